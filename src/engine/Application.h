@@ -1,0 +1,34 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "engine/Geometry.h"
+
+namespace engine {
+
+enum class Lifecycle { EnteredBackground, EnteredForeground, Quit };
+
+struct ApplicationOptions {
+    std::string title;
+    Size frameSize{1480, 720};
+    /// Without a window: nothing is shown, and pictures come from `savePicture`.
+    bool offscreen = false;
+};
+
+/// The window, its events and the frame loop.
+class Application {
+public:
+    explicit Application(ApplicationOptions options);
+    ~Application();
+    /// Runs until the window closes or `quit` is called.
+    void run(std::function<void(Lifecycle)> onLifecycle = {});
+    void quit();
+    /// Draws the running scene once and writes it as a PNG; false when that fails.
+    bool savePicture(const std::string& path);
+
+private:
+    struct Inner;
+    std::unique_ptr<Inner> inner_;
+};
+
+}  // namespace engine

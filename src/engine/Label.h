@@ -1,0 +1,85 @@
+#pragma once
+#include <optional>
+
+#include "engine/Node.h"
+
+namespace engine {
+
+enum class HAlign { Left, Center, Right };
+enum class VAlign { Top, Center, Bottom };
+
+struct Gradient {
+    Color top;
+    Color bottom;
+    friend bool operator==(const Gradient&, const Gradient&) = default;
+};
+
+struct TextStyle {
+    float size = 24;
+    Color color;
+    float outline = 0;  ///< width in points, fractions included
+    Color outlineColor{90, 70, 50};
+    std::optional<Gradient> gradient;  ///< in place of the colour
+    bool bold = false;
+    friend bool operator==(const TextStyle&, const TextStyle&) = default;
+};
+
+/// Text in the game's font, standing on its centre. As wide as its text unless a box is set.
+class Label : public Node {
+public:
+    explicit Label(std::string_view text = "", TextStyle style = {});
+
+    const std::string& text() const { return text_; }
+    void setText(std::string_view text);
+    void setNumber(double number);  ///< as the game writes numbers, without a fraction when whole
+
+    const TextStyle& style() const { return style_; }
+    void setStyle(TextStyle style);
+    void setFontSize(float size);
+    void setColor(Color color) override;
+    void setOutline(float width, Color color = {90, 70, 50});
+    void setGradient(Color top, Color bottom);
+    void clearGradient();
+
+    /// A width wraps the text, a height of 0 grows with it.
+    void setBox(Size box, HAlign horizontal = HAlign::Left, VAlign vertical = VAlign::Top);
+    void setAlignment(HAlign horizontal, VAlign vertical);
+    /// Keeps one line and shrinks it where it would be wider than the box.
+    void setShrinksToFit(bool shrinks);
+
+    /// The size of a text without making a label; `wrapWidth` 0 keeps one line.
+    static Size measure(std::string_view text, const TextStyle& style, float wrapWidth = 0);
+
+protected:
+    void draw(Renderer& renderer) override;
+
+private:
+    void layOut();
+
+    std::string text_;
+    TextStyle style_;
+    Size box_;
+    HAlign horizontal_ = HAlign::Left;
+    VAlign vertical_ = VAlign::Top;
+    bool boxed_ = false;
+    bool shrinks_ = false;
+};
+
+/// Numbers in picture digits: "<" draws as the ten-thousand sign, "=" as a mask glyph, ";" as percent.
+class DigitLabel : public Node {
+public:
+    enum class Font { White, Yellow };
+    explicit DigitLabel(std::string_view text = "", Font font = Font::White);
+    const std::string& text() const { return text_; }
+    void setText(std::string_view text);
+    void setFont(Font font);
+
+protected:
+    void draw(Renderer& renderer) override;
+
+private:
+    std::string text_;
+    Font font_;
+};
+
+}  // namespace engine

@@ -1,0 +1,39 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/Node.h"
+
+namespace engine {
+
+/// A layout file of ui/layout, read once. Windows build their trees from it and find the controls by name or tag.
+/// docs/layouts.md tells what may stand in such a file.
+class Layout {
+public:
+    /// The file by its name without folder and ending ("bag"); an empty layout, with a log line, when it is missing
+    /// or malformed.
+    static std::shared_ptr<const Layout> load(std::string_view name);
+    static std::shared_ptr<const Layout> parse(std::string_view xml, std::string_view name);
+
+    /// A new tree of the whole file.
+    NodePtr build() const;
+    /// A new tree of one <template>, for rows, cells and pages; an empty node when there is none.
+    NodePtr buildTemplate(std::string_view name) const;
+    /// An attribute of the file's root element: kind, money, rule ...
+    std::string setting(std::string_view name) const;
+    bool isEmpty() const;
+
+    /// Turns "@10013" and the like into the text of the player's language.
+    static void setTextSource(std::function<std::string(std::string_view id)> source);
+
+    Layout();
+    ~Layout();
+
+private:
+    struct Inner;
+    std::unique_ptr<Inner> inner_;
+};
+
+}  // namespace engine

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/Node.h"
+#include "engine/Texture.h"
+
+namespace engine {
+
+/// A picture, standing on its centre. An empty sprite shows nothing.
+class Sprite : public Node {
+public:
+    Sprite();
+    explicit Sprite(std::string_view path);
+
+    const std::string& path() const;
+    /// Shows another picture. The sprite takes its size unless `setContentSize` fixed one.
+    void setPicture(std::string_view path);
+    void clearPicture();
+    void setContentSize(Size size) override;
+    /// Stretches only the middle, the four borders keep their width.
+    void setNineSlice(float left, float right, float top, float bottom);
+    void setMask(std::string_view path);  ///< "" takes it off
+    void setFlipped(bool horizontally) { flipped_ = horizontally; }
+    void setGradient(Color top, Color bottom);
+    /// The visible part, 0 to 1 from the left, for bars.
+    void setVisiblePart(float fromLeft, float toRight);
+
+protected:
+    void draw(Renderer& renderer) override;
+
+private:
+    TexturePtr texture_;
+    TextureLook look_;
+    struct Borders { float left = 0, right = 0, top = 0, bottom = 0; } borders_;
+    bool sliced_ = false;
+    bool sizeFixed_ = false;
+    bool flipped_ = false;
+    bool shaded_ = false;
+    Color shadeTop_, shadeBottom_;
+    float partFrom_ = 0, partTo_ = 1;
+};
+
+/// A plain rectangle, standing on its lower left corner.
+class ColorLayer : public Node {
+public:
+    explicit ColorLayer(Color color = kBlack, int opacity = 255, Size size = {});
+
+protected:
+    void draw(Renderer& renderer) override;
+};
+
+}  // namespace engine

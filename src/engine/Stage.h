@@ -1,0 +1,70 @@
+#pragma once
+#include <functional>
+#include <memory>
+
+#include "engine/Geometry.h"
+#include "engine/Node.h"
+#include "engine/Touch.h"
+
+namespace engine {
+
+class Renderer;
+
+/// The one place where time passes: it holds the running scene, steps it frame by frame and hands it the touches.
+/// Works without window and renderer, so tests step a game as fast as they like.
+class Stage {
+public:
+    static Stage& instance();
+
+    Size frameSize() const { return frameSize_; }
+    void setFrameSize(Size size) { frameSize_ = size; }
+
+    Node* scene() const { return scene_.get(); }
+    /// Replaces the running scene at the end of the frame's present step; at once between frames.
+    void runScene(NodePtr scene);
+
+    /// One frame: the game's own hook, then actions, timers and skeletons of the scene.
+    /// `seconds` is real time; the scene gets it multiplied by the time scale.
+    void step(double seconds);
+    void setFrameHook(std::function<void(double realSeconds)> hook) { frameHook_ = std::move(hook); }
+    void draw(Renderer& renderer);
+
+    /// Multiplies game time; the battle speeds up with it.
+    void setTimeScale(double scale) { timeScale_ = scale; }
+    double timeScale() const { return timeScale_; }
+    /// The wished time between two frames.
+    void setFrameInterval(double seconds) { frameInterval_ = seconds; }
+    double frameInterval() const { return frameInterval_; }
+    /// Runs a function after the present frame: for destroying what is still on the call stack.
+    void afterFrame(std::function<void()> work);
+
+    void touch(TouchPhase phase, Vec2 position);
+    /// The place of the finger, readable inside the handlers of controls.
+    Vec2 touchPosition() const;
+    bool touchesLocked() const;
+    /// Ends every lock, as a change of the game's state does.
+    void releaseTouchLocks();
+    /// Text typed into the focused edit box.
+    void typeText(std::string_view utf8);
+    enum class Key { Backspace, Enter, Back };
+    void pressKey(Key key);
+    /// At most one press of the back key per frame; reading it uses it up.
+    bool takeBackKey();
+
+    Stage(const Stage&) = delete;
+    Stage& operator=(const Stage&) = delete;
+
+private:
+    Stage();
+    ~Stage();
+    friend class TouchLock;
+    struct Inner;
+    std::unique_ptr<Inner> inner_;
+    NodePtr scene_;
+    Size frameSize_{1480, 720};
+    std::function<void(double)> frameHook_;
+    double timeScale_ = 1;
+    double frameInterval_ = 1.0 / 30;
+};
+
+}  // namespace engine

@@ -1,0 +1,55 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/Geometry.h"
+
+namespace engine {
+
+/// A picture by its path below the resource root. The pixels are loaded when first drawn and dropped when they
+/// weren't drawn for a while, so holding one is cheap and hidden windows free nothing by hand.
+/// Where no file stands behind the path, a stand-in is drawn from the path's family.
+class Texture {
+public:
+    virtual ~Texture() = default;
+    virtual const std::string& path() const = 0;
+    /// Known without loading the pixels.
+    virtual Size size() const = 0;
+};
+using TexturePtr = std::shared_ptr<Texture>;
+
+/// How a sprite changes the picture's pixels.
+struct TextureLook {
+    bool grey = false;
+    std::string mask;  ///< path of a picture whose brightness cuts the shape
+    friend bool operator==(const TextureLook&, const TextureLook&) = default;
+};
+
+class TextureCache {
+public:
+    static TextureCache& instance();
+    /// The same path gives the same texture; a leading "ui/" is the resource root itself.
+    TexturePtr get(std::string_view path);
+    bool hasFile(std::string_view path) const;
+    /// Loads the pixels now, for loading screens.
+    void preload(std::string_view path);
+    /// Drops the pixels of all pictures that nobody holds or that weren't drawn for `idleSeconds`.
+    void dropUnused(double idleSeconds = 0);
+    std::size_t loadedCount() const;
+
+    TextureCache(const TextureCache&) = delete;
+
+private:
+    TextureCache();
+    ~TextureCache();
+    friend class Renderer;
+    struct Inner;
+    std::unique_ptr<Inner> inner_;
+};
+
+/// Gives stand-in pictures the name of what they stand for, which the data loaders know ("image/hero/1001.png" is
+/// Caocao).
+void nameStandIn(std::string_view path, std::string_view name);
+
+}  // namespace engine

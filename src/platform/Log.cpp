@@ -1,0 +1,29 @@
+#include "platform/Log.h"
+
+#include <cstdio>
+
+namespace platform {
+namespace {
+
+constexpr std::array<std::string_view, 4> kNames = {"debug", "info", "warning", "error"};
+
+void writeToStderr(LogLevel level, std::string_view line) {
+    fmt::print(stderr, "{}: {}\n", kNames[static_cast<std::size_t>(level)], line);
+}
+
+LogSink currentSink = writeToStderr;
+LogLevel leastLevel = LogLevel::Info;
+
+}  // namespace
+
+LogSink setLogSink(LogSink sink) {
+    return std::exchange(currentSink, sink ? std::move(sink) : LogSink(writeToStderr));
+}
+
+void setLogLevel(LogLevel least) { leastLevel = least; }
+
+void writeLog(LogLevel level, std::string_view line) {
+    if (level >= leastLevel) currentSink(level, line);
+}
+
+}  // namespace platform

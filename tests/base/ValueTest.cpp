@@ -1,0 +1,72 @@
+#include "gamebase/data/Value.h"
+
+#include <gmock/gmock.h>
+
+#include "gamebase/data/Described.h"
+#include "gamebase/data/Json.h"
+
+namespace {
+
+TEST(Value, ReadsAnythingWithoutFailing) {
+    const Value answer = *readJson(R"({"Level": "12", "Name": 7, "List": [1, 2], "Null": null, "Big": 1e300})");
+
+    EXPECT_EQ(answer["Level"].integer(), 12);
+    EXPECT_EQ(answer["Name"].text(), "7");
+    EXPECT_EQ(answer["List"][1].integer(), 2);
+    EXPECT_EQ(answer["Big"].integer(-1), -1);
+    EXPECT_TRUE(answer["Null"].isNothing());
+    EXPECT_TRUE(answer["Missing"]["Deeper"][3].isNothing());
+    EXPECT_EQ(answer["Missing"].text(), "");
+}
+
+TEST(Value, CopiesOnlyWhenAHolderChanges) {
+    Value first = *readJson(R"({"Heroes": [{"Level": 1}]})");
+    const Value second = first;
+
+    first.member("Heroes").changeItems()[0].set("Level", 2);
+
+    EXPECT_EQ(first["Heroes"][0]["Level"].integer(), 2);
+    EXPECT_EQ(second["Heroes"][0]["Level"].integer(), 1);
+}
+
+TEST(Value, TurnsTextIntoNumbers) {
+    const std::vector<std::pair<const char*, double>> cases = {
+        {"12", 12}, {" 3.5 ", 3.5}, {"-4", -4}, {"+4", 4}, {"", 0}, {"12a", 0}, {"abc", 0}, {"nan", 0}, {"inf", 0}};
+    for (const auto& [text, number] : cases) EXPECT_EQ(toNumber(text), number) << text;
+}
+
+TEST(Value, WritesNumbersAsTheGameDoes) {
+    EXPECT_EQ(numberText(1), "1");
+    EXPECT_EQ(numberText(0.1), "0.1");
+    EXPECT_EQ(numberText(1234567890123.0), "1234567890123");
+    EXPECT_EQ(numberText(1.0 / 3), "0.33333333333333");
+    EXPECT_EQ(numberText(-0.0), "0");
+}
+
+TEST(Json, RefusesMalformedAndBottomlessText) {
+    for (const char* text : {"", "{", "[1,]", "{\"a\" 1}", "nonsense"}) EXPECT_FALSE(readJson(text)) << text;
+    EXPECT_FALSE(readJson(std::string(100'000, '[')));
+}
+
+TEST(Json, KeepsWhatItWrote) {
+    const Value value = Value::record({{"Text", "\"三国\"\n"}, {"Whole", 20260101}, {"Part", 0.25}, {"List", Value::list({true, {}})}});
+    EXPECT_EQ(readJson(writeJson(value)), value);
+    EXPECT_EQ(readJson(writeJsonIndented(value)), value);
+}
+
+struct Stats {
+    int Level = 1;
+    std::string Name = "unnamed";
+    std::vector<int> Skills;
+};
+BOOST_DESCRIBE_STRUCT(Stats, (), (Level, Name, Skills))
+
+TEST(Described, KeepsDefaultsForMissingAndIllTypedMembers) {
+    const auto stats = readAs<Stats>(*readJson(R"({"Level": {"no": 1}, "Skills": [1, "2"], "Unknown": 5})"));
+    EXPECT_EQ(stats.Level, 1);
+    EXPECT_EQ(stats.Name, "unnamed");
+    EXPECT_THAT(stats.Skills, testing::ElementsAre(1, 2));
+    EXPECT_EQ(readAs<Stats>(toValue(stats)).Skills, stats.Skills);
+}
+
+}  // namespace
