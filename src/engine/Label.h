@@ -1,28 +1,8 @@
 #pragma once
-#include <optional>
-
 #include "engine/Node.h"
+#include "engine/Text.h"
 
 namespace engine {
-
-enum class HAlign { Left, Center, Right };
-enum class VAlign { Top, Center, Bottom };
-
-struct Gradient {
-    Color top;
-    Color bottom;
-    friend bool operator==(const Gradient&, const Gradient&) = default;
-};
-
-struct TextStyle {
-    float size = 24;
-    Color color;
-    float outline = 0;  ///< width in points, fractions included
-    Color outlineColor{90, 70, 50};
-    std::optional<Gradient> gradient;  ///< in place of the colour
-    bool bold = false;
-    friend bool operator==(const TextStyle&, const TextStyle&) = default;
-};
 
 /// Text in the game's font, standing on its centre. As wide as its text unless a box is set.
 class Label : public Node {

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <optional>
 
 #include "engine/Node.h"
@@ -22,8 +23,8 @@ struct Track {
     bool completed = false;
 };
 
-/// A jointed figure or effect that plays animations by name. Where no file stands behind the path it is a simple
-/// puppet or ring that knows every animation asked for, with the lengths of ui/skeleton/lengths.csv.
+/// A jointed figure or effect that plays animations by name. Where no file stands behind the path it is a
+/// simple puppet or ring that knows every animation asked for, with the lengths of ui/skeleton/lengths.csv.
 class Skeleton : public Node {
 public:
     explicit Skeleton(std::string_view basePath, float scale = 1);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Node.h"
+#include "engine/Text.h"
 #include "engine/Texture.h"
 
 namespace engine {
@@ -29,12 +30,13 @@ protected:
 private:
     TexturePtr texture_;
     TextureLook look_;
-    struct Borders { float left = 0, right = 0, top = 0, bottom = 0; } borders_;
+    struct Borders {
+        float left = 0, right = 0, top = 0, bottom = 0;
+    } borders_;
     bool sliced_ = false;
     bool sizeFixed_ = false;
     bool flipped_ = false;
-    bool shaded_ = false;
-    Color shadeTop_, shadeBottom_;
+    Gradient gradient_;
     float partFrom_ = 0, partTo_ = 1;
 };
 

@@ -7,9 +7,9 @@
 
 namespace engine {
 
-/// A picture by its path below the resource root. The pixels are loaded when first drawn and dropped when they
-/// weren't drawn for a while, so holding one is cheap and hidden windows free nothing by hand.
-/// Where no file stands behind the path, a stand-in is drawn from the path's family.
+/// A picture by its path below the resource root. The pixels are loaded when first drawn and dropped when
+/// they weren't drawn for a while, so holding one is cheap and hidden windows free nothing by hand. Where no
+/// file stands behind the path, a stand-in is drawn from the path's family.
 class Texture {
 public:
     virtual ~Texture() = default;
@@ -48,8 +48,8 @@ private:
     std::unique_ptr<Inner> inner_;
 };
 
-/// Gives stand-in pictures the name of what they stand for, which the data loaders know ("image/hero/1001.png" is
-/// Caocao).
+/// Gives stand-in pictures the name of what they stand for, which the data loaders know
+/// ("image/hero/1001.png" is Caocao).
 void nameStandIn(std::string_view path, std::string_view name);
 
 }  // namespace engine
