@@ -1,0 +1,11 @@
+#include <gtest/gtest.h>
+
+#include "platform/CodePage.h"
+
+TEST(CodePage, TurnsGbkIntoUtf8AndLeavesUtf8Alone) {
+    EXPECT_EQ(a2u("\xc1\xf5\xb1\xb8 ok"), "刘备 ok");
+    EXPECT_EQ(a2u(a2u("\xc1\xf5\xb1\xb8")), "刘备");
+    EXPECT_EQ(a2u("曹操"), "曹操");
+    EXPECT_EQ(a2u(""), "");
+    EXPECT_EQ(a2u("\xff\xff"), "\xff\xff") << "what is neither stays";
+}
