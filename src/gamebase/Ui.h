@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/Button.h"
+#include "engine/EditBox.h"
+#include "engine/Label.h"
+#include "engine/Layout.h"
+#include "engine/Node.h"
+#include "engine/Progress.h"
+#include "engine/ScrollView.h"
+#include "engine/Skeleton.h"
+#include "engine/Sprite.h"
+
+// The engine's names that every screen uses.
+using engine::addNew;
+using engine::Button;
+using engine::ButtonState;
+using engine::CellList;
+using engine::Color;
+using engine::ColorLayer;
+using engine::Control;
+using engine::ControlEvent;
+using engine::DigitLabel;
+using engine::Direction;
+using engine::EditBox;
+using engine::Label;
+using engine::make;
+using engine::Node;
+using engine::NodePtr;
+using engine::Progress;
+using engine::Rect;
+using engine::ScrollView;
+using engine::Size;
+using engine::Skeleton;
+using engine::Sprite;
+using engine::TextStyle;
+using engine::Vec2;

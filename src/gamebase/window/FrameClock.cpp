@@ -1,0 +1,11 @@
+#include "gamebase/window/FrameClock.h"
+
+FrameClock g_FrameClock;
+
+void FrameClock::advance(double seconds) {
+    time += seconds;
+    frameSeconds = seconds;
+    sinceSecond_ += seconds;
+    isOneSecondPassed = sinceSecond_ >= 1;
+    if (isOneSecondPassed) sinceSecond_ = 0;
+}

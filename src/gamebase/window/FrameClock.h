@@ -1,0 +1,16 @@
+#pragma once
+
+/// The game's time as every part of one frame sees it. The main loop moves it on; real seconds.
+struct FrameClock {
+    double time = 0;
+    double frameSeconds = 0;
+    /// True in one frame of every second: what is slow or asks the server happens only then.
+    bool isOneSecondPassed = false;
+
+    void advance(double seconds);
+
+private:
+    double sinceSecond_ = 0;
+};
+
+extern FrameClock g_FrameClock;

@@ -1,0 +1,38 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "gamebase/Ui.h"
+
+class qyBaseWnd;
+
+/// The currency bar as a window sees it.
+class MoneyBar : public Node {
+public:
+    /// True when the bar used the key itself, closing its tip.
+    virtual bool onBackspace() { return false; }
+    virtual void onWealthChanged() {}
+};
+
+/// What windows ask of the game above them. The main scene is one; without a host windows stand alone.
+class WindowHost {
+public:
+    virtual ~WindowHost() = default;
+    virtual void notifyWndShow(qyBaseWnd&) {}
+    virtual void notifyWndHide(qyBaseWnd&) {}
+    /// The window can be seen whole: the tutorial's finger waits for it.
+    virtual void onWndFadeOver(qyBaseWnd&) {}
+    /// A full-screen window covers the city, and leaves it again.
+    virtual void onCityCovered() {}
+    virtual void onCityUncovered() {}
+    /// The currency bar for these kinds ("Gold", "Diamond" ...), or none.
+    virtual std::shared_ptr<MoneyBar> makeMoneyBar(qyBaseWnd&, const std::vector<std::string>& /*kinds*/) { return {}; }
+    virtual void openRules(std::string_view /*rule*/) {}
+    virtual void openChat() {}
+    virtual bool hasNewChat() const { return false; }
+
+    static WindowHost& current();
+    static void setCurrent(WindowHost* host);  ///< null: none
+};

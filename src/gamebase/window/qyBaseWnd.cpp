@@ -1,0 +1,193 @@
+#include "gamebase/window/qyBaseWnd.h"
+
+#include "engine/Stage.h"
+#include "gamebase/window/FrameClock.h"
+#include "gamebase/window/WndFade.h"
+#include "gamebase/window/qyLayout.h"
+#include "platform/Log.h"
+
+namespace {
+
+constexpr int kBackdropOpacity = 160;
+constexpr int kBehindContent = -1;
+constexpr int kAboveContent = 10;
+constexpr std::pair<std::string_view, EWinType> kWinTypes[] = {
+    {"Pop_HideAll", EWinType::Pop_HideAll},
+    {"Pop_Has_MoneyPanel_HeadPanel", EWinType::Pop_Has_MoneyPanel_HeadPanel},
+    {"Pop_OnlyDark", EWinType::Pop_OnlyDark},
+    {"Pop_OnlyDark_NoHide", EWinType::Pop_OnlyDark_NoHide}};
+
+std::vector<qyBaseWnd*> g_VisWinTable;
+
+void removeVisWin(qyBaseWnd* wnd) { std::erase(g_VisWinTable, wnd); }
+
+void insertVisWin(qyBaseWnd* wnd) {
+    removeVisWin(wnd);
+    g_VisWinTable.push_back(wnd);
+}
+
+std::vector<std::string> words(std::string_view text) {
+    std::vector<std::string> found;
+    while (!text.empty()) {
+        const auto end = std::min(text.find(' '), text.size());
+        if (end > 0) found.emplace_back(text.substr(0, end));
+        text.remove_prefix(std::min(end + 1, text.size()));
+    }
+    return found;
+}
+
+}  // namespace
+
+const std::vector<qyBaseWnd*>& visibleWindows() { return g_VisWinTable; }
+
+qyBaseWnd::qyBaseWnd(std::string_view layout) : layout_(engine::Layout::load(layout)), root_(layout_->build()) {
+    addChild(root_);
+    setContentSize(engine::Stage::instance().frameSize());
+    screenLayout().fit(*root_);
+    setTicking(true);
+}
+
+qyBaseWnd::~qyBaseWnd() { removeVisWin(this); }
+
+void qyBaseWnd::initBase() {
+    bindLayoutTraits();
+    fade_ = WndFade::make(*this);
+    build();
+}
+
+void qyBaseWnd::bindLayoutTraits() {
+    for (const auto& [name, type] : kWinTypes) {
+        if (layout_->setting("type") == name) setWinType(type, layout_->setting("darkExit") == "now");
+    }
+    if (Node* close = root_->find("btnClose")) {
+        if (auto* control = dynamic_cast<Control*>(close)) control->onTap([this] { requestClose(CloseReason::Button); });
+    }
+    if (layout_->setting("outside") == "close") {
+        // The panel itself takes the touches that begin on it; what is left was aimed beside it.
+        auto* catcher = addNew<Control>(*this);
+        catcher->setContentSize(contentSize());
+        catcher->setZOrder(kBehindContent);
+        catcher->onTap([this] {
+            const Node* panel = root_->find("panel");
+            const bool beside = !panel || !panel->containsWorld(engine::Stage::instance().touchPosition());
+            if (beside) requestClose(CloseReason::OutsideTouch);
+        });
+    }
+    if (const auto rule = layout_->setting("rule"); !rule.empty()) {
+        onTap("btnRule", [rule] { WindowHost::current().openRules(rule); });
+    }
+    if (layout_->setting("chat") == "yes") addBtnChat();
+    if (const auto money = layout_->setting("money"); !money.empty()) setMoney(words(money));
+}
+
+void qyBaseWnd::setMoney(const std::vector<std::string>& kinds) {
+    if (moneyPanel_) moneyPanel_->remove();
+    moneyPanel_ = WindowHost::current().makeMoneyBar(*this, kinds);
+    if (!moneyPanel_) return;
+    moneyPanel_->setName("moneyBar");
+    root_->addChild(moneyPanel_, kAboveContent);
+}
+
+void qyBaseWnd::addBtnChat() {
+    auto& button = part<Button>("btnChat");
+    button.onTap([] { WindowHost::current().openChat(); });
+    chatMark_ = button.find("notifyChat");
+}
+
+void qyBaseWnd::setWinType(EWinType type, bool darkExitImmediately) {
+    winType_ = type;
+    darkLayerExitImm_ = darkExitImmediately;
+    if (type == EWinType::None || darkLayer_) return;
+    darkLayer_ = addNew<ColorLayer>(*this, engine::kBlack, kBackdropOpacity, contentSize());
+    darkLayer_->setZOrder(kBehindContent - 1);
+}
+
+void qyBaseWnd::on(qyGameEvent event, std::function<void()> handler) {
+    g_GameEventMgr->registerEvent(weak(), event, std::move(handler));
+}
+
+void qyBaseWnd::onTap(std::string_view control, std::function<void()> handler) {
+    part<Control>(control).onTap(std::move(handler));
+}
+
+Node& qyBaseWnd::spare(std::string_view name, const std::function<NodePtr()>& makeSpare) {
+    auto found = spares_.find(name);
+    if (found == spares_.end()) {
+        platform::logWarning("The layout of {} has no fitting control '{}'", layout_->setting("name"), name);
+        found = spares_.emplace(std::string(name), makeSpare()).first;
+    }
+    return *found->second;
+}
+
+void qyBaseWnd::setPrevWnd(qyBaseWnd* wnd) {
+    prevWnd_.reset();
+    if (!wnd) return;
+    prevWnd_ = wnd->weak();
+    wnd->setVisible(false);
+}
+
+void qyBaseWnd::show(Node* parent, bool fade) {
+    setVisible(true);
+    if (!parent) parent = engine::Stage::instance().scene();
+    if (!parent) return;
+    if (shown_ && !(fade_ && fade_->isLeaving())) return;
+
+    const bool wasLeaving = shown_;
+    if (fade_) fade_->stop();
+    if (darkLayer_) darkLayer_->setVisible(true);
+    if (parent != this->parent()) parent->addChild(shared_from_this());
+    shown_ = true;
+    setCascadesOpacity(true);
+    insertVisWin(this);
+    if (wasLeaving) return;
+
+    const NodePtr hold = shared_from_this();
+    WindowHost::current().notifyWndShow(*this);
+    if (showCB_) showCB_();
+    onShown();
+    if (!shown_) return;
+    if (fade_ && fade) fade_->startIn();
+    else WindowHost::current().onWndFadeOver(*this);
+}
+
+void qyBaseWnd::hide(bool fade) {
+    lastHideTime_ = g_FrameClock.time;
+    if (!shown_) return;
+    if (const auto previous = prevWnd_.lock()) previous->setVisible(true);
+    prevWnd_.reset();
+    if (darkLayer_ && darkLayerExitImm_) darkLayer_->setVisible(false);
+
+    if (!fade_ || !fade) return finishHide();
+    if (!fade_->isLeaving()) fade_->startOut();
+}
+
+void qyBaseWnd::finishHide() {
+    const NodePtr hold = shared_from_this();
+    if (fade_) fade_->stop();
+    detach();
+    shown_ = false;
+    removeVisWin(this);
+    if (hideCB_) hideCB_();
+    onHidden();
+    if (moneyPanel_) moneyPanel_->onWealthChanged();
+    WindowHost::current().notifyWndHide(*this);
+}
+
+bool qyBaseWnd::isFading() const { return fade_ && fade_->isActive(); }
+
+void qyBaseWnd::requestClose(CloseReason) { hide(); }
+
+void qyBaseWnd::onBackspace() {
+    if (moneyPanel_ && moneyPanel_->onBackspace()) return;
+    requestClose(CloseReason::BackKey);
+}
+
+void qyBaseWnd::update(double) {
+    const NodePtr hold = shared_from_this();
+    const double seconds = g_FrameClock.frameSeconds;
+    if (fade_) fade_->step(seconds);
+    if (!shown_ || !isVisible()) return;
+    if (chatMark_) chatMark_->setVisible(WindowHost::current().hasNewChat());
+    onFrame(seconds);
+    if (shown_ && g_FrameClock.isOneSecondPassed) onSecond();
+}

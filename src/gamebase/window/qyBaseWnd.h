@@ -1,0 +1,117 @@
+#pragma once
+#include <map>
+#include <set>
+
+#include "gamebase/Ui.h"
+#include "gamebase/event/qyGameEventMgr.h"
+#include "gamebase/window/WindowHost.h"
+
+class WndFade;
+
+/// What lies behind a window, and how much of the main city stays lit while it is up.
+enum class EWinType { None = 0, Pop_HideAll, Pop_Has_MoneyPanel_HeadPanel, Pop_OnlyDark, Pop_OnlyDark_NoHide };
+
+enum class CloseReason { Button, OutsideTouch, BackKey, Event };
+
+/// The base of every window: a node whose content comes from the layout file of the given name.
+///
+/// A window overrides `build` to bind its controls, once, and the hooks that it needs. The layout's root element says
+/// the rest: `type="Pop_OnlyDark"` (backdrop), `outside="close"` (closes on a tap beside the panel), `money="Gold
+/// Diamond"` (currency bar), `rule="RuleType_Arena"` (rule button), `chat="yes"`. A control named "btnClose" closes.
+class qyBaseWnd : public Node {
+public:
+    explicit qyBaseWnd(std::string_view layout);
+    ~qyBaseWnd() override;
+    /// Builds the content. Called once by `createWnd`, when the window is whole and its hooks answer.
+    void initBase();
+
+    // --- life cycle ---------------------------------------------------------------------------------------
+    /// Shows the window on a parent, by default the running scene. Showing a shown window changes nothing.
+    void show(Node* parent = nullptr, bool fade = false);
+    /// Leaves the parent, after a fade-out when the window faded in. State, content and events stay.
+    void hide(bool fade = true);
+    bool isShow() const { return shown_; }
+    bool isFading() const;
+    /// Frame time of the last `hide`, -1 before; long hidden windows are freed by it.
+    double lastHideTime() const { return lastHideTime_; }
+    void setShowCallback(std::function<void()> callback) { showCB_ = std::move(callback); }
+    void setHideCallback(std::function<void()> callback) { hideCB_ = std::move(callback); }
+    /// Hides another window for as long as this one is up.
+    void setPrevWnd(qyBaseWnd* wnd);
+    /// Whoever wants the window closed asks here; windows that do more than hide override it.
+    virtual void requestClose(CloseReason reason);
+    /// The back key: the currency bar may use it, else the window closes.
+    virtual void onBackspace();
+
+    // --- traits -----------------------------------------------------------------------------------------------
+    void setWinType(EWinType type, bool darkExitImmediately = false);
+    EWinType getWinType() const { return winType_; }
+    /// Nothing beneath a modal window gets touches.
+    void setModel() { setTouchBarrier(true); }
+    bool canBackspace = false;
+    float hideAnimDurationFactor = 1;
+
+    // --- content ----------------------------------------------------------------------------------------------
+    Node& root() const { return *root_; }
+    const engine::Layout& layout() const { return *layout_; }
+    /// The control of that name. One that the layout lacks is logged once and replaced by an unseen stand-in, so
+    /// that a window always works with what it has.
+    template <class T = Node>
+    T& part(std::string_view name) {
+        if (T* found = root_->find<T>(name)) return *found;
+        return static_cast<T&>(spare(name, [] { return make<T>(); }));
+    }
+    /// Runs the handler whenever the event is sent, shown or hidden, for as long as the window lives.
+    void on(qyGameEvent event, std::function<void()> handler);
+    void onTap(std::string_view control, std::function<void()> handler);
+    void setText(std::string_view label, std::string_view text) { part<Label>(label).setText(text); }
+    MoneyBar* moneyPanel() const { return moneyPanel_.get(); }
+    void setMoney(const std::vector<std::string>& kinds);
+
+protected:
+    /// Binds the controls, once.
+    virtual void build() {}
+    virtual void onShown() {}
+    virtual void onHidden() {}
+    /// Every frame while the window can be seen; real seconds.
+    virtual void onFrame(double /*seconds*/) {}
+    /// The same, once a second.
+    virtual void onSecond() {}
+
+    void update(double seconds) override;
+
+private:
+    friend class WndFade;
+    Node& spare(std::string_view name, const std::function<NodePtr()>& makeSpare);
+    void bindLayoutTraits();
+    void addBtnChat();
+    void finishHide();
+
+    std::shared_ptr<const engine::Layout> layout_;
+    NodePtr root_;
+    std::map<std::string, NodePtr, std::less<>> spares_;
+    std::shared_ptr<MoneyBar> moneyPanel_;
+    std::unique_ptr<WndFade> fade_;
+    std::weak_ptr<Node> prevWnd_;
+    std::function<void()> showCB_;
+    std::function<void()> hideCB_;
+    Node* darkLayer_ = nullptr;
+    Node* chatMark_ = nullptr;
+    EWinType winType_ = EWinType::None;
+    double lastHideTime_ = -1;
+    bool darkLayerExitImm_ = false;
+    bool shown_ = false;
+};
+
+/// Makes a window ready to show.
+template <class T, class... Args>
+std::shared_ptr<T> createWnd(Args&&... args) {
+    auto wnd = make<T>(std::forward<Args>(args)...);
+    wnd->initBase();
+    return wnd;
+}
+
+/// The shown windows, lowest first. The main city isn't among them.
+const std::vector<qyBaseWnd*>& visibleWindows();
+inline bool hasSecondWndVis() { return !visibleWindows().empty(); }
+inline bool g_isWndShowOk(const qyBaseWnd* wnd) { return wnd && wnd->isShow(); }
