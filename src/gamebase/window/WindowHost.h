@@ -28,7 +28,9 @@ public:
     virtual void onCityCovered() {}
     virtual void onCityUncovered() {}
     /// The currency bar for these kinds ("Gold", "Diamond" ...), or none.
-    virtual std::shared_ptr<MoneyBar> makeMoneyBar(qyBaseWnd&, const std::vector<std::string>& /*kinds*/) { return {}; }
+    virtual std::shared_ptr<MoneyBar> makeMoneyBar(qyBaseWnd&, const std::vector<std::string>& /*kinds*/) {
+        return {};
+    }
     virtual void openRules(std::string_view /*rule*/) {}
     virtual void openChat() {}
     virtual bool hasNewChat() const { return false; }

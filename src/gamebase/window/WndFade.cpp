@@ -48,6 +48,7 @@ void WndFade::addLayer(std::string_view name, std::string_view bone) {
 
 void WndFade::startIn() {
     phase_ = Phase::Parked;
+    hasFadedIn_ = true;
     frames_ = 0;
     time_ = 0;
     halfWay_ = false;

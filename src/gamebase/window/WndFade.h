@@ -4,8 +4,8 @@
 
 class qyBaseWnd;
 
-/// The way in and out of a full-screen window: its layers ride on the bones of a fade skeleton while the background
-/// fades. The application takes no touches until the window is half-way in.
+/// The way in and out of a full-screen window: its layers ride on the bones of a fade skeleton while the
+/// background fades. The application takes no touches until the window is half-way in.
 class WndFade {
 public:
     /// Null when the layout has no background to fade.
@@ -16,6 +16,8 @@ public:
     void stop();
     bool isActive() const { return phase_ != Phase::None; }
     bool isLeaving() const { return phase_ == Phase::Out; }
+    /// Only windows that once faded in also fade out.
+    bool hasFadedIn() const { return hasFadedIn_; }
     void step(double seconds);
 
 private:
@@ -44,4 +46,5 @@ private:
     int frames_ = 0;
     double time_ = 0;
     bool halfWay_ = false;
+    bool hasFadedIn_ = false;
 };

@@ -40,10 +40,13 @@ std::vector<std::string> words(std::string_view text) {
 
 const std::vector<qyBaseWnd*>& visibleWindows() { return g_VisWinTable; }
 
-qyBaseWnd::qyBaseWnd(std::string_view layout) : layout_(engine::Layout::load(layout)), root_(layout_->build()) {
-    addChild(root_);
+qyBaseWnd::qyBaseWnd(std::string_view layoutName) : qyBaseWnd(engine::Layout::load(layoutName), layoutName) {}
+
+qyBaseWnd::qyBaseWnd(std::shared_ptr<const engine::Layout> layout, std::string_view layoutName)
+    : Parts(layout->build(), std::string(layoutName)), layout_(std::move(layout)) {
+    addChild(root().shared_from_this());
     setContentSize(engine::Stage::instance().frameSize());
-    screenLayout().fit(*root_);
+    screenLayout().fit(root());
     setTicking(true);
 }
 
@@ -59,8 +62,9 @@ void qyBaseWnd::bindLayoutTraits() {
     for (const auto& [name, type] : kWinTypes) {
         if (layout_->setting("type") == name) setWinType(type, layout_->setting("darkExit") == "now");
     }
-    if (Node* close = root_->find("btnClose")) {
-        if (auto* control = dynamic_cast<Control*>(close)) control->onTap([this] { requestClose(CloseReason::Button); });
+    if (Node* close = root().find("btnClose")) {
+        if (auto* control = dynamic_cast<Control*>(close))
+            control->onTap([this] { requestClose(CloseReason::Button); });
     }
     if (layout_->setting("outside") == "close") {
         // The panel itself takes the touches that begin on it; what is left was aimed beside it.
@@ -68,7 +72,7 @@ void qyBaseWnd::bindLayoutTraits() {
         catcher->setContentSize(contentSize());
         catcher->setZOrder(kBehindContent);
         catcher->onTap([this] {
-            const Node* panel = root_->find("panel");
+            const Node* panel = root().find("panel");
             const bool beside = !panel || !panel->containsWorld(engine::Stage::instance().touchPosition());
             if (beside) requestClose(CloseReason::OutsideTouch);
         });
@@ -85,7 +89,7 @@ void qyBaseWnd::setMoney(const std::vector<std::string>& kinds) {
     moneyPanel_ = WindowHost::current().makeMoneyBar(*this, kinds);
     if (!moneyPanel_) return;
     moneyPanel_->setName("moneyBar");
-    root_->addChild(moneyPanel_, kAboveContent);
+    root().addChild(moneyPanel_, kAboveContent);
 }
 
 void qyBaseWnd::addBtnChat() {
@@ -103,20 +107,7 @@ void qyBaseWnd::setWinType(EWinType type, bool darkExitImmediately) {
 }
 
 void qyBaseWnd::on(qyGameEvent event, std::function<void()> handler) {
-    g_GameEventMgr->registerEvent(weak(), event, std::move(handler));
-}
-
-void qyBaseWnd::onTap(std::string_view control, std::function<void()> handler) {
-    part<Control>(control).onTap(std::move(handler));
-}
-
-Node& qyBaseWnd::spare(std::string_view name, const std::function<NodePtr()>& makeSpare) {
-    auto found = spares_.find(name);
-    if (found == spares_.end()) {
-        platform::logWarning("The layout of {} has no fitting control '{}'", layout_->setting("name"), name);
-        found = spares_.emplace(std::string(name), makeSpare()).first;
-    }
-    return *found->second;
+    g_GameEventMgr->registerEvent(weak(), std::move(handler), event);
 }
 
 void qyBaseWnd::setPrevWnd(qyBaseWnd* wnd) {
@@ -146,8 +137,10 @@ void qyBaseWnd::show(Node* parent, bool fade) {
     if (showCB_) showCB_();
     onShown();
     if (!shown_) return;
-    if (fade_ && fade) fade_->startIn();
-    else WindowHost::current().onWndFadeOver(*this);
+    if (fade_ && fade)
+        fade_->startIn();
+    else
+        WindowHost::current().onWndFadeOver(*this);
 }
 
 void qyBaseWnd::hide(bool fade) {
@@ -157,7 +150,7 @@ void qyBaseWnd::hide(bool fade) {
     prevWnd_.reset();
     if (darkLayer_ && darkLayerExitImm_) darkLayer_->setVisible(false);
 
-    if (!fade_ || !fade) return finishHide();
+    if (!fade_ || !fade || !fade_->hasFadedIn()) return finishHide();
     if (!fade_->isLeaving()) fade_->startOut();
 }
 

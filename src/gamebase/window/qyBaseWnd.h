@@ -1,26 +1,30 @@
 #pragma once
-#include <map>
-#include <set>
-
-#include "gamebase/Ui.h"
 #include "gamebase/event/qyGameEventMgr.h"
+#include "gamebase/window/Parts.h"
 #include "gamebase/window/WindowHost.h"
 
 class WndFade;
 
 /// What lies behind a window, and how much of the main city stays lit while it is up.
-enum class EWinType { None = 0, Pop_HideAll, Pop_Has_MoneyPanel_HeadPanel, Pop_OnlyDark, Pop_OnlyDark_NoHide };
+enum class EWinType {
+    None = 0,
+    Pop_HideAll,
+    Pop_Has_MoneyPanel_HeadPanel,
+    Pop_OnlyDark,
+    Pop_OnlyDark_NoHide
+};
 
 enum class CloseReason { Button, OutsideTouch, BackKey, Event };
 
 /// The base of every window: a node whose content comes from the layout file of the given name.
 ///
-/// A window overrides `build` to bind its controls, once, and the hooks that it needs. The layout's root element says
-/// the rest: `type="Pop_OnlyDark"` (backdrop), `outside="close"` (closes on a tap beside the panel), `money="Gold
-/// Diamond"` (currency bar), `rule="RuleType_Arena"` (rule button), `chat="yes"`. A control named "btnClose" closes.
-class qyBaseWnd : public Node {
+/// A window overrides `build` to bind its controls, once, and the hooks that it needs. The layout's root
+/// element says the rest: `type="Pop_OnlyDark"` (backdrop), `outside="close"` (closes on a tap beside the
+/// panel), `money="Gold Diamond"` (currency bar), `rule="RuleType_Arena"` (rule button), `chat="yes"`. A
+/// control named "btnClose" closes.
+class qyBaseWnd : public Node, public Parts {
 public:
-    explicit qyBaseWnd(std::string_view layout);
+    explicit qyBaseWnd(std::string_view layoutName);
     ~qyBaseWnd() override;
     /// Builds the content. Called once by `createWnd`, when the window is whole and its hooks answer.
     void initBase();
@@ -43,7 +47,8 @@ public:
     /// The back key: the currency bar may use it, else the window closes.
     virtual void onBackspace();
 
-    // --- traits -----------------------------------------------------------------------------------------------
+    // --- traits
+    // -----------------------------------------------------------------------------------------------
     void setWinType(EWinType type, bool darkExitImmediately = false);
     EWinType getWinType() const { return winType_; }
     /// Nothing beneath a modal window gets touches.
@@ -51,20 +56,11 @@ public:
     bool canBackspace = false;
     float hideAnimDurationFactor = 1;
 
-    // --- content ----------------------------------------------------------------------------------------------
-    Node& root() const { return *root_; }
-    const engine::Layout& layout() const { return *layout_; }
-    /// The control of that name. One that the layout lacks is logged once and replaced by an unseen stand-in, so
-    /// that a window always works with what it has.
-    template <class T = Node>
-    T& part(std::string_view name) {
-        if (T* found = root_->find<T>(name)) return *found;
-        return static_cast<T&>(spare(name, [] { return make<T>(); }));
-    }
+    // --- content, beside the controls of `Parts`
+    // -----------------------------------------------------------------
+    const std::shared_ptr<const engine::Layout>& layout() const { return layout_; }
     /// Runs the handler whenever the event is sent, shown or hidden, for as long as the window lives.
     void on(qyGameEvent event, std::function<void()> handler);
-    void onTap(std::string_view control, std::function<void()> handler);
-    void setText(std::string_view label, std::string_view text) { part<Label>(label).setText(text); }
     MoneyBar* moneyPanel() const { return moneyPanel_.get(); }
     void setMoney(const std::vector<std::string>& kinds);
 
@@ -82,14 +78,12 @@ protected:
 
 private:
     friend class WndFade;
-    Node& spare(std::string_view name, const std::function<NodePtr()>& makeSpare);
+    qyBaseWnd(std::shared_ptr<const engine::Layout> layout, std::string_view layoutName);
     void bindLayoutTraits();
     void addBtnChat();
     void finishHide();
 
     std::shared_ptr<const engine::Layout> layout_;
-    NodePtr root_;
-    std::map<std::string, NodePtr, std::less<>> spares_;
     std::shared_ptr<MoneyBar> moneyPanel_;
     std::unique_ptr<WndFade> fade_;
     std::weak_ptr<Node> prevWnd_;

@@ -5,8 +5,8 @@ namespace engine {
 class Node;
 }
 
-/// How the design of 1480 by 720 points fits the device's frame: scaled as a whole, by the height, or by the width
-/// on frames narrower than 1.775:1 (the 4:3 mode).
+/// How the design of 1480 by 720 points fits the device's frame: scaled as a whole, by the height, or by the
+/// width on frames narrower than 1.775:1 (the 4:3 mode).
 class qyLayout {
 public:
     static constexpr float DESIGN_WIDTH = 1480;

@@ -1,0 +1,36 @@
+#pragma once
+#include <map>
+
+#include "gamebase/Ui.h"
+
+/// The controls of a tree built from a layout, by name. Windows, their pages and the rows of their lists are
+/// such.
+class Parts {
+public:
+    Parts(NodePtr root, std::string owner) : root_(std::move(root)), owner_(std::move(owner)) {}
+
+    Node& root() const { return *root_; }
+    /// The control of that name ("panel.lbName" narrows). One that the layout lacks is logged once and
+    /// replaced by an unseen stand-in, so that a screen works with what it has.
+    template <class T = Node>
+    T& part(std::string_view name) {
+        if (T* found = root_->find<T>(name)) return *found;
+        if (auto* spare = dynamic_cast<T*>(spareFor(name))) return *spare;
+        return static_cast<T&>(keepSpare(name, make<T>()));
+    }
+    bool hasPart(std::string_view name) const { return root_->find(name) != nullptr; }
+
+    void setText(std::string_view label, std::string_view text) { part<Label>(label).setText(text); }
+    void setNumber(std::string_view label, double number) { part<Label>(label).setNumber(number); }
+    void setPicture(std::string_view sprite, std::string_view path) { part<Sprite>(sprite).setPicture(path); }
+    void setShown(std::string_view name, bool shown) { part(name).setVisible(shown); }
+    void onTap(std::string_view control, std::function<void()> handler);
+
+private:
+    Node* spareFor(std::string_view name) const;
+    Node& keepSpare(std::string_view name, NodePtr spare);
+
+    NodePtr root_;
+    std::string owner_;
+    std::map<std::string, NodePtr, std::less<>> spares_;
+};

@@ -1,0 +1,43 @@
+#include "gamebase/window/qyTabWnd.h"
+
+Page::Page(qyBaseWnd& window, std::string_view layoutTemplate)
+    : Parts(window.layout()->buildTemplate(layoutTemplate), std::string(layoutTemplate)), wnd(window) {}
+
+void qyTabWnd::initTab(int tabs) {
+    tabs_ = tabs;
+    for (int tab = 1; tab <= tabs; ++tab) onTap(fmt::format("tab{}", tab), [this, tab] { selectTab(tab); });
+    for (int tab = 1; tab <= tabs && currTab_ == 0; ++tab) selectTab(tab);
+}
+
+void qyTabWnd::selectTab(int tab) {
+    if (tab < 1 || tab > tabs_ || !bopen(tab)) return;
+    currTab_ = tab;
+    for (int other = 1; other <= tabs_; ++other)
+        part<Button>(fmt::format("tab{}", other)).setSelected(other == tab);
+    showPage(tab);
+    doSelectTab();
+}
+
+void qyTabWnd::showPage(int tab) {
+    for (const auto& [other, shown] : pages_) shown->root().setVisible(other == tab);
+    if (const auto maker = makers_.find(tab); maker != makers_.end() && !pages_.contains(tab)) {
+        auto made = maker->second();
+        part("page").addChild(made->root().shared_from_this());
+        made->build();
+        pages_[tab] = std::move(made);
+    }
+    if (Page* current = page(tab)) current->refresh();
+}
+
+Page* qyTabWnd::page(int tab) const {
+    const auto found = pages_.find(tab);
+    return found == pages_.end() ? nullptr : found->second.get();
+}
+
+void qyTabWnd::onFrame(double seconds) {
+    if (Page* current = page(currTab_)) current->onFrame(seconds);
+}
+
+void qyTabWnd::onSecond() {
+    if (Page* current = page(currTab_)) current->onSecond();
+}

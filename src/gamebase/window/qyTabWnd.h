@@ -1,0 +1,55 @@
+#pragma once
+#include "gamebase/window/RowList.h"
+#include "gamebase/window/qyBaseWnd.h"
+
+/// What one tab of a window shows. Built when its tab is first selected.
+class Page : public Parts {
+public:
+    Page(qyBaseWnd& wnd, std::string_view layoutTemplate);
+    virtual ~Page() = default;
+    /// Binds the controls, once.
+    virtual void build() {}
+    /// Every time the tab is selected, and whenever the window asks.
+    virtual void refresh() {}
+    virtual void onFrame(double /*seconds*/) {}
+    virtual void onSecond() {}
+
+protected:
+    qyBaseWnd& wnd;
+};
+
+/// A window whose content is divided into tabs, numbered from 1. The layout's buttons "tab1", "tab2" ...
+/// select them; a page added with `addPage` fills the node "page".
+class qyTabWnd : public qyBaseWnd {
+public:
+    using qyBaseWnd::qyBaseWnd;
+
+    /// Shows a tab, also the present one again, unless the window refuses it.
+    void selectTab(int tab);
+    int currTab() const { return currTab_; }
+
+protected:
+    /// Call it at the end of `build`: binds the buttons and selects the lowest tab that is allowed.
+    void initTab(int tabs);
+    template <class P, class... Args>
+    void addPage(int tab, Args... args) {
+        makers_[tab] = [this, args...]() -> std::unique_ptr<Page> {
+            return std::make_unique<P>(*this, args...);
+        };
+    }
+    /// Whether a tab may be selected; says why not in a toast of its own.
+    virtual bool bopen(int /*tab*/) { return true; }
+    /// After every selection, with `currTab` set.
+    virtual void doSelectTab() {}
+    Page* page(int tab) const;
+
+    void onFrame(double seconds) override;
+    void onSecond() override;
+
+private:
+    void showPage(int tab);
+    std::map<int, std::function<std::unique_ptr<Page>()>> makers_;
+    std::map<int, std::unique_ptr<Page>> pages_;
+    int tabs_ = 0;
+    int currTab_ = 0;
+};
