@@ -1,7 +1,8 @@
-# add_layer(NAME FOLDERS f... [EXCEPT f...] LINKS t...)
-# A library of every source below src/<folder>, less those below the excepted folders.
+# add_layer(NAME FOLDERS f... [EXCEPT f...] LINKS t... [WHOLE])
+# A library of every source below src/<folder>, less those below the excepted folders. WHOLE links all of it, also
+# what nobody calls: sources that only register something.
 function(add_layer name)
-  cmake_parse_arguments(LAYER "" "" "FOLDERS;EXCEPT;LINKS" ${ARGN})
+  cmake_parse_arguments(LAYER "WHOLE" "" "FOLDERS;EXCEPT;LINKS" ${ARGN})
   set(sources)
   foreach(folder ${LAYER_FOLDERS})
     file(GLOB_RECURSE found CONFIGURE_DEPENDS src/${folder}/*.cpp)
@@ -10,6 +11,11 @@ function(add_layer name)
   foreach(folder ${LAYER_EXCEPT})
     list(FILTER sources EXCLUDE REGEX "/src/${folder}/")
   endforeach()
+  if(sources AND LAYER_WHOLE)
+    add_library(${name} INTERFACE)
+    target_link_libraries(${name} INTERFACE $<LINK_LIBRARY:WHOLE_ARCHIVE,${name}_sources>)
+    set(name ${name}_sources)
+  endif()
   if(sources)
     add_library(${name} STATIC ${sources})
     use_common_headers(${name})

@@ -117,7 +117,7 @@ void qyBaseWnd::setPrevWnd(qyBaseWnd* wnd) {
     wnd->setVisible(false);
 }
 
-void qyBaseWnd::show(Node* parent, bool fade) {
+void qyBaseWnd::show(Node* parent, bool fade, bool transition) {
     setVisible(true);
     if (!parent) parent = engine::Stage::instance().scene();
     if (!parent) return;
@@ -129,7 +129,7 @@ void qyBaseWnd::show(Node* parent, bool fade) {
     if (parent != this->parent()) parent->addChild(shared_from_this());
     shown_ = true;
     setCascadesOpacity(true);
-    insertVisWin(this);
+    if (!isHome()) insertVisWin(this);
     if (wasLeaving) return;
 
     const NodePtr hold = shared_from_this();
@@ -141,6 +141,16 @@ void qyBaseWnd::show(Node* parent, bool fade) {
         fade_->startIn();
     else
         WindowHost::current().onWndFadeOver(*this);
+    if (transition) playTransition();
+}
+
+void qyBaseWnd::playTransition() {
+    Node* place = root().find("transition");
+    if (!place) return;
+    place->removeAllChildren();
+    auto* effect = addNew<Skeleton>(*place, "effect/zhuanchang/zhuanchang");
+    effect->setRotation(180);
+    effect->play("animation", false);
 }
 
 void qyBaseWnd::hide(bool fade) {

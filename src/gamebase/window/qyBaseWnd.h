@@ -31,7 +31,7 @@ public:
 
     // --- life cycle ---------------------------------------------------------------------------------------
     /// Shows the window on a parent, by default the running scene. Showing a shown window changes nothing.
-    void show(Node* parent = nullptr, bool fade = false);
+    void show(Node* parent = nullptr, bool fade = false, bool transition = false);
     /// Leaves the parent, after a fade-out when the window faded in. State, content and events stay.
     void hide(bool fade = true);
     bool isShow() const { return shown_; }
@@ -65,6 +65,8 @@ public:
     void setMoney(const std::vector<std::string>& kinds);
 
 protected:
+    /// The home screen lies under all windows and is none of the visible ones.
+    virtual bool isHome() const { return false; }
     /// Binds the controls, once.
     virtual void build() {}
     virtual void onShown() {}
@@ -82,6 +84,7 @@ private:
     void bindLayoutTraits();
     void addBtnChat();
     void finishHide();
+    void playTransition();
 
     std::shared_ptr<const engine::Layout> layout_;
     std::shared_ptr<MoneyBar> moneyPanel_;
