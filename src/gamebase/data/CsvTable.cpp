@@ -1,0 +1,85 @@
+#include "gamebase/data/CsvTable.h"
+
+#include <charconv>
+
+#include "gamebase/data/xkSerialize.h"
+#include "platform/Files.h"
+#include "platform/Log.h"
+
+namespace {
+
+/// `toNumber` gives 0 for everything that is none; whoever writes the tables wants to hear of it.
+bool readNumber(std::string_view cell, double& into) {
+    into = toNumber(cell);
+    return into != 0 || cell.find_first_not_of("0.+- ") == std::string_view::npos;
+}
+
+template <class Whole>
+bool readWhole(std::string_view cell, Whole& into) {
+    const auto [end, error] = std::from_chars(cell.data(), cell.data() + cell.size(), into);
+    if (error == std::errc() && end == cell.data() + cell.size()) return true;
+    double number = 0;
+    const bool sensible = readNumber(cell, number);
+    into = static_cast<Whole>(Value(number).whole());
+    return sensible;
+}
+
+template <class Number>
+bool readNumbers(std::string_view cell, std::vector<Number>& into) {
+    Value list;
+    const bool sensible = readCell(cell, list);
+    into.clear();
+    for (const Value& item : list.items()) into.push_back(static_cast<Number>(item.number()));
+    return sensible;
+}
+
+}  // namespace
+
+bool readCell(std::string_view cell, int& into) { return readWhole(cell, into); }
+bool readCell(std::string_view cell, std::int64_t& into) { return readWhole(cell, into); }
+bool readCell(std::string_view cell, double& into) { return readNumber(cell, into); }
+
+bool readCell(std::string_view cell, bool& into) {
+    double number = 0;
+    const bool sensible = readNumber(cell, number);
+    into = number == 1;
+    return sensible;
+}
+
+bool readCell(std::string_view cell, std::string& into) {
+    into = cell;
+    return true;
+}
+
+bool readCell(std::string_view cell, LocText& into) { return readCell(cell, into.key); }
+
+bool readCell(std::string_view cell, Value& into) {
+    into = qyUtil::parseStr2Table(cell);
+    return !into.isList() || !into.empty() || cell.find_first_not_of("[] ") == std::string_view::npos;
+}
+
+bool readCell(std::string_view cell, std::vector<int>& into) { return readNumbers(cell, into); }
+bool readCell(std::string_view cell, std::vector<double>& into) { return readNumbers(cell, into); }
+
+void DataTable::load(const std::string& path) {
+    const std::string file = path + ".csv";
+    if (auto text = platform::readFile(file)) return loadText(std::move(*text), file);
+    platform::logWarning("{}: no such table", file);
+}
+
+void DataTable::loadText(std::string text, const std::string& file) {
+    CsvReader reader(std::move(text));
+    reader.next();
+    const CsvRow* keys = reader.next();
+    if (keys && keys->cells.size() < columnCount()) {
+        platform::logWarning("{}:{}: {} columns where {} are read", file, keys->line, keys->cells.size(),
+                             columnCount());
+    }
+    while (const CsvRow* row = reader.next()) {
+        if ((*row)[0].empty()) continue;
+        const std::string fault = addRow(*row);
+        if (!fault.empty()) platform::logWarning("{}:{}: {}", file, row->line, fault);
+    }
+    if (reader.brokenLine()) platform::logWarning("{}:{}: a quote never closes", file, reader.brokenLine());
+    afterLoad();
+}
