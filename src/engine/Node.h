@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <string>
@@ -36,7 +37,8 @@ public:
 
     // --- the tree -------------------------------------------------------------------------------------
     Node* parent() const { return parent_; }
-    const std::vector<NodePtr>& children() const { return children_; }
+    /// In drawing order.
+    const std::vector<NodePtr>& children() const;
     /// Adds a child, taking it from its present parent without disturbing its actions.
     void addChild(NodePtr child);
     void addChild(NodePtr child, int zOrder);
@@ -47,7 +49,8 @@ public:
     void removeAllChildren();
     /// A direct child, or null.
     Node* child(int tag) const;
-    /// The first node below this one that bears the name, nearest level first; "panel.list" narrows step by step.
+    /// The first node below this one that bears the name, nearest level first. "panel.list" narrows step by step
+    /// where no single node is called so.
     Node* find(std::string_view path) const;
     template <class T>
     T* find(std::string_view path) const {
@@ -80,9 +83,12 @@ public:
     void setAnchor(Vec2 anchor) { anchor_ = anchor; }
     Size contentSize() const { return contentSize_; }
     virtual void setContentSize(Size size) { contentSize_ = size; }
-    /// Siblings draw by z-order, equal ones in the order of adding; below 0 lies behind.
+    /// Siblings draw by z-order, equal ones in the order of adding; below 0 lies behind the parent's own picture.
     int zOrder() const { return zOrder_; }
     void setZOrder(int zOrder);
+    /// Children show and take touches only inside this node's content rectangle.
+    void setClipsChildren(bool clips) { clipsChildren_ = clips; }
+    bool clipsChildren() const { return clipsChildren_; }
 
     bool isVisible() const { return visible_; }
     /// Hides the subtree; its actions, timers and skeletons run on.
@@ -90,7 +96,8 @@ public:
     bool isVisibleInTree() const;
     int opacity() const { return opacity_; }
     virtual void setOpacity(int opacity);
-    /// Whether opacity also fades the children (off at first).
+    /// Whether this node's opacity also fades what is below it (off at first). What fades the node itself from above
+    /// reaches its children either way.
     bool cascadesOpacity() const { return cascadesOpacity_; }
     void setCascadesOpacity(bool cascades, bool wholeSubtree = false);
     Color color() const { return color_; }
@@ -109,18 +116,24 @@ public:
     bool containsWorld(Vec2 world) const;
     /// The product of the scales up to the root.
     Vec2 worldScale() const;
+    /// Whether the other node is this one or below it.
+    bool holds(const Node& other) const;
 
     // --- actions and timers: game time, standing still outside the running scene ---------------------------
-    /// Starts an action and answers a number by which it can be stopped.
+    /// Starts an action and answers a number by which it can be stopped. What starts during a frame's step moves on
+    /// with the next frame.
     int run(ActionPtr action);
-    void stopAction(int id);
-    void stopActions();
+    void stopAction(int id);  ///< also ends a timer
+    void stopActions();       ///< leaves the timers alone
     int runningActions() const;
+    /// For actions made of others: whether the action that is advancing may go on, now that a callback may have
+    /// stopped it or paused or detached the node.
+    bool keepsActing() const;
     /// Freezes this node's own actions, timers and `update`, not its children's.
     void pause() { paused_ = true; }
     void resume() { paused_ = false; }
     bool isPaused() const { return paused_; }
-    /// Calls back every so many seconds until stopped or the node ends.
+    /// Calls back every so many seconds until `stopAction` with the answered number or `remove`.
     int every(double seconds, std::function<void()> callback);
 
     // --- touches ----------------------------------------------------------------------------------------
@@ -140,22 +153,41 @@ protected:
     /// Every frame while running, in game time, for classes that ask for it with `setTicking`.
     virtual void update(double /*seconds*/) {}
     void setTicking(bool ticking);
+    /// This node's own picture, in its own space.
     virtual void draw(Renderer&) {}
-    /// Around the children's drawing, for clipping.
-    virtual void beforeChildren(Renderer&) {}
-    virtual void afterChildren(Renderer&) {}
 
 private:
     friend class Stage;
-    friend class Renderer;
+    friend class Scheduler;
     friend class TouchDispatcher;
-    struct Running;  ///< actions, timers and touch handler: few nodes have any
-    Running& running();
+    struct Job;     ///< an action or timer
+    struct Acting;  ///< all of them
+    using Jobs = std::vector<std::unique_ptr<Job>>;
+    struct Touching {
+        TouchHandler handler;
+        TouchOptions options;
+    };
+
+    void enterScene();
+    void leaveScene();
+    void takeOut(Node& child);
+    bool needsSteps() const;
+    int addJob(ActionPtr action, bool timer);
+    template <class Which>
+    void endJobs(Jobs& ended, Which which);
+    void endSubtreeJobs(Jobs& ended);
+    template <class Advance>
+    void advanceJobs(Advance advance);
+    void startNewJobs();
+    void step(double seconds);
 
     std::string name_;
     Node* parent_ = nullptr;
-    std::vector<NodePtr> children_;
-    std::unique_ptr<Running> runner_;
+    mutable std::vector<NodePtr> children_;
+    std::unique_ptr<Acting> acting_;
+    std::shared_ptr<const Touching> touching_;
+    std::uint64_t arrival_ = 0;  ///< orders siblings of equal z-order
+    int stepSlot_ = -1;          ///< the scheduler's
     Vec2 position_;
     Vec2 anchor_;
     Size contentSize_;
@@ -175,7 +207,8 @@ private:
     bool ticking_ = false;
     bool touchBarrier_ = false;
     bool touchable_ = true;
-    bool childrenUnsorted_ = false;
+    bool clipsChildren_ = false;
+    mutable bool childrenUnsorted_ = false;
 };
 
 template <class T, class... Args>

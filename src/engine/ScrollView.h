@@ -28,8 +28,6 @@ public:
 
 protected:
     void update(double seconds) override;
-    void beforeChildren(Renderer& renderer) override;
-    void afterChildren(Renderer& renderer) override;
 
 private:
     bool handleTouch(const Touch& touch);

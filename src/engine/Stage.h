@@ -9,6 +9,20 @@
 namespace engine {
 
 class Renderer;
+class Scheduler;
+
+enum class Key { Backspace, Enter, Back };
+
+/// Whoever takes what the player types, while it is the stage's text input.
+class TextInput {
+public:
+    virtual ~TextInput() = default;
+    virtual void type(std::string_view utf8) = 0;
+    virtual void press(Key key) = 0;
+    /// A touch began anywhere on the screen.
+    virtual void touched(Vec2 world) = 0;
+    virtual void inputEnded() = 0;
+};
 
 /// The one place where time passes: it holds the running scene, steps it frame by frame and hands it the touches.
 /// Works without window and renderer, so tests step a game as fast as they like.
@@ -23,7 +37,7 @@ public:
     /// Replaces the running scene at the end of the frame's present step; at once between frames.
     void runScene(NodePtr scene);
 
-    /// One frame: the game's own hook, then actions, timers and skeletons of the scene.
+    /// One frame: the game's own hook; actions, timers and skeletons of the scene; then the work left for after it.
     /// `seconds` is real time; the scene gets it multiplied by the time scale.
     void step(double seconds);
     void setFrameHook(std::function<void(double realSeconds)> hook) { frameHook_ = std::move(hook); }
@@ -35,18 +49,23 @@ public:
     /// The wished time between two frames.
     void setFrameInterval(double seconds) { frameInterval_ = seconds; }
     double frameInterval() const { return frameInterval_; }
-    /// Runs a function after the present frame: for destroying what is still on the call stack.
+    /// Runs a function at the end of the present frame, or of the next one between two frames: for destroying what is
+    /// still on the call stack.
     void afterFrame(std::function<void()> work);
 
     void touch(TouchPhase phase, Vec2 position);
     /// The place of the finger, readable inside the handlers of controls.
     Vec2 touchPosition() const;
+    /// A list that begins to scroll takes the touch from the other lists around and inside it.
+    void takeTouch(const Node& list);
     bool touchesLocked() const;
     /// Ends every lock, as a change of the game's state does.
     void releaseTouchLocks();
-    /// Text typed into the focused edit box.
+
+    /// Where typed text goes: the focused edit box, or nowhere.
+    void setTextInput(const std::shared_ptr<TextInput>& input);
+    std::shared_ptr<TextInput> textInput() const;
     void typeText(std::string_view utf8);
-    enum class Key { Backspace, Enter, Back };
     void pressKey(Key key);
     /// At most one press of the back key per frame; reading it uses it up.
     bool takeBackKey();
@@ -58,6 +77,9 @@ private:
     Stage();
     ~Stage();
     friend class TouchLock;
+    friend class Node;
+    Scheduler& scheduler();
+    void changeScene();
     struct Inner;
     std::unique_ptr<Inner> inner_;
     NodePtr scene_;

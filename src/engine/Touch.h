@@ -25,9 +25,11 @@ struct TouchOptions {
     bool swallow = true;
     /// Asked anywhere on the screen instead of only inside the node.
     bool everywhere = false;
+    /// Also offered what a node inside this one claimed and swallowed: a list scrolls under its buttons.
+    bool followsInner = false;
 };
 
-/// A finger that moved further than this, in design points, drags and no longer taps.
+/// A finger that moved further than this, in points of the touched node, drags a list and no longer taps in it.
 inline constexpr float MOVE_TEST_DELTA = 20;
 
 /// Keeps the whole application dead to touches while it lives. Locks count and end by themselves after a while,

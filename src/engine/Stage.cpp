@@ -1,0 +1,103 @@
+#include "engine/Stage.h"
+
+#include "engine/Scheduler.h"
+#include "engine/TouchDispatcher.h"
+#include "platform/Log.h"
+
+namespace engine {
+
+struct Stage::Inner {
+    Scheduler scheduler;
+    TouchDispatcher touches;
+    std::vector<std::function<void()>> afterFrame;
+    std::optional<NodePtr> nextScene;
+    std::weak_ptr<TextInput> textInput;
+    bool backPressed = false;
+};
+
+Stage::Stage() : inner_(std::make_unique<Inner>()) {}
+Stage::~Stage() = default;
+
+Stage& Stage::instance() {
+    static Stage& stage = *new Stage;  // outlives every global that still holds nodes or locks
+    return stage;
+}
+
+Scheduler& Stage::scheduler() { return inner_->scheduler; }
+
+void Stage::runScene(NodePtr scene) {
+    inner_->nextScene = std::move(scene);
+    if (!inner_->scheduler.isInFrame()) changeScene();
+}
+
+void Stage::changeScene() {
+    if (!inner_->nextScene) return;
+    NodePtr next = *std::exchange(inner_->nextScene, std::nullopt);
+    if (next == scene_) return;
+    if (next) next->detach();
+    if (const NodePtr old = std::exchange(scene_, nullptr)) old->leaveScene();
+    scene_ = std::move(next);
+    if (scene_) scene_->enterScene();
+}
+
+void Stage::step(double seconds) {
+    if (inner_->scheduler.isInFrame()) {
+        platform::logError("A frame can't be stepped from inside another");
+        return;
+    }
+    seconds = std::max(0.0, seconds);
+    inner_->touches.passTime(seconds);
+
+    inner_->scheduler.beginFrame();
+    if (const auto hook = frameHook_) hook(seconds);  // a copy, since it may be replaced meanwhile
+    inner_->scheduler.step(seconds * timeScale_);
+    for (const auto& work : std::exchange(inner_->afterFrame, {})) work();
+    changeScene();
+    inner_->scheduler.endFrame();
+    inner_->backPressed = false;
+}
+
+void Stage::afterFrame(std::function<void()> work) {
+    if (work) inner_->afterFrame.push_back(std::move(work));
+}
+
+void Stage::touch(TouchPhase phase, Vec2 position) {
+    if (const auto input = textInput(); input && phase == TouchPhase::Began) input->touched(position);
+    inner_->touches.send(scene_.get(), phase, position);
+}
+Vec2 Stage::touchPosition() const { return inner_->touches.position(); }
+void Stage::takeTouch(const Node& list) { inner_->touches.takeOver(list); }
+bool Stage::touchesLocked() const { return inner_->touches.isLocked(); }
+void Stage::releaseTouchLocks() { inner_->touches.unlockAll(); }
+
+void Stage::setTextInput(const std::shared_ptr<TextInput>& input) {
+    const auto old = textInput();
+    if (old == input) return;
+    inner_->textInput = input;
+    if (old) old->inputEnded();
+}
+std::shared_ptr<TextInput> Stage::textInput() const { return inner_->textInput.lock(); }
+void Stage::typeText(std::string_view utf8) {
+    if (const auto input = textInput()) input->type(utf8);
+}
+void Stage::pressKey(Key key) {
+    if (key == Key::Back) {
+        inner_->backPressed = true;
+    } else if (const auto input = textInput()) {
+        input->press(key);
+    }
+}
+bool Stage::takeBackKey() { return std::exchange(inner_->backPressed, false); }
+
+TouchLock::TouchLock(std::string_view owner, double longestSeconds)
+    : id_(Stage::instance().inner_->touches.lock(owner, longestSeconds)) {}
+TouchLock::~TouchLock() {
+    if (id_) Stage::instance().inner_->touches.unlock(id_);
+}
+TouchLock::TouchLock(TouchLock&& other) noexcept : id_(std::exchange(other.id_, 0)) {}
+TouchLock& TouchLock::operator=(TouchLock&& other) noexcept {
+    std::swap(id_, other.id_);
+    return *this;
+}
+
+}  // namespace engine

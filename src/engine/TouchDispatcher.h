@@ -1,0 +1,45 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/Touch.h"
+
+namespace engine {
+
+class Node;
+
+/// Offers each touch to the handlers of the scene, uppermost first, and remembers who claimed it.
+class TouchDispatcher {
+public:
+    void send(Node* scene, TouchPhase phase, Vec2 position);
+    Vec2 position() const { return touch_.position; }
+    void takeOver(const Node& list);
+
+    int lock(std::string_view owner, double longestSeconds);
+    void unlock(int id);
+    void unlockAll() { locks_.clear(); }
+    bool isLocked() const { return !locks_.empty(); }
+    /// Ends the locks that lasted too long.
+    void passTime(double realSeconds);
+
+private:
+    struct Search;
+    using Claimers = std::vector<std::weak_ptr<Node>>;
+    void offer(Node& scene);
+    void finish(TouchPhase phase);
+    bool tell(const std::weak_ptr<Node>& claimer, TouchPhase phase) const;
+
+    struct Lock {
+        int id;
+        std::string owner;
+        double secondsLeft;
+    };
+    Touch touch_;
+    Claimers claimers_;
+    std::vector<Lock> locks_;
+    int lastLock_ = 0;
+};
+
+}  // namespace engine
