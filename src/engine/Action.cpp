@@ -62,7 +62,9 @@ private:
     int to_;
 };
 
-Vec2 between(Vec2 from, Vec2 to, double progress) { return from + (to - from) * static_cast<float>(progress); }
+Vec2 between(Vec2 from, Vec2 to, double progress) {
+    return from + (to - from) * static_cast<float>(progress);
+}
 
 /// Ends where it was told to, whatever else moves the node.
 class MoveTo : public Timed {
@@ -143,7 +145,8 @@ private:
 
 class Rotate : public Timed {
 public:
-    Rotate(double seconds, float degrees, bool relative) : Timed(seconds), degrees_(degrees), relative_(relative) {}
+    Rotate(double seconds, float degrees, bool relative)
+        : Timed(seconds), degrees_(degrees), relative_(relative) {}
 
 protected:
     void begin(Node& node) override {
@@ -226,21 +229,24 @@ public:
     explicit Together(Steps steps) : steps_(std::move(steps)) {}
 
     void start(Node& node) override {
-        left_.assign(steps_.size(), -1);
+        ended_.assign(steps_.size(), false);
         for (const ActionPtr& step : steps_) step->start(node);
     }
     double advance(Node& node, double seconds) override {
+        double left = seconds;
         for (std::size_t i = 0; i < steps_.size(); ++i) {
-            if (left_[i] >= 0) continue;
+            if (ended_[i]) continue;
             if (!node.keepsActing()) return -1;
-            left_[i] = steps_[i]->advance(node, seconds);
+            const double stepLeft = steps_[i]->advance(node, seconds);
+            ended_[i] = stepLeft >= 0;
+            left = std::min(left, stepLeft);
         }
-        return steps_.empty() ? seconds : std::ranges::min(left_);
+        return left;
     }
 
 private:
     Steps steps_;
-    std::vector<double> left_;  ///< by each step when it ended, negative before
+    std::vector<bool> ended_;
 };
 
 class Repeat : public Action {
@@ -298,14 +304,22 @@ Steps whole(Steps steps) {
 ActionPtr wait(double seconds) { return std::make_unique<Timed>(seconds); }
 ActionPtr fadeIn(double seconds) { return std::make_unique<Fade>(seconds, 0, 255); }
 ActionPtr fadeOut(double seconds) { return fadeTo(seconds, 0); }
-ActionPtr fadeTo(double seconds, int opacity) { return std::make_unique<Fade>(seconds, std::nullopt, opacity); }
+ActionPtr fadeTo(double seconds, int opacity) {
+    return std::make_unique<Fade>(seconds, std::nullopt, opacity);
+}
 ActionPtr moveTo(double seconds, Vec2 position) { return std::make_unique<MoveTo>(seconds, position); }
 ActionPtr moveBy(double seconds, Vec2 way) { return std::make_unique<MoveBy>(seconds, way); }
 ActionPtr scaleTo(double seconds, float both) { return scaleTo(seconds, both, both); }
-ActionPtr scaleTo(double seconds, float x, float y) { return std::make_unique<Scale>(seconds, Vec2{x, y}, false); }
-ActionPtr scaleBy(double seconds, float x, float y) { return std::make_unique<Scale>(seconds, Vec2{x, y}, true); }
+ActionPtr scaleTo(double seconds, float x, float y) {
+    return std::make_unique<Scale>(seconds, Vec2{x, y}, false);
+}
+ActionPtr scaleBy(double seconds, float x, float y) {
+    return std::make_unique<Scale>(seconds, Vec2{x, y}, true);
+}
 ActionPtr rotateBy(double seconds, float degrees) { return std::make_unique<Rotate>(seconds, degrees, true); }
-ActionPtr rotateTo(double seconds, float degrees) { return std::make_unique<Rotate>(seconds, degrees, false); }
+ActionPtr rotateTo(double seconds, float degrees) {
+    return std::make_unique<Rotate>(seconds, degrees, false);
+}
 ActionPtr bezierTo(double seconds, Vec2 control1, Vec2 control2, Vec2 end) {
     return std::make_unique<BezierTo>(seconds, control1, control2, end);
 }
@@ -330,7 +344,9 @@ ActionPtr removeNode() {
 
 ActionPtr sequence(Steps steps) { return std::make_unique<Sequence>(whole(std::move(steps))); }
 ActionPtr together(Steps steps) { return std::make_unique<Together>(whole(std::move(steps))); }
-ActionPtr repeat(int times, ActionPtr action) { return action ? std::make_unique<Repeat>(times, std::move(action)) : nullptr; }
+ActionPtr repeat(int times, ActionPtr action) {
+    return action ? std::make_unique<Repeat>(times, std::move(action)) : nullptr;
+}
 ActionPtr forever(ActionPtr action) {
     return action ? std::make_unique<Repeat>(std::nullopt, std::move(action)) : nullptr;
 }

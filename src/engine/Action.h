@@ -12,8 +12,8 @@ class Action;
 using ActionPtr = std::unique_ptr<Action>;
 using Steps = std::vector<ActionPtr>;
 
-/// Something that a node does over time. Time left over when a step ends goes into the next one, and steps that
-/// take no time run in the same frame.
+/// Something that a node does over time. Time left over when a step ends goes into the next one, and steps
+/// that take no time run in the same frame.
 class Action {
 public:
     virtual ~Action() = default;
@@ -25,9 +25,9 @@ public:
 
 // Timed
 ActionPtr wait(double seconds);
-ActionPtr fadeIn(double seconds);                ///< always from 0 to 255
-ActionPtr fadeOut(double seconds);               ///< from the present value to 0
-ActionPtr fadeTo(double seconds, int opacity);   ///< from the present value
+ActionPtr fadeIn(double seconds);               ///< always from 0 to 255
+ActionPtr fadeOut(double seconds);              ///< from the present value to 0
+ActionPtr fadeTo(double seconds, int opacity);  ///< from the present value
 ActionPtr moveTo(double seconds, Vec2 position);
 ActionPtr moveBy(double seconds, Vec2 way);
 ActionPtr scaleTo(double seconds, float both);

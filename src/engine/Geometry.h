@@ -55,8 +55,9 @@ struct Transform {
     constexpr Vec2 apply(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
     /// First `inner`, then this.
     constexpr Transform operator*(const Transform& inner) const {
-        return {a * inner.a + c * inner.b,  b * inner.a + d * inner.b,       a * inner.c + c * inner.d,
-                b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
+        return {a * inner.a + c * inner.b,        b * inner.a + d * inner.b,
+                a * inner.c + c * inner.d,        b * inner.c + d * inner.d,
+                a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
     }
     /// The way back; the identity when there is none (a scale of 0).
     Transform inverse() const;

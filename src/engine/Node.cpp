@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "engine/Renderer.h"
 #include "engine/Scheduler.h"
 #include "engine/Stage.h"
 #include "platform/Log.h"
@@ -189,7 +190,8 @@ Transform Node::transformToParent() const {
 
 Transform Node::transformToWorld() const {
     Transform transform = transformToParent();
-    for (const Node* node = parent_; node; node = node->parent_) transform = node->transformToParent() * transform;
+    for (const Node* node = parent_; node; node = node->parent_)
+        transform = node->transformToParent() * transform;
     return transform;
 }
 
@@ -214,7 +216,26 @@ Vec2 Node::worldScale() const {
     return scale;
 }
 
-// --- actions and timers -------------------------------------------------------------------------------------
+void Node::drawTree(Renderer& renderer) {
+    if (!visible_ || (cascadesOpacity_ && opacity_ == 0)) return;
+    renderer.pushTransform(transformToParent());
+    if (clipsChildren_) renderer.pushClip({{}, contentSize_});
+    renderer.pushTint({.opacity = cascadesOpacity_ ? opacity_ : 255, .color = kWhite, .grey = grey_});
+
+    auto child = children().begin();
+    for (; child != children_.end() && (*child)->zOrder_ < 0; ++child) (*child)->drawTree(renderer);
+    renderer.pushTint({.opacity = cascadesOpacity_ ? 255 : opacity_, .color = color_});
+    draw(renderer);
+    renderer.popTint();
+    for (; child != children_.end(); ++child) (*child)->drawTree(renderer);
+
+    renderer.popTint();
+    if (clipsChildren_) renderer.popClip();
+    renderer.popTransform();
+}
+
+// --- actions and timers
+// -------------------------------------------------------------------------------------
 
 int Node::run(ActionPtr action) { return addJob(std::move(action), false); }
 
@@ -230,8 +251,10 @@ int Node::addJob(ActionPtr action, bool timer) {
     static int lastId = 0;
     Scheduler& scheduler = Stage::instance().scheduler();
     if (!acting_) acting_ = std::make_unique<Acting>();
-    acting_->jobs.push_back(std::make_unique<Job>(
-        Job{.id = ++lastId, .action = std::move(action), .timer = timer, .firstFrame = scheduler.firstFrameFromNow()}));
+    acting_->jobs.push_back(std::make_unique<Job>(Job{.id = ++lastId,
+                                                      .action = std::move(action),
+                                                      .timer = timer,
+                                                      .firstFrame = scheduler.firstFrameFromNow()}));
     if (running_) {
         scheduler.add(*this);
         if (scheduler.isInFrame()) scheduler.startAtFrameEnd(*this);
@@ -249,8 +272,8 @@ void Node::stopActions() {
     endJobs(ended, [](const Job& job) { return !job.timer; });
 }
 
-/// Hands over what ends, so that nothing is destroyed before the lists are in order again: a callback may hold the
-/// last handle to something that calls back into this node.
+/// Hands over what ends, so that nothing is destroyed before the lists are in order again: a callback may
+/// hold the last handle to something that calls back into this node.
 template <class Which>
 void Node::endJobs(Jobs& ended, Which which) {
     if (!acting_) return;
@@ -258,8 +281,8 @@ void Node::endJobs(Jobs& ended, Which which) {
         for (const auto& job : acting_->jobs) job->ended |= which(*job);
         return;
     }
-    const auto [first, last] = std::ranges::stable_partition(acting_->jobs, std::not_fn(which),
-                                                             [](const auto& job) -> const Job& { return *job; });
+    const auto [first, last] = std::ranges::stable_partition(
+        acting_->jobs, std::not_fn(which), [](const auto& job) -> const Job& { return *job; });
     ended.insert(ended.end(), std::move_iterator(first), std::move_iterator(last));
     acting_->jobs.erase(first, last);
 }
@@ -316,7 +339,8 @@ void Node::advanceJobs(Advance advance) {
     endJobs(ended, [](const Job& job) { return job.ended; });
 }
 
-// --- touches ------------------------------------------------------------------------------------------------
+// --- touches
+// ------------------------------------------------------------------------------------------------
 
 void Node::setTouchHandler(TouchHandler handler, TouchOptions options) {
     touching_ = handler ? std::make_shared<Touching>(std::move(handler), options) : nullptr;

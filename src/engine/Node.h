@@ -16,8 +16,8 @@ class Node;
 class Renderer;
 using NodePtr = std::shared_ptr<Node>;
 
-/// An element of the scene tree. Made with `make<T>(...)`; a parent keeps its children alive, and whoever else
-/// wants to keep a node (a window, a list's cells) holds a NodePtr of its own.
+/// An element of the scene tree. Made with `make<T>(...)`; a parent keeps its children alive, and whoever
+/// else wants to keep a node (a window, a list's cells) holds a NodePtr of its own.
 ///
 /// Nodes survive being detached, moved and dropped from inside their own callbacks.
 class Node : public std::enable_shared_from_this<Node> {
@@ -49,8 +49,8 @@ public:
     void removeAllChildren();
     /// A direct child, or null.
     Node* child(int tag) const;
-    /// The first node below this one that bears the name, nearest level first. "panel.list" narrows step by step
-    /// where no single node is called so.
+    /// The first node below this one that bears the name, nearest level first. "panel.list" narrows step by
+    /// step where no single node is called so.
     Node* find(std::string_view path) const;
     template <class T>
     T* find(std::string_view path) const {
@@ -83,7 +83,8 @@ public:
     void setAnchor(Vec2 anchor) { anchor_ = anchor; }
     Size contentSize() const { return contentSize_; }
     virtual void setContentSize(Size size) { contentSize_ = size; }
-    /// Siblings draw by z-order, equal ones in the order of adding; below 0 lies behind the parent's own picture.
+    /// Siblings draw by z-order, equal ones in the order of adding; below 0 lies behind the parent's own
+    /// picture.
     int zOrder() const { return zOrder_; }
     void setZOrder(int zOrder);
     /// Children show and take touches only inside this node's content rectangle.
@@ -96,8 +97,8 @@ public:
     bool isVisibleInTree() const;
     int opacity() const { return opacity_; }
     virtual void setOpacity(int opacity);
-    /// Whether this node's opacity also fades what is below it (off at first). What fades the node itself from above
-    /// reaches its children either way.
+    /// Whether this node's opacity also fades what is below it (off at first). What fades the node itself
+    /// from above reaches its children either way.
     bool cascadesOpacity() const { return cascadesOpacity_; }
     void setCascadesOpacity(bool cascades, bool wholeSubtree = false);
     Color color() const { return color_; }
@@ -120,14 +121,14 @@ public:
     bool holds(const Node& other) const;
 
     // --- actions and timers: game time, standing still outside the running scene ---------------------------
-    /// Starts an action and answers a number by which it can be stopped. What starts during a frame's step moves on
-    /// with the next frame.
+    /// Starts an action and answers a number by which it can be stopped. What starts during a frame's step
+    /// moves on with the next frame.
     int run(ActionPtr action);
     void stopAction(int id);  ///< also ends a timer
     void stopActions();       ///< leaves the timers alone
     int runningActions() const;
-    /// For actions made of others: whether the action that is advancing may go on, now that a callback may have
-    /// stopped it or paused or detached the node.
+    /// For actions made of others: whether the action that is advancing may go on, now that a callback may
+    /// have stopped it or paused or detached the node.
     bool keepsActing() const;
     /// Freezes this node's own actions, timers and `update`, not its children's.
     void pause() { paused_ = true; }
@@ -168,6 +169,8 @@ private:
         TouchOptions options;
     };
 
+    /// This node and everything below it, in drawing order.
+    void drawTree(Renderer& renderer);
     void enterScene();
     void leaveScene();
     void takeOut(Node& child);

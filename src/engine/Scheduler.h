@@ -7,8 +7,8 @@ namespace engine {
 
 class Node;
 
-/// Steps those nodes of the running scene that have actions, timers or an `update`, in the order in which they got
-/// them; all others cost nothing.
+/// Steps those nodes of the running scene that have actions, timers or an `update`, in the order in which
+/// they got them; all others cost nothing.
 class Scheduler {
 public:
     void add(Node& node);

@@ -6,7 +6,8 @@ namespace engine {
 enum class Direction { Vertical, Horizontal, Both };
 
 /// A window onto a larger container, which the finger moves. Children go into `container()`.
-/// Offsets are the container's position: vertically, the top is view height - container height and the end is 0.
+/// Offsets are the container's position: vertically, the top is view height - container height and the end is
+/// 0.
 class ScrollView : public Node {
 public:
     explicit ScrollView(Size viewSize = {}, Direction direction = Direction::Vertical);
@@ -40,8 +41,8 @@ private:
     std::function<void()> scrolled_;
 };
 
-/// A scroll view over ready-made cells in a row, each as large as it says. Removing a cell never destroys one that
-/// somebody else holds.
+/// A scroll view over ready-made cells in a row, each as large as it says. Removing a cell never destroys one
+/// that somebody else holds.
 class CellList : public ScrollView {
 public:
     explicit CellList(Size viewSize = {}, Direction direction = Direction::Vertical);
@@ -51,7 +52,8 @@ public:
     int cellCount() const { return static_cast<int>(cells_.size()); }
     Node* cellAt(int position) const;
     void setGap(float gap) { gap_ = gap; }
-    /// Lays the cells out: the first is at the top or left. Keeps the place scrolled to where that still exists.
+    /// Lays the cells out: the first is at the top or left. Keeps the place scrolled to where that still
+    /// exists.
     void refresh(bool keepOffset = true);
     void scrollToCell(int position, bool animated = false);
 

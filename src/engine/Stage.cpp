@@ -57,6 +57,10 @@ void Stage::step(double seconds) {
     inner_->backPressed = false;
 }
 
+void Stage::draw(Renderer& renderer) {
+    if (scene_) scene_->drawTree(renderer);
+}
+
 void Stage::afterFrame(std::function<void()> work) {
     if (work) inner_->afterFrame.push_back(std::move(work));
 }

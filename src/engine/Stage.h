@@ -24,8 +24,8 @@ public:
     virtual void inputEnded() = 0;
 };
 
-/// The one place where time passes: it holds the running scene, steps it frame by frame and hands it the touches.
-/// Works without window and renderer, so tests step a game as fast as they like.
+/// The one place where time passes: it holds the running scene, steps it frame by frame and hands it the
+/// touches. Works without window and renderer, so tests step a game as fast as they like.
 class Stage {
 public:
     static Stage& instance();
@@ -37,8 +37,8 @@ public:
     /// Replaces the running scene at the end of the frame's present step; at once between frames.
     void runScene(NodePtr scene);
 
-    /// One frame: the game's own hook; actions, timers and skeletons of the scene; then the work left for after it.
-    /// `seconds` is real time; the scene gets it multiplied by the time scale.
+    /// One frame: the game's own hook; actions, timers and skeletons of the scene; then the work left for
+    /// after it. `seconds` is real time; the scene gets it multiplied by the time scale.
     void step(double seconds);
     void setFrameHook(std::function<void(double realSeconds)> hook) { frameHook_ = std::move(hook); }
     void draw(Renderer& renderer);
@@ -49,8 +49,8 @@ public:
     /// The wished time between two frames.
     void setFrameInterval(double seconds) { frameInterval_ = seconds; }
     double frameInterval() const { return frameInterval_; }
-    /// Runs a function at the end of the present frame, or of the next one between two frames: for destroying what is
-    /// still on the call stack.
+    /// Runs a function at the end of the present frame, or of the next one between two frames: for destroying
+    /// what is still on the call stack.
     void afterFrame(std::function<void()> work);
 
     void touch(TouchPhase phase, Vec2 position);

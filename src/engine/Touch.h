@@ -29,11 +29,12 @@ struct TouchOptions {
     bool followsInner = false;
 };
 
-/// A finger that moved further than this, in points of the touched node, drags a list and no longer taps in it.
+/// A finger that moved further than this, in points of the touched node, drags a list and no longer taps in
+/// it.
 inline constexpr float MOVE_TEST_DELTA = 20;
 
-/// Keeps the whole application dead to touches while it lives. Locks count and end by themselves after a while,
-/// so that a lost owner can't leave the player stuck.
+/// Keeps the whole application dead to touches while it lives. Locks count and end by themselves after a
+/// while, so that a lost owner can't leave the player stuck.
 class TouchLock {
 public:
     explicit TouchLock(std::string_view owner, double longestSeconds = 6);

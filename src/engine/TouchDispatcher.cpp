@@ -54,7 +54,9 @@ void TouchDispatcher::send(Node* scene, TouchPhase phase, Vec2 position) {
             for (const auto& claimer : Claimers(claimers_)) tell(claimer, phase);
             break;
         case TouchPhase::Ended:
-        case TouchPhase::Cancelled: finish(isLocked() ? TouchPhase::Cancelled : phase); break;
+        case TouchPhase::Cancelled:
+            finish(isLocked() ? TouchPhase::Cancelled : phase);
+            break;
     }
 }
 
