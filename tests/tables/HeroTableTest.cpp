@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "gamecore/table/qyAnimationTable.h"
 #include "gamecore/table/qyAvatarTable.h"
 #include "gamecore/table/qyHeroSkillTable.h"
 #include "gamecore/table/qyHeroTable.h"
@@ -96,6 +97,17 @@ TEST(AvatarTable, FallsBackToAUsableLook) {
     EXPECT_EQ(table.getRecord(1011)->focusOffsetY, 78.5);
     EXPECT_EQ(table.getRecord(7)->templateId, 1011);
     EXPECT_EQ(table.getAvatarSoundPath(7, EAvatarSoundType::Skill), "skill");
+}
+
+TEST(AnimationTable, PrefersALooksOwnTimes) {
+    qyAnimationTable table;
+    table.loadText("caption,,\navatarId,sequence,duration\n0,skill1,2\n0,die,1\n1001,skill1,3\n",
+                   "animations");
+
+    EXPECT_EQ(table.getAnimDuration(1001, "skill1"), 3);
+    EXPECT_EQ(table.getAnimDuration(1001, "die"), 1);
+    EXPECT_EQ(table.getAnimDuration(5, "skill1"), 2);
+    EXPECT_EQ(table.getAnimDuration(5, "dodge"), 0);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "gamecore/table/qyDataConfig.h"
 
+#include "gamecore/table/qyAnimationTable.h"
 #include "gamecore/table/qyAvatarTable.h"
 #include "gamecore/table/qyBuffTable.h"
 #include "gamecore/table/qyHeroSkillTable.h"
@@ -14,10 +15,9 @@ struct TableFile {
 
 /// Every table, in the order of loading.
 const std::array kTables = {
-    TableFile{g_HeroSkillTable, "config/heroSkill"},
-    TableFile{g_HeroTable, "config/hero"},
-    TableFile{g_AvatarTable, "config/avatar"},
-    TableFile{g_BuffTable, "config/buff"},
+    TableFile{g_HeroSkillTable, "config/heroSkill"}, TableFile{g_HeroTable, "config/hero"},
+    TableFile{g_AvatarTable, "config/avatar"},       TableFile{g_BuffTable, "config/buff"},
+    TableFile{g_AnimationTable, "config/animation"},
 };
 
 }  // namespace

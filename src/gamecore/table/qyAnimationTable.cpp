@@ -1,0 +1,18 @@
+#include "gamecore/table/qyAnimationTable.h"
+
+Columns<qyAnimationRecord> qyAnimationTable::columns() const {
+    using R = qyAnimationRecord;
+    return {&R::avatarId, &R::sequence, &R::duration};
+}
+
+void qyAnimationTable::afterLoad() {
+    for (const auto& row : records()) durations_[{row.avatarId, row.sequence}] = row.duration;
+}
+
+double qyAnimationTable::getAnimDuration(int avatarId, std::string_view sequence) const {
+    for (const int avatar : {avatarId, 0}) {
+        const auto found = durations_.find(std::pair(avatar, sequence));
+        if (found != durations_.end()) return found->second;
+    }
+    return 0;
+}
