@@ -6,13 +6,15 @@ Columns<qyAnimationRecord> qyAnimationTable::columns() const {
 }
 
 void qyAnimationTable::afterLoad() {
-    for (const auto& row : records()) durations_[{row.avatarId, row.sequence}] = row.duration;
+    for (const auto& row : records()) durations_[row.avatarId][row.sequence] = row.duration;
 }
 
 double qyAnimationTable::getAnimDuration(int avatarId, std::string_view sequence) const {
     for (const int avatar : {avatarId, 0}) {
-        const auto found = durations_.find(std::pair(avatar, sequence));
-        if (found != durations_.end()) return found->second;
+        const auto sequences = durations_.find(avatar);
+        if (sequences == durations_.end()) continue;
+        const auto duration = sequences->second.find(sequence);
+        if (duration != sequences->second.end()) return duration->second;
     }
     return 0;
 }

@@ -19,6 +19,6 @@ private:
     Columns<qyAnimationRecord> columns() const override;
     void afterLoad() override;
 
-    std::map<std::pair<int, std::string>, double, std::less<>> durations_;
+    std::map<int, std::map<std::string, double, std::less<>>> durations_;
 };
 inline qyAnimationTable g_AnimationTable;
