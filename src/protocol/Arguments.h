@@ -1,29 +1,24 @@
 #pragma once
-// Turns a message's argument names into a sender's parameters and back into a list of them.
+// Writes a message's argument names as a sender's parameters and back as a list of them.
 //
-//     PARAMETERS(HeroTid, Count)   const Value& HeroTid = {}, const Value& Count = {}
-//     ADDRESSES(HeroTid, Count)    &HeroTid, &Count
+//     EACH_ARG(ARG_OPTIONAL, HeroTid, Count)     const Value& HeroTid = {}, const Value& Count = {}
+//     EACH_ARG_IN(ARG_ADDRESS, (HeroTid, Count))  &HeroTid, &Count
 
-#define PARAMETERS(...) PICK_BY_COUNT(PARAMETERS, __VA_ARGS__)(__VA_ARGS__)
-#define ADDRESSES(...) PICK_BY_COUNT(ADDRESSES, __VA_ARGS__)(__VA_ARGS__)
+#define ARG_OPTIONAL(name) const Value& name = {}
+#define ARG_PLAIN(name) const Value& name
+#define ARG_ADDRESS(name) &name
 
-#define PICK_BY_COUNT(macro, ...) \
-    PICK_EIGHTH(__VA_ARGS__ __VA_OPT__(, ) macro##_6, macro##_5, macro##_4, macro##_3, macro##_2, macro##_1, macro##_0, )
-#define PICK_EIGHTH(_1, _2, _3, _4, _5, _6, eighth, ...) eighth
-
-#define PARAMETER(name) const Value& name = {}
-#define PARAMETERS_0()
-#define PARAMETERS_1(a) PARAMETER(a)
-#define PARAMETERS_2(a, b) PARAMETER(a), PARAMETER(b)
-#define PARAMETERS_3(a, b, c) PARAMETER(a), PARAMETER(b), PARAMETER(c)
-#define PARAMETERS_4(a, b, c, d) PARAMETER(a), PARAMETER(b), PARAMETER(c), PARAMETER(d)
-#define PARAMETERS_5(a, b, c, d, e) PARAMETER(a), PARAMETER(b), PARAMETER(c), PARAMETER(d), PARAMETER(e)
-#define PARAMETERS_6(a, b, c, d, e, f) PARAMETER(a), PARAMETER(b), PARAMETER(c), PARAMETER(d), PARAMETER(e), PARAMETER(f)
-
-#define ADDRESSES_0()
-#define ADDRESSES_1(a) &a
-#define ADDRESSES_2(a, b) &a, &b
-#define ADDRESSES_3(a, b, c) &a, &b, &c
-#define ADDRESSES_4(a, b, c, d) &a, &b, &c, &d
-#define ADDRESSES_5(a, b, c, d, e) &a, &b, &c, &d, &e
-#define ADDRESSES_6(a, b, c, d, e, f) &a, &b, &c, &d, &e, &f
+// clang-format off
+#define EACH_ARG(F, ...) EACH_ARG_PICK(__VA_ARGS__ __VA_OPT__(, ) 6, 5, 4, 3, 2, 1, 0, )(F, __VA_ARGS__)
+#define EACH_ARG_IN(F, list) EACH_ARG_UNWRAPPED(F, ARG_UNWRAP list)
+#define EACH_ARG_UNWRAPPED(...) EACH_ARG(__VA_ARGS__)
+#define ARG_UNWRAP(...) __VA_ARGS__
+#define EACH_ARG_PICK(_1, _2, _3, _4, _5, _6, count, ...) EACH_ARG_##count
+#define EACH_ARG_0(F, ...)
+#define EACH_ARG_1(F, a) F(a)
+#define EACH_ARG_2(F, a, b) F(a), F(b)
+#define EACH_ARG_3(F, a, b, c) F(a), F(b), F(c)
+#define EACH_ARG_4(F, a, b, c, d) F(a), F(b), F(c), F(d)
+#define EACH_ARG_5(F, a, b, c, d, e) F(a), F(b), F(c), F(d), F(e)
+#define EACH_ARG_6(F, a, b, c, d, e, f) F(a), F(b), F(c), F(d), F(e), F(f)
+// clang-format on

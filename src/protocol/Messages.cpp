@@ -45,7 +45,8 @@ std::vector<std::string_view> namesIn(std::string_view list) {
 std::vector<RequestInfo> readRequestRows() {
     std::vector<RequestInfo> infos(static_cast<std::size_t>(MSG_ID::Count));
     for (const RequestRow& row : requestRows) {
-        infos[static_cast<std::size_t>(row.id)] = {namesIn(row.arguments), namesIn(row.added), row.isSigned, row.isQuiet};
+        infos[static_cast<std::size_t>(row.id)] = {namesIn(row.arguments), namesIn(row.added), row.isSigned,
+                                                   row.isQuiet};
     }
     return infos;
 }
@@ -74,7 +75,8 @@ std::string_view messageName(MSG_ID id) {
 MSG_ID messageId(std::string_view name) {
     static const auto ids = [] {
         std::unordered_map<std::string_view, MSG_ID> found;
-        for (std::size_t id = 1; id < std::size(names); ++id) found.emplace(names[id], static_cast<MSG_ID>(id));
+        for (std::size_t id = 1; id < std::size(names); ++id)
+            found.emplace(names[id], static_cast<MSG_ID>(id));
         return found;
     }();
     const auto found = ids.find(name);

@@ -1,9 +1,8 @@
-#include "protocol/Messages.h"
-
 #include <gmock/gmock.h>
 
 #include "gamebase/data/Json.h"
 #include "protocol/Frame.h"
+#include "protocol/Messages.h"
 
 namespace {
 
@@ -64,7 +63,8 @@ TEST(Frame, AnswersAreCheckedBeforeAnyoneReadsThem) {
         {R"({"RetData": [12, 13]})", true},
         {R"({"RetCode": 12})", true},
         {R"({"SyncId": "WS_Mail_GetList_Req"})", true},
-        {R"({"RetData": {"Wealth": {"Gold": 1}, "DataChange": {"Hero": {"Update": [{}], "Del": [7]}}}})", true},
+        {R"({"RetData": {"Wealth": {"Gold": 1}, "DataChange": {"Hero": {"Update": [{}], "Del": [7]}}}})",
+         true},
         {R"({})", false},
         {R"({"RetCode": "broken"})", false},
         {R"({"RetData": {"Wealth": 12}})", false},
