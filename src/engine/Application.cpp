@@ -1,23 +1,167 @@
 #include "engine/Application.h"
 
+#include <SDL.h>
+
+#include <algorithm>
+#include <chrono>
+
 #include "engine/Renderer.h"
 #include "engine/Stage.h"
+#include "engine/draw/Canvas.h"
+#include "platform/Log.h"
 
 namespace engine {
 
+namespace {
+
+/// A frame after a standstill (a moved window, a sleeping machine) must not throw the animations forward.
+constexpr double kLongestFrame = 0.25;
+
+double seconds() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+}  // namespace
+
 struct Application::Inner {
     ApplicationOptions options;
+    std::function<void(Lifecycle)> onLifecycle;
     bool running = false;
+    bool inBackground = false;
+
+    std::unique_ptr<SDL_Window, decltype(&SDL_DestroyWindow)> window{nullptr, SDL_DestroyWindow};
+    std::unique_ptr<SDL_Renderer, decltype(&SDL_DestroyRenderer)> driver{nullptr, SDL_DestroyRenderer};
+    std::unique_ptr<Renderer> renderer;
+    std::unique_ptr<Canvas> canvas;  ///< for pictures
+
+    void openWindow() {
+        if (SDL_Init(SDL_INIT_VIDEO) != 0) return platform::logError("No display: {}", SDL_GetError());
+        SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+        const Size frame = options.frameSize;
+        window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                      static_cast<int>(frame.width), static_cast<int>(frame.height),
+                                      SDL_WINDOW_ALLOW_HIGHDPI));
+        if (window) driver.reset(SDL_CreateRenderer(window.get(), -1, SDL_RENDERER_PRESENTVSYNC));
+        if (!driver) return platform::logError("No window: {}", SDL_GetError());
+        renderer = std::make_unique<Renderer>(driver.get());
+    }
+
+    Vec2 scenePoint(int x, int y) const {
+        int width = 1, height = 1;
+        SDL_GetWindowSize(window.get(), &width, &height);
+        const Size frame = Stage::instance().frameSize();
+        return {static_cast<float>(x) * frame.width / static_cast<float>(width),
+                frame.height - static_cast<float>(y) * frame.height / static_cast<float>(height)};
+    }
+
+    void tell(Lifecycle event) const {
+        if (onLifecycle) onLifecycle(event);
+    }
+
+    void enterBackground(bool enters) {
+        if (std::exchange(inBackground, enters) == enters) return;
+        tell(enters ? Lifecycle::EnteredBackground : Lifecycle::EnteredForeground);
+    }
+
+    void handleWindow(const SDL_WindowEvent& event) {
+        if (event.event == SDL_WINDOWEVENT_MINIMIZED || event.event == SDL_WINDOWEVENT_HIDDEN)
+            enterBackground(true);
+        if (event.event == SDL_WINDOWEVENT_RESTORED || event.event == SDL_WINDOWEVENT_SHOWN)
+            enterBackground(false);
+    }
+
+    static void handleKey(SDL_Keycode key) {
+        auto& stage = Stage::instance();
+        if (key == SDLK_BACKSPACE) stage.pressKey(Key::Backspace);
+        if (key == SDLK_RETURN || key == SDLK_KP_ENTER) stage.pressKey(Key::Enter);
+        if (key == SDLK_ESCAPE || key == SDLK_AC_BACK) stage.pressKey(Key::Back);
+    }
+
+    void handle(const SDL_Event& event) {
+        auto& stage = Stage::instance();
+        switch (event.type) {
+            case SDL_QUIT:
+                running = false;
+                break;
+            case SDL_APP_DIDENTERBACKGROUND:
+                enterBackground(true);
+                break;
+            case SDL_APP_WILLENTERFOREGROUND:
+                enterBackground(false);
+                break;
+            case SDL_WINDOWEVENT:
+                handleWindow(event.window);
+                break;
+            case SDL_KEYDOWN:
+                handleKey(event.key.keysym.sym);
+                break;
+            case SDL_TEXTINPUT:
+                stage.typeText(event.text.text);
+                break;
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    stage.touch(TouchPhase::Began, scenePoint(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEMOTION:
+                if (event.motion.state & SDL_BUTTON_LMASK)
+                    stage.touch(TouchPhase::Moved, scenePoint(event.motion.x, event.motion.y));
+                break;
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    stage.touch(TouchPhase::Ended, scenePoint(event.button.x, event.button.y));
+                break;
+            default:
+                break;
+        }
+    }
+
+    void drawFrame() {
+        int width = 0, height = 0;
+        SDL_GetRendererOutputSize(driver.get(), &width, &height);
+        const Size frame = Stage::instance().frameSize();
+        renderer->beginFrame(frame, static_cast<float>(height) / frame.height);
+        Stage::instance().draw(*renderer);
+        renderer->endFrame();
+        SDL_RenderPresent(driver.get());
+    }
 };
 
 Application::Application(ApplicationOptions options) : inner_(std::make_unique<Inner>()) {
     inner_->options = std::move(options);
     Stage::instance().setFrameSize(inner_->options.frameSize);
+    if (!inner_->options.offscreen) inner_->openWindow();
 }
 
 Application::~Application() = default;
-void Application::run(std::function<void(Lifecycle)> /*onLifecycle*/) {}
+
+bool Application::hasWindow() const { return inner_->renderer != nullptr; }
+
+void Application::run(std::function<void(Lifecycle)> onLifecycle) {
+    auto& in = *inner_;
+    in.onLifecycle = std::move(onLifecycle);
+    in.running = hasWindow();
+    double last = seconds(), next = last;
+    while (in.running) {
+        SDL_Event event;
+        while (SDL_PollEvent(&event)) in.handle(event);
+        const double now = seconds();
+        if (now < next) {
+            SDL_WaitEventTimeout(nullptr, std::max(1, static_cast<int>((next - now) * 1000)));
+            continue;
+        }
+        Stage::instance().step(std::min(now - std::exchange(last, now), kLongestFrame));
+        next = std::max(next + Stage::instance().frameInterval(), now);
+        if (!in.inBackground) in.drawFrame();
+    }
+    in.tell(Lifecycle::Quit);
+}
+
 void Application::quit() { inner_->running = false; }
-bool Application::savePicture(const std::string& /*path*/) { return false; }
+
+bool Application::savePicture(const std::string& path) {
+    if (!inner_->canvas) inner_->canvas = std::make_unique<Canvas>(Stage::instance().frameSize());
+    const Pixels picture = inner_->canvas->draw([](Renderer& renderer) { Stage::instance().draw(renderer); });
+    return !picture.isEmpty() && writePicture(picture, path);
+}
 
 }  // namespace engine

@@ -10,7 +10,7 @@ namespace engine {
 enum class Lifecycle { EnteredBackground, EnteredForeground, Quit };
 
 struct ApplicationOptions {
-    std::string title;
+    std::string title{};
     Size frameSize{1480, 720};
     /// Without a window: nothing is shown, and pictures come from `savePicture`.
     bool offscreen = false;
@@ -21,6 +21,8 @@ class Application {
 public:
     explicit Application(ApplicationOptions options);
     ~Application();
+    /// False when offscreen and where there is no display: `run` then returns at once.
+    bool hasWindow() const;
     /// Runs until the window closes or `quit` is called.
     void run(std::function<void(Lifecycle)> onLifecycle = {});
     void quit();

@@ -35,6 +35,11 @@ struct Rect {
     friend constexpr bool operator==(Rect, Rect) = default;
 };
 
+/// Widths along the sides of a rectangle.
+struct Edges {
+    float left = 0, right = 0, top = 0, bottom = 0;
+};
+
 struct Color {
     std::uint8_t r = 255;
     std::uint8_t g = 255;

@@ -1,6 +1,7 @@
 #include "engine/Label.h"
 
 #include <cmath>
+#include <utility>
 
 #include "engine/Renderer.h"
 
@@ -69,26 +70,67 @@ Size Label::measure(std::string_view text, const TextStyle& style, float wrapWid
 }
 
 void Label::layOut() {
-    Size size = measure(text_, style_, boxed_ ? box_.width : 0);
-    if (boxed_ && box_.width > 0) size.width = box_.width;
-    if (boxed_ && box_.height > 0) size.height = box_.height;
-    Node::setContentSize(size);
+    const bool wraps = boxed_ && !shrinks_;
+    block_ = layOutText(text_, style_, wraps ? box_.width : 0);
+    if (boxed_ && shrinks_ && block_.size.width > box_.width) {
+        TextStyle smaller = style_;
+        smaller.size *= box_.width / block_.size.width;
+        block_ = layOutText(text_, smaller);
+    }
+    Node::setContentSize({boxed_ && box_.width > 0 ? box_.width : block_.size.width,
+                          boxed_ && box_.height > 0 ? box_.height : block_.size.height});
 }
 
-void Label::draw(Renderer&) {}
+void Label::draw(Renderer& renderer) {
+    const bool isSteady =
+        std::exchange(drawnScale_, renderer.scale()) == renderer.scale() || drawnScale_ == 0;
+    const Size room{contentSize().width, contentSize().height - block_.size.height};
+    float top = contentSize().height;
+    if (vertical_ == VAlign::Center) top -= room.height / 2;
+    if (vertical_ == VAlign::Bottom) top -= room.height;
+    for (const auto& line : block_.lines) {
+        float left = 0;
+        if (horizontal_ == HAlign::Center) left = (room.width - line.width) / 2;
+        if (horizontal_ == HAlign::Right) left = room.width - line.width;
+        renderer.drawText(block_, line, style_, {left, top}, isSteady);
+        top -= block_.lineHeight;
+    }
+}
 
-DigitLabel::DigitLabel(std::string_view text, Font font) : font_(font) {
+namespace {
+
+constexpr Size kDigit{26, 42};
+constexpr char kFirstDigit =
+    '+';  // the picture holds the characters from here on, in the order of their codes
+
+const char* pictureOf(DigitLabel::Font font) {
+    return font == DigitLabel::Font::White ? "font/rank_num_white.png" : "font/rank_num_yellow.png";
+}
+
+}  // namespace
+
+DigitLabel::DigitLabel(std::string_view text, Font font) {
     setAnchor({0.5f, 0.5f});
+    setFont(font);
     setText(text);
 }
 
 void DigitLabel::setText(std::string_view text) {
     text_ = text;
-    setContentSize({26 * static_cast<float>(text_.size()), 42});
+    setContentSize({kDigit.width * static_cast<float>(text_.size()), kDigit.height});
 }
 
-void DigitLabel::setFont(Font font) { font_ = font; }
+void DigitLabel::setFont(Font font) { digits_ = TextureCache::instance().get(pictureOf(font)); }
 
-void DigitLabel::draw(Renderer&) {}
+void DigitLabel::draw(Renderer& renderer) {
+    const float part = kDigit.width / digits_->size().width;
+    float left = 0;
+    for (const char character : text_) {
+        const Rect cell{{static_cast<float>(character - kFirstDigit) * part, 0}, {part, 1}};
+        if (cell.left() >= 0 && cell.right() < 1 + part / 2)
+            renderer.drawPicture(*digits_, {}, {{left, 0}, kDigit}, cell);
+        left += kDigit.width;
+    }
+}
 
 }  // namespace engine

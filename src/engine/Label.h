@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Node.h"
 #include "engine/Text.h"
+#include "engine/Texture.h"
 
 namespace engine {
 
@@ -16,7 +17,9 @@ public:
     const TextStyle& style() const { return style_; }
     void setStyle(TextStyle style);
     void setFontSize(float size);
+    /// Of the text without its outline; takes a gradient off.
     void setColor(Color color) override;
+    Color color() const { return style_.color; }
     void setOutline(float width, Color color = {90, 70, 50});
     void setGradient(Color top, Color bottom);
     void clearGradient();
@@ -37,6 +40,8 @@ private:
     void layOut();
 
     std::string text_;
+    TextBlock block_;
+    float drawnScale_ = 0;  ///< of the last frame
     TextStyle style_;
     Size box_;
     HAlign horizontal_ = HAlign::Left;
@@ -59,7 +64,7 @@ protected:
 
 private:
     std::string text_;
-    Font font_;
+    TexturePtr digits_;
 };
 
 }  // namespace engine

@@ -20,6 +20,8 @@ protected:
     void draw(Renderer& renderer) override;
 
 private:
+    void drawSector(Renderer& renderer, float part) const;
+
     TexturePtr texture_;
     Grow grow_;
     double percent_ = 0;

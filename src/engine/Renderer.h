@@ -44,8 +44,8 @@ public:
 
     void pushTransform(const Transform& toParent);
     void popTransform();
-    /// From the innermost space to the frame.
-    const Transform& transform() const;
+    /// How many pixels a unit of the innermost space covers.
+    float scale() const;
     /// Comes on top of the tints around it.
     void pushTint(const Tint& tint);
     void popTint();
@@ -55,16 +55,21 @@ public:
     /// Whether nothing of the area can show.
     bool isOutside(Rect area) const;
 
-    void drawRect(Rect area, Color color, int opacity = 255);
-    void drawShadedRect(Rect area, Gradient gradient, int opacity = 255);
+    void drawRect(Rect area, Color color = kWhite, int opacity = 255);
     /// `part` is the piece of the picture to show, 0 to 1 from its upper left corner.
-    void drawPicture(Texture& texture, const TextureLook& look, Rect area, Rect part = {{0, 0}, {1, 1}},
-                     Gradient gradient = {});
+    void drawPicture(const Texture& texture, const TextureLook& look, Rect area, Rect part = {{0, 0}, {1, 1}},
+                     Gradient shade = {});
+    /// Stretches only the middle of the picture; the edges keep their width, or shrink where there is no
+    /// room.
+    void drawSliced(const Texture& texture, const TextureLook& look, Rect area, Edges edges,
+                    Gradient shade = {});
     /// Any triangles, three indices each; without a texture they are plainly coloured.
     void drawTriangles(std::span<const Vertex> vertices, std::span<const int> indices,
-                       Texture* texture = nullptr, const TextureLook& look = {});
-    /// One line of a block, from its upper left corner.
-    void drawText(const TextBlock& block, const TextBlock::Line& line, const TextStyle& style, Vec2 topLeft);
+                       const Texture* texture = nullptr, const TextureLook& look = {});
+    /// One line of a block, from its upper left corner. Its glyphs are made for the size on the screen; while
+    /// that size changes from frame to frame, `isSteady` false keeps to those of the plain size.
+    void drawText(const TextBlock& block, const TextBlock::Line& line, const TextStyle& style, Vec2 topLeft,
+                  bool isSteady = true);
 
     /// Of the frame drawn last.
     struct Statistics {

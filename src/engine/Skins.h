@@ -11,13 +11,15 @@ namespace engine {
 struct Skin {
     std::string_view name;
     Size size;
-    /// The edges that keep their width when the skin is stretched.
-    float left, right, top, bottom;
+    /// What keeps its width when the skin is stretched.
+    Edges edges;
     bool hasStates = false;
 };
 
 std::span<const Skin> skins();
 /// Null for an unknown name.
 const Skin* findSkin(std::string_view name);
+/// The skin that "skin/yellow_pressed.png" belongs to; null for other pictures.
+const Skin* skinOfPicture(std::string_view path);
 
 }  // namespace engine

@@ -1,6 +1,8 @@
 #include "engine/Sprite.h"
 
-#include "engine/Renderer.h"
+#include <algorithm>
+
+#include "engine/Skins.h"
 
 namespace engine {
 
@@ -17,6 +19,7 @@ void Sprite::setPicture(std::string_view path) {
     if (path.empty()) return clearPicture();
     texture_ = TextureCache::instance().get(path);
     if (!sizeFixed_) Node::setContentSize(texture_->size());
+    if (const Skin* skin = skinOfPicture(path)) edges_ = skin->edges;
 }
 
 void Sprite::clearPicture() { texture_.reset(); }
@@ -27,18 +30,32 @@ void Sprite::setContentSize(Size size) {
 }
 
 void Sprite::setNineSlice(float left, float right, float top, float bottom) {
-    borders_ = {left, right, top, bottom};
-    sliced_ = true;
+    edges_ = Edges{left, right, top, bottom};
 }
 
 void Sprite::setMask(std::string_view path) { look_.mask = path; }
 
-void Sprite::setGradient(Color top, Color bottom) { gradient_ = {top, bottom}; }
+void Sprite::setGradient(Color top, Color bottom) { shade_ = {top, bottom}; }
 
-void Sprite::setVisiblePart(float fromLeft, float toRight) { partFrom_ = fromLeft, partTo_ = toRight; }
+void Sprite::setVisiblePart(float fromLeft, float toRight) {
+    partFrom_ = std::clamp(fromLeft, 0.0f, 1.0f);
+    partTo_ = std::clamp(toRight, 0.0f, 1.0f);
+}
 
 void Sprite::draw(Renderer& renderer) {
-    if (texture_) renderer.drawPicture(*texture_, look_, {{0, 0}, contentSize()});
+    if (!texture_ || partTo_ <= partFrom_) return;
+    const Size size = contentSize();
+    const float shown = partTo_ - partFrom_;
+    const Rect area{{partFrom_ * size.width, 0}, {shown * size.width, size.height}};
+    if (flipped_) renderer.pushTransform({-1, 0, 0, 1, size.width, 0});
+    if (edges_) {
+        renderer.pushClip(area);
+        renderer.drawSliced(*texture_, look_, {{0, 0}, size}, *edges_, shade_);
+        renderer.popClip();
+    } else {
+        renderer.drawPicture(*texture_, look_, area, {{partFrom_, 0}, {shown, 1}}, shade_);
+    }
+    if (flipped_) renderer.popTransform();
 }
 
 ColorLayer::ColorLayer(Color color, int opacity, Size size) {
@@ -47,6 +64,6 @@ ColorLayer::ColorLayer(Color color, int opacity, Size size) {
     setContentSize(size);
 }
 
-void ColorLayer::draw(Renderer& renderer) { renderer.drawRect({{0, 0}, contentSize()}, kWhite); }
+void ColorLayer::draw(Renderer& renderer) { renderer.drawRect({{0, 0}, contentSize()}); }
 
 }  // namespace engine

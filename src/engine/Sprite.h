@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Node.h"
-#include "engine/Text.h"
+#include "engine/Renderer.h"
 #include "engine/Texture.h"
 
 namespace engine {
@@ -12,11 +12,12 @@ public:
     explicit Sprite(std::string_view path);
 
     const std::string& path() const;
-    /// Shows another picture. The sprite takes its size unless `setContentSize` fixed one.
+    /// Shows another picture. The sprite takes its size unless `setContentSize` fixed one. Skins stretch as
+    /// their table says.
     void setPicture(std::string_view path);
     void clearPicture();
     void setContentSize(Size size) override;
-    /// Stretches only the middle, the four borders keep their width.
+    /// Stretches only the middle, the four edges keep their width.
     void setNineSlice(float left, float right, float top, float bottom);
     void setMask(std::string_view path);  ///< "" takes it off
     void setFlipped(bool horizontally) { flipped_ = horizontally; }
@@ -30,13 +31,10 @@ protected:
 private:
     TexturePtr texture_;
     TextureLook look_;
-    struct Borders {
-        float left = 0, right = 0, top = 0, bottom = 0;
-    } borders_;
-    bool sliced_ = false;
+    std::optional<Edges> edges_;
     bool sizeFixed_ = false;
     bool flipped_ = false;
-    Gradient gradient_;
+    Gradient shade_;
     float partFrom_ = 0, partTo_ = 1;
 };
 

@@ -18,10 +18,10 @@ struct Gradient {
 
 struct TextStyle {
     float size = 24;
-    Color color;
+    Color color{};
     float outline = 0;  ///< width in points, fractions included
     Color outlineColor{90, 70, 50};
-    std::optional<Gradient> gradient;  ///< in place of the colour
+    std::optional<Gradient> gradient{};  ///< in place of the colour
     bool bold = false;
     friend bool operator==(const TextStyle&, const TextStyle&) = default;
 };

@@ -2,22 +2,28 @@
 
 #include <unordered_map>
 
+#include "engine/draw/GraphicsMemory.h"
+#include "engine/draw/PictureSource.h"
+
 namespace engine {
 
 namespace {
+
 class Picture : public Texture {
 public:
-    explicit Picture(std::string path) : path_(std::move(path)) {}
+    explicit Picture(std::string path) : path_(std::move(path)), size_(pictureSource().size(path_)) {}
     const std::string& path() const override { return path_; }
-    Size size() const override { return {100, 100}; }
+    Size size() const override { return size_; }
 
 private:
     std::string path_;
+    Size size_;
 };
+
 }  // namespace
 
 struct TextureCache::Inner {
-    std::unordered_map<std::string, std::weak_ptr<Texture>> textures;
+    std::unordered_map<std::string, TexturePtr> textures;
 };
 
 TextureCache::TextureCache() : inner_(std::make_unique<Inner>()) {}
@@ -29,17 +35,25 @@ TextureCache& TextureCache::instance() {
 }
 
 TexturePtr TextureCache::get(std::string_view path) {
-    auto& slot = inner_->textures[std::string(path)];
-    auto texture = slot.lock();
-    if (!texture) slot = texture = std::make_shared<Picture>(std::string(path));
+    auto& texture = inner_->textures[resourcePath(path)];
+    if (!texture) texture = std::make_shared<Picture>(resourcePath(path));
     return texture;
 }
 
-bool TextureCache::hasFile(std::string_view /*path*/) const { return false; }
-void TextureCache::preload(std::string_view /*path*/) {}
-void TextureCache::dropUnused(double /*idleSeconds*/) {}
-std::size_t TextureCache::loadedCount() const { return 0; }
+bool TextureCache::hasFile(std::string_view path) const {
+    return pictureSource().hasFile(resourcePath(path));
+}
 
-void nameStandIn(std::string_view /*path*/, std::string_view /*name*/) {}
+void TextureCache::preload(std::string_view path) {
+    if (auto* memory = graphicsMemory()) memory->picture(*get(path), {}, 1);
+}
+
+void TextureCache::dropUnused(double idleSeconds) {
+    if (auto* memory = graphicsMemory()) memory->dropPictures(idleSeconds);
+}
+
+std::size_t TextureCache::loadedCount() const {
+    return graphicsMemory() ? graphicsMemory()->pictureCount() : 0;
+}
 
 }  // namespace engine

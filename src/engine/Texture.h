@@ -34,7 +34,8 @@ public:
     bool hasFile(std::string_view path) const;
     /// Loads the pixels now, for loading screens.
     void preload(std::string_view path);
-    /// Drops the pixels of all pictures that nobody holds or that weren't drawn for `idleSeconds`.
+    /// Drops the pixels of all pictures that weren't drawn for `idleSeconds`, never of those that show at
+    /// present.
     void dropUnused(double idleSeconds = 0);
     std::size_t loadedCount() const;
 

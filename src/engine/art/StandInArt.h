@@ -1,0 +1,14 @@
+#pragma once
+#include <string>
+
+#include "engine/draw/Pixels.h"
+
+namespace engine {
+
+// Pictures drawn for paths behind which no file stands, by the family of the path. The same path always gives
+// the same picture.
+
+Size standInSize(const std::string& path);
+Pixels paintStandIn(const std::string& path, float resolution);
+
+}  // namespace engine

@@ -1,0 +1,119 @@
+#include "engine/draw/Font.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_GLYPH_H
+#include FT_OUTLINE_H
+#include FT_STROKER_H
+
+#include <algorithm>
+#include <array>
+#include <filesystem>
+#include <unordered_map>
+
+#include "platform/Log.h"
+
+namespace engine {
+
+namespace {
+
+constexpr const char* kGameFont = "ui/font/qyft.ttf";
+
+/// The simplified Chinese face of the system's font collections.
+FontFile systemFont(FontKind kind) {
+    const std::string name = kind == FontKind::Plain  ? "NotoSansCJK-Regular.ttc"
+                             : kind == FontKind::Bold ? "NotoSansCJK-Bold.ttc"
+                                                      : "NotoSerifCJK-Bold.ttc";
+    for (const std::string folder : {"/usr/share/fonts/opentype/noto/", "/usr/share/fonts/noto-cjk/",
+                                     "/usr/share/fonts/google-noto-cjk/"})
+        if (std::filesystem::exists(folder + name)) return {folder + name, 2};
+    return {};
+}
+
+FT_Library library() {
+    static const FT_Library loaded = [] {
+        FT_Library made = nullptr;
+        FT_Init_FreeType(&made);
+        return made;
+    }();
+    return loaded;
+}
+
+FT_F26Dot6 fixed(float value) { return static_cast<FT_F26Dot6>(std::lround(value * 64)); }
+
+}  // namespace
+
+FontFile findFont(FontKind kind) {
+    if (kind != FontKind::Serif && std::filesystem::exists(kGameFont)) return {kGameFont, 0};
+    return systemFont(kind);
+}
+
+struct Font::Inner {
+    FT_Face face = nullptr;
+    FT_Stroker stroker = nullptr;
+    bool emboldens = false;  ///< the font has no bold face of its own
+    std::unordered_map<char32_t, float> advances;
+};
+
+Font& Font::get(bool bold) {
+    static Font plainFont(false);
+    static Font boldFont(true);
+    return bold ? boldFont : plainFont;
+}
+
+Font::Font(bool bold) : inner_(std::make_unique<Inner>()) {
+    const FontFile file = findFont(bold ? FontKind::Bold : FontKind::Plain);
+    if (file.path.empty() || FT_New_Face(library(), file.path.c_str(), file.face, &inner_->face) != 0) {
+        platform::logError("No font for texts: install fonts-noto-cjk or put one at {}", kGameFont);
+        inner_->face = nullptr;
+        return;
+    }
+    inner_->emboldens = bold && file.path == kGameFont;
+    FT_Stroker_New(library(), &inner_->stroker);
+}
+
+Font::~Font() {
+    if (inner_->stroker) FT_Stroker_Done(inner_->stroker);
+    if (inner_->face) FT_Done_Face(inner_->face);
+}
+
+float Font::advance(char32_t character) {
+    const auto [slot, isNew] = inner_->advances.try_emplace(character, 1.0f);
+    if (isNew && inner_->face && FT_Load_Char(inner_->face, character, FT_LOAD_NO_SCALE) == 0)
+        slot->second = static_cast<float>(inner_->face->glyph->metrics.horiAdvance) /
+                       static_cast<float>(inner_->face->units_per_EM);
+    return slot->second;
+}
+
+Font::Coverage Font::rasterise(char32_t character, float pixelSize, float outline, float shift) {
+    Coverage coverage;
+    FT_Face face = inner_->face;
+    if (!face || FT_Set_Char_Size(face, 0, fixed(pixelSize), 72, 72) != 0) return coverage;
+    if (FT_Load_Char(face, character, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) != 0) return coverage;
+    if (inner_->emboldens) FT_Outline_Embolden(&face->glyph->outline, fixed(pixelSize / 24));
+    FT_Outline_Translate(&face->glyph->outline, fixed(shift), 0);
+
+    FT_Glyph glyph = nullptr;
+    if (FT_Get_Glyph(face->glyph, &glyph) != 0) return coverage;
+    if (outline > 0) {
+        FT_Stroker_Set(inner_->stroker, fixed(outline), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND,
+                       0);
+        FT_Glyph_Stroke(&glyph, inner_->stroker, 1);
+    }
+    if (FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, 1) == 0) {
+        const auto* image = reinterpret_cast<FT_BitmapGlyph>(glyph);
+        coverage.width = static_cast<int>(image->bitmap.width);
+        coverage.height = static_cast<int>(image->bitmap.rows);
+        coverage.left = image->left;
+        coverage.top = image->top;
+        coverage.alpha.reserve(static_cast<std::size_t>(coverage.width) * coverage.height);
+        for (int row = 0; row < coverage.height; ++row) {
+            const auto* from = image->bitmap.buffer + static_cast<std::ptrdiff_t>(row) * image->bitmap.pitch;
+            coverage.alpha.insert(coverage.alpha.end(), from, from + coverage.width);
+        }
+    }
+    FT_Done_Glyph(glyph);
+    return coverage;
+}
+
+}  // namespace engine

@@ -1,0 +1,47 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+/// The glyphs of the game's font: "ui/font/qyft.ttf" or, where there is none, the system's Chinese font.
+class Font {
+public:
+    static Font& get(bool bold);
+
+    /// How far a character moves the pen, in parts of the font size.
+    float advance(char32_t character);
+
+    /// How much of each pixel a glyph covers.
+    struct Coverage {
+        int width = 0;
+        int height = 0;
+        int left = 0;  ///< from the pen to the left edge
+        int top = 0;   ///< from the base line up to the upper edge
+        std::vector<std::uint8_t> alpha;
+    };
+    /// `outline` above 0 draws the line around the glyph instead of the glyph. `shift` moves it right by a
+    /// part of a pixel.
+    Coverage rasterise(char32_t character, float pixelSize, float outline, float shift);
+
+    ~Font();
+    Font(const Font&) = delete;
+
+private:
+    explicit Font(bool bold);
+    struct Inner;
+    std::unique_ptr<Inner> inner_;
+};
+
+/// A font file and the face inside it.
+struct FontFile {
+    std::string path;
+    int face = 0;
+};
+enum class FontKind { Plain, Bold, Serif };
+/// An empty path when the system has none.
+FontFile findFont(FontKind kind);
+
+}  // namespace engine

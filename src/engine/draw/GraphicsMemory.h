@@ -1,0 +1,63 @@
+#pragma once
+#include <chrono>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/Geometry.h"
+#include "engine/Texture.h"
+#include "engine/draw/Pixels.h"
+
+struct SDL_Renderer;
+struct SDL_Texture;
+
+namespace engine {
+
+/// Pixels that lie on the graphics driver, ready to be drawn.
+struct Upload {
+    SDL_Texture* texture = nullptr;
+    Rect part;  ///< within the texture, 0 to 1 from its upper left corner
+    Size size;  ///< in pixels
+};
+
+struct GlyphKey {
+    char32_t character = 0;
+    bool bold = false;
+    std::uint8_t shift = 0;       ///< quarters of a pixel
+    std::uint16_t pixelSize = 0;  ///< quarters of a pixel
+    std::uint16_t outline = 0;    ///< 64ths of a pixel
+    friend bool operator==(const GlyphKey&, const GlyphKey&) = default;
+};
+
+struct GlyphUpload {
+    Upload upload;
+    int left = 0;  ///< from the pen to the left edge, in pixels
+    int top = 0;   ///< from the base line up to the upper edge
+};
+
+/// What the graphics driver holds. Glyphs and small pictures share pages, so that drawing one after the other
+/// needs no change of texture. What isn't drawn for a while is dropped and comes back when it is wanted
+/// again.
+class GraphicsMemory {
+public:
+    explicit GraphicsMemory(SDL_Renderer* driver);
+    ~GraphicsMemory();
+    GraphicsMemory(const GraphicsMemory&) = delete;
+
+    /// `scale`: how many pixels of the screen a point of the picture covers. Null for an unreadable picture.
+    const Upload* picture(const Texture& texture, const TextureLook& look, float scale);
+    const GlyphUpload& glyph(const GlyphKey& key);
+
+    void endFrame();
+    void dropPictures(double idleSeconds);
+    std::size_t pictureCount() const;
+
+private:
+    struct Inner;
+    std::unique_ptr<Inner> inner_;
+};
+
+/// The memory of the first renderer that still lives, the window's; null without one.
+GraphicsMemory* graphicsMemory();
+
+}  // namespace engine

@@ -1,0 +1,39 @@
+#include "engine/draw/PictureSource.h"
+
+#include <filesystem>
+
+#include "engine/art/StandInArt.h"
+
+namespace engine {
+
+namespace {
+const std::string kRoot = "ui/";
+}
+
+PictureSource& pictureSource() {
+    static PictureSource source;
+    return source;
+}
+
+std::string resourcePath(std::string_view path) {
+    return std::string(path.starts_with(kRoot) ? path.substr(kRoot.size()) : path);
+}
+
+bool PictureSource::hasFile(const std::string& path) {
+    const auto [slot, isNew] = files_.try_emplace(path);
+    if (isNew) slot->second = std::filesystem::is_regular_file(kRoot + path);
+    return slot->second;
+}
+
+Size PictureSource::size(const std::string& path) {
+    return hasFile(path) ? readPictureSize(kRoot + path) : standInSize(path);
+}
+
+Pixels PictureSource::pixels(const std::string& path, float resolution) {
+    if (!hasFile(path)) return paintStandIn(path, resolution);
+    Pixels pixels = readPicture(kRoot + path);
+    for (float present = 1; present > resolution && !pixels.isEmpty(); present /= 2) pixels = halved(pixels);
+    return pixels;
+}
+
+}  // namespace engine
