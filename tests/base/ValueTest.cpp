@@ -1,14 +1,14 @@
-#include "gamebase/data/Value.h"
-
 #include <gmock/gmock.h>
 
 #include "gamebase/data/Described.h"
 #include "gamebase/data/Json.h"
+#include "gamebase/data/Value.h"
 
 namespace {
 
 TEST(Value, ReadsAnythingWithoutFailing) {
-    const Value answer = *readJson(R"({"Level": "12", "Name": 7, "List": [1, 2], "Null": null, "Big": 1e300})");
+    const Value answer =
+        *readJson(R"({"Level": "12", "Name": 7, "List": [1, 2], "Null": null, "Big": 1e300})");
 
     EXPECT_EQ(answer["Level"].integer(), 12);
     EXPECT_EQ(answer["Name"].text(), "7");
@@ -30,8 +30,9 @@ TEST(Value, CopiesOnlyWhenAHolderChanges) {
 }
 
 TEST(Value, TurnsTextIntoNumbers) {
-    const std::vector<std::pair<const char*, double>> cases = {
-        {"12", 12}, {" 3.5 ", 3.5}, {"-4", -4}, {"+4", 4}, {"", 0}, {"12a", 0}, {"abc", 0}, {"nan", 0}, {"inf", 0}};
+    const std::vector<std::pair<const char*, double>> cases = {{"12", 12}, {" 3.5 ", 3.5}, {"-4", -4},
+                                                               {"+4", 4},  {"", 0},        {"12a", 0},
+                                                               {"abc", 0}, {"nan", 0},     {"inf", 0}};
     for (const auto& [text, number] : cases) EXPECT_EQ(toNumber(text), number) << text;
 }
 
@@ -49,7 +50,8 @@ TEST(Json, RefusesMalformedAndBottomlessText) {
 }
 
 TEST(Json, KeepsWhatItWrote) {
-    const Value value = Value::record({{"Text", "\"三国\"\n"}, {"Whole", 20260101}, {"Part", 0.25}, {"List", Value::list({true, {}})}});
+    const Value value = Value::record(
+        {{"Text", "\"三国\"\n"}, {"Whole", 20260101}, {"Part", 0.25}, {"List", Value::list({true, {}})}});
     EXPECT_EQ(readJson(writeJson(value)), value);
     EXPECT_EQ(readJson(writeJsonIndented(value)), value);
 }

@@ -11,12 +11,18 @@ constexpr std::size_t kDeepest = 64;
 
 Value fromJson(const json::value& read) {
     switch (read.kind()) {
-        case json::kind::null: return {};
-        case json::kind::bool_: return read.get_bool();
-        case json::kind::int64: return read.get_int64();
-        case json::kind::uint64: return read.get_uint64();
-        case json::kind::double_: return read.get_double();
-        case json::kind::string: return std::string_view(read.get_string());
+        case json::kind::null:
+            return {};
+        case json::kind::bool_:
+            return read.get_bool();
+        case json::kind::int64:
+            return read.get_int64();
+        case json::kind::uint64:
+            return read.get_uint64();
+        case json::kind::double_:
+            return read.get_double();
+        case json::kind::string:
+            return std::string_view(read.get_string());
         case json::kind::array: {
             Value::List items;
             items.reserve(read.get_array().size());

@@ -20,7 +20,8 @@ template <class Whole>
 Whole clampToWhole(double number, Whole otherwise) {
     if (!(number > -9.2e18 && number < 9.2e18)) return otherwise;
     const auto whole = static_cast<std::int64_t>(number);
-    if (whole < std::numeric_limits<Whole>::min() || whole > std::numeric_limits<Whole>::max()) return otherwise;
+    if (whole < std::numeric_limits<Whole>::min() || whole > std::numeric_limits<Whole>::max())
+        return otherwise;
     return static_cast<Whole>(whole);
 }
 

@@ -20,11 +20,10 @@ public:
     Value() = default;
     Value(bool truth) : content_(truth) {}
     template <class N>
-        requires(std::is_arithmetic_v<N> && !std::same_as<N, bool>)
-    Value(N number) : content_(static_cast<double>(number)) {}
+    requires(std::is_arithmetic_v<N> && !std::same_as<N, bool>) Value(N number)
+        : content_(static_cast<double>(number)) {}
     template <class E>
-        requires std::is_enum_v<E>
-    Value(E enumerator) : content_(static_cast<double>(enumerator)) {}
+    requires std::is_enum_v<E> Value(E enumerator) : content_(static_cast<double>(enumerator)) {}
     Value(std::string text) : content_(std::move(text)) {}
     Value(std::string_view text) : content_(std::string(text)) {}
     Value(const char* text) : content_(std::string(text)) {}
@@ -32,7 +31,9 @@ public:
     Value(Record members) : content_(std::make_shared<Record>(std::move(members))) {}
 
     static Value list(std::initializer_list<Value> items = {}) { return Value(List(items)); }
-    static Value record(std::initializer_list<Record::value_type> members = {}) { return Value(Record(members)); }
+    static Value record(std::initializer_list<Record::value_type> members = {}) {
+        return Value(Record(members));
+    }
 
     bool isNothing() const { return std::holds_alternative<std::monostate>(content_); }
     bool isTruth() const { return std::holds_alternative<bool>(content_); }

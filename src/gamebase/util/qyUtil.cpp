@@ -1,0 +1,43 @@
+#include "gamebase/util/qyUtil.h"
+
+#include <numeric>
+#include <random>
+
+#include "gamebase/text/formatText.h"
+#include "gamebase/text/qyLanguage.h"
+#include "gamebase/util/ClientSettings.h"
+#include "platform/Clock.h"
+
+namespace {
+
+std::mt19937_64& generator() {
+    static std::mt19937_64 dice(static_cast<std::uint64_t>(os_timenow() * 1000));
+    return dice;
+}
+
+}  // namespace
+
+int qyUtil::random(int min, int max) {
+    return std::uniform_int_distribution(min, std::max(min, max))(generator());
+}
+
+std::vector<int> qyUtil::getRandomIndex(int n, int count) {
+    std::vector<int> numbers(static_cast<std::size_t>(std::max(n, 0)));
+    std::iota(numbers.begin(), numbers.end(), 1);
+    std::shuffle(numbers.begin(), numbers.end(), generator());
+    numbers.resize(static_cast<std::size_t>(clamp(count, 0, std::max(n, 0))));
+    return numbers;
+}
+
+std::string qyUtil::getRichColorString(std::string_view text, std::string_view colour) {
+    if (text.empty() || colour.empty()) return {};
+    return fmt::format("[color={}]{}[/color]", colour, text);
+}
+
+std::string qyUtil::linkAddress(std::string_view link, std::string_view accountGuid) {
+    constexpr int project = 1;
+    const std::string& communityHost = clientSetting("communityHost");
+    if (!communityHost.empty() && link.find(communityHost) != std::string_view::npos)
+        return std::string(link);
+    return std::string(link) + formatText("/?project=%s&guid=%s&lang=%s", project, accountGuid, g_eLanguage);
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include <functional>
+#include <unordered_map>
+
+#include "gamebase/data/Value.h"
+#include "protocol/Messages.h"
+
+/// What the layers above plug into the channel to the game server.
+struct MessageHandlers {
+    using Handle = std::function<void(const Value& msg)>;
+    /// Completes a request from the client's state; `call` holds what its sender was called with. False:
+    /// don't send.
+    using Prepare = std::function<bool(Value& request, const Value& call)>;
+
+    std::unordered_map<MSG_ID, Handle> answers;
+    std::unordered_map<MSG_ID, Prepare> before;
+    /// Gets the error answers of all requests.
+    Handle error;
+    /// The signature of a complete battle result.
+    std::function<std::string(const Value& request)> sign;
+    /// Whether the player is in the game world, where the connection must last.
+    std::function<bool()> isPlaying;
+    /// Tells the player that there is no connection.
+    std::function<void()> reconnectWindow;
+};

@@ -1,0 +1,176 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+
+#include <algorithm>
+
+#include "gamecore/net/GameConnection.h"
+#include "gamecore/net/MessageHandlers.h"
+#include "platform/Log.h"
+#include "protocol/Frame.h"
+
+std::unique_ptr<qyWsMsgHandler> g_WsMsgHandler;
+
+namespace {
+
+constexpr double kHeartBeatSeconds = 10;
+/// Pauses before trying to connect again; after the last one the player is asked.
+constexpr double kReconnectPauses[] = {0.5, 2, 4};
+
+}  // namespace
+
+qyWsMsgHandler::qyWsMsgHandler(std::unique_ptr<GameConnection> connection)
+    : connection_(std::move(connection)), handlers_(std::make_unique<MessageHandlers>()) {
+    connection_->events = {[this] { onOpened(); }, [this](const std::string& text) { onReceived(text); },
+                           [this](const std::string& reason) { onClosed(reason); }};
+}
+
+qyWsMsgHandler::~qyWsMsgHandler() = default;
+
+void qyWsMsgHandler::call(MSG_ID id, std::initializer_list<const Value*> arguments) {
+    Value call = Value::record(), request = Value::record();
+    auto name = requestInfo(id).arguments.begin();
+    for (const Value* argument : arguments) {
+        if (*name == "record") request = *argument;
+        if (!argument->isNothing()) {
+            call.set(*name, *argument);
+            if (!staysHere(*name)) request.set(*name, *argument);
+        }
+        ++name;
+    }
+    lastCalls_[id] = call;
+
+    const auto prepare = handlers_->before.find(id);
+    if (prepare != handlers_->before.end() && !prepare->second(request, call)) return;
+    if (requestInfo(id).isSigned && handlers_->sign) request.set("Sign", handlers_->sign(request));
+    wsPackMsg(request, id);
+}
+
+const Value& qyWsMsgHandler::lastCall(MSG_ID request) const {
+    static const Value none;
+    const auto found = lastCalls_.find(request);
+    return found == lastCalls_.end() ? none : found->second;
+}
+
+void qyWsMsgHandler::wsPackMsg(const Value& record, MSG_ID id) {
+    std::string text = writeFrame(id, record.isRecord() ? record : Value::record());
+    const bool letIn = connection_->isOpen() && (signedIn_ || id == MSG_ID::WS_Login_Game_Req);
+    const bool covers = sendMsgNeedCircle && !requestInfo(id).isQuiet;
+    if (covers) waiting_.push_back({answerOf(id), circle.begin(), letIn ? "" : text});
+
+    if (letIn) {
+        connection_->send(std::move(text));
+    } else if (!covers) {
+        platform::logInfo("{} is dropped: not connected", messageName(id));
+    }
+}
+
+void qyWsMsgHandler::wsConnect() {
+    signedIn_ = false;
+    untilReconnect_ = 0;
+    connection_->connect(wsUrl);
+}
+
+bool qyWsMsgHandler::isConnected() const { return connection_->isOpen(); }
+
+void qyWsMsgHandler::popReconnectWnd() {
+    if (handlers_->reconnectWindow) handlers_->reconnectWindow();
+}
+
+bool qyWsMsgHandler::isPlaying() const { return handlers_->isPlaying && handlers_->isPlaying(); }
+
+void qyWsMsgHandler::onOpened() {
+    heartPackCheckback = true;
+    sinceHeartBeat_ = 0;
+    if (std::exchange(needLoginReq, false)) {
+        WS_Login_Game_Req();
+    } else {
+        onSignedIn();
+    }
+}
+
+void qyWsMsgHandler::onSignedIn() {
+    signedIn_ = true;
+    reconnects_ = 0;
+    for (Waiting& request : waiting_) {
+        if (!request.unsent.empty()) connection_->send(std::exchange(request.unsent, {}));
+    }
+}
+
+void qyWsMsgHandler::onReceived(const std::string& text) {
+    const auto frame = readFrame(text);
+    if (!frame) return;
+    release(frame->id);
+    if (!isWellFormed(*frame)) return;
+
+    lastRecvMsgId = frame->id;
+    if (frame->body.has("RetCode")) {
+        if (handlers_->error) handlers_->error(frame->body);
+        return;
+    }
+    if (frame->id == MSG_ID::WS_Login_Game_Ack) onSignedIn();
+    const auto handler = handlers_->answers.find(frame->id);
+    if (handler == handlers_->answers.end()) {
+        platform::logWarning("Nobody handles {}", messageName(frame->id));
+        return;
+    }
+    platform::logDebug("{}", messageName(frame->id));
+    handler->second(frame->body);
+}
+
+void qyWsMsgHandler::release(MSG_ID answer) {
+    const auto request = std::ranges::find(waiting_, answer, &Waiting::answer);
+    if (request == waiting_.end()) return;
+    const int wait = request->circle;
+    waiting_.erase(request);
+    circle.end(wait);
+}
+
+void qyWsMsgHandler::onClosed(const std::string& reason) {
+    platform::logInfo("The game server's connection closed: {}", reason);
+    const bool wasSignedIn = std::exchange(signedIn_, false);
+    // Nobody knows whether the server saw what was sent; signing in again brings the effects.
+    std::erase_if(waiting_, [this](const Waiting& request) {
+        if (request.unsent.empty()) circle.end(request.circle);
+        return request.unsent.empty();
+    });
+    if (isPlaying()) {
+        reconnect();
+    } else if (!wasSignedIn) {
+        popReconnectWnd();
+    }
+}
+
+void qyWsMsgHandler::reconnect() {
+    if (reconnects_ < static_cast<int>(std::size(kReconnectPauses))) {
+        untilReconnect_ = kReconnectPauses[reconnects_++];
+    } else {
+        reconnects_ = 0;
+        popReconnectWnd();
+    }
+}
+
+void qyWsMsgHandler::update(double dt) {
+    circle.update(dt);
+    std::erase_if(waiting_, [&](const Waiting& request) { return !circle.isWaiting(request.circle); });
+    if (isPlaying()) keepAlive(dt);
+}
+
+void qyWsMsgHandler::keepAlive(double dt) {
+    if (untilReconnect_ > 0) {
+        untilReconnect_ -= dt;
+        if (untilReconnect_ > 0) return;
+        needLoginReq = true;
+        wsConnect();
+    }
+    if (!signedIn_) return;
+    sinceHeartBeat_ += dt;
+    if (sinceHeartBeat_ < kHeartBeatSeconds) return;
+    sinceHeartBeat_ = 0;
+    if (!heartPackCheckback) {
+        connection_->close();
+        return;
+    }
+    heartPackCheckback = false;
+    const bool atRest = std::exchange(sendMsgNeedCircle, false);
+    WS_Common_HeartBeat_Req();
+    sendMsgNeedCircle = atRest;
+}

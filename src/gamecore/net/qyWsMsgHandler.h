@@ -1,0 +1,77 @@
+#pragma once
+#include "gamebase/data/Value.h"
+#include "gamecore/net/WaitingCircle.h"
+#include "protocol/Arguments.h"
+
+enum class MSG_ID : std::uint16_t;
+class GameConnection;
+struct MessageHandlers;
+
+/// The client's one channel to the game server.
+///
+///     g_WsMsgHandler->WS_Hero_Upgrade_Req(heroTid, itemTid, count);
+///
+/// Requests have a sender each, with the arguments of protocol/Messages.def; an argument left out isn't sent.
+/// Answers go to the handlers of the same name in gamelogic/net.
+class qyWsMsgHandler {
+public:
+    explicit qyWsMsgHandler(std::unique_ptr<GameConnection> connection);
+    ~qyWsMsgHandler();
+
+#define MESSAGE(name, ...) void name##_Req(EACH_ARG(ARG_OPTIONAL, __VA_ARGS__));
+#define COMPLETED(name, arguments, added) void name##_Req(EACH_ARG_IN(ARG_OPTIONAL, arguments));
+#include "protocol/Messages.def"
+    void WS_Chat_SendReq(const Value& record) { WS_Chat_Send_Req(record); }
+
+    std::string wsUrl;
+    /// Sign in to the game as soon as the connection is open.
+    bool needLoginReq = false;
+    /// False sends without covering the screen.
+    bool sendMsgNeedCircle = true;
+    /// The latest heart beat has been answered.
+    bool heartPackCheckback = true;
+    /// The message whose handler runs or ran last.
+    MSG_ID lastRecvMsgId{};
+
+    void wsConnect();
+    bool isConnected() const;
+    void wsPackMsg(const Value& record, MSG_ID id);
+    void update(double dt);
+    /// Offers the player to connect again.
+    void popReconnectWnd();
+
+    /// What the sender of a request was last called with, by the names of its arguments: all that an answer's
+    /// handler may know of its request.
+    const Value& lastCall(MSG_ID request) const;
+
+    MessageHandlers& handlers() { return *handlers_; }
+    WaitingCircle circle;
+
+private:
+    struct Waiting {
+        MSG_ID answer;
+        int circle;
+        std::string unsent;  ///< what goes out once the game has let us in again
+    };
+
+    void call(MSG_ID id, std::initializer_list<const Value*> arguments);
+    void onOpened();
+    void onReceived(const std::string& text);
+    void onClosed(const std::string& reason);
+    void onSignedIn();
+    void release(MSG_ID answer);
+    void reconnect();
+    void keepAlive(double dt);
+    bool isPlaying() const;
+
+    std::unique_ptr<GameConnection> connection_;
+    std::unique_ptr<MessageHandlers> handlers_;
+    std::map<MSG_ID, Value> lastCalls_;
+    std::vector<Waiting> waiting_;
+    bool signedIn_ = false;
+    double sinceHeartBeat_ = 0;
+    double untilReconnect_ = 0;  ///< 0: none planned
+    int reconnects_ = 0;
+};
+
+extern std::unique_ptr<qyWsMsgHandler> g_WsMsgHandler;

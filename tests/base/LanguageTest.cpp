@@ -1,0 +1,74 @@
+#include <gmock/gmock.h>
+
+#include "gamebase/text/TextTable.h"
+#include "gamebase/text/formatText.h"
+#include "gamebase/text/qyLanguage.h"
+#include "platform/Log.h"
+
+namespace {
+
+struct Language : testing::Test {
+    std::vector<std::string> logged;
+    platform::LogSink sink = platform::setLogSink(
+        [this](platform::LogLevel, std::string_view line) { logged.emplace_back(line); });
+
+    ~Language() override {
+        platform::setLogSink(sink);
+        g_eLanguage = ELanguageType::zh_cn;
+    }
+};
+
+TEST_F(Language, FindsTextsAndNamesTheMissing) {
+    EXPECT_EQ(getStringTable(10013), "服务器维护中");
+    EXPECT_EQ(getConfigTable("color.red"), "红色");
+    EXPECT_EQ(getConfigTable(""), "");
+    EXPECT_EQ(getErrorCodeMap(4031), "你已被踢线！");
+    EXPECT_EQ(getLayoutCaption("Annonce"), "游戏公告");
+    EXPECT_EQ(getLayoutCaption("annonce"), "annonce");
+    EXPECT_THAT(logged, testing::IsEmpty());
+
+    EXPECT_EQ(getStringTable(10012), "");
+    EXPECT_EQ(getConfigTable("no.key"), "");
+    EXPECT_EQ(getErrorCodeMap(99999), "99999");
+    EXPECT_THAT(logged, testing::ElementsAre("getStringTable not find id = 10012",
+                                             "getConfigTable not find key = no.key",
+                                             "getErrorCodeMap not find id = 99999"));
+}
+
+TEST_F(Language, ReadsServerTextsInThePlayersLanguage) {
+    struct Case {
+        ELanguageType language;
+        Value sent;
+        int id;
+        std::string shown;
+    };
+    const std::vector<Case> cases = {
+        {ELanguageType::zh_cn, "公告#Notice#more", 0, "公告"},
+        {ELanguageType::en, "公告#Notice#more", 0, "Notice"},
+        {ELanguageType::en, "公告#", 0, "公告"},
+        {ELanguageType::en, "公告", 10013, "公告"},
+        {ELanguageType::ja, "公告#Notice", 10013, "服务器维护中"},
+        {ELanguageType::ja, "公告#Notice", 10012, "Notice"},
+        {ELanguageType::en,
+         Value::record({{"Type", "string"}, {"Data", "公告#Notice"}, {"Params", Value::list({1})}}), 0,
+         "Notice"},
+        {ELanguageType::zh_cn, "\xB9\xAB\xB8\xE6", 0, "公告"},
+        {ELanguageType::zh_cn, Value::record({{"Type", "lang"}, {"Data", "color.red"}}), 0, "红色"},
+        {ELanguageType::zh_cn, Value::record({{"Type", "other"}, {"Data", "color.red"}}), 0, ""},
+        {ELanguageType::zh_cn, Value(), 0, ""},
+    };
+    for (const Case& test : cases) {
+        g_eLanguage = test.language;
+        EXPECT_EQ(getLanguageServer(test.sent, test.id), test.shown);
+    }
+}
+
+/// What translators can't see in their spreadsheet: broken files, keys with two texts.
+TEST_F(Language, TablesAreSound) {
+    const std::string folder = "config/language/chinese";
+    for (const std::string& file : spreadsheetsIn(folder)) TextTable table({file});
+    const TextTable dataTexts(spreadsheetsIn(folder + "/data"));
+    EXPECT_THAT(logged, testing::IsEmpty());
+}
+
+}  // namespace

@@ -1,0 +1,48 @@
+#include <gmock/gmock.h>
+
+#include "gamebase/util/Base64.h"
+#include "gamebase/util/qyUtil.h"
+
+namespace {
+
+TEST(Util, ClampsTheUpperBoundFirst) {
+    EXPECT_EQ(qyUtil::clamp(5, 10, 0), 0);
+    EXPECT_EQ(qyUtil::clamp(-1, 0, 10), 0);
+    EXPECT_EQ(qyUtil::clamp(5, 0, 10), 5);
+}
+
+TEST(Util, DrawsEachIndexOnce) {
+    auto all = qyUtil::getRandomIndex(9);
+    std::sort(all.begin(), all.end());
+    EXPECT_THAT(all, testing::ElementsAre(1, 2, 3, 4, 5, 6, 7, 8, 9));
+
+    const auto two = qyUtil::getRandomIndex(5, 2);
+    ASSERT_EQ(two.size(), 2);
+    EXPECT_NE(two[0], two[1]);
+    EXPECT_THAT(two, testing::Each(testing::AllOf(testing::Ge(1), testing::Le(5))));
+    EXPECT_EQ(qyUtil::getRandomIndex(0, 3).size(), 0);
+}
+
+TEST(Util, TellsForeignPagesWhoComes) {
+    EXPECT_EQ(qyUtil::linkAddress("https://a.example/100%d", "G-1"),
+              "https://a.example/100%d/?project=1&guid=G-1&lang=1");
+    EXPECT_EQ(qyUtil::linkAddress("https://chat.sanguo.example/abc", "G-1"),
+              "https://chat.sanguo.example/abc");
+}
+
+TEST(Base64, KeepsBytesAndRefusesOtherText) {
+    const std::vector<std::pair<std::string, std::string>> cases = {{"", ""},
+                                                                    {"A", "QQ=="},
+                                                                    {"AB", "QUI="},
+                                                                    {"ABC", "QUJD"},
+                                                                    {"\x61\xC1\xCF\x3D", "YcHPPQ=="},
+                                                                    {std::string(3, '\0'), "AAAA"}};
+    for (const auto& [bytes, text] : cases) {
+        EXPECT_EQ(encodeBase64(bytes), text);
+        EXPECT_EQ(decodeBase64(text), bytes);
+    }
+    for (const char* text : {"QUJ", "QU\nJ", "Q===", "QQ==QQ==", "====", "中文"})
+        EXPECT_FALSE(decodeBase64(text)) << text;
+}
+
+}  // namespace

@@ -1,0 +1,193 @@
+#include <gmock/gmock.h>
+
+#include "gamebase/data/Json.h"
+#include "gamecore/net/GameConnection.h"
+#include "gamecore/net/MessageHandlers.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "platform/Log.h"
+#include "protocol/Frame.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+/// The other end of the line is the test itself.
+class FakeConnection final : public GameConnection {
+public:
+    void connect(const std::string& address) override { connects.push_back(address); }
+    bool isOpen() const override { return open; }
+    void send(std::string text) override { sent.push_back(*readFrame(text)); }
+    void close() override { drop(); }
+
+    void accept() {
+        open = true;
+        events.opened();
+    }
+    void drop() {
+        open = false;
+        events.closed("dropped");
+    }
+
+    std::vector<std::string> connects;
+    std::vector<Frame> sent;
+    bool open = false;
+};
+
+class WsMsgHandler : public testing::Test {
+protected:
+    WsMsgHandler() {
+        ws.handlers().isPlaying = [this] { return playing; };
+        ws.handlers().reconnectWindow = [this] { ++reconnectWindows; };
+        ws.handlers().error = [this](const Value& msg) { errors.push_back(msg["RetCode"].integer()); };
+        ws.handlers().answers[MSG_ID::WS_Login_Game_Ack] = [](const Value&) {};
+        for (const MSG_ID id : {MSG_ID::WS_Hero_Upgrade_Ack, MSG_ID::WS_Chat_Send_Ack}) {
+            ws.handlers().answers[id] = [this](const Value&) { handled.push_back(ws.lastRecvMsgId); };
+        }
+    }
+
+    void answer(MSG_ID id, const char* body = R"({"RetData": {}})") {
+        line->events.received(writeFrame(id, *readJson(body)));
+    }
+    std::vector<MSG_ID> sent() const {
+        std::vector<MSG_ID> ids;
+        for (const Frame& frame : line->sent) ids.push_back(frame.id);
+        return ids;
+    }
+
+    FakeConnection* line = new FakeConnection;
+    qyWsMsgHandler ws{std::unique_ptr<GameConnection>(line)};
+    bool playing = false;
+    int reconnectWindows = 0;
+    std::vector<int> errors;
+    std::vector<MSG_ID> handled;
+};
+
+TEST_F(WsMsgHandler, SendsTheArgumentsUnderTheirNames) {
+    line->accept();
+    ws.WS_Hero_Xilian_Req(3101, 2);
+    ws.WS_Player_Formation_Req(77, 3, "hello", true);
+
+    EXPECT_EQ(line->sent[0].body, Value::record({{"TemplateId", 3101}, {"Type", 2}}));
+    EXPECT_EQ(line->sent[1].body, Value::record({{"PlayerId", 77}}));
+    EXPECT_EQ(ws.lastCall(MSG_ID::WS_Player_Formation_Req)["tipParam"].text(), "hello");
+    EXPECT_TRUE(ws.lastCall(MSG_ID::WS_Mail_Read_Req).isNothing());
+}
+
+TEST_F(WsMsgHandler, CompletesAndSignsBeforeSending) {
+    line->accept();
+    ws.handlers().before[MSG_ID::WS_Pata_FightResult_Req] = [](Value& request, const Value&) {
+        request.set("Layer", 7);
+        return true;
+    };
+    ws.handlers().before[MSG_ID::WS_Friends_Apply_Req] = [](Value&, const Value& call) {
+        return call["PlayerId"].integer() != 1;
+    };
+    ws.handlers().sign = [](const Value& request) { return "over" + std::to_string(request.size()); };
+
+    ws.WS_Pata_FightResult_Req(12345, 2);
+    ws.WS_Friends_Apply_Req(1);
+    ws.WS_Chat_SendReq(Value::record({{"ChatMsg", "hi"}}));
+
+    ASSERT_THAT(sent(), ElementsAre(MSG_ID::WS_Pata_FightResult_Req, MSG_ID::WS_Chat_Send_Req));
+    EXPECT_EQ(line->sent[0].body["Sign"].text(), "over3");
+    EXPECT_EQ(line->sent[1].body["ChatMsg"].text(), "hi");
+}
+
+TEST_F(WsMsgHandler, CoversTheScreenUntilEveryAnswerIsThere) {
+    line->accept();
+    ws.WS_Hero_Upgrade_Req(1, 2, 3);
+    ws.WS_Chat_Send_Req();
+    answer(MSG_ID::WS_Hero_Upgrade_Ack);
+    EXPECT_TRUE(ws.circle.isShown());
+    answer(MSG_ID::WS_Chat_Send_Ack, R"({"RetCode": 4001})");
+    EXPECT_FALSE(ws.circle.isShown());
+
+    ws.WS_LegionWar_MapInfo_Req();
+    ws.sendMsgNeedCircle = false;
+    ws.WS_Mail_GetList_Req();
+    ws.sendMsgNeedCircle = true;
+    EXPECT_FALSE(ws.circle.isShown());
+
+    ws.WS_Mail_GetList_Req();
+    ws.update(NET_TIMEOUT + 1);
+    EXPECT_FALSE(ws.circle.isShown());
+}
+
+TEST_F(WsMsgHandler, HandsErrorsAndNonsenseToNoAnswerHandler) {
+    line->accept();
+    answer(MSG_ID::WS_Hero_Upgrade_Ack, R"({"RetCode": 4001, "RetData": {}})");
+    answer(MSG_ID::WS_Hero_Upgrade_Ack, R"({"RetData": {"Wealth": "much"}})");
+    answer(MSG_ID::WS_Hero_Upgrade_Ack, "{}");
+    line->events.received("nonsense");
+    EXPECT_THAT(handled, IsEmpty());
+    EXPECT_THAT(errors, ElementsAre(4001));
+
+    answer(MSG_ID::WS_Chat_Send_Ack);
+    EXPECT_THAT(handled, ElementsAre(MSG_ID::WS_Chat_Send_Ack));
+}
+
+TEST_F(WsMsgHandler, SignsInFirstAndThenSendsWhatHadToWait) {
+    EXPECT_FALSE(ws.isConnected());
+    ws.wsUrl = "ws://127.0.0.1:1";
+    ws.needLoginReq = true;
+    ws.wsConnect();
+    ws.WS_Hero_Upgrade_Req(1, 2, 3);
+    line->accept();
+    EXPECT_THAT(line->connects, ElementsAre("ws://127.0.0.1:1"));
+    EXPECT_THAT(sent(), ElementsAre(MSG_ID::WS_Login_Game_Req));
+
+    answer(MSG_ID::WS_Login_Game_Ack);
+    EXPECT_THAT(sent(), ElementsAre(MSG_ID::WS_Login_Game_Req, MSG_ID::WS_Hero_Upgrade_Req));
+}
+
+TEST_F(WsMsgHandler, ConnectsAgainWhilePlayingAndAsksWhenThatFails) {
+    playing = true;
+    ws.needLoginReq = true;
+    ws.wsConnect();
+    line->accept();
+    answer(MSG_ID::WS_Login_Game_Ack);
+
+    ws.WS_Hero_Upgrade_Req(1, 2, 3);
+    line->drop();
+    EXPECT_FALSE(ws.circle.isShown());
+    for (int attempt = 0; attempt < 3; ++attempt) {
+        EXPECT_EQ(reconnectWindows, 0);
+        ws.update(10);
+        line->drop();
+    }
+    EXPECT_EQ(line->connects.size(), 4u);
+    EXPECT_EQ(reconnectWindows, 1);
+
+    ws.needLoginReq = true;
+    ws.wsConnect();
+    line->accept();
+    answer(MSG_ID::WS_Login_Game_Ack);
+    EXPECT_EQ(sent().back(), MSG_ID::WS_Login_Game_Req)
+        << "a request that may have been served was sent again";
+}
+
+TEST_F(WsMsgHandler, LeavesALineThatAnswersNoHeartBeat) {
+    line->accept();
+    ws.update(100);
+    EXPECT_THAT(sent(), IsEmpty()) << "no heart beats before the game";
+
+    playing = true;
+    ws.update(100);
+    EXPECT_THAT(sent(), ElementsAre(MSG_ID::WS_Common_HeartBeat_Req));
+    EXPECT_FALSE(ws.circle.isShown());
+    ws.heartPackCheckback = true;
+    ws.update(100);
+    EXPECT_TRUE(ws.isConnected());
+    ws.update(100);
+    EXPECT_FALSE(ws.isConnected());
+}
+
+TEST_F(WsMsgHandler, TellsThePlayerWhenTheGameCannotBeReached) {
+    ws.needLoginReq = true;
+    ws.wsConnect();
+    line->drop();
+    EXPECT_EQ(reconnectWindows, 1);
+}
+
+}  // namespace

@@ -1,0 +1,80 @@
+#include <gmock/gmock.h>
+
+#include "gamebase/data/Json.h"
+#include "protocol/Frame.h"
+#include "protocol/Messages.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+TEST(Messages, EveryIdHasOneNameAndBack) {
+    for (int number = 1; number < static_cast<int>(MSG_ID::Count); ++number) {
+        const auto id = static_cast<MSG_ID>(number);
+        EXPECT_EQ(messageId(messageName(id)), id) << messageName(id);
+    }
+    EXPECT_EQ(messageId("WS_Chat_SendReq"), MSG_ID::None);
+    EXPECT_EQ(messageId(""), MSG_ID::None);
+    EXPECT_EQ(messageName(MSG_ID::Count), "");
+}
+
+TEST(Messages, AnswersBelongToTheirRequests) {
+    EXPECT_EQ(answerOf(MSG_ID::WS_Hero_Upgrade_Req), MSG_ID::WS_Hero_Upgrade_Ack);
+    EXPECT_EQ(requestOf(MSG_ID::WS_Hero_Upgrade_Ack), MSG_ID::WS_Hero_Upgrade_Req);
+    EXPECT_EQ(requestOf(MSG_ID::WS_FriendsBoss_GetBossInfo_Ack), MSG_ID::None);
+    EXPECT_EQ(answerOf(MSG_ID::WS_SyncData_Ntf), MSG_ID::None);
+}
+
+TEST(Messages, RequestsKnowTheirFields) {
+    const RequestInfo& upgrade = requestInfo(MSG_ID::WS_Hero_Upgrade_Req);
+    EXPECT_THAT(upgrade.arguments, ElementsAre("HeroTid", "ItemTid", "Count"));
+    EXPECT_THAT(upgrade.added, ElementsAre());
+
+    const RequestInfo& result = requestInfo(MSG_ID::WS_GameLevel_FightResult_Req);
+    EXPECT_THAT(result.added, ElementsAre("RandomSeed", "Energy", "TeamList"));
+    EXPECT_TRUE(result.sends("Sign"));
+    EXPECT_FALSE(upgrade.sends("Sign"));
+
+    EXPECT_FALSE(requestInfo(MSG_ID::WS_GameLevel_SaoDang_Req).sends("sweepTarget"));
+    EXPECT_TRUE(requestInfo(MSG_ID::WS_LegionWar_MapInfo_Req).isQuiet);
+    EXPECT_TRUE(requestInfo(MSG_ID::WS_Login_Out_Req).arguments.empty());
+    EXPECT_TRUE(requestInfo(MSG_ID::WS_Login_Out_Ack).arguments.empty());
+}
+
+TEST(Frame, ArrivesAsItWasSent) {
+    const Value body = Value::record({{"HeroTid", 3101}, {"ItemTid", 2020301}});
+    const auto frame = readFrame(writeFrame(MSG_ID::WS_Hero_Upgrade_Req, body));
+    ASSERT_TRUE(frame);
+    EXPECT_EQ(frame->id, MSG_ID::WS_Hero_Upgrade_Req);
+    EXPECT_EQ(frame->body, body);
+}
+
+TEST(Frame, RefusesWhatIsNoMessage) {
+    for (const char* text : {"", "nonsense", "[]", "7", R"({"Name": "WS_Hero_Upgrade_Ack"})",
+                             R"({"Name": "WS_Nobody_Knows_Ack", "Body": {}})", R"({"Name": 12, "Body": {}})",
+                             R"({"Name": "WS_Hero_Upgrade_Ack", "Body": []})"}) {
+        EXPECT_FALSE(readFrame(text)) << text;
+    }
+}
+
+TEST(Frame, AnswersAreCheckedBeforeAnyoneReadsThem) {
+    const std::pair<const char*, bool> cases[] = {
+        {R"({"RetData": {}})", true},
+        {R"({"RetData": [12, 13]})", true},
+        {R"({"RetCode": 12})", true},
+        {R"({"SyncId": "WS_Mail_GetList_Req"})", true},
+        {R"({"RetData": {"Wealth": {"Gold": 1}, "DataChange": {"Hero": {"Update": [{}], "Del": [7]}}}})",
+         true},
+        {R"({})", false},
+        {R"({"RetCode": "broken"})", false},
+        {R"({"RetData": {"Wealth": 12}})", false},
+        {R"({"RetData": {"Wealth": {}, "DataChange": {"Hero": [1]}}})", false},
+        {R"({"RetData": {"Wealth": {}, "DataChange": {"Hero": {"Update": [1]}}}})", false},
+        {R"({"RetData": {"AwardList": "many"}})", false},
+    };
+    for (const auto& [body, good] : cases) {
+        EXPECT_EQ(isWellFormed({MSG_ID::WS_Hero_Upgrade_Ack, *readJson(body)}), good) << body;
+    }
+}
+
+}  // namespace

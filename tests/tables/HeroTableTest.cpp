@@ -1,0 +1,113 @@
+#include <gmock/gmock.h>
+
+#include "gamecore/table/qyAnimationTable.h"
+#include "gamecore/table/qyAvatarTable.h"
+#include "gamecore/table/qyHeroSkillTable.h"
+#include "gamecore/table/qyHeroTable.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+/// A row of the hero table with the given cells, by column number.
+std::string heroRow(const std::map<int, std::string>& cells) {
+    std::string row;
+    for (int column = 1; column <= 104; ++column) {
+        const auto cell = cells.find(column);
+        row += (cell == cells.end() ? "" : cell->second) + (column < 104 ? "," : "\n");
+    }
+    return row;
+}
+
+qyHeroTable heroTable(const std::vector<std::map<int, std::string>>& rows) {
+    std::string text = heroRow({{1, "captions"}}) + heroRow({{1, "id"}});
+    for (const auto& row : rows) text += heroRow(row);
+    qyHeroTable table;
+    table.loadText(text, "heroes");
+    return table;
+}
+
+TEST(HeroTable, CountsFragmentsUpToAStar) {
+    const auto table =
+        heroTable({{{1, "1001"}, {20, "10"}, {21, "20"}, {22, "50.5"}, {47, "1.2"}}, {{1, "1002"}}});
+
+    EXPECT_EQ(table.getHeroStarRate(1001, 2), 30);
+    EXPECT_EQ(table.getHeroStarRate(1001, 3), 81) << "rounded up";
+    EXPECT_EQ(table.getHeroStarRate(1001, 99), 81) << "all 25 stars";
+    EXPECT_EQ(table.getHeroStarRate(1002, 25), 0);
+    EXPECT_EQ(table.getHeroStarRate(9, 3), 0);
+    EXPECT_EQ(table.getHeroStarAttrGrow(1001, 3), 1.2);
+    EXPECT_EQ(table.getHeroStarUpNeedFrag(1001, 0), 0);
+    EXPECT_EQ(table.getHeroStarUpNeedFrag(1001, 26), 0);
+}
+
+TEST(HeroTable, AnswersSkillsBySlot) {
+    const auto table =
+        heroTable({{{1, "1001"}, {70, "10010"}, {71, "0"}, {78, "10014"}, {79, "10"}, {80, "\"[0,2]\""}}});
+
+    EXPECT_EQ(table.getHeroSkillId(1001, 1), 10010);
+    EXPECT_EQ(table.getHeroSkillId(1001, 5), 10014);
+    EXPECT_EQ(table.getHeroSkillLockLevel(1001, 5), 10);
+    EXPECT_EQ(table.getHeroSkillId(1001, 0), 0);
+    EXPECT_EQ(table.getHeroSkillId(1001, 6), 0);
+    EXPECT_THAT(table.getRecord(1001)->skillSequence, ElementsAre(0, 2));
+}
+
+TEST(HeroTable, ListsHeroesByLabelOwnedOnesFirst) {
+    const auto hero = [](const char* id, const char* preShow, const char* label) {
+        return std::map<int, std::string>{{1, id}, {98, preShow}, {102, label}, {103, "6100"}};
+    };
+    const auto table =
+        heroTable({hero("1001", "1", "6203"), hero("1002", "1", "6203"), hero("1003", "1", "6203"),
+                   hero("1004", "2", "6203"), hero("1010", "1", "6203"), hero("1011", "1", "6204")});
+
+    std::vector<int> ids;
+    for (const auto* each :
+         table.getHeroListByBuffId(6203, [](int id) { return id == 1001 || id == 1003; })) {
+        ids.push_back(each->id);
+    }
+    EXPECT_THAT(ids, ElementsAre(1003, 1001, 1010, 1002));
+    EXPECT_THAT(table.getTagListByHeroId(1001), ElementsAre(6203));
+    EXPECT_THAT(table.getTagListByHeroId(5), IsEmpty());
+    EXPECT_TRUE(table.getNeedShowList().contains(1004));
+}
+
+TEST(HeroTable, KnowsTheFragmentThatStandsInForAHero) {
+    const auto table = heroTable({{{1, "1"}, {104, "2"}}, {{1, "2"}, {104, "4"}}});
+    EXPECT_EQ(table.getUniversalFragIdByHeroId(1), 3062473);
+    EXPECT_EQ(table.getUniversalFragIdByHeroId(2), -1);
+    EXPECT_EQ(table.getUniversalFragIdByHeroId(3), -1);
+}
+
+TEST(HeroSkill, StepsUpEveryFiveLevels) {
+    qyHeroSkillRecord skill;
+    skill.skillBase = 100;
+    skill.skillGrowth = 10;
+    const std::vector<std::pair<int, double>> cases = {{0, 50},   {1, 110},  {5, 150},    {6, 240},
+                                                       {10, 300}, {11, 420}, {100, 11550}};
+    for (const auto& [level, value] : cases) EXPECT_EQ(skill.valueAt(level), value) << level;
+}
+
+TEST(AvatarTable, FallsBackToAUsableLook) {
+    qyAvatarTable table;
+    table.loadText("caption\navatarId\n1011,,,,bone,,,,150,,click,skill\n", "avatars");
+
+    EXPECT_EQ(table.getRecord(1011)->hudOffsetY, 157);
+    EXPECT_EQ(table.getRecord(1011)->focusOffsetY, 78.5);
+    EXPECT_EQ(table.getRecord(7)->templateId, 1011);
+    EXPECT_EQ(table.getAvatarSoundPath(7, EAvatarSoundType::Skill), "skill");
+}
+
+TEST(AnimationTable, PrefersALooksOwnTimes) {
+    qyAnimationTable table;
+    table.loadText("caption,,\navatarId,sequence,duration\n0,skill1,2\n0,die,1\n1001,skill1,3\n",
+                   "animations");
+
+    EXPECT_EQ(table.getAnimDuration(1001, "skill1"), 3);
+    EXPECT_EQ(table.getAnimDuration(1001, "die"), 1);
+    EXPECT_EQ(table.getAnimDuration(5, "skill1"), 2);
+    EXPECT_EQ(table.getAnimDuration(5, "dodge"), 0);
+}
+
+}  // namespace

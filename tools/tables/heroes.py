@@ -1,0 +1,146 @@
+"""Heroes, troops and bosses with their skills and looks."""
+from tables import Texts, read, write
+
+COUNTRY = {"Wei": 1, "Shu": 2, "Wu": 3, "Qun": 4}
+RARITY = {"B": 1, "A": 2, "S": 3}
+SEX = {"f": 1, "m": 2}
+STRENGTH = {"B": 1, "A": 1.06, "S": 1.12}
+LEVELS_AT_BIRTH = 12
+MAX_STAR = 25
+
+# The quality levels that unlock a hero's skills, slot by slot.
+UNLOCKS = [0, 0, 2, 5, 10]
+SKILL_VALUES = [(4, 1), (12, 3), (8, 2), (8, 2), (8, 2)]
+
+
+def is_hero(unit):
+    return 1000 <= int(unit["id"]) < 5000
+
+
+# The fragments for each star. A hero is composed with those of the star that it is born with.
+STAR_FRAGMENTS = [10, 20, 50, 80, 120, 160, 200, 250] + [250 + 50 * n for n in range(1, 18)]
+
+
+def hero_rows(units, growths, texts):
+    for unit in units:
+        id, growth = int(unit["id"]), growths[unit["growth"]]
+        hero = is_hero(unit)
+        strength = STRENGTH[unit["rarity"]]
+        slots = int(unit["slots"])
+        force, intelligence, tili = (float(growth[name]) * strength for name in ("force", "intelligence", "tili"))
+        physical = growth["attackType"] == "1"
+        skills = []
+        for slot in range(5):
+            skills += [id * 10 + slot, UNLOCKS[slot]] if slot < slots else [0, 0]
+        labels = [int(label) for label in unit["labels"].split("|") if label] or [0, 0, 0]
+        yield [
+            id,
+            texts.key(f"hero.name.{id}", unit["name"]),
+            texts.key(f"hero.description0.{id}", unit["title"]),
+            texts.key(f"hero.description.{id}", unit.get("story") or unit["title"]),
+            id, [], RARITY[unit["rarity"]], growth["heroType"], growth["attackType"], COUNTRY[unit["country"]],
+            SEX[unit["sex"]], RARITY[unit["rarity"]], MAX_STAR if hero else 1, 1, 60 if hero else 1, 1001,
+            1000 + COUNTRY[unit["country"]], hero, 60 if hero else 0,
+            *(STAR_FRAGMENTS if hero else [0] * MAX_STAR),
+            *[1 + 0.1 * star for star in range(MAX_STAR)],
+            *skills,
+            [int(slot) for slot in unit["order"].split("|")],
+            force * LEVELS_AT_BIRTH, force, intelligence * LEVELS_AT_BIRTH, intelligence, tili * LEVELS_AT_BIRTH, tili,
+            round(350 * tili), 40 if physical else 10, 10 if physical else 40, 20, 20,
+            *[growth[name] for name in ("violent", "tough", "hit", "dodge", "pierceDamage", "block")],
+            hero, hero, hero, *labels, RARITY[unit["rarity"]] if hero else 0, unit["stem"],
+        ]
+
+
+HERO_COLUMNS = {
+    "id": "武将编号", "name": "名称", "description0": "简介", "description": "描述", "avatarId": "默认形象",
+    "fashionList": "时装", "rarity": "资质", "heroType": "类型 1力量 2智力 3体力", "attackType": "攻击 1物理 2法术",
+    "country": "国家 1魏 2蜀 3吴 4群", "sex": "性别 1女 2男", "star": "初始星级", "startMax": "最高星级",
+    "quality": "初始品质", "qualityMax": "最高品质", "qualityUpId": "进阶编号", "awakeId": "觉醒编号",
+    "openAwaken": "开放觉醒", "tupo": "最高突破",
+    **{f"star{n}NeedFrag": f"{n}星碎片" for n in range(1, 26)},
+    **{f"attrStar{n}": f"{n}星成长" for n in range(1, 26)},
+    **{f"{key}{n}": f"{caption}{n}" for n in range(5) for key, caption in (("skillId", "技能"), ("skillLvl", "解锁品质"))},
+    "skillSequence": "出招顺序", "forceBase": "力量", "forceGrowth": "力量成长", "intelligenceBase": "智力",
+    "intelligenceGrowth": "智力成长", "tiliBase": "体力", "tiliGrowth": "体力成长", "hpBase": "生命",
+    "physicAttackBase": "物攻", "magicAttackBase": "法攻", "physicDefendBase": "物防", "magicDefendBase": "法防",
+    "violentBase": "暴击", "toughBase": "韧性", "hitBase": "命中", "dodgeBase": "闪避", "pierceDamageBase": "增伤",
+    "blockBase": "减伤", "preShow": "是否开放", "gmShow": "后台显示", "heroBookShow": "图鉴显示", "buff1": "标签1",
+    "buff2": "标签2", "buff3": "标签3", "fragment": "万能碎片", "rem": "备注",
+}
+
+
+def skill_rows(units, texts):
+    described = {row["id"]: row for row in read("skills")}
+    for unit in units:
+        hero = is_hero(unit)
+        for slot in range(int(unit["slots"])):
+            id = int(unit["id"]) * 10 + slot
+            skill = described.get(str(id), {})
+            base, growth = SKILL_VALUES[slot] if hero else (0, 0)
+            yield [
+                id,
+                texts.key(f"heroSkill.name.{id}", skill.get("name") or ("普通攻击" if slot == 0 else f"{unit['name']}之技")),
+                texts.key(f"heroSkill.descBase.{id}", skill.get("description") or "攻击敌人。"),
+                texts.key("heroSkill.descLevel", "附加[%d]点效果") if growth else "",
+                f"ui/image/icon/heroskill/{id}.jpg", 1001, 0, 0, 0, 0, 0, base, growth,
+                300 if slot == 1 else 100, 30 if slot == 1 else 10, unit["name"],
+            ]
+
+
+SKILL_COLUMNS = {
+    "id": "技能编号", "name": "名称", "descBase": "描述", "descLevel": "等级描述", "icon": "图标", "upgradeId": "升级编号",
+    "riseEffectId": "起手特效", "riseEffectAttackId": "攻击特效", "flyEffectId": "飞行特效", "hitEffectId": "受击特效",
+    "targetEffectId": "目标特效", "baseVar": "基础值", "growthVar": "成长值", "fvBase": "战力基础", "fvGrowth": "战力成长",
+    "rem": "备注",
+}
+
+
+def avatar_rows(units, texts):
+    for unit in units:
+        id, stem = int(unit["id"]), unit["stem"].lower()
+        yield [
+            id, texts.key(f"avatar.name.{id}", unit["name"]), f"image/icon/hero/{id}.jpg",
+            f"image/icon/headicon/{id}.jpg" if is_hero(unit) else "", f"animation/hero/{stem}/{stem}", "", "", "",
+            150, f"animation/uiex/icon/herocard/{id}.png",
+            *([f"audio/hero/{stem}_click.mp3", f"audio/hero/{stem}_skill.mp3"] if is_hero(unit) else ["", ""]),
+            "", unit["name"],
+        ]
+
+
+AVATAR_COLUMNS = {
+    "avatarId": "形象编号", "name": "名称", "headIcon": "头像", "lordhead": "主公头像", "bone": "骨骼动画",
+    "idleFxRoot": "身后特效", "idleFxParticle": "身前特效", "idleFxBody": "身体特效", "hudOffset": "血条高度",
+    "card": "卡牌", "click": "点击语音", "skill": "大招语音", "herohandbook": "图鉴", "remName": "备注",
+}
+
+
+def buff_rows(texts):
+    for buff in read("buffs"):
+        id = buff["id"]
+        yield [
+            id, texts.key(f"buff.name.{id}", buff["name"]), texts.key(f"buff.description.{id}", buff["description"]),
+            id, 0, buff.get("param1") or 0, 0, buff["round"], 2 if buff["stacks"] else 1, buff["clearable"],
+            buff["bossImmune"], buff["name"],
+        ]
+
+
+BUFF_COLUMNS = {
+    "id": "状态编号", "name": "名称", "description": "描述", "buffType": "类型", "pataDesc": "爬塔显示值", "param1": "参数1",
+    "param2": "参数2", "round": "持续回合", "replaceadd": "1替换 2叠加", "canClear": "可驱散", "bossImmune": "首领免疫",
+    "remName": "备注",
+}
+
+
+def make():
+    units = read("units")
+    growths = {growth["growth"]: growth for growth in read("growth")}
+    for name, columns, rows in [
+        ("hero", HERO_COLUMNS, lambda texts: hero_rows(units, growths, texts)),
+        ("heroSkill", SKILL_COLUMNS, lambda texts: skill_rows(units, texts)),
+        ("avatar", AVATAR_COLUMNS, lambda texts: avatar_rows(units, texts)),
+        ("buff", BUFF_COLUMNS, buff_rows),
+    ]:
+        texts = Texts(name)
+        write(name, columns, rows(texts))
+        texts.save()
