@@ -1,6 +1,9 @@
 #include "platform/Files.h"
 
+#include <filesystem>
 #include <fstream>
+
+#include "platform/Log.h"
 
 namespace platform {
 
@@ -12,6 +15,23 @@ std::optional<std::string> readFile(const std::string& path) {
     file.seekg(0);
     if (!file.read(content.data(), size)) return std::nullopt;
     return content;
+}
+
+bool writeFile(const std::string& path, std::string_view content) {
+    namespace fs = std::filesystem;
+    const std::string draft = path + ".new";
+    std::error_code error;
+    if (const auto folder = fs::path(path).parent_path(); !folder.empty())
+        fs::create_directories(folder, error);
+    std::ofstream file(draft, std::ios::binary);
+    file.write(content.data(), static_cast<std::streamsize>(content.size()));
+    file.close();
+    if (file) fs::rename(draft, path, error);
+    if (!file || error) {
+        logError("{} can't be written", path);
+        return false;
+    }
+    return true;
 }
 
 }  // namespace platform

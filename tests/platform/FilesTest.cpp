@@ -1,0 +1,23 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "platform/Files.h"
+
+namespace {
+
+TEST(Files, ReplacesAFileWholeOrNotAtAll) {
+    const std::string folder = testing::TempDir() + "files_test";
+    std::filesystem::remove_all(folder);
+    const std::string path = folder + "/deep/note.txt";
+
+    EXPECT_FALSE(platform::readFile(path));
+    EXPECT_TRUE(platform::writeFile(path, "first, and long"));
+    EXPECT_TRUE(platform::writeFile(path, std::string_view("\0two", 4)));
+    EXPECT_EQ(platform::readFile(path), std::string("\0two", 4));
+
+    EXPECT_FALSE(platform::writeFile(path + "/below a file", "lost"));
+    EXPECT_EQ(platform::readFile(path), std::string("\0two", 4));
+}
+
+}  // namespace
