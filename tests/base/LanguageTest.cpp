@@ -65,9 +65,8 @@ TEST_F(Language, ReadsServerTextsInThePlayersLanguage) {
 
 /// What translators can't see in their spreadsheet: broken files, keys with two texts.
 TEST_F(Language, TablesAreSound) {
-    const std::string folder = "config/language/chinese";
-    for (const std::string& file : spreadsheetsIn(folder)) TextTable table({file});
-    const TextTable dataTexts(spreadsheetsIn(folder + "/data"));
+    for (const std::string& file : spreadsheetsIn("config/language")) TextTable table({file});
+    const TextTable dataTexts(spreadsheetsIn("config/language/chinese"));
     EXPECT_THAT(logged, testing::IsEmpty());
 }
 
