@@ -1,12 +1,15 @@
 #pragma once
 #include "engine/Button.h"
+#include "engine/Stage.h"
 
 namespace engine {
 
+/// Capitals only asks the phone's keyboard to offer them; what is typed stays as it is.
 enum class InputMode { Any, Numeric, Password, Capitals };
 
-/// A line that the player types into.
-class EditBox : public Control {
+/// A line that the player types into. A tap focuses it; a touch beside it, the return key or leaving the
+/// scene ends the typing.
+class EditBox : public Control, private TextInput {
 public:
     explicit EditBox(Size size = {});
     const std::string& text() const { return text_; }
@@ -14,7 +17,8 @@ public:
     void setPlaceholder(std::string_view text, Color color = {150, 150, 150});
     void setStyle(TextStyle style);
     void setInputMode(InputMode mode);
-    void setMaximumLength(int characters);  ///< 0: any
+    void setMaximumLength(int characters) { maximum_ = characters; }  ///< of what is typed; 0: any
+    /// After the player changed the text; `setText` doesn't call it.
     void onChange(std::function<void()> handler) { changed_ = std::move(handler); }
     void onReturn(std::function<void()> handler) { returned_ = std::move(handler); }
     void setContentSize(Size size) override;
@@ -22,18 +26,25 @@ public:
     void blur();
     bool isFocused() const;
 
+protected:
+    void onExit() override { blur(); }
+
 private:
-    friend class Stage;
-    void type(std::string_view utf8);
+    void type(std::string_view utf8) override;
+    void press(Key key) override;
+    void touched(Vec2 world) override;
+    void inputEnded() override;
+    Rect inputArea() const override;
     void erase();
-    void finish();
+    void change(std::string text);
     void showText();
 
     std::string text_;
     std::string placeholder_;
-    Color placeholderColor_;
-    Label* label_ = nullptr;
-    Node* caret_ = nullptr;
+    TextStyle style_;
+    Color placeholderColor_{150, 150, 150};
+    Label* label_;
+    Node* caret_;
     InputMode mode_ = InputMode::Any;
     int maximum_ = 0;
     std::function<void()> changed_;

@@ -216,9 +216,13 @@ Vec2 Node::worldScale() const {
     return scale;
 }
 
+static Transform aboutMiddle(Size size, float scale) {
+    return {scale, 0, 0, scale, size.width / 2 * (1 - scale), size.height / 2 * (1 - scale)};
+}
+
 void Node::drawTree(Renderer& renderer) {
     if (!visible_ || (cascadesOpacity_ && opacity_ == 0)) return;
-    renderer.pushTransform(transformToParent());
+    renderer.pushTransform(transformToParent() * aboutMiddle(contentSize_, drawnScale_));
     if (clipsChildren_) renderer.pushClip({{}, contentSize_});
     renderer.pushTint({.opacity = cascadesOpacity_ ? opacity_ : 255, .color = kWhite, .grey = grey_});
 
@@ -344,6 +348,12 @@ void Node::advanceJobs(Advance advance) {
 
 void Node::setTouchHandler(TouchHandler handler, TouchOptions options) {
     touching_ = handler ? std::make_shared<Touching>(std::move(handler), options) : nullptr;
+}
+
+TouchOptions Node::touchOptions() const { return touching_ ? touching_->options : TouchOptions(); }
+
+void Node::setTouchOptions(TouchOptions options) {
+    if (touching_) touching_->options = options;
 }
 
 }  // namespace engine

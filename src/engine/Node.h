@@ -140,6 +140,8 @@ public:
     // --- touches ----------------------------------------------------------------------------------------
     /// Offers touches to a handler: it claims one by answering true at "began" and then gets all of it.
     void setTouchHandler(TouchHandler handler, TouchOptions options = {});
+    TouchOptions touchOptions() const;
+    void setTouchOptions(TouchOptions options);
     /// Touches that nothing inside this subtree claims go no further down.
     void setTouchBarrier(bool barrier) { touchBarrier_ = barrier; }
     bool isTouchBarrier() const { return touchBarrier_; }
@@ -156,6 +158,9 @@ protected:
     void setTicking(bool ticking);
     /// This node's own picture, in its own space.
     virtual void draw(Renderer&) {}
+    /// Enlarges the drawing alone, about the middle; places and touches stay as they are.
+    void setDrawnScale(float scale) { drawnScale_ = scale; }
+    float drawnScale() const { return drawnScale_; }
 
 private:
     friend class Stage;
@@ -188,7 +193,7 @@ private:
     Node* parent_ = nullptr;
     mutable std::vector<NodePtr> children_;
     std::unique_ptr<Acting> acting_;
-    std::shared_ptr<const Touching> touching_;
+    std::shared_ptr<Touching> touching_;
     std::uint64_t arrival_ = 0;  ///< orders siblings of equal z-order
     int stepSlot_ = -1;          ///< the scheduler's
     Vec2 position_;
@@ -197,6 +202,7 @@ private:
     float scaleX_ = 1;
     float scaleY_ = 1;
     float rotation_ = 0;
+    float drawnScale_ = 1;
     int zOrder_ = 0;
     int tag_ = kNoTag;
     int opacity_ = 255;

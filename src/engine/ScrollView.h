@@ -1,44 +1,68 @@
 #pragma once
+#include <array>
+#include <functional>
+#include <optional>
+
 #include "engine/Node.h"
 
 namespace engine {
 
 enum class Direction { Vertical, Horizontal, Both };
 
-/// A window onto a larger container, which the finger moves. Children go into `container()`.
-/// Offsets are the container's position: vertically, the top is view height - container height and the end is
-/// 0.
+/// A window onto a larger container, which the finger moves. Children go into `container()`, which stands on
+/// its lower left corner. Offsets are the container's position: vertically, the top is view height -
+/// container height and the end is 0.
 class ScrollView : public Node {
 public:
     explicit ScrollView(Size viewSize = {}, Direction direction = Direction::Vertical);
+    /// The nearest one around a node that scrolls by touch, or null.
+    static const ScrollView* around(const Node& node);
+
     Node* container() const { return container_.get(); }
+    /// Takes another node as the container and shows its top.
     void setContainer(NodePtr container);
     Direction direction() const { return direction_; }
     void setDirection(Direction direction) { direction_ = direction; }
     void setBounces(bool bounces) { bounces_ = bounces; }
-    void setScrollable(bool scrollable) { scrollable_ = scrollable; }
+    void setScrollable(bool scrollable);
     bool isScrollable() const { return scrollable_; }
-    Vec2 contentOffset() const;
-    void setContentOffset(Vec2 offset, bool animated = false);  ///< clamped to the two bounds below
+    Vec2 contentOffset() const { return container_->position(); }
+    /// Clamped to the two bounds below; content smaller than the view stays at its top left.
+    void setContentOffset(Vec2 offset, bool animated = false);
     Vec2 minimumOffset() const;
-    Vec2 maximumOffset() const;
-    void scrollToTop();
+    Vec2 maximumOffset() const { return {}; }
+    void scrollToTop() { setContentOffset({0, minimumOffset().y}); }
     void setContentSize(Size viewSize) override;
     bool isDragging() const { return dragging_; }
+    /// Moving by itself, fast enough for a touch to mean "stop".
+    bool isGliding() const;
+    /// After every change of the offset.
     void onScroll(std::function<void()> handler) { scrolled_ = std::move(handler); }
+    /// Nodes, each may be null, that show while more content lies before (above, left) or behind (below,
+    /// right).
+    void setEdgeMarkers(const NodePtr& before, const NodePtr& behind);
 
 protected:
     void update(double seconds) override;
 
 private:
     bool handleTouch(const Touch& touch);
+    void drag(const Touch& touch);
+    void moveTo(Vec2 offset);
+    Vec2 clamped(Vec2 offset) const;
+    void showEdgeMarkers();
+
     NodePtr container_;
     Direction direction_;
-    Vec2 speed_;
+    Vec2 held_;                 ///< the finger's last place, in this node's space
+    Vec2 moved_;                ///< by the finger since the last frame
+    Vec2 speed_;                ///< per second
+    std::optional<Vec2> goal_;  ///< of an animated change
     bool bounces_ = true;
     bool scrollable_ = true;
     bool dragging_ = false;
     std::function<void()> scrolled_;
+    std::array<std::weak_ptr<Node>, 2> edgeMarkers_;
 };
 
 /// A scroll view over ready-made cells in a row, each as large as it says. Removing a cell never destroys one
@@ -58,6 +82,10 @@ public:
     void scrollToCell(int position, bool animated = false);
 
 private:
+    bool isAcross() const { return direction() == Direction::Horizontal; }
+    float lengthOf(const Node& cell) const;
+    void letGo(Node& cell) const;
+
     std::vector<NodePtr> cells_;
     float gap_ = 0;
 };

@@ -22,6 +22,8 @@ public:
     /// A touch began anywhere on the screen.
     virtual void touched(Vec2 world) = 0;
     virtual void inputEnded() = 0;
+    /// In the world, for keyboards and input methods that must not cover it.
+    virtual Rect inputArea() const = 0;
 };
 
 /// The one place where time passes: it holds the running scene, steps it frame by frame and hands it the

@@ -51,7 +51,9 @@ void TouchDispatcher::send(Node* scene, TouchPhase phase, Vec2 position) {
             break;
         case TouchPhase::Moved:
             if (isLocked()) break;
-            for (const auto& claimer : Claimers(claimers_)) tell(claimer, phase);
+            for (const auto& claimer : Claimers(claimers_)) {
+                if (stillClaims(claimer)) tell(claimer, phase);
+            }
             break;
         case TouchPhase::Ended:
         case TouchPhase::Cancelled:
@@ -78,6 +80,13 @@ void TouchDispatcher::offer(Node& scene) {
 
 void TouchDispatcher::finish(TouchPhase phase) {
     for (const auto& claimer : std::exchange(claimers_, {})) tell(claimer, phase);
+}
+
+/// A list that began to scroll may have taken the touch from this one.
+bool TouchDispatcher::stillClaims(const std::weak_ptr<Node>& claimer) const {
+    return std::ranges::any_of(claimers_, [&claimer](const std::weak_ptr<Node>& one) {
+        return !one.owner_before(claimer) && !claimer.owner_before(one);
+    });
 }
 
 bool TouchDispatcher::tell(const std::weak_ptr<Node>& claimer, TouchPhase phase) const {

@@ -29,6 +29,7 @@ private:
     using Claimers = std::vector<std::weak_ptr<Node>>;
     void offer(Node& scene);
     void finish(TouchPhase phase);
+    bool stillClaims(const std::weak_ptr<Node>& claimer) const;
     bool tell(const std::weak_ptr<Node>& claimer, TouchPhase phase) const;
 
     struct Lock {

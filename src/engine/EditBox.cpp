@@ -1,0 +1,134 @@
+#include "engine/EditBox.h"
+
+#include "platform/Utf8.h"
+
+namespace engine {
+namespace {
+
+constexpr float kMargin = 8;
+constexpr float kCaretWidth = 2;
+constexpr double kBlinkSeconds = 0.5;
+
+bool fits(char32_t character, InputMode mode) {
+    if (character < U' ' || character == 0x7F) return false;
+    return mode != InputMode::Numeric || (character >= U'0' && character <= U'9');
+}
+
+std::string masked(std::string_view text) {
+    return platform::encodeUtf8(std::u32string(platform::decodeUtf8(text).size(), U'●'));
+}
+
+}  // namespace
+
+EditBox::EditBox(Size size) : label_(addNew<Label>(*this)), caret_(addNew<ColorLayer>(*this, kWhite)) {
+    label_->setAnchor({0, 0.5F});
+    caret_->setAnchor({0, 0.5F});
+    caret_->setVisible(false);
+    setClipsChildren(true);
+    setContentSize(size);
+    onTap([this] { focus(); });
+}
+
+void EditBox::setText(std::string_view text) {
+    if (text == text_) return;
+    text_ = text;
+    showText();
+}
+
+void EditBox::setPlaceholder(std::string_view text, Color color) {
+    placeholder_ = text;
+    placeholderColor_ = color;
+    showText();
+}
+
+void EditBox::setStyle(TextStyle style) {
+    style_ = std::move(style);
+    showText();
+}
+
+void EditBox::setInputMode(InputMode mode) {
+    mode_ = mode;
+    showText();
+}
+
+void EditBox::setContentSize(Size size) {
+    Control::setContentSize(size);
+    showText();
+}
+
+void EditBox::focus() {
+    Stage::instance().setTextInput({shared_from_this(), static_cast<TextInput*>(this)});
+    caret_->stopActions();
+    caret_->run(forever(sequence(showNode(), wait(kBlinkSeconds), hideNode(), wait(kBlinkSeconds))));
+    showText();
+}
+
+void EditBox::blur() {
+    if (isFocused()) Stage::instance().setTextInput(nullptr);
+}
+
+bool EditBox::isFocused() const { return Stage::instance().textInput().get() == this; }
+
+void EditBox::inputEnded() {
+    caret_->stopActions();
+    caret_->setVisible(false);
+    showText();
+}
+
+void EditBox::touched(Vec2 world) {
+    if (!containsWorld(world)) blur();
+}
+
+Rect EditBox::inputArea() const {
+    const Vec2 low = toWorld({0, 0});
+    const Vec2 high = toWorld({contentSize().width, contentSize().height});
+    return {low, {high.x - low.x, high.y - low.y}};
+}
+
+void EditBox::type(std::string_view utf8) {
+    std::u32string characters = platform::decodeUtf8(text_);
+    for (const char32_t character : platform::decodeUtf8(utf8)) {
+        const bool full = maximum_ > 0 && std::ssize(characters) >= maximum_;
+        if (!full && fits(character, mode_)) characters += character;
+    }
+    change(platform::encodeUtf8(characters));
+}
+
+void EditBox::erase() {
+    std::u32string characters = platform::decodeUtf8(text_);
+    if (!characters.empty()) characters.pop_back();
+    change(platform::encodeUtf8(characters));
+}
+
+void EditBox::change(std::string text) {
+    if (text == text_) return;
+    setText(text);
+    if (const auto handler = changed_) handler();
+}
+
+void EditBox::press(Key key) {
+    if (key == Key::Backspace) return erase();
+    if (key != Key::Enter) return;
+    blur();
+    if (const auto handler = returned_) handler();
+}
+
+void EditBox::showText() {
+    const bool empty = text_.empty();
+    TextStyle style = style_;
+    if (empty) style.color = placeholderColor_;
+    label_->setStyle(style);
+    label_->setText(empty ? placeholder_ : mode_ == InputMode::Password ? masked(text_) : text_);
+
+    const float room = contentSize().width - 2 * kMargin - kCaretWidth;
+    const float width = label_->contentSize().width;
+    const float hidden =
+        isFocused() && !empty ? std::max(0.0F, width - room) : 0;  // shows the end while typing
+    const float middle = contentSize().height / 2;
+    label_->setPosition(kMargin - hidden, middle);
+    caret_->setPosition(kMargin - hidden + (empty ? 0 : width), middle);
+    caret_->setContentSize({kCaretWidth, style_.size * 1.1F});
+    caret_->setColor(style_.color);
+}
+
+}  // namespace engine

@@ -1,0 +1,245 @@
+#include "engine/ScrollView.h"
+
+#include "engine/Stage.h"
+#include "platform/Log.h"
+
+namespace engine {
+namespace {
+
+constexpr double kFriction = 3;        ///< of a glide, per second
+constexpr double kPullBack = 12;       ///< towards a goal or back inside, per second
+constexpr float kOverpull = 0.5F;      ///< how much of a drag still moves the content beyond its end
+constexpr float kRestSpeed = 15;       ///< slower glides end
+constexpr float kStopSpeed = 150;      ///< faster ones are stopped by a touch instead of tapped through
+constexpr double kSpeedMemory = 0.04;  ///< seconds of a drag that decide the speed of its release
+
+float pulled(float from, float to, double seconds) {
+    return std::abs(to - from) < 0.5F ? to
+                                      : to + (from - to) * static_cast<float>(std::exp(-kPullBack * seconds));
+}
+
+}  // namespace
+
+ScrollView::ScrollView(Size viewSize, Direction direction) : direction_(direction) {
+    setClipsChildren(true);
+    setTouchHandler([this](const Touch& touch) { return handleTouch(touch); }, {.followsInner = true});
+    setContainer(make<Node>());
+    setContentSize(viewSize);
+}
+
+const ScrollView* ScrollView::around(const Node& node) {
+    for (const Node* outer = node.parent(); outer; outer = outer->parent()) {
+        const auto* view = dynamic_cast<const ScrollView*>(outer);
+        if (view && view->isScrollable()) return view;
+    }
+    return nullptr;
+}
+
+void ScrollView::setContainer(NodePtr container) {
+    if (!container || container->holds(*this)) return platform::logError("\"{}\" can't scroll that", name());
+    if (container_ && container_ != container) container_->detach();
+    container_ = std::move(container);
+    container_->setAnchor({0, 0});
+    addChild(container_);
+    scrollToTop();
+}
+
+void ScrollView::setContentSize(Size viewSize) {
+    const float fromTop = contentOffset().y - minimumOffset().y;
+    Node::setContentSize(viewSize);
+    setContentOffset({contentOffset().x, minimumOffset().y + fromTop});
+}
+
+void ScrollView::setScrollable(bool scrollable) {
+    scrollable_ = scrollable;
+    if (scrollable) return;
+    dragging_ = false;
+    speed_ = {};
+}
+
+Vec2 ScrollView::minimumOffset() const {
+    const Size view = contentSize();
+    const Size content = container_->contentSize();
+    return {view.width - content.width * container_->scaleX(),
+            view.height - content.height * container_->scaleY()};
+}
+
+Vec2 ScrollView::clamped(Vec2 offset) const {
+    const Vec2 least = minimumOffset();
+    return {std::clamp(offset.x, std::min(least.x, 0.0F), 0.0F),
+            least.y > 0 ? least.y : std::clamp(offset.y, least.y, 0.0F)};
+}
+
+void ScrollView::setContentOffset(Vec2 offset, bool animated) {
+    speed_ = {};
+    goal_.reset();
+    if (!animated) return moveTo(clamped(offset));
+    goal_ = clamped(offset);
+    setTicking(true);
+}
+
+void ScrollView::moveTo(Vec2 offset) {
+    const bool changed = offset != contentOffset();
+    container_->setPosition(offset);
+    showEdgeMarkers();
+    if (const auto handler = changed ? scrolled_ : nullptr) {
+        const NodePtr self = shared_from_this();
+        handler();
+    }
+}
+
+void ScrollView::setEdgeMarkers(const NodePtr& before, const NodePtr& behind) {
+    edgeMarkers_ = {before, behind};
+    showEdgeMarkers();
+}
+
+void ScrollView::showEdgeMarkers() {
+    constexpr float kNearly = 1;
+    const Vec2 offset = contentOffset();
+    const Vec2 least = minimumOffset();
+    const bool across = direction_ == Direction::Horizontal;
+    const bool more[] = {across ? offset.x < -kNearly : offset.y > least.y + kNearly,
+                         across ? offset.x > least.x + kNearly : offset.y < -kNearly};
+    for (std::size_t i = 0; i < edgeMarkers_.size(); ++i) {
+        if (const NodePtr marker = edgeMarkers_[i].lock()) marker->setVisible(more[i]);
+    }
+}
+
+// --- touches and gliding
+// --------------------------------------------------------------------------------------
+
+bool ScrollView::isGliding() const { return !dragging_ && std::hypot(speed_.x, speed_.y) > kStopSpeed; }
+
+bool ScrollView::handleTouch(const Touch& touch) {
+    if (!scrollable_) return false;
+    switch (touch.phase) {
+        case TouchPhase::Began:
+            held_ = toLocal(touch.position);
+            speed_ = {};
+            goal_.reset();
+            break;
+        case TouchPhase::Moved:
+            drag(touch);
+            break;
+        case TouchPhase::Ended:
+        case TouchPhase::Cancelled:
+            dragging_ = false;
+            break;
+    }
+    return true;
+}
+
+void ScrollView::drag(const Touch& touch) {
+    const Vec2 finger = toLocal(touch.position);
+    const Vec2 least = minimumOffset();
+    const bool sideways = direction_ != Direction::Vertical && least.x < 0;
+    const bool upright = direction_ != Direction::Horizontal && least.y < 0;
+    Vec2 way = finger - held_;
+    way = {sideways ? way.x : 0, upright ? way.y : 0};
+    if (!dragging_) {
+        if (std::hypot(way.x, way.y) <= MOVE_TEST_DELTA) return;
+        dragging_ = true;
+        moved_ = {};
+        held_ = finger;
+        setTicking(true);
+        Stage::instance().takeTouch(*this);
+        return;
+    }
+    held_ = finger;
+    const Vec2 offset = contentOffset();
+    const Vec2 inside = clamped(offset);
+    if (offset.x != inside.x) way.x *= kOverpull;
+    if (offset.y != inside.y) way.y *= kOverpull;
+    const Vec2 next = offset + way;
+    moved_ = moved_ + way;
+    moveTo(bounces_ ? next : clamped(next));
+}
+
+void ScrollView::update(double seconds) {
+    if (seconds <= 0) return;
+    if (dragging_) {
+        const auto fresh = static_cast<float>(1 - std::exp(-seconds / kSpeedMemory));
+        speed_ = speed_ * (1 - fresh) + std::exchange(moved_, {}) * (fresh / static_cast<float>(seconds));
+        return;
+    }
+    Vec2 place = contentOffset() + speed_ * static_cast<float>(seconds);
+    const Vec2 home = goal_.value_or(clamped(place));
+    speed_ = speed_ * static_cast<float>(std::exp(-kFriction * seconds));
+    if (std::hypot(speed_.x, speed_.y) < kRestSpeed) speed_ = {};
+    if (!bounces_ && !goal_) place = home;
+    if (place.x != home.x)
+        speed_.x = pulled(speed_.x, 0, seconds), place.x = pulled(place.x, home.x, seconds);
+    if (place.y != home.y)
+        speed_.y = pulled(speed_.y, 0, seconds), place.y = pulled(place.y, home.y, seconds);
+    if (place == home && speed_ == Vec2{}) {
+        goal_.reset();
+        setTicking(false);
+    }
+    moveTo(place);
+}
+
+// --- CellList
+// -------------------------------------------------------------------------------------------------
+
+CellList::CellList(Size viewSize, Direction direction) : ScrollView(viewSize, direction) {}
+
+void CellList::addCell(NodePtr cell) {
+    if (cell) cells_.push_back(std::move(cell));
+}
+
+void CellList::removeCellAt(int position) {
+    if (!cellAt(position)) return;
+    const NodePtr cell = cells_[position];
+    cells_.erase(cells_.begin() + position);
+    letGo(*cell);
+}
+
+void CellList::removeAllCells() {
+    for (const NodePtr& cell : std::exchange(cells_, {})) letGo(*cell);
+}
+
+/// Unless somebody has put the cell elsewhere meanwhile.
+void CellList::letGo(Node& cell) const {
+    if (cell.parent() == container()) cell.detach();
+}
+
+Node* CellList::cellAt(int position) const {
+    return position >= 0 && position < cellCount() ? cells_[position].get() : nullptr;
+}
+
+float CellList::lengthOf(const Node& cell) const {
+    return isAcross() ? cell.contentSize().width : cell.contentSize().height;
+}
+
+void CellList::refresh(bool keepOffset) {
+    const Vec2 offset = contentOffset();
+    const float fromTop = offset.y - minimumOffset().y;
+
+    float length = gap_ * static_cast<float>(std::max(0, cellCount() - 1));
+    for (const NodePtr& cell : cells_) length += lengthOf(*cell);
+    const Size view = contentSize();
+    container()->setContentSize(isAcross() ? Size{length, view.height} : Size{view.width, length});
+
+    float begin = 0;
+    for (const NodePtr& cell : std::vector(cells_)) {
+        const Size size = cell->contentSize();
+        const Vec2 corner = isAcross() ? Vec2{begin, 0} : Vec2{0, length - begin - size.height};
+        cell->setPosition(corner + Vec2{size.width * cell->anchor().x, size.height * cell->anchor().y});
+        if (cell->parent() != container()) container()->addChild(cell);
+        begin += lengthOf(*cell) + gap_;
+    }
+    if (keepOffset) {
+        setContentOffset({offset.x, minimumOffset().y + fromTop});
+    } else {
+        scrollToTop();
+    }
+}
+
+void CellList::scrollToCell(int position, bool animated) {
+    const Node* cell = cellAt(position);
+    if (!cell) return;
+    const Rect box = cell->boundingBox();
+    setContentOffset(isAcross() ? Vec2{-box.left(), 0} : Vec2{0, contentSize().height - box.top()}, animated);
+}
+
+}  // namespace engine

@@ -1,0 +1,76 @@
+#include "engine/EditBox.h"
+#include "tests/engine/StageFixture.h"
+
+namespace {
+using namespace engine;
+
+class EditBoxTest : public StageTest {
+protected:
+    EditBoxTest() {
+        scene->addChild(box);
+        box->setPlaceholder("name");
+        box->onChange([this] { ++changes; });
+        tap({50, 10});
+    }
+    std::string shown() const {
+        std::string text;
+        for (const auto& child : box->children()) {
+            if (const auto* label = dynamic_cast<const Label*>(child.get())) text = label->text();
+        }
+        return text;
+    }
+    std::shared_ptr<EditBox> box = make<EditBox>(Size{200, 40});
+    int changes = 0;
+};
+
+TEST_F(EditBoxTest, TakesWhatIsTypedByTheCharacter) {
+    EXPECT_TRUE(box->isFocused());
+    EXPECT_EQ(shown(), "name");
+    box->setMaximumLength(3);
+    stage.typeText("曹a操\n操");
+    EXPECT_EQ(box->text(), "曹a操");
+    stage.pressKey(Key::Backspace);
+    EXPECT_EQ(box->text(), "曹a");
+    EXPECT_EQ(changes, 2);
+    box->setText("longer by code");
+    stage.typeText("x");
+    EXPECT_EQ(shown(), "longer by code");
+    EXPECT_EQ(changes, 2);
+}
+
+TEST_F(EditBoxTest, ModesFilterAndMask) {
+    box->setInputMode(InputMode::Numeric);
+    stage.typeText("1a2 三-3");
+    EXPECT_EQ(box->text(), "123");
+    box->setInputMode(InputMode::Password);
+    EXPECT_EQ(shown(), "●●●");
+    box->setInputMode(InputMode::Capitals);
+    stage.typeText("pass");
+    EXPECT_EQ(shown(), "123pass") << "a password shown for a moment stays what it was";
+}
+
+TEST_F(EditBoxTest, LosesFocusBesideItByReturnAndByLeaving) {
+    tap({50, 20});
+    EXPECT_TRUE(box->isFocused());
+    tap({500, 500});
+    EXPECT_FALSE(box->isFocused());
+    stage.typeText("nobody hears");
+    EXPECT_EQ(box->text(), "");
+
+    box->focus();
+    int returns = 0;
+    box->onReturn([&returns] { ++returns; });
+    stage.pressKey(Key::Enter);
+    EXPECT_EQ(returns, 1);
+    EXPECT_FALSE(box->isFocused());
+
+    box->focus();
+    box->onChange([this] {
+        box->remove();
+        box.reset();
+    });
+    stage.typeText("frees itself");
+    EXPECT_EQ(stage.textInput(), nullptr);
+}
+
+}  // namespace
