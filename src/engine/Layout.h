@@ -8,12 +8,12 @@
 
 namespace engine {
 
-/// A layout file of ui/layout, read once. Windows build their trees from it and find the controls by name or tag.
-/// docs/layouts.md tells what may stand in such a file.
+/// A layout file of ui/layout, read once. Windows build their trees from it and find the controls by name or
+/// tag. docs/layouts.md tells what may stand in such a file.
 class Layout {
 public:
-    /// The file by its name without folder and ending ("bag"); an empty layout, with a log line, when it is missing
-    /// or malformed.
+    /// The file by its name without folder and ending ("bag"); an empty layout, with a log line, when it is
+    /// missing or malformed.
     static std::shared_ptr<const Layout> load(std::string_view name);
     static std::shared_ptr<const Layout> parse(std::string_view xml, std::string_view name);
 
@@ -24,7 +24,11 @@ public:
     /// An attribute of the file's root element: kind, money, rule ...
     std::string setting(std::string_view name) const;
     bool isEmpty() const;
+    /// Starts a <timeline> on a tree built from this file; false when there is none of that name.
+    bool play(std::string_view timeline, Node& tree) const;
 
+    /// Whether controls show the `sample` texts and rows of their files, for pictures of layouts.
+    static void showSamples(bool shows);
     /// Turns "@10013" and the like into the text of the player's language.
     static void setTextSource(std::function<std::string(std::string_view id)> source);
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Arrangement.h"
 #include "engine/Button.h"
 #include "engine/EditBox.h"
 #include "engine/Label.h"
@@ -8,9 +9,12 @@
 #include "engine/ScrollView.h"
 #include "engine/Skeleton.h"
 #include "engine/Sprite.h"
+#include "engine/Styles.h"
+#include "engine/TickBox.h"
 
 // The engine's names that every screen uses.
 using engine::addNew;
+using engine::arrange;
 using engine::Button;
 using engine::ButtonState;
 using engine::CellList;
@@ -28,8 +32,12 @@ using engine::NodePtr;
 using engine::Progress;
 using engine::Rect;
 using engine::ScrollView;
+using engine::showAlone;
 using engine::Size;
 using engine::Skeleton;
 using engine::Sprite;
+using engine::styleColor;
 using engine::TextStyle;
+using engine::textStyle;
+using engine::TickBox;
 using engine::Vec2;

@@ -1,0 +1,166 @@
+#include "engine/layout/Builder.h"
+
+#include <cstring>
+#include <ranges>
+
+#include "engine/Arrangement.h"
+#include "engine/layout/Controls.h"
+#include "engine/layout/StyleSheet.h"
+
+namespace engine::layout {
+
+namespace {
+
+constexpr int kDeepest = 40;
+
+struct Kind {
+    Maker make = nullptr;
+    std::vector<Element> defaults;  ///< the most special first
+};
+
+/// A kind of the style sheet may be another with defaults and parts of its own: a tab `is` a button.
+Kind findKind(std::string_view name) {
+    Kind kind;
+    for (int steps = 0; steps < kDeepest; ++steps) {
+        const Element defaults = StyleSheet::shared().control(name);
+        if (defaults.node) kind.defaults.push_back(defaults);
+        const std::string_view basis = defaults.node.attribute("is").value();
+        if (basis.empty()) break;
+        name = basis;
+    }
+    kind.make = findMaker(name);
+    return kind;
+}
+
+bool isWanted(const Attributes& attributes) {
+    if (!attributes.has("if")) return true;
+    const std::string condition = attributes.text("if");
+    return !condition.empty() && condition != "false" && condition != "0";
+}
+
+void dress(Node& node, const Attributes& attributes) {
+    node.setName(attributes.text("name"));
+    node.setTag(static_cast<int>(attributes.number("tag", static_cast<float>(node.tag()))));
+    node.setZOrder(static_cast<int>(attributes.number("z")));
+    node.setRotation(attributes.number("rotation"));
+    node.setScale(attributes.number("scale", 1));
+    node.setMirrored(attributes.flag("mirrored"));
+    node.setVisible(attributes.flag("visible", true));
+    node.setGrey(attributes.flag("grey"));
+    node.setOpacity(static_cast<int>(attributes.number("opacity", static_cast<float>(node.opacity()))));
+    if (attributes.flag("cascade")) node.setCascadesOpacity(true);
+    node.setAnchor(attributes.pair("anchor", node.anchor()));
+}
+
+/// Puts a control where its `at` says, in the middle of its parent where it says nothing.
+void stand(Node& node, const Attributes& attributes, const Rect& inside, bool sizesItself) {
+    const Place place = attributes.place();
+    Vec2 anchor = node.anchor();
+    if (sizesItself && !attributes.has("anchor")) {
+        anchor = {place.x.edge.value_or(anchor.x), place.y.edge.value_or(anchor.y)};
+        node.setAnchor(anchor);
+    }
+    Vec2 position{place.x.position(inside.left(), inside.size.width),
+                  place.y.position(inside.bottom(), inside.size.height)};
+    if (place.x.edge) position.x += (anchor.x - *place.x.edge) * node.contentSize().width * node.scaleX();
+    if (place.y.edge) position.y += (anchor.y - *place.y.edge) * node.contentSize().height * node.scaleY();
+    node.setPosition(position);
+}
+
+/// The third "slot" with tag 11 is "slot.3" and has 13, unless the element counts by itself ("tab{n}").
+void countOn(Node& node, pugi::xml_node element, int turn) {
+    const auto counts = [&](const char* name) { return std::strstr(element.attribute(name).value(), "{n}"); };
+    if (!node.name().empty() && !counts("name")) node.setName(fmt::format("{}.{}", node.name(), turn));
+    if (node.tag() != Node::kNoTag && !counts("tag")) node.setTag(node.tag() + turn - 1);
+}
+
+/// The inside of a node; where its size is still open, its parent's counts.
+Rect insideOf(const Node& node, const Edges& padding, Size around) {
+    const Size size = node.contentSize();
+    return padding.insideOf(
+        {size.width > 0 ? size.width : around.width, size.height > 0 ? size.height : around.height});
+}
+
+void buildChildren(const Element& element, Node& parent, const Surroundings& around, Scope scope,
+                   int turn = 0) {
+    for (const auto child : element.node.children()) {
+        const Element inner{element.source, child};
+        const std::string_view kind = child.name();
+        if (child.type() != pugi::node_element) {
+            inner.complain("text belongs into attributes");
+        } else if (kind == "repeat") {
+            const int times = static_cast<int>(Attributes({inner}, {}, scope).number("n"));
+            for (int i = 1; i <= times; ++i) buildChildren(inner, parent, around, {scope.owner, i}, i);
+        } else if (kind != "template" && kind != "timeline") {
+            NodePtr node = build(inner, around, scope);
+            if (!node) continue;
+            if (turn > 0) countOn(*node, child, turn);
+            parent.addChild(std::move(node));
+        }
+    }
+}
+
+/// The element itself, after the <include> that asks for it.
+std::vector<Element> resolve(const Element& element) {
+    if (std::string_view(element.node.name()) != "include") return {element};
+    const std::string file = element.node.attribute("file").value();
+    const Source& source = file.empty() ? *element.source : *Source::layout(file);
+    const Element included = findTemplate(source, element.node.attribute("template").value());
+    if (!included.node) return {};
+    return {element, included};
+}
+
+std::string_view kindOf(const Element& element) {
+    const auto is = element.node.attribute("is");
+    return is ? is.value() : element.node.name();
+}
+
+bool g_showsSamples = false;
+
+}  // namespace
+
+void setShowsSamples(bool shows) { g_showsSamples = shows; }
+bool showsSamples() { return g_showsSamples; }
+
+NodePtr build(const Element& element, const Surroundings& around, Scope scope) {
+    static int depth = 0;
+    const std::vector<Element> own = resolve(element);
+    const Kind kind = own.empty() ? Kind() : findKind(kindOf(own.back()));
+    if (!kind.make || depth > kDeepest) {
+        element.complain(depth > kDeepest ? "this holds itself" : "there is no such control or template");
+        return nullptr;
+    }
+    const Attributes attributes(own, kind.defaults, scope);
+    if (!isWanted(attributes)) return nullptr;
+
+    const Made made = kind.make(attributes, attributes.size(around.inside.size));
+    Node& node = *made.node;
+    Node& holder = made.holder ? *made.holder : node;
+    dress(node, attributes);
+
+    ++depth;
+    const Scope parts{&attributes, scope.number};
+    for (const Element& defaults : std::views::reverse(kind.defaults)) {
+        buildChildren(defaults, node, {{{0, 0}, node.contentSize()}}, parts);
+    }
+    const Rect inside = insideOf(holder, attributes.edges("padding"), around.inside.size);
+    const bool arranged = dynamic_cast<Arrangement*>(&holder);
+    for (const Element& each : std::views::reverse(own)) {
+        buildChildren(each, holder, {inside, arranged}, &each == &own.front() ? scope : parts);
+    }
+    --depth;
+
+    if (made.finish) made.finish();
+    if (!around.arranged) stand(node, attributes, around.inside, made.sizesItself);
+    if (element.node != element.source->root()) attributes.complainOfUnread();
+    return made.node;
+}
+
+Element findTemplate(const Source& source, std::string_view name) {
+    for (const auto each : source.root().children("template")) {
+        if (each.attribute("name").value() == name) return {&source, each};
+    }
+    return {&source, {}};
+}
+
+}  // namespace engine::layout

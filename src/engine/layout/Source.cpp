@@ -1,0 +1,50 @@
+#include "engine/layout/Source.h"
+
+#include <fstream>
+#include <iterator>
+
+#include "platform/Log.h"
+
+namespace engine::layout {
+
+std::shared_ptr<const Source> Source::layout(std::string_view name) {
+    static std::map<std::string, std::shared_ptr<const Source>, std::less<>> read;
+    auto found = read.find(name);
+    if (found == read.end())
+        found = read.emplace(name, Source::read(fmt::format("ui/layout/{}.xml", name))).first;
+    return found->second;
+}
+
+std::shared_ptr<const Source> Source::read(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    if (!file) {
+        platform::logError("{}: there is no such file", path);
+        return std::make_shared<Source>();
+    }
+    return parse(std::string(std::istreambuf_iterator<char>(file), {}), path);
+}
+
+std::shared_ptr<const Source> Source::parse(std::string_view xml, std::string_view name) {
+    auto source = std::make_shared<Source>();
+    source->name_ = name;
+    source->text_ = xml;
+    const auto result =
+        source->document_.load_buffer(xml.data(), xml.size(), pugi::parse_default, pugi::encoding_utf8);
+    if (!result) {
+        platform::logError("{}:{}: {}", name, source->lineAt(result.offset), result.description());
+        source->document_.reset();
+    }
+    return source;
+}
+
+void Source::complain(pugi::xml_node where, std::string_view what) const {
+    const std::string line = fmt::format("{}:{}: {}", name_, lineAt(where.offset_debug()), what);
+    if (complaints_.insert(line).second) platform::logWarning("{}", line);
+}
+
+int Source::lineAt(std::ptrdiff_t offset) const {
+    const auto length = std::clamp<std::ptrdiff_t>(offset, 0, static_cast<std::ptrdiff_t>(text_.size()));
+    return 1 + static_cast<int>(std::count(text_.begin(), text_.begin() + length, '\n'));
+}
+
+}  // namespace engine::layout
