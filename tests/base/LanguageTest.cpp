@@ -1,11 +1,19 @@
 #include <gmock/gmock.h>
 
+#include "gamebase/data/Csv.h"
 #include "gamebase/text/TextTable.h"
 #include "gamebase/text/formatText.h"
 #include "gamebase/text/qyLanguage.h"
+#include "platform/Files.h"
 #include "platform/Log.h"
 
 namespace {
+
+int count(std::string_view text, std::string_view part) {
+    int found = 0;
+    for (auto at = text.find(part); at != std::string_view::npos; at = text.find(part, at + 1)) ++found;
+    return found;
+}
 
 struct Language : testing::Test {
     std::vector<std::string> logged;
@@ -20,7 +28,7 @@ struct Language : testing::Test {
 
 TEST_F(Language, FindsTextsAndNamesTheMissing) {
     EXPECT_EQ(getStringTable(10013), "服务器维护中");
-    EXPECT_EQ(getConfigTable("color.red"), "红色");
+    EXPECT_EQ(getConfigTable("color.red"), "红");
     EXPECT_EQ(getConfigTable(""), "");
     EXPECT_EQ(getErrorCodeMap(4031), "你已被踢线！");
     EXPECT_EQ(getLayoutCaption("Annonce"), "游戏公告");
@@ -53,7 +61,7 @@ TEST_F(Language, ReadsServerTextsInThePlayersLanguage) {
          Value::record({{"Type", "string"}, {"Data", "公告#Notice"}, {"Params", Value::list({1})}}), 0,
          "Notice"},
         {ELanguageType::zh_cn, "\xB9\xAB\xB8\xE6", 0, "公告"},
-        {ELanguageType::zh_cn, Value::record({{"Type", "lang"}, {"Data", "color.red"}}), 0, "红色"},
+        {ELanguageType::zh_cn, Value::record({{"Type", "lang"}, {"Data", "color.red"}}), 0, "红"},
         {ELanguageType::zh_cn, Value::record({{"Type", "other"}, {"Data", "color.red"}}), 0, ""},
         {ELanguageType::zh_cn, Value(), 0, ""},
     };
@@ -63,11 +71,21 @@ TEST_F(Language, ReadsServerTextsInThePlayersLanguage) {
     }
 }
 
-/// What translators can't see in their spreadsheet: broken files, keys with two texts.
+/// What translators can't see in their spreadsheet: broken files, keys with two texts, colours without an
+/// end.
 TEST_F(Language, TablesAreSound) {
     for (const std::string& file : spreadsheetsIn("config/language")) TextTable table({file});
     const TextTable dataTexts(spreadsheetsIn("config/language/chinese"));
     EXPECT_THAT(logged, testing::IsEmpty());
+
+    for (const char* folder : {"config/language", "config/language/chinese"}) {
+        for (const std::string& file : spreadsheetsIn(folder)) {
+            CsvReader rows(*platform::readFile(file));
+            while (const CsvRow* row = rows.next())
+                EXPECT_EQ(count((*row)[1], "[color="), count((*row)[1], "[/color]"))
+                    << file << ":" << row->line;
+        }
+    }
 }
 
 }  // namespace

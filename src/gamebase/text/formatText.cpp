@@ -67,7 +67,7 @@ std::string fill(const Placeholder& placeholder, const Value& value) {
     const bool asNumber = isNumber && placeholder.kind != 's';
     if (asNumber) {
         shown = numberAs(placeholder, value);
-        if (placeholder.plus && !shown.starts_with('-')) shown.insert(0, "+");
+        if (placeholder.plus && !shown.starts_with('-')) shown = '+' + shown;
     }
     const auto width = static_cast<std::size_t>(placeholder.width);
     if (shown.size() >= width) return shown;
