@@ -54,6 +54,14 @@ struct Application::Inner {
                 frame.height - static_cast<float>(y) * frame.height / static_cast<float>(height)};
     }
 
+    SDL_Point windowPoint(Vec2 scene) const {
+        int width = 1, height = 1;
+        SDL_GetWindowSize(window.get(), &width, &height);
+        const Size frame = Stage::instance().frameSize();
+        return {static_cast<int>(scene.x * static_cast<float>(width) / frame.width),
+                static_cast<int>((frame.height - scene.y) * static_cast<float>(height) / frame.height)};
+    }
+
     void tell(Lifecycle event) const {
         if (onLifecycle) onLifecycle(event);
     }
@@ -75,6 +83,28 @@ struct Application::Inner {
         if (key == SDLK_BACKSPACE) stage.pressKey(Key::Backspace);
         if (key == SDLK_RETURN || key == SDLK_KP_ENTER) stage.pressKey(Key::Enter);
         if (key == SDLK_ESCAPE || key == SDLK_AC_BACK) stage.pressKey(Key::Back);
+    }
+
+    /// The first finger of a touch arrives as the mouse.
+    void handleSecondFinger(SDL_TouchID device) const {
+        const SDL_Finger* finger = SDL_GetTouchFinger(device, 1);
+        const Size frame = Stage::instance().frameSize();
+        Stage::instance().touchSecond(
+            finger ? std::optional(Vec2{finger->x * frame.width, (1 - finger->y) * frame.height})
+                   : std::nullopt);
+    }
+
+    /// Opens and closes the phone's keyboard with the edit boxes.
+    void followTextInput() const {
+        const auto input = Stage::instance().textInput();
+        if (static_cast<bool>(input) == (SDL_IsTextInputActive() == SDL_TRUE)) return;
+        if (!input) return SDL_StopTextInput();
+        const Rect area = input->inputArea();
+        const SDL_Point corner = windowPoint({area.left(), area.top()});
+        const SDL_Point opposite = windowPoint({area.right(), area.bottom()});
+        const SDL_Rect place{corner.x, corner.y, opposite.x - corner.x, opposite.y - corner.y};
+        SDL_SetTextInputRect(&place);
+        SDL_StartTextInput();
     }
 
     void handle(const SDL_Event& event) {
@@ -110,6 +140,11 @@ struct Application::Inner {
                 if (event.button.button == SDL_BUTTON_LEFT)
                     stage.touch(TouchPhase::Ended, scenePoint(event.button.x, event.button.y));
                 break;
+            case SDL_FINGERDOWN:
+            case SDL_FINGERMOTION:
+            case SDL_FINGERUP:
+                handleSecondFinger(event.tfinger.touchId);
+                break;
             default:
                 break;
         }
@@ -144,6 +179,7 @@ void Application::run(std::function<void(Lifecycle)> onLifecycle) {
     while (in.running) {
         SDL_Event event;
         while (SDL_PollEvent(&event)) in.handle(event);
+        in.followTextInput();
         const double now = seconds();
         if (now < next) {
             SDL_WaitEventTimeout(nullptr, std::max(1, static_cast<int>((next - now) * 1000)));

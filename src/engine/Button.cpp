@@ -105,7 +105,7 @@ void Control::release(bool tapped) {
 bool Control::mayTap(const Touch& touch) {
     if (!parent()) return false;
     const Vec2 way = parent()->toLocal(touch.position) - parent()->toLocal(touch.start);
-    dragged_ |= std::hypot(way.x, way.y) > reach_;
+    dragged_ |= std::hypot(way.x, way.y) > reach_ || touch.second;
     return !dragged_ && containsWorld(touch.position);
 }
 

@@ -20,11 +20,12 @@ std::string masked(std::string_view text) {
 
 }  // namespace
 
-EditBox::EditBox(Size size) : label_(addNew<Label>(*this)), caret_(addNew<ColorLayer>(*this, kWhite)) {
+EditBox::EditBox(Size size)
+    : line_(addNew<Node>(*this)), label_(addNew<Label>(*line_)), caret_(addNew<ColorLayer>(*line_, kWhite)) {
+    line_->setClipsChildren(true);
     label_->setAnchor({0, 0.5F});
     caret_->setAnchor({0, 0.5F});
     caret_->setVisible(false);
-    setClipsChildren(true);
     setContentSize(size);
     onTap([this] { focus(); });
 }
@@ -120,13 +121,14 @@ void EditBox::showText() {
     label_->setStyle(style);
     label_->setText(empty ? placeholder_ : mode_ == InputMode::Password ? masked(text_) : text_);
 
-    const float room = contentSize().width - 2 * kMargin - kCaretWidth;
-    const float width = label_->contentSize().width;
+    const Size room{contentSize().width - 2 * kMargin, contentSize().height};
+    line_->setPosition(kMargin, 0);
+    line_->setContentSize(room);
+    const float end = empty ? 0 : label_->contentSize().width;
     const float hidden =
-        isFocused() && !empty ? std::max(0.0F, width - room) : 0;  // shows the end while typing
-    const float middle = contentSize().height / 2;
-    label_->setPosition(kMargin - hidden, middle);
-    caret_->setPosition(kMargin - hidden + (empty ? 0 : width), middle);
+        isFocused() ? std::max(0.0F, end + kCaretWidth - room.width) : 0;  // shows where one types
+    label_->setPosition(-hidden, room.height / 2);
+    caret_->setPosition(end - hidden, room.height / 2);
     caret_->setContentSize({kCaretWidth, style_.size * 1.1F});
     caret_->setColor(style_.color);
 }

@@ -43,6 +43,7 @@ private:
     std::string placeholder_;
     TextStyle style_;
     Color placeholderColor_{150, 150, 150};
+    Node* line_;  ///< shows the part of the text that fits
     Label* label_;
     Node* caret_;
     InputMode mode_ = InputMode::Any;

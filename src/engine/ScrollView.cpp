@@ -131,6 +131,7 @@ bool ScrollView::handleTouch(const Touch& touch) {
 
 void ScrollView::drag(const Touch& touch) {
     const Vec2 finger = toLocal(touch.position);
+    if (touch.second) held_ = finger;  // two fingers zoom
     const Vec2 least = minimumOffset();
     const bool sideways = direction_ != Direction::Vertical && least.x < 0;
     const bool upright = direction_ != Direction::Horizontal && least.y < 0;

@@ -69,6 +69,7 @@ void Stage::touch(TouchPhase phase, Vec2 position) {
     if (const auto input = textInput(); input && phase == TouchPhase::Began) input->touched(position);
     inner_->touches.send(scene_.get(), phase, position);
 }
+void Stage::touchSecond(std::optional<Vec2> position) { inner_->touches.sendSecond(position); }
 Vec2 Stage::touchPosition() const { return inner_->touches.position(); }
 void Stage::takeTouch(const Node& list) { inner_->touches.takeOver(list); }
 bool Stage::touchesLocked() const { return inner_->touches.isLocked(); }

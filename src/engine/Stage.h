@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <optional>
 
 #include "engine/Geometry.h"
 #include "engine/Node.h"
@@ -56,6 +57,8 @@ public:
     void afterFrame(std::function<void()> work);
 
     void touch(TouchPhase phase, Vec2 position);
+    /// Where the second finger is now, or that it was lifted.
+    void touchSecond(std::optional<Vec2> position);
     /// The place of the finger, readable inside the handlers of controls.
     Vec2 touchPosition() const;
     /// A list that begins to scroll takes the touch from the other lists around and inside it.

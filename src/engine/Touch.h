@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <optional>
 #include <string_view>
 
 #include "engine/Geometry.h"
@@ -13,6 +14,8 @@ struct Touch {
     Vec2 position;  ///< world
     Vec2 start;
     Vec2 previous;
+    /// A second finger, while there is one: maps zoom by it, and nothing else happens meanwhile.
+    std::optional<Vec2> second;
 };
 
 /// Answers at "began" whether it claims the touch; the answer to the other phases is ignored.

@@ -50,10 +50,7 @@ void TouchDispatcher::send(Node* scene, TouchPhase phase, Vec2 position) {
             if (scene && !isLocked()) offer(*scene);
             break;
         case TouchPhase::Moved:
-            if (isLocked()) break;
-            for (const auto& claimer : Claimers(claimers_)) {
-                if (stillClaims(claimer)) tell(claimer, phase);
-            }
+            move();
             break;
         case TouchPhase::Ended:
         case TouchPhase::Cancelled:
@@ -75,6 +72,18 @@ void TouchDispatcher::offer(Node& scene) {
         if (!tell(node, TouchPhase::Began)) continue;
         claimers_.push_back(node);
         if (touching->options.swallow && !swallower) swallower = node;
+    }
+}
+
+void TouchDispatcher::sendSecond(std::optional<Vec2> position) {
+    touch_.second = position;
+    if (position) move();
+}
+
+void TouchDispatcher::move() {
+    if (isLocked()) return;
+    for (const auto& claimer : Claimers(claimers_)) {
+        if (stillClaims(claimer)) tell(claimer, TouchPhase::Moved);
     }
 }
 

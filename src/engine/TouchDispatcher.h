@@ -14,6 +14,7 @@ class Node;
 class TouchDispatcher {
 public:
     void send(Node* scene, TouchPhase phase, Vec2 position);
+    void sendSecond(std::optional<Vec2> position);
     Vec2 position() const { return touch_.position; }
     void takeOver(const Node& list);
 
@@ -28,6 +29,7 @@ private:
     struct Search;
     using Claimers = std::vector<std::weak_ptr<Node>>;
     void offer(Node& scene);
+    void move();
     void finish(TouchPhase phase);
     bool stillClaims(const std::weak_ptr<Node>& claimer) const;
     bool tell(const std::weak_ptr<Node>& claimer, TouchPhase phase) const;

@@ -13,11 +13,7 @@ protected:
         tap({50, 10});
     }
     std::string shown() const {
-        std::string text;
-        for (const auto& child : box->children()) {
-            if (const auto* label = dynamic_cast<const Label*>(child.get())) text = label->text();
-        }
-        return text;
+        return dynamic_cast<const Label&>(*box->children()[0]->children()[0]).text();
     }
     std::shared_ptr<EditBox> box = make<EditBox>(Size{200, 40});
     int changes = 0;
