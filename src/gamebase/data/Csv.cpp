@@ -1,5 +1,7 @@
 #include "gamebase/data/Csv.h"
 
+#include "gamebase/data/Value.h"
+
 CsvReader::CsvReader(std::string text) : text_(std::move(text)) {
     if (text_.starts_with("\xEF\xBB\xBF")) at_ = 3;
 }
@@ -9,7 +11,7 @@ const CsvRow* CsvReader::next() {
         row_.line = line_;
         row_.cells.clear();
         do {
-            row_.cells.push_back(at_ < text_.size() && text_[at_] == '"' ? quotedCell() : plainCell());
+            row_.cells.push_back(cell());
         } while (rowGoesOn());
         if (brokenLine_) return nullptr;
         const bool blank = row_.cells.size() == 1 && row_.cells[0].empty();
@@ -18,35 +20,30 @@ const CsvRow* CsvReader::next() {
     return nullptr;
 }
 
-std::string_view CsvReader::plainCell() {
-    const std::size_t begin = at_;
-    while (at_ < text_.size() && text_[at_] != ',' && text_[at_] != '\n') ++at_;
-    std::string_view cell(text_.data() + begin, at_ - begin);
-    if (cell.ends_with('\r')) cell.remove_suffix(1);
-    return cell;
-}
-
 /// Writes the cell back without its quotes: that never makes it longer, so the text can hold it.
-std::string_view CsvReader::quotedCell() {
+std::string_view CsvReader::cell() {
     const std::size_t begin = at_;
     std::size_t end = begin;
-    while (++at_ < text_.size()) {
-        const bool quote = text_[at_] == '"';
-        if (quote && (++at_ == text_.size() || text_[at_] != '"')) return {text_.data() + begin, end - begin};
-        if (text_[at_] == '\n') ++line_;
-        text_[end++] = text_[at_];
+    bool quoted = false;
+    for (; at_ < text_.size(); ++at_) {
+        const char next = text_[at_];
+        if (next == '"') {
+            const bool doubled = !quoted && at_ > begin && text_[at_ - 1] == '"';
+            if (doubled) text_[end++] = '"';
+            quoted = !quoted;
+            continue;
+        }
+        if (!quoted && (next == ',' || next == '\n')) break;
+        if (next == '\n') ++line_;
+        text_[end++] = next;
     }
-    brokenLine_ = row_.line;
-    return {};
+    if (quoted) brokenLine_ = row_.line;
+    return trimmed({text_.data() + begin, end - begin});
 }
 
 bool CsvReader::rowGoesOn() {
-    while (at_ < text_.size()) {
-        const char passed = text_[at_++];
-        if (passed == ',') return true;
-        if (passed != '\n') continue;
-        ++line_;
-        return false;
-    }
-    return false;
+    if (at_ == text_.size()) return false;
+    const char passed = text_[at_++];
+    if (passed == '\n') ++line_;
+    return passed == ',';
 }

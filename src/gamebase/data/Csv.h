@@ -14,8 +14,8 @@ struct CsvRow {
 };
 
 /// Reads comma-separated text as spreadsheets write it, row after row. Cells in double quotes may hold
-/// commas, line ends and doubled quotes. The cells of a row point into the reader's text and live as long as
-/// it does.
+/// commas, line ends and doubled quotes; blanks around a cell don't count. The cells of a row point into the
+/// reader's text and live as long as it does.
 class CsvReader {
 public:
     explicit CsvReader(std::string text);
@@ -26,8 +26,7 @@ public:
     int brokenLine() const { return brokenLine_; }
 
 private:
-    std::string_view plainCell();
-    std::string_view quotedCell();
+    std::string_view cell();
     bool rowGoesOn();
 
     std::string text_;

@@ -25,14 +25,14 @@ Whole clampToWhole(double number, Whole otherwise) {
     return static_cast<Whole>(whole);
 }
 
+}  // namespace
+
 std::string_view trimmed(std::string_view text) {
     constexpr std::string_view spaces = " \t\r\n\f\v";
     const auto first = text.find_first_not_of(spaces);
     if (first == std::string_view::npos) return {};
     return text.substr(first, text.find_last_not_of(spaces) - first + 1);
 }
-
-}  // namespace
 
 double toNumber(std::string_view text) {
     text = trimmed(text);

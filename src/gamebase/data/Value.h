@@ -86,6 +86,8 @@ private:
     std::variant<std::monostate, bool, double, std::string, ListPtr, RecordPtr> content_;
 };
 
+/// The text without the blanks and line ends around it.
+std::string_view trimmed(std::string_view text);
 /// The number that a text begins and ends with, spaces aside; 0 when it is none.
 double toNumber(std::string_view text);
 /// A number as the game writes it everywhere: up to 14 significant digits, no ".0".

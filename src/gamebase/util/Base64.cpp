@@ -27,6 +27,5 @@ std::optional<std::string> decodeBase64(std::string_view text) {
     std::string bytes(text.size() / 4 * 3, '\0');
     EVP_DecodeBlock(bytesOf(bytes), reinterpret_cast<const unsigned char*>(text.data()),
                     static_cast<int>(text.size()));
-    bytes.resize(bytes.size() - pads);
-    return bytes;
+    return bytes.substr(0, bytes.size() - pads);
 }
