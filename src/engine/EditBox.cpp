@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-constexpr float kMargin = 8;
+constexpr float kMargin = 16;
 constexpr float kCaretWidth = 2;
 constexpr double kBlinkSeconds = 0.5;
 
