@@ -7,6 +7,7 @@
 #include "engine/Layout.h"
 #include "engine/Stage.h"
 #include "gamebase/Ui.h"
+#include "gamebase/window/layoutText.h"
 #include "gamebase/window/qyLayout.h"
 
 namespace {
@@ -53,6 +54,33 @@ std::string layoutName(std::string file) {
     return file;
 }
 
+/// As the game shows it: pop-ups over a darkened city.
+NodePtr screenWith(const engine::Layout& layout, Size frame) {
+    auto scene = make<Node>();
+    scene->setContentSize(frame);
+    if (!layout.setting("type").empty()) {
+        auto* city = addNew<Sprite>(*scene, "image/background/city.jpg");
+        city->setAnchor({0, 0});
+        city->setContentSize(frame);
+        addNew<ColorLayer>(*scene, engine::kBlack, 160, frame);
+    }
+    const NodePtr root = layout.build();
+    scene->addChild(root);
+    screenLayout().fit(*root);
+    addScreenBorders(*scene);
+    return scene;
+}
+
+NodePtr sheetWith(const engine::Layout& layout, std::string_view templateName, Size frame) {
+    auto scene = make<Node>();
+    scene->setContentSize(frame);
+    const NodePtr node = layout.buildTemplate(templateName);
+    node->setAnchor({0.5F, 0.5F});
+    node->setPosition(frame.width / 2, frame.height / 2);
+    scene->addChild(node);
+    return scene;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -63,16 +91,13 @@ int main(int count, char** arguments) {
     }
     engine::Application application({.title = "", .frameSize = options->frame, .offscreen = true});
     engine::Layout::showSamples(true);
+    engine::Layout::setTranslation(layoutText);
     const auto layout = engine::Layout::load(layoutName(options->file));
     if (layout->isEmpty()) return 1;
 
-    auto scene = make<Node>();
-    scene->setContentSize(options->frame);
-    const auto root =
-        options->templateName.empty() ? layout->build() : layout->buildTemplate(options->templateName);
-    scene->addChild(root);
-    if (options->templateName.empty()) screenLayout().fit(*root);
-    addScreenBorders(*scene);
+    const auto scene = options->templateName.empty()
+                           ? screenWith(*layout, options->frame)
+                           : sheetWith(*layout, options->templateName, options->frame);
 
     auto& stage = engine::Stage::instance();
     stage.runScene(scene);

@@ -61,8 +61,8 @@ bool Layout::play(std::string_view timeline, Node& tree) const {
 
 void Layout::showSamples(bool shows) { layout::setShowsSamples(shows); }
 
-void Layout::setTextSource(std::function<std::string(std::string_view id)> source) {
-    layout::setCaptionSource(std::move(source));
+void Layout::setTranslation(std::function<std::string(std::string_view caption)> translation) {
+    layout::setTranslation(std::move(translation));
 }
 
 }  // namespace engine

@@ -29,8 +29,8 @@ public:
 
     /// Whether controls show the `sample` texts and rows of their files, for pictures of layouts.
     static void showSamples(bool shows);
-    /// Turns "@10013" and the like into the text of the player's language.
-    static void setTextSource(std::function<std::string(std::string_view id)> source);
+    /// Gives every caption of a layout, "@10013" or plain, in the player's language.
+    static void setTranslation(std::function<std::string(std::string_view caption)> translation);
 
     Layout();
     ~Layout();

@@ -26,7 +26,7 @@ protected:
     }
     ~LayoutTest() override {
         platform::setLogSink(before_);
-        Layout::setTextSource({});
+        Layout::setTranslation({});
     }
     /// The tree of a layout with these contents.
     static NodePtr build(std::string_view contents) {
@@ -238,13 +238,14 @@ TEST_F(LayoutTest, OutlinesAndShadesLabelsByTheirTag) {
     }
 }
 
-TEST_F(LayoutTest, LooksCaptionsUp) {
-    Layout::setTextSource([](std::string_view id) { return fmt::format("<{}>", id); });
-    const NodePtr root =
-        build("<label name='a' text='@10013'/><button name='b' text='@ok'/><label name='c' text='x@y'/>");
-    EXPECT_EQ(root->find<Label>("a")->text(), "<10013>");
-    EXPECT_EQ(root->find<Button>("b")->title(), "<ok>");
-    EXPECT_EQ(root->find<Label>("c")->text(), "x@y");
+TEST_F(LayoutTest, TranslatesCaptionsOnce) {
+    Layout::setTranslation([](std::string_view caption) { return fmt::format("<{}>", caption); });
+    const NodePtr root = build(R"(<label name="a" text="@10013"/><button name="b" text="Ok"/>
+        <label name="empty"/><panel title="Bag"/>)");
+    EXPECT_EQ(root->find<Label>("a")->text(), "<@10013>");
+    EXPECT_EQ(root->find<Button>("b")->title(), "<Ok>");
+    EXPECT_EQ(root->find<Label>("empty")->text(), "");
+    EXPECT_EQ(root->find<Label>("panel.lbTitle")->text(), "<Bag>");
 }
 
 TEST_F(LayoutTest, GivesAPanelItsTitleAndCloseButton) {

@@ -7,9 +7,9 @@ namespace engine::layout {
 
 namespace {
 
-std::function<std::string(std::string_view)>& captionSource() {
-    static std::function<std::string(std::string_view)> source;
-    return source;
+std::function<std::string(std::string_view)>& translation() {
+    static std::function<std::string(std::string_view)> present;
+    return present;
 }
 
 std::optional<std::string_view> valueIn(const std::vector<Element>& elements, std::string_view name) {
@@ -23,13 +23,8 @@ std::optional<std::string_view> valueIn(const std::vector<Element>& elements, st
 
 }  // namespace
 
-std::string captionText(std::string_view text) {
-    if (!text.starts_with('@') || !captionSource()) return std::string(text);
-    return captionSource()(text.substr(1));
-}
-
-void setCaptionSource(std::function<std::string(std::string_view id)> source) {
-    captionSource() = std::move(source);
+void setTranslation(std::function<std::string(std::string_view caption)> present) {
+    translation() = std::move(present);
 }
 
 Attributes::Attributes(std::vector<Element> own, std::vector<Element> kinds, Scope scope)
@@ -80,7 +75,10 @@ void Attributes::refuse(std::string_view name, std::string_view value) const {
 
 std::string Attributes::text(const char* name) const { return find(name).value_or(""); }
 
-std::string Attributes::caption(const char* name) const { return captionText(text(name)); }
+std::string Attributes::caption(const char* name) const {
+    const std::string caption = text(name);
+    return caption.empty() || !translation() ? caption : translation()(caption);
+}
 
 float Attributes::number(const char* name, float otherwise) const {
     const auto value = find(name);

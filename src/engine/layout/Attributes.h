@@ -22,7 +22,7 @@ public:
 
     bool has(const char* name) const { return find(name).has_value(); }
     std::string text(const char* name) const;
-    /// A text that players read: "@id" is looked up in their language.
+    /// A text that players read, in their language.
     std::string caption(const char* name) const;
     float number(const char* name, float otherwise = 0) const;
     bool flag(const char* name, bool otherwise = false) const;
@@ -71,8 +71,6 @@ private:
     mutable std::vector<std::string> read_;
 };
 
-/// Turns "@10013" into the player's language.
-std::string captionText(std::string_view text);
-void setCaptionSource(std::function<std::string(std::string_view id)> source);
+void setTranslation(std::function<std::string(std::string_view caption)> translation);
 
 }  // namespace engine::layout

@@ -3,10 +3,13 @@
 #include "engine/Stage.h"
 #include "gamebase/window/FrameClock.h"
 #include "gamebase/window/WndFade.h"
+#include "gamebase/window/layoutText.h"
 #include "gamebase/window/qyLayout.h"
 #include "platform/Log.h"
 
 namespace {
+
+const bool kLayoutsSpeakTheGamesTexts = (engine::Layout::setTranslation(layoutText), true);
 
 constexpr int kBackdropOpacity = 160;
 constexpr int kBehindContent = -1;

@@ -1,0 +1,11 @@
+#include "gamebase/window/layoutText.h"
+
+#include "gamebase/data/Value.h"
+#include "gamebase/text/qyLanguage.h"
+
+std::string layoutText(std::string_view caption) {
+    if (!caption.starts_with('@')) return getLayoutCaption(caption);
+    const std::string_view id = caption.substr(1);
+    const int number = static_cast<int>(toNumber(id));
+    return number > 0 ? getStringTable(number) : getConfigTable(id);
+}
