@@ -71,6 +71,14 @@ TEST_F(Language, ReadsServerTextsInThePlayersLanguage) {
     }
 }
 
+TEST_F(Language, FillsTheTemplateThatAServerNames) {
+    const std::string key = "scrollNotify.temp.5";
+    const Value colour = Value::record({{"Type", "lang"}, {"Data", "color.purple"}});
+    const Value sent = Value::record(
+        {{"Type", "lang"}, {"Data", key}, {"Params", Value::list({"赵云", 4001, "0xFF00FF", colour})}});
+    EXPECT_EQ(getLanguageServer(sent), formatText(getConfigTable(key), "赵云", "4001", "0xFF00FF", "紫"));
+}
+
 /// What translators can't see in their spreadsheet: broken files, keys with two texts, colours without an
 /// end.
 TEST_F(Language, TablesAreSound) {
