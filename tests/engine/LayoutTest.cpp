@@ -250,6 +250,7 @@ TEST_F(LayoutTest, TranslatesCaptionsOnce) {
 
 TEST_F(LayoutTest, GivesAPanelItsTitleAndCloseButton) {
     const NodePtr root = build("<panel size='600,400' title='Bag'/><panel name='bare' close='false'/>");
+    EXPECT_EQ(root->contentSize(), (Size{1480, 720}));
     EXPECT_EQ(root->find<Label>("panel.lbTitle")->text(), "Bag");
     EXPECT_EQ(root->child(1)->child(31), root->find<Button>("btnClose"));
     EXPECT_EQ(boxOf(*root->find("panel")), "440,160 600x400");

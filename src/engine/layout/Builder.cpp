@@ -110,9 +110,11 @@ std::vector<Element> resolve(const Element& element) {
     return {element, included};
 }
 
+/// Roots and templates are plain nodes unless they say otherwise.
 std::string_view kindOf(const Element& element) {
-    const auto is = element.node.attribute("is");
-    return is ? is.value() : element.node.name();
+    if (const auto is = element.node.attribute("is")) return is.value();
+    const std::string_view name = element.node.name();
+    return name == "layout" || name == "template" ? "node" : name;
 }
 
 bool g_showsSamples = false;

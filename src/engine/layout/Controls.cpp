@@ -266,8 +266,6 @@ Maker findMaker(std::string_view kind) {
     using enum Arrangement::Way;
     static const std::map<std::string_view, Maker> makers = {
         {"node", makeNode},
-        {"layout", makeNode},
-        {"template", makeNode},
         {"stack", makeStack},
         {"placeholder", makePlaceholder},
         {"layer", makeColorLayer},
