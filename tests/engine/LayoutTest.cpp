@@ -288,11 +288,13 @@ TEST_F(LayoutTest, PlaysTimelinesFromTheirPlaceInTheLayout) {
 }
 
 TEST_F(LayoutTest, FindsNothingWrongInTheLayoutsOfTheGame) {
-    Layout::showSamples(true);
     for (const auto& file : std::filesystem::recursive_directory_iterator("ui/layout")) {
         if (file.path().extension() != ".xml") continue;
         const auto layout = Layout::load(file.path().stem().string());
-        layout->build();
+        for (const bool samples : {false, true}) {
+            Layout::showSamples(samples);
+            layout->build();
+        }
         pugi::xml_document document;
         document.load_file(file.path().c_str());
         for (const auto each : document.document_element().children("template")) {

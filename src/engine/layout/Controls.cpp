@@ -247,8 +247,8 @@ Made makeList(const Attributes& attributes, Size size) {
     list->setGap(attributes.number("gap"));
     const Element row = findTemplate(*attributes.element().source, attributes.text("row"));
     const int columns = std::max(1, static_cast<int>(attributes.number("columns", 1)));
-    const int samples = showsSamples() ? static_cast<int>(attributes.number("sample")) : 0;
-    for (int i = 0; i < samples; i += columns) {
+    const int samples = static_cast<int>(attributes.number("sample"));
+    for (int i = 0; showsSamples() && i < samples; i += columns) {
         auto line = make<Arrangement>(list->direction() == Direction::Horizontal ? Arrangement::Way::Column
                                                                                  : Arrangement::Way::Row);
         for (int j = i; j < std::min(i + columns, samples); ++j)
