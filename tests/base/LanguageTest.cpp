@@ -82,11 +82,11 @@ TEST_F(Language, FillsTheTemplateThatAServerNames) {
 /// What translators can't see in their spreadsheet: broken files, keys with two texts, colours without an
 /// end.
 TEST_F(Language, TablesAreSound) {
-    for (const std::string& file : spreadsheetsIn("config/language")) TextTable table({file});
-    const TextTable dataTexts(spreadsheetsIn("config/language/chinese"));
+    for (const std::string& file : spreadsheetsIn("config/language/chinese")) TextTable table({file});
+    const TextTable dataTexts(spreadsheetsIn("config/language/chinese/data"));
     EXPECT_THAT(logged, testing::IsEmpty());
 
-    for (const char* folder : {"config/language", "config/language/chinese"}) {
+    for (const char* folder : {"config/language/chinese", "config/language/chinese/data"}) {
         for (const std::string& file : spreadsheetsIn(folder)) {
             CsvReader rows(*platform::readFile(file));
             while (const CsvRow* row = rows.next())

@@ -7,8 +7,8 @@ namespace {
 
 void readAllTexts(benchmark::State& state) {
     for (auto _ : state) {
-        const TextTable screens(spreadsheetsIn("config/language"));
-        const TextTable data(spreadsheetsIn("config/language/chinese"));
+        const TextTable screens(spreadsheetsIn("config/language/chinese"));
+        const TextTable data(spreadsheetsIn("config/language/chinese/data"));
         benchmark::DoNotOptimize(data.find("color.red"));
     }
 }

@@ -14,14 +14,18 @@ def read(name):
 
 def write(name, columns, rows):
     """A table for the game. `columns` maps each column key to its caption, in file order."""
-    path = CONFIG / f"{name}.csv"
-    path.parent.mkdir(parents=True, exist_ok=True)
-    # Spreadsheets take a file for UTF-8 by its byte-order mark.
-    with open(path, "w", encoding="utf-8-sig", newline="") as file:
+    with open_table(name) as file:
         table = csv.writer(file, lineterminator="\n")
         table.writerow(columns.values())
         table.writerow(columns)
         table.writerows([cell(value) for value in row] for row in rows)
+
+
+def open_table(name):
+    path = CONFIG / f"{name}.csv"
+    path.parent.mkdir(parents=True, exist_ok=True)
+    # Spreadsheets take a file for UTF-8 by its byte-order mark.
+    return open(path, "w", encoding="utf-8-sig", newline="")
 
 
 def cell(value):
@@ -49,4 +53,5 @@ class Texts:
         return key
 
     def save(self):
-        write(f"language/chinese/{self.name}", {"key": "键", "text": "文本"}, self.texts.items())
+        with open_table(f"language/chinese/data/{self.name}") as file:
+            csv.writer(file, lineterminator="\n").writerows([("key", "text"), *self.texts.items()])

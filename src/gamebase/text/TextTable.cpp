@@ -11,7 +11,7 @@ TextTable::TextTable(const std::vector<std::string>& files) {
         const auto content = platform::readFile(file);
         if (!content) platform::logError("{} can't be read", file);
         CsvReader rows(content.value_or(""));
-        for (int headings = 2; headings--;) rows.next();
+        rows.next();
         while (const CsvRow* row = rows.next()) {
             const auto [known, added] = texts_.try_emplace(std::string((*row)[0]), (*row)[1]);
             if (!added && known->second != (*row)[1])

@@ -3,8 +3,8 @@
 #include <string_view>
 #include <vector>
 
-/// Texts by key, from files that translators open in a spreadsheet: a row of captions, a row of column
-/// keys, then key and text.
+/// Texts by key, from files that translators open in a spreadsheet: a row of captions, then key
+/// and text.
 class TextTable {
 public:
     explicit TextTable(const std::vector<std::string>& files);

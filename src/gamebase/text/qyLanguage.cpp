@@ -7,7 +7,7 @@
 
 namespace {
 
-const std::string kFolder = "config/language/";
+const std::string kFolder = "config/language/chinese/";
 const std::string kNoText;
 
 /// "中文#English": the part in the player's language.
@@ -36,7 +36,7 @@ const std::string& getStringTable(int id) {
 }
 
 const std::string& getConfigTable(std::string_view key) {
-    static const TextTable texts(spreadsheetsIn(kFolder + "chinese"));
+    static const TextTable texts(spreadsheetsIn(kFolder + "data"));
     if (key.empty()) return kNoText;
     const std::string* text = texts.find(key);
     if (!text) platform::logWarning("getConfigTable not find key = {}", key);

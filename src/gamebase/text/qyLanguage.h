@@ -4,12 +4,12 @@
 
 #include "gamebase/data/Value.h"
 
-// The door to every text the player sees. The texts are spreadsheets below config/language:
+// The door to every text the player sees. The texts are spreadsheets below config/language/chinese:
 //
-//     interface.csv     texts of the screens by number                  getStringTable(10013)
-//     chinese/*.csv     names and descriptions of the tables, by key    getConfigTable("hero.name.501")
-//     errors.csv        what the servers refuse, by code                getErrorCodeMap(4031)
-//     captions.csv      foreign captions of layouts                     getLayoutCaption("Notice")
+//     interface.csv   texts of the screens by number                  getStringTable(10013)
+//     data/*.csv      names and descriptions of the tables, by key    getConfigTable("hero.name.501")
+//     errors.csv      what the servers refuse, by code                getErrorCodeMap(4031)
+//     captions.csv    foreign captions of layouts                     getLayoutCaption("Notice")
 
 /// As servers and links name the languages.
 enum class ELanguageType { zh_cn = 1, zh_tw, en, ja, ko, vi, th, ru, ph, ms, id };
