@@ -54,7 +54,6 @@ endfunction()
 
 # tests/<layer>/*.cpp becomes the test program <layer>_tests; files named *Bench.cpp become <layer>_bench.
 function(add_layer_tests)
-  enable_testing()
   file(GLOB folders CONFIGURE_DEPENDS tests/*)
   foreach(folder ${folders})
     get_filename_component(layer ${folder} NAME)
