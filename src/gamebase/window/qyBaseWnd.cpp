@@ -179,6 +179,15 @@ void qyBaseWnd::finishHide() {
     WindowHost::current().notifyWndHide(*this);
 }
 
+void qyBaseWnd::freeDestroy() {
+    const NodePtr hold = shared_from_this();
+    if (fade_) fade_->stop();
+    showCB_ = hideCB_ = {};
+    shown_ = false;
+    removeVisWin(this);
+    remove();
+}
+
 bool qyBaseWnd::isFading() const { return fade_ && fade_->isActive(); }
 
 void qyBaseWnd::requestClose(CloseReason) { hide(); }

@@ -34,6 +34,8 @@ public:
     void show(Node* parent = nullptr, bool fade = false, bool transition = false);
     /// Leaves the parent, after a fade-out when the window faded in. State, content and events stay.
     void hide(bool fade = true);
+    /// Takes the window off for good, without telling anybody. Its last owner then frees it.
+    void freeDestroy();
     bool isShow() const { return shown_; }
     bool isFading() const;
     /// Frame time of the last `hide`, -1 before; long hidden windows are freed by it.

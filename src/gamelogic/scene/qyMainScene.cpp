@@ -107,7 +107,8 @@ void qyMainScene::freeWnd(std::string_view wndClass) {
     if (found == windows_.end()) return;
     const auto freed = std::move(found->second.wnd);
     windows_.erase(found);
-    freed->hide(false);
+    freed->freeDestroy();
+    checkDarkLight();
 }
 
 bool qyMainScene::isWndVisible(const qyBaseWnd* wnd) {

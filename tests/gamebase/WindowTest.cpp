@@ -1,0 +1,131 @@
+#include <gmock/gmock.h>
+
+#include <random>
+
+#include "engine/Stage.h"
+#include "gamebase/window/FrameClock.h"
+#include "gamebase/window/qyBaseWnd.h"
+#include "gamebase/window/qyLayout.h"
+
+namespace {
+
+using engine::Stage;
+using testing::ElementsAre;
+
+void runFrames(int frames, double seconds = 1.0 / 30) {
+    for (int frame = 0; frame < frames; ++frame) {
+        g_FrameClock.advance(seconds);
+        Stage::instance().step(seconds);
+    }
+}
+
+struct RecordingWnd : qyBaseWnd {
+    RecordingWnd() : qyBaseWnd("demo") { ++alive; }
+    ~RecordingWnd() override { --alive; }
+    void build() override {
+        on(qyGameEvent::Event_Update_Hero, [this] { log.push_back("event"); });
+    }
+    void onShown() override { log.push_back("shown"); }
+    void onHidden() override { log.push_back("hidden"); }
+    void onSecond() override { log.push_back("second"); }
+
+    std::vector<std::string> log;
+    static inline int alive = 0;
+};
+
+struct Window : testing::Test {
+    Window() {
+        g_GameEventMgr = createGameEventMgr();
+        Stage::instance().runScene(scene);
+    }
+    ~Window() override {
+        Stage::instance().runScene(nullptr);
+        g_GameEventMgr.reset();
+    }
+    NodePtr scene = make<Node>();
+};
+
+TEST_F(Window, HearsEventsWhileHiddenAndNoneOnceFreed) {
+    auto wnd = createWnd<RecordingWnd>();
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Hero);
+    wnd->show();
+    wnd->show();
+    runFrames(31);
+    wnd->hide();
+    wnd->hide();
+    runFrames(31);
+
+    EXPECT_THAT(wnd->log, ElementsAre("event", "shown", "second", "hidden"));
+    wnd.reset();
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Hero);
+    EXPECT_EQ(RecordingWnd::alive, 0);
+}
+
+TEST_F(Window, ShownLastLiesOnTop) {
+    const auto first = createWnd<RecordingWnd>();
+    const auto second = createWnd<RecordingWnd>();
+    first->show();
+    second->show();
+    first->hide(false);
+    first->show();
+    EXPECT_THAT(visibleWindows(), ElementsAre(second.get(), first.get()));
+}
+
+TEST_F(Window, MayFreeItselfFromItsOwnCallbacks) {
+    auto wnd = createWnd<RecordingWnd>();
+    wnd->setHideCallback([&] { wnd.reset(); });
+    wnd->show();
+    wnd->hide();
+    EXPECT_EQ(RecordingWnd::alive, 0);
+    EXPECT_TRUE(visibleWindows().empty());
+}
+
+TEST_F(Window, ComesAndGoesInAnyOrderWithoutLeavingAnythingBehind) {
+    std::mt19937 dice(7);
+    std::vector<std::shared_ptr<RecordingWnd>> windows;
+    for (int step = 0; step < 600; ++step) {
+        const auto pick = windows.empty() ? 0 : dice() % windows.size();
+        switch (dice() % 4) {
+            case 0:
+                windows.push_back(createWnd<RecordingWnd>());
+                break;
+            case 1:
+                if (!windows.empty()) windows[pick]->show(nullptr, dice() % 2);
+                break;
+            case 2:
+                if (!windows.empty()) windows[pick]->hide(dice() % 2);
+                break;
+            default:
+                if (windows.size() < 20) break;
+                windows[pick]->freeDestroy();
+                windows.erase(windows.begin() + static_cast<std::ptrdiff_t>(pick));
+        }
+        if (dice() % 8 == 0) runFrames(1);
+    }
+    for (const auto& wnd : windows) wnd->hide(false);
+    windows.clear();
+    runFrames(2);
+
+    EXPECT_EQ(RecordingWnd::alive, 0);
+    EXPECT_TRUE(scene->children().empty());
+    EXPECT_TRUE(visibleWindows().empty());
+    EXPECT_FALSE(Stage::instance().touchesLocked());
+}
+
+TEST(ScreenLayout, FitsTheDesignToTheFrame) {
+    struct Case {
+        engine::Size frame;
+        float scale;
+        float sideBand;
+        float topBand;
+    };
+    for (const Case& c : {Case{{2340, 1080}, 1.5F, 60, 0}, Case{{1920, 1080}, 1.5F, -150, 0},
+                          Case{{2048, 1536}, 1.38378F, 0, 269.84F}, Case{{1480, 720}, 1, 0, 0}}) {
+        const qyLayout layout(c.frame);
+        EXPECT_NEAR(layout.SCALE, c.scale, 1e-3) << c.frame.width;
+        EXPECT_NEAR(layout.fullScreenWndOffsetX(), c.sideBand, 0.01) << c.frame.width;
+        EXPECT_NEAR(layout.fullScreenWndOffsetY(), c.topBand, 0.01) << c.frame.width;
+    }
+}
+
+}  // namespace
