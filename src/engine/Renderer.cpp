@@ -16,11 +16,15 @@ namespace {
 struct Shade {
     float alpha = 1, red = 1, green = 1, blue = 1;
     bool grey = false;
+    bool isLight = false;
 
     Shade operator*(const Tint& tint) const {
-        return {alpha * static_cast<float>(tint.opacity) / 255, red * static_cast<float>(tint.color.r) / 255,
-                green * static_cast<float>(tint.color.g) / 255, blue * static_cast<float>(tint.color.b) / 255,
-                grey || tint.grey};
+        return {alpha * static_cast<float>(tint.opacity) / 255,
+                red * static_cast<float>(tint.color.r) / 255,
+                green * static_cast<float>(tint.color.g) / 255,
+                blue * static_cast<float>(tint.color.b) / 255,
+                grey || tint.grey,
+                isLight || tint.isLight};
     }
     SDL_Color apply(Color color, int opacity) const {
         const auto part = [](float factor, int value) {
@@ -109,15 +113,17 @@ struct Renderer::Inner {
     // What is gathered for the next call of the driver.
     SDL_Texture* texture = nullptr;
     PixelRect clip;
+    bool isLight = false;
     std::vector<SDL_Vertex> vertices;
     std::vector<int> indices;
     Statistics counted, last;
 
     void use(SDL_Texture* wanted) {
-        if (wanted == texture && clips.back() == clip) return;
+        if (wanted == texture && clips.back() == clip && shades.back().isLight == isLight) return;
         flush();
         texture = wanted;
         clip = clips.back();
+        isLight = shades.back().isLight;
     }
 
     void flush() {
@@ -129,6 +135,11 @@ struct Renderer::Inner {
                                 static_cast<int>(clip.right - clip.left),
                                 static_cast<int>(clip.bottom - clip.top)};
             SDL_RenderSetClipRect(driver, &area);
+            const SDL_BlendMode blending = isLight ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
+            if (texture)
+                SDL_SetTextureBlendMode(texture, blending);
+            else
+                SDL_SetRenderDrawBlendMode(driver, blending);
             SDL_RenderGeometry(driver, texture, vertices.data(), static_cast<int>(vertices.size()),
                                indices.data(), static_cast<int>(indices.size()));
         }

@@ -15,6 +15,7 @@ struct Tint {
     int opacity = 255;
     Color color;
     bool grey = false;
+    bool isLight = false;  ///< brightens what lies behind instead of covering it
 };
 
 struct Vertex {

@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <map>
 #include <optional>
 
@@ -7,6 +8,7 @@
 namespace engine {
 
 struct SkeletonData;
+struct BonePose;
 
 struct Bone {
     Vec2 world;  ///< in the skeleton node's space
@@ -18,7 +20,7 @@ struct Track {
     std::string animation;
     bool loop = false;
     double speed = 1;
-    double time = 0;  ///< set it to start later
+    double time = 0;  ///< set it to start somewhere inside
     double end = 0;
     bool completed = false;
 };
@@ -27,7 +29,9 @@ struct Track {
 /// simple puppet or ring that knows every animation asked for, with the lengths of ui/skeleton/lengths.csv.
 class Skeleton : public Node {
 public:
+    /// `scale` sizes the figure apart from the node's own scale.
     explicit Skeleton(std::string_view basePath, float scale = 1);
+    ~Skeleton() override;
 
     const std::string& path() const { return path_; }
     bool has(std::string_view animation) const;
@@ -52,11 +56,22 @@ protected:
     void draw(Renderer& renderer) override;
 
 private:
+    struct Posed;
+    struct Blend {
+        std::vector<BonePose> from;
+        double seconds;
+        double passed;
+    };
+    const Posed& posed() const;
+    void startBlend(std::string_view to);
+
     std::string path_;
+    float size_;
     std::shared_ptr<const SkeletonData> data_;
-    std::vector<Track> tracks_;
+    std::deque<Track> tracks_;  ///< the first plays, the others wait
     std::map<std::pair<std::string, std::string>, double> blends_;
-    std::vector<Transform> pose_;
+    std::optional<Blend> blend_;
+    std::unique_ptr<Posed> posed_;
     double speed_ = 1;
 };
 

@@ -4,6 +4,7 @@
 
 #include "engine/Skins.h"
 #include "engine/Texture.h"
+#include "engine/art/Figure.h"
 #include "engine/art/Painter.h"
 #include "engine/art/Palette.h"
 #include "engine/art/SkinArt.h"
@@ -27,12 +28,19 @@ SkinState stateOf(std::string_view path) {
 }  // namespace
 
 Size standInSize(const std::string& path) {
+    if (path.starts_with("figure/"))
+        return limbSize(path.substr(path.rfind('/') + 1, path.size() - path.rfind('/') - 5));
     if (const Skin* skin = skinOfPicture(path)) return skin->size;
     return {100, 100};
 }
 
 Pixels paintStandIn(const std::string& path, float resolution) {
     Painter painter(standInSize(path), resolution);
+    if (path.starts_with("figure/")) {
+        paintLimb(painter, figureOf(path.substr(7, path.rfind('/') - 7), false),
+                  path.substr(path.rfind('/') + 1, path.size() - path.rfind('/') - 5));
+        return painter.take();
+    }
     if (const Skin* skin = skinOfPicture(path)) {
         paintSkin(painter, *skin, stateOf(path));
     } else {

@@ -1,0 +1,233 @@
+#include "engine/draw/SkeletonData.h"
+
+#include <fnmatch.h>
+
+#include <algorithm>
+#include <boost/json.hpp>
+#include <cmath>
+#include <fstream>
+#include <sstream>
+#include <unordered_map>
+
+#include "platform/Log.h"
+
+namespace engine {
+
+namespace json = boost::json;
+
+namespace {
+
+const std::string kFolder = "ui/skeleton/";
+
+std::string readFile(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    std::ostringstream text;
+    text << file.rdbuf();
+    return text.str();
+}
+
+float smooth(float share) { return share * share * (3 - 2 * share); }
+Vec2 mix(Vec2 from, Vec2 to, float share) { return from + (to - from) * share; }
+float mix(float from, float to, float share) { return from + (to - from) * share; }
+
+// --- reading: whatever is missing or of another type counts as 0
+// -------------------------------------------------
+
+const json::array& listIn(const json::value& value) {
+    static const json::array none;
+    const auto* list = value.if_array();
+    return list ? *list : none;
+}
+const json::value& memberOf(const json::value& record, std::string_view name) {
+    static const json::value none;
+    const auto* members = record.if_object();
+    const auto* member = members ? members->if_contains(name) : nullptr;
+    return member ? *member : none;
+}
+float numberIn(const json::value& value, float otherwise = 0) {
+    boost::system::error_code failed;
+    const auto number = value.to_number<double>(failed);
+    return failed ? otherwise : static_cast<float>(number);
+}
+float numberAt(const json::array& list, std::size_t place) {
+    return place < list.size() ? numberIn(list[place]) : 0;
+}
+Vec2 pointIn(const json::value& value) { return {numberAt(listIn(value), 0), numberAt(listIn(value), 1)}; }
+std::string textIn(const json::value& value) {
+    const auto* text = value.if_string();
+    return text ? std::string(*text) : std::string();
+}
+
+KeyTrack readKeys(const json::value& value) {
+    KeyTrack track;
+    for (const auto& key : listIn(value))
+        track.keys.push_back(
+            {numberAt(listIn(key), 0), {numberAt(listIn(key), 1), numberAt(listIn(key), 2)}});
+    std::ranges::stable_sort(track.keys, {}, &KeyTrack::Key::share);
+    return track;
+}
+
+class Reader {
+public:
+    Reader(SkeletonData& data, std::string_view name) : data_(data), name_(name) {}
+
+    void read(const json::value& file) {
+        for (const auto& bone : listIn(memberOf(file, "bones"))) readBone(bone);
+        for (const auto& part : listIn(memberOf(file, "parts"))) readPart(part);
+        if (const auto* motions = memberOf(file, "animations").if_object())
+            for (const auto& [animation, motion] : *motions) readMotion(animation, motion);
+    }
+
+private:
+    /// The last bone for a name that no bone bears, after a warning.
+    std::size_t boneNamed(std::string_view bone) const {
+        const auto found = std::ranges::find(data_.bones, bone, &SkeletonData::Bone::name);
+        if (found == data_.bones.end())
+            platform::logWarning("Skeleton {}: no bone {} above its use", name_, bone);
+        return std::min<std::size_t>(found - data_.bones.begin(), data_.bones.size() - 1);
+    }
+
+    void readBone(const json::value& value) {
+        SkeletonData::Bone bone{textIn(memberOf(value, "name")), data_.bones.size(),
+                                pointIn(memberOf(value, "at")), numberIn(memberOf(value, "turn")),
+                                memberOf(value, "free") == json::value(true)};
+        const std::string parent = textIn(memberOf(value, "parent"));
+        if (!parent.empty() && !data_.bones.empty()) bone.parent = boneNamed(parent);
+        data_.bones.push_back(std::move(bone));
+    }
+
+    void readPart(const json::value& value) {
+        if (data_.bones.empty()) return;
+        std::string picture = textIn(memberOf(value, "picture"));
+        if (const auto star = picture.find('*'); star != picture.npos) picture.replace(star, 1, name_);
+        data_.parts.push_back({boneNamed(textIn(memberOf(value, "bone"))),
+                               TextureCache::instance().get(picture), pointIn(memberOf(value, "joint")),
+                               memberOf(value, "light") == json::value(true)});
+    }
+
+    void readMotion(std::string_view animation, const json::value& value) {
+        Motion motion;
+        motion.seconds = std::max(0.01f, numberIn(memberOf(value, "seconds"), 1));
+        const auto* members = value.if_object();
+        for (const auto& [bone, tracks] : members ? *members : json::object())
+            if (tracks.is_object() && !data_.bones.empty())
+                motion.bones.push_back(
+                    {boneNamed(bone), readKeys(memberOf(tracks, "move")), readKeys(memberOf(tracks, "turn")),
+                     readKeys(memberOf(tracks, "scale")), readKeys(memberOf(tracks, "fade"))});
+        data_.motions.emplace(animation, std::move(motion));
+    }
+
+    SkeletonData& data_;
+    std::string_view name_;
+};
+
+// --- stand-ins
+// -----------------------------------------------------------------------------------------------------
+
+/// The rows of a small table without quotes: pattern first, the heading left out.
+std::vector<std::vector<std::string>> readRows(const std::string& file) {
+    std::vector<std::vector<std::string>> rows;
+    std::istringstream lines(readFile(file));
+    for (std::string line; std::getline(lines, line);) {
+        std::vector<std::string> cells;
+        std::istringstream row(line);
+        for (std::string cell; std::getline(row, cell, ',');) cells.push_back(cell);
+        if (cells.size() > 1) rows.push_back(std::move(cells));
+    }
+    if (!rows.empty()) rows.erase(rows.begin());
+    return rows;
+}
+
+bool matches(const std::string& pattern, const std::string& path) {
+    return fnmatch(pattern.c_str(), path.c_str(), 0) == 0;
+}
+
+/// Effects of a kind look alike but not the same: a path without a row of its own gets one of these.
+std::string standInFor(const std::string& basePath) {
+    static const auto rows = readRows(kFolder + "standins.csv");
+    for (const auto& row : rows)
+        if (matches(row[0], basePath)) return row[1];
+    static constexpr const char* kEffects[] = {"burst", "ring", "slash", "aura"};
+    return kEffects[std::hash<std::string>()(basePath) % std::size(kEffects)];
+}
+
+void applyLengths(SkeletonData& data, const std::string& basePath) {
+    static const auto rows = readRows(kFolder + "lengths.csv");
+    for (const auto& row : rows) {
+        if (row.size() < 3 || !matches(row[0], basePath)) continue;
+        const Motion* alike = data.motion(row[1]);
+        if (!alike) continue;
+        Motion motion = *alike;
+        motion.seconds = std::max(0.01, std::atof(row[2].c_str()));
+        data.motions.insert_or_assign(row[1], std::move(motion));
+    }
+}
+
+}  // namespace
+
+Pose mix(const Pose& from, const Pose& to, float share) {
+    Pose mixed = to;
+    for (std::size_t i = 0; i < std::min(from.size(), to.size()); ++i)
+        mixed[i] = {mix(from[i].move, to[i].move, share), mix(from[i].turn, to[i].turn, share),
+                    mix(from[i].scale, to[i].scale, share), mix(from[i].shown, to[i].shown, share)};
+    return mixed;
+}
+
+Vec2 KeyTrack::at(float share) const {
+    const auto next = std::ranges::upper_bound(keys, share, {}, &Key::share);
+    if (next == keys.begin()) return keys.front().value;
+    if (next == keys.end()) return keys.back().value;
+    const Key& last = next[-1];
+    return mix(last.value, next->value, smooth((share - last.share) / (next->share - last.share)));
+}
+
+const Motion* SkeletonData::motion(std::string_view animation) const {
+    const auto found = motions.find(animation);
+    if (found != motions.end()) return &found->second;
+    if (!isStandIn || motions.empty()) return nullptr;
+    const Motion* longest = &motions.begin()->second;
+    std::size_t length = 0;
+    for (const auto& [name, motion] : motions)
+        if (name.size() > length && animation.starts_with(name)) longest = &motion, length = name.size();
+    return longest;
+}
+
+Pose SkeletonData::pose(const Motion& motion, double time) const {
+    Pose pose(bones.size());
+    const float share = static_cast<float>(std::clamp(time / motion.seconds, 0.0, 1.0));
+    for (const BoneMotion& moved : motion.bones) {
+        BonePose& bone = pose[moved.bone];
+        if (!moved.move.keys.empty()) bone.move = moved.move.at(share);
+        if (!moved.turn.keys.empty()) bone.turn = moved.turn.at(share).x;
+        if (!moved.scale.keys.empty()) bone.scale = moved.scale.at(share);
+        if (!moved.fade.keys.empty()) bone.shown = moved.fade.at(share).x;
+    }
+    return pose;
+}
+
+SkeletonData readSkeleton(std::string_view text, std::string_view name) {
+    SkeletonData data;
+    boost::system::error_code failed;
+    const json::value file = json::parse({text.data(), text.size()}, failed);
+    if (failed)
+        platform::logError("Skeleton {}: {}", name, failed.message());
+    else
+        Reader(data, name).read(file);
+    return data;
+}
+
+std::shared_ptr<const SkeletonData> loadSkeleton(const std::string& basePath) {
+    static std::unordered_map<std::string, std::shared_ptr<const SkeletonData>> loaded;
+    auto& data = loaded[basePath];
+    if (data) return data;
+    const std::string name = basePath.substr(basePath.rfind('/') + 1);
+    std::string text = readFile(kFolder + name + ".json");
+    const bool isStandIn = text.empty();
+    if (isStandIn) text = readFile(kFolder + standInFor(basePath) + ".json");
+    SkeletonData read = readSkeleton(text, name);
+    read.isStandIn = isStandIn;
+    if (isStandIn) applyLengths(read, basePath);
+    return data = std::make_shared<const SkeletonData>(std::move(read));
+}
+
+}  // namespace engine
