@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -49,8 +50,13 @@ private:
     std::unique_ptr<Inner> inner_;
 };
 
-/// Gives stand-in pictures the name of what they stand for, which the data loaders know
-/// ("image/hero/1001.png" is Caocao).
-void nameStandIn(std::string_view path, std::string_view name);
+struct StandInName {
+    std::string name;
+    bool isFemale = false;
+    std::optional<Color> tint{};  ///< of the country or quality
+};
+/// Tells stand-in art what a picture or skeleton stands for, which the data tables know:
+/// "image/icon/hero/1.jpg" is Caocao of Wei. Matters only before the picture is first drawn.
+void nameStandIn(std::string_view path, StandInName name);
 
 }  // namespace engine

@@ -208,9 +208,8 @@ void slot(Painter& p, SkinState state) {
 void input(Painter& p, SkinState state) {
     const Place at = whole(p).shrunk(1);
     const bool isFocused = state == SkinState::Selected;
-    box(p, at, 7).fill(Paint::down(at.y, at.bottom(), kPaperDark, kPaper));
-    box(p, at.shrunk(1), 6).stroke(isFocused ? kLacquer : kBronzeDark, isFocused ? 2.4 : 1.8);
-    p.box(at.x + 6, at.y + 2.5, at.width - 12, 2, 1).fill(kInk.faded(0.16));
+    box(p, at, 7).fill(Paint::down(at.y, at.bottom(), Ink(0x17110F), Ink(0x2B211C)));
+    box(p, at.shrunk(1), 6).stroke(isFocused ? kGold : kBronze.faded(0.8), isFocused ? 2.4 : 1.6);
 }
 
 // --- buttons

@@ -1,21 +1,188 @@
 #include "engine/art/StandInArt.h"
 
+#include <fnmatch.h>
+
+#include <algorithm>
+#include <charconv>
 #include <unordered_map>
 
 #include "engine/Skins.h"
 #include "engine/Texture.h"
+#include "engine/art/CaptionArt.h"
+#include "engine/art/EffectArt.h"
 #include "engine/art/Figure.h"
-#include "engine/art/Painter.h"
+#include "engine/art/IconArt.h"
 #include "engine/art/Palette.h"
+#include "engine/art/SceneArt.h"
 #include "engine/art/SkinArt.h"
 
 namespace engine {
 
 namespace {
 
-std::unordered_map<std::string, std::string>& names() {
-    static std::unordered_map<std::string, std::string> known;
+struct Family {
+    const char* paths;
+    Size size;  ///< 0 by 0: as the file's name says ("progress260x30_1")
+    void (*paint)(Painter&, const Subject&);
+};
+
+/// The first row that fits a path draws it.
+constexpr Family kFamilies[] = {
+    // Shapes without a picture of their own
+    {"*_mask.*", {100, 100}, squareMask},
+    {"*mask*", {100, 100}, roundMask},
+    {"*transparent*", {80, 80}, nothing},
+    {"*invalid/*", {100, 100}, nothing},
+    {"*yingzi*", {150, 44}, shadow},
+    {"*common/loading.png", {100, 100}, spinner},
+    {"font/*", {494, 42}, digits},
+    {"image/combat/bubble/self_*", {494, 42}, digits},
+
+    // Icons of heroes, items and skills with what belongs to them
+    {"*frame_herohandbook*", {150, 220}, qualityFrame},
+    {"*frame/frag_*", {44, 44}, fragmentMark},
+    {"*frame/frame_*", {110, 110}, qualityFrame},
+    {"*gemstone_frame*", {90, 90}, qualityFrame},
+    {"*headborder/*", {120, 120}, headBorder},
+    {"*herocard/*", {400, 640}, heroCard},
+    {"*icon/herohandbook/*", {150, 220}, heroCard},
+    {"*icon/headicon/*", {100, 100}, heroHead},
+    {"*icon/hero/*", {100, 100}, heroHead},
+    {"image/hero/[0-9]*", {100, 100}, heroHead},
+    {"image/legion/boss/boss_[0-9]*", {300, 400}, heroCard},
+    {"*icon/heroskill/*", {100, 100}, skill},
+    {"*icon/godskill/*", {100, 100}, skill},
+    {"*icon/god/*", {300, 400}, heroCard},
+    {"*icon/herobuff/*", {48, 48}, skill},
+    {"*icon/tech/*", {100, 100}, skill},
+    {"*formation/small_formation_*", {44, 44}, formation},
+    {"*formation/formation_*", {140, 140}, formation},
+    {"*icon/herotag/*", {36, 36}, typeDisc},
+    {"*rarity*", {48, 36}, rarityLetter},
+    {"*icon/legion/*", {110, 120}, banner},
+    {"*war_force*", {60, 66}, banner},
+    {"*icon/fun/*", {100, 100}, featureIcon},
+    {"*icon/daily/*", {100, 100}, featureIcon},
+    {"*baowuxiang*", {100, 100}, item},
+    {"*icon/*", {100, 100}, item},
+
+    // Signs
+    {"*money*", {40, 40}, coin},
+    {"*common/item_*", {40, 40}, coin},
+    {"*common/long*", {40, 40}, coin},
+    {"*office/office_*", {64, 72}, officeShield},
+    {"*crossserver/crossserver_[0-9]*", {64, 72}, officeShield},
+    {"*1st*", {64, 64}, medal},
+    {"*2nd*", {64, 64}, medal},
+    {"*3rd*", {64, 64}, medal},
+    {"*0mvp*", {64, 64}, medal},
+    {"*_up.png", {24, 26}, upArrow},
+    {"*arrowUp*", {24, 26}, upArrow},
+    {"*_down.png", {24, 26}, downArrow},
+    {"*arrowDown*", {24, 26}, downArrow},
+    {"*giftbox*", {84, 84}, treasureChest},
+    {"*layerBox*", {84, 84}, treasureChest},
+    {"*turntable_point*", {22, 22}, dot},
+    {"*energy_*", {28, 28}, dot},
+    {"*star*", {32, 32}, star},
+    {"*lock*", {44, 52}, padlock},
+    {"*plus*", {60, 60}, plusSign},
+    {"*_add.png", {60, 60}, plusSign},
+    {"*holestate*", {60, 60}, plusSign},
+    {"*reddot*", {28, 28}, redDot},
+    {"*face/*", {48, 48}, smiley},
+
+    // Bars
+    {"*radioprogress*", {110, 110}, radialFill},
+    {"*rogress*[0-9]x[0-9]*", {}, barFill},
+    {"*rogress*", {200, 16}, barFill},
+    {"*hud_hp*", {90, 10}, barFill},
+    {"*tb_?pfg*", {100, 12}, barFill},
+    {"*war_hold*", {90, 10}, barFill},
+
+    // Places
+    {"*layer03*", {1480, 720}, battlefield},
+    {"scene/*", {1480, 720}, battlefield},
+    {"*crossserver_fightbg*", {1480, 720}, battlefield},
+    {"*cs_open*", {1893, 1200}, worldMap},
+    {"*minecross_bg*", {1893, 1200}, worldMap},
+    {"*world*bg*", {1250, 750}, worldMap},
+    {"image/legionwar/*", {130, 130}, building},
+    {"image/pata/*", {130, 130}, building},
+    {"*minecrossserver/*", {130, 130}, building},
+    {"*mine_icon_*", {130, 130}, building},
+    {"*main/scene/*", {220, 200}, building},
+    {"*background/*", {1480, 720}, landscape},
+    {"*_bg*.jpg", {1480, 720}, landscape},
+    {"*bar_bg_country*", {1480, 720}, landscape},
+    {"*loadingbg*", {1480, 720}, landscape},
+    {"*bg*.jpg", {1480, 720}, landscape},
+
+    // Plates of rows and cells
+    {"*cell*", {400, 100}, plate},
+    {"*tab*", {150, 56}, plate},
+    {"*select*", {400, 100}, plate},
+    {"*_bg*", {200, 60}, plate},
+    {"*bg.png", {200, 60}, plate},
+    {"*_edit*", {200, 48}, plate},
+    {"*", {100, 100}, item},
+};
+
+const Family& familyOf(const std::string& path) {
+    return *std::ranges::find_if(
+        kFamilies, [&](const Family& family) { return fnmatch(family.paths, path.c_str(), 0) == 0; });
+}
+
+/// The number that a text ends with; 0 without one.
+int lastNumber(std::string_view text) {
+    const auto start = text.find_last_not_of("0123456789") + 1;
+    int number = 0;
+    std::from_chars(text.data() + start, text.data() + text.size(), number);
+    return number;
+}
+
+/// "progress260x30_1" is 260 by 30.
+Size sizeInName(std::string_view name) {
+    for (auto cross = name.find('x'); cross != name.npos; cross = name.find('x', cross + 1)) {
+        const int width = lastNumber(name.substr(0, cross));
+        int height = 0;
+        std::from_chars(name.data() + cross + 1, name.data() + name.size(), height);
+        if (width > 0 && width <= 2048 && height > 0 && height <= 2048)
+            return {static_cast<float>(width), static_cast<float>(height)};
+    }
+    return {100, 100};
+}
+
+std::string stemOf(const std::string& path) {
+    const auto start = path.rfind('/') + 1;
+    return path.substr(start, path.rfind('.') - start);
+}
+
+/// The folder that a picture of a figure or effect lies in is the name of who or what it shows.
+std::string ownerOf(const std::string& path) {
+    const auto start = path.find('/') + 1;
+    return path.substr(start, path.rfind('/') - start);
+}
+
+using Names = std::unordered_map<std::string, StandInName>;
+Names& names() {
+    static Names known;
     return known;
+}
+const StandInName& nameOf(const std::string& path) {
+    static const StandInName unknown;
+    const auto found = names().find(path);
+    return found == names().end() ? unknown : found->second;
+}
+
+Subject subjectOf(const std::string& path) {
+    Subject subject{path, stemOf(path), 0, {}, false, {}};
+    subject.number = lastNumber(subject.stem);
+    const StandInName& told = nameOf(path);
+    subject.name = told.name;
+    subject.isFemale = told.isFemale;
+    if (told.tint) subject.tint = Ink(*told.tint);
+    return subject;
 }
 
 SkinState stateOf(std::string_view path) {
@@ -25,34 +192,60 @@ SkinState stateOf(std::string_view path) {
     return SkinState::Normal;
 }
 
+void paintLimbOf(Painter& painter, const std::string& path) {
+    const std::string owner = ownerOf(path);
+    const StandInName& told = nameOf("figure/" + owner);
+    const std::optional<Ink> tint = told.tint ? std::optional<Ink>(*told.tint) : std::nullopt;
+    paintLimb(painter,
+              figureOf(told.name.empty() ? owner : told.name, told.isFemale, tint ? &*tint : nullptr),
+              stemOf(path));
+}
+
 }  // namespace
 
+int Subject::choice(int limit, int salt) const {
+    std::uint64_t mixed = 0xCBF29CE484222325u + static_cast<std::uint64_t>(salt) * 0x9E3779B97F4A7C15u;
+    for (const char c : path) mixed = (mixed ^ static_cast<unsigned char>(c)) * 0x100000001B3u;
+    mixed ^= mixed >> 29;
+    mixed *= 0xBF58476D1CE4E5B9u;
+    return static_cast<int>((mixed ^ mixed >> 32) % static_cast<std::uint64_t>(std::max(limit, 1)));
+}
+
+Ink Subject::hue() const {
+    constexpr Ink kHues[] = {palette::kLacquer, palette::kJade, palette::kIndigo, palette::kBronze,
+                             Ink(0x7A5A9A),     Ink(0x4A8A96),  Ink(0x9A5A4A)};
+    return tint.value_or(kHues[choice(std::size(kHues), 1)]);
+}
+
 Size standInSize(const std::string& path) {
-    if (path.starts_with("figure/"))
-        return limbSize(path.substr(path.rfind('/') + 1, path.size() - path.rfind('/') - 5));
     if (const Skin* skin = skinOfPicture(path)) return skin->size;
-    return {100, 100};
+    if (path.starts_with("figure/")) return limbSize(stemOf(path));
+    if (path.starts_with("effect/")) return effectSize(stemOf(path));
+    if (hasCaption(path)) return captionSize(path);
+    const Size size = familyOf(path).size;
+    return size.width > 0 ? size : sizeInName(stemOf(path));
 }
 
 Pixels paintStandIn(const std::string& path, float resolution) {
     Painter painter(standInSize(path), resolution);
-    if (path.starts_with("figure/")) {
-        paintLimb(painter, figureOf(path.substr(7, path.rfind('/') - 7), false),
-                  path.substr(path.rfind('/') + 1, path.size() - path.rfind('/') - 5));
-        return painter.take();
-    }
-    if (const Skin* skin = skinOfPicture(path)) {
+    if (const Skin* skin = skinOfPicture(path))
         paintSkin(painter, *skin, stateOf(path));
-    } else {
-        const Ink hue = Ink::hsl(static_cast<double>(std::hash<std::string>()(path) % 360), 0.35, 0.45);
-        painter.box(4, 4, painter.width() - 8, painter.height() - 8, 10)
-            .fill(Paint::down(0, painter.height(), hue.lighter(0.3), hue));
-        painter.write(path.substr(path.rfind('/') + 1), painter.width() / 2, painter.height() / 2, {18},
-                      painter.width() - 16);
-    }
+    else if (path.starts_with("figure/"))
+        paintLimbOf(painter, path);
+    else if (path.starts_with("effect/"))
+        paintEffect(painter, ownerOf(path), stemOf(path));
+    else if (hasCaption(path))
+        caption(painter, subjectOf(path));
+    else
+        familyOf(path).paint(painter, subjectOf(path));
     return painter.take();
 }
 
-void nameStandIn(std::string_view path, std::string_view name) { names()[std::string(path)] = name; }
+void nameStandIn(std::string_view path, StandInName name) {
+    std::string key(path.starts_with("ui/") ? path.substr(3) : path);
+    // Figures are drawn limb by limb, under the last part of their skeleton's path.
+    if (key.starts_with("animation/hero/")) names()["figure/" + key.substr(key.rfind('/') + 1)] = name;
+    names()[std::move(key)] = std::move(name);
+}
 
 }  // namespace engine

@@ -38,10 +38,14 @@ const json::array& listIn(const json::value& value) {
     const auto* list = value.if_array();
     return list ? *list : none;
 }
+const json::object& membersIn(const json::value& value) {
+    static const json::object none;
+    const auto* members = value.if_object();
+    return members ? *members : none;
+}
 const json::value& memberOf(const json::value& record, std::string_view name) {
     static const json::value none;
-    const auto* members = record.if_object();
-    const auto* member = members ? members->if_contains(name) : nullptr;
+    const auto* member = membersIn(record).if_contains(name);
     return member ? *member : none;
 }
 float numberIn(const json::value& value, float otherwise = 0) {
@@ -74,8 +78,11 @@ public:
     void read(const json::value& file) {
         for (const auto& bone : listIn(memberOf(file, "bones"))) readBone(bone);
         for (const auto& part : listIn(memberOf(file, "parts"))) readPart(part);
-        if (const auto* motions = memberOf(file, "animations").if_object())
-            for (const auto& [animation, motion] : *motions) readMotion(animation, motion);
+        for (const auto& [animation, motion] : membersIn(memberOf(file, "animations")))
+            readMotion(animation, motion);
+        for (const auto& [animation, same] : same_)
+            if (const auto found = data_.motions.find(same); found != data_.motions.end())
+                data_.motions.insert_or_assign(animation, found->second);
     }
 
 private:
@@ -106,10 +113,13 @@ private:
     }
 
     void readMotion(std::string_view animation, const json::value& value) {
+        if (value.is_string()) {
+            same_[std::string(animation)] = textIn(value);
+            return;
+        }
         Motion motion;
         motion.seconds = std::max(0.01f, numberIn(memberOf(value, "seconds"), 1));
-        const auto* members = value.if_object();
-        for (const auto& [bone, tracks] : members ? *members : json::object())
+        for (const auto& [bone, tracks] : membersIn(value))
             if (tracks.is_object() && !data_.bones.empty())
                 motion.bones.push_back(
                     {boneNamed(bone), readKeys(memberOf(tracks, "move")), readKeys(memberOf(tracks, "turn")),
@@ -119,6 +129,7 @@ private:
 
     SkeletonData& data_;
     std::string_view name_;
+    std::map<std::string, std::string> same_;  ///< animations that are others under another name
 };
 
 // --- stand-ins
@@ -207,6 +218,7 @@ Pose SkeletonData::pose(const Motion& motion, double time) const {
 
 SkeletonData readSkeleton(std::string_view text, std::string_view name) {
     SkeletonData data;
+    if (text.empty()) return data;
     boost::system::error_code failed;
     const json::value file = json::parse({text.data(), text.size()}, failed);
     if (failed)

@@ -1,0 +1,173 @@
+#include "engine/art/EffectArt.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/art/Palette.h"
+
+namespace engine {
+
+namespace {
+
+struct Glow {
+    Ink heart, body, rim;
+};
+
+/// Effects tell their colour by their name; the others take one by chance.
+Glow glowOf(std::string_view effect) {
+    struct Hint {
+        std::string_view word;
+        std::uint32_t color;
+    };
+    static constexpr Hint kHints[] = {
+        {"jiaxue", 0x6BE06A},    {"cure", 0x6BE06A},  {"zhiliao", 0x6BE06A}, {"huo", 0xFF7A2A},
+        {"fire", 0xFF7A2A},      {"bing", 0x7FD4FF},  {"ice", 0x7FD4FF},     {"shui", 0x4F9BFF},
+        {"shandian", 0xB9A2FF},  {"lei", 0xB9A2FF},   {"du", 0x9BD13C},      {"hongse", 0xFF4A3A},
+        {"baise", 0xFFFFFF},     {"heise", 0x5A4A6E}, {"jin", 0xFFD25A},     {"shouji_01", 0xFFD25A},
+        {"shouji_02", 0x6FC3FF}, {"die", 0xFF5A3C},   {"juexing", 0xC79BFF}, {"dazhao", 0xFFC445},
+        {"ui_", 0xFFD878},
+    };
+    static constexpr std::uint32_t kOthers[] = {0xFFC24A, 0xFF8A3C, 0x6FC3FF, 0xC48BFF,
+                                                0x7BE08A, 0xFF6B7A, 0x64E0D0};
+    const auto* hint = std::ranges::find_if(
+        kHints, [&](const Hint& known) { return effect.find(known.word) != effect.npos; });
+    const Ink color = hint != std::end(kHints)
+                          ? hint->color
+                          : kOthers[std::hash<std::string_view>()(effect) % std::size(kOthers)];
+    return {color.lighter(0.75), color, color.mixed(Ink(0xFFFFFF), 0.2)};
+}
+
+void ring(Painter& p, const Glow& glow) {
+    const double x = p.width() / 2, radius = x - 4;
+    p.circle(x, x, radius)
+        .fill(Paint::radial(x, x, radius,
+                            {{0, glow.body.faded(0)},
+                             {0.62, glow.body.faded(0.05)},
+                             {0.84, glow.body.faded(0.75)},
+                             {0.9, glow.heart},
+                             {0.95, glow.body.faded(0.5)},
+                             {1, glow.body.faded(0)}}));
+}
+void glowBall(Painter& p, const Glow& glow) {
+    const double x = p.width() / 2;
+    p.circle(x, x, x).fill(Paint::radial(x, x, x,
+                                         {{0, glow.heart},
+                                          {0.25, glow.body.faded(0.8)},
+                                          {0.6, glow.body.faded(0.25)},
+                                          {1, glow.body.faded(0)}}));
+}
+void rays(Painter& p, const Glow& glow) {
+    const double x = p.width() / 2;
+    const Paint light = Paint::radial(
+        x, x, x, {{0, glow.heart.faded(0.9)}, {0.35, glow.body.faded(0.6)}, {1, glow.body.faded(0)}});
+    p.star(x, x, x, x * 0.16, 12).fill(light);
+    p.star(x, x, x * 0.7, x * 0.14, 12, 15).fill(light);
+}
+void slash(Painter& p, const Glow& glow) {
+    const double w = p.width(), h = p.height();
+    const Paint light = Paint::linear(
+        0, 0, w, 0, {{0, glow.body.faded(0)}, {0.35, glow.body}, {0.7, glow.heart}, {1, glow.body.faded(0)}});
+    p.from(0, h * 0.75)
+        .curve(w * 0.3, h * 0.05, w * 0.75, h * 0.02, w, h * 0.42)
+        .curve(w * 0.72, h * 0.2, w * 0.35, h * 0.28, 0, h * 0.75)
+        .close()
+        .fill(light);
+    p.from(w * 0.1, h * 0.62)
+        .curve(w * 0.35, h * 0.16, w * 0.7, h * 0.1, w * 0.95, h * 0.36)
+        .stroke(Ink(1, 1, 1, 0.8), 2);
+}
+void spark(Painter& p, const Glow& glow) {
+    const double x = p.width() / 2;
+    p.star(x, x, x, x * 0.16, 4)
+        .fill(Paint::radial(x, x, x, {{0, Ink(1, 1, 1)}, {0.4, glow.body}, {1, glow.body.faded(0)}}));
+}
+void beam(Painter& p, const Glow& glow) {
+    const double w = p.width(), h = p.height();
+    for (const double part : {1.0, 0.6, 0.25})
+        p.box(w / 2 * (1 - part), 0, w * part, h)
+            .fill(Paint::down(0, h, glow.body.faded(0), (part < 0.5 ? glow.heart : glow.body).faded(0.45)));
+}
+void smoke(Painter& p, const Glow&) {
+    constexpr Vec2 kPuffs[] = {{30, 56}, {52, 40}, {72, 54}, {50, 62}, {38, 38}, {64, 36}};
+    const Ink dust(0xE8DCC6);
+    for (const Vec2 at : kPuffs)
+        p.circle(at.x, at.y, 24)
+            .fill(Paint::radial(at.x, at.y, 24,
+                                {{0, dust.faded(0.55)}, {0.6, dust.faded(0.3)}, {1, dust.faded(0)}}));
+}
+void band(Painter& p, const Glow& glow) {
+    const double w = p.width(), h = p.height();
+    p.polygon({{0, static_cast<float>(h * 0.12)},
+               {static_cast<float>(w), 0},
+               {static_cast<float>(w), static_cast<float>(h * 0.88)},
+               {0, static_cast<float>(h)}});
+    p.fill(Paint::linear(0, 0, w, 0,
+                         {{0, palette::kInk.faded(0)},
+                          {0.2, palette::kInk.faded(0.85)},
+                          {0.8, palette::kLacquerDark.faded(0.9)},
+                          {1, palette::kLacquerDark.faded(0)}}));
+    for (const double y : {0.0, 0.86}) {
+        p.from(0, h * (y + 0.13)).line(w, h * (y + 0.01));
+        p.stroke(
+            Paint::linear(0, 0, w, 0, {{0, glow.body.faded(0)}, {0.5, glow.heart}, {1, glow.body.faded(0)}}),
+            4);
+    }
+}
+void finger(Painter& p, const Glow&) {
+    p.from(24, 8)
+        .curve(29, 4, 35, 6, 37, 12)
+        .line(44, 40)
+        .curve(52, 34, 60, 38, 60, 44)
+        .curve(66, 42, 72, 46, 72, 52)
+        .curve(80, 52, 82, 58, 82, 66);
+    p.curve(84, 84, 76, 96, 62, 98)
+        .curve(44, 100, 38, 90, 30, 78)
+        .line(16, 64)
+        .curve(12, 58, 20, 52, 28, 58)
+        .line(32, 61)
+        .line(21, 16)
+        .curve(20, 12, 21, 10, 24, 8)
+        .close();
+    p.shadow(2, 4, 3, palette::kInk.faded(0.5))
+        .fillKeep(Paint::down(0, 100, Ink(0xFFF3E2), Ink(0xF0C49A)))
+        .stroke(Ink(0x5A3320), 3);
+    p.from(44, 40).line(48, 56).from(60, 46).line(62, 58).from(72, 54).line(73, 62).stroke(Ink(0x5A3320),
+                                                                                           2.4);
+}
+void petal(Painter& p, const Glow&) {
+    p.from(4, 14)
+        .curve(4, 2, 18, 2, 20, 10)
+        .curve(18, 18, 8, 20, 4, 14)
+        .close()
+        .fill(Paint::down(0, 20, Ink(0xFFD9E0), Ink(0xF08FA4)));
+}
+
+struct Shape {
+    std::string_view name;
+    Size size;
+    void (*paint)(Painter&, const Glow&);
+};
+constexpr Shape kShapes[] = {
+    {"ring", {160, 160}, ring},   {"glow", {128, 128}, glowBall}, {"rays", {220, 220}, rays},
+    {"slash", {200, 90}, slash},  {"spark", {48, 48}, spark},     {"beam", {70, 200}, beam},
+    {"smoke", {100, 100}, smoke}, {"band", {1480, 240}, band},    {"finger", {90, 106}, finger},
+    {"petal", {24, 22}, petal},
+};
+
+const Shape* findShape(std::string_view name) {
+    const auto* found = std::ranges::find(kShapes, name, &Shape::name);
+    return found == std::end(kShapes) ? nullptr : found;
+}
+
+}  // namespace
+
+void paintEffect(Painter& painter, std::string_view effect, std::string_view name) {
+    if (const Shape* shape = findShape(name)) shape->paint(painter, glowOf(effect));
+}
+
+Size effectSize(std::string_view name) {
+    const Shape* shape = findShape(name);
+    return shape ? shape->size : Size{};
+}
+
+}  // namespace engine

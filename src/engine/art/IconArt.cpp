@@ -1,0 +1,929 @@
+#include "engine/art/IconArt.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/art/Figure.h"
+#include "engine/art/Palette.h"
+
+namespace engine {
+
+namespace {
+
+using namespace palette;
+
+/// White, green, blue, purple, gold, red, orange and pink, as names of these qualities are written.
+constexpr Ink kQualities[] = {0xDADDE0, 0x61E23E, 0x5DD7FF, 0xD050F0, 0xFFD84A, 0xFF4C3A, 0xFF9024, 0xFF8FD4};
+Ink qualityInk(int quality) { return kQualities[std::clamp(quality, 1, 8) - 1].mixed(kInk, 0.08); }
+
+constexpr Ink kOutline{0x2A1D1A};
+
+struct Center {
+    double x, y, radius;
+};
+Center centerOf(const Painter& p) {
+    return {p.width() / 2, p.height() / 2, std::min(p.width(), p.height()) / 2};
+}
+
+Paint metal(double top, double bottom, Ink ink) {
+    return Paint::linear(
+        0, top, 0, bottom,
+        {{0, ink.lighter(0.55)}, {0.35, ink}, {0.65, ink.darker(0.3)}, {1, ink.lighter(0.1)}});
+}
+
+/// As much of a text as can be read in a small picture: its first two letters.
+std::string shortName(std::string_view name) {
+    std::size_t end = 0;
+    for (int letters = 0; letters < 2 && end < name.size(); ++letters) {
+        ++end;
+        while (end < name.size() && (name[end] & 0xC0) == 0x80) ++end;
+    }
+    return std::string(name.substr(0, end));
+}
+
+Lettering lettering(double size, Ink ink = Ink(0xFFF6E0), Ink edge = kOutline) {
+    return {size, ink, edge, size * 0.09, true, 0};
+}
+
+/// The ground behind a thing that gets a frame or mask: lit from above.
+void ground(Painter& p, Ink hue) {
+    const auto [x, y, radius] = centerOf(p);
+    p.box(0, 0, p.width(), p.height())
+        .fill(Paint::radial(x, y * 0.75, std::max(x, y) * 1.45,
+                            {{0, hue.lighter(0.3)}, {0.55, hue.darker(0.15)}, {1, hue.darker(0.6)}}));
+}
+
+}  // namespace
+
+// --- frames and marks
+// --------------------------------------------------------------------------------------------
+
+void qualityFrame(Painter& p, const Subject& subject) {
+    const Ink ink = qualityInk(subject.number);
+    const double w = p.width(), h = p.height(), thick = 7;
+    const auto border = [&](double inset, const Paint& paint, double width) {
+        p.box(inset, inset, w - 2 * inset, h - 2 * inset, 12 - inset * 0.6).stroke(paint, width);
+    };
+    border(thick / 2 + 1, kOutline, thick + 2);
+    border(
+        thick / 2 + 1,
+        Paint::linear(0, 0, w, h,
+                      {{0, ink.lighter(0.6)}, {0.3, ink}, {0.6, ink.darker(0.35)}, {1, ink.lighter(0.25)}}),
+        thick);
+    border(2.4, ink.lighter(0.7).faded(0.7), 1);
+    for (const double x : {thick + 1.5, w - thick - 1.5})
+        for (const double y : {thick + 1.5, h - thick - 1.5}) {
+            const double sx = x < w / 2 ? 1 : -1, sy = y < h / 2 ? 1 : -1;
+            p.from(x - 2 * sx, y - 2 * sy)
+                .line(x + 13 * sx, y - 2 * sy)
+                .line(x - 2 * sx, y + 13 * sy)
+                .close();
+            p.fillKeep(metal(y - 12, y + 12, ink)).stroke(kOutline, 1);
+        }
+}
+
+void fragmentMark(Painter& p, const Subject& subject) {
+    const Ink ink = subject.has("fashion") ? Ink(0xE07AB8) : kJade.lighter(0.1);
+    p.from(0, 0).line(p.width(), 0).line(0, p.height()).close();
+    p.fill(Paint::linear(0, 0, p.width(), p.height(), {{0, ink.lighter(0.15)}, {0.6, ink.darker(0.25)}}));
+    p.write(subject.has("fashion") ? "装" : "碎", p.width() * 0.3, p.height() * 0.3,
+            lettering(p.width() * 0.42));
+}
+
+void headBorder(Painter& p, const Subject& subject) {
+    const auto [x, y, radius] = centerOf(p);
+    const Ink ink = subject.number == 0 ? kBronze : Ink::hsl(subject.choice(24) * 15, 0.65, 0.55);
+    p.ring(x, y, radius - 1, radius * 0.84).fillKeep(metal(0, p.height(), ink)).stroke(kOutline, 1.5);
+    p.circle(x, y, radius * 0.91).stroke(ink.lighter(0.6).faded(0.8), 1.2);
+    for (int jewel = 0; subject.number > 0 && jewel < 4; ++jewel) {
+        p.save();
+        p.move(x, y);
+        p.turn(jewel * 90);
+        p.star(0, -radius * 0.91, radius * 0.13, radius * 0.08, 4).fillKeep(kGold).stroke(kOutline, 1.2);
+        p.restore();
+    }
+}
+
+void rarityLetter(Painter& p, const Subject& subject) {
+    constexpr std::array<const char*, 6> kLetters{"C", "B", "A", "S", "S+", "SS"};
+    constexpr std::array<Ink, 6> kInks{0xA9B4BE, 0x6FB7E8, 0xC77BEF, 0xFFB52E, 0xFF6A3A, 0xFF4A6A};
+    const auto rank = static_cast<std::size_t>(std::clamp(subject.number, 0, 5));
+    const Ink ink = kInks[rank];
+    Lettering letter{p.height() * 0.92,
+                     Paint::down(-p.height() * 0.4, p.height() * 0.4, ink.lighter(0.7), ink.darker(0.1)),
+                     kOutline,
+                     p.height() * 0.09,
+                     true,
+                     0};
+    p.write(kLetters[rank], p.width() / 2, p.height() / 2, letter, p.width() - 6);
+}
+
+void typeDisc(Painter& p, const Subject& subject) {
+    struct Type {
+        std::string_view word, glyph;
+        std::uint32_t ink;
+    };
+    static constexpr Type kTypes[] = {
+        {"type_wuli", "武", 0xC8563A}, {"type_wei", "魏", 0x3F6FB0}, {"type_wu", "吴", 0xC23F36},
+        {"type_shu", "蜀", 0x3E8E5A},  {"type_qun", "群", 0x8A5BB0}, {"type_fa", "法", 0x4B6FC0},
+        {"type_li", "力", 0xC8563A},   {"type_zhi", "智", 0x4B86C0}, {"type_ti", "体", 0x5A9A4A},
+        {"type_min", "敏", 0xB88A2E},
+    };
+    const auto* type =
+        std::ranges::find_if(kTypes, [&](const Type& known) { return subject.has(known.word); });
+    const bool isKnown = type != std::end(kTypes);
+    const Ink ink = isKnown ? Ink(type->ink) : subject.hue();
+    const auto [x, y, radius] = centerOf(p);
+    p.circle(x, y, radius - 1).fill(kOutline);
+    p.circle(x, y, radius - 2).fill(metal(0, p.height(), kGold));
+    p.circle(x, y, radius * 0.8)
+        .fill(Paint::radial(x, y * 0.7, radius * 1.2, {{0, ink.lighter(0.2)}, {1, ink.darker(0.4)}}));
+    p.write(isKnown ? type->glyph : shortName(subject.name), x, y, lettering(radius * 1.05), radius * 1.5);
+}
+
+void officeShield(Painter& p, const Subject& subject) {
+    const double w = p.width(), h = p.height();
+    const Ink ink = qualityInk(subject.number);
+    const auto shape = [&](double in) -> Painter& {
+        return p.from(w / 2, in)
+            .curve(w * 0.65, h * 0.1 + in, w * 0.8, h * 0.12 + in, w - in, h * 0.12 + in)
+            .curve(w - in, h * 0.6, w * 0.8, h * 0.82, w / 2, h - in)
+            .curve(w * 0.2, h * 0.82, in, h * 0.6, in, h * 0.12 + in)
+            .curve(w * 0.2, h * 0.12 + in, w * 0.35, h * 0.1 + in, w / 2, in)
+            .close();
+    };
+    shape(1).fill(kOutline);
+    shape(2.5).fill(metal(0, h, kGold));
+    shape(w * 0.1).fill(Paint::down(0, h, ink.lighter(0.1), ink.darker(0.55)));
+}
+
+void medal(Painter& p, const Subject& subject) {
+    const bool isFirst = subject.has("1st") || subject.has("mvp");
+    const Ink ink = isFirst ? Ink(0xFFC93A) : subject.has("2nd") ? Ink(0xC9D3DD) : Ink(0xD98F55);
+    const auto [x, y, radius] = centerOf(p);
+    for (const double side : {-1.0, 1.0}) {  // the ribbon
+        p.from(x, y)
+            .line(x + side * radius * 0.75, p.height() - 2)
+            .line(x + side * radius * 0.3, p.height() - radius * 0.28)
+            .line(x + side * radius * 0.1, p.height() - 3)
+            .close();
+        p.fillKeep(side < 0 ? kLacquer : kLacquerDark.lighter(0.1)).stroke(kOutline, 1.4);
+    }
+    const double top = y - radius * 0.12;
+    p.star(x, top, radius * 0.88, radius * 0.76, 14)
+        .fillKeep(metal(0, p.height(), ink))
+        .stroke(kOutline, 1.6);
+    p.circle(x, top, radius * 0.58)
+        .fillKeep(
+            Paint::radial(x, top - radius * 0.2, radius, {{0, ink.lighter(0.55)}, {1, ink.darker(0.25)}}))
+        .stroke(ink.darker(0.45), 1.4);
+    const char* place = subject.has("mvp") ? "魁" : isFirst ? "1" : subject.has("2nd") ? "2" : "3";
+    p.write(place, x, top, {radius * 0.85, Ink(0xFFFBEA), ink.darker(0.65), radius * 0.08, true, 0});
+}
+
+namespace {
+void arrow(Painter& p, double up, Ink ink) {
+    const auto [x, y, radius] = centerOf(p);
+    p.from(x, y - radius * 0.8 * up)
+        .line(x + radius * 0.72, y)
+        .line(x + radius * 0.3, y)
+        .line(x + radius * 0.3, y + radius * 0.75 * up);
+    p.line(x - radius * 0.3, y + radius * 0.75 * up)
+        .line(x - radius * 0.3, y)
+        .line(x - radius * 0.72, y)
+        .close();
+    p.fillKeep(Paint::down(0, p.height(), ink.lighter(0.4), ink.darker(0.2))).stroke(kOutline, radius * 0.11);
+}
+}  // namespace
+void upArrow(Painter& p, const Subject&) { arrow(p, 1, Ink(0x5CCB45)); }
+void downArrow(Painter& p, const Subject&) { arrow(p, -1, Ink(0xE8492F)); }
+
+void star(Painter& p, const Subject& subject) {
+    const auto [x, y, radius] = centerOf(p);
+    const bool isDark = subject.has("dummy") || subject.has("grey") || subject.stem.ends_with('0');
+    const Ink ink = isDark ? Ink(0x6A625A) : Ink(0xFFC52E);
+    p.star(x, y + radius * 0.05, radius * 0.95, radius * 0.46, 5)
+        .fillKeep(Paint::down(0, p.height(), ink.lighter(0.6), ink.darker(0.12)))
+        .stroke(isDark ? kOutline : Ink(0x7A3E0A), radius * 0.11);
+}
+
+void dot(Painter& p, const Subject& subject) {
+    const auto [x, y, radius] = centerOf(p);
+    const Ink ink = subject.number == 1 ? kGold : kStone.darker(0.35);
+    p.circle(x, y, radius - 1)
+        .fillKeep(Paint::radial(x, y * 0.7, radius, {{0, ink.lighter(0.5)}, {1, ink.darker(0.15)}}))
+        .stroke(kOutline, 1.5);
+}
+
+void redDot(Painter& p, const Subject&) {
+    const auto [x, y, radius] = centerOf(p);
+    p.circle(x, y, radius - 2)
+        .fillKeep(Paint::radial(x, y * 0.6, radius * 1.4, {{0, Ink(0xFF8A70)}, {0.7, Ink(0xE02418)}}))
+        .stroke(Ink(0xFFE9D0), 2);
+}
+
+void banner(Painter& p, const Subject& subject) {
+    const double w = p.width(), h = p.height();
+    const Ink ink = subject.has("Blue") || subject.has("blue") ? kIndigo
+                    : subject.has("Red") || subject.has("red") ? kLacquer
+                                                               : subject.hue();
+    p.from(w * 0.16, h * 0.03)
+        .line(w * 0.16, h * 0.97)
+        .strokeKeep(kOutline, w * 0.09)
+        .stroke(Ink(0x8A5A34), w * 0.05);
+    p.from(w * 0.18, h * 0.1)
+        .curve(w * 0.45, h * 0.0, w * 0.6, h * 0.2, w * 0.94, h * 0.1)
+        .line(w * 0.84, h * 0.38)
+        .line(w * 0.94, h * 0.66)
+        .curve(w * 0.6, h * 0.74, w * 0.45, h * 0.56, w * 0.18, h * 0.66)
+        .close();
+    p.fillKeep(
+         Paint::linear(0, 0, w, h * 0.5,
+                       {{0, ink.lighter(0.25)}, {0.45, ink}, {0.7, ink.lighter(0.12)}, {1, ink.darker(0.3)}}))
+        .stroke(kOutline, w * 0.035);
+    p.circle(w * 0.5, h * 0.37, w * 0.2).fillKeep(kPaper).stroke(kGold, w * 0.03);
+    constexpr std::array<const char*, 12> kGlyphs{"龙", "虎", "鹰", "狼", "凤", "麟",
+                                                  "义", "勇", "威", "烈", "风", "云"};
+    p.write(kGlyphs[static_cast<std::size_t>(subject.number) % kGlyphs.size()], w * 0.5, h * 0.37,
+            {w * 0.27, ink.darker(0.4), kInk, 0, true, 0});
+}
+
+void padlock(Painter& p, const Subject&) {
+    const auto [x, y, r] = centerOf(p);
+    p.from(x - r * 0.36, y)
+        .line(x - r * 0.36, y - r * 0.3)
+        .curve(x - r * 0.36, y - r * 0.92, x + r * 0.36, y - r * 0.92, x + r * 0.36, y - r * 0.3)
+        .line(x + r * 0.36, y);
+    p.strokeKeep(kOutline, r * 0.32).stroke(kSilver, r * 0.17);
+    p.box(x - r * 0.6, y - r * 0.08, r * 1.2, r * 0.88, r * 0.14)
+        .fillKeep(metal(y, y + r * 0.8, kBronze))
+        .stroke(kOutline, r * 0.08);
+    p.circle(x, y + r * 0.28, r * 0.13).fill(kOutline);
+    p.box(x - r * 0.05, y + r * 0.3, r * 0.1, r * 0.28).fill(kOutline);
+}
+
+void plusSign(Painter& p, const Subject&) {
+    const auto [x, y, r] = centerOf(p);
+    p.from(x - r * 0.45, y).line(x + r * 0.45, y).from(x, y - r * 0.45).line(x, y + r * 0.45);
+    p.strokeKeep(kInk.faded(0.6), r * 0.3).stroke(kGold.faded(0.9), r * 0.17);
+}
+
+// --- things
+// ------------------------------------------------------------------------------------------------------
+
+namespace {
+
+struct Currency {
+    std::string_view word, glyph;
+    std::uint32_t ink;
+};
+constexpr Currency kCurrencies[] = {
+    {"goldenkey", "钥", 0xF0B83A},   {"exploit", "功", 0xD89A3A},    {"diamond", "", 0x4FC3FF},
+    {"barmoney", "酒", 0xC9683A},    {"barcard", "招", 0xB0503A},    {"gold", "金", 0xFFC93A},
+    {"food", "粮", 0xD8A850},        {"tili", "体", 0x6BBF4A},       {"friendpoint", "谊", 0xF07A9A},
+    {"privilege", "权", 0xB98AE8},   {"treasure", "宝", 0xE89A3A},   {"wish", "愿", 0xE070C0},
+    {"xingyunbi", "运", 0x58C08A},   {"tigertally", "虎", 0xC08A4A}, {"sweep", "扫", 0x8AA0C0},
+    {"skillbook", "技", 0x6A8AD8},   {"gembook", "石", 0x50B8A8},    {"key", "钥", 0xC0A070},
+    {"catcher", "爪", 0x9A8AD0},     {"dolls", "偶", 0xE88AA8},      {"soul", "魂", 0x8A7AE8},
+    {"exp", "经", 0x7AC85A},         {"legion", "军", 0xC8503A},     {"arena", "武", 0xD0703A},
+    {"horn", "角", 0xC8A060},        {"purple", "紫", 0xB060E0},     {"equip", "铁", 0x8A98A8},
+    {"longjingshi", "龙", 0x58A8C8}, {"longwenbi", "纹", 0xC8A03A},  {"bgz", "卦", 0x7A9AA8},
+    {"box", "匣", 0xA87048},
+};
+
+void gem(Painter& p, double x, double y, double r, Ink ink) {
+    const auto at = [&](double dx, double dy) {
+        return Vec2{static_cast<float>(x + dx * r), static_cast<float>(y + dy * r)};
+    };
+    p.polygon({at(-0.55, -0.62), at(0.55, -0.62), at(0.95, -0.12), at(0, 0.9), at(-0.95, -0.12)});
+    p.fillKeep(Paint::down(y - r, y + r, ink.lighter(0.5), ink.darker(0.25))).stroke(kOutline, r * 0.12);
+    p.polygon({at(-0.55, -0.62), at(-0.3, -0.12), at(-0.95, -0.12)}).fill(ink.lighter(0.75).faded(0.8));
+    p.polygon({at(-0.3, -0.12), at(0.3, -0.12), at(0, 0.9)}).fill(ink.lighter(0.55).faded(0.75));
+    p.polygon({at(0.55, -0.62), at(0.3, -0.12), at(0, -0.62)}).fill(Ink(1, 1, 1, 0.55));
+    p.polygon({at(0.95, -0.12), at(0.3, -0.12), at(0, 0.9)}).fill(ink.darker(0.3).faded(0.5));
+}
+
+void roundCoin(Painter& p, double x, double y, double r, Ink ink, std::string_view glyph) {
+    p.circle(x, y + r * 0.06, r).fill(kOutline);
+    p.circle(x, y, r * 0.93).fill(metal(y - r, y + r, ink));
+    p.circle(x, y, r * 0.74)
+        .fillKeep(Paint::radial(x, y - r * 0.35, r * 1.3, {{0, ink.lighter(0.4)}, {1, ink.darker(0.3)}}))
+        .stroke(ink.darker(0.45), r * 0.06);
+    if (glyph.empty())
+        p.box(x - r * 0.24, y - r * 0.24, r * 0.48, r * 0.48)
+            .fillKeep(ink.darker(0.6))
+            .stroke(ink.lighter(0.4), r * 0.06);
+    else
+        p.write(glyph, x, y, {r * 1.02, Ink(0xFFFBEA), ink.darker(0.68), r * 0.1, true, 0});
+}
+
+}  // namespace
+
+void coin(Painter& p, const Subject& subject) {
+    const auto [x, y, radius] = centerOf(p);
+    const auto* money = std::ranges::find_if(kCurrencies, [&](const Currency& known) {
+        return subject.stem.find(known.word) != subject.stem.npos;
+    });
+    if (money == std::end(kCurrencies))
+        return roundCoin(p, x, y, radius - 1, subject.hue().lighter(0.2),
+                         shortName(subject.name).empty() ? "宝" : shortName(subject.name));
+    if (money->glyph.empty()) return gem(p, x, y + radius * 0.05, radius * 0.92, money->ink);
+    roundCoin(p, x, y, radius - 1, money->ink, money->glyph);
+}
+
+namespace {
+
+// Things on a ground of 100 by 100, drawn around the origin.
+using Thing = void (*)(Painter&, Ink);
+
+void contour(Painter& p, const Paint& fill, double pen = 2.4) { p.fillKeep(fill).stroke(kOutline, pen); }
+
+void coins(Painter& p, Ink) {
+    roundCoin(p, -15, 13, 17, Ink(0xFFC93A), "");
+    roundCoin(p, 15, 12, 17, Ink(0xFFC93A), "");
+    roundCoin(p, 0, -10, 19, Ink(0xFFD45A), "");
+}
+void jewel(Painter& p, Ink ink) { gem(p, 0, 0, 29, ink.lighter(0.15)); }
+void scroll(Painter& p, Ink ink) {
+    p.box(-21, -26, 42, 52, 2);
+    contour(p, Paint::down(-26, 26, kPaper, kPaperDark));
+    for (const double y : {-12.0, -2.0, 8.0}) p.from(-11, y).line(11, y).stroke(Ink(0x8A7050, 0.7), 2.2);
+    for (const double y : {-27.0, 27.0}) {
+        p.box(-29, y - 5, 58, 10, 5);
+        contour(p, metal(y - 5, y + 5, ink));
+    }
+    p.circle(12, 15, 6).fill(kLacquer);
+}
+void book(Painter& p, Ink ink) {
+    p.box(-23, -28, 47, 57, 3);
+    contour(p, kPaper);
+    p.box(-25, -30, 45, 56, 3);
+    contour(p, Paint::linear(-25, -30, 20, 26, {{0, ink.lighter(0.25)}, {1, ink.darker(0.3)}}));
+    p.box(-15, -23, 13, 34, 1);
+    contour(p, kPaper, 1.6);
+    for (const double y : {-22.0, -8.0, 6.0, 20.0}) p.from(12, y).line(20, y).stroke(kPaper, 1.6);
+    p.from(12, -30).line(12, 26).stroke(kPaper, 1.6);
+}
+void bottle(Painter& p, Ink ink) {
+    p.from(-8, -18)
+        .curve(-8, -8, -25, -4, -25, 12)
+        .curve(-25, 28, -14, 30, 0, 30)
+        .curve(14, 30, 25, 28, 25, 12)
+        .curve(25, -4, 8, -8, 8, -18)
+        .close();
+    contour(p, Paint::radial(-8, 4, 36, {{0, ink.lighter(0.6)}, {0.5, ink}, {1, ink.darker(0.4)}}));
+    p.box(-9, -26, 18, 9, 2);
+    contour(p, ink.lighter(0.3));
+    p.from(-6, -26).curve(-9, -36, 9, -36, 6, -26).close();
+    contour(p, kLacquer);
+    p.ellipse(-11, 6, 4, 8).fill(Ink(1, 1, 1, 0.6));
+}
+void pouch(Painter& p, Ink ink) {
+    p.from(-9, -13).curve(-32, 0, -30, 30, 0, 30).curve(30, 30, 32, 0, 9, -13).close();
+    contour(p, Paint::radial(-8, 4, 38, {{0, ink.lighter(0.35)}, {1, ink.darker(0.35)}}));
+    p.from(-9, -15).curve(-18, -28, -8, -30, 0, -25).curve(8, -30, 18, -28, 9, -15).close();
+    contour(p, ink.lighter(0.12));
+    p.from(-11, -14).line(11, -14).strokeKeep(kOutline, 7).stroke(kGold, 3.6);
+    p.circle(0, 9, 9).stroke(kGold, 2.4);
+}
+void seal(Painter& p, Ink) {
+    p.box(-22, 2, 44, 26, 3);
+    contour(p, Paint::down(2, 28, kJade.lighter(0.5), kJade));
+    p.from(-16, 2).curve(-18, -22, -6, -30, 2, -22).curve(14, -28, 20, -12, 15, 2).close();
+    contour(p, Paint::down(-28, 2, kJade.lighter(0.7), kJade.lighter(0.1)));
+    p.circle(-5, -13, 2.4).fill(kOutline);
+    p.box(-22, 20, 44, 8, 2).fill(kLacquer.faded(0.85));
+}
+void blade(Painter& p, Ink ink) {
+    p.save();
+    p.turn(42);
+    p.from(0, -40).line(6, -31).line(6, 14).line(-6, 14).line(-6, -31).close();
+    contour(p, Paint::linear(-6, 0, 6, 0, {{0, Ink(0xFFFFFF)}, {0.5, Ink(0xC9D2DC)}, {1, Ink(0x8794A4)}}));
+    p.box(-14, 13, 28, 7, 3.5);
+    contour(p, kGold);
+    p.box(-3.5, 20, 7, 15, 2);
+    contour(p, ink.darker(0.2));
+    p.circle(0, 38, 4.4);
+    contour(p, kGold);
+    p.restore();
+}
+void armor(Painter& p, Ink ink) {
+    p.from(-15, -28)
+        .curve(-8, -18, 8, -18, 15, -28)
+        .line(28, -20)
+        .line(24, -4)
+        .line(20, -2)
+        .line(21, 28)
+        .curve(8, 32, -8, 32, -21, 28)
+        .line(-20, -2)
+        .line(-24, -4)
+        .line(-28, -20)
+        .close();
+    contour(p, Paint::linear(-26, -20, 24, 26, {{0, ink.lighter(0.45)}, {0.5, ink}, {1, ink.darker(0.4)}}));
+    for (const double y : {4.0, 13.0, 22.0})
+        p.from(-19, y).curve(-8, y + 4, 8, y + 4, 19, y).stroke(kOutline.faded(0.55), 1.8);
+    p.circle(0, -7, 8);
+    contour(p, metal(-15, 1, kGold), 1.8);
+}
+void helmet(Painter& p, Ink ink) {
+    p.from(0, -22).curve(2, -40, 20, -38, 26, -20).curve(16, -26, 8, -20, 4, -14).close();
+    contour(p, kLacquer);
+    p.from(-26, 12)
+        .curve(-30, -28, 30, -28, 26, 12)
+        .line(28, 26)
+        .line(14, 22)
+        .line(13, 8)
+        .curve(6, 3, -6, 3, -13, 8)
+        .line(-14, 22)
+        .line(-28, 26)
+        .close();
+    contour(p, Paint::linear(-24, -18, 24, 20, {{0, ink.lighter(0.55)}, {0.5, ink}, {1, ink.darker(0.4)}}));
+    p.from(-26, 6).curve(-14, -4, 14, -4, 26, 6).stroke(kGold, 4);
+    p.polygon({{-5, -18}, {5, -18}, {0, 2}});
+    contour(p, kGold, 1.8);
+}
+void pendant(Painter& p, Ink ink) {
+    p.from(0, -36).line(0, -18).stroke(kLacquer, 4);
+    p.ring(0, -1, 20, 8)
+        .fillKeep(Paint::radial(-6, -8, 30, {{0, ink.lighter(0.7)}, {0.6, ink}, {1, ink.darker(0.35)}}))
+        .stroke(kOutline, 2.4);
+    for (const double x : {-5.0, 0.0, 5.0}) p.from(x * 0.4, 19).line(x, 37).stroke(kLacquer.lighter(0.1), 3);
+}
+void boots(Painter& p, Ink ink) {
+    p.from(-10, -30)
+        .line(14, -30)
+        .line(13, 6)
+        .curve(16, 14, 17, 22, 16, 28)
+        .line(-28, 28)
+        .curve(-32, 14, -12, 12, -11, 2)
+        .close();
+    contour(p, Paint::linear(-20, -20, 16, 20, {{0, ink.lighter(0.35)}, {1, ink.darker(0.4)}}));
+    p.box(-13, -33, 29, 9, 3);
+    contour(p, kGold);
+    p.box(-31, 25, 49, 6, 2);
+    contour(p, kOutline.lighter(0.15), 1.6);
+}
+void token(Painter& p, Ink ink) {
+    p.from(-17, -18)
+        .line(-10, -30)
+        .line(10, -30)
+        .line(17, -18)
+        .line(17, 24)
+        .line(0, 32)
+        .line(-17, 24)
+        .close();
+    contour(p, metal(-30, 32, ink.mixed(kGold, 0.5)));
+    p.write("令", 0, 2, {27, Ink(0xFFF8E4), ink.darker(0.7), 2.4, true, 0});
+}
+void sack(Painter& p, Ink) {
+    pouch(p, Ink(0xC79A5A));
+    p.circle(0, 9, 12).fill(Ink(0xF5E6C4));
+    p.write("粮", 0, 9, {16, Ink(0x6A4320), kInk, 0, true, 0});
+}
+void keyThing(Painter& p, Ink) {
+    p.save();
+    p.turn(40);
+    p.from(0, -4)
+        .line(0, 34)
+        .from(0, 32)
+        .line(10, 32)
+        .from(0, 22)
+        .line(8, 22)
+        .strokeKeep(kOutline, 9)
+        .stroke(kGold, 5);
+    p.ring(0, -18, 15, 7).fillKeep(metal(-33, -3, kGold)).stroke(kOutline, 2.4);
+    p.restore();
+}
+void chestThing(Painter& p, Ink ink, bool isOpen) {
+    if (isOpen) {
+        p.circle(0, -8, 40).fill(Paint::radial(0, -8, 40, {{0, Ink(0xFFF3B0, 0.95)}, {1, Ink(0xFFC94A, 0)}}));
+        p.from(-27, -8).line(-24, -28).curve(-10, -36, 10, -36, 24, -28).line(27, -8).close();
+        contour(p, Paint::down(-34, -8, ink.darker(0.35), ink.darker(0.6)));
+        for (const auto& [x, y] : {std::pair{-12.0, -9.0}, {0.0, -13.0}, {12.0, -9.0}})
+            roundCoin(p, x, y, 8, Ink(0xFFC93A), "");
+    } else {
+        p.from(-29, -4).curve(-30, -28, -18, -30, 0, -30).curve(18, -30, 30, -28, 29, -4).close();
+        contour(p, Paint::down(-30, -4, ink.lighter(0.3), ink));
+        p.from(-29, -6).line(29, -6).stroke(kGold, 4);
+    }
+    p.box(-29, -4, 58, 32, 4);
+    contour(p, Paint::down(-4, 28, ink.lighter(0.1), ink.darker(0.35)));
+    for (const double x : {-21.0, 21.0}) p.box(x - 3, -4, 6, 32).fillKeep(kGold).stroke(kOutline, 1.2);
+    p.box(-7, -9, 14, 17, 3);
+    contour(p, metal(-9, 8, kGold), 2);
+    p.circle(0, 0, 2.4).fill(kOutline);
+}
+void closedChest(Painter& p, Ink ink) { chestThing(p, ink.mixed(Ink(0xA8542E), 0.6), false); }
+void feather(Painter& p, Ink ink) {
+    p.save();
+    p.turn(35);
+    p.from(0, 34).line(0, -30).strokeKeep(kOutline, 4).stroke(kPaper, 2);
+    p.from(0, -36).curve(20, -24, 18, 6, 2, 20).curve(-18, 8, -18, -22, 0, -36).close();
+    contour(p, Paint::linear(-16, 0, 16, 0,
+                             {{0, ink.lighter(0.5)}, {0.5, ink.lighter(0.2)}, {1, ink.darker(0.25)}}));
+    p.from(0, 20).line(0, -30).stroke(kPaper, 2);
+    p.restore();
+}
+void peach(Painter& p, Ink) {
+    p.from(0, -20).curve(-38, -30, -36, 24, 0, 30).curve(36, 24, 38, -30, 0, -20).close();
+    contour(p, Paint::radial(-10, -6, 40, {{0, Ink(0xFFE3D0)}, {0.5, Ink(0xFF9E8A)}, {1, Ink(0xD2475A)}}));
+    p.from(0, -20).curve(4, -34, 24, -36, 30, -28).curve(20, -18, 8, -16, 0, -20).close();
+    contour(p, Ink(0x6AB04A));
+}
+
+/// Whether a name has any of some Chinese letters.
+bool hasAny(const std::string& name, std::string_view letters) {
+    constexpr std::size_t kBytes = 3;
+    for (std::size_t i = 0; i + kBytes <= letters.size(); i += kBytes)
+        if (name.find(letters.substr(i, kBytes)) != name.npos) return true;
+    return false;
+}
+
+struct Kind {
+    std::string_view letters;  ///< any of these in the name, or
+    std::string_view word;     ///< this in the path
+    Thing thing;
+};
+constexpr Kind kKinds[] = {
+    {"箱匣盒", "box", closedChest},
+    {"", "baowuxiang", closedChest},
+    {"丹丸药酒水露瓶", "yao", bottle},
+    {"钥", "key", keyThing},
+    {"令符牌印", "ling", token},
+    {"粮米饭肉", "food", sack},
+    {"桃果", "fruit", peach},
+    {"包袋囊礼", "bag", pouch},
+    {"剑刀枪戟弓斧矛锤扇杖弩", "wuqi", blade},
+    {"甲袍铠衣", "kaijia", armor},
+    {"盔冠帽", "toukui", helmet},
+    {"靴鞋履马", "xiezi", boots},
+    {"佩玉环坠链", "yupei", pendant},
+    {"书卷经籍谱", "book", book},
+    {"图纸帖诏契", "scroll", scroll},
+    {"石晶珠钻宝", "gem", jewel},
+    {"币钱金银铜", "gold", coins},
+    {"玺", "seal", seal},
+    {"羽毛", "feather", feather},
+};
+constexpr Thing kAnything[] = {scroll, book,    bottle, pouch,   seal,  jewel,
+                               token,  pendant, coins,  feather, peach, closedChest};
+
+Thing thingOf(const Subject& subject) {
+    for (const Kind& kind : kKinds)
+        if (subject.has(kind.word) || hasAny(subject.name, kind.letters)) return kind.thing;
+    return kAnything[subject.choice(std::size(kAnything))];
+}
+
+/// The colour that a name tells ("蓝宝石"), or one by chance.
+Ink colorOf(const Subject& subject) {
+    struct Word {
+        std::string_view letter;
+        std::uint32_t ink;
+    };
+    static constexpr Word kWords[] = {{"红", 0xE0483A}, {"赤", 0xE0483A}, {"蓝", 0x3F86E0}, {"青", 0x3AA890},
+                                      {"绿", 0x4CB84A}, {"紫", 0xA85AE0}, {"黄", 0xF0C03A}, {"金", 0xF0B83A},
+                                      {"白", 0xE4E8EE}, {"银", 0xC4CCD6}, {"黑", 0x5A5A66}, {"橙", 0xF0903A}};
+    for (const Word& word : kWords)
+        if (subject.name.find(word.letter) != subject.name.npos) return word.ink;
+    return Ink::hsl(subject.choice(12, 7) * 30, 0.55, 0.5);
+}
+
+void onGround(Painter& p, Thing thing, Ink ink) {
+    const auto [x, y, radius] = centerOf(p);
+    p.save();
+    p.move(x, y);
+    p.scale(radius / 50, radius / 50);
+    thing(p, ink);
+    p.restore();
+}
+
+}  // namespace
+
+void item(Painter& p, const Subject& subject) {
+    const Ink hue = subject.hue();
+    ground(p, hue.mixed(kWood, 0.45));
+    onGround(p, thingOf(subject), colorOf(subject));
+}
+
+void treasureChest(Painter& p, const Subject& subject) {
+    const int state = subject.number % 10;  // 1 closed, 2 ready, 3 opened
+    const auto [x, y, radius] = centerOf(p);
+    constexpr std::array<Ink, 5> kWoods{0x9A5A34, 0x5A7A9A, 0x7A4A9A, 0xB03A2E, 0xC88A2A};
+    const Ink wood = kWoods[static_cast<std::size_t>(subject.number / 10) % kWoods.size()];
+    if (state == 2)
+        p.circle(x, y, radius)
+            .fill(Paint::radial(x, y, radius,
+                                {{0, Ink(0xFFF0A0, 0.9)}, {0.5, Ink(0xFFD04A, 0.5)}, {1, Ink(0xFFC030, 0)}}));
+    p.save();
+    p.move(x, y + radius * 0.08);
+    p.scale(radius / 44, radius / 44);
+    chestThing(p, wood, state == 3);
+    p.restore();
+}
+
+// --- skills
+// ------------------------------------------------------------------------------------------------------
+
+namespace {
+
+void cuts(Painter& p, Ink ink) {
+    for (const double turn : {-32.0, 20.0}) {
+        p.save();
+        p.turn(turn);
+        p.from(-36, 12)
+            .curve(-12, -22, 18, -24, 38, -8)
+            .curve(14, -12, -10, -6, -36, 12)
+            .close()
+            .fill(Paint::linear(-36, 0, 38, 0,
+                                {{0, ink.faded(0.2)}, {0.6, ink.lighter(0.5)}, {1, Ink(1, 1, 1)}}));
+        p.restore();
+    }
+}
+void flame(Painter& p, Ink ink) {
+    p.from(0, 32)
+        .curve(-30, 28, -30, 0, -14, -10)
+        .curve(-14, 2, -6, 2, -6, -4)
+        .curve(-10, -20, 0, -28, 6, -36)
+        .curve(6, -18, 28, -10, 26, 10)
+        .curve(25, 26, 14, 32, 0, 32)
+        .close();
+    p.fill(Paint::down(-36, 32, ink.lighter(0.65), ink));
+    p.from(0, 30)
+        .curve(-14, 28, -14, 14, -4, 4)
+        .curve(-2, 14, 6, 10, 6, 2)
+        .curve(16, 14, 14, 28, 0, 30)
+        .close()
+        .fill(Ink(0xFFF6C8));
+}
+void shield(Painter& p, Ink ink) {
+    p.from(0, -33)
+        .curve(10, -26, 20, -25, 28, -25)
+        .curve(28, 6, 20, 22, 0, 34)
+        .curve(-20, 22, -28, 6, -28, -25)
+        .curve(-20, -25, -10, -26, 0, -33)
+        .close();
+    p.fillKeep(Paint::linear(-26, -20, 26, 26, {{0, ink.lighter(0.6)}, {0.5, ink}, {1, ink.darker(0.35)}}))
+        .stroke(Ink(0xFFF3D0), 3);
+    p.star(0, -2, 14, 6, 5).fill(Ink(0xFFF3D0));
+}
+void bolt(Painter& p, Ink ink) {
+    p.polygon({{6, -38}, {-20, 6}, {-3, 6}, {-10, 38}, {22, -8}, {4, -8}, {16, -38}});
+    p.fillKeep(Paint::down(-38, 38, Ink(1, 1, 1), ink.lighter(0.25))).stroke(ink.darker(0.3), 2);
+}
+void whirl(Painter& p, Ink ink) {
+    for (int arm = 0; arm < 3; ++arm) {
+        p.save();
+        p.turn(arm * 120);
+        p.from(0, 0)
+            .curve(2, -18, 20, -30, 36, -18)
+            .curve(22, -22, 12, -10, 0, 0)
+            .close()
+            .fill(ink.lighter(0.55));
+        p.from(4, -4).curve(12, -18, 24, -22, 34, -14).stroke(Ink(1, 1, 1, 0.8), 2);
+        p.restore();
+    }
+    p.circle(0, 0, 6).fill(Ink(1, 1, 1));
+}
+void frost(Painter& p, Ink ink) {
+    for (int arm = 0; arm < 6; ++arm) {
+        p.save();
+        p.turn(arm * 60);
+        p.from(0, 0)
+            .line(0, -34)
+            .from(0, -22)
+            .line(-8, -30)
+            .from(0, -22)
+            .line(8, -30)
+            .from(0, -12)
+            .line(-6, -18)
+            .from(0, -12)
+            .line(6, -18)
+            .strokeKeep(ink.lighter(0.2), 6)
+            .stroke(Ink(1, 1, 1), 2.6);
+        p.restore();
+    }
+}
+void heart(Painter& p, Ink ink) {
+    p.from(0, 30)
+        .curve(-44, 0, -28, -34, -2, -16)
+        .line(0, -12)
+        .line(2, -16)
+        .curve(28, -34, 44, 0, 0, 30)
+        .close();
+    p.fill(
+        Paint::radial(-8, -8, 42, {{0, ink.lighter(0.75)}, {0.6, ink.lighter(0.1)}, {1, ink.darker(0.3)}}));
+    p.box(-4, -10, 8, 24, 2).box(-12, -2, 24, 8, 2).fill(Ink(1, 1, 1, 0.9));
+}
+void arrows(Painter& p, Ink ink) {
+    for (const double x : {-18.0, 0.0, 18.0}) {
+        const double y = x == 0 ? 4 : -4;
+        p.from(x + 10, y - 32).line(x - 6, y + 20).stroke(ink.lighter(0.6), 3);
+        p.polygon({{static_cast<float>(x - 10), static_cast<float>(y + 32)},
+                   {static_cast<float>(x - 12), static_cast<float>(y + 14)},
+                   {static_cast<float>(x + 1), static_cast<float>(y + 18)}})
+            .fill(Ink(1, 1, 1));
+    }
+}
+
+struct SkillKind {
+    std::string_view letters;
+    Thing thing;
+};
+constexpr SkillKind kSkillKinds[] = {
+    {"火焰炎烧焚", flame}, {"盾守御护甲", shield}, {"雷电", bolt},     {"风旋舞乱", whirl},
+    {"冰霜雪寒水", frost}, {"疗愈治命春", heart},  {"箭射弓", arrows}, {"斩刀剑杀破击", cuts},
+};
+constexpr Thing kAnySkill[] = {cuts, flame, shield, bolt, whirl, frost, heart, arrows};
+
+}  // namespace
+
+void skill(Painter& p, const Subject& subject) {
+    const auto* kind = std::ranges::find_if(
+        kSkillKinds, [&](const SkillKind& known) { return hasAny(subject.name, known.letters); });
+    const Thing thing =
+        kind == std::end(kSkillKinds) ? kAnySkill[subject.choice(std::size(kAnySkill))] : kind->thing;
+    const Ink hue = subject.tint.value_or(Ink::hsl(subject.choice(12, 3) * 30, 0.6, 0.5));
+    ground(p, hue.darker(0.35));
+    onGround(p, thing, hue);
+}
+
+void formation(Painter& p, const Subject& subject) {
+    const double w = p.width(), h = p.height(), cell = std::min(w, h) * 0.25;
+    p.box(1, 1, w - 2, h - 2, w * 0.12)
+        .fillKeep(Paint::down(0, h, kIndigo.darker(0.25), kIndigoDark.darker(0.35)))
+        .stroke(kBronze, w * 0.03);
+    // Nine places, five of them taken, each formation in its own way.
+    std::array<int, 9> places{0, 1, 2, 3, 4, 5, 6, 7, 8};
+    for (int i = 0; i < 5; ++i)
+        std::swap(places[static_cast<std::size_t>(i)],
+                  places[static_cast<std::size_t>(i + subject.choice(9 - i, i))]);
+    for (int place = 0; place < 9; ++place) {
+        const double x = w / 2 + (place % 3 - 1) * cell * 1.12, y = h / 2 + (place / 3 - 1) * cell * 1.12;
+        const bool isTaken = std::find(places.begin(), places.begin() + 5, place) != places.begin() + 5;
+        p.box(x - cell * 0.45, y - cell * 0.45, cell * 0.9, cell * 0.9, cell * 0.2);
+        p.fill(isTaken ? metal(y - cell / 2, y + cell / 2, kGold) : Paint(kInk.faded(0.55)));
+    }
+}
+
+void featureIcon(Painter& p, const Subject& subject) {
+    const auto [x, y, radius] = centerOf(p);
+    const Ink hue = subject.hue();
+    p.circle(x, y, radius - 1).fill(kOutline);
+    p.circle(x, y, radius - 2).fill(metal(0, p.height(), kGold));
+    p.circle(x, y, radius * 0.86)
+        .fill(Paint::radial(x, y * 0.7, radius * 1.2, {{0, hue.lighter(0.15)}, {1, hue.darker(0.5)}}));
+    p.save();
+    p.move(x, y);
+    p.scale(radius / 62, radius / 62);
+    thingOf(subject)(p, hue.lighter(0.2));
+    p.restore();
+}
+
+void smiley(Painter& p, const Subject& subject) {
+    const auto [x, y, r] = centerOf(p);
+    p.circle(x, y, r - 1)
+        .fillKeep(Paint::radial(x - r * 0.2, y - r * 0.3, r * 1.4,
+                                {{0, Ink(0xFFF0A0)}, {0.6, Ink(0xFFCB3A)}, {1, Ink(0xE8902A)}}))
+        .stroke(Ink(0x8A4A14), r * 0.07);
+    const int mood = subject.choice(6);
+    for (const double side : {-1.0, 1.0}) {
+        const double eye = x + side * r * 0.36;
+        if (mood == 1)
+            p.from(eye - r * 0.16, y - r * 0.1)
+                .curve(eye - r * 0.1, y - r * 0.32, eye + r * 0.1, y - r * 0.32, eye + r * 0.16, y - r * 0.1)
+                .stroke(Ink(0x4A2A14), r * 0.1);
+        else if (mood == 2)
+            p.star(eye, y - r * 0.18, r * 0.2, r * 0.1, 5).fill(Ink(0xE8402A));
+        else
+            p.ellipse(eye, y - r * 0.18, r * 0.1, r * 0.16).fill(Ink(0x4A2A14));
+        if (mood == 3)
+            p.from(eye - side * r * 0.2, y - r * 0.34)
+                .line(eye + side * r * 0.14, y - r * 0.5)
+                .stroke(Ink(0x4A2A14), r * 0.09);
+    }
+    const double bend = mood == 4 ? -0.3 : 0.42;
+    p.from(x - r * 0.42, y + r * (0.34 - bend * 0.15))
+        .curve(x - r * 0.2, y + r * (0.3 + bend), x + r * 0.2, y + r * (0.3 + bend), x + r * 0.42,
+               y + r * (0.34 - bend * 0.15));
+    if (mood == 0 || mood == 2)
+        p.close().fill(Ink(0x8A2A1A));
+    else
+        p.stroke(Ink(0x4A2A14), r * 0.1);
+    if (mood == 5) p.ellipse(x + r * 0.62, y + r * 0.1, r * 0.12, r * 0.2).fill(Ink(0x7AC8F0));
+}
+
+// --- people
+// ------------------------------------------------------------------------------------------------------
+
+namespace {
+Figure figureFor(const Subject& subject) {
+    return figureOf(subject.name.empty() ? subject.stem : subject.name, subject.isFemale,
+                    subject.tint ? &*subject.tint : nullptr);
+}
+
+void portraitGround(Painter& p, Ink hue) {
+    ground(p, hue);
+    const double w = p.width(), h = p.height();
+    p.circle(w * 0.68, h * 0.3, w * 0.3)
+        .fill(Paint::radial(w * 0.68, h * 0.3, w * 0.3,
+                            {{0, Ink(0xFFF0D0, 0.5)}, {0.85, Ink(0xFFE0B0, 0.3)}, {1, Ink(0xFFE0B0, 0)}}));
+    for (const double y : {0.62, 0.76})
+        p.from(0, h * y)
+            .curve(w * 0.25, h * (y - 0.1), w * 0.4, h * (y + 0.04), w * 0.6, h * (y - 0.04))
+            .curve(w * 0.8, h * (y - 0.12), w * 0.9, h * y, w, h * (y - 0.05))
+            .line(w, h)
+            .line(0, h)
+            .close()
+            .fill(hue.darker(0.55).faded(0.35));
+}
+}  // namespace
+
+void heroHead(Painter& p, const Subject& subject) {
+    const Figure figure = figureFor(subject);
+    portraitGround(p, figure.cloth.mixed(kPaperDark, 0.3));
+    const double size = std::min(p.width(), p.height());
+    paintBust(p, figure, p.width() * 0.48, p.height() * 0.52, size * 0.3);
+}
+
+void heroCard(Painter& p, const Subject& subject) {
+    const double w = p.width(), h = p.height();
+    const Figure figure = figureFor(subject);
+    portraitGround(p, figure.cloth.mixed(kPaperDark, 0.25));
+    paintBust(p, figure, w * 0.5, h * 0.5, w * 0.31);
+    p.box(0, h * 0.7, w, h * 0.3).fill(Paint::down(h * 0.7, h, kInk.faded(0), kInk.faded(0.85)));
+    if (!subject.name.empty())
+        p.write(subject.name, w / 2, h * 0.9,
+                {w * 0.17, Paint::down(-w * 0.08, w * 0.08, Ink(0xFFF8D5), Ink(0xFFC94A)), kOutline,
+                 w * 0.012, true, w * 0.01},
+                w * 0.9);
+}
+
+// --- shapes
+// ------------------------------------------------------------------------------------------------------
+
+void roundMask(Painter& p, const Subject&) {
+    p.box(0, 0, p.width(), p.height()).fill(Ink(0, 0, 0));
+    p.ellipse(p.width() / 2, p.height() / 2, p.width() / 2 - 1, p.height() / 2 - 1).fill(Ink(1, 1, 1));
+}
+void squareMask(Painter& p, const Subject&) {
+    p.box(0, 0, p.width(), p.height()).fill(Ink(0, 0, 0));
+    p.box(1, 1, p.width() - 2, p.height() - 2, p.width() * 0.1).fill(Ink(1, 1, 1));
+}
+void shadow(Painter& p, const Subject&) {
+    p.save();
+    p.move(p.width() / 2, p.height() / 2);
+    p.scale(p.width() / 2, p.height() / 2);
+    p.circle(0, 0, 1).fill(
+        Paint::radial(0, 0, 1, {{0, kInk.faded(0.6)}, {0.6, kInk.faded(0.4)}, {1, kInk.faded(0)}}));
+    p.restore();
+}
+void nothing(Painter&, const Subject&) {}
+
+void barFill(Painter& p, const Subject& subject) {
+    const double w = p.width(), h = p.height(), radius = std::min(w, h) / 2;
+    const Ink ink = subject.has("blue") || subject.has("mp")                            ? Ink(0x4A9AE0)
+                    : subject.has("red") || subject.has("enemy") || subject.has("boss") ? Ink(0xE0503A)
+                    : subject.has("hp")                                                 ? Ink(0x62C048)
+                                                                                        : Ink(0xF0B83A);
+    p.box(0, 0, w, h, radius)
+        .fill(w > h ? Paint::linear(0, 0, 0, h, {{0, ink.lighter(0.45)}, {0.5, ink}, {1, ink.darker(0.35)}})
+                    : Paint::linear(0, 0, w, 0, {{0, ink.lighter(0.45)}, {0.5, ink}, {1, ink.darker(0.35)}}));
+}
+void radialFill(Painter& p, const Subject& subject) {
+    const auto [x, y, radius] = centerOf(p);
+    const Ink ink = subject.number == 2 ? kInk.lighter(0.15) : Ink(0xF0B83A);
+    p.ring(x, y, radius - 1, radius * 0.74).fill(metal(0, p.height(), ink));
+}
+
+void digits(Painter& p, const Subject& subject) {
+    // The characters from "+" on, in the order of their codes; the last ones stand for other signs.
+    constexpr std::array<const char*, 19> kDigits{"+", ",", "-", ".", "/", "0", "1", "2",  "3", "4",
+                                                  "5", "6", "7", "8", "9", ":", "%", "万", "?"};
+    const bool isYellow = subject.has("yellow"), isGreen = subject.has("green"), isRed = subject.has("red");
+    const Ink top = isYellow  ? Ink(0xFFF8D0)
+                    : isGreen ? Ink(0xE8FFD0)
+                    : isRed   ? Ink(0xFFE0C8)
+                              : Ink(0xFFFFFF);
+    const Ink bottom = isYellow  ? Ink(0xFFB82A)
+                       : isGreen ? Ink(0x5AD83A)
+                       : isRed   ? Ink(0xFF5A2A)
+                                 : Ink(0xD5DCE4);
+    const double cell = p.width() / kDigits.size(), h = p.height();
+    for (std::size_t i = 0; i < kDigits.size(); ++i)
+        p.write(kDigits[i], cell * (static_cast<double>(i) + 0.5), h / 2 - 1,
+                {h * 0.86, Paint::down(-h * 0.36, h * 0.36, top, bottom), Ink(0x4A2A18), 2.6, false, 0},
+                cell + 3);
+}
+
+void spinner(Painter& p, const Subject&) {
+    const auto [x, y, r] = centerOf(p);
+    for (int spoke = 0; spoke < 12; ++spoke) {
+        p.save();
+        p.move(x, y);
+        p.turn(spoke * 30);
+        p.from(0, -r * 0.5).line(0, -r * 0.85).stroke(kGold.faded(0.15 + 0.07 * spoke), r * 0.13);
+        p.restore();
+    }
+}
+
+}  // namespace engine
