@@ -110,10 +110,19 @@ void ScrollView::showEdgeMarkers() {
 
 bool ScrollView::isGliding() const { return !dragging_ && std::hypot(speed_.x, speed_.y) > kStopSpeed; }
 
+/// What a way of the finger does to the content: nothing in directions where all of it shows.
+Vec2 ScrollView::scrolling(Vec2 way) const {
+    const Vec2 least = minimumOffset();
+    const bool sideways = direction_ != Direction::Vertical && least.x < 0;
+    const bool upright = direction_ != Direction::Horizontal && least.y < 0;
+    return {sideways ? way.x : 0, upright ? way.y : 0};
+}
+
 bool ScrollView::handleTouch(const Touch& touch) {
     if (!scrollable_) return false;
     switch (touch.phase) {
         case TouchPhase::Began:
+            if (scrolling({1, 1}) == Vec2{}) return false;
             held_ = toLocal(touch.position);
             speed_ = {};
             goal_.reset();
@@ -132,11 +141,7 @@ bool ScrollView::handleTouch(const Touch& touch) {
 void ScrollView::drag(const Touch& touch) {
     const Vec2 finger = toLocal(touch.position);
     if (touch.second) held_ = finger;  // two fingers zoom
-    const Vec2 least = minimumOffset();
-    const bool sideways = direction_ != Direction::Vertical && least.x < 0;
-    const bool upright = direction_ != Direction::Horizontal && least.y < 0;
-    Vec2 way = finger - held_;
-    way = {sideways ? way.x : 0, upright ? way.y : 0};
+    Vec2 way = scrolling(finger - held_);
     if (!dragging_) {
         if (std::hypot(way.x, way.y) <= MOVE_TEST_DELTA) return;
         dragging_ = true;

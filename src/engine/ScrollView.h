@@ -48,6 +48,7 @@ protected:
 private:
     bool handleTouch(const Touch& touch);
     void drag(const Touch& touch);
+    Vec2 scrolling(Vec2 way) const;
     void moveTo(Vec2 offset);
     Vec2 clamped(Vec2 offset) const;
     void showEdgeMarkers();

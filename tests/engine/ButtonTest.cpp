@@ -233,6 +233,21 @@ TEST_F(ListTest, LockedItMovesOnlyByCode) {
     EXPECT_GT(scrolled, 3);
 }
 
+TEST_F(ListTest, WithoutAnythingToScrollItLetsTouchesThrough) {
+    Node* city = addNew<Node>(*scene);
+    city->setZOrder(-1);
+    city->setContentSize({1480, 720});
+    int touches = 0;
+    city->setTouchHandler([&touches](const Touch&) { return ++touches; });
+    tap({50, 50});
+    EXPECT_EQ(touches, 0);
+    list->removeAllCells();
+    list->addCell(cells[0]);
+    list->refresh();
+    tap({50, 50});
+    EXPECT_EQ(touches, 2);
+}
+
 TEST_F(ListTest, TheListThatMovesFirstLeavesTheOthersStill) {
     auto inner = make<CellList>(Size{100, 100}, Direction::Horizontal);
     auto wide = make<Node>();
