@@ -143,7 +143,7 @@ const std::string& Button::title(ButtonState state) const {
 void Button::setTitleStyle(TextStyle style, ButtonState state) {
     auto& normal = look(ButtonState::Normal).style;
     if (!normal) normal = title_->style();  // to come back to
-    look(state).style = std::move(style);
+    look(state).style = style;
     showState();
 }
 

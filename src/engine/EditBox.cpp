@@ -43,7 +43,7 @@ void EditBox::setPlaceholder(std::string_view text, Color color) {
 }
 
 void EditBox::setStyle(TextStyle style) {
-    style_ = std::move(style);
+    style_ = style;
     showText();
 }
 
@@ -101,7 +101,7 @@ void EditBox::erase() {
     change(platform::encodeUtf8(characters));
 }
 
-void EditBox::change(std::string text) {
+void EditBox::change(const std::string& text) {
     if (text == text_) return;
     setText(text);
     if (const auto handler = changed_) handler();

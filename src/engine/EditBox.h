@@ -36,7 +36,7 @@ private:
     void inputEnded() override;
     Rect inputArea() const override;
     void erase();
-    void change(std::string text);
+    void change(const std::string& text);
     void showText();
 
     std::string text_;

@@ -285,10 +285,11 @@ void Node::endJobs(Jobs& ended, Which which) {
         for (const auto& job : acting_->jobs) job->ended |= which(*job);
         return;
     }
-    const auto [first, last] = std::ranges::stable_partition(
-        acting_->jobs, std::not_fn(which), [](const auto& job) -> const Job& { return *job; });
-    ended.insert(ended.end(), std::move_iterator(first), std::move_iterator(last));
-    acting_->jobs.erase(first, last);
+    Jobs& jobs = acting_->jobs;
+    const auto first =
+        std::stable_partition(jobs.begin(), jobs.end(), [&which](const auto& job) { return !which(*job); });
+    ended.insert(ended.end(), std::move_iterator(first), std::move_iterator(jobs.end()));
+    jobs.erase(first, jobs.end());
 }
 
 void Node::endSubtreeJobs(Jobs& ended) {
@@ -347,7 +348,7 @@ void Node::advanceJobs(Advance advance) {
 // ------------------------------------------------------------------------------------------------
 
 void Node::setTouchHandler(TouchHandler handler, TouchOptions options) {
-    touching_ = handler ? std::make_shared<Touching>(std::move(handler), options) : nullptr;
+    touching_ = handler ? std::make_shared<Touching>(Touching{std::move(handler), options}) : nullptr;
 }
 
 TouchOptions Node::touchOptions() const { return touching_ ? touching_->options : TouchOptions(); }
