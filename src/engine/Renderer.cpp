@@ -70,9 +70,9 @@ struct Stops {
     std::array<float, 4> part;
 };
 
-Stops stopsOf(float length, float first, float last, float pictureLength) {
-    const float room = std::min(1.0f, length / std::max(first + last, 1.0f));
-    return {{0, first * room, length - last * room, length},
+/// `edgeScale`: how much of their width the edges keep.
+Stops stopsOf(float length, float first, float last, float pictureLength, float edgeScale) {
+    return {{0, first * edgeScale, length - last * edgeScale, length},
             {0, first / pictureLength, 1 - last / pictureLength, 1}};
 }
 
@@ -317,8 +317,10 @@ void Renderer::drawSliced(const Texture& texture, const TextureLook& look, Rect 
     const Size size = texture.size();
     const Rect picture = in.usePicture(texture, look, size);
     const Transform& t = in.transforms.back();
-    const Stops across = stopsOf(area.size.width, edges.left, edges.right, size.width);
-    const Stops down = stopsOf(area.size.height, edges.top, edges.bottom, size.height);
+    const float edgeScale = std::min({1.0f, area.size.width / std::max(edges.left + edges.right, 1.0f),
+                                      area.size.height / std::max(edges.top + edges.bottom, 1.0f)});
+    const Stops across = stopsOf(area.size.width, edges.left, edges.right, size.width, edgeScale);
+    const Stops down = stopsOf(area.size.height, edges.top, edges.bottom, size.height, edgeScale);
     const auto pixelAt = [&](int column, int row) {
         const Vec2 pixel = t.apply({area.left() + across.place[column], area.top() - down.place[row]});
         return isUpright(t) ? Vec2{std::round(pixel.x), std::round(pixel.y)} : pixel;  // sharp lines

@@ -64,9 +64,11 @@ public:
                                               std::clamp(y - 1, 0, pixels.height - 1));
         const SDL_Rect area{place.x, place.y, place.w, place.h};
         SDL_UpdateTexture(texture_.get(), &area, bordered.argb.data(), place.w * 4);
-        constexpr float kUnit = 1.0f / kPageSize;
+        // A trace to the right, so that no driver that cuts off fractions lands on the pixel before.
+        constexpr float kUnit = 1.0f / kPageSize, kTrace = 0.02f;
         upload = {texture_.get(),
-                  {{static_cast<float>(place.x + 1) * kUnit, static_cast<float>(place.y + 1) * kUnit},
+                  {{(static_cast<float>(place.x + 1) + kTrace) * kUnit,
+                    (static_cast<float>(place.y + 1) + kTrace) * kUnit},
                    {static_cast<float>(pixels.width) * kUnit, static_cast<float>(pixels.height) * kUnit}},
                   {static_cast<float>(pixels.width), static_cast<float>(pixels.height)}};
         ++users;

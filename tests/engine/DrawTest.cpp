@@ -1,0 +1,156 @@
+#include <gmock/gmock.h>
+
+#include "engine/Label.h"
+#include "engine/Progress.h"
+#include "engine/Skins.h"
+#include "engine/Sprite.h"
+#include "engine/art/StandInArt.h"
+#include "engine/draw/Canvas.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Color kRed{255, 0, 0}, kGreen{0, 255, 0};
+
+class DrawTest : public testing::Test {
+protected:
+    /// The colour at a scene point of the picture drawn last.
+    Color at(int x, int y) const {
+        const std::uint32_t pixel = picture_.at(x, picture_.height - 1 - y);
+        return {static_cast<std::uint8_t>(redOf(pixel)), static_cast<std::uint8_t>(greenOf(pixel)),
+                static_cast<std::uint8_t>(blueOf(pixel))};
+    }
+    void draw(const std::function<void(Renderer&)>& content) { picture_ = canvas_.draw(content); }
+
+    Canvas canvas_{{100, 100}};
+    Pixels picture_;
+};
+
+bool isGrey(Color color) { return color.r == color.g && color.g == color.b; }
+
+}  // namespace
+
+TEST_F(DrawTest, PlacesTintsAndClips) {
+    draw([](Renderer& renderer) {
+        renderer.pushTransform({2, 0, 0, 2, 10, 20});
+        renderer.drawRect({{0, 0}, {10, 10}}, kRed);
+        renderer.pushTint({128, kWhite, false});
+        renderer.drawRect({{20, 0}, {10, 10}}, kRed);
+        renderer.pushTint({255, kWhite, true});
+        renderer.drawRect({{30, 0}, {10, 10}}, kRed);
+        renderer.popTint();
+        renderer.popTint();
+        renderer.popTransform();
+        renderer.pushClip({{0, 60}, {30, 20}});
+        renderer.pushClip({{20, 0}, {80, 100}});
+        EXPECT_TRUE(renderer.isOutside({{0, 60}, {19, 20}}));
+        renderer.drawRect({{0, 50}, {100, 50}}, kGreen);
+        renderer.popClip();
+        renderer.popClip();
+    });
+    EXPECT_EQ(at(10, 20), kRed) << "y runs upwards";
+    EXPECT_EQ(at(29, 39), kRed);
+    EXPECT_EQ(at(30, 40), kBlack);
+    EXPECT_NEAR(at(55, 30).r, 128, 2) << "half shown";
+    EXPECT_TRUE(isGrey(at(75, 30)) && at(75, 30).r > 0) << "tints add up";
+    EXPECT_EQ(at(25, 70), kGreen);
+    for (const auto& [x, y] : {std::pair{15, 70}, {35, 70}, {25, 55}, {25, 85}})
+        EXPECT_EQ(at(x, y), kBlack) << x << ", " << y;
+}
+
+TEST_F(DrawTest, LooksOfPicturesComeFromTheSameOne) {
+    const auto picture = TextureCache::instance().get("image/icon/hero/1.jpg");
+    draw([&](Renderer& renderer) {
+        renderer.drawPicture(*picture, {}, {{0, 0}, {50, 50}});
+        renderer.drawPicture(*picture, {true, ""}, {{50, 0}, {50, 50}});
+        renderer.drawPicture(*picture, {false, "image/icon/round_mask.jpg"}, {{0, 50}, {50, 50}});
+    });
+    EXPECT_FALSE(isGrey(at(25, 25)));
+    EXPECT_TRUE(isGrey(at(75, 25)));
+    EXPECT_EQ(at(25, 75), at(25, 25)) << "white shows";
+    EXPECT_NE(at(1, 1), kBlack);
+    EXPECT_EQ(at(1, 51), kBlack) << "black hides";
+}
+
+TEST_F(DrawTest, StretchedSkinsKeepTheirEdges) {
+    const Skin& skin = *findSkin("panel");
+    const auto picture = TextureCache::instance().get("skin/panel.png");
+    draw([&](Renderer& renderer) { renderer.drawPicture(*picture, {}, {{0, 0}, skin.size}); });
+    std::vector<Color> corner;
+    for (int i = 0; i < 30; ++i) corner.push_back(at(i, i));
+    draw([&](Renderer& renderer) { renderer.drawSliced(*picture, {}, {{0, 0}, {400, 300}}, skin.edges); });
+    for (int i = 0; i < 30; ++i) EXPECT_NEAR(at(i, i).r, corner[static_cast<std::size_t>(i)].r, 12) << i;
+}
+
+TEST_F(DrawTest, BarsShowTheirPart) {
+    struct Case {
+        Progress::Grow grow;
+        Vec2 full, empty;
+    };
+    for (const auto& [grow, full, empty] : {Case{Progress::Grow::FromLeft, {10, 50}, {60, 50}},
+                                            Case{Progress::Grow::FromRight, {90, 50}, {40, 50}},
+                                            Case{Progress::Grow::FromBottom, {50, 10}, {50, 60}},
+                                            Case{Progress::Grow::Radial, {75, 65}, {25, 65}}}) {
+        struct Shown : Progress {
+            using Progress::draw;
+            using Progress::Progress;
+        } bar("image/progress/progress50x50_1.png", grow);
+        bar.setContentSize({100, 100});
+        bar.setPercent(30);
+        draw([&](Renderer& renderer) { bar.draw(renderer); });
+        EXPECT_NE(at(static_cast<int>(full.x), static_cast<int>(full.y)), kBlack) << static_cast<int>(grow);
+        EXPECT_EQ(at(static_cast<int>(empty.x), static_cast<int>(empty.y)), kBlack) << static_cast<int>(grow);
+    }
+}
+
+TEST_F(DrawTest, PicturesThatNobodySeesAreDroppedAndComeBack) {
+    auto& cache = TextureCache::instance();
+    EXPECT_EQ(cache.get("ui/skin/blue.png"), cache.get("skin/blue.png")) << "one picture, one texture";
+    const auto seen = cache.get("skin/blue.png"), hidden = cache.get("image/background/large.jpg");
+    const auto drawBoth = [&](Renderer& renderer) {
+        renderer.drawPicture(*seen, {}, {{0, 0}, {50, 50}});
+        renderer.drawPicture(*hidden, {}, {{50, 0}, {50, 50}});
+    };
+    draw(drawBoth);
+    const Color before = at(75, 25);
+    EXPECT_EQ(cache.loadedCount(), 2u);
+    cache.dropUnused();
+    EXPECT_EQ(cache.loadedCount(), 2u) << "both show at present";
+    draw([&](Renderer& renderer) { renderer.drawPicture(*seen, {}, {{0, 0}, {50, 50}}); });
+    cache.dropUnused(60);
+    EXPECT_EQ(cache.loadedCount(), 2u) << "not unused for long enough";
+    cache.dropUnused();
+    EXPECT_EQ(cache.loadedCount(), 1u);
+    draw(drawBoth);
+    EXPECT_EQ(at(75, 25), before);
+}
+
+TEST(StandInArt, DrawsSomethingForEveryPathAndAlwaysTheSame) {
+    for (const std::string path :
+         {"image/frame/frame_3.png", "image/icon/hero/1011.jpg", "image/common/money_gold.png",
+          "image/progress/progress380x30_1.png", "image/language/chinese/canup.png",
+          "effect/shouji_01/ring.png", "figure/zhaoyun/head.png", "image/nobody/knows.png", "nothing"}) {
+        const Size size = standInSize(path);
+        const Pixels once = paintStandIn(path, 1);
+        EXPECT_EQ((Size{static_cast<float>(once.width), static_cast<float>(once.height)}), size) << path;
+        EXPECT_TRUE(std::ranges::any_of(once.argb, [](std::uint32_t pixel) { return alphaOf(pixel) > 200; }))
+            << path;
+        EXPECT_EQ(once.argb, paintStandIn(path, 1).argb) << path;
+    }
+    EXPECT_EQ(standInSize("image/progress/progress380x30_1.png"), (Size{380, 30})) << "as the name says";
+}
+
+TEST(StandInArt, StatesDifferInBrightness) {
+    const auto brightness = [](const std::string& path) {
+        const Pixels picture = paintStandIn(path, 1);
+        const std::uint32_t middle = picture.at(picture.width / 4, picture.height * 2 / 3);
+        return brightnessOf(redOf(middle), greenOf(middle), blueOf(middle));
+    };
+    EXPECT_GT(std::abs(brightness("image/star/star_1.png") - brightness("image/common/stardummy.png")), 20);
+    for (const Skin& skin : skins()) {
+        if (!skin.hasStates || skin.name == "checkbox" || skin.name.starts_with("arrow")) continue;
+        const std::string path = "skin/" + std::string(skin.name);
+        EXPECT_NE(paintStandIn(path + ".png", 1).argb, paintStandIn(path + "_selected.png", 1).argb) << path;
+    }
+}
