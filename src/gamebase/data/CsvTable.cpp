@@ -61,6 +61,16 @@ bool readCell(std::string_view cell, Value& into) {
 bool readCell(std::string_view cell, std::vector<int>& into) { return readNumbers(cell, into); }
 bool readCell(std::string_view cell, std::vector<double>& into) { return readNumbers(cell, into); }
 
+bool readCell(std::string_view cell, OneOrMore& into) {
+    Value list;
+    const bool sensible = readCell(cell, list);
+    if (list.isNumber()) {
+        into.assign({list.integer()});
+        return true;
+    }
+    return sensible && readCell(cell, static_cast<std::vector<int>&>(into));
+}
+
 void DataTable::load(const std::string& path) {
     const std::string file = path + ".csv";
     if (auto text = platform::readFile(file)) return loadText(std::move(*text), file);

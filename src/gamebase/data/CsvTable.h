@@ -39,6 +39,18 @@ bool readCell(std::string_view cell, Value& into);
 /// A bracketed list of numbers. A bare number is no list and leaves the field empty.
 bool readCell(std::string_view cell, std::vector<int>& into);
 bool readCell(std::string_view cell, std::vector<double>& into);
+/// The same, but a bare number is a list of one.
+struct OneOrMore : std::vector<int> {};
+bool readCell(std::string_view cell, OneOrMore& into);
+template <class E>
+requires std::is_enum_v<E>
+bool readCell(std::string_view cell, std::vector<E>& into) {
+    std::vector<int> numbers;
+    const bool sensible = readCell(cell, numbers);
+    into.clear();
+    for (const int number : numbers) into.push_back(static_cast<E>(number));
+    return sensible;
+}
 template <class E>
 requires std::is_enum_v<E>
 bool readCell(std::string_view cell, E& into) {
@@ -58,6 +70,16 @@ template <class... Members>
 struct Groups {
     std::tuple<Members...> members;
     explicit Groups(Members... each) : members(each...) {}
+};
+
+template <class Record>
+class Columns;
+
+/// Columns in repeating groups, each of which fills an element of an array of records.
+template <class Record, class Part, std::size_t Count>
+struct Parts {
+    std::array<Part, Count> Record::*member;
+    Columns<Part> columns;
 };
 
 /// The columns of a table in file order. Mostly these are members of its record, whose types say how a cell
@@ -105,6 +127,16 @@ private:
             std::apply([&](auto... member) { (addElement(member, i), ...); }, groups.members);
         }
     }
+    template <class Part, std::size_t Count>
+    void add(Parts<Record, Part, Count> parts) {
+        for (std::size_t i = 0; i < Count; ++i) {
+            for (const auto& read : parts.columns.reads_) {
+                reads_.push_back([member = parts.member, i, read](std::string_view cell, Record& into) {
+                    return read(cell, (into.*member)[i]);
+                });
+            }
+        }
+    }
     void add(Unread unread) { reads_.resize(reads_.size() + unread.count); }
     void add(Read read) { reads_.push_back(std::move(read)); }
 
@@ -119,6 +151,9 @@ private:
         if constexpr (std::is_same_v<decltype(fieldOf(std::declval<Record&>())), LocText&>)
             texts_.push_back(fieldOf);
     }
+
+    template <class Whole>
+    friend class Columns;
 
     std::vector<Read> reads_;
     std::vector<std::function<LocText&(Record&)>> texts_;
@@ -188,6 +223,15 @@ public:
     }
 
 protected:
+    /// Puts the records in another order than the file's.
+    template <class By>
+    void sortRecords(By by) {
+        std::ranges::stable_sort(this->records_, {}, by);
+        for (std::size_t place = 0; place < this->records_.size(); ++place) {
+            places_[pack(this->records_[place].*Keys...)] = place;
+        }
+    }
+
     std::string addRow(const CsvRow& row) override {
         std::string fault = ListTable<Record>::addRow(row);
         Record& added = this->records_.back();

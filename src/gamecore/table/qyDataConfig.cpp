@@ -1,5 +1,6 @@
 #include "gamecore/table/qyDataConfig.h"
 
+#include "gamebase/text/qyLanguage.h"
 #include "gamecore/table/qyAnimationTable.h"
 #include "gamecore/table/qyAvatarTable.h"
 #include "gamecore/table/qyBuffTable.h"
@@ -24,8 +25,9 @@ const std::array kTables = {
 
 qyDataConfig::qyDataConfig() {
     for (const auto& [table, path] : kTables) table.load(path);
+    loadTranslate();
 }
 
-void qyDataConfig::loadTranslate(const TextOfKey& textOf) {
-    for (const auto& file : kTables) file.table.loadTranslate(textOf);
+void qyDataConfig::loadTranslate() {
+    for (const auto& file : kTables) file.table.loadTranslate(getConfigTable);
 }

@@ -6,7 +6,9 @@ class qyDataConfig {
 public:
     qyDataConfig();
 
-    /// Fetches the texts that the tables hold keys for.
-    void loadTranslate(const TextOfKey& textOf);
+    bool isValidSceneId(int sceneId) const { return sceneId > 0; }
+
+private:
+    void loadTranslate();
 };
 inline std::unique_ptr<qyDataConfig> g_DataConfig;

@@ -1,0 +1,17 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+#include "gamecore/table/HeroEnums.h"
+
+struct qyArtiFactQualityRecord {
+    EItemQuality quality{};
+    double attrRate = 0;
+    double fvRate = 0;
+    /// Artifact money for one refining.
+    int cuilianCost = 0;
+};
+
+class qyArtiFactQualityTable final
+    : public KeyedTable<qyArtiFactQualityRecord, &qyArtiFactQualityRecord::quality> {
+    Columns<qyArtiFactQualityRecord> columns() const override;
+};
+inline qyArtiFactQualityTable g_ArtiFactQualityTable;

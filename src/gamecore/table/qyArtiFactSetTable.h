@@ -1,0 +1,24 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+#include "gamecore/table/HeroEnums.h"
+
+/// Three artifacts that belong together.
+struct qyArtiFactSetRecord {
+    int id = 0;
+    LocText name;
+    std::vector<int> setList;
+    EItemQuality quality{};
+    std::vector<int> skillList;
+    std::vector<int> phaseSkillList;
+    double phaseBase = 0;
+    double phaseGrowth = 0;
+    double fvBase = 0;
+    double fvGrowth = 0;
+    int preshow = 0;
+    std::string icon;
+};
+
+class qyArtiFactSetTable final : public KeyedTable<qyArtiFactSetRecord, &qyArtiFactSetRecord::id> {
+    Columns<qyArtiFactSetRecord> columns() const override;
+};
+inline qyArtiFactSetTable g_ArtiFactSetTable;

@@ -1,0 +1,24 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+#include "gamecore/table/HeroEnums.h"
+
+/// A siege engine, war boat or the like.
+struct qyArtiFactRecord {
+    int id = 0;
+    LocText name;
+    std::string icon;
+    EItemQuality quality{};
+    std::vector<int> skillList;
+    std::vector<int> phaseSkillList;
+    double phaseBase = 0;
+    double phaseGrowth = 0;
+    double fvBase = 0;
+    double fvGrowth = 0;
+    /// The item of which copies are spent on its levels.
+    int templateId = 0;
+};
+
+class qyArtiFactTable final : public KeyedTable<qyArtiFactRecord, &qyArtiFactRecord::id> {
+    Columns<qyArtiFactRecord> columns() const override;
+};
+inline qyArtiFactTable g_ArtiFactTable;

@@ -1,0 +1,21 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+#include "gamecore/table/GameEnums.h"
+
+/// A canned comment that drifts over a battle.
+struct qyBulletScreenRecord {
+    EBarrageDungeonType typeId{};
+    int subType = 0;
+    int orderid = 0;
+    LocText sMsg;
+};
+
+class qyBulletScreenTable final : public ListTable<qyBulletScreenRecord> {
+public:
+    /// The campaign's comments stand in for a type without any, those of sub-type 1 for a missing sub-type.
+    std::vector<const qyBulletScreenRecord*> getRecord(EBarrageDungeonType type, int subType) const;
+
+private:
+    Columns<qyBulletScreenRecord> columns() const override;
+};
+inline qyBulletScreenTable g_BulletScreenTable;

@@ -1,0 +1,15 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+
+/// What it takes to open a gem hole.
+struct qyEquipHoleRecord {
+    int index = 0;
+    /// The equipment's level.
+    int lvl = 0;
+    int cost = 0;
+};
+
+class qyEquipHoleTable final : public KeyedTable<qyEquipHoleRecord, &qyEquipHoleRecord::index> {
+    Columns<qyEquipHoleRecord> columns() const override;
+};
+inline qyEquipHoleTable g_EquipHoleTable;

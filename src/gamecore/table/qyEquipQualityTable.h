@@ -1,0 +1,19 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+#include "gamecore/table/HeroEnums.h"
+
+/// Composing, decomposing and exchanging equipment of a quality.
+struct qyEquipQualityRecord {
+    EItemQuality quality{};
+    int composeFragNum = 0;
+    int composeGold = 0;
+    int decomposeEquip = 0;
+    int decomposeEquipFrag = 0;
+    int exchangeExp = 0;
+    int exchangeFragExp = 0;
+};
+
+class qyEquipQualityTable final : public KeyedTable<qyEquipQualityRecord, &qyEquipQualityRecord::quality> {
+    Columns<qyEquipQualityRecord> columns() const override;
+};
+inline qyEquipQualityTable g_EquipQualityTable;

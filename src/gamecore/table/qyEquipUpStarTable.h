@@ -1,0 +1,23 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+
+/// One try to raise equipment from a star.
+struct qyEquipUpStarRecord {
+    int lvl = 0;
+    /// The chance in percent, as it is shown.
+    std::string rate;
+    int luckyValue = 0;
+    int upStarStone = 0;
+    int gold = 0;
+    /// The share that this star adds to the main attribute.
+    double addAttrRate = 0;
+};
+
+class qyEquipUpStarTable final : public KeyedTable<qyEquipUpStarRecord, &qyEquipUpStarRecord::lvl> {
+public:
+    int getMaxLevel() const;
+
+private:
+    Columns<qyEquipUpStarRecord> columns() const override;
+};
+inline qyEquipUpStarTable g_EquipUpStarTable;

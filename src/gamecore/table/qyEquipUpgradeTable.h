@@ -1,0 +1,20 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+#include "gamecore/table/HeroEnums.h"
+
+/// The gold that raises equipment from a level, by cost column.
+struct qyEquipUpgradeRecord {
+    int lvl = 0;
+    /// Element 0 belongs to quality 1.
+    std::array<int, 8> costValue{};
+};
+
+class qyEquipUpgradeTable final : public KeyedTable<qyEquipUpgradeRecord, &qyEquipUpgradeRecord::lvl> {
+public:
+    /// Nothing for a level without a row.
+    std::optional<int> getCost(int level, EItemQuality column) const;
+
+private:
+    Columns<qyEquipUpgradeRecord> columns() const override;
+};
+inline qyEquipUpgradeTable g_EquipUpgradeTable;

@@ -1,0 +1,26 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+#include "gamecore/table/AwardTriple.h"
+
+struct qyForceDrop {
+    ECommonAwardType awardType{};
+    int awardId = 0;
+    int awardCount = 0;
+    /// 1 for always.
+    double dropRate = 0;
+};
+
+/// The drops of a campaign level. The server decides what falls.
+struct qyForceLevelAwardRecord {
+    int awardID = 0;
+    std::array<qyForceDrop, 5> places;
+
+    /// The drops, without the empty places.
+    std::vector<qyForceDrop> awardList() const;
+};
+
+class qyForceLevelAwardTable final
+    : public KeyedTable<qyForceLevelAwardRecord, &qyForceLevelAwardRecord::awardID> {
+    Columns<qyForceLevelAwardRecord> columns() const override;
+};
+inline qyForceLevelAwardTable g_ForceLevelAwardTable;

@@ -1,0 +1,85 @@
+#include "gamecore/table/qyForceSetTable.h"
+
+#include "gamecore/table/qyDataConfig.h"
+#include "gamecore/table/qyGetWayItemTable.h"
+
+Columns<qyForceSetRecord> qyForceSetTable::columns() const {
+    using R = qyForceSetRecord;
+    using M = qyForceSetMode;
+    return {&R::id,
+            &R::forceId,
+            &R::name,
+            &R::showBoss,
+            &R::desc1,
+            &R::desc2,
+            &R::levelIcon,
+            &R::sceneId,
+            &R::levelType,
+            Parts{&R::modes, Columns<M>{&M::loginTili, &M::winTili, &M::roleExp, &M::heroExp, &M::heroSP,
+                                        &M::awardGold, &M::awardItemList, &M::heroList}}};
+}
+
+const qyForceSetMode& qyForceSetRecord::mode(ELevelType level) const {
+    return modes[level == ELevelType::Normal ? 0 : level == ELevelType::Elite ? 1 : 2];
+}
+
+void qyForceSetTable::afterLoad() {
+    for (const auto& level : records()) g_GetWayItemTable.addItem(level);
+}
+
+std::string qyForceSetTable::getRecordName(int levelId) const {
+    const auto* level = getRecord(levelId);
+    return level ? level->name.text : "";
+}
+
+int qyForceSetTable::getLastLevelId(int forceId) const {
+    int last = 0;
+    for (const auto* level : getForceLevelRecordList(forceId)) last = std::max(last, level->id);
+    return last;
+}
+
+std::vector<const qyForceSetRecord*> qyForceSetTable::getForceLevelRecordList(int forceId) const {
+    std::vector<const qyForceSetRecord*> levels;
+    for (const auto& level : records()) {
+        if (level.forceId == forceId) levels.push_back(&level);
+    }
+    return levels;
+}
+
+std::array<int, 3> qyForceSetTable::getNeedStarCount(ELevelType levelType, int forceId) const {
+    const int generals = static_cast<int>(getForceLevelRecordList(forceId).size()) / 3;
+    switch (levelType) {
+        case ELevelType::Normal:
+        case ELevelType::Elite:
+            return {generals, 2 * generals, 3 * generals};
+        case ELevelType::Nightmare:
+            return {1, 2, 3};
+    }
+    return {};
+}
+
+std::vector<qyForceEnemy> qyForceSetTable::getLevelHeroList(int levelId, ELevelType levelType) const {
+    const auto* level = getRecord(levelId);
+    if (!level || level->mode(levelType).heroList.empty()) return {};
+    const auto* lineUp = g_ForceHeroTable.getRecord(level->mode(levelType).heroList.back());
+    return lineUp ? lineUp->heroList() : std::vector<qyForceEnemy>();
+}
+
+qyForceSetTable::Gains qyForceSetTable::getLevelAwardItems(int levelId, ELevelType levelType) const {
+    const auto* level = getRecord(levelId);
+    if (!level) return {};
+    const qyForceSetMode& mode = level->mode(levelType);
+    const auto* drops = g_ForceLevelAwardTable.getRecord(mode.awardItemList);
+    return {drops ? drops->awardList() : std::vector<qyForceDrop>(), mode.awardGold, mode.heroExp};
+}
+
+std::pair<int, int> qyForceSetTable::getLoginAndWinTili(int levelId, ELevelType levelType) const {
+    const auto* level = getRecord(levelId);
+    if (!level || levelType < ELevelType::Normal || levelType > ELevelType::Nightmare) return {0, 0};
+    return {level->mode(levelType).loginTili, level->mode(levelType).winTili};
+}
+
+int qyForceSetTable::getSceneId(int levelId) const {
+    const auto* level = getRecord(levelId);
+    return level && g_DataConfig && g_DataConfig->isValidSceneId(level->sceneId) ? level->sceneId : 1;
+}

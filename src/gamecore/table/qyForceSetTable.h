@@ -1,0 +1,67 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+#include "gamecore/table/qyForceHeroTable.h"
+#include "gamecore/table/qyForceLevelAwardTable.h"
+
+/// What a level costs and gives in one difficulty.
+struct qyForceSetMode {
+    int loginTili = 0;
+    int winTili = 0;
+    int roleExp = 0;
+    int heroExp = 0;
+    int heroSP = 0;
+    int awardGold = 0;
+    /// A drop list, 0 for none.
+    int awardItemList = 0;
+    /// Line-ups; the last one is shown and fought.
+    OneOrMore heroList;
+};
+
+/// A level of the campaign. Its id is the chapter's times 10000 plus its number there. Every third level of a
+/// chapter is a general one: it offers the elite difficulty and counts for the chapter's stars. The last one
+/// is the chapter's boss level.
+struct qyForceSetRecord {
+    int id = 0;
+    int forceId = 0;
+    LocText name;
+    bool showBoss = false;
+    LocText desc1;
+    LocText desc2;
+    std::string levelIcon;
+    int sceneId = 0;
+    /// The highest difficulty that it offers.
+    ELevelType levelType{};
+    /// By difficulty, normal first.
+    std::array<qyForceSetMode, 3> modes;
+
+    const qyForceSetMode& mode(ELevelType level) const;
+    int numberInChapter() const { return id % 10000; }
+    bool isGeneral() const { return numberInChapter() % 3 == 0; }
+};
+
+class qyForceSetTable final : public KeyedTable<qyForceSetRecord, &qyForceSetRecord::id> {
+public:
+    std::string getRecordName(int levelId) const;
+    /// 0 for a chapter without levels.
+    int getLastLevelId(int forceId) const;
+    std::vector<const qyForceSetRecord*> getForceLevelRecordList(int forceId) const;
+    /// The star totals that open the chapter's three boxes.
+    std::array<int, 3> getNeedStarCount(ELevelType levelType, int forceId) const;
+    std::vector<qyForceEnemy> getLevelHeroList(int levelId, ELevelType levelType) const;
+
+    struct Gains {
+        std::vector<qyForceDrop> drops;
+        int gold = 0;
+        int heroExp = 0;
+    };
+    Gains getLevelAwardItems(int levelId, ELevelType levelType) const;
+    /// The stamina for entering, and for a win on top.
+    std::pair<int, int> getLoginAndWinTili(int levelId, ELevelType levelType) const;
+    /// 1 for a level whose scene doesn't exist.
+    int getSceneId(int levelId) const;
+
+private:
+    Columns<qyForceSetRecord> columns() const override;
+    void afterLoad() override;
+};
+inline qyForceSetTable g_ForceSetTable;

@@ -1,0 +1,28 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+
+/// A chapter of the campaign. Its position among the chapters equals its id.
+struct qyForceRecord {
+    int id = 0;
+    LocText name;
+    /// The player level that enters it.
+    int loginLevel = 0;
+    /// Free fights a day on each level, by difficulty; -1 for no limit.
+    int normalMaxFight = 0;
+    int eliteMaxFight = 0;
+    int nightmareMaxFight = 0;
+    int bgId = 0;
+    std::string sound;
+};
+
+class qyForceTable final : public KeyedTable<qyForceRecord, &qyForceRecord::id> {
+public:
+    std::string getRecordName(int forceId) const;
+    int getMinForceId() const;
+    int getMaxForceId() const;
+
+private:
+    Columns<qyForceRecord> columns() const override;
+    void afterLoad() override;
+};
+inline qyForceTable g_ForceTable;

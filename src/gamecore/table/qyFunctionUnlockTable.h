@@ -1,0 +1,25 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+#include "gamecore/table/GameEnums.h"
+
+/// What opens a feature, and what the player is told about it.
+struct qyFunctionUnlockRecord {
+    EFuncType id{};
+    LocText name;
+    /// The chapter whose boss level must be cleared and the player level; 0 for none.
+    int requireForce = 0;
+    int requireLevel = 0;
+    /// Whether the notice of the new feature waits for the main city.
+    int showTime = 0;
+    std::string icon;
+    LocText functionDesc;
+    LocText unlockDesc;
+    std::string linkIcon;
+    std::string linkUrl;
+};
+
+class qyFunctionUnlockTable final : public KeyedTable<qyFunctionUnlockRecord, &qyFunctionUnlockRecord::id> {
+    Columns<qyFunctionUnlockRecord> columns() const override;
+    void afterLoad() override;
+};
+inline qyFunctionUnlockTable g_FunctionUnlockTable;

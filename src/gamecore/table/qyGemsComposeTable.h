@@ -1,0 +1,18 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+
+/// A gem that composing gems of a level can yield.
+struct xkGemsComposeRecord {
+    int level = 0;
+    int templateId = 0;
+    int weight = 0;
+};
+
+class qyGemsComposeTable final : public ListTable<xkGemsComposeRecord> {
+public:
+    std::vector<const xkGemsComposeRecord*> getRecordBylevel(int level) const;
+
+private:
+    Columns<xkGemsComposeRecord> columns() const override;
+};
+inline qyGemsComposeTable g_GemsComposeTable;

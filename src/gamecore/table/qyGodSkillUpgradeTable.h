@@ -1,0 +1,22 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+
+/// What it takes to raise a god's skill from a level, and the chance that it works.
+struct qyGodSkillUpgradeRecord {
+    int skilllv = 0;
+    /// The god's level that this skill level needs.
+    int godlv = 0;
+    int costitemCount = 0;
+    int costgold = 0;
+    double successrate = 0;
+};
+
+class qyGodSkillUpgradeTable final
+    : public KeyedTable<qyGodSkillUpgradeRecord, &qyGodSkillUpgradeRecord::skilllv> {
+public:
+    int getSkillUpNeedLv(int skillLevel) const;
+
+private:
+    Columns<qyGodSkillUpgradeRecord> columns() const override;
+};
+inline qyGodSkillUpgradeTable g_GodSkillUpgradeTable;

@@ -1,0 +1,15 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+
+/// What a god's star costs to rise from, and its factor on the god's power.
+struct qyGodStarRecord {
+    int id = 0;
+    int costitemCount = 0;
+    int costgold = 0;
+    double power = 0;
+};
+
+class qyGodStarTable final : public KeyedTable<qyGodStarRecord, &qyGodStarRecord::id> {
+    Columns<qyGodStarRecord> columns() const override;
+};
+inline qyGodStarTable g_GodStarTable;

@@ -1,0 +1,32 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+#include "gamecore/table/HeroEnums.h"
+
+/// A frame around player portraits.
+struct qyHeadBorderRecord {
+    int borderId = 0;
+    LocText name;
+    int sortId = 0;
+    EItemQuality quality{};
+    /// Whether the player activates it; else it comes by itself.
+    bool active = false;
+    LocText desc;
+};
+
+class qyHeadBorderTable final : public KeyedTable<qyHeadBorderRecord, &qyHeadBorderRecord::borderId> {
+public:
+    /// How a border shows. Border 0, and any without a row, is the plain one.
+    struct Shown {
+        std::string path;
+        std::string name;
+        EItemQuality quality = EItemQuality::White;
+        std::string desc;
+        bool active = false;
+    };
+    Shown getHeadBorderPath(int borderId) const;
+
+private:
+    Columns<qyHeadBorderRecord> columns() const override;
+    void afterLoad() override;
+};
+inline qyHeadBorderTable g_HeadBorderTable;

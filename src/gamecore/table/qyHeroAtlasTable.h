@@ -1,0 +1,22 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+#include "gamecore/table/AwardTriple.h"
+
+/// A hero's portrait on the atlas map.
+struct qyHeroAtlasRecord {
+    int id = 0;
+    int tid = 0;
+    std::vector<AwardTriple> awardList;
+    double iconScale = 0;
+    /// x and y on the map.
+    std::vector<double> position;
+};
+
+class qyHeroAtlasTable final : public KeyedTable<qyHeroAtlasRecord, &qyHeroAtlasRecord::id> {
+public:
+    const qyHeroAtlasRecord* getRecordByHero(int heroId) const;
+
+private:
+    Columns<qyHeroAtlasRecord> columns() const override;
+};
+inline qyHeroAtlasTable g_HeroAtlasTable;

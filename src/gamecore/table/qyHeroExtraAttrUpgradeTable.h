@@ -1,0 +1,21 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+
+/// Flat additions bought with hero fragments.
+struct qyHeroExtraAttrUpgradeRecord {
+    int id = 0;
+    int lvl = 0;
+    int costFrag = 0;
+    int addHp = 0;
+    int addPhysicAttack = 0;
+    int addPhysicDefend = 0;
+    int addMagicAttack = 0;
+    int addMagicDefend = 0;
+};
+
+class qyHeroExtraAttrUpgradeTable final
+    : public KeyedTable<qyHeroExtraAttrUpgradeRecord, &qyHeroExtraAttrUpgradeRecord::id,
+                        &qyHeroExtraAttrUpgradeRecord::lvl> {
+    Columns<qyHeroExtraAttrUpgradeRecord> columns() const override;
+};
+inline qyHeroExtraAttrUpgradeTable g_HeroExtraAttrUpgradeTable;

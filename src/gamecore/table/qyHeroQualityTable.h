@@ -1,0 +1,24 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+
+/// A quality level shows as a colour and the count of levels above the colour's first.
+struct qyHeroQualityRecord {
+    int qualityLevel = 0;
+    int quality = 0;
+};
+
+class qyHeroQualityTable final : public KeyedTable<qyHeroQualityRecord, &qyHeroQualityRecord::qualityLevel> {
+public:
+    struct Shown {
+        int colour = 0;
+        int plus = 0;
+
+        bool operator==(const Shown&) const = default;
+    };
+    /// Colour 3 without a plus for a level without a row.
+    Shown exchangeHeroQuality(int qualityLevel) const;
+
+private:
+    Columns<qyHeroQualityRecord> columns() const override;
+};
+inline qyHeroQualityTable g_HeroQualityTable;

@@ -1,0 +1,21 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+#include "gamecore/table/AwardTriple.h"
+
+/// What a hero of a growth curve needs to leave a quality level, and how strong that level makes it.
+struct qyHeroQualityUpgradeRecord {
+    int id = 0;
+    int quality = 0;
+    int heroLvl = 0;
+    int gold = 0;
+    std::vector<AwardTriple> item;
+    /// Multiplies the growth of the three main attributes.
+    double attrPhase = 0;
+};
+
+class qyHeroQualityUpgradeTable final
+    : public KeyedTable<qyHeroQualityUpgradeRecord, &qyHeroQualityUpgradeRecord::id,
+                        &qyHeroQualityUpgradeRecord::quality> {
+    Columns<qyHeroQualityUpgradeRecord> columns() const override;
+};
+inline qyHeroQualityUpgradeTable g_HeroQualityUpgradeTable;

@@ -1,0 +1,17 @@
+#include "gamecore/table/qyHeroSkillUpgradeTable.h"
+
+Columns<qyHeroSkillUpgradeRecord> qyHeroSkillUpgradeTable::columns() const {
+    using R = qyHeroSkillUpgradeRecord;
+    return {&R::id, &R::lvl, &R::skillPoint};
+}
+
+int qyHeroSkillUpgradeTable::getHeroSkillLevelUpNeed(int id, int level) const {
+    const auto* row = getRecord(id, level);
+    return row ? row->skillPoint : 999999;
+}
+
+int qyHeroSkillUpgradeTable::getHeroSkillNeedPoint(int id, int from, int to) const {
+    int points = 0;
+    for (int level = from; level < to; ++level) points += getHeroSkillLevelUpNeed(id, level);
+    return points;
+}

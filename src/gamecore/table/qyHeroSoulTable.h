@@ -1,0 +1,31 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+#include "gamecore/table/AwardTriple.h"
+
+/// A soul that a position of the soul hall can buy. Its id is quality times ten plus grade.
+struct qyHeroSoulRecord {
+    int id = 0;
+    int quality = 0;
+    LocText qualityDesc;
+    int grade = 0;
+    std::string gradeDesc;
+    int openLevel = 0;
+    AwardTriple price;
+    double addAttack = 0;
+    double addMagic = 0;
+    double addAttackDefense = 0;
+    double addMagicDefense = 0;
+    double addBlood = 0;
+
+    /// What it gives at a hall's position 1 to 5.
+    double getAddition(int position) const;
+};
+
+class qyHeroSoulTable final : public KeyedTable<qyHeroSoulRecord, &qyHeroSoulRecord::id> {
+public:
+    std::vector<const qyHeroSoulRecord*> getQuality(int quality) const;
+
+private:
+    Columns<qyHeroSoulRecord> columns() const override;
+};
+inline qyHeroSoulTable g_HeroSoulTable;

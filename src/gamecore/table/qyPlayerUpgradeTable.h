@@ -1,0 +1,24 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+
+/// The highest player level.
+constexpr int MAX_ROLE_LEVEL = 110;
+
+/// What a player level takes, and the stamina that reaching the next one gives.
+struct qyPlayerUpgradeRecord {
+    int lvl = 0;
+    int exp = 0;
+    int tili = 0;
+};
+
+class qyPlayerUpgradeTable final : public KeyedTable<qyPlayerUpgradeRecord, &qyPlayerUpgradeRecord::lvl> {
+public:
+    /// The number of rows.
+    int maxLevel() const;
+    int getExpNeed(int level) const;
+    int getLevelAward(int level) const;
+
+private:
+    Columns<qyPlayerUpgradeRecord> columns() const override;
+};
+inline qyPlayerUpgradeTable g_PlayerUpgradeTable;

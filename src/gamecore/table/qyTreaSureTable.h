@@ -1,0 +1,22 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+#include "gamecore/table/qyItemTable.h"
+
+/// A chapter's treasure hunt.
+struct qyTreaSureRecord {
+    int chapterId = 0;
+    /// The level whose normal pass opens the hunt.
+    int levelId = 0;
+    std::string scenePath;
+    /// The hunts after which each box can be opened.
+    std::array<int, 3> boxTimes{};
+    /// Pairs of item-box set and count: of one hunt, and of the one-tap hunt.
+    std::vector<qyItemContent> randAward;
+    std::vector<qyItemContent> randAward2;
+    std::array<std::vector<AwardTriple>, 3> boxAward;
+};
+
+class qyTreaSureTable final : public KeyedTable<qyTreaSureRecord, &qyTreaSureRecord::chapterId> {
+    Columns<qyTreaSureRecord> columns() const override;
+};
+inline qyTreaSureTable g_TreaSureTable;
