@@ -16,7 +16,7 @@ TEST(Data, HoldsEveryFighterWithItsSkills) {
     platform::setLogSink(before);
 
     EXPECT_THAT(complaints, testing::IsEmpty());
-    EXPECT_EQ(g_HeroTable.records().size(), 201u);
+    EXPECT_EQ(g_HeroTable.records().size(), 238u);
     EXPECT_EQ(g_HeroSkillTable.records().size(), 881u);
     EXPECT_EQ(g_BuffTable.getRecord(1001)->round, 1);
 }

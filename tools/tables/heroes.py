@@ -31,7 +31,7 @@ def hero_rows(units, growths, texts):
         physical = growth["attackType"] == "1"
         skills = []
         for slot in range(5):
-            skills += [id * 10 + slot, UNLOCKS[slot]] if slot < slots else [0, 0]
+            skills += [int(unit["skills"] or id) * 10 + slot, UNLOCKS[slot]] if slot < slots else [0, 0]
         labels = [int(label) for label in unit["labels"].split("|") if label] or [0, 0, 0]
         yield [
             id,
@@ -70,9 +70,21 @@ HERO_COLUMNS = {
 }
 
 
+def effects_of(unit, slot):
+    """The skill's own effects at the start, in flight and at the target; the hit shows the attack's kind."""
+    own = int(unit["id"]) * 10000 + slot * 10
+    return own, 0, own + 1, 1001 if physical(unit) else 1002, own + 2
+
+
+def physical(unit):
+    return unit["growth"] not in ("mage", "healer", "chanter", "mageboss")
+
+
 def skill_rows(units, texts):
     described = {row["id"]: row for row in read("skills")}
     for unit in units:
+        if unit["skills"]:
+            continue
         hero = is_hero(unit)
         for slot in range(int(unit["slots"])):
             id = int(unit["id"]) * 10 + slot
@@ -83,7 +95,7 @@ def skill_rows(units, texts):
                 texts.key(f"heroSkill.name.{id}", skill.get("name") or ("普通攻击" if slot == 0 else f"{unit['name']}之技")),
                 texts.key(f"heroSkill.descBase.{id}", skill.get("description") or "攻击敌人。"),
                 texts.key("heroSkill.descLevel", "附加[%d]点效果") if growth else "",
-                f"ui/image/icon/heroskill/{id}.jpg", 1001, 0, 0, 0, 0, 0, base, growth,
+                f"ui/image/icon/heroskill/{id}.jpg", 1001, *effects_of(unit, slot), base, growth,
                 300 if slot == 1 else 100, 30 if slot == 1 else 10, unit["name"],
             ]
 
@@ -106,6 +118,10 @@ def avatar_rows(units, texts):
             *([f"audio/hero/{stem}_click.mp3", f"audio/hero/{stem}_skill.mp3"] if is_hero(unit) else ["", ""]),
             "", unit["name"],
         ]
+    # The player's own figures and the guide.
+    for id, name in ((10001, "女主公"), (10002, "男主公"), (10003, "向导")):
+        yield [id, texts.key(f"avatar.name.{id}", name), f"image/icon/hero/{id}.jpg", f"image/icon/headicon/{id}.jpg",
+               f"animation/hero/lord{id}/lord{id}", "", "", "", 150, f"animation/uiex/icon/herocard/{id}.png", "", "", "", name]
 
 
 AVATAR_COLUMNS = {

@@ -55,3 +55,26 @@ class Texts:
     def save(self):
         with open_table(f"language/chinese/data/{self.name}") as file:
             csv.writer(file, lineterminator="\n").writerows([("key", "text"), *self.texts.items()])
+
+
+def curve(points, last=None):
+    """The values of levels 1 up to the last one, drawn through the known points: it never falls between them."""
+    levels = sorted(points)
+    values = []
+    for level in range(levels[0], (last or levels[-1]) + 1):
+        after = next((known for known in levels if known >= level), levels[-1])
+        before = max(known for known in levels if known <= level)
+        if before == after or level > levels[-1]:
+            values.append(points[before])
+            continue
+        share = (level - before) / (after - before)
+        low, high = points[before], points[after]
+        value = low * (high / low) ** share if low > 0 else low + (high - low) * share
+        values.append(tidy(value))
+    return values
+
+
+def tidy(value):
+    """Two telling digits, as designers write costs."""
+    step = 10 ** max(len(str(int(value))) - 2, 0)
+    return int(value // step * step)

@@ -1,0 +1,74 @@
+"""What battles show and play: effects, sounds, comments."""
+from tables import Texts, read, write
+
+FOLDER = "animation/effect"
+
+# Effects that kits play beside the three of each skill.
+MORE = """10130021 10170040 10170041 11050022 11050023 11080011 11080013 11080040 20010021 20010022 20010023 20090030 20090031
+21170031 30050002 30080041 31020012 31020013 31020014 31080023 40020040 40020041 40030002 40160012 40170013 40170050
+41010012 100000 140011 220021""".split()
+
+COMMENTS = {
+    (1, 1): ["速战速决！", "回合不够用啊", "这波稳了", "集火集火！", "差一点点！", "换个输出试试"],
+    (1, 2): ["稳住别浪", "奶妈救命！", "撑住啊兄弟们", "护盾真好用", "最后一回合！", "活下来就是胜利", "坦克站前排", "对面伤害好高", "加油加油",
+             "终于过了", "下次带华佗", "不动如山"],
+    (2, 1): ["主公威武！", "这关有点难", "三星通过~", "求个好友", "大招好帅", "武将掉落了吗", "前排倒了", "再来一次", "运气不错", "阵容求指点", "曹操太强了",
+             "关二爷加油", "子龙七进七出！", "奉先来战", "手动更稳", "先打后排", "士气满了！", "暴击暴击暴击", "这个首领好肥", "体力不够了", "升级再来", "终于打过了",
+             "军师算无遗策", "火攻火攻！", "见者有份", "三国无双"],
+}
+
+
+def effects():
+    known = set()
+    for effect in read("effects"):
+        known.add(int(effect["id"]))
+        yield row(effect["id"], effect["name"], effect["sound"], effect["skeleton"], effect["duration"], effect["dummy"], effect["y"],
+                  effect["behind"], effect["parent"])
+    units = {int(unit["id"]): unit for unit in read("units") if not unit["skills"]}
+    wanted = {id * 10000 + slot * 10 + kind for id, unit in units.items() for slot in range(int(unit["slots"])) for kind in range(3)}
+    for id in sorted(wanted | {int(id) for id in MORE}):
+        if id in known:
+            continue
+        unit = units.get(id // 10000)
+        slot, kind = id // 10 % 1000, id % 10
+        stem = unit["stem"].lower() if unit else f"effect{id}"
+        yield row(id, f"{unit['name'] if unit else id}-技能{slot}-{kind}", "", f"{stem}_skill{slot}_{kind}", 2,
+                  "root" if kind == 0 else "fxdummy_behit", 0, 0, int(kind == 0))
+
+
+def row(id, name, sound, skeleton, duration, dummy, y, behind, parent):
+    return [id, name, sound, f"{FOLDER}/{skeleton}/{skeleton}", duration, dummy, 0, y, 1, behind, parent, "animation", 1, 1]
+
+
+def sounds():
+    for unit in read("units"):
+        if unit["skills"]:
+            continue
+        stem = unit["stem"].lower()
+        yield unit["id"], "die", f"audio/sound/{'female' if unit['sex'] == 'f' else 'male'}_die.mp3", 0, ""
+        yield unit["id"], "phyattack", "", 0, f"audio/sound/{unit['growth']}_hit.mp3"
+        for slot in range(1, int(unit["slots"])):
+            yield unit["id"], f"skill{slot}", f"audio/sound/{stem}_skill{slot}.mp3" if int(unit["id"]) > 1000 else "", 0, \
+                f"audio/sound/{unit['growth']}_hit.mp3"
+
+
+def comments(texts):
+    order = 0
+    for (type, sub_type), lines in COMMENTS.items():
+        if type == 1:
+            order = 0
+        elif (type, sub_type) == (2, 1):
+            order = 12
+        for line in lines:
+            order += 1
+            yield type, sub_type, order, texts.key(f"bulletscreen.{type}.{sub_type}.{order}", line)
+
+
+def make():
+    write("effect", {"templateId": "特效编号", "name": "名称", "sound": "音效", "skeleton": "骨骼动画", "durationTime": "时长", "dummy": "挂点",
+                     "attackEffectPosX": "横向偏移", "attackEffectPosY": "纵向偏移", "rotateY": "随方向翻转", "heroBehide": "在武将身后",
+                     "parentNode": "0战场 1武将", "sequenceName": "动作", "scale": "缩放", "timeScale": "播放速度"}, effects())
+    write("avatarsound", {"avatarId": "形象编号", "sequenceId": "动作", "sound": "音效", "soundFrame": "起始帧", "attackSound": "命中音效"}, sounds())
+    texts = Texts("bulletscreen")
+    write("bulletscreen", {"typeId": "类型 1试炼 2推图", "subType": "子类型", "orderid": "序号", "sMsg": "内容"}, comments(texts))
+    texts.save()

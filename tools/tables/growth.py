@@ -1,0 +1,131 @@
+"""What raising heroes takes and gives: levels, qualities, stars, awakening, skills, training, entourage, bonds."""
+from tables import Texts, curve, read, write
+
+ITEM = 21
+HERO_LEVELS = {1: 10, 2: 10, 10: 50, 20: 400, 30: 2800, 50: 44000, 99: 8000000, 100: 8500000, 105: 8500000, 106: 9000000,
+               110: 9000000, 111: 9500000, 115: 9500000, 116: 10000000, 120: 10000000}
+SKILL_POINTS = {1: 1, 14: 1, 15: 2, 19: 2, 20: 3, 22: 3, 23: 4, 24: 5, 25: 7, 30: 15, 50: 36, 100: 2878, 110: 7678}
+STAR_SOULS = [500, 1000, 5000, 10000, 50000, 100000, 200000, 300000, 400000, 500000, 600000, 700000, 800000, 1000000, 1200000,
+              1300000, 1400000, 1600000, 1800000, 1900000, 2000000, 2100000, 2200000, 2400000, 2600000]
+AWAKENING = {1: 40, 3: 80, 10: 2000, 25: 100000}
+COUNTRY_SOULS = {1001: 2060912, 1002: 2060911, 1003: 2060913, 1004: 2060914}
+TRAINING_STONES = [1, 1, 2, 2, 3, 4, 5, 6, 6, 7, 8, 9, 10, 10, 11, 12, 13, 14, 14, 15, 16, 17, 18]
+
+
+def quality_rows():
+    for level in range(1, 61):
+        yield level, 4 if level <= 10 else 5 if level <= 20 else 6 if level <= 30 else 7
+
+
+def quality_upgrades():
+    """The hero level, gold and tokens that leave each quality level."""
+    levels = curve({1: 1, 2: 3, 10: 27, 19: 50, 30: 70, 45: 90, 60: 110})
+    gold = curve({1: 1000, 2: 10000, 10: 476000, 19: 3249000, 30: 8000000, 60: 60000000})
+    tokens = [2020601, 2020602, 2020603, 2020604, 2020605, 2030601, 2030602, 2030603, 2030604, 2030605,
+              2040601, 2040602, 2040603, 2040604, 2040605, 2050601, 2050602, 2060601, 2060602]
+    for level in range(1, 61):
+        token = tokens[min((level - 1) // 2, len(tokens) - 1)]
+        items = [[ITEM, token, 2 + (level - 1) % 2 * 3 + level // 10]]
+        if level > 20:
+            items.append([ITEM, 2053901, (level - 20) * 5])
+        phase = 1 + 0.1 * (level - 1) if level <= 7 else 1.6 + 0.15 * (level - 7)
+        yield 1001, level, levels[level - 1], gold[level - 1], items, phase
+
+
+def awakening():
+    stones = curve(AWAKENING)
+    for id, soul in COUNTRY_SOULS.items():
+        for star, count in enumerate(stones, 1):
+            yield id, star, [[ITEM, 2050901, count], [ITEM, soul, count // 5]]
+
+
+def training():
+    for id in range(1, 5):
+        for stage in range(1, 101):
+            stones = TRAINING_STONES[stage - 1] if stage <= len(TRAINING_STONES) else stage - 5
+            yield id, stage, (20 + 10 * id) * stage, stage, stones * id, [2, 2], 1, [8, 8], 20
+
+
+def extra_attributes():
+    hp = 0
+    for level in range(1, 111):
+        if level > 1:
+            hp += 100 * (level // 10 + 1) if level <= 100 else 1000 if level == 101 else 1030
+        yield 1001, level, 10 * (level // 10 + 1), hp, *[hp // 10] * 4
+
+
+def heroes():
+    return [unit for unit in read("units") if 1000 <= int(unit["id"]) < 5000]
+
+
+def entourage():
+    for place, hero in enumerate(heroes()):
+        order = [(1, 2, 3), (2, 3, 1), (3, 1, 2)][place % 3]
+        cells = []
+        for attribute, level, share in zip(order, (70, 80, 90), (0.08, 0.04, 0.04)):
+            cells += [attribute, level, share, 0, share]
+        yield hero["id"], *cells
+
+
+def bonds():
+    """Four bonds with heroes of the same country, one with the hero's own weapon and one with a horse."""
+    weapons = {weapon["hero"]: 1031000 + number for number, weapon in enumerate(read("weapons"), 1)}
+    plain = {hero["stem"]: hero["id"] for hero in heroes()}
+    growths = {row["growth"]: row for row in read("growth")}
+    for place, hero in enumerate(heroes()):
+        countrymen = [other["id"] for other in heroes() if other["country"] == hero["country"] and other["id"] != hero["id"]]
+        start = place * 5 % len(countrymen)
+        mates = (countrymen + countrymen)[start:start + 10]
+        attack = 5 if growths[hero["growth"]]["attackType"] == "1" else 7
+        first = 1001 + place * 6
+        for number, (condition, attribute) in enumerate(
+                [(mates[:1], attack), (mates[1:3], 4), (mates[3:6], 6), (mates[6:10], 8)]):
+            yield "hero", first + number, hero["id"], 7, 1, 1, [int(mate) for mate in condition], attribute, 0.2
+        weapon = weapons.get(plain.get(hero["stem"].removesuffix("SP")), 1031001 + place % 95)
+        hero_type = int(growths[hero["growth"]]["heroType"])
+        yield "equip", first + 4, hero["id"], 1, 1, 1, [weapon], 13, 0.5
+        yield "equip", first + 5, hero["id"], 2, 1, 1, [1032000 + hero_type + place % 8 * 3], 14, 0.5
+
+
+FATE_COLUMNS = {"id": "缘分编号", "templateId": "武将", "fateType": "类型 7武将 1武器 2战马", "unlockLvl": "解锁等级", "changeGold": "切换金币",
+                "fateCondition": "条件", "fateAttr": "属性", "growthPercent": "百分比", "growthValue": "固定值"}
+
+
+def tags():
+    texts = Texts("heroTag")
+    names = {buff["id"]: buff["name"] for buff in read("buffs")}
+
+    def rows():
+        for tag in read("tags"):
+            id = tag["id"]
+            texts.key(id, names[id])
+            steps = tag["steps"].split("|")
+            yield [id, f"image/icon/herobuff/{id}_{tag['icon']}.png",
+                   *[texts.key(f"heroTag.{id}.worker{n}", tag[str(n)]) if str(n) in steps else "" for n in range(5)]]
+
+    write("heroTag", {"id": "标签编号", "icon": "图标", "worker0": "描述", **{f"worker{n}": f"{n}人效果" for n in range(1, 5)}}, rows())
+    texts.save()
+
+
+def make():
+    write("heroUpgrade", {"lvl": "等级", "exp": "所需经验"}, enumerate(curve(HERO_LEVELS), 1))
+    write("heroQuality", {"qualityLevel": "品质等级", "quality": "颜色"}, quality_rows())
+    write("heroQualityUpgrade", {"id": "进阶编号", "qualityLevel": "品质等级", "heroLvl": "所需等级", "gold": "金币", "item": "材料",
+                                 "attrPhase": "成长系数"}, quality_upgrades())
+    write("heroStarUpgrade", {"star": "星级", "soul": "魂玉"}, enumerate(STAR_SOULS, 1))
+    write("heroAwakeUpgrade", {"awakenId": "觉醒编号", "star": "星级", "itemList": "材料"}, awakening())
+    write("heroSoulFrag", {"rarity": "资质", "soul": "每个碎片的魂玉"}, [(1, 10), (2, 30), (3, 60)])
+    write("heroSkillUpgrade", {"id": "升级编号", "lvl": "技能等级", "skillPoint": "技能点"},
+          ((1001, level, points) for level, points in enumerate(curve(SKILL_POINTS), 1)))
+    write("heroMainAttrUpgrade", {"id": "修炼编号", "lvl": "阶段", "max": "属性上限", "unlockLvl": "突破等级", "cost": "突破石",
+                                  "itemRange": "基础修炼", "itemCost": "洗髓石", "diamondRange": "高级修炼", "diamondCost": "钻石"}, training())
+    write("heroExtraAttrUpgrade", {"id": "编号", "lvl": "等级", "costFrag": "碎片", "addHp": "生命", "addPhysicAttack": "物攻",
+                                   "addPhysicDefend": "物防", "addMagicAttack": "法攻", "addMagicDefend": "法防"}, extra_attributes())
+    slots = {"first": "一", "second": "二", "third": "三"}
+    write("heroServant", {"id": "武将", **{slot + key: f"随从{name}{caption}" for slot, name in slots.items() for key, caption in (
+        ("", "属性"), ("Lv", "开启等级"), ("Percent", "比例"), ("Hero", "专属武将"), ("SpecialPercent", "专属比例"))}}, entourage())
+    bond_rows = list(bonds())
+    write("fateHero", FATE_COLUMNS, ((*row[1:], 0) for row in bond_rows if row[0] == "hero"))
+    write("fateEquip", FATE_COLUMNS, ((*row[1:], 0) for row in bond_rows if row[0] == "equip"))
+    write("fvAttr", {"attr": "属性", "value": "每点战力"}, [(1, 0), (2, 0), (3, 0), (4, 0.1), *((attr, 1) for attr in range(5, 15))])
+    tags()
