@@ -171,11 +171,12 @@ def treasure_hunts():
                [[1000008, 1]], [[1000006, 1]], [[ITEM, 2040401, 10]], [[ITEM, 2040501, 1]], [[ITEM, 2042301, 1]])
 
 
-def chapters(texts):
+def chapters():
+    """The chapters' names stand among the data texts already: they cover chapters yet to come."""
     for place, force in enumerate(read("chapters")):
-        for half, part in enumerate(("上篇", "下篇")):
+        for half in (0, 1):
             id = place * 2 + half + 1
-            yield [id, texts.key(f"force.name.{id}", f"{force['force']}势力·{part}"), OPEN_LEVELS[id - 1], -1, 3, 1,
+            yield [id, f"force.name.{id}", OPEN_LEVELS[id - 1], -1, 3, 1,
                    force["second" if half else "first"], ""]
 
 
@@ -183,10 +184,8 @@ DIFFICULTIES = {1: "普通", 2: "精英", 3: "噩梦"}
 
 
 def make():
-    texts = Texts("force")
     write("force/force", {"id": "章节编号", "name": "名称", "loginLevel": "开启等级", "maxFight1": "普通次数", "maxFight2": "精英次数",
-                          "maxFight3": "噩梦次数", "bgId": "背景", "sound": "音效"}, chapters(texts))
-    texts.save()
+                          "maxFight3": "噩梦次数", "bgId": "背景", "sound": "音效"}, chapters())
     texts = Texts("forceSet")
     write("force/forceSet", {
         "id": "关卡编号", "forceID": "章节", "name": "名称", "showBoss": "首领登场", "desc1": "描述1", "desc2": "描述2", "levelIcon": "图标",
