@@ -37,6 +37,9 @@ function(use_common_headers target)
   target_precompile_headers(${target} REUSE_FROM common_headers)
 endfunction()
 
+# Programs and tests stand side by side.
+set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/bin)
+
 # programs/<name>/*.cpp becomes build/<preset>/bin/<name>, which `./run <name>` starts.
 function(add_programs)
   file(GLOB folders CONFIGURE_DEPENDS programs/*)
@@ -45,7 +48,7 @@ function(add_programs)
     file(GLOB sources CONFIGURE_DEPENDS ${folder}/*.cpp)
     if(sources)
       add_executable(program_${name} ${sources})
-      set_target_properties(program_${name} PROPERTIES OUTPUT_NAME ${name} RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/bin)
+      set_target_properties(program_${name} PROPERTIES OUTPUT_NAME ${name})
       use_common_headers(program_${name})
       target_link_libraries(program_${name} PRIVATE gamelogic localserver)
     endif()
