@@ -48,9 +48,10 @@ public:
     virtual void requestClose(CloseReason reason);
     /// The back key: the currency bar may use it, else the window closes.
     virtual void onBackspace();
+    /// Built for data that has changed since, such as another number of tabs: opening it makes a new one.
+    virtual bool isOutdated() const { return false; }
 
-    // --- traits
-    // -----------------------------------------------------------------------------------------------
+    // --- traits -------------------------------------------------------------------------------------------
     void setWinType(EWinType type, bool darkExitImmediately = false);
     EWinType getWinType() const { return winType_; }
     /// Nothing beneath a modal window gets touches.
@@ -59,7 +60,7 @@ public:
     float hideAnimDurationFactor = 1;
 
     // --- content, beside the controls of `Parts`
-    // -----------------------------------------------------------------
+    // ------------------------------------------------------------
     const std::shared_ptr<const engine::Layout>& layout() const { return layout_; }
     /// Runs the handler whenever the event is sent, shown or hidden, for as long as the window lives.
     void on(qyGameEvent event, std::function<void()> handler);

@@ -4,7 +4,8 @@
 
 /// What the main scene knows of a window class without its header.
 struct WndClass {
-    using Call = std::function<void(qyBaseWnd&, const WndArgs&)>;
+    /// The method's answer, where it has one.
+    using Call = std::function<Value(qyBaseWnd&, const WndArgs&)>;
     std::function<std::shared_ptr<qyBaseWnd>()> create;
     std::map<std::string, Call, std::less<>> calls;
 };
@@ -33,16 +34,21 @@ public:
     template <class Result, class Owner, class... Params>
     RegisterWnd& call(std::string_view name, Result (Owner::*method)(Params...)) {
         class_->calls[std::string(name)] = [method](qyBaseWnd& wnd, const WndArgs& args) {
-            invoke(static_cast<W&>(wnd), method, args, std::index_sequence_for<Params...>{});
+            return invoke(static_cast<W&>(wnd), method, args, std::index_sequence_for<Params...>{});
         };
         return *this;
     }
 
 private:
     template <class Result, class Owner, class... Params, std::size_t... Positions>
-    static void invoke(W& wnd, Result (Owner::*method)(Params...), [[maybe_unused]] const WndArgs& args,
-                       std::index_sequence<Positions...>) {
-        (wnd.*method)(args.get<std::decay_t<Params>>(Positions)...);
+    static Value invoke(W& wnd, Result (Owner::*method)(Params...), [[maybe_unused]] const WndArgs& args,
+                        std::index_sequence<Positions...>) {
+        if constexpr (std::is_constructible_v<Value, Result>) {
+            return Value((wnd.*method)(args.get<std::decay_t<Params>>(Positions)...));
+        } else {
+            (wnd.*method)(args.get<std::decay_t<Params>>(Positions)...);
+            return {};
+        }
     }
 
     WndClass* class_;

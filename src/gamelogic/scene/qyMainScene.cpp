@@ -40,11 +40,13 @@ const std::unordered_map<std::string_view, Opener>& openers() {
 constexpr double kKeptHiddenSeconds = 30;
 constexpr std::string_view kNoCall = "nothing";
 
-void hand(qyBaseWnd& wnd, const Opener& opener, const WndArgs& args) {
-    if (opener.call == kNoCall) return;
-    const auto& calls = findWndClass(opener.wndClass)->calls;
-    const auto call = calls.find(opener.call);
-    if (call != calls.end()) call->second(wnd, args);
+Value call(qyBaseWnd& wnd, std::string_view wndClass, std::string_view method, const WndArgs& args) {
+    if (method == kNoCall) return {};
+    const auto& calls = findWndClass(wndClass)->calls;
+    const auto found = calls.find(method);
+    if (found != calls.end()) return found->second(wnd, args);
+    platform::logWarning("{} has no method {}", wndClass, method);
+    return {};
 }
 
 }  // namespace
@@ -68,7 +70,8 @@ qyBaseWnd* qyMainScene::open(std::string_view name, const WndArgs& args) {
         return nullptr;
     }
     const Opener& opener = row->second;
-    if (opener.traits & Rebuilt) freeWnd(opener.wndClass);
+    const qyBaseWnd* old = this->wnd(opener.wndClass);
+    if (old && ((opener.traits & Rebuilt) || old->isOutdated())) freeWnd(opener.wndClass);
     qyBaseWnd* wnd = prepare(opener.wndClass);
     if (!wnd) return nullptr;
 
@@ -76,9 +79,9 @@ qyBaseWnd* qyMainScene::open(std::string_view name, const WndArgs& args) {
     wnd->canBackspace = opener.traits & Back;
     if (opener.traits & Modal) wnd->setModel();
     if (opener.traits & Reshown) wnd->hide();
-    if (opener.traits & RefreshFirst) hand(*wnd, opener, args);
+    if (opener.traits & RefreshFirst) call(*wnd, opener.wndClass, opener.call, args);
     wnd->show(this, opener.traits & Fade, opener.traits & Transition);
-    if (!(opener.traits & RefreshFirst)) hand(*wnd, opener, args);
+    if (!(opener.traits & RefreshFirst)) call(*wnd, opener.wndClass, opener.call, args);
     return wnd;
 }
 
@@ -91,6 +94,29 @@ qyBaseWnd* qyMainScene::prepare(std::string_view wndClass) {
     }
     auto created = known->create();
     return windows_.emplace(std::string(wndClass), Made{std::move(created), 0}).first->second.wnd.get();
+}
+
+Value qyMainScene::ask(std::string_view wndClass, std::string_view method, const WndArgs& args) {
+    qyBaseWnd* wnd = prepare(wndClass);
+    return wnd ? call(*wnd, wndClass, method, args) : Value();
+}
+
+bool qyMainScene::checkShowNewFuncWnd(bool atOnce) {
+    return ask("qyShowNewFuncWnd", "refresh", WndArgs(atOnce)).truth();
+}
+
+bool qyMainScene::checkShowNewFuncWndImmRecord(int functionId) {
+    return ask("qyShowNewFuncWnd", "refreshFunRecord", WndArgs(functionId)).truth();
+}
+
+bool qyMainScene::roundCombatTalk(int enemyWave, int round) {
+    showCombatTalk();
+    return ask("qyCombatTalkWnd", "newRound", WndArgs(enemyWave, round)).truth();
+}
+
+void qyMainScene::finishCombatTalk() {
+    showCombatTalk();
+    ask("qyCombatTalkWnd", "finish");
 }
 
 qyBaseWnd* qyMainScene::wnd(std::string_view wndClass) const {
@@ -125,6 +151,11 @@ bool qyMainScene::isMainVisible() const {
 void qyMainScene::step() {
     checkWndVisible();
     freeLongHidden();
+}
+
+void qyMainScene::free() {
+    const auto all = std::exchange(windows_, {});
+    for (const auto& [name, made] : all) made.wnd->freeDestroy();
 }
 
 void qyMainScene::checkWndVisible() {

@@ -21,11 +21,25 @@ public:
 #include "gamelogic/scene/windows.def"
 #undef WND
 
+    // Openers that ask before they show.
+    /// The window decides whether there is a new function to announce, and shows itself then.
+    bool checkShowNewFuncWnd(bool atOnce);
+    bool checkShowNewFuncWndImmRecord(int functionId);
+    /// False when nobody has anything to say in that round; the battle then goes on.
+    bool roundCombatTalk(int enemyWave, int round);
+    void finishCombatTalk();
+
+    void hideFormationTip() { hideWnd("qyFormationTipWnd"); }
+    void hideCommonTip() { hideWnd("qyTipCommonWnd"); }
+    void hideGuideWnd() { hideWnd("qyGuideWnd"); }
+
     /// Opens by the name of an opener: in-game links and the tutorial know windows by name.
     /// Null when there is no such window yet; the player is told.
     qyBaseWnd* open(std::string_view opener, const WndArgs& args = WndArgs());
     /// Makes a window without showing it.
     qyBaseWnd* prepare(std::string_view wndClass);
+    /// What a registered method of a window answers; nothing when the window isn't built yet.
+    Value ask(std::string_view wndClass, std::string_view method, const WndArgs& args = WndArgs());
     void hideWnd(std::string_view wndClass);
     void freeWnd(std::string_view wndClass);
     qyBaseWnd* wnd(std::string_view wndClass) const;
@@ -44,6 +58,8 @@ public:
 
     /// The scene's own step of a frame, before the windows have theirs.
     void step();
+    /// Takes every window off for good.
+    void free();
 
     // What the windows tell the scene.
     void notifyWndShow(qyBaseWnd& wnd) override;
