@@ -11,8 +11,8 @@ class context;
 
 namespace platform {
 
-/// Where every connection waits for its peer. All network callbacks are called from `poll` and `wait`, one after the
-/// other; clients and servers must not outlive their loop.
+/// Where every connection waits for its peer. All network callbacks are called from `poll` and `wait`, one
+/// after the other; clients and servers must not outlive their loop.
 class NetworkLoop {
 public:
     NetworkLoop();

@@ -39,7 +39,7 @@ class WebServer {
 public:
     /// Port 0 takes any free one.
     WebServer(NetworkLoop& loop, WebServerEvents events, int port = 0);
-    /// Drops every connection.
+    /// Drops every WebSocket and takes no more requests.
     ~WebServer();
 
     /// Where it listens; 0 when the port was taken.

@@ -23,6 +23,8 @@ public:
     void close();
 
 private:
+    void giveUpIn(double seconds, std::string reason);
+
     NetworkLoop& loop_;
     WebSocketEvents events_;
     std::shared_ptr<WebSocketSession> session_;
