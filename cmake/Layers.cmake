@@ -37,6 +37,9 @@ function(use_common_headers target)
   target_precompile_headers(${target} REUSE_FROM common_headers)
 endfunction()
 
+# Programs and tests stand side by side.
+set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/bin)
+
 # programs/<name>/*.cpp becomes build/<preset>/bin/<name>, which `./run <name>` starts.
 function(add_programs)
   file(GLOB folders CONFIGURE_DEPENDS programs/*)

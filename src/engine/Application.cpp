@@ -21,6 +21,12 @@ double seconds() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
+/// Without a display the library falls back to drivers that show nothing, which is right only where asked for.
+bool hasDisplay() {
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return SDL_getenv("SDL_VIDEODRIVER") || (driver != "offscreen" && driver != "dummy");
+}
+
 }  // namespace
 
 struct Application::Inner {
@@ -36,6 +42,7 @@ struct Application::Inner {
 
     void openWindow() {
         if (SDL_Init(SDL_INIT_VIDEO) != 0) return platform::logError("No display: {}", SDL_GetError());
+        if (!hasDisplay()) return platform::logError("No display found");
         SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
         const Size frame = options.frameSize;
         window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,

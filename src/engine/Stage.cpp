@@ -10,7 +10,6 @@ struct Stage::Inner {
     Scheduler scheduler;
     TouchDispatcher touches;
     std::vector<std::function<void()>> afterFrame;
-    std::optional<NodePtr> nextScene;
     std::weak_ptr<TextInput> textInput;
     bool backPressed = false;
 };
@@ -26,18 +25,13 @@ Stage& Stage::instance() {
 Scheduler& Stage::scheduler() { return inner_->scheduler; }
 
 void Stage::runScene(NodePtr scene) {
-    inner_->nextScene = std::move(scene);
-    if (!inner_->scheduler.isInFrame()) changeScene();
-}
-
-void Stage::changeScene() {
-    if (!inner_->nextScene) return;
-    NodePtr next = *std::exchange(inner_->nextScene, std::nullopt);
-    if (next == scene_) return;
-    if (next) next->detach();
-    if (const NodePtr old = std::exchange(scene_, nullptr)) old->leaveScene();
-    scene_ = std::move(next);
+    if (scene == scene_) return;
+    if (scene) scene->detach();
+    const NodePtr old = std::exchange(scene_, std::move(scene));
+    if (old) old->leaveScene();
     if (scene_) scene_->enterScene();
+    // Whoever asked for the change may be part of the old scene.
+    if (old && inner_->scheduler.isInFrame()) afterFrame([old] {});
 }
 
 void Stage::step(double seconds) {
@@ -52,7 +46,6 @@ void Stage::step(double seconds) {
     if (const auto hook = frameHook_) hook(seconds);  // a copy, since it may be replaced meanwhile
     inner_->scheduler.step(seconds * timeScale_);
     for (const auto& work : std::exchange(inner_->afterFrame, {})) work();
-    changeScene();
     inner_->scheduler.endFrame();
     inner_->backPressed = false;
 }

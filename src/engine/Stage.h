@@ -37,7 +37,7 @@ public:
     void setFrameSize(Size size) { frameSize_ = size; }
 
     Node* scene() const { return scene_.get(); }
-    /// Replaces the running scene at the end of the frame's present step; at once between frames.
+    /// Replaces the running scene at once; the old one stands still and lives on to the end of the frame.
     void runScene(NodePtr scene);
 
     /// One frame: the game's own hook; actions, timers and skeletons of the scene; then the work left for
@@ -84,7 +84,6 @@ private:
     friend class TouchLock;
     friend class Node;
     Scheduler& scheduler();
-    void changeScene();
     struct Inner;
     std::unique_ptr<Inner> inner_;
     NodePtr scene_;

@@ -22,7 +22,7 @@ TEST(FormatText, PrintsMismatchesSensibly) {
         {"%s", {Value::list({1})}, ""},
         {"100% sure, 5%", {1}, "100% sure, 5%"},
         {"%n%hhn%q", {1}, "%n%hhn%q"},
-        {"%999999999d", {1}, std::string(99, ' ') + "1"},
+        {"%999999999d", {1}, fmt::format("{:100}", 1)},
     };
     for (const auto& [text, values, filled] : cases) EXPECT_EQ(formatTextWith(text, values), filled) << text;
 }

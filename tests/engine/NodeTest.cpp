@@ -175,18 +175,28 @@ TEST_F(NodeTest, ParentsMayGoBeforeTheirChildren) {
     EXPECT_TRUE(child->isRunning());
 }
 
-TEST_F(NodeTest, ScenesChangeAtTheEndOfTheFrame) {
+TEST_F(NodeTest, ALeftSceneStandsStillButLivesToTheEndOfTheFrame) {
     auto next = make<Node>();
-    auto node = make<Restless>();
-    scene->addChild(node);
-    node->updating = [&](Restless&) {
+    auto leaving = make<Restless>();
+    auto other = make<Restless>();
+    int otherSteps = 0;
+    scene->addChild(leaving);
+    scene->addChild(other);
+    other->updating = [&](Restless&) { ++otherSteps; };
+    std::weak_ptr<Node> old = scene;
+    leaving->updating = [&](Restless& self) {
+        scene.reset();
         stage.runScene(next);
-        EXPECT_TRUE(scene->isRunning());
+        EXPECT_FALSE(old.expired());
+        EXPECT_FALSE(self.isRunning());
     };
     stage.step(1);
     EXPECT_EQ(stage.scene(), next.get());
-    EXPECT_FALSE(node->isRunning());
     EXPECT_TRUE(next->isRunning());
+    EXPECT_EQ(otherSteps, 0);
+    leaving.reset();
+    other.reset();
+    EXPECT_TRUE(old.expired());
 }
 
 }  // namespace

@@ -1,0 +1,274 @@
+#include "gamecore/table/DataCheck.h"
+
+#include "gamecore/table/qyAnimationTable.h"
+#include "gamecore/table/qyArtiFactSetTable.h"
+#include "gamecore/table/qyArtiFactSkillTable.h"
+#include "gamecore/table/qyArtiFactTable.h"
+#include "gamecore/table/qyArtiFactUpGradeTable.h"
+#include "gamecore/table/qyAvatarTable.h"
+#include "gamecore/table/qyBuffTable.h"
+#include "gamecore/table/qyDataConfig.h"
+#include "gamecore/table/qyEffectTable.h"
+#include "gamecore/table/qyEquipQualityUpgradeTable.h"
+#include "gamecore/table/qyEquipSuitTable.h"
+#include "gamecore/table/qyFateTable.h"
+#include "gamecore/table/qyForceSetTable.h"
+#include "gamecore/table/qyForceStarAwardTable.h"
+#include "gamecore/table/qyForceTable.h"
+#include "gamecore/table/qyGemsComposeTable.h"
+#include "gamecore/table/qyGodBaseTable.h"
+#include "gamecore/table/qyGodSkillTable.h"
+#include "gamecore/table/qyHeroAtlasRelationTable.h"
+#include "gamecore/table/qyHeroAtlasTable.h"
+#include "gamecore/table/qyHeroAwakeUpgradeTable.h"
+#include "gamecore/table/qyHeroQualityUpgradeTable.h"
+#include "gamecore/table/qyHeroServantTable.h"
+#include "gamecore/table/qyHeroSkillTable.h"
+#include "gamecore/table/qyHeroSkillUpgradeTable.h"
+#include "gamecore/table/qyHeroSoulHallTable.h"
+#include "gamecore/table/qyHeroTable.h"
+#include "gamecore/table/qyHeroTagTable.h"
+#include "gamecore/table/qyItemBoxTable.h"
+#include "gamecore/table/qyItemTable.h"
+#include "gamecore/table/qyOfficeTable.h"
+#include "gamecore/table/qyTechTable.h"
+#include "gamecore/table/qyTechUpgradeTable.h"
+#include "gamecore/table/qyTreaSureTable.h"
+#include "platform/Log.h"
+
+namespace {
+
+using Ids = std::vector<int>;
+
+bool isHero(int id) { return g_HeroTable.getRecord(id); }
+bool isItem(int id) { return g_ItemTable.getRecord(id); }
+bool isSkill(int id) { return g_HeroSkillTable.getRecord(id); }
+bool isBuff(int id) { return g_BuffTable.getRecord(id); }
+bool isEffect(int id) { return g_EffectTable.getRecord(id); }
+bool isBoxSet(int id) { return !g_ItemBoxTable.getRecord(id).empty(); }
+
+/// Walks through a table and remembers what it finds wrong.
+template <class Record>
+class Rows {
+public:
+    Rows(std::vector<std::string>& faults, const char* file, const ListTable<Record>& table, int Record::*key)
+        : faults_(faults), file_(file), table_(table), key_(key) {}
+
+    /// The ids that `idsOf` finds in a row must exist; 0 stands for none.
+    Rows& need(const char* what, bool (*exists)(int id), const std::function<Ids(const Record&)>& idsOf) {
+        for (const Record& row : table_.records()) {
+            for (const int id : idsOf(row)) {
+                if (id != 0 && !exists(id)) report(row, fmt::format("no {} {}", what, id));
+            }
+        }
+        return *this;
+    }
+    Rows& need(const char* what, bool (*exists)(int id), int Record::*member) {
+        return need(what, exists, [member](const Record& row) { return Ids{row.*member}; });
+    }
+
+    Rows& needAwards(const std::function<std::vector<AwardTriple>(const Record&)>& awardsOf) {
+        for (const Record& row : table_.records()) {
+            for (const AwardTriple& award : awardsOf(row)) needAward(row, award);
+        }
+        return *this;
+    }
+
+private:
+    void needAward(const Record& row, const AwardTriple& award) {
+        const bool ofItem =
+            award.awardType == ECommonAwardType::Item || award.awardType == ECommonAwardType::EquipFrag;
+        const bool ofHero =
+            award.awardType == ECommonAwardType::Hero || award.awardType == ECommonAwardType::HeroFrag;
+        if (ofItem && !isItem(award.awardId)) report(row, fmt::format("no item {}", award.awardId));
+        if (ofHero && !isHero(award.awardId)) report(row, fmt::format("no hero {}", award.awardId));
+        if (award.awardType == ECommonAwardType{}) report(row, "an award of no kind");
+    }
+
+    void report(const Record& row, const std::string& fault) {
+        faults_.push_back(fmt::format("config/{}.csv: {}: {}", file_, row.*key_, fault));
+    }
+
+    std::vector<std::string>& faults_;
+    const char* file_;
+    const ListTable<Record>& table_;
+    int Record::*key_;
+};
+
+template <class Items>
+Ids idsOf(const Items& items) {
+    return Ids(items.begin(), items.end());
+}
+
+void checkHeroes(std::vector<std::string>& faults) {
+    const auto isAvatar = [](int id) { return g_AvatarTable.KeyedTable::getRecord(id) != nullptr; };
+    Rows(faults, "hero", g_HeroTable, &qyHeroRecord::id)
+        .need("avatar", isAvatar, &qyHeroRecord::avatarId)
+        .need("skill", isSkill, [](const auto& hero) { return idsOf(hero.skillId); })
+        .need("label", isBuff, [](const auto& hero) { return idsOf(hero.buff); })
+        .need(
+            "quality curve", [](int id) { return g_HeroQualityUpgradeTable.getRecord(id, 1) != nullptr; },
+            &qyHeroRecord::qualityUpId)
+        .need(
+            "awakening", [](int id) { return g_HeroAwakeUpgradeTable.getRecord(id, 1) != nullptr; },
+            &qyHeroRecord::awakeId);
+    Rows(faults, "heroSkill", g_HeroSkillTable, &qyHeroSkillRecord::id)
+        .need(
+            "upgrade curve", [](int id) { return g_HeroSkillUpgradeTable.getRecord(id, 1) != nullptr; },
+            &qyHeroSkillRecord::upgradeId)
+        .need("effect", isEffect, [](const auto& skill) {
+            return Ids{skill.riseEffectId, skill.riseAttackEffectId, skill.flyEffectId, skill.hitEffectId,
+                       skill.targetEffectId};
+        });
+    Rows(faults, "animation", g_AnimationTable, &qyAnimationRecord::avatarId)
+        .need("avatar", isAvatar, &qyAnimationRecord::avatarId);
+    Rows(faults, "heroServant", g_HeroServantTable, &qyHeroServantRecord::id)
+        .need("hero", isHero, &qyHeroServantRecord::id);
+    Rows(faults, "heroTag", g_HeroTagTable, &qyHeroTagRecord::id).need("buff", isBuff, &qyHeroTagRecord::id);
+    Rows(faults, "heroQualityUpgrade", g_HeroQualityUpgradeTable, &qyHeroQualityUpgradeRecord::quality)
+        .needAwards(&qyHeroQualityUpgradeRecord::item);
+    Rows(faults, "heroAwakeUpgrade", g_HeroAwakeUpgradeTable, &qyHeroAwakeUpgradeRecord::awakenId)
+        .needAwards(&qyHeroAwakeUpgradeRecord::item);
+    Rows(faults, "fateHero or fateEquip", g_FateTable, &qyFateRecord::id)
+        .need("hero", isHero, &qyFateRecord::templateId)
+        .need(
+            "hero or item", [](int id) { return isHero(id) || isItem(id); }, &qyFateRecord::fateCondition);
+    Rows(faults, "heroAtlas", g_HeroAtlasTable, &qyHeroAtlasRecord::id)
+        .need("hero", isHero, &qyHeroAtlasRecord::tid)
+        .needAwards(&qyHeroAtlasRecord::awardList);
+    Rows(faults, "heroAtlasRelation", g_HeroAtlasRelationTable, &qyHeroAtlasRelationRecord::id)
+        .need(
+            "portrait of hero", [](int id) { return g_HeroAtlasTable.getRecordByHero(id) != nullptr; },
+            &qyHeroAtlasRelationRecord::tidList)
+        .needAwards(&qyHeroAtlasRelationRecord::awardList);
+    Rows(faults, "heroSoulHall", g_HeroSoulHallTable, &qyHeroSoulHallRecord::id)
+        .need("hero", isHero, [](const auto& hall) { return idsOf(hall.heroId); });
+}
+
+void checkItems(std::vector<std::string>& faults) {
+    Rows(faults, "item", g_ItemTable, &qyItemRecord::id)
+        .need("key", isItem, &qyItemRecord::key)
+        .need(
+            "suit", [](int id) { return g_EquipSuitTable.getRecord(id) != nullptr; },
+            &qyItemRecord::emboitementId)
+        .need(
+            "upgrade group",
+            [](int id) { return g_EquipQualityUpgradeTable.getRecord(id, EItemQuality::White) != nullptr; },
+            &qyItemRecord::qualityUpgradeId)
+        .need("box set", isBoxSet,
+              [](const auto& item) {
+                  Ids sets;
+                  for (const auto& content : item.box) {
+                      if (!content.award) sets.push_back(content.itemId);
+                  }
+                  return sets;
+              })
+        .need("ingredient", isItem, [](const auto& item) {
+            Ids ingredients;
+            for (const auto& content : item.itemCompose) ingredients.push_back(content.itemId);
+            return ingredients;
+        });
+    Rows(faults, "itemBox", g_ItemBoxTable, &qyItemBoxRecord::id).needAwards([](const auto& content) {
+        return std::vector{AwardTriple{content.awardType, content.templateId, content.count}};
+    });
+    Rows(faults, "gemCompose", g_GemsComposeTable, &xkGemsComposeRecord::level)
+        .need("gem", isItem, &xkGemsComposeRecord::templateId);
+    Rows(faults, "equipQualityUpgrade", g_EquipQualityUpgradeTable, &qyEquipQualityUpgradeRecord::id)
+        .needAwards(&qyEquipQualityUpgradeRecord::item);
+}
+
+void checkTreasures(std::vector<std::string>& faults) {
+    const auto isArtifactSkill = [](int id) { return g_ArtiFactSkillTable.getRecord(id) != nullptr; };
+    Rows(faults, "god/godBase", g_GodBaseTable, &qyGodBaseRecord::id)
+        .need(
+            "god skill", [](int id) { return g_GodSkillTable.getRecord(id) != nullptr; },
+            &qyGodBaseRecord::skills);
+    Rows(faults, "artifact/artifact", g_ArtiFactTable, &qyArtiFactRecord::id)
+        .need("skill", isArtifactSkill, &qyArtiFactRecord::skillList)
+        .need("skill", isArtifactSkill, &qyArtiFactRecord::phaseSkillList)
+        .need("item", isItem, &qyArtiFactRecord::templateId);
+    Rows(faults, "artifact/artifactSet", g_ArtiFactSetTable, &qyArtiFactSetRecord::id)
+        .need(
+            "artifact", [](int id) { return g_ArtiFactTable.getRecord(id) != nullptr; },
+            &qyArtiFactSetRecord::setList)
+        .need("skill", isArtifactSkill, &qyArtiFactSetRecord::skillList)
+        .need("skill", isArtifactSkill, &qyArtiFactSetRecord::phaseSkillList);
+    Rows(faults, "artifact/artifactSkill", g_ArtiFactSkillTable, &qyArtiFactSkillRecord::id)
+        .need("buff", isBuff, &qyArtiFactSkillRecord::buffId);
+    Rows(faults, "artifact/artifactUpgrade", g_ArtiFactUpGradeTable, &qyArtiFactUpRecord::lv)
+        .needAwards(&qyArtiFactUpRecord::costList);
+    Rows(faults, "office", g_OfficeTable, &qyOfficeRecord::officeId)
+        .needAwards(&qyOfficeRecord::dailyAward)
+        .needAwards(&qyOfficeRecord::bestAward)
+        .needAwards(&qyOfficeRecord::award);
+    Rows(faults, "tech", g_TechTable, &qyTechRecord::id)
+        .need(
+            "cost curve", [](int id) { return g_TechUpgradeTable.getRecord(id, 1) != nullptr; },
+            &qyTechRecord::upgradeId);
+}
+
+void checkCampaign(std::vector<std::string>& faults) {
+    const auto ofModes = [](auto qyForceSetMode::*member) {
+        return [member](const qyForceSetRecord& level) {
+            Ids ids;
+            for (const auto& mode : level.modes) {
+                if constexpr (std::is_same_v<decltype(mode.*member), const int&>) {
+                    ids.push_back(mode.*member);
+                } else {
+                    ids.insert(ids.end(), (mode.*member).begin(), (mode.*member).end());
+                }
+            }
+            return ids;
+        };
+    };
+    const auto isLevel = [](int id) { return g_ForceSetTable.getRecord(id) != nullptr; };
+    const auto isChapter = [](int id) { return g_ForceTable.getRecord(id) != nullptr; };
+    Rows(faults, "force/force", g_ForceTable, &qyForceRecord::id)
+        .need(
+            "level in chapter", [](int id) { return g_ForceSetTable.getLastLevelId(id) > 0; },
+            &qyForceRecord::id);
+    Rows(faults, "force/forceSet", g_ForceSetTable, &qyForceSetRecord::id)
+        .need("chapter", isChapter, &qyForceSetRecord::forceId)
+        .need(
+            "drop list", [](int id) { return g_ForceLevelAwardTable.getRecord(id) != nullptr; },
+            ofModes(&qyForceSetMode::awardItemList))
+        .need(
+            "line-up", [](int id) { return g_ForceHeroTable.getRecord(id) != nullptr; },
+            ofModes(&qyForceSetMode::heroList));
+    Rows(faults, "force/forceHero", g_ForceHeroTable, &qyForceHeroRecord::npcID)
+        .need("hero", isHero, [](const auto& lineUp) {
+            Ids heroes;
+            for (const auto& enemy : lineUp.heroList()) heroes.push_back(enemy.templateId);
+            return heroes;
+        });
+    Rows(faults, "force/forceAward", g_ForceLevelAwardTable, &qyForceLevelAwardRecord::awardID)
+        .needAwards([](const auto& list) {
+            std::vector<AwardTriple> awards;
+            for (const auto& drop : list.awardList())
+                awards.push_back({drop.awardType, drop.awardId, drop.awardCount});
+            return awards;
+        });
+    Rows(faults, "force/forceStarAward", g_ForceStarAwardTable, &qyForceStarAwardRecord::forceId)
+        .need("chapter", isChapter, &qyForceStarAwardRecord::forceId)
+        .needAwards([](const auto& box) { return box.awards[0]; })
+        .needAwards([](const auto& box) { return box.awards[1]; })
+        .needAwards([](const auto& box) { return box.awards[2]; });
+    Rows(faults, "force/forceTreasure", g_TreaSureTable, &qyTreaSureRecord::chapterId)
+        .need("level", isLevel, &qyTreaSureRecord::levelId);
+}
+
+}  // namespace
+
+std::vector<std::string> checkData() {
+    std::vector<std::string> faults;
+    const auto before = platform::setLogSink([&](platform::LogLevel level, std::string_view line) {
+        if (level >= platform::LogLevel::Warning) faults.emplace_back(line);
+    });
+    const qyDataConfig config;
+    checkHeroes(faults);
+    checkItems(faults);
+    checkTreasures(faults);
+    checkCampaign(faults);
+    platform::setLogSink(before);
+    return faults;
+}
