@@ -9,6 +9,7 @@
 #include "engine/Styles.h"
 #include "engine/TickBox.h"
 #include "engine/layout/Builder.h"
+#include "engine/layout/Words.h"
 
 namespace engine::layout {
 
@@ -35,15 +36,19 @@ Align alignAt(const Measure& measure) {
     return static_cast<Align>(std::lround(2 * (std::is_same_v<Align, VAlign> ? 1 - side : side)));
 }
 
-/// What a label shows: its own text or, in pictures of layouts, an example of what the game will put there.
-std::string textOf(const Attributes& attributes) {
-    const std::string text = attributes.caption("text");
-    const std::string sample = attributes.text("sample");
-    return text.empty() && showsSamples() ? sample : text;
+/// In pictures of layouts, an example of what the game will put where nothing is yet. "关羽|张飞" gives each
+/// row of a list another one.
+std::string orSample(std::string own, const Attributes& attributes) {
+    const std::string samples = attributes.text("sample");
+    if (!own.empty() || !showsSamples()) return own;
+    const auto each = splitWords(samples, '|');
+    return std::string(
+        each[static_cast<std::size_t>(std::max(0, attributes.scope().number - 1)) % each.size()]);
 }
 
-// --- surfaces and containers
-// --------------------------------------------------------------------------------
+std::string textOf(const Attributes& attributes) { return orSample(attributes.caption("text"), attributes); }
+
+// --- surfaces and containers ---------------------------------------------------------
 
 void setUp(Sprite& surface, const Attributes& attributes, Size size) {
     surface.setAnchor({0, 0});
@@ -103,8 +108,7 @@ Made makeArrangement(const Attributes& attributes, Size size) {
     return {made, nullptr, open, [raw = made.get()] { raw->arrange(); }};
 }
 
-// --- pictures
-// -----------------------------------------------------------------------------------------------
+// --- pictures ------------------------------------------------------------------------
 
 /// With one length given, the other keeps the picture's shape.
 Size keepShape(Size wanted, Size picture) {
@@ -114,7 +118,7 @@ Size keepShape(Size wanted, Size picture) {
 }
 
 Made makeSprite(const Attributes& attributes, Size size) {
-    auto sprite = make<Sprite>(attributes.text("picture"));
+    auto sprite = make<Sprite>(orSample(attributes.text("picture"), attributes));
     sprite->setColor(attributes.color("color", kWhite));
     sprite->setFlipped(attributes.flag("flipped"));
     sprite->setMask(attributes.text("mask"));
@@ -140,12 +144,12 @@ Made makeProgress(const Attributes& attributes, Size size) {
     const Skin* skin = skinOf(attributes);
     auto progress = make<Progress>(skin ? skinPath(skin->name) : attributes.text("picture"), grow);
     if (size != Size()) progress->setContentSize(keepShape(size, progress->contentSize()));
-    progress->setPercent(attributes.number("percent", 100));
+    const bool sampled = attributes.has("sample") && showsSamples();
+    progress->setPercent(attributes.number(sampled ? "sample" : "percent", 100));
     return {progress};
 }
 
-// --- text
-// ---------------------------------------------------------------------------------------------------
+// --- text ----------------------------------------------------------------------------
 
 Made makeLabel(const Attributes& attributes, Size size) {
     const int tag = static_cast<int>(attributes.number("tag", attributes.number("label-tag", Node::kNoTag)));
@@ -169,8 +173,7 @@ Made makeDigits(const Attributes& attributes, Size) {
     return {make<DigitLabel>(textOf(attributes), font), nullptr, true};
 }
 
-// --- controls for the finger
-// --------------------------------------------------------------------------------
+// --- controls for the finger ---------------------------------------------------------
 
 void setPictures(Button& button, const Attributes& attributes) {
     const Skin* skin = skinOf(attributes);
@@ -218,8 +221,7 @@ Made makeEditBox(const Attributes& attributes, Size size) {
     return {edit};
 }
 
-// --- what scrolls
-// -------------------------------------------------------------------------------------------
+// --- what scrolls --------------------------------------------------------------------
 
 Direction direction(const Attributes& attributes) {
     return attributes.choice<Direction>(
