@@ -10,7 +10,7 @@ int main() {
     engine::Layout::showSamples(true);
 
     auto scene = make<Node>();
-    const auto root = engine::Layout::load("demo")->build();
+    const auto root = engine::Layout::load("demo")->build(screenLayout().seenDesign());
     screenLayout().fit(*root);
     scene->addChild(root);
     addScreenBorders(*scene);

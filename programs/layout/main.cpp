@@ -64,7 +64,7 @@ NodePtr screenWith(const engine::Layout& layout, Size frame) {
         city->setContentSize(frame);
         addNew<ColorLayer>(*scene, engine::kBlack, 160, frame);
     }
-    const NodePtr root = layout.build();
+    const NodePtr root = layout.build(screenLayout().seenDesign());
     scene->addChild(root);
     screenLayout().fit(*root);
     addScreenBorders(*scene);

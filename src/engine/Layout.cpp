@@ -5,10 +5,6 @@
 
 namespace engine {
 
-namespace {
-constexpr layout::Surroundings kScreen{{{0, 0}, {1480, 720}}};
-}
-
 struct Layout::Inner {
     std::shared_ptr<const layout::Source> source;
 };
@@ -28,20 +24,22 @@ std::shared_ptr<const Layout> Layout::parse(std::string_view xml, std::string_vi
     return parsed;
 }
 
-NodePtr Layout::build() const {
+NodePtr Layout::build(Rect seen) const {
     const layout::Source& source = *inner_->source;
-    if (NodePtr root = isEmpty() ? nullptr : layout::build({&source, source.root()}, kScreen)) {
+    const Edges unseen{seen.left(), kDesignSize.width - seen.right(), kDesignSize.height - seen.top(), seen.bottom()};
+    const layout::Surroundings screen{{{0, 0}, kDesignSize}, false, unseen};
+    if (NodePtr root = isEmpty() ? nullptr : layout::build({&source, source.root()}, screen)) {
         layout::playAutomaticTimelines(source, *root);
         return root;
     }
     auto empty = make<Node>();
-    empty->setContentSize(kScreen.inside.size);
+    empty->setContentSize(kDesignSize);
     return empty;
 }
 
-NodePtr Layout::buildTemplate(std::string_view name) const {
+NodePtr Layout::buildTemplate(std::string_view name, Size room) const {
     const layout::Element element = layout::findTemplate(*inner_->source, name);
-    NodePtr node = element.node ? layout::build(element, {kScreen.inside, true}) : nullptr;
+    NodePtr node = element.node ? layout::build(element, {{{}, room}, true}, {nullptr, 1}) : nullptr;
     if (!element.node) element.complain(fmt::format("there is no template \"{}\"", name));
     return node ? node : make<Node>();
 }

@@ -19,7 +19,7 @@ constexpr Skin kSkins[] = {
     {"toast", {160, 48}, {70, 70, 16, 16}},        // a fading band behind short messages
     {"bar_top", {64, 72}, {20, 20, 8, 20}},        // along the upper edge of the screen
     {"bar_bottom", {64, 72}, {20, 20, 20, 8}},     // along the lower edge of the screen
-    {"money", {72, 36}, {18, 18, 18, 18}},         // behind an amount of money
+    {"money", {72, 36}, {18, 18, 17, 17}},         // behind an amount of money
     {"caption", {120, 36}, {40, 40, 12, 12}},      // behind the heading of a section
     {"line", {64, 4}, {30, 30, 1, 1}},             // between sections
     {"badge", {36, 36}, {16, 16, 16, 16}},         // the red dot, also with a number
@@ -44,11 +44,11 @@ constexpr Skin kSkins[] = {
     {"arrow_right", {48, 64}, {0, 0, 0, 0}, true},
     {"checkbox", {40, 40}, {0, 0, 0, 0}, true},  // ticked when selected
     // Bars: a trough and what fills it
-    {"bar", {64, 24}, {12, 12, 12, 12}},
-    {"bar_green", {64, 24}, {12, 12, 12, 12}},
-    {"bar_red", {64, 24}, {12, 12, 12, 12}},
-    {"bar_blue", {64, 24}, {12, 12, 12, 12}},
-    {"bar_yellow", {64, 24}, {12, 12, 12, 12}},
+    {"bar", {64, 24}, {12, 12, 11, 11}},
+    {"bar_green", {64, 24}, {12, 12, 11, 11}},
+    {"bar_red", {64, 24}, {12, 12, 11, 11}},
+    {"bar_blue", {64, 24}, {12, 12, 11, 11}},
+    {"bar_yellow", {64, 24}, {12, 12, 11, 11}},
     {"scrollbar", {10, 40}, {5, 5, 8, 8}},
 };
 

@@ -114,6 +114,15 @@ TEST_F(LayoutTest, PlacesControlsInTheirParent) {
     EXPECT_THAT(complaints, IsEmpty());
 }
 
+TEST_F(LayoutTest, KeepsControlsInTheSeenPartOfTheScreen) {
+    const auto layout = Layout::parse(R"(<layout><node name="corner" size="50,50" at="left,top"/>
+        <node name="all"/></layout>)", "test.xml");
+    const NodePtr root = layout->build({{100, 0}, {1280, 720}});
+    EXPECT_EQ(boxOf(*root), "0,0 1480x720");
+    EXPECT_EQ(boxOf(*root->find("corner")), "100,670 50x50");
+    EXPECT_EQ(boxOf(*root->find("all")), "100,0 1280x720");
+}
+
 TEST_F(LayoutTest, KeepsTheNamedSideWhereTextGrows) {
     const NodePtr root = build("<label name='it' text='a' at='right-20,top-10'/>");
     auto* label = root->find<Label>("it");
@@ -198,6 +207,7 @@ TEST_F(LayoutTest, FillsTemplatesWithWhatTheIncludeSays) {
           <label name="lbWhat" text="{what}"/>
           <label if="{amount}" name="lbAmount" text="x{amount}"/>
         </template>
+        <template name="page" size="100%,50%"/>
         <template name="line" is="button" size="300,60" text="whole"/>
     </layout>)",
                                       "test.xml");
@@ -208,6 +218,7 @@ TEST_F(LayoutTest, FillsTemplatesWithWhatTheIncludeSays) {
     EXPECT_EQ(root->find<Label>("cost.lbWhat")->text(), "wood");
     EXPECT_FALSE(root->find("cost.lbAmount"));
     EXPECT_FALSE(root->find("line")) << "templates are only built when asked for";
+    EXPECT_EQ(layout->buildTemplate("page", {400, 300})->contentSize(), (Size{400, 150}));
     EXPECT_TRUE(std::dynamic_pointer_cast<Button>(layout->buildTemplate("line")));
     EXPECT_THAT(complaints, IsEmpty());
 }

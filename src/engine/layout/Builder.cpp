@@ -74,11 +74,15 @@ void countOn(Node& node, pugi::xml_node element, int turn) {
     if (node.tag() != Node::kNoTag && !counts("tag")) node.setTag(node.tag() + turn - 1);
 }
 
-/// The inside of a node; where its size is still open, its parent's counts.
-Rect insideOf(const Node& node, const Edges& padding, Size around) {
+/// What a node leaves to its children; where its size is still open, its parent's counts.
+Rect insideOf(const Node& node, const Edges& padding, const Surroundings& around) {
     const Size size = node.contentSize();
-    return padding.insideOf(
-        {size.width > 0 ? size.width : around.width, size.height > 0 ? size.height : around.height});
+    const Edges& unseen = around.unseen;
+    const Edges edges{padding.left + unseen.left, padding.right + unseen.right, padding.top + unseen.top,
+                      padding.bottom + unseen.bottom};
+    return {{edges.left, edges.bottom},
+            {(size.width > 0 ? size.width : around.inside.size.width) - edges.left - edges.right,
+             (size.height > 0 ? size.height : around.inside.size.height) - edges.top - edges.bottom}};
 }
 
 void buildChildren(const Element& element, Node& parent, const Surroundings& around, Scope scope,
@@ -143,9 +147,9 @@ NodePtr build(const Element& element, const Surroundings& around, Scope scope) {
     ++depth;
     const Scope parts{&attributes, scope.number};
     for (const Element& defaults : std::views::reverse(kind.defaults)) {
-        buildChildren(defaults, node, {{{0, 0}, node.contentSize()}}, parts);
+        buildChildren(defaults, node, {insideOf(node, {}, around)}, parts);
     }
-    const Rect inside = insideOf(holder, attributes.edges("padding"), around.inside.size);
+    const Rect inside = insideOf(holder, attributes.edges("padding"), around);
     const bool arranged = dynamic_cast<Arrangement*>(&holder);
     for (const Element& each : std::views::reverse(own)) {
         buildChildren(each, holder, {inside, arranged}, &each == &own.front() ? scope : parts);

@@ -7,6 +7,7 @@ namespace engine::layout {
 struct Surroundings {
     Rect inside;
     bool arranged = false;  ///< by a row, column or grid, which places its children itself
+    Edges unseen = {};      ///< strips of the control itself that lie outside the screen
 };
 
 /// Makes the control that an element describes, with everything inside it. Null, with a log line, when there

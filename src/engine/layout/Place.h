@@ -32,14 +32,4 @@ struct Place {
 /// "x,y", or one word for the middle of a side or of the whole: "center", "top-40".
 std::optional<Place> readPlace(std::string_view text);
 
-struct Edges {
-    float left = 0;
-    float right = 0;
-    float top = 0;
-    float bottom = 0;
-    Rect insideOf(Size size) const {
-        return {{left, bottom}, {size.width - left - right, size.height - top - bottom}};
-    }
-};
-
 }  // namespace engine::layout

@@ -102,7 +102,9 @@ void RowList::showVisible() {
 }
 
 std::shared_ptr<Row> RowList::takeRow() {
-    if (idle_.empty()) return std::make_shared<Row>(layout_->buildTemplate(template_), template_);
+    if (idle_.empty()) {
+        return std::make_shared<Row>(layout_->buildTemplate(template_, view_->contentSize()), template_);
+    }
     auto row = std::move(idle_.back());
     idle_.pop_back();
     return row;

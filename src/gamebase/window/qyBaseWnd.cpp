@@ -46,7 +46,7 @@ const std::vector<qyBaseWnd*>& visibleWindows() { return g_VisWinTable; }
 qyBaseWnd::qyBaseWnd(std::string_view layoutName) : qyBaseWnd(engine::Layout::load(layoutName), layoutName) {}
 
 qyBaseWnd::qyBaseWnd(std::shared_ptr<const engine::Layout> layout, std::string_view layoutName)
-    : Parts(layout->build(), std::string(layoutName)), layout_(std::move(layout)) {
+    : Parts(layout->build(screenLayout().seenDesign()), std::string(layoutName)), layout_(std::move(layout)) {
     addChild(root().shared_from_this());
     setContentSize(engine::Stage::instance().frameSize());
     screenLayout().fit(root());

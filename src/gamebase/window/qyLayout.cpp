@@ -28,6 +28,11 @@ float qyLayout::fullScreenWndOffsetY() const { return (FRAME_HEIGHT - DESIGN_HEI
 
 float qyLayout::fullScreenWndOffsetX() const { return (FRAME_WIDTH - DESIGN_WIDTH * SCALE) / 2; }
 
+engine::Rect qyLayout::seenDesign() const {
+    const float width = std::min(DESIGN_WIDTH, FRAME_WIDTH / SCALE);
+    return {{(DESIGN_WIDTH - width) / 2, 0}, {width, DESIGN_HEIGHT}};
+}
+
 void qyLayout::fit(engine::Node& root) const {
     const engine::Size size = root.contentSize();
     if (size.width <= 0 || size.height <= 0) return;

@@ -1,7 +1,9 @@
 #include "gamebase/window/qyTabWnd.h"
 
 Page::Page(qyBaseWnd& window, std::string_view layoutTemplate)
-    : Parts(window.layout()->buildTemplate(layoutTemplate), std::string(layoutTemplate)), wnd(window) {}
+    : Parts(window.layout()->buildTemplate(layoutTemplate, window.part("page").contentSize()),
+            std::string(layoutTemplate)),
+      wnd(window) {}
 
 void qyTabWnd::initTab(int tabs) {
     tabs_ = tabs;
