@@ -27,10 +27,18 @@ struct IsVector : std::false_type {};
 template <class T>
 struct IsVector<std::vector<T>> : std::true_type {};
 
+/// A type whose form on the wire is its own affair: `readFrom` fills it, `written` is the way back.
+template <class T>
+concept ReadsItself = requires(T into, const Value& from) {
+    into.readFrom(from);
+};
+
 template <class T>
 void readInto(T& into, const Value& from) {
     if constexpr (std::same_as<T, Value>) {
         into = from;
+    } else if constexpr (ReadsItself<T>) {
+        into.readFrom(from);
     } else if constexpr (Described<T>) {
         if (!from.isRecord()) return;
         forEachMember<T>([&](auto member) {
@@ -63,7 +71,9 @@ T readAs(const Value& from) {
 
 template <class T>
 Value toValue(const T& from) {
-    if constexpr (Described<T>) {
+    if constexpr (ReadsItself<T>) {
+        return from.written();
+    } else if constexpr (Described<T>) {
         Value record = Value::record();
         forEachMember<T>([&](auto member) { record.set(member.name, toValue(from.*member.pointer)); });
         return record;

@@ -67,15 +67,15 @@ public:
         return need(what, exists, [member](const Record& row) { return Ids{row.*member}; });
     }
 
-    Rows& needAwards(const std::function<std::vector<AwardTriple>(const Record&)>& awardsOf) {
+    Rows& needAwards(const std::function<std::vector<Award>(const Record&)>& awardsOf) {
         for (const Record& row : table_.records()) {
-            for (const AwardTriple& award : awardsOf(row)) needAward(row, award);
+            for (const Award& award : awardsOf(row)) needAward(row, award);
         }
         return *this;
     }
 
 private:
-    void needAward(const Record& row, const AwardTriple& award) {
+    void needAward(const Record& row, const Award& award) {
         const bool ofItem =
             award.awardType == ECommonAwardType::Item || award.awardType == ECommonAwardType::EquipFrag;
         const bool ofHero =
@@ -169,7 +169,7 @@ void checkItems(std::vector<std::string>& faults) {
             return ingredients;
         });
     Rows(faults, "itemBox", g_ItemBoxTable, &qyItemBoxRecord::id).needAwards([](const auto& content) {
-        return std::vector{AwardTriple{content.awardType, content.templateId, content.count}};
+        return std::vector{Award{content.awardType, content.templateId, content.count}};
     });
     Rows(faults, "gemCompose", g_GemsComposeTable, &xkGemsComposeRecord::level)
         .need("gem", isItem, &xkGemsComposeRecord::templateId);
@@ -243,7 +243,7 @@ void checkCampaign(std::vector<std::string>& faults) {
         });
     Rows(faults, "force/forceAward", g_ForceLevelAwardTable, &qyForceLevelAwardRecord::awardID)
         .needAwards([](const auto& list) {
-            std::vector<AwardTriple> awards;
+            std::vector<Award> awards;
             for (const auto& drop : list.awardList())
                 awards.push_back({drop.awardType, drop.awardId, drop.awardCount});
             return awards;

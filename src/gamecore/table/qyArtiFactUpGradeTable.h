@@ -1,13 +1,13 @@
 #pragma once
 #include "gamebase/data/CsvTable.h"
-#include "gamecore/table/AwardTriple.h"
+#include "gamecore/table/Award.h"
 
 /// What reaching an artifact's level costs.
 struct qyArtiFactUpRecord {
     int lv = 0;
     /// Copies of the artifact itself.
     int costSelf = 0;
-    std::vector<AwardTriple> costList;
+    std::vector<Award> costList;
     int phase = 0;
 };
 

@@ -186,7 +186,7 @@ void qyDataConfig::loadSettings() {
 
 void qyDataConfig::registerWays() const {
     for (const Value& slot : m_kActWishTurntable["randSlot"].items()) {
-        for (const AwardTriple& award : readAwards(slot["itemList"])) {
+        for (const Award& award : readAwards(slot["itemList"])) {
             g_GetWayItemTable.addItem(EItemGetWayType::GetWay_WishTurn, award);
         }
     }

@@ -1,13 +1,13 @@
 #pragma once
 #include "gamebase/data/CsvTable.h"
-#include "gamecore/table/AwardTriple.h"
+#include "gamecore/table/Award.h"
 #include "gamecore/table/HeroEnums.h"
 
 /// What raising equipment from a quality costs, and how strong that quality makes it.
 struct qyEquipQualityUpgradeRecord {
     int id = 0;
     EItemQuality quality{};
-    std::vector<AwardTriple> item;
+    std::vector<Award> item;
     /// Fragments of the piece's own kind.
     int frag = 0;
     double attrPhase = 0;

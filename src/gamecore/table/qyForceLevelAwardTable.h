@@ -1,6 +1,6 @@
 #pragma once
 #include "gamebase/data/CsvTable.h"
-#include "gamecore/table/AwardTriple.h"
+#include "gamecore/table/Award.h"
 
 struct qyForceDrop {
     ECommonAwardType awardType{};

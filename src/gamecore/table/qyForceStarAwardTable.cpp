@@ -5,8 +5,7 @@ Columns<qyForceStarAwardRecord> qyForceStarAwardTable::columns() const {
     return {&R::forceId, Groups(&R::stars, &R::awards)};
 }
 
-std::vector<AwardTriple> qyForceStarAwardTable::getRecord(ELevelType levelType, int forceId,
-                                                          int starCount) const {
+std::vector<Award> qyForceStarAwardTable::getRecord(ELevelType levelType, int forceId, int starCount) const {
     const auto difficulty = static_cast<std::size_t>(levelType) - 1;
     if (difficulty >= 3) return {};
     for (const auto& box : records()) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "gamecore/table/AwardTriple.h"
+#include "gamecore/table/Award.h"
 
 struct qyForceSetRecord;
 
@@ -23,7 +23,7 @@ public:
     void addItem(const qyForceSetRecord& level);
     /// Once for each kind of place.
     void addItemNewWaysShop(int awardId, EItemGetWayType way, ECommonAwardType awardType);
-    void addItem(EItemGetWayType way, const AwardTriple& award) {
+    void addItem(EItemGetWayType way, const Award& award) {
         addItemNewWaysShop(award.awardId, way, award.awardType);
     }
 

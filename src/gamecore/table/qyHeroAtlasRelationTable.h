@@ -1,13 +1,13 @@
 #pragma once
 #include "gamebase/data/CsvTable.h"
-#include "gamecore/table/AwardTriple.h"
+#include "gamecore/table/Award.h"
 
 /// Heroes that belong together on the atlas map.
 struct qyHeroAtlasRelationRecord {
     int id = 0;
     LocText name;
     std::vector<int> tidList;
-    std::vector<AwardTriple> awardList;
+    std::vector<Award> awardList;
     std::vector<double> position;
 };
 

@@ -1,12 +1,12 @@
 #pragma once
 #include "gamebase/data/CsvTable.h"
-#include "gamecore/table/AwardTriple.h"
+#include "gamecore/table/Award.h"
 
 /// A hero's portrait on the atlas map.
 struct qyHeroAtlasRecord {
     int id = 0;
     int tid = 0;
-    std::vector<AwardTriple> awardList;
+    std::vector<Award> awardList;
     double iconScale = 0;
     /// x and y on the map.
     std::vector<double> position;

@@ -1,12 +1,12 @@
 #pragma once
 #include "gamebase/data/CsvTable.h"
-#include "gamecore/table/AwardTriple.h"
+#include "gamecore/table/Award.h"
 
 /// The items that a star of an awakened hero costs.
 struct qyHeroAwakeUpgradeRecord {
     int awakenId = 0;
     int star = 0;
-    std::vector<AwardTriple> item;
+    std::vector<Award> item;
 };
 
 class qyHeroAwakeUpgradeTable final

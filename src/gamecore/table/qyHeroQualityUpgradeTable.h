@@ -1,6 +1,6 @@
 #pragma once
 #include "gamebase/data/CsvTable.h"
-#include "gamecore/table/AwardTriple.h"
+#include "gamecore/table/Award.h"
 
 /// What a hero of a growth curve needs to leave a quality level, and how strong that level makes it.
 struct qyHeroQualityUpgradeRecord {
@@ -8,7 +8,7 @@ struct qyHeroQualityUpgradeRecord {
     int quality = 0;
     int heroLvl = 0;
     int gold = 0;
-    std::vector<AwardTriple> item;
+    std::vector<Award> item;
     /// Multiplies the growth of the three main attributes.
     double attrPhase = 0;
 };

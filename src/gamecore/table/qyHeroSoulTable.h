@@ -1,6 +1,6 @@
 #pragma once
 #include "gamebase/data/CsvTable.h"
-#include "gamecore/table/AwardTriple.h"
+#include "gamecore/table/Award.h"
 
 /// A soul that a position of the soul hall can buy. Its id is quality times ten plus grade.
 struct qyHeroSoulRecord {
@@ -10,7 +10,7 @@ struct qyHeroSoulRecord {
     int grade = 0;
     std::string gradeDesc;
     int openLevel = 0;
-    AwardTriple price;
+    Award price;
     double addAttack = 0;
     double addMagic = 0;
     double addAttackDefense = 0;

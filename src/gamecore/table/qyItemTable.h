@@ -1,7 +1,7 @@
 #pragma once
 #include "gamebase/data/CsvTable.h"
 #include "gamecore/table/AttributeBonus.h"
-#include "gamecore/table/AwardTriple.h"
+#include "gamecore/table/Award.h"
 
 /// What a box holds or a recipe takes: a pair of numbers, or a whole award.
 struct qyItemContent {
@@ -9,7 +9,7 @@ struct qyItemContent {
     int itemId = 0;
     /// The draws from the set, or the count needed.
     int roundNum = 0;
-    std::optional<AwardTriple> award;
+    std::optional<Award> award;
 };
 bool readCell(std::string_view cell, std::vector<qyItemContent>& into);
 

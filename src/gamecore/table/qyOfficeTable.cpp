@@ -29,7 +29,7 @@ std::string qyOfficeTable::getOfficeName(int officeId) const {
     return office ? office->name.text : "";
 }
 
-std::vector<AwardTriple> qyOfficeTable::getDailyAwardByOfficeId(int officeId) const {
+std::vector<Award> qyOfficeTable::getDailyAwardByOfficeId(int officeId) const {
     const auto* office = getRecord(officeId);
-    return office ? office->dailyAward : std::vector<AwardTriple>();
+    return office ? office->dailyAward : std::vector<Award>();
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "gamebase/data/CsvTable.h"
-#include "gamecore/table/AwardTriple.h"
+#include "gamecore/table/Award.h"
 #include "gamecore/table/HeroEnums.h"
 
 /// A title earned in the cross-server seasons.
@@ -9,9 +9,9 @@ struct qyOfficeRecord {
     int officeId = 0;
     LocText name;
     EItemQuality quality{};
-    std::vector<AwardTriple> dailyAward;
-    std::vector<AwardTriple> bestAward;
-    std::vector<AwardTriple> award;
+    std::vector<Award> dailyAward;
+    std::vector<Award> bestAward;
+    std::vector<Award> award;
     int initDanGrading = 0;
     int lvlRevise = 0;
     LocText desc;
@@ -27,7 +27,7 @@ public:
     std::string getDisplayNumber(int officeId) const;
     EItemQuality getQuality(int officeId) const;
     std::string getOfficeName(int officeId) const;
-    std::vector<AwardTriple> getDailyAwardByOfficeId(int officeId) const;
+    std::vector<Award> getDailyAwardByOfficeId(int officeId) const;
 
 private:
     Columns<qyOfficeRecord> columns() const override;

@@ -13,7 +13,7 @@ struct qyTreaSureRecord {
     /// Pairs of item-box set and count: of one hunt, and of the one-tap hunt.
     std::vector<qyItemContent> randAward;
     std::vector<qyItemContent> randAward2;
-    std::array<std::vector<AwardTriple>, 3> boxAward;
+    std::array<std::vector<Award>, 3> boxAward;
 };
 
 class qyTreaSureTable final : public KeyedTable<qyTreaSureRecord, &qyTreaSureRecord::chapterId> {

@@ -1,0 +1,27 @@
+#include "gamecore/GameData.h"
+
+BOOST_DESCRIBE_STRUCT(GameData, (),
+                      (BaseInfo, CapacityInfo, GameEnvInfo, Wealth, HeroList, BagItemList, BagEquipList,
+                       HeroFragList, EquipFragList, Formation, GodInfo, ForceSection, TechList, ArtifactInfo,
+                       TempleInfo, TargetTask))
+
+void GameData::store(std::string_view path, const Value& record) {
+    bool isShaped = false;
+    forEachMember<GameData>([&](auto member) {
+        if (path != member.name) return;
+        auto& into = this->*member.pointer;
+        into = readAs<std::remove_reference_t<decltype(into)>>(record);
+        isShaped = true;
+    });
+    if (isShaped) return;
+
+    Value* into = &others_;
+    for (std::size_t dot; (dot = path.find('.')) != path.npos; path.remove_prefix(dot + 1)) {
+        into = &into->member(path.substr(0, dot));
+    }
+    into->set(path, record);
+}
+
+void GameData::storeAll(const Value& login) {
+    for (const auto& [name, record] : login.members()) store(name, record);
+}
