@@ -1,0 +1,23 @@
+#pragma once
+#include <map>
+#include <string>
+#include <string_view>
+
+namespace platform {
+
+/// Texts by key that outlive the application, in one small file that is replaced at every change.
+class SettingsStore {
+public:
+    /// Without a file it forgets with the application.
+    explicit SettingsStore(std::string file = {});
+
+    /// "" for what was never set.
+    const std::string& get(std::string_view key) const;
+    void set(std::string_view key, std::string text);
+
+private:
+    std::string file_;
+    std::map<std::string, std::string, std::less<>> texts_;
+};
+
+}  // namespace platform
