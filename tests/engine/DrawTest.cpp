@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "engine/Label.h"
+#include "engine/Layout.h"
 #include "engine/Progress.h"
 #include "engine/Skins.h"
 #include "engine/Sprite.h"
+#include "engine/art/CityArt.h"
 #include "engine/art/StandInArt.h"
 #include "engine/draw/Canvas.h"
 
@@ -153,4 +155,18 @@ TEST(StandInArt, StatesDifferInBrightness) {
         const std::string path = "skin/" + std::string(skin.name);
         EXPECT_NE(paintStandIn(path + ".png", 1).argb, paintStandIn(path + "_selected.png", 1).argb) << path;
     }
+}
+
+TEST(StandInArt, PaintsEverythingThatStandsInTheCity) {
+    int pictures = 0;
+    const std::function<void(const Node&)> check = [&](const Node& node) {
+        const auto* sprite = dynamic_cast<const Sprite*>(&node);
+        if (sprite && sprite->path().starts_with("image/city/")) {
+            ++pictures;
+            EXPECT_TRUE(hasCityArt(sprite->path())) << sprite->path();
+        }
+        for (const NodePtr& child : node.children()) check(*child);
+    };
+    check(*Layout::load("city")->build());
+    EXPECT_GT(pictures, 50);
 }

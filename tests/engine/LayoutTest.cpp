@@ -116,7 +116,8 @@ TEST_F(LayoutTest, PlacesControlsInTheirParent) {
 
 TEST_F(LayoutTest, KeepsControlsInTheSeenPartOfTheScreen) {
     const auto layout = Layout::parse(R"(<layout><node name="corner" size="50,50" at="left,top"/>
-        <node name="all"/></layout>)", "test.xml");
+        <node name="all"/></layout>)",
+                                      "test.xml");
     const NodePtr root = layout->build({{100, 0}, {1280, 720}});
     EXPECT_EQ(boxOf(*root), "0,0 1480x720");
     EXPECT_EQ(boxOf(*root->find("corner")), "100,670 50x50");
@@ -277,6 +278,7 @@ TEST_F(LayoutTest, PlaysTimelinesFromTheirPlaceInTheLayout) {
           <scale of="box" keys="0:0.5 0.5:1.5 1:1"/>
           <opacity of="box" keys="0:0 1:255"/>
         </timeline>
+        <timeline name="sway" loop="true"><move of="box" keys="0:0,0 1:40,0"/></timeline>
     </layout>)",
                                       "test.xml");
     const NodePtr root = layout->build();
@@ -295,6 +297,10 @@ TEST_F(LayoutTest, PlaysTimelinesFromTheirPlaceInTheLayout) {
     stage.step(2);
     EXPECT_EQ(box.position(), (Vec2{200, 200}));
     EXPECT_EQ(box.opacity(), 255);
+
+    layout->play("sway", *root);
+    stage.step(3.25);
+    EXPECT_NEAR(box.position().x, 210, 0.1) << "goes on for ever";
     EXPECT_THAT(complaints, IsEmpty());
 }
 

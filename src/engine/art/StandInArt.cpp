@@ -9,6 +9,7 @@
 #include "engine/Skins.h"
 #include "engine/Texture.h"
 #include "engine/art/CaptionArt.h"
+#include "engine/art/CityArt.h"
 #include "engine/art/EffectArt.h"
 #include "engine/art/Figure.h"
 #include "engine/art/IconArt.h"
@@ -222,6 +223,7 @@ Size standInSize(const std::string& path) {
     if (path.starts_with("figure/")) return limbSize(stemOf(path));
     if (path.starts_with("effect/")) return effectSize(stemOf(path));
     if (hasCaption(path)) return captionSize(path);
+    if (hasCityArt(path)) return cityArtSize(path);
     const Size size = familyOf(path).size;
     return size.width > 0 ? size : sizeInName(stemOf(path));
 }
@@ -236,6 +238,8 @@ Pixels paintStandIn(const std::string& path, float resolution) {
         paintEffect(painter, ownerOf(path), stemOf(path));
     else if (hasCaption(path))
         caption(painter, subjectOf(path));
+    else if (hasCityArt(path))
+        cityArt(painter, subjectOf(path));
     else
         familyOf(path).paint(painter, subjectOf(path));
     return painter.take();

@@ -56,12 +56,12 @@ std::vector<Track::Key> readKeys(std::string_view text) {
 class Player : public Node {
 public:
     void add(Track track) { tracks_.push_back(std::move(track)); }
-    void start() {
+    void start(bool loops) {
         float length = 0;
         for (const Track& track : tracks_) length = std::max(length, track.keys.back().time);
         show(0);
-        run(sequence(tween(length, 0, length, [this](double time) { show(static_cast<float>(time)); }),
-                     removeNode()));
+        auto play = tween(length, 0, length, [this](double time) { show(static_cast<float>(time)); });
+        run(loops ? forever(std::move(play)) : sequence(std::move(play), removeNode()));
     }
     void putBack() {
         for (const Track& track : tracks_) {
@@ -105,7 +105,7 @@ bool playTimeline(const Source& source, std::string_view name, Node& tree) {
         }
     }
     tree.addChild(player);
-    player->start();
+    player->start(timeline.attribute("loop").as_bool());
     return true;
 }
 
