@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "gamebase/data/Json.h"
-#include "gamecore/GameData.h"
+#include "protocol/records/GameData.h"
 
 namespace {
 
@@ -27,6 +27,11 @@ TEST(GameData, KeepsShapedAndOpenRecordsFromALogin) {
     EXPECT_EQ(hero->EquipList[0].Equip.id(), "9007");
     EXPECT_EQ(hero->HeroAttr[0].value, 300.5);
     EXPECT_EQ(data["BgzInfo"]["CurLevel"].integer(), 3);
+
+    GameData again;
+    again.storeAll(data.written());
+    EXPECT_EQ(again.written(), data.written());
+    EXPECT_EQ(again.HeroList.find(2001)->HeroAttr[0].value, 300.5);
 }
 
 TEST(GameData, ReplacesMembersWhole) {

@@ -1,4 +1,4 @@
-#include "gamecore/GameData.h"
+#include "protocol/records/GameData.h"
 
 BOOST_DESCRIBE_STRUCT(GameData, (),
                       (BaseInfo, CapacityInfo, GameEnvInfo, Wealth, HeroList, BagItemList, BagEquipList,
@@ -24,4 +24,10 @@ void GameData::store(std::string_view path, const Value& record) {
 
 void GameData::storeAll(const Value& login) {
     for (const auto& [name, record] : login.members()) store(name, record);
+}
+
+Value GameData::written() const {
+    Value login = others_;
+    forEachMember<GameData>([&](auto member) { login.set(member.name, toValue(this->*member.pointer)); });
+    return login;
 }
