@@ -1,0 +1,145 @@
+#include "gamecore/login/qyLogin.h"
+
+#include "gamebase/channel/qyGlobalUtil.h"
+#include "gamebase/util/ConfigKey.h"
+#include "gamebase/util/qyGameCore.h"
+#include "gamecore/login/SavedAccounts.h"
+#include "platform/Uuid.h"
+
+std::unique_ptr<qyLogin> g_Login;
+
+namespace {
+
+constexpr std::string_view kAgreed = "agreeloginrule";
+
+std::string stored(std::string_view key) { return qyGameCore::Instance().getConfigValue(key); }
+void store(std::string_view key, const Value& value) { qyGameCore::Instance().setConfigValue(key, value); }
+void storeSecret(std::string_view key, std::string_view secret) {
+    qyGameCore::Instance().setSecretValue(key, secret);
+}
+
+/// The field of that number, counted from 0, in a text of fields between "|".
+std::string fieldOf(std::string_view text, int number) {
+    for (; number > 0 && !text.empty(); --number)
+        text.remove_prefix(std::min(text.find('|'), text.size() - 1) + 1);
+    return std::string(trimmed(text.substr(0, text.find('|'))));
+}
+
+}  // namespace
+
+qyLogin::qyLogin()
+    : account(stored(CONFIG_KEY_ACCOUNT)),
+      pwd(qyGameCore::Instance().getSecretValue(CONFIG_KEY_PWD)),
+      username(stored(CONFIG_KEY_USERNAME)),
+      accountId(stored(CONFIG_KEY_ACCOUNTID)),
+      bAgreeLoginRule(stored(kAgreed) == "1"),
+      selectServerId(static_cast<int>(toNumber(stored(CONFIG_KEY_LAST_SERVERID)))),
+      lastServerId(selectServerId) {
+    initChannel();
+    initDevice();
+}
+
+void qyLogin::initChannel() {
+    using namespace qyChannelUtil;
+    EChannelType package{};
+    if (boost::describe::enum_from_string(g_GlobalUtil->getChannelType().c_str(), package) &&
+        !isSelfLoginChannel(package))
+        channel = package;
+    if (channel == EChannelType::partner) pay_channel = EPayChannelType::partner;
+    if (channel == EChannelType::partner_ios) pay_channel = EPayChannelType::partner_ios;
+    if (isChannelMorva(channel)) {
+        const int number = static_cast<int>(channel) - static_cast<int>(EChannelType::morva_lite_z1);
+        platformType = static_cast<EPlatformType>(static_cast<int>(EPlatformType::Lite_Z1) + number);
+    }
+}
+
+void qyLogin::initDevice() {
+    os = g_GlobalUtil->getTargetPlatform();
+    const std::string info = g_GlobalUtil->getPhoneIMEI();
+    device = fieldOf(info, 1);
+    os_vers = fieldOf(info, 2);
+    device_uuid = stored(CONFIG_KEY_UUID);
+    if (device_uuid.empty()) {
+        device_uuid = platform::makeUuid();
+        store(CONFIG_KEY_UUID, device_uuid);
+    }
+}
+
+std::optional<GameServerInfo> qyLogin::getServerById(int serverId) const {
+    for (const Value& server : areaInfo["ServerList"].items())
+        if (server["ServerId"].integer() == serverId) return readAs<GameServerInfo>(server);
+    return std::nullopt;
+}
+
+bool qyLogin::enterSelectedArea() {
+    const Value& chosen = selAreaInfo[selAreaInfo["ServerData"].isRecord() ? "ServerData" : "DefaultServer"];
+    if (!chosen.isRecord()) return false;
+    curServerInfo = readAs<GameServerInfo>(chosen);
+    selectServerId = lastServerId = curServerInfo->ServerId;
+    return true;
+}
+
+void qyLogin::enterPickedServer() {
+    curServerInfo.reset();
+    for (const int serverId : {selectServerId, lastServerId, areaInfo["DefaultSid"].integer()}) {
+        curServerInfo = getServerById(serverId);
+        if (!curServerInfo) continue;
+        selectServerId = lastServerId = serverId;
+        return;
+    }
+}
+
+void qyLogin::setBindInfo(const Value& data) {
+    if (!data.isRecord()) return;
+    bindInfo = {data["bind_name"].text(), data["bind_email"].text(), data["bind_phone"].text()};
+    username = g_GlobalUtil->getUserId();
+    for (const std::string& name : {bindInfo->bind_email, bindInfo->bind_phone, bindInfo->bind_name})
+        if (!name.empty()) username = name;
+    store(CONFIG_KEY_USERNAME, username);
+}
+
+void qyLogin::setAgreeLoginRule(bool agreed) {
+    bAgreeLoginRule = agreed;
+    store(kAgreed, agreed ? 1 : 0);
+}
+
+void qyLogin::saveAccountInfo() const {
+    const std::string& token = g_GlobalUtil->getUserToken();
+    store(CONFIG_KEY_USERID, g_GlobalUtil->getUserId());
+    store(CONFIG_KEY_ACCOUNT, account);
+    store(CONFIG_KEY_LAST_SERVERID, lastServerId);
+    storeSecret(CONFIG_KEY_TOKEN, token);
+    storeSecret(CONFIG_KEY_PWD, pwd);
+    const bool isNamed = bindInfo && !(bindInfo->bind_name.empty() && bindInfo->bind_phone.empty());
+    if (isNamed) saveLocalAccount({account, pwd, token});
+}
+
+void qyLogin::saveLoginAckInfo() const {
+    store(CONFIG_KEY_ACCOUNTID, accountId);
+    store(CONFIG_KEY_ACCOUNT, account);
+    storeSecret(CONFIG_KEY_TICKET, ticket);
+    store(CONFIG_KEY_GUID, Guid);
+    store(CONFIG_KEY_CHANNEL, channel);
+}
+
+void qyLogin::saveSdkLocalAccountInfo() const {
+    store(CONFIG_KEY_USERID, g_GlobalUtil->getUserId());
+    storeSecret(CONFIG_KEY_TOKEN, g_GlobalUtil->getUserToken());
+    store(CONFIG_KEY_CHANNEL, channel);
+}
+
+bool qyLogin::setAccountInfo2Local() const {
+    const std::string storedChannel = stored(CONFIG_KEY_CHANNEL);
+    if (storedChannel.empty()) return false;
+    g_GlobalUtil->setLoginUserData(qyGameCore::Instance().getSecretValue(CONFIG_KEY_TOKEN),
+                                   stored(CONFIG_KEY_USERID),
+                                   qyChannelUtil::getChannelKeyById(storedChannel));
+    return true;
+}
+
+bool qyLogin::resumeStoredSignIn() const {
+    const bool isWhole = !stored(CONFIG_KEY_USERID).empty() && !stored(CONFIG_KEY_TOKEN).empty();
+    if (!isWhole || !setAccountInfo2Local()) return false;
+    g_GlobalUtil->setLoginState(true);
+    return true;
+}

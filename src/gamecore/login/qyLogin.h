@@ -1,0 +1,117 @@
+#pragma once
+#include "gamebase/channel/qyChannelUtil.h"
+#include "protocol/records/GameServerInfo.h"
+
+/// What the player does with a phone number: several panels of the account window work for each.
+enum class E_AccountCheckType {
+    E_NONE,
+    E_NORMAL_BIND,     ///< binds one to the account just registered by name
+    E_MOBILE_REG,      ///< registers with one, coming from the registration panel
+    E_NORMAL_MOB_REG,  ///< the same, coming from the sign-in panel
+    E_FINDBACK_PWD,    ///< gets the password back
+    E_MOBILE_UP,       ///< binds one to the signed-in account
+};
+
+/// Whose account gets the phone number.
+enum class E_AccountUpPhone { E_NAME, E_Visitor };
+
+/// What kind of account name it is; the number travels to the account platform.
+enum class E_AccountType { E_USER_NAME = 1, E_PHONE };
+
+/// Who the player is and where they are going. It outlives every sign-in; what must survive the application
+/// is in the settings store.
+class qyLogin {
+public:
+    qyLogin();
+
+    // --- the account at the account platform
+    // ----------------------------------------------------------------
+    std::string account;
+    std::string pwd;
+    E_AccountType account_type = E_AccountType::E_USER_NAME;
+    /// How the account is shown: its bound name, phone or e-mail.
+    std::string username;
+    struct BindInfo {
+        std::string bind_name;
+        std::string bind_email;
+        std::string bind_phone;
+    };
+    /// Nothing until the platform has told.
+    std::optional<BindInfo> bindInfo;
+    std::string expire;
+    /// The latest refresh of the stored token succeeded.
+    bool tokenRefresh_ret = false;
+
+    // --- the account window's errands
+    // -----------------------------------------------------------------------
+    E_AccountCheckType accountCheckType = E_AccountCheckType::E_NONE;
+    E_AccountUpPhone accountUp_type = E_AccountUpPhone::E_NAME;
+    std::string phoneregAc;
+    std::string check_code;
+    /// The account handed out to a visitor who has yet to give it a password.
+    std::string userId;
+    bool visitor_use = false;
+
+    // --- the sign-in at the login server
+    // --------------------------------------------------------------------
+    std::string accountId;
+    std::string ticket;
+    std::string Guid;
+    EChannelType channel = EChannelType::qy;
+    EPayChannelType pay_channel = EPayChannelType::morva_lite_z1;
+    EPlatformType platformType = EPlatformType::Lite_Z1;
+    /// The login server has been asked for the present sign-in.
+    bool bSendLoginServer = false;
+    /// A visitor's account is being bound to one of the store.
+    bool bCurBindSdkAccount = false;
+    bool bAgreeLoginRule = false;
+    /// Why the game server last refused something.
+    int lastErrorCode = -1;
+
+    // --- the device
+    // -----------------------------------------------------------------------------------------
+    std::string device;
+    std::string device_uuid;
+    std::string os;
+    std::string os_vers;
+    std::string resVersion = "1.1";
+
+    // --- the game server
+    // ------------------------------------------------------------------------------------
+    /// The area server's latest answers.
+    Value areaInfo;
+    Value selAreaInfo;
+    Value areaRoleInfo;
+    Value noticeData;
+    int selectServerId = 0;
+    int lastServerId = 0;
+    std::optional<GameServerInfo> curServerInfo;
+
+    const std::optional<GameServerInfo>& getCurServer() const { return curServerInfo; }
+    std::optional<GameServerInfo> getServerById(int serverId) const;
+    /// Makes the server that the area server chose the one to enter. False when it chose none.
+    bool enterSelectedArea();
+    /// Makes the server that the player picked the one to enter, else the last one, else the default one.
+    void enterPickedServer();
+
+    // --- what outlives the application
+    // ----------------------------------------------------------------------
+    /// Takes what the account platform tells of the account.
+    void setBindInfo(const Value& data);
+    void setAgreeLoginRule(bool agreed);
+    /// After a sign-in at the account platform.
+    void saveAccountInfo() const;
+    /// After one at the login server.
+    void saveLoginAckInfo() const;
+    void saveSdkLocalAccountInfo() const;
+    /// Hands the stored sign-in to the device's bridge. False when there is none.
+    bool setAccountInfo2Local() const;
+    /// The same, and takes it for signed in.
+    bool resumeStoredSignIn() const;
+
+private:
+    void initChannel();
+    void initDevice();
+};
+
+extern std::unique_ptr<qyLogin> g_Login;
