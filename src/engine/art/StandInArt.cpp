@@ -11,6 +11,7 @@
 #include "engine/art/CaptionArt.h"
 #include "engine/art/CityArt.h"
 #include "engine/art/EffectArt.h"
+#include "engine/art/FeatureArt.h"
 #include "engine/art/Figure.h"
 #include "engine/art/IconArt.h"
 #include "engine/art/Palette.h"
@@ -62,6 +63,9 @@ constexpr Family kFamilies[] = {
     {"*rarity*", {48, 36}, rarityLetter},
     {"*icon/legion/*", {110, 120}, banner},
     {"*war_force*", {60, 66}, banner},
+    {"*icon/function/*", {100, 100}, numberedFeature},
+    {"*main/feature/plate*", {90, 90}, featurePlate},
+    {"*main/feature/*", {100, 100}, feature},
     {"*icon/fun/*", {100, 100}, featureIcon},
     {"*icon/daily/*", {100, 100}, featureIcon},
     {"*baowuxiang*", {100, 100}, item},

@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/art/Subject.h"
+
+namespace engine {
+
+/// What stands for a feature of the game on its button: "image/main/feature/hero.png" is a general's helmet.
+void feature(Painter& painter, const Subject& subject);
+/// The same in a frame, by the number under which the feature opens.
+void numberedFeature(Painter& painter, const Subject& subject);
+/// The round board behind a feature's picture.
+void featurePlate(Painter& painter, const Subject& subject);
+
+}  // namespace engine
