@@ -1,0 +1,109 @@
+#include "gamelogic/scene/WndScene.h"
+
+#include "gamebase/window/qyLayout.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "platform/Log.h"
+
+struct WndScene::Opener {
+    std::string_view wndClass;
+    std::string_view call;
+    unsigned traits;
+};
+
+const std::unordered_map<std::string_view, WndScene::Opener>& WndScene::openers() {
+    static const std::unordered_map<std::string_view, Opener> rows = {
+#define WND(opener, type, call, traits) {#opener, {#type, #call, traits}},
+#include "gamelogic/scene/windows.def"
+#undef WND
+    };
+    return rows;
+}
+
+namespace {
+
+constexpr std::string_view kNoCall = "nothing";
+
+Value call(qyBaseWnd& wnd, std::string_view wndClass, std::string_view method, const WndArgs& args) {
+    if (method == kNoCall) return {};
+    const auto& calls = findWndClass(wndClass)->calls;
+    const auto found = calls.find(method);
+    if (found != calls.end()) return found->second(wnd, args);
+    platform::logWarning("{} has no method {}", wndClass, method);
+    return {};
+}
+
+}  // namespace
+
+WndScene::WndScene() {
+    WindowHost::setCurrent(this);
+    addScreenBorders(*this);
+}
+
+WndScene::~WndScene() {
+    if (&WindowHost::current() == this) WindowHost::setCurrent(nullptr);
+}
+
+qyBaseWnd* WndScene::open(std::string_view name, const WndArgs& args) {
+    const auto row = openers().find(name);
+    if (row == openers().end()) {
+        platform::logWarning("No window is opened by '{}'", name);
+        return nullptr;
+    }
+    const Opener& opener = row->second;
+    const qyBaseWnd* old = this->wnd(opener.wndClass);
+    if (old && ((opener.traits & Rebuilt) || old->isOutdated())) freeWnd(opener.wndClass);
+    qyBaseWnd* wnd = prepare(opener.wndClass);
+    if (!wnd) return nullptr;
+
+    windows_.find(opener.wndClass)->second.traits |= opener.traits;
+    wnd->canBackspace = opener.traits & Back;
+    if (opener.traits & Modal) wnd->setModel();
+    if (opener.traits & Reshown) wnd->hide();
+    if (opener.traits & RefreshFirst) call(*wnd, opener.wndClass, opener.call, args);
+    wnd->show(this, opener.traits & Fade, opener.traits & Transition);
+    if (!(opener.traits & RefreshFirst)) call(*wnd, opener.wndClass, opener.call, args);
+    return wnd;
+}
+
+qyBaseWnd* WndScene::prepare(std::string_view wndClass) {
+    if (qyBaseWnd* made = wnd(wndClass)) return made;
+    const WndClass* known = findWndClass(wndClass);
+    if (!known || !known->create) {
+        platform::logWarning("The window {} isn't built yet", wndClass);
+        return nullptr;
+    }
+    auto created = known->create();
+    return windows_.emplace(std::string(wndClass), Made{std::move(created), 0}).first->second.wnd.get();
+}
+
+Value WndScene::ask(std::string_view wndClass, std::string_view method, const WndArgs& args) {
+    qyBaseWnd* wnd = prepare(wndClass);
+    return wnd ? call(*wnd, wndClass, method, args) : Value();
+}
+
+qyBaseWnd* WndScene::wnd(std::string_view wndClass) const {
+    const auto found = windows_.find(wndClass);
+    return found == windows_.end() ? nullptr : found->second.wnd.get();
+}
+
+void WndScene::hideWnd(std::string_view wndClass) {
+    if (qyBaseWnd* made = wnd(wndClass)) made->hide();
+}
+
+void WndScene::freeWnd(std::string_view wndClass) {
+    const auto found = windows_.find(wndClass);
+    if (found == windows_.end()) return;
+    const auto freed = std::move(found->second.wnd);
+    windows_.erase(found);
+    freed->freeDestroy();
+    notifyWndHide(*freed);
+}
+
+bool WndScene::isWndVisible(const qyBaseWnd* wnd) {
+    return wnd && wnd->isVisible() && wnd->isShow() && !wnd->isFading();
+}
+
+void WndScene::free() {
+    const auto all = std::exchange(windows_, {});
+    for (const auto& [name, made] : all) made.wnd->freeDestroy();
+}
