@@ -17,6 +17,7 @@
 #include "engine/art/Palette.h"
 #include "engine/art/SceneArt.h"
 #include "engine/art/SkinArt.h"
+#include "engine/art/TitleArt.h"
 
 namespace engine {
 
@@ -39,6 +40,10 @@ constexpr Family kFamilies[] = {
     {"*common/loading.png", {100, 100}, spinner},
     {"font/*", {494, 42}, digits},
     {"image/combat/bubble/self_*", {494, 42}, digits},
+
+    // The way into the game
+    {"image/login/login/lg_bg.jpg", {1480, 720}, loginScene},
+    {"image/login/login/lg_logo.png", {560, 220}, gameTitle},
 
     // Icons of heroes, items and skills with what belongs to them
     {"*frame_herohandbook*", {150, 220}, qualityFrame},

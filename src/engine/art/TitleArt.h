@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/art/Subject.h"
+
+// What the player sees first.
+namespace engine {
+
+/// A frontier fortress at daybreak: open sky above, a terrace in front where figures can stand.
+void loginScene(Painter& painter, const Subject& subject);
+/// The game's name, written with a broad brush and sealed.
+void gameTitle(Painter& painter, const Subject& subject);
+
+}  // namespace engine
