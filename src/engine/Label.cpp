@@ -58,6 +58,7 @@ void Label::setBox(Size box, HAlign horizontal, VAlign vertical) {
 
 void Label::setAlignment(HAlign horizontal, VAlign vertical) {
     horizontal_ = horizontal, vertical_ = vertical;
+    onLaidOut(block_);
 }
 
 void Label::setShrinksToFit(bool shrinks) {
@@ -79,22 +80,25 @@ void Label::layOut() {
     }
     Node::setContentSize({boxed_ && box_.width > 0 ? box_.width : block_.size.width,
                           boxed_ && box_.height > 0 ? box_.height : block_.size.height});
+    onLaidOut(block_);
+}
+
+Vec2 Label::upperLeftOf(std::size_t line) const {
+    const Size room{contentSize().width - block_.lines[line].width,
+                    contentSize().height - block_.size.height};
+    Vec2 corner{0, contentSize().height - static_cast<float>(line) * block_.lineHeight};
+    if (horizontal_ == HAlign::Center) corner.x = room.width / 2;
+    if (horizontal_ == HAlign::Right) corner.x = room.width;
+    if (vertical_ == VAlign::Center) corner.y -= room.height / 2;
+    if (vertical_ == VAlign::Bottom) corner.y -= room.height;
+    return corner;
 }
 
 void Label::draw(Renderer& renderer) {
     const bool isSteady =
         std::exchange(drawnScale_, renderer.scale()) == renderer.scale() || drawnScale_ == 0;
-    const Size room{contentSize().width, contentSize().height - block_.size.height};
-    float top = contentSize().height;
-    if (vertical_ == VAlign::Center) top -= room.height / 2;
-    if (vertical_ == VAlign::Bottom) top -= room.height;
-    for (const auto& line : block_.lines) {
-        float left = 0;
-        if (horizontal_ == HAlign::Center) left = (room.width - line.width) / 2;
-        if (horizontal_ == HAlign::Right) left = room.width - line.width;
-        renderer.drawText(block_, line, style_, {left, top}, isSteady);
-        top -= block_.lineHeight;
-    }
+    for (std::size_t line = 0; line < block_.lines.size(); ++line)
+        renderer.drawText(block_, block_.lines[line], style_, upperLeftOf(line), isSteady);
 }
 
 namespace {

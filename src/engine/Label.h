@@ -35,6 +35,9 @@ public:
 
 protected:
     void draw(Renderer& renderer) override;
+    /// After every change, for labels that treat single characters apart.
+    virtual void onLaidOut(TextBlock&) {}
+    Vec2 upperLeftOf(std::size_t line) const;
 
 private:
     void layOut();

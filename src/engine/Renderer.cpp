@@ -222,7 +222,10 @@ struct Renderer::Inner {
                 const float share = std::clamp(0.86f - aboveBase / pen.pixelSize, 0.0f, 1.0f);
                 return shades.back().apply(mix(gradient.top, gradient.bottom, share), 255);
             };
-            const SDL_Color upper = colorAt(top), lower = colorAt(top - size.height);
+            const bool hasOwnColor = glyph.color && pen.outline == 0;
+            const SDL_Color own = shades.back().apply(glyph.color.value_or(kWhite), 255);
+            const SDL_Color upper = hasOwnColor ? own : colorAt(top);
+            const SDL_Color lower = hasOwnColor ? own : colorAt(top - size.height);
             if (pen.isSharp) {
                 const float x = pixel.x + left, y = pixel.y - top;
                 const Vec2 corners[] = {

@@ -82,6 +82,7 @@ void ScrollView::moveTo(Vec2 offset) {
     const bool changed = offset != contentOffset();
     container_->setPosition(offset);
     showEdgeMarkers();
+    if (changed) onMoved();
     if (const auto handler = changed ? scrolled_ : nullptr) {
         const NodePtr self = shared_from_this();
         handler();

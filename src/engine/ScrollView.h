@@ -44,6 +44,7 @@ public:
 
 protected:
     void update(double seconds) override;
+    virtual void onMoved() {}
 
 private:
     bool handleTouch(const Touch& touch);

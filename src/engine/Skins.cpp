@@ -49,7 +49,8 @@ constexpr Skin kSkins[] = {
     {"bar_red", {64, 24}, {12, 12, 11, 11}},
     {"bar_blue", {64, 24}, {12, 12, 11, 11}},
     {"bar_yellow", {64, 24}, {12, 12, 11, 11}},
-    {"scrollbar", {10, 40}, {5, 5, 8, 8}},
+    {"scrollbar", {14, 40}, {6, 6, 8, 8}},
+    {"scrollbar_track", {14, 40}, {6, 6, 8, 8}},
 };
 
 }  // namespace

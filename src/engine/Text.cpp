@@ -39,8 +39,8 @@ bool mayBreakBetween(char32_t before, char32_t after) {
 /// Cuts characters into lines of a font.
 class LineBreaker {
 public:
-    LineBreaker(TextBlock& block, float wrapWidth)
-        : block_(block), font_(Font::get(block.bold)), wrapWidth_(wrapWidth) {}
+    LineBreaker(TextBlock& block, float wrapWidth, const char32_t* textStart)
+        : block_(block), font_(Font::get(block.bold)), wrapWidth_(wrapWidth), textStart_(textStart) {}
 
     void addParagraph(std::u32string_view text) {
         while (wrapWidth_ > 0) {
@@ -73,8 +73,8 @@ private:
         TextBlock::Line line;
         line.glyphs.reserve(text.size());
         float pen = 0;
-        for (const char32_t c : text) {
-            if (!isSpace(c)) line.glyphs.push_back({c, pen});
+        for (const char32_t& c : text) {
+            if (!isSpace(c)) line.glyphs.push_back({c, pen, static_cast<int>(&c - textStart_)});
             pen += advance(c);
             if (!isSpace(c) || wrapWidth_ <= 0) line.width = pen;
         }
@@ -84,6 +84,7 @@ private:
     TextBlock& block_;
     Font& font_;
     float wrapWidth_;
+    const char32_t* textStart_;
 };
 
 }  // namespace
@@ -98,7 +99,7 @@ TextBlock layOutText(std::string_view utf8, const TextStyle& style, float wrapWi
     std::u32string characters = platform::decodeUtf8(utf8);
     std::erase(characters, U'\r');
     std::u32string_view rest = characters;
-    LineBreaker breaker(block, wrapWidth);
+    LineBreaker breaker(block, wrapWidth, characters.data());
     for (auto end = rest.find(U'\n'); end != rest.npos; end = rest.find(U'\n')) {
         breaker.addParagraph(rest.substr(0, end));
         rest.remove_prefix(end + 1);

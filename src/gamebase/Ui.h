@@ -41,3 +41,6 @@ using engine::TextStyle;
 using engine::textStyle;
 using engine::TickBox;
 using engine::Vec2;
+
+/// Above all siblings but the black bars at the edges of the screen.
+inline constexpr int ZORDER_TOP = 1'000'000;

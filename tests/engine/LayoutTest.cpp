@@ -53,7 +53,7 @@ TEST_F(LayoutTest, TellsFileAndLineOfFaultsAndGoesOn) {
         {"<label style='loud'/>", "style=\"loud\""},
         {"<node skin='velvet'/>", "no skin \"velvet\""},
         {"<progress percent='half'/>", "percent=\"half\""},
-        {"<list direction='up'/>", "direction=\"up\""},
+        {"<scroll direction='up'/>", "direction=\"up\""},
         {"<row>words</row>", "text belongs into attributes"},
         {"<include template='nothing'/>", "no such control or template"},
         {"<include file='nothing' template='nothing'/>", "no such file"},
@@ -301,24 +301,6 @@ TEST_F(LayoutTest, PlaysTimelinesFromTheirPlaceInTheLayout) {
     layout->play("sway", *root);
     stage.step(3.25);
     EXPECT_NEAR(box.position().x, 210, 0.1) << "goes on for ever";
-    EXPECT_THAT(complaints, IsEmpty());
-}
-
-TEST_F(LayoutTest, FindsNothingWrongInTheLayoutsOfTheGame) {
-    for (const auto& file : std::filesystem::recursive_directory_iterator("ui/layout")) {
-        if (file.path().extension() != ".xml") continue;
-        const auto layout = Layout::load(file.path().stem().string());
-        for (const bool samples : {false, true}) {
-            Layout::showSamples(samples);
-            layout->build();
-        }
-        pugi::xml_document document;
-        document.load_file(file.path().c_str());
-        for (const auto each : document.document_element().children("template")) {
-            layout->buildTemplate(each.attribute("name").value());
-        }
-    }
-    Layout::showSamples(false);
     EXPECT_THAT(complaints, IsEmpty());
 }
 

@@ -354,7 +354,10 @@ void barRed(Painter& p, SkinState) { barFill(p, Ink(0xF2826A), Ink(0xA62A22)); }
 void barBlue(Painter& p, SkinState) { barFill(p, Ink(0x84BFEE), Ink(0x2F62A0)); }
 void barYellow(Painter& p, SkinState) { barFill(p, Ink(0xFBDF86), Ink(0xC8862A)); }
 void scrollbar(Painter& p, SkinState) {
-    p.box(1, 1, p.width() - 2, p.height() - 2, 4).fill(kBronze.faded(0.85));
+    p.box(4, 1, p.width() - 7, p.height() - 2, 3.5).fill(Paint::down(0, p.height(), kGold, kBronze));
+}
+void scrollbarTrack(Painter& p, SkinState) {
+    p.box(5, 0, p.width() - 9, p.height(), 2.5).fill(kInk.faded(0.55));
 }
 
 struct SkinPainter {
@@ -401,6 +404,7 @@ constexpr SkinPainter kPainters[] = {
     {"bar_blue", barBlue},
     {"bar_yellow", barYellow},
     {"scrollbar", scrollbar},
+    {"scrollbar_track", scrollbarTrack},
 };
 
 }  // namespace

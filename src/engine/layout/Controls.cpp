@@ -3,6 +3,7 @@
 #include "engine/Arrangement.h"
 #include "engine/EditBox.h"
 #include "engine/Progress.h"
+#include "engine/ScrollBar.h"
 #include "engine/ScrollView.h"
 #include "engine/Skeleton.h"
 #include "engine/Skins.h"
@@ -45,8 +46,6 @@ std::string orSample(std::string own, const Attributes& attributes) {
     return std::string(
         each[static_cast<std::size_t>(std::max(0, attributes.scope().number - 1)) % each.size()]);
 }
-
-std::string textOf(const Attributes& attributes) { return orSample(attributes.caption("text"), attributes); }
 
 // --- surfaces and containers ---------------------------------------------------------
 
@@ -223,6 +222,8 @@ Made makeEditBox(const Attributes& attributes, Size size) {
 
 // --- what scrolls --------------------------------------------------------------------
 
+}  // namespace
+
 Direction direction(const Attributes& attributes) {
     return attributes.choice<Direction>(
         "direction",
@@ -231,42 +232,33 @@ Direction direction(const Attributes& attributes) {
         Direction::Vertical);
 }
 
+std::string textOf(const Attributes& attributes) { return orSample(attributes.caption("text"), attributes); }
+
+namespace {
+
 Made makeScroll(const Attributes& attributes, Size size) {
     const bool across = direction(attributes) == Direction::Horizontal;
     auto scroll = make<ScrollView>(size, direction(attributes));
     auto content = arrangement(across ? Arrangement::Way::Row : Arrangement::Way::Column, attributes,
                                across ? Size{0, size.height} : Size{size.width, 0});
     scroll->setContainer(content);
+    if (!across) addNew<ScrollBar>(*scroll);
     return {scroll, content.get(), false, [&scrolled = *scroll, &container = *content] {
                 container.arrange();
                 scrolled.scrollToTop();
             }};
 }
 
-/// A list that code fills with rows from a template; pictures of the layout show a few of them.
-Made makeList(const Attributes& attributes, Size size) {
+/// For cells of different sizes, which code makes.
+Made makeCells(const Attributes& attributes, Size size) {
     auto list = make<CellList>(size, direction(attributes));
     list->setGap(attributes.number("gap"));
-    const Element row = findTemplate(*attributes.element().source, attributes.text("row"));
-    const int columns = std::max(1, static_cast<int>(attributes.number("columns", 1)));
-    const int samples = static_cast<int>(attributes.number("sample"));
-    for (int i = 0; showsSamples() && i < samples; i += columns) {
-        auto line = make<Arrangement>(list->direction() == Direction::Horizontal ? Arrangement::Way::Column
-                                                                                 : Arrangement::Way::Row);
-        for (int j = i; j < std::min(i + columns, samples); ++j)
-            line->addChild(build(row, {{{}, size}, true}, {nullptr, j + 1}));
-        line->arrange();
-        list->addCell(line);
-    }
-    list->refresh(false);
     return {list};
 }
 
-}  // namespace
-
-Maker findMaker(std::string_view kind) {
+std::map<std::string_view, Maker>& makers() {
     using enum Arrangement::Way;
-    static const std::map<std::string_view, Maker> makers = {
+    static std::map<std::string_view, Maker> known = {
         {"node", makeNode},
         {"stack", makeStack},
         {"placeholder", makePlaceholder},
@@ -283,10 +275,18 @@ Maker findMaker(std::string_view kind) {
         {"tick", makeTickBox},
         {"edit", makeEditBox},
         {"scroll", makeScroll},
-        {"list", makeList},
+        {"cells", makeCells},
     };
-    const auto found = makers.find(kind);
-    return found == makers.end() ? nullptr : found->second;
+    return known;
 }
+
+}  // namespace
+
+Maker findMaker(std::string_view kind) {
+    const auto found = makers().find(kind);
+    return found == makers().end() ? nullptr : found->second;
+}
+
+AddControl::AddControl(const char* kind, Maker maker) { makers()[kind] = maker; }
 
 }  // namespace engine::layout

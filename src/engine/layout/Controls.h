@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ScrollView.h"
 #include "engine/layout/Attributes.h"
 
 namespace engine::layout {
@@ -18,5 +19,17 @@ struct Made {
 using Maker = Made (*)(const Attributes& attributes, Size size);
 /// Null for a kind that is unknown.
 Maker findMaker(std::string_view kind);
+
+// What several controls read.
+Direction direction(const Attributes& attributes);
+/// The caption, or the sample where pictures of layouts lack one.
+std::string textOf(const Attributes& attributes);
+
+/// Gives layouts a control of the game's own; a later one takes the place of an earlier of the same kind:
+///
+///     static const AddControl registered("rich", [](const Attributes& attributes, Size size) -> Made { ... });
+struct AddControl {
+    AddControl(const char* kind, Maker maker);
+};
 
 }  // namespace engine::layout

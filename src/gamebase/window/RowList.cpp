@@ -1,99 +1,135 @@
 #include "gamebase/window/RowList.h"
 
+#include "engine/ScrollBar.h"
+#include "engine/layout/Builder.h"
+#include "engine/layout/Controls.h"
+
+using engine::ScrollBar;
+
+namespace {
+
+/// In pictures of layouts it shows as many rows as `sample` says.
+const engine::layout::AddControl kRegistered(
+    "list", [](const engine::layout::Attributes& attributes, Size size) -> engine::layout::Made {
+        const auto row = engine::layout::findTemplate(*attributes.element().source, attributes.text("row"));
+        if (!row.node)
+            attributes.complain(fmt::format("there is no template \"{}\"", attributes.text("row")));
+        auto list =
+            make<RowList>(size, direction(attributes), row, static_cast<int>(attributes.number("columns", 1)),
+                          attributes.pair("gap", {}));
+        list->setEmptyText(attributes.caption("empty"));
+        if (const float samples = attributes.number("sample"); engine::layout::showsSamples())
+            list->set(static_cast<int>(samples), [](Row&, int) {});
+        return {list};
+    });
+
+}  // namespace
+
 void Row::onTap(std::string_view control, std::function<void()> handler) {
     auto& found = part<Control>(control);
     found.setSwallowsTouches(false);
     found.onTap(std::move(handler));
 }
 
-RowList::~RowList() {
-    if (viewNode_.lock()) view_->onScroll({});
+void Row::onTap(std::function<void()> handler) {
+    if (auto* whole = dynamic_cast<Control*>(&root())) whole->onTap(std::move(handler));
 }
 
-void RowList::bind(ScrollView& view, std::shared_ptr<const engine::Layout> layout,
-                   std::string_view rowTemplate, int columns) {
-    view_ = &view;
-    viewNode_ = view.weak();
-    layout_ = std::move(layout);
-    template_ = rowTemplate;
-    columns_ = std::max(columns, 1);
-    idle_.push_back(takeRow());
+RowList::RowList(Size size, Direction direction, engine::layout::Element row, int columns, Vec2 gap)
+    : ScrollView(size, direction),
+      source_(row.source->shared_from_this()),
+      template_(row),
+      columns_(std::max(columns, 1)),
+      gap_(gap) {
+    if (vertical()) addNew<ScrollBar>(*this);
+    if (!row.node) return;
+    idle_.push_back(takeRow(0));
     cell_ = idle_.back()->root().contentSize();
-    view.onScroll([this] { showVisible(); });
 }
 
-bool RowList::vertical() const { return view_->direction() != Direction::Horizontal; }
+void RowList::setEmptyText(std::string_view text) {
+    if (!emptyText_) {
+        emptyText_ = addNew<Label>(*this, "", textStyle("small"));
+        emptyText_->setName("empty");
+        emptyText_->setPosition(contentSize().width / 2, contentSize().height / 2);
+    }
+    emptyText_->setText(text);
+    emptyText_->setVisible(count_ == 0);
+}
 
-float RowList::lineLength() const { return std::max(vertical() ? cell_.height : cell_.width, 1.0F); }
+float RowList::lineLength() const {
+    return std::max(vertical() ? cell_.height + gap_.y : cell_.width + gap_.x, 1.0F);
+}
 
 void RowList::set(int count, Fill fill, bool keepOffset) {
-    count_ = std::max(count, 0);
+    const NodePtr hold = shared_from_this();
+    while (!shown_.empty()) letGoOf(shown_.begin());
+    count_ = template_.node ? std::max(count, 0) : 0;
     fill_ = std::move(fill);
-    if (!viewNode_.lock()) return;
-    for (auto& [index, row] : shown_) {
-        row->root().detach();
-        idle_.push_back(std::move(row));
-    }
-    shown_.clear();
-    if (emptyNote_) emptyNote_->setVisible(count_ == 0);
+    endTold_ = false;
+    if (emptyText_) emptyText_->setVisible(count_ == 0);
     layOut(keepOffset);
     showVisible();
 }
 
 void RowList::refill() {
-    const auto rows = shown_;
-    for (const auto& [index, row] : rows) fill_(*row, index);
+    const NodePtr hold = shared_from_this();
+    for (const auto& [index, row] : std::map(shown_)) fill_(*row, index);
 }
 
 void RowList::layOut(bool keepOffset) {
-    const Vec2 before = view_->contentOffset();
-    const float fromTop = before.y - view_->minimumOffset().y;
-    const Size view = view_->contentSize();
-    const float length = static_cast<float>(lines()) * lineLength();
-    view_->container()->setContentSize(vertical() ? Size{view.width, std::max(length, view.height)}
-                                                  : Size{std::max(length, view.width), view.height});
-    if (!keepOffset)
-        view_->scrollToTop();
+    const Vec2 before = contentOffset();
+    const float fromTop = before.y - minimumOffset().y;
+    const Size view = contentSize();
+    const float length = static_cast<float>(lines()) * lineLength() - (vertical() ? gap_.y : gap_.x);
+    container()->setContentSize(vertical() ? Size{view.width, std::max(length, view.height)}
+                                           : Size{std::max(length, view.width), view.height});
+    if (keepOffset)
+        setContentOffset(vertical() ? Vec2{0, minimumOffset().y + fromTop} : before);
     else
-        view_->setContentOffset(vertical() ? Vec2{0, view_->minimumOffset().y + fromTop} : before);
+        scrollToTop();
 }
 
+/// Lines of several cells stand in the middle.
 Vec2 RowList::placeOf(int index) const {
     const auto line = static_cast<float>(index / columns_);
     const auto column = static_cast<float>(index % columns_);
-    if (!vertical()) return {line * cell_.width, view_->contentSize().height - (column + 1) * cell_.height};
-    return {column * cell_.width, view_->container()->contentSize().height - (line + 1) * cell_.height};
+    const auto columns = static_cast<float>(columns_);
+    const Size view = contentSize();
+    if (!vertical()) {
+        const float height = columns * (cell_.height + gap_.y) - gap_.y;
+        return {line * lineLength(),
+                (view.height + height) / 2 - cell_.height - column * (cell_.height + gap_.y)};
+    }
+    const float width = columns * (cell_.width + gap_.x) - gap_.x;
+    const float left = columns_ > 1 ? (view.width - width) / 2 : 0;
+    return {left + column * (cell_.width + gap_.x),
+            container()->contentSize().height - line * lineLength() - cell_.height};
 }
 
 void RowList::showVisible() {
-    const NodePtr hold = viewNode_.lock();
-    if (!hold || count_ == 0) return;
-    const Vec2 offset = view_->contentOffset();
-    const Size view = view_->contentSize();
-    const float start =
-        vertical() ? view_->container()->contentSize().height + offset.y - view.height : -offset.x;
+    if (count_ == 0) return;
+    const Vec2 offset = contentOffset();
+    const Size view = contentSize();
+    const float start = vertical() ? container()->contentSize().height + offset.y - view.height : -offset.x;
     const float seen = vertical() ? view.height : view.width;
     const int firstLine = std::max(static_cast<int>(std::floor(start / lineLength())), 0);
     const int lastLine = std::min(static_cast<int>(std::floor((start + seen) / lineLength())), lines() - 1);
     const int first = firstLine * columns_;
     const int last = std::min((lastLine + 1) * columns_, count_) - 1;
 
-    for (auto it = shown_.begin(); it != shown_.end();) {
-        if (it->first >= first && it->first <= last) {
-            ++it;
-            continue;
-        }
-        it->second->root().detach();
-        idle_.push_back(std::move(it->second));
-        it = shown_.erase(it);
+    for (auto row = shown_.begin(); row != shown_.end();) {
+        const auto present = row++;
+        if (present->first < first || present->first > last) letGoOf(present);
     }
     for (int index = first; index <= last; ++index) {
         if (shown_.contains(index)) continue;
-        const auto row = takeRow();
+        const auto row = takeRow(index);
         shown_[index] = row;
+        row->index_ = index;
         row->root().setAnchor({0, 0});
         row->root().setPosition(placeOf(index));
-        view_->container()->addChild(row->root().shared_from_this());
+        container()->addChild(row->root().shared_from_this());
         fill_(*row, index);
     }
     const bool atEnd = last == count_ - 1;
@@ -101,22 +137,28 @@ void RowList::showVisible() {
     if (!atEnd) endTold_ = false;
 }
 
-std::shared_ptr<Row> RowList::takeRow() {
-    if (idle_.empty()) {
-        return std::make_shared<Row>(layout_->buildTemplate(template_, view_->contentSize()), template_);
+void RowList::letGoOf(std::map<int, std::shared_ptr<Row>>::iterator row) {
+    row->second->root().detach();
+    idle_.push_back(std::move(row->second));
+    shown_.erase(row);
+}
+
+std::shared_ptr<Row> RowList::takeRow(int index) {
+    if (!idle_.empty()) {
+        auto row = std::move(idle_.back());
+        idle_.pop_back();
+        return row;
     }
-    auto row = std::move(idle_.back());
-    idle_.pop_back();
-    return row;
+    const Size room{contentSize().width - (vertical() ? ScrollBar::kWidth : 0), contentSize().height};
+    const engine::layout::Scope turn{nullptr, engine::layout::showsSamples() ? index + 1 : 1};
+    NodePtr root = build(template_, {{{}, room}, true}, turn);
+    return std::make_shared<Row>(root ? root : make<Node>(), source_->name());
 }
 
 void RowList::scrollTo(int index, bool animated) {
-    if (!viewNode_.lock() || index < 0 || index >= count_) return;
-    const auto line = static_cast<float>(index / columns_);
-    view_->setContentOffset(
-        vertical() ? Vec2{0, view_->minimumOffset().y + line * lineLength()} : Vec2{-line * lineLength(), 0},
-        animated);
-    showVisible();
+    if (index < 0 || index >= count_) return;
+    const float way = static_cast<float>(index / columns_) * lineLength();
+    setContentOffset(vertical() ? Vec2{0, minimumOffset().y + way} : Vec2{-way, 0}, animated);
 }
 
 Row* RowList::rowOf(int index) {

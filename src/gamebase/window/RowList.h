@@ -1,64 +1,84 @@
 #pragma once
+#include "engine/layout/Source.h"
 #include "gamebase/window/Parts.h"
 
 /// One row or cell of a list. Its buttons let the list see their touches, so that a drag on them scrolls.
 class Row : public Parts {
 public:
     using Parts::Parts;
+    /// Of the entry that it shows, from 0.
+    int index() const { return index_; }
     void onTap(std::string_view control, std::function<void()> handler);
+    /// Of a row that is a button as a whole.
+    void onTap(std::function<void()> handler);
+
+private:
+    friend class RowList;
+    int index_ = 0;
 };
 
 /// A scrolling list or grid of any length over a few rows: only those that can be seen exist, and each is
-/// filled anew for the entry that it comes to show.
+/// filled anew for the entry that it comes to show. The layout says what a row looks like:
 ///
-///     RowList list_;
-///     list_.bind(*this, "list", "row");
-///     list_.set(heroes.size(), [&](Row& row, int index) { row.setText("lbName", heroes[index].name); });
-class RowList {
+///     <list name="list" row="hero"/>   <template name="hero" size="100%,100">...</template>
+///
+///     list().fill(heroes, [](Row& row, const Hero& hero) { row.setText("lbName", hero.name); });
+class RowList : public ScrollView {
 public:
     using Fill = std::function<void(Row& row, int index)>;
 
     RowList() = default;
-    RowList(const RowList&) = delete;
-    RowList& operator=(const RowList&) = delete;
-    ~RowList();
+    RowList(Size size, Direction direction, engine::layout::Element row, int columns, Vec2 gap);
 
-    /// The scroll view to live in, and the layout's template to make rows from.
-    void bind(ScrollView& view, std::shared_ptr<const engine::Layout> layout, std::string_view rowTemplate,
-              int columns = 1);
-    /// Shows that many entries, counted from 0. Keeps the place scrolled to unless told otherwise.
+    /// Shows a copy of the entries. Keeps the place scrolled to unless told otherwise.
+    template <class Entries, class FillEntry>
+    void fill(const Entries& entries, FillEntry fillEntry, bool keepOffset = true) {
+        std::vector copy(std::begin(entries), std::end(entries));
+        const int count = static_cast<int>(copy.size());
+        set(
+            count,
+            [copy = std::move(copy), fillEntry](Row& row, int index) {
+                fillEntry(row, copy[static_cast<std::size_t>(index)]);
+            },
+            keepOffset);
+    }
+    /// The same for entries that are only counted, from 0.
     void set(int count, Fill fill, bool keepOffset = true);
     /// Fills what can be seen once more, after the data behind it changed.
     void refill();
+
     void scrollTo(int index, bool animated = false);
     int count() const { return count_; }
     /// The row that shows an entry now, or null.
     Row* rowOf(int index);
-    /// Shown instead of rows when there are none.
-    void setEmptyNote(Node* note) { emptyNote_ = note; }
+    /// Stands in the list while it is empty.
+    void setEmptyText(std::string_view text);
     /// Called when the player has scrolled to the last row.
     void onEnd(std::function<void()> handler) { atEnd_ = std::move(handler); }
 
+protected:
+    void onMoved() override { showVisible(); }
+
 private:
-    bool vertical() const;
+    bool vertical() const { return direction() != Direction::Horizontal; }
     int lines() const { return (count_ + columns_ - 1) / columns_; }
     float lineLength() const;
     Vec2 placeOf(int index) const;
     void layOut(bool keepOffset);
     void showVisible();
-    std::shared_ptr<Row> takeRow();
+    void letGoOf(std::map<int, std::shared_ptr<Row>>::iterator row);
+    std::shared_ptr<Row> takeRow(int index);
 
-    std::weak_ptr<Node> viewNode_;
-    ScrollView* view_ = nullptr;
-    std::shared_ptr<const engine::Layout> layout_;
-    std::string template_;
+    std::shared_ptr<const engine::layout::Source> source_;
+    engine::layout::Element template_;
     int columns_ = 1;
+    Vec2 gap_;
     int count_ = 0;
     Size cell_;
     Fill fill_;
     std::map<int, std::shared_ptr<Row>> shown_;
     std::vector<std::shared_ptr<Row>> idle_;
-    Node* emptyNote_ = nullptr;
+    Label* emptyText_ = nullptr;
     std::function<void()> atEnd_;
     bool endTold_ = false;
 };
