@@ -11,6 +11,7 @@ enum class EErrorCode {
     UserKicked = 4031,
     EErrorCode_LS_TokenError = 4063,
     SDKAccountExists = 4065,
+    WrongPassword = 4067,
 
     NotOffered = 4101,
     NotEnoughGold = 4103,

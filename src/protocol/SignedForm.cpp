@@ -19,7 +19,8 @@ std::string signForm(const platform::Form& fields, std::string_view secret, Sign
     return form + (form.empty() ? "sign=" : "&sign=") + signature(fields, secret, values);
 }
 
-std::optional<platform::Form> openSignedForm(std::string_view body, std::string_view secret, SignedValues values) {
+std::optional<platform::Form> openSignedForm(std::string_view body, std::string_view secret,
+                                             SignedValues values) {
     platform::Form fields = platform::decodeForm(body);
     const auto sign = fields.extract("sign");
     if (sign.empty() || sign.mapped() != signature(fields, secret, values)) return std::nullopt;

@@ -5,8 +5,8 @@
 
 #include "platform/Url.h"
 
-// Posts to the account platform and the report endpoint are forms whose last field signs the others with a secret that
-// both sides know: "account=a%20b&appid=7&sign=...".
+// Posts to the account platform and the report endpoint are forms whose last field signs the others with a
+// secret that both sides know: "account=a%20b&appid=7&sign=...".
 
 /// Which form of the values the signature covers.
 enum class SignedValues { Encoded, Plain };

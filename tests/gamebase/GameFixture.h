@@ -1,4 +1,5 @@
 #pragma once
+#include "gamebase/Ui.h"
 #include "gamebase/event/qyGameEventMgr.h"
 #include "gamebase/window/FrameClock.h"
 #include "tests/engine/StageFixture.h"
@@ -17,6 +18,11 @@ protected:
             g_FrameClock.advance(kFrame);
             stage.step(kFrame);
         }
+    }
+    /// What the toast on the screen says.
+    std::string toast() const {
+        const auto* label = scene->find<Label>("lbContent");
+        return label ? label->text() : "";
     }
     /// A tap on the middle of a control.
     void tapOn(std::string_view name) {

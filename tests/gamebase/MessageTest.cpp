@@ -20,12 +20,7 @@ TEST(RichLabel, ReadsSpansAndFacesAndLeavesEverythingElseAsText) {
         EXPECT_EQ(RichLabel::plainText(plain), plain);
 }
 
-struct MessageTest : GameTest {
-    std::string toast() const {
-        const auto* label = scene->find<Label>("lbContent");
-        return label ? label->text() : "";
-    }
-};
+using MessageTest = GameTest;
 
 TEST_F(MessageTest, AToastTakesThePlaceOfTheLastAndGoesByItself) {
     g_Bubble.bubbleInfo("one");

@@ -1,8 +1,7 @@
-#include "protocol/SignedForm.h"
-
 #include <gtest/gtest.h>
 
 #include "platform/Digest.h"
+#include "protocol/SignedForm.h"
 
 namespace {
 

@@ -1,0 +1,68 @@
+#include "gamelogic/net/Acks.h"
+
+#include "gamebase/event/qyGameEventMgr.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+// Registrations run before main, so the tables make themselves.
+auto& registeredAcks() {
+    static std::unordered_map<MSG_ID, std::vector<AckStep>> acks;
+    return acks;
+}
+auto& registeredPreparations() {
+    static std::unordered_map<MSG_ID, MessageHandlers::Prepare> preparations;
+    return preparations;
+}
+
+const Value& fieldOf(const Answer& answer, const std::string& field) {
+    return field.empty() ? answer.data : answer.data[field];
+}
+
+}  // namespace
+
+Acks::Acks(std::initializer_list<std::pair<MSG_ID, std::vector<AckStep>>> answers) {
+    for (const auto& [id, steps] : answers) registeredAcks()[id] = steps;
+}
+
+BeforeSending::BeforeSending(std::initializer_list<std::pair<MSG_ID, MessageHandlers::Prepare>> requests) {
+    for (const auto& [id, prepare] : requests) registeredPreparations()[id] = prepare;
+}
+
+void plugAcks(MessageHandlers& into) {
+    into.before = registeredPreparations();
+    for (const auto& [id, steps] : registeredAcks()) {
+        into.answers[id] = [&steps = steps](const Value& msg) {
+            const Answer answer{msg, msg["RetData"]};
+            for (const AckStep& step : steps) step(answer);
+        };
+    }
+}
+
+AckStep store(std::string path, std::string field) {
+    return [path = std::move(path), field = std::move(field)](const Answer& answer) {
+        g_GameData.store(path, fieldOf(answer, field));
+    };
+}
+
+AckStep tell(qyGameEvent event) {
+    return [event](const Answer&) { g_GameEventMgr->sendEvent(event); };
+}
+
+AckStep toast(int text) {
+    return [text](const Answer&) { g_Bubble.bubbleInfo(text); };
+}
+
+AckStep open(std::string opener, std::string field) {
+    return [opener = std::move(opener), field = std::move(field)](const Answer& answer) {
+        if (g_MainScene) g_MainScene->open(opener, WndArgs(fieldOf(answer, field)));
+    };
+}
+
+AckStep hide(std::string wndClass) {
+    return [wndClass = std::move(wndClass)](const Answer&) {
+        if (g_MainScene) g_MainScene->hideWnd(wndClass);
+    };
+}

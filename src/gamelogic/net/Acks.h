@@ -1,0 +1,50 @@
+#pragma once
+#include "gamebase/event/qyGameEvent.h"
+#include "gamecore/net/MessageHandlers.h"
+
+/// An answer as its handler sees it: the whole message, and the RetData in it.
+struct Answer {
+    const Value& msg;
+    const Value& data;
+};
+using AckStep = std::function<void(const Answer& answer)>;
+
+/// What each answer does, as the steps to take in order. A family's answers stand in a file of its name:
+///
+///     static const Acks registered = {
+///         {MSG_ID::WS_ActivityAct_LoginDiamondAward_Ack,
+///          {store("ActivityAct.LoginDiamond", "LoginDiamond"), change,
+///          tell(qyGameEvent::Event_Activity_Ack)}},
+///         {MSG_ID::WS_Tech_Upgrade_Ack, {[](const Answer& answer) { ... }}},
+///     };
+///
+/// What the request was called with: g_WsMsgHandler->lastCall(). What a request needs beyond its arguments:
+///
+///     static const BeforeSending prepared = {
+///         {MSG_ID::WS_Pata_NextLayer_Req, [](Value& request, const Value& call) { ...; return true; }},
+///     };
+class Acks {
+public:
+    Acks(std::initializer_list<std::pair<MSG_ID, std::vector<AckStep>>> answers);
+};
+
+class BeforeSending {
+public:
+    BeforeSending(std::initializer_list<std::pair<MSG_ID, MessageHandlers::Prepare>> requests);
+};
+
+/// Hands everything registered to the channel. Once, at start-up.
+void plugAcks(MessageHandlers& into);
+
+// The steps that most answers are made of. A field is a member of RetData; "" means RetData itself.
+
+/// Replaces a member of the game data record, "ActivityAct.DailySign" one of a member of it. A field that the
+/// answer lacks empties it.
+AckStep store(std::string path, std::string field);
+/// Lets the windows know.
+AckStep tell(qyGameEvent event);
+/// Shows an interface text.
+AckStep toast(int text);
+/// Opens a window through the main scene, with a field as its argument.
+AckStep open(std::string opener, std::string field);
+AckStep hide(std::string wndClass);

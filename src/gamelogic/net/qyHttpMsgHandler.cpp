@@ -1,0 +1,104 @@
+#include "gamelogic/net/qyHttpMsgHandler.h"
+
+#include "gamebase/data/Json.h"
+#include "gamebase/widget/qyBubble.h"
+#include "platform/Clock.h"
+#include "platform/HttpClient.h"
+#include "platform/Log.h"
+#include "platform/Url.h"
+#include "protocol/Envelope.h"
+#include "protocol/Messages.h"
+
+std::unique_ptr<qyHttpMsgHandler> g_HttpMsgHandler;
+
+namespace {
+
+/// An answer whose handler takes longer holds up the frame for all to see.
+constexpr double kSlowSeconds = 1;
+
+std::optional<Value> readTable(const std::string& text) {
+    auto answer = readJson(text);
+    if (answer && answer->isTable()) return answer;
+    platform::logWarning("An HTTP answer of {} bytes is no message", text.size());
+    return std::nullopt;
+}
+
+template <class Handlers, class Key, class... Args>
+void callIfThere(const Handlers& handlers, Key key, const Args&... args) {
+    if (const auto handler = handlers.find(key); handler != handlers.end()) handler->second(args...);
+}
+
+}  // namespace
+
+void qyHttpMsgHandler::packMsg(const Value& msg, MSG_ID id, const std::string& address) {
+    if (address.empty()) {
+        platform::logWarning("{} has no address to go to", messageName(id));
+        return;
+    }
+    sendMsg(address + platform::percentEncode(writeEnvelope(id, msg)));
+}
+
+void qyHttpMsgHandler::sendMsg(const std::string& address) {
+    request(address, std::nullopt, true, [this](const std::string& text) { handlerMsg(text); });
+}
+
+void qyHttpMsgHandler::sendPostMsg(const std::string& address, const std::string& form, EPostKind kind) {
+    request(address, form, kind != E_QY_REPORT,
+            [this, kind](const std::string& text) { handlerPostMsg(text, kind); });
+}
+
+void qyHttpMsgHandler::request(const std::string& address, const std::optional<std::string>& form,
+                               bool covers, std::function<void(const std::string& text)> read) {
+    const int wait = covers ? circle.begin() : 0;
+    send_(address, form, [this, wait, read = std::move(read)](const std::optional<std::string>& body) {
+        circle.end(wait);
+        if (body) {
+            read(*body);
+        } else {
+            g_Bubble.bubbleInfo(10030);
+        }
+    });
+}
+
+void qyHttpMsgHandler::handlerMsg(const std::string& text) {
+    const auto read = readTable(text);
+    if (!read) return;
+    const Value answer = mapMsg(*read);
+    if (!answer.has("Header")) {
+        g_Bubble.bubbleInfo(10031);
+        return;
+    }
+    processMsg(messageId(answer["Header"]["MsgID"].text()), answer["Msg"]);
+}
+
+void qyHttpMsgHandler::processMsg(MSG_ID id, const Value& msg) {
+    const double begun = os_timenow();
+    callIfThere(answers, id, msg);
+    const double seconds = os_timenow() - begun;
+    if (seconds > kSlowSeconds) platform::logWarning("{} took {:.1f} s", messageName(id), seconds);
+}
+
+void qyHttpMsgHandler::handlerPostMsg(const std::string& text, EPostKind kind) {
+    const auto answer = readTable(text);
+    if (!answer || !answer->has("status")) return;
+    if ((*answer)["status"].integer() == 0) {
+        callIfThere(agreed, kind, (*answer)["data"]);
+    } else if (answer->has("message")) {
+        callIfThere(refused, kind);
+        g_Bubble.bubbleInfo((*answer)["message"].text());
+    }
+}
+
+qyHttpMsgHandler::Send sendWith(platform::HttpClient& client) {
+    return [&client](const std::string& address, const std::optional<std::string>& form,
+                     qyHttpMsgHandler::Answered answered) {
+        const auto pass = [answered = std::move(answered)](const platform::HttpAnswer& answer) {
+            answered(answer.succeeded() ? std::optional(answer.body) : std::nullopt);
+        };
+        if (form) {
+            client.postForm(address, *form, pass);
+        } else {
+            client.get(address, pass);
+        }
+    };
+}

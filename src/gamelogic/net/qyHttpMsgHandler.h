@@ -1,0 +1,72 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "gamebase/data/Value.h"
+#include "gamecore/net/WaitingCircle.h"
+
+enum class MSG_ID : std::uint16_t;
+
+namespace platform {
+class HttpClient;
+}
+
+/// What a post to the account platform is about; its answer is read accordingly.
+enum EPostKind {
+    E_QY_MSG_REG = 1,
+    E_QY_MSG_LOGIN,
+    E_QY_MSG_VISITOR,
+    E_QY_MSG_AC_CHECK,
+    E_QY_MSG_VERIFY,
+    E_QY_MSG_BINDPHONE,
+    E_QY_MSG_FINDBACKPWD,
+    E_QY_MSG_REFRESH_TOKEN,
+    E_QY_MSG_AC_UP,
+    E_QY_MSG_CHANGEPWD,
+    E_QY_REPORT,
+};
+
+/// Everything that doesn't go over the game server's connection: messages to the login server and the area
+/// server, and signed forms to the account platform and the report endpoint. Bodies and answers carry
+/// secrets: none is logged.
+class qyHttpMsgHandler {
+public:
+    /// Gets the body of an answer, or nothing when none arrived.
+    using Answered = std::function<void(const std::optional<std::string>& body)>;
+    /// Sends a GET, or with a form a POST.
+    using Send =
+        std::function<void(const std::string& address, const std::optional<std::string>& form, Answered)>;
+
+    explicit qyHttpMsgHandler(Send send) : send_(std::move(send)) {}
+
+    /// Appends the message to an address that ends in a query key.
+    void packMsg(const Value& msg, MSG_ID id, const std::string& address);
+    void sendMsg(const std::string& address);
+    void sendPostMsg(const std::string& address, const std::string& form, EPostKind kind);
+    void update(double dt) { circle.update(dt); }
+
+    /// What to do with an answer's Msg.
+    std::map<MSG_ID, std::function<void(const Value& msg)>> answers;
+    /// What to do when the account platform agrees (with the answer's data) or refuses, before its message is
+    /// shown.
+    std::map<EPostKind, std::function<void(const Value& data)>> agreed;
+    std::map<EPostKind, std::function<void()>> refused;
+
+    WaitingCircle circle;
+
+private:
+    void handlerMsg(const std::string& text);
+    void processMsg(MSG_ID id, const Value& msg);
+    void handlerPostMsg(const std::string& text, EPostKind kind);
+    void request(const std::string& address, const std::optional<std::string>& form, bool covers,
+                 std::function<void(const std::string& text)> read);
+
+    Send send_;
+};
+
+extern std::unique_ptr<qyHttpMsgHandler> g_HttpMsgHandler;
+
+/// Sends over the network.
+qyHttpMsgHandler::Send sendWith(platform::HttpClient& client);

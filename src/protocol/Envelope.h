@@ -1,0 +1,15 @@
+#pragma once
+#include <string>
+
+#include "gamebase/data/Value.h"
+
+enum class MSG_ID : std::uint16_t;
+
+// Messages of the login server and the area server travel over HTTP as the JSON text
+// {"Header": {"MsgID": "AS_AreaList_Req"}, "Msg": {...}}.
+
+std::string writeEnvelope(MSG_ID id, const Value& msg);
+
+/// Servers may save bytes with short keys, at every depth. Gives an answer its field names back; one with a
+/// Header has them already.
+Value mapMsg(const Value& answer);
