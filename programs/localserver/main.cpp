@@ -1,0 +1,17 @@
+// ./run localserver [PORT [FOLDER]] plays every server for the clients on this machine.
+#include "gamecore/table/qyDataConfig.h"
+#include "localserver/LocalWebServer.h"
+
+int main(int argc, char** argv) {
+    const int port = argc > 1 ? std::atoi(argv[1]) : 8080;
+    const std::string folder = argc > 2 ? argv[2] : "out/localserver";
+
+    g_DataConfig = std::make_unique<qyDataConfig>();
+    platform::NetworkLoop loop;
+    LocalServer server(folder);
+    const LocalWebServer web(loop, server, port);
+    if (web.port() == 0) return 1;
+    fmt::print("http://127.0.0.1:{}\n", web.port());
+    std::fflush(stdout);
+    for (;;) loop.wait(60);
+}

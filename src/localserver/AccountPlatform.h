@@ -1,0 +1,22 @@
+#pragma once
+#include "localserver/Accounts.h"
+#include "localserver/Reply.h"
+#include "platform/Url.h"
+
+/// Where players register and sign in: signed forms, answered with {status, message, data}.
+class AccountPlatform {
+public:
+    explicit AccountPlatform(Accounts& accounts) : accounts_(accounts) {}
+
+    std::string answer(std::string_view path, std::string_view form);
+
+private:
+    Reply serve(std::string_view path, const platform::Form& form);
+    Reply signIn(const platform::Form& form);
+    Reply reserveVisitor(const platform::Form& form);
+    Reply nameVisitor(const platform::Form& form);
+    Reply registerName(const platform::Form& form);
+    Reply refreshToken(const platform::Form& form);
+
+    Accounts& accounts_;
+};

@@ -1,0 +1,97 @@
+#include "localserver/Gains.h"
+
+#include "gamecore/table/Currency.h"
+#include "gamecore/table/qyEquipQualityUpgradeTable.h"
+#include "gamecore/table/qyItemTable.h"
+#include "gamecore/table/qyPlayerUpgradeTable.h"
+#include "localserver/Heroes.h"
+#include "platform/Log.h"
+
+namespace {
+
+/// A hero that is owned already comes as fragments.
+constexpr int kFragsForHero = 30;
+
+std::vector<AttributeValue> attributes(const std::vector<AttributeBonus>& bonuses, double factor) {
+    std::vector<AttributeValue> values;
+    for (const AttributeBonus& bonus : bonuses) {
+        values.push_back({bonus.AttrType, bonus.AttrAdditionType, bonus.AttrValue * factor});
+    }
+    return values;
+}
+
+void giveEquip(Role& role, const qyItemRecord& item, EItemQuality quality) {
+    EquipEntry equip;
+    equip.EquipId = ++role.notes.LastEquipId;
+    equip.TemplateId = item.id;
+    equip.Quality = quality;
+    equip.FV = item.fv;
+    const auto* phase = g_EquipQualityUpgradeTable.getRecord(item.qualityUpgradeId, quality);
+    equip.AttrInfo.MAttr = attributes(item.mainAttrList, phase ? phase->attrPhase : 1);
+    equip.AttrInfo.SAttr = attributes(item.subAttrList, 1);
+    role.game.BagEquipList.put(std::move(equip));
+}
+
+void giveItem(Role& role, const Award& award) {
+    const qyItemRecord* item = g_ItemTable.getRecord(award.awardId);
+    if (!item || item->type != EItemType::Equip) {
+        return Role::add(role.game.BagItemList, award.awardId, award.awardCount);
+    }
+    const auto quality = award.quality > 0 ? static_cast<EItemQuality>(award.quality) : item->quality;
+    for (int piece = 0; piece < award.awardCount; ++piece) giveEquip(role, *item, quality);
+}
+
+void giveHero(Role& role, int templateId) {
+    if (role.game.HeroList.find(templateId)) {
+        Role::add(role.game.HeroFragList, templateId, kFragsForHero);
+    } else {
+        role.game.HeroList.put(newHero(templateId, 1));
+    }
+}
+
+void give(Role& role, const Award& award) {
+    switch (award.awardType) {
+        case ECommonAwardType::Item:
+            return giveItem(role, award);
+        case ECommonAwardType::HeroFrag:
+            return Role::add(role.game.HeroFragList, award.awardId, award.awardCount);
+        case ECommonAwardType::EquipFrag:
+            return Role::add(role.game.EquipFragList, award.awardId, award.awardCount);
+        case ECommonAwardType::Hero:
+            return giveHero(role, award.awardId);
+        case ECommonAwardType::RoleExp:
+            return addRoleExp(role, award.awardCount);
+        default:
+            break;
+    }
+    const Currency* currency = findCurrency(award.awardType);
+    if (currency && !currency->wealth.empty()) return role.earn(award.awardType, award.awardCount);
+    platform::logWarning("Nobody can be given an award of type {}", static_cast<int>(award.awardType));
+}
+
+}  // namespace
+
+void giveAwards(Role& role, const std::vector<Award>& awards) {
+    for (const Award& award : awards) give(role, award);
+}
+
+Value awardList(const std::vector<Award>& awards) {
+    Value list = Value::list();
+    for (const Award& award : awards) {
+        list.push(
+            Value::record({{"Type", award.awardType}, {"Id", award.awardId}, {"Count", award.awardCount}}));
+    }
+    return list;
+}
+
+void addRoleExp(Role& role, int exp) {
+    BaseInfo& player = role.game.BaseInfo;
+    player.Exp += exp;
+    for (;;) {
+        const int needed = g_PlayerUpgradeTable.getExpNeed(player.Level);
+        if (player.Level >= MAX_ROLE_LEVEL || needed <= 0 || player.Exp < needed) return;
+        player.Exp -= needed;
+        role.earn(ECommonAwardType::Tili, g_PlayerUpgradeTable.getLevelAward(player.Level));
+        ++player.Level;
+    }
+}

@@ -1,0 +1,136 @@
+#include "localserver/GameServer.h"
+
+#include "gamebase/data/Json.h"
+#include "gamebase/util/BattleSign.h"
+#include "localserver/CampaignProgress.h"
+#include "localserver/NewRole.h"
+#include "localserver/RoleChanges.h"
+#include "localserver/ServerTime.h"
+#include "platform/Files.h"
+#include "platform/Log.h"
+#include "protocol/Frame.h"
+
+namespace {
+
+constexpr double kTimeZone = 8;
+
+Value refusalBody(EErrorCode reason) { return Value::record({{"RetCode", reason}}); }
+
+/// A signed request's fields and nothing else are what its signature covers.
+bool hasOnlyItsFields(MSG_ID id, const Value& body) {
+    return std::ranges::all_of(body.members(),
+                               [&](const auto& member) { return requestInfo(id).sends(member.first); });
+}
+
+bool isSigned(Value result, const Role& role, const std::string& ticket) {
+    const std::string sign = result["Sign"].text();
+    result.remove("Sign");
+    return sign == qyUtil::fightResultReqSign(result, role.game.BaseInfo.PlayerId, ticket);
+}
+
+}  // namespace
+
+GameServer::GameServer(Accounts& accounts, std::string folder)
+    : accounts_(accounts), folder_(std::move(folder)) {
+    for (const Services& family : {entryServices(), profileServices(), lineUpServices(), heroServices(),
+                                   levelFightServices(), chapterServices()})
+        services_.insert(family.begin(), family.end());
+}
+
+void GameServer::receive(const std::shared_ptr<GameSession>& session, std::string_view text) {
+    const auto frame = readFrame(text);
+    if (!frame) return;
+    const std::string answer =
+        writeFrame(answerOf(frame->id), handle(session, messageName(frame->id), frame->body));
+    if (std::exchange(test.dropNext, false)) return;
+    if (std::exchange(test.hangUpNext, false)) return session->close();
+    session->send(std::exchange(test.replaceNext, std::nullopt).value_or(answer));
+}
+
+Value GameServer::handle(const std::shared_ptr<GameSession>& session, std::string_view name,
+                         const Value& body) {
+    const MSG_ID id = messageId(name);
+    const auto refused = std::exchange(test.refuseNext, std::nullopt);
+    const Reply reply = refused                           ? Reply(*refused)
+                        : !hasOnlyItsFields(id, body)     ? Reply(EErrorCode::IllegalRequest)
+                        : id == MSG_ID::WS_Login_Game_Req ? signIn(session, body)
+                        : !session->account               ? Reply(EErrorCode::NotLoginGame)
+                                                          : serve(*session, id, body);
+    if (reply.refusal) {
+        platform::logInfo("{} is refused: {}", name, static_cast<int>(*reply.refusal));
+        return refusalBody(*reply.refusal);
+    }
+    return Value::record({{"RetData", reply.data}});
+}
+
+Reply GameServer::signIn(const std::shared_ptr<GameSession>& session, const Value& body) {
+    const Account* account = accounts_.withUserId(body["AccountId"].text());
+    if (!account || !isSecret(body["Ticket"].text(), account->Ticket)) return EErrorCode::LoginTicketWrong;
+
+    sendAway(std::exchange(sessions_[account->UserId], session).lock(), session);
+    session->account = account;
+    session->ticket = body["Ticket"].text();
+    Role& role = roleOf(*account);
+    startDay(role);
+    role.game.GameEnvInfo = {static_cast<double>(serverTime()), kTimeZone};
+    save(*account, role);
+    return role.game.written();
+}
+
+void GameServer::sendAway(const std::shared_ptr<GameSession>& earlier,
+                          const std::shared_ptr<GameSession>& session) {
+    if (!earlier || earlier == session) return;
+    earlier->account = nullptr;
+    earlier->send(writeFrame(MSG_ID::WS_Login_Game_Ack, refusalBody(EErrorCode::UserKicked)));
+    earlier->close();
+}
+
+Reply GameServer::serve(const GameSession& session, MSG_ID id, const Value& body) {
+    const auto service = services_.find(id);
+    if (service == services_.end()) return EErrorCode::NotOffered;
+
+    Role& role = roleOf(*session.account);
+    const bool isResult = requestInfo(id).isSigned;
+    if (isResult && !isSigned(body, role, session.ticket)) return EErrorCode::WrongBattleResult;
+    // The client sends a result again until it hears of it: it is paid once.
+    if (isResult && role.notes.LastResult == body) return role.notes.LastAnswer;
+
+    const Value stored = role.document();
+    const Role before(stored);
+    Reply reply = service->second({role, body, test});
+    if (reply.refusal) {
+        role = Role(stored);
+        return reply;
+    }
+    tellChanges(before.game, role.game, reply.data);
+    if (isResult) {
+        role.notes.LastResult = body;
+        role.notes.LastAnswer = reply.data;
+    }
+    if (!(role.document() == stored)) save(*session.account, role);
+    return reply;
+}
+
+void GameServer::startDay(Role& role) {
+    const std::int64_t today = serverTime() / (24 * 3600);
+    if (role.notes.Day == today) return;
+    role.notes.Day = today;
+    resetFightCounts(role);
+    const double missing = role.game.CapacityInfo.Tili - role.game.Wealth[ECommonAwardType::Tili];
+    if (missing > 0) role.earn(ECommonAwardType::Tili, missing);
+}
+
+Role& GameServer::roleOf(const Account& account) {
+    const auto known = roles_.find(account.UserId);
+    if (known != roles_.end()) return known->second;
+    const auto stored = readJson(platform::readFile(fileOf(account)).value_or(""));
+    return roles_[account.UserId] = stored ? Role(*stored) : newRole(account);
+}
+
+void GameServer::save(const Account& account, const Role& role) const {
+    platform::writeFile(fileOf(account), writeJsonIndented(role.document()));
+}
+
+std::string GameServer::fileOf(const Account& account) const {
+    return folder_ + "/role" + account.UserId + ".json";
+}

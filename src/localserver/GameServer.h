@@ -1,0 +1,46 @@
+#pragma once
+#include <functional>
+#include <memory>
+
+#include "localserver/Accounts.h"
+#include "localserver/Requests.h"
+
+/// A client's line to the game server.
+struct GameSession {
+    std::function<void(std::string text)> send;
+    std::function<void()> close;
+    /// Who signed in on it; null before.
+    const Account* account = nullptr;
+    std::string ticket;
+};
+
+/// Serves the game of every account: one role each, a file that is rewritten after each change.
+class GameServer {
+public:
+    GameServer(Accounts& accounts, std::string folder);
+
+    TestSwitches test;
+
+    /// Takes one frame from a client and sends what there is to answer.
+    void receive(const std::shared_ptr<GameSession>& session, std::string_view frame);
+    /// The body of the answer to one request.
+    Value handle(const std::shared_ptr<GameSession>& session, std::string_view name, const Value& body);
+
+private:
+    Reply signIn(const std::shared_ptr<GameSession>& session, const Value& body);
+    /// Whoever signs in elsewhere ends the earlier connection.
+    static void sendAway(const std::shared_ptr<GameSession>& earlier,
+                         const std::shared_ptr<GameSession>& session);
+    Reply serve(const GameSession& session, MSG_ID id, const Value& body);
+    Role& roleOf(const Account& account);
+    /// Stamina and the levels' fights come back every day.
+    static void startDay(Role& role);
+    void save(const Account& account, const Role& role) const;
+    std::string fileOf(const Account& account) const;
+
+    Accounts& accounts_;
+    std::string folder_;
+    Services services_;
+    std::map<std::string, Role> roles_;  ///< by user id
+    std::map<std::string, std::weak_ptr<GameSession>> sessions_;
+};

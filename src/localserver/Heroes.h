@@ -1,0 +1,15 @@
+#pragma once
+#include "localserver/Role.h"
+
+/// A hero as a player gets it and as an enemy stands in the field; without an id when the tables lack it.
+HeroEntry newHero(int templateId, int level);
+/// Brings attributes and fight value in line with the hero's level, quality and star.
+void recount(HeroEntry& hero);
+
+/// Experience for a hero of the player, whom it never outgrows. Answers by how many levels it rose.
+int addHeroExp(Role& role, int templateId, double exp);
+
+/// The heroes on the grid of the player's line-up, by slot from 1 to 9.
+std::map<int, const HeroEntry*> fighters(const GameData& game);
+/// A line-up is worth what its fighters are.
+void recountLineUp(GameData& game);

@@ -1,0 +1,16 @@
+#include "localserver/LocalServer.h"
+
+LocalServer::LocalServer(const std::string& folder)
+    : accounts_(folder + "/accounts.json"),
+      platform_(accounts_),
+      login_(accounts_),
+      game_(accounts_, folder) {}
+
+std::string LocalServer::http(std::string_view path, const platform::Form& query, std::string_view body) {
+    if (path == "/api_lite/login") return login_.signIn(query);
+    if (path == "/api_lite/") {
+        const auto data = query.find("data");
+        return login_.answer(data == query.end() ? "" : data->second);
+    }
+    return platform_.answer(path, body);
+}

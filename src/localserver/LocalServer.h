@@ -1,0 +1,23 @@
+#pragma once
+#include "localserver/AccountPlatform.h"
+#include "localserver/GameServer.h"
+#include "localserver/LoginServer.h"
+
+/// All the servers that the client needs, for trying it anywhere: account platform, login server, area server
+/// and game server. It works without sockets; `LocalWebServer` gives it some.
+class LocalServer {
+public:
+    /// Keeps accounts and roles in the folder.
+    explicit LocalServer(const std::string& folder);
+
+    /// Answers a GET or a POST.
+    std::string http(std::string_view path, const platform::Form& query, std::string_view body);
+    void setGamePort(int port) { login_.gamePort = port; }
+    GameServer& game() { return game_; }
+
+private:
+    Accounts accounts_;
+    AccountPlatform platform_;
+    LoginServer login_;
+    GameServer game_;
+};

@@ -1,0 +1,49 @@
+#include "localserver/LocalWebServer.h"
+
+LocalWebServer::LocalWebServer(platform::NetworkLoop& loop, LocalServer& server, int port)
+    : loop_(loop), server_(server), web_(loop, events(), port) {
+    server_.setGamePort(web_.port());
+}
+
+void LocalWebServer::later(std::function<void()> call) {
+    const double delay = server_.game().test.delay;
+    if (delay > 0) {
+        loop_.after(delay, std::move(call));
+    } else {
+        call();
+    }
+}
+
+platform::WebServerEvents LocalWebServer::events() {
+    return {.requested = [this](const Exchange& exchange) { answer(exchange); },
+            .connected = [this](const Peer& peer) { connect(peer); },
+            .received =
+                [this](const Peer& peer, const std::string& text) {
+                    const auto session = sessions_[peer.get()];
+                    server_.game().receive(session, text);
+                },
+            .closed = [this](const Peer& peer) { sessions_.erase(peer.get()); }};
+}
+
+void LocalWebServer::answer(const Exchange& exchange) {
+    TestSwitches& test = server_.game().test;
+    std::string body = server_.http(exchange->path, exchange->query, exchange->body);
+    // An exchange that is let go drops its connection.
+    if (std::exchange(test.hangUpNext, false)) return;
+    if (test.replaceNext) body = *std::exchange(test.replaceNext, std::nullopt);
+    later([exchange, body = std::move(body)] { exchange->answer(body); });
+}
+
+void LocalWebServer::connect(const Peer& peer) {
+    const std::weak_ptr<platform::WebSocketPeer> line = peer;
+    const auto session = std::make_shared<GameSession>();
+    session->send = [this, line](std::string text) {
+        later([line, text = std::move(text)] {
+            if (const auto open = line.lock()) open->send(text);
+        });
+    };
+    session->close = [line] {
+        if (const auto open = line.lock()) open->close();
+    };
+    sessions_[peer.get()] = session;
+}

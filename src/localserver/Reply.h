@@ -1,0 +1,14 @@
+#pragma once
+#include <optional>
+
+#include "gamebase/data/Value.h"
+#include "protocol/ErrorCode.h"
+
+/// What a server makes of a request: an answer's data, or the reason why not.
+struct Reply {
+    Reply(Value answer) : data(std::move(answer)) {}
+    Reply(EErrorCode reason) : refusal(reason) {}
+
+    Value data;
+    std::optional<EErrorCode> refusal;
+};

@@ -1,0 +1,27 @@
+#pragma once
+#include <optional>
+#include <random>
+#include <string>
+
+#include "protocol/ErrorCode.h"
+
+/// Lets tests reach what is otherwise hard to hit.
+struct TestSwitches {
+    /// The seed of every battle and every drop from now on.
+    std::optional<int> seed;
+    /// Refuses the game's next request.
+    std::optional<EErrorCode> refuseNext;
+
+    // What becomes of the next answer.
+    /// Goes out in its place.
+    std::optional<std::string> replaceNext;
+    /// It gets lost.
+    bool dropNext = false;
+    /// The connection closes before it is sent.
+    bool hangUpNext = false;
+
+    /// Seconds until answers go out, where there are sockets.
+    double delay = 0;
+
+    int newSeed() const { return seed ? *seed : static_cast<int>(std::random_device()() >> 2) + 1; }
+};

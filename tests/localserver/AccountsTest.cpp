@@ -1,0 +1,83 @@
+#include "platform/Files.h"
+#include "tests/localserver/Player.h"
+
+namespace {
+
+int refusal(EErrorCode reason) { return static_cast<int>(reason); }
+
+using AccountsTest = LocalServerTest;
+
+TEST_F(AccountsTest, SignsInWhoeverKnowsThePassword) {
+    EXPECT_EQ(registerAs("liubei")["status"].integer(), 0);
+    EXPECT_EQ(registerAs("liubei")["status"].integer(), refusal(EErrorCode::SDKAccountExists));
+    EXPECT_EQ(registerAs("")["status"].integer(), refusal(EErrorCode::SDKAccountExists));
+
+    const Value wrong = post("/user/login", {{"account", "liubei"}, {"password", "taoyuan "}});
+    EXPECT_EQ(wrong["status"].integer(), refusal(EErrorCode::WrongPassword));
+    EXPECT_NE(wrong["message"].text(), "");
+    const Value right = post("/user/login", {{"account", "liubei"}, {"password", "taoyuan"}});
+    EXPECT_EQ(right["status"].integer(), 0);
+    EXPECT_EQ(right["data"]["bind_name"].text(), "liubei");
+}
+
+TEST_F(AccountsTest, LetsVisitorsInQuickly) {
+    const Value visitor = post("/user/fast_reg1", {})["data"];
+    const platform::Form named = {{"userid", visitor["userid"].text()},
+                                  {"account", visitor["fast_name"].text()},
+                                  {"password", "quick"}};
+    EXPECT_NE(post("/user/fast_reg2", named)["data"]["token"].text(), "");
+    EXPECT_EQ(post("/user/fast_reg2", named)["status"].integer(), refusal(EErrorCode::IllegalRequest))
+        << "nobody may take over an account by naming it again";
+    EXPECT_EQ(post("/user/login", named)["status"].integer(), 0);
+}
+
+TEST_F(AccountsTest, RemembersAccountsAndKeepsNoSecretInTheClear) {
+    const Value first = registerAs("liubei")["data"];
+    const std::string ticket = ticketFor(registerAs("guanyu"))["Msg"]["Ticket"].text();
+    server = std::make_unique<LocalServer>(folder);
+
+    const platform::Form again = {{"userid", first["userid"].text()}, {"token", first["token"].text()}};
+    EXPECT_EQ(post("/auth1/refresh_token", again)["status"].integer(), 0);
+    EXPECT_EQ(
+        post("/auth1/refresh_token", {{"userid", first["userid"].text()}, {"token", "guessed"}})["status"]
+            .integer(),
+        refusal(EErrorCode::SDKTokenError));
+
+    const std::string file = *platform::readFile(folder + "/accounts.json");
+    for (const std::string& secret : {std::string("taoyuan"), first["token"].text(), ticket}) {
+        EXPECT_EQ(file.find(secret), std::string::npos) << secret;
+    }
+}
+
+TEST_F(AccountsTest, RefusesUnsignedFormsAndUnknownOperations) {
+    EXPECT_EQ(
+        (*readJson(server->http("/user/login", {}, "account=liubei&password=taoyuan")))["status"].integer(),
+        refusal(EErrorCode::IllegalRequest));
+    EXPECT_EQ(post("/sms/verify", {})["status"].integer(), refusal(EErrorCode::NotOffered));
+
+    const std::string report =
+        signForm({{"device", "a b"}}, clientSetting("reportSalt"), SignedValues::Plain);
+    EXPECT_EQ((*readJson(server->http("/report_lite/client_report", {}, report)))["status"].integer(), 0);
+}
+
+TEST_F(AccountsTest, TellsWhereTheGameServerIs) {
+    server->setGamePort(4711);
+    const auto area = [&](const char* request) {
+        return *readJson(server->http("/api_lite/", {{"data", request}}, ""));
+    };
+    const Value chosen = area(R"({"Header": {"MsgID": "AS_ServerSelect_Req"}, "Msg": {"ServerId": -1}})");
+    EXPECT_EQ(chosen["Header"]["MsgID"].text(), "AS_ServerSelect_Ack");
+    EXPECT_EQ(chosen["Msg"]["ServerData"]["WSPort"].integer(), 4711);
+    EXPECT_EQ(area("nonsense")["Header"]["MsgID"].text(), "AS_ErrorCode_Ack");
+}
+
+TEST_F(AccountsTest, GivesTicketsForTokensOnly) {
+    Value signedIn = registerAs("liubei");
+    EXPECT_EQ(ticketFor(signedIn)["Header"]["MsgID"].text(), "LS_Login_Ack");
+    signedIn.member("data").set("token", "");
+    EXPECT_EQ(ticketFor(signedIn)["Header"]["MsgID"].text(), "LS_ErrorCode_Ack");
+    EXPECT_EQ((*readJson(server->http("/api_lite/login", {}, "")))["Header"]["MsgID"].text(),
+              "LS_ErrorCode_Ack");
+}
+
+}  // namespace

@@ -1,0 +1,94 @@
+#include "tests/localserver/Player.h"
+
+namespace {
+
+using GameServerTest = LocalServerTest;
+
+int refusalOf(const Value& answer) { return answer["RetCode"].integer(); }
+int code(EErrorCode reason) { return static_cast<int>(reason); }
+
+TEST_F(GameServerTest, OpensTheGameForTicketsOnly) {
+    EXPECT_EQ(refusalOf(ask("WS_Common_HeartBeat_Req")), code(EErrorCode::NotLoginGame));
+    EXPECT_EQ(refusalOf(ask("WS_Login_Game_Req", Value::record({{"AccountId", "100001"}, {"Ticket", ""}}))),
+              code(EErrorCode::LoginTicketWrong));
+
+    const Value game = enter();
+    EXPECT_NE(game["BaseInfo"]["RoleName"].text(), "") << "no name would start the tutorial";
+    EXPECT_GE(game["BaseInfo"]["Level"].integer(), 10);
+    EXPECT_GT(game["Formation"]["FV"].number(), 0);
+    EXPECT_EQ(game["HeroList"][0]["HeroAttr"].size(), 14u);
+    EXPECT_GT(game["GameEnvInfo"]["ServTime"].number(), 0);
+}
+
+TEST_F(GameServerTest, SavesALineUpOfOwnedHeroes) {
+    enter();
+    const auto save = [&](const Value& layout) {
+        return ask("WS_Formation_Save_Req", Value::record({{"TechId", 0}, {"GodId", 0}, {"Layout", layout}}));
+    };
+    const Value saved = save(Value::list({2001, 0, 0, 0, 2002, 0, 0, 0, 0, 2004, 0, 0}));
+    EXPECT_EQ(saved["RetData"]["Formation"]["Layout"][4].integer(), 2002);
+
+    const Value wrong[] = {
+        Value::list({2001, 2001, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0}),              // twice
+        Value::list({3001, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0}),                 // not owned
+        Value::list({2001, 2002, 2004, 2014, 2009, 2011, 0, 0, 0, 0, 0, 0}),  // six fighters
+        Value::list({2001}),
+    };
+    for (const Value& layout : wrong) {
+        EXPECT_NE(refusalOf(save(layout)), 0) << writeJson(layout);
+    }
+
+    server = std::make_unique<LocalServer>(folder);
+    const Value signedIn = post("/user/login", {{"account", "liubei"}, {"password", "taoyuan"}});
+    const Value ticket = ticketFor(signedIn)["Msg"];
+    session = connect();
+    const Value game =
+        ask("WS_Login_Game_Req",
+            Value::record({{"AccountId", ticket["AccountId"]}, {"Ticket", ticket["Ticket"]}}))["RetData"];
+    EXPECT_EQ(game["Formation"]["Layout"][4].integer(), 2002) << "the role wasn't kept";
+}
+
+TEST_F(GameServerTest, RefusesWhatItDoesNotOfferOrUnderstand) {
+    enter();
+    EXPECT_EQ(refusalOf(ask("WS_Legion_Quit_Req")), code(EErrorCode::NotOffered));
+    EXPECT_EQ(refusalOf(ask("WS_Nobody_Knows_Req")), code(EErrorCode::NotOffered));
+    EXPECT_EQ(refusalOf(ask("WS_Common_HeartBeat_Req", Value::record({{"Gold", 100}}))),
+              code(EErrorCode::IllegalRequest));
+    server->game().receive(session, "nonsense");
+    EXPECT_TRUE(heard.empty());
+}
+
+TEST_F(GameServerTest, SendsTheEarlierClientAway) {
+    enter();
+    const Value ticket =
+        ticketFor(post("/user/login", {{"account", "liubei"}, {"password", "taoyuan"}}))["Msg"];
+    const auto earlier = std::exchange(session, connect());
+    const auto login =
+        writeFrame(MSG_ID::WS_Login_Game_Req,
+                   Value::record({{"AccountId", ticket["AccountId"]}, {"Ticket", ticket["Ticket"]}}));
+    server->game().receive(session, login);
+    ASSERT_EQ(heard.size(), 2u);
+    EXPECT_EQ(refusalOf(heard[0].body), code(EErrorCode::UserKicked));
+    EXPECT_EQ(closed, 1);
+    EXPECT_EQ(refusalOf(server->game().handle(earlier, "WS_Common_HeartBeat_Req", Value::record())),
+              code(EErrorCode::NotLoginGame));
+}
+
+TEST_F(GameServerTest, FailsOnDemand) {
+    enter();
+    const std::string beat = writeFrame(MSG_ID::WS_Common_HeartBeat_Req, Value::record());
+    server->game().test.refuseNext = EErrorCode::NotEnoughTili;
+    server->game().receive(session, beat);
+    EXPECT_EQ(refusalOf(heard.back().body), code(EErrorCode::NotEnoughTili));
+
+    server->game().test.dropNext = true;
+    server->game().receive(session, beat);
+    EXPECT_EQ(heard.size(), 1u);
+    server->game().test.hangUpNext = true;
+    server->game().receive(session, beat);
+    EXPECT_EQ(closed, 1);
+    server->game().receive(session, beat);
+    EXPECT_TRUE(heard.back().body.has("RetData"));
+}
+
+}  // namespace

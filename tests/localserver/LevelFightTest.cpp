@@ -1,0 +1,155 @@
+#include "gamebase/util/BattleSign.h"
+#include "tests/localserver/Player.h"
+
+namespace {
+
+int refusalOf(const Value& answer) { return answer["RetCode"].integer(); }
+int code(EErrorCode reason) { return static_cast<int>(reason); }
+
+class LevelFightTest : public LocalServerTest {
+protected:
+    LevelFightTest() { game = enter(); }
+
+    Value start(int force, int level, int difficulty = 1) {
+        return ask("WS_GameLevel_FightStart_Req", Value::record({{"ForceId", force},
+                                                                 {"LevelId", level},
+                                                                 {"LevelType", difficulty},
+                                                                 {"TeamList", Value::list()}}));
+    }
+    Value resultOf(const Value& started, int grade) const {
+        const Value& fight = started["RetData"];
+        Value result = Value::record({{"ForceId", fight["ForceId"]},
+                                      {"LevelId", fight["LevelId"]},
+                                      {"LevelType", fight["LevelType"]},
+                                      {"Result", grade},
+                                      {"RandomSeed", fight["BattleInfo"]["RandomSeed"]},
+                                      {"Energy", 40},
+                                      {"TeamList", Value::list()}});
+        result.set("Sign", qyUtil::fightResultReqSign(result, game["BaseInfo"]["PlayerId"], session->ticket));
+        return result;
+    }
+    Value report(const Value& result) { return ask("WS_GameLevel_FightResult_Req", result); }
+    void win(int level, int stars = 3) {
+        EXPECT_TRUE(report(resultOf(start(level / 10000, level), stars)).has("RetData")) << level;
+    }
+
+    Value game;
+};
+
+TEST_F(LevelFightTest, SendsBothSidesSignedAndSeeded) {
+    server->game().test.seed = 4711;
+    const Value info = start(1, 10001)["RetData"]["BattleInfo"];
+    EXPECT_EQ(info["RandomSeed"].integer(), 4711);
+    EXPECT_EQ(info["Sign"].text(), qyUtil::fightReqAckSign(info));
+    EXPECT_EQ(info["SelfFormation"][0]["HeroList"].size(), 5u);
+    EXPECT_EQ(info["SelfBaseInfo"][0]["PlayerId"], game["BaseInfo"]["PlayerId"]);
+    const Value& enemy = info["EnemyFormation"][0]["HeroList"][0];
+    EXPECT_EQ(enemy["HeroAttr"].size(), 14u);
+    EXPECT_GE(enemy["HeroBaseInfo"]["Index"].integer(), 1);
+}
+
+TEST_F(LevelFightTest, PaysAWinOnceHoweverOftenItIsReported) {
+    const Value result = resultOf(start(1, 10001), 3);
+    const Value first = report(result);
+    const Value& data = first["RetData"];
+    EXPECT_EQ(data["Result"].integer(), 3);
+    EXPECT_EQ(data["ForceDetail"]["LevelList"][0]["StarCount"].integer(), 3);
+    EXPECT_GT(data["Wealth"]["Gold"].number(), game["Wealth"]["Gold"].number());
+    EXPECT_LT(data["Wealth"]["Tili"].number(), game["Wealth"]["Tili"].number());
+    EXPECT_FALSE(data["DataChange"]["Hero"]["Update"].empty());
+
+    EXPECT_EQ(report(result), first);
+    EXPECT_EQ(ask("WS_Common_HeartBeat_Req")["RetData"]["Wealth"], data["Wealth"]);
+    EXPECT_TRUE(start(1, 10002).has("RetData")) << "the next level is open";
+}
+
+TEST_F(LevelFightTest, GivesNothingForADefeat) {
+    const Value answer = report(resultOf(start(1, 10001), 0));
+    EXPECT_EQ(answer["RetData"]["AwardList"].size(), 0u);
+    EXPECT_EQ(refusalOf(start(1, 10002)), code(EErrorCode::LevelLocked));
+}
+
+TEST_F(LevelFightTest, RefusesResultsThatItDidNotAskFor) {
+    const Value result = resultOf(start(1, 10001), 3);
+    const std::pair<const char*, Value> lies[] = {
+        {"Sign", "0"}, {"Result", 2}, {"LevelId", 10003}, {"RandomSeed", 1}};
+    for (const auto& [field, lie] : lies) {
+        Value forged = result;
+        forged.set(field, lie);
+        EXPECT_EQ(refusalOf(report(forged)), code(EErrorCode::WrongBattleResult)) << field;
+    }
+    Value signedLie =
+        resultOf(Value::record({{"RetData", Value::record({{"ForceId", 1}, {"LevelId", 10002}})}}), 3);
+    EXPECT_EQ(refusalOf(report(signedLie)), code(EErrorCode::WrongBattleResult));
+    EXPECT_TRUE(report(result).has("RetData"));
+}
+
+TEST_F(LevelFightTest, KeepsLevelsLockedAndStaminaCounted) {
+    EXPECT_EQ(refusalOf(start(1, 10002)), code(EErrorCode::LevelLocked));
+    EXPECT_EQ(refusalOf(start(1, 10003, 2)), code(EErrorCode::LevelLocked));
+    EXPECT_EQ(refusalOf(start(2, 10001)), code(EErrorCode::LevelLocked));
+    EXPECT_EQ(refusalOf(start(1, 99999)), code(EErrorCode::LevelLocked));
+    for (int fights = 0; fights < 200; ++fights) {
+        const Value answer = start(1, 10001);
+        if (answer.has("RetData")) continue;
+        EXPECT_EQ(refusalOf(answer), code(EErrorCode::NotEnoughTili));
+        return;
+    }
+    FAIL() << "stamina never ends";
+}
+
+TEST_F(LevelFightTest, PaysTheSameFightAgainWhenItIsFoughtAgain) {
+    server->game().test.seed = 1;
+    win(10001);
+    const double rich = ask("WS_Common_HeartBeat_Req")["RetData"]["Wealth"]["Gold"].number();
+    win(10001);
+    EXPECT_GT(ask("WS_Common_HeartBeat_Req")["RetData"]["Wealth"]["Gold"].number(), rich);
+}
+
+TEST_F(LevelFightTest, OpensStarBoxesOnce) {
+    const auto open = [&](int stars) {
+        return ask("WS_GameLevel_StarAward_Req",
+                   Value::record({{"ForceId", 1}, {"LevelType", 1}, {"StarCount", stars}}));
+    };
+    for (const int level : {10001, 10002}) win(level);
+    EXPECT_EQ(refusalOf(open(2)), code(EErrorCode::IllegalRequest)) << "only every third level counts";
+    win(10003, 2);
+    const Value opened = open(2);
+    EXPECT_EQ(opened["RetData"]["ForceDetail"]["StarAwardList"], Value::list({2}));
+    EXPECT_EQ(opened["RetData"]["DataChange"]["BagItem"]["New"].size(), 2u);
+    EXPECT_EQ(refusalOf(open(2)), code(EErrorCode::IllegalRequest));
+    EXPECT_EQ(refusalOf(open(3)), code(EErrorCode::IllegalRequest));
+}
+
+TEST_F(LevelFightTest, SweepsWhatWasWonWithThreeStars) {
+    const auto sweep = [&](int level, int count) {
+        return ask("WS_GameLevel_SaoDang_Req",
+                   Value::record({{"ForceId", 1}, {"LevelId", level}, {"LevelType", 1}, {"Count", count}}));
+    };
+    for (const int level : {10001, 10002, 10003}) win(level);
+    const Value swept = sweep(10003, 3);
+    EXPECT_EQ(swept["RetData"]["LevelAwardList"].size(), 3u);
+    EXPECT_EQ(swept["RetData"]["LevelAwardList"][0][0]["Type"].integer(), 21);
+    EXPECT_EQ(refusalOf(sweep(10002, 1)), code(EErrorCode::LevelLocked));
+    EXPECT_EQ(refusalOf(sweep(10003, 0)), code(EErrorCode::IllegalRequest));
+    sweep(10003, 10);
+    EXPECT_EQ(refusalOf(sweep(10003, 10)), code(EErrorCode::NotEnoughItems)) << "tickets are few";
+}
+
+TEST_F(LevelFightTest, HeroesGrowWithWhatTheyAreFed) {
+    const auto feed = [&](int hero, int item, int count) {
+        return ask("WS_Hero_Upgrade_Req",
+                   Value::record({{"HeroTid", hero}, {"ItemTid", item}, {"Count", count}}));
+    };
+    const Value fed = feed(2001, 2020301, 50);
+    const Value& hero = fed["RetData"]["DataChange"]["Hero"]["Update"][0];
+    EXPECT_GT(fed["RetData"]["UpLevel"].integer(), 0);
+    EXPECT_LE(hero["HeroBaseInfo"]["Level"].integer(), game["BaseInfo"]["Level"].integer());
+    EXPECT_EQ(fed["RetData"]["DataChange"]["BagItem"]["Del"][0].integer(), 2020301);
+
+    EXPECT_EQ(refusalOf(feed(3001, 2020301, 1)), code(EErrorCode::NotOwned));
+    EXPECT_EQ(refusalOf(feed(2002, 2020301, 1)), code(EErrorCode::NotEnoughItems));
+    EXPECT_EQ(refusalOf(feed(2002, 1, 1)), code(EErrorCode::IllegalRequest));
+}
+
+}  // namespace

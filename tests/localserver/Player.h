@@ -1,0 +1,58 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "gamebase/data/Json.h"
+#include "gamebase/util/ClientSettings.h"
+#include "gamecore/table/qyDataConfig.h"
+#include "localserver/LocalServer.h"
+#include "protocol/Frame.h"
+#include "protocol/SignedForm.h"
+
+/// A fresh local server, and what a client needs to play on it.
+class LocalServerTest : public testing::Test {
+protected:
+    static void SetUpTestSuite() {
+        if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
+    }
+
+    static std::string freshFolder() {
+        std::string folder = testing::TempDir() + "localserver_test";
+        std::filesystem::remove_all(folder);
+        return folder;
+    }
+
+    Value post(const std::string& path, const platform::Form& form) {
+        return *readJson(server->http(path, {}, signForm(form, clientSetting("appSecret"))));
+    }
+    Value registerAs(const std::string& name, const std::string& password = "taoyuan") {
+        return post("/user/register", {{"account", name}, {"password", password}});
+    }
+    /// What the login server says to a signed-in account.
+    Value ticketFor(const Value& signedIn) {
+        const std::string token = signedIn["data"]["userid"].text() + ';' + signedIn["data"]["token"].text();
+        return *readJson(server->http("/api_lite/login", {{"ChannelId", "3"}, {"Token", token}}, ""));
+    }
+    Value ask(std::string_view name, const Value& body = Value::record()) {
+        return server->game().handle(session, name, body);
+    }
+    /// Signs in all the way into the game and answers the game data record.
+    Value enter(const std::string& name = "liubei") {
+        const Value ticket = ticketFor(registerAs(name))["Msg"];
+        return ask("WS_Login_Game_Req", Value::record({{"AccountId", ticket["AccountId"]},
+                                                       {"Ticket", ticket["Ticket"]}}))["RetData"];
+    }
+    std::shared_ptr<GameSession> connect() {
+        const auto line = std::make_shared<GameSession>();
+        line->send = [this](const std::string& text) { heard.push_back(*readFrame(text)); };
+        line->close = [this] { ++closed; };
+        return line;
+    }
+
+    std::string folder = freshFolder();
+    std::unique_ptr<LocalServer> server = std::make_unique<LocalServer>(folder);
+    std::vector<Frame> heard;
+    int closed = 0;
+    std::shared_ptr<GameSession> session = connect();
+};
