@@ -52,6 +52,11 @@ void EditBox::setInputMode(InputMode mode) {
     showText();
 }
 
+void EditBox::setAlignment(HAlign alignment) {
+    alignment_ = alignment;
+    showText();
+}
+
 void EditBox::setContentSize(Size size) {
     Control::setContentSize(size);
     showText();
@@ -125,10 +130,11 @@ void EditBox::showText() {
     line_->setPosition(kMargin, 0);
     line_->setContentSize(room);
     const float end = empty ? 0 : label_->contentSize().width;
-    const float hidden =
-        isFocused() ? std::max(0.0F, end + kCaretWidth - room.width) : 0;  // shows where one types
-    label_->setPosition(-hidden, room.height / 2);
-    caret_->setPosition(end - hidden, room.height / 2);
+    const float free = room.width - label_->contentSize().width - kCaretWidth;
+    float start = std::max(0.0F, free) * static_cast<float>(alignment_) / 2;
+    if (isFocused() && !empty) start = std::min(start, free);  // shows where one types
+    label_->setPosition(start, room.height / 2);
+    caret_->setPosition(start + end, room.height / 2);
     caret_->setContentSize({kCaretWidth, style_.size * 1.1F});
     caret_->setColor(style_.color);
 }

@@ -17,6 +17,7 @@ public:
     void setPlaceholder(std::string_view text, Color color = {150, 150, 150});
     void setStyle(TextStyle style);
     void setInputMode(InputMode mode);
+    void setAlignment(HAlign alignment);
     void setMaximumLength(int characters) { maximum_ = characters; }  ///< of what is typed; 0: any
     /// After the player changed the text; `setText` doesn't call it.
     void onChange(std::function<void()> handler) { changed_ = std::move(handler); }
@@ -47,6 +48,7 @@ private:
     Label* label_;
     Node* caret_;
     InputMode mode_ = InputMode::Any;
+    HAlign alignment_ = HAlign::Left;
     int maximum_ = 0;
     std::function<void()> changed_;
     std::function<void()> returned_;

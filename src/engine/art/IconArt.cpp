@@ -194,7 +194,7 @@ void downArrow(Painter& p, const Subject&) { arrow(p, -1, Ink(0xE8492F)); }
 void star(Painter& p, const Subject& subject) {
     const auto [x, y, radius] = centerOf(p);
     const bool isDark = subject.has("dummy") || subject.has("grey") || subject.stem.ends_with('0');
-    const Ink ink = isDark ? Ink(0x6A625A) : Ink(0xFFC52E);
+    const Ink ink = isDark ? Ink(0x6A625A) : subject.has("awake") ? Ink(0xFF5A48) : Ink(0xFFC52E);
     p.star(x, y + radius * 0.05, radius * 0.95, radius * 0.46, 5)
         .fillKeep(Paint::down(0, p.height(), ink.lighter(0.6), ink.darker(0.12)))
         .stroke(isDark ? kOutline : Ink(0x7A3E0A), radius * 0.11);

@@ -37,16 +37,6 @@ Align alignAt(const Measure& measure) {
     return static_cast<Align>(std::lround(2 * (std::is_same_v<Align, VAlign> ? 1 - side : side)));
 }
 
-/// In pictures of layouts, an example of what the game will put where nothing is yet. "关羽|张飞" gives each
-/// row of a list another one.
-std::string orSample(std::string own, const Attributes& attributes) {
-    const std::string samples = attributes.text("sample");
-    if (!own.empty() || !showsSamples()) return own;
-    const auto each = splitWords(samples, '|');
-    return std::string(
-        each[static_cast<std::size_t>(std::max(0, attributes.scope().number - 1)) % each.size()]);
-}
-
 // --- surfaces and containers ---------------------------------------------------------
 
 void setUp(Sprite& surface, const Attributes& attributes, Size size) {
@@ -117,7 +107,8 @@ Size keepShape(Size wanted, Size picture) {
 }
 
 Made makeSprite(const Attributes& attributes, Size size) {
-    auto sprite = make<Sprite>(orSample(attributes.text("picture"), attributes));
+    const std::string picture = attributes.text("picture"), sample = sampleOf(attributes);
+    auto sprite = make<Sprite>(picture.empty() ? sample : picture);
     sprite->setColor(attributes.color("color", kWhite));
     sprite->setFlipped(attributes.flag("flipped"));
     sprite->setMask(attributes.text("mask"));
@@ -216,6 +207,7 @@ Made makeEditBox(const Attributes& attributes, Size size) {
                                                                      {"password", InputMode::Password},
                                                                      {"capitals", InputMode::Capitals}},
                                                     InputMode::Any));
+    edit->setAlignment(attributes.alignment(HAlign::Left, VAlign::Center).first);
     edit->setText(textOf(attributes));
     return {edit};
 }
@@ -232,7 +224,18 @@ Direction direction(const Attributes& attributes) {
         Direction::Vertical);
 }
 
-std::string textOf(const Attributes& attributes) { return orSample(attributes.caption("text"), attributes); }
+std::string sampleOf(const Attributes& attributes) {
+    const std::string samples = attributes.text("sample");
+    if (!showsSamples()) return {};
+    const auto each = splitWords(samples, '|');
+    const auto turn = static_cast<std::size_t>(std::max(1, attributes.scope().number) - 1);
+    return std::string(each[turn % each.size()]);
+}
+
+std::string textOf(const Attributes& attributes) {
+    const std::string text = attributes.caption("text"), sample = sampleOf(attributes);
+    return text.empty() ? sample : text;
+}
 
 namespace {
 

@@ -1,10 +1,29 @@
 #include "gamebase/window/Parts.h"
 
+#include "gamebase/widget/ClaimState.h"
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/qyTimeLabel.h"
+#include "gamebase/window/RowList.h"
 #include "platform/Log.h"
 
 void Parts::onTap(std::string_view control, std::function<void()> handler) {
     part<Control>(control).onTap(std::move(handler));
 }
+
+RowList& Parts::list(std::string_view name) { return part<RowList>(name); }
+
+void Parts::redDot(std::string_view control, std::function<bool()> isWanted) {
+    RedDot::on(part(control)).setWanted(std::move(isWanted));
+}
+
+qyTimeLabel& Parts::countDown(std::string_view label, double seconds, std::function<void()> atEnd) {
+    auto& time = qyTimeLabel::create(part(label));
+    time.setCustomCallback(std::move(atEnd));
+    time.start(seconds);
+    return time;
+}
+
+void Parts::setClaim(std::string_view button, ClaimState state) { showClaim(part<Button>(button), state); }
 
 Node* Parts::spareFor(std::string_view name) const {
     const auto found = spares_.find(name);

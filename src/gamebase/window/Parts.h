@@ -3,6 +3,10 @@
 
 #include "gamebase/Ui.h"
 
+enum class ClaimState;
+class qyTimeLabel;
+class RowList;
+
 /// The controls of a tree built from a layout, by name. Windows, their pages and the rows of their lists are
 /// such.
 class Parts {
@@ -25,6 +29,14 @@ public:
     void setPicture(std::string_view sprite, std::string_view path) { part<Sprite>(sprite).setPicture(path); }
     void setShown(std::string_view name, bool shown) { part(name).setVisible(shown); }
     void onTap(std::string_view control, std::function<void()> handler);
+
+    RowList& list(std::string_view name = "list");
+    /// Marks a control while something new waits behind it, asking once a second.
+    void redDot(std::string_view control, std::function<bool()> isWanted);
+    /// Counts down in a label, text or digits.
+    qyTimeLabel& countDown(std::string_view label, double seconds, std::function<void()> atEnd = {});
+    /// The button of an award.
+    void setClaim(std::string_view button, ClaimState state);
 
 private:
     Node* spareFor(std::string_view name) const;

@@ -1,6 +1,6 @@
 #pragma once
 #include "gamebase/event/qyGameEventMgr.h"
-#include "gamebase/window/Parts.h"
+#include "gamebase/window/RowList.h"
 #include "gamebase/window/WindowHost.h"
 
 class WndFade;

@@ -1,0 +1,82 @@
+#include "gamebase/widget/Counter.h"
+
+#include <charconv>
+
+#include "engine/layout/Controls.h"
+#include "gamebase/window/FrameClock.h"
+
+namespace {
+
+constexpr double kHoldSeconds = 0.3;
+
+const engine::layout::AddControl kRegistered(
+    "counter", [](const engine::layout::Attributes& attributes, Size size) -> engine::layout::Made {
+        auto counter = make<Counter>();
+        counter->setContentSize(size);
+        counter->setRange(static_cast<int>(attributes.number("min", 1)),
+                          static_cast<int>(attributes.number("max", 1000)));
+        return {counter, nullptr, false, [raw = counter.get()] { raw->bindParts(); }};
+    });
+
+}  // namespace
+
+void Counter::bindParts() {
+    field_ = find<EditBox>("edCount");
+    if (field_) field_->onChange([this] { readField(); });
+    bindStep("btnMinus", -1);
+    bindStep("btnPlus", 1);
+    bindStep("btnMinus10", -10);
+    bindStep("btnPlus10", 10);
+    bindStep("btnMin", std::numeric_limits<short>::min());
+    bindStep("btnMax", std::numeric_limits<short>::max());
+    show(shown_);
+}
+
+void Counter::bindStep(std::string_view button, int step) {
+    auto* control = find<Control>(button);
+    if (!control) return;
+    control->on(ControlEvent::Down, [this, control, step] {
+        held_ = control;
+        heldStep_ = step;
+        heldSeconds_ = 0;
+        setTicking(true);
+    });
+    control->on(ControlEvent::End, [this] { setTicking(false); });
+    control->onTap([this, step] { stepBy(step); });
+}
+
+/// Sliding off the button ends the hold.
+void Counter::update(double) {
+    if (!held_->isPressed()) return setTicking(false);
+    heldSeconds_ += g_FrameClock.frameSeconds;
+    if (heldSeconds_ >= kHoldSeconds) stepBy(heldStep_);
+}
+
+void Counter::setRange(int min, int max) {
+    min_ = min;
+    max_ = std::max(min, max);
+    show(std::min(shown_, max_));
+}
+
+void Counter::setValue(int value) { show(std::min(value, max_)); }
+
+void Counter::stepBy(int step) {
+    const int next = std::clamp(shown_ + step, min_, max_);
+    if (next == shown_) return;
+    show(next);
+    if (changed_) changed_();
+}
+
+void Counter::readField() {
+    const std::string& typed = field_->text();
+    int number = 0;
+    const auto read = std::from_chars(typed.data(), typed.data() + typed.size(), number);
+    if (read.ec == std::errc::result_out_of_range) number = max_;
+    show(std::clamp(number, 0, max_));
+    if (changed_) changed_();
+}
+
+void Counter::show(int value) {
+    shown_ = value;
+    if (field_) field_->setText(std::to_string(value));
+}

@@ -1,0 +1,13 @@
+#pragma once
+#include "gamebase/Ui.h"
+
+/// The stars of a hero, a piece of equipment or an artifact, centred. In layouts: <stars name="stars"
+/// scale="0.8"/>.
+class StarRow : public Node {
+public:
+    void show(int stars, bool awakened = false);
+    int stars() const { return stars_; }
+
+private:
+    int stars_ = 0;
+};

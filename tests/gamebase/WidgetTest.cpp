@@ -1,0 +1,134 @@
+#include "gamebase/widget/ClaimState.h"
+#include "gamebase/widget/Counter.h"
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/Reveal.h"
+#include "gamebase/widget/qyPrinterLabel.h"
+#include "gamebase/widget/qyTimeLabel.h"
+#include "gamebase/window/qyBaseWnd.h"
+#include "tests/gamebase/GameFixture.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+/// Finds its controls below the scene.
+struct WidgetTest : GameTest {
+    NodePtr build(std::string_view contents) {
+        const auto root =
+            engine::Layout::parse(fmt::format("<layout>{}</layout>", contents), "test.xml")->build();
+        scene->addChild(root);
+        return root;
+    }
+    engine::Vec2 middleOf(std::string_view name) {
+        const Size size = scene->find(name)->contentSize();
+        return scene->find(name)->toWorld({size.width / 2, size.height / 2});
+    }
+};
+
+TEST_F(WidgetTest, ACounterStepsRepeatsAndKeepsToItsRange) {
+    build("<counter name='count' max='50'/>");
+    auto& count = *scene->find<Counter>("count");
+    auto& field = *scene->find<EditBox>("edCount");
+    int changes = 0;
+    count.onChange([&] { ++changes; });
+
+    tapOn("btnMinus");
+    EXPECT_EQ(count.value(), 1) << "no further down";
+    tapOn("btnPlus");
+    EXPECT_EQ(field.text(), "2");
+    EXPECT_EQ(changes, 1);
+
+    const Vec2 plus = middleOf("btnPlus");
+    stage.touch(engine::TouchPhase::Began, plus);
+    runSeconds(0.25);
+    EXPECT_EQ(count.value(), 2) << "waits before it repeats";
+    runSeconds(0.55);
+    EXPECT_NEAR(count.value(), 17, 2) << "then steps with every frame";
+    stage.touch(engine::TouchPhase::Moved, plus + Vec2{200, 0});
+    const int held = count.value();
+    runSeconds(0.5);
+    stage.touch(engine::TouchPhase::Ended, plus + Vec2{200, 0});
+    EXPECT_EQ(count.value(), held) << "until the finger leaves";
+
+    field.focus();
+    stage.typeText("999");
+    EXPECT_EQ(field.text(), "50");
+    for (int i = 0; i < 3; ++i) stage.pressKey(engine::Key::Backspace);
+    EXPECT_EQ(field.text(), "0") << "what is typed may be too low for a moment";
+    EXPECT_EQ(count.value(), 1);
+    stage.typeText("99999999999999");
+    EXPECT_EQ(count.value(), 50);
+}
+
+TEST_F(WidgetTest, RedDotsFollowWhatTheyAreAskedFor) {
+    build("<button name='btn'/>");
+    bool isNew = false;
+    RedDot& mark = RedDot::on(*scene->find("btn"));
+    mark.setWanted([&] { return isNew; });
+    isNew = true;
+    EXPECT_FALSE(mark.isVisible());
+    runSeconds(1.1);
+    EXPECT_TRUE(mark.isVisible());
+
+    auto& button = *scene->find<Button>("btn");
+    showClaim(button, ClaimState::NotYet);
+    EXPECT_TRUE(button.isGrey() && button.isEnabled() && !mark.isVisible())
+        << "a tap may say what is missing";
+    showClaim(button, ClaimState::Ready);
+    EXPECT_TRUE(!button.isGrey() && mark.isVisible());
+    showClaim(button, ClaimState::Done);
+    EXPECT_FALSE(button.isEnabled());
+    EXPECT_EQ(&mark, &RedDot::on(button)) << "one mark a control";
+}
+
+TEST_F(WidgetTest, ACountdownEndsOnceAndWithItsLabel) {
+    const NodePtr root = build("<label name='lb'/>");
+    auto& label = *scene->find<Label>("lb");
+    int ends = 0;
+    auto& time = qyTimeLabel::create(label, "还有");
+    time.setCustomCallback([&] { ++ends; });
+    time.start(90061);
+    runSeconds(0.1);
+    EXPECT_EQ(label.text(), "还有25:01:01");
+    time.start(-3);
+    runSeconds(0.1);
+    EXPECT_EQ(label.text(), "还有00:00:00");
+    EXPECT_EQ(ends, 1);
+    time.start(5);
+    time.setSpecialString("");
+    runSeconds(0.1);
+    EXPECT_EQ(label.text(), "");
+    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(&time, &qyTimeLabel::create(label));
+}
+
+TEST_F(WidgetTest, TypesTextCharacterByCharacter) {
+    const auto kept = make<Label>("old");
+    qyPrinterLabel printer;
+    EXPECT_TRUE(printer.isEnd());
+    printer.start(*kept, "桃园a结义");
+    EXPECT_EQ(kept->text(), "old");
+    printer.update(0.01);
+    EXPECT_EQ(kept->text(), "桃");
+    printer.update(0.19);
+    EXPECT_EQ(kept->text(), "桃园a");
+    printer.addSpeed();
+    printer.update(0);
+    EXPECT_EQ(kept->text(), "桃园a结义");
+    EXPECT_TRUE(printer.isEnd());
+}
+
+TEST_F(WidgetTest, RevealsThingsInTurnAndLetsTouchesInAfterwards) {
+    const NodePtr root = build("<node name='a'/><node name='b' scale='0.5'/>");
+    reveal({scene->find("a"), scene->find("b")}, 0.2);
+    runSeconds(0.15);
+    EXPECT_GT(scene->find("a")->scaleX(), 0);
+    EXPECT_EQ(scene->find("b")->scaleX(), 0);
+    EXPECT_TRUE(stage.touchesLocked());
+    runSeconds(0.4);
+    EXPECT_FLOAT_EQ(scene->find("a")->scaleX(), 1);
+    EXPECT_FLOAT_EQ(scene->find("b")->scaleX(), 0.5);
+    EXPECT_FALSE(stage.touchesLocked());
+}
+
+}  // namespace
