@@ -77,7 +77,7 @@ class Columns;
 
 /// Columns in repeating groups, each of which fills an element of an array of records.
 template <class Record, class Part, std::size_t Count>
-struct Parts {
+struct RecordParts {
     std::array<Part, Count> Record::*member;
     Columns<Part> columns;
 };
@@ -128,7 +128,7 @@ private:
         }
     }
     template <class Part, std::size_t Count>
-    void add(Parts<Record, Part, Count> parts) {
+    void add(RecordParts<Record, Part, Count> parts) {
         for (std::size_t i = 0; i < Count; ++i) {
             for (const auto& read : parts.columns.reads_) {
                 reads_.push_back([member = parts.member, i, read](std::string_view cell, Record& into) {

@@ -3,8 +3,8 @@
 Columns<qyForceHeroRecord> qyForceHeroTable::columns() const {
     using R = qyForceHeroRecord;
     using E = qyForceEnemy;
-    return {&R::npcID, Parts{&R::places, Columns<E>{&E::templateId, &E::level, &E::formationIndex,
-                                                    &E::difficult, &E::boss}}};
+    return {&R::npcID, RecordParts{&R::places, Columns<E>{&E::templateId, &E::level, &E::formationIndex,
+                                                          &E::difficult, &E::boss}}};
 }
 
 std::vector<qyForceEnemy> qyForceHeroRecord::heroList() const {

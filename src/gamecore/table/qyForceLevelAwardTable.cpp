@@ -4,7 +4,7 @@ Columns<qyForceLevelAwardRecord> qyForceLevelAwardTable::columns() const {
     using R = qyForceLevelAwardRecord;
     using D = qyForceDrop;
     return {&R::awardID,
-            Parts{&R::places, Columns<D>{&D::awardType, &D::awardId, &D::awardCount, &D::dropRate}}};
+            RecordParts{&R::places, Columns<D>{&D::awardType, &D::awardId, &D::awardCount, &D::dropRate}}};
 }
 
 std::vector<qyForceDrop> qyForceLevelAwardRecord::awardList() const {

@@ -15,8 +15,8 @@ Columns<qyForceSetRecord> qyForceSetTable::columns() const {
             &R::levelIcon,
             &R::sceneId,
             &R::levelType,
-            Parts{&R::modes, Columns<M>{&M::loginTili, &M::winTili, &M::roleExp, &M::heroExp, &M::heroSP,
-                                        &M::awardGold, &M::awardItemList, &M::heroList}}};
+            RecordParts{&R::modes, Columns<M>{&M::loginTili, &M::winTili, &M::roleExp, &M::heroExp,
+                                              &M::heroSP, &M::awardGold, &M::awardItemList, &M::heroList}}};
 }
 
 const qyForceSetMode& qyForceSetRecord::mode(ELevelType level) const {
