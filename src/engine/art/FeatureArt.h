@@ -7,7 +7,11 @@ namespace engine {
 void feature(Painter& painter, const Subject& subject);
 /// The same in a frame, by the number under which the feature opens.
 void numberedFeature(Painter& painter, const Subject& subject);
-/// The round board behind a feature's picture.
+/// The round board behind a feature's picture, and the emblem of the one that leads to battle.
 void featurePlate(Painter& painter, const Subject& subject);
+void battleEmblem(Painter& painter, const Subject& subject);
+/// What the home screen's panels lie on: the player's at the upper left, the menu's at the lower right.
+void headPlate(Painter& painter, const Subject& subject);
+void menuPlate(Painter& painter, const Subject& subject);
 
 }  // namespace engine
