@@ -1,5 +1,6 @@
 #include "gamelogic/scene/WndScene.h"
 
+#include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyLayout.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "platform/Log.h"
@@ -22,6 +23,7 @@ const std::unordered_map<std::string_view, WndScene::Opener>& WndScene::openers(
 namespace {
 
 constexpr std::string_view kNoCall = "nothing";
+constexpr int kNotOpenYet = 11490;
 
 Value call(qyBaseWnd& wnd, std::string_view wndClass, std::string_view method, const WndArgs& args) {
     if (method == kNoCall) return {};
@@ -53,7 +55,10 @@ qyBaseWnd* WndScene::open(std::string_view name, const WndArgs& args) {
     const qyBaseWnd* old = this->wnd(opener.wndClass);
     if (old && ((opener.traits & Rebuilt) || old->isOutdated())) freeWnd(opener.wndClass);
     qyBaseWnd* wnd = prepare(opener.wndClass);
-    if (!wnd) return nullptr;
+    if (!wnd) {
+        if (!(opener.traits & Notice)) g_Bubble.bubbleInfo(kNotOpenYet);
+        return nullptr;
+    }
 
     windows_.find(opener.wndClass)->second.traits |= opener.traits;
     wnd->canBackspace = opener.traits & Back;

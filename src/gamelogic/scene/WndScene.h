@@ -20,7 +20,7 @@ public:
 #undef WND
 
     /// Opens by the name of an opener: in-game links and the tutorial know windows by name.
-    /// Null when there is no such window yet.
+    /// Null when there is no such window yet; the player is told, unless it is a mere notice.
     qyBaseWnd* open(std::string_view opener, const WndArgs& args = WndArgs());
     /// Makes a window without showing it.
     qyBaseWnd* prepare(std::string_view wndClass);
@@ -53,7 +53,8 @@ protected:
         Reshown = 1 << 5,
         Rebuilt = 1 << 6,
         Free30 = 1 << 7,
-        Covers = 1 << 8
+        Covers = 1 << 8,
+        Notice = 1 << 9
     };
     struct Made {
         std::shared_ptr<qyBaseWnd> wnd;
