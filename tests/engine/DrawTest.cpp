@@ -5,7 +5,7 @@
 #include "engine/Progress.h"
 #include "engine/Skins.h"
 #include "engine/Sprite.h"
-#include "engine/art/CityArt.h"
+#include "engine/art/PlaceArt.h"
 #include "engine/art/StandInArt.h"
 #include "engine/draw/Canvas.h"
 
@@ -163,7 +163,7 @@ TEST(StandInArt, PaintsEverythingThatStandsInTheCity) {
         const auto* sprite = dynamic_cast<const Sprite*>(&node);
         if (sprite && sprite->path().starts_with("image/city/")) {
             ++pictures;
-            EXPECT_TRUE(hasCityArt(sprite->path())) << sprite->path();
+            EXPECT_TRUE(hasPlaceArt(sprite->path())) << sprite->path();
         }
         for (const NodePtr& child : node.children()) check(*child);
     };

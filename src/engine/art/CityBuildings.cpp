@@ -1,9 +1,9 @@
-#include "engine/art/CityBuildings.h"
 
 #include <array>
 #include <cmath>
 
 #include "engine/art/Architecture.h"
+#include "engine/art/PlaceArt.h"
 
 namespace engine {
 
@@ -673,27 +673,27 @@ void soulHall(Painter& p) {
 }
 
 constexpr Size kSize{300, 290};
-constexpr CityPicture kBuildings[] = {
-    {"pub", kSize, pub},
-    {"mausoleum", kSize, mausoleum},
-    {"world", kSize, worldGate},
-    {"trial", kSize, trialGround},
-    {"dolls", kSize, dollStall},
-    {"arena", kSize, arena},
-    {"shop", kSize, shop},
-    {"atlas", kSize, atlasLibrary},
-    {"armory", kSize, armory},
-    {"academy", kSize, academy},
-    {"smithy", kSize, smithy},
-    {"ranks", kSize, rankArch},
-    {"crossserver", kSize, crossGate},
-    {"post", kSize, postStation},
-    {"temple", kSize, heroTemple},
-    {"souls", kSize, soulHall},
+constexpr PlacePicture kBuildings[] = {
+    {"city/pub", kSize, pub},
+    {"city/mausoleum", kSize, mausoleum},
+    {"city/world", kSize, worldGate},
+    {"city/trial", kSize, trialGround},
+    {"city/dolls", kSize, dollStall},
+    {"city/arena", kSize, arena},
+    {"city/shop", kSize, shop},
+    {"city/atlas", kSize, atlasLibrary},
+    {"city/armory", kSize, armory},
+    {"city/academy", kSize, academy},
+    {"city/smithy", kSize, smithy},
+    {"city/ranks", kSize, rankArch},
+    {"city/crossserver", kSize, crossGate},
+    {"city/post", kSize, postStation},
+    {"city/temple", kSize, heroTemple},
+    {"city/souls", kSize, soulHall},
 };
 
 }  // namespace
 
-std::span<const CityPicture> cityBuildings() { return kBuildings; }
+std::span<const PlacePicture> cityBuildings() { return kBuildings; }
 
 }  // namespace engine

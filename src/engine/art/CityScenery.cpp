@@ -2,7 +2,7 @@
 #include <cmath>
 
 #include "engine/art/Architecture.h"
-#include "engine/art/CityBuildings.h"
+#include "engine/art/PlaceArt.h"
 
 namespace engine {
 
@@ -64,8 +64,8 @@ void cloud(Painter& p) {
 
 /// One long range in the mist, drawn piece by piece so that the pieces join.
 void mountainRange(Painter& p, int piece) {
-    constexpr double kWidth = 450;  // of a piece, half its size in the city
-    const double w = p.width(), h = p.height(), start = piece * kWidth;
+    constexpr double w = 450, h = 190;  // of a piece, half its size in the city
+    const double start = piece * w;
     struct Layer {
         double foot, height, spread;
         Ink ink;
@@ -109,7 +109,7 @@ void mountainRange(Painter& p, int piece) {
         p.restore();
         for (int i = -1; i < 5; ++i) {
             const int seed = piece * 4 + i;  // a bank of mist may belong to two pieces
-            blob(p, (i + chance(seed * 13 + layer.seed)) * kWidth / 4, h * (layer.foot - 0.06 * chance(seed)),
+            blob(p, (i + chance(seed * 13 + layer.seed)) * w / 4, h * (layer.foot - 0.06 * chance(seed)),
                  78, 11, kHaze.faded(0.62));
         }
     }
@@ -682,51 +682,51 @@ void smallBoat(Painter& p) {
     lantern(p, 120, 12, 19);
 }
 
-constexpr CityPicture kScenery[] = {
-    {"sky", {740, 360}, sky},
-    {"cloud", {180, 60}, cloud},
-    {"mountain_1", {450, 190}, mountains<0>},
-    {"mountain_2", {450, 190}, mountains<1>},
-    {"mountain_3", {450, 190}, mountains<2>},
-    {"mountain_4", {450, 190}, mountains<3>},
-    {"farwall", {300, 110}, farWall},
-    {"fargate", {320, 330}, farGate},
-    {"farpalace", {660, 340}, farPalace},
-    {"farpagoda", {140, 330}, farPagoda},
-    {"farroofs", {460, 140}, farRoofs},
-    {"plum", {180, 200}, plumTree},
-    {"tree", {180, 200}, oldTree},
-    {"willow", {180, 200}, willow},
-    {"pine", {180, 200}, pineTree},
-    {"bamboo", {140, 200}, bamboo},
-    {"street", {500, 150}, street},
-    {"lawn", {500, 150}, lawn},
-    {"water", {500, 240}, water},
-    {"balustrade", {250, 70}, balustrade},
-    {"house_1", {170, 156}, house<0>},
-    {"house_2", {170, 156}, house<1>},
-    {"house_3", {170, 156}, house<2>},
-    {"lamppost", {80, 136}, lampPost},
-    {"stall", {150, 122}, stall},
-    {"bridge", {420, 170}, bridge},
-    {"junk", {300, 240}, junk},
-    {"lotus", {152, 84}, lotus},
-    {"nameplate", {122, 40}, nameplate},
-    {"jetty", {260, 80}, jetty},
-    {"island", {420, 96}, island},
-    {"quay", {36, 240}, quay},
-    {"shrub", {90, 66}, shrub},
-    {"crane", {80, 28}, craneBody},
-    {"cranewing", {52, 64}, craneWing},
-    {"puff", {60, 60}, puff},
-    {"mist", {300, 60}, mist},
-    {"lantern", {48, 52}, hangingLantern},
-    {"rope", {260, 30}, rope},
-    {"boat", {142, 68}, smallBoat},
+constexpr PlacePicture kScenery[] = {
+    {"city/sky", {740, 360}, sky},
+    {"city/cloud", {180, 60}, cloud},
+    {"city/mountain_1", {450, 190}, mountains<0>},
+    {"city/mountain_2", {450, 190}, mountains<1>},
+    {"city/mountain_3", {450, 190}, mountains<2>},
+    {"city/mountain_4", {450, 190}, mountains<3>},
+    {"city/farwall", {300, 110}, farWall},
+    {"city/fargate", {320, 330}, farGate},
+    {"city/farpalace", {660, 340}, farPalace},
+    {"city/farpagoda", {140, 330}, farPagoda},
+    {"city/farroofs", {460, 140}, farRoofs},
+    {"city/plum", {180, 200}, plumTree},
+    {"city/tree", {180, 200}, oldTree},
+    {"city/willow", {180, 200}, willow},
+    {"city/pine", {180, 200}, pineTree},
+    {"city/bamboo", {140, 200}, bamboo},
+    {"city/street", {500, 150}, street},
+    {"city/lawn", {500, 150}, lawn},
+    {"city/water", {500, 240}, water},
+    {"city/balustrade", {250, 70}, balustrade},
+    {"city/house_1", {170, 156}, house<0>},
+    {"city/house_2", {170, 156}, house<1>},
+    {"city/house_3", {170, 156}, house<2>},
+    {"city/lamppost", {80, 136}, lampPost},
+    {"city/stall", {150, 122}, stall},
+    {"city/bridge", {420, 170}, bridge},
+    {"city/junk", {300, 240}, junk},
+    {"city/lotus", {152, 84}, lotus},
+    {"city/nameplate", {122, 40}, nameplate},
+    {"city/jetty", {260, 80}, jetty},
+    {"city/island", {420, 96}, island},
+    {"city/quay", {36, 240}, quay},
+    {"city/shrub", {90, 66}, shrub},
+    {"city/crane", {80, 28}, craneBody},
+    {"city/cranewing", {52, 64}, craneWing},
+    {"city/puff", {60, 60}, puff},
+    {"city/mist", {300, 60}, mist},
+    {"city/lantern", {48, 52}, hangingLantern},
+    {"city/rope", {260, 30}, rope},
+    {"city/boat", {142, 68}, smallBoat},
 };
 
 }  // namespace
 
-std::span<const CityPicture> cityScenery() { return kScenery; }
+std::span<const PlacePicture> cityScenery() { return kScenery; }
 
 }  // namespace engine

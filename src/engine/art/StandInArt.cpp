@@ -9,12 +9,12 @@
 #include "engine/Skins.h"
 #include "engine/Texture.h"
 #include "engine/art/CaptionArt.h"
-#include "engine/art/CityArt.h"
 #include "engine/art/EffectArt.h"
 #include "engine/art/FeatureArt.h"
 #include "engine/art/Figure.h"
 #include "engine/art/IconArt.h"
 #include "engine/art/Palette.h"
+#include "engine/art/PlaceArt.h"
 #include "engine/art/SceneArt.h"
 #include "engine/art/SkinArt.h"
 #include "engine/art/TitleArt.h"
@@ -125,6 +125,7 @@ constexpr Family kFamilies[] = {
     {"*minecrossserver/*", {130, 130}, building},
     {"*mine_icon_*", {130, 130}, building},
     {"*main/scene/*", {220, 200}, building},
+    {"*background/force*", {1480, 720}, chapterGround},
     {"*background/*", {1480, 720}, landscape},
     {"*_bg*.jpg", {1480, 720}, landscape},
     {"*bar_bg_country*", {1480, 720}, landscape},
@@ -235,7 +236,7 @@ Size standInSize(const std::string& path) {
     if (path.starts_with("figure/")) return limbSize(stemOf(path));
     if (path.starts_with("effect/")) return effectSize(stemOf(path));
     if (hasCaption(path)) return captionSize(path);
-    if (hasCityArt(path)) return cityArtSize(path);
+    if (hasPlaceArt(path)) return placeArtSize(path);
     const Size size = familyOf(path).size;
     return size.width > 0 ? size : sizeInName(stemOf(path));
 }
@@ -250,8 +251,8 @@ Pixels paintStandIn(const std::string& path, float resolution) {
         paintEffect(painter, ownerOf(path), stemOf(path));
     else if (hasCaption(path))
         caption(painter, subjectOf(path));
-    else if (hasCityArt(path))
-        cityArt(painter, subjectOf(path));
+    else if (hasPlaceArt(path))
+        placeArt(painter, subjectOf(path));
     else
         familyOf(path).paint(painter, subjectOf(path));
     return painter.take();
