@@ -11,10 +11,10 @@ constexpr int kGridSlots = 9;
 
 std::vector<HeroEntry::Skill> openSkills(const qyHeroRecord& hero) {
     std::vector<HeroEntry::Skill> skills;
-    for (std::size_t place = 0; place < hero.skillId.size(); ++place) {
-        const bool has = hero.skillId[place] > 0;
-        const bool isOpen = has && hero.quality >= hero.skillLvl[place];
-        skills.push_back({static_cast<int>(place) + 1, has ? hero.skillId[place] : -1, isOpen ? 1 : 0});
+    for (const auto& [skillId, skillLvl] : hero.skills) {
+        const bool has = skillId > 0;
+        const int slot = static_cast<int>(skills.size()) + 1;
+        skills.push_back({slot, has ? skillId : -1, has && hero.quality >= skillLvl ? 1 : 0});
     }
     return skills;
 }

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "gamebase/data/CsvTable.h"
+#include "gamebase/data/LoadTable.h"
 #include "platform/Log.h"
 
 namespace {
@@ -16,20 +16,16 @@ struct TitleRecord {
     double share = 0;
     bool open = false;
     Grade grade{};
-    std::array<int, 2> skills{};
-    std::array<int, 2> levels{};
+    std::string remark;
+    struct Skill {
+        int id = 0;
+        int level = 0;
+    };
+    Columns<Skill, 2> skills;
     std::vector<int> heroes;
     Value awards;
 };
-
-class TitleTable final : public KeyedTable<TitleRecord, &TitleRecord::id> {
-    Columns<TitleRecord> columns() const override {
-        using R = TitleRecord;
-        return {
-            &R::id,     &R::name,  &R::share, &R::open, &R::grade, Unread(), Groups(&R::skills, &R::levels),
-            &R::heroes, &R::awards};
-    }
-};
+using TitleTable = KeyedTable<&TitleRecord::id>;
 
 /// Everything that the log says while it lives.
 class LogLines {
@@ -49,7 +45,7 @@ const std::string kHead =
 
 TEST(CsvTable, ReadsCellsByPosition) {
     TitleTable table;
-    table.loadText(
+    TableLoader(table).loadText(
         kHead + "7,title.name.7,0.9,1,2,\"any, \"\"text\"\"\",10,1,20,2,\"[1552,1943]\",\"[[2,0,50]]\"\r\n",
         "titles");
 
@@ -59,8 +55,9 @@ TEST(CsvTable, ReadsCellsByPosition) {
     EXPECT_EQ(title->share, 0.9);
     EXPECT_TRUE(title->open);
     EXPECT_EQ(title->grade, Grade::High);
-    EXPECT_THAT(title->skills, ElementsAre(10, 20));
-    EXPECT_THAT(title->levels, ElementsAre(1, 2));
+    EXPECT_EQ(title->remark, "any, \"text\"");
+    EXPECT_EQ(title->skills[1].id, 20);
+    EXPECT_EQ(title->skills[1].level, 2);
     EXPECT_THAT(title->heroes, ElementsAre(1552, 1943));
     EXPECT_EQ(title->awards[0][2].integer(), 50);
     EXPECT_EQ(table.getRecord(8), nullptr);
@@ -69,16 +66,16 @@ TEST(CsvTable, ReadsCellsByPosition) {
 TEST(CsvTable, NamesBrokenRowsAndUsesWhatIsLeft) {
     LogLines log;
     TitleTable table;
-    table.loadText(kHead +
-                       "1,first,abc,2,0,,,,,,5,\n"
-                       ",no id,1\n"
-                       "\n"
-                       "2,short\n"
-                       "3,\"two\nlines\",,,,,,,,,\"[1,\",\n"
-                       "1,again\n"
-                       "4,\"never closed,1,1\n"
-                       "5,lost,1,1\n",
-                   "titles.csv");
+    TableLoader(table).loadText(kHead +
+                                    "1,first,abc,2,0,,,,,,5,\n"
+                                    ",no id,1\n"
+                                    "\n"
+                                    "2,short\n"
+                                    "3,\"two\nlines\",,,,,,,,,\"[1,\",\n"
+                                    "1,again\n"
+                                    "4,\"never closed,1,1\n"
+                                    "5,lost,1,1\n",
+                                "titles.csv");
 
     EXPECT_THAT(log.lines, ElementsAre("titles.csv:3: column 3 can't hold \"abc\"",
                                        "titles.csv:7: column 11 can't hold \"[1,\"",
@@ -93,7 +90,7 @@ TEST(CsvTable, NamesBrokenRowsAndUsesWhatIsLeft) {
 
 TEST(CsvTable, TellsFlagsAndListsFromNumbers) {
     TitleTable table;
-    table.loadText(kHead + "1,,-1,2,,,,,,,5,5\n2,,+0.0,0,,,,,,,[],[]\n", "titles");
+    TableLoader(table).loadText(kHead + "1,,-1,2,,,,,,,5,5\n2,,+0.0,0,,,,,,,[],[]\n", "titles");
 
     EXPECT_EQ(table.getRecord(1)->share, -1);
     EXPECT_FALSE(table.getRecord(1)->open);
@@ -104,9 +101,9 @@ TEST(CsvTable, TellsFlagsAndListsFromNumbers) {
 
 TEST(CsvTable, JoinsFilesAndFetchesTexts) {
     TitleTable table;
-    table.loadText(kHead + "1,a\n2,b\n", "first");
-    table.loadText(kHead + "2,c\n3,\n", "second");
-    table.loadTranslate([](const std::string& key) { return key.empty() ? "" : "text of " + key; });
+    TableLoader(table).loadText(kHead + "1,a\n2,b\n", "first");
+    TableLoader(table).loadText(kHead + "2,c\n3,\n", "second");
+    TableLoader(table).translate([](const std::string& key) { return key.empty() ? "" : "text of " + key; });
 
     EXPECT_EQ(table.records().size(), 3u);
     EXPECT_EQ(table.getRecord(2)->name.key, "c");
@@ -117,8 +114,8 @@ TEST(CsvTable, JoinsFilesAndFetchesTexts) {
 TEST(CsvTable, SaysWhenItsFileIsMissingOrTooNarrow) {
     LogLines log;
     TitleTable table;
-    table.load("config/no/such/table");
-    table.loadText("a,b\nid,name\n1,x\n", "narrow");
+    TableLoader(table).load("config/no/such/table");
+    TableLoader(table).loadText("a,b\nid,name\n1,x\n", "narrow");
 
     EXPECT_THAT(log.lines, ElementsAre("config/no/such/table.csv: no such table",
                                        "narrow:2: 2 columns where 12 are read"));

@@ -1,15 +1,19 @@
 #include <gmock/gmock.h>
 
 #include "gamecore/table/DataCheck.h"
-#include "gamecore/table/qyDataConfig.h"
 #include "gamecore/table/qyItemTable.h"
 
 namespace {
 
-TEST(Data, HasNoBrokenRowAndNoIdThatPointsNowhere) { EXPECT_THAT(checkData(), testing::IsEmpty()); }
+class Data : public testing::Test {
+protected:
+    static void SetUpTestSuite() { faults = checkData(); }
+    static inline std::vector<std::string> faults;
+};
 
-TEST(Data, HasItemsForEverythingThatGrows) {
-    const qyDataConfig loaded;
+TEST_F(Data, HasNoBrokenRowAndNoIdThatPointsNowhere) { EXPECT_THAT(faults, testing::IsEmpty()); }
+
+TEST_F(Data, HasItemsForEverythingThatGrows) {
     ASSERT_EQ(g_ItemTable.getHeroLevelUpItems().size(), 5u);
     EXPECT_EQ(g_ItemTable.getHeroLevelUpItems().front()->virtualValue, 100);
     EXPECT_FALSE(g_ItemTable.getGodLevelUpItems().empty());

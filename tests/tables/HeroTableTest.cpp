@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "gamebase/data/LoadTable.h"
 #include "gamecore/table/qyAnimationTable.h"
 #include "gamecore/table/qyAvatarTable.h"
 #include "gamecore/table/qyHeroSkillTable.h"
@@ -24,7 +25,7 @@ qyHeroTable heroTable(const std::vector<std::map<int, std::string>>& rows) {
     std::string text = heroRow({{1, "captions"}}) + heroRow({{1, "id"}});
     for (const auto& row : rows) text += heroRow(row);
     qyHeroTable table;
-    table.loadText(text, "heroes");
+    TableLoader(table).loadText(text, "heroes");
     return table;
 }
 
@@ -91,18 +92,18 @@ TEST(HeroSkill, StepsUpEveryFiveLevels) {
 
 TEST(AvatarTable, FallsBackToAUsableLook) {
     qyAvatarTable table;
-    table.loadText("caption\navatarId\n1011,,,,bone,,,,150,,click,skill\n", "avatars");
+    TableLoader(table).loadText("caption\navatarId\n1011,,,,bone,,,,150,,click,skill\n", "avatars");
 
-    EXPECT_EQ(table.getRecord(1011)->hudOffsetY, 157);
-    EXPECT_EQ(table.getRecord(1011)->focusOffsetY, 78.5);
+    EXPECT_EQ(table.getRecord(1011)->hudOffsetY(), 157);
+    EXPECT_EQ(table.getRecord(1011)->focusOffsetY(), 78.5);
     EXPECT_EQ(table.getRecord(7)->templateId, 1011);
     EXPECT_EQ(table.getAvatarSoundPath(7, EAvatarSoundType::Skill), "skill");
 }
 
 TEST(AnimationTable, PrefersALooksOwnTimes) {
     qyAnimationTable table;
-    table.loadText("caption,,\navatarId,sequence,duration\n0,skill1,2\n0,die,1\n1001,skill1,3\n",
-                   "animations");
+    TableLoader(table).loadText("caption,,\navatarId,sequence,duration\n0,skill1,2\n0,die,1\n1001,skill1,3\n",
+                                "animations");
 
     EXPECT_EQ(table.getAnimDuration(1001, "skill1"), 3);
     EXPECT_EQ(table.getAnimDuration(1001, "die"), 1);

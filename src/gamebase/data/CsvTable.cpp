@@ -3,8 +3,6 @@
 #include <charconv>
 
 #include "gamebase/data/xkSerialize.h"
-#include "platform/Files.h"
-#include "platform/Log.h"
 
 namespace {
 
@@ -46,6 +44,13 @@ bool readCell(std::string_view cell, bool& into) {
     return sensible;
 }
 
+bool readCell(std::string_view cell, AnyNumber& into) {
+    double number = 0;
+    const bool sensible = readNumber(cell, number);
+    into.set = number != 0;
+    return sensible;
+}
+
 bool readCell(std::string_view cell, std::string& into) {
     into = cell;
     return true;
@@ -71,25 +76,9 @@ bool readCell(std::string_view cell, OneOrMore& into) {
     return sensible && readCell(cell, static_cast<std::vector<int>&>(into));
 }
 
-void DataTable::load(const std::string& path) {
-    const std::string file = path + ".csv";
-    if (auto text = platform::readFile(file)) return loadText(std::move(*text), file);
-    platform::logWarning("{}: no such table", file);
+const std::size_t* KeyIndex::find(std::uint64_t key) const {
+    const auto found = places_.find(key);
+    return found == places_.end() ? nullptr : &found->second;
 }
 
-void DataTable::loadText(std::string text, const std::string& file) {
-    CsvReader reader(std::move(text));
-    reader.next();
-    const CsvRow* keys = reader.next();
-    if (keys && keys->cells.size() < columnCount()) {
-        platform::logWarning("{}:{}: {} columns where {} are read", file, keys->line, keys->cells.size(),
-                             columnCount());
-    }
-    while (const CsvRow* row = reader.next()) {
-        if ((*row)[0].empty()) continue;
-        const std::string fault = addRow(*row);
-        if (!fault.empty()) platform::logWarning("{}:{}: {}", file, row->line, fault);
-    }
-    if (reader.brokenLine()) platform::logWarning("{}:{}: a quote never closes", file, reader.brokenLine());
-    afterLoad();
-}
+void KeyIndex::set(std::uint64_t key, std::size_t place) { places_[key] = place; }

@@ -1,21 +1,22 @@
 #pragma once
-#include "gamebase/data/Csv.h"
+#include <deque>
+
 #include "gamebase/data/Value.h"
 
-// Design data tables. A table is a record, the list of its columns in file order, and its questions:
+// Design data tables. A table's record has the columns of its file as members, in the file's order:
 //
-//     struct qyTitleRecord { int id = 0; LocText name; std::vector<int> heroes; };
-//
-//     class qyTitleTable final : public KeyedTable<qyTitleRecord, &qyTitleRecord::id> {
-//         Columns<qyTitleRecord> columns() const override;      // {&R::id, &R::name, &R::heroes}
+//     struct qyTitleRecord {
+//         int id = 0;
+//         LocText name;
+//         std::vector<int> heroes;
 //     };
-//     inline qyTitleTable g_TitleTable;
+//     inline KeyedTable<&qyTitleRecord::id> g_TitleTable;
 //
-// The file is a spreadsheet's comma-separated text: a row of captions, a row of column keys, then the
-// records. Cells are read by position; columns behind the last one declared are the authors' remarks.
-// Whatever can't be read counts as 0, "" or an empty list and is logged with file and line.
+// The types say how a cell reads. `Columns<int, 3>` are three columns side by side, and a struct in their
+// place makes a repeating group of columns. A table that answers more than "the record of this key" is a
+// class derived from its KeyedTable or ListTable. LoadTable.h fills tables from their files.
 
-/// A text that translators write: the table holds its key, `loadTranslate` fetches the text.
+/// A text that translators write: the table holds its key, the text is fetched when all tables are there.
 struct LocText {
     std::string key;
     std::string text;
@@ -23,15 +24,34 @@ struct LocText {
     operator const std::string&() const { return text; }
 };
 
-using TextOfKey = std::function<std::string(const std::string& key)>;
+/// A flag that every number but 0 sets; a plain bool is set by 1 alone.
+struct AnyNumber {
+    bool set = false;
+
+    operator bool() const { return set; }
+};
+
+/// As many like columns side by side.
+template <class Type, std::size_t Count>
+struct Columns : std::array<Type, Count> {
+    Columns() : std::array<Type, Count>() {}
+
+    /// Counted from 1; an empty one outside of them.
+    const Type& number(int number) const {
+        static const Type none{};
+        return number >= 1 && number <= static_cast<int>(Count)
+                   ? (*this)[static_cast<std::size_t>(number - 1)]
+                   : none;
+    }
+};
 
 /// Each reads a cell into a field and answers whether the cell made sense. Types of fields that aren't here
 /// bring their own `readCell` with them.
 bool readCell(std::string_view cell, int& into);
 bool readCell(std::string_view cell, std::int64_t& into);
 bool readCell(std::string_view cell, double& into);
-/// True for 1 alone.
 bool readCell(std::string_view cell, bool& into);
+bool readCell(std::string_view cell, AnyNumber& into);
 bool readCell(std::string_view cell, std::string& into);
 bool readCell(std::string_view cell, LocText& into);
 /// A bracketed list, nested as it may be: "[[2,0,50]]". A bare number stays a number.
@@ -60,194 +80,114 @@ bool readCell(std::string_view cell, E& into) {
     return sensible;
 }
 
-/// Columns that the records don't keep.
-struct Unread {
-    std::size_t count = 1;
-};
-
-/// Columns in repeating groups: the first element of each array member, then the second of each, and so on.
-template <class... Members>
-struct Groups {
-    std::tuple<Members...> members;
-    explicit Groups(Members... each) : members(each...) {}
-};
-
-template <class Record>
-class Columns;
-
-/// Columns in repeating groups, each of which fills an element of an array of records.
-template <class Record, class Part, std::size_t Count>
-struct RecordParts {
-    std::array<Part, Count> Record::*member;
-    Columns<Part> columns;
-};
-
-/// The columns of a table in file order. Mostly these are members of its record, whose types say how a cell
-/// reads; an array member stands for as many columns. A function takes a cell that needs more than that.
-template <class Record>
-class Columns {
+/// A table whose records stand in a list, in file order unless `afterLoad` sorts them. Records stay where
+/// they are once all files are loaded.
+template <class RecordType>
+class ListTable {
 public:
-    using Read = std::function<bool(std::string_view cell, Record& into)>;
+    using Record = RecordType;
+    using Records = std::deque<Record>;
+    using List = std::vector<const Record*>;
 
-    template <class... Each>
-    Columns(Each... column) {
-        (add(std::move(column)), ...);
-    }
+    virtual ~ListTable() = default;
 
-    std::size_t size() const { return reads_.size(); }
+    const Records& records() const { return records_; }
 
-    /// Fills a record and answers the number of the first column that made no sense, 0 when all did.
-    std::size_t read(const CsvRow& row, Record& into) const {
-        std::size_t senseless = 0;
-        for (std::size_t i = 0; i < reads_.size(); ++i) {
-            if (reads_[i] && !reads_[i](row[i], into) && !senseless) senseless = i + 1;
-        }
-        return senseless;
-    }
-
-    void translate(Record& record, const TextOfKey& textOf) const {
-        for (const auto& textIn : texts_) {
-            LocText& text = textIn(record);
-            text.text = textOf(text.key);
-        }
-    }
-
-private:
+    /// The records whose member has that value.
     template <class Type>
-    void add(Type Record::*member) {
-        addField([member](Record& record) -> Type& { return record.*member; });
+    List having(Type Record::*member, const std::type_identity_t<Type>& value) const {
+        return having([&](const Record& record) { return record.*member == value; });
     }
-    template <class Type, std::size_t Count>
-    void add(std::array<Type, Count> Record::*member) {
-        for (std::size_t i = 0; i < Count; ++i) addElement(member, i);
-    }
-    template <std::size_t Count, class... Types>
-    void add(Groups<std::array<Types, Count> Record::*...> groups) {
-        for (std::size_t i = 0; i < Count; ++i) {
-            std::apply([&](auto... member) { (addElement(member, i), ...); }, groups.members);
+    /// The records that pass a test.
+    template <class Test>
+    List having(const Test& test) const {
+        List found;
+        for (const Record& record : records_) {
+            if (test(record)) found.push_back(&record);
         }
+        return found;
     }
-    template <class Part, std::size_t Count>
-    void add(RecordParts<Record, Part, Count> parts) {
-        for (std::size_t i = 0; i < Count; ++i) {
-            for (const auto& read : parts.columns.reads_) {
-                reads_.push_back([member = parts.member, i, read](std::string_view cell, Record& into) {
-                    return read(cell, (into.*member)[i]);
-                });
-            }
+    /// The first record whose member has that value, null when there is none.
+    template <class Type>
+    const Record* first(Type Record::*member, const std::type_identity_t<Type>& value) const {
+        for (const Record& record : records_) {
+            if (record.*member == value) return &record;
         }
+        return nullptr;
     }
-    void add(Unread unread) { reads_.resize(reads_.size() + unread.count); }
-    void add(Read read) { reads_.push_back(std::move(read)); }
-
-    template <class Type, std::size_t Count>
-    void addElement(std::array<Type, Count> Record::*member, std::size_t i) {
-        addField([member, i](Record& record) -> Type& { return (record.*member)[i]; });
+    /// The highest value of a member, at least the one given.
+    int highest(int Record::*member, int atLeast = 0) const {
+        for (const Record& record : records_) atLeast = std::max(atLeast, record.*member);
+        return atLeast;
     }
-    template <class Field>
-    void addField(Field fieldOf) {
-        reads_.push_back(
-            [fieldOf](std::string_view cell, Record& into) { return readCell(cell, fieldOf(into)); });
-        if constexpr (std::is_same_v<decltype(fieldOf(std::declval<Record&>())), LocText&>)
-            texts_.push_back(fieldOf);
-    }
-
-    template <class Whole>
-    friend class Columns;
-
-    std::vector<Read> reads_;
-    std::vector<std::function<LocText&(Record&)>> texts_;
-};
-
-/// A table as the data configuration sees it.
-class DataTable {
-public:
-    virtual ~DataTable() = default;
-
-    /// Adds the rows of the file `<path>.csv` to those that are there.
-    void load(const std::string& path);
-    /// The same from text; the file's name is for the log.
-    void loadText(std::string text, const std::string& file);
-    /// Fetches the text of every text key.
-    virtual void loadTranslate(const TextOfKey& textOf) = 0;
 
 protected:
-    virtual std::size_t columnCount() const = 0;
-    /// Keeps a row's record and says what was wrong with the row, if anything.
-    virtual std::string addRow(const CsvRow& row) = 0;
-    /// Builds what needs all rows.
+    friend class TableLoader;
+
+    /// Builds what needs all rows; called after every file.
     virtual void afterLoad() {}
+
+    Records records_;
 };
 
-/// A table whose records stand in a list, in file order unless `afterLoad` sorts them.
-template <class Record>
-class ListTable : public DataTable {
+/// The places of keys in a list.
+class KeyIndex {
 public:
-    const std::vector<Record>& records() const { return records_; }
-
-    void loadTranslate(const TextOfKey& textOf) override {
-        for (Record& record : records_) columnsOnce().translate(record, textOf);
-    }
-
-protected:
-    virtual Columns<Record> columns() const = 0;
-
-    std::size_t columnCount() const override { return columnsOnce().size(); }
-    std::string addRow(const CsvRow& row) override {
-        const std::size_t senseless = columnsOnce().read(row, records_.emplace_back());
-        return senseless ? fmt::format("column {} can't hold \"{}\"", senseless, row[senseless - 1]) : "";
-    }
-
-    std::vector<Record> records_;
+    const std::size_t* find(std::uint64_t key) const;
+    void set(std::uint64_t key, std::size_t place);
 
 private:
-    const Columns<Record>& columnsOnce() const {
-        if (!columns_) columns_ = columns();
-        return *columns_;
-    }
-    mutable std::optional<Columns<Record>> columns_;
+    std::unordered_map<std::uint64_t, std::size_t> places_;
+};
+
+template <class>
+struct MemberOf;
+template <class RecordType, class Field>
+struct MemberOf<Field RecordType::*> {
+    using Record = RecordType;
+    using Type = Field;
 };
 
 /// A table whose records are found by one or two of their numbers. Of two rows with one key the later counts.
-/// Records stay where they are once all files are loaded.
-template <class Record, auto... Keys>
-class KeyedTable : public ListTable<Record> {
-    static_assert(sizeof...(Keys) == 1 || sizeof...(Keys) == 2);
-    template <auto Key>
-    using TypeOf = std::remove_cvref_t<decltype(std::declval<Record>().*Key)>;
+template <auto Key, auto... More>
+class KeyedTable : public ListTable<typename MemberOf<decltype(Key)>::Record> {
+    static_assert(sizeof...(More) <= 1);
+    template <auto Member>
+    using TypeOf = typename MemberOf<decltype(Member)>::Type;
 
 public:
-    const Record* getRecord(TypeOf<Keys>... key) const {
-        const auto found = places_.find(pack(key...));
-        return found == places_.end() ? nullptr : &this->records_[found->second];
+    using Record = typename MemberOf<decltype(Key)>::Record;
+
+    const Record* getRecord(TypeOf<Key> key, TypeOf<More>... more) const {
+        const std::size_t* place = places_.find(pack(key, more...));
+        return place ? &this->records_[*place] : nullptr;
+    }
+    /// The same, with an empty record for a key that has none.
+    const Record& getOrEmpty(TypeOf<Key> key, TypeOf<More>... more) const {
+        static const Record empty;
+        const Record* record = getRecord(key, more...);
+        return record ? *record : empty;
     }
 
 protected:
+    friend class TableLoader;
+
     /// Puts the records in another order than the file's.
     template <class By>
     void sortRecords(By by) {
         std::ranges::stable_sort(this->records_, {}, by);
-        for (std::size_t place = 0; place < this->records_.size(); ++place) {
-            places_[pack(this->records_[place].*Keys...)] = place;
-        }
+        std::size_t place = 0;
+        for (const Record& record : this->records_) places_.set(keyOf(record), place++);
     }
 
-    std::string addRow(const CsvRow& row) override {
-        std::string fault = ListTable<Record>::addRow(row);
-        Record& added = this->records_.back();
-        const auto [place, isNew] = places_.try_emplace(pack(added.*Keys...), this->records_.size() - 1);
-        if (isNew) return fault;
-        this->records_[place->second] = std::move(added);
-        this->records_.pop_back();
-        return fault.empty() ? "replaces an earlier row with the same key" : fault;
-    }
+    static std::uint64_t keyOf(const Record& record) { return pack(record.*Key, record.*More...); }
+
+    KeyIndex places_;
 
 private:
-    static std::uint64_t pack(TypeOf<Keys>... key) {
-        std::uint64_t packed = 0;
-        ((packed = packed << 32 | static_cast<std::uint32_t>(key)), ...);
+    static std::uint64_t pack(TypeOf<Key> key, TypeOf<More>... more) {
+        std::uint64_t packed = static_cast<std::uint32_t>(key);
+        ((packed = packed << 32 | static_cast<std::uint32_t>(more)), ...);
         return packed;
     }
-
-    std::unordered_map<std::uint64_t, std::size_t> places_;
 };

@@ -72,3 +72,10 @@ bool readCell(std::string_view cell, std::vector<Award>& into) {
     return sensible &&
            std::ranges::all_of(list.items(), [](const Value& award) { return award.size() >= 3; });
 }
+
+bool readCell(std::string_view cell, Award& into) {
+    Value written;
+    const bool sensible = readCell(cell, written);
+    into = readAward(written[0].isList() ? written[0] : written);
+    return sensible;
+}

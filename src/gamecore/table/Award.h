@@ -40,3 +40,5 @@ Award readAward(const Value& written);
 std::vector<Award> readAwards(const Value& written);
 
 bool readCell(std::string_view cell, std::vector<Award>& into);
+/// One award, bare or in a list of its own.
+bool readCell(std::string_view cell, Award& into);

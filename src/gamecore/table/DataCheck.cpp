@@ -104,7 +104,12 @@ void checkHeroes(std::vector<std::string>& faults) {
     const auto isAvatar = [](int id) { return g_AvatarTable.KeyedTable::getRecord(id) != nullptr; };
     Rows(faults, "hero", g_HeroTable, &qyHeroRecord::id)
         .need("avatar", isAvatar, &qyHeroRecord::avatarId)
-        .need("skill", isSkill, [](const auto& hero) { return idsOf(hero.skillId); })
+        .need("skill", isSkill,
+              [](const auto& hero) {
+                  Ids skills;
+                  for (const auto& skill : hero.skills) skills.push_back(skill.skillId);
+                  return skills;
+              })
         .need("label", isBuff, [](const auto& hero) { return idsOf(hero.buff); })
         .need(
             "quality curve", [](int id) { return g_HeroQualityUpgradeTable.getRecord(id, 1) != nullptr; },
@@ -250,9 +255,11 @@ void checkCampaign(std::vector<std::string>& faults) {
         });
     Rows(faults, "force/forceStarAward", g_ForceStarAwardTable, &qyForceStarAwardRecord::forceId)
         .need("chapter", isChapter, &qyForceStarAwardRecord::forceId)
-        .needAwards([](const auto& box) { return box.awards[0]; })
-        .needAwards([](const auto& box) { return box.awards[1]; })
-        .needAwards([](const auto& box) { return box.awards[2]; });
+        .needAwards([](const auto& box) {
+            std::vector<Award> awards;
+            for (const auto& mode : box.modes) std::ranges::copy(mode.awards, std::back_inserter(awards));
+            return awards;
+        });
     Rows(faults, "force/forceTreasure", g_TreaSureTable, &qyTreaSureRecord::chapterId)
         .need("level", isLevel, &qyTreaSureRecord::levelId);
 }
@@ -264,7 +271,7 @@ std::vector<std::string> checkData() {
     const auto before = platform::setLogSink([&](platform::LogLevel level, std::string_view line) {
         if (level >= platform::LogLevel::Warning) faults.emplace_back(line);
     });
-    const qyDataConfig config;
+    g_DataConfig = std::make_unique<qyDataConfig>();
     checkHeroes(faults);
     checkItems(faults);
     checkTreasures(faults);

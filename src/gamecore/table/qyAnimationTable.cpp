@@ -1,10 +1,5 @@
 #include "gamecore/table/qyAnimationTable.h"
 
-Columns<qyAnimationRecord> qyAnimationTable::columns() const {
-    using R = qyAnimationRecord;
-    return {&R::avatarId, &R::sequence, &R::duration};
-}
-
 void qyAnimationTable::afterLoad() {
     for (const auto& row : records()) durations_[row.avatarId][row.sequence] = row.duration;
 }

@@ -16,9 +16,8 @@ public:
     double getAnimDuration(int avatarId, std::string_view sequence) const;
 
 private:
-    Columns<qyAnimationRecord> columns() const override;
     void afterLoad() override;
 
     std::map<int, std::map<std::string, double, std::less<>>> durations_;
 };
-inline qyAnimationTable g_AnimationTable;
+extern qyAnimationTable g_AnimationTable;

@@ -10,8 +10,4 @@ struct qyArtiFactQualityRecord {
     int cuilianCost = 0;
 };
 
-class qyArtiFactQualityTable final
-    : public KeyedTable<qyArtiFactQualityRecord, &qyArtiFactQualityRecord::quality> {
-    Columns<qyArtiFactQualityRecord> columns() const override;
-};
-inline qyArtiFactQualityTable g_ArtiFactQualityTable;
+extern KeyedTable<&qyArtiFactQualityRecord::quality> g_ArtiFactQualityTable;

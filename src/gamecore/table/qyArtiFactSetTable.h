@@ -18,7 +18,4 @@ struct qyArtiFactSetRecord {
     std::string icon;
 };
 
-class qyArtiFactSetTable final : public KeyedTable<qyArtiFactSetRecord, &qyArtiFactSetRecord::id> {
-    Columns<qyArtiFactSetRecord> columns() const override;
-};
-inline qyArtiFactSetTable g_ArtiFactSetTable;
+extern KeyedTable<&qyArtiFactSetRecord::id> g_ArtiFactSetTable;

@@ -14,7 +14,4 @@ struct qyArtiFactSkillRecord {
     bool type = false;
 };
 
-class qyArtiFactSkillTable final : public KeyedTable<qyArtiFactSkillRecord, &qyArtiFactSkillRecord::id> {
-    Columns<qyArtiFactSkillRecord> columns() const override;
-};
-inline qyArtiFactSkillTable g_ArtiFactSkillTable;
+extern KeyedTable<&qyArtiFactSkillRecord::id> g_ArtiFactSkillTable;

@@ -9,11 +9,8 @@ struct qyArtiFactStarRecord {
     double fvRate = 0;
 };
 
-class qyArtiFactStarTable final : public KeyedTable<qyArtiFactStarRecord, &qyArtiFactStarRecord::star> {
+class qyArtiFactStarTable final : public KeyedTable<&qyArtiFactStarRecord::star> {
 public:
-    int maxStar() const;
-
-private:
-    Columns<qyArtiFactStarRecord> columns() const override;
+    int maxStar() const { return highest(&Record::star, 1); }
 };
-inline qyArtiFactStarTable g_ArtiFactStarTable;
+extern qyArtiFactStarTable g_ArtiFactStarTable;

@@ -18,7 +18,4 @@ struct qyArtiFactRecord {
     int templateId = 0;
 };
 
-class qyArtiFactTable final : public KeyedTable<qyArtiFactRecord, &qyArtiFactRecord::id> {
-    Columns<qyArtiFactRecord> columns() const override;
-};
-inline qyArtiFactTable g_ArtiFactTable;
+extern KeyedTable<&qyArtiFactRecord::id> g_ArtiFactTable;

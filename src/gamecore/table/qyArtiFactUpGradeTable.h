@@ -11,14 +11,11 @@ struct qyArtiFactUpRecord {
     int phase = 0;
 };
 
-class qyArtiFactUpGradeTable final : public KeyedTable<qyArtiFactUpRecord, &qyArtiFactUpRecord::lv> {
+class qyArtiFactUpGradeTable final : public KeyedTable<&qyArtiFactUpRecord::lv> {
 public:
-    int maxLevel() const;
-    int maxPhase() const;
+    int maxLevel() const { return highest(&Record::lv, 1); }
+    int maxPhase() const { return highest(&Record::phase); }
     /// The level at which a phase begins, 1 for one that never does.
     int getPhaseLevel(int phase) const;
-
-private:
-    Columns<qyArtiFactUpRecord> columns() const override;
 };
-inline qyArtiFactUpGradeTable g_ArtiFactUpGradeTable;
+extern qyArtiFactUpGradeTable g_ArtiFactUpGradeTable;

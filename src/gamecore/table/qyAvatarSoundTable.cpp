@@ -2,16 +2,6 @@
 
 #include "platform/Log.h"
 
-Columns<qySoundRecord> qyAvatarSoundTable::columns() const {
-    using R = qySoundRecord;
-    const auto soundFrame = [](std::string_view cell, R& into) {
-        const bool sensible = readCell(cell, into.soundFrame);
-        into.soundFrame /= 30;
-        return sensible;
-    };
-    return {&R::avatarId, &R::sequenceName, &R::sound, soundFrame, &R::attackSound};
-}
-
 void qyAvatarSoundTable::afterLoad() {
     subRecords_.clear();
     for (const auto& sound : records()) subRecords_[sound.avatarId][sound.sequenceName] = &sound;
@@ -34,7 +24,7 @@ std::pair<std::string, double> qyAvatarSoundTable::getSound(int avatarId, std::s
     const Sounds& sounds = getSoundList(avatarId);
     const auto found = sounds.find(sequence);
     if (found == sounds.end()) return {"", 0};
-    return {found->second->sound, found->second->soundFrame};
+    return {found->second->sound, found->second->soundFrame / 30};
 }
 
 const qySoundRecord* qyAvatarSoundTable::getAttackSoundRecord(int avatarId, int skillIndex) const {

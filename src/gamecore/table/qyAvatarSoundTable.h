@@ -6,7 +6,7 @@ struct qySoundRecord {
     int avatarId = 0;
     std::string sequenceName;
     std::string sound;
-    /// Seconds from the start of the sequence.
+    /// The frame of the sequence at which it starts, 30 to the second.
     double soundFrame = 0;
     /// Plays when an attack of this sequence lands.
     std::string attackSound;
@@ -26,9 +26,8 @@ public:
     const qySoundRecord* getAttackSoundRecord(int avatarId, int skillIndex) const;
 
 private:
-    Columns<qySoundRecord> columns() const override;
     void afterLoad() override;
 
     std::map<int, Sounds> subRecords_;
 };
-inline qyAvatarSoundTable g_AvatarSoundTable;
+extern qyAvatarSoundTable g_AvatarSoundTable;

@@ -13,21 +13,20 @@ struct qyAvatarRecord {
     std::string idleFxRoot;
     std::string idleFxParticle;
     std::string idleFxBody;
-    /// Heights above the foot point: of the hit-point bar, and of the point where effects and numbers start.
-    double hudOffsetY = 0;
-    double focusOffsetY = 0;
+    double hudOffset = 0;
     std::string iconPath;
     std::string click;
     std::string skill;
+
+    // Heights above the foot point: of the hit-point bar, and of the point where effects and numbers start.
+    double hudOffsetY() const { return hudOffset + 7; }
+    double focusOffsetY() const { return hudOffsetY() / 2; }
 };
 
-class qyAvatarTable final : public KeyedTable<qyAvatarRecord, &qyAvatarRecord::templateId> {
+class qyAvatarTable final : public KeyedTable<&qyAvatarRecord::templateId> {
 public:
     /// An avatar without a row looks like avatar 1011.
     const qyAvatarRecord* getRecord(int avatarId) const;
     std::string getAvatarSoundPath(int avatarId, EAvatarSoundType kind) const;
-
-private:
-    Columns<qyAvatarRecord> columns() const override;
 };
-inline qyAvatarTable g_AvatarTable;
+extern qyAvatarTable g_AvatarTable;

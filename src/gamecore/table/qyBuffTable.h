@@ -17,11 +17,8 @@ struct qyBuffRecord {
     /// How many of its carrier's turns it lasts.
     int round = 0;
     EBuffStacking replaceadd{};
-    bool canClear = false;
+    AnyNumber canClear;
     bool bossImmune = false;
 };
 
-class qyBuffTable final : public KeyedTable<qyBuffRecord, &qyBuffRecord::id> {
-    Columns<qyBuffRecord> columns() const override;
-};
-inline qyBuffTable g_BuffTable;
+extern KeyedTable<&qyBuffRecord::id> g_BuffTable;

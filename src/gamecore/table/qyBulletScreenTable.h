@@ -13,9 +13,6 @@ struct qyBulletScreenRecord {
 class qyBulletScreenTable final : public ListTable<qyBulletScreenRecord> {
 public:
     /// The campaign's comments stand in for a type without any, those of sub-type 1 for a missing sub-type.
-    std::vector<const qyBulletScreenRecord*> getRecord(EBarrageDungeonType type, int subType) const;
-
-private:
-    Columns<qyBulletScreenRecord> columns() const override;
+    List getRecord(EBarrageDungeonType type, int subType) const;
 };
-inline qyBulletScreenTable g_BulletScreenTable;
+extern qyBulletScreenTable g_BulletScreenTable;

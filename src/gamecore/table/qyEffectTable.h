@@ -24,7 +24,4 @@ struct qyEffectRecord {
     double timeScale = 0;
 };
 
-class qyEffectTable final : public KeyedTable<qyEffectRecord, &qyEffectRecord::id> {
-    Columns<qyEffectRecord> columns() const override;
-};
-inline qyEffectTable g_EffectTable;
+extern KeyedTable<&qyEffectRecord::id> g_EffectTable;

@@ -1,10 +1,5 @@
 #include "gamecore/table/qyEquipCuilianUpgradeTable.h"
 
-Columns<qyEquipCuilianUpgradeRecord> qyEquipCuilianUpgradeTable::columns() const {
-    using R = qyEquipCuilianUpgradeRecord;
-    return {&R::lvl, &R::exp};
-}
-
 std::optional<int> qyEquipCuilianUpgradeTable::getRecordbyQuality(int level, EItemQuality quality) const {
     const auto* row = getRecord(level);
     const int column = static_cast<int>(quality) - static_cast<int>(EItemQuality::Green);

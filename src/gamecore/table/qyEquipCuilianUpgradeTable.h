@@ -5,11 +5,10 @@
 /// The experience that a refine level takes, from green equipment to pink.
 struct qyEquipCuilianUpgradeRecord {
     int lvl = 0;
-    std::array<int, 7> exp{};
+    Columns<int, 7> exp;
 };
 
-class qyEquipCuilianUpgradeTable final
-    : public KeyedTable<qyEquipCuilianUpgradeRecord, &qyEquipCuilianUpgradeRecord::lvl> {
+class qyEquipCuilianUpgradeTable final : public KeyedTable<&qyEquipCuilianUpgradeRecord::lvl> {
 public:
     /// Nothing for white equipment and for a level without a row.
     std::optional<int> getRecordbyQuality(int level, EItemQuality quality) const;
@@ -24,8 +23,5 @@ public:
     /// Where more experience brings a piece. Above the cap it stands at the cap with a full bar of the next
     /// level.
     Progress getCanUpgradeLevel(int level, int exp, int addExp, EItemQuality quality, int maxLevel) const;
-
-private:
-    Columns<qyEquipCuilianUpgradeRecord> columns() const override;
 };
-inline qyEquipCuilianUpgradeTable g_EquipCuilianUpgradeTable;
+extern qyEquipCuilianUpgradeTable g_EquipCuilianUpgradeTable;

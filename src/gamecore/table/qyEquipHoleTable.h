@@ -9,7 +9,4 @@ struct qyEquipHoleRecord {
     int cost = 0;
 };
 
-class qyEquipHoleTable final : public KeyedTable<qyEquipHoleRecord, &qyEquipHoleRecord::index> {
-    Columns<qyEquipHoleRecord> columns() const override;
-};
-inline qyEquipHoleTable g_EquipHoleTable;
+extern KeyedTable<&qyEquipHoleRecord::index> g_EquipHoleTable;

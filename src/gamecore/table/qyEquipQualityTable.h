@@ -13,7 +13,4 @@ struct qyEquipQualityRecord {
     int exchangeFragExp = 0;
 };
 
-class qyEquipQualityTable final : public KeyedTable<qyEquipQualityRecord, &qyEquipQualityRecord::quality> {
-    Columns<qyEquipQualityRecord> columns() const override;
-};
-inline qyEquipQualityTable g_EquipQualityTable;
+extern KeyedTable<&qyEquipQualityRecord::quality> g_EquipQualityTable;

@@ -13,9 +13,5 @@ struct qyEquipQualityUpgradeRecord {
     double attrPhase = 0;
 };
 
-class qyEquipQualityUpgradeTable final
-    : public KeyedTable<qyEquipQualityUpgradeRecord, &qyEquipQualityUpgradeRecord::id,
-                        &qyEquipQualityUpgradeRecord::quality> {
-    Columns<qyEquipQualityUpgradeRecord> columns() const override;
-};
-inline qyEquipQualityUpgradeTable g_EquipQualityUpgradeTable;
+extern KeyedTable<&qyEquipQualityUpgradeRecord::id, &qyEquipQualityUpgradeRecord::quality>
+    g_EquipQualityUpgradeTable;

@@ -11,7 +11,4 @@ struct xkEquipSuitRecord {
     std::vector<AttributeBonus> abilityFour;
 };
 
-class qyEquipSuitTable final : public KeyedTable<xkEquipSuitRecord, &xkEquipSuitRecord::id> {
-    Columns<xkEquipSuitRecord> columns() const override;
-};
-inline qyEquipSuitTable g_EquipSuitTable;
+extern KeyedTable<&xkEquipSuitRecord::id> g_EquipSuitTable;

@@ -13,11 +13,8 @@ struct qyEquipUpStarRecord {
     double addAttrRate = 0;
 };
 
-class qyEquipUpStarTable final : public KeyedTable<qyEquipUpStarRecord, &qyEquipUpStarRecord::lvl> {
+class qyEquipUpStarTable final : public KeyedTable<&qyEquipUpStarRecord::lvl> {
 public:
-    int getMaxLevel() const;
-
-private:
-    Columns<qyEquipUpStarRecord> columns() const override;
+    int getMaxLevel() const { return highest(&Record::lvl); }
 };
-inline qyEquipUpStarTable g_EquipUpStarTable;
+extern qyEquipUpStarTable g_EquipUpStarTable;

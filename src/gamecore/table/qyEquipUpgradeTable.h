@@ -6,15 +6,12 @@
 struct qyEquipUpgradeRecord {
     int lvl = 0;
     /// Element 0 belongs to quality 1.
-    std::array<int, 8> costValue{};
+    Columns<int, 8> costValue;
 };
 
-class qyEquipUpgradeTable final : public KeyedTable<qyEquipUpgradeRecord, &qyEquipUpgradeRecord::lvl> {
+class qyEquipUpgradeTable final : public KeyedTable<&qyEquipUpgradeRecord::lvl> {
 public:
     /// Nothing for a level without a row.
     std::optional<int> getCost(int level, EItemQuality column) const;
-
-private:
-    Columns<qyEquipUpgradeRecord> columns() const override;
 };
-inline qyEquipUpgradeTable g_EquipUpgradeTable;
+extern qyEquipUpgradeTable g_EquipUpgradeTable;

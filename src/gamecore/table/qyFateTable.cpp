@@ -3,20 +3,6 @@
 #include "gamebase/text/qyLanguage.h"
 #include "gamecore/table/qyHeroTable.h"
 
-Columns<qyFateRecord> qyFateTable::columns() const {
-    using R = qyFateRecord;
-    return {&R::id,       &R::templateId,    &R::fateType,   &R::unlockLvl, &R::changeGold, &R::fateCondition,
-            &R::fateAttr, &R::growthPercent, &R::growthValue};
-}
-
-qyFateTable::List qyFateTable::getRecordTemplateId(int heroId) const {
-    List fates;
-    for (const auto& fate : records()) {
-        if (fate.templateId == heroId) fates.push_back(&fate);
-    }
-    return fates;
-}
-
 qyFateTable::List qyFateTable::getHeroFateRecord(int heroId, EFateType type) const {
     List fates = getRecordTemplateId(heroId);
     std::erase_if(fates, [&](const auto* fate) { return fate->fateType != type; });

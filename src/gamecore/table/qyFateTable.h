@@ -17,18 +17,14 @@ struct qyFateRecord {
     double growthValue = 0;
 };
 
-class qyFateTable final : public KeyedTable<qyFateRecord, &qyFateRecord::id> {
+class qyFateTable final : public KeyedTable<&qyFateRecord::id> {
 public:
-    using List = std::vector<const qyFateRecord*>;
     /// A hero's bonds in the order of loading.
-    List getRecordTemplateId(int heroId) const;
+    List getRecordTemplateId(int heroId) const { return having(&Record::templateId, heroId); }
     /// Its bonds of one type by the level that unlocks them, the highest id first.
     List getHeroFateRecord(int heroId, EFateType type) const;
     /// Up to thirteen heroes whose bonds name a hero or a piece of equipment.
     std::string getFateName(int templateId) const;
     bool isFateEquip(int templateId) const;
-
-private:
-    Columns<qyFateRecord> columns() const override;
 };
-inline qyFateTable g_FateTable;
+extern qyFateTable g_FateTable;

@@ -14,13 +14,10 @@ struct qyForceEnemy {
 /// An enemy line-up of the campaign.
 struct qyForceHeroRecord {
     int npcID = 0;
-    std::array<qyForceEnemy, 5> places;
+    Columns<qyForceEnemy, 5> places;
 
     /// The enemies, without the empty places.
     std::vector<qyForceEnemy> heroList() const;
 };
 
-class qyForceHeroTable final : public KeyedTable<qyForceHeroRecord, &qyForceHeroRecord::npcID> {
-    Columns<qyForceHeroRecord> columns() const override;
-};
-inline qyForceHeroTable g_ForceHeroTable;
+extern KeyedTable<&qyForceHeroRecord::npcID> g_ForceHeroTable;

@@ -13,14 +13,10 @@ struct qyForceDrop {
 /// The drops of a campaign level. The server decides what falls.
 struct qyForceLevelAwardRecord {
     int awardID = 0;
-    std::array<qyForceDrop, 5> places;
+    Columns<qyForceDrop, 5> places;
 
     /// The drops, without the empty places.
     std::vector<qyForceDrop> awardList() const;
 };
 
-class qyForceLevelAwardTable final
-    : public KeyedTable<qyForceLevelAwardRecord, &qyForceLevelAwardRecord::awardID> {
-    Columns<qyForceLevelAwardRecord> columns() const override;
-};
-inline qyForceLevelAwardTable g_ForceLevelAwardTable;
+extern KeyedTable<&qyForceLevelAwardRecord::awardID> g_ForceLevelAwardTable;

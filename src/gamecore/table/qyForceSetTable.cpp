@@ -3,22 +3,6 @@
 #include "gamecore/table/qyDataConfig.h"
 #include "gamecore/table/qyGetWayItemTable.h"
 
-Columns<qyForceSetRecord> qyForceSetTable::columns() const {
-    using R = qyForceSetRecord;
-    using M = qyForceSetMode;
-    return {&R::id,
-            &R::forceId,
-            &R::name,
-            &R::showBoss,
-            &R::desc1,
-            &R::desc2,
-            &R::levelIcon,
-            &R::sceneId,
-            &R::levelType,
-            RecordParts{&R::modes, Columns<M>{&M::loginTili, &M::winTili, &M::roleExp, &M::heroExp,
-                                              &M::heroSP, &M::awardGold, &M::awardItemList, &M::heroList}}};
-}
-
 const qyForceSetMode& qyForceSetRecord::mode(ELevelType level) const {
     return modes[level == ELevelType::Normal ? 0 : level == ELevelType::Elite ? 1 : 2];
 }
@@ -27,23 +11,10 @@ void qyForceSetTable::afterLoad() {
     for (const auto& level : records()) g_GetWayItemTable.addItem(level);
 }
 
-std::string qyForceSetTable::getRecordName(int levelId) const {
-    const auto* level = getRecord(levelId);
-    return level ? level->name.text : "";
-}
-
 int qyForceSetTable::getLastLevelId(int forceId) const {
     int last = 0;
     for (const auto* level : getForceLevelRecordList(forceId)) last = std::max(last, level->id);
     return last;
-}
-
-std::vector<const qyForceSetRecord*> qyForceSetTable::getForceLevelRecordList(int forceId) const {
-    std::vector<const qyForceSetRecord*> levels;
-    for (const auto& level : records()) {
-        if (level.forceId == forceId) levels.push_back(&level);
-    }
-    return levels;
 }
 
 std::array<int, 3> qyForceSetTable::getNeedStarCount(ELevelType levelType, int forceId) const {

@@ -32,19 +32,19 @@ struct qyForceSetRecord {
     /// The highest difficulty that it offers.
     ELevelType levelType{};
     /// By difficulty, normal first.
-    std::array<qyForceSetMode, 3> modes;
+    Columns<qyForceSetMode, 3> modes;
 
     const qyForceSetMode& mode(ELevelType level) const;
     int numberInChapter() const { return id % 10000; }
     bool isGeneral() const { return numberInChapter() % 3 == 0; }
 };
 
-class qyForceSetTable final : public KeyedTable<qyForceSetRecord, &qyForceSetRecord::id> {
+class qyForceSetTable final : public KeyedTable<&qyForceSetRecord::id> {
 public:
-    std::string getRecordName(int levelId) const;
+    const std::string& getRecordName(int levelId) const { return getOrEmpty(levelId).name; }
     /// 0 for a chapter without levels.
     int getLastLevelId(int forceId) const;
-    std::vector<const qyForceSetRecord*> getForceLevelRecordList(int forceId) const;
+    List getForceLevelRecordList(int forceId) const { return having(&Record::forceId, forceId); }
     /// The star totals that open the chapter's three boxes.
     std::array<int, 3> getNeedStarCount(ELevelType levelType, int forceId) const;
     std::vector<qyForceEnemy> getLevelHeroList(int levelId, ELevelType levelType) const;
@@ -61,7 +61,6 @@ public:
     int getSceneId(int levelId) const;
 
 private:
-    Columns<qyForceSetRecord> columns() const override;
     void afterLoad() override;
 };
-inline qyForceSetTable g_ForceSetTable;
+extern qyForceSetTable g_ForceSetTable;

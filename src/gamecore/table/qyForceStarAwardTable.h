@@ -2,19 +2,21 @@
 #include "gamebase/data/CsvTable.h"
 #include "gamecore/table/Award.h"
 
-/// A star box of a chapter: the star total that opens it and its awards, by difficulty.
+/// A star box of a chapter.
 struct qyForceStarAwardRecord {
     int forceId = 0;
-    std::array<int, 3> stars{};
-    std::array<std::vector<Award>, 3> awards;
+    struct Mode {
+        /// The star total that opens it.
+        int stars = 0;
+        std::vector<Award> awards;
+    };
+    /// By difficulty, normal first.
+    Columns<Mode, 3> modes;
 };
 
 class qyForceStarAwardTable final : public ListTable<qyForceStarAwardRecord> {
 public:
     /// The awards of the box that opens at that star total; none for any other total.
     std::vector<Award> getRecord(ELevelType levelType, int forceId, int starCount) const;
-
-private:
-    Columns<qyForceStarAwardRecord> columns() const override;
 };
-inline qyForceStarAwardTable g_ForceStarAwardTable;
+extern qyForceStarAwardTable g_ForceStarAwardTable;

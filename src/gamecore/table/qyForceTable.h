@@ -15,14 +15,13 @@ struct qyForceRecord {
     std::string sound;
 };
 
-class qyForceTable final : public KeyedTable<qyForceRecord, &qyForceRecord::id> {
+class qyForceTable final : public KeyedTable<&qyForceRecord::id> {
 public:
-    std::string getRecordName(int forceId) const;
+    const std::string& getRecordName(int forceId) const { return getOrEmpty(forceId).name; }
     int getMinForceId() const;
     int getMaxForceId() const;
 
 private:
-    Columns<qyForceRecord> columns() const override;
     void afterLoad() override;
 };
-inline qyForceTable g_ForceTable;
+extern qyForceTable g_ForceTable;

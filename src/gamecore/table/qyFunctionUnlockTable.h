@@ -18,8 +18,7 @@ struct qyFunctionUnlockRecord {
     std::string linkUrl;
 };
 
-class qyFunctionUnlockTable final : public KeyedTable<qyFunctionUnlockRecord, &qyFunctionUnlockRecord::id> {
-    Columns<qyFunctionUnlockRecord> columns() const override;
+class qyFunctionUnlockTable final : public KeyedTable<&qyFunctionUnlockRecord::id> {
     void afterLoad() override;
 };
-inline qyFunctionUnlockTable g_FunctionUnlockTable;
+extern qyFunctionUnlockTable g_FunctionUnlockTable;

@@ -8,7 +8,4 @@ struct qyFvAttrRecord {
     double value = 0;
 };
 
-class qyFvAttrTable final : public KeyedTable<qyFvAttrRecord, &qyFvAttrRecord::attr> {
-    Columns<qyFvAttrRecord> columns() const override;
-};
-inline qyFvAttrTable g_FvAttrTable;
+extern KeyedTable<&qyFvAttrRecord::attr> g_FvAttrTable;

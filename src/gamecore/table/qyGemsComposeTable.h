@@ -10,9 +10,6 @@ struct xkGemsComposeRecord {
 
 class qyGemsComposeTable final : public ListTable<xkGemsComposeRecord> {
 public:
-    std::vector<const xkGemsComposeRecord*> getRecordBylevel(int level) const;
-
-private:
-    Columns<xkGemsComposeRecord> columns() const override;
+    List getRecordBylevel(int level) const { return having(&Record::level, level); }
 };
-inline qyGemsComposeTable g_GemsComposeTable;
+extern qyGemsComposeTable g_GemsComposeTable;

@@ -13,8 +13,7 @@ struct qyGodBaseRecord {
     std::vector<int> skills;
 };
 
-class qyGodBaseTable final : public KeyedTable<qyGodBaseRecord, &qyGodBaseRecord::id> {
-    Columns<qyGodBaseRecord> columns() const override;
+class qyGodBaseTable final : public KeyedTable<&qyGodBaseRecord::id> {
     void afterLoad() override;
 };
-inline qyGodBaseTable g_GodBaseTable;
+extern qyGodBaseTable g_GodBaseTable;

@@ -14,7 +14,4 @@ struct qyGodSkillRecord {
     double lvlFactor = 0;
 };
 
-class qyGodSkillTable final : public KeyedTable<qyGodSkillRecord, &qyGodSkillRecord::id> {
-    Columns<qyGodSkillRecord> columns() const override;
-};
-inline qyGodSkillTable g_GodSkillTable;
+extern KeyedTable<&qyGodSkillRecord::id> g_GodSkillTable;

@@ -11,12 +11,11 @@ struct qyGodSkillUpgradeRecord {
     double successrate = 0;
 };
 
-class qyGodSkillUpgradeTable final
-    : public KeyedTable<qyGodSkillUpgradeRecord, &qyGodSkillUpgradeRecord::skilllv> {
+class qyGodSkillUpgradeTable final : public KeyedTable<&qyGodSkillUpgradeRecord::skilllv> {
 public:
-    int getSkillUpNeedLv(int skillLevel) const;
-
-private:
-    Columns<qyGodSkillUpgradeRecord> columns() const override;
+    int getSkillUpNeedLv(int skillLevel) const {
+        const Record* row = getRecord(skillLevel);
+        return row ? row->godlv : 1;
+    }
 };
-inline qyGodSkillUpgradeTable g_GodSkillUpgradeTable;
+extern qyGodSkillUpgradeTable g_GodSkillUpgradeTable;

@@ -9,7 +9,4 @@ struct qyGodStarRecord {
     double power = 0;
 };
 
-class qyGodStarTable final : public KeyedTable<qyGodStarRecord, &qyGodStarRecord::id> {
-    Columns<qyGodStarRecord> columns() const override;
-};
-inline qyGodStarTable g_GodStarTable;
+extern KeyedTable<&qyGodStarRecord::id> g_GodStarTable;

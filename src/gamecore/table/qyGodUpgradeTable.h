@@ -8,7 +8,4 @@ struct qyGodUpgradeRecord {
     double power = 0;
 };
 
-class qyGodUpgradeTable final : public KeyedTable<qyGodUpgradeRecord, &qyGodUpgradeRecord::id> {
-    Columns<qyGodUpgradeRecord> columns() const override;
-};
-inline qyGodUpgradeTable g_GodUpgradeTable;
+extern KeyedTable<&qyGodUpgradeRecord::id> g_GodUpgradeTable;

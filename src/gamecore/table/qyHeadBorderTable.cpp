@@ -2,11 +2,6 @@
 
 #include "gamebase/text/qyLanguage.h"
 
-Columns<qyHeadBorderRecord> qyHeadBorderTable::columns() const {
-    using R = qyHeadBorderRecord;
-    return {&R::borderId, &R::name, &R::sortId, &R::quality, &R::active, &R::desc};
-}
-
 qyHeadBorderTable::Shown qyHeadBorderTable::getHeadBorderPath(int borderId) const {
     constexpr int kPlainName = 10995;
     constexpr int kPlainDesc = 10996;

@@ -13,7 +13,7 @@ struct qyHeadBorderRecord {
     LocText desc;
 };
 
-class qyHeadBorderTable final : public KeyedTable<qyHeadBorderRecord, &qyHeadBorderRecord::borderId> {
+class qyHeadBorderTable final : public KeyedTable<&qyHeadBorderRecord::borderId> {
 public:
     /// How a border shows. Border 0, and any without a row, is the plain one.
     struct Shown {
@@ -26,7 +26,6 @@ public:
     Shown getHeadBorderPath(int borderId) const;
 
 private:
-    Columns<qyHeadBorderRecord> columns() const override;
     void afterLoad() override;
 };
-inline qyHeadBorderTable g_HeadBorderTable;
+extern qyHeadBorderTable g_HeadBorderTable;

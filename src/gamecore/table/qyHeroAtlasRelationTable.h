@@ -11,8 +11,4 @@ struct qyHeroAtlasRelationRecord {
     std::vector<double> position;
 };
 
-class qyHeroAtlasRelationTable final
-    : public KeyedTable<qyHeroAtlasRelationRecord, &qyHeroAtlasRelationRecord::id> {
-    Columns<qyHeroAtlasRelationRecord> columns() const override;
-};
-inline qyHeroAtlasRelationTable g_HeroAtlasRelationTable;
+extern KeyedTable<&qyHeroAtlasRelationRecord::id> g_HeroAtlasRelationTable;

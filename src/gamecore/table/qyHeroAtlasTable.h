@@ -12,11 +12,8 @@ struct qyHeroAtlasRecord {
     std::vector<double> position;
 };
 
-class qyHeroAtlasTable final : public KeyedTable<qyHeroAtlasRecord, &qyHeroAtlasRecord::id> {
+class qyHeroAtlasTable final : public KeyedTable<&qyHeroAtlasRecord::id> {
 public:
-    const qyHeroAtlasRecord* getRecordByHero(int heroId) const;
-
-private:
-    Columns<qyHeroAtlasRecord> columns() const override;
+    const Record* getRecordByHero(int heroId) const { return first(&Record::tid, heroId); }
 };
-inline qyHeroAtlasTable g_HeroAtlasTable;
+extern qyHeroAtlasTable g_HeroAtlasTable;

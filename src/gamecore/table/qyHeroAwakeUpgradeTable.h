@@ -9,9 +9,5 @@ struct qyHeroAwakeUpgradeRecord {
     std::vector<Award> item;
 };
 
-class qyHeroAwakeUpgradeTable final
-    : public KeyedTable<qyHeroAwakeUpgradeRecord, &qyHeroAwakeUpgradeRecord::awakenId,
-                        &qyHeroAwakeUpgradeRecord::star> {
-    Columns<qyHeroAwakeUpgradeRecord> columns() const override;
-};
-inline qyHeroAwakeUpgradeTable g_HeroAwakeUpgradeTable;
+extern KeyedTable<&qyHeroAwakeUpgradeRecord::awakenId, &qyHeroAwakeUpgradeRecord::star>
+    g_HeroAwakeUpgradeTable;

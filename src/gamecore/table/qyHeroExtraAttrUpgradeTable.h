@@ -13,9 +13,5 @@ struct qyHeroExtraAttrUpgradeRecord {
     int addMagicDefend = 0;
 };
 
-class qyHeroExtraAttrUpgradeTable final
-    : public KeyedTable<qyHeroExtraAttrUpgradeRecord, &qyHeroExtraAttrUpgradeRecord::id,
-                        &qyHeroExtraAttrUpgradeRecord::lvl> {
-    Columns<qyHeroExtraAttrUpgradeRecord> columns() const override;
-};
-inline qyHeroExtraAttrUpgradeTable g_HeroExtraAttrUpgradeTable;
+extern KeyedTable<&qyHeroExtraAttrUpgradeRecord::id, &qyHeroExtraAttrUpgradeRecord::lvl>
+    g_HeroExtraAttrUpgradeTable;

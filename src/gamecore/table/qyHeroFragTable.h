@@ -11,9 +11,9 @@ struct qyHeroFragRecord {
 class qyHeroFragTable final : public ListTable<qyHeroFragRecord> {
 public:
     /// Nothing for a rarity without a row.
-    std::optional<int> getHunyunNum(ERarityType rarity) const;
-
-private:
-    Columns<qyHeroFragRecord> columns() const override;
+    std::optional<int> getHunyunNum(ERarityType rarity) const {
+        const Record* row = first(&Record::rarity, rarity);
+        return row ? std::optional(row->num) : std::nullopt;
+    }
 };
-inline qyHeroFragTable g_HeroFragTable;
+extern qyHeroFragTable g_HeroFragTable;

@@ -19,15 +19,11 @@ struct qyHeroMainAttrUpgradeRecord {
 };
 
 class qyHeroMainAttrUpgradeTable final
-    : public KeyedTable<qyHeroMainAttrUpgradeRecord, &qyHeroMainAttrUpgradeRecord::id,
-                        &qyHeroMainAttrUpgradeRecord::lvl> {
+    : public KeyedTable<&qyHeroMainAttrUpgradeRecord::id, &qyHeroMainAttrUpgradeRecord::lvl> {
 public:
     /// Stages below 1 read as 1.
     const qyHeroMainAttrUpgradeRecord* getRecord(int id, int stage) const;
     /// The highest stage that a hero of that level can reach, at most 100.
     int getMaxlvlCurrLevel(int id, int heroLevel) const;
-
-private:
-    Columns<qyHeroMainAttrUpgradeRecord> columns() const override;
 };
-inline qyHeroMainAttrUpgradeTable g_HeroMainAttrUpgradeTable;
+extern qyHeroMainAttrUpgradeTable g_HeroMainAttrUpgradeTable;

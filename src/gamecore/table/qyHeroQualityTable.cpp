@@ -1,16 +1,9 @@
 #include "gamecore/table/qyHeroQualityTable.h"
 
-Columns<qyHeroQualityRecord> qyHeroQualityTable::columns() const {
-    using R = qyHeroQualityRecord;
-    return {&R::qualityLevel, &R::quality};
-}
-
 qyHeroQualityTable::Shown qyHeroQualityTable::exchangeHeroQuality(int qualityLevel) const {
     const auto* row = getRecord(qualityLevel);
     if (!row) return {3, 0};
-    int first = qualityLevel;
-    for (const auto& other : records()) {
-        if (other.quality == row->quality) first = std::min(first, other.qualityLevel);
-    }
-    return {row->quality, qualityLevel - first};
+    const List colour = having(&Record::quality, row->quality);
+    const int lowest = (*std::ranges::min_element(colour, {}, &Record::qualityLevel))->qualityLevel;
+    return {row->quality, qualityLevel - lowest};
 }

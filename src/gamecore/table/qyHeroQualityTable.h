@@ -7,7 +7,7 @@ struct qyHeroQualityRecord {
     int quality = 0;
 };
 
-class qyHeroQualityTable final : public KeyedTable<qyHeroQualityRecord, &qyHeroQualityRecord::qualityLevel> {
+class qyHeroQualityTable final : public KeyedTable<&qyHeroQualityRecord::qualityLevel> {
 public:
     struct Shown {
         int colour = 0;
@@ -17,8 +17,5 @@ public:
     };
     /// Colour 3 without a plus for a level without a row.
     Shown exchangeHeroQuality(int qualityLevel) const;
-
-private:
-    Columns<qyHeroQualityRecord> columns() const override;
 };
-inline qyHeroQualityTable g_HeroQualityTable;
+extern qyHeroQualityTable g_HeroQualityTable;

@@ -13,9 +13,5 @@ struct qyHeroQualityUpgradeRecord {
     double attrPhase = 0;
 };
 
-class qyHeroQualityUpgradeTable final
-    : public KeyedTable<qyHeroQualityUpgradeRecord, &qyHeroQualityUpgradeRecord::id,
-                        &qyHeroQualityUpgradeRecord::quality> {
-    Columns<qyHeroQualityUpgradeRecord> columns() const override;
-};
-inline qyHeroQualityUpgradeTable g_HeroQualityUpgradeTable;
+extern KeyedTable<&qyHeroQualityUpgradeRecord::id, &qyHeroQualityUpgradeRecord::quality>
+    g_HeroQualityUpgradeTable;

@@ -2,19 +2,21 @@
 #include "gamebase/data/CsvTable.h"
 #include "gamecore/table/HeroEnums.h"
 
-/// A hero's three entourage slots: the attribute each feeds, the level that opens it and the share of the
-/// serving hero's fight value that it gives.
+/// A hero's three entourage slots.
 struct qyHeroServantRecord {
     int id = 0;
-    std::array<EAttrType, 3> attrType{};
-    std::array<int, 3> attrLevel{};
-    std::array<double, 3> percent{};
-    /// A hero that serves better than others, 0 for none.
-    std::array<int, 3> heroId{};
-    std::array<double, 3> specialPercent{};
+    struct Slot {
+        /// The main attribute that it feeds.
+        EAttrType attrType{};
+        /// The hero level that opens it.
+        int attrLevel = 0;
+        /// The share of the serving hero's fight value that it gives.
+        double percent = 0;
+        /// A hero that serves better than others, 0 for none.
+        int heroId = 0;
+        double specialPercent = 0;
+    };
+    Columns<Slot, 3> slots;
 };
 
-class qyHeroServantTable final : public KeyedTable<qyHeroServantRecord, &qyHeroServantRecord::id> {
-    Columns<qyHeroServantRecord> columns() const override;
-};
-inline qyHeroServantTable g_HeroServantTable;
+extern KeyedTable<&qyHeroServantRecord::id> g_HeroServantTable;

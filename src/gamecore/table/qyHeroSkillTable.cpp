@@ -5,11 +5,3 @@ double qyHeroSkillRecord::valueAt(int level) const {
     const int step = (level + 9) / 5;
     return (skillBase + skillGrowth * level) * step * 0.5;
 }
-
-Columns<qyHeroSkillRecord> qyHeroSkillTable::columns() const {
-    using R = qyHeroSkillRecord;
-    return {&R::id,          &R::name,        &R::descBase,       &R::descLevel,
-            &R::icon,        &R::upgradeId,   &R::riseEffectId,   &R::riseAttackEffectId,
-            &R::flyEffectId, &R::hitEffectId, &R::targetEffectId, &R::skillBase,
-            &R::skillGrowth, &R::fvBase,      &R::fvGrowth};
-}

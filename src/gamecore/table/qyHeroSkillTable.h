@@ -26,7 +26,4 @@ struct qyHeroSkillRecord {
     double valueAt(int level) const;
 };
 
-class qyHeroSkillTable final : public KeyedTable<qyHeroSkillRecord, &qyHeroSkillRecord::id> {
-    Columns<qyHeroSkillRecord> columns() const override;
-};
-inline qyHeroSkillTable g_HeroSkillTable;
+extern KeyedTable<&qyHeroSkillRecord::id> g_HeroSkillTable;

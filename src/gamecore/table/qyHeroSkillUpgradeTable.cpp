@@ -1,10 +1,5 @@
 #include "gamecore/table/qyHeroSkillUpgradeTable.h"
 
-Columns<qyHeroSkillUpgradeRecord> qyHeroSkillUpgradeTable::columns() const {
-    using R = qyHeroSkillUpgradeRecord;
-    return {&R::id, &R::lvl, &R::skillPoint};
-}
-
 int qyHeroSkillUpgradeTable::getHeroSkillLevelUpNeed(int id, int level) const {
     const auto* row = getRecord(id, level);
     return row ? row->skillPoint : 999999;

@@ -9,14 +9,10 @@ struct qyHeroSkillUpgradeRecord {
 };
 
 class qyHeroSkillUpgradeTable final
-    : public KeyedTable<qyHeroSkillUpgradeRecord, &qyHeroSkillUpgradeRecord::id,
-                        &qyHeroSkillUpgradeRecord::lvl> {
+    : public KeyedTable<&qyHeroSkillUpgradeRecord::id, &qyHeroSkillUpgradeRecord::lvl> {
 public:
     /// More than anyone has for a level without a row.
     int getHeroSkillLevelUpNeed(int id, int level) const;
     int getHeroSkillNeedPoint(int id, int from, int to) const;
-
-private:
-    Columns<qyHeroSkillUpgradeRecord> columns() const override;
 };
-inline qyHeroSkillUpgradeTable g_HeroSkillUpgradeTable;
+extern qyHeroSkillUpgradeTable g_HeroSkillUpgradeTable;

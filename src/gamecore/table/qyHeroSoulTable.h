@@ -21,11 +21,8 @@ struct qyHeroSoulRecord {
     double getAddition(int position) const;
 };
 
-class qyHeroSoulTable final : public KeyedTable<qyHeroSoulRecord, &qyHeroSoulRecord::id> {
+class qyHeroSoulTable final : public KeyedTable<&qyHeroSoulRecord::id> {
 public:
-    std::vector<const qyHeroSoulRecord*> getQuality(int quality) const;
-
-private:
-    Columns<qyHeroSoulRecord> columns() const override;
+    List getQuality(int quality) const { return having(&Record::quality, quality); }
 };
-inline qyHeroSoulTable g_HeroSoulTable;
+extern qyHeroSoulTable g_HeroSoulTable;

@@ -7,8 +7,4 @@ struct qyHeroStarUpgradeRecord {
     int gold = 0;
 };
 
-class qyHeroStarUpgradeTable final
-    : public KeyedTable<qyHeroStarUpgradeRecord, &qyHeroStarUpgradeRecord::star> {
-    Columns<qyHeroStarUpgradeRecord> columns() const override;
-};
-inline qyHeroStarUpgradeTable g_HeroStarUpgradeTable;
+extern KeyedTable<&qyHeroStarUpgradeRecord::star> g_HeroStarUpgradeTable;

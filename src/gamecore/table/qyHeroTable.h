@@ -25,11 +25,15 @@ struct qyHeroRecord {
     bool openAwaken = false;
     int tupo = 0;
     /// Element 0 belongs to star 1.
-    std::array<double, 25> starNeedFrag{};
-    std::array<double, 25> attrStars{};
-    std::array<int, 5> skillId{};
-    /// The quality level that unlocks each skill.
-    std::array<int, 5> skillLvl{};
+    Columns<double, 25> starNeedFrag;
+    Columns<double, 25> attrStars;
+    struct Skill {
+        /// 0 for an empty slot.
+        int skillId = 0;
+        /// The quality level that unlocks it.
+        int skillLvl = 0;
+    };
+    Columns<Skill, 5> skills;
     std::vector<int> skillSequence;
     double forceBase = 0;
     double forceGrowth = 0;
@@ -52,33 +56,29 @@ struct qyHeroRecord {
     int gmShow = 0;
     int heroBookShow = 0;
     /// The labels of groups 1, 2 and 3; each id is that of a buff too.
-    std::array<int, 3> buff{};
+    Columns<int, 3> buff;
     int fragment = 0;
 };
 
-class qyHeroTable final : public KeyedTable<qyHeroRecord, &qyHeroRecord::id> {
+class qyHeroTable final : public KeyedTable<&qyHeroRecord::id> {
 public:
     /// -1 for a hero without a row.
     int getHeroRarity(int id) const;
     /// The fragments that bring a hero from nothing to that many stars.
     int getHeroStarRate(int id, int star) const;
     /// The fragments that raise a hero to that star.
-    double getHeroStarUpNeedFrag(int id, int star) const;
-    double getHeroStarAttrGrow(int id, int star) const;
+    double getHeroStarUpNeedFrag(int id, int star) const { return getOrEmpty(id).starNeedFrag.number(star); }
+    double getHeroStarAttrGrow(int id, int star) const { return getOrEmpty(id).attrStars.number(star); }
     /// Counts the slots from 1 to 5.
-    int getHeroSkillId(int id, int slot) const;
-    int getHeroSkillLockLevel(int id, int slot) const;
+    int getHeroSkillId(int id, int slot) const { return getOrEmpty(id).skills.number(slot).skillId; }
+    int getHeroSkillLockLevel(int id, int slot) const { return getOrEmpty(id).skills.number(slot).skillLvl; }
     /// Heroes that are shown before the player owns them, with their type; the caller may strike some off.
     std::map<int, EHeroType> getNeedShowList() const;
-    std::vector<const qyHeroRecord*> getHeroHandbookList(ECountryType country) const;
+    List getHeroHandbookList(ECountryType country) const;
     std::vector<int> getTagListByHeroId(int id) const;
     /// The heroes with that label, owned ones first, then by id from the highest.
-    std::vector<const qyHeroRecord*> getHeroListByBuffId(int tag,
-                                                         const std::function<bool(int id)>& owns) const;
+    List getHeroListByBuffId(int tag, const std::function<bool(int id)>& owns) const;
     /// The item that stands in for this hero's fragments, -1 for none.
     int getUniversalFragIdByHeroId(int id) const;
-
-private:
-    Columns<qyHeroRecord> columns() const override;
 };
-inline qyHeroTable g_HeroTable;
+extern qyHeroTable g_HeroTable;

@@ -1,10 +1,5 @@
 #include "gamecore/table/qyHeroTagTable.h"
 
-Columns<qyHeroTagRecord> qyHeroTagTable::columns() const {
-    using R = qyHeroTagRecord;
-    return {&R::id, &R::icon, &R::worker};
-}
-
 std::vector<qyHeroTagTable::Step> qyHeroTagTable::getTagListById(int id) const {
     std::vector<Step> steps;
     const auto* tag = getRecord(id);
@@ -19,11 +14,6 @@ std::vector<int> qyHeroTagTable::getTagList() const {
     std::vector<int> ids;
     for (const auto& tag : records()) ids.push_back(tag.id);
     return ids;
-}
-
-std::string qyHeroTagTable::getHeroTagIconPath(int id) const {
-    const auto* tag = getRecord(id);
-    return tag ? tag->icon : "";
 }
 
 std::string qyHeroTagTable::getHeroTagIconPath(int id, int count) const {

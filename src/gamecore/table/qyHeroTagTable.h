@@ -5,10 +5,10 @@
 struct qyHeroTagRecord {
     int id = 0;
     std::string icon;
-    std::array<LocText, 5> worker;
+    Columns<LocText, 5> worker;
 };
 
-class qyHeroTagTable final : public KeyedTable<qyHeroTagRecord, &qyHeroTagRecord::id> {
+class qyHeroTagTable final : public KeyedTable<&qyHeroTagRecord::id> {
 public:
     /// An effect and the number of heroes that brings it; 0 for the label's own description.
     struct Step {
@@ -18,12 +18,9 @@ public:
     std::vector<Step> getTagListById(int id) const;
     std::vector<int> getTagList() const;
     /// The label's own icon, or the one for a step.
-    std::string getHeroTagIconPath(int id) const;
+    const std::string& getHeroTagIconPath(int id) const { return getOrEmpty(id).icon; }
     std::string getHeroTagIconPath(int id, int count) const;
     /// The highest step that so many fielded heroes reach, or their number when they reach none.
     static int getTagCount(int fielded, const std::vector<Step>& steps);
-
-private:
-    Columns<qyHeroTagRecord> columns() const override;
 };
-inline qyHeroTagTable g_HeroTagTable;
+extern qyHeroTagTable g_HeroTagTable;

@@ -2,22 +2,6 @@
 
 #include "gamecore/table/qyPlayerUpgradeTable.h"
 
-Columns<qyHeroUpgradeRecord> qyHeroUpgradeTable::columns() const {
-    using R = qyHeroUpgradeRecord;
-    return {&R::lvl, &R::exp};
-}
-
-int qyHeroUpgradeTable::maxLevel() const {
-    int highest = 0;
-    for (const auto& row : records()) highest = std::max(highest, row.lvl);
-    return highest;
-}
-
-double qyHeroUpgradeTable::getHeroUpgradeNeedExp(int level) const {
-    const auto* row = getRecord(level);
-    return row ? row->exp : 0;
-}
-
 qyHeroUpgradeTable::Progress qyHeroUpgradeTable::getLevelExpAfterAddExp(int level, double exp, double addExp,
                                                                         int capLevel) const {
     const auto full = [&](int at) {

@@ -7,10 +7,10 @@ struct qyHeroUpgradeRecord {
     double exp = 0;
 };
 
-class qyHeroUpgradeTable final : public KeyedTable<qyHeroUpgradeRecord, &qyHeroUpgradeRecord::lvl> {
+class qyHeroUpgradeTable final : public KeyedTable<&qyHeroUpgradeRecord::lvl> {
 public:
-    int maxLevel() const;
-    double getHeroUpgradeNeedExp(int level) const;
+    int maxLevel() const { return highest(&Record::lvl); }
+    double getHeroUpgradeNeedExp(int level) const { return getOrEmpty(level).exp; }
 
     struct Progress {
         int level = 0;
@@ -22,8 +22,5 @@ public:
     };
     /// Where a hero stands after more experience, held at or below the cap.
     Progress getLevelExpAfterAddExp(int level, double exp, double addExp, int capLevel) const;
-
-private:
-    Columns<qyHeroUpgradeRecord> columns() const override;
 };
-inline qyHeroUpgradeTable g_HeroUpgradeTable;
+extern qyHeroUpgradeTable g_HeroUpgradeTable;

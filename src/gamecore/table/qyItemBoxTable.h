@@ -16,9 +16,6 @@ struct qyItemBoxRecord {
 class qyItemBoxTable final : public ListTable<qyItemBoxRecord> {
 public:
     /// All contents of a set.
-    std::vector<const qyItemBoxRecord*> getRecord(int setId) const;
-
-private:
-    Columns<qyItemBoxRecord> columns() const override;
+    List getRecord(int setId) const { return having(&Record::id, setId); }
 };
-inline qyItemBoxTable g_ItemBoxTable;
+extern qyItemBoxTable g_ItemBoxTable;

@@ -3,15 +3,6 @@
 #include "gamebase/text/qyLanguage.h"
 #include "gamecore/table/qyGetWayItemTable.h"
 
-Columns<qyItemRecord> qyItemTable::columns() const {
-    using R = qyItemRecord;
-    return {&R::id,           &R::name,    &R::description,      &R::icon,          &R::quality,
-            &R::type,         &R::subType, &R::mainAttrList,     &R::subAttrList,   &R::gemShape,
-            &R::box,          &R::key,     &R::qualityUpgradeId, &R::emboitementId, &R::itemCompose,
-            &R::virtualValue, &R::fv,      &R::sellPrice,        &R::preShow,       &R::gmShow,
-            &R::heroTypeList, &R::canSell};
-}
-
 bool readCell(std::string_view cell, std::vector<qyItemContent>& into) {
     Value list;
     const bool sensible = readCell(cell, list);
@@ -42,39 +33,18 @@ int qyItemTable::getItemQuality(int id) const {
     return item ? static_cast<int>(item->quality) : -1;
 }
 
-bool qyItemTable::isEquip(int id) const { return getItemType(id) == static_cast<int>(EItemType::Equip); }
-
 bool qyItemTable::IsConsumItem(int id) const {
     constexpr std::array types = {EItemType::Material, EItemType::Box, EItemType::Key, EItemType::Gem};
-    const auto* item = getRecord(id);
-    return item && std::ranges::count(types, item->type);
-}
-
-bool qyItemTable::isSuitEquip(int id) const {
-    const auto* item = getRecord(id);
-    return item && item->emboitementId > 0;
-}
-
-bool qyItemTable::isItemCanSell(int id) const {
-    const auto* item = getRecord(id);
-    return !item || item->canSell != 1;
-}
-
-qyItemTable::List qyItemTable::find(const std::function<bool(const qyItemRecord&)>& wanted) const {
-    List found;
-    for (const auto& item : records()) {
-        if (wanted(item)) found.push_back(&item);
-    }
-    return found;
+    return std::ranges::count(types, getOrEmpty(id).type) > 0;
 }
 
 qyItemTable::List qyItemTable::getSuitList(int suitId) const {
-    return find(
+    return having(
         [&](const auto& item) { return item.type == EItemType::Equip && item.emboitementId == suitId; });
 }
 
 qyItemTable::List qyItemTable::getNeedShowEquipList(EEquipType slot, EHeroType heroType) const {
-    List found = find([&](const auto& item) {
+    List found = having([&](const auto& item) {
         return item.preShow == 1 && item.isEquip(slot) && std::ranges::count(item.heroTypeList, heroType);
     });
     std::ranges::stable_sort(found, {}, &qyItemRecord::quality);
@@ -82,13 +52,13 @@ qyItemTable::List qyItemTable::getNeedShowEquipList(EEquipType slot, EHeroType h
 }
 
 qyItemTable::List qyItemTable::getAllShowEquipList(EEquipType slot) const {
-    List found = find([&](const auto& item) { return item.preShow == 1 && item.isEquip(slot); });
+    List found = having([&](const auto& item) { return item.preShow == 1 && item.isEquip(slot); });
     std::ranges::stable_sort(found, std::greater(), &qyItemRecord::quality);
     return found;
 }
 
 qyItemTable::List qyItemTable::getEquipLevelUpItems() const {
-    List found = find([](const auto& item) { return item.isMaterial(EMaterialType::EquipCuilian); });
+    List found = having([](const auto& item) { return item.isMaterial(EMaterialType::EquipCuilian); });
     std::ranges::stable_sort(found, {}, &qyItemRecord::quality);
     return found;
 }
@@ -105,7 +75,7 @@ const qyItemRecord* qyItemTable::getHeroTupoItems() const { return onlyMaterial(
 
 /// The materials of a kind, from the one that stands for least.
 qyItemTable::List qyItemTable::materials(EMaterialType kind) const {
-    List found = find([&](const auto& item) { return item.isMaterial(kind); });
+    List found = having([&](const auto& item) { return item.isMaterial(kind); });
     std::ranges::stable_sort(found, {}, &qyItemRecord::virtualValue);
     return found;
 }

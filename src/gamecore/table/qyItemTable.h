@@ -50,17 +50,16 @@ struct qyItemRecord {
     double getFirstMainAttrValue() const { return mainAttrList.empty() ? 0 : mainAttrList.front().AttrValue; }
 };
 
-class qyItemTable final : public KeyedTable<qyItemRecord, &qyItemRecord::id> {
+class qyItemTable final : public KeyedTable<&qyItemRecord::id> {
 public:
     /// -1 for an item without a row.
     int getItemType(int id) const;
     int getItemQuality(int id) const;
-    bool isEquip(int id) const;
+    bool isEquip(int id) const { return getOrEmpty(id).type == EItemType::Equip; }
     bool IsConsumItem(int id) const;
-    bool isSuitEquip(int id) const;
-    bool isItemCanSell(int id) const;
+    bool isSuitEquip(int id) const { return getOrEmpty(id).emboitementId > 0; }
+    bool isItemCanSell(int id) const { return getOrEmpty(id).canSell != 1; }
 
-    using List = std::vector<const qyItemRecord*>;
     List getSuitList(int suitId) const;
     /// Equipment of a slot that is shown before it is owned: for a hero type from the lowest quality up, or
     /// for all from the highest down.
@@ -78,13 +77,11 @@ public:
     static std::string calEquipSuit(const std::vector<AttributeBonus>& bonuses);
 
 private:
-    Columns<qyItemRecord> columns() const override;
     void afterLoad() override;
-    List find(const std::function<bool(const qyItemRecord&)>& wanted) const;
     List materials(EMaterialType kind) const;
     const qyItemRecord* onlyMaterial(EMaterialType kind) const;
 };
-inline qyItemTable g_ItemTable;
+extern qyItemTable g_ItemTable;
 
 /// The name of an attribute.
 const std::string& getItemPropStr(EAttrType attribute);

@@ -8,7 +8,7 @@ struct qyOfficeRecord {
     /// 1000 plus the rank, 1001 being the lowest.
     int officeId = 0;
     LocText name;
-    EItemQuality quality{};
+    EItemQuality quality = EItemQuality::White;
     std::vector<Award> dailyAward;
     std::vector<Award> bestAward;
     std::vector<Award> award;
@@ -21,16 +21,17 @@ struct qyOfficeRecord {
     std::string displayNumber;
 };
 
-class qyOfficeTable final : public KeyedTable<qyOfficeRecord, &qyOfficeRecord::officeId> {
+class qyOfficeTable final : public KeyedTable<&qyOfficeRecord::officeId> {
 public:
-    int getMaxLevel() const;
-    std::string getDisplayNumber(int officeId) const;
-    EItemQuality getQuality(int officeId) const;
-    std::string getOfficeName(int officeId) const;
-    std::vector<Award> getDailyAwardByOfficeId(int officeId) const;
+    int getMaxLevel() const { return highest(&Record::officeId); }
+    const std::string& getDisplayNumber(int officeId) const { return getOrEmpty(officeId).displayNumber; }
+    EItemQuality getQuality(int officeId) const { return getOrEmpty(officeId).quality; }
+    const std::string& getOfficeName(int officeId) const { return getOrEmpty(officeId).name; }
+    const std::vector<Award>& getDailyAwardByOfficeId(int officeId) const {
+        return getOrEmpty(officeId).dailyAward;
+    }
 
 private:
-    Columns<qyOfficeRecord> columns() const override;
     void afterLoad() override;
 };
-inline qyOfficeTable g_OfficeTable;
+extern qyOfficeTable g_OfficeTable;

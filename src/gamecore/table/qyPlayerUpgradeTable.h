@@ -11,14 +11,11 @@ struct qyPlayerUpgradeRecord {
     int tili = 0;
 };
 
-class qyPlayerUpgradeTable final : public KeyedTable<qyPlayerUpgradeRecord, &qyPlayerUpgradeRecord::lvl> {
+class qyPlayerUpgradeTable final : public KeyedTable<&qyPlayerUpgradeRecord::lvl> {
 public:
     /// The number of rows.
-    int maxLevel() const;
-    int getExpNeed(int level) const;
-    int getLevelAward(int level) const;
-
-private:
-    Columns<qyPlayerUpgradeRecord> columns() const override;
+    int maxLevel() const { return static_cast<int>(records().size()); }
+    int getExpNeed(int level) const { return getOrEmpty(level).exp; }
+    int getLevelAward(int level) const { return getOrEmpty(level).tili; }
 };
-inline qyPlayerUpgradeTable g_PlayerUpgradeTable;
+extern qyPlayerUpgradeTable g_PlayerUpgradeTable;

@@ -2,8 +2,7 @@
 #include "gamebase/data/CsvTable.h"
 #include "gamecore/table/HeroEnums.h"
 
-/// Team attributes, formations, world yields and the formation's support slots. A bonus at a level is its
-/// base plus growth times level.
+/// Team attributes, formations, world yields and the formation's support slots.
 struct qyTechRecord {
     int id = 0;
     ETechType type{};
@@ -15,24 +14,25 @@ struct qyTechRecord {
     int maxLvl = 0;
     /// Player levels between two levels of the tech.
     int upInterval = 0;
-    /// An EAttrType for team techs and formations, an EParterAttrType for support slots, 0 for none.
-    std::array<int, 2> attrType{};
-    std::array<double, 2> attrBase{};
-    std::array<double, 2> attrGrowth{};
+    struct Bonus {
+        /// An EAttrType for team techs and formations, an EParterAttrType for support slots, 0 for none.
+        int attrType = 0;
+        double attrBase = 0;
+        double attrGrowth = 0;
+
+        double at(int level) const { return attrBase + attrGrowth * level; }
+    };
+    Columns<Bonus, 2> bonuses;
     int upgradeId = 0;
 
     bool isFormation() const { return type == ETechType::Formation; }
-    double bonusAt(std::size_t bonus, int level) const { return attrBase[bonus] + attrGrowth[bonus] * level; }
 };
 
-class qyTechTable final : public KeyedTable<qyTechRecord, &qyTechRecord::id> {
+class qyTechTable final : public KeyedTable<&qyTechRecord::id> {
 public:
-    int getUnlockLevel(int id) const;
+    int getUnlockLevel(int id) const { return getOrEmpty(id).unlockLvl; }
     /// A formation's bonuses in words.
     std::string getFormationPropertyDesc(int id, int level) const;
     const qyTechRecord* getParterTechRecord(EParterAttrType slot) const;
-
-private:
-    Columns<qyTechRecord> columns() const override;
 };
-inline qyTechTable g_TechTable;
+extern qyTechTable g_TechTable;

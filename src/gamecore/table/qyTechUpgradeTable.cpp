@@ -2,11 +2,6 @@
 
 #include "gamecore/table/qyTechTable.h"
 
-Columns<qyTechUpgradeRecord> qyTechUpgradeTable::columns() const {
-    using R = qyTechUpgradeRecord;
-    return {&R::upgradeId, &R::lvl, &R::cost};
-}
-
 int qyTechUpgradeTable::getTechUpgradeCost(int techId, int level) const {
     const auto* tech = g_TechTable.getRecord(techId);
     const auto* row = tech ? getRecord(tech->upgradeId, level) : nullptr;

@@ -9,11 +9,8 @@ struct qyTechUpgradeRecord {
 };
 
 class qyTechUpgradeTable final
-    : public KeyedTable<qyTechUpgradeRecord, &qyTechUpgradeRecord::upgradeId, &qyTechUpgradeRecord::lvl> {
+    : public KeyedTable<&qyTechUpgradeRecord::upgradeId, &qyTechUpgradeRecord::lvl> {
 public:
     int getTechUpgradeCost(int techId, int level) const;
-
-private:
-    Columns<qyTechUpgradeRecord> columns() const override;
 };
-inline qyTechUpgradeTable g_TechUpgradeTable;
+extern qyTechUpgradeTable g_TechUpgradeTable;

@@ -8,16 +8,13 @@ struct qyTempleRecord {
     /// The player level that goes beyond this one.
     int requireLvl = 0;
     /// Pairs of attribute and points: what the level gives in all.
-    std::array<Value, 3> growth{};
-    std::array<int, 3> skillId{};
-    std::array<std::string, 3> backSprite{};
+    Columns<Value, 3> growth;
+    Columns<int, 3> skillId;
+    Columns<std::string, 3> backSprite;
 };
 
-class qyTempleTable final : public KeyedTable<qyTempleRecord, &qyTempleRecord::lvl> {
+class qyTempleTable final : public KeyedTable<&qyTempleRecord::lvl> {
 public:
-    int maxLevel() const;
-
-private:
-    Columns<qyTempleRecord> columns() const override;
+    int maxLevel() const { return highest(&Record::lvl); }
 };
-inline qyTempleTable g_TempleTable;
+extern qyTempleTable g_TempleTable;

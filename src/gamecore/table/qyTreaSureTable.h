@@ -9,14 +9,11 @@ struct qyTreaSureRecord {
     int levelId = 0;
     std::string scenePath;
     /// The hunts after which each box can be opened.
-    std::array<int, 3> boxTimes{};
+    Columns<int, 3> boxTimes;
     /// Pairs of item-box set and count: of one hunt, and of the one-tap hunt.
     std::vector<qyItemContent> randAward;
     std::vector<qyItemContent> randAward2;
-    std::array<std::vector<Award>, 3> boxAward;
+    Columns<std::vector<Award>, 3> boxAward;
 };
 
-class qyTreaSureTable final : public KeyedTable<qyTreaSureRecord, &qyTreaSureRecord::chapterId> {
-    Columns<qyTreaSureRecord> columns() const override;
-};
-inline qyTreaSureTable g_TreaSureTable;
+extern KeyedTable<&qyTreaSureRecord::chapterId> g_TreaSureTable;

@@ -1,0 +1,29 @@
+#include "gamecore/table/TableList.h"
+#include "gamecore/table/qyBuffTable.h"
+#include "gamecore/table/qyBulletScreenTable.h"
+#include "gamecore/table/qyEffectTable.h"
+#include "gamecore/table/qyForceHeroTable.h"
+#include "gamecore/table/qyForceLevelAwardTable.h"
+#include "gamecore/table/qyForceSetTable.h"
+#include "gamecore/table/qyForceStarAwardTable.h"
+#include "gamecore/table/qyForceTable.h"
+#include "gamecore/table/qyFunctionUnlockTable.h"
+#include "gamecore/table/qyHeadBorderTable.h"
+#include "gamecore/table/qyOfficeTable.h"
+#include "gamecore/table/qyPlayerUpgradeTable.h"
+#include "gamecore/table/qyTreaSureTable.h"
+
+// Battles, the campaign and the player's own progress. Levels need the drops before them.
+TABLE(g_ForceLevelAwardTable, "force/forceAward");
+TABLE(g_ForceStarAwardTable, "force/forceStarAward");
+TABLE(g_ForceHeroTable, "force/forceHero");
+TABLE(g_ForceSetTable, "force/forceSet");
+TABLE(g_ForceTable, "force/force");
+TABLE(g_TreaSureTable, "force/forceTreasure");
+TABLE(g_BuffTable, "buff");
+TABLE(g_EffectTable, "effect");
+TABLE(g_BulletScreenTable, "bulletscreen");
+TABLE(g_PlayerUpgradeTable, "playerUpgrade");
+TABLE(g_FunctionUnlockTable, "functionUnlock");
+TABLE(g_OfficeTable, "office");
+TABLE(g_HeadBorderTable, "headBorder");

@@ -1,0 +1,26 @@
+#pragma once
+#include "gamebase/data/LoadTable.h"
+
+/// A design data table with the files below config that fill it. Tables enter themselves by these lines, in
+/// the order in which they are loaded:
+///
+///     TABLE(g_TitleTable, "titles");
+#define TABLE(table, ...)  \
+    decltype(table) table; \
+    static const TableFiles table##Files(TableLoader(table), {__VA_ARGS__})
+
+class TableFiles {
+public:
+    TableFiles(TableLoader loader, std::initializer_list<const char*> names);
+
+    void load() const;
+    void translate(const TextOfKey& textOfKey) const { loader_.translate(textOfKey); }
+
+    static std::span<const TableFiles* const> all();
+
+private:
+    static std::vector<const TableFiles*>& list();
+
+    TableLoader loader_;
+    std::vector<std::string> paths_;
+};
