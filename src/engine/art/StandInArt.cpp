@@ -44,6 +44,7 @@ constexpr Family kFamilies[] = {
     // The way into the game
     {"image/login/login/lg_bg.jpg", {1480, 720}, loginScene},
     {"image/login/login/lg_logo.png", {560, 220}, gameTitle},
+    {"image/login/login/lg_eye*", {60, 60}, eye},
 
     // Icons of heroes, items and skills with what belongs to them
     {"*frame_herohandbook*", {150, 220}, qualityFrame},

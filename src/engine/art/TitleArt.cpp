@@ -166,4 +166,24 @@ void gameTitle(Painter& p, const Subject&) {
     p.write("天下", x, y, {side * 0.86, Ink(0xFFF0D8), Ink(0, 0, 0, 0), 0, true, 0}, side * 1.7);
 }
 
+void eye(Painter& p, const Subject& subject) {
+    const double w = p.width(), x = w / 2, y = w / 2;
+    if (subject.number == 0) {
+        p.from(x - w * 0.42, y - w * 0.04);
+        p.curve(x - w * 0.2, y + w * 0.3, x + w * 0.2, y + w * 0.3, x + w * 0.42, y - w * 0.04)
+            .stroke(kGold, w * 0.07);
+        for (const double lash : {-0.26, 0.0, 0.26})
+            p.from(x + w * lash, y + w * (0.19 - std::abs(lash) * 0.3))
+                .line(x + w * lash * 1.4, y + w * (0.35 - std::abs(lash) * 0.4))
+                .stroke(kGold, w * 0.07);
+        return;
+    }
+    p.from(x - w * 0.42, y);
+    p.curve(x - w * 0.2, y - w * 0.36, x + w * 0.2, y - w * 0.36, x + w * 0.42, y)
+        .curve(x + w * 0.2, y + w * 0.36, x - w * 0.2, y + w * 0.36, x - w * 0.42, y)
+        .close()
+        .stroke(kGold, w * 0.07);
+    p.circle(x, y, w * 0.13).fill(kGold);
+}
+
 }  // namespace engine

@@ -8,5 +8,7 @@ namespace engine {
 void loginScene(Painter& painter, const Subject& subject);
 /// The game's name, written with a broad brush and sealed.
 void gameTitle(Painter& painter, const Subject& subject);
+/// Beside a password: open while it can be read, else shut.
+void eye(Painter& painter, const Subject& subject);
 
 }  // namespace engine

@@ -3,8 +3,7 @@
 #include <memory>
 #include <string>
 
-/// When the channel's kit learns about the role.
-enum class ESubRoleInfoType { E_ENTER_GAME = 1, E_CREATE, E_LEVEL_UP };
+#include "gamecore/table/GameEnums.h"
 
 /// Which sign-in the channel's kit is to start: its own, or that of the platform's store (Google on Android,
 /// Apple on iOS) or of Facebook.

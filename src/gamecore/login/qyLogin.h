@@ -1,5 +1,6 @@
 #pragma once
 #include "gamebase/channel/qyChannelUtil.h"
+#include "gamebase/channel/qyGlobalUtil.h"
 #include "protocol/records/GameServerInfo.h"
 
 /// What the player does with a phone number: several panels of the account window work for each.
@@ -62,8 +63,11 @@ public:
     EPlatformType platformType = EPlatformType::Lite_Z1;
     /// The login server has been asked for the present sign-in.
     bool bSendLoginServer = false;
-    /// A visitor's account is being bound to one of the store.
+    /// The game server has been asked to let the player go, who has signed out of the channel.
+    bool bLeavingGame = false;
+    /// A visitor's account is being bound to one of the store or of Facebook, whose sign-in is still to start.
     bool bCurBindSdkAccount = false;
+    std::optional<ESdkLogin> bindAccountType;
     bool bAgreeLoginRule = false;
     /// Why the game server last refused something.
     int lastErrorCode = -1;
@@ -115,3 +119,6 @@ private:
 };
 
 extern std::unique_ptr<qyLogin> g_Login;
+
+/// While a store reviews the game: registering takes no phone, and leads straight into it.
+inline bool g_IOSTSCheck = false;

@@ -1,0 +1,88 @@
+#include "gamelogic/channel/qyChannelUtil_Login.h"
+
+#include "gamebase/channel/qyGlobalUtil.h"
+#include "gamebase/text/qyLanguage.h"
+#include "gamebase/util/ConfigKey.h"
+#include "gamebase/util/qyGameCore.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/channel/qyChannelUtil_Report.h"
+#include "gamelogic/login/loginServerMessages.h"
+#include "gamelogic/login/qyLoginScene.h"
+#include "gamelogic/login/qyLoginWnd.h"
+#include "gamelogic/login/qyNetUrl.h"
+#include "gamelogic/state/qyGameStateMachine.h"
+#include "platform/Url.h"
+
+namespace {
+
+constexpr double kOldestVersion = 155;
+
+bool isOwnChannel() { return qyChannelUtil::isQYChannel(g_Login->channel); }
+
+/// Ours are told apart by the account that really signed in, the others by the package.
+Value channelForServer() {
+    if (!qyChannelUtil::isSelfLoginChannel(g_Login->channel)) return g_Login->channel;
+    EChannelType signedIn = EChannelType::qy;
+    boost::describe::enum_from_string(g_GlobalUtil->getUserIdEx().c_str(), signedIn);
+    return signedIn;
+}
+
+void requestTicket() {
+    LS_LoginReq(
+        fmt::format("{}ChannelId={}&Token={}", g_NetUrl->loginServer_url, channelForServer().text(),
+                    platform::percentEncode(g_GlobalUtil->getUserId() + ';' + g_GlobalUtil->getUserToken())));
+}
+
+}  // namespace
+
+void qyChannelUtil_Login::onSdkLogin() {
+    g_Login->bSendLoginServer = false;
+    if (!isOwnChannel()) return callsdkLogin();
+    if (!g_LoginScene) return;
+    auto* window = g_LoginScene->wnd<qyLoginWnd>();
+    if (!window || !window->resumeSignIn()) g_LoginScene->showAccount();
+}
+
+void qyChannelUtil_Login::callsdkLogin() {
+    g_GlobalUtil->setLoginState(false);
+    g_Login->bSendLoginServer = false;
+    if (!qyChannelUtil::isSelfLoginChannel(g_Login->channel))
+        return g_GlobalUtil->loginGame(ESdkLogin::Channel);
+    if (g_Login->resumeStoredSignIn() || !g_LoginScene) return;
+    isOwnChannel() ? g_LoginScene->showAccount() : g_LoginScene->showSdkAccount();
+}
+
+void qyChannelUtil_Login::followSignIn() {
+    const bool signedIn = g_GlobalUtil->getLoginState();
+    if (std::exchange(g_Login->bSendLoginServer, signedIn) || !signedIn) return;
+    requestTicket();
+}
+
+void qyChannelUtil_Login::initSdkLoginState() {
+    if (qyGameCore::Instance().getConfigValue(CONFIG_KEY_FIRST_LOGIN_ACK).empty()) {
+        qyGameCore::Instance().setConfigValue(CONFIG_KEY_FIRST_LOGIN_ACK, "false");
+        qyChannelUtil_Report::reportGameData(EReport::FirstSignIn);
+    }
+    auto* window = g_LoginScene ? g_LoginScene->wnd<qyLoginWnd>() : nullptr;
+    if (window && isOwnChannel()) window->showBuoyWelcome(g_Login->accountId);
+}
+
+void qyChannelUtil_Login::onLoginTokenValidByChanelType() {
+    const bool hasKit = !g_GlobalUtil->getChannelType().empty();
+    if (hasKit && g_GlobalUtil->getTargetPlatform() == "android") onSdkLogin();
+}
+
+void qyChannelUtil_Login::checkSdkLoginStateChange() {
+    const bool signedOut = isInGameScene() && !g_GlobalUtil->getLoginState();
+    if (!std::exchange(g_Login->bLeavingGame, signedOut) && signedOut) g_WsMsgHandler->WS_Login_Out_Req();
+    if (g_Login->bCurBindSdkAccount && g_Login->bindAccountType)
+        g_GlobalUtil->loginGame(*std::exchange(g_Login->bindAccountType, std::nullopt));
+}
+
+bool qyChannelUtil_Login::bNeedUpdateApp() {
+    const std::string& version = g_Login->resVersion;
+    const std::size_t dot = version.find('.');
+    return dot != version.npos && toNumber(version.substr(0, dot)) <= kOldestVersion;
+}

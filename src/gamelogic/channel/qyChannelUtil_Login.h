@@ -1,0 +1,25 @@
+#pragma once
+
+// How players sign in. First with their channel, which ends in the sign-in state of the device's bridge;
+// then, once for each such sign-in, with the login server, which gives the ticket for the game.
+namespace qyChannelUtil_Login {
+
+/// Starts the channel's sign-in: a stored one goes on by itself.
+void onSdkLogin();
+/// The same for channels other than the game's own account platform.
+void callsdkLogin();
+
+/// Asks the login server for a ticket whenever a sign-in was completed. Every frame of the login screen.
+void followSignIn();
+/// After each ticket.
+void initSdkLoginState();
+
+/// After the login server has refused the channel's token.
+void onLoginTokenValidByChanelType();
+/// Takes the player out of the game who has signed out in the channel's kit. Every frame of the game.
+void checkSdkLoginStateChange();
+
+/// Whether the version is so old that the player must update.
+bool bNeedUpdateApp();
+
+}  // namespace qyChannelUtil_Login

@@ -1,0 +1,28 @@
+#include "gamelogic/channel/qyChannelUtil_Report.h"
+
+#include "gamebase/util/ClientSettings.h"
+#include "gamebase/util/ConfigKey.h"
+#include "gamebase/util/qyGameCore.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamelogic/login/qyNetUrl.h"
+#include "gamelogic/net/qyHttpMsgHandler.h"
+#include "protocol/SignedForm.h"
+
+void qyChannelUtil_Report::reportGameData(EReport what) {
+    const platform::Form fields = {{"channelid", Value(g_Login->channel).text()},
+                                   {"device", g_Login->device},
+                                   {"deviceid", g_Login->device_uuid},
+                                   {"log_type", Value(what).text()},
+                                   {"os", g_Login->os},
+                                   {"osvers", g_Login->os_vers}};
+    g_HttpMsgHandler->sendPostMsg(g_NetUrl->reportgameData_url,
+                                  signForm(fields, clientSetting("reportSalt"), SignedValues::Plain),
+                                  E_QY_REPORT);
+}
+
+void qyChannelUtil_Report::reportStart() {
+    qyGameCore& core = qyGameCore::Instance();
+    const bool isFirst = core.getConfigValue(CONFIG_KEY_FIRST_START_GAME).empty();
+    core.setConfigValue(CONFIG_KEY_FIRST_START_GAME, "false");
+    reportGameData(isFirst ? EReport::FirstStart : EReport::Start);
+}

@@ -1,0 +1,11 @@
+#pragma once
+/// What the operator counts, device by device.
+enum class EReport { FirstStart = 1, Start, FirstSignIn };
+
+namespace qyChannelUtil_Report {
+
+void reportGameData(EReport what);
+/// That the game was started on this device, for the first time or again.
+void reportStart();
+
+}  // namespace qyChannelUtil_Report

@@ -1,0 +1,26 @@
+#include "gamelogic/login/AccountPanel.h"
+
+#include "gamebase/widget/qyBubble.h"
+
+AccountPanel::AccountPanel(qyAccountWnd& wnd, const std::string& name)
+    : Parts(wnd.part(name).shared_from_this(), "account, " + name), host(wnd) {}
+
+std::string AccountPanel::typed(std::string_view edit) {
+    return std::string(trimmed(part<EditBox>(edit).text()));
+}
+
+std::string AccountPanel::required(std::string_view edit, int missing) {
+    std::string text = typed(edit);
+    if (text.empty()) g_Bubble.bubbleInfo(missing);
+    return text;
+}
+
+void AccountPanel::bindPassword(const std::string& field) {
+    onTap(field + ".btnEye", [this, field, isPlain = false]() mutable {
+        isPlain = !isPlain;
+        part<EditBox>(field + ".edPwd")
+            .setInputMode(isPlain ? engine::InputMode::Any : engine::InputMode::Password);
+        setPicture(field + ".spEye",
+                   isPlain ? "image/login/login/lg_eye1.png" : "image/login/login/lg_eye.png");
+    });
+}

@@ -1,0 +1,138 @@
+#include "gamelogic/login/loginServerMessages.h"
+
+#include "gamebase/channel/qyGlobalUtil.h"
+#include "gamebase/event/qyGameEventMgr.h"
+#include "gamebase/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamelogic/channel/qyChannelUtil_Login.h"
+#include "gamelogic/login/qyLoginScene.h"
+#include "gamelogic/login/qyNetUrl.h"
+#include "gamelogic/net/qyHttpMsgHandler.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "platform/Log.h"
+#include "protocol/ErrorCode.h"
+#include "protocol/Messages.h"
+
+namespace {
+
+void send(MSG_ID id, const Value& msg) { g_HttpMsgHandler->packMsg(msg, id, g_NetUrl->areaReq_url); }
+
+Value whoAsks() {
+    return Value::record({{"Account", g_Login->account},
+                          {"AccountId", g_Login->accountId},
+                          {"Platform", g_Login->platformType},
+                          {"Channel", g_Login->channel},
+                          {"Version", g_Login->resVersion},
+                          {"Guid", g_Login->Guid}});
+}
+
+void takeTicket(const Value& msg) {
+    g_Login->accountId = msg["AccountId"].text();
+    g_Login->account = msg["Account"].text();
+    g_Login->ticket = msg["Ticket"].text();
+    g_Login->Guid = msg["Guid"].text();
+    g_Login->channel = readAs<EChannelType>(msg["ChannelId"]);
+    g_Login->saveSdkLocalAccountInfo();
+}
+
+void onLogin(const Value& msg) {
+    takeTicket(msg);
+    g_Login->saveLoginAckInfo();
+    qyChannelUtil_Login::initSdkLoginState();
+    AS_ServerSelect_Req(g_Login->selectServerId);
+    AS_NoticeList_Req(g_Login->selectServerId);
+}
+
+void onVisitorBind(const Value& msg) {
+    takeTicket(msg);
+    g_Bubble.bubbleInfo(11484);
+}
+
+void onVisitorInit(const Value& msg) {
+    const bool isApple = g_GlobalUtil->getTargetPlatform() == "ios";
+    g_GlobalUtil->setLoginUserData(msg["Token"].text(), msg["AccountId"].text(),
+                                   isApple ? "visitor_ios" : "visitor_android");
+    g_GlobalUtil->setLoginState(true);
+}
+
+void showError(const Value& msg) {
+    const std::string text = getStringTable(11038) + getErrorCodeMap(msg["RetCode"].integer());
+    platform::logWarning("{}", text);
+    g_Bubble.bubbleInfo(text);
+}
+
+void onLoginError(const Value& msg) {
+    showError(msg);
+    const bool isOurs = qyChannelUtil::isSelfLoginChannel(g_Login->channel);
+    switch (readAs<EErrorCode>(msg["RetCode"])) {
+        case EErrorCode::EErrorCode_LS_TokenError:
+            return qyChannelUtil_Login::onLoginTokenValidByChanelType();
+        case EErrorCode::SDKTokenError:
+            return g_GlobalUtil->setLoginState(false);
+        case EErrorCode::SDKAccountExists:
+            if (isOurs) g_Login->setAccountInfo2Local();
+            return;
+        case EErrorCode::LoginTicketWrong:
+            return qyChannelUtil_Login::onSdkLogin();
+        case EErrorCode::SDKReqFailed:
+            if (!isOurs) return qyChannelUtil_Login::onSdkLogin();
+            if (g_LoginScene) g_LoginScene->showChangeAccount();
+            return;
+        default:
+            return;
+    }
+}
+
+/// Keeps an area-server answer and lets the windows know.
+auto keep(Value qyLogin::*field, qyGameEvent event) {
+    return [field, event](const Value& msg) {
+        (*g_Login).*field = msg;
+        g_GameEventMgr->sendEvent(event);
+    };
+}
+
+void onNotices(const Value& msg) {
+    g_Login->noticeData = msg;
+    if (g_LoginScene) g_LoginScene->showServerNotice();
+    if (g_MainScene) g_MainScene->showServerNotice();
+}
+
+}  // namespace
+
+void LS_LoginReq(const std::string& text) { g_HttpMsgHandler->sendMsg(text); }
+
+void AS_AreaList_Req() {
+    g_Login->areaInfo = {};
+    send(MSG_ID::AS_AreaList_Req, whoAsks());
+}
+
+void AS_ServerSelect_Req(int serverId) {
+    send(MSG_ID::AS_ServerSelect_Req, whoAsks().set("ServerId", serverId));
+}
+
+void AS_RoleInfo_Req() {
+    g_Login->areaRoleInfo = {};
+    send(MSG_ID::AS_RoleInfo_Req,
+         Value::record({{"Guid", g_Login->Guid}, {"Platform", g_Login->platformType}}));
+}
+
+void AS_NoticeList_Req(int serverId) {
+    send(MSG_ID::AS_NoticeList_Req, Value::record({{"Channel", g_Login->channel},
+                                                   {"Platform", g_Login->platformType},
+                                                   {"ServerId", serverId},
+                                                   {"Lang", g_eLanguage}}));
+}
+
+void plugLoginServerAnswers(qyHttpMsgHandler& into) {
+    into.answers[MSG_ID::LS_Login_Ack] = onLogin;
+    into.answers[MSG_ID::LS_VisitorInit_Ack] = onVisitorInit;
+    into.answers[MSG_ID::LS_VisitorBind_Ack] = onVisitorBind;
+    into.answers[MSG_ID::LS_ErrorCode_Ack] = onLoginError;
+    into.answers[MSG_ID::AS_ErrorCode_Ack] = showError;
+    into.answers[MSG_ID::AS_AreaList_Ack] = keep(&qyLogin::areaInfo, qyGameEvent::Event_Refresh_ServerList);
+    into.answers[MSG_ID::AS_ServerSelect_Ack] =
+        keep(&qyLogin::selAreaInfo, qyGameEvent::Event_ServerSelect_Ack);
+    into.answers[MSG_ID::AS_RoleInfo_Ack] = keep(&qyLogin::areaRoleInfo, qyGameEvent::Event_Server_Role);
+    into.answers[MSG_ID::AS_NoticeList_Ack] = onNotices;
+}

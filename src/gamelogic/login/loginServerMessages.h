@@ -1,0 +1,19 @@
+#pragma once
+#include <string>
+
+class qyHttpMsgHandler;
+
+// The login server turns a sign-in into a ticket for the game; the area server knows the game servers, the
+// account's roles on them and what the operator has to say. Their answers are stored in the login object.
+
+/// The address and query of a login-server request.
+void LS_LoginReq(const std::string& text);
+
+void AS_AreaList_Req();
+void AS_ServerSelect_Req(int serverId);
+void AS_RoleInfo_Req();
+/// Its answer opens the notice window.
+void AS_NoticeList_Req(int serverId);
+
+/// Tells the handler what these servers' answers mean.
+void plugLoginServerAnswers(qyHttpMsgHandler& into);

@@ -1,0 +1,82 @@
+#include "gamelogic/login/qyAccountWnd.h"
+
+#include "gamebase/channel/qyGlobalUtil.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamelogic/login/AccountPanel.h"
+#include "gamelogic/login/accountRequests.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+static const RegisterWnd<qyAccountWnd> registered("qyAccountWnd");
+
+qyAccountWnd::qyAccountWnd() : qyBaseWnd("account") {}
+qyAccountWnd::~qyAccountWnd() = default;
+
+void qyAccountWnd::build() {
+    for (const auto kinds : {signInPanels(), phonePanels(), ownAccountPanels()})
+        for (const AccountPanelKind& kind : kinds) moudle_[kind.panel] = kind.make(*this, kind.name);
+    onTap("btnCancel", [this] { show(ELoginmoudle::Login); });
+
+    using enum qyGameEvent;
+    on(Event_Account_Login, [this] { onLoginSuc(); });
+    on(Event_Account_Register, [this] { onRegisterAck(); });
+    on(Event_Account_VisitorReg_Ack, [this] { showReg(true); });
+    on(Event_Account_Check, [this] { show(ELoginmoudle::InputVery); });
+    on(Event_Account_CheckCode, [this] { onCheckCodeAck(); });
+    on(Event_Account_BindPhone, [] { accountRequests::signIn(); });
+    on(Event_Account_Up, [this] { hide(); });
+    on(Event_Account_ChangePwd, [this] { show(ELoginmoudle::Login); });
+    show(ELoginmoudle::Login);
+}
+
+void qyAccountWnd::show(ELoginmoudle panel) {
+    AccountPanel& shown = *moudle_.at(panel);
+    showAlone(shown.root());
+    shown.refresh();
+}
+
+void qyAccountWnd::showReg(bool quick) {
+    quickReg_ = quick;
+    if (quick) g_Login->visitor_use = true;
+    show(ELoginmoudle::NormalReg);
+}
+
+void qyAccountWnd::showMsgPop(std::string text, std::function<void()> onSure) {
+    setText("lbMsg", text);
+    onTap("btnSure", [this, onSure = std::move(onSure)] {
+        onSure();
+        show(ELoginmoudle::Login);
+    });
+    showAlone(part("MsgPop"));
+}
+
+void qyAccountWnd::onSecond() {
+    for (const auto& [id, panel] : moudle_) panel->onSecond();
+}
+
+void qyAccountWnd::onLoginSuc() {
+    g_Login->saveAccountInfo();
+    g_GlobalUtil->setLoginState(true);
+    hide();
+}
+
+void qyAccountWnd::onRegisterAck() {
+    g_Login->visitor_use = false;
+    const bool offersPhone = !g_IOSTSCheck && g_Login->account_type == E_AccountType::E_USER_NAME;
+    if (offersPhone) return show(ELoginmoudle::BindMobile);
+    accountRequests::signIn();
+}
+
+void qyAccountWnd::onCheckCodeAck() {
+    switch (g_Login->accountCheckType) {
+        case E_AccountCheckType::E_NONE:
+            return;
+        case E_AccountCheckType::E_NORMAL_BIND:
+            return accountRequests::bindPhone(E_QY_MSG_BINDPHONE);
+        case E_AccountCheckType::E_MOBILE_UP:
+            if (g_Login->accountUp_type == E_AccountUpPhone::E_Visitor) return show(ELoginmoudle::SetPwd);
+            hide();
+            return accountRequests::bindPhone(E_QY_MSG_AC_UP);
+        default:
+            return show(ELoginmoudle::SetPwd);
+    }
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "gamebase/window/qyBaseWnd.h"
+
+class AccountPanel;
+
+/// The panels of the account window, by their names in its layout.
+enum class ELoginmoudle {
+    Login,
+    NormalReg,
+    BindMobile,
+    FindbackPwd,
+    InputVery,
+    SetPwd,
+    AcUp,
+    AcUpNormal,
+    AcCenter,
+    ChangePwd,
+    MsgPop,
+};
+
+/// The player's entrance to the game's own account platform: one panel at a time leads through signing in,
+/// registering, getting a password back and binding a phone. Where a panel leads to goes by the platform's
+/// answers and by what the phone number is for (`qyLogin::accountCheckType`).
+class qyAccountWnd : public qyBaseWnd {
+public:
+    qyAccountWnd();
+    ~qyAccountWnd() override;
+
+    using qyBaseWnd::show;
+    void show(ELoginmoudle panel);
+    /// The registration panel for the name handed out to a visitor, or for a name of the player's own.
+    void showReg(bool quick);
+    bool isQuickReg() const { return quickReg_; }
+    /// Asks before it does something; then comes the sign-in panel.
+    void showMsgPop(std::string text, std::function<void()> onSure);
+
+protected:
+    void build() override;
+    void onSecond() override;
+
+private:
+    void onLoginSuc();
+    void onRegisterAck();
+    void onCheckCodeAck();
+
+    std::map<ELoginmoudle, std::unique_ptr<AccountPanel>> moudle_;
+    bool quickReg_ = true;
+};

@@ -1,0 +1,16 @@
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+/// For whom the game is suited.
+class qyAgePopWnd : public qyBaseWnd {
+public:
+    qyAgePopWnd() : qyBaseWnd("agepop") {}
+
+protected:
+    void onShown() override { part<ScrollView>("scroll").scrollToTop(); }
+};
+
+const RegisterWnd<qyAgePopWnd> registered("qyAgePopWnd");
+
+}  // namespace

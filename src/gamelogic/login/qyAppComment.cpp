@@ -1,0 +1,44 @@
+#include "gamebase/channel/qyGlobalUtil.h"
+#include "gamebase/util/ClientSettings.h"
+#include "gamebase/util/ConfigKey.h"
+#include "gamebase/util/qyGameCore.h"
+#include "gamebase/util/qyUtil.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+/// Asks what the player thinks of the game.
+class qyAppComment : public qyBaseWnd {
+public:
+    qyAppComment() : qyBaseWnd("appcomment") {}
+
+    void requestClose(CloseReason reason) override {
+        countAnswer();
+        qyBaseWnd::requestClose(reason);
+    }
+
+protected:
+    void build() override {
+        onTap("btnAdvice", [this] {
+            g_GlobalUtil->GameCallSDKFunction(
+                "openurl", qyUtil::linkAddress(clientSetting("feedbackPage"), g_Login->Guid));
+            requestClose(CloseReason::Button);
+        });
+        onTap("btnComment", [this] {
+            g_GlobalUtil->GameCallSDKFunction("appreview");
+            requestClose(CloseReason::Button);
+        });
+    }
+
+private:
+    static void countAnswer() {
+        qyGameCore& core = qyGameCore::Instance();
+        core.setConfigValue(CONFIG_KEY_FIRST_APPCOMMENT,
+                            toNumber(core.getConfigValue(CONFIG_KEY_FIRST_APPCOMMENT)) + 1);
+    }
+};
+
+const RegisterWnd<qyAppComment> registered("qyAppComment");
+
+}  // namespace

@@ -1,0 +1,162 @@
+#include "gamelogic/login/qyLoginWnd.h"
+
+#include "engine/Action.h"
+#include "gamebase/channel/qyGlobalUtil.h"
+#include "gamebase/text/qyLanguage.h"
+#include "gamebase/util/ClientSettings.h"
+#include "gamebase/util/ConfigKey.h"
+#include "gamebase/util/qyGameCore.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/channel/qyChannelUtil_Login.h"
+#include "gamelogic/channel/qyChannelUtil_Report.h"
+#include "gamelogic/login/accountRequests.h"
+#include "gamelogic/login/loginServerMessages.h"
+#include "gamelogic/login/qyAccountWnd.h"
+#include "gamelogic/login/qyLoginScene.h"
+#include "gamelogic/login/serverState.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+using namespace engine;
+
+const RegisterWnd<qyLoginWnd> registered("qyLoginWnd");
+
+constexpr double kTimeToSwitchAccounts = 3;
+constexpr std::size_t kLongestVersion = 49;
+
+void openPage(std::string_view setting) {
+    g_GlobalUtil->GameCallSDKFunction("openurl", clientSetting(setting));
+}
+
+}  // namespace
+
+void qyLoginWnd::build() {
+    onTap("btnLogin", [this] { onLoginGame(); });
+    onTap("serverBtn", [] { g_LoginScene->showServerList(); });
+    onTap("noticeBtn", [] { AS_NoticeList_Req(g_Login->selectServerId); });
+    onTap("ageBtn", [] { g_LoginScene->showAgePop(); });
+    onTap("accountBtn", [] {
+        g_LoginScene->showAccount();
+        g_LoginScene->wnd<qyAccountWnd>()->show(ELoginmoudle::AcCenter);
+    });
+    onTap("btnChangeAc", [this] { onChangeAc(); });
+    onTap("btnUser", [] { openPage("userAgreementPage"); });
+    onTap("btnYinsi", [] { openPage("privacyPage"); });
+    onTap("btnBeiAn", [] { openPage("publicRecordPage"); });
+    auto& agree = part<TickBox>("btnAgree");
+    agree.onChange([&agree] { g_Login->setAgreeLoginRule(agree.isTicked()); });
+
+    on(qyGameEvent::Event_Account_RefreshToken, [this] { onRefreshToken(); });
+    on(qyGameEvent::Event_ServerSelect_Ack, [this] { onServerSelectAck(); });
+    on(qyGameEvent::Event_Select_Server, [this] { onSelectServer(); });
+
+    welOriposY_ = part("welcome").position().y;
+    part("spTurn").run(forever(rotateBy(2, 360)));
+    part("prompt").run(forever(sequence(fadeTo(1.5, 55), fadeTo(1.5, 255))));
+}
+
+void qyLoginWnd::onShown() {
+    setShown("accountBtn", qyChannelUtil::isQYChannel(g_Login->channel));
+    part<TickBox>("btnAgree").setTicked(g_Login->bAgreeLoginRule);
+    showVersion();
+    showServer();
+    const bool isSignedIn = g_GlobalUtil->getLoginState() && g_Login->bSendLoginServer;
+    if (isSignedIn || g_Login->bCurBindSdkAccount) return;
+    qyChannelUtil_Report::reportStart();
+    qyChannelUtil_Login::onSdkLogin();
+}
+
+void qyLoginWnd::onFrame(double) { qyChannelUtil_Login::followSignIn(); }
+
+void qyLoginWnd::onBackspace() { g_LoginScene->showExitGameWnd(); }
+
+void qyLoginWnd::showVersion() {
+    const std::string& version = qyGameCore::Instance().getConfigValue("current-version-code");
+    const bool isUsable = !version.empty() && version.size() <= kLongestVersion;
+    g_Login->resVersion = isUsable ? version : "1.1";
+    setText("version", getStringTable(10793) + g_Login->resVersion);
+}
+
+void qyLoginWnd::showServer() {
+    const auto& server = g_Login->getCurServer();
+    setShown("lbState", server.has_value());
+    if (!server) return;
+    setText("lbServer", server->ServerName);
+    part("lbState").setColor(serverState(server->ServerStatus).color);
+}
+
+// --- signing in
+// ---------------------------------------------------------------------------------------------
+
+bool qyLoginWnd::resumeSignIn() {
+    const std::string token = qyGameCore::Instance().getSecretValue(CONFIG_KEY_TOKEN);
+    const std::string userId = qyGameCore::Instance().getConfigValue(CONFIG_KEY_USERID);
+    if (token.empty() || userId.empty()) return false;
+
+    setText("lbAccount", g_Login->username + getStringTable(10789));
+    Node& panel = part("signingIn");
+    panel.setVisible(true);
+    panel.stopActions();
+    panel.run(sequence(wait(kTimeToSwitchAccounts), hideNode(),
+                       call([=] { accountRequests::refreshToken(userId, token); })));
+    return true;
+}
+
+void qyLoginWnd::onRefreshToken() {
+    if (!g_Login->tokenRefresh_ret) {
+        g_LoginScene->showAccount();
+        return;
+    }
+    g_Login->saveAccountInfo();
+    g_GlobalUtil->setLoginState(true);
+}
+
+void qyLoginWnd::onChangeAc() {
+    Node& panel = part("signingIn");
+    panel.stopActions();
+    panel.setVisible(false);
+    g_Login->bSendLoginServer = false;
+    g_GlobalUtil->setLoginState(false);
+    g_LoginScene->showAccount();
+    g_LoginScene->wnd<qyAccountWnd>()->show(ELoginmoudle::Login);
+}
+
+void qyLoginWnd::showBuoyWelcome(const std::string& name) {
+    Node& banner = part("welcome");
+    const Vec2 rest{banner.position().x, welOriposY_};
+    const Vec2 above{rest.x, rest.y + 2 * banner.contentSize().height};
+    setText("lblaccount", getStringTable(10792) + name);
+    banner.stopActions();
+    banner.setPosition(above);
+    banner.setVisible(true);
+    banner.run(sequence(moveTo(0.5, rest), wait(1), moveTo(0.5, above), hideNode()));
+}
+
+// --- the server and the way in
+// ------------------------------------------------------------------------------
+
+void qyLoginWnd::onServerSelectAck() {
+    if (!g_Login->enterSelectedArea()) AS_AreaList_Req();
+    showServer();
+}
+
+void qyLoginWnd::onSelectServer() {
+    g_Login->enterPickedServer();
+    showServer();
+}
+
+void qyLoginWnd::onLoginGame() {
+    if (g_Login->ticket.empty()) g_GlobalUtil->setLoginState(false);
+    if (!g_GlobalUtil->getLoginState()) return qyChannelUtil_Login::onSdkLogin();
+
+    const auto& server = g_Login->getCurServer();
+    if (!server) return g_Bubble.bubbleInfo(10267);
+    if (!g_Login->bAgreeLoginRule) return g_Bubble.bubbleInfo("请先阅读并同意用户协议和隐私保护协议");
+    if (server->ServerStatus == 0) return g_Bubble.bubbleInfo(10013);
+    g_WsMsgHandler->wsUrl = fmt::format("ws://{}:{}", server->WSIP, server->WSPort);
+    g_WsMsgHandler->needLoginReq = true;
+    g_WsMsgHandler->wsConnect();
+}

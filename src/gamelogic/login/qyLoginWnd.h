@@ -1,0 +1,31 @@
+#pragma once
+#include "gamebase/window/qyBaseWnd.h"
+
+/// The first screen: here the player signs in, picks a server and enters the game.
+class qyLoginWnd : public qyBaseWnd {
+public:
+    qyLoginWnd() : qyBaseWnd("login") {}
+
+    /// Renews the stored sign-in after a moment in which the player may switch accounts. False when none is
+    /// stored.
+    bool resumeSignIn();
+    /// Lets a banner greet the account.
+    void showBuoyWelcome(const std::string& name);
+    void onBackspace() override;
+
+protected:
+    void build() override;
+    void onShown() override;
+    void onFrame(double seconds) override;
+
+private:
+    void showVersion();
+    void showServer();
+    void onRefreshToken();
+    void onServerSelectAck();
+    void onSelectServer();
+    void onLoginGame();
+    void onChangeAc();
+
+    float welOriposY_ = 0;
+};

@@ -1,0 +1,18 @@
+#include "gamelogic/login/qyNetUrl.h"
+
+#include "gamebase/util/ClientSettings.h"
+
+std::unique_ptr<qyNetUrl> g_NetUrl;
+
+qyNetUrl::qyNetUrl()
+    : qyNetUrl(clientSetting("accountServer"), clientSetting("loginServer"), clientSetting("areaServer"),
+               clientSetting("reportServer")) {}
+
+qyNetUrl::qyNetUrl(const std::string& host) : qyNetUrl(host, host, host, host) {}
+
+qyNetUrl::qyNetUrl(const std::string& account, const std::string& login, const std::string& area,
+                   const std::string& report)
+    : qy_account_api(account),
+      loginServer_url(login + "/api_lite/login?"),
+      areaReq_url(area + "/api_lite/?data="),
+      reportgameData_url(report + "/report_lite/client_report") {}

@@ -1,0 +1,60 @@
+#include "gamebase/window/RowList.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamelogic/login/loginServerMessages.h"
+#include "gamelogic/login/serverState.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+/// Here the player picks the game server to enter.
+class qyServerListWnd : public qyBaseWnd {
+public:
+    qyServerListWnd() : qyBaseWnd("serverlist") {}
+
+    void refresh() {
+        AS_AreaList_Req();
+        AS_RoleInfo_Req();
+        showServers();
+    }
+
+protected:
+    void build() override {
+        on(qyGameEvent::Event_Refresh_ServerList, [this] { showServers(); });
+        on(qyGameEvent::Event_Server_Role, [this] { part<RowList>("list").refill(); });
+    }
+
+private:
+    void showServers() {
+        if (const auto last = g_Login->getServerById(g_Login->lastServerId))
+            setText("lbLast", last->ServerName);
+        part<RowList>("list").fill(readAs<std::vector<GameServerInfo>>(g_Login->areaInfo["ServerList"]),
+                                   [this](Row& row, const GameServerInfo& server) { fillRow(row, server); });
+    }
+
+    void fillRow(Row& row, const GameServerInfo& server) {
+        row.setText("lbName", server.ServerName);
+        row.part("lbState").setColor(serverState(server.ServerStatus).color);
+        const Value& role = roleOn(server.ServerId);
+        row.setText("lbRole", role["RoleName"].text());
+        row.setText("lbLevel", role.isRecord() ? role["Level"].text() + "级" : "");
+        row.onTap([this, id = server.ServerId] { pick(id); });
+    }
+
+    static const Value& roleOn(int serverId) {
+        static const Value none;
+        const auto& roles = g_Login->areaRoleInfo["RoleList"].items();
+        const auto found = std::ranges::find_if(
+            roles, [&](const Value& role) { return role["ServerId"].integer() == serverId; });
+        return found == roles.end() ? none : *found;
+    }
+
+    void pick(int serverId) {
+        hide();
+        g_Login->selectServerId = serverId;
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_Select_Server);
+    }
+};
+
+const RegisterWnd<qyServerListWnd> registered("qyServerListWnd");
+
+}  // namespace

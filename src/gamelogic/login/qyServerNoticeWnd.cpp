@@ -1,0 +1,31 @@
+#include "gamebase/widget/RichLabel.h"
+#include "gamebase/window/RowList.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+/// What the operator has to say: titles on the left, the chosen notice on the right.
+class qyServerNoticeWnd : public qyBaseWnd {
+public:
+    qyServerNoticeWnd() : qyBaseWnd("servernotice") {}
+
+    void refresh() { choose(0); }
+
+private:
+    void choose(std::size_t chosen) {
+        const Value& notices = g_Login->noticeData["NoticeList"];
+        part<RichLabel>("lbContent").setRichString(notices[chosen]["Content"].text());
+        part<ScrollView>("scroll").scrollToTop();
+        part<RowList>("titles").fill(notices.items(), [this, chosen](Row& row, const Value& notice) {
+            auto& title = static_cast<Button&>(row.root());
+            title.setTitle(notice["Title"].text());
+            title.setSelected(row.index() == static_cast<int>(chosen));
+            row.onTap([this, &row] { choose(static_cast<std::size_t>(row.index())); });
+        });
+    }
+};
+
+const RegisterWnd<qyServerNoticeWnd> registered("qyServerNoticeWnd");
+
+}  // namespace

@@ -1,0 +1,109 @@
+#include "gamebase/text/qyLanguage.h"
+#include "gamebase/window/RowList.h"
+#include "gamecore/login/SavedAccounts.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamelogic/login/AccountPanel.h"
+#include "gamelogic/login/accountRequests.h"
+
+// Signing in and registering.
+namespace {
+
+/// Signs in with a name and a password, which an account used before fills in.
+class qyAcLoginNormal : public AccountPanel {
+public:
+    qyAcLoginNormal(qyAccountWnd& wnd, const std::string& name) : AccountPanel(wnd, name) {
+        bindPassword("pwd");
+        onTap("btnLogin", [this] { onLogin(); });
+        onTap("btnFastlogin", [this] { onFastlogin(); });
+        onTap("btnMobileReg", [this] { usePhone(E_AccountCheckType::E_NORMAL_MOB_REG); });
+        onTap("btnFindBackPwd", [this] { usePhone(E_AccountCheckType::E_FINDBACK_PWD); });
+        onTap("btnPull", [this] { openList(!part("pull").isVisible()); });
+        for (const char* button : {"btnMobileReg", "btnFindBackPwd"}) setShown(button, !g_IOSTSCheck);
+    }
+
+    void refresh() override {
+        type("edAccount", g_Login->username);
+        openList(false);
+    }
+
+private:
+    void onLogin() {
+        const std::string account = required("edAccount", 10262);
+        const std::string password = account.empty() ? "" : required("pwd.edPwd", 10263);
+        if (password.empty()) return;
+        g_Login->account = account;
+        g_Login->pwd = password;
+        openList(false);
+        accountRequests::signIn();
+    }
+
+    void onFastlogin() {
+        openList(false);
+        if (g_Login->visitor_use) return host.showReg(true);
+        accountRequests::reserveVisitor();
+    }
+
+    void usePhone(E_AccountCheckType purpose) {
+        g_Login->accountCheckType = purpose;
+        host.show(ELoginmoudle::FindbackPwd);
+    }
+
+    /// Offers the accounts used before.
+    void openList(bool open) {
+        setShown("pull", open);
+        if (!open) return;
+        part<RowList>("saved").fill(getLocalAccount(), [this](Row& row, const SavedAccount& entry) {
+            row.setText("lbAccount", entry.account);
+            row.onTap("btnSel", [this, entry] { choose(entry); });
+            row.onTap("btnDel", [this, account = entry.account] {
+                host.showMsgPop(getStringTable(11185), [account] { delLocalAccount(account); });
+            });
+        });
+    }
+
+    void choose(const SavedAccount& entry) {
+        type("edAccount", entry.account);
+        type("pwd.edPwd", entry.pwd);
+        openList(false);
+    }
+};
+
+/// Registers the name handed out to a visitor, or one of the player's own.
+class qyAcRegNormal : public AccountPanel {
+public:
+    qyAcRegNormal(qyAccountWnd& wnd, const std::string& name) : AccountPanel(wnd, name) {
+        bindPassword("pwd");
+        onTap("btnBack", [this] { host.show(ELoginmoudle::Login); });
+        onTap("btnReg", [this] { onReg(); });
+        onTap("btnMobileReg", [this] {
+            g_Login->accountCheckType = E_AccountCheckType::E_MOBILE_REG;
+            host.show(ELoginmoudle::FindbackPwd);
+        });
+        setShown("btnMobileReg", !g_IOSTSCheck);
+    }
+
+    void refresh() override {
+        if (host.isQuickReg()) type("edAccount", g_Login->account);
+    }
+
+private:
+    void onReg() {
+        const std::string account = required("edAccount", 10262);
+        const std::string password = account.empty() ? "" : required("pwd.edPwd", 10263);
+        if (password.empty()) return;
+        g_Login->account = account;
+        g_Login->pwd = password;
+        if (host.isQuickReg()) return accountRequests::nameVisitor();
+        g_Login->account_type = E_AccountType::E_USER_NAME;
+        accountRequests::registerAccount();
+    }
+};
+
+constexpr AccountPanelKind kPanels[] = {
+    {ELoginmoudle::Login, "Login", makePanel<qyAcLoginNormal>},
+    {ELoginmoudle::NormalReg, "NormalReg", makePanel<qyAcRegNormal>},
+};
+
+}  // namespace
+
+std::span<const AccountPanelKind> signInPanels() { return kPanels; }

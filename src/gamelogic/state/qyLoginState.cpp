@@ -1,0 +1,44 @@
+#include "gamelogic/state/qyLoginState.h"
+
+#include "engine/Stage.h"
+#include "gamebase/channel/qyGlobalUtil.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/FrameClock.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamelogic/login/qyLoginScene.h"
+#include "gamelogic/scene/whiteFade.h"
+#include "protocol/ErrorCode.h"
+
+std::shared_ptr<WndScene> g_LoginScene;
+
+namespace {
+
+constexpr double kUntilKickNotice = 1;
+
+/// What went wrong in the channel's own sign-in.
+void showSignInError() {
+    const std::string error = g_GlobalUtil->getStringValueByKey("LOGIN_ERROR");
+    if (error.empty()) return;
+    g_GlobalUtil->delStringValueByKey("LOGIN_ERROR");
+    g_Bubble.bubbleInfo(error);
+}
+
+}  // namespace
+
+void qyLoginState::onEnter() {
+    g_LoginScene = make<WndScene>();
+    engine::Stage::instance().runScene(g_LoginScene);
+    fadeFromWhite(*g_LoginScene);
+    untilKickNotice_ = kUntilKickNotice;
+    g_LoginScene->showLogin();
+}
+
+void qyLoginState::onExit() { std::exchange(g_LoginScene, nullptr)->free(); }
+
+void qyLoginState::onUpdate(double seconds) {
+    if (g_FrameClock.isOneSecondPassed) showSignInError();
+    if (untilKickNotice_ <= 0) return;
+    untilKickNotice_ -= seconds;
+    if (untilKickNotice_ <= 0 && g_Login->lastErrorCode == static_cast<int>(EErrorCode::UserKicked))
+        g_Bubble.bubbleInfo("您的账号在其他设备登录");
+}

@@ -1,0 +1,30 @@
+#include "gamelogic/state/qyLogoState.h"
+
+#include "engine/Stage.h"
+#include "gamebase/window/qyBaseWnd.h"
+#include "gamebase/window/qyLayout.h"
+#include "gamelogic/scene/whiteFade.h"
+#include "gamelogic/state/qyGameStateMachine.h"
+
+namespace {
+
+/// The end of the layout's timeline makes the mark smaller than it began.
+bool isFadeOver(const qyBaseWnd& logo) { return logo.root().find("logo")->scaleX() < 1; }
+
+}  // namespace
+
+void qyLogoState::onEnter() {
+    const auto scene = make<Node>();
+    addScreenBorders(*scene);
+    engine::Stage::instance().runScene(scene);
+    fadeFromWhite(*scene);
+    logo_ = createWnd<qyBaseWnd>("logo");
+    logo_->show(scene.get());
+    logo_->layout()->play("Default Timeline", logo_->root());
+}
+
+void qyLogoState::onExit() { std::exchange(logo_, nullptr)->freeDestroy(); }
+
+void qyLogoState::onUpdate(double) {
+    if (isFadeOver(*logo_)) g_GameStateMachine->setStateImmediate(GameState_Login);
+}
