@@ -2,6 +2,7 @@
 
 #include "gamecore/table/DataCheck.h"
 #include "gamecore/table/qyItemTable.h"
+#include "gamecore/table/qyVipTable.h"
 
 namespace {
 
@@ -20,6 +21,14 @@ TEST_F(Data, HasItemsForEverythingThatGrows) {
     EXPECT_FALSE(g_ItemTable.getGodStarUpItems().empty());
     EXPECT_FALSE(g_ItemTable.getGodSkillUpItems().empty());
     EXPECT_TRUE(g_ItemTable.getHeroTupoItems());
+}
+
+TEST_F(Data, KnowsTheLowestVipLevelThatMaySweep) {
+    EXPECT_EQ(g_VipTable.minlevelSweepOpenlv, 1);
+    EXPECT_EQ(g_VipTable.minheroTrialSweepOpenlv, 2);
+    EXPECT_EQ(g_VipTable.yuanzhengResetOpenViplv, 11);
+    ASSERT_TRUE(g_VipTable.getRecord(20));
+    EXPECT_EQ(g_VipTable.getRecord(20)->tiliMax, 5000) << "the last column";
 }
 
 }  // namespace

@@ -49,9 +49,11 @@ void qyDataConfig::loadSettings() {
     m_kCommonCfg = readSettings("gameCommon");
     kSceneTable = readSettings("scene");
     kForceBaseTable = readSettings("force/forceBase");
+    m_kWorldBossCfg = readSettings("worldBoss/worldBossCommon");
     m_kActWishTurntable = readSettings("actWishTurntable");
     m_kTempleBasetable = readSettings("templeBase");
     kOnlineTable = readSettings("activity/actOnlineBox");
+    m_kKingRoadBaseTable = readSettings("kingRoad/kingRoadBase");
     m_kCombatTalkTable = readSettings("combattalk");
     m_kGuideTalkTable = readSettings("guidetalk");
 }

@@ -11,9 +11,11 @@ public:
     /// Scenery layers stand "behind" or in "front" of the fighters.
     Value kSceneTable;
     Value kForceBaseTable;
+    Value m_kWorldBossCfg;
     Value m_kActWishTurntable;
     Value m_kTempleBasetable;
     Value kOnlineTable;
+    Value m_kKingRoadBaseTable;
 
     /// The conversations of a battle or of the tutorial; nothing for an unknown one.
     const Value& getCombatTalk(int id) const;
