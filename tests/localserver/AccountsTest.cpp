@@ -1,5 +1,5 @@
 #include "platform/Files.h"
-#include "tests/localserver/Player.h"
+#include "tests/localserver/ServerFixture.h"
 
 namespace {
 

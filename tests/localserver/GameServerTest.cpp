@@ -1,4 +1,4 @@
-#include "tests/localserver/Player.h"
+#include "tests/localserver/ServerFixture.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 #include "gamebase/util/BattleSign.h"
-#include "tests/localserver/Player.h"
+#include "tests/localserver/ServerFixture.h"
 
 namespace {
 

@@ -10,13 +10,11 @@
 #include "protocol/Frame.h"
 #include "protocol/SignedForm.h"
 
-/// A fresh local server, and what a client needs to play on it.
-class LocalServerTest : public testing::Test {
-protected:
-    static void SetUpTestSuite() {
+/// A fresh local server, and what it takes to sign in to it.
+struct FreshServer {
+    FreshServer() {
         if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
     }
-
     static std::string freshFolder() {
         std::string folder = testing::TempDir() + "localserver_test";
         std::filesystem::remove_all(folder);
@@ -34,6 +32,14 @@ protected:
         const std::string token = signedIn["data"]["userid"].text() + ';' + signedIn["data"]["token"].text();
         return *readJson(server->http("/api_lite/login", {{"ChannelId", "3"}, {"Token", token}}, ""));
     }
+
+    std::string folder = freshFolder();
+    std::unique_ptr<LocalServer> server = std::make_unique<LocalServer>(folder);
+};
+
+/// Talks to the game server without a client.
+class LocalServerTest : public testing::Test, public FreshServer {
+protected:
     Value ask(std::string_view name, const Value& body = Value::record()) {
         return server->game().handle(session, name, body);
     }
@@ -50,8 +56,6 @@ protected:
         return line;
     }
 
-    std::string folder = freshFolder();
-    std::unique_ptr<LocalServer> server = std::make_unique<LocalServer>(folder);
     std::vector<Frame> heard;
     int closed = 0;
     std::shared_ptr<GameSession> session = connect();

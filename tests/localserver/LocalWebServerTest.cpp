@@ -1,0 +1,60 @@
+#include "localserver/LocalWebServer.h"
+#include "platform/HttpClient.h"
+#include "platform/WebSocketClient.h"
+#include "protocol/Envelope.h"
+#include "tests/localserver/ServerFixture.h"
+#include "tests/platform/NetworkFixture.h"
+
+namespace {
+
+class LocalWebServerTest : public NetworkTest, public FreshServer {
+protected:
+    std::string address(const char* scheme) const {
+        return fmt::format("{}://127.0.0.1:{}", scheme, web.port());
+    }
+    platform::HttpAnswer get(const std::string& path) {
+        std::optional<platform::HttpAnswer> answer;
+        http.get(address("http") + path, [&](platform::HttpAnswer found) { answer = std::move(found); });
+        reach([&] { return answer.has_value(); });
+        return answer.value_or(platform::HttpAnswer{});
+    }
+
+    LocalWebServer web{loop, *server};
+    platform::HttpClient http{loop};
+};
+
+TEST_F(LocalWebServerTest, LeadsFromTheAreaServerToTheGame) {
+    const std::string request = writeEnvelope(MSG_ID::AS_ServerSelect_Req, Value::record());
+    const auto answer = get("/api_lite/?data=" + platform::percentEncode(request));
+    const Value game = (*readJson(answer.body))["Msg"]["ServerData"];
+    EXPECT_EQ(game["WSPort"].integer(), web.port());
+
+    std::vector<std::string> heard;
+    platform::WebSocketClient client(loop, {[&] { heard.push_back("opened"); },
+                                            [&](std::string text) { heard.push_back(std::move(text)); },
+                                            [&](const std::string&) { heard.push_back("closed"); }});
+    client.connect(fmt::format("ws://{}:{}", game["WSIP"].text(), game["WSPort"].text()));
+    ASSERT_TRUE(reach([&] { return client.isOpen(); }));
+    client.send(writeFrame(MSG_ID::WS_Common_HeartBeat_Req, Value::record()));
+    ASSERT_TRUE(reach([&] { return heard.size() == 2; }));
+    EXPECT_EQ((*readFrame(heard[1])).body["RetCode"].integer(), static_cast<int>(EErrorCode::NotLoginGame));
+
+    server->game().test.hangUpNext = true;
+    client.send(writeFrame(MSG_ID::WS_Common_HeartBeat_Req, Value::record()));
+    ASSERT_TRUE(reach([&] { return heard.size() == 3; }));
+    EXPECT_EQ(heard[2], "closed");
+}
+
+TEST_F(LocalWebServerTest, FailsOnDemand) {
+    TestSwitches& test = server->game().test;
+    test.hangUpNext = true;
+    EXPECT_EQ(get("/api_lite/").status, 0);
+    test.replaceNext = "nonsense";
+    EXPECT_EQ(get("/api_lite/").body, "nonsense");
+    test.delay = 0.2;
+    const auto begun = std::chrono::steady_clock::now();
+    EXPECT_NE(get("/api_lite/").body, "");
+    EXPECT_GE(std::chrono::steady_clock::now() - begun, std::chrono::milliseconds(200));
+}
+
+}  // namespace
