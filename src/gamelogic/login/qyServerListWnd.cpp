@@ -25,8 +25,10 @@ protected:
 
 private:
     void showServers() {
-        if (const auto last = g_Login->getServerById(g_Login->lastServerId))
+        if (const auto last = g_Login->getServerById(g_Login->lastServerId)) {
             setText("lbLast", last->ServerName);
+            arrange(part("last"));
+        }
         part<RowList>("list").fill(readAs<std::vector<GameServerInfo>>(g_Login->areaInfo["ServerList"]),
                                    [this](Row& row, const GameServerInfo& server) { fillRow(row, server); });
     }
