@@ -3,60 +3,44 @@
 #include "localserver/Heroes.h"
 #include "localserver/LevelGains.h"
 #include "localserver/Requests.h"
+#include "protocol/records/BattleInfo.h"
 
 // Campaign battles: the server sends both sides and a seed, the client fights and reports.
 namespace {
 
-constexpr int kMostRounds = 20;
 constexpr int kMostStars = 3;
 
-Value fighter(const HeroEntry& hero, int slot) {
-    Value base = toValue(hero.HeroBaseInfo);
-    base.set("Index", slot);
-    return Value::record({{"HeroBaseInfo", base},
-                          {"HeroAttr", toValue(hero.HeroAttr)},
-                          {"SkillList", toValue(hero.SkillList)}});
+BattleInfo::Hero fighter(const HeroEntry& hero, int slot, bool isBoss = false) {
+    return {{hero.HeroBaseInfo, slot, isBoss}, hero.HeroAttr, hero.SkillList};
 }
 
-Value enemy(const qyForceEnemy& place) {
-    HeroEntry hero = newHero(place.templateId, place.level);
-    for (AttributeValue& attribute : hero.HeroAttr) attribute.value *= place.difficult;
-    Value fighting = fighter(hero, place.formationIndex);
-    fighting.member("HeroBaseInfo").set("Boss", place.boss ? 1 : 0);
-    return fighting;
-}
-
-Value enemyWave(const LevelChoice& level) {
-    Value heroes = Value::list();
+BattleInfo::Wave enemyWave(const LevelChoice& level) {
+    BattleInfo::Wave wave;
     for (const qyForceEnemy& place : g_ForceSetTable.getLevelHeroList(level.LevelId, level.LevelType)) {
-        heroes.push(enemy(place));
-    }
-    return Value::record({{"HeroList", heroes}});
-}
-
-Value playerWave(const Role& role) {
-    Value heroes = Value::list();
-    for (const auto& [slot, hero] : fighters(role.game)) heroes.push(fighter(*hero, slot));
-    Value wave = Value::record({{"HeroList", heroes}});
-    if (role.game.GodInfo.GodId > 0) {
-        Value god = toValue(role.game.GodInfo);
-        god.set("Energy", role.notes.GodEnergy);
-        wave.set("BattleGod", god);
+        HeroEntry hero = newHero(place.templateId, place.level);
+        for (AttributeValue& attribute : hero.HeroAttr) attribute.value *= place.difficult;
+        wave.HeroList.push_back(fighter(hero, place.formationIndex, place.boss));
     }
     return wave;
 }
 
+BattleInfo::Wave playerWave(const Role& role) {
+    BattleInfo::Wave wave;
+    for (const auto& [slot, hero] : fighters(role.game)) wave.HeroList.push_back(fighter(*hero, slot));
+    wave.BattleGod = readAs<BattleInfo::God>(toValue(role.game.GodInfo));
+    wave.BattleGod.Energy = role.notes.GodEnergy;
+    return wave;
+}
+
 Value battleInfo(const Role& role, const LevelChoice& level) {
-    Value self = toValue(role.game.BaseInfo);
-    self.set("FV", role.game.Formation.FV);
-    Value info = Value::record({{"SelfBaseInfo", Value::list({self})},
-                                {"EnemyBaseInfo", Value::list()},
-                                {"SelfFormation", Value::list({playerWave(role)})},
-                                {"EnemyFormation", Value::list({enemyWave(level)})},
-                                {"MaxRound", kMostRounds},
-                                {"RandomSeed", role.notes.Fight.RandomSeed}});
-    info.set("Sign", qyUtil::fightReqAckSign(info));
-    return info;
+    BattleInfo info;
+    info.SelfBaseInfo = {readAs<BattleInfo::Player>(toValue(role.game.BaseInfo))};
+    info.SelfBaseInfo[0].FV = role.game.Formation.FV;
+    info.SelfFormation = {playerWave(role)};
+    info.EnemyFormation = {enemyWave(level)};
+    info.RandomSeed = role.notes.Fight.RandomSeed;
+    info.Sign = qyUtil::fightReqAckSign(toValue(info));
+    return toValue(info);
 }
 
 Reply start(const Request& request) {
