@@ -1,4 +1,5 @@
 #include "gamebase/util/BattleSign.h"
+#include "gamecore/battle/Battle.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {
@@ -46,6 +47,11 @@ TEST_F(LevelFightTest, SendsBothSidesSignedAndSeeded) {
     const Value& enemy = info["EnemyFormation"][0]["HeroList"][0];
     EXPECT_EQ(enemy["HeroAttr"].size(), 14u);
     EXPECT_GE(enemy["HeroBaseInfo"]["Index"].integer(), 1);
+}
+
+TEST_F(LevelFightTest, ANewPlayerWinsTheFirstLevel) {
+    const auto record = readAs<BattleInfo>(start(1, 10001)["RetData"]["BattleInfo"]);
+    EXPECT_TRUE(Battle::fight(record, {.combatType = COMBAT_TYPE_LEVEL, .autoCombat = true}).isWon());
 }
 
 TEST_F(LevelFightTest, PaysAWinOnceHoweverOftenItIsReported) {

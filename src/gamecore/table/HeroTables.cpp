@@ -21,6 +21,7 @@
 #include "gamecore/table/qyHeroTable.h"
 #include "gamecore/table/qyHeroTagTable.h"
 #include "gamecore/table/qyHeroUpgradeTable.h"
+#include "gamecore/table/qyStrikeOffsetTable.h"
 #include "gamecore/table/qyTechTable.h"
 #include "gamecore/table/qyTechUpgradeTable.h"
 #include "gamecore/table/qyTempleTable.h"
@@ -31,6 +32,7 @@ TABLE(g_HeroSkillTable, "heroSkill");
 TABLE(g_AvatarTable, "avatar");
 TABLE(g_AvatarSoundTable, "avatarsound");
 TABLE(g_AnimationTable, "animation");
+TABLE(g_StrikeOffsetTable, "strikeOffset");
 TABLE(g_HeroUpgradeTable, "heroUpgrade");
 TABLE(g_HeroQualityTable, "heroQuality");
 TABLE(g_HeroQualityUpgradeTable, "heroQualityUpgrade");

@@ -1,0 +1,238 @@
+#include "gamecore/battle/Battle.h"
+
+#include "gamecore/skill/qyTargetHandler.h"
+#include "platform/Log.h"
+
+Battle::Battle(const BattleInfo& info, const BattleOptions& how, BattleView& watcher)
+    : record(info),
+      options(how),
+      view(watcher),
+      dice(record.RandomSeed),
+      formula(*this),
+      buffs(*this),
+      focus(*this),
+      round(*this),
+      state(*this),
+      leftPlayer(*this, ForceType::Left, record.SelfBaseInfo, record.SelfFormation),
+      rightPlayer(*this, ForceType::Right, record.EnemyBaseInfo, record.EnemyFormation) {
+    round.maxRound = record.MaxRound;
+    leftPlayer.initHeros(1);
+    rightPlayer.initHeros(1);
+}
+
+Battle::~Battle() = default;
+
+void Battle::advance() {
+    if (isFinished()) return;
+    clock.beginTick();
+    runDueSteps();
+    obeyOrders();
+    state.update();
+    if (isFinished()) return;
+    updateCasts();
+    for (qyHero* hero : getAllHeros()) hero->update();
+    buffs.update();
+    if (darkCaster_ && clock.passed(4.5_s, darkSince_)) lighten(*darkCaster_);
+}
+
+void Battle::run() {
+    while (!isFinished()) {
+        advance();
+        if (!clock.leap()) {
+            platform::logError("The battle stands still in round {}", round.getAccumRound());
+            return;
+        }
+    }
+}
+
+qyCombatResult Battle::fight(const BattleInfo& record, const BattleOptions& options,
+                             std::vector<BattleOrder> orders) {
+    BattleView nobody;
+    Battle battle(record, options, nobody);
+    battle.replay(std::move(orders));
+    battle.run();
+    return battle.result;
+}
+
+// -------------------------------------------------------------------------------------------------- steps
+
+/// Everything that is due by now in the order of its moment; then by side and slot, and what is nobody's own
+/// last.
+void Battle::runDueSteps() {
+    const HeroList heros = getAllHeros();
+    for (;;) {
+        Timeline* next = nullptr;
+        BattleTime due = clock.tick();
+        for (qyHero* hero : heros) {
+            for (Timeline* timeline : {&hero->casting, &hero->body}) {
+                if (timeline->due() < due || (!next && timeline->due() == due)) {
+                    next = timeline;
+                    due = timeline->due();
+                }
+            }
+        }
+        const bool isLater =
+            !later_.empty() && (later_.front().due < due || (!next && later_.front().due == due));
+        if (!next && !isLater) break;
+
+        clock.stir();
+        if (!isLater) {
+            clock.setStepTime(due);
+            next->runNext();
+            continue;
+        }
+        std::pop_heap(later_.begin(), later_.end(), std::greater{});
+        const LaterStep step = std::move(later_.back());
+        later_.pop_back();
+        clock.setStepTime(step.due);
+        step.run();
+    }
+    clock.endSteps();
+    for (const qyHero* hero : heros) {
+        clock.reached(hero->casting.due());
+        clock.reached(hero->body.due());
+    }
+    if (!later_.empty()) clock.reached(later_.front().due);
+}
+
+void Battle::later(BattleTime after, std::function<void()> run) {
+    later_.push_back({clock.now() + after, ++laterSerial_, std::move(run)});
+    std::push_heap(later_.begin(), later_.end(), std::greater{});
+}
+
+void Battle::setActing(qyBaseSkill& skill, bool acting) {
+    clock.stir();
+    if (acting) {
+        acting_.push_back({&skill, clock.now()});
+    } else {
+        std::erase_if(acting_, [&](const ActingSkill& each) { return each.skill == &skill; });
+    }
+}
+
+bool Battle::isAnyActing(bool (*test)(const qyBaseSkill&)) const {
+    return std::any_of(acting_.begin(), acting_.end(),
+                       [&](const ActingSkill& each) { return test(*each.skill); });
+}
+
+/// A cast that never comes to its end would hold the battle for good. One that has no steps left waits for a
+/// missile at most.
+void Battle::updateCasts() {
+    constexpr BattleTime kLostCast = 5_s;
+    for (std::size_t i = acting_.size(); i-- > 0;) {
+        auto& [skill, busy] = acting_[i];
+        if (skill->hero->casting.busy()) {
+            busy = clock.now();
+            round.restartTurnTime();
+        } else if (clock.reached(busy + kLostCast)) {
+            platform::logWarning("{} never ended skill {}", skill->hero->describe(), skill->skillId);
+            ++lostCasts;
+            skill->setActioning(false);
+        }
+    }
+}
+
+// ----------------------------------------------------------------------------------------------- darkness
+
+void Battle::darken(qyHero& caster, bool splash) {
+    darkCaster_ = &caster;
+    darkSince_ = clock.now();
+    caster.resume();
+    for (qyHero* hero : getAllHeros()) {
+        if (hero != &caster && !(hero->bigSkill && hero->bigSkill->isActioning())) hero->pause();
+    }
+    view.darkened(caster, splash);
+}
+
+void Battle::lighten(const qyHero& caster) {
+    if (darkCaster_ == &caster) return endDarkness();
+    for (qyHero* hero : getAllHeros()) {
+        if (hero != &caster) hero->resume();
+    }
+}
+
+void Battle::endDarkness() {
+    for (qyHero* hero : getAllHeros()) hero->resume();
+    if (std::exchange(darkCaster_, nullptr)) view.lightened();
+}
+
+// ------------------------------------------------------------------------------------------------- orders
+
+void Battle::order(BattleOrder::Kind kind, int slot) {
+    const std::int64_t nextTick = clock.tick() / kBattleTick + 1;
+    orders_.push_back({kind, slot, nextTick});
+}
+
+void Battle::obeyOrders() {
+    const std::int64_t tick = clock.tick() / kBattleTick;
+    while (obeyed_ < orders_.size() && orders_[obeyed_].tick <= tick) obey(orders_[obeyed_++]);
+    if (obeyed_ < orders_.size()) clock.reached(orders_[obeyed_].tick * kBattleTick);
+}
+
+void Battle::obey(const BattleOrder& order) {
+    clock.stir();
+    switch (order.kind) {
+        case BattleOrder::Kind::Ultimate:
+            if (qyHero* hero = getHeroOnSlot(ForceType::Left, order.slot); hero && !options.isPvP())
+                hero->checkAndExecBigSkill();
+            break;
+        case BattleOrder::Kind::Focus:
+            if (qyHero* enemy = getHeroOnSlot(ForceType::Right, order.slot);
+                enemy && !options.isPvP() && isInRounds())
+                focus.setTarget(*enemy);
+            break;
+        case BattleOrder::Kind::AutoCombat:
+            options.autoCombat = order.slot != 0;
+            break;
+        case BattleOrder::Kind::Skip:
+            skip();
+            break;
+    }
+}
+
+/// The stronger side wins at once; the player can't skip into a defeat.
+void Battle::skip() {
+    if (state.getCurrStateId() != CombatState_Fight) return;
+    if (leftPlayer.getTotalFightValue() < rightPlayer.getTotalFightValue()) return;
+    isSkiped = true;
+    for (qyHero* hero : rightPlayer.getHeros()) hero->addHp(hero, -(hero->maxHp + 2), {.bubbles = 0});
+    rightPlayer.skipSections();
+}
+
+// ------------------------------------------------------------------------------------------------- queries
+
+HeroList Battle::getLivedHeros(ForceType side) const {
+    HeroList living;
+    for (qyHero* hero : getHeros(side)) {
+        if (!hero->isDie()) living.add(hero);
+    }
+    return living;
+}
+
+HeroList Battle::getAllHeros() const {
+    HeroList all = leftPlayer.getHeros();
+    all.add(rightPlayer.getHeros());
+    return all;
+}
+
+HeroList Battle::getLiveHerosRandomSort(ForceType side) {
+    HeroList living = getLivedHeros(side);
+    qyTargetHandler::randomTargetList(*this, living);
+    return living;
+}
+
+qyHero* Battle::getHeroOnSlot(ForceType side, int slot) const {
+    for (qyHero* hero : getHeros(side)) {
+        if (hero->getFormationIndex() == slot) return hero;
+    }
+    return nullptr;
+}
+
+int Battle::getHeroLabelCount(ForceType side, int label) const {
+    int count = 0;
+    bool hasShapeshifter = false;
+    for (const qyHero* hero : getHeros(side)) {
+        count += hero->hasLabel(label);
+        hasShapeshifter |= hero->hasLabel(BUFF_TYPE_LABEL_BAIBIAN);
+    }
+    return count + (hasShapeshifter && label != BUFF_TYPE_LABEL_BAIBIAN);
+}

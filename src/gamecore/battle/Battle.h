@@ -1,0 +1,128 @@
+#pragma once
+#include "gamecore/battle/BattleClock.h"
+#include "gamecore/battle/BattleDice.h"
+#include "gamecore/battle/BattleOptions.h"
+#include "gamecore/battle/qyCombatFocus.h"
+#include "gamecore/battle/qyCombatFormula.h"
+#include "gamecore/battle/qyCombatPlayer.h"
+#include "gamecore/battle/qyCombatResult.h"
+#include "gamecore/battle/qyCombatRound.h"
+#include "gamecore/battle/qyCombatStateMachine.h"
+#include "gamecore/battle/qyHero.h"
+#include "gamecore/buff/qyBuffSystem.h"
+
+/// What a player does in a battle, and in which tick.
+struct BattleOrder {
+    enum class Kind { Ultimate, Focus, AutoCombat, Skip };
+    Kind kind{};
+    /// The slot of the player's unit that casts, or of the enemy to strike first; for AutoCombat 1 or 0.
+    int slot = 0;
+    std::int64_t tick = 0;
+};
+BOOST_DESCRIBE_STRUCT(BattleOrder, (), (kind, slot, tick))
+
+/// One battle by its rules alone: no screen, no device clock, no files.
+///
+/// `advance` is its only motor, one tick a call. The same record, options and orders give the same battle, at
+/// every speed and whoever watches.
+class Battle {
+public:
+    Battle(const BattleInfo& info, const BattleOptions& how, BattleView& watcher);
+    ~Battle();
+    Battle(const Battle&) = delete;
+
+    void advance();
+    /// To the end, past the ticks in which nothing happens.
+    void run();
+    bool isFinished() const { return state.getCurrStateId() == CombatState_Finish; }
+
+    /// How it ends when nobody watches.
+    static qyCombatResult fight(const BattleInfo& record, const BattleOptions& options,
+                                std::vector<BattleOrder> orders = {});
+
+    /// Obeyed in the next tick, unless it makes no sense then.
+    void order(BattleOrder::Kind kind, int slot = 0);
+    /// Every order so far; a battle of the same record that gets them as `replay` is the same battle.
+    const std::vector<BattleOrder>& getOrders() const { return orders_; }
+    void replay(std::vector<BattleOrder> orders) { orders_ = std::move(orders); }
+
+    const BattleInfo record;
+    BattleOptions options;
+    BattleView& view;
+    BattleClock clock;
+    BattleDice dice;
+    qyCombatFormula formula;
+    qyBuffSystem buffs;
+    qyCombatFocus focus;
+    qyCombatRound round;
+    qyCombatStateMachine state;
+    qyCombatPlayer leftPlayer;
+    qyCombatPlayer rightPlayer;
+    qyCombatResult result;
+    bool isSkiped = false;
+    /// Casts and turns that never came to their end and were cut off.
+    int lostCasts = 0;
+
+    qyCombatPlayer& getCombatPlayer(ForceType side) {
+        return side == ForceType::Left ? leftPlayer : rightPlayer;
+    }
+    const qyCombatPlayer& getCombatPlayer(ForceType side) const {
+        return side == ForceType::Left ? leftPlayer : rightPlayer;
+    }
+    /// The side's current wave in slot order, the dead included.
+    const HeroList& getHeros(ForceType side) const { return getCombatPlayer(side).getHeros(); }
+    HeroList getLivedHeros(ForceType side) const;
+    /// Both sides, the left one first.
+    HeroList getAllHeros() const;
+    HeroList getLiveHerosRandomSort(ForceType side);
+    qyHero* getHeroOnSlot(ForceType side, int slot) const;
+    int getLivedHeroCount(ForceType side) const { return static_cast<int>(getLivedHeros(side).size()); }
+    /// Units with the label, the dead included; a shapeshifter on the side counts once for every label.
+    int getHeroLabelCount(ForceType side, int label) const;
+
+    /// Waves stand and rounds go on: the only time for ultimates and reactions.
+    bool isInRounds() const { return state.isInRounds(); }
+
+    // Casts that run.
+    void setActing(qyBaseSkill& skill, bool acting);
+    bool isAnyActing(bool (*test)(const qyBaseSkill&)) const;
+
+    /// Runs something after some time; for what isn't a unit's own doing, like a missile's hit.
+    void later(BattleTime after, std::function<void()> run);
+    void cancelLater() { later_.clear(); }
+    BattleTime missileFlight(const qyBaseSkill& skill, const qyHero& target);
+
+    // An ultimate darkens the field and freezes everybody but its caster.
+    void darken(qyHero& caster, bool splash);
+    void lighten(const qyHero& caster);
+    void endDarkness();
+    bool isDarkFor(const qyHero& caster) const { return darkCaster_ == &caster; }
+
+private:
+    void obeyOrders();
+    void obey(const BattleOrder& order);
+    void skip();
+    void runDueSteps();
+    void updateCasts();
+
+    struct LaterStep {
+        BattleTime due;
+        std::int64_t serial;
+        std::function<void()> run;
+        bool operator>(const LaterStep& other) const {
+            return std::tie(due, serial) > std::tie(other.due, other.serial);
+        }
+    };
+    std::vector<LaterStep> later_;
+    std::int64_t laterSerial_ = 0;
+    struct ActingSkill {
+        qyBaseSkill* skill;
+        /// When its unit last had steps to go.
+        BattleTime busy;
+    };
+    std::vector<ActingSkill> acting_;
+    std::vector<BattleOrder> orders_;
+    std::size_t obeyed_ = 0;
+    qyHero* darkCaster_ = nullptr;
+    BattleTime darkSince_{};
+};

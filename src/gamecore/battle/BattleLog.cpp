@@ -1,0 +1,55 @@
+#include "gamecore/battle/BattleLog.h"
+
+#include <fmt/format.h>
+
+#include "gamecore/battle/Battle.h"
+
+namespace {
+
+constexpr std::string_view kSideNames[] = {"", "left", "right"};
+constexpr std::string_view kResultNames[] = {"hits", "hits critically", "can't hurt", "misses"};
+
+}  // namespace
+
+template <class... Args>
+void BattleLog::log(fmt::format_string<Args...> format, Args&&... args) {
+    fmt::memory_buffer line;
+    if (clock_) fmt::format_to(std::back_inserter(line), "{:7.2f}  ", toSeconds(clock_->now()));
+    fmt::format_to(std::back_inserter(line), format, std::forward<Args>(args)...);
+    add({line.data(), line.size()});
+}
+
+void BattleLog::add(std::string_view line) {
+    for (const char letter : line) hash_ = (hash_ ^ static_cast<unsigned char>(letter)) * 0x100000001b3;
+    if (write_) write_(line);
+}
+
+void BattleLog::waveEntered(ForceType side, int wave) {
+    log("wave {} of the {} side", wave, kSideNames[static_cast<int>(side)]);
+}
+void BattleLog::roundBegan(int round) { log("round {}", round); }
+void BattleLog::turnBegan(const qyHero& hero) {
+    log("{}'s turn, {} of {} hit points, {} MP", hero.describe(), hero.curHp, hero.maxHp, hero.curMp);
+}
+void BattleLog::skillBegan(const qyBaseSkill& skill) {
+    log("{} casts skill {}", skill.hero->describe(), skill.skillSeqIndex);
+}
+void BattleLog::struck(const Hit& hit) {
+    log("{} {} {}: {:.2f}{}", hit.attacker.describe(), kResultNames[static_cast<int>(hit.result)],
+        hit.target.describe(), hit.damage, hit.killed ? ", dead" : "");
+}
+void BattleLog::hpChanged(const qyHero& hero, double change, const HpShow&) {
+    log("{}: {:+} hit points, {} left", hero.describe(), change, hero.curHp);
+}
+void BattleLog::mpChanged(const qyHero& hero, double change) {
+    log("{}: {:+} MP, {} left", hero.describe(), change, hero.curMp);
+}
+void BattleLog::buffAdded(const qyBaseBuff& buff) {
+    log("{} is given buff {} ({}, {})", buff.hero->describe(), buff.buffId(), buff.param1, buff.param2);
+}
+void BattleLog::buffRemoved(const qyBaseBuff& buff) {
+    log("{} loses buff {}", buff.hero->describe(), buff.buffId());
+}
+void BattleLog::died(const qyHero& hero) { log("{} falls", hero.describe()); }
+void BattleLog::revived(const qyHero& hero) { log("{} rises again", hero.describe()); }
+void BattleLog::finished() { log("the end"); }

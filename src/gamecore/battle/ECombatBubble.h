@@ -1,0 +1,63 @@
+#pragma once
+
+/// What floats up over a unit.
+enum class ECombatBubble {
+    // Hit points, as numbers. Self is the left side.
+    SelfAddHp,
+    SelfDecHp,
+    EnemyAddHp,
+    EnemyDecHp,
+    SelfViolentAddHp,
+    SelfViolentDecHp,
+    EnemyViolentAddHp,
+    EnemyViolentDecHp,
+
+    // Everything else in words.
+    MpUp,
+    MpDown,
+    KillMpBack,
+
+    PhysicDamageUp,
+    PhysicDamageDown,
+    MagicDamageUp,
+    MagicDamageDown,
+    PhysicMagicDamageUp,
+    PhysicMagicDamageDown,
+    PhysicDefendUp,
+    PhysicDefendDown,
+    MagicDefendUp,
+    MagicDefendDown,
+    PhysicMagicDefendUp,
+    PhysicMagicDefendDown,
+    PhysicMagicAttackUp,
+    MaxHpUp,
+    MaxHpDown,
+    ViolentUp,
+    PropertyUp,
+
+    Unhit,
+    ImmuneAll,
+    ImmunePhysic,
+    ImmuneMagic,
+    JianMian,
+    JianMianPhysic,
+    XiShou,
+    FanTan,
+    Duijue,
+
+    CtrlHunmi,
+    CtrlChenmo,
+    CtrlChaofeng,
+    CtrlZhongshang,
+    CtrlFengyin,
+    CtrlCanfei,
+    Zhanli,
+    Jiangzhi,
+    Zhongdu,
+    Lijie,
+    Qingxing,
+    Mingjun,
+    Baojun,
+    Focus,
+    Redo,
+};

@@ -1,0 +1,38 @@
+#pragma once
+#include <array>
+#include <cstddef>
+
+class qyHero;
+
+/// Some units of a battle, each once. Small enough to be handed around by value.
+class HeroList {
+public:
+    HeroList() = default;
+    HeroList(std::initializer_list<qyHero*> heros) {
+        for (qyHero* hero : heros) add(hero);
+    }
+
+    void add(qyHero* hero) {
+        if (hero && !contains(hero) && size_ < heros_.size()) heros_[size_++] = hero;
+    }
+    void add(const HeroList& others) {
+        for (qyHero* hero : others) add(hero);
+    }
+    void clear() { size_ = 0; }
+
+    bool contains(const qyHero* hero) const { return std::find(begin(), end(), hero) != end(); }
+    bool empty() const { return size_ == 0; }
+    std::size_t size() const { return size_; }
+    qyHero* operator[](std::size_t place) const { return heros_[place]; }
+    /// Nothing when empty.
+    qyHero* first() const { return size_ ? heros_[0] : nullptr; }
+
+    qyHero** begin() { return heros_.data(); }
+    qyHero** end() { return heros_.data() + size_; }
+    qyHero* const* begin() const { return heros_.data(); }
+    qyHero* const* end() const { return heros_.data() + size_; }
+
+private:
+    std::array<qyHero*, 10> heros_{};
+    std::size_t size_ = 0;
+};

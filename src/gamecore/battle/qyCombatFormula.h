@@ -1,0 +1,67 @@
+#pragma once
+#include "gamecore/battle/Hit.h"
+
+class Battle;
+
+/// What becomes of a hit. Every step has its place, since the order of roundings and of the dice is part of
+/// the rules.
+class qyCombatFormula {
+public:
+    explicit qyCombatFormula(Battle& battle);
+
+    /// A fixed damage takes the place of what attack and defence would give.
+    Hit calcDamage(qyHero& attacker, qyHero& target, qyBaseSkill& skill,
+                   std::optional<double> fixedDamage = {});
+
+    /// A passive of that unit changes hits at that step.
+    void addRule(EHitStep step, EHitRole role, const qyHero& holder, HitRule rule);
+    /// Units that left the field take their rules along.
+    void removeRulesOf(const qyHero& holder);
+
+private:
+    bool calcHit(Hit& hit, bool isFixed);
+    void calcLanding(Hit& hit, std::optional<double> fixedDamage);
+    bool calcImmune(Hit& hit);
+    bool calcViolent(Hit& hit);
+    bool calcUnhit(Hit& hit);
+    double calcStepBase(const Hit& hit) const;
+    double calcStepSkill(double damage, const Hit& hit) const;
+    double run(EHitStep first, EHitStep last, double value, Hit& hit);
+    double run(EHitStep step, double value, Hit& hit) { return run(step, step, value, hit); }
+    void land(double damage, Hit& hit);
+    void kill(Hit& hit);
+
+    using Step = double (qyCombatFormula::*)(double damage, Hit& hit);
+    void addStep(EHitStep step, Step how);
+    double calcStepViolent(double damage, Hit& hit);
+    double calcTargetDebuffDamageAdd(double damage, Hit& hit);
+    double calcExtraDamage(double damage, Hit& hit);
+    double calcZhulingDamage(double damage, Hit& hit);
+    double calcLiuchanShieldReduce(double damage, Hit& hit);
+    double calcRoundShieldDefend(double damage, Hit& hit);
+    double calcSunquanShieldReduce(double damage, Hit& hit);
+    double calcPanshidunReduce(double damage, Hit& hit);
+    double calcHuoyanDunReduce(double damage, Hit& hit);
+    double calcDongBuffReduce(double damage, Hit& hit);
+    double calcPvPPowerAdd(double damage, Hit& hit);
+    double calcXuedunAddhp(double damage, Hit& hit);
+    double calcLiuchanShieldFantan(double damage, Hit& hit);
+
+    double useShields(double damage, Hit& hit);
+
+    struct Rule {
+        EHitStep step;
+        EHitRole role{};
+        /// Nobody for the general steps.
+        const qyHero* holder = nullptr;
+        HitRule run;
+        bool concerns(const Hit& hit) const;
+    };
+    void insert(Rule rule);
+
+    Battle& battle_;
+    /// In the order of the steps.
+    std::vector<Rule> rules_;
+    /// No two dodges in a row, whoever dodges.
+    bool lastUnHit_ = false;
+};

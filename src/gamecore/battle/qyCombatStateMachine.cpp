@@ -1,0 +1,127 @@
+#include "gamecore/battle/Battle.h"
+
+namespace {
+
+/// From the moment the fight is on to the first round.
+constexpr BattleTime kFirstRoundAfter = 0.7_s;
+/// What a fight against another player may last.
+constexpr BattleTime kPvPTimeLimit = 300_s;
+
+}  // namespace
+
+void qyCombatStateMachine::enterReady() {
+    state_ = CombatState_Ready;
+    for (const ForceType side : {ForceType::Left, ForceType::Right}) {
+        battle_.view.waveEntered(side, 1);
+        for (qyHero* hero : battle_.getHeros(side)) hero->setCurrState(HeroState::Enter);
+    }
+}
+
+void qyCombatStateMachine::update() {
+    if (state_ == CombatState_Invalid) enterReady();
+    if (state_ == CombatState_Ready) updateReady();
+    if (state_ == CombatState_Fight) updateFight();
+}
+
+void qyCombatStateMachine::updateReady() {
+    if (!std::exchange(labelActived_, true)) {
+        battle_.buffs.activeLabelBuff(battle_.getHeros(ForceType::Left));
+        battle_.buffs.activeLabelBuff(battle_.getHeros(ForceType::Right));
+    }
+    for (const qyHero* hero : battle_.getAllHeros()) {
+        if (!hero->isReadyFight) return;
+    }
+    state_ = CombatState_Fight;
+    fightSince_ = battle_.clock.now();
+    battle_.view.fightBegan();
+}
+
+void qyCombatStateMachine::updateFight() {
+    if (checkSections()) return;
+    if (isFightOver()) return finish();
+    updateSubState();
+}
+
+bool qyCombatStateMachine::checkSections() {
+    qyCombatPlayer& left = battle_.leftPlayer;
+    qyCombatPlayer& right = battle_.rightPlayer;
+    const bool isRoundsOver = battle_.round.getCurRound() > battle_.round.maxRound;
+    const ETrialType trial = battle_.options.trialType;
+    if (isRoundsOver && trial == ETrialType::NarrowMeet) {
+        const bool leftLoses = left.getCurrHpPercent() < right.getCurrHpPercent();
+        endSection(leftLoses ? ForceType::Left : ForceType::Right);
+        return state_ == CombatState_Finish;
+    }
+    if ((trial == ETrialType::LimitRoundKill || trial == ETrialType::LimitRoundSurvival) && isFightOver()) {
+        finish();
+        return true;
+    }
+    if (isRoundsOver && trial != ETrialType::NarrowMeet && !left.isLastSection()) {
+        gotoNextSection(ForceType::Left);
+        return true;
+    }
+    if (left.needNextSection()) {
+        gotoNextSection(ForceType::Left);
+    } else if (right.needNextSection()) {
+        gotoNextSection(ForceType::Right);
+    }
+    return false;
+}
+
+void qyCombatStateMachine::endSection(ForceType loser) {
+    if (battle_.getCombatPlayer(loser).isLastSection()) return finish();
+    gotoNextSection(loser);
+}
+
+bool qyCombatStateMachine::isFightOver() const {
+    return battle_.round.isTimeOver() || isTimeUp() || battle_.leftPlayer.isOver() ||
+           battle_.rightPlayer.isOver();
+}
+
+bool qyCombatStateMachine::isTimeUp() const {
+    const ECombatType type = battle_.options.combatType;
+    const bool isLimited = (isPvPCombatType(type) && type != COMBAT_TYPE_FRIEND) ||
+                           type == COMBAT_TYPE_FRIENDBOSS || type == COMBAT_TYPE_WORLDBOSS;
+    return isLimited && battle_.clock.reached(fightSince_ + kPvPTimeLimit);
+}
+
+void qyCombatStateMachine::gotoNextSection(ForceType side) {
+    if (subState_ == FightSubState_NextSection) return;
+    qyCombatPlayer& entering = battle_.getCombatPlayer(side);
+    entering.gotoNextSection();
+    battle_.getCombatPlayer(getFlipForceType(side)).clearHeroAddedProperty();
+    battle_.view.waveEntered(side, entering.getCurSection());
+    for (qyHero* hero : entering.getHeros()) hero->setCurrState(HeroState::Enter);
+    battle_.buffs.activeLabelBuff(entering.getHeros());
+    battle_.round.start();
+    battle_.endDarkness();
+    battle_.cancelLater();
+    subState_ = FightSubState_NextSection;
+}
+
+void qyCombatStateMachine::updateSubState() {
+    if (subState_ == FightSubState_NextSection) {
+        for (const qyHero* hero : battle_.getAllHeros()) {
+            if (!hero->isDie() && !hero->isReadyFight) return;
+        }
+        subState_ = FightSubState_Fight;
+        battle_.clock.stir();
+        return;
+    }
+    if (!roundsStarted_) {
+        if (!battle_.clock.reached(fightSince_ + kFirstRoundAfter)) return;
+        roundsStarted_ = true;
+        battle_.round.start();
+    }
+    battle_.round.update();
+}
+
+void qyCombatStateMachine::finish() {
+    state_ = CombatState_Finish;
+    battle_.result.calcFightResult(battle_);
+    battle_.result.calcHeroFightData(battle_);
+    if (const auto winner = battle_.result.winForce) {
+        for (qyHero* hero : battle_.getLivedHeros(*winner)) hero->setCurrState(HeroState::Win);
+    }
+    battle_.view.finished();
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include <algorithm>
+
+/// A count that a hero builds up in battle; what it is good for is in his skills.
+class qyHeroEnergy {
+public:
+    int maxCount = 5;
+    /// The battle screen shows it.
+    bool visible = false;
+
+    int getCount() const { return count_; }
+    bool isFull() const { return count_ >= maxCount; }
+    void addCount(int amount = 1) { count_ = std::min(count_ + amount, maxCount); }
+    void decCount() { count_ = std::max(count_ - 1, 0); }
+    void clearCount() { count_ = 0; }
+
+private:
+    int count_ = 0;
+};

@@ -1,0 +1,78 @@
+#pragma once
+#include "gamecore/battle/HeroShields.h"
+#include "gamecore/battle/HeroStatus.h"
+#include "gamecore/buff/qyBuffDefine.h"
+
+class qyBaseBuff;
+class qyHero;
+struct RoundReduce;
+
+/// Which attacks a damage modifier touches.
+enum class EDamageKind { Physic = 1, Magic = 2, Both = 3 };
+
+/// What buffs of one type do. Most are no more than such a row; what a buff applies it takes back by itself.
+///
+///     BuffKind(BUFF_TYPE_CONTROL_FENGYIN).debuff().endsWithHero().sets(EStatus::Fengyin).again(kEachTick),
+struct BuffKind {
+    enum class EDebuff { Never, Always, WhenNegative };
+    enum class ESetAgain { Never, EachTurn, EachTick };
+    struct DamageChange {
+        EDamageKind kind;
+        bool taken;
+        /// Without one, parameter 1 is the ratio and parameter 2 the flat amount.
+        std::optional<double> ratio;
+    };
+    using Make = std::unique_ptr<qyBaseBuff> (*)();
+
+    explicit BuffKind(int buffType) : type(buffType) {}
+
+    int type;
+    EDebuff isDebuff = EDebuff::Never;
+    bool removeWhenDied = false;
+    bool isShield = false;
+    StatusSet statuses;
+    ESetAgain setAgain = ESetAgain::Never;
+    std::vector<DamageChange> damage;
+    bool changesRoundHp = false;
+    std::optional<EShield> pool;
+    bool endsWhenEmpty = false;
+    RoundReduce qyHero::*reduce = nullptr;
+    bool (*condition)(const qyHero&) = nullptr;
+    Make make = nullptr;
+
+    BuffKind& debuff(EDebuff when = EDebuff::Always) { return isDebuff = when, *this; }
+    BuffKind& endsWithHero() { return removeWhenDied = true, *this; }
+    BuffKind& sets(const StatusSet& which) { return statuses = which, *this; }
+    BuffKind& sets(EStatus status) { return sets(StatusSet{}.set(static_cast<std::size_t>(status))); }
+    /// A state that another buff switched off comes back then.
+    BuffKind& again(ESetAgain when) { return setAgain = when, *this; }
+    BuffKind& dealsMore(EDamageKind kind = EDamageKind::Both, std::optional<double> ratio = {}) {
+        return damage.push_back({kind, false, ratio}), *this;
+    }
+    BuffKind& takesLess(EDamageKind kind = EDamageKind::Both, std::optional<double> ratio = {}) {
+        return damage.push_back({kind, true, ratio}), *this;
+    }
+    /// Parameter 1 is added to the hit points at each turn.
+    BuffKind& changesHpEachTurn() { return changesRoundHp = true, *this; }
+    BuffKind& shield() { return isShield = true, *this; }
+    /// Parameter 1 fills a pool that takes damage; the buff ends with it.
+    BuffKind& absorbs(EShield which) { return pool = which, endsWhenEmpty = true, shield().endsWithHero(); }
+    /// Stays when its pool is empty.
+    BuffKind& lastsEmpty() { return endsWhenEmpty = false, *this; }
+    /// Parameter 1 and 2 come off every hit on the unit, whose member that is.
+    BuffKind& reducesHits(RoundReduce qyHero::*which) { return reduce = which, shield().endsWithHero(); }
+    /// Touches only units that pass when the buff is made.
+    BuffKind& onlyFor(bool (*test)(const qyHero&)) { return condition = test, *this; }
+    /// For what a row can't say.
+    template <class Buff>
+    BuffKind& by() {
+        make = []() -> std::unique_ptr<qyBaseBuff> { return std::make_unique<Buff>(); };
+        return *this;
+    }
+};
+
+/// Makes kinds known for the whole program.
+struct BuffKinds {
+    BuffKinds(std::initializer_list<BuffKind> kinds);
+    static const BuffKind* find(int buffType);
+};

@@ -1,0 +1,70 @@
+#include "gamecore/buff/qyBaseBuff.h"
+
+#include "gamecore/battle/Battle.h"
+
+Battle& qyBaseBuff::battle() const { return hero->battle; }
+void qyBaseBuff::bubble(const qyHero& over, ECombatBubble which) const { battle().view.bubble(over, which); }
+
+bool qyBaseBuff::isDebuff() const {
+    return kind->isDebuff == BuffKind::EDebuff::Always ||
+           (kind->isDebuff == BuffKind::EDebuff::WhenNegative && param1 < 0);
+}
+
+bool qyBaseBuff::isEnd() const {
+    if (battle().state.getCurrStateId() == CombatState_Finish) return true;
+    if (kind->removeWhenDied && hero->isDie()) return true;
+    if (kind->endsWhenEmpty) return hero->shields.get(*kind->pool) <= 0;
+    if (buffIsEnd || hero->accumRoundCount > heroEndActionIndex_) return true;
+    if (hero->accumRoundCount < heroEndActionIndex_ || !hero->isRoundEnd()) return false;
+    // Who stuns itself at the start of a turn is seen to be stunned for a moment.
+    return kind->type != BUFF_TYPE_CONTROL_HUNMI || battle().round.getCurRound() > startRound_ + 1 ||
+           battle().clock.reached(startTime_ + 0.5_s);
+}
+
+void qyBaseBuff::begin(int rounds) {
+    startRound_ = std::max(battle().round.getCurRound(), 1);
+    startTime_ = battle().clock.now();
+    heroEndActionIndex_ = hero->accumRoundCount + rounds;
+    applies_ = !kind->condition || kind->condition(*hero);
+    setStatuses(true);
+    if (applies_) {
+        for (const auto& change : kind->damage) changeDamage(change, true);
+        if (kind->changesRoundHp) hero->buffRoundHpAdd += param1;
+        if (kind->pool) hero->shields.set(*kind->pool, param1);
+        if (kind->reduce) hero->*kind->reduce = {true, param1, param2};
+    }
+    initMy();
+}
+
+void qyBaseBuff::end() {
+    setStatuses(false);
+    if (applies_) {
+        for (const auto& change : kind->damage) changeDamage(change, false);
+        if (kind->changesRoundHp) hero->buffRoundHpAdd -= param1;
+        if (kind->pool) hero->shields.set(*kind->pool, 0);
+        if (kind->reduce) hero->*kind->reduce = {};
+    }
+    free();
+}
+
+void qyBaseBuff::setStatuses(bool on) {
+    if (applies_) hero->set(kind->statuses, on);
+}
+
+void qyBaseBuff::changeDamage(const BuffKind::DamageChange& change, bool on) {
+    // Nobody becomes so hard that there is no way back.
+    const double ratio = std::min(change.ratio.value_or(param1), change.taken ? 0.99 : 1000.0);
+    const double abs = change.ratio ? 0 : param2;
+    const double sign = on ? 1 : -1;
+    for (const EAttackType type : {EAttackType::Physic, EAttackType::Magic}) {
+        if (!(static_cast<int>(change.kind) & static_cast<int>(type))) continue;
+        DamageModifier& damage = hero->damageOf(type);
+        if (change.taken) {
+            damage.defendRatio = on ? damage.defendRatio * (1 - ratio) : damage.defendRatio / (1 - ratio);
+            damage.defendAbs += sign * abs;
+        } else {
+            damage.ratio += sign * ratio;
+            damage.abs += sign * abs;
+        }
+    }
+}

@@ -1,0 +1,56 @@
+#pragma once
+#include "gamecore/battle/BattleView.h"
+#include "gamecore/buff/BuffKind.h"
+#include "gamecore/table/qyBuffTable.h"
+
+class Battle;
+
+/// One status effect on one unit.
+class qyBaseBuff {
+public:
+    virtual ~qyBaseBuff() = default;
+
+    /// Who gave it; there may be none.
+    qyHero* attacker = nullptr;
+    qyHero* hero = nullptr;
+    const qyBuffRecord* buffRecord = nullptr;
+    const BuffKind* kind = nullptr;
+    double param1 = 0;
+    double param2 = 0;
+    /// Ends at the next look.
+    bool buffIsEnd = false;
+
+    int buffId() const { return buffRecord->id; }
+    bool isDebuff() const;
+    bool isEnd() const;
+
+protected:
+    /// What it does beyond its row, once the row is applied, and once that is taken back.
+    virtual void initMy() {}
+    virtual void free() {}
+    /// A turn of its unit: before anything else, when the buffs count it, and once the unit has acted.
+    virtual void turnBegins() {}
+    virtual void newRound() {}
+    virtual void turnEnds() {}
+    virtual void newBigRound(int /*round*/) {}
+    /// The labels of a side take effect.
+    virtual void active() {}
+    /// A cast that hit its unit is over.
+    virtual void carrierStruck() {}
+
+    Battle& battle() const;
+    void bubble(const qyHero& over, ECombatBubble) const;
+
+private:
+    friend class qyBuffSystem;
+    void begin(int rounds);
+    void end();
+    void setStatuses(bool on);
+    void changeDamage(const BuffKind::DamageChange&, bool on);
+
+    bool applies_ = true;
+    bool listed_ = true;
+    int startRound_ = 0;
+    BattleTime startTime_{};
+    int heroEndActionIndex_ = 0;
+};

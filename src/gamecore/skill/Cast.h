@@ -1,0 +1,84 @@
+#pragma once
+#include "gamecore/battle/Timeline.h"
+#include "gamecore/skill/qyBaseSkill.h"
+
+/// How a cast starts to show, where it isn't as the skill's fields say.
+struct Rise {
+    std::string_view sequence{};
+    BattleTime lasts{};
+    bool effect = true;
+    BattleTime effectAfter{};
+};
+
+/// A cast under construction: its steps in the order in which they play. Once nobody could be aimed at, every
+/// further call does nothing.
+class Cast {
+public:
+    /// Chooses the targets by the skill's own rule, or takes these.
+    Cast& aim();
+    Cast& aim(const HeroList& targets);
+
+    /// An ultimate begins: the field darkens and everybody else freezes.
+    Cast& opening();
+    /// The steps that another skill of the unit adds, if it is learnt.
+    template <class Skill>
+    Cast& weave() {
+        return weave(siblingOf<Skill>(hero_));
+    }
+    /// Runs up to the first target.
+    Cast& charge();
+    /// Runs anywhere; at once when the time is 0.
+    Cast& move(CombatPos to, BattleTime duration);
+    /// Name, animation and effect of the skill. The times of `at` count from here.
+    Cast& rise(Rise how = {});
+    Cast& at(BattleTime sinceRise);
+    Cast& wait(BattleTime time);
+    /// Hits every target.
+    Cast& strike();
+    /// Sends every target a missile, which hits on arrival.
+    Cast& volley();
+    Cast& run(std::function<void()> step);
+    Cast& each(std::function<void(qyHero& target)> step);
+    /// What is left of the animation, or would be had it run that long already; a tenth of a second at least.
+    Cast& rest();
+    Cast& rest(BattleTime sinceRise);
+    Cast& undark();
+    /// Runs home.
+    Cast& retreat();
+    /// Another skill of the unit may take over the rest, or another layout of this one.
+    template <class Skill>
+    Cast& offer(std::function<bool()> condition = {}) {
+        return offer(siblingOf<Skill>(hero_), std::move(condition));
+    }
+    Cast& offer(std::function<void(Cast&)> layout);
+    Cast& finish();
+    /// Closes while missiles fly; `hited` ends the cast.
+    Cast& finishMissile();
+
+    // How it looks and sounds at that moment.
+    Cast& sound(std::string_view path);
+    Cast& effect(int effectId);
+    Cast& riseEffect();
+    /// On every target.
+    Cast& targetEffect();
+    /// The same effect at a place.
+    Cast& groundEffect(CombatPos place);
+
+private:
+    friend class qyBaseSkill;
+    explicit Cast(qyBaseSkill& skill);
+    bool start();
+
+    Cast& step(std::function<void()> run);
+    Cast& weave(qyBaseSkill* sibling);
+    Cast& offer(qyBaseSkill* sibling, std::function<bool()> condition);
+
+    /// Whose steps are being laid; a woven skill's for a while.
+    qyBaseSkill* skill_;
+    qyHero& hero_;
+    std::vector<Timeline::Step> steps_;
+    BattleTime pause_{};
+    BattleTime sinceRise_{};
+    BattleTime lasts_{};
+    bool nobody_ = false;
+};

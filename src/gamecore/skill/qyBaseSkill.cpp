@@ -1,0 +1,190 @@
+#include "gamecore/skill/qyBaseSkill.h"
+
+#include "gamecore/battle/Battle.h"
+#include "gamecore/buff/qyBuffDefine.h"
+#include "gamecore/skill/Cast.h"
+#include "gamecore/skill/qyTargetHandler.h"
+
+Battle& qyBaseSkill::battle() const { return hero->battle; }
+BattleView& qyBaseSkill::view() const { return hero->battle.view; }
+
+int qyBaseSkill::getLevel() const { return hero->getSkillLevel(skillId); }
+
+// ---------------------------------------------------------------------------------------------- casting
+
+void qyBaseSkill::execSkill(bool isQteRedo) {
+    if (hero->is(EStatus::Liufang) || hero->is(EStatus::Daocaoren)) return;
+    isQteRedo_ = isQteRedo;
+    if (hero->liuchanShieldLevel >= 2) hero->addMpAndTell(20);
+    mustViolent = std::exchange(hero->nextMustViolent, false);
+    hitedTargetList.clear();
+    thisRoundHitCount = 0;
+    actFor(*this);
+}
+
+bool qyBaseSkill::actFor(qyBaseSkill& source) {
+    return actFor(source, [this](Cast& cast) { action(cast); });
+}
+
+bool qyBaseSkill::actFor(qyBaseSkill& source, const std::function<void(Cast&)>& layout) {
+    srcSkill = &source;
+    Cast cast(*this);
+    layout(cast);
+    return cast.start();
+}
+
+void qyBaseSkill::setActioning(bool acting) {
+    if (actioning_ == acting) return;
+    actioning_ = acting;
+    battle().setActing(*this, acting);
+}
+
+void qyBaseSkill::immediatelyEnd() {
+    setActioning(false);
+    checkHitedTargetPassiveSkill();
+}
+
+void qyBaseSkill::enterIdle() {
+    checkHitedTargetPassiveSkill();
+    checkBigSkillMpBack();
+}
+
+void qyBaseSkill::enterIdleMissile() { checkBigSkillMpBack(); }
+
+// ------------------------------------------------------------------------------------------------- hits
+
+void qyBaseSkill::strike() {
+    for (qyHero* target : HeroList(targetList)) {
+        if (isUltimate()) target->resume();
+        answerHit(hurt(*target));
+    }
+}
+
+Hit qyBaseSkill::hurt(qyHero& target, std::optional<double> fixedDamage) {
+    const Hit hit = battle().formula.calcDamage(*hero, target, *this, fixedDamage);
+    if (hit.damage > 0) target.resume();
+    return hit;
+}
+
+void qyBaseSkill::answerHit(const Hit& hit) {
+    if (hit.damage > 0) onHurt(hit);
+    onStruck(hit);
+}
+
+void qyBaseSkill::launch(qyHero& target) {
+    const BattleTime flight = battle().missileFlight(*this, target);
+    view().missile(*hero, target, *this, flight);
+    battle().later(flight, [this, &target] {
+        target.resume();
+        const Hit hit = hurt(target);
+        battle().later(FIGHT_RANGEWAIT_TIME, [this, hit] {
+            hited();
+            answerHit(hit);
+        });
+    });
+}
+
+void qyBaseSkill::addHitedTarget(qyHero& target) {
+    if (hitedTargetList.contains(&target)) return;
+    hitedTargetList.add(&target);
+    if (hero->curSkill && hero->curSkill != this) hero->curSkill->addHitedTarget(target);
+}
+
+// --------------------------------------------------------------------------------- what others make of it
+
+void qyBaseSkill::checkHitedTargetPassiveSkill() {
+    if (isQteRedo_ || !battle().isInRounds()) return;
+    checkControlledAnswer();
+    // Reactions may bring in further units.
+    for (std::size_t i = 0; i < hitedTargetList.size(); ++i) settleHit(*hitedTargetList[i]);
+    hitedTargetList.clear();
+}
+
+/// Some passives answer control itself, after every cast for as long as it lasts.
+void qyBaseSkill::checkControlledAnswer() {
+    for (qyHero* each : battle().getAllHeros()) {
+        if (!each->is(EStatus::AnswersControl) || each == hero || each->isDie()) continue;
+        if (each->is(EStatus::Chenmo) || each->is(EStatus::Hunmi) || each->is(EStatus::Fengyin) ||
+            each->is(EStatus::Jiaoxie))
+            addHitedTarget(*each);
+    }
+}
+
+void qyBaseSkill::settleHit(qyHero& struck) {
+    if (!struck.isDie()) {
+        struck.execPassiveSkill(EPassiveTriggerType::Beattacked);
+    } else {
+        struck.execPassiveSkill(EPassiveTriggerType::DeathAttack);
+        if (const double more = hero->gifts.daofushouDeathAttack; more > 0) {
+            for (qyHero* axeman : battle().getLivedHeros(hero->forceType)) {
+                if (!axeman->hasLabel(BUFF_TYPE_LABEL_DAOFUSHOU)) continue;
+                axeman->addExtraDamage(more);
+                bubble(*axeman, ECombatBubble::PhysicMagicDamageUp);
+            }
+        }
+        for (qyHero* demon : battle().getAllHeros()) {
+            if (demon->isDie() || !demon->hasLabel(BUFF_TYPE_LABEL_MOSHEN)) continue;
+            demon->gifts.moshenViolent += 80;
+            demon->gifts.moshenDamage2Cure += 0.05;
+            bubble(*demon, ECombatBubble::PropertyUp);
+        }
+    }
+    battle().buffs.carrierStruck(struck);
+}
+
+void qyBaseSkill::checkBigSkillMpBack() {
+    if (!isUltimate()) return;
+    const LabelGifts& gifts = hero->gifts;
+    for (qyHero* ally : battle().getLivedHeros(hero->forceType)) {
+        if (gifts.bigSkillMpBack > 0 && ally->hasLabel(BUFF_TYPE_LABEL_MOUSHI))
+            ally->addMpAndTell(gifts.bigSkillMpBack);
+    }
+    for (qyHero* ally : battle().getLivedHeros(hero->forceType)) {
+        if (gifts.huweiShieldValue > 0 && ally->hasLabel(BUFF_TYPE_LABEL_HUWEI))
+            createShield(*ally, BUFF_TYPE_SHIELD_PHYSICMAGIC, gifts.huweiShieldValue * ally->maxHp);
+    }
+    for (qyHero* each : battle().getAllHeros()) {
+        for (const auto& skill : each->skillList) skill->onUltimateEnded(*hero);
+    }
+}
+
+// ------------------------------------------------------------------------------------------------- words
+
+void qyBaseSkill::changesHit(EHitStep step, EHitRole role, HitRule rule) {
+    battle().formula.addRule(step, role, *hero, std::move(rule));
+}
+
+bool qyBaseSkill::isSucceedRate(double perMille) const { return battle().dice.isSucceedRate(perMille); }
+
+HeroList qyBaseSkill::selectTarget(ESideType side, ETargetType target, ESubTargetType sub) {
+    return qyTargetHandler::selectTarget(*hero, *this, side, target, sub);
+}
+
+double qyBaseSkill::cureValue() { return hero->magicAttack * getDamageRatio(*hero) + getDamageAbs(*hero); }
+
+void qyBaseSkill::cure(qyHero& target, double amount) { target.cure(hero, amount); }
+
+bool qyBaseSkill::createBuff(qyHero& target, int buffType) {
+    return battle().buffs.createBuff(hero, target, buffType) != nullptr;
+}
+
+bool qyBaseSkill::createBuff(qyHero& target, int buffType, double param1, double param2, int rounds) {
+    return battle().buffs.createBuff(hero, target, buffType, param1, param2, rounds) != nullptr;
+}
+
+bool qyBaseSkill::createControlBuff(qyHero& target, int buffType) {
+    return battle().buffs.createControlBuff(hero, target, buffType) != nullptr;
+}
+
+bool qyBaseSkill::createShield(qyHero& target, int buffType, double amount) {
+    return battle().buffs.createShield(hero, target, buffType, amount) != nullptr;
+}
+
+void qyBaseSkill::popupSkillBubble() const {
+    if (skillSeqIndex >= 2) view().skillNamed(*this);
+}
+void qyBaseSkill::bubble(const qyHero& target, ECombatBubble kind) const { view().bubble(target, kind); }
+void qyBaseSkill::effect(const qyHero& target, int effectId, BattleTime delay) const {
+    if (effectId) view().effect(target, effectId, delay);
+}
+void qyBaseSkill::sound(std::string_view path) const { view().sound(path); }

@@ -1,0 +1,78 @@
+#include "gamecore/skill/qySkillSystem.h"
+
+#include "gamecore/battle/qyHero.h"
+#include "gamecore/skill/qyBaseAttacks.h"
+#include "platform/Log.h"
+
+namespace {
+
+struct Unit {
+    std::string_view name;
+    std::vector<std::unique_ptr<qyBaseSkill> (*)()> skills;
+};
+
+std::map<int, Unit>& units() {
+    static std::map<int, Unit> all;
+    return all;
+}
+
+constexpr std::array kSequences{ANIMATION_SEQUENCE_PHYATTACK, ANIMATION_SEQUENCE_SKILL1,
+                                ANIMATION_SEQUENCE_SKILL2, ANIMATION_SEQUENCE_SKILL3,
+                                ANIMATION_SEQUENCE_SKILL4};
+
+/// What units fight with that have no file: an attack and an ultimate of their kind.
+std::unique_ptr<qyBaseSkill> createCommonSkill(bool isMagic, std::size_t slot) {
+    std::unique_ptr<qyBaseSkill> skill;
+    if (slot == 0 && isMagic) skill = std::make_unique<qyBaseMagicAttack>();
+    if (slot == 0 && !isMagic) skill = std::make_unique<qyBaseNormalAttack>();
+    if (slot == 1 && isMagic) skill = std::make_unique<qyBaseMagicSuperSkill>();
+    if (slot == 1 && !isMagic) skill = std::make_unique<qyBaseNormalAttackSuperSkill>();
+    if (slot == 1) skill->damageRatio = 3;
+    return skill;
+}
+
+}  // namespace
+
+bool qySkillSystem::add(int templateId, std::string_view unitName, std::vector<Make> skills) {
+    return units().try_emplace(templateId, Unit{unitName, std::move(skills)}).second;
+}
+
+std::unique_ptr<qyBaseSkill> qySkillSystem::createSkill(qyHero& hero, int skillId) {
+    const auto slot = static_cast<std::size_t>(skillId % 10);
+    const auto unit = units().find(skillId / 10);
+    std::unique_ptr<qyBaseSkill> skill;
+    if (unit == units().end()) {
+        skill = createCommonSkill(hero.isMagic(), slot);
+    } else if (slot < unit->second.skills.size()) {
+        skill = unit->second.skills[slot]();
+    } else {
+        platform::logWarning("invalid skillId = {}", skillId);
+    }
+    if (skill) teach(hero, *skill, skillId);
+    return skill;
+}
+
+void qySkillSystem::teach(qyHero& hero, qyBaseSkill& skill, int skillId) {
+    skill.hero = &hero;
+    skill.skillId = skillId;
+    skill.skillSeqIndex = skillId % 10;
+    skill.sequenceName = kSequences[static_cast<std::size_t>(skill.skillSeqIndex)];
+    skill.skillRecord = g_HeroSkillTable.getRecord(skillId);
+    if (!skill.skillRecord) {
+        static const qyHeroSkillRecord none;
+        skill.skillRecord = &none;
+        platform::logWarning("invalid skill: attacker={}, skillId={}", hero.getTemplateId(), skillId);
+    }
+    skill.initMy();
+}
+
+std::string qySkillSystem::getUnitName(int templateId) {
+    const auto found = units().find(templateId);
+    return found == units().end() ? std::to_string(templateId) : std::string(found->second.name);
+}
+
+std::vector<int> qySkillSystem::getUnits() {
+    std::vector<int> ids;
+    for (const auto& [id, unit] : units()) ids.push_back(id);
+    return ids;
+}

@@ -1,0 +1,102 @@
+#include "tests/battle/BattleFixture.h"
+
+// One record, one battle: however it is watched, and to its proper end.
+
+namespace {
+
+constexpr std::string_view kFrames[] = {"headless", "every tick", "speed 1",
+                                        "speed 2",  "speed 4.5",  "uneven frames"};
+
+std::uint64_t fight(const BattleInfo& record, const BattleOptions& options, std::string_view how) {
+    BattleLog log;
+    Battle battle(record, options, log);
+    log.setClock(battle.clock);
+    BattlePump pump(battle);
+    pump.speed = how == "speed 2" ? 2 : how == "speed 4.5" ? 4.5 : 1;
+    if (how == "headless") battle.run();
+    for (int frame = 0; !battle.isFinished(); ++frame) {
+        if (how == "every tick") {
+            battle.advance();
+        } else {
+            pump.frame(how == "uneven frames" ? 0.003 + 0.03 * (frame * 13 % 11) : 1 / 60.0);
+        }
+    }
+    EXPECT_EQ(battle.lostCasts, 0);
+    return log.getHash();
+}
+
+/// Five units against five out of everybody there is.
+BattleInfo randomRecord(std::int64_t seed) {
+    loadTables();
+    BattleDice dice(seed);
+    const std::vector<int> units = qySkillSystem::getUnits();
+    const auto team = [&] {
+        std::array<int, 9> slots{1, 2, 3, 4, 5, 6, 7, 8, 9};
+        qyCombatTest::Team chosen;
+        for (std::size_t i = 0; i < 5; ++i) {
+            std::swap(slots[i], slots[static_cast<std::size_t>(dice.random(static_cast<int>(i), 8))]);
+            const auto unit = static_cast<std::size_t>(dice.random(0, static_cast<int>(units.size()) - 1));
+            chosen.push_back({units[unit], slots[i], dice.random(1, 80)});
+        }
+        return chosen;
+    };
+    const auto left = team();
+    return qyCombatTest::createRecord(left, team(), seed);
+}
+
+BattleOptions randomOptions(std::int64_t seed) {
+    BattleOptions options;
+    options.combatType = seed % 2 ? COMBAT_TYPE_ARENA : COMBAT_TYPE_LEVEL;
+    options.autoCombat = seed % 3 != 0;
+    return options;
+}
+
+}  // namespace
+
+TEST(SameBattle, HoweverItIsWatched) {
+    for (std::int64_t seed = 1; seed <= 25; ++seed) {
+        const BattleInfo record = randomRecord(seed);
+        const std::uint64_t expected = fight(record, randomOptions(seed), "headless");
+        for (const std::string_view how : kFrames)
+            EXPECT_EQ(fight(record, randomOptions(seed), how), expected) << how << ", seed " << seed;
+    }
+}
+
+TEST(SameBattle, WithTheSameOrders) {
+    const BattleInfo record = randomRecord(7);
+    BattleOptions options;
+    options.combatType = COMBAT_TYPE_LEVEL;
+
+    BattleLog played;
+    Battle battle(record, options, played);
+    for (int tick = 0; !battle.isFinished(); ++tick) {
+        if (tick % 100 == 50) battle.order(BattleOrder::Kind::Ultimate, tick / 100 % 9 + 1);
+        if (tick % 400 == 300) battle.order(BattleOrder::Kind::Focus, tick / 400 % 9 + 1);
+        battle.advance();
+    }
+
+    BattleLog replayed;
+    Battle again(record, options, replayed);
+    again.replay(battle.getOrders());
+    again.run();
+    EXPECT_EQ(replayed.getHash(), played.getHash());
+
+    BattleLog without;
+    Battle alone(record, options, without);
+    alone.run();
+    EXPECT_NE(without.getHash(), played.getHash()) << "The orders did nothing.";
+}
+
+/// RANDOM_BATTLES=10000 for a thorough look.
+TEST(SameBattle, EndsByTheRules) {
+    const char* wanted = std::getenv("RANDOM_BATTLES");
+    const int count = wanted ? std::atoi(wanted) : 300;
+    for (std::int64_t seed = 1000; seed < 1000 + count; ++seed) {
+        BattleView nobody;
+        Battle battle(randomRecord(seed), randomOptions(seed), nobody);
+        battle.run();
+        ASSERT_TRUE(battle.isFinished()) << "seed " << seed;
+        ASSERT_EQ(battle.lostCasts, 0) << "seed " << seed;
+        ASSERT_LE(battle.round.getCurRound(), battle.round.maxRound + 1) << "seed " << seed;
+    }
+}
