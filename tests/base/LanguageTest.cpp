@@ -79,6 +79,41 @@ TEST_F(Language, FillsTheTemplateThatAServerNames) {
     EXPECT_EQ(getLanguageServer(sent), formatText(getConfigTable(key), "赵云", "4001", "0xFF00FF", "紫"));
 }
 
+/// Servers fill these in order, so no translation may change what stands where: s a text, d a number.
+TEST_F(Language, TemplatesAskForWhatServersSend) {
+    struct Family {
+        std::string key;
+        int first;
+        std::vector<std::string> values;
+    };
+    const std::vector<Family> families = {
+        {"scrollNotify.temp.", 2, {"sss",   "sss",   "ssd",   "ssss", "ssd",   "ss",      "sd",   "s",
+                                   "sd",    "ssd",   "sss",   "sd",   "ssd",   "sd",      "sd",   "sd",
+                                   "d",     "sd",    "sss",   "",     "d",     "",        "d",    "",
+                                   "sss",   "ssssd", "ssssd", "ssss", "ssdss", "ssssdss", "ssss", "ssd",
+                                   "sssss", "ssss",  "s",     "sdsd", "sd"}},
+        {"mineWarLog.temp.", 1, {"ss", "sss", "ssss", "ssss", "ssss", "sss", "sss", "sss"}},
+        {"legionWar.logtemp.type.",
+         2,
+         {"sssd", "sd", "sd", "sssd", "sssdd", "sssd", "sss", "sssd", "sdd", "sdd"}},
+        {"crossServerLog.temp.", 1, {"ssd", "ssd", "sdss", "sdss", "sd", "sd", "ssssdss", "ssss"}},
+        {"gameCommon.friendsConfig.friendsAction.action_des.",
+         1,
+         {"ss", "ss", "ss", "ss", "ss", "ss", "ss"}}};
+    for (const Family& family : families) {
+        int id = family.first;
+        for (const std::string& values : family.values) {
+            const std::string key = family.key + std::to_string(id++);
+            const std::string& text = getConfigTable(key);
+            std::string asked;
+            for (auto at = text.find('%'); at != text.npos; at = text.find('%', at + 1))
+                asked += text[at + 1];
+            EXPECT_EQ(asked, values) << key << ": " << text;
+        }
+    }
+    EXPECT_THAT(logged, testing::IsEmpty());
+}
+
 /// What translators can't see in their spreadsheet: broken files, keys with two texts, colours without an
 /// end.
 TEST_F(Language, TablesAreSound) {
