@@ -12,6 +12,7 @@
 #include "gamecore/table/qyOfficeTable.h"
 #include "gamecore/table/qyPlayerUpgradeTable.h"
 #include "gamecore/table/qyTreaSureTable.h"
+#include "gamecore/table/qyVipShopTable.h"
 #include "gamecore/table/qyVipTable.h"
 
 // Battles, the campaign and the player's own progress. Levels need the drops before them.
@@ -27,5 +28,6 @@ TABLE(g_BulletScreenTable, "bulletscreen");
 TABLE(g_PlayerUpgradeTable, "playerUpgrade");
 TABLE(g_FunctionUnlockTable, "functionUnlock");
 TABLE(g_VipTable, "vip");
+TABLE(g_VipShopTable, "vipShop");
 TABLE(g_OfficeTable, "office");
 TABLE(g_HeadBorderTable, "headBorder");

@@ -34,6 +34,7 @@
 #include "gamecore/table/qyTechTable.h"
 #include "gamecore/table/qyTechUpgradeTable.h"
 #include "gamecore/table/qyTreaSureTable.h"
+#include "gamecore/table/qyVipShopTable.h"
 #include "platform/Log.h"
 
 namespace {
@@ -262,6 +263,9 @@ void checkCampaign(std::vector<std::string>& faults) {
         });
     Rows(faults, "force/forceTreasure", g_TreaSureTable, &qyTreaSureRecord::chapterId)
         .need("level", isLevel, &qyTreaSureRecord::levelId);
+    Rows(faults, "vipShop", g_VipShopTable, &qyVipShopRecord::id).needAwards([](const auto& goods) {
+        return goods.awardList;
+    });
 }
 
 }  // namespace

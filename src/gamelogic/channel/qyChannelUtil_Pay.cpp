@@ -1,0 +1,48 @@
+#include "gamelogic/channel/qyChannelUtil_Pay.h"
+
+#include "gamebase/channel/qyGlobalUtil.h"
+#include "gamebase/data/Json.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/table/qyVipShopTable.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "platform/Log.h"
+
+namespace {
+
+std::string joined(const Value::List& fields) {
+    std::string text;
+    for (const Value& field : fields) text += field.text() + ';';
+    return text;
+}
+
+void payThroughPartner(const Value& order) {
+    const auto extra = readJson(order["Extra"].text());
+    if (!extra || !extra->isRecord()) return platform::logWarning("An order lacks what the partner asks for");
+    const auto fields = [&](Value::List list, std::initializer_list<const char*> names) {
+        for (const char* name : names) list.push_back((*extra)[name]);
+        return joined(list);
+    };
+    g_GlobalUtil->payOrderInfoSend(
+        fields({order["GameOrderId"], order["GoodsId"]},
+               {"game_price", "notify_id", "subject", "game_sign", "game_access_version", "game_currency",
+                "extends_info_data"}),
+        fields({}, {"game_guid", "game_area", "game_role_id", "game_role_name", "game_level"}));
+}
+
+}  // namespace
+
+void qyChannelUtil_Pay::onPay(int goodsId) {
+    if (g_MainScene) g_MainScene->showVipPayFuncWnd(goodsId);
+}
+
+void qyChannelUtil_Pay::onPayWithMoney(int goodsId) { g_WsMsgHandler->WS_Vip_CreateOrder_Req(goodsId); }
+
+void qyChannelUtil_Pay::onPayOrderInfoReqByChanelType(const Value& order) {
+    if (!order.isRecord()) return;
+    if (qyChannelUtil::isPartner(g_Login->channel)) return payThroughPartner(order);
+    if (!qyChannelUtil::isChannelMorva(g_Login->channel)) return g_GlobalUtil->payOrderInfoSend("", "");
+    const Value &goods = order["GoodsId"], &id = order["GameOrderId"], &price = order["Price"];
+    const std::string& name = g_VipShopTable.getGoodName(goods.integer());
+    g_GlobalUtil->payOrderInfoSend(joined({goods, name, id, 1, price, price, name, id, order["Verify"]}), "");
+}
