@@ -53,7 +53,7 @@ void Node::addChild(NodePtr child) {
     childrenUnsorted_ |= !children_.empty() && children_.back()->zOrder_ > child->zOrder_;
     children_.push_back(child);
 
-    if (running_ && !child->running_) child->enterScene();
+    if (running_ && !child->running_ && !child->frozen_) child->enterScene();
     if (!running_ && child->running_) child->leaveScene();
 }
 
@@ -134,7 +134,7 @@ void Node::enterScene() {
     }
     onEnter();
     for (const NodePtr& child : std::vector(children())) {
-        if (running_ && child->parent_ == this && !child->running_) child->enterScene();
+        if (running_ && child->parent_ == this && !child->running_ && !child->frozen_) child->enterScene();
     }
 }
 
@@ -146,6 +146,12 @@ void Node::leaveScene() {
     for (const NodePtr& child : std::vector(children())) {
         if (!running_ && child->parent_ == this && child->running_) child->leaveScene();
     }
+}
+
+void Node::setFrozen(bool frozen) {
+    frozen_ = frozen;
+    if (frozen && running_) leaveScene();
+    if (!frozen && !running_ && parent_ && parent_->running_) enterScene();
 }
 
 // --- look and place ---------------------------------------------------------------------------------------

@@ -134,6 +134,9 @@ public:
     void pause() { paused_ = true; }
     void resume() { paused_ = false; }
     bool isPaused() const { return paused_; }
+    /// Stands still as a whole: the subtree shows on, but no time passes in it and no touch reaches it.
+    void setFrozen(bool frozen);
+    bool isFrozen() const { return frozen_; }
     /// Calls back every so many seconds until `stopAction` with the answered number or `remove`.
     int every(double seconds, std::function<void()> callback);
 
@@ -213,6 +216,7 @@ private:
     bool grey_ = false;
     bool running_ = false;
     bool paused_ = false;
+    bool frozen_ = false;
     bool ticking_ = false;
     bool touchBarrier_ = false;
     bool touchable_ = true;

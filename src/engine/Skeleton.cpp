@@ -63,10 +63,16 @@ void Skeleton::setBlend(std::string_view from, std::string_view to, double secon
     blends_[{std::string(from), std::string(to)}] = seconds;
 }
 
+double Skeleton::strikeTime(std::string_view animation) const {
+    const Motion* motion = data_->motion(animation);
+    return motion ? motion->strike * motion->seconds : 0;
+}
+
 void Skeleton::startBlend(std::string_view to) {
     blend_.reset();
     if (tracks_.empty()) return;
-    const auto found = blends_.find({tracks_.front().animation, std::string(to)});
+    auto found = blends_.find({tracks_.front().animation, std::string(to)});
+    if (found == blends_.end()) found = blends_.find({});
     if (found != blends_.end() && found->second > 0) blend_ = Blend{posed().pose, found->second, 0};
 }
 
@@ -130,6 +136,14 @@ std::optional<Bone> Skeleton::bone(std::string_view name) const {
 void Skeleton::update(double seconds) { advance(seconds); }
 
 void Skeleton::draw(Renderer& renderer) {
+    drawParts(renderer);
+    if (glow_ <= 0) return;
+    renderer.pushTint({static_cast<int>(std::lround(glow_ * 255)), kWhite, false, true});
+    drawParts(renderer);
+    renderer.popTint();
+}
+
+void Skeleton::drawParts(Renderer& renderer) const {
     const auto& now = posed();
     for (const auto& part : data_->parts) {
         const float shown = now.shown[part.bone];

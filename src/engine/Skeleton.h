@@ -45,8 +45,12 @@ public:
     Track* current();
     void setSpeed(double speed) { speed_ = speed; }
     double speed() const { return speed_; }
-    /// Blends over this time when `to` follows `from`.
+    /// Blends over this time when `to` follows `from`; "" stands for any animation without a time of its own.
     void setBlend(std::string_view from, std::string_view to, double seconds);
+    /// When the animation's blow falls, as its file tells; 0 without one.
+    double strikeTime(std::string_view animation) const;
+    /// Brightens the whole figure, 0 to 1.
+    void setGlow(double strength) { glow_ = strength; }
     /// Moves on by hand; bones are right at once.
     void advance(double seconds);
     std::optional<Bone> bone(std::string_view name) const;
@@ -63,6 +67,7 @@ private:
         double passed;
     };
     const Posed& posed() const;
+    void drawParts(Renderer& renderer) const;
     void startBlend(std::string_view to);
 
     std::string path_;
@@ -73,6 +78,7 @@ private:
     std::optional<Blend> blend_;
     std::unique_ptr<Posed> posed_;
     double speed_ = 1;
+    double glow_ = 0;
 };
 
 }  // namespace engine

@@ -1,3 +1,4 @@
+#include "engine/Action.h"
 #include "tests/engine/StageFixture.h"
 
 namespace {
@@ -47,6 +48,29 @@ TEST_F(NodeTest, FindsByNameAndTag) {
     EXPECT_EQ(slot->child(0), icon);
     EXPECT_EQ(panel->child(0), nullptr) << "only direct children have tags";
     EXPECT_EQ(scene->child(1), nullptr);
+}
+
+TEST_F(NodeTest, StandsStillWhileFrozen) {
+    Node* field = add("field");
+    Node* unit = addNew<Node>(*field);
+    const auto run = [](Node& node) { node.run(moveBy(1, {10, 0})); };
+    run(*unit);
+    stage.step(0.5);
+    field->setFrozen(true);
+    Node* late = addNew<Node>(*field);
+    run(*late);
+    stage.step(0.5);
+    EXPECT_FLOAT_EQ(unit->position().x, 5);
+    EXPECT_FLOAT_EQ(late->position().x, 0);
+
+    const NodePtr kept = field->detach();
+    scene->addChild(kept);
+    stage.step(0.5);
+    EXPECT_FLOAT_EQ(unit->position().x, 5) << "frozen wherever it goes";
+    field->setFrozen(false);
+    stage.step(0.25);
+    EXPECT_FLOAT_EQ(unit->position().x, 7.5F);
+    EXPECT_FLOAT_EQ(late->position().x, 2.5F);
 }
 
 TEST_F(NodeTest, RefusesToBecomeItsOwnDescendant) {

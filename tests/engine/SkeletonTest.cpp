@@ -48,6 +48,13 @@ TEST(Skeleton, KeepsItsPace) {
     EXPECT_NEAR(track->time, 0.7, 1e-9);
 }
 
+TEST(Skeleton, TellsWhenABlowFalls) {
+    Skeleton hero(kHero);
+    EXPECT_GT(hero.strikeTime("phyattack"), 0);
+    EXPECT_LT(hero.strikeTime("phyattack"), hero.duration("phyattack"));
+    EXPECT_EQ(hero.strikeTime("idle"), 0);
+}
+
 TEST(Skeleton, StandInsKnowWhatTheGameAsksFor) {
     Skeleton hero(kHero);
     for (const char* animation : {"idle", "show", "skill1", "skill4_2", "relive", "anything"})

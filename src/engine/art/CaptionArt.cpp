@@ -109,15 +109,33 @@ void verse(Painter& p, const std::string& text) {
     }
 }
 
+/// A state over a unit's head: one sign on a small seal.
+void talisman(Painter& p, const std::string& text) {
+    const double x = p.width() / 2;
+    p.circle(x, x, x - 1).fill(kInk.faded(0.85));
+    p.circle(x, x, x - 3).fill(Paint::down(0, 2 * x, Ink(0xFFF0D0), Ink(0xD8A860)));
+    p.circle(x, x, x - 5.5)
+        .fill(Paint::radial(x, x * 0.7, x * 1.2, {{0, Ink(0x8A3A9A)}, {1, Ink(0x3A1850)}}));
+    p.write(text, x, x, {x * 1.05, Ink(0xFFF6E0), kInk, 2.4, true, 0}, x * 1.6);
+}
+void blessing(Painter& p, const std::string& text) {
+    const double x = p.width() / 2;
+    p.circle(x, x, x - 1).fill(kInk.faded(0.85));
+    p.circle(x, x, x - 3).fill(Paint::down(0, 2 * x, Ink(0xFFF0D0), Ink(0xD8A860)));
+    p.circle(x, x, x - 5.5)
+        .fill(Paint::radial(x, x * 0.7, x * 1.2, {{0, Ink(0xE08A2A)}, {1, Ink(0x8A2A10)}}));
+    p.write(text, x, x, {x * 1.05, Ink(0xFFF6E0), kInk, 2.4, true, 0}, x * 1.6);
+}
+
 struct Look {
     std::string_view name;
     double height;
     void (*paint)(Painter&, const std::string&);
 };
 constexpr Look kLooks[] = {
-    {"title", 64, title}, {"huge", 120, title},          {"lost", 120, lost},
-    {"stamp", 90, stamp}, {"badge", 30, badge},          {"verse", 0, verse},
-    {"round", 80, round}, {"round_dark", 80, roundDark}, {"new", 56, newMark},
+    {"title", 64, title}, {"huge", 120, title},    {"lost", 120, lost},        {"stamp", 90, stamp},
+    {"badge", 30, badge}, {"verse", 0, verse},     {"round", 80, round},       {"round_dark", 80, roundDark},
+    {"new", 56, newMark}, {"curse", 44, talisman}, {"blessing", 44, blessing},
 };
 
 const Look& lookOf(const Caption& caption) {
@@ -138,7 +156,8 @@ Size captionSize(const std::string& path) {
     const Caption& words = captionOf(path);
     const Look& look = lookOf(words);
     const std::u32string letters = platform::decodeUtf8(words.text);
-    if (look.paint == round || look.paint == roundDark || look.paint == newMark)
+    if (look.paint == round || look.paint == roundDark || look.paint == newMark || look.paint == talisman ||
+        look.paint == blessing)
         return {static_cast<float>(look.height), static_cast<float>(look.height)};
     if (look.height > 0) {
         double width = 0;

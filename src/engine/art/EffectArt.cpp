@@ -31,9 +31,11 @@ Glow glowOf(std::string_view effect) {
                                                 0x7BE08A, 0xFF6B7A, 0x64E0D0};
     const auto* hint = std::ranges::find_if(
         kHints, [&](const Hint& known) { return effect.find(known.word) != effect.npos; });
+    // All effects of one hero share his colour: "caocao_skill1_2".
+    const std::string_view owner = effect.substr(0, effect.find("_skill"));
     const Ink color = hint != std::end(kHints)
                           ? hint->color
-                          : kOthers[std::hash<std::string_view>()(effect) % std::size(kOthers)];
+                          : kOthers[std::hash<std::string_view>()(owner) % std::size(kOthers)];
     return {color.lighter(0.75), color, color.mixed(Ink(0xFFFFFF), 0.2)};
 }
 
@@ -134,6 +136,124 @@ void finger(Painter& p, const Glow&) {
     p.from(44, 40).line(48, 56).from(60, 46).line(62, 58).from(72, 54).line(73, 62).stroke(Ink(0x5A3320),
                                                                                            2.4);
 }
+/// Flies to the left: the head in front, the tail behind.
+void comet(Painter& p, const Glow& glow) {
+    const double w = p.width(), y = p.height() / 2;
+    for (const double part : {1.0, 0.55})
+        p.from(y, y - y * 0.8 * part)
+            .curve(w * 0.4, y - y * 0.5 * part, w * 0.7, y, w, y)
+            .curve(w * 0.7, y, w * 0.4, y + y * 0.5 * part, y, y + y * 0.8 * part)
+            .close()
+            .fill(Paint::linear(
+                0, 0, w, 0, {{0, (part < 1 ? glow.heart : glow.body).faded(0.9)}, {1, glow.body.faded(0)}}));
+    p.circle(y, y, y).fill(Paint::radial(
+        y, y, y,
+        {{0, Ink(1, 1, 1)}, {0.4, glow.heart}, {0.7, glow.body.faded(0.8)}, {1, glow.body.faded(0)}}));
+}
+void arrow(Painter& p, const Glow&) {
+    const double w = p.width(), y = p.height() / 2;
+    p.from(w * 0.3, y)
+        .line(w, y)
+        .stroke(Paint::linear(w * 0.3, 0, w, 0, {{0, Ink(1, 1, 1, 0.5)}, {1, Ink(1, 1, 1, 0)}}), 7);
+    p.from(14, y).line(w * 0.7, y).strokeKeep(Ink(0x2A1D1A), 5).stroke(Ink(0xB98A55), 2.6);
+    for (const double side : {-1.0, 1.0})
+        p.polygon({{static_cast<float>(w * 0.54), static_cast<float>(y)},
+                   {static_cast<float>(w * 0.62), static_cast<float>(y + side * 6)},
+                   {static_cast<float>(w * 0.74), static_cast<float>(y + side * 6)},
+                   {static_cast<float>(w * 0.68), static_cast<float>(y)}})
+            .fillKeep(Ink(0xF4EBDD))
+            .stroke(Ink(0x2A1D1A), 1.2);
+    p.polygon({{1, static_cast<float>(y)},
+               {18, static_cast<float>(y - 6)},
+               {14, static_cast<float>(y)},
+               {18, static_cast<float>(y + 6)}})
+        .fillKeep(palette::kSilver.lighter(0.4))
+        .stroke(Ink(0x2A1D1A), 1.4);
+}
+/// The trail of a blade from above to below, opened to the right.
+void crescent(Painter& p, const Glow& glow) {
+    const double w = p.width(), h = p.height();
+    const auto moon = [&](double inner) -> Painter& {
+        return p.from(w * 0.85, 0)
+            .curve(w * 0.1, h * 0.08, -w * 0.12, h * 0.7, w * 0.5, h)
+            .curve(w * inner, h * 0.72, w * (inner + 0.08), h * 0.24, w * 0.85, 0)
+            .close();
+    };
+    moon(0.42).fill(Paint::down(0, h, glow.body.faded(0.1), glow.body.faded(0.85)));
+    moon(0.22).fill(Paint::down(0, h, glow.heart.faded(0.1), Ink(1, 1, 1, 0.95)));
+}
+/// Light that bursts where a blow lands.
+void impact(Painter& p, const Glow& glow) {
+    const double x = p.width() / 2;
+    p.circle(x, x, x).fill(Paint::radial(
+        x, x, x, {{0, glow.heart.faded(0.8)}, {0.45, glow.body.faded(0.35)}, {1, glow.body.faded(0)}}));
+    const Paint light =
+        Paint::radial(x, x, x, {{0, Ink(1, 1, 1)}, {0.35, glow.heart}, {1, glow.body.faded(0.1)}});
+    p.star(x, x, x, x * 0.13, 4, 12).fill(light);
+    p.star(x, x, x * 0.62, x * 0.16, 7, 40).fill(light);
+}
+void flame(Painter& p, const Glow& glow) {
+    const double w = p.width(), h = p.height();
+    const auto tongue = [&](double part) -> Painter& {
+        const double x = w / 2, r = w / 2 * part, top = h * (1 - part);
+        return p.from(x - r, h * 0.72)
+            .curve(x - r, h * 0.45, x - r * 0.2, h * 0.4, x - r * 0.1, top)
+            .curve(x + r * 0.9, h * 0.3, x + r, h * 0.5, x + r, h * 0.72)
+            .curve(x + r, h * 1.06, x - r, h * 1.06, x - r, h * 0.72)
+            .close();
+    };
+    tongue(1).fill(Paint::down(0, h, glow.body.faded(0.2), glow.body.faded(0.9)));
+    tongue(0.62).fill(Paint::down(h * 0.3, h, glow.heart.faded(0.5), glow.heart));
+    tongue(0.32).fill(Ink(1, 1, 1, 0.9));
+}
+/// A circle of signs on the ground.
+void rune(Painter& p, const Glow& glow) {
+    const double x = p.width() / 2;
+    p.circle(x, x, x - 2)
+        .fill(Paint::radial(
+            x, x, x, {{0, glow.body.faded(0.05)}, {0.8, glow.body.faded(0.22)}, {1, glow.body.faded(0)}}));
+    p.circle(x, x, x * 0.9).stroke(glow.heart, 3);
+    p.circle(x, x, x * 0.82).stroke(glow.body, 1.5);
+    p.circle(x, x, x * 0.5).stroke(glow.body, 2);
+    p.star(x, x, x * 0.8, x * 0.56, 8).stroke(glow.heart.faded(0.9), 2.4);
+    p.star(x, x, x * 0.5, x * 0.3, 4, 45).stroke(glow.heart.faded(0.8), 2);
+    for (int i = 0; i < 8; ++i) {
+        p.save();
+        p.move(x, x);
+        p.turn(i * 45 + 22.5);
+        p.box(-5, -x * 0.75, 10, 3).fill(glow.heart);
+        p.box(-5, -x * 0.69, 4, 3).fill(glow.heart);
+        p.box(1, -x * 0.69, 4, 3).fill(glow.heart);
+        p.restore();
+    }
+}
+/// A shell of light around a unit.
+void dome(Painter& p, const Glow& glow) {
+    const double x = p.width() / 2, y = p.height() / 2;
+    p.save();
+    p.move(x, y);
+    p.scale(x, y);
+    p.circle(0, 0, 0.98)
+        .fill(Paint::radial(0, 0, 1,
+                            {{0, glow.body.faded(0.06)},
+                             {0.7, glow.body.faded(0.16)},
+                             {0.93, glow.body.faded(0.6)},
+                             {0.965, glow.heart.faded(0.95)},
+                             {1, glow.body.faded(0)}}));
+    p.from(-0.72, -0.36).curve(-0.55, -0.72, -0.2, -0.86, 0.1, -0.86).stroke(Ink(1, 1, 1, 0.75), 0.05);
+    p.restore();
+}
+void cross(Painter& p, const Glow& glow) {
+    const double w = p.width(), third = w / 3;
+    p.box(third, 1, third, w - 2, 3).box(1, third, w - 2, third, 3);
+    p.fillKeep(glow.body).stroke(Ink(1, 1, 1, 0.7), 1.2);
+}
+void goldStar(Painter& p, const Glow&) {
+    const double x = p.width() / 2;
+    p.star(x, x, x - 1.5, x * 0.44, 5)
+        .fillKeep(Paint::down(0, 2 * x, Ink(0xFFF6B8), Ink(0xFFB420)))
+        .stroke(Ink(0x8A4A10), 1.6);
+}
 void petal(Painter& p, const Glow&) {
     p.from(4, 14)
         .curve(4, 2, 18, 2, 20, 10)
@@ -148,10 +268,13 @@ struct Shape {
     void (*paint)(Painter&, const Glow&);
 };
 constexpr Shape kShapes[] = {
-    {"ring", {160, 160}, ring},   {"glow", {128, 128}, glowBall}, {"rays", {220, 220}, rays},
-    {"slash", {200, 90}, slash},  {"spark", {48, 48}, spark},     {"beam", {70, 200}, beam},
-    {"smoke", {100, 100}, smoke}, {"band", {1480, 240}, band},    {"finger", {90, 106}, finger},
-    {"petal", {24, 22}, petal},
+    {"ring", {160, 160}, ring},         {"glow", {128, 128}, glowBall}, {"rays", {220, 220}, rays},
+    {"slash", {200, 90}, slash},        {"spark", {48, 48}, spark},     {"beam", {70, 200}, beam},
+    {"smoke", {100, 100}, smoke},       {"band", {1480, 240}, band},    {"finger", {90, 106}, finger},
+    {"petal", {24, 22}, petal},         {"comet", {130, 40}, comet},    {"arrow", {120, 18}, arrow},
+    {"crescent", {130, 170}, crescent}, {"impact", {150, 150}, impact}, {"flame", {44, 76}, flame},
+    {"rune", {200, 200}, rune},         {"dome", {150, 176}, dome},     {"cross", {24, 24}, cross},
+    {"star", {26, 26}, goldStar},
 };
 
 const Shape* findShape(std::string_view name) {

@@ -54,6 +54,15 @@ constexpr Famous kFamous[] = {
     {"华佗", Scholar, Long, Staff, 0xB9A77C},    {"张角", Headband, Long, Staff, 0xD2A63C},
 };
 
+/// Troops carry what they are named after.
+struct Trade {
+    std::string_view word;
+    Figure::Weapon weapon;
+};
+constexpr Trade kTrades[] = {{"弓", Bow},    {"弩", Bow},     {"枪", Spear},  {"戟", Halberd}, {"双刀", Twin},
+                             {"刀", Glaive}, {"剑", Sword},   {"斧", Hammer}, {"锤", Hammer},  {"鼓", Hammer},
+                             {"道", Staff},  {"方士", Staff}, {"谋士", Fan}};
+
 }  // namespace
 
 Figure figureOf(std::string_view name, bool isFemale, const Ink* cloth) {
@@ -77,6 +86,9 @@ Figure figureOf(std::string_view name, bool isFemale, const Ink* cloth) {
             dice.oneOf(std::array<Figure::Beard, 7>{None, None, Moustache, Goatee, Full, None, Long});
     }
     figure.hasCape = dice.below(3) != 0;
+    const auto* trade = std::ranges::find_if(
+        kTrades, [name](const Trade& each) { return name.find(each.word) != name.npos; });
+    if (trade != std::end(kTrades)) figure.weapon = trade->weapon;
     for (const Famous& famous : kFamous) {
         if (name.find(famous.name) == name.npos) continue;
         figure.headgear = famous.headgear, figure.beard = famous.beard, figure.weapon = famous.weapon;

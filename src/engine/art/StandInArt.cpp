@@ -8,6 +8,7 @@
 
 #include "engine/Skins.h"
 #include "engine/Texture.h"
+#include "engine/art/BattleArt.h"
 #include "engine/art/CaptionArt.h"
 #include "engine/art/EffectArt.h"
 #include "engine/art/FeatureArt.h"
@@ -31,6 +32,12 @@ struct Family {
 
 /// The first row that fits a path draws it.
 constexpr Family kFamilies[] = {
+    // The battlefield's displays
+    {"*hud_bg*", {92, 11}, hudTrough},
+    {"*hud_*", {92, 11}, hudFill},
+    {"*bubble/skillbg*", {190, 40}, skillPlate},
+    {"*portrait_mask*", {200, 320}, portraitMask},
+
     // Shapes without a picture of their own
     {"*_mask.*", {100, 100}, squareMask},
     {"*mask*", {100, 100}, roundMask},
@@ -110,7 +117,6 @@ constexpr Family kFamilies[] = {
     {"*radioprogress*", {110, 110}, radialFill},
     {"*rogress*[0-9]x[0-9]*", {}, barFill},
     {"*rogress*", {200, 16}, barFill},
-    {"*hud_hp*", {90, 10}, barFill},
     {"*tb_?pfg*", {100, 12}, barFill},
     {"*war_hold*", {90, 10}, barFill},
 

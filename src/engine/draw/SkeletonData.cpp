@@ -119,6 +119,7 @@ private:
         }
         Motion motion;
         motion.seconds = std::max(0.01f, numberIn(memberOf(value, "seconds"), 1));
+        motion.strike = numberIn(memberOf(value, "strike"));
         for (const auto& [bone, tracks] : membersIn(value))
             if (tracks.is_object() && !data_.bones.empty())
                 motion.bones.push_back(

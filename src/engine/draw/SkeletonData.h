@@ -37,6 +37,7 @@ struct BoneMotion {
 
 struct Motion {
     double seconds = 1;
+    float strike = 0;  ///< the share at which its blow falls, 0 without one
     std::vector<BoneMotion> bones;
 };
 

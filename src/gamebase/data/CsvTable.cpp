@@ -56,6 +56,10 @@ bool readCell(std::string_view cell, std::string& into) {
     return true;
 }
 
+bool readCell(std::string_view cell, std::optional<double>& into) {
+    return cell.empty() || readCell(cell, into.emplace());
+}
+
 bool readCell(std::string_view cell, LocText& into) { return readCell(cell, into.key); }
 
 bool readCell(std::string_view cell, Value& into) {

@@ -50,6 +50,8 @@ struct Columns : std::array<Type, Count> {
 bool readCell(std::string_view cell, int& into);
 bool readCell(std::string_view cell, std::int64_t& into);
 bool readCell(std::string_view cell, double& into);
+/// An empty cell leaves it without a value.
+bool readCell(std::string_view cell, std::optional<double>& into);
 bool readCell(std::string_view cell, bool& into);
 bool readCell(std::string_view cell, AnyNumber& into);
 bool readCell(std::string_view cell, std::string& into);

@@ -1,0 +1,36 @@
+#include "gamecore/show/StandInNames.h"
+
+#include "engine/Texture.h"
+#include "gamecore/table/qyAvatarTable.h"
+#include "gamecore/table/qyHeroTable.h"
+
+using engine::Color;
+
+static std::optional<Color> clothOf(ECountryType country) {
+    switch (country) {
+        case ECountryType::Wei:
+            return Color::hex(0x3B5FA0);
+        case ECountryType::Shu:
+            return Color::hex(0x3E8A5A);
+        case ECountryType::Wu:
+            return Color::hex(0xB0402E);
+        case ECountryType::Qun:
+            return Color::hex(0x7A5A8E);
+    }
+    return {};
+}
+
+void nameStandIns() {
+    std::map<int, const qyHeroRecord*> wearers;
+    for (const qyHeroRecord& hero : g_HeroTable.records()) wearers.emplace(hero.avatarId, &hero);
+    for (const qyAvatarRecord& avatar : g_AvatarTable.records()) {
+        const auto wearer = wearers.find(avatar.templateId);
+        engine::StandInName name{avatar.name};
+        if (wearer != wearers.end()) {
+            name.isFemale = wearer->second->sex == ESexType::Female;
+            name.tint = clothOf(wearer->second->country);
+        }
+        for (const std::string& picture : {avatar.headIcon, avatar.lordhead, avatar.iconPath, avatar.bone})
+            if (!picture.empty()) engine::nameStandIn(picture, name);
+    }
+}
