@@ -23,11 +23,13 @@ TEST(Util, DrawsEachIndexOnce) {
     EXPECT_EQ(qyUtil::getRandomIndex(0, 3).size(), 0);
 }
 
-TEST(Util, TellsForeignPagesWhoComes) {
-    EXPECT_EQ(qyUtil::linkAddress("https://a.example/100%d", "G-1"),
-              "https://a.example/100%d/?project=1&guid=G-1&lang=1");
-    EXPECT_EQ(qyUtil::linkAddress("https://chat.sanguo.example/abc", "G-1"),
-              "https://chat.sanguo.example/abc");
+TEST(Util, TellsOnlyTheOperatorsPagesWhoComes) {
+    EXPECT_EQ(qyUtil::linkAddress("https://www.sanguo.example/guide", "G-1"),
+              "https://www.sanguo.example/guide/?project=1&guid=G-1&lang=1");
+    for (const std::string link :
+         {"https://chat.sanguo.example/abc", "https://a.example/sanguo.example", "https://notsanguo.example",
+          "https://sanguo.example@a.example/", "no link"})
+        EXPECT_EQ(qyUtil::linkAddress(link, "G-1"), link);
 }
 
 TEST(Base64, KeepsBytesAndRefusesOtherText) {

@@ -1,7 +1,9 @@
-#include "gamebase/window/qyBaseWnd.h"
-#include "gamelogic/scene/WndScene.h"
+#include "gamecore/net/GameConnection.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "gamelogic/state/qyLogoState.h"
+#include "protocol/Messages.h"
 #include "tests/gamebase/GameFixture.h"
 
 namespace {
@@ -30,6 +32,36 @@ TEST_F(StartUpTest, TheLogoMakesWayWhenItHasFaded) {
     EXPECT_EQ(g_GameStateMachine->getCurrStateId(), GameState_Login);
     EXPECT_TRUE(visibleWindows().empty());
     g_GameStateMachine.reset();
+}
+
+struct NoConnection : GameConnection {
+    void connect(const std::string&) override {}
+    bool isOpen() const override { return false; }
+    void send(std::string) override {}
+    void close() override {}
+};
+
+TEST_F(StartUpTest, LoadsAPictureAFrameAndThenEntersTheGameOnce) {
+    g_WsMsgHandler = std::make_unique<qyWsMsgHandler>(std::make_unique<NoConnection>());
+    const auto mainScene = qyMainScene::create();
+    stage.runScene(mainScene);
+    qyBaseWnd* loading = mainScene->showLoadingWnd();
+    auto& bar = loading->part<Progress>("spriteBar");
+    const auto entered = [] { return !g_WsMsgHandler->lastCall(MSG_ID::WS_Rank_Arena_Req).isNothing(); };
+    double shown = 0;
+    for (int frame = 0; frame < 200 && loading->isShow(); ++frame) {
+        EXPECT_FALSE(entered());
+        runSeconds(1.0 / 30);
+        EXPECT_GE(bar.percent(), shown);
+        shown = bar.percent();
+    }
+    EXPECT_EQ(shown, 100);
+    EXPECT_TRUE(entered());
+    EXPECT_NEAR(stage.frameInterval(), 1.0 / 30, 1e-9);
+
+    mainScene->free();
+    g_MainScene.reset();
+    g_WsMsgHandler.reset();
 }
 
 }  // namespace

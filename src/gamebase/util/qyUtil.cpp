@@ -7,6 +7,7 @@
 #include "gamebase/text/qyLanguage.h"
 #include "gamebase/util/ClientSettings.h"
 #include "platform/Clock.h"
+#include "platform/Url.h"
 
 namespace {
 
@@ -36,8 +37,9 @@ std::string qyUtil::getRichColorString(std::string_view text, std::string_view c
 
 std::string qyUtil::linkAddress(std::string_view link, std::string_view accountGuid) {
     constexpr int project = 1;
-    const std::string& communityHost = clientSetting("communityHost");
-    if (!communityHost.empty() && link.find(communityHost) != std::string_view::npos)
-        return std::string(link);
+    const auto url = platform::parseUrl(link);
+    const std::string host = url ? '.' + url->host : "";
+    const bool isOurs = host.ends_with('.' + clientSetting("ownDomain"));
+    if (!isOurs || host == '.' + clientSetting("communityHost")) return std::string(link);
     return std::string(link) + formatText("/?project=%s&guid=%s&lang=%s", project, accountGuid, g_eLanguage);
 }

@@ -35,8 +35,8 @@ void insertListUnique(std::vector<Pointer>& list, const std::type_identity_t<Poi
 /// Marks a text for the rich label, colour "0x61E23E"; "" when either is missing.
 std::string getRichColorString(std::string_view text, std::string_view colour);
 
-/// The address under which a link opens: all but the chat community's invitations are told who comes from
-/// where.
+/// The address under which a link opens: the operator's own pages, but for the chat community's invitations,
+/// are told who comes from where.
 std::string linkAddress(std::string_view link, std::string_view accountGuid);
 
 }  // namespace qyUtil

@@ -2,8 +2,7 @@
 #include "gamebase/util/ClientSettings.h"
 #include "gamebase/util/ConfigKey.h"
 #include "gamebase/util/qyGameCore.h"
-#include "gamebase/util/qyUtil.h"
-#include "gamecore/login/qyLogin.h"
+#include "gamecore/login/LinkToURL.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -21,8 +20,7 @@ public:
 protected:
     void build() override {
         onTap("btnAdvice", [this] {
-            g_GlobalUtil->GameCallSDKFunction(
-                "openurl", qyUtil::linkAddress(clientSetting("feedbackPage"), g_Login->Guid));
+            qyUtil::LinkToURL(clientSetting("feedbackPage"));
             requestClose(CloseReason::Button);
         });
         onTap("btnComment", [this] {
