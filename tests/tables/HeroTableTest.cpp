@@ -9,6 +9,7 @@
 namespace {
 
 using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::IsEmpty;
 
 /// A row of the hero table with the given cells, by column number.
@@ -88,6 +89,23 @@ TEST(HeroSkill, StepsUpEveryFiveLevels) {
     const std::vector<std::pair<int, double>> cases = {{0, 50},   {1, 110},  {5, 150},    {6, 240},
                                                        {10, 300}, {11, 420}, {100, 11550}};
     for (const auto& [level, value] : cases) EXPECT_EQ(skill.valueAt(level), value) << level;
+}
+
+TEST(HeroSkill, ShowsWhatTheNextLevelGives) {
+    qyHeroSkillRecord skill;
+    skill.skillBase = 100;
+    skill.skillGrowth = 12.5;
+    skill.descBase.text = "Hits all (three times)";
+    skill.descLevel.text = "Adds [%d] damage";
+
+    const auto label = qyHeroSkillTable::getSkillLabel(1, skill);
+    EXPECT_THAT(label.description, HasSubstr("0x61E23E"));
+    EXPECT_THAT(label.level, HasSubstr("[112]")) << "without the fraction";
+    EXPECT_THAT(label.nextLevel, HasSubstr("[125]"));
+    EXPECT_EQ(qyHeroSkillTable::getSkillLabel(0, skill).level, label.level);
+    EXPECT_EQ(qyHeroSkillTable::getSkillLabel(0, skill).nextLevel, "");
+    skill.descBase.text = "Hits all";
+    EXPECT_EQ(qyHeroSkillTable::getSkillLabel(1, skill).description, "Hits all");
 }
 
 TEST(AvatarTable, FallsBackToAUsableLook) {

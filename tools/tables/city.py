@@ -22,9 +22,10 @@ def functions(texts):
         id = function["id"]
         force, level = function["requireForce"], function["requireLevel"]
         how = f"通关第{force}章后开启" if force != "0" else f"主公达到{level}级开启" if level != "0" else "拥有一名八星神将后开启"
+        picture = function["picture"]
         yield [id, texts.key(f"functionUnlock.name.{id}", function["name"]), force, level, function["showTime"],
-               f"image/icon/function/{id}.png", texts.key(f"functionUnlock.functionDesc.{id}", function["description"]),
-               texts.key(f"functionUnlock.unlockDesc.{id}", how), f"image/icon/function/{id}.png", function["link"]]
+               f"image/icon/fun/{picture}.jpg", texts.key(f"functionUnlock.functionDesc.{id}", function["description"]),
+               texts.key(f"functionUnlock.unlockDesc.{id}", how), f"image/icon/fun/newfun_{picture}.png", function["link"]]
 
 
 def borders(texts):

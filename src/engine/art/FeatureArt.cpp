@@ -880,14 +880,6 @@ constexpr Feature kFeatures[] = {
     {"temple", shrine, {}},
 };
 
-/// In the order of the numbers under which features open, from 1.
-constexpr std::string_view kNumbered[] = {
-    "task",     "shop",   "friend",      "chat",      "task",       "arena", "trial",
-    "tech",     "fight",  "nightmare",   "tower",     "expedition", "world", "legion",
-    "god",      "osrank", "welfare",     "smelt",     "renew",      "gems",  "refine",
-    "star",     "fate",   "soul",        "worldboss", "friendboss", "mine",  "retinue",
-    "artifact", "star",   "crossserver", "mine",      "legionwar",  "temple"};
-
 void paintFeature(Painter& p, std::string_view name, double size) {
     const auto* found = std::ranges::find(kFeatures, name, &Feature::name);
     const Feature& shown = found == std::end(kFeatures) ? kFeatures[0] : *found;
@@ -902,13 +894,14 @@ void paintFeature(Painter& p, std::string_view name, double size) {
 
 void feature(Painter& p, const Subject& subject) { paintFeature(p, subject.stem, 1); }
 
-void numberedFeature(Painter& p, const Subject& subject) {
+void framedFeature(Painter& p, const Subject& subject) {
     const double w = p.width(), h = p.height();
     p.box(0, 0, w, h)
         .fill(Paint::radial(w / 2, h * 0.4, w * 0.75,
                             {{0, Ink(0x7A8FB4)}, {0.6, Ink(0x3E4F74)}, {1, Ink(0x1C2540)}}));
-    const auto place = static_cast<std::size_t>(std::clamp<int>(subject.number, 1, std::size(kNumbered)) - 1);
-    paintFeature(p, kNumbered[place], 0.86);
+    constexpr std::string_view kAnnounced = "newfun_";
+    const std::string_view name = subject.stem;
+    paintFeature(p, name.starts_with(kAnnounced) ? name.substr(kAnnounced.size()) : name, 0.86);
 }
 
 void featurePlate(Painter& p, const Subject&) {

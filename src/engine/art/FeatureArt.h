@@ -5,8 +5,8 @@ namespace engine {
 
 /// What stands for a feature of the game on its button: "image/main/feature/hero.png" is a general's helmet.
 void feature(Painter& painter, const Subject& subject);
-/// The same in a frame, by the number under which the feature opens.
-void numberedFeature(Painter& painter, const Subject& subject);
+/// The same in a frame, as players are told of what opens next.
+void framedFeature(Painter& painter, const Subject& subject);
 /// The round board behind a feature's picture, and the emblem of the one that leads to battle.
 void featurePlate(Painter& painter, const Subject& subject);
 void battleEmblem(Painter& painter, const Subject& subject);

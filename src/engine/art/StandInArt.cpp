@@ -76,13 +76,12 @@ constexpr Family kFamilies[] = {
     {"*rarity*", {48, 36}, rarityLetter},
     {"*icon/legion/*", {110, 120}, banner},
     {"*war_force*", {60, 66}, banner},
-    {"*icon/function/*", {100, 100}, numberedFeature},
     {"*main/feature/plate*", {90, 90}, featurePlate},
     {"*main/emblem*", {150, 150}, battleEmblem},
     {"*main/headplate*", {430, 124}, headPlate},
     {"*main/menuplate*", {900, 116}, menuPlate},
     {"*main/feature/*", {100, 100}, feature},
-    {"*icon/fun/*", {100, 100}, featureIcon},
+    {"*icon/fun/*", {100, 100}, framedFeature},
     {"*icon/daily/*", {100, 100}, featureIcon},
     {"*baowuxiang*", {100, 100}, item},
     {"*icon/*", {100, 100}, item},
@@ -236,6 +235,11 @@ Ink Subject::hue() const {
     constexpr Ink kHues[] = {palette::kLacquer, palette::kJade, palette::kIndigo, palette::kBronze,
                              Ink(0x7A5A9A),     Ink(0x4A8A96),  Ink(0x9A5A4A)};
     return tint.value_or(kHues[choice(std::size(kHues), 1)]);
+}
+
+bool hasStandIn(const std::string& path) {
+    return skinOfPicture(path) || path.starts_with("figure/") || path.starts_with("effect/") ||
+           hasCaption(path) || hasPlaceArt(path) || &familyOf(path) != &std::end(kFamilies)[-1];
 }
 
 Size standInSize(const std::string& path) {

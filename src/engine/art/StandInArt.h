@@ -8,6 +8,8 @@ namespace engine {
 // Pictures drawn for paths behind which no file stands, by the family of the path. The same path always gives
 // the same picture.
 
+/// Whether the path tells what to draw; any other shows a parcel.
+bool hasStandIn(const std::string& path);
 Size standInSize(const std::string& path);
 Pixels paintStandIn(const std::string& path, float resolution);
 

@@ -20,9 +20,10 @@ std::string fill(void* record, const CsvRow& row, const ColumnList& columns) {
 
 }  // namespace
 
-void ColumnList::addColumn(const void* field, bool (*read)(std::string_view, void*), bool isText) {
+void ColumnList::addColumn(const void* field, Column column) {
     const auto offset = static_cast<const std::byte*>(field) - static_cast<const std::byte*>(sample_);
-    columns_.push_back({read, static_cast<std::size_t>(offset), isText});
+    column.offset = static_cast<std::size_t>(offset);
+    columns_.push_back(column);
 }
 
 void TableLoader::load(const std::string& path) const {
@@ -67,10 +68,20 @@ std::string TableLoader::addRow(const CsvRow& row) const {
 }
 
 void TableLoader::translate(const TextOfKey& textOfKey) const {
+    forEachField(&Column::isLocText, [&](void* field) {
+        auto& text = *static_cast<LocText*>(field);
+        text.text = textOfKey(text.key);
+    });
+}
+
+void TableLoader::forEachText(const std::function<void(const std::string&)>& visit) const {
+    forEachField(&Column::isText, [&](void* field) { visit(*static_cast<const std::string*>(field)); });
+}
+
+void TableLoader::forEachField(bool Column::*kind, const std::function<void(void*)>& visit) const {
     for (const Column& column : way_.columns()) {
-        for (std::size_t place = 0; column.isText && place < way_.count(table_); ++place) {
-            auto& text = *static_cast<LocText*>(fieldOf(way_.record(table_, place), column));
-            text.text = textOfKey(text.key);
-        }
+        if (!(column.*kind)) continue;
+        for (std::size_t place = 0; place < way_.count(table_); ++place)
+            visit(fieldOf(way_.record(table_, place), column));
     }
 }

@@ -6,13 +6,15 @@
 
 // Fills design data tables from their files: a spreadsheet's comma-separated text with a row of captions, a
 // row of column keys, then the records. Cells are read by position; columns behind the last one that the
-// record knows are the authors' remarks, and a row without a first cell is none. Whatever can't be read counts
-// as 0, "" or an empty list and is logged with file and line.
+// record knows are the authors' remarks, and a row without a first cell is none. Whatever can't be read
+// counts as 0, "" or an empty list and is logged with file and line.
 
 /// Where the cells of a column go in a record.
 struct Column {
     bool (*read)(std::string_view cell, void* field) = nullptr;
     std::size_t offset = 0;
+    /// What translators write, and what stands in the table itself.
+    bool isLocText = false;
     bool isText = false;
 };
 
@@ -38,7 +40,8 @@ private:
     template <class Field>
     void add(const Field& field) {
         if constexpr (requires(Field & into) { readCell("", into); }) {
-            addColumn(&field, &readField<Field>, std::is_same_v<Field, LocText>);
+            addColumn(&field, {&readField<Field>, 0, std::is_same_v<Field, LocText>,
+                               std::is_same_v<Field, std::string>});
         } else if constexpr (requires { field.begin(); }) {
             for (const auto& element : field) add(element);
         } else {
@@ -49,7 +52,7 @@ private:
     static bool readField(std::string_view cell, void* field) {
         return readCell(cell, *static_cast<Field*>(field));
     }
-    void addColumn(const void* field, bool (*read)(std::string_view, void*), bool isText);
+    void addColumn(const void* field, Column column);
 
     const void* sample_;
     std::vector<Column> columns_;
@@ -69,6 +72,8 @@ public:
     void loadText(std::string text, const std::string& file) const;
     /// Fetches the text of every text key.
     void translate(const TextOfKey& textOfKey) const;
+    /// The texts that stand in the table itself: pictures, sounds and the like.
+    void forEachText(const std::function<void(const std::string& text)>& visit) const;
 
 private:
     /// The way into a table of any type. These few functions are all that is compiled anew for each.
@@ -108,6 +113,8 @@ private:
         return way;
     }
 
+    /// Shows the field of every record in every column of a kind.
+    void forEachField(bool Column::*kind, const std::function<void(void* field)>& visit) const;
     /// Keeps a row's record and says what was wrong with the row, if anything.
     std::string addRow(const CsvRow& row) const;
 

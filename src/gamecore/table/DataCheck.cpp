@@ -1,5 +1,6 @@
 #include "gamecore/table/DataCheck.h"
 
+#include "gamecore/table/TableList.h"
 #include "gamecore/table/qyAnimationTable.h"
 #include "gamecore/table/qyArtiFactSetTable.h"
 #include "gamecore/table/qyArtiFactSkillTable.h"
@@ -281,5 +282,17 @@ std::vector<std::string> checkData() {
     checkTreasures(faults);
     checkCampaign(faults);
     platform::setLogSink(before);
+    return faults;
+}
+
+std::vector<std::string> checkPictures(const std::function<bool(const std::string& path)>& isKnown) {
+    std::vector<std::string> faults;
+    for (const TableFiles* table : TableFiles::all()) {
+        table->loader().forEachText([&](const std::string& text) {
+            const bool isPicture = text.ends_with(".png") || text.ends_with(".jpg");
+            if (isPicture && !isKnown(text))
+                faults.push_back(fmt::format("{}.csv: no such picture: {}", table->path(), text));
+        });
+    }
     return faults;
 }

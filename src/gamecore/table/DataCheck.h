@@ -5,3 +5,6 @@
 /// Loads all design data and names every row that can't be used, every text that is missing and every id
 /// that points nowhere. Whoever adds a table adds its references there.
 std::vector<std::string> checkData();
+
+/// Names every picture in the loaded tables that isn't known.
+std::vector<std::string> checkPictures(const std::function<bool(const std::string& path)>& isKnown);

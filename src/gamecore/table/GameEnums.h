@@ -89,39 +89,39 @@ enum class EBatchType {
 /// preview of the next one knows those below 29 and the artifacts.
 enum class EFuncType {
     MainTask = 1,
-    Shop,
+    Activity,
     Friends,
     Chat,
     DailyTask,
     Arena,
     Trial,
     Tech,
+    World,
+    Fate,
+    HeroRefresh,
+    Legion,
+    Rank,
+    Bgz,
+    Cuilian,
+    Pata,
+    Smelt,
+    Shop,
+    GemSet,
+    Follower,
+    HeroSoul,
+    Temple,
+    FriendsBoss,
+    EquipUpStar,
     EliteLevel,
     NightmareLevel,
-    Pata,
-    Bgz,
-    World,
-    Legion,
     God,
-    Rank,
-    Activity,
-    Smelt,
-    HeroRefresh,
-    GemSet,
-    Cuilian,
-    EquipUpStar,
-    Fate,
-    HeroSoul,
-    WorldBoss,
-    FriendsBoss,
+    CrossServer = 29,
     MineWar,
-    Follower,
-    Artifact,
-    ArtifactStar,
-    CrossServer,
-    CrossServerMineWar,
     LegionDispute,
-    Temple,
+    WorldBoss = 34,
+    CrossServerMineWar = 50,
+    Artifact = 52,
+    ArtifactStar,
 };
 
 enum class ERedPointType {
@@ -239,7 +239,7 @@ enum class ETrialLevel { Easy = 1, Normal, Difficult, Master, Abyss, Dead, MaxCo
 
 enum class ETaskType { Daily = 1, Success };
 
-enum class EMainTaskType { RoleLevel = 1, FightValue, GameLevelNormal, GameLevelElite, BuildingUpgrade };
+enum class EMainTaskType { RoleLevel = 1, GameLevelNormal, GameLevelElite, FightValue, BuildingUpgrade };
 
 /// The first three are numbered like the campaign's difficulties.
 enum class EActDoubleDropType { ForceNormal = 1, ForceElite, ForceNightmare, Pata, Bgz, HeroTrial };

@@ -14,7 +14,8 @@ public:
     TableFiles(TableLoader loader, std::initializer_list<const char*> names);
 
     void load() const;
-    void translate(const TextOfKey& textOfKey) const { loader_.translate(textOfKey); }
+    const TableLoader& loader() const { return loader_; }
+    const std::string& path() const { return paths_.front(); }
 
     static std::span<const TableFiles* const> all();
 

@@ -67,7 +67,7 @@ void qyDataConfig::registerWays() const {
 }
 
 void qyDataConfig::loadTranslate() {
-    for (const TableFiles* table : TableFiles::all()) table->translate(getConfigTable);
+    for (const TableFiles* table : TableFiles::all()) table->loader().translate(getConfigTable);
 
     for (Value& battle : m_kCombatTalkTable.changeItems()) {
         for (Value& talk : battle.member("talk").changeItems())

@@ -26,4 +26,15 @@ struct qyHeroSkillRecord {
     double valueAt(int level) const;
 };
 
-extern KeyedTable<&qyHeroSkillRecord::id> g_HeroSkillTable;
+class qyHeroSkillTable final : public KeyedTable<&qyHeroSkillRecord::id> {
+public:
+    /// A skill in words, for rich labels.
+    struct Label {
+        std::string description;
+        std::string level;
+        /// "" for a skill that isn't open yet.
+        std::string nextLevel;
+    };
+    static Label getSkillLabel(int level, const qyHeroSkillRecord& skill);
+};
+extern qyHeroSkillTable g_HeroSkillTable;
