@@ -15,6 +15,13 @@ std::string AccountPanel::required(std::string_view edit, int missing) {
     return text;
 }
 
+std::optional<AccountPanel::Credentials> AccountPanel::typedCredentials() {
+    const std::string account = required("edAccount", 10262);
+    const std::string password = account.empty() ? "" : required("pwd.edPwd", 10263);
+    if (password.empty()) return std::nullopt;
+    return Credentials{account, password};
+}
+
 void AccountPanel::bindPassword(const std::string& field) {
     onTap(field + ".btnEye", [this, field, isPlain = false]() mutable {
         isPlain = !isPlain;

@@ -16,6 +16,12 @@ protected:
     std::string typed(std::string_view edit);
     /// The same. Where there is nothing, the player is told what is missing.
     std::string required(std::string_view edit, int missing);
+    struct Credentials {
+        std::string account;
+        std::string password;
+    };
+    /// An account name and a password, when both are there.
+    std::optional<Credentials> typedCredentials();
     void type(std::string_view edit, std::string_view text) { part<EditBox>(edit).setText(text); }
     /// Lets the eye beside a password show and hide it.
     void bindPassword(const std::string& field);

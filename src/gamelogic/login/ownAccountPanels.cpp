@@ -88,9 +88,8 @@ public:
 
 private:
     void onCompleteUp() {
-        const std::string account = required("edAccount", 10262);
-        const std::string password = account.empty() ? "" : required("pwd.edPwd", 10263);
-        if (!password.empty()) accountRequests::upgradeVisitor(account, password, E_AccountType::E_USER_NAME);
+        if (const auto typed = typedCredentials())
+            accountRequests::upgradeVisitor(typed->account, typed->password, E_AccountType::E_USER_NAME);
     }
 };
 

@@ -8,10 +8,23 @@
 // Signing in and registering.
 namespace {
 
+/// Panels that ask for a name and a password to sign in with.
+class CredentialsPanel : public AccountPanel {
+protected:
+    using AccountPanel::AccountPanel;
+    bool takeCredentials() {
+        const auto typed = typedCredentials();
+        if (!typed) return false;
+        g_Login->account = typed->account;
+        g_Login->pwd = typed->password;
+        return true;
+    }
+};
+
 /// Signs in with a name and a password, which an account used before fills in.
-class qyAcLoginNormal : public AccountPanel {
+class qyAcLoginNormal : public CredentialsPanel {
 public:
-    qyAcLoginNormal(qyAccountWnd& wnd, const std::string& name) : AccountPanel(wnd, name) {
+    qyAcLoginNormal(qyAccountWnd& wnd, const std::string& name) : CredentialsPanel(wnd, name) {
         bindPassword("pwd");
         onTap("btnLogin", [this] { onLogin(); });
         onTap("btnFastlogin", [this] { onFastlogin(); });
@@ -28,11 +41,7 @@ public:
 
 private:
     void onLogin() {
-        const std::string account = required("edAccount", 10262);
-        const std::string password = account.empty() ? "" : required("pwd.edPwd", 10263);
-        if (password.empty()) return;
-        g_Login->account = account;
-        g_Login->pwd = password;
+        if (!takeCredentials()) return;
         openList(false);
         accountRequests::signIn();
     }
@@ -69,9 +78,9 @@ private:
 };
 
 /// Registers the name handed out to a visitor, or one of the player's own.
-class qyAcRegNormal : public AccountPanel {
+class qyAcRegNormal : public CredentialsPanel {
 public:
-    qyAcRegNormal(qyAccountWnd& wnd, const std::string& name) : AccountPanel(wnd, name) {
+    qyAcRegNormal(qyAccountWnd& wnd, const std::string& name) : CredentialsPanel(wnd, name) {
         bindPassword("pwd");
         onTap("btnBack", [this] { host.show(ELoginmoudle::Login); });
         onTap("btnReg", [this] { onReg(); });
@@ -88,11 +97,7 @@ public:
 
 private:
     void onReg() {
-        const std::string account = required("edAccount", 10262);
-        const std::string password = account.empty() ? "" : required("pwd.edPwd", 10263);
-        if (password.empty()) return;
-        g_Login->account = account;
-        g_Login->pwd = password;
+        if (!takeCredentials()) return;
         if (host.isQuickReg()) return accountRequests::nameVisitor();
         g_Login->account_type = E_AccountType::E_USER_NAME;
         accountRequests::registerAccount();
