@@ -3,10 +3,12 @@
 
 #include "gamecore/table/qyDataConfig.h"
 
-/// The game's own tables, loaded for the first test that needs them.
+/// The game's own tables, loaded for the first who needs them.
+inline void loadDesignData() {
+    if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
+}
+
 class DesignData : public testing::Test {
 protected:
-    static void SetUpTestSuite() {
-        if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
-    }
+    static void SetUpTestSuite() { loadDesignData(); }
 };

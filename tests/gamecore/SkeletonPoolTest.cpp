@@ -1,8 +1,8 @@
 #include "engine/Action.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamecore/show/qyUIAnimation.h"
-#include "gamecore/table/qyDataConfig.h"
 #include "tests/engine/StageFixture.h"
+#include "tests/gamecore/DesignData.h"
 
 using namespace engine;
 
@@ -10,8 +10,7 @@ namespace {
 
 class ShowTest : public StageTest {
 protected:
-    static void SetUpTestSuite() { g_DataConfig = std::make_unique<qyDataConfig>(); }
-    static void TearDownTestSuite() { g_DataConfig.reset(); }
+    ShowTest() { loadDesignData(); }
     ~ShowTest() override { clearSkeletonPoolAnimation(); }
 };
 

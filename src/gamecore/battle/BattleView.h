@@ -70,6 +70,8 @@ public:
     virtual void skillNamed(const qyBaseSkill&) {}
     /// Plays it from its beginning, over and over or once; after that the unit rests.
     virtual void animated(const qyHero&, std::string_view /*sequence*/, bool /*loop*/) {}
+    /// The first blow of the cast, or its first missile, comes so long after the animation that begins now.
+    virtual void strikeDue(const qyHero&, BattleTime /*after*/) {}
     /// At once when the time is 0.
     virtual void moved(const qyHero&, CombatPos /*to*/, BattleTime /*duration*/) {}
     /// Hits the target after the flight.

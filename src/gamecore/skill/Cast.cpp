@@ -54,6 +54,10 @@ Cast& Cast::rise(Rise how) {
         how.lasts = skill_->skillDurationTime;
     }
     lasts_ = how.lasts > BattleTime{} ? how.lasts : hero_.getAnimDuration(how.sequence);
+    strikeAfter_ = std::make_shared<BattleTime>(kNever);
+    run([skill = skill_, strikeAfter = strikeAfter_] {
+        if (*strikeAfter != kNever) skill->view().strikeDue(*skill->hero, *strikeAfter);
+    });
     run([skill = skill_, how] {
         const qyHero& hero = *skill->hero;
         skill->popupSkillBubble();
@@ -76,11 +80,18 @@ Cast& Cast::wait(BattleTime time) {
     return *this;
 }
 
+/// Figures strike when the rules do.
+void Cast::markStrike() {
+    if (strikeAfter_) *strikeAfter_ = std::min(*strikeAfter_, sinceRise_);
+}
+
 Cast& Cast::strike() {
+    markStrike();
     return step([skill = skill_] { skill->strike(); });
 }
 
 Cast& Cast::volley() {
+    markStrike();
     return step([skill = skill_] {
         for (qyHero* target : HeroList(skill->targetList)) skill->launch(*target);
     });

@@ -70,6 +70,7 @@ private:
     bool start();
 
     Cast& step(std::function<void()> run);
+    void markStrike();
     Cast& weave(qyBaseSkill* sibling);
     Cast& offer(qyBaseSkill* sibling, std::function<bool()> condition);
 
@@ -80,5 +81,7 @@ private:
     BattleTime pause_{};
     BattleTime sinceRise_{};
     BattleTime lasts_{};
+    /// From the last `rise` to the blow after it.
+    std::shared_ptr<BattleTime> strikeAfter_;
     bool nobody_ = false;
 };

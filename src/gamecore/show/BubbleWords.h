@@ -1,0 +1,22 @@
+#pragma once
+#include <string>
+
+#include "engine/Text.h"
+#include "gamecore/battle/ECombatBubble.h"
+
+enum class EBubbleArrowType { None, Up, Down };
+
+/// How words or numbers over a unit look.
+struct BubbleWords {
+    ECombatBubble kind{};
+    /// Under which the words stand in config/language: "combatbubble.MpUp". "" for plain numbers.
+    std::string_view key;
+    EBubbleArrowType arrow{};
+    engine::Gradient shade;
+
+    std::string text() const;
+};
+
+const BubbleWords& getBubbleText(ECombatBubble kind);
+/// Null for an unknown key.
+const BubbleWords* findBubbleText(std::string_view key);

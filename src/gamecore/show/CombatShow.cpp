@@ -1,0 +1,194 @@
+#include "gamecore/show/CombatShow.h"
+
+#include "gamebase/util/qyUtil.h"
+#include "gamecore/battle/Battle.h"
+#include "gamecore/battle/Hit.h"
+#include "gamecore/buff/qyBaseBuff.h"
+#include "gamecore/show/BubbleWords.h"
+#include "gamecore/show/CombatSound.h"
+#include "gamecore/show/ZOrder.h"
+#include "gamecore/table/qyAvatarSoundTable.h"
+#include "gamecore/table/qyAvatarTable.h"
+
+using namespace engine;
+
+namespace {
+
+/// Rows from the back; the right side stands in front of the left one.
+int zOrderOf(const qyHero& hero) {
+    const int slot = hero.getFormationIndex();
+    const int order = (getTargetFormationRow(slot) - 1) * 10 + getTargetFormationColumn(slot);
+    return hero.forceType == ForceType::Left ? order : order + 100;
+}
+
+}  // namespace
+
+CombatShow::CombatShow(int sceneId) : scene(make<qyCombatScene>()), effects_(*scene), darkness_(*scene) {
+    scene->load(sceneId);
+    scene->addChild(bubbles_.bubbleLayer, ZORDER_NUMBERS);
+    cameraShake.setWatchNode(scene->getShakeList());
+}
+
+CombatShow::~CombatShow() { scene->remove(); }
+
+void CombatShow::update(double seconds) {
+    for (const auto& unit : heros_) unit->refresh(seconds);
+    bubbles_.update();
+    cameraShake.update(seconds);
+}
+
+void CombatShow::hideHeros() {
+    for (const auto& unit : heros_) unit->setVisible(false);
+}
+
+std::shared_ptr<qyHeroView> CombatShow::find(const qyHero& hero) const {
+    const auto found =
+        std::ranges::find_if(heros_, [&hero](const auto& unit) { return &unit->hero == &hero; });
+    return found == heros_.end() ? nullptr : *found;
+}
+qyHeroView* CombatShow::viewOf(const qyHero& hero) const { return find(hero).get(); }
+
+// ------------------------------------------------------------------------------------------- who is there
+
+void CombatShow::waveEntered(ForceType side, int) {
+    std::erase_if(heros_, [side](const auto& unit) {
+        if (unit->hero.forceType != side) return false;
+        unit->remove();
+        return true;
+    });
+    playCombatSound("audio/sound/move.mp3");
+}
+
+void CombatShow::entered(const qyHero& hero, BattleTime duration) {
+    auto unit = make<qyHeroView>(hero, *bubbles_.bubbleLayer, zOrderOf(hero));
+    scene->addChild(unit);
+    unit->enter(toSeconds(duration));
+    heros_.push_back(std::move(unit));
+}
+
+void CombatShow::died(const qyHero& hero) {
+    qyHeroView* unit = viewOf(hero);
+    if (!unit) return;
+    unit->die(toSeconds(hero.getAnimDuration(ANIMATION_SEQUENCE_DIE)));
+    bubbles_.showDiedBubble(*unit, 1);
+}
+
+void CombatShow::revived(const qyHero& hero) {
+    qyHeroView* unit = viewOf(hero);
+    if (!unit) return;
+    unit->revive();
+    bubbles_.showReviveBubble(*unit, 0);
+}
+
+void CombatShow::finished() { darkness_.hideDarkNode(); }
+
+// ------------------------------------------------------------------------------------------- what they do
+
+void CombatShow::strikeDue(const qyHero&, BattleTime after) {
+    strikeAfter_ = toSeconds(after);
+    effects_.expectStrike(strikeAfter_);
+}
+
+void CombatShow::animated(const qyHero& hero, std::string_view sequence, bool loop) {
+    const double strike = std::exchange(strikeAfter_, 0);
+    qyHeroView* unit = viewOf(hero);
+    if (!unit) return;
+    loop ? unit->anim().play(sequence, true)
+         : unit->anim().playOnce(sequence, unit->getIdleWeakSequence(), strike);
+}
+
+void CombatShow::moved(const qyHero& hero, CombatPos to, BattleTime duration) {
+    if (qyHeroView* unit = viewOf(hero))
+        unit->move({static_cast<float>(to.x), static_cast<float>(to.y)}, toSeconds(duration));
+}
+
+void CombatShow::frozen(const qyHero& hero, bool still) {
+    if (qyHeroView* unit = viewOf(hero)) unit->freeze(still);
+}
+
+void CombatShow::skillNamed(const qyBaseSkill& skill) {
+    if (qyHeroView* unit = viewOf(*skill.hero)) unit->showSkillName(skill.skillRecord->name);
+}
+
+void CombatShow::missile(const qyHero& from, const qyHero& to, const qyBaseSkill& skill, BattleTime flight) {
+    const qyHeroView* attacker = viewOf(from);
+    const qyHeroView* target = viewOf(to);
+    if (!attacker || !target) return;
+    effects_.createMissileEffect(*attacker, *target, skill.skillRecord->flyEffectId,
+                                 skill.missilePathType == EPathType::Bezier, toSeconds(flight));
+}
+
+// ------------------------------------------------------------------------------------------- what becomes of
+// them
+
+void CombatShow::struck(const Hit& hit) {
+    qyHeroView* target = viewOf(hit.target);
+    if (!target) return;
+    if (hit.result == EDamageResult::Unhit) return target->playDodge();
+    if (hit.damage <= 0) return;
+    const bool isHard = hit.critical || hit.skill.isUltimate();
+    target->playBehit(isHard);
+    effects_.expectStrike(0);
+    effects_.createInstantEffect(*target, hit.skill.skillRecord->hitEffectId);
+    const int avatar = g_AvatarTable.getRecord(hit.attacker.avatarId)->templateId;
+    if (const auto* sounds = g_AvatarSoundTable.getAttackSoundRecord(avatar, hit.skill.skillSeqIndex))
+        playCombatSound(sounds->attackSound);
+    if (hit.skill.isUltimate()) cameraShake.shake(avatar);
+}
+
+void CombatShow::hpChanged(const qyHero& hero, double change, const HpShow& show) {
+    qyHeroView* unit = viewOf(hero);
+    if (!unit) return;
+    unit->hud().triggerVisible();
+    constexpr double kFirst = 0.1, kInterval = 0.125;
+    constexpr int kScatter = 25;
+    double left = change;
+    for (int i = 0; i < show.bubbles; ++i) {
+        const bool isLast = i + 1 == show.bubbles;
+        const double part = isLast ? left : std::ceil(change / show.bubbles * qyUtil::random(96, 104) / 100);
+        left -= part;
+        bubbles_.showNumber(*unit, part, show.critical, show.bubbles > 1 ? kScatter : 0,
+                            kFirst + i * kInterval);
+    }
+}
+
+void CombatShow::cured(const qyHero& healer, const qyHero& target) {
+    if (qyHeroView* unit = viewOf(target))
+        effects_.createCureEffect(g_AvatarTable.getRecord(healer.avatarId)->templateId, *unit);
+}
+
+void CombatShow::buffAdded(const qyBaseBuff& buff) {
+    qyHeroView* unit = viewOf(*buff.hero);
+    if (!unit) return;
+    const BubbleWords* words = findBubbleText(unit->showBuff(buff));
+    if (words && !(buff.isDebuff() && buff.hero->is(EStatus::ImmuneDebuff))) bubbles_.showText(*unit, *words);
+}
+
+void CombatShow::bubble(const qyHero& hero, ECombatBubble kind) {
+    if (const qyHeroView* unit = viewOf(hero)) bubbles_.showText(*unit, getBubbleText(kind));
+}
+
+void CombatShow::effect(const qyHero& hero, int effectId, BattleTime delay) {
+    if (qyHeroView* unit = viewOf(hero)) effects_.createInstantEffect(*unit, effectId, toSeconds(delay));
+}
+
+void CombatShow::groundEffect(const qyHero&, ForceType facing, CombatPos place, int effectId) {
+    effects_.createBombEffect(facing, place, effectId);
+}
+
+void CombatShow::sound(std::string_view path) { playCombatSound(path); }
+
+// ------------------------------------------------------------------------------------------- ultimates
+
+void CombatShow::darkened(const qyHero& caster, bool splash) {
+    const auto unit = find(caster);
+    if (!unit) return;
+    darkness_.showDarkNode(unit);
+    if (splash) effects_.createDazhaoScreenEffect(*unit, toSeconds(FX_DAZHAO_SCREEN_DURATION));
+}
+
+void CombatShow::lifted(const qyHero& target) {
+    if (const auto unit = find(target)) darkness_.pushTarget(unit);
+}
+
+void CombatShow::lightened() { darkness_.hideDarkNode(); }

@@ -1,0 +1,166 @@
+#include "gamecore/show/qyCombatBubble.h"
+
+#include "engine/Action.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/util/qyUtil.h"
+#include "gamecore/battle/qyHero.h"
+#include "gamecore/show/BubbleWords.h"
+#include "gamecore/show/qyHeroView.h"
+
+using namespace engine;
+
+namespace {
+
+const TextStyle kNumber{.size = 28, .outline = 1.2F, .outlineColor = TITLE_STROKE_COLOR, .bold = true};
+
+/// Between words over one unit.
+constexpr double kLineHeight = 30;
+
+ECombatBubble hpKind(ForceType side, bool heals, bool critical) {
+    using enum ECombatBubble;
+    if (side == ForceType::Left)
+        return critical ? (heals ? SelfViolentAddHp : SelfViolentDecHp) : (heals ? SelfAddHp : SelfDecHp);
+    return critical ? (heals ? EnemyViolentAddHp : EnemyViolentDecHp) : (heals ? EnemyAddHp : EnemyDecHp);
+}
+
+ActionPtr riseAndFade(Vec2 start, float high, double rise, double leave, double fade) {
+    return sequence(moveTo(rise, start + Vec2{0, high}),
+                    together(moveTo(leave, start + Vec2{0, 90}), fadeOut(fade)));
+}
+
+}  // namespace
+
+class qyCombatBubble::Bubble final : public Node {
+public:
+    explicit Bubble(Look kind) : look(kind) {
+        setCascadesOpacity(true);
+        if (kind == Look::Mark) {
+            mark_ = addNew<Sprite>(*this);
+            mark_->setAnchor({0.5F, 0});
+            mark_->setScale(0.7F);
+            return;
+        }
+        label_ = addNew<Label>(*this, "", kNumber);
+        if (kind == Look::Number) label_->setAnchor({0.5F, 0});
+        if (kind == Look::Critical) label_->setFontSize(36);
+        if (kind != Look::Text) return;
+        arrow_ = addNew<Sprite>(*this);
+    }
+
+    const Look look;
+    bool isIdle() const { return !parent(); }
+
+    void write(const BubbleWords& words, const std::string& value) {
+        kind_ = words.kind;
+        label_->setText(words.text() + value);
+        label_->setGradient(words.shade.top, words.shade.bottom);
+        if (!arrow_) return;
+        arrow_->setVisible(words.arrow != EBubbleArrowType::None);
+        if (!arrow_->isVisible()) return label_->setPosition(0, 0);
+        arrow_->setPicture(words.arrow == EBubbleArrowType::Up ? "image/combat/bubble/arrowUp.png"
+                                                               : "image/combat/bubble/arrowDown.png");
+        const float width = arrow_->contentSize().width;
+        label_->setPosition(1 - width / 2, 0);
+        arrow_->setPosition(label_->position().x + label_->contentSize().width / 2 + 1 + width / 2, 0);
+    }
+    void showPicture(const char* picture) { mark_->setPicture(picture); }
+
+    void start(Node& layer, Vec2 at, double delay, ActionPtr motion) {
+        stopActions();
+        setPosition(at);
+        setScale(1);
+        setOpacity(0);
+        layer.addChild(shared_from_this());
+        run(sequence(wait(delay), std::move(motion), removeNode()));
+    }
+    void hangOver(const qyHeroView& unit) {
+        unit_ = std::static_pointer_cast<const qyHeroView>(unit.shared_from_this());
+        offset_ = position() - unit.position();
+    }
+    void followUnit() {
+        const auto unit = unit_.lock();
+        if (unit && !isIdle()) setPosition(unit->position() + offset_);
+    }
+    bool isOver(const qyHeroView& unit) const { return !isIdle() && unit_.lock().get() == &unit; }
+    bool says(const BubbleWords& words) const { return kind_ == words.kind; }
+    /// Makes room for newer words.
+    void makeRoom() {
+        run(tween(0.12, 0, kLineHeight, [this, last = 0.0](double lifted) mutable {
+            offset_.y += static_cast<float>(lifted - std::exchange(last, lifted));
+        }));
+    }
+
+private:
+    Label* label_ = nullptr;
+    Sprite* arrow_ = nullptr;
+    Sprite* mark_ = nullptr;
+    ECombatBubble kind_{};
+    std::weak_ptr<const qyHeroView> unit_;
+    Vec2 offset_;
+};
+
+qyCombatBubble::qyCombatBubble() : bubbleLayer(make<Node>()) {}
+
+qyCombatBubble::Bubble& qyCombatBubble::take(Look look) {
+    for (const auto& bubble : bubbles_) {
+        if (bubble->look == look && bubble->isIdle()) return *bubble;
+    }
+    return *bubbles_.emplace_back(make<Bubble>(look));
+}
+
+void qyCombatBubble::showNumber(const qyHeroView& unit, double value, bool critical, int spread,
+                                double delay) {
+    Bubble& bubble = take(critical ? Look::Critical : Look::Number);
+    bubble.write(getBubbleText(hpKind(unit.hero.forceType, value > 0, critical)),
+                 fmt::format("{:+.0f}", value));
+
+    Vec2 at = unit.position() + Vec2{0, unit.getCombatBubbleNumHeight()};
+    if (spread > 0) at.x = std::round(at.x) + static_cast<float>(qyUtil::random(-spread, spread));
+    if (!critical) {
+        bubble.start(*bubbleLayer, at, delay,
+                     together(fadeTo(0.125, 255), riseAndFade(at, 70, 0.6, 0.25, 0.2)));
+        return;
+    }
+    bubble.start(
+        *bubbleLayer, at, delay,
+        sequence(together(fadeTo(0.1, 255), easeBackOut(tween(0.1, 0, 1,
+                                                              [&bubble](double size) {
+                                                                  bubble.setScale(static_cast<float>(size));
+                                                              }))),
+                 wait(0.4), riseAndFade(at, 70, 0.2, 0.125, 0.125)));
+    bubble.setScale(0);
+}
+
+void qyCombatBubble::showText(const qyHeroView& unit, const BubbleWords& words, double delay, double hold) {
+    Bubble* same = nullptr;
+    for (const auto& each : bubbles_) {
+        if (!each->isOver(unit)) continue;
+        if (each->says(words))
+            same = each.get();
+        else
+            each->makeRoom();
+    }
+    Bubble& bubble = same ? *same : take(Look::Text);
+    bubble.write(words, "");
+    const Vec2 at = unit.position() + Vec2{0, unit.getCombatBubbleTextHeight() + kNumber.size / 2};
+    bubble.start(*bubbleLayer, at, delay, sequence(fadeTo(0.2, 255), wait(hold), fadeOut(0.3)));
+    bubble.hangOver(unit);
+}
+
+void qyCombatBubble::showMark(const qyHeroView& unit, const char* picture, double delay) {
+    Bubble& bubble = take(Look::Mark);
+    bubble.showPicture(picture);
+    const Vec2 at = unit.position() + Vec2{0, unit.getCombatBubbleTextHeight()};
+    bubble.start(*bubbleLayer, at, delay, together(fadeTo(0.125, 255), riseAndFade(at, 60, 2, 0.3, 0.3)));
+}
+
+void qyCombatBubble::showDiedBubble(const qyHeroView& unit, double delay) {
+    showMark(unit, "image/combat/bubble/died.png", delay);
+}
+void qyCombatBubble::showReviveBubble(const qyHeroView& unit, double delay) {
+    showMark(unit, "image/combat/bubble/relived.png", delay);
+}
+
+void qyCombatBubble::update() {
+    for (const auto& bubble : bubbles_) bubble->followUnit();
+}

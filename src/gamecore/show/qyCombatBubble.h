@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/Label.h"
+#include "engine/Sprite.h"
+
+class qyHeroView;
+struct BubbleWords;
+
+/// Numbers and words that float up over the units. A finished one waits for the next that looks like it.
+class qyCombatBubble {
+public:
+    qyCombatBubble();
+
+    /// Lies above everything on the battlefield.
+    const engine::NodePtr bubbleLayer;
+
+    /// A change of hit points. `spread` scatters several at once.
+    void showNumber(const qyHeroView& unit, double value, bool critical, int spread = 0, double delay = 0);
+    /// Words of that kind; `hold` is how long they stay in full.
+    void showText(const qyHeroView& unit, const BubbleWords& words, double delay = 0, double hold = 1);
+    void showDiedBubble(const qyHeroView& unit, double delay);
+    void showReviveBubble(const qyHeroView& unit, double delay);
+
+    /// Words follow their unit.
+    void update();
+
+private:
+    enum class Look { Number, Critical, Text, Mark };
+    class Bubble;
+    Bubble& take(Look look);
+    void showMark(const qyHeroView& unit, const char* picture, double delay);
+
+    std::vector<std::shared_ptr<Bubble>> bubbles_;
+};

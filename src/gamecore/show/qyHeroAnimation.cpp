@@ -1,0 +1,63 @@
+#include "gamecore/show/qyHeroAnimation.h"
+
+#include "engine/Action.h"
+#include "gamecore/show/CombatSound.h"
+#include "gamecore/table/qyAvatarSoundTable.h"
+#include "gamecore/table/qyAvatarTable.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr double kBlendSeconds = 0.09;
+constexpr double kSoundAtOnce = 0.03;
+/// While these play, the effects around the figure would only be in the way.
+constexpr std::string_view kWithoutIdleEffects[] = {"phyattack", "skill1", "skill2", "skill1_1", "skill1_2"};
+
+}  // namespace
+
+qyHeroAnimation::qyHeroAnimation(const qyAvatarRecord& avatar, bool facesRight) : avatar_(avatar) {
+    refreshAvatarId(avatar.templateId);
+    skeleton()->setBlend("", "", kBlendSeconds);
+    setMirrored(facesRight);
+    setCascadesOpacity(true);
+    dust_ = createPooledAnimation("animation/effect/ui_yanwu/ui_yanwu");
+    dust_->setScale(0.5F);
+    dust_->setVisible(false);
+    addChild(dust_, -1);
+}
+
+qyHeroAnimation::~qyHeroAnimation() { dust_->remove(); }
+
+void qyHeroAnimation::play(std::string_view sequence, bool loop) {
+    if (skeleton()->play(sequence, loop)) begin(sequence);
+}
+
+void qyHeroAnimation::playOnce(std::string_view sequence, std::string_view rest, double impact) {
+    playAnimationOnce(sequence, rest);
+    begin(sequence);
+    const double strike = skeleton()->strikeTime(sequence);
+    if (strike <= 0 || impact <= 0) return;
+    skeleton()->current()->speed = strike / impact;
+    run(engine::sequence(wait(impact), call([this] { skeleton()->current()->speed = 1; })));
+}
+
+void qyHeroAnimation::begin(std::string_view sequence) {
+    stopActions();
+    const bool isMoving = sequence == "run" || sequence == "move";
+    dust_->setVisible(isMoving);
+    if (isMoving) dust_->play(sequence, true);
+    showIdleEffects(std::ranges::find(kWithoutIdleEffects, sequence) == std::end(kWithoutIdleEffects));
+    if (sequence != "run") playSequenceSound(sequence);
+}
+
+void qyHeroAnimation::playSequenceSound(std::string_view sequence) {
+    const auto [path, delay] = g_AvatarSoundTable.getSound(avatar_.templateId, sequence);
+    if (path.empty()) return;
+    if (delay <= kSoundAtOnce) return playCombatSound(path);
+    run(engine::sequence(wait(delay), call([path] { playCombatSound(path); })));
+}
+
+void qyHeroAnimation::flash() {
+    skeleton()->run(tween(0.16, 0.85, 0, [this](double glow) { skeleton()->setGlow(glow); }));
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "gamecore/show/qyUIAnimation.h"
+
+struct qyAvatarRecord;
+
+/// A unit's figure: it faces the enemy, brings the sounds of what it does and the dust it kicks up.
+class qyHeroAnimation final : public qyUIAnimation {
+public:
+    qyHeroAnimation(const qyAvatarRecord& avatar, bool facesRight);
+    ~qyHeroAnimation() override;
+
+    /// Plays at once, over and over or until the next.
+    void play(std::string_view sequence, bool loop);
+    /// Plays it, and then rests. With an `impact` the blow of the figure falls that long after the start,
+    /// whenever the figure alone would strike.
+    void playOnce(std::string_view sequence, std::string_view rest, double impact = 0);
+    /// Lights up for a moment, as what is struck does.
+    void flash();
+
+private:
+    void begin(std::string_view sequence);
+    void playSequenceSound(std::string_view sequence);
+
+    const qyAvatarRecord& avatar_;
+    SkeletonPtr dust_;
+};

@@ -1,0 +1,77 @@
+#include "gamecore/show/qyHeroBuff.h"
+
+#include "engine/Action.h"
+#include "gamecore/battle/Battle.h"
+#include "gamecore/show/ZOrder.h"
+#include "gamecore/show/qyHeroView.h"
+
+using namespace engine;
+
+qyHeroBuff::qyHeroBuff(const qyHeroView& unit, EBuffSlot slot) : unit_(unit), slot_(slot) {
+    setVisible(false);
+}
+
+qyHeroBuff::~qyHeroBuff() { hide(); }
+
+bool qyHeroBuff::isHeld(const Worn& worn) const {
+    return unit_.hero.battle.buffs.heroHasBuff(unit_.hero, worn.buffId);
+}
+
+void qyHeroBuff::showBuffEffect(int buffId, const std::string& effect) {
+    std::erase_if(worn_, [&](const Worn& worn) { return worn.buffId == buffId; });
+    worn_.push_back({buffId, effect});
+    if (!isVisible() || shown_.buffId != buffId || shown_.effect != effect) show(worn_.back());
+}
+
+void qyHeroBuff::show(const Worn& worn) {
+    const bool isSameEffect = isVisible() && shown_.effect == worn.effect;
+    shown_ = worn;
+    shownSince_ = 0;
+    if (isSameEffect) return;
+    hide();
+    setVisible(true);
+
+    const qyBuffEffectRecord& place = g_BuffEffectTable.getPlace(worn.effect);
+    skeleton_ = createPooledAnimation(fmt::format("animation/buff/{0}/{0}", worn.effect));
+    addChild(skeleton_);
+    skeleton_->setCascadesOpacity(true);
+    skeleton_->setScale(static_cast<float>(place.scale));
+    if (Track* track = skeleton_->play("animation", true)) track->speed = place.speed;
+    skeleton_->run(fadeIn(0.2));
+    setPosition(placeOf(place));
+    setMirrored(unit_.facesRight() && (slot_ == EBuffSlot::Front || place.facing));
+    setZOrder(slot_ == EBuffSlot::Ground && !place.raised ? ZORDER_BOTTOM : ZORDER_TOP - 1);
+}
+
+void qyHeroBuff::hide() {
+    setVisible(false);
+    if (skeleton_) skeleton_->remove();
+    skeleton_.reset();
+}
+
+Vec2 qyHeroBuff::placeOf(const qyBuffEffectRecord& place) const {
+    const auto y = static_cast<float>(place.y.value_or(0));
+    switch (slot_) {
+        case EBuffSlot::Head:
+            return {0, unit_.getHudHpHeight() + 30 + y};
+        case EBuffSlot::Front: {
+            const auto x = static_cast<float>(place.x.value_or(30));
+            return {unit_.facesRight() ? x : -x, place.y ? y : unit_.getHudHpHeight() / 2};
+        }
+        default:
+            return {0, y};
+    }
+}
+
+void qyHeroBuff::takeTurns() {
+    std::erase_if(worn_, [this](const Worn& worn) { return !isHeld(worn); });
+    if (worn_.empty()) return hide();
+    next_ = (next_ + 1) % worn_.size();
+    show(worn_[next_]);
+}
+
+void qyHeroBuff::refresh(double seconds) {
+    if (!isVisible()) return;
+    shownSince_ += seconds;
+    if (shownSince_ >= 1 || !isHeld(shown_)) takeTurns();
+}

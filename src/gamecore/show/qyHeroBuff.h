@@ -1,0 +1,36 @@
+#pragma once
+#include "gamecore/show/SkeletonPool.h"
+#include "gamecore/table/qyBuffLookTable.h"
+
+class qyHero;
+class qyHeroView;
+
+/// One of the three places where a unit wears the effects of its buffs. Several take turns, a second each.
+class qyHeroBuff final : public engine::Node {
+public:
+    qyHeroBuff(const qyHeroView& unit, EBuffSlot slot);
+    ~qyHeroBuff() override;
+
+    void showBuffEffect(int buffId, const std::string& effect);
+    /// Once a frame, in real seconds: how long effects take turns doesn't hang on the battle's speed.
+    void refresh(double seconds);
+
+private:
+    struct Worn {
+        int buffId = 0;
+        std::string effect;
+    };
+    bool isHeld(const Worn& worn) const;
+    void takeTurns();
+    void show(const Worn& worn);
+    void hide();
+    engine::Vec2 placeOf(const qyBuffEffectRecord& place) const;
+
+    const qyHeroView& unit_;
+    const EBuffSlot slot_;
+    std::vector<Worn> worn_;
+    Worn shown_;
+    std::size_t next_ = 0;
+    double shownSince_ = 0;
+    SkeletonPtr skeleton_;
+};

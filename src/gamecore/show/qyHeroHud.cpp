@@ -1,0 +1,74 @@
+#include "gamecore/show/qyHeroHud.h"
+
+#include "engine/Action.h"
+#include "engine/Sprite.h"
+#include "gamecore/battle/Battle.h"
+
+using namespace engine;
+
+namespace {
+
+const std::string kFolder = "image/combat/battleui/progress/";
+constexpr double kRunSeconds = 0.2;
+constexpr double kShownSeconds = 2;
+
+}  // namespace
+
+qyHeroHud::qyHeroHud(const qyHero& hero)
+    : hero_(hero),
+      grow_(hero.forceType == ForceType::Left ? Progress::Grow::FromLeft : Progress::Grow::FromRight) {
+    const bool isFriend = hero.forceType == ForceType::Left;
+    hp_ = addBar(0, isFriend ? "hud_hp_friend.png" : "hud_hp_enemy.png");
+    lowerHp_ = addNew<Progress>(*hp_.back,
+                                kFolder + (isFriend ? "hud_hp_friend_2.png" : "hud_hp_enemy_2.png"), grow_);
+    lowerHp_->setAnchor({0, 0});
+    lowerHp_->setZOrder(-1);
+    shield_ = addBar(-12, "hud_monkeyshield.png");
+}
+
+qyHeroHud::Bar qyHeroHud::addBar(float y, const char* picture) {
+    auto* back = addNew<Sprite>(*this, kFolder + "hud_bg.png");
+    back->setAnchor({0.5F, 0});
+    back->setPosition(0, y);
+    back->setVisible(false);
+    auto* fill = addNew<Progress>(*back, kFolder + picture, grow_);
+    fill->setAnchor({0, 0});
+    fill->setPercent(100);
+    return {back, fill, 0};
+}
+
+void qyHeroHud::runTo(Progress& fill, double& shown, double percent) {
+    if (shown == percent) return;
+    fill.stopActions();
+    fill.run(fill.change(kRunSeconds, shown, percent));
+    shown = percent;
+}
+
+void qyHeroHud::refresh() {
+    refreshHp();
+    const double shield = hero_.shields.getMsPercent();
+    runTo(*shield_.fill, shield_.shown, shield);
+    shield_.back->setVisible(shield > 0);
+}
+
+void qyHeroHud::refreshHp() {
+    const double percent = hero_.getHpPercent();
+    if (!hero_.battle.options.isPvP()) {
+        lowerHp_->setPercent(0);
+        return runTo(*hp_.fill, hp_.shown, percent);
+    }
+    if (percent > 50) {
+        lowerHp_->setPercent(99);
+        runTo(*hp_.fill, hp_.shown, 2 * percent - 100);
+    } else {
+        hp_.fill->setPercent(0);
+        runTo(*lowerHp_, shownLowerHp_, percent / (100 - percent) * 100);
+    }
+}
+
+void qyHeroHud::triggerVisible() {
+    refresh();
+    hp_.back->setVisible(true);
+    hp_.back->stopActions();
+    hp_.back->run(sequence(wait(kShownSeconds), hideNode()));
+}

@@ -1,0 +1,255 @@
+#include "gamecore/show/qyHeroView.h"
+
+#include "engine/Action.h"
+#include "engine/Label.h"
+#include "engine/Sprite.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/util/qyUtil.h"
+#include "gamecore/battle/Battle.h"
+#include "gamecore/buff/qyBaseBuff.h"
+#include "gamecore/show/ZOrder.h"
+#include "gamecore/show/qyHeroGoldEmitter.h"
+#include "gamecore/table/qyAvatarTable.h"
+#include "gamecore/table/qyStrikeOffsetTable.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float kScreenMiddle = 740;
+constexpr int kMuniuliuma = 601;
+constexpr int kNoShadowAvatar = 602;
+/// Above the field's ground, and no further: a leap is a glance, not a flight.
+constexpr float kLeapHeight = 26;
+
+Vec2 pointOf(CombatPos place) { return {static_cast<float>(place.x), static_cast<float>(place.y)}; }
+
+NodePtr makeNamePlate() {
+    auto plate = make<Sprite>("image/combat/bubble/skillbg.png");
+    plate->setAnchor({0.5F, 0});
+    plate->setCascadesOpacity(true);
+    plate->setVisible(false);
+    return plate;
+}
+
+std::shared_ptr<Skeleton> loopAt(Node& parent, std::string_view path, int zOrder) {
+    auto effect = createPooledAnimation(path);
+    effect->play("animation", true);
+    parent.addChild(effect, zOrder);
+    return effect;
+}
+
+}  // namespace
+
+const int qyHeroView::kCasterZOrder = ZORDER_TOP;
+
+qyHeroView::qyHeroView(const qyHero& unit, Node& bubbleLayer, int zOrder)
+    : hero(unit),
+      avatar(*g_AvatarTable.getRecord(unit.avatarId)),
+      initZOrder_(zOrder),
+      home_(pointOf(unit.getFixPosition())),
+      namePlate_(makeNamePlate()),
+      skillName_(*addNew<Label>(*namePlate_, "", TextStyle{.size = 24, .outline = 1.2F})) {
+    setPosition(home_);
+    setZOrder(zOrder);
+    shadow_ = addNew<Sprite>(*this, "image/combat/yingzi.png");
+    shadow_->setZOrder(-1);
+    shadow_->setScale(0.75F);
+    shadow_->run(forever(sequence(scaleTo(1, 0.675F), scaleTo(1, 0.75F))));
+
+    body_ = addNew<Node>(*this);
+    body_->setCascadesOpacity(true);
+    anim_ = make<qyHeroAnimation>(avatar, facesRight());
+    body_->addChild(anim_);
+    if (hero.hasBossHalo()) {
+        if (avatar.templateId != 901) anim_->setScale(1.2F);
+        if (hero.heroRecord.id != kMuniuliuma)
+            bossHalo_ = loopAt(*this, "animation/effect/bosscycle/bosscycle", ZORDER_BOTTOM).get();
+    }
+    if (hero.isAwake()) {
+        const bool isFemale = hero.heroRecord.sex == ESexType::Female;
+        loopAt(*body_,
+               isFemale ? "animation/effect/juexing_female/juexing_female"
+                        : "animation/effect/shandianzi1/shandianzi1",
+               1);
+    }
+    focus_ = loopAt(*this, "animation/effect/ui_jihuoguangquan/ui_jihuoguangquan", ZORDER_TOP).get();
+    focus_->setPosition(0, static_cast<float>(avatar.focusOffsetY()));
+    focus_->setVisible(false);
+
+    hud_ = addNew<qyHeroHud>(*this, hero);
+    hud_->setZOrder(ZORDER_TOP);
+    hud_->setPosition(0, getHudHpHeight());
+    for (std::size_t i = 0; i < buffs_.size(); ++i)
+        buffs_[i] = addNew<qyHeroBuff>(*this, *this, static_cast<EBuffSlot>(i + 1));
+    if (hero.heroRecord.id == kMuniuliuma) {
+        gold_ = addNew<qyHeroGoldEmitter>(*this, static_cast<float>(avatar.focusOffsetY()));
+        gold_->setZOrder(ZORDER_TOP);
+    }
+    const Size plate = namePlate_->contentSize();
+    skillName_.setPosition(plate.width / 2, plate.height / 2);
+    bubbleLayer.addChild(namePlate_, 1);
+    rest();
+}
+
+qyHeroView::~qyHeroView() { namePlate_->remove(); }
+
+// ------------------------------------------------------------------------------------------- what it does
+
+void qyHeroView::enter(double seconds) {
+    if (hero.heroRecord.id == kMuniuliuma) return rest();
+    const float way = 438 * static_cast<float>(qyUtil::random(9, 11)) / 10;
+    setPosition(home_ + Vec2{facesRight() ? -way : way, 0});
+    anim_->play("run", true);
+    stopActions();
+    run(moveTo(seconds, home_));
+}
+
+void qyHeroView::move(Vec2 place, double seconds) {
+    stopActions();
+    isAway_ = place != home_;
+    if (seconds <= 0) return setPosition(place);
+    if (isAway_) {
+        anim_->play("run", true);
+        run(easeOut(moveTo(seconds, place), 1.6));
+        return;
+    }
+    anim_->playOnce("dodge", getIdleWeakSequence());
+    run(moveTo(seconds, home_));
+    body_->run(
+        sequence(easeOut(moveTo(seconds / 2, {0, kLeapHeight}), 2), easeIn(moveTo(seconds / 2, {}), 2)));
+}
+
+/// The rules stop everybody whom an ultimate doesn't strike.
+void qyHeroView::freeze(bool still) {
+    body_->setFrozen(still);
+    still ? pause() : resume();
+}
+
+bool qyHeroView::isUnshaken() const {
+    return (hero.bigSkill && hero.bigSkill->isActioning()) || hero.is(EStatus::ZhangchunhuaDark) ||
+           hero.is(EStatus::Yikong) || hero.is(EStatus::Liufang) || hero.is(EStatus::Linghun) ||
+           hero.is(EStatus::Daocaoren);
+}
+
+void qyHeroView::playBehit(bool hard) {
+    if (gold_) gold_->emitGold();
+    if (isUnshaken()) return;
+    anim_->flash();
+    // Whoever is in the middle of a blow of its own takes the hit without losing it.
+    if (!isAway_) anim_->playOnce("behit", getIdleWeakSequence());
+    const Vec2 back{(facesRight() ? -1.0F : 1.0F) * (hard ? 26.0F : 12.0F), 0};
+    body_->stopActions();
+    body_->run(sequence(easeOut(moveTo(0.07, back), 2), easeOut(moveTo(0.22, {}), 1.5)));
+}
+
+void qyHeroView::playDodge() {
+    if (hero.isDie() || (hero.bigSkill && hero.bigSkill->isActioning())) return;
+    anim_->playOnce("dodge", getIdleWeakSequence());
+}
+
+void qyHeroView::die(double fallSeconds) {
+    anim_->play("die", false);
+    body_->stopActions();
+    body_->run(sequence(wait(std::max(3 - fallSeconds, 0.1) + fallSeconds), fadeOut(1), hideNode()));
+    if (bossHalo_) bossHalo_->setVisible(false);
+}
+
+void qyHeroView::revive() {
+    body_->stopActions();
+    body_->setPosition(0, 0);
+    body_->setVisible(true);
+    body_->run(fadeIn(0.25));
+    if (bossHalo_) bossHalo_->setVisible(true);
+    rest();
+}
+
+void qyHeroView::rest() { anim_->play(getIdleWeakSequence(), true); }
+
+void qyHeroView::showSkillName(const std::string& name) {
+    skillName_.setText(name);
+    namePlate_->stopActions();
+    namePlate_->setOpacity(0);
+    namePlate_->setVisible(true);
+    namePlate_->run(sequence(fadeTo(0.125, 255), wait(0.85), fadeOut(0.125), hideNode()));
+}
+
+std::string_view qyHeroView::showBuff(const qyBaseBuff& buff) {
+    const int attacker = buff.attacker ? g_AvatarTable.getRecord(buff.attacker->avatarId)->templateId : 0;
+    const auto* look = g_BuffLookTable.getLook(buff.buffRecord->buffType, attacker, buff.param1);
+    if (!look) return "";
+    if (look->slot != EBuffSlot::None) {
+        std::string effect = look->effect;
+        if (const auto star = effect.find('*'); star != effect.npos)
+            effect.replace(star, 1, facesRight() ? "left" : "right");
+        buffs_.at(static_cast<std::size_t>(look->slot) - 1)->showBuffEffect(buff.buffId(), effect);
+    }
+    return buff.param1 < 0 ? look->bubbleDown : look->bubble;
+}
+
+std::string_view qyHeroView::getIdleWeakSequence() const {
+    if (hero.is(EStatus::ZhangchunhuaDark)) return "skill1_2";
+    const bool isWeak = hero.is(EStatus::Hunmi) || hero.is(EStatus::Bingdong) || hero.is(EStatus::Chuisi) ||
+                        hero.getHpPercent() < 30;
+    return isWeak ? "weak" : "idle";
+}
+
+// ------------------------------------------------------------------------------------------- where things
+// are
+
+float qyHeroView::getHudHpHeight() const { return static_cast<float>(avatar.hudOffsetY()) * anim_->scaleY(); }
+float qyHeroView::getCombatBubbleNumHeight() const {
+    return getHudHpHeight() + (namePlate_->isVisible() ? 20.0F : 0.0F);
+}
+float qyHeroView::getCombatBubbleTextHeight() const {
+    return getHudHpHeight() + (namePlate_->isVisible() ? 60.0F : 20.0F);
+}
+
+Vec2 qyHeroView::findBonePosition(const std::string& bone) const {
+    const auto found = anim_->skeleton()->bone(bone);
+    Vec2 place = found ? found->world : Vec2{0, 60};
+    if (found && facesRight()) place.x = -place.x;
+    if (bone == "fxdummy_behit") place.y += 5;
+    return place * anim_->scaleY();
+}
+
+// ------------------------------------------------------------------------------------------- frames
+
+void qyHeroView::standLit() {
+    lit_ = true;
+    setZOrder(initZOrder_ + ZORDER_DARK);
+}
+
+void qyHeroView::standBack() {
+    lit_ = false;
+    setZOrder(initZOrder_);
+}
+
+void qyHeroView::refreshZOrder() {
+    if (zOrder() == kCasterZOrder) return;
+    const bool isActing = hero.curSkill && hero.curSkill->isActioning();
+    const auto& offsets = g_StrikeOffsetTable.getOrEmpty(avatar.templateId).offset;
+    const auto reach = static_cast<float>(isActing ? offsets.number(hero.curSkill->skillSeqIndex + 1) : 0);
+    const float x = position().x;
+    const auto front = static_cast<float>(getCombatHeroPos(hero.forceType, 2).x);
+    const int line = getLineZOrder(position().y);
+    int order = initZOrder_;
+    if (facesRight()) {
+        if ((x + reach >= kScreenMiddle - 100 && front + 50 < x) || isAway_) order = line + 100;
+    } else if (x - reach <= kScreenMiddle + 100 && x < front - 50) {
+        order = line;
+    } else if (isAway_) {
+        order = initZOrder_ + 100;
+    }
+    setZOrder(order + (lit_ ? ZORDER_DARK : 0));
+}
+
+void qyHeroView::refresh(double seconds) {
+    refreshZOrder();
+    hud_->refresh();
+    for (qyHeroBuff* buff : buffs_) buff->refresh(seconds);
+    shadow_->setVisible(avatar.templateId != kNoShadowAvatar && !buffs_[2]->isVisible() &&
+                        body_->isVisible());
+    focus_->setVisible(hero.battle.focus.getTarget() == &hero);
+    namePlate_->setPosition(position() + Vec2{0, getHudHpHeight() + 22});
+}

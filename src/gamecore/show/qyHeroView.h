@@ -1,0 +1,79 @@
+#pragma once
+#include "engine/Label.h"
+#include "gamecore/battle/qyHero.h"
+#include "gamecore/show/qyHeroAnimation.h"
+#include "gamecore/show/qyHeroBuff.h"
+#include "gamecore/show/qyHeroHud.h"
+
+class qyHeroGoldEmitter;
+struct qyAvatarRecord;
+
+/// A battle unit on the screen: its figure with shadow, bars and the effects of its buffs. It shows what the
+/// rules tell of the unit and never asks them for anything but looks.
+class qyHeroView final : public engine::Node {
+public:
+    /// The names of passive skills hang in the layer of the numbers.
+    qyHeroView(const qyHero& hero, engine::Node& bubbleLayer, int zOrder);
+    ~qyHeroView() override;
+
+    const qyHero& hero;
+    const qyAvatarRecord& avatar;
+    bool facesRight() const { return hero.forceType == ForceType::Left; }
+    qyHeroAnimation& anim() const { return *anim_; }
+    qyHeroHud& hud() const { return *hud_; }
+
+    // What it does.
+    void enter(double seconds);
+    /// Up to an enemy, or home.
+    void move(engine::Vec2 place, double seconds);
+    /// While another's ultimate plays.
+    void freeze(bool still);
+    void playBehit(bool hard);
+    void playDodge();
+    void die(double fallSeconds);
+    void revive();
+    void showSkillName(const std::string& name);
+    /// Wears its effect and answers the words that go with it, "" for none.
+    std::string_view showBuff(const qyBaseBuff& buff);
+    void rest();
+    /// The animation in which it rests.
+    std::string_view getIdleWeakSequence() const;
+
+    // Where things are.
+    float getHudHpHeight() const;
+    float getCombatBubbleNumHeight() const;
+    float getCombatBubbleTextHeight() const;
+    /// A bone of the figure in the unit's space, or a point at its breast.
+    engine::Vec2 findBonePosition(const std::string& bone) const;
+    engine::Vec2 bonePlace(const std::string& bone) const { return position() + findBonePosition(bone); }
+
+    // Darkness: the caster stands in front of everything, those it strikes above the dark.
+    void standInFront() { setZOrder(kCasterZOrder); }
+    void standLit();
+    void standBack();
+
+    /// Once a frame, after the rules; real seconds.
+    void refresh(double seconds);
+
+private:
+    static const int kCasterZOrder;
+    void refreshZOrder();
+    bool isUnshaken() const;
+
+    const int initZOrder_;
+    const engine::Vec2 home_;
+    /// Holds the figure and is what blows push about.
+    engine::Node* body_ = nullptr;
+    std::shared_ptr<qyHeroAnimation> anim_;
+    qyHeroHud* hud_ = nullptr;
+    engine::Node* shadow_ = nullptr;
+    engine::Node* bossHalo_ = nullptr;
+    engine::Node* focus_ = nullptr;
+    std::array<qyHeroBuff*, 3> buffs_{};
+    /// Over the unit, with the name of a skill that fires.
+    const engine::NodePtr namePlate_;
+    engine::Label& skillName_;
+    qyHeroGoldEmitter* gold_ = nullptr;
+    bool isAway_ = false;
+    bool lit_ = false;
+};

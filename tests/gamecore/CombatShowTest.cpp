@@ -1,0 +1,72 @@
+#include "gamecore/battle/BattleLog.h"
+#include "gamecore/battle/BattlePump.h"
+#include "gamecore/battle/qyCombatTest.h"
+#include "gamecore/show/CombatShow.h"
+#include "tests/engine/StageFixture.h"
+#include "tests/gamecore/DesignData.h"
+
+namespace {
+
+class CombatShowTest : public StageTest {
+protected:
+    CombatShowTest() { loadDesignData(); }
+    ~CombatShowTest() override { clearSkeletonPoolAnimation(); }
+
+    static BattleInfo record(std::int64_t seed) {
+        const auto team = [](const char* units) { return qyCombatTest::readTeam(units); };
+        BattleInfo info = qyCombatTest::createRecord(team("1001,5,1,1,1001"), team("1,1,5,5,1001"), 2);
+        info.RandomSeed = seed;
+        return info;
+    }
+    static BattleOptions options() {
+        BattleOptions how;
+        how.autoCombat = true;
+        return how;
+    }
+    /// Watches a battle for some seconds, or to its end.
+    void watch(Battle& battle, CombatShow& show, double seconds) {
+        constexpr double kFrame = 1.0 / 30;
+        BattlePump pump(battle);
+        for (double time = 0; time < seconds && !battle.isFinished(); time += kFrame) {
+            pump.frame(kFrame);
+            show.update(kFrame);
+            stage.step(kFrame);
+        }
+    }
+};
+
+TEST_F(CombatShowTest, LeavesNothingBehindWheneverItEnds) {
+    for (int i = 0; i < 12; ++i) {
+        auto show = std::make_unique<CombatShow>(1);
+        scene->addChild(show->scene);
+        auto battle = std::make_unique<Battle>(record(i), options(), *show);
+        watch(*battle, *show, i * 2.7);
+        const std::weak_ptr<engine::Node> field = show->scene;
+        show.reset();
+        battle.reset();
+        EXPECT_TRUE(field.expired());
+        EXPECT_TRUE(scene->children().empty());
+        EXPECT_EQ(countPooledInUse(), 0) << "left after " << i * 2.7 << " s";
+        stage.step(1);
+    }
+}
+
+TEST_F(CombatShowTest, ShowsWhereTheRulesPutEverybody) {
+    CombatShow show(1);
+    scene->addChild(show.scene);
+    Battle battle(record(3), options(), show);
+    watch(battle, show, 1000);
+    ASSERT_TRUE(battle.isFinished());
+    for (int i = 0; i < 30; ++i) {
+        show.update(0.1);
+        stage.step(0.1);
+    }
+    for (const qyHero* hero : battle.getAllHeros()) {
+        const qyHeroView* unit = show.viewOf(*hero);
+        ASSERT_TRUE(unit) << hero->describe();
+        EXPECT_NEAR(unit->position().x, hero->position.x, 1) << hero->describe();
+        EXPECT_NEAR(unit->position().y, hero->position.y, 1) << hero->describe();
+    }
+}
+
+}  // namespace
