@@ -233,6 +233,41 @@ TEST_F(LoginFlowTest, RefusesWhatIsMissingBeforeAsking) {
     EXPECT_THAT(asked, IsEmpty());
 }
 
+TEST_F(LoginFlowTest, AsksAPhoneForPermissionsBeforeTheFirstSignIn) {
+    struct Phone : qyGlobalUtil {
+        std::string getTargetPlatform() const override { return "android"; }
+    };
+    login.onExit();
+    std::filesystem::remove_all(folder + "/client");
+    qyGameCore::Instance().setWritableFolder(folder + "/client");
+    g_GlobalUtil = std::make_unique<Phone>();
+    login.onEnter();
+    qyBaseWnd* permissions = g_LoginScene->wnd("qyLimmitPopWnd");
+    ASSERT_TRUE(permissions);
+    const auto answer = [&](const char* text) {
+        g_GlobalUtil->setStringValueByKey("permmision_ret", text);
+        runSeconds(1.1);
+    };
+    answer("deny|1");
+    EXPECT_TRUE(permissions->part("page2").isVisible());
+    answer("deny|0");
+    EXPECT_TRUE(permissions->part("page3").isVisible());
+    EXPECT_FALSE(g_LoginScene->wnd("qyAccountWnd"));
+    answer("agree");
+    EXPECT_FALSE(permissions->isShow());
+    EXPECT_TRUE(accounts().isShow());
+}
+
+TEST_F(LoginFlowTest, OffersAnUpdateToOldVersionsOnly) {
+    for (const auto& [version, isOld] : std::vector<std::pair<std::string, bool>>{
+             {"", false}, {"156", false}, {"156.0", false}, {"155.3", true}, {"abc.1", true}}) {
+        qyGameCore::Instance().setConfigValue("current-version-code", version);
+        login.onExit();
+        login.onEnter();
+        EXPECT_EQ(g_LoginScene->wnd("qyAppUpdateTip") != nullptr, isOld) << version;
+    }
+}
+
 TEST_F(LoginFlowTest, TheBackKeyClosesWindowAfterWindowAndThenAsks) {
     clickBackSDK();
     EXPECT_EQ(panel(), "none");

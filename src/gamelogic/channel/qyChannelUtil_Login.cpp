@@ -82,7 +82,7 @@ void qyChannelUtil_Login::checkSdkLoginStateChange() {
 }
 
 bool qyChannelUtil_Login::bNeedUpdateApp() {
-    const std::string& version = g_Login->resVersion;
+    const std::string& version = qyGameCore::Instance().getConfigValue("current-version-code");
     const std::size_t dot = version.find('.');
     return dot != version.npos && toNumber(version.substr(0, dot)) <= kOldestVersion;
 }

@@ -19,7 +19,7 @@ void onLoginTokenValidByChanelType();
 /// Takes the player out of the game who has signed out in the channel's kit. Every frame of the game.
 void checkSdkLoginStateChange();
 
-/// Whether the version is so old that the player must update.
+/// Whether the application is known to be so old that the player must update.
 bool bNeedUpdateApp();
 
 }  // namespace qyChannelUtil_Login

@@ -20,9 +20,10 @@ void qyChannelUtil_Report::reportGameData(EReport what) {
                                   E_QY_REPORT);
 }
 
-void qyChannelUtil_Report::reportStart() {
+bool qyChannelUtil_Report::reportStart() {
     qyGameCore& core = qyGameCore::Instance();
     const bool isFirst = core.getConfigValue(CONFIG_KEY_FIRST_START_GAME).empty();
     core.setConfigValue(CONFIG_KEY_FIRST_START_GAME, "false");
     reportGameData(isFirst ? EReport::FirstStart : EReport::Start);
+    return isFirst;
 }

@@ -5,7 +5,7 @@ enum class EReport { FirstStart = 1, Start, FirstSignIn };
 namespace qyChannelUtil_Report {
 
 void reportGameData(EReport what);
-/// That the game was started on this device, for the first time or again.
-void reportStart();
+/// That the game was started on this device. Answers whether it was the first time.
+bool reportStart();
 
 }  // namespace qyChannelUtil_Report

@@ -65,8 +65,13 @@ void qyLoginWnd::onShown() {
     showServer();
     const bool isSignedIn = g_GlobalUtil->getLoginState() && g_Login->bSendLoginServer;
     if (isSignedIn || g_Login->bCurBindSdkAccount) return;
-    qyChannelUtil_Report::reportStart();
-    qyChannelUtil_Login::onSdkLogin();
+    const bool isFirstStart = qyChannelUtil_Report::reportStart();
+    const bool mustAsk = isFirstStart && g_GlobalUtil->getTargetPlatform() == "android";
+    if (mustAsk)
+        g_LoginScene->showLimmitPop();
+    else
+        qyChannelUtil_Login::onSdkLogin();
+    if (qyChannelUtil_Login::bNeedUpdateApp()) g_LoginScene->showAppUpdateWnd();
 }
 
 void qyLoginWnd::onFrame(double) { qyChannelUtil_Login::followSignIn(); }
