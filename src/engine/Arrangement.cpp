@@ -96,6 +96,28 @@ void Arrangement::arrange() {
         }
         top -= line.size.height + gap_.y;
     }
+    arranged_ = present();
+}
+
+std::vector<Arrangement::Arranged> Arrangement::present() const {
+    std::vector<Arranged> shown;
+    for (const NodePtr& child : children()) {
+        if (isArranged(*child)) shown.push_back({child.get(), child->contentSize()});
+    }
+    return shown;
+}
+
+bool Arrangement::isOutdated() const {
+    return arranged_ != present() || std::ranges::any_of(arranged_, [](const Arranged& child) {
+               const auto* inner = dynamic_cast<const Arrangement*>(child.node);
+               return inner && inner->isOutdated();
+           });
+}
+
+/// What scrolls keeps its place.
+void Arrangement::beforeDraw() {
+    if (!isOutdated()) return;
+    engine::arrange(dynamic_cast<ScrollView*>(parent()) ? *parent() : *this);
 }
 
 void arrange(Node& tree) {

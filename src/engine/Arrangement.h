@@ -5,6 +5,7 @@ namespace engine {
 
 /// Lays out its visible children: in a row, in a column from the top, or in lines of equal cells. What lies
 /// behind (a z-order below 0) is decoration and stays where it is. As a sprite it may have a skin of its own.
+/// Before it is drawn it lays them out again where they came, went or changed in size.
 class Arrangement : public Sprite {
 public:
     enum class Way { Row, Column, Grid };
@@ -20,10 +21,20 @@ public:
     }
     /// Keeps a width or height of its own; where it is 0, the children decide.
     void setFixedSize(Size size) { fixed_ = size; }
-    /// To be called after children were added, hidden or changed in size.
+    /// For whoever needs their places before that.
     void arrange();
 
+protected:
+    void beforeDraw() override;
+
 private:
+    struct Arranged {
+        const Node* node;
+        Size size;
+        bool operator==(const Arranged&) const = default;
+    };
+    std::vector<Arranged> present() const;
+    bool isOutdated() const;
     struct Padding {
         float left = 0, right = 0, top = 0, bottom = 0;
     };
@@ -37,6 +48,7 @@ private:
     VAlign vertical_;
     Padding padding_;
     Size fixed_;
+    std::vector<Arranged> arranged_;
 };
 
 /// Arranges every row, column and grid of a tree, inner ones first; scroll views stay at their place.

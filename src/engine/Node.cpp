@@ -228,6 +228,7 @@ static Transform aboutMiddle(Size size, float scale) {
 
 void Node::drawTree(Renderer& renderer) {
     if (!visible_ || (cascadesOpacity_ && opacity_ == 0)) return;
+    beforeDraw();
     renderer.pushTransform(transformToParent() * aboutMiddle(contentSize_, drawnScale_));
     if (clipsChildren_) renderer.pushClip({{}, contentSize_});
     renderer.pushTint({.opacity = cascadesOpacity_ ? opacity_ : 255, .color = kWhite, .grey = grey_});

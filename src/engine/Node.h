@@ -159,6 +159,8 @@ protected:
     /// Every frame while running, in game time, for classes that ask for it with `setTicking`.
     virtual void update(double /*seconds*/) {}
     void setTicking(bool ticking);
+    /// Before anything of this subtree is drawn: the last chance to put its nodes into place.
+    virtual void beforeDraw() {}
     /// This node's own picture, in its own space.
     virtual void draw(Renderer&) {}
     /// Enlarges the drawing alone, about the middle; places and touches stay as they are.

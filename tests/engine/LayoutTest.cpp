@@ -7,6 +7,7 @@
 #include "engine/Button.h"
 #include "engine/Label.h"
 #include "engine/Layout.h"
+#include "engine/Renderer.h"
 #include "engine/ScrollView.h"
 #include "engine/Styles.h"
 #include "platform/Log.h"
@@ -31,6 +32,13 @@ protected:
     /// The tree of a layout with these contents.
     static NodePtr build(std::string_view contents) {
         return Layout::parse(fmt::format("<layout>\n{}\n</layout>", contents), "test.xml")->build();
+    }
+    void draw(const NodePtr& tree) {
+        if (!tree->parent()) scene->addChild(tree);
+        Renderer renderer;
+        renderer.beginFrame({1480, 720});
+        stage.draw(renderer);
+        renderer.endFrame();
     }
     std::vector<std::string> complaints;
 
@@ -156,7 +164,7 @@ TEST_F(LayoutTest, ArrangesVisibleChildrenAnewWhenAsked) {
     root->find("slot.2")->setVisible(false);
     root->find("tall")->setVisible(false);
     root->find("second")->setVisible(false);
-    arrange(*root);
+    draw(root);
     EXPECT_EQ(boxOf(*root->find("slot.1")), "145,50 50x50");
     EXPECT_EQ(boxOf(*root->find("slot.3")), "205,50 50x50");
     EXPECT_EQ(boxOf(*root->find("column")), "0,700 30x20") << "stays in its corner";
@@ -185,7 +193,7 @@ TEST_F(LayoutTest, ScrollsFromTheTopAndStaysThereWhenContentGrows) {
     };
     EXPECT_FLOAT_EQ(topOfFirst(), 100);
     scroll->find("second")->setContentSize({100, 300});
-    arrange(*scroll);
+    draw(root);
     EXPECT_FLOAT_EQ(topOfFirst(), 100);
 }
 

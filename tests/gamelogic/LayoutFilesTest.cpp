@@ -5,10 +5,13 @@
 
 #include "engine/Layout.h"
 #include "platform/Log.h"
+#include "tests/gamecore/DesignData.h"
 
 namespace {
 
-TEST(LayoutFiles, HaveNothingWrongInThem) {
+using LayoutFiles = DesignData;
+
+TEST_F(LayoutFiles, HaveNothingWrongInThem) {
     std::vector<std::string> complaints;
     platform::setLogSink([&](auto, std::string_view line) { complaints.emplace_back(line); });
     for (const auto& file : std::filesystem::recursive_directory_iterator("ui/layout")) {

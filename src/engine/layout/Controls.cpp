@@ -166,7 +166,7 @@ Made makeDigits(const Attributes& attributes, Size) {
 // --- controls for the finger ---------------------------------------------------------
 
 void setPictures(Button& button, const Attributes& attributes) {
-    const Skin* skin = skinOf(attributes);
+    const Skin* skin = attributes.has("picture") ? nullptr : skinOf(attributes);
     if (!skin) return button.setPicture(attributes.text("picture"));
     button.setPicture(skinPath(skin->name));
     if (!skin->hasStates) return;

@@ -32,6 +32,7 @@ struct Track {
 const std::map<std::string_view, Track::Apply> kProperties = {
     {"move", [](Node& target, Vec2 value, Vec2 rest) { target.setPosition(rest + value); }},
     {"scale", [](Node& target, Vec2 value, Vec2) { target.setScale(value.x, value.y); }},
+    {"turn", [](Node& target, Vec2 value, Vec2) { target.setRotation(value.x); }},
     {"opacity", [](Node& target, Vec2 value, Vec2) { target.setOpacity(static_cast<int>(value.x)); }},
 };
 

@@ -20,7 +20,10 @@ public:
     T& part(std::string_view name) {
         if (T* found = root_->find<T>(name)) return *found;
         if (auto* spare = dynamic_cast<T*>(spareFor(name))) return *spare;
-        return static_cast<T&>(keepSpare(name, make<T>()));
+        if constexpr (std::is_default_constructible_v<T>)
+            return static_cast<T&>(keepSpare(name, make<T>()));
+        else
+            return static_cast<T&>(keepSpare(name, make<T>("")));
     }
     bool hasPart(std::string_view name) const { return root_->find(name) != nullptr; }
 

@@ -49,6 +49,12 @@ int Award::colour() const {
     return item ? static_cast<int>(item->quality) : kGolden;
 }
 
+void Award::readFrom(const Value& written) { *this = readAward(written); }
+
+Value Award::written() const {
+    return Value::record().set("Type", static_cast<int>(awardType)).set("Id", awardId).set("Count", awardCount);
+}
+
 Award readAward(const Value& written) {
     if (written.isList()) {
         return {static_cast<ECommonAwardType>(written[0].integer()), written[1].integer(),

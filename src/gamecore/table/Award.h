@@ -12,6 +12,8 @@ struct Award {
     int quality = 0;
 
     bool operator==(const Award&) const = default;
+    void readFrom(const Value& written);
+    Value written() const;
 
     bool isHero() const {
         return awardType == ECommonAwardType::Hero || awardType == ECommonAwardType::HeroFrag;
@@ -33,7 +35,7 @@ struct Award {
 /// The name that awards had before.
 using AwardTriple = Award;
 
-/// Reads an award in any of its forms: [type, id, count] of tables and settings, the server's {Type, Id,
+/// An award in any of its forms: [type, id, count] of tables and settings, the server's {Type, Id,
 /// Count}, or a record with the names above.
 Award readAward(const Value& written);
 /// Anything but a list of awards is an empty list.

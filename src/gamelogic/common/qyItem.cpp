@@ -1,0 +1,215 @@
+#include "gamelogic/common/qyItem.h"
+
+#include "engine/layout/Controls.h"
+#include "gamebase/text/qyLanguage.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/StarRow.h"
+#include "gamecore/table/qyHeroQualityTable.h"
+#include "gamecore/table/qyHeroTable.h"
+#include "gamecore/table/qyIconHelper.h"
+#include "gamecore/table/qyItemTable.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+constexpr std::string_view kMask = "image/icon/square_mask.png";
+constexpr float kCountScale = 0.5F;
+constexpr int kNotLearnt = 10343;
+
+// Boxes whose contents show in place of a tip: always, and while gifts are on offer.
+constexpr int kPreviewed[] = {3062471, 3062441, 3062442, 3066001, 3023031,
+                              3062311, 3062323, 3062337, 3062475};
+constexpr int kPreviewedOnOffer[] = {3040017, 3040018, 3023021, 3023031, 3051001, 3052001, 3053001,
+                                     3054001, 3052401, 3050001, 3050002, 3050003, 3050004, 3062311,
+                                     3062323, 3062337, 3062370, 3062371, 3062372, 3062373, 3062423,
+                                     3062440, 3062514, 3062515, 3062516};
+
+bool hasGiftsOnOffer() {
+    return g_MainScene->wnd("qyGmActivityWnd") ||
+           (g_MainScene->wnd("qyGiftWnd") && g_MainScene->ask("qyGiftWnd", "hasDirectBuyPage").truth());
+}
+
+int colourOf(int heroQuality) { return g_HeroQualityTable.exchangeHeroQuality(heroQuality).colour; }
+
+/// As awards stand in tables: "21,2030001,50".
+Award sampleAward(std::string sample) {
+    std::vector<Award> awards;
+    if (!sample.empty()) readCell("[[" + sample + "]]", awards);
+    return awards.empty() ? Award{} : awards.front();
+}
+
+const engine::layout::AddControl kRegistered(
+    "item", [](const engine::layout::Attributes& attributes, Size size) -> engine::layout::Made {
+        auto item = make<qyItem>(size.width > 0 ? size.width : qyItem::kFullSize);
+        const ItemShows shows{.name = attributes.flag("named")};
+        if (const std::string sample = sampleOf(attributes); !sample.empty())
+            item->refreshAward(sampleAward(sample), shows);
+        return {item};
+    });
+
+}  // namespace
+
+/// All that can be seen; what isn't said here is hidden.
+struct qyItem::Look {
+    std::string picture{};
+    std::string frame{};
+    std::string name{};
+    std::string count{};
+    std::string level{};
+    std::string skillLevel{};
+    int stars = 0;
+    bool awakened = false;
+    int rarity = 0;
+    bool isFragment = false;
+    bool isMasked = false;
+    bool isGrey = false;
+};
+
+qyItem::qyItem(float size) : Parts(engine::Layout::load("item")->buildTemplate("item"), "item") {
+    root().setScale(size / kFullSize);
+    root().setCascadesOpacity(true, true);
+    setCascadesOpacity(true);
+    setContentSize({size, size});
+    addChild(root().shared_from_this());
+
+    auto& frame = part<Button>("btnFrame");
+    frame.on(ControlEvent::Down, [this] {
+        if (!tapped_ && !ScrollView::around(*this)) showTip();
+    });
+    frame.on(ControlEvent::End, [this] {
+        if (g_MainScene && !ScrollView::around(*this)) g_MainScene->hideCommonTip();
+    });
+    frame.onTap([this] {
+        if (const auto handler = tapped_)
+            handler();
+        else if (ScrollView::around(*this))
+            showTip();
+    });
+    apply({.frame = qyColor::getEquipFrameTex(1)});
+}
+
+void qyItem::apply(const Look& look, std::function<void()> tip) {
+    auto& icon = part<Sprite>("spriteIcon");
+    icon.setPicture(look.picture);
+    icon.setMask(look.isMasked ? kMask : "");
+    icon.setGrey(look.isGrey);
+    part<Button>("btnFrame").setPicture(look.frame);
+    setShown("spriteFrag", look.isFragment);
+    setItemCanCompose(false);
+
+    setText("lbName", look.name);
+    setText("lbSkillLv", look.skillLevel);
+    part<Label>("lbSkillLv").setColor(look.isGrey ? FONT_COLOR_RED : FONT_COLOR_WHITE);
+    setItemNumber(look.count);
+    setItemLevel(look.level);
+    setShown("spriteRarity", look.rarity > 0);
+    setPicture("spriteRarity", fmt::format("image/bar/bar_rarity{}.png", look.rarity));
+    part<StarRow>("nodeStar").show(look.stars, look.awakened);
+
+    root().setVisible(true);
+    tip_ = std::move(tip);
+    award_ = {};
+}
+
+// --- what it shows
+
+void qyItem::refreshAward(const Award& award, ItemShows shows) {
+    const bool isHero = award.awardType == ECommonAwardType::Hero;
+    apply({.picture = award.icon(),
+           .frame = qyColor::getEquipFrameTex(award.colour()),
+           .name = shows.name ? award.name() : "",
+           .count = shows.count && !isHero ? std::to_string(award.awardCount) : "",
+           .rarity = shows.rarity && isHero ? g_HeroTable.getHeroRarity(award.awardId) : 0,
+           .isFragment = award.isFragment(),
+           .isMasked = award.isHero()},
+          [award] { g_MainScene->showAwardTip(award.awardType, award.awardId); });
+    award_ = award;
+}
+
+void qyItem::refreshHeroFrag(const Award& award, bool showStars, bool showName) {
+    refreshAward(award, {.name = showName, .count = false});
+    const auto* hero = g_HeroTable.getRecord(award.awardId);
+    if (hero && showStars) part<StarRow>("nodeStar").show(hero->star);
+}
+
+void qyItem::refreshHero(const HeroEntry::Base& hero, bool showRarity) {
+    apply({.picture = qyIconHelper::getHeroIconPath(hero.TemplateId),
+           .frame = qyColor::getEquipFrameTex(colourOf(hero.Quality)),
+           .level = std::to_string(hero.Level),
+           .stars = hero.Star,
+           .awakened = hero.isAwake(),
+           .rarity = showRarity ? g_HeroTable.getHeroRarity(hero.TemplateId) : 0,
+           .isMasked = true},
+          [hero] { g_MainScene->showHeroTip(hero); });
+}
+
+void qyItem::refreshNpc(int templateId, int quality, int level) {
+    apply({.picture = qyIconHelper::getHeroIconPath(templateId),
+           .frame = qyColor::getEquipFrameTex(colourOf(quality)),
+           .level = std::to_string(level),
+           .isMasked = true});
+}
+
+void qyItem::refreshEquip(const EquipEntry& equip, int heroTemplateId, EEquipType place) {
+    apply({.picture = qyIconHelper::getItemIconPath(equip.TemplateId),
+           .frame = qyColor::getEquipFrameTex(static_cast<int>(equip.Quality)),
+           .level = std::to_string(equip.Level)},
+          [equip, heroTemplateId, place] { g_MainScene->showEquipTipsWnd(equip, heroTemplateId, place); });
+}
+
+void qyItem::refreshSkill(const HeroEntry::Skill& skill) {
+    const bool isLearnt = skill.Level > 0;
+    apply({.picture = qyIconHelper::getSkillIconPath(skill.SkillId),
+           .frame = qyColor::getEquipFrameTex(1),
+           .skillLevel = isLearnt ? fmt::format("Lv.{}", skill.Level) : getStringTable(kNotLearnt),
+           .isMasked = true,
+           .isGrey = !isLearnt},
+          [skill] { g_MainScene->showSkillTip(skill.SkillId, skill.Level); });
+}
+
+void qyItem::refreshOther(std::string_view picture, std::string_view count, std::string_view frame) {
+    apply({.picture = std::string(picture), .frame = std::string(frame), .count = std::string(count)});
+}
+
+/// Long numbers are drawn smaller.
+void qyItem::setItemNumber(std::string_view count) {
+    constexpr float kWidest = 92;
+    auto& number = part<DigitLabel>("lbNum");
+    number.setText(count);
+    number.setScale(std::min(kCountScale, kWidest / std::max(number.contentSize().width, 1.0F)));
+}
+
+void qyItem::setItemLevel(std::string_view level) { part<DigitLabel>("lbLv").setText(level); }
+
+void qyItem::fadeOut(double seconds) {
+    stopActions();
+    setOpacity(255);
+    run(sequence(engine::wait(0.9), engine::fadeTo(seconds, 0),
+                 engine::call([this] { root().setVisible(false); })));
+}
+
+// --- what it tells
+
+void qyItem::showTip() const {
+    if (!g_MainScene || showBoxPreview()) return;
+    if (const auto tip = needsTip_ ? tip_ : nullptr) tip();
+}
+
+bool qyItem::showBoxPreview() const {
+    const auto isAmong = [this](const auto& boxes) { return std::ranges::count(boxes, award_.awardId) > 0; };
+    if (award_.awardType != ECommonAwardType::Item || !g_ItemTable.getRecord(award_.awardId)) return false;
+    if (!isAmong(kPreviewed) && !(isAmong(kPreviewedOnOffer) && hasGiftsOnOffer())) return false;
+    g_MainScene->showBoxPreViewWnd(award_.awardId);
+    return true;
+}
+
+void showAwards(Node& row, const std::vector<Award>& awards, ItemShows shows) {
+    std::size_t next = 0;
+    for (const NodePtr& child : row.children()) {
+        auto* icon = dynamic_cast<qyItem*>(child.get());
+        if (!icon) continue;
+        icon->setVisible(next < awards.size());
+        if (next < awards.size()) icon->refreshAward(awards[next++], shows);
+    }
+    arrange(row);
+}

@@ -1,0 +1,60 @@
+#pragma once
+#include "gamebase/window/Parts.h"
+#include "gamecore/table/Award.h"
+#include "protocol/records/HeroEntry.h"
+
+/// What the icon of an award shows beside its picture.
+struct ItemShows {
+    bool name = true;
+    bool count = true;
+    bool rarity = false;
+};
+
+/// The square cell that stands for one thing: an award, a hero, a piece of equipment, a skill. A finger on it
+/// brings its tip; inside a list that scrolls, a tap does. In layouts: <item name="icon" size="90"/>.
+///
+///     part<qyItem>("icon").refreshAward(award);
+class qyItem : public Node, public Parts {
+public:
+    static constexpr float kFullSize = 110;
+    explicit qyItem(float size = kFullSize);
+
+    void refreshAward(const Award& award, ItemShows shows = {});
+    /// The fragments that a hero takes, with the stars that it will have.
+    void refreshHeroFrag(const Award& award, bool showStars = true, bool showName = true);
+    void refreshHero(const HeroEntry::Base& hero, bool showRarity = false);
+    /// A unit of the enemy, of which nothing more is told.
+    void refreshNpc(int templateId, int quality, int level = 1);
+    /// The tip tells whose it is and which place it has, where it is worn.
+    void refreshEquip(const EquipEntry& equip, int heroTemplateId = 0, EEquipType place = {});
+    void refreshSkill(const HeroEntry::Skill& skill);
+    void refreshOther(std::string_view picture, std::string_view count = "",
+                      std::string_view frame = "image/frame/frame_5.png");
+
+    // Afterwards, what the refresh didn't know.
+    void setItemNumber(std::string_view count);
+    /// "==" masks it.
+    void setItemLevel(std::string_view level);
+    void setItemCanCompose(bool can) { setShown("spriteCompose", can); }
+    void setNeedTip(bool needed) { needsTip_ = needed; }
+    /// A tap does this in place of showing the tip.
+    void onTap(std::function<void()> handler) { tapped_ = std::move(handler); }
+    /// Stands for 0.9 seconds, then fades for that long.
+    void fadeOut(double seconds);
+
+private:
+    struct Look;
+    void apply(const Look& look, std::function<void()> tip = {});
+    void showTip() const;
+    bool showBoxPreview() const;
+
+    std::function<void()> tip_;
+    std::function<void()> tapped_;
+    Award award_;
+    bool needsTip_ = true;
+};
+
+/// Fills the icons of a row with awards; icons left over hide, and the others close up.
+///
+///     <awards name="awards" max="4" item="80"/>      showAwards(part("awards"), awards);
+void showAwards(Node& row, const std::vector<Award>& awards, ItemShows shows = {.name = false});

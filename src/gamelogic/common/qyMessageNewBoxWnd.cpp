@@ -1,0 +1,34 @@
+#include "gamebase/text/qyLanguage.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+/// A question with two answers of the caller's own.
+class qyMessageNewBoxWnd : public qyBaseWnd {
+public:
+    qyMessageNewBoxWnd() : qyBaseWnd("message") {}
+
+    void refresh(std::string text, std::string title, WndArgs::Callback onYellow, std::string yellowCaption,
+                 WndArgs::Callback onRed, std::string redCaption) {
+        constexpr int kOk = 10563, kCancel = 10716;
+        setText("lbTxt", text);
+        setText("lbTitle", title.empty() ? getStringTable(kOk) : title);
+        answer("btnRightYellow", yellowCaption, kOk, std::move(onYellow));
+        answer("btnLeftRed", redCaption, kCancel, std::move(onRed));
+    }
+
+private:
+    void answer(std::string_view button, const std::string& caption, int usualCaption,
+                WndArgs::Callback handler) {
+        part<Button>(button).setTitle(caption.empty() ? getStringTable(usualCaption) : caption);
+        onTap(button, [this, handler = std::move(handler)] {
+            const auto chosen = handler;
+            hide();
+            if (chosen) chosen({});
+        });
+    }
+};
+
+const RegisterWnd<qyMessageNewBoxWnd> registered("qyMessageNewBoxWnd");
+
+}  // namespace
