@@ -7,6 +7,7 @@
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/GameConnection.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/login/accountAnswers.h"
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/login/qyAccountWnd.h"
@@ -14,6 +15,7 @@
 #include "gamelogic/login/qyNetUrl.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"
 #include "gamelogic/state/clickBackSDK.h"
+#include "gamelogic/state/qyGameStateMachine.h"
 #include "gamelogic/state/qyLoginState.h"
 #include "localserver/LocalServer.h"
 #include "platform/Url.h"
@@ -179,6 +181,22 @@ TEST_F(LoginFlowTest, AsksForOneTicketPerSignIn) {
     g_GlobalUtil->setLoginState(true);
     runSeconds(1);
     EXPECT_EQ(tickets(), 2);
+}
+
+TEST_F(LoginFlowTest, AStaleTicketLeadsOutOfTheGame) {
+    struct OtherState : GameState {
+        void onEnter() override {}
+        void onExit() override {}
+    };
+    g_GameStateMachine = std::make_unique<qyGameStateMachine>();
+    for (const GameStateId id : {GameState_Login, GameState_Scene})
+        g_GameStateMachine->RegisterState(id, std::make_unique<OtherState>());
+    g_GameStateMachine->setStateImmediate(GameState_Scene);
+    g_GlobalUtil->setLoginState(true);
+    qyChannelUtil_Login::callsdkLogin();
+    EXPECT_EQ(g_GameStateMachine->getCurrStateId(), GameState_Login);
+    EXPECT_FALSE(g_GlobalUtil->getLoginState());
+    g_GameStateMachine.reset();
 }
 
 TEST_F(LoginFlowTest, ThePanelsLeadWhereThePhoneNumberIsFor) {

@@ -25,8 +25,7 @@ class qyLogin {
 public:
     qyLogin();
 
-    // --- the account at the account platform
-    // ----------------------------------------------------------------
+    // --- the account at the account platform -------------------------------------------------------------
     std::string account;
     std::string pwd;
     E_AccountType account_type = E_AccountType::E_USER_NAME;
@@ -43,8 +42,7 @@ public:
     /// The latest refresh of the stored token succeeded.
     bool tokenRefresh_ret = false;
 
-    // --- the account window's errands
-    // -----------------------------------------------------------------------
+    // --- the account window's errands --------------------------------------------------------------------
     E_AccountCheckType accountCheckType = E_AccountCheckType::E_NONE;
     E_AccountUpPhone accountUp_type = E_AccountUpPhone::E_NAME;
     std::string phoneregAc;
@@ -53,8 +51,7 @@ public:
     std::string userId;
     bool visitor_use = false;
 
-    // --- the sign-in at the login server
-    // --------------------------------------------------------------------
+    // --- the sign-in at the login server -----------------------------------------------------------------
     std::string accountId;
     std::string ticket;
     std::string Guid;
@@ -72,16 +69,14 @@ public:
     /// Why the game server last refused something.
     int lastErrorCode = -1;
 
-    // --- the device
-    // -----------------------------------------------------------------------------------------
+    // --- the device --------------------------------------------------------------------------------------
     std::string device;
     std::string device_uuid;
     std::string os;
     std::string os_vers;
     std::string resVersion = "1.1";
 
-    // --- the game server
-    // ------------------------------------------------------------------------------------
+    // --- the game server ---------------------------------------------------------------------------------
     /// The area server's latest answers.
     Value areaInfo;
     Value selAreaInfo;
@@ -98,8 +93,7 @@ public:
     /// Makes the server that the player picked the one to enter, else the last one, else the default one.
     void enterPickedServer();
 
-    // --- what outlives the application
-    // ----------------------------------------------------------------------
+    // --- what outlives the application -------------------------------------------------------------------
     /// Takes what the account platform tells of the account.
     void setBindInfo(const Value& data);
     void setAgreeLoginRule(bool agreed);

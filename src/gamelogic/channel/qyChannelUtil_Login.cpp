@@ -48,6 +48,8 @@ void qyChannelUtil_Login::onSdkLogin() {
 void qyChannelUtil_Login::callsdkLogin() {
     g_GlobalUtil->setLoginState(false);
     g_Login->bSendLoginServer = false;
+    // The login screen comes back here when it opens.
+    if (isInGameScene()) return g_GameStateMachine->setStateImmediate(GameState_Login);
     if (!qyChannelUtil::isSelfLoginChannel(g_Login->channel))
         return g_GlobalUtil->loginGame(ESdkLogin::Channel);
     if (g_Login->resumeStoredSignIn() || !g_LoginScene) return;

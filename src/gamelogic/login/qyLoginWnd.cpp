@@ -93,8 +93,7 @@ void qyLoginWnd::showServer() {
     part("lbState").setColor(serverState(server->ServerStatus).color);
 }
 
-// --- signing in
-// ---------------------------------------------------------------------------------------------
+// --- signing in ------------------------------------------------------------------------------------------
 
 bool qyLoginWnd::resumeSignIn() {
     const std::string token = qyGameCore::Instance().getSecretValue(CONFIG_KEY_TOKEN);
@@ -140,8 +139,7 @@ void qyLoginWnd::showBuoyWelcome(const std::string& name) {
     banner.run(sequence(moveTo(0.5, rest), wait(1), moveTo(0.5, above), hideNode()));
 }
 
-// --- the server and the way in
-// ------------------------------------------------------------------------------
+// --- the server and the way in ---------------------------------------------------------------------------
 
 void qyLoginWnd::onServerSelectAck() {
     if (!g_Login->enterSelectedArea()) AS_AreaList_Req();
