@@ -1,15 +1,10 @@
 #pragma once
 #include <gmock/gmock.h>
 
-#include "gamecore/battle/Battle.h"
 #include "gamecore/battle/BattleLog.h"
 #include "gamecore/battle/BattlePump.h"
-#include "gamecore/battle/qyCombatTest.h"
 #include "gamecore/skill/Skills.h"
-#include "gamecore/table/qyDataConfig.h"
-
-/// Loads the design tables once for all tests.
-inline void loadTables() { static const qyDataConfig tables; }
+#include "tests/battle/RandomBattle.h"
 
 /// A battle to look into: units by slot, time by hand.
 struct Fight {

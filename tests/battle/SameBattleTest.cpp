@@ -1,3 +1,5 @@
+#include <numeric>
+
 #include "tests/battle/BattleFixture.h"
 
 // One record, one battle: however it is watched, and to its proper end.
@@ -25,30 +27,18 @@ std::uint64_t fight(const BattleInfo& record, const BattleOptions& options, std:
     return log.getHash();
 }
 
-/// Five units against five out of everybody there is.
-BattleInfo randomRecord(std::int64_t seed) {
-    loadTables();
-    BattleDice dice(seed);
-    const std::vector<int> units = qySkillSystem::getUnits();
-    const auto team = [&] {
-        std::array<int, 9> slots{1, 2, 3, 4, 5, 6, 7, 8, 9};
-        qyCombatTest::Team chosen;
-        for (std::size_t i = 0; i < 5; ++i) {
-            std::swap(slots[i], slots[static_cast<std::size_t>(dice.random(static_cast<int>(i), 8))]);
-            const auto unit = static_cast<std::size_t>(dice.random(0, static_cast<int>(units.size()) - 1));
-            chosen.push_back({units[unit], slots[i], dice.random(1, 80)});
-        }
-        return chosen;
-    };
-    const auto left = team();
-    return qyCombatTest::createRecord(left, team(), seed);
-}
-
-BattleOptions randomOptions(std::int64_t seed) {
-    BattleOptions options;
-    options.combatType = seed % 2 ? COMBAT_TYPE_ARENA : COMBAT_TYPE_LEVEL;
-    options.autoCombat = seed % 3 != 0;
-    return options;
+/// How it ended, in words.
+std::string lastLines(const BattleInfo& record, const BattleOptions& options) {
+    std::deque<std::string> lines;
+    BattleLog log([&](std::string_view line) {
+        lines.emplace_back(line);
+        if (lines.size() > 60) lines.pop_front();
+    });
+    Battle battle(record, options, log);
+    log.setClock(battle.clock);
+    battle.run();
+    return std::accumulate(lines.begin(), lines.end(), std::string(),
+                           [](std::string text, const std::string& line) { return text + line + '\n'; });
 }
 
 }  // namespace
@@ -60,6 +50,15 @@ TEST(SameBattle, HoweverItIsWatched) {
         for (const std::string_view how : kFrames)
             EXPECT_EQ(fight(record, randomOptions(seed), how), expected) << how << ", seed " << seed;
     }
+}
+
+/// Battles that were fought and stored must end as they did. Whoever changes the rules, and means to, takes
+/// over the new number.
+TEST(SameBattle, AsEverBefore) {
+    std::uint64_t sum = 0;
+    for (std::int64_t seed = 1; seed <= 100; ++seed)
+        sum = sum * 31 + fight(randomRecord(seed), randomOptions(seed), "headless");
+    EXPECT_EQ(sum, 218437053286547172u);
 }
 
 TEST(SameBattle, WithTheSameOrders) {
@@ -95,8 +94,9 @@ TEST(SameBattle, EndsByTheRules) {
         BattleView nobody;
         Battle battle(randomRecord(seed), randomOptions(seed), nobody);
         battle.run();
-        ASSERT_TRUE(battle.isFinished()) << "seed " << seed;
-        ASSERT_EQ(battle.lostCasts, 0) << "seed " << seed;
-        ASSERT_LE(battle.round.getCurRound(), battle.round.maxRound + 1) << "seed " << seed;
+        ASSERT_TRUE(battle.isFinished() && battle.lostCasts == 0 &&
+                    battle.round.getCurRound() <= battle.round.maxRound + 1)
+            << "seed " << seed << '\n'
+            << lastLines(battle.record, battle.options);
     }
 }

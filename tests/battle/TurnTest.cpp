@@ -91,6 +91,29 @@ TEST(Reactions, EachVictimAnswersOnce) {
     EXPECT_EQ(fight.battle.lostCasts, 0);
 }
 
+/// What a skill may answer beside casts.
+TEST(Reactions, SkillsHearWhatHappensToTheirUnit) {
+    struct Witness final : qyBaseSkill {
+        void newBigRound(int) override { heard += 'R'; }
+        void newRound(int) override { heard += 't'; }
+        void onHpChanged(double change, double) override { heard += change > 0 ? '+' : '-'; }
+        void onBuffReceived(const qyBaseBuff&) override { heard += 'b'; }
+        void onUltimateEnded(const qyHero& caster) override { heard += caster.isSameSide(*hero) ? 'U' : 'u'; }
+        std::string heard;
+    };
+    Fight fight("1,1", "1");
+    Witness& witness = fight.teach<Witness>(fight.left(1), 3);
+    fight.runToRound(1);
+    makeTough(fight);
+    fight.battle.buffs.createBuff(nullptr, fight.left(1), BUFF_TYPE_CONTROL_CHENMO);
+    fight.left(1).addHp(nullptr, 5);
+    fight.left(2).addHp(nullptr, 5);
+    fight.left(2).curMp = 100;
+    ASSERT_TRUE(fight.runUntil([&] { return fight.left(2).checkAndExecBigSkill(); }));
+    fight.runToRound(2);
+    EXPECT_EQ(witness.heard, "Rtb+U-R");
+}
+
 /// Targets are chosen when the cast begins; what became of them counts when the blow falls.
 TEST(Casts, AimFirstAndStrikeLater) {
     Fight fight("1@1", "1@1,1@2");

@@ -45,6 +45,11 @@ void Battle::run() {
     }
 }
 
+void Battle::listHeros() {
+    allHeros_ = leftPlayer.getHeros();
+    allHeros_.add(rightPlayer.getHeros());
+}
+
 qyCombatResult Battle::fight(const BattleInfo& record, const BattleOptions& options,
                              std::vector<BattleOrder> orders) {
     BattleView nobody;
@@ -56,43 +61,32 @@ qyCombatResult Battle::fight(const BattleInfo& record, const BattleOptions& opti
 
 // -------------------------------------------------------------------------------------------------- steps
 
-/// Everything that is due by now in the order of its moment; then by side and slot, and what is nobody's own
-/// last.
 void Battle::runDueSteps() {
-    const HeroList heros = getAllHeros();
-    for (;;) {
-        Timeline* next = nullptr;
-        BattleTime due = clock.tick();
-        for (qyHero* hero : heros) {
-            for (Timeline* timeline : {&hero->casting, &hero->body}) {
-                if (timeline->due() < due || (!next && timeline->due() == due)) {
-                    next = timeline;
-                    due = timeline->due();
-                }
-            }
-        }
-        const bool isLater =
-            !later_.empty() && (later_.front().due < due || (!next && later_.front().due == due));
-        if (!next && !isLater) break;
+    while (runNextStep()) continue;
+}
 
-        clock.stir();
-        if (!isLater) {
-            clock.setStepTime(due);
-            next->runNext();
-            continue;
+/// The earliest step, if it is due. Of several at one moment that of the lower side and slot comes first, and
+/// last what is nobody's own.
+bool Battle::runNextStep() {
+    Timeline* next = nullptr;
+    BattleTime due = kNever;
+    for (qyHero* hero : allHeros_) {
+        for (Timeline* timeline : {&hero->casting, &hero->body}) {
+            if (timeline->due() < due) std::tie(next, due) = std::pair(timeline, timeline->due());
         }
-        std::pop_heap(later_.begin(), later_.end(), std::greater{});
-        const LaterStep step = std::move(later_.back());
-        later_.pop_back();
-        clock.setStepTime(step.due);
-        step.run();
     }
+    const bool isNobodys = !later_.empty() && later_.front().due < due;
+    if (isNobodys) due = later_.front().due;
     clock.endSteps();
-    for (const qyHero* hero : heros) {
-        clock.reached(hero->casting.due());
-        clock.reached(hero->body.due());
-    }
-    if (!later_.empty()) clock.reached(later_.front().due);
+    if (!clock.reached(due)) return false;
+
+    clock.stir();
+    clock.setStepTime(due);
+    if (!isNobodys) return next->runNext(), true;
+    std::pop_heap(later_.begin(), later_.end(), std::greater{});
+    const LaterStep step = std::move(later_.back());
+    later_.pop_back();
+    return step.run(), true;
 }
 
 void Battle::later(BattleTime after, std::function<void()> run) {
@@ -206,12 +200,6 @@ HeroList Battle::getLivedHeros(ForceType side) const {
         if (!hero->isDie()) living.add(hero);
     }
     return living;
-}
-
-HeroList Battle::getAllHeros() const {
-    HeroList all = leftPlayer.getHeros();
-    all.add(rightPlayer.getHeros());
-    return all;
 }
 
 HeroList Battle::getLiveHerosRandomSort(ForceType side) {

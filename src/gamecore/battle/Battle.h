@@ -73,12 +73,15 @@ public:
     const HeroList& getHeros(ForceType side) const { return getCombatPlayer(side).getHeros(); }
     HeroList getLivedHeros(ForceType side) const;
     /// Both sides, the left one first.
-    HeroList getAllHeros() const;
+    const HeroList& getAllHeros() const { return allHeros_; }
     HeroList getLiveHerosRandomSort(ForceType side);
     qyHero* getHeroOnSlot(ForceType side, int slot) const;
     int getLivedHeroCount(ForceType side) const { return static_cast<int>(getLivedHeros(side).size()); }
     /// Units with the label, the dead included; a shapeshifter on the side counts once for every label.
     int getHeroLabelCount(ForceType side, int label) const;
+
+    /// A side has brought in a wave.
+    void listHeros();
 
     /// Waves stand and rounds go on: the only time for ultimates and reactions.
     bool isInRounds() const { return state.isInRounds(); }
@@ -103,6 +106,7 @@ private:
     void obey(const BattleOrder& order);
     void skip();
     void runDueSteps();
+    bool runNextStep();
     void updateCasts();
 
     struct LaterStep {
@@ -113,6 +117,7 @@ private:
             return std::tie(due, serial) > std::tie(other.due, other.serial);
         }
     };
+    HeroList allHeros_;
     std::vector<LaterStep> later_;
     std::int64_t laterSerial_ = 0;
     struct ActingSkill {

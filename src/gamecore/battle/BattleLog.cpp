@@ -29,7 +29,7 @@ void BattleLog::waveEntered(ForceType side, int wave) {
 }
 void BattleLog::roundBegan(int round) { log("round {}", round); }
 void BattleLog::turnBegan(const qyHero& hero) {
-    log("{}'s turn, {} of {} hit points, {} MP", hero.describe(), hero.curHp, hero.maxHp, hero.curMp);
+    log("{}'s turn, {:.2f} of {:.2f} hit points, {} MP", hero.describe(), hero.curHp, hero.maxHp, hero.curMp);
 }
 void BattleLog::skillBegan(const qyBaseSkill& skill) {
     log("{} casts skill {}", skill.hero->describe(), skill.skillSeqIndex);
@@ -39,13 +39,14 @@ void BattleLog::struck(const Hit& hit) {
         hit.target.describe(), hit.damage, hit.killed ? ", dead" : "");
 }
 void BattleLog::hpChanged(const qyHero& hero, double change, const HpShow&) {
-    log("{}: {:+} hit points, {} left", hero.describe(), change, hero.curHp);
+    log("{}: {:+} hit points, {:.2f} left", hero.describe(), change, hero.curHp);
 }
 void BattleLog::mpChanged(const qyHero& hero, double change) {
     log("{}: {:+} MP, {} left", hero.describe(), change, hero.curMp);
 }
 void BattleLog::buffAdded(const qyBaseBuff& buff) {
-    log("{} is given buff {} ({}, {})", buff.hero->describe(), buff.buffId(), buff.param1, buff.param2);
+    log("{} is given buff {} ({:.2f}, {:.2f})", buff.hero->describe(), buff.buffId(), buff.param1,
+        buff.param2);
 }
 void BattleLog::buffRemoved(const qyBaseBuff& buff) {
     log("{} loses buff {}", buff.hero->describe(), buff.buffId());

@@ -27,6 +27,9 @@ struct CombatPos {
     bool operator==(const CombatPos&) const = default;
 };
 
+/// The middle of the screen.
+constexpr CombatPos kCombatCenter{740, 360};
+
 namespace combatgrid {
 constexpr double kWidth = 314;
 constexpr double kUnitWidth = 68;

@@ -17,22 +17,22 @@ void qyCombatPlayer::initHeros(int wave) {
     }
     heros_.clear();
     curSection_ = wave;
-    if (wave < 1 || wave > static_cast<int>(waves_.size())) return;
+    if (wave >= 1 && wave <= std::ssize(waves_)) fieldWave(waves_[static_cast<std::size_t>(wave - 1)]);
+    battle_.listHeros();
+}
 
+void qyCombatPlayer::fieldWave(const BattleInfo::Wave& wave) {
     constexpr std::size_t kMostHeros = 5;
-    const BattleInfo::Wave& entering = waves_[static_cast<std::size_t>(wave - 1)];
-    for (const BattleInfo::Hero& entry : entering.HeroList) {
+    for (const BattleInfo::Hero& entry : wave.HeroList) {
         if (!isFormationSlot(entry.HeroBaseInfo.Index)) continue;
         if (heros_.size() >= kMostHeros || battle_.getHeroOnSlot(forceType_, entry.HeroBaseInfo.Index)) {
             platform::logWarning("No room for hero {} on slot {}", entry.HeroBaseInfo.TemplateId,
                                  entry.HeroBaseInfo.Index);
             continue;
         }
-        fieldHero(entry, entering);
+        fieldHero(entry, wave);
     }
-    std::sort(heros_.begin(), heros_.end(), [](const qyHero* a, const qyHero* b) {
-        return a->getFormationIndex() < b->getFormationIndex();
-    });
+    std::ranges::sort(heros_, {}, [](const qyHero* hero) { return hero->getFormationIndex(); });
 }
 
 void qyCombatPlayer::fieldHero(const BattleInfo::Hero& entry, const BattleInfo::Wave& wave) {

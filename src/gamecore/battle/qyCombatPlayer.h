@@ -47,6 +47,7 @@ public:
     double tiliDamageAdd = 0;
 
 private:
+    void fieldWave(const BattleInfo::Wave& wave);
     void fieldHero(const BattleInfo::Hero& entry, const BattleInfo::Wave& wave);
     void bringBuff(qyHero& hero, int buffId, std::optional<std::pair<double, double>> params);
     double getCurSectionHitHpStat() const;

@@ -223,6 +223,8 @@ void qyHero::cast(qyBaseSkill& skill, std::vector<Timeline::Step> steps) {
     // What it was doing for another skill ends here.
     if (casting.busy() && castingFor_ && castingFor_ != &source) castingFor_->setActioning(false);
     castingFor_ = &source;
+    // The steps that would have ended its darkness go, too.
+    if (battle.isDarkFor(*this)) battle.endDarkness();
     casting.start(std::move(steps), battle.clock.now());
     source.setActioning(true);
     battle.view.skillBegan(skill);
@@ -239,5 +241,6 @@ void qyHero::resume() {
     if (!std::exchange(isFrozen_, false)) return;
     casting.thaw(battle.clock.now());
     body.thaw(battle.clock.now());
+    battle.clock.stir();
     battle.view.frozen(*this, false);
 }

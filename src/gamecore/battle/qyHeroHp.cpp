@@ -53,6 +53,7 @@ void qyHero::addMp(double change) {
 
 void qyHero::addMpAndTell(double change) {
     addMp(change);
+    if (change > 0 && is(EStatus::Canfei)) return;
     battle.view.bubble(*this, change > 0 ? ECombatBubble::MpUp : ECombatBubble::MpDown);
 }
 

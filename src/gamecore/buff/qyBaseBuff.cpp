@@ -11,7 +11,6 @@ bool qyBaseBuff::isDebuff() const {
 }
 
 bool qyBaseBuff::isEnd() const {
-    if (battle().state.getCurrStateId() == CombatState_Finish) return true;
     if (kind->removeWhenDied && hero->isDie()) return true;
     if (kind->endsWhenEmpty) return hero->shields.get(*kind->pool) <= 0;
     if (buffIsEnd || hero->accumRoundCount > heroEndActionIndex_) return true;

@@ -33,7 +33,7 @@ Cast& Cast::opening() {
 }
 
 Cast& Cast::weave(qyBaseSkill* sibling) {
-    if (!sibling || nobody_) return *this;
+    if (!sibling || nobody_ || skill_->srcSkill->isQteRedoing()) return *this;
     const auto outer = std::tuple(skill_, sinceRise_, lasts_, nobody_);
     sibling->srcSkill = skill_->srcSkill;
     skill_ = sibling;
@@ -60,13 +60,24 @@ Cast& Cast::rise(Rise how) {
     });
     run([skill = skill_, how] {
         const qyHero& hero = *skill->hero;
-        skill->popupSkillBubble();
+        if (how.name) skill->popupSkillBubble();
         skill->view().animated(hero, how.sequence, false);
         if (how.effect) skill->effect(hero, skill->skillRecord->riseEffectId, how.effectAfter);
         if (hero.battle.isDarkFor(hero)) {
             for (const qyHero* target : skill->targetList) skill->view().lifted(*target);
         }
     });
+    sinceRise_ = {};
+    return *this;
+}
+
+Cast& Cast::lastBreath() {
+    run([skill = skill_] {
+        skill->popupSkillBubble();
+        skill->effect(*skill->hero, COMBAT_DEATHATTACK_EFFECT);
+        skill->sound(COMBAT_DEATHATTACK_SOUND);
+    });
+    lasts_ = COMBAT_DEATHATTACK_EFFECT_TIME;
     sinceRise_ = {};
     return *this;
 }
@@ -120,7 +131,7 @@ Cast& Cast::move(CombatPos to, BattleTime duration) {
 }
 
 Cast& Cast::offer(qyBaseSkill* sibling, std::function<bool()> condition) {
-    if (!sibling) return *this;
+    if (!sibling || skill_->srcSkill->isQteRedoing()) return *this;
     return step([skill = skill_, sibling, condition = std::move(condition)] {
         if (!condition || condition()) sibling->actFor(*skill->srcSkill);
     });
@@ -130,9 +141,12 @@ Cast& Cast::offer(std::function<void(Cast&)> layout) {
     return step([skill = skill_, layout = std::move(layout)] { skill->actFor(*skill->srcSkill, layout); });
 }
 
+Cast& Cast::settle() {
+    return run([skill = skill_] { skill->srcSkill->enterIdle(); });
+}
+
 Cast& Cast::finish() {
-    run([skill = skill_] { skill->srcSkill->enterIdle(); });
-    wait(FIGHT_NORMAL_WAIT_TIME);
+    settle().wait(FIGHT_NORMAL_WAIT_TIME);
     return run([skill = skill_] { skill->srcSkill->setActioning(false); });
 }
 

@@ -6,6 +6,7 @@
 struct Rise {
     std::string_view sequence{};
     BattleTime lasts{};
+    bool name = true;
     bool effect = true;
     BattleTime effectAfter{};
 };
@@ -20,7 +21,7 @@ public:
 
     /// An ultimate begins: the field darkens and everybody else freezes.
     Cast& opening();
-    /// The steps that another skill of the unit adds, if it is learnt.
+    /// The steps that another skill of the unit adds, if it is learnt. The blows of a combo come alone.
     template <class Skill>
     Cast& weave() {
         return weave(siblingOf<Skill>(hero_));
@@ -31,6 +32,8 @@ public:
     Cast& move(CombatPos to, BattleTime duration);
     /// Name, animation and effect of the skill. The times of `at` count from here.
     Cast& rise(Rise how = {});
+    /// The same for a skill of the dead, whose body lies still.
+    Cast& lastBreath();
     Cast& at(BattleTime sinceRise);
     Cast& wait(BattleTime time);
     /// Hits every target.
@@ -45,14 +48,18 @@ public:
     Cast& undark();
     /// Runs home.
     Cast& retreat();
-    /// Another skill of the unit may take over the rest, or another layout of this one.
+    /// Another skill of the unit may take over the rest, though not in a combo, or another layout of this
+    /// one.
     template <class Skill>
     Cast& offer(std::function<bool()> condition = {}) {
         return offer(siblingOf<Skill>(hero_), std::move(condition));
     }
     Cast& offer(std::function<void(Cast&)> layout);
+    /// The unit rests, and those it hit react; the arrival of a missile ends the cast.
+    Cast& settle();
+    /// The same, and the cast ends by itself.
     Cast& finish();
-    /// Closes while missiles fly; `hited` ends the cast.
+    /// As `settle`, but those hit react at the end of the turn.
     Cast& finishMissile();
 
     // How it looks and sounds at that moment.

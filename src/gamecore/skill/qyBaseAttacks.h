@@ -93,7 +93,6 @@ public:
         hitFrame = 25_f;
     }
     void action(Cast& cast) override {
-        cast.aim().opening().rise().at(hitFrame).volley().rest().undark().retreat();
-        cast.run([this] { srcSkill->enterIdle(); });
+        cast.aim().opening().rise().at(hitFrame).volley().rest().undark().retreat().settle();
     }
 };

@@ -162,7 +162,14 @@ HeroList qyBaseSkill::selectTarget(ESideType side, ETargetType target, ESubTarge
 
 double qyBaseSkill::cureValue() { return hero->magicAttack * getDamageRatio(*hero) + getDamageAbs(*hero); }
 
-void qyBaseSkill::cure(qyHero& target, double amount) { target.cure(hero, amount); }
+void qyBaseSkill::cure(qyHero& target, double amount, std::optional<int> effectId) {
+    target.cure(hero, amount);
+    if (effectId) return effect(target, *effectId);
+    view().cured(*hero, target);
+}
+
+HeroList qyBaseSkill::allies() const { return battle().getLivedHeros(hero->forceType); }
+HeroList qyBaseSkill::enemies() const { return battle().getLivedHeros(getFlipForceType(hero->forceType)); }
 
 bool qyBaseSkill::createBuff(qyHero& target, int buffType) {
     return battle().buffs.createBuff(hero, target, buffType) != nullptr;

@@ -130,13 +130,17 @@ protected:
     BattleView& view() const;
     bool isSucceedRate(double perMille) const;
     HeroList selectTarget(ESideType, ETargetType, ESubTargetType = ESubTargetType::All);
+    /// The living of the unit's own side, itself among them, and of the other.
+    HeroList allies() const;
+    HeroList enemies() const;
 
     /// One hit on one target. `strike` and `volley` of a cast call `onHurt` and `onStruck` after it; this
     /// doesn't.
     Hit hurt(qyHero& target, std::optional<double> fixedDamage = {});
     /// A heal by this skill's ratio of the unit's magic attack and its flat value.
     double cureValue();
-    void cure(qyHero& target, double amount);
+    /// With the glow of the unit's heals, or with that effect.
+    void cure(qyHero& target, double amount, std::optional<int> effectId = {});
     /// With the buff's usual strength and length, or with others.
     bool createBuff(qyHero& target, int buffType);
     bool createBuff(qyHero& target, int buffType, double param1, double param2, int rounds);

@@ -77,10 +77,6 @@ const BuffKinds kinds{
     BuffKind(BUFF_TYPE_SHIELD_ZHAOYUN).shield().endsWithHero().takesLess(),
     BuffKind(BUFF_TYPE_SHIELD_PANSHIDUN).shield().endsWithHero().sets(EStatus::Panshidun),
     BuffKind(BUFF_TYPE_MISC_LIUCHAN).shield().by<qyShieldLiuchan>(),
-
-    // What armour of ice does to those who strike it.
-    BuffKind(BUFF_TYPE_MISC_DONGSHANG).debuff().endsWithHero().sets(EStatus::Dongshang),
-    BuffKind(BUFF_TYPE_MISC_BINGDONG).debuff().endsWithHero().sets(EStatus::Bingdong),
 };
 
 }  // namespace

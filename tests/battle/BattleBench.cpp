@@ -1,0 +1,20 @@
+#include <benchmark/benchmark.h>
+
+#include "tests/battle/RandomBattle.h"
+
+namespace {
+
+/// Whole battles of five against five that nobody watches.
+void fightBattles(benchmark::State& state) {
+    std::vector<BattleInfo> records;
+    for (std::int64_t seed = 0; seed < 500; ++seed) records.push_back(randomRecord(seed));
+    std::size_t next = 0;
+    for (auto _ : state) {
+        const BattleInfo& record = records[next++ % records.size()];
+        benchmark::DoNotOptimize(Battle::fight(record, randomOptions(record.RandomSeed)));
+    }
+    state.SetItemsProcessed(state.iterations());
+}
+BENCHMARK(fightBattles)->Unit(benchmark::kMicrosecond);
+
+}  // namespace

@@ -1,0 +1,46 @@
+#pragma once
+#include "gamecore/battle/Battle.h"
+#include "gamecore/battle/qyCombatTest.h"
+#include "gamecore/skill/qySkillSystem.h"
+#include "gamecore/table/qyDataConfig.h"
+
+/// Loads the design tables once.
+inline void loadTables() { static const qyDataConfig tables; }
+
+/// Five units against five out of everybody who has a file. Now and then another wave comes in, or a side
+/// brings some buffs along.
+inline BattleInfo randomRecord(std::int64_t seed) {
+    loadTables();
+    BattleDice dice(seed);
+    const std::vector<int> units = qySkillSystem::getUnits();
+    const auto team = [&] {
+        std::array<int, 9> slots{1, 2, 3, 4, 5, 6, 7, 8, 9};
+        qyCombatTest::Team chosen;
+        for (std::size_t i = 0; i < 5; ++i) {
+            std::swap(slots[i], slots[static_cast<std::size_t>(dice.random(static_cast<int>(i), 8))]);
+            const auto unit = static_cast<std::size_t>(dice.random(0, static_cast<int>(units.size()) - 1));
+            chosen.push_back({units[unit], slots[i], dice.random(1, 80)});
+        }
+        return chosen;
+    };
+    const auto someBuffs = [&] {
+        const auto& all = g_BuffTable.records();
+        std::vector<int> chosen(3);
+        for (int& id : chosen) id = all[static_cast<std::size_t>(dice.random(0, std::ssize(all) - 1))].id;
+        return chosen;
+    };
+    const auto left = team();
+    BattleInfo record = qyCombatTest::createRecord(left, team(), seed);
+    if (seed % 4 == 0)
+        record.EnemyFormation.push_back(qyCombatTest::createRecord({}, team(), seed).EnemyFormation[0]);
+    if (seed % 5 == 0) record.SelfFormation[0].BuffList = someBuffs();
+    if (seed % 6 == 0) record.EnemyFormation[0].BuffList = someBuffs();
+    return record;
+}
+
+inline BattleOptions randomOptions(std::int64_t seed) {
+    BattleOptions options;
+    options.combatType = seed % 2 ? COMBAT_TYPE_ARENA : COMBAT_TYPE_LEVEL;
+    options.autoCombat = seed % 3 != 0;
+    return options;
+}
