@@ -101,6 +101,16 @@ const Value& Value::operator[](int position) const {
     return position < 0 ? kNothing : (*this)[static_cast<std::size_t>(position)];
 }
 
+const Value& Value::entryWith(std::string_view member, double number) const {
+    const auto found = std::ranges::find_if(
+        items(), [&](const Value& entry) { return entry.has(member) && entry[member].number() == number; });
+    return found == items().end() ? kNothing : *found;
+}
+
+bool Value::contains(double number) const {
+    return std::ranges::any_of(items(), [number](const Value& item) { return item.number() == number; });
+}
+
 Value& Value::set(std::string_view name, Value member) {
     this->member(name) = std::move(member);
     return *this;

@@ -18,7 +18,8 @@ public:
     using Record = std::map<std::string, Value, std::less<>>;
 
     Value() = default;
-    Value(bool truth) : content_(truth) {}
+    /// Truths alone: a pointer is none.
+    Value(std::same_as<bool> auto truth) : content_(truth) {}
     template <class N>
     requires(std::is_arithmetic_v<N> && !std::same_as<N, bool>) Value(N number)
         : content_(static_cast<double>(number)) {}
@@ -65,6 +66,10 @@ public:
     /// A list's item counted from 0, or a record's member whose name is that number; else nothing.
     const Value& operator[](std::size_t position) const;
     const Value& operator[](int position) const;
+    /// The first entry of a list whose member is that number, or nothing.
+    const Value& entryWith(std::string_view member, double number) const;
+    /// Whether a list has that number in it.
+    bool contains(double number) const;
     bool has(std::string_view name) const { return !(*this)[name].isNothing(); }
 
     /// Writes a member. Anything but a record becomes a record first.

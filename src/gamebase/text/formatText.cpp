@@ -57,7 +57,8 @@ std::string numberAs(const Placeholder& placeholder, const Value& value) {
         case 'X':
             return fmt::format("{:X}", value.whole());
         default:
-            return std::to_string(value.whole());
+            // 0.29 * 100 is a hair below 29, and must read as that.
+            return std::to_string(Value(value.number() + std::copysign(1e-9, value.number())).whole());
     }
 }
 

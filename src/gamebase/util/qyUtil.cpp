@@ -11,12 +11,18 @@
 
 namespace {
 
+/// What the computing of fractions adds or loses at the most.
+constexpr double kHair = 1e-9;
+
 std::mt19937_64& generator() {
     static std::mt19937_64 dice(static_cast<std::uint64_t>(os_timenow() * 1000));
     return dice;
 }
 
 }  // namespace
+
+double qyUtil::wholeUp(double value) { return std::ceil(value - kHair); }
+double qyUtil::wholeDown(double value) { return std::floor(value + kHair); }
 
 int qyUtil::random(int min, int max) {
     return std::uniform_int_distribution(min, std::max(min, max))(generator());

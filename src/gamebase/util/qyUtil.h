@@ -15,6 +15,11 @@ constexpr T clamp(T value, std::type_identity_t<T> min, std::type_identity_t<T> 
     return value > max ? max : std::max(value, min);
 }
 
+/// The whole number at or above a value, and the one at or below it, as players see them: what misses a whole
+/// number by a hair, as 30 * 1.1 does, is that number.
+double wholeUp(double value);
+double wholeDown(double value);
+
 constexpr double distSq(double x1, double y1, double x2, double y2) {
     return (x1 - x2) * (x1 - x2) + (y1 - y2) * (y1 - y2);
 }

@@ -170,7 +170,5 @@ void qyWsMsgHandler::keepAlive(double dt) {
         return;
     }
     heartPackCheckback = false;
-    const bool atRest = std::exchange(sendMsgNeedCircle, false);
     WS_Common_HeartBeat_Req();
-    sendMsgNeedCircle = atRest;
 }

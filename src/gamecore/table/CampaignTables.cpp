@@ -11,6 +11,7 @@
 #include "gamecore/table/qyHeadBorderTable.h"
 #include "gamecore/table/qyOfficeTable.h"
 #include "gamecore/table/qyPlayerUpgradeTable.h"
+#include "gamecore/table/qyTargetTaskTable.h"
 #include "gamecore/table/qyTreaSureTable.h"
 #include "gamecore/table/qyVipShopTable.h"
 #include "gamecore/table/qyVipTable.h"
@@ -31,3 +32,4 @@ TABLE(g_VipTable, "vip");
 TABLE(g_VipShopTable, "vipShop");
 TABLE(g_OfficeTable, "office");
 TABLE(g_HeadBorderTable, "headBorder");
+TABLE(g_TargetTaskTable, "targetTask");

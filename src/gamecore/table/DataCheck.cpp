@@ -32,6 +32,7 @@
 #include "gamecore/table/qyItemBoxTable.h"
 #include "gamecore/table/qyItemTable.h"
 #include "gamecore/table/qyOfficeTable.h"
+#include "gamecore/table/qyTargetTaskTable.h"
 #include "gamecore/table/qyTechTable.h"
 #include "gamecore/table/qyTechUpgradeTable.h"
 #include "gamecore/table/qyTreaSureTable.h"
@@ -204,6 +205,8 @@ void checkTreasures(std::vector<std::string>& faults) {
         .need("buff", isBuff, &qyArtiFactSkillRecord::buffId);
     Rows(faults, "artifact/artifactUpgrade", g_ArtiFactUpGradeTable, &qyArtiFactUpRecord::lv)
         .needAwards(&qyArtiFactUpRecord::costList);
+    Rows(faults, "targetTask", g_TargetTaskTable, &qyTargetTaskRecord::id)
+        .needAwards(&qyTargetTaskRecord::award);
     Rows(faults, "office", g_OfficeTable, &qyOfficeRecord::officeId)
         .needAwards(&qyOfficeRecord::dailyAward)
         .needAwards(&qyOfficeRecord::bestAward)

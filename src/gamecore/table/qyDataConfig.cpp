@@ -17,14 +17,6 @@ Value readSettings(const char* path) {
     return {};
 }
 
-/// The entry of a list whose member has that value, or nothing.
-const Value& entryOf(const Value& list, const char* member, int value) {
-    static const Value nothing;
-    const auto found =
-        std::ranges::find_if(list.items(), [&](const Value& entry) { return entry[member] == Value(value); });
-    return found == list.items().end() ? nothing : *found;
-}
-
 /// Puts the text in the place of each key and keeps the key beside it.
 void translate(Value& list, std::initializer_list<const char*> fields) {
     for (Value& entry : list.changeItems()) {
@@ -78,20 +70,22 @@ void qyDataConfig::loadTranslate() {
 }
 
 const Value& qyDataConfig::getCombatTalk(int id) const {
-    return entryOf(m_kCombatTalkTable, "id", id)["talk"];
+    return m_kCombatTalkTable.entryWith("id", id)["talk"];
 }
-const Value& qyDataConfig::getGuideTalk(int id) const { return entryOf(m_kGuideTalkTable, "id", id)["talk"]; }
+const Value& qyDataConfig::getGuideTalk(int id) const {
+    return m_kGuideTalkTable.entryWith("id", id)["talk"];
+}
 
 bool qyDataConfig::isValidSceneId(int sceneId) const {
-    return entryOf(kSceneTable, "id", sceneId).isRecord();
+    return kSceneTable.entryWith("id", sceneId).isRecord();
 }
 
 qyDataConfig::OnlineBox qyDataConfig::getOnlineRandBoxByIndex(int boxId) const {
-    const Value& box = entryOf(kOnlineTable["randBoxs"], "boxid", boxId);
+    const Value& box = kOnlineTable["randBoxs"].entryWith("boxid", boxId);
     if (!box.isRecord()) return {};
     return {box["icon"].text(), box["randItems"]};
 }
 
 int qyDataConfig::getCdByBoxid(int boxId) const {
-    return entryOf(kOnlineTable["randBoxs"], "boxid", boxId)["cd"].integer() * 60;
+    return kOnlineTable["randBoxs"].entryWith("boxid", boxId)["cd"].integer() * 60;
 }

@@ -1,6 +1,6 @@
 #pragma once
+#include "gamebase/window/WndArgs.h"
 #include "gamebase/window/qyBaseWnd.h"
-#include "gamelogic/scene/WndArgs.h"
 
 /// What the main scene knows of a window class without its header.
 struct WndClass {

@@ -1,6 +1,5 @@
 #pragma once
 #include "gamebase/window/qyBaseWnd.h"
-#include "gamelogic/scene/WndArgs.h"
 
 /// A scene that opens windows, each made when it is first asked for and kept for the next time.
 ///
@@ -21,7 +20,7 @@ public:
 
     /// Opens by the name of an opener: in-game links and the tutorial know windows by name.
     /// Null when there is no such window yet; the player is told, unless it is a mere notice.
-    qyBaseWnd* open(std::string_view opener, const WndArgs& args = WndArgs());
+    qyBaseWnd* open(std::string_view opener, const WndArgs& args = WndArgs()) override;
     /// Makes a window without showing it.
     qyBaseWnd* prepare(std::string_view wndClass);
     /// What a registered method of a window answers; nothing when the window isn't built yet.

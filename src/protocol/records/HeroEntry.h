@@ -64,6 +64,12 @@ struct HeroEntry {
     double Factor = 1;
     std::vector<int> FashionList;
 
+    /// What the hero wears in a slot, or null.
+    const Worn* wornAt(::EEquipType slot) const {
+        const auto found = std::ranges::find(EquipList, slot, &Worn::EEquipType);
+        return found == EquipList.end() ? nullptr : &*found;
+    }
+
     using Id = int;
     Id id() const { return HeroBaseInfo.TemplateId; }
     static Id idIn(const Value& id) { return id.integer(); }

@@ -1,0 +1,154 @@
+#include "gamecore/player/qyDataChange.h"
+
+#include "gamebase/event/qyGameEventMgr.h"
+#include "gamebase/window/WindowHost.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "platform/Log.h"
+#include "protocol/Messages.h"
+
+namespace {
+
+using enum ECommonAwardType;
+
+// --- Changing the lists ---------------------------------------------------------------------------------
+
+/// Whether anything was in the change or left by it.
+template <class Entry>
+bool change(OwnedList<Entry>& owned, const Value& change, std::string_view thing) {
+    for (const Value& entry : change["New"].items()) owned.put(readAs<Entry>(entry));
+    for (const Value& entry : change["Update"].items()) {
+        Entry changed = readAs<Entry>(entry);
+        if (owned.find(changed.id())) {
+            owned.put(std::move(changed));
+        } else {
+            platform::logWarning("can not find valid {}: {}", thing, changed.id());
+        }
+    }
+    int removed = 0;
+    for (const Value& id : change["Del"].items()) removed += owned.remove(Entry::idIn(id));
+    return removed > 0 || !change["New"].empty() || !change["Update"].empty();
+}
+
+/// The groups of a change, in the order in which the windows hear of them.
+struct Group {
+    const char* name;
+    bool (*apply)(const Value& changes);
+    qyGameEvent event;
+};
+const Group kGroups[] = {
+    {"BagItem", [](const Value& changes) { return change(g_GameData.BagItemList, changes, "bagItem"); },
+     qyGameEvent::Event_Update_BagItem},
+    {"HeroFrag", [](const Value& changes) { return change(g_GameData.HeroFragList, changes, "bagItem"); },
+     qyGameEvent::Event_Update_FragHero},
+    {"EquipFrag", [](const Value& changes) { return change(g_GameData.EquipFragList, changes, "bagItem"); },
+     qyGameEvent::Event_Update_FragEquip},
+    {"BagEquip", [](const Value& changes) { return change(g_GameData.BagEquipList, changes, "bagEquip"); },
+     qyGameEvent::Event_Update_BagEquip},
+    {"Hero", [](const Value& changes) { return change(g_GameData.HeroList, changes, "bagItem"); },
+     qyGameEvent::Event_Update_Hero},
+};
+
+// --- Showing the gains ----------------------------------------------------------------------------------
+
+bool rose(ECommonAwardType currency, const Wealth& wealth) {
+    return g_GameData.Wealth.has(currency) && wealth[currency] > g_GameData.Wealth[currency];
+}
+
+/// Whether the windows of the latest answer tell of the gains themselves.
+bool isShownElsewhere(const Wealth& wealth) {
+    constexpr std::array answers = {
+        MSG_ID::WS_Hero_WearEquip_Ack,           MSG_ID::WS_Hero_SwapEquip_Ack,
+        MSG_ID::WS_GameLevel_FightResult_Ack,    MSG_ID::WS_Bar_Draw_Ack,
+        MSG_ID::WS_GameLevel_SaoDang_Ack,        MSG_ID::WS_Trial_FightResult_Ack,
+        MSG_ID::WS_Pata_StartSaoDang_Ack,        MSG_ID::WS_Pata_FightResult_Ack,
+        MSG_ID::WS_Treasure_Start_Ack,           MSG_ID::WS_Treasure_TenStart_Ack,
+        MSG_ID::WS_Treasure_FastStart_Ack,       MSG_ID::WS_Trial_SaoDang_Ack,
+        MSG_ID::WS_WorldBoss_FightResult_Ack,    MSG_ID::WS_Bag_OpenBox_Ack,
+        MSG_ID::WS_Bag_SelectableBoxOpen_Ack,    MSG_ID::WS_ActivityGm_RobTreasure_Ack,
+        MSG_ID::WS_ActivityGm_LimitTimeHero_Ack, MSG_ID::WS_ActivityGm_LocalTurntable_Ack,
+        MSG_ID::WS_ActivityGm_PrivilegeDraw_Ack, MSG_ID::WS_Bag_OpenGiftCard_Ack,
+    };
+    /// The exchange window shows what it sells, but not these.
+    constexpr std::array boughtUnseen = {BarMoney,     WishTicket,    GoldenKey,
+                                         ArtifactSoul, ArtifactMoney, ArtifactWheelCoin,
+                                         CatcherCoin,  PrivilegeCoin, TreasureCoin};
+    const MSG_ID latest = g_WsMsgHandler ? g_WsMsgHandler->lastRecvMsgId : MSG_ID::None;
+    if (latest == MSG_ID::WS_Common_DiamondExchange_Ack) {
+        return std::ranges::none_of(boughtUnseen, [&](auto currency) { return rose(currency, wealth); });
+    }
+    return std::ranges::count(answers, latest) > 0;
+}
+
+class Gains {
+public:
+    void add(ECommonAwardType type, int id, double count, int quality = 0) {
+        const auto isSame = [&](const Award& award) {
+            return award.awardType == type && award.awardId == id && award.quality == quality;
+        };
+        if (count <= 0 || std::ranges::any_of(list, isSame)) return;
+        constexpr double kMost = std::numeric_limits<int>::max();
+        list.push_back({type, id, static_cast<int>(std::min(count, kMost)), quality});
+    }
+
+    template <class Entry>
+    void addRisen(ECommonAwardType type, const Value& updated, const OwnedList<Entry>& owned) {
+        for (const Value& entry : updated.items()) {
+            const auto* before = owned.find(Entry::idIn(entry["TemplateId"]));
+            add(type, entry["TemplateId"].integer(), entry["Count"].integer() - (before ? before->Count : 0));
+        }
+    }
+    void addNew(ECommonAwardType type, const Value& entries) {
+        for (const Value& entry : entries.items()) {
+            add(type, entry["TemplateId"].integer(), entry["Count"].integer(), entry["Quality"].integer());
+        }
+    }
+
+    std::vector<Award> list;
+};
+
+/// What the player gains by a change that isn't applied yet. Of two alike the first one counts.
+std::vector<Award> gainsOf(const Wealth& wealth, const Value& changes) {
+    Gains gains;
+    for (const Currency& currency : currencies()) {
+        if (currency.type == Buckle || !rose(currency.type, wealth)) continue;
+        const double gain = wealth[currency.type] - g_GameData.Wealth[currency.type];
+        // A single point of stamina has grown by itself.
+        if (currency.type != Tili || gain > 1) gains.add(currency.type, -1, gain);
+    }
+    gains.addRisen(Item, changes["BagItem"]["Update"], g_GameData.BagItemList);
+    gains.addRisen(HeroFrag, changes["HeroFrag"]["Update"], g_GameData.HeroFragList);
+    gains.addRisen(EquipFrag, changes["EquipFrag"]["Update"], g_GameData.EquipFragList);
+    gains.addNew(Item, changes["BagItem"]["New"]);
+    gains.addNew(Item, changes["BagEquip"]["New"]);
+    gains.addNew(HeroFrag, changes["HeroFrag"]["New"]);
+    gains.addNew(EquipFrag, changes["EquipFrag"]["New"]);
+    return gains.list;
+}
+
+constexpr std::size_t kMostInSmallWindow = 5;
+
+}  // namespace
+
+void qyDataChange::update(const Value& answer, bool showAwards) {
+    const Value& wealth = answer["RetData"]["Wealth"];
+    const Value& changes = answer["RetData"]["DataChange"];
+
+    const auto after = readAs<Wealth>(wealth);
+    std::vector<Award> gained;
+    if (showAwards && !isShownElsewhere(after)) gained = gainsOf(after, changes);
+
+    std::vector<qyGameEvent> events;
+    for (const Group& group : kGroups) {
+        if (group.apply(changes[group.name])) events.push_back(group.event);
+    }
+    g_Self->kWealthHandler->updateWealth(wealth);
+    for (const qyGameEvent event : events) g_GameEventMgr->sendEvent(event);
+
+    if (gained.empty()) return;
+    awardList = gained;
+    WindowHost::current().open(gained.size() > kMostInSmallWindow ? "showAwardMuchWnd" : "showAwardWnd",
+                               WndArgs(gained));
+}

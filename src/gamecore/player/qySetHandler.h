@@ -1,0 +1,43 @@
+#pragma once
+#include <set>
+
+#include "gamebase/util/ConfigKey.h"
+#include "gamecore/table/GameEnums.h"
+#include "gamecore/table/HeroEnums.h"
+#include "gamecore/table/SocialEnums.h"
+
+/// What the player has chosen on this device, and what was seen already.
+class qySetHandler {
+public:
+    /// The switches of ConfigKey.h, each with its default:
+    ///
+    ///     kSetHandler->isOn(CONFIG_KEY_SETTING_CHOUKA_EFFECT)
+    bool isOn(std::string_view key) const;
+    void turn(std::string_view key, bool on);
+
+    /// Whether equipment of that quality joins the automatic selection for decomposing.
+    void setDecomposeQuality(EItemQuality quality, bool selected);
+    bool getDecomposeQuality(EItemQuality quality) const;
+    /// The level up to which the fast decomposing takes gems, 0 for none chosen.
+    void setGemLevel(int level);
+    int getGemLevel() const;
+
+    // First visits: each `get` answers whether the badge is still due. An operator activity is new once for
+    // each id, the others are once a day.
+    void setGmFirstRedType(EGmActivityType kind, int actId);
+    bool getGmFirstRedType(EGmActivityType kind, int actId) const;
+    void setCSFirstRedType(ECSType kind);
+    bool getCSFirstRedType(ECSType kind) const;
+    void setBarCountryFirstRed();
+    bool getBarCountryFirstRed() const;
+
+    /// Whether the player has followed the game's page.
+    void setFacebookFirstFollow(bool followed);
+    bool getFacebookFirstFollow() const;
+
+    /// Starts the device's daily counts anew when the day has changed.
+    void refreshEveryDay();
+
+    /// The labels by which the hero list is filtered, until the player leaves the game.
+    std::set<int> heroTags;
+};

@@ -1,0 +1,43 @@
+#include "gamecore/player/qyTimeHandler.h"
+
+#include "gamebase/text/TimeText.h"
+#include "gamecore/GameData.h"
+#include "platform/Clock.h"
+
+namespace {
+
+constexpr double kHour = 3600;
+constexpr double kDay = 24 * kHour;
+// By the clock of UTC.
+constexpr double kRefresh = 21 * kHour;
+constexpr double kArenaRefresh = 13 * kHour;
+/// What the answer with the time took to arrive.
+constexpr double kAnswerSeconds = 2;
+
+double secondOfDay(double time) { return time - std::floor(time / kDay) * kDay; }
+
+}  // namespace
+
+qyTimeHandler::qyTimeHandler() { setServerTime(g_GameData.GameEnvInfo.ServTime - kAnswerSeconds); }
+
+void qyTimeHandler::setServerTime(double serverTime) {
+    serverTime_ = serverTime;
+    deviceTime_ = os_timenow();
+}
+
+double qyTimeHandler::getServerTime() const { return serverTime_ + os_timenow() - deviceTime_; }
+
+double qyTimeHandler::getTimeZoneDelt() const { return g_GameData.GameEnvInfo.TimeZone * kHour; }
+
+bool qyTimeHandler::isNight() const {
+    const double now = std::round(secondOfDay(getServerTime() + getTimeZoneDelt()));
+    return now >= 19 * kHour || now <= 6 * kHour;
+}
+
+std::string qyTimeHandler::getRefreshLeftTime() const { return timeUntil(kRefresh); }
+std::string qyTimeHandler::getArenaRefreshLeftTime() const { return timeUntil(kArenaRefresh); }
+
+std::string qyTimeHandler::timeUntil(double second) const {
+    const double now = secondOfDay(getServerTime());
+    return qyUtil::SprintfHHMMSSNo24(now < second ? second - now : kDay + second - now);
+}

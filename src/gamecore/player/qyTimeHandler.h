@@ -1,0 +1,26 @@
+#pragma once
+#include <string>
+
+/// The server's clock. Every countdown, expiry and daily mark follows it, not the device's.
+class qyTimeHandler {
+public:
+    /// Starts from the time that came with the game login.
+    qyTimeHandler();
+
+    /// Seconds since 1970.
+    void setServerTime(double serverTime);
+    double getServerTime() const;
+    /// The server zone's seconds ahead of UTC.
+    double getTimeZoneDelt() const;
+    bool isNight() const;
+
+    /// What is left until the day's refresh, "20:59:59", and until the arena's.
+    std::string getRefreshLeftTime() const;
+    std::string getArenaRefreshLeftTime() const;
+
+private:
+    std::string timeUntil(double secondOfDay) const;
+
+    double serverTime_ = 0;
+    double deviceTime_ = 0;
+};

@@ -1,0 +1,136 @@
+#include "gamebase/channel/qyGlobalUtil.h"
+#include "gamebase/util/qyGameCore.h"
+#include "gamecore/net/WaitingCircle.h"
+#include "gamecore/player/qySetHandler.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "platform/Clock.h"
+#include "tests/gamecore/player/PlayerFixture.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr double kHour = 3600;
+
+class SelfRole : public PlayerTest {};
+
+TEST_F(SelfRole, CelebratesLevelsAndVipLevels) {
+    enter(R"({"BaseInfo": {"Level": 5, "VipLevel": 1, "RoleName": "刘备", "HeadBorderInfo": [7]}})");
+    listen(qyGameEvent::Event_Update_BaseInfo);
+    EXPECT_EQ(NET_TIMEOUT, 8);
+
+    g_Self->updateBaseInfo({});
+    g_Self->updateBaseInfo(json(R"({"Level": 5, "VipLevel": 1})"));
+    EXPECT_EQ(heard.size(), 1u);
+    EXPECT_FALSE(g_Self->isNeedShowLevelUp());
+    EXPECT_EQ(g_Self->getName(), "") << "the record is replaced whole";
+
+    g_Self->updateBaseInfo(json(R"({"Level": 6, "VipLevel": 2, "HeadBorderInfo": [7]})"));
+    EXPECT_TRUE(g_Self->isNeedShowLevelUp());
+    EXPECT_THAT(opened, ElementsAre("showVipLevelUpWnd"));
+    EXPECT_EQ(NET_TIMEOUT, 3);
+    EXPECT_TRUE(g_Self->isHeadBorderLocker(0));
+    EXPECT_TRUE(g_Self->isHeadBorderLocker(7));
+    EXPECT_FALSE(g_Self->isHeadBorderLocker(8));
+}
+
+struct Channel : qyGlobalUtil {
+    void submitRoleData(ESubRoleInfoType, const std::string& role) override { roles.push_back(role); }
+    std::vector<std::string> roles;
+};
+
+TEST_F(SelfRole, TellsTheChannelOfANewLevel) {
+    auto& channel = static_cast<Channel&>(*(g_GlobalUtil = std::make_unique<Channel>()));
+    g_Self->updateBaseInfo(json(R"({"Level": 2, "PlayerId": 71, "RoleName": ""})"));
+    g_GameData.store("LegionInfo", json(R"({"LegionId": 9})"));
+    g_Self->updateBaseInfo(json(R"({"Level": 3, "PlayerId": 71, "RoleName": "孙权", "VipLevel": 4})"));
+
+    EXPECT_THAT(channel.roles, ElementsAre("-1;default;default;71;0;0;2;1;1;1;1;1;1;default;1;1;default;",
+                                           "-1;default;孙权;71;0;4;3;1;1;9;1;1;71;孙权;1;1;default;"));
+    g_GlobalUtil.reset();
+}
+
+TEST_F(SelfRole, FollowsTheServersClock) {
+    platform::ManualClock device;
+    enter(R"({"GameEnvInfo": {"ServTime": 1000000, "TimeZone": 8}})");
+    const qyTimeHandler& clock = *g_Self->kTimeHandler;
+    device.advance(30);
+    EXPECT_EQ(clock.getServerTime(), 1000028) << "the answer took two seconds";
+    EXPECT_EQ(clock.getTimeZoneDelt(), 8 * kHour);
+
+    struct Case {
+        double utc;
+        const char* refresh;
+        const char* arenaRefresh;
+        bool night;
+    };
+    for (const Case& each :
+         {Case{21 * kHour - 1, "00:00:01", "16:00:01", true}, Case{21 * kHour, "24:00:00", "16:00:00", true},
+          Case{12 * kHour, "09:00:00", "01:00:00", true}, Case{11 * kHour, "10:00:00", "02:00:00", true},
+          Case{11 * kHour - 1, "10:00:01", "02:00:01", false}, Case{22 * kHour, "23:00:00", "15:00:00", true},
+          Case{22 * kHour + 1, "22:59:59", "14:59:59", false}}) {
+        SCOPED_TRACE(each.utc);
+        g_Self->updateGameEnvInfo(
+            Value::record({{"ServTime", 20000 * 24 * kHour + each.utc}, {"TimeZone", 8}}));
+        EXPECT_EQ(clock.getRefreshLeftTime(), each.refresh);
+        EXPECT_EQ(clock.getArenaRefreshLeftTime(), each.arenaRefresh);
+        EXPECT_EQ(clock.isNight(), each.night);
+    }
+}
+
+TEST_F(SelfRole, KnowsWhatCanBePaid) {
+    enter(R"({"Wealth": {"Diamond": 100, "GoldenKey": 2},
+              "BagItemList": [{"TemplateId": 7, "Count": 3}], "HeroFragList": [{"TemplateId": 2001, "Count": 5}]})");
+    const qyWealthHandler& wealth = *g_Self->kWealthHandler;
+    using enum ECommonAwardType;
+    EXPECT_TRUE(wealth.hasEnoughMoney(Diamond, 100));
+    EXPECT_FALSE(wealth.hasEnoughMoney(Diamond, 101));
+    EXPECT_TRUE(wealth.hasEnoughMoney(GoldenKey, 2));
+    EXPECT_FALSE(wealth.hasEnoughMoney(Exploit, 0)) << "the server doesn't know it";
+    EXPECT_FALSE(wealth.hasEnoughMoney(Item, 0));
+    EXPECT_TRUE(wealth.canPay({{Diamond, 0, 1}, {Item, 7, 3}, {HeroFrag, 2001, 5}}));
+    EXPECT_FALSE(wealth.canPay({{Diamond, 0, 1}, {Item, 7, 4}}));
+}
+
+TEST_F(SelfRole, RemembersSwitchesAndVisits) {
+    platform::ManualClock device;
+    enter(R"({"GameEnvInfo": {"ServTime": 1767225600}})");
+    qySetHandler& settings = *g_Self->kSetHandler;
+
+    EXPECT_TRUE(settings.isOn(CONFIG_KEY_SETTING_CHOUKA_EFFECT));
+    EXPECT_FALSE(settings.isOn(CONFIG_KEY_SETTING_ROBBER_EFFECT));
+    EXPECT_TRUE(settings.getDecomposeQuality(EItemQuality::Green));
+    EXPECT_FALSE(settings.getDecomposeQuality(EItemQuality::Purple));
+    EXPECT_FALSE(settings.getDecomposeQuality(EItemQuality::Pink));
+    settings.turn(CONFIG_KEY_SETTING_CHOUKA_EFFECT, false);
+    settings.setDecomposeQuality(EItemQuality::Purple, true);
+    EXPECT_FALSE(settings.isOn(CONFIG_KEY_SETTING_CHOUKA_EFFECT));
+    EXPECT_TRUE(settings.getDecomposeQuality(EItemQuality::Purple));
+
+    settings.setGmFirstRedType(EGmActivityType::RechargeSum, 12);
+    EXPECT_FALSE(settings.getGmFirstRedType(EGmActivityType::RechargeSum, 12));
+    EXPECT_TRUE(settings.getGmFirstRedType(EGmActivityType::RechargeSum, 13));
+    EXPECT_FALSE(settings.getGmFirstRedType(EGmActivityType::BarDrawGift, 13)) << "has no badge";
+
+    EXPECT_TRUE(settings.getCSFirstRedType(ECSType::Minecross));
+    settings.setCSFirstRedType(ECSType::Minecross);
+    EXPECT_FALSE(settings.getCSFirstRedType(ECSType::Minecross));
+    device.advance(24 * kHour);
+    EXPECT_TRUE(settings.getCSFirstRedType(ECSType::Minecross));
+}
+
+TEST_F(SelfRole, StartsDailyCountsOnANewDay) {
+    platform::ManualClock device;
+    auto& store = qyGameCore::Instance();
+    enter(R"({"GameEnvInfo": {"ServTime": 1767225600}})");
+    store.setConfigValue("DiamondTenTime", 3);
+    g_Self->kSetHandler->refreshEveryDay();
+    EXPECT_EQ(store.getConfigValue("DiamondTenTime"), "3");
+    device.advance(24 * kHour);
+    g_Self->kSetHandler->refreshEveryDay();
+    EXPECT_EQ(store.getConfigValue("DiamondTenTime"), "0");
+}
+
+}  // namespace
