@@ -33,6 +33,13 @@ inline BattleInfo randomRecord(std::int64_t seed) {
     BattleInfo record = qyCombatTest::createRecord(left, team(), seed);
     if (seed % 4 == 0)
         record.EnemyFormation.push_back(qyCombatTest::createRecord({}, team(), seed).EnemyFormation[0]);
+    for (auto* side : {&record.SelfFormation, &record.EnemyFormation}) {
+        BattleInfo::God& god = side->front().BattleGod;
+        god.GodId = dice.random(0, 5);
+        god.Power = 300;
+        god.Energy = 100;
+        for (int slot = 1; slot <= 9; ++slot) god.SkillList.push_back({slot, god.GodId * 100 + slot, 1, 0});
+    }
     if (seed % 5 == 0) record.SelfFormation[0].BuffList = someBuffs();
     if (seed % 6 == 0) record.EnemyFormation[0].BuffList = someBuffs();
     return record;
@@ -42,5 +49,6 @@ inline BattleOptions randomOptions(std::int64_t seed) {
     BattleOptions options;
     options.combatType = seed % 2 ? COMBAT_TYPE_ARENA : COMBAT_TYPE_LEVEL;
     options.autoCombat = seed % 3 != 0;
+    options.withCombos = seed % 4 != 0;
     return options;
 }

@@ -58,32 +58,38 @@ TEST(SameBattle, AsEverBefore) {
     std::uint64_t sum = 0;
     for (std::int64_t seed = 1; seed <= 100; ++seed)
         sum = sum * 31 + fight(randomRecord(seed), randomOptions(seed), "headless");
-    EXPECT_EQ(sum, 218437053286547172u);
+    EXPECT_EQ(sum, 3480063823282102694u);
 }
 
 TEST(SameBattle, WithTheSameOrders) {
-    const BattleInfo record = randomRecord(7);
-    BattleOptions options;
-    options.combatType = COMBAT_TYPE_LEVEL;
+    const BattleOptions options{.combatType = COMBAT_TYPE_LEVEL, .withCombos = true};
+    int changed = 0;
+    for (std::int64_t seed = 1; seed <= 40; ++seed) {
+        const BattleInfo record = randomRecord(seed);
+        BattleLog played;
+        Battle battle(record, options, played);
+        for (int tick = 0; !battle.isFinished(); ++tick) {
+            using enum BattleOrder::Kind;
+            if (tick % 100 == 50) battle.order(Ultimate, tick / 100 % 9 + 1);
+            if (tick % 400 == 300) battle.order(Focus, tick / 400 % 9 + 1);
+            if (tick % 37 == 0) battle.order(Tap);
+            if (tick % 300 == 0) battle.order(Legend);
+            if (tick % 200 == 0) battle.order(Gather, tick / 200);
+            battle.advance();
+        }
+        EXPECT_EQ(battle.lostCasts, 0) << "seed " << seed;
 
-    BattleLog played;
-    Battle battle(record, options, played);
-    for (int tick = 0; !battle.isFinished(); ++tick) {
-        if (tick % 100 == 50) battle.order(BattleOrder::Kind::Ultimate, tick / 100 % 9 + 1);
-        if (tick % 400 == 300) battle.order(BattleOrder::Kind::Focus, tick / 400 % 9 + 1);
-        battle.advance();
+        BattleLog replayed;
+        Battle again(record, options, replayed);
+        again.replay(battle.getOrders());
+        again.run();
+        EXPECT_EQ(replayed.getHash(), played.getHash()) << "seed " << seed;
+
+        BattleLog alone;
+        Battle(record, options, alone).run();
+        changed += alone.getHash() != played.getHash();
     }
-
-    BattleLog replayed;
-    Battle again(record, options, replayed);
-    again.replay(battle.getOrders());
-    again.run();
-    EXPECT_EQ(replayed.getHash(), played.getHash());
-
-    BattleLog without;
-    Battle alone(record, options, without);
-    alone.run();
-    EXPECT_NE(without.getHash(), played.getHash()) << "The orders did nothing.";
+    EXPECT_GT(changed, 30) << "The orders do nothing.";
 }
 
 /// RANDOM_BATTLES=10000 for a thorough look.

@@ -11,6 +11,8 @@ Battle::Battle(const BattleInfo& info, const BattleOptions& how, BattleView& wat
       formula(*this),
       buffs(*this),
       focus(*this),
+      qte(*this),
+      balls(*this),
       round(*this),
       state(*this),
       leftPlayer(*this, ForceType::Left, record.SelfBaseInfo, record.SelfFormation),
@@ -30,19 +32,18 @@ void Battle::advance() {
     state.update();
     if (isFinished()) return;
     updateCasts();
+    qte.update();
+    balls.update();
     for (qyHero* hero : getAllHeros()) hero->update();
     buffs.update();
-    if (darkCaster_ && clock.passed(4.5_s, darkSince_)) lighten(*darkCaster_);
+    if (darkCaster_ && !isLegendActing() && clock.passed(4.5_s, darkSince_)) endDarkness();
 }
 
 void Battle::run() {
-    while (!isFinished()) {
+    do {
         advance();
-        if (!clock.leap()) {
-            platform::logError("The battle stands still in round {}", round.getAccumRound());
-            return;
-        }
-    }
+    } while (!isFinished() && clock.leap());
+    if (!isFinished()) platform::logError("The battle stands still in round {}", round.getAccumRound());
 }
 
 void Battle::listHeros() {
@@ -90,6 +91,7 @@ bool Battle::runNextStep() {
 }
 
 void Battle::later(BattleTime after, std::function<void()> run) {
+    clock.stir();
     later_.push_back({clock.now() + after, ++laterSerial_, std::move(run)});
     std::push_heap(later_.begin(), later_.end(), std::greater{});
 }
@@ -151,9 +153,9 @@ void Battle::endDarkness() {
 
 // ------------------------------------------------------------------------------------------------- orders
 
-void Battle::order(BattleOrder::Kind kind, int slot) {
+void Battle::order(BattleOrder::Kind kind, int which) {
     const std::int64_t nextTick = clock.tick() / kBattleTick + 1;
-    orders_.push_back({kind, slot, nextTick});
+    orders_.push_back({kind, which, nextTick});
 }
 
 void Battle::obeyOrders() {
@@ -166,16 +168,25 @@ void Battle::obey(const BattleOrder& order) {
     clock.stir();
     switch (order.kind) {
         case BattleOrder::Kind::Ultimate:
-            if (qyHero* hero = getHeroOnSlot(ForceType::Left, order.slot); hero && !options.isPvP())
+            if (qyHero* hero = getHeroOnSlot(ForceType::Left, order.which); hero && !options.isPvP())
                 hero->checkAndExecBigSkill();
             break;
         case BattleOrder::Kind::Focus:
-            if (qyHero* enemy = getHeroOnSlot(ForceType::Right, order.slot);
-                enemy && !options.isPvP() && isInRounds())
+            if (qyHero* enemy = getHeroOnSlot(ForceType::Right, order.which);
+                enemy && !options.isPvP() && isInRounds() && !qte.isRunning())
                 focus.setTarget(*enemy);
             break;
         case BattleOrder::Kind::AutoCombat:
-            options.autoCombat = order.slot != 0;
+            options.autoCombat = order.which != 0;
+            break;
+        case BattleOrder::Kind::Legend:
+            if (!options.isPvP()) leftPlayer.legend.execBigSkill();
+            break;
+        case BattleOrder::Kind::Tap:
+            qte.tap();
+            break;
+        case BattleOrder::Kind::Gather:
+            balls.gather(order.which);
             break;
         case BattleOrder::Kind::Skip:
             skip();

@@ -2,9 +2,11 @@
 #include "gamecore/battle/BattleClock.h"
 #include "gamecore/battle/BattleDice.h"
 #include "gamecore/battle/BattleOptions.h"
+#include "gamecore/battle/EnergyBalls.h"
 #include "gamecore/battle/qyCombatFocus.h"
 #include "gamecore/battle/qyCombatFormula.h"
 #include "gamecore/battle/qyCombatPlayer.h"
+#include "gamecore/battle/qyCombatQte.h"
 #include "gamecore/battle/qyCombatResult.h"
 #include "gamecore/battle/qyCombatRound.h"
 #include "gamecore/battle/qyCombatStateMachine.h"
@@ -13,13 +15,26 @@
 
 /// What a player does in a battle, and in which tick.
 struct BattleOrder {
-    enum class Kind { Ultimate, Focus, AutoCombat, Skip };
+    enum class Kind {
+        /// The unit in that slot casts its ultimate.
+        Ultimate,
+        /// The enemy in that slot is struck first.
+        Focus,
+        /// 1 or 0.
+        AutoCombat,
+        /// The treasure strikes.
+        Legend,
+        /// The ring of a combo.
+        Tap,
+        /// The energy ball with that id.
+        Gather,
+        Skip,
+    };
     Kind kind{};
-    /// The slot of the player's unit that casts, or of the enemy to strike first; for AutoCombat 1 or 0.
-    int slot = 0;
+    int which = 0;
     std::int64_t tick = 0;
 };
-BOOST_DESCRIBE_STRUCT(BattleOrder, (), (kind, slot, tick))
+BOOST_DESCRIBE_STRUCT(BattleOrder, (), (kind, which, tick))
 
 /// One battle by its rules alone: no screen, no device clock, no files.
 ///
@@ -41,7 +56,7 @@ public:
                                 std::vector<BattleOrder> orders = {});
 
     /// Obeyed in the next tick, unless it makes no sense then.
-    void order(BattleOrder::Kind kind, int slot = 0);
+    void order(BattleOrder::Kind kind, int which = 0);
     /// Every order so far; a battle of the same record that gets them as `replay` is the same battle.
     const std::vector<BattleOrder>& getOrders() const { return orders_; }
     void replay(std::vector<BattleOrder> orders) { orders_ = std::move(orders); }
@@ -54,6 +69,8 @@ public:
     qyCombatFormula formula;
     qyBuffSystem buffs;
     qyCombatFocus focus;
+    qyCombatQte qte;
+    EnergyBalls balls;
     qyCombatRound round;
     qyCombatStateMachine state;
     qyCombatPlayer leftPlayer;
@@ -85,6 +102,10 @@ public:
 
     /// Waves stand and rounds go on: the only time for ultimates and reactions.
     bool isInRounds() const { return state.isInRounds(); }
+    /// A treasure strikes, and all else waits.
+    bool isLegendActing() const {
+        return leftPlayer.legend.isExecBigSkilling() || rightPlayer.legend.isExecBigSkilling();
+    }
 
     // Casts that run.
     void setActing(qyBaseSkill& skill, bool acting);

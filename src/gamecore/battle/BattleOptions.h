@@ -10,6 +10,8 @@ struct BattleOptions {
     bool gradedByWaves = false;
     /// The player's side casts its ultimates by itself.
     bool autoCombat = false;
+    /// Somebody watches and can tap the rings of combos.
+    bool withCombos = false;
     /// What a big boss has left of its hit points when the battle begins, in per cent.
     double bossHpPercent = 100;
     /// How hard a friend's boss is.
@@ -18,4 +20,5 @@ struct BattleOptions {
     bool isPvP() const { return isPvPCombatType(combatType); }
 };
 BOOST_DESCRIBE_STRUCT(BattleOptions, (),
-                      (combatType, trialType, gradedByWaves, autoCombat, bossHpPercent, bossDegree))
+                      (combatType, trialType, gradedByWaves, autoCombat, withCombos, bossHpPercent,
+                       bossDegree))

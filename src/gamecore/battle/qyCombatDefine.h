@@ -17,6 +17,9 @@ enum class EBattleResult { Fail, Win1, Win2, Win3 };
 /// What became of one hit. Violent is a critical hit.
 enum class EDamageResult { Hit, Violent, Immune, Unhit };
 
+/// How well the player tapped the ring of a combo.
+enum class EQTEEval { Bad = 0, Good = 1, Great = 3, Perfect = 4 };
+
 /// Hero trials; 0 is no trial.
 enum class ETrialType {
     LimitRoundKill = 1,

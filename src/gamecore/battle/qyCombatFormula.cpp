@@ -324,6 +324,7 @@ void qyCombatFormula::land(double damage, Hit& hit) {
 
     hit.skill.addHitedTarget(target);
     ++hit.skill.thisRoundHitCount;
+    damage *= battle_.qte.getEvalDamage(attacker);
     target.addMp(std::max(std::ceil(damage / target.maxHp * 50), 1.0));
 
     const double hpBefore = target.curHp;
@@ -331,6 +332,7 @@ void qyCombatFormula::land(double damage, Hit& hit) {
     const double lost = hpBefore - target.curHp;
     if (lost > 1 && attacker.gifts.moshenDamage2Cure > 0)
         attacker.addHp(&attacker, std::ceil(lost * attacker.gifts.moshenDamage2Cure));
+    battle_.qte.checkQte(attacker, target, hit.skill, damage);
     if (attacker.is(EStatus::Shalu)) attacker.addHp(&attacker, damage);
     if (attacker.is(EStatus::Panshidun)) attacker.addHp(&attacker, damage * 0.5);
     run(EHitStep::Landed, damage + hit.absorbed, hit);
@@ -348,6 +350,19 @@ void qyCombatFormula::kill(Hit& hit) {
         attacker.addExtraDamage(0.3);
         battle_.view.bubble(attacker, ECombatBubble::PhysicMagicDamageUp);
     }
+}
+
+void qyCombatFormula::calcLegendDamage(qyHero& target, EAttackType attackType, double value) {
+    const bool isPhysic = attackType == EAttackType::Physic;
+    if (target.is(isPhysic ? EStatus::ImmunePhysic : EStatus::ImmuneMagic))
+        return battle_.view.bubble(target,
+                                   isPhysic ? ECombatBubble::ImmunePhysic : ECombatBubble::ImmuneMagic);
+    const double damage = std::max(value * battle_.dice.randomRange(0.95, 1.05), 0.0);
+    const double left = std::ceil(target.shields.useDamageShield(damage, attackType));
+    if (left < damage) battle_.view.bubble(target, ECombatBubble::XiShou);
+    if (left <= 0) return;
+    target.addHp(nullptr, -left);
+    target.addMp(std::max(std::ceil(left / target.maxHp * 100), 2.0));
 }
 
 // ------------------------------------------------------------------------------------------------- the chain

@@ -13,6 +13,9 @@ public:
     Hit calcDamage(qyHero& attacker, qyHero& target, qyBaseSkill& skill,
                    std::optional<double> fixedDamage = {});
 
+    /// A battle treasure strikes: no attacker, no critical hit, no dodge.
+    void calcLegendDamage(qyHero& target, EAttackType attackType, double value);
+
     /// A passive of that unit changes hits at that step.
     void addRule(EHitStep step, EHitRole role, const qyHero& holder, HitRule rule);
     /// Units that left the field take their rules along.

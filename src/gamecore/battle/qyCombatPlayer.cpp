@@ -3,9 +3,19 @@
 #include "gamecore/battle/Battle.h"
 #include "platform/Log.h"
 
+namespace {
+
+const BattleInfo::God kNoGod;
+
+}  // namespace
+
 qyCombatPlayer::qyCombatPlayer(Battle& battle, ForceType side, const std::vector<BattleInfo::Player>& players,
                                const std::vector<BattleInfo::Wave>& waves)
-    : battle_(battle), forceType_(side), players_(players), waves_(waves) {}
+    : legend(battle, side, waves.empty() ? kNoGod : waves.front().BattleGod),
+      battle_(battle),
+      forceType_(side),
+      players_(players),
+      waves_(waves) {}
 
 qyCombatPlayer::~qyCombatPlayer() = default;
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "gamecore/battle/HeroList.h"
 #include "gamecore/battle/qyCombatDefine.h"
+#include "gamecore/battle/qyCombatLegend.h"
 #include "protocol/records/BattleInfo.h"
 
 class Battle;
@@ -12,6 +13,8 @@ public:
     qyCombatPlayer(Battle& battle, ForceType side, const std::vector<BattleInfo::Player>& players,
                    const std::vector<BattleInfo::Wave>& waves);
     ~qyCombatPlayer();
+
+    qyCombatLegend legend;
 
     /// The units of the current wave by slot.
     const HeroList& getHeros() const { return heros_; }

@@ -18,6 +18,7 @@ void qyCombatResult::calcFightResult(const Battle& battle) {
     const Grade graded = grade(battle);
     winForce = graded.winForce;
     result = graded.result;
+    energy = battle.leftPlayer.legend.getEnergy();
 }
 
 qyCombatResult::Grade qyCombatResult::grade(const Battle& battle) {

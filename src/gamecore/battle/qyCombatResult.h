@@ -23,6 +23,9 @@ public:
     /// The left side's units, then the right side's.
     std::array<std::vector<HeroRow>, 2> resultInfo;
 
+    /// What the player's treasure has left.
+    double energy = 0;
+
     bool isWon() const { return result >= EBattleResult::Win1; }
     void calcFightResult(const Battle& battle);
     void calcHeroFightData(const Battle& battle);

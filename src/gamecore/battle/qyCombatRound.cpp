@@ -46,6 +46,8 @@ void qyCombatRound::nextRound() {
         hero->clearRoundFlag();
         for (const auto& skill : hero->skillList) skill->newBigRound(curRound_);
     }
+    battle_.leftPlayer.legend.newRound(curRound_);
+    battle_.rightPlayer.legend.newRound(curRound_);
     battle_.focus.newRound();
     battle_.buffs.newBigRound(curRound_);
     battle_.buffs.update();
@@ -58,7 +60,11 @@ void qyCombatRound::updateCurrRound() {
         ++battle_.lostCasts;
     }
     if (fireDeathSkill(ForceType::Left) || fireDeathSkill(ForceType::Right)) return;
-    if (redoAttack() || castAutoBigSkill()) return;
+    if (battle_.qte.isRingShown() || redoAttack()) return;
+    if (battle_.leftPlayer.legend.checkAutoExecBigSkill() ||
+        battle_.rightPlayer.legend.checkAutoExecBigSkill())
+        return;
+    if (castAutoBigSkill()) return;
     pickNext();
 }
 
@@ -141,7 +147,7 @@ bool qyCombatRound::curRoundForceTypeIsOver(ForceType side) const {
 }
 
 bool qyCombatRound::curRoundIsOver() const {
-    if (redoHero_ && !redoHero_->isDie()) return false;
+    if (battle_.qte.isRingShown() || (redoHero_ && !redoHero_->isDie())) return false;
     if (attackerHero_ && !attackerHero_->isRoundEnd()) return false;
     if (battle_.leftPlayer.isAllRealDied() || battle_.rightPlayer.isAllRealDied()) return true;
     return isSideThrough(ForceType::Left) && isSideThrough(ForceType::Right);

@@ -13,8 +13,14 @@ void qyCombatStateMachine::enterReady() {
     state_ = CombatState_Ready;
     for (const ForceType side : {ForceType::Left, ForceType::Right}) {
         battle_.view.waveEntered(side, 1);
-        for (qyHero* hero : battle_.getHeros(side)) hero->setCurrState(HeroState::Enter);
+        for (qyHero* hero : battle_.getHeros(side)) enterField(*hero);
     }
+}
+
+void qyCombatStateMachine::enterField(qyHero& hero) {
+    battle_.leftPlayer.legend.execInitPassiveSkill(hero);
+    battle_.rightPlayer.legend.execInitPassiveSkill(hero);
+    hero.setCurrState(HeroState::Enter);
 }
 
 void qyCombatStateMachine::update() {
@@ -28,15 +34,20 @@ void qyCombatStateMachine::updateReady() {
         battle_.buffs.activeLabelBuff(battle_.getHeros(ForceType::Left));
         battle_.buffs.activeLabelBuff(battle_.getHeros(ForceType::Right));
     }
-    for (const qyHero* hero : battle_.getAllHeros()) {
-        if (!hero->isReadyFight) return;
-    }
+    if (!isEverybodyReady()) return;
     state_ = CombatState_Fight;
     fightSince_ = battle_.clock.now();
     battle_.view.fightBegan();
 }
 
+/// Who dies on the way in isn't waited for.
+bool qyCombatStateMachine::isEverybodyReady() const {
+    return std::ranges::all_of(battle_.getAllHeros(),
+                               [](const qyHero* hero) { return hero->isReadyFight || hero->isDie(); });
+}
+
 void qyCombatStateMachine::updateFight() {
+    if (battle_.isLegendActing()) return battle_.round.restartTurnTime();
     if (checkSections()) return;
     if (isFightOver()) return finish();
     updateSubState();
@@ -87,11 +98,13 @@ bool qyCombatStateMachine::isTimeUp() const {
 
 void qyCombatStateMachine::gotoNextSection(ForceType side) {
     if (subState_ == FightSubState_NextSection) return;
+    battle_.balls.gatherAll();
+    battle_.qte.exit();
     qyCombatPlayer& entering = battle_.getCombatPlayer(side);
     entering.gotoNextSection();
     battle_.getCombatPlayer(getFlipForceType(side)).clearHeroAddedProperty();
     battle_.view.waveEntered(side, entering.getCurSection());
-    for (qyHero* hero : entering.getHeros()) hero->setCurrState(HeroState::Enter);
+    for (qyHero* hero : entering.getHeros()) enterField(*hero);
     battle_.buffs.activeLabelBuff(entering.getHeros());
     battle_.round.start();
     battle_.endDarkness();
@@ -101,9 +114,7 @@ void qyCombatStateMachine::gotoNextSection(ForceType side) {
 
 void qyCombatStateMachine::updateSubState() {
     if (subState_ == FightSubState_NextSection) {
-        for (const qyHero* hero : battle_.getAllHeros()) {
-            if (!hero->isDie() && !hero->isReadyFight) return;
-        }
+        if (!isEverybodyReady()) return;
         subState_ = FightSubState_Fight;
         battle_.clock.stir();
         return;
@@ -118,6 +129,7 @@ void qyCombatStateMachine::updateSubState() {
 
 void qyCombatStateMachine::finish() {
     state_ = CombatState_Finish;
+    battle_.balls.gatherAll();
     battle_.result.calcFightResult(battle_);
     battle_.result.calcHeroFightData(battle_);
     if (const auto winner = battle_.result.winForce) {

@@ -3,6 +3,7 @@
 #include "gamecore/battle/qyCombatDefine.h"
 
 class Battle;
+class qyHero;
 
 enum ECombatState { CombatState_Invalid, CombatState_Ready, CombatState_Fight, CombatState_Finish };
 enum EFightSubState { FightSubState_Fight = 2, FightSubState_NextSection = 3 };
@@ -22,7 +23,9 @@ public:
 
 private:
     void enterReady();
+    void enterField(qyHero& hero);
     void updateReady();
+    bool isEverybodyReady() const;
     void updateFight();
     /// Waves that are over. True when nothing more can happen in this tick.
     bool checkSections();

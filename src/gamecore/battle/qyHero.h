@@ -154,7 +154,9 @@ public:
     /// Changes morale and says so over the unit.
     void addMpAndTell(double change);
     /// A share of the maximum it brought; the unit is healed by the gain.
-    void addBuffMaxHp(qyHero* source, double fraction);
+    void addBuffMaxHp(qyHero* source, double fraction, HpShow show = {});
+    /// In points, gained or lost, without a word.
+    void addBuffMaxHpPoint(double points);
     void reduceBuffMaxHp(double fraction);
 
     // States.
@@ -195,6 +197,9 @@ public:
     /// The ultimate, if it may cast it now. Its morale is spent by that.
     bool checkAndExecBigSkill();
     bool checkAutoBigSkill();
+    /// The rounds in which it last began a combo, and in which it was last the target of one.
+    int lastQteLeftRound = -100;
+    int lastQteRightRound = -100;
     /// The round in which it was killed.
     int dieRound = 0;
 

@@ -57,11 +57,16 @@ void qyHero::addMpAndTell(double change) {
     battle.view.bubble(*this, change > 0 ? ECombatBubble::MpUp : ECombatBubble::MpDown);
 }
 
-void qyHero::addBuffMaxHp(qyHero* source, double fraction) {
+void qyHero::addBuffMaxHp(qyHero* source, double fraction, HpShow show) {
     if (fraction < 0) return platform::logWarning("invalid addBuffMaxHp param: {}", fraction);
     buffMaxHpAdd_ += fraction;
     const double before = std::exchange(maxHp, std::max(1.0, baseMaxHp_ * (1 + buffMaxHpAdd_)));
-    addHp(source, maxHp - before);
+    addHp(source, maxHp - before, show);
+}
+
+void qyHero::addBuffMaxHpPoint(double points) {
+    if (points < 0) return reduceBuffMaxHp(-points / baseMaxHp_);
+    addBuffMaxHp(nullptr, points / baseMaxHp_, {.bubbles = 0});
 }
 
 void qyHero::reduceBuffMaxHp(double fraction) {

@@ -22,7 +22,7 @@ void qyHero::update() {
 
     if (!isDie()) {
         deadSince_ = kNever;
-    } else if (state != HeroState::Die) {
+    } else if (state != HeroState::Die && battle.qte.getTarget() != this) {
         if (deadSince_ == kNever) deadSince_ = battle.clock.now();
         if (battle.isSkiped || is(EStatus::DiesAtOnce) || battle.clock.passed(0.8_s, deadSince_))
             setCurrState(HeroState::Die);
@@ -100,6 +100,7 @@ void qyHero::endDying() {
     battle.clock.stir();
     if (!isRealDied) return;
     battle.focus.heroDied(*this);
+    battle.balls.heroDied(*this);
     if (lastAttacker) ++lastAttacker->killStat;
 }
 

@@ -72,6 +72,7 @@ qyBaseSkill* qyHero::nextSequenceSkill() {
 }
 
 void qyHero::endTurn() {
+    if (curSkill->isQteRedoing()) battle.qte.redoEnded();
     curSkill->checkHitedTargetPassiveSkill();
     battle.buffs.turnEnds(*this);
     curSkill = nullptr;
@@ -80,7 +81,8 @@ void qyHero::endTurn() {
 }
 
 bool qyHero::checkAndExecBigSkill() {
-    if (!battle.isInRounds() || curMp < maxMp || isDie()) return false;
+    if (!battle.isInRounds() || battle.isLegendActing() || battle.qte.isRunning()) return false;
+    if (curMp < maxMp || isDie()) return false;
     if (battle.getCombatPlayer(getFlipForceType(forceType)).isAllDied()) return false;
     for (const EStatus keeps : {EStatus::Chenmo, EStatus::Hunmi, EStatus::Bingdong, EStatus::Fengyin,
                                 EStatus::ZuociSoul, EStatus::Linghun, EStatus::Daocaoren}) {

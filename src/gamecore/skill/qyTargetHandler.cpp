@@ -179,6 +179,7 @@ qyHero* findFocus(const qyHero& hero, ESideType side) {
 HeroList qyTargetHandler::selectTarget(qyHero& hero, const qyBaseSkill& skill, ESideType side,
                                        ETargetType targetType, ESubTargetType subTargetType) {
     const bool isDamage = skill.isDamageSkill();
+    if (qyHero* combo = isDamage ? hero.battle.qte.getTargetOf(hero) : nullptr) return {combo};
     if (isDamage && hero.is(EStatus::Duijue)) return {hero.sourceDuijue, hero.targetDuijue};
 
     qyHero* focus = isDamage ? findFocus(hero, side) : nullptr;

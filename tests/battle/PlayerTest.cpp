@@ -1,0 +1,144 @@
+#include "gamecore/table/qyGodSkillTable.h"
+#include "tests/battle/BattleFixture.h"
+
+// What the player has a hand in: treasures, what the fallen leave, and combos.
+
+namespace {
+
+BattleInfo recordWithGods(int left, int right) {
+    loadTables();
+    BattleInfo record = qyCombatTest::createRecord(qyCombatTest::readTeam("2:80,2:80"),
+                                                   qyCombatTest::readTeam("2:80,2:80"), 1);
+    const auto godOf = [](int id) {
+        BattleInfo::God god;
+        god.GodId = id;
+        god.Power = 1000;
+        god.SkillList = {{1, id * 100 + 1, 0, 0}, {2, id * 100 + 2, 1, 0}, {3, id * 100 + 3, 1, 0}};
+        return god;
+    };
+    record.SelfFormation[0].BattleGod = godOf(left);
+    record.EnemyFormation[0].BattleGod = godOf(right);
+    return record;
+}
+
+/// Notes the rounds in which treasures struck, and what was dropped.
+struct Witness final : BattleView {
+    void roundBegan(int began) override { round = began; }
+    void legendBegan(const qyCombatLegend& legend) override { strikes.emplace_back(legend.forceType, round); }
+    void ballDropped(const EnergyBall& ball) override { balls.push_back(ball); }
+    void ringShown(const qyHero&, const qyHero&, BattleTime lasts) override { rings.push_back(lasts); }
+    void ringTapped(const qyHero&, EQTEEval grade) override { grades.push_back(grade); }
+    void comboCounted(const qyHero&, int count) override { blows = count; }
+    int round = 0;
+    std::vector<std::pair<ForceType, int>> strikes;
+    std::vector<EnergyBall> balls;
+    std::vector<BattleTime> rings;
+    std::vector<EQTEEval> grades;
+    int blows = 0;
+};
+
+template <class Test>
+void runUntil(Battle& battle, Test test) {
+    while (!battle.isFinished() && !test()) battle.advance();
+}
+
+}  // namespace
+
+TEST(Treasure, StrikesByItselfAgainstOtherPlayers) {
+    Witness seen;
+    Battle battle(recordWithGods(1, 5), pvp(), seen);
+    runUntil(battle, [&] { return seen.strikes.size() == 2; });
+    EXPECT_EQ(seen.strikes,
+              (std::vector<std::pair<ForceType, int>>{{ForceType::Left, 4}, {ForceType::Right, 4}}))
+        << "70 to begin with and ten a round";
+}
+
+TEST(Treasure, WaitsForThePlayerOtherwise) {
+    Witness seen;
+    BattleInfo record = recordWithGods(1, 5);
+    record.SelfFormation[0].BattleGod.Energy = 95;
+    Battle battle(record, {.combatType = COMBAT_TYPE_LEVEL}, seen);
+    runUntil(battle, [&] { return seen.round == 3; });
+    EXPECT_TRUE(seen.strikes.empty());
+    qyHero& enemy = *battle.getHeros(ForceType::Right)[0];
+    enemy.maxHp = enemy.curHp = 1e6;
+    battle.order(BattleOrder::Kind::Legend);
+    runUntil(battle, [&] { return seen.strikes.size() == 1 && !battle.isLegendActing(); });
+    EXPECT_NEAR(enemy.curHp, 1e6 - 1000, 50);
+    EXPECT_EQ(battle.leftPlayer.legend.getEnergy(), 0);
+}
+
+TEST(Treasure, GivesToItsSideAndTakesFromTheOther) {
+    const auto magicAttackWith = [](int left, int right, ForceType side) {
+        BattleView nobody;
+        Battle battle(recordWithGods(left, right), {}, nobody);
+        battle.advance();
+        return static_cast<double>(battle.getHeros(side)[0]->magicAttack);
+    };
+    const double plain = magicAttackWith(0, 0, ForceType::Left);
+    const auto amount = [](int skill) { return 1000 * 1.1 * g_GodSkillTable.getRecord(skill)->powerFactor; };
+    EXPECT_DOUBLE_EQ(magicAttackWith(1, 0, ForceType::Left), plain + amount(102));
+    EXPECT_DOUBLE_EQ(magicAttackWith(0, 1, ForceType::Left), std::max(plain - amount(103), 0.0));
+}
+
+TEST(Treasure, GrowsWithWhatTheFallenLeave) {
+    BattleInfo record = recordWithGods(3, 0);
+    for (auto& hero : record.EnemyFormation[0].HeroList) hero.HeroBaseInfo.Level = 1;
+    int dropped = 0;
+    for (record.RandomSeed = 1; record.RandomSeed <= 20; ++record.RandomSeed) {
+        Witness seen;
+        Battle battle(record, {.combatType = COMBAT_TYPE_LEVEL}, seen);
+        battle.run();
+        EXPECT_EQ(battle.result.energy, 10.0 * (std::ssize(seen.balls) + battle.round.getAccumRound() - 1));
+        dropped += static_cast<int>(seen.balls.size());
+    }
+    EXPECT_NEAR(dropped, 16, 9) << "two in five";
+}
+
+/// An ultimate of force against a weak boss of intelligence begins a combo for certain.
+struct ComboTest : testing::Test {
+    ComboTest() {
+        loadTables();
+        BattleInfo record = qyCombatTest::createRecord(qyCombatTest::readTeam("1:10"),
+                                                       qyCombatTest::readTeam("7:80,7:80"), 1);
+        record.EnemyFormation[0].HeroList[0].HeroBaseInfo.Boss = 1;
+        battle.emplace(record, BattleOptions{.combatType = COMBAT_TYPE_LEVEL, .withCombos = true}, seen);
+        runUntil(*battle, [&] { return seen.round == 1; });
+        qyHero& boss = *battle->getHeros(ForceType::Right)[0];
+        boss.curHp = boss.maxHp * 0.4;
+        battle->getHeros(ForceType::Left)[0]->curMp = 100;
+        battle->order(BattleOrder::Kind::Ultimate, 1);
+        runUntil(*battle, [&] { return seen.rings.size() == 1; });
+    }
+    void tapAfter(BattleTime time) {
+        const BattleTime end = battle->clock.tick() + time;
+        runUntil(*battle, [&] { return battle->clock.tick() >= end; });
+        battle->order(BattleOrder::Kind::Tap);
+        battle->advance();
+    }
+
+    Witness seen;
+    std::optional<Battle> battle;
+};
+
+TEST_F(ComboTest, HasFiveBlowsForGoodTaps) {
+    tapAfter(2_s);
+    for (std::size_t ring = 2; ring <= 4; ++ring) {
+        runUntil(*battle, [&] { return seen.rings.size() == ring; });
+        tapAfter(0.7_s);
+    }
+    runUntil(*battle, [&] { return !battle->qte.isRunning(); });
+    using enum EQTEEval;
+    EXPECT_EQ(seen.grades, (std::vector{Perfect, Great, Great, Great}));
+    EXPECT_EQ(seen.rings, (std::vector<BattleTime>{2.2_s, 1.2_s, 1.2_s, 1.2_s}));
+    EXPECT_EQ(seen.blows, 5);
+    EXPECT_EQ(battle->lostCasts, 0);
+}
+
+TEST_F(ComboTest, EndsWithARingThatNobodyTaps) {
+    runUntil(*battle, [&] { return !battle->qte.isRunning(); });
+    EXPECT_EQ(seen.grades, std::vector{EQTEEval::Bad});
+    EXPECT_EQ(seen.blows, 0);
+    runUntil(*battle, [&] { return seen.round == 2; });
+    EXPECT_EQ(battle->lostCasts, 0);
+}
