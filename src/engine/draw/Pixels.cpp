@@ -10,6 +10,9 @@
 #define STB_IMAGE_STATIC
 #define STBI_ONLY_PNG
 #define STBI_ONLY_JPEG
+#ifdef __NO_INLINE__
+#define STBI_NO_SIMD  // its vector code only compiles where calls are inlined
+#endif
 #include <stb/stb_image.h>
 
 namespace engine {

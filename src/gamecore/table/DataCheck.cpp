@@ -293,7 +293,8 @@ std::vector<std::string> checkPictures(const std::function<bool(const std::strin
     for (const TableFiles* table : TableFiles::all()) {
         table->loader().forEachText([&](const std::string& text) {
             const bool isPicture = text.ends_with(".png") || text.ends_with(".jpg");
-            if (isPicture && !isKnown(text))
+            // A bare name isn't a path yet: the window that shows it knows its folder.
+            if (isPicture && text.find('/') != text.npos && !isKnown(text))
                 faults.push_back(fmt::format("{}.csv: no such picture: {}", table->path(), text));
         });
     }
