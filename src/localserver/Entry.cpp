@@ -1,5 +1,7 @@
+#include "gamebase/data/Json.h"
 #include "localserver/Requests.h"
 #include "localserver/ServerTime.h"
+#include "platform/Files.h"
 
 // What the client asks for on its way into the city, and while it stands there.
 namespace {
@@ -24,7 +26,12 @@ Reply friends(const Request&) {
                           {"FriendsBaseInfo", Value::record()}});
 }
 
-Reply nobodyToBefriend(const Request&) { return Value::record({{"RecommendList", Value::list()}}); }
+/// Made-up players, so that somebody walks in the streets.
+Reply townsfolk(const Request&) {
+    const auto people = readJson(platform::readFile("config/localServer/townsfolk.json").value_or(""));
+    return Value::record({{"RecommendList", people.value_or(Value::list())}});
+}
+
 Reply nobodyToRank(const Request&) { return Value::record({{"RankList", Value::list()}}); }
 
 /// Nobody sells anything here: a growth gift counts as bought, so that the client stops asking.
@@ -57,7 +64,7 @@ Services entryServices() {
         {MSG_ID::WS_SyncData_UpgradeInfo_Req, wholeGame},
         {MSG_ID::WS_SyncData_HeroList_Req, wholeGame},
         {MSG_ID::WS_Friends_GetData_Req, friends},
-        {MSG_ID::WS_Friends_Recommend_Req, nobodyToBefriend},
+        {MSG_ID::WS_Friends_Recommend_Req, townsfolk},
         {MSG_ID::WS_Rank_Arena_Req, nobodyToRank},
         {MSG_ID::WS_Vip_ActivateGrowthGift_Req, growthGift},
     };

@@ -4,13 +4,8 @@
 
 namespace {
 
-constexpr std::string_view kFadeSkeleton = "effect/peijingxiaoguo/peijingxiaoguo";
-constexpr std::string_view UI_SEQUENCE_SHOW = "animation_01";
-constexpr std::string_view UI_SEQUENCE_HIDE = "animation_02";
 constexpr double kFrame = 1.0 / 30;
 constexpr int kParkedFrames = 4;
-/// The window counts as fading, and refuses the back key, this long after its way in.
-constexpr double kSettleSeconds = 1;
 constexpr int kFaintest = 20;
 
 struct CloudPlace {
@@ -35,7 +30,7 @@ std::unique_ptr<WndFade> WndFade::make(qyBaseWnd& wnd) {
 }
 
 WndFade::WndFade(qyBaseWnd& wnd, Node& background) : wnd_(wnd), background_(background) {
-    skeleton_ = engine::make<Skeleton>(kFadeSkeleton);
+    skeleton_ = engine::make<Skeleton>(kSkeleton);
     for (const auto& [node, bone] : kLayerBones) addLayer(node, bone);
     for (const auto& [node, skeleton] : kClouds) {
         if (Node* place = wnd.root().find(node)) clouds_.push_back(addNew<Skeleton>(*place, skeleton));

@@ -4,10 +4,17 @@
 
 class qyBaseWnd;
 
+inline constexpr std::string_view UI_SEQUENCE_SHOW = "animation_01";
+inline constexpr std::string_view UI_SEQUENCE_HIDE = "animation_02";
+
 /// The way in and out of a full-screen window: its layers ride on the bones of a fade skeleton while the
 /// background fades. The application takes no touches until the window is half-way in.
 class WndFade {
 public:
+    static constexpr std::string_view kSkeleton = "effect/peijingxiaoguo/peijingxiaoguo";
+    /// The window counts as fading, and refuses the back key, this long after its way in.
+    static constexpr double kSettleSeconds = 1;
+
     /// Null when the layout has no background to fade.
     static std::unique_ptr<WndFade> make(qyBaseWnd& wnd);
 

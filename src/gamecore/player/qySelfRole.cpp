@@ -12,11 +12,15 @@
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qyEquipFragHandler.h"
 #include "gamecore/player/qyFormation.h"
+#include "gamecore/player/qyFriendHandler.h"
 #include "gamecore/player/qyGetWayHandler.h"
+#include "gamecore/player/qyGmActivityHandler.h"
 #include "gamecore/player/qyGodHandler.h"
 #include "gamecore/player/qyHeroFragHandler.h"
 #include "gamecore/player/qyHeroHandler.h"
 #include "gamecore/player/qyHeroSoulHallHandler.h"
+#include "gamecore/player/qyHeroTrialHandler.h"
+#include "gamecore/player/qyRankHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySetHandler.h"
 #include "gamecore/player/qyTechHandler.h"
@@ -42,6 +46,10 @@ qySelfRole::qySelfRole()
       kGodHandler(std::make_unique<qyGodHandler>()),
       kHeroSoulHallHandler(std::make_unique<qyHeroSoulHallHandler>()),
       kArtiFactHandler(std::make_unique<qyArtiFactHandler>()),
+      kFriendHandler(std::make_unique<qyFriendHandler>()),
+      kGmActivityHandler(std::make_unique<qyGmActivityHandler>()),
+      kHeroTrialHandler(std::make_unique<qyHeroTrialHandler>()),
+      kRankHandler(std::make_unique<qyRankHandler>()),
       kFormation(std::make_unique<qyFormation>()),
       initFightPower(getFightValue()) {}
 

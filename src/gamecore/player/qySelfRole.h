@@ -9,11 +9,15 @@ class qyBagItemHandler;
 class qyDataChange;
 class qyEquipFragHandler;
 class qyFormation;
+class qyFriendHandler;
 class qyGetWayHandler;
+class qyGmActivityHandler;
 class qyGodHandler;
 class qyHeroFragHandler;
 class qyHeroHandler;
 class qyHeroSoulHallHandler;
+class qyHeroTrialHandler;
+class qyRankHandler;
 class qyRedPointHandler;
 class qySetHandler;
 class qyTechHandler;
@@ -49,6 +53,10 @@ public:
     const std::unique_ptr<qyGodHandler> kGodHandler;
     const std::unique_ptr<qyHeroSoulHallHandler> kHeroSoulHallHandler;
     const std::unique_ptr<qyArtiFactHandler> kArtiFactHandler;
+    const std::unique_ptr<qyFriendHandler> kFriendHandler;
+    const std::unique_ptr<qyGmActivityHandler> kGmActivityHandler;
+    const std::unique_ptr<qyHeroTrialHandler> kHeroTrialHandler;
+    const std::unique_ptr<qyRankHandler> kRankHandler;
     const std::unique_ptr<qyFormation> kFormation;
 
     const std::string& getName() const;

@@ -34,6 +34,8 @@ enum class ERankType {
     MineWarScore
 };
 
+enum class ERankTab { Arena = 1, FV, HeroBestFV, Bgz, Pata, Legion, Level, GameLevel };
+
 enum class ERankAwardType { Arena = 1, Crossserver, ArtifactWheel };
 
 /// Everyone above a member holds an office.

@@ -1,0 +1,8 @@
+#pragma once
+#include "gamebase/data/Value.h"
+
+/// The rank lists, as the server last told them.
+class qyRankHandler {
+public:
+    Value ArenaRankList;
+};

@@ -1,0 +1,16 @@
+#pragma once
+#include "gamecore/table/Buildings.h"
+
+/// What a building is for: where a tap leads, and when it bears which mark. A mark without a test never
+/// shows.
+struct BuildingUse {
+    EBuildingType type{};
+    void (*enter)() = nullptr;
+    bool (*hasNews)() = nullptr;  ///< the red dot
+    bool (*hasDiscount)() = nullptr;
+    bool (*hasDoubleDrop)() = nullptr;
+    /// Marked as new from its opening until the first visit.
+    bool isNewAtFirst = false;
+};
+
+const BuildingUse& useOf(EBuildingType type);

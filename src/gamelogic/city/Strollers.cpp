@@ -1,0 +1,76 @@
+#include "gamelogic/city/Strollers.h"
+
+#include "gamebase/util/qyUtil.h"
+#include "gamecore/player/qyFriendHandler.h"
+#include "gamecore/player/qySelfRole.h"
+
+namespace {
+
+constexpr int kDoors = 5;
+constexpr int kPlacesOfAKind = 5;
+constexpr int kSecondsBetweenWalks = 3;
+constexpr int kMostDraws = 9;
+
+using Avatars = std::span<qyMainScene_Hero* const>;
+
+std::vector<Vec2> doorsOf(const Node& street) {
+    std::vector<Vec2> doors;
+    for (int tag = 1; tag <= kDoors; ++tag) {
+        if (const Node* door = street.child(tag)) doors.push_back(door->position());
+    }
+    return doors;
+}
+
+bool isOutside(const StrollingPlayer& player, Avatars avatars) {
+    return std::ranges::any_of(avatars, [&](const qyMainScene_Hero* avatar) {
+        return !avatar->isHide() && avatar->playerDetail()->id() == player.id();
+    });
+}
+
+std::optional<StrollingPlayer> drawPlayer(const Value& list, EFormationTip kind, Avatars avatars) {
+    for (int draw = 0; draw < kMostDraws && !list.empty(); ++draw) {
+        const StrollingPlayer player{kind, list[qyUtil::random(0, static_cast<int>(list.size()) - 1)]};
+        if (!isOutside(player, avatars)) return player;
+    }
+    return {};
+}
+
+void sendOneOut(const Value& list, EFormationTip kind, Avatars avatars) {
+    const auto resting = std::ranges::find_if(avatars, &qyMainScene_Hero::isHide);
+    if (resting == avatars.end()) return;
+    qyMainScene_Hero& avatar = **resting;
+    const auto player = avatar.playerDetail() ? avatar.playerDetail() : drawPlayer(list, kind, avatars);
+    if (player) avatar.refresh(*player);
+}
+
+/// Who stands lower is nearer; at equal height, who stands further right.
+void orderInDepth(Node& avatar) {
+    const Vec2 place = avatar.position();
+    avatar.setZOrder(static_cast<int>(std::ceil((640 - place.y) * 64 + place.x)));
+}
+
+}  // namespace
+
+Strollers::Strollers(Node& street) {
+    const std::vector<Vec2> doors = doorsOf(street);
+    for (int place = 0; place < kPlacesOfAKind; ++place) {
+        friendAvatar_.push_back(addNew<qyMainScene_Hero>(street, doors));
+        recommendAvatar_.push_back(addNew<qyMainScene_Hero>(street, doors));
+    }
+    refreshHero();
+}
+
+void Strollers::onSecond() {
+    if (--secondsToNextWalk_ <= 0) {
+        secondsToNextWalk_ = kSecondsBetweenWalks;
+        refreshHero();
+    }
+    for (Node* avatar : friendAvatar_) orderInDepth(*avatar);
+    for (Node* avatar : recommendAvatar_) orderInDepth(*avatar);
+}
+
+void Strollers::refreshHero() {
+    const qyFriendHandler& friends = *g_Self->kFriendHandler;
+    sendOneOut(friends.frienddata["FriendsList"], EFormationTip::Friend, friendAvatar_);
+    sendOneOut(friends.FriendsRecommendAckData["RecommendList"], EFormationTip::Stranger, recommendAvatar_);
+}

@@ -1,0 +1,40 @@
+#include "gamelogic/city/qyBuildingCommon.h"
+
+#include "gamebase/text/qyLanguage.h"
+#include "gamebase/util/qyGameCore.h"
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/player/qyFunHelper.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/city/BuildingUse.h"
+
+qyBuildingCommon::qyBuildingCommon(Node& node, const Building& row)
+    : Parts(node.shared_from_this(), "building"), config(row), use_(useOf(row.type)) {
+    setText("lbBanner", getStringTable(config.name));
+    qyUIEffect::createNotifyTagScaleAction(part("newOpen"));
+    part<Control>("btnTouch").setMoveTolerance(engine::MOVE_TEST_DELTA);
+    onTap("btnTouch", [this] { onTouch(); });
+    refreshMarks();
+}
+
+void qyBuildingCommon::refreshMarks() {
+    const bool locked = qyFunHelper::isBuildingLockNoTip(config.type);
+    const bool unvisited = use_.isNewAtFirst && qyGameCore::Instance().getConfigValue(visitedKey()) != "1";
+    setShown("spriteLock", locked);
+    setShown("newOpen", unvisited && !locked);
+    setShown("spriteDouble", use_.hasDoubleDrop && use_.hasDoubleDrop());
+    setShown("spriteDiscount", use_.hasDiscount && use_.hasDiscount());
+    RedDot::on(part("spriteBanner")).setWanted(use_.hasNews && use_.hasNews());
+}
+
+void qyBuildingCommon::onTouch() {
+    if (qyFunHelper::isBuildingLockAndTip(config.type)) return;
+    use_.enter();
+    if (!use_.isNewAtFirst) return;
+    qyGameCore::Instance().setConfigValue(visitedKey(), 1);
+    setShown("newOpen", false);
+}
+
+std::string qyBuildingCommon::visitedKey() const {
+    return fmt::format("BuildIngGuide{}_{}", g_Self->getPlayerId(), static_cast<int>(config.type));
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "gamebase/data/Value.h"
+#include "gamebase/window/Parts.h"
+#include "gamecore/table/GameEnums.h"
+#include "gamelogic/city/qyMainHeroAction.h"
+
+class qyUIAnimation;
+
+struct StrollingPlayer {
+    EFormationTip heroType{};  ///< friend or stranger
+    Value friendsDetail;       ///< the entry of the friend list or of the recommended players
+
+    bool isFriend() const { return heroType == EFormationTip::Friend; }
+    const Value& baseInfo() const { return isFriend() ? friendsDetail["PlayerBaseInfo"] : friendsDetail; }
+    std::int64_t id() const { return baseInfo()["PlayerId"].whole(); }
+};
+
+/// Another player's figure with the name above it, on its way from one door to another. A tap asks for that
+/// player's line-up.
+class qyMainScene_Hero : public Node, private Parts {
+public:
+    explicit qyMainScene_Hero(std::vector<Vec2> doors);
+
+    /// Sets out on a walk. The player counts the first time only.
+    void refresh(const StrollingPlayer& player);
+    const std::optional<StrollingPlayer>& playerDetail() const { return playerDetail_; }
+    /// Indoors, between two walks.
+    bool isHide() const { return !isVisible(); }
+    void onAvatarTouch();
+
+private:
+    void dressAs(const StrollingPlayer& player);
+    void actionMove(const Walk& walk);
+    void standStill();
+
+    std::optional<StrollingPlayer> playerDetail_;
+    qyMainHeroAction action_;
+    qyUIAnimation* avatarHero_;
+};

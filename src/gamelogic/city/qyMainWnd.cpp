@@ -1,0 +1,37 @@
+#include "gamelogic/city/qyMainWnd.h"
+
+#include "gamelogic/city/FlyIn.h"
+#include "gamelogic/city/qyMainWnd_Scene.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+void qyMainWnd::build() {
+    mainScene = addNew<qyMainWnd_Scene>(part("mapLayer"));
+
+    flyIn_ = addNew<FlyIn>(*this);
+    flyIn_->carry(part("mainMenuLayer"), "02");
+    flyIn_->carry(part("headLayer"), "03");
+    flyIn_->carry(part("shortcutLayer"), "00");
+    if (moneyPanel()) flyIn_->carry(*moneyPanel(), "01");
+}
+
+void qyMainWnd::onSecond() { mainScene->onSecond(); }
+
+void qyMainWnd::onDark(bool headPanelShown, bool moneyPanelShown) {
+    showPanels(headPanelShown, moneyPanelShown, false);
+}
+
+void qyMainWnd::onLight() { showPanels(true, true, true); }
+
+void qyMainWnd::onEffectLight() {
+    onLight();
+    flyIn_->start();
+}
+
+void qyMainWnd::showPanels(bool head, bool money, bool bars) {
+    setShown("headLayer", head);
+    if (moneyPanel()) moneyPanel()->setVisible(money);
+    setShown("shortcutLayer", bars);
+    setShown("mainMenuLayer", bars);
+}
+
+static const RegisterWnd<qyMainWnd> registered("qyMainWnd");

@@ -1,0 +1,22 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qyRankHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/table/SocialEnums.h"
+#include "gamelogic/net/Acks.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+void showArenaRanks(const Answer& answer) {
+    if (!g_MainScene) return;
+    g_Self->kRankHandler->ArenaRankList = answer.data["RankList"];
+    const bool refreshOnly = g_WsMsgHandler->lastCall(MSG_ID::WS_Rank_Arena_Req)["refreshOnly"].truth();
+    if (refreshOnly || g_isWndShowOk(g_MainScene->wnd("qyRankListWnd")))
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_UpdateArenaRankAck);
+    else
+        g_MainScene->showRankListWnd(ERankTab::Arena);
+}
+
+const Acks registered = {{MSG_ID::WS_Rank_Arena_Ack, {showArenaRanks}}};
+
+}  // namespace

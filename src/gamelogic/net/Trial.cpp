@@ -1,0 +1,25 @@
+#include "gamecore/player/qyHeroTrialHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/net/Acks.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+void openTrials(const Answer& answer) {
+    if (!g_MainScene) return;
+    g_Self->kHeroTrialHandler->updateAllTrialInfo(answer.data["AllTrialInfo"]);
+    g_MainScene->showHeroTrialWnd();
+}
+
+void openClawMachine(const Answer& answer) {
+    if (!g_MainScene) return;
+    g_Self->kHeroTrialHandler->updateDollsInfo(answer.data["DollsInfo"]);
+    g_MainScene->showWawajiWnd();
+}
+
+const Acks registered = {
+    {MSG_ID::WS_Trial_GetInfo_Ack, {openTrials}},
+    {MSG_ID::WS_Dolls_GetInfo_Ack, {openClawMachine}},
+};
+
+}  // namespace
