@@ -1,0 +1,39 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+
+/// How an entry shows this second. An entry that only comes and goes answers with a mere truth.
+struct EntryLook {
+    EntryLook(bool isShown = true) : shown(isShown) {}
+    /// Shown, with a countdown or what stands in its place.
+    static EntryLook timed(std::string time, std::string caption = "") {
+        EntryLook look;
+        look.time = std::move(time);
+        look.caption = std::move(caption);
+        return look;
+    }
+
+    bool shown;
+    std::string time;
+    /// In place of the entry's usual caption.
+    std::string caption;
+    /// The event has ended and only shows its results.
+    bool isOver = false;
+    bool isNew = false;
+};
+
+/// A way from the home screen into a feature: a row in the table of the menu, of a shortcut bar or of the
+/// column under the player's head.
+struct HomeEntry {
+    /// The button's name, by which the tutorial and the tests find it.
+    std::string_view name;
+    /// The picture in image/main/feature.
+    std::string_view picture;
+    /// An interface text.
+    int caption = 0;
+    std::function<void()> open;
+    /// Both are asked once a second. Without them an entry always shows, and never has a red dot.
+    std::function<bool()> hasRedDot = {};
+    std::function<EntryLook()> look = {};
+};

@@ -1,0 +1,79 @@
+#include "gamelogic/home/qyMainMenu.h"
+
+#include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/GameData.h"
+#include "gamecore/player/qyFunHelper.h"
+#include "gamecore/player/qyRedPointHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/table/qyFunctionUnlockTable.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+using qyFunHelper::isLockAndTip;
+
+constexpr int kHintFromLevel = 5, kHintToLevel = 20;
+/// The artifacts show this many levels before they open.
+constexpr int kArtifactPreviewLevels = 5;
+
+std::function<bool()> redPoint(ERedPointType kind) {
+    return [kind] { return g_Self->kRedPointHandler->hasRedPoint(kind); };
+}
+
+bool areArtifactsInSight() {
+    return g_Self->getLevel() + kArtifactPreviewLevels >=
+           g_FunctionUnlockTable.getOrEmpty(EFuncType::Artifact).requireLevel;
+}
+
+void onArtiFact() {
+    if (!isLockAndTip(EFuncType::Artifact)) g_MainScene->showArtifactWnd();
+}
+
+void onFriend() {
+    if (!isLockAndTip(EFuncType::Friends)) g_MainScene->showFriendWnd();
+}
+
+void onTask() {
+    if (isLockAndTip(EFuncType::MainTask)) return;
+    g_MainScene->showTaskWnd(qyFunHelper::isLockNoTip(EFuncType::DailyTask) ? ETaskType::Success
+                                                                            : ETaskType::Daily);
+}
+
+void onLegion() {
+    if (isLockAndTip(EFuncType::Legion)) return;
+    if (g_GameData["LegionInfo"]["LegionId"].number() > 0)
+        g_MainScene->showLegionSceneWnd();
+    else
+        g_MainScene->showLegionNoWnd();
+}
+
+std::vector<HomeEntry> features() {
+    return {
+        {"menuFormation", "formation", 13101, [] { g_MainScene->showFormationWnd(); },
+         redPoint(ERedPointType::Formation)},
+        {"menuHero", "hero", 13102, [] { g_MainScene->showHeroListWnd(); }, redPoint(ERedPointType::Hero)},
+        {"menuBag", "bag", 13103, [] { g_MainScene->showBagWnd(); }, redPoint(ERedPointType::Bag)},
+        {"menuArtiFact", "artifact", 13104, onArtiFact, redPoint(ERedPointType::ArtiFact),
+         areArtifactsInSight},
+        {"menuFriend", "friend", 13105, onFriend, redPoint(ERedPointType::Friend)},
+        {"menuTask", "task", 13106, onTask, redPoint(ERedPointType::Task)},
+        {"menuLegion", "legion", 10440, onLegion, redPoint(ERedPointType::Legion)},
+    };
+}
+
+}  // namespace
+
+qyMainMenu::qyMainMenu() : HomePanel("home_menu"), features_(part("features"), layout(), features()) {
+    onTap("btnFight", [] { g_MainScene->showWarPath(); });
+    onTap("btnSign", [] { g_MainScene->showActivityWnd(EActivityType::Sign); });
+    redDot("btnFight.face", redPoint(ERedPointType::GameLevel));
+    qyUIEffect::createArrowMoveAction(part("hint"), {0, 6});
+    qyMainMenu::onSecond();
+}
+
+void qyMainMenu::onSecond() {
+    features_.refresh();
+    const int level = g_Self->getLevel();
+    setShown("hint", level >= kHintFromLevel && level <= kHintToLevel);
+    setShown("btnSign", g_GameData["ActivityAct"]["DailySign"]["SignToday"].integer(1) == 0);
+}
