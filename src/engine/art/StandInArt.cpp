@@ -77,6 +77,7 @@ constexpr Family kFamilies[] = {
     {"*icon/legion/*", {110, 120}, banner},
     {"*war_force*", {60, 66}, banner},
     {"*main/feature/plate*", {90, 90}, featurePlate},
+    {"*main/main_hitme*", {80, 54}, [](Painter& p, const Subject&) { paintSkin(p, *findSkin("bubble"), {}); }},
     {"*main/emblem*", {150, 150}, battleEmblem},
     {"*main/headplate*", {430, 124}, headPlate},
     {"*main/menuplate*", {900, 116}, menuPlate},

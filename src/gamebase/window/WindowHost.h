@@ -9,12 +9,16 @@
 
 class qyBaseWnd;
 
-/// The currency bar as a window sees it.
+/// The money panel as a window sees it.
 class MoneyBar : public Node {
 public:
-    /// True when the bar used the key itself, closing its tip.
-    virtual bool onBackspace() { return false; }
+    /// Up to four currencies by their names: "Gold", "Diamond", "SkillBook" ...
+    virtual void setMoneyTypeList(const std::vector<std::string>& /*kinds*/) {}
     virtual void onWealthChanged() {}
+    /// Whether a point of the screen lies on one of the currencies.
+    virtual bool isInPanel(Vec2 /*world*/) const { return false; }
+    /// Where it is set, the back key does this in place of closing the window.
+    std::function<void()> funcBtnHide;
 };
 
 /// What windows and the player's state ask of the game above them. The main scene is one; without a host
@@ -31,10 +35,8 @@ public:
     /// A full-screen window covers the city, and leaves it again.
     virtual void onCityCovered() {}
     virtual void onCityUncovered() {}
-    /// The currency bar for these kinds ("Gold", "Diamond" ...), or none.
-    virtual std::shared_ptr<MoneyBar> makeMoneyBar(qyBaseWnd&, const std::vector<std::string>& /*kinds*/) {
-        return {};
-    }
+    /// A money panel for that window, or none.
+    virtual std::shared_ptr<MoneyBar> makeMoneyBar(qyBaseWnd&) { return {}; }
     virtual void openRules(std::string_view /*rule*/) {}
     virtual void openChat() {}
     virtual bool hasNewChat() const { return false; }

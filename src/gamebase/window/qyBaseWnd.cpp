@@ -1,6 +1,7 @@
 #include "gamebase/window/qyBaseWnd.h"
 
 #include "engine/Stage.h"
+#include "gamebase/widget/RedDot.h"
 #include "gamebase/window/FrameClock.h"
 #include "gamebase/window/WndFade.h"
 #include "gamebase/window/layoutText.h"
@@ -57,8 +58,8 @@ qyBaseWnd::~qyBaseWnd() { removeVisWin(this); }
 
 void qyBaseWnd::initBase() {
     bindLayoutTraits();
-    fade_ = WndFade::make(*this);
     build();
+    fade_ = WndFade::make(*this);
 }
 
 void qyBaseWnd::bindLayoutTraits() {
@@ -88,17 +89,16 @@ void qyBaseWnd::bindLayoutTraits() {
 }
 
 void qyBaseWnd::setMoney(const std::vector<std::string>& kinds) {
-    if (moneyPanel_) moneyPanel_->remove();
-    moneyPanel_ = WindowHost::current().makeMoneyBar(*this, kinds);
+    if (!moneyPanel_) moneyPanel_ = WindowHost::current().makeMoneyBar(*this);
     if (!moneyPanel_) return;
     moneyPanel_->setName("moneyBar");
-    root().addChild(moneyPanel_, kAboveContent);
+    moneyPanel_->setMoneyTypeList(kinds);
+    if (!moneyPanel_->parent()) root().addChild(moneyPanel_, kAboveContent);
 }
 
 void qyBaseWnd::addBtnChat() {
-    auto& button = part<Button>("btnChat");
-    button.onTap([] { WindowHost::current().openChat(); });
-    chatMark_ = button.find("notifyChat");
+    onTap("btnChat", [] { WindowHost::current().openChat(); });
+    chatMark_ = &RedDot::on(part("btnChat"));
 }
 
 void qyBaseWnd::setWinType(EWinType type, bool darkExitImmediately) {
@@ -193,7 +193,7 @@ bool qyBaseWnd::isFading() const { return fade_ && fade_->isActive(); }
 void qyBaseWnd::requestClose(CloseReason) { hide(); }
 
 void qyBaseWnd::onBackspace() {
-    if (moneyPanel_ && moneyPanel_->onBackspace()) return;
+    if (const auto instead = moneyPanel_ ? moneyPanel_->funcBtnHide : nullptr) return instead();
     requestClose(CloseReason::BackKey);
 }
 

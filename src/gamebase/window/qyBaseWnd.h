@@ -20,8 +20,8 @@ enum class CloseReason { Button, OutsideTouch, BackKey, Event };
 ///
 /// A window overrides `build` to bind its controls, once, and the hooks that it needs. The layout's root
 /// element says the rest: `type="Pop_OnlyDark"` (backdrop), `outside="close"` (closes on a tap beside the
-/// panel), `money="Gold Diamond"` (currency bar), `rule="RuleType_Arena"` (rule button), `chat="yes"`. A
-/// control named "btnClose" closes.
+/// panel), `money="Gold Diamond"` (money panel), `rule="Arena"` (for its <help/> button), `chat="yes"` (for
+/// its <chat/> button). A control named "btnClose" closes; a window without one gets it in its money panel.
 class qyBaseWnd : public Node, public Parts {
 public:
     explicit qyBaseWnd(std::string_view layoutName);
@@ -46,7 +46,7 @@ public:
     void setPrevWnd(qyBaseWnd* wnd);
     /// Whoever wants the window closed asks here; windows that do more than hide override it.
     virtual void requestClose(CloseReason reason);
-    /// The back key: the currency bar may use it, else the window closes.
+    /// The back key: the money panel may use it, else the window closes.
     virtual void onBackspace();
     /// Built for data that has changed since, such as another number of tabs: opening it makes a new one.
     virtual bool isOutdated() const { return false; }
@@ -59,12 +59,12 @@ public:
     bool canBackspace = false;
     float hideAnimDurationFactor = 1;
 
-    // --- content, beside the controls of `Parts`
-    // ------------------------------------------------------------
+    // --- content, beside the controls of `Parts` ----------------------------------------------------------
     const std::shared_ptr<const engine::Layout>& layout() const { return layout_; }
     /// Runs the handler whenever the event is sent, shown or hidden, for as long as the window lives.
     void on(qyGameEvent event, std::function<void()> handler);
     MoneyBar* moneyPanel() const { return moneyPanel_.get(); }
+    /// Other currencies than the layout names.
     void setMoney(const std::vector<std::string>& kinds);
 
 protected:

@@ -33,4 +33,8 @@ void nameStandIns() {
         for (const std::string& picture : {avatar.headIcon, avatar.lordhead, avatar.iconPath, avatar.bone})
             if (!picture.empty()) engine::nameStandIn(picture, name);
     }
+    for (const qyHeroRecord& hero : g_HeroTable.records()) {
+        engine::nameStandIn(fmt::format("image/icon/herohandbook/{}.jpg", hero.id),
+                            {hero.name, hero.sex == ESexType::Female, clothOf(hero.country)});
+    }
 }

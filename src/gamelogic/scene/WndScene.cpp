@@ -2,6 +2,10 @@
 
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyLayout.h"
+#include "gamecore/player/qyFunHelper.h"
+#include "gamecore/player/qyRedPointHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/qyMoneyPanel.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "platform/Log.h"
 
@@ -111,4 +115,18 @@ bool WndScene::isWndVisible(const qyBaseWnd* wnd) {
 void WndScene::free() {
     const auto all = std::exchange(windows_, {});
     for (const auto& [name, made] : all) made.wnd->freeDestroy();
+}
+
+std::shared_ptr<MoneyBar> WndScene::makeMoneyBar(qyBaseWnd& wnd) { return createMoneyPanel(wnd); }
+
+void WndScene::openRules(std::string_view rule) { showRuleWnd(rule); }
+
+void WndScene::openChat() {
+    if (!g_Self) return;
+    g_Self->kRedPointHandler->close(ERedPointType::Chat);
+    if (!qyFunHelper::isLockAndTip(EFuncType::Chat)) showChat();
+}
+
+bool WndScene::hasNewChat() const {
+    return g_Self && g_Self->kRedPointHandler->hasRedPoint(ERedPointType::Chat);
 }

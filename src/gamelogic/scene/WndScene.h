@@ -40,6 +40,12 @@ public:
     /// Takes every window off for good.
     void free();
 
+    // What the layouts of windows ask for.
+    std::shared_ptr<MoneyBar> makeMoneyBar(qyBaseWnd& wnd) override;
+    void openRules(std::string_view rule) override;
+    void openChat() override;
+    bool hasNewChat() const override;
+
 protected:
     /// What windows.def says of windows.
     enum Trait : unsigned {

@@ -1,0 +1,72 @@
+#include "gamelogic/common/MoneyKind.h"
+
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/table/qyDataConfig.h"
+#include "gamecore/table/qyVipTable.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "platform/Log.h"
+
+namespace {
+
+using enum ECommonAwardType;
+using enum EBatchType;
+using Sale = EExchangeType;
+using Vip = qyVipRecord;
+
+template <EExchangeType sale>
+void exchange() {
+    g_MainScene->showGoldenTouch(sale);
+}
+template <EBatchType type>
+void batch() {
+    g_MainScene->showItemBatchWnd(type, 1);
+}
+template <EMoneyPanelResType coin>
+void coinGifts() {
+    g_MainScene->showIconGiftWnd(coin);
+}
+
+void barCardsForFriendPoints() {
+    constexpr int kTooFewFriendPoints = 11497;
+    const double price = g_DataConfig->m_kCommonCfg["barCardExchange"]["friendPoint"].number();
+    const double cards = price > 0 ? std::floor(g_GameData.Wealth[FriendPoint] / price) : 0;
+    if (cards < 1) return g_Bubble.bubbleInfo(kTooFewFriendPoints);
+    g_MainScene->showItemBatchWnd(E_BARCARD, 1, cards);
+}
+
+// clang-format off
+constexpr MoneyKind kKinds[] = {
+    {"Diamond",           Diamond,           [] { g_MainScene->showVipBuyWnd(); }},
+    {"PurpleDiamond",     PurpleDiamond,     [] { g_MainScene->showPurpleBuyWnd(); }},
+    {"Reset",             Reset,             [] { g_MainScene->showShopWnd(); }},
+    {"Gold",              Gold,              exchange<Sale::Gold>,        "GoldCount",        &Vip::exchangeGoldNum},
+    {"Food",              Food,              exchange<Sale::Food>,        "FoodCount",        &Vip::exchangeFoodNum},
+    {"Tili",              Tili,              exchange<Sale::Tili>,        "TiliCount",        &Vip::exchangeTiliNum},
+    {"SkillBook",         SkillBook,         exchange<Sale::SkillBook>,   "SkillBookCount",   &Vip::exchangeSkillBookNum},
+    {"GemOpen",           GemOpen,           exchange<Sale::GemOpenHole>, "GemOpenHoleCount", &Vip::exchangeGemOpenHoleNum},
+    {"DollsMoney",        DollsMoney,        exchange<Sale::DollsMoney>,  "DollsMoneyCount",  &Vip::exchangeDollsMoneyNum},
+    {"Sweep",             Sweep,             exchange<Sale::Sweep>,       "SweepCount"},
+    {"BarCard",           BarCard,           barCardsForFriendPoints},
+    {"BarMoney",          BarMoney,          batch<E_BARMONEY>},
+    {"WishTicket",        WishTicket,        batch<E_WISHTICKET>},
+    {"TigerTally",        TigerTally,        batch<E_TIGERTALLY>},
+    {"GoldenKey",         GoldenKey,         batch<E_GOLDENKEY>},
+    {"ArtifactSoul",      ArtifactSoul,      batch<E_ARTIFACTSOUL>},
+    {"ArtifactMoney",     ArtifactMoney,     batch<E_ARTIFACTMONEY>},
+    {"ArtifactWheelCoin", ArtifactWheelCoin, batch<E_ARTIFACTWHEELCOIN>},
+    {"PrivilegeCoin",     PrivilegeCoin,     coinGifts<PrivilegeCoin>},
+    {"TreasureCoin",      TreasureCoin,      coinGifts<TreasureCoin>},
+    {"Soul", Soul}, {"EquipSoul", EquipSoul}, {"Arena", Arena}, {"Bgz", Bgz}, {"Legion", Legion}, {"Horn", Horn},
+    {"FriendPoint", FriendPoint}, {"Exploit", Exploit}, {"CatcherCoin", CatcherCoin},
+};
+// clang-format on
+
+}  // namespace
+
+const MoneyKind* findMoneyKind(std::string_view name) {
+    const auto* found = std::ranges::find(kKinds, name, &MoneyKind::name);
+    if (found != std::end(kKinds)) return found;
+    platform::logWarning("The money panel knows no currency '{}'", name);
+    return nullptr;
+}

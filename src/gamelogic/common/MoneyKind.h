@@ -1,0 +1,21 @@
+#pragma once
+#include <string_view>
+
+#include "gamecore/table/GameEnums.h"
+
+struct qyVipRecord;
+
+/// A currency that the money panel can show.
+struct MoneyKind {
+    /// As layouts call it.
+    std::string_view name;
+    EMoneyPanelResType type{};
+    /// Opens the window where more can be had; null where there is none.
+    void (*offer)() = nullptr;
+    /// Of what diamonds buy a few times a day: its count in the player's ExchangeInfo, and its limit.
+    std::string_view boughtToday{};
+    int qyVipRecord::*dailyLimit = nullptr;
+};
+
+/// Null, with a log line, for an unknown name.
+const MoneyKind* findMoneyKind(std::string_view name);

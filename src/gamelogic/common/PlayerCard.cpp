@@ -1,0 +1,66 @@
+#include "gamelogic/common/PlayerCard.h"
+
+#include "engine/layout/Controls.h"
+#include "gamebase/text/formatText.h"
+#include "gamebase/text/qyLanguage.h"
+#include "gamecore/table/qyHeadBorderTable.h"
+#include "gamecore/table/qyIconHelper.h"
+#include "gamecore/table/qyOfficeTable.h"
+
+namespace {
+
+constexpr std::string_view MASK_HEADICON_TEX = "image/icon/headicon/mask.png";
+constexpr float kInsideTheBorder = 0.88F;
+constexpr int kLevel = 10725, kFightValue = 11519;
+
+const engine::layout::AddControl kRegistered(
+    "head", [](const engine::layout::Attributes& attributes, Size size) -> engine::layout::Made {
+        auto head = make<PlayerHead>(size.width);
+        if (const std::string sample = sampleOf(attributes); !sample.empty())
+            head->show(std::atoi(sample.c_str()));
+        return {head};
+    });
+
+/// Digits take the bare number, a label the words around it.
+void showNumber(Node& card, std::string_view name, double number, const std::string& words) {
+    if (auto* digits = card.find<DigitLabel>(name)) digits->setText(numberText(number));
+    if (auto* label = card.find<Label>(name)) label->setText(words);
+}
+
+void showOffice(Node& badge, int officeId) {
+    const auto* office = g_OfficeTable.getRecord(officeId);
+    badge.setVisible(office != nullptr);
+    if (!office) return;
+    if (auto* shield = badge.find<Sprite>("spriteOffice"))
+        shield->setPicture(fmt::format("image/office/office_{}.png", static_cast<int>(office->quality)));
+    if (auto* number = badge.find<Label>("lbOffice")) number->setText(office->displayNumber);
+}
+
+}  // namespace
+
+PlayerHead::PlayerHead(float size) : icon_(addNew<Sprite>(*this)), border_(addNew<Sprite>(*this)) {
+    setContentSize({size, size});
+    setCascadesOpacity(true);
+    icon_->setMask(MASK_HEADICON_TEX);
+    icon_->setContentSize({size * kInsideTheBorder, size * kInsideTheBorder});
+    border_->setContentSize({size, size});
+    for (Sprite* each : {icon_, border_}) each->setPosition(size / 2, size / 2);
+}
+
+void PlayerHead::show(int headId, int headBorderId) {
+    icon_->setPicture(qyIconHelper::getPlayerHeadIconPath(headId));
+    border_->setPicture(g_HeadBorderTable.getHeadBorderPath(headBorderId).path);
+}
+
+void showPlayer(Node& card, const Value& player) {
+    if (!player.isRecord()) return;
+    const int level = player["Level"].integer(), vip = player["VipLevel"].integer();
+    const double fightValue = player["FV"].number();
+    if (auto* head = card.find<PlayerHead>("head"))
+        head->show(player["HeadId"].integer(), player["HeadBorderId"].integer());
+    if (auto* name = card.find<Label>("lbName")) name->setText(player["RoleName"].text());
+    showNumber(card, "lbLevel", level, formatText(getStringTable(kLevel), level));
+    showNumber(card, "lbVip", vip, vip > 0 ? fmt::format("VIP{}", vip) : "");
+    showNumber(card, "lbFightValue", fightValue, getStringTable(kFightValue) + numberText(fightValue));
+    if (Node* badge = card.find("office")) showOffice(*badge, player["OfficeId"].integer());
+}

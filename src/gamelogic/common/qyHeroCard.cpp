@@ -1,0 +1,57 @@
+#include "gamelogic/common/qyHeroCard.h"
+
+#include "engine/layout/Controls.h"
+#include "gamebase/text/formatText.h"
+#include "gamebase/text/qyLanguage.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/StarRow.h"
+#include "gamecore/player/qyHeroHandler.h"
+#include "gamecore/table/qyHeroQualityTable.h"
+#include "gamecore/table/qyHeroTable.h"
+#include "gamecore/table/qyIconHelper.h"
+#include "platform/Log.h"
+
+namespace {
+
+constexpr int kLevel = 10725;
+
+const engine::layout::AddControl kRegistered(
+    "herocard", [](const engine::layout::Attributes& attributes, Size size) -> engine::layout::Made {
+        auto card = make<qyHeroCard>(size.width > 0 ? size.width : qyHeroCard::kFullSize.width);
+        if (const std::string sample = sampleOf(attributes); !sample.empty())
+            card->refresh(std::atoi(sample.c_str()));
+        return {card};
+    });
+
+}  // namespace
+
+qyHeroCard::qyHeroCard(float width)
+    : Parts(engine::Layout::load("hero_card")->buildTemplate("heroCard"), "hero_card") {
+    const float scale = width / kFullSize.width;
+    root().setScale(scale);
+    setContentSize({width, kFullSize.height * scale});
+    addChild(root().shared_from_this());
+    setCascadesOpacity(true, true);
+}
+
+void qyHeroCard::refresh(const HeroEntry::Base& hero) {
+    const auto* record = g_HeroTable.getRecord(hero.TemplateId);
+    if (!record) return platform::logWarning("There is no hero {} for a card", hero.TemplateId);
+    const int colour = g_HeroQualityTable.exchangeHeroQuality(hero.Quality).colour;
+    const int rarity = static_cast<int>(record->rarity) + hero.AwakeLevel;
+    setPicture("spritePortrait", fmt::format("image/icon/herohandbook/{}.jpg", hero.TemplateId));
+    setPicture("spriteFrame", fmt::format("image/frame/frame_herohandbook{}.png", colour));
+    setPicture("spriteRarity", fmt::format("image/herodetail/herodetail_rarity{}.png", rarity));
+    setPicture("spriteType", qyIconHelper::getHeroTypeIconPath(record->heroType));
+    setPicture("spriteCountry", qyIconHelper::getHeroCountryBgAndText(record->country).tagIcon);
+    part<StarRow>("nodeStar").show(hero.Star, hero.isAwake());
+    setText("lbHeroLevel", hero.Level > 0 ? formatText(getStringTable(kLevel), hero.Level) : "");
+    setText("lbHeroName", getHeroName(hero));
+    part("lbHeroName").setColor(qyColor::getItemColor(colour));
+    setBadge("");
+}
+
+void qyHeroCard::refresh(int templateId) {
+    const auto& record = g_HeroTable.getOrEmpty(templateId);
+    refresh({.TemplateId = templateId, .Level = 0, .Quality = record.quality, .Star = record.star});
+}
