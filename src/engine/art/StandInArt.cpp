@@ -10,6 +10,7 @@
 #include "engine/Texture.h"
 #include "engine/art/BattleArt.h"
 #include "engine/art/CaptionArt.h"
+#include "engine/art/CombatScreenArt.h"
 #include "engine/art/EffectArt.h"
 #include "engine/art/FeatureArt.h"
 #include "engine/art/Figure.h"
@@ -32,6 +33,21 @@ struct Family {
 
 /// The first row that fits a path draws it.
 constexpr Family kFamilies[] = {
+    // The battle screen
+    {"*battleui/auto_*", {92, 92}, autoButton},
+    {"*battleui/multiple_*", {92, 92}, speedButton},
+    {"*battleui/btn_break*", {92, 92}, fastResultButton},
+    {"*battleui/btn_pause*", {72, 72}, pauseButton},
+    {"*battleui/pausewnd/*", {104, 104}, pauseSwitch},
+    {"*battleui/round_plate*", {360, 64}, roundPlate},
+    {"*battleui/console_plate*", {900, 96}, consolePlate},
+    {"*battleui/cue_band*", {740, 80}, cueBand},
+    {"*battleui/low_hp*", {370, 180}, dangerVeil},
+    {"*battleui/card_*", {150, 150}, cardGlow},
+    {"*battleui/progress/*", {108, 13}, cardBar},
+    {"*battleui/legend_frame*", {140, 140}, legendFrame},
+    {"*battleui/energyball*", {96, 96}, energyBall},
+
     // The battlefield's displays
     {"*hud_bg*", {92, 11}, hudTrough},
     {"*hud_*", {92, 11}, hudFill},

@@ -152,7 +152,8 @@ NodePtr build(const Element& element, const Surroundings& around, Scope scope) {
     const Rect inside = insideOf(holder, attributes.edges("padding"), around);
     const bool arranged = dynamic_cast<Arrangement*>(&holder);
     for (const Element& each : std::views::reverse(own)) {
-        buildChildren(each, holder, {inside, arranged}, &each == &own.front() ? scope : parts);
+        const bool isTemplate = std::string_view(each.node.name()) == "template";
+        buildChildren(each, holder, {inside, arranged}, isTemplate ? parts : scope);
     }
     --depth;
 

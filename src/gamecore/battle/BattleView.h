@@ -48,6 +48,8 @@ public:
     virtual void waveEntered(ForceType, int /*wave*/) {}
     /// The first round follows 0.7 s later.
     virtual void fightBegan() {}
+    /// All units of a later wave have arrived.
+    virtual void waveStands() {}
     virtual void roundBegan(int /*round*/) {}
     virtual void turnBegan(const qyHero&) {}
     /// The result stands, and nothing moves any more.

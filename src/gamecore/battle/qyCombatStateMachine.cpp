@@ -89,11 +89,19 @@ bool qyCombatStateMachine::isFightOver() const {
            battle_.rightPlayer.isOver();
 }
 
-bool qyCombatStateMachine::isTimeUp() const {
+bool qyCombatStateMachine::hasTimeLimit() const {
     const ECombatType type = battle_.options.combatType;
-    const bool isLimited = (isPvPCombatType(type) && type != COMBAT_TYPE_FRIEND) ||
-                           type == COMBAT_TYPE_FRIENDBOSS || type == COMBAT_TYPE_WORLDBOSS;
-    return isLimited && battle_.clock.reached(fightSince_ + kPvPTimeLimit);
+    return (isPvPCombatType(type) && type != COMBAT_TYPE_FRIEND) || type == COMBAT_TYPE_FRIENDBOSS ||
+           type == COMBAT_TYPE_WORLDBOSS;
+}
+
+bool qyCombatStateMachine::isTimeUp() const {
+    return hasTimeLimit() && battle_.clock.reached(fightSince_ + kPvPTimeLimit);
+}
+
+BattleTime qyCombatStateMachine::getTimeLeft() const {
+    if (state_ < CombatState_Fight) return kPvPTimeLimit;
+    return std::max(fightSince_ + kPvPTimeLimit - battle_.clock.now(), BattleTime{});
 }
 
 void qyCombatStateMachine::gotoNextSection(ForceType side) {
@@ -117,6 +125,7 @@ void qyCombatStateMachine::updateSubState() {
         if (!isEverybodyReady()) return;
         subState_ = FightSubState_Fight;
         battle_.clock.stir();
+        battle_.view.waveStands();
         return;
     }
     if (!roundsStarted_) {

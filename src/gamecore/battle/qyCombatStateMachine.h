@@ -16,6 +16,9 @@ public:
     ECombatState getCurrStateId() const { return state_; }
     EFightSubState getSubStateId() const { return subState_; }
     bool isInRounds() const { return state_ == CombatState_Fight && subState_ == FightSubState_Fight; }
+    /// Battles that nobody can pause end when their time is up.
+    bool hasTimeLimit() const;
+    BattleTime getTimeLeft() const;
 
     void update();
     /// Brings in the next wave of a side.

@@ -38,10 +38,15 @@ void qyWsMsgHandler::call(MSG_ID id, std::initializer_list<const Value*> argumen
     }
     lastCalls_[id] = call;
 
+    request = complete(id, std::move(request));
+    if (!request.isNothing()) wsPackMsg(request, id);
+}
+
+Value qyWsMsgHandler::complete(MSG_ID id, Value request) const {
     const auto prepare = handlers_->before.find(id);
-    if (prepare != handlers_->before.end() && !prepare->second(request, call)) return;
+    if (prepare != handlers_->before.end() && !prepare->second(request, lastCall(id))) return {};
     if (requestInfo(id).isSigned && handlers_->sign) request.set("Sign", handlers_->sign(request));
-    wsPackMsg(request, id);
+    return request.isRecord() ? request : Value::record();
 }
 
 const Value& qyWsMsgHandler::lastCall(MSG_ID request) const {

@@ -35,6 +35,8 @@ public:
 
     void wsConnect();
     bool isConnected() const;
+    /// A request with what its `before` step adds, and signed where it must be; nothing when it isn't to go.
+    Value complete(MSG_ID id, Value request) const;
     void wsPackMsg(const Value& record, MSG_ID id);
     void update(double dt);
     /// Offers the player to connect again.

@@ -11,7 +11,7 @@
 ///
 /// Make it, make the battle with it as its view, put `scene` on the screen and call `update` after the rules
 /// in every frame. With the show everything it drew is gone.
-class CombatShow final : public BattleView {
+class CombatShow : public BattleView {
 public:
     explicit CombatShow(int sceneId);
     ~CombatShow() override;

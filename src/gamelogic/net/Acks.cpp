@@ -1,8 +1,10 @@
 #include "gamelogic/net/Acks.h"
 
 #include "gamebase/event/qyGameEventMgr.h"
+#include "gamebase/util/BattleSign.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
+#include "gamecore/login/qyLogin.h"
 #include "gamelogic/scene/qyMainScene.h"
 
 namespace {
@@ -33,6 +35,9 @@ BeforeSending::BeforeSending(std::initializer_list<std::pair<MSG_ID, MessageHand
 
 void plugAcks(MessageHandlers& into) {
     into.before = registeredPreparations();
+    into.sign = [](const Value& request) {
+        return qyUtil::fightResultReqSign(request, g_GameData.BaseInfo.PlayerId, g_Login->ticket);
+    };
     for (const auto& [id, steps] : registeredAcks()) {
         into.answers[id] = [&steps = steps](const Value& msg) {
             const Answer answer{msg, msg["RetData"]};

@@ -1,0 +1,125 @@
+#include "gamelogic/combat/CombatControls.h"
+
+#include "gamebase/util/qyGameCore.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/Parts.h"
+#include "gamecore/battle/Battle.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/guide/qyFirstCombat.h"
+
+namespace {
+
+constexpr int kAutoAndSpeedLevel = 6;
+constexpr int kFastResultLevel = 15;
+constexpr int kFastResultVip = 3;
+
+enum Text {
+    kAutoInPvP = 10137,
+    kAutoLocked = 10138,
+    kAutoNowOn = 10139,
+    kAutoNowOff = 10140,
+    kSpeedLocked = 10141,
+    kAutoTitleOff = 11372,
+    kAutoTitleOn = 11373,
+    kFastResultLocked = 11604,
+};
+
+std::string speedKey() { return fmt::format("CombatSpeed_{}", g_Self->getPlayerId()); }
+std::string fastResultKey() { return fmt::format("FastSpeedFlag{}", g_Self->getPlayerId()); }
+std::string autoKey() { return fmt::format("{}_{}_autocombat", g_Login->account, g_Login->lastServerId); }
+
+const std::string& stored(const std::string& key) { return qyGameCore::Instance().getConfigValue(key); }
+void store(const std::string& key, int choice) { qyGameCore::Instance().setConfigValue(key, choice); }
+
+bool isBeginner() { return g_Self->getLevel() < kAutoAndSpeedLevel; }
+bool isFastResultLocked() {
+    return g_Self->getVipLevel() < kFastResultVip || g_Self->getLevel() < kFastResultLevel;
+}
+/// Others wait for the outcome of a legion's battle.
+bool isSpeedForced() { return g_CombatSystem->combatType == COMBAT_TYPE_LEGIONBATTLE; }
+
+std::string_view autoLook() {
+    if (g_CombatSystem->isPvPCombatType()) return "auto_lock";
+    if (isBeginner()) return "auto_lock_2";
+    return g_CombatSystem->isAutoCombat() ? "auto_on" : "auto_off";
+}
+
+std::string_view speedLook() {
+    if (isBeginner()) return "multiple_lock";
+    if (isSpeedForced()) return "multiple_lock2";
+    return g_CombatSystem->getSpeed() == COMBAT_SPEED_10 ? "multiple_1" : "multiple_2";
+}
+
+void setLook(Button& button, std::string_view look) {
+    button.setPicture(fmt::format("image/combat/battleui/{}.png", look));
+}
+
+}  // namespace
+
+CombatControls::CombatControls(Parts& screen)
+    : screen_(screen),
+      lastSpeed_(toNumber(stored(speedKey())) > 1 && !g_FirstCombat.isActive() ? COMBAT_SPEED_20
+                                                                               : COMBAT_SPEED_10) {
+    screen_.onTap("btnAuto", [this] { onAuto(); });
+    screen_.onTap("btnMuilt", [this] { onSpeed(); });
+    screen_.onTap("btnBreak", [this] { onBreak(); });
+}
+
+void CombatControls::refresh() {
+    const bool isTutorial = g_FirstCombat.isActive();
+    for (const char* button : {"btnAuto", "btnMuilt", "btnBreak"}) screen_.setShown(button, !isTutorial);
+    // A beginner can't switch it off, so it must not be left over from a battle against a player.
+    if (!g_CombatSystem->isPvPCombatType())
+        g_CombatSystem->setAutoCombat(!isTutorial && !isBeginner() && toNumber(stored(autoKey())) == 1);
+    applySpeed();
+    g_CombatSystem->setFastResulting(stored(fastResultKey()) == "1");
+    updateLooks();
+}
+
+void CombatControls::onAuto() {
+    if (g_CombatSystem->isPvPCombatType()) return g_Bubble.bubbleInfo(kAutoInPvP);
+    if (isBeginner()) return g_Bubble.bubbleInfo(kAutoLocked);
+    const bool automatic = !g_CombatSystem->isAutoCombat();
+    g_CombatSystem->setAutoCombat(automatic);
+    store(autoKey(), automatic);
+    updateLooks();
+    g_Bubble.bubbleInfo(automatic ? kAutoNowOn : kAutoNowOff);
+}
+
+void CombatControls::onSpeed() {
+    if (isBeginner()) return g_Bubble.bubbleInfo(kSpeedLocked);
+    const bool doubles = lastSpeed_ != COMBAT_SPEED_20;
+    lastSpeed_ = doubles ? COMBAT_SPEED_20 : COMBAT_SPEED_10;
+    store(speedKey(), doubles ? 2 : 1);
+    applySpeed();
+    updateLooks();
+}
+
+void CombatControls::onBreak() {
+    if (isFastResultLocked()) return g_Bubble.bubbleInfo(kFastResultLocked);
+    const Battle& battle = *g_CombatSystem->battle();
+    if (battle.state.getCurrStateId() != CombatState_Fight) return;
+    if (battle.leftPlayer.isAllDied() || battle.rightPlayer.isAllDied()) return;
+    const bool fast = !g_CombatSystem->isFastResulting();
+    g_CombatSystem->setFastResulting(fast);
+    store(fastResultKey(), fast);
+    updateLooks();
+}
+
+void CombatControls::applySpeed() {
+    if (isSpeedForced()) lastSpeed_ = COMBAT_SPEED_20;
+    g_CombatSystem->setSpeed(lastSpeed_);
+}
+
+void CombatControls::updateLooks() {
+    setLook(screen_.part<Button>("btnAuto"), autoLook());
+    const bool isOn = g_CombatSystem->isPvPCombatType() || g_CombatSystem->isAutoCombat();
+    screen_.setText("lbAuto", getStringTable(isOn ? kAutoTitleOn : kAutoTitleOff));
+    setLook(screen_.part<Button>("btnMuilt"), speedLook());
+
+    auto& fastResult = screen_.part<Button>("btnBreak");
+    setLook(fastResult, isFastResultLocked() ? "btn_breaklock" : "btn_break");
+    fastResult.setGrey(!isFastResultLocked() && !g_CombatSystem->isFastResulting());
+}

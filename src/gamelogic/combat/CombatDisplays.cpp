@@ -1,0 +1,117 @@
+#include "gamelogic/combat/CombatDisplays.h"
+
+#include "gamebase/text/TimeText.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyUIEffect.h"
+#include "gamebase/window/Parts.h"
+#include "gamecore/battle/Battle.h"
+#include "gamecore/table/qyHeadBorderTable.h"
+#include "gamecore/table/qyIconHelper.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/guide/qyFirstCombat.h"
+
+namespace {
+
+constexpr int kTextWave = 10590;
+constexpr int kTextKingsGuard = 10591;
+constexpr int kTextTimeOver = 10136;
+constexpr double kLowHpPercent = 30;
+
+const Battle& battle() { return *g_CombatSystem->battle(); }
+
+int goalText(ETrialType trial) {
+    constexpr std::pair<ETrialType, int> kGoals[] = {{ETrialType::LimitRoundKill, 11120},
+                                                     {ETrialType::LimitRoundSurvival, 11121},
+                                                     {ETrialType::ImageFight, 11122},
+                                                     {ETrialType::GoldCopy, 11123}};
+    constexpr int kBeatThemAll = 11119;
+    const auto* goal = std::ranges::find(kGoals, trial, &std::pair<ETrialType, int>::first);
+    return goal == std::end(kGoals) ? kBeatThemAll : goal->second;
+}
+
+bool isNobody(const BattleInfo::Player* player) {
+    return !player ||
+           (player->RoleName.empty() && player->Level == 0 && player->HeadId == 0 && player->FV == 0);
+}
+
+void showPlayer(Node& place, const BattleInfo::Player& player) {
+    Parts side(place.shared_from_this(), "combat");
+    side.setText("lbName", player.RoleName);
+    side.part<DigitLabel>("lbLevel").setText(std::to_string(player.Level));
+    side.part<DigitLabel>("lbFightValue").setText(numberText(std::floor(player.FV)));
+    side.setPicture("spriteHead", qyIconHelper::getPlayerHeadIconPath(player.HeadId));
+    side.setPicture("spriteBorder", g_HeadBorderTable.getHeadBorderPath(player.HeadBorderId).path);
+}
+
+}  // namespace
+
+CombatDisplays::CombatDisplays(Parts& screen)
+    : screen_(screen), countdown_(screen.part<Label>("lbCountdown")) {}
+
+void CombatDisplays::refresh() {
+    const bool isTutorial = g_FirstCombat.isActive();
+    screen_.setShown("layerUIRound", !isTutorial);
+    screen_.setShown("layerTarget", !isTutorial);
+    screen_.setText("lbTarget", formatText(getStringTable(goalText(battle().options.trialType)),
+                                           battle().round.maxRound));
+    countdown_.setVisible(battle().state.hasTimeLimit());
+    screen_.setShown("layerWarning", false);
+    isWarning_ = timeOverTiped_ = false;
+    newRound();
+    update();
+}
+
+void CombatDisplays::newRound() {
+    const qyCombatRound& rounds = battle().round;
+    const ETrialType trial = battle().options.trialType;
+    const bool countsOn = trial == ETrialType::LimitRoundKill || trial == ETrialType::LimitRoundSurvival;
+    const int round =
+        std::max(std::min(countsOn ? rounds.getAccumRound() : rounds.getCurRound(), rounds.maxRound), 1);
+    screen_.part<DigitLabel>("lbRound").setText(fmt::format("{}/{}", round, rounds.maxRound));
+
+    const auto waves = std::ssize(battle().record.EnemyFormation);
+    screen_.setShown("lbSection", waves > 1 && !countsOn);
+    screen_.setText("lbSection",
+                    formatText(getStringTable(kTextWave), battle().rightPlayer.getCurSection(), waves));
+    refreshRecord();
+}
+
+void CombatDisplays::refreshRecord() {
+    const BattleInfo::Player* own = battle().leftPlayer.getCurPlayerBaseInfo();
+    const BattleInfo::Player* enemy = battle().rightPlayer.getCurPlayerBaseInfo();
+    const bool isShown = g_CombatSystem->isPvPCombatType() && !isNobody(enemy);
+    screen_.setShown("layerRecord", isShown);
+    if (!isShown) return;
+    showPlayer(screen_.part("layerRecord.left"), own ? *own : BattleInfo::Player());
+    showPlayer(screen_.part("layerRecord.right"), *enemy);
+    if (g_CombatSystem->combatType == COMBAT_TYPE_FOFKING)
+        screen_.setText("layerRecord.right.lbName", getStringTable(kTextKingsGuard));
+}
+
+void CombatDisplays::update() {
+    updateWarning();
+    if (battle().state.hasTimeLimit()) updateCountdown();
+}
+
+void CombatDisplays::updateCountdown() {
+    const double left = toSeconds(battle().state.getTimeLeft());
+    countdown_.setText(qyUtil::SprintfMMSS(left));
+    if (left <= 0 && !std::exchange(timeOverTiped_, true))
+        g_Bubble.bubbleInfo(getStringTable(kTextTimeOver), 1.5);
+}
+
+void CombatDisplays::updateWarning() {
+    const auto isLow = [](const qyHero* hero) { return hero->getHpPercent() < kLowHpPercent; };
+    const bool warns = battle().state.getCurrStateId() == CombatState_Fight &&
+                       std::ranges::all_of(battle().getHeros(ForceType::Left), isLow);
+    if (warns == std::exchange(isWarning_, warns)) return;
+    Node& veil = screen_.part("layerWarning");
+    veil.stopActions();
+    veil.setVisible(true);
+    if (warns) {
+        veil.setOpacity(0);
+        veil.run(forever(sequence(engine::fadeTo(1.5, 255), engine::fadeTo(1.5, 128))));
+    } else {
+        veil.run(sequence(engine::fadeTo(1, 255), engine::fadeOut(1.5), engine::hideNode()));
+    }
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "gamebase/window/Parts.h"
+#include "gamelogic/combat/GlidingBar.h"
+
+/// The player's treasure on the battle screen: its energy, and the button that lets it strike.
+class CombatLegendButton {
+public:
+    explicit CombatLegendButton(Parts& screen);
+
+    void refresh();
+    void update();
+    void onLegendTouch();
+
+private:
+    Parts& screen_;
+    GlidingBar energy_;
+    Node& halo_;
+};

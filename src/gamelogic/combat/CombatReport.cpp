@@ -1,0 +1,81 @@
+#include "gamelogic/combat/CombatReport.h"
+
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/text/qyLanguage.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/show/CombatShow.h"
+#include "gamelogic/combat/CombatKind.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/combat/qyCombatWnd.h"
+#include "gamelogic/combat/resultRequest.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+/// The winners cheer for so long before the result window covers them.
+constexpr double kCheerSeconds = 2;
+constexpr double kResendSeconds = 7;
+constexpr int kMostResends = 3;
+constexpr int kTextNoAnswer = 10956;
+constexpr int kFirstLevel = 10001;
+
+}  // namespace
+
+void CombatReport::begin() {
+    if (state_ != State::Talking) return;
+    state_ = State::Unanswered;
+    const CombatKind& kind = combat_.combatData->kind;
+    g_GameEventMgr->registerEvent(
+        listener_,
+        [this] {
+            if (state_ == State::Unanswered) state_ = State::Answered;
+        },
+        kind.resultEvent);
+    request_ = g_WsMsgHandler->complete(kind.resultRequest, resultRequest(combat_));
+    send();
+    g_Audio.playMusic(combat_.combatResult.isWon() ? AudioDefine::BGM_FIGHT_CHEER_WIN
+                                                   : AudioDefine::BGM_FIGHT_CHEER_LOSE);
+}
+
+void CombatReport::send() {
+    sinceSent_ = 0;
+    for (const char* wnd : {"qyGodDetailWnd", "qyBulletScreenWnd"}) g_MainScene->hideWnd(wnd);
+    if (combat_.combatData->getLevelId() == kFirstLevel)
+        g_WsMsgHandler->WS_Common_ProcessTracking_Req(EProcessTracking::FirstForceLevelBeforeEnd);
+    g_WsMsgHandler->wsPackMsg(request_, combat_.combatData->kind.resultRequest);
+}
+
+void CombatReport::update(double seconds) {
+    if (state_ == State::Talking) return;
+    sinceBegin_ += seconds;
+    sinceSent_ += seconds;
+    if (state_ == State::Unanswered && sinceSent_ > kResendSeconds)
+        retry();
+    else if (state_ == State::Answered && (combat_.isSkiped || sinceBegin_ >= kCheerSeconds))
+        showBalance();
+}
+
+void CombatReport::retry() {
+    if (retries_ > kMostResends) return;
+    if (++retries_ <= kMostResends) return send();
+    const auto leave = [battle = std::weak_ptr(listener_)] {
+        if (!battle.expired()) g_CombatSystem->quit();
+    };
+    g_MessageBox.showYesNo(getStringTable(kTextNoAnswer), leave, leave);
+}
+
+void CombatReport::showBalance() {
+    state_ = State::Shown;
+    const bool hasGivenUp = retries_ > kMostResends;
+    if (hasGivenUp) g_MessageBox.hide();
+    for (const char* wnd : {"qyChatWnd", "qyBulletScreenWnd"}) g_MainScene->hideWnd(wnd);
+    combat_.screen()->hideUI();
+    combat_.show()->hideHeros();
+
+    const qyCombatData& data = *combat_.combatData;
+    const auto opener = data.result >= EBattleResult::Win1 ? data.kind.wonOpener : data.kind.lostOpener;
+    const bool mayTaunt = data.kind.type == COMBAT_TYPE_OCCUPY_PLAYER;
+    // Without its window nothing would lead out of the battle.
+    if (!g_MainScene->open(opener, WndArgs(mayTaunt))) combat_.quit();
+}

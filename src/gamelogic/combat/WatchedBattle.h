@@ -1,0 +1,38 @@
+#pragma once
+#include "gamecore/battle/BattlePump.h"
+#include "gamecore/show/CombatShow.h"
+
+class qyCombatData;
+
+/// A battle that the player watches: the rules, played in the screen's frames and drawn on the field. What
+/// they tell beyond the field goes to the battle screen and the dialogues.
+class WatchedBattle final : public CombatShow {
+public:
+    WatchedBattle(int sceneId, const qyCombatData& data, const BattleOptions& options);
+
+    Battle battle;
+    BattlePump pump{battle};
+
+    /// One frame; real seconds.
+    void play(double seconds);
+    /// Rules and field stand still.
+    void setStopped(bool stopped);
+    bool isStopped() const { return pump.paused; }
+
+    void waveEntered(ForceType side, int wave) override;
+    void fightBegan() override;
+    void waveStands() override;
+    void roundBegan(int round) override;
+    void ballDropped(const EnergyBall& ball) override;
+    void ballGathered(const EnergyBall& ball) override;
+
+private:
+    /// Whether the rules wait for the signal that opens the fight.
+    bool awaitsReadyGo(double seconds);
+    void keepLegionWarPoint(double seconds);
+
+    const qyCombatData& data_;
+    bool isReadyGoDue_ = false;
+    double readyGoLeft_ = 0;
+    double untilHeartBeat_ = 0;
+};

@@ -1,0 +1,39 @@
+#include "gamelogic/combat/qyCombatEnergyBall.h"
+
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/battle/Battle.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+
+namespace {
+
+constexpr std::string_view kSound = "audio/sound/rise_normal.mp3";
+constexpr double kComeAndGoSeconds = 16.0 / 30;
+
+}  // namespace
+
+qyCombatEnergyBall::qyCombatEnergyBall(const EnergyBall& ball)
+    : Button("image/combat/battleui/energyball.png") {
+    setName("energyBall");
+    setTag(ball.id);
+    setPosition(static_cast<float>(ball.position.x), static_cast<float>(ball.position.y));
+    setSoundTag(SOUNDTAG_NOSOUND);
+    onTap([this] {
+        g_CombatSystem->battle()->order(BattleOrder::Kind::Gather, tag());
+        g_Audio.playSound(kSound);
+        setTouchable(false);
+    });
+    setScale(0);
+    run(easeBackOut(engine::scaleTo(kComeAndGoSeconds, 1)));
+    qyUIEffect::runMoveByAction(*this, 12);
+    g_Audio.playSound(kSound);
+}
+
+void qyCombatEnergyBall::flyTo(Vec2 treasure) {
+    setTouchable(false);
+    stopActions();
+    const Vec2 above = position() + Vec2{0, 140};
+    run(sequence(together(engine::bezierTo(kComeAndGoSeconds, above, {treasure.x, above.y}, treasure),
+                          engine::scaleTo(kComeAndGoSeconds, 0.5F)),
+                 engine::removeNode()));
+}

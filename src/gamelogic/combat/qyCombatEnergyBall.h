@@ -1,0 +1,12 @@
+#pragma once
+#include "gamebase/Ui.h"
+
+struct EnergyBall;
+
+/// What a fallen unit has left on the field. A tap asks the rules to gather it.
+class qyCombatEnergyBall : public Button {
+public:
+    explicit qyCombatEnergyBall(const EnergyBall& ball);
+    /// The rules have given its energy to a treasure, which stands there.
+    void flyTo(Vec2 treasure);
+};

@@ -1,0 +1,139 @@
+#include "gamelogic/combat/qyCombatHeroUI.h"
+
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/StarRow.h"
+#include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/battle/Battle.h"
+#include "gamecore/table/qyHeroQualityTable.h"
+#include "gamecore/table/qyIconHelper.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/guide/qyFirstCombat.h"
+
+namespace {
+
+constexpr double kLowHpPercent = 30;
+constexpr int kPips = 5;
+
+/// The tutorial's heroes look like what the player's may become.
+HeroEntry::Base shownAs(const qyHero& hero) {
+    HeroEntry::Base shown = hero.heroBattleData.HeroBaseInfo;
+    if (g_FirstCombat.isActive()) std::tie(shown.Level, shown.Star, shown.Quality) = std::tuple(60, 5, 11);
+    return shown;
+}
+
+void haloEnergyTip(Node& pip) {
+    Node& glow = *pip.find("glow");
+    glow.stopActions();
+    glow.run(sequence(engine::fadeIn(0.5), engine::fadeOut(0.5)));
+}
+
+}  // namespace
+
+qyCombatHeroUI::qyCombatHeroUI()
+    : Parts(engine::Layout::load("combat_hero")->buildTemplate("card"), "combat_hero"),
+      hpBar_(part<Progress>("barHp")),
+      secondHpBar_(part<Progress>("barHp2")),
+      mpBar_(part<Progress>("barMp")),
+      warning_(part("spriteWarning")),
+      hpSection_(part("lbHpSection")),
+      finger_(part("nodeFinger")) {
+    root().setAnchor({0, 0});
+    for (Node* blinking : {&warning_, &part("spriteMpFull")}) qyUIEffect::runFadeToAction(*blinking, 20, 0.4);
+    qyUIEffect::createArrowMoveAction(part("finger"), {-16, 16}, 0.4);
+    onTap("btnFrame", [this] { onTouch(); });
+}
+
+void qyCombatHeroUI::refresh(const qyHero* unit) {
+    hero = unit;
+    showMpFinger = false;
+    root().setVisible(hero != nullptr);
+    if (!hero) return;
+
+    const HeroEntry::Base shown = shownAs(*hero);
+    const int colour = g_HeroQualityTable.exchangeHeroQuality(shown.Quality).colour;
+    part<Button>("btnFrame").setPicture(qyColor::getEquipFrameTex(colour));
+    setPicture("spriteHead", qyIconHelper::getHeroIconPath(hero->avatarId));
+    part<DigitLabel>("lbLevel").setText(std::to_string(shown.Level));
+    part<StarRow>("stars").show(shown.Star, shown.isAwake());
+    showReady(false);
+    refreshEnergy();
+    update();
+}
+
+void qyCombatHeroUI::update() {
+    if (!hero) return;
+    if (root().isGrey() != hero->isDie()) root().setGrey(hero->isDie());
+    updateHp();
+    mpBar_.glideTo(hero->getMpPercent());
+    if (const bool ready = canTouch(); ready != isReady_) showReady(ready);
+    updateEnergy();
+    updateFinger();
+}
+
+/// Against players the hit points are two bars of a half each.
+void qyCombatHeroUI::updateHp() {
+    const double hp = std::max(hero->getHpPercent(), 0.0);
+    const bool isDouble = g_CombatSystem->isPvPCombatType();
+    hpBar_.glideTo(isDouble ? std::max(2 * hp - 100, 0.0) : hp);
+    isDouble ? secondHpBar_.glideTo(std::min(2 * hp, 100.0)) : secondHpBar_.jumpTo(0);
+    hpSection_.setVisible(isDouble && hp > 50);
+    warning_.setVisible(!hero->isDie() && hp <= kLowHpPercent);
+}
+
+bool qyCombatHeroUI::canTouch() const {
+    if (!hero || g_CombatSystem->isPvPCombatType() || hero->isDie() || hero->getMpPercent() < 100)
+        return false;
+    for (const EStatus keeps : {EStatus::Chenmo, EStatus::Hunmi, EStatus::Fengyin, EStatus::ZuociSoul}) {
+        if (hero->is(keeps)) return false;
+    }
+    const Battle& battle = hero->battle;
+    return battle.isInRounds() && !battle.rightPlayer.isAllDied() && !battle.qte.isRunning();
+}
+
+void qyCombatHeroUI::showReady(bool ready) {
+    isReady_ = ready;
+    setShown("halo", ready);
+    setShown("spriteMpFull", ready);
+    if (ready) g_Audio.playSound(AudioDefine::UI_BATTLE_MPFULL);
+}
+
+void qyCombatHeroUI::onTouch() {
+    if (!canTouch()) return;
+    g_CombatSystem->battle()->order(BattleOrder::Kind::Ultimate, hero->getFormationIndex());
+    auto& flash = part<Skeleton>("flash");
+    flash.setVisible(true);
+    flash.play("animation", false);
+    if (std::exchange(showMpFinger, false)) g_CombatSystem->resume();
+}
+
+void qyCombatHeroUI::refreshEnergy() {
+    const qyHeroEnergy& energy = hero->energy;
+    const bool asPips = energy.maxCount <= kPips;
+    isEnergyShown_ = energy.visible;
+    lastEnergy_ = energy.getCount();
+    setShown("nodeCount", energy.visible && !asPips);
+    setShown("nodePips", energy.visible && asPips);
+    setText("lbCount", fmt::format("X{}", lastEnergy_));
+    for (int i = 1; i <= kPips; ++i) {
+        Node& pip = part(fmt::format("pip.{}", i));
+        pip.setVisible(i <= energy.maxCount);
+        pip.find("dot")->setGrey(lastEnergy_ < i);
+    }
+}
+
+void qyCombatHeroUI::updateEnergy() {
+    const int count = hero->energy.getCount();
+    if (count == lastEnergy_ && hero->energy.visible == isEnergyShown_) return;
+    if (count > lastEnergy_) haloEnergyTip(part("icon"));
+    for (int i = lastEnergy_ + 1; i <= std::min(count, kPips); ++i)
+        haloEnergyTip(part(fmt::format("pip.{}", i)));
+    refreshEnergy();
+}
+
+void qyCombatHeroUI::updateFinger() {
+    const bool points = showMpFinger && isReady_;
+    if (points && !finger_.isVisible()) finger_.run(engine::fadeIn(0.3));
+    finger_.setVisible(points);
+    root().setZOrder(points ? 1 : 0);
+}

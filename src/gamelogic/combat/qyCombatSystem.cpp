@@ -1,0 +1,200 @@
+#include "gamelogic/combat/qyCombatSystem.h"
+
+#include "engine/Stage.h"
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/util/BattleSign.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/combat/CombatKind.h"
+#include "gamelogic/combat/CombatReport.h"
+#include "gamelogic/combat/WatchedBattle.h"
+#include "gamelogic/combat/qyCombatWnd.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "protocol/Messages.h"
+
+std::unique_ptr<qyCombatSystem> g_CombatSystem;
+
+namespace {
+
+constexpr int kTextBadRecord = 10043;
+constexpr int kTextTooWeakToSkip = 11712;
+constexpr double kFastResultPace = 4.5;
+/// A longer frame was a hitch or time in the background, and the player would miss what happens in it.
+constexpr double kLongestFrame = 0.25;
+
+bool isSignedRecord(const Value& record) {
+    return !record["SelfFormation"].items().empty() && !record["EnemyFormation"].items().empty() &&
+           record["Sign"].text() == qyUtil::fightReqAckSign(record);
+}
+
+BattleOptions optionsFor(const qyCombatData& data) {
+    BattleOptions options;
+    options.combatType = data.kind.type;
+    options.trialType = data.getTrialType();
+    options.gradedByWaves =
+        data.getLevelType() == ELevelType::Nightmare || data.kind.type == COMBAT_TYPE_LEGIONDISPUTE;
+    return options;
+}
+
+}  // namespace
+
+qyCombatSystem::qyCombatSystem() = default;
+
+qyCombatSystem::~qyCombatSystem() { finish(); }
+
+// ----------------------------------------------------------------------------------- starting and leaving
+
+bool qyCombatSystem::accepts(const Value& ready) const {
+    if (isFighting()) return false;
+    if (isSignedRecord(ready["BattleInfo"])) return true;
+    g_Bubble.bubbleInfo(kTextBadRecord);
+    return false;
+}
+
+#define KIND(function, type, scene, ultimates, starts, reports, event, won, lost, ...) \
+    void qyCombatSystem::function(const Value& ready) {                                \
+        static const CombatKind kind{COMBAT_TYPE_##type,                               \
+                                     COMBAT_SCENE_##scene,                             \
+                                     CombatKind::ultimates,                            \
+                                     MSG_ID::starts,                                   \
+                                     MSG_ID::reports,                                  \
+                                     qyGameEvent::event,                               \
+                                     #won,                                             \
+                                     #lost,                                            \
+                                     {__VA_ARGS__}};                                   \
+        start(kind, ready);                                                            \
+    }
+#include "gamelogic/combat/combatKinds.def"
+#undef KIND
+
+void qyCombatSystem::startCSCommonBattle(const Value& ready, int mode) {
+    mode == 1 ? startCSCommonLadderBattle(ready) : startCSCommonWorshipBattle(ready);
+}
+
+void qyCombatSystem::start(const CombatKind& kind, const Value& ready) {
+    finish();
+    combatType = kind.type;
+    if (kind.scene != COMBAT_SCENE_AS_CHOSEN) combatSceneId = kind.scene;
+    combatData = std::make_unique<qyCombatData>(kind, ready);
+    combatResult = {};
+    isSkiped = false;
+
+    g_Audio.preloadBattleSounds();
+    watched_ = std::make_unique<WatchedBattle>(combatSceneId, *combatData, optionsFor(*combatData));
+    g_MainScene->showCombat();
+    // After the screen, which has put in the player's own choice.
+    setAutoCombat(autoCombat_ || kind.ultimates == CombatKind::Auto);
+}
+
+void qyCombatSystem::finish() {
+    if (!isFighting()) return;
+    if (g_MainScene) {
+        for (const char* wnd : {"qyCombatPauseWnd", "qyCombatTalkWnd", "qyCombatWnd"})
+            g_MainScene->hideWnd(wnd);
+    }
+    setNormalSpeed();
+    report_.reset();
+    watched_.reset();
+}
+
+void qyCombatSystem::quit() {
+    finish();
+    if (g_MainScene->wnd("qyEmbattleWnd")) g_MainScene->ask("qyEmbattleWnd", "gotoPrevWnd");
+}
+
+// ------------------------------------------------------------------------------------- while it is fought
+
+Battle* qyCombatSystem::battle() const { return watched_ ? &watched_->battle : nullptr; }
+
+CombatShow* qyCombatSystem::show() const { return watched_.get(); }
+
+qyCombatWnd* qyCombatSystem::screen() const {
+    return watched_ ? static_cast<qyCombatWnd*>(g_MainScene->wnd("qyCombatWnd")) : nullptr;
+}
+
+const HeroList& qyCombatSystem::getHeros(ForceType side) const {
+    static const HeroList nobody;
+    return watched_ ? battle()->getHeros(side) : nobody;
+}
+
+const qyHero* qyCombatSystem::getBossHero() const {
+    for (const qyHero* hero : getHeros(ForceType::Right)) {
+        if (!hero->isDie() && hero->hasBossHalo()) return hero;
+    }
+    return nullptr;
+}
+
+const qyCombatLegend* qyCombatSystem::getLegend() const {
+    if (!watched_) return nullptr;
+    const auto isPlayer = [](const std::vector<BattleInfo::Player>& side) {
+        return !side.empty() && side.front().PlayerId == g_Self->getPlayerId();
+    };
+    const BattleInfo& record = battle()->record;
+    const bool standsRight = !isPlayer(record.SelfBaseInfo) && isPlayer(record.EnemyBaseInfo);
+    return &battle()->getCombatPlayer(standsRight ? ForceType::Right : ForceType::Left).legend;
+}
+
+void qyCombatSystem::update(double seconds) {
+    if (!isFighting() || isPaused()) return;
+    seconds = std::min(seconds, kLongestFrame);
+    watched_->play(seconds);
+    if (!battle()->isFinished()) return;
+    report_ ? report_->update(seconds) : enterFinish();
+}
+
+void qyCombatSystem::enterFinish() {
+    combatResult = battle()->result;
+    isSkiped = battle()->isSkiped;
+    report_ = std::make_unique<CombatReport>(*this);
+    setNormalSpeed();
+    g_MainScene->finishCombatTalk();
+}
+
+void qyCombatSystem::talkOver() {
+    if (!report_) return;
+    if (combatData->kind.resultRequest == MSG_ID::None) return quit();
+    report_->begin();
+}
+
+void qyCombatSystem::onEnterBackground() {
+    if (isFighting() && battle()->state.getCurrStateId() == CombatState_Fight) screen()->onBackspace();
+}
+
+// ----------------------------------------------------------------------------------------------- switches
+
+void qyCombatSystem::setSpeed(double factor) {
+    speed_ = factor;
+    setFastResulting(false);
+}
+
+void qyCombatSystem::setFastResulting(bool fast) {
+    isFastResulting_ = fast;
+    applyPace();
+}
+
+void qyCombatSystem::applyPace() {
+    const double pace = isFastResulting_ ? kFastResultPace : speed_;
+    if (watched_) watched_->pump.speed = pace;
+    // Windows over a paused battle move as they always do.
+    engine::Stage::instance().setTimeScale(isPaused() ? 1 : pace);
+}
+
+void qyCombatSystem::setAutoCombat(bool automatic) {
+    autoCombat_ = automatic;
+    if (watched_) battle()->order(BattleOrder::Kind::AutoCombat, automatic);
+}
+
+bool qyCombatSystem::isPaused() const { return watched_ && watched_->isStopped(); }
+
+void qyCombatSystem::setPaused(bool paused) {
+    if (!watched_) return;
+    watched_->setStopped(paused);
+    applyPace();
+}
+
+void qyCombatSystem::skip() {
+    if (!watched_ || battle()->state.getCurrStateId() != CombatState_Fight) return;
+    if (battle()->leftPlayer.getTotalFightValue() < battle()->rightPlayer.getTotalFightValue())
+        return g_Bubble.bubbleInfo(kTextTooWeakToSkip);
+    battle()->order(BattleOrder::Kind::Skip);
+}

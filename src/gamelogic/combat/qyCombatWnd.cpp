@@ -1,0 +1,186 @@
+#include "gamelogic/combat/qyCombatWnd.h"
+
+#include "engine/Stage.h"
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/util/qyUtil.h"
+#include "gamecore/battle/Battle.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/show/CombatShow.h"
+#include "gamelogic/combat/qyCombatEnergyBall.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/guide/qyFirstCombat.h"
+#include "gamelogic/guide/qyGuide.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+constexpr double kLongestFrameInterval = 1.0 / 35;
+/// As long as the timeline "cue".
+constexpr double kCueSeconds = 1.3;
+constexpr int kFieldZ = -2, kBallsZ = -1;
+
+const RegisterWnd<qyCombatWnd> registered("qyCombatWnd");
+
+/// A battle either has a time limit or can be paused.
+bool hasPauseButton() {
+    return !g_CombatSystem->battle()->state.hasTimeLimit() && !g_FirstCombat.isActive() &&
+           !g_Guide.isGuiding();
+}
+
+}  // namespace
+
+qyCombatWnd::qyCombatWnd() : qyBaseWnd("combat") {}
+
+void qyCombatWnd::build() {
+    balls_ = addNew<Node>(root());
+    balls_->setZOrder(kBallsZ);
+    for (std::size_t i = 0; i < heroUIList_.size(); ++i) {
+        Node& card = heroUIList_[i].root();
+        card.setName(fmt::format("hero.{}", i + 1));
+        part("layerUIConsole").addChild(card.shared_from_this());
+    }
+    onTap("btnPause", [] { g_MainScene->showCombatPause(); });
+}
+
+// --------------------------------------------------------------------------------------------- life cycle
+
+void qyCombatWnd::onShown() {
+    auto& stage = engine::Stage::instance();
+    usualFrameInterval_ = stage.frameInterval();
+    stage.setFrameInterval(std::min(usualFrameInterval_, kLongestFrameInterval));
+}
+
+void qyCombatWnd::onHidden() {
+    engine::Stage::instance().setFrameInterval(usualFrameInterval_);
+    for (qyCombatHeroUI& card : heroUIList_) card.refresh(nullptr);
+    g_MainScene->hideWnd("qyHeroTagTipWnd");
+}
+
+void qyCombatWnd::refresh() {
+    if (!g_CombatSystem->isFighting()) return hide();
+    showField();
+    controls_.refresh();
+    refreshHeroUIList();
+    pointAtFirstUltimate();
+    refreshPauseButton();
+    legend_.refresh();
+    displays_.refresh();
+    combatStarted_ = false;
+    hideUI();
+}
+
+void qyCombatWnd::showField() {
+    root().addChild(g_CombatSystem->show()->scene, kFieldZ);
+    balls_->removeAllChildren();
+    setShown("layerReadyStart", false);
+    setShown("nodeBossWarning", false);
+}
+
+void qyCombatWnd::onFrame(double seconds) {
+    g_CombatSystem->update(seconds);
+    if (!g_CombatSystem->isFighting()) return;
+    for (qyCombatHeroUI& card : heroUIList_) card.update();
+    legend_.update();
+    displays_.update();
+}
+
+void qyCombatWnd::hideUI() { setShown("display", false); }
+
+void qyCombatWnd::showUI() {
+    Node& display = part("display");
+    if (display.isVisible()) return;
+    display.setVisible(true);
+    layout()->play("slideIn", display);
+    if (!std::exchange(combatStarted_, true))
+        floatNames(g_CombatSystem->battle()->leftPlayer.legend.popPassiveBubble());
+}
+
+// -------------------------------------------------------------------------------------------------- pause
+
+void qyCombatWnd::refreshPauseButton() { setShown("btnPause", hasPauseButton()); }
+
+void qyCombatWnd::onBackspace() {
+    // What is paused already has a dialogue on it, and resuming would let the battle run on beneath that.
+    if (!hasPauseButton() || g_CombatSystem->isPaused()) return;
+    if (g_CombatSystem->combatType != COMBAT_TYPE_LEGIONBOSS) g_MainScene->showCombatPause();
+}
+
+// ------------------------------------------------------------------------------------------------- heroes
+
+/// The cards stand as the units do: that of the first slot is nearest to the enemy.
+void qyCombatWnd::refreshHeroUIList() {
+    const HeroList& heros = g_CombatSystem->getHeros(ForceType::Left);
+    const float middle = static_cast<float>(heros.size()) / 2;
+    for (std::size_t i = 0; i < heroUIList_.size(); ++i) {
+        qyCombatHeroUI& card = heroUIList_[i];
+        card.refresh(i < heros.size() ? heros[i] : nullptr);
+        card.root().setPosition(card.root().contentSize().width * (middle - static_cast<float>(i + 1)), 0);
+    }
+}
+
+void qyCombatWnd::pointAtFirstUltimate() {
+    constexpr int kKnowsHowLevel = 3, kFirstHero = 1041;
+    for (qyCombatHeroUI& card : heroUIList_) {
+        card.showMpFinger =
+            g_Self->getLevel() < kKnowsHowLevel && card.hero && card.hero->getTemplateId() == kFirstHero;
+    }
+}
+
+// ------------------------------------------------------------------------------------------- energy balls
+
+void qyCombatWnd::spawnEnergyBall(const EnergyBall& ball) { addNew<qyCombatEnergyBall>(*balls_, ball); }
+
+void qyCombatWnd::burstEnergyBall(const EnergyBall& ball) {
+    auto* shown = balls_->child<qyCombatEnergyBall>(ball.id);
+    if (!shown) return;
+    const Node& button = part("btnLegend");
+    Vec2 treasure = balls_->toLocal(button.parent()->toWorld(button.position()));
+    if (ball.forceType == ForceType::Left) treasure.x = engine::kDesignSize.width - treasure.x;
+    shown->flyTo(treasure);
+}
+
+// --------------------------------------------------------------------------------------------------- cues
+
+double qyCombatWnd::showReadyStartEffect() {
+    playCue("layerReadyStart", "audio/sound/effect_readygo.mp3");
+    // The rules themselves let so long pass before the first round.
+    constexpr double kFirstRoundAfter = 0.7;
+    return kCueSeconds - kFirstRoundAfter;
+}
+
+void qyCombatWnd::showBossWarning() {
+    if (g_CombatSystem->combatData->isLevelType() && g_CombatSystem->getBossHero())
+        playCue("nodeBossWarning", "audio/sound/effect_boss.mp3");
+}
+
+void qyCombatWnd::playCue(std::string_view name, std::string_view sound) {
+    Node& cue = part(name);
+    cue.setVisible(true);
+    cue.stopActions();
+    cue.run(sequence(engine::wait(kCueSeconds), engine::hideNode()));
+    layout()->play("cue", cue);
+    if (auto* flash = cue.find<Skeleton>("flash")) flash->play("animation", false);
+    g_Audio.playSound(sound);
+}
+
+/// Three labels share the names, each letting its own rise one after another.
+void qyCombatWnd::floatNames(const std::vector<std::string>& names) {
+    constexpr std::size_t kLabels = 3;
+    for (std::size_t i = 0; i < std::min(kLabels, names.size()); ++i) {
+        auto& label = part<Label>(fmt::format("lbChange.{}", i + 1));
+        const double seconds = 1.2 + 0.2 * static_cast<double>(i);
+        engine::Steps steps;
+        for (std::size_t next = i; next < names.size(); next += kLabels) {
+            const auto rise = static_cast<float>(qyUtil::random(25, 35));
+            steps.push_back(sequence(engine::call([&label, name = names[next]] {
+                                         label.setText(name);
+                                         label.setPosition(0, 0);
+                                     }),
+                                     engine::fadeIn(0.125), easeIn(engine::moveBy(seconds, {0, rise}), 0.8),
+                                     engine::fadeOut(0.05)));
+        }
+        label.stopActions();
+        label.run(sequence(std::move(steps)));
+    }
+}

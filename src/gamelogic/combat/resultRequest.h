@@ -1,0 +1,8 @@
+#pragma once
+#include "gamebase/data/Value.h"
+
+class qyCombatSystem;
+
+/// The fields with which a finished battle is reported to the server, by its row of combatKinds.def;
+/// unsigned.
+Value resultRequest(const qyCombatSystem& combat);
