@@ -2,29 +2,26 @@
 
 #include "gamecore/GameData.h"
 #include "gamecore/player/qyHeroHandler.h"
+#include "gamecore/player/qyHeroTrialHandler.h"
+#include "gamecore/player/qyPataHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWarPathHandler.h"
+#include "gamecore/table/qyHeroTrialBaseTable.h"
 #include "gamecore/table/qyTargetTaskTable.h"
 
 namespace {
 
 /// A layer counts once the player has left it; the top one has nothing above.
 int passedLayers() {
-    const int best = g_GameData["PataInfo"]["BaseInfo"]["BestLayer"].integer();
+    const int best = g_Self->kPataHandler->getBestLayer();
     return best >= g_TargetTaskTable.getMaxLevelByType(ETargetTaskType::Pata) ? best : best - 1;
 }
 
 /// The difficulty up to which every trial has stars without a gap.
 int passedTrialLevels() {
-    constexpr int kTrials = 5;
-    const Value& trials = g_GameData["TrialInfo"]["TrialList"];
     int passed = static_cast<int>(ETrialLevel::MaxCount);
-    for (int trial = 1; trial <= kTrials; ++trial) {
-        const Value& levels = trials.entryWith("TrialType", trial)["LevelList"];
-        int level = 0;
-        while (level < passed && levels.entryWith("TrailLevel", level + 1)["MaxStar"].integer() > 0) ++level;
-        passed = level;
-    }
+    for (const auto& trial : g_HeroTrialBaseTable.records())
+        passed = std::min(passed, g_Self->kHeroTrialHandler->getTrialCurrDiff(trial.trialId));
     return passed;
 }
 

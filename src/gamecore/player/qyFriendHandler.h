@@ -8,10 +8,17 @@ public:
     Value frienddata;
     /// RecommendList, as last asked for.
     Value FriendsRecommendAckData;
+    /// The player has seen the page of things to do with friends.
+    bool firstInJhUI = false;
 
-    /// Opens the friends window, as soon as the friends are known.
+    /// Opens the friends window, once the friends are known.
     void openFriend();
     void updateFriendinfo(const Value& data);
+
+    // Why friends have a red point: an application, points to give or take, a friend not yet greeted.
+    bool hasFriendsApply() const;
+    bool hasFriendPointNotify() const;
+    bool hasFriendsJhNotify() const;
 
 private:
     bool bfriendinfoReq_ = false;

@@ -5,16 +5,50 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWarPathHandler.h"
+#include "gamecore/table/qyHeroTrialBaseTable.h"
 #include "platform/Log.h"
 
+namespace {
+
+const Value& trials() { return g_GameData["TrialInfo"]["TrialList"]; }
+const Value& trial(int trialId) { return trials().entryWith("TrialType", trialId); }
+
+}  // namespace
+
 void qyHeroTrialHandler::openHeroTrial() const {
-    if (ifFirstHeroTrial()) return g_WsMsgHandler->WS_Trial_GetInfo_Req();
-    WindowHost::current().open("showHeroTrialWnd", WndArgs());
+    if (ifFirstHeroTrial())
+        g_WsMsgHandler->WS_Trial_GetInfo_Req();
+    else
+        WindowHost::current().open("showHeroTrialWnd", WndArgs());
 }
 
 bool qyHeroTrialHandler::ifFirstHeroTrial() const {
-    const Value& trials = g_GameData["TrialInfo"];
-    return !trials.isTable() || !trials["TrialList"].entryWith("LimitCount", 0).isNothing();
+    return !g_GameData["TrialInfo"].isTable() ||
+           std::ranges::any_of(trials().items(), [](const Value& entry) {
+               return entry["LimitCount"].integer() == 0 && getOpenById(entry["TrialType"].integer()).open;
+           });
+}
+
+qyHeroTrialHandler::Opening qyHeroTrialHandler::getOpenById(int trialId) {
+    const auto* record = g_HeroTrialBaseTable.getRecord(trialId);
+    if (!record) return {};
+    return {g_Self->kWarPathHandler->isBossLevelPass(ELevelType::Normal, record->openForce),
+            record->openForce};
+}
+
+int qyHeroTrialHandler::getTrialCurrDiff(int trialId) const {
+    const Value& levels = trial(trialId)["LevelList"];
+    int passed = 0;
+    while (passed < static_cast<int>(ETrialLevel::MaxCount) &&
+           levels.entryWith("TrailLevel", passed + 1)["MaxStar"].integer() > 0)
+        ++passed;
+    return passed;
+}
+
+bool qyHeroTrialHandler::hasChallengeNotify(int trialId) const {
+    const Value& today = trial(trialId);
+    return today["FightCount"].integer() < today["LimitCount"].integer() && getOpenById(trialId).open;
 }
 
 void qyHeroTrialHandler::updateAllTrialInfo(const Value& trialInfo) {
@@ -26,4 +60,5 @@ void qyHeroTrialHandler::updateAllTrialInfo(const Value& trialInfo) {
 void qyHeroTrialHandler::updateDollsInfo(const Value& dollsInfo) {
     if (!dollsInfo.isTable()) return platform::logWarning("invalid DollsInfo");
     DollsInfo = dollsInfo;
+    g_Self->kRedPointHandler->refresh(ERedPointType::Wawaji);
 }

@@ -3,19 +3,35 @@
 #include "gamebase/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/TargetTasks.h"
+#include "gamecore/player/qyArenaHandler.h"
 #include "gamecore/player/qyArtiFactHandler.h"
 #include "gamecore/player/qyBagEquipHandler.h"
 #include "gamecore/player/qyBagItemHandler.h"
+#include "gamecore/player/qyChatHandler.h"
+#include "gamecore/player/qyDailyHandler.h"
 #include "gamecore/player/qyEquipFragHandler.h"
 #include "gamecore/player/qyFormation.h"
+#include "gamecore/player/qyFriendHandler.h"
 #include "gamecore/player/qyFunHelper.h"
 #include "gamecore/player/qyGodHandler.h"
 #include "gamecore/player/qyHeroHandler.h"
+#include "gamecore/player/qyHeroTrialHandler.h"
+#include "gamecore/player/qyLegionHandler.h"
+#include "gamecore/player/qyMailHandler.h"
+#include "gamecore/player/qyPataHandler.h"
+#include "gamecore/player/qyPubHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTaskHandler.h"
 #include "gamecore/player/qyTechHandler.h"
 #include "gamecore/player/qyWarPathHandler.h"
+#include "gamecore/player/qyWorldHandler.h"
+#include "gamecore/player/qyYuanzhengHandler.h"
+#include "gamecore/table/qyHeroTrialBaseTable.h"
 
 namespace {
+
+bool isOpen(EFuncType function) { return !qyFunHelper::isLockNoTip(function); }
+bool isOpen(EBuildingType building) { return !qyFunHelper::isBuildingLockNoTip(building); }
 
 bool canUseEquip() {
     const auto& bag = *g_Self->kBagEquipHandler;
@@ -39,6 +55,32 @@ bool hasHandbookAward() {
     return false;
 }
 
+bool friendsWait() {
+    const auto& friends = *g_Self->kFriendHandler;
+    return isOpen(EFuncType::Friends) &&
+           (friends.hasFriendsApply() || friends.hasFriendPointNotify() || friends.hasFriendsJhNotify());
+}
+
+bool trialsWait() {
+    const auto canFight = [](const auto& trial) {
+        return g_Self->kHeroTrialHandler->hasChallengeNotify(trial.trialId);
+    };
+    return (isOpen(EBuildingType::Trial) && std::ranges::any_of(g_HeroTrialBaseTable.records(), canFight)) ||
+           hasTargetTaskAward(ETargetTaskType::HeroTrial);
+}
+
+bool towerWaits() {
+    const auto& tower = *g_Self->kPataHandler;
+    return isOpen(EFuncType::Pata) &&
+           (tower.getLayer() == 1 || tower.getLayerType(tower.getLayer()) == EPataLayerType::Award ||
+            tower.getJiFenNotify() || hasTargetTaskAward(ETargetTaskType::Pata));
+}
+
+bool expeditionWaits() {
+    const auto& expedition = *g_Self->kYuanzhengHandler;
+    return isOpen(EFuncType::Bgz) && (expedition.isWaiting() || expedition.getJiFenNotify());
+}
+
 struct Rule {
     ERedPointType kind;
     bool (*isLit)();
@@ -53,13 +95,21 @@ const Rule kRules[] = {
     {ERedPointType::Equip, canUseEquip},
     {ERedPointType::Formation, canFillLineUp},
     {ERedPointType::GameLevel, [] { return g_Self->kWarPathHandler->hasAvailableAward(); }},
-    {ERedPointType::HeroTrial, [] { return hasTargetTaskAward(ETargetTaskType::HeroTrial); }},
+    {ERedPointType::HeroTrial, trialsWait},
+    {ERedPointType::Bgz, [] { return towerWaits() || expeditionWaits(); }},
+    {ERedPointType::Arena,
+     [] { return isOpen(EBuildingType::Arena) && g_Self->kArenaHandler->hasArenaCanFight(); }},
+    {ERedPointType::World, [] { return g_Self->kWorldHandler->worldhasNotify; }},
+    {ERedPointType::Task,
+     [] { return g_Self->kTaskHandler->hasFinishTask() || g_Self->kDailyHandler->hasFinishDaily(); }},
+    {ERedPointType::Pub, [] { return g_Self->kPubHandler->hasBarGift(); }},
+    {ERedPointType::Friend, friendsWait},
+    {ERedPointType::Legion, [] { return g_Self->kLegionHandler->hasNotify; }},
+    {ERedPointType::Mail, [] { return g_Self->kMailHandler->hasAward(); }},
+    {ERedPointType::Chat, [] { return g_Self->kChatHandler->notifyChat && isOpen(EFuncType::Chat); }},
     {ERedPointType::Preview, hasHandbookAward},
     {ERedPointType::Tech,
-     [] {
-         return !qyFunHelper::isBuildingLockNoTip(EBuildingType::Tech) &&
-                g_Self->kTechHandler->hasTechCanUpgrade();
-     }},
+     [] { return isOpen(EBuildingType::Tech) && g_Self->kTechHandler->hasTechCanUpgrade(); }},
     {ERedPointType::GodLevelUp, [] { return g_Self->kGodHandler->isGodCanLevelUp(); }},
     {ERedPointType::GodStarUp, [] { return g_Self->kGodHandler->isGodCanStarUp(); }},
     {ERedPointType::GodSkillUp, [] { return g_Self->kGodHandler->haveGodSkillCanUp(); }},
@@ -72,21 +122,36 @@ const Rule kRules[] = {
     {ERedPointType::Wawaji,
      [] {
          return g_GameData.Wealth[ECommonAwardType::DollsMoney] > 0 ||
-                g_GameData["DollsInfo"]["DollsCount"].integer() > 0;
+                g_Self->kHeroTrialHandler->DollsInfo["DollsCount"].integer() > 0;
      }},
 };
 
-/// All that the rules depend on.
+constexpr ERedPointType kEverySecond[] = {ERedPointType::Pub, ERedPointType::Friend, ERedPointType::Legion,
+                                          ERedPointType::World, ERedPointType::Chat};
+
+/// After these, any mark may be another.
 constexpr qyGameEvent kChanges[] = {
-    qyGameEvent::Event_Update_Wealth,        qyGameEvent::Event_Update_BaseInfo,
-    qyGameEvent::Event_Update_BagItem,       qyGameEvent::Event_Update_BagEquip,
-    qyGameEvent::Event_Update_FragHero,      qyGameEvent::Event_Update_FragEquip,
-    qyGameEvent::Event_Update_Hero,          qyGameEvent::Event_Update_Formation,
-    qyGameEvent::Event_Update_GodInfo,       qyGameEvent::Event_Update_Tech,
-    qyGameEvent::Event_Update_ForceDetail,   qyGameEvent::Event_Update_TrialInfo,
-    qyGameEvent::Event_Artifact_Upgrade_Ack, qyGameEvent::Event_Artifact_UpgradeSet_Ack,
-    qyGameEvent::Event_Artifact_Cuilian_Ack, qyGameEvent::Event_HeroSoulHall_Ack,
-    qyGameEvent::Event_Temple_Upgrade,       qyGameEvent::Event_TargetTask_Award,
+    qyGameEvent::Event_Update_Wealth,
+    qyGameEvent::Event_Update_BaseInfo,
+    qyGameEvent::Event_Update_BagItem,
+    qyGameEvent::Event_Update_BagEquip,
+    qyGameEvent::Event_Update_FragHero,
+    qyGameEvent::Event_Update_FragEquip,
+    qyGameEvent::Event_Update_Hero,
+    qyGameEvent::Event_Update_Formation,
+    qyGameEvent::Event_Update_GodInfo,
+    qyGameEvent::Event_Update_Tech,
+    qyGameEvent::Event_Update_ForceDetail,
+    qyGameEvent::Event_Update_TrialInfo,
+    qyGameEvent::Event_Artifact_Upgrade_Ack,
+    qyGameEvent::Event_Artifact_UpgradeSet_Ack,
+    qyGameEvent::Event_Artifact_Cuilian_Ack,
+    qyGameEvent::Event_HeroSoulHall_Ack,
+    qyGameEvent::Event_Temple_Upgrade,
+    qyGameEvent::Event_TargetTask_Award,
+    qyGameEvent::Event_Update_MailList,
+    qyGameEvent::Event_Update_Arena,
+    qyGameEvent::Event_Task_Ack,
 };
 
 }  // namespace
@@ -106,6 +171,10 @@ bool qyRedPointHandler::hasRedPoint(ERedPointType kind) const {
         answers_[place] = rule != std::end(kRules) && rule->isLit();
     }
     return *answers_[place];
+}
+
+void qyRedPointHandler::onSecond() {
+    for (const ERedPointType kind : kEverySecond) refresh(kind);
 }
 
 void qyRedPointHandler::refresh(ERedPointType kind) { answers_.at(static_cast<std::size_t>(kind)).reset(); }

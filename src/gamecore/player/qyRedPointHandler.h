@@ -13,6 +13,8 @@ public:
     /// Something changed of which no event tells.
     void refresh(ERedPointType kind);
     void refreshAll() { answers_ = {}; }
+    /// Once a second: for the marks that time alone can light.
+    void onSecond();
     /// Puts a mark out until the next change: the player is looking at what it is about.
     void close(ERedPointType kind);
 

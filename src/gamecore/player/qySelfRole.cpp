@@ -2,13 +2,19 @@
 
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/event/qyGameEventMgr.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/FrameClock.h"
 #include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/WaitingCircle.h"
 #include "gamecore/player/RoleReport.h"
+#include "gamecore/player/qyArenaHandler.h"
 #include "gamecore/player/qyArtiFactHandler.h"
 #include "gamecore/player/qyBagEquipHandler.h"
 #include "gamecore/player/qyBagItemHandler.h"
+#include "gamecore/player/qyChatHandler.h"
+#include "gamecore/player/qyCrossServerHandler.h"
+#include "gamecore/player/qyDailyHandler.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qyEquipFragHandler.h"
 #include "gamecore/player/qyFormation.h"
@@ -20,38 +26,23 @@
 #include "gamecore/player/qyHeroHandler.h"
 #include "gamecore/player/qyHeroSoulHallHandler.h"
 #include "gamecore/player/qyHeroTrialHandler.h"
+#include "gamecore/player/qyKingRoadHandler.h"
+#include "gamecore/player/qyLegionHandler.h"
+#include "gamecore/player/qyMailHandler.h"
+#include "gamecore/player/qyPataHandler.h"
+#include "gamecore/player/qyPubHandler.h"
 #include "gamecore/player/qyRankHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySetHandler.h"
+#include "gamecore/player/qyTaskHandler.h"
 #include "gamecore/player/qyTechHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/qyWarPathHandler.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/qyWorldHandler.h"
+#include "gamecore/player/qyYuanzhengHandler.h"
 
-// While these are made there is no g_Self yet: they may only look at g_GameData.
-qySelfRole::qySelfRole()
-    : kDataChange(std::make_unique<qyDataChange>()),
-      kSetHandler(std::make_unique<qySetHandler>()),
-      kTimeHandler(std::make_unique<qyTimeHandler>()),
-      kWealthHandler(std::make_unique<qyWealthHandler>()),
-      kHeroHandler(std::make_unique<qyHeroHandler>()),
-      kBagItemHandler(std::make_unique<qyBagItemHandler>()),
-      kBagEquipHandler(std::make_unique<qyBagEquipHandler>()),
-      kHeroFragHandler(std::make_unique<qyHeroFragHandler>()),
-      kEquipFragHandler(std::make_unique<qyEquipFragHandler>()),
-      kRedPointHandler(std::make_unique<qyRedPointHandler>()),
-      kGetWayHandler(std::make_unique<qyGetWayHandler>()),
-      kTechHandler(std::make_unique<qyTechHandler>()),
-      kWarPathHandler(std::make_unique<qyWarPathHandler>()),
-      kGodHandler(std::make_unique<qyGodHandler>()),
-      kHeroSoulHallHandler(std::make_unique<qyHeroSoulHallHandler>()),
-      kArtiFactHandler(std::make_unique<qyArtiFactHandler>()),
-      kFriendHandler(std::make_unique<qyFriendHandler>()),
-      kGmActivityHandler(std::make_unique<qyGmActivityHandler>()),
-      kHeroTrialHandler(std::make_unique<qyHeroTrialHandler>()),
-      kRankHandler(std::make_unique<qyRankHandler>()),
-      kFormation(std::make_unique<qyFormation>()),
-      initFightPower(getFightValue()) {}
+qySelfRole::qySelfRole() : initFightPower(getFightValue()) {}
 
 qySelfRole::~qySelfRole() = default;
 
@@ -64,8 +55,14 @@ double qySelfRole::getFightValue() const { return g_GameData.Formation.FV; }
 
 void qySelfRole::onAfterEnterGame() {
     kFormation->updateServerFormation(toValue(g_GameData.Formation), toValue(g_GameData.GodInfo));
+    kRedPointHandler->refreshAll();
     kSetHandler->refreshEveryDay();
     updateTimeoutTime();
+}
+
+void qySelfRole::update(double) {
+    if (!g_FrameClock.isOneSecondPassed) return;
+    kRedPointHandler->onSecond();
 }
 
 void qySelfRole::updateBaseInfo(const Value& baseInfo) {
@@ -96,6 +93,11 @@ void qySelfRole::updateGameEnvInfo(const Value& gameEnvInfo) {
 
 bool qySelfRole::isHeadBorderLocker(int borderId) const {
     return borderId == 0 || std::ranges::count(g_GameData.BaseInfo.HeadBorderInfo, borderId);
+}
+
+void qySelfRole::tipTouchSelf() const {
+    constexpr int kNotYourself = 11722;
+    g_Bubble.bubbleInfo(kNotYourself);
 }
 
 void qySelfRole::updateTimeoutTime() const {

@@ -3,27 +3,6 @@
 #include <string>
 
 class Value;
-class qyArtiFactHandler;
-class qyBagEquipHandler;
-class qyBagItemHandler;
-class qyDataChange;
-class qyEquipFragHandler;
-class qyFormation;
-class qyFriendHandler;
-class qyGetWayHandler;
-class qyGmActivityHandler;
-class qyGodHandler;
-class qyHeroFragHandler;
-class qyHeroHandler;
-class qyHeroSoulHallHandler;
-class qyHeroTrialHandler;
-class qyRankHandler;
-class qyRedPointHandler;
-class qySetHandler;
-class qyTechHandler;
-class qyTimeHandler;
-class qyWarPathHandler;
-class qyWealthHandler;
 
 /// The player, from the game login to the logout. Each feature's questions and changes are a part of it, with
 /// a header of its own:
@@ -31,33 +10,51 @@ class qyWealthHandler;
 ///     #include "gamecore/player/qyHeroHandler.h"
 ///     g_Self->kHeroHandler->getHeroByTemplateId(2001)
 ///
-/// What the server told is in g_GameData. A new feature needs a member here and its making in qySelfRole.cpp.
+/// What the server told is in g_GameData. A new feature needs a member here and its header in qySelfRole.cpp.
 class qySelfRole {
+    /// Made with the player. There is no g_Self yet at that time: a part may only look at g_GameData.
+    template <class Handler>
+    struct Part : std::unique_ptr<Handler> {
+        Part() : std::unique_ptr<Handler>(new Handler) {}
+    };
+
 public:
     qySelfRole();
     ~qySelfRole();
 
-    const std::unique_ptr<qyDataChange> kDataChange;
-    const std::unique_ptr<qySetHandler> kSetHandler;
-    const std::unique_ptr<qyTimeHandler> kTimeHandler;
-    const std::unique_ptr<qyWealthHandler> kWealthHandler;
-    const std::unique_ptr<qyHeroHandler> kHeroHandler;
-    const std::unique_ptr<qyBagItemHandler> kBagItemHandler;
-    const std::unique_ptr<qyBagEquipHandler> kBagEquipHandler;
-    const std::unique_ptr<qyHeroFragHandler> kHeroFragHandler;
-    const std::unique_ptr<qyEquipFragHandler> kEquipFragHandler;
-    const std::unique_ptr<qyRedPointHandler> kRedPointHandler;
-    const std::unique_ptr<qyGetWayHandler> kGetWayHandler;
-    const std::unique_ptr<qyTechHandler> kTechHandler;
-    const std::unique_ptr<qyWarPathHandler> kWarPathHandler;
-    const std::unique_ptr<qyGodHandler> kGodHandler;
-    const std::unique_ptr<qyHeroSoulHallHandler> kHeroSoulHallHandler;
-    const std::unique_ptr<qyArtiFactHandler> kArtiFactHandler;
-    const std::unique_ptr<qyFriendHandler> kFriendHandler;
-    const std::unique_ptr<qyGmActivityHandler> kGmActivityHandler;
-    const std::unique_ptr<qyHeroTrialHandler> kHeroTrialHandler;
-    const std::unique_ptr<qyRankHandler> kRankHandler;
-    const std::unique_ptr<qyFormation> kFormation;
+    const Part<class qyDataChange> kDataChange;
+    const Part<class qySetHandler> kSetHandler;
+    const Part<class qyTimeHandler> kTimeHandler;
+    const Part<class qyWealthHandler> kWealthHandler;
+    const Part<class qyHeroHandler> kHeroHandler;
+    const Part<class qyBagItemHandler> kBagItemHandler;
+    const Part<class qyBagEquipHandler> kBagEquipHandler;
+    const Part<class qyHeroFragHandler> kHeroFragHandler;
+    const Part<class qyEquipFragHandler> kEquipFragHandler;
+    const Part<class qyTaskHandler> kTaskHandler;
+    const Part<class qyDailyHandler> kDailyHandler;
+    const Part<class qyRedPointHandler> kRedPointHandler;
+    const Part<class qyChatHandler> kChatHandler;
+    const Part<class qyMailHandler> kMailHandler;
+    const Part<class qyRankHandler> kRankHandler;
+    const Part<class qyGetWayHandler> kGetWayHandler;
+    const Part<class qyGmActivityHandler> kGmActivityHandler;
+    const Part<class qyTechHandler> kTechHandler;
+    const Part<class qyWarPathHandler> kWarPathHandler;
+    const Part<class qyGodHandler> kGodHandler;
+    const Part<class qyArenaHandler> kArenaHandler;
+    const Part<class qyPubHandler> kPubHandler;
+    const Part<class qyFriendHandler> kFriendHandler;
+    const Part<class qyPataHandler> kPataHandler;
+    const Part<class qyYuanzhengHandler> kYuanzhengHandler;
+    const Part<class qyLegionHandler> kLegionHandler;
+    const Part<class qyHeroTrialHandler> kHeroTrialHandler;
+    const Part<class qyWorldHandler> kWorldHandler;
+    const Part<class qyHeroSoulHallHandler> kHeroSoulHallHandler;
+    const Part<class qyCrossServerHandler> kCrossServerHandler;
+    const Part<class qyKingRoadHandler> kKingRoadHandler;
+    const Part<class qyArtiFactHandler> kArtiFactHandler;
+    const Part<class qyFormation> kFormation;
 
     const std::string& getName() const;
     std::int64_t getPlayerId() const;
@@ -70,6 +67,8 @@ public:
 
     /// Once, when the game world is loaded.
     void onAfterEnterGame();
+    /// Every frame.
+    void update(double seconds);
 
     // Records that answers replace whole. Anything but a record changes nothing.
     void updateBaseInfo(const Value& baseInfo);
@@ -85,6 +84,8 @@ public:
 
     /// Whether the player may use a head border; 0 is everybody's. (The name is older than its meaning.)
     bool isHeadBorderLocker(int borderId) const;
+    /// What lists of players answer when the player taps the own name.
+    void tipTouchSelf() const;
 
 private:
     void updateTimeoutTime() const;

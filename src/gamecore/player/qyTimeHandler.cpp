@@ -29,9 +29,13 @@ double qyTimeHandler::getServerTime() const { return serverTime_ + os_timenow() 
 
 double qyTimeHandler::getTimeZoneDelt() const { return g_GameData.GameEnvInfo.TimeZone * kHour; }
 
+std::string qyTimeHandler::getTimeOfDay() const {
+    return qyUtil::SprintfHHMMSS(getServerTime() + getTimeZoneDelt());
+}
+
 bool qyTimeHandler::isNight() const {
-    const double now = std::round(secondOfDay(getServerTime() + getTimeZoneDelt()));
-    return now >= 19 * kHour || now <= 6 * kHour;
+    const std::string now = getTimeOfDay();
+    return now >= "19:00:00" || now <= "06:00:00";
 }
 
 std::string qyTimeHandler::getRefreshLeftTime() const { return timeUntil(kRefresh); }

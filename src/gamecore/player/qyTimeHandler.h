@@ -12,6 +12,8 @@ public:
     double getServerTime() const;
     /// The server zone's seconds ahead of UTC.
     double getTimeZoneDelt() const;
+    /// What the clocks show there, "19:05:00".
+    std::string getTimeOfDay() const;
     bool isNight() const;
 
     /// What is left until the day's refresh, "20:59:59", and until the arena's.

@@ -4,6 +4,7 @@
 #include "gamebase/text/qyLanguage.h"
 #include "gamecore/table/TableList.h"
 #include "gamecore/table/qyGetWayItemTable.h"
+#include "gamecore/table/qyScoreAwardTable.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 
@@ -51,11 +52,15 @@ void qyDataConfig::loadSettings() {
 }
 
 void qyDataConfig::registerWays() const {
-    for (const Value& slot : m_kActWishTurntable["randSlot"].items()) {
-        for (const Award& award : readAwards(slot["itemList"])) {
-            g_GetWayItemTable.addItem(EItemGetWayType::GetWay_WishTurn, award);
-        }
-    }
+    const auto add = [](EItemGetWayType way, const std::vector<Award>& awards) {
+        for (const Award& award : awards) g_GetWayItemTable.addItem(way, award);
+    };
+    for (const auto& step : g_PataScoreAwardTable.records())
+        add(EItemGetWayType::GetWay_PataJiFen, step.awardList);
+    for (const auto& step : g_BgzScoreAwardTable.records())
+        add(EItemGetWayType::GetWay_YuanzhengJiFen, step.awardList);
+    for (const Value& slot : m_kActWishTurntable["randSlot"].items())
+        add(EItemGetWayType::GetWay_WishTurn, readAwards(slot["itemList"]));
 }
 
 void qyDataConfig::loadTranslate() {

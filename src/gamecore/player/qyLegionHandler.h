@@ -1,0 +1,14 @@
+#pragma once
+#include "gamebase/data/Value.h"
+
+/// The player's legion.
+class qyLegionHandler {
+public:
+    /// Nothing outside a legion, and until the server has been asked.
+    Value legionDetail;
+    /// Something waits for the player there.
+    bool hasNotify = false;
+
+    bool isInLegion() const;
+    int getLegionLevel() const { return legionDetail["LegionBaseInfo"]["Level"].integer(); }
+};

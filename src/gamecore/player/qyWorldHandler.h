@@ -1,0 +1,17 @@
+#pragma once
+#include "gamebase/data/Value.h"
+
+/// The player's lands on the world map.
+class qyWorldHandler {
+public:
+    /// Nothing until the server has been asked.
+    Value worldInfo;
+    /// A place there needs the player.
+    bool worldhasNotify = false;
+
+    /// Gathers what a place of the player's has grown when it is full, else shows the place.
+    void openWorldInfoRes(int nodeId) const;
+    const Value& getWorldTaskInfoById(int nodeId) const {
+        return worldInfo["TaskList"].entryWith("NodeId", nodeId);
+    }
+};
