@@ -1,20 +1,29 @@
-// ./run starts the game in a window. Until there is more of it, it shows what layouts can do.
-#include "engine/Application.h"
-#include "engine/Layout.h"
-#include "engine/Stage.h"
-#include "gamebase/Ui.h"
-#include "gamebase/window/qyLayout.h"
+// ./run starts the game in a window. While config/client.json names no servers, it plays them itself.
+#include "gamebase/util/ClientSettings.h"
+#include "gamecore/table/qyDataConfig.h"
+#include "gamelogic/state/Client.h"
+#include "localserver/LocalWebServer.h"
+
+namespace {
+
+/// All servers on a free port of this machine.
+struct OwnServers {
+    explicit OwnServers(platform::NetworkLoop& loop) : web(loop, server) {}
+    LocalServer server{"out/localserver"};
+    LocalWebServer web;
+};
+
+}  // namespace
 
 int main() {
     engine::Application application({.title = "Three Kingdoms"});
-    engine::Layout::showSamples(true);
+    if (!application.hasWindow()) return EXIT_FAILURE;
+    g_DataConfig = std::make_unique<qyDataConfig>();
 
-    auto scene = make<Node>();
-    const auto root = engine::Layout::load("demo")->build(screenLayout().seenDesign());
-    screenLayout().fit(*root);
-    scene->addChild(root);
-    addScreenBorders(*scene);
+    platform::NetworkLoop loop;
+    std::optional<OwnServers> own;
+    if (clientSetting("loginServer").empty()) own.emplace(loop);
 
-    engine::Stage::instance().runScene(scene);
-    application.run();
+    Client client(networkLines(loop, own ? own->web.address() : ""), "out/device");
+    application.run([&](engine::Lifecycle change) { client.onLifecycle(change); });
 }

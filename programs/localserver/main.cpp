@@ -11,7 +11,7 @@ int main(int argc, char** argv) {
     LocalServer server(folder);
     const LocalWebServer web(loop, server, port);
     if (web.port() == 0) return 1;
-    fmt::print("http://127.0.0.1:{}\n", web.port());
+    fmt::print("{}\n", web.address());
     std::fflush(stdout);
     for (;;) loop.wait(60);
 }

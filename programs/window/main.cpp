@@ -1,13 +1,12 @@
-// ./run window OPENER [JSON...] OUT.png [--size WxH] [--time SECONDS]
-// Opens a window of the game as its new player sees it, and saves a picture: ./run window showRuleWnd
-// '"Arena"' rule.png
+// ./run window OPENER [JSON...] OUT.png [--size WxH] [--time SECONDS] [--tap CONTROL,CONTROL...]
+// Opens a window of the game as its new player sees it, and saves a picture:
+//     ./run window showRuleWnd '"Arena"' rule.png
+#include <ranges>
+
 #include "gamebase/data/Json.h"
-#include "gamebase/event/qyGameEventMgr.h"
-#include "gamecore/GameData.h"
-#include "gamecore/table/qyDataConfig.h"
 #include "gamelogic/scene/qyMainScene.h"
-#include "localserver/NewRole.h"
 #include "programs/Picture.h"
+#include "testbed/LocalGame.h"
 
 namespace {
 
@@ -25,22 +24,27 @@ WndArgs argumentsOf(const std::vector<std::string>& words) {
     }
 }
 
+void tapEach(Traveller& player, std::string_view controls, double pause) {
+    for (const auto control : std::views::split(controls, ',')) {
+        player.tap(std::string_view(control.begin(), control.end()));
+        player.rest(pause);
+    }
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
     const PictureOptions options(count, arguments);
     if (options.words.empty()) {
-        std::fputs("./run window OPENER [JSON...] OUT.png [--size WxH] [--time SECONDS]\n", stderr);
+        std::fputs("./run window OPENER [JSON...] OUT.png [--size WxH] [--time SECONDS] [--tap CONTROLS]\n",
+                   stderr);
         return 2;
     }
     engine::Application application({.title = "", .frameSize = options.frame, .offscreen = true});
-    g_DataConfig = std::make_unique<qyDataConfig>();
-    g_GameEventMgr = createGameEventMgr();
-    g_GameData = newRole({}).game;
-
-    const auto scene = qyMainScene::create();
-    addCity(*scene, options.frame);
-    engine::Stage::instance().runScene(scene);
-    if (!scene->open(options.words[0], argumentsOf(options.words))) return EXIT_FAILURE;
-    return savePicture(application, options);
+    LocalGame game;
+    game.enterGame();
+    if (!g_MainScene->open(options.words[0], argumentsOf(options.words))) return EXIT_FAILURE;
+    game.player.rest(options.seconds);
+    if (options.named.contains("tap")) tapEach(game.player, options.named.at("tap"), options.seconds);
+    return application.savePicture(options.path) ? EXIT_SUCCESS : EXIT_FAILURE;
 }

@@ -120,11 +120,18 @@ void GameServer::startDay(Role& role) {
     if (missing > 0) role.earn(ECommonAwardType::Tili, missing);
 }
 
+Role* GameServer::findRole(const std::string& userId) {
+    const auto known = roles_.find(userId);
+    return known == roles_.end() ? nullptr : &known->second;
+}
+
 Role& GameServer::roleOf(const Account& account) {
     const auto known = roles_.find(account.UserId);
     if (known != roles_.end()) return known->second;
     const auto stored = readJson(platform::readFile(fileOf(account)).value_or(""));
-    return roles_[account.UserId] = stored ? Role(*stored) : newRole(account);
+    Role& role = roles_[account.UserId] = stored ? Role(*stored) : newRole(account);
+    if (!stored && test.prepareRole) test.prepareRole(role);
+    return role;
 }
 
 void GameServer::save(const Account& account, const Role& role) const {

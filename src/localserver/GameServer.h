@@ -26,6 +26,9 @@ public:
     /// The body of the answer to one request.
     Value handle(const std::shared_ptr<GameSession>& session, std::string_view name, const Value& body);
 
+    /// Of somebody who has signed in; null for anybody else.
+    Role* findRole(const std::string& userId);
+
 private:
     Reply signIn(const std::shared_ptr<GameSession>& session, const Value& body);
     /// Whoever signs in elsewhere ends the earlier connection.

@@ -10,6 +10,7 @@ public:
 
     /// 0 when the port was taken.
     int port() const { return web_.port(); }
+    std::string address() const { return "http://127.0.0.1:" + std::to_string(port()); }
 
 private:
     using Exchange = std::shared_ptr<platform::HttpExchange>;

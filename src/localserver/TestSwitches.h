@@ -1,14 +1,19 @@
 #pragma once
+#include <functional>
 #include <optional>
 #include <random>
 #include <string>
 
 #include "protocol/ErrorCode.h"
 
+struct Role;
+
 /// Lets tests reach what is otherwise hard to hit.
 struct TestSwitches {
     /// The seed of every battle and every drop from now on.
     std::optional<int> seed;
+    /// Changes each new role before its player first sees it.
+    std::function<void(Role&)> prepareRole;
     /// Refuses the game's next request.
     std::optional<EErrorCode> refuseNext;
 

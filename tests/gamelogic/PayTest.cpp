@@ -17,7 +17,7 @@ struct Kit : qyGlobalUtil {
 };
 
 TEST(Pay, WritesAnOrderAsTheChannelsKitReadsIt) {
-    g_DataConfig = std::make_unique<qyDataConfig>();
+    if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
     g_Login = std::make_unique<qyLogin>();
     g_GlobalUtil = std::make_unique<Kit>();
     auto& kit = static_cast<Kit&>(*g_GlobalUtil);

@@ -1,5 +1,7 @@
 #include "gamecore/net/GameConnection.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/table/qyDataConfig.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "gamelogic/state/qyLogoState.h"
@@ -43,6 +45,8 @@ struct NoConnection : GameConnection {
 
 TEST_F(StartUpTest, LoadsAPictureAFrameAndThenEntersTheGameOnce) {
     g_WsMsgHandler = std::make_unique<qyWsMsgHandler>(std::make_unique<NoConnection>());
+    if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
+    g_Self = std::make_unique<qySelfRole>();
     const auto mainScene = qyMainScene::create();
     stage.runScene(mainScene);
     qyBaseWnd* loading = mainScene->showLoadingWnd();
@@ -61,6 +65,7 @@ TEST_F(StartUpTest, LoadsAPictureAFrameAndThenEntersTheGameOnce) {
 
     mainScene->free();
     g_MainScene.reset();
+    g_Self.reset();
     g_WsMsgHandler.reset();
 }
 

@@ -22,4 +22,6 @@ struct MessageHandlers {
     std::function<bool()> isPlaying;
     /// Tells the player that there is no connection.
     std::function<void()> reconnectWindow;
+    /// Tells the player that what they waited for has come to nothing.
+    std::function<void()> unanswered;
 };

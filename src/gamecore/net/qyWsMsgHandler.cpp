@@ -12,7 +12,7 @@ std::unique_ptr<qyWsMsgHandler> g_WsMsgHandler;
 namespace {
 
 constexpr double kHeartBeatSeconds = 10;
-/// Pauses before trying to connect again; after the last one the player is asked.
+/// Pauses before trying to connect again; from the last one on the player is told.
 constexpr double kReconnectPauses[] = {0.5, 2, 4};
 
 }  // namespace
@@ -70,8 +70,17 @@ void qyWsMsgHandler::wsPackMsg(const Value& record, MSG_ID id) {
 
 void qyWsMsgHandler::wsConnect() {
     signedIn_ = false;
+    hasLeft_ = false;
     untilReconnect_ = 0;
     connection_->connect(wsUrl);
+}
+
+void qyWsMsgHandler::disconnect() {
+    for (const Waiting& request : std::exchange(waiting_, {})) circle.end(request.circle);
+    signedIn_ = false;
+    hasLeft_ = true;
+    untilReconnect_ = 0;
+    connection_->close();
 }
 
 bool qyWsMsgHandler::isConnected() const { return connection_->isOpen(); }
@@ -102,16 +111,20 @@ void qyWsMsgHandler::onSignedIn() {
 
 void qyWsMsgHandler::onReceived(const std::string& text) {
     const auto frame = readFrame(text);
-    if (!frame) return;
-    release(frame->id);
-    if (!isWellFormed(*frame)) return;
+    if (!frame || hasLeft_) return;
+    const bool wasAwaited = release(frame->id);
+    if (!isWellFormed(*frame)) {
+        if (wasAwaited) onUnanswered();
+        return;
+    }
 
     lastRecvMsgId = frame->id;
     if (frame->body.has("RetCode")) {
         if (handlers_->error) handlers_->error(frame->body);
         return;
     }
-    if (frame->id == MSG_ID::WS_Login_Game_Ack) onSignedIn();
+    if (frame->id == MSG_ID::WS_Login_Game_Ack)  onSignedIn();
+    if (!signedIn_) return platform::logWarning("{} comes before the game login", messageName(frame->id));
     const auto handler = handlers_->answers.find(frame->id);
     if (handler == handlers_->answers.end()) {
         platform::logWarning("Nobody handles {}", messageName(frame->id));
@@ -121,15 +134,21 @@ void qyWsMsgHandler::onReceived(const std::string& text) {
     handler->second(frame->body);
 }
 
-void qyWsMsgHandler::release(MSG_ID answer) {
+bool qyWsMsgHandler::release(MSG_ID answer) {
     const auto request = std::ranges::find(waiting_, answer, &Waiting::answer);
-    if (request == waiting_.end()) return;
+    if (request == waiting_.end()) return false;
     const int wait = request->circle;
     waiting_.erase(request);
     circle.end(wait);
+    return true;
+}
+
+void qyWsMsgHandler::onUnanswered() {
+    if (handlers_->unanswered) handlers_->unanswered();
 }
 
 void qyWsMsgHandler::onClosed(const std::string& reason) {
+    if (hasLeft_) return;
     platform::logInfo("The game server's connection closed: {}", reason);
     const bool wasSignedIn = std::exchange(signedIn_, false);
     // Nobody knows whether the server saw what was sent; signing in again brings the effects.
@@ -145,17 +164,15 @@ void qyWsMsgHandler::onClosed(const std::string& reason) {
 }
 
 void qyWsMsgHandler::reconnect() {
-    if (reconnects_ < static_cast<int>(std::size(kReconnectPauses))) {
-        untilReconnect_ = kReconnectPauses[reconnects_++];
-    } else {
-        reconnects_ = 0;
-        popReconnectWnd();
-    }
+    const int quietTries = std::ssize(kReconnectPauses);
+    untilReconnect_ = kReconnectPauses[std::min(reconnects_, quietTries - 1)];
+    if (reconnects_++ >= quietTries) popReconnectWnd();
 }
 
 void qyWsMsgHandler::update(double dt) {
     circle.update(dt);
-    std::erase_if(waiting_, [&](const Waiting& request) { return !circle.isWaiting(request.circle); });
+    if (std::erase_if(waiting_, [&](const Waiting& request) { return !circle.isWaiting(request.circle); }))
+        onUnanswered();
     if (isPlaying()) keepAlive(dt);
 }
 

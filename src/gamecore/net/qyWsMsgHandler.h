@@ -37,6 +37,10 @@ public:
     bool isConnected() const;
     /// A request with what its `before` step adds, and signed where it must be; nothing when it isn't to go.
     Value complete(MSG_ID id, Value request) const;
+    /// Connected, and let into the game.
+    bool isSignedIn() const { return signedIn_; }
+    /// Leaves the game server; nothing that was asked for is waited for any more.
+    void disconnect();
     void wsPackMsg(const Value& record, MSG_ID id);
     void update(double dt);
     /// Offers the player to connect again.
@@ -61,7 +65,9 @@ private:
     void onReceived(const std::string& text);
     void onClosed(const std::string& reason);
     void onSignedIn();
-    void release(MSG_ID answer);
+    /// False when nobody waited for it.
+    bool release(MSG_ID answer);
+    void onUnanswered();
     void reconnect();
     void keepAlive(double dt);
     bool isPlaying() const;
@@ -70,6 +76,7 @@ private:
     std::unique_ptr<MessageHandlers> handlers_;
     std::map<MSG_ID, Value> lastCalls_;
     std::vector<Waiting> waiting_;
+    bool hasLeft_ = false;
     bool signedIn_ = false;
     double sinceHeartBeat_ = 0;
     double untilReconnect_ = 0;  ///< 0: none planned

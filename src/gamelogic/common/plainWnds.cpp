@@ -13,7 +13,6 @@ const PlainWnd registered[] = {
     {"qyAttrExplainWnd", "attr_explain"},
     {"qyRuleEquipWuXingWnd", "rule_wuxing"},
     {"qyWaitMomentWnd", "wait_moment"},
-    {"qyWsConnectWait", "wait_connect"},
 };
 
 }  // namespace

@@ -5,6 +5,8 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamecore/player/qyDataChange.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/scene/qyMainScene.h"
 
 namespace {
@@ -51,6 +53,14 @@ AckStep store(std::string path, std::string field) {
         g_GameData.store(path, fieldOf(answer, field));
     };
 }
+
+AckStep storeEach(std::vector<std::string> fields) {
+    return [fields = std::move(fields)](const Answer& answer) {
+        for (const std::string& field : fields) g_GameData.store(field, answer.data[field]);
+    };
+}
+
+void change(const Answer& answer) { g_Self->kDataChange->update(answer.msg); }
 
 AckStep tell(qyGameEvent event) {
     return [event](const Answer&) { g_GameEventMgr->sendEvent(event); };

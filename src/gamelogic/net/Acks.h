@@ -41,6 +41,10 @@ void plugAcks(MessageHandlers& into);
 /// Replaces a member of the game data record, "ActivityAct.DailySign" one of a member of it. A field that the
 /// answer lacks empties it.
 AckStep store(std::string path, std::string field);
+/// The same for members that bear the names of their fields.
+AckStep storeEach(std::vector<std::string> fields);
+/// Takes in the new wealth and possessions, and shows what was gained.
+void change(const Answer& answer);
 /// Lets the windows know.
 AckStep tell(qyGameEvent event);
 /// Shows an interface text.

@@ -2,9 +2,11 @@
 
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/scene/qyMainScene.h"
 
 void enterGame() {
+    g_Self->onAfterEnterGame();
     if (g_GameData.BaseInfo.RoleName.empty())
         g_MainScene->showRoleCreateWnd();
     else

@@ -11,8 +11,11 @@ bool isInGameScene() { return g_GameStateMachine && g_GameStateMachine->getCurrS
 
 qyGameStateMachine::qyGameStateMachine() { g_FrameClock = {}; }
 
-qyGameStateMachine::~qyGameStateMachine() {
+qyGameStateMachine::~qyGameStateMachine() { free(); }
+
+void qyGameStateMachine::free() {
     if (GameState* left = state(current_)) left->onExit();
+    current_ = GameState_Invalid;
 }
 
 void qyGameStateMachine::RegisterState(GameStateId id, std::unique_ptr<GameState> newState) {

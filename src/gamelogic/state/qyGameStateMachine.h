@@ -15,6 +15,9 @@ public:
     qyGameStateMachine();
     ~qyGameStateMachine();
 
+    /// Leaves the current state for none.
+    void free();
+
     void RegisterState(GameStateId id, std::unique_ptr<GameState> state);
     /// Switches at the next update.
     void SetState(GameStateId id);

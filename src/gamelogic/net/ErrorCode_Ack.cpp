@@ -1,0 +1,71 @@
+#include "gamelogic/net/ErrorCode_Ack.h"
+
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamelogic/channel/qyChannelUtil_Login.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/login/loginServerMessages.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/state/qyGameStateMachine.h"
+#include "platform/Log.h"
+#include "protocol/ErrorCode.h"
+
+namespace {
+
+constexpr int kMineHasChanged = 10065;
+
+struct Shortage {
+    EErrorCode code;
+    int question;
+    void (*getMore)();
+};
+constexpr Shortage kShortages[] = {
+    {EErrorCode::NotEnoughGold, 10079, [] { g_MainScene->showGoldenTouch(EExchangeType::Gold); }},
+    {EErrorCode::NotEnoughFood, 10080, [] { g_MainScene->showGoldenTouch(EExchangeType::Food); }},
+    {EErrorCode::NotEnoughTili, 10081, [] { g_MainScene->showGoldenTouch(EExchangeType::Tili); }},
+    {EErrorCode::NotEnoughDiamond, 10082, [] { g_MainScene->showVipBuyWnd(); }},
+};
+
+void leaveChangedMine() {
+    g_Bubble.bubbleInfo(kMineHasChanged);
+    if (!g_MainScene) return;
+    g_CombatSystem->finish();
+    g_MainScene->hideWnd("qyFormationWnd");
+}
+
+void tell(int code) {
+    const std::string text = fmt::format("{}[{}]", getErrorCodeMap(code), code);
+    g_Bubble.bubbleInfo(text);
+    platform::logInfo("The game server refuses: {}", text);
+}
+
+void backToLogin(int code) {
+    const bool wasPlaying = isInGameScene();
+    AS_ServerSelect_Req(g_Login->selectServerId);
+    g_GameStateMachine->setStateImmediate(GameState_Login);
+    // The toast went with the old scene.
+    if (wasPlaying) tell(code);
+}
+
+void offerMore(EErrorCode code) {
+    const auto* shortage = std::ranges::find(kShortages, code, &Shortage::code);
+    if (shortage == std::end(kShortages) || !g_MainScene) return;
+    g_MessageBox.showYesNo(getStringTable(shortage->question), shortage->getMore);
+}
+
+}  // namespace
+
+void ErrorCode_Ack(const Value& msg) {
+    const int number = msg["RetCode"].integer();
+    const auto code = static_cast<EErrorCode>(number);
+    if (code == EErrorCode::MineWarPointDataChanged) return leaveChangedMine();
+
+    tell(number);
+    g_Login->lastErrorCode = number;
+    if (code == EErrorCode::NotLoginGame || code == EErrorCode::UserKicked) return backToLogin(number);
+    if (code == EErrorCode::LoginTicketWrong) return qyChannelUtil_Login::callsdkLogin();
+    WS_SyncData_Ntf(msg);
+    offerMore(code);
+}

@@ -1,0 +1,27 @@
+#include "gamelogic/net/connectionTrouble.h"
+
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/MessageHandlers.h"
+#include "gamelogic/net/ErrorCode_Ack.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/state/qyGameStateMachine.h"
+
+namespace {
+
+constexpr int kServerOutOfReach = 10030;
+
+void sayServerIsOutOfReach() { g_Bubble.bubbleInfo(kServerOutOfReach); }
+
+void offerReconnecting() {
+    if (!isInGameScene()) return sayServerIsOutOfReach();
+    g_MainScene->showWsConnectWaitWnd();
+}
+
+}  // namespace
+
+void plugConnectionTrouble(MessageHandlers& into) {
+    into.error = ErrorCode_Ack;
+    into.isPlaying = isInGameScene;
+    into.reconnectWindow = offerReconnecting;
+    into.unanswered = sayServerIsOutOfReach;
+}

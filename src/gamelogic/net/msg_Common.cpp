@@ -1,0 +1,88 @@
+#include "gamebase/event/qyGameEventMgr.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qyRedPointHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/net/Acks.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+// What keeps the client's picture of the player in step with the server as a whole.
+namespace {
+
+/// The client's clock stays behind the server's, so that it never asks for what isn't due there yet.
+constexpr double kSecondsBehind = 2;
+
+void takeWealth(const Answer& answer) { g_Self->kWealthHandler->updateWealth(answer.data["Wealth"]); }
+
+void heartBeats(const Answer& answer) {
+    takeWealth(answer);
+    if (const Value& environment = answer.data["GameEnvInfo"]; environment.has("ServTime"))
+        g_Self->kTimeHandler->setServerTime(environment["ServTime"].number() - kSecondsBehind);
+    g_WsMsgHandler->heartPackCheckback = true;
+}
+
+void takeEnvironment(const Answer& answer) { g_Self->updateGameEnvInfo(answer.data); }
+
+void takeNewDay(const Answer& answer) {
+    g_Self->updateGameEnvInfo(answer.data["GameEnvInfo"]);
+    takeWealth(answer);
+}
+
+void takeNewLevel(const Answer& answer) {
+    takeWealth(answer);
+    g_Self->updateBaseInfo(answer.data["BaseInfo"]);
+    g_Self->updateCapacityInfo(answer.data["CapacityInfo"]);
+}
+
+void refreshRedPoints(const Answer&) { g_Self->kRedPointHandler->refreshAll(); }
+
+void showLineUp(const Answer& answer) {
+    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Player_Formation_Req);
+    g_MainScene->showTipPlayerWnd(answer.data, asked["tipType"], asked["tipParam"], asked["showFriend"]);
+}
+
+void showArenaLineUp(const Answer& answer) {
+    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Player_BaseFormation_Req);
+    if (!asked.has("showTip") || asked["showTip"].truth()) {
+        g_MainScene->showTipPlayerWnd(answer.data);
+        return;
+    }
+    g_GameData.store("arenaFormation", answer.data);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_AreanWorshipFormationAck);
+}
+
+void takeRecords(const Answer& answer) {
+    g_GameData.store("canGetBattleRecord", false);
+    g_GameData.store("battleRecordList", answer.data["RecordList"]);
+}
+
+void showStatistics(const Answer& answer) {
+    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Common_RecordInfo_Req);
+    g_MainScene->showBalanceData(answer.data["ResultInfo"], asked["battleType"], false);
+}
+
+const Acks registered = {
+    {MSG_ID::WS_Common_HeartBeat_Ack, {heartBeats}},
+    {MSG_ID::WS_Common_GetGameEnv_Ack, {takeEnvironment}},
+    {MSG_ID::WS_SyncData_GameInfo_Ack,
+     {takeNewDay,
+      storeEach({"PataInfo", "DailyTask", "TrialInfo", "BarInfo", "BgzInfo", "ActivityZhanLing",
+                 "SelfArenaInfo", "CDInfo", "DailyRefresh", "LegionInfo", "ActivityAct", "OfficeBaseInfo",
+                 "VipInfo"}),
+      refreshRedPoints}},
+    {MSG_ID::WS_SyncData_UpgradeInfo_Ack, {takeNewLevel}},
+    {MSG_ID::WS_Common_DiamondExchange_Ack,
+     {storeEach({"ExchangeInfo"}), store("GoldTouchViolent", ""), change, refreshRedPoints,
+      tell(qyGameEvent::Event_GoldTouch_Ack)}},
+    {MSG_ID::WS_Common_BarCardExchange_Ack, {change, tell(qyGameEvent::Event_GoldTouch_Ack)}},
+    {MSG_ID::WS_Player_Formation_Ack, {store("PlayerFormationInfo", ""), showLineUp}},
+    {MSG_ID::WS_Player_BaseFormation_Ack, {showArenaLineUp}},
+    {MSG_ID::WS_Player_GameInfo_Ack, {}},
+    {MSG_ID::WS_Common_ProcessTracking_Ack, {}},
+    {MSG_ID::WS_Common_RecordList_Ack, {takeRecords, open("showBattleRecord", "RecordList")}},
+    {MSG_ID::WS_Common_RecordInfo_Ack, {showStatistics}},
+};
+
+}  // namespace

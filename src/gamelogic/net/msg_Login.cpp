@@ -1,0 +1,58 @@
+#include "gamebase/event/qyGameEventMgr.h"
+#include "gamebase/text/qyLanguage.h"
+#include "gamebase/util/ConfigKey.h"
+#include "gamebase/util/qyGameCore.h"
+#include "gamecore/GameData.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/player/RoleReport.h"
+#include "gamelogic/net/Acks.h"
+#include "gamelogic/state/qyGameStateMachine.h"
+
+namespace {
+
+constexpr int PROTO_VERSION = 1;
+
+bool sayWhoComes(Value& request, const Value&) {
+    request = Value::record({{"ServerId", g_Login->selectServerId},
+                             {"ChannelId", g_Login->channel},
+                             {"AccountId", g_Login->accountId},
+                             {"Account", g_Login->account},
+                             {"IMEI", g_Login->device_uuid},
+                             {"Version", PROTO_VERSION},
+                             {"Platform", g_Login->platformType},
+                             {"Ticket", g_Login->ticket},
+                             {"Guid", g_Login->Guid},
+                             {"Lang", g_eLanguage}});
+    return true;
+}
+
+void enterScene(const Value& game) {
+    qyGameCore::Instance().setConfigValue(CONFIG_KEY_LAST_SERVERID, g_Login->selectServerId);
+    g_Login->lastErrorCode = -1;
+    g_GameData = {};
+    g_GameData.storeAll(game);
+    g_GameStateMachine->setStateImmediate(GameState_Scene);
+    submitRoleInfoByChannel(ESubRoleInfoType::E_ENTER_GAME);
+}
+
+void letIn(const Answer& answer) {
+    if (isInGameScene())
+        g_GameData.storeAll(answer.data);
+    else
+        enterScene(answer.data);
+}
+
+void backToLogin(const Answer&) { g_GameStateMachine->setStateImmediate(GameState_Login); }
+
+const BeforeSending prepared = {{MSG_ID::WS_Login_Game_Req, sayWhoComes}};
+
+const Acks registered = {
+    {MSG_ID::WS_Login_Game_Ack, {letIn}},
+    {MSG_ID::WS_Login_Out_Ack, {backToLogin}},
+    {MSG_ID::WS_Login_GameComplete_Ack,
+     {storeEach({"ActivityAct", "ActivityGm", "ActivityOp", "ActivityNewer", "ActivityNewerNext", "MonthTask",
+                 "ActivityZhanLing"}),
+      tell(qyGameEvent::Event_Activity_Ack)}},
+};
+
+}  // namespace

@@ -1,0 +1,59 @@
+#include "gamelogic/state/qyMainState.h"
+
+#include "engine/Stage.h"
+#include "gamecore/GameData.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/channel/qyChannelUtil_Login.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/common/qyPopTip.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "platform/Clock.h"
+
+void qyMainState::onEnter() {
+    g_Self = std::make_unique<qySelfRole>();
+    g_CombatSystem = std::make_unique<qyCombatSystem>();
+    g_PopTip = createPopTip();
+    qyMainScene::create();
+    g_MainScene->showLoadingWnd();
+    engine::Stage::instance().runScene(g_MainScene);
+    resetState();
+}
+
+void qyMainState::onExit() {
+    g_WsMsgHandler->disconnect();
+    g_CombatSystem.reset();
+    g_MainScene->free();
+    g_MainScene.reset();
+    std::exchange(g_PopTip, nullptr)->free();
+    g_Self.reset();
+    g_GameData = {};
+}
+
+void qyMainState::onUpdate(double) {
+    if (isWakingUp()) return;
+    qyChannelUtil_Login::checkSdkLoginStateChange();
+    g_MainScene->step();
+}
+
+void qyMainState::onEnterBackground() {
+    resetState();
+    g_CombatSystem->onEnterBackground();
+}
+
+void qyMainState::onEnterForeground() { bEnterForeFround_ = true; }
+
+/// The channel's kit needs a moment after its own screens.
+bool qyMainState::isWakingUp() {
+    if (!bEnterForeFround_) return false;
+    const double delayUpdateTm = g_Login->pay_channel == EPayChannelType::samsung ? 2 : 1;
+    if (!wokeAt_) wokeAt_ = os_timenow();
+    if (os_timenow() - *wokeAt_ >= delayUpdateTm) resetState();
+    return true;
+}
+
+void qyMainState::resetState() {
+    bEnterForeFround_ = false;
+    wokeAt_.reset();
+}

@@ -1,0 +1,85 @@
+#include "testbed/DirectLines.h"
+
+#include "localserver/LocalServer.h"
+#include "platform/Url.h"
+
+class DirectLines::Connection : public GameConnection {
+public:
+    explicit Connection(DirectLines& lines) : lines_(lines) { lines_.connection_ = this; }
+    ~Connection() override {
+        lines_.connection_ = nullptr;
+        lines_.underWay_.clear();
+    }
+
+    void connect(const std::string&) override {
+        isOpen_ = false;
+        session_ = std::make_shared<GameSession>();
+        const std::weak_ptr<GameSession> line = session_;
+        session_->send = [this, line](std::string text) {
+            later(line, [this, text = std::move(text)] { events.received(text); });
+        };
+        session_->close = [this, line] { later(line, [this] { end(); }); };
+        later(line, [this] { lines_.isDown ? end() : open(); });
+    }
+    bool isOpen() const override { return isOpen_; }
+    void send(std::string text) override {
+        if (!isOpen_ || lines_.isDown) return;
+        lines_.sent.push_back(text);
+        lines_.server_.game().receive(session_, text);
+    }
+    void close() override {
+        isOpen_ = false;
+        if (session_) session_->close();
+    }
+    void tell(std::string frame) {
+        if (session_) session_->send(std::move(frame));
+    }
+
+private:
+    /// Nothing of an earlier connection arrives.
+    void later(const std::weak_ptr<GameSession>& line, std::function<void()> call) {
+        lines_.underWay_.push_back([line, call = std::move(call)] {
+            if (!line.expired()) call();
+        });
+    }
+    void open() {
+        isOpen_ = true;
+        events.opened();
+    }
+    void end() {
+        isOpen_ = false;
+        session_.reset();
+        events.closed("the line was cut");
+    }
+
+    DirectLines& lines_;
+    std::shared_ptr<GameSession> session_;
+    bool isOpen_ = false;
+};
+
+Lines DirectLines::connect() {
+    const auto http = [this](const std::string& address, const std::optional<std::string>& form,
+                             const qyHttpMsgHandler::Answered& answered) {
+        underWay_.push_back([=, this] {
+            const auto url = platform::parseUrl(address);
+            if (isDown || !url) return answered(std::nullopt);
+            const std::size_t question = url->target.find('?');
+            const std::string query = question == std::string::npos ? "" : url->target.substr(question + 1);
+            answered(server_.http(url->target.substr(0, question), platform::decodeForm(query),
+                                  form.value_or("")));
+        });
+    };
+    return {"http://local", http, std::make_unique<Connection>(*this), [this] { deliver(); }};
+}
+
+void DirectLines::cut() {
+    if (connection_) connection_->close();
+}
+
+void DirectLines::tell(std::string frame) {
+    if (connection_) connection_->tell(std::move(frame));
+}
+
+void DirectLines::deliver() {
+    for (const auto& arrive : std::exchange(underWay_, {})) arrive();
+}

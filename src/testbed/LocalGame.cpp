@@ -1,0 +1,73 @@
+#include "testbed/LocalGame.h"
+
+#include <filesystem>
+
+#include "engine/Stage.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/table/qyDataConfig.h"
+#include "gamelogic/state/qyGameStateMachine.h"
+#include "localserver/LocalWebServer.h"
+#include "platform/Uuid.h"
+#include "protocol/Frame.h"
+#include "testbed/Road.h"
+
+LocalGame::Folder::Folder()
+    : path(std::filesystem::temp_directory_path() / ("game-" + platform::makeUuid())) {}
+
+LocalGame::Folder::~Folder() {
+    std::error_code ignored;
+    std::filesystem::remove_all(path, ignored);
+}
+
+LocalGame::LocalGame(Over over) : player([this] { frame(); }) {
+    if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
+    server_ = std::make_unique<LocalServer>(folder_.path + "/server");
+    switches().seed = 1;
+    if (over == Over::Sockets) {
+        loop_ = std::make_unique<platform::NetworkLoop>();
+        web_ = std::make_unique<LocalWebServer>(*loop_, *server_);
+    } else {
+        lines_ = std::make_unique<DirectLines>(*server_);
+    }
+    restartClient();
+}
+
+LocalGame::~LocalGame() = default;
+
+void LocalGame::restartClient() {
+    client_.reset();
+    Lines lines = web_ ? networkLines(*loop_, web_->address()) : lines_->connect();
+    client_ = std::make_unique<Client>(std::move(lines), folder_.path + "/client");
+}
+
+void LocalGame::frame() {
+    // Sockets take real time, which mustn't seem long to a client whose frames take none.
+    const bool isWaiting = g_HttpMsgHandler->circle.isShown() || g_WsMsgHandler->circle.isShown() ||
+                           g_WsMsgHandler->needLoginReq;
+    if (loop_ && isWaiting) loop_->wait(Traveller::kFrame);
+    clock_.advance(Traveller::kFrame);
+    engine::Stage::instance().step(Traveller::kFrame);
+}
+
+void LocalGame::enterGame() {
+    g_GameStateMachine->setStateImmediate(GameState_Login);
+    road::signUp(player);
+    road::enterServer(player);
+    road::waitForCity(player);
+}
+
+TestSwitches& LocalGame::switches() { return server_->game().test; }
+
+Role& LocalGame::role() {
+    Role* found = server_->game().findRole(g_Login->accountId);
+    if (!found) throw Lost("Nobody has signed in");
+    return *found;
+}
+
+std::vector<Value> LocalGame::sent(MSG_ID request) const {
+    std::vector<Value> bodies;
+    for (const std::string& text : lines_->sent)
+        if (const auto frame = readFrame(text); frame && frame->id == request) bodies.push_back(frame->body);
+    return bodies;
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include <gmock/gmock.h>
+
+#include "gamecore/GameData.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "localserver/Role.h"
+#include "localserver/TestSwitches.h"
+#include "testbed/LocalGame.h"
+
+/// A new player who stands in the city. For another player, set `game.switches().prepareRole` in the
+/// constructor of a fixture derived from this.
+///
+///     g_MainScene->showBagWnd();
+///     player.tap("btnSell");
+///     EXPECT_THAT(game.sent(MSG_ID::WS_Bag_Sell_Req), SizeIs(1));
+class InGame : public testing::Test {
+protected:
+    void SetUp() override { game.enterGame(); }
+
+    LocalGame game;
+    Traveller& player = game.player;
+};
