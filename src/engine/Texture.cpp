@@ -45,7 +45,12 @@ bool TextureCache::hasFile(std::string_view path) const {
 }
 
 void TextureCache::preload(std::string_view path) {
-    if (auto* memory = graphicsMemory()) memory->picture(*get(path), {}, 1);
+    if (auto* memory = graphicsMemory()) memory->picture(*get(path), {}, GraphicsMemory::kFinest);
+}
+
+void TextureCache::keep(std::string_view path) {
+    preload(path);
+    if (auto* memory = graphicsMemory()) memory->keep(*get(path));
 }
 
 void TextureCache::dropUnused(double idleSeconds) {

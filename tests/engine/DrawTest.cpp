@@ -4,7 +4,8 @@
 #include "engine/Layout.h"
 #include "engine/Progress.h"
 #include "engine/Skins.h"
-#include "engine/Sprite.h"
+#include "engine/Spotlight.h"
+#include "engine/Stage.h"
 #include "engine/art/PlaceArt.h"
 #include "engine/art/StandInArt.h"
 #include "engine/draw/Canvas.h"
@@ -126,6 +127,27 @@ TEST_F(DrawTest, PicturesThatNobodySeesAreDroppedAndComeBack) {
     EXPECT_EQ(cache.loadedCount(), 1u);
     draw(drawBoth);
     EXPECT_EQ(at(75, 25), before);
+
+    cache.keep("image/city/pub.png");
+    draw([](Renderer&) {});
+    draw([](Renderer&) {});
+    cache.dropUnused();
+    EXPECT_EQ(cache.loadedCount(), 1u) << "what is kept stays, seen or not";
+}
+
+TEST_F(DrawTest, ASpotlightCoversAllButItsHole) {
+    const auto layout = Layout::parse(
+        R"(<layout><spotlight name="shadow" size="90,100" at="left,bottom"/></layout>)", "spot");
+    const NodePtr scene = layout->build();
+    scene->find<Spotlight>("shadow")->setHole({20, 70}, 15);
+    Stage::instance().runScene(scene);
+    picture_ = canvas_.draw([](Renderer& renderer) { Stage::instance().draw(renderer); }, kRed);
+    Stage::instance().runScene(nullptr);
+    EXPECT_EQ(at(20, 70), kRed);
+    EXPECT_EQ(at(28, 62), kRed);
+    for (const auto& [x, y] : {std::pair{1, 1}, {88, 1}, {88, 98}, {50, 70}})
+        EXPECT_EQ(at(x, y), kBlack) << x << ", " << y;
+    EXPECT_EQ(at(95, 50), kRed) << "beside the layer";
 }
 
 TEST(StandInArt, DrawsSomethingForEveryPathAndAlwaysTheSame) {

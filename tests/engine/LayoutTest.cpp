@@ -285,6 +285,7 @@ TEST_F(LayoutTest, PlaysTimelinesFromTheirPlaceInTheLayout) {
           <move of="box" keys="0:0,-40 1:0,0"/>
           <scale of="box" keys="0:0.5 0.5:1.5 1:1"/>
           <opacity of="box" keys="0:0 1:255"/>
+          <show of="box" keys="0:0 0.2:1"/>
         </timeline>
         <timeline name="sway" loop="true"><move of="box" keys="0:0,0 1:40,0"/></timeline>
     </layout>)",
@@ -296,7 +297,9 @@ TEST_F(LayoutTest, PlaysTimelinesFromTheirPlaceInTheLayout) {
     EXPECT_FALSE(layout->play("vanish", *root));
     ASSERT_TRUE(layout->play("appear", *root));
     EXPECT_EQ(box.position(), (Vec2{200, 160}));
+    EXPECT_FALSE(box.isVisible());
     stage.step(0.5);
+    EXPECT_TRUE(box.isVisible());
     EXPECT_FLOAT_EQ(box.scaleX(), 1.5);
     EXPECT_EQ(box.position(), (Vec2{200, 180}));
 

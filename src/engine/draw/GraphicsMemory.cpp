@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <unordered_map>
+#include <unordered_set>
 
 #include "engine/draw/Font.h"
 #include "engine/draw/PictureSource.h"
@@ -105,7 +106,7 @@ struct PictureUpload {
 
 /// The next power of two that shows all detail: larger pictures would flicker when shrunk.
 float resolutionFor(float scale) {
-    float resolution = 2;
+    float resolution = GraphicsMemory::kFinest;
     while (resolution > 0.25f && resolution * 0.5f >= scale * 0.98f) resolution *= 0.5f;
     return resolution;
 }
@@ -121,6 +122,7 @@ struct GraphicsMemory::Inner {
     std::vector<std::unique_ptr<Page>> pages;
     std::unordered_map<GlyphKey, GlyphUpload, GlyphHash> glyphs;
     std::unordered_map<const Texture*, std::vector<PictureUpload>> pictures;
+    std::unordered_set<const Texture*> kept;
     Clock::time_point now = Clock::now();
     Clock::time_point lastFrame = now;
     Clock::time_point swept = now;
@@ -164,14 +166,15 @@ struct GraphicsMemory::Inner {
     template <class Condition>
     void dropPictures(Condition isOver) {
         for (auto entry = pictures.begin(); entry != pictures.end();) {
-            std::erase_if(entry->second, isOver);
+            std::erase_if(entry->second,
+                          [&](const PictureUpload& picture) { return isOver(entry->first, picture); });
             entry = entry->second.empty() ? pictures.erase(entry) : std::next(entry);
         }
     }
 
     void dropEverythingShared() {
         glyphs.clear();
-        dropPictures([](const PictureUpload& picture) { return !picture.own; });
+        dropPictures([](const Texture*, const PictureUpload& picture) { return !picture.own; });
         for (const auto& page : pages) page->clear();
         full = false;
     }
@@ -218,6 +221,8 @@ const GlyphUpload& GraphicsMemory::glyph(const GlyphKey& key) {
     return slot->second;
 }
 
+void GraphicsMemory::keep(const Texture& texture) { inner_->kept.insert(&texture); }
+
 void GraphicsMemory::endFrame() {
     if (inner_->full) inner_->dropEverythingShared();
     inner_->lastFrame = std::exchange(inner_->now, Clock::now());
@@ -229,8 +234,8 @@ void GraphicsMemory::endFrame() {
 void GraphicsMemory::dropPictures(double idleSeconds) {
     const auto idle = std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(idleSeconds));
     const auto oldest = std::min(inner_->now - idle, inner_->lastFrame);  // what shows at present stays
-    inner_->dropPictures([&](const PictureUpload& picture) {
-        if (picture.drawn >= oldest) return false;
+    inner_->dropPictures([&](const Texture* texture, const PictureUpload& picture) {
+        if (picture.drawn >= oldest || inner_->kept.contains(texture)) return false;
         if (!picture.own) inner_->release(picture.upload);
         return true;
     });

@@ -40,6 +40,9 @@ struct GlyphUpload {
 /// again.
 class GraphicsMemory {
 public:
+    /// Pixels to a point.
+    static constexpr float kFinest = 2;
+
     explicit GraphicsMemory(SDL_Renderer* driver);
     ~GraphicsMemory();
     GraphicsMemory(const GraphicsMemory&) = delete;
@@ -47,6 +50,9 @@ public:
     /// `scale`: how many pixels of the screen a point of the picture covers. Null for an unreadable picture.
     const Upload* picture(const Texture& texture, const TextureLook& look, float scale);
     const GlyphUpload& glyph(const GlyphKey& key);
+
+    /// However long the picture isn't drawn, it stays.
+    void keep(const Texture& texture);
 
     void endFrame();
     void dropPictures(double idleSeconds);

@@ -2,11 +2,13 @@
 
 #include "engine/Arrangement.h"
 #include "engine/EditBox.h"
+#include "engine/MapView.h"
 #include "engine/Progress.h"
 #include "engine/ScrollBar.h"
 #include "engine/ScrollView.h"
 #include "engine/Skeleton.h"
 #include "engine/Skins.h"
+#include "engine/Spotlight.h"
 #include "engine/Styles.h"
 #include "engine/TickBox.h"
 #include "engine/layout/Builder.h"
@@ -71,8 +73,9 @@ Made makePlaceholder(const Attributes& attributes, Size size) {
     return made;
 }
 
-Made makeColorLayer(const Attributes& attributes, Size size) {
-    return {make<ColorLayer>(attributes.color("color", kBlack), 255, size)};
+template <class Layer>
+Made makeLayer(const Attributes& attributes, Size size) {
+    return {make<Layer>(attributes.color("color", kBlack), 255, size)};
 }
 
 std::shared_ptr<Arrangement> arrangement(Arrangement::Way way, const Attributes& attributes, Size size) {
@@ -252,6 +255,13 @@ Made makeScroll(const Attributes& attributes, Size size) {
             }};
 }
 
+Made makeMap(const Attributes& attributes, Size size) {
+    const Vec2 extent = attributes.pair("extent", {size.width, size.height});
+    const Vec2 zoom = attributes.pair("zoom", {1, 1});
+    auto map = make<MapView>(size, Size{extent.x, extent.y}, zoom.x, zoom.y);
+    return {map, map->container()};
+}
+
 /// For cells of different sizes, which code makes.
 Made makeCells(const Attributes& attributes, Size size) {
     auto list = make<CellList>(size, direction(attributes));
@@ -265,7 +275,8 @@ std::map<std::string_view, Maker>& makers() {
         {"node", makeNode},
         {"stack", makeStack},
         {"placeholder", makePlaceholder},
-        {"layer", makeColorLayer},
+        {"layer", makeLayer<ColorLayer>},
+        {"spotlight", makeLayer<Spotlight>},
         {"row", makeArrangement<Row>},
         {"column", makeArrangement<Column>},
         {"grid", makeArrangement<Grid>},
@@ -279,6 +290,7 @@ std::map<std::string_view, Maker>& makers() {
         {"edit", makeEditBox},
         {"scroll", makeScroll},
         {"cells", makeCells},
+        {"map", makeMap},
     };
     return known;
 }

@@ -34,6 +34,7 @@ const std::map<std::string_view, Track::Apply> kProperties = {
     {"scale", [](Node& target, Vec2 value, Vec2) { target.setScale(value.x, value.y); }},
     {"turn", [](Node& target, Vec2 value, Vec2) { target.setRotation(value.x); }},
     {"opacity", [](Node& target, Vec2 value, Vec2) { target.setOpacity(static_cast<int>(value.x)); }},
+    {"show", [](Node& target, Vec2 value, Vec2) { target.setVisible(value.x >= 0.5F); }},
 };
 
 /// "0:0.7 0.12:1.05 0.2:1": times and values, which may have an x and a y.

@@ -45,7 +45,7 @@ protected:
     void onFrame(double) override {
         if (finish_) return;
         if (curCount_ == paths_.size()) return finishLoad();
-        engine::TextureCache::instance().preload(paths_[curCount_++]);
+        engine::TextureCache::instance().keep(paths_[curCount_++]);
         showShare(static_cast<double>(curCount_) / static_cast<double>(paths_.size()));
     }
 
