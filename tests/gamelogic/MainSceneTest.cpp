@@ -2,6 +2,7 @@
 
 #include "engine/Stage.h"
 #include "gamebase/window/FrameClock.h"
+#include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 
@@ -17,6 +18,7 @@ struct PlainWnd : qyBaseWnd {
     ~PlainWnd() override { --alive; }
     void refresh(int count, std::string text) { heard.push_back(fmt::format("{} {}", count, text)); }
     bool newRound(int wave, int round) { return wave == round; }
+    void showPage(int page) { heard.push_back(fmt::format("page {}", page)); }
     void onShown() override { heard.push_back("shown"); }
     bool isOutdated() const override { return outdated; }
     bool outdated = false;
@@ -41,7 +43,10 @@ struct Replaced {
     explicit Replaced(std::string called) : name(std::move(called)), real(registerWndClass(name)) {
         registerWndClass(name) = {};
         auto registration = RegisterWnd<W>(name);
-        if constexpr (requires { &W::newRound; }) registration.call("newRound", &W::newRound);
+        if constexpr (requires { &W::newRound; }) {
+            registration.call("newRound", &W::newRound);
+            for (const char* method : {"showVipGift", "initData"}) registration.call(method, &W::showPage);
+        }
     }
     ~Replaced() { registerWndClass(name) = real; }
     std::string name;
@@ -95,6 +100,47 @@ TEST_F(MainSceneTest, BuildsAnewWhatIsOutOfDate) {
     static_cast<PlainWnd*>(scene->wnd("qyMailWnd"))->outdated = true;
     EXPECT_GT(number(scene->showMailWnd()), oldMail);
     EXPECT_EQ(PlainWnd::alive, 2);
+
+    const Replaced<PlainWnd> warRanks("qyLegionWarRankWnd");
+    const int ofNoForce = number(scene->showLegionWarRankWnd());
+    EXPECT_EQ(number(scene->showLegionWarRankWnd()), ofNoForce);
+    const int ofForce = number(scene->showLegionWarRankWnd(7));
+    EXPECT_GT(ofForce, ofNoForce);
+    EXPECT_EQ(number(scene->showLegionWarRankWnd(7)), ofForce);
+}
+
+TEST_F(MainSceneTest, RefreshesBeforeAPageIsChosenAndAfterDataWereGiven) {
+    const Replaced<PlainWnd> vip("qyVipWnd"), mine("qyMineCrossNodeInfoWnd");
+    scene->showVipGift();
+    EXPECT_THAT(std::exchange(heard, {}), ElementsAre("shown", "0 ", "page 0"));
+    scene->showMineCrossNodeInfoWnd(4);
+    EXPECT_THAT(heard, ElementsAre("page 4", "shown", "0 "));
+}
+
+TEST_F(MainSceneTest, TheCampaignMapFadesInUnlessToldOtherwise) {
+    const Replaced<PlainWnd> map("qyWarPathWnd");
+    scene->showMain();
+    EXPECT_FALSE(scene->showWarPath(1, false)->isFading());
+    scene->hideWnd("qyWarPathWnd");
+    EXPECT_TRUE(scene->showWarPath(1)->isFading());
+    for (int frame = 0; frame < 5; ++frame) runSeconds(1.0 / 30);
+    EXPECT_EQ(scene->wnd<CityWnd>()->look, "hidden") << "the panels go when the window begins to come";
+    EXPECT_TRUE(scene->isMainVisible()) << "the city stays until the fade is over";
+}
+
+TEST_F(MainSceneTest, TellsTheGuideOnceThatItsFingerHasGone) {
+    const Replaced<PlainWnd> finger("qyGuideWnd");
+    int told = 0;
+    g_Guide.onGuideWndHide = [&] { ++told; };
+    scene->hideGuideWnd();
+    scene->showGuideWnd();
+    runSeconds(1);
+    EXPECT_EQ(told, 0);
+    scene->hideGuideWnd();
+    runSeconds(1);
+    runSeconds(1);
+    EXPECT_EQ(told, 1);
+    g_Guide = {};
 }
 
 TEST_F(MainSceneTest, AsksWindowsForAnswers) {

@@ -77,6 +77,7 @@ void WndFade::slideIn() {
     wnd_.root().setVisible(true);
     skeleton_->play(UI_SEQUENCE_SHOW, false);
     skeleton_->advance(kFrame);
+    WindowHost::current().onCityCovered();
 }
 
 double WndFade::halfTime() const {
@@ -106,7 +107,6 @@ void WndFade::step(double seconds) {
     }
     if (phase_ == Phase::In && time_ >= 2 * half + kSettleSeconds) {
         stop();
-        WindowHost::current().onCityCovered();
     } else if (phase_ == Phase::Out && time_ >= 2 * half) {
         stop();
         wnd_.finishHide();

@@ -37,7 +37,7 @@ public:
     /// Takes the window off for good, without telling anybody. Its last owner then frees it.
     void freeDestroy();
     bool isShow() const { return shown_; }
-    bool isFading() const;
+    virtual bool isFading() const;
     /// Frame time of the last `hide`, -1 before; long hidden windows are freed by it.
     double lastHideTime() const { return lastHideTime_; }
     void setShowCallback(std::function<void()> callback) { showCB_ = std::move(callback); }

@@ -1,8 +1,14 @@
 #include "gamelogic/city/qyMainWnd.h"
 
+#include "engine/Texture.h"
+#include "gamecore/show/SkeletonPool.h"
 #include "gamelogic/city/FlyIn.h"
 #include "gamelogic/city/qyMainWnd_Scene.h"
 #include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+constexpr double kPurgeSeconds = 20;
+}
 
 void qyMainWnd::build() {
     mainScene = addNew<qyMainWnd_Scene>(part("mapLayer"));
@@ -12,6 +18,15 @@ void qyMainWnd::build() {
     flyIn_->carry(part("headLayer"), "03");
     flyIn_->carry(part("shortcutLayer"), "00");
     if (moneyPanel()) flyIn_->carry(*moneyPanel(), "01");
+}
+
+/// While the player looks at the city, nobody misses what battles and windows have left behind.
+void qyMainWnd::onFrame(double seconds) {
+    accumTime_ += seconds;
+    if (accumTime_ <= kPurgeSeconds) return;
+    accumTime_ = 0;
+    clearSkeletonPoolAnimation();
+    engine::TextureCache::instance().dropUnused(kPurgeSeconds);
 }
 
 void qyMainWnd::onSecond() { mainScene->onSecond(); }
@@ -26,6 +41,8 @@ void qyMainWnd::onEffectLight() {
     onLight();
     flyIn_->start();
 }
+
+bool qyMainWnd::isFading() const { return flyIn_ && flyIn_->isActive(); }
 
 void qyMainWnd::showPanels(bool head, bool money, bool bars) {
     setShown("headLayer", head);

@@ -14,15 +14,18 @@ public:
     void onDark(bool headPanelShown, bool moneyPanelShown) override;
     void onLight() override;
     void onEffectLight() override;
+    bool isFading() const override;
 
     qyMainWnd_Scene* mainScene = nullptr;
 
 protected:
     void build() override;
+    void onFrame(double seconds) override;
     void onSecond() override;
 
 private:
     void showPanels(bool head, bool money, bool bars);
 
     FlyIn* flyIn_ = nullptr;
+    double accumTime_ = 0;  ///< in sight since the last purge
 };

@@ -56,22 +56,39 @@ qyBaseWnd* WndScene::open(std::string_view name, const WndArgs& args) {
         return nullptr;
     }
     const Opener& opener = row->second;
-    const qyBaseWnd* old = this->wnd(opener.wndClass);
-    if (old && ((opener.traits & Rebuilt) || old->isOutdated())) freeWnd(opener.wndClass);
-    qyBaseWnd* wnd = prepare(opener.wndClass);
-    if (!wnd) {
+    if (needsRebuilding(opener, args)) freeWnd(opener.wndClass);
+    if (!prepare(opener.wndClass)) {
         if (!(opener.traits & Notice)) g_Bubble.bubbleInfo(kNotOpenYet);
         return nullptr;
     }
+    Made& made = windows_.find(opener.wndClass)->second;
+    made.traits |= opener.traits;
+    if (opener.traits & PerSubject) made.subject = args.get<Value>(0);
 
-    windows_.find(opener.wndClass)->second.traits |= opener.traits;
-    wnd->canBackspace = opener.traits & Back;
-    if (opener.traits & Modal) wnd->setModel();
-    if (opener.traits & Reshown) wnd->hide();
-    if (opener.traits & RefreshFirst) call(*wnd, opener.wndClass, opener.call, args);
-    wnd->show(this, opener.traits & Fade, opener.traits & Transition);
-    if (!(opener.traits & RefreshFirst)) call(*wnd, opener.wndClass, opener.call, args);
-    return wnd;
+    const auto held = made.wnd;  // what it does when it opens may free it
+    onOpening(name);
+    present(*held, opener, args);
+    return wnd(opener.wndClass);
+}
+
+bool WndScene::needsRebuilding(const Opener& opener, const WndArgs& args) const {
+    const auto found = windows_.find(opener.wndClass);
+    if (found == windows_.end()) return false;
+    const Made& old = found->second;
+    const bool otherSubject = (opener.traits & PerSubject) && old.subject != args.get<Value>(0);
+    return (opener.traits & Rebuilt) || otherSubject || old.wnd->isOutdated();
+}
+
+void WndScene::present(qyBaseWnd& wnd, const Opener& opener, const WndArgs& args) {
+    const auto is = [&](Trait trait) { return (opener.traits & trait) != 0; };
+    const bool fadeRefused = is(FadeOptional) && args.get<Value>(1) == Value(false);
+    wnd.canBackspace = is(Back);
+    if (is(Modal)) wnd.setModel();
+    if (is(Reshown)) wnd.hide();
+    if (is(RefreshFirst)) call(wnd, opener.wndClass, opener.call, args);
+    wnd.show(this, is(Fade) && !fadeRefused, is(Transition));
+    if (is(Refreshed)) call(wnd, opener.wndClass, "refresh", WndArgs());
+    if (!is(RefreshFirst)) call(wnd, opener.wndClass, opener.call, args);
 }
 
 qyBaseWnd* WndScene::prepare(std::string_view wndClass) {

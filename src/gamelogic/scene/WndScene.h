@@ -59,15 +59,24 @@ protected:
         Rebuilt = 1 << 6,
         Free30 = 1 << 7,
         Covers = 1 << 8,
-        Notice = 1 << 9
+        Notice = 1 << 9,
+        Refreshed = 1 << 10,
+        PerSubject = 1 << 11,
+        FadeOptional = 1 << 12
     };
     struct Made {
         std::shared_ptr<qyBaseWnd> wnd;
         unsigned traits = 0;
+        Value subject{};  ///< the first argument of its last opening
     };
+    /// The window is there, and about to be shown.
+    virtual void onOpening(std::string_view /*opener*/) {}
+
     std::map<std::string, Made, std::less<>> windows_;
 
 private:
     struct Opener;
     static const std::unordered_map<std::string_view, Opener>& openers();
+    bool needsRebuilding(const Opener& opener, const WndArgs& args) const;
+    void present(qyBaseWnd& wnd, const Opener& opener, const WndArgs& args);
 };

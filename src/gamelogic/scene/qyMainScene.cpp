@@ -1,6 +1,9 @@
 #include "gamelogic/scene/qyMainScene.h"
 
 #include "gamebase/window/FrameClock.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/guide/qyGuide.h"
 
 std::shared_ptr<qyMainScene> g_MainScene;
 
@@ -11,6 +14,12 @@ constexpr double kKeptHiddenSeconds = 30;
 }  // namespace
 
 std::shared_ptr<qyMainScene> qyMainScene::create() { return g_MainScene = make<qyMainScene>(); }
+
+void qyMainScene::onOpening(std::string_view opener) {
+    if (opener == "showHeroSoulHall") g_WsMsgHandler->WS_HeroSoul_GetInfo_Req();
+}
+
+bool qyMainScene::checkShowLevelUpWnd() { return g_Self->isNeedShowLevelUp() && showLevelUpWnd() != nullptr; }
 
 bool qyMainScene::checkShowNewFuncWnd(bool atOnce) {
     return ask("qyShowNewFuncWnd", "refresh", WndArgs(atOnce)).truth();
@@ -39,6 +48,7 @@ bool qyMainScene::isMainVisible() const {
 
 void qyMainScene::step() {
     checkWndVisible();
+    checkGuideVisible();
     freeLongHidden();
 }
 
@@ -51,12 +61,17 @@ void qyMainScene::checkWndVisible() {
     city->setVisible(!covered);
 }
 
+void qyMainScene::checkGuideVisible() {
+    const bool visible = isWndVisible(wnd("qyGuideWnd"));
+    if (std::exchange(lastGuideWndVisible_, visible) && !visible) g_Guide.notifyGuideWndHide();
+}
+
 void qyMainScene::freeLongHidden() {
     for (auto it = windows_.begin(); it != windows_.end();) {
-        const auto& [wnd, traits] = it->second;
+        const auto& wnd = it->second.wnd;
         const bool longHidden = !wnd->isShow() && wnd->lastHideTime() >= 0 &&
                                 g_FrameClock.time - wnd->lastHideTime() > kKeptHiddenSeconds;
-        it = (traits & Free30) && longHidden ? windows_.erase(it) : std::next(it);
+        it = (it->second.traits & Free30) && longHidden ? windows_.erase(it) : std::next(it);
     }
 }
 

@@ -9,6 +9,8 @@ public:
     static std::shared_ptr<qyMainScene> create();
 
     // Openers that ask before they show.
+    /// Celebrates the player's new level, if there is one.
+    bool checkShowLevelUpWnd();
     /// The window decides whether there is a new function to announce, and shows itself then.
     bool checkShowNewFuncWnd(bool atOnce);
     bool checkShowNewFuncWndImmRecord(int functionId);
@@ -32,11 +34,17 @@ public:
     void onCityCovered() override;
     void onCityUncovered() override;
 
+protected:
+    void onOpening(std::string_view opener) override;
+
 private:
     HomeWnd* home() const;
     void checkDarkLight();
     void checkWndVisible();
+    void checkGuideVisible();
     void freeLongHidden();
+
+    bool lastGuideWndVisible_ = false;
 };
 
 extern std::shared_ptr<qyMainScene> g_MainScene;
