@@ -2,6 +2,8 @@
 from tables import Texts, read, write
 
 FOLDER = "animation/effect"
+# Where missiles leave their unit.
+MUZZLE = (48, 66)
 
 # Effects that kits play beside the three of each skill.
 MORE = """10130021 10170040 10170041 11050022 11050023 11080011 11080013 11080040 20010021 20010022 20010023 20090030 20090031
@@ -33,11 +35,11 @@ def effects():
         slot, kind = id // 10 % 1000, id % 10
         stem = unit["stem"].lower() if unit else f"effect{id}"
         yield row(id, f"{unit['name'] if unit else id}-技能{slot}-{kind}", "", f"{stem}_skill{slot}_{kind}", 2,
-                  "root" if kind == 0 else "fxdummy_behit", 0, 0, int(kind == 0))
+                  "root" if kind == 0 else "fxdummy_behit", MUZZLE[1] if kind == 1 else 0, 0, int(kind == 0), MUZZLE[0] if kind == 1 else 0)
 
 
-def row(id, name, sound, skeleton, duration, dummy, y, behind, parent):
-    return [id, name, sound, f"{FOLDER}/{skeleton}/{skeleton}", duration, dummy, 0, y, 1, behind, parent, "animation", 1, 1]
+def row(id, name, sound, skeleton, duration, dummy, y, behind, parent, x=0):
+    return [id, name, sound, f"{FOLDER}/{skeleton}/{skeleton}", duration, dummy, x, y, 1, behind, parent, "animation", 1, 1]
 
 
 def sounds():

@@ -71,9 +71,12 @@ HERO_COLUMNS = {
 
 
 def effects_of(unit, slot):
-    """The skill's own effects at the start, in flight and at the target; the hit shows the attack's kind."""
+    """The skill's own effects at the start, in flight and at the target; the hit shows the attack's kind.
+
+    Battles tell those who shoot from those who charge by the missile of the normal attack."""
     own = int(unit["id"]) * 10000 + slot * 10
-    return own, 0, own + 1, 1001 if physical(unit) else 1002, own + 2
+    charges = slot == 0 and physical(unit) and unit["growth"] not in ("archer", "bowman", "engine")
+    return own, 0, 0 if charges else own + 1, 1001 if physical(unit) else 1002, own + 2
 
 
 def physical(unit):

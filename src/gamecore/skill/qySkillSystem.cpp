@@ -1,6 +1,5 @@
 #include "gamecore/skill/qySkillSystem.h"
 
-#include "gamecore/battle/qyHero.h"
 #include "gamecore/skill/qyBaseAttacks.h"
 #include "platform/Log.h"
 
@@ -20,14 +19,31 @@ constexpr std::array kSequences{ANIMATION_SEQUENCE_PHYATTACK, ANIMATION_SEQUENCE
                                 ANIMATION_SEQUENCE_SKILL2, ANIMATION_SEQUENCE_SKILL3,
                                 ANIMATION_SEQUENCE_SKILL4};
 
-/// What units fight with that have no file: an attack and an ultimate of their kind.
-std::unique_ptr<qyBaseSkill> createCommonSkill(bool isMagic, std::size_t slot) {
-    std::unique_ptr<qyBaseSkill> skill;
-    if (slot == 0 && isMagic) skill = std::make_unique<qyBaseMagicAttack>();
-    if (slot == 0 && !isMagic) skill = std::make_unique<qyBaseNormalAttack>();
-    if (slot == 1 && isMagic) skill = std::make_unique<qyBaseMagicSuperSkill>();
-    if (slot == 1 && !isMagic) skill = std::make_unique<qyBaseNormalAttackSuperSkill>();
-    if (slot == 1) skill->damageRatio = 3;
+template <class Melee, class Missile, class Magic>
+std::unique_ptr<qyBaseSkill> createOfItsKind(const qyHero& hero) {
+    if (hero.isMagic()) return std::make_unique<Magic>();
+    const bool shoots = g_HeroSkillTable.getOrEmpty(hero.heroRecord.skills[0].skillId).flyEffectId != 0;
+    if (shoots) return std::make_unique<Missile>();
+    return std::make_unique<Melee>();
+}
+
+/// What units fight with that have no file: attacks of their kind, as strong as the usual ones, and no
+/// passives. The ultimate of a mage spreads over all enemies.
+std::unique_ptr<qyBaseSkill> createCommonSkill(const qyHero& hero, std::size_t slot) {
+    constexpr std::array kRatios{1.0, 3.0, 2.0};
+    if (slot >= kRatios.size()) return nullptr;
+    const bool isUltimate = slot == 1;
+    auto skill =
+        isUltimate
+            ? createOfItsKind<qyBaseNormalAttackSuperSkill, qyBaseMissileSuperSkill, qyBaseMagicSuperSkill>(
+                  hero)
+            : createOfItsKind<qyBaseNormalAttack, qyBaseMissileAttack, qyBaseMagicAttack>(hero);
+    skill->damageRatio = kRatios[slot];
+    if (slot == 2) skill->hitFrame = 20_f;
+    if (isUltimate && hero.isMagic()) {
+        skill->targetType = ETargetType::Random_5;
+        skill->damageRatio = 1;
+    }
     return skill;
 }
 
@@ -42,7 +58,7 @@ std::unique_ptr<qyBaseSkill> qySkillSystem::createSkill(qyHero& hero, int skillI
     const auto unit = units().find(skillId / 10);
     std::unique_ptr<qyBaseSkill> skill;
     if (unit == units().end()) {
-        skill = createCommonSkill(hero.isMagic(), slot);
+        skill = createCommonSkill(hero, slot);
     } else if (slot < unit->second.skills.size()) {
         skill = unit->second.skills[slot]();
     } else {
