@@ -5,6 +5,7 @@
 #include "gamecore/table/qyAvatarTable.h"
 #include "gamecore/table/qyHeroSkillTable.h"
 #include "gamecore/table/qyHeroTable.h"
+#include "gamecore/table/qySkillTable.h"
 
 namespace {
 
@@ -127,6 +128,18 @@ TEST(AnimationTable, PrefersALooksOwnTimes) {
     EXPECT_EQ(table.getAnimDuration(1001, "die"), 1);
     EXPECT_EQ(table.getAnimDuration(5, "skill1"), 2);
     EXPECT_EQ(table.getAnimDuration(5, "dodge"), 0);
+}
+
+TEST(SkillTable, DescribesALevel) {
+    qySkillTable table;
+    TableLoader(table).loadText("captions\nid\n7,,Luck,1,,,,,,,0.5,,,,,,Finds gold\n", "skills");
+
+    EXPECT_EQ(table.getRecord(7)->findMoreGold, 0.5);
+    EXPECT_EQ(table.getHeroSkillLevelDesc(7, 3).description, "Finds gold");
+    EXPECT_EQ(table.getHeroSkillLevelDesc(7, 0).level, "未学会");
+    EXPECT_EQ(table.getHeroSkillLevelDesc(7, 3).level, "3级");
+    EXPECT_THAT(table.getHeroSkillLevelDesc(7, 10).level, IsEmpty());
+    EXPECT_THAT(table.getHeroSkillLevelDesc(8, 3).description, IsEmpty());
 }
 
 }  // namespace
