@@ -1,10 +1,4 @@
 // Fights battles by their rules alone and tells how they went.
-//
-//     ./run battle                                  the developers' test battle
-//     ./run battle RECORD.json                      a battle record
-//     ./run battle --left 1001,5@7 --right 1,1,2    teams by template id, with @slot and :level
-//     --seed N --times N --speed X --pvp --log      other dice, several battles, a screen's speed, rules,
-//     every event
 #include <cstdio>
 
 #include "gamebase/data/Json.h"
@@ -17,6 +11,17 @@
 
 namespace {
 
+constexpr std::string_view kUsage = R"(./run battle                  the developers' test battle
+./run battle RECORD.json      a battle record, or an answer that holds one
+  --left 1001,5@7:30          teams by template id, each with @slot and :level if it matters
+  --right 1,1,2
+  --level, --pvp              by the rules of the campaign, or of the arena
+  --seed N                    other dice
+  --times N                   so many battles, each with the next seed
+  --speed X                   as a screen would play it at that speed, in uneven frames
+  --log                       every event in words
+)";
+
 struct Wishes {
     std::string left;
     std::string right;
@@ -25,7 +30,7 @@ struct Wishes {
     int times = 1;
     /// 0 fights without a screen.
     double speed = 0;
-    bool pvp = false;
+    ECombatType rules = COMBAT_TYPE_LOCALTEST;
     bool log = false;
 };
 
@@ -38,7 +43,9 @@ std::optional<Wishes> readWishes(int count, char** words) {
         if (word == "--log") {
             wishes.log = true;
         } else if (word == "--pvp") {
-            wishes.pvp = true;
+            wishes.rules = COMBAT_TYPE_ARENA;
+        } else if (word == "--level") {
+            wishes.rules = COMBAT_TYPE_LEVEL;
         } else if (take("--left")) {
             wishes.left = next;
         } else if (take("--right")) {
@@ -52,7 +59,8 @@ std::optional<Wishes> readWishes(int count, char** words) {
         } else if (!word.starts_with("--")) {
             wishes.record = word;
         } else {
-            fmt::print(stderr, "What is \"{}\"?\n", word);
+            if (word != "--help") fmt::print(stderr, "What is \"{}\"?\n", word);
+            fmt::print(stderr, "{}", kUsage);
             return {};
         }
     }
@@ -62,12 +70,11 @@ std::optional<Wishes> readWishes(int count, char** words) {
 std::optional<BattleInfo> findRecord(const Wishes& wishes) {
     if (!wishes.record.empty()) {
         const auto text = platform::readFile(wishes.record);
-        const auto value = text ? readJson(*text) : std::nullopt;
-        if (!value) {
-            fmt::print(stderr, "{} is no battle record\n", wishes.record);
-            return {};
-        }
-        return readAs<BattleInfo>(value->has("BattleInfo") ? (*value)["BattleInfo"] : *value);
+        const Value file = (text ? readJson(*text) : std::nullopt).value_or(Value());
+        const Value& record = file.has("BattleInfo") ? file["BattleInfo"] : file;
+        if (record.has("SelfFormation")) return readAs<BattleInfo>(record);
+        fmt::print(stderr, "{} is no battle record\n", wishes.record);
+        return {};
     }
     if (wishes.left.empty() && wishes.right.empty()) return qyCombatTest::createRecord();
     const std::string usual = "1,1,1,5,5";
@@ -108,10 +115,7 @@ int main(int count, char** words) {
     for (int fight = 0; fight < wishes->times; ++fight, ++record->RandomSeed) {
         BattleLog log(wishes->log ? [](std::string_view line) { fmt::print("{}\n", line); }
                                   : BattleLog::Write{});
-        BattleOptions options;
-        options.combatType = wishes->pvp ? COMBAT_TYPE_ARENA : COMBAT_TYPE_LOCALTEST;
-        options.autoCombat = true;
-        Battle battle(*record, options, log);
+        Battle battle(*record, {.combatType = wishes->rules, .autoCombat = true}, log);
         log.setClock(battle.clock);
         wishes->speed > 0 ? watch(battle, wishes->speed) : battle.run();
         won += battle.result.isWon();

@@ -56,6 +56,12 @@ constexpr BadRecord kBadRecords[] = {
 
 }  // namespace
 
+TEST(BadRecord, OfEndlessWavesOfNobodyEnds) {
+    Fight fight(recordOf({"1"}, {"", ""}), {.trialType = ETrialType::LimitRoundSurvival});
+    fight.runUntil([] { return false; });
+    EXPECT_TRUE(fight.battle.isFinished());
+}
+
 TEST(BadRecord, EndsAllTheSame) {
     for (const BadRecord& bad : kBadRecords) {
         for (const ECombatType type : {COMBAT_TYPE_LEVEL, COMBAT_TYPE_ARENA, COMBAT_TYPE_WORLDBOSS}) {

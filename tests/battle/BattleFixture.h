@@ -6,12 +6,31 @@
 #include "gamecore/skill/Skills.h"
 #include "tests/battle/RandomBattle.h"
 
+/// Teams as `./run battle` takes them; several of a side are its waves.
+inline BattleInfo recordOf(std::vector<std::string_view> left, std::vector<std::string_view> right) {
+    loadTables();
+    const auto waveOf = [](std::string_view team) {
+        return qyCombatTest::createRecord(qyCombatTest::readTeam(team), {}, 1).SelfFormation.front();
+    };
+    BattleInfo record;
+    record.RandomSeed = 1;
+    std::ranges::transform(left, std::back_inserter(record.SelfFormation), waveOf);
+    std::ranges::transform(right, std::back_inserter(record.EnemyFormation), waveOf);
+    return record;
+}
+
+inline bool isSameRow(BattleDice one, BattleDice other) {
+    for (int i = 0; i < 12; ++i) {
+        if (one.draw() != other.draw()) return false;
+    }
+    return true;
+}
+
 /// A battle to look into: units by slot, time by hand.
 struct Fight {
-    Fight(std::string_view left, std::string_view right, BattleOptions options = {}, std::int64_t seed = 1)
-        : battle((loadTables(), qyCombatTest::createRecord(qyCombatTest::readTeam(left),
-                                                           qyCombatTest::readTeam(right), seed)),
-                 options, log) {}
+    explicit Fight(const BattleInfo& record, BattleOptions options = {}) : battle(record, options, log) {}
+    Fight(std::string_view left, std::string_view right, BattleOptions options = {})
+        : Fight(recordOf({left}, {right}), options) {}
 
     qyHero& left(int slot) { return *battle.getHeroOnSlot(ForceType::Left, slot); }
     qyHero& right(int slot) { return *battle.getHeroOnSlot(ForceType::Right, slot); }
@@ -42,6 +61,24 @@ struct Fight {
     void runToRound(int round) {
         ASSERT_TRUE(runUntil([&] { return battle.round.getCurRound() >= round; }));
     }
+    /// To the first round, in which nobody dies by accident.
+    void begin(double hp = 1e7) {
+        runToRound(1);
+        for (qyHero* hero : battle.getAllHeros()) hero->maxHp = hero->curHp = hp;
+    }
+    /// The same, but only what the test starts happens, however long it takes.
+    void beginQuietly(double hp = 1e7) {
+        for (qyHero* hero : battle.getAllHeros()) hero->set(EStatus::Jiaoxie | EStatus::Canfei, true);
+        battle.round.maxRound = 100000;
+        begin(hp);
+        lines.clear();
+    }
+    /// From now to the end of its steps.
+    void cast(qyBaseSkill& skill, bool asCombo = false) {
+        skill.execSkill(asCombo);
+        ASSERT_TRUE(runUntil([&] { return !skill.isActioning() && !skill.hero->casting.busy(); }));
+    }
+
     /// The lines of the log that begin so; `lines.clear()` forgets them.
     std::vector<std::string> said(std::string_view beginning) const {
         std::vector<std::string> found;
@@ -55,14 +92,8 @@ struct Fight {
     int countDraws(Rule rule) {
         BattleDice before = battle.dice;
         rule();
-        const auto rowOf = [](BattleDice dice) {
-            std::array<int, 12> row{};
-            for (int& value : row) value = dice.draw();
-            return row;
-        };
-        const auto after = rowOf(battle.dice);
         for (int draws = 0; draws < 100; ++draws, before.draw()) {
-            if (rowOf(before) == after) return draws;
+            if (isSameRow(before, battle.dice)) return draws;
         }
         return -1;
     }
@@ -77,3 +108,5 @@ inline BattleOptions pvp() {
     options.combatType = COMBAT_TYPE_ARENA;
     return options;
 }
+
+inline StatusSet only(EStatus status) { return status | status; }

@@ -23,11 +23,14 @@ struct HitTest : testing::Test {
     Hit strike(std::optional<double> fixed = {}) {
         return fight.battle.formula.calcDamage(attacker, target, blow, fixed);
     }
-    /// The spread that the next hit gets when it throws that many dice before.
-    double spreadAfter(int draws) {
-        BattleDice dice = fight.battle.dice;
-        while (draws--) dice.draw();
-        return dice.randomRange(0.98, 1.02);
+    /// Throws the dice on until their next throws are such.
+    template <class Test>
+    void loadDice(Test test) {
+        for (BattleDice next = fight.battle.dice; !test(next); next = fight.battle.dice)
+            fight.battle.dice.draw();
+    }
+    void give(int buffId, double param1, double param2 = 0) {
+        ASSERT_TRUE(fight.battle.buffs.createBuff(&target, target, buffId, param1, param2, 2));
     }
 
     Fight fight;
@@ -40,7 +43,43 @@ struct CampaignHitTest : HitTest {
     CampaignHitTest() : HitTest(BattleOptions{.combatType = COMBAT_TYPE_LEVEL}) {}
 };
 
+struct BossHitTest : HitTest {
+    BossHitTest() : HitTest(BattleOptions{.combatType = COMBAT_TYPE_FRIENDBOSS}) {}
+};
+
 }  // namespace
+
+TEST_F(HitTest, AsksAndThrowsInOrder) {
+    /// Notes each question with the throws that were made before it.
+    struct Curious final : qyBaseNormalAttack {
+        bool note(char question) {
+            int thrown = 0;
+            for (BattleDice from = start; !isSameRow(from, hero->battle.dice); from.draw()) ++thrown;
+            asked += fmt::format("{}{} ", question, thrown);
+            return false;
+        }
+        bool canClearImmuneShield(const qyHero&) override { return note('s'); }
+        bool isMustViolent(const qyHero&) override { return note('v'); }
+        bool isMustHit(const qyHero&) override { return note('h'); }
+        double getDamageRatio(const qyHero&) override { return 1 + note('r'); }
+        BattleDice start{0};
+        std::string asked;
+    };
+    auto& skill = fight.teach<Curious>(attacker, 1);
+    for (const auto& [step, letter] :
+         {std::pair{EHitStep::Extra, 'e'}, {EHitStep::TaishiciSP, 't'}, {EHitStep::Landed, 'l'}}) {
+        fight.battle.formula.addRule(step, EHitRole::Target, target, [&, letter](double damage, Hit&) {
+            return damage + skill.note(letter);
+        });
+    }
+    target.dodge.base = 1;
+    target.damageOf(EAttackType::Physic).reduce.rate = target.pmReduce.rate = 0.5;
+    target.set(EStatus::Dongshang);
+    loadDice([](BattleDice& dice) { return dice.draw(), dice.draw() > 0; });
+    skill.start = fight.battle.dice;
+    fight.battle.formula.calcDamage(attacker, target, skill);
+    EXPECT_EQ(skill.asked, "s0 v0 h1 v2 r2 e3 t5 l6 ") << "critical, dodge, spread, two guards, frost";
+}
 
 TEST_F(HitTest, ThrowsTheSameDiceWhateverComesOfIt) {
     const auto draws = [&] { return fight.countDraws([&] { strike(); }); };
@@ -75,6 +114,78 @@ TEST_F(HitTest, NobodyDodgesTwiceInARow) {
         dodgedBefore = dodged;
     }
     EXPECT_GT(dodges, 50);
+}
+
+TEST_F(HitTest, ADodgeThatACriticalHitUndoesCountsAsOne) {
+    target.dodge.base = 100000;
+    loadDice([](BattleDice& dice) { return dice.isSucceedRate(50) && dice.isSucceedRate(250); });
+    EXPECT_EQ(strike().result, EDamageResult::Hit) << "they cancel each other";
+    const auto dodges = [](BattleDice& dice) { return !dice.isSucceedRate(50) && dice.isSucceedRate(250); };
+    loadDice(dodges);
+    EXPECT_EQ(fight.countDraws([&] { EXPECT_EQ(strike().result, EDamageResult::Hit); }), 3)
+        << "thrown for, and lost";
+    loadDice(dodges);
+    EXPECT_EQ(strike().result, EDamageResult::Unhit);
+}
+
+TEST_F(HitTest, ModifiersFollowEachOther) {
+    blow.damageSectionCount = 2;
+    attacker.targetDebuffDamageAddRatio = 0.5;
+    target.set(EStatus::Chenmo);
+    attacker.addExtraDamage(0.25, 100);
+    target.pmReduce = {.rate = 1, .ratio = 0.5, .abs = 40};
+    give(BUFF_TYPE_PROPERTY_DAMAMGE_DEFEND_PHYSIC, 0.5, 20);
+    give(BUFF_TYPE_SHIELD_ROUNDREDUCE, 0.25, 11);
+    // 1000, 1500, 1500 * (1 + 0.25 - 0.5) + 80 / 2, halved less 40 / 2, three quarters less 11 / 2, rounded
+    // up.
+    EXPECT_EQ(strike(1000).damage, 417);
+    attacker.fv = 1;
+    EXPECT_EQ(strike(1000).damage, 459) << "a tenth more for the stronger player, before the rounding";
+    give(BUFF_TYPE_SHIELD_ROUNDREDUCE, 0.25, 5000);
+    EXPECT_EQ(strike(1000).damage, 2) << "a floor of 1, and then that tenth";
+}
+
+TEST_F(HitTest, ADamageBelowNothingFillsNoShield) {
+    fight.battle.formula.addRule(EHitStep::DianweiSP, EHitRole::Target, target,
+                                 [](double, Hit&) { return -500; });
+    give(BUFF_TYPE_SHIELD_PHYSICMAGIC, 100);
+    EXPECT_EQ(strike().damage, 1);
+    EXPECT_EQ(target.shields.get(EShield::PhysicMagic), 100);
+}
+
+TEST_F(BossHitTest, WhatComesOnTopIsBeyondTheCapAndCounts) {
+    EXPECT_EQ(strike(1e6).damage, 4500) << "five times what attack and skill give";
+    fight.battle.formula.addRule(EHitStep::LandingExtra, EHitRole::Attacker, attacker,
+                                 [](double, Hit&) { return 9999.5; });
+    target.curMp = 0;
+    EXPECT_EQ(strike(1e6).damage, 14500);
+    EXPECT_EQ(target.curHp, target.maxHp - 19000);
+    EXPECT_EQ(target.curMp, 3) << "for the capped part alone";
+}
+
+TEST_F(HitTest, NamedShieldsDoMoreThanAbsorb) {
+    qyBuffSystem& buffs = fight.battle.buffs;
+    give(BUFF_TYPE_SHIELD_PHYSICMAGIC_SUNQUAN, 5000);
+    EXPECT_EQ(strike(400).absorbed, 400);
+    attacker.chaofengSrc = &target;
+    EXPECT_EQ(strike(400).absorbed, 200) << "the taunted strike half as hard";
+    buffs.clearHeroShield(target);
+    EXPECT_EQ(strike(400).damage, 400);
+
+    give(BUFF_TYPE_SHIELD_HUOYANDUN, 100);
+    EXPECT_EQ(strike(400).damage, 320);
+    EXPECT_TRUE(attacker.is(EStatus::Dianran));
+
+    give(BUFF_TYPE_SHIELD_PHYSICMAGIC, 300);
+    give(BUFF_TYPE_MISC_LIUCHAN, 3);
+    give(BUFF_TYPE_MISC_LIUCHAN, 3);
+    EXPECT_EQ(strike(800).damage, 400) << "halved once, however often it was given";
+    EXPECT_EQ(attacker.behitStat, 50) << "half of what got through comes back";
+
+    buffs.clearHeroShield(target);
+    give(BUFF_TYPE_SHIELD_BINGJIA, 1);
+    strike(400);
+    EXPECT_TRUE(attacker.is(EStatus::Dongshang)) << "who breaks the ice is bitten";
 }
 
 TEST_F(HitTest, DamageGoesThroughItsStepsInOrder) {

@@ -6,9 +6,7 @@
 namespace {
 
 BattleInfo recordWithGods(int left, int right) {
-    loadTables();
-    BattleInfo record = qyCombatTest::createRecord(qyCombatTest::readTeam("2:80,2:80"),
-                                                   qyCombatTest::readTeam("2:80,2:80"), 1);
+    BattleInfo record = recordOf({"2:80,2:80"}, {"2:80,2:80"});
     const auto godOf = [](int id) {
         BattleInfo::God god;
         god.GodId = id;
@@ -98,9 +96,7 @@ TEST(Treasure, GrowsWithWhatTheFallenLeave) {
 /// An ultimate of force against a weak boss of intelligence begins a combo for certain.
 struct ComboTest : testing::Test {
     ComboTest() {
-        loadTables();
-        BattleInfo record = qyCombatTest::createRecord(qyCombatTest::readTeam("1:10"),
-                                                       qyCombatTest::readTeam("7:80,7:80"), 1);
+        BattleInfo record = recordOf({"1:10"}, {"7:80,7:80"});
         record.EnemyFormation[0].HeroList[0].HeroBaseInfo.Boss = 1;
         battle.emplace(record, BattleOptions{.combatType = COMBAT_TYPE_LEVEL, .withCombos = true}, seen);
         runUntil(*battle, [&] { return seen.round == 1; });

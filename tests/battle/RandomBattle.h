@@ -7,12 +7,14 @@
 /// Loads the design tables once.
 inline void loadTables() { static const qyDataConfig tables; }
 
-/// Five units against five out of everybody who has a file. Now and then another wave comes in, or a side
-/// brings some buffs along.
+/// Five units against five out of everybody who has a file, and now and then one who hasn't. Sometimes
+/// another wave comes in, or a side brings some buffs along.
 inline BattleInfo randomRecord(std::int64_t seed) {
     loadTables();
     BattleDice dice(seed);
-    const std::vector<int> units = qySkillSystem::getUnits();
+    std::vector<int> units = qySkillSystem::getUnits();
+    constexpr std::array kCommonFighters{2004, 2009, 2011};
+    units.push_back(kCommonFighters[static_cast<std::size_t>(dice.random(0, 2))]);
     const auto team = [&] {
         std::array<int, 9> slots{1, 2, 3, 4, 5, 6, 7, 8, 9};
         qyCombatTest::Team chosen;

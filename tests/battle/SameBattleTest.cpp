@@ -9,6 +9,12 @@ namespace {
 constexpr std::string_view kFrames[] = {"headless", "every tick", "speed 1",
                                         "speed 2",  "speed 4.5",  "uneven frames"};
 
+/// RANDOM_BATTLES=10000 for a thorough look.
+int countBattles(int usually) {
+    const char* wanted = std::getenv("RANDOM_BATTLES");
+    return wanted ? std::atoi(wanted) : usually;
+}
+
 std::uint64_t fight(const BattleInfo& record, const BattleOptions& options, std::string_view how) {
     BattleLog log;
     Battle battle(record, options, log);
@@ -44,7 +50,7 @@ std::string lastLines(const BattleInfo& record, const BattleOptions& options) {
 }  // namespace
 
 TEST(SameBattle, HoweverItIsWatched) {
-    for (std::int64_t seed = 1; seed <= 25; ++seed) {
+    for (std::int64_t seed = 1; seed <= countBattles(25); ++seed) {
         const BattleInfo record = randomRecord(seed);
         const std::uint64_t expected = fight(record, randomOptions(seed), "headless");
         for (const std::string_view how : kFrames)
@@ -58,13 +64,13 @@ TEST(SameBattle, AsEverBefore) {
     std::uint64_t sum = 0;
     for (std::int64_t seed = 1; seed <= 100; ++seed)
         sum = sum * 31 + fight(randomRecord(seed), randomOptions(seed), "headless");
-    EXPECT_EQ(sum, 3480063823282102694u);
+    EXPECT_EQ(sum, 8028959936832079597u);
 }
 
 TEST(SameBattle, WithTheSameOrders) {
     const BattleOptions options{.combatType = COMBAT_TYPE_LEVEL, .withCombos = true};
     int changed = 0;
-    for (std::int64_t seed = 1; seed <= 40; ++seed) {
+    for (std::int64_t seed = 1; seed <= countBattles(40); ++seed) {
         const BattleInfo record = randomRecord(seed);
         BattleLog played;
         Battle battle(record, options, played);
@@ -89,14 +95,11 @@ TEST(SameBattle, WithTheSameOrders) {
         Battle(record, options, alone).run();
         changed += alone.getHash() != played.getHash();
     }
-    EXPECT_GT(changed, 30) << "The orders do nothing.";
+    EXPECT_GT(changed, countBattles(40) * 3 / 4) << "The orders do nothing.";
 }
 
-/// RANDOM_BATTLES=10000 for a thorough look.
 TEST(SameBattle, EndsByTheRules) {
-    const char* wanted = std::getenv("RANDOM_BATTLES");
-    const int count = wanted ? std::atoi(wanted) : 300;
-    for (std::int64_t seed = 1000; seed < 1000 + count; ++seed) {
+    for (std::int64_t seed = 1000; seed < 1000 + countBattles(300); ++seed) {
         BattleView nobody;
         Battle battle(randomRecord(seed), randomOptions(seed), nobody);
         battle.run();

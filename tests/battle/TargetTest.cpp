@@ -81,3 +81,51 @@ TEST_F(TargetTest, ThePlayersWishGoesBeforeATaunt) {
     fight.battle.advance();
     EXPECT_EQ(pick(ETargetType::Default), Slots{3}) << "locked for three rounds";
 }
+
+TEST_F(TargetTest, TheDeadAreNobodysWish) {
+    fight.runToRound(1);
+    fight.right(3).curHp = 0;
+    fight.battle.order(BattleOrder::Kind::Focus, 3);
+    fight.battle.advance();
+    EXPECT_EQ(fight.battle.focus.getTarget(), nullptr);
+}
+
+TEST_F(TargetTest, TriesTenTimesForARow) {
+    for (const int slot : {1, 5}) fight.right(slot).curHp = 0;
+    std::set<Slots> seen;
+    for (int i = 0; i < 400; ++i) {
+        Slots picked;
+        const int draws = fight.countDraws([&] { picked = pick(ETargetType::RandomRow); });
+        EXPECT_TRUE(picked.size() == 1 ? draws == 10 : draws <= 10) << draws;
+        seen.insert(picked);
+    }
+    EXPECT_EQ(seen, (std::set<Slots>{{3}, {3, 6, 9}}));
+    EXPECT_EQ(
+        fight.countDraws([&] { EXPECT_EQ(pick(ETargetType::Random_1, ESubTargetType::None), Slots{}); }), 1);
+}
+
+TEST_F(TargetTest, LooksForShields) {
+    EXPECT_EQ(pick(ETargetType::Random_1_ShieldOnly), Slots{});
+    fight.battle.buffs.createShield(nullptr, fight.right(6), BUFF_TYPE_SHIELD_PHYSICMAGIC, 10);
+    EXPECT_EQ(pick(ETargetType::Random_1_ShieldOnly), Slots{6});
+    EXPECT_EQ(fight.countDraws([&] { EXPECT_EQ(pick(ETargetType::Random_1_Shield), Slots{6}); }), 0);
+    fight.battle.focus.setTarget(fight.right(1));
+    EXPECT_EQ(pick(ETargetType::Random_1_ShieldOnly), Slots{1}) << "the player's wish needs none";
+}
+
+TEST(Sides, TellWhoIsLeft) {
+    BattleInfo record = recordOf({"1001@1,1003@2,1002@3,2001@4"}, {"1@1,1@2,1@3"});
+    for (const int place : {0, 2}) record.EnemyFormation[0].HeroList[place].HeroBaseInfo.Boss = 1;
+    Fight fight(record);
+    const Battle& battle = fight.battle;
+    fight.left(3).curHp = fight.right(1).curHp = 0;
+    fight.left(1).curHp = 5;
+    fight.left(4).curHp = 6;
+    EXPECT_EQ(battle.getLiveCountryCount(ForceType::Left, ECountryType::Wei), 2);
+    EXPECT_EQ(battle.getHeroByTemplateId(ForceType::Left, 1002), &fight.left(3)) << "dead or alive";
+    EXPECT_EQ(&battle.getFriendMinHpHero(fight.left(1)), &fight.left(4));
+    EXPECT_EQ(battle.getBossHero(), &fight.right(3));
+    EXPECT_TRUE(battle.isMorePhysicHero(ForceType::Left));
+    fight.left(4).curHp = 0;
+    EXPECT_FALSE(battle.isMorePhysicHero(ForceType::Left)) << "one of each";
+}

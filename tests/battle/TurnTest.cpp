@@ -17,10 +17,6 @@ std::string turnsOf(Fight& fight) {
     return turns;
 }
 
-void makeTough(Fight& fight) {
-    for (qyHero* hero : fight.battle.getAllHeros()) hero->maxHp = hero->curHp = 1e7;
-}
-
 /// Counts when and how often it answers.
 struct Answer : qyBaseSkill {
     void action(Cast& cast) override {
@@ -48,8 +44,7 @@ struct Sweep final : qyBaseSkill {
 
 TEST(Turns, SidesAlternateInSlotOrder) {
     Fight fight("1@8,1@2", "1@1,1@3,1@4,1@5");
-    fight.runToRound(1);
-    makeTough(fight);
+    fight.begin();
     fight.runToRound(2);
     EXPECT_EQ(turnsOf(fight), "L2 R1 L8 R3 R4 R5") << "the left side is through and lets the other go on";
     fight.right(3).curHp = 0;
@@ -57,10 +52,45 @@ TEST(Turns, SidesAlternateInSlotOrder) {
     EXPECT_EQ(turnsOf(fight), "L2 R1 L8 R4 R5");
 }
 
+TEST(Turns, ARevivalBehindTheCursorSendsItRoundAgain) {
+    Fight fight("1@1,1@2,1@3", "1@1,1@2,1@3,1@4");
+    fight.begin();
+    fight.left(2).curHp = 0;
+    ASSERT_TRUE(fight.runUntil([&] { return fight.left(3).casting.busy(); }));
+    fight.left(2).addHp(nullptr, 1e6);
+    fight.runToRound(2);
+    EXPECT_EQ(turnsOf(fight), "L1 R1 L3 R2 L1 R3 L2 R4");
+}
+
+TEST(Turns, DeathSkillsComeOneByOneFromTheLeft) {
+    Fight fight("1@1,1003@2,1003@3", "1003@1,1@2");
+    fight.beginQuietly();
+    for (qyHero* guojia : {&fight.right(1), &fight.left(3), &fight.left(2)}) guojia->curHp = 0;
+    fight.runUntil([&] { return !fight.right(1).isDie(); });
+    std::erase_if(fight.lines, [](const std::string& line) {
+        return !line.ends_with("Guojia casts skill 3") && !line.ends_with("rises again");
+    });
+    EXPECT_THAT(fight.lines,
+                testing::ElementsAre("left 2 Guojia casts skill 3", "left 2 Guojia rises again",
+                                     "left 3 Guojia casts skill 3", "left 3 Guojia rises again",
+                                     "right 1 Guojia casts skill 3", "right 1 Guojia rises again"));
+}
+
+TEST(Turns, ASealHoldsTheOrderOfSkillsUp) {
+    Fight fight("4008", "1");
+    fight.begin();
+    fight.runToRound(2);
+    fight.battle.buffs.createControlBuff(nullptr, fight.left(1), BUFF_TYPE_CONTROL_FENGYIN);
+    fight.runToRound(7);
+    std::string order;
+    for (const std::string& cast : fight.said("left 1 Caiwenji casts"))
+        order += cast.ends_with("2") ? '2' : '0';
+    EXPECT_EQ(order, "000020") << "three turns are sealed";
+}
+
 TEST(Turns, AUnitThatStunsItselfSkipsThatVeryTurn) {
     Fight fight("1", "1");
-    fight.runToRound(1);
-    makeTough(fight);
+    fight.begin();
     fight.runToRound(2);
     fight.left(1).set(EStatus::Hunluan);
     std::set<bool> seen;
@@ -81,8 +111,7 @@ TEST(Reactions, EachVictimAnswersOnce) {
     auto& blow = fight.teach<AnswerBlow>(fight.right(1), 3);
     auto& death = fight.teach<AnswerDeath>(fight.right(2), 3);
     auto& others = fight.teach<AnswerOthersDeath>(fight.right(3), 3);
-    fight.runToRound(1);
-    makeTough(fight);
+    fight.begin();
     fight.right(2).curHp = 1;
     fight.runToRound(2);
     EXPECT_EQ(blow.times, 1);
@@ -91,41 +120,135 @@ TEST(Reactions, EachVictimAnswersOnce) {
     EXPECT_EQ(fight.battle.lostCasts, 0);
 }
 
+/// Who answers control joins after those who were hit, and does so each time the check runs.
+TEST(Reactions, ComeInTheOrderOfTheHits) {
+    struct Backwards final : qyBaseSkill {
+        void action(Cast& cast) override { cast.aim({enemies()[2], enemies()[1]}).rise().strike().finish(); }
+    };
+    Fight fight("1@1", "1@1,1@2,1@3");
+    fight.teach<Backwards>(fight.left(1), 0);
+    for (const int slot : {1, 2, 3}) fight.teach<AnswerBlow>(fight.right(slot), 3);
+    fight.right(1).set(EStatus::AnswersControl | EStatus::Chenmo, true);
+    ASSERT_TRUE(fight.runUntil([&] { return fight.left(1).isRoundEnd(); }));
+    std::string order;
+    for (const std::string& line : fight.lines) {
+        if (line.ends_with("casts skill 3")) order += line[line.find(' ') + 1];
+    }
+    EXPECT_EQ(order, "321111") << "after the blow, after both answers, and at the end of the turn";
+}
+
+TEST(Reactions, ToMissilesWaitForTheEndOfTheTurn) {
+    Fight fight("5@7", "1@7");
+    auto& blow = fight.teach<AnswerBlow>(fight.right(7), 3);
+    fight.begin();
+    ASSERT_TRUE(fight.runUntil([&] { return fight.right(7).behitStat > 0; }));
+    EXPECT_FALSE(blow.isActioning());
+    ASSERT_TRUE(fight.runUntil([&] { return fight.left(7).isRoundEnd(); }));
+    EXPECT_TRUE(blow.isActioning());
+}
+
 /// What a skill may answer beside casts.
 TEST(Reactions, SkillsHearWhatHappensToTheirUnit) {
     struct Witness final : qyBaseSkill {
         void newBigRound(int) override { heard += 'R'; }
         void newRound(int) override { heard += 't'; }
-        void onHpChanged(double change, double) override { heard += change > 0 ? '+' : '-'; }
+        void onHpChanged(const qyHero*, double change, double) override { heard += change > 0 ? '+' : '-'; }
+        void onBeaten() override { heard += 'x'; }
+        void onDied() override { heard += 'd'; }
         void onBuffReceived(const qyBaseBuff&) override { heard += 'b'; }
         void onUltimateEnded(const qyHero& caster) override { heard += caster.isSameSide(*hero) ? 'U' : 'u'; }
         std::string heard;
     };
     Fight fight("1,1", "1");
     Witness& witness = fight.teach<Witness>(fight.left(1), 3);
-    fight.runToRound(1);
-    makeTough(fight);
+    fight.begin();
     fight.battle.buffs.createBuff(nullptr, fight.left(1), BUFF_TYPE_CONTROL_CHENMO);
     fight.left(1).addHp(nullptr, 5);
     fight.left(2).addHp(nullptr, 5);
     fight.left(2).curMp = 100;
     ASSERT_TRUE(fight.runUntil([&] { return fight.left(2).checkAndExecBigSkill(); }));
     fight.runToRound(2);
-    EXPECT_EQ(witness.heard, "Rtb+U-R");
+    fight.left(1).curHp = 0;
+    fight.runFor(1_s);
+    EXPECT_EQ(witness.heard, "Rtb+U-xRd");
 }
 
 /// Targets are chosen when the cast begins; what became of them counts when the blow falls.
 TEST(Casts, AimFirstAndStrikeLater) {
     Fight fight("1@1", "1@1,1@2");
     auto& sweep = fight.teach<Sweep>(fight.left(1), 0);
-    fight.runToRound(1);
-    makeTough(fight);
+    fight.begin();
     ASSERT_TRUE(fight.runUntil([&] { return !sweep.targetList.empty(); }));
     fight.right(2).set(EStatus::ImmunePhysic);
     fight.lines.clear();
     fight.runFor(1_s);
     EXPECT_EQ(fight.said("left 1 Daobing hits right 1").size(), 2);
     EXPECT_EQ(fight.said("left 1 Daobing can't hurt right 2").size(), 2);
+}
+
+TEST(Casts, ThrowForTheirHooksWhileTheyAreLaidOut) {
+    Fight fight("3001", "1");
+    fight.beginQuietly();
+    qyHero& sunquan = fight.left(1);
+    EXPECT_EQ(fight.countDraws([&] { sunquan.skill(2)->execSkill(); }), 2)
+        << "whom he shields, and the storm";
+    sunquan.curMp = 90;
+    EXPECT_EQ(fight.countDraws([&] { fight.runFor(5_s); }), 6) << "too late to call off its three hits";
+}
+
+TEST(Casts, ThatAreCutOffLeaveNobodyInTheField) {
+    Fight fight("1", "1");
+    auto& answer = fight.teach<AnswerBlow>(fight.left(1), 3);
+    fight.beginQuietly();
+    qyHero& unit = fight.left(1);
+    unit.skill(0)->execSkill();
+    fight.runFor(10_f);
+    ASSERT_NE(unit.position, unit.getFixPosition());
+    fight.cast(answer);
+    EXPECT_FALSE(unit.skill(0)->isActioning());
+    EXPECT_EQ(unit.position, unit.getFixPosition());
+}
+
+TEST(Missiles, FlyByTheDistanceAndMayBounceOrLandAnywhere) {
+    struct Bouncing final : qyBaseSkill {
+        void action(Cast& cast) override {
+            began = battle().clock.now();
+            cast.aim({enemies()[0]}).volley().settle();
+        }
+        void hited() override {}
+        void onStruck(const Hit& hit) override {
+            note();
+            if (&hit.target == enemies()[0]) return launch(*enemies()[1], hit.target);
+            launchAt({0, 0}, {1000, 0});
+        }
+        void hitTarget() override { note(); }
+        void hitEnd() override { setActioning(false); }
+        void note() {
+            seconds.push_back(toSeconds(battle().clock.now() - std::exchange(began, battle().clock.now())));
+        }
+        BattleTime began{};
+        std::vector<double> seconds;
+    };
+    Fight fight("1@1", "1@1,1@7");
+    auto& skill = fight.teach<Bouncing>(fight.left(1), 2);
+    fight.beginQuietly();
+    fight.cast(skill);
+    EXPECT_THAT(skill.seconds, testing::Pointwise(testing::DoubleNear(0.001),
+                                                  {255.0 / 1200 + 0.1, 246.0 / 1200 + 0.1, 0.125 + 0.6}));
+}
+
+TEST(Missiles, OfAnUltimateAreWaitedForThreeSeconds) {
+    struct Slow final : qyBaseMissileSuperSkill {
+        void initMy() override { hitFrame = 4_s; }
+    };
+    Fight fight("1", "1");
+    auto& skill = fight.teach<Slow>(fight.left(1), 1);
+    fight.beginQuietly();
+    skill.execSkill();
+    fight.runFor(3_s);
+    EXPECT_TRUE(skill.isActioning());
+    fight.runFor(1_f);
+    EXPECT_FALSE(skill.isActioning());
 }
 
 TEST(Casts, ComeToNothingWithoutTargets) {
@@ -144,8 +267,7 @@ TEST(Casts, ComeToNothingWithoutTargets) {
 /// While an ultimate plays, the others stand still, and go on where they were.
 TEST(Casts, UltimatesFreezeTheOthers) {
     Fight fight("1@1,1@2", "1@1", {.combatType = COMBAT_TYPE_LEVEL});
-    fight.runToRound(1);
-    makeTough(fight);
+    fight.begin();
     fight.left(2).curMp = 100;
     ASSERT_TRUE(fight.runUntil([&] { return fight.left(1).casting.busy(); }));
     fight.battle.order(BattleOrder::Kind::Ultimate, 2);
@@ -157,19 +279,4 @@ TEST(Casts, UltimatesFreezeTheOthers) {
     ASSERT_TRUE(fight.runUntil([&] { return !fight.battle.isDarkFor(fight.left(2)); }));
     EXPECT_EQ(fight.said("left 2 Daobing hits").size(), 3);
     EXPECT_LT(fight.left(1).casting.due(), fight.battle.clock.now() + 1_s);
-}
-
-TEST(Waves, ComeInOneAfterTheOther) {
-    BattleInfo record =
-        qyCombatTest::createRecord(qyCombatTest::readTeam("1001:60"), qyCombatTest::readTeam("1:1"), 1);
-    record.EnemyFormation.push_back(
-        qyCombatTest::createRecord({}, qyCombatTest::readTeam("5:1,5:1"), 1).EnemyFormation.front());
-    loadTables();
-    BattleView nobody;
-    Battle battle(record, {}, nobody);
-    battle.run();
-    EXPECT_EQ(battle.result.result, EBattleResult::Win3);
-    EXPECT_EQ(battle.rightPlayer.getCurSection(), 2);
-    EXPECT_EQ(battle.getHeros(ForceType::Right).size(), 2);
-    EXPECT_EQ(battle.lostCasts, 0);
 }

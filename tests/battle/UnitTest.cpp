@@ -1,6 +1,6 @@
 #include "tests/battle/BattleFixture.h"
 
-// Hit points, morale, buffs and turns of single units.
+// Hit points, morale and attributes of single units.
 
 namespace {
 
@@ -10,8 +10,6 @@ struct HpCase {
     StatusSet statuses;
     double expected;
 };
-
-StatusSet only(EStatus status) { return status | status; }
 
 }  // namespace
 
@@ -23,6 +21,7 @@ TEST(Unit, HitPointsChangeByTheRules) {
         {"and half of that when exhausted", 100, EStatus::Zhongshang | EStatus::Lijie, 35},
         {"the burning don't heal", 100, only(EStatus::Dianran), 0},
         {"but are hurt", -100, only(EStatus::Dianran), -100},
+        {"nor do some who came back", 100, only(EStatus::XiahoudunSPDeathed), 0},
         {"souls can't be hurt", -100, only(EStatus::Linghun), 0},
     };
     Fight fight("1", "1");
@@ -67,62 +66,45 @@ TEST(Unit, MoraleGainsRoundUpAndThenHalve) {
     EXPECT_EQ(unit.curMp, 0);
 }
 
-/// A buff of two turns covers two turns in which its unit acts; one that takes the turn away ends with it.
-TEST(Buff, LastsItsTurns) {
-    Fight fight("1", "1");
-    fight.runToRound(1);
-    qyHero& unit = fight.right(1);
-    unit.maxHp = unit.curHp = fight.left(1).curHp = fight.left(1).maxHp = 1e6;
-    qyBuffSystem& buffs = fight.battle.buffs;
-    buffs.createBuff(nullptr, unit, BUFF_TYPE_CONTROL_HUNMI);
-    buffs.createBuff(nullptr, unit, BUFF_TYPE_CONTROL_CHENMO);
-    const auto turnIn = [&](int round) {
-        fight.lines.clear();
-        fight.runToRound(round + 1);
-        return fight.said("right 1 Daobing casts").size();
+TEST(Unit, ATenthMoreHitPointsIsATenth) {
+    BattleInfo record = recordOf({"1"}, {"1"});
+    record.SelfFormation[0].HeroList[0].HeroAttr = {{EAttrType::HP, EAttrAdditionType::Fixed, 3000}};
+    Fight fight(record);
+    qyHero& unit = fight.left(1);
+    unit.curHp = 100;
+    unit.addBuffMaxHp(&unit, 0.1);
+    EXPECT_EQ(std::pair(unit.curHp, unit.maxHp), std::pair(400.0, 3300.0));
+}
+
+TEST(Unit, BeginsAsTheKindOfBattleHasIt) {
+    struct Case {
+        BattleOptions options;
+        double hp;
+        double mp;
+        double moreDamage;
     };
-    EXPECT_EQ(turnIn(1), 0);
-    EXPECT_FALSE(unit.is(EStatus::Hunmi));
-    EXPECT_TRUE(unit.is(EStatus::Chenmo));
-    EXPECT_EQ(turnIn(2), 1);
-    EXPECT_EQ(turnIn(3), 1);
-    EXPECT_FALSE(unit.is(EStatus::Chenmo));
-}
-
-TEST(Buff, TakesBackWhatItApplied) {
-    Fight fight("1", "1");
-    qyHero& unit = fight.left(1);
-    qyBuffSystem& buffs = fight.battle.buffs;
-    for (const int type :
-         {BUFF_TYPE_PROPERTY_DAMAMGE_PHYSICMAGIC, BUFF_TYPE_PROPERTY_DAMAMGE_DEFEND_PHYSICMAGIC,
-          BUFF_TYPE_PROPERTY_HP_DOWN, BUFF_TYPE_SHIELD_PHYSICMAGIC, BUFF_TYPE_SHIELD_ROUNDREDUCE}) {
-        ASSERT_TRUE(buffs.createBuff(nullptr, unit, type, 0.25, 8, 3)) << type;
+    const Case cases[] = {
+        {{.combatType = COMBAT_TYPE_LEVEL}, 5000, 0, 0.5},
+        {{.combatType = COMBAT_TYPE_PATA}, 1000, 0, 0},
+        {{.combatType = COMBAT_TYPE_ARENA}, 2000, 20, 0},
+        {{.combatType = COMBAT_TYPE_LEGIONBOSS, .bossHpPercent = 50}, 360000, 0, 1.5},
+        {{.combatType = COMBAT_TYPE_FRIENDBOSS, .bossDegree = 2}, 50237.7, 0, 0.5},
+        {{.combatType = COMBAT_TYPE_WORLDBOSS, .bossHpPercent = 0}, 1, 0, 2},
+    };
+    BattleInfo record = recordOf({"1"}, {"1:90"});
+    BattleInfo::Wave& wave = record.EnemyFormation[0];
+    wave.Factor = 4;
+    wave.HeroList[0].HeroBaseInfo.Boss = 1;
+    wave.HeroList[0].HeroAttr = {{EAttrType::HP, EAttrAdditionType::Fixed, 4001},
+                                 {EAttrType::Hit, EAttrAdditionType::Percent, 9}};
+    for (const Case& each : cases) {
+        Fight fight(record, each.options);
+        qyHero& boss = fight.right(1);
+        SCOPED_TRACE(each.options.combatType);
+        EXPECT_NEAR(boss.curHp, each.hp, 0.1);
+        EXPECT_EQ(boss.curMp, each.mp);
+        EXPECT_EQ(boss.damageOf(EAttackType::Magic).ratio, each.moreDamage);
+        EXPECT_EQ(boss.hit, 3.0);
+        EXPECT_EQ(fight.left(1).curMp, each.options.isPvP() ? 20 : 70);
     }
-    const DamageModifier& damage = unit.damageOf(EAttackType::Magic);
-    EXPECT_EQ(std::tuple(damage.ratio, damage.abs, damage.defendRatio, damage.defendAbs),
-              std::tuple(0.25, 8, 0.75, 8));
-    EXPECT_EQ(
-        std::tuple(unit.buffRoundHpAdd, unit.shields.get(EShield::PhysicMagic), unit.roundReduce.enable),
-        std::tuple(0.25, 0.25, true));
-    EXPECT_EQ(buffs.removeHeroAllBuff(unit), 5);
-    EXPECT_EQ(std::tuple(damage.ratio, damage.abs, damage.defendRatio, damage.defendAbs),
-              std::tuple(0, 0, 1, 0));
-    EXPECT_EQ(
-        std::tuple(unit.buffRoundHpAdd, unit.shields.get(EShield::PhysicMagic), unit.roundReduce.enable),
-        std::tuple(0, 0, false));
-}
-
-TEST(Buff, StacksOrReplacesAsTheTableSays) {
-    Fight fight("1", "1");
-    qyHero& unit = fight.left(1);
-    qyBuffSystem& buffs = fight.battle.buffs;
-    for (int i = 0; i < 2; ++i) {
-        buffs.createBuff(nullptr, unit, BUFF_TYPE_CONTROL_CHENMO);
-        buffs.createBuff(nullptr, unit, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSIC, 0.1, 0, 2);
-    }
-    EXPECT_EQ(buffs.removeHeroBuffById(unit, BUFF_TYPE_CONTROL_CHENMO), 1);
-    EXPECT_EQ(buffs.removeHeroBuffById(unit, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSIC), 2);
-    unit.set(EStatus::ImmuneControl);
-    EXPECT_FALSE(buffs.createBuff(nullptr, unit, BUFF_TYPE_CONTROL_HUNMI));
-    EXPECT_EQ(buffs.createBuff(nullptr, unit, 424242), nullptr) << "nobody knows it";
 }

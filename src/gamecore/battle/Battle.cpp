@@ -1,6 +1,5 @@
 #include "gamecore/battle/Battle.h"
 
-#include "gamecore/skill/qyTargetHandler.h"
 #include "platform/Log.h"
 
 Battle::Battle(const BattleInfo& info, const BattleOptions& how, BattleView& watcher)
@@ -64,6 +63,7 @@ qyCombatResult Battle::fight(const BattleInfo& record, const BattleOptions& opti
 
 void Battle::runDueSteps() {
     while (runNextStep()) continue;
+    clock.settle();
 }
 
 /// The earliest step, if it is due. Of several at one moment that of the lower side and slot comes first, and
@@ -81,8 +81,8 @@ bool Battle::runNextStep() {
     clock.endSteps();
     if (!clock.reached(due)) return false;
 
-    clock.stir();
     clock.setStepTime(due);
+    round.restartTurnTime();
     if (!isNobodys) return next->runNext(), true;
     std::pop_heap(later_.begin(), later_.end(), std::greater{});
     const LaterStep step = std::move(later_.back());
@@ -99,15 +99,14 @@ void Battle::later(BattleTime after, std::function<void()> run) {
 void Battle::setActing(qyBaseSkill& skill, bool acting) {
     clock.stir();
     if (acting) {
-        acting_.push_back({&skill, clock.now()});
+        acting_.push_back(&skill);
     } else {
-        std::erase_if(acting_, [&](const ActingSkill& each) { return each.skill == &skill; });
+        std::erase(acting_, &skill);
     }
 }
 
 bool Battle::isAnyActing(bool (*test)(const qyBaseSkill&)) const {
-    return std::any_of(acting_.begin(), acting_.end(),
-                       [&](const ActingSkill& each) { return test(*each.skill); });
+    return std::ranges::any_of(acting_, [&](const qyBaseSkill* skill) { return test(*skill); });
 }
 
 /// A cast that never comes to its end would hold the battle for good. One that has no steps left waits for a
@@ -115,15 +114,12 @@ bool Battle::isAnyActing(bool (*test)(const qyBaseSkill&)) const {
 void Battle::updateCasts() {
     constexpr BattleTime kLostCast = 5_s;
     for (std::size_t i = acting_.size(); i-- > 0;) {
-        auto& [skill, busy] = acting_[i];
-        if (skill->hero->casting.busy()) {
-            busy = clock.now();
-            round.restartTurnTime();
-        } else if (clock.reached(busy + kLostCast)) {
-            platform::logWarning("{} never ended skill {}", skill->hero->describe(), skill->skillId);
-            ++lostCasts;
-            skill->setActioning(false);
-        }
+        qyBaseSkill& skill = *acting_[i];
+        const Timeline& steps = skill.hero->casting;
+        if (steps.busy() || !clock.reached(steps.lastStep() + kLostCast)) continue;
+        platform::logWarning("{} never ended skill {}", skill.hero->describe(), skill.skillId);
+        ++lostCasts;
+        skill.setActioning(false);
     }
 }
 
@@ -164,7 +160,8 @@ void Battle::obeyOrders() {
     if (obeyed_ < orders_.size()) clock.reached(orders_[obeyed_].tick * kBattleTick);
 }
 
-void Battle::obey(const BattleOrder& order) {
+/// By value: whoever watches may give another order meanwhile.
+void Battle::obey(BattleOrder order) {
     clock.stir();
     switch (order.kind) {
         case BattleOrder::Kind::Ultimate:
@@ -172,7 +169,7 @@ void Battle::obey(const BattleOrder& order) {
                 hero->checkAndExecBigSkill();
             break;
         case BattleOrder::Kind::Focus:
-            if (qyHero* enemy = getHeroOnSlot(ForceType::Right, order.which);
+            if (qyHero* enemy = getLiveHeroByFormationIndex(ForceType::Right, order.which);
                 enemy && !options.isPvP() && isInRounds() && !qte.isRunning())
                 focus.setTarget(*enemy);
             break;
@@ -201,37 +198,4 @@ void Battle::skip() {
     isSkiped = true;
     for (qyHero* hero : rightPlayer.getHeros()) hero->addHp(hero, -(hero->maxHp + 2), {.bubbles = 0});
     rightPlayer.skipSections();
-}
-
-// ------------------------------------------------------------------------------------------------- queries
-
-HeroList Battle::getLivedHeros(ForceType side) const {
-    HeroList living;
-    for (qyHero* hero : getHeros(side)) {
-        if (!hero->isDie()) living.add(hero);
-    }
-    return living;
-}
-
-HeroList Battle::getLiveHerosRandomSort(ForceType side) {
-    HeroList living = getLivedHeros(side);
-    qyTargetHandler::randomTargetList(*this, living);
-    return living;
-}
-
-qyHero* Battle::getHeroOnSlot(ForceType side, int slot) const {
-    for (qyHero* hero : getHeros(side)) {
-        if (hero->getFormationIndex() == slot) return hero;
-    }
-    return nullptr;
-}
-
-int Battle::getHeroLabelCount(ForceType side, int label) const {
-    int count = 0;
-    bool hasShapeshifter = false;
-    for (const qyHero* hero : getHeros(side)) {
-        count += hero->hasLabel(label);
-        hasShapeshifter |= hero->hasLabel(BUFF_TYPE_LABEL_BAIBIAN);
-    }
-    return count + (hasShapeshifter && label != BUFF_TYPE_LABEL_BAIBIAN);
 }

@@ -93,7 +93,15 @@ public:
     const HeroList& getAllHeros() const { return allHeros_; }
     HeroList getLiveHerosRandomSort(ForceType side);
     qyHero* getHeroOnSlot(ForceType side, int slot) const;
-    int getLivedHeroCount(ForceType side) const { return static_cast<int>(getLivedHeros(side).size()); }
+    qyHero* getLiveHeroByFormationIndex(ForceType side, int slot) const;
+    qyHero* getHeroByTemplateId(ForceType side, int templateId) const;
+    /// The living ally with the fewest hit points; the unit itself when it is alone.
+    qyHero& getFriendMinHpHero(qyHero& hero) const;
+    /// The first living enemy with a boss's halo.
+    qyHero* getBossHero() const;
+    int getLivedHeroCount(ForceType side) const { return getCombatPlayer(side).getLivedHeroCount(); }
+    int getLiveCountryCount(ForceType side, ECountryType country) const;
+    bool isMorePhysicHero(ForceType side) const;
     /// Units with the label, the dead included; a shapeshifter on the side counts once for every label.
     int getHeroLabelCount(ForceType side, int label) const;
 
@@ -114,7 +122,7 @@ public:
     /// Runs something after some time; for what isn't a unit's own doing, like a missile's hit.
     void later(BattleTime after, std::function<void()> run);
     void cancelLater() { later_.clear(); }
-    BattleTime missileFlight(const qyBaseSkill& skill, const qyHero& target);
+    BattleTime missileFlight(const qyBaseSkill& skill, CombatPos from, CombatPos to);
 
     // An ultimate darkens the field and freezes everybody but its caster.
     void darken(qyHero& caster, bool splash);
@@ -124,7 +132,7 @@ public:
 
 private:
     void obeyOrders();
-    void obey(const BattleOrder& order);
+    void obey(BattleOrder order);
     void skip();
     void runDueSteps();
     bool runNextStep();
@@ -141,12 +149,7 @@ private:
     HeroList allHeros_;
     std::vector<LaterStep> later_;
     std::int64_t laterSerial_ = 0;
-    struct ActingSkill {
-        qyBaseSkill* skill;
-        /// When its unit last had steps to go.
-        BattleTime busy;
-    };
-    std::vector<ActingSkill> acting_;
+    std::vector<qyBaseSkill*> acting_;
     std::vector<BattleOrder> orders_;
     std::size_t obeyed_ = 0;
     qyHero* darkCaster_ = nullptr;

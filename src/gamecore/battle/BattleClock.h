@@ -23,11 +23,13 @@ public:
     /// Something happened that others may have to answer in the next tick.
     void stir() { stirred_ = true; }
 
+    /// What has happened so far will be answered in this very tick.
+    void settle() { stirred_ = false; }
+
     void beginTick() {
         tick_ += kBattleTick;
         now_ = tick_;
         next_ = kNever;
-        stirred_ = false;
     }
     BattleTime tick() const { return tick_; }
     void setStepTime(BattleTime moment) { now_ = moment; }

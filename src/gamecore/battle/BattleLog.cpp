@@ -8,6 +8,8 @@ namespace {
 
 constexpr std::string_view kSideNames[] = {"", "left", "right"};
 constexpr std::string_view kResultNames[] = {"hits", "hits critically", "can't hurt", "misses"};
+constexpr std::string_view kSkillNames[] = {"the normal attack", "the ultimate", "skill 2", "skill 3",
+                                            "skill 4"};
 
 }  // namespace
 
@@ -21,7 +23,8 @@ void BattleLog::log(fmt::format_string<Args...> format, Args&&... args) {
 
 void BattleLog::add(std::string_view line) {
     for (const char letter : line) hash_ = (hash_ ^ static_cast<unsigned char>(letter)) * 0x100000001b3;
-    if (write_) write_(line);
+    const std::string_view remark = std::exchange(remark_, {});
+    if (write_) write_(remark.empty() ? std::string(line) : fmt::format("{}  {}", line, remark));
 }
 
 void BattleLog::waveEntered(ForceType side, int wave) {
@@ -32,24 +35,29 @@ void BattleLog::turnBegan(const qyHero& hero) {
     log("{}'s turn, {:.2f} of {:.2f} hit points, {} MP", hero.describe(), hero.curHp, hero.maxHp, hero.curMp);
 }
 void BattleLog::skillBegan(const qyBaseSkill& skill) {
-    log("{} casts skill {}", skill.hero->describe(), skill.skillSeqIndex);
+    log("{} casts {}", skill.hero->describe(), kSkillNames[skill.skillSeqIndex]);
 }
 void BattleLog::struck(const Hit& hit) {
-    log("{} {} {}: {:.2f}{}", hit.attacker.describe(), kResultNames[static_cast<int>(hit.result)],
-        hit.target.describe(), hit.damage, hit.killed ? ", dead" : "");
+    const std::string shields = hit.absorbed > 0 ? fmt::format(" ({:.2f} into shields)", hit.absorbed) : "";
+    log("{} {} {} with {}: {:.2f}{}{}", hit.attacker.describe(), kResultNames[static_cast<int>(hit.result)],
+        hit.target.describe(), kSkillNames[hit.skill.skillSeqIndex], hit.damage, shields,
+        hit.killed ? ", dead" : "");
 }
-void BattleLog::hpChanged(const qyHero& hero, double change, const HpShow&) {
-    log("{}: {:+} hit points, {:.2f} left", hero.describe(), change, hero.curHp);
+void BattleLog::hpChanged(const qyHero& hero, double change, const HpShow& show) {
+    log("{}: {:+} hit points, {:.2f} left", hero.describe(), std::ceil(change + show.absorbed), hero.curHp);
 }
 void BattleLog::mpChanged(const qyHero& hero, double change) {
     log("{}: {:+} MP, {} left", hero.describe(), change, hero.curMp);
 }
 void BattleLog::buffAdded(const qyBaseBuff& buff) {
-    log("{} is given buff {} ({:.2f}, {:.2f})", buff.hero->describe(), buff.buffId(), buff.param1,
-        buff.param2);
+    logBuff(buff, fmt::format("is given buff {} ({:.2f}, {:.2f})", buff.buffId(), buff.param1, buff.param2));
 }
 void BattleLog::buffRemoved(const qyBaseBuff& buff) {
-    log("{} loses buff {}", buff.hero->describe(), buff.buffId());
+    if (!buff.hero->battle.isFinished()) logBuff(buff, fmt::format("loses buff {}", buff.buffId()));
+}
+void BattleLog::logBuff(const qyBaseBuff& buff, const std::string& what) {
+    remark_ = buff.buffRecord->name.text;
+    log("{} {}", buff.hero->describe(), what);
 }
 void BattleLog::died(const qyHero& hero) { log("{} falls", hero.describe()); }
 void BattleLog::revived(const qyHero& hero) { log("{} rises again", hero.describe()); }

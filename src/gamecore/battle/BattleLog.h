@@ -32,8 +32,11 @@ private:
     template <class... Args>
     void log(fmt::format_string<Args...> format, Args&&... args);
     void add(std::string_view line);
+    void logBuff(const qyBaseBuff& buff, const std::string& what);
 
     Write write_;
     const BattleClock* clock_ = nullptr;
+    /// Follows the next line for its readers. It is in their language, and so no part of the sum.
+    std::string_view remark_;
     std::uint64_t hash_ = 0xcbf29ce484222325;
 };

@@ -26,20 +26,17 @@ struct HpShow {
 /// A call comes at its moment of battle time, `battle.clock.now()`, and what belongs together comes in the
 /// order of cause and effect:
 ///
-/// - `waveEntered` for each side and `entered` for each of its units; `fightBegan` once all stand; then
-/// rounds
-///   of turns; `finished`. A later wave comes in between rounds, and its units replace the side's.
+/// - `waveEntered` for each side and `entered` for each of its units; `fightBegan` once all stand; rounds of
+///   turns; `finished`. A later wave comes in between rounds, and its units replace the side's.
 /// - A turn: `turnBegan`, what its buffs do, `skillBegan`, and the steps of the cast as they fall due. An
 ///   ultimate puts `darkened` first and `lightened` when the others go on.
 /// - A hit: what it changes (`hpChanged`, `mpChanged`, buffs, bubbles), and `struck` last. A missile is told
 ///   when it leaves; its hit follows after the flight.
 /// - A death: `hpChanged` down to 0, then `died` when the unit falls, within a second. A heal may call it
-/// back
-///   at any time: `revived`.
+///   back at any time: `revived`.
 ///
 /// Times are battle time, too: a screen that runs at double speed has half as long for everything. What isn't
-/// told can be read from the battle between two ticks: hit points, shields, energy counters, whose turn it
-/// is.
+/// told can be read from the battle between two ticks: hit points, shields, energy counters and the like.
 class BattleView {
 public:
     virtual ~BattleView() = default;
@@ -79,6 +76,8 @@ public:
     /// Hits the target after the flight.
     virtual void missile(const qyHero& /*from*/, const qyHero& /*to*/, const qyBaseSkill&,
                          BattleTime /*flight*/) {}
+    /// The same between two places; it bursts where it lands.
+    virtual void missileAt(const qyBaseSkill&, CombatPos /*from*/, CombatPos /*to*/, BattleTime /*flight*/) {}
     /// An ultimate: the field darkens but for its caster, with a splash over the whole screen or without.
     virtual void darkened(const qyHero& /*caster*/, bool /*splash*/) {}
     /// The target of an ultimate shows above the darkness.

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <array>
 #include <cstddef>
 
@@ -21,6 +22,15 @@ public:
     void clear() { size_ = 0; }
 
     bool contains(const qyHero* hero) const { return std::find(begin(), end(), hero) != end(); }
+    /// Those that pass, in their order.
+    template <class Test>
+    HeroList where(Test test) const {
+        HeroList passed;
+        for (qyHero* hero : *this) {
+            if (test(*hero)) passed.heros_[passed.size_++] = hero;
+        }
+        return passed;
+    }
     bool empty() const { return size_ == 0; }
     std::size_t size() const { return size_; }
     qyHero* operator[](std::size_t place) const { return heros_[place]; }

@@ -49,6 +49,7 @@ enum class EStatus {
     Yanmie,     ///< can't be called back
     Daocaoren,  ///< a scarecrow: can't act
     ZuociSoul,
+    XiahoudunSPDeathed,  ///< back from the dead: takes neither heals nor shields
     ZhaoyunSPShield,
     Caiwenji,
 

@@ -20,14 +20,18 @@ struct Hit {
 /// Whose passive changes a hit.
 enum class EHitRole { Attacker, Target, TargetSide };
 
-/// The steps through which a hit runs, in their order. Those named after heroes are empty until such a hero
-/// is on the field; `qyBaseSkill::changesHit` fills them.
+/// The steps through which a hit runs, in their order. Most are empty until a skill or a buff on the field
+/// fills them (`changesHit`).
 enum class EHitStep {
+    /// Only told: the hit met a unit that nothing touches.
+    Untouchable,
     /// Above 0 for a hit that does nothing.
     Immune,
     /// Chances in per mille.
     ViolentRate,
     DodgeRate,
+    /// How often a critical hit counts.
+    ViolentFactor,
 
     // From here to the shields the damage itself.
     Violent,
@@ -81,10 +85,19 @@ enum class EHitStep {
     ZhoutaiSP,
     PvPPower,
     XuedunCure,
+    Manchong,
 
-    // What got through the shields; nothing changes it any more.
+    /// Only told: what got through the shields.
     Reflect,
+    /// Only told: the damage and what shields took, before hit points go.
+    Landing,
+    /// Damage on top, beyond the cap of bosses and without MP for the target.
+    LandingExtra,
+    /// Only told: the same as `Landing`, afterwards; and once more for a hit that killed.
     Landed,
+    Killed,
+
+    Count,
 };
 
 /// Answers the value after its step.

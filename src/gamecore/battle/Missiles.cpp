@@ -34,9 +34,7 @@ double arcFlight(CombatPos from, CombatPos to, int degrees) {
 
 }  // namespace
 
-BattleTime Battle::missileFlight(const qyBaseSkill& skill, const qyHero& target) {
-    const CombatPos from = skill.hero->position;
-    const CombatPos to = target.position;
+BattleTime Battle::missileFlight(const qyBaseSkill& skill, CombatPos from, CombatPos to) {
     double seconds = 0;
     if (skill.missilePathType == EPathType::Bezier) seconds = arcFlight(from, to, dice.random(40, 45));
     if (seconds <= 0) {

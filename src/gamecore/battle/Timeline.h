@@ -16,6 +16,7 @@ public:
     void start(std::vector<Step> steps, BattleTime now) {
         steps_ = std::move(steps);
         next_ = 0;
+        lastStep_ = now;
         due_ = steps_.empty() ? kNever : now + steps_.front().wait;
         if (frozenAt_ != kNever) frozenAt_ = now;
     }
@@ -28,9 +29,12 @@ public:
     /// When the next step runs; never while frozen.
     BattleTime due() const { return frozenAt_ == kNever ? due_ : kNever; }
 
+    BattleTime lastStep() const { return lastStep_; }
+
     void runNext() {
         const auto step = std::move(steps_[next_].run);
         ++next_;
+        lastStep_ = due_;
         due_ = busy() ? due_ + steps_[next_].wait : kNever;
         step();
     }
@@ -49,4 +53,5 @@ private:
     std::size_t next_ = 0;
     BattleTime due_ = kNever;
     BattleTime frozenAt_ = kNever;
+    BattleTime lastStep_{};
 };

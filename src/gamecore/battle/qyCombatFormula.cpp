@@ -20,15 +20,10 @@ qyCombatFormula::qyCombatFormula(Battle& battle) : battle_(battle) {
     addStep(EHitStep::TargetDebuff, &qyCombatFormula::calcTargetDebuffDamageAdd);
     addStep(EHitStep::Extra, &qyCombatFormula::calcExtraDamage);
     addStep(EHitStep::Zhuling, &qyCombatFormula::calcZhulingDamage);
-    addStep(EHitStep::LiuchanShield, &qyCombatFormula::calcLiuchanShieldReduce);
+    addStep(EHitStep::Reduce, &qyCombatFormula::calcReduce);
     addStep(EHitStep::RoundShield, &qyCombatFormula::calcRoundShieldDefend);
-    addStep(EHitStep::SunquanShield, &qyCombatFormula::calcSunquanShieldReduce);
-    addStep(EHitStep::Panshidun, &qyCombatFormula::calcPanshidunReduce);
-    addStep(EHitStep::HuoyanDun, &qyCombatFormula::calcHuoyanDunReduce);
     addStep(EHitStep::DongBuff, &qyCombatFormula::calcDongBuffReduce);
-    addStep(EHitStep::PvPPower, &qyCombatFormula::calcPvPPowerAdd);
-    addStep(EHitStep::XuedunCure, &qyCombatFormula::calcXuedunAddhp);
-    addStep(EHitStep::Reflect, &qyCombatFormula::calcLiuchanShieldFantan);
+    if (battle.options.isPvP()) addStep(EHitStep::PvPPower, &qyCombatFormula::calcPvPPowerAdd);
 }
 
 Hit qyCombatFormula::calcDamage(qyHero& attacker, qyHero& target, qyBaseSkill& skill,
@@ -74,7 +69,7 @@ void qyCombatFormula::calcLanding(Hit& hit, std::optional<double> fixedDamage) {
     double damage = calcStepSkill(calcStepBase(hit), hit);
     const double bossCap = damage * 5;
     damage *= battle_.dice.randomRange(0.98, 1.02);
-    damage = run(EHitStep::Violent, EHitStep::XuedunCure, fixedDamage.value_or(damage), hit);
+    damage = run(EHitStep::Violent, EHitStep::Manchong, fixedDamage.value_or(damage), hit);
     if (attacker.is(EStatus::Dongyao)) {
         target.addHp(&attacker, damage, {}, true);
         hit.critical = false;
@@ -85,9 +80,9 @@ void qyCombatFormula::calcLanding(Hit& hit, std::optional<double> fixedDamage) {
     run(EHitStep::Reflect, damage, hit);
     damage = std::ceil(damage);
     if (target.isBigBoss()) damage = std::min(damage, bossCap);
-    if (damage > 0) land(damage, hit);
-    if (!wasDead && target.isDie()) kill(hit);
+    if (damage > 0) damage = land(damage, hit);
     hit.damage = damage + hit.absorbed;
+    if (!wasDead && target.isDie()) kill(hit);
 }
 
 // ---------------------------------------------------------------------------------- whether it hits at all
@@ -100,7 +95,10 @@ bool qyCombatFormula::calcImmune(Hit& hit) {
         return true;
     };
 
-    if (target.isUntouchable()) return immune(ECombatBubble::ImmuneAll);
+    if (target.isUntouchable()) {
+        run(EHitStep::Untouchable, 0, hit);
+        return immune(ECombatBubble::ImmuneAll);
+    }
     if (hit.skill.canClearImmuneShield(target)) battle_.buffs.clearHeroImmuneShield(target);
     if (target.is(EStatus::ImmunePhysic) && target.is(EStatus::ImmuneMagic))
         return immune(ECombatBubble::ImmuneAll);
@@ -177,7 +175,8 @@ double qyCombatFormula::calcStepSkill(double damage, const Hit& hit) const {
 
 double qyCombatFormula::calcStepViolent(double damage, Hit& hit) {
     if (!hit.critical) return damage;
-    return damage * (2 + hit.attacker.extraViolentPercent) + hit.attacker.extraViolentAbs;
+    const double factor = run(EHitStep::ViolentFactor, 2 + hit.attacker.extraViolentPercent, hit);
+    return damage * factor + hit.attacker.extraViolentAbs;
 }
 
 double qyCombatFormula::calcTargetDebuffDamageAdd(double damage, Hit& hit) {
@@ -214,6 +213,17 @@ double qyCombatFormula::calcZhulingDamage(double damage, Hit& hit) {
     return more > 0 ? std::max(damage * (1 + more), 1.0) : damage;
 }
 
+/// Guards that hold by chance. A fifth of the damage gets past each.
+double qyCombatFormula::calcReduce(double damage, Hit& hit) {
+    qyHero& target = hit.target;
+    for (const ChanceReduce* by : {&target.damageOf(hit.attacker.attackType()).reduce, &target.pmReduce}) {
+        if (!battle_.dice.isSucceedRate(by->rate * 1000)) continue;
+        damage = std::max(damage * (1 - by->ratio) - by->abs / sectionsOf(hit), damage * 0.2);
+        battle_.view.bubble(target, ECombatBubble::JianMian);
+    }
+    return std::max(damage, 1.0);
+}
+
 double qyCombatFormula::calcRoundShieldDefend(double damage, Hit& hit) {
     qyHero& target = hit.target;
     const auto reduce = [&](const RoundReduce& by, ECombatBubble bubble) {
@@ -237,34 +247,6 @@ double qyCombatFormula::calcPvPPowerAdd(double damage, Hit& hit) {
 
 // ------------------------------------------------------------------------------------ what shields do to it
 
-double qyCombatFormula::calcLiuchanShieldReduce(double damage, Hit& hit) {
-    if (hit.target.liuchanShieldLevel < 1) return std::max(damage, 1.0);
-    battle_.view.bubble(hit.target, ECombatBubble::JianMian);
-    return std::max(damage * 0.5, 1.0);
-}
-
-double qyCombatFormula::calcSunquanShieldReduce(double damage, Hit& hit) {
-    if (!hit.attacker.isChaofeng() ||
-        !battle_.buffs.heroHasBuff(hit.target, BUFF_TYPE_SHIELD_PHYSICMAGIC_SUNQUAN))
-        return damage;
-    battle_.view.bubble(hit.target, ECombatBubble::JianMian);
-    return std::max(damage * 0.5, 1.0);
-}
-
-double qyCombatFormula::calcPanshidunReduce(double damage, Hit& hit) {
-    if (!hit.target.is(EStatus::Panshidun) || hit.attacker.heroRecord.heroType != EHeroType::Force)
-        return damage;
-    battle_.view.bubble(hit.target, ECombatBubble::JianMian);
-    return damage * 0.5;
-}
-
-double qyCombatFormula::calcHuoyanDunReduce(double damage, Hit& hit) {
-    if (hit.target.shields.get(EShield::Huoyandun) <= 0) return damage;
-    battle_.view.bubble(hit.target, ECombatBubble::JianMian);
-    battle_.buffs.createBuff(&hit.target, hit.attacker, BUFF_TYPE_CONTROL_DIANRAN);
-    return damage * 0.8;
-}
-
 /// Frost: the frostbitten may freeze stiff under a hit, the frozen break easily, and armour of ice bites
 /// back.
 double qyCombatFormula::calcDongBuffReduce(double damage, Hit& hit) {
@@ -284,12 +266,6 @@ double qyCombatFormula::calcDongBuffReduce(double damage, Hit& hit) {
     return damage;
 }
 
-double qyCombatFormula::calcXuedunAddhp(double damage, Hit& hit) {
-    if (hit.target.shields.get(EShield::Xuedun) > 0 && hit.attacker.isMagic())
-        hit.target.addHp(&hit.target, damage * 0.5);
-    return damage;
-}
-
 /// At least one point gets through.
 double qyCombatFormula::useShields(double damage, Hit& hit) {
     qyHero& target = hit.target;
@@ -302,18 +278,13 @@ double qyCombatFormula::useShields(double damage, Hit& hit) {
     return std::max(left, 1.0);
 }
 
-double qyCombatFormula::calcLiuchanShieldFantan(double damage, Hit& hit) {
-    if (hit.target.liuchanShieldLevel < 3) return damage;
-    hit.attacker.addHp(&hit.target, -damage * 0.5);
-    battle_.view.bubble(hit.target, ECombatBubble::FanTan);
-    return damage;
-}
-
 // ---------------------------------------------------------------------------------------- what comes of it
 
-void qyCombatFormula::land(double damage, Hit& hit) {
+/// Answers the damage with what a combo and the like put on top.
+double qyCombatFormula::land(double damage, Hit& hit) {
     qyHero& attacker = hit.attacker;
     qyHero& target = hit.target;
+    run(EHitStep::Landing, damage + hit.absorbed, hit);
     if (attacker.is(EStatus::Kanpo) && target.curMp > 40 && !attacker.isSameSide(target)) {
         const double stolen = target.curMp / 2;
         target.addMpAndTell(-stolen);
@@ -326,6 +297,7 @@ void qyCombatFormula::land(double damage, Hit& hit) {
     ++hit.skill.thisRoundHitCount;
     damage *= battle_.qte.getEvalDamage(attacker);
     target.addMp(std::max(std::ceil(damage / target.maxHp * 50), 1.0));
+    damage += std::ceil(run(EHitStep::LandingExtra, 0, hit));
 
     const double hpBefore = target.curHp;
     target.addHp(&attacker, -damage, {.critical = hit.critical, .absorbed = hit.absorbed});
@@ -336,6 +308,7 @@ void qyCombatFormula::land(double damage, Hit& hit) {
     if (attacker.is(EStatus::Shalu)) attacker.addHp(&attacker, damage);
     if (attacker.is(EStatus::Panshidun)) attacker.addHp(&attacker, damage * 0.5);
     run(EHitStep::Landed, damage + hit.absorbed, hit);
+    return damage;
 }
 
 void qyCombatFormula::kill(Hit& hit) {
@@ -350,6 +323,7 @@ void qyCombatFormula::kill(Hit& hit) {
         attacker.addExtraDamage(0.3);
         battle_.view.bubble(attacker, ECombatBubble::PhysicMagicDamageUp);
     }
+    run(EHitStep::Killed, hit.damage, hit);
 }
 
 void qyCombatFormula::calcLegendDamage(qyHero& target, EAttackType attackType, double value) {
@@ -391,6 +365,7 @@ double qyCombatFormula::run(EHitStep first, EHitStep last, double value, Hit& hi
 void qyCombatFormula::insert(Rule rule) {
     const auto place = std::upper_bound(rules_.begin(), rules_.end(), rule.step,
                                         [](EHitStep step, const Rule& other) { return step < other.step; });
+    filled_.set(static_cast<std::size_t>(rule.step));
     rules_.insert(place, std::move(rule));
 }
 
@@ -400,6 +375,20 @@ void qyCombatFormula::addStep(EHitStep step, Step how) {
 
 void qyCombatFormula::addRule(EHitStep step, EHitRole role, const qyHero& holder, HitRule rule) {
     insert({step, role, &holder, std::move(rule)});
+}
+
+void qyCombatFormula::addRulesOf(const qyBaseBuff& buff) {
+    const qyHero* holder = buff.hero;
+    const int buffId = buff.buffId();
+    const auto isItsOwn = [&](const Rule& rule) { return rule.holder == holder && rule.buffId == buffId; };
+    if (buff.kind->hitChanges.empty() || std::ranges::any_of(rules_, isItsOwn)) return;
+    for (const BuffKind::HitChange& change : buff.kind->hitChanges) {
+        const auto whileHeld = [=, this](double value, Hit& hit) {
+            const qyBaseBuff* held = battle_.buffs.getHeroHasBuff(*holder, buffId);
+            return held ? change.rule(*held, value, hit) : value;
+        };
+        insert({change.step, change.role, holder, whileHeld, buffId});
+    }
 }
 
 void qyCombatFormula::removeRulesOf(const qyHero& holder) {

@@ -77,8 +77,9 @@ void qyCombatPlayer::bringBuff(qyHero& hero, int buffId, std::optional<std::pair
 }
 
 bool qyCombatPlayer::isLastSection() const {
-    const bool comesForever =
-        forceType_ == ForceType::Right && battle_.options.trialType == ETrialType::LimitRoundSurvival;
+    // Waves of nobody would follow each other without a round going by.
+    const bool comesForever = forceType_ == ForceType::Right && !owned_.empty() &&
+                              battle_.options.trialType == ETrialType::LimitRoundSurvival;
     return !comesForever && curSection_ >= static_cast<int>(waves_.size());
 }
 
@@ -103,8 +104,7 @@ void qyCombatPlayer::clearHeroAddedProperty() {
     for (qyHero* hero : heros_) {
         hero->casting.stop();
         for (const auto& skill : hero->skillList) skill->setActioning(false);
-        if (hero->position != hero->getFixPosition())
-            hero->moveTo(hero->getFixPosition(), FIGHT_RETREAT_TIME);
+        hero->returnHome();
         hero->lastAttacker = nullptr;
         for (const int buffId : kWaveBuffs) battle_.buffs.removeHeroBuffById(*hero, buffId);
         battle_.buffs.removeHeroAllDebuff(*hero);

@@ -1,7 +1,6 @@
 #include "gamecore/battle/qyCombatResult.h"
 
 #include "gamecore/battle/Battle.h"
-#include "platform/Log.h"
 
 namespace {
 
@@ -34,6 +33,7 @@ qyCombatResult::Grade qyCombatResult::grade(const Battle& battle) {
         if (ownAlive == 0 || enemyAlive) return lost;
         return {ForceType::Left, byLosses(teamsLost, 1)};
     }
+    if (battle.options.trialType > ETrialType::MaxCount) return {std::nullopt, EBattleResult::Fail};
     switch (battle.options.trialType) {
         case ETrialType::LimitRoundSurvival:
             if (ownAlive == 0) return lost;

@@ -47,7 +47,7 @@ bool qyCombatStateMachine::isEverybodyReady() const {
 }
 
 void qyCombatStateMachine::updateFight() {
-    if (battle_.isLegendActing()) return battle_.round.restartTurnTime();
+    if (battle_.isLegendActing()) return;
     if (checkSections()) return;
     if (isFightOver()) return finish();
     updateSubState();
@@ -141,6 +141,8 @@ void qyCombatStateMachine::finish() {
     battle_.balls.gatherAll();
     battle_.result.calcFightResult(battle_);
     battle_.result.calcHeroFightData(battle_);
+    battle_.buffs.removeAll();
+    battle_.endDarkness();
     if (const auto winner = battle_.result.winForce) {
         for (qyHero* hero : battle_.getLivedHeros(*winner)) hero->setCurrState(HeroState::Win);
     }

@@ -18,7 +18,7 @@ BattleInfo qyCombatTest::createRecord(const Team& left, const Team& right, std::
             base.TemplateId = unit.templateId;
             base.Index = unit.slot;
             base.Level = unit.level;
-            base.FV = 1;
+            base.FV = base.Star = 1;
         }
         return wave;
     };

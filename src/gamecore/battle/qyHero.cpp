@@ -63,6 +63,10 @@ void qyHero::moveTo(CombatPos to, BattleTime duration) {
     battle.view.moved(*this, to, duration);
 }
 
+void qyHero::returnHome() {
+    if (!isDie() && position != getFixPosition()) moveTo(getFixPosition(), FIGHT_RETREAT_TIME);
+}
+
 CombatPos qyHero::getBeattackPosition(const qyHero& attacker, int slot) const {
     // It strikes where its target stands, not before it.
     constexpr int kWithin = 19;

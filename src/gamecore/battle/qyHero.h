@@ -20,6 +20,13 @@ struct HeroAttribute {
     void operator+=(double change) { bonus += change; }
 };
 
+/// A guard that takes a share and a flat amount off a hit, by a chance from 0 to 1.
+struct ChanceReduce {
+    double rate = 0;
+    double ratio = 0;
+    double abs = 0;
+};
+
 /// What changes a unit's hits and those it takes, for physical and for magic attackers apart.
 struct DamageModifier {
     /// Added share and flat amount of the damage it deals.
@@ -28,6 +35,7 @@ struct DamageModifier {
     /// Factor on and flat amount off the damage it takes.
     double defendRatio = 1;
     double defendAbs = 0;
+    ChanceReduce reduce;
 };
 
 /// A shield that takes a part off every hit while it is on.
@@ -98,6 +106,8 @@ public:
     CombatPos position;
     /// At once when the time is 0.
     void moveTo(CombatPos to, BattleTime duration);
+    /// For a unit whose cast was cut off on the way.
+    void returnHome();
     /// Where it is struck from with the skill of that slot.
     CombatPos getBeattackPosition(const qyHero& attacker, int slot) const;
 
@@ -126,6 +136,8 @@ public:
     /// Added share and flat amount of its hits on the stunned, silenced and sealed.
     double targetDebuffDamageAddRatio = 0;
     double targetDebuffDamageAddAbs = 0;
+    /// Against attackers of both kinds.
+    ChanceReduce pmReduce;
     RoundReduce roundReduce, dingfengRoundReduce, xushengRoundReduce;
     double extraViolentPercent = 0;
     double extraViolentAbs = 0;
@@ -140,6 +152,7 @@ public:
     double maxMp = 100;
     /// What buffs give or take at each of its turns.
     double buffRoundHpAdd = 0;
+    double buffRoundMpAdd = 0;
     HeroShields shields;
     qyHeroEnergy energy;
 
@@ -208,6 +221,9 @@ public:
     bool isReadyFight = false;
     /// Dead and done with it.
     bool isRealDied = false;
+    /// What it plays when it enters, and when it rises again: nothing for a return of half a second.
+    std::string_view showSequence = ANIMATION_SEQUENCE_SHOW;
+    std::string_view reviveSequence = ANIMATION_SEQUENCE_IDLE;
     void setCurrState(HeroState next);
     /// How long a death-triggered skill waits for the fall.
     BattleTime getDiedDeltaTime() const;
@@ -232,6 +248,7 @@ private:
     std::map<EAttrType, double> readAttributes(double factor) const;
     void takeBossHp();
     void loadSkill();
+    void takeMaxHp();
 
     bool isTurnLost() const;
     void newMyRound();

@@ -7,7 +7,7 @@ void qyHero::addHp(qyHero* source, double change, HpShow show, bool keepOne) {
     if (change == 0) return;
     const bool heals = change > 0;
     if (heals) {
-        if (is(EStatus::Dianran)) return;
+        if (is(EStatus::Dianran) || (is(EStatus::XiahoudunSPDeathed) && !isDie())) return;
         change *= 1 + gifts.cureExtraPercent;
         if (is(EStatus::Zhongshang)) change *= 0.7;
         if (is(EStatus::Lijie)) change /= 2;
@@ -29,7 +29,7 @@ void qyHero::addHp(qyHero* source, double change, HpShow show, bool keepOne) {
         curHp = std::clamp(curHp + change, keepOne ? 1.0 : 0.0, maxHp);
         if (isDie()) curMp = 0;
     }
-    for (const auto& each : skillList) each->onHpChanged(change, show.absorbed);
+    for (const auto& each : skillList) each->onHpChanged(source, change, show.absorbed);
     battle.clock.stir();
     const double shown = show.absorbed > 0 ? std::floor(change - show.absorbed) : change;
     battle.view.hpChanged(*this, shown, show);
@@ -57,10 +57,14 @@ void qyHero::addMpAndTell(double change) {
     battle.view.bubble(*this, change > 0 ? ECombatBubble::MpUp : ECombatBubble::MpDown);
 }
 
+/// As a sum: 1000 * 1.1 is a hair more than 1100, and heals round up.
+void qyHero::takeMaxHp() { maxHp = std::max(1.0, baseMaxHp_ + baseMaxHp_ * buffMaxHpAdd_); }
+
 void qyHero::addBuffMaxHp(qyHero* source, double fraction, HpShow show) {
     if (fraction < 0) return platform::logWarning("invalid addBuffMaxHp param: {}", fraction);
     buffMaxHpAdd_ += fraction;
-    const double before = std::exchange(maxHp, std::max(1.0, baseMaxHp_ * (1 + buffMaxHpAdd_)));
+    const double before = maxHp;
+    takeMaxHp();
     addHp(source, maxHp - before, show);
 }
 
@@ -72,7 +76,7 @@ void qyHero::addBuffMaxHpPoint(double points) {
 void qyHero::reduceBuffMaxHp(double fraction) {
     if (fraction < 0) return platform::logWarning("invalid reduceBuffMaxHp param: {}", fraction);
     buffMaxHpAdd_ -= fraction;
-    maxHp = std::max(1.0, baseMaxHp_ * (1 + buffMaxHpAdd_));
+    takeMaxHp();
     if (!isDie()) curHp = std::clamp(curHp, 1.0, maxHp);
 }
 

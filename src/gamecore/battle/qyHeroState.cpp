@@ -22,7 +22,7 @@ void qyHero::update() {
 
     if (!isDie()) {
         deadSince_ = kNever;
-    } else if (state != HeroState::Die && battle.qte.getTarget() != this) {
+    } else if (state != HeroState::Die && (battle.isSkiped || battle.qte.getTarget() != this)) {
         if (deadSince_ == kNever) deadSince_ = battle.clock.now();
         if (battle.isSkiped || is(EStatus::DiesAtOnce) || battle.clock.passed(0.8_s, deadSince_))
             setCurrState(HeroState::Die);
@@ -33,6 +33,7 @@ void qyHero::update() {
         mpFullSince_ = kNever;
     } else if (mpFullSince_ == kNever) {
         mpFullSince_ = battle.clock.now();
+        battle.clock.stir();
     }
 }
 
@@ -46,8 +47,8 @@ void qyHero::enterState(HeroState next) {
             break;
         case HeroState::Show:
             execPassiveSkill(EPassiveTriggerType::InitShow);
-            stateDuration_ = getAnimDuration(ANIMATION_SEQUENCE_SHOW) + 0.3_s;
-            battle.view.animated(*this, ANIMATION_SEQUENCE_SHOW, false);
+            stateDuration_ = getAnimDuration(showSequence) + 0.3_s;
+            battle.view.animated(*this, showSequence, false);
             break;
         case HeroState::Die:
             die();
@@ -88,6 +89,7 @@ void qyHero::die() {
     battle.view.died(*this);
     body.start({{fall, [this] { endDying(); }}}, battle.clock.now());
     if (!is(EStatus::KeepsEnergyOnDeath)) energy.clearCount();
+    for (const auto& each : skillList) each->onDied();
 }
 
 void qyHero::endDying() {
@@ -105,7 +107,7 @@ void qyHero::endDying() {
 }
 
 void qyHero::revive() {
-    stateDuration_ = std::min(getAnimDuration(ANIMATION_SEQUENCE_IDLE), BattleTime{1.8_s});
+    stateDuration_ = reviveSequence.empty() ? 0.5_s : std::min(getAnimDuration(reviveSequence), 1.8_s);
     body.thaw(battle.clock.now());
     isRealDied = false;
     battle.view.revived(*this);

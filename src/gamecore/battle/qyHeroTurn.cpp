@@ -44,6 +44,7 @@ void qyHero::newMyRound() {
     const int round = battle.round.getCurRound();
     if (buffRoundHpAdd != 0 && round > 1) addHp(nullptr, buffRoundHpAdd, {}, true);
     for (const auto& each : skillList) each->newRound(round);
+    addMp(buffRoundMpAdd);
     addMp(isBigBoss() ? 25 : 20);
 }
 
@@ -54,6 +55,7 @@ bool qyHero::actDead() {
         if (each->passiveTriggerType == EPassiveTriggerType::DeathAttack && each->isActioning())
             curSkill = each.get();
     }
+    battle.buffs.carrierStruck(*this);
     return curSkill != nullptr;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "gamecore/battle/HeroShields.h"
 #include "gamecore/battle/HeroStatus.h"
+#include "gamecore/battle/Hit.h"
 #include "gamecore/buff/qyBuffDefine.h"
 
 class qyBaseBuff;
@@ -22,24 +23,41 @@ struct BuffKind {
         /// Without one, parameter 1 is the ratio and parameter 2 the flat amount.
         std::optional<double> ratio;
     };
+    struct HitChange {
+        EHitStep step;
+        EHitRole role;
+        double (*rule)(const qyBaseBuff&, double value, Hit&);
+    };
+    struct Usual {
+        int turns = 0;
+        double param1 = 0;
+    };
     using Make = std::unique_ptr<qyBaseBuff> (*)();
 
     explicit BuffKind(int buffType) : type(buffType) {}
 
     int type;
+    std::optional<Usual> usual;
     EDebuff isDebuff = EDebuff::Never;
     bool removeWhenDied = false;
     bool isShield = false;
+    bool isLabel = false;
     StatusSet statuses;
     ESetAgain setAgain = ESetAgain::Never;
     std::vector<DamageChange> damage;
+    std::vector<HitChange> hitChanges;
     bool changesRoundHp = false;
     std::optional<EShield> pool;
     bool endsWhenEmpty = false;
+    bool risesSilently = false;
     RoundReduce qyHero::*reduce = nullptr;
     bool (*condition)(const qyHero&) = nullptr;
+    bool (*accepts)(const qyHero&) = nullptr;
     Make make = nullptr;
+    bool looksEachTick = false;
 
+    /// How skills give it, whatever the buff table says.
+    BuffKind& lasts(int turns, double param1 = 0) { return usual = Usual{turns, param1}, *this; }
     BuffKind& debuff(EDebuff when = EDebuff::Always) { return isDebuff = when, *this; }
     BuffKind& endsWithHero() { return removeWhenDied = true, *this; }
     BuffKind& sets(const StatusSet& which) { return statuses = which, *this; }
@@ -52,17 +70,27 @@ struct BuffKind {
     BuffKind& takesLess(EDamageKind kind = EDamageKind::Both, std::optional<double> ratio = {}) {
         return damage.push_back({kind, true, ratio}), *this;
     }
+    /// Joins the damage formula at that step, for hits in which its unit has that role.
+    BuffKind& changesHit(EHitStep step, EHitRole role, decltype(HitChange::rule) rule) {
+        return hitChanges.push_back({step, role, rule}), *this;
+    }
     /// Parameter 1 is added to the hit points at each turn.
     BuffKind& changesHpEachTurn() { return changesRoundHp = true, *this; }
+    BuffKind& label() { return isLabel = true, *this; }
     BuffKind& shield() { return isShield = true, *this; }
     /// Parameter 1 fills a pool that takes damage; the buff ends with it.
     BuffKind& absorbs(EShield which) { return pool = which, endsWhenEmpty = true, shield().endsWithHero(); }
     /// Stays when its pool is empty.
     BuffKind& lastsEmpty() { return endsWhenEmpty = false, *this; }
+    BuffKind& silent() { return risesSilently = true, *this; }
     /// Parameter 1 and 2 come off every hit on the unit, whose member that is.
     BuffKind& reducesHits(RoundReduce qyHero::*which) { return reduce = which, shield().endsWithHero(); }
     /// Touches only units that pass when the buff is made.
     BuffKind& onlyFor(bool (*test)(const qyHero&)) { return condition = test, *this; }
+    /// Other units don't even get it.
+    BuffKind& givenOnlyTo(bool (*test)(const qyHero&)) { return accepts = test, *this; }
+    /// Its class has an `update`.
+    BuffKind& eachTick() { return looksEachTick = true, *this; }
     /// For what a row can't say.
     template <class Buff>
     BuffKind& by() {

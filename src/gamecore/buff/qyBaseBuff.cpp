@@ -31,6 +31,7 @@ void qyBaseBuff::begin(int rounds) {
         if (kind->changesRoundHp) hero->buffRoundHpAdd += param1;
         if (kind->pool) hero->shields.set(*kind->pool, param1);
         if (kind->reduce) hero->*kind->reduce = {true, param1, param2};
+        battle().formula.addRulesOf(*this);
     }
     initMy();
 }

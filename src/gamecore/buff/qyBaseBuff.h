@@ -23,11 +23,17 @@ public:
     int buffId() const { return buffRecord->id; }
     bool isDebuff() const;
     bool isEnd() const;
+    /// For buffs that grow when they are given again.
+    virtual int getLayers() const { return 1; }
 
 protected:
     /// What it does beyond its row, once the row is applied, and once that is taken back.
     virtual void initMy() {}
     virtual void free() {}
+    /// After everything that happened in a tick, for kinds that ask for it.
+    virtual void update() {}
+    /// It is given again while it stands (`createLayers`).
+    virtual void addLayers(int /*layers*/) {}
     /// A turn of its unit: before anything else, when the buffs count it, and once the unit has acted.
     virtual void turnBegins() {}
     virtual void newRound() {}

@@ -1,5 +1,7 @@
 #include "gamecore/buff/qyBuffSystem.h"
 
+#include <boost/container/small_vector.hpp>
+
 #include "gamecore/battle/Battle.h"
 #include "platform/Log.h"
 
@@ -16,10 +18,11 @@ bool isControlBuffId(int buffId) {
            buffId == BUFF_TYPE_CONTROL_FENGYIN || buffId == BUFF_TYPE_MISC_JIAOXIE;
 }
 
-const qyBuffRecord* findRecord(int buffId) {
+/// No kind for an id without a record, nor for a type that does nothing.
+std::pair<const qyBuffRecord*, const BuffKind*> lookUp(int buffId) {
     const qyBuffRecord* record = g_BuffTable.getRecord(buffId);
     if (!record) platform::logWarning("buffid is not exist: {}", buffId);
-    return record;
+    return {record, record ? BuffKinds::find(record->buffType) : nullptr};
 }
 
 }  // namespace
@@ -33,38 +36,65 @@ const BuffKind* BuffKinds::find(int buffType) {
     return found == knownKinds().end() ? nullptr : &found->second;
 }
 
+class qyBuffSystem::Walk {
+public:
+    explicit Walk(qyBuffSystem& buffs) : buffs_(buffs) { ++buffs_.walks_; }
+    ~Walk() {
+        if (--buffs_.walks_ || !buffs_.hasEnded_) return;
+        const auto hasEnded = [](const auto& buff) { return !buff->listed_; };
+        std::erase_if(buffs_.watched_, hasEnded);
+        std::erase_if(buffs_.buffList_, hasEnded);
+        buffs_.hasEnded_ = false;
+    }
+
+private:
+    qyBuffSystem& buffs_;
+};
+
 // ------------------------------------------------------------------------------------------------ making
 
 qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId) {
-    const qyBuffRecord* record = findRecord(buffId);
-    return record ? createBuff(attacker, hero, buffId, record->param1, record->param2, record->round)
-                  : nullptr;
+    const auto [record, kind] = lookUp(buffId);
+    if (!kind) return nullptr;
+    if (kind->usual) return createBuff(attacker, hero, buffId, kind->usual->param1, 0, kind->usual->turns);
+    return createBuff(attacker, hero, buffId, record->param1, record->param2, record->round);
 }
 
 qyBaseBuff* qyBuffSystem::createControlBuff(qyHero* attacker, qyHero& hero, int buffId) {
     constexpr int kMuniuliuma = 601;
-    const bool refuses = hero.heroRecord.id == kMuniuliuma || hero.is(EStatus::ZuociSoul);
-    return refuses ? nullptr : createBuff(attacker, hero, buffId);
+    const auto [record, kind] = lookUp(buffId);
+    if (!kind || hero.heroRecord.id == kMuniuliuma || hero.is(EStatus::ZuociSoul)) return nullptr;
+    return createBuff(attacker, hero, buffId, record->param1, record->param2, record->round);
 }
 
 qyBaseBuff* qyBuffSystem::createShield(qyHero* attacker, qyHero& hero, int buffId, double amount) {
-    const qyBuffRecord* record = findRecord(buffId);
-    const BuffKind* kind = record ? BuffKinds::find(record->buffType) : nullptr;
+    const auto [record, kind] = lookUp(buffId);
     if (!kind) return nullptr;
-    battle_.view.sound("audio/sound/rise_normal.mp3");
+    if (!kind->risesSilently) battle_.view.sound("audio/sound/rise_normal.mp3");
     if (kind->endsWhenEmpty && hero.shields.checkAdd(*kind->pool, amount)) return nullptr;
-    return createBuff(attacker, hero, buffId, amount, 0, record->round);
+    return createBuff(attacker, hero, buffId, amount, 0, kind->usual ? kind->usual->turns : record->round);
+}
+
+void qyBuffSystem::createLayers(qyHero* attacker, qyHero& hero, int buffId, int layers) {
+    constexpr int kForGood = 1000;
+    qyBaseBuff* standing = find([&](const qyBaseBuff& buff) {
+        return buff.hero == &hero && buff.buffId() == buffId && buff.getLayers() > 0;
+    });
+    if (standing) return standing->addLayers(layers);
+    createBuff(attacker, hero, buffId, layers, 0, kForGood);
 }
 
 qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId, double param1, double param2,
                                      int rounds) {
-    const qyBuffRecord* record = findRecord(buffId);
-    const BuffKind* kind = record ? BuffKinds::find(record->buffType) : nullptr;
-    if (!kind || isRefused(attacker, hero, *record)) return nullptr;
+    const auto [record, kind] = lookUp(buffId);
+    if (!kind || isRefused(attacker, hero, *record) || (kind->accepts && !kind->accepts(hero)))
+        return nullptr;
     if (record->replaceadd == EBuffStacking::Replace) removeHeroBuffById(hero, buffId);
 
-    auto made = kind->make ? kind->make() : std::make_unique<qyBaseBuff>();
-    qyBaseBuff& buff = *buffList_.emplace_back(std::move(made));
+    // Whoever hears of the buff may take it off again.
+    const Walk walk(*this);
+    qyBaseBuff& buff = *buffList_.emplace_back(kind->make ? kind->make() : std::make_unique<qyBaseBuff>());
+    if (!kind->isLabel) watched_.push_back(&buff);
     buff.attacker = attacker;
     buff.hero = &hero;
     buff.buffRecord = record;
@@ -76,15 +106,9 @@ qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId,
     battle_.view.buffAdded(buff);
 
     for (const auto& skill : hero.skillList) skill->onBuffReceived(buff);
-    if (isDropped(hero, buff)) {
-        drop(buff);
-        return nullptr;
-    }
-    if (buff.kind->isShield && hero.is(EStatus::Rongjie)) {
-        removeHeroBuffById(hero, buffId);
-        return nullptr;
-    }
-    return &buff;
+    if (isDropped(hero, buff)) drop(buff);
+    if (buff.listed_ && kind->isShield && hero.is(EStatus::Rongjie)) removeHeroBuffById(hero, buffId);
+    return buff.listed_ ? &buff : nullptr;
 }
 
 bool qyBuffSystem::isRefused(const qyHero* attacker, const qyHero& hero, const qyBuffRecord& record) const {
@@ -102,6 +126,7 @@ bool qyBuffSystem::isRefused(const qyHero* attacker, const qyHero& hero, const q
 
 /// Debuffs bounce off only after they took an earlier one's place.
 bool qyBuffSystem::isDropped(const qyHero& hero, const qyBaseBuff& buff) const {
+    if (buff.kind->isShield && hero.is(EStatus::XiahoudunSPDeathed) && !hero.isDie()) return true;
     if (!buff.isDebuff() || (hero.is(EStatus::KeepsControlBuffs) && isControlBuffId(buff.buffId())))
         return false;
     return hero.is(EStatus::ImmuneDebuff) ||
@@ -109,19 +134,6 @@ bool qyBuffSystem::isDropped(const qyHero& hero, const qyBaseBuff& buff) const {
 }
 
 // ---------------------------------------------------------------------------------------------- removing
-
-class qyBuffSystem::Walk {
-public:
-    explicit Walk(qyBuffSystem& buffs) : buffs_(buffs) { ++buffs_.walks_; }
-    ~Walk() {
-        if (--buffs_.walks_ || !buffs_.hasEnded_) return;
-        std::erase_if(buffs_.buffList_, [](const auto& buff) { return !buff->listed_; });
-        buffs_.hasEnded_ = false;
-    }
-
-private:
-    qyBuffSystem& buffs_;
-};
 
 template <class Visit>
 void qyBuffSystem::walk(Visit visit) {
@@ -142,6 +154,7 @@ void qyBuffSystem::walkOldestFirst(Visit visit) {
 }
 
 void qyBuffSystem::drop(qyBaseBuff& buff) {
+    if (!buff.listed_) return;
     const Walk walk(*this);
     buff.listed_ = false;
     hasEnded_ = true;
@@ -199,11 +212,14 @@ void qyBuffSystem::clearHeroImmuneShield(qyHero& hero) {
                buff.buffId() >= BUFF_TYPE_IMMUNE_PHYSICDAMAGE && buff.buffId() <= BUFF_TYPE_IMMUNE_ALLDAMAGE;
     });
 }
+void qyBuffSystem::removeAll() {
+    walk([this](qyBaseBuff& buff) { drop(buff); });
+}
 
 // ------------------------------------------------------------------------------------------------ asking
 
 template <class Test>
-const qyBaseBuff* qyBuffSystem::find(Test test) const {
+qyBaseBuff* qyBuffSystem::find(Test test) const {
     const auto found = std::find_if(buffList_.begin(), buffList_.end(),
                                     [&](const auto& buff) { return buff->listed_ && test(*buff); });
     return found == buffList_.end() ? nullptr : found->get();
@@ -227,6 +243,10 @@ bool qyBuffSystem::heroHasDebuffThisRound(const qyHero& hero) const {
         return buff.hero == &hero && buff.buffRecord->canClear && buff.isDebuff();
     });
 }
+bool qyBuffSystem::hasDebuffThisRound(ForceType side) const {
+    return std::ranges::any_of(battle_.getLivedHeros(side),
+                               [this](const qyHero* hero) { return heroHasDebuffThisRound(*hero); });
+}
 bool qyBuffSystem::heroHasShield(const qyHero& hero) const {
     return find([&](const qyBaseBuff& buff) { return buff.hero == &hero && buff.kind->isShield; });
 }
@@ -234,10 +254,14 @@ bool qyBuffSystem::heroHasShield(const qyHero& hero) const {
 // ------------------------------------------------------------------------------------------------ ticking
 
 void qyBuffSystem::update() {
-    walk([this](qyBaseBuff& buff) {
+    const Walk walk(*this);
+    for (std::size_t i = watched_.size(); i-- > 0;) {
+        qyBaseBuff& buff = *watched_[i];
+        if (!buff.listed_) continue;
         if (buff.kind->setAgain == BuffKind::ESetAgain::EachTick) buff.setStatuses(true);
+        if (buff.kind->looksEachTick) buff.update();
         if (buff.isEnd()) drop(buff);
-    });
+    }
 }
 
 void qyBuffSystem::newHeroRound(qyHero& hero) {
@@ -262,9 +286,16 @@ void qyBuffSystem::activeLabelBuff(std::span<qyHero* const> heros) {
 }
 
 void qyBuffSystem::tell(const qyHero& hero, void (qyBaseBuff::*what)()) {
-    walk([&](qyBaseBuff& buff) {
-        if (buff.hero == &hero) (buff.*what)();
-    });
+    const Walk walk(*this);
+    boost::container::small_vector<qyBaseBuff*, 16> own;
+    for (qyBaseBuff* buff : watched_) {
+        if (buff->hero != &hero || !buff->kind->make) continue;
+        const auto typeOf = [](const qyBaseBuff* each) { return each->kind->type; };
+        own.insert(std::ranges::lower_bound(own, buff->kind->type, {}, typeOf), buff);
+    }
+    for (qyBaseBuff* buff : own) {
+        if (buff->listed_) (buff->*what)();
+    }
 }
 
 void qyBuffSystem::turnBegins(qyHero& hero) { tell(hero, &qyBaseBuff::turnBegins); }

@@ -7,7 +7,8 @@ class qyBuffSystem {
 public:
     explicit qyBuffSystem(Battle& battle) : battle_(battle) {}
 
-    /// As the buff table has it, or with another strength and length. Nothing when the buff was refused.
+    /// As its kind or else the buff table has it, or with another strength and length. Nothing when the buff
+    /// was refused.
     qyBaseBuff* createBuff(qyHero* attacker, qyHero& hero, int buffId);
     qyBaseBuff* createBuff(qyHero* attacker, qyHero& hero, int buffId, double param1, double param2,
                            int rounds);
@@ -15,6 +16,8 @@ public:
     qyBaseBuff* createControlBuff(qyHero* attacker, qyHero& hero, int buffId);
     /// Adds to a pool of that kind that still stands, or makes a new shield.
     qyBaseBuff* createShield(qyHero* attacker, qyHero& hero, int buffId, double amount);
+    /// Adds to the layers of such a buff that still stands, or makes a new one.
+    void createLayers(qyHero* attacker, qyHero& hero, int buffId, int layers);
 
     /// Each answers how many it took off.
     int removeHeroBuffById(qyHero& hero, int buffId);
@@ -24,6 +27,7 @@ public:
     bool removeHeroOneOKbuff(qyHero& hero);
     int clearHeroShield(qyHero& hero);
     void clearHeroImmuneShield(qyHero& hero);
+    void removeAll();
 
     const qyBaseBuff* getHeroHasBuff(const qyHero& hero, int buffId) const;
     bool heroHasBuff(const qyHero& hero, int buffId) const { return getHeroHasBuff(hero, buffId); }
@@ -31,6 +35,7 @@ public:
     int heroHasDeBuffNum(const qyHero& hero) const;
     /// A debuff that can be cleared.
     bool heroHasDebuffThisRound(const qyHero& hero) const;
+    bool hasDebuffThisRound(ForceType side) const;
     bool heroHasShield(const qyHero& hero) const;
 
     /// Ends what has run out.
@@ -50,17 +55,20 @@ private:
     void walk(Visit visit);
     template <class Visit>
     void walkOldestFirst(Visit visit);
+    /// In the order of their types, in which the unit's rules look at them.
     void tell(const qyHero& hero, void (qyBaseBuff::*what)());
     template <class Test>
     int removeIf(Test test, int atMost = 1000);
     template <class Test>
-    const qyBaseBuff* find(Test test) const;
+    qyBaseBuff* find(Test test) const;
     bool isRefused(const qyHero* attacker, const qyHero& hero, const qyBuffRecord& record) const;
     bool isDropped(const qyHero& hero, const qyBaseBuff& buff) const;
     void drop(qyBaseBuff& buff);
 
     Battle& battle_;
     std::vector<std::unique_ptr<qyBaseBuff>> buffList_;
+    /// Those that may end in any tick. Most buffs are labels, which only a turn of their unit can end.
+    std::vector<qyBaseBuff*> watched_;
     int walks_ = 0;
     bool hasEnded_ = false;
 };

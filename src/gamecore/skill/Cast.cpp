@@ -12,7 +12,10 @@ bool Cast::start() {
 }
 
 Cast& Cast::step(std::function<void()> run) {
-    if (!nobody_) steps_.push_back({std::exchange(pause_, {}), std::move(run)});
+    constexpr std::size_t kUsualSteps = 16;
+    if (nobody_) return *this;
+    if (steps_.empty()) steps_.reserve(kUsualSteps);
+    steps_.push_back({std::exchange(pause_, {}), std::move(run)});
     return *this;
 }
 
@@ -33,7 +36,7 @@ Cast& Cast::opening() {
 }
 
 Cast& Cast::weave(qyBaseSkill* sibling) {
-    if (!sibling || nobody_ || skill_->srcSkill->isQteRedoing()) return *this;
+    if (!sibling || nobody_) return *this;
     const auto outer = std::tuple(skill_, sinceRise_, lasts_, nobody_);
     sibling->srcSkill = skill_->srcSkill;
     skill_ = sibling;
@@ -55,11 +58,9 @@ Cast& Cast::rise(Rise how) {
     }
     lasts_ = how.lasts > BattleTime{} ? how.lasts : hero_.getAnimDuration(how.sequence);
     strikeAfter_ = std::make_shared<BattleTime>(kNever);
-    run([skill = skill_, strikeAfter = strikeAfter_] {
-        if (*strikeAfter != kNever) skill->view().strikeDue(*skill->hero, *strikeAfter);
-    });
-    run([skill = skill_, how] {
+    run([skill = skill_, how, strikeAfter = strikeAfter_] {
         const qyHero& hero = *skill->hero;
+        if (*strikeAfter != kNever) skill->view().strikeDue(hero, *strikeAfter);
         if (how.name) skill->popupSkillBubble();
         skill->view().animated(hero, how.sequence, false);
         if (how.effect) skill->effect(hero, skill->skillRecord->riseEffectId, how.effectAfter);
@@ -104,7 +105,7 @@ Cast& Cast::strike() {
 Cast& Cast::volley() {
     markStrike();
     return step([skill = skill_] {
-        for (qyHero* target : HeroList(skill->targetList)) skill->launch(*target);
+        for (qyHero* target : HeroList(skill->targetList)) skill->launch(*target, *skill->hero);
     });
 }
 
@@ -131,7 +132,7 @@ Cast& Cast::move(CombatPos to, BattleTime duration) {
 }
 
 Cast& Cast::offer(qyBaseSkill* sibling, std::function<bool()> condition) {
-    if (!sibling || skill_->srcSkill->isQteRedoing()) return *this;
+    if (!sibling || isCombo()) return *this;
     return step([skill = skill_, sibling, condition = std::move(condition)] {
         if (!condition || condition()) sibling->actFor(*skill->srcSkill);
     });

@@ -24,6 +24,10 @@ public:
     /// The steps that another skill of the unit adds, if it is learnt. The blows of a combo come alone.
     template <class Skill>
     Cast& weave() {
+        return isCombo() ? *this : weaveInCombosToo<Skill>();
+    }
+    template <class Skill>
+    Cast& weaveInCombosToo() {
         return weave(siblingOf<Skill>(hero_));
     }
     /// Runs up to the first target.
@@ -78,6 +82,7 @@ private:
 
     Cast& step(std::function<void()> run);
     void markStrike();
+    bool isCombo() const { return skill_->srcSkill->isQteRedoing(); }
     Cast& weave(qyBaseSkill* sibling);
     Cast& offer(qyBaseSkill* sibling, std::function<bool()> condition);
 

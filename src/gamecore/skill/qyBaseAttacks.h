@@ -1,4 +1,5 @@
 #pragma once
+#include "gamecore/battle/Battle.h"
 #include "gamecore/skill/Cast.h"
 
 // The most common casts, complete. A skill of such a shape sets its numbers in `initMy` and, where it does
@@ -86,6 +87,7 @@ public:
     void action(Cast& cast) override { cast.aim().rise().at(hitFrame).volley().rest().finishMissile(); }
 };
 
+/// Nobody waits for its missiles longer than three seconds.
 class qyBaseMissileSuperSkill : public qyBaseSkill {
 public:
     qyBaseMissileSuperSkill() {
@@ -94,5 +96,11 @@ public:
     }
     void action(Cast& cast) override {
         cast.aim().opening().rise().at(hitFrame).volley().rest().undark().retreat().settle();
+        battle().later(3_s + kBattleTick, [this, number = ++casts_] {
+            if (number == casts_) setActioning(false);
+        });
     }
+
+private:
+    int casts_ = 0;
 };

@@ -46,10 +46,13 @@ void qyBaseSkill::immediatelyEnd() {
 
 void qyBaseSkill::enterIdle() {
     checkHitedTargetPassiveSkill();
-    checkBigSkillMpBack();
+    enterIdleMissile();
 }
 
-void qyBaseSkill::enterIdleMissile() { checkBigSkillMpBack(); }
+void qyBaseSkill::enterIdleMissile() {
+    hero->returnHome();
+    checkBigSkillMpBack();
+}
 
 // ------------------------------------------------------------------------------------------------- hits
 
@@ -71,9 +74,9 @@ void qyBaseSkill::answerHit(const Hit& hit) {
     onStruck(hit);
 }
 
-void qyBaseSkill::launch(qyHero& target) {
-    const BattleTime flight = battle().missileFlight(*this, target);
-    view().missile(*hero, target, *this, flight);
+void qyBaseSkill::launch(qyHero& target, const qyHero& from) {
+    const BattleTime flight = battle().missileFlight(*this, from.position, target.position);
+    view().missile(from, target, *this, flight);
     battle().later(flight, [this, &target] {
         target.resume();
         const Hit hit = hurt(target);
@@ -84,10 +87,18 @@ void qyBaseSkill::launch(qyHero& target) {
     });
 }
 
+void qyBaseSkill::launchAt(CombatPos from, CombatPos to) {
+    const BattleTime fadeIn = missilePathType == EPathType::Line ? 0.125_s : BattleTime{};
+    const BattleTime flight = fadeIn + battle().missileFlight(*this, from, to);
+    view().missileAt(*this, from, to, flight);
+    battle().later(flight, [this] { hitTarget(); });
+    battle().later(flight + FIGHT_RANGEWAIT_TIME, [this] { hitEnd(); });
+}
+
+/// On the lists that will be looked at: that of the cast which it is part of, and that of the turn.
 void qyBaseSkill::addHitedTarget(qyHero& target) {
-    if (hitedTargetList.contains(&target)) return;
-    hitedTargetList.add(&target);
-    if (hero->curSkill && hero->curSkill != this) hero->curSkill->addHitedTarget(target);
+    srcSkill->hitedTargetList.add(&target);
+    if (hero->curSkill) hero->curSkill->hitedTargetList.add(&target);
 }
 
 // --------------------------------------------------------------------------------- what others make of it
@@ -130,6 +141,7 @@ void qyBaseSkill::settleHit(qyHero& struck) {
         }
     }
     battle().buffs.carrierStruck(struck);
+    for (const auto& skill : struck.skillList) skill->onBeaten();
 }
 
 void qyBaseSkill::checkBigSkillMpBack() {

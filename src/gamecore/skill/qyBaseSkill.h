@@ -24,6 +24,8 @@ class Cast;
 ///     };
 class qyBaseSkill {
 public:
+    qyBaseSkill() = default;
+    qyBaseSkill(const qyBaseSkill&) = delete;
     virtual ~qyBaseSkill() = default;
 
     qyHero* hero = nullptr;
@@ -55,7 +57,7 @@ public:
     int thisRoundHitCount = 0;
     bool mustViolent = false;
     /// The skill in whose turn this one acts: itself, or a sibling that handed over.
-    qyBaseSkill* srcSkill = nullptr;
+    qyBaseSkill* srcSkill = this;
 
     virtual void initMy() {}
     virtual void action(Cast&) {}
@@ -69,6 +71,9 @@ public:
     virtual void onStruck(const Hit&) {}
     /// A missile of the cast has arrived. The first one ends the cast.
     virtual void hited() { srcSkill->setActioning(false); }
+    /// A missile for a place has landed; and a moment later.
+    virtual void hitTarget() {}
+    virtual void hitEnd() { hited(); }
 
     // What the damage formula asks.
     virtual double getDamageRatio(const qyHero&) { return damageRatio; }
@@ -84,7 +89,11 @@ public:
     /// A round begins; and the unit's own turn in it.
     virtual void newBigRound(int /*round*/) {}
     virtual void newRound(int /*round*/) {}
-    virtual void onHpChanged(double /*change*/, double /*absorbed*/) {}
+    virtual void onHpChanged(const qyHero* /*source*/, double /*change*/, double /*absorbed*/) {}
+    /// A cast that hit the unit is over, whatever state that left it in.
+    virtual void onBeaten() {}
+    /// The unit falls.
+    virtual void onDied() {}
     /// Somebody put a buff on the unit, which may yet bounce off.
     virtual void onBuffReceived(const qyBaseBuff&) {}
     /// An ultimate of anybody closed.
@@ -137,6 +146,10 @@ protected:
     /// One hit on one target. `strike` and `volley` of a cast call `onHurt` and `onStruck` after it; this
     /// doesn't.
     Hit hurt(qyHero& target, std::optional<double> fixedDamage = {});
+    /// A missile that hits on arrival: from the unit, or on from one that it has struck.
+    void launch(qyHero& target, const qyHero& from);
+    /// A missile for a place, which leaves its hits to `hitTarget`.
+    void launchAt(CombatPos from, CombatPos to);
     /// A heal by this skill's ratio of the unit's magic attack and its flat value.
     double cureValue();
     /// With the glow of the unit's heals, or with that effect.
@@ -157,7 +170,6 @@ protected:
 private:
     friend class Cast;
     void strike();
-    void launch(qyHero& target);
     void answerHit(const Hit&);
     void checkBigSkillMpBack();
     void checkControlledAnswer();

@@ -48,8 +48,6 @@ HeroList findCandidates(qyHero& hero, ESideType side, ETargetType targetType) {
         const bool wantsDead = targetType == ETargetType::Random_1_Died;
         if (wantsDead != each->isDie() || (wantsDead && each->is(EStatus::Yanmie))) continue;
         if (targetType == ETargetType::Random_1_EXCLUDESELF && each == &hero) continue;
-        if (targetType == ETargetType::Random_1_ShieldOnly && !hero.battle.buffs.heroHasShield(*each))
-            continue;
         if (side == ESideType::Self && each->is(EStatus::ZuociSoul)) continue;
         candidates.add(each);
     }
@@ -70,24 +68,22 @@ HeroList pickSome(const HeroList& candidates, std::size_t count, BattleDice& dic
     return some;
 }
 
+HeroList inRow(const HeroList& heros, int row) {
+    return heros.where(
+        [row](const qyHero& each) { return getTargetFormationRow(each.getFormationIndex()) == row; });
+}
+
 HeroList pickRow(const HeroList& candidates, BattleDice& dice) {
     HeroList row;
-    for (int tries = 0; tries < 10 && row.empty() && !candidates.empty(); ++tries) {
-        const int wanted = dice.draw() % 3 + 1;
-        for (qyHero* each : candidates) {
-            if (getTargetFormationRow(each->getFormationIndex()) == wanted) row.add(each);
-        }
-    }
+    for (int tries = 0; tries < 10 && row.empty() && !candidates.empty(); ++tries)
+        row = inRow(candidates, dice.draw() % 3 + 1);
     return row.empty() ? HeroList{candidates.first()} : row;
 }
 
 qyHero* findFacing(const qyHero& hero, const HeroList& candidates) {
     // Candidates stand in slot order, so the first of a row is its foremost.
-    const int row = getTargetFormationRow(hero.getFormationIndex());
-    for (qyHero* each : candidates) {
-        if (getTargetFormationRow(each->getFormationIndex()) == row) return each;
-    }
-    return candidates.first();
+    const HeroList row = inRow(candidates, getTargetFormationRow(hero.getFormationIndex()));
+    return row.empty() ? candidates.first() : row.first();
 }
 
 qyHero* findShielded(const HeroList& candidates, Battle& battle) {
@@ -123,9 +119,12 @@ HeroList getTargetHeros(qyHero& hero, const HeroList& candidates, ETargetType ta
             return {&hero};
         case Random_1:
         case Random_1_EXCLUDESELF:
-        case Random_1_ShieldOnly:
         case Random_1_Died:
             return pickSome(candidates, 1, dice);
+        case Random_1_ShieldOnly:
+            return pickSome(
+                candidates.where([](qyHero& each) { return each.battle.buffs.heroHasShield(each); }), 1,
+                dice);
         case Random_2:
             return pickSome(candidates, 2, dice);
         case Random_3:
@@ -199,12 +198,8 @@ HeroList qyTargetHandler::selectTarget(qyHero& hero, const qyBaseSkill& skill, E
 }
 
 HeroList qyTargetHandler::rowHeros(qyHero& target) {
-    const int row = getTargetFormationRow(target.getFormationIndex());
-    HeroList found;
-    for (qyHero* each : target.battle.getLivedHeros(target.forceType)) {
-        if (row && getTargetFormationRow(each->getFormationIndex()) == row) found.add(each);
-    }
-    return found;
+    return inRow(target.battle.getLivedHeros(target.forceType),
+                 getTargetFormationRow(target.getFormationIndex()));
 }
 
 HeroList qyTargetHandler::columnHeros(qyHero& target) {
@@ -219,19 +214,14 @@ HeroList qyTargetHandler::columnHeros(qyHero& target) {
 
 HeroList qyTargetHandler::tenHeros(qyHero& target) {
     HeroList found{&target};
-    for (qyHero* each : target.battle.getLivedHeros(target.forceType)) {
-        if (areNeighbours(each->getFormationIndex(), target.getFormationIndex())) found.add(each);
-    }
+    found.add(tenHerosEx(target.battle, target.forceType, target.getFormationIndex()));
     return found;
 }
 
 HeroList qyTargetHandler::tenHerosEx(Battle& battle, ForceType side, int slot) {
-    HeroList found;
-    for (qyHero* each : battle.getLivedHeros(side)) {
-        if (each->getFormationIndex() == slot || areNeighbours(each->getFormationIndex(), slot))
-            found.add(each);
-    }
-    return found;
+    return battle.getLivedHeros(side).where([slot](const qyHero& each) {
+        return each.getFormationIndex() == slot || areNeighbours(each.getFormationIndex(), slot);
+    });
 }
 
 void qyTargetHandler::randomTargetList(Battle& battle, HeroList& list) {

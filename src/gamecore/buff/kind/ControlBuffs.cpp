@@ -31,9 +31,13 @@ const BuffKinds kinds{
     control(BUFF_TYPE_CONTROL_ZHONGSHANG).sets(EStatus::Zhongshang).again(kEachTick),
     control(BUFF_TYPE_CONTROL_FENGYIN).sets(EStatus::Fengyin).again(kEachTick),
     control(BUFF_TYPE_CONTROL_CANFEI).sets(EStatus::Canfei).again(kEachTick),
-    control(BUFF_TYPE_CONTROL_LIJIE).sets(EStatus::Lijie),
-    control(BUFF_TYPE_CONTROL_HUNLUAN).sets(EStatus::Hunluan),
-    control(BUFF_TYPE_CONTROL_DIANRAN).sets(EStatus::Dianran).again(kEachTurn).by<qyControlDianran>(),
+    control(BUFF_TYPE_CONTROL_LIJIE).lasts(2).sets(EStatus::Lijie),
+    control(BUFF_TYPE_CONTROL_HUNLUAN).lasts(2).sets(EStatus::Hunluan),
+    control(BUFF_TYPE_CONTROL_DIANRAN)
+        .lasts(2)
+        .sets(EStatus::Dianran)
+        .again(kEachTurn)
+        .by<qyControlDianran>(),
 };
 
 }  // namespace

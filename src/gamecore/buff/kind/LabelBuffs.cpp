@@ -195,17 +195,15 @@ class qyLabelZhugong final : public qyLabel {
         }
     }
     HeroList subjects() const {
-        HeroList found;
-        for (qyHero* each : battle().getLivedHeros(hero->forceType)) {
-            if (each->heroRecord.country == hero->heroRecord.country) found.add(each);
-        }
-        return found;
+        return battle().getLivedHeros(hero->forceType).where([this](const qyHero& each) {
+            return each.heroRecord.country == hero->heroRecord.country;
+        });
     }
 };
 
 template <class Label>
 BuffKind label(int type) {
-    return BuffKind(type).by<Label>();
+    return BuffKind(type).label().by<Label>();
 }
 
 const BuffKinds kinds{

@@ -36,55 +36,87 @@ class qyMiscWeizhen final : public qyBaseBuff {
     void turnEnds() override { hero->addMpAndTell(-20); }
 };
 
+/// Its unit pays for a shield at each turn with a fifth of its hit points.
+class qyMiscCaoza final : public qyBaseBuff {
+    void newRound() override {
+        if (hero->isDie()) return;
+        hero->addHp(nullptr, -0.2 * hero->curHp, {}, true);
+        battle().buffs.createShield(hero, *hero, BUFF_TYPE_SHIELD_PHYSICMAGIC, 0.2 * hero->maxHp);
+    }
+};
+
+/// Calls its unit back from the dead, once.
+class qyMiscFengming final : public qyBaseBuff {
+    void update() override {
+        if (!hero->isDie()) return;
+        hero->cure(nullptr, std::max(param1, 0.01 * hero->maxHp));
+        buffIsEnd = true;
+    }
+};
+double calcFengmingDamage(const qyBaseBuff& buff, double damage, Hit&) {
+    return std::max(damage + buff.param1, 1.0);
+}
+
+bool isPhysic(const qyHero& hero) { return hero.isPhysic(); }
+
 BuffKind good(int type) { return BuffKind(type); }
 BuffKind bad(int type) { return BuffKind(type).debuff(); }
 
 const BuffKinds kinds{
     // Keep it from acting.
-    bad(BUFF_TYPE_MISC_BINGDONG).endsWithHero().sets(EStatus::Bingdong),
-    bad(BUFF_TYPE_MISC_JIAOXIE).endsWithHero().sets(EStatus::Jiaoxie).onlyFor([](const qyHero& hero) {
-        return hero.isPhysic();
-    }),
-    bad(BUFF_TYPE_MISC_DAOCAOREN).endsWithHero().sets(EStatus::Daocaoren),
-    bad(BUFF_TYPE_MISC_LIUFANG).endsWithHero().sets(EStatus::Liufang),
-    bad(BUFF_TYPE_MISC_PANSHAN).endsWithHero().sets(EStatus::Panshan),
+    bad(BUFF_TYPE_MISC_BINGDONG).lasts(1).endsWithHero().sets(EStatus::Bingdong),
+    bad(BUFF_TYPE_MISC_JIAOXIE).lasts(1).endsWithHero().sets(EStatus::Jiaoxie).givenOnlyTo(isPhysic),
+    bad(BUFF_TYPE_MISC_DAOCAOREN).lasts(1).endsWithHero().sets(EStatus::Daocaoren),
+    bad(BUFF_TYPE_MISC_LIUFANG).lasts(2).endsWithHero().sets(EStatus::Liufang),
+    bad(BUFF_TYPE_MISC_PANSHAN).lasts(2, 0.5).endsWithHero().sets(EStatus::Panshan),
 
     // Keep others from hurting or helping it.
-    good(BUFF_TYPE_MISC_GUWU).endsWithHero().sets(EStatus::Guwu).by<qyMiscGuwu>(),
-    good(BUFF_TYPE_MISC_LINGHUN).sets(EStatus::Linghun | EStatus::ImmuneDebuff),
-    good(BUFF_TYPE_MISC_FANGZHU).endsWithHero().sets(EStatus::Fangzhu),
+    good(BUFF_TYPE_MISC_GUWU).lasts(1).endsWithHero().sets(EStatus::Guwu).by<qyMiscGuwu>(),
+    good(BUFF_TYPE_MISC_LINGHUN).lasts(1000).sets(EStatus::Linghun | EStatus::ImmuneDebuff),
+    good(BUFF_TYPE_MISC_FANGZHU).lasts(3).endsWithHero().sets(EStatus::Fangzhu),
     good(BUFF_TYPE_MISC_ZHANGCHUNHUA).sets(EStatus::ZhangchunhuaDark),
-    good(BUFF_TYPE_MISC_DUIJUE).endsWithHero().sets(EStatus::Duijue).by<qyMiscDuijue>(),
-    good(BUFF_TYPE_MISC_QINGXING).sets(EStatus::Qingxing),
+    good(BUFF_TYPE_MISC_DUIJUE).lasts(2).endsWithHero().sets(EStatus::Duijue).by<qyMiscDuijue>(),
+    good(BUFF_TYPE_MISC_QINGXING).lasts(1000).sets(EStatus::Qingxing),
     good(BUFF_TYPE_MISC_ZHOUYU).endsWithHero().sets(EStatus::ImmuneDebuff).by<qyMiscZhouyu>(),
     bad(BUFF_TYPE_MISC_DIANRAN).endsWithHero().sets(EStatus::Dianran),
-    bad(BUFF_TYPE_MISC_RONGJIE).endsWithHero().sets(EStatus::Rongjie).by<qyMiscRongjie>(),
-    bad(BUFF_TYPE_MISC_YANMIE).sets(EStatus::Yanmie),
+    bad(BUFF_TYPE_MISC_RONGJIE).lasts(2).endsWithHero().sets(EStatus::Rongjie).by<qyMiscRongjie>(),
+    bad(BUFF_TYPE_MISC_YANMIE).lasts(1000).sets(EStatus::Yanmie),
 
     // Change its hits.
-    good(BUFF_TYPE_MISC_KANPO).sets(EStatus::Kanpo),
-    good(BUFF_TYPE_MISC_SHALU).sets(EStatus::Shalu),
-    bad(BUFF_TYPE_MISC_DONGYAO).sets(EStatus::Dongyao),
-    good(BUFF_TYPE_MISC_JIANGZHI).endsWithHero().sets(EStatus::Jiangzhi),
-    bad(BUFF_TYPE_MISC_WEISHE).endsWithHero().dealsMore(EDamageKind::Both, -0.4),
-    bad(BUFF_TYPE_MISC_WEIZHEN).endsWithHero().by<qyMiscWeizhen>(),
+    good(BUFF_TYPE_MISC_KANPO).lasts(2).sets(EStatus::Kanpo),
+    good(BUFF_TYPE_MISC_SHALU).lasts(2).sets(EStatus::Shalu),
+    bad(BUFF_TYPE_MISC_DONGYAO).lasts(1).sets(EStatus::Dongyao),
+    good(BUFF_TYPE_MISC_JIANGZHI).lasts(2).endsWithHero().sets(EStatus::Jiangzhi),
+    bad(BUFF_TYPE_MISC_WEISHE).lasts(1).endsWithHero().dealsMore(EDamageKind::Both, -0.4),
+    bad(BUFF_TYPE_MISC_WEIZHEN).lasts(2, 0.5).endsWithHero().by<qyMiscWeizhen>(),
     bad(BUFF_TYPE_MISC_ZHANLI)
+        .lasts(2)
         .endsWithHero()
         .dealsMore(EDamageKind::Physic, -0.3)
         .takesLess(EDamageKind::Physic, -0.2),
+    bad(BUFF_TYPE_MISC_CAOZA).lasts(1).dealsMore(EDamageKind::Both, 0.3).by<qyMiscCaoza>(),
+    good(BUFF_TYPE_MISC_FENGMING)
+        .changesHit(EHitStep::Fengming, EHitRole::Attacker, calcFengmingDamage)
+        .eachTick()
+        .by<qyMiscFengming>(),
 
-    // Change those it takes.
+    // Make something of a shield that ends.
+    good(BUFF_TYPE_MISC_ENZE).lasts(1000),
+    good(BUFF_TYPE_MISC_RONGGUANG).lasts(2),
+
+    // Change the hits that it takes.
     bad(BUFF_TYPE_MISC_ZUZHOU)
+        .lasts(2, -0.25)
         .endsWithHero()
         .sets(EStatus::Zuzhou)
         .again(BuffKind::ESetAgain::EachTick)
         .takesLess(),
-    bad(BUFF_TYPE_MISC_DONGSHANG).endsWithHero().sets(EStatus::Dongshang),
-    bad(BUFF_TYPE_MISC_SUIJIA).sets(EStatus::Suijia),
-    bad(BUFF_TYPE_MISC_SUODING).takesLess(EDamageKind::Physic, -0.5),
-    good(BUFF_TYPE_MISC_POJIA).takesLess(EDamageKind::Physic, -0.3),
-    good(BUFF_TYPE_MISC_SUODI).takesLess(EDamageKind::Both, -0.15),
-    good(BUFF_TYPE_MISC_XUESHA).takesLess(EDamageKind::Both, 0.3),
+    bad(BUFF_TYPE_MISC_DONGSHANG).lasts(2).endsWithHero().sets(EStatus::Dongshang),
+    bad(BUFF_TYPE_MISC_SUIJIA).lasts(2).sets(EStatus::Suijia),
+    bad(BUFF_TYPE_MISC_SUODING).lasts(2).takesLess(EDamageKind::Physic, -0.5),
+    good(BUFF_TYPE_MISC_POJIA).lasts(2).takesLess(EDamageKind::Physic, -0.3),
+    good(BUFF_TYPE_MISC_SUODI).lasts(2).takesLess(EDamageKind::Both, -0.15),
+    good(BUFF_TYPE_MISC_XUESHA).lasts(30).takesLess(EDamageKind::Both, 0.3),
 };
 
 }  // namespace

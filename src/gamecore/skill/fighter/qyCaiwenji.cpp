@@ -9,12 +9,11 @@ class qyMiscQinyin final : public qyBaseBuff {
     void carrierStruck() override {
         constexpr int kNotes = 40080021;
         if (hero->isDie()) return;
-        const HeroList allies = battle().getLivedHeros(hero->forceType);
-        const auto player =
-            std::ranges::find_if(allies, [](const qyHero* ally) { return ally->is(EStatus::Caiwenji); });
-        hero->addHp(player == allies.end() ? hero : *player, param1);
+        const auto isCaiwenji = [](const qyHero& ally) { return ally.is(EStatus::Caiwenji); };
+        qyHero* player = battle().getLivedHeros(hero->forceType).where(isCaiwenji).first();
+        hero->addHp(player ? player : hero, param1);
         battle().view.effect(*hero, kNotes, {});
-        buffIsEnd = true;
+        battle().buffs.removeHeroBuffById(*hero, buffId());
     }
 };
 const BuffKinds kinds{BuffKind(BUFF_TYPE_MISC_QINYIN).by<qyMiscQinyin>()};
@@ -83,7 +82,9 @@ class qyCaiwenji_4 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         if (!hero->lastAttacker) return;
-        cast.aim().lastBreath().at(COMBAT_DEATHATTACK_HITFRAME).run([this, killer = hero->lastAttacker] {
+        cast.aim().lastBreath().at(COMBAT_DEATHATTACK_HITFRAME).run([this] {
+            qyHero* killer = hero->lastAttacker;
+            if (!killer) return;
             hurt(*killer);
             createControlBuff(*killer, BUFF_TYPE_CONTROL_FENGYIN);
             createBuff(*killer, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSICMAGIC, -0.2, -getDamageAbsBase(), 3);

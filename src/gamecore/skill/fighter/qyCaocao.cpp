@@ -14,9 +14,7 @@ class qyCaocao_4 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         cast.rise({.effect = false}).at(10_f).run([this] { hero->energy.addCount(); }).rest();
-        cast.offer([this](Cast& strike) {
-            if (isFull()) yiTian(strike).retreat().finish();
-        });
+        cast.offer([this](Cast& strike) { isFull() ? yiTian(strike).retreat().finish() : strike.aim({}); });
         cast.finish();
     }
     void actionEx(Cast& cast) override {
@@ -25,7 +23,7 @@ class qyCaocao_4 final : public qyBaseSkill {
 
     bool isFull() const { return hero->energy.getCount() >= 5; }
     Cast& yiTian(Cast& cast) {
-        cast.aim().rise({.sequence = ANIMATION_SEQUENCE_SKILL3, .lasts = 53_f});
+        cast.aim().rise({.sequence = ANIMATION_SEQUENCE_SKILL3, .lasts = 53_f, .name = false});
         cast.run([this] { hero->energy.clearCount(); });
         cast.at(26_f).groundEffect(getFormationRowCenterPos(hero->forceType, hero->getFormationIndex()));
         return cast.sound("audio/sound/sunquan_skill1.mp3").at(35_f).strike().rest();
@@ -39,7 +37,7 @@ class qyCaocao_0 final : public qyBaseSkill {
         hero->energy.visible = true;
     }
     void action(Cast& cast) override {
-        cast.aim().weave<qyCaocao_4>().charge().rise({.effectAfter = 2_f}).at(8_f).strike();
+        cast.aim().weaveInCombosToo<qyCaocao_4>().charge().rise({.effectAfter = 2_f}).at(8_f).strike();
         cast.rest().retreat().finish();
     }
     void onStruck(const Hit& hit) override {
@@ -108,11 +106,7 @@ class qyCaocao_3 final : public qyBaseSkill {
         cast.sound("audio/sound/skill_buff1.mp3").rest().finish();
     }
     HeroList alliesOfWei() {
-        HeroList found;
-        for (qyHero* ally : selectTarget(ESideType::Self, ETargetType::Random_5)) {
-            if (ally->isCountryWei()) found.add(ally);
-        }
-        return found;
+        return selectTarget(sideType, targetType).where(std::mem_fn(&qyHero::isCountryWei));
     }
 };
 

@@ -5,7 +5,7 @@
 
 namespace {
 
-const BuffKinds kinds{BuffKind(BUFF_TYPE_MISC_WUHUN).endsWithHero().sets(EStatus::Wuhun)};
+const BuffKinds kinds{BuffKind(BUFF_TYPE_MISC_WUHUN).lasts(1).endsWithHero().sets(EStatus::Wuhun)};
 
 /// Before each of his first three casts he makes a sworn brother stronger for good; his own blows lose
 /// strength from round to round.
@@ -32,9 +32,8 @@ private:
     qyHero* findBrother() {
         HeroList allies = selectTarget(sideType, targetType);
         qyTargetHandler::randomTargetList(battle(), allies);
-        const auto found = std::ranges::find_if(
-            allies, [this](const qyHero* ally) { return ally->isCountryShu() && ally != hero; });
-        return found == allies.end() ? nullptr : *found;
+        return allies.where([this](const qyHero& ally) { return ally.isCountryShu() && &ally != hero; })
+            .first();
     }
 
     int times_ = 0;
@@ -48,13 +47,14 @@ public:
 private:
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::InitShow;
+        sequenceName = ANIMATION_SEQUENCE_SHOW;
         changesHit(EHitStep::Guanyu, EHitRole::Target, [this](double damage, const Hit& hit) {
             if (isDuel()) return damage;
             return std::max(damage * 0.7 - getDamageAbsBase() / hit.skill.damageSectionCount, 1.0);
         });
     }
     void action(Cast& cast) override {
-        cast.riseEffect().wait(35_f).run([this] { popupSkillBubble(); }).wait(0.1_s).finish();
+        cast.rise({.name = false}).at(35_f).run([this] { popupSkillBubble(); }).rest().finish();
     }
     bool isDuel() const { return enemies().size() == 1; }
 };

@@ -4,12 +4,14 @@
 
 namespace {
 
-/// While it is on, its unit lives on borrowed time.
+/// While it is on, its unit lives on borrowed time; only the end of the battle forgives the debt.
 class qyMiscChuisi final : public qyBaseBuff {
-    void free() override { hero->addHp(hero, -(hero->maxHp + 2)); }
+    void free() override {
+        if (!battle().isFinished()) hero->addHp(hero, -(hero->maxHp + 2));
+    }
 };
 const BuffKinds kinds{
-    BuffKind(BUFF_TYPE_MISC_GUOJIA_CHUISI).endsWithHero().sets(EStatus::Chuisi).by<qyMiscChuisi>(),
+    BuffKind(BUFF_TYPE_MISC_GUOJIA_CHUISI).lasts(2).endsWithHero().sets(EStatus::Chuisi).by<qyMiscChuisi>(),
 };
 
 /// Makes every ultimate of the struggle critical.
@@ -75,6 +77,7 @@ class qyGuojia_3 final : public qyBaseSkill {
         if (std::exchange(triggered_, true)) return;
         cast.lastBreath().at(COMBAT_DEATHATTACK_HITFRAME).run([this] {
             for (qyHero* ally : allies()) {
+                if (ally == hero) continue;
                 ally->addMpAndTell(50);
                 cure(*ally, cureValue());
             }

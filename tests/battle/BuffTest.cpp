@@ -1,0 +1,332 @@
+#include "tests/battle/BattleFixture.h"
+
+// How buffs come, last and go, and what labels make of a side.
+
+namespace {
+
+/// Three units of Shu against one of none.
+struct Buffs : testing::Test {
+    qyBaseBuff* give(int buffId, double param1 = 0, int turns = 2) {
+        return buffs.createBuff(&enemy, unit, buffId, param1, 0, turns);
+    }
+    bool has(int buffId) const { return buffs.heroHasBuff(unit, buffId); }
+
+    Fight fight{"21,21,21", "1"};
+    qyBuffSystem& buffs = fight.battle.buffs;
+    qyHero& unit = fight.left(1);
+    qyHero& enemy = fight.right(1);
+};
+
+}  // namespace
+
+/// A buff of two turns covers two turns in which its unit acts; one that takes the turn away ends with it.
+TEST(Buff, LastsItsTurns) {
+    Fight fight("1", "1");
+    fight.runToRound(1);
+    qyHero& unit = fight.right(1);
+    unit.maxHp = unit.curHp = fight.left(1).curHp = fight.left(1).maxHp = 1e6;
+    qyBuffSystem& buffs = fight.battle.buffs;
+    buffs.createBuff(nullptr, unit, BUFF_TYPE_CONTROL_HUNMI);
+    buffs.createBuff(nullptr, unit, BUFF_TYPE_CONTROL_CHENMO);
+    const auto turnIn = [&](int round) {
+        fight.lines.clear();
+        fight.runToRound(round + 1);
+        return fight.said("right 1 Daobing casts").size();
+    };
+    EXPECT_EQ(turnIn(1), 0);
+    EXPECT_FALSE(unit.is(EStatus::Hunmi));
+    EXPECT_TRUE(unit.is(EStatus::Chenmo));
+    EXPECT_EQ(turnIn(2), 1);
+    EXPECT_EQ(turnIn(3), 1);
+    EXPECT_FALSE(unit.is(EStatus::Chenmo));
+}
+
+TEST(Buff, TakesBackWhatItApplied) {
+    Fight fight("1", "1");
+    qyHero& unit = fight.left(1);
+    qyBuffSystem& buffs = fight.battle.buffs;
+    for (const int type :
+         {BUFF_TYPE_PROPERTY_DAMAMGE_PHYSICMAGIC, BUFF_TYPE_PROPERTY_DAMAMGE_DEFEND_PHYSICMAGIC,
+          BUFF_TYPE_PROPERTY_HP_DOWN, BUFF_TYPE_SHIELD_PHYSICMAGIC, BUFF_TYPE_SHIELD_ROUNDREDUCE}) {
+        ASSERT_TRUE(buffs.createBuff(nullptr, unit, type, 0.25, 8, 3)) << type;
+    }
+    const DamageModifier& damage = unit.damageOf(EAttackType::Magic);
+    EXPECT_EQ(std::tuple(damage.ratio, damage.abs, damage.defendRatio, damage.defendAbs),
+              std::tuple(0.25, 8, 0.75, 8));
+    EXPECT_EQ(
+        std::tuple(unit.buffRoundHpAdd, unit.shields.get(EShield::PhysicMagic), unit.roundReduce.enable),
+        std::tuple(0.25, 0.25, true));
+    EXPECT_EQ(buffs.removeHeroAllBuff(unit), 5);
+    EXPECT_EQ(std::tuple(damage.ratio, damage.abs, damage.defendRatio, damage.defendAbs),
+              std::tuple(0, 0, 1, 0));
+    EXPECT_EQ(
+        std::tuple(unit.buffRoundHpAdd, unit.shields.get(EShield::PhysicMagic), unit.roundReduce.enable),
+        std::tuple(0, 0, false));
+}
+
+TEST(Buff, StacksOrReplacesAsTheTableSays) {
+    Fight fight("1", "1");
+    qyHero& unit = fight.left(1);
+    qyBuffSystem& buffs = fight.battle.buffs;
+    for (int i = 0; i < 2; ++i) {
+        buffs.createBuff(nullptr, unit, BUFF_TYPE_CONTROL_CHENMO);
+        buffs.createBuff(nullptr, unit, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSIC, 0.1, 0, 2);
+    }
+    EXPECT_EQ(buffs.removeHeroBuffById(unit, BUFF_TYPE_CONTROL_CHENMO), 1);
+    EXPECT_EQ(buffs.removeHeroBuffById(unit, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSIC), 2);
+    unit.set(EStatus::ImmuneControl);
+    EXPECT_FALSE(buffs.createBuff(nullptr, unit, BUFF_TYPE_CONTROL_HUNMI));
+    EXPECT_EQ(buffs.createBuff(nullptr, unit, 424242), nullptr) << "nobody knows it";
+}
+
+TEST_F(Buffs, CountATurnBeforeTheUnitDoesUnlessItIsLost) {
+    struct Counting final : qyBaseBuff {
+        void newRound() override { param1 = hero->accumRoundCount; }
+    };
+    constexpr int kUnused = 2019;
+    static const BuffKinds kinds{BuffKind(kUnused).by<Counting>()};
+    const qyBaseBuff* buff = give(kUnused, -1, 10);
+    unit.roundBegin();
+    EXPECT_EQ(buff->param1, 0);
+    unit.set(EStatus::Hunmi);
+    unit.roundBegin();
+    EXPECT_EQ(buff->param1, 2);
+}
+
+TEST_F(Buffs, EndNewestFirstAndAStunAfterHalfASecond) {
+    fight.begin();
+    ASSERT_TRUE(fight.runUntil([&] { return unit.isRoundEnd(); }));
+    for (const int id : {BUFF_TYPE_CONTROL_CHENMO, BUFF_TYPE_CONTROL_HUNMI, BUFF_TYPE_CONTROL_LIJIE})
+        give(id, 0, 0);
+    fight.runFor(14_f);
+    EXPECT_THAT(fight.said("left 1 21 loses"),
+                testing::ElementsAre(testing::HasSubstr("1008"), testing::HasSubstr("1003")));
+    fight.runFor(1_f);
+    EXPECT_FALSE(unit.is(EStatus::Hunmi));
+}
+
+TEST_F(Buffs, AreRefusedOrBounceOff) {
+    struct Case {
+        StatusSet carrier;
+        StatusSet giver;
+        int buffId;
+        bool stays;
+    };
+    using enum EStatus;
+    const Case cases[] = {
+        {only(ImmuneControl), {}, BUFF_TYPE_CONTROL_HUNMI, false},
+        {only(ImmuneControl), {}, BUFF_TYPE_CONTROL_CHAOFENG, true},
+        {only(ImmuneControl), only(BreaksControlImmunity), BUFF_TYPE_CONTROL_HUNMI, true},
+        {only(ImmuneDebuff), {}, BUFF_TYPE_CONTROL_CHAOFENG, false},
+        {only(ImmuneDebuff), {}, BUFF_TYPE_SHIELD_PHYSICMAGIC, true},
+        {ImmuneDebuff | KeepsControlBuffs, {}, BUFF_TYPE_CONTROL_HUNMI, true},
+        {only(ZhaoyunSPShield), {}, BUFF_TYPE_CONTROL_HUNMI, false},
+        {only(ZhaoyunSPShield), {}, BUFF_TYPE_MISC_JIAOXIE, true},
+        {only(ZuociSoul), {}, BUFF_TYPE_MISC_ZUZHOU, false},
+        {only(Rongjie), {}, BUFF_TYPE_IMMUNE_ALLDAMAGE, false},
+        {only(XiahoudunSPDeathed), {}, BUFF_TYPE_SHIELD_PHYSICMAGIC, false},
+        {{}, only(Panshan), BUFF_TYPE_SHIELD_PHYSICMAGIC, false},
+        {{}, {}, BUFF_TYPE_LI_ZHI, false},
+    };
+    for (const Case& each : cases) {
+        unit.set(each.carrier, true);
+        enemy.set(each.giver, true);
+        EXPECT_EQ(give(each.buffId, 0.1) != nullptr, each.stays) << "case " << &each - cases;
+        EXPECT_EQ(buffs.removeHeroAllBuff(unit), each.stays) << "case " << &each - cases;
+        unit.set(each.carrier, false);
+        enemy.set(each.giver, false);
+    }
+}
+
+TEST(Buff, OfBigBossesAndMages) {
+    Fight fight("7", "1", {.combatType = COMBAT_TYPE_WORLDBOSS});
+    qyBuffSystem& buffs = fight.battle.buffs;
+    EXPECT_FALSE(buffs.createControlBuff(nullptr, fight.right(1), BUFF_TYPE_CONTROL_HUNMI));
+    buffs.createBuff(nullptr, fight.left(1), BUFF_TYPE_MISC_JIAOXIE);
+    EXPECT_FALSE(buffs.hasDebuffThisRound(ForceType::Left)) << "a mage has no weapon to lose";
+    buffs.createBuff(nullptr, fight.left(1), BUFF_TYPE_MISC_ZUZHOU);
+    EXPECT_TRUE(buffs.hasDebuffThisRound(ForceType::Left));
+}
+
+TEST_F(Buffs, MayBeTakenOffByWhoHearsOfThem) {
+    struct Shrug final : qyBaseSkill {
+        void onBuffReceived(const qyBaseBuff&) override { battle().buffs.removeHeroAllBuff(*hero); }
+    };
+    fight.teach<Shrug>(unit, 3);
+    unit.set(EStatus::ImmuneDebuff);
+    EXPECT_EQ(give(BUFF_TYPE_PROPERTY_DAMAMGE_PHYSIC, -0.25), nullptr);
+    EXPECT_EQ(unit.damageOf(EAttackType::Physic).ratio, 0) << "taken back once";
+}
+
+TEST_F(Buffs, BleedAndBurnFromTheSecondRoundOnAndNeverKill) {
+    give(BUFF_TYPE_PROPERTY_HP_LIUXUE, -1e9, 5);
+    enemy.set(EStatus::Jiaoxie);
+    fight.begin(1e6);
+    EXPECT_EQ(unit.behitStat, 0);
+    fight.runToRound(3);
+    EXPECT_EQ(unit.curHp, 1);
+
+    qyHero& other = fight.left(2);
+    buffs.createBuff(&enemy, other, BUFF_TYPE_CONTROL_DIANRAN);
+    fight.runToRound(6);
+    EXPECT_EQ(other.curHp, 6e5) << "a fifth at each of two turns";
+}
+
+TEST_F(Buffs, ShieldsGrowWhileTheyStandAndMayLeaveSomething) {
+    buffs.createBuff(&unit, unit, BUFF_TYPE_MISC_ENZE);
+    buffs.createBuff(&unit, unit, BUFF_TYPE_MISC_RONGGUANG);
+    buffs.createShield(&unit, unit, BUFF_TYPE_SHIELD_PHYSICMAGIC, 100);
+    unit.shields.useDamageShield(70, EAttackType::Magic);
+    EXPECT_EQ(buffs.createShield(&unit, unit, BUFF_TYPE_SHIELD_PHYSICMAGIC, 50), nullptr);
+    EXPECT_EQ(unit.shields.getMsPercent(), 54);
+
+    buffs.createShield(&unit, unit, BUFF_TYPE_SHIELD_PHYSICMAGIC_SUNQUAN, 20);
+    unit.shields.useDamageShield(100, EAttackType::Magic);
+    buffs.update();
+    EXPECT_FALSE(buffs.heroHasShield(unit));
+    EXPECT_EQ(unit.cureStat, std::ceil(2 * unit.physicAttack));
+    EXPECT_EQ(unit.damageOf(EAttackType::Magic).ratio, 0.2);
+}
+
+TEST_F(Buffs, ALiuchanShieldGoesOnWeakerTheFewerAreLeft) {
+    const auto levels = [&] {
+        std::multiset<int> found;
+        for (const qyHero* each : fight.battle.getHeros(ForceType::Left))
+            found.insert(each->liuchanShieldLevel);
+        return found;
+    };
+    give(BUFF_TYPE_MISC_LIUCHAN, 3);
+    buffs.carrierStruck(unit);
+    EXPECT_EQ(unit.liuchanShieldLevel, 0);
+    EXPECT_EQ(levels(), (std::multiset{0, 0, 3}));
+    qyHero& next = fight.left(fight.left(2).liuchanShieldLevel ? 2 : 3);
+    next.curHp = 0;
+    buffs.carrierStruck(next);
+    EXPECT_EQ(levels(), (std::multiset{0, 0, 2}));
+}
+
+TEST_F(Buffs, ASeaShieldWashesBeforeMusicHeals) {
+    unit.curHp = 100;
+    give(BUFF_TYPE_SHIELD_CANGHAIDUN, 50);
+    give(BUFF_TYPE_CONTROL_ZHONGSHANG);
+    give(BUFF_TYPE_MISC_QINYIN, 100);
+    unit.lastAttacker = &enemy;
+    enemy.curMp = 30;
+    buffs.carrierStruck(unit);
+    EXPECT_EQ(unit.curHp, 200);
+    EXPECT_EQ(enemy.curMp, 20);
+}
+
+TEST_F(Buffs, LayersAddUpAndAreSpentOneByOne) {
+    buffs.createLayers(&unit, unit, BUFF_TYPE_MISC_QINGCHE, 1);
+    buffs.createLayers(&unit, unit, BUFF_TYPE_MISC_QINGCHE, 2);
+    give(BUFF_TYPE_CONTROL_HUNMI);
+    give(BUFF_TYPE_CONTROL_CHENMO);
+    unit.roundBegin();
+    EXPECT_TRUE(unit.casting.busy()) << "awake in time for its turn";
+    EXPECT_EQ(buffs.getHeroHasBuff(unit, BUFF_TYPE_MISC_QINGCHE)->getLayers(), 1);
+
+    const double before = unit.maxHp;
+    for (int i = 0; i < 12; ++i) buffs.createLayers(&unit, unit, BUFF_TYPE_MISC_JUDAHUA, 1);
+    EXPECT_NEAR(unit.maxHp, 3 * before, 0.01);
+    buffs.removeHeroAllBuff(unit);
+    EXPECT_NEAR(unit.maxHp, before, 0.01);
+
+    give(BUFF_TYPE_IMMUNE_PHYSICDAMAGE);
+    give(BUFF_TYPE_IMMUNE_MAGICDAMAGE);
+    buffs.createLayers(&enemy, unit, BUFF_TYPE_MISC_CHI, 1);
+    unit.roundBegin();
+    EXPECT_TRUE(has(BUFF_TYPE_IMMUNE_PHYSICDAMAGE)) << "the newest goes first";
+    EXPECT_FALSE(has(BUFF_TYPE_IMMUNE_MAGICDAMAGE) || has(BUFF_TYPE_MISC_CHI));
+}
+
+TEST_F(Buffs, OfThePhoenixStrikeHarderAndCallBackOnce) {
+    give(BUFF_TYPE_MISC_FENGMING, 300);
+    const auto strike = [&] {
+        return fight.battle.formula.calcDamage(unit, enemy, *unit.skill(0), 100).damage;
+    };
+    EXPECT_EQ(strike(), 400);
+    unit.curHp = 0;
+    buffs.update();
+    EXPECT_EQ(unit.curHp, 300);
+    EXPECT_EQ(strike(), 100);
+}
+
+TEST_F(Buffs, OfCaozaTradeHitPointsForAShield) {
+    unit.maxHp = 2000;
+    unit.curHp = 1000;
+    buffs.createBuff(&enemy, unit, BUFF_TYPE_MISC_CAOZA);
+    unit.roundBegin();
+    EXPECT_EQ(std::pair(unit.curHp, unit.shields.get(EShield::PhysicMagic)), std::pair(800.0, 400.0));
+}
+
+TEST(Labels, GrowWithTheirBearers) {
+    const auto deals = +[](qyHero& hero) { return hero.damageOf(EAttackType::Magic).ratio; };
+    const auto takes = +[](qyHero& hero) { return hero.damageOf(EAttackType::Magic).defendRatio; };
+    struct Case {
+        int label;
+        /// The round at whose start the last bearer is looked at.
+        int round;
+        double (*valueOf)(qyHero&);
+        /// With one to four bearers.
+        std::array<double, 4> expected;
+    };
+    const Case cases[] = {
+        {BUFF_TYPE_LABEL_HAOZHAN, 1, deals, {0, 0.08, 0.12, 0.2}},
+        {BUFF_TYPE_LABEL_CIKE, 1, deals, {0.35, 0.35, 0.55, 0.55}},
+        {BUFF_TYPE_LABEL_JIANZHA, 3, deals, {0, 0.3, 0.5, 0.5}},
+        {BUFF_TYPE_LABEL_JIANZHA, 4, deals, {0, 0, 0, 0}},
+        {BUFF_TYPE_LABEL_ZHONGYI, 7, deals, {0, 0.15, 0.25, 0.4}},
+        {BUFF_TYPE_LABEL_JIEAO, 7, takes, {0.8587, 0.7738, 0.7738, 0.6591}},
+        {BUFF_TYPE_LABEL_ZHUGONG, 1, deals, {0.15, 0.3, 0.45, 0.6}},
+        {BUFF_TYPE_LABEL_HUODA, 1, [](qyHero& hero) { return hero.cureStat / 1000; }, {0, 0.08, 0.12, 0.2}},
+        {BUFF_TYPE_LABEL_RENCI,
+         1,
+         [](qyHero& hero) { return hero.shields.get(EShield::PhysicMagic) / 1000; },
+         {0, 0.08, 0.15, 0.25}},
+        {BUFF_TYPE_LABEL_YIZHE,
+         1,
+         [](qyHero& hero) { return hero.gifts.cureExtraPercent; },
+         {0.2, 0.35, 0.35, 1}},
+        {BUFF_TYPE_LABEL_GONGJIANSHOU,
+         1,
+         [](qyHero& hero) {
+             double all = 0;
+             for (qyHero* each : hero.battle.getHeros(ForceType::Left))
+                 all += each->damageOf(EAttackType::Physic).ratio;
+             return all;
+         },
+         {0, 0.2, 0.2, 1.8}},
+    };
+    BattleInfo record = recordOf({"1,1,1,1"}, {"1"});
+    for (auto& hero : record.SelfFormation[0].HeroList)
+        hero.HeroAttr = {{EAttrType::HP, EAttrAdditionType::Fixed, 1000}};
+    for (const Case& each : cases) {
+        for (int bearers = 1; bearers <= 4; ++bearers) {
+            Fight fight(record);
+            for (qyHero* hero : fight.battle.getAllHeros()) hero->set(EStatus::ImmunePhysic);
+            for (int slot = 1; slot <= bearers; ++slot)
+                fight.battle.buffs.createBuff(nullptr, fight.left(slot), each.label);
+            fight.runToRound(each.round);
+            EXPECT_NEAR(each.valueOf(fight.left(bearers)), each.expected[bearers - 1], 0.0001)
+                << each.label << " x " << bearers;
+        }
+    }
+}
+
+TEST(Labels, CountShapeshiftersOnceAndPayAfterUltimatesAndKills) {
+    Fight fight("1,1,1", "1,1");
+    const auto label = [&](qyHero& hero, int id) { fight.battle.buffs.createBuff(nullptr, hero, id); };
+    qyHero& unit = fight.left(1);
+    for (const int id : {BUFF_TYPE_LABEL_MOUSHI, BUFF_TYPE_LABEL_HUWEI, BUFF_TYPE_LABEL_DAOFUSHOU})
+        label(unit, id);
+    for (const int slot : {2, 3}) label(fight.left(slot), BUFF_TYPE_LABEL_BAIBIAN);
+    label(fight.right(2), BUFF_TYPE_LABEL_MOSHEN);
+    fight.beginQuietly(1000);
+    fight.right(1).curHp = 1;
+    unit.set(EStatus::Canfei, false);
+    fight.cast(*unit.bigSkill);
+    EXPECT_EQ(unit.shields.get(EShield::PhysicMagic), 50);
+    EXPECT_EQ(unit.damageOf(EAttackType::Physic).ratio, 0.05);
+    EXPECT_EQ(fight.right(2).gifts.moshenViolent, 80);
+}
