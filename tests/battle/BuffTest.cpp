@@ -80,17 +80,14 @@ TEST(Buff, StacksOrReplacesAsTheTableSays) {
 }
 
 TEST_F(Buffs, CountATurnBeforeTheUnitDoesUnlessItIsLost) {
-    struct Counting final : qyBaseBuff {
-        void newRound() override { param1 = hero->accumRoundCount; }
-    };
-    constexpr int kUnused = 2019;
-    static const BuffKinds kinds{BuffKind(kUnused).by<Counting>()};
-    const qyBaseBuff* buff = give(kUnused, -1, 10);
+    give(BUFF_TYPE_CONTROL_CHENMO, 0, 0);
     unit.roundBegin();
-    EXPECT_EQ(buff->param1, 0);
+    EXPECT_TRUE(has(BUFF_TYPE_CONTROL_CHENMO)) << "its turn wasn't counted yet when the buffs looked";
+    buffs.update();
+    give(BUFF_TYPE_CONTROL_CHENMO, 0, 0);
     unit.set(EStatus::Hunmi);
     unit.roundBegin();
-    EXPECT_EQ(buff->param1, 2);
+    EXPECT_FALSE(has(BUFF_TYPE_CONTROL_CHENMO));
 }
 
 TEST_F(Buffs, EndNewestFirstAndAStunAfterHalfASecond) {
