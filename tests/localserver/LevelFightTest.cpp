@@ -132,6 +132,7 @@ TEST_F(LevelFightTest, SweepsWhatWasWonWithThreeStars) {
         return ask("WS_GameLevel_SaoDang_Req",
                    Value::record({{"ForceId", 1}, {"LevelId", level}, {"LevelType", 1}, {"Count", count}}));
     };
+    server->game().test.seed = 1;
     for (const int level : {10001, 10002, 10003}) win(level);
     const Value swept = sweep(10003, 3);
     EXPECT_EQ(swept["RetData"]["LevelAwardList"].size(), 3u);
