@@ -54,7 +54,6 @@ Reply wholeGame(const Request& request) {
 
 Services entryServices() {
     return {
-        {MSG_ID::WS_Login_GameComplete_Req, nothing},
         {MSG_ID::WS_Login_Out_Req, nothing},
         {MSG_ID::WS_Common_ProcessTracking_Req, nothing},
         {MSG_ID::WS_Common_HeartBeat_Req, heartBeat},

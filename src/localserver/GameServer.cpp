@@ -33,7 +33,7 @@ bool isSigned(Value result, const Role& role, const std::string& ticket) {
 GameServer::GameServer(Accounts& accounts, std::string folder)
     : accounts_(accounts), folder_(std::move(folder)) {
     for (const Services& family : {entryServices(), profileServices(), lineUpServices(), heroServices(),
-                                   levelFightServices(), chapterServices()})
+                                   levelFightServices(), chapterServices(), activityServices()})
         services_.insert(family.begin(), family.end());
 }
 

@@ -6,12 +6,27 @@
 #include "platform/Files.h"
 #include "platform/Log.h"
 
+namespace {
+
+/// In the file "+300" is a time: so many seconds after the role was made.
+Value withTimesFrom(double made, Value written) {
+    if (written.isText() && written.text().starts_with('+')) return made + toNumber(written.text().substr(1));
+    if (written.isList()) {
+        for (Value& item : written.changeItems()) item = withTimesFrom(made, item);
+    } else if (written.isRecord()) {
+        for (auto& [name, member] : written.changeMembers()) member = withTimesFrom(made, member);
+    }
+    return written;
+}
+
+}  // namespace
+
 Role newRole(const Account& account) {
     Role role;
     const std::string path = "config/localServer/newRole.json";
     const auto start = readJson(platform::readFile(path).value_or(""));
     if (!start) platform::logError("{} is missing or no JSON", path);
-    if (start) role.game.storeAll((*start)["Game"]);
+    if (start) role.game.storeAll(withTimesFrom(static_cast<double>(serverTime()), (*start)["Game"]));
 
     role.game.BaseInfo.PlayerId = static_cast<std::int64_t>(toNumber(account.UserId));
     role.game.BaseInfo.RoleName = "主公" + account.UserId;

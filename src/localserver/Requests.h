@@ -20,3 +20,4 @@ Services lineUpServices();
 Services heroServices();
 Services levelFightServices();
 Services chapterServices();
+Services activityServices();

@@ -3,6 +3,8 @@
 #include <string>
 #include <string_view>
 
+#include "gamebase/text/TimeText.h"
+
 /// How an entry shows this second. An entry that only comes and goes answers with a mere truth.
 struct EntryLook {
     EntryLook(bool isShown = true) : shown(isShown) {}
@@ -12,6 +14,10 @@ struct EntryLook {
         look.time = std::move(time);
         look.caption = std::move(caption);
         return look;
+    }
+    /// Shown for as long as seconds are left.
+    static EntryLook lasting(double seconds) {
+        return seconds > 0 ? timed(qyUtil::TimeMainBtn(seconds)) : EntryLook(false);
     }
 
     bool shown;

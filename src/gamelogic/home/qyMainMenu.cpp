@@ -1,7 +1,9 @@
 #include "gamelogic/home/qyMainMenu.h"
 
 #include "gamebase/widget/qyUIEffect.h"
-#include "gamecore/GameData.h"
+#include "gamecore/player/qyFriendHandler.h"
+#include "gamecore/player/qyGiftHandler.h"
+#include "gamecore/player/qyLegionHandler.h"
 #include "gamecore/player/qyFunHelper.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -30,7 +32,7 @@ void onArtiFact() {
 }
 
 void onFriend() {
-    if (!isLockAndTip(EFuncType::Friends)) g_MainScene->showFriendWnd();
+    if (!isLockAndTip(EFuncType::Friends)) g_Self->kFriendHandler->openFriend();
 }
 
 void onTask() {
@@ -41,7 +43,7 @@ void onTask() {
 
 void onLegion() {
     if (isLockAndTip(EFuncType::Legion)) return;
-    if (g_GameData["LegionInfo"]["LegionId"].number() > 0)
+    if (g_Self->kLegionHandler->isInLegion())
         g_MainScene->showLegionSceneWnd();
     else
         g_MainScene->showLegionNoWnd();
@@ -75,5 +77,5 @@ void qyMainMenu::onSecond() {
     features_.refresh();
     const int level = g_Self->getLevel();
     setShown("hint", level >= kHintFromLevel && level <= kHintToLevel);
-    setShown("btnSign", g_GameData["ActivityAct"]["DailySign"]["SignToday"].integer(1) == 0);
+    setShown("btnSign", g_Self->kGiftHandler->hasSignGift());
 }

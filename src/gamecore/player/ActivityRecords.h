@@ -1,0 +1,33 @@
+#pragma once
+#include "gamecore/player/AwardState.h"
+
+// What the handlers of activities ask of the server's records. Nothing holds of a number that is absent.
+
+double serverNow();
+/// Seconds since midnight in the server's zone.
+double serverTimeOfDay();
+
+inline bool equals(const Value& value, double number) { return !value.isNothing() && value.number() == number; }
+template <class Test>
+bool anyRow(const Value& list, Test test) {
+    return std::ranges::any_of(list.items(), test);
+}
+inline bool anyRowWith(const Value& list, std::string_view member, double number) {
+    return anyRow(list, [&](const Value& row) { return equals(row[member], number); });
+}
+inline bool isWaiting(const Value& state) { return equals(state, static_cast<int>(EAwardState::Waiting)); }
+/// A limit of 0 is none.
+inline bool isBelowLimit(const Value& count, const Value& limit) {
+    return limit.number() == 0 || count.number() < limit.number();
+}
+/// The times of an operators' activity. A notice is such a record itself.
+inline const Value& gmBaseInfo(const Value& entry) {
+    return entry.has("GmBaseInfo") ? entry["GmBaseInfo"] : entry;
+}
+
+/// Whether a step of a table lies beyond the last one taken and has been reached.
+template <class Table, class Record>
+bool hasStepBetween(const Table& table, int Record::*step, double taken, double reached) {
+    return std::ranges::any_of(table.records(),
+                               [&](const Record& row) { return row.*step > taken && row.*step <= reached; });
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+/// What waits in the welfare window, in the gift window and in the first event for newcomers.
+class qyGiftHandler {
+public:
+    // Welfare.
+    bool hasWelfareGift() const;
+    bool hasSignGift() const;
+    bool hasAccumGift() const;
+    bool hasUpgradeGift() const;
+    bool hasTiliGift() const;
+    bool hasDesireGift() const;
+    bool hasLuckCat() const;
+    bool hasAnswerGift() const;
+    bool hasVIPGift() const;
+    bool hasRechargeTotal() const;
+    bool isLoginDiamondOpen() const;
+    bool hasLoginDiamondNotify() const;
+
+    // Gifts.
+    bool hasGift() const;
+    bool hasCardGift() const;
+    bool isSigniaCardShow() const;
+    bool hasSigniaCardGift() const;
+    bool hasGuanYuGift() const;
+    bool hasSamllGift() const;
+    bool hasPeakCardNotify() const;
+    bool hasDailyDirectNotify() const;
+    bool isNovicePackOpen() const;
+    bool hasNovicePackGift() const;
+    bool getCreateDayVisible() const;
+    bool hasCreateDayGift() const;
+    bool hasVipDailyGift() const;
+
+    // The newcomers' first week.
+    bool isNewerTaskOpen() const { return getNewerTaskLeftTime() > 0; }
+    double getNewerTaskLeftTime() const;
+    bool hasNewerTaskGift() const { return !firstNewerTask; }
+
+    /// The player has looked at them since the login.
+    bool firstSigniaCard = false;
+    bool firstNewerTask = false;
+};

@@ -1,0 +1,165 @@
+#include "gamebase/text/TimeText.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/ActivityRecords.h"
+#include "gamecore/player/qyFriendHandler.h"
+#include "gamecore/player/qyFunHelper.h"
+#include "gamecore/player/qyGiftHandler.h"
+#include "gamecore/player/qyGmActivityHandler.h"
+#include "gamecore/player/qyLegionHandler.h"
+#include "gamecore/player/qyLegionWarHandler.h"
+#include "gamecore/player/qySeasonHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/table/WindowTabs.h"
+#include "gamelogic/home/Shortcuts.h"
+#include "gamelogic/home/WorldBossHours.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+using qyUtil::TimeMainBtn;
+
+constexpr double kHour = 3600, kDay = 24 * kHour;
+
+const qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
+const Value& firstOf(std::string_view kind) { return g_GameData["ActivityGm"][kind][0]; }
+
+// --- the operators' activities ---------------------------------------------------------------------------
+
+/// A day that has begun counts as a whole one.
+EntryLook endingIn(double left) {
+    return EntryLook::timed(left > kDay ? getStringTable(10821) + TimeMainBtn(left + kDay) : TimeMainBtn(left));
+}
+
+double secondsLeft(const Value& activity) { return activity["GmBaseInfo"]["ActEndTm"].number() - serverNow(); }
+
+EntryLook untilItEnds(const Value& activity) {
+    const double left = secondsLeft(activity);
+    return left > 0 ? endingIn(left) : EntryLook(false);
+}
+
+/// After its end it stays for a while, to show its results.
+EntryLook whileOnDisplay(const Value& activity) {
+    const auto secondsTo = [&](std::string_view date) {
+        return qyUtil::GetTimeByDate(activity["GmBaseInfo"][date].text()) - serverNow();
+    };
+    if (!activity.isTable() || secondsTo("ShowEnd") <= 0) return false;
+    if (secondsTo("ActEnd") > 0) return endingIn(secondsTo("ActEnd"));
+    EntryLook over = EntryLook::timed(getStringTable(11485));
+    over.isOver = true;
+    return over;
+}
+
+// --- bosses ----------------------------------------------------------------------------------------------
+
+void onFriendBoss() {
+    if (!qyFunHelper::isLockAndTip(EFuncType::FriendsBoss)) g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req(true);
+}
+
+void onWorldBoss() {
+    g_MainScene->showWorld();
+    g_MainScene->showWorldBoss();
+}
+
+EntryLook worldBossLook() {
+    const auto hours = WorldBossHours::today();
+    if (hours.toStart > 0 && hours.toStart < kHour) return EntryLook::timed(TimeMainBtn(hours.toStart));
+    return hours.isFightOn() ? EntryLook::timed("", getStringTable(11365)) : EntryLook(false);
+}
+
+// --- the legion war --------------------------------------------------------------------------------------
+
+bool isWarKnown() { return g_GameData["LegionWarBaseInfo"].isTable(); }
+
+void onLegionWar() {
+    using enum ELegionWarState;
+    if (!g_Self->kLegionHandler->isInLegion()) return g_Bubble.bubbleInfo(11531);
+    if (!isWarKnown()) return;
+    const qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
+    if (war.getState() == Normal || war.getState() == EndWar)
+        g_WsMsgHandler->WS_LegionWar_ResultInfo_Req();
+    else if (war.getState() != Fighting)
+        g_WsMsgHandler->WS_LegionWar_ApplyList_Req();
+    else if (war.hasApplied())
+        g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
+    else
+        g_WsMsgHandler->WS_LegionWar_MapInfo_Req(true);
+}
+
+EntryLook legionWarLook() {
+    using enum ELegionWarState;
+    if (!g_Self->kLegionHandler->isInLegion() || !isWarKnown()) return false;
+    const qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
+    const double left = std::ceil(war.getTimeLeftByState(war.getState()));
+    const auto titled = [](int title, double seconds) {
+        return EntryLook::timed(TimeMainBtn(seconds), getStringTable(title));
+    };
+    switch (war.getState()) {
+        case Apply:  // the fighting begins an hour after the last application
+            return war.hasApplied() ? titled(11533, left + kHour) : titled(11532, left);
+        case BeforeWar:
+            return titled(11533, left);
+        case Fighting:
+            return titled(11535, left);
+        case EndWar:
+            return titled(11485, 0);
+        default:
+            return titled(11534, left);
+    }
+}
+
+// --- the season ------------------------------------------------------------------------------------------
+
+void onSeason() {
+    if (equals(g_GameData["SeasonInfo"]["MonthAwardState"], 0))
+        g_MainScene->showSeasonSubjectWnd();
+    else
+        g_MainScene->showSeasonWnd();
+}
+
+EntryLook seasonLook() {
+    const Value& season = g_GameData["SeasonInfo"];
+    const double now = serverNow(), end = season["EndTime"].number();
+    if (season["Season"].integer() <= 0 || now < season["StartTime"].number() || now > end) return false;
+    return EntryLook::timed(TimeMainBtn(end - now), formatText(getStringTable(11717), season["Season"]));
+}
+
+}  // namespace
+
+std::vector<HomeEntry> eventShortcuts() {
+    return {
+        {"btnFriendBoss", "friendboss", 13121, onFriendBoss,
+         [] { return g_Self->kFriendHandler->haveNewFriendBoss; },
+         [] { return !g_Self->kFriendHandler->bossList.empty(); }},
+        {"btnLimitHero", "limithero", 13122, [] { g_MainScene->showBarWnd(EBarTab::Time); },
+         [] { return activities().hasTimeHeroGift(); }, [] { return firstOf("LimitTimeHero").isTable(); }},
+        {"btnRobber", "robber", 13123, [] { g_MainScene->showRobberWnd(); }, nullptr,
+         [] { return untilItEnds(activities().getRunning("RobTreasure")); }},
+        {"btnPrivilegeDraw", "privilege", 13124, [] { g_MainScene->showPrivilegeDrawWnd(); },
+         [] { return activities().hasPrivilegeDrawGift(); },
+         [] { return untilItEnds(activities().getRunning("PrivilegeDraw")); }},
+        {"btnLimitForce", "limitforce", 13125,
+         [] { g_MainScene->showGmTimeForceFightWnd(firstOf("LimitTimeForce")); },
+         [] { return activities().hasTabGift("LimitTimeForce"); },
+         [] { return untilItEnds(firstOf("LimitTimeForce")); }},
+        {"btnWorldBoss", "worldboss", 11364, onWorldBoss, nullptr, worldBossLook},
+        {"btnLegionWar", "legionwar", 11534, onLegionWar,
+         [] { return g_Self->kLegionWarHandler->hasNotifyLegionWar(); }, legionWarLook},
+        {"btnTurntable", "turntable", 13126, [] { g_MainScene->showTurntableWnd(); },
+         [] { return activities().hasTurntableGift(); },
+         [] { return whileOnDisplay(firstOf("LocalTurntable")); }},
+        {"btnLoginDiamond", "logindiamond", 13127,
+         [] { g_MainScene->showActivityWnd(EActivityType::LoginDiamond); },
+         [] { return g_Self->kGiftHandler->hasLoginDiamondNotify(); },
+         [] { return g_Self->kGiftHandler->isLoginDiamondOpen(); }},
+        {"btnSeason", "season", 13128, onSeason, [] { return g_Self->kSeasonHandler->hasRedPoint(); },
+         seasonLook},
+        {"btnWawaji", "dolls", 13129, [] { g_MainScene->showGmTimeCatcherWnd(); },
+         [] { return activities().hasWawajiRedPoint(); },
+         [] { return whileOnDisplay(firstOf("LimitTimeCatcher")); }},
+        {"btnInfiniteGift", "infinitegift", 13130, [] { g_MainScene->showGmInfiniteGiftWnd(); },
+         [] { return activities().hasInfiniteGift(); },
+         [] { return EntryLook::lasting(secondsLeft(activities().getInfiniteGiftInfo())); }},
+    };
+}

@@ -1,0 +1,111 @@
+#include "gamebase/text/TimeText.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/ActivityRecords.h"
+#include "gamecore/player/qyActivityHandler.h"
+#include "gamecore/player/qyActivityNewerHandler.h"
+#include "gamecore/player/qyFunHelper.h"
+#include "gamecore/player/qyGiftHandler.h"
+#include "gamecore/player/qyGmActivityHandler.h"
+#include "gamecore/player/qyKingRoadHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyZhanlingHandler.h"
+#include "gamelogic/home/Shortcuts.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+using qyUtil::TimeMainBtn;
+
+constexpr int kOpenServerRankLevel = 20, kBattlePassLevel = 18, kCreateRoleAwardBelowLevel = 50;
+
+const qyGiftHandler& gifts() { return *g_Self->kGiftHandler; }
+const qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
+const qyKingRoadHandler& kingRoad() { return *g_Self->kKingRoadHandler; }
+
+void onWelfare() {
+    if (!qyFunHelper::isLockAndTip(EFuncType::Activity)) g_MainScene->showActivityWnd();
+}
+
+void onGift() {
+    if (gifts().getCreateDayVisible()) g_WsMsgHandler->WS_ActivityAct_GetCreateDayAward_Req();
+    g_MainScene->showGiftWnd();
+}
+
+EntryLook giftLook() {
+    EntryLook look;
+    look.isNew = activities().getDirectGiftInfo().isTable();
+    return look;
+}
+
+void onKingRoad() {
+    if (!kingRoad().isKingRoadOpen())
+        g_MainScene->showKingRoadSubjectWnd();
+    else if (g_Self->getLevel() < kingRoad().getLevelLimit())
+        g_Bubble.bubbleInfo(10024, kingRoad().getLevelLimit());
+    else
+        g_MainScene->showKingRoadWnd();
+}
+
+EntryLook kingRoadLook() {
+    const auto [start, end] = kingRoad().getKingRoadStartTmAndEndTm();
+    if (kingRoad().isKingRoadOpen()) return EntryLook::timed(TimeMainBtn(end - serverNow()));
+    const std::string wait = TimeMainBtn(start - serverNow());
+    return EntryLook::timed(wait.empty() ? wait : formatText(getStringTable(10825), wait));
+}
+
+EntryLook newerNextTaskLook() {
+    const qyActivityNewerHandler& event = *g_Self->kActivityNewerHandler;
+    return EntryLook::lasting(event.isNewerNextTaskOpen() ? event.getNewerNextTaskLeftTime() : 0);
+}
+
+void onMainOsRank() {
+    if (g_Self->getLevel() < kOpenServerRankLevel)
+        g_Bubble.bubbleInfo(10273);
+    else
+        g_WsMsgHandler->WS_ActivityOpenSer_GetData_Req();
+}
+
+EntryLook sevenDaysLook() {
+    const Value& event = activities().getSevenDaysInfo();
+    if (!event.isTable()) return false;
+    const double left = event["GmBaseInfo"]["ActEndTm"].number() - serverNow();
+    return EntryLook::timed(left >= 0 ? TimeMainBtn(left) : getStringTable(11485));
+}
+
+}  // namespace
+
+std::vector<HomeEntry> standingShortcuts() {
+    return {
+        {"btnWelfare", "welfare", 13109, onWelfare, [] { return gifts().hasWelfareGift(); }},
+        {"btnGmActivity", "activity", 13110, [] { g_MainScene->showGmActivityWnd(); },
+         [] { return activities().hasGmActivityGift(); }},
+        {"btnGift", "gift", 11071, onGift, [] { return gifts().hasGift(); }, giftLook},
+        {"btnKingRoad", "kingroad", 13111, onKingRoad, [] { return kingRoad().hasKingRoadGift(); },
+         kingRoadLook},
+        {"btnNewerNextTask", "newernext", 13112, [] { g_MainScene->showNewerNextTaskWnd(); },
+         [] { return g_Self->kActivityNewerHandler->hasNewerNextTaskGift(); }, newerNextTaskLook},
+        {"btnNewerTask", "newertask", 13113, [] { g_MainScene->showNewerTaskWnd(); },
+         [] { return gifts().hasNewerTaskGift(); },
+         [] { return EntryLook::lasting(gifts().getNewerTaskLeftTime()); }},
+        {"btnMainOsRank", "osrank", 13114, onMainOsRank, nullptr,
+         [] { return EntryLook::lasting(g_GameData["ActivityOp"]["EndTm"].number() - serverNow()); }},
+        {"btnRechargeTotal", "recharge", 13115,
+         [] { g_MainScene->showActivityWnd(EActivityType::RechargeTotal); },
+         [] { return gifts().hasRechargeTotal(); }},
+        {"btnCreateRoleAward", "createrole", 13116, [] { g_MainScene->showCreateRoleAwardWnd(); },
+         [] { return g_Self->kActivityHandler->hasCreateRoleAwardNotify(); },
+         [] { return g_Self->getLevel() < kCreateRoleAwardBelowLevel; }},
+        {"btnBar50", "bar50", 13117, [] { g_MainScene->showBar50Wnd(); },
+         [] { return g_Self->kActivityHandler->hasBar50Gift(); },
+         [] { return !g_Self->kActivityHandler->isBar50Over(); }},
+        {"btnSevenDays", "sevendays", 13118, [] { g_MainScene->showGmSevenDaysWnd(); },
+         [] { return activities().hasSevenDaysGift(); }, sevenDaysLook},
+        {"btnZhanling", "battlepass", 13119, [] { g_MainScene->showZhanlingWnd(); },
+         [] { return g_Self->kZhanlingHandler->hasNotify(); },
+         [] { return g_Self->getLevel() >= kBattlePassLevel; }},
+        {"btnFirstBuy", "firstbuy", 13120, [] { g_MainScene->showGiftWnd(); },
+         [] { return gifts().hasNovicePackGift(); }, [] { return gifts().isNovicePackOpen(); }},
+    };
+}

@@ -1,0 +1,174 @@
+#include "gamelogic/home/qyMainWnd_Info.h"
+
+#include "gamebase/channel/qyGlobalUtil.h"
+#include "gamebase/text/TimeText.h"
+#include "gamebase/text/formatText.h"
+#include "gamebase/text/qyLanguage.h"
+#include "gamebase/widget/RedDot.h"
+#include "gamecore/GameData.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/ActivityRecords.h"
+#include "gamecore/player/qyFunHelper.h"
+#include "gamecore/player/qyGiftHandler.h"
+#include "gamecore/player/qyGmActivityHandler.h"
+#include "gamecore/player/qyMailHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/table/qyFunctionUnlockTable.h"
+#include "gamecore/table/qyOfficeTable.h"
+#include "gamecore/table/qyPlayerUpgradeTable.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/home/MainTips.h"
+#include "gamelogic/login/loginServerMessages.h"
+#include "gamelogic/scene/qyLinkHelper.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+constexpr int kTipsFromLevel = 25, kSecondsBetweenTips = 40;
+constexpr double kTipEnters = 0.5, kTipStays = 10, kTipLeaves = 1.3;
+/// Room for the notch of the screen.
+constexpr float kNotch = 30;
+
+// --- the column ------------------------------------------------------------------------------------------
+
+const Value& onlineAward() { return g_GameData["ActivityAct"]["OnlineAward"]; }
+double secondsToOnlineAward() { return onlineAward()["NextTm"].number() - serverNow(); }
+
+void onOnline() {
+    if (!onlineAward().isTable()) return;
+    if (secondsToOnlineAward() > 0)
+        g_MainScene->showOnlineAwardWnd(onlineAward()["AwardList"]);
+    else
+        g_WsMsgHandler->WS_ActivityAct_OnlineAward_Req();
+}
+
+EntryLook onlineLook() {
+    if (!onlineAward().isTable()) return false;
+    const double left = std::ceil(secondsToOnlineAward());
+    return EntryLook::timed("", left > 0 ? qyUtil::SprintfHHMMSSNo24(left) : getStringTable(13135));
+}
+
+std::vector<HomeEntry> column() {
+    static constexpr std::string_view kHorn = "ChatHornGift";
+    return {
+        {"btnMail", "mail", 10985, [] { g_MainScene->showMailWnd(); }, [] { return true; },
+         [] { return g_Self->kMailHandler->hasAward(); }},
+        {"btnOnline", "online", 13132, onOnline, [] { return secondsToOnlineAward() <= 0; }, onlineLook},
+        {"btnChatHornGift", "horn", 13133,
+         [] { g_MainScene->showGmActivityWnd(g_Self->kGmActivityHandler->getFirstTab(kHorn)); },
+         [] { return g_Self->kGmActivityHandler->hasTabGift(kHorn); },
+         [] { return !g_GameData["ActivityGm"][kHorn].empty(); }},
+        {"btnNotice", "notice", 13134, [] { AS_NoticeList_Req(g_Login->selectServerId); }},
+    };
+}
+
+// --- the head --------------------------------------------------------------------------------------------
+
+bool hasVipLevelGift() {
+    return anyRow(g_GameData["VipInfo"]["VipGift"], [](const Value& gift) {
+        const int level = gift["Level"].integer();
+        return level >= 1 && level <= g_Self->getVipLevel() && isWaiting(gift["State"]);
+    });
+}
+
+void onVIP() {
+    if (hasVipLevelGift() && !g_Self->kGiftHandler->hasVipDailyGift())
+        g_MainScene->showVipTequan();
+    else
+        g_MainScene->showVipGift();
+}
+
+void onFunTip() {
+    if (const auto* next = qyFunHelper::getNextFunction()) g_MainScene->showLockTipWnd(next->id);
+}
+
+double experiencePercent() {
+    if (g_Self->getLevel() >= MAX_ROLE_LEVEL) return 99;
+    const int need = g_PlayerUpgradeTable.getExpNeed(g_Self->getLevel());
+    return need > 0 ? std::min(std::ceil(100 * g_GameData.BaseInfo.Exp / need), 100.0) : 100;
+}
+
+}  // namespace
+
+qyMainWnd_Info::qyMainWnd_Info() : HomePanel("home_head"), column_(part("column"), layout(), column()) {
+    onTap("btnHead", [] { g_MainScene->showSettingWnd(); });
+    onTap("btnVip", onVIP);
+    onTap("btnOffice", [] { qyLinkHelper::execLink("office"); });
+    onTap("funTip", onFunTip);
+    onTap("mainTip", [this] { onMainTip(); });
+    if (g_GlobalUtil->getTargetPlatform() == "ios")
+        part("column").setPosition(part("column").position() + Vec2{kNotch, 0});
+    refresh();
+}
+
+void qyMainWnd_Info::refresh() {
+    setNextFunc();
+    refreshHead();
+    refreshOffice();
+    refreshMarks();
+}
+
+void qyMainWnd_Info::onSecond() {
+    refreshMarks();
+    if (!part("funTip").isVisible()) setMainTip();
+}
+
+void qyMainWnd_Info::refreshHead() {
+    const BaseInfo& player = g_GameData.BaseInfo;
+    part<PlayerHead>("head").show(player.HeadId, player.HeadBorderId);
+    setText("lbName", player.RoleName);
+    setNumber("lbLv", player.Level);
+    setText("lbVip", formatText(getStringTable(13137), player.VipLevel));
+    part<DigitLabel>("lbFight").setText(numberText(g_Self->getFightValue()));
+    part<Progress>("spriteProgress").setPercent(static_cast<float>(experiencePercent()));
+}
+
+void qyMainWnd_Info::refreshOffice() {
+    const Value& office = g_GameData["OfficeBaseInfo"];
+    const auto* unlock = g_FunctionUnlockTable.getRecord(EFuncType::CrossServer);
+    const bool isHeld = office["OfficeId"].truth() && unlock && g_Self->getLevel() >= unlock->requireLevel;
+    part("btnOffice").setGrey(!isHeld);
+    if (!isHeld) return;
+    setText("lbOffice", g_OfficeTable.getDisplayNumber(office["OfficeId"].integer()));
+    setPicture("spriteOffice", fmt::format("image/office/office_{}.png", office["OfficeQuality"].integer()));
+    RedDot::on(part("btnOffice")).setWanted(equals(office["AwardState"], 0));
+}
+
+void qyMainWnd_Info::setNextFunc() {
+    const qyFunctionUnlockRecord* next = qyFunHelper::getNextFunction();
+    setShown("funTip", next != nullptr);
+    if (!next) return;
+    setPicture("spriteFun", next->linkIcon);
+    setText("lbFunName", next->name.text);
+    setText("lbFunLevel", formatText(getStringTable(11448), next->requireLevel));
+}
+
+void qyMainWnd_Info::refreshMarks() {
+    RedDot::on(part("btnVip")).setWanted(g_Self->kGiftHandler->hasVipDailyGift());
+    setShown("vipgiftpop", hasVipLevelGift());
+    column_.refresh();
+}
+
+void qyMainWnd_Info::setMainTip() {
+    if (!g_MainScene->isOnlyMainVisible() || g_Self->getLevel() < kTipsFromLevel) return;
+    if (++idleSeconds_ % kSecondsBetweenTips != 0) return;
+    if (const MainTip* due = findMainTip()) mainTip_ = due;
+    if (mainTip_) runMainTip();
+}
+
+void qyMainWnd_Info::runMainTip() {
+    using namespace engine;
+    setText("lbMainTip", getStringTable(mainTip_->text));
+    Node& tip = part("mainTip");
+    tip.stopActions();
+    tip.setScale(0);
+    tip.run(sequence(showNode(), easeBackOut(scaleTo(kTipEnters, 1)), wait(kTipStays),
+                     easeIn(scaleTo(kTipLeaves, 0), 4), hideNode()));
+}
+
+void qyMainWnd_Info::onMainTip() {
+    part("mainTip").stopActions();
+    setShown("mainTip", false);
+    if (mainTip_) qyLinkHelper::execLink(mainTip_->link);
+}

@@ -1,0 +1,120 @@
+#include "gamelogic/home/qyMainWnd_Shortcut.h"
+
+#include "gamebase/text/TimeText.h"
+#include "gamebase/text/formatText.h"
+#include "gamebase/text/qyLanguage.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/ActivityRecords.h"
+#include "gamecore/player/qyGiftHandler.h"
+#include "gamecore/player/qyLegionHandler.h"
+#include "gamecore/player/qyLegionWarHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/home/Shortcuts.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+/// By this number the server knows who asks for the state of the war.
+constexpr int kAskedByShortcut = 12;
+/// An offer lasts a day, and is fresh in its first seconds.
+constexpr double kOfferSeconds = 86400, kFreshSeconds = 10;
+
+struct Banner {
+    int day;
+    int text;
+};
+/// The days with a great award for newcomers. The banner advertises the next, and stays with the last.
+constexpr Banner kBanners[] = {{2, 11509}, {3, 11510}, {7, 11511}};
+
+std::string timeUntilDay(int daysAhead) {
+    if (daysAhead <= 0) return "";
+    return getStringTable(10421) + (daysAhead == 1 ? g_Self->kTimeHandler->getRefreshLeftTime()
+                                                   : formatText(getStringTable(10357), daysAhead));
+}
+
+bool hasOpenServerRankEnded() {
+    const Value& rank = g_GameData["ActivityOp"];
+    return rank.has("EndTm") && rank["EndTm"].number() < serverNow();
+}
+
+bool hasLegionWarStateEnded() {
+    const qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
+    return g_Self->kLegionHandler->isInLegion() && g_GameData["LegionWarBaseInfo"].isTable() &&
+           war.getTimeLeftByState(war.getState()) == 0;
+}
+
+/// Of the first growth gift that is on offer; 0 without one.
+double offerSecondsLeft() {
+    for (const Value& gift : g_GameData["VipInfo"]["GrowthGift"]["BuyRecordList"].items()) {
+        const double left = gift["EndTm"].number() - serverNow();
+        if (gift["BuyCount"].number() <= 0 && left > 0) return left;
+    }
+    return 0;
+}
+
+}  // namespace
+
+qyMainWnd_Shortcut::qyMainWnd_Shortcut()
+    : HomePanel("home_shortcuts"),
+      first_(part("first"), layout(), standingShortcuts(), EntryBar::Order::FromTheRight),
+      second_(part("second"), layout(), eventShortcuts(), EntryBar::Order::FromTheRight),
+      openServerRank_([] { g_WsMsgHandler->WS_ActivityOpenSer_GetData_Req(); }),
+      legionWar_([] { g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByShortcut); }) {
+    onTap("btnBanner", [this] { g_MainScene->showBannerWnd(bannerDay_); });
+    onTap("btnBannerClose", [this] {
+        isBannerClosed_ = true;
+        refreshBanner();
+    });
+    onTap("btnGrowth", [] { g_MainScene->showGrowthGift(); });
+    setShown("btnGrowth", false);
+    refresh();
+}
+
+void qyMainWnd_Shortcut::refresh() {
+    first_.refresh();
+    second_.refresh();
+    refreshBanner();
+    refreshGrowthGift();
+
+    // On a narrow screen a full bar would reach the head panel.
+    Node& bars = part("bars");
+    arrange(bars);
+    bars.setScale(std::min(1.0F, bars.parent()->contentSize().width / bars.contentSize().width));
+}
+
+void qyMainWnd_Shortcut::onSecond() {
+    refresh();
+    openServerRank_.update(hasOpenServerRankEnded());
+    legionWar_.update(hasLegionWarStateEnded());
+}
+
+void qyMainWnd_Shortcut::refreshBanner() {
+    setShown("btnBanner", !isBannerClosed_ && g_Self->kGiftHandler->isNewerTaskOpen());
+    const int today = std::max(g_GameData["ActivityNewer"]["Day"].integer(), 1);
+    const Banner& next = *std::find_if(std::begin(kBanners), std::end(kBanners) - 1,
+                                       [&](const Banner& banner) { return banner.day > today; });
+    bannerDay_ = next.day;
+    setText("lbBanner", getStringTable(next.text));
+    setText("lbBannerTime", timeUntilDay(next.day - today));
+}
+
+void qyMainWnd_Shortcut::refreshGrowthGift() {
+    const double left = offerSecondsLeft();
+    Node& offer = part("btnGrowth");
+    const bool begins = !offer.isVisible() && std::abs(left - kOfferSeconds) <= kFreshSeconds;
+    isOfferFresh_ = left > 0 && (isOfferFresh_ || begins);
+    offer.setVisible(left > 0);
+    setText("lbGrowthTime", formatText(getStringTable(10245), qyUtil::SprintfHHMMSSNo24(left)));
+}
+
+void qyMainWnd_Shortcut::mainFunCheckGiftWnd() {
+    if (isOfferFresh_) loginCheckGiftWnd();
+}
+
+void qyMainWnd_Shortcut::loginCheckGiftWnd() {
+    if (!part("btnGrowth").isVisible()) return;
+    isOfferFresh_ = false;
+    g_MainScene->showGrowthGift();
+}
