@@ -143,3 +143,14 @@ bool qyLogin::resumeStoredSignIn() const {
     g_GlobalUtil->setLoginState(true);
     return true;
 }
+
+bool qyLogin::restoreTicket() {
+    const std::string storedTicket = qyGameCore::Instance().getSecretValue(CONFIG_KEY_TICKET);
+    if (storedTicket.empty()) return false;
+    ticket = storedTicket;
+    accountId = stored(CONFIG_KEY_ACCOUNTID);
+    account = stored(CONFIG_KEY_ACCOUNT);
+    Guid = stored(CONFIG_KEY_GUID);
+    channel = static_cast<EChannelType>(Value(stored(CONFIG_KEY_CHANNEL)).integer());
+    return true;
+}

@@ -106,6 +106,8 @@ public:
     bool setAccountInfo2Local() const;
     /// The same, and takes it for signed in.
     bool resumeStoredSignIn() const;
+    /// Takes back what `saveLoginAckInfo` stored. False, and nothing changes, without a ticket.
+    bool restoreTicket();
 
 private:
     void initChannel();

@@ -56,6 +56,15 @@ void qyChannelUtil_Login::callsdkLogin() {
     isOwnChannel() ? g_LoginScene->showAccount() : g_LoginScene->showSdkAccount();
 }
 
+bool qyChannelUtil_Login::sdkLocalTicketLogin() {
+    if (!g_Login->restoreTicket()) return false;
+    g_GlobalUtil->setLoginState(true);
+    g_Login->bSendLoginServer = true;
+    initSdkLoginState();
+    AS_ServerSelect_Req(g_Login->selectServerId);
+    return true;
+}
+
 void qyChannelUtil_Login::followSignIn() {
     const bool signedIn = g_GlobalUtil->getLoginState();
     if (std::exchange(g_Login->bSendLoginServer, signedIn) || !signedIn) return;

@@ -8,6 +8,8 @@ namespace qyChannelUtil_Login {
 void onSdkLogin();
 /// The same for channels other than the game's own account platform.
 void callsdkLogin();
+/// Signs in with the stored ticket, past the login server. False when none is stored.
+bool sdkLocalTicketLogin();
 
 /// Asks the login server for a ticket whenever a sign-in was completed. Every frame of the login screen.
 void followSignIn();

@@ -6,28 +6,36 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/accountRequests.h"
+#include "platform/Log.h"
 
 namespace {
 
 void tell(qyGameEvent event) { g_GameEventMgr->sendEvent(event); }
 
-void takeSignIn(const Value& data) {
+/// False, and the player is told, where the platform agrees but gives nothing to sign in with.
+bool takeSignIn(const Value& data) {
+    if (data["token"].text().empty() || data["userid"].text().empty()) {
+        platform::logWarning("A sign-in of the account platform has no token or no user id");
+        g_Bubble.bubbleInfo(10030);
+        return false;
+    }
     g_GlobalUtil->setLoginUserData(data["token"].text(), data["userid"].text(), "qy");
     if (data.has("expire")) g_Login->expire = data["expire"].text();
     g_Login->setBindInfo(data);
+    return true;
 }
 
 }  // namespace
 
 void plugAccountAnswers(qyHttpMsgHandler& into) {
     into.agreed[E_QY_MSG_REG] = [](const Value& data) {
+        if (!takeSignIn(data)) return;
         g_Bubble.bubbleInfo(10032);
-        takeSignIn(data);
         tell(qyGameEvent::Event_Account_Register);
     };
     into.agreed[E_QY_MSG_LOGIN] = [](const Value& data) {
+        if (!takeSignIn(data)) return;
         g_Bubble.bubbleInfo(10033);
-        takeSignIn(data);
         tell(qyGameEvent::Event_Account_Login);
     };
     into.agreed[E_QY_MSG_VISITOR] = [](const Value& data) {
@@ -50,8 +58,7 @@ void plugAccountAnswers(qyHttpMsgHandler& into) {
     };
     into.agreed[E_QY_MSG_FINDBACKPWD] = [](const Value&) { accountRequests::signIn(); };
     into.agreed[E_QY_MSG_REFRESH_TOKEN] = [](const Value& data) {
-        takeSignIn(data);
-        g_Login->tokenRefresh_ret = true;
+        g_Login->tokenRefresh_ret = takeSignIn(data);
         tell(qyGameEvent::Event_Account_RefreshToken);
     };
     into.agreed[E_QY_MSG_AC_UP] = [](const Value& data) {

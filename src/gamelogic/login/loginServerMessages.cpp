@@ -5,12 +5,16 @@
 #include "gamebase/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamecore/player/qyChatHandler.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/login/qyLoginScene.h"
 #include "gamelogic/login/qyNetUrl.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "platform/Clock.h"
 #include "platform/Log.h"
+#include "platform/Url.h"
 #include "protocol/ErrorCode.h"
 #include "protocol/Messages.h"
 
@@ -27,17 +31,24 @@ Value whoAsks() {
                           {"Guid", g_Login->Guid}});
 }
 
-void takeTicket(const Value& msg) {
+/// An answer without a ticket leaves the stored account as it is.
+bool takeTicket(const Value& msg) {
+    if (msg["Ticket"].text().empty()) {
+        platform::logWarning("An answer of the login server has no ticket");
+        g_Bubble.bubbleInfo(10030);
+        return false;
+    }
     g_Login->accountId = msg["AccountId"].text();
     g_Login->account = msg["Account"].text();
     g_Login->ticket = msg["Ticket"].text();
     g_Login->Guid = msg["Guid"].text();
     g_Login->channel = readAs<EChannelType>(msg["ChannelId"]);
     g_Login->saveSdkLocalAccountInfo();
+    return true;
 }
 
 void onLogin(const Value& msg) {
-    takeTicket(msg);
+    if (!takeTicket(msg)) return;
     g_Login->saveLoginAckInfo();
     qyChannelUtil_Login::initSdkLoginState();
     AS_ServerSelect_Req(g_Login->selectServerId);
@@ -45,8 +56,7 @@ void onLogin(const Value& msg) {
 }
 
 void onVisitorBind(const Value& msg) {
-    takeTicket(msg);
-    g_Bubble.bubbleInfo(11484);
+    if (takeTicket(msg)) g_Bubble.bubbleInfo(11484);
 }
 
 void onVisitorInit(const Value& msg) {
@@ -98,9 +108,18 @@ void onNotices(const Value& msg) {
     if (g_MainScene) g_MainScene->showServerNotice();
 }
 
+void onTranslation(const Value& msg) {
+    if (!g_Self) return;
+    qyChatHandler& chat = *g_Self->kChatHandler;
+    chat.endTransStr = msg["Ret"].text();
+    if (g_MainScene && chat.transType) g_MainScene->showCommonTransWnd(*chat.transType);
+}
+
 }  // namespace
 
 void LS_LoginReq(const std::string& text) { g_HttpMsgHandler->sendMsg(text); }
+
+void LS_VisitorBind_Req(const std::string& text) { g_HttpMsgHandler->sendMsg(text); }
 
 void AS_AreaList_Req() {
     g_Login->areaInfo = {};
@@ -124,6 +143,13 @@ void AS_NoticeList_Req(int serverId) {
                                                    {"Lang", g_eLanguage}}));
 }
 
+void AS_CommonTranslate_Req(const std::string& text, const std::string& language) {
+    g_Self->kChatHandler->preTransStr = text;
+    send(MSG_ID::AS_CommonTranslate_Req,
+         Value::record({{"To", language}, {"Query", platform::percentEncode(text)}}));
+    g_Self->kChatHandler->lastTransTime = os_timenow();
+}
+
 void plugLoginServerAnswers(qyHttpMsgHandler& into) {
     into.answers[MSG_ID::LS_Login_Ack] = onLogin;
     into.answers[MSG_ID::LS_VisitorInit_Ack] = onVisitorInit;
@@ -135,4 +161,5 @@ void plugLoginServerAnswers(qyHttpMsgHandler& into) {
         keep(&qyLogin::selAreaInfo, qyGameEvent::Event_ServerSelect_Ack);
     into.answers[MSG_ID::AS_RoleInfo_Ack] = keep(&qyLogin::areaRoleInfo, qyGameEvent::Event_Server_Role);
     into.answers[MSG_ID::AS_NoticeList_Ack] = onNotices;
+    into.answers[MSG_ID::AS_CommonTranslate_Ack] = onTranslation;
 }

@@ -8,12 +8,15 @@ class qyHttpMsgHandler;
 
 /// The address and query of a login-server request.
 void LS_LoginReq(const std::string& text);
+void LS_VisitorBind_Req(const std::string& text);
 
 void AS_AreaList_Req();
 void AS_ServerSelect_Req(int serverId);
 void AS_RoleInfo_Req();
 /// Its answer opens the notice window.
 void AS_NoticeList_Req(int serverId);
+/// In the game only. Its answer opens the translation window for the chat handler's `transType`.
+void AS_CommonTranslate_Req(const std::string& text, const std::string& language);
 
 /// Tells the handler what these servers' answers mean.
 void plugLoginServerAnswers(qyHttpMsgHandler& into);

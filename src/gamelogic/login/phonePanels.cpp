@@ -54,7 +54,7 @@ private:
     void onNext() {
         const std::string phone = required("edPhone", 10259);
         if (phone.empty()) return;
-        if (toNumber(phone) == 0) return g_Bubble.bubbleInfo(10254);
+        if (toNumber(phone) == 0) return g_Bubble.bubbleInfo(13141);
         g_Login->phoneregAc = phone;
         if (g_Login->accountCheckType == Check::E_FINDBACK_PWD) return host.show(ELoginmoudle::InputVery);
         accountRequests::checkPhone(phone);

@@ -27,6 +27,11 @@ const RegisterWnd<qyLoginWnd> registered("qyLoginWnd");
 constexpr double kTimeToSwitchAccounts = 3;
 constexpr std::size_t kLongestVersion = 49;
 
+/// A server behind TLS says so in its host: "wss://s1.example".
+std::string addressOf(const GameServerInfo& server) {
+    return fmt::format("{}{}:{}", server.WSIP.starts_with("wss://") ? "" : "ws://", server.WSIP, server.WSPort);
+}
+
 void openPage(std::string_view setting) {
     g_GlobalUtil->GameCallSDKFunction("openurl", clientSetting(setting));
 }
@@ -88,9 +93,8 @@ void qyLoginWnd::showVersion() {
 void qyLoginWnd::showServer() {
     const auto& server = g_Login->getCurServer();
     setShown("lbState", server.has_value());
-    if (!server) return;
-    setText("lbServer", server->ServerName);
-    part("lbState").setColor(serverState(server->ServerStatus).color);
+    setText("lbServer", server ? server->ServerName : getStringTable(13142));
+    if (server) part("lbState").setColor(serverState(server->ServerStatus).color);
 }
 
 // --- signing in ------------------------------------------------------------------------------------------
@@ -157,9 +161,9 @@ void qyLoginWnd::onLoginGame() {
 
     const auto& server = g_Login->getCurServer();
     if (!server) return g_Bubble.bubbleInfo(10267);
-    if (!g_Login->bAgreeLoginRule) return g_Bubble.bubbleInfo("请先阅读并同意用户协议和隐私保护协议");
+    if (!g_Login->bAgreeLoginRule) return g_Bubble.bubbleInfo(13138);
     if (server->ServerStatus == 0) return g_Bubble.bubbleInfo(10013);
-    g_WsMsgHandler->wsUrl = fmt::format("ws://{}:{}", server->WSIP, server->WSPort);
+    g_WsMsgHandler->wsUrl = addressOf(*server);
     g_WsMsgHandler->needLoginReq = true;
     g_WsMsgHandler->wsConnect();
 }

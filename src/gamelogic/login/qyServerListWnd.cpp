@@ -1,3 +1,5 @@
+#include "gamebase/text/formatText.h"
+#include "gamebase/text/qyLanguage.h"
 #include "gamebase/window/RowList.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/loginServerMessages.h"
@@ -38,16 +40,12 @@ private:
         row.part("lbState").setColor(serverState(server.ServerStatus).color);
         const Value& role = roleOn(server.ServerId);
         row.setText("lbRole", role["RoleName"].text());
-        row.setText("lbLevel", role.isRecord() ? role["Level"].text() + "级" : "");
+        row.setText("lbLevel", role.isRecord() ? formatText(getStringTable(13140), role["Level"]) : "");
         row.onTap([this, id = server.ServerId] { pick(id); });
     }
 
     static const Value& roleOn(int serverId) {
-        static const Value none;
-        const auto& roles = g_Login->areaRoleInfo["RoleList"].items();
-        const auto found = std::ranges::find_if(
-            roles, [&](const Value& role) { return role["ServerId"].integer() == serverId; });
-        return found == roles.end() ? none : *found;
+        return g_Login->areaRoleInfo["RoleList"].entryWith("ServerId", serverId);
     }
 
     void pick(int serverId) {

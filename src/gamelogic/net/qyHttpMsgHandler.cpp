@@ -81,7 +81,7 @@ void qyHttpMsgHandler::processMsg(MSG_ID id, const Value& msg) {
 void qyHttpMsgHandler::handlerPostMsg(const std::string& text, EPostKind kind) {
     const auto answer = readTable(text);
     if (!answer || !answer->has("status")) return;
-    if ((*answer)["status"].integer() == 0) {
+    if ((*answer)["status"].text() == "0") {
         callIfThere(agreed, kind, (*answer)["data"]);
     } else if (answer->has("message")) {
         callIfThere(refused, kind);

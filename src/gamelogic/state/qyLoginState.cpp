@@ -40,5 +40,5 @@ void qyLoginState::onUpdate(double seconds) {
     if (untilKickNotice_ <= 0) return;
     untilKickNotice_ -= seconds;
     if (untilKickNotice_ <= 0 && g_Login->lastErrorCode == static_cast<int>(EErrorCode::UserKicked))
-        g_Bubble.bubbleInfo("您的账号在其他设备登录");
+        g_Bubble.bubbleInfo(13139);
 }

@@ -8,8 +8,11 @@
 
 namespace {
 
+/// Whatever the layout does.
+constexpr double kLongestSeconds = 5;
+
 /// The end of the layout's timeline makes the mark smaller than it began.
-bool isFadeOver(const qyBaseWnd& logo) { return logo.root().find("logo")->scaleX() < 1; }
+bool isFadeOver(qyBaseWnd& logo) { return logo.part("logo").scaleX() < 1; }
 
 }  // namespace
 
@@ -21,10 +24,13 @@ void qyLogoState::onEnter() {
     logo_ = createWnd<qyBaseWnd>("logo");
     logo_->show(scene.get());
     logo_->layout()->play("Default Timeline", logo_->root());
+    secondsLeft_ = kLongestSeconds;
+    logo_->onTap("btnSkip", [this] { secondsLeft_ = 0; });
 }
 
 void qyLogoState::onExit() { std::exchange(logo_, nullptr)->freeDestroy(); }
 
-void qyLogoState::onUpdate(double) {
-    if (isFadeOver(*logo_)) g_GameStateMachine->setStateImmediate(GameState_Login);
+void qyLogoState::onUpdate(double seconds) {
+    secondsLeft_ -= seconds;
+    if (secondsLeft_ <= 0 || isFadeOver(*logo_)) g_GameStateMachine->setStateImmediate(GameState_Login);
 }

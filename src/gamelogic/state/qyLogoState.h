@@ -3,7 +3,7 @@
 
 class qyBaseWnd;
 
-/// Shows the maker's mark; the login screen follows when it has faded.
+/// Shows the maker's mark; the login screen follows when it has faded, or at a tap.
 class qyLogoState : public GameState {
 public:
     void onEnter() override;
@@ -12,4 +12,5 @@ public:
 
 private:
     std::shared_ptr<qyBaseWnd> logo_;
+    double secondsLeft_ = 0;
 };
