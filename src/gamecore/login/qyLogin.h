@@ -62,7 +62,8 @@ public:
     bool bSendLoginServer = false;
     /// The game server has been asked to let the player go, who has signed out of the channel.
     bool bLeavingGame = false;
-    /// A visitor's account is being bound to one of the store or of Facebook, whose sign-in is still to start.
+    /// A visitor's account is being bound to one of the store or of Facebook, whose sign-in is still to
+    /// start.
     bool bCurBindSdkAccount = false;
     std::optional<ESdkLogin> bindAccountType;
     bool bAgreeLoginRule = false;

@@ -7,7 +7,9 @@ double serverNow();
 /// Seconds since midnight in the server's zone.
 double serverTimeOfDay();
 
-inline bool equals(const Value& value, double number) { return !value.isNothing() && value.number() == number; }
+inline bool equals(const Value& value, double number) {
+    return !value.isNothing() && value.number() == number;
+}
 template <class Test>
 bool anyRow(const Value& list, Test test) {
     return std::ranges::any_of(list.items(), test);

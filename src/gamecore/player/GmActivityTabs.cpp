@@ -49,8 +49,7 @@ bool hasNoticeGift(const Value& notice) {
 
 bool hasGmSigniaCardGift(const Value& card) {
     return !g_Self->kGmActivityHandler->seenSigniaCards.contains(card["ActId"].integer()) ||
-           (isWaiting(card["State"]) &&
-            isWaiting(g_GameData["ActivityAct"]["SigniaCard"]["State"]));
+           (isWaiting(card["State"]) && isWaiting(g_GameData["ActivityAct"]["SigniaCard"]["State"]));
 }
 
 bool hasActivieGift(const Value& entry) {
@@ -60,10 +59,12 @@ bool hasActivieGift(const Value& entry) {
 bool hasExchangeGift(const Value& entry) {
     const auto canExchange = [&](const Value& row) {
         return isBelowLimit(row["ExchangeNum"], row["LimitNum"]) &&
-               g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, row["CostDiamond"].number()) &&
+               g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond,
+                                                      row["CostDiamond"].number()) &&
                inBag(entry["TemplateId"]) >= row["CostNum"].number();
     };
-    return anyRow(entry["ExchangeList"], canExchange) || anyRowWith(entry["ThemeInfo"]["BoxList"], "State", 0);
+    return anyRow(entry["ExchangeList"], canExchange) ||
+           anyRowWith(entry["ThemeInfo"]["BoxList"], "State", 0);
 }
 
 bool hasTimeForceGift(const Value& entry) {

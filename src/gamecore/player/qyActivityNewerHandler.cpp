@@ -4,7 +4,8 @@
 #include "gamecore/player/ActivityRecords.h"
 
 bool qyActivityNewerHandler::isNewerNextTaskOpen() const {
-    return g_GameData["ActivityNewerNext"]["StartTm"].number() <= serverNow() && getNewerNextTaskLeftTime() > 0;
+    return g_GameData["ActivityNewerNext"]["StartTm"].number() <= serverNow() &&
+           getNewerNextTaskLeftTime() > 0;
 }
 
 double qyActivityNewerHandler::getNewerNextTaskLeftTime() const {

@@ -10,6 +10,9 @@ public:
     Value FriendsRecommendAckData;
     /// The player has seen the page of things to do with friends.
     bool firstInJhUI = false;
+    /// The bosses that the player and friends have found, and whether one is yet unseen.
+    Value bossList;
+    bool haveNewFriendBoss = false;
 
     /// Opens the friends window, once the friends are known.
     void openFriend();

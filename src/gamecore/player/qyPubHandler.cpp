@@ -1,6 +1,8 @@
 #include "gamecore/player/qyPubHandler.h"
 
 #include "gamecore/GameData.h"
+#include "gamecore/player/qyActivityHandler.h"
+#include "gamecore/player/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qySetHandler.h"
 
@@ -18,7 +20,7 @@ bool hasTicketOrAward(const Value& room, ECommonAwardType ticket) {
 }  // namespace
 
 bool qyPubHandler::hasNormalGift() const {
-    return room("Normal")["DailyFree"].integer() == 1 ||
+    return room("Normal")["DailyFree"].integer() == 1 || g_Self->kActivityHandler->hasBar50Gift() ||
            hasTicketOrAward(room("Normal"), ECommonAwardType::BarMoney);
 }
 
@@ -31,4 +33,7 @@ bool qyPubHandler::hasCountryGift() const {
            (room("Country").isRecord() && g_Self->kSetHandler->getBarCountryFirstRed());
 }
 
-bool qyPubHandler::hasBarGift() const { return hasCountryGift() || hasNormalGift() || hasFriendGift(); }
+bool qyPubHandler::hasBarGift() const {
+    return hasCountryGift() || hasNormalGift() || hasFriendGift() ||
+           g_Self->kGmActivityHandler->hasTimeHeroGift();
+}

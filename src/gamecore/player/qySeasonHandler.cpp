@@ -23,6 +23,7 @@ bool qySeasonHandler::hasRedPoint() const {
     if (!season.isTable()) return false;
     return equals(season["MonthAwardState"], 0) || equals(season["DailyAwardState"], 0) ||
            isUnvisited(ECSType::Crossserver, EFuncType::CrossServer) ||
-           isUnvisited(ECSType::Minecross, EFuncType::MineWar) || g_Self->kKingRoadHandler->hasKingRoadGift() ||
-           g_Self->kGiftHandler->hasSignGift() || hasTaskNotify();
+           isUnvisited(ECSType::Minecross, EFuncType::MineWar) ||
+           g_Self->kKingRoadHandler->hasKingRoadGift() || g_Self->kGiftHandler->hasSignGift() ||
+           hasTaskNotify();
 }

@@ -8,6 +8,8 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/WaitingCircle.h"
 #include "gamecore/player/RoleReport.h"
+#include "gamecore/player/qyActivityHandler.h"
+#include "gamecore/player/qyActivityNewerHandler.h"
 #include "gamecore/player/qyArenaHandler.h"
 #include "gamecore/player/qyArtiFactHandler.h"
 #include "gamecore/player/qyBagEquipHandler.h"
@@ -20,6 +22,7 @@
 #include "gamecore/player/qyFormation.h"
 #include "gamecore/player/qyFriendHandler.h"
 #include "gamecore/player/qyGetWayHandler.h"
+#include "gamecore/player/qyGiftHandler.h"
 #include "gamecore/player/qyGmActivityHandler.h"
 #include "gamecore/player/qyGodHandler.h"
 #include "gamecore/player/qyHeroFragHandler.h"
@@ -28,11 +31,13 @@
 #include "gamecore/player/qyHeroTrialHandler.h"
 #include "gamecore/player/qyKingRoadHandler.h"
 #include "gamecore/player/qyLegionHandler.h"
+#include "gamecore/player/qyLegionWarHandler.h"
 #include "gamecore/player/qyMailHandler.h"
 #include "gamecore/player/qyPataHandler.h"
 #include "gamecore/player/qyPubHandler.h"
 #include "gamecore/player/qyRankHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
+#include "gamecore/player/qySeasonHandler.h"
 #include "gamecore/player/qySetHandler.h"
 #include "gamecore/player/qyTaskHandler.h"
 #include "gamecore/player/qyTechHandler.h"
@@ -41,6 +46,7 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/qyWorldHandler.h"
 #include "gamecore/player/qyYuanzhengHandler.h"
+#include "gamecore/player/qyZhanlingHandler.h"
 
 qySelfRole::qySelfRole() : initFightPower(getFightValue()) {}
 

@@ -39,6 +39,12 @@ public:
     const Part<class qyRankHandler> kRankHandler;
     const Part<class qyGetWayHandler> kGetWayHandler;
     const Part<class qyGmActivityHandler> kGmActivityHandler;
+    const Part<class qyGiftHandler> kGiftHandler;
+    const Part<class qyActivityHandler> kActivityHandler;
+    const Part<class qyActivityNewerHandler> kActivityNewerHandler;
+    const Part<class qyZhanlingHandler> kZhanlingHandler;
+    const Part<class qySeasonHandler> kSeasonHandler;
+    const Part<class qyLegionWarHandler> kLegionWarHandler;
     const Part<class qyTechHandler> kTechHandler;
     const Part<class qyWarPathHandler> kWarPathHandler;
     const Part<class qyGodHandler> kGodHandler;

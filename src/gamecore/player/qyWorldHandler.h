@@ -8,7 +8,10 @@ public:
     Value worldInfo;
     /// A place there needs the player.
     bool worldhasNotify = false;
+    /// Nothing until the server has been asked.
+    Value worldBossInfo;
 
+    bool isWorldBossDead() const { return worldBossInfo["DeadTm"].truth(); }
     /// Gathers what a place of the player's has grown when it is full, else shows the place.
     void openWorldInfoRes(int nodeId) const;
     const Value& getWorldTaskInfoById(int nodeId) const {

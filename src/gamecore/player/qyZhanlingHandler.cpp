@@ -8,7 +8,8 @@ namespace {
 
 bool hasLowAward(std::string_view name, const qyZhanlingTable& steps) {
     const Value& track = g_GameData["ActivityZhanLing"][name];
-    return hasStepBetween(steps, &qyZhanlingRecord::score, track["LowAward"].number(), track["Reach"].number());
+    return hasStepBetween(steps, &qyZhanlingRecord::score, track["LowAward"].number(),
+                          track["Reach"].number());
 }
 
 }  // namespace

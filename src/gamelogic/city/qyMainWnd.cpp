@@ -4,6 +4,9 @@
 #include "gamecore/show/SkeletonPool.h"
 #include "gamelogic/city/FlyIn.h"
 #include "gamelogic/city/qyMainWnd_Scene.h"
+#include "gamelogic/home/qyMainMenu.h"
+#include "gamelogic/home/qyMainWnd_Info.h"
+#include "gamelogic/home/qyMainWnd_Shortcut.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -12,6 +15,18 @@ constexpr double kPurgeSeconds = 20;
 
 void qyMainWnd::build() {
     mainScene = addNew<qyMainWnd_Scene>(part("mapLayer"));
+    mainMenu = addNew<qyMainMenu>(part("mainMenuLayer"));
+    mainInfo = addNew<qyMainWnd_Info>(part("headLayer"));
+    mainShortcut = addNew<qyMainWnd_Shortcut>(part("shortcutLayer"));
+
+    using enum qyGameEvent;
+    for (const auto event :
+         {Event_Update_BaseInfo, Event_Update_Formation, Event_Office_Ack, Event_Activity_Ack})
+        on(event, [this] { mainInfo->refresh(); });
+    on(Event_Activity_Ack, [this] {
+        mainMenu->onSecond();
+        mainShortcut->refresh();
+    });
 
     flyIn_ = addNew<FlyIn>(*this);
     flyIn_->carry(part("mainMenuLayer"), "02");
@@ -29,7 +44,12 @@ void qyMainWnd::onFrame(double seconds) {
     engine::TextureCache::instance().dropUnused(kPurgeSeconds);
 }
 
-void qyMainWnd::onSecond() { mainScene->onSecond(); }
+void qyMainWnd::onSecond() {
+    mainMenu->onSecond();
+    mainShortcut->onSecond();
+    mainScene->onSecond();
+    mainInfo->onSecond();
+}
 
 void qyMainWnd::onDark(bool headPanelShown, bool moneyPanelShown) {
     showPanels(headPanelShown, moneyPanelShown, false);

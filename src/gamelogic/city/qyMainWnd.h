@@ -2,7 +2,10 @@
 #include "gamelogic/scene/HomeWnd.h"
 
 class FlyIn;
+class qyMainMenu;
+class qyMainWnd_Info;
 class qyMainWnd_Scene;
+class qyMainWnd_Shortcut;
 
 /// The home screen: the city, and the panels that lie on it.
 class qyMainWnd : public HomeWnd {
@@ -17,6 +20,9 @@ public:
     bool isFading() const override;
 
     qyMainWnd_Scene* mainScene = nullptr;
+    qyMainMenu* mainMenu = nullptr;
+    qyMainWnd_Info* mainInfo = nullptr;
+    qyMainWnd_Shortcut* mainShortcut = nullptr;
 
 protected:
     void build() override;

@@ -29,10 +29,13 @@ const Value& firstOf(std::string_view kind) { return g_GameData["ActivityGm"][ki
 
 /// A day that has begun counts as a whole one.
 EntryLook endingIn(double left) {
-    return EntryLook::timed(left > kDay ? getStringTable(10821) + TimeMainBtn(left + kDay) : TimeMainBtn(left));
+    return EntryLook::timed(left > kDay ? getStringTable(10821) + TimeMainBtn(left + kDay)
+                                        : TimeMainBtn(left));
 }
 
-double secondsLeft(const Value& activity) { return activity["GmBaseInfo"]["ActEndTm"].number() - serverNow(); }
+double secondsLeft(const Value& activity) {
+    return activity["GmBaseInfo"]["ActEndTm"].number() - serverNow();
+}
 
 EntryLook untilItEnds(const Value& activity) {
     const double left = secondsLeft(activity);

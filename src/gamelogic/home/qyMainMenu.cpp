@@ -2,9 +2,9 @@
 
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/player/qyFriendHandler.h"
+#include "gamecore/player/qyFunHelper.h"
 #include "gamecore/player/qyGiftHandler.h"
 #include "gamecore/player/qyLegionHandler.h"
-#include "gamecore/player/qyFunHelper.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/table/qyFunctionUnlockTable.h"

@@ -3,8 +3,8 @@
 #include "gamelogic/home/HomePanel.h"
 #include "gamelogic/home/Reminder.h"
 
-/// The upper right of the home screen: two bars of activities (their rows: Shortcuts.h), the newcomers' banner
-/// and the offer of a growth gift.
+/// The upper right of the home screen: two bars of activities (their rows: Shortcuts.h), the newcomers'
+/// banner and the offer of a growth gift.
 class qyMainWnd_Shortcut : public HomePanel {
 public:
     qyMainWnd_Shortcut();

@@ -29,7 +29,8 @@ constexpr std::size_t kLongestVersion = 49;
 
 /// A server behind TLS says so in its host: "wss://s1.example".
 std::string addressOf(const GameServerInfo& server) {
-    return fmt::format("{}{}:{}", server.WSIP.starts_with("wss://") ? "" : "ws://", server.WSIP, server.WSPort);
+    return fmt::format("{}{}:{}", server.WSIP.starts_with("wss://") ? "" : "ws://", server.WSIP,
+                       server.WSPort);
 }
 
 void openPage(std::string_view setting) {

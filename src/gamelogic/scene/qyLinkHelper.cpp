@@ -158,7 +158,7 @@ void friendBoss() { g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req(true); }
 
 bool kingRoad() {
     constexpr int kOpensAtLevel = 10024;
-    const int level = g_DataConfig->m_kKingRoadBaseTable["levelLimit"].integer();
+    const int level = g_Self->kKingRoadHandler->getLevelLimit();
     if (g_Self->getLevel() < level) return refuse(kOpensAtLevel, level);
     g_MainScene->open(g_Self->kKingRoadHandler->isKingRoadOpen() ? "showKingRoadWnd"
                                                                  : "showKingRoadSubjectWnd");

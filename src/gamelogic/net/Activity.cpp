@@ -1,0 +1,22 @@
+#include "gamecore/player/ActivityRecords.h"
+#include "gamelogic/net/Acks.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "protocol/Messages.h"
+
+namespace {
+
+void showRunningRank(const Answer& answer) {
+    if (g_MainScene && answer.data["ActivityOp"]["EndTm"].number() > serverNow())
+        g_MainScene->showOsRankWnd();
+}
+
+const Acks registered = {
+    {MSG_ID::WS_ActivityAct_OnlineAward_Ack,
+     {change, store("ActivityAct.OnlineAward", "OnlineAward"), tell(qyGameEvent::Event_Activity_Ack)}},
+    {MSG_ID::WS_ActivityAct_GetCreateDayAward_Ack,
+     {store("ActivityAct.CreateDayAward", ""), tell(qyGameEvent::Event_Activity_Ack)}},
+    {MSG_ID::WS_ActivityOpenSer_GetData_Ack,
+     {store("ActivityOp", "ActivityOp"), hide("qyOsRankWnd"), showRunningRank}},
+};
+
+}  // namespace
