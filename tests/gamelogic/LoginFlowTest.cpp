@@ -246,7 +246,7 @@ TEST_F(LoginFlowTest, RefusesWhatIsMissingBeforeAsking) {
     for (const char* phone : {"abc", "000"}) {
         type("FindbackPwd.edPhone", phone);
         press("btnNext");
-        EXPECT_EQ(toast(), getStringTable(10254)) << phone;
+        EXPECT_EQ(toast(), getStringTable(13141)) << phone;
     }
     EXPECT_THAT(asked, IsEmpty());
 }
