@@ -9,7 +9,7 @@ namespace {
 
 TEST(LayoutText, ReadsNumbersKeysAndForeignCaptions) {
     EXPECT_EQ(layoutText("@10013"), "服务器维护中");
-    EXPECT_EQ(layoutText("@heroSkill.name.10013"), "曹操之技");
+    EXPECT_EQ(layoutText("@heroSkill.name.10013"), "唯才是举");
     EXPECT_EQ(layoutText("Notice"), "游戏公告");
     EXPECT_EQ(layoutText("武将"), "武将");
 }

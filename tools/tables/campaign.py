@@ -106,8 +106,10 @@ def drops(level, difficulty, fragments):
     pill = [2020301, 2030301, 2040301, 2050301][tier]
     token = 2000600 + [20000, 30000, 40000, 40000][tier] + (level.chapter + level.number) % 5 + 1
     quality = min(2 + level.chapter // 7, 7)
-    variant = 1 if quality < 4 else level.number % 3 + 1
-    piece = 1000000 + quality * 10000 + (level.number % 6 + 1) * 100 + variant
+    slot = level.number % 6 + 1
+    # Weapons and horses come for each type of hero in turn, the other slots in three suits from purple on.
+    variant = level.chapter % 3 + 1 if slot <= 2 or quality >= 4 else 1
+    piece = 1000000 + quality * 10000 + slot * 100 + variant
     falling = [(ITEM, pill, difficulty, 1), (ITEM, token, 1, 0.65), (ITEM, piece, 1, 0.1)]
     if level.general:
         heroes = fragments[difficulty]

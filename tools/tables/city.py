@@ -21,7 +21,8 @@ def functions(texts):
     for function in read("functions"):
         id = function["id"]
         force, level = function["requireForce"], function["requireLevel"]
-        how = f"通关第{force}章后开启" if force != "0" else f"主公达到{level}级开启" if level != "0" else "拥有一名八星神将后开启"
+        difficulty = "精英" if function["link"] == "nightmareLevel" else ""
+        how = f"通关{difficulty}第{force}章后开启" if force != "0" else f"主公达到{level}级开启" if level != "0" else "拥有一名八星神将后开启"
         picture = function["picture"]
         yield [id, texts.key(f"functionUnlock.name.{id}", function["name"]), force, level, function["showTime"],
                f"image/icon/fun/{picture}.jpg", texts.key(f"functionUnlock.functionDesc.{id}", function["description"]),

@@ -6,6 +6,7 @@
 #include "gamecore/table/qyAnimationTable.h"
 #include "gamecore/table/qyStrikeOffsetTable.h"
 #include "platform/Log.h"
+#include "protocol/records/wholeAttributes.h"
 
 namespace {
 
@@ -110,13 +111,7 @@ std::map<EAttrType, double> qyHero::readAttributes(double factor) const {
     if (heroBattleData.HeroAttr.empty())
         return heroAttributes(heroRecord, getLevel(),
                               {heroRecord.forceGrowth, heroRecord.intelligenceGrowth, heroRecord.tiliGrowth});
-    std::map<EAttrType, double> has;
-    for (const AttributeValue& each : heroBattleData.HeroAttr) {
-        const double value = each.value / factor;
-        has[each.type] =
-            each.addition == EAttrAdditionType::Fixed ? std::floor(value + 0.5) : std::ceil(value);
-    }
-    return has;
+    return wholeAttributes(heroBattleData.HeroAttr, factor);
 }
 
 bool qyHero::isBigBoss() const {

@@ -40,4 +40,11 @@ public:
     bool hasArtiFactUpgrade() const;
     bool hasArtiFactStarUp() const;
     bool hasArtiFactSetUp() const;
+
+    /// What the screens remember while a request is on its way: the artifact as it was, and what was asked
+    /// for.
+    std::optional<ArtifactEntry> preArtiFactInfo;
+    int preSetId = 0;
+    bool bArtiFactUp = false;
+    bool bArtiFactActive = false;
 };

@@ -18,7 +18,9 @@ using enum ECommonAwardType;
 /// Whether anything was in the change or left by it.
 template <class Entry>
 bool change(OwnedList<Entry>& owned, const Value& change, std::string_view thing) {
-    for (const Value& entry : change["New"].items()) owned.put(readAs<Entry>(entry));
+    for (const Value& entry : change["New"].items()) {
+        if (entry.isRecord()) owned.put(readAs<Entry>(entry));
+    }
     for (const Value& entry : change["Update"].items()) {
         Entry changed = readAs<Entry>(entry);
         if (owned.find(changed.id())) {
@@ -102,7 +104,7 @@ public:
     }
     void addNew(ECommonAwardType type, const Value& entries) {
         for (const Value& entry : entries.items()) {
-            add(type, entry["TemplateId"].integer(), entry["Count"].integer(), entry["Quality"].integer());
+            add(type, entry["TemplateId"].integer(), entry["Count"].integer(1), entry["Quality"].integer());
         }
     }
 

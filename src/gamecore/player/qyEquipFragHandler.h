@@ -20,6 +20,7 @@ public:
 
     /// The first piece that can be composed, 0 for none.
     int getEquipFragCanComposeId() const;
+    bool hasComposeEquipFrag() const { return getEquipFragCanComposeId() > 0; }
     /// Known pieces' fragments, the most first. Only the tabs for fragments and for all have any.
     std::vector<const FragEntry*> getFragListByType(EEquipTab tab) const;
     bool hasFragNotify(EEquipTab tab) const;

@@ -32,6 +32,8 @@ public:
     /// Whether the player has the materials and the gold for a skill's next level.
     bool canPaySkill(const GodInfo::Skill& skill) const;
 
+    /// The level before the last request to rise: its answer celebrates a higher one.
+    int godLevelPreReqLevelUp = 0;
     /// The god that the last campaign win opened, 0 for none: the result screen shows it.
     int getnewGodId = 0;
     /// The player has just chosen another god: its screen celebrates.

@@ -1,5 +1,6 @@
 #include "gamecore/player/qyHeroHandler.h"
 
+#include "gamebase/event/qyGameEventMgr.h"
 #include "gamebase/text/qyLanguage.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/qyBagEquipHandler.h"
@@ -51,6 +52,12 @@ auto byRarity(const HeroEntry& hero) {
 }
 
 }  // namespace
+
+void qyHeroHandler::updateHeroList(const Value& heroes) {
+    if (!heroes.isTable()) return;
+    g_GameData.store("HeroList", heroes);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Hero);
+}
 
 // --- One hero ---------------------------------------------------------------------------------------------
 

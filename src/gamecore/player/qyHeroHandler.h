@@ -11,6 +11,9 @@ class qyHeroHandler {
 public:
     using List = std::vector<const HeroEntry*>;
 
+    /// Takes over the whole list; anything else changes nothing.
+    void updateHeroList(const Value& heroes);
+
     // One hero.
     const HeroEntry* getHeroByTemplateId(int templateId) const;
     bool hasHeroByTemplateId(int templateId) const { return getHeroByTemplateId(templateId); }

@@ -72,7 +72,7 @@ void qySelfRole::update(double) {
 }
 
 void qySelfRole::updateBaseInfo(const Value& baseInfo) {
-    if (!baseInfo.isTable()) return;
+    if (!baseInfo.isRecord()) return;
     const int oldLevel = getLevel();
     const int oldVipLevel = getVipLevel();
     g_GameData.store("BaseInfo", baseInfo);
@@ -86,13 +86,13 @@ void qySelfRole::updateBaseInfo(const Value& baseInfo) {
 }
 
 void qySelfRole::updateCapacityInfo(const Value& capacityInfo) {
-    if (!capacityInfo.isTable()) return;
+    if (!capacityInfo.isRecord()) return;
     g_GameData.store("CapacityInfo", capacityInfo);
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_CapacityInfo);
 }
 
 void qySelfRole::updateGameEnvInfo(const Value& gameEnvInfo) {
-    if (!gameEnvInfo.isTable()) return;
+    if (!gameEnvInfo.isRecord()) return;
     g_GameData.store("GameEnvInfo", gameEnvInfo);
     kTimeHandler->setServerTime(g_GameData.GameEnvInfo.ServTime);
 }

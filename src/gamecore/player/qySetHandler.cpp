@@ -97,6 +97,13 @@ bool qySetHandler::getBarCountryFirstRed() const { return read(ofThisAccount("ba
 void qySetHandler::setFacebookFirstFollow(bool followed) { turn(ofThisAccount("Facebook_"), followed); }
 bool qySetHandler::getFacebookFirstFollow() const { return isOn(ofThisAccount("Facebook_")); }
 
+void qySetHandler::setHeroTagSelect(int tag, bool selected) {
+    if (selected)
+        heroTags_.insert(tag);
+    else
+        heroTags_.erase(tag);
+}
+
 void qySetHandler::refreshEveryDay() {
     const std::string day = qyUtil::SprintfYYYYMMDD(g_Self->kTimeHandler->getServerTime());
     if (read("currTime") == day) return;

@@ -38,6 +38,12 @@ public:
     /// Starts the device's daily counts anew when the day has changed.
     void refreshEveryDay();
 
-    /// The labels by which the hero list is filtered, until the player leaves the game.
-    std::set<int> heroTags;
+    // The labels by which the hero list is filtered, until the player leaves the game.
+    void setHeroTagSelect(int tag, bool selected);
+    bool getHeroTagSelect(int tag) const { return heroTags_.contains(tag); }
+    void clearHeroTagSelect() { heroTags_.clear(); }
+    const std::set<int>& heroTags() const { return heroTags_; }
+
+private:
+    std::set<int> heroTags_;
 };

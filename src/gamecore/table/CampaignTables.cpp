@@ -1,6 +1,7 @@
 #include "gamecore/table/TableList.h"
 #include "gamecore/table/qyBuffTable.h"
 #include "gamecore/table/qyBulletScreenTable.h"
+#include "gamecore/table/qyDailyTaskTable.h"
 #include "gamecore/table/qyEffectTable.h"
 #include "gamecore/table/qyForceHeroTable.h"
 #include "gamecore/table/qyForceLevelAwardTable.h"
@@ -32,4 +33,5 @@ TABLE(g_VipTable, "vip");
 TABLE(g_VipShopTable, "vipShop");
 TABLE(g_OfficeTable, "office");
 TABLE(g_HeadBorderTable, "headBorder");
+TABLE(g_DailyTaskTable, "dailyTask");
 TABLE(g_TargetTaskTable, "targetTask");

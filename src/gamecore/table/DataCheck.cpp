@@ -1,5 +1,6 @@
 #include "gamecore/table/DataCheck.h"
 
+#include "gamecore/table/Currency.h"
 #include "gamecore/table/TableList.h"
 #include "gamecore/table/qyAnimationTable.h"
 #include "gamecore/table/qyArtiFactSetTable.h"
@@ -8,6 +9,7 @@
 #include "gamecore/table/qyArtiFactUpGradeTable.h"
 #include "gamecore/table/qyAvatarTable.h"
 #include "gamecore/table/qyBuffTable.h"
+#include "gamecore/table/qyDailyTaskTable.h"
 #include "gamecore/table/qyDataConfig.h"
 #include "gamecore/table/qyEffectTable.h"
 #include "gamecore/table/qyEquipQualityUpgradeTable.h"
@@ -16,27 +18,33 @@
 #include "gamecore/table/qyForceSetTable.h"
 #include "gamecore/table/qyForceStarAwardTable.h"
 #include "gamecore/table/qyForceTable.h"
+#include "gamecore/table/qyFunctionUnlockTable.h"
 #include "gamecore/table/qyGemsComposeTable.h"
 #include "gamecore/table/qyGodBaseTable.h"
 #include "gamecore/table/qyGodSkillTable.h"
 #include "gamecore/table/qyHeroAtlasRelationTable.h"
 #include "gamecore/table/qyHeroAtlasTable.h"
 #include "gamecore/table/qyHeroAwakeUpgradeTable.h"
+#include "gamecore/table/qyHeroQualityTable.h"
 #include "gamecore/table/qyHeroQualityUpgradeTable.h"
 #include "gamecore/table/qyHeroServantTable.h"
 #include "gamecore/table/qyHeroSkillTable.h"
 #include "gamecore/table/qyHeroSkillUpgradeTable.h"
 #include "gamecore/table/qyHeroSoulHallTable.h"
+#include "gamecore/table/qyHeroStarUpgradeTable.h"
 #include "gamecore/table/qyHeroTable.h"
 #include "gamecore/table/qyHeroTagTable.h"
+#include "gamecore/table/qyHeroTrialBaseTable.h"
 #include "gamecore/table/qyItemBoxTable.h"
 #include "gamecore/table/qyItemTable.h"
 #include "gamecore/table/qyOfficeTable.h"
+#include "gamecore/table/qyScoreAwardTable.h"
 #include "gamecore/table/qyTargetTaskTable.h"
 #include "gamecore/table/qyTechTable.h"
 #include "gamecore/table/qyTechUpgradeTable.h"
 #include "gamecore/table/qyTreaSureTable.h"
 #include "gamecore/table/qyVipShopTable.h"
+#include "gamecore/table/qyVipTable.h"
 #include "platform/Log.h"
 
 namespace {
@@ -49,12 +57,22 @@ bool isSkill(int id) { return g_HeroSkillTable.getRecord(id); }
 bool isBuff(int id) { return g_BuffTable.getRecord(id); }
 bool isEffect(int id) { return g_EffectTable.getRecord(id); }
 bool isBoxSet(int id) { return !g_ItemBoxTable.getRecord(id).empty(); }
+bool isChapter(int id) { return g_ForceTable.getRecord(id); }
+
+/// What is wrong with an award, "" for nothing.
+std::string faultOf(const Award& award) {
+    if (award.isItem()) return isItem(award.awardId) ? "" : fmt::format("no item {}", award.awardId);
+    if (award.isHero()) return isHero(award.awardId) ? "" : fmt::format("no hero {}", award.awardId);
+    return findCurrency(award.awardType)
+               ? ""
+               : fmt::format("no kind of award {}", static_cast<int>(award.awardType));
+}
 
 /// Walks through a table and remembers what it finds wrong.
-template <class Record>
+template <class Record, class Key>
 class Rows {
 public:
-    Rows(std::vector<std::string>& faults, const char* file, const ListTable<Record>& table, int Record::*key)
+    Rows(std::vector<std::string>& faults, const char* file, const ListTable<Record>& table, Key Record::*key)
         : faults_(faults), file_(file), table_(table), key_(key) {}
 
     /// The ids that `idsOf` finds in a row must exist; 0 stands for none.
@@ -72,35 +90,42 @@ public:
 
     Rows& needAwards(const std::function<std::vector<Award>(const Record&)>& awardsOf) {
         for (const Record& row : table_.records()) {
-            for (const Award& award : awardsOf(row)) needAward(row, award);
+            for (const Award& award : awardsOf(row)) {
+                if (const std::string fault = faultOf(award); !fault.empty()) report(row, fault);
+            }
         }
         return *this;
     }
 
 private:
-    void needAward(const Record& row, const Award& award) {
-        const bool ofItem =
-            award.awardType == ECommonAwardType::Item || award.awardType == ECommonAwardType::EquipFrag;
-        const bool ofHero =
-            award.awardType == ECommonAwardType::Hero || award.awardType == ECommonAwardType::HeroFrag;
-        if (ofItem && !isItem(award.awardId)) report(row, fmt::format("no item {}", award.awardId));
-        if (ofHero && !isHero(award.awardId)) report(row, fmt::format("no hero {}", award.awardId));
-        if (award.awardType == ECommonAwardType{}) report(row, "an award of no kind");
-    }
-
     void report(const Record& row, const std::string& fault) {
-        faults_.push_back(fmt::format("config/{}.csv: {}: {}", file_, row.*key_, fault));
+        faults_.push_back(fmt::format("config/{}.csv: {}: {}", file_, static_cast<int>(row.*key_), fault));
     }
 
     std::vector<std::string>& faults_;
     const char* file_;
     const ListTable<Record>& table_;
-    int Record::*key_;
+    Key Record::*key_;
 };
 
 template <class Items>
 Ids idsOf(const Items& items) {
     return Ids(items.begin(), items.end());
+}
+
+template <class Lists>
+auto joined(const Lists& lists) {
+    typename Lists::value_type all;
+    for (const auto& list : lists) all.insert(all.end(), list.begin(), list.end());
+    return all;
+}
+
+Ids setsIn(const std::vector<qyItemContent>& contents) {
+    Ids sets;
+    for (const auto& content : contents) {
+        if (!content.award) sets.push_back(content.itemId);
+    }
+    return sets;
 }
 
 void checkHeroes(std::vector<std::string>& faults) {
@@ -112,6 +137,28 @@ void checkHeroes(std::vector<std::string>& faults) {
                   Ids skills;
                   for (const auto& skill : hero.skills) skills.push_back(skill.skillId);
                   return skills;
+              })
+        .need(
+            "skill in slot", [](int) { return false; },
+            [](const auto& hero) {
+                Ids empty;
+                std::ranges::copy_if(hero.skillSequence, std::back_inserter(empty),
+                                     [&](int slot) { return hero.skills.number(slot + 1).skillId == 0; });
+                return empty;
+            })
+        .need(
+            "quality level", [](int id) { return g_HeroQualityTable.getRecord(id) != nullptr; },
+            [](const auto& hero) {
+                return Ids{hero.quality, hero.qualityMax};
+            })
+        .need(
+            "star", [](int id) { return g_HeroStarUpgradeTable.getRecord(id) != nullptr; },
+            [](const auto& hero) {
+                return Ids{hero.star, hero.startMax};
+            })
+        .need("universal fragment", isItem,
+              [](const auto& hero) {
+                  return Ids{std::max(g_HeroTable.getUniversalFragIdByHeroId(hero.id), 0)};
               })
         .need("label", isBuff, [](const auto& hero) { return idsOf(hero.buff); })
         .need(
@@ -163,14 +210,7 @@ void checkItems(std::vector<std::string>& faults) {
             "upgrade group",
             [](int id) { return g_EquipQualityUpgradeTable.getRecord(id, EItemQuality::White) != nullptr; },
             &qyItemRecord::qualityUpgradeId)
-        .need("box set", isBoxSet,
-              [](const auto& item) {
-                  Ids sets;
-                  for (const auto& content : item.box) {
-                      if (!content.award) sets.push_back(content.itemId);
-                  }
-                  return sets;
-              })
+        .need("box set", isBoxSet, [](const auto& item) { return setsIn(item.box); })
         .need("ingredient", isItem, [](const auto& item) {
             Ids ingredients;
             for (const auto& content : item.itemCompose) ingredients.push_back(content.itemId);
@@ -190,7 +230,8 @@ void checkTreasures(std::vector<std::string>& faults) {
     Rows(faults, "god/godBase", g_GodBaseTable, &qyGodBaseRecord::id)
         .need(
             "god skill", [](int id) { return g_GodSkillTable.getRecord(id) != nullptr; },
-            &qyGodBaseRecord::skills);
+            &qyGodBaseRecord::skills)
+        .need("chapter", isChapter, &qyGodBaseRecord::open);
     Rows(faults, "artifact/artifact", g_ArtiFactTable, &qyArtiFactRecord::id)
         .need("skill", isArtifactSkill, &qyArtiFactRecord::skillList)
         .need("skill", isArtifactSkill, &qyArtiFactRecord::phaseSkillList)
@@ -232,13 +273,14 @@ void checkCampaign(std::vector<std::string>& faults) {
         };
     };
     const auto isLevel = [](int id) { return g_ForceSetTable.getRecord(id) != nullptr; };
-    const auto isChapter = [](int id) { return g_ForceTable.getRecord(id) != nullptr; };
     Rows(faults, "force/force", g_ForceTable, &qyForceRecord::id)
         .need(
             "level in chapter", [](int id) { return g_ForceSetTable.getLastLevelId(id) > 0; },
             &qyForceRecord::id);
     Rows(faults, "force/forceSet", g_ForceSetTable, &qyForceSetRecord::id)
         .need("chapter", isChapter, &qyForceSetRecord::forceId)
+        .need(
+            "scene", [](int id) { return g_DataConfig->isValidSceneId(id); }, &qyForceSetRecord::sceneId)
         .need(
             "drop list", [](int id) { return g_ForceLevelAwardTable.getRecord(id) != nullptr; },
             ofModes(&qyForceSetMode::awardItemList))
@@ -266,10 +308,45 @@ void checkCampaign(std::vector<std::string>& faults) {
             return awards;
         });
     Rows(faults, "force/forceTreasure", g_TreaSureTable, &qyTreaSureRecord::chapterId)
-        .need("level", isLevel, &qyTreaSureRecord::levelId);
+        .need("level", isLevel, &qyTreaSureRecord::levelId)
+        .need("box set", isBoxSet,
+              [](const auto& hunt) {
+                  return setsIn(joined(std::array{hunt.randAward, hunt.randAward2}));
+              })
+        .needAwards([](const auto& hunt) { return joined(hunt.boxAward); });
     Rows(faults, "vipShop", g_VipShopTable, &qyVipShopRecord::id).needAwards([](const auto& goods) {
         return goods.awardList;
     });
+}
+
+void checkFeatures(std::vector<std::string>& faults) {
+    Rows(faults, "functionUnlock", g_FunctionUnlockTable, &qyFunctionUnlockRecord::id)
+        .need("chapter", isChapter, &qyFunctionUnlockRecord::requireForce);
+    Rows(faults, "trial/heroTrialBase", g_HeroTrialBaseTable, &qyHeroTrialBaseRecord::trialId)
+        .need("chapter", isChapter, &qyHeroTrialBaseRecord::openForce);
+    Rows(faults, "pata/pataScoreAward", g_PataScoreAwardTable, &qyScoreAwardRecord::score)
+        .needAwards(&qyScoreAwardRecord::awardList);
+    Rows(faults, "bgzScoreAward", g_BgzScoreAwardTable, &qyScoreAwardRecord::score)
+        .needAwards(&qyScoreAwardRecord::awardList);
+    Rows(faults, "vip", g_VipTable, &qyVipRecord::vipLevel).needAwards(&qyVipRecord::vipGift);
+    Rows(faults, "dailyTask", g_DailyTaskTable, &qyDailyTaskRecord::type).needAwards([](const auto& task) {
+        return joined(task.award);
+    });
+}
+
+/// The lists of awards in a settings file, however deep they lie.
+void checkSettings(std::vector<std::string>& faults, const std::string& where, const Value& settings) {
+    for (const Value& item : settings.items()) checkSettings(faults, where, item);
+    for (const auto& [name, member] : settings.members()) {
+        if (name != "awardList" && name != "itemList") {
+            checkSettings(faults, fmt::format("{}: {}", where, name), member);
+            continue;
+        }
+        for (const Award& award : readAwards(member)) {
+            if (const std::string fault = faultOf(award); !fault.empty())
+                faults.push_back(fmt::format("{}: {}", where, fault));
+        }
+    }
 }
 
 }  // namespace
@@ -284,6 +361,9 @@ std::vector<std::string> checkData() {
     checkItems(faults);
     checkTreasures(faults);
     checkCampaign(faults);
+    checkFeatures(faults);
+    checkSettings(faults, "config/gameCommon.json", g_DataConfig->m_kCommonCfg);
+    checkSettings(faults, "config/actWishTurntable.json", g_DataConfig->m_kActWishTurntable);
     platform::setLogSink(before);
     return faults;
 }
@@ -298,5 +378,19 @@ std::vector<std::string> checkPictures(const std::function<bool(const std::strin
                 faults.push_back(fmt::format("{}.csv: no such picture: {}", table->path(), text));
         });
     }
+    return faults;
+}
+
+std::vector<std::string> checkLinks(const std::function<bool(std::string_view key)>& isLink) {
+    std::vector<std::string> faults;
+    const auto check = [&](const char* file, const auto& table) {
+        for (const auto& row : table.records()) {
+            if (!row.linkUrl.empty() && !isLink(row.linkUrl))
+                faults.push_back(fmt::format("config/{}.csv: no link {}", file, row.linkUrl));
+        }
+    };
+    check("functionUnlock", g_FunctionUnlockTable);
+    check("dailyTask", g_DailyTaskTable);
+    check("targetTask", g_TargetTaskTable);
     return faults;
 }

@@ -8,3 +8,6 @@ std::vector<std::string> checkData();
 
 /// Names every picture in the loaded tables that isn't known.
 std::vector<std::string> checkPictures(const std::function<bool(const std::string& path)>& isKnown);
+
+/// Names every in-game link in the loaded tables that leads nowhere.
+std::vector<std::string> checkLinks(const std::function<bool(std::string_view key)>& isLink);

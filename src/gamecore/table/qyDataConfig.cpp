@@ -5,6 +5,7 @@
 #include "gamecore/table/TableList.h"
 #include "gamecore/table/qyGetWayItemTable.h"
 #include "gamecore/table/qyScoreAwardTable.h"
+#include "gamecore/table/qyVipTable.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 
@@ -55,6 +56,7 @@ void qyDataConfig::registerWays() const {
     const auto add = [](EItemGetWayType way, const std::vector<Award>& awards) {
         for (const Award& award : awards) g_GetWayItemTable.addItem(way, award);
     };
+    for (const auto& vip : g_VipTable.records()) add(EItemGetWayType::GetWay_VipGift, vip.vipGift);
     for (const auto& step : g_PataScoreAwardTable.records())
         add(EItemGetWayType::GetWay_PataJiFen, step.awardList);
     for (const auto& step : g_BgzScoreAwardTable.records())
@@ -72,6 +74,7 @@ void qyDataConfig::loadTranslate() {
     }
     for (Value& lesson : m_kGuideTalkTable.changeItems()) translate(lesson.member("talk"), {"name", "desc"});
     translate(m_kCommonCfg.member("friendsConfig").member("friendsAction"), {"desc", "action_des"});
+    translate(m_kWorldBossCfg.member("buffList"), {"desc"});
 }
 
 const Value& qyDataConfig::getCombatTalk(int id) const {

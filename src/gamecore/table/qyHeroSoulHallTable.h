@@ -22,6 +22,10 @@ public:
     int getHeroID(int hallId, int position) const { return getOrEmpty(hallId).heroId.number(position); }
     /// A country's halls in the order in which they open.
     List getHeroSoulHallList(ECountryType country) const { return having(&Record::country, country); }
+    int getMinForceId() const {
+        return records_.empty() ? 0 : std::ranges::min_element(records_, {}, &Record::id)->id;
+    }
+    int getMaxForceId() const { return highest(&Record::id); }
 
 private:
     void afterLoad() override;

@@ -4,6 +4,7 @@
 #include "gamebase/util/qyUtil.h"
 #include "gamecore/table/Currency.h"
 #include "gamecore/table/qyAvatarTable.h"
+#include "gamecore/table/qyDailyTaskTable.h"
 #include "gamecore/table/qyFunctionUnlockTable.h"
 #include "gamecore/table/qyGodSkillTable.h"
 #include "gamecore/table/qyHeroSkillTable.h"
@@ -62,6 +63,9 @@ std::string getTechIconPath(int techId) {
 }
 std::string getGodSkillIconPath(int skillId) {
     return picture(g_GodSkillTable.getRecord(skillId), &qyGodSkillRecord::iconPath);
+}
+std::string getDailyIconPath(int taskType) {
+    return picture(g_DailyTaskTable.getRecord(taskType), &qyDailyTaskRecord::icon);
 }
 std::string getLockIconPath(EFuncType function) {
     return picture(g_FunctionUnlockTable.getRecord(function), &qyFunctionUnlockRecord::icon);

@@ -22,6 +22,7 @@ std::string getItemIconPath(int templateId);
 std::string getSkillIconPath(int skillId);
 std::string getTechIconPath(int techId);
 std::string getGodSkillIconPath(int skillId);
+std::string getDailyIconPath(int taskType);
 std::string getLockIconPath(EFuncType function);
 /// "" without a flag.
 std::string getLegionIconPath(std::optional<int> flag);

@@ -1,13 +1,13 @@
 #pragma once
 #include "gamebase/data/CsvTable.h"
+#include "gamecore/table/Award.h"
 
 /// What a VIP level grants. Most of it are counts of things that can be done in a day.
 struct qyVipRecord {
     int vipLevel = 0;
     /// The growth that reaches it, in all.
     int growthValue = 0;
-    /// Awards, as the table writes them.
-    std::string vipGift;
+    std::vector<Award> vipGift;
     int vipGiftInitDiamond = 0;
     int vipGiftDiamond = 0;
     int eliteLevelResetNum = 0;

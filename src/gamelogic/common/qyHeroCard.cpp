@@ -5,10 +5,10 @@
 #include "gamebase/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
-#include "gamecore/player/qyHeroHandler.h"
 #include "gamecore/table/qyHeroQualityTable.h"
 #include "gamecore/table/qyHeroTable.h"
 #include "gamecore/table/qyIconHelper.h"
+#include "gamelogic/common/showQuality.h"
 #include "platform/Log.h"
 
 namespace {
@@ -46,8 +46,7 @@ void qyHeroCard::refresh(const HeroEntry::Base& hero) {
     setPicture("spriteCountry", qyIconHelper::getHeroCountryBgAndText(record->country).tagIcon);
     part<StarRow>("nodeStar").show(hero.Star, hero.isAwake());
     setText("lbHeroLevel", hero.Level > 0 ? formatText(getStringTable(kLevel), hero.Level) : "");
-    setText("lbHeroName", getHeroName(hero));
-    part("lbHeroName").setColor(qyColor::getItemColor(colour));
+    setHeroName(hero, part<Label>("lbHeroName"));
     setBadge("");
 }
 

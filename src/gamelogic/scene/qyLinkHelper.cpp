@@ -9,6 +9,7 @@
 #include "gamecore/player/qyCrossServerHandler.h"
 #include "gamecore/player/qyFriendHandler.h"
 #include "gamecore/player/qyFunHelper.h"
+#include "gamecore/player/qyGiftHandler.h"
 #include "gamecore/player/qyHeroHandler.h"
 #include "gamecore/player/qyHeroTrialHandler.h"
 #include "gamecore/player/qyKingRoadHandler.h"
@@ -228,6 +229,11 @@ bool timedHeroIsOn() {
     return !g_GameData["ActivityGm"]["LimitTimeHero"].empty() || refuse(kNotNow);
 }
 
+bool firstPackIsOn() {
+    constexpr int kTaken = 10026;
+    return g_Self->kGiftHandler->isNovicePackOpen() || refuse(kTaken);
+}
+
 void chatIsSeen() {
     g_Self->kChatHandler->notifyChat = false;
     g_Self->kRedPointHandler->refresh(ERedPointType::Chat);
@@ -353,6 +359,7 @@ Links makeLinks() {
         {"exchangeGemOpenHole", {exchange(EExchangeType::GemOpenHole)}},
         {"exchangeSkillBook", {exchange(EExchangeType::SkillBook)}},
         {"vip", {show("showVipBuyWnd")}},
+        {"vip_first", {firstPackIsOn, show("showGiftWnd")}},
         {"vipTequan", {show("showVipGift")}},
 
         {"activity", {show("showActivityWnd")}},

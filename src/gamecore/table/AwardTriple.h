@@ -1,2 +1,0 @@
-#pragma once
-#include "gamecore/table/Award.h"

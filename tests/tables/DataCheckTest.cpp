@@ -1,0 +1,73 @@
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+#include "gamecore/table/DataCheck.h"
+#include "platform/Files.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+/// A designer's slip, and what the check has to say about it.
+struct Slip {
+    const char* file;
+    const char* right;
+    const char* wrong;
+    const char* fault;
+};
+const Slip kSlips[] = {
+    {"hero.csv", ",20021,", ",20029,", "hero.csv: 2002: no skill 20029"},
+    {"hero.csv", "hero.description.2002,2002,", "hero.description.2002,77777,",
+     "hero.csv: 2002: no avatar 77777"},
+    {"hero.csv", ",[0],", ",[3],", "hero.csv: 1: no skill in slot 3"},
+    {"heroSkill.csv", ",20020012,", ",77777,", "heroSkill.csv: 20021: no effect 77777"},
+    {"language/chinese/data/item.csv", "item.name.2020301,", "item.nmae.2020301,", "item.name.2020301"},
+    {"playerUpgrade.csv", "\n1,10,", "\n1,ten,", "playerUpgrade.csv:3: column 2 can't hold \"ten\""},
+    {"heroStarUpgrade.csv", "\n2,", "\n1,", "heroStarUpgrade.csv:4: replaces an earlier row"},
+    {"heroQualityUpgrade.csv", "[21,2020601,2]", "[21,77777,2]", "heroQualityUpgrade.csv: 1: no item 77777"},
+    {"force/forceHero.csv", "\n101011,1,", "\n101011,77777,", "forceHero.csv: 101011: no hero 77777"},
+    {"functionUnlock.csv", "functionUnlock.name.7,6,", "functionUnlock.name.7,99,",
+     "functionUnlock.csv: 7: no chapter 99"},
+    {"bgzScoreAward.csv", "[2,-1,10]", "[99,-1,10]", "bgzScoreAward.csv: 9000: no kind of award 99"},
+    {"gameCommon.json", "2040201", "77777", "gameCommon.json: createRole: no item 77777"},
+};
+
+/// Checks a copy of the design data with all the slips in it.
+std::vector<std::string> faultsOfSpoiledCopy() {
+    const fs::path copy = fs::temp_directory_path() / fmt::format("spoiled-data-{}", getpid());
+    fs::create_directories(copy);
+    fs::copy("config", copy / "config", fs::copy_options::recursive);
+    fs::current_path(copy);
+    for (const Slip& slip : kSlips) {
+        const std::string path = fmt::format("config/{}", slip.file);
+        std::string text = platform::readFile(path).value();
+        platform::writeFile(path, text.replace(text.find(slip.right), std::strlen(slip.right), slip.wrong));
+    }
+    std::vector<std::string> faults = checkData();
+    fs::remove_all(copy);
+    return faults;
+}
+
+[[noreturn]] void exitWithUnnoticedSlips() {
+    const std::vector<std::string> faults = faultsOfSpoiledCopy();
+    int unnoticed = 0;
+    for (const Slip& slip : kSlips) {
+        if (std::ranges::any_of(
+                faults, [&](const std::string& fault) { return fault.find(slip.fault) != fault.npos; }))
+            continue;
+        fmt::print(stderr, "Not among the faults: {}\n", slip.fault);
+        ++unnoticed;
+    }
+    if (unnoticed)
+        for (const std::string& fault : faults) fmt::print(stderr, "{}\n", fault);
+    std::exit(unnoticed);
+}
+
+// Tables are read once in a program's life, so the spoiled ones need a program of their own.
+TEST(DataCheck, NamesEverySlip) {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    EXPECT_EXIT(exitWithUnnoticedSlips(), testing::ExitedWithCode(0), "");
+}
+
+}  // namespace
