@@ -56,8 +56,8 @@ void cloud(Painter& p) {
     struct Puff {
         double x, y, r;
     };
-    constexpr Puff kPuffs[] = {{0.16, 0.7, 0.1},   {0.3, 0.56, 0.15}, {0.48, 0.42, 0.2},
-                               {0.67, 0.54, 0.16}, {0.83, 0.7, 0.11}, {0.5, 0.7, 0.24}};
+    constexpr Puff kPuffs[] = {{0.16, 0.66, 0.1},  {0.3, 0.56, 0.15},  {0.48, 0.43, 0.2},
+                               {0.67, 0.54, 0.16}, {0.83, 0.66, 0.11}, {0.5, 0.62, 0.17}};
     for (const auto& [x, y, r] : kPuffs) blob(p, w * x, h * y, w * r * 1.2, h * r * 2.1, Ink(0xFFFFFF, 0.75));
     for (const auto& [x, y, r] : kPuffs) blob(p, w * x, h * (y + 0.16), w * r, h * r, Ink(0xF2D9C0, 0.35));
 }
@@ -109,8 +109,8 @@ void mountainRange(Painter& p, int piece) {
         p.restore();
         for (int i = -1; i < 5; ++i) {
             const int seed = piece * 4 + i;  // a bank of mist may belong to two pieces
-            blob(p, (i + chance(seed * 13 + layer.seed)) * w / 4, h * (layer.foot - 0.06 * chance(seed)),
-                 78, 11, kHaze.faded(0.62));
+            blob(p, (i + chance(seed * 13 + layer.seed)) * w / 4, h * (layer.foot - 0.06 * chance(seed)), 78,
+                 11, kHaze.faded(0.62));
         }
     }
 }

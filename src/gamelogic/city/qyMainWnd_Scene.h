@@ -41,3 +41,9 @@ private:
     Sample latest_;
     Sample previous_;
 };
+
+/// The city in winter, for the home screen to put in place of the other.
+class qyMainWnd_CitySnow : public qyMainWnd_Scene {
+public:
+    qyMainWnd_CitySnow() : qyMainWnd_Scene("citysnow") {}
+};
