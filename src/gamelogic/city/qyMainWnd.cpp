@@ -23,6 +23,7 @@ void qyMainWnd::build() {
     for (const auto event :
          {Event_Update_BaseInfo, Event_Update_Formation, Event_Office_Ack, Event_Activity_Ack})
         on(event, [this] { mainInfo->refresh(); });
+    on(Event_TargetTask_Award, [this] { mainMenu->onSecond(); });
     on(Event_Activity_Ack, [this] {
         mainMenu->onSecond();
         mainShortcut->refresh();
