@@ -57,18 +57,12 @@ Reply sweep(const Request& request) {
     return answer;
 }
 
-/// The price of a level's next reset; after the last one named it stays.
-double resetPrice(int resets) {
-    const Value& prices = g_DataConfig->kForceBaseTable["resetDiamond"];
-    return prices[std::min<std::size_t>(resets, std::max<std::size_t>(prices.size(), 1) - 1)].number();
-}
-
 Reply reset(const Request& request) {
     Role& role = request.role;
     const auto level = readAs<LevelChoice>(request.body);
     if (!isLevelOpen(role, level) || fightsLeft(role, level) > 0) return EErrorCode::IllegalRequest;
     ForceLevel& progress = levelProgress(role, level);
-    if (!role.pay(ECommonAwardType::Diamond, resetPrice(progress.RefreshCount)))
+    if (!role.pay(ECommonAwardType::Diamond, g_DataConfig->getLevelResetPrice(progress.RefreshCount)))
         return EErrorCode::NotEnoughDiamond;
     progress.FightCount = 0;
     ++progress.RefreshCount;

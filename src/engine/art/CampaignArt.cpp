@@ -214,10 +214,70 @@ void footstep(Painter& p) {
     p.circle(x, x, x - 1).fillKeep(Ink(0xFFF3D0)).stroke(Ink(0x6E4A2A), 2);
 }
 
+/// The flag that the player's army leaves on an outpost.
+void wonFlag(Painter& p) {
+    p.from(8, 84).line(8, 6).strokeKeep(kLine, 5).stroke(Ink(0x8A5A34), 2.6);
+    p.from(10, 10)
+        .curve(24, 4, 34, 18, 50, 12)
+        .line(44, 28)
+        .line(50, 42)
+        .curve(34, 48, 24, 34, 10, 40)
+        .close();
+    p.fillKeep(Paint::down(8, 46, kJade.lighter(0.35), kJade)).stroke(kLine, 1.8);
+    p.star(26, 26, 9, 4, 5).fill(Ink(0xFFE98A));
+    p.circle(8, 6, 4).fillKeep(kGold).stroke(kLine, 1.4);
+}
+
+/// Crossed swords on a pin: here the road goes on.
+void nextPin(Painter& p) {
+    p.from(36, 85).line(17, 57).arc(36, 35, 29, 131, 409).close();
+    p.fillKeep(Paint::down(4, 84, Ink(0xF0604A), kLacquer.darker(0.2)))
+        .strokeKeep(kLine, 7)
+        .stroke(kGold, 3.4);
+    for (const double turn : {-42.0, 42.0}) {
+        p.save();
+        p.move(36, 35);
+        p.turn(turn);
+        p.from(0, -24).line(4, -18).line(4, 10).line(-4, 10).line(-4, -18).close();
+        p.fillKeep(Paint::linear(-4, 0, 4, 0, {{0, Ink(0xFFFFFF)}, {1, Ink(0xB8C4D0)}})).stroke(kLine, 1.4);
+        p.box(-2.5, 12, 5, 11, 2).fillKeep(Ink(0x6E4A2A)).stroke(kLine, 1.2);
+        p.box(-8, 9, 16, 4.5, 2).fillKeep(kGold).stroke(kLine, 1.2);
+        p.restore();
+    }
+}
+
+// --- where heroes stand before a battle --------------------------------------------------------------------
+
+/// A ring on the ground; `percent` is how much it shines.
+template <std::uint32_t colour, int percent>
+void stand(Painter& p) {
+    const Ink ink(colour);
+    const double shine = percent / 100.0;
+    p.save();
+    p.move(p.width() / 2, p.height() / 2);
+    p.scale(1, p.height() / p.width());
+    const double radius = p.width() / 2 - 8;
+    p.circle(0, 0, radius).fill(Ink(0x2A1C18, 0.28));
+    p.circle(0, 0, radius)
+        .fillKeep(Paint::radial(0, 0, radius, {{0, ink.faded(0.1 * shine)}, {1, ink.faded(0.75 * shine)}}))
+        .stroke(ink.lighter(0.5).faded(0.5 + 0.5 * shine), 5);
+    p.circle(0, 0, radius * 0.68).stroke(ink.lighter(0.6).faded(0.25 + 0.5 * shine), 2.5);
+    p.restore();
+}
+
 constexpr PlacePicture kPlaces[] = {
-    {"campaign/map", {1480, 720}, realmMap},       {"campaign/camp", {180, 152}, camp},
-    {"campaign/fortress", {180, 152}, fortress},   {"campaign/outpost", {110, 94}, outpost},
-    {"campaign/general", {150, 132}, generalTent}, {"campaign/step", {14, 14}, footstep},
+    {"campaign/won", {54, 86}, wonFlag},
+    {"campaign/next", {72, 92}, nextPin},
+    {"campaign/stand_empty", {132, 56}, stand<0xFFF3D0, 15>},
+    {"campaign/stand_own", {132, 56}, stand<0x4FB4FF, 90>},
+    {"campaign/stand_enemy", {132, 56}, stand<0xFF5A48, 90>},
+    {"campaign/stand_target", {156, 68}, stand<0xFFE347, 130>},
+    {"campaign/map", {1480, 720}, realmMap},
+    {"campaign/camp", {180, 152}, camp},
+    {"campaign/fortress", {180, 152}, fortress},
+    {"campaign/outpost", {110, 94}, outpost},
+    {"campaign/general", {150, 132}, generalTent},
+    {"campaign/step", {14, 14}, footstep},
 };
 
 // --- the grounds of the chapters ---------------------------------------------------------------------------

@@ -14,6 +14,8 @@ struct MessageHandlers {
 
     std::unordered_map<MSG_ID, Handle> answers;
     std::unordered_map<MSG_ID, Prepare> before;
+    /// By answer: takes back what was done in hope of it, when it is refused, malformed or never comes.
+    std::unordered_map<MSG_ID, std::function<void()>> failed;
     /// Gets the error answers of all requests.
     Handle error;
     /// The signature of a complete battle result.

@@ -114,16 +114,18 @@ void qyWsMsgHandler::onReceived(const std::string& text) {
     if (!frame || hasLeft_) return;
     const bool wasAwaited = release(frame->id);
     if (!isWellFormed(*frame)) {
+        fail(frame->id);
         if (wasAwaited) onUnanswered();
         return;
     }
 
     lastRecvMsgId = frame->id;
     if (frame->body.has("RetCode")) {
+        fail(frame->id);
         if (handlers_->error) handlers_->error(frame->body);
         return;
     }
-    if (frame->id == MSG_ID::WS_Login_Game_Ack)  onSignedIn();
+    if (frame->id == MSG_ID::WS_Login_Game_Ack) onSignedIn();
     if (!signedIn_) return platform::logWarning("{} comes before the game login", messageName(frame->id));
     const auto handler = handlers_->answers.find(frame->id);
     if (handler == handlers_->answers.end()) {
@@ -147,15 +149,28 @@ void qyWsMsgHandler::onUnanswered() {
     if (handlers_->unanswered) handlers_->unanswered();
 }
 
+void qyWsMsgHandler::fail(MSG_ID answer) {
+    if (const auto failed = handlers_->failed.find(answer); failed != handlers_->failed.end())
+        failed->second();
+}
+
+bool qyWsMsgHandler::giveUp(const std::function<bool(const Waiting&)>& isLost) {
+    std::vector<Waiting> lost;
+    std::ranges::copy_if(waiting_, std::back_inserter(lost), isLost);
+    std::erase_if(waiting_, isLost);
+    for (const Waiting& request : lost) {
+        circle.end(request.circle);
+        fail(request.answer);
+    }
+    return !lost.empty();
+}
+
 void qyWsMsgHandler::onClosed(const std::string& reason) {
     if (hasLeft_) return;
     platform::logInfo("The game server's connection closed: {}", reason);
     const bool wasSignedIn = std::exchange(signedIn_, false);
     // Nobody knows whether the server saw what was sent; signing in again brings the effects.
-    std::erase_if(waiting_, [this](const Waiting& request) {
-        if (request.unsent.empty()) circle.end(request.circle);
-        return request.unsent.empty();
-    });
+    giveUp([](const Waiting& request) { return request.unsent.empty(); });
     if (isPlaying()) {
         reconnect();
     } else if (!wasSignedIn) {
@@ -171,8 +186,7 @@ void qyWsMsgHandler::reconnect() {
 
 void qyWsMsgHandler::update(double dt) {
     circle.update(dt);
-    if (std::erase_if(waiting_, [&](const Waiting& request) { return !circle.isWaiting(request.circle); }))
-        onUnanswered();
+    if (giveUp([this](const Waiting& request) { return !circle.isWaiting(request.circle); })) onUnanswered();
     if (isPlaying()) keepAlive(dt);
 }
 

@@ -68,6 +68,9 @@ private:
     /// False when nobody waited for it.
     bool release(MSG_ID answer);
     void onUnanswered();
+    void fail(MSG_ID answer);
+    /// False when none was lost.
+    bool giveUp(const std::function<bool(const Waiting&)>& isLost);
     void reconnect();
     void keepAlive(double dt);
     bool isPlaying() const;

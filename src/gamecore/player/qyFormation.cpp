@@ -72,10 +72,15 @@ void qyFormation::save() const {
 
 void qyFormation::updateServerFormation(const Value& formation, const Value& godInfo) {
     g_GameData.store("Formation", formation);
+    savedGodId_ = godInfo["GodId"].integer();
+    restoreSaved();
+}
+
+void qyFormation::restoreSaved() {
     const FormationInfo& saved = g_GameData.Formation;
     // The server's word on the shape counts, whatever stands in the cells.
     techId = saved.TechId;
-    godId = godInfo["GodId"].integer();
+    godId = savedGodId_;
     slots_ = {};
     std::copy_n(saved.Layout.begin(), std::min(saved.Layout.size(), slots_.size()), slots_.begin());
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Formation);

@@ -30,6 +30,8 @@ public:
     void save() const;
     /// Takes over what the server has saved.
     void updateServerFormation(const Value& formation, const Value& godInfo);
+    /// Forgets the changes made since.
+    void restoreSaved();
 
     // Asking it. Only heroes that the player owns work.
     bool isEmpty() const { return getWorkingHeroCount() == 0; }
@@ -61,6 +63,7 @@ private:
     void matchShape();
 
     std::array<int, kSlots> slots_{};
+    int savedGodId_ = 0;
 };
 
 /// A formation's name and its two bonuses.

@@ -8,6 +8,8 @@ public:
     Value frienddata;
     /// RecommendList, as last asked for.
     Value FriendsRecommendAckData;
+    /// The friend's boss that the player fights.
+    Value curBossInfo;
     /// The player has seen the page of things to do with friends.
     bool firstInJhUI = false;
     /// The bosses that the player and friends have found, and whether one is yet unseen.

@@ -47,6 +47,8 @@ public:
     const Part<class qyLegionWarHandler> kLegionWarHandler;
     const Part<class qyTechHandler> kTechHandler;
     const Part<class qyWarPathHandler> kWarPathHandler;
+    const Part<class qyTreaSureHandler> kTreaSureHandler;
+    const Part<class qyMineCrossHandler> kMineCrossHandler;
     const Part<class qyGodHandler> kGodHandler;
     const Part<class qyArenaHandler> kArenaHandler;
     const Part<class qyPubHandler> kPubHandler;

@@ -37,11 +37,19 @@ void qyWarPathHandler::refresh() {
 bool qyWarPathHandler::isVisibleForce(ELevelType levelType, int forceId) const {
     const auto* chapter = g_ForceTable.getRecord(forceId);
     if (forceId > 1 && chapter && g_Self->getLevel() < chapter->loginLevel) return false;
+    return !getMissingChapter(levelType, forceId);
+}
+
+std::optional<qyWarPathHandler::Chapter> qyWarPathHandler::getMissingChapter(ELevelType levelType,
+                                                                             int forceId) const {
     if (levelType != ELevelType::Normal) {
-        const qyLevelMode& easier = levelMode(static_cast<ELevelType>(static_cast<int>(levelType) - 1));
-        if (!easier.isBossLevelPass(kGateChapter) || !easier.isBossLevelPass(forceId)) return false;
+        const auto easier = static_cast<ELevelType>(static_cast<int>(levelType) - 1);
+        for (const int needed : {std::max(kGateChapter, forceId), std::min(kGateChapter, forceId)}) {
+            if (!isBossLevelPass(easier, needed)) return Chapter{easier, needed};
+        }
     }
-    return levelMode(levelType).visibleForces.contains(forceId);
+    if (levelMode(levelType).visibleForces.contains(forceId)) return {};
+    return Chapter{levelType, forceId - 1};
 }
 
 bool qyWarPathHandler::bForcePassed(int forceId, ELevelType levelType) const {

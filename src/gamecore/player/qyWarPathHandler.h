@@ -13,6 +13,12 @@ public:
 
     /// Whether the chapter is open to the player.
     bool isVisibleForce(ELevelType levelType, int forceId) const;
+    struct Chapter {
+        ELevelType levelType{};
+        int forceId = 0;
+    };
+    /// The chapter that the player must finish before this one opens, if any.
+    std::optional<Chapter> getMissingChapter(ELevelType levelType, int forceId) const;
     bool bForcePassed(int forceId, ELevelType levelType = ELevelType::Normal) const;
     bool blevelPassed(int forceId, int levelId, ELevelType levelType = ELevelType::Normal) const;
     /// The highest normal level that was ever fought, 0 for none.

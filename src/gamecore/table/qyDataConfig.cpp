@@ -94,6 +94,11 @@ qyDataConfig::OnlineBox qyDataConfig::getOnlineRandBoxByIndex(int boxId) const {
     return {box["icon"].text(), box["randItems"]};
 }
 
+int qyDataConfig::getLevelResetPrice(int resets) const {
+    const Value& prices = kForceBaseTable["resetDiamond"];
+    return prices[std::min(resets, static_cast<int>(prices.size()) - 1)].integer();
+}
+
 int qyDataConfig::getCdByBoxid(int boxId) const {
     return kOnlineTable["randBoxs"].entryWith("boxid", boxId)["cd"].integer() * 60;
 }

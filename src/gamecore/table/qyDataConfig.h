@@ -21,6 +21,8 @@ public:
     const Value& getCombatTalk(int id) const;
     const Value& getGuideTalk(int id) const;
     bool isValidSceneId(int sceneId) const;
+    /// The diamonds for more fights on a level that was reset so often today; after the last price it stays.
+    int getLevelResetPrice(int resets) const;
     /// A box's picture and what may be in it.
     struct OnlineBox {
         std::string icon;

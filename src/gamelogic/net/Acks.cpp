@@ -20,6 +20,10 @@ auto& registeredPreparations() {
     static std::unordered_map<MSG_ID, MessageHandlers::Prepare> preparations;
     return preparations;
 }
+auto& registeredFailures() {
+    static std::unordered_map<MSG_ID, std::function<void()>> failures;
+    return failures;
+}
 
 const Value& fieldOf(const Answer& answer, const std::string& field) {
     return field.empty() ? answer.data : answer.data[field];
@@ -35,7 +39,12 @@ BeforeSending::BeforeSending(std::initializer_list<std::pair<MSG_ID, MessageHand
     for (const auto& [id, prepare] : requests) registeredPreparations()[id] = prepare;
 }
 
+Failures::Failures(std::initializer_list<std::pair<MSG_ID, std::function<void()>>> answers) {
+    registeredFailures().insert(answers.begin(), answers.end());
+}
+
 void plugAcks(MessageHandlers& into) {
+    into.failed = registeredFailures();
     into.before = registeredPreparations();
     into.sign = [](const Value& request) {
         return qyUtil::fightResultReqSign(request, g_GameData.BaseInfo.PlayerId, g_Login->ticket);

@@ -33,6 +33,12 @@ public:
     BeforeSending(std::initializer_list<std::pair<MSG_ID, MessageHandlers::Prepare>> requests);
 };
 
+/// What to take back when an answer is refused, malformed or never comes.
+class Failures {
+public:
+    Failures(std::initializer_list<std::pair<MSG_ID, std::function<void()>>> answers);
+};
+
 /// Hands everything registered to the channel. Once, at start-up.
 void plugAcks(MessageHandlers& into);
 

@@ -1,5 +1,6 @@
 #include "gamebase/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qyGodHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
@@ -37,9 +38,53 @@ void takeFightResult(const Answer& answer) {
     g_Self->kRedPointHandler->refresh(ERedPointType::GameLevel);
 }
 
+/// What sweeps, resets and star boxes all change. False for an answer that tells of no chapter.
+bool takeChapter(const Answer& answer) {
+    if (!g_Self) return false;
+    if (!answer.data["ForceDetail"].isRecord()) {
+        platform::logWarning("A campaign answer came without its chapter");
+        return false;
+    }
+    change(answer);
+    g_Self->kWarPathHandler->updateForceDetail(answer.data["ForceId"].integer(), answer.data["ForceDetail"]);
+    g_Self->updateBaseInfo(answer.data["BaseInfo"]);
+    return true;
+}
+
+void takeSweep(const Answer& answer) {
+    if (!takeChapter(answer)) return;
+    g_MainScene->hideWnd("qyLevelWnd");
+    g_WsMsgHandler->WS_Common_FightExpAddition_Req();
+    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_GameLevel_SaoDang_Req);
+    g_MainScene->showLevelSweep(answer.data, asked["sweepTarget"]);
+}
+
+void takeReset(const Answer& answer) {
+    if (takeChapter(answer)) g_GameEventMgr->sendEvent(qyGameEvent::Event_ResetEliteLevel_Ack);
+}
+
+void takeStarAward(const Answer& answer) {
+    if (!takeChapter(answer)) return;
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_ForceStarAward_Ack);
+    g_Self->kRedPointHandler->refresh(ERedPointType::GameLevel);
+}
+
+void takeProgress(const Answer& answer) {
+    if (!g_Self || !answer.data["ForceSection"].isList()) return;
+    g_GameData.store("ForceSection", answer.data["ForceSection"]);
+    g_Self->kWarPathHandler->refresh();
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_ForceDetail);
+}
+
 const Acks registered = {
     {MSG_ID::WS_GameLevel_FightStart_Ack, {startFight}},
     {MSG_ID::WS_GameLevel_FightResult_Ack, {takeFightResult}},
+    {MSG_ID::WS_GameLevel_SaoDang_Ack, {takeSweep}},
+    {MSG_ID::WS_GameLevel_Reset_Ack, {takeReset}},
+    {MSG_ID::WS_GameLevel_StarAward_Ack, {takeStarAward}},
+    {MSG_ID::WS_GameLevel_GetData_Ack, {takeProgress}},
+    {MSG_ID::WS_Common_FightExpAddition_Ack,
+     {store("ExpAdditionInfo", "ExpAdditionInfo"), tell(qyGameEvent::Event_Update_ForceDetail)}},
 };
 
 }  // namespace

@@ -1,0 +1,13 @@
+#pragma once
+#include <cstdint>
+
+/// The mine war: so far, what the player has chosen to attack.
+class qyMineCrossHandler {
+public:
+    /// The server whose mines the player looks at.
+    int curServerId = 0;
+    int pointId = 0;
+    /// The place at that point, and who holds it.
+    int fightIndex = 0;
+    std::int64_t playerId = 0;
+};

@@ -1,0 +1,13 @@
+#pragma once
+#include "gamebase/data/CsvTable.h"
+
+/// A hero trial in one difficulty.
+struct qyHeroTrialDegreeRecord {
+    int trialId = 0;
+    int difficultyId = 0;
+    /// The enemy's last line-up.
+    int formatId = 0;
+};
+
+extern KeyedTable<&qyHeroTrialDegreeRecord::trialId, &qyHeroTrialDegreeRecord::difficultyId>
+    g_HeroTrialDegreeTable;

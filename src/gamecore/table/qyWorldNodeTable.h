@@ -1,0 +1,17 @@
+#pragma once
+#include "gamecore/table/qyWorldNpcTable.h"
+
+/// A place on the world map.
+struct qyWorldNodeRecord {
+    int id = 0;
+    /// Its defenders, 0 for none.
+    int npcId = 0;
+};
+
+class qyWorldNodeTable final : public KeyedTable<&qyWorldNodeRecord::id> {
+public:
+    const auto& getWorldNpcList(int nodeId) const {
+        return g_WorldNpcTable.getOrEmpty(getOrEmpty(nodeId).npcId).heroList;
+    }
+};
+extern qyWorldNodeTable g_WorldNodeTable;

@@ -1,0 +1,88 @@
+#include "gamelogic/campaign/CampaignLevel.h"
+
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qyBagItemHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWarPathHandler.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/table/qyDataConfig.h"
+#include "gamecore/table/qyForceSetTable.h"
+#include "gamecore/table/qyForceTable.h"
+#include "gamecore/table/qyVipTable.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+constexpr int kNoFightsLeft = 10283;
+constexpr int kNoResetsLeft = 10149;
+
+bool checkTickets(int sweeps) {
+    if (g_Self->kBagItemHandler->getItemCount(EMaterialType::Sweep) >= sweeps) return true;
+    g_MainScene->showGoldenTouch(EExchangeType::Sweep);
+    return false;
+}
+
+}  // namespace
+
+const qyForceSetRecord& CampaignLevel::record() const { return g_ForceSetTable.getOrEmpty(levelId); }
+
+ForceLevel CampaignLevel::progress() const {
+    const ForceLevel* entry = g_Self->kWarPathHandler->getLevelInfo(levelType, forceId, levelId);
+    return entry ? *entry : ForceLevel{};
+}
+
+int CampaignLevel::stars() const { return progress().StarCount; }
+
+int CampaignLevel::leader() const {
+    const auto enemies = g_ForceSetTable.getLevelHeroList(levelId, levelType);
+    return enemies.empty() ? 0 : std::ranges::max(enemies, {}, &qyForceEnemy::boss).templateId;
+}
+
+int CampaignLevel::getNeedTili() const {
+    const auto [entry, win] = g_ForceSetTable.getLoginAndWinTili(levelId, levelType);
+    return entry + win;
+}
+
+int CampaignLevel::mostFights() const {
+    const qyForceRecord& chapter = g_ForceTable.getOrEmpty(forceId);
+    return levelType == ELevelType::Elite ? chapter.eliteMaxFight : chapter.nightmareMaxFight;
+}
+
+std::optional<int> CampaignLevel::resetsLeft() const {
+    const qyVipRecord* vip = g_VipTable.getRecord(g_Self->getVipLevel());
+    if (!vip) return {};
+    const int allowed =
+        levelType == ELevelType::Elite ? vip->eliteLevelResetNum : vip->nightmareLevelResetNum;
+    return std::max(allowed - progress().RefreshCount, 0);
+}
+
+bool CampaignLevel::checkTili(int fights) const {
+    if (g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Tili, getNeedTili() * fights)) return true;
+    g_MainScene->showGoldenTouch(EExchangeType::Tili);
+    return false;
+}
+
+bool CampaignLevel::checkFightsLeft() const {
+    if (isUsedUp()) g_Bubble.bubbleInfo(kNoFightsLeft);
+    return !isUsedUp();
+}
+
+bool CampaignLevel::checkFight() const { return checkTili(1) && checkFightsLeft(); }
+
+bool CampaignLevel::sweep(int count, const Value& target) const {
+    if (!checkTili(count) || !checkTickets(count) || !checkFightsLeft()) return false;
+    g_WsMsgHandler->WS_GameLevel_SaoDang_Req(forceId, levelId, levelType, count, target);
+    return true;
+}
+
+void CampaignLevel::offerReset(int question) const {
+    if (resetsLeft() == 0) return g_Bubble.bubbleInfo(kNoResetsLeft);
+    const int resets = progress().RefreshCount;
+    g_MessageBox.showYesNo(
+        formatText(getStringTable(question), g_DataConfig->getLevelResetPrice(resets), resets),
+        [level = *this] {
+            g_WsMsgHandler->WS_GameLevel_Reset_Req(level.forceId, level.levelId, level.levelType);
+        });
+}

@@ -1,0 +1,30 @@
+#include "gamelogic/campaign/chapterLock.h"
+
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWarPathHandler.h"
+#include "gamecore/table/qyForceTable.h"
+
+namespace {
+
+constexpr int kNeedsPlayerLevel = 10171;
+constexpr int kNeedsChapter = 18101;
+
+}  // namespace
+
+const std::string& difficultyName(ELevelType levelType) {
+    return getStringTable(levelType == ELevelType::Elite       ? 10638
+                          : levelType == ELevelType::Nightmare ? 10639
+                                                               : 10640);
+}
+
+bool isChapterLockAndTip(ELevelType levelType, int forceId) {
+    const qyWarPathHandler& progress = *g_Self->kWarPathHandler;
+    if (progress.isVisibleForce(levelType, forceId)) return false;
+    if (const auto missing = progress.getMissingChapter(levelType, forceId)) {
+        g_Bubble.bubbleInfo(kNeedsChapter, difficultyName(missing->levelType), missing->forceId);
+    } else {
+        g_Bubble.bubbleInfo(kNeedsPlayerLevel, g_ForceTable.getOrEmpty(forceId).loginLevel);
+    }
+    return true;
+}

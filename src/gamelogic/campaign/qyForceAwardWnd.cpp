@@ -1,0 +1,38 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWarPathHandler.h"
+#include "gamecore/table/qyForceStarAwardTable.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+enum Text { TooFewStars = 10282, Title = 10845 };
+
+/// What a chapter's star box holds, and the claim for it.
+class qyForceAwardWnd : public qyBaseWnd {
+public:
+    qyForceAwardWnd() : qyBaseWnd("force_award") {}
+
+    void refresh(ELevelType levelType, int forceId, int starCount) {
+        setText("lbTitle", formatText(getStringTable(Title), starCount));
+        showAwards(part("awards"), g_ForceStarAwardTable.getRecord(levelType, forceId, starCount), {});
+        const bool isReached =
+            g_Self->kWarPathHandler->getForceStarCount(levelType, forceId).won >= starCount;
+        part("btnClaim").setGrey(!isReached);
+        onTap("btnClaim", [=] {
+            if (!isReached) return g_Bubble.bubbleInfo(TooFewStars, starCount);
+            g_WsMsgHandler->WS_GameLevel_StarAward_Req(forceId, levelType, starCount);
+        });
+    }
+
+private:
+    void build() override {
+        on(qyGameEvent::Event_ForceStarAward_Ack, [this] { hide(); });
+    }
+};
+
+const RegisterWnd<qyForceAwardWnd> registered("qyForceAwardWnd");
+
+}  // namespace

@@ -1,0 +1,145 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/campaign/CampaignLevel.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+constexpr int kBatch = 10;
+constexpr double kSecondsPerRow = 0.3;
+/// The VIP levels from which the player sees the automatic sweep, and may use it.
+constexpr int kVipSeesAuto = 5;
+constexpr int kVipUsesAuto = 7;
+
+enum Text {
+    AutoNeedsVip = 10284,
+    OnlySweep = 10846,
+    SweepNumber = 10847,
+    StartAuto = 11197,
+    StopAuto = 11198,
+    AskReset = 11199,
+    ExtraAwards = 18105,
+};
+
+/// What sweeping a level brought, one sweep after another. From here the player sweeps on, by hand or, when
+/// after a certain thing, until there is enough of it.
+class qyLevelSweepWnd : public qyBaseWnd {
+public:
+    qyLevelSweepWnd() : qyBaseWnd("level_sweep") {}
+
+    void refresh(Value swept, Value sweepTarget) {
+        level_ = {readAs<ELevelType>(swept["LevelType"]), swept["ForceId"].integer(),
+                  swept["LevelId"].integer()};
+        swept_ = std::move(swept);
+        sweepTarget_ = std::move(sweepTarget);
+        if (needNum_ <= 0) needNum_ = target().awardCount;
+        setShown("roleExp", swept_["RoleExp"].integer() > 0);
+        setText("lbRoleExp", "+" + swept_["RoleExp"].text());
+        showTarget();
+        list().stopActions();
+        reveal(1);
+    }
+
+private:
+    void build() override {
+        onTap("btnContinue", [this] { level_.sweep(1, sweepTarget_); });
+        onTap("btnContinueTen", [this] { level_.sweep(kBatch, sweepTarget_); });
+        onTap("btnReset", [this] { level_.offerReset(AskReset); });
+        onTap("btnAuto", [this] { onAutoSweep(); });
+        onTap("btnChange", [this] { onChange(); });
+        on(qyGameEvent::Event_ResetEliteLevel_Ack, [this] { updateSweep(); });
+    }
+
+    void onHidden() override {
+        list().stopActions();
+        needNum_ = 0;
+        autoSweep_ = false;
+        g_MainScene->checkShowLevelUpWnd();
+    }
+
+    // --- the awards: a row for each sweep, and one for what the batch gave on top -------------------------
+
+    int sweeps() const { return static_cast<int>(swept_["LevelAwardList"].size()); }
+    bool isRevealed() { return list().count() > sweeps(); }
+
+    void reveal(int rows) {
+        list().set(
+            rows, [this](Row& row, int index) { fillRow(row, index); }, rows > 1);
+        list().scrollTo(rows - 1, true);
+        if (Row* latest = list().rowOf(rows - 1)) {
+            latest->part("awards").setScale(1.15F);
+            latest->part("awards").run(engine::scaleTo(0.12, 1));
+        }
+        updateSweep();
+        list().run(sequence(engine::wait(kSecondsPerRow),
+                            engine::call([this, rows] { isRevealed() ? afterReveal() : reveal(rows + 1); })));
+    }
+
+    void fillRow(Row& row, int index) {
+        const bool isExtra = index == sweeps();
+        const auto awards = readAwards(isExtra ? swept_["ExtraAwardList"] : swept_["LevelAwardList"][index]);
+        const Text title = isExtra ? ExtraAwards : sweeps() == 1 ? OnlySweep : SweepNumber;
+        row.setText("lbAwardTitle", formatText(getStringTable(title), index + 1));
+        row.setShown("lbNothing", awards.empty());
+        row.part("awards").setScale(1);
+        showAwards(row.part("awards"), awards);
+    }
+
+    void afterReveal() {
+        g_MainScene->checkShowLevelUpWnd();
+        if (autoSweep_) setAutoSweep(held() < needNum_ && level_.sweep(1, sweepTarget_));
+    }
+
+    void updateSweep() {
+        const bool isIdle = isRevealed() && !autoSweep_;
+        setShown("btnContinue", isIdle && !level_.isUsedUp() && (sweeps() == 1 || level_.isLimited()));
+        setShown("btnContinueTen", isIdle && sweeps() >= kBatch && !level_.isLimited());
+        setShown("btnReset", isIdle && level_.isUsedUp());
+        setShown("btnAuto", isRevealed() || autoSweep_);
+        part<Button>("btnAuto").setTitle(getStringTable(autoSweep_ ? StopAuto : StartAuto));
+        arrange(root());
+    }
+
+    // --- sweeping for one thing -------------------------------------------------------------------------
+
+    Award target() const { return readAward(sweepTarget_["item"]); }
+    double held() const { return g_Self->kWealthHandler->getOwnedCount(target()); }
+
+    void showTarget() {
+        const bool hasTarget = sweepTarget_.has("item") && !level_.isLimited();
+        setShown("auto", hasTarget && g_Self->getVipLevel() >= kVipSeesAuto);
+        if (!hasTarget) return;
+        part<qyItem>("target").refreshAward(target(), {.name = false, .count = false});
+        setText("lbCounter", fmt::format("{}/{}", held(), needNum_));
+    }
+
+    void onAutoSweep() {
+        if (g_Self->getVipLevel() < kVipUsesAuto) return g_Bubble.bubbleInfo(AutoNeedsVip);
+        setAutoSweep(!autoSweep_ && level_.sweep(1, sweepTarget_));
+    }
+
+    void setAutoSweep(bool automatic) {
+        autoSweep_ = automatic;
+        updateSweep();
+    }
+
+    void onChange() {
+        g_MainScene->showCountSelcetWnd(needNum_, [this](const Value& count) {
+            needNum_ = count.integer();
+            showTarget();
+        });
+    }
+
+    CampaignLevel level_;
+    Value swept_;
+    Value sweepTarget_;
+    int needNum_ = 0;
+    bool autoSweep_ = false;
+};
+
+const RegisterWnd<qyLevelSweepWnd> registered("qyLevelSweepWnd");
+
+}  // namespace

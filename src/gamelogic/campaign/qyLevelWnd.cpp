@@ -1,0 +1,175 @@
+#include "gamebase/text/formatText.h"
+#include "gamebase/text/qyLanguage.h"
+#include "gamecore/player/qyGmActivityHandler.h"
+#include "gamecore/player/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWarPathHandler.h"
+#include "gamecore/table/qyForceSetTable.h"
+#include "gamecore/table/qyIconHelper.h"
+#include "gamecore/table/qyVipTable.h"
+#include "gamelogic/campaign/CampaignLevel.h"
+#include "gamelogic/campaign/MapMarks.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+constexpr int kAutoNextSeconds = 5;
+constexpr int kSweepsOfNormalBatch = 10;
+/// Its boss level opens sweeping.
+constexpr int kSweepChapter = 2;
+
+enum Text {
+    AskReset = 10869,
+    FightsLeft = 10878,
+    BatchNeedsVip = 10879,
+    BatchNeedsChapter = 10880,
+    SweepNeedsEither = 10881,
+    BatchNeedsBoth = 10882,
+    ResetsLeft = 10883,
+    SweepTimes = 10884,
+    SweepTenTimes = 11200,
+    General = 11435,
+    Commander = 11436,
+};
+
+/// A level before it is played: who waits there, what it gives and costs. From here the player attacks it,
+/// sweeps it or buys more fights; in a run of won levels it attacks by itself.
+class qyLevelWnd : public qyBaseWnd {
+public:
+    qyLevelWnd() : qyBaseWnd("level"), attackTitle_(part<Button>("btnAttack").title()) {}
+
+    void refresh(ELevelType levelType, int forceId, int levelId, Value sweepTarget) {
+        level_ = {levelType, forceId, levelId};
+        sweepTarget_ = std::move(sweepTarget);
+        showEnemy();
+        showGains();
+        updateSweep();
+    }
+
+private:
+    void build() override {
+        onTap("btnAttack", [this] { onAttack(); });
+        onTap("btnSweep", [this] { sweep(1); });
+        onTap("btnBatchSweep", [this] { sweep(batchSize()); });
+        onTap("btnReset", [this] { level_.offerReset(AskReset); });
+        on(qyGameEvent::Event_ResetEliteLevel_Ack, [this] { updateSweep(); });
+    }
+
+    // --- what it shows ----------------------------------------------------------------------------------
+
+    void showEnemy() {
+        const qyForceSetRecord& record = level_.record();
+        setText("lbTitle", record.name.text);
+        setText("lbDesc1", record.desc1.text);
+        setText("lbDesc2", record.desc2.text);
+        setPicture("spLeader", qyIconHelper::getHeroCardIconPath(level_.leader()));
+        showStars(part("stars"), level_.stars());
+
+        const bool isLast = level_.levelId == g_ForceSetTable.getLastLevelId(level_.forceId);
+        setShown("tag", record.isGeneral());
+        setText("lbTag", getStringTable(isLast ? Commander : General));
+        part("lbTag").setColor(styleColor(isLast ? "red" : "gold"));
+    }
+
+    void showGains() {
+        std::vector<Award> drops;
+        for (const qyForceDrop& drop :
+             g_ForceSetTable.getLevelAwardItems(level_.levelId, level_.levelType).drops)
+            drops.push_back({drop.awardType, drop.awardId, drop.awardCount});
+        showAwards(part("awards"), drops);
+        setShown("doubleDrop", g_Self->kGmActivityHandler->getGmActivityDoubleDrop(
+                                   static_cast<EActDoubleDropType>(level_.levelType)));
+
+        const qyForceSetMode& mode = level_.record().mode(level_.levelType);
+        setText("lbRoleExp", fmt::format("+{}", mode.roleExp));
+        setText("lbGold", fmt::format("+{}", mode.awardGold));
+        setText("lbHeroSP", fmt::format("+{}", mode.heroSP));
+        setNumber("lbTili", level_.getNeedTili());
+    }
+
+    void updateSweep() {
+        const bool isCounted = level_.isLimited() && level_.record().isGeneral();
+        const bool isUsedUp = isCounted && level_.isUsedUp();
+        const bool isMastered = level_.record().isGeneral() && level_.stars() == kMostStars;
+        setShown("btnAttack", !isUsedUp);
+        setShown("btnReset", isUsedUp);
+        setShown("lbFights", isCounted);
+        setText("lbFights", formatText(getStringTable(FightsLeft), level_.fightsLeft(), level_.mostFights()));
+        setShown("lbResets", isUsedUp && isMastered && level_.resetsLeft());
+        setText("lbResets", formatText(getStringTable(ResetsLeft), level_.resetsLeft().value_or(0)));
+        offerSweeps(isMastered && !isUsedUp && level_.levelType != ELevelType::Nightmare);
+        arrange(root());
+    }
+
+    /// The second chapter or a VIP level opens single sweeps; batches take both.
+    void offerSweeps(bool offered) {
+        const int neededVip = g_VipTable.minlevelSweepOpenlv;
+        const bool hasVip = g_Self->getVipLevel() >= neededVip;
+        const bool hasChapter = g_Self->kWarPathHandler->isBossLevelPass(ELevelType::Normal, kSweepChapter);
+        setShown("btnSweep", offered);
+        part<Button>("btnSweep").setEnabled(hasChapter || hasVip);
+
+        auto& batch = part<Button>("btnBatchSweep");
+        batch.setVisible(offered);
+        batch.setEnabled(hasChapter && hasVip);
+        batch.setTitle(
+            formatText(getStringTable(level_.isLimited() ? SweepTimes : SweepTenTimes), batchSize()));
+
+        const Text tip = level_.isLimited() ? BatchNeedsBoth
+                         : hasChapter       ? BatchNeedsVip
+                         : hasVip           ? BatchNeedsChapter
+                                            : SweepNeedsEither;
+        setShown("lbTip", offered && !batch.isEnabled());
+        setText("lbTip", formatText(getStringTable(tip), neededVip));
+    }
+
+    // --- what the player does ---------------------------------------------------------------------------
+
+    int batchSize() const { return level_.isLimited() ? level_.fightsLeft() : kSweepsOfNormalBatch; }
+
+    void onAttack() {
+        countDownFrom(0);
+        if (!level_.checkFight()) return;
+        hide();
+        g_MainScene->hideWnd("qyWarForceWnd");
+        g_MainScene->showEmbattleLevel(level_.levelType, level_.forceId, level_.levelId);
+    }
+
+    void sweep(int count) {
+        countDownFrom(0);
+        if (level_.sweep(count, sweepTarget_)) hide();
+    }
+
+    // --- going on by itself -----------------------------------------------------------------------------
+
+    void onShown() override {
+        if (g_Self->kHeroHandler->bAutoNext && canAttack()) countDownFrom(kAutoNextSeconds);
+    }
+    void onHidden() override { countDownFrom(0); }
+
+    void onSecond() override {
+        if (autoNextCountdown_ == 0) return;
+        countDownFrom(autoNextCountdown_ - 1);
+        if (autoNextCountdown_ == 0 && canAttack()) onAttack();
+    }
+
+    /// 0 ends it.
+    void countDownFrom(int seconds) {
+        autoNextCountdown_ = seconds;
+        part<Button>("btnAttack")
+            .setTitle(seconds > 0 ? fmt::format("{}({})", attackTitle_, seconds) : attackTitle_);
+    }
+
+    bool canAttack() { return part("btnAttack").isVisible(); }
+
+    const std::string attackTitle_;
+    CampaignLevel level_;
+    Value sweepTarget_;
+    int autoNextCountdown_ = 0;
+};
+
+const RegisterWnd<qyLevelWnd> registered("qyLevelWnd");
+
+}  // namespace

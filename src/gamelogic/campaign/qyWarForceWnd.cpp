@@ -1,0 +1,158 @@
+#include "gamelogic/campaign/qyWarForceWnd.h"
+
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/battle/qyCombatDefine.h"
+#include "gamecore/player/TargetTasks.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTreaSureHandler.h"
+#include "gamecore/player/qyWarPathHandler.h"
+#include "gamecore/show/qyUIAnimation.h"
+#include "gamecore/table/qyForceSetTable.h"
+#include "gamecore/table/qyForceTable.h"
+#include "gamelogic/campaign/CampaignLevel.h"
+#include "gamelogic/campaign/MapMarks.h"
+#include "gamelogic/campaign/chapterLock.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+const auto registered =
+    RegisterWnd<qyWarForceWnd>("qyWarForceWnd").call("gotoForce", &qyWarForceWnd::gotoForce);
+
+constexpr int kBoxes = 3;
+
+enum Text { BoxTaken = 10089, ChapterNumber = 18103, WinEarlierLevels = 18104 };
+
+const qyLevelMode& progressIn(ELevelType levelType) { return g_Self->kWarPathHandler->levelMode(levelType); }
+
+/// The levels zigzag across the field, and the last one stands at its far side.
+Vec2 placeOf(std::size_t position, std::size_t levels, Size field) {
+    const float across = (static_cast<float>(position) + 0.5F) / static_cast<float>(levels);
+    const float depth = levels == 1 ? 0.4F : (levels - position) % 2 ? 1 : 0;
+    return {field.width * across, field.height * depth};
+}
+
+}  // namespace
+
+void qyWarForceWnd::build() {
+    onTap("btnMap", [this] { showMap(); });
+    onTap("btnPrev", [this] { turnTo(forceId_ - 1); });
+    onTap("btnNext", [this] { turnTo(forceId_ + 1); });
+    onTap("treaSureTag", [this] { g_MainScene->showTreasureWnd(forceId_, levelType_); });
+    onTap("btnFirstAward", [this] { g_MainScene->showWarforceFirstAward(levelType_, forceId_); });
+    for (int box = 0; box < kBoxes; ++box)
+        onTap(fmt::format("forceStarAward.{}", box + 1), [this, box] { openStarBox(box); });
+
+    redDot("treaSureTag", [this] { return g_Self->kTreaSureHandler->hasRedPoint(forceId_); });
+    redDot("btnFirstAward",
+           [this] { return hasTargetTaskAward(static_cast<ETargetTaskType>(levelType_), 0, forceId_); });
+    on(qyGameEvent::Event_Update_ForceDetail, [this] {
+        if (isShow()) showChapter();
+    });
+}
+
+void qyWarForceWnd::gotoForce(ELevelType levelType, int forceId, EForceEnterWay way) {
+    levelType_ = std::clamp(levelType, ELevelType::Normal, ELevelType::Nightmare);
+    forceId_ = g_ForceTable.getRecord(forceId) ? forceId : progressIn(levelType_).curForceId;
+    enterWay = way;
+    returnsToMap = false;
+    showChapter();
+}
+
+void qyWarForceWnd::turnTo(int forceId) {
+    if (isChapterLockAndTip(levelType_, forceId)) return;
+    forceId_ = forceId;
+    showChapter();
+}
+
+void qyWarForceWnd::requestClose(CloseReason) { returnsToMap ? showMap() : hide(); }
+
+void qyWarForceWnd::showMap() {
+    hide();
+    g_MainScene->showWarPath(levelType_, false);
+}
+
+void qyWarForceWnd::showChapter() {
+    const qyForceRecord& chapter = g_ForceTable.getOrEmpty(forceId_);
+    setPicture("bg0", fmt::format("image/background/force_{}.jpg", chapter.bgId));
+    setText("lbTitle", chapter.name.text);
+    setText("lbChapter", formatText(getStringTable(ChapterNumber), difficultyName(levelType_), forceId_));
+    setShown("btnPrev", forceId_ > g_ForceTable.getMinForceId());
+    setShown("btnNext",
+             forceId_ < g_ForceTable.getMaxForceId() && progressIn(levelType_).isBossLevelPass(forceId_));
+    setShown("treaSureTag", g_Self->kTreaSureHandler->isOpen(forceId_));
+    showLevels();
+    showStarBoxes();
+    arrange(root());
+}
+
+void qyWarForceWnd::showLevels() {
+    auto levels = g_ForceSetTable.getForceLevelRecordList(forceId_);
+    std::erase_if(levels, [this](const qyForceSetRecord* level) { return level->levelType < levelType_; });
+    Node& field = part("field");
+    field.removeAllChildren();
+    bool isOpen = true;
+    for (std::size_t i = 0; i < levels.size(); ++i) {
+        const CampaignLevel level{levelType_, forceId_, levels[i]->id};
+        const Vec2 foot = placeOf(i, levels.size(), field.contentSize());
+        isOpen = isOpen || level.stars() > 0;
+        if (i > 0) addTrail(field, placeOf(i - 1, levels.size(), field.contentSize()), foot, isOpen);
+        addLevel(level, foot, isOpen);
+        isOpen = level.stars() > 0;
+    }
+}
+
+void qyWarForceWnd::addLevel(const CampaignLevel& level, Vec2 foot, bool isOpen) {
+    const qyForceSetRecord& record = level.record();
+    Parts place = addPlace(part("field"), layout()->buildTemplate(record.isGeneral() ? "general" : "outpost"),
+                           fmt::format("level.{}", record.numberInChapter()), foot);
+    place.setText("lbName", fmt::format("{}-{} {}", forceId_, record.numberInChapter(), record.name.text));
+    place.part("sight").setGrey(!isOpen);
+    place.setShown("spriteLock", !isOpen);
+    place.setShown("next", isOpen && level.stars() == 0);
+    if (record.isGeneral())
+        showStars(place.part("stars"), level.stars());
+    else
+        place.setShown("spWon", level.stars() > 0);
+
+    // An outpost that has fallen stands empty; generals can be fought for their stars and drops again.
+    if (record.isGeneral() || level.stars() == 0) {
+        auto* guard = addNew<qyUIAnimation>(place.part("guard"));
+        guard->refreshHeroTemplateId(level.leader());
+        guard->setAnimation(ANIMATION_SEQUENCE_IDLE, true, isOpen ? 1 : 0);
+    }
+
+    static_cast<Control&>(place.root()).onTap([level, isOpen] {
+        if (!isOpen) return g_Bubble.bubbleInfo(WinEarlierLevels);
+        g_MainScene->showLevelDialog(level.levelType, level.forceId, level.levelId);
+    });
+}
+
+void qyWarForceWnd::showStarBoxes() {
+    const qyLevelMode& progress = progressIn(levelType_);
+    const auto stars = progress.getForceStarCount(forceId_);
+    setText("lbStars", fmt::format("{}/{}", stars.won, stars.most));
+    part<Progress>("barStars").setPercent(100.0 * stars.won / std::max(stars.most, 1));
+
+    int number = 0;
+    for (const int needed : g_ForceSetTable.getNeedStarCount(levelType_, forceId_)) {
+        Parts box(part(fmt::format("forceStarAward.{}", ++number)).shared_from_this(), "star box");
+        const bool isTaken = progress.isGetForceAward(forceId_, needed);
+        const bool isReady = !isTaken && stars.won >= needed;
+        box.setPicture("spBox", fmt::format("image/common/giftbox{}{}.png", number,
+                                            isTaken   ? 3
+                                            : isReady ? 2
+                                                      : 1));
+        box.setNumber("lbNeeded", needed);
+        box.setShown("spriteEffect", isReady);
+        RedDot::on(box.root()).setWanted(isReady);
+    }
+}
+
+void qyWarForceWnd::openStarBox(int box) {
+    const int needed = g_ForceSetTable.getNeedStarCount(levelType_, forceId_)[box];
+    if (progressIn(levelType_).isGetForceAward(forceId_, needed)) return g_Bubble.bubbleInfo(BoxTaken);
+    g_MainScene->showForceAward(levelType_, forceId_, needed);
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "gamebase/window/qyBaseWnd.h"
+#include "gamecore/table/GameEnums.h"
+
+struct CampaignLevel;
+
+/// The chapter map: the levels of one chapter in one difficulty, its star boxes and its treasure.
+class qyWarForceWnd : public qyBaseWnd {
+public:
+    qyWarForceWnd() : qyBaseWnd("warforce") {}
+
+    void gotoForce(ELevelType levelType, int forceId, EForceEnterWay way);
+    EForceEnterWay enterWay = EForceEnterWay::Normal;
+    /// Closing it leads back to the campaign map, where the player chose it.
+    bool returnsToMap = false;
+
+    void requestClose(CloseReason reason) override;
+
+private:
+    void build() override;
+    void turnTo(int forceId);
+    void showMap();
+    void showChapter();
+    void showLevels();
+    void addLevel(const CampaignLevel& level, Vec2 foot, bool isOpen);
+    void showStarBoxes();
+    void openStarBox(int box);
+
+    ELevelType levelType_ = ELevelType::Normal;
+    int forceId_ = 1;
+};

@@ -1,0 +1,135 @@
+#include "gamebase/text/formatText.h"
+#include "gamebase/text/qyLanguage.h"
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/player/qyFunHelper.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWarPathHandler.h"
+#include "gamecore/table/qyForceSetTable.h"
+#include "gamecore/table/qyForceTable.h"
+#include "gamecore/table/qyIconHelper.h"
+#include "gamelogic/campaign/CampaignLevel.h"
+#include "gamelogic/campaign/MapMarks.h"
+#include "gamelogic/campaign/chapterLock.h"
+#include "gamelogic/campaign/qyWarForceWnd.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+constexpr int kDifficulties = 3;
+constexpr int kFromPlayerLevel = 18102;
+
+/// The road winds from west to east, and repeats its bends.
+constexpr float kMargin = 200;
+constexpr float kChapterStep = 246;
+constexpr std::array<float, 6> kRoadHeights = {250, 430, 220, 400, 200, 440};
+
+Vec2 placeOf(int forceId) {
+    const auto passed = static_cast<std::size_t>(forceId - 1);
+    return {kMargin + kChapterStep * static_cast<float>(passed), kRoadHeights[passed % kRoadHeights.size()]};
+}
+
+std::optional<EFuncType> functionOf(ELevelType levelType) {
+    if (levelType == ELevelType::Normal) return {};
+    return levelType == ELevelType::Elite ? EFuncType::EliteLevel : EFuncType::NightmareLevel;
+}
+
+/// The campaign map: the road through the realm, with a stronghold for each chapter. A tab for each
+/// difficulty.
+class qyWarPathWnd : public qyTabWnd {
+public:
+    qyWarPathWnd() : qyTabWnd("warpath") {}
+
+    /// Without a difficulty it shows the last one again.
+    void refresh(int levelType) { selectTab(levelType > 0 && bopen(levelType) ? levelType : currTab()); }
+
+private:
+    ELevelType difficulty() const { return static_cast<ELevelType>(currTab()); }
+    const qyLevelMode& progress() const { return g_Self->kWarPathHandler->levelMode(difficulty()); }
+
+    void build() override {
+        unrollMap();
+        initTab(kDifficulties);
+    }
+
+    void unrollMap() {
+        const auto map = make<Node>();
+        map->setContentSize({placeOf(g_ForceTable.getMaxForceId()).x + kMargin, engine::kDesignSize.height});
+        for (float left = 0; left < map->contentSize().width; left += engine::kDesignSize.width) {
+            auto* sheet = addNew<Sprite>(*map, "image/campaign/map.jpg");
+            sheet->setAnchor({0, 0});
+            sheet->setPosition(left, 0);
+            sheets_.push_back(sheet);
+        }
+        road_ = addNew<Node>(*map);
+        road_->setContentSize(map->contentSize());
+        part<ScrollView>("map").setContainer(map);
+        part<ScrollView>("map").setBounces(false);
+    }
+
+    bool bopen(int tab) override {
+        const auto function = functionOf(static_cast<ELevelType>(tab));
+        return tab <= kDifficulties && !(function && qyFunHelper::isLockAndTip(*function));
+    }
+
+    void doSelectTab() override {
+        constexpr std::array<Color, kDifficulties> kLight = {engine::kWhite, Color::hex(0xCFD8F2),
+                                                             Color::hex(0xD9A0A0)};
+        for (Sprite* sheet : sheets_) sheet->setColor(kLight[currTab() - 1]);
+        markTabs();
+        road_->removeAllChildren();
+        for (const qyForceRecord& chapter : g_ForceTable.records()) addChapter(chapter);
+
+        auto& map = part<ScrollView>("map");
+        map.setContentOffset({map.contentSize().width / 2 - placeOf(progress().curForceId).x, 0});
+    }
+
+    void markTabs() {
+        for (int tab = 1; tab <= kDifficulties; ++tab) {
+            const auto levelType = static_cast<ELevelType>(tab);
+            const auto function = functionOf(levelType);
+            Node& button = part(fmt::format("tab{}", tab));
+            button.setGrey(function && qyFunHelper::isLockNoTip(*function));
+            RedDot::on(button).setWanted(g_Self->kWarPathHandler->levelMode(levelType).hasAvailableAward());
+        }
+    }
+
+    void addChapter(const qyForceRecord& chapter) {
+        const bool isOpen = g_Self->kWarPathHandler->isVisibleForce(difficulty(), chapter.id);
+        if (chapter.id > 1) addTrail(*road_, placeOf(chapter.id - 1), placeOf(chapter.id), isOpen);
+        Parts place = addPlace(*road_, layout()->buildTemplate("chapter"),
+                               fmt::format("chapter.{}", chapter.id), placeOf(chapter.id));
+        static_cast<Control&>(place.root()).onTap([this, id = chapter.id] { enter(id); });
+
+        const CampaignLevel last{difficulty(), chapter.id, g_ForceSetTable.getLastLevelId(chapter.id)};
+        place.setPicture("spHold",
+                         chapter.id % 2 ? "image/campaign/camp.png" : "image/campaign/fortress.png");
+        place.setPicture("spLord", qyIconHelper::getHeroIconPath(last.leader()));
+        place.setText("lbName", fmt::format("{} {}", chapter.id, chapter.name.text));
+        place.part("sight").setGrey(!isOpen);
+        place.setShown("spriteLock", !isOpen);
+        place.setShown("next", isOpen && chapter.id == progress().curForceId && last.stars() == 0);
+
+        const auto stars = progress().getForceStarCount(chapter.id);
+        place.setShown("starCount", isOpen);
+        place.setText("lbStars", fmt::format("{}/{}", stars.won, stars.most));
+        place.setShown("spBox", progress().hasAvailableForceAward(chapter.id));
+        place.setShown("lbOpens", !isOpen && g_Self->getLevel() < chapter.loginLevel);
+        place.setText("lbOpens", formatText(getStringTable(kFromPlayerLevel), chapter.loginLevel));
+    }
+
+    void enter(int forceId) {
+        if (isChapterLockAndTip(difficulty(), forceId)) return;
+        hide(false);
+        g_MainScene->showWarForce(difficulty(), forceId, EForceEnterWay::Normal);
+        g_MainScene->wnd<qyWarForceWnd>()->returnsToMap = true;
+    }
+
+    std::vector<Sprite*> sheets_;
+    Node* road_ = nullptr;
+};
+
+const RegisterWnd<qyWarPathWnd> registered("qyWarPathWnd");
+
+}  // namespace

@@ -1,0 +1,213 @@
+#include "gamelogic/formation/EmbattleModes.h"
+
+#include "gamecore/battle/qyCombatGrid.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qyFormation.h"
+#include "gamecore/player/qyFriendHandler.h"
+#include "gamecore/player/qyHeroHandler.h"
+#include "gamecore/player/qyMineCrossHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/table/qyForceSetTable.h"
+#include "gamecore/table/qyHeroTable.h"
+#include "gamecore/table/qyHeroTrialBossTable.h"
+#include "gamecore/table/qyHeroTrialDegreeTable.h"
+#include "gamecore/table/qyLegionBossTable.h"
+#include "gamecore/table/qyWorldNodeTable.h"
+#include "gamelogic/campaign/qyWarForceWnd.h"
+#include "gamelogic/combat/CombatScenes.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+using Args = const WndArgs&;
+using This = const Challenge&;
+
+constexpr int kMiddleSlot = 5;
+constexpr int kPlainScene = 1;
+
+// --- what the openers tell ---------------------------------------------------------------------------------
+
+Challenge against(Args args) { return {.opponent = args.get<Value>(0)}; }
+
+// --- who stands on the right -------------------------------------------------------------------------------
+
+LineUp lineUpOf(const auto& enemies) {
+    LineUp lineUp;
+    for (const auto& enemy : enemies) lineUp.push_back({enemy.formationIndex, enemy.templateId});
+    return lineUp;
+}
+
+LineUp alone(int boss) { return {{kMiddleSlot, boss}}; }
+
+/// Their records also list supporters and heroes that this client doesn't know.
+LineUp otherPlayer(This c) {
+    LineUp lineUp;
+    for (const Value& hero : c.opponent["HeroList"].items()) {
+        const Standing standing{hero["Index"].integer(), hero["TemplateId"].integer(),
+                                hero["AwakeLevel"].integer() > 0};
+        if (isFormationSlot(standing.slot) && g_HeroTable.getRecord(standing.templateId))
+            lineUp.push_back(standing);
+        if (lineUp.size() == qyFormation::kFighters) break;
+    }
+    return lineUp;
+}
+
+LineUp trialMonsters(This c) {
+    if (c.trialType == ETrialType::ImageFight) return ownLineUp();
+    const int formatId =
+        g_HeroTrialDegreeTable.getOrEmpty(static_cast<int>(c.trialType), c.trialLevel).formatId;
+    LineUp lineUp;
+    for (const auto& monster : g_HeroTrialBossTable.getOrEmpty(formatId).monsterList)
+        lineUp.push_back({monster.position, monster.monsterId});
+    return lineUp;
+}
+
+// --- where it is fought ------------------------------------------------------------------------------------
+
+template <int scene>
+int on(This) {
+    return scene;
+}
+
+int trialScene(This c) {
+    constexpr std::array kScenes = {COMBAT_SCENE_TRAIL_BIDIU, COMBAT_SCENE_TRAIL_MIANMO,
+                                    COMBAT_SCENE_TRAIL_MIRROR, COMBAT_SCENE_TRAIL_BRIDGE,
+                                    COMBAT_SCENE_TRAIL_LAOJUN};
+    const auto kind = static_cast<std::size_t>(c.trialType) - 1;
+    return kind < kScenes.size() ? static_cast<int>(kScenes[kind]) : kPlainScene;
+}
+
+// --- what the server is asked ------------------------------------------------------------------------------
+
+const Value& playerId(This c) { return c.opponent["PlayerTipsInfo"]["PlayerId"]; }
+
+void fightFriend(This c) { g_WsMsgHandler->WS_Friends_FightStart_Req(playerId(c)); }
+
+void fightFriendBoss(This c) {
+    g_Self->kFriendHandler->curBossInfo = c.opponent;
+    g_WsMsgHandler->WS_FriendsBoss_FightStart_Req(c.opponent["BossRoleId"], c.opponent["BossDegree"]);
+}
+
+void fightForMine(This) {
+    const qyMineCrossHandler& mines = *g_Self->kMineCrossHandler;
+    g_WsMsgHandler->WS_MineWar_FightStart_Req(mines.pointId, mines.fightIndex, mines.playerId);
+}
+
+void fightForForeignMine(This) {
+    const qyMineCrossHandler& mines = *g_Self->kMineCrossHandler;
+    g_WsMsgHandler->WS_MineWar_CrossServerFightStart_Req(mines.curServerId, mines.pointId);
+}
+
+// --- where the player came from ----------------------------------------------------------------------------
+
+void toChapter(This c) {
+    const auto* chapter = g_MainScene->wnd<qyWarForceWnd>();
+    g_MainScene->showWarForce(c.levelType, c.forceId, chapter ? chapter->enterWay : EForceEnterWay::Normal);
+}
+
+void toChat(This c) {
+    if (c.endShowChat) g_MainScene->showChat();
+}
+
+void toWorld(This) { g_MainScene->showWorld(); }
+void toMines(This) { g_MainScene->showMineCrossScene(); }
+/// That window has stayed open beneath.
+void nowhere(This) {}
+
+// clang-format off
+constexpr EmbattleMode kModes[] = {
+    {EMBATTLE_TYPE_LEVEL, "refreshLevel",
+     [](Args args) { return Challenge{.levelType = args.get<ELevelType>(0), .forceId = args.get<int>(1), .levelId = args.get<int>(2)}; },
+     [](This c) { return lineUpOf(g_ForceSetTable.getLevelHeroList(c.levelId, c.levelType)); },
+     [](This c) { return g_ForceSetTable.getSceneId(c.levelId); },
+     [](This c) { g_WsMsgHandler->WS_GameLevel_FightStart_Req(c.forceId, c.levelId, c.levelType, c.teamList); },
+     toChapter},
+
+    {EMBATTLE_TYPE_ARENA, "refreshArena", against, otherPlayer, on<COMBAT_SCENE_ARENA>,
+     [](This c) { g_WsMsgHandler->WS_Arena_FightStart_Req(playerId(c)); },
+     [](This) { g_MainScene->showArenaWnd(); }},
+
+    {EMBATTLE_TYPE_CHAT, "refreshChat",
+     [](Args args) { return Challenge{.opponent = args.get<Value>(0), .endShowChat = args.get<bool>(1)}; },
+     otherPlayer, on<kPlainScene>,
+     [](This c) { g_WsMsgHandler->WS_Common_FightStart_Req(playerId(c)); },
+     toChat},
+
+    {EMBATTLE_TYPE_FRIEND, "refreshFriend", against, otherPlayer, on<kPlainScene>, fightFriend,
+     [](This) { g_Self->kFriendHandler->openFriend(); }},
+
+    {EMBATTLE_TYPE_FRIENDBOSS, "refreshFriendBoss", against,
+     [](This c) { return alone(c.opponent["BossTid"].integer()); },
+     on<COMBAT_SCENE_FRIENDBOSS>, fightFriendBoss, nowhere},
+
+    {EMBATTLE_TYPE_LEGIONBOSS, "refreshLegionBoss", against,
+     [](This c) { return alone(g_LegionBossTable.getOrEmpty(c.opponent["BossId"].integer()).teampId); },
+     on<COMBAT_SCENE_LEGIONBOSS>,
+     [](This c) { g_WsMsgHandler->WS_LegionBoss_StartFight_Req(c.opponent["BossId"]); },
+     [](This) { g_MainScene->showLegionBoss(); }},
+
+    {EMBATTLE_TYPE_LEGIONMEM, "refreshLegionMem", against, otherPlayer, on<COMBAT_SCENE_PK_LEGIONMEM>, fightFriend,
+     [](This) { g_MainScene->showLegionSceneWnd(); }},
+
+    {EMBATTLE_TYPE_PATA, "refreshPata",
+     [](Args args) { return Challenge{.opponent = args.get<Value>(0), .layerIndex = args.get<int>(1)}; },
+     otherPlayer, on<COMBAT_SCENE_PATA>,
+     [](This c) { g_WsMsgHandler->WS_Pata_FightStart_Req(c.layerIndex); },
+     [](This) { g_MainScene->showPataWnd(); }},
+
+    {EMBATTLE_TYPE_YUANZHENG, "refreshYuanzheng",
+     [](Args args) { return Challenge{.opponent = args.get<Value>(0), .currBtnIndex = args.get<int>(1)}; },
+     otherPlayer, on<COMBAT_SCENE_YUANZHENG>,
+     [](This c) { g_WsMsgHandler->WS_Bgz_FightStart_Req(c.currBtnIndex); },
+     [](This) { g_MainScene->showYuanZhengWnd(); }},
+
+    {EMBATTLE_TYPE_TRIAL, "refreshTrial",
+     [](Args args) { return Challenge{.trialType = args.get<ETrialType>(0), .trialLevel = args.get<int>(1)}; },
+     trialMonsters, trialScene,
+     [](This c) { g_WsMsgHandler->WS_Trial_FightStart_Req(c.trialType, c.trialLevel); },
+     nowhere},
+
+    {EMBATTLE_TYPE_WORLDRES, "refreshWorldRes",
+     [](Args args) { return Challenge{.nodeId = args.get<int>(0)}; },
+     [](This c) { return lineUpOf(g_WorldNodeTable.getWorldNpcList(c.nodeId)); },
+     on<COMBAT_SCENE_WORLD_RES>,
+     [](This c) { g_WsMsgHandler->WS_WorldRes_FightStart_Req(c.nodeId); },
+     toWorld},
+
+    {EMBATTLE_TYPE_MINEWAR, "refreshMineWar", against, otherPlayer, on<COMBAT_SCENE_MINEWAR>, fightForMine, toMines},
+
+    {EMBATTLE_TYPE_SERVERMINEWAR, "refreshServerMineWar", against, otherPlayer, on<COMBAT_SCENE_CS_MINEWAR>,
+     fightForForeignMine, toMines},
+
+    {EMBATTLE_TYPE_WORLDHORSE, "refreshWorldHorse",
+     [](Args args) { return Challenge{.opponent = args.get<Value>(1), .nodeId = args.get<int>(0)}; },
+     otherPlayer, on<COMBAT_SCENE_WORLD_HORSE>,
+     [](This c) { g_WsMsgHandler->WS_WorldSpe_HCFightStart_Req(c.nodeId); },
+     toWorld},
+
+    {EMBATTLE_TYPE_WORLDBOSS, "refreshWorldBoss",
+     [](Args args) { return Challenge{.worldBossId = args.get<int>(0), .hasBossHint = !args.get<Value>(1).empty()}; },
+     [](This c) { return alone(c.worldBossId); },
+     on<COMBAT_SCENE_WORLDBOSS>,
+     [](This) { g_WsMsgHandler->WS_WorldBoss_StartFight_Req(); },
+     [](This) { g_MainScene->showWorldBoss(); }},
+};
+// clang-format on
+
+}  // namespace
+
+LineUp ownLineUp() {
+    LineUp lineUp;
+    for (int slot = 1; slot <= qyFormation::kCells; ++slot) {
+        const int templateId = g_Self->kFormation->at(slot);
+        const HeroEntry* owned = g_Self->kHeroHandler->getHeroByTemplateId(templateId);
+        if (templateId > 0) lineUp.push_back({slot, templateId, owned && owned->HeroBaseInfo.isAwake()});
+    }
+    return lineUp;
+}
+
+std::span<const EmbattleMode> embattleModes() { return kModes; }
+
+const EmbattleMode& embattleMode(EEmbattleType type) {
+    return *std::ranges::find(kModes, type, &EmbattleMode::type);
+}

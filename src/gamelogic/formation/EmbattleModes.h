@@ -1,0 +1,73 @@
+#pragma once
+#include "gamebase/data/Value.h"
+#include "gamecore/battle/qyCombatDefine.h"
+#include "gamecore/table/GameEnums.h"
+
+/// The kinds of battle that the formation screen stands before. Each is a row of EmbattleModes.cpp.
+enum EEmbattleType {
+    EMBATTLE_TYPE_LEVEL,
+    EMBATTLE_TYPE_ARENA,
+    EMBATTLE_TYPE_CHAT,
+    EMBATTLE_TYPE_FRIEND,
+    EMBATTLE_TYPE_FRIENDBOSS,
+    EMBATTLE_TYPE_LEGIONBOSS,
+    EMBATTLE_TYPE_LEGIONMEM,
+    EMBATTLE_TYPE_PATA,
+    EMBATTLE_TYPE_YUANZHENG,
+    EMBATTLE_TYPE_TRIAL,
+    EMBATTLE_TYPE_WORLDRES,
+    EMBATTLE_TYPE_MINEWAR,
+    EMBATTLE_TYPE_SERVERMINEWAR,
+    EMBATTLE_TYPE_WORLDHORSE,
+    EMBATTLE_TYPE_WORLDBOSS,
+};
+
+/// The battle that the player is about to start, or is fighting. Each mode fills what it needs.
+struct Challenge {
+    EEmbattleType battleMode = EMBATTLE_TYPE_LEVEL;
+    /// The record of the other player, or of the boss.
+    Value opponent{};
+
+    ELevelType levelType{};
+    int forceId = -1;
+    int levelId = -1;
+    /// The player ids of those who help on a nightmare level.
+    Value teamList = Value::list();
+
+    bool endShowChat = false;
+    int layerIndex = 0;
+    int currBtnIndex = 0;
+    ETrialType trialType{};
+    int trialLevel = 0;
+    int nodeId = 0;
+    int worldBossId = 0;
+    /// The world boss has a word for the player.
+    bool hasBossHint = false;
+};
+
+/// Who stands on a slot of a grid.
+struct Standing {
+    int slot = 0;
+    int templateId = 0;
+    bool awaked = false;
+};
+using LineUp = std::vector<Standing>;
+
+/// The player's own grid.
+LineUp ownLineUp();
+
+/// What sets a mode apart.
+struct EmbattleMode {
+    EEmbattleType type;
+    /// The window's method that the mode's opener calls, and how it reads the opener's arguments.
+    std::string_view refresh;
+    Challenge (*read)(const class WndArgs& args);
+    LineUp (*enemies)(const Challenge&);
+    int (*scene)(const Challenge&);
+    void (*requestFight)(const Challenge&);
+    /// Opens the window that the player came from.
+    void (*goBack)(const Challenge&);
+};
+
+std::span<const EmbattleMode> embattleModes();
+const EmbattleMode& embattleMode(EEmbattleType type);

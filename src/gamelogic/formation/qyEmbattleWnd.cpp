@@ -1,0 +1,235 @@
+#include "gamelogic/formation/qyEmbattleWnd.h"
+
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/player/qyFormation.h"
+#include "gamecore/player/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTechHandler.h"
+#include "gamecore/show/qyCombatScene.h"
+#include "gamecore/table/qyForceTable.h"
+#include "gamecore/table/qyGodBaseTable.h"
+#include "gamecore/table/qyHeadBorderTable.h"
+#include "gamecore/table/qyIconHelper.h"
+#include "gamecore/table/qyTechTable.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/formation/qyFormationBubble.h"
+#include "gamelogic/formation/qyFormationSupportTip.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "platform/Clock.h"
+
+namespace {
+
+const bool registered = [] {
+    RegisterWnd<qyEmbattleWnd>("qyEmbattleWnd")
+        .call("refreshItems", &qyEmbattleWnd::refreshItems)
+        .call("setTeam", &qyEmbattleWnd::setTeam)
+        .call("gotoPrevWnd", &qyEmbattleWnd::gotoPrevWnd);
+    for (const EmbattleMode& mode : embattleModes()) {
+        registerWndClass("qyEmbattleWnd").calls[std::string(mode.refresh)] = [&mode](qyBaseWnd& wnd,
+                                                                                     const WndArgs& args) {
+            Challenge challenge = mode.read(args);
+            challenge.battleMode = mode.type;
+            static_cast<qyEmbattleWnd&>(wnd).prepare(std::move(challenge));
+            return Value();
+        };
+    }
+    return true;
+}();
+
+enum Text { NobodyFights = 10170, NeedsPlayerLevel = 10171 };
+
+constexpr double kSecondsBetweenRequests = 3;
+constexpr std::size_t kMostHelpers = 2;
+
+using enum qyGameEvent;
+constexpr qyGameEvent kBattleReady[] = {
+    Event_LevelBattleReady_Ack, Event_Trial_FightStart_Ack, Event_ArenaFight_Ack,     Event_FriendFight_Ack,
+    Event_ChatFight_Ack,        Event_PataFight_Ack,        Event_YuanzhengFight_Ack, Event_WorldResFight_Ack,
+    Event_WorldHorseFight_Ack,  Event_LegionBossFight_Ack};
+
+/// These stay open beneath the screen and its battle. Unseen, they take no touches and cost no drawing.
+void setWindowsBeneathVisible(bool visible) {
+    for (const auto name :
+         {"qyWorld", "qyMineCrossSceneWnd", "qyPataWnd", "qyYuanZhengWnd", "qyHeroTrialWnd"}) {
+        if (qyBaseWnd* wnd = g_MainScene->wnd(name)) wnd->setVisible(visible);
+    }
+}
+
+bool couldFieldMore() {
+    const qyFormation& formation = *g_Self->kFormation;
+    const int owned = static_cast<int>(g_GameData.HeroList.size());
+    return formation.getWorkingHeroCount() < std::min(owned, qyFormation::kFighters) ||
+           (formation.hasEmptyParter() && !g_Self->kHeroHandler->getNoUseHeros().empty());
+}
+
+}  // namespace
+
+qyEmbattleWnd::qyEmbattleWnd()
+    : qyBaseWnd("embattle"),
+      left_(part("left"), ForceType::Left),
+      right_(part("right"), ForceType::Right),
+      field_(addNew<qyCombatScene>(part("field"))),
+      bubble_(addNew<qyFormationBubble>(part("bonuses"))) {}
+
+void qyEmbattleWnd::build() {
+    left_.allowMoves(part("layerAnimation"), [this](int from, int to) { moveHero(from, to); });
+    bindButtons();
+    listen();
+}
+
+void qyEmbattleWnd::bindButtons() {
+    onTap("btnStart", [this] { onFight(); });
+    onTap("btnFormation", [this] { onFormation(); });
+    onTap("btnBless", [] { g_MainScene->showHeroTagTipWnd(); });
+    onTap("btnGod", [] { g_MainScene->showGodListWnd(); });
+    for (const auto helper : {"head.2", "head.3"}) onTap(helper, [] { g_MainScene->showTeamForce(); });
+
+    auto& support = part<Control>("btnSupport");
+    support.on(ControlEvent::Down, [this] { showFormationSupportTip(part("supportTip")); });
+    support.on(ControlEvent::End, [this] { setShown("supportTip", false); });
+}
+
+void qyEmbattleWnd::listen() {
+    for (const qyGameEvent ready : kBattleReady) on(ready, [this] { hide(); });
+    on(Event_Update_GodInfo, [this] { refreshGodEquip(); });
+    on(Event_Update_Formation, [this] {
+        refreshLeft();
+        if (isShow() && challenge_.trialType == ETrialType::ImageFight) refreshRight();
+    });
+}
+
+void qyEmbattleWnd::onHidden() {
+    setShown("supportTip", false);
+    left_.show({});
+    right_.show({});
+}
+
+// --- opening -----------------------------------------------------------------------------------------------
+
+void qyEmbattleWnd::prepare(Challenge next) {
+    challenge_ = std::move(next);
+    refreshItems();
+    refreshScene();
+    setTeam({});
+    setShown("team", challenge_.levelType == ELevelType::Nightmare);
+    setShown("lbBossHint", challenge_.hasBossHint);
+    // Whoever has stopped a horse caravan can't just walk away.
+    setShown("btnClose", challenge_.battleMode != EMBATTLE_TYPE_WORLDHORSE);
+    setWindowsBeneathVisible(false);
+    if (challenge_.battleMode == EMBATTLE_TYPE_LEVEL && g_Self->kHeroHandler->bAutoNext) onFight();
+}
+
+void qyEmbattleWnd::refreshItems() {
+    // The shape that the heroes already stand in is no news.
+    lastShape_ = g_Self->kFormation->techId;
+    setShown("banner", false);
+    refreshLeft();
+    refreshRight();
+}
+
+void qyEmbattleWnd::refreshScene() {
+    g_CombatSystem->combatSceneId = mode().scene(challenge_);
+    g_CombatSystem->combatTalkId = challenge_.battleMode == EMBATTLE_TYPE_LEVEL ? challenge_.levelId : 0;
+    field_->load(g_CombatSystem->combatSceneId);
+}
+
+void qyEmbattleWnd::refreshRight() {
+    right_.show(mode().enemies(challenge_));
+    enemies_ = right_.shown();
+}
+
+void qyEmbattleWnd::refreshLeft() {
+    if (!isShow()) return;
+    left_.show(ownLineUp());
+    part<DigitLabel>("dgPower").setText(numberText(g_Self->kFormation->getCombatPower()));
+    RedDot::on(part("btnFormation")).setWanted(couldFieldMore());
+    showShape();
+    announceShape();
+    refreshGodEquip();
+    arrange(root());
+}
+
+void qyEmbattleWnd::showShape() {
+    const TechEntry* studied = g_Self->kTechHandler->getStudyedTech(g_Self->kFormation->techId);
+    setShown("shape", studied);
+    if (!studied) return;
+    setPicture("spShape", fmt::format("image/icon/formation/small_formation_{}.png", studied->TechId));
+    setText("lbShape", g_TechTable.getOrEmpty(studied->TechId).name.text);
+    part<DigitLabel>("dgShapeLevel").setText(numberText(studied->Level));
+}
+
+void qyEmbattleWnd::announceShape() {
+    const int shape = g_Self->kFormation->techId;
+    if (std::exchange(lastShape_, shape) == shape) return;
+    const int level = g_Self->kTechHandler->getStudyedTechLevel(shape);
+    setShown("banner", formationAnimShow(part<Sprite>("spBanner"), part<Label>("lbBanner"), shape, level));
+    bubble_->showFormationType(shape, level);
+}
+
+void qyEmbattleWnd::refreshGodEquip() {
+    const qyGodBaseRecord* god = g_GodBaseTable.getRecord(g_GameData.GodInfo.GodId);
+    if (!god) return;
+    setPicture("spGod", god->iconPath);
+    part<DigitLabel>("dgGodLevel").setText(numberText(g_GameData.GodInfo.Level));
+}
+
+void qyEmbattleWnd::setTeam(Value selectList) {
+    challenge_.teamList = Value::list();
+    showHead(1, toValue(g_GameData.BaseInfo));
+    for (std::size_t helper = 0; helper < kMostHelpers; ++helper) {
+        const Value& player = selectList[helper]["PlayerBaseInfo"];
+        showHead(static_cast<int>(helper) + 2, player);
+        if (player.isRecord()) challenge_.teamList.push(player["PlayerId"]);
+    }
+}
+
+void qyEmbattleWnd::showHead(int place, const Value& player) {
+    Parts head(part(fmt::format("head.{}", place)).shared_from_this(), "team head");
+    head.setShown("face", player.isRecord());
+    if (!player.isRecord()) return;
+    head.setPicture("spHead", qyIconHelper::getPlayerHeadIconPath(player["HeadId"].integer()));
+    head.setPicture("spBorder", g_HeadBorderTable.getHeadBorderPath(player["HeadBorderId"].integer()).path);
+}
+
+// --- what the player does ----------------------------------------------------------------------------------
+
+void qyEmbattleWnd::moveHero(int from, int to) {
+    qyFormation& formation = *g_Self->kFormation;
+    formation.exchange(from, to, formation.at(from));
+    formation.save();
+    refreshLeft();
+}
+
+void qyEmbattleWnd::onFormation() {
+    qyBaseWnd* editor = g_MainScene->showFormationWnd();
+    if (!editor) return;
+    hide();
+    g_MainScene->ask("qyFormationWnd", "returnToEmbattle");
+}
+
+void qyEmbattleWnd::onFight() {
+    if (g_Self->kFormation->isEmpty()) return g_Bubble.bubbleInfo(NobodyFights);
+    if (!isSafeCombatReqTime()) return;
+    const int neededLevel = g_ForceTable.getOrEmpty(challenge_.forceId).loginLevel;
+    if (g_Self->getLevel() < neededLevel) return g_Bubble.bubbleInfo(NeedsPlayerLevel, neededLevel);
+    mode().requestFight(challenge_);
+}
+
+bool qyEmbattleWnd::isSafeCombatReqTime() {
+    if (lastCombatReqTime_ && os_timenow() - *lastCombatReqTime_ < kSecondsBetweenRequests) return false;
+    lastCombatReqTime_ = os_timenow();
+    return true;
+}
+
+void qyEmbattleWnd::requestClose(CloseReason) {
+    hide();
+    gotoPrevWnd();
+}
+
+void qyEmbattleWnd::gotoPrevWnd() {
+    setWindowsBeneathVisible(true);
+    mode().goBack(challenge_);
+}

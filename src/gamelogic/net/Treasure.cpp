@@ -1,0 +1,23 @@
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTreaSureHandler.h"
+#include "gamelogic/net/Acks.h"
+
+namespace {
+
+void keepFinds(const Answer& answer) {
+    g_Self->kTreaSureHandler->treaSurewardList = answer.data["AwardList"];
+}
+
+const AckStep keepState = store("TreasureInfo", "TreasureInfo");
+const std::vector<AckStep> hunted = {change, keepState, keepFinds, tell(qyGameEvent::Event_TreaSure_Ack)};
+
+const Acks registered = {
+    {MSG_ID::WS_Treasure_Start_Ack, hunted},
+    {MSG_ID::WS_Treasure_TenStart_Ack, hunted},
+    {MSG_ID::WS_Treasure_FastStart_Ack, hunted},
+    {MSG_ID::WS_Treasure_GetBoxAward_Ack,
+     {change, keepState, keepFinds, tell(qyGameEvent::Event_TreaSureGetBoxAward_Ack)}},
+    {MSG_ID::WS_Treasure_GetInfo_Ack, {keepState}},
+};
+
+}  // namespace
