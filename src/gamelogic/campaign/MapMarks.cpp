@@ -37,6 +37,6 @@ Parts addPlace(Node& map, NodePtr place, std::string name, Vec2 foot) {
     place->setName(name);
     place->setAnchor({0.5F, 0.2F});
     place->setPosition(foot);
-    map.addChild(place, static_cast<int>(map.contentSize().height - foot.y));
+    map.addChild(place, static_cast<int>(engine::kDesignSize.height - foot.y));
     return {std::move(place), std::move(name)};
 }

@@ -23,7 +23,7 @@ constexpr int kFromPlayerLevel = 18102;
 /// The road winds from west to east, and repeats its bends.
 constexpr float kMargin = 200;
 constexpr float kChapterStep = 246;
-constexpr std::array<float, 6> kRoadHeights = {250, 430, 220, 400, 200, 440};
+constexpr std::array<float, 6> kRoadHeights = {230, 410, 210, 390, 200, 400};
 
 Vec2 placeOf(int forceId) {
     const auto passed = static_cast<std::size_t>(forceId - 1);
