@@ -68,12 +68,12 @@ private:
     void reveal(int rows) {
         list().set(
             rows, [this](Row& row, int index) { fillRow(row, index); }, rows > 1);
+        updateSweep();
         list().scrollTo(rows - 1, true);
         if (Row* latest = list().rowOf(rows - 1)) {
             latest->part("awards").setScale(1.15F);
             latest->part("awards").run(engine::scaleTo(0.12, 1));
         }
-        updateSweep();
         list().run(sequence(engine::wait(kSecondsPerRow),
                             engine::call([this, rows] { isRevealed() ? afterReveal() : reveal(rows + 1); })));
     }
