@@ -32,8 +32,9 @@ bool isSigned(Value result, const Role& role, const std::string& ticket) {
 
 GameServer::GameServer(Accounts& accounts, std::string folder)
     : accounts_(accounts), folder_(std::move(folder)) {
-    for (const Services& family : {entryServices(), profileServices(), lineUpServices(), heroServices(),
-                                   levelFightServices(), chapterServices(), activityServices()})
+    for (const Services& family :
+         {entryServices(), profileServices(), lineUpServices(), heroServices(), levelFightServices(),
+          chapterServices(), activityServices(), towerServices()})
         services_.insert(family.begin(), family.end());
 }
 

@@ -21,3 +21,4 @@ Services heroServices();
 Services levelFightServices();
 Services chapterServices();
 Services activityServices();
+Services towerServices();

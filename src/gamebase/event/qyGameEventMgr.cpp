@@ -24,6 +24,16 @@ void qyGameEventMgr::unregisterEvent(const Owner& owner, qyGameEvent event) {
     });
 }
 
+void qyGameEventMgr::unregisterAll(const Owner& owner) {
+    for (const auto& entry : registrations_) unregisterEvent(owner, entry.first);
+}
+
+std::size_t qyGameEventMgr::registrationCount() const {
+    std::size_t count = 0;
+    for (const auto& entry : registrations_) count += entry.second.size();
+    return count;
+}
+
 void qyGameEventMgr::sendEvent(qyGameEvent event) {
     const Registrations present = registrations_[event];
     for (const auto& registration : present) {

@@ -15,6 +15,9 @@ public:
     /// An owner has one handler an event: a second one takes the first one's place.
     void registerEvent(const Owner& owner, Handler handler, qyGameEvent event);
     void unregisterEvent(const Owner& owner, qyGameEvent event);
+    /// Also lets go of the handlers of owners that are no more.
+    void unregisterAll(const Owner& owner = {});
+    std::size_t registrationCount() const;
 
     /// Runs every handler of the event, then the follower. Handlers may register, unregister, send and free
     /// owners: who is unregistered or freed meanwhile is not called any more, who registers meanwhile is not

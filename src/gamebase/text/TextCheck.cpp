@@ -51,13 +51,12 @@ bool qyUtil::isValidText(std::string_view text) {
 
 std::string qyUtil::repValidText(std::string_view text) {
     constexpr std::string_view mask = "*****";
-    std::string masked = lowerCase(text);
-    bool found = false;
+    std::string masked(text), searched = lowerCase(text);
     for (const std::string& word : sensitiveWords()) {
-        for (std::size_t at = 0; (at = masked.find(word, at)) != std::string::npos; at += mask.size()) {
+        for (std::size_t at = 0; (at = searched.find(word, at)) != std::string::npos; at += mask.size()) {
             masked.replace(at, word.size(), mask);
-            found = true;
+            searched.replace(at, word.size(), mask);
         }
     }
-    return found ? masked : std::string(text);
+    return masked;
 }

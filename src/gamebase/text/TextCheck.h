@@ -17,7 +17,7 @@ namespace qyUtil {
 /// False for a name with a quote, a backslash or a sensitive word in it.
 bool isValidText(std::string_view text);
 
-/// Masks the sensitive words of a message. A masked message comes back in small letters.
+/// Masks the sensitive words of a message, in whatever letter case they stand.
 std::string repValidText(std::string_view text);
 
 }  // namespace qyUtil

@@ -2,6 +2,7 @@
 
 #include "gamebase/text/qyLanguage.h"
 #include "gamecore/table/HeroEnums.h"
+#include "gamecore/table/qyHeroQualityTable.h"
 
 namespace {
 
@@ -21,6 +22,8 @@ static_assert(kLooks.size() >= static_cast<std::size_t>(EItemQuality::MaxNum));
 
 int inRange(int quality) { return std::clamp(quality, 1, static_cast<int>(EItemQuality::MaxNum)); }
 
+int colourOfHero(int quality) { return inRange(g_HeroQualityTable.exchangeHeroQuality(quality).colour); }
+
 const Look& look(int quality) { return kLooks[static_cast<std::size_t>(quality - 1)]; }
 std::string frame(int quality) { return fmt::format("image/frame/frame_{}.png", quality); }
 
@@ -30,3 +33,7 @@ engine::Color qyColor::getItemColor(int quality) { return look(inRange(quality))
 std::string qyColor::getItemColorDesc(int quality) { return getStringTable(11038 + inRange(quality)); }
 std::string qyColor::getEquipFrameTex(int quality) { return frame(inRange(quality)); }
 std::string qyColor::getEquipFragFrameTex(int quality) { return frame(inRange(quality)); }
+
+engine::Color qyColor::getHeroNameColor(int heroQuality) { return look(colourOfHero(heroQuality)).color; }
+std::string_view qyColor::getItemColorHex(int heroQuality) { return look(colourOfHero(heroQuality)).hex; }
+std::string qyColor::getHeroFrameTex(int heroQuality) { return frame(colourOfHero(heroQuality)); }

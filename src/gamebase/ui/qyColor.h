@@ -82,4 +82,11 @@ std::string getItemColorDesc(int quality);
 std::string getEquipFrameTex(int quality);
 std::string getEquipFragFrameTex(int quality);
 
+// By a hero's quality level.
+engine::Color getHeroNameColor(int heroQuality);
+/// For the markup of rich labels.
+std::string_view getItemColorHex(int heroQuality);
+std::string getHeroFrameTex(int heroQuality);
+inline std::string getHeroFragFrameTex(int heroQuality) { return getHeroFrameTex(heroQuality); }
+
 }  // namespace qyColor

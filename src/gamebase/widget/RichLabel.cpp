@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "engine/layout/Controls.h"
+#include "gamebase/text/qyLanguage.h"
 #include "platform/Utf8.h"
 
 namespace {
@@ -77,6 +78,9 @@ std::string RichLabel::plainText(std::string_view marked) {
 void RichLabel::setRichString(std::string_view marked) {
     removeAllChildren();
     looks_.clear();
+    // Their letters are put together of several marks, which a colour or a face would part.
+    if (g_eLanguage == ELanguageType::vi || g_eLanguage == ELanguageType::th)
+        return setText(plainText(marked));
     std::string text;
     int place = 0;
     for (const Segment& segment : parseString(marked)) {

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr float kStep = 20;
+constexpr int kInARow = 5;
 
 const engine::layout::AddControl kRegistered("stars",
                                              [](const engine::layout::Attributes& attributes,
@@ -20,10 +20,20 @@ const engine::layout::AddControl kRegistered("stars",
 void StarRow::show(int stars, bool awakened) {
     removeAllChildren();
     stars_ = stars;
-    const float middle = contentSize().width / 2 - kStep * static_cast<float>(stars - 1) / 2;
-    for (int i = 0; i < stars; ++i) {
+    const auto [width, height] = contentSize();
+    const float step = std::min(height * 0.8F, width / kInARow);
+    const bool counted = stars > kInARow;
+    const int places = counted ? 2 : stars;
+    const float first = width / 2 - step * static_cast<float>(places - 1) / 2;
+    for (int i = 0; i < (counted ? 1 : stars); ++i) {
         auto* star =
             addNew<Sprite>(*this, awakened ? "image/star/star_awake.png" : "image/star/star_herolist.png");
-        star->setPosition(middle + kStep * static_cast<float>(i), contentSize().height / 2);
+        star->setContentSize({height, height});
+        star->setPosition(first + step * static_cast<float>(i), height / 2);
     }
+    if (!counted) return;
+    auto* number = addNew<DigitLabel>(*this, std::to_string(stars), DigitLabel::Font::Yellow);
+    number->setScale(height / number->contentSize().height);
+    number->setAnchor({0, 0.5F});
+    number->setPosition(first + height / 2, height / 2);
 }

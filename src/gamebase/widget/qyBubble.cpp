@@ -41,6 +41,6 @@ void qyBubble::bubbleInfo(std::string_view text, double delay, double hold) {
                             if (const NodePtr done = weak.lock()) done->remove();
                         })));
     screenLayout().fit(*root);
-    scene->addChild(root, ZORDER_TOP);
+    scene->addChild(root, ZORDER_TOP + 1);
     g_shown = root;
 }

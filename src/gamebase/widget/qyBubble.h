@@ -4,8 +4,8 @@
 
 /// The toast: a short message over whatever is on the screen, which takes the place of the last one.
 ///
-///     g_Bubble.bubbleInfo(10274);          // an interface text, with the values of its placeholders if it
-///     has any g_Bubble.bubbleInfo(errorText);
+///     g_Bubble.bubbleInfo(10015, rounds);    an interface text, with the values of its placeholders
+///     g_Bubble.bubbleInfo(errorText);
 class qyBubble {
 public:
     /// Waits `delay` seconds first, where that is below 2; shows whole for `hold` seconds.

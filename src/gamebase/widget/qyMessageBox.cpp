@@ -32,22 +32,23 @@ private:
     std::function<void()> onNo_;
 };
 
-std::shared_ptr<YesNoBox> g_box;
+/// Its scene alone keeps it: a question ends with the scene on which it was asked.
+std::weak_ptr<YesNoBox> g_box;
 
 }  // namespace
 
 void qyMessageBox::showYesNo(std::string_view text, std::function<void()> onYes, std::function<void()> onNo,
                              bool useColor) {
     hide();
-    g_box = createWnd<YesNoBox>();
-    g_box->setHideCallback([] { g_box.reset(); });
-    g_box->show();
-    g_box->setZOrder(ZORDER_TOP);
-    g_box->ask(useColor ? RichLabel::plainText(text) : std::string(text), std::move(onYes), std::move(onNo));
+    const auto box = createWnd<YesNoBox>();
+    g_box = box;
+    box->setZOrder(ZORDER_TOP);
+    box->show();
+    box->ask(useColor ? RichLabel::plainText(text) : std::string(text), std::move(onYes), std::move(onNo));
 }
 
-bool qyMessageBox::isAsking() const { return g_box != nullptr; }
+bool qyMessageBox::isAsking() const { return g_isWndShowOk(g_box.lock().get()); }
 
 void qyMessageBox::hide() {
-    if (const auto last = g_box) last->hide();
+    if (const auto last = g_box.lock()) last->hide();
 }

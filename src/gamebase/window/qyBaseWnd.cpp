@@ -182,6 +182,7 @@ void qyBaseWnd::finishHide() {
 void qyBaseWnd::freeDestroy() {
     const NodePtr hold = shared_from_this();
     if (fade_) fade_->stop();
+    if (g_GameEventMgr) g_GameEventMgr->unregisterAll(weak());
     showCB_ = hideCB_ = {};
     shown_ = false;
     removeVisWin(this);

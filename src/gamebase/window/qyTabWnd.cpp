@@ -7,6 +7,7 @@ Page::Page(qyBaseWnd& window, std::string_view layoutTemplate)
 
 void qyTabWnd::initTab(int tabs) {
     tabs_ = tabs;
+    currTab_ = 0;
     for (int tab = 1; tab <= tabs; ++tab) onTap(fmt::format("tab{}", tab), [this, tab] { selectTab(tab); });
     for (int tab = 1; tab <= tabs && currTab_ == 0; ++tab) selectTab(tab);
 }

@@ -29,11 +29,13 @@ public:
     int currTab() const { return currTab_; }
 
 protected:
-    /// Call it at the end of `build`: binds the buttons and selects the lowest tab that is allowed.
+    /// Call it at the end of `build`, and when the tabs have changed: binds the buttons and selects the
+    /// lowest tab that is allowed.
     void initTab(int tabs);
+    /// The tab is a number or a member of the window's own enumeration.
     template <class P, class... Args>
-    void addPage(int tab, Args... args) {
-        makers_[tab] = [this, args...]() -> std::unique_ptr<Page> {
+    void addPage(auto tab, Args... args) {
+        makers_[static_cast<int>(tab)] = [this, args...]() -> std::unique_ptr<Page> {
             return std::make_unique<P>(*this, args...);
         };
     }

@@ -16,6 +16,7 @@
 #include "gamecore/table/qyTreaSureTable.h"
 #include "gamecore/table/qyVipShopTable.h"
 #include "gamecore/table/qyVipTable.h"
+#include "gamecore/table/qyWorldBossRankAwardTable.h"
 
 // Battles, the campaign and the player's own progress. Levels need the drops before them.
 TABLE(g_ForceLevelAwardTable, "force/forceAward");
@@ -31,6 +32,7 @@ TABLE(g_PlayerUpgradeTable, "playerUpgrade");
 TABLE(g_FunctionUnlockTable, "functionUnlock");
 TABLE(g_VipTable, "vip");
 TABLE(g_VipShopTable, "vipShop");
+TABLE(g_WorldBossRankAwardTable, "worldBoss/worldBossRankAward");
 TABLE(g_OfficeTable, "office");
 TABLE(g_HeadBorderTable, "headBorder");
 TABLE(g_DailyTaskTable, "dailyTask");

@@ -25,7 +25,7 @@ private:
     void build() override { part("layerBg").setCascadesOpacity(true); }
 
     void appear(const std::vector<Award>& awards) {
-        showAwards(part("awards"), awards, {});
+        showAwards(part("awards"), awards, {.tip = false});
         part("layerBg").setOpacity(255);
         g_Audio.playSound(AudioDefine::UI_AWARD);
     }

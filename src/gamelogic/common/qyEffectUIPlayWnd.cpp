@@ -1,6 +1,6 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/text/qyLanguage.h"
-#include "gamelogic/common/EChengGongFX.h"
+#include "gamecore/table/GameEnums.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 using engine::fadeIn;
@@ -10,15 +10,26 @@ using engine::wait;
 
 namespace {
 
+std::string getTypeText(EChengGongFX kind) {
+    using enum EChengGongFX;
+    constexpr int kFirstText = 11900;
+    constexpr EChengGongFX kByText[] = {Cuilian,  Fuling,  JieYin,    Jihuo,  Jinjie, Qianghua,
+                                        Ronglian, Shengji, Shengxing, Tupo,   Zhuzao, Chuangong,
+                                        Wukong,   Hecheng, Xiulian,   Xunlian};
+    const auto* found = std::ranges::find(kByText, kind);
+    return found == std::end(kByText) ? "" : getStringTable(kFirstText + static_cast<int>(found - kByText));
+}
+
 /// Celebrates a success for a moment.
 class qyEffectUIPlayWnd : public qyBaseWnd {
 public:
     qyEffectUIPlayWnd() : qyBaseWnd("effect_play") { setZOrder(ZORDER_TOP); }
 
     void playEffect(EChengGongFX kind) {
+        if (kind == EChengGongFX{}) return hide();
         g_Audio.playSound(AudioDefine::UI_EQUIP_UPGRADE);
         for (const char* layer : {"lbTransBottom", "lbWhiteBottom", "lbYellowTop"})
-            setText(layer, getStringTable(static_cast<int>(kind)));
+            setText(layer, getTypeText(kind));
         part<Skeleton>("effect").play("animation", false);
 
         Node& size = part("nodeText1");

@@ -4,7 +4,9 @@
 #include "gamebase/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
-#include "gamecore/table/qyHeroQualityTable.h"
+#include "gamecore/player/qyBagItemHandler.h"
+#include "gamecore/player/qyGetWayHandler.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamecore/table/qyHeroTable.h"
 #include "gamecore/table/qyIconHelper.h"
 #include "gamecore/table/qyItemTable.h"
@@ -14,6 +16,7 @@ namespace {
 
 constexpr std::string_view kMask = "image/icon/square_mask.png";
 constexpr float kCountScale = 0.5F;
+constexpr Vec2 kRarityLeft{22, 92}, kRarityBesideLevel{90, 92};
 constexpr int kNotLearnt = 10343;
 
 // Boxes whose contents show in place of a tip: always, and while gifts are on offer.
@@ -28,8 +31,6 @@ bool hasGiftsOnOffer() {
     return g_MainScene->wnd("qyGmActivityWnd") ||
            (g_MainScene->wnd("qyGiftWnd") && g_MainScene->ask("qyGiftWnd", "hasDirectBuyPage").truth());
 }
-
-int colourOf(int heroQuality) { return g_HeroQualityTable.exchangeHeroQuality(heroQuality).colour; }
 
 /// As awards stand in tables: "21,2030001,50".
 Award sampleAward(std::string sample) {
@@ -72,19 +73,8 @@ qyItem::qyItem(float size) : Parts(engine::Layout::load("item")->buildTemplate("
     setContentSize({size, size});
     addChild(root().shared_from_this());
 
-    auto& frame = part<Button>("btnFrame");
-    frame.on(ControlEvent::Down, [this] {
-        if (!tapped_ && !ScrollView::around(*this)) showTip();
-    });
-    frame.on(ControlEvent::End, [this] {
-        if (g_MainScene && !ScrollView::around(*this)) g_MainScene->hideCommonTip();
-    });
-    frame.onTap([this] {
-        if (const auto handler = tapped_)
-            handler();
-        else if (ScrollView::around(*this))
-            showTip();
-    });
+    setPicture("spriteCompose", getLanguageImagePath("canup.png"));
+    bindTouches();
     apply({.frame = qyColor::getEquipFrameTex(1)});
 }
 
@@ -95,7 +85,7 @@ void qyItem::apply(const Look& look, std::function<void()> tip) {
     icon.setGrey(look.isGrey);
     part<Button>("btnFrame").setPicture(look.frame);
     setShown("spriteFrag", look.isFragment);
-    setItemCanCompose(false);
+    setShown("spriteCompose", false);
 
     setText("lbName", look.name);
     setText("lbSkillLv", look.skillLevel);
@@ -104,6 +94,7 @@ void qyItem::apply(const Look& look, std::function<void()> tip) {
     setItemLevel(look.level);
     setShown("spriteRarity", look.rarity > 0);
     setPicture("spriteRarity", fmt::format("image/bar/bar_rarity{}.png", look.rarity));
+    part("spriteRarity").setPosition(look.level.empty() ? kRarityLeft : kRarityBesideLevel);
     part<StarRow>("nodeStar").show(look.stars, look.awakened);
 
     root().setVisible(true);
@@ -123,18 +114,18 @@ void qyItem::refreshAward(const Award& award, ItemShows shows) {
            .isFragment = award.isFragment(),
            .isMasked = award.isHero()},
           [award] { g_MainScene->showAwardTip(award.awardType, award.awardId); });
+    if (!shows.tip) tip_ = {};
     award_ = award;
 }
 
 void qyItem::refreshHeroFrag(const Award& award, bool showStars, bool showName) {
     refreshAward(award, {.name = showName, .count = false});
-    const auto* hero = g_HeroTable.getRecord(award.awardId);
-    if (hero && showStars) part<StarRow>("nodeStar").show(hero->star);
+    if (showStars) setStarVisible(award);
 }
 
 void qyItem::refreshHero(const HeroEntry::Base& hero, bool showRarity) {
     apply({.picture = qyIconHelper::getHeroIconPath(hero.TemplateId),
-           .frame = qyColor::getEquipFrameTex(colourOf(hero.Quality)),
+           .frame = qyColor::getHeroFrameTex(hero.Quality),
            .level = std::to_string(hero.Level),
            .stars = hero.Star,
            .awakened = hero.isAwake(),
@@ -145,7 +136,7 @@ void qyItem::refreshHero(const HeroEntry::Base& hero, bool showRarity) {
 
 void qyItem::refreshNpc(int templateId, int quality, int level) {
     apply({.picture = qyIconHelper::getHeroIconPath(templateId),
-           .frame = qyColor::getEquipFrameTex(colourOf(quality)),
+           .frame = qyColor::getHeroFrameTex(quality),
            .level = std::to_string(level),
            .isMasked = true});
 }
@@ -181,6 +172,15 @@ void qyItem::setItemNumber(std::string_view count) {
 
 void qyItem::setItemLevel(std::string_view level) { part<DigitLabel>("lbLv").setText(level); }
 
+void qyItem::setItemCanCompose(int itemId) {
+    setShown("spriteCompose", g_Self && g_Self->kBagItemHandler->getItemCanCompose(itemId));
+}
+
+void qyItem::setStarVisible(const Award& award) {
+    const auto* hero = award.isHero() ? g_HeroTable.getRecord(award.awardId) : nullptr;
+    if (hero) part<StarRow>("nodeStar").show(hero->star);
+}
+
 void qyItem::fadeOut(double seconds) {
     stopActions();
     setOpacity(255);
@@ -190,6 +190,33 @@ void qyItem::fadeOut(double seconds) {
 
 // --- what it tells
 
+void qyItem::bindTouches() {
+    auto& frame = part<Button>("btnFrame");
+    frame.setMoveTolerance(engine::MOVE_TEST_DELTA);
+    frame.on(ControlEvent::Down, [this] {
+        if (!tipsByTap() && !tapped_) showTip();
+    });
+    frame.on(ControlEvent::End, [this] {
+        if (!tipsByTap() && !tapped_ && g_MainScene) g_MainScene->hideCommonTip();
+    });
+    frame.onTap([this] {
+        if (const auto handler = tapped_) return handler();
+        if (tipsByTap()) showTip();
+    });
+}
+
+bool qyItem::tipsByTap() const { return tipsByTap_.value_or(ScrollView::around(*this) != nullptr); }
+
+void qyItem::setShowGetWay(int id, EGetWayType kind, const Award& need) {
+    onTap([id, kind, need] {
+        if (id == 0 || !g_Self) return;
+        if (kind == EGetWayType::Hero)
+            g_MainScene->showHeroGetWay(id);
+        else
+            g_Self->kGetWayHandler->openGetWay(id, nullptr, need);
+    });
+}
+
 void qyItem::showTip() const {
     if (!g_MainScene || showBoxPreview()) return;
     if (const auto tip = needsTip_ ? tip_ : nullptr) tip();
@@ -197,10 +224,11 @@ void qyItem::showTip() const {
 
 bool qyItem::showBoxPreview() const {
     const auto isAmong = [this](const auto& boxes) { return std::ranges::count(boxes, award_.awardId) > 0; };
-    if (award_.awardType != ECommonAwardType::Item || !g_ItemTable.getRecord(award_.awardId)) return false;
+    if (award_.awardType != ECommonAwardType::Item) return false;
     if (!isAmong(kPreviewed) && !(isAmong(kPreviewedOnOffer) && hasGiftsOnOffer())) return false;
-    g_MainScene->showBoxPreViewWnd(award_.awardId);
-    return true;
+    const qyItemRecord* box = g_ItemTable.getRecord(award_.awardId);
+    if (box) g_MainScene->showBoxPreViewWnd(box);
+    return box != nullptr;
 }
 
 void showAwards(Node& row, const std::vector<Award>& awards, ItemShows shows) {

@@ -8,10 +8,12 @@ struct ItemShows {
     bool name = true;
     bool count = true;
     bool rarity = false;
+    bool tip = true;
 };
 
 /// The square cell that stands for one thing: an award, a hero, a piece of equipment, a skill. A finger on it
-/// brings its tip; inside a list that scrolls, a tap does. In layouts: <item name="icon" size="90"/>.
+/// brings its tip until it is lifted; inside a list that scrolls, a tap does. Every refresh starts from an
+/// empty cell. In layouts: <item name="icon" size="90"/>.
 ///
 ///     part<qyItem>("icon").refreshAward(award);
 class qyItem : public Node, public Parts {
@@ -35,8 +37,18 @@ public:
     void setItemNumber(std::string_view count);
     /// "==" masks it.
     void setItemLevel(std::string_view level);
-    void setItemCanCompose(bool can) { setShown("spriteCompose", can); }
+    /// Marks it while the bag holds all that the item is made of.
+    void setItemCanCompose(int itemId);
+    /// The stars with which the hero of an award comes.
+    void setStarVisible(const Award& award);
+
+    // How it answers a finger, whatever it shows.
     void setNeedTip(bool needed) { needsTip_ = needed; }
+    /// Whether the tip comes with a tap and stays, as it does in lists.
+    void setSupportTouchTip(bool byTap) { tipsByTap_ = byTap; }
+    /// A tap tells where to get the item or hero in place of showing the tip; 0 does neither. `need` is what
+    /// the player lacks.
+    void setShowGetWay(int id, EGetWayType kind = EGetWayType::NormalItem, const Award& need = {});
     /// A tap does this in place of showing the tip.
     void onTap(std::function<void()> handler) { tapped_ = std::move(handler); }
     /// Stands for 0.9 seconds, then fades for that long.
@@ -45,6 +57,8 @@ public:
 private:
     struct Look;
     void apply(const Look& look, std::function<void()> tip = {});
+    void bindTouches();
+    bool tipsByTap() const;
     void showTip() const;
     bool showBoxPreview() const;
 
@@ -52,6 +66,7 @@ private:
     std::function<void()> tapped_;
     Award award_;
     bool needsTip_ = true;
+    std::optional<bool> tipsByTap_;
 };
 
 /// Fills the icons of a row with awards; icons left over hide, and the others close up.

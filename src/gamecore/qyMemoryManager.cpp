@@ -1,0 +1,25 @@
+#include "gamecore/qyMemoryManager.h"
+
+#include "engine/Texture.h"
+#include "gamebase/event/qyGameEventMgr.h"
+#include "gamecore/show/SkeletonPool.h"
+
+namespace {
+
+constexpr int kEveryHowMany = 5;
+/// What blinks or has just been left is still in use.
+constexpr double kUnusedAfterSeconds = 10;
+
+}  // namespace
+
+void qyMemoryManager::testFreeUnusedMem() {
+    freeMemCurCount_ = (freeMemCurCount_ + 1) % kEveryHowMany;
+    if (freeMemCurCount_ == 0) freeUnusedMem();
+}
+
+void qyMemoryManager::update() {
+    if (!std::exchange(freeMem_, false)) return;
+    clearSkeletonPoolAnimation();
+    engine::TextureCache::instance().dropUnused(kUnusedAfterSeconds);
+    if (g_GameEventMgr) g_GameEventMgr->unregisterAll();
+}

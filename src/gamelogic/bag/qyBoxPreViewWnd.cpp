@@ -1,0 +1,44 @@
+#include "gamecore/table/qyItemBoxTable.h"
+#include "gamecore/table/qyItemTable.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+/// Heroes and their fragments first.
+std::vector<Award> contentsOf(const qyItemRecord& box) {
+    std::vector<Award> awards;
+    for (const qyItemContent& content : box.box) {
+        if (content.award) {
+            awards.push_back(*content.award);
+            continue;
+        }
+        for (const auto* drawn : g_ItemBoxTable.getRecord(content.itemId)) {
+            if (drawn->bPreview) awards.push_back({drawn->awardType, drawn->templateId, drawn->count});
+        }
+    }
+    std::ranges::stable_partition(awards, &Award::isHero);
+    return awards;
+}
+
+/// What a box or a pack may hold.
+class qyBoxPreViewWnd : public qyBaseWnd {
+public:
+    qyBoxPreViewWnd() : qyBaseWnd("box_preview") { setZOrder(ZORDER_TOP); }
+
+    void refresh(const qyItemRecord* box) {
+        if (!box) return;
+        setText("lbTitle", box->name.text);
+        setText("lbDesc", box->description.text);
+        list().fill(contentsOf(*box), showAward, false);
+    }
+
+private:
+    static void showAward(Row& cell, const Award& award) { cell.part<qyItem>("icon").refreshAward(award); }
+    void onHidden() override { g_MainScene->hideCommonTip(); }
+};
+
+const RegisterWnd<qyBoxPreViewWnd> registered("qyBoxPreViewWnd");
+
+}  // namespace

@@ -1,0 +1,11 @@
+#pragma once
+#include "gamebase/Ui.h"
+#include "gamecore/table/Award.h"
+
+/// A small panel with a row of awards, for a screen to put anywhere: beside a box that isn't open yet. It
+/// stands on its lower left corner.
+class qyAwardPreviewPop : public Sprite {
+public:
+    qyAwardPreviewPop();
+    void refresh(const std::vector<Award>& awards);
+};

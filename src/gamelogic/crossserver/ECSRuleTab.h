@@ -1,0 +1,4 @@
+#pragma once
+
+/// showCSRuleWnd(ECSRuleTab::Ladder)
+enum class ECSRuleTab { Base = 1, Ladder };
