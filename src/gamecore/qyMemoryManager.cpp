@@ -8,7 +8,7 @@ namespace {
 
 constexpr int kEveryHowMany = 5;
 /// What blinks or has just been left is still in use.
-constexpr double kUnusedAfterSeconds = 10;
+constexpr double kUnusedAfterSeconds = 20;
 
 }  // namespace
 

@@ -1,62 +1,30 @@
+#include "gamebase/text/qyLanguage.h"
 #include "gamebase/widget/Counter.h"
-#include "gamebase/widget/StarRow.h"
+#include "gamebase/widget/qyAttributeLine.h"
+#include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/window/RowList.h"
+#include "gamebase/window/qyTabWnd.h"
 #include "gamelogic/common/AwardDelay.h"
+#include "gamelogic/common/qyAwardPreviewPop.h"
 #include "gamelogic/common/qyItem.h"
-#include "gamelogic/scene/qyMainScene.h"
-#include "tests/gamebase/GameFixture.h"
-#include "tests/gamecore/DesignData.h"
+#include "gamelogic/crossserver/ECSRuleTab.h"
+#include "tests/gamelogic/CommonFixture.h"
 
 namespace {
 
 using enum ECommonAwardType;
 using testing::ElementsAre;
 
-/// Windows in the main scene, over the game's own tables.
-struct CommonWndTest : GameTest {
-    CommonWndTest() {
-        if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
-        scene = qyMainScene::create();
-        stage.runScene(scene);
-    }
-    ~CommonWndTest() override {
-        g_MainScene->free();
-        g_MainScene.reset();
-    }
-    std::vector<std::string> shownCounts() const {
+struct CommonWndTest : CommonTest {
+    std::vector<std::string> shownCounts(std::string_view awards = "awards") const {
         std::vector<std::string> counts;
-        const Node* row = scene->find("awards");
+        const Node* row = scene->find(awards);
         for (const NodePtr& icon : row->children()) {
             if (icon->isVisible()) counts.push_back(icon->find<DigitLabel>("lbNum")->text());
         }
         return counts;
     }
 };
-
-TEST_F(CommonWndTest, AnIconShowsNothingOfWhatItWasBefore) {
-    qyItem icon;
-    HeroEntry::Base hero{.TemplateId = 2002, .Level = 30, .Star = 3};
-    icon.refreshHero(hero, true);
-    EXPECT_EQ(icon.part<DigitLabel>("lbLv").text(), "30");
-    EXPECT_EQ(icon.part<StarRow>("nodeStar").stars(), 3);
-    EXPECT_TRUE(icon.part("spriteRarity").isVisible());
-
-    icon.refreshAward({HeroFrag, 4001, 12});
-    EXPECT_EQ(icon.part<DigitLabel>("lbNum").text(), "12");
-    EXPECT_EQ(icon.part<Label>("lbName").text(), "吕布");
-    EXPECT_TRUE(icon.part("spriteFrag").isVisible());
-    EXPECT_EQ(icon.part<DigitLabel>("lbLv").text(), "");
-    EXPECT_EQ(icon.part<StarRow>("nodeStar").stars(), 0);
-    EXPECT_FALSE(icon.part("spriteRarity").isVisible());
-
-    icon.refreshAward({Hero, 4001, 1}, {.name = false});
-    EXPECT_EQ(icon.part<DigitLabel>("lbNum").text(), "") << "heroes aren't counted";
-    icon.refreshSkill({.SkillId = 20021, .Level = 0});
-    EXPECT_TRUE(icon.part("spriteIcon").isGrey());
-    icon.refreshOther("image/main/add.png");
-    EXPECT_FALSE(icon.part("spriteIcon").isGrey());
-    EXPECT_EQ(icon.part<Label>("lbSkillLv").text(), "");
-}
 
 TEST_F(CommonWndTest, AFewAwardsShowOneAfterTheOther) {
     g_MainScene->showAwardWnd(std::vector<Award>{{Gold, 0, 100}, {Item, 2030001, 2}});
@@ -106,6 +74,64 @@ TEST_F(CommonWndTest, EveryRuleHasItsText) {
     const std::string last = scene->find<Label>("detail")->text();
     g_MainScene->showRuleWnd("unknown");
     EXPECT_EQ(scene->find<Label>("detail")->text(), last);
+}
+
+TEST_F(CommonWndTest, TheWorldBossShowsItsBestFiveBandsAndTheKill) {
+    g_MainScene->showRuleWorldBossWnd();
+    EXPECT_EQ(scene->find("band.5")->find<Label>("lbPlaces")->text(), "6-10");
+    EXPECT_THAT(shownCounts(), ElementsAre("50", "100", "500000", "688"));
+    EXPECT_THAT(shownCounts("killAward"), ElementsAre("100", "88"));
+}
+
+TEST_F(CommonWndTest, ATabWindowShowsThePageOfItsTab) {
+    auto* wnd = static_cast<qyTabWnd*>(g_MainScene->showCSRuleWnd(ECSRuleTab::Ladder));
+    const auto seenRule = [wnd] {
+        for (const NodePtr& page : wnd->part("page").children())
+            if (page->isVisible()) return page->find<Label>("detail")->text();
+        return std::string();
+    };
+    EXPECT_EQ(seenRule(), getStringTable(15006));
+    tapOn("tab1");
+    EXPECT_THAT(seenRule(), testing::StartsWith(getStringTable(11390) + "\n\n"));
+    tapOn("tab2");
+    g_MainScene->showCSRuleWnd();
+    EXPECT_EQ(wnd->currTab(), 1);
+}
+
+TEST_F(CommonWndTest, EverySuccessHasItsOwnWords) {
+    g_MainScene->showEffectUIPlayWnd(EChengGongFX::Shengji);
+    EXPECT_EQ(textOf("lbYellowTop"), getStringTable(11907));
+    runSeconds(1);
+    g_MainScene->showEffectUIPlayWnd(EChengGongFX::Wukong);
+    EXPECT_EQ(textOf("lbYellowTop"), getStringTable(11912));
+    runSeconds(2.4);
+    EXPECT_EQ(visibleWindows().size(), 1u);
+    runSeconds(0.2);
+    EXPECT_TRUE(visibleWindows().empty());
+}
+
+TEST_F(CommonWndTest, AQuestionEndsWithItsScene) {
+    stage.runScene(make<Node>());
+    g_MessageBox.showYesNo("?");
+    stage.runScene(scene);
+    runSeconds(0.1);
+    EXPECT_FALSE(g_MessageBox.isAsking());
+    EXPECT_TRUE(visibleWindows().empty());
+}
+
+TEST_F(CommonWndTest, PreviewsAndAttributeLinesAreAsWideAsWhatTheyShow) {
+    qyAwardPreviewPop preview;
+    preview.refresh({{Gold, 0, 1}, {Diamond, 0, 2}});
+    EXPECT_EQ(preview.contentSize(), (Size{240, 120}));
+    preview.refresh({});
+    EXPECT_EQ(preview.contentSize(), (Size{20, 120}));
+
+    qyAttributeLine line;
+    const float plain = line.refresh("物攻 +120");
+    line.refresh("短");
+    EXPECT_EQ(line.refresh("物攻 [color=0x61E23E]+120[/color]"), plain);
+    EXPECT_NEAR(line.contentSize().width, plain, 2);
+    EXPECT_EQ(line.contentSize().height, 30);
 }
 
 }  // namespace

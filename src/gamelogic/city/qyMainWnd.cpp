@@ -1,7 +1,6 @@
 #include "gamelogic/city/qyMainWnd.h"
 
-#include "engine/Texture.h"
-#include "gamecore/show/SkeletonPool.h"
+#include "gamecore/qyMemoryManager.h"
 #include "gamelogic/city/FlyIn.h"
 #include "gamelogic/city/qyMainWnd_Scene.h"
 #include "gamelogic/home/qyMainMenu.h"
@@ -41,8 +40,7 @@ void qyMainWnd::onFrame(double seconds) {
     accumTime_ += seconds;
     if (accumTime_ <= kPurgeSeconds) return;
     accumTime_ = 0;
-    clearSkeletonPoolAnimation();
-    engine::TextureCache::instance().dropUnused(kPurgeSeconds);
+    g_MemMgr.freeUnusedMem();
 }
 
 void qyMainWnd::onSecond() {

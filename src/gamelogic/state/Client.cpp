@@ -6,6 +6,7 @@
 #include "gamebase/util/qyGameCore.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/qyMemoryManager.h"
 #include "gamecore/show/StandInNames.h"
 #include "gamecore/table/qyDataConfig.h"
 #include "gamelogic/login/accountAnswers.h"
@@ -81,6 +82,7 @@ void Client::createStateMachine() {
     machine.addService([](double seconds) { g_HttpMsgHandler->update(seconds); });
     machine.addService([](double seconds) { g_WsMsgHandler->update(seconds); });
     machine.addService([music = qyMusicState()](double seconds) mutable { music.update(seconds); });
+    machine.addService([](double) { g_MemMgr.update(); });
     machine.addService([](double) {
         if (engine::Stage::instance().takeBackKey()) clickBackSDK();
     });

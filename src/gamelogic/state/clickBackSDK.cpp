@@ -1,9 +1,13 @@
 #include "gamelogic/state/clickBackSDK.h"
 
+#include "gamebase/widget/qyBubble.h"
+#include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 
 void clickBackSDK() {
+    constexpr int kFinishTheGuideFirst = 10274;
+    if (isInGameScene() && g_Guide.isGuiding()) return g_Bubble.bubbleInfo(kFinishTheGuideFirst);
     if (isInGameScene() && g_MainScene->isOnlyMainVisible()) {
         g_MainScene->showExitGameWnd();
         return;

@@ -2,6 +2,7 @@
 
 #include "engine/Stage.h"
 #include "gamebase/window/FrameClock.h"
+#include "gamecore/qyMemoryManager.h"
 #include "platform/Clock.h"
 #include "platform/Log.h"
 
@@ -45,6 +46,7 @@ void qyGameStateMachine::switchTo(GameStateId id) {
     current_ = id;
     engine::Stage::instance().releaseTouchLocks();
     state(id)->onEnter();
+    g_MemMgr.freeUnusedMem();
 }
 
 double qyGameStateMachine::getCurTime() const { return g_FrameClock.time; }

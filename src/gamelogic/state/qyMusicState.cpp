@@ -2,6 +2,7 @@
 
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/util/qyUtil.h"
+#include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 
@@ -17,6 +18,7 @@ std::string_view fightMusic() {
     for (const std::string_view track :
          {BGM_FIGHT_1, BGM_FIGHT_2, BGM_FIGHT_BOSS, BGM_FIGHT_CHEER_WIN, BGM_FIGHT_CHEER_LOSE})
         if (playing == track) return track;
+    if (g_FirstCombat.isActive()) return BGM_FIGHT_BOSS;
     constexpr std::string_view kTracks[] = {BGM_FIGHT_1, BGM_FIGHT_2, BGM_FIGHT_BOSS};
     return kTracks[qyUtil::random(0, 2)];
 }
