@@ -48,7 +48,8 @@ void showIconsAndCards() {
     icon().refreshHero(kHero, true);
     icon().refreshHero(kAwakened);
     icon().refreshNpc(kLvbu, 3, 18);
-    icon().refreshEquip({.TemplateId = sword, .Level = 60, .Quality = EItemQuality::Purple});
+    icon().refreshEquip(
+        readAs<EquipEntry>(Value::record({{"TemplateId", sword}, {"Level", 60}, {"Quality", 4}})));
     icon().refreshSkill({.SkillId = skill, .Level = 12});
     icon().refreshSkill({.SkillId = skill});
     icon().refreshOther("image/common/plus.png");
