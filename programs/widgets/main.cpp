@@ -67,7 +67,7 @@ void showIconsAndCards() {
                                                    {"FV", 356200},
                                                    {"OfficeId", 1012}}));
     addNew<qyAwardPreviewPop>(wnd->part("preview"))->refresh(someAwards(4));
-    g_PopTip->show(EPopTip::Hero_Up, wnd->part("preview"), {380, 160});
+    g_PopTip->show(EPopTip::Hero_Up, wnd->part("preview"), {600, 80});
     wnd->show();
 }
 

@@ -271,7 +271,7 @@ struct Currency {
     std::uint32_t ink;
 };
 constexpr Currency kCurrencies[] = {
-    {"goldenkey", "钥", 0xF0B83A},   {"exploit", "功", 0xD89A3A},    {"diamond", "", 0x4FC3FF},
+    {"goldenkey", "钥", 0xF0B83A},   {"exploit", "功", 0xD89A3A},    {"purple", "", 0xB060E0},
     {"barmoney", "酒", 0xC9683A},    {"barcard", "招", 0xB0503A},    {"gold", "金", 0xFFC93A},
     {"food", "粮", 0xD8A850},        {"tili", "体", 0x6BBF4A},       {"friendpoint", "谊", 0xF07A9A},
     {"privilege", "权", 0xB98AE8},   {"treasure", "宝", 0xE89A3A},   {"wish", "愿", 0xE070C0},
@@ -279,7 +279,7 @@ constexpr Currency kCurrencies[] = {
     {"skillbook", "技", 0x6A8AD8},   {"gembook", "石", 0x50B8A8},    {"key", "钥", 0xC0A070},
     {"catcher", "爪", 0x9A8AD0},     {"dolls", "偶", 0xE88AA8},      {"soul", "魂", 0x8A7AE8},
     {"exp", "经", 0x7AC85A},         {"legion", "军", 0xC8503A},     {"arena", "武", 0xD0703A},
-    {"horn", "角", 0xC8A060},        {"purple", "紫", 0xB060E0},     {"equip", "铁", 0x8A98A8},
+    {"horn", "角", 0xC8A060},        {"diamond", "", 0x4FC3FF},      {"equip", "铁", 0x8A98A8},
     {"longjingshi", "龙", 0x58A8C8}, {"longwenbi", "纹", 0xC8A03A},  {"bgz", "卦", 0x7A9AA8},
     {"box", "匣", 0xA87048},
 };
@@ -371,7 +371,14 @@ void onGround(Painter& p, Thing thing, Ink ink) {
 void item(Painter& p, const Subject& subject) {
     const Ink hue = subject.hue();
     ground(p, hue.mixed(kWood, 0.45));
-    onGround(p, thingOf(subject), colorOf(subject));
+    const bool isCurrency = subject.stem.starts_with("item_") && !subject.has("item_gold.");
+    if (!isCurrency) return onGround(p, thingOf(subject), colorOf(subject));
+    constexpr double kCoinSize = 0.64;
+    p.save();
+    p.move(p.width() * (1 - kCoinSize) / 2, p.height() * (1 - kCoinSize) / 2 - 3);
+    p.scale(kCoinSize, kCoinSize);
+    coin(p, subject);
+    p.restore();
 }
 
 void treasureChest(Painter& p, const Subject& subject) {

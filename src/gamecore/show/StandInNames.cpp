@@ -3,6 +3,7 @@
 #include "engine/Texture.h"
 #include "gamecore/table/qyAvatarTable.h"
 #include "gamecore/table/qyHeroTable.h"
+#include "gamecore/table/qyItemTable.h"
 
 using engine::Color;
 
@@ -33,6 +34,7 @@ void nameStandIns() {
         for (const std::string& picture : {avatar.headIcon, avatar.lordhead, avatar.iconPath, avatar.bone})
             if (!picture.empty()) engine::nameStandIn(picture, name);
     }
+    for (const qyItemRecord& item : g_ItemTable.records()) engine::nameStandIn(item.icon, {item.name});
     for (const qyHeroRecord& hero : g_HeroTable.records()) {
         engine::nameStandIn(fmt::format("image/icon/herohandbook/{}.jpg", hero.id),
                             {hero.name, hero.sex == ESexType::Female, clothOf(hero.country)});

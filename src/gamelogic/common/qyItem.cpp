@@ -15,7 +15,7 @@
 namespace {
 
 constexpr std::string_view kMask = "image/icon/square_mask.png";
-constexpr float kCountScale = 0.5F;
+constexpr float kCountScale = 0.55F;
 constexpr Vec2 kRarityLeft{22, 92}, kRarityBesideLevel{90, 92};
 constexpr int kNotLearnt = 10343;
 
@@ -162,12 +162,17 @@ void qyItem::refreshOther(std::string_view picture, std::string_view count, std:
     apply({.picture = std::string(picture), .frame = std::string(frame), .count = std::string(count)});
 }
 
-/// Long numbers are drawn smaller.
+/// As large in a small icon as in a full one, as far as there is room.
 void qyItem::setItemNumber(std::string_view count) {
     constexpr float kWidest = 92;
     auto& number = part<DigitLabel>("lbNum");
     number.setText(count);
-    number.setScale(std::min(kCountScale, kWidest / std::max(number.contentSize().width, 1.0F)));
+    const float width = std::max(number.contentSize().width, 1.0F);
+    number.setScale(std::min(kCountScale / std::clamp(root().scaleX(), 0.7F, 1.0F), kWidest / width));
+
+    Node& shade = part("countShade");
+    shade.setVisible(!count.empty());
+    shade.setContentSize({number.boundingBox().size.width + 6, number.boundingBox().size.height + 2});
 }
 
 void qyItem::setItemLevel(std::string_view level) { part<DigitLabel>("lbLv").setText(level); }

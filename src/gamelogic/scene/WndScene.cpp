@@ -2,6 +2,7 @@
 
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyLayout.h"
+#include "gamecore/player/qyChatHandler.h"
 #include "gamecore/player/qyFunHelper.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -140,7 +141,8 @@ void WndScene::openRules(std::string_view rule) { showRuleWnd(rule); }
 
 void WndScene::openChat() {
     if (!g_Self) return;
-    g_Self->kRedPointHandler->close(ERedPointType::Chat);
+    g_Self->kChatHandler->notifyChat = false;
+    g_Self->kRedPointHandler->refresh(ERedPointType::Chat);
     if (!qyFunHelper::isLockAndTip(EFuncType::Chat)) showChat();
 }
 
