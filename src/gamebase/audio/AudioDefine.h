@@ -12,6 +12,7 @@ inline constexpr std::string_view UI_PUB_AWARD = "audio/sound/ui_pub_award.mp3";
 inline constexpr std::string_view UI_HERO_DECOMPOSE_SUCCESS = "audio/sound/ui_decompose.mp3";
 inline constexpr std::string_view UI_EQUIP_UPGRADE = "audio/sound/ui_upgrade.mp3";
 inline constexpr std::string_view UI_BATTLE_MPFULL = "audio/sound/ui_energy_full.mp3";
+inline constexpr std::string_view UI_STAR = "sound/ui_xingji.mp3";
 
 inline constexpr std::string_view BGM_LOGIN = "audio/music/login.mp3";
 inline constexpr std::string_view BGM_CITY = "audio/music/city.mp3";

@@ -16,6 +16,13 @@ void qyFriendHandler::updateFriendinfo(const Value& data) {
     if (bfriendinfoReq_ && !data.isNothing()) openFriend();
 }
 
+bool qyFriendHandler::haveNewBoss() {
+    if (!haveNewFriendBoss || newBossInfo["BossRoleId"] != Value(g_Self->getPlayerId())) return false;
+    haveNewFriendBoss = false;
+    WindowHost::current().open("showFriendBossWnd", WndArgs(newBossInfo));
+    return true;
+}
+
 bool qyFriendHandler::hasFriendsApply() const {
     constexpr int kMostFriends = 20;
     const auto* vip = g_VipTable.getRecord(g_Self->getVipLevel());

@@ -20,6 +20,11 @@ public:
     void openFriend();
     void updateFriendinfo(const Value& data);
 
+    /// The boss that was found last.
+    Value newBossInfo;
+    /// Shows a boss that the player has just found, once; false without one.
+    bool haveNewBoss();
+
     // Why friends have a red point: an application, points to give or take, a friend not yet greeted.
     bool hasFriendsApply() const;
     bool hasFriendPointNotify() const;

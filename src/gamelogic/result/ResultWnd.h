@@ -1,0 +1,27 @@
+#pragma once
+#include "gamebase/window/qyBaseWnd.h"
+
+/// What the windows that close a battle share. The battle stays under them until the player leaves, so that
+/// its statistics can be read. Their layouts have a `btnReturn` and a `btnStat`.
+class ResultWnd : public qyBaseWnd {
+public:
+    using qyBaseWnd::qyBaseWnd;
+    virtual void onReturn() = 0;
+    virtual void onDamageStat();
+    void requestClose(CloseReason) override { onReturn(); }
+
+protected:
+    void build() override;
+
+    /// Shows the button that leads to another battle, or lets the statistics button take its place.
+    void offer(std::string_view button, bool isOffered);
+    /// Ends the battle and closes the window.
+    void leave();
+    /// To the screen that this kind of battle has of its own; false where it has none.
+    static bool returnToOwnScreen();
+    /// To where the player chose the battle.
+    static void returnThroughFormation();
+
+private:
+    Vec2 statPlace_;
+};

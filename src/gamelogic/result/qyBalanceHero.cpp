@@ -1,0 +1,85 @@
+#include "gamelogic/result/qyBalanceHero.h"
+
+#include "gamecore/player/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/table/qyHeroTable.h"
+#include "gamecore/table/qyHeroUpgradeTable.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/result/ResultReveal.h"
+
+namespace {
+
+std::string gain(double amount) { return fmt::format("+{:.0f}", amount); }
+
+double expPercent(const HeroEntry::Base& hero) {
+    const double need = g_HeroUpgradeTable.getHeroUpgradeNeedExp(hero.Level);
+    return need > 0 ? std::min(std::ceil(100 * hero.Exp / need), 100.0) : 100;
+}
+
+}  // namespace
+
+qyBalanceHero::qyBalanceHero(Node& slot)
+    : Parts(slot.shared_from_this(), "balance_win"), levelUpPlace_(part("lbLevelUp").position()) {}
+
+const HeroEntry* qyBalanceHero::now() const {
+    return g_Self->kHeroHandler->getHeroByTemplateId(heroTemplateId_);
+}
+const HeroEntry* qyBalanceHero::before() const {
+    const HeroEntry* backup = g_CombatSystem->combatData->getBackupHero(heroTemplateId_);
+    return backup ? backup : now();
+}
+
+void qyBalanceHero::hide() {
+    root().setVisible(false);
+    panel().setVisible(false);
+}
+
+void qyBalanceHero::refresh(const qyCombatResult::HeroRow& fighter) {
+    heroTemplateId_ = fighter.templateId;
+    if (!now() || !g_HeroTable.getRecord(heroTemplateId_)) return hide();
+
+    auto& icon = part<qyItem>("icon");
+    icon.refreshHero(now()->HeroBaseInfo);
+    icon.setNeedTip(false);
+    icon.setGrey(fighter.dead);
+    setShown("spMvp", fighter.mvp);
+    setShown("lbDead", fighter.dead);
+    part<DigitLabel>("dgExp").setText(gain(calcExpAdd()));
+    part<Progress>("barExp").setPercent(0);
+    for (const char* later : {"lbLevelUp", "lbExpFull", "dgExp", "dgSkillPoint"}) setShown(later, false);
+    root().setVisible(true);
+    panel().setVisible(true);
+}
+
+double qyBalanceHero::calcExpAdd() const {
+    if (!now()) return 0;
+    const HeroEntry::Base &from = before()->HeroBaseInfo, &to = now()->HeroBaseInfo;
+    double exp = to.Exp - from.Exp;
+    for (int level = from.Level; level < to.Level; ++level)
+        exp += g_HeroUpgradeTable.getHeroUpgradeNeedExp(level);
+    return exp;
+}
+
+void qyBalanceHero::animHeroExpUp() {
+    if (!now()) return;
+    const HeroEntry::Base& hero = now()->HeroBaseInfo;
+    const int levels = std::max(hero.Level - before()->HeroBaseInfo.Level, 0);
+    playExpGain(part<Progress>("barExp"), levels, expPercent(hero));
+
+    Node& tip = part("lbLevelUp");
+    tip.setVisible(levels > 0);
+    tip.setPosition(levelUpPlace_ - Vec2{0, 25});
+    tip.run(engine::moveTo(0.3, levelUpPlace_));
+
+    const bool isFull = hero.Level == g_Self->getLevel() && expPercent(hero) >= 100;
+    setShown("lbExpFull", isFull);
+    setShown("dgExp", !isFull);
+}
+
+void qyBalanceHero::animSkillExpUp() {
+    if (!now()) return;
+    auto& points = part<DigitLabel>("dgSkillPoint");
+    points.setText(gain(now()->HeroSubInfo.SkillPoint - before()->HeroSubInfo.SkillPoint));
+    points.setVisible(true);
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "gamebase/window/Parts.h"
+#include "gamecore/battle/qyCombatResult.h"
+
+struct HeroEntry;
+
+/// One of the player's fighters in the victory window, with what the battle has earned it.
+class qyBalanceHero : public Parts {
+public:
+    explicit qyBalanceHero(Node& slot);
+
+    /// Hidden for a fighter that isn't the player's own.
+    void refresh(const qyCombatResult::HeroRow& fighter);
+    /// What is revealed; the slot around it keeps its room meanwhile.
+    Node& panel() { return part("hero"); }
+    void hide();
+    double calcExpAdd() const;
+    void animHeroExpUp();
+    void animSkillExpUp();
+
+private:
+    const HeroEntry* now() const;
+    const HeroEntry* before() const;
+
+    int heroTemplateId_ = -1;
+    Vec2 levelUpPlace_;
+};

@@ -1,0 +1,240 @@
+#include <boost/algorithm/string/trim.hpp>
+
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/text/TextCheck.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qyFriendHandler.h"
+#include "gamecore/player/qyGodHandler.h"
+#include "gamecore/player/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWarPathHandler.h"
+#include "gamecore/table/qyForceSetTable.h"
+#include "gamecore/table/qyHeadBorderTable.h"
+#include "gamecore/table/qyIconHelper.h"
+#include "gamecore/table/qyPlayerUpgradeTable.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/result/ResultReveal.h"
+#include "gamelogic/result/ResultWnd.h"
+#include "gamelogic/result/qyBalanceHero.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+namespace {
+
+enum Text {
+    TauntEmpty = 10281,
+    TauntOffer = 10842,
+    UsualTaunt = 10843,
+    RoleExp = 10844,
+    NoStatistics = 11711
+};
+
+constexpr int kAutoNextDuration = 5;
+constexpr int kStars = 3, kHeroes = 5, kAwards = 6;
+
+const qyCombatData& combatData() { return *g_CombatSystem->combatData; }
+
+/// The campaign level that was won, as the server tells it.
+struct WonLevel {
+    ELevelType type = static_cast<ELevelType>(combatData().balanceAckData["LevelType"].integer());
+    int forceId = combatData().balanceAckData["ForceId"].integer();
+    int id = combatData().balanceAckData["LevelId"].integer();
+
+    bool opensChapter() const {
+        const qyWarPathHandler& campaign = *g_Self->kWarPathHandler;
+        return (type == ELevelType::Normal || type == ELevelType::Elite) &&
+               id == g_ForceSetTable.getLastLevelId(forceId) && campaign.isVisibleForce(type, forceId + 1) &&
+               campaign.getForceStarCount(type, forceId + 1).won == 0;
+    }
+    /// Whether it is the one before the level that waits for the player.
+    bool leadsOn() const {
+        constexpr int kEliteStride = 3;
+        const int ahead = g_Self->kWarPathHandler->levelMode(type).curLevelId - id;
+        return ahead == 1 || (type == ELevelType::Elite && ahead == kEliteStride) || opensChapter();
+    }
+};
+
+/// After a won battle: its stars, what player and heroes have gained, and the way to the next level.
+class qyBalanceWinWnd : public ResultWnd {
+public:
+    qyBalanceWinWnd() : ResultWnd("balance_win") {}
+
+    void refreshResultData(bool showTalk) {
+        stopAutoNextCountdown();
+        const bool hasNext = g_CombatSystem->combatType == COMBAT_TYPE_LEVEL && WonLevel().leadsOn();
+        offer("btnNext", hasNext);
+        offerTaunt(showTalk);
+        showRole();
+        showHeros();
+        showAwards(part("awards"), readAwards(combatData().awardList));
+        showGrade();
+        animEffect();
+        checkedLevelUp_ = false;
+        g_Self->setFirstPassForce(combatData().getLastLevelStar() == 0);
+        if (hasNext) showCountdown(kAutoNextDuration);
+    }
+
+    void onNext() {
+        stopAutoNextCountdown();
+        leave();
+        if (g_Self->kFriendHandler->haveNewBoss()) return;
+        returnThroughFormation();
+        openWhatFollows(WonLevel());
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_BalanceOver_Win);
+    }
+
+    void onReturn() override {
+        g_Self->kHeroHandler->bAutoNext = false;
+        leave();
+        if (returnToOwnScreen()) return;
+        returnThroughFormation();
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_BalanceOver_Win);
+        g_Self->kFriendHandler->haveNewBoss();
+    }
+
+    void onDamageStat() override {
+        stopAutoNextCountdown();
+        if (g_CombatSystem->isSkiped) return g_Bubble.bubbleInfo(NoStatistics);
+        ResultWnd::onDamageStat();
+    }
+
+private:
+    void build() override {
+        ResultWnd::build();
+        for (int slot = 1; slot <= kHeroes; ++slot) heros_.emplace_back(part(fmt::format("slot.{}", slot)));
+        nextTitle_ = part<Button>("btnNext").title();
+        onTap("btnNext", [this] {
+            g_Self->kHeroHandler->bAutoNext = false;
+            onNext();
+        });
+        onTap("btnTalk", [this] { setShown("input", true); });
+        onTap("btnSend", [this] { onSend(); });
+    }
+
+    // --- what it shows
+
+    void showRole() {
+        const BaseInfo& role = g_GameData.BaseInfo;
+        setPicture("spHead", qyIconHelper::getPlayerHeadIconPath(role.HeadId));
+        setPicture("spBorder", g_HeadBorderTable.getHeadBorderPath(role.HeadBorderId).path);
+        part<DigitLabel>("dgLevel").setText(std::to_string(role.Level));
+
+        const int exp = combatData().balanceAckData["RoleExp"].integer();
+        setText("lbRoleExp", getStringTable(RoleExp) + std::to_string(exp));
+        setShown("lbRoleExp", exp > 0);
+        const int need = g_PlayerUpgradeTable.getExpNeed(role.Level);
+        playExpGain(part<Progress>("barRoleExp"), role.Level - combatData().backupRoleLevel,
+                    need > 0 ? 100.0 * role.Exp / need : 100, exp > 0 ? 1 : 0.01);
+    }
+
+    /// The hindmost first, as they stood on the field.
+    void showHeros() {
+        const auto& fighters = g_CombatSystem->combatResult.resultInfo.front();
+        auto fighter = fighters.rbegin();
+        for (qyBalanceHero& hero : heros_)
+            fighter == fighters.rend() ? hero.hide() : hero.refresh(*fighter++);
+    }
+
+    Node& star(int number) { return part(fmt::format("star.{}", number)); }
+
+    void showGrade() {
+        const int grade = std::clamp(static_cast<int>(combatData().result), 1, kStars);
+        setPicture("spResult", getLanguageImagePath(fmt::format("balance_star{}.png", grade)));
+        for (int number = 1; number <= kStars; ++number) star(number).setVisible(number <= grade);
+        layout()->play("appear", root());
+    }
+
+    void animEffect() {
+        ResultReveal reveal(part("buttons"));
+        for (int number = 1; number <= kStars; ++number)
+            reveal.add(star(number), 0.25, [this, number] { stamp(star(number)); });
+        for (qyBalanceHero& hero : heros_)
+            reveal.add(hero.panel(), ResultReveal::kStep, [&hero] {
+                hero.animHeroExpUp();
+                hero.animSkillExpUp();
+            });
+        for (const char* always : {"line", "btnStat", "btnReturn"}) setShown(always, true);
+        reveal.add(part("line"));
+        for (int number = 1; number <= kAwards; ++number) {
+            auto& icon = part<qyItem>(fmt::format("award.{}", number));
+            if (icon.isVisible()) reveal.add(icon.root());
+        }
+        for (const char* button : {"btnStat", "btnNext", "btnReturn"}) reveal.add(part(button));
+    }
+
+    static void stamp(Node& star) {
+        star.setScale(2.4F);
+        star.run(easeBackOut(engine::scaleTo(0.22, 1)));
+        g_Audio.playSound(AudioDefine::UI_STAR);
+    }
+
+    // --- what follows
+
+    void onFrame(double) override {
+        if (checkedLevelUp_ || !(part("btnNext").isVisible() || part("btnReturn").isVisible())) return;
+        checkedLevelUp_ = true;
+        if (g_MainScene->checkShowLevelUpWnd()) return;
+        g_MainScene->checkShowNewFuncWnd(false);
+        if (const int god = std::exchange(g_Self->kGodHandler->getnewGodId, 0))
+            g_MainScene->showNewGodWnd(god);
+    }
+
+    void onSecond() override {
+        // The next level's dialog would bury the notice.
+        if (!autoNextCountdown_ || g_isWndShowOk(g_MainScene->wnd("qyShowLevelUpWnd"))) return;
+        if (*autoNextCountdown_ > 1) return showCountdown(*autoNextCountdown_ - 1);
+        g_Self->kHeroHandler->bAutoNext = true;
+        onNext();
+    }
+
+    void showCountdown(int seconds) {
+        autoNextCountdown_ = seconds;
+        part<Button>("btnNext").setTitle(fmt::format("{}({})", nextTitle_, seconds));
+    }
+
+    void stopAutoNextCountdown() {
+        autoNextCountdown_.reset();
+        part<Button>("btnNext").setTitle(nextTitle_);
+    }
+
+    static void openWhatFollows(const WonLevel& won) {
+        if (won.opensChapter())
+            g_MainScene->showWarForce(won.type, won.forceId + 1, EForceEnterWay::Normal);
+        else
+            g_MainScene->showLevelDialog(won.type, won.forceId,
+                                         g_Self->kWarPathHandler->levelMode(won.type).curLevelId);
+    }
+
+    // --- a word to the beaten
+
+    void offerTaunt(bool isOffered) {
+        setShown("btnTalk", isOffered);
+        setShown("input", isOffered);
+        setText("lbTalk", getStringTable(TauntOffer));
+        part<EditBox>("edTalk").setText(getStringTable(UsualTaunt));
+    }
+
+    void onSend() {
+        const std::string words = boost::trim_copy(part<EditBox>("edTalk").text());
+        if (words.empty()) return g_Bubble.bubbleInfo(TauntEmpty);
+        setText("lbTalk", words);
+        g_WsMsgHandler->WS_WorldRes_Taunt_Req(combatData().balanceAckData["NodeId"],
+                                              qyUtil::repValidText(words));
+        setShown("input", false);
+    }
+
+    std::vector<qyBalanceHero> heros_;
+    std::string nextTitle_;
+    std::optional<int> autoNextCountdown_;
+    bool checkedLevelUp_ = true;
+};
+
+const auto registered = RegisterWnd<qyBalanceWinWnd>("qyBalanceWinWnd")
+                            .call("refreshResultData", &qyBalanceWinWnd::refreshResultData)
+                            .call("onNext", &qyBalanceWinWnd::onNext)
+                            .call("onReturn", &qyBalanceWinWnd::onReturn);
+
+}  // namespace

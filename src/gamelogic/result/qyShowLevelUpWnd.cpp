@@ -1,0 +1,24 @@
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+/// Celebrates the player's new level, and closes with a tap or by itself.
+class qyShowLevelUpWnd : public qyBaseWnd {
+public:
+    qyShowLevelUpWnd() : qyBaseWnd("levelup") {}
+
+    void refresh() {
+        constexpr double kShownSeconds = 3.5;
+        g_Self->setNeedShowLevelUp(false);
+        setNumber("lbLevel", g_Self->getLevel());
+        layout()->play("appear", root());
+        Node& clock = part("lbLevel");
+        clock.stopActions();
+        clock.run(sequence(engine::wait(kShownSeconds), engine::call([this] { hide(); })));
+    }
+};
+
+const RegisterWnd<qyShowLevelUpWnd> registered("qyShowLevelUpWnd");
+
+}  // namespace
