@@ -2,6 +2,7 @@
 //
 //     ./run watch FOLDER --at 2,5.5,8 [--size WxH] [--left 1001,5@7] [--right 1,1,2] [--seed N] [--scene N]
 //     --every S --until S    a picture every so many seconds, in place of --at
+//     --treasure N           the left side brings that treasure, and strikes with it at once
 #include <cstdio>
 #include <sstream>
 
@@ -24,6 +25,7 @@ struct Wishes {
     std::string right = "1,2,3,5,1011";
     std::int64_t seed = 7;
     int scene = 1;
+    int treasure = 0;
     double every = 0;
     double until = 30;
 };
@@ -52,6 +54,8 @@ std::optional<Wishes> readWishes(int count, char** words) {
             wishes.seed = std::atoll(value.c_str());
         } else if (word == "--scene") {
             wishes.scene = std::atoi(value.c_str());
+        } else if (word == "--treasure") {
+            wishes.treasure = std::atoi(value.c_str());
         } else if (word == "--every") {
             wishes.every = std::max(std::atof(value.c_str()), 0.01);
         } else if (word == "--until") {
@@ -83,6 +87,10 @@ int main(int count, char** words) {
     BattleInfo record = qyCombatTest::createRecord(qyCombatTest::readTeam(wishes->left),
                                                    qyCombatTest::readTeam(wishes->right), 1);
     record.RandomSeed = wishes->seed;
+    record.SelfFormation.front().BattleGod = {.GodId = wishes->treasure,
+                                              .Energy = 100,
+                                              .Power = 100,
+                                              .SkillList = {{1, wishes->treasure * 100 + 1, 1}}};
     CombatShow show(wishes->scene);
     BattleOptions options;
     options.autoCombat = true;
@@ -100,6 +108,7 @@ int main(int count, char** words) {
     for (const double moment : wishes->at) {
         constexpr double kFrame = 1.0 / 60;
         for (; time < moment; time += kFrame) {
+            if (battle.leftPlayer.legend.isCanExec()) battle.order(BattleOrder::Kind::Legend);
             pump.frame(kFrame);
             show.update(kFrame);
             stage.step(kFrame);

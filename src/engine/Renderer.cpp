@@ -240,8 +240,19 @@ struct Renderer::Inner {
     }
 
     /// A rectangle of the innermost space.
+    /// A software rasteriser copies upright pictures, but fills turned and mirrored ones as triangles, and
+    /// reads beside the texture when those are large. So they go in halves.
     void addRect(Rect area, Rect part, SDL_Color top, SDL_Color bottom) {
+        constexpr float kMostPixels = 300 * 300;
         const Transform& t = transforms.back();
+        const bool isUpright = t.b == 0 && t.c == 0 && t.a * part.size.width > 0 && t.d < 0;
+        const float covered = std::abs((t.a * t.d - t.b * t.c) * area.size.width * area.size.height);
+        if (texture && !isUpright && covered > kMostPixels && std::abs(part.size.width) > 1e-4F) {
+            area.size.width /= 2, part.size.width /= 2;
+            addRect(area, part, top, bottom);
+            area.origin.x += area.size.width, part.origin.x += part.size.width;
+            return addRect(area, part, top, bottom);
+        }
         const Vec2 pixels[] = {t.apply({area.left(), area.top()}), t.apply({area.right(), area.top()}),
                                t.apply({area.right(), area.bottom()}), t.apply({area.left(), area.bottom()})};
         addQuad(pixels, part, top, bottom);

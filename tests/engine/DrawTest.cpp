@@ -192,3 +192,13 @@ TEST(StandInArt, PaintsEverythingThatStandsInTheCity) {
     check(*Layout::load("city")->build());
     EXPECT_GT(pictures, 50);
 }
+
+TEST_F(DrawTest, ALargeMirroredPictureShowsItsOwnPixels) {
+    const TexturePtr disc = TextureCache::instance().get("image/icon/round_mask_big.png");
+    draw([&](Renderer& renderer) {
+        renderer.pushTransform({-1, 0, 0, 1, 50, 50});
+        renderer.drawPicture(*disc, {}, {{-1000, -1000}, {2000, 2000}});
+        renderer.popTransform();
+    });
+    for (const int x : {10, 35, 65, 90}) EXPECT_EQ(at(x, 30), kWhite) << x;
+}

@@ -110,3 +110,20 @@ TEST_F(SkeletonFile, SurvivesDamage) {
     for (std::size_t i = 0; i < odd.bones.size(); ++i) EXPECT_LE(odd.bones[i].parent, i);
     EXPECT_EQ(odd.pose(*odd.motion("a"), 0.5).size(), 3u);
 }
+
+TEST_F(SkeletonFile, PlaysOtherFilesAsPiecesOnlyInTheirTime) {
+    const SkeletonData piece = readSkeleton(R"({"like": "shock"})", "one");
+    const SkeletonData whole =
+        readSkeleton(R"({"bones": [{"name": "root"}], "animations": {"a": {"seconds": 4}},
+        "pieces": [{"file": "shock", "plays": [[1, 30, 0]]}, {"file": "none", "plays": [[0, 0, 0]]}]})",
+                     "two");
+    ASSERT_EQ(piece.parts.size(), 1u);
+    ASSERT_EQ(whole.parts.size(), 1u);
+    const auto poseAt = [&](double time) { return whole.pose(*whole.motion("a"), time); };
+    EXPECT_NEAR(poseAt(1.2)[whole.parts[0].bone].scale.x,
+                piece.pose(*piece.motion("animation"), 0.2)[piece.parts[0].bone].scale.x, 1e-4);
+    constexpr std::size_t kHolder = 1;
+    EXPECT_EQ(whole.bones[kHolder].at, (Vec2{30, 0}));
+    for (const auto& [time, shown] : {std::pair{0.9, 0}, {1.2, 1}, {3.0, 0}})
+        EXPECT_EQ(poseAt(time)[kHolder].shown, shown) << time;
+}

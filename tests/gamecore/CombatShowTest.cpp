@@ -1,7 +1,9 @@
+#include "engine/Preload.h"
 #include "gamecore/battle/BattleLog.h"
 #include "gamecore/battle/BattlePump.h"
 #include "gamecore/battle/qyCombatTest.h"
 #include "gamecore/show/CombatShow.h"
+#include "gamecore/table/qyEffectTable.h"
 #include "tests/engine/StageFixture.h"
 #include "tests/gamecore/DesignData.h"
 
@@ -67,6 +69,45 @@ TEST_F(CombatShowTest, ShowsWhereTheRulesPutEverybody) {
         EXPECT_NEAR(unit->position().x, hero->position.x, 1) << hero->describe();
         EXPECT_NEAR(unit->position().y, hero->position.y, 1) << hero->describe();
     }
+}
+
+TEST_F(CombatShowTest, ATreasureShakesTheSceneryUnlessThePlayerHasSaidNoInAnEarlierBattle) {
+    const auto isShaken = [this] {
+        BattleInfo info = record(3);
+        info.SelfFormation.front().BattleGod = {
+            .GodId = 5, .Energy = 100, .Power = 100, .SkillList = {{1, 501, 1}}};
+        CombatShow show(1);
+        scene->addChild(show.scene);
+        Battle battle(info, {}, show);
+        const auto step = [&] { watch(battle, show, 0.1); };
+        while (!battle.leftPlayer.legend.execBigSkill()) step();
+        const auto& [picture, restingPlace] = show.scene->getShakeList().front();
+        bool hasMoved = false;
+        for (; battle.isLegendActing(); step()) hasMoved = hasMoved || picture->position() != restingPlace;
+        return hasMoved;
+    };
+    EXPECT_TRUE(isShaken());
+    qyCameraShake().setEnable(false);
+    EXPECT_FALSE(isShaken());
+    qyCameraShake().setEnable(true);
+}
+
+TEST_F(CombatShowTest, LoadsEveryPictureOfAnUltimateAheadAndNoneTwice) {
+    BattleView nobody;
+    Battle battle(record(3), options(), nobody);
+    battle.advance();
+    const qyHero& hero = *battle.getHeros(ForceType::Left).first();
+    qyCombatPreLoad preload;
+    preload.add(hero, 1);
+    const auto tasks = preload.taskList();
+    preload.add(hero, 1);
+    EXPECT_EQ(preload.taskList(), tasks);
+
+    const auto pictures = engine::skeletonPictures(
+        g_EffectTable.getRecord(hero.bigSkill->skillRecord->riseEffectId)->skeletonPath);
+    ASSERT_FALSE(pictures.empty());
+    for (const std::string& picture : pictures)
+        EXPECT_GT(std::ranges::count(tasks, picture, &qyCombatPreLoad::Task::path), 0) << picture;
 }
 
 }  // namespace

@@ -70,7 +70,7 @@ TEST_F(ShowTest, BattlefieldShakesAndComesToRest) {
     shake.update(1);
     EXPECT_EQ(watched.front().node->position(), watched.front().initPos);
 
-    shake.enable = false;
+    shake.setEnable(false);
     shake.shake();
     shake.update(0.1);
     EXPECT_EQ(watched.front().node->position(), watched.front().initPos);
@@ -78,6 +78,7 @@ TEST_F(ShowTest, BattlefieldShakesAndComesToRest) {
     field->load(99);
     EXPECT_TRUE(field->children().empty());
     EXPECT_TRUE(field->getShakeList().empty());
+    shake.setEnable(true);
 }
 
 }  // namespace

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
+#include <ranges>
 
 #include "engine/art/Palette.h"
 
@@ -10,33 +12,54 @@ namespace engine {
 namespace {
 
 struct Glow {
-    Ink heart, body, rim;
+    Ink heart, body;
 };
 
-/// Effects tell their colour by their name; the others take one by chance.
-Glow glowOf(std::string_view effect) {
-    struct Hint {
-        std::string_view word;
-        std::uint32_t color;
-    };
-    static constexpr Hint kHints[] = {
-        {"jiaxue", 0x6BE06A},    {"cure", 0x6BE06A},  {"zhiliao", 0x6BE06A}, {"huo", 0xFF7A2A},
-        {"fire", 0xFF7A2A},      {"bing", 0x7FD4FF},  {"ice", 0x7FD4FF},     {"shui", 0x4F9BFF},
-        {"shandian", 0xB9A2FF},  {"lei", 0xB9A2FF},   {"du", 0x9BD13C},      {"hongse", 0xFF4A3A},
-        {"baise", 0xFFFFFF},     {"heise", 0x5A4A6E}, {"jin", 0xFFD25A},     {"shouji_01", 0xFFD25A},
-        {"shouji_02", 0x6FC3FF}, {"die", 0xFF5A3C},   {"juexing", 0xC79BFF}, {"dazhao", 0xFFC445},
-        {"ui_", 0xFFD878},
-    };
-    static constexpr std::uint32_t kOthers[] = {0xFFC24A, 0xFF8A3C, 0x6FC3FF, 0xC48BFF,
-                                                0x7BE08A, 0xFF6B7A, 0x64E0D0};
-    const auto* hint = std::ranges::find_if(
-        kHints, [&](const Hint& known) { return effect.find(known.word) != effect.npos; });
-    // All effects of one hero share his colour: "caocao_skill1_2".
+struct Hue {
+    std::string_view name;
+    std::uint32_t color;
+    /// Whose skills glow so, and the words in the names of other effects that do.
+    std::string_view owners, words;
+};
+constexpr Hue kHues[] = {
+    {"heal", 0x6BE06A, "lianyaoshi huatuo", "jiaxue cure zhiliao"},
+    {"fire", 0xFF7A2A, "zhouyu luxun huangzhong zhurong",
+     "huo fire dianran zhuoshao shenbing_4 open_4 open_3"},
+    {"ice", 0x6FC3FF, "zhaoyun zhenji caocao", "_bing ice shui shouji_02"},
+    {"thunder", 0xA98CFF, "zhugeliang zhangjiao simayi daoshi", "shandian lei juexing shenbing_5 open_5"},
+    {"jade", 0x3FE0A0, "guanyu", "shenbing_3 open_2"},
+    {"blood", 0xFF4A3A, "zhangfei lvbu dianwei", "hongse die jihuo bosscycle shenbing_1 open_1"},
+    {"rose", 0xFF7AB8, "diaochan wuji sunshangxiang", ""},
+    {"gold", 0xFFC850, "liubei huangjinlishi", "jin shouji dazhao ui_"},
+    {"venom", 0x9BD13C, "gushi jiaxu", "zhongdu"},
+    {"white", 0xE4ECF4, "", "baise"},
+    {"black", 0x5A4A6E, "", "heise"},
+};
+
+bool isAnyOf(std::string_view list, const std::function<bool(std::string_view)>& fits) {
+    for (const auto word : std::views::split(list, ' '))
+        if (fits({word.begin(), word.end()})) return true;
+    return false;
+}
+
+/// Effects tell their colour by their name, and all skills of one hero share his: "caocao_skill1_2". The
+/// others take one by chance.
+const Hue& hueOf(std::string_view effect) {
     const std::string_view owner = effect.substr(0, effect.find("_skill"));
-    const Ink color = hint != std::end(kHints)
-                          ? hint->color
-                          : kOthers[std::hash<std::string_view>()(owner) % std::size(kOthers)];
-    return {color.lighter(0.75), color, color.mixed(Ink(0xFFFFFF), 0.2)};
+    const auto isOwner = [&](std::string_view name) { return owner.starts_with(name); };
+    const auto isSaid = [&](std::string_view word) { return effect.find(word) != effect.npos; };
+    if (const auto* named = std::ranges::find(kHues, effect, &Hue::name); named != std::end(kHues))
+        return *named;
+    for (const Hue& hue : kHues)
+        if (owner == effect ? isAnyOf(hue.words, isSaid) : isAnyOf(hue.owners, isOwner)) return hue;
+    if (owner.ends_with("bing") || owner.ends_with("shou")) return hueOf("white");  // troops
+    constexpr std::size_t kByChance = 7;
+    return kHues[1 + std::hash<std::string_view>()(owner) % kByChance];
+}
+
+Glow glowOf(std::string_view effect) {
+    const Ink color(hueOf(effect).color);
+    return {color.lighter(0.7), color};
 }
 
 void ring(Painter& p, const Glow& glow) {
@@ -262,6 +285,89 @@ void petal(Painter& p, const Glow&) {
         .fill(Paint::down(0, 20, Ink(0xFFD9E0), Ink(0xF08FA4)));
 }
 
+void leaf(Painter& p, const Glow&) {
+    p.star(12, 12, 11, 5, 5).fill(Paint::down(0, 24, Ink(0xF4A23A), Ink(0xC8401E)));
+}
+/// From the sky to the middle of its lower edge.
+void lightning(Painter& p, const Glow& glow) {
+    constexpr Vec2 kBends[] = {{70, 0},   {44, 70},  {72, 96},  {36, 170},
+                               {76, 204}, {48, 268}, {68, 290}, {60, 352}};
+    for (const Vec2 bend : kBends) p.line(bend.x, bend.y);
+    p.from(72, 96).line(98, 140).line(92, 168).from(36, 170).line(16, 222).line(24, 246);
+    const auto fading = [&](Ink ink) { return Paint::down(0, 90, ink.faded(0), ink); };
+    p.strokeKeep(fading(glow.body.faded(0.2)), 24).strokeKeep(fading(glow.body.faded(0.7)), 11);
+    p.stroke(fading(Ink(1, 1, 1)), 4);
+}
+/// The light of a thrust, pointing to the left.
+void streak(Painter& p, const Glow& glow) {
+    const double w = p.width(), y = p.height() / 2;
+    for (const double part : {1.0, 0.4})
+        p.from(0, y)
+            .line(w * 0.3, y - y * part)
+            .line(w, y)
+            .line(w * 0.3, y + y * part)
+            .close()
+            .fill(Paint::linear(
+                0, 0, w, 0,
+                {{0, Ink(1, 1, 1)}, {0.3, part < 1 ? glow.heart : glow.body}, {1, glow.body.faded(0)}}));
+}
+/// A dragon of light that flies to the left.
+void dragon(Painter& p, const Glow& glow) {
+    const Paint body =
+        Paint::linear(0, 0, 300, 0, {{0.1, glow.heart}, {0.4, glow.body}, {1, glow.body.faded(0)}});
+    const auto spine = [](double x) { return 62 + std::sin((x - 60) / 34) * 22; };
+    const auto girth = [](double x) { return 17 * (310 - x) / 250; };
+    for (double x = 70; x < 270; x += 17)
+        p.from(x, spine(x) - girth(x) + 3)
+            .line(x + 16, spine(x + 8) - girth(x) - 12)
+            .line(x + 14, spine(x + 14) - girth(x) + 3)
+            .close();
+    p.fill(body);
+    for (double x = 60; x <= 300; x += 6) p.line(x, spine(x) - girth(x));
+    for (double x = 300; x >= 60; x -= 6) p.line(x, spine(x) + girth(x));
+    p.close().fillKeep(body).stroke(
+        Paint::linear(0, 0, 280, 0, {{0, Ink(1, 1, 1, 0.8)}, {1, Ink(1, 1, 1, 0)}}), 1.5);
+    p.polygon({{4, 48},
+               {12, 38},
+               {30, 42},
+               {44, 30},
+               {60, 30},
+               {96, 6},
+               {72, 36},
+               {98, 34},
+               {78, 52},
+               {94, 66},
+               {74, 72},
+               {78, 90},
+               {52, 82},
+               {18, 88},
+               {12, 76},
+               {20, 79},
+               {44, 66},
+               {18, 58},
+               {14, 66}});
+    p.fillKeep(Paint::linear(0, 0, 100, 0, {{0, glow.heart}, {1, glow.body}})).stroke(Ink(1, 1, 1, 0.9), 1.8);
+    p.polygon({{38, 46}, {56, 39}, {51, 49}}).fill(glow.body.darker(0.7));
+    p.from(12, 42).curve(14, 16, 40, 26, 52, 10).stroke(glow.heart, 2);
+}
+/// Marks whom all are to strike.
+void sights(Painter& p, const Glow& glow) {
+    const double x = p.width() / 2;
+    for (int quarter = 0; quarter < 4; ++quarter) {
+        p.save();
+        p.move(x, x);
+        p.turn(quarter * 90);
+        p.arc(0, 0, x * 0.72, 18, 72).strokeKeep(palette::kInk, 8).stroke(glow.body, 5);
+        p.from(x * 0.5, 0)
+            .line(x * 0.95, -9)
+            .line(x * 0.95, 9)
+            .close()
+            .fillKeep(glow.heart)
+            .stroke(palette::kInk, 1.6);
+        p.restore();
+    }
+}
+
 struct Shape {
     std::string_view name;
     Size size;
@@ -274,7 +380,8 @@ constexpr Shape kShapes[] = {
     {"petal", {24, 22}, petal},         {"comet", {130, 40}, comet},    {"arrow", {120, 18}, arrow},
     {"crescent", {130, 170}, crescent}, {"impact", {150, 150}, impact}, {"flame", {44, 76}, flame},
     {"rune", {200, 200}, rune},         {"dome", {150, 176}, dome},     {"cross", {24, 24}, cross},
-    {"star", {26, 26}, goldStar},
+    {"star", {26, 26}, goldStar},       {"leaf", {24, 24}, leaf},       {"lightning", {120, 360}, lightning},
+    {"streak", {220, 36}, streak},      {"dragon", {300, 110}, dragon}, {"sights", {120, 120}, sights},
 };
 
 const Shape* findShape(std::string_view name) {
@@ -287,6 +394,8 @@ const Shape* findShape(std::string_view name) {
 void paintEffect(Painter& painter, std::string_view effect, std::string_view name) {
     if (const Shape* shape = findShape(name)) shape->paint(painter, glowOf(effect));
 }
+
+std::string_view effectHue(std::string_view effect) { return hueOf(effect).name; }
 
 Size effectSize(std::string_view name) {
     const Shape* shape = findShape(name);

@@ -1,7 +1,6 @@
 #include "engine/art/Figure.h"
 
 #include <algorithm>
-#include <array>
 
 #include "engine/art/Palette.h"
 
@@ -16,99 +15,13 @@ using enum Figure::Weapon;
 
 constexpr Ink kLine{0x2A1D1A};  // the contour of everybody
 
-/// Draws numbers from a seed, the same ones every time.
-class Dice {
-public:
-    explicit Dice(std::string_view seed) {
-        for (const char c : seed) state_ = (state_ ^ static_cast<unsigned char>(c)) * 0x100000001B3u;
-    }
-    int below(int limit) {
-        state_ ^= state_ << 13, state_ ^= state_ >> 7, state_ ^= state_ << 17;
-        return static_cast<int>(state_ % static_cast<std::uint64_t>(limit));
-    }
-    template <class T, std::size_t N>
-    T oneOf(const std::array<T, N>& things) {
-        return things[static_cast<std::size_t>(below(static_cast<int>(N)))];
-    }
-
-private:
-    std::uint64_t state_ = 0xCBF29CE484222325u;
-};
-
-struct Famous {
-    std::string_view name;
-    Figure::Headgear headgear;
-    Figure::Beard beard;
-    Figure::Weapon weapon;
-    std::uint32_t cloth;
-};
-constexpr Famous kFamous[] = {
-    {"关羽", Headband, Long, Glaive, 0x2F7A55},  {"张飞", Headband, Full, Spear, 0x3A3A48},
-    {"刘备", Topknot, Goatee, Twin, 0x5E8C4A},   {"诸葛亮", Scholar, Moustache, Fan, 0xE8E2D4},
-    {"赵云", Helmet, None, Spear, 0xDCE4EC},     {"马超", Helmet, None, Spear, 0xC9D2DC},
-    {"黄忠", Helmet, Long, Bow, 0xB07A34},       {"曹操", Crown, Goatee, Sword, 0x3B4F8C},
-    {"司马懿", Scholar, Goatee, Fan, 0x5B4A86},  {"典韦", Headband, Full, Hammer, 0x4A3B5A},
-    {"许褚", Topknot, Full, Hammer, 0x7A5A3A},   {"夏侯惇", Helmet, Moustache, Sword, 0x35508A},
-    {"孙权", Crown, Goatee, Sword, 0xB0372C},    {"周瑜", Topknot, None, Sword, 0xC04A35},
-    {"吕布", Feathers, None, Halberd, 0x9A2438}, {"董卓", Crown, Full, Sword, 0x5C2B52},
-    {"华佗", Scholar, Long, Staff, 0xB9A77C},    {"张角", Headband, Long, Staff, 0xD2A63C},
-};
-
-/// Troops carry what they are named after.
-struct Trade {
-    std::string_view word;
-    Figure::Weapon weapon;
-};
-constexpr Trade kTrades[] = {{"弓", Bow},    {"弩", Bow},     {"枪", Spear},  {"戟", Halberd}, {"双刀", Twin},
-                             {"刀", Glaive}, {"剑", Sword},   {"斧", Hammer}, {"锤", Hammer},  {"鼓", Hammer},
-                             {"道", Staff},  {"方士", Staff}, {"谋士", Fan}};
-
-}  // namespace
-
-Figure figureOf(std::string_view name, bool isFemale, const Ink* cloth) {
-    Dice dice(name);
-    Figure figure;
-    figure.isFemale = isFemale;
-    figure.skin = dice.oneOf(std::array<Ink, 4>{0xF6D7B8, 0xF2CDA6, 0xE9BE95, 0xF9DEC4});
-    figure.hair = dice.oneOf(std::array<Ink, 4>{0x2B2326, 0x3A2A26, 0x26262F, 0x40302A});
-    figure.cloth = dice.oneOf(
-        std::array<Ink, 8>{0xA8362C, 0x35598F, 0x3E8263, 0x7A4B8E, 0xB9792D, 0x3F7F8C, 0x8C3F5C, 0x5A6A3A});
-    figure.trim = dice.oneOf(std::array<Ink, 3>{0xE8C16A, 0xD9DDE2, 0xC98F4A});
-    figure.accent = dice.oneOf(std::array<Ink, 4>{0xC93A2E, 0x3D7FC4, 0xE3A63A, 0x7E4FA8});
-    figure.weapon = dice.oneOf(
-        std::array<Figure::Weapon, 9>{Spear, Glaive, Halberd, Sword, Twin, Bow, Fan, Staff, Hammer});
-    if (isFemale) {
-        figure.headgear = dice.oneOf(std::array<Figure::Headgear, 3>{Buns, Pins, Flower});
-    } else {
-        figure.headgear =
-            dice.oneOf(std::array<Figure::Headgear, 6>{Topknot, Helmet, Scholar, Helmet, Headband, Feathers});
-        figure.beard =
-            dice.oneOf(std::array<Figure::Beard, 7>{None, None, Moustache, Goatee, Full, None, Long});
-    }
-    figure.hasCape = dice.below(3) != 0;
-    const auto* trade = std::ranges::find_if(
-        kTrades, [name](const Trade& each) { return name.find(each.word) != name.npos; });
-    if (trade != std::end(kTrades)) figure.weapon = trade->weapon;
-    for (const Famous& famous : kFamous) {
-        if (name.find(famous.name) == name.npos) continue;
-        figure.headgear = famous.headgear, figure.beard = famous.beard, figure.weapon = famous.weapon;
-        figure.cloth = Ink(famous.cloth);
-        if (famous.name == "关羽") figure.skin = Ink(0xD98C6A);
-    }
-    if (cloth) figure.cloth = *cloth;
-    figure.armor = figure.cloth.mixed(kInk, 0.35).mixed(kSilver, 0.2);
-    return figure;
-}
-
-namespace {
-
 /// Draws a head in units of its radius, the face's centre at the origin.
 class HeadPainter {
 public:
     HeadPainter(Painter& painter, const Figure& figure) : p_(painter), f_(figure) {}
 
     void paint() {
-        if (!hasLongHair()) hairBehind();
+        if (!hasLongHair() && f_.headgear != Bald) hairBehind();
         ear();
         face();
         features();
@@ -230,7 +143,7 @@ private:
     }
 
     void hairAbove() {
-        if (f_.headgear == Helmet || f_.headgear == Scholar) return;
+        if (f_.headgear == Helmet || f_.headgear == Scholar || f_.headgear == Bald) return;
         p_.from(-0.9, -0.12)
             .curve(-1.02, -0.95, -0.35, -1.22, 0.1, -1.16)
             .curve(0.75, -1.1, 1.08, -0.6, 0.98, 0.16);
@@ -264,6 +177,14 @@ private:
                 return pins();
             case Flower:
                 return flower();
+            case Turban:
+                return turban();
+            case IronCap:
+                return ironCap();
+            case StrawHat:
+                return strawHat();
+            case Bald:
+                return;
         }
     }
 
@@ -353,7 +274,7 @@ private:
             .curve(-1.0, -0.9, -0.8, -1.55, 0.05, -1.6)
             .curve(0.85, -1.6, 1.1, -0.9, 1.02, -0.1);
         p_.curve(0.5, -0.55, -0.4, -0.62, -0.93, -0.32).close();
-        const Ink cloth = f_.cloth.mixed(kInk, 0.35);
+        const Ink cloth = f_.armor.mixed(kInk, 0.25);
         contour(Paint::linear(-0.8, -1.4, 0.8, -0.4, {{0, cloth.lighter(0.22)}, {1, cloth}}));
         for (const double x : {-0.45, 0.0, 0.45})
             p_.from(x, -0.62)
@@ -383,6 +304,50 @@ private:
         contour(Paint::down(-1.6, -0.8, kGold.lighter(0.4), kBronze));
         for (const auto& [x, y] : {std::pair{-0.34, -1.02}, {0.04, -1.12}, {0.44, -1.02}})
             p_.circle(x, y, 0.085).fill(f_.accent);
+    }
+
+    void turban() {
+        const Paint cloth = Paint::down(-1.4, 0, f_.accent.lighter(0.3), f_.accent.darker(0.12));
+        for (const double droop : {0.0, 0.42}) {  // the ends of its knot
+            p_.from(0.85, -0.45)
+                .curve(1.3, -0.7 + droop, 1.6, -0.4 + droop, 1.75 - droop, -0.1 + droop * 1.6);
+            p_.curve(1.35, -0.1 + droop, 1.1, -0.1, 0.85, -0.25).close();
+            contour(cloth, 0.05);
+        }
+        p_.from(-0.97, -0.24)
+            .curve(-1.15, -1.1, -0.4, -1.4, 0.15, -1.36)
+            .curve(0.9, -1.3, 1.16, -0.7, 1.02, -0.05);
+        p_.curve(0.4, -0.48, -0.5, -0.5, -0.97, -0.24).close();
+        contour(cloth);
+        for (const double y : {-0.55, -0.85})
+            p_.from(-0.92, y)
+                .curve(-0.4, y - 0.3, 0.4, y - 0.22, 0.98, y + 0.22)
+                .stroke(f_.accent.darker(0.4), 0.045);
+    }
+
+    void ironCap() {
+        p_.from(0.6, -0.4).line(1.08, -0.4).line(1.2, 0.55).curve(1.0, 0.68, 0.8, 0.66, 0.66, 0.52).close();
+        contour(f_.accent.darker(0.15), 0.05);
+        p_.from(0.08, -1.25).line(0.08, -1.62).strokeKeep(kLine, 0.16).stroke(f_.armor.lighter(0.5), 0.07);
+        p_.ellipse(0.08, -1.36, 0.24, 0.13);
+        contour(f_.accent, 0.045);
+        p_.from(-0.92, -0.4).curve(-0.9, -1.55, 1.05, -1.55, 1.05, -0.4).close();
+        contour(
+            Paint::linear(-0.8, -1.1, 0.9, -0.4, {{0, f_.armor.lighter(0.5)}, {1, f_.armor.darker(0.3)}}));
+        p_.box(-1.08, -0.52, 2.26, 0.22, 0.1);
+        contour(f_.armor.lighter(0.15), 0.05);
+    }
+
+    void strawHat() {
+        const Ink straw(0xD2AE62);
+        p_.from(-1.45, -0.36)
+            .line(0.05, -1.55)
+            .line(1.55, -0.3)
+            .curve(0.6, -0.48, -0.6, -0.52, -1.45, -0.36)
+            .close();
+        contour(Paint::linear(-1, -1, 1.2, -0.4, {{0, straw.lighter(0.35)}, {1, straw.darker(0.25)}}));
+        for (const double x : {-0.85, -0.3, 0.35, 0.95})
+            p_.from(0.05, -1.5).line(x, -0.47).stroke(straw.darker(0.45), 0.035);
     }
 
     void buns() {
@@ -468,7 +433,7 @@ void paintBust(Painter& p, const Figure& f, double x, double y, double radius) {
     p.fillKeep(f.skin.darker(0.12)).stroke(kLine, 0.05);
     p.from(0.42, 0.86).line(-0.2, 2.0).strokeKeep(kLine, 0.26).stroke(f.trim, 0.16);
     p.from(-0.55, 0.9).line(0.05, 2.0).line(0.05, 2.6).strokeKeep(kLine, 0.26).stroke(f.trim, 0.16);
-    if (!f.isFemale) {
+    if (!f.wearsRobe) {
         paintPauldron(p, f, -0.95, 1.3, -1, 0.95);
         paintPauldron(p, f, 1.1, 1.3, 1, 0.95);
     }
@@ -499,14 +464,18 @@ void torso(Painter& p, const Figure& f) {
     const Paint cloth =
         Paint::linear(12, 0, 50, 0, {{0, f.cloth.lighter(0.2)}, {0.6, f.cloth}, {1, f.cloth.darker(0.25)}});
     // The skirts over the legs, then the chest.
+    const double hem = f.wearsRobe ? 78 : 64;
     p.from(15, 38)
-        .curve(10, 50, 8, 56, 6, 64)
-        .curve(20, 69, 40, 69, 56, 64)
+        .curve(10, 50, 8, 56, 5, hem)
+        .curve(20, hem + 5, 40, hem + 5, 57, hem)
         .curve(53, 54, 50, 46, 47, 38)
         .close();
     contour(p, cloth);
-    p.from(7, 60).curve(20, 65, 40, 65, 55, 60).stroke(f.trim, 2.6);
-    if (!f.isFemale) {
+    p.from(7, hem - 4).curve(20, hem + 1, 40, hem + 1, 55, hem - 4).stroke(f.trim, 2.6);
+    if (f.wearsRobe) {
+        p.box(25, 42, 10, 30, 2);
+        contour(p, f.accent, 1.4);
+    } else {
         for (const double x : {14.0, 32.0}) {
             p.from(x, 42).line(x - 2, 57).curve(x + 5, 60, x + 10, 60, x + 16, 57).line(x + 14, 42).close();
             contour(p, Paint::down(42, 60, f.armor.lighter(0.3), f.armor.darker(0.15)), 1.4);
@@ -521,7 +490,7 @@ void torso(Painter& p, const Figure& f) {
         .curve(13, 32, 11, 24, 12, 14)
         .close();
     contour(p, cloth);
-    if (!f.isFemale) {
+    if (!f.wearsRobe) {
         p.circle(28, 24, 8.5);
         contour(p, Paint::radial(25, 20, 11, {{0, f.armor.lighter(0.7)}, {1, f.armor}}), 1.4);
         p.circle(28, 24, 5.5).stroke(f.trim, 1.4);
@@ -537,7 +506,7 @@ void torso(Painter& p, const Figure& f) {
 void arm(Painter& p, const Figure& f) {
     p.from(4, 8).curve(5, 1, 18, 1, 19, 8).line(18, 24).curve(14, 28, 8, 28, 5, 24).close();
     contour(p, Paint::linear(3, 0, 20, 0, {{0, f.cloth.lighter(0.18)}, {1, f.cloth.darker(0.2)}}));
-    if (f.isFemale) return;
+    if (f.wearsRobe) return;
     p.from(2, 12).curve(1, 0, 21, 0, 21, 12).curve(16, 16, 7, 16, 2, 12).close();
     contour(p, Paint::down(0, 16, f.armor.lighter(0.45), f.armor), 1.5);
     p.from(3, 11).curve(8, 14, 16, 14, 20, 11).stroke(f.trim, 1.8);
@@ -546,7 +515,7 @@ void arm(Painter& p, const Figure& f) {
 void forearm(Painter& p, const Figure& f) {
     p.circle(10, 22, 5.2);
     contour(p, f.skin);
-    if (f.isFemale) {  // a wide sleeve
+    if (f.wearsRobe) {  // a wide sleeve
         p.from(5, 4).curve(8, 1, 13, 1, 16, 4).line(19, 19).curve(13, 22, 7, 22, 1, 19).close();
         contour(p, Paint::down(2, 20, f.cloth, f.cloth.lighter(0.25)));
         p.from(2, 17.5).curve(8, 20, 13, 20, 18, 17.5).stroke(f.trim, 2);
@@ -696,29 +665,78 @@ void hammer(Painter& p, const Figure& f) {
     contour(p, Paint::radial(35, 40, 24, {{0, f.armor.lighter(0.6)}, {1, f.armor.darker(0.3)}}));
 }
 
-void weapon(Painter& p, const Figure& f) {
-    switch (f.weapon) {
-        case Spear:
-            return spear(p, f);
-        case Glaive:
-            return glaive(p, f);
-        case Halberd:
-            return halberd(p, f);
-        case Sword:
-        case Twin:
-            return sword(p, f);
-        case Bow:
-            return bow(p, f);
-        case Fan:
-            return fan(p, f);
-        case Staff:
-            return staff(p, f);
-        case Hammer:
-            return hammer(p, f);
-    }
+void saber(Painter& p, const Figure& f) {
+    p.from(36, 108).curve(34, 90, 28, 70, 34, 48).line(50, 56).curve(44, 74, 45, 92, 44, 108).close();
+    contour(p, steel(), 1.6);
+    p.box(37, 109, 6, 18, 2);
+    contour(p, f.accent.darker(0.3), 1.5);
+    p.ellipse(40, 108, 9, 3);
+    contour(p, f.trim, 1.5);
 }
-void secondWeapon(Painter& p, const Figure& f) {
-    if (f.weapon == Twin) sword(p, f);
+void arrow(Painter& p, const Figure&) {
+    p.from(40, 66).line(40, 124).strokeKeep(kLine, 4).stroke(Ink(0xC99A62), 1.8);
+    p.polygon({{40, 54}, {44, 67}, {36, 67}});
+    contour(p, steel(), 1.3);
+}
+void crossbow(Painter& p, const Figure& f) {
+    p.from(26, 88).line(44, 112).line(26, 136).stroke(Ink(0xF5EBD5), 1.2);
+    p.from(26, 88).curve(8, 100, 8, 124, 26, 136).strokeKeep(kLine, 6.4).stroke(f.trim, 3.4);
+    p.box(5, 108, 52, 8, 3);
+    contour(p, Ink(0x8A5A2C), 1.5);
+}
+void drumstick(Painter& p, const Figure& f) {
+    shaft(p, 86, 126);
+    p.circle(40, 82, 7.5);
+    contour(p, f.accent, 1.5);
+}
+void gourd(Painter& p, const Figure& f) {
+    shaft(p, 44, 162, Ink(0x6A4A34));
+    for (const auto& [y, radius] : {std::pair{46.0, 8.0}, {62.0, 12.5}}) {
+        p.circle(30, y, radius);
+        contour(p, Paint::radial(26, y - 4, radius * 1.6, {{0, Ink(0xFFD98A)}, {1, Ink(0xC0702A)}}), 1.5);
+    }
+    p.from(24, 52).line(41, 50).stroke(f.accent, 3);
+}
+void nothing(Painter&, const Figure&) {}
+
+/// What the near hand and the far one hold. The far one is nearer to the enemy.
+struct Grip {
+    Figure::Weapon weapon;
+    void (*near)(Painter&, const Figure&);
+    void (*far)(Painter&, const Figure&) = nothing;
+};
+constexpr Grip kGrips[] = {
+    {Spear, spear},    {Glaive, glaive},     {Halberd, halberd},
+    {Sword, sword},    {Twin, sword, sword}, {Saber, saber},
+    {Hammer, hammer},  {Bow, arrow, bow},    {Crossbow, nothing, crossbow},
+    {Fan, fan},        {Staff, staff},       {Gourd, gourd},
+    {Drum, drumstick},
+};
+const Grip& gripOf(const Figure& f) { return *std::ranges::find(kGrips, f.weapon, &Grip::weapon); }
+
+void weapon(Painter& p, const Figure& f) { gripOf(f).near(p, f); }
+void secondWeapon(Painter& p, const Figure& f) { gripOf(f).far(p, f); }
+
+/// Before the body: a shield or a drum.
+void carried(Painter& p, const Figure& f) {
+    if (f.weapon == Drum) {
+        p.from(8, 28)
+            .curve(1, 40, 1, 52, 8, 62)
+            .curve(20, 70, 40, 70, 52, 62)
+            .curve(59, 52, 59, 40, 52, 28)
+            .close();
+        contour(p, Paint::linear(4, 0, 56, 0, {{0, kLacquer.lighter(0.25)}, {1, kLacquerDark}}));
+        p.ellipse(30, 28, 22, 8);
+        contour(p, kPaper);
+        for (const double x : {10.0, 20.0, 30.0, 40.0, 50.0})
+            p.circle(x, 42 - std::abs(x - 30) * 0.2, 1.8).fill(kGold);
+    } else if (f.hasShield) {
+        p.ellipse(30, 38, 21, 29);
+        contour(p, Paint::radial(24, 28, 38, {{0, f.accent.lighter(0.25)}, {1, f.accent.darker(0.4)}}));
+        p.ellipse(30, 38, 17, 25).stroke(f.trim, 2.6);
+        p.star(28, 38, 12, 7, 8);
+        contour(p, Paint::down(26, 50, f.trim.lighter(0.5), f.trim.darker(0.15)), 1.3);
+    }
 }
 
 struct Limb {
@@ -728,10 +746,11 @@ struct Limb {
 };
 constexpr Limb kLimbs[] = {
     {"head", {104, 146}, head},     {"hair", {104, 146}, hair},
-    {"torso", {62, 70}, torso},     {"arm", {23, 29}, arm},
+    {"torso", {62, 86}, torso},     {"arm", {23, 29}, arm},
     {"forearm", {21, 29}, forearm}, {"thigh", {24, 28}, thigh},
     {"shin", {28, 29}, shin},       {"cape", {74, 82}, cape},
     {"weapon", {80, 188}, weapon},  {"weapon2", {80, 188}, secondWeapon},
+    {"shield", {60, 72}, carried},
 };
 
 const Limb* findLimb(std::string_view name) {

@@ -592,11 +592,6 @@ void smiley(Painter& p, const Subject& subject) {
 // ------------------------------------------------------------------------------------------------------
 
 namespace {
-Figure figureFor(const Subject& subject) {
-    return figureOf(subject.name.empty() ? subject.stem : subject.name, subject.isFemale,
-                    subject.tint ? &*subject.tint : nullptr);
-}
-
 void portraitGround(Painter& p, Ink hue) {
     ground(p, hue);
     const double w = p.width(), h = p.height();
@@ -615,7 +610,7 @@ void portraitGround(Painter& p, Ink hue) {
 }  // namespace
 
 void heroHead(Painter& p, const Subject& subject) {
-    const Figure figure = figureFor(subject);
+    const Figure figure = subject.figure();
     portraitGround(p, figure.cloth.mixed(kPaperDark, 0.3));
     const double size = std::min(p.width(), p.height());
     paintBust(p, figure, p.width() * 0.48, p.height() * 0.52, size * 0.3);
@@ -623,7 +618,7 @@ void heroHead(Painter& p, const Subject& subject) {
 
 void heroCard(Painter& p, const Subject& subject) {
     const double w = p.width(), h = p.height();
-    const Figure figure = figureFor(subject);
+    const Figure figure = subject.figure();
     portraitGround(p, figure.cloth.mixed(kPaperDark, 0.25));
     paintBust(p, figure, w * 0.5, h * 0.5, w * 0.31);
     p.box(0, h * 0.7, w, h * 0.3).fill(Paint::down(h * 0.7, h, kInk.faded(0), kInk.faded(0.85)));

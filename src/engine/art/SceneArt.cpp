@@ -197,37 +197,6 @@ void landscape(Painter& p, const Subject& subject) {
         pine(p, bank + side * w * x, h * (0.88 + x * 0.3), h * (0.2 + x * 0.3), ink.darker(0.45));
 }
 
-void battlefield(Painter& p, const Subject& subject) {
-    const double w = p.width(), h = p.height(), horizon = h * 0.5;
-    const Hour& hour = hourOf(subject);
-    paintScenery(p, subject, horizon * 1.15);
-    const Ink earth = Ink(0xB59A6E).mixed(Ink(hour.hills), hour.isNight ? 0.6 : 0.2);
-    p.box(0, horizon, w, h - horizon)
-        .fill(Paint::linear(0, horizon, 0, h,
-                            {{0, Ink(hour.mist)}, {0.14, earth.lighter(0.12)}, {1, earth.darker(0.38)}}));
-    for (int tuft = 0; tuft < 90; ++tuft) {
-        const double depth = subject.choice(100, 800 + tuft) / 100.0,
-                     x = subject.choice(static_cast<int>(w), 900 + tuft),
-                     y = horizon + 24 + depth * (h - horizon - 30), size = 3 + depth * 9;
-        if (tuft % 3 == 0)
-            p.ellipse(x, y, size * 1.5, size * 0.5).fill(earth.darker(0.35).faded(0.5));
-        else
-            for (const double lean : {-0.6, 0.0, 0.6})
-                p.from(x, y).line(x + lean * size, y - size).stroke(Ink(0x5F7040).faded(0.55), 1.6);
-    }
-    for (const double x : {0.06, 0.94}) {  // banners mark the field
-        const double foot = horizon + 34, top = foot - h * 0.2, side = x < 0.5 ? 1 : -1;
-        p.from(w * x, foot).line(w * x, top).stroke(kInk, 4);
-        p.from(w * x, top + 4)
-            .curve(w * x + side * 22, top - 4, w * x + side * 40, top + 16, w * x + side * 62, top + 6)
-            .line(w * x + side * 52, top + 26)
-            .line(w * x + side * 60, top + 46)
-            .curve(w * x + side * 40, top + 54, w * x + side * 22, top + 34, w * x, top + 44)
-            .close();
-        p.fillKeep(x < 0.5 ? kIndigo : kLacquer).stroke(kInk, 2);
-    }
-}
-
 void worldMap(Painter& p, const Subject& subject) {
     const double w = p.width(), h = p.height();
     p.box(0, 0, w, h)

@@ -6,8 +6,6 @@ namespace engine {
 
 /// Hills in the mist, painted with ink on coloured paper; the hour of the day goes by the path.
 void landscape(Painter& painter, const Subject& subject);
-/// A battlefield: a landscape with open ground in front.
-void battlefield(Painter& painter, const Subject& subject);
 /// An old map with rivers and hills.
 void worldMap(Painter& painter, const Subject& subject);
 void building(Painter& painter, const Subject& subject);

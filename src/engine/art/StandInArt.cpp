@@ -9,6 +9,7 @@
 #include "engine/Skins.h"
 #include "engine/Texture.h"
 #include "engine/art/BattleArt.h"
+#include "engine/art/BattlefieldArt.h"
 #include "engine/art/CaptionArt.h"
 #include "engine/art/CombatScreenArt.h"
 #include "engine/art/EffectArt.h"
@@ -44,7 +45,7 @@ constexpr Family kFamilies[] = {
     {"*battleui/cue_band*", {740, 80}, cueBand},
     {"*battleui/low_hp*", {370, 180}, dangerVeil},
     {"*battleui/card_*", {150, 150}, cardGlow},
-    {"*battleui/progress/*", {108, 13}, cardBar},
+    {"*battleui/progress/tb_*", {108, 13}, cardBar},
     {"*battleui/legend_frame*", {140, 140}, legendFrame},
     {"*battleui/energyball*", {96, 96}, energyBall},
 
@@ -52,7 +53,13 @@ constexpr Family kFamilies[] = {
     {"*hud_bg*", {92, 11}, hudTrough},
     {"*hud_*", {92, 11}, hudFill},
     {"*bubble/skillbg*", {190, 40}, skillPlate},
+    {"*bubble/backing*", {120, 40}, shadow},
     {"*portrait_mask*", {200, 320}, portraitMask},
+    {"*portrait_frame*", {400, 640}, portraitFrame},
+    {"treasure/*", {200, 200}, treasure},
+    {"*balance/ribbon*", {700, 120}, resultRibbon},
+    {"*balance/rays*", {320, 320}, resultRays},
+    {"*balance/s*", {100, 100}, resultStar},
 
     // Shapes without a picture of their own
     {"*_mask.*", {100, 100}, squareMask},
@@ -83,7 +90,7 @@ constexpr Family kFamilies[] = {
     {"image/legion/boss/boss_[0-9]*", {300, 400}, heroCard},
     {"*icon/heroskill/*", {100, 100}, skill},
     {"*icon/godskill/*", {100, 100}, skill},
-    {"*icon/god/*", {300, 400}, heroCard},
+    {"*icon/god/*", {200, 200}, treasure},
     {"*icon/herobuff/*", {48, 48}, skill},
     {"*icon/tech/*", {100, 100}, skill},
     {"*formation/small_formation_*", {44, 44}, formation},
@@ -232,14 +239,13 @@ SkinState stateOf(std::string_view path) {
     return SkinState::Normal;
 }
 
-void paintLimbOf(Painter& painter, const std::string& path) {
-    const std::string owner = ownerOf(path);
-    const StandInName& told = nameOf("figure/" + owner);
-    const std::optional<Ink> tint = told.tint ? std::optional<Ink>(*told.tint) : std::nullopt;
-    paintLimb(painter,
-              figureOf(told.name.empty() ? owner : told.name, told.isFemale, tint ? &*tint : nullptr),
-              stemOf(path));
+/// Of a picture or a skeleton; one that nobody has named goes by the other name.
+Figure figureAt(const std::string& path, const std::string& otherName) {
+    StandInName person = nameOf(path);
+    if (person.name.empty()) person.name = otherName;
+    return figureOf(person);
 }
+Figure figureOwning(const std::string& owner) { return figureAt("figure/" + owner, owner); }
 
 }  // namespace
 
@@ -255,6 +261,12 @@ Ink Subject::hue() const {
     constexpr Ink kHues[] = {palette::kLacquer, palette::kJade, palette::kIndigo, palette::kBronze,
                              Ink(0x7A5A9A),     Ink(0x4A8A96),  Ink(0x9A5A4A)};
     return tint.value_or(kHues[choice(std::size(kHues), 1)]);
+}
+
+Figure Subject::figure() const { return figureAt(path, stem); }
+
+std::string_view standInStance(const std::string& skeletonName) {
+    return figureOwning(skeletonName.substr(0, skeletonName.find("_skill"))).stance();
 }
 
 bool hasStandIn(const std::string& path) {
@@ -277,7 +289,7 @@ Pixels paintStandIn(const std::string& path, float resolution) {
     if (const Skin* skin = skinOfPicture(path))
         paintSkin(painter, *skin, stateOf(path));
     else if (path.starts_with("figure/"))
-        paintLimbOf(painter, path);
+        paintLimb(painter, figureOwning(ownerOf(path)), stemOf(path));
     else if (path.starts_with("effect/"))
         paintEffect(painter, ownerOf(path), stemOf(path));
     else if (hasCaption(path))
@@ -292,7 +304,8 @@ Pixels paintStandIn(const std::string& path, float resolution) {
 void nameStandIn(std::string_view path, StandInName name) {
     std::string key(path.starts_with("ui/") ? path.substr(3) : path);
     // Figures are drawn limb by limb, under the last part of their skeleton's path.
-    if (key.starts_with("animation/hero/")) names()["figure/" + key.substr(key.rfind('/') + 1)] = name;
+    // Those who share one look like the first of them.
+    if (key.starts_with("animation/hero/")) names().emplace("figure/" + key.substr(key.rfind('/') + 1), name);
     names()[std::move(key)] = std::move(name);
 }
 

@@ -13,4 +13,7 @@ bool hasStandIn(const std::string& path);
 Size standInSize(const std::string& path);
 Pixels paintStandIn(const std::string& path, float resolution);
 
+/// How the owner of a figure or of a skill's effect strikes: `Figure::stance`.
+std::string_view standInStance(const std::string& skeletonName);
+
 }  // namespace engine

@@ -5,6 +5,8 @@
 
 namespace engine {
 
+struct Figure;
+
 /// What a stand-in picture is to show, as far as its path and the game's data tell.
 struct Subject {
     std::string path;
@@ -18,6 +20,8 @@ struct Subject {
     int choice(int limit, int salt = 0) const;
     /// The told tint, or a colour by chance that fits the others.
     Ink hue() const;
+    /// The person that it shows.
+    Figure figure() const;
     bool has(std::string_view word) const { return path.find(word) != path.npos; }
 };
 

@@ -9,6 +9,8 @@
 #include <sstream>
 #include <unordered_map>
 
+#include "engine/art/EffectArt.h"
+#include "engine/art/StandInArt.h"
 #include "platform/Log.h"
 
 namespace engine {
@@ -73,9 +75,14 @@ KeyTrack readKeys(const json::value& value) {
 
 class Reader {
 public:
-    Reader(SkeletonData& data, std::string_view name) : data_(data), name_(name) {}
+    Reader(SkeletonData& data, std::string_view name, int depth = 0)
+        : data_(data), name_(name), depth_(depth) {}
 
-    void read(const json::value& file) {
+    void read(std::string_view text) {
+        boost::system::error_code failed;
+        const json::value file = json::parse({text.data(), text.size()}, failed);
+        if (failed) return platform::logError("Skeleton {}: {}", name_, failed.message());
+        if (const std::string like = textIn(memberOf(file, "like")); !like.empty()) data_ = other(like);
         for (const auto& bone : listIn(memberOf(file, "bones"))) readBone(bone);
         for (const auto& part : listIn(memberOf(file, "parts"))) readPart(part);
         for (const auto& [animation, motion] : membersIn(memberOf(file, "animations")))
@@ -83,9 +90,59 @@ public:
         for (const auto& [animation, same] : same_)
             if (const auto found = data_.motions.find(same); found != data_.motions.end())
                 data_.motions.insert_or_assign(animation, found->second);
+        for (const auto& piece : listIn(memberOf(file, "pieces"))) readPiece(piece);
     }
 
 private:
+    /// Another file, with the pictures of this one's owner.
+    SkeletonData other(const std::string& file) const {
+        constexpr int kDeepest = 4;
+        SkeletonData data;
+        if (depth_ < kDeepest)
+            Reader(data, name_, depth_ + 1).read(readFile(kFolder + file + ".json"));
+        else
+            platform::logError("Skeleton {}: {} is made of itself", name_, file);
+        return data;
+    }
+
+    void readPiece(const json::value& value) {
+        const SkeletonData piece = other(textIn(memberOf(value, "file")));
+        if (data_.bones.empty() || data_.motions.empty() || piece.motions.empty()) return;
+        for (const auto& time : listIn(memberOf(value, "plays"))) {
+            const json::array& numbers = listIn(time);
+            const float size = numbers.size() > 3 ? numberAt(numbers, 3) : 1;
+            addPiece(piece, numberAt(numbers, 0), {numberAt(numbers, 1), numberAt(numbers, 2)}, size);
+        }
+    }
+
+    /// Hangs the piece on a bone of its own, which shows only while the piece plays.
+    void addPiece(const SkeletonData& piece, float start, Vec2 at, float size) {
+        Motion& whole = data_.motions.begin()->second;
+        const Motion& played = piece.motions.begin()->second;
+        const auto shareOf = [&](float own) {
+            return static_cast<float>((start + own * played.seconds) / whole.seconds);
+        };
+        const std::size_t holder = data_.bones.size(), first = holder + 1;
+        data_.bones.push_back({"", 0, at});
+        BoneMotion held{holder, {}, {}, {}, {}};
+        held.scale.keys = {{0, {size, std::abs(size)}}};
+        held.fade.keys = {
+            {shareOf(0), {0, 0}}, {shareOf(0), {1, 0}}, {shareOf(1), {1, 0}}, {shareOf(1), {0, 0}}};
+        whole.bones.push_back(std::move(held));
+
+        for (std::size_t i = 0; i < piece.bones.size(); ++i) {
+            SkeletonData::Bone& bone = data_.bones.emplace_back(piece.bones[i]);
+            bone.parent = bone.parent == i ? holder : first + bone.parent;
+        }
+        for (const SkeletonData::Part& part : piece.parts) data_.parts.emplace_back(part).bone += first;
+        for (BoneMotion moved : played.bones) {
+            moved.bone += first;
+            for (KeyTrack* track : {&moved.move, &moved.turn, &moved.scale, &moved.fade})
+                for (KeyTrack::Key& key : track->keys) key.share = shareOf(key.share);
+            whole.bones.push_back(std::move(moved));
+        }
+    }
+
     /// The last bone for a name that no bone bears, after a warning.
     std::size_t boneNamed(std::string_view bone) const {
         const auto found = std::ranges::find(data_.bones, bone, &SkeletonData::Bone::name);
@@ -106,7 +163,8 @@ private:
     void readPart(const json::value& value) {
         if (data_.bones.empty()) return;
         std::string picture = textIn(memberOf(value, "picture"));
-        if (const auto star = picture.find('*'); star != picture.npos) picture.replace(star, 1, name_);
+        if (const auto star = picture.find('*'); star != picture.npos)
+            picture.replace(star, 1, picture.starts_with("effect/") ? effectHue(name_) : name_);
         data_.parts.push_back({boneNamed(textIn(memberOf(value, "bone"))),
                                TextureCache::instance().get(picture), pointIn(memberOf(value, "joint")),
                                memberOf(value, "light") == json::value(true)});
@@ -125,11 +183,12 @@ private:
                 motion.bones.push_back(
                     {boneNamed(bone), readKeys(memberOf(tracks, "move")), readKeys(memberOf(tracks, "turn")),
                      readKeys(memberOf(tracks, "scale")), readKeys(memberOf(tracks, "fade"))});
-        data_.motions.emplace(animation, std::move(motion));
+        data_.motions.insert_or_assign(std::string(animation), std::move(motion));
     }
 
     SkeletonData& data_;
     std::string_view name_;
+    int depth_;                                ///< of files within files
     std::map<std::string, std::string> same_;  ///< animations that are others under another name
 };
 
@@ -155,10 +214,10 @@ bool matches(const std::string& pattern, const std::string& path) {
 }
 
 /// Effects of a kind look alike but not the same: a path without a row of its own gets one of these.
-std::string standInFor(const std::string& basePath) {
+std::string standInFor(const std::string& basePath, const std::string& name) {
     static const auto rows = readRows(kFolder + "standins.csv");
     for (const auto& row : rows)
-        if (matches(row[0], basePath)) return row[1];
+        if (matches(row[0], basePath) && (row.size() < 3 || row[2] == standInStance(name))) return row[1];
     static constexpr const char* kEffects[] = {"burst", "ring", "slash", "aura"};
     return kEffects[std::hash<std::string>()(basePath) % std::size(kEffects)];
 }
@@ -219,13 +278,7 @@ Pose SkeletonData::pose(const Motion& motion, double time) const {
 
 SkeletonData readSkeleton(std::string_view text, std::string_view name) {
     SkeletonData data;
-    if (text.empty()) return data;
-    boost::system::error_code failed;
-    const json::value file = json::parse({text.data(), text.size()}, failed);
-    if (failed)
-        platform::logError("Skeleton {}: {}", name, failed.message());
-    else
-        Reader(data, name).read(file);
+    if (!text.empty()) Reader(data, name).read(text);
     return data;
 }
 
@@ -236,7 +289,7 @@ std::shared_ptr<const SkeletonData> loadSkeleton(const std::string& basePath) {
     const std::string name = basePath.substr(basePath.rfind('/') + 1);
     std::string text = readFile(kFolder + name + ".json");
     const bool isStandIn = text.empty();
-    if (isStandIn) text = readFile(kFolder + standInFor(basePath) + ".json");
+    if (isStandIn) text = readFile(kFolder + standInFor(basePath, name) + ".json");
     SkeletonData read = readSkeleton(text, name);
     read.isStandIn = isStandIn;
     if (isStandIn) applyLengths(read, basePath);

@@ -97,6 +97,8 @@ public:
     virtual void ballGathered(const EnergyBall&) {}
     /// A side's treasure strikes, while everybody stands still.
     virtual void legendBegan(const qyCombatLegend&) {}
+    /// It hurts a unit, with that effect.
+    virtual void jolted(const qyHero&, int /*effectId*/) {}
     virtual void legendEnded(const qyCombatLegend&) {}
 
     // What only adorns it.

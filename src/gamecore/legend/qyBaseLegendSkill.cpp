@@ -56,7 +56,7 @@ void qyBaseLegendSkill::strike(qyHero& target, double amount) {
     battle().formula.calcLegendDamage(target, EAttackType::Magic, amount);
     if (amount <= 0) return;
     constexpr int kBlow = 1001;
-    battle().view.effect(target, kBlow, {});
+    battle().view.jolted(target, kBlow);
     sound("audio/sound/attack_quantou.mp3");
 }
 

@@ -7,6 +7,7 @@
 #include "gamecore/show/BubbleWords.h"
 #include "gamecore/show/CombatSound.h"
 #include "gamecore/show/ZOrder.h"
+#include "gamecore/show/qyLegendDarkNode.h"
 #include "gamecore/table/qyAvatarSoundTable.h"
 #include "gamecore/table/qyAvatarTable.h"
 
@@ -23,7 +24,12 @@ int zOrderOf(const qyHero& hero) {
 
 }  // namespace
 
-CombatShow::CombatShow(int sceneId) : scene(make<qyCombatScene>()), effects_(*scene), darkness_(*scene) {
+CombatShow::CombatShow(int sceneId)
+    : scene(make<qyCombatScene>()),
+      effects_(*scene),
+      darkness_(*scene),
+      legendDarkness_(*addNew<qyLegendDarkNode>(*scene)) {
+    legendDarkness_.setZOrder(ZORDER_BEHIND_HEROS - 1);
     scene->load(sceneId);
     scene->addChild(bubbles_.bubbleLayer, ZORDER_NUMBERS);
     cameraShake.setWatchNode(scene->getShakeList());
@@ -35,6 +41,7 @@ void CombatShow::update(double seconds) {
     for (const auto& unit : heros_) unit->refresh(seconds);
     bubbles_.update();
     cameraShake.update(seconds);
+    preload_.update();
 }
 
 void CombatShow::hideHeros() {
@@ -64,6 +71,7 @@ void CombatShow::entered(const qyHero& hero, BattleTime duration) {
     scene->addChild(unit);
     unit->enter(toSeconds(duration));
     heros_.push_back(std::move(unit));
+    preload_.add(hero, scene->worldScale().y);
 }
 
 void CombatShow::died(const qyHero& hero) {
@@ -80,7 +88,10 @@ void CombatShow::revived(const qyHero& hero) {
     bubbles_.showReviveBubble(*unit, 0);
 }
 
-void CombatShow::finished() { darkness_.hideDarkNode(); }
+void CombatShow::finished() {
+    darkness_.hideDarkNode();
+    legendDarkness_.hideDarkNode();
+}
 
 // ------------------------------------------------------------------------------------------- what they do
 
@@ -98,8 +109,7 @@ void CombatShow::animated(const qyHero& hero, std::string_view sequence, bool lo
 }
 
 void CombatShow::moved(const qyHero& hero, CombatPos to, BattleTime duration) {
-    if (qyHeroView* unit = viewOf(hero))
-        unit->move({static_cast<float>(to.x), static_cast<float>(to.y)}, toSeconds(duration));
+    if (qyHeroView* unit = viewOf(hero)) unit->move(pointOf(to), toSeconds(duration));
 }
 
 void CombatShow::frozen(const qyHero& hero, bool still) {
@@ -118,22 +128,45 @@ void CombatShow::missile(const qyHero& from, const qyHero& to, const qyBaseSkill
                                  skill.missilePathType == EPathType::Bezier, toSeconds(flight));
 }
 
-// ------------------------------------------------------------------------------------------- what becomes of
-// them
+void CombatShow::missileAt(const qyBaseSkill& skill, CombatPos from, CombatPos to, BattleTime flight) {
+    const ForceType side = skill.hero->forceType;
+    effects_.createMissileEffectPos(side, pointOf(from), pointOf(to), skill.skillRecord->flyEffectId,
+                                    skill.missilePathType == EPathType::Bezier, toSeconds(flight));
+    effects_.expectStrike(0);
+    effects_.createBombEffect(getFlipForceType(side), to, skill.skillRecord->targetEffectId,
+                              toSeconds(flight));
+}
+
+// ----------------------------------------------------------------------------------- what becomes of them
 
 void CombatShow::struck(const Hit& hit) {
     qyHeroView* target = viewOf(hit.target);
     if (!target) return;
     if (hit.result == EDamageResult::Unhit) return target->playDodge();
     if (hit.damage <= 0) return;
-    const bool isHard = hit.critical || hit.skill.isUltimate();
-    target->playBehit(isHard);
-    effects_.expectStrike(0);
-    effects_.createInstantEffect(*target, hit.skill.skillRecord->hitEffectId);
     const int avatar = g_AvatarTable.getRecord(hit.attacker.avatarId)->templateId;
     if (const auto* sounds = g_AvatarSoundTable.getAttackSoundRecord(avatar, hit.skill.skillSeqIndex))
         playCombatSound(sounds->attackSound);
-    if (hit.skill.isUltimate()) cameraShake.shake(avatar);
+    const bool isHeavy = hit.skill.isUltimate();
+    if (showBlow(*target, hit.skill.skillRecord->hitEffectId, isHeavy || hit.critical) && isHeavy)
+        showHeavyBlow(*target, avatar);
+}
+
+void CombatShow::jolted(const qyHero& hero, int effectId) {
+    qyHeroView* target = viewOf(hero);
+    if (target && showBlow(*target, effectId, true)) showHeavyBlow(*target, 0);
+}
+
+bool CombatShow::showBlow(qyHeroView& target, int effectId, bool isHard) {
+    if (!target.playBehit(isHard)) return false;
+    effects_.expectStrike(0);
+    effects_.createInstantEffect(target, effectId);
+    return true;
+}
+
+void CombatShow::showHeavyBlow(qyHeroView& target, int attackerAvatar) {
+    effects_.createInstantEffect(target, kHeavyBlowEffect);
+    cameraShake.shake(attackerAvatar);
 }
 
 void CombatShow::hpChanged(const qyHero& hero, double change, const HpShow& show) {
@@ -165,7 +198,10 @@ void CombatShow::buffAdded(const qyBaseBuff& buff) {
 }
 
 void CombatShow::bubble(const qyHero& hero, ECombatBubble kind) {
-    if (const qyHeroView* unit = viewOf(hero)) bubbles_.showText(*unit, getBubbleText(kind));
+    const qyHeroView* unit = viewOf(hero);
+    const bool isMp = kind == ECombatBubble::MpUp || kind == ECombatBubble::MpDown;
+    if (unit && (!isMp || unit->takesMp(kind == ECombatBubble::MpUp)))
+        bubbles_.showText(*unit, getBubbleText(kind));
 }
 
 void CombatShow::effect(const qyHero& hero, int effectId, BattleTime delay) {
@@ -192,3 +228,16 @@ void CombatShow::lifted(const qyHero& target) {
 }
 
 void CombatShow::lightened() { darkness_.hideDarkNode(); }
+
+// ------------------------------------------------------------------------------------------- treasures
+
+void CombatShow::legendBegan(const qyCombatLegend&) {
+    effects_.expectStrike(0);
+    if (!darkness_.isDarking()) legendDarkness_.showDarkNode();
+}
+
+void CombatShow::legendEnded(const qyCombatLegend&) { legendDarkness_.hideDarkNode(); }
+
+void CombatShow::ballGathered(const EnergyBall& ball) {
+    bubbles_.showEnergyBubble(pointOf(ball.position), ball.energy);
+}

@@ -1,10 +1,13 @@
 #pragma once
 #include "gamecore/battle/BattleView.h"
 #include "gamecore/show/qyCombatBubble.h"
+#include "gamecore/show/qyCombatPreLoad.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamecore/show/qyDarkNode.h"
 #include "gamecore/show/qyEffectSystem.h"
 #include "gamecore/show/qyHeroView.h"
+
+class qyLegendDarkNode;
 
 /// What a battle looks and sounds like: it watches the rules and draws on the battlefield. Nothing here
 /// decides anything.
@@ -42,6 +45,7 @@ public:
     void effect(const qyHero& hero, int effectId, BattleTime delay) override;
     void groundEffect(const qyHero& by, ForceType facing, CombatPos place, int effectId) override;
     void missile(const qyHero& from, const qyHero& to, const qyBaseSkill& skill, BattleTime flight) override;
+    void missileAt(const qyBaseSkill& skill, CombatPos from, CombatPos to, BattleTime flight) override;
     void sound(std::string_view path) override;
     void moved(const qyHero& hero, CombatPos to, BattleTime duration) override;
     void entered(const qyHero& hero, BattleTime duration) override;
@@ -49,13 +53,22 @@ public:
     void lifted(const qyHero& target) override;
     void lightened() override;
     void frozen(const qyHero& hero, bool still) override;
+    void jolted(const qyHero& hero, int effectId) override;
+    void legendBegan(const qyCombatLegend& legend) override;
+    void legendEnded(const qyCombatLegend& legend) override;
+    void ballGathered(const EnergyBall& ball) override;
 
 private:
     std::shared_ptr<qyHeroView> find(const qyHero& hero) const;
+    /// False when it doesn't move the unit.
+    bool showBlow(qyHeroView& target, int effectId, bool isHard);
+    void showHeavyBlow(qyHeroView& target, int attackerAvatar);
 
     qyCombatBubble bubbles_;
     qyEffectSystem effects_;
     qyDarkNode darkness_;
+    qyLegendDarkNode& legendDarkness_;
+    qyCombatPreLoad preload_;
     std::vector<std::shared_ptr<qyHeroView>> heros_;
     /// From the start of the next animation to its blow.
     double strikeAfter_ = 0;

@@ -9,6 +9,7 @@ void renew(engine::Skeleton& skeleton) {
     skeleton.resume();
     skeleton.setFrozen(false);
     skeleton.setSpeed(1);
+    skeleton.setGlow(0);
     skeleton.setPosition(0, 0);
     skeleton.setScale(1);
     skeleton.setRotation(0);

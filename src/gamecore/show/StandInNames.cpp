@@ -1,7 +1,8 @@
 #include "gamecore/show/StandInNames.h"
 
-#include "engine/Texture.h"
+#include "engine/art/Figure.h"
 #include "gamecore/table/qyAvatarTable.h"
+#include "gamecore/table/qyHeroSkillTable.h"
 #include "gamecore/table/qyHeroTable.h"
 #include "gamecore/table/qyItemTable.h"
 
@@ -21,6 +22,13 @@ static std::optional<Color> clothOf(ECountryType country) {
     return {};
 }
 
+static engine::Fights howFights(const qyHeroRecord& hero) {
+    using enum engine::Fights;
+    if (hero.attackType == EAttackType::Magic) return ByMagic;
+    const qyHeroSkillRecord* normalAttack = g_HeroSkillTable.getRecord(hero.id * 10);
+    return normalAttack && normalAttack->flyEffectId != 0 ? Afar : Close;
+}
+
 void nameStandIns() {
     std::map<int, const qyHeroRecord*> wearers;
     for (const qyHeroRecord& hero : g_HeroTable.records()) wearers.emplace(hero.avatarId, &hero);
@@ -30,6 +38,7 @@ void nameStandIns() {
         if (wearer != wearers.end()) {
             name.isFemale = wearer->second->sex == ESexType::Female;
             name.tint = clothOf(wearer->second->country);
+            engine::tellHowFights(name.name, howFights(*wearer->second));
         }
         for (const std::string& picture : {avatar.headIcon, avatar.lordhead, avatar.iconPath, avatar.bone})
             if (!picture.empty()) engine::nameStandIn(picture, name);

@@ -1,9 +1,21 @@
 #include "gamecore/show/qyCameraShake.h"
 
+#include "gamebase/util/qyGameCore.h"
+#include "gamecore/login/qyLogin.h"
+
 using namespace engine;
 
 constexpr double kShakeSeconds = 2.0 / 3;
 constexpr double kPace = 1.2;
+
+qyCameraShake::qyCameraShake()
+    : sectionKey_(g_Login ? fmt::format("{}_{}_shake", g_Login->account, g_Login->lastServerId) : "_shake"),
+      enable_(qyGameCore::Instance().getConfigValue(sectionKey_) != "1") {}
+
+void qyCameraShake::setEnable(bool on) {
+    enable_ = on;
+    qyGameCore::Instance().setConfigValue(sectionKey_, on ? 0 : 1);
+}
 
 void qyCameraShake::setWatchNode(std::vector<Watched> list) { watched_ = std::move(list); }
 
@@ -15,11 +27,11 @@ void qyCameraShake::shake(int attackerAvatar) {
 }
 
 void qyCameraShake::update(double seconds) {
-    if (accumTime_ > kShakeSeconds || !enable) return;
+    if (accumTime_ > kShakeSeconds) return;
     accumTime_ += seconds;
     anim_->advance(seconds * kPace);
     const auto bone = anim_->bone("bone");
-    const bool isOver = accumTime_ > kShakeSeconds || !bone;
+    const bool isOver = accumTime_ > kShakeSeconds || !bone || !enable_;
     const Vec2 offset = isOver ? Vec2{} : bone->world * scale_;
     for (const Watched& each : watched_) each.node->setPosition(each.initPos + offset);
 }

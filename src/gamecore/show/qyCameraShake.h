@@ -9,6 +9,8 @@ public:
         engine::Vec2 initPos;
     };
 
+    qyCameraShake();
+
     /// What shakes, and where it rests.
     void setWatchNode(std::vector<Watched> list);
     /// The heaviest units shake it three times as far.
@@ -16,10 +18,13 @@ public:
     /// Once a frame, in real seconds.
     void update(double seconds);
 
-    /// The player's wish.
-    bool enable = true;
+    /// The player's wish, which the device keeps for each account and server.
+    bool isEnable() const { return enable_; }
+    void setEnable(bool on);
 
 private:
+    const std::string sectionKey_;
+    bool enable_;
     SkeletonPtr anim_ = engine::make<engine::Skeleton>("animation/effect/doudong/doudong");
     std::vector<Watched> watched_;
     double accumTime_ = 1000;

@@ -1,6 +1,7 @@
 #include "gamecore/show/qyCombatBubble.h"
 
 #include "engine/Action.h"
+#include "gamebase/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/util/qyUtil.h"
 #include "gamecore/battle/qyHero.h"
@@ -28,6 +29,8 @@ ActionPtr riseAndFade(Vec2 start, float high, double rise, double leave, double 
                     together(moveTo(leave, start + Vec2{0, 90}), fadeOut(fade)));
 }
 
+ActionPtr floatUp(Vec2 start) { return together(fadeTo(0.125, 255), riseAndFade(start, 70, 0.6, 0.25, 0.2)); }
+
 }  // namespace
 
 class qyCombatBubble::Bubble final : public Node {
@@ -40,6 +43,7 @@ public:
             mark_->setScale(0.7F);
             return;
         }
+        backing_ = addNew<Sprite>(*this, "image/combat/bubble/backing.png");
         label_ = addNew<Label>(*this, "", kNumber);
         if (kind == Look::Number) label_->setAnchor({0.5F, 0});
         if (kind == Look::Critical) label_->setFontSize(36);
@@ -54,6 +58,9 @@ public:
         kind_ = words.kind;
         label_->setText(words.text() + value);
         label_->setGradient(words.shade.top, words.shade.bottom);
+        const Rect letters = label_->boundingBox();
+        backing_->setContentSize({letters.size.width + 56, letters.size.height + 8});
+        backing_->setPosition(0, letters.origin.y + letters.size.height / 2);
         if (!arrow_) return;
         arrow_->setVisible(words.arrow != EBubbleArrowType::None);
         if (!arrow_->isVisible()) return label_->setPosition(0, 0);
@@ -92,6 +99,8 @@ public:
 
 private:
     Label* label_ = nullptr;
+    /// A shade that keeps the letters readable before bright effects.
+    Sprite* backing_ = nullptr;
     Sprite* arrow_ = nullptr;
     Sprite* mark_ = nullptr;
     ECombatBubble kind_{};
@@ -116,19 +125,13 @@ void qyCombatBubble::showNumber(const qyHeroView& unit, double value, bool criti
 
     Vec2 at = unit.position() + Vec2{0, unit.getCombatBubbleNumHeight()};
     if (spread > 0) at.x = std::round(at.x) + static_cast<float>(qyUtil::random(-spread, spread));
-    if (!critical) {
+    if (critical)
         bubble.start(*bubbleLayer, at, delay,
-                     together(fadeTo(0.125, 255), riseAndFade(at, 70, 0.6, 0.25, 0.2)));
-        return;
-    }
-    bubble.start(
-        *bubbleLayer, at, delay,
-        sequence(together(fadeTo(0.1, 255), easeBackOut(tween(0.1, 0, 1,
-                                                              [&bubble](double size) {
-                                                                  bubble.setScale(static_cast<float>(size));
-                                                              }))),
-                 wait(0.4), riseAndFade(at, 70, 0.2, 0.125, 0.125)));
-    bubble.setScale(0);
+                     sequence(together(fadeTo(0.1, 255), scaleTo(0.1, 1.7F)), easeOut(scaleTo(0.15, 1), 2),
+                              wait(0.25), riseAndFade(at, 70, 0.2, 0.125, 0.125)));
+    else
+        bubble.start(*bubbleLayer, at, delay, together(floatUp(at), easeOut(scaleTo(0.3, 1), 2)));
+    bubble.setScale(critical ? 0 : 1.8F);
 }
 
 void qyCombatBubble::showText(const qyHeroView& unit, const BubbleWords& words, double delay, double hold) {
@@ -145,6 +148,15 @@ void qyCombatBubble::showText(const qyHeroView& unit, const BubbleWords& words, 
     const Vec2 at = unit.position() + Vec2{0, unit.getCombatBubbleTextHeight() + kNumber.size / 2};
     bubble.start(*bubbleLayer, at, delay, sequence(fadeTo(0.2, 255), wait(hold), fadeOut(0.3)));
     bubble.hangOver(unit);
+}
+
+void qyCombatBubble::showEnergyBubble(Vec2 place, double energy) {
+    constexpr int kTextEnergy = 12046;
+    Bubble& bubble = take(Look::Number);
+    bubble.write(getBubbleText(ECombatBubble::SelfAddHp),
+                 fmt::format("{}{:+.0f}", getStringTable(kTextEnergy), energy));
+    bubble.start(*bubbleLayer, place, 0, floatUp(place));
+    bubble.setScale(0.7F);
 }
 
 void qyCombatBubble::showMark(const qyHeroView& unit, const char* picture, double delay) {

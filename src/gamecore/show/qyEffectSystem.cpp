@@ -3,10 +3,9 @@
 #include <numbers>
 
 #include "engine/Action.h"
-#include "engine/Label.h"
-#include "engine/Sprite.h"
 #include "gamebase/util/qyUtil.h"
 #include "gamecore/show/CombatSound.h"
+#include "gamecore/show/UltimateSplash.h"
 #include "gamecore/show/ZOrder.h"
 #include "gamecore/show/qyHeroView.h"
 #include "gamecore/table/qyAvatarTable.h"
@@ -16,6 +15,29 @@
 using namespace engine;
 
 namespace {
+
+// Effects whose art is drawn otherwise than their rows can say.
+constexpr int kUnturnedMissiles[] = {140000,   140011,   300400011, 20020011, 10050021, 10010011, 30030011,
+                                     30080021, 30080041, 40130011,  21140011, 20040011, 31020011};
+constexpr int kReversedBombs[] = {1011012,  1061013,  20120011, 20160021, 30100011, 31020001,
+                                  21030021, 31030001, 31030011, 21080001, 11090001};
+constexpr std::pair<int, const char*> kLaunchBones[] = {
+    {20110011, "bone19"}, {9010001, "bone40"}, {9020001, "bone40"}};
+
+bool isAmong(std::span<const int> effects, int effectId) { return std::ranges::count(effects, effectId) > 0; }
+
+/// The row's offset, towards the unit's enemies.
+Vec2 offsetOf(const qyEffectRecord& record, const qyHeroView& unit) {
+    const auto ahead = static_cast<float>(record.attackEffectPosX);
+    return {unit.facesRight() ? ahead : -ahead, static_cast<float>(record.attackEffectPosY)};
+}
+
+Vec2 launchPoint(const qyHeroView& unit, const qyEffectRecord& record) {
+    for (const auto& [effectId, bone] : kLaunchBones) {
+        if (effectId == record.id) return unit.bonePlace(bone);
+    }
+    return unit.position() + offsetOf(record, unit);
+}
 
 int zOrderOf(const qyEffectRecord& record) {
     return record.heroBehide ? ZORDER_BEHIND_HEROS : ZORDER_BEFORE_HEROS;
@@ -81,22 +103,20 @@ void qyEffectSystem::createInstantEffect(qyHeroView& unit, int effectId, double 
     delay += leadOf(*record);
     const auto start = [this, record, &unit] {
         const bool isWorn = record->parentNode != 0;
-        const float ahead = unit.facesRight() ? 1 : -1;
-        const Vec2 offset{ahead * static_cast<float>(record->attackEffectPosX),
-                          static_cast<float>(record->attackEffectPosY)};
         const Vec2 bone = isWorn ? unit.findBonePosition(record->dummy) : unit.bonePlace(record->dummy);
-        play(*record, isWorn ? static_cast<Node&>(unit) : field_, bone + offset,
+        play(*record, isWorn ? static_cast<Node&>(unit) : field_, bone + offsetOf(*record, unit),
              unit.facesRight() && (isWorn || record->rotateY));
     };
     after(unit, delay, start);
 }
 
-void qyEffectSystem::createBombEffect(ForceType facing, CombatPos place, int effectId) {
+void qyEffectSystem::createBombEffect(ForceType facing, CombatPos place, int effectId, double delay) {
     const qyEffectRecord* record = recordOf(effectId);
     if (!record) return;
-    const Vec2 at{static_cast<float>(place.x), static_cast<float>(place.y)};
-    const bool mirrored = record->rotateY && facesRight(facing);
-    after(field_, leadOf(*record), [this, record, at, mirrored] { play(*record, field_, at, mirrored); });
+    const Vec2 at = pointOf(place);
+    const bool mirrored = record->rotateY && facesRight(facing) != isAmong(kReversedBombs, effectId);
+    after(field_, delay + leadOf(*record),
+          [this, record, at, mirrored] { play(*record, field_, at, mirrored); });
 }
 
 namespace {
@@ -120,52 +140,36 @@ void qyEffectSystem::createMissileEffect(const qyHeroView& from, const qyHeroVie
                                          bool inArc, double seconds) {
     const qyEffectRecord* record = recordOf(effectId);
     if (!record) return;
-    const float ahead = from.facesRight() ? 1 : -1;
-    const Vec2 start = from.position() + Vec2{ahead * static_cast<float>(record->attackEffectPosX),
-                                              static_cast<float>(record->attackEffectPosY)};
-    const Vec2 end = to.bonePlace("fxdummy_behit");
+    const Vec2 end = to.bonePlace(inArc ? "fxdummy_behit" : record->dummy);
+    createMissileEffectPos(from.hero.forceType, launchPoint(from, *record), end, effectId, inArc, seconds);
+}
 
+void qyEffectSystem::createMissileEffectPos(ForceType side, Vec2 start, Vec2 end, int effectId, bool inArc,
+                                            double seconds) {
+    const qyEffectRecord* record = recordOf(effectId);
+    if (!record) return;
     const SkeletonPtr missile = take(*record);
     missile->play(record->sequenceName, true);
-    missile->setMirrored(record->rotateY && from.facesRight());
+    missile->setMirrored(record->rotateY && facesRight(side));
     missile->setPosition(start);
-    missile->setRotation(getDegree(start, end));
+    if (!isAmong(kUnturnedMissiles, effectId)) missile->setRotation(getDegree(start, end));
     field_.addChild(missile, ZORDER_BEFORE_HEROS);
     missile->run(sequence(inArc ? arc(*missile, start, end, seconds) : moveTo(seconds, end), removeNode()));
     playCombatSound(record->sound);
 }
 
 void qyEffectSystem::createDazhaoScreenEffect(const qyHeroView& caster, double seconds) {
-    constexpr float kPortraitScale = 0.546875F;
-    const bool isOurs = caster.facesRight();
-    auto splash = make<Node>();
-    splash->setPosition(740, isOurs ? 360 : 210);
-    splash->setMirrored(!isOurs);
-    field_.addChild(splash, ZORDER_BEFORE_HEROS);
+    field_.addChild(make<UltimateSplash>(caster, seconds), ZORDER_BEFORE_HEROS);
+}
 
-    const SkeletonPtr band = createPooledAnimation("animation/effect/ui_jusedazhao2/ui_jusedazhao2");
-    splash->addChild(band);
-    band->play("animation", false);
-    auto* portrait = addNew<Sprite>(*splash, caster.avatar.iconPath);
-    portrait->setAnchor({0.5F, 0});
-    portrait->setScale(kPortraitScale);
-    portrait->setMirrored(true);
-    portrait->setMask("image/combat/portrait_mask.png");
-    auto* name =
-        addNew<Label>(*splash, caster.hero.bigSkill ? caster.hero.bigSkill->skillRecord->name.text : "",
-                      TextStyle{.size = 96, .outline = 4, .outlineColor = {70, 20, 12}, .bold = true});
-    name->setGradient({255, 252, 224}, {255, 176, 48});
-    name->setMirrored(!isOurs);
-    name->setOpacity(0);
-    name->setPosition(-560, -8);
-    name->run(sequence(wait(seconds * 0.16), together(fadeIn(0.12), easeOut(moveTo(0.2, {-250, -8}), 3)),
-                       moveTo(seconds * 0.45, {-215, -8}), fadeOut(0.15)));
-    splash->run(tween(seconds, 0, 1, [band, portrait](double) {
-        const auto across = band->bone("db"), up = band->bone("guanxian2");
-        if (across && up) portrait->setPosition(across->local.x + 110, up->local.y - 65);
-    }));
-    splash->run(sequence(wait(seconds), removeNode()));
-    playCombatSound("audio/sound/legend_jinguangxuanmu.mp3");
+Node& qyEffectSystem::creatScrollEffect(Node& icon) {
+    auto* shine = addNew<qyUIAnimation>(icon);
+    shine->refresh("animation/effect/ui_gaojizhuangbei/ui_gaojizhuangbei");
+    shine->setAnimation("animation", true);
+    shine->setPosition(icon.contentSize().width / 2, icon.contentSize().height / 2);
+    shine->setScale(1.08F);
+    shine->setRotation(90);
+    return *shine;
 }
 
 void qyEffectSystem::createCureEffect(int healerAvatar, qyHeroView& target) {

@@ -59,5 +59,5 @@ void qyHeroAnimation::playSequenceSound(std::string_view sequence) {
 }
 
 void qyHeroAnimation::flash() {
-    skeleton()->run(tween(0.16, 0.85, 0, [this](double glow) { skeleton()->setGlow(glow); }));
+    skeleton()->run(tween(0.16, 0.6, 0, [this](double glow) { skeleton()->setGlow(glow); }));
 }

@@ -17,7 +17,7 @@ ActionPtr qyHeroGoldEmitter::flight(Vec2 from, Vec2 to, double after) {
     return sequence(wait(after), fadeIn(0.125),
                     together(easeIn(bezierTo(seconds, from + somewhere(-100, 100, -100, 100),
                                              to + somewhere(-100, 0, -100, 50), to),
-                                    seconds > 0.5 ? 2 * seconds : 2),
+                                    seconds > 1 ? 2 * seconds : 2),
                              rotateBy(1.5, 360)));
 }
 

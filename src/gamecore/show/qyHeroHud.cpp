@@ -22,7 +22,7 @@ qyHeroHud::qyHeroHud(const qyHero& hero)
     lowerHp_ = addNew<Progress>(*hp_.back,
                                 kFolder + (isFriend ? "hud_hp_friend_2.png" : "hud_hp_enemy_2.png"), grow_);
     lowerHp_->setAnchor({0, 0});
-    lowerHp_->setZOrder(-1);
+    hp_.fill->setZOrder(1);
     shield_ = addBar(-12, "hud_monkeyshield.png");
 }
 

@@ -22,8 +22,6 @@ constexpr int kNoShadowAvatar = 602;
 /// Above the field's ground, and no further: a leap is a glance, not a flight.
 constexpr float kLeapHeight = 26;
 
-Vec2 pointOf(CombatPos place) { return {static_cast<float>(place.x), static_cast<float>(place.y)}; }
-
 NodePtr makeNamePlate() {
     auto plate = make<Sprite>("image/combat/bubble/skillbg.png");
     plate->setAnchor({0.5F, 0});
@@ -52,12 +50,13 @@ qyHeroView::qyHeroView(const qyHero& unit, Node& bubbleLayer, int zOrder)
       skillName_(*addNew<Label>(*namePlate_, "", TextStyle{.size = 24, .outline = 1.2F})) {
     setPosition(home_);
     setZOrder(zOrder);
-    shadow_ = addNew<Sprite>(*this, "image/combat/yingzi.png");
-    shadow_->setZOrder(-1);
+    figure_ = addNew<Node>(*this);
+    figure_->setCascadesOpacity(true);
+    shadow_ = addNew<Sprite>(*figure_, "image/combat/yingzi.png");
     shadow_->setScale(0.75F);
     shadow_->run(forever(sequence(scaleTo(1, 0.675F), scaleTo(1, 0.75F))));
 
-    body_ = addNew<Node>(*this);
+    body_ = addNew<Node>(*figure_);
     body_->setCascadesOpacity(true);
     anim_ = make<qyHeroAnimation>(avatar, facesRight());
     body_->addChild(anim_);
@@ -132,15 +131,17 @@ bool qyHeroView::isUnshaken() const {
            hero.is(EStatus::Daocaoren);
 }
 
-void qyHeroView::playBehit(bool hard) {
+bool qyHeroView::playBehit(bool hard) {
+    if (isUnshaken()) return false;
+    freeze(false);
     if (gold_) gold_->emitGold();
-    if (isUnshaken()) return;
     anim_->flash();
     // Whoever is in the middle of a blow of its own takes the hit without losing it.
-    if (!isAway_) anim_->playOnce("behit", getIdleWeakSequence());
+    if (!isAway_ && !hasFallen_) anim_->playOnce("behit", getIdleWeakSequence());
     const Vec2 back{(facesRight() ? -1.0F : 1.0F) * (hard ? 26.0F : 12.0F), 0};
     body_->stopActions();
     body_->run(sequence(easeOut(moveTo(0.07, back), 2), easeOut(moveTo(0.22, {}), 1.5)));
+    return true;
 }
 
 void qyHeroView::playDodge() {
@@ -149,19 +150,25 @@ void qyHeroView::playDodge() {
 }
 
 void qyHeroView::die(double fallSeconds) {
+    hasFallen_ = true;
     anim_->play("die", false);
-    body_->stopActions();
-    body_->run(sequence(wait(std::max(3 - fallSeconds, 0.1) + fallSeconds), fadeOut(1), hideNode()));
+    figure_->stopActions();
+    figure_->run(sequence(wait(std::max(3 - fallSeconds, 0.1) + fallSeconds), fadeOut(1), hideNode()));
     if (bossHalo_) bossHalo_->setVisible(false);
 }
 
 void qyHeroView::revive() {
-    body_->stopActions();
-    body_->setPosition(0, 0);
-    body_->setVisible(true);
-    body_->run(fadeIn(0.25));
+    hasFallen_ = false;
+    figure_->stopActions();
+    figure_->setVisible(true);
+    figure_->run(fadeIn(0.25));
     if (bossHalo_) bossHalo_->setVisible(true);
     rest();
+}
+
+bool qyHeroView::takesMp(bool gains) const {
+    if (hero.is(EStatus::Yikong) || hero.is(EStatus::Liufang)) return false;
+    return !gains || !(hero.is(EStatus::Canfei) || hero.is(EStatus::ZuociSoul));
 }
 
 void qyHeroView::rest() { anim_->play(getIdleWeakSequence(), true); }
@@ -194,8 +201,7 @@ std::string_view qyHeroView::getIdleWeakSequence() const {
     return isWeak ? "weak" : "idle";
 }
 
-// ------------------------------------------------------------------------------------------- where things
-// are
+// --------------------------------------------------------------------------------------- where things are
 
 float qyHeroView::getHudHpHeight() const { return static_cast<float>(avatar.hudOffsetY()) * anim_->scaleY(); }
 float qyHeroView::getCombatBubbleNumHeight() const {
@@ -248,8 +254,7 @@ void qyHeroView::refresh(double seconds) {
     refreshZOrder();
     hud_->refresh();
     for (qyHeroBuff* buff : buffs_) buff->refresh(seconds);
-    shadow_->setVisible(avatar.templateId != kNoShadowAvatar && !buffs_[2]->isVisible() &&
-                        body_->isVisible());
+    shadow_->setVisible(avatar.templateId != kNoShadowAvatar && !buffs_[2]->isVisible());
     focus_->setVisible(hero.battle.focus.getTarget() == &hero);
     namePlate_->setPosition(position() + Vec2{0, getHudHpHeight() + 22});
 }

@@ -8,6 +8,10 @@
 class qyHeroGoldEmitter;
 struct qyAvatarRecord;
 
+inline engine::Vec2 pointOf(CombatPos place) {
+    return {static_cast<float>(place.x), static_cast<float>(place.y)};
+}
+
 /// A battle unit on the screen: its figure with shadow, bars and the effects of its buffs. It shows what the
 /// rules tell of the unit and never asks them for anything but looks.
 class qyHeroView final : public engine::Node {
@@ -28,13 +32,16 @@ public:
     void move(engine::Vec2 place, double seconds);
     /// While another's ultimate plays.
     void freeze(bool still);
-    void playBehit(bool hard);
+    /// False for a unit that nothing shakes at present.
+    bool playBehit(bool hard);
     void playDodge();
     void die(double fallSeconds);
     void revive();
     void showSkillName(const std::string& name);
     /// Wears its effect and answers the words that go with it, "" for none.
     std::string_view showBuff(const qyBaseBuff& buff);
+    /// Whether morale that comes or goes is worth a word.
+    bool takesMp(bool gains) const;
     void rest();
     /// The animation in which it rests.
     std::string_view getIdleWeakSequence() const;
@@ -62,7 +69,9 @@ private:
 
     const int initZOrder_;
     const engine::Vec2 home_;
-    /// Holds the figure and is what blows push about.
+    /// Body and shadow, which fade with the fallen.
+    engine::Node* figure_ = nullptr;
+    /// What blows push about.
     engine::Node* body_ = nullptr;
     std::shared_ptr<qyHeroAnimation> anim_;
     qyHeroHud* hud_ = nullptr;
@@ -75,5 +84,6 @@ private:
     engine::Label& skillName_;
     qyHeroGoldEmitter* gold_ = nullptr;
     bool isAway_ = false;
+    bool hasFallen_ = false;
     bool lit_ = false;
 };

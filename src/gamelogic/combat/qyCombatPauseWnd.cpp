@@ -38,8 +38,8 @@ constexpr Switch kSwitches[] = {
      "lbShake",
      {"shake_off", 10588},
      {"shake_on", 10589},
-     [] { return cameraShake().enable; },
-     [](bool on) { cameraShake().enable = on; }},
+     [] { return cameraShake().isEnable(); },
+     [](bool on) { cameraShake().setEnable(on); }},
 };
 
 /// The battle stands still while the player changes music, sound and shaking, goes on, or gives up.

@@ -2,6 +2,7 @@
 
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/qyMemoryManager.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/scene/qyMainScene.h"
 
@@ -40,6 +41,8 @@ void ResultWnd::build() {
     onTap("btnStat", [this] { onDamageStat(); });
     onTap("btnReturn", [this] { onReturn(); });
 }
+
+void ResultWnd::onShown() { g_MemMgr.testFreeUnusedMem(); }
 
 void ResultWnd::offer(std::string_view button, bool isOffered) {
     setShown(button, isOffered);

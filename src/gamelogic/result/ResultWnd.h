@@ -12,6 +12,7 @@ public:
 
 protected:
     void build() override;
+    void onShown() override;
 
     /// Shows the button that leads to another battle, or lets the statistics button take its place.
     void offer(std::string_view button, bool isOffered);

@@ -14,6 +14,7 @@
 #include "gamecore/table/qyHeadBorderTable.h"
 #include "gamecore/table/qyIconHelper.h"
 #include "gamecore/table/qyPlayerUpgradeTable.h"
+#include "gamelogic/campaign/qyWarForceWnd.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/result/ResultReveal.h"
@@ -201,8 +202,8 @@ private:
     }
 
     static void openWhatFollows(const WonLevel& won) {
-        if (won.opensChapter())
-            g_MainScene->showWarForce(won.type, won.forceId + 1, EForceEnterWay::Normal);
+        if (const auto* chapter = g_MainScene->wnd<qyWarForceWnd>(); chapter && won.opensChapter())
+            g_MainScene->showWarForce(won.type, won.forceId + 1, chapter->enterWay);
         else
             g_MainScene->showLevelDialog(won.type, won.forceId,
                                          g_Self->kWarPathHandler->levelMode(won.type).curLevelId);

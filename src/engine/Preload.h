@@ -1,0 +1,15 @@
+#pragma once
+#include <vector>
+
+#include "engine/Texture.h"
+
+// Loading ahead, so that no frame has to wait for a picture. What isn't drawn is dropped again after a while:
+// whoever needs it kept asks again now and then, which costs next to nothing.
+namespace engine {
+
+/// As it will be drawn; `scale` is how many pixels of the screen one of its points will cover.
+void preloadPicture(std::string_view path, const TextureLook& look, float scale);
+/// Reads a skeleton's file, and answers the paths of its pictures.
+std::vector<std::string> skeletonPictures(const std::string& basePath);
+
+}  // namespace engine

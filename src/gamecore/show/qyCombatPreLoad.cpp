@@ -1,0 +1,53 @@
+#include "gamecore/show/qyCombatPreLoad.h"
+
+#include "engine/Preload.h"
+#include "gamecore/battle/Battle.h"
+#include "gamecore/show/UltimateSplash.h"
+#include "gamecore/show/qyEffectSystem.h"
+#include "gamecore/table/qyAvatarTable.h"
+#include "gamecore/table/qyEffectTable.h"
+
+void qyCombatPreLoad::add(const qyHero& hero, float screenScale) {
+    for (const auto& skill : hero.skillList) {
+        const qyHeroSkillRecord& record = *skill->skillRecord;
+        for (const int effectId : {record.riseEffectId, record.riseAttackEffectId, record.flyEffectId,
+                                   record.hitEffectId, record.targetEffectId})
+            addEffect(effectId);
+    }
+    addEffect(kHeavyBlowEffect);
+    if (const int treasure = hero.battle.getCombatPlayer(hero.forceType).legend.getId()) {
+        const int opening = 6'600'100 + treasure * 10'000;
+        for (const int effectId : {opening, opening + 1}) addEffect(effectId);
+    }
+    if (hero.forceType != ForceType::Left && !hero.battle.options.isPvP()) return;
+
+    const float portraitScale = screenScale * UltimateSplash::kPortraitScale;
+    addTask({g_AvatarTable.getRecord(hero.avatarId)->iconPath,
+             {.mask = UltimateSplash::kPortraitMask},
+             portraitScale});
+    addTask({UltimateSplash::kPortraitFrame, {}, portraitScale});
+    for (std::string& picture : engine::skeletonPictures(UltimateSplash::kBand))
+        addTask({std::move(picture), {}, screenScale});
+}
+
+/// Effects grow and shrink: a coarse and a fine picture serve all their sizes.
+void qyCombatPreLoad::addEffect(int effectId) {
+    const qyEffectRecord* record = g_EffectTable.getRecord(effectId);
+    if (!record || record->skeletonPath.empty()) return;
+    for (const std::string& picture : engine::skeletonPictures(record->skeletonPath)) {
+        for (const float scale : {0.5F, 2.0F}) addTask({picture, {}, scale});
+    }
+}
+
+void qyCombatPreLoad::addTask(Task task) {
+    if (std::ranges::find(taskList_, task) == taskList_.end()) taskList_.push_back(std::move(task));
+}
+
+void qyCombatPreLoad::update() {
+    constexpr int kMostInFrame = 4;
+    const auto until = std::chrono::steady_clock::now() + std::chrono::milliseconds(2);
+    for (int i = 0; i < kMostInFrame && !taskList_.empty() && std::chrono::steady_clock::now() < until; ++i) {
+        const Task& task = taskList_[next_++ % taskList_.size()];
+        engine::preloadPicture(task.path, task.look, task.scale);
+    }
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/Sprite.h"
+
+/// Dims the scenery behind the units while a treasure strikes.
+class qyLegendDarkNode final : public engine::ColorLayer {
+public:
+    qyLegendDarkNode() : ColorLayer(engine::kBlack, 0, {10'000, 10'000}) {
+        setPosition(-5000, -5000);
+        setVisible(false);
+    }
+
+    void showDarkNode() {
+        stopActions();
+        setVisible(true);
+        run(engine::fadeTo(0.08, 180));
+    }
+    void hideDarkNode() {
+        stopActions();
+        run(sequence(engine::fadeOut(0.12), engine::hideNode()));
+    }
+};
