@@ -58,7 +58,7 @@ bool isTargetTaskTaken(const qyTargetTaskRecord& task) {
     return state != states.end() && std::ranges::count(state->GetList, task.id);
 }
 
-bool hasTargetTaskAward(ETargetTaskType kind, int param1, int param2) {
+bool hasTargetTaskRed(ETargetTaskType kind, int param1, int param2) {
     const bool isChapter = kind <= ETargetTaskType::GameLevelHard;
     const bool isCountry = kind == ETargetTaskType::HeroHandBook;
     return std::ranges::any_of(g_TargetTaskTable.records(), [&](const qyTargetTaskRecord& task) {

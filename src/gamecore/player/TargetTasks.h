@@ -9,4 +9,4 @@ bool isTargetTaskTaken(const qyTargetTaskRecord& task);
 
 /// Whether an award waits among a kind's milestones. For the campaign kinds the parameters are 0 and the
 /// chapter, for the handbook the country; other kinds have none.
-bool hasTargetTaskAward(ETargetTaskType kind, int param1 = 0, int param2 = 0);
+bool hasTargetTaskRed(ETargetTaskType kind, int param1 = 0, int param2 = 0);

@@ -50,7 +50,7 @@ bool canFillLineUp() {
 bool hasHandbookAward() {
     constexpr int kCountries = 4;
     for (int country = 1; country <= kCountries; ++country) {
-        if (hasTargetTaskAward(ETargetTaskType::HeroHandBook, country)) return true;
+        if (hasTargetTaskRed(ETargetTaskType::HeroHandBook, country)) return true;
     }
     return false;
 }
@@ -66,14 +66,14 @@ bool trialsWait() {
         return g_Self->kHeroTrialHandler->hasChallengeNotify(trial.trialId);
     };
     return (isOpen(EBuildingType::Trial) && std::ranges::any_of(g_HeroTrialBaseTable.records(), canFight)) ||
-           hasTargetTaskAward(ETargetTaskType::HeroTrial);
+           hasTargetTaskRed(ETargetTaskType::HeroTrial);
 }
 
 bool towerWaits() {
     const auto& tower = *g_Self->kPataHandler;
     return isOpen(EFuncType::Pata) &&
            (tower.getLayer() == 1 || tower.getLayerType(tower.getLayer()) == EPataLayerType::Award ||
-            tower.getJiFenNotify() || hasTargetTaskAward(ETargetTaskType::Pata));
+            tower.getJiFenNotify() || hasTargetTaskRed(ETargetTaskType::Pata));
 }
 
 bool expeditionWaits() {

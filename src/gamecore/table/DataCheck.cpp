@@ -2,6 +2,10 @@
 
 #include "gamecore/table/Currency.h"
 #include "gamecore/table/TableList.h"
+#include "gamecore/table/qyActCrazyUpgradeTable.h"
+#include "gamecore/table/qyActForceAwardTable.h"
+#include "gamecore/table/qyActLoginDiamondTable.h"
+#include "gamecore/table/qyActRechargeTotalTable.h"
 #include "gamecore/table/qyAnimationTable.h"
 #include "gamecore/table/qyArtiFactSetTable.h"
 #include "gamecore/table/qyArtiFactSkillTable.h"
@@ -35,16 +39,23 @@
 #include "gamecore/table/qyHeroTable.h"
 #include "gamecore/table/qyHeroTagTable.h"
 #include "gamecore/table/qyHeroTrialBaseTable.h"
+#include "gamecore/table/qyHeroTrialBossTable.h"
+#include "gamecore/table/qyHeroTrialDegreeTable.h"
 #include "gamecore/table/qyItemBoxTable.h"
 #include "gamecore/table/qyItemTable.h"
+#include "gamecore/table/qyLegionBossTable.h"
 #include "gamecore/table/qyOfficeTable.h"
 #include "gamecore/table/qyScoreAwardTable.h"
+#include "gamecore/table/qySevenDaysLevelTable.h"
 #include "gamecore/table/qyTargetTaskTable.h"
 #include "gamecore/table/qyTechTable.h"
 #include "gamecore/table/qyTechUpgradeTable.h"
 #include "gamecore/table/qyTreaSureTable.h"
 #include "gamecore/table/qyVipShopTable.h"
 #include "gamecore/table/qyVipTable.h"
+#include "gamecore/table/qyWorldNodeTable.h"
+#include "gamecore/table/qyWorldNpcTable.h"
+#include "gamecore/table/qyZhanlingTable.h"
 #include "platform/Log.h"
 
 namespace {
@@ -113,6 +124,13 @@ Ids idsOf(const Items& items) {
     return Ids(items.begin(), items.end());
 }
 
+template <class Items, class Item>
+Ids idsOf(const Items& items, int Item::*id) {
+    Ids ids;
+    for (const Item& item : items) ids.push_back(item.*id);
+    return ids;
+}
+
 template <class Lists>
 auto joined(const Lists& lists) {
     typename Lists::value_type all;
@@ -133,11 +151,7 @@ void checkHeroes(std::vector<std::string>& faults) {
     Rows(faults, "hero", g_HeroTable, &qyHeroRecord::id)
         .need("avatar", isAvatar, &qyHeroRecord::avatarId)
         .need("skill", isSkill,
-              [](const auto& hero) {
-                  Ids skills;
-                  for (const auto& skill : hero.skills) skills.push_back(skill.skillId);
-                  return skills;
-              })
+              [](const auto& hero) { return idsOf(hero.skills, &qyHeroRecord::Skill::skillId); })
         .need(
             "skill in slot", [](int) { return false; },
             [](const auto& hero) {
@@ -334,6 +348,49 @@ void checkFeatures(std::vector<std::string>& faults) {
     });
 }
 
+void checkOpponents(std::vector<std::string>& faults) {
+    Rows(faults, "trial/heroTrialDegree", g_HeroTrialDegreeTable, &qyHeroTrialDegreeRecord::trialId)
+        .need(
+            "line-up", [](int id) { return g_HeroTrialBossTable.getRecord(id) != nullptr; },
+            &qyHeroTrialDegreeRecord::formatId);
+    Rows(faults, "trial/heroTrialBoss", g_HeroTrialBossTable, &qyHeroTrialBossRecord::formatId)
+        .need("hero", isHero, [](const auto& lineUp) {
+            return idsOf(lineUp.monsterList, &qyHeroTrialBossRecord::Monster::monsterId);
+        });
+    Rows(faults, "legion/legionBoss", g_LegionBossTable, &qyLegionBossRecord::id)
+        .need("hero", isHero, &qyLegionBossRecord::teampId);
+    Rows(faults, "world/worldNode", g_WorldNodeTable, &qyWorldNodeRecord::id)
+        .need(
+            "defenders", [](int id) { return g_WorldNpcTable.getRecord(id) != nullptr; },
+            &qyWorldNodeRecord::npcId);
+    Rows(faults, "world/worldNpc", g_WorldNpcTable, &qyWorldNpcRecord::npcID)
+        .need("hero", isHero,
+              [](const auto& lineUp) { return idsOf(lineUp.heroList, &qyWorldNpcRecord::Hero::templateId); });
+}
+
+void checkActivities(std::vector<std::string>& faults) {
+    Rows(faults, "activity/actCrazyUpgrade", g_ActCrazyUpgradeTable, &qyActCrazyUpgradeRecord::level)
+        .needAwards(&qyActCrazyUpgradeRecord::AwardList);
+    Rows(faults, "activity/actRechargeTotal", g_ActRechargeTotalTable, &qyActRechargeTotalRecord::target)
+        .needAwards(&qyActRechargeTotalRecord::awardList);
+    Rows(faults, "activity/actLoginDiamond", g_ActLoginDiamondTable, &qyActLoginDiamondRecord::day)
+        .needAwards([](const auto& day) { return std::vector{day.award}; });
+    Rows(faults, "activity/actForceAward", g_ActForceAwardTable, &qyActForceAwardRecord::fid)
+        .need("chapter", isChapter, &qyActForceAwardRecord::fid)
+        .needAwards(&qyActForceAwardRecord::awardList);
+    Rows(faults, "sevenday/sevenDaysLevel", g_SevenDaysLevelTable, &qySevenDaysLevelRecord::level)
+        .needAwards(&qySevenDaysLevelRecord::awardLow)
+        .needAwards(&qySevenDaysLevelRecord::awardHigh);
+    for (const auto& [file, track] : {std::pair{"zhanling/zhanLingBarMoney", &g_ZhanlingBarMoneyTable},
+                                      {"zhanling/zhanLingGold", &g_ZhanlingGoldTable},
+                                      {"zhanling/zhanLingHeroUpgrade", &g_ZhanlingHeroUpgradeTable},
+                                      {"zhanling/zhanLingHeroXilian", &g_ZhanlingHeroXilianTable}}) {
+        Rows(faults, file, *track, &qyZhanlingRecord::score)
+            .needAwards(&qyZhanlingRecord::lowAward)
+            .needAwards(&qyZhanlingRecord::highAward);
+    }
+}
+
 /// The lists of awards in a settings file, however deep they lie.
 void checkSettings(std::vector<std::string>& faults, const std::string& where, const Value& settings) {
     for (const Value& item : settings.items()) checkSettings(faults, where, item);
@@ -362,6 +419,8 @@ std::vector<std::string> checkData() {
     checkTreasures(faults);
     checkCampaign(faults);
     checkFeatures(faults);
+    checkOpponents(faults);
+    checkActivities(faults);
     checkSettings(faults, "config/gameCommon.json", g_DataConfig->m_kCommonCfg);
     checkSettings(faults, "config/actWishTurntable.json", g_DataConfig->m_kActWishTurntable);
     platform::setLogSink(before);

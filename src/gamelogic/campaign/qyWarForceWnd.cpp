@@ -47,7 +47,7 @@ void qyWarForceWnd::build() {
 
     redDot("treaSureTag", [this] { return g_Self->kTreaSureHandler->hasRedPoint(forceId_); });
     redDot("btnFirstAward",
-           [this] { return hasTargetTaskAward(static_cast<ETargetTaskType>(levelType_), 0, forceId_); });
+           [this] { return hasTargetTaskRed(static_cast<ETargetTaskType>(levelType_), 0, forceId_); });
     on(qyGameEvent::Event_Update_ForceDetail, [this] {
         if (isShow()) showChapter();
     });

@@ -34,8 +34,7 @@ bool hasCrossServerNews() {
 }
 
 bool hasSoulHallNews() {
-    return g_Self->kHeroSoulHallHandler->hasHeroSoulHall() ||
-           hasTargetTaskAward(ETargetTaskType::HeroSoulHall);
+    return g_Self->kHeroSoulHallHandler->hasHeroSoulHall() || hasTargetTaskRed(ETargetTaskType::HeroSoulHall);
 }
 
 /// The hall bears no padlock, yet it has a lock.
