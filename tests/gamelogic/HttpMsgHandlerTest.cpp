@@ -69,6 +69,11 @@ TEST_F(HttpMsgHandler, ReadsEachPostAsWhatItWas) {
     EXPECT_FALSE(http.circle.isShown());
     EXPECT_THAT(seen, ElementsAre("refused", "in abc"));
     EXPECT_EQ(toast(), "no");
+
+    http.sendPostMsg("http://acct/user/login", "", E_QY_MSG_LOGIN);
+    answer(3, R"({"status": "error", "message": "busy"})");
+    EXPECT_EQ(seen.size(), 2U) << "a status that is no number is no success";
+    EXPECT_EQ(toast(), "busy");
 }
 
 }  // namespace

@@ -19,6 +19,7 @@
 #include "gamelogic/state/qyLoginState.h"
 #include "localserver/LocalServer.h"
 #include "platform/Url.h"
+#include "protocol/Messages.h"
 #include "tests/gamebase/GameFixture.h"
 
 namespace {
@@ -164,6 +165,26 @@ TEST_F(LoginFlowTest, RenewsAStoredSignInUnlessThePlayerSwitchesAccounts) {
     runSeconds(4);
     EXPECT_EQ(panel(), "Login");
     EXPECT_THAT(asked, IsEmpty());
+}
+
+TEST_F(LoginFlowTest, KeepsTheStoredAccountWhenAnAnswerBringsNoTokenOrTicket) {
+    registerAs("liubei");
+    press("btnNotNow");
+    runSeconds(0.2);
+    const std::string ticket = g_Login->ticket, token = g_GlobalUtil->getUserToken();
+    g_HttpMsgHandler->agreed[E_QY_MSG_LOGIN](Value::record());
+    g_HttpMsgHandler->answers[MSG_ID::LS_Login_Ack](Value::record());
+    EXPECT_EQ(toast(), getStringTable(10030));
+    EXPECT_EQ(g_GlobalUtil->getUserToken(), token);
+
+    runSeconds(0.2);
+    startClient();
+    asked.clear();
+    ASSERT_TRUE(qyChannelUtil_Login::sdkLocalTicketLogin());
+    runSeconds(0.2);
+    EXPECT_EQ(g_Login->ticket, ticket);
+    EXPECT_TRUE(g_Login->getCurServer());
+    EXPECT_THAT(asked, testing::Not(Contains("/api_lite/login")));
 }
 
 TEST_F(LoginFlowTest, AsksForOneTicketPerSignIn) {

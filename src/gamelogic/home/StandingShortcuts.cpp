@@ -76,6 +76,10 @@ EntryLook sevenDaysLook() {
 
 }  // namespace
 
+void tellIfMissing(const qyBaseWnd* opened) {
+    if (!opened) g_Bubble.bubbleInfo(11490);
+}
+
 std::vector<HomeEntry> standingShortcuts() {
     return {
         {"btnWelfare", "welfare", 13109, onWelfare, [] { return gifts().hasWelfareGift(); }},
@@ -94,7 +98,8 @@ std::vector<HomeEntry> standingShortcuts() {
         {"btnRechargeTotal", "recharge", 13115,
          [] { g_MainScene->showActivityWnd(EActivityType::RechargeTotal); },
          [] { return gifts().hasRechargeTotal(); }},
-        {"btnCreateRoleAward", "createrole", 13116, [] { g_MainScene->showCreateRoleAwardWnd(); },
+        {"btnCreateRoleAward", "createrole", 13116,
+         [] { tellIfMissing(g_MainScene->showCreateRoleAwardWnd()); },
          [] { return g_Self->kActivityHandler->hasCreateRoleAwardNotify(); },
          [] { return g_Self->getLevel() < kCreateRoleAwardBelowLevel; }},
         {"btnBar50", "bar50", 13117, [] { g_MainScene->showBar50Wnd(); },

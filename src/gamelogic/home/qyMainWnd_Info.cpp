@@ -121,7 +121,7 @@ void qyMainWnd_Info::refreshHead() {
     setNumber("lbLv", player.Level);
     setText("lbVip", formatText(getStringTable(13137), player.VipLevel));
     part<DigitLabel>("lbFight").setText(numberText(g_Self->getFightValue()));
-    part<Progress>("spriteProgress").setPercent(static_cast<float>(experiencePercent()));
+    part<Progress>("spriteProgress").setPercent(experiencePercent());
 }
 
 void qyMainWnd_Info::refreshOffice() {

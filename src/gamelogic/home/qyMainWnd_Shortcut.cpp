@@ -62,7 +62,7 @@ qyMainWnd_Shortcut::qyMainWnd_Shortcut()
       second_(part("second"), layout(), eventShortcuts(), EntryBar::Order::FromTheRight),
       openServerRank_([] { g_WsMsgHandler->WS_ActivityOpenSer_GetData_Req(); }),
       legionWar_([] { g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByShortcut); }) {
-    onTap("btnBanner", [this] { g_MainScene->showBannerWnd(bannerDay_); });
+    onTap("btnBanner", [this] { tellIfMissing(g_MainScene->showBannerWnd(bannerDay_)); });
     onTap("btnBannerClose", [this] {
         isBannerClosed_ = true;
         refreshBanner();

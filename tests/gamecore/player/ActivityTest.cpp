@@ -1,0 +1,107 @@
+#include "gamebase/text/TimeText.h"
+#include "gamecore/player/qyActivityHandler.h"
+#include "gamecore/player/qyGiftHandler.h"
+#include "gamecore/player/qyGmActivityHandler.h"
+#include "gamecore/player/qyKingRoadHandler.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/qyZhanlingHandler.h"
+#include "platform/Clock.h"
+#include "tests/gamecore/player/PlayerFixture.h"
+
+namespace {
+
+/// A player of level 20 with 500 diamonds, at 13 o'clock in the server's zone: second 18000.
+class ActivityTest : public PlayerTest {
+protected:
+    void enterWith(std::string_view path, std::string_view record) {
+        enter(R"({"BaseInfo": {"Level": 20}, "Wealth": {"Diamond": 500}, "GameEnvInfo": {"TimeZone": 8}})");
+        g_Self->kTimeHandler->setServerTime(18000);
+        g_GameData.store(path, json(record));
+    }
+
+    struct Case {
+        const char *path, *lit, *dark;
+    };
+    void expectMark(bool (*isLit)(), std::initializer_list<Case> cases) {
+        for (const auto& [path, lit, dark] : cases) {
+            enterWith(path, lit);
+            EXPECT_TRUE(isLit()) << path << lit;
+            enterWith(path, dark);
+            EXPECT_FALSE(isLit()) << path << dark;
+        }
+    }
+
+    platform::ManualClock clock;
+};
+
+TEST_F(ActivityTest, WelfareIsLitByWhatCanBeTaken) {
+    expectMark([] { return g_Self->kGiftHandler->hasWelfareGift(); },
+               {
+                   {"ActivityAct.DailySign", R"({"SignToday": 0})", "{}"},
+                   {"ActivityAct.CrazyUpgrade", "[10, 15]", "[10, 15, 20]"},
+                   {"ActivityAct.Tili", R"([{"StartHour": 12, "EndHour": 14, "State": 0}])",
+                    R"([{"StartHour": 13, "EndHour": 14, "State": 0}])"},
+                   {"ActivityAct.LuckyDiamond", R"({"Diamond": 500, "NeedVip": 0})",
+                    R"({"Diamond": 501, "NeedVip": 0})"},
+                   {"ActivityAct.LoginDiamond", R"({"LoginCount": 9, "AwardCount": 7})",
+                    R"({"LoginCount": 8, "AwardCount": 7})"},
+               });
+}
+
+TEST_F(ActivityTest, GiftsAndStepsAreLitOnceReached) {
+    expectMark(
+        [] { return g_Self->kGiftHandler->hasGift(); },
+        {
+            {"VipInfo.NovicePack", R"([{"State": 2}, {"State": 1}])", R"([{"State": 2}, {"State": 0}])"},
+            {"VipInfo", R"({"MonthCard": {"DailyAward": 1}, "SuperMonthCard": {}, "TwoCard": {}})",
+             R"({"MonthCard": {"DailyAward": 1}, "SuperMonthCard": {}})"},
+            {"VipInfo.DailyDirect", R"({"DailyAward": 0})", R"({"DailyAward": 1})"},
+            {"ActivityAct.CreateDayAward", R"({"DayList": [{"State": 0, "LeftTm": 18000}]})",
+             R"({"DayList": [{"State": 0, "LeftTm": 18001}]})"},
+        });
+    expectMark(
+        [] { return g_Self->kGiftHandler->hasRechargeTotal(); },
+        {{"ActivityAct.RechargeTotal", R"({"DailyAwardState": 1, "TargetAward": 188, "RechargeCount": 688})",
+          R"({"DailyAwardState": 1, "TargetAward": 188, "RechargeCount": 687})"}});
+    expectMark([] { return g_Self->kZhanlingHandler->hasNotify(); },
+               {{"ActivityZhanLing.HeroUpgrade", R"({"Reach": 50})", R"({"Reach": 99, "LowAward": 50})"}});
+    expectMark([] { return g_Self->kGmActivityHandler->hasSevenDaysGift(); },
+               {{"ActivityGm.SevenDays", R"([{"Level": 3, "LowAwardLevel": 1}])",
+                 R"([{"Level": 2, "LowAwardLevel": 1}])"}});
+}
+
+TEST_F(ActivityTest, TheOperatorsWindowIsLitByItsTabs) {
+    expectMark(
+        [] { return g_Self->kGmActivityHandler->hasGmActivityGift(); },
+        {
+            {"ActivityGm.Fund", R"({"BuyState": 1, "IncomeList": [{"Level": 20, "State": 0}]})",
+             R"({"BuyState": 1, "IncomeList": [{"Level": 21, "State": 0}]})"},
+            {"ActivityGm.Notice", R"([{"ActStartTm": 1, "ActEndTm": 18000}])",
+             R"([{"ActStartTm": 1, "ActEndTm": 17999}])"},
+            {"ActivityGm.CipherBox", R"([{"Count": 3, "DayCount": 2}])", R"([{"Count": 3, "DayCount": 3}])"},
+            {"ActivityGm.LimitTimeForce", R"([{"LeftCount": 0, "LeftHpPercent": 0}])",
+             R"([{"LeftCount": 0, "LeftHpPercent": 30}])"},
+            {"ActivityGm.RechargeSum", R"([{"ActId": 9}])",
+             R"([{"ActId": 9, "GmBaseInfo": {"ShowEndTm": 5}}])"},
+        });
+}
+
+TEST_F(ActivityTest, TabsAreCountedForWhatIsShown) {
+    enterWith("ActivityGm",
+              R"({"Fund": {"BuyState": 0}, "Notice": [{"ShowEndTm": 5}, {}], "SigniaCard": [{}, {}, {}],
+                                "LimitTimeHero": [{}, {}], "ChatHornGift": [{}]})");
+    const qyGmActivityHandler& activities = *g_Self->kGmActivityHandler;
+    EXPECT_EQ(activities.getActivityGmCount(), 7);
+    EXPECT_EQ(activities.getFirstTab("SigniaCard"), 3);
+    EXPECT_EQ(activities.getFirstTab("ChatHornGift"), 7);
+    EXPECT_EQ(activities.getFirstTab("CipherBox"), 0);
+}
+
+TEST_F(ActivityTest, AfterDecembersKingRoadComesJanuarys) {
+    g_Self->kTimeHandler->setServerTime(qyUtil::GetTimeByDate("2026-12-26 12:00:00"));
+    const auto season = g_Self->kKingRoadHandler->getKingRoadStartTmAndEndTm();
+    EXPECT_EQ(season.start, qyUtil::GetTimeByDate("2027-01-01 05:00:00"));
+    EXPECT_EQ(season.end, qyUtil::GetTimeByDate("2026-12-25 22:00:00"));
+}
+
+}  // namespace

@@ -1,0 +1,25 @@
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/state/qyGameStateMachine.h"
+#include "testbed/Road.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+TEST(FrontDoor, ATapLeavesTheLogo) {
+    LocalGame game;
+    game.player.tap("btnSkip");
+    game.player.waitFor(
+        "the login screen", [] { return g_GameStateMachine->getCurrStateId() == GameState_Login; }, 0.2);
+}
+
+TEST(FrontDoor, AServerMayAskForAnEncryptedConnection) {
+    LocalGame game;
+    road::signUp(game.player);
+    g_Login->curServerInfo->WSIP = "wss://s1.example";
+    g_Login->curServerInfo->WSPort = 443;
+    road::enterServer(game.player);
+    EXPECT_EQ(g_WsMsgHandler->wsUrl, "wss://s1.example:443");
+}
+
+}  // namespace
