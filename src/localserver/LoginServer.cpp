@@ -1,6 +1,7 @@
 #include "localserver/LoginServer.h"
 
 #include "gamebase/data/Json.h"
+#include "platform/Files.h"
 #include "protocol/Envelope.h"
 #include "protocol/Messages.h"
 #include "protocol/records/GameServerInfo.h"
@@ -59,8 +60,5 @@ Value LoginServer::gameServer() const {
 }
 
 Value LoginServer::notices() const {
-    return Value::record(
-        {{"NoticeList",
-          Value::list({Value::record(
-              {{"Title", "欢迎"}, {"Content", "欢迎来到本机服务器。您的进度保存在这台电脑上。"}})})}});
+    return readJson(platform::readFile("config/localServer/notices.json").value_or("{}")).value_or(Value());
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "gamebase/window/Parts.h"
 
-/// One of the panels over the main city: a node as large as the design, built from a layout of its own. The
-/// touches that its buttons take never reach the city.
+/// One of the panels over the main city: for a layer as large as the screen, built from a layout of its own.
+/// The touches that its buttons take never reach the city.
 class HomePanel : public Node, public Parts {
 public:
     /// Its window calls this while the city can be seen.
