@@ -5,6 +5,7 @@
 #include "gamecore/player/qyFormation.h"
 #include "gamecore/player/qyLegionHandler.h"
 #include "gamecore/player/qyTechHandler.h"
+#include "gamelogic/campaign/qyWarForceWnd.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/HeroFigure.h"
 #include "gamelogic/formation/qyEmbattleWnd.h"
@@ -57,6 +58,8 @@ TEST_F(EmbattleWnd, MovesAndSwapsHeroesAndSavesEachTime) {
 
     move(2, 3);
     move(5, 5);
+    const Node& tall = *player.find("left/slot.5/body");
+    player.tapAt(tall.toWorld({tall.contentSize().width / 2, tall.contentSize().height - 4}));
     player.drag(slot(5), Traveller::middleOf(*player.find("right/slot.5")));
     player.rest(0.2);
     EXPECT_EQ(saves(), 2);
@@ -147,6 +150,20 @@ TEST_F(EmbattleWnd, AsksForAFightAtMostEveryThreeSecondsAndOnlyForOneThatMayStar
     g_Self->kFormation->reset();
     player.tap("btnStart");
     EXPECT_EQ(player.toast(), getStringTable(10170));
+}
+
+TEST_F(EmbattleWnd, MakesWayForTheBattleAndLeadsBackToTheChapterAsItWasEntered) {
+    g_MainScene->showWarForce(Normal, 1, EForceEnterWay::FragWay);
+    player.tap("level.1");
+    player.tap("btnAttack");
+    player.tap("btnStart");
+    player.waitForWindow("qyCombatWnd");
+    EXPECT_FALSE(screen().isShow());
+    EXPECT_THAT(enemySlots(), ElementsAre(2));
+
+    g_CombatSystem->quit();
+    player.waitForWindow("qyWarForceWnd");
+    EXPECT_EQ(g_MainScene->wnd<qyWarForceWnd>()->enterWay, EForceEnterWay::FragWay);
 }
 
 TEST_F(EmbattleWnd, SendsEachModesRequestFromItsField) {

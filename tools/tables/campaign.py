@@ -133,7 +133,7 @@ def level_rows(texts):
     for level in levels():
         icon = "image/icon/leveltag/dijizhangpeng.png" if level.general else ""
         yield [level.id, level.chapter, texts.key(f"forceSet.name.{level.id}", level.name), level.general,
-               texts.key(f"forceSet.desc1.{level.id}", f"{level.force['force']}势力的兵马拦住了去路，击败他们！"),
+               texts.key(f"forceSet.desc1.{level.id}", f"{level.force['force'].removesuffix('势力')}势力的兵马拦住了去路，击败他们！"),
                texts.key(f"forceSet.desc2.{level.id}", "敌军主将亲自坐镇，务必小心。") if level.general else "", icon,
                4 if level.general else (level.chapter + level.number - 2) % 5 + 1, level.type,
                *[cell for difficulty in (NORMAL, ELITE, NIGHTMARE) for cell in gains(level, difficulty, difficulty <= level.type)]]

@@ -528,14 +528,11 @@ void formation(Painter& p, const Subject& subject) {
     p.box(1, 1, w - 2, h - 2, w * 0.12)
         .fillKeep(Paint::down(0, h, kIndigo.darker(0.25), kIndigoDark.darker(0.35)))
         .stroke(kBronze, w * 0.03);
-    // Nine places, five of them taken, each formation in its own way.
-    std::array<int, 9> places{0, 1, 2, 3, 4, 5, 6, 7, 8};
-    for (int i = 0; i < 5; ++i)
-        std::swap(places[static_cast<std::size_t>(i)],
-                  places[static_cast<std::size_t>(i + subject.choice(9 - i, i))]);
+    // Its name lists the slots that are taken; the first three are the front, at the right.
+    const std::string taken = subject.name.empty() ? "24568" : subject.name;
     for (int place = 0; place < 9; ++place) {
-        const double x = w / 2 + (place % 3 - 1) * cell * 1.12, y = h / 2 + (place / 3 - 1) * cell * 1.12;
-        const bool isTaken = std::find(places.begin(), places.begin() + 5, place) != places.begin() + 5;
+        const double x = w / 2 + (1 - place / 3) * cell * 1.12, y = h / 2 + (place % 3 - 1) * cell * 1.12;
+        const bool isTaken = taken.find(static_cast<char>('1' + place)) != taken.npos;
         p.box(x - cell * 0.45, y - cell * 0.45, cell * 0.9, cell * 0.9, cell * 0.2);
         p.fill(isTaken ? metal(y - cell / 2, y + cell / 2, kGold) : Paint(kInk.faded(0.55)));
     }

@@ -1,6 +1,7 @@
 #include "gamecore/show/StandInNames.h"
 
 #include "engine/art/Figure.h"
+#include "gamecore/table/FormationSlots.h"
 #include "gamecore/table/qyAvatarTable.h"
 #include "gamecore/table/qyHeroSkillTable.h"
 #include "gamecore/table/qyHeroTable.h"
@@ -29,7 +30,19 @@ static engine::Fights howFights(const qyHeroRecord& hero) {
     return normalAttack && normalAttack->flyEffectId != 0 ? Afar : Close;
 }
 
+/// The name of a formation's emblem is the slots that it takes.
+static void nameFormations() {
+    for (const FormationShape& shape : FormationSlots) {
+        std::string slots;
+        for (const int slot : shape.slots) slots += std::to_string(slot);
+        for (const auto size : {"", "small_"})
+            engine::nameStandIn(fmt::format("image/icon/formation/{}formation_{}.png", size, shape.techId),
+                                {slots});
+    }
+}
+
 void nameStandIns() {
+    nameFormations();
     std::map<int, const qyHeroRecord*> wearers;
     for (const qyHeroRecord& hero : g_HeroTable.records()) wearers.emplace(hero.avatarId, &hero);
     for (const qyAvatarRecord& avatar : g_AvatarTable.records()) {

@@ -8,6 +8,7 @@
 #include "gamecore/battle/Battle.h"
 #include "gamecore/buff/qyBaseBuff.h"
 #include "gamecore/show/ZOrder.h"
+#include "gamecore/show/awakeAura.h"
 #include "gamecore/show/qyHeroGoldEmitter.h"
 #include "gamecore/table/qyAvatarTable.h"
 #include "gamecore/table/qyStrikeOffsetTable.h"
@@ -65,13 +66,7 @@ qyHeroView::qyHeroView(const qyHero& unit, Node& bubbleLayer, int zOrder)
         if (hero.heroRecord.id != kMuniuliuma)
             bossHalo_ = loopAt(*this, "animation/effect/bosscycle/bosscycle", ZORDER_BOTTOM).get();
     }
-    if (hero.isAwake()) {
-        const bool isFemale = hero.heroRecord.sex == ESexType::Female;
-        loopAt(*body_,
-               isFemale ? "animation/effect/juexing_female/juexing_female"
-                        : "animation/effect/shandianzi1/shandianzi1",
-               1);
-    }
+    if (hero.isAwake()) loopAt(*body_, getAwakeJsonAtlasPath(hero.heroRecord.id), 1);
     focus_ = loopAt(*this, "animation/effect/ui_jihuoguangquan/ui_jihuoguangquan", ZORDER_TOP).get();
     focus_->setPosition(0, static_cast<float>(avatar.focusOffsetY()));
     focus_->setVisible(false);

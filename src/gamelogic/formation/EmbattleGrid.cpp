@@ -23,7 +23,8 @@ EmbattleGrid::EmbattleGrid(Node& grid, ForceType side) {
         parts.root().setZOrder(getTargetFormationRow(number));
         auto* figure = addNew<HeroFigure>(parts.part("figure"));
         figure->setMirrored(side == ForceType::Right);
-        slots_.push_back({std::move(parts), figure, {number}});
+        Node* body = &parts.part("body");
+        slots_.push_back({std::move(parts), body, figure, {number}});
     }
 }
 
@@ -39,7 +40,7 @@ void EmbattleGrid::show(const LineUp& lineUp) {
 void EmbattleGrid::redraw() {
     lifted_ = 0;
     if (inHand_) inHand_->free();
-    for (auto& [parts, figure, hero] : slots_) {
+    for (auto& [parts, body, figure, hero] : slots_) {
         figure->show(hero.templateId, hero.awaked, ANIMATION_SEQUENCE_IDLE);
         parts.setShown("spEmpty", hero.templateId == 0);
         parts.setShown("spStand", hero.templateId != 0);
@@ -61,8 +62,10 @@ void EmbattleGrid::allowMoves(Node& dragLayer, Move onMove) {
     inHand_ = addNew<HeroFigure>(dragLayer);
     inHand_->setName("inHand");
     onMove_ = std::move(onMove);
-    for (Slot& slot : slots_)
-        slot.parts.root().setTouchHandler([this, &slot](const Touch& finger) { return touch(slot, finger); });
+    for (Slot& slot : slots_) {
+        for (Node* grip : {&slot.parts.root(), slot.body})
+            grip->setTouchHandler([this, &slot](const Touch& finger) { return touch(slot, finger); });
+    }
 }
 
 bool EmbattleGrid::touch(Slot& slot, const Touch& touch) {
@@ -95,6 +98,11 @@ void EmbattleGrid::drop(const Slot& slot, int target) {
 }
 
 int EmbattleGrid::slotAt(Vec2 world) const {
+    // Heads reach into the row behind: whoever can be seen there goes before the ground.
+    for (const Slot& slot : slots_) {
+        const bool isSeen = slot.hero.templateId != 0 && slot.hero.slot != lifted_;
+        if (isSeen && slot.body->containsWorld(world)) return slot.hero.slot;
+    }
     const auto found = std::ranges::find_if(
         slots_, [&](const Slot& slot) { return slot.parts.root().containsWorld(world); });
     return found == slots_.end() ? 0 : found->hero.slot;

@@ -21,6 +21,8 @@ public:
 private:
     struct Slot {
         Parts parts;
+        /// The room that a hero takes above the ground.
+        Node* body;
         HeroFigure* figure;
         Standing hero;
     };

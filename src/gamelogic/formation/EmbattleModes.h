@@ -3,6 +3,8 @@
 #include "gamecore/battle/qyCombatDefine.h"
 #include "gamecore/table/GameEnums.h"
 
+class WndArgs;
+
 /// The kinds of battle that the formation screen stands before. Each is a row of EmbattleModes.cpp.
 enum EEmbattleType {
     EMBATTLE_TYPE_LEVEL,
@@ -61,7 +63,7 @@ struct EmbattleMode {
     EEmbattleType type;
     /// The window's method that the mode's opener calls, and how it reads the opener's arguments.
     std::string_view refresh;
-    Challenge (*read)(const class WndArgs& args);
+    Challenge (*read)(const WndArgs& args);
     LineUp (*enemies)(const Challenge&);
     int (*scene)(const Challenge&);
     void (*requestFight)(const Challenge&);

@@ -204,10 +204,10 @@ void qyEmbattleWnd::moveHero(int from, int to) {
 }
 
 void qyEmbattleWnd::onFormation() {
-    qyBaseWnd* editor = g_MainScene->showFormationWnd();
-    if (!editor) return;
+    if (!g_MainScene->showFormationWnd()) return;
     hide();
-    g_MainScene->ask("qyFormationWnd", "returnToEmbattle");
+    // The editor opens this screen again when it closes.
+    g_MainScene->ask("qyFormationWnd", "setFormEmbattleWnd", WndArgs(true));
 }
 
 void qyEmbattleWnd::onFight() {

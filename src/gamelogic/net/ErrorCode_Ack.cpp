@@ -32,7 +32,7 @@ void leaveChangedMine() {
     g_Bubble.bubbleInfo(kMineHasChanged);
     if (!g_MainScene) return;
     g_CombatSystem->finish();
-    g_MainScene->hideWnd("qyFormationWnd");
+    if (qyBaseWnd* formation = g_MainScene->wnd("qyEmbattleWnd")) formation->requestClose(CloseReason::Event);
 }
 
 void tell(int code) {
