@@ -139,7 +139,7 @@ void cueBand(Painter& p, const Subject& subject) {
 void dangerVeil(Painter& p, const Subject&) {
     constexpr Ink kBlood(0xD01010);
     p.scale(p.width() / 2, p.height() / 2);
-    p.box(0, 0, 2, 2).fill(Paint::radial(1, 1, 1.4, {{0.5, kBlood.faded(0)}, {1, kBlood.faded(0.85)}}));
+    p.box(0, 0, 2, 2).fill(Paint::radial(1, 1, 1.4, {{0.6, kBlood.faded(0)}, {1, kBlood.faded(0.7)}}));
 }
 
 void cardGlow(Painter& p, const Subject& subject) {

@@ -119,6 +119,11 @@ void qyCombatWnd::refreshHeroUIList() {
     }
 }
 
+qyCombatHeroUI* qyCombatWnd::getHeroUI(const qyHero& hero) {
+    const auto card = std::ranges::find(heroUIList_, &hero, &qyCombatHeroUI::hero);
+    return card == heroUIList_.end() ? nullptr : &*card;
+}
+
 void qyCombatWnd::pointAtFirstUltimate() {
     constexpr int kKnowsHowLevel = 3, kFirstHero = 1041;
     for (qyCombatHeroUI& card : heroUIList_) {

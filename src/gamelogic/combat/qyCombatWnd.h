@@ -22,6 +22,8 @@ public:
     void refreshPauseButton();
     /// Pauses, where that is allowed.
     void onBackspace() override;
+    /// Null for a unit without a card, such as an enemy.
+    qyCombatHeroUI* getHeroUI(const qyHero& hero);
 
     // What the rules tell.
     void newRound() { displays_.newRound(); }

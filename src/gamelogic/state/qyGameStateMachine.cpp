@@ -70,6 +70,7 @@ void qyGameStateMachine::measureFrame() {
 
 void qyGameStateMachine::appDidEnterBackground() {
     inBackground_ = true;
+    g_FrameClock.frameSeconds = 0;
     platform::logInfo("appDidEnterBackground");
     if (GameState* present = state(current_)) present->onEnterBackground();
 }
