@@ -52,9 +52,7 @@ std::string_view speedLook() {
     return g_CombatSystem->getSpeed() == COMBAT_SPEED_10 ? "multiple_1" : "multiple_2";
 }
 
-void setLook(Button& button, std::string_view look) {
-    button.setPicture(fmt::format("image/combat/battleui/{}.png", look));
-}
+std::string pictureOf(std::string_view look) { return fmt::format("image/combat/battleui/{}.png", look); }
 
 }  // namespace
 
@@ -114,12 +112,16 @@ void CombatControls::applySpeed() {
 }
 
 void CombatControls::updateLooks() {
-    setLook(screen_.part<Button>("btnAuto"), autoLook());
+    auto& automatic = screen_.part<Button>("btnAuto");
+    const std::string_view look = autoLook();
+    const std::string_view afterTap = look == "auto_on" ? "auto_off" : look == "auto_off" ? "auto_on" : look;
+    automatic.setPicture(pictureOf(look));
+    automatic.setPicture(pictureOf(afterTap), ButtonState::Highlighted);
     const bool isOn = g_CombatSystem->isPvPCombatType() || g_CombatSystem->isAutoCombat();
     screen_.setText("lbAuto", getStringTable(isOn ? kAutoTitleOn : kAutoTitleOff));
-    setLook(screen_.part<Button>("btnMuilt"), speedLook());
+    screen_.part<Button>("btnMuilt").setPicture(pictureOf(speedLook()));
 
     auto& fastResult = screen_.part<Button>("btnBreak");
-    setLook(fastResult, isFastResultLocked() ? "btn_breaklock" : "btn_break");
+    fastResult.setPicture(pictureOf(isFastResultLocked() ? "btn_breaklock" : "btn_break"));
     fastResult.setGrey(!isFastResultLocked() && !g_CombatSystem->isFastResulting());
 }

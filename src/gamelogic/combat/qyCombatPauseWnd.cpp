@@ -21,6 +21,10 @@ struct Switch {
     void (*turn)(bool on);
 };
 
+std::string pictureOf(const Switch::Look& look) {
+    return fmt::format("image/combat/battleui/pausewnd/{}.png", look.picture);
+}
+
 constexpr Switch kSwitches[] = {
     {"btnMusic",
      "lbMusic",
@@ -72,9 +76,11 @@ private:
     }
 
     void showSwitch(const Switch& which) {
-        const Switch::Look& look = which.isOn() ? which.on : which.off;
-        part<Button>(which.button)
-            .setPicture(fmt::format("image/combat/battleui/pausewnd/{}.png", look.picture));
+        const auto [look, afterTap] =
+            which.isOn() ? std::pair(which.on, which.off) : std::pair(which.off, which.on);
+        auto& button = part<Button>(which.button);
+        button.setPicture(pictureOf(look));
+        button.setPicture(pictureOf(afterTap), ButtonState::Highlighted);
         setText(which.label, getStringTable(look.text));
     }
 };

@@ -5,6 +5,7 @@
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -68,4 +69,5 @@ void ErrorCode_Ack(const Value& msg) {
     if (code == EErrorCode::LoginTicketWrong) return qyChannelUtil_Login::callsdkLogin();
     WS_SyncData_Ntf(msg);
     offerMore(code);
+    if (g_CombatSystem && g_CombatSystem->isFighting()) g_CombatSystem->screen()->refreshPauseButton();
 }
