@@ -233,7 +233,7 @@ TEST_F(CombatSystem, EveryKindReportsAllTheFieldsThatItsRequestHas) {
     g_WsMsgHandler->WS_LegionBoss_StartFight_Req(1);
     g_WsMsgHandler->WS_WorldSpe_HCFightStart_Req(1);
     BattleInfo record = teams("2001:90", "1:1");
-    record.MaxRound = 1;
+    record.MaxRound = 2;
     record.EnemyFormation[0].HeroList[0].HeroAttr = {{EAttrType::HP, EAttrAdditionType::Fixed, 1}};
     record.EnemyBaseInfo.emplace_back().PlayerId = 56;
 
