@@ -3,6 +3,7 @@
 #include "gamecore/battle/BattlePump.h"
 #include "gamecore/battle/qyCombatTest.h"
 #include "gamecore/show/CombatShow.h"
+#include "gamecore/show/qyCombatPreLoad.h"
 #include "gamecore/table/qyEffectTable.h"
 #include "tests/engine/StageFixture.h"
 #include "tests/gamecore/DesignData.h"
@@ -98,9 +99,9 @@ TEST_F(CombatShowTest, LoadsEveryPictureOfAnUltimateAheadAndNoneTwice) {
     battle.advance();
     const qyHero& hero = *battle.getHeros(ForceType::Left).first();
     qyCombatPreLoad preload;
-    preload.add(hero, 1);
+    preload.add(hero);
     const auto tasks = preload.taskList();
-    preload.add(hero, 1);
+    preload.add(hero);
     EXPECT_EQ(preload.taskList(), tasks);
 
     const auto pictures = engine::skeletonPictures(

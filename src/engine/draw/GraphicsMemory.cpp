@@ -39,14 +39,13 @@ TextureHandle makeTexture(SDL_Renderer* driver, int width, int height) {
     return texture;
 }
 
-/// A texture that many small pictures share.
+/// A texture that many small pictures share. It is never blanked, which would hold up a frame: nothing is
+/// drawn from it beyond the borders of what was added.
 class Page {
 public:
     explicit Page(SDL_Renderer* driver)
         : texture_(makeTexture(driver, kPageSize, kPageSize)), nodes_(kPageSize) {
         clear();
-        const std::vector<std::uint32_t> blank(std::size_t{kPageSize} * kPageSize);
-        if (texture_) SDL_UpdateTexture(texture_.get(), nullptr, blank.data(), kPageSize * 4);
     }
 
     void clear() {

@@ -130,10 +130,15 @@ Pixels masked(Pixels pixels, const Pixels& mask) {
 
 void spreadColors(Pixels& pixels) {
     for (int y = 0; y < pixels.height; ++y) {
+        const int above = std::max(0, y - 1), below = std::min(y + 1, pixels.height - 1);
+        const auto shows = [&](int x) {
+            return x >= 0 && x < pixels.width &&
+                   alphaOf(pixels.at(x, above) | pixels.at(x, y) | pixels.at(x, below)) != 0;
+        };
         for (int x = 0; x < pixels.width; ++x) {
-            if (alphaOf(pixels.at(x, y)) != 0) continue;
+            if (alphaOf(pixels.at(x, y)) != 0 || !(shows(x - 1) || shows(x) || shows(x + 1))) continue;
             Mean beside;
-            for (int ny = std::max(0, y - 1); ny <= std::min(y + 1, pixels.height - 1); ++ny)
+            for (int ny = above; ny <= below; ++ny)
                 for (int nx = std::max(0, x - 1); nx <= std::min(x + 1, pixels.width - 1); ++nx)
                     beside.add(pixels.at(nx, ny));
             pixels.at(x, y) = beside.color(0);

@@ -7,6 +7,7 @@
 #include "gamecore/show/BubbleWords.h"
 #include "gamecore/show/CombatSound.h"
 #include "gamecore/show/ZOrder.h"
+#include "gamecore/show/qyCombatPreLoad.h"
 #include "gamecore/show/qyLegendDarkNode.h"
 #include "gamecore/table/qyAvatarSoundTable.h"
 #include "gamecore/table/qyAvatarTable.h"
@@ -28,7 +29,8 @@ CombatShow::CombatShow(int sceneId)
     : scene(make<qyCombatScene>()),
       effects_(*scene),
       darkness_(*scene),
-      legendDarkness_(*addNew<qyLegendDarkNode>(*scene)) {
+      legendDarkness_(*addNew<qyLegendDarkNode>(*scene)),
+      preload_(*addNew<qyCombatPreLoad>(*scene)) {
     legendDarkness_.setZOrder(ZORDER_BEHIND_HEROS - 1);
     scene->load(sceneId);
     scene->addChild(bubbles_.bubbleLayer, ZORDER_NUMBERS);
@@ -41,7 +43,6 @@ void CombatShow::update(double seconds) {
     for (const auto& unit : heros_) unit->refresh(seconds);
     bubbles_.update();
     cameraShake.update(seconds);
-    preload_.update();
 }
 
 void CombatShow::hideHeros() {
@@ -71,7 +72,7 @@ void CombatShow::entered(const qyHero& hero, BattleTime duration) {
     scene->addChild(unit);
     unit->enter(toSeconds(duration));
     heros_.push_back(std::move(unit));
-    preload_.add(hero, scene->worldScale().y);
+    preload_.add(hero);
 }
 
 void CombatShow::died(const qyHero& hero) {

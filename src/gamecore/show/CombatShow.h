@@ -1,12 +1,12 @@
 #pragma once
 #include "gamecore/battle/BattleView.h"
 #include "gamecore/show/qyCombatBubble.h"
-#include "gamecore/show/qyCombatPreLoad.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamecore/show/qyDarkNode.h"
 #include "gamecore/show/qyEffectSystem.h"
 #include "gamecore/show/qyHeroView.h"
 
+class qyCombatPreLoad;
 class qyLegendDarkNode;
 
 /// What a battle looks and sounds like: it watches the rules and draws on the battlefield. Nothing here
@@ -68,7 +68,7 @@ private:
     qyEffectSystem effects_;
     qyDarkNode darkness_;
     qyLegendDarkNode& legendDarkness_;
-    qyCombatPreLoad preload_;
+    qyCombatPreLoad& preload_;
     std::vector<std::shared_ptr<qyHeroView>> heros_;
     /// From the start of the next animation to its blow.
     double strikeAfter_ = 0;

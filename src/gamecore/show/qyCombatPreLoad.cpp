@@ -1,13 +1,14 @@
 #include "gamecore/show/qyCombatPreLoad.h"
 
 #include "engine/Preload.h"
+#include "engine/Renderer.h"
 #include "gamecore/battle/Battle.h"
 #include "gamecore/show/UltimateSplash.h"
 #include "gamecore/show/qyEffectSystem.h"
 #include "gamecore/table/qyAvatarTable.h"
 #include "gamecore/table/qyEffectTable.h"
 
-void qyCombatPreLoad::add(const qyHero& hero, float screenScale) {
+void qyCombatPreLoad::add(const qyHero& hero) {
     for (const auto& skill : hero.skillList) {
         const qyHeroSkillRecord& record = *skill->skillRecord;
         for (const int effectId : {record.riseEffectId, record.riseAttackEffectId, record.flyEffectId,
@@ -21,13 +22,13 @@ void qyCombatPreLoad::add(const qyHero& hero, float screenScale) {
     }
     if (hero.forceType != ForceType::Left && !hero.battle.options.isPvP()) return;
 
-    const float portraitScale = screenScale * UltimateSplash::kPortraitScale;
+    const float portraitScale = UltimateSplash::kPortraitScale;
     addTask({g_AvatarTable.getRecord(hero.avatarId)->iconPath,
              {.mask = UltimateSplash::kPortraitMask},
              portraitScale});
     addTask({UltimateSplash::kPortraitFrame, {}, portraitScale});
     for (std::string& picture : engine::skeletonPictures(UltimateSplash::kBand))
-        addTask({std::move(picture), {}, screenScale});
+        addTask({std::move(picture), {}, 1});
 }
 
 /// Effects grow and shrink: a coarse and a fine picture serve all their sizes.
@@ -43,11 +44,11 @@ void qyCombatPreLoad::addTask(Task task) {
     if (std::ranges::find(taskList_, task) == taskList_.end()) taskList_.push_back(std::move(task));
 }
 
-void qyCombatPreLoad::update() {
+void qyCombatPreLoad::draw(engine::Renderer& renderer) {
     constexpr int kMostInFrame = 4;
     const auto until = std::chrono::steady_clock::now() + std::chrono::milliseconds(2);
     for (int i = 0; i < kMostInFrame && !taskList_.empty() && std::chrono::steady_clock::now() < until; ++i) {
         const Task& task = taskList_[next_++ % taskList_.size()];
-        engine::preloadPicture(task.path, task.look, task.scale);
+        engine::preloadPicture(task.path, task.look, task.scale * renderer.scale());
     }
 }

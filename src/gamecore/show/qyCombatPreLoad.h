@@ -1,22 +1,19 @@
 #pragma once
-#include <vector>
-
+#include "engine/Node.h"
 #include "engine/Texture.h"
 
 class qyHero;
 
 /// Loads the pictures that a battle's skills can show while the units walk in, a little in every frame, and
 /// keeps them loaded for as long as it lives: no cast waits for its effect.
-class qyCombatPreLoad {
+class qyCombatPreLoad final : public engine::Node {
 public:
-    /// `screenScale`: how many pixels a point of the battlefield covers.
-    void add(const qyHero& hero, float screenScale);
-    /// Once a frame.
-    void update();
+    void add(const qyHero& hero);
 
     struct Task {
         std::string path;
         engine::TextureLook look;
+        /// On the battlefield.
         float scale = 1;
 
         bool operator==(const Task&) const = default;
@@ -24,6 +21,8 @@ public:
     const std::vector<Task>& taskList() const { return taskList_; }
 
 private:
+    /// Only drawing tells how fine the screen needs them.
+    void draw(engine::Renderer& renderer) override;
     void addEffect(int effectId);
     void addTask(Task task);
 
