@@ -189,8 +189,10 @@ Step built(ELegionTechType building, int refusal) {
 
 bool serversAreJoined() {
     const qyTimeHandler& clock = *g_Self->kTimeHandler;
-    const bool joined =
-        qyUtil::SprintfYYYYMMDD(clock.getServerTime()) + " " + clock.getTimeOfDay() >= "2020-07-17 10:00:00";
+    constexpr std::string_view kJoinedSince = "2020-07-17 10:00:00";
+    const std::string now =
+        fmt::format("{} {}", qyUtil::SprintfYYYYMMDD(clock.getServerTime()), clock.getTimeOfDay());
+    const bool joined = now >= kJoinedSince;
     if (!joined) g_MainScene->showCSOpenWnd();
     return joined;
 }
