@@ -44,8 +44,8 @@ void GameServer::receive(const std::shared_ptr<GameSession>& session, std::strin
     const std::string answer =
         writeFrame(answerOf(frame->id), handle(session, messageName(frame->id), frame->body));
     if (std::exchange(test.dropNext, false)) return;
-    if (std::exchange(test.hangUpNext, false)) return session->close();
-    session->send(std::exchange(test.replaceNext, std::nullopt).value_or(answer));
+    const auto sent = test.spoil(answer);
+    sent ? session->send(*sent) : session->close();
 }
 
 Value GameServer::handle(const std::shared_ptr<GameSession>& session, std::string_view name,

@@ -26,12 +26,9 @@ platform::WebServerEvents LocalWebServer::events() {
 }
 
 void LocalWebServer::answer(const Exchange& exchange) {
-    TestSwitches& test = server_.game().test;
-    std::string body = server_.http(exchange->path, exchange->query, exchange->body);
+    auto body = server_.game().test.spoil(server_.http(exchange->path, exchange->query, exchange->body));
     // An exchange that is let go drops its connection.
-    if (std::exchange(test.hangUpNext, false)) return;
-    if (test.replaceNext) body = *std::exchange(test.replaceNext, std::nullopt);
-    later([exchange, body = std::move(body)] { exchange->answer(body); });
+    if (body) later([exchange, body = std::move(*body)] { exchange->answer(body); });
 }
 
 void LocalWebServer::connect(const Peer& peer) {

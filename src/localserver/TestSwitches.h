@@ -28,5 +28,10 @@ struct TestSwitches {
     /// Seconds until answers go out, where there are sockets.
     double delay = 0;
 
+    /// What is sent for an answer; nothing when the connection is to close instead.
+    std::optional<std::string> spoil(std::string answer) {
+        if (std::exchange(hangUpNext, false)) return std::nullopt;
+        return std::exchange(replaceNext, std::nullopt).value_or(std::move(answer));
+    }
     int newSeed() const { return seed ? *seed : static_cast<int>(std::random_device()() >> 2) + 1; }
 };

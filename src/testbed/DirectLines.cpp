@@ -65,8 +65,10 @@ Lines DirectLines::connect() {
             if (isDown || !url) return answered(std::nullopt);
             const std::size_t question = url->target.find('?');
             const std::string query = question == std::string::npos ? "" : url->target.substr(question + 1);
-            answered(server_.http(url->target.substr(0, question), platform::decodeForm(query),
-                                  form.value_or("")));
+            const std::string body =
+                server_.http(url->target.substr(0, question), platform::decodeForm(query), form.value_or(""));
+            if (!std::exchange(server_.game().test.dropNext, false))
+                answered(server_.game().test.spoil(body));
         });
     };
     return {"http://local", http, std::make_unique<Connection>(*this), [this] { deliver(); }};

@@ -52,9 +52,8 @@ void LocalGame::frame() {
 
 void LocalGame::enterGame() {
     g_GameStateMachine->setStateImmediate(GameState_Login);
-    road::signUp(player);
-    road::enterServer(player);
-    road::waitForCity(player);
+    for (const char* station : {"registration", "notice", "loading", "city"})
+        stationNamed(station).reach(player);
 }
 
 TestSwitches& LocalGame::switches() { return server_->game().test; }

@@ -1,15 +1,16 @@
 #pragma once
+#include <span>
+#include <string_view>
 
 class Traveller;
 
-// The stretches of a new player's way through the game, in their order. Each throws `Lost` where it can't go
-// on.
-namespace road {
+/// A place on a new player's way from the icon to the first victory.
+struct Station {
+    std::string_view name;
+    /// From the station before. Throws `Lost` where it can't go on; who is lost may try again.
+    void (*reach)(Traveller& player);
+};
 
-/// From the login screen to the server's notice.
-void signUp(Traveller& player);
-/// Past the notice, agreeing to the rules, into the chosen server.
-void enterServer(Traveller& player);
-void waitForCity(Traveller& player);
-
-}  // namespace road
+/// In their order.
+std::span<const Station> road();
+const Station& stationNamed(std::string_view name);

@@ -115,7 +115,10 @@ void qyWsMsgHandler::onReceived(const std::string& text) {
     const bool wasAwaited = release(frame->id);
     if (!isWellFormed(*frame)) {
         fail(frame->id);
-        if (wasAwaited) onUnanswered();
+        if (!wasAwaited) return;
+        onUnanswered();
+        // The server may have done what it couldn't tell of; signing in again brings the effects.
+        if (isPlaying()) connection_->close();
         return;
     }
 
@@ -197,11 +200,11 @@ void qyWsMsgHandler::keepAlive(double dt) {
         needLoginReq = true;
         wsConnect();
     }
-    if (!signedIn_) return;
+    if (!connection_->isOpen()) return;
     sinceHeartBeat_ += dt;
     if (sinceHeartBeat_ < kHeartBeatSeconds) return;
     sinceHeartBeat_ = 0;
-    if (!heartPackCheckback) {
+    if (!signedIn_ || !heartPackCheckback) {
         connection_->close();
         return;
     }

@@ -3,6 +3,7 @@
 #include <string>
 
 enum class E_TRAN_TYPE { CHAT = 1, COMMENT, MAIL };
+#include "gamebase/data/Value.h"
 
 /// What is said in the chat's channels.
 class qyChatHandler {
@@ -14,4 +15,6 @@ public:
     std::optional<E_TRAN_TYPE> transType;
     double lastTransTime = 0;
     std::string preTransStr, endTransStr;
+    /// When the player may speak again in each channel.
+    Value cdInfo;
 };

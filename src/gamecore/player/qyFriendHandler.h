@@ -15,6 +15,8 @@ public:
     /// The bosses that the player and friends have found, and whether one is yet unseen.
     Value bossList;
     bool haveNewFriendBoss = false;
+    /// The server has told of news among the friends.
+    bool bfriendNotify = false;
 
     /// Opens the friends window, once the friends are known.
     void openFriend();

@@ -8,6 +8,8 @@ public:
     Value legionDetail;
     /// Something waits for the player there.
     bool hasNotify = false;
+    /// The next line-up of another player that arrives is a member's.
+    bool bLegionMemBaseFormationInfoReq = false;
 
     bool isInLegion() const;
     int getLegionLevel() const { return legionDetail["LegionBaseInfo"]["Level"].integer(); }

@@ -5,4 +5,6 @@
 class qyRankHandler {
 public:
     Value ArenaRankList;
+    /// The line-up of the arena's worshipped player.
+    Value arenaFormation;
 };

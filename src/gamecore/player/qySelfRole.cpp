@@ -68,6 +68,19 @@ void qySelfRole::onAfterEnterGame() {
     updateTimeoutTime();
 }
 
+void qySelfRole::catchUp(const Value& game) {
+    if (!game.isRecord()) return;
+    updateBaseInfo(game["BaseInfo"]);
+    g_GameData.storeAll(game);
+    updateGameEnvInfo(game["GameEnvInfo"]);
+    kFormation->updateServerFormation(toValue(g_GameData.Formation), toValue(g_GameData.GodInfo));
+    kWarPathHandler->refresh();
+    using enum qyGameEvent;
+    for (const qyGameEvent changed : {Event_Update_Wealth, Event_Update_BagItem, Event_Update_BagEquip,
+                                      Event_Update_Hero, Event_Update_ForceDetail})
+        g_GameEventMgr->sendEvent(changed);
+}
+
 void qySelfRole::update(double) {
     if (!g_FrameClock.isOneSecondPassed) return;
     kRedPointHandler->onSecond();

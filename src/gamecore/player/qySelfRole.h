@@ -75,6 +75,9 @@ public:
 
     /// Once, when the game world is loaded.
     void onAfterEnterGame();
+    /// Takes the record of a game login after a broken connection, with all that lost answers would have
+    /// told.
+    void catchUp(const Value& game);
     /// Every frame.
     void update(double seconds);
 

@@ -10,6 +10,8 @@ public:
     bool worldhasNotify = false;
     /// Nothing until the server has been asked.
     Value worldBossInfo;
+    /// The next line-up of another player that arrives is that of a horse race's rival.
+    bool bworldHorseBaseFormationInfoReq = false;
 
     bool isWorldBossDead() const { return worldBossInfo["DeadTm"].truth(); }
     /// Gathers what a place of the player's has grown when it is full, else shows the place.

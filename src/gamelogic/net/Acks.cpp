@@ -8,12 +8,13 @@
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "platform/Log.h"
 
 namespace {
 
 // Registrations run before main, so the tables make themselves.
 auto& registeredAcks() {
-    static std::unordered_map<MSG_ID, std::vector<AckStep>> acks;
+    static std::multimap<MSG_ID, std::vector<AckStep>> acks;
     return acks;
 }
 auto& registeredPreparations() {
@@ -32,7 +33,7 @@ const Value& fieldOf(const Answer& answer, const std::string& field) {
 }  // namespace
 
 Acks::Acks(std::initializer_list<std::pair<MSG_ID, std::vector<AckStep>>> answers) {
-    for (const auto& [id, steps] : answers) registeredAcks()[id] = steps;
+    registeredAcks().insert(answers);
 }
 
 BeforeSending::BeforeSending(std::initializer_list<std::pair<MSG_ID, MessageHandlers::Prepare>> requests) {
@@ -50,6 +51,7 @@ void plugAcks(MessageHandlers& into) {
         return qyUtil::fightResultReqSign(request, g_GameData.BaseInfo.PlayerId, g_Login->ticket);
     };
     for (const auto& [id, steps] : registeredAcks()) {
+        if (into.answers.contains(id)) platform::logError("{} has two handlers", messageName(id));
         into.answers[id] = [&steps = steps](const Value& msg) {
             const Answer answer{msg, msg["RetData"]};
             for (const AckStep& step : steps) step(answer);

@@ -1,6 +1,7 @@
 #include "gamebase/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qyChatHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
@@ -17,6 +18,7 @@ constexpr double kSecondsBehind = 2;
 void takeWealth(const Answer& answer) { g_Self->kWealthHandler->updateWealth(answer.data["Wealth"]); }
 
 void heartBeats(const Answer& answer) {
+    if (answer.data.has("CDInfo")) g_Self->kChatHandler->cdInfo = answer.data["CDInfo"];
     takeWealth(answer);
     if (const Value& environment = answer.data["GameEnvInfo"]; environment.has("ServTime"))
         g_Self->kTimeHandler->setServerTime(environment["ServTime"].number() - kSecondsBehind);
@@ -37,21 +39,6 @@ void takeNewLevel(const Answer& answer) {
 }
 
 void refreshRedPoints(const Answer&) { g_Self->kRedPointHandler->refreshAll(); }
-
-void showLineUp(const Answer& answer) {
-    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Player_Formation_Req);
-    g_MainScene->showTipPlayerWnd(answer.data, asked["tipType"], asked["tipParam"], asked["showFriend"]);
-}
-
-void showArenaLineUp(const Answer& answer) {
-    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Player_BaseFormation_Req);
-    if (!asked.has("showTip") || asked["showTip"].truth()) {
-        g_MainScene->showTipPlayerWnd(answer.data);
-        return;
-    }
-    g_GameData.store("arenaFormation", answer.data);
-    g_GameEventMgr->sendEvent(qyGameEvent::Event_AreanWorshipFormationAck);
-}
 
 void takeRecords(const Answer& answer) {
     g_GameData.store("canGetBattleRecord", false);
@@ -77,9 +64,6 @@ const Acks registered = {
      {storeEach({"ExchangeInfo"}), store("GoldTouchViolent", ""), change, refreshRedPoints,
       tell(qyGameEvent::Event_GoldTouch_Ack)}},
     {MSG_ID::WS_Common_BarCardExchange_Ack, {change, tell(qyGameEvent::Event_GoldTouch_Ack)}},
-    {MSG_ID::WS_Player_Formation_Ack, {store("PlayerFormationInfo", ""), showLineUp}},
-    {MSG_ID::WS_Player_BaseFormation_Ack, {showArenaLineUp}},
-    {MSG_ID::WS_Player_GameInfo_Ack, {}},
     {MSG_ID::WS_Common_ProcessTracking_Ack, {}},
     {MSG_ID::WS_Common_RecordList_Ack, {takeRecords, open("showBattleRecord", "RecordList")}},
     {MSG_ID::WS_Common_RecordInfo_Ack, {showStatistics}},

@@ -4,9 +4,12 @@
 #include "gamebase/util/qyGameCore.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/RoleReport.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/state/qyGameStateMachine.h"
+#include "platform/Log.h"
 
 namespace {
 
@@ -36,10 +39,11 @@ void enterScene(const Value& game) {
 }
 
 void letIn(const Answer& answer) {
-    if (isInGameScene())
-        g_GameData.storeAll(answer.data);
-    else
-        enterScene(answer.data);
+    if (isInGameScene()) return g_Self->catchUp(answer.data);
+    if (answer.data.has("BaseInfo")) return enterScene(answer.data);
+    platform::logWarning("The game login's answer tells of no player");
+    g_WsMsgHandler->disconnect();
+    g_WsMsgHandler->popReconnectWnd();
 }
 
 void backToLogin(const Answer&) { g_GameStateMachine->setStateImmediate(GameState_Login); }

@@ -1,15 +1,37 @@
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qyLegionHandler.h"
+#include "gamecore/player/qyRankHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWorldHandler.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
 
+// What other players are like.
 namespace {
 
-void showPlayerTip(const Answer& answer) {
-    if (!g_MainScene) return;
+void handOverLineUp(const Answer& answer) {
+    if (std::exchange(g_Self->kWorldHandler->bworldHorseBaseFormationInfoReq, false))
+        return g_GameEventMgr->sendEvent(qyGameEvent::Event_WorldHorseBaseFormationAck);
+    if (std::exchange(g_Self->kLegionHandler->bLegionMemBaseFormationInfoReq, false))
+        return g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionMemBaseFormationAck);
     const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Player_Formation_Req);
     g_MainScene->showTipPlayerWnd(answer.data, asked["tipType"], asked["tipParam"], asked["showFriend"]);
 }
 
-const Acks registered = {{MSG_ID::WS_Player_Formation_Ack, {showPlayerTip}}};
+void handOverArenaLineUp(const Answer& answer) {
+    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Player_BaseFormation_Req);
+    if (!asked.has("showTip") || asked["showTip"].truth()) {
+        g_MainScene->showTipPlayerWnd(answer.data);
+        return;
+    }
+    g_Self->kRankHandler->arenaFormation = answer.data;
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_AreanWorshipFormationAck);
+}
+
+const Acks registered = {
+    {MSG_ID::WS_Player_Formation_Ack, {store("PlayerFormationInfo", ""), handOverLineUp}},
+    {MSG_ID::WS_Player_BaseFormation_Ack, {handOverArenaLineUp}},
+    {MSG_ID::WS_Player_GameInfo_Ack, {}},
+};
 
 }  // namespace

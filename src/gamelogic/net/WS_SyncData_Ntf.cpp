@@ -1,6 +1,8 @@
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qyFriendHandler.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
 
 namespace {
@@ -55,7 +57,8 @@ const Acks registered = {
 
 void WS_SyncData_Ntf(const Value& msg) {
     const MSG_ID request = messageId(msg["SyncId"].text());
-    if (!std::ranges::count(kSyncedRequests, request)) return;
+    if (!g_Self || !std::ranges::count(kSyncedRequests, request)) return;
+    if (request == MSG_ID::WS_Friends_GetData_Req) g_Self->kFriendHandler->bfriendNotify = true;
     g_WsMsgHandler->sendMsgNeedCircle = false;
     if (request == MSG_ID::WS_LegionWar_GetBaseInfo_Req)
         g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(1);

@@ -31,9 +31,10 @@ void qyMainState::onExit() {
     g_GameData = {};
 }
 
-void qyMainState::onUpdate(double) {
+void qyMainState::onUpdate(double seconds) {
     if (isWakingUp()) return;
     qyChannelUtil_Login::checkSdkLoginStateChange();
+    g_Self->update(seconds);
     g_MainScene->step();
 }
 
