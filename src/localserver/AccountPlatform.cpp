@@ -74,7 +74,9 @@ Reply AccountPlatform::reserveVisitor(const platform::Form&) {
 Reply AccountPlatform::nameVisitor(const platform::Form& form) {
     Account* visitor = accounts_.withUserId(field(form, "userid"));
     const std::string name = field(form, "account"), password = field(form, "password");
-    if (!visitor || !visitor->Password.empty() || password.empty()) return EErrorCode::IllegalRequest;
+    if (!visitor || password.empty()) return EErrorCode::IllegalRequest;
+    // Whose first answer got lost asks again, with the same password.
+    if (!visitor->Password.empty() && !isPassword(password, visitor->Password)) return EErrorCode::IllegalRequest;
     if (name != visitor->Name && !accounts_.isFree(name)) return EErrorCode::SDKAccountExists;
     visitor->Name = name;
     return signedInWith(*visitor, password);

@@ -18,9 +18,11 @@ void WaitingCircle::end(int wait) {
     change([&] { waits_.erase(wait); });
 }
 
-void WaitingCircle::update(double dt) {
+bool WaitingCircle::update(double dt) {
+    bool hasGivenUp = false;
     change([&] {
         for (auto& [wait, seconds] : waits_) seconds += dt;
-        std::erase_if(waits_, [](const auto& entry) { return entry.second >= NET_TIMEOUT; });
+        hasGivenUp = std::erase_if(waits_, [](const auto& entry) { return entry.second >= NET_TIMEOUT; });
     });
+    return hasGivenUp;
 }

@@ -17,7 +17,8 @@ public:
     void end(int wait);
     bool isWaiting(int wait) const { return waits_.contains(wait); }
     bool isShown() const { return !waits_.empty(); }
-    void update(double dt);
+    /// True when a wait has given up.
+    bool update(double dt);
 
 private:
     template <class Change>

@@ -33,7 +33,7 @@ const Value& fieldOf(const Answer& answer, const std::string& field) {
 }  // namespace
 
 Acks::Acks(std::initializer_list<std::pair<MSG_ID, std::vector<AckStep>>> answers) {
-    registeredAcks().insert(answers);
+    registeredAcks().insert(answers.begin(), answers.end());
 }
 
 BeforeSending::BeforeSending(std::initializer_list<std::pair<MSG_ID, MessageHandlers::Prepare>> requests) {

@@ -15,6 +15,8 @@ namespace {
 
 /// An answer whose handler takes longer holds up the frame for all to see.
 constexpr double kSlowSeconds = 1;
+constexpr int kServerOutOfReach = 10030;
+constexpr int kClientIsOutdated = 10031;
 
 std::optional<Value> readTable(const std::string& text) {
     auto answer = readJson(text);
@@ -47,6 +49,10 @@ void qyHttpMsgHandler::sendPostMsg(const std::string& address, const std::string
             [this, kind](const std::string& text) { handlerPostMsg(text, kind); });
 }
 
+void qyHttpMsgHandler::update(double dt) {
+    if (circle.update(dt)) g_Bubble.bubbleInfo(kServerOutOfReach);
+}
+
 void qyHttpMsgHandler::request(const std::string& address, const std::optional<std::string>& form,
                                bool covers, std::function<void(const std::string& text)> read) {
     const int wait = covers ? circle.begin() : 0;
@@ -55,19 +61,16 @@ void qyHttpMsgHandler::request(const std::string& address, const std::optional<s
         if (body) {
             read(*body);
         } else {
-            g_Bubble.bubbleInfo(10030);
+            g_Bubble.bubbleInfo(kServerOutOfReach);
         }
     });
 }
 
 void qyHttpMsgHandler::handlerMsg(const std::string& text) {
     const auto read = readTable(text);
-    if (!read) return;
+    if (!read) return g_Bubble.bubbleInfo(kServerOutOfReach);
     const Value answer = mapMsg(*read);
-    if (!answer.has("Header")) {
-        g_Bubble.bubbleInfo(10031);
-        return;
-    }
+    if (!answer.has("Header")) return g_Bubble.bubbleInfo(kClientIsOutdated);
     processMsg(messageId(answer["Header"]["MsgID"].text()), answer["Msg"]);
 }
 
@@ -80,7 +83,10 @@ void qyHttpMsgHandler::processMsg(MSG_ID id, const Value& msg) {
 
 void qyHttpMsgHandler::handlerPostMsg(const std::string& text, EPostKind kind) {
     const auto answer = readTable(text);
-    if (!answer || !answer->has("status")) return;
+    if (!answer || !answer->has("status")) {
+        if (kind != E_QY_REPORT) g_Bubble.bubbleInfo(kServerOutOfReach);
+        return;
+    }
     if ((*answer)["status"].text() == "0") {
         callIfThere(agreed, kind, (*answer)["data"]);
     } else if (answer->has("message")) {

@@ -45,7 +45,7 @@ public:
     void packMsg(const Value& msg, MSG_ID id, const std::string& address);
     void sendMsg(const std::string& address);
     void sendPostMsg(const std::string& address, const std::string& form, EPostKind kind);
-    void update(double dt) { circle.update(dt); }
+    void update(double dt);
 
     /// What to do with an answer's Msg.
     std::map<MSG_ID, std::function<void(const Value& msg)>> answers;
