@@ -245,9 +245,9 @@ struct Renderer::Inner {
     void addRect(Rect area, Rect part, SDL_Color top, SDL_Color bottom) {
         constexpr float kMostPixels = 300 * 300;
         const Transform& t = transforms.back();
-        const bool isUpright = t.b == 0 && t.c == 0 && t.a * part.size.width > 0 && t.d < 0;
+        const bool isCopy = isUpright(t) && t.a * part.size.width > 0 && t.d < 0;
         const float covered = std::abs((t.a * t.d - t.b * t.c) * area.size.width * area.size.height);
-        if (texture && !isUpright && covered > kMostPixels && std::abs(part.size.width) > 1e-4F) {
+        if (texture && !isCopy && covered > kMostPixels && std::abs(part.size.width) > 1e-4F) {
             area.size.width /= 2, part.size.width /= 2;
             addRect(area, part, top, bottom);
             area.origin.x += area.size.width, part.origin.x += part.size.width;

@@ -94,20 +94,11 @@ void watchFirstBlows(Traveller& player) {
     player.rest(0.2);
 }
 
-void watchUltimate(Traveller& player) {
-    if (!g_CombatSystem->isAutoCombat()) player.tap("btnAuto");
-    watchUntil(player, "an ultimate", [](const Battle& battle) {
-        return battle.isFinished() || std::ranges::any_of(battle.getAllHeros(), [&](const qyHero* hero) {
-                   return battle.isDarkFor(*hero);
-               });
-    });
-    player.rest(0.5);
-}
-
 void watchLastEnemy(Traveller& player) {
+    if (!g_CombatSystem->isAutoCombat() && player.find("btnAuto")) player.tap("btnAuto");
     watchUntil(player, "the enemy's end",
                [](const Battle& battle) { return battle.getLivedHeroCount(ForceType::Right) == 0; });
-    player.rest(0.3);
+    player.rest(kLookingAround);
 }
 
 void seeAwards(Traveller& player) {
@@ -138,7 +129,6 @@ constexpr Station kRoad[] = {
     {"formation", [](Traveller& player) { goTo(player, "btnAttack", "qyEmbattleWnd"); }},
     {"battle-talk", beginBattle},
     {"battle-blows", watchFirstBlows},
-    {"battle-ultimate", watchUltimate},
     {"battle-end", watchLastEnemy},
     {"result", seeAwards},
     {"city-again", goHome},

@@ -202,3 +202,19 @@ TEST_F(DrawTest, ALargeMirroredPictureShowsItsOwnPixels) {
     });
     for (const int x : {10, 35, 65, 90}) EXPECT_EQ(at(x, 30), kWhite) << x;
 }
+
+TEST(LargePicture, LooksTheSameMirrored) {
+    const auto picture = TextureCache::instance().get("image/background/city.jpg");
+    const Rect area{{0, 0}, {900, 600}};
+    Canvas canvas(area.size);
+    const Pixels plain = canvas.draw([&](Renderer& renderer) { renderer.drawPicture(*picture, {}, area); });
+    const Pixels mirrored = canvas.draw([&](Renderer& renderer) {
+        renderer.pushTransform({-1, 0, 0, 1, area.size.width, 0});
+        renderer.drawPicture(*picture, {}, area);
+    });
+    double difference = 0;
+    for (int y = 0; y < plain.height; ++y)
+        for (int x = 0; x < plain.width; ++x)
+            difference += std::abs(redOf(plain.at(x, y)) - redOf(mirrored.at(plain.width - 1 - x, y)));
+    EXPECT_LT(difference / (plain.width * plain.height), 3);
+}
