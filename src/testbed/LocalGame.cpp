@@ -52,8 +52,7 @@ void LocalGame::frame() {
 
 void LocalGame::enterGame() {
     g_GameStateMachine->setStateImmediate(GameState_Login);
-    for (const char* station : {"registration", "notice", "loading", "city"})
-        stationNamed(station).reach(player);
+    travel(player, {"registration", "notice", "loading", "city"});
 }
 
 TestSwitches& LocalGame::switches() { return server_->game().test; }

@@ -138,8 +138,10 @@ constexpr Station kRoad[] = {
 
 std::span<const Station> road() { return kRoad; }
 
-const Station& stationNamed(std::string_view name) {
-    const auto* found = std::ranges::find(kRoad, name, &Station::name);
-    if (found == std::end(kRoad)) throw Lost(fmt::format("There is no station '{}'", name));
-    return *found;
+void travel(Traveller& player, std::initializer_list<std::string_view> stations) {
+    for (const std::string_view name : stations) {
+        const auto* station = std::ranges::find(kRoad, name, &Station::name);
+        if (station == std::end(kRoad)) throw Lost(fmt::format("There is no station '{}'", name));
+        station->reach(player);
+    }
 }

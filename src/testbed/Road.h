@@ -13,4 +13,5 @@ struct Station {
 
 /// In their order.
 std::span<const Station> road();
-const Station& stationNamed(std::string_view name);
+/// To each of these stations in turn.
+void travel(Traveller& player, std::initializer_list<std::string_view> stations);

@@ -15,8 +15,8 @@ namespace {
 struct Watcher {
     Watcher() {
         g_GameStateMachine->setStateImmediate(GameState_Login);
-        road::signUp(game.player);
-        road::enterServer(game.player);
+        travel(game.player, {"registration", "notice"});
+        travel(game.player, {"loading"});
     }
 
     /// Answers the processor's seconds.

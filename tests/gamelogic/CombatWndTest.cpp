@@ -138,8 +138,7 @@ TEST_F(CombatWnd, AutoAndSpeedAreRememberedBeyondTheSession) {
 
     game.restartClient();
     player.waitFor("the login screen", [&] { return player.seesWindow("qyServerNoticeWnd"); });
-    road::enterServer(player);
-    road::waitForCity(player);
+    travel(player, {"loading", "city"});
     fight();
     EXPECT_TRUE(battle().options.autoCombat);
     const BattleTime before = battle().clock.now();

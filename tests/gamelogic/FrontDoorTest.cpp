@@ -15,10 +15,10 @@ TEST(FrontDoor, ATapLeavesTheLogo) {
 
 TEST(FrontDoor, AServerMayAskForAnEncryptedConnection) {
     LocalGame game;
-    road::signUp(game.player);
+    travel(game.player, {"registration", "notice"});
     g_Login->curServerInfo->WSIP = "wss://s1.example";
     g_Login->curServerInfo->WSPort = 443;
-    road::enterServer(game.player);
+    travel(game.player, {"loading"});
     EXPECT_EQ(g_WsMsgHandler->wsUrl, "wss://s1.example:443");
 }
 

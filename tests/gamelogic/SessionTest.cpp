@@ -41,7 +41,7 @@ TEST_F(Session, GoesOnAtTheNextStartWithoutAQuestion) {
     const auto playerId = g_Self->getPlayerId();
     game.restartClient();
     player.waitForWindow("qyServerNoticeWnd");
-    for (const char* station : {"loading", "city"}) stationNamed(station).reach(player);
+    travel(player, {"loading", "city"});
     EXPECT_EQ(g_Self->getPlayerId(), playerId);
 }
 
@@ -95,7 +95,7 @@ TEST_F(Session, EndsWhenAnotherDeviceTakesOverAndCanBeginAgain) {
     player.rest(1);
     EXPECT_EQ(player.toast(), "您的账号在其他设备登录");
 
-    for (const char* station : {"loading", "city"}) stationNamed(station).reach(player);
+    travel(player, {"loading", "city"});
     EXPECT_GT(gold(), 0);
 }
 
