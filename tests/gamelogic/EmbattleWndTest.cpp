@@ -97,7 +97,6 @@ TEST_F(EmbattleWnd, GoesBackToTheServersLineUpWhenASaveFails) {
         [](TestSwitches& server) {
             server.replaceNext = R"({"Name":"WS_Formation_Save_Ack","Body":{"RetData":{}}})";
         },
-        [](TestSwitches& server) { server.replaceNext = R"({"Name":"WS_Formation_Save_Ack","Body":{}})"; },
     };
     for (const auto& mishap : mishaps) {
         SCOPED_TRACE(&mishap - mishaps);
@@ -109,6 +108,15 @@ TEST_F(EmbattleWnd, GoesBackToTheServersLineUpWhenASaveFails) {
         EXPECT_EQ(g_Self->kFormation->godId, god);
     }
     EXPECT_EQ(saves(), std::size(mishaps));
+}
+
+TEST_F(EmbattleWnd, LearnsThatASaveWentThroughWhoseAnswerWasUnreadable) {
+    g_MainScene->showEmbattleLevel(Normal, 1, 10001);
+    game.switches().replaceNext = R"({"Name":"WS_Formation_Save_Ack","Body":{}})";
+    move(2, 1);
+    player.rest(2);
+    EXPECT_FALSE(isTaken(2));
+    EXPECT_TRUE(isTaken(1));
 }
 
 TEST_F(EmbattleWnd, AnnouncesAStudiedShapeOnlyWhenAMoveFormsIt) {

@@ -26,7 +26,10 @@ TEST_F(AccountsTest, LetsVisitorsInQuickly) {
                                   {"account", visitor["fast_name"].text()},
                                   {"password", "quick"}};
     EXPECT_NE(post("/user/fast_reg2", named)["data"]["token"].text(), "");
-    EXPECT_EQ(post("/user/fast_reg2", named)["status"].integer(), refusal(EErrorCode::IllegalRequest))
+    EXPECT_EQ(post("/user/fast_reg2", named)["status"].integer(), 0) << "the first answer may have been lost";
+    const platform::Form stranger = {
+        {"userid", visitor["userid"].text()}, {"account", "thief"}, {"password", "another"}};
+    EXPECT_EQ(post("/user/fast_reg2", stranger)["status"].integer(), refusal(EErrorCode::IllegalRequest))
         << "nobody may take over an account by naming it again";
     EXPECT_EQ(post("/user/login", named)["status"].integer(), 0);
 }
