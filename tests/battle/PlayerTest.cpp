@@ -131,6 +131,23 @@ TEST_F(ComboTest, HasFiveBlowsForGoodTaps) {
     EXPECT_EQ(battle->lostCasts, 0);
 }
 
+TEST_F(ComboTest, GoesOnAtOnceOverTheLastEnemysDeath) {
+    for (qyHero* enemy : battle->getHeros(ForceType::Right)) enemy->addHp(nullptr, -enemy->maxHp, {});
+    tapAfter(2_s);
+    runUntil(*battle, [&] { return seen.rings.size() == 2; });
+    battle->run();
+    EXPECT_TRUE(battle->result.isWon());
+    EXPECT_EQ(battle->lostCasts, 0);
+}
+
+TEST_F(ComboTest, EndsWithTheAttackersLife) {
+    tapAfter(2_s);
+    qyHero& attacker = *battle->getHeros(ForceType::Left)[0];
+    attacker.addHp(nullptr, -attacker.maxHp, {});
+    runUntil(*battle, [&] { return !battle->qte.isRingShown(); });
+    EXPECT_FALSE(battle->qte.isRunning());
+}
+
 TEST_F(ComboTest, EndsWithARingThatNobodyTaps) {
     runUntil(*battle, [&] { return !battle->qte.isRunning(); });
     EXPECT_EQ(seen.grades, std::vector{EQTEEval::Bad});

@@ -75,10 +75,13 @@ TEST(SameBattle, WithTheSameOrders) {
         BattleLog played;
         Battle battle(record, options, played);
         for (int tick = 0; !battle.isFinished(); ++tick) {
+            ASSERT_LT(tick, 100'000) << "No end, seed " << seed;
             using enum BattleOrder::Kind;
             if (tick % 100 == 50) battle.order(Ultimate, tick / 100 % 9 + 1);
             if (tick % 400 == 300) battle.order(Focus, tick / 400 % 9 + 1);
-            if (tick % 37 == 0) battle.order(Tap);
+            if (tick % (20 + seed % 40) == 0) battle.order(Tap);
+            if (tick % 700 == 0 && seed % 3 == 0) battle.order(AutoCombat, tick / 700 % 2);
+            if (tick == seed % 2000 && seed % 7 == 0) battle.order(Skip);
             if (tick % 300 == 0) battle.order(Legend);
             if (tick % 200 == 0) battle.order(Gather, tick / 200);
             battle.advance();

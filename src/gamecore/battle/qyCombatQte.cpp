@@ -73,7 +73,12 @@ void qyCombatQte::tap() {
 }
 
 void qyCombatQte::update() {
-    if (!isRingShown()) return;
+    if (isRingShown()) updateRing();
+    // Its target would wait for the next blow for good, and never fall.
+    if (isRunning() && !isRingShown() && attacker_->isDie()) exit();
+}
+
+void qyCombatQte::updateRing() {
     battle_.round.restartTurnTime();
     if (!battle_.clock.reached(ringSince_ + (count_ == 1 ? kFirstRing : COMBAT_QTE_CIRCLE_TIME))) return;
     ringSince_ = kNever;
@@ -109,4 +114,5 @@ void qyCombatQte::exit() {
     eval_ = EQTEEval::Bad;
     ringSince_ = kNever;
     battle_.round.setRedoHero(nullptr);
+    battle_.clock.stir();
 }

@@ -36,6 +36,7 @@ private:
                   double damage) const;
     double calcTriggerRate(const qyHero& attacker, const qyHero& target, const qyBaseSkill& skill) const;
     void showRing();
+    void updateRing();
     void evaluate(EQTEEval grade);
 
     Battle& battle_;

@@ -71,7 +71,8 @@ void qyCombatRound::updateCurrRound() {
 bool qyCombatRound::isHeld() const {
     if (attackerHero_ && !attackerHero_->isRoundEnd()) return true;
     if (battle_.isAnyActing(holdsTurns)) return true;
-    if (battle_.leftPlayer.isAllDied() || battle_.rightPlayer.isAllDied()) return true;
+    // The last enemy stays on its feet for the rest of a combo.
+    if (!isRedoDue() && (battle_.leftPlayer.isAllDied() || battle_.rightPlayer.isAllDied())) return true;
     for (const qyHero* hero : battle_.getAllHeros()) {
         if (hero->state == HeroState::Revive) return true;
     }
@@ -89,6 +90,8 @@ bool qyCombatRound::fireDeathSkill(ForceType side) {
     }
     return false;
 }
+
+bool qyCombatRound::isRedoDue() const { return redoHero_ && !redoHero_->isDie(); }
 
 bool qyCombatRound::redoAttack() {
     qyHero* hero = std::exchange(redoHero_, nullptr);
@@ -147,7 +150,7 @@ bool qyCombatRound::curRoundForceTypeIsOver(ForceType side) const {
 }
 
 bool qyCombatRound::curRoundIsOver() const {
-    if (battle_.qte.isRingShown() || (redoHero_ && !redoHero_->isDie())) return false;
+    if (battle_.qte.isRingShown() || isRedoDue()) return false;
     if (attackerHero_ && !attackerHero_->isRoundEnd()) return false;
     if (battle_.leftPlayer.isAllRealDied() || battle_.rightPlayer.isAllRealDied()) return true;
     return isSideThrough(ForceType::Left) && isSideThrough(ForceType::Right);

@@ -34,6 +34,7 @@ private:
     void updateCurrRound();
     bool isHeld() const;
     bool fireDeathSkill(ForceType side);
+    bool isRedoDue() const;
     bool redoAttack();
     bool castAutoBigSkill();
     bool checkAutoBigSkill(ForceType side);
