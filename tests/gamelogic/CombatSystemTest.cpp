@@ -84,8 +84,9 @@ TEST_F(CombatSystem, ADefeatIsReportedAndEarnsNothing) {
     EXPECT_EQ(stars(), 0);
 }
 
-TEST_F(CombatSystem, QuittingReportsNothingAndLeavesTheGameAtItsUsualPace) {
-    startLevel();
+TEST_F(CombatSystem, QuittingReportsNothingAndLeadsBackToTheChapterAtTheUsualPace) {
+    g_MainScene->showEmbattleLevel(ELevelType::Normal, 1, kSecondLevel);
+    player.tap("btnStart");
     player.tap("btnMuilt");
     waitForRound(1);
     player.tap("btnPause");
@@ -94,6 +95,7 @@ TEST_F(CombatSystem, QuittingReportsNothingAndLeavesTheGameAtItsUsualPace) {
     EXPECT_THAT(results(), IsEmpty());
     EXPECT_FALSE(player.seesWindow("qyCombatWnd"));
     EXPECT_FALSE(player.seesWindow("qyCombatPauseWnd"));
+    EXPECT_TRUE(player.seesWindow("qyWarForceWnd"));
     EXPECT_EQ(engine::Stage::instance().timeScale(), 1);
 
     startLevel();

@@ -14,6 +14,7 @@ namespace {
 
 constexpr double kLowHpPercent = 30;
 constexpr int kPips = 5;
+constexpr Color kEmptyPip{90, 90, 90};
 
 /// The tutorial's heroes look like what the player's may become.
 HeroEntry::Base shownAs(const qyHero& hero) {
@@ -118,7 +119,9 @@ void qyCombatHeroUI::refreshEnergy() {
     for (int i = 1; i <= kPips; ++i) {
         Node& pip = part(fmt::format("pip.{}", i));
         pip.setVisible(i <= energy.maxCount);
-        pip.find("dot")->setGrey(lastEnergy_ < i);
+        Node& dot = *pip.find("dot");
+        dot.setGrey(lastEnergy_ < i);
+        dot.setColor(dot.isGrey() ? kEmptyPip : engine::kWhite);
     }
 }
 
