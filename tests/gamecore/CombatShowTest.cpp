@@ -4,6 +4,7 @@
 #include "gamecore/battle/qyCombatTest.h"
 #include "gamecore/show/CombatShow.h"
 #include "gamecore/show/qyCombatPreLoad.h"
+#include "gamecore/show/qyHeroYanwu.h"
 #include "gamecore/table/qyEffectTable.h"
 #include "tests/engine/StageFixture.h"
 #include "tests/gamecore/DesignData.h"
@@ -52,6 +53,24 @@ TEST_F(CombatShowTest, LeavesNothingBehindWheneverItEnds) {
         EXPECT_EQ(countPooledInUse(), 0) << "left after " << i * 2.7 << " s";
         stage.step(1);
     }
+}
+
+TEST_F(CombatShowTest, DustStartsAnewWithEveryMove) {
+    const auto dust = std::make_shared<qyHeroYanwu>();
+    auto& skeleton = dynamic_cast<engine::Skeleton&>(*dust->children().at(0));
+    EXPECT_FALSE(dust->isVisible());
+
+    dust->playRunYanwu();
+    ASSERT_TRUE(skeleton.current());
+    skeleton.current()->time = 0.3;
+    dust->stop();
+    EXPECT_FALSE(dust->isVisible());
+
+    dust->playMoveYanwu();
+    EXPECT_TRUE(dust->isVisible());
+    EXPECT_EQ(skeleton.current()->animation, "move");
+    EXPECT_EQ(skeleton.current()->time, 0);
+    EXPECT_TRUE(skeleton.current()->loop);
 }
 
 TEST_F(CombatShowTest, ShowsWhereTheRulesPutEverybody) {

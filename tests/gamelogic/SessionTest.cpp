@@ -76,6 +76,19 @@ TEST_F(Session, AsksAgainForWhatTheServerNamesButOnlyToRead) {
     EXPECT_TRUE(g_WsMsgHandler->sendMsgNeedCircle);
 }
 
+TEST_F(Session, TakesOverTheServersHeroesWhenToldTo) {
+    const auto heroes = [] { return std::ranges::distance(g_GameData.HeroList); };
+    const auto owned = heroes();
+    ASSERT_GT(owned, 0);
+    hear(MSG_ID::WS_SyncData_HeroList_Ack, R"({"RetData": {}})");
+    EXPECT_EQ(heroes(), owned) << "an answer without a list";
+
+    g_GameData.store("HeroList", Value::list());
+    ASSERT_EQ(heroes(), 0);
+    hear(MSG_ID::WS_SyncData_Ntf, R"({"SyncId": "WS_SyncData_HeroList_Req"})");
+    EXPECT_EQ(heroes(), owned);
+}
+
 TEST_F(Session, KeepsItsClockTwoSecondsBehindTheHeartBeat) {
     hear(MSG_ID::WS_Common_HeartBeat_Ack, R"({"RetData": {"GameEnvInfo": {"ServTime": 5000}}})");
     EXPECT_NEAR(g_Self->kTimeHandler->getServerTime(), 4998, 0.3);

@@ -4,6 +4,7 @@
 #include "gamecore/table/qyDataConfig.h"
 #include "gamecore/table/qyForceSetTable.h"
 #include "gamecore/table/qyForceStarAwardTable.h"
+#include "gamecore/table/qyFunctionUnlockTable.h"
 #include "gamecore/table/qyItemTable.h"
 #include "gamecore/table/qyVipTable.h"
 
@@ -29,6 +30,11 @@ TEST_F(Data, HasItemsForEverythingThatGrows) {
     EXPECT_FALSE(g_ItemTable.getGodStarUpItems().empty());
     EXPECT_FALSE(g_ItemTable.getGodSkillUpItems().empty());
     EXPECT_TRUE(g_ItemTable.getHeroTupoItems());
+}
+
+TEST_F(Data, KnowsTheLevelsThatOpenFriendsAndLegions) {
+    EXPECT_EQ(OPEN_FRIENDS_LEVEL, 7);
+    EXPECT_EQ(OPEN_LEGION_LEVEL, 18);
 }
 
 TEST_F(Data, KnowsTheLowestVipLevelThatMaySweep) {

@@ -3,6 +3,7 @@
 #include "gamebase/data/LoadTable.h"
 #include "gamecore/table/qyAnimationTable.h"
 #include "gamecore/table/qyAvatarTable.h"
+#include "gamecore/table/qyHeroKnowledgeTable.h"
 #include "gamecore/table/qyHeroSkillTable.h"
 #include "gamecore/table/qyHeroTable.h"
 #include "gamecore/table/qySkillTable.h"
@@ -140,6 +141,28 @@ TEST(SkillTable, DescribesALevel) {
     EXPECT_EQ(table.getHeroSkillLevelDesc(7, 3).level, "3级");
     EXPECT_THAT(table.getHeroSkillLevelDesc(7, 10).level, IsEmpty());
     EXPECT_THAT(table.getHeroSkillLevelDesc(8, 3).description, IsEmpty());
+}
+
+TEST(HeroKnowledgeTable, TellsWhatTheNextLevelAdds) {
+    using enum EAttrType;
+    qyHeroKnowledgeTable table;
+    TableLoader(table).loadText(R"(captions,,,,,,,
+id,knowledgeLv,gold,item,speedIncrease,needMainLv,upgradeNum,attrIncrease
+7,1,100,"[[501,2],[502,3]]",0,10,8,"[[1,10]]"
+7,2,200,,0,20,5,"[[2,4],[1,25]]"
+8,3,300,,0,30,9,"[[1,99]]"
+)",
+                                "knowledge");
+
+    EXPECT_THAT(table.getOrEmpty(7, 1).item,
+                ElementsAre(Award{ECommonAwardType::Item, 501, 2}, Award{ECommonAwardType::Item, 502, 3}));
+    EXPECT_EQ(table.getNeedMainLvLimit(7, 2), 20);
+    EXPECT_EQ(table.getAttrById(7, 1, Force), 15);
+    EXPECT_EQ(table.getAttrById(7, 1, Intelligence), 4) << "new at the next level";
+    EXPECT_EQ(table.getAttrById(7, 2, Force), 0) << "the highest level";
+    EXPECT_EQ(table.getMaxLvById(7), 2);
+    EXPECT_EQ(table.getMaxExpById(7), 8);
+    EXPECT_EQ(table.getMaxLvById(9), 1);
 }
 
 }  // namespace

@@ -54,6 +54,15 @@ def extra_attributes():
         yield 1001, level, 10 * (level // 10 + 1), hp, *[hp // 10] * 4
 
 
+def knowledge():
+    """Ten levels for each hero type, which raise its main attribute and from the fifth on its health."""
+    health, scroll = 4, 2040201
+    for hero_type in (1, 2, 3):
+        for level in range(1, 11):
+            attributes = [[hero_type, 5 * level * (level + 1)]] + ([[health, 200 * (level - 4)]] if level >= 5 else [])
+            yield hero_type, level, 5000 * level ** 2, [[scroll, 2 * level]], level, 10 * level, 4 + level, attributes
+
+
 def heroes():
     return [unit for unit in read("units") if 1000 <= int(unit["id"]) < 5000]
 
@@ -124,6 +133,10 @@ def make():
     slots = {"first": "一", "second": "二", "third": "三"}
     write("heroServant", {"id": "武将", **{slot + key: f"随从{name}{caption}" for slot, name in slots.items() for key, caption in (
         ("", "属性"), ("Lv", "开启等级"), ("Percent", "比例"), ("Hero", "专属武将"), ("SpecialPercent", "专属比例"))}}, entourage())
+    write("heroSatisfy", {"heroType": "武将类型", "dessertList": "点心"},
+          ((hero_type, [dessert + hero_type for dessert in (2020800, 2030800, 2040800)]) for hero_type in (1, 2, 3)))
+    write("heroKnowledge", {"id": "学识编号", "knowledgeLv": "学识等级", "gold": "金币", "item": "材料 [道具,数量]", "speedIncrease": "速度",
+                            "needMainLv": "所需等级", "upgradeNum": "升级次数", "attrIncrease": "属性 [属性,数值]"}, knowledge())
     bond_rows = list(bonds())
     write("fateHero", FATE_COLUMNS, ((*row[1:], 0) for row in bond_rows if row[0] == "hero"))
     write("fateEquip", FATE_COLUMNS, ((*row[1:], 0) for row in bond_rows if row[0] == "equip"))

@@ -3,6 +3,8 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qySetHandler.h"
+#include "gamecore/table/qyEquipQualityTable.h"
+#include "gamecore/table/qyEquipUpgradeTable.h"
 #include "gamecore/table/qyHeroTable.h"
 #include "gamecore/table/qyItemTable.h"
 
@@ -170,4 +172,17 @@ std::vector<const EquipEntry*> qyBagItemHandler::getEquipDecomposeList(const Equ
     }
     std::ranges::stable_sort(picked, {}, &EquipEntry::Quality);
     return picked;
+}
+
+double qyBagItemHandler::getItemDecomposeReturnPrice(const EquipEntry* equip, bool isFrag) {
+    const auto* record = equip ? g_ItemTable.getRecord(equip->TemplateId) : nullptr;
+    if (!record) return 0;
+    double price = record->sellPrice;
+    if (isFrag) {
+        const int fragments = g_EquipQualityTable.getOrEmpty(record->quality).composeFragNum;
+        return fragments > 0 ? price / fragments : 0;
+    }
+    for (int passed = 1; passed < equip->Level; ++passed)
+        price += g_EquipUpgradeTable.getCost(passed, record->quality).value_or(0);
+    return price;
 }

@@ -24,6 +24,8 @@ public:
     /// Whether the item has a recipe and the bag all that it takes.
     bool getItemCanCompose(int templateId) const;
     bool canBagItemUse(int templateId) const;
+    /// The bag holds nothing back; `isItemCanSell` of the item table tells what designers have barred.
+    bool canBagItemSell(int /*templateId*/) const { return true; }
 
     /// Gems from the lowest level up: all, or those that compose to others.
     List getGems() const;
@@ -44,6 +46,8 @@ public:
     bool autoAddRule(const EquipEntry& equip) const;
     /// All such pieces but one, from the lowest quality up.
     std::vector<const EquipEntry*> getEquipDecomposeList(const EquipEntry::Id& except = {}) const;
+    /// The gold that a piece is worth with all its levels, or one fragment of it.
+    static double getItemDecomposeReturnPrice(const EquipEntry* equip, bool isFrag);
 
     /// The request to open boxes on its way takes the whole stack: the box window has nothing left to show.
     bool needHideOpenBoxWnd = false;

@@ -1,7 +1,9 @@
 #include "gamecore/player/qyGodHandler.h"
 
+#include "engine/Label.h"
 #include "gamebase/event/qyGameEventMgr.h"
 #include "gamebase/text/formatText.h"
+#include "gamebase/text/qyLanguage.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/qyFormation.h"
 #include "gamecore/player/qySelfRole.h"
@@ -102,6 +104,12 @@ std::string qyGodHandler::getGodSkillDesc(int skillId, int skillLevel) {
 }
 
 // --- What can be raised now -------------------------------------------------------------------------------
+
+void qyGodHandler::setGodStarTexture(engine::Label& label, int star) { label.setNumber(star); }
+
+void qyGodHandler::setGodTypeTexture(engine::Label& label, int godType) {
+    label.setText(formatText(getStringTable(11470), godType));
+}
 
 bool qyGodHandler::isGodCanLevelUp() const {
     const GodInfo& god = g_GameData.GodInfo;

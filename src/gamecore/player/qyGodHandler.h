@@ -1,6 +1,10 @@
 #pragma once
 #include "protocol/records/GodInfo.h"
 
+namespace engine {
+class Label;
+}
+
 /// The gods: one level, star and power for all that the player has opened, and nine skills.
 class qyGodHandler {
 public:
@@ -23,6 +27,9 @@ public:
     /// The chance that raising a skill from that level works, 0 to 1.
     static double getGodSkillUpSucRate(int skillLevel);
     static std::string getGodSkillDesc(int skillId, int skillLevel);
+    /// How all screens of the gods write a star and a type.
+    static void setGodStarTexture(engine::Label& label, int star);
+    static void setGodTypeTexture(engine::Label& label, int godType);
 
     // What can be raised now.
     bool isGodCanLevelUp() const;

@@ -93,6 +93,7 @@ void qySelfRole::updateBaseInfo(const Value& baseInfo) {
     g_GameData.store("BaseInfo", baseInfo);
     const bool hasRisen = getLevel() > oldLevel;
     needShowLevelUp_ |= hasRisen;
+    isLevelUp_ |= hasRisen;
     updateTimeoutTime();
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_BaseInfo);
 

@@ -89,6 +89,8 @@ public:
     /// The player has risen, and the window that celebrates it hasn't been shown.
     bool isNeedShowLevelUp() const { return needShowLevelUp_; }
     void setNeedShowLevelUp(bool need) { needShowLevelUp_ = need; }
+    /// The player has risen since entering the game, celebrated or not.
+    bool isLevelUp() const { return isLevelUp_; }
     /// The campaign level won last had never been won before.
     bool isFirstPassForce() const { return firstPassForce_; }
     void setFirstPassForce(bool first) { firstPassForce_ = first; }
@@ -102,6 +104,7 @@ private:
     void updateTimeoutTime() const;
 
     bool needShowLevelUp_ = false;
+    bool isLevelUp_ = false;
     bool firstPassForce_ = false;
 };
 

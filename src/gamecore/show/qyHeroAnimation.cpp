@@ -2,6 +2,7 @@
 
 #include "engine/Action.h"
 #include "gamecore/show/CombatSound.h"
+#include "gamecore/show/qyHeroYanwu.h"
 #include "gamecore/table/qyAvatarSoundTable.h"
 #include "gamecore/table/qyAvatarTable.h"
 
@@ -21,13 +22,9 @@ qyHeroAnimation::qyHeroAnimation(const qyAvatarRecord& avatar, bool facesRight) 
     skeleton()->setBlend("", "", kBlendSeconds);
     setMirrored(facesRight);
     setCascadesOpacity(true);
-    dust_ = createPooledAnimation("animation/effect/ui_yanwu/ui_yanwu");
-    dust_->setScale(0.5F);
-    dust_->setVisible(false);
-    addChild(dust_, -1);
+    heroYanwu_ = std::make_shared<qyHeroYanwu>();
+    addChild(heroYanwu_, -1);
 }
-
-qyHeroAnimation::~qyHeroAnimation() { dust_->remove(); }
 
 void qyHeroAnimation::play(std::string_view sequence, bool loop) {
     if (skeleton()->play(sequence, loop)) begin(sequence);
@@ -44,9 +41,9 @@ void qyHeroAnimation::playOnce(std::string_view sequence, std::string_view rest,
 
 void qyHeroAnimation::begin(std::string_view sequence) {
     stopActions();
-    const bool isMoving = sequence == "run" || sequence == "move";
-    dust_->setVisible(isMoving);
-    if (isMoving) dust_->play(sequence, true);
+    heroYanwu_->stop();
+    if (sequence == "move") heroYanwu_->playMoveYanwu();
+    if (sequence == "run") heroYanwu_->playRunYanwu();
     showIdleEffects(std::ranges::find(kWithoutIdleEffects, sequence) == std::end(kWithoutIdleEffects));
     if (sequence != "run") playSequenceSound(sequence);
 }

@@ -1,13 +1,13 @@
 #pragma once
 #include "gamecore/show/qyUIAnimation.h"
 
+class qyHeroYanwu;
 struct qyAvatarRecord;
 
 /// A unit's figure: it faces the enemy, brings the sounds of what it does and the dust it kicks up.
 class qyHeroAnimation final : public qyUIAnimation {
 public:
     qyHeroAnimation(const qyAvatarRecord& avatar, bool facesRight);
-    ~qyHeroAnimation() override;
 
     /// Plays at once, over and over or until the next.
     void play(std::string_view sequence, bool loop);
@@ -22,5 +22,5 @@ private:
     void playSequenceSound(std::string_view sequence);
 
     const qyAvatarRecord& avatar_;
-    SkeletonPtr dust_;
+    std::shared_ptr<qyHeroYanwu> heroYanwu_;
 };

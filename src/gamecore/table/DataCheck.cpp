@@ -29,8 +29,10 @@
 #include "gamecore/table/qyHeroAtlasRelationTable.h"
 #include "gamecore/table/qyHeroAtlasTable.h"
 #include "gamecore/table/qyHeroAwakeUpgradeTable.h"
+#include "gamecore/table/qyHeroKnowledgeTable.h"
 #include "gamecore/table/qyHeroQualityTable.h"
 #include "gamecore/table/qyHeroQualityUpgradeTable.h"
+#include "gamecore/table/qyHeroSatisfyTable.h"
 #include "gamecore/table/qyHeroServantTable.h"
 #include "gamecore/table/qyHeroSkillTable.h"
 #include "gamecore/table/qyHeroSkillUpgradeTable.h"
@@ -193,6 +195,12 @@ void checkHeroes(std::vector<std::string>& faults) {
         .need("avatar", isAvatar, &qyAnimationRecord::avatarId);
     Rows(faults, "heroServant", g_HeroServantTable, &qyHeroServantRecord::id)
         .need("hero", isHero, &qyHeroServantRecord::id);
+    Rows(faults, "heroSatisfy", g_HeroSatisfyTable, &qyHeroSatisfyRecord::heroType)
+        .need(
+            "dessert", [](int id) { return g_ItemTable.getOrEmpty(id).isMaterial(EMaterialType::Dessert); },
+            &qyHeroSatisfyRecord::dessertList);
+    Rows(faults, "heroKnowledge", g_HeroKnowledgeTable, &qyHeroKnowledgeRecord::id)
+        .needAwards(&qyHeroKnowledgeRecord::item);
     Rows(faults, "heroTag", g_HeroTagTable, &qyHeroTagRecord::id).need("buff", isBuff, &qyHeroTagRecord::id);
     Rows(faults, "heroQualityUpgrade", g_HeroQualityUpgradeTable, &qyHeroQualityUpgradeRecord::quality)
         .needAwards(&qyHeroQualityUpgradeRecord::item);

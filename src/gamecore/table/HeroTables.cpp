@@ -9,9 +9,11 @@
 #include "gamecore/table/qyHeroAwakeUpgradeTable.h"
 #include "gamecore/table/qyHeroExtraAttrUpgradeTable.h"
 #include "gamecore/table/qyHeroFragTable.h"
+#include "gamecore/table/qyHeroKnowledgeTable.h"
 #include "gamecore/table/qyHeroMainAttrUpgradeTable.h"
 #include "gamecore/table/qyHeroQualityTable.h"
 #include "gamecore/table/qyHeroQualityUpgradeTable.h"
+#include "gamecore/table/qyHeroSatisfyTable.h"
 #include "gamecore/table/qyHeroServantTable.h"
 #include "gamecore/table/qyHeroSkillTable.h"
 #include "gamecore/table/qyHeroSkillUpgradeTable.h"
@@ -42,6 +44,8 @@ TABLE(g_HeroSkillUpgradeTable, "heroSkillUpgrade");
 TABLE(g_HeroMainAttrUpgradeTable, "heroMainAttrUpgrade");
 TABLE(g_HeroExtraAttrUpgradeTable, "heroExtraAttrUpgrade");
 TABLE(g_HeroServantTable, "heroServant");
+TABLE(g_HeroSatisfyTable, "heroSatisfy");
+TABLE(g_HeroKnowledgeTable, "heroKnowledge");
 TABLE(g_HeroTagTable, "heroTag");
 TABLE(g_HeroFragTable, "heroSoulFrag");
 TABLE(g_FateTable, "fateHero", "fateEquip");

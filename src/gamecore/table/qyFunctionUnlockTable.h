@@ -18,7 +18,12 @@ struct qyFunctionUnlockRecord {
     std::string linkUrl;
 };
 
+/// The features stand in the order of the levels that open them.
 class qyFunctionUnlockTable final : public KeyedTable<&qyFunctionUnlockRecord::id> {
     void afterLoad() override;
 };
 extern qyFunctionUnlockTable g_FunctionUnlockTable;
+
+/// The player levels that open friends and legions; known once the table is loaded.
+inline int OPEN_FRIENDS_LEVEL = 0;
+inline int OPEN_LEGION_LEVEL = 0;

@@ -25,6 +25,7 @@ TEST_F(SelfRole, CelebratesLevelsAndVipLevels) {
     g_Self->updateBaseInfo(json(R"({"Level": 5, "VipLevel": 1})"));
     EXPECT_EQ(heard.size(), 1u);
     EXPECT_FALSE(g_Self->isNeedShowLevelUp());
+    EXPECT_FALSE(g_Self->isLevelUp());
     EXPECT_EQ(g_Self->getName(), "") << "the record is replaced whole";
 
     g_Self->updateBaseInfo(json(R"({"Level": 6, "VipLevel": 2, "HeadBorderInfo": [7]})"));
@@ -34,6 +35,10 @@ TEST_F(SelfRole, CelebratesLevelsAndVipLevels) {
     EXPECT_TRUE(g_Self->isHeadBorderLocker(0));
     EXPECT_TRUE(g_Self->isHeadBorderLocker(7));
     EXPECT_FALSE(g_Self->isHeadBorderLocker(8));
+
+    g_Self->setNeedShowLevelUp(false);
+    g_Self->updateBaseInfo(json(R"({"Level": 6, "VipLevel": 2})"));
+    EXPECT_TRUE(g_Self->isLevelUp()) << "outlasts the celebration";
 }
 
 struct Channel : qyGlobalUtil {

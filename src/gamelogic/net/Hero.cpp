@@ -1,0 +1,15 @@
+#include "gamecore/player/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/net/Acks.h"
+
+namespace {
+
+void takeHeroes(const Answer& answer) {
+    if (g_Self) g_Self->kHeroHandler->updateHeroList(answer.data["HeroList"]);
+}
+
+const Acks registered = {
+    {MSG_ID::WS_SyncData_HeroList_Ack, {takeHeroes}},
+};
+
+}  // namespace
