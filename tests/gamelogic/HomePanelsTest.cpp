@@ -1,6 +1,10 @@
 #include "gamebase/data/Json.h"
 #include "gamebase/text/formatText.h"
 #include "gamebase/text/qyLanguage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qyLegionHandler.h"
+#include "gamecore/player/qyLegionWarHandler.h"
+#include "gamecore/player/qySeasonHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/table/SocialEnums.h"
 #include "gamecore/table/qyFunctionUnlockTable.h"
@@ -12,6 +16,7 @@
 #include "gamelogic/home/qyMainWnd_Info.h"
 #include "gamelogic/home/qyMainWnd_Shortcut.h"
 #include "platform/Log.h"
+#include "protocol/Frame.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -63,6 +68,11 @@ protected:
         const bool isShown = g_isWndShowOk(g_MainScene->wnd(wndClass));
         g_MainScene->hideWnd(wndClass);
         return isMissed || isShown;
+    }
+
+    void answerNextWith(MSG_ID answer, std::string_view json) {
+        game.switches().replaceNext =
+            writeFrame(answer, Value::record({{"RetData", readJson(json).value()}}));
     }
 
     std::string log;
@@ -177,14 +187,20 @@ TEST_F(HomePanels, TheLegionWarTellsItsStateAndAsksForWhatFitsIt) {
     struct Case {
         ELegionWarState state;
         int side, title;
-        MSG_ID request;
+        MSG_ID request, answer;
+        const char* window;
     };
-    for (const auto& [state, side, title, request] : {
-             Case{ELegionWarState::Normal, 0, 11534, WS_LegionWar_ResultInfo_Req},
-             Case{ELegionWarState::Apply, 0, 11532, WS_LegionWar_ApplyList_Req},
-             Case{ELegionWarState::Apply, 1101, 11533, WS_LegionWar_ApplyList_Req},
-             Case{ELegionWarState::Fighting, 0, 11535, WS_LegionWar_MapInfo_Req},
-             Case{ELegionWarState::Fighting, 1101, 11535, WS_LegionWar_GetDetail_Req},
+    for (const auto& [state, side, title, request, answer, window] : {
+             Case{ELegionWarState::Normal, 0, 11534, WS_LegionWar_ResultInfo_Req, WS_LegionWar_ResultInfo_Ack,
+                  "qyLegionWarResultWnd"},
+             Case{ELegionWarState::Apply, 0, 11532, WS_LegionWar_ApplyList_Req, WS_LegionWar_ApplyList_Ack,
+                  "qyLegionWarJoinWnd"},
+             Case{ELegionWarState::Apply, 1101, 11533, WS_LegionWar_ApplyList_Req, WS_LegionWar_ApplyList_Ack,
+                  "qyLegionWarJoinWnd"},
+             Case{ELegionWarState::Fighting, 0, 11535, WS_LegionWar_MapInfo_Req, WS_LegionWar_MapInfo_Ack,
+                  "qyLegionWarForceWnd"},
+             Case{ELegionWarState::Fighting, 1101, 11535, WS_LegionWar_GetDetail_Req,
+                  WS_LegionWar_GetDetail_Ack, "qyLegionWarForceWnd"},
          }) {
         const double end = now() + 600;
         store("LegionWarBaseInfo",
@@ -192,9 +208,61 @@ TEST_F(HomePanels, TheLegionWarTellsItsStateAndAsksForWhatFitsIt) {
               state, side, end, end, end);
         EXPECT_THAT(entry("btnLegionWar"), testing::StartsWith(getStringTable(title) + " "));
         const std::size_t before = game.sent(request).size();
+        answerNextWith(answer, "{}");
         player.tap("btnLegionWar");
         player.rest(0.2);
         EXPECT_THAT(game.sent(request), SizeIs(before + 1)) << title;
+        EXPECT_TRUE(opened(window)) << title;
+    }
+}
+
+TEST_F(HomePanels, NewsOfTheLegionWarLightsItsDotAndOpensNothing) {
+    store("LegionWarBaseInfo", R"({"State": %d})", ELegionWarState::Fighting);
+    qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
+    war.firstFight = true;
+    for (const auto& [detail, isLit] : {
+             std::pair{R"({"AchieveList": [{"State": 2}, {"State": 1}]})", true},
+             {R"({"LegionWarSelfInfo": {"ResGainNum": 0, "ResGainNextTm": 1}})", false},
+             {R"({"LegionWarSelfInfo": {"ResGainNum": 1, "ResGainNextTm": 1}})", true},
+             {R"({"LegionWarSelfInfo": {"ResGainNum": 1, "ResGainNextTm": 9000000000}})", false},
+         }) {
+        answerNextWith(MSG_ID::WS_LegionWar_GetDetail_Ack, detail);
+        g_WsMsgHandler->WS_LegionWar_GetDetail_Req();
+        player.rest(0.2);
+        EXPECT_EQ(war.hasNotifyLegionWar(), isLit) << detail;
+        EXPECT_FALSE(opened("qyLegionWarForceWnd"));
+    }
+}
+
+TEST_F(HomePanels, TheFriendsBossesOpenOnlyWhenThePlayerAsked) {
+    setLevel(MAX_ROLE_LEVEL);
+    answerNextWith(MSG_ID::WS_FriendsBoss_GetInfo_Ack, R"({"BossInfo": {"BossList": [{"BossRoleId": 7}]}})");
+    g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req();
+    player.rest(1.2);
+    EXPECT_FALSE(opened("qyFriendBossListWnd"));
+
+    answerNextWith(MSG_ID::WS_FriendsBoss_GetInfo_Ack, R"({"BossInfo": {"BossList": []}})");
+    player.tap("btnFriendBoss");
+    player.rest(1.2);
+    EXPECT_TRUE(opened("qyFriendBossListWnd"));
+    EXPECT_FALSE(shows("btnFriendBoss"));
+}
+
+TEST_F(HomePanels, TheSeasonPointsToTheLegionsBoss) {
+    store("SeasonInfo", R"({"MonthAwardState": 1, "DailyAwardState": 1})");
+    store("ActivityAct.DailySign", R"({"SignToday": 1})");
+    struct Case {
+        int legionLevel, fights, awardState;
+        bool isLit;
+    };
+    for (const auto& [legionLevel, fights, awardState, isLit] :
+         {Case{3, 1, 0, true}, Case{3, 2, 0, false}, Case{3, 2, 1, true}, Case{2, 1, 1, false}}) {
+        store("LegionInfo", R"({"LegionId": 7, "LegionBoss": {"FightCount": %d, "FightMax": 2}})", fights);
+        constexpr auto kDetail =
+            R"({"LegionBaseInfo": {"Level": %d}, "BossInfoList": [{"State": %d, "AwardState": %d}]})";
+        g_Self->kLegionHandler->legionDetail =
+            readJson(formatText(kDetail, legionLevel, ELegionBossState::Fighting, awardState)).value();
+        EXPECT_EQ(g_Self->kSeasonHandler->hasRedPoint(), isLit) << legionLevel << fights << awardState;
     }
 }
 

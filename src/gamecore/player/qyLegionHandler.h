@@ -13,4 +13,12 @@ public:
 
     bool isInLegion() const;
     int getLegionLevel() const { return legionDetail["LegionBaseInfo"]["Level"].integer(); }
+
+    /// A boss stands and the player has fights left; a beaten one's award waits.
+    bool hasBossFight() const;
+    bool hasBossAwardGet() const;
+
+private:
+    /// None while the legion is too young for them.
+    const Value& bosses() const;
 };

@@ -1,5 +1,6 @@
 #include "gamecore/player/qyLegionWarHandler.h"
 
+#include "gamebase/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/ActivityRecords.h"
 
@@ -26,5 +27,31 @@ double qyLegionWarHandler::getTimeLeftByState(ELegionWarState state) const {
 }
 
 bool qyLegionWarHandler::hasNotifyLegionWar() const {
-    return (getState() == Apply && !hasApplied()) || (getState() == Fighting && !firstFight);
+    if (getState() == Apply) return !hasApplied();
+    return getState() == Fighting && (!firstFight || hasAchieveGift() || hasResGainNotify());
+}
+
+bool qyLegionWarHandler::hasAchieveGift() const { return hasWaitingAward(AchieveList); }
+
+bool qyLegionWarHandler::hasResGainNotify() const {
+    if (war().isTable() && getState() != Fighting) return false;
+    const Value& own = LegionWarDetail["LegionWarSelfInfo"];
+    return own["ResGainNum"].number() > 0 && own["ResGainNextTm"].number() <= serverNow();
+}
+
+void qyLegionWarHandler::updateLegionWarBaseInfo(const Value& info) {
+    if (info.isTable()) g_GameData.store("LegionWarBaseInfo", info);
+}
+
+void qyLegionWarHandler::updateLegionWarDetail(const Value& detail) {
+    if (!detail.isTable()) return;
+    LegionWarDetail = detail;
+    AchieveList = detail["AchieveList"];
+}
+
+void qyLegionWarHandler::updateResultInfoData(const Value& result) {
+    if (!result.isTable()) return;
+    ResultInfo = result;
+    AchieveList = result["AchieveList"];
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionWar_ResultInfo_Ack);
 }

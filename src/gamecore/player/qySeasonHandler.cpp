@@ -5,6 +5,7 @@
 #include "gamecore/player/qyFunHelper.h"
 #include "gamecore/player/qyGiftHandler.h"
 #include "gamecore/player/qyKingRoadHandler.h"
+#include "gamecore/player/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qySetHandler.h"
 
@@ -22,6 +23,7 @@ bool qySeasonHandler::hasRedPoint() const {
     const Value& season = g_GameData["SeasonInfo"];
     if (!season.isTable()) return false;
     return equals(season["MonthAwardState"], 0) || equals(season["DailyAwardState"], 0) ||
+           g_Self->kLegionHandler->hasBossAwardGet() || g_Self->kLegionHandler->hasBossFight() ||
            isUnvisited(ECSType::Crossserver, EFuncType::CrossServer) ||
            isUnvisited(ECSType::Minecross, EFuncType::MineWar) ||
            g_Self->kKingRoadHandler->hasKingRoadGift() || g_Self->kGiftHandler->hasSignGift() ||
