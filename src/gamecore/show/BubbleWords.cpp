@@ -88,5 +88,5 @@ const BubbleWords& getBubbleText(ECombatBubble kind) {
 
 const BubbleWords* findBubbleText(std::string_view key) {
     const auto* found = std::ranges::find(kBubbles, key, &BubbleWords::key);
-    return found == std::end(kBubbles) ? nullptr : found;
+    return key.empty() || found == std::end(kBubbles) ? nullptr : found;
 }

@@ -14,8 +14,10 @@ namespace {
 
 const TextStyle kNumber{.size = 28, .outline = 1.2F, .outlineColor = TITLE_STROKE_COLOR, .bold = true};
 
-/// Between words over one unit.
-constexpr double kLineHeight = 30;
+/// A gain has risen by its own height after the first, and out of the words' way after the second.
+constexpr double kGainInterval = 0.3, kGainPassed = 0.6;
+/// Words stay this long before the next replace them.
+constexpr double kTimeToRead = 0.6;
 
 ECombatBubble hpKind(ForceType side, bool heals, bool critical) {
     using enum ECombatBubble;
@@ -37,6 +39,7 @@ class qyCombatBubble::Bubble final : public Node {
 public:
     explicit Bubble(Look kind) : look(kind) {
         setCascadesOpacity(true);
+        setTicking(true);
         if (kind == Look::Mark) {
             mark_ = addNew<Sprite>(*this);
             mark_->setAnchor({0.5F, 0});
@@ -52,6 +55,7 @@ public:
     }
 
     const Look look;
+    bool isWords() const { return look == Look::Text; }
     bool isIdle() const { return !parent(); }
 
     void write(const BubbleWords& words, const std::string& value) {
@@ -77,6 +81,8 @@ public:
         setPosition(at);
         setScale(1);
         setOpacity(0);
+        unit_.reset();
+        age_ = -delay;
         layer.addChild(shared_from_this());
         run(sequence(wait(delay), std::move(motion), removeNode()));
     }
@@ -86,18 +92,27 @@ public:
     }
     void followUnit() {
         const auto unit = unit_.lock();
-        if (unit && !isIdle()) setPosition(unit->position() + offset_);
+        if (unit && isWords() && !isIdle()) setPosition(unit->position() + offset_);
     }
     bool isOver(const qyHeroView& unit) const { return !isIdle() && unit_.lock().get() == &unit; }
     bool says(const BubbleWords& words) const { return kind_ == words.kind; }
-    /// Makes room for newer words.
-    void makeRoom() {
-        run(tween(0.12, 0, kLineHeight, [this, last = 0.0](double lifted) mutable {
-            offset_.y += static_cast<float>(lifted - std::exchange(last, lifted));
-        }));
+    bool sharesUnitWith(const Bubble& other) const {
+        const auto unit = unit_.lock();
+        return unit && &other != this && other.isOver(*unit);
+    }
+    /// Of two over the same unit. One that waits for its turn is paused.
+    bool mustWaitFor(const Bubble& other) const {
+        const double lead = other.age_ - age_;
+        if (!other.isWords())
+            return isWords() ? lead < kGainPassed : !other.isPaused() && lead < kGainInterval;
+        return isWords() && !other.isPaused() && lead < kTimeToRead;
     }
 
 private:
+    void update(double seconds) override { age_ += seconds; }
+
+    /// Below 0 until it appears.
+    double age_ = 0;
     Label* label_ = nullptr;
     /// A shade that keeps the letters readable before bright effects.
     Sprite* backing_ = nullptr;
@@ -131,23 +146,38 @@ void qyCombatBubble::showNumber(const qyHeroView& unit, double value, bool criti
                               wait(0.25), riseAndFade(at, 70, 0.2, 0.125, 0.125)));
     else
         bubble.start(*bubbleLayer, at, delay, together(floatUp(at), easeOut(scaleTo(0.3, 1), 2)));
-    bubble.setScale(critical ? 0 : 1.8F);
+    bubble.setScale(critical ? 0 : value > 0 ? 1 : 1.8F);
+    if (value > 0) lineUp(bubble, unit);
 }
 
 void qyCombatBubble::showText(const qyHeroView& unit, const BubbleWords& words, double delay, double hold) {
-    Bubble* same = nullptr;
-    for (const auto& each : bubbles_) {
-        if (!each->isOver(unit)) continue;
-        if (each->says(words))
-            same = each.get();
-        else
-            each->makeRoom();
-    }
-    Bubble& bubble = same ? *same : take(Look::Text);
+    const auto same = std::ranges::find_if(
+        bubbles_, [&](const auto& each) { return each->isOver(unit) && each->says(words); });
+    Bubble& bubble = same != bubbles_.end() ? **same : take(Look::Text);
     bubble.write(words, "");
     const Vec2 at = unit.position() + Vec2{0, unit.getCombatBubbleTextHeight() + kNumber.size / 2};
     bubble.start(*bubbleLayer, at, delay, sequence(fadeTo(0.2, 255), wait(hold), fadeOut(0.3)));
+    lineUp(bubble, unit);
+}
+
+void qyCombatBubble::lineUp(Bubble& bubble, const qyHeroView& unit) {
     bubble.hangOver(unit);
+    if (bubble.isPaused()) return;
+    bubble.pause();
+    waiting_.push_back(&bubble);
+}
+
+bool qyCombatBubble::takesItsTurn(Bubble& bubble) {
+    const auto isInTheWay = [&bubble](const auto& other) {
+        return bubble.sharesUnitWith(*other) && bubble.mustWaitFor(*other);
+    };
+    if (std::ranges::any_of(bubbles_, isInTheWay)) return false;
+    for (const auto& other : bubbles_) {
+        if (bubble.isWords() && other->isWords() && !other->isPaused() && bubble.sharesUnitWith(*other))
+            other->remove();
+    }
+    bubble.resume();
+    return true;
 }
 
 void qyCombatBubble::showEnergyBubble(Vec2 place, double energy) {
@@ -174,5 +204,6 @@ void qyCombatBubble::showReviveBubble(const qyHeroView& unit, double delay) {
 }
 
 void qyCombatBubble::update() {
+    std::erase_if(waiting_, [this](Bubble* bubble) { return takesItsTurn(*bubble); });
     for (const auto& bubble : bubbles_) bubble->followUnit();
 }

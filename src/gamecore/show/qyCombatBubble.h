@@ -6,6 +6,9 @@ class qyHeroView;
 struct BubbleWords;
 
 /// Numbers and words that float up over the units. A finished one waits for the next that looks like it.
+///
+/// Buffs bring several at once, so over each unit they take turns: the gains of hit points one by one, then
+/// the words, a line at a time. Damage never waits.
 class qyCombatBubble {
 public:
     qyCombatBubble();
@@ -22,14 +25,19 @@ public:
     void showDiedBubble(const qyHeroView& unit, double delay);
     void showReviveBubble(const qyHeroView& unit, double delay);
 
-    /// Words follow their unit.
+    /// Once a frame: those whose turn has come appear, and words follow their unit.
     void update();
 
 private:
     enum class Look { Number, Critical, Text, Mark };
     class Bubble;
     Bubble& take(Look look);
+    void lineUp(Bubble& bubble, const qyHeroView& unit);
+    /// False while it has to wait on.
+    bool takesItsTurn(Bubble& bubble);
     void showMark(const qyHeroView& unit, const char* picture, double delay);
 
     std::vector<std::shared_ptr<Bubble>> bubbles_;
+    /// In the order in which they came.
+    std::vector<Bubble*> waiting_;
 };
