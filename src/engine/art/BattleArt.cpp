@@ -19,11 +19,12 @@ void hudFill(Painter& p, const Subject& subject) {
         std::uint32_t color;
     };
     constexpr Kind kKinds[] = {{"friend_2", 0xE8A43A}, {"enemy_2", 0xE8A43A}, {"friend", 0x66D84A},
-                               {"enemy", 0xF0523A},    {"shield", 0xBFE8FF},  {"", 0xC88AFF}};
+                               {"enemy", 0xF0523A},    {"shield", 0xBFE8FF},  {"fg", 0xFFF3B0},
+                               {"", 0xC88AFF}};
     const auto* kind = std::ranges::find_if(kKinds, [&](const Kind& each) { return subject.has(each.word); });
     const Ink ink(kind->color);
     const double w = p.width(), h = p.height();
-    p.box(2, 2, w - 4, h - 4, h / 2 - 2)
+    p.box(2, 2, w - 4, h - 4, std::min(w, h) / 2 - 2)
         .fill(Paint::linear(0, 2, 0, h - 2, {{0, ink.lighter(0.55)}, {0.45, ink}, {1, ink.darker(0.3)}}));
 }
 

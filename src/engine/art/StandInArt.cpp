@@ -51,6 +51,7 @@ constexpr Family kFamilies[] = {
 
     // The battlefield's displays
     {"*hud_bg*", {92, 11}, hudTrough},
+    {"*hud_fg_*", {7, 17}, hudFill},
     {"*hud_*", {92, 11}, hudFill},
     {"*bubble/skillbg*", {190, 40}, skillPlate},
     {"*bubble/backing*", {120, 40}, shadow},

@@ -106,6 +106,8 @@ public:
     virtual void effect(const qyHero&, int /*effectId*/, BattleTime /*delay*/) {}
     /// At a place, facing as that side does.
     virtual void groundEffect(const qyHero& /*by*/, ForceType, CombatPos, int /*effectId*/) {}
+    /// Those of that id that are on the unit or were made by it.
+    virtual void effectRemoved(const qyHero&, int /*effectId*/) {}
     /// The glow of a heal; it looks as the healer's do.
     virtual void cured(const qyHero& /*healer*/, const qyHero& /*target*/) {}
     virtual void sound(std::string_view /*path*/) {}

@@ -45,6 +45,14 @@ struct RoundReduce {
     double abs = 0;
 };
 
+/// Something that a unit's own skills fill up. Its bar shows while anything is in it.
+struct HeroGauge {
+    double value = 0;
+    double max = 1;
+
+    double percent() const { return value > 0 ? std::min(std::ceil(value * 100 / max), 100.0) : 0; }
+};
+
 /// What labels of its side give a unit; a label that ends takes nothing back.
 struct LabelGifts {
     double bigSkillMpBack = 0;
@@ -155,6 +163,8 @@ public:
     double buffRoundMpAdd = 0;
     HeroShields shields;
     qyHeroEnergy energy;
+    /// The damage or morale that it saves up, and the store of blood of those who keep one.
+    HeroGauge accumulator, xuebao;
 
     bool isDie() const { return curHp <= 0; }
     double getHpPercent() const { return std::min(std::ceil(curHp * 100 / maxHp), 100.0); }

@@ -23,6 +23,10 @@ int zOrderOf(const qyHero& hero) {
     return hero.forceType == ForceType::Left ? order : order + 100;
 }
 
+qyEffectSystem::Flight flightOf(const qyBaseSkill& skill, BattleTime duration) {
+    return {skill.skillRecord->flyEffectId, skill.missilePathType == EPathType::Bezier, toSeconds(duration)};
+}
+
 }  // namespace
 
 CombatShow::CombatShow(int sceneId)
@@ -41,6 +45,7 @@ CombatShow::~CombatShow() { scene->remove(); }
 
 void CombatShow::update(double seconds) {
     for (const auto& unit : heros_) unit->refresh(seconds);
+    effects_.update();
     bubbles_.update();
     cameraShake.update(seconds);
 }
@@ -59,8 +64,9 @@ qyHeroView* CombatShow::viewOf(const qyHero& hero) const { return find(hero).get
 // ------------------------------------------------------------------------------------------- who is there
 
 void CombatShow::waveEntered(ForceType side, int) {
-    std::erase_if(heros_, [side](const auto& unit) {
+    std::erase_if(heros_, [this, side](const auto& unit) {
         if (unit->hero.forceType != side) return false;
+        effects_.removeByHero(unit->hero);
         unit->remove();
         return true;
     });
@@ -117,25 +123,28 @@ void CombatShow::frozen(const qyHero& hero, bool still) {
     if (qyHeroView* unit = viewOf(hero)) unit->freeze(still);
 }
 
+void CombatShow::skillBegan(const qyBaseSkill& skill) {
+    if (qyHeroView* unit = viewOf(*skill.hero)) unit->missilesSent = 0;
+}
+
 void CombatShow::skillNamed(const qyBaseSkill& skill) {
     if (qyHeroView* unit = viewOf(*skill.hero)) unit->showSkillName(skill.skillRecord->name);
 }
 
 void CombatShow::missile(const qyHero& from, const qyHero& to, const qyBaseSkill& skill, BattleTime flight) {
-    const qyHeroView* attacker = viewOf(from);
+    qyHeroView* source = viewOf(from);
     const qyHeroView* target = viewOf(to);
-    if (!attacker || !target) return;
-    effects_.createMissileEffect(*attacker, *target, skill.skillRecord->flyEffectId,
-                                 skill.missilePathType == EPathType::Bezier, toSeconds(flight));
+    if (!source || !target) return;
+    if (&from == skill.hero)
+        effects_.createMissileEffect(*source, *target, flightOf(skill, flight));
+    else
+        effects_.createMissileEffectPath(*skill.hero, *source, *target, flightOf(skill, flight));
 }
 
 void CombatShow::missileAt(const qyBaseSkill& skill, CombatPos from, CombatPos to, BattleTime flight) {
-    const ForceType side = skill.hero->forceType;
-    effects_.createMissileEffectPos(side, pointOf(from), pointOf(to), skill.skillRecord->flyEffectId,
-                                    skill.missilePathType == EPathType::Bezier, toSeconds(flight));
     effects_.expectStrike(0);
-    effects_.createBombEffect(getFlipForceType(side), to, skill.skillRecord->targetEffectId,
-                              toSeconds(flight));
+    effects_.createMissileEffectPos(*skill.hero, from, to, flightOf(skill, flight),
+                                    skill.skillRecord->targetEffectId);
 }
 
 // ----------------------------------------------------------------------------------- what becomes of them
@@ -209,8 +218,12 @@ void CombatShow::effect(const qyHero& hero, int effectId, BattleTime delay) {
     if (qyHeroView* unit = viewOf(hero)) effects_.createInstantEffect(*unit, effectId, toSeconds(delay));
 }
 
-void CombatShow::groundEffect(const qyHero&, ForceType facing, CombatPos place, int effectId) {
-    effects_.createBombEffect(facing, place, effectId);
+void CombatShow::groundEffect(const qyHero& by, ForceType facing, CombatPos place, int effectId) {
+    effects_.createBombEffect(by, facing, place, effectId);
+}
+
+void CombatShow::effectRemoved(const qyHero& hero, int effectId) {
+    effects_.removeByEffectId(hero, effectId);
 }
 
 void CombatShow::sound(std::string_view path) { playCombatSound(path); }

@@ -40,10 +40,12 @@ public:
     void finished() override;
     void strikeDue(const qyHero& hero, BattleTime after) override;
     void animated(const qyHero& hero, std::string_view sequence, bool loop) override;
+    void skillBegan(const qyBaseSkill& skill) override;
     void skillNamed(const qyBaseSkill& skill) override;
     void bubble(const qyHero& hero, ECombatBubble kind) override;
     void effect(const qyHero& hero, int effectId, BattleTime delay) override;
     void groundEffect(const qyHero& by, ForceType facing, CombatPos place, int effectId) override;
+    void effectRemoved(const qyHero& hero, int effectId) override;
     void missile(const qyHero& from, const qyHero& to, const qyBaseSkill& skill, BattleTime flight) override;
     void missileAt(const qyBaseSkill& skill, CombatPos from, CombatPos to, BattleTime flight) override;
     void sound(std::string_view path) override;

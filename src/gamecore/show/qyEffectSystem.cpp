@@ -23,6 +23,22 @@ constexpr int kReversedBombs[] = {1011012,  1061013,  20120011, 20160021, 301000
                                   21030021, 31030001, 31030011, 21080001, 11090001};
 constexpr std::pair<int, const char*> kLaunchBones[] = {
     {20110011, "bone19"}, {9010001, "bone40"}, {9020001, "bone40"}};
+constexpr int kShiftedEffect = 101600012;
+constexpr Vec2 kShift{-35, 30};
+/// Turned over when it comes from the right.
+constexpr int kArrowRain = 1094013;
+/// Its first missiles leave from places of their own, the same on either side.
+constexpr int kVolley = 31100021;
+constexpr Vec2 kVolleyOffsets[] = {{78, 71.5F}, {26, 110.5F}};
+
+/// Bombs that play over and over while something holds of their maker.
+using Lasts = bool (*)(const qyHero& maker);
+constexpr std::pair<int, Lasts> kLoopingBombs[] = {
+    {30170011, [](const qyHero& maker) { return maker.xushengRoundReduce.enable; }},
+    {11050012, [](const qyHero& maker) { return maker.is(EStatus::Yanmie); }},
+};
+
+constexpr double kMissileFadeIn = 0.125;
 
 bool isAmong(std::span<const int> effects, int effectId) { return std::ranges::count(effects, effectId) > 0; }
 
@@ -39,6 +55,15 @@ Vec2 launchPoint(const qyHeroView& unit, const qyEffectRecord& record) {
     return unit.position() + offsetOf(record, unit);
 }
 
+Vec2 volleyOffset(int effectId, std::size_t sentBefore) {
+    return effectId == kVolley && sentBefore < std::size(kVolleyOffsets) ? kVolleyOffsets[sentBefore]
+                                                                         : Vec2{};
+}
+
+Vec2 aimPoint(const qyHeroView& unit, const qyEffectRecord& record, bool inArc) {
+    return unit.bonePlace(inArc ? "fxdummy_behit" : record.dummy);
+}
+
 int zOrderOf(const qyEffectRecord& record) {
     return record.heroBehide ? ZORDER_BEHIND_HEROS : ZORDER_BEFORE_HEROS;
 }
@@ -48,17 +73,10 @@ SkeletonPtr take(const qyEffectRecord& record) {
     auto skeleton = createPooledAnimation(record.skeletonPath);
     skeleton->clearTracks();
     skeleton->setScale(static_cast<float>(record.scale));
-    skeleton->setZOrder(zOrderOf(record));
     return skeleton;
 }
 
-/// Ends with the node.
-void after(Node& node, double seconds, const std::function<void()>& start) {
-    if (seconds <= 0) return start();
-    addNew<Node>(node)->run(sequence(wait(seconds), call(start), removeNode()));
-}
-
-/// The same for the art of the game's units: drawn for the side on the right.
+/// Effects, like units, are drawn for the side on the right.
 bool facesRight(ForceType side) { return side == ForceType::Left; }
 
 }  // namespace
@@ -78,18 +96,58 @@ const qyEffectRecord* qyEffectSystem::recordOf(int effectId) {
     return nullptr;
 }
 
-void qyEffectSystem::play(const qyEffectRecord& record, Node& parent, Vec2 place, bool mirrored) {
-    const SkeletonPtr effect = take(record);
-    effect->setPosition(place);
-    effect->setMirrored(mirrored);
-    parent.addChild(effect);
-    double seconds = std::max(record.durationTime, 1.0);
-    if (Track* track = effect->play(record.sequenceName, false)) {
-        track->speed = record.timeScale;
-        seconds = track->end / record.timeScale;
+/// An effect on a unit or on the ground, from when it is ordered to when it is over.
+class qyEffectSystem::Effect final : public Node {
+public:
+    Effect(const qyEffectRecord& row, const qyHero& owner) : record(row), hero(owner) {}
+
+    const qyEffectRecord& record;
+    const qyHero& hero;
+    /// Nothing for one that plays once.
+    Lasts lasts = nullptr;
+
+    void after(double seconds, const std::function<void()>& start) {
+        if (seconds <= 0) return start();
+        run(sequence(wait(seconds), call(start)));
     }
-    effect->run(sequence(wait(seconds), removeNode()));
-    playCombatSound(record.sound);
+    void play() {
+        const SkeletonPtr skeleton = take(record);
+        addChild(skeleton);
+        double seconds = std::max(record.durationTime, 1.0);
+        if (Track* track = skeleton->play(record.sequenceName, lasts != nullptr)) {
+            track->speed = record.timeScale;
+            seconds = track->end / record.timeScale;
+        }
+        if (!lasts) run(sequence(wait(seconds), removeNode()));
+        playCombatSound(record.sound);
+    }
+};
+
+qyEffectSystem::Effect& qyEffectSystem::add(const qyEffectRecord& record, const qyHero& hero, Node& parent) {
+    const auto effect = make<Effect>(record, hero);
+    parent.addChild(effect, zOrderOf(record));
+    effectList_.push_back(effect);
+    return *effect;
+}
+
+void qyEffectSystem::removeIf(const std::function<bool(const Effect&)>& isOver) {
+    std::erase_if(effectList_, [&isOver](const std::weak_ptr<Effect>& listed) {
+        const auto effect = listed.lock();
+        if (effect && isOver(*effect)) effect->remove();
+        return !effect || !effect->parent();
+    });
+}
+
+void qyEffectSystem::removeByHero(const qyHero& hero) {
+    removeIf([&hero](const Effect& effect) { return &effect.hero == &hero; });
+}
+
+void qyEffectSystem::removeByEffectId(const qyHero& hero, int effectId) {
+    removeIf([&](const Effect& effect) { return &effect.hero == &hero && effect.record.id == effectId; });
+}
+
+void qyEffectSystem::update() {
+    removeIf([](const Effect& effect) { return effect.lasts && !effect.lasts(effect.hero); });
 }
 
 double qyEffectSystem::leadOf(const qyEffectRecord& record) const {
@@ -100,23 +158,34 @@ double qyEffectSystem::leadOf(const qyEffectRecord& record) const {
 void qyEffectSystem::createInstantEffect(qyHeroView& unit, int effectId, double delay) {
     const qyEffectRecord* record = recordOf(effectId);
     if (!record) return;
-    delay += leadOf(*record);
-    const auto start = [this, record, &unit] {
-        const bool isWorn = record->parentNode != 0;
+    const bool isWorn = record->parentNode != 0;
+    Effect& effect = add(*record, unit.hero, isWorn ? static_cast<Node&>(unit) : field_);
+    effect.setMirrored(unit.facesRight() && (isWorn || record->rotateY));
+    effect.after(delay + leadOf(*record), [&effect, &unit, record, isWorn] {
         const Vec2 bone = isWorn ? unit.findBonePosition(record->dummy) : unit.bonePlace(record->dummy);
-        play(*record, isWorn ? static_cast<Node&>(unit) : field_, bone + offsetOf(*record, unit),
-             unit.facesRight() && (isWorn || record->rotateY));
-    };
-    after(unit, delay, start);
+        effect.setPosition(bone + offsetOf(*record, unit) + (record->id == kShiftedEffect ? kShift : Vec2{}));
+        effect.play();
+    });
 }
 
-void qyEffectSystem::createBombEffect(ForceType facing, CombatPos place, int effectId, double delay) {
+qyEffectSystem::Effect* qyEffectSystem::addBomb(const qyHero& maker, ForceType facing, CombatPos place,
+                                                int effectId, double delay) {
     const qyEffectRecord* record = recordOf(effectId);
-    if (!record) return;
-    const Vec2 at = pointOf(place);
-    const bool mirrored = record->rotateY && facesRight(facing) != isAmong(kReversedBombs, effectId);
-    after(field_, delay + leadOf(*record),
-          [this, record, at, mirrored] { play(*record, field_, at, mirrored); });
+    if (!record) return nullptr;
+    Effect& bomb = add(*record, maker, field_);
+    bomb.setPosition(pointOf(place));
+    bomb.setMirrored(record->rotateY && facesRight(facing) != isAmong(kReversedBombs, effectId));
+    for (const auto& [looping, lasts] : kLoopingBombs) {
+        if (looping == effectId) bomb.lasts = lasts;
+    }
+    bomb.after(delay, [&bomb] { bomb.play(); });
+    return &bomb;
+}
+
+void qyEffectSystem::createBombEffect(const qyHero& maker, ForceType facing, CombatPos place, int effectId,
+                                      double delay) {
+    if (const qyEffectRecord* record = recordOf(effectId))
+        addBomb(maker, facing, place, effectId, delay + leadOf(*record));
 }
 
 namespace {
@@ -134,28 +203,59 @@ ActionPtr arc(Skeleton& missile, Vec2 from, Vec2 to, double seconds) {
     });
 }
 
-}  // namespace
-
-void qyEffectSystem::createMissileEffect(const qyHeroView& from, const qyHeroView& to, int effectId,
-                                         bool inArc, double seconds) {
-    const qyEffectRecord* record = recordOf(effectId);
-    if (!record) return;
-    const Vec2 end = to.bonePlace(inArc ? "fxdummy_behit" : record->dummy);
-    createMissileEffectPos(from.hero.forceType, launchPoint(from, *record), end, effectId, inArc, seconds);
+/// From where the missile is; it is gone at the end.
+ActionPtr fly(Skeleton& missile, Vec2 end, bool inArc, double seconds) {
+    return sequence(inArc ? arc(missile, missile.position(), end, seconds) : moveTo(seconds, end),
+                    removeNode());
 }
 
-void qyEffectSystem::createMissileEffectPos(ForceType side, Vec2 start, Vec2 end, int effectId, bool inArc,
-                                            double seconds) {
-    const qyEffectRecord* record = recordOf(effectId);
-    if (!record) return;
-    const SkeletonPtr missile = take(*record);
-    missile->play(record->sequenceName, true);
-    missile->setMirrored(record->rotateY && facesRight(side));
+void pointAt(Skeleton& missile, int effectId, Vec2 end) {
+    if (!isAmong(kUnturnedMissiles, effectId)) missile.setRotation(getDegree(missile.position(), end));
+}
+
+}  // namespace
+
+Skeleton& qyEffectSystem::addMissile(const qyEffectRecord& record, const qyHero& attacker, Vec2 start) {
+    const SkeletonPtr missile = take(record);
+    missile->play(record.sequenceName, true);
+    missile->setMirrored(record.rotateY && facesRight(attacker.forceType));
     missile->setPosition(start);
-    if (!isAmong(kUnturnedMissiles, effectId)) missile->setRotation(getDegree(start, end));
     field_.addChild(missile, ZORDER_BEFORE_HEROS);
-    missile->run(sequence(inArc ? arc(*missile, start, end, seconds) : moveTo(seconds, end), removeNode()));
-    playCombatSound(record->sound);
+    playCombatSound(record.sound);
+    return *missile;
+}
+
+void qyEffectSystem::createMissileEffect(qyHeroView& attacker, const qyHeroView& to, const Flight& flight) {
+    const qyEffectRecord* record = recordOf(flight.effectId);
+    if (!record) return;
+    const Vec2 start = launchPoint(attacker, *record) + volleyOffset(record->id, attacker.missilesSent++);
+    const Vec2 end = aimPoint(to, *record, flight.inArc);
+    Skeleton& missile = addMissile(*record, attacker.hero, start);
+    pointAt(missile, record->id, end);
+    missile.run(fly(missile, end, flight.inArc, flight.seconds));
+}
+
+void qyEffectSystem::createMissileEffectPath(const qyHero& attacker, const qyHeroView& from,
+                                             const qyHeroView& to, const Flight& flight) {
+    const qyEffectRecord* record = recordOf(flight.effectId);
+    if (!record) return;
+    Skeleton& missile = addMissile(*record, attacker, launchPoint(from, *record));
+    missile.run(fly(missile, aimPoint(to, *record, flight.inArc), flight.inArc, flight.seconds));
+}
+
+void qyEffectSystem::createMissileEffectPos(const qyHero& attacker, CombatPos from, CombatPos to,
+                                            const Flight& flight, int bombEffectId) {
+    const ForceType side = attacker.forceType;
+    Effect* bomb = addBomb(attacker, getFlipForceType(side), to, bombEffectId, flight.seconds);
+    if (bomb && bombEffectId == kArrowRain && !facesRight(side)) bomb->setMirrored(!bomb->isMirrored());
+
+    const qyEffectRecord* record = recordOf(flight.effectId);
+    if (!record) return;
+    Skeleton& missile = addMissile(*record, attacker, pointOf(from));
+    pointAt(missile, record->id, pointOf(to));
+    const double fade = flight.inArc ? 0 : kMissileFadeIn;
+    missile.setOpacity(flight.inArc ? 255 : 0);
+    missile.run(sequence(fadeTo(fade, 255), fly(missile, pointOf(to), flight.inArc, flight.seconds - fade)));
 }
 
 void qyEffectSystem::createDazhaoScreenEffect(const qyHeroView& caster, double seconds) {

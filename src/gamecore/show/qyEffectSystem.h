@@ -20,30 +20,49 @@ public:
 
     /// On a unit's bone. Waits `delay` seconds, and stands where the unit stands then.
     void createInstantEffect(qyHeroView& unit, int effectId, double delay = 0);
-    /// On the ground, turned as a side faces.
-    void createBombEffect(ForceType facing, CombatPos place, int effectId, double delay = 0);
-    /// Flies from one unit to another and is gone when it arrives.
-    void createMissileEffect(const qyHeroView& from, const qyHeroView& to, int effectId, bool inArc,
-                             double seconds);
-    /// The same between two places.
-    void createMissileEffectPos(ForceType side, engine::Vec2 start, engine::Vec2 end, int effectId,
-                                bool inArc, double seconds);
+    /// On the ground, turned as a side faces. A few stay for as long as their maker is in some state.
+    void createBombEffect(const qyHero& maker, ForceType facing, CombatPos place, int effectId,
+                          double delay = 0);
+
+    struct Flight {
+        int effectId = 0;
+        bool inArc = false;
+        double seconds = 0;
+    };
+    /// Flies to a unit and is gone when it arrives.
+    void createMissileEffect(qyHeroView& attacker, const qyHeroView& to, const Flight& flight);
+    /// The same when it leaps on from another unit.
+    void createMissileEffectPath(const qyHero& attacker, const qyHeroView& from, const qyHeroView& to,
+                                 const Flight& flight);
+    /// Flies between two places and bursts.
+    void createMissileEffectPos(const qyHero& attacker, CombatPos from, CombatPos to, const Flight& flight,
+                                int bombEffectId);
     /// An ultimate announces itself with its caster's portrait.
     void createDazhaoScreenEffect(const qyHeroView& caster, double seconds);
     /// What a healed unit glows in depends on who heals.
     void createCureEffect(int healerAvatar, qyHeroView& target);
 
+    /// What is on a unit or was made by it, be it playing or still waiting. Missiles fly on.
+    void removeByHero(const qyHero& hero);
+    void removeByEffectId(const qyHero& hero, int effectId);
+    /// Once a frame, after the rules.
+    void update();
+
     /// For windows: the shine around the icon of a precious thing.
     static engine::Node& creatScrollEffect(engine::Node& icon);
 
 private:
+    class Effect;
     static const qyEffectRecord* recordOf(int effectId);
-    /// Plays a record once on a parent, and ends.
-    void play(const qyEffectRecord& record, engine::Node& parent, engine::Vec2 place, bool mirrored);
+    Effect& add(const qyEffectRecord& record, const qyHero& hero, engine::Node& parent);
+    void removeIf(const std::function<bool(const Effect&)>& isOver);
+    Effect* addBomb(const qyHero& maker, ForceType facing, CombatPos place, int effectId, double delay);
+    engine::Skeleton& addMissile(const qyEffectRecord& record, const qyHero& attacker, engine::Vec2 start);
 
     double leadOf(const qyEffectRecord& record) const;
 
     engine::Node& field_;
+    std::vector<std::weak_ptr<Effect>> effectList_;
     double strikeIn_ = 0;
 };
 

@@ -18,16 +18,20 @@ qyHeroHud::qyHeroHud(const qyHero& hero)
     : hero_(hero),
       grow_(hero.forceType == ForceType::Left ? Progress::Grow::FromLeft : Progress::Grow::FromRight) {
     const bool isFriend = hero.forceType == ForceType::Left;
-    hp_ = addBar(0, isFriend ? "hud_hp_friend.png" : "hud_hp_enemy.png");
+    hp_ = addBar("hp", 0, isFriend ? "hud_hp_friend.png" : "hud_hp_enemy.png");
     lowerHp_ = addNew<Progress>(*hp_.back,
                                 kFolder + (isFriend ? "hud_hp_friend_2.png" : "hud_hp_enemy_2.png"), grow_);
     lowerHp_->setAnchor({0, 0});
     hp_.fill->setZOrder(1);
-    shield_ = addBar(-12, "hud_monkeyshield.png");
+    shield_ = addBar("shield", -12, "hud_monkeyshield.png");
+    accumulator_ = addBar("accumulator", 12, "hud_zuoci.png");
+    xuebao_ = addBar("xuebao", 12, "hud_zuoci.png");
+    addNew<Sprite>(*xuebao_.back, kFolder + "hud_fg_xuebao.png")->setPosition(31, 4);
 }
 
-qyHeroHud::Bar qyHeroHud::addBar(float y, const char* picture) {
+qyHeroHud::Bar qyHeroHud::addBar(const char* name, float y, const char* picture) {
     auto* back = addNew<Sprite>(*this, kFolder + "hud_bg.png");
+    back->setName(name);
     back->setAnchor({0.5F, 0});
     back->setPosition(0, y);
     back->setVisible(false);
@@ -44,11 +48,16 @@ void qyHeroHud::runTo(Progress& fill, double& shown, double percent) {
     shown = percent;
 }
 
+void qyHeroHud::showWhileFilled(Bar& bar, double percent) {
+    runTo(*bar.fill, bar.shown, percent);
+    bar.back->setVisible(percent > 0 && g_ShowHp);
+}
+
 void qyHeroHud::refresh() {
     refreshHp();
-    const double shield = hero_.shields.getMsPercent();
-    runTo(*shield_.fill, shield_.shown, shield);
-    shield_.back->setVisible(shield > 0);
+    showWhileFilled(shield_, hero_.shields.getMsPercent());
+    showWhileFilled(accumulator_, hero_.accumulator.percent());
+    showWhileFilled(xuebao_, hero_.xuebao.percent());
 }
 
 void qyHeroHud::refreshHp() {
@@ -68,7 +77,7 @@ void qyHeroHud::refreshHp() {
 
 void qyHeroHud::triggerVisible() {
     refresh();
-    hp_.back->setVisible(true);
+    hp_.back->setVisible(g_ShowHp);
     hp_.back->stopActions();
     hp_.back->run(sequence(wait(kShownSeconds), hideNode()));
 }

@@ -3,8 +3,11 @@
 
 class qyHero;
 
-/// The bars over a unit's head: its hit points for two seconds after each change, its shields for as long as
-/// there are any.
+/// While it is off no unit shows its bars.
+inline bool g_ShowHp = true;
+
+/// The bars over a unit's head: its hit points for two seconds after each change, its shields and gauges for
+/// as long as anything is in them.
 class qyHeroHud final : public engine::Node {
 public:
     explicit qyHeroHud(const qyHero& hero);
@@ -20,9 +23,10 @@ private:
         engine::Progress* fill = nullptr;
         double shown = 0;
     };
-    Bar addBar(float y, const char* picture);
+    Bar addBar(const char* name, float y, const char* picture);
     /// Lets a fill run to a value.
     static void runTo(engine::Progress& fill, double& shown, double percent);
+    static void showWhileFilled(Bar& bar, double percent);
     void refreshHp();
 
     const qyHero& hero_;
@@ -32,6 +36,5 @@ private:
     /// The lower half of a player's unit in fights between players.
     engine::Progress* lowerHp_ = nullptr;
     double shownLowerHp_ = 100;
-    Bar shield_;
-    int hiding_ = 0;
+    Bar shield_, accumulator_, xuebao_;
 };

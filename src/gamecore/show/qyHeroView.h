@@ -26,6 +26,9 @@ public:
     qyHeroAnimation& anim() const { return *anim_; }
     qyHeroHud& hud() const { return *hud_; }
 
+    /// In its present cast.
+    std::size_t missilesSent = 0;
+
     // What it does.
     void enter(double seconds);
     /// Up to an enemy, or home.

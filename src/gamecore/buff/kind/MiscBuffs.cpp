@@ -14,6 +14,15 @@ class qyMiscRongjie final : public qyBaseBuff {
     void initMy() override { battle().buffs.clearHeroShield(*hero); }
 };
 
+/// Marks the slot of a unit that can't be called back.
+class qyMiscYanmie final : public qyBaseBuff {
+    static constexpr int kMark = 11050012;
+    void initMy() override {
+        battle().view.groundEffect(*hero, hero->forceType, hero->getFixPosition(), kMark);
+    }
+    void free() override { battle().view.effectRemoved(*hero, kMark); }
+};
+
 /// Washes its unit clean, and keeps it so.
 class qyMiscZhouyu final : public qyBaseBuff {
     void initMy() override { battle().buffs.removeHeroAllDebuff(*hero); }
@@ -80,7 +89,7 @@ const BuffKinds kinds{
     good(BUFF_TYPE_MISC_ZHOUYU).endsWithHero().sets(EStatus::ImmuneDebuff).by<qyMiscZhouyu>(),
     bad(BUFF_TYPE_MISC_DIANRAN).endsWithHero().sets(EStatus::Dianran),
     bad(BUFF_TYPE_MISC_RONGJIE).lasts(2).endsWithHero().sets(EStatus::Rongjie).by<qyMiscRongjie>(),
-    bad(BUFF_TYPE_MISC_YANMIE).lasts(1000).sets(EStatus::Yanmie),
+    bad(BUFF_TYPE_MISC_YANMIE).lasts(1000).sets(EStatus::Yanmie).by<qyMiscYanmie>(),
 
     // Change its hits.
     good(BUFF_TYPE_MISC_KANPO).lasts(2).sets(EStatus::Kanpo),

@@ -1,0 +1,236 @@
+#include "gamecore/battle/Battle.h"
+#include "gamecore/battle/qyCombatTest.h"
+#include "gamecore/show/CombatShow.h"
+#include "gamecore/table/qyEffectTable.h"
+#include "tests/engine/StageFixture.h"
+#include "tests/gamecore/DesignData.h"
+
+namespace {
+
+using namespace engine;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+/// Two units a side stand on the field, and the rules stand still.
+class CombatEffects : public StageTest {
+protected:
+    CombatEffects() {
+        loadDesignData();
+        show = std::make_unique<CombatShow>(1);
+        scene->addChild(show->scene);
+        const auto team = qyCombatTest::readTeam("1@1,1@3");
+        battle = std::make_unique<Battle>(qyCombatTest::createRecord(team, team, 1), BattleOptions{}, *show);
+        battle->advance();
+        pass(3);
+    }
+    ~CombatEffects() override {
+        show.reset();
+        clearSkeletonPoolAnimation();
+        g_ShowHp = true;
+    }
+
+    void pass(double seconds) {
+        for (long frames = std::lround(seconds * 60); frames > 0; --frames) {
+            show->update(1.0 / 60);
+            stage.step(1.0 / 60);
+        }
+    }
+    qyHero& unit(ForceType side, int slot = 1) const {
+        const auto all = battle->getHeros(side);
+        return **std::ranges::find(all, slot, &qyHero::getFormationIndex);
+    }
+    qyHero& left(int slot = 1) const { return unit(ForceType::Left, slot); }
+    qyHero& right(int slot = 1) const { return unit(ForceType::Right, slot); }
+
+    /// A unit's first skill, given other effects.
+    qyBaseSkill& skillWith(qyHero& hero, int flyEffectId, int targetEffectId = 0) {
+        qyBaseSkill& skill = *hero.skillList.front();
+        row_ = *skill.skillRecord;
+        row_.flyEffectId = flyEffectId;
+        row_.targetEffectId = targetEffectId;
+        skill.skillRecord = &row_;
+        skill.missilePathType = EPathType::Line;
+        return skill;
+    }
+
+    template <class Kind>
+    static void collect(const Node& below, std::vector<Kind*>& found) {
+        for (const NodePtr& child : below.children()) {
+            if (!child->isVisible()) continue;
+            if (auto* one = dynamic_cast<Kind*>(child.get())) found.push_back(one);
+            collect(*child, found);
+        }
+    }
+    std::vector<Skeleton*> playing(std::string_view path) const {
+        std::vector<Skeleton*> found;
+        collect(*scene, found);
+        std::erase_if(found, [path](const Skeleton* each) { return !each->path().ends_with(path); });
+        return found;
+    }
+    std::vector<Skeleton*> playing(int effectId) const {
+        return playing(g_EffectTable.getRecord(effectId)->skeletonPath);
+    }
+    Vec2 placeOf(const Node& node) const { return show->scene->toLocal(node.toWorld({})); }
+    static bool isMirrored(const Node& node) { return node.toWorld({1, 0}).x < node.toWorld({}).x; }
+
+    std::unique_ptr<CombatShow> show;
+    std::unique_ptr<Battle> battle;
+
+private:
+    qyHeroSkillRecord row_;
+};
+
+MATCHER_P(IsAt, place, "") {
+    *result_listener << "is at " << arg.x << ", " << arg.y;
+    return std::abs(arg.x - place.x) < 0.5 && std::abs(arg.y - place.y) < 0.5;
+}
+
+TEST_F(CombatEffects, TheMarksOfBuffsStayUntilTheirOwnBuffEnds) {
+    for (const auto& [buff, mark] : {std::pair<int, int>{BUFF_TYPE_MISC_YANMIE, 11050012},
+                                     {BUFF_TYPE_SHIELD_ROUNDREDUCE_XUSHENG, 30170011}}) {
+        for (qyHero* hero : {&left(), &right()}) battle->buffs.createBuff(hero, *hero, buff, 0.5, 0, 3);
+        pass(10);
+        ASSERT_THAT(playing(mark), SizeIs(2)) << mark;
+        battle->buffs.removeHeroBuffById(left(), buff);
+        pass(0.05);
+        ASSERT_THAT(playing(mark), SizeIs(1)) << mark;
+        EXPECT_GT(placeOf(*playing(mark)[0]).x, kCombatCenter.x);
+    }
+    show->waveEntered(ForceType::Right, 2);
+    EXPECT_THAT(playing(11050012), IsEmpty()) << "nor does it outlast its unit's wave";
+}
+
+TEST_F(CombatEffects, ARemovedEffectNeverStartsAndSparesTheOthers) {
+    for (qyHero* hero : {&left(), &right()}) show->effect(*hero, 2001, 0.5_s);
+    show->effect(left(), 2002, 0.5_s);
+    show->effectRemoved(left(), 2001);
+    pass(0.7);
+    ASSERT_THAT(playing(2001), SizeIs(1));
+    EXPECT_TRUE(show->viewOf(right())->holds(*playing(2001)[0]));
+    EXPECT_THAT(playing(2002), SizeIs(1));
+}
+
+TEST_F(CombatEffects, AMissileBetweenPlacesFadesInFliesAndBurstsWhereItLands) {
+    constexpr int kArrow = 20110011, kArrowRain = 1094013;
+    for (qyHero* archer : {&left(), &right()}) {
+        show->missileAt(skillWith(*archer, kArrow, kArrowRain), {400, 300}, {1000, 300}, 0.625_s);
+        pass(0.07);
+        ASSERT_THAT(playing(kArrow), SizeIs(1));
+        const Skeleton& arrow = *playing(kArrow)[0];
+        EXPECT_THAT(placeOf(arrow), IsAt(Vec2{400, 300}));
+        EXPECT_NEAR(arrow.opacity(), 128, 50);
+        pass(0.3);
+        EXPECT_NEAR(placeOf(arrow).x, 700, 40);
+        EXPECT_THAT(playing(kArrowRain), IsEmpty());
+        pass(0.3);
+        EXPECT_THAT(playing(kArrow), IsEmpty());
+        ASSERT_THAT(playing(kArrowRain), SizeIs(1));
+        EXPECT_THAT(placeOf(*playing(kArrowRain)[0]), IsAt(Vec2{1000, 300}));
+        EXPECT_FALSE(isMirrored(*playing(kArrowRain)[0]));
+        pass(5);
+    }
+}
+
+TEST_F(CombatEffects, EachVolleyLeavesFromItsOwnPlaces) {
+    constexpr int kVolley = 31100021;
+    const qyBaseSkill& skill = skillWith(left(), kVolley);
+    const Vec2 usual = pointOf(left().position) + Vec2{48, 66};
+    for (int cast = 0; cast < 2; ++cast) {
+        show->skillBegan(skill);
+        for (const Vec2 offset : {Vec2{78, 71.5F}, Vec2{26, 110.5F}, Vec2{}}) {
+            show->missile(left(), right(), skill, 0.2_s);
+            EXPECT_THAT(placeOf(*playing(kVolley).at(0)), IsAt(usual + offset));
+            pass(0.3);
+        }
+    }
+}
+
+TEST_F(CombatEffects, AMissileTurnsAlongItsWayUnlessItsArtMustNotOrItLeapsOn) {
+    struct Case {
+        int effectId;
+        qyHero* from;
+        bool turns;
+    };
+    for (const auto& [effectId, from, turns] :
+         {Case{20110011, &left(), true}, Case{140000, &left(), false}, Case{20110011, &right(), false}}) {
+        show->missile(*from, right(3), skillWith(left(), effectId), 0.2_s);
+        EXPECT_EQ(playing(effectId).at(0)->rotation() != 0, turns) << effectId;
+        EXPECT_TRUE(playing(effectId).at(0)->isMirrored()) << "as its attacker faces";
+        pass(0.3);
+    }
+}
+
+TEST_F(CombatEffects, ArtThatIsDrawnAmissIsPutRight) {
+    for (const auto& [bomb, mirrored] : {std::pair{1001, true}, {1011012, false}}) {
+        show->groundEffect(left(), ForceType::Left, kCombatCenter, bomb);
+        EXPECT_EQ(isMirrored(*playing(bomb).at(0)), mirrored) << bomb;
+    }
+    show->effect(right(), 101600012, {});
+    EXPECT_THAT(placeOf(*playing(101600012).at(0)),
+                IsAt(show->viewOf(right())->bonePlace("fxdummy_behit") + Vec2{-35, 30}));
+}
+
+TEST_F(CombatEffects, TheFocusMarkerIsOnTheChosenEnemyAlone) {
+    EXPECT_THAT(playing("ui_jihuoguangquan"), IsEmpty());
+    ASSERT_TRUE(battle->focus.setTarget(right(3)));
+    pass(0.05);
+    ASSERT_THAT(playing("ui_jihuoguangquan"), SizeIs(1));
+    EXPECT_TRUE(show->viewOf(right(3))->holds(*playing("ui_jihuoguangquan")[0]));
+    battle->focus.clearTarget();
+    pass(0.05);
+    EXPECT_THAT(playing("ui_jihuoguangquan"), IsEmpty());
+}
+
+TEST_F(CombatEffects, BarsShowWhatIsInThemUnlessTheyAreSwitchedOff) {
+    const qyHeroHud& hud = show->viewOf(left())->hud();
+    const auto shown = [&hud] {
+        std::string bars;
+        for (const NodePtr& bar : hud.children()) {
+            std::vector<Progress*> fills;
+            collect(*bar, fills);
+            if (bar->isVisible()) bars += fmt::format("{} {:.0f};", bar->name(), fills.back()->percent());
+        }
+        return bars;
+    };
+    EXPECT_EQ(shown(), "");
+    left().accumulator = {1, 3};
+    left().addHp(nullptr, -1);
+    pass(0.5);
+    EXPECT_EQ(shown(), "hp 100;accumulator 34;");
+    left().accumulator = {};
+    left().xuebao = {900, 500};
+    pass(2);
+    EXPECT_EQ(shown(), "xuebao 100;");
+    g_ShowHp = false;
+    left().addHp(nullptr, -1);
+    EXPECT_EQ(shown(), "");
+}
+
+TEST_F(CombatEffects, GainsAndWordsThatComeAtOnceAreReadOneByOne) {
+    show->bubble(left(), ECombatBubble::PropertyUp);
+    show->hpChanged(left(), 42, {});
+    show->hpChanged(left(), 96, {});
+    show->bubble(left(), ECombatBubble::MaxHpUp);
+    battle->buffs.createBuff(&right(), right(), BUFF_TYPE_MISC_YANMIE);  // has no words
+    std::set<std::string> read;
+    for (int moment = 0; moment < 60; ++moment) {
+        pass(0.05);
+        std::vector<Label*> labels;
+        collect(*show->scene, labels);
+        std::erase_if(labels, [](const Label* each) { return each->parent()->opacity() < 200; });
+        for (const Label* one : labels) {
+            read.insert(one->text());
+            for (const Label* other : labels) {
+                const auto middle = [](const Label* label) {
+                    return label->toWorld({0, label->contentSize().height / 2}).y;
+                };
+                if (one == other) continue;
+                EXPECT_GE(std::abs(middle(one) - middle(other)), 28)
+                    << one->text() << " on " << other->text();
+            }
+        }
+    }
+    EXPECT_THAT(read, SizeIs(4));
+}
+
+}  // namespace
