@@ -1,0 +1,79 @@
+#include <random>
+
+#include "engine/Stage.h"
+#include "gamelogic/state/qyGameStateMachine.h"
+#include "platform/Log.h"
+#include "testbed/Road.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+/// MONKEYS=200 lets more of them loose.
+int countMonkeys() {
+    const char* wanted = std::getenv("MONKEYS");
+    return wanted ? std::atoi(wanted) : 4;
+}
+
+/// Those of the uppermost modal window, and whatever lies over it.
+void collectControls(const Node& node, std::vector<Vec2>& places) {
+    if (!node.isVisible()) return;
+    if (node.isTouchBarrier()) places.clear();
+    if (dynamic_cast<const engine::Control*>(&node)) places.push_back(Traveller::middleOf(node));
+    for (const NodePtr& child : node.children()) collectControls(*child, places);
+}
+
+/// Taps, drags and presses whatever there is, without waiting for anything, over a line that now and then
+/// fails. Under the sanitizers, what is used after its end shows here.
+class Monkey : public InGame, public testing::WithParamInterface<int> {
+protected:
+    ~Monkey() override { platform::setLogSink(print_); }
+
+    void doSomething() {
+        const int what = below(100);
+        if (what < 78) return tapAnyControl();
+        if (what < 86) return player.drag(anywhere(), anywhere());
+        if (what < 90) return player.tapAt(anywhere());
+        if (what < 93) return player.pressBack();
+        if (what < 96) return player.rest(below(40));
+        if (what < 97) return game.lines().cut();
+        if (what < 98) return void(game.switches().dropNext = true);
+        if (what < 99) return void(game.switches().refuseNext = EErrorCode::NotEnoughTili);
+        game.client().onLifecycle(engine::Lifecycle::EnteredBackground);
+        player.rest(1);
+        game.client().onLifecycle(engine::Lifecycle::EnteredForeground);
+    }
+
+    std::vector<std::string> errors;
+
+private:
+    int below(int limit) { return static_cast<int>(dice_() % static_cast<unsigned>(limit)); }
+    Vec2 anywhere() { return {static_cast<float>(below(1480)), static_cast<float>(below(720))}; }
+    void tapAnyControl() {
+        std::vector<Vec2> places;
+        collectControls(*engine::Stage::instance().scene(), places);
+        if (!places.empty()) player.tapAt(places[below(std::ssize(places))]);
+        player.rest(below(4) * 0.2);
+    }
+
+    std::mt19937 dice_{static_cast<unsigned>(GetParam())};
+    const platform::LogSink print_ =
+        platform::setLogSink([this](platform::LogLevel level, std::string_view line) {
+            if (level == platform::LogLevel::Error) errors.emplace_back(line);
+        });
+};
+
+TEST_P(Monkey, BreaksNothingAndCanAlwaysBeSentBackToTheLogin) {
+    travel(player, {"campaign", "chapter", "level", "formation"});
+    if (GetParam() % 2) travel(player, {"battle-talk"});
+    for (int step = 0; step < 400; ++step) doSomething();
+
+    game.switches() = {};
+    player.waitFor("touches to count again", [] { return !engine::Stage::instance().touchesLocked(); });
+    g_GameStateMachine->setStateImmediate(GameState_Login);
+    player.waitForWindow("qyLoginWnd");
+    EXPECT_THAT(errors, testing::IsEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(Seed, Monkey, testing::Range(0, countMonkeys()));
+
+}  // namespace
