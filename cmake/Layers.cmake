@@ -71,6 +71,8 @@ function(add_layer_tests)
       target_include_directories(${layer}_tests PRIVATE ${CMAKE_SOURCE_DIR})
       target_link_libraries(${layer}_tests PRIVATE ${layer} GTest::gmock GTest::gtest_main)
       add_test(NAME ${layer} COMMAND ${layer}_tests WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+      # Two builds that test at the same time mustn't share their files.
+      set_tests_properties(${layer} PROPERTIES ENVIRONMENT TEST_TMPDIR=${CMAKE_BINARY_DIR}/Testing/)
     endif()
     if(benches)
       add_executable(${layer}_bench ${benches})

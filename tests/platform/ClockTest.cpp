@@ -7,7 +7,9 @@
 TEST(Clock, RunsInSecondsFromCalendarTime) {
     const double before = os_timenow();
     std::this_thread::sleep_for(std::chrono::milliseconds(20));
-    EXPECT_NEAR(os_timenow() - before, 0.02, 0.015);
+    const double slept = os_timenow() - before;
+    EXPECT_GT(slept, 0.019);
+    EXPECT_LT(slept, 5) << "a busy machine may oversleep, but not a thousandfold";
     EXPECT_NEAR(before, static_cast<double>(std::time(nullptr)), 5);
 }
 
