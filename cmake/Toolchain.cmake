@@ -16,6 +16,8 @@ endif()
 add_compile_options(-Wall -Wextra -Wpedantic -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual -Werror)
 # Battles must end alike on every machine, so no operation may be fused or reordered.
 add_compile_options(-ffp-contract=off)
+# With this analysis GCC 12 drops the contents of a constant temporary that is passed by reference.
+add_compile_options($<$<CXX_COMPILER_ID:GNU>:-fno-ipa-modref>)
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
   add_link_options(-fsanitize=address,undefined)

@@ -16,6 +16,10 @@ constexpr double kTimeZone = 8;
 
 Value refusalBody(EErrorCode reason) { return Value::record({{"RetCode", reason}}); }
 
+std::string syncNotice(MSG_ID request) {
+    return writeFrame(MSG_ID::WS_SyncData_Ntf, Value::record({{"SyncId", messageName(request)}}));
+}
+
 /// A signed request's fields and nothing else are what its signature covers.
 bool hasOnlyItsFields(MSG_ID id, const Value& body) {
     return std::ranges::all_of(body.members(),
@@ -41,11 +45,21 @@ GameServer::GameServer(Accounts& accounts, std::string folder)
 void GameServer::receive(const std::shared_ptr<GameSession>& session, std::string_view text) {
     const auto frame = readFrame(text);
     if (!frame) return;
+    const std::optional<double> fightValue = fightValueOf(*session);
     const std::string answer =
         writeFrame(answerOf(frame->id), handle(session, messageName(frame->id), frame->body));
     if (std::exchange(test.dropNext, false)) return;
     const auto sent = test.spoil(answer);
-    sent ? session->send(*sent) : session->close();
+    if (!sent) return session->close();
+    session->send(*sent);
+    // Answers that make heroes stronger don't tell the line-up's new sum.
+    if (fightValue && fightValue != fightValueOf(*session) && frame->id != MSG_ID::WS_Formation_Save_Req)
+        session->send(syncNotice(MSG_ID::WS_SyncData_Formation_Req));
+}
+
+std::optional<double> GameServer::fightValueOf(const GameSession& session) {
+    if (!session.account) return std::nullopt;
+    return roleOf(*session.account).game.Formation.FV;
 }
 
 Value GameServer::handle(const std::shared_ptr<GameSession>& session, std::string_view name,

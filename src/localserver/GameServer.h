@@ -35,6 +35,8 @@ private:
     static void sendAway(const std::shared_ptr<GameSession>& earlier,
                          const std::shared_ptr<GameSession>& session);
     Reply serve(const GameSession& session, MSG_ID id, const Value& body);
+    /// Nothing before the sign-in.
+    std::optional<double> fightValueOf(const GameSession& session);
     Role& roleOf(const Account& account);
     /// Stamina and the levels' fights come back every day.
     static void startDay(Role& role);

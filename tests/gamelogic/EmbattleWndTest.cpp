@@ -88,35 +88,34 @@ TEST_F(EmbattleWnd, LiftsAHeroBeyondTwentyPointsAndPutsItBackWhenTheTouchIsLost)
     EXPECT_EQ(saves(), 0);
 }
 
-TEST_F(EmbattleWnd, GoesBackToTheServersLineUpWhenASaveFails) {
+TEST_F(EmbattleWnd, ShowsTheServersLineUpWhenASaveFails) {
     g_MainScene->showEmbattleLevel(Normal, 1, 10001);
     const int god = g_Self->kFormation->godId;
-    const std::function<void(TestSwitches&)> mishaps[] = {
-        [](TestSwitches& server) { server.refuseNext = EErrorCode::Unknown; },
-        [](TestSwitches& server) { server.dropNext = true; },
-        [](TestSwitches& server) {
-            server.replaceNext = R"({"Name":"WS_Formation_Save_Ack","Body":{"RetData":{}}})";
-        },
+    const struct {
+        void (*mishap)(TestSwitches&);
+        bool isSavedAnyway;
+    } cases[] = {
+        {[](TestSwitches& server) { server.refuseNext = EErrorCode::Unknown; }, false},
+        {[](TestSwitches& server) { server.dropNext = true; }, true},
+        {[](TestSwitches& server) {
+             server.replaceNext = R"({"Name":"WS_Formation_Save_Ack","Body":{"RetData":{}}})";
+         },
+         true},
+        {[](TestSwitches& server) { server.replaceNext = R"({"Name":"WS_Formation_Save_Ack","Body":{}})"; },
+         true},
     };
-    for (const auto& mishap : mishaps) {
-        SCOPED_TRACE(&mishap - mishaps);
-        mishap(game.switches());
-        move(2, 1);
+    int from = 2, to = 1;
+    for (const auto& each : cases) {
+        SCOPED_TRACE(&each - cases);
+        each.mishap(game.switches());
+        move(from, to);
         player.rest(9);
-        EXPECT_TRUE(isTaken(2));
-        EXPECT_FALSE(isTaken(1));
+        if (each.isSavedAnyway) std::swap(from, to);
+        EXPECT_TRUE(isTaken(from));
+        EXPECT_FALSE(isTaken(to));
         EXPECT_EQ(g_Self->kFormation->godId, god);
     }
-    EXPECT_EQ(saves(), std::size(mishaps));
-}
-
-TEST_F(EmbattleWnd, LearnsThatASaveWentThroughWhoseAnswerWasUnreadable) {
-    g_MainScene->showEmbattleLevel(Normal, 1, 10001);
-    game.switches().replaceNext = R"({"Name":"WS_Formation_Save_Ack","Body":{}})";
-    move(2, 1);
-    player.rest(2);
-    EXPECT_FALSE(isTaken(2));
-    EXPECT_TRUE(isTaken(1));
+    EXPECT_EQ(saves(), std::size(cases));
 }
 
 TEST_F(EmbattleWnd, AnnouncesAStudiedShapeOnlyWhenAMoveFormsIt) {

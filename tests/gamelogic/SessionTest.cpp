@@ -89,6 +89,14 @@ TEST_F(Session, TakesOverTheServersHeroesWhenToldTo) {
     EXPECT_EQ(heroes(), owned);
 }
 
+TEST_F(Session, FollowsTheFightValueWhenAHeroGrows) {
+    const double before = g_Self->getFightValue();
+    g_WsMsgHandler->WS_Hero_Upgrade_Req(2001, 2020301, 10);
+    player.rest(0.5);
+    EXPECT_GT(g_Self->getFightValue(), before);
+    EXPECT_EQ(g_Self->getFightValue(), game.role().game.Formation.FV);
+}
+
 TEST_F(Session, KeepsItsClockTwoSecondsBehindTheHeartBeat) {
     hear(MSG_ID::WS_Common_HeartBeat_Ack, R"({"RetData": {"GameEnvInfo": {"ServTime": 5000}}})");
     EXPECT_NEAR(g_Self->kTimeHandler->getServerTime(), 4998, 0.3);

@@ -59,6 +59,10 @@ void WS_SyncData_Ntf(const Value& msg) {
     const MSG_ID request = messageId(msg["SyncId"].text());
     if (!g_Self || !std::ranges::count(kSyncedRequests, request)) return;
     if (request == MSG_ID::WS_Friends_GetData_Req) g_Self->kFriendHandler->bfriendNotify = true;
+    askUnnoticed(request);
+}
+
+void askUnnoticed(MSG_ID request) {
     g_WsMsgHandler->sendMsgNeedCircle = false;
     if (request == MSG_ID::WS_LegionWar_GetBaseInfo_Req)
         g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(1);
