@@ -21,7 +21,8 @@ double seconds() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-/// Without a display the library falls back to drivers that show nothing, which is right only where asked for.
+/// Without a display the library falls back to drivers that show nothing, which is right only where asked
+/// for.
 bool hasDisplay() {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     return SDL_getenv("SDL_VIDEODRIVER") || (driver != "offscreen" && driver != "dummy");

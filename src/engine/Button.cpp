@@ -17,8 +17,7 @@ std::function<void(ControlEvent, Control&)>& globalListener() {
 
 }  // namespace
 
-// --- Control
-// ------------------------------------------------------------------------------------------------
+// --- Control ----------------------------------------------------------------------------------------------
 
 Control::Control() {
     setTouchHandler([this](const Touch& touch) { return handleTouch(touch); });
@@ -115,8 +114,7 @@ void Control::setPressed(bool pressed) {
     onPressChanged();
 }
 
-// --- Button
-// -------------------------------------------------------------------------------------------------
+// --- Button -----------------------------------------------------------------------------------------------
 
 Button::Button(std::string_view picture, std::string_view title)
     : background_(addNew<Sprite>(*this)), title_(addNew<Label>(*this)) {

@@ -26,7 +26,8 @@ std::shared_ptr<const Layout> Layout::parse(std::string_view xml, std::string_vi
 
 NodePtr Layout::build(Rect seen) const {
     const layout::Source& source = *inner_->source;
-    const Edges unseen{seen.left(), kDesignSize.width - seen.right(), kDesignSize.height - seen.top(), seen.bottom()};
+    const Edges unseen{seen.left(), kDesignSize.width - seen.right(), kDesignSize.height - seen.top(),
+                       seen.bottom()};
     const layout::Surroundings screen{{{0, 0}, kDesignSize}, false, unseen};
     if (NodePtr root = isEmpty() ? nullptr : layout::build({&source, source.root()}, screen)) {
         layout::playAutomaticTimelines(source, *root);

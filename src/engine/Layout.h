@@ -20,10 +20,11 @@ public:
     static std::shared_ptr<const Layout> load(std::string_view name);
     static std::shared_ptr<const Layout> parse(std::string_view xml, std::string_view name);
 
-    /// A new tree of the whole file, of the design's size. Its controls keep to the part of it that the screen shows.
+    /// A new tree of the whole file, of the design's size. Its controls keep to the part of it that the
+    /// screen shows.
     NodePtr build(Rect seen = {{0, 0}, kDesignSize}) const;
-    /// A new tree of one <template>, for rows, cells and pages; an empty node when there is none. Sizes in percent are
-    /// parts of the room that it gets.
+    /// A new tree of one <template>, for rows, cells and pages; an empty node when there is none. Sizes in
+    /// percent are parts of the room that it gets.
     NodePtr buildTemplate(std::string_view name, Size room = kDesignSize) const;
     /// An attribute of the file's root element: kind, money, rule ...
     std::string setting(std::string_view name) const;

@@ -245,8 +245,7 @@ void Node::drawTree(Renderer& renderer) {
     renderer.popTransform();
 }
 
-// --- actions and timers
-// -------------------------------------------------------------------------------------
+// --- actions and timers -----------------------------------------------------------------------------------
 
 int Node::run(ActionPtr action) { return addJob(std::move(action), false); }
 
@@ -351,8 +350,7 @@ void Node::advanceJobs(Advance advance) {
     endJobs(ended, [](const Job& job) { return job.ended; });
 }
 
-// --- touches
-// ------------------------------------------------------------------------------------------------
+// --- touches ----------------------------------------------------------------------------------------------
 
 void Node::setTouchHandler(TouchHandler handler, TouchOptions options) {
     touching_ = handler ? std::make_shared<Touching>(Touching{std::move(handler), options}) : nullptr;

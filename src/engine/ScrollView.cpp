@@ -106,8 +106,7 @@ void ScrollView::showEdgeMarkers() {
     }
 }
 
-// --- touches and gliding
-// --------------------------------------------------------------------------------------
+// --- touches and gliding ----------------------------------------------------------------------------------
 
 bool ScrollView::isGliding() const { return !dragging_ && std::hypot(speed_.x, speed_.y) > kStopSpeed; }
 
@@ -185,8 +184,7 @@ void ScrollView::update(double seconds) {
     moveTo(place);
 }
 
-// --- CellList
-// -------------------------------------------------------------------------------------------------
+// --- CellList ---------------------------------------------------------------------------------------------
 
 CellList::CellList(Size viewSize, Direction direction) : ScrollView(viewSize, direction) {}
 

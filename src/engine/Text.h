@@ -30,8 +30,8 @@ struct TextStyle {
 struct TextBlock {
     struct Glyph {
         char32_t character = 0;
-        float x = 0;    ///< from the left end of the line
-        int place = 0;  ///< in the whole text, spaces included
+        float x = 0;                   ///< from the left end of the line
+        int place = 0;                 ///< in the whole text, spaces included
         std::optional<Color> color{};  ///< in place of the style's
     };
     struct Line {

@@ -76,7 +76,8 @@ Reply AccountPlatform::nameVisitor(const platform::Form& form) {
     const std::string name = field(form, "account"), password = field(form, "password");
     if (!visitor || password.empty()) return EErrorCode::IllegalRequest;
     // Whose first answer got lost asks again, with the same password.
-    if (!visitor->Password.empty() && !isPassword(password, visitor->Password)) return EErrorCode::IllegalRequest;
+    if (!visitor->Password.empty() && !isPassword(password, visitor->Password))
+        return EErrorCode::IllegalRequest;
     if (name != visitor->Name && !accounts_.isFree(name)) return EErrorCode::SDKAccountExists;
     visitor->Name = name;
     return signedInWith(*visitor, password);

@@ -1,6 +1,7 @@
 #pragma once
 
-/// Why a server refuses: the RetCode of its error answers. config/language/chinese/errors.csv holds a text for each.
+/// Why a server refuses: the RetCode of its error answers. config/language/chinese/errors.csv holds a text
+/// for each.
 enum class EErrorCode {
     Unknown = 4000,
     IllegalRequest = 4001,

@@ -443,8 +443,7 @@ void paintBust(Painter& p, const Figure& f, double x, double y, double radius) {
 
 namespace {
 
-// --- the jointed figure, some 140 points high
-// ------------------------------------------------------------------
+// --- the jointed figure, some 140 points high -------------------------------------------------------------
 
 constexpr double kPenWidth = 1.9;
 constexpr double kHeadRadius = 27;

@@ -38,8 +38,7 @@ Painter& notchedBox(Painter& p, Place at, double notch) {
 
 Painter& box(Painter& p, Place at, double radius) { return p.box(at.x, at.y, at.width, at.height, radius); }
 
-// --- surfaces
-// -----------------------------------------------------------------------------------------------
+// --- surfaces ---------------------------------------------------------------------------------------------
 
 void panel(Painter& p, SkinState) {
     const Place at = whole(p).shrunk(6);
@@ -176,8 +175,7 @@ void badge(Painter& p, SkinState) {
     box(p, at.shrunk(0.75), 14).stroke(Ink(0xFFE9D0), 1.5);
 }
 
-// --- rows, slots, fields
-// ----------------------------------------------------------------------------------------
+// --- rows, slots, fields ----------------------------------------------------------------------------------
 
 void rowIn(Painter& p, SkinState state, Ink top, Ink bottom) {
     const Place at = whole(p).shrunk(2);
@@ -212,8 +210,7 @@ void input(Painter& p, SkinState state) {
     box(p, at.shrunk(1), 6).stroke(isFocused ? kGold : kBronze.faded(0.8), isFocused ? 2.4 : 1.6);
 }
 
-// --- buttons
-// ----------------------------------------------------------------------------------------------------
+// --- buttons ----------------------------------------------------------------------------------------------
 
 struct Lacquer {
     Ink light, deep, rim, edge;
@@ -335,8 +332,7 @@ void checkbox(Painter& p, SkinState state) {
     p.strokeKeep(Ink(0xFFFFFF, 0.8), 8).stroke(kLacquer, 5);
 }
 
-// --- bars
-// -------------------------------------------------------------------------------------------------------
+// --- bars -------------------------------------------------------------------------------------------------
 
 void bar(Painter& p, SkinState) {
     const Place at = whole(p).shrunk(1);

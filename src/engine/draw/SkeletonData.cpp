@@ -32,8 +32,7 @@ float smooth(float share) { return share * share * (3 - 2 * share); }
 Vec2 mix(Vec2 from, Vec2 to, float share) { return from + (to - from) * share; }
 float mix(float from, float to, float share) { return from + (to - from) * share; }
 
-// --- reading: whatever is missing or of another type counts as 0
-// -------------------------------------------------
+// --- reading: whatever is missing or of another type counts as 0 ------------------------------------------
 
 const json::array& listIn(const json::value& value) {
     static const json::array none;
@@ -192,8 +191,7 @@ private:
     std::map<std::string, std::string> same_;  ///< animations that are others under another name
 };
 
-// --- stand-ins
-// -----------------------------------------------------------------------------------------------------
+// --- stand-ins --------------------------------------------------------------------------------------------
 
 /// The rows of a small table without quotes: pattern first, the heading left out.
 std::vector<std::vector<std::string>> readRows(const std::string& file) {

@@ -22,15 +22,17 @@ Maker findMaker(std::string_view kind);
 
 // What several controls read.
 Direction direction(const Attributes& attributes);
-/// In pictures of layouts an example of what the game will show, else nothing. "关羽|张飞" gives each row of a
-/// list another one.
+/// In pictures of layouts an example of what the game will show, else nothing. "关羽|张飞" gives each row of
+/// a list another one.
 std::string sampleOf(const Attributes& attributes);
 /// The caption, or the sample where there is none.
 std::string textOf(const Attributes& attributes);
 
 /// Gives layouts a control of the game's own; a later one takes the place of an earlier of the same kind:
 ///
-///     static const AddControl registered("rich", [](const Attributes& attributes, Size size) -> Made { ... });
+///     static const AddControl registered("rich", [](const Attributes& attributes, Size size) -> Made {
+///         ...
+///     });
 struct AddControl {
     AddControl(const char* kind, Maker maker);
 };

@@ -52,7 +52,10 @@ int Award::colour() const {
 void Award::readFrom(const Value& written) { *this = readAward(written); }
 
 Value Award::written() const {
-    return Value::record().set("Type", static_cast<int>(awardType)).set("Id", awardId).set("Count", awardCount);
+    return Value::record()
+        .set("Type", static_cast<int>(awardType))
+        .set("Id", awardId)
+        .set("Count", awardCount);
 }
 
 Award readAward(const Value& written) {

@@ -14,8 +14,8 @@ class WatchedBattle;
 /// Between the battle rules and the player: turns the server's fight-start answer into a battle on the
 /// screen, holds its switches, reports its result and opens the result window.
 ///
-///     g_CombatSystem->combatSceneId = COMBAT_SCENE_ARENA;   // the formation screen, before it asks the
-///     server g_CombatSystem->startArenaBattle(answer.data);        // the answer's handler
+///     g_CombatSystem->combatSceneId = COMBAT_SCENE_ARENA;   // the formation screen
+///     g_CombatSystem->startArenaBattle(answer.data);        // the answer's handler
 ///     g_CombatSystem->combatData->awardList                 // the result window,
 ///     g_CombatSystem->finish();                             // and when the player leaves it
 class qyCombatSystem {

@@ -41,7 +41,8 @@ public:
     }
 
     bool isInPanel(Vec2 world) const override {
-        return std::ranges::any_of(moneyItemList_, [world](const auto& item) { return item.isInCtrl(world); });
+        return std::ranges::any_of(moneyItemList_,
+                                   [world](const auto& item) { return item.isInCtrl(world); });
     }
 
 private:
@@ -76,6 +77,7 @@ std::shared_ptr<MoneyBar> createMoneyPanel(qyBaseWnd& owner) {
     const auto panel = make<qyMoneyPanel>(owner);
     using enum qyGameEvent;
     for (const auto event : {Event_Update_Wealth, Event_Update_CapacityInfo, Event_Update_BagItem})
-        g_GameEventMgr->registerEvent(panel, [raw = panel.get()] { raw->onWealthChanged(); }, event);
+        g_GameEventMgr->registerEvent(
+            panel, [raw = panel.get()] { raw->onWealthChanged(); }, event);
     return panel;
 }

@@ -14,7 +14,7 @@ using AckStep = std::function<void(const Answer& answer)>;
 ///     static const Acks registered = {
 ///         {MSG_ID::WS_ActivityAct_LoginDiamondAward_Ack,
 ///          {store("ActivityAct.LoginDiamond", "LoginDiamond"), change,
-///          tell(qyGameEvent::Event_Activity_Ack)}},
+///           tell(qyGameEvent::Event_Activity_Ack)}},
 ///         {MSG_ID::WS_Tech_Upgrade_Ack, {[](const Answer& answer) { ... }}},
 ///     };
 ///

@@ -9,7 +9,8 @@
 #include "protocol/records/OwnedList.h"
 #include "protocol/records/Wealth.h"
 
-/// A player's game: what the game login tells, and what later answers change. Client and server keep it alike.
+/// A player's game: what the game login tells, and what later answers change. Client and server keep it
+/// alike.
 ///
 ///     data.BaseInfo.Level              what is read everywhere has a fixed shape
 ///     data["BgzInfo"]["CurLevel"]      all else is as the server sent it
