@@ -1,6 +1,7 @@
 #include "gamecore/battle/Battle.h"
 #include "gamecore/battle/qyCombatTest.h"
 #include "gamecore/show/CombatShow.h"
+#include "gamecore/show/ZOrder.h"
 #include "gamecore/table/qyEffectTable.h"
 #include "tests/engine/StageFixture.h"
 #include "tests/gamecore/DesignData.h"
@@ -204,6 +205,54 @@ TEST_F(CombatEffects, BarsShowWhatIsInThemUnlessTheyAreSwitchedOff) {
     g_ShowHp = false;
     left().addHp(nullptr, -1);
     EXPECT_EQ(shown(), "");
+}
+
+TEST_F(CombatEffects, AgainstPlayersBothHalvesOfABarFollowAHealAcrossTheMiddle) {
+    const auto team = qyCombatTest::readTeam("1@1");
+    BattleOptions options;
+    options.combatType = COMBAT_TYPE_ARENA;
+    BattleView nobody;
+    Battle duel(qyCombatTest::createRecord(team, team, 1), options, nobody);
+    duel.advance();
+    qyHero& hero = *duel.getHeros(ForceType::Left).first();
+    const auto hud = make<qyHeroHud>(hero);
+    scene->addChild(hud);
+    hero.maxHp = 100;
+    for (const auto& [hp, lower, upper] : {std::tuple(75, 99, 50), {20, 25, 0}, {75, 99, 50}, {20, 25, 0}}) {
+        hero.curHp = hp;
+        hud->triggerVisible();
+        pass(0.3);
+        std::vector<Progress*> fills;
+        collect(*hud, fills);
+        std::ranges::sort(fills, {}, &Node::zOrder);
+        ASSERT_THAT(fills, SizeIs(2));
+        EXPECT_EQ(fills[0]->percent(), lower) << hp;
+        EXPECT_EQ(fills[1]->percent(), upper) << hp;
+    }
+    hud->remove();
+}
+
+TEST_F(CombatEffects, BuffsInOnePlaceTakeTurnsAndALockOnLiesAtTheFeet) {
+    for (const auto buff : {BUFF_TYPE_MISC_ZUZHOU, BUFF_TYPE_MISC_SUODING})
+        battle->buffs.createBuff(&left(), right(), buff, 0.5, 0, 3);
+    pass(0.5);
+    for (const bool isLockOn : {true, false, true}) {
+        ASSERT_THAT(playing("buff_suoding"), SizeIs(isLockOn ? 1 : 0));
+        ASSERT_THAT(playing("buff_zuzhou"), SizeIs(isLockOn ? 0 : 1));
+        if (isLockOn) {
+            EXPECT_THAT(placeOf(*playing("buff_suoding")[0]), IsAt(pointOf(right().position) + Vec2{0, 20}));
+        }
+        pass(1);
+    }
+}
+
+TEST_F(CombatEffects, NobodyIsLiftedAboveADarknessThatIsGoing) {
+    show->darkened(left(), false);
+    pass(0.5);
+    show->lightened();
+    show->lifted(right());
+    pass(0.5);
+    EXPECT_LT(show->viewOf(right())->zOrder(), ZORDER_DARK);
 }
 
 TEST_F(CombatEffects, GainsAndWordsThatComeAtOnceAreReadOneByOne) {

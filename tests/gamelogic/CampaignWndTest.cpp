@@ -222,7 +222,6 @@ TEST_F(CampaignWnd, AttacksByItselfInARunUnlessItIsClosed) {
     EXPECT_EQ(attackTitle(), "挑战(5)");
     player.rest(2);
     player.pressBack();
-    g_Self->kHeroHandler->bAutoNext = false;
     g_MainScene->showLevelDialog(Normal, 1, 10001);
     player.rest(6);
     EXPECT_EQ(attackTitle(), "挑战");

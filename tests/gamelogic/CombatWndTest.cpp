@@ -2,6 +2,7 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/text/formatText.h"
 #include "gamebase/text/qyLanguage.h"
+#include "gamecore/player/ActivityRecords.h"
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/guide/qyGuide.h"
@@ -110,8 +111,8 @@ TEST_F(CombatWnd, ThePauseWindowsSwitchesHoldForLaterBattles) {
 
     fight();
     player.tap("btnPause");
-    EXPECT_EQ(player.read("lbMusic"), getStringTable(10585));
-    EXPECT_EQ(player.read("lbSound"), getStringTable(10587));
+    EXPECT_EQ(player.read("lbMusic"), getStringTable(10584));
+    EXPECT_EQ(player.read("lbSound"), getStringTable(10586));
     EXPECT_EQ(player.read("lbShake"), getStringTable(10589));
 }
 
@@ -177,6 +178,15 @@ TEST_F(CombatWnd, TheSpeedButtonEndsAFastResultForOneBattleOnly) {
     EXPECT_EQ(pace(), 4.5);
     player.tap("btnBreak");
     EXPECT_EQ(pace(), 2);
+}
+
+TEST_F(CombatWnd, TheResultWindowMovesAtTheUsualPaceWhateverWasTappedDuringTheCheers) {
+    startLevel();
+    g_CombatSystem->combatTalkId = 0;
+    fightToTheEnd();
+    player.tap("btnMuilt");
+    player.waitForWindow("qyBalanceWinWnd");
+    EXPECT_EQ(pace(), 1);
 }
 
 TEST_F(CombatWnd, ALegionsBattleForcesDoubleSpeedAndLeavesItOn) {
@@ -317,6 +327,12 @@ TEST_F(CombatWnd, OpponentsAreNamedWhereTheyArePlayers) {
     fight(&qyCombatSystem::startArenaBattle, record);
     EXPECT_EQ(player.read("layerRecord/right/lbName"), "孟德");
     EXPECT_EQ(digits("layerRecord/right/lbLevel"), "42");
+
+    for (const auto& [hoursLeft, level] : {std::pair(6 * 24 + 1, "=="), {6 * 24, "42"}}) {
+        g_GameData.store("ActivityOp", Value::record({{"EndTm", serverNow() + hoursLeft * 3600}}));
+        fight(&qyCombatSystem::startArenaBattle, record);
+        EXPECT_EQ(digits("layerRecord/right/lbLevel"), level);
+    }
 }
 
 // ---------------------------------------------------------------------------------------------- dialogues

@@ -65,6 +65,16 @@ TEST_F(EmbattleWnd, MovesAndSwapsHeroesAndSavesEachTime) {
     EXPECT_EQ(saves(), 2);
 }
 
+TEST_F(EmbattleWnd, TheSidesFaceEachOther) {
+    g_MainScene->showEmbattleLevel(Normal, 1, 10001);
+    const auto facesRight = [](const Node& figure) {
+        return figure.toWorld({-1, 0}).x > figure.toWorld({}).x;
+    };
+    EXPECT_TRUE(facesRight(*player.find("left/slot.2/figure")->children().front()));
+    EXPECT_TRUE(facesRight(*player.find("inHand")));
+    EXPECT_FALSE(facesRight(*player.find("right/slot.2/figure")->children().front()));
+}
+
 TEST_F(EmbattleWnd, LiftsAHeroBeyondTwentyPointsAndPutsItBackWhenTheTouchIsLost) {
     HeroEntry awakened = *g_GameData.HeroList.find(at(5));
     awakened.HeroBaseInfo.AwakeLevel = 1;

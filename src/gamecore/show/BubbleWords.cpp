@@ -21,6 +21,9 @@ constexpr Gradient kHurt{Color::hex(0xFFC9B0), Color::hex(0xFF3A22)};
 constexpr Gradient kHit{Color::hex(0xFFFFFF), Color::hex(0xFFD84A)};
 constexpr Gradient kCritical{Color::hex(0xFFF3B0), Color::hex(0xFF6A1A)};
 
+/// What becomes of a single blow is soon old news.
+constexpr double kBrief = 0.8;
+
 constexpr BubbleWords kBubbles[] = {
     {SelfAddHp, "", None, kHeal},
     {SelfDecHp, "", None, kHurt},
@@ -50,15 +53,15 @@ constexpr BubbleWords kBubbles[] = {
     {MaxHpDown, "MaxHpDown", Down, kViolet},
     {ViolentUp, "ViolentUp", Up, kGreen},
     {PropertyUp, "PropertyUp", Up, kGreen},
-    {Unhit, "Unhit", None, kWhite},
-    {ImmuneAll, "ImmuneAll", None, kGold},
-    {ImmunePhysic, "ImmunePhysic", None, kGold},
-    {ImmuneMagic, "ImmuneMagic", None, kGold},
-    {JianMian, "JianMian", None, kBlue},
+    {Unhit, "Unhit", None, kWhite, kBrief},
+    {ImmuneAll, "ImmuneAll", None, kGold, kBrief},
+    {ImmunePhysic, "ImmunePhysic", None, kGold, kBrief},
+    {ImmuneMagic, "ImmuneMagic", None, kGold, kBrief},
+    {JianMian, "JianMian", None, kBlue, kBrief},
     {JianMianPhysic, "JianMianPhysic", None, kBlue},
     {XiShou, "XiShou", None, kBlue},
     {FanTan, "FanTan", None, kOrange},
-    {Duijue, "Duijue", None, kOrange},
+    {Duijue, "Duijue", None, kOrange, kBrief},
     {CtrlHunmi, "CtrlHunmi", None, kViolet},
     {CtrlChenmo, "CtrlChenmo", None, kViolet},
     {CtrlChaofeng, "CtrlChaofeng", None, kViolet},

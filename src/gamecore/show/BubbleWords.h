@@ -13,6 +13,8 @@ struct BubbleWords {
     std::string_view key;
     EBubbleArrowType arrow{};
     engine::Gradient shade;
+    /// For how many seconds words stay in full.
+    double hold = 1;
 
     std::string text() const;
 };

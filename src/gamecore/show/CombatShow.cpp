@@ -1,11 +1,11 @@
 #include "gamecore/show/CombatShow.h"
 
+#include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/util/qyUtil.h"
 #include "gamecore/battle/Battle.h"
 #include "gamecore/battle/Hit.h"
 #include "gamecore/buff/qyBaseBuff.h"
 #include "gamecore/show/BubbleWords.h"
-#include "gamecore/show/CombatSound.h"
 #include "gamecore/show/ZOrder.h"
 #include "gamecore/show/qyCombatPreLoad.h"
 #include "gamecore/show/qyLegendDarkNode.h"
@@ -70,7 +70,7 @@ void CombatShow::waveEntered(ForceType side, int) {
         unit->remove();
         return true;
     });
-    playCombatSound("audio/sound/move.mp3");
+    g_Audio.playSound("audio/sound/move.mp3");
 }
 
 void CombatShow::entered(const qyHero& hero, BattleTime duration) {
@@ -156,7 +156,7 @@ void CombatShow::struck(const Hit& hit) {
     if (hit.damage <= 0) return;
     const int avatar = g_AvatarTable.getRecord(hit.attacker.avatarId)->templateId;
     if (const auto* sounds = g_AvatarSoundTable.getAttackSoundRecord(avatar, hit.skill.skillSeqIndex))
-        playCombatSound(sounds->attackSound);
+        g_Audio.playSound(sounds->attackSound);
     const bool isHeavy = hit.skill.isUltimate();
     if (showBlow(*target, hit.skill.skillRecord->hitEffectId, isHeavy || hit.critical) && isHeavy)
         showHeavyBlow(*target, avatar);
@@ -204,7 +204,8 @@ void CombatShow::buffAdded(const qyBaseBuff& buff) {
     qyHeroView* unit = viewOf(*buff.hero);
     if (!unit) return;
     const BubbleWords* words = findBubbleText(unit->showBuff(buff));
-    if (words && !(buff.isDebuff() && buff.hero->is(EStatus::ImmuneDebuff))) bubbles_.showText(*unit, *words);
+    const bool isInVain = buff.hero->isDie() || (buff.isDebuff() && buff.hero->is(EStatus::ImmuneDebuff));
+    if (words && !isInVain) bubbles_.showText(*unit, *words);
 }
 
 void CombatShow::bubble(const qyHero& hero, ECombatBubble kind) {
@@ -226,7 +227,7 @@ void CombatShow::effectRemoved(const qyHero& hero, int effectId) {
     effects_.removeByEffectId(hero, effectId);
 }
 
-void CombatShow::sound(std::string_view path) { playCombatSound(path); }
+void CombatShow::sound(std::string_view path) { g_Audio.playSound(path); }
 
 // ------------------------------------------------------------------------------------------- ultimates
 

@@ -1,7 +1,7 @@
 #include "gamecore/show/UltimateSplash.h"
 
 #include "engine/Sprite.h"
-#include "gamecore/show/CombatSound.h"
+#include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/show/qyHeroView.h"
 #include "gamecore/table/qyAvatarTable.h"
 
@@ -29,7 +29,7 @@ UltimateSplash::UltimateSplash(const qyHeroView& caster, double seconds) {
     followBand(0);
     run(sequence(tween(seconds, 0, 1, followBand), removeNode()));
     addName(caster, seconds);
-    playCombatSound("audio/sound/legend_jinguangxuanmu.mp3");
+    g_Audio.playSound("audio/sound/legend_jinguangxuanmu.mp3");
 }
 
 void UltimateSplash::addName(const qyHeroView& caster, double seconds) {

@@ -136,7 +136,7 @@ void qyCombatBubble::showNumber(const qyHeroView& unit, double value, bool criti
                                 double delay) {
     Bubble& bubble = take(critical ? Look::Critical : Look::Number);
     bubble.write(getBubbleText(hpKind(unit.hero.forceType, value > 0, critical)),
-                 fmt::format("{:+.0f}", value));
+                 value == 0 ? "0" : fmt::format("{:+.0f}", value));
 
     Vec2 at = unit.position() + Vec2{0, unit.getCombatBubbleNumHeight()};
     if (spread > 0) at.x = std::round(at.x) + static_cast<float>(qyUtil::random(-spread, spread));
@@ -150,13 +150,13 @@ void qyCombatBubble::showNumber(const qyHeroView& unit, double value, bool criti
     if (value > 0) lineUp(bubble, unit);
 }
 
-void qyCombatBubble::showText(const qyHeroView& unit, const BubbleWords& words, double delay, double hold) {
+void qyCombatBubble::showText(const qyHeroView& unit, const BubbleWords& words) {
     const auto same = std::ranges::find_if(
         bubbles_, [&](const auto& each) { return each->isOver(unit) && each->says(words); });
     Bubble& bubble = same != bubbles_.end() ? **same : take(Look::Text);
     bubble.write(words, "");
     const Vec2 at = unit.position() + Vec2{0, unit.getCombatBubbleTextHeight() + kNumber.size / 2};
-    bubble.start(*bubbleLayer, at, delay, sequence(fadeTo(0.2, 255), wait(hold), fadeOut(0.3)));
+    bubble.start(*bubbleLayer, at, 0, sequence(fadeTo(0.2, 255), wait(words.hold), fadeOut(0.3)));
     lineUp(bubble, unit);
 }
 

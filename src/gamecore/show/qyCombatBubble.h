@@ -18,8 +18,7 @@ public:
 
     /// A change of hit points. `spread` scatters several at once.
     void showNumber(const qyHeroView& unit, double value, bool critical, int spread = 0, double delay = 0);
-    /// Words of that kind; `hold` is how long they stay in full.
-    void showText(const qyHeroView& unit, const BubbleWords& words, double delay = 0, double hold = 1);
+    void showText(const qyHeroView& unit, const BubbleWords& words);
     /// What a ball has given the treasure.
     void showEnergyBubble(engine::Vec2 place, double energy);
     void showDiedBubble(const qyHeroView& unit, double delay);

@@ -1,9 +1,11 @@
 #include "gamecore/show/qyCombatPreLoad.h"
 
+#include "engine/Layout.h"
 #include "engine/Preload.h"
 #include "engine/Renderer.h"
 #include "gamecore/battle/Battle.h"
 #include "gamecore/show/UltimateSplash.h"
+#include "gamecore/show/qyCombatScene.h"
 #include "gamecore/show/qyEffectSystem.h"
 #include "gamecore/table/qyAvatarTable.h"
 #include "gamecore/table/qyEffectTable.h"
@@ -29,6 +31,13 @@ void qyCombatPreLoad::add(const qyHero& hero) {
     addTask({UltimateSplash::kPortraitFrame, {}, portraitScale});
     for (std::string& picture : engine::skeletonPictures(UltimateSplash::kBand))
         addTask({std::move(picture), {}, 1});
+}
+
+void qyCombatPreLoad::addScene(int sceneId) {
+    const std::string picture = qyCombatScene::backgroundOf(sceneId);
+    if (picture.empty()) return;
+    const float width = engine::TextureCache::instance().get(picture)->size().width;
+    if (width > 0) addTask({picture, {}, engine::kDesignSize.width / width});
 }
 
 /// Effects grow and shrink: a coarse and a fine picture serve all their sizes.

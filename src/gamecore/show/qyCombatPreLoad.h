@@ -9,6 +9,8 @@ class qyHero;
 class qyCombatPreLoad final : public engine::Node {
 public:
     void add(const qyHero& hero);
+    /// For the window before a battlefield, which stands still while the player reads.
+    void addScene(int sceneId);
 
     struct Task {
         std::string path;

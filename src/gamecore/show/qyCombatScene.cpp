@@ -19,6 +19,8 @@ static const Value& sceneRecord(int sceneId) {
     return found == scenes.end() ? none : *found;
 }
 
+std::string qyCombatScene::backgroundOf(int sceneId) { return sceneRecord(sceneId)["bg"].text(); }
+
 void qyCombatScene::load(int sceneId) {
     for (const NodePtr& each : std::exchange(scenery_, {})) each->remove();
     shakeList_.clear();

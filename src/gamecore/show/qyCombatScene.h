@@ -10,6 +10,8 @@ public:
     qyCombatScene();
     /// Replaces the scenery; an unknown scene is an empty one.
     void load(int sceneId);
+    /// The path of its largest picture; "" for none.
+    static std::string backgroundOf(int sceneId);
     /// The pictures that shake when a blow lands.
     const std::vector<qyCameraShake::Watched>& getShakeList() const { return shakeList_; }
 

@@ -26,13 +26,12 @@ void qyDarkNode::showDarkNode(const std::shared_ptr<qyHeroView>& caster) {
     lit_.push_back(caster);
     caster->standInFront();
     layer_->stopActions();
-    if (!isDarking()) layer_->setOpacity(0);
     field_.addChild(layer_, ZORDER_DARK);
     layer_->run(fadeTo(0.08, kDarkOpacity));
 }
 
 void qyDarkNode::pushTarget(const std::shared_ptr<qyHeroView>& target) {
-    if (!isDarking() || (!lit_.empty() && lit_.front().lock() == target)) return;
+    if (!isDarking() || lit_.front().lock() == target) return;
     target->standLit();
     lit_.push_back(target);
 }

@@ -11,12 +11,14 @@ public:
     void showDarkNode(const std::shared_ptr<qyHeroView>& caster);
     void pushTarget(const std::shared_ptr<qyHeroView>& target);
     void hideDarkNode();
-    bool isDarking() const { return layer_->parent(); }
+    /// Not while the last darkness fades away.
+    bool isDarking() const { return !lit_.empty(); }
 
 private:
     void standAllBack();
 
     engine::Node& field_;
     const engine::NodePtr layer_;
+    /// The caster first.
     std::vector<std::weak_ptr<qyHeroView>> lit_;
 };

@@ -3,8 +3,8 @@
 #include <numbers>
 
 #include "engine/Action.h"
+#include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/util/qyUtil.h"
-#include "gamecore/show/CombatSound.h"
 #include "gamecore/show/UltimateSplash.h"
 #include "gamecore/show/ZOrder.h"
 #include "gamecore/show/qyHeroView.h"
@@ -39,6 +39,8 @@ constexpr std::pair<int, Lasts> kLoopingBombs[] = {
 };
 
 constexpr double kMissileFadeIn = 0.125;
+/// A row with a longer duration stays beyond its animation, until it is removed.
+constexpr double kForGood = 10'000;
 
 bool isAmong(std::span<const int> effects, int effectId) { return std::ranges::count(effects, effectId) > 0; }
 
@@ -116,10 +118,10 @@ public:
         double seconds = std::max(record.durationTime, 1.0);
         if (Track* track = skeleton->play(record.sequenceName, lasts != nullptr)) {
             track->speed = record.timeScale;
-            seconds = track->end / record.timeScale;
+            seconds = (record.durationTime > kForGood ? record.durationTime : track->end) / record.timeScale;
         }
         if (!lasts) run(sequence(wait(seconds), removeNode()));
-        playCombatSound(record.sound);
+        g_Audio.playSound(record.sound);
     }
 };
 
@@ -221,7 +223,7 @@ Skeleton& qyEffectSystem::addMissile(const qyEffectRecord& record, const qyHero&
     missile->setMirrored(record.rotateY && facesRight(attacker.forceType));
     missile->setPosition(start);
     field_.addChild(missile, ZORDER_BEFORE_HEROS);
-    playCombatSound(record.sound);
+    g_Audio.playSound(record.sound);
     return *missile;
 }
 

@@ -1,7 +1,7 @@
 #include "gamecore/show/qyHeroAnimation.h"
 
 #include "engine/Action.h"
-#include "gamecore/show/CombatSound.h"
+#include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/show/qyHeroYanwu.h"
 #include "gamecore/table/qyAvatarSoundTable.h"
 #include "gamecore/table/qyAvatarTable.h"
@@ -51,8 +51,9 @@ void qyHeroAnimation::begin(std::string_view sequence) {
 void qyHeroAnimation::playSequenceSound(std::string_view sequence) {
     const auto [path, delay] = g_AvatarSoundTable.getSound(avatar_.templateId, sequence);
     if (path.empty()) return;
-    if (delay <= kSoundAtOnce) return playCombatSound(path);
-    run(engine::sequence(wait(delay), call([path] { playCombatSound(path); })));
+    const auto sound = [path] { g_Audio.playSound(path); };
+    if (delay <= kSoundAtOnce) return sound();
+    run(engine::sequence(wait(delay), call(sound)));
 }
 
 void qyHeroAnimation::flash() {

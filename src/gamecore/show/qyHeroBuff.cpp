@@ -39,7 +39,7 @@ void qyHeroBuff::show(const Worn& worn) {
     if (Track* track = skeleton_->play("animation", true)) track->speed = place.speed;
     skeleton_->run(fadeIn(0.2));
     setPosition(placeOf(place));
-    setMirrored(unit_.facesRight() && (slot_ == EBuffSlot::Front || place.facing));
+    setMirrored(unit_.facesRight() && !place.unturned && (slot_ == EBuffSlot::Front || place.facing));
     setZOrder(slot_ == EBuffSlot::Ground && !place.raised ? ZORDER_BOTTOM : ZORDER_TOP - 1);
 }
 
@@ -53,7 +53,7 @@ Vec2 qyHeroBuff::placeOf(const qyBuffEffectRecord& place) const {
     const auto y = static_cast<float>(place.y.value_or(0));
     switch (slot_) {
         case EBuffSlot::Head:
-            return {0, unit_.getHudHpHeight() + 30 + y};
+            return {0, place.fromFeet ? y : unit_.getHudHpHeight() + 30 + y};
         case EBuffSlot::Front: {
             const auto x = static_cast<float>(place.x.value_or(30));
             return {unit_.facesRight() ? x : -x, place.y ? y : unit_.getHudHpHeight() / 2};
@@ -66,8 +66,9 @@ Vec2 qyHeroBuff::placeOf(const qyBuffEffectRecord& place) const {
 void qyHeroBuff::takeTurns() {
     std::erase_if(worn_, [this](const Worn& worn) { return !isHeld(worn); });
     if (worn_.empty()) return hide();
-    next_ = (next_ + 1) % worn_.size();
-    show(worn_[next_]);
+    auto next = std::ranges::find(worn_, shown_.buffId, &Worn::buffId);
+    if (next != worn_.end()) ++next;
+    show(next == worn_.end() ? worn_.front() : *next);
 }
 
 void qyHeroBuff::refresh(double seconds) {

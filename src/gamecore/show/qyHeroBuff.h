@@ -30,7 +30,6 @@ private:
     const EBuffSlot slot_;
     std::vector<Worn> worn_;
     Worn shown_;
-    std::size_t next_ = 0;
     double shownSince_ = 0;
     SkeletonPtr skeleton_;
 };

@@ -2,8 +2,8 @@
 
 #include "engine/Action.h"
 #include "engine/Sprite.h"
+#include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/util/qyUtil.h"
-#include "gamecore/show/CombatSound.h"
 
 using namespace engine;
 
@@ -37,5 +37,5 @@ void qyHeroGoldEmitter::emitGold() {
                            }),
                            removeNode()));
     }
-    playCombatSound("audio/sound/effect_gold.mp3");
+    g_Audio.playSound("audio/sound/effect_gold.mp3");
 }

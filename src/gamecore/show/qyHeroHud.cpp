@@ -48,6 +48,12 @@ void qyHeroHud::runTo(Progress& fill, double& shown, double percent) {
     shown = percent;
 }
 
+void qyHeroHud::jumpTo(Progress& fill, double& shown, double percent) {
+    fill.stopActions();
+    fill.setPercent(percent);
+    shown = percent;
+}
+
 void qyHeroHud::showWhileFilled(Bar& bar, double percent) {
     runTo(*bar.fill, bar.shown, percent);
     bar.back->setVisible(percent > 0 && g_ShowHp);
@@ -63,14 +69,13 @@ void qyHeroHud::refresh() {
 void qyHeroHud::refreshHp() {
     const double percent = hero_.getHpPercent();
     if (!hero_.battle.options.isPvP()) {
-        lowerHp_->setPercent(0);
-        return runTo(*hp_.fill, hp_.shown, percent);
-    }
-    if (percent > 50) {
-        lowerHp_->setPercent(99);
+        jumpTo(*lowerHp_, shownLowerHp_, 0);
+        runTo(*hp_.fill, hp_.shown, percent);
+    } else if (percent > 50) {
+        jumpTo(*lowerHp_, shownLowerHp_, 99);
         runTo(*hp_.fill, hp_.shown, 2 * percent - 100);
     } else {
-        hp_.fill->setPercent(0);
+        jumpTo(*hp_.fill, hp_.shown, 0);
         runTo(*lowerHp_, shownLowerHp_, percent / (100 - percent) * 100);
     }
 }

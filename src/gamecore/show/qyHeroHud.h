@@ -26,6 +26,7 @@ private:
     Bar addBar(const char* name, float y, const char* picture);
     /// Lets a fill run to a value.
     static void runTo(engine::Progress& fill, double& shown, double percent);
+    static void jumpTo(engine::Progress& fill, double& shown, double percent);
     static void showWhileFilled(Bar& bar, double percent);
     void refreshHp();
 

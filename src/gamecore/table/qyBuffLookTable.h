@@ -38,6 +38,10 @@ struct qyBuffEffectRecord {
     bool raised = false;
     /// Turned as the unit's side faces.
     bool facing = false;
+    /// Before the unit and yet as it is drawn, on either side.
+    bool unturned = false;
+    /// Of the head's place, but `y` counts from the ground.
+    bool fromFeet = false;
 };
 
 class qyBuffEffectTable final : public ListTable<qyBuffEffectRecord> {

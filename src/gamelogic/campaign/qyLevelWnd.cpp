@@ -4,6 +4,7 @@
 #include "gamecore/player/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWarPathHandler.h"
+#include "gamecore/show/qyCombatPreLoad.h"
 #include "gamecore/table/qyForceSetTable.h"
 #include "gamecore/table/qyIconHelper.h"
 #include "gamecore/table/qyVipTable.h"
@@ -46,6 +47,14 @@ public:
         showEnemy();
         showGains();
         updateSweep();
+        preloadField();
+    }
+
+    /// Whoever walks away ends the run: the next level that they choose waits for them, and so does its
+    /// formation.
+    void requestClose(CloseReason) override {
+        g_Self->kHeroHandler->bAutoNext = false;
+        hide();
     }
 
 private:
@@ -125,6 +134,16 @@ private:
         setText("lbTip", formatText(getStringTable(tip), neededVip));
     }
 
+    /// Once the dialog is up, so that neither its own opening nor the formation screen's waits for the
+    /// picture.
+    void preloadField() {
+        if (preload_) preload_->remove();
+        preload_ = addNew<qyCombatPreLoad>(root());
+        preload_->addScene(g_ForceSetTable.getSceneId(level_.levelId));
+        preload_->setVisible(false);
+        preload_->run(sequence(engine::wait(0.3), engine::showNode()));
+    }
+
     // --- what the player does ---------------------------------------------------------------------------
 
     int batchSize() const { return level_.isLimited() ? level_.fightsLeft() : kSweepsOfNormalBatch; }
@@ -168,6 +187,7 @@ private:
     CampaignLevel level_;
     Value sweepTarget_;
     int autoNextCountdown_ = 0;
+    qyCombatPreLoad* preload_ = nullptr;
 };
 
 const RegisterWnd<qyLevelWnd> registered("qyLevelWnd");

@@ -4,7 +4,9 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamebase/window/Parts.h"
+#include "gamecore/GameData.h"
 #include "gamecore/battle/Battle.h"
+#include "gamecore/player/ActivityRecords.h"
 #include "gamecore/table/qyHeadBorderTable.h"
 #include "gamecore/table/qyIconHelper.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -32,6 +34,12 @@ int goalText(ETrialType trial) {
 bool isNobody(const BattleInfo::Player* player) {
     return !player ||
            (player->RoleName.empty() && player->Level == 0 && player->HeadId == 0 && player->FV == 0);
+}
+
+/// While a new server's ranking is young, the arena keeps the levels of opponents secret.
+bool canShowArenaInfo() {
+    constexpr double kLastDays = 6 * 24 * 60 * 60;
+    return g_GameData["ActivityOp"]["EndTm"].number() - kLastDays <= serverNow();
 }
 
 void showPlayer(Node& place, const BattleInfo::Player& player) {
@@ -86,6 +94,8 @@ void CombatDisplays::refreshRecord() {
     showPlayer(screen_.part("layerRecord.right"), *enemy);
     if (g_CombatSystem->combatType == COMBAT_TYPE_FOFKING)
         screen_.setText("layerRecord.right.lbName", getStringTable(kTextKingsGuard));
+    if (g_CombatSystem->combatType == COMBAT_TYPE_ARENA && !canShowArenaInfo())
+        screen_.part<DigitLabel>("layerRecord.right.lbLevel").setText("==");
 }
 
 void CombatDisplays::update() {

@@ -5,7 +5,6 @@
 #include "gamebase/widget/StarRow.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/battle/Battle.h"
-#include "gamecore/table/qyHeroQualityTable.h"
 #include "gamecore/table/qyIconHelper.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/guide/qyFirstCombat.h"
@@ -52,8 +51,7 @@ void qyCombatHeroUI::refresh(const qyHero* unit) {
     if (!hero) return;
 
     const HeroEntry::Base shown = shownAs(*hero);
-    const int colour = g_HeroQualityTable.exchangeHeroQuality(shown.Quality).colour;
-    part<Button>("btnFrame").setPicture(qyColor::getEquipFrameTex(colour));
+    part<Button>("btnFrame").setPicture(qyColor::getHeroFrameTex(shown.Quality));
     setPicture("spriteHead", qyIconHelper::getHeroIconPath(hero->avatarId));
     part<DigitLabel>("lbLevel").setText(std::to_string(shown.Level));
     part<StarRow>("stars").show(shown.Star, shown.isAwake());

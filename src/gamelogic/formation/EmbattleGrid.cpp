@@ -22,7 +22,7 @@ EmbattleGrid::EmbattleGrid(Node& grid, ForceType side) {
         Parts parts(all.part(fmt::format("slot.{}", number)).shared_from_this(), "formation slot");
         parts.root().setZOrder(getTargetFormationRow(number));
         auto* figure = addNew<HeroFigure>(parts.part("figure"));
-        figure->setMirrored(side == ForceType::Right);
+        figure->setMirrored(side == ForceType::Left);  // figures are drawn facing left
         Node* body = &parts.part("body");
         slots_.push_back({std::move(parts), body, figure, {number}});
     }
@@ -61,6 +61,7 @@ LineUp EmbattleGrid::shown() const {
 void EmbattleGrid::allowMoves(Node& dragLayer, Move onMove) {
     inHand_ = addNew<HeroFigure>(dragLayer);
     inHand_->setName("inHand");
+    inHand_->setMirrored(slots_.front().figure->isMirrored());
     onMove_ = std::move(onMove);
     for (Slot& slot : slots_) {
         for (Node* grip : {&slot.parts.root(), slot.body})

@@ -42,7 +42,11 @@ void ResultWnd::build() {
     onTap("btnReturn", [this] { onReturn(); });
 }
 
-void ResultWnd::onShown() { g_MemMgr.testFreeUnusedMem(); }
+void ResultWnd::onShown() {
+    // The speed button is still there while the winners cheer.
+    g_CombatSystem->setNormalSpeed();
+    g_MemMgr.testFreeUnusedMem();
+}
 
 void ResultWnd::offer(std::string_view button, bool isOffered) {
     setShown(button, isOffered);
