@@ -169,6 +169,16 @@ TEST_F(Buffs, BleedAndBurnFromTheSecondRoundOnAndNeverKill) {
     EXPECT_EQ(other.curHp, 6e5) << "a fifth at each of two turns";
 }
 
+TEST_F(Buffs, OfADuelEndForBoth) {
+    for (qyHero* each : {&unit, &enemy}) buffs.createBuff(&unit, *each, BUFF_TYPE_MISC_DUIJUE);
+    unit.targetDuijue = &enemy;
+    enemy.sourceDuijue = &unit;
+    buffs.removeHeroAllBuff(unit);
+    EXPECT_TRUE(enemy.is(EStatus::Duijue)) << "until the next look";
+    buffs.update();
+    EXPECT_FALSE(enemy.is(EStatus::Duijue) || enemy.sourceDuijue || unit.targetDuijue);
+}
+
 TEST_F(Buffs, ShieldsGrowWhileTheyStandAndMayLeaveSomething) {
     buffs.createBuff(&unit, unit, BUFF_TYPE_MISC_ENZE);
     buffs.createBuff(&unit, unit, BUFF_TYPE_MISC_RONGGUANG);
@@ -309,6 +319,32 @@ TEST(Labels, GrowWithTheirBearers) {
                 << each.label << " x " << bearers;
         }
     }
+}
+
+TEST(Labels, RidersStunInTwosAndFours) {
+    for (const auto& [bearers, rounds] : {std::pair{1, ""}, {2, "1"}, {3, ""}, {4, "13"}}) {
+        Fight fight("1,1,1,1", "1");
+        for (int slot = 1; slot <= bearers; ++slot)
+            fight.battle.buffs.createBuff(nullptr, fight.left(slot), BUFF_TYPE_LABEL_QIBING);
+        fight.begin();
+        std::string stunning;
+        for (int round = 1; round <= 4; ++round) {
+            fight.lines.clear();
+            fight.runToRound(round + 1);
+            if (!fight.said("right 1 Daobing is given buff 1001").empty()) stunning += std::to_string(round);
+        }
+        EXPECT_EQ(stunning, rounds) << bearers;
+    }
+}
+
+TEST(Labels, ALordServesHisCountryForThreeRoundsEvenWhenDead) {
+    Fight fight("2001@1,21@2,1@3", "1");
+    fight.beginQuietly(1000);
+    fight.left(1).curHp = 0;
+    fight.left(2).curHp = fight.left(3).curHp = 100;
+    fight.runToRound(6);
+    EXPECT_EQ(fight.left(2).curHp, 300) << "a tenth in rounds 2 and 3";
+    EXPECT_EQ(fight.left(3).curHp, 100);
 }
 
 TEST(Labels, CountShapeshiftersOnceAndPayAfterUltimatesAndKills) {

@@ -100,6 +100,15 @@ TEST(Fighters, AllOfTheTableCanFight) {
     }
 }
 
+TEST(Fighters, HaveNoSkillsBeyondTheirFiles) {
+    Fight fight("22", "1");
+    EXPECT_TRUE(qySkillSystem::isSkillExist(223));
+    for (const int id : {0, -1, 224, 10015}) {
+        EXPECT_FALSE(qySkillSystem::isSkillExist(id)) << id;
+        EXPECT_FALSE(qySkillSystem::createSkill(fight.left(1), id)) << id;
+    }
+}
+
 TEST(Daodunbing, HalvesPhysicalHits) {
     Fight fight("2", "1");
     castUltimate(fight, fight.left(1));
@@ -122,6 +131,17 @@ TEST(Lianyaoshi, HealsTheWeakestAfterEachBlow) {
     fight.runToRound(2);
     EXPECT_GT(fight.left(1).cureStat, 0);
     EXPECT_EQ(fight.said("left 2 Daobing: +").size(), 2) << "the heal, and MP of its turn";
+}
+
+TEST(Lianyaoshi, LeavesOneLastMedicine) {
+    Fight fight("22,1", "1");
+    fight.beginQuietly();
+    fight.left(1).curHp = 0;
+    fight.left(2).curHp = 100;
+    qyBaseSkill& medicine = *fight.left(1).skill(3);
+    for (int death = 0; death < 2; ++death) fight.cast(medicine);
+    EXPECT_EQ(fight.left(2).curHp,
+              100 + std::ceil(fight.left(1).magicAttack * 0.2 + medicine.getDamageAbsBase()));
 }
 
 TEST(Caocao, ReleasesHisSwordWithTheFifthPoint) {
@@ -232,6 +252,29 @@ TEST(Liubei, StrengthensShuFourTimesAtMost) {
     for (int cast = 0; cast < 25; ++cast) fight.cast(*liubei.skill(2));
     EXPECT_EQ(fight.left(3).extraViolentPercent, 1);
     EXPECT_EQ(fight.left(2).extraViolentPercent, 0) << "soldiers are of no country";
+}
+
+TEST(Liubei, MakesTheNextCastOfEverybodyCritical) {
+    Fight fight("2001@1,1@2", "1");
+    fight.beginQuietly();
+    fight.cast(*fight.left(1).bigSkill);
+    qyBaseSkill& threeBlows = *fight.left(2).bigSkill;
+    fight.cast(threeBlows);
+    EXPECT_EQ(fight.said("left 2 Daobing hits critically").size(), 3);
+    fight.cast(threeBlows);
+    EXPECT_FALSE(threeBlows.mustViolent);
+}
+
+TEST(Guanyu, StrikesTheTroubledAgainButNotInACombo) {
+    for (const auto& [isTroubled, isCombo, blows] :
+         {std::tuple{false, false, 1}, {true, false, 2}, {true, true, 1}}) {
+        Fight fight("2002", "1");
+        fight.beginQuietly();
+        if (isTroubled)
+            fight.battle.buffs.createBuff(nullptr, fight.right(1), BUFF_TYPE_CONTROL_CHENMO, 0, 0, 1000);
+        fight.cast(*fight.left(1).skill(0), isCombo);
+        EXPECT_EQ(fight.said("left 1 Guanyu hits").size(), blows) << isTroubled << isCombo;
+    }
 }
 
 TEST(Guanyu, BecomesAWarSoulWithHisThirdBlow) {

@@ -88,20 +88,33 @@ TEST(Turns, ASealHoldsTheOrderOfSkillsUp) {
     EXPECT_EQ(order, "000020") << "three turns are sealed";
 }
 
+/// Even the last of a round, whose stun still shows when the next one begins.
 TEST(Turns, AUnitThatStunsItselfSkipsThatVeryTurn) {
-    Fight fight("1", "1");
+    Fight fight("1,1", "1");
     fight.begin();
     fight.runToRound(2);
-    fight.left(1).set(EStatus::Hunluan);
+    fight.left(2).set(EStatus::Hunluan);
     std::set<bool> seen;
     for (int round = 3; round < 18; ++round) {
         fight.lines.clear();
         fight.runToRound(round);
-        const bool stunned = !fight.said("left 1 Daobing is given buff 1001").empty();
-        EXPECT_EQ(fight.said("left 1 Daobing casts").size(), stunned ? 0 : 1) << "round " << round;
+        const bool stunned = !fight.said("left 2 Daobing is given buff 1001").empty();
+        EXPECT_EQ(fight.said("left 2 Daobing casts").size(), stunned ? 0 : 1) << "round " << round;
         seen.insert(stunned);
     }
     EXPECT_EQ(seen.size(), 2);
+}
+
+TEST(Turns, AStunThatStillShowsCostsNoSecondTurn) {
+    Fight fight("1", "1");
+    fight.beginQuietly();
+    qyHero& unit = fight.right(1);
+    unit.set(EStatus::Jiaoxie, false);
+    fight.battle.buffs.createControlBuff(nullptr, unit, BUFF_TYPE_CONTROL_HUNMI);
+    const BattleTime stunned = fight.battle.clock.now();
+    ASSERT_TRUE(fight.runUntil([&] { return unit.casting.busy(); }));
+    EXPECT_EQ(unit.accumRoundCount, 2);
+    EXPECT_LT(fight.battle.clock.now() - stunned, 0.5_s) << "nobody else takes any time";
 }
 
 /// Both blows of a cast are one to those it hit.
@@ -207,6 +220,92 @@ TEST(Casts, ThatAreCutOffLeaveNobodyInTheField) {
     fight.cast(answer);
     EXPECT_FALSE(unit.skill(0)->isActioning());
     EXPECT_EQ(unit.position, unit.getFixPosition());
+}
+
+TEST(Casts, HandOverInTheDarkAndEndTogether) {
+    struct Finisher final : qyBaseSkill {
+        void action(Cast& cast) override { cast.aim(enemies()).rise().at(9_f).strike().undark().finish(); }
+    };
+    struct Opener final : qyBaseSkill {
+        void action(Cast& cast) override { cast.opening().offer<Finisher>().undark().finish(); }
+    };
+    Fight fight("1", "1");
+    auto& opener = fight.teach<Opener>(fight.left(1), 1);
+    fight.teach<Finisher>(fight.left(1), 2);
+    fight.beginQuietly();
+    opener.execSkill();
+    ASSERT_TRUE(fight.runUntil([&] { return !fight.said("left 1 Daobing casts skill 2").empty(); }));
+    EXPECT_TRUE(fight.battle.isDarkFor(fight.left(1)));
+    ASSERT_TRUE(fight.runUntil([&] { return !opener.isActioning(); }));
+    EXPECT_EQ(fight.said("left 1 Daobing hits").size(), 1);
+    EXPECT_FALSE(fight.battle.isDarkFor(fight.left(1)));
+}
+
+/// Only the normal attack knows of the combo, not a skill that acts in its place.
+TEST(Casts, InThePlaceOfAComboKeepTheirHooks) {
+    struct Hook final : qyBaseSkill {
+        void actionEx(Cast&) override { ++times; }
+        int times = 0;
+    };
+    struct Deputy final : qyBaseSkill {
+        void action(Cast& cast) override { cast.weave<Hook>().rise().finish(); }
+    };
+    struct Lazy final : qyBaseSkill {
+        void action(Cast& cast) override {
+            cast.weave<Hook>();
+            sibling<Deputy>()->actFor(*this);
+        }
+    };
+    Fight fight("1", "1");
+    auto& lazy = fight.teach<Lazy>(fight.left(1), 0);
+    fight.teach<Deputy>(fight.left(1), 2);
+    auto& hook = fight.teach<Hook>(fight.left(1), 3);
+    fight.beginQuietly();
+    fight.cast(lazy, true);
+    EXPECT_EQ(hook.times, 1);
+}
+
+TEST(Casts, StartNoComboForAUnitThatMayNot) {
+    for (const bool may : {true, false}) {
+        Fight fight("1", "1,1", {.combatType = COMBAT_TYPE_LEVEL, .withCombos = true});
+        fight.beginQuietly();
+        fight.left(1).canExecQte = may;
+        for (int blow = 0; blow < 300 && !fight.battle.qte.isRunning(); ++blow)
+            fight.cast(*fight.left(1).skill(0));
+        EXPECT_EQ(fight.battle.qte.isRunning(), may);
+    }
+}
+
+TEST(Casts, MayRunInsideTheSwingAndSpeakLater) {
+    struct Leap final : qyBaseSkill {
+        void action(Cast& cast) override {
+            popupSkillBubble(20_f);
+            bubble(*hero, ECombatBubble::MpUp, 10_f);
+            cast.aim(enemies()).rise({.name = false}).chargeAtFront(50, 18_f).at(24_f).bombEffect(7, 9);
+            cast.charge({}).finish();
+        }
+    };
+    struct Notes final : BattleView {
+        void skillNamed(const qyBaseSkill& skill) override { note(*skill.hero, "name"); }
+        void bubble(const qyHero& hero, ECombatBubble) override { note(hero, "words"); }
+        void moved(const qyHero& hero, CombatPos to, BattleTime) override {
+            note(hero, fmt::format("to {}", to.x));
+        }
+        void groundEffect(const qyHero& by, ForceType, CombatPos at, int) override {
+            note(by, fmt::format("bomb {}", at.x));
+        }
+        void note(const qyHero& hero, std::string_view what) {
+            seen.push_back(fmt::format("{} {}", hero.battle.clock.now() / 1_f, what));
+        }
+        std::vector<std::string> seen;
+    } notes;
+    Battle battle(recordOf({"1@2"}, {"1@2"}), {}, notes);
+    Leap leap;
+    qySkillSystem::teach(*battle.getHeros(ForceType::Left)[0], leap, 12);
+    leap.execSkill();
+    while (leap.isActioning()) battle.advance();
+    EXPECT_THAT(notes.seen, testing::ElementsAre("0 to 852", "10 words", "20 name", "24 bomb 1148",
+                                                 "24 to 779", "24 to 581"));
 }
 
 TEST(Missiles, FlyByTheDistanceAndMayBounceOrLandAnywhere) {

@@ -255,6 +255,35 @@ TEST_F(CombatEffects, NobodyIsLiftedAboveADarknessThatIsGoing) {
     EXPECT_LT(show->viewOf(right())->zOrder(), ZORDER_DARK);
 }
 
+TEST_F(CombatEffects, TheWordsOfABuffGoByItsSignAndMayComeLater) {
+    const auto countWords = [this] {
+        std::vector<Label*> labels;
+        collect(*show->scene, labels);
+        return std::ranges::count_if(labels,
+                                     [](const Label* each) { return each->parent()->opacity() > 200; });
+    };
+    battle->buffs.createBuff(&left(), left(), BUFF_TYPE_PROPERTY_DAMAMGE_PHYSIC, 0, 50, 2);
+    battle->buffs.createBuff(&left(), right(), BUFF_TYPE_PROPERTY_DAMAMGE_PHYSIC, -0.2, 0, 2, 1_s);
+    pass(0.5);
+    EXPECT_EQ(countWords(), 0);
+    pass(1);
+    EXPECT_EQ(countWords(), 1);
+}
+
+TEST_F(CombatEffects, TheShieldsOfATreasureLookLikeIt) {
+    BattleInfo record = battle->record;
+    record.SelfFormation.front().BattleGod = {
+        .GodId = 2, .Energy = 100, .Power = 100, .SkillList = {{1, 201, 1}}};
+    show = std::make_unique<CombatShow>(1);
+    scene->addChild(show->scene);
+    battle = std::make_unique<Battle>(record, BattleOptions{}, *show);
+    while (!battle->leftPlayer.legend.execBigSkill()) battle->advance();
+    while (battle->isLegendActing()) battle->advance();
+    battle->buffs.createShield(&right(), right(), BUFF_TYPE_SHIELD_PHYSICMAGIC, 100);
+    EXPECT_THAT(playing("dun_xuanwupifeng"), SizeIs(2));
+    EXPECT_THAT(playing("dun_gudingzhi"), SizeIs(1));
+}
+
 TEST_F(CombatEffects, GainsAndWordsThatComeAtOnceAreReadOneByOne) {
     show->bubble(left(), ECombatBubble::PropertyUp);
     show->hpChanged(left(), 42, {});

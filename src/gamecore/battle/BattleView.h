@@ -18,6 +18,9 @@ struct HpShow {
     int bubbles = 1;
     /// What shields took of the same hit; the change that is told has it already.
     double absorbed = 0;
+    /// One of several blows, whose numbers mustn't cover each other.
+    bool scattered = false;
+    BattleTime delay{};
 };
 
 /// Whoever watches a battle: the screen, a log, a test. The rules tell it what happens; nothing comes back

@@ -300,7 +300,8 @@ double qyCombatFormula::land(double damage, Hit& hit) {
     damage += std::ceil(run(EHitStep::LandingExtra, 0, hit));
 
     const double hpBefore = target.curHp;
-    target.addHp(&attacker, -damage, {.critical = hit.critical, .absorbed = hit.absorbed});
+    target.addHp(&attacker, -damage,
+                 {.critical = hit.critical, .absorbed = hit.absorbed, .scattered = sectionsOf(hit) > 1});
     const double lost = hpBefore - target.curHp;
     if (lost > 1 && attacker.gifts.moshenDamage2Cure > 0)
         attacker.addHp(&attacker, std::ceil(lost * attacker.gifts.moshenDamage2Cure));

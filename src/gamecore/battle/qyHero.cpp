@@ -221,9 +221,9 @@ void qyHero::cast(qyBaseSkill& skill, std::vector<Timeline::Step> steps) {
     qyBaseSkill& source = *skill.srcSkill;
     // What it was doing for another skill ends here.
     if (casting.busy() && castingFor_ && castingFor_ != &source) castingFor_->setActioning(false);
+    // The steps that would have ended its darkness go, too; a skill that takes over has its own.
+    if (castingFor_ != &source && battle.isDarkFor(*this)) battle.endDarkness();
     castingFor_ = &source;
-    // The steps that would have ended its darkness go, too.
-    if (battle.isDarkFor(*this)) battle.endDarkness();
     casting.start(std::move(steps), battle.clock.now());
     source.setActioning(true);
     battle.view.skillBegan(skill);

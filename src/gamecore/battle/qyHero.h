@@ -172,7 +172,7 @@ public:
     /// Every change of hit points passes here. The source is credited with it; there may be none.
     void addHp(qyHero* source, double change, HpShow show = {}, bool keepOne = false);
     /// Heals, with the sound of it.
-    void cure(qyHero* source, double amount);
+    void cure(qyHero* source, double amount, HpShow show = {});
     void addMp(double change);
     /// Changes morale and says so over the unit.
     void addMpAndTell(double change);
@@ -220,6 +220,8 @@ public:
     /// The ultimate, if it may cast it now. Its morale is spent by that.
     bool checkAndExecBigSkill();
     bool checkAutoBigSkill();
+    /// Some skills keep their unit from combos.
+    bool canExecQte = true;
     /// The rounds in which it last began a combo, and in which it was last the target of one.
     int lastQteLeftRound = -100;
     int lastQteRightRound = -100;

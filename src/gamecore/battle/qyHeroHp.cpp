@@ -35,8 +35,8 @@ void qyHero::addHp(qyHero* source, double change, HpShow show, bool keepOne) {
     battle.view.hpChanged(*this, shown, show);
 }
 
-void qyHero::cure(qyHero* source, double amount) {
-    addHp(source, amount);
+void qyHero::cure(qyHero* source, double amount, HpShow show) {
+    addHp(source, amount, show);
     battle.view.sound("audio/sound/cure.mp3");
 }
 

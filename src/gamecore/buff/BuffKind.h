@@ -49,7 +49,7 @@ struct BuffKind {
     bool changesRoundHp = false;
     std::optional<EShield> pool;
     bool endsWhenEmpty = false;
-    bool risesSilently = false;
+    bool risesAloud = false;
     RoundReduce qyHero::*reduce = nullptr;
     bool (*condition)(const qyHero&) = nullptr;
     bool (*accepts)(const qyHero&) = nullptr;
@@ -77,12 +77,15 @@ struct BuffKind {
     /// Parameter 1 is added to the hit points at each turn.
     BuffKind& changesHpEachTurn() { return changesRoundHp = true, *this; }
     BuffKind& label() { return isLabel = true, *this; }
+    /// A skill that gives it as it usually is, or as a shield, is heard to.
+    BuffKind& rises(bool aloud = true) { return risesAloud = aloud, *this; }
     BuffKind& shield() { return isShield = true, *this; }
     /// Parameter 1 fills a pool that takes damage; the buff ends with it.
-    BuffKind& absorbs(EShield which) { return pool = which, endsWhenEmpty = true, shield().endsWithHero(); }
+    BuffKind& absorbs(EShield which) {
+        return pool = which, endsWhenEmpty = true, shield().rises().endsWithHero();
+    }
     /// Stays when its pool is empty.
     BuffKind& lastsEmpty() { return endsWhenEmpty = false, *this; }
-    BuffKind& silent() { return risesSilently = true, *this; }
     /// Parameter 1 and 2 come off every hit on the unit, whose member that is.
     BuffKind& reducesHits(RoundReduce qyHero::*which) { return reduce = which, shield().endsWithHero(); }
     /// Touches only units that pass when the buff is made.

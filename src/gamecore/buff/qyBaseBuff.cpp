@@ -1,6 +1,7 @@
 #include "gamecore/buff/qyBaseBuff.h"
 
 #include "gamecore/battle/Battle.h"
+#include "platform/Log.h"
 
 Battle& qyBaseBuff::battle() const { return hero->battle; }
 void qyBaseBuff::bubble(const qyHero& over, ECombatBubble which) const { battle().view.bubble(over, which); }
@@ -13,16 +14,14 @@ bool qyBaseBuff::isDebuff() const {
 bool qyBaseBuff::isEnd() const {
     if (kind->removeWhenDied && hero->isDie()) return true;
     if (kind->endsWhenEmpty) return hero->shields.get(*kind->pool) <= 0;
-    if (buffIsEnd || hero->accumRoundCount > heroEndActionIndex_) return true;
-    if (hero->accumRoundCount < heroEndActionIndex_ || !hero->isRoundEnd()) return false;
-    // Who stuns itself at the start of a turn is seen to be stunned for a moment.
-    return kind->type != BUFF_TYPE_CONTROL_HUNMI || battle().round.getCurRound() > startRound_ + 1 ||
-           battle().clock.reached(startTime_ + 0.5_s);
+    return buffIsEnd || hero->accumRoundCount > heroEndActionIndex_ || hasRunOut();
+}
+
+bool qyBaseBuff::hasRunOut() const {
+    return hero->accumRoundCount == heroEndActionIndex_ && hero->isRoundEnd();
 }
 
 void qyBaseBuff::begin(int rounds) {
-    startRound_ = std::max(battle().round.getCurRound(), 1);
-    startTime_ = battle().clock.now();
     heroEndActionIndex_ = hero->accumRoundCount + rounds;
     applies_ = !kind->condition || kind->condition(*hero);
     setStatuses(true);
@@ -52,8 +51,10 @@ void qyBaseBuff::setStatuses(bool on) {
 }
 
 void qyBaseBuff::changeDamage(const BuffKind::DamageChange& change, bool on) {
+    double ratio = change.ratio.value_or(param1);
+    if (on && std::abs(ratio) > 10) platform::logWarning("Buff {} takes a fraction, not {}", buffId(), ratio);
     // Nobody becomes so hard that there is no way back.
-    const double ratio = std::min(change.ratio.value_or(param1), change.taken ? 0.99 : 1000.0);
+    if (change.taken && ratio >= 1) ratio = 0.99;
     const double abs = change.ratio ? 0 : param2;
     const double sign = on ? 1 : -1;
     for (const EAttackType type : {EAttackType::Physic, EAttackType::Magic}) {

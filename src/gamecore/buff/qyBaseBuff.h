@@ -17,6 +17,8 @@ public:
     const BuffKind* kind = nullptr;
     double param1 = 0;
     double param2 = 0;
+    /// How much later the words over its unit show.
+    BattleTime bubbleDelayTime{};
     /// Ends at the next look.
     bool buffIsEnd = false;
 
@@ -27,6 +29,8 @@ public:
     virtual int getLayers() const { return 1; }
 
 protected:
+    /// The last of its turns is over.
+    virtual bool hasRunOut() const;
     /// What it does beyond its row, once the row is applied, and once that is taken back.
     virtual void initMy() {}
     virtual void free() {}
@@ -56,7 +60,5 @@ private:
 
     bool applies_ = true;
     bool listed_ = true;
-    int startRound_ = 0;
-    BattleTime startTime_{};
     int heroEndActionIndex_ = 0;
 };

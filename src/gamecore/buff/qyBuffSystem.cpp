@@ -7,6 +7,10 @@
 
 namespace {
 
+/// More turns than a battle has.
+constexpr int kForGood = 1000;
+constexpr std::string_view kRiseSound = "audio/sound/rise_normal.mp3";
+
 std::unordered_map<int, BuffKind>& knownKinds() {
     static std::unordered_map<int, BuffKind> kinds;
     return kinds;
@@ -53,30 +57,32 @@ private:
 
 // ------------------------------------------------------------------------------------------------ making
 
-qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId) {
+qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId, BattleTime bubbleDelay) {
     const auto [record, kind] = lookUp(buffId);
     if (!kind) return nullptr;
-    if (kind->usual) return createBuff(attacker, hero, buffId, kind->usual->param1, 0, kind->usual->turns);
-    return createBuff(attacker, hero, buffId, record->param1, record->param2, record->round);
+    if (!kind->usual)
+        return createBuff(attacker, hero, buffId, record->param1, record->param2, record->round, bubbleDelay);
+    if (kind->risesAloud) battle_.view.sound(kRiseSound);
+    return createBuff(attacker, hero, buffId, kind->usual->param1, 0, kind->usual->turns, bubbleDelay);
 }
 
-qyBaseBuff* qyBuffSystem::createControlBuff(qyHero* attacker, qyHero& hero, int buffId) {
+qyBaseBuff* qyBuffSystem::createControlBuff(qyHero* attacker, qyHero& hero, int buffId,
+                                            BattleTime bubbleDelay) {
     constexpr int kMuniuliuma = 601;
     const auto [record, kind] = lookUp(buffId);
     if (!kind || hero.heroRecord.id == kMuniuliuma || hero.is(EStatus::ZuociSoul)) return nullptr;
-    return createBuff(attacker, hero, buffId, record->param1, record->param2, record->round);
+    return createBuff(attacker, hero, buffId, record->param1, record->param2, record->round, bubbleDelay);
 }
 
 qyBaseBuff* qyBuffSystem::createShield(qyHero* attacker, qyHero& hero, int buffId, double amount) {
     const auto [record, kind] = lookUp(buffId);
     if (!kind) return nullptr;
-    if (!kind->risesSilently) battle_.view.sound("audio/sound/rise_normal.mp3");
+    if (kind->risesAloud) battle_.view.sound(kRiseSound);
     if (kind->endsWhenEmpty && hero.shields.checkAdd(*kind->pool, amount)) return nullptr;
     return createBuff(attacker, hero, buffId, amount, 0, kind->usual ? kind->usual->turns : record->round);
 }
 
 void qyBuffSystem::createLayers(qyHero* attacker, qyHero& hero, int buffId, int layers) {
-    constexpr int kForGood = 1000;
     qyBaseBuff* standing = find([&](const qyBaseBuff& buff) {
         return buff.hero == &hero && buff.buffId() == buffId && buff.getLayers() > 0;
     });
@@ -85,7 +91,7 @@ void qyBuffSystem::createLayers(qyHero* attacker, qyHero& hero, int buffId, int 
 }
 
 qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId, double param1, double param2,
-                                     int rounds) {
+                                     int rounds, BattleTime bubbleDelay) {
     const auto [record, kind] = lookUp(buffId);
     if (!kind || isRefused(attacker, hero, *record) || (kind->accepts && !kind->accepts(hero)))
         return nullptr;
@@ -94,13 +100,14 @@ qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId,
     // Whoever hears of the buff may take it off again.
     const Walk walk(*this);
     qyBaseBuff& buff = *buffList_.emplace_back(kind->make ? kind->make() : std::make_unique<qyBaseBuff>());
-    if (!kind->isLabel) watched_.push_back(&buff);
+    if (!kind->isLabel || rounds < kForGood) watched_.push_back(&buff);
     buff.attacker = attacker;
     buff.hero = &hero;
     buff.buffRecord = record;
     buff.kind = kind;
     buff.param1 = param1;
     buff.param2 = param2;
+    buff.bubbleDelayTime = bubbleDelay;
     buff.begin(rounds);
     battle_.clock.stir();
     battle_.view.buffAdded(buff);
@@ -112,7 +119,10 @@ qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId,
 }
 
 bool qyBuffSystem::isRefused(const qyHero* attacker, const qyHero& hero, const qyBuffRecord& record) const {
-    if (record.bossImmune && hero.isBigBoss()) return true;
+    if (record.bossImmune && hero.isBigBoss()) {
+        platform::logDebug("bossImmune buff: {}", record.id);
+        return true;
+    }
     if (attacker && attacker->is(EStatus::Panshan)) return true;
     if (hero.is(EStatus::ImmuneControl) && !hero.is(EStatus::KeepsControlBuffs) &&
         isControlBuffId(record.id) && !(attacker && attacker->is(EStatus::BreaksControlImmunity)))
@@ -214,6 +224,11 @@ void qyBuffSystem::clearHeroImmuneShield(qyHero& hero) {
 }
 void qyBuffSystem::removeAll() {
     walk([this](qyBaseBuff& buff) { drop(buff); });
+}
+
+void qyBuffSystem::setBuffIsEnd(const qyHero& hero, int buffId) {
+    battle_.clock.stir();
+    walk([&](qyBaseBuff& buff) { buff.buffIsEnd |= buff.hero == &hero && buff.buffId() == buffId; });
 }
 
 // ------------------------------------------------------------------------------------------------ asking

@@ -9,11 +9,11 @@ public:
 
     /// As its kind or else the buff table has it, or with another strength and length. Nothing when the buff
     /// was refused.
-    qyBaseBuff* createBuff(qyHero* attacker, qyHero& hero, int buffId);
+    qyBaseBuff* createBuff(qyHero* attacker, qyHero& hero, int buffId, BattleTime bubbleDelay = {});
     qyBaseBuff* createBuff(qyHero* attacker, qyHero& hero, int buffId, double param1, double param2,
-                           int rounds);
+                           int rounds, BattleTime bubbleDelay = {});
     /// Some units refuse to be controlled.
-    qyBaseBuff* createControlBuff(qyHero* attacker, qyHero& hero, int buffId);
+    qyBaseBuff* createControlBuff(qyHero* attacker, qyHero& hero, int buffId, BattleTime bubbleDelay = {});
     /// Adds to a pool of that kind that still stands, or makes a new shield.
     qyBaseBuff* createShield(qyHero* attacker, qyHero& hero, int buffId, double amount);
     /// Adds to the layers of such a buff that still stands, or makes a new one.
@@ -28,6 +28,8 @@ public:
     int clearHeroShield(qyHero& hero);
     void clearHeroImmuneShield(qyHero& hero);
     void removeAll();
+    /// They stay until they are next looked at.
+    void setBuffIsEnd(const qyHero& hero, int buffId);
 
     const qyBaseBuff* getHeroHasBuff(const qyHero& hero, int buffId) const;
     bool heroHasBuff(const qyHero& hero, int buffId) const { return getHeroHasBuff(hero, buffId); }
@@ -67,7 +69,7 @@ private:
 
     Battle& battle_;
     std::vector<std::unique_ptr<qyBaseBuff>> buffList_;
-    /// Those that may end in any tick. Most buffs are labels, which only a turn of their unit can end.
+    /// Those that may end in any tick. Most buffs are labels, which last the whole battle.
     std::vector<qyBaseBuff*> watched_;
     int walks_ = 0;
     bool hasEnded_ = false;

@@ -190,8 +190,8 @@ void CombatShow::hpChanged(const qyHero& hero, double change, const HpShow& show
         const bool isLast = i + 1 == show.bubbles;
         const double part = isLast ? left : std::ceil(change / show.bubbles * qyUtil::random(96, 104) / 100);
         left -= part;
-        bubbles_.showNumber(*unit, part, show.critical, show.bubbles > 1 ? kScatter : 0,
-                            kFirst + i * kInterval);
+        bubbles_.showNumber(*unit, part, show.critical, show.scattered || show.bubbles > 1 ? kScatter : 0,
+                            toSeconds(show.delay) + kFirst + i * kInterval);
     }
 }
 
@@ -205,7 +205,7 @@ void CombatShow::buffAdded(const qyBaseBuff& buff) {
     if (!unit) return;
     const BubbleWords* words = findBubbleText(unit->showBuff(buff));
     const bool isInVain = buff.hero->isDie() || (buff.isDebuff() && buff.hero->is(EStatus::ImmuneDebuff));
-    if (words && !isInVain) bubbles_.showText(*unit, *words);
+    if (words && !isInVain) bubbles_.showText(*unit, *words, toSeconds(buff.bubbleDelayTime));
 }
 
 void CombatShow::bubble(const qyHero& hero, ECombatBubble kind) {
@@ -235,7 +235,10 @@ void CombatShow::darkened(const qyHero& caster, bool splash) {
     const auto unit = find(caster);
     if (!unit) return;
     darkness_.showDarkNode(unit);
-    if (splash) effects_.createDazhaoScreenEffect(*unit, toSeconds(FX_DAZHAO_SCREEN_DURATION));
+    if (!splash) return;
+    effects_.createDazhaoScreenEffect(*unit, toSeconds(FX_DAZHAO_SCREEN_DURATION));
+    if (caster.forceType == ForceType::Left)
+        sound(g_AvatarTable.getAvatarSoundPath(caster.avatarId, EAvatarSoundType::Skill));
 }
 
 void CombatShow::lifted(const qyHero& target) {

@@ -150,13 +150,13 @@ void qyCombatBubble::showNumber(const qyHeroView& unit, double value, bool criti
     if (value > 0) lineUp(bubble, unit);
 }
 
-void qyCombatBubble::showText(const qyHeroView& unit, const BubbleWords& words) {
+void qyCombatBubble::showText(const qyHeroView& unit, const BubbleWords& words, double delay) {
     const auto same = std::ranges::find_if(
         bubbles_, [&](const auto& each) { return each->isOver(unit) && each->says(words); });
     Bubble& bubble = same != bubbles_.end() ? **same : take(Look::Text);
     bubble.write(words, "");
     const Vec2 at = unit.position() + Vec2{0, unit.getCombatBubbleTextHeight() + kNumber.size / 2};
-    bubble.start(*bubbleLayer, at, 0, sequence(fadeTo(0.2, 255), wait(words.hold), fadeOut(0.3)));
+    bubble.start(*bubbleLayer, at, delay, sequence(fadeTo(0.2, 255), wait(words.hold), fadeOut(0.3)));
     lineUp(bubble, unit);
 }
 

@@ -18,7 +18,7 @@ public:
 
     /// A change of hit points. `spread` scatters several at once.
     void showNumber(const qyHeroView& unit, double value, bool critical, int spread = 0, double delay = 0);
-    void showText(const qyHeroView& unit, const BubbleWords& words);
+    void showText(const qyHeroView& unit, const BubbleWords& words, double delay = 0);
     /// What a ball has given the treasure.
     void showEnergyBubble(engine::Vec2 place, double energy);
     void showDiedBubble(const qyHeroView& unit, double delay);

@@ -177,7 +177,8 @@ void qyHeroView::showSkillName(const std::string& name) {
 }
 
 std::string_view qyHeroView::showBuff(const qyBaseBuff& buff) {
-    const int attacker = buff.attacker ? g_AvatarTable.getRecord(buff.attacker->avatarId)->templateId : 0;
+    int attacker = buff.attacker ? g_AvatarTable.getRecord(buff.attacker->avatarId)->templateId : 0;
+    if (hero.battle.isLegendActing()) attacker = qyBuffLookRecord::kTreasure;
     const auto* look = g_BuffLookTable.getLook(buff.buffRecord->buffType, attacker, buff.param1);
     if (!look) return "";
     if (look->slot != EBuffSlot::None) {
@@ -186,6 +187,8 @@ std::string_view qyHeroView::showBuff(const qyBaseBuff& buff) {
             effect.replace(star, 1, facesRight() ? "left" : "right");
         buffs_.at(static_cast<std::size_t>(look->slot) - 1)->showBuffEffect(buff.buffId(), effect);
     }
+    // Words that go by the sign have nothing to say of 0.
+    if (buff.param1 == 0 && look->bubble != look->bubbleDown) return "";
     return buff.param1 < 0 ? look->bubbleDown : look->bubble;
 }
 

@@ -37,18 +37,23 @@ Cast& Cast::opening() {
 
 Cast& Cast::weave(qyBaseSkill* sibling) {
     if (!sibling || nobody_) return *this;
-    const auto outer = std::tuple(skill_, sinceRise_, lasts_, nobody_);
+    const auto outer = std::tuple(skill_, sinceRise_, lasts_, strikeAfter_, nobody_);
     sibling->srcSkill = skill_->srcSkill;
     skill_ = sibling;
     sibling->actionEx(*this);
-    std::tie(skill_, sinceRise_, lasts_, nobody_) = outer;
+    std::tie(skill_, sinceRise_, lasts_, strikeAfter_, nobody_) = outer;
     return *this;
 }
 
-Cast& Cast::charge() {
+Cast& Cast::charge(BattleTime duration) {
     if (nobody_) return *this;
     const qyHero& target = *skill_->targetList.first();
-    return move(target.getBeattackPosition(hero_, skill_->skillSeqIndex), FIGHT_CHARGE_TIME);
+    return move(target.getBeattackPosition(hero_, skill_->skillSeqIndex), duration);
+}
+
+Cast& Cast::chargeAtFront(double points, BattleTime duration) {
+    if (nobody_) return *this;
+    return move(getFormationCenterFrontPos(skill_->targetList.first()->forceType, points), duration);
 }
 
 Cast& Cast::rise(Rise how) {
@@ -169,6 +174,13 @@ Cast& Cast::groundEffect(CombatPos place) {
     return run([skill = skill_, place] {
         const qyHero& hero = *skill->hero;
         skill->view().groundEffect(hero, hero.forceType, place, skill->skillRecord->targetEffectId);
+    });
+}
+
+Cast& Cast::bombEffect(int effectId, int slot) {
+    if (nobody_) return *this;
+    return run([skill = skill_, side = skill_->targetList.first()->forceType, effectId, slot] {
+        skill->view().groundEffect(*skill->hero, side, getFormationRowCenterPos(side, slot), effectId);
     });
 }
 

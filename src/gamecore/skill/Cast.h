@@ -30,8 +30,10 @@ public:
     Cast& weaveInCombosToo() {
         return weave(siblingOf<Skill>(hero_));
     }
-    /// Runs up to the first target.
-    Cast& charge();
+    /// Runs up to the first target; after `rise` that is part of the swing, and in no time it is a jump.
+    Cast& charge(BattleTime duration = FIGHT_CHARGE_TIME);
+    /// Runs to the middle, that far before the targets' side.
+    Cast& chargeAtFront(double points = 80, BattleTime duration = FIGHT_CHARGE_TIME);
     /// Runs anywhere; at once when the time is 0.
     Cast& move(CombatPos to, BattleTime duration);
     /// Name, animation and effect of the skill. The times of `at` count from here.
@@ -74,6 +76,8 @@ public:
     Cast& targetEffect();
     /// The same effect at a place.
     Cast& groundEffect(CombatPos place);
+    /// Any effect on the targets' side, in the middle of the column that holds the slot.
+    Cast& bombEffect(int effectId, int slot = 5);
 
 private:
     friend class qyBaseSkill;
@@ -82,7 +86,7 @@ private:
 
     Cast& step(std::function<void()> run);
     void markStrike();
-    bool isCombo() const { return skill_->srcSkill->isQteRedoing(); }
+    bool isCombo() const { return skill_->isQteRedoing(); }
     Cast& weave(qyBaseSkill* sibling);
     Cast& offer(qyBaseSkill* sibling, std::function<bool()> condition);
 

@@ -126,22 +126,32 @@ void qyBaseSkill::settleHit(qyHero& struck) {
         struck.execPassiveSkill(EPassiveTriggerType::Beattacked);
     } else {
         struck.execPassiveSkill(EPassiveTriggerType::DeathAttack);
-        if (const double more = hero->gifts.daofushouDeathAttack; more > 0) {
-            for (qyHero* axeman : battle().getLivedHeros(hero->forceType)) {
-                if (!axeman->hasLabel(BUFF_TYPE_LABEL_DAOFUSHOU)) continue;
-                axeman->addExtraDamage(more);
-                bubble(*axeman, ECombatBubble::PhysicMagicDamageUp);
-            }
-        }
-        for (qyHero* demon : battle().getAllHeros()) {
-            if (demon->isDie() || !demon->hasLabel(BUFF_TYPE_LABEL_MOSHEN)) continue;
-            demon->gifts.moshenViolent += 80;
-            demon->gifts.moshenDamage2Cure += 0.05;
-            bubble(*demon, ECombatBubble::PropertyUp);
-        }
+        rewardDaofushou();
+        triggerLabelMoshen();
     }
     battle().buffs.carrierStruck(struck);
     for (const auto& skill : struck.skillList) skill->onBeaten();
+}
+
+/// The kill of an axeman makes all axemen of his side stronger.
+void qyBaseSkill::rewardDaofushou() {
+    const double more = hero->gifts.daofushouDeathAttack;
+    if (more <= 0) return;
+    for (qyHero* axeman : allies()) {
+        if (!axeman->hasLabel(BUFF_TYPE_LABEL_DAOFUSHOU)) continue;
+        axeman->addExtraDamage(more);
+        bubble(*axeman, ECombatBubble::PhysicMagicDamageUp);
+    }
+}
+
+/// Demons gain from every kill, whoever made it.
+void qyBaseSkill::triggerLabelMoshen() {
+    for (qyHero* demon : battle().getAllHeros()) {
+        if (demon->isDie() || !demon->hasLabel(BUFF_TYPE_LABEL_MOSHEN)) continue;
+        demon->gifts.moshenViolent += 80;
+        demon->gifts.moshenDamage2Cure += 0.05;
+        bubble(*demon, ECombatBubble::PropertyUp);
+    }
 }
 
 void qyBaseSkill::checkBigSkillMpBack() {
@@ -183,26 +193,32 @@ void qyBaseSkill::cure(qyHero& target, double amount, std::optional<int> effectI
 HeroList qyBaseSkill::allies() const { return battle().getLivedHeros(hero->forceType); }
 HeroList qyBaseSkill::enemies() const { return battle().getLivedHeros(getFlipForceType(hero->forceType)); }
 
-bool qyBaseSkill::createBuff(qyHero& target, int buffType) {
-    return battle().buffs.createBuff(hero, target, buffType) != nullptr;
+bool qyBaseSkill::createBuff(qyHero& target, int buffType, BattleTime bubbleDelay) {
+    return battle().buffs.createBuff(hero, target, buffType, bubbleDelay) != nullptr;
 }
 
-bool qyBaseSkill::createBuff(qyHero& target, int buffType, double param1, double param2, int rounds) {
-    return battle().buffs.createBuff(hero, target, buffType, param1, param2, rounds) != nullptr;
+bool qyBaseSkill::createBuff(qyHero& target, int buffType, double param1, double param2, int rounds,
+                             BattleTime bubbleDelay) {
+    return battle().buffs.createBuff(hero, target, buffType, param1, param2, rounds, bubbleDelay) != nullptr;
 }
 
-bool qyBaseSkill::createControlBuff(qyHero& target, int buffType) {
-    return battle().buffs.createControlBuff(hero, target, buffType) != nullptr;
+bool qyBaseSkill::createControlBuff(qyHero& target, int buffType, BattleTime bubbleDelay) {
+    return battle().buffs.createControlBuff(hero, target, buffType, bubbleDelay) != nullptr;
 }
 
 bool qyBaseSkill::createShield(qyHero& target, int buffType, double amount) {
     return battle().buffs.createShield(hero, target, buffType, amount) != nullptr;
 }
 
-void qyBaseSkill::popupSkillBubble() const {
-    if (skillSeqIndex >= 2) view().skillNamed(*this);
+void qyBaseSkill::popupSkillBubble(BattleTime delay) const {
+    if (skillSeqIndex < 2) return;
+    if (delay == BattleTime{}) return view().skillNamed(*this);
+    battle().later(delay, [this] { popupSkillBubble(); });
 }
-void qyBaseSkill::bubble(const qyHero& target, ECombatBubble kind) const { view().bubble(target, kind); }
+void qyBaseSkill::bubble(const qyHero& target, ECombatBubble kind, BattleTime delay) const {
+    if (delay == BattleTime{}) return view().bubble(target, kind);
+    battle().later(delay, [this, &target, kind] { bubble(target, kind); });
+}
 void qyBaseSkill::effect(const qyHero& target, int effectId, BattleTime delay) const {
     if (effectId) view().effect(target, effectId, delay);
 }

@@ -155,15 +155,17 @@ protected:
     /// With the glow of the unit's heals, or with that effect.
     void cure(qyHero& target, double amount, std::optional<int> effectId = {});
     /// With the buff's usual strength and length, or with others.
-    bool createBuff(qyHero& target, int buffType);
-    bool createBuff(qyHero& target, int buffType, double param1, double param2, int rounds);
+    bool createBuff(qyHero& target, int buffType, BattleTime bubbleDelay = {});
+    bool createBuff(qyHero& target, int buffType, double param1, double param2, int rounds,
+                    BattleTime bubbleDelay = {});
     /// As the buff table has it; some units refuse control.
-    bool createControlBuff(qyHero& target, int buffType);
+    bool createControlBuff(qyHero& target, int buffType, BattleTime bubbleDelay = {});
     /// Adds to a shield of that kind that still stands.
     bool createShield(qyHero& target, int buffType, double amount);
 
-    void popupSkillBubble() const;
-    void bubble(const qyHero& target, ECombatBubble) const;
+    /// Its name over its unit; normal attacks and ultimates have none.
+    void popupSkillBubble(BattleTime delay = {}) const;
+    void bubble(const qyHero& target, ECombatBubble, BattleTime delay = {}) const;
     void effect(const qyHero& target, int effectId, BattleTime delay = {}) const;
     void sound(std::string_view path) const;
 
@@ -174,6 +176,8 @@ private:
     void checkBigSkillMpBack();
     void checkControlledAnswer();
     void settleHit(qyHero& struck);
+    void rewardDaofushou();
+    void triggerLabelMoshen();
 
     bool actioning_ = false;
     bool isQteRedo_ = false;

@@ -54,6 +54,7 @@ bool qySkillSystem::add(int templateId, std::string_view unitName, std::vector<M
 }
 
 std::unique_ptr<qyBaseSkill> qySkillSystem::createSkill(qyHero& hero, int skillId) {
+    if (skillId <= 0) return nullptr;
     const auto slot = static_cast<std::size_t>(skillId % 10);
     const auto unit = units().find(skillId / 10);
     std::unique_ptr<qyBaseSkill> skill;
@@ -66,6 +67,11 @@ std::unique_ptr<qyBaseSkill> qySkillSystem::createSkill(qyHero& hero, int skillI
     }
     if (skill) teach(hero, *skill, skillId);
     return skill;
+}
+
+bool qySkillSystem::isSkillExist(int skillId) {
+    const auto unit = units().find(skillId / 10);
+    return unit != units().end() && skillId % 10 < std::ssize(unit->second.skills);
 }
 
 void qySkillSystem::teach(qyHero& hero, qyBaseSkill& skill, int skillId) {

@@ -11,12 +11,15 @@ class qySkillSystem {
 public:
     template <class... Skills>
     static bool add(int templateId, std::string_view unitName) {
+        static_assert(sizeof...(Skills) <= 5, "A unit has five slots.");
         return add(templateId, unitName,
                    {[]() -> std::unique_ptr<qyBaseSkill> { return std::make_unique<Skills>(); }...});
     }
 
     /// Nothing for a slot that the unit doesn't have. Units without a file have common skills.
     static std::unique_ptr<qyBaseSkill> createSkill(qyHero& hero, int skillId);
+    /// Whether a unit's file has it.
+    static bool isSkillExist(int skillId);
     /// Makes the skill the unit's own.
     static void teach(qyHero& hero, qyBaseSkill& skill, int skillId);
 

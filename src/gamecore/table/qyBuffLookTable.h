@@ -6,8 +6,10 @@ enum class EBuffSlot { None, Head, Front, Ground };
 
 /// What players see of a buff.
 struct qyBuffLookRecord {
+    static constexpr int kTreasure = -1;
+
     int buffType = 0;
-    /// Only from an attacker of this look; 0 for everybody.
+    /// Only from an attacker of this look, or from a battle treasure; 0 for everybody.
     int attackerAvatar = 0;
     /// Only with this first parameter; 0 for any, -1 for those below 0.
     int param1 = 0;

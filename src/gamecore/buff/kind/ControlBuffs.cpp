@@ -2,6 +2,20 @@
 
 namespace {
 
+/// A turn that is lost is over at once, so a stun stays until it has been seen for half a second. It never
+/// costs another turn for that.
+class qyControlHunmi final : public qyBaseBuff {
+    void initMy() override { seenAt_ = battle().clock.now() + 0.5_s; }
+    void update() override { isSpent_ = isSpent_ || qyBaseBuff::hasRunOut(); }
+    bool hasRunOut() const override { return isSpent_ && battle().clock.reached(seenAt_); }
+    void turnBegins() override {
+        if (isSpent_) battle().buffs.removeHeroBuffById(*hero, buffId());
+    }
+
+    BattleTime seenAt_{};
+    bool isSpent_ = false;
+};
+
 /// Whoever is taunted turns on who did it.
 class qyControlChaofeng final : public qyBaseBuff {
     void initMy() override { hero->chaofengSrc = attacker; }
@@ -25,7 +39,7 @@ constexpr auto kEachTick = BuffKind::ESetAgain::EachTick;
 constexpr auto kEachTurn = BuffKind::ESetAgain::EachTurn;
 
 const BuffKinds kinds{
-    control(BUFF_TYPE_CONTROL_HUNMI).sets(EStatus::Hunmi).again(kEachTick),
+    control(BUFF_TYPE_CONTROL_HUNMI).sets(EStatus::Hunmi).again(kEachTick).eachTick().by<qyControlHunmi>(),
     control(BUFF_TYPE_CONTROL_CHENMO).sets(EStatus::Chenmo).again(kEachTick),
     control(BUFF_TYPE_CONTROL_CHAOFENG).by<qyControlChaofeng>(),
     control(BUFF_TYPE_CONTROL_ZHONGSHANG).sets(EStatus::Zhongshang).again(kEachTick),

@@ -33,7 +33,7 @@ class qyMiscDuijue final : public qyBaseBuff {
     void free() override {
         for (qyHero* partner :
              {std::exchange(hero->sourceDuijue, nullptr), std::exchange(hero->targetDuijue, nullptr)}) {
-            if (partner) battle().buffs.removeHeroBuffById(*partner, BUFF_TYPE_MISC_DUIJUE);
+            if (partner) battle().buffs.setBuffIsEnd(*partner, BUFF_TYPE_MISC_DUIJUE);
         }
     }
 };
@@ -122,10 +122,13 @@ const BuffKinds kinds{
         .takesLess(),
     bad(BUFF_TYPE_MISC_DONGSHANG).lasts(2).endsWithHero().sets(EStatus::Dongshang),
     bad(BUFF_TYPE_MISC_SUIJIA).lasts(2).sets(EStatus::Suijia),
-    bad(BUFF_TYPE_MISC_SUODING).lasts(2).takesLess(EDamageKind::Physic, -0.5),
+    bad(BUFF_TYPE_MISC_SUODING).lasts(2).rises().takesLess(EDamageKind::Physic, -0.5),
     good(BUFF_TYPE_MISC_POJIA).lasts(2).takesLess(EDamageKind::Physic, -0.3),
     good(BUFF_TYPE_MISC_SUODI).lasts(2).takesLess(EDamageKind::Both, -0.15),
-    good(BUFF_TYPE_MISC_XUESHA).lasts(30).takesLess(EDamageKind::Both, 0.3),
+    good(BUFF_TYPE_MISC_XUESHA).lasts(30).rises().takesLess(EDamageKind::Both, 0.3),
+
+    // Listed like any buff, but nothing goes by it.
+    good(BUFF_TYPE_MISC_LVBUABS),
 };
 
 }  // namespace

@@ -21,7 +21,7 @@ const BuffKinds kinds{
 
     immunity(BUFF_TYPE_IMMUNE_PHYSICDAMAGE).sets(EStatus::ImmunePhysic),
     immunity(BUFF_TYPE_IMMUNE_MAGICDAMAGE).sets(EStatus::ImmuneMagic),
-    immunity(BUFF_TYPE_IMMUNE_ALLDAMAGE).sets(EStatus::ImmunePhysic | EStatus::ImmuneMagic),
+    immunity(BUFF_TYPE_IMMUNE_ALLDAMAGE).rises().sets(EStatus::ImmunePhysic | EStatus::ImmuneMagic),
 };
 
 }  // namespace

@@ -121,7 +121,7 @@ const BuffKinds kinds{
         .changesHit(EHitStep::SunquanShield, kStruck, calcSunquanShieldReduce)
         .by<qyShieldPMSunquan>(),
     pool(BUFF_TYPE_SHIELD_PHYSICMAGIC_XUHUANG, EShield::Xuhuang),
-    pool(BUFF_TYPE_SHIELD_PHYSICMAGIC_DONGBAI, EShield::Dongbai).silent(),
+    pool(BUFF_TYPE_SHIELD_PHYSICMAGIC_DONGBAI, EShield::Dongbai).rises(false),
     pool(BUFF_TYPE_SHIELD_BINGJIA, EShield::Bingjia),
     pool(BUFF_TYPE_SHIELD_XUEDUN, EShield::Xuedun).changesHit(EHitStep::XuedunCure, kStruck, calcXuedunAddhp),
     pool(BUFF_TYPE_SHIELD_HUOYANDUN, EShield::Huoyandun)
@@ -130,7 +130,7 @@ const BuffKinds kinds{
     pool(BUFF_TYPE_SHIELD_ZHAOYUNSP, EShield::ZhaoyunSP)
         .lasts(2)
         .lastsEmpty()
-        .silent()
+        .rises(false)
         .sets(EStatus::ZhaoyunSPShield),
 
     BuffKind(BUFF_TYPE_SHIELD_ROUNDREDUCE).reducesHits(&qyHero::roundReduce),
@@ -146,7 +146,6 @@ const BuffKinds kinds{
     BuffKind(BUFF_TYPE_MISC_LIUCHAN)
         .lasts(1000)
         .shield()
-        .silent()
         .changesHit(EHitStep::LiuchanShield, kStruck, calcLiuchanShieldReduce)
         .changesHit(EHitStep::Reflect, kStruck, calcLiuchanShieldFantan)
         .by<qyShieldLiuchan>(),

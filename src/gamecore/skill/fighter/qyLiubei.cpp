@@ -92,7 +92,7 @@ class qyLiubei_2 final : public qyBaseSkill {
             effect(*ally, 20010022);
             effect(*ally, 20010023);
         }
-        cure(*hero, hero->maxHp * 0.2 + getDamageAbsBase(), 0);
+        hero->cure(hero, hero->maxHp * 0.2 + getDamageAbsBase(), {.delay = 20_f});
     }
     qyHero* findPartner() const {
         const bool isWell = hero->getHpPercent() > 50;
