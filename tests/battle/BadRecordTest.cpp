@@ -50,6 +50,11 @@ constexpr BadRecord kBadRecords[] = {
          record.SelfFormation[0].ParamsBuffList = {{}, {424242}, {BUFF_TYPE_SHIELD_PHYSICMAGIC}};
      }},
     {"no rounds", [](BattleInfo& record) { record.MaxRound = -1; }},
+    {"no rounds for three teams",
+     [](BattleInfo& record) {
+         record.MaxRound = -1;
+         record.SelfFormation.resize(3, BattleInfo::Wave(record.SelfFormation[0]));
+     }},
     {"a level of nothing",
      [](BattleInfo& record) { firstOf(record.SelfFormation).HeroBaseInfo.Level = -20; }},
 };

@@ -260,11 +260,16 @@ TEST_F(Buffs, OfThePhoenixStrikeHarderAndCallBackOnce) {
 }
 
 TEST_F(Buffs, OfCaozaTradeHitPointsForAShield) {
+    struct Recovery final : qyBaseSkill {
+        void newRound(int) override { hero->addHp(hero, 100); }
+    };
+    fight.teach<Recovery>(unit, 3);
     unit.maxHp = 2000;
     unit.curHp = 1000;
     buffs.createBuff(&enemy, unit, BUFF_TYPE_MISC_CAOZA);
     unit.roundBegin();
-    EXPECT_EQ(std::pair(unit.curHp, unit.shields.get(EShield::PhysicMagic)), std::pair(800.0, 400.0));
+    EXPECT_EQ(std::pair(unit.curHp, unit.shields.get(EShield::PhysicMagic)), std::pair(900.0, 400.0))
+        << "before its own skills heal it";
 }
 
 TEST(Labels, GrowWithTheirBearers) {

@@ -145,6 +145,12 @@ TEST_F(HitTest, ModifiersFollowEachOther) {
     EXPECT_EQ(strike(1000).damage, 2) << "a floor of 1, and then that tenth";
 }
 
+TEST_F(HitTest, NoAttackAgainstNoDefenceStillScratches) {
+    attacker.physicAttack.base = target.physicDefend.base = 0;
+    EXPECT_GE(strike().damage, 1);
+    EXPECT_LT(target.curHp, target.maxHp);
+}
+
 TEST_F(HitTest, ADamageBelowNothingFillsNoShield) {
     fight.battle.formula.addRule(EHitStep::DianweiSP, EHitRole::Target, target,
                                  [](double, Hit&) { return -500; });

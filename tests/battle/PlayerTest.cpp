@@ -140,6 +140,14 @@ TEST_F(ComboTest, GoesOnAtOnceOverTheLastEnemysDeath) {
     EXPECT_EQ(battle->lostCasts, 0);
 }
 
+TEST_F(ComboTest, LetsADeadTargetFallAsSoonAsItEnds) {
+    qyHero& target = *battle->qte.getTarget();
+    target.addHp(nullptr, -target.maxHp);
+    runUntil(*battle, [&] { return target.state == HeroState::Die || !battle->qte.isRunning(); });
+    EXPECT_FALSE(battle->qte.isRunning());
+    EXPECT_EQ(target.state, HeroState::Die);
+}
+
 TEST_F(ComboTest, EndsWithTheAttackersLife) {
     tapAfter(2_s);
     qyHero& attacker = *battle->getHeros(ForceType::Left)[0];

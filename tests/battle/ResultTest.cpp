@@ -9,7 +9,9 @@ TEST(Waves, ComeInOneAfterTheOther) {
     qyHero& caocao = fight.left(1);
     battle.buffs.createBuff(nullptr, caocao, BUFF_TYPE_CONTROL_CHENMO, 0, 0, 100);
     battle.buffs.createBuff(nullptr, caocao, BUFF_TYPE_IMMUNE_ALLDAMAGE, 0, 0, 100);
+    caocao.lastQteLeftRound = 1;
     ASSERT_TRUE(fight.runUntil([&] { return battle.rightPlayer.getCurSection() == 2; }));
+    EXPECT_NE(caocao.lastQteLeftRound, 1) << "it may begin a combo in the new wave's first round";
     EXPECT_EQ(battle.round.getCurRound(), 1);
     EXPECT_GT(battle.round.getAccumRound(), 1);
     EXPECT_FALSE(caocao.is(EStatus::Chenmo)) << "who stays is rid of its debuffs";
@@ -28,6 +30,28 @@ TEST(Waves, OfASurvivalTrialComeUntilTheRoundsAreOver) {
     EXPECT_GT(fight.said("wave 1 of the right side").size(), 1);
     EXPECT_EQ(fight.battle.round.getAccumRound(), 9);
     EXPECT_EQ(fight.battle.result.result, EBattleResult::Win3);
+}
+
+TEST(Waves, GiveWayWhenTheirRoundsRunOut) {
+    const struct {
+        ETrialType trial;
+        double ownHp;
+        std::pair<int, int> waves;
+    } cases[] = {
+        {{}, 1e7, {2, 1}},
+        {ETrialType::NarrowMeet, 5e6, {2, 1}},
+        {ETrialType::NarrowMeet, 1e7, {1, 2}},
+    };
+    for (const auto& [trial, ownHp, waves] : cases) {
+        BattleInfo record = recordOf({"1", "1"}, {"1", "1"});
+        record.MaxRound = 2;
+        Fight fight(record, {.combatType = COMBAT_TYPE_TRIAL, .trialType = trial});
+        Battle& battle = fight.battle;
+        fight.begin();
+        fight.left(1).curHp = ownHp;
+        ASSERT_TRUE(fight.runUntil([&] { return !battle.isInRounds(); }));
+        EXPECT_EQ(std::pair(battle.leftPlayer.getCurSection(), battle.rightPlayer.getCurSection()), waves);
+    }
 }
 
 TEST(Result, IsADefeatWhenTheRoundsRunOut) {

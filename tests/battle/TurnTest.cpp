@@ -117,6 +117,18 @@ TEST(Turns, AStunThatStillShowsCostsNoSecondTurn) {
     EXPECT_LT(fight.battle.clock.now() - stunned, 0.5_s) << "nobody else takes any time";
 }
 
+TEST(Turns, BetweenPlayersTheSidesTakeTurnsWithTheirUltimates) {
+    Fight fight("1@1,1@2", "1@1,1@2", pvp());
+    for (qyHero* hero : fight.battle.getAllHeros()) hero->curMp = 100;
+    fight.begin();
+    fight.runToRound(2);
+    std::string order;
+    for (const std::string& line : fight.lines) {
+        if (line.ends_with("casts the ultimate")) order += {line[0], line[line.find(' ') + 1]};
+    }
+    EXPECT_EQ(order, "l1r1l2r2");
+}
+
 /// Both blows of a cast are one to those it hit.
 TEST(Reactions, EachVictimAnswersOnce) {
     Fight fight("1@1", "1@1,1@2,1@3");

@@ -108,3 +108,54 @@ TEST(Unit, BeginsAsTheKindOfBattleHasIt) {
         EXPECT_EQ(fight.left(1).curMp, each.options.isPvP() ? 20 : 70);
     }
 }
+
+TEST(Unit, KeepsNoTraceOfBleedingsThatHaveEnded) {
+    Fight fight("1", "1");
+    fight.beginQuietly();
+    fight.runToRound(2);
+    qyHero& unit = fight.left(1);
+    for (const double bleeds : {-100.1, -200.3})
+        fight.battle.buffs.createBuff(nullptr, unit, BUFF_TYPE_PROPERTY_HP_LIUXUE, bleeds, 0, 2);
+    fight.battle.buffs.removeHeroAllBuff(unit);
+    unit.curHp = 500;
+    fight.runToRound(5);
+    EXPECT_EQ(unit.curHp, 500);
+}
+
+TEST(Unit, FallsAfterAMomentAndCountsAsKilledEvenWhenCalledBack) {
+    Fight fight("1", "1,1");
+    fight.beginQuietly();
+    qyHero& unit = fight.right(1);
+    unit.lastAttacker = &fight.left(1);
+    unit.addHp(nullptr, -unit.maxHp);
+    fight.runFor(0.8_s);
+    EXPECT_EQ(unit.state, HeroState::Fight);
+    fight.runFor(2_f);
+    EXPECT_EQ(std::pair(unit.state, unit.isRealDied), std::pair(HeroState::Die, false));
+    unit.addHp(nullptr, 10);
+    EXPECT_EQ(std::pair(unit.state, unit.isRealDied), std::pair(HeroState::Revive, false));
+    fight.runFor(2_s);
+    EXPECT_EQ(unit.state, HeroState::Fight);
+    EXPECT_EQ(fight.left(1).killStat, 1);
+}
+
+TEST(Energy, StonesFillFiveSlotsInTheColoursOfTheDice) {
+    BattleDice dice(3), same(3);
+    qyHeroEnergyCaopi stones;
+    for (int i = 0; i < 6; ++i) stones.addRandomQizi(dice);
+    for (const EQizi stone : stones.slots) EXPECT_EQ(stone, same.draw() <= 50 ? EQizi::Black : EQizi::White);
+    same.draw();
+    EXPECT_TRUE(isSameRow(dice, same)) << "the sixth stone is thrown for, and lost";
+    stones.slots.back() = EQizi::None;
+    stones.addBaiqiCount();
+    EXPECT_EQ(stones.slots.back(), EQizi::White);
+}
+
+TEST(Energy, CrueltyStaysBetweenNothingAndFive) {
+    qyHeroEnergySunhao baoli;
+    baoli.decBaoliCount();
+    baoli.addBaoliCount();
+    EXPECT_EQ(baoli.getCount(), 1);
+    for (int i = 0; i < 5; ++i) baoli.addBaoliCount();
+    EXPECT_EQ(baoli.getCount(), 5);
+}

@@ -4,7 +4,11 @@
 #include "gamebase/util/BattleSign.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/MessageHandlers.h"
+#include "gamecore/player/qyFriendHandler.h"
+#include "gamecore/player/qyGmActivityHandler.h"
+#include "gamecore/player/qyLegionHandler.h"
 #include "gamecore/player/qyWarPathHandler.h"
+#include "gamecore/player/qyWorldHandler.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "protocol/Frame.h"
 #include "tests/gamelogic/InBattle.h"
@@ -252,9 +256,7 @@ TEST_F(CombatSystem, EveryKindReportsAllTheFieldsThatItsRequestHas) {
         const RequestInfo& catalogue = requestInfo(request);
         for (const auto& fields : {catalogue.arguments, catalogue.added}) {
             for (const std::string_view field : fields) {
-                // Whether to tell the mine's owner is for the mine war to add.
-                const bool isDue = !staysHere(field) && field != "IsNtf";
-                EXPECT_EQ(report.has(field), isDue) << messageName(request) << ' ' << field;
+                EXPECT_EQ(report.has(field), !staysHere(field)) << messageName(request) << ' ' << field;
             }
         }
         EXPECT_TRUE(report.has("Sign"));
@@ -272,10 +274,33 @@ TEST_F(CombatSystem, EveryKindReportsAllTheFieldsThatItsRequestHas) {
     EXPECT_EQ(game.sent(MSG_ID::WS_Trial_FightResult_Req).back()["HpPercent"].integer(), 100);
 }
 
+TEST_F(CombatSystem, ABigBossGoesOnFromWhereTheServerLastSawIt) {
+    const auto boss = [](Start kind, const Value& ready = {}) -> const qyHero& {
+        start(kind, longFight(), ready);
+        return *g_CombatSystem->getBossHero();
+    };
+    EXPECT_EQ(boss(&qyCombatSystem::startWorldBossBattle).getHpPercent(), 100) << "nobody has told";
+
+    g_Self->kWorldHandler->worldBossInfo = Value::record({{"HpPercent", 10}});
+    g_Self->kLegionHandler->fightBossInfo = Value::record({{"LeftHp", 20}});
+    g_Self->kGmActivityHandler->timeForceInfo = Value::record({{"LeftHpPercent", 30}});
+    g_Self->kFriendHandler->curBossInfo = Value::record({{"HpPercent", 40}, {"BossDegree", 1}});
+    Value atPoint;
+    atPoint.member("LegionWarPointDetail").member("BossInfo").set("HpPercent", 50);
+    EXPECT_EQ(boss(&qyCombatSystem::startWorldBossBattle).getHpPercent(), 10);
+    EXPECT_EQ(boss(&qyCombatSystem::startLegionBossBattle).getHpPercent(), 20);
+    EXPECT_EQ(boss(&qyCombatSystem::startTimeForceBattle).getHpPercent(), 30);
+    EXPECT_EQ(boss(&qyCombatSystem::startFriendBossBattle).curHp, 40 * 1e9 * 0.4);
+    EXPECT_EQ(boss(&qyCombatSystem::startLegionWarBossBattle, atPoint).getHpPercent(), 50);
+}
+
 TEST_F(CombatSystem, ALocalTestEndsByItself) {
     game.lines().sent.clear();
-    start(&qyCombatSystem::startCombatTest, teams("2001:90", "1:1"));
-    player.waitFor("its end", [] { return !g_CombatSystem->isFighting(); });
+    g_CombatSystem->playCombatTest();
+    ASSERT_TRUE(player.seesWindow("qyCombatWnd"));
+    g_CombatSystem->setFastResulting(true);
+    player.waitFor(
+        "its end", [] { return !g_CombatSystem->isFighting(); }, 120);
     EXPECT_THAT(game.lines().sent, Each(Not(HasSubstr("FightResult"))));
 }
 

@@ -266,6 +266,29 @@ TEST_F(CombatWnd, ACardCountsItsHerosEnergyAndGreysWithHisDeath) {
     EXPECT_TRUE(player.find("hero.2")->isGrey());
 }
 
+TEST_F(CombatWnd, ACardShowsStonesOrCrueltyWhereThereIsNoOtherCounter) {
+    fight();
+    g_CombatSystem->pause();
+    const auto pip = [](int place) {
+        return static_cast<Sprite*>(Traveller::find(fmt::format("hero.3/pip.{}/dot", place)))->path();
+    };
+    qyHero& unit = hero(2);
+    unit.energySunhao.visible = true;
+    unit.energySunhao.addBaoliCount();
+    player.rest(0.1);
+    ASSERT_TRUE(sees("hero.3/nodePips"));
+    EXPECT_THAT(pip(1), testing::EndsWith("/energy_sunhao_red.png"));
+    EXPECT_THAT(pip(2), testing::EndsWith("/energy_sunhao_green.png"));
+
+    unit.energyCaopi.visible = true;
+    unit.energyCaopi.addBaiqiCount();
+    unit.energyCaopi.addHeiqiCount();
+    player.rest(0.1);
+    EXPECT_THAT(pip(1), testing::EndsWith("/energy_caopibai.png"));
+    EXPECT_THAT(pip(2), testing::EndsWith("/energy_caopihei.png"));
+    EXPECT_THAT(pip(3), testing::EndsWith("/energy_caopiempty.png"));
+}
+
 TEST_F(CombatWnd, AFullTreasureStrikesAtATap) {
     fight(&qyCombatSystem::startLevelBattle, withTreasure(longFight(), 90));
     player.tap("btnLegend");

@@ -183,4 +183,19 @@ void energyBall(Painter& p, const Subject&) {
     p.star(middle, middle, 17, 4, 4).fill(kBlue.lighter(0.95));
 }
 
+void energyStone(Painter& p, const Subject& subject) {
+    const double middle = p.width() / 2;
+    if (subject.stem.ends_with("empty")) {
+        p.circle(middle, middle, middle / 2).fillKeep(kStone.faded(0.6)).stroke(kInk, 1.5);
+        return;
+    }
+    const Ink ink = subject.stem.ends_with("hei")   ? kInk
+                    : subject.stem.ends_with("bai") ? kPaper
+                    : subject.stem.ends_with("red") ? kLacquer
+                                                    : kJade;
+    p.circle(middle, middle, middle - 2)
+        .fillKeep(Paint::radial(middle, middle * 0.7, middle, {{0, ink.lighter(0.3)}, {1, ink}}))
+        .stroke(kBronze, 1.5);
+}
+
 }  // namespace engine

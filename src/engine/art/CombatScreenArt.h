@@ -21,5 +21,7 @@ void cardGlow(Painter& painter, const Subject& subject);
 void cardBar(Painter& painter, const Subject& subject);
 void legendFrame(Painter& painter, const Subject& subject);
 void energyBall(Painter& painter, const Subject& subject);
+/// A pip of the counters that tell their pips apart by colour.
+void energyStone(Painter& painter, const Subject& subject);
 
 }  // namespace engine

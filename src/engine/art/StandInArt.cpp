@@ -48,6 +48,9 @@ constexpr Family kFamilies[] = {
     {"*battleui/progress/tb_*", {108, 13}, cardBar},
     {"*battleui/legend_frame*", {140, 140}, legendFrame},
     {"*battleui/energyball*", {96, 96}, energyBall},
+    {"*console/energy_*_halo*", {96, 96}, energyBall},
+    {"*console/energy_caopi*", {28, 28}, energyStone},
+    {"*console/energy_sunhao*", {28, 28}, energyStone},
 
     // The battlefield's displays
     {"*hud_bg*", {92, 11}, hudTrough},

@@ -116,15 +116,26 @@ constexpr double COMBAT_SPEED_10 = 1;
 constexpr double COMBAT_SPEED_20 = 2;
 
 constexpr std::string_view ANIMATION_SEQUENCE_IDLE = "idle";
+constexpr std::string_view ANIMATION_SEQUENCE_IDLE1 = "idle1";
+constexpr std::string_view ANIMATION_SEQUENCE_IDLE2 = "idle2";
+constexpr std::string_view ANIMATION_SEQUENCE_MOVE = "move";
 constexpr std::string_view ANIMATION_SEQUENCE_RUN = "run";
+constexpr std::string_view ANIMATION_SEQUENCE_PICKUP = "pickup";
 constexpr std::string_view ANIMATION_SEQUENCE_SHOW = "show";
 constexpr std::string_view ANIMATION_SEQUENCE_PHYATTACK = "phyattack";
 constexpr std::string_view ANIMATION_SEQUENCE_SKILL1 = "skill1";
 constexpr std::string_view ANIMATION_SEQUENCE_SKILL2 = "skill2";
 constexpr std::string_view ANIMATION_SEQUENCE_SKILL3 = "skill3";
 constexpr std::string_view ANIMATION_SEQUENCE_SKILL4 = "skill4";
+constexpr std::string_view ANIMATION_SEQUENCE_BLOCK = "block";
 constexpr std::string_view ANIMATION_SEQUENCE_DODGE = "dodge";
 constexpr std::string_view ANIMATION_SEQUENCE_WEAK = "weak";
 constexpr std::string_view ANIMATION_SEQUENCE_WIN = "win";
 constexpr std::string_view ANIMATION_SEQUENCE_DIE = "die";
 constexpr std::string_view ANIMATION_SEQUENCE_BEHIT = "behit";
+
+/// Bones to which effects and displays attach.
+constexpr std::string_view ANIMATION_FXDUMMY_HEADHUD = "fxdummy_headhud";
+constexpr std::string_view ANIMATION_FXDUMMY_HEADBUFF = "fxdummy_headbuff";
+constexpr std::string_view ANIMATION_FXDUMMY_ATTACK = "fxdummy_attack";
+constexpr std::string_view ANIMATION_FXDUMMY_BEHIT = "fxdummy_behit";

@@ -160,6 +160,8 @@ double qyCombatFormula::calcStepBase(const Hit& hit) const {
     const double attack = attacker.isMagic() ? attacker.magicAttack : attacker.physicAttack;
     double defend = attacker.isMagic() ? target.magicDefend : target.physicDefend;
     if (hit.skill.weakDefendFormula) defend = std::min<double>(target.physicDefend, target.magicDefend);
+    // Against no defence either, the formula has no answer.
+    if (attack <= 0) return 1;
 
     const double base = defend < attack * 0.6 ? attack - defend : attack * attack / (defend * 4.25);
     const double pierce = 1 + (attacker.pierceDamage - target.block) / (100 + 10.0 * target.getLevel());

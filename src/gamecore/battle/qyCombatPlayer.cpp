@@ -105,6 +105,7 @@ void qyCombatPlayer::clearHeroAddedProperty() {
         hero->casting.stop();
         for (const auto& skill : hero->skillList) skill->setActioning(false);
         hero->returnHome();
+        hero->lastQteLeftRound = qyHero::kNoRound;
         hero->lastAttacker = nullptr;
         for (const int buffId : kWaveBuffs) battle_.buffs.removeHeroBuffById(*hero, buffId);
         battle_.buffs.removeHeroAllDebuff(*hero);

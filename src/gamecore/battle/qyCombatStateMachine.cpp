@@ -67,7 +67,7 @@ bool qyCombatStateMachine::checkSections() {
         finish();
         return true;
     }
-    if (isRoundsOver && trial != ETrialType::NarrowMeet && !left.isLastSection()) {
+    if (isRoundsOver && isInRounds() && !left.isLastSection()) {
         gotoNextSection(ForceType::Left);
         return true;
     }
@@ -108,6 +108,7 @@ void qyCombatStateMachine::gotoNextSection(ForceType side) {
     if (subState_ == FightSubState_NextSection) return;
     battle_.balls.gatherAll();
     battle_.qte.exit();
+    battle_.cancelLater();
     qyCombatPlayer& entering = battle_.getCombatPlayer(side);
     entering.gotoNextSection();
     battle_.getCombatPlayer(getFlipForceType(side)).clearHeroAddedProperty();
@@ -116,7 +117,6 @@ void qyCombatStateMachine::gotoNextSection(ForceType side) {
     battle_.buffs.activeLabelBuff(entering.getHeros());
     battle_.round.start();
     battle_.endDarkness();
-    battle_.cancelLater();
     subState_ = FightSubState_NextSection;
 }
 

@@ -5,6 +5,8 @@
 #include "gamecore/battle/HeroStatus.h"
 #include "gamecore/battle/Timeline.h"
 #include "gamecore/battle/qyHeroEnergy.h"
+#include "gamecore/battle/qyHeroEnergyCaopi.h"
+#include "gamecore/battle/qyHeroEnergySunhao.h"
 #include "gamecore/skill/qyBaseSkill.h"
 #include "gamecore/table/qyHeroTable.h"
 #include "protocol/records/BattleInfo.h"
@@ -163,6 +165,8 @@ public:
     double buffRoundMpAdd = 0;
     HeroShields shields;
     qyHeroEnergy energy;
+    qyHeroEnergyCaopi energyCaopi;
+    qyHeroEnergySunhao energySunhao;
     /// The damage or morale that it saves up, and the store of blood of those who keep one.
     HeroGauge accumulator, xuebao;
 
@@ -222,9 +226,10 @@ public:
     bool checkAutoBigSkill();
     /// Some skills keep their unit from combos.
     bool canExecQte = true;
+    static constexpr int kNoRound = -100;
     /// The rounds in which it last began a combo, and in which it was last the target of one.
-    int lastQteLeftRound = -100;
-    int lastQteRightRound = -100;
+    int lastQteLeftRound = kNoRound;
+    int lastQteRightRound = kNoRound;
     /// The round in which it was killed.
     int dieRound = 0;
 
@@ -269,6 +274,7 @@ private:
     qyBaseSkill* nextSequenceSkill();
     void endTurn();
 
+    bool isFallDue() const;
     void enterState(HeroState);
     void leaveState();
     void enterField();

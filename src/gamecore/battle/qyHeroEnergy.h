@@ -9,6 +9,7 @@ public:
     bool visible = false;
 
     int getCount() const { return count_; }
+    int getMaxCount() const { return maxCount; }
     bool isFull() const { return count_ >= maxCount; }
     void addCount(int amount = 1) { count_ = std::min(count_ + amount, maxCount); }
     void decCount() { count_ = std::max(count_ - 1, 0); }

@@ -20,13 +20,8 @@ void qyHero::update() {
         setCurrState(HeroState::Fight);
     }
 
-    if (!isDie()) {
-        deadSince_ = kNever;
-    } else if (state != HeroState::Die && (battle.isSkiped || battle.qte.getTarget() != this)) {
-        if (deadSince_ == kNever) deadSince_ = battle.clock.now();
-        if (battle.isSkiped || is(EStatus::DiesAtOnce) || battle.clock.passed(0.8_s, deadSince_))
-            setCurrState(HeroState::Die);
-    }
+    deadSince_ = isDie() ? std::min(deadSince_, battle.clock.now()) : kNever;
+    if (isDie() && state != HeroState::Die && isFallDue()) setCurrState(HeroState::Die);
 
     if (!roundEnded_ && curSkill && !curSkill->isActioning()) endTurn();
     if (curMp < maxMp) {
@@ -35,6 +30,13 @@ void qyHero::update() {
         mpFullSince_ = battle.clock.now();
         battle.clock.stir();
     }
+}
+
+/// The target of a combo stays on its feet until that is over.
+bool qyHero::isFallDue() const {
+    if (battle.isSkiped) return true;
+    if (battle.qte.getTarget() == this) return false;
+    return is(EStatus::DiesAtOnce) || battle.clock.passed(0.8_s, deadSince_);
 }
 
 void qyHero::enterState(HeroState next) {

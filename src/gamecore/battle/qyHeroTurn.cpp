@@ -42,7 +42,10 @@ bool qyHero::isTurnLost() const {
 
 void qyHero::newMyRound() {
     const int round = battle.round.getCurRound();
-    if (buffRoundHpAdd != 0 && round > 1) addHp(nullptr, buffRoundHpAdd, {}, true);
+    // Buffs that have come and gone may leave a hair of their sum, which would round to a whole point.
+    constexpr double kHair = 1e-6;
+    if (std::abs(buffRoundHpAdd) > kHair && round > 1) addHp(nullptr, buffRoundHpAdd, {}, true);
+    battle.buffs.newMyRound(*this);
     for (const auto& each : skillList) each->newRound(round);
     addMp(buffRoundMpAdd);
     addMp(isBigBoss() ? 25 : 20);

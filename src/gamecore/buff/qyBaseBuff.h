@@ -38,8 +38,10 @@ protected:
     virtual void update() {}
     /// It is given again while it stands (`createLayers`).
     virtual void addLayers(int /*layers*/) {}
-    /// A turn of its unit: before anything else, when the buffs count it, and once the unit has acted.
+    /// A turn of its unit: before anything else; between the turn's hit points and its MP, for the living;
+    /// when the buffs count it; and once the unit has acted.
     virtual void turnBegins() {}
+    virtual void newMyRound() {}
     virtual void newRound() {}
     virtual void turnEnds() {}
     virtual void newBigRound(int /*round*/) {}

@@ -314,5 +314,6 @@ void qyBuffSystem::tell(const qyHero& hero, void (qyBaseBuff::*what)()) {
 }
 
 void qyBuffSystem::turnBegins(qyHero& hero) { tell(hero, &qyBaseBuff::turnBegins); }
+void qyBuffSystem::newMyRound(qyHero& hero) { tell(hero, &qyBaseBuff::newMyRound); }
 void qyBuffSystem::turnEnds(qyHero& hero) { tell(hero, &qyBaseBuff::turnEnds); }
 void qyBuffSystem::carrierStruck(qyHero& hero) { tell(hero, &qyBaseBuff::carrierStruck); }

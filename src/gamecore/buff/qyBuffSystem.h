@@ -43,6 +43,7 @@ public:
     /// Ends what has run out.
     void update();
     void turnBegins(qyHero& hero);
+    void newMyRound(qyHero& hero);
     void newHeroRound(qyHero& hero);
     void turnEnds(qyHero& hero);
     void newBigRound(int round);

@@ -72,7 +72,7 @@ void qyFormation::save() const {
 
 void qyFormation::updateServerFormation(const Value& formation, const Value& godInfo) {
     g_GameData.store("Formation", formation);
-    savedGodId_ = godInfo["GodId"].integer();
+    godId = godInfo["GodId"].integer();
     restoreSaved();
 }
 
@@ -80,7 +80,6 @@ void qyFormation::restoreSaved() {
     const FormationInfo& saved = g_GameData.Formation;
     // The server's word on the shape counts, whatever stands in the cells.
     techId = saved.TechId;
-    godId = savedGodId_;
     slots_ = {};
     std::copy_n(saved.Layout.begin(), std::min(saved.Layout.size(), slots_.size()), slots_.begin());
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Formation);
@@ -157,10 +156,10 @@ std::string qyFormation::getPartPropertyAdd(EParterAttrType position) const {
 // --- Bonuses ----------------------------------------------------------------------------------------------
 
 int qyFormation::getCountryPropertyAdd() const {
-    return getCountryPropertyAdd({slots_.begin(), slots_.begin() + kCells});
+    return getCountryPropertyCombat({slots_.begin(), slots_.begin() + kCells});
 }
 
-int qyFormation::getCountryPropertyAdd(const std::vector<int>& heroIds) {
+int qyFormation::getCountryPropertyCombat(const std::vector<int>& heroIds) {
     std::map<ECountryType, int> counts;
     for (const int id : heroIds) {
         if (const auto* hero = g_HeroTable.getRecord(id)) ++counts[hero->country];

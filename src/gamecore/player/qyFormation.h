@@ -30,7 +30,7 @@ public:
     void save() const;
     /// Takes over what the server has saved.
     void updateServerFormation(const Value& formation, const Value& godInfo);
-    /// Forgets the changes made since.
+    /// Forgets the changes made to the slots since.
     void restoreSaved();
 
     // Asking it. Only heroes that the player owns work.
@@ -56,14 +56,13 @@ public:
 
     /// The bonus for fighters of one country, 0 to 4.
     int getCountryPropertyAdd() const;
-    static int getCountryPropertyAdd(const std::vector<int>& heroIds);
+    static int getCountryPropertyCombat(const std::vector<int>& heroIds);
 
 private:
     static bool isSlot(int slot) { return slot >= 1 && slot <= kSlots; }
     void matchShape();
 
     std::array<int, kSlots> slots_{};
-    int savedGodId_ = 0;
 };
 
 /// A formation's name and its two bonuses.

@@ -38,4 +38,6 @@ public:
 
     /// The notices and signia cards whose tabs were opened since the login, by `ActId`.
     std::set<int> seenNotices, seenSigniaCards;
+    /// The timed boss that the player is about to fight.
+    Value timeForceInfo;
 };

@@ -6,6 +6,8 @@ class qyLegionHandler {
 public:
     /// Nothing outside a legion, and until the server has been asked.
     Value legionDetail;
+    /// The boss that the player is about to fight.
+    Value fightBossInfo;
     /// Something waits for the player there.
     bool hasNotify = false;
     /// The next line-up of another player that arrives is a member's.

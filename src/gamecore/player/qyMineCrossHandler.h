@@ -10,4 +10,6 @@ public:
     /// The place at that point, and who holds it.
     int fightIndex = 0;
     std::int64_t playerId = 0;
+    /// What the player chose, 1 or 0, in the notice before an attack on another server.
+    int IsNtf = 0;
 };

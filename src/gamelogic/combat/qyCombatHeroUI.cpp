@@ -12,7 +12,6 @@
 namespace {
 
 constexpr double kLowHpPercent = 30;
-constexpr int kPips = 5;
 constexpr Color kEmptyPip{90, 90, 90};
 
 /// The tutorial's heroes look like what the player's may become.
@@ -20,6 +19,18 @@ HeroEntry::Base shownAs(const qyHero& hero) {
     HeroEntry::Base shown = hero.heroBattleData.HeroBaseInfo;
     if (g_FirstCombat.isActive()) std::tie(shown.Level, shown.Star, shown.Quality) = std::tuple(60, 5, 11);
     return shown;
+}
+
+std::string energyPicture(std::string_view name) {
+    return fmt::format("image/combat/battleui/console/{}.png", name);
+}
+
+void showPip(Node& pip, std::string_view picture, std::string_view halo, bool grey) {
+    auto& dot = *pip.find<Sprite>("dot");
+    dot.setPicture(energyPicture(picture));
+    dot.setGrey(grey);
+    dot.setColor(grey ? kEmptyPip : engine::kWhite);
+    pip.find<Sprite>("glow")->setPicture(energyPicture(halo));
 }
 
 void haloEnergyTip(Node& pip) {
@@ -107,29 +118,28 @@ void qyCombatHeroUI::onTouch() {
 }
 
 void qyCombatHeroUI::refreshEnergy() {
-    const qyHeroEnergy& energy = hero->energy;
-    const bool asPips = energy.maxCount <= kPips;
-    isEnergyShown_ = energy.visible;
-    lastEnergy_ = energy.getCount();
-    setShown("nodeCount", energy.visible && !asPips);
-    setShown("nodePips", energy.visible && asPips);
-    setText("lbCount", fmt::format("X{}", lastEnergy_));
-    for (int i = 1; i <= kPips; ++i) {
+    energy_ = EnergyLook::of(*hero);
+    const bool asNumber = energy_.maxCount > EnergyLook::kPips;
+    setShown("nodeCount", asNumber);
+    setShown("nodePips", energy_.maxCount > 0 && !asNumber);
+    if (energy_.maxCount <= 0) return;
+    setText("lbCount", fmt::format("X{}", energy_.count));
+    showPip(part("icon"), energy_.pips.front(), energy_.halo, false);
+    for (int i = 1; const std::string_view picture : energy_.pips) {
         Node& pip = part(fmt::format("pip.{}", i));
-        pip.setVisible(i <= energy.maxCount);
-        Node& dot = *pip.find("dot");
-        dot.setGrey(lastEnergy_ < i);
-        dot.setColor(dot.isGrey() ? kEmptyPip : engine::kWhite);
+        pip.setVisible(i <= energy_.maxCount);
+        showPip(pip, picture, energy_.halo, energy_.greysEmptyPips && energy_.count < i);
+        ++i;
     }
 }
 
 void qyCombatHeroUI::updateEnergy() {
-    const int count = hero->energy.getCount();
-    if (count == lastEnergy_ && hero->energy.visible == isEnergyShown_) return;
-    if (count > lastEnergy_) haloEnergyTip(part("icon"));
-    for (int i = lastEnergy_ + 1; i <= std::min(count, kPips); ++i)
-        haloEnergyTip(part(fmt::format("pip.{}", i)));
+    if (EnergyLook::of(*hero) == energy_) return;
+    const int before = energy_.count;
     refreshEnergy();
+    if (energy_.count > before) haloEnergyTip(part("icon"));
+    for (int i = before + 1; i <= std::min(energy_.count, EnergyLook::kPips); ++i)
+        haloEnergyTip(part(fmt::format("pip.{}", i)));
 }
 
 void qyCombatHeroUI::updateFinger() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "gamebase/window/Parts.h"
+#include "gamelogic/combat/EnergyLook.h"
 #include "gamelogic/combat/GlidingBar.h"
 
 class qyHero;
@@ -32,6 +33,5 @@ private:
     Node& hpSection_;
     Node& finger_;
     bool isReady_ = false;
-    int lastEnergy_ = 0;
-    bool isEnergyShown_ = false;
+    EnergyLook energy_;
 };

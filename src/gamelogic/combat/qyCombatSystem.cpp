@@ -4,10 +4,12 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/util/BattleSign.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/battle/qyCombatTest.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/combat/CombatReport.h"
 #include "gamelogic/combat/WatchedBattle.h"
+#include "gamelogic/combat/optionsFor.h"
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "protocol/Messages.h"
@@ -25,15 +27,6 @@ constexpr double kLongestFrame = 0.25;
 bool isSignedRecord(const Value& record) {
     return !record["SelfFormation"].items().empty() && !record["EnemyFormation"].items().empty() &&
            record["Sign"].text() == qyUtil::fightReqAckSign(record);
-}
-
-BattleOptions optionsFor(const qyCombatData& data) {
-    BattleOptions options;
-    options.combatType = data.kind.type;
-    options.trialType = data.getTrialType();
-    options.gradedByWaves =
-        data.getLevelType() == ELevelType::Nightmare || data.kind.type == COMBAT_TYPE_LEGIONDISPUTE;
-    return options;
 }
 
 }  // namespace
@@ -69,6 +62,14 @@ bool qyCombatSystem::accepts(const Value& ready) const {
 
 void qyCombatSystem::startCSCommonBattle(const Value& ready, int mode) {
     mode == 1 ? startCSCommonLadderBattle(ready) : startCSCommonWorshipBattle(ready);
+}
+
+void qyCombatSystem::playCombatTest() {
+    constexpr int kTestScene = 22;
+    g_MainScene->hideWnd("qyEmbattleWnd");
+    combatSceneId = kTestScene;
+    combatTalkId = 0;
+    startCombatTest(Value::record({{"BattleInfo", toValue(qyCombatTest::createRecord())}}));
 }
 
 void qyCombatSystem::start(const CombatKind& kind, const Value& ready) {
@@ -117,12 +118,7 @@ const HeroList& qyCombatSystem::getHeros(ForceType side) const {
     return watched_ ? battle()->getHeros(side) : nobody;
 }
 
-const qyHero* qyCombatSystem::getBossHero() const {
-    for (const qyHero* hero : getHeros(ForceType::Right)) {
-        if (!hero->isDie() && hero->hasBossHalo()) return hero;
-    }
-    return nullptr;
-}
+const qyHero* qyCombatSystem::getBossHero() const { return watched_ ? battle()->getBossHero() : nullptr; }
 
 const qyCombatLegend* qyCombatSystem::getLegend() const {
     if (!watched_) return nullptr;

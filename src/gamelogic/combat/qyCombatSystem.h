@@ -45,6 +45,8 @@ public:
 #undef KIND
     /// Mode 1 is a challenge on the ladder, any other one of a worshipped player.
     void startCSCommonBattle(const Value& ready, int mode);
+    /// For developers: the battle of `qyCombatTest`, which asks no server and reports to none.
+    void playCombatTest();
 
     /// Ends the battle, whatever its state, and hides its screen. Nothing is reported.
     void finish();

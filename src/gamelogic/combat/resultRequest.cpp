@@ -2,6 +2,8 @@
 
 #include "gamecore/GameData.h"
 #include "gamecore/battle/Battle.h"
+#include "gamecore/player/qyMineCrossHandler.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "protocol/Messages.h"
@@ -21,7 +23,7 @@ Value statistics(const qyCombatResult& result) {
     return sides;
 }
 
-/// All that any kind of battle reports of the fight itself.
+/// All that any kind of battle reports of the fight itself, and of how it was begun.
 Value outcome(const qyCombatSystem& combat) {
     const Battle& battle = *combat.battle();
     const double hpPercent = combat.combatType == COMBAT_TYPE_TRIAL
@@ -32,7 +34,8 @@ Value outcome(const qyCombatSystem& combat) {
                           {"RandomSeed", battle.record.RandomSeed},
                           {"Energy", combat.getLegend()->getEnergy()},
                           {"HpPercent", hpPercent},
-                          {"HurtHp", battle.leftPlayer.getBigBossHitHpStat()}});
+                          {"HurtHp", battle.leftPlayer.getBigBossHitHpStat()},
+                          {"IsNtf", g_Self->kMineCrossHandler->IsNtf}});
 }
 
 /// Takes the first name off a path.

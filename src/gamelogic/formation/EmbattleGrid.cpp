@@ -10,7 +10,6 @@ using engine::TouchPhase;
 
 namespace {
 
-constexpr std::string_view ANIMATION_SEQUENCE_PICKUP = "pickup";
 /// The finger holds a hero by the belt.
 constexpr Vec2 kFeetBelowFinger{0, -44};
 

@@ -54,6 +54,9 @@ TEST_F(Formation, TakesOverWhatTheServerSaved) {
     EXPECT_EQ(formation().at(2), 0);
     EXPECT_EQ(formation().getCombatPower(), 5);
     EXPECT_EQ(formation().godId, 4);
+    formation().godId = 5;
+    formation().restoreSaved();
+    EXPECT_EQ(formation().godId, 5) << "a god that the server has changed since is no unsaved change";
     formation().updateServerFormation({}, {});
     EXPECT_EQ(formation().godId, 0);
 }
@@ -68,7 +71,7 @@ TEST_F(Formation, CountsFightersOfOneCountry) {
         {{0, 99999}, 0},
         {{}, 0},
     };
-    for (const auto& [heroes, tier] : cases) EXPECT_EQ(qyFormation::getCountryPropertyAdd(heroes), tier);
+    for (const auto& [heroes, tier] : cases) EXPECT_EQ(qyFormation::getCountryPropertyCombat(heroes), tier);
 }
 
 TEST_F(Formation, OpensItsSupportSlotsByTech) {

@@ -47,8 +47,7 @@ class qyMiscWeizhen final : public qyBaseBuff {
 
 /// Its unit pays for a shield at each turn with a fifth of its hit points.
 class qyMiscCaoza final : public qyBaseBuff {
-    void newRound() override {
-        if (hero->isDie()) return;
+    void newMyRound() override {
         hero->addHp(nullptr, -0.2 * hero->curHp, {}, true);
         battle().buffs.createShield(hero, *hero, BUFF_TYPE_SHIELD_PHYSICMAGIC, 0.2 * hero->maxHp);
     }

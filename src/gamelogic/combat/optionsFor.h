@@ -1,0 +1,7 @@
+#pragma once
+#include "gamecore/battle/BattleOptions.h"
+
+class qyCombatData;
+
+/// What the rules must know of a battle beside its record.
+BattleOptions optionsFor(const qyCombatData& data);
