@@ -284,6 +284,19 @@ TEST_F(CombatEffects, TheShieldsOfATreasureLookLikeIt) {
     EXPECT_THAT(playing("dun_gudingzhi"), SizeIs(1));
 }
 
+TEST_F(CombatEffects, AStanceChangesHowAUnitTakesBlowsAndRestsUntilItIsWeak) {
+    left().idleSequence = "win";
+    left().behitSequence = "block";
+    qyHeroView& view = *show->viewOf(left());
+    view.playBehit(false);
+    EXPECT_EQ(view.anim().getCurSequenceName(), "block");
+    left().maxHp = 100;
+    for (const auto& [hp, rest] : {std::pair(30, "win"), {29, "weak"}}) {
+        left().curHp = hp;
+        EXPECT_EQ(view.getIdleWeakSequence(), rest);
+    }
+}
+
 TEST_F(CombatEffects, GainsAndWordsThatComeAtOnceAreReadOneByOne) {
     show->bubble(left(), ECombatBubble::PropertyUp);
     show->hpChanged(left(), 42, {});

@@ -289,6 +289,21 @@ TEST_F(CombatWnd, ACardShowsStonesOrCrueltyWhereThereIsNoOtherCounter) {
     EXPECT_THAT(pip(3), testing::EndsWith("/energy_caopiempty.png"));
 }
 
+TEST_F(CombatWnd, ACardShowsAShareInPlaceOfTheCountAndFlashesWhenItChanges) {
+    fight();
+    g_CombatSystem->pause();
+    for (const auto& [share, text] : {std::pair(0.3, "+30%"), {0.0, "+0%"}}) {
+        hero(1).energy.share = share;
+        player.rest(0.5);
+        EXPECT_EQ(player.read("hero.2/lbCount"), text);
+        EXPECT_FALSE(sees("hero.2/nodePips"));
+        const Node& glow = *player.find("hero.2/icon")->find("glow");
+        EXPECT_GT(glow.opacity(), 128);
+        player.rest(1);
+        EXPECT_EQ(glow.opacity(), 0);
+    }
+}
+
 TEST_F(CombatWnd, AFullTreasureStrikesAtATap) {
     fight(&qyCombatSystem::startLevelBattle, withTreasure(longFight(), 90));
     player.tap("btnLegend");

@@ -241,6 +241,9 @@ public:
     /// What it plays when it enters, and when it rises again: nothing for a return of half a second.
     std::string_view showSequence = ANIMATION_SEQUENCE_SHOW;
     std::string_view reviveSequence = ANIMATION_SEQUENCE_IDLE;
+    /// How it rests and how it takes a blow; a stance has its own.
+    std::string_view idleSequence = ANIMATION_SEQUENCE_IDLE;
+    std::string_view behitSequence = ANIMATION_SEQUENCE_BEHIT;
     void setCurrState(HeroState next);
     /// How long a death-triggered skill waits for the fall.
     BattleTime getDiedDeltaTime() const;

@@ -1,5 +1,6 @@
 #pragma once
 #include <algorithm>
+#include <optional>
 
 /// A count that a hero builds up in battle; what it is good for is in his skills.
 class qyHeroEnergy {
@@ -7,6 +8,8 @@ public:
     int maxCount = 5;
     /// The battle screen shows it.
     bool visible = false;
+    /// A bonus that the screen shows in place of the count: 0.3 reads "+30%".
+    std::optional<double> share;
 
     int getCount() const { return count_; }
     int getMaxCount() const { return maxCount; }

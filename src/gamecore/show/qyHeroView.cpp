@@ -132,7 +132,7 @@ bool qyHeroView::playBehit(bool hard) {
     if (gold_) gold_->emitGold();
     anim_->flash();
     // Whoever is in the middle of a blow of its own takes the hit without losing it.
-    if (!isAway_ && !hasFallen_) anim_->playOnce("behit", getIdleWeakSequence());
+    if (!isAway_ && !hasFallen_) anim_->playOnce(hero.behitSequence, getIdleWeakSequence());
     const Vec2 back{(facesRight() ? -1.0F : 1.0F) * (hard ? 26.0F : 12.0F), 0};
     body_->stopActions();
     body_->run(sequence(easeOut(moveTo(0.07, back), 2), easeOut(moveTo(0.22, {}), 1.5)));
@@ -196,7 +196,7 @@ std::string_view qyHeroView::getIdleWeakSequence() const {
     if (hero.is(EStatus::ZhangchunhuaDark)) return "skill1_2";
     const bool isWeak = hero.is(EStatus::Hunmi) || hero.is(EStatus::Bingdong) || hero.is(EStatus::Chuisi) ||
                         hero.getHpPercent() < 30;
-    return isWeak ? "weak" : "idle";
+    return isWeak ? "weak" : hero.idleSequence;
 }
 
 // --------------------------------------------------------------------------------------- where things are

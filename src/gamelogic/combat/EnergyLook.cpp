@@ -7,6 +7,7 @@ namespace {
 EnergyLook lookOf(const qyHeroEnergy& energy) {
     EnergyLook look{.count = energy.getCount(),
                     .maxCount = energy.maxCount,
+                    .share = energy.share,
                     .halo = "energy_point_halo",
                     .greysEmptyPips = true};
     look.pips.fill("energy_point_1");

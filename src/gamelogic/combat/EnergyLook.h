@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <optional>
 #include <string_view>
 
 class qyHero;
@@ -12,6 +13,8 @@ struct EnergyLook {
     int count = 0;
     /// 0 when no counter shows.
     int maxCount = 0;
+    /// Stands beside one icon, in place of the count.
+    std::optional<double> share{};
     /// Names of pictures, pip by pip, and of what flashes over a new one.
     std::array<std::string_view, kPips> pips{};
     std::string_view halo{};

@@ -119,11 +119,12 @@ void qyCombatHeroUI::onTouch() {
 
 void qyCombatHeroUI::refreshEnergy() {
     energy_ = EnergyLook::of(*hero);
-    const bool asNumber = energy_.maxCount > EnergyLook::kPips;
+    const bool asNumber = energy_.share || energy_.maxCount > EnergyLook::kPips;
     setShown("nodeCount", asNumber);
     setShown("nodePips", energy_.maxCount > 0 && !asNumber);
     if (energy_.maxCount <= 0) return;
-    setText("lbCount", fmt::format("X{}", energy_.count));
+    setText("lbCount", energy_.share ? fmt::format("{:+.0f}%", *energy_.share * 100)
+                                     : fmt::format("X{}", energy_.count));
     showPip(part("icon"), energy_.pips.front(), energy_.halo, false);
     for (int i = 1; const std::string_view picture : energy_.pips) {
         Node& pip = part(fmt::format("pip.{}", i));
@@ -135,10 +136,10 @@ void qyCombatHeroUI::refreshEnergy() {
 
 void qyCombatHeroUI::updateEnergy() {
     if (EnergyLook::of(*hero) == energy_) return;
-    const int before = energy_.count;
+    const EnergyLook before = energy_;
     refreshEnergy();
-    if (energy_.count > before) haloEnergyTip(part("icon"));
-    for (int i = before + 1; i <= std::min(energy_.count, EnergyLook::kPips); ++i)
+    if (energy_.count > before.count || energy_.share != before.share) haloEnergyTip(part("icon"));
+    for (int i = before.count + 1; i <= std::min(energy_.count, EnergyLook::kPips); ++i)
         haloEnergyTip(part(fmt::format("pip.{}", i)));
 }
 
