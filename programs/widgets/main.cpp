@@ -2,13 +2,19 @@
 // Saves a picture of each pop-up and widget that all features share, as a player sees it.
 #include <filesystem>
 
+#include "gamebase/widget/ClaimState.h"
+#include "gamebase/widget/RankMark.h"
+#include "gamebase/widget/StarRow.h"
+#include "gamebase/widget/qyAttributeLine.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyCommonRadioProgress.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
 #include "gamecore/table/qyHeroTable.h"
 #include "gamecore/table/qyItemTable.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/qyAwardPreviewPop.h"
+#include "gamelogic/common/qyCount_Item.h"
 #include "gamelogic/common/qyHeroCard.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/qyPopTip.h"
@@ -42,7 +48,7 @@ void showIconsAndCards() {
     icon().refreshAward({Gold, 0, 12345678});
     icon().refreshAward(someAwards(5).back());
     icon().refreshAward({EquipFrag, sword, 25});
-    icon().refreshAward({Hero, kLvbu, 1}, {.rarity = true});
+    icon().refreshAward({Hero, kLvbu, 1}, {.rarity = true, .glow = true});
     icon().refreshAward({HeroFrag, kGuanyu, 10});
     icon().refreshHeroFrag({HeroFrag, kLvbu, 30});
     icon().refreshHero(kHero, true);
@@ -65,9 +71,32 @@ void showIconsAndCards() {
                                                    {"HeadId", kGuanyu},
                                                    {"HeadBorderId", 3},
                                                    {"FV", 356200},
+                                                   {"ServerId", 10012},
                                                    {"OfficeId", 1012}}));
     addNew<qyAwardPreviewPop>(wnd->part("preview"))->refresh(someAwards(4));
     g_PopTip->show(EPopTip::Hero_Up, wnd->part("preview"), {600, 80});
+    wnd->show();
+}
+
+void showSmallWidgets() {
+    const auto wnd = createWnd<qyBaseWnd>("widgets_small");
+    wnd->setClaim("claim.1", ClaimState::NotYet);
+    wnd->setClaim("claim.2", ClaimState::Ready);
+    wnd->setClaim("claim.3", ClaimState::Done);
+    wnd->countDown("lbTime", 90061);
+    for (int i = 1; i <= 5; ++i) wnd->part<RankMark>(fmt::format("rank.{}", i)).show(i % 5);
+    wnd->part<StarRow>("stars.1").show(2);
+    wnd->part<StarRow>("stars.2").show(5, true);
+    wnd->part<StarRow>("stars.3").show(12);
+    wnd->part<RichLabel>("text").setRichString(
+        "击败了[color=0x61E23E]曹操[/color][face=3]\r\n获得[color=0xFFE347]50钻石[/color]\r\n第三行放不下");
+    addNew<qyAttributeLine>(wnd->part("made"))->refresh("物攻 [color=0x61E23E]+120[/color]");
+    addNew<qyCommonRadioProgress>(wnd->part("made"))->setPercent(65);
+
+    auto* row = addNew<qyCount_Item>(wnd->part("countRow"));
+    row->setPicture("spriteIcon", Award{Gold}.icon());
+    row->setText("lbKey", "征战副本");
+    row->setText("lbValue", "通关4次关卡");
     wnd->show();
 }
 
@@ -87,6 +116,7 @@ const std::pair<const char*, void (*)()> kSights[] = {
     {"awards_few", [] { g_MainScene->showAwardWnd(someAwards(5)); }},
     {"awards_many", [] { g_MainScene->showAwardMuchWnd(someAwards(23)); }},
     {"icons_and_cards", showIconsAndCards},
+    {"small_widgets", showSmallWidgets},
     {"icon_tip", [] { showIconsAndCards(), hold("icon.2"); }},
     {"skill_tip", [] { showIconsAndCards(), hold("icon.11"); }},
     {"box_preview", [] { g_MainScene->showBoxPreViewWnd(g_ItemTable.getRecord(kBox)); }},
@@ -95,6 +125,7 @@ const std::pair<const char*, void (*)()> kSights[] = {
     {"rule_world_boss", [] { g_MainScene->showRuleWorldBossWnd(); }},
     {"rule_elements", [] { g_MainScene->showRuleEquipWuXingWnd(); }},
     {"attributes", [] { g_MainScene->showAttrExplainWnd(); }},
+    {"hint", [] { g_MainScene->showHintWnd("提示", "完成主线第三章后开启。"); }},
     {"lock_tip", [] { g_MainScene->showLockTipWnd(EFuncType::Arena); }},
     {"success", [] { g_MainScene->showEffectUIPlayWnd(EChengGongFX::Shengji); }},
     {"list", [] { g_MainScene->showPataFirstAwardWnd(); }},

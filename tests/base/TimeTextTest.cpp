@@ -47,7 +47,8 @@ TEST_F(TimeText, WritesDurations) {
         {getExpireTime, 59.2, "60秒"},
         {getExpireTime, 30 * kHour, "1天"},
         {TimeMainBtn, 0, ""},
-        {TimeMainBtn, kHour, "00:00"},
+        {TimeMainBtn, kHour - 0.4, "60:00"},
+        {TimeMainBtn, kHour, "60:00"},
         {TimeMainBtn, kHour + 1, "1小时"},
     };
     for (const auto& [write, seconds, text] : cases) EXPECT_EQ(write(seconds), text) << seconds;

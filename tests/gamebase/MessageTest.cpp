@@ -20,6 +20,16 @@ TEST(RichLabel, ReadsSpansAndFacesAndLeavesEverythingElseAsText) {
         EXPECT_EQ(RichLabel::plainText(plain), plain);
 }
 
+TEST(RichLabel, KeepsFacesInTheirPlacesAndWithinItsBox) {
+    RichLabel label("", {.size = 24});
+    label.setBox({240, 60});
+    label.setRichString("a\r\n[face=1]b\r\n[face=2]");
+    ASSERT_EQ(label.children().size(), 2u);
+    EXPECT_EQ(label.children()[0]->position(), (Vec2{12, 15}));
+    EXPECT_TRUE(label.children()[0]->isVisible());
+    EXPECT_FALSE(label.children()[1]->isVisible());
+}
+
 using MessageTest = GameTest;
 
 TEST_F(MessageTest, AToastTakesThePlaceOfTheLastAndGoesByItself) {

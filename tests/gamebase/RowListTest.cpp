@@ -10,7 +10,9 @@ struct RowListTest : GameTest {
     RowListTest() {
         layout = engine::Layout::parse(R"(<layout>
             <list name="list" row="line" columns="2" gap="10,5" size="300,200" at="0,0" empty="none"/>
-            <template name="line" size="100,45"><label name="lb" text=""/><button name="btn" at="right"/></template>
+            <template name="line" is="button" size="100,45">
+              <label name="lb" text=""/><button name="btn" size="30,45" at="right"/>
+            </template>
         </layout>)",
                                        "test.xml");
         root = layout->build();
@@ -24,11 +26,19 @@ struct RowListTest : GameTest {
             ++filled;
             row.part<Label>("lb").setNumber(number);
             row.onTap("btn", [this, &row] { tapped = row.index(); });
+            row.onTap([this, number] { chosen = number; });
         });
     }
     std::string textAt(int index) {
         Row* row = list->rowOf(index);
         return row ? row->part<Label>("lb").text() : "";
+    }
+    Vec2 buttonOf(int index) { return list->rowOf(index)->root().toWorld({90, 22}); }
+    /// Drags upwards, and lets the list come to rest.
+    void pull() {
+        const Vec2 start = list->toWorld({150, 20});
+        drag({start, start + Vec2{0, 30}, start + Vec2{0, 60}, start + Vec2{0, 90}});
+        runSeconds(1);
     }
 
     std::shared_ptr<const engine::Layout> layout;
@@ -36,6 +46,7 @@ struct RowListTest : GameTest {
     RowList* list;
     int filled = 0;
     int tapped = -1;
+    int chosen = -1;
 };
 
 TEST_F(RowListTest, MakesOnlyTheRowsThatCanBeSeen) {
@@ -50,7 +61,7 @@ TEST_F(RowListTest, MakesOnlyTheRowsThatCanBeSeen) {
     EXPECT_LE(filled, 24);
     fill(1001);
     EXPECT_EQ(textAt(700), "700") << "stays where it was";
-    tap(list->rowOf(702)->root().toWorld({90, 22}));
+    tap(buttonOf(702));
     EXPECT_EQ(tapped, 702);
 
     fill(5);
@@ -58,18 +69,74 @@ TEST_F(RowListTest, MakesOnlyTheRowsThatCanBeSeen) {
     EXPECT_EQ(textAt(5), "");
 }
 
-TEST_F(RowListTest, SaysWhenItIsEmptyAndWhenItsEndIsReached) {
+TEST_F(RowListTest, SaysWhenItIsEmpty) {
+    fill(40);
+    const Label* note = list->find<Label>("empty");
+    EXPECT_FALSE(note->isVisible());
+    fill(0);
+    EXPECT_TRUE(note->isVisible());
+    EXPECT_TRUE(list->container()->children().empty());
+}
+
+TEST_F(RowListTest, AsksForMoreOnlyWhenPulledBeyondItsEnd) {
     int ends = 0;
     list->onEnd([&] { ++ends; });
-    fill(0);
-    const Label* note = list->find<Label>("empty");
-    EXPECT_TRUE(note->isVisible());
+    fill(2);
     fill(40);
-    EXPECT_FALSE(note->isVisible());
-    EXPECT_EQ(ends, 0);
+    pull();
     list->scrollTo(39);
-    list->setContentOffset({0, -5});
+    EXPECT_EQ(ends, 0);
+    pull();
+    pull();
     EXPECT_EQ(ends, 1);
+    fill(40);
+    EXPECT_EQ(ends, 1) << "an answer without more entries asks nothing by itself";
+    pull();
+    EXPECT_EQ(ends, 2);
+}
+
+TEST_F(RowListTest, ATapGoesToOneControlAndOutlastsARefresh) {
+    fill(8);
+    const Vec2 finger = buttonOf(0);
+    stage.touch(engine::TouchPhase::Began, finger);
+    fill(9);
+    stage.touch(engine::TouchPhase::Ended, finger);
+    EXPECT_EQ(tapped, 0);
+    EXPECT_EQ(chosen, -1) << "the row under the button gets nothing";
+}
+
+TEST_F(RowListTest, FillsRowsAgainWhenTheyComeBackIntoView) {
+    std::map<int, int> fills;
+    list->set(100, [&](Row&, int index) { ++fills[index]; });
+    list->scrollTo(2);
+    EXPECT_EQ(fills[2], 1);
+    list->scrollTo(0);
+    EXPECT_EQ(fills[0], 2);
+    list->refill();
+    EXPECT_EQ(fills[2], 2);
+}
+
+TEST_F(RowListTest, BringsAnEntryIntoViewUnlessTheFirstScreenHasIt) {
+    fill(100);
+    const Vec2 top = list->contentOffset();
+    for (const int index : {-1, 5, 100}) list->setTableViewOffset(index);
+    EXPECT_EQ(list->contentOffset(), top);
+    list->setTableViewOffset(20);
+    EXPECT_FLOAT_EQ(list->contentOffset().y, top.y + 12 * 50 - 200);
+}
+
+TEST_F(RowListTest, StandsStillWhileLockedButItsButtonsWork) {
+    const NodePtr above = make<Node>();
+    list->setEdgeMarkers(above, nullptr);
+    fill(100);
+    list->setScrollable(false);
+    pull();
+    EXPECT_FALSE(above->isVisible());
+    tap(buttonOf(1));
+    EXPECT_EQ(tapped, 1);
+    list->setScrollable(true);
+    pull();
+    EXPECT_TRUE(above->isVisible());
 }
 
 }  // namespace

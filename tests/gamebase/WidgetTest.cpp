@@ -4,6 +4,7 @@
 #include "gamebase/widget/Reveal.h"
 #include "gamebase/widget/qyPrinterLabel.h"
 #include "gamebase/widget/qyTimeLabel.h"
+#include "gamebase/widget/qyUIEffect.h"
 #include "gamebase/window/qyBaseWnd.h"
 #include "tests/gamebase/GameFixture.h"
 
@@ -58,10 +59,37 @@ TEST_F(WidgetTest, ACounterStepsRepeatsAndKeepsToItsRange) {
     EXPECT_EQ(count.value(), 1);
     stage.typeText("99999999999999");
     EXPECT_EQ(count.value(), 50);
+    count.setValue(0);
+    tapOn("btnMinus");
+    EXPECT_EQ(field.text(), "0") << "minus never raises it";
+}
+
+TEST_F(WidgetTest, ACounterIsNoFasterOnAFastScreenAndReachesAnyMaximum) {
+    build("<counter name='count' max='99999'><small name='btnMax' at='center,200'/></counter>");
+    const auto& count = *scene->find<Counter>("count");
+    stage.touch(engine::TouchPhase::Began, middleOf("btnPlus"));
+    for (int frame = 0; frame < 156; ++frame) {
+        g_FrameClock.advance(1.0 / 120);
+        stage.step(1.0 / 120);
+    }
+    stage.touch(engine::TouchPhase::Cancelled, {});
+    EXPECT_NEAR(count.value(), 40, 10);
+    tapOn("btnMax");
+    EXPECT_EQ(count.value(), 99999);
+}
+
+TEST_F(WidgetTest, CentresWhatIsVisible) {
+    build("<repeat n='3'><node name='icon' size='100,100' scale='0.9' at='0,7'/></repeat>");
+    const std::vector icons{scene->find("icon.1"), scene->find("icon.2"), scene->find("icon.3")};
+    icons[1]->setVisible(false);
+    qyUIEffect::centerNodeItems(icons, 500, 30);
+    EXPECT_FLOAT_EQ(icons[0]->boundingBox().right(), 485);
+    EXPECT_FLOAT_EQ(icons[2]->boundingBox().left(), 515);
+    EXPECT_FLOAT_EQ(icons[2]->position().y, 7);
 }
 
 TEST_F(WidgetTest, RedDotsFollowWhatTheyAreAskedFor) {
-    build("<button name='btn'/>");
+    const NodePtr root = build("<button name='btn'/>");
     bool isNew = false;
     RedDot& mark = RedDot::on(*scene->find("btn"));
     mark.setWanted([&] { return isNew; });
@@ -69,6 +97,11 @@ TEST_F(WidgetTest, RedDotsFollowWhatTheyAreAskedFor) {
     EXPECT_FALSE(mark.isVisible());
     runSeconds(1.1);
     EXPECT_TRUE(mark.isVisible());
+    root->detach();
+    isNew = false;
+    scene->addChild(root);
+    runSeconds(0.07);
+    EXPECT_FALSE(mark.isVisible()) << "a window that comes back shows no stale mark";
 
     auto& button = *scene->find<Button>("btn");
     showClaim(button, ClaimState::NotYet);
@@ -99,6 +132,8 @@ TEST_F(WidgetTest, ACountdownEndsOnceAndWithItsLabel) {
     runSeconds(0.1);
     EXPECT_EQ(label.text(), "");
     EXPECT_EQ(ends, 1);
+    time.start(5.3);
+    EXPECT_EQ(label.text(), "还有00:00:06");
     EXPECT_EQ(&time, &qyTimeLabel::create(label));
 }
 

@@ -71,6 +71,50 @@ TEST_F(Window, ShownLastLiesOnTop) {
     EXPECT_THAT(visibleWindows(), ElementsAre(second.get(), first.get()));
 }
 
+TEST_F(Window, FadesInUntouchableAndIsHiddenOnlyAfterItsWayOut) {
+    const auto wnd = createWnd<RecordingWnd>();
+    wnd->show(nullptr, true);
+    runFrames(4);
+    EXPECT_FALSE(wnd->root().isVisible());
+    runFrames(1);
+    EXPECT_TRUE(wnd->root().isVisible());
+    EXPECT_TRUE(Stage::instance().touchesLocked());
+    runFrames(25);
+    EXPECT_FALSE(Stage::instance().touchesLocked());
+    EXPECT_TRUE(wnd->isFading()) << "the back key waits a second longer";
+    runFrames(45);
+    EXPECT_FALSE(wnd->isFading());
+
+    wnd->hide();
+    runFrames(1);
+    EXPECT_TRUE(wnd->isShow());
+    runFrames(45);
+    EXPECT_FALSE(wnd->isShow());
+    EXPECT_FALSE(Stage::instance().touchesLocked());
+}
+
+TEST_F(Window, CalledBackOnItsWayOutItStandsOnTopAgain) {
+    struct CountingHost : WindowHost {
+        void notifyWndShow(qyBaseWnd&) override { ++shows; }
+        int shows = 0;
+    } host;
+    const auto wnd = createWnd<RecordingWnd>(), other = createWnd<RecordingWnd>();
+    wnd->show(nullptr, true);
+    wnd->hide();
+    other->show();
+    WindowHost::setCurrent(&host);
+    wnd->show();
+    WindowHost::setCurrent(nullptr);
+    runFrames(60);
+
+    EXPECT_EQ(host.shows, 1) << "the city lit up when the window began to leave";
+    EXPECT_EQ(visibleWindows().back(), wnd.get());
+    EXPECT_EQ(scene->children().back(), wnd);
+    auto& cloud = dynamic_cast<Skeleton&>(*wnd->part("cloudLeft").children().at(0));
+    ASSERT_TRUE(cloud.current());
+    EXPECT_EQ(cloud.current()->animation, "animation2");
+}
+
 TEST_F(Window, MayFreeItselfFromItsOwnCallbacks) {
     auto wnd = createWnd<RecordingWnd>();
     wnd->setHideCallback([&] { wnd.reset(); });

@@ -1,6 +1,7 @@
 #include "gamebase/widget/StarRow.h"
 #include "gamecore/table/qyHeroTable.h"
 #include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/qyCount_Item.h"
 #include "gamelogic/common/qyHeroCard.h"
 #include "gamelogic/common/qyPopTip.h"
 #include "tests/gamelogic/CommonFixture.h"
@@ -13,14 +14,15 @@ TEST_F(CardsTest, APlayerCardFillsThePartsThatItHas) {
     const auto layout = engine::Layout::parse(
         R"(<layout><player name="whole"/><node name="few"><digits name="lbLevel"/></node></layout>)", "test");
     scene->addChild(layout->build());
-    const Value player =
-        json(R"({"RoleName": "玄德", "Level": 32, "HeadBorderId": 999999, "OfficeId": 1001})");
+    const Value player = json(R"({"RoleName": "玄德", "Level": 32, "HeadBorderId": 999999, "OfficeId": 1001,
+                 "ServerId": 20012})");
     for (const Value& told : {player, Value()}) {
         showPlayer(*scene->find("whole"), told);
         showPlayer(*scene->find("few"), told);
         EXPECT_EQ(textOf("whole.lbName"), "玄德");
         EXPECT_EQ(textOf("whole.lbLevel"), "32级");
         EXPECT_EQ(textOf("whole.lbVip"), "");
+        EXPECT_EQ(textOf("whole.lbServer"), "S-12");
         EXPECT_TRUE(isSeen("whole.office"));
         EXPECT_EQ(textOf("few.lbLevel"), "32");
     }
@@ -35,6 +37,13 @@ TEST_F(CardsTest, AnAwakenedHeroIsRarer) {
     EXPECT_EQ(textOf("lbHeroName"), "觉醒·关羽");
     EXPECT_EQ(textOf("lbHeroLevel"), "40级");
     EXPECT_EQ(card->part<StarRow>("nodeStar").stars(), 5);
+}
+
+TEST_F(CardsTest, ACountRowTellsWhichStarIsHeld) {
+    std::vector<std::pair<int, bool>> told;
+    addNew<qyCount_Item>(*scene)->onStar([&](int star, bool held) { told.emplace_back(star, held); });
+    tapOn("star.5");
+    EXPECT_THAT(told, testing::ElementsAre(std::pair(5, true), std::pair(5, false)));
 }
 
 TEST_F(CardsTest, APopTipShowsUntilItHasOnceStoodItsTime) {

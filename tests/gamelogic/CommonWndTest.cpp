@@ -44,6 +44,7 @@ TEST_F(CommonWndTest, AFewAwardsShowOneAfterTheOther) {
     g_AwardShowDelayTime = 0;
     runSeconds(1.9);
     EXPECT_EQ(scene->find("layerBg")->opacity(), 0);
+    EXPECT_TRUE(shownCounts().empty()) << "no unseen icon takes touches";
     runSeconds(0.3);
     EXPECT_EQ(scene->find("layerBg")->opacity(), 255);
 }

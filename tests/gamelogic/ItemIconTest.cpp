@@ -38,7 +38,11 @@ TEST_F(ItemIconTest, AnIconShowsNothingOfWhatItWasBefore) {
     EXPECT_EQ(icon.part<StarRow>("nodeStar").stars(), 0);
     EXPECT_FALSE(icon.part("spriteRarity").isVisible());
 
+    const std::size_t parts = icon.root().children().size();
+    icon.refreshAward({Hero, 4001, 1}, {.glow = true});
+    EXPECT_EQ(icon.root().children().size(), parts + 1);
     icon.refreshAward({Hero, 4001, 1}, {.name = false});
+    EXPECT_EQ(icon.root().children().size(), parts) << "the glow is gone";
     EXPECT_EQ(icon.part<DigitLabel>("lbNum").text(), "") << "heroes aren't counted";
     icon.refreshSkill({.SkillId = 20021, .Level = 0});
     EXPECT_TRUE(icon.part("spriteIcon").isGrey());

@@ -42,4 +42,8 @@ void qyGlobalUtil::payOrderInfoSend(const std::string&, const std::string&) {
     platform::logWarning("No channel takes payments here");
 }
 
+void qyGlobalUtil::shareTxtAndImage(const std::string&, const std::string&) {
+    platform::logWarning("Nothing can be shared from here");
+}
+
 void qyGlobalUtil::exitGame() { engine::quitApplication(); }

@@ -47,6 +47,8 @@ public:
     /// Starts the channel's payment; the game server learns how it ended.
     virtual void payOrderInfoSend(const std::string& order, const std::string& role);
     virtual void submitRoleData(ESubRoleInfoType /*moment*/, const std::string& /*role*/) {}
+    /// Opens the device's own way of sharing.
+    virtual void shareTxtAndImage(const std::string& text, const std::string& image);
     virtual void exitGame();
 
 private:

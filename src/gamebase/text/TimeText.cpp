@@ -81,7 +81,7 @@ std::string qyUtil::SprintfMMSS(double seconds) {
 }
 
 std::string qyUtil::SprintfMMSSHave60(double seconds) {
-    return seconds >= kHour ? "60:00" : SprintfMMSS(seconds);
+    return rounded(seconds).all >= kHour ? "60:00" : SprintfMMSS(seconds);
 }
 
 std::string qyUtil::getPassTime(double seconds) {
@@ -128,7 +128,7 @@ std::string qyUtil::getExpireTime(double seconds) {
 
 std::string qyUtil::TimeMainBtn(double seconds) {
     if (seconds > kHour) return getExpireTime(seconds);
-    return seconds > 0 ? SprintfMMSS(seconds) : "";
+    return seconds > 0 ? SprintfMMSSHave60(seconds) : "";
 }
 
 std::string qyUtil::SprintfYYYYMMDD(double stamp) {

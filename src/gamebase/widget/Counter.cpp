@@ -8,6 +8,8 @@
 namespace {
 
 constexpr double kHoldSeconds = 0.3;
+/// Screens that draw faster don't count faster.
+constexpr double kShortestRepeat = 0.02;
 
 const engine::layout::AddControl kRegistered(
     "counter", [](const engine::layout::Attributes& attributes, Size size) -> engine::layout::Made {
@@ -27,8 +29,8 @@ void Counter::bindParts() {
     bindStep("btnPlus", 1);
     bindStep("btnMinus10", -10);
     bindStep("btnPlus10", 10);
-    bindStep("btnMin", std::numeric_limits<short>::min());
-    bindStep("btnMax", std::numeric_limits<short>::max());
+    bindStep("btnMin", std::numeric_limits<int>::min());
+    bindStep("btnMax", std::numeric_limits<int>::max());
     show(shown_);
 }
 
@@ -38,7 +40,7 @@ void Counter::bindStep(std::string_view button, int step) {
     control->on(ControlEvent::Down, [this, control, step] {
         held_ = control;
         heldStep_ = step;
-        heldSeconds_ = 0;
+        untilRepeat_ = kHoldSeconds;
         setTicking(true);
     });
     control->on(ControlEvent::End, [this] { setTicking(false); });
@@ -48,8 +50,10 @@ void Counter::bindStep(std::string_view button, int step) {
 /// Sliding off the button ends the hold.
 void Counter::update(double) {
     if (!held_->isPressed()) return setTicking(false);
-    heldSeconds_ += g_FrameClock.frameSeconds;
-    if (heldSeconds_ >= kHoldSeconds) stepBy(heldStep_);
+    untilRepeat_ -= g_FrameClock.frameSeconds;
+    if (untilRepeat_ > 0) return;
+    untilRepeat_ = kShortestRepeat;
+    stepBy(heldStep_);
 }
 
 void Counter::setRange(int min, int max) {
@@ -61,9 +65,8 @@ void Counter::setRange(int min, int max) {
 void Counter::setValue(int value) { show(std::min(value, max_)); }
 
 void Counter::stepBy(int step) {
-    const int next = std::clamp(shown_ + step, min_, max_);
-    if (next == shown_) return;
-    show(next);
+    if (step < 0 ? shown_ <= min_ : shown_ >= max_) return;
+    show(static_cast<int>(std::clamp<std::int64_t>(std::int64_t{shown_} + step, min_, max_)));
     if (changed_) changed_();
 }
 

@@ -33,6 +33,6 @@ private:
     int shown_ = 1;
     Control* held_ = nullptr;
     int heldStep_ = 0;
-    double heldSeconds_ = 0;
+    double untilRepeat_ = 0;
     std::function<void()> changed_;
 };

@@ -36,5 +36,5 @@ void RedDot::setWanted(bool wanted) {
 }
 
 void RedDot::update(double) {
-    if (g_FrameClock.isOneSecondPassed) setVisible(isWanted_());
+    if (std::exchange(hasComeBack_, false) || g_FrameClock.isOneSecondPassed) setVisible(isWanted_());
 }

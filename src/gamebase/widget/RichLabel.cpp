@@ -90,7 +90,8 @@ void RichLabel::setRichString(std::string_view marked) {
             look.face = make<Sprite>(fmt::format("face/{}.png", segment.text));
             addChild(look.face);
         }
-        const std::string_view shown = segment.isFace ? kFacePlace : std::string_view(segment.text);
+        std::string shown(segment.isFace ? kFacePlace : segment.text);
+        std::erase(shown, '\r');  // the layout of the text doesn't count them
         place += static_cast<int>(platform::decodeUtf8(shown).size());
         text += shown;
     }
@@ -102,14 +103,17 @@ void RichLabel::onLaidOut(engine::TextBlock& block) {
     for (std::size_t i = 0; i < block.lines.size(); ++i) {
         auto& glyphs = block.lines[i].glyphs;
         const Vec2 corner = upperLeftOf(i);
+        const float middle = corner.y - block.lineHeight / 2;
+        const bool isCutOff = i > 0 && middle < 0;
         std::erase_if(glyphs, [&](engine::TextBlock::Glyph& glyph) {
             const auto next = looks_.upper_bound(glyph.place);
-            if (next == looks_.begin()) return false;
+            if (next == looks_.begin()) return isCutOff;
             const Look& look = std::prev(next)->second;
             glyph.color = look.color;
-            if (!look.face) return false;
+            if (!look.face) return isCutOff;
+            look.face->setVisible(!isCutOff);
             look.face->setContentSize({block.fontSize, block.fontSize});
-            look.face->setPosition(corner.x + glyph.x + block.fontSize / 2, corner.y - block.lineHeight / 2);
+            look.face->setPosition(corner.x + glyph.x + block.fontSize / 2, middle);
             return true;
         });
     }

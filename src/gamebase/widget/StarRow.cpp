@@ -1,6 +1,7 @@
 #include "gamebase/widget/StarRow.h"
 
 #include "engine/layout/Controls.h"
+#include "gamebase/widget/qyUIEffect.h"
 
 namespace {
 
@@ -21,19 +22,18 @@ void StarRow::show(int stars, bool awakened) {
     removeAllChildren();
     stars_ = stars;
     const auto [width, height] = contentSize();
-    const float step = std::min(height * 0.8F, width / kInARow);
     const bool counted = stars > kInARow;
-    const int places = counted ? 2 : stars;
-    const float first = width / 2 - step * static_cast<float>(places - 1) / 2;
+    std::vector<Node*> row;
     for (int i = 0; i < (counted ? 1 : stars); ++i) {
-        auto* star =
-            addNew<Sprite>(*this, awakened ? "image/star/star_awake.png" : "image/star/star_herolist.png");
-        star->setContentSize({height, height});
-        star->setPosition(first + step * static_cast<float>(i), height / 2);
+        row.push_back(
+            addNew<Sprite>(*this, awakened ? "image/star/star_awake.png" : "image/star/star_herolist.png"));
+        row.back()->setContentSize({height, height});
     }
-    if (!counted) return;
-    auto* number = addNew<DigitLabel>(*this, std::to_string(stars), DigitLabel::Font::Yellow);
-    number->setScale(height / number->contentSize().height);
-    number->setAnchor({0, 0.5F});
-    number->setPosition(first + height / 2, height / 2);
+    if (counted) {
+        row.push_back(addNew<DigitLabel>(*this, std::to_string(stars), DigitLabel::Font::Yellow));
+        row.back()->setScale(height / row.back()->contentSize().height);
+    }
+    for (Node* each : row) each->setPosition(0, height / 2);
+    const float starToStar = std::min(height * 0.8F, width / kInARow);
+    qyUIEffect::centerNodeItems(row, width / 2, counted ? 0 : starToStar - height);
 }

@@ -15,28 +15,29 @@ qyTimeLabel& qyTimeLabel::create(Node& label, std::string prefix, std::string su
 void qyTimeLabel::start(double seconds) {
     end_ = os_timenow() + seconds;
     setTicking(true);
-    write(format_(seconds));
+    showTime(seconds);
 }
 
 void qyTimeLabel::setSpecialString(std::string_view text) {
     clear();
-    prefix_.clear(), suffix_.clear();
     write(text);
 }
 
 void qyTimeLabel::update(double) {
     const double left = end_ - os_timenow();
-    if (left > 0) return write(format_(std::ceil(left)));
+    if (left > 0) return showTime(left);
     clear();
     if (endText_)
         setSpecialString(*endText_);
     else
-        write(format_(0));
+        showTime(0);
     if (const auto callback = atEnd_) callback();
 }
 
+/// A second that has begun counts, so 0 shows only at the end.
+void qyTimeLabel::showTime(double seconds) { write(prefix_ + format_(std::ceil(seconds)) + suffix_); }
+
 void qyTimeLabel::write(std::string_view text) {
-    const std::string whole = fmt::format("{}{}{}", prefix_, text, suffix_);
-    if (auto* label = dynamic_cast<Label*>(parent())) label->setText(whole);
-    if (auto* digits = dynamic_cast<DigitLabel*>(parent())) digits->setText(whole);
+    if (auto* label = dynamic_cast<Label*>(parent())) label->setText(text);
+    if (auto* digits = dynamic_cast<DigitLabel*>(parent())) digits->setText(text);
 }

@@ -18,7 +18,7 @@ public:
     void setCustomCallback(std::function<void()> callback) { atEnd_ = std::move(callback); }
 
     void start(double seconds);
-    /// Stops and shows a text instead.
+    /// Stops and shows a text instead, with nothing around it.
     void setSpecialString(std::string_view text);
     void clear() { setTicking(false); }
 
@@ -26,6 +26,7 @@ protected:
     void update(double seconds) override;
 
 private:
+    void showTime(double seconds);
     void write(std::string_view text);
 
     Format format_ = qyUtil::SprintfHHMMSSNo24;

@@ -33,3 +33,17 @@ void qyUIEffect::setChargeEffect(Node& button) {
     glow->setZOrder(ZORDER_TOP);
     glow->play("animation", true);
 }
+
+void qyUIEffect::centerNodeItems(const std::vector<Node*>& nodes, float centreX, float gap) {
+    std::vector<Node*> shown;
+    std::ranges::copy_if(nodes, std::back_inserter(shown), &Node::isVisible);
+    float width = -gap;
+    for (const Node* node : shown) width += node->boundingBox().size.width + gap;
+
+    float left = centreX - width / 2;
+    for (Node* node : shown) {
+        const Rect box = node->boundingBox();
+        node->setPosition(node->position() + Vec2{left - box.left(), 0});
+        left += box.size.width + gap;
+    }
+}

@@ -1,8 +1,9 @@
 #pragma once
 #include "gamebase/Ui.h"
 
-/// Endless motions that ask for attention. They end with the node, or with `stopActions`.
 namespace qyUIEffect {
+
+// Endless motions that ask for attention. They end with the node, or with `stopActions`.
 
 /// Grows and shrinks around its resting scale.
 void createNotifyTagScaleAction(Node& mark, float restingScale = 1);
@@ -15,5 +16,9 @@ inline void runMoveByAction(Node& node, float distance) { createArrowMoveAction(
 
 /// The glow of offers, playing in the middle of a button.
 void setChargeEffect(Node& button);
+
+/// Puts the visible ones of these siblings side by side around an x; their heights stay. For nodes that code
+/// makes: a <row> of a layout closes up by itself, and star grades are a `StarRow`.
+void centerNodeItems(const std::vector<Node*>& nodes, float centreX, float gap);
 
 }  // namespace qyUIEffect

@@ -25,12 +25,6 @@ const engine::layout::AddControl kRegistered(
 
 }  // namespace
 
-void Row::onTap(std::string_view control, std::function<void()> handler) {
-    auto& found = part<Control>(control);
-    found.setSwallowsTouches(false);
-    found.onTap(std::move(handler));
-}
-
 void Row::onTap(std::function<void()> handler) {
     if (auto* whole = dynamic_cast<Control*>(&root())) whole->onTap(std::move(handler));
 }
@@ -61,9 +55,16 @@ float RowList::lineLength() const {
     return std::max(vertical() ? cell_.height + gap_.y : cell_.width + gap_.x, 1.0F);
 }
 
+float RowList::way() const { return vertical() ? contentOffset().y - minimumOffset().y : -contentOffset().x; }
+
+Vec2 RowList::offsetAt(float way) const {
+    return vertical() ? Vec2{0, minimumOffset().y + way} : Vec2{-way, 0};
+}
+
+/// Rows stay with their entries, so that a finger that is down on one meanwhile still taps it.
 void RowList::set(int count, Fill fill, bool keepOffset) {
     const NodePtr hold = shared_from_this();
-    while (!shown_.empty()) letGoOf(shown_.begin());
+    for (const auto& [index, row] : shown_) row->isFilled_ = false;
     count_ = template_.node ? std::max(count, 0) : 0;
     fill_ = std::move(fill);
     endTold_ = false;
@@ -74,20 +75,17 @@ void RowList::set(int count, Fill fill, bool keepOffset) {
 
 void RowList::refill() {
     const NodePtr hold = shared_from_this();
-    for (const auto& [index, row] : std::map(shown_)) fill_(*row, index);
+    for (const auto& [index, row] : shown_) row->isFilled_ = false;
+    showVisible();
 }
 
 void RowList::layOut(bool keepOffset) {
-    const Vec2 before = contentOffset();
-    const float fromTop = before.y - minimumOffset().y;
+    const float before = keepOffset ? way() : 0;
     const Size view = contentSize();
     const float length = static_cast<float>(lines()) * lineLength() - (vertical() ? gap_.y : gap_.x);
     container()->setContentSize(vertical() ? Size{view.width, std::max(length, view.height)}
                                            : Size{std::max(length, view.width), view.height});
-    if (keepOffset)
-        setContentOffset(vertical() ? Vec2{0, minimumOffset().y + fromTop} : before);
-    else
-        scrollToTop();
+    setContentOffset(offsetAt(before));
 }
 
 /// Lines of several cells stand in the middle.
@@ -107,34 +105,37 @@ Vec2 RowList::placeOf(int index) const {
             container()->contentSize().height - line * lineLength() - cell_.height};
 }
 
+void RowList::onMoved() {
+    showVisible();
+    const bool beyondEnd = vertical() ? contentOffset().y > 0 : contentOffset().x < minimumOffset().x;
+    if (!beyondEnd || std::exchange(endTold_, true)) return;
+    if (const auto handler = atEnd_) handler();
+}
+
 void RowList::showVisible() {
-    if (count_ == 0) return;
-    const Vec2 offset = contentOffset();
-    const Size view = contentSize();
-    const float start = vertical() ? container()->contentSize().height + offset.y - view.height : -offset.x;
-    const float seen = vertical() ? view.height : view.width;
-    const int firstLine = std::max(static_cast<int>(std::floor(start / lineLength())), 0);
-    const int lastLine = std::min(static_cast<int>(std::floor((start + seen) / lineLength())), lines() - 1);
-    const int first = firstLine * columns_;
-    const int last = std::min((lastLine + 1) * columns_, count_) - 1;
+    const auto lineAt = [this](float way) { return static_cast<int>(std::floor(way / lineLength())); };
+    const int first = std::max(lineAt(way()), 0) * columns_;
+    const int last = std::min((lineAt(way() + seenLength()) + 1) * columns_, count_) - 1;
 
     for (auto row = shown_.begin(); row != shown_.end();) {
         const auto present = row++;
         if (present->first < first || present->first > last) letGoOf(present);
     }
-    for (int index = first; index <= last; ++index) {
-        if (shown_.contains(index)) continue;
-        const auto row = takeRow(index);
-        shown_[index] = row;
-        row->index_ = index;
-        row->root().setAnchor({0, 0});
-        row->root().setPosition(placeOf(index));
-        container()->addChild(row->root().shared_from_this());
-        fill_(*row, index);
+    for (int index = first; index <= last; ++index) showEntry(index);
+}
+
+void RowList::showEntry(int index) {
+    if (!shown_.contains(index)) {
+        const auto taken = shown_[index] = takeRow(index);
+        taken->index_ = index;
+        taken->isFilled_ = false;
+        container()->addChild(taken->root().shared_from_this());
     }
-    const bool atEnd = last == count_ - 1;
-    if (atEnd && !std::exchange(endTold_, true) && atEnd_) atEnd_();
-    if (!atEnd) endTold_ = false;
+    const auto row = shown_[index];
+    if (std::exchange(row->isFilled_, true)) return;
+    row->root().setAnchor({0, 0});
+    row->root().setPosition(placeOf(index));
+    fill_(*row, index);
 }
 
 void RowList::letGoOf(std::map<int, std::shared_ptr<Row>>::iterator row) {
@@ -157,8 +158,12 @@ std::shared_ptr<Row> RowList::takeRow(int index) {
 
 void RowList::scrollTo(int index, bool animated) {
     if (index < 0 || index >= count_) return;
-    const float way = static_cast<float>(index / columns_) * lineLength();
-    setContentOffset(vertical() ? Vec2{0, minimumOffset().y + way} : Vec2{-way, 0}, animated);
+    setContentOffset(offsetAt(static_cast<float>(index / columns_) * lineLength()), animated);
+}
+
+void RowList::setTableViewOffset(int index) {
+    const float needed = static_cast<float>(index / columns_ + 2) * lineLength() - seenLength();
+    if (index < count_ && needed > 0) setContentOffset(offsetAt(needed));
 }
 
 Row* RowList::rowOf(int index) {

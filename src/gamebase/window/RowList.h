@@ -2,23 +2,25 @@
 #include "engine/layout/Source.h"
 #include "gamebase/window/Parts.h"
 
-/// One row or cell of a list. Its buttons let the list see their touches, so that a drag on them scrolls.
+/// One row or cell of a list.
 class Row : public Parts {
 public:
     using Parts::Parts;
     /// Of the entry that it shows, from 0.
     int index() const { return index_; }
-    void onTap(std::string_view control, std::function<void()> handler);
+    using Parts::onTap;
     /// Of a row that is a button as a whole.
     void onTap(std::function<void()> handler);
 
 private:
     friend class RowList;
     int index_ = 0;
+    bool isFilled_ = false;
 };
 
 /// A scrolling list or grid of any length over a few rows: only those that can be seen exist, and each is
-/// filled anew for the entry that it comes to show. The layout says what a row looks like:
+/// filled anew whenever an entry comes into view, which is also the moment to start its effects. The layout
+/// says what a row looks like:
 ///
 ///     <list name="list" row="hero"/>   <template name="hero" size="100%,100">...</template>
 ///
@@ -47,25 +49,34 @@ public:
     /// Fills what can be seen once more, after the data behind it changed.
     void refill();
 
+    /// Puts an entry at the top, or the left, as far as the list goes.
     void scrollTo(int index, bool animated = false);
+    /// Scrolls from the start just far enough to show an entry and the line after it. Nothing happens where
+    /// the first screen shows both.
+    void setTableViewOffset(int index);
     int count() const { return count_; }
     /// The row that shows an entry now, or null.
     Row* rowOf(int index);
     /// Stands in the list while it is empty.
     void setEmptyText(std::string_view text);
-    /// Called when the player has scrolled to the last row.
+    /// Called when the player pulls the list beyond its end, once until it is filled again: load more there.
     void onEnd(std::function<void()> handler) { atEnd_ = std::move(handler); }
 
 protected:
-    void onMoved() override { showVisible(); }
+    void onMoved() override;
 
 private:
     bool vertical() const { return direction() != Direction::Horizontal; }
     int lines() const { return (count_ + columns_ - 1) / columns_; }
     float lineLength() const;
+    float seenLength() const { return vertical() ? contentSize().height : contentSize().width; }
+    /// How far the list is scrolled from its start, and the offset for that.
+    float way() const;
+    Vec2 offsetAt(float way) const;
     Vec2 placeOf(int index) const;
     void layOut(bool keepOffset);
     void showVisible();
+    void showEntry(int index);
     void letGoOf(std::map<int, std::shared_ptr<Row>>::iterator row);
     std::shared_ptr<Row> takeRow(int index);
 

@@ -7,6 +7,7 @@ namespace {
 constexpr double kFrame = 1.0 / 30;
 constexpr int kParkedFrames = 4;
 constexpr int kFaintest = 20;
+constexpr std::string_view kCloudsCome = "animation1", kCloudsDrift = "animation2", kCloudsGo = "animation3";
 
 struct CloudPlace {
     std::string_view node;
@@ -49,7 +50,7 @@ void WndFade::startIn() {
     halfWay_ = false;
     wnd_.root().setVisible(false);
     touchLock_.emplace("window fades in");
-    playClouds("animation1", "animation2");
+    playClouds(kCloudsCome, kCloudsDrift);
 }
 
 void WndFade::startOut() {
@@ -60,7 +61,7 @@ void WndFade::startOut() {
     skeleton_->play(UI_SEQUENCE_HIDE, false);
     skeleton_->advance(kFrame);
     touchLock_.emplace("window fades out");
-    playClouds("animation3");
+    playClouds(kCloudsGo);
     WindowHost::current().onCityUncovered();
 }
 
@@ -70,6 +71,10 @@ void WndFade::stop() {
     wnd_.root().setVisible(true);
     background_.setOpacity(255);
     for (const Layer& layer : layers_) layer.node->setPosition(layer.place);
+}
+
+void WndFade::driftClouds() {
+    for (Skeleton* cloud : clouds_) cloud->play(kCloudsDrift, true);
 }
 
 void WndFade::slideIn() {

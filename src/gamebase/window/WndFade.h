@@ -21,6 +21,8 @@ public:
     void startIn();
     void startOut();
     void stop();
+    /// What the clouds do while the window stands.
+    void driftClouds();
     bool isActive() const { return phase_ != Phase::None; }
     bool isLeaving() const { return phase_ == Phase::Out; }
     /// Only windows that once faded in also fade out.

@@ -71,7 +71,7 @@ void qyBaseWnd::bindLayoutTraits() {
             control->onTap([this] { requestClose(CloseReason::Button); });
     }
     if (layout_->setting("outside") == "close") {
-        // The panel itself takes the touches that begin on it; what is left was aimed beside it.
+        // It lies under the panel too, and gets every touch that no control takes.
         auto* catcher = addNew<Control>(*this);
         catcher->setContentSize(contentSize());
         catcher->setZOrder(kBehindContent);
@@ -123,28 +123,34 @@ void qyBaseWnd::setPrevWnd(qyBaseWnd* wnd) {
 void qyBaseWnd::show(Node* parent, bool fade, bool transition) {
     setVisible(true);
     if (!parent) parent = engine::Stage::instance().scene();
-    if (!parent) return;
-    if (shown_ && !(fade_ && fade_->isLeaving())) return;
+    if (!parent || isStaying()) return;
 
     const bool wasLeaving = shown_;
     if (fade_) fade_->stop();
     if (darkLayer_) darkLayer_->setVisible(true);
-    if (parent != this->parent()) parent->addChild(shared_from_this());
+    parent->addChild(shared_from_this());
     shown_ = true;
     setCascadesOpacity(true);
     if (!isHome()) insertVisWin(this);
-    if (wasLeaving) return;
 
     const NodePtr hold = shared_from_this();
     WindowHost::current().notifyWndShow(*this);
+    if (wasLeaving) return stand();  // it was never hidden, so its hooks hear nothing
     if (showCB_) showCB_();
     onShown();
-    if (!shown_) return;
+    if (!isStaying()) return;
     if (fade_ && fade)
         fade_->startIn();
     else
-        WindowHost::current().onWndFadeOver(*this);
+        stand();
     if (transition) playTransition();
+}
+
+bool qyBaseWnd::isStaying() const { return shown_ && !(fade_ && fade_->isLeaving()); }
+
+void qyBaseWnd::stand() {
+    if (fade_) fade_->driftClouds();
+    WindowHost::current().onWndFadeOver(*this);
 }
 
 void qyBaseWnd::playTransition() {

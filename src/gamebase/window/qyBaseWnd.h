@@ -30,7 +30,8 @@ public:
     void initBase();
 
     // --- life cycle ---------------------------------------------------------------------------------------
-    /// Shows the window on a parent, by default the running scene. Showing a shown window changes nothing.
+    /// Shows the window on a parent, by default the running scene. Showing a shown window changes nothing;
+    /// one that is fading out stays.
     void show(Node* parent = nullptr, bool fade = false, bool transition = false);
     /// Leaves the parent, after a fade-out when the window faded in. State, content and events stay.
     void hide(bool fade = true);
@@ -86,6 +87,10 @@ private:
     qyBaseWnd(std::shared_ptr<const engine::Layout> layout, std::string_view layoutName);
     void bindLayoutTraits();
     void addBtnChat();
+    /// Shown, and not on its way out.
+    bool isStaying() const;
+    /// Is there at once, without a way in.
+    void stand();
     void finishHide();
     void playTransition();
 

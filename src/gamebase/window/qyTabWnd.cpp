@@ -1,5 +1,11 @@
 #include "gamebase/window/qyTabWnd.h"
 
+namespace {
+
+std::string buttonOf(int tab) { return fmt::format("tab{}", tab); }
+
+}  // namespace
+
 Page::Page(qyBaseWnd& window, std::string_view layoutTemplate)
     : Parts(window.layout()->buildTemplate(layoutTemplate, window.part("page").contentSize()),
             std::string(layoutTemplate)),
@@ -8,15 +14,17 @@ Page::Page(qyBaseWnd& window, std::string_view layoutTemplate)
 void qyTabWnd::initTab(int tabs) {
     tabs_ = tabs;
     currTab_ = 0;
-    for (int tab = 1; tab <= tabs; ++tab) onTap(fmt::format("tab{}", tab), [this, tab] { selectTab(tab); });
+    for (int tab = 1; hasPart(buttonOf(tab)); ++tab) {
+        setShown(buttonOf(tab), tab <= tabs);
+        onTap(buttonOf(tab), [this, tab] { selectTab(tab); });
+    }
     for (int tab = 1; tab <= tabs && currTab_ == 0; ++tab) selectTab(tab);
 }
 
 void qyTabWnd::selectTab(int tab) {
     if (tab < 1 || tab > tabs_ || !bopen(tab)) return;
     currTab_ = tab;
-    for (int other = 1; other <= tabs_; ++other)
-        part<Button>(fmt::format("tab{}", other)).setSelected(other == tab);
+    for (int other = 1; other <= tabs_; ++other) part<Button>(buttonOf(other)).setSelected(other == tab);
     showPage(tab);
     doSelectTab();
 }
@@ -30,6 +38,10 @@ void qyTabWnd::showPage(int tab) {
         pages_[tab] = std::move(made);
     }
     if (Page* current = page(tab)) current->refresh();
+}
+
+void qyTabWnd::removePage(int tab) {
+    if (const auto old = pages_.extract(tab)) old.mapped()->root().remove();
 }
 
 Page* qyTabWnd::page(int tab) const {

@@ -29,12 +29,13 @@ public:
     int currTab() const { return currTab_; }
 
 protected:
-    /// Call it at the end of `build`, and when the tabs have changed: binds the buttons and selects the
-    /// lowest tab that is allowed.
+    /// Call it at the end of `build`, and when the tabs have changed: binds as many buttons, hides the others
+    /// and selects the lowest tab that is allowed.
     void initTab(int tabs);
-    /// The tab is a number or a member of the window's own enumeration.
+    /// The tab is a number or a member of the window's own enumeration. An earlier page of that tab goes.
     template <class P, class... Args>
     void addPage(auto tab, Args... args) {
+        removePage(static_cast<int>(tab));
         makers_[static_cast<int>(tab)] = [this, args...]() -> std::unique_ptr<Page> {
             return std::make_unique<P>(*this, args...);
         };
@@ -50,6 +51,7 @@ protected:
 
 private:
     void showPage(int tab);
+    void removePage(int tab);
     std::map<int, std::function<std::unique_ptr<Page>()>> makers_;
     std::map<int, std::unique_ptr<Page>> pages_;
     int tabs_ = 0;

@@ -1,7 +1,6 @@
 #include "gamelogic/combat/qyCombatSystem.h"
 
 #include "engine/Stage.h"
-#include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/util/BattleSign.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/battle/qyCombatTest.h"
@@ -80,7 +79,6 @@ void qyCombatSystem::start(const CombatKind& kind, const Value& ready) {
     combatResult = {};
     isSkiped = false;
 
-    g_Audio.preloadBattleSounds();
     watched_ = std::make_unique<WatchedBattle>(combatSceneId, *combatData, optionsFor(*combatData));
     g_MainScene->showCombat();
     // After the screen, which has put in the player's own choice.

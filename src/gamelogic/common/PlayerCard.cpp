@@ -27,6 +27,9 @@ void showNumber(Node& card, std::string_view name, double number, const std::str
     if (auto* label = card.find<Label>(name)) label->setText(words);
 }
 
+/// Players know a server by the last four digits of its id.
+std::string serverName(int serverId) { return serverId > 0 ? fmt::format("S-{}", serverId % 10000) : ""; }
+
 void showOffice(Node& badge, int officeId) {
     const auto* office = g_OfficeTable.getRecord(officeId);
     badge.setVisible(office != nullptr);
@@ -62,5 +65,7 @@ void showPlayer(Node& card, const Value& player) {
     showNumber(card, "lbLevel", level, formatText(getStringTable(kLevel), level));
     showNumber(card, "lbVip", vip, vip > 0 ? fmt::format("VIP{}", vip) : "");
     showNumber(card, "lbFightValue", fightValue, getStringTable(kFightValue) + numberText(fightValue));
+    if (auto* server = card.find<Label>("lbServer"))
+        server->setText(serverName(player["ServerId"].integer()));
     if (Node* badge = card.find("office")) showOffice(*badge, player["OfficeId"].integer());
 }

@@ -14,9 +14,10 @@ private:
     Sprite* border_;
 };
 
-/// Shows a player as the server tells of one (RoleName, Level, VipLevel, HeadId, HeadBorderId, FV, OfficeId)
-/// in those of these controls that a card has: "head", "lbName", "lbLevel", "lbVip", "lbFightValue" and the
-/// <office> "office". <player name="player"/> has them all. Without a record the card keeps what it showed.
+/// Shows a player as the server tells of one (RoleName, Level, VipLevel, HeadId, HeadBorderId, FV, OfficeId,
+/// ServerId) in those of these controls that a card has: "head", "lbName", "lbLevel", "lbVip",
+/// "lbFightValue", "lbServer" and the <office> "office". <player name="player"/> has them all. Without a
+/// record the card keeps what it showed.
 ///
 ///     showPlayer(row.part("player"), entry["PlayerBaseInfo"]);
 void showPlayer(Node& card, const Value& player);

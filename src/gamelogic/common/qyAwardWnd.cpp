@@ -12,6 +12,7 @@ public:
 
     void refresh(std::vector<Award> awards) {
         Node& band = part("layerBg");
+        showAwards(part("awards"), {});  // unseen icons would take touches during the delay
         band.stopActions();
         band.setPosition(place_);
         band.setOpacity(0);

@@ -7,6 +7,7 @@
 #include "gamecore/player/qyBagItemHandler.h"
 #include "gamecore/player/qyGetWayHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/show/qyEffectSystem.h"
 #include "gamecore/table/qyHeroTable.h"
 #include "gamecore/table/qyIconHelper.h"
 #include "gamecore/table/qyItemTable.h"
@@ -64,6 +65,7 @@ struct qyItem::Look {
     bool isFragment = false;
     bool isMasked = false;
     bool isGrey = false;
+    bool glows = false;
 };
 
 qyItem::qyItem(float size) : Parts(engine::Layout::load("item")->buildTemplate("item"), "item") {
@@ -96,6 +98,7 @@ void qyItem::apply(const Look& look, std::function<void()> tip) {
     setPicture("spriteRarity", fmt::format("image/bar/bar_rarity{}.png", look.rarity));
     part("spriteRarity").setPosition(look.level.empty() ? kRarityLeft : kRarityBesideLevel);
     part<StarRow>("nodeStar").show(look.stars, look.awakened);
+    setGlow(look.glows);
 
     root().setVisible(true);
     tip_ = std::move(tip);
@@ -112,7 +115,8 @@ void qyItem::refreshAward(const Award& award, ItemShows shows) {
            .count = shows.count && !isHero ? std::to_string(award.awardCount) : "",
            .rarity = shows.rarity && isHero ? g_HeroTable.getHeroRarity(award.awardId) : 0,
            .isFragment = award.isFragment(),
-           .isMasked = award.isHero()},
+           .isMasked = award.isHero(),
+           .glows = shows.glow},
           [award] { g_MainScene->showAwardTip(award.awardType, award.awardId); });
     if (!shows.tip) tip_ = {};
     award_ = award;
@@ -179,6 +183,11 @@ void qyItem::setItemLevel(std::string_view level) { part<DigitLabel>("lbLv").set
 
 void qyItem::setItemCanCompose(int itemId) {
     setShown("spriteCompose", g_Self && g_Self->kBagItemHandler->getItemCanCompose(itemId));
+}
+
+void qyItem::setGlow(bool glows) {
+    if (glows && !glow_) glow_ = &qyEffectSystem::creatScrollEffect(root());
+    if (!glows && glow_) std::exchange(glow_, nullptr)->remove();
 }
 
 void qyItem::setStarVisible(const Award& award) {

@@ -9,6 +9,7 @@ struct ItemShows {
     bool count = true;
     bool rarity = false;
     bool tip = true;
+    bool glow = false;
 };
 
 /// The square cell that stands for one thing: an award, a hero, a piece of equipment, a skill. A finger on it
@@ -39,6 +40,8 @@ public:
     void setItemLevel(std::string_view level);
     /// Marks it while the bag holds all that the item is made of.
     void setItemCanCompose(int itemId);
+    /// The shine around the frame of what is precious.
+    void setGlow(bool glows);
     /// The stars with which the hero of an award comes.
     void setStarVisible(const Award& award);
 
@@ -64,6 +67,7 @@ private:
 
     std::function<void()> tip_;
     std::function<void()> tapped_;
+    Node* glow_ = nullptr;
     Award award_;
     bool needsTip_ = true;
     std::optional<bool> tipsByTap_;

@@ -1,5 +1,6 @@
 #include "engine/Stage.h"
 #include "engine/Texture.h"
+#include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/data/Json.h"
 #include "gamebase/text/qyLanguage.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -61,6 +62,7 @@ private:
 
     void finishLoad() {
         finish_ = true;
+        g_Audio.preloadBattleSounds();
         engine::Stage::instance().setFrameInterval(kUsualFrame);
         hide();
         enterGame();

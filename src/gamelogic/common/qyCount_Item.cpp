@@ -1,0 +1,16 @@
+#include "gamelogic/common/qyCount_Item.h"
+
+qyCount_Item::qyCount_Item()
+    : Parts(engine::Layout::load("count_item")->buildTemplate("countItem"), "count_item") {
+    setContentSize(root().contentSize());
+    addChild(root().shared_from_this());
+}
+
+void qyCount_Item::onStar(const std::function<void(int star, bool held)>& handler) {
+    constexpr int kStars = 5;
+    for (int star = 1; star <= kStars; ++star) {
+        auto& button = part<Control>(fmt::format("star.{}", star));
+        button.on(ControlEvent::Down, [handler, star] { handler(star, true); });
+        button.on(ControlEvent::End, [handler, star] { handler(star, false); });
+    }
+}
