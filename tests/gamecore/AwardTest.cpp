@@ -40,12 +40,14 @@ TEST_F(AwardTest, ShowsWhatItIs) {
          qyIconHelper::getItemIconPath(item),
          6},
         {{ECommonAwardType::Item, 1, 1}, "", "image/icon/invalid/invald.png", 5},
+        {{ECommonAwardType::SkillBook, 0, 1}, "", "image/icon/invalid/invald.png", 5},
         {{ECommonAwardType{99}, 1, 1}, "", "image/icon/invalid/invald.png", 5},
     };
     for (const Case& each : cases) {
         SCOPED_TRACE(static_cast<int>(each.award.awardType));
-        EXPECT_EQ(each.award.name(), each.name);
-        EXPECT_EQ(each.award.icon(), each.icon);
+        const auto shown = qyIconHelper::getAwardIconPath(each.award.awardType, each.award.awardId);
+        EXPECT_EQ(shown.name, each.name);
+        EXPECT_EQ(shown.icon, each.icon);
         EXPECT_EQ(each.award.colour(), each.colour);
     }
 }

@@ -32,6 +32,10 @@ const Slip kSlips[] = {
     {"force/forceHero.csv", "\n101011,1,", "\n101011,77777,", "forceHero.csv: 101011: no hero 77777"},
     {"functionUnlock.csv", "functionUnlock.name.7,6,", "functionUnlock.name.7,99,",
      "functionUnlock.csv: 7: no chapter 99"},
+    {"functionUnlock.csv", "functionUnlock.name.25,2,0,0,", "functionUnlock.name.25,2,0,1,",
+     "functionUnlock.csv: 25: no waiting notice"},
+    {"trial/heroTrialDegree.csv", "2030001", "77777", "heroTrialDegree.csv: 1: no item 77777"},
+    {"world/worldNode.csv", "2022101", "77777", "worldNode.csv: 21: no item 77777"},
     {"bgzScoreAward.csv", "[2,-1,10]", "[99,-1,10]", "bgzScoreAward.csv: 9000: no kind of award 99"},
     {"gameCommon.json", "2040201", "77777", "gameCommon.json: createRole: no item 77777"},
 };

@@ -5,7 +5,9 @@
 #include "gamecore/table/qyForceSetTable.h"
 #include "gamecore/table/qyForceStarAwardTable.h"
 #include "gamecore/table/qyFunctionUnlockTable.h"
+#include "gamecore/table/qyGetWayItemTable.h"
 #include "gamecore/table/qyItemTable.h"
+#include "gamecore/table/qyTechUpgradeTable.h"
 #include "gamecore/table/qyVipTable.h"
 
 namespace {
@@ -67,6 +69,32 @@ TEST_F(Data, AnswersNeutrallyForWhatTheCampaignLacks) {
     // The first level has no elite form.
     EXPECT_THAT(g_ForceSetTable.getLevelHeroList(10001, Elite), IsEmpty());
     EXPECT_THAT(g_ForceSetTable.getLevelAwardItems(10001, Elite).drops, IsEmpty());
+}
+
+TEST_F(Data, TranslatesItsSettingsAndKeepsTheKeys) {
+    const Value& special = g_DataConfig->m_kWorldBaseCfg["special"]["list"][1];
+    EXPECT_EQ(special["title"].text(), "划拳");
+    EXPECT_EQ(special["title_key"].text(), "worldBase.special.list.title.2");
+    EXPECT_EQ(g_DataConfig->kWorldBaseTable["special"]["list"][1]["title"], special["title_key"]);
+    EXPECT_EQ(g_DataConfig->m_kWorldBossCfg["buffList"][0]["desc"].text(), "攻击+10%");
+}
+
+TEST_F(Data, LeadsToNormalDropsOnlyThroughGeneralLevels) {
+    std::vector<std::pair<int, int>> firstChapter;
+    for (const qyItemWay& way : g_GetWayItemTable.getWays(2020301)) {
+        if (way.forceId == 1) firstChapter.emplace_back(way.levelId, way.levelType);
+    }
+    // Every level of the chapter drops it.
+    EXPECT_THAT(firstChapter, ElementsAre(std::pair(10003, 1), std::pair(10003, 2), std::pair(10006, 1),
+                                          std::pair(10006, 2), std::pair(10006, 3)));
+}
+
+TEST_F(Data, NeverMakesAHigherTechLevelCheaper) {
+    for (int level = 1; level < 500; ++level) {
+        EXPECT_LE(g_TechUpgradeTable.getTechUpgradeCost(1001, level),
+                  g_TechUpgradeTable.getTechUpgradeCost(1001, level + 1))
+            << level;
+    }
 }
 
 TEST_F(Data, KeepsTheLastPriceForLaterResets) {

@@ -2,7 +2,7 @@
 from collection import DIAMOND, GOLD
 from tables import write
 
-FOOD, HERO_FRAG = 3, 24
+FOOD, ITEM, HERO_FRAG = 3, 21, 24
 LAYERS = 150
 FIGHT, BUFF, AWARD = 1, 2, 3
 TOWER_SCORES = [
@@ -17,6 +17,22 @@ EXPEDITION_SCORES = [1000 * thousands for thousands in (
 TRIALS = [(3, 10, 8), (3, 10, 9), (3, 30, 6), (3, 10, 7), (1, 10, 10)]
 # The legion level that opens each building. The first seven have levels of their own.
 LEGION_BUILDINGS = [0, 1, 3, 2, 5, 5, 6, 2, 3, 1, 2, 0, 0]
+INGOT, MAGNIFIER, HOLE_DRILL = 2030001, 2041601, 2041501
+# The trials that give a better material every other difficulty: those materials, and how many at first.
+TRIAL_MATERIALS = {1: ([2040301, 2050301, 2060301], 15), 3: ([2032101, 2042101, 2052101], 8), 4: ([2021101, 2031101, 2041101], 8)}
+CONVOY_LOADS = [750000, 1500000, 2250000, 4500000, 5250000, 6000000]
+
+
+def trial_awards(trial, difficulty):
+    if trial == 5:
+        return [[FOOD, -1, CONVOY_LOADS[difficulty - 1]]]
+    share = (5 if trial == 1 else 4) * difficulty
+    if trial in TRIAL_MATERIALS:
+        materials, count = TRIAL_MATERIALS[trial]
+        own = [ITEM, materials[(difficulty - 1) // 2], count * (2 - difficulty % 2)]
+    else:
+        own = [ITEM, HOLE_DRILL, 40 * difficulty]
+    return [[ITEM, INGOT, 5 * share], [ITEM, MAGNIFIER, share], own]
 
 
 def make():
@@ -29,6 +45,10 @@ def make():
                                   "fightType": "战斗类型", "roundCount": "回合数", "openForce": "开启章节"},
           ((id, f"heroTrialBase.name.{id}", f"heroTrialBase.desc.{id}", fights, id, rounds, chapter)
            for id, (fights, rounds, chapter) in enumerate(TRIALS, 1)))
+    # The second trial has three waves; its last line-up holds the boss.
+    write("trial/heroTrialDegree", {"trialId": "试炼编号", "difficultyId": "难度", "awardList": "奖励", "formatId": "阵容"},
+          ((trial, difficulty, trial_awards(trial, difficulty), trial * 100 + difficulty * 10 + (3 if trial == 2 else 1))
+           for trial in range(1, len(TRIALS) + 1) for difficulty in range(1, 7)))
     write("legion/legionTech", {"id": "编号", "name": "名称", "unlock": "军团等级", "upgradeId": "升级编号", "title": "标题"},
           ((id, f"legionTech.name.{id}", level, *((1000 + id, f"legionTech.title.{id}") if id <= 7 else (0, "")))
            for id, level in enumerate(LEGION_BUILDINGS, 1)))

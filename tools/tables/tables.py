@@ -70,7 +70,7 @@ def curve(points, last=None):
         share = (level - before) / (after - before)
         low, high = points[before], points[after]
         value = low * (high / low) ** share if low > 0 else low + (high - low) * share
-        values.append(tidy(value))
+        values.append(max(tidy(value), min(low, high)))
     return values
 
 

@@ -12,16 +12,17 @@ GOD_EXP = {1: 1000, 2: 2000, 10: 15000, 50: 2291000, 99: 71548000, 100: 82668000
 GOD_POWER = {1: 1240, 2: 1310, 10: 1910, 50: 4870, 100: 8570, 110: 9270}
 
 # The nine skills of a god: name, text, first and second base value, share of the power, growth of the second value.
+# Some texts show only the first value.
 GOD_SKILLS = [
     ("神兵之怒", "释放神兵，造成%d点伤害，并有%d%%的概率产生{effect}效果。", 0, 20, 1, 2),
-    ("锐气", "己方全体攻击提高%d点。", 0, 0, 0.05, 0),
-    ("坚甲", "己方全体防御提高%d点。", 0, 0, 0.04, 0),
-    ("强身", "己方全体生命提高%d点。", 0, 0, 0.5, 0),
+    ("锐气", "己方全体攻击提高%d点。", 0, 5, 0.05, 2),
+    ("坚甲", "己方全体防御提高%d点。", 0, 5, 0.04, 2),
+    ("强身", "己方全体生命提高%d点。", 0, 5, 0.5, 2),
     ("破军", "神兵伤害提高%d点，并有%d%%的概率打断敌人。", 0, 10, 0.2, 2),
-    ("护体", "开场为己方全体施加%d点护盾，持续到护盾破碎。", 0, 0, 0.3, 0),
-    ("凝神", "己方全体暴击提高%d点。", 0, 0, 0.02, 0),
-    ("疾风", "己方全体闪避提高%d点。", 0, 0, 0.02, 0),
-    ("天威", "神兵伤害提高%d点，并有%d%%的概率再次释放。", 0, 5, 0.3, 1),
+    ("护体", "开场为己方全体施加%d点护盾，持续到护盾破碎。", 0, 5, 0.3, 2),
+    ("凝神", "己方全体暴击提高%d点。", 0, 5, 0.02, 2),
+    ("疾风", "己方全体闪避提高%d点。", 0, 5, 0.02, 2),
+    ("天威", "神兵伤害提高%d点，并有%d%%的概率再次释放。", 0, 5, 0.3, 2),
 ]
 
 ARTIFACT_GROUPS = [("魏国", "蜀国", "吴国", "群雄"), ("力量型", "智力型", "体力型")]
@@ -54,7 +55,7 @@ def gods():
           ((star, *costs) for star, costs in enumerate(GOD_STARS, 1)))
     # From level 99 on the experience rises by the same step each level.
     exp = curve(GOD_EXP) + [82668000 + 11120000 * n for n in range(1, 11)]
-    power = [round(value) for value in straight(GOD_POWER)]
+    power = [round(value / 10) * 10 for value in straight(GOD_POWER)]
     write("god/godUpgrade", {"lvl": "等级", "exp": "经验", "power": "威能"}, ((level, *row) for level, row in enumerate(zip(exp, power), 1)))
     base_texts.save()
     skill_texts.save()

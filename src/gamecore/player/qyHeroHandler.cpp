@@ -224,7 +224,8 @@ std::vector<int> qyHeroHandler::getExitFasionList(const std::vector<int>& fashio
 void qyHeroHandler::addHeroCommentToList(const Value& comment) {
     constexpr std::size_t kBest = 3;
     constexpr std::size_t kMost = 50;
-    if (!heroCommentList.isList()) return;
+    // The server's empty list may come as an empty record.
+    if (!heroCommentList.isTable()) return;
     Value::List& comments = heroCommentList.changeItems();
     if (comments.size() >= kMost) comments.pop_back();
     comments.insert(comments.begin() + static_cast<std::ptrdiff_t>(std::min(kBest, comments.size())),

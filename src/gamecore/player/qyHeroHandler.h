@@ -78,10 +78,12 @@ public:
     /// What players say about the hero whose comments are open, the three best liked first.
     Value heroCommentList = Value::list();
     int commentHeroTemlatedId = 0;
+    void updateHeroCommentList(const Value& comments) { heroCommentList = comments; }
     /// The player's own new comment goes right behind the best ones.
     void addHeroCommentToList(const Value& comment);
 
     // What screens leave for each other.
+    int lastTemplateId = 0;  ///< the hero of the last request to compose or raise one
     std::set<int> isNewHero;
     std::function<void()> customHideCallback;  ///< runs when the window of a newly composed hero closes
     bool barGet2SSR = false;                   ///< the ten draws on show hold a hero of the highest rarity

@@ -46,7 +46,7 @@ bool qyHeroSoulHallHandler::hasHeroAtlasRed() const {
 // --- Soul hall --------------------------------------------------------------------------------------------
 
 bool qyHeroSoulHallHandler::hasHeroSoul(int hallId, int position, int quality) const {
-    const auto souls = g_HeroSoulTable.getQuality(quality);
+    const auto souls = g_HeroSoulTable.getRecord(quality);
     if (souls.empty() || souls.front()->openLevel > g_Self->getLevel()) return false;
     if (!owns(g_HeroSoulHallTable.getHeroID(hallId, position))) return false;
     const auto first = std::ranges::find(souls, 1, &qyHeroSoulRecord::grade);

@@ -35,8 +35,11 @@ bool isOpen(EBuildingType building) { return !qyFunHelper::isBuildingLockNoTip(b
 
 bool canUseEquip() {
     const auto& bag = *g_Self->kBagEquipHandler;
-    return g_Self->kEquipFragHandler->hasFragNotify(EEquipTab::All) || bag.getCanEnchant(EEquipTab::All) ||
-           bag.getCanJueXing(EEquipTab::All);
+    for (const EEquipBagTab filter : {EEquipBagTab::Weapon, EEquipBagTab::Armor, EEquipBagTab::Magic}) {
+        const auto tab = static_cast<EEquipTab>(filter);
+        if (bag.getCanEnchant(tab) || bag.getCanJueXing(tab)) return true;
+    }
+    return g_Self->kEquipFragHandler->hasFragNotify(EEquipTab::Suipian);
 }
 
 /// A fighter or a supporter is missing, and there is a hero for the place.

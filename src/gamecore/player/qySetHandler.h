@@ -9,11 +9,23 @@
 /// What the player has chosen on this device, and what was seen already.
 class qySetHandler {
 public:
-    /// The switches of ConfigKey.h, each with its default:
-    ///
-    ///     kSetHandler->isOn(CONFIG_KEY_SETTING_CHOUKA_EFFECT)
-    bool isOn(std::string_view key) const;
-    void turn(std::string_view key, bool on);
+    // Whether the tavern, the wish turntable, the robber and the privilege draw play their animations.
+    bool getChoukaEffectState() const { return isOn(CONFIG_KEY_SETTING_CHOUKA_EFFECT); }
+    void setChoukaEffectState(bool on) { turn(CONFIG_KEY_SETTING_CHOUKA_EFFECT, on); }
+    bool getDesireEffectState() const { return isOn(CONFIG_KEY_DESIRE_EFFECT_STATE); }
+    void setDesireEffectState(bool on) { turn(CONFIG_KEY_DESIRE_EFFECT_STATE, on); }
+    bool getRobberEffectState() const { return isOn(CONFIG_KEY_SETTING_ROBBER_EFFECT); }
+    void setRobberEffectState(bool on) { turn(CONFIG_KEY_SETTING_ROBBER_EFFECT, on); }
+    bool getPrivilegeEffectState() const { return isOn(CONFIG_KEY_SETTING_PRIVILEGE_EFFECT); }
+    void setPrivilegeEffectState(bool on) { turn(CONFIG_KEY_SETTING_PRIVILEGE_EFFECT, on); }
+
+    // Whether the player is asked first: before ten draws, a new roll of gem holes, and decomposing.
+    bool getChoukaNotifyState() const { return isOn(CONFIG_KEY_SETTING_CHOUKA_NOTIFY); }
+    void setChoukaNotifyState(bool on) { turn(CONFIG_KEY_SETTING_CHOUKA_NOTIFY, on); }
+    bool getXilianNotifyState() const { return isOn(CONFIG_KEY_SETTING_XILIAN_NOTIFY); }
+    void setXilianNotifyState(bool on) { turn(CONFIG_KEY_SETTING_XILIAN_NOTIFY, on); }
+    bool getDecomposeNotifyState() const { return isOn(CONFIG_KEY_SETTING_SECOMPOSE_NOTIFY); }
+    void setDecomposeNotifyState(bool on) { turn(CONFIG_KEY_SETTING_SECOMPOSE_NOTIFY, on); }
 
     /// Whether equipment of that quality joins the automatic selection for decomposing.
     void setDecomposeQuality(EItemQuality quality, bool selected);
@@ -45,5 +57,9 @@ public:
     const std::set<int>& heroTags() const { return heroTags_; }
 
 private:
+    /// A switch that was never turned has its default.
+    bool isOn(std::string_view key) const;
+    void turn(std::string_view key, bool on);
+
     std::set<int> heroTags_;
 };

@@ -28,7 +28,7 @@ std::string Award::name() const {
         return item ? item->name.text : "";
     }
     const Currency* currency = findCurrency(awardType);
-    return currency ? getStringTable(currency->name) : "";
+    return currency && !currency->awardPicture.empty() ? getStringTable(currency->name) : "";
 }
 
 std::string Award::icon() const {

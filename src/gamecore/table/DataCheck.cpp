@@ -343,7 +343,13 @@ void checkCampaign(std::vector<std::string>& faults) {
 
 void checkFeatures(std::vector<std::string>& faults) {
     Rows(faults, "functionUnlock", g_FunctionUnlockTable, &qyFunctionUnlockRecord::id)
-        .need("chapter", isChapter, &qyFunctionUnlockRecord::requireForce);
+        .need("chapter", isChapter, &qyFunctionUnlockRecord::requireForce)
+        // The device remembers waiting notices only up to that feature.
+        .need(
+            "waiting notice for feature", [](int id) { return id <= static_cast<int>(EFuncType::Follower); },
+            [](const auto& function) {
+                return Ids{function.showTime == 1 ? static_cast<int>(function.id) : 0};
+            });
     Rows(faults, "trial/heroTrialBase", g_HeroTrialBaseTable, &qyHeroTrialBaseRecord::trialId)
         .need("chapter", isChapter, &qyHeroTrialBaseRecord::openForce);
     Rows(faults, "pata/pataScoreAward", g_PataScoreAwardTable, &qyScoreAwardRecord::score)
@@ -360,7 +366,8 @@ void checkOpponents(std::vector<std::string>& faults) {
     Rows(faults, "trial/heroTrialDegree", g_HeroTrialDegreeTable, &qyHeroTrialDegreeRecord::trialId)
         .need(
             "line-up", [](int id) { return g_HeroTrialBossTable.getRecord(id) != nullptr; },
-            &qyHeroTrialDegreeRecord::formatId);
+            &qyHeroTrialDegreeRecord::formatId)
+        .needAwards(&qyHeroTrialDegreeRecord::awardList);
     Rows(faults, "trial/heroTrialBoss", g_HeroTrialBossTable, &qyHeroTrialBossRecord::formatId)
         .need("hero", isHero, [](const auto& lineUp) {
             return idsOf(lineUp.monsterList, &qyHeroTrialBossRecord::Monster::monsterId);
@@ -370,7 +377,8 @@ void checkOpponents(std::vector<std::string>& faults) {
     Rows(faults, "world/worldNode", g_WorldNodeTable, &qyWorldNodeRecord::id)
         .need(
             "defenders", [](int id) { return g_WorldNpcTable.getRecord(id) != nullptr; },
-            &qyWorldNodeRecord::npcId);
+            &qyWorldNodeRecord::npcId)
+        .needAwards([](const auto& node) { return std::vector(node.hasOutput() ? 1 : 0, node.resOut); });
     Rows(faults, "world/worldNpc", g_WorldNpcTable, &qyWorldNpcRecord::npcID)
         .need("hero", isHero,
               [](const auto& lineUp) { return idsOf(lineUp.heroList, &qyWorldNpcRecord::Hero::templateId); });
@@ -403,7 +411,7 @@ void checkActivities(std::vector<std::string>& faults) {
 void checkSettings(std::vector<std::string>& faults, const std::string& where, const Value& settings) {
     for (const Value& item : settings.items()) checkSettings(faults, where, item);
     for (const auto& [name, member] : settings.members()) {
-        if (name != "awardList" && name != "itemList") {
+        if (name != "awardList" && name != "itemList" && name != "levelAward") {
             checkSettings(faults, fmt::format("{}: {}", where, name), member);
             continue;
         }
@@ -430,6 +438,7 @@ std::vector<std::string> checkData() {
     checkOpponents(faults);
     checkActivities(faults);
     checkSettings(faults, "config/gameCommon.json", g_DataConfig->m_kCommonCfg);
+    checkSettings(faults, "config/bgzCommon.json", g_DataConfig->kBgzCommonTable);
     checkSettings(faults, "config/actWishTurntable.json", g_DataConfig->m_kActWishTurntable);
     platform::setLogSink(before);
     return faults;

@@ -2,10 +2,8 @@
 
 #include "gamebase/data/Json.h"
 #include "gamebase/text/qyLanguage.h"
+#include "gamecore/table/ItemWays.h"
 #include "gamecore/table/TableList.h"
-#include "gamecore/table/qyGetWayItemTable.h"
-#include "gamecore/table/qyScoreAwardTable.h"
-#include "gamecore/table/qyVipTable.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 
@@ -35,7 +33,7 @@ void translate(Value& list, std::initializer_list<const char*> fields) {
 qyDataConfig::qyDataConfig() {
     loadSettings();
     for (const TableFiles* table : TableFiles::all()) table->load();
-    registerWays();
+    registerItemWays(*this);
     loadTranslate();
 }
 
@@ -43,6 +41,9 @@ void qyDataConfig::loadSettings() {
     m_kCommonCfg = readSettings("gameCommon");
     kSceneTable = readSettings("scene");
     kForceBaseTable = readSettings("force/forceBase");
+    kBgzCommonTable = readSettings("bgzCommon");
+    kWorldBaseTable = readSettings("world/worldBase");
+    m_kWorldBaseCfg = kWorldBaseTable;
     m_kWorldBossCfg = readSettings("worldBoss/worldBossCommon");
     m_kActWishTurntable = readSettings("actWishTurntable");
     m_kTempleBasetable = readSettings("templeBase");
@@ -50,19 +51,6 @@ void qyDataConfig::loadSettings() {
     m_kKingRoadBaseTable = readSettings("kingRoad/kingRoadBase");
     m_kCombatTalkTable = readSettings("combattalk");
     m_kGuideTalkTable = readSettings("guidetalk");
-}
-
-void qyDataConfig::registerWays() const {
-    const auto add = [](EItemGetWayType way, const std::vector<Award>& awards) {
-        for (const Award& award : awards) g_GetWayItemTable.addItem(way, award);
-    };
-    for (const auto& vip : g_VipTable.records()) add(EItemGetWayType::GetWay_VipGift, vip.vipGift);
-    for (const auto& step : g_PataScoreAwardTable.records())
-        add(EItemGetWayType::GetWay_PataJiFen, step.awardList);
-    for (const auto& step : g_BgzScoreAwardTable.records())
-        add(EItemGetWayType::GetWay_YuanzhengJiFen, step.awardList);
-    for (const Value& slot : m_kActWishTurntable["randSlot"].items())
-        add(EItemGetWayType::GetWay_WishTurn, readAwards(slot["itemList"]));
 }
 
 void qyDataConfig::loadTranslate() {
@@ -75,6 +63,7 @@ void qyDataConfig::loadTranslate() {
     for (Value& lesson : m_kGuideTalkTable.changeItems()) translate(lesson.member("talk"), {"name", "desc"});
     translate(m_kCommonCfg.member("friendsConfig").member("friendsAction"), {"desc", "action_des"});
     translate(m_kWorldBossCfg.member("buffList"), {"desc"});
+    translate(m_kWorldBaseCfg.member("special").member("list"), {"title", "desc"});
 }
 
 const Value& qyDataConfig::getCombatTalk(int id) const {

@@ -11,6 +11,10 @@ public:
     /// Scenery layers stand "behind" or in "front" of the fighters.
     Value kSceneTable;
     Value kForceBaseTable;
+    Value kBgzCommonTable;
+    /// The world map's settings as they were read, and once more with texts in the place of their keys.
+    Value kWorldBaseTable;
+    Value m_kWorldBaseCfg;
     Value m_kWorldBossCfg;
     Value m_kActWishTurntable;
     Value m_kTempleBasetable;
@@ -34,7 +38,6 @@ public:
 
 private:
     void loadSettings();
-    void registerWays() const;
     void loadTranslate();
 
     Value m_kCombatTalkTable;

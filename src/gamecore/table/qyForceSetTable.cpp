@@ -1,14 +1,20 @@
 #include "gamecore/table/qyForceSetTable.h"
 
 #include "gamecore/table/qyDataConfig.h"
-#include "gamecore/table/qyGetWayItemTable.h"
 
 const qyForceSetMode& qyForceSetRecord::mode(ELevelType level) const {
     return modes[level == ELevelType::Normal ? 0 : level == ELevelType::Elite ? 1 : 2];
 }
 
 void qyForceSetTable::afterLoad() {
-    for (const auto& level : records()) g_GetWayItemTable.addItem(level);
+    chapters_.clear();
+    for (const auto& level : records()) chapters_[level.forceId].push_back(&level);
+}
+
+const qyForceSetTable::List& qyForceSetTable::getForceLevelRecordList(int forceId) const {
+    static const List none;
+    const auto chapter = chapters_.find(forceId);
+    return chapter == chapters_.end() ? none : chapter->second;
 }
 
 int qyForceSetTable::getLastLevelId(int forceId) const {

@@ -44,7 +44,7 @@ public:
     const std::string& getRecordName(int levelId) const { return getOrEmpty(levelId).name; }
     /// 0 for a chapter without levels.
     int getLastLevelId(int forceId) const;
-    List getForceLevelRecordList(int forceId) const { return having(&Record::forceId, forceId); }
+    const List& getForceLevelRecordList(int forceId) const;
     /// The star totals that open the chapter's three boxes.
     std::array<int, 3> getNeedStarCount(ELevelType levelType, int forceId) const;
     std::vector<qyForceEnemy> getLevelHeroList(int levelId, ELevelType levelType) const;
@@ -62,5 +62,8 @@ public:
 
 private:
     void afterLoad() override;
+
+    /// Every lock test and red point of the campaign asks for a chapter's levels.
+    std::unordered_map<int, List> chapters_;
 };
 extern qyForceSetTable g_ForceSetTable;

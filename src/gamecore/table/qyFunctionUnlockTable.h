@@ -9,7 +9,7 @@ struct qyFunctionUnlockRecord {
     /// The chapter whose boss level must be cleared and the player level; 0 for none.
     int requireForce = 0;
     int requireLevel = 0;
-    /// Whether the notice of the new feature waits for the main city.
+    /// 1 when the notice of the new feature waits for the main city.
     int showTime = 0;
     std::string icon;
     LocText functionDesc;

@@ -13,7 +13,7 @@ struct qyItemWay {
     ECommonAwardType itemType{};
 };
 
-/// Where things can be had. Every table that hands out awards enters them here while it loads.
+/// Where things can be had. ItemWays.cpp enters them once all tables are loaded.
 class qyGetWayItemTable {
 public:
     /// The ways of an item or hero in the order in which they were entered.

@@ -23,6 +23,8 @@ struct qyHeroSoulRecord {
 
 class qyHeroSoulTable final : public KeyedTable<&qyHeroSoulRecord::id> {
 public:
-    List getQuality(int quality) const { return having(&Record::quality, quality); }
+    /// The grades of a quality.
+    List getRecord(int quality) const { return having(&Record::quality, quality); }
+    const Record* getRecordUseId(int soulId) const { return KeyedTable::getRecord(soulId); }
 };
 extern qyHeroSoulTable g_HeroSoulTable;

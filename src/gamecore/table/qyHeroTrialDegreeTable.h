@@ -1,10 +1,12 @@
 #pragma once
 #include "gamebase/data/CsvTable.h"
+#include "gamecore/table/Award.h"
 
 /// A hero trial in one difficulty.
 struct qyHeroTrialDegreeRecord {
     int trialId = 0;
     int difficultyId = 0;
+    std::vector<Award> awardList;
     /// The enemy's last line-up.
     int formatId = 0;
 };

@@ -2,6 +2,7 @@
 
 #include "gamebase/text/qyLanguage.h"
 #include "gamebase/util/qyUtil.h"
+#include "gamecore/table/Award.h"
 #include "gamecore/table/Currency.h"
 #include "gamecore/table/qyAvatarTable.h"
 #include "gamecore/table/qyDailyTaskTable.h"
@@ -33,8 +34,13 @@ namespace qyIconHelper {
 
 Shown getMoneyPanelIconPath(EMoneyPanelResType type) {
     const Currency* currency = findCurrency(type);
-    if (!currency) return {"image/common/invalid.png", "", ""};
+    if (!currency || currency->moneyPicture.empty()) return {"image/common/invalid.png", "", ""};
     return {currency->moneyIcon(), getStringTable(currency->name), getStringTable(currency->description)};
+}
+
+Shown getAwardIconPath(ECommonAwardType type, int id) {
+    const Award award{type, id};
+    return {award.icon(), award.name(), ""};
 }
 
 Shown getExchangeValue(EExchangeType type) {

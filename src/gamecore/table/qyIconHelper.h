@@ -11,6 +11,8 @@ struct Shown {
     std::string description;
 };
 Shown getMoneyPanelIconPath(EMoneyPanelResType type);
+/// Without a description. An `Award` answers the same by itself.
+Shown getAwardIconPath(ECommonAwardType type, int id);
 Shown getExchangeValue(EExchangeType type);
 
 // Heroes, by template id or avatar id.

@@ -1,7 +1,6 @@
 #include "gamecore/table/qyItemTable.h"
 
 #include "gamebase/text/qyLanguage.h"
-#include "gamecore/table/qyGetWayItemTable.h"
 
 bool readCell(std::string_view cell, std::vector<qyItemContent>& into) {
     Value list;
@@ -12,15 +11,6 @@ bool readCell(std::string_view cell, std::vector<qyItemContent>& into) {
         if (written.size() >= 3) content.award = readAward(written);
     }
     return sensible;
-}
-
-void qyItemTable::afterLoad() {
-    for (const auto& item : records()) {
-        if (item.subType == static_cast<int>(EMaterialType::Artifact)) {
-            g_GetWayItemTable.addItemNewWaysShop(item.id, EItemGetWayType::GetWay_ArtifactWheel,
-                                                 ECommonAwardType::Item);
-        }
-    }
 }
 
 int qyItemTable::getItemType(int id) const {

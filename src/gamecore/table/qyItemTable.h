@@ -77,7 +77,6 @@ public:
     static std::string calEquipSuit(const std::vector<AttributeBonus>& bonuses);
 
 private:
-    void afterLoad() override;
     List materials(EMaterialType kind) const;
     const qyItemRecord* onlyMaterial(EMaterialType kind) const;
 };

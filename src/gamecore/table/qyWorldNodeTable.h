@@ -1,11 +1,16 @@
 #pragma once
+#include "gamecore/table/Award.h"
 #include "gamecore/table/qyWorldNpcTable.h"
 
 /// A place on the world map.
 struct qyWorldNodeRecord {
     int id = 0;
+    /// What a resource point yields in an hour.
+    Award resOut;
     /// Its defenders, 0 for none.
     int npcId = 0;
+
+    bool hasOutput() const { return resOut != Award{}; }
 };
 
 class qyWorldNodeTable final : public KeyedTable<&qyWorldNodeRecord::id> {

@@ -161,6 +161,39 @@ TEST_F(Campaign, ShowsTheNearestWaysToAnItemFirst) {
     EXPECT_TRUE(g_Self->kGetWayHandler->getWays(1).empty());
 }
 
+TEST_F(Campaign, OpensTheWaysThroughOtherFeaturesWithThem) {
+    using enum EItemGetWayType;
+    struct Case {
+        EItemGetWayType way;
+        int awardId;
+        EFuncType opener;
+    };
+    const Case cases[] = {{GetWay_WorldNode, 2022101, EFuncType::World},
+                          {GetWay_Yuanzheng, -1, EFuncType::Bgz},
+                          {GetWay_YuanzhengJiFen, 4009, EFuncType::Bgz},
+                          {GetWay_PataJiFen, 4010, EFuncType::Pata}};
+    const auto reached = [](int awardId, EItemGetWayType kind) {
+        std::vector<bool> passed;
+        for (const auto& way : g_Self->kGetWayHandler->getWays(awardId)) {
+            if (way.wayType == kind) passed.push_back(way.passedValue);
+        }
+        return passed;
+    };
+    for (const Case& each : cases) {
+        SCOPED_TRACE(static_cast<int>(each.way));
+        g_GameData.BaseInfo.Level = g_FunctionUnlockTable.getOrEmpty(each.opener).requireLevel - 1;
+        EXPECT_THAT(reached(each.awardId, each.way), ElementsAre(false));
+        ++g_GameData.BaseInfo.Level;
+        EXPECT_THAT(reached(each.awardId, each.way), ElementsAre(true));
+    }
+
+    // Two dozen trials give it; the way is named once.
+    EXPECT_THAT(reached(2041601, GetWay_Trial), ElementsAre(false));
+    winAll(ELevelType::Normal, chapterOf(EFuncType::Trial));
+    EXPECT_THAT(reached(2041601, GetWay_Trial), ElementsAre(true));
+    EXPECT_THAT(reached(2013701, GetWay_ArtifactWheel), ElementsAre(true));
+}
+
 TEST_F(Campaign, OpensTheWayToAnItem) {
     EXPECT_EQ(g_Self->kGetWayHandler->openGetWay(1), nullptr);
     EXPECT_TRUE(opened.empty());

@@ -74,11 +74,17 @@ TEST_F(Heroes, PutANewCommentBehindTheBestThree) {
     for (const auto& [before, place, after] :
          {std::tuple{0, 0, 1}, {3, 3, 4}, {4, 3, 5}, {49, 3, 50}, {50, 3, 50}, {60, 3, 60}}) {
         SCOPED_TRACE(before);
-        handler.heroCommentList = Value::List(static_cast<std::size_t>(before), "old");
+        handler.updateHeroCommentList(Value::List(static_cast<std::size_t>(before), "old"));
         handler.addHeroCommentToList("new");
         EXPECT_EQ(handler.heroCommentList.size(), static_cast<std::size_t>(after));
         EXPECT_EQ(handler.heroCommentList[place].text(), "new");
     }
+    handler.updateHeroCommentList(json("{}"));
+    handler.addHeroCommentToList("first");
+    EXPECT_EQ(handler.heroCommentList[0].text(), "first");
+    handler.updateHeroCommentList({});
+    handler.addHeroCommentToList("lost");
+    EXPECT_TRUE(handler.heroCommentList.isNothing());
 }
 
 /// A hero of level 10 with nothing to raise; each case gives the player what one way of raising it takes.

@@ -1,5 +1,6 @@
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/util/qyGameCore.h"
+#include "gamecore/login/qyLogin.h"
 #include "gamecore/net/WaitingCircle.h"
 #include "gamecore/player/qySetHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
@@ -104,14 +105,16 @@ TEST_F(SelfRole, RemembersSwitchesAndVisits) {
     enter(R"({"GameEnvInfo": {"ServTime": 1767225600}})");
     qySetHandler& settings = *g_Self->kSetHandler;
 
-    EXPECT_TRUE(settings.isOn(CONFIG_KEY_SETTING_CHOUKA_EFFECT));
-    EXPECT_FALSE(settings.isOn(CONFIG_KEY_SETTING_ROBBER_EFFECT));
+    EXPECT_TRUE(settings.getChoukaEffectState() && settings.getDesireEffectState());
+    EXPECT_FALSE(settings.getRobberEffectState() || settings.getPrivilegeEffectState());
+    EXPECT_TRUE(settings.getChoukaNotifyState() && settings.getXilianNotifyState() &&
+                settings.getDecomposeNotifyState());
     EXPECT_TRUE(settings.getDecomposeQuality(EItemQuality::Green));
     EXPECT_FALSE(settings.getDecomposeQuality(EItemQuality::Purple));
     EXPECT_FALSE(settings.getDecomposeQuality(EItemQuality::Pink));
-    settings.turn(CONFIG_KEY_SETTING_CHOUKA_EFFECT, false);
+    settings.setChoukaEffectState(false);
     settings.setDecomposeQuality(EItemQuality::Purple, true);
-    EXPECT_FALSE(settings.isOn(CONFIG_KEY_SETTING_CHOUKA_EFFECT));
+    EXPECT_FALSE(settings.getChoukaEffectState());
     EXPECT_TRUE(settings.getDecomposeQuality(EItemQuality::Purple));
 
     settings.setGmFirstRedType(EGmActivityType::RechargeSum, 12);
@@ -124,6 +127,30 @@ TEST_F(SelfRole, RemembersSwitchesAndVisits) {
     EXPECT_FALSE(settings.getCSFirstRedType(ECSType::Minecross));
     device.advance(24 * kHour);
     EXPECT_TRUE(settings.getCSFirstRedType(ECSType::Minecross));
+}
+
+TEST_F(SelfRole, SharesOnlyTheOperatorsBadgesWithOtherAccounts) {
+    qySetHandler& settings = *g_Self->kSetHandler;
+    const auto dueFor = [&](const char* account, int server) {
+        g_Login->account = account;
+        g_Login->selectServerId = server;
+        return std::array{settings.getGmFirstRedType(EGmActivityType::ConsumSum, 3),
+                          settings.getCSFirstRedType(ECSType::Crossserver), settings.getBarCountryFirstRed(),
+                          !settings.getFacebookFirstFollow()};
+    };
+    g_GlobalUtil = std::make_unique<qyGlobalUtil>();
+    g_Login = std::make_unique<qyLogin>();
+    EXPECT_THAT(dueFor("liubei", 7), ElementsAre(true, true, true, true));
+    settings.setGmFirstRedType(EGmActivityType::ConsumSum, 3);
+    settings.setCSFirstRedType(ECSType::Crossserver);
+    settings.setBarCountryFirstRed();
+    settings.setFacebookFirstFollow(true);
+
+    EXPECT_THAT(dueFor("liubei", 7), ElementsAre(false, false, false, false));
+    EXPECT_THAT(dueFor("caocao", 7), ElementsAre(false, true, true, true));
+    EXPECT_THAT(dueFor("liubei", 8), ElementsAre(true, true, true, true));
+    g_Login.reset();
+    g_GlobalUtil.reset();
 }
 
 TEST_F(SelfRole, StartsDailyCountsOnANewDay) {
