@@ -2,6 +2,7 @@
 #include "gamebase/util/ClientSettings.h"
 #include "gamecore/table/qyDataConfig.h"
 #include "gamelogic/state/Client.h"
+#include "gamelogic/state/qyScriptErrorDialog.h"
 #include "localserver/LocalWebServer.h"
 
 namespace {
@@ -25,5 +26,6 @@ int main() {
     if (clientSetting("loginServer").empty()) own.emplace(loop);
 
     Client client(networkLines(loop, own ? own->web.address() : ""), "out/device");
+    qyScriptErrorDialog faults;
     application.run([&](engine::Lifecycle change) { client.onLifecycle(change); });
 }

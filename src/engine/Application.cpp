@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <chrono>
 
+#include "engine/Faults.h"
 #include "engine/Renderer.h"
 #include "engine/Stage.h"
 #include "engine/draw/Canvas.h"
@@ -186,7 +187,7 @@ void Application::run(std::function<void(Lifecycle)> onLifecycle) {
     double last = seconds(), next = last;
     while (in.running) {
         SDL_Event event;
-        while (SDL_PollEvent(&event)) in.handle(event);
+        while (SDL_PollEvent(&event)) survives([&] { in.handle(event); });
         in.followTextInput();
         const double now = seconds();
         if (now < next) {

@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "engine/Faults.h"
 #include "engine/Renderer.h"
 #include "engine/Scheduler.h"
 #include "engine/Stage.h"
@@ -327,7 +328,7 @@ void Node::step(double seconds) {
         if (!std::exchange(job.started, true)) job.action->start(*this);
         if (keepsActing()) job.ended |= job.action->advance(*this, seconds) >= 0;
     });
-    if (ticking_ && running_ && !paused_) update(seconds);
+    if (ticking_ && running_ && !paused_) survives([&] { update(seconds); });
     if (!needsSteps()) Stage::instance().scheduler().remove(*this);
 }
 
@@ -342,8 +343,9 @@ void Node::advanceJobs(Advance advance) {
     if (!acting_) return;
     const std::size_t count = acting_->jobs.size();
     for (std::size_t i = 0; i < count && running_ && !paused_; ++i) {
-        acting_->present = acting_->jobs[i].get();
-        if (!acting_->present->ended) advance(*acting_->present);
+        Job& job = *(acting_->present = acting_->jobs[i].get());
+        // One that has failed would fail again in every frame.
+        if (!job.ended && !survives([&] { advance(job); })) job.ended = true;
     }
     acting_->present = nullptr;
     Jobs ended;

@@ -1,5 +1,6 @@
 #include "engine/Stage.h"
 
+#include "engine/Faults.h"
 #include "engine/Scheduler.h"
 #include "engine/TouchDispatcher.h"
 #include "platform/Log.h"
@@ -43,9 +44,10 @@ void Stage::step(double seconds) {
     inner_->touches.passTime(seconds);
 
     inner_->scheduler.beginFrame();
-    if (const auto hook = frameHook_) hook(seconds);  // a copy, since it may be replaced meanwhile
+    // A copy, since it may be replaced meanwhile.
+    if (const auto hook = frameHook_) survives([&] { hook(seconds); });
     inner_->scheduler.step(seconds * timeScale_);
-    for (const auto& work : std::exchange(inner_->afterFrame, {})) work();
+    for (const auto& work : std::exchange(inner_->afterFrame, {})) survives(work);
     inner_->scheduler.endFrame();
     inner_->backPressed = false;
 }
@@ -60,7 +62,7 @@ void Stage::afterFrame(std::function<void()> work) {
 
 void Stage::touch(TouchPhase phase, Vec2 position) {
     if (const auto input = textInput(); input && phase == TouchPhase::Began) input->touched(position);
-    inner_->touches.send(scene_.get(), phase, position);
+    survives([&] { inner_->touches.send(scene_.get(), phase, position); });
 }
 void Stage::touchSecond(std::optional<Vec2> position) { inner_->touches.sendSecond(position); }
 Vec2 Stage::touchPosition() const { return inner_->touches.position(); }

@@ -10,6 +10,7 @@
 namespace {
 
 constexpr std::string_view kReportPath = "/report_lite/client_report";
+constexpr std::string_view kPhoneAccount = "2";
 constexpr int kTokenSeconds = 30 * 24 * 3600;
 
 std::string field(const platform::Form& form, std::string_view name) {
@@ -17,13 +18,25 @@ std::string field(const platform::Form& form, std::string_view name) {
     return found == form.end() ? "" : found->second;
 }
 
+bool namesPhone(const platform::Form& form) { return field(form, "account_type") == kPhoneAccount; }
+
+bool hasSmsCode(const platform::Form& form) {
+    const std::string code = field(form, "check_code");
+    return !code.empty() && code == clientSetting("localSmsCode");
+}
+
+Value bindings(const Account& account) {
+    const bool isNamed = !account.IsVisitor && account.Name != account.Phone;
+    return Value::record(
+        {{"bind_name", isNamed ? account.Name : ""}, {"bind_email", ""}, {"bind_phone", account.Phone}});
+}
+
 Value signedIn(const Account& account, std::string token) {
-    return Value::record({{"userid", account.UserId},
-                          {"token", std::move(token)},
-                          {"expire", std::to_string(serverTime() + kTokenSeconds)},
-                          {"bind_name", account.IsVisitor ? "" : account.Name},
-                          {"bind_email", ""},
-                          {"bind_phone", ""}});
+    Value answer = bindings(account);
+    answer.set("userid", account.UserId);
+    answer.set("token", std::move(token));
+    answer.set("expire", std::to_string(serverTime() + kTokenSeconds));
+    return answer;
 }
 
 Value signedInWith(Account& account, std::string_view newPassword) {
@@ -54,6 +67,13 @@ Reply AccountPlatform::serve(std::string_view path, const platform::Form& form) 
         {"/user/fast_reg2", &AccountPlatform::nameVisitor},
         {"/user/register", &AccountPlatform::registerName},
         {"/auth1/refresh_token", &AccountPlatform::refreshToken},
+        {"/user/check_account", &AccountPlatform::checkName},
+        {"/sms/verify", &AccountPlatform::verifyCode},
+        {"/sms/verifyIOS", &AccountPlatform::verifyCode},
+        {"/user/account_bind", &AccountPlatform::bindPhone},
+        {"/user/visitor_bind", &AccountPlatform::upgradeVisitor},
+        {"/user/reset_pass", &AccountPlatform::resetPassword},
+        {"/user/edit_pass", &AccountPlatform::changePassword},
     };
     const auto operation = operations.find(path);
     if (operation == operations.end()) return EErrorCode::NotOffered;
@@ -87,12 +107,73 @@ Reply AccountPlatform::registerName(const platform::Form& form) {
     const std::string name = field(form, "account"), password = field(form, "password");
     if (password.empty()) return EErrorCode::IllegalRequest;
     if (!accounts_.isFree(name)) return EErrorCode::SDKAccountExists;
-    return signedInWith(accounts_.add(name), password);
+    if (namesPhone(form) && !hasSmsCode(form)) return EErrorCode::WrongSmsCode;
+    Account& account = accounts_.add(name);
+    if (namesPhone(form)) account.Phone = name;
+    return signedInWith(account, password);
 }
 
 Reply AccountPlatform::refreshToken(const platform::Form& form) {
-    const std::string token = field(form, "token");
-    const Account* account = accounts_.withUserId(field(form, "userid"));
-    if (!account || !isSecret(token, account->Token)) return EErrorCode::SDKTokenError;
-    return signedIn(*account, token);
+    const Account* account = sender(form);
+    if (!account) return EErrorCode::SDKTokenError;
+    return signedIn(*account, field(form, "token"));
+}
+
+Reply AccountPlatform::checkName(const platform::Form& form) {
+    if (!accounts_.isFree(field(form, "account"))) return EErrorCode::SDKAccountExists;
+    return Value::record();
+}
+
+Reply AccountPlatform::verifyCode(const platform::Form& form) {
+    if (!hasSmsCode(form)) return EErrorCode::WrongSmsCode;
+    return Value::record();
+}
+
+Reply AccountPlatform::bindPhone(const platform::Form& form) {
+    Account* account = sender(form);
+    const std::string phone = field(form, "account");
+    if (!account) return EErrorCode::SDKTokenError;
+    if (!hasSmsCode(form)) return EErrorCode::WrongSmsCode;
+    if (!accounts_.isFree(phone)) return EErrorCode::SDKAccountExists;
+    account->Phone = phone;
+    return bindings(*account);
+}
+
+Reply AccountPlatform::upgradeVisitor(const platform::Form& form) {
+    Account* visitor = sender(form);
+    const std::string name = field(form, "account"), password = field(form, "password");
+    if (!visitor) return EErrorCode::SDKTokenError;
+    if (!visitor->IsVisitor || password.empty()) return EErrorCode::IllegalRequest;
+    if (namesPhone(form) && !hasSmsCode(form)) return EErrorCode::WrongSmsCode;
+    if (name != visitor->Name && !accounts_.isFree(name)) return EErrorCode::SDKAccountExists;
+    visitor->IsVisitor = false;
+    visitor->Name = name;
+    if (namesPhone(form)) visitor->Phone = name;
+    visitor->Password = hashPassword(password);
+    return bindings(*visitor);
+}
+
+Reply AccountPlatform::resetPassword(const platform::Form& form) {
+    const std::string phone = field(form, "account"), password = field(form, "password");
+    Account* account = accounts_.withName(phone);
+    if (password.empty()) return EErrorCode::IllegalRequest;
+    if (!hasSmsCode(form)) return EErrorCode::WrongSmsCode;
+    if (!account || account->Phone != phone) return EErrorCode::PhoneNotBound;
+    account->Password = hashPassword(password);
+    return Value::record();
+}
+
+Reply AccountPlatform::changePassword(const platform::Form& form) {
+    Account* account = sender(form);
+    const std::string password = field(form, "new_pass");
+    if (!account) return EErrorCode::SDKTokenError;
+    if (password.empty()) return EErrorCode::IllegalRequest;
+    if (!isPassword(field(form, "old_pass"), account->Password)) return EErrorCode::WrongPassword;
+    account->Password = hashPassword(password);
+    return Value::record();
+}
+
+Account* AccountPlatform::sender(const platform::Form& form) {
+    Account* account = accounts_.withUserId(field(form, "userid"));
+    return account && isSecret(field(form, "token"), account->Token) ? account : nullptr;
 }

@@ -3,7 +3,8 @@
 #include "localserver/Reply.h"
 #include "platform/Url.h"
 
-/// Where players register and sign in: signed forms, answered with {status, message, data}.
+/// Where players register and sign in: signed forms, answered with {status, message, data}. It
+/// sends no SMS: the code that proves any phone number is the setting "localSmsCode".
 class AccountPlatform {
 public:
     explicit AccountPlatform(Accounts& accounts) : accounts_(accounts) {}
@@ -17,6 +18,15 @@ private:
     Reply nameVisitor(const platform::Form& form);
     Reply registerName(const platform::Form& form);
     Reply refreshToken(const platform::Form& form);
+    Reply checkName(const platform::Form& form);
+    Reply verifyCode(const platform::Form& form);
+    Reply bindPhone(const platform::Form& form);
+    Reply upgradeVisitor(const platform::Form& form);
+    Reply resetPassword(const platform::Form& form);
+    Reply changePassword(const platform::Form& form);
+
+    /// Whose token the form bears; null for nobody's.
+    Account* sender(const platform::Form& form);
 
     Accounts& accounts_;
 };

@@ -46,7 +46,12 @@ Account& Accounts::addVisitor() {
     return visitor;
 }
 
-Account* Accounts::withName(std::string_view name) { return find(accounts_, &Account::Name, name); }
+Account* Accounts::withName(std::string_view name) {
+    if (name.empty()) return nullptr;
+    Account* named = find(accounts_, &Account::Name, name);
+    return named ? named : find(accounts_, &Account::Phone, name);
+}
+
 Account* Accounts::withUserId(std::string_view userId) { return find(accounts_, &Account::UserId, userId); }
 
 void Accounts::save() const {

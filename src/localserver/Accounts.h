@@ -8,12 +8,13 @@ struct Account {
     std::string UserId;
     std::string Guid;
     std::string Name;
+    std::string Phone;  ///< "" while none is bound
     std::string Password;
     std::string Token;   ///< proves a sign-in to the login server
     std::string Ticket;  ///< proves it to the game server
     bool IsVisitor = false;
 };
-BOOST_DESCRIBE_STRUCT(Account, (), (UserId, Guid, Name, Password, Token, Ticket, IsVisitor))
+BOOST_DESCRIBE_STRUCT(Account, (), (UserId, Guid, Name, Phone, Password, Token, Ticket, IsVisitor))
 
 /// All accounts, kept in one file.
 class Accounts {
@@ -25,6 +26,7 @@ public:
     Account& add(std::string name);
     /// For someone who has thought of no name yet.
     Account& addVisitor();
+    /// A bound phone number names an account, too.
     Account* withName(std::string_view name);
     Account* withUserId(std::string_view userId);
     void save() const;

@@ -1,5 +1,7 @@
 #include "localserver/LocalServer.h"
 
+#include "protocol/Messages.h"
+
 LocalServer::LocalServer(const std::string& folder)
     : accounts_(folder + "/accounts.json"),
       platform_(accounts_),
@@ -7,7 +9,8 @@ LocalServer::LocalServer(const std::string& folder)
       game_(accounts_, folder) {}
 
 std::string LocalServer::http(std::string_view path, const platform::Form& query, std::string_view body) {
-    if (path == "/api_lite/login") return login_.signIn(query);
+    if (path == "/api_lite/login") return login_.signIn(query, MSG_ID::LS_Login_Ack);
+    if (path == "/api_lite/visitor_bind") return login_.signIn(query, MSG_ID::LS_VisitorBind_Ack);
     if (path == "/api_lite/") {
         const auto data = query.find("data");
         return login_.answer(data == query.end() ? "" : data->second);

@@ -17,7 +17,7 @@ std::string refuse(MSG_ID answer, EErrorCode reason) {
 
 }  // namespace
 
-std::string LoginServer::signIn(const platform::Form& query) {
+std::string LoginServer::signIn(const platform::Form& query, MSG_ID answer) {
     const auto token = query.find("Token"), channel = query.find("ChannelId");
     if (token == query.end() || channel == query.end()) {
         return refuse(MSG_ID::LS_ErrorCode_Ack, EErrorCode::IllegalRequest);
@@ -30,11 +30,11 @@ std::string LoginServer::signIn(const platform::Form& query) {
     }
     const std::string ticket = issueSecret(account->Ticket);
     accounts_.save();
-    return writeEnvelope(MSG_ID::LS_Login_Ack, Value::record({{"AccountId", account->UserId},
-                                                              {"Account", account->Name},
-                                                              {"Ticket", ticket},
-                                                              {"Guid", account->Guid},
-                                                              {"ChannelId", toNumber(channel->second)}}));
+    return writeEnvelope(answer, Value::record({{"AccountId", account->UserId},
+                                                {"Account", account->Name},
+                                                {"Ticket", ticket},
+                                                {"Guid", account->Guid},
+                                                {"ChannelId", toNumber(channel->second)}}));
 }
 
 std::string LoginServer::answer(std::string_view envelope) {

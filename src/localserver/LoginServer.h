@@ -14,7 +14,8 @@ public:
     /// Where players find the game server.
     int gamePort = 0;
 
-    std::string signIn(const platform::Form& query);
+    /// A ticket for the account whose token the query bears, in an answer of that name.
+    std::string signIn(const platform::Form& query, MSG_ID answer);
     std::string answer(std::string_view envelope);
 
 private:

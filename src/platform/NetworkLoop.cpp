@@ -25,12 +25,13 @@ void NetworkLoop::poll() { wait(0); }
 
 void NetworkLoop::wait(double seconds) {
     if (std::exchange(delivering_, true)) return;
+    // Also when a callback throws.
+    const std::shared_ptr<void> atEnd(nullptr, [this](void*) { delivering_ = false; });
     context_->restart();
     if (seconds > 0) context_->run_one_for(duration(seconds));
     const auto end = std::chrono::steady_clock::now() + kShareOfFrame;
     while (std::chrono::steady_clock::now() < end && context_->poll_one() > 0) {
     }
-    delivering_ = false;
 }
 
 void NetworkLoop::after(double seconds, std::function<void()> call) {

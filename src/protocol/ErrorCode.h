@@ -13,6 +13,8 @@ enum class EErrorCode {
     EErrorCode_LS_TokenError = 4063,
     SDKAccountExists = 4065,
     WrongPassword = 4067,
+    WrongSmsCode = 4069,
+    PhoneNotBound = 4071,
 
     NotOffered = 4101,
     NotEnoughGold = 4103,

@@ -7,8 +7,10 @@
 #include "gamecore/player/qyFriendHandler.h"
 #include "gamecore/player/qyGmActivityHandler.h"
 #include "gamecore/player/qyLegionHandler.h"
+#include "gamecore/player/qyLegionWarHandler.h"
 #include "gamecore/player/qyWarPathHandler.h"
 #include "gamecore/player/qyWorldHandler.h"
+#include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "protocol/Frame.h"
 #include "tests/gamelogic/InBattle.h"
@@ -222,6 +224,67 @@ TEST_F(CombatSystem, AStartAnswerInMidBattleIsDroppedSilently) {
     EXPECT_EQ(g_CombatSystem->combatData->getLevelId(), kSecondLevel);
     EXPECT_NE(gold(), 1);
     EXPECT_EQ(player.toast(), "");
+}
+
+TEST_F(CombatSystem, EveryKindStartsFromASignedRecordAloneAndIsSettledByItsAnswer) {
+    struct Kind {
+        ECombatType type;
+        MSG_ID start, report;
+        qyGameEvent settled;
+    };
+    const Kind kinds[] = {
+#define KIND(function, type, scene, ultimates, starts, reports, event, ...) \
+    {COMBAT_TYPE_##type, MSG_ID::starts, MSG_ID::reports, qyGameEvent::event},
+#include "gamelogic/combat/combatKinds.def"
+#undef KIND
+    };
+    // These wait for a window to begin them.
+    constexpr ECombatType kBegunLater[] = {COMBAT_TYPE_LEGIONBATTLE, COMBAT_TYPE_LEGIONDISPUTE,
+                                           COMBAT_TYPE_CSMATCH, COMBAT_TYPE_CSDANRACE};
+    Value forged = signedStart();
+    forged.member("BattleInfo").set("Sign", "0");
+    for (const Kind& kind : kinds) {
+        if (kind.start == MSG_ID::None || std::ranges::count(kBegunLater, kind.type)) continue;
+        SCOPED_TRACE(messageName(kind.start));
+        g_WsMsgHandler->WS_Common_FightStart_Req(1, kind.type == COMBAT_TYPE_ARENACOMMONWOR);
+        g_WsMsgHandler->WS_CrossServer_CommonFightStart_Req(1, 1, kind.type == COMBAT_TYPE_CSCOMMON ? 1 : 2);
+        answer(answerOf(kind.start), forged);
+        EXPECT_FALSE(g_CombatSystem->isFighting());
+        EXPECT_EQ(player.toast(), getStringTable(10043));
+        answer(answerOf(kind.start), signedStart());
+        ASSERT_TRUE(g_CombatSystem->isFighting());
+        EXPECT_EQ(g_CombatSystem->combatType, kind.type);
+        EXPECT_EQ(g_CombatSystem->combatData->kind.resultRequest, kind.report);
+
+        const auto told = std::make_shared<int>();
+        g_GameEventMgr->registerEvent(
+            told, [count = told.get()] { ++*count; }, kind.settled);
+        answer(answerOf(kind.report), Value::record({{"Result", EBattleResult::Win1}}));
+        EXPECT_EQ(*told, 1);
+        EXPECT_EQ(g_CombatSystem->combatData->result, EBattleResult::Win1);
+        g_CombatSystem->finish();
+    }
+}
+
+TEST_F(CombatSystem, TheLegionsWarKeepsItsLatestSignedRecordForTheBattlefield) {
+    const qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
+    answer(MSG_ID::WS_LegionWar_FightStart_Ack, signedStart());
+    answer(MSG_ID::WS_LegionWar_BossFightStart_Ack, Value::record({{"BossId", 1}}));
+    EXPECT_TRUE(war.warFightStartAckData.has("BattleInfo"));
+    answer(MSG_ID::WS_LegionWar_BossFightStart_Ack, signedStart());
+    EXPECT_TRUE(war.warFightBossStartAckData.has("BattleInfo"));
+    EXPECT_TRUE(war.warFightStartAckData.isNothing());
+    EXPECT_FALSE(g_CombatSystem->isFighting());
+}
+
+TEST_F(CombatSystem, AnArenaDefeatShowsTheCoinsThatItEarned) {
+    start(&qyCombatSystem::startArenaBattle, teams("2001:1", "1:90"));
+    fightToTheEnd();
+    const double coins = g_GameData.Wealth[ECommonAwardType::Arena];
+    answer(MSG_ID::WS_Arena_FightResult_Ack,
+           Value::record({{"Result", 0}, {"Wealth", Value::record({{"Arena", coins + 20}})}}));
+    player.waitForWindow("qyBalanceLoseWnd", 4);
+    EXPECT_EQ(g_CombatSystem->combatData->awardRank, 20);
 }
 
 TEST_F(CombatSystem, EveryKindReportsAllTheFieldsThatItsRequestHas) {

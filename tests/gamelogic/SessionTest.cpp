@@ -4,6 +4,7 @@
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qyFormation.h"
+#include "gamecore/player/qyLegionWarHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "protocol/Frame.h"
@@ -74,6 +75,49 @@ TEST_F(Session, AsksAgainForWhatTheServerNamesButOnlyToRead) {
     hear(MSG_ID::WS_SyncData_Ntf, R"({"SyncId": "WS_Login_Out_Req"})");
     EXPECT_THAT(game.sent(MSG_ID::WS_Login_Out_Req), IsEmpty());
     EXPECT_TRUE(g_WsMsgHandler->sendMsgNeedCircle);
+}
+
+TEST_F(Session, AskingAgainOpensNoWindowThatThePlayerOnceAskedFor) {
+    g_WsMsgHandler->WS_LegionWar_MapInfo_Req(true);
+    hear(MSG_ID::WS_SyncData_Ntf, R"({"SyncId": "WS_LegionWar_MapInfo_Req"})");
+    EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_MapInfo_Req), SizeIs(2));
+    player.rest(5);
+    hear(MSG_ID::WS_LegionWar_MapInfo_Ack, R"({"RetData": {"Round": 2}})");
+    EXPECT_EQ(g_Self->kLegionWarHandler->LegionWarMapInfo["Round"].integer(), 2);
+    EXPECT_FALSE(g_MainScene->wnd("qyLegionWarForceWnd"));
+    EXPECT_EQ(player.toast(), "");
+}
+
+TEST_F(Session, ANewDayLeavesTheProgressOfWhichItDoesntTell) {
+    hear(MSG_ID::WS_SyncData_GameInfo_Ack, R"({"RetData": {"TrialInfo": {"Day": 2}}})");
+    EXPECT_EQ(g_GameData["TrialInfo"]["Day"].integer(), 2);
+    EXPECT_EQ(g_GameData["BgzInfo"]["CurLevel"].integer(), 1);
+}
+
+TEST_F(Session, KeepsTheCommentsOverABattle) {
+    const Value comment = Value::record({{"SMsg", "666"}});
+    game.switches().refuseNext = EErrorCode::IllegalRequest;
+    g_WsMsgHandler->WS_Barrage_Send_Req(comment);
+    hear(MSG_ID::WS_Barrage_Pull_Ack, R"({"RetData": {"BarrageList": [{"SMsg": "777"}]}})");
+    EXPECT_EQ(g_GameData["lastBarrage"], comment);
+    EXPECT_EQ(g_GameData["BarrageList"][0]["SMsg"].text(), "777");
+}
+
+TEST_F(Session, WindowsRestInTheBackgroundAndForASecondAfterIt) {
+    struct Counting : qyBaseWnd {
+        Counting() : qyBaseWnd("wait_moment") {}
+        void onFrame(double) override { ++frames; }
+        int frames = 0;
+    };
+    const auto window = createWnd<Counting>();
+    window->show();
+    game.client().onLifecycle(Lifecycle::EnteredBackground);
+    player.rest(1);
+    game.client().onLifecycle(Lifecycle::EnteredForeground);
+    player.rest(0.9);
+    EXPECT_EQ(window->frames, 0);
+    player.rest(0.3);
+    EXPECT_GT(window->frames, 0);
 }
 
 TEST_F(Session, TakesOverTheServersHeroesWhenToldTo) {

@@ -52,11 +52,36 @@ TEST_F(AccountsTest, RemembersAccountsAndKeepsNoSecretInTheClear) {
     }
 }
 
+TEST_F(AccountsTest, ChangesAnAccountForNobodyButItsOwner) {
+    const Value owner = registerAs("liubei")["data"];
+    const std::string code = clientSetting("localSmsCode");
+    const auto tries = [&](const char* path, platform::Form form) {
+        form.merge(platform::Form{{"userid", owner["userid"].text()},
+                                  {"token", owner["token"].text()},
+                                  {"account", "138"},
+                                  {"account_type", "2"},
+                                  {"check_code", code},
+                                  {"password", "stolen"},
+                                  {"old_pass", "taoyuan"},
+                                  {"new_pass", "stolen"}});
+        return static_cast<EErrorCode>(post(path, form)["status"].integer());
+    };
+    using enum EErrorCode;
+    for (const char* path : {"/user/account_bind", "/user/visitor_bind", "/user/edit_pass"})
+        EXPECT_EQ(tries(path, {{"token", "guessed"}}), SDKTokenError) << path;
+    for (const char* path : {"/user/account_bind", "/user/register", "/user/reset_pass"})
+        EXPECT_EQ(tries(path, {{"check_code", "0"}}), WrongSmsCode) << path;
+    EXPECT_EQ(tries("/user/visitor_bind", {}), IllegalRequest) << "no visitor";
+    EXPECT_EQ(tries("/user/reset_pass", {{"account", "liubei"}}), PhoneNotBound);
+    EXPECT_EQ(tries("/user/login", {{"account", ""}, {"password", "taoyuan"}}), WrongPassword);
+    EXPECT_EQ(tries("/user/login", {{"account", "liubei"}, {"password", "taoyuan"}}), EErrorCode{});
+}
+
 TEST_F(AccountsTest, RefusesUnsignedFormsAndUnknownOperations) {
     EXPECT_EQ(
         (*readJson(server->http("/user/login", {}, "account=liubei&password=taoyuan")))["status"].integer(),
         refusal(EErrorCode::IllegalRequest));
-    EXPECT_EQ(post("/sms/verify", {})["status"].integer(), refusal(EErrorCode::NotOffered));
+    EXPECT_EQ(post("/user/delete", {})["status"].integer(), refusal(EErrorCode::NotOffered));
 
     const std::string report =
         signForm({{"device", "a b"}}, clientSetting("reportSalt"), SignedValues::Plain);

@@ -5,6 +5,7 @@ FrameClock g_FrameClock;
 void FrameClock::advance(double seconds) {
     time += seconds;
     frameSeconds = seconds;
+    windowsRest = false;
     sinceSecond_ += seconds;
     isOneSecondPassed = sinceSecond_ >= 1;
     if (isOneSecondPassed) sinceSecond_ = 0;

@@ -6,6 +6,8 @@ struct FrameClock {
     double frameSeconds = 0;
     /// True in one frame of every second: what is slow or asks the server happens only then.
     bool isOneSecondPassed = false;
+    /// Windows skip this frame: the game is in the background, or just back from there.
+    bool windowsRest = false;
 
     void advance(double seconds);
 

@@ -205,6 +205,7 @@ void qyBaseWnd::onBackspace() {
 }
 
 void qyBaseWnd::update(double) {
+    if (g_FrameClock.windowsRest) return;
     const NodePtr hold = shared_from_this();
     const double seconds = g_FrameClock.frameSeconds;
     if (fade_) fade_->step(seconds);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/Faults.h"
 #include "gamecore/net/GameConnection.h"
 #include "gamecore/net/MessageHandlers.h"
 #include "platform/Log.h"
@@ -19,8 +20,11 @@ constexpr double kReconnectPauses[] = {0.5, 2, 4};
 
 qyWsMsgHandler::qyWsMsgHandler(std::unique_ptr<GameConnection> connection)
     : connection_(std::move(connection)), handlers_(std::make_unique<MessageHandlers>()) {
-    connection_->events = {[this] { onOpened(); }, [this](const std::string& text) { onReceived(text); },
-                           [this](const std::string& reason) { onClosed(reason); }};
+    // A fault in a handler mustn't take the connection with it.
+    connection_->events = {
+        [this] { engine::survives([&] { onOpened(); }); },
+        [this](const std::string& text) { engine::survives([&] { onReceived(text); }); },
+        [this](const std::string& reason) { engine::survives([&] { onClosed(reason); }); }};
 }
 
 qyWsMsgHandler::~qyWsMsgHandler() = default;

@@ -23,6 +23,9 @@ public:
 #include "protocol/Messages.def"
     void WS_Chat_SendReq(const Value& record) { WS_Chat_Send_Req(record); }
 
+    /// Calls the sender of a request without arguments.
+    void ask(MSG_ID request) { call(request, {}); }
+
     std::string wsUrl;
     /// Sign in to the game as soon as the connection is open.
     bool needLoginReq = false;

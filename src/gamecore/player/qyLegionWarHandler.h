@@ -25,6 +25,8 @@ public:
     /// The player's, from the detail or the result, whichever came last.
     Value AchieveList;
 
+    /// The start answer of the fight that the battlefield is to begin; the other one is empty.
+    Value warFightStartAckData, warFightBossStartAckData;
     /// The player has been to the war since the login.
     bool firstFight = false;
 };

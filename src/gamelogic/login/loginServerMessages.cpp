@@ -117,7 +117,11 @@ void onTranslation(const Value& msg) {
 
 }  // namespace
 
-void LS_LoginReq(const std::string& text) { g_HttpMsgHandler->sendMsg(text); }
+void LS_LoginReq(const std::string& text) {
+    // Should no answer come, the last account's ticket mustn't let this one's player in.
+    g_Login->ticket.clear();
+    g_HttpMsgHandler->sendMsg(text);
+}
 
 void LS_VisitorBind_Req(const std::string& text) { g_HttpMsgHandler->sendMsg(text); }
 

@@ -55,6 +55,8 @@ void qyAccountWnd::onSecond() {
 
 void qyAccountWnd::onLoginSuc() {
     g_Login->saveAccountInfo();
+    // After a change of password the earlier sign-in still stands, and its ticket may be another account's.
+    g_Login->bSendLoginServer = false;
     g_GlobalUtil->setLoginState(true);
     hide();
 }

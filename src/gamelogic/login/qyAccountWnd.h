@@ -33,10 +33,11 @@ public:
     bool isQuickReg() const { return quickReg_; }
     /// Asks before it does something; then comes the sign-in panel.
     void showMsgPop(std::string text, std::function<void()> onSure);
+    /// Counts down to the next code by SMS.
+    void onSecond() override;
 
 protected:
     void build() override;
-    void onSecond() override;
 
 private:
     void onLoginSuc();

@@ -30,8 +30,8 @@ protected:
         if (answer == "agree") {
             hide();
             qyChannelUtil_Login::onSdkLogin();
-        } else if (answer.starts_with("deny")) {
-            showAlone(part(answer == "deny|1" ? "page2" : "page3"));
+        } else if (const std::string fields = answer + '|'; fields.starts_with("deny|")) {
+            showAlone(part(fields.starts_with("deny|1|") ? "page2" : "page3"));
         }
     }
 

@@ -95,7 +95,7 @@ void qyLoginWnd::showServer() {
     const auto& server = g_Login->getCurServer();
     setShown("lbState", server.has_value());
     setText("lbServer", server ? server->ServerName : getStringTable(13142));
-    if (server) part("lbState").setColor(serverState(server->ServerStatus).color);
+    if (server) part("lbState").setColor(serverStateColor(server->ServerStatus));
 }
 
 // --- signing in ------------------------------------------------------------------------------------------
@@ -162,9 +162,9 @@ void qyLoginWnd::onLoginGame() {
 
     const auto& server = g_Login->getCurServer();
     if (!server) return g_Bubble.bubbleInfo(10267);
+    g_WsMsgHandler->wsUrl = addressOf(*server);
     if (!g_Login->bAgreeLoginRule) return g_Bubble.bubbleInfo(13138);
     if (server->ServerStatus == 0) return g_Bubble.bubbleInfo(10013);
-    g_WsMsgHandler->wsUrl = addressOf(*server);
     g_WsMsgHandler->needLoginReq = true;
     g_WsMsgHandler->wsConnect();
 }

@@ -1,11 +1,23 @@
 #include "gamelogic/login/qyNetUrl.h"
 
+#include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/util/ClientSettings.h"
 
 std::unique_ptr<qyNetUrl> g_NetUrl;
 
+namespace {
+
+/// Apple's devices may have one of their own.
+const std::string& accountServer() {
+    const std::string& apple = clientSetting("accountServerIos");
+    return g_GlobalUtil->getTargetPlatform() == "ios" && !apple.empty() ? apple
+                                                                        : clientSetting("accountServer");
+}
+
+}  // namespace
+
 qyNetUrl::qyNetUrl()
-    : qyNetUrl(clientSetting("accountServer"), clientSetting("loginServer"), clientSetting("areaServer"),
+    : qyNetUrl(accountServer(), clientSetting("loginServer"), clientSetting("areaServer"),
                clientSetting("reportServer")) {}
 
 qyNetUrl::qyNetUrl(const std::string& host) : qyNetUrl(host, host, host, host) {}

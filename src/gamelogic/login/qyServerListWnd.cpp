@@ -37,7 +37,7 @@ private:
 
     void fillRow(Row& row, const GameServerInfo& server) {
         row.setText("lbName", server.ServerName);
-        row.part("lbState").setColor(serverState(server.ServerStatus).color);
+        row.part("lbState").setColor(serverStateColor(server.ServerStatus));
         const Value& role = roleOn(server.ServerId);
         row.setText("lbRole", role["RoleName"].text());
         row.setText("lbLevel", role.isRecord() ? formatText(getStringTable(13140), role["Level"]) : "");

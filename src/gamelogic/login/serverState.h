@@ -1,9 +1,5 @@
 #pragma once
 #include "gamebase/Ui.h"
 
-/// How the lists show a game server's `ServerStatus`.
-struct ServerState {
-    std::string_view text;
-    Color color;
-};
-const ServerState& serverState(int status);
+/// The colour of a game server's `ServerStatus`: under maintenance, free, busy, crowded.
+Color serverStateColor(int status);

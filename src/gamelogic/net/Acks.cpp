@@ -71,6 +71,13 @@ AckStep storeEach(std::vector<std::string> fields) {
     };
 }
 
+AckStep storeGiven(std::vector<std::string> fields) {
+    return [fields = std::move(fields)](const Answer& answer) {
+        for (const std::string& field : fields)
+            if (answer.data[field].isTable()) g_GameData.store(field, answer.data[field]);
+    };
+}
+
 void change(const Answer& answer) { g_Self->kDataChange->update(answer.msg); }
 
 AckStep tell(qyGameEvent event) {

@@ -49,6 +49,8 @@ void plugAcks(MessageHandlers& into);
 AckStep store(std::string path, std::string field);
 /// The same for members that bear the names of their fields.
 AckStep storeEach(std::vector<std::string> fields);
+/// The same, but a field that the answer lacks stays as it was.
+AckStep storeGiven(std::vector<std::string> fields);
 /// Takes in the new wealth and possessions, and shows what was gained.
 void change(const Answer& answer);
 /// Lets the windows know.

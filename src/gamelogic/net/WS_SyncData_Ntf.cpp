@@ -67,6 +67,6 @@ void askUnnoticed(MSG_ID request) {
     if (request == MSG_ID::WS_LegionWar_GetBaseInfo_Req)
         g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(1);
     else
-        g_WsMsgHandler->wsPackMsg(Value::record(), request);
+        g_WsMsgHandler->ask(request);
     g_WsMsgHandler->sendMsgNeedCircle = true;
 }

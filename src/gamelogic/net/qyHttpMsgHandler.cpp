@@ -1,7 +1,9 @@
 #include "gamelogic/net/qyHttpMsgHandler.h"
 
+#include "engine/Faults.h"
 #include "gamebase/data/Json.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/qyBaseWnd.h"
 #include "platform/Clock.h"
 #include "platform/HttpClient.h"
 #include "platform/Log.h"
@@ -53,13 +55,26 @@ void qyHttpMsgHandler::update(double dt) {
     if (circle.update(dt)) g_Bubble.bubbleInfo(kServerOutOfReach);
 }
 
+void qyHttpMsgHandler::popupNetResponseWait() {
+    if (g_isWndShowOk(wndTipNetResponseWait_.lock().get())) return;
+    const auto wnd = createWnd<qyBaseWnd>("wait_moment");
+    wndTipNetResponseWait_ = wnd;
+    wnd->setModel();
+    wnd->setZOrder(ZORDER_TOP);
+    wnd->show();
+}
+
+void qyHttpMsgHandler::popupNetResponseWaitHide() {
+    if (const auto wnd = wndTipNetResponseWait_.lock()) wnd->hide();
+}
+
 void qyHttpMsgHandler::request(const std::string& address, const std::optional<std::string>& form,
                                bool covers, std::function<void(const std::string& text)> read) {
     const int wait = covers ? circle.begin() : 0;
     send_(address, form, [this, wait, read = std::move(read)](const std::optional<std::string>& body) {
         circle.end(wait);
         if (body) {
-            read(*body);
+            engine::survives([&] { read(*body); });
         } else {
             g_Bubble.bubbleInfo(kServerOutOfReach);
         }

@@ -8,6 +8,7 @@
 #include "gamecore/net/WaitingCircle.h"
 
 enum class MSG_ID : std::uint16_t;
+class qyBaseWnd;
 
 namespace platform {
 class HttpClient;
@@ -46,6 +47,9 @@ public:
     void sendMsg(const std::string& address);
     void sendPostMsg(const std::string& address, const std::string& form, EPostKind kind);
     void update(double dt);
+    /// Covers the running scene for a wait that no request of this handler ends, until it is hidden again.
+    void popupNetResponseWait();
+    void popupNetResponseWaitHide();
 
     /// What to do with an answer's Msg.
     std::map<MSG_ID, std::function<void(const Value& msg)>> answers;
@@ -64,6 +68,8 @@ private:
                  std::function<void(const std::string& text)> read);
 
     Send send_;
+    /// Its scene alone keeps it: the wait ends with the scene.
+    std::weak_ptr<qyBaseWnd> wndTipNetResponseWait_;
 };
 
 extern std::unique_ptr<qyHttpMsgHandler> g_HttpMsgHandler;

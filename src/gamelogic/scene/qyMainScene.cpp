@@ -71,7 +71,9 @@ void qyMainScene::freeLongHidden() {
         const auto& wnd = it->second.wnd;
         const bool longHidden = !wnd->isShow() && wnd->lastHideTime() >= 0 &&
                                 g_FrameClock.time - wnd->lastHideTime() > kKeptHiddenSeconds;
-        it = (it->second.traits & Free30) && longHidden ? windows_.erase(it) : std::next(it);
+        const bool isDue = longHidden && (it->second.traits & Free30);
+        if (isDue) wnd->freeDestroy();
+        it = isDue ? windows_.erase(it) : std::next(it);
     }
 }
 

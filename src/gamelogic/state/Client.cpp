@@ -3,6 +3,7 @@
 #include "engine/Stage.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/event/qyGameEventMgr.h"
+#include "gamebase/util/ClientSettings.h"
 #include "gamebase/util/qyGameCore.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -36,6 +37,7 @@ Client::Client(Lines lines, const std::string& writableFolder) {
     g_Audio.start();
     if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
     nameStandIns();
+    g_IOSTSCheck = clientSetting("storeReview") == "yes";
     g_Login = std::make_unique<qyLogin>();
     openChannels(lines);
     createStateMachine();

@@ -1,16 +1,29 @@
 #include "gamelogic/state/enterGame.h"
 
-#include "gamecore/GameData.h"
+#include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/scene/qyMainScene.h"
 
+namespace {
+
+/// Up to this level the tutorial meets the player at the gate.
+constexpr int kLastGuidedLevel = 4;
+
+void enterCity() {
+    g_MainScene->showMain();
+    g_MainScene->prepare("qyHeroListWnd");  // slow to make, and soon asked for
+    if (g_Self->getLevel() > kLastGuidedLevel) g_MainScene->showSubjectWnd();
+}
+
+}  // namespace
+
 void enterGame() {
+    g_Audio.preloadBattleSounds();
     g_Self->onAfterEnterGame();
-    if (g_GameData.BaseInfo.RoleName.empty())
-        g_MainScene->showRoleCreateWnd();
-    else
-        g_MainScene->showMain();
+    // Without that window a nameless player would stand before an empty screen.
+    const bool createsRole = g_Self->getName().empty() && g_MainScene->showRoleCreateWnd();
+    if (!createsRole) enterCity();
     g_WsMsgHandler->WS_Login_GameComplete_Req();
     g_WsMsgHandler->WS_Rank_Arena_Req(true);
 }

@@ -71,6 +71,8 @@ void qyGameStateMachine::measureFrame() {
 void qyGameStateMachine::appDidEnterBackground() {
     inBackground_ = true;
     g_FrameClock.frameSeconds = 0;
+    g_FrameClock.isOneSecondPassed = false;
+    g_FrameClock.windowsRest = true;
     platform::logInfo("appDidEnterBackground");
     if (GameState* present = state(current_)) present->onEnterBackground();
 }

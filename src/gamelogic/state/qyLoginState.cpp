@@ -5,6 +5,7 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/FrameClock.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamelogic/login/qyAccountWnd.h"
 #include "gamelogic/login/qyLoginScene.h"
 #include "gamelogic/scene/whiteFade.h"
 #include "protocol/ErrorCode.h"
@@ -23,6 +24,12 @@ void showSignInError() {
     g_Bubble.bubbleInfo(error);
 }
 
+/// Who closes the account window to wait for an SMS doesn't have to wait longer for it.
+void countDownWhileHidden() {
+    auto* accounts = g_LoginScene->wnd<qyAccountWnd>();
+    if (accounts && !accounts->isShow()) accounts->onSecond();
+}
+
 }  // namespace
 
 void qyLoginState::onEnter() {
@@ -36,7 +43,10 @@ void qyLoginState::onEnter() {
 void qyLoginState::onExit() { std::exchange(g_LoginScene, nullptr)->free(); }
 
 void qyLoginState::onUpdate(double seconds) {
-    if (g_FrameClock.isOneSecondPassed) showSignInError();
+    if (g_FrameClock.isOneSecondPassed) {
+        showSignInError();
+        countDownWhileHidden();
+    }
     if (untilKickNotice_ <= 0) return;
     untilKickNotice_ -= seconds;
     if (untilKickNotice_ <= 0 && g_Login->lastErrorCode == static_cast<int>(EErrorCode::UserKicked))

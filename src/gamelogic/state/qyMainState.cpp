@@ -1,6 +1,7 @@
 #include "gamelogic/state/qyMainState.h"
 
 #include "engine/Stage.h"
+#include "gamebase/window/FrameClock.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -8,6 +9,7 @@
 #include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/qyPopTip.h"
+#include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "platform/Clock.h"
 
@@ -26,13 +28,15 @@ void qyMainState::onExit() {
     g_CombatSystem.reset();
     g_MainScene->free();
     g_MainScene.reset();
+    g_Guide = {};
     std::exchange(g_PopTip, nullptr)->free();
     g_Self.reset();
     g_GameData = {};
 }
 
 void qyMainState::onUpdate(double seconds) {
-    if (isWakingUp()) return;
+    g_FrameClock.windowsRest = isWakingUp();
+    if (g_FrameClock.windowsRest) return;
     qyChannelUtil_Login::checkSdkLoginStateChange();
     g_Self->update(seconds);
     g_MainScene->step();
@@ -40,7 +44,7 @@ void qyMainState::onUpdate(double seconds) {
 
 void qyMainState::onEnterBackground() {
     resetState();
-    g_CombatSystem->onEnterBackground();
+    if (!g_Guide.isGuiding()) g_CombatSystem->onEnterBackground();
 }
 
 void qyMainState::onEnterForeground() { bEnterForeFround_ = true; }

@@ -1,0 +1,208 @@
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qyFriendHandler.h"
+#include "gamecore/player/qyGodHandler.h"
+#include "gamecore/player/qyLegionWarHandler.h"
+#include "gamecore/player/qyRedPointHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWarPathHandler.h"
+#include "gamecore/player/qyWorldHandler.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/net/Acks.h"
+#include "platform/Log.h"
+
+// The answers that start a battle and those that settle it, for all kinds. A feature that keeps more of them,
+// a rank or a conquered place, adds a step to its rows.
+namespace {
+
+using enum qyGameEvent;
+using Steps = std::vector<AckStep>;
+
+/// Takes all the steps, or none.
+AckStep onlyIf(bool (*holds)(const Answer&), Steps steps) {
+    return [holds, steps = std::move(steps)](const Answer& answer) {
+        if (!holds(answer)) return;
+        for (const AckStep& step : steps) step(answer);
+    };
+}
+
+// --- starts -----------------------------------------------------------------------------------------------
+
+/// Nothing of an answer counts while a battle is on the screen, or when its record isn't the server's.
+AckStep verified(Steps steps) {
+    return onlyIf([](const Answer& answer) { return g_CombatSystem && g_CombatSystem->accepts(answer.data); },
+                  std::move(steps));
+}
+
+AckStep start(void (qyCombatSystem::*kind)(const Value&)) {
+    return [kind](const Answer& answer) { (*g_CombatSystem.*kind)(answer.data); };
+}
+
+void startChallenge(const Answer& answer) {
+    if (g_WsMsgHandler->lastCall(MSG_ID::WS_Common_FightStart_Req)["arenaCommon"].truth())
+        g_CombatSystem->startArenaCommonBattle(answer.data);
+    else
+        g_CombatSystem->startChatBattle(answer.data);
+}
+
+void startCrossServerChallenge(const Answer& answer) {
+    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_CrossServer_CommonFightStart_Req);
+    g_CombatSystem->startCSCommonBattle(answer.data, asked["kind"].integer());
+}
+
+void takeWarDetail(const Answer& answer) {
+    g_Self->kLegionWarHandler->updateLegionWarDetail(answer.data["LegionWarDetail"]);
+}
+
+/// In the legions' war it is the battlefield that begins the battle.
+AckStep keepForBattlefield(Value qyLegionWarHandler::*fight) {
+    return [fight](const Answer& answer) {
+        qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
+        war.warFightStartAckData = war.warFightBossStartAckData = {};
+        war.*fight = answer.data;
+        takeWarDetail(answer);
+    };
+}
+
+const Acks starts = {
+    {MSG_ID::WS_GameLevel_FightStart_Ack,
+     {hide("qyGuideWnd"),
+      verified({change, start(&qyCombatSystem::startLevelBattle), tell(Event_LevelBattleReady_Ack)})}},
+    {MSG_ID::WS_Trial_FightStart_Ack,
+     {verified({start(&qyCombatSystem::startTrial), tell(Event_Trial_FightStart_Ack)})}},
+    {MSG_ID::WS_Pata_FightStart_Ack,
+     {verified({start(&qyCombatSystem::startPataBattle), tell(Event_PataFight_Ack)})}},
+    {MSG_ID::WS_Bgz_FightStart_Ack,
+     {verified({start(&qyCombatSystem::startYuanzhengBattle), tell(Event_YuanzhengFight_Ack)})}},
+
+    {MSG_ID::WS_FriendsBoss_FightStart_Ack,
+     {verified({start(&qyCombatSystem::startFriendBossBattle), tell(Event_FriendFight_Ack)})}},
+    {MSG_ID::WS_LegionBoss_StartFight_Ack,
+     {verified({start(&qyCombatSystem::startLegionBossBattle), tell(Event_LegionBossFight_Ack)})}},
+    {MSG_ID::WS_WorldBoss_StartFight_Ack,
+     {verified({change, start(&qyCombatSystem::startWorldBossBattle), tell(Event_WorldResFight_Ack)})}},
+    {MSG_ID::WS_ActivityGm_ForceFightStart_Ack,
+     {verified({start(&qyCombatSystem::startTimeForceBattle), tell(Event_LevelBattleReady_Ack)})}},
+
+    {MSG_ID::WS_Arena_FightStart_Ack,
+     {verified(
+         {start(&qyCombatSystem::startArenaBattle), tell(Event_Update_Arena), tell(Event_ArenaFight_Ack)})}},
+    {MSG_ID::WS_Common_FightStart_Ack, {verified({startChallenge, tell(Event_ChatFight_Ack)})}},
+    {MSG_ID::WS_Friends_FightStart_Ack,
+     {verified({start(&qyCombatSystem::startFriendBattle), tell(Event_FriendFight_Ack)})}},
+    {MSG_ID::WS_WorldRes_FightStart_Ack,
+     {verified({change, start(&qyCombatSystem::startWorldResInfoBattle), tell(Event_WorldResFight_Ack)})}},
+    {MSG_ID::WS_WorldSpe_HCFightStart_Ack,
+     {verified({start(&qyCombatSystem::startHorseBattle), tell(Event_WorldHorseFight_Ack)})}},
+    {MSG_ID::WS_MineWar_FightStart_Ack,
+     {verified({start(&qyCombatSystem::startMineCrossBattle), tell(Event_WorldResFight_Ack)})}},
+    {MSG_ID::WS_LegionWar_FightStart_Ack,
+     {verified({keepForBattlefield(&qyLegionWarHandler::warFightStartAckData),
+                tell(Event_LegionWar_FightStart_Ack)})}},
+    {MSG_ID::WS_LegionWar_BossFightStart_Ack,
+     {verified({keepForBattlefield(&qyLegionWarHandler::warFightBossStartAckData),
+                tell(Event_War_FightBossStart_Ack)})}},
+
+    {MSG_ID::WS_MineWar_CrossServerFightStart_Ack,
+     {verified({start(&qyCombatSystem::startServerMineCrossBattle), tell(Event_WorldResFight_Ack)})}},
+    {MSG_ID::WS_CrossServer_CombatFightStart_Ack,
+     {verified({start(&qyCombatSystem::startCSCombatBattle), tell(Event_CSFightStart_Ack)})}},
+    {MSG_ID::WS_CrossServer_LadderFightStart_Ack,
+     {verified({start(&qyCombatSystem::startCSLadderBattle), tell(Event_CSFightStart_Ack)})}},
+    {MSG_ID::WS_CrossServer_CommonFightStart_Ack,
+     {verified({startCrossServerChallenge, tell(Event_CSFightStart_Ack)})}},
+};
+
+// --- results ----------------------------------------------------------------------------------------------
+
+bool followsBattle(const Answer&) { return g_CombatSystem && g_CombatSystem->combatData; }
+
+bool hasGrade(const Answer& answer) {
+    if (answer.data["Result"].isNumber()) return followsBattle(answer);
+    platform::logWarning("A battle's result came without a grade");
+    return false;
+}
+
+/// An answer without the server's grade is none: the report goes out again.
+AckStep graded(Steps steps) { return onlyIf(hasGrade, std::move(steps)); }
+/// For bosses, against which the damage counts and nobody loses.
+AckStep ungraded(Steps steps) { return onlyIf(followsBattle, std::move(steps)); }
+
+void settleAs(EBattleResult grade, const Answer& answer) {
+    g_CombatSystem->combatData->setBalanceAwards(answer.data, grade, answer.data["AwardList"]);
+}
+void settle(const Answer& answer) { settleAs(readAs<EBattleResult>(answer.data["Result"]), answer); }
+void settleAsWon(const Answer& answer) { settleAs(EBattleResult::Win1, answer); }
+
+/// The arena's coins are in no award list: only the purse tells of them.
+void changeAndSettleArena(const Answer& answer) {
+    const double before = g_GameData.Wealth[ECommonAwardType::Arena];
+    change(answer);
+    settle(answer);
+    g_CombatSystem->combatData->awardRank =
+        std::max(0.0, g_GameData.Wealth[ECommonAwardType::Arena] - before);
+}
+
+void takeChapter(const Answer& answer) {
+    g_Self->kWarPathHandler->updateForceDetail(answer.data["ForceId"].integer(), answer.data["ForceDetail"]);
+}
+void takeGod(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answer.data["GodInfo"]); }
+void takeNewGod(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answer.data["GodInfo"], true); }
+void takeBaseInfo(const Answer& answer) { g_Self->updateBaseInfo(answer.data["BaseInfo"]); }
+void takeFriendsBoss(const Answer& answer) { g_Self->kFriendHandler->curBossInfo = answer.data["BossInfo"]; }
+void takeWorldBoss(const Answer& answer) { g_Self->kWorldHandler->worldBossInfo = answer.data["BossInfo"]; }
+void refreshCampaignMark(const Answer&) { g_Self->kRedPointHandler->refresh(ERedPointType::GameLevel); }
+
+const AckStep keepStatistics = store("balanceData", "ResultInfo");
+const AckStep settleCrossServerFight =
+    graded({change, keepStatistics, settle, tell(Event_ArenaFightResultSyn_Ack),
+            storeEach({"OfficeBaseInfo", "CrossServerBaseInfo"}), tell(Event_Office_Ack)});
+
+const Acks results = {
+    {MSG_ID::WS_GameLevel_FightResult_Ack,
+     {graded({change, takeChapter, takeNewGod, settle, takeBaseInfo, storeEach({"TeamHire"}),
+              tell(Event_LevelBattleResultSyn_Ack), refreshCampaignMark})}},
+    {MSG_ID::WS_Trial_FightResult_Ack,
+     {graded({change, takeGod, settle, takeBaseInfo, tell(Event_Trial_FightResultAck)})}},
+    {MSG_ID::WS_Pata_FightResult_Ack,
+     {graded({store("PataInfo.BaseInfo", "BaseInfo"), store("PataInfo.FightLayerInfo", "FightLayerInfo"),
+              change, takeGod, settle, tell(Event_Pata_FightResult_Ack)})}},
+    {MSG_ID::WS_Bgz_FightResult_Ack,
+     {graded({storeGiven({"BgzInfo"}), change, takeGod, settle, takeBaseInfo,
+              tell(Event_Yuanzheng_FightResult_Ack), tell(Event_Bgz_RefreshInfo_Ack)})}},
+
+    {MSG_ID::WS_FriendsBoss_FightResult_Ack,
+     {ungraded({takeFriendsBoss, settle, tell(Event_FriendBossFightResultSyn_Ack)})}},
+    {MSG_ID::WS_LegionBoss_FightResult_Ack,
+     {ungraded({change, settleAsWon, store("LegionInfo.LegionBoss", "BaseInfo"),
+                tell(Event_LegionBossFightResultSyn_Ack)})}},
+    {MSG_ID::WS_WorldBoss_FightResult_Ack,
+     {ungraded({change, settleAsWon, takeWorldBoss, tell(Event_WorldBossFightResult_Ack)})}},
+    {MSG_ID::WS_ActivityGm_ForceFightResult_Ack,
+     {ungraded({settleAsWon, store("ActivityGm.LimitTimeForce", "LimitTimeForce"), change,
+                tell(Event_GmForceBossFightResult_Ack)})}},
+    {MSG_ID::WS_LegionWar_BossFightResult_Ack,
+     {ungraded({takeWarDetail, change, settle, tell(Event_LegionWar_Boss_Ack)})}},
+
+    {MSG_ID::WS_Arena_FightResult_Ack,
+     {graded({changeAndSettleArena, keepStatistics, tell(Event_Update_Arena),
+              tell(Event_ArenaFightResultSyn_Ack)})}},
+    {MSG_ID::WS_Common_FightResult_Ack, {graded({change, settle, tell(Event_ChatFightResultSyn_Ack)})}},
+    {MSG_ID::WS_Friends_FightResult_Ack, {graded({change, settle, tell(Event_FriendFightResultSyn_Ack)})}},
+    {MSG_ID::WS_WorldRes_FightResult_Ack, {graded({takeGod, settle, tell(Event_WorldRes_FightResult_Ack)})}},
+    {MSG_ID::WS_WorldSpe_HCFightResult_Ack,
+     {graded({change, takeGod, settle, tell(Event_WorldHorse_FightResult_Ack)})}},
+    {MSG_ID::WS_MineWar_FightResult_Ack,
+     {graded({keepStatistics, change, settle, tell(Event_MineCross_FightResult_Ack)})}},
+    {MSG_ID::WS_LegionWar_FightResult_Ack,
+     {graded({takeWarDetail, change, settle, tell(Event_LegionWar_FightResult_Ack)})}},
+
+    {MSG_ID::WS_MineWar_CrossServerFightResult_Ack,
+     {graded({keepStatistics, change, settle, tell(Event_ServerMineCross_FightResult_Ack)})}},
+    {MSG_ID::WS_CrossServer_CombatFightResult_Ack, {settleCrossServerFight}},
+    {MSG_ID::WS_CrossServer_LadderFightResult_Ack, {settleCrossServerFight}},
+    {MSG_ID::WS_CrossServer_CommonFightResult_Ack,
+     {graded({change, settle, tell(Event_ArenaFightResultSyn_Ack)})}},
+};
+
+}  // namespace
