@@ -156,6 +156,18 @@ TEST_F(Window, ComesAndGoesInAnyOrderWithoutLeavingAnythingBehind) {
     EXPECT_FALSE(Stage::instance().touchesLocked());
 }
 
+TEST_F(Window, OnlyTheOutermostOneIsTakenOffAPlaceToPointAt) {
+    const auto outer = createWnd<RecordingWnd>(), inner = createWnd<RecordingWnd>();
+    outer->setPosition(100, 10);
+    inner->setPosition(20, 2);
+    outer->addChild(inner);
+    Node* target = addNew<Node>(*inner);
+    target->setPosition(3, 4);
+
+    EXPECT_EQ(getGuidePos(target), (Vec2{23, 6}));
+    EXPECT_EQ(getGuidePos(nullptr), Vec2{});
+}
+
 TEST(ScreenLayout, FitsTheDesignToTheFrame) {
     struct Case {
         engine::Size frame;

@@ -116,6 +116,13 @@ TEST_F(ItemIconTest, SomeBoxesShowTheirContentsEvenWithoutTips) {
     EXPECT_EQ(textOf("lbTitle"), g_ItemTable.getOrEmpty(3062471).name.text);
 }
 
+TEST_F(ItemIconTest, SuchABoxShowsItsContentsAlsoWhereItIsAMissingMaterial) {
+    cell.refreshAward({Item, 3062471, 1});
+    cell.setShowGetWay(3062471);
+    tap(finger());
+    EXPECT_THAT(opened(), testing::Contains("showBoxPreViewWnd"));
+}
+
 TEST_F(ItemIconTest, ABoxShowsHeroesFirst) {
     qyItemRecord pack;
     pack.box = {{0, 0, Award{Gold, 0, 9}}, {-1, 1, {}}, {0, 0, Award{HeroFrag, 4001, 3}}};

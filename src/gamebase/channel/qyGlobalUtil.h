@@ -6,8 +6,8 @@
 #include "gamecore/table/GameEnums.h"
 
 /// Which sign-in the channel's kit is to start: its own, or that of the platform's store (Google on Android,
-/// Apple on iOS) or of Facebook.
-enum class ESdkLogin { Store = 1, Facebook = 2, Channel };
+/// Apple on iOS) or of Facebook; or that it is to sign the player out.
+enum class ESdkLogin { Store = 1, Facebook = 2, Channel, Logout };
 
 /// The game's bridge to the device and to the kit of its distribution channel, which signs players in and
 /// takes payments. This one serves desktops, which have no kit; a phone's port overrides what is virtual.

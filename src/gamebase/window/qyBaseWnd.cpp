@@ -214,3 +214,12 @@ void qyBaseWnd::update(double) {
     onFrame(seconds);
     if (shown_ && g_FrameClock.isOneSecondPassed) onSecond();
 }
+
+Vec2 getGuidePos(const Node* node) {
+    if (!node) return {};
+    Vec2 window;
+    for (const Node* around = node; around; around = around->parent()) {
+        if (dynamic_cast<const qyBaseWnd*>(around)) window = around->position();
+    }
+    return (node->parent() ? node->parent()->toWorld(node->position()) : node->position()) - window;
+}

@@ -120,3 +120,6 @@ std::shared_ptr<T> createWnd(Args&&... args) {
 const std::vector<qyBaseWnd*>& visibleWindows();
 inline bool hasSecondWndVis() { return !visibleWindows().empty(); }
 inline bool g_isWndShowOk(const qyBaseWnd* wnd) { return wnd && wnd->isShow(); }
+/// Where the tutorial is to point: the node's place on the screen, less that of the outermost window around
+/// it.
+Vec2 getGuidePos(const Node* node);

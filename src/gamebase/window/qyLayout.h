@@ -20,6 +20,8 @@ public:
     float fullScreenWndOffsetY() const;
     /// The width of the empty band at each side; negative where the layout is wider than the frame.
     float fullScreenWndOffsetX() const;
+    /// The frame without the bands above and below.
+    engine::Size getScreenSize() const { return {FRAME_WIDTH, FRAME_HEIGHT - 2 * fullScreenWndOffsetY()}; }
     /// The part of the design that the frame shows: on some frames strips at both sides lie outside.
     engine::Rect seenDesign() const;
     /// Scales a design-size root and centres it in the frame.

@@ -208,7 +208,7 @@ void qyItem::bindTouches() {
     auto& frame = part<Button>("btnFrame");
     frame.setMoveTolerance(engine::MOVE_TEST_DELTA);
     frame.on(ControlEvent::Down, [this] {
-        if (!tipsByTap() && !tapped_) showTip();
+        if (!tipsByTap() && (!tapped_ || showsGetWay_)) showTip();
     });
     frame.on(ControlEvent::End, [this] {
         if (!tipsByTap() && !tapped_ && g_MainScene) g_MainScene->hideCommonTip();
@@ -222,6 +222,8 @@ void qyItem::bindTouches() {
 bool qyItem::tipsByTap() const { return tipsByTap_.value_or(ScrollView::around(*this) != nullptr); }
 
 void qyItem::setShowGetWay(int id, EGetWayType kind, const Award& need) {
+    needsTip_ = false;
+    showsGetWay_ = true;
     onTap([id, kind, need] {
         if (id == 0 || !g_Self) return;
         if (kind == EGetWayType::Hero)

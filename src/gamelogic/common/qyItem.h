@@ -70,6 +70,7 @@ private:
     Node* glow_ = nullptr;
     Award award_;
     bool needsTip_ = true;
+    bool showsGetWay_ = false;
     std::optional<bool> tipsByTap_;
 };
 
