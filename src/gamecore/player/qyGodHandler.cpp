@@ -33,7 +33,7 @@ bool canPay(const qyItemTable::List& materials, int count, double gold) {
 void qyGodHandler::updateGodInfo(const Value& godInfo, bool findNewGod) {
     if (!godInfo.isTable()) return;
     const std::vector<int> before = g_GameData.GodInfo.GodList;
-    const bool hadGods = g_GameData.GodInfo.Level > 0;
+    const bool hadGods = g_GameData.GodInfo.Level > 0 || !before.empty();
     g_GameData.store("GodInfo", godInfo);
     if (findNewGod) {
         getnewGodId = 0;

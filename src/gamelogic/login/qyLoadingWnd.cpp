@@ -1,6 +1,5 @@
 #include "engine/Stage.h"
 #include "engine/Texture.h"
-#include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/data/Json.h"
 #include "gamebase/text/qyLanguage.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -62,7 +61,6 @@ private:
 
     void finishLoad() {
         finish_ = true;
-        g_Audio.preloadBattleSounds();
         engine::Stage::instance().setFrameInterval(kUsualFrame);
         hide();
         enterGame();
