@@ -1,13 +1,13 @@
 // Fights battles by their rules alone and tells how they went.
 #include <cstdio>
 
-#include "gamebase/data/Json.h"
-#include "gamecore/battle/BattleLog.h"
-#include "gamecore/battle/BattlePump.h"
-#include "gamecore/battle/qyCombatTest.h"
-#include "gamecore/skill/qySkillSystem.h"
-#include "gamecore/table/qyDataConfig.h"
+#include "base/data/Json.h"
+#include "battle/BattleLog.h"
+#include "battle/BattlePump.h"
+#include "battle/qyCombatTest.h"
+#include "battle/skill/qySkillSystem.h"
 #include "platform/Files.h"
+#include "tables/common/qyDataConfig.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 // ./run starts the game in a window. While config/client.json names no servers, it plays them itself.
-#include "gamebase/util/ClientSettings.h"
-#include "gamecore/table/qyDataConfig.h"
+#include "base/util/ClientSettings.h"
 #include "gamelogic/state/Client.h"
 #include "gamelogic/state/qyScriptErrorDialog.h"
 #include "localserver/LocalWebServer.h"
+#include "tables/common/qyDataConfig.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 // ./run data checks the design data: it names all that is wrong with it and fails when there is anything.
-#include "engine/art/StandInArt.h"
-#include "gamecore/table/DataCheck.h"
+#include "art/StandInArt.h"
 #include "gamelogic/scene/qyLinkHelper.h"
+#include "tables/common/DataCheck.h"
 
 int main() {
     std::vector<std::string> faults = checkData();

@@ -3,8 +3,8 @@
 #include "engine/Layout.h"
 #include "gamebase/window/layoutText.h"
 #include "gamebase/window/qyLayout.h"
-#include "gamecore/table/qyDataConfig.h"
 #include "programs/Picture.h"
+#include "tables/common/qyDataConfig.h"
 
 namespace {
 

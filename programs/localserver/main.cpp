@@ -1,6 +1,6 @@
 // ./run localserver [PORT [FOLDER]] plays every server for the clients on this machine.
-#include "gamecore/table/qyDataConfig.h"
 #include "localserver/LocalWebServer.h"
+#include "tables/common/qyDataConfig.h"
 
 int main(int argc, char** argv) {
     const int port = argc > 1 ? std::atoi(argv[1]) : 8080;

@@ -6,14 +6,14 @@
 #include <cstdio>
 #include <sstream>
 
+#include "battle/BattlePump.h"
+#include "battle/qyCombatTest.h"
 #include "engine/Application.h"
 #include "engine/Stage.h"
 #include "gamebase/window/qyLayout.h"
-#include "gamecore/battle/BattlePump.h"
-#include "gamecore/battle/qyCombatTest.h"
 #include "gamecore/show/CombatShow.h"
 #include "gamecore/show/StandInNames.h"
-#include "gamecore/table/qyDataConfig.h"
+#include "tables/common/qyDataConfig.h"
 
 namespace {
 

@@ -10,8 +10,6 @@
 #include "gamebase/widget/qyCommonRadioProgress.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
-#include "gamecore/table/qyHeroTable.h"
-#include "gamecore/table/qyItemTable.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/qyAwardPreviewPop.h"
 #include "gamelogic/common/qyCount_Item.h"
@@ -20,6 +18,8 @@
 #include "gamelogic/common/qyPopTip.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "programs/Picture.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/hero/qyHeroTable.h"
 #include "testbed/LocalGame.h"
 
 namespace {
@@ -40,7 +40,7 @@ std::vector<Award> someAwards(std::size_t count) {
 }
 
 void showIconsAndCards() {
-    const auto wnd = createWnd<qyBaseWnd>("widgets");
+    const auto wnd = createWnd<qyBaseWnd>("samples/widgets");
     int next = 0;
     const auto icon = [&]() -> qyItem& { return wnd->part<qyItem>(fmt::format("icon.{}", ++next)); };
     const int sword = g_ItemTable.getAllShowEquipList(EEquipType::Weapon).front()->id;
@@ -79,7 +79,7 @@ void showIconsAndCards() {
 }
 
 void showSmallWidgets() {
-    const auto wnd = createWnd<qyBaseWnd>("widgets_small");
+    const auto wnd = createWnd<qyBaseWnd>("samples/widgets_small");
     wnd->setClaim("claim.1", ClaimState::NotYet);
     wnd->setClaim("claim.2", ClaimState::Ready);
     wnd->setClaim("claim.3", ClaimState::Done);

@@ -3,7 +3,7 @@
 //     ./run window showRuleWnd '"Arena"' rule.png
 #include <ranges>
 
-#include "gamebase/data/Json.h"
+#include "base/data/Json.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "programs/Picture.h"
 #include "testbed/LocalGame.h"

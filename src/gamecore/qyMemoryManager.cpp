@@ -1,7 +1,7 @@
 #include "gamecore/qyMemoryManager.h"
 
+#include "base/event/qyGameEventMgr.h"
 #include "engine/Texture.h"
-#include "gamebase/event/qyGameEventMgr.h"
 #include "gamecore/show/SkeletonPool.h"
 
 namespace {

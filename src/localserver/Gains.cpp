@@ -1,11 +1,11 @@
 #include "localserver/Gains.h"
 
-#include "gamecore/table/Currency.h"
-#include "gamecore/table/qyEquipQualityUpgradeTable.h"
-#include "gamecore/table/qyItemTable.h"
-#include "gamecore/table/qyPlayerUpgradeTable.h"
-#include "localserver/Heroes.h"
+#include "localserver/hero/Heroes.h"
 #include "platform/Log.h"
+#include "tables/bag/qyEquipQualityUpgradeTable.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/common/Currency.h"
+#include "tables/role/qyPlayerUpgradeTable.h"
 
 namespace {
 

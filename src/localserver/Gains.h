@@ -1,6 +1,6 @@
 #pragma once
-#include "gamecore/table/Award.h"
 #include "localserver/Role.h"
+#include "tables/common/Award.h"
 
 /// Gives the player awards, whatever they are.
 void giveAwards(Role& role, const std::vector<Award>& awards);

@@ -2,8 +2,8 @@
 #include <functional>
 #include <memory>
 
-#include "localserver/Accounts.h"
 #include "localserver/Requests.h"
+#include "localserver/login/Accounts.h"
 
 /// A client's line to the game server.
 struct GameSession {

@@ -1,7 +1,7 @@
 #pragma once
-#include "localserver/AccountPlatform.h"
 #include "localserver/GameServer.h"
-#include "localserver/LoginServer.h"
+#include "localserver/login/AccountPlatform.h"
+#include "localserver/login/LoginServer.h"
 
 /// All the servers that the client needs, for trying it anywhere: account platform, login server, area server
 /// and game server. It works without sockets; `LocalWebServer` gives it some.

@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "gamebase/data/Value.h"
+#include "base/data/Value.h"
 #include "protocol/ErrorCode.h"
 
 /// What a server makes of a request: an answer's data, or the reason why not.

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "gamebase/data/Value.h"
+#include "base/data/Value.h"
 
 enum class MSG_ID : std::uint16_t;
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "gamebase/data/Json.h"
+#include "base/data/Json.h"
 #include "platform/Log.h"
 #include "protocol/Messages.h"
 

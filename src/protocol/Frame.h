@@ -2,7 +2,7 @@
 #include <optional>
 #include <string>
 
-#include "gamebase/data/Value.h"
+#include "base/data/Value.h"
 
 enum class MSG_ID : std::uint16_t;
 

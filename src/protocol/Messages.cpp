@@ -63,7 +63,7 @@ MSG_ID counterpart(MSG_ID id, std::string_view from, std::string_view to) {
 bool staysHere(std::string_view argument) { return argument.front() >= 'a' && argument.front() <= 'z'; }
 
 bool RequestInfo::sends(std::string_view field) const {
-    const auto holds = [&](const auto& names) { return std::ranges::find(names, field) != names.end(); };
+    const auto holds = [&](const auto& fields) { return std::ranges::find(fields, field) != fields.end(); };
     return (holds(arguments) && !staysHere(field)) || holds(added) || (isSigned && field == "Sign");
 }
 

@@ -5,11 +5,11 @@
 #include "engine/Stage.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/table/qyDataConfig.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "localserver/LocalWebServer.h"
 #include "platform/Uuid.h"
 #include "protocol/Frame.h"
+#include "tables/common/qyDataConfig.h"
 #include "testbed/Road.h"
 
 LocalGame::Folder::Folder()

@@ -1,6 +1,6 @@
 #include "testbed/Road.h"
 
-#include "gamecore/battle/Battle.h"
+#include "battle/Battle.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/scene/qyMainScene.h"

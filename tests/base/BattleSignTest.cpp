@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "gamebase/data/Json.h"
-#include "gamebase/util/BattleSign.h"
+#include "base/data/Json.h"
+#include "base/util/BattleSign.h"
 
 namespace {
 

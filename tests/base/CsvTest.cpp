@@ -3,8 +3,8 @@
 #include <cstdio>
 #include <fstream>
 
-#include "gamebase/data/Csv.h"
-#include "gamebase/data/LoadCsv.h"
+#include "base/data/Csv.h"
+#include "base/data/LoadCsv.h"
 
 namespace {
 

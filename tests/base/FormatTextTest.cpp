@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "gamebase/text/formatText.h"
+#include "base/text/formatText.h"
 
 namespace {
 

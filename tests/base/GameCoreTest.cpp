@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "gamebase/util/qyGameCore.h"
+#include "base/util/qyGameCore.h"
 #include "platform/Files.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "gamebase/event/qyGameEventMgr.h"
+#include "base/event/qyGameEventMgr.h"
 
 namespace {
 

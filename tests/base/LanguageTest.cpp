@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "gamebase/data/Csv.h"
-#include "gamebase/text/TextTable.h"
-#include "gamebase/text/formatText.h"
-#include "gamebase/text/qyLanguage.h"
+#include "base/data/Csv.h"
+#include "base/text/TextTable.h"
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "gamebase/data/Json.h"
-#include "gamebase/data/xkSerialize.h"
+#include "base/data/Json.h"
+#include "base/data/xkSerialize.h"
 
 namespace {
 

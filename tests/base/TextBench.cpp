@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
-#include "gamebase/text/TextCheck.h"
-#include "gamebase/text/TextTable.h"
+#include "base/text/TextCheck.h"
+#include "base/text/TextTable.h"
 
 namespace {
 

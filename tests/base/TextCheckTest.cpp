@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "gamebase/text/TextCheck.h"
+#include "base/text/TextCheck.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "gamebase/text/TimeText.h"
-#include "gamebase/text/qyLanguage.h"
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "gamebase/util/Base64.h"
-#include "gamebase/util/qyUtil.h"
+#include "base/util/Base64.h"
+#include "base/util/qyUtil.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "gamebase/data/Described.h"
-#include "gamebase/data/Json.h"
-#include "gamebase/data/Value.h"
+#include "base/data/Described.h"
+#include "base/data/Json.h"
+#include "base/data/Value.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #pragma once
 #include <gmock/gmock.h>
 
-#include "gamecore/battle/BattleLog.h"
-#include "gamecore/battle/BattlePump.h"
-#include "gamecore/skill/Skills.h"
+#include "battle/BattleLog.h"
+#include "battle/BattlePump.h"
+#include "battle/skill/Skills.h"
 #include "tests/battle/RandomBattle.h"
 
 /// Teams as `./run battle` takes them; several of a side are its waves.

@@ -1,4 +1,4 @@
-#include "gamecore/table/qyGodSkillTable.h"
+#include "tables/god/qyGodSkillTable.h"
 #include "tests/battle/BattleFixture.h"
 
 // What the player has a hand in: treasures, what the fallen leave, and combos.

@@ -1,8 +1,8 @@
 #pragma once
-#include "gamecore/battle/Battle.h"
-#include "gamecore/battle/qyCombatTest.h"
-#include "gamecore/skill/qySkillSystem.h"
-#include "gamecore/table/qyDataConfig.h"
+#include "battle/Battle.h"
+#include "battle/qyCombatTest.h"
+#include "battle/skill/qySkillSystem.h"
+#include "tables/common/qyDataConfig.h"
 
 /// Loads the design tables once.
 inline void loadTables() { static const qyDataConfig tables; }

@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 
+#include "art/PlaceArt.h"
+#include "art/StandInArt.h"
 #include "engine/Label.h"
 #include "engine/Layout.h"
 #include "engine/Progress.h"
 #include "engine/Skins.h"
 #include "engine/Spotlight.h"
 #include "engine/Stage.h"
-#include "engine/art/PlaceArt.h"
-#include "engine/art/StandInArt.h"
 #include "engine/draw/Canvas.h"
 
 using namespace engine;
@@ -189,7 +189,7 @@ TEST(StandInArt, PaintsEverythingThatStandsInTheCity) {
         }
         for (const NodePtr& child : node.children()) check(*child);
     };
-    check(*Layout::load("city")->build());
+    check(*Layout::load("city/city")->build());
     EXPECT_GT(pictures, 50);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "base/event/qyGameEventMgr.h"
 #include "gamebase/Ui.h"
-#include "gamebase/event/qyGameEventMgr.h"
 #include "gamebase/window/FrameClock.h"
 #include "tests/engine/StageFixture.h"
 

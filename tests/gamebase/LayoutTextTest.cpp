@@ -16,6 +16,7 @@ TEST(LayoutText, ReadsNumbersKeysAndForeignCaptions) {
 
 TEST(LayoutText, HasATextForEveryIdInTheLayouts) {
     for (const auto& file : std::filesystem::recursive_directory_iterator("ui/layout")) {
+        if (file.is_directory()) continue;
         pugi::xml_document document;
         document.load_file(file.path().c_str());
         for (const auto& found : document.select_nodes("//@*[starts-with(., '@')]")) {

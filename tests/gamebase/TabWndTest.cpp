@@ -17,7 +17,7 @@ struct NamedPage : Page {
 };
 
 struct TwoTabs : qyTabWnd {
-    TwoTabs() : qyTabWnd("cross_server_rule") {}
+    TwoTabs() : qyTabWnd("crossserver/cross_server_rule") {}
     void setTabs(const std::vector<std::string>& names) {
         int tab = 0;
         for (const std::string& name : names) addPage<NamedPage>(++tab, name, &log);

@@ -20,7 +20,7 @@ void runFrames(int frames, double seconds = 1.0 / 30) {
 }
 
 struct RecordingWnd : qyBaseWnd {
-    RecordingWnd() : qyBaseWnd("demo") { ++alive; }
+    RecordingWnd() : qyBaseWnd("samples/demo") { ++alive; }
     ~RecordingWnd() override { --alive; }
     void build() override {
         on(qyGameEvent::Event_Update_Hero, [this] { log.push_back("event"); });

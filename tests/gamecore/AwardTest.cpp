@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "gamebase/text/qyLanguage.h"
-#include "gamecore/table/Award.h"
-#include "gamecore/table/Currency.h"
-#include "gamecore/table/qyHeroTable.h"
-#include "gamecore/table/qyIconHelper.h"
-#include "gamecore/table/qyItemTable.h"
+#include "base/text/qyLanguage.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/common/Award.h"
+#include "tables/common/Currency.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/hero/qyHeroTable.h"
 #include "tests/gamecore/DesignData.h"
 
 namespace {

@@ -1,8 +1,8 @@
-#include "gamecore/battle/Battle.h"
-#include "gamecore/battle/qyCombatTest.h"
+#include "battle/Battle.h"
+#include "battle/qyCombatTest.h"
 #include "gamecore/show/CombatShow.h"
 #include "gamecore/show/ZOrder.h"
-#include "gamecore/table/qyEffectTable.h"
+#include "tables/combat/qyEffectTable.h"
 #include "tests/engine/StageFixture.h"
 #include "tests/gamecore/DesignData.h"
 

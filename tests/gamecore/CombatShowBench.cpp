@@ -2,10 +2,10 @@
 // filled.
 #include <benchmark/benchmark.h>
 
+#include "battle/BattlePump.h"
+#include "battle/qyCombatTest.h"
 #include "engine/Renderer.h"
 #include "engine/Stage.h"
-#include "gamecore/battle/BattlePump.h"
-#include "gamecore/battle/qyCombatTest.h"
 #include "gamecore/show/CombatShow.h"
 #include "tests/gamecore/DesignData.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
 
-#include "gamecore/table/qyDataConfig.h"
+#include "tables/common/qyDataConfig.h"
 
 /// The game's own tables, loaded for the first who needs them.
 inline void loadDesignData() {

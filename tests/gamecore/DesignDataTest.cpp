@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "engine/art/StandInArt.h"
-#include "gamecore/table/DataCheck.h"
+#include "art/StandInArt.h"
+#include "tables/common/DataCheck.h"
 #include "tests/gamecore/DesignData.h"
 
 namespace {

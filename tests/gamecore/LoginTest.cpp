@@ -2,9 +2,9 @@
 
 #include <filesystem>
 
+#include "base/util/ConfigKey.h"
+#include "base/util/qyGameCore.h"
 #include "gamebase/channel/qyGlobalUtil.h"
-#include "gamebase/util/ConfigKey.h"
-#include "gamebase/util/qyGameCore.h"
 #include "gamecore/login/SavedAccounts.h"
 #include "gamecore/login/qyLogin.h"
 #include "platform/Files.h"

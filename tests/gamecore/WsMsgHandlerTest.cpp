@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "gamebase/data/Json.h"
+#include "base/data/Json.h"
 #include "gamecore/net/GameConnection.h"
 #include "gamecore/net/MessageHandlers.h"
 #include "gamecore/net/qyWsMsgHandler.h"

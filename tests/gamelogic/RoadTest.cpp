@@ -1,7 +1,7 @@
-#include "gamecore/player/qyWarPathHandler.h"
-#include "gamecore/table/qyForceSetTable.h"
-#include "localserver/NewRole.h"
+#include "gamecore/player/campaign/qyWarPathHandler.h"
+#include "localserver/role/NewRole.h"
 #include "protocol/Frame.h"
+#include "tables/campaign/qyForceSetTable.h"
 #include "testbed/Road.h"
 #include "tests/gamelogic/InGame.h"
 

@@ -1,4 +1,4 @@
-#include "localserver/Heroes.h"
+#include "localserver/hero/Heroes.h"
 #include "tests/gamecore/DesignData.h"
 
 namespace {

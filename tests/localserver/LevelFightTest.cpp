@@ -1,5 +1,5 @@
-#include "gamebase/util/BattleSign.h"
-#include "gamecore/battle/Battle.h"
+#include "base/util/BattleSign.h"
+#include "battle/Battle.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {

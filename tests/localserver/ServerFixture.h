@@ -3,12 +3,12 @@
 
 #include <filesystem>
 
-#include "gamebase/data/Json.h"
-#include "gamebase/util/ClientSettings.h"
-#include "gamecore/table/qyDataConfig.h"
+#include "base/data/Json.h"
+#include "base/util/ClientSettings.h"
 #include "localserver/LocalServer.h"
 #include "protocol/Frame.h"
 #include "protocol/SignedForm.h"
+#include "tables/common/qyDataConfig.h"
 
 /// A fresh local server, and what it takes to sign in to it.
 struct FreshServer {

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "gamebase/data/Json.h"
+#include "base/data/Json.h"
 #include "protocol/records/GameData.h"
 
 namespace {

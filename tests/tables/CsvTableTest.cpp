@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "gamebase/data/LoadTable.h"
+#include "base/data/LoadTable.h"
 #include "platform/Log.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include <filesystem>
 
-#include "gamecore/table/DataCheck.h"
 #include "platform/Files.h"
+#include "tables/common/DataCheck.h"
 
 namespace {
 
@@ -17,27 +17,28 @@ struct Slip {
     const char* fault;
 };
 const Slip kSlips[] = {
-    {"hero.csv", ",20021,", ",20029,", "hero.csv: 2002: no skill 20029"},
-    {"hero.csv", "hero.description.2002,2002,", "hero.description.2002,77777,",
+    {"hero/hero.csv", ",20021,", ",20029,", "hero.csv: 2002: no skill 20029"},
+    {"hero/hero.csv", "hero.description.2002,2002,", "hero.description.2002,77777,",
      "hero.csv: 2002: no avatar 77777"},
-    {"hero.csv", ",[0],", ",[3],", "hero.csv: 1: no skill in slot 3"},
-    {"heroSkill.csv", ",20020012,", ",77777,", "heroSkill.csv: 20021: no effect 77777"},
+    {"hero/hero.csv", ",[0],", ",[3],", "hero.csv: 1: no skill in slot 3"},
+    {"hero/heroSkill.csv", ",20020012,", ",77777,", "heroSkill.csv: 20021: no effect 77777"},
     {"language/chinese/data/item.csv", "item.name.2020301,", "item.nmae.2020301,", "item.name.2020301"},
-    {"playerUpgrade.csv", "\n1,10,", "\n1,ten,", "playerUpgrade.csv:3: column 2 can't hold \"ten\""},
-    {"heroStarUpgrade.csv", "\n2,", "\n1,", "heroStarUpgrade.csv:4: replaces an earlier row"},
-    {"heroQualityUpgrade.csv", "[21,2020601,2]", "[21,77777,2]", "heroQualityUpgrade.csv: 1: no item 77777"},
-    {"heroSatisfy.csv", "2030802", "2020301", "heroSatisfy.csv: 2: no dessert 2020301"},
-    {"heroKnowledge.csv", "[2040201,2]", "[77777,2]", "heroKnowledge.csv: 1: no item 77777"},
-    {"heroKnowledge.csv", "[[1,30]]", "[1,30]", "heroKnowledge.csv:4: column 8"},
-    {"force/forceHero.csv", "\n101011,1,", "\n101011,77777,", "forceHero.csv: 101011: no hero 77777"},
-    {"functionUnlock.csv", "functionUnlock.name.7,6,", "functionUnlock.name.7,99,",
+    {"role/playerUpgrade.csv", "\n1,10,", "\n1,ten,", "playerUpgrade.csv:3: column 2 can't hold \"ten\""},
+    {"hero/heroStarUpgrade.csv", "\n2,", "\n1,", "heroStarUpgrade.csv:4: replaces an earlier row"},
+    {"hero/heroQualityUpgrade.csv", "[21,2020601,2]", "[21,77777,2]",
+     "heroQualityUpgrade.csv: 1: no item 77777"},
+    {"hero/heroSatisfy.csv", "2030802", "2020301", "heroSatisfy.csv: 2: no dessert 2020301"},
+    {"hero/heroKnowledge.csv", "[2040201,2]", "[77777,2]", "heroKnowledge.csv: 1: no item 77777"},
+    {"hero/heroKnowledge.csv", "[[1,30]]", "[1,30]", "heroKnowledge.csv:4: column 8"},
+    {"campaign/forceHero.csv", "\n101011,1,", "\n101011,77777,", "forceHero.csv: 101011: no hero 77777"},
+    {"city/functionUnlock.csv", "functionUnlock.name.7,6,", "functionUnlock.name.7,99,",
      "functionUnlock.csv: 7: no chapter 99"},
-    {"functionUnlock.csv", "functionUnlock.name.25,2,0,0,", "functionUnlock.name.25,2,0,1,",
+    {"city/functionUnlock.csv", "functionUnlock.name.25,2,0,0,", "functionUnlock.name.25,2,0,1,",
      "functionUnlock.csv: 25: no waiting notice"},
     {"trial/heroTrialDegree.csv", "2030001", "77777", "heroTrialDegree.csv: 1: no item 77777"},
     {"world/worldNode.csv", "2022101", "77777", "worldNode.csv: 21: no item 77777"},
-    {"bgzScoreAward.csv", "[2,-1,10]", "[99,-1,10]", "bgzScoreAward.csv: 9000: no kind of award 99"},
-    {"gameCommon.json", "2040201", "77777", "gameCommon.json: createRole: no item 77777"},
+    {"tower/bgzScoreAward.csv", "[2,-1,10]", "[99,-1,10]", "bgzScoreAward.csv: 9000: no kind of award 99"},
+    {"common/gameCommon.json", "2040201", "77777", "gameCommon.json: createRole: no item 77777"},
 };
 
 /// Checks a copy of the design data with all the slips in it.

@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
-#include "gamecore/table/DataCheck.h"
-#include "gamecore/table/qyDataConfig.h"
-#include "gamecore/table/qyForceSetTable.h"
-#include "gamecore/table/qyForceStarAwardTable.h"
-#include "gamecore/table/qyFunctionUnlockTable.h"
-#include "gamecore/table/qyGetWayItemTable.h"
-#include "gamecore/table/qyItemTable.h"
-#include "gamecore/table/qyTechUpgradeTable.h"
-#include "gamecore/table/qyVipTable.h"
+#include "tables/bag/qyGetWayItemTable.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/campaign/qyForceSetTable.h"
+#include "tables/campaign/qyForceStarAwardTable.h"
+#include "tables/city/qyFunctionUnlockTable.h"
+#include "tables/common/DataCheck.h"
+#include "tables/common/qyDataConfig.h"
+#include "tables/tech/qyTechUpgradeTable.h"
+#include "tables/vip/qyVipTable.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include <gmock/gmock.h>
 
-#include "gamebase/data/LoadTable.h"
-#include "gamecore/table/qyAnimationTable.h"
-#include "gamecore/table/qyAvatarTable.h"
-#include "gamecore/table/qyHeroKnowledgeTable.h"
-#include "gamecore/table/qyHeroSkillTable.h"
-#include "gamecore/table/qyHeroTable.h"
-#include "gamecore/table/qySkillTable.h"
+#include "base/data/LoadTable.h"
+#include "tables/combat/qyAnimationTable.h"
+#include "tables/combat/qySkillTable.h"
+#include "tables/hero/qyAvatarTable.h"
+#include "tables/hero/qyHeroKnowledgeTable.h"
+#include "tables/hero/qyHeroSkillTable.h"
+#include "tables/hero/qyHeroTable.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
-#include "gamecore/table/qyDataConfig.h"
-#include "gamecore/table/qyHeroTable.h"
+#include "tables/common/qyDataConfig.h"
+#include "tables/hero/qyHeroTable.h"
 
 namespace {
 

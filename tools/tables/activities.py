@@ -49,13 +49,13 @@ def chapter_awards():
 
 
 def make():
-    write("activity/actCrazyUpgrade", {"level": "等级", "awardList": "奖励", "rank20": "前20名双倍"}, level_gifts())
-    write("activity/actRechargeTotal", {"target": "累计充值", "awardList": "奖励", "showType": "领取上一档后显示"},
+    write("welfare/actCrazyUpgrade", {"level": "等级", "awardList": "奖励", "rank20": "前20名双倍"}, level_gifts())
+    write("welfare/actRechargeTotal", {"target": "累计充值", "awardList": "奖励", "showType": "领取上一档后显示"},
           recharge_awards())
-    write("activity/actLoginDiamond", {"day": "登录天数", "award": "奖励"},
+    write("welfare/actLoginDiamond", {"day": "登录天数", "award": "奖励"},
           ((day, [ITEM, GIFT_CARD, count]) for day, count in LOGIN_DAYS.items()))
-    write("activity/actForceAward", {"forceId": "章节", "awardList": "奖励"}, chapter_awards())
-    write("sevenday/sevenDaysLevel", {"level": "等级", "awardLow": "普通奖励", "awardHigh": "帝王奖励", "actAward": "武将碎片"},
+    write("welfare/actForceAward", {"forceId": "章节", "awardList": "奖励"}, chapter_awards())
+    write("activity/sevenDaysLevel", {"level": "等级", "awardLow": "普通奖励", "awardHigh": "帝王奖励", "actAward": "武将碎片"},
           ((level, [low] if low else "", [high], {5: 10, 10: 15, 15: 25, 20: 30}.get(level, 0))
            for level, (low, high) in enumerate(SEVEN_DAYS * 2, 1)))
     for track, (score, (kind, id, count)) in PASS_TRACKS.items():

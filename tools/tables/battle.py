@@ -67,10 +67,10 @@ def comments(texts):
 
 
 def make():
-    write("effect", {"templateId": "特效编号", "name": "名称", "sound": "音效", "skeleton": "骨骼动画", "durationTime": "时长", "dummy": "挂点",
+    write("combat/effect", {"templateId": "特效编号", "name": "名称", "sound": "音效", "skeleton": "骨骼动画", "durationTime": "时长", "dummy": "挂点",
                      "attackEffectPosX": "横向偏移", "attackEffectPosY": "纵向偏移", "rotateY": "随方向翻转", "heroBehide": "在武将身后",
                      "parentNode": "0战场 1武将", "sequenceName": "动作", "scale": "缩放", "timeScale": "播放速度"}, effects())
-    write("avatarsound", {"avatarId": "形象编号", "sequenceId": "动作", "sound": "音效", "soundFrame": "起始帧", "attackSound": "命中音效"}, sounds())
+    write("combat/avatarsound", {"avatarId": "形象编号", "sequenceId": "动作", "sound": "音效", "soundFrame": "起始帧", "attackSound": "命中音效"}, sounds())
     texts = Texts("bulletscreen")
-    write("bulletscreen", {"typeId": "类型 1试炼 2推图", "subType": "子类型", "orderid": "序号", "sMsg": "内容"}, comments(texts))
+    write("combat/bulletscreen", {"typeId": "类型 1试炼 2推图", "subType": "子类型", "orderid": "序号", "sMsg": "内容"}, comments(texts))
     texts.save()

@@ -186,23 +186,23 @@ DIFFICULTIES = {1: "普通", 2: "精英", 3: "噩梦"}
 
 
 def make():
-    write("force/force", {"id": "章节编号", "name": "名称", "loginLevel": "开启等级", "maxFight1": "普通次数", "maxFight2": "精英次数",
+    write("campaign/force", {"id": "章节编号", "name": "名称", "loginLevel": "开启等级", "maxFight1": "普通次数", "maxFight2": "精英次数",
                           "maxFight3": "噩梦次数", "bgId": "背景", "sound": "音效"}, chapters())
     texts = Texts("forceSet")
-    write("force/forceSet", {
+    write("campaign/forceSet", {
         "id": "关卡编号", "forceID": "章节", "name": "名称", "showBoss": "首领登场", "desc1": "描述1", "desc2": "描述2", "levelIcon": "图标",
         "sceneId": "场景", "levelType": "最高难度", **{f"{key}{n}": name + caption for n, name in DIFFICULTIES.items() for key, caption in (
             ("loginTili", "进入体力"), ("winTili", "胜利体力"), ("roleExp", "主公经验"), ("heroExp", "武将经验"), ("heroSP", "技能点"),
             ("awardGold", "金币"), ("awardItem", "掉落"), ("npc", "阵容"))}}, level_rows(texts))
     texts.save()
-    write("force/forceHero", {"id": "阵容编号", **{f"{key}{n}": f"{caption}{n}" for n in range(1, 6) for key, caption in (
+    write("campaign/forceHero", {"id": "阵容编号", **{f"{key}{n}": f"{caption}{n}" for n in range(1, 6) for key, caption in (
         ("tid", "武将"), ("level", "等级"), ("index", "站位"), ("difficult", "难度系数"), ("boss", "首领"))}, "rem": "备注"}, line_ups())
     fragments = fragment_heroes()
-    write("force/forceAward", {"id": "掉落编号", **{f"{key}{n}": f"{caption}{n}" for n in range(1, 6) for key, caption in (
+    write("campaign/forceAward", {"id": "掉落编号", **{f"{key}{n}": f"{caption}{n}" for n in range(1, 6) for key, caption in (
         ("awardType", "类型"), ("awardId", "编号"), ("awardCount", "数量"), ("rate", "概率"))}},
           ([level.list_id(difficulty), *flat(drops(level, difficulty, fragments), 5, 4)] for level, difficulty in offered()))
-    write("force/forceStarAward", {"id": "章节", **{f"{key}{n}": name + caption for n, name in DIFFICULTIES.items() for key, caption in (
+    write("campaign/forceStarAward", {"id": "章节", **{f"{key}{n}": name + caption for n, name in DIFFICULTIES.items() for key, caption in (
         ("star", "星数"), ("award", "奖励"))}}, star_boxes())
-    write("force/forceTreasure", {"forceId": "章节", "setId": "开启关卡", "sceneId": "场景", "box1Times": "宝箱1次数", "box2Times": "宝箱2次数",
+    write("campaign/forceTreasure", {"forceId": "章节", "setId": "开启关卡", "sceneId": "场景", "box1Times": "宝箱1次数", "box2Times": "宝箱2次数",
                                   "box3Times": "宝箱3次数", "randAward1": "寻宝奖励", "randAward2": "一键奖励", "box1Award": "宝箱1",
                                   "box2Award": "宝箱2", "box3Award": "宝箱3"}, treasure_hunts())

@@ -36,9 +36,9 @@ def trial_awards(trial, difficulty):
 
 
 def make():
-    write("pata/pataLayerBase", {"layer": "层", "layerType": "类型 1战斗 2增益 3宝箱"},
+    write("tower/pataLayerBase", {"layer": "层", "layerType": "类型 1战斗 2增益 3宝箱"},
           ((layer, {3: AWARD, 0: AWARD, 6: BUFF}.get(layer % 10, FIGHT)) for layer in range(1, LAYERS + 1)))
-    for name, scores, hero in (("pata/pataScoreAward", TOWER_SCORES, 4010), ("bgzScoreAward", EXPEDITION_SCORES, 4009)):
+    for name, scores, hero in (("tower/pataScoreAward", TOWER_SCORES, 4010), ("tower/bgzScoreAward", EXPEDITION_SCORES, 4009)):
         write(name, {"score": "积分", "awardList": "奖励"},
               ((score, [[HERO_FRAG, hero, 1], [DIAMOND, -1, 10], [GOLD, -1, 20000], [FOOD, -1, 20000]]) for score in scores))
     write("trial/heroTrialBase", {"trialId": "试炼编号", "name": "名称", "desc": "描述", "openTimesEveryDay": "每日次数",

@@ -61,22 +61,22 @@ def temple():
 
 
 def make():
-    write("playerUpgrade", {"lvl": "等级", "exp": "经验", "tili": "体力奖励"},
+    write("role/playerUpgrade", {"lvl": "等级", "exp": "经验", "tili": "体力奖励"},
           ((level, exp, 10 if level <= 10 else min(level, 100)) for level, exp in enumerate(curve(PLAYER_EXP), 1)))
-    write("techUpgrade", {"upgradeId": "升级编号", "lvl": "等级", "cost": "粮草"},
+    write("tech/techUpgrade", {"upgradeId": "升级编号", "lvl": "等级", "cost": "粮草"},
           [(1001, level, food) for level, food in enumerate(curve(TECH_FOOD), 1)]
           + [(1002, level, 5000 * level * level) for level in range(1, 17)])
     for name, columns, rows in [
-        ("tech", {"id": "科技编号", "type": "类型 1全队 2世界 3阵法 4援军", "name": "名称", "history": "典故", "description": "描述",
+        ("tech/tech", {"id": "科技编号", "type": "类型 1全队 2世界 3阵法 4援军", "name": "名称", "history": "典故", "description": "描述",
                   "iconPath": "图标", "unlockLvl": "解锁等级", "maxLvl": "最高等级", "upInterval": "升级间隔", "attrType1": "属性1",
                   "attrBase1": "基础1", "attrGrowth1": "成长1", "attrType2": "属性2", "attrBase2": "基础2", "attrGrowth2": "成长2",
                   "upgradeId": "升级编号"}, techs),
-        ("functionUnlock", {"id": "功能编号", "name": "名称", "requireForce": "需通关章节", "requireLevel": "需主公等级",
+        ("city/functionUnlock", {"id": "功能编号", "name": "名称", "requireForce": "需通关章节", "requireLevel": "需主公等级",
                             "showTime": "0立即 1回主城提示", "icon": "图标", "functionDesc": "功能描述", "unlockDesc": "开启条件",
                             "linkIcon": "预告图标", "linkUrl": "跳转"}, functions),
-        ("headBorder", {"borderId": "头像框编号", "name": "名称", "sort": "排序", "quality": "品质", "active": "0自动激活 1手动激活",
+        ("role/headBorder", {"borderId": "头像框编号", "name": "名称", "sort": "排序", "quality": "品质", "active": "0自动激活 1手动激活",
                         "desc": "条件"}, borders),
-        ("office", {"officeId": "官职编号", "name": "名称", "quality": "品质", "dailyAwardList": "每日俸禄", "bestAwardList": "最高官职奖励",
+        ("rank/office", {"officeId": "官职编号", "name": "名称", "quality": "品质", "dailyAwardList": "每日俸禄", "bestAwardList": "最高官职奖励",
                     "csAwardList": "赛季奖励", "initDanGrading": "下赛季初始段位", "lvlRevise": "匹配等级修正", "desc": "描述",
                     "conditionDesc": "获得条件", "ntf": "是否公告", "displayNumber": "短标识"}, offices),
     ]:
@@ -84,6 +84,6 @@ def make():
         write(name, columns, rows(texts))
         texts.save()
     rooms = {"force": "力量", "intelligence": "智力", "tili": "体力"}
-    write("temple", {"lvl": "等级", "exp": "经验", "requireLvl": "主公等级", **{f"{room}Growth": f"{name}殿加成" for room, name in rooms.items()},
+    write("hero/temple", {"lvl": "等级", "exp": "经验", "requireLvl": "主公等级", **{f"{room}Growth": f"{name}殿加成" for room, name in rooms.items()},
                      **{f"{room}SkillId": f"{name}殿技能" for room, name in rooms.items()},
                      **{f"{room}BG": f"{name}殿背景" for room, name in rooms.items()}}, temple())

@@ -50,14 +50,14 @@ def souls(texts):
 
 
 def make():
-    write("heroAtlas", {"id": "编号", "tid": "武将", "awardList": "奖励", "iconScale": "缩放", "position": "位置"},
+    write("hero/heroAtlas", {"id": "编号", "tid": "武将", "awardList": "奖励", "iconScale": "缩放", "position": "位置"},
           ([id, hero["id"], [[DIAMOND, 0, 50]], 1.2 if hero["stem"] in LEADERS else 0.9, place]
            for id, (hero, place) in enumerate(portraits(), 1)))
     for name, columns, rows in [
-        ("heroAtlasRelation", {"id": "编号", "name": "名称", "tidList": "武将", "awardList": "奖励", "position": "位置"}, relations),
-        ("heroSoulHall", {"id": "编号", "name": "名称", "country": "国家", "openLevel": "开启等级",
+        ("hero/heroAtlasRelation", {"id": "编号", "name": "名称", "tidList": "武将", "awardList": "奖励", "position": "位置"}, relations),
+        ("hero/heroSoulHall", {"id": "编号", "name": "名称", "country": "国家", "openLevel": "开启等级",
                           **{f"heroId{n}": f"武将{n}" for n in range(1, 6)}}, halls),
-        ("heroSoul", {"id": "编号", "quality": "品质", "qualityDesc": "品质名称", "grade": "阶", "gradeDesc": "阶名称", "openLevel": "开启等级",
+        ("hero/heroSoul", {"id": "编号", "quality": "品质", "qualityDesc": "品质名称", "grade": "阶", "gradeDesc": "阶名称", "openLevel": "开启等级",
                       "price": "价格", "addAttack": "物攻", "addMagic": "法攻", "addAttackDefense": "物防", "addMagicDefense": "法防",
                       "addBlood": "生命"}, souls),
     ]:

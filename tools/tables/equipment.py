@@ -56,14 +56,14 @@ def suit_bonuses():
 
 
 def make():
-    write("equipUpgrade", {"lvl": "等级", **{str(n): f"品质{n}金币" for n in range(1, 9)}}, level_costs())
-    write("equipUpStar", {"level": "星级", "rate": "成功率", "luckyValue": "幸运值", "upStarStone": "升星石", "gold": "金币",
+    write("bag/equipUpgrade", {"lvl": "等级", **{str(n): f"品质{n}金币" for n in range(1, 9)}}, level_costs())
+    write("bag/equipUpStar", {"level": "星级", "rate": "成功率", "luckyValue": "幸运值", "upStarStone": "升星石", "gold": "金币",
                           "addAttrRate": "主属性加成"},
           ((star, rate, luck, stones, 10000, share) for star, (rate, luck, stones, share) in enumerate(STARS)))
-    write("equipCuilianUpgrade", {"lvl": "精炼等级", **{str(n): f"品质{n}经验" for n in range(2, 9)}}, refining())
-    write("equipHole", {"index": "孔位", "lvl": "装备等级", "cost": "开孔钻"}, [(1, 1, 10), (2, 10, 25), (3, 20, 50), (4, 30, 75), (5, 40, 100)])
-    write("equipQuality", {"quality": "品质", "composeFragNum": "合成碎片", "composeGold": "合成金币", "decomposeEquip": "分解整件",
+    write("bag/equipCuilianUpgrade", {"lvl": "精炼等级", **{str(n): f"品质{n}经验" for n in range(2, 9)}}, refining())
+    write("bag/equipHole", {"index": "孔位", "lvl": "装备等级", "cost": "开孔钻"}, [(1, 1, 10), (2, 10, 25), (3, 20, 50), (4, 30, 75), (5, 40, 100)])
+    write("bag/equipQuality", {"quality": "品质", "composeFragNum": "合成碎片", "composeGold": "合成金币", "decomposeEquip": "分解整件",
                            "decomposeEquipFrag": "分解碎片", "exchangeExp": "整件精炼经验", "exchangeFragExp": "碎片精炼经验"}, QUALITIES)
-    write("equipQualityUpgrade", {"id": "进阶编号", "qualityLevel": "品质", "item": "材料", "frag": "自身碎片", "attrPhase": "主属性倍率"},
+    write("bag/equipQualityUpgrade", {"id": "进阶编号", "qualityLevel": "品质", "item": "材料", "frag": "自身碎片", "attrPhase": "主属性倍率"},
           quality_upgrades())
-    write("equipSuit", {"id": "套装编号", "name": "名称", "effect2": "两件", "effect3": "三件", "effect4": "四件"}, suit_bonuses())
+    write("bag/equipSuit", {"id": "套装编号", "name": "名称", "effect2": "两件", "effect3": "三件", "effect4": "四件"}, suit_bonuses())

@@ -112,33 +112,33 @@ def tags():
             yield [id, f"image/icon/herobuff/{id}_{tag['icon']}.png",
                    *[texts.key(f"heroTag.{id}.worker{n}", tag[str(n)]) if str(n) in steps else "" for n in range(5)]]
 
-    write("heroTag", {"id": "标签编号", "icon": "图标", "worker0": "描述", **{f"worker{n}": f"{n}人效果" for n in range(1, 5)}}, rows())
+    write("hero/heroTag", {"id": "标签编号", "icon": "图标", "worker0": "描述", **{f"worker{n}": f"{n}人效果" for n in range(1, 5)}}, rows())
     texts.save()
 
 
 def make():
-    write("heroUpgrade", {"lvl": "等级", "exp": "所需经验"}, enumerate(curve(HERO_LEVELS), 1))
-    write("heroQuality", {"qualityLevel": "品质等级", "quality": "颜色"}, quality_rows())
-    write("heroQualityUpgrade", {"id": "进阶编号", "qualityLevel": "品质等级", "heroLvl": "所需等级", "gold": "金币", "item": "材料",
+    write("hero/heroUpgrade", {"lvl": "等级", "exp": "所需经验"}, enumerate(curve(HERO_LEVELS), 1))
+    write("hero/heroQuality", {"qualityLevel": "品质等级", "quality": "颜色"}, quality_rows())
+    write("hero/heroQualityUpgrade", {"id": "进阶编号", "qualityLevel": "品质等级", "heroLvl": "所需等级", "gold": "金币", "item": "材料",
                                  "attrPhase": "成长系数"}, quality_upgrades())
-    write("heroStarUpgrade", {"star": "星级", "soul": "魂玉"}, enumerate(STAR_SOULS, 1))
-    write("heroAwakeUpgrade", {"awakenId": "觉醒编号", "star": "星级", "itemList": "材料"}, awakening())
-    write("heroSoulFrag", {"rarity": "资质", "soul": "每个碎片的魂玉"}, [(1, 10), (2, 30), (3, 60)])
-    write("heroSkillUpgrade", {"id": "升级编号", "lvl": "技能等级", "skillPoint": "技能点"},
+    write("hero/heroStarUpgrade", {"star": "星级", "soul": "魂玉"}, enumerate(STAR_SOULS, 1))
+    write("hero/heroAwakeUpgrade", {"awakenId": "觉醒编号", "star": "星级", "itemList": "材料"}, awakening())
+    write("hero/heroSoulFrag", {"rarity": "资质", "soul": "每个碎片的魂玉"}, [(1, 10), (2, 30), (3, 60)])
+    write("hero/heroSkillUpgrade", {"id": "升级编号", "lvl": "技能等级", "skillPoint": "技能点"},
           ((1001, level, points) for level, points in enumerate(curve(SKILL_POINTS), 1)))
-    write("heroMainAttrUpgrade", {"id": "修炼编号", "lvl": "阶段", "max": "属性上限", "unlockLvl": "突破等级", "cost": "突破石",
+    write("hero/heroMainAttrUpgrade", {"id": "修炼编号", "lvl": "阶段", "max": "属性上限", "unlockLvl": "突破等级", "cost": "突破石",
                                   "itemRange": "基础修炼", "itemCost": "洗髓石", "diamondRange": "高级修炼", "diamondCost": "钻石"}, training())
-    write("heroExtraAttrUpgrade", {"id": "编号", "lvl": "等级", "costFrag": "碎片", "addHp": "生命", "addPhysicAttack": "物攻",
+    write("hero/heroExtraAttrUpgrade", {"id": "编号", "lvl": "等级", "costFrag": "碎片", "addHp": "生命", "addPhysicAttack": "物攻",
                                    "addPhysicDefend": "物防", "addMagicAttack": "法攻", "addMagicDefend": "法防"}, extra_attributes())
     slots = {"first": "一", "second": "二", "third": "三"}
-    write("heroServant", {"id": "武将", **{slot + key: f"随从{name}{caption}" for slot, name in slots.items() for key, caption in (
+    write("hero/heroServant", {"id": "武将", **{slot + key: f"随从{name}{caption}" for slot, name in slots.items() for key, caption in (
         ("", "属性"), ("Lv", "开启等级"), ("Percent", "比例"), ("Hero", "专属武将"), ("SpecialPercent", "专属比例"))}}, entourage())
-    write("heroSatisfy", {"heroType": "武将类型", "dessertList": "点心"},
+    write("hero/heroSatisfy", {"heroType": "武将类型", "dessertList": "点心"},
           ((hero_type, [dessert + hero_type for dessert in (2020800, 2030800, 2040800)]) for hero_type in (1, 2, 3)))
-    write("heroKnowledge", {"id": "学识编号", "knowledgeLv": "学识等级", "gold": "金币", "item": "材料 [道具,数量]", "speedIncrease": "速度",
+    write("hero/heroKnowledge", {"id": "学识编号", "knowledgeLv": "学识等级", "gold": "金币", "item": "材料 [道具,数量]", "speedIncrease": "速度",
                             "needMainLv": "所需等级", "upgradeNum": "升级次数", "attrIncrease": "属性 [属性,数值]"}, knowledge())
     bond_rows = list(bonds())
-    write("fateHero", FATE_COLUMNS, ((*row[1:], 0) for row in bond_rows if row[0] == "hero"))
-    write("fateEquip", FATE_COLUMNS, ((*row[1:], 0) for row in bond_rows if row[0] == "equip"))
-    write("fvAttr", {"attr": "属性", "value": "每点战力"}, [(1, 0), (2, 0), (3, 0), (4, 0.1), *((attr, 1) for attr in range(5, 15))])
+    write("hero/fateHero", FATE_COLUMNS, ((*row[1:], 0) for row in bond_rows if row[0] == "hero"))
+    write("hero/fateEquip", FATE_COLUMNS, ((*row[1:], 0) for row in bond_rows if row[0] == "equip"))
+    write("hero/fvAttr", {"attr": "属性", "value": "每点战力"}, [(1, 0), (2, 0), (3, 0), (4, 0.1), *((attr, 1) for attr in range(5, 15))])
     tags()

@@ -155,10 +155,10 @@ def make():
     units = read("units")
     growths = {growth["growth"]: growth for growth in read("growth")}
     for name, columns, rows in [
-        ("hero", HERO_COLUMNS, lambda texts: hero_rows(units, growths, texts)),
-        ("heroSkill", SKILL_COLUMNS, lambda texts: skill_rows(units, texts)),
-        ("avatar", AVATAR_COLUMNS, lambda texts: avatar_rows(units, texts)),
-        ("buff", BUFF_COLUMNS, buff_rows),
+        ("hero/hero", HERO_COLUMNS, lambda texts: hero_rows(units, growths, texts)),
+        ("hero/heroSkill", SKILL_COLUMNS, lambda texts: skill_rows(units, texts)),
+        ("hero/avatar", AVATAR_COLUMNS, lambda texts: avatar_rows(units, texts)),
+        ("combat/buff", BUFF_COLUMNS, buff_rows),
     ]:
         texts = Texts(name)
         write(name, columns, rows(texts))

@@ -168,9 +168,9 @@ def box_sets():
 
 def make():
     texts = Texts("item")
-    write("item", ITEM_COLUMNS, item_rows(texts))
+    write("bag/item", ITEM_COLUMNS, item_rows(texts))
     texts.save()
-    write("itemBox", {"id": "库编号", "awardType": "奖励类型", "templateId": "道具编号", "count": "数量", "weight": "权重", "isNotify": "走马灯",
+    write("bag/itemBox", {"id": "库编号", "awardType": "奖励类型", "templateId": "道具编号", "count": "数量", "weight": "权重", "isNotify": "走马灯",
                       "bPreview": "预览"}, ([*content, 0, 1] for content in box_sets()))
-    write("gemCompose", {"level": "投入宝石等级", "templateId": "产出宝石", "weight": "权重", "desc": "备注"},
+    write("bag/gemCompose", {"level": "投入宝石等级", "templateId": "产出宝石", "weight": "权重", "desc": "备注"},
           ([level - 1, id, 10, name] for id, level, name, *_ in gems() if level > 1))

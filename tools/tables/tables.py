@@ -42,7 +42,7 @@ class Texts:
     """The texts of one table: its cells hold the keys, translators work on this file."""
 
     def __init__(self, name):
-        self.name = name
+        self.name = Path(name).name
         self.texts = {}
 
     def key(self, key, text):

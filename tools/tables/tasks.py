@@ -29,6 +29,6 @@ def milestones():
 
 
 def make():
-    write("targetTask", {"id": "编号", "type": "类型", "param1": "参数1", "param2": "参数2", "param3": "参数3", "award": "奖励",
+    write("task/targetTask", {"id": "编号", "type": "类型", "param1": "参数1", "param2": "参数2", "param3": "参数3", "award": "奖励",
                          "linkUrl": "备注"},
           ([100001 + number, *milestone, ""] for number, milestone in enumerate(milestones())))

@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "engine/art/StandInArt.h"
+#include "engine/draw/StandIns.h"
 
 namespace engine {
 
@@ -26,11 +26,11 @@ bool PictureSource::hasFile(const std::string& path) {
 }
 
 Size PictureSource::size(const std::string& path) {
-    return hasFile(path) ? readPictureSize(kRoot + path) : standInSize(path);
+    return hasFile(path) ? readPictureSize(kRoot + path) : standIns().size(path);
 }
 
 Pixels PictureSource::pixels(const std::string& path, float resolution) {
-    if (!hasFile(path)) return paintStandIn(path, resolution);
+    if (!hasFile(path)) return standIns().paint(path, resolution);
     Pixels pixels = readPicture(kRoot + path);
     for (float present = 1; present > resolution && !pixels.isEmpty(); present /= 2) pixels = halved(pixels);
     return pixels;

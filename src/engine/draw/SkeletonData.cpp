@@ -9,8 +9,7 @@
 #include <sstream>
 #include <unordered_map>
 
-#include "engine/art/EffectArt.h"
-#include "engine/art/StandInArt.h"
+#include "engine/draw/StandIns.h"
 #include "platform/Log.h"
 
 namespace engine {
@@ -163,7 +162,7 @@ private:
         if (data_.bones.empty()) return;
         std::string picture = textIn(memberOf(value, "picture"));
         if (const auto star = picture.find('*'); star != picture.npos)
-            picture.replace(star, 1, picture.starts_with("effect/") ? effectHue(name_) : name_);
+            picture.replace(star, 1, picture.starts_with("effect/") ? standIns().effectHue(name_) : name_);
         data_.parts.push_back({boneNamed(textIn(memberOf(value, "bone"))),
                                TextureCache::instance().get(picture), pointIn(memberOf(value, "joint")),
                                memberOf(value, "light") == json::value(true)});
@@ -215,7 +214,7 @@ bool matches(const std::string& pattern, const std::string& path) {
 std::string standInFor(const std::string& basePath, const std::string& name) {
     static const auto rows = readRows(kFolder + "standins.csv");
     for (const auto& row : rows)
-        if (matches(row[0], basePath) && (row.size() < 3 || row[2] == standInStance(name))) return row[1];
+        if (matches(row[0], basePath) && (row.size() < 3 || row[2] == standIns().stance(name))) return row[1];
     static constexpr const char* kEffects[] = {"burst", "ring", "slash", "aura"};
     return kEffects[std::hash<std::string>()(basePath) % std::size(kEffects)];
 }

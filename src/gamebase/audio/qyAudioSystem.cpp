@@ -1,9 +1,9 @@
 #include "gamebase/audio/qyAudioSystem.h"
 
+#include "base/util/ConfigKey.h"
+#include "base/util/qyGameCore.h"
 #include "engine/Button.h"
 #include "engine/Sound.h"
-#include "gamebase/util/ConfigKey.h"
-#include "gamebase/util/qyGameCore.h"
 #include "platform/Clock.h"
 
 namespace sound = engine::sound;

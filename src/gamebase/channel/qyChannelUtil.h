@@ -2,7 +2,7 @@
 #include <boost/describe/enum.hpp>
 #include <string>
 
-#include "gamebase/data/Value.h"
+#include "base/data/Value.h"
 
 /// Through whom the player got the game and signs in. The names are the keys that the device's side of the
 /// game uses, the numbers travel to the servers.

@@ -1,8 +1,8 @@
 #include "gamebase/ui/qyColor.h"
 
-#include "gamebase/text/qyLanguage.h"
-#include "gamecore/table/HeroEnums.h"
-#include "gamecore/table/qyHeroQualityTable.h"
+#include "base/text/qyLanguage.h"
+#include "tables/hero/HeroEnums.h"
+#include "tables/hero/qyHeroQualityTable.h"
 
 namespace {
 

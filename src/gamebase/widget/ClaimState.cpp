@@ -1,6 +1,6 @@
 #include "gamebase/widget/ClaimState.h"
 
-#include "gamebase/text/qyLanguage.h"
+#include "base/text/qyLanguage.h"
 #include "gamebase/widget/RedDot.h"
 
 void showClaim(Button& button, ClaimState state) {

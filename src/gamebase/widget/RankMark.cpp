@@ -1,7 +1,7 @@
 #include "gamebase/widget/RankMark.h"
 
+#include "base/text/qyLanguage.h"
 #include "engine/layout/Controls.h"
-#include "gamebase/text/qyLanguage.h"
 
 namespace {
 

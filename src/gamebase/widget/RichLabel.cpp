@@ -2,8 +2,8 @@
 
 #include <charconv>
 
+#include "base/text/qyLanguage.h"
 #include "engine/layout/Controls.h"
-#include "gamebase/text/qyLanguage.h"
 #include "platform/Utf8.h"
 
 namespace {

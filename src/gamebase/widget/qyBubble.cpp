@@ -30,7 +30,7 @@ void qyBubble::bubbleInfo(std::string_view text, double delay, double hold) {
     Node* scene = engine::Stage::instance().scene();
     if (!scene) return;
 
-    const NodePtr root = engine::Layout::load("toast")->build();
+    const NodePtr root = engine::Layout::load("common/toast")->build();
     Node* toast = root->find("layerInfo");
     toast->find<Label>("lbContent")->setText(a2u(text));
     fitBand(*toast);

@@ -1,6 +1,6 @@
 #pragma once
-#include "gamebase/text/formatText.h"
-#include "gamebase/text/qyLanguage.h"
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
 
 /// The toast: a short message over whatever is on the screen, which takes the place of the last one.
 ///

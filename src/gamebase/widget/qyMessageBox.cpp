@@ -7,7 +7,7 @@ namespace {
 
 class YesNoBox : public qyBaseWnd {
 public:
-    YesNoBox() : qyBaseWnd("yes_no") {
+    YesNoBox() : qyBaseWnd("common/yes_no") {
         setModel();
         canBackspace = true;
     }

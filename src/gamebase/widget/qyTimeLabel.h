@@ -1,6 +1,6 @@
 #pragma once
+#include "base/text/TimeText.h"
 #include "gamebase/Ui.h"
-#include "gamebase/text/TimeText.h"
 
 /// Counts down in a label, text or digits, for as long as the label lives:
 ///

@@ -2,7 +2,7 @@
 #include <any>
 #include <concepts>
 
-#include "gamebase/data/Described.h"
+#include "base/data/Described.h"
 
 /// What an opener hands to a window, in order. Numbers, texts, records and described structs travel as
 /// `Value`, callbacks as functions, everything else as it is; a window's method gets its own parameter types

@@ -1,7 +1,7 @@
 #include "gamebase/window/layoutText.h"
 
-#include "gamebase/data/Value.h"
-#include "gamebase/text/qyLanguage.h"
+#include "base/data/Value.h"
+#include "base/text/qyLanguage.h"
 
 std::string layoutText(std::string_view caption) {
     if (!caption.starts_with('@')) return getLayoutCaption(caption);

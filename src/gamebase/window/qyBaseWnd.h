@@ -1,5 +1,5 @@
 #pragma once
-#include "gamebase/event/qyGameEventMgr.h"
+#include "base/event/qyGameEventMgr.h"
 #include "gamebase/window/RowList.h"
 #include "gamebase/window/WindowHost.h"
 

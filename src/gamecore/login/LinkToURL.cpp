@@ -1,7 +1,7 @@
 #include "gamecore/login/LinkToURL.h"
 
+#include "base/util/qyUtil.h"
 #include "gamebase/channel/qyGlobalUtil.h"
-#include "gamebase/util/qyUtil.h"
 #include "gamecore/login/qyLogin.h"
 
 void qyUtil::LinkToURL(std::string_view link) {

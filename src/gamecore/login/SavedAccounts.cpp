@@ -1,8 +1,8 @@
 #include "gamecore/login/SavedAccounts.h"
 
-#include "gamebase/data/Json.h"
-#include "gamebase/util/Base64.h"
-#include "gamebase/util/qyGameCore.h"
+#include "base/data/Json.h"
+#include "base/util/Base64.h"
+#include "base/util/qyGameCore.h"
 #include "platform/Files.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "gamecore/login/qyLogin.h"
 
+#include "base/util/ConfigKey.h"
+#include "base/util/qyGameCore.h"
 #include "gamebase/channel/qyGlobalUtil.h"
-#include "gamebase/util/ConfigKey.h"
-#include "gamebase/util/qyGameCore.h"
 #include "gamecore/login/SavedAccounts.h"
 #include "platform/Uuid.h"
 

@@ -2,7 +2,7 @@
 #include <functional>
 #include <unordered_map>
 
-#include "gamebase/data/Value.h"
+#include "base/data/Value.h"
 #include "protocol/Messages.h"
 
 /// What the layers above plug into the channel to the game server.

@@ -1,5 +1,5 @@
 #pragma once
-#include "gamebase/data/Value.h"
+#include "base/data/Value.h"
 
 // How the server tells which awards the player may take.
 

@@ -1,6 +1,6 @@
 #include "gamecore/player/qyDataChange.h"
 
-#include "gamebase/event/qyGameEventMgr.h"
+#include "base/event/qyGameEventMgr.h"
 #include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "gamecore/table/Award.h"
+#include "tables/common/Award.h"
 
 class Value;
 

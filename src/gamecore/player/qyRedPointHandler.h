@@ -1,5 +1,5 @@
 #pragma once
-#include "gamecore/table/GameEnums.h"
+#include "tables/common/GameEnums.h"
 
 /// The marks that tell the player where something waits. Screens ask whenever they draw: an answer is found
 /// once and kept until something changes that it may depend on.

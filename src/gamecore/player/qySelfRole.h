@@ -7,7 +7,7 @@ class Value;
 /// The player, from the game login to the logout. Each feature's questions and changes are a part of it, with
 /// a header of its own:
 ///
-///     #include "gamecore/player/qyHeroHandler.h"
+///     #include "gamecore/player/hero/qyHeroHandler.h"
 ///     g_Self->kHeroHandler->getHeroByTemplateId(2001)
 ///
 /// What the server told is in g_GameData. A new feature needs a member here and its header in qySelfRole.cpp.

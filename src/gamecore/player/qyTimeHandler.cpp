@@ -1,6 +1,6 @@
 #include "gamecore/player/qyTimeHandler.h"
 
-#include "gamebase/text/TimeText.h"
+#include "base/text/TimeText.h"
 #include "gamecore/GameData.h"
 #include "platform/Clock.h"
 

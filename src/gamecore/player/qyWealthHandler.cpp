@@ -1,9 +1,9 @@
 #include "gamecore/player/qyWealthHandler.h"
 
-#include "gamebase/event/qyGameEventMgr.h"
+#include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/qyBagItemHandler.h"
+#include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 
 void qyWealthHandler::updateWealth(const Value& wealth) {

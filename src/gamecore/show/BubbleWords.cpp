@@ -1,6 +1,6 @@
 #include "gamecore/show/BubbleWords.h"
 
-#include "gamebase/text/qyLanguage.h"
+#include "base/text/qyLanguage.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
+#include "battle/ECombatBubble.h"
 #include "engine/Text.h"
-#include "gamecore/battle/ECombatBubble.h"
 
 enum class EBubbleArrowType { None, Up, Down };
 

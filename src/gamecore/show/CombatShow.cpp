@@ -1,16 +1,16 @@
 #include "gamecore/show/CombatShow.h"
 
+#include "base/util/qyUtil.h"
+#include "battle/Battle.h"
+#include "battle/Hit.h"
+#include "battle/buff/qyBaseBuff.h"
 #include "gamebase/audio/qyAudioSystem.h"
-#include "gamebase/util/qyUtil.h"
-#include "gamecore/battle/Battle.h"
-#include "gamecore/battle/Hit.h"
-#include "gamecore/buff/qyBaseBuff.h"
 #include "gamecore/show/BubbleWords.h"
 #include "gamecore/show/ZOrder.h"
 #include "gamecore/show/qyCombatPreLoad.h"
 #include "gamecore/show/qyLegendDarkNode.h"
-#include "gamecore/table/qyAvatarSoundTable.h"
-#include "gamecore/table/qyAvatarTable.h"
+#include "tables/combat/qyAvatarSoundTable.h"
+#include "tables/hero/qyAvatarTable.h"
 
 using namespace engine;
 

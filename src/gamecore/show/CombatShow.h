@@ -1,5 +1,5 @@
 #pragma once
-#include "gamecore/battle/BattleView.h"
+#include "battle/BattleView.h"
 #include "gamecore/show/qyCombatBubble.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamecore/show/qyDarkNode.h"

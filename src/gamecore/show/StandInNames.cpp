@@ -1,11 +1,11 @@
 #include "gamecore/show/StandInNames.h"
 
-#include "engine/art/Figure.h"
-#include "gamecore/table/FormationSlots.h"
-#include "gamecore/table/qyAvatarTable.h"
-#include "gamecore/table/qyHeroSkillTable.h"
-#include "gamecore/table/qyHeroTable.h"
-#include "gamecore/table/qyItemTable.h"
+#include "art/Figure.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/formation/FormationSlots.h"
+#include "tables/hero/qyAvatarTable.h"
+#include "tables/hero/qyHeroSkillTable.h"
+#include "tables/hero/qyHeroTable.h"
 
 using engine::Color;
 

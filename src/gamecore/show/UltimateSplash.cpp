@@ -3,7 +3,7 @@
 #include "engine/Sprite.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/show/qyHeroView.h"
-#include "gamecore/table/qyAvatarTable.h"
+#include "tables/hero/qyAvatarTable.h"
 
 using namespace engine;
 

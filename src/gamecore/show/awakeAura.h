@@ -1,5 +1,5 @@
 #pragma once
-#include "gamecore/table/qyHeroTable.h"
+#include "tables/hero/qyHeroTable.h"
 
 /// The skeleton of the aura around an awakened hero.
 inline std::string_view getAwakeJsonAtlasPath(int templateId) {

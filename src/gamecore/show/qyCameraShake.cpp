@@ -1,6 +1,6 @@
 #include "gamecore/show/qyCameraShake.h"
 
-#include "gamebase/util/qyGameCore.h"
+#include "base/util/qyGameCore.h"
 #include "gamecore/login/qyLogin.h"
 
 using namespace engine;

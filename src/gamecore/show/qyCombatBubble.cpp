@@ -1,10 +1,10 @@
 #include "gamecore/show/qyCombatBubble.h"
 
+#include "base/text/qyLanguage.h"
+#include "base/util/qyUtil.h"
+#include "battle/qyHero.h"
 #include "engine/Action.h"
-#include "gamebase/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
-#include "gamebase/util/qyUtil.h"
-#include "gamecore/battle/qyHero.h"
 #include "gamecore/show/BubbleWords.h"
 #include "gamecore/show/qyHeroView.h"
 

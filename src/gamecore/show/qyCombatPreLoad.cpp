@@ -1,14 +1,14 @@
 #include "gamecore/show/qyCombatPreLoad.h"
 
+#include "battle/Battle.h"
 #include "engine/Layout.h"
 #include "engine/Preload.h"
 #include "engine/Renderer.h"
-#include "gamecore/battle/Battle.h"
 #include "gamecore/show/UltimateSplash.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamecore/show/qyEffectSystem.h"
-#include "gamecore/table/qyAvatarTable.h"
-#include "gamecore/table/qyEffectTable.h"
+#include "tables/combat/qyEffectTable.h"
+#include "tables/hero/qyAvatarTable.h"
 
 void qyCombatPreLoad::add(const qyHero& hero) {
     for (const auto& skill : hero.skillList) {

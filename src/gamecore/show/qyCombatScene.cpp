@@ -1,8 +1,8 @@
 #include "gamecore/show/qyCombatScene.h"
 
 #include "gamecore/show/ZOrder.h"
-#include "gamecore/table/qyDataConfig.h"
 #include "platform/Log.h"
+#include "tables/common/qyDataConfig.h"
 
 using namespace engine;
 
@@ -43,7 +43,7 @@ void qyCombatScene::load(int sceneId) {
         if (const std::string picture = scene[name].text(); !picture.empty()) {
             const Vec2 place{static_cast<float>(scene[name + "PosX"].number()),
                              static_cast<float>(scene[name + "PosY"].number())};
-            addPicture(picture, place, ZORDER_TOP - 100);
+            addPicture(picture, place, ZORDER_FIELD_TOP - 100);
         }
     }
     for (const Value& layer : scene["layerList"].items()) addLayer(layer);
@@ -60,7 +60,7 @@ Sprite* qyCombatScene::addPicture(const std::string& path, Vec2 place, int zOrde
 }
 
 void qyCombatScene::addLayer(const Value& layer) {
-    const int zOrder = layer["zorder"].text() == "front" ? ZORDER_TOP - 100 : ZORDER_BOTTOM + 1;
+    const int zOrder = layer["zorder"].text() == "front" ? ZORDER_FIELD_TOP - 100 : ZORDER_BOTTOM + 1;
     const std::string animation = layer["sequenceName"].text();
     if (!layer["json"].text().empty() && !layer["atlas"].text().empty() && !animation.empty()) {
         auto skeleton = make<Skeleton>(layer["json"].text());

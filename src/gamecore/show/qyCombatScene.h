@@ -1,10 +1,10 @@
 #pragma once
+#include "base/data/Value.h"
 #include "engine/Sprite.h"
-#include "gamebase/data/Value.h"
 #include "gamecore/show/qyCameraShake.h"
 
-/// A battlefield of 1480 by 720 points as `config/scene.json` describes it. Battles are fought on it; windows
-/// use it as a backdrop.
+/// A battlefield of 1480 by 720 points as `config/combat/scene.json` describes it. Battles are fought on it;
+/// windows use it as a backdrop.
 class qyCombatScene final : public engine::Node {
 public:
     qyCombatScene();

@@ -2,15 +2,15 @@
 
 #include <numbers>
 
+#include "base/util/qyUtil.h"
 #include "engine/Action.h"
 #include "gamebase/audio/qyAudioSystem.h"
-#include "gamebase/util/qyUtil.h"
 #include "gamecore/show/UltimateSplash.h"
 #include "gamecore/show/ZOrder.h"
 #include "gamecore/show/qyHeroView.h"
-#include "gamecore/table/qyAvatarTable.h"
-#include "gamecore/table/qyEffectTable.h"
 #include "platform/Log.h"
+#include "tables/combat/qyEffectTable.h"
+#include "tables/hero/qyAvatarTable.h"
 
 using namespace engine;
 

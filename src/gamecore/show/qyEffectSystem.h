@@ -1,5 +1,5 @@
 #pragma once
-#include "gamecore/battle/qyCombatGrid.h"
+#include "battle/qyCombatGrid.h"
 #include "gamecore/show/SkeletonPool.h"
 
 class qyHero;

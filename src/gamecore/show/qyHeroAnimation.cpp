@@ -3,8 +3,8 @@
 #include "engine/Action.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/show/qyHeroYanwu.h"
-#include "gamecore/table/qyAvatarSoundTable.h"
-#include "gamecore/table/qyAvatarTable.h"
+#include "tables/combat/qyAvatarSoundTable.h"
+#include "tables/hero/qyAvatarTable.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #include "gamecore/show/qyHeroBuff.h"
 
+#include "battle/Battle.h"
 #include "engine/Action.h"
-#include "gamecore/battle/Battle.h"
 #include "gamecore/show/ZOrder.h"
 #include "gamecore/show/qyHeroView.h"
 
@@ -40,7 +40,7 @@ void qyHeroBuff::show(const Worn& worn) {
     skeleton_->run(fadeIn(0.2));
     setPosition(placeOf(place));
     setMirrored(unit_.facesRight() && !place.unturned && (slot_ == EBuffSlot::Front || place.facing));
-    setZOrder(slot_ == EBuffSlot::Ground && !place.raised ? ZORDER_BOTTOM : ZORDER_TOP - 1);
+    setZOrder(slot_ == EBuffSlot::Ground && !place.raised ? ZORDER_BOTTOM : ZORDER_FIELD_TOP - 1);
 }
 
 void qyHeroBuff::hide() {

@@ -1,6 +1,6 @@
 #pragma once
 #include "gamecore/show/SkeletonPool.h"
-#include "gamecore/table/qyBuffLookTable.h"
+#include "tables/combat/qyBuffLookTable.h"
 
 class qyHero;
 class qyHeroView;

@@ -1,9 +1,9 @@
 #include "gamecore/show/qyHeroGoldEmitter.h"
 
+#include "base/util/qyUtil.h"
 #include "engine/Action.h"
 #include "engine/Sprite.h"
 #include "gamebase/audio/qyAudioSystem.h"
-#include "gamebase/util/qyUtil.h"
 
 using namespace engine;
 

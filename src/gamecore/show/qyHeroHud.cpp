@@ -1,8 +1,8 @@
 #include "gamecore/show/qyHeroHud.h"
 
+#include "battle/Battle.h"
 #include "engine/Action.h"
 #include "engine/Sprite.h"
-#include "gamecore/battle/Battle.h"
 
 using namespace engine;
 

@@ -1,17 +1,17 @@
 #include "gamecore/show/qyHeroView.h"
 
+#include "base/util/qyUtil.h"
+#include "battle/Battle.h"
+#include "battle/buff/qyBaseBuff.h"
 #include "engine/Action.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
 #include "gamebase/ui/qyColor.h"
-#include "gamebase/util/qyUtil.h"
-#include "gamecore/battle/Battle.h"
-#include "gamecore/buff/qyBaseBuff.h"
 #include "gamecore/show/ZOrder.h"
 #include "gamecore/show/awakeAura.h"
 #include "gamecore/show/qyHeroGoldEmitter.h"
-#include "gamecore/table/qyAvatarTable.h"
-#include "gamecore/table/qyStrikeOffsetTable.h"
+#include "tables/combat/qyStrikeOffsetTable.h"
+#include "tables/hero/qyAvatarTable.h"
 
 using namespace engine;
 
@@ -40,7 +40,7 @@ std::shared_ptr<Skeleton> loopAt(Node& parent, std::string_view path, int zOrder
 
 }  // namespace
 
-const int qyHeroView::kCasterZOrder = ZORDER_TOP;
+const int qyHeroView::kCasterZOrder = ZORDER_FIELD_TOP;
 
 qyHeroView::qyHeroView(const qyHero& unit, Node& bubbleLayer, int zOrder)
     : hero(unit),
@@ -67,18 +67,18 @@ qyHeroView::qyHeroView(const qyHero& unit, Node& bubbleLayer, int zOrder)
             bossHalo_ = loopAt(*this, "animation/effect/bosscycle/bosscycle", ZORDER_BOTTOM).get();
     }
     if (hero.isAwake()) loopAt(*body_, getAwakeJsonAtlasPath(hero.heroRecord.id), 1);
-    focus_ = loopAt(*this, "animation/effect/ui_jihuoguangquan/ui_jihuoguangquan", ZORDER_TOP).get();
+    focus_ = loopAt(*this, "animation/effect/ui_jihuoguangquan/ui_jihuoguangquan", ZORDER_FIELD_TOP).get();
     focus_->setPosition(0, static_cast<float>(avatar.focusOffsetY()));
     focus_->setVisible(false);
 
     hud_ = addNew<qyHeroHud>(*this, hero);
-    hud_->setZOrder(ZORDER_TOP);
+    hud_->setZOrder(ZORDER_FIELD_TOP);
     hud_->setPosition(0, getHudHpHeight());
     for (std::size_t i = 0; i < buffs_.size(); ++i)
         buffs_[i] = addNew<qyHeroBuff>(*this, *this, static_cast<EBuffSlot>(i + 1));
     if (hero.heroRecord.id == kMuniuliuma) {
         gold_ = addNew<qyHeroGoldEmitter>(*this, static_cast<float>(avatar.focusOffsetY()));
-        gold_->setZOrder(ZORDER_TOP);
+        gold_->setZOrder(ZORDER_FIELD_TOP);
     }
     const Size plate = namePlate_->contentSize();
     skillName_.setPosition(plate.width / 2, plate.height / 2);

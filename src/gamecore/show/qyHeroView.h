@@ -1,6 +1,6 @@
 #pragma once
+#include "battle/qyHero.h"
 #include "engine/Label.h"
-#include "gamecore/battle/qyHero.h"
 #include "gamecore/show/qyHeroAnimation.h"
 #include "gamecore/show/qyHeroBuff.h"
 #include "gamecore/show/qyHeroHud.h"

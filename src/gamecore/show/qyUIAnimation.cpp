@@ -1,8 +1,8 @@
 #include "gamecore/show/qyUIAnimation.h"
 
-#include "gamecore/table/qyAvatarTable.h"
-#include "gamecore/table/qyHeroTable.h"
 #include "platform/Log.h"
+#include "tables/hero/qyAvatarTable.h"
+#include "tables/hero/qyHeroTable.h"
 
 qyUIAnimation::~qyUIAnimation() { free(); }
 

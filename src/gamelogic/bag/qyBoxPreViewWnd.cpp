@@ -1,8 +1,8 @@
-#include "gamecore/table/qyItemBoxTable.h"
-#include "gamecore/table/qyItemTable.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/bag/qyItemBoxTable.h"
+#include "tables/bag/qyItemTable.h"
 
 namespace {
 
@@ -25,7 +25,7 @@ std::vector<Award> contentsOf(const qyItemRecord& box) {
 /// What a box or a pack may hold.
 class qyBoxPreViewWnd : public qyBaseWnd {
 public:
-    qyBoxPreViewWnd() : qyBaseWnd("box_preview") { setZOrder(ZORDER_TOP); }
+    qyBoxPreViewWnd() : qyBaseWnd("bag/box_preview") { setZOrder(ZORDER_TOP); }
 
     void refresh(const qyItemRecord* box) {
         if (!box) return;

@@ -3,15 +3,15 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/qyBagItemHandler.h"
+#include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWarPathHandler.h"
 #include "gamecore/player/qyWealthHandler.h"
-#include "gamecore/table/qyDataConfig.h"
-#include "gamecore/table/qyForceSetTable.h"
-#include "gamecore/table/qyForceTable.h"
-#include "gamecore/table/qyVipTable.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/campaign/qyForceSetTable.h"
+#include "tables/campaign/qyForceTable.h"
+#include "tables/common/qyDataConfig.h"
+#include "tables/vip/qyVipTable.h"
 
 namespace {
 

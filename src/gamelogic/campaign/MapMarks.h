@@ -5,7 +5,7 @@
 
 inline constexpr int kMostStars = 3;
 
-/// Lights the first stars of the template "stars" in ui/layout/map_marks.xml.
+/// Lights the first stars of the template "stars" in ui/layout/campaign/map_marks.xml.
 void showStars(Node& stars, int won);
 /// The dotted way from one place to the next, faint until the player has come along it.
 void addTrail(Node& map, Vec2 from, Vec2 to, bool walked);

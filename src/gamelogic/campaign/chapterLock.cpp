@@ -1,9 +1,9 @@
 #include "gamelogic/campaign/chapterLock.h"
 
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWarPathHandler.h"
-#include "gamecore/table/qyForceTable.h"
+#include "tables/campaign/qyForceTable.h"
 
 namespace {
 

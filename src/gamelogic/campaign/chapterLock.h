@@ -1,5 +1,5 @@
 #pragma once
-#include "gamecore/table/GameEnums.h"
+#include "tables/common/GameEnums.h"
 
 /// Whether a chapter is closed to the player, who is then told what opens it.
 bool isChapterLockAndTip(ELevelType levelType, int forceId);

@@ -1,10 +1,10 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWarPathHandler.h"
-#include "gamecore/table/qyForceStarAwardTable.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/campaign/qyForceStarAwardTable.h"
 
 namespace {
 
@@ -13,7 +13,7 @@ enum Text { TooFewStars = 10282, Title = 10845 };
 /// What a chapter's star box holds, and the claim for it.
 class qyForceAwardWnd : public qyBaseWnd {
 public:
-    qyForceAwardWnd() : qyBaseWnd("force_award") {}
+    qyForceAwardWnd() : qyBaseWnd("campaign/force_award") {}
 
     void refresh(ELevelType levelType, int forceId, int starCount) {
         setText("lbTitle", formatText(getStringTable(Title), starCount));

@@ -28,7 +28,7 @@ enum Text {
 /// after a certain thing, until there is enough of it.
 class qyLevelSweepWnd : public qyBaseWnd {
 public:
-    qyLevelSweepWnd() : qyBaseWnd("level_sweep") {}
+    qyLevelSweepWnd() : qyBaseWnd("campaign/level_sweep") {}
 
     void refresh(Value swept, Value sweepTarget) {
         level_ = {readAs<ELevelType>(swept["LevelType"]), swept["ForceId"].integer(),

@@ -1,18 +1,18 @@
-#include "gamebase/text/formatText.h"
-#include "gamebase/text/qyLanguage.h"
-#include "gamecore/player/qyGmActivityHandler.h"
-#include "gamecore/player/qyHeroHandler.h"
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/campaign/qyWarPathHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWarPathHandler.h"
 #include "gamecore/show/qyCombatPreLoad.h"
-#include "gamecore/table/qyForceSetTable.h"
-#include "gamecore/table/qyIconHelper.h"
-#include "gamecore/table/qyVipTable.h"
 #include "gamelogic/campaign/CampaignLevel.h"
 #include "gamelogic/campaign/MapMarks.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/campaign/qyForceSetTable.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/vip/qyVipTable.h"
 
 namespace {
 
@@ -39,7 +39,7 @@ enum Text {
 /// sweeps it or buys more fights; in a run of won levels it attacks by itself.
 class qyLevelWnd : public qyBaseWnd {
 public:
-    qyLevelWnd() : qyBaseWnd("level"), attackTitle_(part<Button>("btnAttack").title()) {}
+    qyLevelWnd() : qyBaseWnd("campaign/level"), attackTitle_(part<Button>("btnAttack").title()) {}
 
     void refresh(ELevelType levelType, int forceId, int levelId, Value sweepTarget) {
         level_ = {levelType, forceId, levelId};

@@ -1,20 +1,20 @@
 #include "gamelogic/campaign/qyWarForceWnd.h"
 
+#include "battle/qyCombatDefine.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/battle/qyCombatDefine.h"
-#include "gamecore/player/TargetTasks.h"
+#include "gamecore/player/campaign/qyTreaSureHandler.h"
+#include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTreaSureHandler.h"
-#include "gamecore/player/qyWarPathHandler.h"
+#include "gamecore/player/task/TargetTasks.h"
 #include "gamecore/show/qyUIAnimation.h"
-#include "gamecore/table/qyForceSetTable.h"
-#include "gamecore/table/qyForceTable.h"
 #include "gamelogic/campaign/CampaignLevel.h"
 #include "gamelogic/campaign/MapMarks.h"
 #include "gamelogic/campaign/chapterLock.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/campaign/qyForceSetTable.h"
+#include "tables/campaign/qyForceTable.h"
 
 namespace {
 

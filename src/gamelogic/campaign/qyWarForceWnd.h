@@ -1,13 +1,13 @@
 #pragma once
 #include "gamebase/window/qyBaseWnd.h"
-#include "gamecore/table/GameEnums.h"
+#include "tables/common/GameEnums.h"
 
 struct CampaignLevel;
 
 /// The chapter map: the levels of one chapter in one difficulty, its star boxes and its treasure.
 class qyWarForceWnd : public qyBaseWnd {
 public:
-    qyWarForceWnd() : qyBaseWnd("warforce") {}
+    qyWarForceWnd() : qyBaseWnd("campaign/warforce") {}
 
     void gotoForce(ELevelType levelType, int forceId, EForceEnterWay way);
     EForceEnterWay enterWay = EForceEnterWay::Normal;

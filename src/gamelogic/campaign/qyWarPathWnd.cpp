@@ -1,19 +1,19 @@
-#include "gamebase/text/formatText.h"
-#include "gamebase/text/qyLanguage.h"
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/window/qyTabWnd.h"
-#include "gamecore/player/qyFunHelper.h"
+#include "gamecore/player/campaign/qyWarPathHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWarPathHandler.h"
-#include "gamecore/table/qyForceSetTable.h"
-#include "gamecore/table/qyForceTable.h"
-#include "gamecore/table/qyIconHelper.h"
 #include "gamelogic/campaign/CampaignLevel.h"
 #include "gamelogic/campaign/MapMarks.h"
 #include "gamelogic/campaign/chapterLock.h"
 #include "gamelogic/campaign/qyWarForceWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/campaign/qyForceSetTable.h"
+#include "tables/campaign/qyForceTable.h"
+#include "tables/common/qyIconHelper.h"
 
 namespace {
 
@@ -39,7 +39,7 @@ std::optional<EFuncType> functionOf(ELevelType levelType) {
 /// difficulty.
 class qyWarPathWnd : public qyTabWnd {
 public:
-    qyWarPathWnd() : qyTabWnd("warpath") {}
+    qyWarPathWnd() : qyTabWnd("campaign/warpath") {}
 
     /// Without a difficulty it shows the last one again.
     void refresh(int levelType) { selectTab(levelType > 0 && bopen(levelType) ? levelType : currTab()); }

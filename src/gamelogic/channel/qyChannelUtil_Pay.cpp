@@ -1,12 +1,12 @@
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 
+#include "base/data/Json.h"
 #include "gamebase/channel/qyGlobalUtil.h"
-#include "gamebase/data/Json.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/table/qyVipShopTable.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "platform/Log.h"
+#include "tables/vip/qyVipShopTable.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "gamebase/data/Value.h"
+#include "base/data/Value.h"
 
 // A purchase: the game server makes an order, the channel's kit takes the money and tells the game server.
 namespace qyChannelUtil_Pay {

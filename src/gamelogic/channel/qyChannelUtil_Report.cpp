@@ -1,8 +1,8 @@
 #include "gamelogic/channel/qyChannelUtil_Report.h"
 
-#include "gamebase/util/ClientSettings.h"
-#include "gamebase/util/ConfigKey.h"
-#include "gamebase/util/qyGameCore.h"
+#include "base/util/ClientSettings.h"
+#include "base/util/ConfigKey.h"
+#include "base/util/qyGameCore.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/qyNetUrl.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"

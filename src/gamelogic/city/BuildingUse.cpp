@@ -1,15 +1,15 @@
 #include "gamelogic/city/BuildingUse.h"
 
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/TargetTasks.h"
-#include "gamecore/player/qyFunHelper.h"
-#include "gamecore/player/qyGmActivityHandler.h"
-#include "gamecore/player/qyHeroFragHandler.h"
-#include "gamecore/player/qyHeroSoulHallHandler.h"
-#include "gamecore/player/qyHeroTrialHandler.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/hero/qyHeroFragHandler.h"
+#include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qySetHandler.h"
+#include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/task/TargetTasks.h"
+#include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/scene/qyMainScene.h"
 
 namespace {

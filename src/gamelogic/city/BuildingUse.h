@@ -1,5 +1,5 @@
 #pragma once
-#include "gamecore/table/Buildings.h"
+#include "tables/city/Buildings.h"
 
 /// What a building is for: where a tap leads, and when it bears which mark. A mark without a test never
 /// shows.

@@ -1,7 +1,7 @@
 #include "gamelogic/city/Strollers.h"
 
-#include "gamebase/util/qyUtil.h"
-#include "gamecore/player/qyFriendHandler.h"
+#include "base/util/qyUtil.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 
 namespace {

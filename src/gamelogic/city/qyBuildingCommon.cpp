@@ -1,10 +1,10 @@
 #include "gamelogic/city/qyBuildingCommon.h"
 
-#include "gamebase/text/qyLanguage.h"
-#include "gamebase/util/qyGameCore.h"
+#include "base/text/qyLanguage.h"
+#include "base/util/qyGameCore.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyUIEffect.h"
-#include "gamecore/player/qyFunHelper.h"
+#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/city/BuildingUse.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "gamebase/window/Parts.h"
-#include "gamecore/table/Buildings.h"
+#include "tables/city/Buildings.h"
 
 struct BuildingUse;
 

@@ -1,6 +1,6 @@
 #include "gamelogic/city/qyMainHeroAction.h"
 
-#include "gamebase/util/qyUtil.h"
+#include "base/util/qyUtil.h"
 
 using engine::Vec2;
 

@@ -18,7 +18,7 @@ constexpr double kStandSeconds = 5;
 }  // namespace
 
 qyMainScene_Hero::qyMainScene_Hero(std::vector<Vec2> doors)
-    : Parts(Layout::load("city")->buildTemplate("stroller"), "stroller"),
+    : Parts(Layout::load("city/city")->buildTemplate("stroller"), "stroller"),
       action_(std::move(doors)),
       avatarHero_(addNew<qyUIAnimation>(part("model"))) {
     addChild(root().shared_from_this());

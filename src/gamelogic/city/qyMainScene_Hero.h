@@ -1,8 +1,8 @@
 #pragma once
-#include "gamebase/data/Value.h"
+#include "base/data/Value.h"
 #include "gamebase/window/Parts.h"
-#include "gamecore/table/GameEnums.h"
 #include "gamelogic/city/qyMainHeroAction.h"
+#include "tables/common/GameEnums.h"
 
 class qyUIAnimation;
 

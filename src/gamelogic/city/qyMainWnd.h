@@ -10,7 +10,7 @@ class qyMainWnd_Shortcut;
 /// The home screen: the city, and the panels that lie on it.
 class qyMainWnd : public HomeWnd {
 public:
-    qyMainWnd() : HomeWnd("main") {}
+    qyMainWnd() : HomeWnd("city/main") {}
 
     void onHideAll() override { onDark(false, false); }
     void onOnlyDark() override { onDark(true, true); }

@@ -1,7 +1,7 @@
 #include "gamelogic/city/qyMainWnd_Building.h"
 
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/qyFriendHandler.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 
 qyMainWnd_Building::qyMainWnd_Building(Parts city)

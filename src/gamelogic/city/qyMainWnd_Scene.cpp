@@ -1,6 +1,6 @@
 #include "gamelogic/city/qyMainWnd_Scene.h"
 
-#include "gamebase/util/qyUtil.h"
+#include "base/util/qyUtil.h"
 #include "platform/Clock.h"
 
 using namespace engine;

@@ -9,7 +9,7 @@ public:
     static constexpr float kGreatestOffset = 1250;
     static constexpr double kGlideSeconds = 0.5;
 
-    explicit qyMainWnd_Scene(std::string_view layoutName = "city");
+    explicit qyMainWnd_Scene(std::string_view layoutName = "city/city");
 
     /// Scrolls until the ground lies that far to the right of its place in the layout.
     void rotateScene(float offset, bool animate = false, double seconds = kGlideSeconds);
@@ -45,5 +45,5 @@ private:
 /// The city in winter, for the home screen to put in place of the other.
 class qyMainWnd_CitySnow : public qyMainWnd_Scene {
 public:
-    qyMainWnd_CitySnow() : qyMainWnd_Scene("citysnow") {}
+    qyMainWnd_CitySnow() : qyMainWnd_Scene("city/citysnow") {}
 };

@@ -1,9 +1,9 @@
 #include "gamelogic/combat/CombatControls.h"
 
-#include "gamebase/util/qyGameCore.h"
+#include "base/util/qyGameCore.h"
+#include "battle/Battle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/Parts.h"
-#include "gamecore/battle/Battle.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/qyCombatSystem.h"

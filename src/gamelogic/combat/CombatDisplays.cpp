@@ -1,16 +1,16 @@
 #include "gamelogic/combat/CombatDisplays.h"
 
-#include "gamebase/text/TimeText.h"
+#include "base/text/TimeText.h"
+#include "battle/Battle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamebase/window/Parts.h"
 #include "gamecore/GameData.h"
-#include "gamecore/battle/Battle.h"
-#include "gamecore/player/ActivityRecords.h"
-#include "gamecore/table/qyHeadBorderTable.h"
-#include "gamecore/table/qyIconHelper.h"
+#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/guide/qyFirstCombat.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/role/qyHeadBorderTable.h"
 
 namespace {
 
@@ -43,7 +43,7 @@ bool canShowArenaInfo() {
 }
 
 void showPlayer(Node& place, const BattleInfo::Player& player) {
-    Parts side(place.shared_from_this(), "combat");
+    Parts side(place.shared_from_this(), "combat/combat");
     side.setText("lbName", player.RoleName);
     side.part<DigitLabel>("lbLevel").setText(std::to_string(player.Level));
     side.part<DigitLabel>("lbFightValue").setText(numberText(std::floor(player.FV)));

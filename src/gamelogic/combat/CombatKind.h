@@ -1,6 +1,6 @@
 #pragma once
-#include "gamebase/event/qyGameEvent.h"
-#include "gamecore/battle/qyCombatDefine.h"
+#include "base/event/qyGameEvent.h"
+#include "battle/qyCombatDefine.h"
 #include "gamelogic/combat/CombatScenes.h"
 
 enum class MSG_ID : std::uint16_t;

@@ -1,11 +1,11 @@
 #include "gamelogic/combat/CombatLegendButton.h"
 
+#include "battle/Battle.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/battle/Battle.h"
-#include "gamecore/table/qyGodBaseTable.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/god/qyGodBaseTable.h"
 
 namespace {
 

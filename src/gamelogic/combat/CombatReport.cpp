@@ -1,7 +1,7 @@
 #include "gamelogic/combat/CombatReport.h"
 
+#include "base/text/qyLanguage.h"
 #include "gamebase/audio/qyAudioSystem.h"
-#include "gamebase/text/qyLanguage.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/show/CombatShow.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "gamebase/data/Value.h"
+#include "base/data/Value.h"
 
 class qyCombatSystem;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-/// The battlefields that code names: rows of config/scene.json. Campaign levels name their own.
+/// The battlefields that code names: rows of config/combat/scene.json. Campaign levels name their own.
 enum ECombatScene {
     /// A kind of battle without a field of its own is fought on the one chosen last.
     COMBAT_SCENE_AS_CHOSEN = 0,

@@ -1,6 +1,6 @@
 #include "gamelogic/combat/EnergyLook.h"
 
-#include "gamecore/battle/qyHero.h"
+#include "battle/qyHero.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "gamecore/battle/BattlePump.h"
+#include "battle/BattlePump.h"
 #include "gamecore/show/CombatShow.h"
 
 class qyCombatData;

@@ -1,10 +1,10 @@
 #include "gamelogic/combat/optionsFor.h"
 
-#include "gamecore/player/qyFriendHandler.h"
-#include "gamecore/player/qyGmActivityHandler.h"
-#include "gamecore/player/qyLegionHandler.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWorldHandler.h"
+#include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/combat/qyCombatData.h"
 

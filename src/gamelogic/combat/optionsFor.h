@@ -1,5 +1,5 @@
 #pragma once
-#include "gamecore/battle/BattleOptions.h"
+#include "battle/BattleOptions.h"
 
 class qyCombatData;
 

@@ -2,8 +2,8 @@
 
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWarPathHandler.h"
 #include "gamelogic/combat/CombatKind.h"
 
 qyCombatData::qyCombatData(const CombatKind& ofKind, Value readyAnswer)

@@ -1,7 +1,7 @@
 #pragma once
-#include "gamecore/battle/qyCombatDefine.h"
-#include "gamecore/table/GameEnums.h"
+#include "battle/qyCombatDefine.h"
 #include "protocol/records/HeroEntry.h"
+#include "tables/common/GameEnums.h"
 
 struct CombatKind;
 

@@ -1,8 +1,8 @@
 #include "gamelogic/combat/qyCombatEnergyBall.h"
 
+#include "battle/Battle.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyUIEffect.h"
-#include "gamecore/battle/Battle.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 
 namespace {

@@ -1,13 +1,13 @@
 #include "gamelogic/combat/qyCombatHeroUI.h"
 
+#include "battle/Battle.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
 #include "gamebase/widget/qyUIEffect.h"
-#include "gamecore/battle/Battle.h"
-#include "gamecore/table/qyIconHelper.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/guide/qyFirstCombat.h"
+#include "tables/common/qyIconHelper.h"
 
 namespace {
 
@@ -42,7 +42,7 @@ void haloEnergyTip(Node& pip) {
 }  // namespace
 
 qyCombatHeroUI::qyCombatHeroUI()
-    : Parts(engine::Layout::load("combat_hero")->buildTemplate("card"), "combat_hero"),
+    : Parts(engine::Layout::load("combat/combat_hero")->buildTemplate("card"), "combat/combat_hero"),
       hpBar_(part<Progress>("barHp")),
       secondHpBar_(part<Progress>("barHp2")),
       mpBar_(part<Progress>("barMp")),

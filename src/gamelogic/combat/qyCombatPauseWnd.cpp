@@ -1,5 +1,5 @@
+#include "base/text/qyLanguage.h"
 #include "gamebase/audio/qyAudioSystem.h"
-#include "gamebase/text/qyLanguage.h"
 #include "gamecore/show/CombatShow.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -49,7 +49,7 @@ constexpr Switch kSwitches[] = {
 /// The battle stands still while the player changes music, sound and shaking, goes on, or gives up.
 class qyCombatPauseWnd : public qyBaseWnd {
 public:
-    qyCombatPauseWnd() : qyBaseWnd("combat_pause") {}
+    qyCombatPauseWnd() : qyBaseWnd("combat/combat_pause") {}
 
     void refresh() {
         if (!g_CombatSystem->isFighting()) return hide();

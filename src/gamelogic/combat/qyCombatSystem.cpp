@@ -1,9 +1,9 @@
 #include "gamelogic/combat/qyCombatSystem.h"
 
+#include "base/util/BattleSign.h"
+#include "battle/qyCombatTest.h"
 #include "engine/Stage.h"
-#include "gamebase/util/BattleSign.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/battle/qyCombatTest.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/combat/CombatReport.h"

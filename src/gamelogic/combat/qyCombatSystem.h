@@ -1,6 +1,6 @@
 #pragma once
-#include "gamecore/battle/HeroList.h"
-#include "gamecore/battle/qyCombatResult.h"
+#include "battle/HeroList.h"
+#include "battle/qyCombatResult.h"
 #include "gamelogic/combat/CombatScenes.h"
 #include "gamelogic/combat/qyCombatData.h"
 
@@ -23,7 +23,7 @@ public:
     qyCombatSystem();
     ~qyCombatSystem();
 
-    /// The next battle's field (config/scene.json) and dialogues (config/combattalk.json).
+    /// The next battle's field (config/combat/scene.json) and dialogues (config/combat/combattalk.json).
     int combatSceneId = 1;
     int combatTalkId = 0;
 

@@ -1,17 +1,17 @@
 #include <boost/algorithm/string/replace.hpp>
 
-#include "gamebase/text/qyLanguage.h"
+#include "base/text/qyLanguage.h"
+#include "battle/qyHero.h"
 #include "gamebase/widget/RichLabel.h"
-#include "gamecore/battle/qyHero.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/table/qyDataConfig.h"
-#include "gamecore/table/qyForceSetTable.h"
-#include "gamecore/table/qyIconHelper.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/campaign/qyForceSetTable.h"
+#include "tables/common/qyDataConfig.h"
+#include "tables/common/qyIconHelper.h"
 
 namespace {
 
@@ -65,7 +65,7 @@ std::string portraitOf(const Value& line) {
 /// back through here, and at the end its result goes out.
 class qyCombatTalkWnd : public qyBaseWnd {
 public:
-    qyCombatTalkWnd() : qyBaseWnd("combat_talk") {}
+    qyCombatTalkWnd() : qyBaseWnd("combat/combat_talk") {}
 
     void start(int section) {
         if (!introduceBoss(section)) talk(section, kWaveBegins);
@@ -104,7 +104,7 @@ private:
         const bool fromLeft = line["dir"].integer() == kSpeaksFromLeft;
         setShown("left", fromLeft);
         setShown("right", !fromLeft);
-        Parts speaker(part(fromLeft ? "left" : "right").shared_from_this(), "combat_talk");
+        Parts speaker(part(fromLeft ? "left" : "right").shared_from_this(), "combat/combat_talk");
         speaker.setText("lbName", speakerOf(line));
         speaker.setText("lbText", wordsOf(line));
         speaker.setPicture("spritePortrait", portraitOf(line));

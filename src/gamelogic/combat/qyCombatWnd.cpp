@@ -1,9 +1,9 @@
 #include "gamelogic/combat/qyCombatWnd.h"
 
+#include "base/util/qyUtil.h"
+#include "battle/Battle.h"
 #include "engine/Stage.h"
 #include "gamebase/audio/qyAudioSystem.h"
-#include "gamebase/util/qyUtil.h"
-#include "gamecore/battle/Battle.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/show/CombatShow.h"
 #include "gamelogic/combat/qyCombatEnergyBall.h"
@@ -30,7 +30,7 @@ bool hasPauseButton() {
 
 }  // namespace
 
-qyCombatWnd::qyCombatWnd() : qyBaseWnd("combat") {}
+qyCombatWnd::qyCombatWnd() : qyBaseWnd("combat/combat") {}
 
 void qyCombatWnd::build() {
     balls_ = addNew<Node>(root());

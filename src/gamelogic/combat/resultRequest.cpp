@@ -1,8 +1,8 @@
 #include "gamelogic/combat/resultRequest.h"
 
+#include "battle/Battle.h"
 #include "gamecore/GameData.h"
-#include "gamecore/battle/Battle.h"
-#include "gamecore/player/qyMineCrossHandler.h"
+#include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/combat/qyCombatSystem.h"

@@ -2,10 +2,10 @@
 
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/table/qyDataConfig.h"
-#include "gamecore/table/qyVipTable.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "platform/Log.h"
+#include "tables/common/qyDataConfig.h"
+#include "tables/vip/qyVipTable.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-#include "gamecore/table/GameEnums.h"
+#include "tables/common/GameEnums.h"
 
 struct qyVipRecord;
 

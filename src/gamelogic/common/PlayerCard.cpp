@@ -1,11 +1,11 @@
 #include "gamelogic/common/PlayerCard.h"
 
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
 #include "engine/layout/Controls.h"
-#include "gamebase/text/formatText.h"
-#include "gamebase/text/qyLanguage.h"
-#include "gamecore/table/qyHeadBorderTable.h"
-#include "gamecore/table/qyIconHelper.h"
-#include "gamecore/table/qyOfficeTable.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/rank/qyOfficeTable.h"
+#include "tables/role/qyHeadBorderTable.h"
 
 namespace {
 

@@ -10,9 +10,9 @@ struct PlainWnd {
 };
 
 const PlainWnd registered[] = {
-    {"qyAttrExplainWnd", "attr_explain"},
-    {"qyRuleEquipWuXingWnd", "rule_wuxing"},
-    {"qyWaitMomentWnd", "wait_moment"},
+    {"qyAttrExplainWnd", "common/attr_explain"},
+    {"qyRuleEquipWuXingWnd", "common/rule_wuxing"},
+    {"qyWaitMomentWnd", "common/wait_moment"},
 };
 
 }  // namespace

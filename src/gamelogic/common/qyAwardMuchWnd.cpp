@@ -7,7 +7,7 @@ namespace {
 /// Any number of awards, until the player closes it.
 class qyAwardMuchWnd : public qyBaseWnd {
 public:
-    qyAwardMuchWnd() : qyBaseWnd("award_much") { setZOrder(ZORDER_TOP); }
+    qyAwardMuchWnd() : qyBaseWnd("common/award_much") { setZOrder(ZORDER_TOP); }
 
     void refresh(std::vector<Award> awards) {
         list().fill(

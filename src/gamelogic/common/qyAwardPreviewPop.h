@@ -1,6 +1,6 @@
 #pragma once
 #include "gamebase/Ui.h"
-#include "gamecore/table/Award.h"
+#include "tables/common/Award.h"
 
 /// A small panel with a row of awards, for a screen to put anywhere: beside a box that isn't open yet. It
 /// stands on its lower left corner.

@@ -8,7 +8,7 @@ namespace {
 /// Up to five awards that rise, fade and close by themselves.
 class qyAwardWnd : public qyBaseWnd {
 public:
-    qyAwardWnd() : qyBaseWnd("award"), place_(part("layerBg").position()) {}
+    qyAwardWnd() : qyBaseWnd("common/award"), place_(part("layerBg").position()) {}
 
     void refresh(std::vector<Award> awards) {
         Node& band = part("layerBg");

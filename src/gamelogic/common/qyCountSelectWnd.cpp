@@ -6,7 +6,7 @@ namespace {
 /// Lets the player choose a number, and hands it to the caller.
 class qyCountSelectWnd : public qyBaseWnd {
 public:
-    qyCountSelectWnd() : qyBaseWnd("count_select") {}
+    qyCountSelectWnd() : qyBaseWnd("common/count_select") {}
 
     void refresh(Value count, WndArgs::Callback onChosen) {
         part<Counter>("count").setValue(count.isNothing() ? 1 : count.integer());

@@ -1,7 +1,7 @@
 #include "gamelogic/common/qyCount_Item.h"
 
 qyCount_Item::qyCount_Item()
-    : Parts(engine::Layout::load("count_item")->buildTemplate("countItem"), "count_item") {
+    : Parts(engine::Layout::load("common/count_item")->buildTemplate("countItem"), "common/count_item") {
     setContentSize(root().contentSize());
     addChild(root().shared_from_this());
 }

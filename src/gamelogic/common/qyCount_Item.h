@@ -2,7 +2,7 @@
 #include "gamebase/window/Parts.h"
 
 /// A row that counts towards something: an icon, a name and its value, a bar, an award in gold and diamonds,
-/// five stars and a tip. Its owner fills the controls of ui/layout/count_item.xml.
+/// five stars and a tip. Its owner fills the controls of ui/layout/common/count_item.xml.
 class qyCount_Item : public Node, public Parts {
 public:
     qyCount_Item();

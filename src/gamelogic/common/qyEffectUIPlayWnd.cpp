@@ -1,7 +1,7 @@
+#include "base/text/qyLanguage.h"
 #include "gamebase/audio/qyAudioSystem.h"
-#include "gamebase/text/qyLanguage.h"
-#include "gamecore/table/GameEnums.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/GameEnums.h"
 
 using engine::fadeIn;
 using engine::fadeOut;
@@ -23,7 +23,7 @@ std::string getTypeText(EChengGongFX kind) {
 /// Celebrates a success for a moment.
 class qyEffectUIPlayWnd : public qyBaseWnd {
 public:
-    qyEffectUIPlayWnd() : qyBaseWnd("effect_play") { setZOrder(ZORDER_TOP); }
+    qyEffectUIPlayWnd() : qyBaseWnd("common/effect_play") { setZOrder(ZORDER_TOP); }
 
     void playEffect(EChengGongFX kind) {
         if (kind == EChengGongFX{}) return hide();

@@ -1,15 +1,15 @@
 #include "gamelogic/common/qyHeroCard.h"
 
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
 #include "engine/layout/Controls.h"
-#include "gamebase/text/formatText.h"
-#include "gamebase/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
-#include "gamecore/table/qyHeroQualityTable.h"
-#include "gamecore/table/qyHeroTable.h"
-#include "gamecore/table/qyIconHelper.h"
 #include "gamelogic/common/showQuality.h"
 #include "platform/Log.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/hero/qyHeroQualityTable.h"
+#include "tables/hero/qyHeroTable.h"
 
 namespace {
 
@@ -26,7 +26,7 @@ const engine::layout::AddControl kRegistered(
 }  // namespace
 
 qyHeroCard::qyHeroCard(float width)
-    : Parts(engine::Layout::load("hero_card")->buildTemplate("heroCard"), "hero_card") {
+    : Parts(engine::Layout::load("common/hero_card")->buildTemplate("heroCard"), "common/hero_card") {
     const float scale = width / kFullSize.width;
     root().setScale(scale);
     setContentSize({width, kFullSize.height * scale});

@@ -5,7 +5,7 @@ namespace {
 /// Tells something under a title.
 class qyHintWnd : public qyBaseWnd {
 public:
-    qyHintWnd() : qyBaseWnd("hint") {}
+    qyHintWnd() : qyBaseWnd("common/hint") {}
 
     void refresh(std::string title, std::string text) {
         setText("lbTitle", title);

@@ -1,17 +1,17 @@
 #include "gamelogic/common/qyItem.h"
 
+#include "base/text/qyLanguage.h"
 #include "engine/layout/Controls.h"
-#include "gamebase/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
-#include "gamecore/player/qyBagItemHandler.h"
-#include "gamecore/player/qyGetWayHandler.h"
+#include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/show/qyEffectSystem.h"
-#include "gamecore/table/qyHeroTable.h"
-#include "gamecore/table/qyIconHelper.h"
-#include "gamecore/table/qyItemTable.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/hero/qyHeroTable.h"
 
 namespace {
 
@@ -68,7 +68,8 @@ struct qyItem::Look {
     bool glows = false;
 };
 
-qyItem::qyItem(float size) : Parts(engine::Layout::load("item")->buildTemplate("item"), "item") {
+qyItem::qyItem(float size)
+    : Parts(engine::Layout::load("common/item")->buildTemplate("item"), "common/item") {
     root().setScale(size / kFullSize);
     root().setCascadesOpacity(true, true);
     setCascadesOpacity(true);

@@ -1,7 +1,7 @@
 #pragma once
 #include "gamebase/window/Parts.h"
-#include "gamecore/table/Award.h"
 #include "protocol/records/HeroEntry.h"
+#include "tables/common/Award.h"
 
 /// What the icon of an award shows beside its picture.
 struct ItemShows {

@@ -1,13 +1,13 @@
-#include "gamecore/table/qyFunctionUnlockTable.h"
-#include "gamecore/table/qyIconHelper.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/city/qyFunctionUnlockTable.h"
+#include "tables/common/qyIconHelper.h"
 
 namespace {
 
 /// Tells what a feature does that isn't open yet, and what opens it.
 class qyLockTipWnd : public qyBaseWnd {
 public:
-    qyLockTipWnd() : qyBaseWnd("lock_tip") {}
+    qyLockTipWnd() : qyBaseWnd("common/lock_tip") {}
 
     void refresh(EFuncType function) {
         setPicture("spriteIcon", qyIconHelper::getLockIconPath(function));

@@ -1,4 +1,4 @@
-#include "gamebase/text/qyLanguage.h"
+#include "base/text/qyLanguage.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -6,7 +6,7 @@ namespace {
 /// A question with two answers of the caller's own.
 class qyMessageNewBoxWnd : public qyBaseWnd {
 public:
-    qyMessageNewBoxWnd() : qyBaseWnd("message") {}
+    qyMessageNewBoxWnd() : qyBaseWnd("common/message") {}
 
     void refresh(std::string text, std::string title, WndArgs::Callback onYellow, std::string yellowCaption,
                  WndArgs::Callback onRed, std::string redCaption) {

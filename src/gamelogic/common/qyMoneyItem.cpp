@@ -4,8 +4,8 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
-#include "gamecore/table/qyIconHelper.h"
-#include "gamecore/table/qyVipTable.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/vip/qyVipTable.h"
 
 using engine::call;
 using engine::wait;
@@ -25,7 +25,7 @@ std::string foramatMoney(double amount) {
 
 }  // namespace
 
-qyMoneyItem::qyMoneyItem(Node& slot) : Parts(slot.shared_from_this(), "money") {
+qyMoneyItem::qyMoneyItem(Node& slot) : Parts(slot.shared_from_this(), "common/money") {
     auto& button = part<Control>("moneyBtn");
     button.on(ControlEvent::Down, [this] { onTouchDown(); });
     button.on(ControlEvent::End, [this] { onTouchEnd(); });

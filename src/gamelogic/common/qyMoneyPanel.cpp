@@ -1,13 +1,13 @@
 #include "gamelogic/common/qyMoneyPanel.h"
 
-#include "gamebase/text/qyLanguage.h"
+#include "base/text/qyLanguage.h"
 #include "gamebase/window/qyLayout.h"
 #include "gamecore/GameData.h"
-#include "gamecore/table/qyIconHelper.h"
-#include "gamecore/table/qyVipTable.h"
 #include "gamelogic/common/qyMoneyItem.h"
 #include "gamelogic/scene/HomeWnd.h"
 #include "platform/Log.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/vip/qyVipTable.h"
 
 namespace {
 
@@ -17,7 +17,8 @@ constexpr int kOwned = 10822, kExchangedToday = 10823, kMostTili = 10824;
 class qyMoneyPanel : public MoneyBar, Parts {
 public:
     explicit qyMoneyPanel(qyBaseWnd& owner)
-        : Parts(engine::Layout::load("money")->build(screenLayout().seenDesign()), "money"), owner_(owner) {
+        : Parts(engine::Layout::load("common/money")->build(screenLayout().seenDesign()), "common/money"),
+          owner_(owner) {
         addChild(root().shared_from_this());
         setCascadesOpacity(true, true);
         for (int slot = 1; slot <= kSlots; ++slot) {

@@ -10,7 +10,8 @@ constexpr float kMargin = 16;
 
 }  // namespace
 
-qyPopTip::qyPopTip() : Parts(engine::Layout::load("pop_tip")->buildTemplate("popTip"), "pop_tip") {
+qyPopTip::qyPopTip()
+    : Parts(engine::Layout::load("common/pop_tip")->buildTemplate("popTip"), "common/pop_tip") {
     addChild(root().shared_from_this());
     part<Sprite>("bgsprite").setNineSlice(32, 24, 14, 22);
     setZOrder(ZORDER_TOP);

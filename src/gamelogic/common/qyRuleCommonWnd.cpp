@@ -6,7 +6,7 @@ namespace {
 /// How a feature works, in a text that scrolls.
 class qyRuleCommonWnd : public qyBaseWnd {
 public:
-    qyRuleCommonWnd() : qyBaseWnd("rule") {}
+    qyRuleCommonWnd() : qyBaseWnd("common/rule") {}
 
     void refreshRuleType(std::string rule) {
         if (const std::string text = ruleText(rule); !text.empty()) setText("detail", text);

@@ -1,7 +1,7 @@
-#include "gamecore/table/qyDataConfig.h"
-#include "gamecore/table/qyWorldBossRankAwardTable.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyDataConfig.h"
+#include "tables/world/qyWorldBossRankAwardTable.h"
 
 namespace {
 
@@ -10,12 +10,12 @@ constexpr std::size_t kBandsShown = 5;
 /// What the best of the world boss's ranking get, and who kills it.
 class qyRuleWorldBossWnd : public qyBaseWnd {
 public:
-    qyRuleWorldBossWnd() : qyBaseWnd("rule_world_boss") {}
+    qyRuleWorldBossWnd() : qyBaseWnd("common/rule_world_boss") {}
 
     void refresh() {
         const auto& bands = g_WorldBossRankAwardTable.records();
         for (std::size_t i = 0; i < kBandsShown; ++i) {
-            Parts row(part(fmt::format("band.{}", i + 1)).shared_from_this(), "rule_world_boss");
+            Parts row(part(fmt::format("band.{}", i + 1)).shared_from_this(), "common/rule_world_boss");
             row.root().setVisible(i < bands.size());
             if (i >= bands.size()) continue;
             const int first = i == 0 ? 1 : bands[i - 1].rank + 1, last = bands[i].rank;

@@ -1,21 +1,21 @@
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
 #include "engine/Stage.h"
-#include "gamebase/text/formatText.h"
-#include "gamebase/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/window/qyLayout.h"
-#include "gamecore/player/qyGodHandler.h"
-#include "gamecore/player/qyHeroHandler.h"
+#include "gamecore/player/god/qyGodHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
-#include "gamecore/table/Currency.h"
-#include "gamecore/table/qyGodSkillTable.h"
-#include "gamecore/table/qyHeroSkillTable.h"
-#include "gamecore/table/qyHeroTable.h"
-#include "gamecore/table/qyIconHelper.h"
-#include "gamecore/table/qyItemTable.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/common/Currency.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/god/qyGodSkillTable.h"
+#include "tables/hero/qyHeroSkillTable.h"
+#include "tables/hero/qyHeroTable.h"
 
 namespace {
 
@@ -44,7 +44,7 @@ std::string levelOf(int level) {
 /// Tells beside the finger what an icon stands for. Any tap closes it.
 class qyTipCommonWnd : public qyBaseWnd {
 public:
-    qyTipCommonWnd() : qyBaseWnd("tip") { setZOrder(ZORDER_TOP); }
+    qyTipCommonWnd() : qyBaseWnd("common/tip") { setZOrder(ZORDER_TOP); }
 
     void showAwardTips(ECommonAwardType type, int id) {
         const Award award{type, id};

@@ -7,7 +7,7 @@ namespace {
 /// Stands over the game until its connection is back, or the player gives up.
 class qyWsConnectWait : public qyBaseWnd {
 public:
-    qyWsConnectWait() : qyBaseWnd("wait_connect") {}
+    qyWsConnectWait() : qyBaseWnd("common/wait_connect") {}
 
 private:
     void build() override {

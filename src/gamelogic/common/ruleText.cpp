@@ -1,7 +1,7 @@
 #include "gamelogic/common/ruleText.h"
 
+#include "base/text/qyLanguage.h"
 #include "gamebase/channel/qyChannelUtil.h"
-#include "gamebase/text/qyLanguage.h"
 #include "gamecore/login/qyLogin.h"
 #include "platform/Log.h"
 

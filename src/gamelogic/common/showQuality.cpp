@@ -1,9 +1,9 @@
 #include "gamelogic/common/showQuality.h"
 
 #include "gamebase/ui/qyColor.h"
-#include "gamecore/player/qyHeroHandler.h"
-#include "gamecore/table/qyHeroQualityTable.h"
-#include "gamecore/table/qyItemTable.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/hero/qyHeroQualityTable.h"
 
 void setHeroName(const HeroEntry::Base& hero, Label& label) {
     label.setText(getHeroName(hero));

@@ -22,7 +22,7 @@ private:
 /// The rules of the contests between servers, and of their ladder.
 class qyCSRuleWnd : public qyTabWnd {
 public:
-    qyCSRuleWnd() : qyTabWnd("cross_server_rule") {}
+    qyCSRuleWnd() : qyTabWnd("crossserver/cross_server_rule") {}
     void refresh(int tab) { selectTab(std::max(tab, 1)); }
 
 private:

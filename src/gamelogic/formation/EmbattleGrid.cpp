@@ -1,9 +1,9 @@
 #include "gamelogic/formation/EmbattleGrid.h"
 
-#include "gamecore/battle/qyCombatGrid.h"
-#include "gamecore/player/qyFormation.h"
-#include "gamecore/table/qyHeroTable.h"
+#include "battle/qyCombatGrid.h"
+#include "gamecore/player/formation/qyFormation.h"
 #include "gamelogic/formation/HeroFigure.h"
+#include "tables/hero/qyHeroTable.h"
 
 using engine::Touch;
 using engine::TouchPhase;

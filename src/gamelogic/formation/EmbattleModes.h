@@ -1,7 +1,7 @@
 #pragma once
-#include "gamebase/data/Value.h"
-#include "gamecore/battle/qyCombatDefine.h"
-#include "gamecore/table/GameEnums.h"
+#include "base/data/Value.h"
+#include "battle/qyCombatDefine.h"
+#include "tables/common/GameEnums.h"
 
 class WndArgs;
 

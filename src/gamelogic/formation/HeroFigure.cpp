@@ -1,7 +1,7 @@
 #include "gamelogic/formation/HeroFigure.h"
 
 #include "gamecore/show/awakeAura.h"
-#include "gamecore/table/qyHeroTable.h"
+#include "tables/hero/qyHeroTable.h"
 
 HeroFigure::HeroFigure()
     : body_(engine::addNew<qyUIAnimation>(*this)), aura_(engine::addNew<qyUIAnimation>(*this)) {}

@@ -3,22 +3,22 @@
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamecore/player/qyFormation.h"
-#include "gamecore/player/qyHeroHandler.h"
+#include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTechHandler.h"
+#include "gamecore/player/tech/qyTechHandler.h"
 #include "gamecore/show/qyCombatScene.h"
-#include "gamecore/table/qyForceTable.h"
-#include "gamecore/table/qyGodBaseTable.h"
-#include "gamecore/table/qyHeadBorderTable.h"
-#include "gamecore/table/qyIconHelper.h"
-#include "gamecore/table/qyTechTable.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/qyFormationBubble.h"
 #include "gamelogic/formation/qyFormationSupportTip.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "platform/Clock.h"
+#include "tables/campaign/qyForceTable.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/god/qyGodBaseTable.h"
+#include "tables/role/qyHeadBorderTable.h"
+#include "tables/tech/qyTechTable.h"
 
 namespace {
 
@@ -68,7 +68,7 @@ bool couldFieldMore() {
 }  // namespace
 
 qyEmbattleWnd::qyEmbattleWnd()
-    : qyBaseWnd("embattle"),
+    : qyBaseWnd("formation/embattle"),
       left_(part("left"), ForceType::Left),
       right_(part("right"), ForceType::Right),
       field_(addNew<qyCombatScene>(part("field"))),

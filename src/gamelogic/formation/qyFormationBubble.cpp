@@ -1,9 +1,9 @@
 #include "gamelogic/formation/qyFormationBubble.h"
 
-#include "gamebase/text/qyLanguage.h"
+#include "base/text/qyLanguage.h"
+#include "base/util/qyUtil.h"
 #include "gamebase/ui/qyColor.h"
-#include "gamebase/util/qyUtil.h"
-#include "gamecore/table/qyTechTable.h"
+#include "tables/tech/qyTechTable.h"
 
 using namespace engine;
 

@@ -1,11 +1,11 @@
 #include "gamelogic/formation/qyFormationSupportTip.h"
 
 #include "gamebase/window/Parts.h"
-#include "gamecore/player/qyFormation.h"
-#include "gamecore/player/qyLegionHandler.h"
+#include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
-#include "gamecore/table/qyItemTable.h"
+#include "tables/bag/qyItemTable.h"
 
 namespace {
 

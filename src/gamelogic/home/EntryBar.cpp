@@ -1,6 +1,6 @@
 #include "gamelogic/home/EntryBar.h"
 
-#include "gamebase/text/qyLanguage.h"
+#include "base/text/qyLanguage.h"
 #include "gamebase/widget/RedDot.h"
 
 EntryBar::EntryBar(Node& holder, const engine::Layout& layout, std::vector<HomeEntry> entries, Order order)

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "gamebase/text/TimeText.h"
+#include "base/text/TimeText.h"
 
 /// How an entry shows this second. An entry that only comes and goes answers with a mere truth.
 struct EntryLook {

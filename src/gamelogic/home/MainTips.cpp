@@ -1,10 +1,10 @@
 #include "gamelogic/home/MainTips.h"
 
-#include "gamecore/player/qyFunHelper.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qySetHandler.h"
-#include "gamecore/player/qyYuanzhengHandler.h"
+#include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/home/WorldBossHours.h"
 
 namespace {

@@ -1,11 +1,11 @@
 #include "gamelogic/home/WorldBossHours.h"
 
-#include "gamebase/text/TimeText.h"
-#include "gamecore/player/ActivityRecords.h"
-#include "gamecore/player/qyFunHelper.h"
+#include "base/text/TimeText.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWorldHandler.h"
-#include "gamecore/table/qyDataConfig.h"
+#include "gamecore/player/world/qyWorldHandler.h"
+#include "tables/common/qyDataConfig.h"
 
 namespace {
 

@@ -1,14 +1,14 @@
 #include "gamelogic/home/qyMainMenu.h"
 
 #include "gamebase/widget/qyUIEffect.h"
-#include "gamecore/player/qyFriendHandler.h"
-#include "gamecore/player/qyFunHelper.h"
-#include "gamecore/player/qyGiftHandler.h"
-#include "gamecore/player/qyLegionHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/gift/qyGiftHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/table/qyFunctionUnlockTable.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/city/qyFunctionUnlockTable.h"
 
 namespace {
 
@@ -65,7 +65,7 @@ std::vector<HomeEntry> features() {
 
 }  // namespace
 
-qyMainMenu::qyMainMenu() : HomePanel("home_menu"), features_(part("features"), layout(), features()) {
+qyMainMenu::qyMainMenu() : HomePanel("home/home_menu"), features_(part("features"), layout(), features()) {
     onTap("btnFight", [] { g_MainScene->showWarPath(); });
     onTap("btnSign", [] { g_MainScene->showActivityWnd(EActivityType::Sign); });
     redDot("btnFight.face", redPoint(ERedPointType::GameLevel));

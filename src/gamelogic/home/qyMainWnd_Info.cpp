@@ -1,27 +1,27 @@
 #include "gamelogic/home/qyMainWnd_Info.h"
 
+#include "base/text/TimeText.h"
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
 #include "gamebase/channel/qyGlobalUtil.h"
-#include "gamebase/text/TimeText.h"
-#include "gamebase/text/formatText.h"
-#include "gamebase/text/qyLanguage.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/ActivityRecords.h"
-#include "gamecore/player/qyFunHelper.h"
-#include "gamecore/player/qyGiftHandler.h"
-#include "gamecore/player/qyGmActivityHandler.h"
-#include "gamecore/player/qyMailHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/gift/qyGiftHandler.h"
+#include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/table/qyFunctionUnlockTable.h"
-#include "gamecore/table/qyOfficeTable.h"
-#include "gamecore/table/qyPlayerUpgradeTable.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/home/MainTips.h"
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/city/qyFunctionUnlockTable.h"
+#include "tables/rank/qyOfficeTable.h"
+#include "tables/role/qyPlayerUpgradeTable.h"
 
 namespace {
 
@@ -91,7 +91,7 @@ double experiencePercent() {
 
 }  // namespace
 
-qyMainWnd_Info::qyMainWnd_Info() : HomePanel("home_head"), column_(part("column"), layout(), column()) {
+qyMainWnd_Info::qyMainWnd_Info() : HomePanel("home/home_head"), column_(part("column"), layout(), column()) {
     onTap("btnHead", [] { g_MainScene->showSettingWnd(); });
     onTap("btnVip", onVIP);
     onTap("btnOffice", [] { qyLinkHelper::execLink("office"); });

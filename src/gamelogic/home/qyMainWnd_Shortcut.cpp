@@ -1,14 +1,14 @@
 #include "gamelogic/home/qyMainWnd_Shortcut.h"
 
-#include "gamebase/text/TimeText.h"
-#include "gamebase/text/formatText.h"
-#include "gamebase/text/qyLanguage.h"
+#include "base/text/TimeText.h"
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/ActivityRecords.h"
-#include "gamecore/player/qyGiftHandler.h"
-#include "gamecore/player/qyLegionHandler.h"
-#include "gamecore/player/qyLegionWarHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/gift/qyGiftHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamelogic/home/Shortcuts.h"
@@ -57,7 +57,7 @@ double offerSecondsLeft() {
 }  // namespace
 
 qyMainWnd_Shortcut::qyMainWnd_Shortcut()
-    : HomePanel("home_shortcuts"),
+    : HomePanel("home/home_shortcuts"),
       first_(part("first"), layout(), standingShortcuts(), EntryBar::Order::FromTheRight),
       second_(part("second"), layout(), eventShortcuts(), EntryBar::Order::FromTheRight),
       openServerRank_([] { g_WsMsgHandler->WS_ActivityOpenSer_GetData_Req(); }),

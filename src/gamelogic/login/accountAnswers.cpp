@@ -1,8 +1,8 @@
 #include "gamelogic/login/accountAnswers.h"
 
+#include "base/event/qyGameEventMgr.h"
+#include "base/text/qyLanguage.h"
 #include "gamebase/channel/qyGlobalUtil.h"
-#include "gamebase/event/qyGameEventMgr.h"
-#include "gamebase/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/accountRequests.h"

@@ -1,7 +1,7 @@
 #include "gamelogic/login/accountRequests.h"
 
+#include "base/util/ClientSettings.h"
 #include "gamebase/channel/qyGlobalUtil.h"
-#include "gamebase/util/ClientSettings.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/qyNetUrl.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"

@@ -1,6 +1,6 @@
+#include "base/text/qyLanguage.h"
+#include "base/util/ClientSettings.h"
 #include "gamebase/channel/qyGlobalUtil.h"
-#include "gamebase/text/qyLanguage.h"
-#include "gamebase/util/ClientSettings.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/AccountPanel.h"

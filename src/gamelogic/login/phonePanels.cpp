@@ -1,6 +1,6 @@
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
 #include "gamebase/channel/qyGlobalUtil.h"
-#include "gamebase/text/formatText.h"
-#include "gamebase/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/AccountPanel.h"

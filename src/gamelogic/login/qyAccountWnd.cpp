@@ -8,7 +8,7 @@
 
 static const RegisterWnd<qyAccountWnd> registered("qyAccountWnd");
 
-qyAccountWnd::qyAccountWnd() : qyBaseWnd("account") {}
+qyAccountWnd::qyAccountWnd() : qyBaseWnd("login/account") {}
 qyAccountWnd::~qyAccountWnd() = default;
 
 void qyAccountWnd::build() {

@@ -5,7 +5,7 @@ namespace {
 /// For whom the game is suited.
 class qyAgePopWnd : public qyBaseWnd {
 public:
-    qyAgePopWnd() : qyBaseWnd("agepop") {}
+    qyAgePopWnd() : qyBaseWnd("login/agepop") {}
 
 protected:
     void onShown() override { part<ScrollView>("scroll").scrollToTop(); }

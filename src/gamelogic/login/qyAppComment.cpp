@@ -1,7 +1,7 @@
+#include "base/util/ClientSettings.h"
+#include "base/util/ConfigKey.h"
+#include "base/util/qyGameCore.h"
 #include "gamebase/channel/qyGlobalUtil.h"
-#include "gamebase/util/ClientSettings.h"
-#include "gamebase/util/ConfigKey.h"
-#include "gamebase/util/qyGameCore.h"
 #include "gamecore/login/LinkToURL.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
@@ -10,7 +10,7 @@ namespace {
 /// Asks what the player thinks of the game.
 class qyAppComment : public qyBaseWnd {
 public:
-    qyAppComment() : qyBaseWnd("appcomment") {}
+    qyAppComment() : qyBaseWnd("login/appcomment") {}
 
     void requestClose(CloseReason reason) override {
         countAnswer();

@@ -1,5 +1,5 @@
+#include "base/util/ClientSettings.h"
 #include "gamebase/channel/qyGlobalUtil.h"
-#include "gamebase/util/ClientSettings.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -7,7 +7,7 @@ namespace {
 /// Leads to the store when the application is too old.
 class qyAppUpdateTip : public qyBaseWnd {
 public:
-    qyAppUpdateTip() : qyBaseWnd("appupdate") {}
+    qyAppUpdateTip() : qyBaseWnd("login/appupdate") {}
 
 protected:
     void build() override {

@@ -6,7 +6,7 @@ namespace {
 /// Where the back key leads when nothing else is open.
 class qyExitGameWnd : public qyBaseWnd {
 public:
-    qyExitGameWnd() : qyBaseWnd("exitgame") {}
+    qyExitGameWnd() : qyBaseWnd("login/exitgame") {}
 
 protected:
     void build() override {

@@ -7,7 +7,7 @@ namespace {
 /// Asks for the phone's permissions before the player signs in, and again after a refusal.
 class qyLimmitPopWnd : public qyBaseWnd {
 public:
-    qyLimmitPopWnd() : qyBaseWnd("permissions") {}
+    qyLimmitPopWnd() : qyBaseWnd("login/permissions") {}
 
 protected:
     void build() override {

@@ -1,7 +1,7 @@
+#include "base/data/Json.h"
+#include "base/text/qyLanguage.h"
 #include "engine/Stage.h"
 #include "engine/Texture.h"
-#include "gamebase/data/Json.h"
-#include "gamebase/text/qyLanguage.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/state/enterGame.h"
 #include "platform/Clock.h"
@@ -16,7 +16,7 @@ constexpr double kLoadingFrame = 1.0 / 60;
 /// The pictures of the first screens.
 std::vector<std::string> logingameRes() {
     std::vector<std::string> paths;
-    const auto list = readJson(platform::readFile("config/loadingRes.json").value_or("[]"));
+    const auto list = readJson(platform::readFile("config/login/loadingRes.json").value_or("[]"));
     if (!list) return paths;
     for (const Value& path : list->items()) paths.push_back(path.text());
     return paths;
@@ -25,7 +25,7 @@ std::vector<std::string> logingameRes() {
 /// Loads one picture a frame, so that the bar keeps moving, and then lets the player into the game.
 class qyLoadingWnd : public qyBaseWnd {
 public:
-    qyLoadingWnd() : qyBaseWnd("loading") {}
+    qyLoadingWnd() : qyBaseWnd("login/loading") {}
 
     void beginLoad() {
         engine::Stage::instance().setFrameInterval(kLoadingFrame);

@@ -4,7 +4,7 @@
 /// The first screen: here the player signs in, picks a server and enters the game.
 class qyLoginWnd : public qyBaseWnd {
 public:
-    qyLoginWnd() : qyBaseWnd("login") {}
+    qyLoginWnd() : qyBaseWnd("login/login") {}
 
     /// Renews the stored sign-in after a moment in which the player may switch accounts. False when none is
     /// stored.

@@ -1,7 +1,7 @@
 #include "gamelogic/login/qyNetUrl.h"
 
+#include "base/util/ClientSettings.h"
 #include "gamebase/channel/qyGlobalUtil.h"
-#include "gamebase/util/ClientSettings.h"
 
 std::unique_ptr<qyNetUrl> g_NetUrl;
 

@@ -1,5 +1,5 @@
-#include "gamebase/text/formatText.h"
-#include "gamebase/text/qyLanguage.h"
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
 #include "gamebase/window/RowList.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/loginServerMessages.h"
@@ -11,7 +11,7 @@ namespace {
 /// Here the player picks the game server to enter.
 class qyServerListWnd : public qyBaseWnd {
 public:
-    qyServerListWnd() : qyBaseWnd("serverlist") {}
+    qyServerListWnd() : qyBaseWnd("login/serverlist") {}
 
     void refresh() {
         AS_AreaList_Req();

@@ -8,7 +8,7 @@ namespace {
 /// What the operator has to say: titles on the left, the chosen notice on the right.
 class qyServerNoticeWnd : public qyBaseWnd {
 public:
-    qyServerNoticeWnd() : qyBaseWnd("servernotice") {}
+    qyServerNoticeWnd() : qyBaseWnd("login/servernotice") {}
 
     void refresh() { choose(0); }
 

@@ -1,4 +1,4 @@
-#include "gamebase/text/qyLanguage.h"
+#include "base/text/qyLanguage.h"
 #include "gamebase/window/RowList.h"
 #include "gamecore/login/SavedAccounts.h"
 #include "gamecore/login/qyLogin.h"

@@ -8,7 +8,7 @@ namespace {
 /// failed.
 class StoreSignInWnd : public qyBaseWnd {
 public:
-    StoreSignInWnd() : qyBaseWnd("storesignin") {}
+    StoreSignInWnd() : qyBaseWnd("login/storesignin") {}
 
 protected:
     void build() override {

@@ -1,7 +1,7 @@
 #include "gamelogic/net/Acks.h"
 
-#include "gamebase/event/qyGameEventMgr.h"
-#include "gamebase/util/BattleSign.h"
+#include "base/event/qyGameEventMgr.h"
+#include "base/util/BattleSign.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
@@ -52,7 +52,7 @@ void plugAcks(MessageHandlers& into) {
     };
     for (const auto& [id, steps] : registeredAcks()) {
         if (into.answers.contains(id)) platform::logError("{} has two handlers", messageName(id));
-        into.answers[id] = [&steps = steps](const Value& msg) {
+        into.answers[id] = [&steps](const Value& msg) {
             const Answer answer{msg, msg["RetData"]};
             for (const AckStep& step : steps) step(answer);
         };

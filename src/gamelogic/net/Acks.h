@@ -1,5 +1,5 @@
 #pragma once
-#include "gamebase/event/qyGameEvent.h"
+#include "base/event/qyGameEvent.h"
 #include "gamecore/net/MessageHandlers.h"
 
 /// An answer as its handler sees it: the whole message, and the RetData in it.

@@ -1,4 +1,4 @@
-#include "gamecore/player/ActivityRecords.h"
+#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "protocol/Messages.h"

@@ -1,4 +1,4 @@
-#include "gamecore/player/qyFormation.h"
+#include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"

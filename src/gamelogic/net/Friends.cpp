@@ -1,4 +1,4 @@
-#include "gamecore/player/qyFriendHandler.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
 

@@ -1,5 +1,5 @@
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/qyFriendHandler.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"

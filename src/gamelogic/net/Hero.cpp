@@ -1,4 +1,4 @@
-#include "gamecore/player/qyHeroHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
 

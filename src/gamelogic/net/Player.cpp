@@ -1,8 +1,8 @@
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/qyLegionHandler.h"
-#include "gamecore/player/qyRankHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWorldHandler.h"
+#include "gamecore/player/rank/qyRankHandler.h"
+#include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
 

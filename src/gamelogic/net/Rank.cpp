@@ -1,9 +1,9 @@
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/qyRankHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/table/SocialEnums.h"
+#include "gamecore/player/rank/qyRankHandler.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/common/SocialEnums.h"
 
 namespace {
 

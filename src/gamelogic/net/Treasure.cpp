@@ -1,5 +1,5 @@
+#include "gamecore/player/campaign/qyTreaSureHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTreaSureHandler.h"
 #include "gamelogic/net/Acks.h"
 
 namespace {

@@ -1,5 +1,5 @@
-#include "gamecore/player/qyHeroTrialHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
 

@@ -1,7 +1,7 @@
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/qyFriendHandler.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
 

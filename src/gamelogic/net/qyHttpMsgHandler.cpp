@@ -1,7 +1,7 @@
 #include "gamelogic/net/qyHttpMsgHandler.h"
 
+#include "base/data/Json.h"
 #include "engine/Faults.h"
-#include "gamebase/data/Json.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyBaseWnd.h"
 #include "platform/Clock.h"
@@ -57,7 +57,7 @@ void qyHttpMsgHandler::update(double dt) {
 
 void qyHttpMsgHandler::popupNetResponseWait() {
     if (g_isWndShowOk(wndTipNetResponseWait_.lock().get())) return;
-    const auto wnd = createWnd<qyBaseWnd>("wait_moment");
+    const auto wnd = createWnd<qyBaseWnd>("common/wait_moment");
     wndTipNetResponseWait_ = wnd;
     wnd->setModel();
     wnd->setZOrder(ZORDER_TOP);

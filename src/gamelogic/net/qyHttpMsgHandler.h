@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 
-#include "gamebase/data/Value.h"
+#include "base/data/Value.h"
 #include "gamecore/net/WaitingCircle.h"
 
 enum class MSG_ID : std::uint16_t;

@@ -1,12 +1,12 @@
 #include "gamelogic/result/qyBalanceHero.h"
 
-#include "gamecore/player/qyHeroHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/table/qyHeroTable.h"
-#include "gamecore/table/qyHeroUpgradeTable.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/result/ResultReveal.h"
+#include "tables/hero/qyHeroTable.h"
+#include "tables/hero/qyHeroUpgradeTable.h"
 
 namespace {
 
@@ -20,7 +20,7 @@ double expPercent(const HeroEntry::Base& hero) {
 }  // namespace
 
 qyBalanceHero::qyBalanceHero(Node& slot)
-    : Parts(slot.shared_from_this(), "balance_win"), levelUpPlace_(part("lbLevelUp").position()) {}
+    : Parts(slot.shared_from_this(), "result/balance_win"), levelUpPlace_(part("lbLevelUp").position()) {}
 
 const HeroEntry* qyBalanceHero::now() const {
     return g_Self->kHeroHandler->getHeroByTemplateId(heroTemplateId_);

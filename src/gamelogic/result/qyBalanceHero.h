@@ -1,6 +1,6 @@
 #pragma once
+#include "battle/qyCombatResult.h"
 #include "gamebase/window/Parts.h"
-#include "gamecore/battle/qyCombatResult.h"
 
 struct HeroEntry;
 

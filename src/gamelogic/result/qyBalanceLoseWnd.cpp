@@ -1,5 +1,5 @@
-#include "gamecore/player/qyFunHelper.h"
-#include "gamecore/player/qyHeroHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/result/ResultReveal.h"
@@ -29,7 +29,7 @@ constexpr const char* kPlacesOfBattles[] = {"qyWarForceWnd", "qyWarPathWnd",   "
 /// After a lost battle: advice, and another try.
 class qyBalanceLoseWnd : public ResultWnd {
 public:
-    qyBalanceLoseWnd() : ResultWnd("balance_lose") {}
+    qyBalanceLoseWnd() : ResultWnd("result/balance_lose") {}
 
     void refreshResultData() {
         // Levels that follow each other by themselves end with the first defeat.

@@ -1,19 +1,15 @@
 #include <boost/algorithm/string/trim.hpp>
 
+#include "base/text/TextCheck.h"
 #include "gamebase/audio/qyAudioSystem.h"
-#include "gamebase/text/TextCheck.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/qyFriendHandler.h"
-#include "gamecore/player/qyGodHandler.h"
-#include "gamecore/player/qyHeroHandler.h"
+#include "gamecore/player/campaign/qyWarPathHandler.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/god/qyGodHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWarPathHandler.h"
-#include "gamecore/table/qyForceSetTable.h"
-#include "gamecore/table/qyHeadBorderTable.h"
-#include "gamecore/table/qyIconHelper.h"
-#include "gamecore/table/qyPlayerUpgradeTable.h"
 #include "gamelogic/campaign/qyWarForceWnd.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/qyItem.h"
@@ -22,6 +18,10 @@
 #include "gamelogic/result/qyBalanceHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/campaign/qyForceSetTable.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/role/qyHeadBorderTable.h"
+#include "tables/role/qyPlayerUpgradeTable.h"
 
 namespace {
 
@@ -61,7 +61,7 @@ struct WonLevel {
 /// After a won battle: its stars, what player and heroes have gained, and the way to the next level.
 class qyBalanceWinWnd : public ResultWnd {
 public:
-    qyBalanceWinWnd() : ResultWnd("balance_win") {}
+    qyBalanceWinWnd() : ResultWnd("result/balance_win") {}
 
     void refreshResultData(bool showTalk) {
         stopAutoNextCountdown();

@@ -6,7 +6,7 @@ namespace {
 /// Celebrates the player's new level, and closes with a tap or by itself.
 class qyShowLevelUpWnd : public qyBaseWnd {
 public:
-    qyShowLevelUpWnd() : qyBaseWnd("levelup") {}
+    qyShowLevelUpWnd() : qyBaseWnd("result/levelup") {}
 
     void refresh() {
         constexpr double kShownSeconds = 3.5;

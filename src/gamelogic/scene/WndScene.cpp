@@ -2,8 +2,8 @@
 
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyLayout.h"
-#include "gamecore/player/qyChatHandler.h"
-#include "gamecore/player/qyFunHelper.h"
+#include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyMoneyPanel.h"

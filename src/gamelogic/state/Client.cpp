@@ -1,15 +1,14 @@
 #include "gamelogic/state/Client.h"
 
+#include "base/event/qyGameEventMgr.h"
+#include "base/util/ClientSettings.h"
+#include "base/util/qyGameCore.h"
 #include "engine/Stage.h"
 #include "gamebase/audio/qyAudioSystem.h"
-#include "gamebase/event/qyGameEventMgr.h"
-#include "gamebase/util/ClientSettings.h"
-#include "gamebase/util/qyGameCore.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/qyMemoryManager.h"
 #include "gamecore/show/StandInNames.h"
-#include "gamecore/table/qyDataConfig.h"
 #include "gamelogic/login/accountAnswers.h"
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/login/qyNetUrl.h"
@@ -22,6 +21,7 @@
 #include "gamelogic/state/qyMainState.h"
 #include "gamelogic/state/qyMusicState.h"
 #include "platform/HttpClient.h"
+#include "tables/common/qyDataConfig.h"
 
 Lines networkLines(platform::NetworkLoop& loop, std::string host) {
     const auto client = std::make_shared<platform::HttpClient>(loop);

@@ -21,7 +21,7 @@ void qyLogoState::onEnter() {
     addScreenBorders(*scene);
     engine::Stage::instance().runScene(scene);
     fadeFromWhite(*scene);
-    logo_ = createWnd<qyBaseWnd>("logo");
+    logo_ = createWnd<qyBaseWnd>("login/logo");
     logo_->show(scene.get());
     logo_->layout()->play("Default Timeline", logo_->root());
     secondsLeft_ = kLongestSeconds;

@@ -1,7 +1,7 @@
 #include "gamelogic/state/qyMusicState.h"
 
+#include "base/util/qyUtil.h"
 #include "gamebase/audio/qyAudioSystem.h"
-#include "gamebase/util/qyUtil.h"
 #include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/state/qyGameStateMachine.h"

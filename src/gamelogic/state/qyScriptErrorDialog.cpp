@@ -35,7 +35,7 @@ void qyScriptErrorDialog::show(const std::string& text) {
     const std::string target = g_GlobalUtil->getTargetPlatform();
     if (target == "ios" || target == "android") return;
     hide();
-    const auto wnd = createWnd<qyBaseWnd>("script_error");
+    const auto wnd = createWnd<qyBaseWnd>("login/script_error");
     wnd_ = wnd;
     wnd->setText("lbError", text);
     wnd->onTap("btnExit", [this] { hide(); });

@@ -1,10 +1,10 @@
 #include "gamebase/widget/ClaimState.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/TargetTasks.h"
-#include "gamecore/table/qyTargetTaskTable.h"
+#include "gamecore/player/task/TargetTasks.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/task/qyTargetTaskTable.h"
 
 namespace {
 
@@ -34,7 +34,7 @@ void showTask(Row& row, const qyTargetTaskRecord* task) {
 /// The awards for clearing the tower's layers for the first time.
 class qyPataFirstAwardWnd : public qyBaseWnd {
 public:
-    qyPataFirstAwardWnd() : qyBaseWnd("tower_first_award") {}
+    qyPataFirstAwardWnd() : qyBaseWnd("tower/tower_first_award") {}
     void refresh() { list().fill(lowestUnclaimed(), showTask); }
 
 private:

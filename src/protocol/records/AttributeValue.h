@@ -1,6 +1,6 @@
 #pragma once
-#include "gamebase/data/Described.h"
-#include "gamecore/table/HeroEnums.h"
+#include "base/data/Described.h"
+#include "tables/hero/HeroEnums.h"
 
 /// What the server counts for an attribute: [type, addition type, value] on the wire.
 struct AttributeValue {

@@ -1,6 +1,6 @@
 #pragma once
-#include "gamebase/data/Described.h"
-#include "gamecore/table/GameEnums.h"
+#include "base/data/Described.h"
+#include "tables/common/GameEnums.h"
 
 /// What the player has done in the campaign: chapters, in them difficulties, in them levels.
 struct ForceLevel {

@@ -1,5 +1,5 @@
 #pragma once
-#include "gamebase/data/Described.h"
+#include "base/data/Described.h"
 
 /// The player's saved line-up.
 struct FormationInfo {

@@ -1,5 +1,5 @@
 #pragma once
-#include "gamebase/data/Described.h"
+#include "base/data/Described.h"
 
 /// A game server as the area server tells of it.
 struct GameServerInfo {

@@ -1,5 +1,5 @@
 #pragma once
-#include "gamebase/data/Described.h"
+#include "base/data/Described.h"
 
 /// The player's gods: one level, star and power for all of them.
 struct GodInfo {

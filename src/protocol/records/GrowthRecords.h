@@ -1,7 +1,7 @@
 #pragma once
-#include "gamebase/data/Described.h"
-#include "gamecore/table/GameEnums.h"
-#include "gamecore/table/HeroEnums.h"
+#include "base/data/Described.h"
+#include "tables/common/GameEnums.h"
+#include "tables/hero/HeroEnums.h"
 
 // What else the player raises step by step.
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "gamebase/data/Described.h"
+#include "base/data/Described.h"
 
 /// Things that are only counted: fragments of a hero or of a piece of equipment, by its template id.
 struct FragEntry {

@@ -1,7 +1,7 @@
 #pragma once
 #include <list>
 
-#include "gamebase/data/Described.h"
+#include "base/data/Described.h"
 
 /// The things of one kind that a player owns, one of each id, in the order of arrival and last change. An
 /// entry stays where it is in memory until it is replaced or removed itself.

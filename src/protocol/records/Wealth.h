@@ -1,6 +1,6 @@
 #pragma once
-#include "gamebase/data/Value.h"
-#include "gamecore/table/Currency.h"
+#include "base/data/Value.h"
+#include "tables/common/Currency.h"
 
 /// The player's currencies. The server leaves out those that it doesn't know.
 class Wealth {

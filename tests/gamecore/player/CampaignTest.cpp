@@ -1,9 +1,9 @@
-#include "gamecore/player/qyFunHelper.h"
-#include "gamecore/player/qyGetWayHandler.h"
-#include "gamecore/player/qyWarPathHandler.h"
-#include "gamecore/table/qyForceSetTable.h"
-#include "gamecore/table/qyForceTable.h"
-#include "gamecore/table/qyFunctionUnlockTable.h"
+#include "gamecore/player/bag/qyGetWayHandler.h"
+#include "gamecore/player/campaign/qyWarPathHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "tables/campaign/qyForceSetTable.h"
+#include "tables/campaign/qyForceTable.h"
+#include "tables/city/qyFunctionUnlockTable.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
 namespace {

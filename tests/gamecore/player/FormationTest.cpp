@@ -1,4 +1,4 @@
-#include "gamecore/player/qyFormation.h"
+#include "gamecore/player/formation/qyFormation.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
 namespace {

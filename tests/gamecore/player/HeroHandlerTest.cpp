@@ -1,6 +1,6 @@
-#include "gamecore/player/qyFormation.h"
-#include "gamecore/player/qyHeroFragHandler.h"
-#include "gamecore/player/qyHeroHandler.h"
+#include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/hero/qyHeroFragHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
 namespace {

@@ -1,12 +1,12 @@
 #pragma once
 #include <gmock/gmock.h>
 
-#include "gamebase/data/Json.h"
-#include "gamebase/event/qyGameEventMgr.h"
+#include "base/data/Json.h"
+#include "base/event/qyGameEventMgr.h"
 #include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/table/Award.h"
+#include "tables/common/Award.h"
 #include "tests/gamecore/DesignData.h"
 
 /// A player in the game with the game's own tables. The scene only notes what it is asked to open.

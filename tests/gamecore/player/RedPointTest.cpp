@@ -1,10 +1,10 @@
 #include "gamebase/window/FrameClock.h"
-#include "gamecore/player/qyChatHandler.h"
+#include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qyDataChange.h"
-#include "gamecore/player/qyFriendHandler.h"
-#include "gamecore/player/qyMailHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
-#include "gamecore/table/qyForceSetTable.h"
+#include "tables/campaign/qyForceSetTable.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
 namespace {

@@ -1,10 +1,10 @@
+#include "base/util/qyGameCore.h"
 #include "gamebase/channel/qyGlobalUtil.h"
-#include "gamebase/util/qyGameCore.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/WaitingCircle.h"
-#include "gamecore/player/qySetHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/role/qySetHandler.h"
 #include "platform/Clock.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 

@@ -1,0 +1,3 @@
+#pragma once
+#include "battle.h"
+#include "tests.h"

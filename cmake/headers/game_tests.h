@@ -1,0 +1,3 @@
+#pragma once
+#include "game.h"
+#include "tests.h"

@@ -1,0 +1,172 @@
+#include "art/CaptionArt.h"
+
+#include <algorithm>
+#include <cmath>
+#include <fstream>
+#include <map>
+
+#include "art/Palette.h"
+#include "platform/Utf8.h"
+
+namespace engine {
+
+namespace {
+
+using namespace palette;
+
+struct Caption {
+    std::string look, text;
+};
+
+/// By file name; a picture that isn't listed says its own name.
+const Caption& captionOf(const std::string& path) {
+    static const std::map<std::string, Caption> listed = [] {
+        std::map<std::string, Caption> read;
+        std::ifstream file("ui/captions.csv");
+        for (std::string line; std::getline(file, line);) {
+            const auto first = line.find(','), second = line.find(',', first + 1);
+            if (second != line.npos)
+                read[line.substr(0, first)] = {line.substr(first + 1, second - first - 1),
+                                               line.substr(second + 1)};
+        }
+        return read;
+    }();
+    static const Caption none;
+    const auto found = listed.find(path.substr(path.rfind('/') + 1));
+    return found == listed.end() ? none : found->second;
+}
+
+void title(Painter& p, const std::string& text) {
+    const double h = p.height();
+    const Lettering letters{h * 0.62,
+                            Paint::linear(0, -h * 0.32, 0, h * 0.32,
+                                          {{0, Ink(0xFFFBE8)}, {0.5, Ink(0xFFDC7A)}, {1, Ink(0xF09A24)}}),
+                            Ink(0x5A2412),
+                            h * 0.07,
+                            true,
+                            h * 0.05};
+    p.write(text, p.width() / 2, h / 2, letters, p.width() - h * 0.2);
+}
+
+void stamp(Painter& p, const std::string& text) {
+    const double w = p.width(), h = p.height();
+    const Ink red(0xD8392B);
+    p.save();
+    p.move(w / 2, h / 2);
+    p.turn(-9);
+    p.box(-w * 0.44, -h * 0.33, w * 0.88, h * 0.66, 8).fillKeep(Ink(0xFFF3E0, 0.9)).stroke(red, h * 0.06);
+    p.box(-w * 0.4, -h * 0.27, w * 0.8, h * 0.54, 5).stroke(red, h * 0.02);
+    p.write(text, 0, 0, {h * 0.42, red, kInk, 0, true, h * 0.04}, w * 0.74);
+    p.restore();
+}
+
+void badge(Painter& p, const std::string& text) {
+    const double w = p.width(), h = p.height();
+    p.box(1, 1, w - 2, h - 2, h * 0.25)
+        .fillKeep(Paint::down(0, h, Ink(0xE8563A), Ink(0x9A241C)))
+        .stroke(kGold, h * 0.06);
+    p.write(text, w / 2, h / 2, {h * 0.6, Ink(0xFFF6E0), Ink(0x4A1410), h * 0.05, true, 0}, w - h * 0.4);
+}
+
+void lost(Painter& p, const std::string& text) {
+    const double h = p.height();
+    const Paint grey = Paint::down(-h * 0.32, h * 0.32, Ink(0xF0F2F4), Ink(0x8A94A0));
+    p.write(text, p.width() / 2, h / 2, {h * 0.62, grey, Ink(0x2A2E36), h * 0.07, true, h * 0.05},
+            p.width() - h * 0.2);
+}
+
+void knob(Painter& p, const std::string& text, Ink ink) {
+    const double x = p.width() / 2;
+    p.circle(x, x, x - 1).fill(kInk);
+    p.circle(x, x, x - 2.5).fill(Paint::down(0, 2 * x, kGold.lighter(0.3), kBronzeDark));
+    p.circle(x, x, x - 7)
+        .fill(Paint::radial(x, x * 0.6, x * 1.3, {{0, ink.lighter(0.25)}, {1, ink.darker(0.45)}}));
+    p.write(text, x, x, {x * 0.58, Ink(0xFFF6E0), kInk, 2.2, false, 0}, x * 1.45);
+}
+void round(Painter& p, const std::string& text) { knob(p, text, kLacquer); }
+void roundDark(Painter& p, const std::string& text) { knob(p, text, kStone.darker(0.35)); }
+
+void newMark(Painter& p, const std::string& text) {
+    const double w = p.width(), h = p.height();
+    p.star(w / 2, h / 2, h * 0.49, h * 0.38, 12)
+        .fillKeep(Paint::down(0, h, Ink(0xFF8A4A), Ink(0xC91E1E)))
+        .stroke(Ink(0xFFE9C8), 2);
+    p.write(text, w / 2, h / 2, {h * 0.44, Ink(0xFFF6E0), Ink(0x5A1410), 2, true, 0}, w * 0.66);
+}
+
+void verse(Painter& p, const std::string& text) {
+    // Written from above, the first line on the right.
+    const std::u32string letters = platform::decodeUtf8(text);
+    constexpr double kSize = 30;
+    double x = p.width() - kSize * 0.8, y = kSize * 0.75;
+    for (const char32_t letter : letters) {
+        if (letter == U'|') {
+            x -= kSize * 1.5, y = kSize * 0.75;
+            continue;
+        }
+        p.write(platform::encodeUtf8({&letter, 1}), x, y, {kSize, kInk, kPaper, 2.5, true, 0});
+        y += kSize * 1.12;
+    }
+}
+
+/// A state over a unit's head: one sign on a small seal.
+void talisman(Painter& p, const std::string& text) {
+    const double x = p.width() / 2;
+    p.circle(x, x, x - 1).fill(kInk.faded(0.85));
+    p.circle(x, x, x - 3).fill(Paint::down(0, 2 * x, Ink(0xFFF0D0), Ink(0xD8A860)));
+    p.circle(x, x, x - 5.5)
+        .fill(Paint::radial(x, x * 0.7, x * 1.2, {{0, Ink(0x8A3A9A)}, {1, Ink(0x3A1850)}}));
+    p.write(text, x, x, {x * 1.05, Ink(0xFFF6E0), kInk, 2.4, true, 0}, x * 1.6);
+}
+void blessing(Painter& p, const std::string& text) {
+    const double x = p.width() / 2;
+    p.circle(x, x, x - 1).fill(kInk.faded(0.85));
+    p.circle(x, x, x - 3).fill(Paint::down(0, 2 * x, Ink(0xFFF0D0), Ink(0xD8A860)));
+    p.circle(x, x, x - 5.5)
+        .fill(Paint::radial(x, x * 0.7, x * 1.2, {{0, Ink(0xE08A2A)}, {1, Ink(0x8A2A10)}}));
+    p.write(text, x, x, {x * 1.05, Ink(0xFFF6E0), kInk, 2.4, true, 0}, x * 1.6);
+}
+
+struct Look {
+    std::string_view name;
+    double height;
+    void (*paint)(Painter&, const std::string&);
+};
+constexpr Look kLooks[] = {
+    {"title", 64, title}, {"huge", 120, title},    {"lost", 120, lost},        {"stamp", 90, stamp},
+    {"badge", 30, badge}, {"verse", 0, verse},     {"round", 80, round},       {"round_dark", 80, roundDark},
+    {"new", 56, newMark}, {"curse", 44, talisman}, {"blessing", 44, blessing},
+};
+
+const Look& lookOf(const Caption& caption) {
+    const auto* look = std::ranges::find(kLooks, caption.look, &Look::name);
+    return look == std::end(kLooks) ? kLooks[0] : *look;
+}
+
+}  // namespace
+
+bool hasCaption(const std::string& path) { return !captionOf(path).look.empty(); }
+
+void caption(Painter& p, const Subject& subject) {
+    const Caption& words = captionOf(subject.path);
+    lookOf(words).paint(p, words.text);
+}
+
+Size captionSize(const std::string& path) {
+    const Caption& words = captionOf(path);
+    const Look& look = lookOf(words);
+    const std::u32string letters = platform::decodeUtf8(words.text);
+    if (look.paint == round || look.paint == roundDark || look.paint == newMark || look.paint == talisman ||
+        look.paint == blessing)
+        return {static_cast<float>(look.height), static_cast<float>(look.height)};
+    if (look.height > 0) {
+        double width = 0;
+        for (const char32_t letter : letters) width += letter < 0x2E80 ? 0.4 : 0.72;
+        return {static_cast<float>(std::ceil((width + 0.6) * look.height)), static_cast<float>(look.height)};
+    }
+    const auto lines = std::ranges::count(letters, U'|') + 1;
+    return {static_cast<float>(lines * 45),
+            static_cast<float>(letters.size() / static_cast<std::size_t>(lines) * 34 + 20)};
+}
+
+}  // namespace engine

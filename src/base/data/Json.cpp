@@ -1,0 +1,97 @@
+#include "base/data/Json.h"
+
+#include <boost/json/parse.hpp>
+#include <boost/json/serialize.hpp>
+
+namespace {
+
+namespace json = boost::json;
+
+constexpr std::size_t kDeepest = 64;
+
+Value fromJson(const json::value& read) {
+    switch (read.kind()) {
+        case json::kind::null:
+            return {};
+        case json::kind::bool_:
+            return read.get_bool();
+        case json::kind::int64:
+            return read.get_int64();
+        case json::kind::uint64:
+            return read.get_uint64();
+        case json::kind::double_:
+            return read.get_double();
+        case json::kind::string:
+            return std::string_view(read.get_string());
+        case json::kind::array: {
+            Value::List items;
+            items.reserve(read.get_array().size());
+            for (const auto& item : read.get_array()) items.push_back(fromJson(item));
+            return items;
+        }
+        case json::kind::object: {
+            Value::Record members;
+            for (const auto& member : read.get_object()) {
+                members.insert_or_assign(std::string(member.key()), fromJson(member.value()));
+            }
+            return members;
+        }
+    }
+    return {};
+}
+
+void write(const Value& value, std::string& out, int indent, int depth) {
+    const auto newLine = [&](int at) {
+        if (indent > 0) out.append("\n").append(static_cast<std::size_t>(indent * at), ' ');
+    };
+    const auto writeTable = [&](char open, char close, const auto& entries, auto&& writeEntry) {
+        out += open;
+        bool first = true;
+        for (const auto& entry : entries) {
+            if (!std::exchange(first, false)) out += ',';
+            newLine(depth + 1);
+            writeEntry(entry);
+        }
+        if (!entries.empty()) newLine(depth);
+        out += close;
+    };
+    if (value.isList()) {
+        writeTable('[', ']', value.items(), [&](const Value& item) { write(item, out, indent, depth + 1); });
+    } else if (value.isRecord()) {
+        writeTable('{', '}', value.members(), [&](const Value::Record::value_type& member) {
+            out += json::serialize(json::string_view(member.first)) + (indent > 0 ? ": " : ":");
+            write(member.second, out, indent, depth + 1);
+        });
+    } else if (value.isText()) {
+        out += json::serialize(json::string_view(value.text()));
+    } else if (value.isTruth()) {
+        out += value.truth() ? "true" : "false";
+    } else if (value.isNumber() && std::isfinite(value.number())) {
+        out += fmt::format("{}", value.number());
+    } else {
+        out += "null";
+    }
+}
+
+}  // namespace
+
+std::optional<Value> readJson(std::string_view text) {
+    json::parse_options options;
+    options.max_depth = kDeepest;
+    json::error_code error;
+    const json::value read = json::parse(json::string_view(text.data(), text.size()), error, {}, options);
+    if (error) return std::nullopt;
+    return fromJson(read);
+}
+
+std::string writeJson(const Value& value) {
+    std::string out;
+    write(value, out, 0, 0);
+    return out;
+}
+
+std::string writeJsonIndented(const Value& value) {
+    std::string out;
+    write(value, out, 2, 0);
+    return out + "\n";
+}

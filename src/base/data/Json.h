@@ -1,0 +1,13 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "base/data/Value.h"
+
+/// Reads JSON text; no value when it is malformed or nested deeper than any honest peer would.
+std::optional<Value> readJson(std::string_view text);
+/// Writes JSON text. Whole numbers are written without a fraction.
+std::string writeJson(const Value& value);
+/// The same over several lines, for files that people read.
+std::string writeJsonIndented(const Value& value);

@@ -1,0 +1,62 @@
+#include "base/text/TextCheck.h"
+
+#include "base/data/Csv.h"
+#include "platform/Files.h"
+#include "platform/Log.h"
+#include "platform/Utf8.h"
+
+namespace {
+
+std::string lowerCase(std::string_view text) {
+    std::string lower(text);
+    for (char& c : lower)
+        if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
+    return lower;
+}
+
+/// The list's own caption is one of its words.
+const std::vector<std::string>& sensitiveWords() {
+    static const std::vector<std::string> words = [] {
+        const std::string path = "config/chat/sensitive.csv";
+        const auto list = platform::readFile(path);
+        if (!list) platform::logError("{} can't be read", path);
+        std::vector<std::string> found;
+        CsvReader rows(list.value_or(""));
+        while (const CsvRow* row = rows.next())
+            if (!(*row)[0].empty()) found.push_back(lowerCase((*row)[0]));
+        return found;
+    }();
+    return words;
+}
+
+bool isKept(char32_t c) {
+    if (c >= 0x4E00 && c <= 0x9FA5) return true;
+    return (c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || c == '_' || c == ' ';
+}
+
+}  // namespace
+
+FilteredText filter_spec_chars(std::string_view text) {
+    std::u32string characters = platform::decodeUtf8(text);
+    const bool changed = std::erase_if(characters, std::not_fn(isKept)) > 0;
+    return {platform::encodeUtf8(characters), changed};
+}
+
+bool qyUtil::isValidText(std::string_view text) {
+    if (text.find_first_of("'\"\\") != std::string_view::npos) return false;
+    const std::string lower = lowerCase(text);
+    const auto isIn = [&](const std::string& word) { return lower.find(word) != std::string::npos; };
+    return std::none_of(sensitiveWords().begin(), sensitiveWords().end(), isIn);
+}
+
+std::string qyUtil::repValidText(std::string_view text) {
+    constexpr std::string_view mask = "*****";
+    std::string masked(text), searched = lowerCase(text);
+    for (const std::string& word : sensitiveWords()) {
+        for (std::size_t at = 0; (at = searched.find(word, at)) != std::string::npos; at += mask.size()) {
+            masked.replace(at, word.size(), mask);
+            searched.replace(at, word.size(), mask);
+        }
+    }
+    return masked;
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+// What players may type. The words that they may not are in config/chat/sensitive.csv.
+
+struct FilteredText {
+    std::string text;
+    bool changed = false;
+};
+
+/// Keeps digits, Latin letters, underscores, blanks and Chinese characters.
+FilteredText filter_spec_chars(std::string_view text);
+
+namespace qyUtil {
+
+/// False for a name with a quote, a backslash or a sensitive word in it.
+bool isValidText(std::string_view text);
+
+/// Masks the sensitive words of a message, in whatever letter case they stand.
+std::string repValidText(std::string_view text);
+
+}  // namespace qyUtil

@@ -1,0 +1,201 @@
+#include "battle/Battle.h"
+
+#include "platform/Log.h"
+
+Battle::Battle(const BattleInfo& info, const BattleOptions& how, BattleView& watcher)
+    : record(info),
+      options(how),
+      view(watcher),
+      dice(record.RandomSeed),
+      formula(*this),
+      buffs(*this),
+      focus(*this),
+      qte(*this),
+      balls(*this),
+      round(*this),
+      state(*this),
+      leftPlayer(*this, ForceType::Left, record.SelfBaseInfo, record.SelfFormation),
+      rightPlayer(*this, ForceType::Right, record.EnemyBaseInfo, record.EnemyFormation) {
+    round.maxRound = record.MaxRound;
+    leftPlayer.initHeros(1);
+    rightPlayer.initHeros(1);
+}
+
+Battle::~Battle() = default;
+
+void Battle::advance() {
+    if (isFinished()) return;
+    clock.beginTick();
+    runDueSteps();
+    obeyOrders();
+    state.update();
+    if (isFinished()) return;
+    updateCasts();
+    qte.update();
+    balls.update();
+    for (qyHero* hero : getAllHeros()) hero->update();
+    buffs.update();
+    if (darkCaster_ && !isLegendActing() && clock.passed(4.5_s, darkSince_)) endDarkness();
+}
+
+void Battle::run() {
+    do {
+        advance();
+    } while (!isFinished() && clock.leap());
+    if (!isFinished()) platform::logError("The battle stands still in round {}", round.getAccumRound());
+}
+
+void Battle::listHeros() {
+    allHeros_ = leftPlayer.getHeros();
+    allHeros_.add(rightPlayer.getHeros());
+}
+
+qyCombatResult Battle::fight(const BattleInfo& record, const BattleOptions& options,
+                             std::vector<BattleOrder> orders) {
+    BattleView nobody;
+    Battle battle(record, options, nobody);
+    battle.replay(std::move(orders));
+    battle.run();
+    return battle.result;
+}
+
+// -------------------------------------------------------------------------------------------------- steps
+
+void Battle::runDueSteps() {
+    while (runNextStep()) continue;
+    clock.settle();
+}
+
+/// The earliest step, if it is due. Of several at one moment that of the lower side and slot comes first, and
+/// last what is nobody's own.
+bool Battle::runNextStep() {
+    Timeline* next = nullptr;
+    BattleTime due = kNever;
+    for (qyHero* hero : allHeros_) {
+        for (Timeline* timeline : {&hero->casting, &hero->body}) {
+            if (timeline->due() < due) std::tie(next, due) = std::pair(timeline, timeline->due());
+        }
+    }
+    const bool isNobodys = !later_.empty() && later_.front().due < due;
+    if (isNobodys) due = later_.front().due;
+    clock.endSteps();
+    if (!clock.reached(due)) return false;
+
+    clock.setStepTime(due);
+    round.restartTurnTime();
+    if (!isNobodys) return next->runNext(), true;
+    std::pop_heap(later_.begin(), later_.end(), std::greater{});
+    const LaterStep step = std::move(later_.back());
+    later_.pop_back();
+    return step.run(), true;
+}
+
+void Battle::later(BattleTime after, std::function<void()> run) {
+    clock.stir();
+    later_.push_back({clock.now() + after, ++laterSerial_, std::move(run)});
+    std::push_heap(later_.begin(), later_.end(), std::greater{});
+}
+
+void Battle::setActing(qyBaseSkill& skill, bool acting) {
+    clock.stir();
+    if (acting) {
+        acting_.push_back(&skill);
+    } else {
+        std::erase(acting_, &skill);
+    }
+}
+
+bool Battle::isAnyActing(bool (*test)(const qyBaseSkill&)) const {
+    return std::ranges::any_of(acting_, [&](const qyBaseSkill* skill) { return test(*skill); });
+}
+
+/// A cast that never comes to its end would hold the battle for good. One that has no steps left waits for a
+/// missile at most.
+void Battle::updateCasts() {
+    constexpr BattleTime kLostCast = 5_s;
+    for (std::size_t i = acting_.size(); i-- > 0;) {
+        qyBaseSkill& skill = *acting_[i];
+        const Timeline& steps = skill.hero->casting;
+        if (steps.busy() || !clock.reached(steps.lastStep() + kLostCast)) continue;
+        platform::logWarning("{} never ended skill {}", skill.hero->describe(), skill.skillId);
+        ++lostCasts;
+        skill.setActioning(false);
+    }
+}
+
+// ----------------------------------------------------------------------------------------------- darkness
+
+void Battle::darken(qyHero& caster, bool splash) {
+    darkCaster_ = &caster;
+    darkSince_ = clock.now();
+    caster.resume();
+    for (qyHero* hero : getAllHeros()) {
+        if (hero != &caster && !(hero->bigSkill && hero->bigSkill->isActioning())) hero->pause();
+    }
+    view.darkened(caster, splash);
+}
+
+void Battle::lighten(const qyHero& caster) {
+    if (darkCaster_ == &caster) return endDarkness();
+    for (qyHero* hero : getAllHeros()) {
+        if (hero != &caster) hero->resume();
+    }
+}
+
+void Battle::endDarkness() {
+    for (qyHero* hero : getAllHeros()) hero->resume();
+    if (std::exchange(darkCaster_, nullptr)) view.lightened();
+}
+
+// ------------------------------------------------------------------------------------------------- orders
+
+void Battle::order(BattleOrder::Kind kind, int which) {
+    const std::int64_t nextTick = clock.tick() / kBattleTick + 1;
+    orders_.push_back({kind, which, nextTick});
+}
+
+void Battle::obeyOrders() {
+    const std::int64_t tick = clock.tick() / kBattleTick;
+    while (obeyed_ < orders_.size() && orders_[obeyed_].tick <= tick) obey(orders_[obeyed_++]);
+    if (obeyed_ < orders_.size()) clock.reached(orders_[obeyed_].tick * kBattleTick);
+}
+
+/// By value: whoever watches may give another order meanwhile.
+void Battle::obey(BattleOrder order) {
+    clock.stir();
+    switch (order.kind) {
+        case BattleOrder::Kind::Ultimate:
+            if (qyHero* hero = getHeroOnSlot(ForceType::Left, order.which); hero && !options.isPvP())
+                hero->checkAndExecBigSkill();
+            break;
+        case BattleOrder::Kind::Focus:
+            if (qyHero* enemy = getLiveHeroByFormationIndex(ForceType::Right, order.which);
+                enemy && !options.isPvP() && isInRounds() && !qte.isRunning())
+                focus.setTarget(*enemy);
+            break;
+        case BattleOrder::Kind::AutoCombat:
+            options.autoCombat = order.which != 0;
+            break;
+        case BattleOrder::Kind::Legend:
+            if (!options.isPvP()) leftPlayer.legend.execBigSkill();
+            break;
+        case BattleOrder::Kind::Tap:
+            qte.tap();
+            break;
+        case BattleOrder::Kind::Gather:
+            balls.gather(order.which);
+            break;
+        case BattleOrder::Kind::Skip:
+            skip();
+            break;
+    }
+}
+
+/// The stronger side wins at once; the player can't skip into a defeat.
+void Battle::skip() {
+    if (state.getCurrStateId() != CombatState_Fight) return;
+    if (leftPlayer.getTotalFightValue() < rightPlayer.getTotalFightValue()) return;
+    isSkiped = true;
+    for (qyHero* hero : rightPlayer.getHeros()) hero->addHp(hero, -(hero->maxHp + 2), {.bubbles = 0});
+    rightPlayer.skipSections();
+}

@@ -1,0 +1,157 @@
+#pragma once
+#include "battle/BattleClock.h"
+#include "battle/BattleDice.h"
+#include "battle/BattleOptions.h"
+#include "battle/EnergyBalls.h"
+#include "battle/buff/qyBuffSystem.h"
+#include "battle/qyCombatFocus.h"
+#include "battle/qyCombatFormula.h"
+#include "battle/qyCombatPlayer.h"
+#include "battle/qyCombatQte.h"
+#include "battle/qyCombatResult.h"
+#include "battle/qyCombatRound.h"
+#include "battle/qyCombatStateMachine.h"
+#include "battle/qyHero.h"
+
+/// What a player does in a battle, and in which tick.
+struct BattleOrder {
+    enum class Kind {
+        /// The unit in that slot casts its ultimate.
+        Ultimate,
+        /// The enemy in that slot is struck first.
+        Focus,
+        /// 1 or 0.
+        AutoCombat,
+        /// The treasure strikes.
+        Legend,
+        /// The ring of a combo.
+        Tap,
+        /// The energy ball with that id.
+        Gather,
+        Skip,
+    };
+    Kind kind{};
+    int which = 0;
+    std::int64_t tick = 0;
+};
+BOOST_DESCRIBE_STRUCT(BattleOrder, (), (kind, which, tick))
+
+/// One battle by its rules alone: no screen, no device clock, no files.
+///
+/// `advance` is its only motor, one tick a call. The same record, options and orders give the same battle, at
+/// every speed and whoever watches.
+class Battle {
+public:
+    Battle(const BattleInfo& info, const BattleOptions& how, BattleView& watcher);
+    ~Battle();
+    Battle(const Battle&) = delete;
+
+    void advance();
+    /// To the end, past the ticks in which nothing happens.
+    void run();
+    bool isFinished() const { return state.getCurrStateId() == CombatState_Finish; }
+
+    /// How it ends when nobody watches.
+    static qyCombatResult fight(const BattleInfo& record, const BattleOptions& options,
+                                std::vector<BattleOrder> orders = {});
+
+    /// Obeyed in the next tick, unless it makes no sense then.
+    void order(BattleOrder::Kind kind, int which = 0);
+    /// Every order so far; a battle of the same record that gets them as `replay` is the same battle.
+    const std::vector<BattleOrder>& getOrders() const { return orders_; }
+    void replay(std::vector<BattleOrder> orders) { orders_ = std::move(orders); }
+
+    const BattleInfo record;
+    BattleOptions options;
+    BattleView& view;
+    BattleClock clock;
+    BattleDice dice;
+    qyCombatFormula formula;
+    qyBuffSystem buffs;
+    qyCombatFocus focus;
+    qyCombatQte qte;
+    EnergyBalls balls;
+    qyCombatRound round;
+    qyCombatStateMachine state;
+    qyCombatPlayer leftPlayer;
+    qyCombatPlayer rightPlayer;
+    qyCombatResult result;
+    bool isSkiped = false;
+    /// Casts and turns that never came to their end and were cut off.
+    int lostCasts = 0;
+
+    qyCombatPlayer& getCombatPlayer(ForceType side) {
+        return side == ForceType::Left ? leftPlayer : rightPlayer;
+    }
+    const qyCombatPlayer& getCombatPlayer(ForceType side) const {
+        return side == ForceType::Left ? leftPlayer : rightPlayer;
+    }
+    /// The side's current wave in slot order, the dead included.
+    const HeroList& getHeros(ForceType side) const { return getCombatPlayer(side).getHeros(); }
+    HeroList getLivedHeros(ForceType side) const;
+    /// Both sides, the left one first.
+    const HeroList& getAllHeros() const { return allHeros_; }
+    HeroList getLiveHerosRandomSort(ForceType side);
+    qyHero* getHeroOnSlot(ForceType side, int slot) const;
+    qyHero* getLiveHeroByFormationIndex(ForceType side, int slot) const;
+    qyHero* getHeroByTemplateId(ForceType side, int templateId) const;
+    /// The living ally with the fewest hit points; the unit itself when it is alone.
+    qyHero& getFriendMinHpHero(qyHero& hero) const;
+    /// The first living enemy with a boss's halo.
+    qyHero* getBossHero() const;
+    int getLivedHeroCount(ForceType side) const { return getCombatPlayer(side).getLivedHeroCount(); }
+    int getLiveCountryCount(ForceType side, ECountryType country) const;
+    bool isMorePhysicHero(ForceType side) const;
+    /// Units with the label, the dead included; a shapeshifter on the side counts once for every label.
+    int getHeroLabelCount(ForceType side, int label) const;
+
+    /// A side has brought in a wave.
+    void listHeros();
+
+    /// Waves stand and rounds go on: the only time for ultimates and reactions.
+    bool isInRounds() const { return state.isInRounds(); }
+    /// A treasure strikes, and all else waits.
+    bool isLegendActing() const {
+        return leftPlayer.legend.isExecBigSkilling() || rightPlayer.legend.isExecBigSkilling();
+    }
+
+    // Casts that run.
+    void setActing(qyBaseSkill& skill, bool acting);
+    bool isAnyActing(bool (*test)(const qyBaseSkill&)) const;
+
+    /// Runs something after some time; for what isn't a unit's own doing, like a missile's hit.
+    void later(BattleTime after, std::function<void()> run);
+    void cancelLater() { later_.clear(); }
+    BattleTime missileFlight(const qyBaseSkill& skill, CombatPos from, CombatPos to);
+
+    // An ultimate darkens the field and freezes everybody but its caster.
+    void darken(qyHero& caster, bool splash);
+    void lighten(const qyHero& caster);
+    void endDarkness();
+    bool isDarkFor(const qyHero& caster) const { return darkCaster_ == &caster; }
+
+private:
+    void obeyOrders();
+    void obey(BattleOrder order);
+    void skip();
+    void runDueSteps();
+    bool runNextStep();
+    void updateCasts();
+
+    struct LaterStep {
+        BattleTime due;
+        std::int64_t serial;
+        std::function<void()> run;
+        bool operator>(const LaterStep& other) const {
+            return std::tie(due, serial) > std::tie(other.due, other.serial);
+        }
+    };
+    HeroList allHeros_;
+    std::vector<LaterStep> later_;
+    std::int64_t laterSerial_ = 0;
+    std::vector<qyBaseSkill*> acting_;
+    std::vector<BattleOrder> orders_;
+    std::size_t obeyed_ = 0;
+    qyHero* darkCaster_ = nullptr;
+    BattleTime darkSince_{};
+};

@@ -1,0 +1,104 @@
+#pragma once
+#include "battle/qyCombatDefine.h"
+
+class qyBaseSkill;
+class qyHero;
+
+/// One hit and what became of it.
+struct Hit {
+    qyHero& attacker;
+    qyHero& target;
+    qyBaseSkill& skill;
+    EDamageResult result = EDamageResult::Unhit;
+    /// Hit points taken and what shields absorbed.
+    double damage = 0;
+    double absorbed = 0;
+    bool killed = false;
+    bool critical = false;
+};
+
+/// Whose passive changes a hit.
+enum class EHitRole { Attacker, Target, TargetSide };
+
+/// The steps through which a hit runs, in their order. Most are empty until a skill or a buff on the field
+/// fills them (`changesHit`).
+enum class EHitStep {
+    /// Only told: the hit met a unit that nothing touches.
+    Untouchable,
+    /// Above 0 for a hit that does nothing.
+    Immune,
+    /// Chances in per mille.
+    ViolentRate,
+    DodgeRate,
+    /// How often a critical hit counts.
+    ViolentFactor,
+
+    // From here to the shields the damage itself.
+    Violent,
+    TargetDebuff,
+    Extra,
+    Zhuling,
+    HuanggaiSP,
+    Fengming,
+    SunquanSP,
+    Mengji,
+    HuaxiongSP,
+    Reduce,
+    LiuchanShield,
+    LiuchanSP,
+    RoundShield,
+    Guanyu,
+    Zhangzhao,
+    Caoren,
+    Menghuo,
+    Sunshangxiang,
+    SunquanShield,
+    DaqiaoAwake,
+    Simayi,
+    Yuji,
+    Jiaxu,
+    LvbuSP,
+    GuanyuSP,
+    SimayiSP,
+    LuxunSP,
+    SunhaoBaojun,
+    HuangyueyingSP,
+    SunjianSP,
+    TaishiciSP,
+    DianweiSP,
+    HanxiandiSP,
+    XushengSP,
+    XushuSP,
+    XunyuSP,
+    DongzhuoSP,
+    Panshidun,
+    XuhuangSP,
+    MachaoSP,
+    YujinSP,
+    HuoyanDun,
+    ZhangzhaoSP,
+    DongBuff,
+    MenghuoSP,
+    YuanshuSP,
+    ChengongSP,
+    Shenen,
+    ZhoutaiSP,
+    PvPPower,
+    XuedunCure,
+    Manchong,
+
+    /// Only told: what got through the shields.
+    Reflect,
+    /// Only told: the damage and what shields took, before hit points go.
+    Landing,
+    /// Damage on top, beyond the cap of bosses and without MP for the target.
+    LandingExtra,
+    /// Only told: the same as `Landing`, afterwards; and once more for a hit that killed.
+    Landed,
+    Killed,
+
+    Count,
+};
+
+/// Answers the value after its step.
+using HitRule = std::function<double(double value, Hit& hit)>;

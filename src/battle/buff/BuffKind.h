@@ -1,0 +1,109 @@
+#pragma once
+#include "battle/HeroShields.h"
+#include "battle/HeroStatus.h"
+#include "battle/Hit.h"
+#include "battle/buff/qyBuffDefine.h"
+
+class qyBaseBuff;
+class qyHero;
+struct RoundReduce;
+
+/// Which attacks a damage modifier touches.
+enum class EDamageKind { Physic = 1, Magic = 2, Both = 3 };
+
+/// What buffs of one type do. Most are no more than such a row; what a buff applies it takes back by itself.
+///
+///     BuffKind(BUFF_TYPE_CONTROL_FENGYIN).debuff().endsWithHero().sets(EStatus::Fengyin).again(kEachTick),
+struct BuffKind {
+    enum class EDebuff { Never, Always, WhenNegative };
+    enum class ESetAgain { Never, EachTurn, EachTick };
+    struct DamageChange {
+        EDamageKind kind;
+        bool taken;
+        /// Without one, parameter 1 is the ratio and parameter 2 the flat amount.
+        std::optional<double> ratio;
+    };
+    struct HitChange {
+        EHitStep step;
+        EHitRole role;
+        double (*rule)(const qyBaseBuff&, double value, Hit&);
+    };
+    struct Usual {
+        int turns = 0;
+        double param1 = 0;
+    };
+    using Make = std::unique_ptr<qyBaseBuff> (*)();
+
+    explicit BuffKind(int buffType) : type(buffType) {}
+
+    int type;
+    std::optional<Usual> usual;
+    EDebuff isDebuff = EDebuff::Never;
+    bool removeWhenDied = false;
+    bool isShield = false;
+    bool isLabel = false;
+    StatusSet statuses;
+    ESetAgain setAgain = ESetAgain::Never;
+    std::vector<DamageChange> damage;
+    std::vector<HitChange> hitChanges;
+    bool changesRoundHp = false;
+    std::optional<EShield> pool;
+    bool endsWhenEmpty = false;
+    bool risesAloud = false;
+    RoundReduce qyHero::*reduce = nullptr;
+    bool (*condition)(const qyHero&) = nullptr;
+    bool (*accepts)(const qyHero&) = nullptr;
+    Make make = nullptr;
+    bool looksEachTick = false;
+
+    /// How skills give it, whatever the buff table says.
+    BuffKind& lasts(int turns, double param1 = 0) { return usual = Usual{turns, param1}, *this; }
+    BuffKind& debuff(EDebuff when = EDebuff::Always) { return isDebuff = when, *this; }
+    BuffKind& endsWithHero() { return removeWhenDied = true, *this; }
+    BuffKind& sets(const StatusSet& which) { return statuses = which, *this; }
+    BuffKind& sets(EStatus status) { return sets(StatusSet{}.set(static_cast<std::size_t>(status))); }
+    /// A state that another buff switched off comes back then.
+    BuffKind& again(ESetAgain when) { return setAgain = when, *this; }
+    BuffKind& dealsMore(EDamageKind kind = EDamageKind::Both, std::optional<double> ratio = {}) {
+        return damage.push_back({kind, false, ratio}), *this;
+    }
+    BuffKind& takesLess(EDamageKind kind = EDamageKind::Both, std::optional<double> ratio = {}) {
+        return damage.push_back({kind, true, ratio}), *this;
+    }
+    /// Joins the damage formula at that step, for hits in which its unit has that role.
+    BuffKind& changesHit(EHitStep step, EHitRole role, decltype(HitChange::rule) rule) {
+        return hitChanges.push_back({step, role, rule}), *this;
+    }
+    /// Parameter 1 is added to the hit points at each turn.
+    BuffKind& changesHpEachTurn() { return changesRoundHp = true, *this; }
+    BuffKind& label() { return isLabel = true, *this; }
+    /// A skill that gives it as it usually is, or as a shield, is heard to.
+    BuffKind& rises(bool aloud = true) { return risesAloud = aloud, *this; }
+    BuffKind& shield() { return isShield = true, *this; }
+    /// Parameter 1 fills a pool that takes damage; the buff ends with it.
+    BuffKind& absorbs(EShield which) {
+        return pool = which, endsWhenEmpty = true, shield().rises().endsWithHero();
+    }
+    /// Stays when its pool is empty.
+    BuffKind& lastsEmpty() { return endsWhenEmpty = false, *this; }
+    /// Parameter 1 and 2 come off every hit on the unit, whose member that is.
+    BuffKind& reducesHits(RoundReduce qyHero::*which) { return reduce = which, shield().endsWithHero(); }
+    /// Touches only units that pass when the buff is made.
+    BuffKind& onlyFor(bool (*test)(const qyHero&)) { return condition = test, *this; }
+    /// Other units don't even get it.
+    BuffKind& givenOnlyTo(bool (*test)(const qyHero&)) { return accepts = test, *this; }
+    /// Its class has an `update`.
+    BuffKind& eachTick() { return looksEachTick = true, *this; }
+    /// For what a row can't say.
+    template <class Buff>
+    BuffKind& by() {
+        make = []() -> std::unique_ptr<qyBaseBuff> { return std::make_unique<Buff>(); };
+        return *this;
+    }
+};
+
+/// Makes kinds known for the whole program.
+struct BuffKinds {
+    BuffKinds(std::initializer_list<BuffKind> kinds);
+    static const BuffKind* find(int buffType);
+};

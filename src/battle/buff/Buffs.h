@@ -1,0 +1,3 @@
+#pragma once
+// All that kinds of buffs are written with.
+#include "battle/Battle.h"

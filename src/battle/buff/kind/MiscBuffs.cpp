@@ -1,0 +1,133 @@
+#include "battle/buff/Buffs.h"
+
+// States that skills of single heroes put on units. What a state means stands where it is asked for.
+
+namespace {
+
+/// Untouchable, and its turn begins with more morale.
+class qyMiscGuwu final : public qyBaseBuff {
+    void newRound() override { hero->addMpAndTell(30); }
+};
+
+/// Melts the shields that its unit holds.
+class qyMiscRongjie final : public qyBaseBuff {
+    void initMy() override { battle().buffs.clearHeroShield(*hero); }
+};
+
+/// Marks the slot of a unit that can't be called back.
+class qyMiscYanmie final : public qyBaseBuff {
+    static constexpr int kMark = 11050012;
+    void initMy() override {
+        battle().view.groundEffect(*hero, hero->forceType, hero->getFixPosition(), kMark);
+    }
+    void free() override { battle().view.effectRemoved(*hero, kMark); }
+};
+
+/// Washes its unit clean, and keeps it so.
+class qyMiscZhouyu final : public qyBaseBuff {
+    void initMy() override { battle().buffs.removeHeroAllDebuff(*hero); }
+};
+
+/// Ends for both.
+class qyMiscDuijue final : public qyBaseBuff {
+    void free() override {
+        for (qyHero* partner :
+             {std::exchange(hero->sourceDuijue, nullptr), std::exchange(hero->targetDuijue, nullptr)}) {
+            if (partner) battle().buffs.setBuffIsEnd(*partner, BUFF_TYPE_MISC_DUIJUE);
+        }
+    }
+};
+
+/// Weakens its unit, and costs it morale after each action.
+class qyMiscWeizhen final : public qyBaseBuff {
+    void initMy() override { hero->addExtraDamage(-param1); }
+    void free() override { hero->addExtraDamage(param1); }
+    void turnEnds() override { hero->addMpAndTell(-20); }
+};
+
+/// Its unit pays for a shield at each turn with a fifth of its hit points.
+class qyMiscCaoza final : public qyBaseBuff {
+    void newMyRound() override {
+        hero->addHp(nullptr, -0.2 * hero->curHp, {}, true);
+        battle().buffs.createShield(hero, *hero, BUFF_TYPE_SHIELD_PHYSICMAGIC, 0.2 * hero->maxHp);
+    }
+};
+
+/// Calls its unit back from the dead, once.
+class qyMiscFengming final : public qyBaseBuff {
+    void update() override {
+        if (!hero->isDie()) return;
+        hero->cure(nullptr, std::max(param1, 0.01 * hero->maxHp));
+        buffIsEnd = true;
+    }
+};
+double calcFengmingDamage(const qyBaseBuff& buff, double damage, Hit&) {
+    return std::max(damage + buff.param1, 1.0);
+}
+
+bool isPhysic(const qyHero& hero) { return hero.isPhysic(); }
+
+BuffKind good(int type) { return BuffKind(type); }
+BuffKind bad(int type) { return BuffKind(type).debuff(); }
+
+const BuffKinds kinds{
+    // Keep it from acting.
+    bad(BUFF_TYPE_MISC_BINGDONG).lasts(1).endsWithHero().sets(EStatus::Bingdong),
+    bad(BUFF_TYPE_MISC_JIAOXIE).lasts(1).endsWithHero().sets(EStatus::Jiaoxie).givenOnlyTo(isPhysic),
+    bad(BUFF_TYPE_MISC_DAOCAOREN).lasts(1).endsWithHero().sets(EStatus::Daocaoren),
+    bad(BUFF_TYPE_MISC_LIUFANG).lasts(2).endsWithHero().sets(EStatus::Liufang),
+    bad(BUFF_TYPE_MISC_PANSHAN).lasts(2, 0.5).endsWithHero().sets(EStatus::Panshan),
+
+    // Keep others from hurting or helping it.
+    good(BUFF_TYPE_MISC_GUWU).lasts(1).endsWithHero().sets(EStatus::Guwu).by<qyMiscGuwu>(),
+    good(BUFF_TYPE_MISC_LINGHUN).lasts(1000).sets(EStatus::Linghun | EStatus::ImmuneDebuff),
+    good(BUFF_TYPE_MISC_FANGZHU).lasts(3).endsWithHero().sets(EStatus::Fangzhu),
+    good(BUFF_TYPE_MISC_ZHANGCHUNHUA).sets(EStatus::ZhangchunhuaDark),
+    good(BUFF_TYPE_MISC_DUIJUE).lasts(2).endsWithHero().sets(EStatus::Duijue).by<qyMiscDuijue>(),
+    good(BUFF_TYPE_MISC_QINGXING).lasts(1000).sets(EStatus::Qingxing),
+    good(BUFF_TYPE_MISC_ZHOUYU).endsWithHero().sets(EStatus::ImmuneDebuff).by<qyMiscZhouyu>(),
+    bad(BUFF_TYPE_MISC_DIANRAN).endsWithHero().sets(EStatus::Dianran),
+    bad(BUFF_TYPE_MISC_RONGJIE).lasts(2).endsWithHero().sets(EStatus::Rongjie).by<qyMiscRongjie>(),
+    bad(BUFF_TYPE_MISC_YANMIE).lasts(1000).sets(EStatus::Yanmie).by<qyMiscYanmie>(),
+
+    // Change its hits.
+    good(BUFF_TYPE_MISC_KANPO).lasts(2).sets(EStatus::Kanpo),
+    good(BUFF_TYPE_MISC_SHALU).lasts(2).sets(EStatus::Shalu),
+    bad(BUFF_TYPE_MISC_DONGYAO).lasts(1).sets(EStatus::Dongyao),
+    good(BUFF_TYPE_MISC_JIANGZHI).lasts(2).endsWithHero().sets(EStatus::Jiangzhi),
+    bad(BUFF_TYPE_MISC_WEISHE).lasts(1).endsWithHero().dealsMore(EDamageKind::Both, -0.4),
+    bad(BUFF_TYPE_MISC_WEIZHEN).lasts(2, 0.5).endsWithHero().by<qyMiscWeizhen>(),
+    bad(BUFF_TYPE_MISC_ZHANLI)
+        .lasts(2)
+        .endsWithHero()
+        .dealsMore(EDamageKind::Physic, -0.3)
+        .takesLess(EDamageKind::Physic, -0.2),
+    bad(BUFF_TYPE_MISC_CAOZA).lasts(1).dealsMore(EDamageKind::Both, 0.3).by<qyMiscCaoza>(),
+    good(BUFF_TYPE_MISC_FENGMING)
+        .changesHit(EHitStep::Fengming, EHitRole::Attacker, calcFengmingDamage)
+        .eachTick()
+        .by<qyMiscFengming>(),
+
+    // Make something of a shield that ends.
+    good(BUFF_TYPE_MISC_ENZE).lasts(1000),
+    good(BUFF_TYPE_MISC_RONGGUANG).lasts(2),
+
+    // Change the hits that it takes.
+    bad(BUFF_TYPE_MISC_ZUZHOU)
+        .lasts(2, -0.25)
+        .endsWithHero()
+        .sets(EStatus::Zuzhou)
+        .again(BuffKind::ESetAgain::EachTick)
+        .takesLess(),
+    bad(BUFF_TYPE_MISC_DONGSHANG).lasts(2).endsWithHero().sets(EStatus::Dongshang),
+    bad(BUFF_TYPE_MISC_SUIJIA).lasts(2).sets(EStatus::Suijia),
+    bad(BUFF_TYPE_MISC_SUODING).lasts(2).rises().takesLess(EDamageKind::Physic, -0.5),
+    good(BUFF_TYPE_MISC_POJIA).lasts(2).takesLess(EDamageKind::Physic, -0.3),
+    good(BUFF_TYPE_MISC_SUODI).lasts(2).takesLess(EDamageKind::Both, -0.15),
+    good(BUFF_TYPE_MISC_XUESHA).lasts(30).rises().takesLess(EDamageKind::Both, 0.3),
+
+    // Listed like any buff, but nothing goes by it.
+    good(BUFF_TYPE_MISC_LVBUABS),
+};
+
+}  // namespace

@@ -1,0 +1,77 @@
+#pragma once
+#include "battle/HeroList.h"
+#include "battle/buff/qyBaseBuff.h"
+
+/// Every buff of a battle, in the order in which they were made.
+class qyBuffSystem {
+public:
+    explicit qyBuffSystem(Battle& battle) : battle_(battle) {}
+
+    /// As its kind or else the buff table has it, or with another strength and length. Nothing when the buff
+    /// was refused.
+    qyBaseBuff* createBuff(qyHero* attacker, qyHero& hero, int buffId, BattleTime bubbleDelay = {});
+    qyBaseBuff* createBuff(qyHero* attacker, qyHero& hero, int buffId, double param1, double param2,
+                           int rounds, BattleTime bubbleDelay = {});
+    /// Some units refuse to be controlled.
+    qyBaseBuff* createControlBuff(qyHero* attacker, qyHero& hero, int buffId, BattleTime bubbleDelay = {});
+    /// Adds to a pool of that kind that still stands, or makes a new shield.
+    qyBaseBuff* createShield(qyHero* attacker, qyHero& hero, int buffId, double amount);
+    /// Adds to the layers of such a buff that still stands, or makes a new one.
+    void createLayers(qyHero* attacker, qyHero& hero, int buffId, int layers);
+
+    /// Each answers how many it took off.
+    int removeHeroBuffById(qyHero& hero, int buffId);
+    int removeHeroAllBuff(qyHero& hero);
+    int removeHeroAllDebuff(qyHero& hero);
+    bool removeHeroOneDebuff(qyHero& hero);
+    bool removeHeroOneOKbuff(qyHero& hero);
+    int clearHeroShield(qyHero& hero);
+    void clearHeroImmuneShield(qyHero& hero);
+    void removeAll();
+    /// They stay until they are next looked at.
+    void setBuffIsEnd(const qyHero& hero, int buffId);
+
+    const qyBaseBuff* getHeroHasBuff(const qyHero& hero, int buffId) const;
+    bool heroHasBuff(const qyHero& hero, int buffId) const { return getHeroHasBuff(hero, buffId); }
+    bool heroHasAttackerBuff(const qyHero& hero, int buffId, const qyHero& attacker) const;
+    int heroHasDeBuffNum(const qyHero& hero) const;
+    /// A debuff that can be cleared.
+    bool heroHasDebuffThisRound(const qyHero& hero) const;
+    bool hasDebuffThisRound(ForceType side) const;
+    bool heroHasShield(const qyHero& hero) const;
+
+    /// Ends what has run out.
+    void update();
+    void turnBegins(qyHero& hero);
+    void newMyRound(qyHero& hero);
+    void newHeroRound(qyHero& hero);
+    void turnEnds(qyHero& hero);
+    void newBigRound(int round);
+    void activeLabelBuff(std::span<qyHero* const> heros);
+    void carrierStruck(qyHero& hero);
+
+private:
+    /// While somebody walks the list, ended buffs keep their places.
+    class Walk;
+    /// Newest first; buffs made meanwhile aren't visited.
+    template <class Visit>
+    void walk(Visit visit);
+    template <class Visit>
+    void walkOldestFirst(Visit visit);
+    /// In the order of their types, in which the unit's rules look at them.
+    void tell(const qyHero& hero, void (qyBaseBuff::*what)());
+    template <class Test>
+    int removeIf(Test test, int atMost = 1000);
+    template <class Test>
+    qyBaseBuff* find(Test test) const;
+    bool isRefused(const qyHero* attacker, const qyHero& hero, const qyBuffRecord& record) const;
+    bool isDropped(const qyHero& hero, const qyBaseBuff& buff) const;
+    void drop(qyBaseBuff& buff);
+
+    Battle& battle_;
+    std::vector<std::unique_ptr<qyBaseBuff>> buffList_;
+    /// Those that may end in any tick. Most buffs are labels, which last the whole battle.
+    std::vector<qyBaseBuff*> watched_;
+    int walks_ = 0;
+    bool hasEnded_ = false;
+};

@@ -1,0 +1,399 @@
+#include "battle/qyCombatFormula.h"
+
+#include "battle/Battle.h"
+
+namespace {
+
+/// The level's share in the chances for critical hits and dodges.
+double chanceBase(const qyHero& hero) { return std::max(100 + 10.0 * hero.getLevel(), 600.0); }
+
+bool isPvPBetween(const Battle& battle, const Hit& hit) {
+    return battle.options.isPvP() && !hit.attacker.isSameSide(hit.target);
+}
+
+double sectionsOf(const Hit& hit) { return hit.skill.damageSectionCount; }
+
+}  // namespace
+
+qyCombatFormula::qyCombatFormula(Battle& battle) : battle_(battle) {
+    addStep(EHitStep::Violent, &qyCombatFormula::calcStepViolent);
+    addStep(EHitStep::TargetDebuff, &qyCombatFormula::calcTargetDebuffDamageAdd);
+    addStep(EHitStep::Extra, &qyCombatFormula::calcExtraDamage);
+    addStep(EHitStep::Zhuling, &qyCombatFormula::calcZhulingDamage);
+    addStep(EHitStep::Reduce, &qyCombatFormula::calcReduce);
+    addStep(EHitStep::RoundShield, &qyCombatFormula::calcRoundShieldDefend);
+    addStep(EHitStep::DongBuff, &qyCombatFormula::calcDongBuffReduce);
+    if (battle.options.isPvP()) addStep(EHitStep::PvPPower, &qyCombatFormula::calcPvPPowerAdd);
+}
+
+Hit qyCombatFormula::calcDamage(qyHero& attacker, qyHero& target, qyBaseSkill& skill,
+                                std::optional<double> fixedDamage) {
+    Hit hit{attacker, target, skill};
+    if (calcImmune(hit)) {
+        hit.result = EDamageResult::Immune;
+    } else if (calcHit(hit, fixedDamage.has_value())) {
+        calcLanding(hit, fixedDamage);
+    }
+    battle_.view.struck(hit);
+    return hit;
+}
+
+/// Whether it gets through the target's guard, and how well.
+bool qyCombatFormula::calcHit(Hit& hit, bool isFixed) {
+    // Both are thrown for whatever comes of them.
+    bool critical = calcViolent(hit);
+    bool dodged = calcUnhit(hit);
+    if (hit.skill.isMustViolent(hit.target) || hit.skill.mustViolent) {
+        critical = true;
+        dodged = false;
+    }
+    if (dodged && !critical && !isFixed) {
+        battle_.view.bubble(hit.target, ECombatBubble::Unhit);
+        return false;
+    }
+    hit.critical = critical && !dodged && !isFixed;
+    hit.result = hit.critical ? EDamageResult::Violent : EDamageResult::Hit;
+    return true;
+}
+
+void qyCombatFormula::calcLanding(Hit& hit, std::optional<double> fixedDamage) {
+    qyHero& attacker = hit.attacker;
+    qyHero& target = hit.target;
+    if (hit.critical && attacker.gifts.youlinMustClearShield) {
+        battle_.buffs.clearHeroImmuneShield(target);
+        battle_.buffs.clearHeroShield(target);
+    }
+    const bool wasDead = target.isDie();
+    target.lastAttacker = &attacker;
+
+    double damage = calcStepSkill(calcStepBase(hit), hit);
+    const double bossCap = damage * 5;
+    damage *= battle_.dice.randomRange(0.98, 1.02);
+    damage = run(EHitStep::Violent, EHitStep::Manchong, fixedDamage.value_or(damage), hit);
+    if (attacker.is(EStatus::Dongyao)) {
+        target.addHp(&attacker, damage, {}, true);
+        hit.critical = false;
+        return;
+    }
+
+    damage = useShields(std::max(damage, 0.0), hit);
+    run(EHitStep::Reflect, damage, hit);
+    damage = std::ceil(damage);
+    if (target.isBigBoss()) damage = std::min(damage, bossCap);
+    if (damage > 0) damage = land(damage, hit);
+    hit.damage = damage + hit.absorbed;
+    if (!wasDead && target.isDie()) kill(hit);
+}
+
+// ---------------------------------------------------------------------------------- whether it hits at all
+
+bool qyCombatFormula::calcImmune(Hit& hit) {
+    qyHero& target = hit.target;
+    const qyHero& attacker = hit.attacker;
+    const auto immune = [&](ECombatBubble why) {
+        battle_.view.bubble(target, why);
+        return true;
+    };
+
+    if (target.isUntouchable()) {
+        run(EHitStep::Untouchable, 0, hit);
+        return immune(ECombatBubble::ImmuneAll);
+    }
+    if (hit.skill.canClearImmuneShield(target)) battle_.buffs.clearHeroImmuneShield(target);
+    if (target.is(EStatus::ImmunePhysic) && target.is(EStatus::ImmuneMagic))
+        return immune(ECombatBubble::ImmuneAll);
+    if (target.is(EStatus::ImmunePhysic) && attacker.isPhysic()) return immune(ECombatBubble::ImmunePhysic);
+    if (target.is(EStatus::ImmuneMagic) && attacker.isMagic()) return immune(ECombatBubble::ImmuneMagic);
+    if (target.is(EStatus::Duijue) && target.targetDuijue && target.targetDuijue != &attacker)
+        return immune(ECombatBubble::Duijue);
+    if (target.is(EStatus::Fangzhu) && attacker.isPhysic()) return immune(ECombatBubble::ImmunePhysic);
+    return run(EHitStep::Immune, 0, hit) > 0 && immune(ECombatBubble::ImmuneAll);
+}
+
+bool qyCombatFormula::calcViolent(Hit& hit) {
+    const qyHero& attacker = hit.attacker;
+    const qyHero& target = hit.target;
+    if (hit.skill.isQteRedoing()) return false;
+    if (attacker.forceType == ForceType::Right && !battle_.options.isPvP()) return false;
+
+    double chance = (attacker.violent - target.tough) * 1000 / chanceBase(target);
+    if (isPvPBetween(battle_, hit)) {
+        if (attacker.fv > target.fv) chance += 50;
+        if (attacker.vip < target.vip) chance -= 50;
+    }
+    chance = std::clamp(chance, 50.0, 350.0);
+    if (target.is(EStatus::Suijia) && attacker.isPhysic()) chance += 300;
+    chance = run(EHitStep::ViolentRate, chance + attacker.gifts.moshenViolent, hit);
+    if (attacker.gifts.jianshiViolent && target.getHpPercent() < 50) chance = 1000;
+    if (hit.skill.isMustViolent(target) || hit.skill.mustViolent) chance = 1000;
+    if (attacker.is(EStatus::Shalu)) chance = 1000;
+    return battle_.dice.isSucceedRate(chance);
+}
+
+bool qyCombatFormula::calcUnhit(Hit& hit) {
+    const qyHero& attacker = hit.attacker;
+    const qyHero& target = hit.target;
+    if (hit.skill.isQteRedoing() || attacker.gifts.qiangkeMustHit || hit.skill.isMustHit(target))
+        return false;
+    if (target.forceType == ForceType::Right && !battle_.options.isPvP()) return false;
+
+    double chance = (target.dodge - attacker.hit) * 1000 / chanceBase(attacker);
+    chance = run(EHitStep::DodgeRate, chance, hit);
+    if (isPvPBetween(battle_, hit)) {
+        const double ratio = attacker.fv > 0 ? target.fv / attacker.fv : 1;
+        if (ratio <= 0.7) {
+            chance = 0;
+        } else if (ratio < 1) {
+            chance -= ratio > 0.9 ? 50 : 100;
+        }
+        if (attacker.vip < target.vip) chance += 50;
+    }
+    const bool dodged = battle_.dice.isSucceedRate(std::clamp(chance, 0.0, 250.0));
+    return lastUnHit_ = dodged && !lastUnHit_;
+}
+
+// ------------------------------------------------------------------------------------------ how much it does
+
+double qyCombatFormula::calcStepBase(const Hit& hit) const {
+    const qyHero& attacker = hit.attacker;
+    const qyHero& target = hit.target;
+    const double attack = attacker.isMagic() ? attacker.magicAttack : attacker.physicAttack;
+    double defend = attacker.isMagic() ? target.magicDefend : target.physicDefend;
+    if (hit.skill.weakDefendFormula) defend = std::min<double>(target.physicDefend, target.magicDefend);
+    // Against no defence either, the formula has no answer.
+    if (attack <= 0) return 1;
+
+    const double base = defend < attack * 0.6 ? attack - defend : attack * attack / (defend * 4.25);
+    const double pierce = 1 + (attacker.pierceDamage - target.block) / (100 + 10.0 * target.getLevel());
+    return std::max(base * std::clamp(pierce, 0.8, 1.25) / sectionsOf(hit), 1.0);
+}
+
+double qyCombatFormula::calcStepSkill(double damage, const Hit& hit) const {
+    double percent = hit.skill.getDamageRatio(hit.target);
+    if (hit.skill.isUltimate()) percent += hit.attacker.gifts.xiushiDamageAdd;
+    damage = damage * percent + hit.skill.getDamageAbs(hit.target) / sectionsOf(hit);
+    return hit.skill.skillSeqIndex == 0 && hit.attacker.is(EStatus::Jiangzhi) ? damage * 0.5 : damage;
+}
+
+double qyCombatFormula::calcStepViolent(double damage, Hit& hit) {
+    if (!hit.critical) return damage;
+    const double factor = run(EHitStep::ViolentFactor, 2 + hit.attacker.extraViolentPercent, hit);
+    return damage * factor + hit.attacker.extraViolentAbs;
+}
+
+double qyCombatFormula::calcTargetDebuffDamageAdd(double damage, Hit& hit) {
+    const qyHero& target = hit.target;
+    if (!target.is(EStatus::Hunmi) && !target.is(EStatus::Chenmo) && !target.is(EStatus::Fengyin))
+        return damage;
+    const qyHero& attacker = hit.attacker;
+    return std::max(damage * (1 + attacker.targetDebuffDamageAddRatio) +
+                        attacker.targetDebuffDamageAddAbs / sectionsOf(hit),
+                    1.0);
+}
+
+double qyCombatFormula::calcExtraDamage(double damage, Hit& hit) {
+    const DamageModifier& deals = hit.attacker.damageOf(hit.attacker.attackType());
+    const DamageModifier& takes = hit.target.damageOf(hit.attacker.attackType());
+    damage +=
+        damage * (deals.ratio - (1 - takes.defendRatio)) + (deals.abs - takes.defendAbs) / sectionsOf(hit);
+    if (hit.target.is(EStatus::Fangzhu) && hit.attacker.isMagic()) {
+        damage *= 2;
+        battle_.view.bubble(hit.target, ECombatBubble::MagicDefendDown);
+    }
+    return std::max(damage, 1.0);
+}
+
+double qyCombatFormula::calcZhulingDamage(double damage, Hit& hit) {
+    const qyCombatPlayer& side = battle_.getCombatPlayer(hit.attacker.forceType);
+    const auto meets = [&](EHeroType attacker, EHeroType target) {
+        return hit.attacker.heroRecord.heroType == attacker && hit.target.heroRecord.heroType == target;
+    };
+    double more = 0;
+    if (meets(EHeroType::Force, EHeroType::Intelligence)) more = side.lizhiDamageAdd;
+    if (meets(EHeroType::Intelligence, EHeroType::Tili)) more = side.zhitiDamageAdd;
+    if (meets(EHeroType::Tili, EHeroType::Force)) more = side.tiliDamageAdd;
+    return more > 0 ? std::max(damage * (1 + more), 1.0) : damage;
+}
+
+/// Guards that hold by chance. A fifth of the damage gets past each.
+double qyCombatFormula::calcReduce(double damage, Hit& hit) {
+    qyHero& target = hit.target;
+    for (const ChanceReduce* by : {&target.damageOf(hit.attacker.attackType()).reduce, &target.pmReduce}) {
+        if (!battle_.dice.isSucceedRate(by->rate * 1000)) continue;
+        damage = std::max(damage * (1 - by->ratio) - by->abs / sectionsOf(hit), damage * 0.2);
+        battle_.view.bubble(target, ECombatBubble::JianMian);
+    }
+    return std::max(damage, 1.0);
+}
+
+double qyCombatFormula::calcRoundShieldDefend(double damage, Hit& hit) {
+    qyHero& target = hit.target;
+    const auto reduce = [&](const RoundReduce& by, ECombatBubble bubble) {
+        if (!by.enable) return;
+        damage = std::max(damage * (1 - by.ratio) - by.abs / sectionsOf(hit), 1.0);
+        battle_.view.bubble(target, bubble);
+    };
+    reduce(target.roundReduce, ECombatBubble::JianMian);
+    if (hit.attacker.isPhysic()) reduce(target.dingfengRoundReduce, ECombatBubble::JianMianPhysic);
+    reduce(target.xushengRoundReduce, ECombatBubble::JianMian);
+    return damage;
+}
+
+double qyCombatFormula::calcPvPPowerAdd(double damage, Hit& hit) {
+    if (!isPvPBetween(battle_, hit)) return damage;
+    double factor = 1;
+    if (hit.attacker.fv > hit.target.fv) factor += 0.1;
+    if (hit.attacker.vip < hit.target.vip) factor -= 0.1;
+    return damage * factor;
+}
+
+// ------------------------------------------------------------------------------------ what shields do to it
+
+/// Frost: the frostbitten may freeze stiff under a hit, the frozen break easily, and armour of ice bites
+/// back.
+double qyCombatFormula::calcDongBuffReduce(double damage, Hit& hit) {
+    qyHero& attacker = hit.attacker;
+    qyHero& target = hit.target;
+    BattleDice& dice = battle_.dice;
+    if (target.is(EStatus::Dongshang) && dice.isSucceedRate(500 / sectionsOf(hit)))
+        battle_.buffs.createControlBuff(&attacker, target, BUFF_TYPE_CONTROL_HUNMI);
+    if (target.is(EStatus::Bingdong)) damage *= 2;
+    if (target.shields.get(EShield::Bingjia) <= 0) return damage;
+    if (attacker.is(EStatus::Dongshang)) {
+        if (dice.isSucceedRate(100 / sectionsOf(hit)))
+            battle_.buffs.createBuff(&target, attacker, BUFF_TYPE_MISC_BINGDONG);
+    } else if (dice.isSucceedRate(300 / sectionsOf(hit))) {
+        battle_.buffs.createBuff(&target, attacker, BUFF_TYPE_MISC_DONGSHANG);
+    }
+    return damage;
+}
+
+/// At least one point gets through.
+double qyCombatFormula::useShields(double damage, Hit& hit) {
+    qyHero& target = hit.target;
+    const bool hadBingjia = target.shields.get(EShield::Bingjia) > 0;
+    const double left = target.shields.useDamageShield(damage, hit.attacker.attackType());
+    if (left < damage) battle_.view.bubble(target, ECombatBubble::XiShou);
+    if (damage - left > 1) hit.absorbed = damage - left;
+    if (hadBingjia && target.shields.get(EShield::Bingjia) <= 0)
+        battle_.buffs.createBuff(&target, hit.attacker, BUFF_TYPE_MISC_DONGSHANG);
+    return std::max(left, 1.0);
+}
+
+// ---------------------------------------------------------------------------------------- what comes of it
+
+/// Answers the damage with what a combo and the like put on top.
+double qyCombatFormula::land(double damage, Hit& hit) {
+    qyHero& attacker = hit.attacker;
+    qyHero& target = hit.target;
+    run(EHitStep::Landing, damage + hit.absorbed, hit);
+    if (attacker.is(EStatus::Kanpo) && target.curMp > 40 && !attacker.isSameSide(target)) {
+        const double stolen = target.curMp / 2;
+        target.addMpAndTell(-stolen);
+        attacker.addMpAndTell(stolen);
+    }
+    if (std::exchange(attacker.gifts.hitHunmi, false))
+        battle_.buffs.createControlBuff(&attacker, target, BUFF_TYPE_CONTROL_HUNMI);
+
+    hit.skill.addHitedTarget(target);
+    ++hit.skill.thisRoundHitCount;
+    damage *= battle_.qte.getEvalDamage(attacker);
+    target.addMp(std::max(std::ceil(damage / target.maxHp * 50), 1.0));
+    damage += std::ceil(run(EHitStep::LandingExtra, 0, hit));
+
+    const double hpBefore = target.curHp;
+    target.addHp(&attacker, -damage,
+                 {.critical = hit.critical, .absorbed = hit.absorbed, .scattered = sectionsOf(hit) > 1});
+    const double lost = hpBefore - target.curHp;
+    if (lost > 1 && attacker.gifts.moshenDamage2Cure > 0)
+        attacker.addHp(&attacker, std::ceil(lost * attacker.gifts.moshenDamage2Cure));
+    battle_.qte.checkQte(attacker, target, hit.skill, damage);
+    if (attacker.is(EStatus::Shalu)) attacker.addHp(&attacker, damage);
+    if (attacker.is(EStatus::Panshidun)) attacker.addHp(&attacker, damage * 0.5);
+    run(EHitStep::Landed, damage + hit.absorbed, hit);
+    return damage;
+}
+
+void qyCombatFormula::kill(Hit& hit) {
+    qyHero& attacker = hit.attacker;
+    qyHero& target = hit.target;
+    hit.killed = true;
+    if (attacker.forceType == ForceType::Left || battle_.options.isPvP())
+        battle_.view.bubble(attacker, ECombatBubble::KillMpBack);
+    attacker.addMp(30);
+    target.dieRound = battle_.round.getCurRound();
+    if (target.is(EStatus::Duijue) && target.sourceDuijue == &attacker) {
+        attacker.addExtraDamage(0.3);
+        battle_.view.bubble(attacker, ECombatBubble::PhysicMagicDamageUp);
+    }
+    run(EHitStep::Killed, hit.damage, hit);
+}
+
+void qyCombatFormula::calcLegendDamage(qyHero& target, EAttackType attackType, double value) {
+    const bool isPhysic = attackType == EAttackType::Physic;
+    if (target.is(isPhysic ? EStatus::ImmunePhysic : EStatus::ImmuneMagic))
+        return battle_.view.bubble(target,
+                                   isPhysic ? ECombatBubble::ImmunePhysic : ECombatBubble::ImmuneMagic);
+    const double damage = std::max(value * battle_.dice.randomRange(0.95, 1.05), 0.0);
+    const double left = std::ceil(target.shields.useDamageShield(damage, attackType));
+    if (left < damage) battle_.view.bubble(target, ECombatBubble::XiShou);
+    if (left <= 0) return;
+    target.addHp(nullptr, -left);
+    target.addMp(std::max(std::ceil(left / target.maxHp * 100), 2.0));
+}
+
+// ------------------------------------------------------------------------------------------------- the chain
+
+bool qyCombatFormula::Rule::concerns(const Hit& hit) const {
+    if (!holder) return true;
+    switch (role) {
+        case EHitRole::Attacker:
+            return holder == &hit.attacker;
+        case EHitRole::Target:
+            return holder == &hit.target;
+        case EHitRole::TargetSide:
+            return holder->isSameSide(hit.target) && !holder->isDie();
+    }
+    return false;
+}
+
+double qyCombatFormula::run(EHitStep first, EHitStep last, double value, Hit& hit) {
+    for (const Rule& rule : rules_) {
+        if (rule.step > last) break;
+        if (rule.step >= first && rule.concerns(hit)) value = rule.run(value, hit);
+    }
+    return value;
+}
+
+void qyCombatFormula::insert(Rule rule) {
+    const auto place = std::upper_bound(rules_.begin(), rules_.end(), rule.step,
+                                        [](EHitStep step, const Rule& other) { return step < other.step; });
+    filled_.set(static_cast<std::size_t>(rule.step));
+    rules_.insert(place, std::move(rule));
+}
+
+void qyCombatFormula::addStep(EHitStep step, Step how) {
+    insert({step, {}, nullptr, [this, how](double damage, Hit& hit) { return (this->*how)(damage, hit); }});
+}
+
+void qyCombatFormula::addRule(EHitStep step, EHitRole role, const qyHero& holder, HitRule rule) {
+    insert({step, role, &holder, std::move(rule)});
+}
+
+void qyCombatFormula::addRulesOf(const qyBaseBuff& buff) {
+    const qyHero* holder = buff.hero;
+    const int buffId = buff.buffId();
+    const auto isItsOwn = [&](const Rule& rule) { return rule.holder == holder && rule.buffId == buffId; };
+    if (buff.kind->hitChanges.empty() || std::ranges::any_of(rules_, isItsOwn)) return;
+    for (const BuffKind::HitChange& change : buff.kind->hitChanges) {
+        const auto whileHeld = [=, this](double value, Hit& hit) {
+            const qyBaseBuff* held = battle_.buffs.getHeroHasBuff(*holder, buffId);
+            return held ? change.rule(*held, value, hit) : value;
+        };
+        insert({change.step, change.role, holder, whileHeld, buffId});
+    }
+}
+
+void qyCombatFormula::removeRulesOf(const qyHero& holder) {
+    std::erase_if(rules_, [&](const Rule& rule) { return rule.holder == &holder; });
+}

@@ -1,0 +1,67 @@
+#pragma once
+#include "battle/HeroList.h"
+#include "battle/qyCombatDefine.h"
+#include "battle/qyCombatLegend.h"
+#include "protocol/records/BattleInfo.h"
+
+class Battle;
+class qyHero;
+
+/// One side of a battle with its waves.
+class qyCombatPlayer {
+public:
+    qyCombatPlayer(Battle& battle, ForceType side, const std::vector<BattleInfo::Player>& players,
+                   const std::vector<BattleInfo::Wave>& waves);
+    ~qyCombatPlayer();
+
+    qyCombatLegend legend;
+
+    /// The units of the current wave by slot.
+    const HeroList& getHeros() const { return heros_; }
+    int getCurSection() const { return curSection_; }
+
+    bool isLastSection() const;
+    /// All units of the wave are dead and gone, and nobody acts any more.
+    bool curSectionIsOver() const;
+    bool needNextSection() const { return !isLastSection() && curSectionIsOver(); }
+    bool isOver() const { return isLastSection() && curSectionIsOver(); }
+    void initHeros(int wave);
+    void gotoNextSection();
+    /// Counts the waves that are left as beaten.
+    void skipSections();
+    /// For the side that stays while the other changes its wave.
+    void clearHeroAddedProperty();
+
+    int getLivedHeroCount() const;
+    bool isAllDied() const { return getLivedHeroCount() == 0; }
+    bool isAllRealDied() const;
+    double getMaxTotalHp() const;
+    double getCurTotalHp() const;
+    int getCurrHpPercent() const;
+    /// Damage that the side dealt, each wave's total rounded up.
+    double getBigBossHitHpStat() const;
+    double getBigBossCurrHpPercent() const;
+    double getTotalFightValue() const;
+    const BattleInfo::Player* getCurPlayerBaseInfo() const;
+
+    /// Bonuses for hero types against each other: force against intelligence, and so on around.
+    double lizhiDamageAdd = 0;
+    double zhitiDamageAdd = 0;
+    double tiliDamageAdd = 0;
+
+private:
+    void fieldWave(const BattleInfo::Wave& wave);
+    void fieldHero(const BattleInfo::Hero& entry, const BattleInfo::Wave& wave);
+    void bringBuff(qyHero& hero, int buffId, std::optional<std::pair<double, double>> params);
+    double getCurSectionHitHpStat() const;
+
+    Battle& battle_;
+    const ForceType forceType_;
+    const std::vector<BattleInfo::Player>& players_;
+    const std::vector<BattleInfo::Wave>& waves_;
+    /// The units of all waves: who is gone may still be somebody's last attacker.
+    std::vector<std::unique_ptr<qyHero>> owned_;
+    HeroList heros_;
+    int curSection_ = 1;
+    double lastBossStatAccum_ = 0;
+};

@@ -1,0 +1,180 @@
+#include "battle/Battle.h"
+#include "platform/Log.h"
+
+namespace {
+
+/// A turn in which nothing has happened for that long is passed over.
+constexpr BattleTime kLostTurn = 6.5_s;
+
+std::size_t placeOf(ForceType side) { return side == ForceType::Left ? 0 : 1; }
+
+/// What the next turn waits for.
+bool holdsTurns(const qyBaseSkill& skill) {
+    return skill.isUltimate() || skill.passiveTriggerType == EPassiveTriggerType::Beattacked ||
+           skill.passiveTriggerType == EPassiveTriggerType::DeathAttack ||
+           skill.passiveTriggerType == EPassiveTriggerType::NonMyDied;
+}
+
+}  // namespace
+
+void qyCombatRound::start() {
+    curRound_ = 0;
+    attackerHero_ = redoHero_ = nullptr;
+    fightIndex_ = {};
+    nextRound();
+}
+
+void qyCombatRound::restartTurnTime() { turnSince_ = battle_.clock.now(); }
+
+void qyCombatRound::update() {
+    if (!curRoundIsOver() || curRound_ > maxRound) return updateCurrRound();
+    nextRound();
+}
+
+void qyCombatRound::nextRound() {
+    if (battle_.leftPlayer.isAllDied() || battle_.rightPlayer.isAllDied()) return;
+    ++accumRound_;
+    ++curRound_;
+    fightIndex_ = {};
+    attackerHero_ = nullptr;
+    currAttackForceType_ = currBigSkillAttackForceType_ = ForceType::Left;
+    restartTurnTime();
+    battle_.clock.stir();
+    battle_.view.roundBegan(curRound_);
+
+    for (qyHero* hero : battle_.getAllHeros()) {
+        hero->clearRoundFlag();
+        for (const auto& skill : hero->skillList) skill->newBigRound(curRound_);
+    }
+    battle_.leftPlayer.legend.newRound(curRound_);
+    battle_.rightPlayer.legend.newRound(curRound_);
+    battle_.focus.newRound();
+    battle_.buffs.newBigRound(curRound_);
+    battle_.buffs.update();
+}
+
+void qyCombatRound::updateCurrRound() {
+    if (isHeld()) {
+        if (!battle_.clock.passed(kLostTurn, turnSince_)) return;
+        platform::logWarning("A turn of round {} never ended", curRound_);
+        ++battle_.lostCasts;
+    }
+    if (fireDeathSkill(ForceType::Left) || fireDeathSkill(ForceType::Right)) return;
+    if (battle_.qte.isRingShown() || redoAttack()) return;
+    if (battle_.leftPlayer.legend.checkAutoExecBigSkill() ||
+        battle_.rightPlayer.legend.checkAutoExecBigSkill())
+        return;
+    if (castAutoBigSkill()) return;
+    pickNext();
+}
+
+bool qyCombatRound::isHeld() const {
+    if (attackerHero_ && !attackerHero_->isRoundEnd()) return true;
+    if (battle_.isAnyActing(holdsTurns)) return true;
+    // The last enemy stays on its feet for the rest of a combo.
+    if (!isRedoDue() && (battle_.leftPlayer.isAllDied() || battle_.rightPlayer.isAllDied())) return true;
+    for (const qyHero* hero : battle_.getAllHeros()) {
+        if (hero->state == HeroState::Revive) return true;
+    }
+    return false;
+}
+
+bool qyCombatRound::fireDeathSkill(ForceType side) {
+    for (const qyHero* hero : battle_.getHeros(side)) {
+        if (!hero->isDie()) continue;
+        for (const auto& skill : hero->skillList) {
+            if (!skill->deathActionDue()) continue;
+            skill->actFor(*skill);
+            return true;
+        }
+    }
+    return false;
+}
+
+bool qyCombatRound::isRedoDue() const { return redoHero_ && !redoHero_->isDie(); }
+
+bool qyCombatRound::redoAttack() {
+    qyHero* hero = std::exchange(redoHero_, nullptr);
+    if (!hero || hero->isDie()) return false;
+    restartTurnTime();
+    hero->roundBeginQteNormal();
+    attackerHero_ = hero;
+    battle_.view.bubble(*hero, ECombatBubble::Redo);
+    return true;
+}
+
+bool qyCombatRound::castAutoBigSkill() {
+    ForceType& first = battle_.options.isPvP() ? currBigSkillAttackForceType_ : currAttackForceType_;
+    if (!checkAutoBigSkill(first) && !checkAutoBigSkill(getFlipForceType(first))) return false;
+    if (battle_.options.isPvP()) first = getFlipForceType(first);
+    return true;
+}
+
+bool qyCombatRound::checkAutoBigSkill(ForceType side) {
+    for (qyHero* hero : battle_.getLivedHeros(side)) {
+        if (hero->checkAutoBigSkill()) return true;
+    }
+    return false;
+}
+
+void qyCombatRound::pickNext() {
+    if (curRoundForceTypeIsOver(ForceType::Left)) {
+        currAttackForceType_ = ForceType::Right;
+    } else if (curRoundForceTypeIsOver(ForceType::Right)) {
+        currAttackForceType_ = ForceType::Left;
+    }
+    restartTurnTime();
+    if (qyHero* hero = getCurRoundAttackHero(currAttackForceType_)) {
+        attackerHero_ = hero;
+        hero->roundBegin();
+    }
+    currAttackForceType_ = getFlipForceType(currAttackForceType_);
+    battle_.clock.stir();
+}
+
+qyHero* qyCombatRound::getCurRoundAttackHero(ForceType side) {
+    const HeroList& heros = battle_.getHeros(side);
+    std::size_t& next = fightIndex_[placeOf(side)];
+    for (std::size_t place = next; place < heros.size(); ++place) {
+        if (heros[place]->isDie()) continue;
+        next = place + 1 < heros.size() ? place + 1 : 0;
+        return heros[place];
+    }
+    return nullptr;
+}
+
+bool qyCombatRound::curRoundForceTypeIsOver(ForceType side) const {
+    const HeroList& heros = battle_.getHeros(side);
+    return std::all_of(heros.begin(), heros.end(),
+                       [](auto* hero) { return hero->isDie() || hero->isRoundEnd(); });
+}
+
+bool qyCombatRound::curRoundIsOver() const {
+    if (battle_.qte.isRingShown() || isRedoDue()) return false;
+    if (attackerHero_ && !attackerHero_->isRoundEnd()) return false;
+    if (battle_.leftPlayer.isAllRealDied() || battle_.rightPlayer.isAllRealDied()) return true;
+    return isSideThrough(ForceType::Left) && isSideThrough(ForceType::Right);
+}
+
+bool qyCombatRound::isSideThrough(ForceType side) const {
+    const HeroList& heros = battle_.getHeros(side);
+    for (std::size_t place = fightIndex_[placeOf(side)]; place < heros.size(); ++place) {
+        const qyHero& hero = *heros[place];
+        if (hero.isDie()) continue;
+        if (!hero.isRoundEnd()) return false;
+        for (const auto& skill : hero.skillList) {
+            if (skill->isActioning() && holdsTurns(*skill) && !skill->isUltimate()) return false;
+        }
+    }
+    return true;
+}
+
+bool qyCombatRound::isTimeOver() const {
+    const ETrialType trial = battle_.options.trialType;
+    if (trial == ETrialType::LimitRoundKill || trial == ETrialType::LimitRoundSurvival) {
+        if (accumRound_ != maxRound) return accumRound_ > maxRound;
+        return battle_.rightPlayer.isAllRealDied() || curRoundIsOver();
+    }
+    if (!battle_.leftPlayer.isLastSection() && !battle_.rightPlayer.isLastSection()) return false;
+    return curRound_ > maxRound || (curRound_ == maxRound && curRoundIsOver());
+}

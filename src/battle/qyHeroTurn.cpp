@@ -1,0 +1,111 @@
+#include "battle/Battle.h"
+
+// What a unit does with its turn, and its ultimate between turns.
+
+void qyHero::clearRoundFlag() {
+    curSkill = nullptr;
+    roundEnded_ = false;
+}
+
+void qyHero::roundBegin() {
+    battle.view.turnBegan(*this);
+    battle.clock.stir();
+    qyBuffSystem& buffs = battle.buffs;
+    if (is(EStatus::Hunluan) && battle.dice.isSucceedRate(500))
+        buffs.createControlBuff(this, *this, BUFF_TYPE_CONTROL_HUNMI);
+    if (is(EStatus::Hunmi) && is(EStatus::Qingxing)) {
+        buffs.removeHeroBuffById(*this, BUFF_TYPE_CONTROL_HUNMI);
+        buffs.removeHeroBuffById(*this, BUFF_TYPE_MISC_QINGXING);
+        battle.view.bubble(*this, ECombatBubble::Qingxing);
+    }
+    buffs.turnBegins(*this);
+    if (!isDie()) newMyRound();
+
+    // Who acts counts the turn after its buffs did, who can't before them.
+    const bool acts = !isDie() && !isTurnLost();
+    if (!acts) ++accumRoundCount;
+    buffs.newHeroRound(*this);
+    if (acts) ++accumRoundCount;
+    // The buffs may have killed it.
+    roundEnded_ = isDie() ? !actDead() : !acts || !act();
+}
+
+void qyHero::roundBeginQteNormal() {
+    roundEnded_ = false;
+    curSkill = skill(0);
+    if (curSkill) curSkill->execSkill(true);
+}
+
+bool qyHero::isTurnLost() const {
+    return is(EStatus::Hunmi) || is(EStatus::Bingdong) || is(EStatus::ZuociSoul) || is(EStatus::Jiaoxie);
+}
+
+void qyHero::newMyRound() {
+    const int round = battle.round.getCurRound();
+    // Buffs that have come and gone may leave a hair of their sum, which would round to a whole point.
+    constexpr double kHair = 1e-6;
+    if (std::abs(buffRoundHpAdd) > kHair && round > 1) addHp(nullptr, buffRoundHpAdd, {}, true);
+    battle.buffs.newMyRound(*this);
+    for (const auto& each : skillList) each->newRound(round);
+    addMp(buffRoundMpAdd);
+    addMp(isBigBoss() ? 25 : 20);
+}
+
+/// The dead have no turns but what their passives make of them.
+bool qyHero::actDead() {
+    execPassiveSkill(EPassiveTriggerType::DeathAttack);
+    for (const auto& each : skillList) {
+        if (each->passiveTriggerType == EPassiveTriggerType::DeathAttack && each->isActioning())
+            curSkill = each.get();
+    }
+    battle.buffs.carrierStruck(*this);
+    return curSkill != nullptr;
+}
+
+bool qyHero::act() {
+    if (forceType == ForceType::Right && !battle.options.isPvP() && checkAndExecBigSkill()) return true;
+    curSkill = nextSequenceSkill();
+    if (curSkill) curSkill->execSkill();
+    return curSkill != nullptr;
+}
+
+qyBaseSkill* qyHero::nextSequenceSkill() {
+    if (is(EStatus::Fengyin)) return skill(0);
+    if (mySkillSequence_.empty()) return nullptr;
+    curSkillSequenceIndex_ = (curSkillSequenceIndex_ + 1) % static_cast<int>(mySkillSequence_.size());
+    return skill(mySkillSequence_[static_cast<std::size_t>(curSkillSequenceIndex_)]);
+}
+
+void qyHero::endTurn() {
+    if (curSkill->isQteRedoing()) battle.qte.redoEnded();
+    curSkill->checkHitedTargetPassiveSkill();
+    battle.buffs.turnEnds(*this);
+    curSkill = nullptr;
+    roundEnded_ = true;
+    battle.clock.stir();
+}
+
+bool qyHero::checkAndExecBigSkill() {
+    if (!battle.isInRounds() || battle.isLegendActing() || battle.qte.isRunning()) return false;
+    if (curMp < maxMp || isDie()) return false;
+    if (battle.getCombatPlayer(getFlipForceType(forceType)).isAllDied()) return false;
+    for (const EStatus keeps : {EStatus::Chenmo, EStatus::Hunmi, EStatus::Bingdong, EStatus::Fengyin,
+                                EStatus::ZuociSoul, EStatus::Linghun, EStatus::Daocaoren}) {
+        if (is(keeps)) return false;
+    }
+    if (!bigSkill) return false;
+
+    if (curSkill) curSkill->immediatelyEnd();
+    battle.view.mpChanged(*this, -std::exchange(curMp, 0));
+    curSkill = bigSkill;
+    bigSkill->execSkill();
+    battle.clock.stir();
+    return true;
+}
+
+bool qyHero::checkAutoBigSkill() {
+    const bool isAllowed =
+        battle.options.isPvP() || (forceType == ForceType::Left && battle.options.autoCombat);
+    return isAllowed && mpFullSince_ != kNever && battle.clock.passed(1_s, mpFullSince_) &&
+           checkAndExecBigSkill();
+}

@@ -1,0 +1,225 @@
+#include "battle/skill/qyBaseSkill.h"
+
+#include "battle/Battle.h"
+#include "battle/buff/qyBuffDefine.h"
+#include "battle/skill/Cast.h"
+#include "battle/skill/qyTargetHandler.h"
+
+Battle& qyBaseSkill::battle() const { return hero->battle; }
+BattleView& qyBaseSkill::view() const { return hero->battle.view; }
+
+int qyBaseSkill::getLevel() const { return hero->getSkillLevel(skillId); }
+
+// ---------------------------------------------------------------------------------------------- casting
+
+void qyBaseSkill::execSkill(bool isQteRedo) {
+    if (hero->is(EStatus::Liufang) || hero->is(EStatus::Daocaoren)) return;
+    isQteRedo_ = isQteRedo;
+    if (hero->liuchanShieldLevel >= 2) hero->addMpAndTell(20);
+    mustViolent = std::exchange(hero->nextMustViolent, false);
+    hitedTargetList.clear();
+    thisRoundHitCount = 0;
+    actFor(*this);
+}
+
+bool qyBaseSkill::actFor(qyBaseSkill& source) {
+    return actFor(source, [this](Cast& cast) { action(cast); });
+}
+
+bool qyBaseSkill::actFor(qyBaseSkill& source, const std::function<void(Cast&)>& layout) {
+    srcSkill = &source;
+    Cast cast(*this);
+    layout(cast);
+    return cast.start();
+}
+
+void qyBaseSkill::setActioning(bool acting) {
+    if (actioning_ == acting) return;
+    actioning_ = acting;
+    battle().setActing(*this, acting);
+}
+
+void qyBaseSkill::immediatelyEnd() {
+    setActioning(false);
+    checkHitedTargetPassiveSkill();
+}
+
+void qyBaseSkill::enterIdle() {
+    checkHitedTargetPassiveSkill();
+    enterIdleMissile();
+}
+
+void qyBaseSkill::enterIdleMissile() {
+    hero->returnHome();
+    checkBigSkillMpBack();
+}
+
+// ------------------------------------------------------------------------------------------------- hits
+
+void qyBaseSkill::strike() {
+    for (qyHero* target : HeroList(targetList)) {
+        if (isUltimate()) target->resume();
+        answerHit(hurt(*target));
+    }
+}
+
+Hit qyBaseSkill::hurt(qyHero& target, std::optional<double> fixedDamage) {
+    const Hit hit = battle().formula.calcDamage(*hero, target, *this, fixedDamage);
+    if (hit.damage > 0) target.resume();
+    return hit;
+}
+
+void qyBaseSkill::answerHit(const Hit& hit) {
+    if (hit.damage > 0) onHurt(hit);
+    onStruck(hit);
+}
+
+void qyBaseSkill::launch(qyHero& target, const qyHero& from) {
+    const BattleTime flight = battle().missileFlight(*this, from.position, target.position);
+    view().missile(from, target, *this, flight);
+    battle().later(flight, [this, &target] {
+        target.resume();
+        const Hit hit = hurt(target);
+        battle().later(FIGHT_RANGEWAIT_TIME, [this, hit] {
+            hited();
+            answerHit(hit);
+        });
+    });
+}
+
+void qyBaseSkill::launchAt(CombatPos from, CombatPos to) {
+    const BattleTime fadeIn = missilePathType == EPathType::Line ? 0.125_s : BattleTime{};
+    const BattleTime flight = fadeIn + battle().missileFlight(*this, from, to);
+    view().missileAt(*this, from, to, flight);
+    battle().later(flight, [this] { hitTarget(); });
+    battle().later(flight + FIGHT_RANGEWAIT_TIME, [this] { hitEnd(); });
+}
+
+/// On the lists that will be looked at: that of the cast which it is part of, and that of the turn.
+void qyBaseSkill::addHitedTarget(qyHero& target) {
+    srcSkill->hitedTargetList.add(&target);
+    if (hero->curSkill) hero->curSkill->hitedTargetList.add(&target);
+}
+
+// --------------------------------------------------------------------------------- what others make of it
+
+void qyBaseSkill::checkHitedTargetPassiveSkill() {
+    if (isQteRedo_ || !battle().isInRounds()) return;
+    checkControlledAnswer();
+    // Reactions may bring in further units.
+    for (std::size_t i = 0; i < hitedTargetList.size(); ++i) settleHit(*hitedTargetList[i]);
+    hitedTargetList.clear();
+}
+
+/// Some passives answer control itself, after every cast for as long as it lasts.
+void qyBaseSkill::checkControlledAnswer() {
+    for (qyHero* each : battle().getAllHeros()) {
+        if (!each->is(EStatus::AnswersControl) || each == hero || each->isDie()) continue;
+        if (each->is(EStatus::Chenmo) || each->is(EStatus::Hunmi) || each->is(EStatus::Fengyin) ||
+            each->is(EStatus::Jiaoxie))
+            addHitedTarget(*each);
+    }
+}
+
+void qyBaseSkill::settleHit(qyHero& struck) {
+    if (!struck.isDie()) {
+        struck.execPassiveSkill(EPassiveTriggerType::Beattacked);
+    } else {
+        struck.execPassiveSkill(EPassiveTriggerType::DeathAttack);
+        rewardDaofushou();
+        triggerLabelMoshen();
+    }
+    battle().buffs.carrierStruck(struck);
+    for (const auto& skill : struck.skillList) skill->onBeaten();
+}
+
+/// The kill of an axeman makes all axemen of his side stronger.
+void qyBaseSkill::rewardDaofushou() {
+    const double more = hero->gifts.daofushouDeathAttack;
+    if (more <= 0) return;
+    for (qyHero* axeman : allies()) {
+        if (!axeman->hasLabel(BUFF_TYPE_LABEL_DAOFUSHOU)) continue;
+        axeman->addExtraDamage(more);
+        bubble(*axeman, ECombatBubble::PhysicMagicDamageUp);
+    }
+}
+
+/// Demons gain from every kill, whoever made it.
+void qyBaseSkill::triggerLabelMoshen() {
+    for (qyHero* demon : battle().getAllHeros()) {
+        if (demon->isDie() || !demon->hasLabel(BUFF_TYPE_LABEL_MOSHEN)) continue;
+        demon->gifts.moshenViolent += 80;
+        demon->gifts.moshenDamage2Cure += 0.05;
+        bubble(*demon, ECombatBubble::PropertyUp);
+    }
+}
+
+void qyBaseSkill::checkBigSkillMpBack() {
+    if (!isUltimate()) return;
+    const LabelGifts& gifts = hero->gifts;
+    for (qyHero* ally : battle().getLivedHeros(hero->forceType)) {
+        if (gifts.bigSkillMpBack > 0 && ally->hasLabel(BUFF_TYPE_LABEL_MOUSHI))
+            ally->addMpAndTell(gifts.bigSkillMpBack);
+    }
+    for (qyHero* ally : battle().getLivedHeros(hero->forceType)) {
+        if (gifts.huweiShieldValue > 0 && ally->hasLabel(BUFF_TYPE_LABEL_HUWEI))
+            createShield(*ally, BUFF_TYPE_SHIELD_PHYSICMAGIC, gifts.huweiShieldValue * ally->maxHp);
+    }
+    for (qyHero* each : battle().getAllHeros()) {
+        for (const auto& skill : each->skillList) skill->onUltimateEnded(*hero);
+    }
+}
+
+// ------------------------------------------------------------------------------------------------- words
+
+void qyBaseSkill::changesHit(EHitStep step, EHitRole role, HitRule rule) {
+    battle().formula.addRule(step, role, *hero, std::move(rule));
+}
+
+bool qyBaseSkill::isSucceedRate(double perMille) const { return battle().dice.isSucceedRate(perMille); }
+
+HeroList qyBaseSkill::selectTarget(ESideType side, ETargetType target, ESubTargetType sub) {
+    return qyTargetHandler::selectTarget(*hero, *this, side, target, sub);
+}
+
+double qyBaseSkill::cureValue() { return hero->magicAttack * getDamageRatio(*hero) + getDamageAbs(*hero); }
+
+void qyBaseSkill::cure(qyHero& target, double amount, std::optional<int> effectId) {
+    target.cure(hero, amount);
+    if (effectId) return effect(target, *effectId);
+    view().cured(*hero, target);
+}
+
+HeroList qyBaseSkill::allies() const { return battle().getLivedHeros(hero->forceType); }
+HeroList qyBaseSkill::enemies() const { return battle().getLivedHeros(getFlipForceType(hero->forceType)); }
+
+bool qyBaseSkill::createBuff(qyHero& target, int buffType, BattleTime bubbleDelay) {
+    return battle().buffs.createBuff(hero, target, buffType, bubbleDelay) != nullptr;
+}
+
+bool qyBaseSkill::createBuff(qyHero& target, int buffType, double param1, double param2, int rounds,
+                             BattleTime bubbleDelay) {
+    return battle().buffs.createBuff(hero, target, buffType, param1, param2, rounds, bubbleDelay) != nullptr;
+}
+
+bool qyBaseSkill::createControlBuff(qyHero& target, int buffType, BattleTime bubbleDelay) {
+    return battle().buffs.createControlBuff(hero, target, buffType, bubbleDelay) != nullptr;
+}
+
+bool qyBaseSkill::createShield(qyHero& target, int buffType, double amount) {
+    return battle().buffs.createShield(hero, target, buffType, amount) != nullptr;
+}
+
+void qyBaseSkill::popupSkillBubble(BattleTime delay) const {
+    if (skillSeqIndex < 2) return;
+    if (delay == BattleTime{}) return view().skillNamed(*this);
+    battle().later(delay, [this] { popupSkillBubble(); });
+}
+void qyBaseSkill::bubble(const qyHero& target, ECombatBubble kind, BattleTime delay) const {
+    if (delay == BattleTime{}) return view().bubble(target, kind);
+    battle().later(delay, [this, &target, kind] { bubble(target, kind); });
+}
+void qyBaseSkill::effect(const qyHero& target, int effectId, BattleTime delay) const {
+    if (effectId) view().effect(target, effectId, delay);
+}
+void qyBaseSkill::sound(std::string_view path) const { view().sound(path); }

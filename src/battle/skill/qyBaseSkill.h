@@ -1,0 +1,192 @@
+#pragma once
+#include "battle/BattleView.h"
+#include "battle/HeroList.h"
+#include "battle/Hit.h"
+#include "battle/qyCombatDefine.h"
+#include "battle/skill/qySkillDefine.h"
+#include "tables/hero/qyHeroSkillTable.h"
+
+class Battle;
+class Cast;
+
+/// One skill of one unit, for the whole battle.
+///
+/// A skill sets its fields in `initMy` and lays out its cast in `action`, one line a step:
+///
+///     class qyDaobing_1 final : public qyBaseSkill {
+///         void initMy() override {
+///             aimAt(ESideType::Enemy, ETargetType::Default);
+///             damageRatio = 3;
+///         }
+///         void action(Cast& cast) override {
+///             cast.aim().opening().charge().rise().at(27_f).strike().rest().undark().retreat().finish();
+///         }
+///     };
+class qyBaseSkill {
+public:
+    qyBaseSkill() = default;
+    qyBaseSkill(const qyBaseSkill&) = delete;
+    virtual ~qyBaseSkill() = default;
+
+    qyHero* hero = nullptr;
+    int skillId = 0;
+    const qyHeroSkillRecord* skillRecord = nullptr;
+    /// 0 normal attack, 1 ultimate, 2 second active skill, 3 and 4 passives.
+    int skillSeqIndex = 0;
+
+    // What `initMy` sets.
+    ESideType sideType{};
+    ETargetType targetType{};
+    ESubTargetType subTargetType{};
+    EPassiveTriggerType passiveTriggerType{};
+    /// The animation of the cast, and how long it lasts; 0 for the animation's own length.
+    std::string_view sequenceName;
+    BattleTime skillDurationTime{};
+    /// When the generic attacks hit, counted from the start of the animation.
+    BattleTime hitFrame{};
+    double damageRatio = 1;
+    /// Into how many hits the damage is split.
+    int damageSectionCount = 1;
+    EPathType missilePathType = EPathType::Line;
+    /// The lower of the target's two defences counts.
+    bool weakDefendFormula = false;
+
+    // The cast that runs.
+    HeroList targetList;
+    HeroList hitedTargetList;
+    int thisRoundHitCount = 0;
+    bool mustViolent = false;
+    /// The skill in whose turn this one acts: itself, or a sibling that handed over.
+    qyBaseSkill* srcSkill = this;
+
+    virtual void initMy() {}
+    virtual void action(Cast&) {}
+    /// Steps that it puts into a sibling's cast (`Cast::weave`).
+    virtual void actionEx(Cast&) {}
+
+    // What its hits do. The damage is already done.
+    /// For each target that took damage.
+    virtual void onHurt(const Hit&) {}
+    /// For each target, also one that dodged or was immune.
+    virtual void onStruck(const Hit&) {}
+    /// A missile of the cast has arrived. The first one ends the cast.
+    virtual void hited() { srcSkill->setActioning(false); }
+    /// A missile for a place has landed; and a moment later.
+    virtual void hitTarget() {}
+    virtual void hitEnd() { hited(); }
+
+    // What the damage formula asks.
+    virtual double getDamageRatio(const qyHero&) { return damageRatio; }
+    virtual double getDamageAbs(const qyHero&) { return getDamageAbsBase(); }
+    virtual bool isMustViolent(const qyHero&) { return mustViolent; }
+    virtual bool isMustHit(const qyHero&) { return false; }
+    /// Strips the target of its immunity shields first.
+    virtual bool canClearImmuneShield(const qyHero&) { return false; }
+
+    // What happens around its unit.
+    /// Whether the unit, lying dead, has this skill still to run.
+    virtual bool deathActionDue() const { return false; }
+    /// A round begins; and the unit's own turn in it.
+    virtual void newBigRound(int /*round*/) {}
+    virtual void newRound(int /*round*/) {}
+    virtual void onHpChanged(const qyHero* /*source*/, double /*change*/, double /*absorbed*/) {}
+    /// A cast that hit the unit is over, whatever state that left it in.
+    virtual void onBeaten() {}
+    /// The unit falls.
+    virtual void onDied() {}
+    /// Somebody put a buff on the unit, which may yet bounce off.
+    virtual void onBuffReceived(const qyBaseBuff&) {}
+    /// An ultimate of anybody closed.
+    virtual void onUltimateEnded(const qyHero& /*caster*/) {}
+
+    int getLevel() const;
+    double getDamageAbsBase() const { return skillRecord->valueAt(getLevel()); }
+    bool isDamageSkill() const { return sideType == ESideType::Enemy; }
+    bool isActioning() const { return actioning_; }
+    bool isQteRedoing() const { return isQteRedo_; }
+    bool isUltimate() const { return skillSeqIndex == 1; }
+
+    /// Casts it as the unit's own doing.
+    void execSkill(bool isQteRedo = false);
+    /// Casts it in the turn of a sibling, whose acting and closing it takes over. False when it came to
+    /// nothing.
+    bool actFor(qyBaseSkill& source);
+    bool actFor(qyBaseSkill& source, const std::function<void(Cast&)>& layout);
+    void immediatelyEnd();
+    void setActioning(bool);
+
+    /// Closing step of a cast: its unit rests, and those it hit react.
+    void enterIdle();
+    /// The same for missiles still in flight: those hit react at the end of the turn.
+    void enterIdleMissile();
+    void checkHitedTargetPassiveSkill();
+    void addHitedTarget(qyHero& target);
+
+protected:
+    // The words in which skills are written.
+    void aimAt(ESideType side, ETargetType target, ESubTargetType sub = ESubTargetType::All) {
+        sideType = side;
+        targetType = target;
+        subTargetType = sub;
+    }
+    /// Joins the damage formula at that step, for hits in which its unit has that role.
+    void changesHit(EHitStep step, EHitRole role, HitRule rule);
+    /// That other skill of the unit; nothing while it isn't learnt.
+    template <class Skill>
+    Skill* sibling() const;
+
+    Battle& battle() const;
+    BattleView& view() const;
+    bool isSucceedRate(double perMille) const;
+    HeroList selectTarget(ESideType, ETargetType, ESubTargetType = ESubTargetType::All);
+    /// The living of the unit's own side, itself among them, and of the other.
+    HeroList allies() const;
+    HeroList enemies() const;
+
+    /// One hit on one target. `strike` and `volley` of a cast call `onHurt` and `onStruck` after it; this
+    /// doesn't.
+    Hit hurt(qyHero& target, std::optional<double> fixedDamage = {});
+    /// A missile that hits on arrival: from the unit, or on from one that it has struck.
+    void launch(qyHero& target, const qyHero& from);
+    /// A missile for a place, which leaves its hits to `hitTarget`.
+    void launchAt(CombatPos from, CombatPos to);
+    /// A heal by this skill's ratio of the unit's magic attack and its flat value.
+    double cureValue();
+    /// With the glow of the unit's heals, or with that effect.
+    void cure(qyHero& target, double amount, std::optional<int> effectId = {});
+    /// With the buff's usual strength and length, or with others.
+    bool createBuff(qyHero& target, int buffType, BattleTime bubbleDelay = {});
+    bool createBuff(qyHero& target, int buffType, double param1, double param2, int rounds,
+                    BattleTime bubbleDelay = {});
+    /// As the buff table has it; some units refuse control.
+    bool createControlBuff(qyHero& target, int buffType, BattleTime bubbleDelay = {});
+    /// Adds to a shield of that kind that still stands.
+    bool createShield(qyHero& target, int buffType, double amount);
+
+    /// Its name over its unit; normal attacks and ultimates have none.
+    void popupSkillBubble(BattleTime delay = {}) const;
+    void bubble(const qyHero& target, ECombatBubble, BattleTime delay = {}) const;
+    void effect(const qyHero& target, int effectId, BattleTime delay = {}) const;
+    void sound(std::string_view path) const;
+
+private:
+    friend class Cast;
+    void strike();
+    void answerHit(const Hit&);
+    void checkBigSkillMpBack();
+    void checkControlledAnswer();
+    void settleHit(qyHero& struck);
+    void rewardDaofushou();
+    void triggerLabelMoshen();
+
+    bool actioning_ = false;
+    bool isQteRedo_ = false;
+};
+
+template <class Skill>
+Skill* siblingOf(const qyHero& hero);
+
+template <class Skill>
+Skill* qyBaseSkill::sibling() const {
+    return siblingOf<Skill>(*hero);
+}

@@ -1,0 +1,11 @@
+#include "gamecore/player/activity/ActivityRecords.h"
+
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+
+double serverNow() { return g_Self->kTimeHandler->getServerTime(); }
+
+double serverTimeOfDay() {
+    constexpr double kDay = 86400;
+    return std::fmod(std::round(serverNow() + g_Self->kTimeHandler->getTimeZoneDelt()), kDay);
+}

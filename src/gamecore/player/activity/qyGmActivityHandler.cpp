@@ -1,0 +1,95 @@
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+
+#include "base/text/TimeText.h"
+#include "base/util/qyGameCore.h"
+#include "gamecore/GameData.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "tables/activity/qySevenDaysLevelTable.h"
+
+namespace {
+
+const Value& first(std::string_view kind) { return g_GameData["ActivityGm"][kind][0]; }
+
+bool hasSevenDaysLevelGift(const Value& event) {
+    const int top = std::min(g_SevenDaysLevelTable.maxLevel(), event["Level"].integer());
+    for (int level = std::max(event["LowAwardLevel"].integer(), 0) + 1; level <= top; ++level) {
+        if (!g_SevenDaysLevelTable.getOrEmpty(level).awardLow.empty()) return true;
+    }
+    return equals(event["ActiveState"], 1) && event["HighAwardLevel"].integer() < top;
+}
+
+bool hasSevenDaysExchange(const Value& event) {
+    if (!event["ActiveState"].truth() || event["Level"].integer() < g_SevenDaysLevelTable.maxLevel())
+        return false;
+    const double score = event["TotalScore"].number() - event["ExchangeScore"].number();
+    return anyRow(event["ScoreExchangeList"], [&](const Value& row) {
+        const auto reminder =
+            fmt::format("{}_GmSevenDaysScore_{}", qyUtil::SprintfYYYYMM(serverNow()), row["Index"].integer());
+        return qyGameCore::Instance().getConfigValue(reminder) != "0" && score >= row["ScoreCost"].number() &&
+               isBelowLimit(row["ExchangeCount"], row["LimitCount"]);
+    });
+}
+
+}  // namespace
+
+bool qyGmActivityHandler::isShowTime(double start, double end) {
+    const double now = serverNow();
+    return (start == 0 && end == 0) || (start <= now && now <= end);
+}
+
+bool qyGmActivityHandler::isRunning(const Value& entry) {
+    const Value& times = gmBaseInfo(entry);
+    return entry.isTable() && isShowTime(times["ActStartTm"].number(), times["ActEndTm"].number());
+}
+
+const Value& qyGmActivityHandler::getRunning(std::string_view kind) const {
+    static const Value nothing;
+    return isRunning(first(kind)) ? first(kind) : nothing;
+}
+
+bool qyGmActivityHandler::getGmActivityDoubleDrop(EActDoubleDropType type) const {
+    return anyRow(g_GameData["ActivityGm"]["DoubleDrop"], [&](const Value& entry) {
+        return equals(entry["Type"], static_cast<int>(type)) && isRunning(entry);
+    });
+}
+
+bool qyGmActivityHandler::hasTimeHeroGift() const {
+    return anyRow(g_GameData["ActivityGm"]["LimitTimeHero"], [](const Value& entry) {
+        const bool hasFreeDraw = entry.has("FreeTm") && entry["FreeTm"].number() <= serverNow();
+        const bool canExchange = anyRow(entry["ScoreList"], [&](const Value& row) {
+            return isBelowLimit(row["ExchangeNum"], row["LimitNum"]) &&
+                   row["Score"].number() <= entry["LeftScore"].number();
+        });
+        return isRunning(entry) && (hasFreeDraw || canExchange);
+    });
+}
+
+bool qyGmActivityHandler::hasInfiniteGift() const {
+    const Value& gift = getInfiniteGiftInfo();
+    return hasWaitingAward(gift["TargetList"]) || anyRow(gift["GoodsList"], [](const Value& goods) {
+               return isWaiting(goods["State"]) && equals(goods["GoodsId"], 0);
+           });
+}
+
+bool qyGmActivityHandler::hasSevenDaysGift() const {
+    const Value& event = getSevenDaysInfo();
+    return hasWaitingAward(event["TaskList"]) || hasSevenDaysLevelGift(event) || hasSevenDaysExchange(event);
+}
+
+bool qyGmActivityHandler::hasTurntableGift() const {
+    const Value& turntable = first("LocalTurntable");
+    return hasWaitingAward(turntable["BoxsState"]) ||
+           (isRunning(turntable) && g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::GoldenKey, 1));
+}
+
+bool qyGmActivityHandler::hasWawajiRedPoint() const {
+    const Value& machine = first("LimitTimeCatcher");
+    return anyRowWith(machine["TargetList"], "Count", 1) ||
+           (isRunning(machine) && machine["CoinCount"].number() > 0);
+}
+
+bool qyGmActivityHandler::hasPrivilegeDrawGift() const {
+    return hasWaitingAward(getRunning("PrivilegeDraw")["BoxsState"]);
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include <set>
+
+#include "base/data/Value.h"
+#include "tables/common/GameEnums.h"
+
+/// The timed activities that the game's operators set up, by the names of their kinds in `ActivityGm`. Which
+/// kinds have a tab in their window, and what lights it, stands in the table of GmActivityTabs.cpp.
+class qyGmActivityHandler {
+public:
+    /// Between both, ends included; always when both are 0.
+    static bool isShowTime(double start, double end);
+    static bool isRunning(const Value& entry);
+    /// The first entry of a kind while it runs, else nothing.
+    const Value& getRunning(std::string_view kind) const;
+    const Value& getDirectGiftInfo() const { return getRunning("DirectGift"); }
+    const Value& getSevenDaysInfo() const { return getRunning("SevenDays"); }
+    const Value& getInfiniteGiftInfo() const { return getRunning("InfiniteGift"); }
+    bool isDiscountBar() const { return getRunning("DiscountBar").isTable(); }
+    bool isDiscountShop() const { return getRunning("DiscountShop").isTable(); }
+    bool getGmActivityDoubleDrop(EActDoubleDropType type) const;
+
+    // The window's tabs, counted from 1.
+    int getActivityGmCount() const;
+    /// Where the tabs of a kind begin; 0 when the server knows no such activity.
+    int getFirstTab(std::string_view kind) const;
+    /// Whether something waits behind a tab of that kind, or of any.
+    bool hasTabGift(std::string_view kind) const;
+    bool hasGmActivityGift() const;
+
+    // Activities with a way of their own from the home screen.
+    bool hasTimeHeroGift() const;
+    bool hasInfiniteGift() const;
+    bool hasSevenDaysGift() const;
+    bool hasTurntableGift() const;
+    bool hasWawajiRedPoint() const;
+    bool hasPrivilegeDrawGift() const;
+
+    /// The notices and signia cards whose tabs were opened since the login, by `ActId`.
+    std::set<int> seenNotices, seenSigniaCards;
+    /// The timed boss that the player is about to fight.
+    Value timeForceInfo;
+};

@@ -1,0 +1,92 @@
+#include "gamecore/player/city/qyFunHelper.h"
+
+#include "gamebase/window/WindowHost.h"
+#include "gamecore/GameData.h"
+#include "gamecore/player/campaign/qyWarPathHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "tables/campaign/qyForceSetTable.h"
+#include "tables/city/qyFunctionUnlockTable.h"
+#include "tables/hero/qyHeroTable.h"
+
+namespace {
+
+/// The temple opens for a hero that is worth its offerings.
+bool hasTempleHero() {
+    constexpr int kStar = 8;
+    return std::ranges::any_of(g_GameData.HeroList, [](const HeroEntry& hero) {
+        return hero.HeroBaseInfo.Star >= kStar &&
+               g_HeroTable.getHeroRarity(hero.id()) >= static_cast<int>(ERarityType::S);
+    });
+}
+
+/// The difficulty in which a feature's chapter has to be won.
+ELevelType difficultyOf(EFuncType function) {
+    return function == EFuncType::NightmareLevel ? ELevelType::Elite : ELevelType::Normal;
+}
+
+/// Only these are announced to the player.
+bool isAnnounced(EFuncType function) {
+    return static_cast<int>(function) < 29 || function == EFuncType::Artifact ||
+           function == EFuncType::ArtifactStar;
+}
+
+bool tip(bool locked, EFuncType function) {
+    if (locked) WindowHost::current().open("showLockTipWnd", WndArgs(function));
+    return locked;
+}
+
+}  // namespace
+
+namespace qyFunHelper {
+
+bool isLockNoTip(EFuncType function) {
+    const auto* record = g_FunctionUnlockTable.getRecord(function);
+    if (!record) return false;
+    if (function == EFuncType::Temple) return !hasTempleHero();
+    const bool chapterMissing = record->requireForce > 0 && !g_Self->kWarPathHandler->isBossLevelPass(
+                                                                difficultyOf(function), record->requireForce);
+    return chapterMissing || g_Self->getLevel() < record->requireLevel;
+}
+
+bool isLockAndTip(EFuncType function) { return tip(isLockNoTip(function), function); }
+
+bool isBuildingLockNoTip(EBuildingType building) {
+    const Building* found = findBuilding(building);
+    return found && found->function && isLockNoTip(*found->function);
+}
+
+bool isBuildingLockAndTip(EBuildingType building) {
+    return isBuildingLockNoTip(building) && tip(true, *findBuilding(building)->function);
+}
+
+const qyFunctionUnlockRecord* getNextFunction() {
+    const auto& records = g_FunctionUnlockTable.records();
+    const auto found = std::ranges::find_if(records, [](const auto& record) {
+        return isAnnounced(record.id) && record.requireLevel > g_Self->getLevel();
+    });
+    return found == records.end() ? nullptr : &*found;
+}
+
+const qyFunctionUnlockRecord* getCurNewFunction(bool levelUp, const std::optional<FoughtLevel>& fought) {
+    const auto chapters = static_cast<int>(g_GameData.ForceSection.size());
+    for (const auto& record : g_FunctionUnlockTable.records()) {
+        if (levelUp && record.requireLevel > 0 && record.requireLevel == g_Self->getLevel()) {
+            if (isAnnounced(record.id)) return &record;
+            continue;
+        }
+        const ELevelType difficulty = difficultyOf(record.id);
+        if (record.requireForce <= 0 || !fought || fought->levelType != difficulty ||
+            !g_Self->isFirstPassForce() ||
+            !g_Self->kWarPathHandler->isBossLevelPass(difficulty, record.requireForce))
+            continue;
+        const bool byThisLevel = fought->levelId == g_ForceSetTable.getLastLevelId(record.requireForce);
+        if (difficulty == ELevelType::Elite) {
+            if (byThisLevel) return &record;
+        } else if (record.requireForce >= chapters) {
+            return byThisLevel ? &record : nullptr;
+        }
+    }
+    return nullptr;
+}
+
+}  // namespace qyFunHelper

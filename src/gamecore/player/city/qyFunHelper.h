@@ -1,0 +1,26 @@
+#pragma once
+#include "tables/city/Buildings.h"
+
+struct qyFunctionUnlockRecord;
+
+/// Which features are open to the player. Nothing is kept: a feature opens the moment its condition is met.
+namespace qyFunHelper {
+
+bool isLockNoTip(EFuncType function);
+/// The same, and tells the player what opens a locked feature.
+bool isLockAndTip(EFuncType function);
+/// Of the feature behind a building of the city.
+bool isBuildingLockNoTip(EBuildingType building);
+bool isBuildingLockAndTip(EBuildingType building);
+
+/// The next feature that a player level will open, or null.
+const qyFunctionUnlockRecord* getNextFunction();
+
+struct FoughtLevel {
+    ELevelType levelType{};
+    int levelId = 0;
+};
+/// The feature that has just been opened by the player's level or by the campaign level just fought, or null.
+const qyFunctionUnlockRecord* getCurNewFunction(bool levelUp, const std::optional<FoughtLevel>& fought);
+
+}  // namespace qyFunHelper

@@ -1,0 +1,158 @@
+#include "gamecore/player/gift/qyGiftHandler.h"
+
+#include "gamecore/GameData.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "tables/welfare/qyActCrazyUpgradeTable.h"
+#include "tables/welfare/qyActLoginDiamondTable.h"
+#include "tables/welfare/qyActRechargeTotalTable.h"
+
+namespace {
+
+constexpr double kHour = 3600;
+constexpr int kFullActiveness = 100;
+constexpr int kGuanYuGoods = 40006;
+constexpr int kNovicePacks = 5;
+
+const Value& activity(std::string_view name) { return g_GameData["ActivityAct"][name]; }
+const Value& vip(std::string_view name) { return g_GameData["VipInfo"][name]; }
+
+bool isUntaken(const Value& row) { return !equals(row["State"], static_cast<int>(EAwardState::Taken)); }
+
+}  // namespace
+
+// --- welfare ---------------------------------------------------------------------------------------------
+
+bool qyGiftHandler::hasWelfareGift() const {
+    if (!g_GameData["ActivityAct"].isTable() || qyFunHelper::isLockNoTip(EFuncType::Activity)) return false;
+    return hasSignGift() || hasAccumGift() || hasUpgradeGift() || hasTiliGift() || hasCardGift() ||
+           hasVIPGift() || hasAnswerGift() || hasDesireGift() || hasLuckCat() || hasLoginDiamondNotify();
+}
+
+bool qyGiftHandler::hasSignGift() const { return equals(activity("DailySign")["SignToday"], 0); }
+
+bool qyGiftHandler::hasAccumGift() const { return hasWaitingAward(activity("SerialLogin")["LoginAward"]); }
+
+bool qyGiftHandler::hasUpgradeGift() const {
+    const Value& taken = activity("CrazyUpgrade");
+    return taken.isTable() && std::ranges::any_of(g_ActCrazyUpgradeTable.records(), [&](const auto& line) {
+               return line.level <= g_Self->getLevel() && !taken.contains(line.level);
+           });
+}
+
+bool qyGiftHandler::hasTiliGift() const {
+    return anyRow(activity("Tili"), [now = serverTimeOfDay()](const Value& meal) {
+        return equals(meal["State"], 0) && now > meal["StartHour"].number() * kHour &&
+               now < meal["EndHour"].number() * kHour;
+    });
+}
+
+bool qyGiftHandler::hasDesireGift() const { return equals(activity("WishTurntable")["RunCost"], 0); }
+
+bool qyGiftHandler::hasLuckCat() const {
+    const Value& draw = activity("LuckyDiamond");
+    const double stake = draw["Diamond"].number();
+    return stake != 0 && draw["NeedVip"].number() <= g_Self->getVipLevel() &&
+           g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, stake);
+}
+
+bool qyGiftHandler::hasAnswerGift() const {
+    const Value& quiz = activity("CrazyAnswer");
+    return !quiz.empty() &&
+           (quiz["SubjectIndex"].number() <= quiz["SubjectCount"].number() || !equals(quiz["AwardState"], 1));
+}
+
+bool qyGiftHandler::hasVIPGift() const {
+    return activity("LoginVip").isTable() && !equals(activity("LoginVip")["State"], 1) &&
+           g_GameData["DailyTask"]["ActiveCount"].number() >= kFullActiveness;
+}
+
+bool qyGiftHandler::hasRechargeTotal() const {
+    const Value& total = activity("RechargeTotal");
+    return equals(total["DailyAwardState"], 0) ||
+           hasStepBetween(g_ActRechargeTotalTable, &qyActRechargeTotalRecord::target,
+                          total["TargetAward"].number(), total["RechargeCount"].number());
+}
+
+bool qyGiftHandler::isLoginDiamondOpen() const {
+    const Value& days = activity("LoginDiamond");
+    return days.isTable() && g_ActLoginDiamondTable.getMaxDay() > days["AwardCount"].number();
+}
+
+bool qyGiftHandler::hasLoginDiamondNotify() const {
+    const Value& days = activity("LoginDiamond");
+    return hasStepBetween(g_ActLoginDiamondTable, &qyActLoginDiamondRecord::day, days["AwardCount"].number(),
+                          days["LoginCount"].number());
+}
+
+// --- gifts -----------------------------------------------------------------------------------------------
+
+bool qyGiftHandler::hasGift() const {
+    for (const char* card : {"FirstTwoCard", "FirstMonthCard", "FirstSuperMonthCard"}) {
+        if (isWaiting(vip(card)["State"])) return true;
+    }
+    return hasNovicePackGift() || hasCardGift() || hasGuanYuGift() || hasSamllGift() || hasCreateDayGift() ||
+           hasSigniaCardGift() || hasPeakCardNotify() || hasDailyDirectNotify();
+}
+
+bool qyGiftHandler::hasCardGift() const {
+    const Value cards = Value::list({vip("MonthCard"), vip("SuperMonthCard"), vip("TwoCard")});
+    return std::ranges::all_of(cards.items(), &Value::isTable) && anyRowWith(cards, "DailyAward", 1);
+}
+
+bool qyGiftHandler::isSigniaCardShow() const {
+    return activity("SigniaCard")["LeftDay"].number() > 0 ||
+           g_Self->kGmActivityHandler->getRunning("SigniaCard").isTable();
+}
+
+bool qyGiftHandler::hasSigniaCardGift() const {
+    const Value& card = activity("SigniaCard");
+    return card.isTable() && isSigniaCardShow() && (isWaiting(card["State"]) || !firstSigniaCard);
+}
+
+bool qyGiftHandler::hasGuanYuGift() const {
+    return isWaiting(vip("LimitShop").entryWith("GoodsId", kGuanYuGoods)["State"]);
+}
+
+bool qyGiftHandler::hasSamllGift() const { return hasWaitingAward(vip("DailyLimitShop")); }
+
+bool qyGiftHandler::hasPeakCardNotify() const {
+    return anyRowWith(vip("PeakCard")["GoodsList"], "DailyAward", 1);
+}
+
+bool qyGiftHandler::hasDailyDirectNotify() const { return equals(vip("DailyDirect")["DailyAward"], 0); }
+
+bool qyGiftHandler::isNovicePackOpen() const { return anyRow(vip("NovicePack"), isUntaken); }
+
+bool qyGiftHandler::hasNovicePackGift() const {
+    for (int pack = 0; pack < kNovicePacks; ++pack) {
+        if (isWaiting(vip("NovicePack")[pack]["State"])) return true;
+    }
+    return false;
+}
+
+bool qyGiftHandler::getCreateDayVisible() const {
+    const Value& awards = activity("CreateDayAward");
+    return awards["ActLeftTm"].number() != 0 && anyRow(awards["DayList"], isUntaken);
+}
+
+bool qyGiftHandler::hasCreateDayGift() const {
+    return anyRow(activity("CreateDayAward")["DayList"],
+                  [](const Value& day) { return isUntaken(day) && day["LeftTm"].number() <= serverNow(); });
+}
+
+bool qyGiftHandler::hasVipDailyGift() const {
+    return anyRow(activity("VipAward")["StateList"], [](const Value& level) {
+        return equals(level["State"], 0) && level["Vip"].number() <= g_Self->getVipLevel();
+    });
+}
+
+// --- newcomers -------------------------------------------------------------------------------------------
+
+double qyGiftHandler::getNewerTaskLeftTime() const {
+    const Value& event = g_GameData["ActivityNewer"];
+    return event.isTable() ? event["EndTm"].number() - serverNow() : 0;
+}

@@ -1,0 +1,158 @@
+#include "gamecore/GameData.h"
+#include "gamecore/player/bag/qyBagEquipHandler.h"
+#include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/hero/qyHeroFragHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "tables/bag/qyEquipUpgradeTable.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/hero/qyHeroMainAttrUpgradeTable.h"
+#include "tables/hero/qyHeroQualityUpgradeTable.h"
+#include "tables/hero/qyHeroServantTable.h"
+#include "tables/hero/qyHeroSkillTable.h"
+#include "tables/hero/qyHeroSkillUpgradeTable.h"
+
+// The marks on heroes: whether the player could raise something right now.
+
+namespace {
+
+constexpr std::array kSlots = {EEquipType::Weapon, EEquipType::Armor, EEquipType::Mount,
+                               EEquipType::Cloak,  EEquipType::Book,  EEquipType::Magic};
+
+/// The stage is through when every attribute stands at its cap. The hero's own one goes twice as far.
+bool isTrained(const HeroEntry& hero, const qyHeroRecord& record, const qyHeroMainAttrUpgradeRecord& stage) {
+    return std::ranges::all_of(hero.WashInfo.MAttr, [&](const AttributeValue& trained) {
+        return trained.value >= (trained.type == mainAttribute(record.heroType) ? 2 : 1) * stage.max;
+    });
+}
+
+/// The fight value of the strongest hero that does nothing; nothing when all are busy.
+std::optional<double> strongestFree() {
+    std::optional<double> strongest;
+    for (const HeroEntry& hero : g_GameData.HeroList) {
+        if (hero.PartnerInfo.MasterTid == 0 && !g_Self->kFormation->isInFormation(hero.id()))
+            strongest = std::max(strongest, std::optional(hero.HeroBaseInfo.FV));
+    }
+    return strongest;
+}
+
+}  // namespace
+
+bool qyHeroHandler::getHeroCanskillUp(const HeroEntry& hero) const {
+    return std::ranges::any_of(hero.SkillList, [&](const HeroEntry::Skill& skill) {
+        const auto* record = g_HeroSkillTable.getRecord(skill.SkillId);
+        return record && skill.Level < hero.HeroBaseInfo.Level &&
+               g_HeroSkillUpgradeTable.getHeroSkillLevelUpNeed(record->upgradeId, skill.Level) <=
+                   hero.HeroSubInfo.SkillPoint;
+    });
+}
+
+bool qyHeroHandler::getHeroCanJuxingUp(const HeroEntry& hero) const {
+    const HeroEntry::Base& base = hero.HeroBaseInfo;
+    const auto* record = g_HeroTable.getRecord(base.TemplateId);
+    if (!record || base.Quality >= record->qualityMax) return false;
+    const auto* next = g_HeroQualityUpgradeTable.getRecord(record->qualityUpId, base.Quality);
+    const auto& wealth = *g_Self->kWealthHandler;
+    return next && next->heroLvl <= base.Level && wealth.canPay(next->item) &&
+           wealth.hasEnoughMoney(ECommonAwardType::Gold, next->gold);
+}
+
+bool qyHeroHandler::getHeroCanXiLian(const HeroEntry& hero) const {
+    if (qyFunHelper::isLockNoTip(EFuncType::HeroRefresh)) return false;
+    const HeroEntry::Base& base = hero.HeroBaseInfo;
+    const auto* record = g_HeroTable.getRecord(base.TemplateId);
+    if (!record || hero.WashInfo.Level >= record->tupo) return false;
+    const auto* stage = g_HeroMainAttrUpgradeTable.getRecord(
+        static_cast<int>(record->rarity) + base.AwakeLevel, hero.WashInfo.Level);
+    if (!stage) return false;
+    const auto& bag = *g_Self->kBagItemHandler;
+    if (!isTrained(hero, *record, *stage))
+        return stage->itemCost <= bag.getItemCount(EMaterialType::HeroXilian);
+    return base.Level >= stage->unlockLvl && stage->cost <= bag.getItemCount(EMaterialType::HeroTupo);
+}
+
+bool qyHeroHandler::getHeroCanParner(const HeroEntry& hero, int place) const {
+    const auto* places = g_HeroServantTable.getRecord(hero.id());
+    if (!places || hero.PartnerInfo.MasterTid > 0) return false;
+    const auto free = strongestFree();
+    if (const int partner = hero.PartnerInfo.at(place)) {
+        const HeroEntry* serving = getHeroByTemplateId(partner);
+        return serving && free > serving->HeroBaseInfo.FV;
+    }
+    return free && hero.HeroBaseInfo.Level >= places->slots.number(place).attrLevel;
+}
+
+bool qyHeroHandler::getHeroCanParners(const HeroEntry& hero) const {
+    return getHeroCanParner(hero, 1) || getHeroCanParner(hero, 2) || getHeroCanParner(hero, 3);
+}
+
+EItemQuality qyHeroHandler::getEquipUpgradeQuality(const qyItemRecord& equip) {
+    const auto slot = static_cast<EEquipType>(equip.subType);
+    return slot == EEquipType::Weapon || slot == EEquipType::Armor ? EItemQuality::Black : equip.quality;
+}
+
+bool qyHeroHandler::equipCanUpgrade(const HeroEntry::Worn& worn) const {
+    const auto* item = g_ItemTable.getRecord(worn.Equip.TemplateId);
+    if (!item || worn.Equip.Level >= g_Self->getLevel()) return false;
+    const auto cost = g_EquipUpgradeTable.getCost(worn.Equip.Level, getEquipUpgradeQuality(*item));
+    return cost && *cost <= g_GameData.Wealth[ECommonAwardType::Gold];
+}
+
+bool qyHeroHandler::hasBestEquipCanChange(const HeroEntry& hero, EEquipType slot) const {
+    const auto* record = g_HeroTable.getRecord(hero.id());
+    const HeroEntry::Worn* worn = hero.wornAt(slot);
+    return record && worn &&
+           g_Self->kBagEquipHandler->getBestQuality(slot, record->heroType) > worn->Equip.Quality;
+}
+
+bool qyHeroHandler::heroHasItemCanEquip(const HeroEntry& hero) const {
+    const auto* record = g_HeroTable.getRecord(hero.id());
+    return record && std::ranges::any_of(kSlots, [&](EEquipType slot) {
+               return g_Self->kBagEquipHandler->getBestQuality(slot, record->heroType).has_value();
+           });
+}
+
+bool qyHeroHandler::getHeroEquipNotify(const HeroEntry& hero) const {
+    const auto& bag = *g_Self->kBagEquipHandler;
+    const auto* record = g_HeroTable.getRecord(hero.id());
+    return std::ranges::any_of(kSlots, [&](EEquipType slot) {
+        if (const HeroEntry::Worn* worn = hero.wornAt(slot)) {
+            return equipCanUpgrade(*worn) || hasBestEquipCanChange(hero, slot) ||
+                   bag.getEquipCanEnchant(worn->Equip) || bag.getEquipCanJueXing(worn->Equip) ||
+                   bag.getEquipCanCuilian(worn->Equip);
+        }
+        return record && bag.getBestQuality(slot, record->heroType).has_value();
+    });
+}
+
+bool qyHeroHandler::getHeroNotify(const HeroEntry& hero) const {
+    return g_Self->kHeroFragHandler->getHeroCanStarUp(hero.id()) || getHeroCanParners(hero) ||
+           getHeroCanskillUp(hero) || getHeroCanJuxingUp(hero) || getHeroCanXiLian(hero) ||
+           getHeroEquipNotify(hero);
+}
+
+namespace {
+
+bool anyNotify(const qyHeroHandler::List& heroes) {
+    return std::ranges::any_of(
+        heroes, [](const HeroEntry* hero) { return g_Self->kHeroHandler->getHeroNotify(*hero); });
+}
+
+}  // namespace
+
+bool qyHeroHandler::getBattleHeroNotify() const { return anyNotify(getWorkHeros()); }
+bool qyHeroHandler::getEntourageHeroNotify() const { return anyNotify(getEntourageHeros()); }
+bool qyHeroHandler::geUnUseHeroNotify() const { return anyNotify(getNoUseHeros()); }
+
+bool qyHeroHandler::getUnObtainHeroNotify() const {
+    const auto& frags = *g_Self->kHeroFragHandler;
+    return std::ranges::any_of(frags.getSortedHeroFragsByType(),
+                               [&](const FragEntry& frag) { return frags.isEnough(frag); });
+}
+
+bool qyHeroHandler::getAllHeroNotify() const {
+    return getBattleHeroNotify() || getEntourageHeroNotify() || getUnObtainHeroNotify();
+}

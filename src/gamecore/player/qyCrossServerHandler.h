@@ -1,9 +1,0 @@
-#pragma once
-#include "gamebase/data/Value.h"
-
-/// The war between the players of several servers.
-class qyCrossServerHandler {
-public:
-    /// Nothing until the server has been asked.
-    Value crossServerSelfDetail;
-};

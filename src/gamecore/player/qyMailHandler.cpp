@@ -1,7 +1,0 @@
-#include "gamecore/player/qyMailHandler.h"
-
-bool qyMailHandler::hasAward() const {
-    return std::ranges::any_of(MailList.items(), [](const Value& mail) {
-        return !mail["ReadState"].truth() || (!mail["AwardState"].truth() && !mail["AwardList"].empty());
-    });
-}

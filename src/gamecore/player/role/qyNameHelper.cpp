@@ -1,0 +1,33 @@
+#include "gamecore/player/role/qyNameHelper.h"
+
+#include "base/data/Csv.h"
+#include "base/text/qyLanguage.h"
+#include "base/util/qyUtil.h"
+#include "platform/Files.h"
+
+namespace {
+
+const std::string& anyOf(const std::vector<std::string>& parts) {
+    return parts[static_cast<std::size_t>(qyUtil::random(0, static_cast<int>(parts.size()) - 1))];
+}
+
+}  // namespace
+
+std::string qyNameHelper::randomName() {
+    if (firstName_.empty()) load();
+    if (firstName_.empty()) return "";
+    using enum ELanguageType;
+    const bool apart = g_eLanguage == en || g_eLanguage == vi || g_eLanguage == ph;
+    return anyOf(firstName_) + (apart ? " " : "") + anyOf(lastName_);
+}
+
+void qyNameHelper::load() {
+    CsvReader table(platform::readFile(getLanguageRandomName()).value_or(""));
+    table.next();  // the captions
+    table.next();  // the column keys
+    while (const CsvRow* row = table.next()) {
+        if ((*row)[0].empty()) continue;
+        firstName_.emplace_back((*row)[0]);
+        lastName_.emplace_back((*row)[1]);
+    }
+}

@@ -1,0 +1,113 @@
+#include "gamecore/player/role/qySetHandler.h"
+
+#include "base/text/TimeText.h"
+#include "base/util/qyGameCore.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+
+namespace {
+
+/// The switches that are on until the player turns them off.
+constexpr std::string_view kOnAtFirst[] = {
+    CONFIG_KEY_SETTING_CHOUKA_EFFECT, CONFIG_KEY_DESIRE_EFFECT_STATE,      CONFIG_KEY_SETTING_CHOUKA_NOTIFY,
+    CONFIG_KEY_SETTING_XILIAN_NOTIFY, CONFIG_KEY_SETTING_SECOMPOSE_NOTIFY, CONFIG_KEY_DECOMPOSE_SET_GREEN,
+    CONFIG_KEY_DECOMPOSE_SET_BLUE,
+};
+
+const std::map<EItemQuality, std::string_view> kDecomposeKeys = {
+    {EItemQuality::Green, CONFIG_KEY_DECOMPOSE_SET_GREEN},
+    {EItemQuality::Blue, CONFIG_KEY_DECOMPOSE_SET_BLUE},
+    {EItemQuality::Purple, CONFIG_KEY_DECOMPOSE_SET_PURPLE},
+    {EItemQuality::Golden, CONFIG_KEY_DECOMPOSE_SET_GOLDEN},
+    {EItemQuality::Red, CONFIG_KEY_DECOMPOSE_SET_RED},
+};
+
+/// The operator activities that have a badge.
+const std::map<EGmActivityType, std::string_view> kGmKeys = {
+    {EGmActivityType::LimitTimeShop, "gmFirstRed_LimitTimeShop"},
+    {EGmActivityType::RechargeDaily, "gmFirstRed_RechargeDaily"},
+    {EGmActivityType::RechargeDailySum, "gmFirstRed_RechargeDailySum"},
+    {EGmActivityType::RechargeDailySingle, "gmFirstRed_RechargeDailySingle"},
+    {EGmActivityType::RechargeSingle, "gmFirstRed_RechargeSingle"},
+    {EGmActivityType::RechargeSum, "gmFirstRed_RechargeSum"},
+    {EGmActivityType::ConsumSum, "gmFirstRed_ConsumSum"},
+    {EGmActivityType::ConsumDailySum, "gmFirstRed_ConsumDailySum"},
+};
+
+const std::map<ECSType, std::string_view> kCrossServerKeys = {
+    {ECSType::Minecross, "csFirstRed_Minecross"},
+    {ECSType::Crossserver, "csFirstRed_Crossserver"},
+};
+
+std::string read(std::string_view key) { return qyGameCore::Instance().getConfigValue(key); }
+void write(std::string_view key, const Value& value) { qyGameCore::Instance().setConfigValue(key, value); }
+
+std::string onThisServer(std::string_view key) {
+    return fmt::format("{}{}", key, g_Login ? g_Login->selectServerId : 0);
+}
+/// The player's own: several may share a device.
+std::string ofThisAccount(std::string_view key) {
+    return fmt::format("{}_{}", g_Login ? g_Login->account : "", onThisServer(key));
+}
+
+std::string today() { return qyUtil::SprintfMMDD(g_Self->kTimeHandler->getServerTime()); }
+
+}  // namespace
+
+bool qySetHandler::isOn(std::string_view key) const {
+    const std::string stored = read(key);
+    return stored.empty() ? std::ranges::count(kOnAtFirst, key) > 0 : toNumber(stored) == 1;
+}
+void qySetHandler::turn(std::string_view key, bool on) { write(key, on ? 1 : 0); }
+
+void qySetHandler::setDecomposeQuality(EItemQuality quality, bool selected) {
+    const auto key = kDecomposeKeys.find(quality);
+    if (key != kDecomposeKeys.end()) turn(key->second, selected);
+}
+bool qySetHandler::getDecomposeQuality(EItemQuality quality) const {
+    const auto key = kDecomposeKeys.find(quality);
+    return key != kDecomposeKeys.end() && isOn(key->second);
+}
+
+void qySetHandler::setGemLevel(int level) { write(CONFIG_KEY_DECOMPOSE_GEM_NOTIFY, level); }
+int qySetHandler::getGemLevel() const { return Value(read(CONFIG_KEY_DECOMPOSE_GEM_NOTIFY)).integer(); }
+
+void qySetHandler::setGmFirstRedType(EGmActivityType kind, int actId) {
+    const auto key = kGmKeys.find(kind);
+    if (key != kGmKeys.end()) write(onThisServer(key->second), actId);
+}
+bool qySetHandler::getGmFirstRedType(EGmActivityType kind, int actId) const {
+    const auto key = kGmKeys.find(kind);
+    return key != kGmKeys.end() && read(onThisServer(key->second)) != std::to_string(actId);
+}
+
+void qySetHandler::setCSFirstRedType(ECSType kind) {
+    const auto key = kCrossServerKeys.find(kind);
+    if (key != kCrossServerKeys.end()) write(ofThisAccount(key->second), today());
+}
+bool qySetHandler::getCSFirstRedType(ECSType kind) const {
+    const auto key = kCrossServerKeys.find(kind);
+    return key != kCrossServerKeys.end() && read(ofThisAccount(key->second)) != today();
+}
+
+void qySetHandler::setBarCountryFirstRed() { write(ofThisAccount("barCountry_"), today()); }
+bool qySetHandler::getBarCountryFirstRed() const { return read(ofThisAccount("barCountry_")) != today(); }
+
+void qySetHandler::setFacebookFirstFollow(bool followed) { turn(ofThisAccount("Facebook_"), followed); }
+bool qySetHandler::getFacebookFirstFollow() const { return isOn(ofThisAccount("Facebook_")); }
+
+void qySetHandler::setHeroTagSelect(int tag, bool selected) {
+    if (selected)
+        heroTags_.insert(tag);
+    else
+        heroTags_.erase(tag);
+}
+
+void qySetHandler::refreshEveryDay() {
+    const std::string day = qyUtil::SprintfYYYYMMDD(g_Self->kTimeHandler->getServerTime());
+    if (read("currTime") == day) return;
+    write("DiamondSingleTime", 0);
+    write("DiamondTenTime", 0);
+    write("currTime", day);
+}

@@ -1,0 +1,64 @@
+#include "gamecore/player/trial/qyHeroTrialHandler.h"
+
+#include "gamebase/window/WindowHost.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/campaign/qyWarPathHandler.h"
+#include "gamecore/player/qyRedPointHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "platform/Log.h"
+#include "tables/trial/qyHeroTrialBaseTable.h"
+
+namespace {
+
+const Value& trials() { return g_GameData["TrialInfo"]["TrialList"]; }
+const Value& trial(int trialId) { return trials().entryWith("TrialType", trialId); }
+
+}  // namespace
+
+void qyHeroTrialHandler::openHeroTrial() const {
+    if (ifFirstHeroTrial())
+        g_WsMsgHandler->WS_Trial_GetInfo_Req();
+    else
+        WindowHost::current().open("showHeroTrialWnd", WndArgs());
+}
+
+bool qyHeroTrialHandler::ifFirstHeroTrial() const {
+    return !g_GameData["TrialInfo"].isTable() ||
+           std::ranges::any_of(trials().items(), [](const Value& entry) {
+               return entry["LimitCount"].integer() == 0 && getOpenById(entry["TrialType"].integer()).open;
+           });
+}
+
+qyHeroTrialHandler::Opening qyHeroTrialHandler::getOpenById(int trialId) {
+    const auto* record = g_HeroTrialBaseTable.getRecord(trialId);
+    if (!record) return {};
+    return {g_Self->kWarPathHandler->isBossLevelPass(ELevelType::Normal, record->openForce),
+            record->openForce};
+}
+
+int qyHeroTrialHandler::getTrialCurrDiff(int trialId) const {
+    const Value& levels = trial(trialId)["LevelList"];
+    int passed = 0;
+    while (passed < static_cast<int>(ETrialLevel::MaxCount) &&
+           levels.entryWith("TrailLevel", passed + 1)["MaxStar"].integer() > 0)
+        ++passed;
+    return passed;
+}
+
+bool qyHeroTrialHandler::hasChallengeNotify(int trialId) const {
+    const Value& today = trial(trialId);
+    return today["FightCount"].integer() < today["LimitCount"].integer() && getOpenById(trialId).open;
+}
+
+void qyHeroTrialHandler::updateAllTrialInfo(const Value& trialInfo) {
+    if (!trialInfo.isTable()) return platform::logWarning("invalid allTrialInfo");
+    g_GameData.store("TrialInfo", trialInfo);
+    g_Self->kRedPointHandler->refresh(ERedPointType::HeroTrial);
+}
+
+void qyHeroTrialHandler::updateDollsInfo(const Value& dollsInfo) {
+    if (!dollsInfo.isTable()) return platform::logWarning("invalid DollsInfo");
+    DollsInfo = dollsInfo;
+    g_Self->kRedPointHandler->refresh(ERedPointType::Wawaji);
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "base/data/Value.h"
+
+/// The five hero trials, each in six difficulties; and the claw machine.
+class qyHeroTrialHandler {
+public:
+    /// Opens the trials, once the server has told today's fights.
+    void openHeroTrial() const;
+    /// The server has yet to tell how often some open trial may be fought.
+    bool ifFirstHeroTrial() const;
+
+    struct Opening {
+        bool open = true;
+        /// Whose boss level opens the trial.
+        int chapter = 0;
+    };
+    static Opening getOpenById(int trialId);
+    /// The highest difficulty up to which all have stars, 0 for none.
+    int getTrialCurrDiff(int trialId) const;
+    /// Whether the trial is open and has a fight left today.
+    bool hasChallengeNotify(int trialId) const;
+
+    /// The claw machine as it was last told.
+    Value DollsInfo;
+
+    // Anything but a record changes nothing.
+    void updateAllTrialInfo(const Value& trialInfo);
+    void updateDollsInfo(const Value& dollsInfo);
+};

@@ -1,8 +1,0 @@
-#include "gamecore/table/qyForceLevelAwardTable.h"
-
-std::vector<qyForceDrop> qyForceLevelAwardRecord::awardList() const {
-    std::vector<qyForceDrop> drops;
-    std::ranges::copy_if(places, std::back_inserter(drops),
-                         [](const auto& drop) { return drop.awardType != ECommonAwardType{}; });
-    return drops;
-}

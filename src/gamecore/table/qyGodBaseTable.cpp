@@ -1,4 +1,0 @@
-#include "gamecore/table/qyGodBaseTable.h"
-
-/// In the order in which they open.
-void qyGodBaseTable::afterLoad() { sortRecords(&qyGodBaseRecord::open); }

@@ -1,5 +1,0 @@
-#include "gamecore/table/qyHeroSoulHallTable.h"
-
-void qyHeroSoulHallTable::afterLoad() {
-    sortRecords([](const auto& hall) { return std::pair(hall.openLevel, hall.id); });
-}

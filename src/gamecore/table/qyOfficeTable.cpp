@@ -1,6 +1,0 @@
-#include "gamecore/table/qyOfficeTable.h"
-
-/// The highest office comes first.
-void qyOfficeTable::afterLoad() {
-    sortRecords([](const auto& office) { return -office.officeId; });
-}

@@ -1,8 +1,0 @@
-#include "gamecore/table/qyVipShopTable.h"
-
-#include "gamebase/text/qyLanguage.h"
-
-const std::string& qyVipShopTable::getGoodName(int goodsId) const {
-    const std::string& name = getOrEmpty(goodsId).goodsName;
-    return name.empty() ? getStringTable(10497) : name;
-}

@@ -1,0 +1,39 @@
+#include "localserver/Gains.h"
+#include "localserver/Requests.h"
+#include "localserver/ServerTime.h"
+
+// The activities that a role begins with (config/localserver/newRole.json).
+namespace {
+
+constexpr std::int64_t kDay = 86400;
+constexpr std::int64_t kSecondsBetweenOnlineAwards = 1800;
+
+Reply activities(const Request& request) {
+    GameData& game = request.role.game;
+    if (game["ActivityNewer"].isRecord())
+        game.store("ActivityNewer.Day", (serverTime() - game["CreateTime"].whole()) / kDay + 1);
+
+    Value answer = Value::record();
+    for (const char* name : {"ActivityAct", "ActivityGm", "ActivityNewer"}) {
+        if (game[name].isRecord()) answer.set(name, game[name]);
+    }
+    return answer;
+}
+
+Reply onlineAward(const Request& request) {
+    Value award = request.role.game["ActivityAct"]["OnlineAward"];
+    if (!award.isRecord() || serverTime() < award["NextTm"].whole()) return EErrorCode::IllegalRequest;
+    giveAwards(request.role, readAwards(award["AwardList"]));
+    award.set("NextTm", serverTime() + kSecondsBetweenOnlineAwards);
+    request.role.game.store("ActivityAct.OnlineAward", award);
+    return Value::record({{"OnlineAward", award}});
+}
+
+}  // namespace
+
+Services activityServices() {
+    return {
+        {MSG_ID::WS_Login_GameComplete_Req, activities},
+        {MSG_ID::WS_ActivityAct_OnlineAward_Req, onlineAward},
+    };
+}

@@ -1,0 +1,101 @@
+#include "localserver/campaign/CampaignProgress.h"
+
+#include "tables/campaign/qyForceTable.h"
+
+namespace {
+
+/// Its boss opens the next difficulty everywhere.
+constexpr int kGateChapter = 2;
+constexpr int kLevelsInChapterId = 10000;
+
+const ForceLevel* findProgress(const Role& role, int levelId, ELevelType difficulty) {
+    for (const ForceSection& chapter : role.game.ForceSection) {
+        if (chapter.ForceId != levelId / kLevelsInChapterId) continue;
+        for (const ForceDetail& detail : chapter.ForceList) {
+            if (detail.LevelType != difficulty) continue;
+            const auto found = std::ranges::find(detail.LevelList, levelId, &ForceLevel::LevelId);
+            if (found != detail.LevelList.end()) return &*found;
+        }
+    }
+    return nullptr;
+}
+
+bool isBossBeaten(const Role& role, int forceId, ELevelType difficulty) {
+    return isLevelWon(role, g_ForceSetTable.getLastLevelId(forceId), difficulty);
+}
+
+bool isChapterOpen(const Role& role, int forceId, ELevelType difficulty) {
+    if (difficulty == ELevelType::Normal) return forceId == 1 || isBossBeaten(role, forceId - 1, difficulty);
+    const auto easier = static_cast<ELevelType>(static_cast<int>(difficulty) - 1);
+    return isBossBeaten(role, kGateChapter, easier) && isBossBeaten(role, forceId, easier);
+}
+
+/// The entry of a list whose key has that value, made when there is none.
+template <class Entry, class Key>
+Entry& entryOf(std::vector<Entry>& entries, Key Entry::*key, Key value) {
+    const auto found = std::ranges::find(entries, value, key);
+    if (found != entries.end()) return *found;
+    Entry& made = entries.emplace_back();
+    made.*key = value;
+    return made;
+}
+
+}  // namespace
+
+ForceDetail& chapterDetail(Role& role, int forceId, ELevelType difficulty) {
+    ForceSection& chapter = entryOf(role.game.ForceSection, &ForceSection::ForceId, forceId);
+    return entryOf(chapter.ForceList, &ForceDetail::LevelType, difficulty);
+}
+
+ForceLevel& levelProgress(Role& role, const LevelChoice& level) {
+    ForceDetail& detail = chapterDetail(role, level.ForceId, level.LevelType);
+    return entryOf(detail.LevelList, &ForceLevel::LevelId, level.LevelId);
+}
+
+bool isLevelWon(const Role& role, int levelId, ELevelType difficulty) {
+    const ForceLevel* progress = findProgress(role, levelId, difficulty);
+    return progress && progress->StarCount > 0;
+}
+
+int chapterStars(const Role& role, int forceId, ELevelType difficulty) {
+    int stars = 0;
+    for (const qyForceSetRecord* level : g_ForceSetTable.getForceLevelRecordList(forceId)) {
+        const bool counts = difficulty == ELevelType::Nightmare
+                                ? level->id == g_ForceSetTable.getLastLevelId(forceId)
+                                : level->isGeneral();
+        const ForceLevel* progress = counts ? findProgress(role, level->id, difficulty) : nullptr;
+        if (progress) stars += progress->StarCount;
+    }
+    return stars;
+}
+
+bool isLevelOpen(const Role& role, const LevelChoice& level) {
+    const qyForceRecord* chapter = g_ForceTable.getRecord(level.ForceId);
+    const qyForceSetRecord* record = g_ForceSetTable.getRecord(level.LevelId);
+    if (!chapter || !record || record->forceId != level.ForceId) return false;
+    if (level.LevelType < ELevelType::Normal || level.LevelType > record->levelType) return false;
+    if (role.level() < chapter->loginLevel || !isChapterOpen(role, level.ForceId, level.LevelType))
+        return false;
+    return std::ranges::all_of(
+        g_ForceSetTable.getForceLevelRecordList(level.ForceId), [&](const auto* earlier) {
+            return earlier->id >= level.LevelId || earlier->levelType < level.LevelType ||
+                   isLevelWon(role, earlier->id, level.LevelType);
+        });
+}
+
+int fightsLeft(Role& role, const LevelChoice& level) {
+    const qyForceRecord* chapter = g_ForceTable.getRecord(level.ForceId);
+    if (!chapter) return 0;
+    const int most = level.LevelType == ELevelType::Normal  ? chapter->normalMaxFight
+                     : level.LevelType == ELevelType::Elite ? chapter->eliteMaxFight
+                                                            : chapter->nightmareMaxFight;
+    return most < 0 ? std::numeric_limits<int>::max() : most - levelProgress(role, level).FightCount;
+}
+
+void resetFightCounts(Role& role) {
+    for (ForceSection& chapter : role.game.ForceSection) {
+        for (ForceDetail& detail : chapter.ForceList) {
+            for (ForceLevel& level : detail.LevelList) level.FightCount = level.RefreshCount = 0;
+        }
+    }
+}

@@ -1,0 +1,100 @@
+#include "localserver/Gains.h"
+#include "localserver/Requests.h"
+#include "localserver/campaign/LevelGains.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/campaign/qyForceStarAwardTable.h"
+#include "tables/common/qyDataConfig.h"
+
+// What the campaign offers beside its fights: sweeps, more fights for diamonds, star boxes.
+namespace {
+
+constexpr int kFullStars = 3;
+constexpr int kMostSweeps = 10;
+
+Value chapterAnswer(Role& role, const LevelChoice& level) {
+    Value answer = toValue(level);
+    answer.set("ForceDetail", toValue(chapterDetail(role, level.ForceId, level.LevelType)));
+    answer.set("BaseInfo", toValue(role.game.BaseInfo));
+    return answer;
+}
+
+bool canSweep(Role& role, const LevelChoice& level) {
+    const qyForceSetRecord* record = g_ForceSetTable.getRecord(level.LevelId);
+    return isLevelOpen(role, level) && record->isGeneral() && level.LevelType != ELevelType::Nightmare &&
+           levelProgress(role, level).StarCount == kFullStars;
+}
+
+/// 0 when the player has none.
+int sweepTicket(const Role& role) {
+    for (const ItemEntry& held : role.game.BagItemList) {
+        const qyItemRecord* item = g_ItemTable.getRecord(held.TemplateId);
+        if (item && item->isMaterial(EMaterialType::Sweep)) return held.TemplateId;
+    }
+    return 0;
+}
+
+Reply sweep(const Request& request) {
+    Role& role = request.role;
+    const auto level = readAs<LevelChoice>(request.body);
+    const int count = request.body["Count"].integer();
+    if (count < 1 || count > kMostSweeps) return EErrorCode::IllegalRequest;
+    if (!canSweep(role, level)) return EErrorCode::LevelLocked;
+    if (fightsLeft(role, level) < count) return EErrorCode::NoFightsLeft;
+    const auto [entry, win] = g_ForceSetTable.getLoginAndWinTili(level.LevelId, level.LevelType);
+    if (role.game.Wealth[ECommonAwardType::Tili] < (entry + win) * count) return EErrorCode::NotEnoughTili;
+    if (!Role::take(role.game.BagItemList, sweepTicket(role), count)) return EErrorCode::NotEnoughItems;
+
+    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Value sweeps = Value::list();
+    for (int done = 0; done < count; ++done) {
+        role.pay(ECommonAwardType::Tili, entry);
+        sweeps.push(awardList(payWin(role, level, dice)));
+    }
+    Value answer = chapterAnswer(role, level);
+    answer.set("LevelAwardList", sweeps);
+    answer.set("ExtraAwardList", Value::list());
+    answer.set("RoleExp", gainsOf(level).roleExp * count);
+    return answer;
+}
+
+Reply reset(const Request& request) {
+    Role& role = request.role;
+    const auto level = readAs<LevelChoice>(request.body);
+    if (!isLevelOpen(role, level) || fightsLeft(role, level) > 0) return EErrorCode::IllegalRequest;
+    ForceLevel& progress = levelProgress(role, level);
+    if (!role.pay(ECommonAwardType::Diamond, g_DataConfig->getLevelResetPrice(progress.RefreshCount)))
+        return EErrorCode::NotEnoughDiamond;
+    progress.FightCount = 0;
+    ++progress.RefreshCount;
+    return chapterAnswer(role, level);
+}
+
+Reply openStarBox(const Request& request) {
+    Role& role = request.role;
+    const auto level = readAs<LevelChoice>(request.body);
+    const int stars = request.body["StarCount"].integer();
+    const auto awards = g_ForceStarAwardTable.getRecord(level.LevelType, level.ForceId, stars);
+    if (awards.empty() || chapterStars(role, level.ForceId, level.LevelType) < stars)
+        return EErrorCode::IllegalRequest;
+    auto& opened = chapterDetail(role, level.ForceId, level.LevelType).StarAwardList;
+    if (std::ranges::find(opened, stars) != opened.end()) return EErrorCode::IllegalRequest;
+    opened.push_back(stars);
+    giveAwards(role, awards);
+    return chapterAnswer(role, level);
+}
+
+Reply progress(const Request& request) {
+    return Value::record({{"ForceSection", toValue(request.role.game.ForceSection)}});
+}
+
+Reply noBonus(const Request&) { return Value::record({{"ExpAdditionInfo", Value::record()}}); }
+
+}  // namespace
+
+Services chapterServices() {
+    return {
+        {MSG_ID::WS_GameLevel_SaoDang_Req, sweep},         {MSG_ID::WS_GameLevel_Reset_Req, reset},
+        {MSG_ID::WS_GameLevel_StarAward_Req, openStarBox}, {MSG_ID::WS_GameLevel_GetData_Req, progress},
+        {MSG_ID::WS_Common_FightExpAddition_Req, noBonus},
+    };
+}

@@ -1,0 +1,46 @@
+#include "localserver/campaign/LevelGains.h"
+
+#include "localserver/Gains.h"
+#include "localserver/hero/Heroes.h"
+
+namespace {
+
+void growFighters(Role& role, const qyForceSetMode& gains) {
+    std::vector<int> grown;
+    for (const auto& [slot, hero] : fighters(role.game)) grown.push_back(hero->id());
+    for (const int id : grown) {
+        addHeroExp(role, id, gains.heroExp);
+        HeroEntry hero = *role.game.HeroList.find(id);
+        hero.HeroSubInfo.SkillPoint += gains.heroSP;
+        role.game.HeroList.put(std::move(hero));
+    }
+    recountLineUp(role.game);
+}
+
+std::vector<Award> rollDrops(const LevelChoice& level, std::mt19937& dice) {
+    std::vector<Award> fallen;
+    const auto gains = g_ForceSetTable.getLevelAwardItems(level.LevelId, level.LevelType);
+    for (const qyForceDrop& drop : gains.drops) {
+        if (std::uniform_real_distribution()(dice) >= drop.dropRate) continue;
+        fallen.push_back({drop.awardType, drop.awardId, drop.awardCount});
+    }
+    if (gains.gold > 0) fallen.push_back({ECommonAwardType::Gold, 0, gains.gold});
+    return fallen;
+}
+
+}  // namespace
+
+const qyForceSetMode& gainsOf(const LevelChoice& level) {
+    return g_ForceSetTable.getRecord(level.LevelId)->mode(level.LevelType);
+}
+
+std::vector<Award> payWin(Role& role, const LevelChoice& level, std::mt19937& dice) {
+    const qyForceSetMode& gains = gainsOf(level);
+    ++levelProgress(role, level).FightCount;
+    role.pay(ECommonAwardType::Tili, gains.winTili);
+    addRoleExp(role, gains.roleExp);
+    growFighters(role, gains);
+    auto awards = rollDrops(level, dice);
+    giveAwards(role, awards);
+    return awards;
+}

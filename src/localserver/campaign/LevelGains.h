@@ -1,0 +1,11 @@
+#pragma once
+#include <random>
+
+#include "localserver/campaign/CampaignProgress.h"
+#include "tables/common/Award.h"
+
+/// What a won fight costs and brings: counts it, takes the stamina, lets player and fighters grow. Answers
+/// what has fallen.
+std::vector<Award> payWin(Role& role, const LevelChoice& level, std::mt19937& dice);
+/// What the level costs and gives in that difficulty.
+const qyForceSetMode& gainsOf(const LevelChoice& level);

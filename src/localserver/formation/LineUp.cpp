@@ -1,0 +1,46 @@
+#include <set>
+
+#include "localserver/Requests.h"
+#include "localserver/hero/Heroes.h"
+
+namespace {
+
+constexpr std::size_t kSlots = 12;
+constexpr int kMostFighters = 5;
+
+/// Every hero stands there once and belongs to the player.
+bool isLineUp(const GameData& game, const std::vector<int>& layout) {
+    std::set<int> placed;
+    return layout.size() == kSlots && std::ranges::all_of(layout, [&](int hero) {
+               return hero == 0 || (game.HeroList.find(hero) && placed.insert(hero).second);
+           });
+}
+
+Reply lineUp(const Request& request) {
+    return Value::record({{"Formation", toValue(request.role.game.Formation)},
+                          {"GodInfo", toValue(request.role.game.GodInfo)}});
+}
+
+Reply save(const Request& request) {
+    GameData& game = request.role.game;
+    const auto saved = readAs<FormationInfo>(request.body);
+    const int god = request.body["GodId"].integer();
+    if (!isLineUp(game, saved.Layout)) return EErrorCode::NotOwned;
+    if (god != 0 && std::ranges::find(game.GodInfo.GodList, god) == game.GodInfo.GodList.end())
+        return EErrorCode::NotOwned;
+    game.Formation.TechId = saved.TechId;
+    game.Formation.Layout = saved.Layout;
+    game.GodInfo.GodId = god;
+    if (fighters(game).size() > kMostFighters) return EErrorCode::IllegalRequest;
+    recountLineUp(game);
+    return lineUp(request);
+}
+
+}  // namespace
+
+Services lineUpServices() {
+    return {
+        {MSG_ID::WS_Formation_Save_Req, save},
+        {MSG_ID::WS_SyncData_Formation_Req, lineUp},
+    };
+}

@@ -1,0 +1,179 @@
+#include "localserver/login/AccountPlatform.h"
+
+#include "base/data/Json.h"
+#include "base/text/qyLanguage.h"
+#include "base/util/ClientSettings.h"
+#include "localserver/ServerTime.h"
+#include "localserver/login/Secrets.h"
+#include "protocol/SignedForm.h"
+
+namespace {
+
+constexpr std::string_view kReportPath = "/report_lite/client_report";
+constexpr std::string_view kPhoneAccount = "2";
+constexpr int kTokenSeconds = 30 * 24 * 3600;
+
+std::string field(const platform::Form& form, std::string_view name) {
+    const auto found = form.find(name);
+    return found == form.end() ? "" : found->second;
+}
+
+bool namesPhone(const platform::Form& form) { return field(form, "account_type") == kPhoneAccount; }
+
+bool hasSmsCode(const platform::Form& form) {
+    const std::string code = field(form, "check_code");
+    return !code.empty() && code == clientSetting("localSmsCode");
+}
+
+Value bindings(const Account& account) {
+    const bool isNamed = !account.IsVisitor && account.Name != account.Phone;
+    return Value::record(
+        {{"bind_name", isNamed ? account.Name : ""}, {"bind_email", ""}, {"bind_phone", account.Phone}});
+}
+
+Value signedIn(const Account& account, std::string token) {
+    Value answer = bindings(account);
+    answer.set("userid", account.UserId);
+    answer.set("token", std::move(token));
+    answer.set("expire", std::to_string(serverTime() + kTokenSeconds));
+    return answer;
+}
+
+Value signedInWith(Account& account, std::string_view newPassword) {
+    account.Password = hashPassword(newPassword);
+    return signedIn(account, issueSecret(account.Token));
+}
+
+}  // namespace
+
+std::string AccountPlatform::answer(std::string_view path, std::string_view body) {
+    const bool isReport = path == kReportPath;
+    const auto form = isReport ? openSignedForm(body, clientSetting("reportSalt"), SignedValues::Plain)
+                               : openSignedForm(body, clientSetting("appSecret"));
+    const Reply reply = !form      ? Reply(EErrorCode::IllegalRequest)
+                        : isReport ? Reply(Value::record())
+                                   : serve(path, *form);
+    if (!reply.refusal && !isReport) accounts_.save();
+    const int status = static_cast<int>(reply.refusal.value_or(EErrorCode{}));
+    return writeJson(Value::record(
+        {{"status", status}, {"message", status ? getErrorCodeMap(status) : ""}, {"data", reply.data}}));
+}
+
+Reply AccountPlatform::serve(std::string_view path, const platform::Form& form) {
+    using Operation = Reply (AccountPlatform::*)(const platform::Form&);
+    static const std::map<std::string_view, Operation> operations = {
+        {"/user/login", &AccountPlatform::signIn},
+        {"/user/fast_reg1", &AccountPlatform::reserveVisitor},
+        {"/user/fast_reg2", &AccountPlatform::nameVisitor},
+        {"/user/register", &AccountPlatform::registerName},
+        {"/auth1/refresh_token", &AccountPlatform::refreshToken},
+        {"/user/check_account", &AccountPlatform::checkName},
+        {"/sms/verify", &AccountPlatform::verifyCode},
+        {"/sms/verifyIOS", &AccountPlatform::verifyCode},
+        {"/user/account_bind", &AccountPlatform::bindPhone},
+        {"/user/visitor_bind", &AccountPlatform::upgradeVisitor},
+        {"/user/reset_pass", &AccountPlatform::resetPassword},
+        {"/user/edit_pass", &AccountPlatform::changePassword},
+    };
+    const auto operation = operations.find(path);
+    if (operation == operations.end()) return EErrorCode::NotOffered;
+    return (this->*operation->second)(form);
+}
+
+Reply AccountPlatform::signIn(const platform::Form& form) {
+    Account* account = accounts_.withName(field(form, "account"));
+    if (!account || !isPassword(field(form, "password"), account->Password)) return EErrorCode::WrongPassword;
+    return signedIn(*account, issueSecret(account->Token));
+}
+
+Reply AccountPlatform::reserveVisitor(const platform::Form&) {
+    const Account& visitor = accounts_.addVisitor();
+    return Value::record({{"userid", visitor.UserId}, {"fast_name", visitor.Name}});
+}
+
+Reply AccountPlatform::nameVisitor(const platform::Form& form) {
+    Account* visitor = accounts_.withUserId(field(form, "userid"));
+    const std::string name = field(form, "account"), password = field(form, "password");
+    if (!visitor || password.empty()) return EErrorCode::IllegalRequest;
+    // Whose first answer got lost asks again, with the same password.
+    if (!visitor->Password.empty() && !isPassword(password, visitor->Password))
+        return EErrorCode::IllegalRequest;
+    if (name != visitor->Name && !accounts_.isFree(name)) return EErrorCode::SDKAccountExists;
+    visitor->Name = name;
+    return signedInWith(*visitor, password);
+}
+
+Reply AccountPlatform::registerName(const platform::Form& form) {
+    const std::string name = field(form, "account"), password = field(form, "password");
+    if (password.empty()) return EErrorCode::IllegalRequest;
+    if (!accounts_.isFree(name)) return EErrorCode::SDKAccountExists;
+    if (namesPhone(form) && !hasSmsCode(form)) return EErrorCode::WrongSmsCode;
+    Account& account = accounts_.add(name);
+    if (namesPhone(form)) account.Phone = name;
+    return signedInWith(account, password);
+}
+
+Reply AccountPlatform::refreshToken(const platform::Form& form) {
+    const Account* account = sender(form);
+    if (!account) return EErrorCode::SDKTokenError;
+    return signedIn(*account, field(form, "token"));
+}
+
+Reply AccountPlatform::checkName(const platform::Form& form) {
+    if (!accounts_.isFree(field(form, "account"))) return EErrorCode::SDKAccountExists;
+    return Value::record();
+}
+
+Reply AccountPlatform::verifyCode(const platform::Form& form) {
+    if (!hasSmsCode(form)) return EErrorCode::WrongSmsCode;
+    return Value::record();
+}
+
+Reply AccountPlatform::bindPhone(const platform::Form& form) {
+    Account* account = sender(form);
+    const std::string phone = field(form, "account");
+    if (!account) return EErrorCode::SDKTokenError;
+    if (!hasSmsCode(form)) return EErrorCode::WrongSmsCode;
+    if (!accounts_.isFree(phone)) return EErrorCode::SDKAccountExists;
+    account->Phone = phone;
+    return bindings(*account);
+}
+
+Reply AccountPlatform::upgradeVisitor(const platform::Form& form) {
+    Account* visitor = sender(form);
+    const std::string name = field(form, "account"), password = field(form, "password");
+    if (!visitor) return EErrorCode::SDKTokenError;
+    if (!visitor->IsVisitor || password.empty()) return EErrorCode::IllegalRequest;
+    if (namesPhone(form) && !hasSmsCode(form)) return EErrorCode::WrongSmsCode;
+    if (name != visitor->Name && !accounts_.isFree(name)) return EErrorCode::SDKAccountExists;
+    visitor->IsVisitor = false;
+    visitor->Name = name;
+    if (namesPhone(form)) visitor->Phone = name;
+    visitor->Password = hashPassword(password);
+    return bindings(*visitor);
+}
+
+Reply AccountPlatform::resetPassword(const platform::Form& form) {
+    const std::string phone = field(form, "account"), password = field(form, "password");
+    Account* account = accounts_.withName(phone);
+    if (password.empty()) return EErrorCode::IllegalRequest;
+    if (!hasSmsCode(form)) return EErrorCode::WrongSmsCode;
+    if (!account || account->Phone != phone) return EErrorCode::PhoneNotBound;
+    account->Password = hashPassword(password);
+    return Value::record();
+}
+
+Reply AccountPlatform::changePassword(const platform::Form& form) {
+    Account* account = sender(form);
+    const std::string password = field(form, "new_pass");
+    if (!account) return EErrorCode::SDKTokenError;
+    if (password.empty()) return EErrorCode::IllegalRequest;
+    if (!isPassword(field(form, "old_pass"), account->Password)) return EErrorCode::WrongPassword;
+    account->Password = hashPassword(password);
+    return Value::record();
+}
+
+Account* AccountPlatform::sender(const platform::Form& form) {
+    Account* account = accounts_.withUserId(field(form, "userid"));
+    return account && isSecret(field(form, "token"), account->Token) ? account : nullptr;
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "localserver/Reply.h"
+#include "localserver/login/Accounts.h"
+#include "platform/Url.h"
+
+/// Where players register and sign in: signed forms, answered with {status, message, data}. It
+/// sends no SMS: the code that proves any phone number is the setting "localSmsCode".
+class AccountPlatform {
+public:
+    explicit AccountPlatform(Accounts& accounts) : accounts_(accounts) {}
+
+    std::string answer(std::string_view path, std::string_view form);
+
+private:
+    Reply serve(std::string_view path, const platform::Form& form);
+    Reply signIn(const platform::Form& form);
+    Reply reserveVisitor(const platform::Form& form);
+    Reply nameVisitor(const platform::Form& form);
+    Reply registerName(const platform::Form& form);
+    Reply refreshToken(const platform::Form& form);
+    Reply checkName(const platform::Form& form);
+    Reply verifyCode(const platform::Form& form);
+    Reply bindPhone(const platform::Form& form);
+    Reply upgradeVisitor(const platform::Form& form);
+    Reply resetPassword(const platform::Form& form);
+    Reply changePassword(const platform::Form& form);
+
+    /// Whose token the form bears; null for nobody's.
+    Account* sender(const platform::Form& form);
+
+    Accounts& accounts_;
+};

@@ -1,0 +1,64 @@
+#include "localserver/login/LoginServer.h"
+
+#include "base/data/Json.h"
+#include "platform/Files.h"
+#include "protocol/Envelope.h"
+#include "protocol/Messages.h"
+#include "protocol/records/GameServerInfo.h"
+
+namespace {
+
+constexpr int kServerId = 1;
+constexpr int kServerRuns = 1;
+
+std::string refuse(MSG_ID answer, EErrorCode reason) {
+    return writeEnvelope(answer, Value::record({{"RetCode", reason}}));
+}
+
+}  // namespace
+
+std::string LoginServer::signIn(const platform::Form& query, MSG_ID answer) {
+    const auto token = query.find("Token"), channel = query.find("ChannelId");
+    if (token == query.end() || channel == query.end()) {
+        return refuse(MSG_ID::LS_ErrorCode_Ack, EErrorCode::IllegalRequest);
+    }
+    const std::string& text = token->second;
+    const std::size_t end = std::min(text.find(';'), text.size());
+    Account* account = accounts_.withUserId(std::string_view(text).substr(0, end));
+    if (!account || end == text.size() || !isSecret(std::string_view(text).substr(end + 1), account->Token)) {
+        return refuse(MSG_ID::LS_ErrorCode_Ack, EErrorCode::SDKTokenError);
+    }
+    const std::string ticket = issueSecret(account->Ticket);
+    accounts_.save();
+    return writeEnvelope(answer, Value::record({{"AccountId", account->UserId},
+                                                {"Account", account->Name},
+                                                {"Ticket", ticket},
+                                                {"Guid", account->Guid},
+                                                {"ChannelId", toNumber(channel->second)}}));
+}
+
+std::string LoginServer::answer(std::string_view envelope) {
+    const auto request = readJson(envelope);
+    switch (request ? messageId((*request)["Header"]["MsgID"].text()) : MSG_ID::None) {
+        case MSG_ID::AS_ServerSelect_Req:
+            return writeEnvelope(MSG_ID::AS_ServerSelect_Ack, Value::record({{"ServerData", gameServer()}}));
+        case MSG_ID::AS_AreaList_Req:
+            return writeEnvelope(
+                MSG_ID::AS_AreaList_Ack,
+                Value::record({{"ServerList", Value::list({gameServer()})}, {"DefaultSid", kServerId}}));
+        case MSG_ID::AS_RoleInfo_Req:
+            return writeEnvelope(MSG_ID::AS_RoleInfo_Ack, Value::record({{"RoleList", Value::list()}}));
+        case MSG_ID::AS_NoticeList_Req:
+            return writeEnvelope(MSG_ID::AS_NoticeList_Ack, notices());
+        default:
+            return refuse(MSG_ID::AS_ErrorCode_Ack, EErrorCode::NotOffered);
+    }
+}
+
+Value LoginServer::gameServer() const {
+    return toValue(GameServerInfo{kServerId, "桃园结义", kServerRuns, "127.0.0.1", gamePort});
+}
+
+Value LoginServer::notices() const {
+    return readJson(platform::readFile("config/localserver/notices.json").value_or("{}")).value_or(Value());
+}

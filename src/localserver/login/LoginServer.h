@@ -1,0 +1,26 @@
+#pragma once
+#include "localserver/Reply.h"
+#include "localserver/login/Accounts.h"
+#include "platform/Url.h"
+
+enum class MSG_ID : std::uint16_t;
+
+/// Turns a sign-in into a ticket for the game server, and tells where that is: login server and area server
+/// in one.
+class LoginServer {
+public:
+    explicit LoginServer(Accounts& accounts) : accounts_(accounts) {}
+
+    /// Where players find the game server.
+    int gamePort = 0;
+
+    /// A ticket for the account whose token the query bears, in an answer of that name.
+    std::string signIn(const platform::Form& query, MSG_ID answer);
+    std::string answer(std::string_view envelope);
+
+private:
+    Value gameServer() const;
+    Value notices() const;
+
+    Accounts& accounts_;
+};

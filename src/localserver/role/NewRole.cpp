@@ -1,0 +1,40 @@
+#include "localserver/role/NewRole.h"
+
+#include "base/data/Json.h"
+#include "localserver/ServerTime.h"
+#include "localserver/hero/Heroes.h"
+#include "platform/Files.h"
+#include "platform/Log.h"
+
+namespace {
+
+/// In the file "+300" is a time: so many seconds after the role was made.
+Value withTimesFrom(double made, Value written) {
+    if (written.isText() && written.text().starts_with('+')) return made + toNumber(written.text().substr(1));
+    if (written.isList()) {
+        for (Value& item : written.changeItems()) item = withTimesFrom(made, item);
+    } else if (written.isRecord()) {
+        for (auto& [name, member] : written.changeMembers()) member = withTimesFrom(made, member);
+    }
+    return written;
+}
+
+}  // namespace
+
+Role newRole(const Account& account) {
+    Role role;
+    const std::string path = "config/localserver/newRole.json";
+    const auto start = readJson(platform::readFile(path).value_or(""));
+    if (!start) platform::logError("{} is missing or no JSON", path);
+    if (start) role.game.storeAll(withTimesFrom(static_cast<double>(serverTime()), (*start)["Game"]));
+
+    role.game.BaseInfo.PlayerId = static_cast<std::int64_t>(toNumber(account.UserId));
+    role.game.BaseInfo.RoleName = "主公" + account.UserId;
+    role.game.store("CreateTime", serverTime());
+    if (!start) return role;
+    for (const Value& hero : (*start)["Heroes"].items()) {
+        role.game.HeroList.put(newHero(hero["TemplateId"].integer(), hero["Level"].integer()));
+    }
+    recountLineUp(role.game);
+    return role;
+}

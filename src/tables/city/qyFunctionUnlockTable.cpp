@@ -1,0 +1,7 @@
+#include "tables/city/qyFunctionUnlockTable.h"
+
+void qyFunctionUnlockTable::afterLoad() {
+    sortRecords([](const auto& function) { return std::pair(function.requireLevel, function.id); });
+    OPEN_FRIENDS_LEVEL = getOrEmpty(EFuncType::Friends).requireLevel;
+    OPEN_LEGION_LEVEL = getOrEmpty(EFuncType::Legion).requireLevel;
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "base/data/CsvTable.h"
+
+/// What it takes to raise a god's skill from a level, and the chance that it works.
+struct qyGodSkillUpgradeRecord {
+    int skilllv = 0;
+    /// The god's level that this skill level needs.
+    int godlv = 0;
+    int costitemCount = 0;
+    int costgold = 0;
+    double successrate = 0;
+};
+
+class qyGodSkillUpgradeTable final : public KeyedTable<&qyGodSkillUpgradeRecord::skilllv> {
+public:
+    int getSkillUpNeedLv(int skillLevel) const {
+        const Record* row = getRecord(skillLevel);
+        return row ? row->godlv : 1;
+    }
+};
+extern qyGodSkillUpgradeTable g_GodSkillUpgradeTable;

@@ -1,0 +1,12 @@
+#pragma once
+#include "base/data/CsvTable.h"
+
+/// What a god's star costs to rise from, and its factor on the god's power.
+struct qyGodStarRecord {
+    int id = 0;
+    int costitemCount = 0;
+    int costgold = 0;
+    double power = 0;
+};
+
+extern KeyedTable<&qyGodStarRecord::id> g_GodStarTable;

@@ -1,0 +1,33 @@
+#include "tables/hero/HeroAttributes.h"
+
+#include "tables/hero/qyHeroQualityUpgradeTable.h"
+
+HeroGrowth heroGrowth(const qyHeroRecord& hero, int quality, int star, bool isAwake) {
+    const auto* phase = g_HeroQualityUpgradeTable.getRecord(hero.qualityUpId, quality);
+    if (!phase) return {};
+    const double factor =
+        phase->attrPhase * g_HeroTable.getHeroStarAttrGrow(hero.id, star) * (isAwake ? 1.1 : 1);
+    return {hero.forceGrowth * factor, hero.intelligenceGrowth * factor, hero.tiliGrowth * factor};
+}
+
+std::map<EAttrType, double> heroAttributes(const qyHeroRecord& hero, int level, const HeroGrowth& growth) {
+    const double force = hero.forceBase + growth.force * (level - 1);
+    const double intelligence = hero.intelligenceBase + growth.intelligence * (level - 1);
+    const double tili = hero.tiliBase + growth.tili * (level - 1);
+    return {
+        {EAttrType::Force, force},
+        {EAttrType::Intelligence, intelligence},
+        {EAttrType::Tili, tili},
+        {EAttrType::HP, hero.hpBase + tili},
+        {EAttrType::PhysicAttack, hero.physicAttackBase + 2 * force + tili},
+        {EAttrType::PhysicDefend, hero.physicDefendBase + force + tili},
+        {EAttrType::MagicAttack, hero.magicAttackBase + 2 * intelligence},
+        {EAttrType::MagicDefend, hero.magicDefendBase + intelligence},
+        {EAttrType::Violent, 50 + hero.violentBase},
+        {EAttrType::Tough, hero.toughBase},
+        {EAttrType::Hit, 950 + hero.hitBase},
+        {EAttrType::Dodge, hero.dodgeBase},
+        {EAttrType::PierceDamage, hero.pierceDamageBase},
+        {EAttrType::Block, hero.blockBase},
+    };
+}

@@ -1,0 +1,34 @@
+#include "tables/hero/qyHeroSkillTable.h"
+
+#include "base/text/formatText.h"
+#include "base/util/qyUtil.h"
+
+namespace {
+
+/// Colours what stands between the first opening and the last closing bracket.
+std::string highlighted(const std::string& text, char open, char close) {
+    constexpr std::string_view kWhite = "0xFFFFFF";
+    constexpr std::string_view kGreen = "0x61E23E";
+    const auto start = text.find(open);
+    const auto end = text.rfind(close);
+    if (start == text.npos || end == text.npos || end < start) return text;
+    return qyUtil::getRichColorString(text.substr(0, start), kWhite) +
+           qyUtil::getRichColorString(text.substr(start, end + 1 - start), kGreen) +
+           qyUtil::getRichColorString(text.substr(end + 1), kWhite);
+}
+
+}  // namespace
+
+double qyHeroSkillRecord::valueAt(int level) const {
+    // Floor of 0.2 x level + 1.8, in whole numbers.
+    const int step = (level + 9) / 5;
+    return (skillBase + skillGrowth * level) * step * 0.5;
+}
+
+qyHeroSkillTable::Label qyHeroSkillTable::getSkillLabel(int level, const qyHeroSkillRecord& skill) {
+    const auto valueText = [&](int at) {
+        return highlighted(formatText(skill.descLevel.text, skill.valueAt(at)), '[', ']');
+    };
+    return {highlighted(skill.descBase, '(', ')'), valueText(std::max(level, 1)),
+            level > 0 ? valueText(level + 1) : ""};
+}

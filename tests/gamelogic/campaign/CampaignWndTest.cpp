@@ -1,0 +1,266 @@
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/campaign/qyTreaSureHandler.h"
+#include "gamecore/player/campaign/qyWarPathHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "localserver/campaign/CampaignProgress.h"
+#include "protocol/Frame.h"
+#include "tables/vip/qyVipTable.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using enum ELevelType;
+using enum MSG_ID;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+constexpr int kSweepTicket = 2021001;
+
+template <class... Values>
+std::string text(int id, Values... values) {
+    return formatText(getStringTable(id), values...);
+}
+
+class CampaignWnd : public InGame {
+protected:
+    /// Changes the role on the server and in the client alike.
+    void become(const std::function<void(Role&)>& change) {
+        change(game.role());
+        const Value role = game.role().game.written();
+        for (const auto member : {"ForceSection", "BaseInfo", "Wealth", "BagItemList"})
+            g_GameData.store(member, role[member]);
+        g_Self->kWarPathHandler->refresh();
+    }
+
+    /// Every level up to this one.
+    void winUpTo(int lastLevel, ELevelType difficulty = Normal, int stars = 3, int fights = 0) {
+        become([&](Role& role) {
+            for (const qyForceSetRecord& level : g_ForceSetTable.records()) {
+                if (level.id <= lastLevel && level.levelType >= difficulty)
+                    levelProgress(role, {level.forceId, level.id, difficulty}) = {level.id, stars, fights, 0};
+            }
+        });
+    }
+
+    void setVip(int level) {
+        become([&](Role& role) { role.game.BaseInfo.VipLevel = level; });
+    }
+
+    /// The dialog's buttons that can be seen; dead ones in brackets.
+    static std::string offers() {
+        std::string offered;
+        for (const std::string name : {"Sweep", "BatchSweep", "Reset", "Attack"}) {
+            if (const auto* button = dynamic_cast<Button*>(Traveller::find("btn" + name)))
+                offered += fmt::format("{}{}", offered.empty() ? "" : " ",
+                                       button->isEnabled() ? name : "(" + name + ")");
+        }
+        return offered;
+    }
+
+    static std::string attackTitle() { return static_cast<Button*>(Traveller::find("btnAttack"))->title(); }
+    static double tili() { return g_GameData.Wealth[ECommonAwardType::Tili]; }
+};
+
+TEST_F(CampaignWnd, LeadsFromTheMapToTheFirstFormationAndBack) {
+    g_MainScene->showWarPath();
+    player.tap("chapter.2");
+    EXPECT_EQ(player.toast(), "通关普通第1章后开启");
+    player.tap("tab2");
+    EXPECT_FALSE(static_cast<Button*>(player.find("tab2"))->isSelected());
+    EXPECT_TRUE(player.seesWindow("qyLockTipWnd"));
+    player.pressBack();
+
+    player.tap("chapter.1");
+    player.tap("level.2");
+    EXPECT_FALSE(player.seesWindow("qyLevelWnd"));
+    player.tap("btnClose");
+    player.tap("chapter.1");
+    player.tap("level.1");
+    player.tap("btnAttack");
+    player.waitForWindow("qyEmbattleWnd");
+    EXPECT_THAT(visibleWindows(), SizeIs(1));
+
+    player.tap("btnClose");
+    player.waitForWindow("qyWarForceWnd");
+    player.pressBack();
+    player.rest(0.1);
+    EXPECT_TRUE(g_MainScene->isOnlyMainVisible());
+}
+
+TEST_F(CampaignWnd, ShowsOnlyTheLevelsOfTheDifficultyAndTellsWhatOpensTheNextChapter) {
+    winUpTo(40009);
+    winUpTo(10006, Elite);
+    g_MainScene->showWarForce(Elite, 1, EForceEnterWay::Normal);
+    EXPECT_FALSE(player.find("level.1"));
+    player.tap("btnNext");
+    EXPECT_TRUE(player.find("level.3/next"));
+    EXPECT_TRUE(player.find("level.9/spriteLock"));
+    EXPECT_FALSE(player.find("btnNext"));
+
+    winUpTo(60009);
+    g_MainScene->showWarForce(Normal, 6, EForceEnterWay::Normal);
+    player.tap("btnNext");
+    EXPECT_EQ(player.toast(), text(10171, 15));
+}
+
+TEST_F(CampaignWnd, GivesEachStarBoxOnce) {
+    winUpTo(10003);
+    g_MainScene->showWarForce(Normal, 1, EForceEnterWay::Normal);
+    player.tap("forceStarAward.2");
+    player.tap("btnClaim");
+    EXPECT_EQ(player.toast(), text(10282, 4));
+    player.pressBack();
+
+    player.tap("forceStarAward.1");
+    game.switches().refuseNext = EErrorCode::Unknown;
+    player.tap("btnClaim");
+    player.rest(0.5);
+    EXPECT_TRUE(player.seesWindow("qyForceAwardWnd"));
+    player.tap("btnClaim");
+    player.rest(4);
+    EXPECT_TRUE(g_GameData.BagItemList.find(2041601));
+    EXPECT_FALSE(player.find("forceStarAward.1/spriteEffect"));
+
+    player.tap("forceStarAward.1");
+    EXPECT_FALSE(player.seesWindow("qyForceAwardWnd"));
+}
+
+TEST_F(CampaignWnd, OffersWhatTheLevelAllows) {
+    const int vip = g_VipTable.minlevelSweepOpenlv;
+    const struct {
+        int normalUpTo, vip;
+        ELevelType difficulty;
+        int levelId, stars, fights;
+        std::string offers, tip, fightsLeft;
+    } cases[] = {
+        {10006, vip, Normal, 10002, 3, 0, "Attack", "", ""},
+        {10006, vip, Normal, 10003, 2, 0, "Attack", "", ""},
+        {10006, 0, Normal, 10003, 3, 0, "(Sweep) (BatchSweep) Attack", text(10881, vip), ""},
+        {10006, vip, Normal, 10003, 3, 0, "Sweep (BatchSweep) Attack", text(10880), ""},
+        {20009, 0, Normal, 10003, 3, 0, "Sweep (BatchSweep) Attack", text(10879, vip), ""},
+        {20009, vip, Normal, 10003, 3, 99, "Sweep BatchSweep Attack", "", ""},
+        {20009, vip, Elite, 10003, 0, 0, "Attack", "", text(10878, 3, 3)},
+        {20009, vip, Elite, 10003, 2, 3, "Reset", "", text(10878, 0, 3)},
+        {20009, 0, Elite, 10003, 3, 1, "Sweep (BatchSweep) Attack", text(10882, vip), text(10878, 2, 3)},
+        {20009, 0, Elite, 10003, 3, 3, "Reset", "", text(10878, 0, 3)},
+        {20009, 0, Nightmare, 10006, 3, 0, "Attack", "", text(10878, 1, 1)},
+    };
+    for (const auto& level : cases) {
+        SCOPED_TRACE(&level - cases);
+        winUpTo(level.normalUpTo);
+        winUpTo(level.levelId, level.difficulty, level.stars, level.fights);
+        setVip(level.vip);
+        g_MainScene->showLevelDialog(level.difficulty, 1, level.levelId);
+        EXPECT_EQ(offers(), level.offers);
+        EXPECT_EQ(player.read("lbTip"), level.tip);
+        EXPECT_EQ(player.read("lbFights"), level.fightsLeft);
+    }
+}
+
+TEST_F(CampaignWnd, SweepsTheFightsThatAreLeftAndSellsMore) {
+    winUpTo(20009);
+    winUpTo(10003, Elite, 3, 1);
+    setVip(g_VipTable.minlevelSweepOpenlv);
+    const double before = tili();
+    g_MainScene->showLevelDialog(Elite, 1, 10003);
+    player.tap("btnBatchSweep");
+    player.tap("btnReset");
+    EXPECT_EQ(game.sent(WS_GameLevel_SaoDang_Req).at(0)["Count"].integer(), 2);
+    EXPECT_EQ(tili(), before - 20);
+
+    const double diamonds = g_GameData.Wealth[ECommonAwardType::Diamond];
+    player.tap("btnYes");
+    player.waitForControl("btnContinue");
+    EXPECT_EQ(g_GameData.Wealth[ECommonAwardType::Diamond], diamonds - 20);
+
+    player.pressBack();
+    become([](Role& role) { levelProgress(role, {1, 10003, Elite}) = {10003, 3, 3, 99}; });
+    g_MainScene->showLevelDialog(Elite, 1, 10003);
+    player.tap("btnReset");
+    EXPECT_EQ(player.toast(), text(10149));
+    EXPECT_EQ(player.read("lbResets"), text(10883, 0));
+}
+
+TEST_F(CampaignWnd, SendsNothingWithoutStaminaOrTickets) {
+    winUpTo(20009);
+    setVip(g_VipTable.minlevelSweepOpenlv);
+    const auto tapInDialog = [this](std::string_view button) {
+        g_MainScene->showLevelDialog(Normal, 1, 10003);
+        player.tap(button);
+        g_MainScene->hideWnd("qyGoldenTouchWnd");
+        EXPECT_TRUE(player.seesWindow("qyLevelWnd")) << button;
+    };
+    become([](Role& role) { Role::take(role.game.BagItemList, kSweepTicket, 11); });
+    tapInDialog("btnBatchSweep");
+    become([](Role& role) { role.pay(ECommonAwardType::Tili, tili() - 4); });
+    tapInDialog("btnSweep");
+    tapInDialog("btnAttack");
+    EXPECT_THAT(game.sent(WS_GameLevel_SaoDang_Req), IsEmpty());
+}
+
+TEST_F(CampaignWnd, SweepsByItselfUntilThereIsEnough) {
+    constexpr int kAlwaysDropped = 2020301;
+    winUpTo(20009);
+    setVip(7);
+    const int wanted = g_GameData.BagItemList.find(kAlwaysDropped)->Count + 4;
+    g_MainScene->showLevelDialog(Normal, 1, 10003,
+                                 Value::record({{"item", Value::list({21, kAlwaysDropped, wanted})}}));
+    player.tap("btnSweep");
+    player.tap("auto/btnAuto");
+    player.rest(0.2);
+    player.waitForControl("btnContinue");
+    player.rest(2);
+    EXPECT_THAT(game.sent(WS_GameLevel_SaoDang_Req), SizeIs(4));
+    EXPECT_EQ(player.read("lbCounter"), fmt::format("{0}/{0}", wanted));
+}
+
+TEST_F(CampaignWnd, AttacksByItselfInARunUnlessItIsClosed) {
+    g_Self->kHeroHandler->bAutoNext = true;
+    g_MainScene->showLevelDialog(Normal, 1, 10001);
+    EXPECT_EQ(attackTitle(), "挑战(5)");
+    player.rest(2);
+    player.pressBack();
+    g_MainScene->showLevelDialog(Normal, 1, 10001);
+    player.rest(6);
+    EXPECT_EQ(attackTitle(), "挑战");
+
+    player.pressBack();
+    g_Self->kHeroHandler->bAutoNext = true;
+    g_MainScene->showLevelDialog(Normal, 1, 10001);
+    player.rest(3.9);
+    EXPECT_THAT(game.sent(WS_GameLevel_FightStart_Req), IsEmpty());
+    player.rest(1.4);
+    EXPECT_THAT(game.sent(WS_GameLevel_FightStart_Req), SizeIs(1));
+}
+
+TEST_F(CampaignWnd, TakesTheServersProgressButNotAnAnswerWithoutAny) {
+    levelProgress(game.role(), {1, 10001, Normal}).StarCount = 3;
+    g_WsMsgHandler->WS_GameLevel_GetData_Req();
+    player.rest(0.2);
+    EXPECT_EQ(g_Self->kWarPathHandler->levelMode(Normal).curLevelId, 10002);
+
+    for (const MSG_ID answer : {WS_GameLevel_GetData_Ack, WS_GameLevel_SaoDang_Ack})
+        game.lines().tell(writeFrame(answer, Value::record({{"RetData", Value::record()}})));
+    player.rest(0.2);
+    EXPECT_THAT(g_GameData.ForceSection, SizeIs(1));
+    EXPECT_THAT(visibleWindows(), IsEmpty());
+}
+
+TEST_F(CampaignWnd, MarksATreasureWhoseBoxWaits) {
+    const auto hunt = [this](int firstBox) {
+        const Value chapter = Value::record({{"ForceId", 1}, {"Box1State", firstBox}});
+        const Value found =
+            Value::record({{"TreasureInfo", Value::record({{"RecordList", Value::list({chapter})}})}});
+        game.lines().tell(writeFrame(WS_Treasure_Start_Ack, Value::record({{"RetData", found}})));
+        player.rest(0.1);
+        return g_Self->kTreaSureHandler->hasRedPoint(1);
+    };
+    EXPECT_FALSE(hunt(1));
+    winUpTo(10003);
+    EXPECT_TRUE(hunt(1));
+    EXPECT_FALSE(hunt(0));
+}
+
+}  // namespace

@@ -1,0 +1,258 @@
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "base/util/ClientSettings.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamelogic/login/loginServerMessages.h"
+#include "gamelogic/net/qyHttpMsgHandler.h"
+#include "gamelogic/state/qyGameStateMachine.h"
+#include "testbed/Road.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+constexpr const char* kPhone = "13800138000";
+
+/// Notes to whom it is asked to send a code.
+struct Device : qyGlobalUtil {
+    void GameCallSDKFunction(std::string_view command, const std::string& first,
+                             const std::string&) override {
+        if (command == "getVrify") codesTo.push_back(first);
+    }
+    std::vector<std::string> codesTo;
+};
+
+/// A player before the sign-in panel of a new device, who goes through the account window by taps.
+class AccountFlow : public testing::Test {
+protected:
+    AccountFlow() {
+        g_GlobalUtil = std::make_unique<Device>();
+        g_GameStateMachine->setStateImmediate(GameState_Login);
+    }
+    ~AccountFlow() override { g_GlobalUtil = std::make_unique<qyGlobalUtil>(); }
+
+    static Device& device() { return static_cast<Device&>(*g_GlobalUtil); }
+    static std::string caption(std::string_view button) {
+        return static_cast<Button*>(Traveller::find(button))->title();
+    }
+    static std::string refusal(EErrorCode code) { return getErrorCodeMap(static_cast<int>(code)); }
+
+    void press(std::string_view button) {
+        player.tap(button);
+        player.rest(0.3);
+    }
+    void fill(std::string_view edit, std::string_view text) {
+        static_cast<EditBox&>(player.waitForControl(edit)).setText("");
+        player.type(edit, text);
+    }
+    void givePhone() {
+        fill("edPhone", kPhone);
+        press("btnNext");
+    }
+    void giveCode() {
+        fill("edCode", clientSetting("localSmsCode"));
+        press("btnNext");
+    }
+    void givePassword(std::string_view password) {
+        fill("edPwd", password);
+        press("btnComplete");
+    }
+    void signIn(std::string_view account, std::string_view password) {
+        fill("edAccount", account);
+        fill("edPwd", password);
+        press("Login/btnLogin");
+    }
+    /// The notices follow every ticket. Answers whose it is.
+    std::string getsTicket() {
+        player.waitForWindow("qyServerNoticeWnd", 2);
+        EXPECT_FALSE(player.seesWindow("qyAccountWnd"));
+        press("btnClose");
+        return g_Login->accountId;
+    }
+    std::string startAsVisitor() {
+        travel(player, {"registration", "notice"});
+        return getsTicket();
+    }
+    std::string registerByPhone() {
+        press("btnMobileReg");
+        givePhone();
+        giveCode();
+        givePassword("taoyuan");
+        return getsTicket();
+    }
+    void inAccountCentre(std::string_view button) {
+        press("accountBtn");
+        press(button);
+    }
+
+    LocalGame game;
+    Traveller& player = game.player;
+};
+
+TEST_F(AccountFlow, RegistersAPhoneOnceAndOnlyWithItsCode) {
+    press("btnMobileReg");
+    givePhone();
+    EXPECT_THAT(device().codesTo, ElementsAre(kPhone));
+    fill("edCode", "1");
+    press("btnNext");
+    EXPECT_EQ(player.toast(), refusal(EErrorCode::WrongSmsCode));
+    giveCode();
+    EXPECT_EQ(caption("btnComplete"), getStringTable(11180));
+    givePassword(" taoyuan ");
+    const std::string registered = getsTicket();
+
+    inAccountCentre("btnAcUp");
+    EXPECT_EQ(player.toast(), getStringTable(10256) + kPhone);
+    press("btnChangeAc");
+    press("btnMobileReg");
+    givePhone();
+    EXPECT_EQ(player.toast(), refusal(EErrorCode::SDKAccountExists));
+    press("btnBack");
+    signIn(kPhone, " taoyuan ");
+    EXPECT_EQ(getsTicket(), registered);
+}
+
+TEST_F(AccountFlow, BindsAPhoneToTheNameJustRegistered) {
+    travel(player, {"registration"});
+    press("btnMobileReg");
+    press("btnBack");
+    fill("edAccount", "liubei");
+    fill("edPwd", "taoyuan");
+    press("btnReg");
+    fill("edPhone", kPhone);
+    press("btnBind");
+    EXPECT_EQ(caption("btnNext"), getStringTable(11178));
+    giveCode();
+    const std::string registered = getsTicket();
+    EXPECT_EQ(g_Login->bindInfo->bind_name, "liubei");
+
+    inAccountCentre("btnChangeAc");
+    signIn(kPhone, "taoyuan");
+    EXPECT_EQ(getsTicket(), registered);
+}
+
+TEST_F(AccountFlow, LetsThePhonesOwnerSetANewPassword) {
+    const std::string registered = registerByPhone();
+    inAccountCentre("btnChangeAc");
+    press("btnFindBackPwd");
+    givePhone();
+    giveCode();
+    EXPECT_EQ(caption("btnComplete"), getStringTable(11181));
+    givePassword("changban");
+    EXPECT_EQ(getsTicket(), registered);
+
+    inAccountCentre("btnChangeAc");
+    signIn(kPhone, "taoyuan");
+    EXPECT_EQ(player.toast(), refusal(EErrorCode::WrongPassword));
+}
+
+TEST_F(AccountFlow, CantFindThePasswordOfAnAccountWithoutAPhone) {
+    startAsVisitor();
+    inAccountCentre("btnChangeAc");
+    press("btnFindBackPwd");
+    EXPECT_FALSE(player.find("edPhone"));
+    press("btnKnow");
+    EXPECT_FALSE(player.seesWindow("qyAccountWnd"));
+}
+
+TEST_F(AccountFlow, AVisitorTakesANameAndThenAPhone) {
+    const std::string visitor = startAsVisitor();
+    inAccountCentre("btnAcUp");
+    press("btnBind");
+    fill("edAccount", "guanyu");
+    givePassword("hanshou");
+    EXPECT_FALSE(player.seesWindow("qyAccountWnd"));
+    EXPECT_EQ(g_Login->username, "guanyu");
+
+    inAccountCentre("btnAcUp");
+    givePhone();
+    EXPECT_EQ(caption("btnNext"), getStringTable(11179));
+    giveCode();
+    EXPECT_FALSE(player.seesWindow("qyAccountWnd"));
+    EXPECT_EQ(g_Login->bindInfo->bind_phone, kPhone);
+
+    inAccountCentre("btnChangeAc");
+    signIn("guanyu", "hanshou");
+    EXPECT_EQ(getsTicket(), visitor);
+}
+
+TEST_F(AccountFlow, AVisitorTakesAPhoneForAName) {
+    const std::string visitor = startAsVisitor();
+    inAccountCentre("btnAcUp");
+    press("btnBind");
+    press("btnMobileUp");
+    givePhone();
+    giveCode();
+    givePassword("hanshou");
+    EXPECT_EQ(g_Login->username, kPhone);
+
+    inAccountCentre("btnChangeAc");
+    signIn(kPhone, "hanshou");
+    EXPECT_EQ(getsTicket(), visitor);
+}
+
+TEST_F(AccountFlow, WhoeverSignsInAfterAChangeOfPasswordGetsTheirOwnTicket) {
+    const std::string visitor = startAsVisitor();
+    const std::string name = g_Login->account;
+    inAccountCentre("btnChangeAc");
+    const std::string owner = registerByPhone();
+    inAccountCentre("btnChangePwd");
+    fill("oldPwd/edPwd", "guessed");
+    fill("newPwd/edPwd", "changban");
+    press("btnChange");
+    EXPECT_EQ(player.toast(), refusal(EErrorCode::WrongPassword));
+    fill("oldPwd/edPwd", "taoyuan");
+    press("btnChange");
+    signIn(name, "taoyuan");
+    EXPECT_EQ(getsTicket(), visitor);
+
+    inAccountCentre("btnChangeAc");
+    signIn(kPhone, "changban");
+    EXPECT_EQ(getsTicket(), owner);
+}
+
+TEST_F(AccountFlow, TheLastAccountsTicketLetsNobodyElseIn) {
+    startAsVisitor();
+    press("btnAgree");
+    inAccountCentre("btnChangeAc");
+    g_HttpMsgHandler->answers.erase(MSG_ID::LS_Login_Ack);
+    press("btnMobileReg");
+    givePhone();
+    giveCode();
+    givePassword("taoyuan");
+    press("btnLogin");
+    EXPECT_THAT(game.sent(MSG_ID::WS_Login_Game_Req), testing::IsEmpty());
+}
+
+TEST_F(AccountFlow, CountsAMinuteToTheNextCodeAlsoWhileItIsClosed) {
+    press("btnMobileReg");
+    givePhone();
+    for (const int left : {60, 59})
+        player.waitFor(
+            "the count", [&] { return caption("btnGet") == formatText(getStringTable(10788), left); }, 1.1);
+    press("btnGet");
+    EXPECT_THAT(device().codesTo, ElementsAre(kPhone));
+
+    player.pressBack();
+    player.rest(62);
+    press("btnLogin");
+    EXPECT_EQ(caption("btnGet"), getStringTable(10787));
+    press("btnGet");
+    EXPECT_THAT(device().codesTo, ElementsAre(kPhone, kPhone));
+}
+
+TEST_F(AccountFlow, ABoundVisitorEntersWithTheTicketOfTheBinding) {
+    startAsVisitor();
+    const std::string earlier = g_Login->ticket;
+    LS_VisitorBind_Req(fmt::format("http://local/api_lite/visitor_bind?ChannelId={}&Token={}%3B{}",
+                                   Value(EChannelType::google_play).text(), g_GlobalUtil->getUserId(),
+                                   g_GlobalUtil->getUserToken()));
+    player.rest(0.3);
+    EXPECT_EQ(player.toast(), getStringTable(11484));
+    EXPECT_NE(g_Login->ticket, earlier);
+    EXPECT_EQ(g_Login->channel, EChannelType::google_play);
+    travel(player, {"loading", "city"});
+}
+
+}  // namespace

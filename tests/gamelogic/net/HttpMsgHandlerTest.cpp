@@ -1,0 +1,96 @@
+#include "base/text/qyLanguage.h"
+#include "gamelogic/net/qyHttpMsgHandler.h"
+#include "platform/Url.h"
+#include "protocol/Messages.h"
+#include "tests/gamebase/GameFixture.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+class HttpMsgHandler : public GameTest {
+protected:
+    void answer(std::size_t request, const std::optional<std::string>& body) { waiting[request](body); }
+
+    std::vector<std::string> addresses;
+    std::vector<qyHttpMsgHandler::Answered> waiting;
+    qyHttpMsgHandler http{[this](const std::string& address, const std::optional<std::string>&,
+                                 qyHttpMsgHandler::Answered answered) {
+        addresses.push_back(address);
+        waiting.push_back(std::move(answered));
+    }};
+};
+
+TEST_F(HttpMsgHandler, PutsMessagesIntoAddressesSafely) {
+    const Value msg = Value::record({{"Query", "a&b=c#d"}});
+    http.packMsg(msg, MSG_ID::AS_CommonTranslate_Req, "");
+    http.packMsg(msg, MSG_ID::AS_CommonTranslate_Req, "http://area/api_lite/?data=");
+    ASSERT_EQ(addresses.size(), 1u);
+    EXPECT_THAT(addresses[0], testing::StartsWith("http://area/api_lite/?data=%7B"));
+    EXPECT_EQ(platform::decodeForm(addresses[0].substr(addresses[0].find('?') + 1)).size(), 1u);
+}
+
+TEST_F(HttpMsgHandler, GivesAnswersTheirLongNamesAndToTheirHandler) {
+    std::vector<int> ports;
+    http.answers[MSG_ID::AS_ServerSelect_Ack] = [&](const Value& msg) {
+        ports.push_back(msg["ServerData"]["WSPort"].integer());
+    };
+    for (int i = 0; i < 3; ++i) http.sendMsg("http://area/");
+    answer(0, R"({"Header": {"MsgID": "AS_ServerSelect_Ack"}, "Msg": {"ServerData": {"WSPort": 80}}})");
+    answer(1, R"({"h": {"i": "AS_ServerSelect_Ack"}, "m": {"sd": {"p": 81, "unknown": 1}}})");
+    answer(2, R"({"Header": {"MsgID": "AS_Nobody_Ack"}})");
+    EXPECT_THAT(ports, ElementsAre(80, 81));
+    EXPECT_EQ(toast(), "");
+}
+
+TEST_F(HttpMsgHandler, TellsThePlayerWhatIsWrongWithTheLine) {
+    for (int i = 0; i < 3; ++i) http.sendMsg("http://area/");
+    answer(0, std::nullopt);
+    EXPECT_EQ(toast(), getStringTable(10030));
+    answer(1, "[]");
+    EXPECT_EQ(toast(), getStringTable(10031));
+    answer(2, "nonsense");
+    EXPECT_FALSE(http.circle.isShown());
+}
+
+TEST_F(HttpMsgHandler, KeepsThePlayerWaitingBehindOneWindow) {
+    int taps = 0;
+    auto* button = addNew<Control>(*scene);
+    button->setName("button");
+    button->setContentSize({100, 100});
+    button->onTap([&] { ++taps; });
+
+    http.popupNetResponseWaitHide();
+    http.popupNetResponseWait();
+    http.popupNetResponseWait();
+    tapOn("button");
+    EXPECT_EQ(taps, 0);
+    http.popupNetResponseWaitHide();
+    tapOn("button");
+    EXPECT_EQ(taps, 1);
+}
+
+TEST_F(HttpMsgHandler, ReadsEachPostAsWhatItWas) {
+    std::vector<std::string> seen;
+    http.agreed[E_QY_MSG_LOGIN] = [&](const Value& data) { seen.push_back("in " + data["token"].text()); };
+    http.refused[E_QY_MSG_REFRESH_TOKEN] = [&] { seen.push_back("refused"); };
+
+    http.sendPostMsg("http://acct/user/login", "", E_QY_MSG_LOGIN);
+    EXPECT_TRUE(http.circle.isShown());
+    http.sendPostMsg("http://rep", "", E_QY_REPORT);
+    http.sendPostMsg("http://acct/auth1/refresh_token", "", E_QY_MSG_REFRESH_TOKEN);
+    answer(1, R"({"status": 0})");
+    answer(2, R"({"status": 4009, "message": "no"})");
+    EXPECT_TRUE(http.circle.isShown()) << "the sign-in still waits";
+    answer(0, R"({"status": 0, "data": {"token": "abc"}})");
+    EXPECT_FALSE(http.circle.isShown());
+    EXPECT_THAT(seen, ElementsAre("refused", "in abc"));
+    EXPECT_EQ(toast(), "no");
+
+    http.sendPostMsg("http://acct/user/login", "", E_QY_MSG_LOGIN);
+    answer(3, R"({"status": "error", "message": "busy"})");
+    EXPECT_EQ(seen.size(), 2U) << "a status that is no number is no success";
+    EXPECT_EQ(toast(), "busy");
+}
+
+}  // namespace

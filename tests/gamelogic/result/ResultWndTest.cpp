@@ -1,0 +1,208 @@
+#include "base/text/qyLanguage.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "tables/campaign/qyForceSetTable.h"
+#include "tables/hero/qyHeroUpgradeTable.h"
+#include "tables/role/qyPlayerUpgradeTable.h"
+#include "tests/gamelogic/combat/InBattle.h"
+
+using testing::ElementsAre, testing::EndsWith, testing::HasSubstr, testing::IsEmpty, testing::SizeIs;
+
+namespace {
+
+constexpr int kLiubei = 2001, kGuanyu = 2002, kNotOwned = 1001;
+
+class Result : public InBattle {
+protected:
+    using Fighter = qyCombatResult::HeroRow;
+
+    /// A battle of that kind has been fought, and the server has answered.
+    void fight(Start kind, EBattleResult grade, const Value& answer = {}, const Value& awards = {},
+               double rank = 0) {
+        start(kind, longFight(), answer);
+        g_CombatSystem->pause();
+        g_CombatSystem->combatData->setBalanceAwards(answer, grade, awards, rank);
+    }
+    void winLevel(int levelId) {
+        startLevel(levelId);
+        g_CombatSystem->combatTalkId = 0;
+        fightToTheEnd();
+        player.waitForWindow("qyBalanceWinWnd");
+    }
+    static Value level(int levelId) {
+        return Value::record({{"LevelType", 1}, {"ForceId", 1}, {"LevelId", levelId}});
+    }
+    static std::string inSlot(int slot, const char* control) {
+        return fmt::format("slot.{}/{}", slot, control);
+    }
+    static std::string digits(const std::string& control) {
+        const auto* label = dynamic_cast<DigitLabel*>(Traveller::find(control));
+        return label ? label->text() : "hidden";
+    }
+    static std::string nextTitle() { return static_cast<Button*>(Traveller::find("btnNext"))->title(); }
+    static std::vector<bool> seen(std::initializer_list<std::string> controls) {
+        std::vector<bool> all;
+        for (const std::string& control : controls) all.push_back(sees(control));
+        return all;
+    }
+};
+
+TEST_F(Result, AVictoryRevealsItsStarsHeroesAndFirstSixAwardsInTurn) {
+    Value awards = Value::list();
+    for (int count = 1; count <= 9; ++count) awards.push(Value::record({{"Type", 1}, {"Count", count}}));
+    fight(&qyCombatSystem::startArenaBattle, EBattleResult::Win2, {}, awards);
+    g_CombatSystem->combatResult.resultInfo[0] = {Fighter{.templateId = kLiubei, .mvp = true},
+                                                  Fighter{.templateId = kNotOwned},
+                                                  Fighter{.templateId = kGuanyu, .dead = true}};
+    g_MainScene->showBalanceWin(false);
+    player.rest(0.3);
+    EXPECT_THAT(seen({"star.1", "star.2", inSlot(1, "hero"), "btnReturn"}),
+                ElementsAre(true, false, false, false));
+
+    player.waitForControl("btnReturn", 2);
+    EXPECT_THAT(seen({"star.2", "star.3", "btnNext", "btnTalk"}), ElementsAre(true, false, false, false));
+    EXPECT_THAT(seen({inSlot(1, "lbDead"), inSlot(1, "spMvp"), inSlot(2, "hero"), inSlot(3, "lbDead"),
+                      inSlot(3, "spMvp"), inSlot(4, "hero")}),
+                ElementsAre(true, false, false, false, true, false));
+    EXPECT_EQ(digits("award.6/lbNum"), "6");
+}
+
+TEST_F(Result, HeroesShowWhatTheyGainedAcrossLevels) {
+    fight(&qyCombatSystem::startArenaBattle, EBattleResult::Win3);
+    const auto raise = [](int templateId, int toLevel, double exp) {
+        HeroEntry hero = *g_Self->kHeroHandler->getHeroByTemplateId(templateId);
+        hero.HeroBaseInfo.Level = toLevel, hero.HeroBaseInfo.Exp = exp;
+        hero.HeroSubInfo.SkillPoint += 7;
+        g_GameData.HeroList.put(hero);
+    };
+    const auto need = [](int heroLevel) { return g_HeroUpgradeTable.getHeroUpgradeNeedExp(heroLevel); };
+    raise(kLiubei, 10, 5);
+    raise(kGuanyu, 10, need(10));
+    g_CombatSystem->combatResult.resultInfo[0] = {Fighter{.templateId = kGuanyu},
+                                                  Fighter{.templateId = kLiubei}};
+    g_MainScene->showBalanceWin(false);
+    player.waitForControl("btnReturn");
+
+    EXPECT_EQ(digits(inSlot(1, "dgExp")), fmt::format("+{:.0f}", need(8) + need(9) + 5));
+    EXPECT_EQ(digits(inSlot(1, "dgSkillPoint")), "+7");
+    EXPECT_THAT(
+        seen({inSlot(1, "lbLevelUp"), inSlot(1, "lbExpFull"), inSlot(2, "lbExpFull"), inSlot(2, "dgExp")}),
+        ElementsAre(true, false, true, false));
+}
+
+TEST_F(Result, AFirstWinLeadsOnByItselfAndAReplayDoesNot) {
+    winLevel(kSecondLevel);
+    EXPECT_TRUE(g_Self->isFirstPassForce());
+    player.rest(3.5);
+    EXPECT_TRUE(sees("btnNext"));
+    player.waitForWindow("qyLevelWnd", 3);
+    EXPECT_TRUE(g_Self->kHeroHandler->bAutoNext);
+    EXPECT_FALSE(g_CombatSystem->isFighting());
+    player.pressBack();
+
+    winLevel(kFirstLevel);
+    player.rest(8);
+    EXPECT_FALSE(g_Self->isFirstPassForce());
+    EXPECT_THAT(seen({"btnNext", "btnReturn"}), ElementsAre(false, true));
+    player.pressBack();
+    EXPECT_FALSE(g_CombatSystem->isFighting());
+    EXPECT_FALSE(g_Self->kHeroHandler->bAutoNext);
+}
+
+TEST_F(Result, AfterAChaptersLastLevelNextOpensTheNextChapter) {
+    constexpr int kLastLevel = 10006;
+    for (int id = kSecondLevel; id < kLastLevel; ++id)
+        levelProgress(game.role(), {1, id, ELevelType::Normal}).StarCount = 3;
+    g_MainScene->showWarForce(ELevelType::Normal, 1, EForceEnterWay::Normal);
+    g_MainScene->hideWnd("qyWarForceWnd");
+    winLevel(kLastLevel);
+    player.tap("btnNext");
+    player.waitForWindow("qyWarForceWnd");
+    EXPECT_FALSE(player.seesWindow("qyLevelWnd"));
+    player.tap("level.1");
+    player.waitForWindow("qyLevelWnd");
+    EXPECT_THAT(player.read("lbTitle"), HasSubstr(g_ForceSetTable.getRecordName(20001)));
+}
+
+TEST_F(Result, AskingForStatisticsStopsTheCountdownForGood) {
+    fight(&qyCombatSystem::startLevelBattle, EBattleResult::Win3, level(kFirstLevel));
+    g_CombatSystem->isSkiped = true;
+    g_MainScene->showBalanceWin(false);
+    player.waitForControl("btnNext");
+    EXPECT_THAT(nextTitle(), EndsWith(")"));
+    player.tap("btnStat");
+    player.rest(0.3);
+    EXPECT_EQ(player.toast(), getStringTable(11711));
+    player.rest(8);
+    ASSERT_TRUE(player.seesWindow("qyBalanceWinWnd"));
+    EXPECT_EQ(nextTitle().find('('), std::string::npos);
+}
+
+TEST_F(Result, ANewLevelIsCelebratedOnceAndHoldsTheCountdownBack) {
+    game.role().game.BaseInfo.Exp = g_PlayerUpgradeTable.getExpNeed(10) - 1;
+    winLevel(kSecondLevel);
+    player.waitForWindow("qyShowLevelUpWnd", 4);
+    EXPECT_EQ(player.read("lbLevel"), "11");
+    EXPECT_FALSE(g_Self->isNeedShowLevelUp());
+    player.waitForWindow("qyLevelWnd", 10);
+    EXPECT_FALSE(player.seesWindow("qyShowLevelUpWnd"));
+}
+
+TEST_F(Result, ATauntIsSentUnlessItIsBlank) {
+    fight(&qyCombatSystem::startWorldResInfoBattle, EBattleResult::Win3, Value::record({{"NodeId", 42}}));
+    g_MainScene->showBalanceWin(true);
+    auto& input = static_cast<EditBox&>(player.waitForControl("edTalk"));
+    input.setText("  ");
+    player.tap("btnSend");
+    EXPECT_THAT(game.sent(MSG_ID::WS_WorldRes_Taunt_Req), IsEmpty());
+
+    input.setText(" 好战 ");
+    player.tap("btnSend");
+    player.rest(0.2);
+    EXPECT_THAT(game.sent(MSG_ID::WS_WorldRes_Taunt_Req),
+                ElementsAre(Value::record({{"NodeId", 42}, {"Content", "好战"}})));
+    EXPECT_FALSE(sees("edTalk"));
+}
+
+TEST_F(Result, KindsWithAScreenOfTheirOwnLeadThereAndRaiseNoEvent) {
+    const auto listener = std::make_shared<int>();
+    g_GameEventMgr->registerEvent(
+        listener, [&] { ++*listener; }, qyGameEvent::Event_BalanceOver_Lose);
+    for (const Start kind : {&qyCombatSystem::startCSLadderBattle, &qyCombatSystem::startArenaBattle}) {
+        fight(kind, EBattleResult::Fail, {}, {}, 12);
+        g_MainScene->showBalanceLose();
+        player.waitForControl("btnReturn");
+        EXPECT_EQ(player.read("lbAward"), "+12");
+        EXPECT_FALSE(sees("btnRetry"));
+        player.tap("btnReturn");
+        player.rest(0.5);
+        EXPECT_THAT(game.sent(MSG_ID::WS_CrossServer_GetData_Req), SizeIs(1));
+        EXPECT_EQ(*listener, kind == &qyCombatSystem::startArenaBattle ? 1 : 0);
+    }
+}
+
+TEST_F(Result, ALostLevelCanBeTriedAgainButNeverByItself) {
+    g_Self->kHeroHandler->bAutoNext = true;
+    fight(&qyCombatSystem::startLevelBattle, EBattleResult::Fail, level(kSecondLevel));
+    g_MainScene->showBalanceLose();
+    player.waitForControl("btnRetry");
+    EXPECT_FALSE(sees("lbAward"));
+    player.tap("btnRetry");
+    player.waitForWindow("qyLevelWnd");
+    EXPECT_FALSE(g_CombatSystem->isFighting());
+    EXPECT_FALSE(g_Self->kHeroHandler->bAutoNext);
+}
+
+TEST_F(Result, AdviceEndsTheBattleUnlessItsPlaceIsLocked) {
+    g_GameData.BaseInfo.Level = 1;
+    fight(&qyCombatSystem::startLevelBattle, EBattleResult::Fail, level(kSecondLevel));
+    g_MainScene->showBalanceLose();
+    player.tap("btnTech");
+    player.waitForWindow("qyLockTipWnd");
+    EXPECT_TRUE(g_CombatSystem->isFighting());
+    g_MainScene->hideWnd("qyLockTipWnd");
+    player.tap("btnEquip");
+    EXPECT_FALSE(g_CombatSystem->isFighting());
+    EXPECT_FALSE(player.seesWindow("qyBalanceLoseWnd"));
+}
+
+}  // namespace

@@ -1,0 +1,32 @@
+#include "base/data/Json.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::SizeIs;
+
+struct TowerAwardTest : InGame {
+    TowerAwardTest() {
+        game.switches().prepareRole = [](Role& role) {
+            role.game.store("PataInfo", *readJson(R"({"BaseInfo": {"BestLayer": 2}})"));
+        };
+    }
+};
+
+TEST_F(TowerAwardTest, ClearedLayersPayOnceAndLeaveTheList) {
+    RowList& list = g_MainScene->showPataFirstAwardWnd()->list();
+    const auto claimFirst = [&] {
+        player.tapAt(Traveller::middleOf(list.rowOf(0)->part("btnClaim")));
+        player.rest(0.5);
+    };
+    claimFirst();
+    EXPECT_TRUE(Traveller::find("layerBg")) << "the awards show";
+    EXPECT_EQ(list.rowOf(0)->part<Label>("lbLayer").text(), "通关第2层");
+    EXPECT_EQ(list.count(), 10);
+
+    claimFirst();
+    EXPECT_EQ(Traveller::toast(), "尚未通关该层，无法领取");
+    EXPECT_THAT(game.sent(MSG_ID::WS_TargetTask_Award_Req), SizeIs(1));
+}
+
+}  // namespace
