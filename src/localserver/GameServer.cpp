@@ -1,12 +1,10 @@
 #include "localserver/GameServer.h"
 
-#include "base/data/Json.h"
 #include "base/util/BattleSign.h"
 #include "localserver/RoleChanges.h"
 #include "localserver/ServerTime.h"
 #include "localserver/campaign/CampaignProgress.h"
 #include "localserver/role/NewRole.h"
-#include "platform/Files.h"
 #include "platform/Log.h"
 #include "protocol/Frame.h"
 
@@ -34,8 +32,7 @@ bool isSigned(Value result, const Role& role, const std::string& ticket) {
 
 }  // namespace
 
-GameServer::GameServer(Accounts& accounts, std::string folder)
-    : accounts_(accounts), folder_(std::move(folder)) {
+GameServer::GameServer(Database& database) : database_(database) {
     for (const Services& family :
          {entryServices(), profileServices(), lineUpServices(), heroServices(), levelFightServices(),
           chapterServices(), activityServices(), towerServices()})
@@ -58,8 +55,8 @@ void GameServer::receive(const std::shared_ptr<GameSession>& session, std::strin
 }
 
 std::optional<double> GameServer::fightValueOf(const GameSession& session) {
-    if (!session.account) return std::nullopt;
-    return roleOf(*session.account).game.Formation.FV;
+    const Role* role = session.account ? findRole(session.account->UserId) : nullptr;
+    return role ? std::optional(role->game.Formation.FV) : std::nullopt;
 }
 
 Value GameServer::handle(const std::shared_ptr<GameSession>& session, std::string_view name,
@@ -69,8 +66,9 @@ Value GameServer::handle(const std::shared_ptr<GameSession>& session, std::strin
     const Reply reply = refused                           ? Reply(*refused)
                         : !hasOnlyItsFields(id, body)     ? Reply(EErrorCode::IllegalRequest)
                         : id == MSG_ID::WS_Login_Game_Req ? signIn(session, body)
-                        : !session->account               ? Reply(EErrorCode::NotLoginGame)
-                                                          : serve(*session, id, body);
+                        : !session->account
+                            ? Reply(EErrorCode::NotLoginGame)
+                            : database_.transaction([&] { return serve(*session, id, body); });
     if (reply.refusal) {
         platform::logInfo("{} is refused: {}", name, static_cast<int>(*reply.refusal));
         return refusalBody(*reply.refusal);
@@ -79,23 +77,33 @@ Value GameServer::handle(const std::shared_ptr<GameSession>& session, std::strin
 }
 
 Reply GameServer::signIn(const std::shared_ptr<GameSession>& session, const Value& body) {
-    const Account* account = accounts_.withUserId(body["AccountId"].text());
-    if (!account || !isSecret(body["Ticket"].text(), account->Ticket)) return EErrorCode::LoginTicketWrong;
+    const std::string ticket = body["Ticket"].text();
+    std::optional<Account> account;
+    Reply game = database_.transaction([&]() -> Reply {
+        account = accounts_.withUserId(body["AccountId"].text());
+        if (!account || !isSecret(ticket, account->Ticket)) return EErrorCode::LoginTicketWrong;
+        return openGame(*account);
+    });
+    if (game.refusal) return game;
 
     sendAway(std::exchange(sessions_[account->UserId], session).lock(), session);
     session->account = account;
-    session->ticket = body["Ticket"].text();
-    Role& role = roleOf(*account);
+    session->ticket = ticket;
+    return game;
+}
+
+Reply GameServer::openGame(const Account& account) {
+    Role& role = roleOf(account);
     startDay(role);
     role.game.GameEnvInfo = {static_cast<double>(serverTime()), kTimeZone};
-    save(*account, role);
+    roles_.save(account.UserId);
     return role.game.written();
 }
 
 void GameServer::sendAway(const std::shared_ptr<GameSession>& earlier,
                           const std::shared_ptr<GameSession>& session) {
     if (!earlier || earlier == session) return;
-    earlier->account = nullptr;
+    earlier->account.reset();
     earlier->send(writeFrame(MSG_ID::WS_Login_Game_Ack, refusalBody(EErrorCode::UserKicked)));
     earlier->close();
 }
@@ -122,7 +130,7 @@ Reply GameServer::serve(const GameSession& session, MSG_ID id, const Value& body
         role.notes.LastResult = body;
         role.notes.LastAnswer = reply.data;
     }
-    if (!(role.document() == stored)) save(*session.account, role);
+    if (!(role.document() == stored)) roles_.save(session.account->UserId);
     return reply;
 }
 
@@ -135,24 +143,11 @@ void GameServer::startDay(Role& role) {
     if (missing > 0) role.earn(ECommonAwardType::Tili, missing);
 }
 
-Role* GameServer::findRole(const std::string& userId) {
-    const auto known = roles_.find(userId);
-    return known == roles_.end() ? nullptr : &known->second;
-}
+Role* GameServer::findRole(const std::string& userId) { return roles_.find(userId); }
 
 Role& GameServer::roleOf(const Account& account) {
-    const auto known = roles_.find(account.UserId);
-    if (known != roles_.end()) return known->second;
-    const auto stored = readJson(platform::readFile(fileOf(account)).value_or(""));
-    Role& role = roles_[account.UserId] = stored ? Role(*stored) : newRole(account);
-    if (!stored && test.prepareRole) test.prepareRole(role);
-    return role;
-}
-
-void GameServer::save(const Account& account, const Role& role) const {
-    platform::writeFile(fileOf(account), writeJsonIndented(role.document()));
-}
-
-std::string GameServer::fileOf(const Account& account) const {
-    return folder_ + "/role" + account.UserId + ".json";
+    if (Role* stored = roles_.load(account.UserId)) return *stored;
+    Role role = newRole(account);
+    if (test.prepareRole) test.prepareRole(role);
+    return roles_.add(account.UserId, std::move(role));
 }

@@ -4,20 +4,21 @@
 
 #include "localserver/Requests.h"
 #include "localserver/login/Accounts.h"
+#include "localserver/storage/Roles.h"
 
 /// A client's line to the game server.
 struct GameSession {
     std::function<void(std::string text)> send;
     std::function<void()> close;
-    /// Who signed in on it; null before.
-    const Account* account = nullptr;
+    /// Who signed in on it.
+    std::optional<Account> account;
     std::string ticket;
 };
 
-/// Serves the game of every account: one role each, a file that is rewritten after each change.
+/// Serves the game of every account: one role each, saved before a change is answered.
 class GameServer {
 public:
-    GameServer(Accounts& accounts, std::string folder);
+    explicit GameServer(Database& database);
 
     TestSwitches test;
 
@@ -31,6 +32,8 @@ public:
 
 private:
     Reply signIn(const std::shared_ptr<GameSession>& session, const Value& body);
+    /// The whole game, as it stands today.
+    Reply openGame(const Account& account);
     /// Whoever signs in elsewhere ends the earlier connection.
     static void sendAway(const std::shared_ptr<GameSession>& earlier,
                          const std::shared_ptr<GameSession>& session);
@@ -40,12 +43,10 @@ private:
     Role& roleOf(const Account& account);
     /// Stamina and the levels' fights come back every day.
     static void startDay(Role& role);
-    void save(const Account& account, const Role& role) const;
-    std::string fileOf(const Account& account) const;
 
-    Accounts& accounts_;
-    std::string folder_;
+    Database& database_;
+    Accounts accounts_{database_};
+    Roles roles_{database_};
     Services services_;
-    std::map<std::string, Role> roles_;  ///< by user id
     std::map<std::string, std::weak_ptr<GameSession>> sessions_;
 };

@@ -2,11 +2,9 @@
 
 #include "protocol/Messages.h"
 
-LocalServer::LocalServer(const std::string& folder)
-    : accounts_(folder + "/accounts.json"),
-      platform_(accounts_),
-      login_(accounts_),
-      game_(accounts_, folder) {}
+LocalServer::LocalServer() : database_(Database::kInMemory) {}
+
+LocalServer::LocalServer(const std::string& folder) : database_(folder + "/saves.sqlite") {}
 
 std::string LocalServer::http(std::string_view path, const platform::Form& query, std::string_view body) {
     if (path == "/api_lite/login") return login_.signIn(query, MSG_ID::LS_Login_Ack);

@@ -7,6 +7,8 @@
 /// and game server. It works without sockets; `LocalWebServer` gives it some.
 class LocalServer {
 public:
+    /// Forgets everything when it ends.
+    LocalServer();
     /// Keeps accounts and roles in the folder.
     explicit LocalServer(const std::string& folder);
 
@@ -16,8 +18,8 @@ public:
     GameServer& game() { return game_; }
 
 private:
-    Accounts accounts_;
-    AccountPlatform platform_;
-    LoginServer login_;
-    GameServer game_;
+    Database database_;
+    AccountPlatform platform_{database_};
+    LoginServer login_{database_};
+    GameServer game_{database_};
 };

@@ -15,6 +15,8 @@ enum class EErrorCode {
     WrongPassword = 4067,
     WrongSmsCode = 4069,
     PhoneNotBound = 4071,
+    SaveUnreadable = 4073,
+    SaveFailed = 4075,
 
     NotOffered = 4101,
     NotEnoughGold = 4103,

@@ -22,7 +22,7 @@ LocalGame::Folder::~Folder() {
 
 LocalGame::LocalGame(Over over) : player([this] { frame(); }) {
     if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
-    server_ = std::make_unique<LocalServer>(folder_.path + "/server");
+    server_ = std::make_unique<LocalServer>();
     switches().seed = 1;
     if (over == Over::Sockets) {
         loop_ = std::make_unique<platform::NetworkLoop>();

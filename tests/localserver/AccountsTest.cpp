@@ -46,7 +46,9 @@ TEST_F(AccountsTest, RemembersAccountsAndKeepsNoSecretInTheClear) {
             .integer(),
         refusal(EErrorCode::SDKTokenError));
 
-    const std::string file = *platform::readFile(folder + "/accounts.json");
+    server.reset();
+    const std::string file = *platform::readFile(folder + "/saves.sqlite");
+    ASSERT_NE(file.find("liubei"), std::string::npos);
     for (const std::string& secret : {std::string("taoyuan"), first["token"].text(), ticket}) {
         EXPECT_EQ(file.find(secret), std::string::npos) << secret;
     }

@@ -6,6 +6,7 @@
 #include "base/data/Json.h"
 #include "base/util/ClientSettings.h"
 #include "localserver/LocalServer.h"
+#include "platform/Uuid.h"
 #include "protocol/Frame.h"
 #include "protocol/SignedForm.h"
 #include "tables/common/qyDataConfig.h"
@@ -15,10 +16,9 @@ struct FreshServer {
     FreshServer() {
         if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
     }
-    static std::string freshFolder() {
-        std::string folder = testing::TempDir() + "localserver_test";
+    ~FreshServer() {
+        server.reset();
         std::filesystem::remove_all(folder);
-        return folder;
     }
 
     Value post(const std::string& path, const platform::Form& form) {
@@ -33,7 +33,7 @@ struct FreshServer {
         return *readJson(server->http("/api_lite/login", {{"ChannelId", "3"}, {"Token", token}}, ""));
     }
 
-    std::string folder = freshFolder();
+    std::string folder = testing::TempDir() + "localserver-" + platform::makeUuid();
     std::unique_ptr<LocalServer> server = std::make_unique<LocalServer>(folder);
 };
 

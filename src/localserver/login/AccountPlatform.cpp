@@ -39,11 +39,6 @@ Value signedIn(const Account& account, std::string token) {
     return answer;
 }
 
-Value signedInWith(Account& account, std::string_view newPassword) {
-    account.Password = hashPassword(newPassword);
-    return signedIn(account, issueSecret(account.Token));
-}
-
 }  // namespace
 
 std::string AccountPlatform::answer(std::string_view path, std::string_view body) {
@@ -52,8 +47,7 @@ std::string AccountPlatform::answer(std::string_view path, std::string_view body
                                : openSignedForm(body, clientSetting("appSecret"));
     const Reply reply = !form      ? Reply(EErrorCode::IllegalRequest)
                         : isReport ? Reply(Value::record())
-                                   : serve(path, *form);
-    if (!reply.refusal && !isReport) accounts_.save();
+                                   : database_.transaction([&] { return serve(path, *form); });
     const int status = static_cast<int>(reply.refusal.value_or(EErrorCode{}));
     return writeJson(Value::record(
         {{"status", status}, {"message", status ? getErrorCodeMap(status) : ""}, {"data", reply.data}}));
@@ -81,18 +75,18 @@ Reply AccountPlatform::serve(std::string_view path, const platform::Form& form) 
 }
 
 Reply AccountPlatform::signIn(const platform::Form& form) {
-    Account* account = accounts_.withName(field(form, "account"));
+    auto account = accounts_.withName(field(form, "account"));
     if (!account || !isPassword(field(form, "password"), account->Password)) return EErrorCode::WrongPassword;
-    return signedIn(*account, issueSecret(account->Token));
+    return withNewToken(*account);
 }
 
 Reply AccountPlatform::reserveVisitor(const platform::Form&) {
-    const Account& visitor = accounts_.addVisitor();
+    const Account visitor = accounts_.addVisitor();
     return Value::record({{"userid", visitor.UserId}, {"fast_name", visitor.Name}});
 }
 
 Reply AccountPlatform::nameVisitor(const platform::Form& form) {
-    Account* visitor = accounts_.withUserId(field(form, "userid"));
+    auto visitor = accounts_.withUserId(field(form, "userid"));
     const std::string name = field(form, "account"), password = field(form, "password");
     if (!visitor || password.empty()) return EErrorCode::IllegalRequest;
     // Whose first answer got lost asks again, with the same password.
@@ -100,7 +94,8 @@ Reply AccountPlatform::nameVisitor(const platform::Form& form) {
         return EErrorCode::IllegalRequest;
     if (name != visitor->Name && !accounts_.isFree(name)) return EErrorCode::SDKAccountExists;
     visitor->Name = name;
-    return signedInWith(*visitor, password);
+    visitor->Password = hashPassword(password);
+    return withNewToken(*visitor);
 }
 
 Reply AccountPlatform::registerName(const platform::Form& form) {
@@ -108,13 +103,14 @@ Reply AccountPlatform::registerName(const platform::Form& form) {
     if (password.empty()) return EErrorCode::IllegalRequest;
     if (!accounts_.isFree(name)) return EErrorCode::SDKAccountExists;
     if (namesPhone(form) && !hasSmsCode(form)) return EErrorCode::WrongSmsCode;
-    Account& account = accounts_.add(name);
+    Account account = accounts_.add(name);
     if (namesPhone(form)) account.Phone = name;
-    return signedInWith(account, password);
+    account.Password = hashPassword(password);
+    return withNewToken(account);
 }
 
 Reply AccountPlatform::refreshToken(const platform::Form& form) {
-    const Account* account = sender(form);
+    const auto account = sender(form);
     if (!account) return EErrorCode::SDKTokenError;
     return signedIn(*account, field(form, "token"));
 }
@@ -130,17 +126,18 @@ Reply AccountPlatform::verifyCode(const platform::Form& form) {
 }
 
 Reply AccountPlatform::bindPhone(const platform::Form& form) {
-    Account* account = sender(form);
+    auto account = sender(form);
     const std::string phone = field(form, "account");
     if (!account) return EErrorCode::SDKTokenError;
     if (!hasSmsCode(form)) return EErrorCode::WrongSmsCode;
     if (!accounts_.isFree(phone)) return EErrorCode::SDKAccountExists;
     account->Phone = phone;
+    accounts_.save(*account);
     return bindings(*account);
 }
 
 Reply AccountPlatform::upgradeVisitor(const platform::Form& form) {
-    Account* visitor = sender(form);
+    auto visitor = sender(form);
     const std::string name = field(form, "account"), password = field(form, "password");
     if (!visitor) return EErrorCode::SDKTokenError;
     if (!visitor->IsVisitor || password.empty()) return EErrorCode::IllegalRequest;
@@ -150,30 +147,39 @@ Reply AccountPlatform::upgradeVisitor(const platform::Form& form) {
     visitor->Name = name;
     if (namesPhone(form)) visitor->Phone = name;
     visitor->Password = hashPassword(password);
+    accounts_.save(*visitor);
     return bindings(*visitor);
 }
 
 Reply AccountPlatform::resetPassword(const platform::Form& form) {
     const std::string phone = field(form, "account"), password = field(form, "password");
-    Account* account = accounts_.withName(phone);
+    auto account = accounts_.withName(phone);
     if (password.empty()) return EErrorCode::IllegalRequest;
     if (!hasSmsCode(form)) return EErrorCode::WrongSmsCode;
     if (!account || account->Phone != phone) return EErrorCode::PhoneNotBound;
     account->Password = hashPassword(password);
+    accounts_.save(*account);
     return Value::record();
 }
 
 Reply AccountPlatform::changePassword(const platform::Form& form) {
-    Account* account = sender(form);
+    auto account = sender(form);
     const std::string password = field(form, "new_pass");
     if (!account) return EErrorCode::SDKTokenError;
     if (password.empty()) return EErrorCode::IllegalRequest;
     if (!isPassword(field(form, "old_pass"), account->Password)) return EErrorCode::WrongPassword;
     account->Password = hashPassword(password);
+    accounts_.save(*account);
     return Value::record();
 }
 
-Account* AccountPlatform::sender(const platform::Form& form) {
-    Account* account = accounts_.withUserId(field(form, "userid"));
-    return account && isSecret(field(form, "token"), account->Token) ? account : nullptr;
+Value AccountPlatform::withNewToken(Account& account) {
+    std::string token = issueSecret(account.Token);
+    accounts_.save(account);
+    return signedIn(account, std::move(token));
+}
+
+std::optional<Account> AccountPlatform::sender(const platform::Form& form) {
+    auto account = accounts_.withUserId(field(form, "userid"));
+    return account && isSecret(field(form, "token"), account->Token) ? account : std::nullopt;
 }

@@ -7,7 +7,7 @@
 /// sends no SMS: the code that proves any phone number is the setting "localSmsCode".
 class AccountPlatform {
 public:
-    explicit AccountPlatform(Accounts& accounts) : accounts_(accounts) {}
+    explicit AccountPlatform(Database& database) : database_(database) {}
 
     std::string answer(std::string_view path, std::string_view form);
 
@@ -25,8 +25,11 @@ private:
     Reply resetPassword(const platform::Form& form);
     Reply changePassword(const platform::Form& form);
 
-    /// Whose token the form bears; null for nobody's.
-    Account* sender(const platform::Form& form);
+    /// Saves the account and answers its sign-in.
+    Value withNewToken(Account& account);
+    /// Whose token the form bears.
+    std::optional<Account> sender(const platform::Form& form);
 
-    Accounts& accounts_;
+    Database& database_;
+    Accounts accounts_{database_};
 };

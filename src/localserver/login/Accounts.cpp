@@ -1,63 +1,67 @@
 #include "localserver/login/Accounts.h"
 
-#include <algorithm>
-
-#include "base/data/Json.h"
 #include "localserver/login/Secrets.h"
 #include "platform/Digest.h"
-#include "platform/Files.h"
+#include "platform/Utf8.h"
 #include "platform/Uuid.h"
 
 namespace {
 
-constexpr int kFirstUserId = 100001;
 constexpr std::size_t kLongestName = 64;
 
-Account* find(std::deque<Account>& accounts, std::string Account::*field, std::string_view value) {
-    const auto found = std::ranges::find(accounts, value, field);
-    return found == accounts.end() ? nullptr : &*found;
+std::optional<Account> accountIn(const std::optional<Database::Row>& found) {
+    if (!found) return std::nullopt;
+    const Database::Row& row = *found;
+    return Account{row[0], row[1], row[2], row[3], row[4], row[5], row[6], row[7] == "1"};
 }
+
+/// Anything else would spoil every answer that tells it.
+bool isUtf8(std::string_view text) { return platform::encodeUtf8(platform::decodeUtf8(text)) == text; }
 
 }  // namespace
-
-Accounts::Accounts(std::string file) : file_(std::move(file)) {
-    const auto stored = readJson(platform::readFile(file_).value_or("[]"));
-    if (!stored) return;
-    for (const Value& account : stored->items()) accounts_.push_back(readAs<Account>(account));
-}
 
 bool Accounts::isFree(std::string_view name) {
     return !name.empty() && name.size() <= kLongestName && !withName(name);
 }
 
-Account& Accounts::add(std::string name) {
-    Account account;
-    account.UserId = std::to_string(kFirstUserId + accounts_.size());
-    account.Guid = platform::makeUuid();
+Account Accounts::add(std::string name) {
+    Account account = reserve();
     account.Name = std::move(name);
-    return accounts_.emplace_back(std::move(account));
+    save(account);
+    return account;
 }
 
-Account& Accounts::addVisitor() {
-    std::size_t number = kFirstUserId + accounts_.size();
-    while (!isFree("visitor" + std::to_string(number))) ++number;
-    Account& visitor = add("visitor" + std::to_string(number));
+Account Accounts::addVisitor() {
+    Account visitor = reserve();
     visitor.IsVisitor = true;
+    visitor.Name = "visitor" + visitor.UserId;
+    while (!isFree(visitor.Name)) visitor.Name = "visitor" + randomHex(4);
+    save(visitor);
     return visitor;
 }
 
-Account* Accounts::withName(std::string_view name) {
-    if (name.empty()) return nullptr;
-    Account* named = find(accounts_, &Account::Name, name);
-    return named ? named : find(accounts_, &Account::Phone, name);
+Account Accounts::reserve() {
+    return accountIn(
+               database_.run("INSERT INTO accounts (guid) VALUES (?1) RETURNING *", {platform::makeUuid()}))
+        .value();
 }
 
-Account* Accounts::withUserId(std::string_view userId) { return find(accounts_, &Account::UserId, userId); }
+std::optional<Account> Accounts::withName(std::string_view name) {
+    return accountIn(database_.run("SELECT * FROM accounts WHERE name = ?1 OR phone = ?1", {name}));
+}
 
-void Accounts::save() const {
-    Value::List stored;
-    for (const Account& account : accounts_) stored.push_back(toValue(account));
-    platform::writeFile(file_, writeJsonIndented(stored));
+std::optional<Account> Accounts::withUserId(std::string_view userId) {
+    return accountIn(database_.run("SELECT * FROM accounts WHERE user_id = ?1", {userId}));
+}
+
+void Accounts::save(const Account& account) {
+    if (!isUtf8(account.Name) || !isUtf8(account.Phone))
+        throw StorageFault(EErrorCode::IllegalRequest, "a name that is no UTF-8 couldn't be read back");
+    database_.run(
+        "UPDATE accounts SET name = ?2, phone = nullif(?3, ''), password = ?4, token = ?5, ticket = ?6, "
+        "is_visitor = ?7 WHERE user_id = ?1",
+        {account.UserId, account.Name, account.Phone, account.Password, account.Token, account.Ticket,
+         account.IsVisitor ? "1" : "0"});
 }
 
 std::string issueSecret(std::string& hash) {

@@ -1,7 +1,5 @@
 #pragma once
-#include <deque>
-
-#include "base/data/Described.h"
+#include "localserver/storage/Database.h"
 
 /// Someone who may play. Of every secret there is only a hash.
 struct Account {
@@ -14,26 +12,27 @@ struct Account {
     std::string Ticket;  ///< proves it to the game server
     bool IsVisitor = false;
 };
-BOOST_DESCRIBE_STRUCT(Account, (), (UserId, Guid, Name, Phone, Password, Token, Ticket, IsVisitor))
 
-/// All accounts, kept in one file.
+/// All accounts. It works within a transaction of its database, and hands out copies: `save` keeps a change.
 class Accounts {
 public:
-    explicit Accounts(std::string file);
+    explicit Accounts(Database& database) : database_(database) {}
 
     /// Whether a new account may bear the name.
     bool isFree(std::string_view name);
-    Account& add(std::string name);
+    Account add(std::string name);
     /// For someone who has thought of no name yet.
-    Account& addVisitor();
+    Account addVisitor();
     /// A bound phone number names an account, too.
-    Account* withName(std::string_view name);
-    Account* withUserId(std::string_view userId);
-    void save() const;
+    std::optional<Account> withName(std::string_view name);
+    std::optional<Account> withUserId(std::string_view userId);
+    void save(const Account& account);
 
 private:
-    std::string file_;
-    std::deque<Account> accounts_;  ///< which leaves its accounts where they are
+    /// Under a new id, and without a name yet.
+    Account reserve();
+
+    Database& database_;
 };
 
 /// Makes a new secret, notes its hash in the account's field and answers it in the clear.

@@ -22,19 +22,23 @@ std::string LoginServer::signIn(const platform::Form& query, MSG_ID answer) {
     if (token == query.end() || channel == query.end()) {
         return refuse(MSG_ID::LS_ErrorCode_Ack, EErrorCode::IllegalRequest);
     }
-    const std::string& text = token->second;
-    const std::size_t end = std::min(text.find(';'), text.size());
-    Account* account = accounts_.withUserId(std::string_view(text).substr(0, end));
-    if (!account || end == text.size() || !isSecret(std::string_view(text).substr(end + 1), account->Token)) {
-        return refuse(MSG_ID::LS_ErrorCode_Ack, EErrorCode::SDKTokenError);
-    }
+    Reply reply = database_.transaction([&] { return issueTicket(token->second); });
+    if (reply.refusal) return refuse(MSG_ID::LS_ErrorCode_Ack, *reply.refusal);
+    reply.data.set("ChannelId", toNumber(channel->second));
+    return writeEnvelope(answer, reply.data);
+}
+
+Reply LoginServer::issueTicket(std::string_view proof) {
+    const std::size_t end = proof.find(';');
+    if (end == proof.npos) return EErrorCode::SDKTokenError;
+    auto account = accounts_.withUserId(proof.substr(0, end));
+    if (!account || !isSecret(proof.substr(end + 1), account->Token)) return EErrorCode::SDKTokenError;
     const std::string ticket = issueSecret(account->Ticket);
-    accounts_.save();
-    return writeEnvelope(answer, Value::record({{"AccountId", account->UserId},
-                                                {"Account", account->Name},
-                                                {"Ticket", ticket},
-                                                {"Guid", account->Guid},
-                                                {"ChannelId", toNumber(channel->second)}}));
+    accounts_.save(*account);
+    return Value::record({{"AccountId", account->UserId},
+                          {"Account", account->Name},
+                          {"Ticket", ticket},
+                          {"Guid", account->Guid}});
 }
 
 std::string LoginServer::answer(std::string_view envelope) {

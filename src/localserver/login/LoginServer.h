@@ -9,7 +9,7 @@ enum class MSG_ID : std::uint16_t;
 /// in one.
 class LoginServer {
 public:
-    explicit LoginServer(Accounts& accounts) : accounts_(accounts) {}
+    explicit LoginServer(Database& database) : database_(database) {}
 
     /// Where players find the game server.
     int gamePort = 0;
@@ -19,8 +19,11 @@ public:
     std::string answer(std::string_view envelope);
 
 private:
+    /// The proof is "user id;token".
+    Reply issueTicket(std::string_view proof);
     Value gameServer() const;
     Value notices() const;
 
-    Accounts& accounts_;
+    Database& database_;
+    Accounts accounts_{database_};
 };

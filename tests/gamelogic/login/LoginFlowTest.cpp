@@ -43,7 +43,7 @@ class LoginFlowTest : public GameTest {
 protected:
     LoginFlowTest() {
         std::filesystem::remove_all(folder);
-        server = std::make_unique<LocalServer>(folder + "/server");
+        server = std::make_unique<LocalServer>();
         server->setGamePort(8765);
         startClient();
     }

@@ -1,0 +1,108 @@
+#include "localserver/storage/Database.h"
+
+#include <sqlite3.h>
+
+#include <filesystem>
+
+#include "platform/Log.h"
+
+namespace {
+
+/// So long a request waits for that of another server on the same file.
+constexpr int kPatienceMilliseconds = 3000;
+
+/// AUTOINCREMENT never hands out an id again, whatever became of its row. The first is 100001.
+constexpr const char* kSchema = R"(
+    PRAGMA journal_mode = WAL;
+    PRAGMA synchronous = FULL;
+    BEGIN IMMEDIATE;
+    CREATE TABLE IF NOT EXISTS accounts (
+        user_id INTEGER PRIMARY KEY AUTOINCREMENT,
+        guid TEXT NOT NULL,
+        name TEXT UNIQUE,
+        phone TEXT UNIQUE,
+        password TEXT,
+        token TEXT,
+        ticket TEXT,
+        is_visitor INTEGER);
+    CREATE TABLE IF NOT EXISTS roles (user_id INTEGER PRIMARY KEY, document TEXT NOT NULL);
+    INSERT INTO sqlite_sequence SELECT 'accounts', 100000
+        WHERE NOT EXISTS (SELECT * FROM sqlite_sequence WHERE name = 'accounts');
+    COMMIT;
+)";
+
+Database::Row rowOf(sqlite3_stmt* statement) {
+    Database::Row row;
+    for (int column = 0; column < sqlite3_column_count(statement); ++column) {
+        const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
+        row.emplace_back(text ? text : "", sqlite3_column_bytes(statement, column));
+    }
+    return row;
+}
+
+}  // namespace
+
+Database::Database(std::string file) : file_(std::move(file)), connection_(nullptr, sqlite3_close) {}
+
+Reply Database::transaction(const std::function<Reply()>& work) {
+    try {
+        if (!isReady_) open();
+        run("BEGIN IMMEDIATE");
+        Reply reply = work();
+        if (reply.refusal) {
+            rollBack();
+        } else {
+            run("COMMIT");
+            undoes_.clear();
+        }
+        return reply;
+    } catch (const StorageFault& fault) {
+        platform::logError("{}: {}", file_, fault.what());
+        rollBack();
+        return fault.reason;
+    } catch (...) {
+        rollBack();
+        throw;
+    }
+}
+
+std::optional<Database::Row> Database::run(const char* sql, std::initializer_list<std::string_view> values) {
+    sqlite3_stmt* statement = nullptr;
+    if (sqlite3_prepare_v2(connection_.get(), sql, -1, &statement, nullptr) != SQLITE_OK) fail();
+    const std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)> owner(statement, sqlite3_finalize);
+    for (int place = 0; const std::string_view value : values) {
+        const char* text = value.empty() ? "" : value.data();
+        if (sqlite3_bind_text64(statement, ++place, text, value.size(), SQLITE_STATIC, SQLITE_UTF8)) fail();
+    }
+    std::optional<Row> first;
+    for (int status; (status = sqlite3_step(statement)) != SQLITE_DONE;) {
+        if (status != SQLITE_ROW) fail();
+        if (!first) first = rowOf(statement);
+    }
+    return first;
+}
+
+void Database::open() {
+    std::error_code toldBySqlite;
+    std::filesystem::create_directories(std::filesystem::path(file_).parent_path(), toldBySqlite);
+    sqlite3* opened = nullptr;
+    const int status = sqlite3_open(file_.c_str(), &opened);
+    connection_.reset(opened);
+    if (status != SQLITE_OK) fail();
+    sqlite3_busy_timeout(opened, kPatienceMilliseconds);
+    if (sqlite3_exec(opened, kSchema, nullptr, nullptr, nullptr) != SQLITE_OK) fail();
+    isReady_ = true;
+}
+
+void Database::rollBack() {
+    // This fails only where SQLite has rolled back by itself.
+    sqlite3_exec(connection_.get(), "ROLLBACK", nullptr, nullptr, nullptr);
+    for (; !undoes_.empty(); undoes_.pop_back()) undoes_.back()();
+}
+
+void Database::fail() const {
+    const int status = sqlite3_errcode(connection_.get());
+    const bool isDamaged = status == SQLITE_CORRUPT || status == SQLITE_NOTADB;
+    throw StorageFault(isDamaged ? EErrorCode::SaveUnreadable : EErrorCode::SaveFailed,
+                       sqlite3_errmsg(connection_.get()));
+}

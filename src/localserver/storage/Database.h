@@ -1,0 +1,46 @@
+#pragma once
+#include <functional>
+#include <initializer_list>
+#include <memory>
+#include <stdexcept>
+
+#include "localserver/Reply.h"
+
+struct sqlite3;
+
+/// Ends the transaction in which it is thrown: nothing of it is kept, and its request is refused.
+struct StorageFault : std::runtime_error {
+    StorageFault(EErrorCode why, const std::string& what) : std::runtime_error(what), reason(why) {}
+    EErrorCode reason;
+};
+
+/// The SQLite file of accounts and roles. Several servers may share one.
+class Database {
+public:
+    using Row = std::vector<std::string>;
+    /// In place of a file: gone with the object.
+    static constexpr const char* kInMemory = ":memory:";
+
+    /// The file and its folder are made by the first transaction.
+    explicit Database(std::string file);
+
+    /// Keeps all that the work wrote or, when it refuses or the file fails, nothing. Whoever gets a reply
+    /// that is no refusal may rely on it.
+    Reply transaction(const std::function<Reply()>& work);
+
+    // Within a transaction:
+    /// The first row that the statement answers, if any. The values stand for its ?1, ?2 ...
+    std::optional<Row> run(const char* sql, std::initializer_list<std::string_view> values = {});
+    /// Takes back what was changed in memory beside the file.
+    void onRollback(std::function<void()> undo) { undoes_.push_back(std::move(undo)); }
+
+private:
+    void open();
+    void rollBack();
+    [[noreturn]] void fail() const;
+
+    std::string file_;
+    std::unique_ptr<sqlite3, int (*)(sqlite3*)> connection_;
+    bool isReady_ = false;
+    std::vector<std::function<void()>> undoes_;
+};

@@ -1,0 +1,168 @@
+#include <sys/resource.h>
+
+#include <csignal>
+
+#include "platform/Files.h"
+#include "platform/Log.h"
+#include "tests/localserver/ServerFixture.h"
+
+namespace {
+
+using enum EErrorCode;
+
+/// No file can grow while it lives.
+class FullDisk {
+public:
+    FullDisk() {
+        getrlimit(RLIMIT_FSIZE, &before_);
+        const rlimit nothing{0, before_.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &nothing);
+    }
+    ~FullDisk() {
+        setrlimit(RLIMIT_FSIZE, &before_);
+        std::signal(SIGXFSZ, handler_);
+    }
+
+private:
+    rlimit before_{};
+    void (*handler_)(int) = std::signal(SIGXFSZ, SIG_IGN);
+};
+
+class Saves : public LocalServerTest {
+protected:
+    ~Saves() override { platform::setLogSink(sink); }
+
+    static EErrorCode refusal(const Value& answer) {
+        return readAs<EErrorCode>(answer[answer.has("status") ? "status" : "RetCode"]);
+    }
+    void restart() {
+        server.reset();
+        server = std::make_unique<LocalServer>(folder);
+    }
+    Value enterAgain(const std::string& name = "liubei") {
+        const Value ticket =
+            ticketFor(post("/user/login", {{"account", name}, {"password", "taoyuan"}}))["Msg"];
+        session = connect();
+        return ask("WS_Login_Game_Req",
+                   Value::record({{"AccountId", ticket["AccountId"]}, {"Ticket", ticket["Ticket"]}}));
+    }
+    Value sign(const std::string& words) {
+        return ask("WS_Common_SetSignature_Req", Value::record({{"Signature", words}}));
+    }
+    std::string signature() {
+        return ask("WS_SyncData_GameInfo_Req")["RetData"]["BaseInfo"]["Signature"].text();
+    }
+    /// Behind the server's back. Answers the first cell of the result.
+    std::string sql(const char* statement, std::string_view value) {
+        Database database(file);
+        const auto run = [&] {
+            return Value(database.run(statement, {value}).value_or(Database::Row(1))[0]);
+        };
+        return database.transaction(run).data.text();
+    }
+
+    const std::string file = folder + "/saves.sqlite";
+    int errors = 0;
+    platform::LogSink sink = platform::setLogSink(
+        [this](platform::LogLevel level, std::string_view) { errors += level == platform::LogLevel::Error; });
+};
+
+TEST_F(Saves, ReportsARoleThatCannotBeReadAndLeavesItAlone) {
+    enter("guanyu");
+    enter();
+    for (const char* damaged : {R"({"Game": {"BaseInfo": {"Lev)", "{}", ""}) {
+        sql("UPDATE roles SET document = ?1 WHERE user_id = 100002", damaged);
+        restart();
+        errors = 0;
+        EXPECT_EQ(refusal(enterAgain()), SaveUnreadable) << damaged;
+        EXPECT_EQ(errors, 1);
+        EXPECT_EQ(refusal(sign("in all the same")), NotLoginGame);
+        EXPECT_EQ(sql("SELECT document FROM roles WHERE user_id = ?1", "100002"), damaged);
+    }
+    EXPECT_TRUE(enterAgain("guanyu").has("RetData"));
+}
+
+TEST_F(Saves, ReportsADamagedFileAndLeavesItAlone) {
+    enter();
+    server.reset();
+    const std::string whole = *platform::readFile(file);
+    for (const std::string& damaged : {whole.substr(0, whole.size() / 2), "rubbish" + whole}) {
+        platform::writeFile(file, damaged);
+        restart();
+        EXPECT_EQ(refusal(registerAs("guanyu")), SaveUnreadable);
+        server.reset();
+        EXPECT_TRUE(platform::readFile(file) == damaged);
+    }
+}
+
+TEST_F(Saves, NeverHandsOutAnIdAgain) {
+    EXPECT_EQ(enter()["BaseInfo"]["PlayerId"].integer(), 100001);
+    sql("DELETE FROM accounts WHERE name = ?1", "liubei");
+    restart();
+    EXPECT_EQ(enter("guanyu")["BaseInfo"]["PlayerId"].integer(), 100002);
+}
+
+TEST_F(Saves, StoresNoTextThatCouldNotBeReadBack) {
+    enter();
+    sign("sound");
+    EXPECT_EQ(refusal(registerAs("a\xFF")), IllegalRequest);
+    EXPECT_EQ(refusal(sign("a\xFF")), IllegalRequest);
+    EXPECT_EQ(signature(), "sound");
+    EXPECT_EQ(sql("SELECT count(*) FROM accounts WHERE name IS NOT ?1", "liubei"), "0");
+}
+
+TEST_F(Saves, StoresNothingNestedTooDeepToReachThePlayerAgain) {
+    enter();
+    Value goods = 1;
+    for (int depth = 1; depth <= 64; ++depth) {
+        goods = Value::List(1, goods);
+        if (depth > 50) ask("WS_Vip_ActivateGrowthGift_Req", Value::record({{"GoodsId", goods}}));
+    }
+    restart();
+    const Value game = enterAgain();
+    EXPECT_TRUE(game.has("RetData"));
+    EXPECT_TRUE(readFrame(writeFrame(MSG_ID::WS_Login_Game_Ack, game)));
+}
+
+TEST_F(Saves, TwoServersShareOneFolder) {
+    auto otherServer = std::make_unique<LocalServer>(folder);
+    auto otherSession = connect();
+    const auto changeSides = [&] {
+        std::swap(server, otherServer);
+        std::swap(session, otherSession);
+    };
+    enter("liubei");
+    changeSides();
+    EXPECT_EQ(enter("guanyu")["BaseInfo"]["PlayerId"].integer(), 100002);
+    enterAgain("liubei");
+    sign("from the second");
+    changeSides();
+    ask("WS_Common_SetRoleName_Req", Value::record({{"RoleName", "first"}}));
+
+    restart();
+    EXPECT_TRUE(enterAgain("guanyu").has("RetData"));
+    EXPECT_EQ(enterAgain("liubei")["RetData"]["BaseInfo"]["RoleName"].text(), "first");
+    EXPECT_EQ(signature(), "from the second");
+}
+
+TEST_F(Saves, ConfirmsNothingThatWasNotWritten) {
+    enter();
+    sign("kept");
+    Value change, registration;
+    {
+        const FullDisk disk;
+        change = sign("lost");
+        registration = registerAs("guanyu");
+    }
+    EXPECT_EQ(refusal(change), SaveFailed);
+    EXPECT_EQ(refusal(registration), SaveFailed);
+    EXPECT_EQ(signature(), "kept");
+
+    EXPECT_EQ(refusal(registerAs("guanyu")), EErrorCode{});
+    sign("room again");
+    restart();
+    enterAgain();
+    EXPECT_EQ(signature(), "room again");
+}
+
+}  // namespace
