@@ -63,6 +63,8 @@ public:
     virtual void mpChanged(const qyHero&, double /*change*/) {}
     virtual void buffAdded(const qyBaseBuff&) {}
     virtual void buffRemoved(const qyBaseBuff&) {}
+    /// It does its work, and its effect plays that once.
+    virtual void buffFlared(const qyBaseBuff&, std::string_view /*sequence*/) {}
     virtual void died(const qyHero&) {}
     virtual void revived(const qyHero&) {}
 

@@ -44,11 +44,12 @@ enum class EStatus {
     Dongshang,  ///< frostbitten
     Suijia,
     Wusheng,
-    Panshan,    ///< gives no buffs
-    Rongjie,    ///< holds no shields
-    Yanmie,     ///< can't be called back
-    Daocaoren,  ///< a scarecrow: can't act
-    ZuociSoul,
+    Panshan,             ///< gives no buffs
+    Rongjie,             ///< holds no shields
+    Yanmie,              ///< can't be called back
+    Daocaoren,           ///< a scarecrow: can't act
+    ZuociSoul,           ///< its wounds fill its `accumulator` instead; it has no turns
+    YikongNeedExit,      ///< its time in the void is up: its next skill leads it out
     XiahoudunSPDeathed,  ///< back from the dead: takes neither heals nor shields
     ZhaoyunSPShield,
     Caiwenji,
@@ -58,6 +59,7 @@ enum class EStatus {
     AnswersControl,     ///< its passives answer every cast while it is controlled
     KeepsControlBuffs,  ///< no immunity of its own keeps control buffs off
     BreaksControlImmunity,
+    ShedsDebuffs,  ///< debuffs bounce off, whatever immunities come and go
     KeepsEnergyOnDeath,
     DiesAtOnce,
 

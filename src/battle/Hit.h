@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/ECombatBubble.h"
 #include "battle/qyCombatDefine.h"
 
 class qyBaseSkill;
@@ -15,6 +16,11 @@ struct Hit {
     double absorbed = 0;
     bool killed = false;
     bool critical = false;
+
+    /// Into how many hits its skill splits the damage; flat amounts are shared out among them.
+    double sections() const;
+    /// Answers that damage, and says over the target that it was lessened.
+    double softened(double to, ECombatBubble says = ECombatBubble::JianMian) const;
 };
 
 /// Whose passive changes a hit.
@@ -27,9 +33,10 @@ enum class EHitStep {
     Untouchable,
     /// Above 0 for a hit that does nothing.
     Immune,
-    /// Chances in per mille.
+    /// The chance in per mille, after its bounds.
     ViolentRate,
-    DodgeRate,
+    /// The target's attribute.
+    Dodge,
     /// How often a critical hit counts.
     ViolentFactor,
 

@@ -11,8 +11,6 @@ bool isPvPBetween(const Battle& battle, const Hit& hit) {
     return battle.options.isPvP() && !hit.attacker.isSameSide(hit.target);
 }
 
-double sectionsOf(const Hit& hit) { return hit.skill.damageSectionCount; }
-
 }  // namespace
 
 qyCombatFormula::qyCombatFormula(Battle& battle) : battle_(battle) {
@@ -137,8 +135,7 @@ bool qyCombatFormula::calcUnhit(Hit& hit) {
         return false;
     if (target.forceType == ForceType::Right && !battle_.options.isPvP()) return false;
 
-    double chance = (target.dodge - attacker.hit) * 1000 / chanceBase(attacker);
-    chance = run(EHitStep::DodgeRate, chance, hit);
+    double chance = (run(EHitStep::Dodge, target.dodge, hit) - attacker.hit) * 1000 / chanceBase(attacker);
     if (isPvPBetween(battle_, hit)) {
         const double ratio = attacker.fv > 0 ? target.fv / attacker.fv : 1;
         if (ratio <= 0.7) {
@@ -165,13 +162,13 @@ double qyCombatFormula::calcStepBase(const Hit& hit) const {
 
     const double base = defend < attack * 0.6 ? attack - defend : attack * attack / (defend * 4.25);
     const double pierce = 1 + (attacker.pierceDamage - target.block) / (100 + 10.0 * target.getLevel());
-    return std::max(base * std::clamp(pierce, 0.8, 1.25) / sectionsOf(hit), 1.0);
+    return std::max(base * std::clamp(pierce, 0.8, 1.25) / hit.sections(), 1.0);
 }
 
 double qyCombatFormula::calcStepSkill(double damage, const Hit& hit) const {
     double percent = hit.skill.getDamageRatio(hit.target);
     if (hit.skill.isUltimate()) percent += hit.attacker.gifts.xiushiDamageAdd;
-    damage = damage * percent + hit.skill.getDamageAbs(hit.target) / sectionsOf(hit);
+    damage = damage * percent + hit.skill.getDamageAbs(hit.target) / hit.sections();
     return hit.skill.skillSeqIndex == 0 && hit.attacker.is(EStatus::Jiangzhi) ? damage * 0.5 : damage;
 }
 
@@ -187,7 +184,7 @@ double qyCombatFormula::calcTargetDebuffDamageAdd(double damage, Hit& hit) {
         return damage;
     const qyHero& attacker = hit.attacker;
     return std::max(damage * (1 + attacker.targetDebuffDamageAddRatio) +
-                        attacker.targetDebuffDamageAddAbs / sectionsOf(hit),
+                        attacker.targetDebuffDamageAddAbs / hit.sections(),
                     1.0);
 }
 
@@ -195,7 +192,7 @@ double qyCombatFormula::calcExtraDamage(double damage, Hit& hit) {
     const DamageModifier& deals = hit.attacker.damageOf(hit.attacker.attackType());
     const DamageModifier& takes = hit.target.damageOf(hit.attacker.attackType());
     damage +=
-        damage * (deals.ratio - (1 - takes.defendRatio)) + (deals.abs - takes.defendAbs) / sectionsOf(hit);
+        damage * (deals.ratio - (1 - takes.defendRatio)) + (deals.abs - takes.defendAbs) / hit.sections();
     if (hit.target.is(EStatus::Fangzhu) && hit.attacker.isMagic()) {
         damage *= 2;
         battle_.view.bubble(hit.target, ECombatBubble::MagicDefendDown);
@@ -220,7 +217,8 @@ double qyCombatFormula::calcReduce(double damage, Hit& hit) {
     qyHero& target = hit.target;
     for (const ChanceReduce* by : {&target.damageOf(hit.attacker.attackType()).reduce, &target.pmReduce}) {
         if (!battle_.dice.isSucceedRate(by->rate * 1000)) continue;
-        damage = std::max(damage * (1 - by->ratio) - by->abs / sectionsOf(hit), damage * 0.2);
+        damage = std::max(damage * (1 - by->ratio) - by->abs / hit.sections(), damage * 0.2);
+        if (by->skill) battle_.later(0.15_s, [this, named = by->skill] { battle_.view.skillNamed(*named); });
         battle_.view.bubble(target, ECombatBubble::JianMian);
     }
     return std::max(damage, 1.0);
@@ -230,7 +228,7 @@ double qyCombatFormula::calcRoundShieldDefend(double damage, Hit& hit) {
     qyHero& target = hit.target;
     const auto reduce = [&](const RoundReduce& by, ECombatBubble bubble) {
         if (!by.enable) return;
-        damage = std::max(damage * (1 - by.ratio) - by.abs / sectionsOf(hit), 1.0);
+        damage = std::max(damage * (1 - by.ratio) - by.abs / hit.sections(), 1.0);
         battle_.view.bubble(target, bubble);
     };
     reduce(target.roundReduce, ECombatBubble::JianMian);
@@ -255,14 +253,14 @@ double qyCombatFormula::calcDongBuffReduce(double damage, Hit& hit) {
     qyHero& attacker = hit.attacker;
     qyHero& target = hit.target;
     BattleDice& dice = battle_.dice;
-    if (target.is(EStatus::Dongshang) && dice.isSucceedRate(500 / sectionsOf(hit)))
+    if (target.is(EStatus::Dongshang) && dice.isSucceedRate(500 / hit.sections()))
         battle_.buffs.createControlBuff(&attacker, target, BUFF_TYPE_CONTROL_HUNMI);
     if (target.is(EStatus::Bingdong)) damage *= 2;
     if (target.shields.get(EShield::Bingjia) <= 0) return damage;
     if (attacker.is(EStatus::Dongshang)) {
-        if (dice.isSucceedRate(100 / sectionsOf(hit)))
+        if (dice.isSucceedRate(100 / hit.sections()))
             battle_.buffs.createBuff(&target, attacker, BUFF_TYPE_MISC_BINGDONG);
-    } else if (dice.isSucceedRate(300 / sectionsOf(hit))) {
+    } else if (dice.isSucceedRate(300 / hit.sections())) {
         battle_.buffs.createBuff(&target, attacker, BUFF_TYPE_MISC_DONGSHANG);
     }
     return damage;
@@ -302,8 +300,9 @@ double qyCombatFormula::land(double damage, Hit& hit) {
     damage += std::ceil(run(EHitStep::LandingExtra, 0, hit));
 
     const double hpBefore = target.curHp;
+    const bool isScattered = hit.sections() > 1 || &attacker == &target;
     target.addHp(&attacker, -damage,
-                 {.critical = hit.critical, .absorbed = hit.absorbed, .scattered = sectionsOf(hit) > 1});
+                 {.critical = hit.critical, .absorbed = hit.absorbed, .scattered = isScattered});
     const double lost = hpBefore - target.curHp;
     if (lost > 1 && attacker.gifts.moshenDamage2Cure > 0)
         attacker.addHp(&attacker, std::ceil(lost * attacker.gifts.moshenDamage2Cure));
@@ -387,7 +386,7 @@ void qyCombatFormula::addRulesOf(const qyBaseBuff& buff) {
     if (buff.kind->hitChanges.empty() || std::ranges::any_of(rules_, isItsOwn)) return;
     for (const BuffKind::HitChange& change : buff.kind->hitChanges) {
         const auto whileHeld = [=, this](double value, Hit& hit) {
-            const qyBaseBuff* held = battle_.buffs.getHeroHasBuff(*holder, buffId);
+            qyBaseBuff* held = battle_.buffs.getHeroHasBuff(*holder, buffId);
             return held ? change.rule(*held, value, hit) : value;
         };
         insert({change.step, change.role, holder, whileHeld, buffId});

@@ -169,6 +169,8 @@ void qyHero::removeExtraDamageDefend(double ratio, double abs) {
     }
 }
 
+bool qyHero::has(int buffType) const { return battle.buffs.heroHasBuff(*this, buffType); }
+
 bool qyHero::isUntouchable() const {
     static const StatusSet any = (EStatus::ZhangchunhuaDark | EStatus::Yikong) |
                                  (EStatus::Liufang | EStatus::Linghun) | (EStatus::Wuhun | EStatus::Guwu);

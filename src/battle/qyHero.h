@@ -27,6 +27,8 @@ struct ChanceReduce {
     double rate = 0;
     double ratio = 0;
     double abs = 0;
+    /// The skill whose name shows when the guard holds.
+    const qyBaseSkill* skill = nullptr;
 };
 
 /// What changes a unit's hits and those it takes, for physical and for magic attackers apart.
@@ -190,6 +192,8 @@ public:
     bool is(EStatus status) const { return statuses_[static_cast<std::size_t>(status)]; }
     void set(EStatus status, bool on = true) { statuses_.set(static_cast<std::size_t>(status), on); }
     void set(const StatusSet& which, bool on) { statuses_ = on ? statuses_ | which : statuses_ & ~which; }
+    /// A buff of that type is on it.
+    bool has(int buffType) const;
     /// No hit does anything to it.
     bool isUntouchable() const;
     bool isChaofeng() const { return chaofengSrc != nullptr; }

@@ -32,6 +32,8 @@ void qyHero::addHp(qyHero* source, double change, HpShow show, bool keepOne) {
     for (const auto& each : skillList) each->onHpChanged(source, change, show.absorbed);
     battle.clock.stir();
     const double shown = show.absorbed > 0 ? std::floor(change - show.absorbed) : change;
+    if (!heals && is(EStatus::ZuociSoul))
+        accumulator.value = std::min(accumulator.value - shown, accumulator.max);
     battle.view.hpChanged(*this, shown, show);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/ECombatBubble.h"
 #include "battle/HeroShields.h"
 #include "battle/HeroStatus.h"
 #include "battle/Hit.h"
@@ -26,7 +27,7 @@ struct BuffKind {
     struct HitChange {
         EHitStep step;
         EHitRole role;
-        double (*rule)(const qyBaseBuff&, double value, Hit&);
+        double (*rule)(qyBaseBuff&, double value, Hit&);
     };
     struct Usual {
         int turns = 0;
@@ -55,6 +56,8 @@ struct BuffKind {
     bool (*accepts)(const qyHero&) = nullptr;
     Make make = nullptr;
     bool looksEachTick = false;
+    std::optional<ECombatBubble> words;
+    bool isMade = true;
 
     /// How skills give it, whatever the buff table says.
     BuffKind& lasts(int turns, double param1 = 0) { return usual = Usual{turns, param1}, *this; }
@@ -92,6 +95,10 @@ struct BuffKind {
     BuffKind& onlyFor(bool (*test)(const qyHero&)) { return condition = test, *this; }
     /// Other units don't even get it.
     BuffKind& givenOnlyTo(bool (*test)(const qyHero&)) { return accepts = test, *this; }
+    /// Shows over its unit, even if the buff bounces off.
+    BuffKind& says(ECombatBubble what) { return words = what, *this; }
+    /// The buff table has such rows, but nobody ever gets a buff by them.
+    BuffKind& neverMade() { return isMade = false, *this; }
     /// Its class has an `update`.
     BuffKind& eachTick() { return looksEachTick = true, *this; }
     /// For what a row can't say.
@@ -102,7 +109,7 @@ struct BuffKind {
     }
 };
 
-/// Makes kinds known for the whole program.
+/// Makes kinds known for the whole program. One that is known already keeps the program from starting.
 struct BuffKinds {
     BuffKinds(std::initializer_list<BuffKind> kinds);
     static const BuffKind* find(int buffType);

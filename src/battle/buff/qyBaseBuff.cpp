@@ -32,6 +32,7 @@ void qyBaseBuff::begin(int rounds) {
         if (kind->reduce) hero->*kind->reduce = {true, param1, param2};
         battle().formula.addRulesOf(*this);
     }
+    if (kind->words) bubble(*hero, *kind->words);
     initMy();
 }
 

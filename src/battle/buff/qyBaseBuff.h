@@ -38,6 +38,8 @@ protected:
     virtual void update() {}
     /// It is given again while it stands (`createLayers`).
     virtual void addLayers(int /*layers*/) {}
+    /// A skill sets off so many of them (`spendLayers`).
+    virtual void spendLayers(int /*layers*/) {}
     /// A turn of its unit: before anything else; between the turn's hit points and its MP, for the living;
     /// when the buffs count it; and once the unit has acted.
     virtual void turnBegins() {}

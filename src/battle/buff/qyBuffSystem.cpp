@@ -25,14 +25,22 @@ bool isControlBuffId(int buffId) {
 /// No kind for an id without a record, nor for a type that does nothing.
 std::pair<const qyBuffRecord*, const BuffKind*> lookUp(int buffId) {
     const qyBuffRecord* record = g_BuffTable.getRecord(buffId);
-    if (!record) platform::logWarning("buffid is not exist: {}", buffId);
-    return {record, record ? BuffKinds::find(record->buffType) : nullptr};
+    if (!record) {
+        platform::logWarning("buffid is not exist: {}", buffId);
+        return {};
+    }
+    const BuffKind* kind = BuffKinds::find(record->buffType);
+    if (!kind) platform::logWarning("Buff {} is of type {}, which has no kind", buffId, record->buffType);
+    return {record, kind && kind->isMade ? kind : nullptr};
 }
 
 }  // namespace
 
 BuffKinds::BuffKinds(std::initializer_list<BuffKind> kinds) {
-    for (const BuffKind& kind : kinds) knownKinds().insert_or_assign(kind.type, kind);
+    for (const BuffKind& kind : kinds) {
+        if (!knownKinds().try_emplace(kind.type, kind).second)
+            throw std::logic_error(fmt::format("Buff type {} has two kinds", kind.type));
+    }
 }
 
 const BuffKind* BuffKinds::find(int buffType) {
@@ -90,6 +98,12 @@ void qyBuffSystem::createLayers(qyHero* attacker, qyHero& hero, int buffId, int 
     createBuff(attacker, hero, buffId, layers, 0, kForGood);
 }
 
+void qyBuffSystem::spendLayers(qyHero& hero, int buffId, int layers) {
+    // What the layers do may take their buff off.
+    const Walk walk(*this);
+    if (qyBaseBuff* buff = getHeroHasBuff(hero, buffId)) buff->spendLayers(layers);
+}
+
 qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId, double param1, double param2,
                                      int rounds, BattleTime bubbleDelay) {
     const auto [record, kind] = lookUp(buffId);
@@ -139,7 +153,7 @@ bool qyBuffSystem::isDropped(const qyHero& hero, const qyBaseBuff& buff) const {
     if (buff.kind->isShield && hero.is(EStatus::XiahoudunSPDeathed) && !hero.isDie()) return true;
     if (!buff.isDebuff() || (hero.is(EStatus::KeepsControlBuffs) && isControlBuffId(buff.buffId())))
         return false;
-    return hero.is(EStatus::ImmuneDebuff) ||
+    return hero.is(EStatus::ImmuneDebuff) || hero.is(EStatus::ShedsDebuffs) ||
            (hero.is(EStatus::ZhaoyunSPShield) && buff.buffId() != BUFF_TYPE_MISC_JIAOXIE);
 }
 
@@ -240,8 +254,12 @@ qyBaseBuff* qyBuffSystem::find(Test test) const {
     return found == buffList_.end() ? nullptr : found->get();
 }
 
-const qyBaseBuff* qyBuffSystem::getHeroHasBuff(const qyHero& hero, int buffId) const {
+qyBaseBuff* qyBuffSystem::getHeroHasBuff(const qyHero& hero, int buffId) const {
     return find([&](const qyBaseBuff& buff) { return buff.hero == &hero && buff.buffId() == buffId; });
+}
+int qyBuffSystem::getLayers(const qyHero& hero, int buffId) const {
+    const qyBaseBuff* buff = getHeroHasBuff(hero, buffId);
+    return buff ? buff->getLayers() : 0;
 }
 bool qyBuffSystem::heroHasAttackerBuff(const qyHero& hero, int buffId, const qyHero& attacker) const {
     return find([&](const qyBaseBuff& buff) {

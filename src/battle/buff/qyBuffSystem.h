@@ -18,6 +18,8 @@ public:
     qyBaseBuff* createShield(qyHero* attacker, qyHero& hero, int buffId, double amount);
     /// Adds to the layers of such a buff that still stands, or makes a new one.
     void createLayers(qyHero* attacker, qyHero& hero, int buffId, int layers);
+    /// Sets off layers of a buff that does something with them, if the unit has one.
+    void spendLayers(qyHero& hero, int buffId, int layers);
 
     /// Each answers how many it took off.
     int removeHeroBuffById(qyHero& hero, int buffId);
@@ -31,8 +33,10 @@ public:
     /// They stay until they are next looked at.
     void setBuffIsEnd(const qyHero& hero, int buffId);
 
-    const qyBaseBuff* getHeroHasBuff(const qyHero& hero, int buffId) const;
+    qyBaseBuff* getHeroHasBuff(const qyHero& hero, int buffId) const;
     bool heroHasBuff(const qyHero& hero, int buffId) const { return getHeroHasBuff(hero, buffId); }
+    /// 0 without such a buff.
+    int getLayers(const qyHero& hero, int buffId) const;
     bool heroHasAttackerBuff(const qyHero& hero, int buffId, const qyHero& attacker) const;
     int heroHasDeBuffNum(const qyHero& hero) const;
     /// A debuff that can be cleared.

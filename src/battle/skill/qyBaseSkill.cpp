@@ -176,6 +176,11 @@ void qyBaseSkill::changesHit(EHitStep step, EHitRole role, HitRule rule) {
     battle().formula.addRule(step, role, *hero, std::move(rule));
 }
 
+double qyBaseSkill::lessened(double damage, const Hit& hit, double times) {
+    return damage * (1 - getDamageRatio(hit.target) * times) -
+           getDamageAbs(hit.target) * times / hit.sections();
+}
+
 bool qyBaseSkill::isSucceedRate(double perMille) const { return battle().dice.isSucceedRate(perMille); }
 
 HeroList qyBaseSkill::selectTarget(ESideType side, ETargetType target, ESubTargetType sub) {
@@ -209,6 +214,12 @@ bool qyBaseSkill::createControlBuff(qyHero& target, int buffType, BattleTime bub
 bool qyBaseSkill::createShield(qyHero& target, int buffType, double amount) {
     return battle().buffs.createShield(hero, target, buffType, amount) != nullptr;
 }
+
+void qyBaseSkill::createLayers(qyHero& target, int buffType, int layers) {
+    buffs().createLayers(hero, target, buffType, layers);
+}
+
+qyBuffSystem& qyBaseSkill::buffs() const { return battle().buffs; }
 
 void qyBaseSkill::popupSkillBubble(BattleTime delay) const {
     if (skillSeqIndex < 2) return;

@@ -8,6 +8,7 @@
 
 class Battle;
 class Cast;
+class qyBuffSystem;
 
 /// One skill of one unit, for the whole battle.
 ///
@@ -131,6 +132,9 @@ protected:
     }
     /// Joins the damage formula at that step, for hits in which its unit has that role.
     void changesHit(EHitStep step, EHitRole role, HitRule rule);
+    /// For such rules: the damage less, or with, this skill's ratio and flat value, so many times over.
+    double lessened(double damage, const Hit&, double times = 1);
+    double raised(double damage, const Hit& hit, double times = 1) { return lessened(damage, hit, -times); }
     /// That other skill of the unit; nothing while it isn't learnt.
     template <class Skill>
     Skill* sibling() const;
@@ -162,6 +166,10 @@ protected:
     bool createControlBuff(qyHero& target, int buffType, BattleTime bubbleDelay = {});
     /// Adds to a shield of that kind that still stands.
     bool createShield(qyHero& target, int buffType, double amount);
+    /// Adds to the layers of such a buff that still stands.
+    void createLayers(qyHero& target, int buffType, int layers = 1);
+    /// For taking buffs off, and for what else there is to ask of them.
+    qyBuffSystem& buffs() const;
 
     /// Its name over its unit; normal attacks and ultimates have none.
     void popupSkillBubble(BattleTime delay = {}) const;

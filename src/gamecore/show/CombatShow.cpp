@@ -208,6 +208,10 @@ void CombatShow::buffAdded(const qyBaseBuff& buff) {
     if (words && !isInVain) bubbles_.showText(*unit, *words, toSeconds(buff.bubbleDelayTime));
 }
 
+void CombatShow::buffFlared(const qyBaseBuff& buff, std::string_view sequence) {
+    if (qyHeroView* unit = viewOf(*buff.hero)) unit->flareBuff(buff, sequence);
+}
+
 void CombatShow::bubble(const qyHero& hero, ECombatBubble kind) {
     const qyHeroView* unit = viewOf(hero);
     const bool isMp = kind == ECombatBubble::MpUp || kind == ECombatBubble::MpDown;

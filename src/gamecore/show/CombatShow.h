@@ -35,6 +35,7 @@ public:
     void hpChanged(const qyHero& hero, double change, const HpShow& show) override;
     void cured(const qyHero& healer, const qyHero& target) override;
     void buffAdded(const qyBaseBuff& buff) override;
+    void buffFlared(const qyBaseBuff&, std::string_view sequence) override;
     void died(const qyHero& hero) override;
     void revived(const qyHero& hero) override;
     void finished() override;

@@ -23,6 +23,13 @@ void qyHeroBuff::showBuffEffect(int buffId, const std::string& effect) {
     if (!isVisible() || shown_.buffId != buffId || shown_.effect != effect) show(worn_.back());
 }
 
+void qyHeroBuff::flare(int buffId, std::string_view sequence) {
+    const auto worn = std::ranges::find(worn_, buffId, &Worn::buffId);
+    if (worn == worn_.end()) return;
+    show(*worn);
+    if (skeleton_->play(sequence, false)) skeleton_->queue("animation", true);
+}
+
 void qyHeroBuff::show(const Worn& worn) {
     const bool isSameEffect = isVisible() && shown_.effect == worn.effect;
     shown_ = worn;

@@ -12,6 +12,8 @@ public:
     ~qyHeroBuff() override;
 
     void showBuffEffect(int buffId, const std::string& effect);
+    /// The effect of that buff, if it is worn here, comes forward and plays that once.
+    void flare(int buffId, std::string_view sequence);
     /// Once a frame, in real seconds: how long effects take turns doesn't hang on the battle's speed.
     void refresh(double seconds);
 

@@ -192,6 +192,10 @@ std::string_view qyHeroView::showBuff(const qyBaseBuff& buff) {
     return buff.param1 < 0 ? look->bubbleDown : look->bubble;
 }
 
+void qyHeroView::flareBuff(const qyBaseBuff& buff, std::string_view sequence) {
+    for (qyHeroBuff* slot : buffs_) slot->flare(buff.buffId(), sequence);
+}
+
 std::string_view qyHeroView::getIdleWeakSequence() const {
     if (hero.is(EStatus::ZhangchunhuaDark)) return "skill1_2";
     const bool isWeak = hero.is(EStatus::Hunmi) || hero.is(EStatus::Bingdong) || hero.is(EStatus::Chuisi) ||

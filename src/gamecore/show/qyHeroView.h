@@ -43,6 +43,7 @@ public:
     void showSkillName(const std::string& name);
     /// Wears its effect and answers the words that go with it, "" for none.
     std::string_view showBuff(const qyBaseBuff& buff);
+    void flareBuff(const qyBaseBuff& buff, std::string_view sequence);
     /// Whether morale that comes or goes is worth a word.
     bool takesMp(bool gains) const;
     void rest();

@@ -51,6 +51,11 @@ const BuffKinds kinds{
     mark(BUFF_DEFENDT1),
     mark(BUFF_DEFENDT2),
     mark(BUFF_DEFENDT3),
+
+    // The side keeps their first parameter.
+    BuffKind(BUFF_TYPE_LI_ZHI).neverMade(),
+    BuffKind(BUFF_TYPE_ZHI_TI).neverMade(),
+    BuffKind(BUFF_TYPE_TI_LI).neverMade(),
 };
 
 }  // namespace

@@ -1,10 +1,11 @@
 #include "battle/buff/Buffs.h"
 
-// States that grow when they are given again. Parameter 1 is the layers that they begin with.
+// States that have layers.
 
 namespace {
 
 /// At each turn of its unit every layer takes a buff off it, as long as there are any, and is spent by that.
+/// Parameter 1 is the layers that it begins with.
 template <bool (qyBuffSystem::*RemoveOne)(qyHero&)>
 class qyCleansingLayers final : public qyBaseBuff {
     void initMy() override { addLayers(static_cast<int>(param1)); }
@@ -42,7 +43,30 @@ class qyMiscJudahua final : public qyBaseBuff {
     int layers_ = 0;
 };
 
+/// Four layers of embers. One burns its unit after each action, by half of parameter 2; the last burst.
+class qyMiscZhuotong final : public qyBaseBuff {
+    int getLayers() const override { return layers_; }
+    void turnEnds() override { spendLayers(1); }
+    void spendLayers(int layers) override {
+        const int burnt = std::min(layers, layers_);
+        if (burnt <= 0) return;
+        layers_ -= burnt;
+        burn(param2 * burnt * 0.5, "animation1");
+        if (layers_ > 0) return;
+        burn(param2 * burnt * 3, "animation2");
+        battle().buffs.setBuffIsEnd(*hero, buffId());
+    }
+    /// As a blow of its unit against itself, so that whatever guards it counts.
+    void burn(double damage, std::string_view sequence) {
+        if (qyBaseSkill* blow = hero->skill(0)) battle().formula.calcDamage(*hero, *hero, *blow, damage);
+        battle().view.buffFlared(*this, sequence);
+    }
+
+    int layers_ = 4;
+};
+
 const BuffKinds kinds{
+    BuffKind(BUFF_TYPE_MISC_ZHUOTONG).debuff().by<qyMiscZhuotong>(),
     BuffKind(BUFF_TYPE_MISC_QINGCHE).endsWithHero().by<qyMiscQingche>(),
     BuffKind(BUFF_TYPE_MISC_CHI).debuff().endsWithHero().by<qyMiscChi>(),
     BuffKind(BUFF_TYPE_MISC_JUDAHUA).by<qyMiscJudahua>(),

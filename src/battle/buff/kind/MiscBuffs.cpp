@@ -61,9 +61,46 @@ class qyMiscFengming final : public qyBaseBuff {
         buffIsEnd = true;
     }
 };
-double calcFengmingDamage(const qyBaseBuff& buff, double damage, Hit&) {
+double calcFengmingDamage(qyBaseBuff& buff, double damage, Hit&) {
     return std::max(damage + buff.param1, 1.0);
 }
+
+/// Puts the music that would have healed its unit into the next blow.
+double calcMengjiDamage(qyBaseBuff&, double damage, Hit& hit) {
+    qyBuffSystem& buffs = hit.attacker.battle.buffs;
+    if (const qyBaseBuff* music = buffs.getHeroHasBuff(hit.attacker, BUFF_TYPE_MISC_QINYIN))
+        damage += music->param1;
+    buffs.removeHeroBuffById(hit.attacker, BUFF_TYPE_MISC_QINYIN);
+    return std::max(damage, 1.0);
+}
+
+/// Poison eats morale at each turn.
+class qyMiscZhongdu final : public qyBaseBuff {
+    void newRound() override { hero->addMpAndTell(-10); }
+};
+
+/// Spares its unit four fifths of every hit, and heals the side by as much when it ends.
+class qyMiscShenen final : public qyBaseBuff {
+public:
+    static double calcShenenReduce(qyBaseBuff& buff, double damage, Hit& hit) {
+        const double left = damage * (1 - 0.8);
+        static_cast<qyMiscShenen&>(buff).spared_ += damage - left;
+        return hit.softened(left);
+    }
+
+private:
+    void free() override {
+        constexpr int kGrace = 21170011;
+        if (spared_ <= 0 || battle().isFinished()) return;
+        const HeroList living = battle().getLivedHeros(hero->forceType);
+        for (qyHero* ally : living) {
+            ally->cure(hero, std::ceil(spared_ / static_cast<double>(living.size())));
+            battle().view.effect(*ally, kGrace, {});
+        }
+    }
+
+    double spared_ = 0;
+};
 
 bool isPhysic(const qyHero& hero) { return hero.isPhysic(); }
 
@@ -74,15 +111,11 @@ const BuffKinds kinds{
     // Keep it from acting.
     bad(BUFF_TYPE_MISC_BINGDONG).lasts(1).endsWithHero().sets(EStatus::Bingdong),
     bad(BUFF_TYPE_MISC_JIAOXIE).lasts(1).endsWithHero().sets(EStatus::Jiaoxie).givenOnlyTo(isPhysic),
-    bad(BUFF_TYPE_MISC_DAOCAOREN).lasts(1).endsWithHero().sets(EStatus::Daocaoren),
-    bad(BUFF_TYPE_MISC_LIUFANG).lasts(2).endsWithHero().sets(EStatus::Liufang),
     bad(BUFF_TYPE_MISC_PANSHAN).lasts(2, 0.5).endsWithHero().sets(EStatus::Panshan),
 
     // Keep others from hurting or helping it.
     good(BUFF_TYPE_MISC_GUWU).lasts(1).endsWithHero().sets(EStatus::Guwu).by<qyMiscGuwu>(),
-    good(BUFF_TYPE_MISC_LINGHUN).lasts(1000).sets(EStatus::Linghun | EStatus::ImmuneDebuff),
-    good(BUFF_TYPE_MISC_FANGZHU).lasts(3).endsWithHero().sets(EStatus::Fangzhu),
-    good(BUFF_TYPE_MISC_ZHANGCHUNHUA).sets(EStatus::ZhangchunhuaDark),
+    good(BUFF_TYPE_MISC_ZHANGCHUNHUA).lasts(30).sets(EStatus::ZhangchunhuaDark),
     good(BUFF_TYPE_MISC_DUIJUE).lasts(2).endsWithHero().sets(EStatus::Duijue).by<qyMiscDuijue>(),
     good(BUFF_TYPE_MISC_QINGXING).lasts(1000).sets(EStatus::Qingxing),
     good(BUFF_TYPE_MISC_ZHOUYU).endsWithHero().sets(EStatus::ImmuneDebuff).by<qyMiscZhouyu>(),
@@ -107,6 +140,22 @@ const BuffKinds kinds{
         .changesHit(EHitStep::Fengming, EHitRole::Attacker, calcFengmingDamage)
         .eachTick()
         .by<qyMiscFengming>(),
+    good(BUFF_TYPE_MISC_MENGJI).lasts(2).changesHit(EHitStep::Mengji, EHitRole::Attacker, calcMengjiDamage),
+    good(BUFF_TYPE_MISC_BAOZOU).endsWithHero().dealsMore().says(ECombatBubble::PhysicMagicDamageUp),
+    good(BUFF_TYPE_MISC_BAWANG)
+        .endsWithHero()
+        .sets(EStatus::ImmuneDebuff)
+        .dealsMore(EDamageKind::Physic)
+        .says(ECombatBubble::PhysicDamageUp),
+    bad(BUFF_TYPE_MISC_BIAOJI)
+        .lasts(2, 0.5)
+        .endsWithHero()
+        .dealsMore(EDamageKind::Both, -0.3)
+        .takesLess(EDamageKind::Both, -0.25),
+
+    // Give or take at each turn.
+    BuffKind(BUFF_TYPE_MISC_YEGUI).debuff(BuffKind::EDebuff::WhenNegative).changesHpEachTurn(),
+    bad(BUFF_TYPE_MISC_ZHONGDU).lasts(3).endsWithHero().by<qyMiscZhongdu>(),
 
     // Make something of a shield that ends.
     good(BUFF_TYPE_MISC_ENZE).lasts(1000),
@@ -121,13 +170,36 @@ const BuffKinds kinds{
         .takesLess(),
     bad(BUFF_TYPE_MISC_DONGSHANG).lasts(2).endsWithHero().sets(EStatus::Dongshang),
     bad(BUFF_TYPE_MISC_SUIJIA).lasts(2).sets(EStatus::Suijia),
-    bad(BUFF_TYPE_MISC_SUODING).lasts(2).rises().takesLess(EDamageKind::Physic, -0.5),
+    bad(BUFF_TYPE_MISC_SUODING)
+        .lasts(2)
+        .rises()
+        .takesLess(EDamageKind::Physic, -0.5)
+        .says(ECombatBubble::PhysicMagicDefendDown),
+    bad(BUFF_TYPE_MISC_JIUQI).lasts(2).takesLess(EDamageKind::Magic, -0.5),
     good(BUFF_TYPE_MISC_POJIA).lasts(2).takesLess(EDamageKind::Physic, -0.3),
     good(BUFF_TYPE_MISC_SUODI).lasts(2).takesLess(EDamageKind::Both, -0.15),
-    good(BUFF_TYPE_MISC_XUESHA).lasts(30).rises().takesLess(EDamageKind::Both, 0.3),
+    good(BUFF_TYPE_MISC_XUESHA)
+        .lasts(30)
+        .rises()
+        .takesLess(EDamageKind::Both, 0.3)
+        .says(ECombatBubble::PhysicMagicDefendUp),
+    good(BUFF_TYPE_MISC_SHENEN)
+        .lasts(2)
+        .changesHit(EHitStep::Shenen, EHitRole::Target, qyMiscShenen::calcShenenReduce)
+        .by<qyMiscShenen>(),
+
+    // Marks that skills ask for.
+    bad(BUFF_TYPE_MISC_BAOFENG).lasts(30),
+    bad(BUFF_TYPE_MISC_YISUN).lasts(2),
+    good(BUFF_TYPE_MISC_BAWANG_SP).endsWithHero(),
+    good(BUFF_TYPE_MISC_LONGYAN).lasts(3),
+    good(BUFF_TYPE_MISC_XUEYESHENGYAN).lasts(2),
 
     // Listed like any buff, but nothing goes by it.
     good(BUFF_TYPE_MISC_LVBUABS),
+    good(BUFF_TYPE_MISC_MONGWANG),
+    bad(BUFF_TYPE_MISC_ZHUOSHAO).endsWithHero(),
+    BuffKind(BUFF_TYPE_MISC_ZHOUTAI).neverMade(),
 };
 
 }  // namespace

@@ -18,6 +18,10 @@ const BuffKinds kinds{
     property(BUFF_TYPE_PROPERTY_DAMAMGE_DEFEND_PHYSIC).takesLess(EDamageKind::Physic),
     property(BUFF_TYPE_PROPERTY_DAMAMGE_DEFEND_MAGIC).takesLess(EDamageKind::Magic),
     property(BUFF_TYPE_PROPERTY_DAMAMGE_DEFEND_PHYSICMAGIC).takesLess(),
+    // Changes by the turn that records may still name.
+    BuffKind(2019).neverMade(),
+    BuffKind(2020).neverMade(),
+    BuffKind(2022).neverMade(),
 
     immunity(BUFF_TYPE_IMMUNE_PHYSICDAMAGE).sets(EStatus::ImmunePhysic),
     immunity(BUFF_TYPE_IMMUNE_MAGICDAMAGE).sets(EStatus::ImmuneMagic),

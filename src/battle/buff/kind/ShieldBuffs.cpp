@@ -39,14 +39,17 @@ class qyShieldCangHaiDun final : public qyShieldPMDaqiao {
 
 /// Covers everybody of the side who lives when it is raised.
 class qyShieldReduceXusheng final : public qyBaseBuff {
+    static constexpr int kWall = 30170011;
+
     void initMy() override {
         for (qyHero* ally : battle().getLivedHeros(hero->forceType))
             ally->xushengRoundReduce = {true, param1, param2};
         battle().view.groundEffect(*hero, hero->forceType, getFormationRowCenterPos(hero->forceType, 5),
-                                   30170011);
+                                   kWall);
     }
     void free() override {
         for (qyHero* ally : battle().getHeros(hero->forceType)) ally->xushengRoundReduce = {};
+        battle().view.effectRemoved(*hero, kWall);
     }
 };
 
@@ -72,37 +75,32 @@ class qyShieldLiuchan final : public qyBaseBuff {
 
 // ------------------------------------------------------------------------------ what shields do to hits
 
-double soften(const Hit& hit, double damage) {
-    hit.target.battle.view.bubble(hit.target, ECombatBubble::JianMian);
-    return damage;
+double calcLiuchanShieldReduce(qyBaseBuff&, double damage, Hit& hit) {
+    return hit.target.liuchanShieldLevel >= 1 ? hit.softened(std::max(damage * 0.5, 1.0)) : damage;
 }
 
-double calcLiuchanShieldReduce(const qyBaseBuff&, double damage, Hit& hit) {
-    return hit.target.liuchanShieldLevel >= 1 ? soften(hit, std::max(damage * 0.5, 1.0)) : damage;
-}
-
-double calcLiuchanShieldFantan(const qyBaseBuff&, double damage, Hit& hit) {
+double calcLiuchanShieldFantan(qyBaseBuff&, double damage, Hit& hit) {
     if (hit.target.liuchanShieldLevel < 3) return damage;
     hit.attacker.addHp(&hit.target, -damage * 0.5);
     hit.target.battle.view.bubble(hit.target, ECombatBubble::FanTan);
     return damage;
 }
 
-double calcSunquanShieldReduce(const qyBaseBuff&, double damage, Hit& hit) {
-    return hit.attacker.isChaofeng() ? soften(hit, std::max(damage * 0.5, 1.0)) : damage;
+double calcSunquanShieldReduce(qyBaseBuff&, double damage, Hit& hit) {
+    return hit.attacker.isChaofeng() ? hit.softened(std::max(damage * 0.5, 1.0)) : damage;
 }
 
-double calcPanshidunReduce(const qyBaseBuff&, double damage, Hit& hit) {
-    return hit.attacker.heroRecord.heroType == EHeroType::Force ? soften(hit, damage * 0.5) : damage;
+double calcPanshidunReduce(qyBaseBuff&, double damage, Hit& hit) {
+    return hit.attacker.heroRecord.heroType == EHeroType::Force ? hit.softened(damage * 0.5) : damage;
 }
 
-double calcHuoyanDunReduce(const qyBaseBuff&, double damage, Hit& hit) {
+double calcHuoyanDunReduce(qyBaseBuff&, double damage, Hit& hit) {
     if (hit.target.shields.get(EShield::Huoyandun) <= 0) return damage;
     hit.target.battle.buffs.createBuff(&hit.target, hit.attacker, BUFF_TYPE_CONTROL_DIANRAN);
-    return soften(hit, damage * 0.8);
+    return hit.softened(damage * 0.8);
 }
 
-double calcXuedunAddhp(const qyBaseBuff&, double damage, Hit& hit) {
+double calcXuedunAddhp(qyBaseBuff&, double damage, Hit& hit) {
     if (hit.target.shields.get(EShield::Xuedun) > 0 && hit.attacker.isMagic())
         hit.target.addHp(&hit.target, damage * 0.5);
     return damage;
