@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "gamebase/widget/ClaimState.h"
+#include "gamebase/widget/Pager.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamebase/widget/StarRow.h"
 #include "gamebase/widget/qyAttributeLine.h"
@@ -10,6 +11,8 @@
 #include "gamebase/widget/qyCommonRadioProgress.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/Pedestal.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/qyAwardPreviewPop.h"
 #include "gamelogic/common/qyCount_Item.h"
@@ -100,6 +103,19 @@ void showSmallWidgets() {
     wnd->show();
 }
 
+void showGrowthWidgets() {
+    const auto wnd = createWnd<qyBaseWnd>("samples/widgets_growth");
+    wnd->part<Pager>("pager").page(std::array{kHero, kAwakened}, 1, [raw = wnd.get()](const auto& hero) {
+        raw->part<Pedestal>("figure").show(hero.TemplateId, hero.isAwake());
+    });
+    showCosts(wnd->part("costs"),
+              {{Gold, 0, 500}, {Soul, 0, 2600000}, {HeroFrag, kGuanyu, 120}, someAwards(5).back(), {}},
+              {.name = true});
+    wnd->part<CostSlot>("price").show({Diamond, 0, 50});
+    wnd->part<CostSlot>("owned").show({Gold, 0, 99000}, {.owned = true});
+    wnd->show();
+}
+
 void hold(std::string_view control) {
     engine::Stage::instance().touch(engine::TouchPhase::Began,
                                     Traveller::middleOf(*Traveller::find(control)));
@@ -117,6 +133,7 @@ const std::pair<const char*, void (*)()> kSights[] = {
     {"awards_many", [] { g_MainScene->showAwardMuchWnd(someAwards(23)); }},
     {"icons_and_cards", showIconsAndCards},
     {"small_widgets", showSmallWidgets},
+    {"growth_widgets", showGrowthWidgets},
     {"icon_tip", [] { showIconsAndCards(), hold("icon.2"); }},
     {"skill_tip", [] { showIconsAndCards(), hold("icon.11"); }},
     {"box_preview", [] { g_MainScene->showBoxPreViewWnd(g_ItemTable.getRecord(kBox)); }},

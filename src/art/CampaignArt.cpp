@@ -265,7 +265,26 @@ void stand(Painter& p) {
     p.restore();
 }
 
+/// A round stone of two steps.
+void pedestal(Painter& p) {
+    const double x = p.width() / 2;
+    const auto step = [&](double y, double radius, double height) {
+        const Ink stone(0x8C8478);
+        const Paint side = Paint::linear(x - radius, 0, x + radius, 0,
+                                         {{0, stone.darker(0.4)}, {0.35, stone}, {1, stone.darker(0.55)}});
+        p.ellipse(x, y + height, radius, radius * 0.27).fillKeep(side).stroke(kLine, 2);
+        p.box(x - radius, y, 2 * radius, height).fill(side);
+        p.ellipse(x, y, radius, radius * 0.27).fillKeep(stone.lighter(0.4)).stroke(kLine, 2);
+    };
+    step(56, 136, 14);
+    step(40, 112, 14);
+    p.ellipse(x, 40, 94, 24)
+        .fillKeep(Paint::radial(x, 40, 94, {{0, kGold.faded(0.1)}, {1, kGold.faded(0.6)}}))
+        .stroke(kGold, 2.5);
+}
+
 constexpr PlacePicture kPlaces[] = {
+    {"common/pedestal", {280, 110}, pedestal},
     {"campaign/won", {54, 86}, wonFlag},
     {"campaign/next", {72, 92}, nextPin},
     {"campaign/stand_empty", {132, 56}, stand<0xFFF3D0, 15>},

@@ -8,6 +8,7 @@
 #include "engine/Faults.h"
 #include "engine/Renderer.h"
 #include "engine/Stage.h"
+#include "engine/Wheel.h"
 #include "engine/draw/Canvas.h"
 #include "platform/Log.h"
 
@@ -148,6 +149,9 @@ struct Application::Inner {
             case SDL_MOUSEBUTTONUP:
                 if (event.button.button == SDL_BUTTON_LEFT)
                     stage.touch(TouchPhase::Ended, scenePoint(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEWHEEL:
+                turnWheel(scenePoint(event.wheel.mouseX, event.wheel.mouseY), event.wheel.preciseY);
                 break;
             case SDL_FINGERDOWN:
             case SDL_FINGERMOTION:

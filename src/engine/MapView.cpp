@@ -32,9 +32,29 @@ void MapView::centreOn(Vec2 mapPoint, bool animated) {
     setContentOffset(middle() - mapPoint * zoom(), animated);
 }
 
+void MapView::flyTo(Vec2 mapPoint, float wanted, double seconds) {
+    const Vec2 from = (middle() - contentOffset()) * (1 / zoom());
+    glass_->stopActions();
+    glass_->run(easeSineOut(tween(seconds, 0, 1, [=, this, before = zoom()](double share) {
+        setZoom(std::lerp(before, wanted, static_cast<float>(share)));
+        centreOn(from + (mapPoint - from) * static_cast<float>(share));
+    })));
+}
+
+void MapView::onPick(std::function<void(Vec2)> handler) {
+    container()->setTouchHandler([this, handler = std::move(handler)](const Touch& touch) {
+        const Vec2 way = touch.position - touch.start;
+        if (touch.phase == TouchPhase::Began) isTap_ = !isGliding();
+        if (touch.second || std::hypot(way.x, way.y) > MOVE_TEST_DELTA) isTap_ = false;
+        if (touch.phase == TouchPhase::Ended && isTap_ && handler)
+            handler(container()->toLocal(touch.position));
+        return true;
+    });
+}
+
 void MapView::pinch(const Touch& touch) {
     const float before = std::exchange(fingerDistance_, 0);
-    if (touch.phase != TouchPhase::Moved || !touch.second) return;
+    if (touch.phase != TouchPhase::Moved || !touch.second || glass_->runningActions() > 0) return;
     const Vec2 first = toLocal(touch.position), second = toLocal(*touch.second);
     fingerDistance_ = std::hypot(second.x - first.x, second.y - first.y);
     if (before > 0) setZoom(zoom() * fingerDistance_ / before, (first + second) * 0.5F);

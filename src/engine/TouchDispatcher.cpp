@@ -75,6 +75,15 @@ void TouchDispatcher::offer(Node& scene) {
     }
 }
 
+NodePtr TouchDispatcher::uppermostAt(Node& scene, Vec2 position) {
+    Search search{position, {}, false};
+    search.visit(scene.shared_from_this(), {});
+    const auto found = std::ranges::find_if(search.found, [](const NodePtr& node) {
+        return node->touching_->options.swallow && Search::priority(node) == 0;
+    });
+    return found == search.found.end() ? nullptr : *found;
+}
+
 void TouchDispatcher::sendSecond(std::optional<Vec2> position) {
     touch_.second = position;
     if (position) move();

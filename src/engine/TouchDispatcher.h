@@ -17,6 +17,8 @@ public:
     void sendSecond(std::optional<Vec2> position);
     Vec2 position() const { return touch_.position; }
     void takeOver(const Node& list);
+    /// The node of the tree at which a touch there would end, or null.
+    static std::shared_ptr<Node> uppermostAt(Node& scene, Vec2 position);
 
     int lock(std::string_view owner, double longestSeconds);
     void unlock(int id);

@@ -130,25 +130,46 @@ std::vector<Award> gainsOf(const Wealth& wealth, const Value& changes) {
     return gains.list;
 }
 
+std::vector<Award> gainsToShow(const Value& answer) {
+    const auto after = readAs<Wealth>(answer["RetData"]["Wealth"]);
+    return isShownElsewhere(after) ? std::vector<Award>{} : gainsOf(after, answer["RetData"]["DataChange"]);
+}
+
+void applyChanges(const Value& answer) {
+    std::vector<qyGameEvent> events;
+    for (const Group& group : kGroups) {
+        if (group.apply(answer["RetData"]["DataChange"][group.name])) events.push_back(group.event);
+    }
+    g_Self->kWealthHandler->updateWealth(answer["RetData"]["Wealth"]);
+    for (const qyGameEvent event : events) g_GameEventMgr->sendEvent(event);
+}
+
 constexpr std::size_t kMostInSmallWindow = 5;
 
 }  // namespace
 
 void qyDataChange::update(const Value& answer, bool showAwards) {
-    const Value& wealth = answer["RetData"]["Wealth"];
-    const Value& changes = answer["RetData"]["DataChange"];
+    applyHeld();
+    const auto gained = showAwards ? gainsToShow(answer) : std::vector<Award>{};
+    applyChanges(answer);
+    show(gained);
+}
 
-    const auto after = readAs<Wealth>(wealth);
-    std::vector<Award> gained;
-    if (showAwards && !isShownElsewhere(after)) gained = gainsOf(after, changes);
+std::shared_ptr<qyDataChange::Held> qyDataChange::holdBack(const Value& answer, bool showAwards) {
+    releaseHeld();
+    return held_ = std::make_shared<Held>(answer, showAwards ? gainsToShow(answer) : std::vector<Award>{});
+}
 
-    std::vector<qyGameEvent> events;
-    for (const Group& group : kGroups) {
-        if (group.apply(changes[group.name])) events.push_back(group.event);
-    }
-    g_Self->kWealthHandler->updateWealth(wealth);
-    for (const qyGameEvent event : events) g_GameEventMgr->sendEvent(event);
+void qyDataChange::applyHeld() {
+    if (const auto held = held_; held && !std::exchange(held->isApplied, true)) applyChanges(held->answer);
+}
 
+void qyDataChange::releaseHeld() {
+    applyHeld();
+    if (held_) show(std::exchange(held_->gains, {}));
+}
+
+void qyDataChange::show(const std::vector<Award>& gained) {
     if (gained.empty()) return;
     awardList = gained;
     WindowHost::current().open(gained.size() > kMostInSmallWindow ? "showAwardMuchWnd" : "showAwardWnd",

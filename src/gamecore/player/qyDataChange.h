@@ -1,8 +1,6 @@
 #pragma once
 #include "tables/common/Award.h"
 
-class Value;
-
 /// Takes what an answer changed about the player's possessions into the game data record, and shows what the
 /// player gained by it.
 class qyDataChange {
@@ -13,4 +11,24 @@ public:
 
     /// The gains of the last answer that had some.
     std::vector<Award> awardList;
+
+    /// An answer whose changes wait for an animation; windows use gamelogic/common/HeldAnswer.h.
+    struct Held {
+        Value answer;
+        std::vector<Award> gains;
+        bool isApplied = false;
+        bool isAwaited = false;
+    };
+    /// One that is still held is released first.
+    std::shared_ptr<Held> holdBack(const Value& answer, bool showAwards);
+    const std::shared_ptr<Held>& held() const { return held_; }
+    /// Applies the held answer ahead of its time, because newer possessions arrive that it mustn't undo.
+    void applyHeld();
+    /// Applies it and shows its gains, each unless it has been done.
+    void releaseHeld();
+
+private:
+    void show(const std::vector<Award>& gained);
+
+    std::shared_ptr<Held> held_;
 };

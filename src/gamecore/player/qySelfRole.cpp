@@ -70,6 +70,7 @@ void qySelfRole::onAfterEnterGame() {
 
 void qySelfRole::catchUp(const Value& game) {
     if (!game.isRecord()) return;
+    kDataChange->applyHeld();
     updateBaseInfo(game["BaseInfo"]);
     g_GameData.storeAll(game);
     updateGameEnvInfo(game["GameEnvInfo"]);

@@ -4,10 +4,12 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
 
 void qyWealthHandler::updateWealth(const Value& wealth) {
     if (!wealth.isRecord()) return;
+    if (g_Self) g_Self->kDataChange->applyHeld();
     const double cap = g_GameData.CapacityInfo.Tili;
     const double before = g_GameData.Wealth[ECommonAwardType::Tili];
     g_GameData.store("Wealth", wealth);

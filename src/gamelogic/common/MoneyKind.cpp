@@ -70,3 +70,8 @@ const MoneyKind* findMoneyKind(std::string_view name) {
     platform::logWarning("The money panel knows no currency '{}'", name);
     return nullptr;
 }
+
+const MoneyKind* findMoneyKind(EMoneyPanelResType type) {
+    const auto* found = std::ranges::find(kKinds, type, &MoneyKind::type);
+    return found == std::end(kKinds) ? nullptr : found;
+}

@@ -19,3 +19,5 @@ struct MoneyKind {
 
 /// Null, with a log line, for an unknown name.
 const MoneyKind* findMoneyKind(std::string_view name);
+/// Null for what the money panel never shows.
+const MoneyKind* findMoneyKind(EMoneyPanelResType type);

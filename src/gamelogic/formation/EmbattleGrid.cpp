@@ -2,7 +2,7 @@
 
 #include "battle/qyCombatGrid.h"
 #include "gamecore/player/formation/qyFormation.h"
-#include "gamelogic/formation/HeroFigure.h"
+#include "gamelogic/common/HeroFigure.h"
 #include "tables/hero/qyHeroTable.h"
 
 using engine::Touch;

@@ -7,7 +7,7 @@
 #include "gamecore/player/tech/qyTechHandler.h"
 #include "gamelogic/campaign/qyWarForceWnd.h"
 #include "gamelogic/combat/qyCombatSystem.h"
-#include "gamelogic/formation/HeroFigure.h"
+#include "gamelogic/common/HeroFigure.h"
 #include "gamelogic/formation/qyEmbattleWnd.h"
 #include "tests/gamelogic/InGame.h"
 

@@ -1,4 +1,4 @@
-#include "gamelogic/formation/HeroFigure.h"
+#include "gamelogic/common/HeroFigure.h"
 
 #include "gamecore/show/awakeAura.h"
 #include "tables/hero/qyHeroTable.h"

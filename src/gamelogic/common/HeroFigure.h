@@ -9,6 +9,7 @@ public:
     void show(int templateId, bool awaked, std::string_view sequence);
     /// Gives the skeletons back.
     void free();
+    qyUIAnimation& body() const { return *body_; }
     bool hasAura() const { return aura_->skeleton(); }
 
 private:

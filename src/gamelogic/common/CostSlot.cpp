@@ -1,0 +1,132 @@
+#include "gamelogic/common/CostSlot.h"
+
+#include "base/event/qyGameEventMgr.h"
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "engine/layout/Controls.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/bag/qyGetWayHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/common/MoneyKind.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "tables/common/qyIconHelper.h"
+
+namespace {
+
+constexpr int kNotEnough = 10120, kTenThousands = 18090;
+
+bool isCurrency(const Award& award) { return !award.isItem() && !award.isHero(); }
+
+std::string smallIcon(const Award& award) {
+    return findMoneyKind(award.awardType) ? qyIconHelper::getMoneyPanelIconPath(award.awardType).icon
+                                          : award.icon();
+}
+
+std::string shortAmount(double amount) {
+    constexpr double kLongest = 999'999;
+    return amount > kLongest ? formatText(getStringTable(kTenThousands), std::floor(amount / 1000) / 10)
+                             : numberText(amount);
+}
+
+template <CostSlot::Shape shape>
+engine::layout::Made makeSlot(const engine::layout::Attributes& attributes, Size size) {
+    auto slot = make<CostSlot>(shape, size.width);
+    if (const std::string sample = sampleOf(attributes); !sample.empty()) {
+        Award cost;
+        readCell("[" + sample + "]", cost);
+        slot->show(cost);
+    }
+    return {slot};
+}
+
+const engine::layout::AddControl kSlot("cost", makeSlot<CostSlot::Shape::Slot>);
+const engine::layout::AddControl kPrice("price", makeSlot<CostSlot::Shape::Price>);
+
+}  // namespace
+
+CostSlot::CostSlot(Shape shape, float width)
+    : Parts(engine::Layout::load("common/cost")->buildTemplate(shape == Shape::Slot ? "slot" : "price"),
+            "common/cost") {
+    const Size full = root().contentSize();
+    const float scale = width > 0 ? width / full.width : 1;
+    root().setScale(scale);
+    setContentSize({full.width * scale, full.height * scale});
+    addChild(root().shared_from_this());
+    setCascadesOpacity(true, true);
+}
+
+void CostSlot::show(const Award& cost, CostShows shows) {
+    cost_ = cost;
+    shows_ = shows;
+    showIcon();
+    showAmounts();
+    if (!g_GameEventMgr) return;
+    using enum qyGameEvent;
+    for (const auto event :
+         {Event_Update_Wealth, Event_Update_BagItem, Event_Update_FragHero, Event_Update_FragEquip})
+        g_GameEventMgr->registerEvent(
+            weak(), [this] { showAmounts(); }, event);
+}
+
+bool CostSlot::isMet() const { return !g_Self || g_Self->kWealthHandler->canPay(cost_); }
+
+void CostSlot::showIcon() {
+    const bool isEmpty = cost_ == Award{};
+    if (!hasPart("icon")) return setPicture("spIcon", isEmpty ? "" : smallIcon(cost_));
+    auto& icon = part<qyItem>("icon");
+    icon.onTap({});
+    setText("lbCostName", shows_.name && !isEmpty ? cost_.name() : "");
+    if (isEmpty) return icon.refreshOther("", "", qyColor::getEquipFrameTex(1));
+    icon.refreshAward(cost_, {.name = false, .count = false});
+    const MoneyKind* money = findMoneyKind(cost_.awardType);
+    if (shows_.leads && (!isCurrency(cost_) || (money && money->offer)))
+        icon.onTap([cost = cost_] { offerMore(cost); });
+}
+
+void CostSlot::showAmounts() {
+    setShown("amounts", cost_ != Award{});
+    const bool showsOwned = shows_.owned || !isCurrency(cost_);
+    const double owned = g_Self ? g_Self->kWealthHandler->getOwnedCount(cost_) : 0;
+    setText("lbHave", shortAmount(showsOwned ? owned : cost_.awardCount));
+    part("lbHave").setColor(isMet() ? FONT_COLOR_GREEN : FONT_COLOR_RED);
+    setText("lbNeed", showsOwned ? "/" + shortAmount(cost_.awardCount) : "");
+    arrange(part("amounts"));
+    if (hasPart("icon") && cost_.awardType == ECommonAwardType::Item)
+        part<qyItem>("icon").setItemCanCompose(cost_.awardId);
+}
+
+void showCosts(Node& row, const std::vector<Award>& costs, CostShows shows) {
+    std::size_t next = 0;
+    for (const NodePtr& child : row.children()) {
+        auto* slot = dynamic_cast<CostSlot*>(child.get());
+        if (!slot) continue;
+        slot->setVisible(next < costs.size());
+        if (next < costs.size()) slot->show(costs[next++], shows);
+    }
+    arrange(row);
+}
+
+bool offerMore(const Award& need) {
+    if (!g_Self) return false;
+    if (need.isHero()) {
+        g_MainScene->showHeroGetWay(need.awardId, need);
+    } else if (need.isItem()) {
+        g_Self->kGetWayHandler->openGetWay(need.awardId, nullptr, need);
+    } else {
+        const MoneyKind* money = findMoneyKind(need.awardType);
+        if (!money || !money->offer) return false;
+        money->offer();
+    }
+    return true;
+}
+
+bool canPayOrOffer(const std::vector<Award>& costs) {
+    const auto lacking =
+        std::ranges::find_if(costs, [](const Award& cost) { return !g_Self->kWealthHandler->canPay(cost); });
+    if (lacking == costs.end()) return true;
+    if (!offerMore(*lacking)) g_Bubble.bubbleInfo(formatText(getStringTable(kNotEnough), lacking->name()));
+    return false;
+}
