@@ -38,6 +38,14 @@ function(add_programs)
   endforeach()
 endfunction()
 
+# The main function of all tests, by which warnings fail them.
+function(add_test_main)
+  add_library(test_main OBJECT tests/main.cpp)
+  use_headers(test_main tests)
+  target_include_directories(test_main PRIVATE ${CMAKE_SOURCE_DIR})
+  target_link_libraries(test_main PUBLIC platform GTest::gmock)
+endfunction()
+
 # add_layer_tests(LAYER HEADERS set [LINKS target...] [SHARDS count])
 # The sources below tests/LAYER become LAYER_tests, those named *Bench.cpp LAYER_bench. The tests are dealt out
 # to SHARDS processes, which run side by side.
@@ -47,7 +55,7 @@ function(add_layer_tests layer)
   set(benches ${sources})
   list(FILTER sources EXCLUDE REGEX "Bench.cpp$")
   list(FILTER benches INCLUDE REGEX "Bench.cpp$")
-  add_binary(${layer}_tests ${TESTS_HEADERS} "${sources}" ${layer} ${TESTS_LINKS} GTest::gmock GTest::gtest_main)
+  add_binary(${layer}_tests ${TESTS_HEADERS} "${sources}" ${layer} ${TESTS_LINKS} test_main)
   if(benches)
     add_binary(${layer}_bench ${TESTS_HEADERS} "${benches}" ${layer} ${TESTS_LINKS} benchmark::benchmark_main)
   endif()

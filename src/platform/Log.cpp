@@ -11,19 +11,24 @@ void writeToStderr(LogLevel level, std::string_view line) {
     fmt::print(stderr, "{}: {}\n", kNames[static_cast<std::size_t>(level)], line);
 }
 
-LogSink currentSink = writeToStderr;
+// Registrations complain before main, so the sink makes itself.
+LogSink& currentSink() {
+    static LogSink sink = writeToStderr;
+    return sink;
+}
+
 LogLevel leastLevel = LogLevel::Info;
 
 }  // namespace
 
 LogSink setLogSink(LogSink sink) {
-    return std::exchange(currentSink, sink ? std::move(sink) : LogSink(writeToStderr));
+    return std::exchange(currentSink(), sink ? std::move(sink) : LogSink(writeToStderr));
 }
 
 void setLogLevel(LogLevel least) { leastLevel = least; }
 
 void writeLog(LogLevel level, std::string_view line) {
-    if (level >= leastLevel) currentSink(level, line);
+    if (level >= leastLevel) currentSink()(level, line);
 }
 
 }  // namespace platform

@@ -1,3 +1,4 @@
+#include "tests/Warnings.h"
 #include "tests/battle/BattleFixture.h"
 
 // Records come from outside. Whatever they say, the battle ends and says who won.
@@ -68,6 +69,7 @@ TEST(BadRecord, OfEndlessWavesOfNobodyEnds) {
 }
 
 TEST(BadRecord, EndsAllTheSame) {
+    allowWarnings();
     for (const BadRecord& bad : kBadRecords) {
         for (const ECombatType type : {COMBAT_TYPE_LEVEL, COMBAT_TYPE_ARENA, COMBAT_TYPE_WORLDBOSS}) {
             BattleInfo record = randomRecord(3);

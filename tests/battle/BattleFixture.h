@@ -4,6 +4,7 @@
 #include "battle/BattleLog.h"
 #include "battle/BattlePump.h"
 #include "battle/skill/Skills.h"
+#include "tests/Warnings.h"
 #include "tests/battle/RandomBattle.h"
 
 /// Teams as `./run battle` takes them; several of a side are its waves.
@@ -38,6 +39,7 @@ struct Fight {
     /// Takes the place of the skill that the unit has in that slot.
     template <class Skill>
     Skill& teach(qyHero& hero, int slot) {
+        allowWarnings("invalid skill: attacker=1,");  // the plain unit has no skills in the table
         auto skill = std::make_unique<Skill>();
         Skill& taught = *skill;
         qySkillSystem::teach(hero, taught, hero.getTemplateId() * 10 + slot);

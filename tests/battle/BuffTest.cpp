@@ -1,3 +1,4 @@
+#include "tests/Warnings.h"
 #include "tests/battle/BattleFixture.h"
 
 // How buffs come, last and go, and what labels make of a side.
@@ -65,6 +66,7 @@ TEST(Buff, TakesBackWhatItApplied) {
 }
 
 TEST(Buff, StacksOrReplacesAsTheTableSays) {
+    expectWarning("424242");
     Fight fight("1", "1");
     qyHero& unit = fight.left(1);
     qyBuffSystem& buffs = fight.battle.buffs;

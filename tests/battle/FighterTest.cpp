@@ -1,3 +1,4 @@
+#include "tests/Warnings.h"
 #include "tests/battle/BattleFixture.h"
 
 // What sets each fighter apart, played out on the field.
@@ -101,6 +102,7 @@ TEST(Fighters, AllOfTheTableCanFight) {
 }
 
 TEST(Fighters, HaveNoSkillsBeyondTheirFiles) {
+    expectWarning("invalid skillId");
     Fight fight("22", "1");
     EXPECT_TRUE(qySkillSystem::isSkillExist(223));
     for (const int id : {0, -1, 224, 10015}) {

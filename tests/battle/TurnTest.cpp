@@ -1,4 +1,5 @@
 #include "tests/battle/BattleFixture.h"
+#include "tests/Warnings.h"
 
 // Whose turn it is, how a cast plays, and who reacts to it.
 
@@ -289,6 +290,7 @@ TEST(Casts, StartNoComboForAUnitThatMayNot) {
 }
 
 TEST(Casts, MayRunInsideTheSwingAndSpeakLater) {
+    expectWarning("invalid skill");
     struct Leap final : qyBaseSkill {
         void action(Cast& cast) override {
             popupSkillBubble(20_f);

@@ -1,3 +1,4 @@
+#include "tests/Warnings.h"
 #include "tests/engine/StageFixture.h"
 
 namespace {
@@ -108,6 +109,7 @@ TEST_F(ActionTest, TogetherLastsAsLongAsTheLongest) {
 }
 
 TEST_F(ActionTest, EmptyStepsArePassedOver) {
+    expectWarning("no action to run");
     node->run(sequence({}));
     node->run(together({}));
     node->run(sequence(call({}), nullptr, repeat(0, note("never")), note("end")));

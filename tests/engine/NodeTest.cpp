@@ -1,4 +1,5 @@
 #include "engine/Action.h"
+#include "tests/Warnings.h"
 #include "tests/engine/StageFixture.h"
 
 namespace {
@@ -74,6 +75,7 @@ TEST_F(NodeTest, StandsStillWhileFrozen) {
 }
 
 TEST_F(NodeTest, RefusesToBecomeItsOwnDescendant) {
+    expectWarning("as a child");
     Node* outer = add("outer");
     Node* inner = addNew<Node>(*outer);
     inner->addChild(outer->shared_from_this());

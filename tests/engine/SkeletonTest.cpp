@@ -2,6 +2,7 @@
 
 #include "engine/Skeleton.h"
 #include "engine/draw/SkeletonData.h"
+#include "tests/Warnings.h"
 
 using namespace engine;
 
@@ -100,6 +101,8 @@ TEST_F(SkeletonFile, MovesBonesBetweenKeys) {
 }
 
 TEST_F(SkeletonFile, SurvivesDamage) {
+    expectWarning("Skeleton cut off");
+    expectWarning("Skeleton odd: no bone");
     for (std::size_t length = 0; length < kArm.size(); length += 7)
         readSkeleton(kArm.substr(0, length), "cut off");
     const SkeletonData odd = readSkeleton(
@@ -112,6 +115,7 @@ TEST_F(SkeletonFile, SurvivesDamage) {
 }
 
 TEST_F(SkeletonFile, PlaysOtherFilesAsPiecesOnlyInTheirTime) {
+    expectWarning("Skeleton two");
     const SkeletonData piece = readSkeleton(R"({"like": "shock"})", "one");
     const SkeletonData whole =
         readSkeleton(R"({"bones": [{"name": "root"}], "animations": {"a": {"seconds": 4}},

@@ -1,3 +1,4 @@
+#include "tests/Warnings.h"
 #include "tests/engine/StageFixture.h"
 
 namespace {
@@ -130,6 +131,7 @@ TEST_F(TouchTest, ASecondFingerMovesTheSameTouch) {
 }
 
 TEST_F(TouchTest, LocksCountAndRunOutInRealTime) {
+    expectWarning("lasted too long");
     area(*scene, "node", {0, 0});
     {
         const TouchLock fade("fade");

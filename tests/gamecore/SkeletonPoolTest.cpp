@@ -1,6 +1,7 @@
 #include "engine/Action.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamecore/show/qyUIAnimation.h"
+#include "tests/Warnings.h"
 #include "tests/engine/StageFixture.h"
 #include "tests/gamecore/DesignData.h"
 
@@ -58,6 +59,7 @@ TEST_F(ShowTest, FigureChangesOnlyWithItsHero) {
 }
 
 TEST_F(ShowTest, BattlefieldShakesAndComesToRest) {
+    expectWarning("invalid sceneId: 99");
     auto field = make<qyCombatScene>();
     field->load(1);
     const auto watched = field->getShakeList();

@@ -6,6 +6,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "platform/Log.h"
 #include "protocol/Frame.h"
+#include "tests/Warnings.h"
 
 namespace {
 
@@ -95,6 +96,7 @@ TEST_F(WsMsgHandler, CompletesAndSignsBeforeSending) {
 }
 
 TEST_F(WsMsgHandler, CoversTheScreenUntilEveryAnswerIsThere) {
+    expectWarning("WS_Chat_Send_Req goes without the step");
     line->accept();
     ws.WS_Hero_Upgrade_Req(1, 2, 3);
     ws.WS_Chat_Send_Req();
@@ -115,6 +117,9 @@ TEST_F(WsMsgHandler, CoversTheScreenUntilEveryAnswerIsThere) {
 }
 
 TEST_F(WsMsgHandler, HandsErrorsAndNonsenseToNoAnswerHandler) {
+    expectWarning("is no message");
+    expectWarning("has a malformed Wealth");
+    expectWarning("holds nothing");
     line->accept();
     answer(MSG_ID::WS_Hero_Upgrade_Ack, R"({"RetCode": 4001, "RetData": {}})");
     answer(MSG_ID::WS_Hero_Upgrade_Ack, R"({"RetData": {"Wealth": "much"}})");
@@ -128,6 +133,7 @@ TEST_F(WsMsgHandler, HandsErrorsAndNonsenseToNoAnswerHandler) {
 }
 
 TEST_F(WsMsgHandler, SignsInFirstAndThenSendsWhatHadToWait) {
+    expectWarning("WS_Login_Game_Req goes without the step");
     EXPECT_FALSE(ws.isConnected());
     ws.wsUrl = "ws://127.0.0.1:1";
     ws.needLoginReq = true;
@@ -142,6 +148,7 @@ TEST_F(WsMsgHandler, SignsInFirstAndThenSendsWhatHadToWait) {
 }
 
 TEST_F(WsMsgHandler, ConnectsAgainWhilePlayingAndAsksWhenThatFails) {
+    expectWarning("WS_Login_Game_Req goes without the step");
     playing = true;
     ws.needLoginReq = true;
     ws.wsConnect();

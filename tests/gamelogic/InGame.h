@@ -7,6 +7,7 @@
 #include "localserver/Role.h"
 #include "localserver/TestSwitches.h"
 #include "testbed/LocalGame.h"
+#include "tests/Warnings.h"
 
 /// A new player who stands in the city. For another player, set `game.switches().prepareRole` in the
 /// constructor of a fixture derived from this.

@@ -51,6 +51,8 @@ protected:
 };
 
 TEST_P(TroubledRoad, LeadsToTheVictoryWhichIsPaidOnce) {
+    allowWarnings("is no message");
+    allowWarnings("has a malformed Wealth");
     for (const Station& station : road()) {
         SCOPED_TRACE(station.name);
         GetParam().strike(game);

@@ -1,3 +1,4 @@
+#include "tests/Warnings.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {
@@ -49,6 +50,7 @@ TEST_F(GameServerTest, SavesALineUpOfOwnedHeroes) {
 }
 
 TEST_F(GameServerTest, RefusesWhatItDoesNotOfferOrUnderstand) {
+    expectWarning("is no message");
     enter();
     EXPECT_EQ(refusalOf(ask("WS_Legion_Quit_Req")), code(EErrorCode::NotOffered));
     EXPECT_EQ(refusalOf(ask("WS_Nobody_Knows_Req")), code(EErrorCode::NotOffered));

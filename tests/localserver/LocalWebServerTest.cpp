@@ -2,6 +2,7 @@
 #include "platform/HttpClient.h"
 #include "platform/WebSocketClient.h"
 #include "protocol/Envelope.h"
+#include "tests/Warnings.h"
 #include "tests/localserver/ServerFixture.h"
 #include "tests/platform/NetworkFixture.h"
 
@@ -46,6 +47,7 @@ TEST_F(LocalWebServerTest, LeadsFromTheAreaServerToTheGame) {
 }
 
 TEST_F(LocalWebServerTest, FailsOnDemand) {
+    expectWarning("No answer from");
     TestSwitches& test = server->game().test;
     test.hangUpNext = true;
     EXPECT_EQ(get("/api_lite/").status, 0);

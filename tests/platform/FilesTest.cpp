@@ -3,10 +3,12 @@
 #include <filesystem>
 
 #include "platform/Files.h"
+#include "tests/Warnings.h"
 
 namespace {
 
 TEST(Files, ReplacesAFileWholeOrNotAtAll) {
+    expectWarning("can't be written");
     const std::string folder = testing::TempDir() + "files_test";
     std::filesystem::remove_all(folder);
     const std::string path = folder + "/deep/note.txt";

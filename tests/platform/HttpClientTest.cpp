@@ -1,5 +1,6 @@
 #include "platform/HttpClient.h"
 #include "platform/WebServer.h"
+#include "tests/Warnings.h"
 #include "tests/platform/NetworkFixture.h"
 
 namespace {
@@ -55,6 +56,8 @@ TEST_F(HttpClientTest, GetsTextsAndPostsForms) {
 }
 
 TEST_F(HttpClientTest, FailsOnceWhateverGoesWrong) {
+    expectWarning("no valid address");
+    expectWarning("No answer from");
     const std::string head = "HTTP/1.1 200 OK\r\nContent-Length: ";
     const RudeServer hangsUpEarly(loop, head + "100\r\n\r\nhalf an answ", true);
     const RudeServer talksGarbage(loop, "\x16\x03\x01 what?\r\n\r\n", false);

@@ -3,6 +3,7 @@
 #include <boost/asio/ssl.hpp>
 
 #include "platform/HttpClient.h"
+#include "tests/Warnings.h"
 #include "tests/platform/NetworkFixture.h"
 
 namespace {
@@ -75,6 +76,7 @@ private:
 using SecureConnectionTest = NetworkTest;
 
 TEST_F(SecureConnectionTest, TalksOnlyToTheHostThatACertificateNames) {
+    expectWarning("certificate verify failed");
     const Identity identity;
     const SecureServer server(loop, identity);
     platform::HttpClient http(loop);

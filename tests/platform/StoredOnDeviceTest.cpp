@@ -5,6 +5,7 @@
 #include "platform/Files.h"
 #include "platform/SettingsStore.h"
 #include "platform/Vault.h"
+#include "tests/Warnings.h"
 
 namespace {
 
@@ -34,6 +35,7 @@ TEST(SettingsStore, GivesEveryTextBackAfterARestart) {
 }
 
 TEST(SettingsStore, StartsAnewOverADamagedFile) {
+    expectWarning("is damaged");
     const std::string file = freshFolder() + "settings.json";
     for (const char* damage : {"", "{\"a\":", "[1]", "\0"}) {
         platform::writeFile(file, damage);

@@ -3,6 +3,7 @@
 #include "base/data/Json.h"
 #include "protocol/Frame.h"
 #include "protocol/Messages.h"
+#include "tests/Warnings.h"
 
 namespace {
 
@@ -50,6 +51,8 @@ TEST(Frame, ArrivesAsItWasSent) {
 }
 
 TEST(Frame, RefusesWhatIsNoMessage) {
+    expectWarning("is no message");
+    expectWarning("No message is called");
     for (const char* text : {"", "nonsense", "[]", "7", R"({"Name": "WS_Hero_Upgrade_Ack"})",
                              R"({"Name": "WS_Nobody_Knows_Ack", "Body": {}})", R"({"Name": 12, "Body": {}})",
                              R"({"Name": "WS_Hero_Upgrade_Ack", "Body": []})"}) {
@@ -58,6 +61,8 @@ TEST(Frame, RefusesWhatIsNoMessage) {
 }
 
 TEST(Frame, AnswersAreCheckedBeforeAnyoneReadsThem) {
+    expectWarning("has a malformed");
+    expectWarning("holds nothing");
     const std::pair<const char*, bool> cases[] = {
         {R"({"RetData": {}})", true},
         {R"({"RetData": [12, 13]})", true},

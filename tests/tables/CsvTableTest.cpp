@@ -2,6 +2,7 @@
 
 #include "base/data/LoadTable.h"
 #include "platform/Log.h"
+#include "tests/Warnings.h"
 
 namespace {
 
@@ -100,6 +101,7 @@ TEST(CsvTable, TellsFlagsAndListsFromNumbers) {
 }
 
 TEST(CsvTable, JoinsFilesAndFetchesTexts) {
+    expectWarning("second:3: replaces an earlier row");
     TitleTable table;
     TableLoader(table).loadText(kHead + "1,a\n2,b\n", "first");
     TableLoader(table).loadText(kHead + "2,c\n3,\n", "second");

@@ -7,6 +7,7 @@
 #include "tables/hero/qyHeroKnowledgeTable.h"
 #include "tables/hero/qyHeroSkillTable.h"
 #include "tables/hero/qyHeroTable.h"
+#include "tests/Warnings.h"
 
 namespace {
 
@@ -111,6 +112,8 @@ TEST(HeroSkill, ShowsWhatTheNextLevelGives) {
 }
 
 TEST(AvatarTable, FallsBackToAUsableLook) {
+    allowWarnings("1 columns where");
+    expectWarning("no avatar 7");
     qyAvatarTable table;
     TableLoader(table).loadText("caption\navatarId\n1011,,,,bone,,,,150,,click,skill\n", "avatars");
 
@@ -132,6 +135,7 @@ TEST(AnimationTable, PrefersALooksOwnTimes) {
 }
 
 TEST(SkillTable, DescribesALevel) {
+    allowWarnings("1 columns where");
     qySkillTable table;
     TableLoader(table).loadText("captions\nid\n7,,Luck,1,,,,,,,0.5,,,,,,Finds gold\n", "skills");
 

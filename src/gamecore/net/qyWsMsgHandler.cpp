@@ -16,6 +16,12 @@ constexpr double kHeartBeatSeconds = 10;
 /// Pauses before trying to connect again; from the last one on the player is told.
 constexpr double kReconnectPauses[] = {0.5, 2, 4};
 
+/// A caller who hands over the whole request needs no such step.
+bool lacksItsFilling(MSG_ID id, const Value& request) {
+    const auto& added = requestInfo(id).added;
+    return !added.empty() && std::ranges::none_of(added, [&](auto field) { return request.has(field); });
+}
+
 }  // namespace
 
 qyWsMsgHandler::qyWsMsgHandler(std::unique_ptr<GameConnection> connection)
@@ -49,6 +55,8 @@ void qyWsMsgHandler::call(MSG_ID id, std::initializer_list<const Value*> argumen
 Value qyWsMsgHandler::complete(MSG_ID id, Value request) const {
     const auto prepare = handlers_->before.find(id);
     if (prepare != handlers_->before.end() && !prepare->second(request, lastCall(id))) return {};
+    if (prepare == handlers_->before.end() && lacksItsFilling(id, request))
+        platform::logWarning("{} goes without the step that fills it in", messageName(id));
     if (requestInfo(id).isSigned && handlers_->sign) request.set("Sign", handlers_->sign(request));
     return request.isRecord() ? request : Value::record();
 }

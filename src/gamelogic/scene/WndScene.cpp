@@ -96,7 +96,7 @@ qyBaseWnd* WndScene::prepare(std::string_view wndClass) {
     if (qyBaseWnd* made = wnd(wndClass)) return made;
     const WndClass* known = findWndClass(wndClass);
     if (!known || !known->create) {
-        platform::logWarning("The window {} isn't built yet", wndClass);
+        platform::logInfo("The window {} isn't built yet", wndClass);
         return nullptr;
     }
     auto created = known->create();

@@ -2,6 +2,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qyDataChange.h"
 #include "protocol/Messages.h"
+#include "tests/Warnings.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
 namespace {
@@ -42,6 +43,7 @@ protected:
 };
 
 TEST_F(DataChange, ChangesThePossessionsThenTells) {
+    expectWarning("bagItem: 4444");
     for (const auto event : {qyGameEvent::Event_Update_Wealth, qyGameEvent::Event_Update_BagItem,
                              qyGameEvent::Event_Update_BagEquip, qyGameEvent::Event_Update_FragHero,
                              qyGameEvent::Event_Update_Hero}) {

@@ -1,6 +1,7 @@
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroFragHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
+#include "tests/Warnings.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
 namespace {
@@ -53,6 +54,7 @@ TEST_F(Heroes, TellTheirSkillLevelsAndGemHoles) {
 }
 
 TEST_F(Heroes, ShowTheirNameAndGrowth) {
+    expectWarning("99999");
     enter(R"({"HeroList": [{"HeroBaseInfo": {"TemplateId": 2002, "Quality": 4}},
                            {"HeroBaseInfo": {"TemplateId": 2001, "Quality": 1, "AwakeLevel": 1}}]})");
     const std::string name = getHeroName(hero(2002).HeroBaseInfo);

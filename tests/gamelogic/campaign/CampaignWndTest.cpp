@@ -236,6 +236,7 @@ TEST_F(CampaignWnd, AttacksByItselfInARunUnlessItIsClosed) {
 }
 
 TEST_F(CampaignWnd, TakesTheServersProgressButNotAnAnswerWithoutAny) {
+    expectWarning("without its chapter");
     levelProgress(game.role(), {1, 10001, Normal}).StarCount = 3;
     g_WsMsgHandler->WS_GameLevel_GetData_Req();
     player.rest(0.2);

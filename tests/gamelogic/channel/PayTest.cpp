@@ -4,6 +4,7 @@
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "tables/common/qyDataConfig.h"
+#include "tests/Warnings.h"
 
 namespace {
 
@@ -17,6 +18,7 @@ struct Kit : qyGlobalUtil {
 };
 
 TEST(Pay, WritesAnOrderAsTheChannelsKitReadsIt) {
+    expectWarning("An order lacks");
     if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
     g_Login = std::make_unique<qyLogin>();
     g_GlobalUtil = std::make_unique<Kit>();

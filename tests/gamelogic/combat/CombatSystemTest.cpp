@@ -110,6 +110,7 @@ TEST_F(CombatSystem, QuittingReportsNothingAndLeadsBackToTheChapterAtTheUsualPac
 }
 
 TEST_F(CombatSystem, AResultWithoutAProperAnswerGoesOutAgainAsItWasAndIsPaidOnce) {
+    expectWarning("without a grade");
     const std::function<void(TestSwitches&)> mishaps[] = {
         [](TestSwitches& server) { server.dropNext = true; },
         [](TestSwitches& server) { server.hangUpNext = true; },
@@ -309,6 +310,7 @@ TEST_F(CombatSystem, EveryKindReportsAllTheFieldsThatItsRequestHas) {
     const std::pair<Start, MSG_ID> kinds[] = {
 #define KIND(start, type, scene, ultimates, starts, reports, ...) {&qyCombatSystem::start, MSG_ID::reports},
 #include "gamelogic/combat/combatKinds.def"
+#include "tests/Warnings.h"
 #undef KIND
     };
     for (const auto& [kind, request] : kinds) {

@@ -8,6 +8,7 @@
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "testbed/Road.h"
+#include "tests/Warnings.h"
 #include "tests/gamelogic/combat/InBattle.h"
 
 using testing::Contains, testing::ElementsAre, testing::IsEmpty, testing::Ne, testing::SizeIs;
@@ -356,6 +357,7 @@ TEST_F(CombatWnd, TheScreenReddensWhenNobodyHasThirtyPerCentLeft) {
 }
 
 TEST_F(CombatWnd, OpponentsAreNamedWhereTheyArePlayers) {
+    allowWarnings("no avatar 0");
     BattleInfo record = longFight();
     fight(&qyCombatSystem::startArenaBattle, record);
     EXPECT_FALSE(sees("layerRecord"));

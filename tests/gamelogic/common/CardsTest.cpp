@@ -4,6 +4,7 @@
 #include "gamelogic/common/qyHeroCard.h"
 #include "gamelogic/common/qyPopTip.h"
 #include "tables/hero/qyHeroTable.h"
+#include "tests/Warnings.h"
 #include "tests/gamelogic/common/CommonFixture.h"
 
 namespace {
@@ -11,6 +12,7 @@ namespace {
 using CardsTest = CommonTest;
 
 TEST_F(CardsTest, APlayerCardFillsThePartsThatItHas) {
+    allowWarnings("no avatar 0");
     const auto layout = engine::Layout::parse(
         R"(<layout><player name="whole"/><node name="few"><digits name="lbLevel"/></node></layout>)", "test");
     scene->addChild(layout->build());
@@ -29,6 +31,7 @@ TEST_F(CardsTest, APlayerCardFillsThePartsThatItHas) {
 }
 
 TEST_F(CardsTest, AnAwakenedHeroIsRarer) {
+    expectWarning("There is no hero -1");
     auto* card = addNew<qyHeroCard>(*scene);
     card->refresh({.TemplateId = 2002, .Level = 40, .Star = 5, .AwakeLevel = 1});
     card->refresh(-1);

@@ -8,6 +8,7 @@
 #include "gamelogic/common/qyAwardPreviewPop.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/crossserver/ECSRuleTab.h"
+#include "tests/Warnings.h"
 #include "tests/gamelogic/common/CommonFixture.h"
 
 namespace {
@@ -68,6 +69,7 @@ TEST_F(CommonWndTest, HandsOnTheChosenCount) {
 }
 
 TEST_F(CommonWndTest, EveryRuleHasItsText) {
+    expectWarning(": unknown");
     for (const char* rule : {"World", "Arena", "WorldBoss", "OsRank", "WarApply", "ArtifactWheel"}) {
         g_MainScene->showRuleWnd(rule);
         EXPECT_GT(scene->find<Label>("detail")->text().size(), 30u) << rule;

@@ -99,6 +99,7 @@ TEST_F(EmbattleWnd, LiftsAHeroBeyondTwentyPointsAndPutsItBackWhenTheTouchIsLost)
 }
 
 TEST_F(EmbattleWnd, ShowsTheServersLineUpWhenASaveFails) {
+    expectWarning("holds nothing");
     g_MainScene->showEmbattleLevel(Normal, 1, 10001);
     const int god = g_Self->kFormation->godId;
     const struct {
@@ -242,6 +243,7 @@ TEST_F(EmbattleWnd, MirrorsEveryMoveInTheMirrorTrial) {
 }
 
 TEST_F(EmbattleWnd, TakesHelpersOnlyToTheLevelTheyWereChosenFor) {
+    allowWarnings("no avatar 0");
     g_MainScene->showEmbattleLevel(Nightmare, 1, 10006);
     screen().setTeam(
         json(R"([{"PlayerBaseInfo":{"PlayerId":8,"HeadId":2001}},{"PlayerBaseInfo":{"PlayerId":7}}])"));

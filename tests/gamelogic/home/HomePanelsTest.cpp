@@ -31,8 +31,10 @@ constexpr double kMonday = 1799020800;
 class HomePanels : public InGame {
 protected:
     HomePanels()
-        : usualLog_(
-              platform::setLogSink([this](platform::LogLevel, std::string_view line) { log += line; })) {}
+        : usualLog_(platform::setLogSink([this](platform::LogLevel level, std::string_view line) {
+              log += line;
+              usualLog_(level, line);
+          })) {}
     ~HomePanels() override { platform::setLogSink(usualLog_); }
 
     static qyMainWnd& home() { return *g_MainScene->wnd<qyMainWnd>(); }

@@ -20,6 +20,7 @@
 #include "localserver/LocalServer.h"
 #include "platform/Url.h"
 #include "protocol/Messages.h"
+#include "tests/Warnings.h"
 #include "tests/gamebase/GameFixture.h"
 
 namespace {
@@ -168,6 +169,8 @@ TEST_F(LoginFlowTest, RenewsAStoredSignInUnlessThePlayerSwitchesAccounts) {
 }
 
 TEST_F(LoginFlowTest, KeepsTheStoredAccountWhenAnAnswerBringsNoTokenOrTicket) {
+    expectWarning("has no token");
+    expectWarning("has no ticket");
     registerAs("liubei");
     press("btnNotNow");
     runSeconds(0.2);

@@ -6,6 +6,7 @@
 #include "gamelogic/state/qyLogoState.h"
 #include "protocol/Messages.h"
 #include "tables/common/qyDataConfig.h"
+#include "tests/Warnings.h"
 #include "tests/gamebase/GameFixture.h"
 
 namespace {
@@ -44,6 +45,7 @@ struct NoConnection : GameConnection {
 };
 
 TEST_F(StartUpTest, LoadsAPictureAFrameAndThenEntersTheGameOnce) {
+    allowWarnings("no avatar 0");
     g_WsMsgHandler = std::make_unique<qyWsMsgHandler>(std::make_unique<NoConnection>());
     if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
     g_Self = std::make_unique<qySelfRole>();

@@ -2,6 +2,7 @@
 #include "gamelogic/net/qyHttpMsgHandler.h"
 #include "platform/Url.h"
 #include "protocol/Messages.h"
+#include "tests/Warnings.h"
 #include "tests/gamebase/GameFixture.h"
 
 namespace {
@@ -22,6 +23,7 @@ protected:
 };
 
 TEST_F(HttpMsgHandler, PutsMessagesIntoAddressesSafely) {
+    expectWarning("has no address");
     const Value msg = Value::record({{"Query", "a&b=c#d"}});
     http.packMsg(msg, MSG_ID::AS_CommonTranslate_Req, "");
     http.packMsg(msg, MSG_ID::AS_CommonTranslate_Req, "http://area/api_lite/?data=");
@@ -44,6 +46,7 @@ TEST_F(HttpMsgHandler, GivesAnswersTheirLongNamesAndToTheirHandler) {
 }
 
 TEST_F(HttpMsgHandler, TellsThePlayerWhatIsWrongWithTheLine) {
+    expectWarning("is no message");
     for (int i = 0; i < 3; ++i) http.sendMsg("http://area/");
     answer(0, std::nullopt);
     EXPECT_EQ(toast(), getStringTable(10030));

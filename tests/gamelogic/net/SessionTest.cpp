@@ -47,6 +47,7 @@ TEST_F(Session, GoesOnAtTheNextStartWithoutAQuestion) {
 }
 
 TEST_F(Session, TellsOfRefusalsAndOffersWhatIsLacking) {
+    expectWarning("id = 77");
     refuse(static_cast<EErrorCode>(77));
     EXPECT_EQ(player.toast(), "77[77]");
     EXPECT_FALSE(g_MessageBox.isAsking());
@@ -134,6 +135,7 @@ TEST_F(Session, TakesOverTheServersHeroesWhenToldTo) {
 }
 
 TEST_F(Session, FollowsTheFightValueWhenAHeroGrows) {
+    allowWarnings("Nobody handles WS_Hero_Upgrade_Ack");
     const double before = g_Self->getFightValue();
     g_WsMsgHandler->WS_Hero_Upgrade_Req(2001, 2020301, 10);
     player.rest(0.5);
@@ -208,6 +210,7 @@ TEST_F(Session, ConnectsAgainAfterTheBackground) {
 }
 
 TEST_F(Session, IsNotBegunByAnAnswerWithoutAPlayer) {
+    expectWarning("tells of no player");
     refuse(EErrorCode::NotLoginGame);
     EXPECT_THAT(player.toast(), EndsWith("[4021]"));
     player.rest(1);

@@ -5,6 +5,7 @@
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tests/Warnings.h"
 
 namespace {
 
@@ -149,6 +150,7 @@ TEST_F(MainSceneTest, AsksWindowsForAnswers) {
 }
 
 TEST_F(MainSceneTest, AWindowNobodyBuiltYetOpensNothing) {
+    expectWarning("showNonsense");
     const Replaced<PlainWnd> missing("qyArtifactWheelWnd");
     registerWndClass("qyArtifactWheelWnd") = {};
     EXPECT_EQ(scene->showArtifactWheelWnd(), nullptr);
@@ -157,6 +159,7 @@ TEST_F(MainSceneTest, AWindowNobodyBuiltYetOpensNothing) {
 }
 
 TEST_F(MainSceneTest, FreesWhatStaysHiddenForMoreThanHalfAMinute) {
+    allowWarnings("lasted too long");
     scene->showMailWnd();
     scene->hideWnd("qyMailWnd");
     runSeconds(30);

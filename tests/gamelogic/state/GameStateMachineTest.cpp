@@ -3,6 +3,7 @@
 #include "engine/Stage.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "platform/Clock.h"
+#include "tests/Warnings.h"
 
 namespace {
 
@@ -34,6 +35,7 @@ struct GameStateMachineTest : ::testing::Test {
 };
 
 TEST_F(GameStateMachineTest, SwitchesNowOrWithTheNextUpdate) {
+    expectWarning("There is no game state");
     add(GameState_Login, "login");
     add(GameState_Scene, "scene");
     machine.setStateImmediate(GameState_Login);

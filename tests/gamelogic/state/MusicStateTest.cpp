@@ -3,6 +3,7 @@
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "gamelogic/state/qyMusicState.h"
+#include "tests/Warnings.h"
 #include "tests/gamebase/GameFixture.h"
 
 namespace {
@@ -19,6 +20,7 @@ struct AnyState : GameState {
 };
 
 TEST_F(GameTest, MusicFollowsTheWindowsAndABattleKeepsItsTrack) {
+    allowWarnings("has no method");
     const std::vector<std::string> names = {"qyFormationWnd", "qyCombatWnd", "qyBalanceWinWnd"};
     std::vector<WndClass> real;
     for (const std::string& name : names) {
