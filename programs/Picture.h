@@ -15,11 +15,14 @@ struct PictureOptions {
     std::string path;
     Size frame{1480, 720};
     double seconds = 0.5;
+    bool isVeteran = false;
 
     PictureOptions(int count, char** arguments) {
         for (int i = 1; i < count; ++i) {
             const std::string word = arguments[i];
-            if (word.starts_with("--") && i + 1 < count)
+            if (word == "--veteran")
+                isVeteran = true;
+            else if (word.starts_with("--") && i + 1 < count)
                 named[word.substr(2)] = arguments[++i];
             else
                 words.push_back(word);

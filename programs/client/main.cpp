@@ -1,4 +1,5 @@
 // ./run starts the game in a window. While config/client.json names no servers, it plays them itself.
+// ./run client --veteran is a game apart, whose new roles have everything open.
 #include "base/util/ClientSettings.h"
 #include "gamelogic/state/Client.h"
 #include "gamelogic/state/qyScriptErrorDialog.h"
@@ -9,23 +10,26 @@ namespace {
 
 /// All servers on a free port of this machine.
 struct OwnServers {
-    explicit OwnServers(platform::NetworkLoop& loop) : web(loop, server) {}
-    LocalServer server{"out/localserver"};
+    OwnServers(platform::NetworkLoop& loop, const std::string& folder) : server(folder), web(loop, server) {}
+    LocalServer server;
     LocalWebServer web;
 };
 
 }  // namespace
 
-int main() {
+int main(int count, char** arguments) {
+    const bool isVeteran = count > 1 && std::string_view(arguments[1]) == "--veteran";
+    const std::string saves = isVeteran ? "out/veteran" : "out";
     engine::Application application({.title = "Three Kingdoms"});
     if (!application.hasWindow()) return EXIT_FAILURE;
     g_DataConfig = std::make_unique<qyDataConfig>();
 
     platform::NetworkLoop loop;
     std::optional<OwnServers> own;
-    if (clientSetting("loginServer").empty()) own.emplace(loop);
+    if (clientSetting("loginServer").empty()) own.emplace(loop, saves + "/localserver");
+    if (own && isVeteran) own->server.game().start = Start::Veteran;
 
-    Client client(networkLines(loop, own ? own->web.address() : ""), "out/device");
+    Client client(networkLines(loop, own ? own->web.address() : ""), saves + "/device");
     qyScriptErrorDialog faults;
     application.run([&](engine::Lifecycle change) { client.onLifecycle(change); });
 }

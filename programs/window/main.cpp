@@ -1,5 +1,5 @@
-// ./run window OPENER [JSON...] OUT.png [--size WxH] [--time SECONDS] [--tap CONTROL,CONTROL...]
-// Opens a window of the game as its new player sees it, and saves a picture:
+// ./run window OPENER [JSON...] OUT.png [--veteran] [--size WxH] [--time SECONDS] [--tap CONTROL,CONTROL...]
+// Opens a window of the game as a new player or a veteran sees it, and saves a picture:
 //     ./run window showRuleWnd '"Arena"' rule.png
 #include <ranges>
 
@@ -36,13 +36,15 @@ void tapEach(Traveller& player, std::string_view controls, double pause) {
 int main(int count, char** arguments) {
     const PictureOptions options(count, arguments);
     if (options.words.empty()) {
-        std::fputs("./run window OPENER [JSON...] OUT.png [--size WxH] [--time SECONDS] [--tap CONTROLS]\n",
-                   stderr);
+        std::fputs(
+            "./run window OPENER [JSON...] OUT.png [--veteran] [--size WxH] [--time SECONDS] [--tap "
+            "CONTROLS]\n",
+            stderr);
         return 2;
     }
     engine::Application application({.title = "", .frameSize = options.frame, .offscreen = true});
     LocalGame game;
-    game.enterGame();
+    game.enterGame(options.isVeteran ? Start::Veteran : Start::Newcomer);
     if (!g_MainScene->open(options.words[0], argumentsOf(options.words))) return EXIT_FAILURE;
     game.player.rest(options.seconds);
     if (options.named.contains("tap")) tapEach(game.player, options.named.at("tap"), options.seconds);

@@ -1,8 +1,8 @@
 #include "localserver/Gains.h"
 
+#include "localserver/bag/Equipment.h"
 #include "localserver/hero/Heroes.h"
 #include "platform/Log.h"
-#include "tables/bag/qyEquipQualityUpgradeTable.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/Currency.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
@@ -12,33 +12,14 @@ namespace {
 /// A hero that is owned already comes as fragments.
 constexpr int kFragsForHero = 30;
 
-std::vector<AttributeValue> attributes(const std::vector<AttributeBonus>& bonuses, double factor) {
-    std::vector<AttributeValue> values;
-    for (const AttributeBonus& bonus : bonuses) {
-        values.push_back({bonus.AttrType, bonus.AttrAdditionType, bonus.AttrValue * factor});
-    }
-    return values;
-}
-
-void giveEquip(Role& role, const qyItemRecord& item, EItemQuality quality) {
-    EquipEntry equip;
-    equip.EquipId = ++role.notes.LastEquipId;
-    equip.TemplateId = item.id;
-    equip.Quality = quality;
-    equip.FV = item.fv;
-    const auto* phase = g_EquipQualityUpgradeTable.getRecord(item.qualityUpgradeId, quality);
-    equip.AttrInfo.MAttr = attributes(item.mainAttrList, phase ? phase->attrPhase : 1);
-    equip.AttrInfo.SAttr = attributes(item.subAttrList, 1);
-    role.game.BagEquipList.put(std::move(equip));
-}
-
 void giveItem(Role& role, const Award& award) {
     const qyItemRecord* item = g_ItemTable.getRecord(award.awardId);
     if (!item || item->type != EItemType::Equip) {
         return Role::add(role.game.BagItemList, award.awardId, award.awardCount);
     }
     const auto quality = award.quality > 0 ? static_cast<EItemQuality>(award.quality) : item->quality;
-    for (int piece = 0; piece < award.awardCount; ++piece) giveEquip(role, *item, quality);
+    for (int piece = 0; piece < award.awardCount; ++piece)
+        role.game.BagEquipList.put(newEquip(role, *item, quality));
 }
 
 void giveHero(Role& role, int templateId) {

@@ -1,16 +1,14 @@
 #include "localserver/GameServer.h"
 
 #include "base/util/BattleSign.h"
+#include "localserver/NewDay.h"
 #include "localserver/RoleChanges.h"
-#include "localserver/ServerTime.h"
-#include "localserver/campaign/CampaignProgress.h"
+#include "localserver/login/LoginAnswer.h"
 #include "localserver/role/NewRole.h"
 #include "platform/Log.h"
 #include "protocol/Frame.h"
 
 namespace {
-
-constexpr double kTimeZone = 8;
 
 Value refusalBody(EErrorCode reason) { return Value::record({{"RetCode", reason}}); }
 
@@ -32,31 +30,22 @@ bool isSigned(Value result, const Role& role, const std::string& ticket) {
 
 }  // namespace
 
-GameServer::GameServer(Database& database) : database_(database) {
-    for (const Services& family :
-         {entryServices(), profileServices(), lineUpServices(), heroServices(), levelFightServices(),
-          chapterServices(), activityServices(), towerServices()})
-        services_.insert(family.begin(), family.end());
-}
-
 void GameServer::receive(const std::shared_ptr<GameSession>& session, std::string_view text) {
     const auto frame = readFrame(text);
     if (!frame) return;
-    const std::optional<double> fightValue = fightValueOf(*session);
     const std::string answer =
         writeFrame(answerOf(frame->id), handle(session, messageName(frame->id), frame->body));
     if (std::exchange(test.dropNext, false)) return;
     const auto sent = test.spoil(answer);
     if (!sent) return session->close();
     session->send(*sent);
-    // Answers that make heroes stronger don't tell the line-up's new sum.
-    if (fightValue && fightValue != fightValueOf(*session) && frame->id != MSG_ID::WS_Formation_Save_Req)
-        session->send(syncNotice(MSG_ID::WS_SyncData_Formation_Req));
+    sendNotices(*session);
 }
 
-std::optional<double> GameServer::fightValueOf(const GameSession& session) {
-    const Role* role = session.account ? findRole(session.account->UserId) : nullptr;
-    return role ? std::optional(role->game.Formation.FV) : std::nullopt;
+void GameServer::sendNotices(const GameSession& session) {
+    Role* role = session.account ? findRole(session.account->UserId) : nullptr;
+    if (!role) return;
+    for (const MSG_ID request : std::exchange(role->outdated, {})) session.send(syncNotice(request));
 }
 
 Value GameServer::handle(const std::shared_ptr<GameSession>& session, std::string_view name,
@@ -95,9 +84,9 @@ Reply GameServer::signIn(const std::shared_ptr<GameSession>& session, const Valu
 Reply GameServer::openGame(const Account& account) {
     Role& role = roleOf(account);
     startDay(role);
-    role.game.GameEnvInfo = {static_cast<double>(serverTime()), kTimeZone};
+    role.outdated.clear();
     roles_.save(account.UserId);
-    return role.game.written();
+    return loginAnswer(role);
 }
 
 void GameServer::sendAway(const std::shared_ptr<GameSession>& earlier,
@@ -109,8 +98,8 @@ void GameServer::sendAway(const std::shared_ptr<GameSession>& earlier,
 }
 
 Reply GameServer::serve(const GameSession& session, MSG_ID id, const Value& body) {
-    const auto service = services_.find(id);
-    if (service == services_.end()) return EErrorCode::NotOffered;
+    const Service service = findService(id);
+    if (!service) return EErrorCode::NotOffered;
 
     Role& role = roleOf(*session.account);
     const bool isResult = requestInfo(id).isSigned;
@@ -120,12 +109,16 @@ Reply GameServer::serve(const GameSession& session, MSG_ID id, const Value& body
 
     const Value stored = role.document();
     const Role before(stored);
-    Reply reply = service->second({role, body, test});
+    if (startDay(role)) role.outdated.insert(MSG_ID::WS_SyncData_GameInfo_Req);
+    Reply reply = service({id, role, body, test});
     if (reply.refusal) {
         role = Role(stored);
         return reply;
     }
     tellChanges(before.game, role.game, reply.data);
+    // Answers that make heroes stronger don't tell the line-up's new sum.
+    if (role.game.Formation.FV != before.game.Formation.FV && !reply.data.has("Formation"))
+        role.outdated.insert(MSG_ID::WS_SyncData_Formation_Req);
     if (isResult) {
         role.notes.LastResult = body;
         role.notes.LastAnswer = reply.data;
@@ -134,20 +127,11 @@ Reply GameServer::serve(const GameSession& session, MSG_ID id, const Value& body
     return reply;
 }
 
-void GameServer::startDay(Role& role) {
-    const std::int64_t today = serverTime() / (24 * 3600);
-    if (role.notes.Day == today) return;
-    role.notes.Day = today;
-    resetFightCounts(role);
-    const double missing = role.game.CapacityInfo.Tili - role.game.Wealth[ECommonAwardType::Tili];
-    if (missing > 0) role.earn(ECommonAwardType::Tili, missing);
-}
-
 Role* GameServer::findRole(const std::string& userId) { return roles_.find(userId); }
 
 Role& GameServer::roleOf(const Account& account) {
     if (Role* stored = roles_.load(account.UserId)) return *stored;
-    Role role = newRole(account);
+    Role role = newRole(account, start);
     if (test.prepareRole) test.prepareRole(role);
     return roles_.add(account.UserId, std::move(role));
 }

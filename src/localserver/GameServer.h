@@ -2,8 +2,9 @@
 #include <functional>
 #include <memory>
 
-#include "localserver/Requests.h"
+#include "localserver/Services.h"
 #include "localserver/login/Accounts.h"
+#include "localserver/role/Start.h"
 #include "localserver/storage/Roles.h"
 
 /// A client's line to the game server.
@@ -18,8 +19,10 @@ struct GameSession {
 /// Serves the game of every account: one role each, saved before a change is answered.
 class GameServer {
 public:
-    explicit GameServer(Database& database);
+    explicit GameServer(Database& database) : database_(database) {}
 
+    /// Of the roles that are made from now on.
+    Start start = Start::Newcomer;
     TestSwitches test;
 
     /// Takes one frame from a client and sends what there is to answer.
@@ -38,15 +41,12 @@ private:
     static void sendAway(const std::shared_ptr<GameSession>& earlier,
                          const std::shared_ptr<GameSession>& session);
     Reply serve(const GameSession& session, MSG_ID id, const Value& body);
-    /// Nothing before the sign-in.
-    std::optional<double> fightValueOf(const GameSession& session);
+    /// Has the client ask again for what has changed behind its back.
+    void sendNotices(const GameSession& session);
     Role& roleOf(const Account& account);
-    /// Stamina and the levels' fights come back every day.
-    static void startDay(Role& role);
 
     Database& database_;
     Accounts accounts_{database_};
     Roles roles_{database_};
-    Services services_;
     std::map<std::string, std::weak_ptr<GameSession>> sessions_;
 };

@@ -1,17 +1,19 @@
 #pragma once
+#include "localserver/Notebook.h"
+#include "protocol/Messages.h"
 #include "protocol/records/GameData.h"
 
-/// A campaign battle that was started and not yet reported.
+/// A battle that was started and not yet reported (combat/SignedBattle.h).
 struct Fight {
-    int ForceId = 0;
-    /// 0 for no battle.
-    int LevelId = 0;
-    ELevelType LevelType{};
+    /// The name of the request that will report it; empty for no battle.
+    std::string ReportedBy;
+    /// What it is about, as its feature put it: the level, the opponent.
+    Value Terms;
     std::int64_t RandomSeed = 0;
 };
-BOOST_DESCRIBE_STRUCT(Fight, (), (ForceId, LevelId, LevelType, RandomSeed))
+BOOST_DESCRIBE_STRUCT(Fight, (), (ReportedBy, Terms, RandomSeed))
 
-/// What only the server knows of a player.
+/// What the server itself notes of a player. A feature has a `Note` of its own instead.
 struct RoleNotes {
     std::int64_t Day = 0;
     int LastEquipId = 0;
@@ -28,6 +30,9 @@ BOOST_DESCRIBE_STRUCT(RoleNotes, (), (Day, LastEquipId, Fight, GodEnergy, LastRe
 struct Role {
     GameData game;
     RoleNotes notes;
+    Notebook notebook;
+    /// Requests that the client is told to send after the answer, as what they read has changed. Not saved.
+    std::set<MSG_ID> outdated;
 
     Role() = default;
     explicit Role(const Value& document);
@@ -36,8 +41,6 @@ struct Role {
     int level() const { return game.BaseInfo.Level; }
 
     void earn(ECommonAwardType currency, double amount);
-    /// Pays nothing and answers false when there is too little.
-    bool pay(ECommonAwardType currency, double amount);
 
     /// Items and fragments are counted.
     template <class Entry>

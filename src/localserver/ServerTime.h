@@ -1,9 +1,24 @@
 #pragma once
-#include <chrono>
+#include <cstdint>
+
+constexpr std::int64_t kSecondsADay = 24 * 3600;
+/// The server's hours ahead of UTC.
+constexpr int kServerTimeZone = 8;
 
 /// Seconds since 1970.
-inline std::int64_t serverTime() {
-    return std::chrono::duration_cast<std::chrono::seconds>(
-               std::chrono::system_clock::now().time_since_epoch())
-        .count();
-}
+std::int64_t serverTime();
+/// Days since 1970; the next begins at the server's midnight.
+std::int64_t serverDay();
+
+/// Stands in for the server's clock while it lives: a test sets `now` to reach another hour or day.
+class ManualServerClock {
+public:
+    ManualServerClock();
+    ~ManualServerClock();
+    ManualServerClock(const ManualServerClock&) = delete;
+
+    std::int64_t now = serverTime();
+
+private:
+    const ManualServerClock* replaced_;
+};

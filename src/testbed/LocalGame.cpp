@@ -50,7 +50,8 @@ void LocalGame::frame() {
     engine::Stage::instance().step(Traveller::kFrame);
 }
 
-void LocalGame::enterGame() {
+void LocalGame::enterGame(Start start) {
+    server_->game().start = start;
     g_GameStateMachine->setStateImmediate(GameState_Login);
     travel(player, {"registration", "notice", "loading", "city"});
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "localserver/role/Start.h"
 #include "platform/Clock.h"
 #include "protocol/Messages.h"
 #include "testbed/DirectLines.h"
@@ -20,7 +21,7 @@ public:
     Traveller player;
 
     /// Past the logo and the login screen, as a new player, until the game world stands.
-    void enterGame();
+    void enterGame(Start start = Start::Newcomer);
     /// Ends the client and starts it again on the same device.
     void restartClient();
     Client& client() { return *client_; }

@@ -22,3 +22,9 @@ protected:
     LocalGame game;
     Traveller& player = game.player;
 };
+
+/// The same with a veteran, to whom every feature is open.
+class AsVeteran : public InGame {
+protected:
+    void SetUp() override { game.enterGame(Start::Veteran); }
+};

@@ -1,17 +1,16 @@
 #include "localserver/Gains.h"
-#include "localserver/Requests.h"
 #include "localserver/ServerTime.h"
+#include "localserver/Services.h"
 
 // The activities that a role begins with (config/localserver/newRole.json).
 namespace {
 
-constexpr std::int64_t kDay = 86400;
 constexpr std::int64_t kSecondsBetweenOnlineAwards = 1800;
 
 Reply activities(const Request& request) {
     GameData& game = request.role.game;
     if (game["ActivityNewer"].isRecord())
-        game.store("ActivityNewer.Day", (serverTime() - game["CreateTime"].whole()) / kDay + 1);
+        game.store("ActivityNewer.Day", (serverTime() - game["CreateTime"].whole()) / kSecondsADay + 1);
 
     Value answer = Value::record();
     for (const char* name : {"ActivityAct", "ActivityGm", "ActivityNewer"}) {
@@ -29,11 +28,9 @@ Reply onlineAward(const Request& request) {
     return Value::record({{"OnlineAward", award}});
 }
 
-}  // namespace
+const RegisterServices services{
+    {MSG_ID::WS_Login_GameComplete_Req, activities},
+    {MSG_ID::WS_ActivityAct_OnlineAward_Req, onlineAward},
+};
 
-Services activityServices() {
-    return {
-        {MSG_ID::WS_Login_GameComplete_Req, activities},
-        {MSG_ID::WS_ActivityAct_OnlineAward_Req, onlineAward},
-    };
-}
+}  // namespace

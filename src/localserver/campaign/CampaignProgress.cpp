@@ -1,5 +1,7 @@
 #include "localserver/campaign/CampaignProgress.h"
 
+#include "localserver/NewDay.h"
+#include "localserver/entryOf.h"
 #include "tables/campaign/qyForceTable.h"
 
 namespace {
@@ -30,15 +32,16 @@ bool isChapterOpen(const Role& role, int forceId, ELevelType difficulty) {
     return isBossBeaten(role, kGateChapter, easier) && isBossBeaten(role, forceId, easier);
 }
 
-/// The entry of a list whose key has that value, made when there is none.
-template <class Entry, class Key>
-Entry& entryOf(std::vector<Entry>& entries, Key Entry::*key, Key value) {
-    const auto found = std::ranges::find(entries, value, key);
-    if (found != entries.end()) return *found;
-    Entry& made = entries.emplace_back();
-    made.*key = value;
-    return made;
+void resetFightCounts(Role& role) {
+    for (ForceSection& chapter : role.game.ForceSection) {
+        for (ForceDetail& detail : chapter.ForceList) {
+            for (ForceLevel& level : detail.LevelList) level.FightCount = level.RefreshCount = 0;
+        }
+    }
+    role.outdated.insert(MSG_ID::WS_GameLevel_GetData_Req);
 }
+
+const OnNewDay freshFights{resetFightCounts};
 
 }  // namespace
 
@@ -50,6 +53,13 @@ ForceDetail& chapterDetail(Role& role, int forceId, ELevelType difficulty) {
 ForceLevel& levelProgress(Role& role, const LevelChoice& level) {
     ForceDetail& detail = chapterDetail(role, level.ForceId, level.LevelType);
     return entryOf(detail.LevelList, &ForceLevel::LevelId, level.LevelId);
+}
+
+void noteStars(Role& role, const LevelChoice& level, int stars) {
+    ForceLevel& progress = levelProgress(role, level);
+    progress.StarCount = std::max(progress.StarCount, stars);
+    const bool isLast = level.LevelId == g_ForceSetTable.getLastLevelId(level.ForceId);
+    if (isLast) chapterDetail(role, level.ForceId, level.LevelType).Passed = true;
 }
 
 bool isLevelWon(const Role& role, int levelId, ELevelType difficulty) {
@@ -90,12 +100,4 @@ int fightsLeft(Role& role, const LevelChoice& level) {
                      : level.LevelType == ELevelType::Elite ? chapter->eliteMaxFight
                                                             : chapter->nightmareMaxFight;
     return most < 0 ? std::numeric_limits<int>::max() : most - levelProgress(role, level).FightCount;
-}
-
-void resetFightCounts(Role& role) {
-    for (ForceSection& chapter : role.game.ForceSection) {
-        for (ForceDetail& detail : chapter.ForceList) {
-            for (ForceLevel& level : detail.LevelList) level.FightCount = level.RefreshCount = 0;
-        }
-    }
 }

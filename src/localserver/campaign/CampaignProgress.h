@@ -13,6 +13,8 @@ BOOST_DESCRIBE_STRUCT(LevelChoice, (), (ForceId, LevelId, LevelType))
 /// A chapter in one difficulty, made on the first visit.
 ForceDetail& chapterDetail(Role& role, int forceId, ELevelType difficulty);
 ForceLevel& levelProgress(Role& role, const LevelChoice& level);
+/// Keeps the best result; the last level passes the chapter.
+void noteStars(Role& role, const LevelChoice& level, int stars);
 bool isLevelWon(const Role& role, int levelId, ELevelType difficulty);
 /// The stars that count for the chapter's boxes.
 int chapterStars(const Role& role, int forceId, ELevelType difficulty);
@@ -21,5 +23,3 @@ int chapterStars(const Role& role, int forceId, ELevelType difficulty);
 bool isLevelOpen(const Role& role, const LevelChoice& level);
 /// How often it may still be fought today.
 int fightsLeft(Role& role, const LevelChoice& level);
-/// Every level may be fought anew.
-void resetFightCounts(Role& role);

@@ -1,5 +1,6 @@
+#include "localserver/Costs.h"
 #include "localserver/Gains.h"
-#include "localserver/Requests.h"
+#include "localserver/Services.h"
 #include "localserver/campaign/LevelGains.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/campaign/qyForceStarAwardTable.h"
@@ -40,16 +41,12 @@ Reply sweep(const Request& request) {
     if (count < 1 || count > kMostSweeps) return EErrorCode::IllegalRequest;
     if (!canSweep(role, level)) return EErrorCode::LevelLocked;
     if (fightsLeft(role, level) < count) return EErrorCode::NoFightsLeft;
-    const auto [entry, win] = g_ForceSetTable.getLoginAndWinTili(level.LevelId, level.LevelType);
-    if (role.game.Wealth[ECommonAwardType::Tili] < (entry + win) * count) return EErrorCode::NotEnoughTili;
-    if (!Role::take(role.game.BagItemList, sweepTicket(role), count)) return EErrorCode::NotEnoughItems;
+    if (const auto lack = payEntry(role, level, count)) return *lack;
+    if (const auto lack = payCosts(role, {{ECommonAwardType::Item, sweepTicket(role), count}})) return *lack;
 
     std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
     Value sweeps = Value::list();
-    for (int done = 0; done < count; ++done) {
-        role.pay(ECommonAwardType::Tili, entry);
-        sweeps.push(awardList(payWin(role, level, dice)));
-    }
+    for (int done = 0; done < count; ++done) sweeps.push(awardList(payWin(role, level, dice)));
     Value answer = chapterAnswer(role, level);
     answer.set("LevelAwardList", sweeps);
     answer.set("ExtraAwardList", Value::list());
@@ -62,8 +59,8 @@ Reply reset(const Request& request) {
     const auto level = readAs<LevelChoice>(request.body);
     if (!isLevelOpen(role, level) || fightsLeft(role, level) > 0) return EErrorCode::IllegalRequest;
     ForceLevel& progress = levelProgress(role, level);
-    if (!role.pay(ECommonAwardType::Diamond, g_DataConfig->getLevelResetPrice(progress.RefreshCount)))
-        return EErrorCode::NotEnoughDiamond;
+    const int price = g_DataConfig->getLevelResetPrice(progress.RefreshCount);
+    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
     progress.FightCount = 0;
     ++progress.RefreshCount;
     return chapterAnswer(role, level);
@@ -89,12 +86,10 @@ Reply progress(const Request& request) {
 
 Reply noBonus(const Request&) { return Value::record({{"ExpAdditionInfo", Value::record()}}); }
 
-}  // namespace
+const RegisterServices services{
+    {MSG_ID::WS_GameLevel_SaoDang_Req, sweep},         {MSG_ID::WS_GameLevel_Reset_Req, reset},
+    {MSG_ID::WS_GameLevel_StarAward_Req, openStarBox}, {MSG_ID::WS_GameLevel_GetData_Req, progress},
+    {MSG_ID::WS_Common_FightExpAddition_Req, noBonus},
+};
 
-Services chapterServices() {
-    return {
-        {MSG_ID::WS_GameLevel_SaoDang_Req, sweep},         {MSG_ID::WS_GameLevel_Reset_Req, reset},
-        {MSG_ID::WS_GameLevel_StarAward_Req, openStarBox}, {MSG_ID::WS_GameLevel_GetData_Req, progress},
-        {MSG_ID::WS_Common_FightExpAddition_Req, noBonus},
-    };
-}
+}  // namespace

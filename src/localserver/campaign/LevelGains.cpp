@@ -1,5 +1,7 @@
 #include "localserver/campaign/LevelGains.h"
 
+#include "localserver/Costs.h"
+#include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/hero/Heroes.h"
 
@@ -28,16 +30,29 @@ std::vector<Award> rollDrops(const LevelChoice& level, std::mt19937& dice) {
     return fallen;
 }
 
+Deed winOf(ELevelType difficulty) {
+    if (difficulty == ELevelType::Normal) return Deed::WinNormalLevel;
+    return difficulty == ELevelType::Elite ? Deed::WinEliteLevel : Deed::WinNightmareLevel;
+}
+
 }  // namespace
 
 const qyForceSetMode& gainsOf(const LevelChoice& level) {
     return g_ForceSetTable.getRecord(level.LevelId)->mode(level.LevelType);
 }
 
+std::optional<EErrorCode> payEntry(Role& role, const LevelChoice& level, int times) {
+    const auto [entry, win] = g_ForceSetTable.getLoginAndWinTili(level.LevelId, level.LevelType);
+    if (const auto lack = lackOf(role, {{ECommonAwardType::Tili, 0, entry + win}}, times)) return lack;
+    return payCosts(role, {{ECommonAwardType::Tili, 0, entry}}, times);
+}
+
 std::vector<Award> payWin(Role& role, const LevelChoice& level, std::mt19937& dice) {
     const qyForceSetMode& gains = gainsOf(level);
     ++levelProgress(role, level).FightCount;
-    role.pay(ECommonAwardType::Tili, gains.winTili);
+    role.earn(ECommonAwardType::Tili,
+              -std::min<double>(gains.winTili, role.game.Wealth[ECommonAwardType::Tili]));
+    reportDeed(role, winOf(level.LevelType));
     addRoleExp(role, gains.roleExp);
     growFighters(role, gains);
     auto awards = rollDrops(level, dice);

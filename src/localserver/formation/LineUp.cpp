@@ -1,22 +1,21 @@
 #include <set>
 
-#include "localserver/Requests.h"
+#include "localserver/Services.h"
 #include "localserver/hero/Heroes.h"
 
 namespace {
 
-constexpr std::size_t kSlots = 12;
 constexpr int kMostFighters = 5;
 
 /// Every hero stands there once and belongs to the player.
 bool isLineUp(const GameData& game, const std::vector<int>& layout) {
     std::set<int> placed;
-    return layout.size() == kSlots && std::ranges::all_of(layout, [&](int hero) {
+    return layout.size() == kLineUpSlots && std::ranges::all_of(layout, [&](int hero) {
                return hero == 0 || (game.HeroList.find(hero) && placed.insert(hero).second);
            });
 }
 
-Reply lineUp(const Request& request) {
+Reply current(const Request& request) {
     return Value::record({{"Formation", toValue(request.role.game.Formation)},
                           {"GodInfo", toValue(request.role.game.GodInfo)}});
 }
@@ -33,14 +32,12 @@ Reply save(const Request& request) {
     game.GodInfo.GodId = god;
     if (fighters(game).size() > kMostFighters) return EErrorCode::IllegalRequest;
     recountLineUp(game);
-    return lineUp(request);
+    return current(request);
 }
+
+const RegisterServices services{
+    {MSG_ID::WS_Formation_Save_Req, save},
+    {MSG_ID::WS_SyncData_Formation_Req, current},
+};
 
 }  // namespace
-
-Services lineUpServices() {
-    return {
-        {MSG_ID::WS_Formation_Save_Req, save},
-        {MSG_ID::WS_SyncData_Formation_Req, lineUp},
-    };
-}

@@ -1,4 +1,5 @@
-#include "localserver/Requests.h"
+#include "localserver/Costs.h"
+#include "localserver/Services.h"
 #include "localserver/hero/Heroes.h"
 #include "tables/bag/qyItemTable.h"
 
@@ -10,7 +11,7 @@ Reply feed(Role& role, int heroId, int itemId, int count) {
     if (hero->HeroBaseInfo.Level >= role.level()) return EErrorCode::HeroLevelLimit;
     const qyItemRecord* item = g_ItemTable.getRecord(itemId);
     if (!item || !item->isMaterial(EMaterialType::HeroExpPill)) return EErrorCode::IllegalRequest;
-    if (!Role::take(role.game.BagItemList, itemId, count)) return EErrorCode::NotEnoughItems;
+    if (const auto lack = payCosts(role, {{ECommonAwardType::Item, itemId, 1}}, count)) return *lack;
     const int risen = addHeroExp(role, heroId, count * item->virtualValue);
     recountLineUp(role.game);
     return Value::record({{"UpLevel", risen}});
@@ -34,11 +35,9 @@ Reply fastUpgrade(const Request& request) {
     return reply;
 }
 
-}  // namespace
+const RegisterServices services{
+    {MSG_ID::WS_Hero_Upgrade_Req, upgrade},
+    {MSG_ID::WS_Hero_FastUpgrade_Req, fastUpgrade},
+};
 
-Services heroServices() {
-    return {
-        {MSG_ID::WS_Hero_Upgrade_Req, upgrade},
-        {MSG_ID::WS_Hero_FastUpgrade_Req, fastUpgrade},
-    };
-}
+}  // namespace

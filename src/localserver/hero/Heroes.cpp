@@ -1,6 +1,7 @@
 #include "localserver/hero/Heroes.h"
 
 #include "platform/Log.h"
+#include "tables/formation/FormationSlots.h"
 #include "tables/hero/HeroAttributes.h"
 #include "tables/hero/qyFvAttrTable.h"
 #include "tables/hero/qyHeroUpgradeTable.h"
@@ -9,19 +10,21 @@ namespace {
 
 constexpr int kGridSlots = 9;
 
-std::vector<HeroEntry::Skill> openSkills(const qyHeroRecord& hero) {
+std::vector<HeroEntry::Skill> openSkills(const qyHeroRecord& hero, int quality) {
     std::vector<HeroEntry::Skill> skills;
     for (const auto& [skillId, skillLvl] : hero.skills) {
         const bool has = skillId > 0;
         const int slot = static_cast<int>(skills.size()) + 1;
-        skills.push_back({slot, has ? skillId : -1, has && hero.quality >= skillLvl ? 1 : 0});
+        skills.push_back({slot, has ? skillId : -1, has && quality >= skillLvl ? 1 : 0});
     }
     return skills;
 }
 
 }  // namespace
 
-HeroEntry newHero(int templateId, int level) {
+HeroEntry newHero(int templateId, int level) { return grownHero(templateId, level, 0, 0); }
+
+HeroEntry grownHero(int templateId, int level, int qualities, int stars) {
     HeroEntry hero;
     const qyHeroRecord* record = g_HeroTable.getRecord(templateId);
     if (!record) {
@@ -31,10 +34,10 @@ HeroEntry newHero(int templateId, int level) {
     HeroEntry::Base& base = hero.HeroBaseInfo;
     base.TemplateId = templateId;
     base.Level = level;
-    base.Quality = std::max(record->quality, 1);
-    base.Star = std::max(record->star, 1);
+    base.Quality = std::max({std::min(record->quality + qualities, record->qualityMax), record->quality, 1});
+    base.Star = std::max({std::min(record->star + stars, record->startMax), record->star, 1});
     base.AvatarId = record->avatarId;
-    hero.SkillList = openSkills(*record);
+    hero.SkillList = openSkills(*record, base.Quality);
     hero.PartnerInfo.PartnerList = {0, 0, 0};
     recount(hero);
     return hero;
@@ -75,6 +78,14 @@ std::map<int, const HeroEntry*> fighters(const GameData& game) {
         if (const HeroEntry* hero = game.HeroList.find(layout[slot - 1])) found[slot] = hero;
     }
     return found;
+}
+
+void lineUp(GameData& game, const FormationShape& shape, const std::vector<int>& heroes) {
+    game.Formation.TechId = shape.techId;
+    game.Formation.Layout.assign(kLineUpSlots, 0);
+    for (std::size_t i = 0; i < std::min(heroes.size(), shape.slots.size()); ++i)
+        game.Formation.Layout[shape.slots[i] - 1] = heroes[i];
+    recountLineUp(game);
 }
 
 void recountLineUp(GameData& game) {

@@ -1,8 +1,15 @@
 #pragma once
 #include "localserver/Role.h"
 
+struct FormationShape;
+
+/// The nine cells of the grid, then three partners.
+constexpr std::size_t kLineUpSlots = 12;
+
 /// A hero as a player gets it and as an enemy stands in the field; without an id when the tables lack it.
 HeroEntry newHero(int templateId, int level);
+/// One that has risen by so many qualities and stars, as far as it can; the skills of that quality are open.
+HeroEntry grownHero(int templateId, int level, int qualities, int stars);
 /// Brings attributes and fight value in line with the hero's level, quality and star.
 void recount(HeroEntry& hero);
 
@@ -11,5 +18,7 @@ int addHeroExp(Role& role, int templateId, double exp);
 
 /// The heroes on the grid of the player's line-up, by slot from 1 to 9.
 std::map<int, const HeroEntry*> fighters(const GameData& game);
+/// Puts heroes of the game on the cells of a formation, and nobody else into the line-up.
+void lineUp(GameData& game, const FormationShape& shape, const std::vector<int>& heroes);
 /// A line-up is worth what its fighters are.
 void recountLineUp(GameData& game);

@@ -3,6 +3,7 @@
 #include "base/data/Json.h"
 #include "localserver/ServerTime.h"
 #include "localserver/hero/Heroes.h"
+#include "localserver/login/Accounts.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 
@@ -19,9 +20,7 @@ Value withTimesFrom(double made, Value written) {
     return written;
 }
 
-}  // namespace
-
-Role newRole(const Account& account) {
+Role firstRole(const Account& account) {
     Role role;
     const std::string path = "config/localserver/newRole.json";
     const auto start = readJson(platform::readFile(path).value_or(""));
@@ -35,6 +34,15 @@ Role newRole(const Account& account) {
     for (const Value& hero : (*start)["Heroes"].items()) {
         role.game.HeroList.put(newHero(hero["TemplateId"].integer(), hero["Level"].integer()));
     }
+    return role;
+}
+
+}  // namespace
+
+Role newRole(const Account& account, Start start) {
+    Role role = firstRole(account);
+    OnNewRole::run(role);
+    if (start == Start::Veteran) VeteranShare::run(role);
     recountLineUp(role.game);
     return role;
 }

@@ -1,7 +1,16 @@
 #pragma once
+#include "localserver/Hook.h"
 #include "localserver/Role.h"
-#include "localserver/login/Accounts.h"
+#include "localserver/role/Start.h"
 
-/// What a new player begins with: config/localserver/newRole.json. The role bears a name and is past the
-/// tutorial.
-Role newRole(const Account& account);
+struct Account;
+
+/// A feature's share of every new role, where the defaults of its notes aren't enough.
+using OnNewRole = Hook<struct NewRoleMoment, Role&>;
+/// What a veteran has on top of that, in the feature's `Veteran….cpp`. Level and VIP come `First`; heroes,
+/// bag and campaign `Early`; the line-up is counted after all.
+using VeteranShare = Hook<struct VeteranMoment, Role&>;
+
+/// What a new player begins with: config/localserver/newRole.json and the features' shares. The role bears a
+/// name and is past the tutorial.
+Role newRole(const Account& account, Start start);

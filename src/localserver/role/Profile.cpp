@@ -1,4 +1,4 @@
-#include "localserver/Requests.h"
+#include "localserver/Services.h"
 
 // Who the player is to others.
 namespace {
@@ -33,16 +33,14 @@ Reply switchSex(const Request& request) {
     return Value::record({{"BaseInfo", toValue(player)}});
 }
 
-}  // namespace
+const RegisterServices services{
+    {MSG_ID::WS_Common_SetFirst_Req, createRole},
+    {MSG_ID::WS_Common_SetRoleName_Req, rename},
+    {MSG_ID::WS_Common_SetSex_Req, switchSex},
+    {MSG_ID::WS_Common_SetHeadId_Req,
+     [](const Request& request) { return change<&BaseInfo::HeadId>(request, "HeadId"); }},
+    {MSG_ID::WS_Common_SetSignature_Req,
+     [](const Request& request) { return change<&BaseInfo::Signature>(request, "Signature"); }},
+};
 
-Services profileServices() {
-    return {
-        {MSG_ID::WS_Common_SetFirst_Req, createRole},
-        {MSG_ID::WS_Common_SetRoleName_Req, rename},
-        {MSG_ID::WS_Common_SetSex_Req, switchSex},
-        {MSG_ID::WS_Common_SetHeadId_Req,
-         [](const Request& request) { return change<&BaseInfo::HeadId>(request, "HeadId"); }},
-        {MSG_ID::WS_Common_SetSignature_Req,
-         [](const Request& request) { return change<&BaseInfo::Signature>(request, "Signature"); }},
-    };
-}
+}  // namespace

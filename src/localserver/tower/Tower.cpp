@@ -1,5 +1,6 @@
 #include "localserver/Gains.h"
-#include "localserver/Requests.h"
+#include "localserver/Services.h"
+#include "localserver/entryOf.h"
 #include "tables/task/qyTargetTaskTable.h"
 
 namespace {
@@ -9,23 +10,20 @@ bool hasCleared(const Role& role, int layer) {
     return layer < best || best >= g_TargetTaskTable.getMaxLevelByType(ETargetTaskType::Pata);
 }
 
-std::vector<int>& claimedOf(Role& role, ETargetTaskType kind) {
-    auto& states = role.game.TargetTask;
-    const auto state = std::ranges::find(states, kind, &TargetTaskState::TaskType);
-    return (state != states.end() ? *state : states.emplace_back(kind)).GetList;
-}
-
 Reply claimFirstClear(const Request& request) {
     const auto* task = g_TargetTaskTable.getRecord(request.body["TaskId"].integer());
     if (!task || task->type != ETargetTaskType::Pata) return EErrorCode::NotOffered;
     if (!hasCleared(request.role, task->param2)) return EErrorCode::LevelLocked;
-    std::vector<int>& claimed = claimedOf(request.role, task->type);
+    std::vector<int>& claimed =
+        entryOf(request.role.game.TargetTask, &TargetTaskState::TaskType, task->type).GetList;
     if (std::ranges::count(claimed, task->id)) return EErrorCode::IllegalRequest;
     claimed.push_back(task->id);
     giveAwards(request.role, task->award);
     return Value::record({{"TargetTask", toValue(request.role.game.TargetTask)}});
 }
 
-}  // namespace
+const RegisterServices services{
+    {MSG_ID::WS_TargetTask_Award_Req, claimFirstClear},
+};
 
-Services towerServices() { return {{MSG_ID::WS_TargetTask_Award_Req, claimFirstClear}}; }
+}  // namespace

@@ -1,0 +1,40 @@
+#pragma once
+#include "localserver/Hook.h"
+#include "localserver/Role.h"
+
+/// What a player does that tasks and activities count. The numbers are saved; those below 100 are the types
+/// of the daily tasks.
+enum class Deed {
+    StartDay = 1,
+    WinNormalLevel = 2,
+    WinEliteLevel = 3,
+    BuyInShop = 5,
+    DrawInTavern = 6,
+    ExchangeGold = 7,
+    ExchangeFood = 8,
+    UpgradeEquip = 9,
+    RefineEquip = 10,
+    WinNightmareLevel = 11,
+    MeetFriend = 12,
+    TrainHero = 13,
+    FightInArena = 14,
+    FightTrial = 15,
+    FightInTower = 16,
+    FightOnExpedition = 17,
+    UseWorldResource = 18,
+    StartWorldTask = 19,
+    DonateToLegion = 20,
+    FightAcrossServers = 21,
+
+    SpendDiamonds = 100,
+    /// Counts the diamonds that were bought.
+    Recharge = 101,
+};
+
+/// For the service in which it was done, which needn't know who counts it.
+void reportDeed(Role& role, Deed deed, int count = 1);
+
+std::int64_t deedsToday(const Role& role, Deed deed);
+std::int64_t deedsEver(const Role& role, Deed deed);
+/// For whoever counts over another time, or must tell the client. The two sums include the deed already.
+using OnDeed = Hook<struct DeedMoment, Role&, Deed, int>;

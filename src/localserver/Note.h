@@ -1,0 +1,28 @@
+#pragma once
+#include "localserver/Role.h"
+
+/// Whether the client hears of a note: as the member of the game login's answer that bears its name.
+enum class Told { Never, AtLogin };
+
+/// Ends the program as it starts when two notes bear one name.
+void registerNote(std::string_view name, Told told, std::function<Value(const Role&)> written);
+
+/// What a feature keeps of every player: a described struct, or a list of them. It begins with its defaults,
+/// is saved with the role and taken back with a refused request.
+///
+///     const Note<TowerState> kTower{"PataInfo", Told::AtLogin};      in a header: `inline const`
+///     ++kTower.of(role).Layer;
+template <class Record>
+class Note {
+public:
+    explicit Note(std::string_view name, Told told = Told::Never) : name_(name) {
+        registerNote(name, told, [this](const Role& role) { return toValue(of(role)); });
+    }
+    Note(const Note&) = delete;
+
+    Record& of(Role& role) const { return role.notebook.open<Record>(name_); }
+    const Record& of(const Role& role) const { return role.notebook.open<Record>(name_); }
+
+private:
+    std::string name_;
+};

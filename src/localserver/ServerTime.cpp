@@ -1,0 +1,22 @@
+#include "localserver/ServerTime.h"
+
+#include <chrono>
+#include <utility>
+
+namespace {
+
+const ManualServerClock* manualClock = nullptr;
+
+}  // namespace
+
+std::int64_t serverTime() {
+    using namespace std::chrono;
+    if (manualClock) return manualClock->now;
+    return duration_cast<seconds>(system_clock::now().time_since_epoch()).count();
+}
+
+std::int64_t serverDay() { return (serverTime() + kServerTimeZone * 3600) / kSecondsADay; }
+
+ManualServerClock::ManualServerClock() : replaced_(std::exchange(manualClock, this)) {}
+
+ManualServerClock::~ManualServerClock() { manualClock = replaced_; }

@@ -1,0 +1,68 @@
+#include "localserver/combat/SignedBattle.h"
+
+#include "base/util/BattleSign.h"
+#include "localserver/Cast.h"
+#include "localserver/hero/Heroes.h"
+
+namespace {
+
+constexpr int kMostStars = 3;
+constexpr double kFullEnergy = 100;
+
+bool reports(const Request& request, const Fight& fight) {
+    const RequestInfo& message = requestInfo(request.id);
+    Value agreed = fight.Terms;
+    agreed.set("RandomSeed", fight.RandomSeed);
+    const auto isKept = [&](const auto& term) {
+        return !message.sends(term.first) || request.body[term.first].text() == term.second.text();
+    };
+    const int stars = message.sends("Result") ? request.body["Result"].integer(-1) : 0;
+    return fight.ReportedBy == messageName(request.id) && std::ranges::all_of(agreed.members(), isKept) &&
+           stars >= 0 && stars <= kMostStars;
+}
+
+}  // namespace
+
+BattleInfo::Hero fighter(const HeroEntry& hero, int slot, bool isBoss) {
+    return {{hero.HeroBaseInfo, slot, isBoss}, hero.HeroAttr, hero.SkillList};
+}
+
+BattleInfo::Wave waveOf(const GameData& game) {
+    BattleInfo::Wave wave;
+    for (const auto& [slot, hero] : fighters(game)) wave.HeroList.push_back(fighter(*hero, slot));
+    wave.BattleGod = readAs<BattleInfo::God>(toValue(game.GodInfo));
+    return wave;
+}
+
+BattleInfo battleAgainst(const Role& role, BattleInfo::Wave enemies) {
+    BattleInfo battle;
+    battle.SelfBaseInfo = {playerCard(role.game)};
+    battle.SelfFormation = {waveOf(role.game)};
+    battle.SelfFormation[0].BattleGod.Energy = role.notes.GodEnergy;
+    battle.EnemyFormation = {std::move(enemies)};
+    return battle;
+}
+
+BattleInfo battleAgainst(const Role& role, const GameData& otherPlayer) {
+    BattleInfo battle = battleAgainst(role, waveOf(otherPlayer));
+    battle.EnemyBaseInfo = {playerCard(otherPlayer)};
+    return battle;
+}
+
+Reply startBattle(const Request& request, BattleInfo battle, MSG_ID reportedBy, Value terms) {
+    if (battle.SelfFormation.empty() || battle.SelfFormation[0].HeroList.empty()) return EErrorCode::NotOwned;
+    battle.RandomSeed = request.test.newSeed();
+    battle.Sign = qyUtil::fightReqAckSign(toValue(battle));
+    request.role.notes.LastResult = {};
+    request.role.notes.Fight = {std::string(messageName(reportedBy)), terms, battle.RandomSeed};
+    terms.set("BattleInfo", toValue(battle));
+    return terms;
+}
+
+std::optional<Fight> endBattle(const Request& request) {
+    RoleNotes& notes = request.role.notes;
+    if (!reports(request, notes.Fight)) return std::nullopt;
+    if (requestInfo(request.id).sends("Energy"))
+        notes.GodEnergy = std::clamp(request.body["Energy"].number(), 0.0, kFullEnergy);
+    return std::exchange(notes.Fight, {});
+}

@@ -1,0 +1,12 @@
+#include "localserver/login/LoginAnswer.h"
+
+#include "localserver/ServerTime.h"
+
+Value loginAnswer(const Role& role) {
+    Value answer = role.game.written();
+    answer.set("GameEnvInfo", gameEnvironment());
+    OnLoginAnswer::run(role, answer);
+    return answer;
+}
+
+Value gameEnvironment() { return toValue(GameEnvInfo{static_cast<double>(serverTime()), kServerTimeZone}); }

@@ -1,0 +1,16 @@
+#pragma once
+#include "localserver/Note.h"
+#include "protocol/records/MailEntry.h"
+#include "tables/common/Award.h"
+
+struct Mailbox {
+    int LastMailId = 0;
+    std::vector<MailEntry> MailList;
+};
+BOOST_DESCRIBE_STRUCT(Mailbox, (), (LastMailId, MailList))
+
+inline const Note<Mailbox> kMailbox{"Mailbox"};
+
+/// Sends the player a system mail and lets their client know. Its kind names the data texts
+/// "mailList.title.KIND" and "mailList.content.KIND"; `values` fill the content's placeholders.
+void sendMail(Role& role, int kind, const std::vector<Award>& awards = {}, const Value::List& values = {});

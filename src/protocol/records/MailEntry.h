@@ -1,0 +1,22 @@
+#pragma once
+#include "base/data/Described.h"
+
+/// A letter in the player's mailbox.
+struct MailEntry {
+    int MailId = 0;
+    /// Texts of a server, for `getLanguageServer`.
+    Value Title;
+    Value SenderName;
+    Value Content;
+    /// When it was sent and when it expires, by the server's clock.
+    std::int64_t SenderTm = 0;
+    std::int64_t ExpireTm = 0;
+    int ReadState = 0;
+    /// 0 while the awards are unclaimed.
+    int AwardState = 0;
+    /// For `readAwards`.
+    Value AwardList;
+};
+BOOST_DESCRIBE_STRUCT(MailEntry, (),
+                      (MailId, Title, SenderName, Content, SenderTm, ExpireTm, ReadState, AwardState,
+                       AwardList))
