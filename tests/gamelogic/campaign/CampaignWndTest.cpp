@@ -194,7 +194,7 @@ TEST_F(CampaignWnd, SendsNothingWithoutStaminaOrTickets) {
     };
     become([](Role& role) { Role::take(role.game.BagItemList, kSweepTicket, 11); });
     tapInDialog("btnBatchSweep");
-    become([](Role& role) { role.earn(ECommonAwardType::Tili, -tili() - 4); });
+    become([](Role& role) { role.earn(ECommonAwardType::Tili, 4 - tili()); });
     tapInDialog("btnSweep");
     tapInDialog("btnAttack");
     EXPECT_THAT(game.sent(WS_GameLevel_SaoDang_Req), IsEmpty());
