@@ -54,6 +54,16 @@ TEST_F(LevelFightTest, ANewPlayerWinsTheFirstLevel) {
     EXPECT_TRUE(Battle::fight(record, {.combatType = COMBAT_TYPE_LEVEL, .autoCombat = true}).isWon());
 }
 
+TEST_F(LevelFightTest, AVeteranWinsTheNextLevel) {
+    server->game().start = Start::Veteran;
+    server->game().test.seed = 1;
+    const int chapter = static_cast<int>(enter("huangzhong")["ForceSection"].size()) + 1;
+    const Value started = start(chapter, chapter * 10000 + 1);
+    ASSERT_EQ(refusalOf(started), 0);
+    const auto record = readAs<BattleInfo>(started["RetData"]["BattleInfo"]);
+    EXPECT_TRUE(Battle::fight(record, {.combatType = COMBAT_TYPE_LEVEL, .autoCombat = true}).isWon());
+}
+
 TEST_F(LevelFightTest, PaysAWinOnceHoweverOftenItIsReported) {
     const Value result = resultOf(start(1, 10001), 3);
     const Value first = report(result);

@@ -12,7 +12,7 @@ constexpr int kMostGrowth = 8;
 
 void recruit(Role& role, int id, int growth) {
     const int level = std::max(1, (role.level() - 10) * growth / kMostGrowth);
-    HeroEntry hero = grownHero(id, level, growth * 2, growth / 2);
+    HeroEntry hero = grownHero(id, level, growth * 4, growth);
     hero.HeroSubInfo.SkillPoint = kSkillPoints;
     role.game.HeroList.put(std::move(hero));
 }

@@ -1,4 +1,4 @@
-#include "localserver/campaign/CampaignProgress.h"
+#include "gamecore/player/city/qyFunHelper.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -7,13 +7,8 @@ namespace {
 TEST_F(AsVeteran, StandsInTheCityWithEveryFeatureOpenAndRoomToGrow) {
     player.rest(3);
     EXPECT_TRUE(g_MainScene->isOnlyMainVisible());
-    for (const qyFunctionUnlockRecord& feature : g_FunctionUnlockTable.records()) {
-        EXPECT_GE(g_GameData.BaseInfo.Level, feature.requireLevel);
-        if (feature.requireForce == 0) continue;
-        EXPECT_TRUE(isLevelWon(game.role(), g_ForceSetTable.getLastLevelId(feature.requireForce),
-                               ELevelType::Normal));
-    }
-    EXPECT_TRUE(isLevelOpen(game.role(), {25, 250001, ELevelType::Normal}));
+    for (const qyFunctionUnlockRecord& feature : g_FunctionUnlockTable.records())
+        EXPECT_FALSE(qyFunHelper::isLockNoTip(feature.id)) << static_cast<int>(feature.id);
 
     EXPECT_GT(g_GameData.HeroList.size(), 50u);
     for (const HeroEntry& hero : g_GameData.HeroList)
