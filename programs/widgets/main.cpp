@@ -11,7 +11,9 @@
 #include "gamebase/widget/qyCommonRadioProgress.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
+#include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/qyAwardPreviewPop.h"
@@ -19,7 +21,9 @@
 #include "gamelogic/common/qyHeroCard.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/qyPopTip.h"
+#include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/tower/Openers.h"
 #include "programs/Picture.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyHeroTable.h"
@@ -128,25 +132,25 @@ const std::pair<const char*, void (*)()> kSights[] = {
          g_MessageBox.showYesNo(
              "是否花费[color=0xFFE347]50钻石[/color]购买[color=0x61E23E]120体力[/color]？");
      }},
-    {"two_buttons", [] { g_MainScene->showMessageNewBoxWnd("背包已满，是否前往整理？", "提示"); }},
-    {"awards_few", [] { g_MainScene->showAwardWnd(someAwards(5)); }},
-    {"awards_many", [] { g_MainScene->showAwardMuchWnd(someAwards(23)); }},
+    {"two_buttons", [] { showMessageNewBoxWnd("背包已满，是否前往整理？", "提示"); }},
+    {"awards_few", [] { showAwardWnd(someAwards(5)); }},
+    {"awards_many", [] { showAwardMuchWnd(someAwards(23)); }},
     {"icons_and_cards", showIconsAndCards},
     {"small_widgets", showSmallWidgets},
     {"growth_widgets", showGrowthWidgets},
     {"icon_tip", [] { showIconsAndCards(), hold("icon.2"); }},
     {"skill_tip", [] { showIconsAndCards(), hold("icon.11"); }},
-    {"box_preview", [] { g_MainScene->showBoxPreViewWnd(g_ItemTable.getRecord(kBox)); }},
-    {"count", [] { g_MainScene->showCountSelcetWnd(25); }},
-    {"rule", [] { g_MainScene->showRuleWnd("Yuanzheng"); }},
-    {"rule_world_boss", [] { g_MainScene->showRuleWorldBossWnd(); }},
-    {"rule_elements", [] { g_MainScene->showRuleEquipWuXingWnd(); }},
-    {"attributes", [] { g_MainScene->showAttrExplainWnd(); }},
-    {"hint", [] { g_MainScene->showHintWnd("提示", "完成主线第三章后开启。"); }},
-    {"lock_tip", [] { g_MainScene->showLockTipWnd(EFuncType::Arena); }},
-    {"success", [] { g_MainScene->showEffectUIPlayWnd(EChengGongFX::Shengji); }},
-    {"list", [] { g_MainScene->showPataFirstAwardWnd(); }},
-    {"tabs", [] { g_MainScene->showCSRuleWnd(); }},
+    {"box_preview", [] { showBoxPreViewWnd(g_ItemTable.getRecord(kBox)); }},
+    {"count", [] { showCountSelcetWnd(25); }},
+    {"rule", [] { showRuleWnd("Yuanzheng"); }},
+    {"rule_world_boss", [] { showRuleWorldBossWnd(); }},
+    {"rule_elements", [] { showRuleEquipWuXingWnd(); }},
+    {"attributes", [] { showAttrExplainWnd(); }},
+    {"hint", [] { showHintWnd("提示", "完成主线第三章后开启。"); }},
+    {"lock_tip", [] { showLockTipWnd(EFuncType::Arena); }},
+    {"success", [] { showEffectUIPlayWnd(EChengGongFX::Shengji); }},
+    {"list", [] { showPataFirstAwardWnd(); }},
+    {"tabs", [] { showCSRuleWnd(); }},
     {"toast", [] { g_Bubble.bubbleInfo(10274); }},
 };
 

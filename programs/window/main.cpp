@@ -11,17 +11,10 @@
 namespace {
 
 WndArgs argumentsOf(const std::vector<std::string>& words) {
-    const auto value = [&](std::size_t i) { return readJson(words[i]).value_or(Value(words[i])); };
-    switch (words.size()) {
-        case 1:
-            return WndArgs();
-        case 2:
-            return WndArgs(value(1));
-        case 3:
-            return WndArgs(value(1), value(2));
-        default:
-            return WndArgs(value(1), value(2), value(3));
-    }
+    Value::List values;
+    for (std::size_t i = 1; i < words.size(); ++i)
+        values.push_back(readJson(words[i]).value_or(Value(words[i])));
+    return WndArgs::of(values);
 }
 
 void tapEach(Traveller& player, std::string_view controls, double pause) {

@@ -3,6 +3,7 @@
 
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/bag/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "localserver/Role.h"
 #include "localserver/TestSwitches.h"
@@ -12,7 +13,7 @@
 /// A new player who stands in the city. For another player, set `game.switches().prepareRole` in the
 /// constructor of a fixture derived from this.
 ///
-///     g_MainScene->showBagWnd();
+///     showBagWnd();
 ///     player.tap("btnSell");
 ///     EXPECT_THAT(game.sent(MSG_ID::WS_Bag_Sell_Req), SizeIs(1));
 class InGame : public testing::Test {

@@ -1,3 +1,4 @@
+#include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -39,6 +40,6 @@ private:
     void onHidden() override { g_MainScene->hideCommonTip(); }
 };
 
-const RegisterWnd<qyBoxPreViewWnd> registered("qyBoxPreViewWnd");
+const RegisterWnd<qyBoxPreViewWnd> registered(showBoxPreViewWnd);
 
 }  // namespace

@@ -7,7 +7,7 @@
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
-#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/shop/Openers.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/campaign/qyForceTable.h"
 #include "tables/common/qyDataConfig.h"
@@ -20,7 +20,7 @@ constexpr int kNoResetsLeft = 10149;
 
 bool checkTickets(int sweeps) {
     if (g_Self->kBagItemHandler->getItemCount(EMaterialType::Sweep) >= sweeps) return true;
-    g_MainScene->showGoldenTouch(EExchangeType::Sweep);
+    showGoldenTouch(EExchangeType::Sweep);
     return false;
 }
 
@@ -60,7 +60,7 @@ std::optional<int> CampaignLevel::resetsLeft() const {
 
 bool CampaignLevel::checkTili(int fights) const {
     if (g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Tili, getNeedTili() * fights)) return true;
-    g_MainScene->showGoldenTouch(EExchangeType::Tili);
+    showGoldenTouch(EExchangeType::Tili);
     return false;
 }
 

@@ -2,6 +2,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/campaign/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/campaign/qyForceStarAwardTable.h"
@@ -33,6 +34,6 @@ private:
     }
 };
 
-const RegisterWnd<qyForceAwardWnd> registered("qyForceAwardWnd");
+const RegisterWnd<qyForceAwardWnd> registered(showForceAward);
 
 }  // namespace

@@ -2,6 +2,8 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/campaign/CampaignLevel.h"
+#include "gamelogic/campaign/Openers.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -127,7 +129,7 @@ private:
     }
 
     void onChange() {
-        g_MainScene->showCountSelcetWnd(needNum_, [this](const Value& count) {
+        showCountSelcetWnd(needNum_, [this](const Value& count) {
             needNum_ = count.integer();
             showTarget();
         });
@@ -140,6 +142,6 @@ private:
     bool autoSweep_ = false;
 };
 
-const RegisterWnd<qyLevelSweepWnd> registered("qyLevelSweepWnd");
+const RegisterWnd<qyLevelSweepWnd> registered(showLevelSweep);
 
 }  // namespace

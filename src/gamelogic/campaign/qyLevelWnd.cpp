@@ -7,7 +7,9 @@
 #include "gamecore/show/qyCombatPreLoad.h"
 #include "gamelogic/campaign/CampaignLevel.h"
 #include "gamelogic/campaign/MapMarks.h"
+#include "gamelogic/campaign/Openers.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/formation/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/campaign/qyForceSetTable.h"
@@ -153,7 +155,7 @@ private:
         if (!level_.checkFight()) return;
         hide();
         g_MainScene->hideWnd("qyWarForceWnd");
-        g_MainScene->showEmbattleLevel(level_.levelType, level_.forceId, level_.levelId);
+        showEmbattleLevel(level_.levelType, level_.forceId, level_.levelId);
     }
 
     void sweep(int count) {
@@ -190,6 +192,6 @@ private:
     qyCombatPreLoad* preload_ = nullptr;
 };
 
-const RegisterWnd<qyLevelWnd> registered("qyLevelWnd");
+const RegisterWnd<qyLevelWnd> registered(showLevelDialog);
 
 }  // namespace

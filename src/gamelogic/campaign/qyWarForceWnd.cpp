@@ -10,16 +10,15 @@
 #include "gamecore/show/qyUIAnimation.h"
 #include "gamelogic/campaign/CampaignLevel.h"
 #include "gamelogic/campaign/MapMarks.h"
+#include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/chapterLock.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "gamelogic/scene/qyMainScene.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/campaign/qyForceTable.h"
 
 namespace {
 
-const auto registered =
-    RegisterWnd<qyWarForceWnd>("qyWarForceWnd").call("gotoForce", &qyWarForceWnd::gotoForce);
+const RegisterWnd<qyWarForceWnd> registered(showWarForce);
 
 constexpr int kBoxes = 3;
 
@@ -40,8 +39,8 @@ void qyWarForceWnd::build() {
     onTap("btnMap", [this] { showMap(); });
     onTap("btnPrev", [this] { turnTo(forceId_ - 1); });
     onTap("btnNext", [this] { turnTo(forceId_ + 1); });
-    onTap("treaSureTag", [this] { g_MainScene->showTreasureWnd(forceId_, levelType_); });
-    onTap("btnFirstAward", [this] { g_MainScene->showWarforceFirstAward(levelType_, forceId_); });
+    onTap("treaSureTag", [this] { showTreasureWnd(forceId_, levelType_); });
+    onTap("btnFirstAward", [this] { showWarforceFirstAward(levelType_, forceId_); });
     for (int box = 0; box < kBoxes; ++box)
         onTap(fmt::format("forceStarAward.{}", box + 1), [this, box] { openStarBox(box); });
 
@@ -71,7 +70,7 @@ void qyWarForceWnd::requestClose(CloseReason) { returnsToMap ? showMap() : hide(
 
 void qyWarForceWnd::showMap() {
     hide();
-    g_MainScene->showWarPath(levelType_, false);
+    showWarPath(levelType_, false);
 }
 
 void qyWarForceWnd::showChapter() {
@@ -126,7 +125,7 @@ void qyWarForceWnd::addLevel(const CampaignLevel& level, Vec2 foot, bool isOpen)
 
     static_cast<Control&>(place.root()).onTap([level, isOpen] {
         if (!isOpen) return g_Bubble.bubbleInfo(WinEarlierLevels);
-        g_MainScene->showLevelDialog(level.levelType, level.forceId, level.levelId);
+        showLevelDialog(level.levelType, level.forceId, level.levelId);
     });
 }
 
@@ -154,5 +153,5 @@ void qyWarForceWnd::showStarBoxes() {
 void qyWarForceWnd::openStarBox(int box) {
     const int needed = g_ForceSetTable.getNeedStarCount(levelType_, forceId_)[box];
     if (progressIn(levelType_).isGetForceAward(forceId_, needed)) return g_Bubble.bubbleInfo(BoxTaken);
-    g_MainScene->showForceAward(levelType_, forceId_, needed);
+    showForceAward(levelType_, forceId_, needed);
 }

@@ -7,6 +7,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/campaign/CampaignLevel.h"
 #include "gamelogic/campaign/MapMarks.h"
+#include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/chapterLock.h"
 #include "gamelogic/campaign/qyWarForceWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -42,7 +43,10 @@ public:
     qyWarPathWnd() : qyTabWnd("campaign/warpath") {}
 
     /// Without a difficulty it shows the last one again.
-    void refresh(int levelType) { selectTab(levelType > 0 && bopen(levelType) ? levelType : currTab()); }
+    void refresh(ELevelType levelType, bool /*fade*/) {
+        const int tab = static_cast<int>(levelType);
+        selectTab(tab > 0 && bopen(tab) ? tab : currTab());
+    }
 
 private:
     ELevelType difficulty() const { return static_cast<ELevelType>(currTab()); }
@@ -122,7 +126,7 @@ private:
     void enter(int forceId) {
         if (isChapterLockAndTip(difficulty(), forceId)) return;
         hide(false);
-        g_MainScene->showWarForce(difficulty(), forceId, EForceEnterWay::Normal);
+        showWarForce(difficulty(), forceId, EForceEnterWay::Normal);
         g_MainScene->wnd<qyWarForceWnd>()->returnsToMap = true;
     }
 
@@ -130,6 +134,6 @@ private:
     Node* road_ = nullptr;
 };
 
-const RegisterWnd<qyWarPathWnd> registered("qyWarPathWnd");
+const RegisterWnd<qyWarPathWnd> registered(showWarPath);
 
 }  // namespace

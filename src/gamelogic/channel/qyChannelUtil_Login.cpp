@@ -8,6 +8,7 @@
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Report.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/login/qyLoginScene.h"
 #include "gamelogic/login/qyLoginWnd.h"
@@ -42,7 +43,7 @@ void qyChannelUtil_Login::onSdkLogin() {
     if (!isOwnChannel()) return callsdkLogin();
     if (!g_LoginScene) return;
     auto* window = g_LoginScene->wnd<qyLoginWnd>();
-    if (!window || !window->resumeSignIn()) g_LoginScene->showAccount();
+    if (!window || !window->resumeSignIn()) showAccount();
 }
 
 void qyChannelUtil_Login::callsdkLogin() {
@@ -53,7 +54,7 @@ void qyChannelUtil_Login::callsdkLogin() {
     if (!qyChannelUtil::isSelfLoginChannel(g_Login->channel))
         return g_GlobalUtil->loginGame(ESdkLogin::Channel);
     if (g_Login->resumeStoredSignIn() || !g_LoginScene) return;
-    isOwnChannel() ? g_LoginScene->showAccount() : g_LoginScene->showSdkAccount();
+    isOwnChannel() ? showAccount() : showSdkAccount();
 }
 
 bool qyChannelUtil_Login::sdkLocalTicketLogin() {

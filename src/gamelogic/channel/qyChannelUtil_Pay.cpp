@@ -5,6 +5,7 @@
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/vip/Openers.h"
 #include "platform/Log.h"
 #include "tables/vip/qyVipShopTable.h"
 
@@ -33,7 +34,7 @@ void payThroughPartner(const Value& order) {
 }  // namespace
 
 void qyChannelUtil_Pay::onPay(int goodsId) {
-    if (g_MainScene) g_MainScene->showVipPayFuncWnd(goodsId);
+    if (g_MainScene) showVipPayFuncWnd(goodsId);
 }
 
 void qyChannelUtil_Pay::onPayWithMoney(int goodsId) { g_WsMsgHandler->WS_Vip_CreateOrder_Req(goodsId); }

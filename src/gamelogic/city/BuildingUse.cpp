@@ -10,7 +10,17 @@
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/task/TargetTasks.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
-#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/arena/Openers.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/crossserver/Openers.h"
+#include "gamelogic/god/Openers.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/mail/Openers.h"
+#include "gamelogic/shop/Openers.h"
+#include "gamelogic/tavern/Openers.h"
+#include "gamelogic/tech/Openers.h"
+#include "gamelogic/trial/Openers.h"
+#include "gamelogic/world/Openers.h"
 
 namespace {
 
@@ -39,21 +49,19 @@ bool hasSoulHallNews() {
 
 /// The hall bears no padlock, yet it has a lock.
 void enterSoulHall() {
-    if (!qyFunHelper::isLockAndTip(EFuncType::HeroSoul)) g_MainScene->showHeroSoulHall();
+    if (!qyFunHelper::isLockAndTip(EFuncType::HeroSoul)) showHeroSoulHall();
 }
 
 const BuildingUse kUses[] = {
     {.type = EBuildingType::Pub,
-     .enter = [] { g_MainScene->showBarWnd(); },
+     .enter = [] { showBarWnd(); },
      .hasNews = redPoint<ERedPointType::Pub>,
      .hasDiscount = [] { return g_Self->kGmActivityHandler->isDiscountBar(); }},
     {.type = EBuildingType::Bgz,
-     .enter = [] { g_MainScene->showShenShanListWnd(); },
+     .enter = [] { showShenShanListWnd(); },
      .hasNews = redPoint<ERedPointType::Bgz>,
      .hasDoubleDrop = doubleDrop<EActDoubleDropType::Pata, EActDoubleDropType::Bgz>},
-    {.type = EBuildingType::World,
-     .enter = [] { g_MainScene->showWorld(); },
-     .hasNews = redPoint<ERedPointType::World>},
+    {.type = EBuildingType::World, .enter = [] { showWorld(); }, .hasNews = redPoint<ERedPointType::World>},
     {.type = EBuildingType::Trial,
      .enter = [] { g_Self->kHeroTrialHandler->openHeroTrial(); },
      .hasNews = redPoint<ERedPointType::HeroTrial>,
@@ -62,32 +70,26 @@ const BuildingUse kUses[] = {
      .enter = [] { g_WsMsgHandler->WS_Dolls_GetInfo_Req(); },
      .hasNews = redPoint<ERedPointType::Wawaji>},
     {.type = EBuildingType::Arena,
-     .enter = [] { g_MainScene->showArenaWnd(); },
+     .enter = [] { showArenaWnd(); },
      .hasNews = redPoint<ERedPointType::Arena>},
     {.type = EBuildingType::Shop,
-     .enter = [] { g_MainScene->showShopWnd(); },
+     .enter = [] { showShopWnd(); },
      .hasNews = redPoint<ERedPointType::Shop>,
      .hasDiscount = [] { return g_Self->kGmActivityHandler->isDiscountShop(); },
      .isNewAtFirst = true},
     {.type = EBuildingType::Preview,
-     .enter = [] { g_MainScene->showHeroHandbookWnd(); },
+     .enter = [] { showHeroHandbookWnd(); },
      .hasNews = redPoint<ERedPointType::Preview>},
     {.type = EBuildingType::God,
-     .enter = [] { g_MainScene->showGodWnd(); },
+     .enter = [] { showGodWnd(); },
      .hasNews = redPoint<ERedPointType::GodLevelUp, ERedPointType::GodStarUp, ERedPointType::GodSkillUp>},
-    {.type = EBuildingType::Tech,
-     .enter = [] { g_MainScene->showTechWnd(); },
-     .hasNews = redPoint<ERedPointType::Tech>},
-    {.type = EBuildingType::Smithy, .enter = [] { g_MainScene->showDecomposeList(); }, .isNewAtFirst = true},
+    {.type = EBuildingType::Tech, .enter = [] { showTechWnd(); }, .hasNews = redPoint<ERedPointType::Tech>},
+    {.type = EBuildingType::Smithy, .enter = [] { showDecomposeList(); }, .isNewAtFirst = true},
     {.type = EBuildingType::Rank, .enter = [] { g_WsMsgHandler->WS_Rank_Arena_Req(); }, .isNewAtFirst = true},
-    {.type = EBuildingType::Kuafu,
-     .enter = [] { g_MainScene->showCrossServerList(); },
-     .hasNews = hasCrossServerNews},
-    {.type = EBuildingType::Mail,
-     .enter = [] { g_MainScene->showMailWnd(); },
-     .hasNews = redPoint<ERedPointType::Mail>},
+    {.type = EBuildingType::Kuafu, .enter = [] { showCrossServerList(); }, .hasNews = hasCrossServerNews},
+    {.type = EBuildingType::Mail, .enter = [] { showMailWnd(); }, .hasNews = redPoint<ERedPointType::Mail>},
     {.type = EBuildingType::Home,
-     .enter = [] { g_MainScene->showHeroTempleWnd(1); },
+     .enter = [] { showHeroTempleWnd(1); },
      .hasNews = [] { return g_Self->kHeroFragHandler->getHeroCanTemple(); }},
     {.type = EBuildingType::HeroSoul, .enter = enterSoulHall, .hasNews = hasSoulHallNews},
 };

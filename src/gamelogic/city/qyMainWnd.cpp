@@ -2,6 +2,7 @@
 
 #include "gamecore/qyMemoryManager.h"
 #include "gamelogic/city/FlyIn.h"
+#include "gamelogic/city/Openers.h"
 #include "gamelogic/city/qyMainWnd_Scene.h"
 #include "gamelogic/home/qyMainMenu.h"
 #include "gamelogic/home/qyMainWnd_Info.h"
@@ -70,4 +71,4 @@ void qyMainWnd::showPanels(bool head, bool money, bool bars) {
     setShown("mainMenuLayer", bars);
 }
 
-static const RegisterWnd<qyMainWnd> registered("qyMainWnd");
+static const RegisterWnd<qyMainWnd> registered(showMain);

@@ -3,8 +3,8 @@
 #include "battle/Battle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/god/Openers.h"
 #include "gamelogic/guide/qyFirstCombat.h"
-#include "gamelogic/scene/qyMainScene.h"
 #include "tables/god/qyGodBaseTable.h"
 
 namespace {
@@ -28,7 +28,7 @@ CombatLegendButton::CombatLegendButton(Parts& screen)
     : screen_(screen), energy_(screen.part<Progress>("barLegend")), halo_(screen.part("legendHalo")) {
     screen_.onTap("btnLegend", [this] { onLegendTouch(); });
     screen_.onTap("btnLegendDetail", [] {
-        if (const qyGodBaseRecord* god = godRecord()) g_MainScene->showGodDetailWnd(god);
+        if (const qyGodBaseRecord* god = godRecord()) showGodDetailWnd(god);
     });
 }
 

@@ -74,8 +74,9 @@ void CombatReport::showBalance() {
     combat_.show()->hideHeros();
 
     const qyCombatData& data = *combat_.combatData;
-    const auto opener = data.result >= EBattleResult::Win1 ? data.kind.wonOpener : data.kind.lostOpener;
-    const bool mayTaunt = data.kind.type == COMBAT_TYPE_OCCUPY_PLAYER;
+    const bool won = data.result >= EBattleResult::Win1;
+    const auto opener = won ? data.kind.wonOpener : data.kind.lostOpener;
+    const bool mayTaunt = won && data.kind.type == COMBAT_TYPE_OCCUPY_PLAYER;
     // Without its window nothing would lead out of the battle.
-    if (!g_MainScene->open(opener, WndArgs(mayTaunt))) combat_.quit();
+    if (!g_MainScene->open(opener, mayTaunt ? WndArgs(true) : WndArgs())) combat_.quit();
 }

@@ -2,6 +2,7 @@
 
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/combat/CombatKind.h"
+#include "gamelogic/combat/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -64,12 +65,12 @@ void WatchedBattle::waveEntered(ForceType side, int wave) {
 void WatchedBattle::fightBegan() {
     CombatShow::fightBegan();
     isReadyGoDue_ = true;
-    g_MainScene->startCombatTalk(battle.rightPlayer.getCurSection());
+    startCombatTalk(battle.rightPlayer.getCurSection());
 }
 
 void WatchedBattle::waveStands() {
     CombatShow::waveStands();
-    g_MainScene->startCombatTalk(battle.rightPlayer.getCurSection());
+    startCombatTalk(battle.rightPlayer.getCurSection());
 }
 
 void WatchedBattle::roundBegan(int round) {

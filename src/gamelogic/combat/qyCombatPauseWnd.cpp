@@ -1,6 +1,7 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/show/CombatShow.h"
+#include "gamelogic/combat/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
@@ -85,6 +86,6 @@ private:
     }
 };
 
-const RegisterWnd<qyCombatPauseWnd> registered("qyCombatPauseWnd");
+const RegisterWnd<qyCombatPauseWnd> registered(showCombatPause);
 
 }  // namespace

@@ -7,9 +7,11 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/combat/CombatReport.h"
+#include "gamelogic/combat/Openers.h"
 #include "gamelogic/combat/WatchedBattle.h"
 #include "gamelogic/combat/optionsFor.h"
 #include "gamelogic/combat/qyCombatWnd.h"
+#include "gamelogic/formation/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "protocol/Messages.h"
 
@@ -80,7 +82,7 @@ void qyCombatSystem::start(const CombatKind& kind, const Value& ready) {
     isSkiped = false;
 
     watched_ = std::make_unique<WatchedBattle>(combatSceneId, *combatData, optionsFor(*combatData));
-    g_MainScene->showCombat();
+    showCombat();
     // After the screen, which has put in the player's own choice.
     setAutoCombat(autoCombat_ || kind.ultimates == CombatKind::Auto);
 }
@@ -98,7 +100,7 @@ void qyCombatSystem::finish() {
 
 void qyCombatSystem::quit() {
     finish();
-    if (g_MainScene->wnd("qyEmbattleWnd")) g_MainScene->ask("qyEmbattleWnd", "gotoPrevWnd");
+    leaveEmbattle();
 }
 
 // ------------------------------------------------------------------------------------- while it is fought

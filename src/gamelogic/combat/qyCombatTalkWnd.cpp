@@ -4,11 +4,11 @@
 #include "battle/qyHero.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/combat/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "gamelogic/scene/qyMainScene.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/common/qyDataConfig.h"
 #include "tables/common/qyIconHelper.h"
@@ -85,7 +85,7 @@ private:
         const qyHero* boss = g_CombatSystem->getBossHero();
         const int levelId = g_CombatSystem->combatData->getLevelId();
         if (!tellsStory() || !boss || !g_ForceSetTable.getOrEmpty(levelId).showBoss) return false;
-        if (!g_MainScene->showShowNewBossWnd(boss->getTemplateId(), section, kWaveBegins)) return false;
+        if (!showShowNewBossWnd(boss->getTemplateId(), section, kWaveBegins)) return false;
         hide();
         g_CombatSystem->pause();
         return true;
@@ -130,9 +130,6 @@ private:
     std::size_t curStep_ = 0;
 };
 
-const auto registered = RegisterWnd<qyCombatTalkWnd>("qyCombatTalkWnd")
-                            .call("start", &qyCombatTalkWnd::start)
-                            .call("newRound", &qyCombatTalkWnd::talk)
-                            .call("finish", &qyCombatTalkWnd::finish);
+const RegisterWnd<qyCombatTalkWnd> registered(startCombatTalk, showCombatTalk, newRoundOfTalk, finishTalk);
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/show/CombatShow.h"
+#include "gamelogic/combat/Openers.h"
 #include "gamelogic/combat/qyCombatEnergyBall.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/guide/qyFirstCombat.h"
@@ -20,7 +21,7 @@ constexpr double kLongestFrameInterval = 1.0 / 35;
 constexpr double kCueSeconds = 1.3;
 constexpr int kFieldZ = -2, kBallsZ = -1;
 
-const RegisterWnd<qyCombatWnd> registered("qyCombatWnd");
+const RegisterWnd<qyCombatWnd> registered(showCombat);
 
 /// A battle either has a time limit or can be paused.
 bool hasPauseButton() {
@@ -40,7 +41,7 @@ void qyCombatWnd::build() {
         card.setName(fmt::format("hero.{}", i + 1));
         part("layerUIConsole").addChild(card.shared_from_this());
     }
-    onTap("btnPause", [] { g_MainScene->showCombatPause(); });
+    onTap("btnPause", [] { showCombatPause(); });
 }
 
 // --------------------------------------------------------------------------------------------- life cycle
@@ -103,7 +104,7 @@ void qyCombatWnd::refreshPauseButton() { setShown("btnPause", hasPauseButton());
 void qyCombatWnd::onBackspace() {
     // What is paused already has a dialogue on it, and resuming would let the battle run on beneath that.
     if (!hasPauseButton() || g_CombatSystem->isPaused()) return;
-    if (g_CombatSystem->combatType != COMBAT_TYPE_LEGIONBOSS) g_MainScene->showCombatPause();
+    if (g_CombatSystem->combatType != COMBAT_TYPE_LEGIONBOSS) showCombatPause();
 }
 
 // ------------------------------------------------------------------------------------------------- heroes

@@ -11,7 +11,7 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/common/MoneyKind.h"
 #include "gamelogic/common/qyItem.h"
-#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/hero/Openers.h"
 #include "tables/common/qyIconHelper.h"
 
 namespace {
@@ -112,7 +112,7 @@ void showCosts(Node& row, const std::vector<Award>& costs, CostShows shows) {
 bool offerMore(const Award& need) {
     if (!g_Self) return false;
     if (need.isHero()) {
-        g_MainScene->showHeroGetWay(need.awardId, need);
+        showHeroGetWay(need.awardId, need);
     } else if (need.isItem()) {
         g_Self->kGetWayHandler->openGetWay(need.awardId, nullptr, need);
     } else {

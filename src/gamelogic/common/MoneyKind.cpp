@@ -2,7 +2,10 @@
 
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
-#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/gift/Openers.h"
+#include "gamelogic/shop/Openers.h"
+#include "gamelogic/vip/Openers.h"
 #include "platform/Log.h"
 #include "tables/common/qyDataConfig.h"
 #include "tables/vip/qyVipTable.h"
@@ -16,15 +19,15 @@ using Vip = qyVipRecord;
 
 template <EExchangeType sale>
 void exchange() {
-    g_MainScene->showGoldenTouch(sale);
+    showGoldenTouch(sale);
 }
 template <EBatchType type>
 void batch() {
-    g_MainScene->showItemBatchWnd(type, 1);
+    showItemBatchWnd(type, 1);
 }
 template <EMoneyPanelResType coin>
 void coinGifts() {
-    g_MainScene->showIconGiftWnd(coin);
+    showIconGiftWnd(coin);
 }
 
 void barCardsForFriendPoints() {
@@ -32,14 +35,14 @@ void barCardsForFriendPoints() {
     const double price = g_DataConfig->m_kCommonCfg["barCardExchange"]["friendPoint"].number();
     const double cards = price > 0 ? std::floor(g_GameData.Wealth[FriendPoint] / price) : 0;
     if (cards < 1) return g_Bubble.bubbleInfo(kTooFewFriendPoints);
-    g_MainScene->showItemBatchWnd(E_BARCARD, 1, cards);
+    showItemBatchWnd(E_BARCARD, 1, cards);
 }
 
 // clang-format off
 constexpr MoneyKind kKinds[] = {
-    {"Diamond",           Diamond,           [] { g_MainScene->showVipBuyWnd(); }},
-    {"PurpleDiamond",     PurpleDiamond,     [] { g_MainScene->showPurpleBuyWnd(); }},
-    {"Reset",             Reset,             [] { g_MainScene->showShopWnd(); }},
+    {"Diamond",           Diamond,           [] { showVipBuyWnd(); }},
+    {"PurpleDiamond",     PurpleDiamond,     [] { showPurpleBuyWnd(); }},
+    {"Reset",             Reset,             [] { showShopWnd(); }},
     {"Gold",              Gold,              exchange<Sale::Gold>,        "GoldCount",        &Vip::exchangeGoldNum},
     {"Food",              Food,              exchange<Sale::Food>,        "FoodCount",        &Vip::exchangeFoodNum},
     {"Tili",              Tili,              exchange<Sale::Tili>,        "TiliCount",        &Vip::exchangeTiliNum},

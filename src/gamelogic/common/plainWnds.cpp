@@ -1,18 +1,19 @@
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
 
 /// A window without code of its own: all that it does stands in its layout.
 struct PlainWnd {
-    PlainWnd(std::string_view name, std::string_view layout) {
-        registerWndClass(name).create = [layout] { return createWnd<qyBaseWnd>(layout); };
+    PlainWnd(const WndEntry& opener, std::string_view layout) {
+        registerWndClass(opener.wndClass).create = [layout] { return createWnd<qyBaseWnd>(layout); };
     }
 };
 
 const PlainWnd registered[] = {
-    {"qyAttrExplainWnd", "common/attr_explain"},
-    {"qyRuleEquipWuXingWnd", "common/rule_wuxing"},
-    {"qyWaitMomentWnd", "common/wait_moment"},
+    {showAttrExplainWnd, "common/attr_explain"},
+    {showRuleEquipWuXingWnd, "common/rule_wuxing"},
+    {showWaitMomentWnd, "common/wait_moment"},
 };
 
 }  // namespace

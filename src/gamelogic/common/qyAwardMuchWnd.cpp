@@ -1,4 +1,5 @@
 #include "gamebase/audio/qyAudioSystem.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
@@ -20,6 +21,6 @@ public:
     }
 };
 
-const RegisterWnd<qyAwardMuchWnd> registered("qyAwardMuchWnd");
+const RegisterWnd<qyAwardMuchWnd> registered(showAwardMuchWnd);
 
 }  // namespace

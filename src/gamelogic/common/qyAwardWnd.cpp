@@ -1,5 +1,6 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamelogic/common/AwardDelay.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
@@ -34,6 +35,6 @@ private:
     Vec2 place_;
 };
 
-const RegisterWnd<qyAwardWnd> registered("qyAwardWnd");
+const RegisterWnd<qyAwardWnd> registered(showAwardWnd);
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "gamebase/widget/Counter.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -18,6 +19,6 @@ public:
     }
 };
 
-const RegisterWnd<qyCountSelectWnd> registered("qyCountSelectWnd");
+const RegisterWnd<qyCountSelectWnd> registered(showCountSelcetWnd);
 
 }  // namespace

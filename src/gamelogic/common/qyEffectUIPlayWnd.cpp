@@ -1,5 +1,6 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/audio/qyAudioSystem.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/common/GameEnums.h"
 
@@ -48,7 +49,6 @@ public:
     }
 };
 
-const auto registered =
-    RegisterWnd<qyEffectUIPlayWnd>("qyEffectUIPlayWnd").call("playEffect", &qyEffectUIPlayWnd::playEffect);
+const RegisterWnd<qyEffectUIPlayWnd> registered(showEffectUIPlayWnd);
 
 }  // namespace

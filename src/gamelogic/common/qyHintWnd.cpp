@@ -1,3 +1,4 @@
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -13,6 +14,6 @@ public:
     }
 };
 
-const RegisterWnd<qyHintWnd> registered("qyHintWnd");
+const RegisterWnd<qyHintWnd> registered(showHintWnd);
 
 }  // namespace

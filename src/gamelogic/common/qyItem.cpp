@@ -8,6 +8,11 @@
 #include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/show/qyEffectSystem.h"
+#include "gamelogic/activity/Openers.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/gift/Openers.h"
+#include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/qyIconHelper.h"
@@ -28,10 +33,7 @@ constexpr int kPreviewedOnOffer[] = {3040017, 3040018, 3023021, 3023031, 3051001
                                      3062323, 3062337, 3062370, 3062371, 3062372, 3062373, 3062423,
                                      3062440, 3062514, 3062515, 3062516};
 
-bool hasGiftsOnOffer() {
-    return g_MainScene->wnd("qyGmActivityWnd") ||
-           (g_MainScene->wnd("qyGiftWnd") && g_MainScene->ask("qyGiftWnd", "hasDirectBuyPage").truth());
-}
+bool hasGiftsOnOffer() { return showGmActivityWnd.wnd() || hasDirectBuyPage(); }
 
 /// As awards stand in tables: "21,2030001,50".
 Award sampleAward(std::string sample) {
@@ -118,7 +120,7 @@ void qyItem::refreshAward(const Award& award, ItemShows shows) {
            .isFragment = award.isFragment(),
            .isMasked = award.isHero(),
            .glows = shows.glow},
-          [award] { g_MainScene->showAwardTip(award.awardType, award.awardId); });
+          [award] { showAwardTip(award.awardType, award.awardId); });
     if (!shows.tip) tip_ = {};
     award_ = award;
 }
@@ -136,7 +138,7 @@ void qyItem::refreshHero(const HeroEntry::Base& hero, bool showRarity) {
            .awakened = hero.isAwake(),
            .rarity = showRarity ? g_HeroTable.getHeroRarity(hero.TemplateId) : 0,
            .isMasked = true},
-          [hero] { g_MainScene->showHeroTip(hero); });
+          [hero] { showHeroTip(hero); });
 }
 
 void qyItem::refreshNpc(int templateId, int quality, int level) {
@@ -150,7 +152,7 @@ void qyItem::refreshEquip(const EquipEntry& equip, int heroTemplateId, EEquipTyp
     apply({.picture = qyIconHelper::getItemIconPath(equip.TemplateId),
            .frame = qyColor::getEquipFrameTex(static_cast<int>(equip.Quality)),
            .level = std::to_string(equip.Level)},
-          [equip, heroTemplateId, place] { g_MainScene->showEquipTipsWnd(equip, heroTemplateId, place); });
+          [equip, heroTemplateId, place] { showEquipTipsWnd(equip, heroTemplateId, place); });
 }
 
 void qyItem::refreshSkill(const HeroEntry::Skill& skill) {
@@ -160,7 +162,7 @@ void qyItem::refreshSkill(const HeroEntry::Skill& skill) {
            .skillLevel = isLearnt ? fmt::format("Lv.{}", skill.Level) : getStringTable(kNotLearnt),
            .isMasked = true,
            .isGrey = !isLearnt},
-          [skill] { g_MainScene->showSkillTip(skill.SkillId, skill.Level); });
+          [skill] { showSkillTip(skill.SkillId, skill.Level); });
 }
 
 void qyItem::refreshOther(std::string_view picture, std::string_view count, std::string_view frame) {
@@ -228,7 +230,7 @@ void qyItem::setShowGetWay(int id, EGetWayType kind, const Award& need) {
     onTap([id, kind, need] {
         if (id == 0 || !g_Self) return;
         if (kind == EGetWayType::Hero)
-            g_MainScene->showHeroGetWay(id);
+            showHeroGetWay(id);
         else
             g_Self->kGetWayHandler->openGetWay(id, nullptr, need);
     });
@@ -244,7 +246,7 @@ bool qyItem::showBoxPreview() const {
     if (award_.awardType != ECommonAwardType::Item) return false;
     if (!isAmong(kPreviewed) && !(isAmong(kPreviewedOnOffer) && hasGiftsOnOffer())) return false;
     const qyItemRecord* box = g_ItemTable.getRecord(award_.awardId);
-    if (box) g_MainScene->showBoxPreViewWnd(box);
+    if (box) showBoxPreViewWnd(box);
     return box != nullptr;
 }
 

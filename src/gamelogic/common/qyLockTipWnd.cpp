@@ -1,3 +1,4 @@
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/common/qyIconHelper.h"
@@ -19,6 +20,6 @@ public:
     }
 };
 
-const RegisterWnd<qyLockTipWnd> registered("qyLockTipWnd");
+const RegisterWnd<qyLockTipWnd> registered(showLockTipWnd);
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -8,8 +9,8 @@ class qyMessageNewBoxWnd : public qyBaseWnd {
 public:
     qyMessageNewBoxWnd() : qyBaseWnd("common/message") {}
 
-    void refresh(std::string text, std::string title, WndArgs::Callback onYellow, std::string yellowCaption,
-                 WndArgs::Callback onRed, std::string redCaption) {
+    void refresh(std::string text, std::string title, std::function<void()> onYellow,
+                 std::string yellowCaption, std::function<void()> onRed, std::string redCaption) {
         constexpr int kOk = 10563, kCancel = 10716;
         setText("lbTxt", text);
         setText("lbTitle", title.empty() ? getStringTable(kOk) : title);
@@ -19,16 +20,16 @@ public:
 
 private:
     void answer(std::string_view button, const std::string& caption, int usualCaption,
-                WndArgs::Callback handler) {
+                std::function<void()> handler) {
         part<Button>(button).setTitle(caption.empty() ? getStringTable(usualCaption) : caption);
         onTap(button, [this, handler = std::move(handler)] {
             const auto chosen = handler;
             hide();
-            if (chosen) chosen({});
+            if (chosen) chosen();
         });
     }
 };
 
-const RegisterWnd<qyMessageNewBoxWnd> registered("qyMessageNewBoxWnd");
+const RegisterWnd<qyMessageNewBoxWnd> registered(showMessageNewBoxWnd);
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/common/ruleText.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
@@ -15,7 +16,6 @@ public:
     }
 };
 
-const auto registered = RegisterWnd<qyRuleCommonWnd>("qyRuleCommonWnd")
-                            .call("refreshRuleType", &qyRuleCommonWnd::refreshRuleType);
+const RegisterWnd<qyRuleCommonWnd> registered(showRuleWnd);
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/common/qyDataConfig.h"
@@ -28,6 +29,6 @@ public:
     }
 };
 
-const RegisterWnd<qyRuleWorldBossWnd> registered("qyRuleWorldBossWnd");
+const RegisterWnd<qyRuleWorldBossWnd> registered(showRuleWorldBossWnd);
 
 }  // namespace

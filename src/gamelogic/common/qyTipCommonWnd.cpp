@@ -8,6 +8,7 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/bag/qyItemTable.h"
@@ -101,10 +102,6 @@ private:
     }
 };
 
-const auto registered = RegisterWnd<qyTipCommonWnd>("qyTipCommonWnd")
-                            .call("showAwardTips", &qyTipCommonWnd::showAwardTips)
-                            .call("showHeroTips", &qyTipCommonWnd::showHeroTips)
-                            .call("showSkillTips", &qyTipCommonWnd::showSkillTips)
-                            .call("showGodEquipSkillTips", &qyTipCommonWnd::showGodEquipSkillTips);
+const RegisterWnd<qyTipCommonWnd> registered(showHeroTip, showAwardTip, showSkillTip, showGodEquipSkillTips);
 
 }  // namespace

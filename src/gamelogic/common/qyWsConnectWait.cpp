@@ -1,4 +1,5 @@
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 
@@ -18,6 +19,6 @@ private:
     }
 };
 
-const RegisterWnd<qyWsConnectWait> registered("qyWsConnectWait");
+const RegisterWnd<qyWsConnectWait> registered(showWsConnectWaitWnd);
 
 }  // namespace

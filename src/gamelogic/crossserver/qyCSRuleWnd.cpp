@@ -1,6 +1,7 @@
 #include "gamebase/window/qyTabWnd.h"
 #include "gamelogic/common/ruleText.h"
 #include "gamelogic/crossserver/ECSRuleTab.h"
+#include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -23,7 +24,7 @@ private:
 class qyCSRuleWnd : public qyTabWnd {
 public:
     qyCSRuleWnd() : qyTabWnd("crossserver/cross_server_rule") {}
-    void refresh(int tab) { selectTab(std::max(tab, 1)); }
+    void refresh(ECSRuleTab tab) { selectTab(std::max(static_cast<int>(tab), 1)); }
 
 private:
     void build() override {
@@ -33,6 +34,6 @@ private:
     }
 };
 
-const RegisterWnd<qyCSRuleWnd> registered("qyCSRuleWnd");
+const RegisterWnd<qyCSRuleWnd> registered(showCSRuleWnd);
 
 }  // namespace

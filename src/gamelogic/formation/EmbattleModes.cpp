@@ -7,9 +7,17 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/arena/Openers.h"
+#include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/qyWarForceWnd.h"
+#include "gamelogic/chat/Openers.h"
 #include "gamelogic/combat/CombatScenes.h"
+#include "gamelogic/expedition/Openers.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/mine/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/tower/Openers.h"
+#include "gamelogic/world/Openers.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/legion/qyLegionBossTable.h"
@@ -19,15 +27,10 @@
 
 namespace {
 
-using Args = const WndArgs&;
 using This = const Challenge&;
 
 constexpr int kMiddleSlot = 5;
 constexpr int kPlainScene = 1;
-
-// --- what the openers tell ---------------------------------------------------------------------------------
-
-Challenge against(Args args) { return {.opponent = args.get<Value>(0)}; }
 
 // --- who stands on the right -------------------------------------------------------------------------------
 
@@ -102,95 +105,87 @@ void fightForForeignMine(This) {
 
 void toChapter(This c) {
     const auto* chapter = g_MainScene->wnd<qyWarForceWnd>();
-    g_MainScene->showWarForce(c.levelType, c.forceId, chapter ? chapter->enterWay : EForceEnterWay::Normal);
+    showWarForce(c.levelType, c.forceId, chapter ? chapter->enterWay : EForceEnterWay::Normal);
 }
 
 void toChat(This c) {
-    if (c.endShowChat) g_MainScene->showChat();
+    if (c.endShowChat) showChat();
 }
 
-void toWorld(This) { g_MainScene->showWorld(); }
-void toMines(This) { g_MainScene->showMineCrossScene(); }
+void toWorld(This) { showWorld(); }
+void toMines(This) { showMineCrossScene(); }
 /// That window has stayed open beneath.
 void nowhere(This) {}
 
 // clang-format off
 constexpr EmbattleMode kModes[] = {
-    {EMBATTLE_TYPE_LEVEL, "refreshLevel",
-     [](Args args) { return Challenge{.levelType = args.get<ELevelType>(0), .forceId = args.get<int>(1), .levelId = args.get<int>(2)}; },
+    {EMBATTLE_TYPE_LEVEL,
      [](This c) { return lineUpOf(g_ForceSetTable.getLevelHeroList(c.levelId, c.levelType)); },
      [](This c) { return g_ForceSetTable.getSceneId(c.levelId); },
      [](This c) { g_WsMsgHandler->WS_GameLevel_FightStart_Req(c.forceId, c.levelId, c.levelType, c.teamList); },
      toChapter},
 
-    {EMBATTLE_TYPE_ARENA, "refreshArena", against, otherPlayer, on<COMBAT_SCENE_ARENA>,
+    {EMBATTLE_TYPE_ARENA, otherPlayer, on<COMBAT_SCENE_ARENA>,
      [](This c) { g_WsMsgHandler->WS_Arena_FightStart_Req(playerId(c)); },
-     [](This) { g_MainScene->showArenaWnd(); }},
+     [](This) { showArenaWnd(); }},
 
-    {EMBATTLE_TYPE_CHAT, "refreshChat",
-     [](Args args) { return Challenge{.opponent = args.get<Value>(0), .endShowChat = args.get<bool>(1)}; },
+    {EMBATTLE_TYPE_CHAT,
      otherPlayer, on<kPlainScene>,
      [](This c) { g_WsMsgHandler->WS_Common_FightStart_Req(playerId(c)); },
      toChat},
 
-    {EMBATTLE_TYPE_FRIEND, "refreshFriend", against, otherPlayer, on<kPlainScene>, fightFriend,
+    {EMBATTLE_TYPE_FRIEND, otherPlayer, on<kPlainScene>, fightFriend,
      [](This) { g_Self->kFriendHandler->openFriend(); }},
 
-    {EMBATTLE_TYPE_FRIENDBOSS, "refreshFriendBoss", against,
+    {EMBATTLE_TYPE_FRIENDBOSS,
      [](This c) { return alone(c.opponent["BossTid"].integer()); },
      on<COMBAT_SCENE_FRIENDBOSS>, fightFriendBoss, nowhere},
 
-    {EMBATTLE_TYPE_LEGIONBOSS, "refreshLegionBoss", against,
+    {EMBATTLE_TYPE_LEGIONBOSS,
      [](This c) { return alone(g_LegionBossTable.getOrEmpty(c.opponent["BossId"].integer()).teampId); },
      on<COMBAT_SCENE_LEGIONBOSS>,
      [](This c) { g_WsMsgHandler->WS_LegionBoss_StartFight_Req(c.opponent["BossId"]); },
-     [](This) { g_MainScene->showLegionBoss(); }},
+     [](This) { showLegionBoss(); }},
 
-    {EMBATTLE_TYPE_LEGIONMEM, "refreshLegionMem", against, otherPlayer, on<COMBAT_SCENE_PK_LEGIONMEM>, fightFriend,
-     [](This) { g_MainScene->showLegionSceneWnd(); }},
+    {EMBATTLE_TYPE_LEGIONMEM, otherPlayer, on<COMBAT_SCENE_PK_LEGIONMEM>, fightFriend,
+     [](This) { showLegionSceneWnd(); }},
 
-    {EMBATTLE_TYPE_PATA, "refreshPata",
-     [](Args args) { return Challenge{.opponent = args.get<Value>(0), .layerIndex = args.get<int>(1)}; },
+    {EMBATTLE_TYPE_PATA,
      otherPlayer, on<COMBAT_SCENE_PATA>,
      [](This c) { g_WsMsgHandler->WS_Pata_FightStart_Req(c.layerIndex); },
-     [](This) { g_MainScene->showPataWnd(); }},
+     [](This) { showPataWnd(); }},
 
-    {EMBATTLE_TYPE_YUANZHENG, "refreshYuanzheng",
-     [](Args args) { return Challenge{.opponent = args.get<Value>(0), .currBtnIndex = args.get<int>(1)}; },
+    {EMBATTLE_TYPE_YUANZHENG,
      otherPlayer, on<COMBAT_SCENE_YUANZHENG>,
      [](This c) { g_WsMsgHandler->WS_Bgz_FightStart_Req(c.currBtnIndex); },
-     [](This) { g_MainScene->showYuanZhengWnd(); }},
+     [](This) { showYuanZhengWnd(); }},
 
-    {EMBATTLE_TYPE_TRIAL, "refreshTrial",
-     [](Args args) { return Challenge{.trialType = args.get<ETrialType>(0), .trialLevel = args.get<int>(1)}; },
+    {EMBATTLE_TYPE_TRIAL,
      trialMonsters, trialScene,
      [](This c) { g_WsMsgHandler->WS_Trial_FightStart_Req(c.trialType, c.trialLevel); },
      nowhere},
 
-    {EMBATTLE_TYPE_WORLDRES, "refreshWorldRes",
-     [](Args args) { return Challenge{.nodeId = args.get<int>(0)}; },
+    {EMBATTLE_TYPE_WORLDRES,
      [](This c) { return lineUpOf(g_WorldNodeTable.getWorldNpcList(c.nodeId)); },
      on<COMBAT_SCENE_WORLD_RES>,
      [](This c) { g_WsMsgHandler->WS_WorldRes_FightStart_Req(c.nodeId); },
      toWorld},
 
-    {EMBATTLE_TYPE_MINEWAR, "refreshMineWar", against, otherPlayer, on<COMBAT_SCENE_MINEWAR>, fightForMine, toMines},
+    {EMBATTLE_TYPE_MINEWAR, otherPlayer, on<COMBAT_SCENE_MINEWAR>, fightForMine, toMines},
 
-    {EMBATTLE_TYPE_SERVERMINEWAR, "refreshServerMineWar", against, otherPlayer, on<COMBAT_SCENE_CS_MINEWAR>,
+    {EMBATTLE_TYPE_SERVERMINEWAR, otherPlayer, on<COMBAT_SCENE_CS_MINEWAR>,
      fightForForeignMine, toMines},
 
-    {EMBATTLE_TYPE_WORLDHORSE, "refreshWorldHorse",
-     [](Args args) { return Challenge{.opponent = args.get<Value>(1), .nodeId = args.get<int>(0)}; },
+    {EMBATTLE_TYPE_WORLDHORSE,
      otherPlayer, on<COMBAT_SCENE_WORLD_HORSE>,
      [](This c) { g_WsMsgHandler->WS_WorldSpe_HCFightStart_Req(c.nodeId); },
      toWorld},
 
-    {EMBATTLE_TYPE_WORLDBOSS, "refreshWorldBoss",
-     [](Args args) { return Challenge{.worldBossId = args.get<int>(0), .hasBossHint = !args.get<Value>(1).empty()}; },
+    {EMBATTLE_TYPE_WORLDBOSS,
      [](This c) { return alone(c.worldBossId); },
      on<COMBAT_SCENE_WORLDBOSS>,
      [](This) { g_WsMsgHandler->WS_WorldBoss_StartFight_Req(); },
-     [](This) { g_MainScene->showWorldBoss(); }},
+     [](This) { showWorldBoss(); }},
 };
 // clang-format on
 
@@ -205,8 +200,6 @@ LineUp ownLineUp() {
     }
     return lineUp;
 }
-
-std::span<const EmbattleMode> embattleModes() { return kModes; }
 
 const EmbattleMode& embattleMode(EEmbattleType type) {
     return *std::ranges::find(kModes, type, &EmbattleMode::type);

@@ -3,8 +3,6 @@
 #include "battle/qyCombatDefine.h"
 #include "tables/common/GameEnums.h"
 
-class WndArgs;
-
 /// The kinds of battle that the formation screen stands before. Each is a row of EmbattleModes.cpp.
 enum EEmbattleType {
     EMBATTLE_TYPE_LEVEL,
@@ -61,9 +59,6 @@ LineUp ownLineUp();
 /// What sets a mode apart.
 struct EmbattleMode {
     EEmbattleType type;
-    /// The window's method that the mode's opener calls, and how it reads the opener's arguments.
-    std::string_view refresh;
-    Challenge (*read)(const WndArgs& args);
     LineUp (*enemies)(const Challenge&);
     int (*scene)(const Challenge&);
     void (*requestFight)(const Challenge&);
@@ -71,5 +66,4 @@ struct EmbattleMode {
     void (*goBack)(const Challenge&);
 };
 
-std::span<const EmbattleMode> embattleModes();
 const EmbattleMode& embattleMode(EEmbattleType type);

@@ -9,8 +9,11 @@
 #include "gamecore/player/tech/qyTechHandler.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/formation/Openers.h"
 #include "gamelogic/formation/qyFormationBubble.h"
 #include "gamelogic/formation/qyFormationSupportTip.h"
+#include "gamelogic/god/Openers.h"
+#include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "platform/Clock.h"
@@ -22,22 +25,62 @@
 
 namespace {
 
-const bool registered = [] {
-    RegisterWnd<qyEmbattleWnd>("qyEmbattleWnd")
-        .call("refreshItems", &qyEmbattleWnd::refreshItems)
-        .call("setTeam", &qyEmbattleWnd::setTeam)
-        .call("gotoPrevWnd", &qyEmbattleWnd::gotoPrevWnd);
-    for (const EmbattleMode& mode : embattleModes()) {
-        registerWndClass("qyEmbattleWnd").calls[std::string(mode.refresh)] = [&mode](qyBaseWnd& wnd,
-                                                                                     const WndArgs& args) {
-            Challenge challenge = mode.read(args);
-            challenge.battleMode = mode.type;
-            static_cast<qyEmbattleWnd&>(wnd).prepare(std::move(challenge));
-            return Value();
-        };
+/// What each opener tells of the battle to come.
+struct OpenedEmbattleWnd : qyEmbattleWnd {
+    void refreshLevel(ELevelType levelType, int forceId, int levelId) {
+        prepare({.battleMode = EMBATTLE_TYPE_LEVEL,
+                 .levelType = levelType,
+                 .forceId = forceId,
+                 .levelId = levelId});
     }
-    return true;
-}();
+    void refreshArena(const Value& opponent) {
+        prepare({.battleMode = EMBATTLE_TYPE_ARENA, .opponent = opponent});
+    }
+    void refreshFriend(const Value& opponent) {
+        prepare({.battleMode = EMBATTLE_TYPE_FRIEND, .opponent = opponent});
+    }
+    void refreshFriendBoss(const Value& opponent) {
+        prepare({.battleMode = EMBATTLE_TYPE_FRIENDBOSS, .opponent = opponent});
+    }
+    void refreshLegionBoss(const Value& opponent) {
+        prepare({.battleMode = EMBATTLE_TYPE_LEGIONBOSS, .opponent = opponent});
+    }
+    void refreshLegionMem(const Value& opponent) {
+        prepare({.battleMode = EMBATTLE_TYPE_LEGIONMEM, .opponent = opponent});
+    }
+    void refreshMineWar(const Value& opponent) {
+        prepare({.battleMode = EMBATTLE_TYPE_MINEWAR, .opponent = opponent});
+    }
+    void refreshServerMineWar(const Value& opponent) {
+        prepare({.battleMode = EMBATTLE_TYPE_SERVERMINEWAR, .opponent = opponent});
+    }
+    void refreshChat(const Value& opponent, bool endShowChat) {
+        prepare({.battleMode = EMBATTLE_TYPE_CHAT, .opponent = opponent, .endShowChat = endShowChat});
+    }
+    void refreshPata(const Value& opponent, int layer) {
+        prepare({.battleMode = EMBATTLE_TYPE_PATA, .opponent = opponent, .layerIndex = layer});
+    }
+    void refreshYuanzheng(const Value& opponent, int buttonIndex) {
+        prepare({.battleMode = EMBATTLE_TYPE_YUANZHENG, .opponent = opponent, .currBtnIndex = buttonIndex});
+    }
+    void refreshTrial(ETrialType trialType, int level) {
+        prepare({.battleMode = EMBATTLE_TYPE_TRIAL, .trialType = trialType, .trialLevel = level});
+    }
+    void refreshWorldRes(int nodeId) { prepare({.battleMode = EMBATTLE_TYPE_WORLDRES, .nodeId = nodeId}); }
+    void refreshWorldHorse(int nodeId, const Value& opponent) {
+        prepare({.battleMode = EMBATTLE_TYPE_WORLDHORSE, .opponent = opponent, .nodeId = nodeId});
+    }
+    void refreshWorldBoss(int bossId, const Value& hints) {
+        prepare(
+            {.battleMode = EMBATTLE_TYPE_WORLDBOSS, .worldBossId = bossId, .hasBossHint = !hints.empty()});
+    }
+};
+
+const RegisterWnd<OpenedEmbattleWnd> registered(
+    createEmbattleWnd, showEmbattleAndRefreshItems, showEmbattleLevel, showEmbattleArena, showEmbattleChat,
+    showEmbattleFriend, showEmbattleFriendBoss, showEmbattleLegionBoss, showEmbattleLegionMem,
+    showEmbattlePata, showEmbattleYuanzheng, showEmbattleTrial, showEmbattleWorldRes, showEmbattleMineWar,
+    showEmbattleServerMineWar, showEmbattleWorldHorse, showEmbattleWorldBoss, leaveEmbattle, setEmbattleTeam);
 
 enum Text { NobodyFights = 10170, NeedsPlayerLevel = 10171 };
 
@@ -83,9 +126,9 @@ void qyEmbattleWnd::build() {
 void qyEmbattleWnd::bindButtons() {
     onTap("btnStart", [this] { onFight(); });
     onTap("btnFormation", [this] { onFormation(); });
-    onTap("btnBless", [] { g_MainScene->showHeroTagTipWnd(); });
-    onTap("btnGod", [] { g_MainScene->showGodListWnd(); });
-    for (const auto helper : {"head.2", "head.3"}) onTap(helper, [] { g_MainScene->showTeamForce(); });
+    onTap("btnBless", [] { showHeroTagTipWnd(); });
+    onTap("btnGod", [] { showGodListWnd(); });
+    for (const auto helper : {"head.2", "head.3"}) onTap(helper, [] { showTeamForce(); });
 
     auto& support = part<Control>("btnSupport");
     support.on(ControlEvent::Down, [this] { showFormationSupportTip(part("supportTip")); });
@@ -204,10 +247,10 @@ void qyEmbattleWnd::moveHero(int from, int to) {
 }
 
 void qyEmbattleWnd::onFormation() {
-    if (!g_MainScene->showFormationWnd()) return;
+    if (!showFormationWnd()) return;
     hide();
     // The editor opens this screen again when it closes.
-    g_MainScene->ask("qyFormationWnd", "setFormEmbattleWnd", WndArgs(true));
+    setFormEmbattleWnd(true);
 }
 
 void qyEmbattleWnd::onFight() {

@@ -11,9 +11,13 @@
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/season/qySeasonHandler.h"
+#include "gamelogic/activity/Openers.h"
 #include "gamelogic/home/Shortcuts.h"
 #include "gamelogic/home/WorldBossHours.h"
-#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/season/Openers.h"
+#include "gamelogic/tavern/Openers.h"
+#include "gamelogic/welfare/Openers.h"
+#include "gamelogic/world/Openers.h"
 #include "tables/common/WindowTabs.h"
 
 namespace {
@@ -61,8 +65,8 @@ void onFriendBoss() {
 }
 
 void onWorldBoss() {
-    g_MainScene->showWorld();
-    g_MainScene->showWorldBoss();
+    showWorld();
+    showWorldBoss();
 }
 
 EntryLook worldBossLook() {
@@ -116,9 +120,9 @@ EntryLook legionWarLook() {
 
 void onSeason() {
     if (equals(g_GameData["SeasonInfo"]["MonthAwardState"], 0))
-        g_MainScene->showSeasonSubjectWnd();
+        showSeasonSubjectWnd();
     else
-        g_MainScene->showSeasonWnd();
+        showSeasonWnd();
 }
 
 EntryLook seasonLook() {
@@ -135,33 +139,31 @@ std::vector<HomeEntry> eventShortcuts() {
         {"btnFriendBoss", "friendboss", 13121, onFriendBoss,
          [] { return g_Self->kFriendHandler->haveNewFriendBoss; },
          [] { return !g_Self->kFriendHandler->bossList.empty(); }},
-        {"btnLimitHero", "limithero", 13122, [] { g_MainScene->showBarWnd(EBarTab::Time); },
+        {"btnLimitHero", "limithero", 13122, [] { showBarWnd(EBarTab::Time); },
          [] { return activities().hasTimeHeroGift(); }, [] { return firstOf("LimitTimeHero").isTable(); }},
-        {"btnRobber", "robber", 13123, [] { g_MainScene->showRobberWnd(); }, nullptr,
+        {"btnRobber", "robber", 13123, [] { showRobberWnd(); }, nullptr,
          [] { return untilItEnds(activities().getRunning("RobTreasure")); }},
-        {"btnPrivilegeDraw", "privilege", 13124, [] { g_MainScene->showPrivilegeDrawWnd(); },
+        {"btnPrivilegeDraw", "privilege", 13124, [] { showPrivilegeDrawWnd(); },
          [] { return activities().hasPrivilegeDrawGift(); },
          [] { return untilItEnds(activities().getRunning("PrivilegeDraw")); }},
-        {"btnLimitForce", "limitforce", 13125,
-         [] { g_MainScene->showGmTimeForceFightWnd(firstOf("LimitTimeForce")); },
+        {"btnLimitForce", "limitforce", 13125, [] { showGmTimeForceFightWnd(firstOf("LimitTimeForce")); },
          [] { return activities().hasTabGift("LimitTimeForce"); },
          [] { return untilItEnds(firstOf("LimitTimeForce")); }},
         {"btnWorldBoss", "worldboss", 11364, onWorldBoss, nullptr, worldBossLook},
         {"btnLegionWar", "legionwar", 11534, onLegionWar,
          [] { return g_Self->kLegionWarHandler->hasNotifyLegionWar(); }, legionWarLook},
-        {"btnTurntable", "turntable", 13126, [] { g_MainScene->showTurntableWnd(); },
+        {"btnTurntable", "turntable", 13126, [] { showTurntableWnd(); },
          [] { return activities().hasTurntableGift(); },
          [] { return whileOnDisplay(firstOf("LocalTurntable")); }},
-        {"btnLoginDiamond", "logindiamond", 13127,
-         [] { g_MainScene->showActivityWnd(EActivityType::LoginDiamond); },
+        {"btnLoginDiamond", "logindiamond", 13127, [] { showActivityWnd(EActivityType::LoginDiamond); },
          [] { return g_Self->kGiftHandler->hasLoginDiamondNotify(); },
          [] { return g_Self->kGiftHandler->isLoginDiamondOpen(); }},
         {"btnSeason", "season", 13128, onSeason, [] { return g_Self->kSeasonHandler->hasRedPoint(); },
          seasonLook},
-        {"btnWawaji", "dolls", 13129, [] { g_MainScene->showGmTimeCatcherWnd(); },
+        {"btnWawaji", "dolls", 13129, [] { showGmTimeCatcherWnd(); },
          [] { return activities().hasWawajiRedPoint(); },
          [] { return whileOnDisplay(firstOf("LimitTimeCatcher")); }},
-        {"btnInfiniteGift", "infinitegift", 13130, [] { g_MainScene->showGmInfiniteGiftWnd(); },
+        {"btnInfiniteGift", "infinitegift", 13130, [] { showGmInfiniteGiftWnd(); },
          [] { return activities().hasInfiniteGift(); },
          [] { return EntryLook::lasting(secondsLeft(activities().getInfiniteGiftInfo())); }},
     };

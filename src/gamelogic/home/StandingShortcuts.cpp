@@ -11,8 +11,14 @@
 #include "gamecore/player/newcomer/qyActivityNewerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamelogic/activity/Openers.h"
+#include "gamelogic/battlepass/Openers.h"
+#include "gamelogic/gift/Openers.h"
 #include "gamelogic/home/Shortcuts.h"
-#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/kingroad/Openers.h"
+#include "gamelogic/newcomer/Openers.h"
+#include "gamelogic/tavern/Openers.h"
+#include "gamelogic/welfare/Openers.h"
 
 namespace {
 
@@ -25,12 +31,12 @@ const qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
 const qyKingRoadHandler& kingRoad() { return *g_Self->kKingRoadHandler; }
 
 void onWelfare() {
-    if (!qyFunHelper::isLockAndTip(EFuncType::Activity)) g_MainScene->showActivityWnd();
+    if (!qyFunHelper::isLockAndTip(EFuncType::Activity)) showActivityWnd();
 }
 
 void onGift() {
     if (gifts().getCreateDayVisible()) g_WsMsgHandler->WS_ActivityAct_GetCreateDayAward_Req();
-    g_MainScene->showGiftWnd();
+    showGiftWnd();
 }
 
 EntryLook giftLook() {
@@ -41,11 +47,11 @@ EntryLook giftLook() {
 
 void onKingRoad() {
     if (!kingRoad().isKingRoadOpen())
-        g_MainScene->showKingRoadSubjectWnd();
+        showKingRoadSubjectWnd();
     else if (g_Self->getLevel() < kingRoad().getLevelLimit())
         g_Bubble.bubbleInfo(10024, kingRoad().getLevelLimit());
     else
-        g_MainScene->showKingRoadWnd();
+        showKingRoadWnd();
 }
 
 EntryLook kingRoadLook() {
@@ -83,34 +89,32 @@ void tellIfMissing(const qyBaseWnd* opened) {
 std::vector<HomeEntry> standingShortcuts() {
     return {
         {"btnWelfare", "welfare", 13109, onWelfare, [] { return gifts().hasWelfareGift(); }},
-        {"btnGmActivity", "activity", 13110, [] { g_MainScene->showGmActivityWnd(); },
+        {"btnGmActivity", "activity", 13110, [] { showGmActivityWnd(); },
          [] { return activities().hasGmActivityGift(); }},
         {"btnGift", "gift", 11071, onGift, [] { return gifts().hasGift(); }, giftLook},
         {"btnKingRoad", "kingroad", 13111, onKingRoad, [] { return kingRoad().hasKingRoadGift(); },
          kingRoadLook},
-        {"btnNewerNextTask", "newernext", 13112, [] { g_MainScene->showNewerNextTaskWnd(); },
+        {"btnNewerNextTask", "newernext", 13112, [] { showNewerNextTaskWnd(); },
          [] { return g_Self->kActivityNewerHandler->hasNewerNextTaskGift(); }, newerNextTaskLook},
-        {"btnNewerTask", "newertask", 13113, [] { g_MainScene->showNewerTaskWnd(); },
+        {"btnNewerTask", "newertask", 13113, [] { showNewerTaskWnd(); },
          [] { return gifts().hasNewerTaskGift(); },
          [] { return EntryLook::lasting(gifts().getNewerTaskLeftTime()); }},
         {"btnMainOsRank", "osrank", 13114, onMainOsRank, nullptr,
          [] { return EntryLook::lasting(g_GameData["ActivityOp"]["EndTm"].number() - serverNow()); }},
-        {"btnRechargeTotal", "recharge", 13115,
-         [] { g_MainScene->showActivityWnd(EActivityType::RechargeTotal); },
+        {"btnRechargeTotal", "recharge", 13115, [] { showActivityWnd(EActivityType::RechargeTotal); },
          [] { return gifts().hasRechargeTotal(); }},
-        {"btnCreateRoleAward", "createrole", 13116,
-         [] { tellIfMissing(g_MainScene->showCreateRoleAwardWnd()); },
+        {"btnCreateRoleAward", "createrole", 13116, [] { tellIfMissing(showCreateRoleAwardWnd()); },
          [] { return g_Self->kActivityHandler->hasCreateRoleAwardNotify(); },
          [] { return g_Self->getLevel() < kCreateRoleAwardBelowLevel; }},
-        {"btnBar50", "bar50", 13117, [] { g_MainScene->showBar50Wnd(); },
+        {"btnBar50", "bar50", 13117, [] { showBar50Wnd(); },
          [] { return g_Self->kActivityHandler->hasBar50Gift(); },
          [] { return !g_Self->kActivityHandler->isBar50Over(); }},
-        {"btnSevenDays", "sevendays", 13118, [] { g_MainScene->showGmSevenDaysWnd(); },
+        {"btnSevenDays", "sevendays", 13118, [] { showGmSevenDaysWnd(); },
          [] { return activities().hasSevenDaysGift(); }, sevenDaysLook},
-        {"btnZhanling", "battlepass", 13119, [] { g_MainScene->showZhanlingWnd(); },
+        {"btnZhanling", "battlepass", 13119, [] { showZhanlingWnd(); },
          [] { return g_Self->kZhanlingHandler->hasNotify(); },
          [] { return g_Self->getLevel() >= kBattlePassLevel; }},
-        {"btnFirstBuy", "firstbuy", 13120, [] { g_MainScene->showGiftWnd(); },
-         [] { return gifts().hasNovicePackGift(); }, [] { return gifts().isNovicePackOpen(); }},
+        {"btnFirstBuy", "firstbuy", 13120, [] { showGiftWnd(); }, [] { return gifts().hasNovicePackGift(); },
+         [] { return gifts().isNovicePackOpen(); }},
     };
 }

@@ -7,7 +7,14 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/artifact/Openers.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/campaign/Openers.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/task/Openers.h"
+#include "gamelogic/welfare/Openers.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 
 namespace {
@@ -28,7 +35,7 @@ bool areArtifactsInSight() {
 }
 
 void onArtiFact() {
-    if (!isLockAndTip(EFuncType::Artifact)) g_MainScene->showArtifactWnd();
+    if (!isLockAndTip(EFuncType::Artifact)) showArtifactWnd();
 }
 
 void onFriend() {
@@ -37,24 +44,22 @@ void onFriend() {
 
 void onTask() {
     if (isLockAndTip(EFuncType::MainTask)) return;
-    g_MainScene->showTaskWnd(qyFunHelper::isLockNoTip(EFuncType::DailyTask) ? ETaskType::Success
-                                                                            : ETaskType::Daily);
+    showTaskWnd(qyFunHelper::isLockNoTip(EFuncType::DailyTask) ? ETaskType::Success : ETaskType::Daily);
 }
 
 void onLegion() {
     if (isLockAndTip(EFuncType::Legion)) return;
     if (g_Self->kLegionHandler->isInLegion())
-        g_MainScene->showLegionSceneWnd();
+        showLegionSceneWnd();
     else
-        g_MainScene->showLegionNoWnd();
+        showLegionNoWnd();
 }
 
 std::vector<HomeEntry> features() {
     return {
-        {"menuFormation", "formation", 13101, [] { g_MainScene->showFormationWnd(); },
-         redPoint(ERedPointType::Formation)},
-        {"menuHero", "hero", 13102, [] { g_MainScene->showHeroListWnd(); }, redPoint(ERedPointType::Hero)},
-        {"menuBag", "bag", 13103, [] { g_MainScene->showBagWnd(); }, redPoint(ERedPointType::Bag)},
+        {"menuFormation", "formation", 13101, [] { showFormationWnd(); }, redPoint(ERedPointType::Formation)},
+        {"menuHero", "hero", 13102, [] { showHeroListWnd(); }, redPoint(ERedPointType::Hero)},
+        {"menuBag", "bag", 13103, [] { showBagWnd(); }, redPoint(ERedPointType::Bag)},
         {"menuArtiFact", "artifact", 13104, onArtiFact, redPoint(ERedPointType::ArtiFact),
          areArtifactsInSight},
         {"menuFriend", "friend", 13105, onFriend, redPoint(ERedPointType::Friend)},
@@ -66,8 +71,8 @@ std::vector<HomeEntry> features() {
 }  // namespace
 
 qyMainMenu::qyMainMenu() : HomePanel("home/home_menu"), features_(part("features"), layout(), features()) {
-    onTap("btnFight", [] { g_MainScene->showWarPath(); });
-    onTap("btnSign", [] { g_MainScene->showActivityWnd(EActivityType::Sign); });
+    onTap("btnFight", [] { showWarPath(); });
+    onTap("btnSign", [] { showActivityWnd(EActivityType::Sign); });
     redDot("btnFight.face", redPoint(ERedPointType::GameLevel));
     qyUIEffect::createArrowMoveAction(part("hint"), {0, 6});
     qyMainMenu::onSecond();

@@ -14,11 +14,17 @@
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/activity/Openers.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/home/MainTips.h"
 #include "gamelogic/login/loginServerMessages.h"
+#include "gamelogic/mail/Openers.h"
+#include "gamelogic/role/Openers.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/vip/Openers.h"
+#include "gamelogic/welfare/Openers.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/rank/qyOfficeTable.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
@@ -38,7 +44,7 @@ double secondsToOnlineAward() { return onlineAward()["NextTm"].number() - server
 void onOnline() {
     if (!onlineAward().isTable()) return;
     if (secondsToOnlineAward() > 0)
-        g_MainScene->showOnlineAwardWnd(onlineAward()["AwardList"]);
+        showOnlineAwardWnd(readAs<std::vector<Award>>(onlineAward()["AwardList"]));
     else
         g_WsMsgHandler->WS_ActivityAct_OnlineAward_Req();
 }
@@ -52,11 +58,11 @@ EntryLook onlineLook() {
 std::vector<HomeEntry> column() {
     static constexpr std::string_view kHorn = "ChatHornGift";
     return {
-        {"btnMail", "mail", 10985, [] { g_MainScene->showMailWnd(); }, [] { return true; },
+        {"btnMail", "mail", 10985, [] { showMailWnd(); }, [] { return true; },
          [] { return g_Self->kMailHandler->hasAward(); }},
         {"btnOnline", "online", 13132, onOnline, [] { return secondsToOnlineAward() <= 0; }, onlineLook},
         {"btnChatHornGift", "horn", 13133,
-         [] { g_MainScene->showGmActivityWnd(g_Self->kGmActivityHandler->getFirstTab(kHorn)); },
+         [] { showGmActivityWnd(g_Self->kGmActivityHandler->getFirstTab(kHorn)); },
          [] { return g_Self->kGmActivityHandler->hasTabGift(kHorn); },
          [] { return !g_GameData["ActivityGm"][kHorn].empty(); }},
         {"btnNotice", "notice", 13134, [] { AS_NoticeList_Req(g_Login->selectServerId); }},
@@ -74,13 +80,13 @@ bool hasVipLevelGift() {
 
 void onVIP() {
     if (hasVipLevelGift() && !g_Self->kGiftHandler->hasVipDailyGift())
-        g_MainScene->showVipTequan();
+        showVipTequan();
     else
-        g_MainScene->showVipGift();
+        showVipGift();
 }
 
 void onFunTip() {
-    if (const auto* next = qyFunHelper::getNextFunction()) g_MainScene->showLockTipWnd(next->id);
+    if (const auto* next = qyFunHelper::getNextFunction()) showLockTipWnd(next->id);
 }
 
 double experiencePercent() {
@@ -92,7 +98,7 @@ double experiencePercent() {
 }  // namespace
 
 qyMainWnd_Info::qyMainWnd_Info() : HomePanel("home/home_head"), column_(part("column"), layout(), column()) {
-    onTap("btnHead", [] { g_MainScene->showSettingWnd(); });
+    onTap("btnHead", [] { showSettingWnd(); });
     onTap("btnVip", onVIP);
     onTap("btnOffice", [] { qyLinkHelper::execLink("office"); });
     onTap("funTip", onFunTip);

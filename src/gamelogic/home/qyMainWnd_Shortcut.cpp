@@ -11,8 +11,9 @@
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/gift/Openers.h"
 #include "gamelogic/home/Shortcuts.h"
-#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/newcomer/Openers.h"
 
 namespace {
 
@@ -62,12 +63,12 @@ qyMainWnd_Shortcut::qyMainWnd_Shortcut()
       second_(part("second"), layout(), eventShortcuts(), EntryBar::Order::FromTheRight),
       openServerRank_([] { g_WsMsgHandler->WS_ActivityOpenSer_GetData_Req(); }),
       legionWar_([] { g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByShortcut); }) {
-    onTap("btnBanner", [this] { tellIfMissing(g_MainScene->showBannerWnd(bannerDay_)); });
+    onTap("btnBanner", [this] { tellIfMissing(showBannerWnd(bannerDay_)); });
     onTap("btnBannerClose", [this] {
         isBannerClosed_ = true;
         refreshBanner();
     });
-    onTap("btnGrowth", [] { g_MainScene->showGrowthGift(); });
+    onTap("btnGrowth", [] { showGrowthGift(); });
     setShown("btnGrowth", false);
     refresh();
 }
@@ -116,5 +117,5 @@ void qyMainWnd_Shortcut::mainFunCheckGiftWnd() {
 void qyMainWnd_Shortcut::loginCheckGiftWnd() {
     if (!part("btnGrowth").isVisible()) return;
     isOfferFresh_ = false;
-    g_MainScene->showGrowthGift();
+    showGrowthGift();
 }

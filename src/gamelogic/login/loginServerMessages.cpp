@@ -8,6 +8,8 @@
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/channel/qyChannelUtil_Login.h"
+#include "gamelogic/chat/Openers.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/login/qyLoginScene.h"
 #include "gamelogic/login/qyNetUrl.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"
@@ -87,7 +89,7 @@ void onLoginError(const Value& msg) {
             return qyChannelUtil_Login::onSdkLogin();
         case EErrorCode::SDKReqFailed:
             if (!isOurs) return qyChannelUtil_Login::onSdkLogin();
-            if (g_LoginScene) g_LoginScene->showChangeAccount();
+            if (g_LoginScene) showChangeAccount();
             return;
         default:
             return;
@@ -104,15 +106,14 @@ auto keep(Value qyLogin::*field, qyGameEvent event) {
 
 void onNotices(const Value& msg) {
     g_Login->noticeData = msg;
-    if (g_LoginScene) g_LoginScene->showServerNotice();
-    if (g_MainScene) g_MainScene->showServerNotice();
+    showServerNotice();
 }
 
 void onTranslation(const Value& msg) {
     if (!g_Self) return;
     qyChatHandler& chat = *g_Self->kChatHandler;
     chat.endTransStr = msg["Ret"].text();
-    if (g_MainScene && chat.transType) g_MainScene->showCommonTransWnd(*chat.transType);
+    if (g_MainScene && chat.transType) showCommonTransWnd(*chat.transType);
 }
 
 }  // namespace

@@ -3,10 +3,11 @@
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/AccountPanel.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/login/accountRequests.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
-static const RegisterWnd<qyAccountWnd> registered("qyAccountWnd");
+static const RegisterWnd<qyAccountWnd> registered(showAccount);
 
 qyAccountWnd::qyAccountWnd() : qyBaseWnd("login/account") {}
 qyAccountWnd::~qyAccountWnd() = default;

@@ -1,3 +1,4 @@
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -11,6 +12,6 @@ protected:
     void onShown() override { part<ScrollView>("scroll").scrollToTop(); }
 };
 
-const RegisterWnd<qyAgePopWnd> registered("qyAgePopWnd");
+const RegisterWnd<qyAgePopWnd> registered(showAgePop);
 
 }  // namespace

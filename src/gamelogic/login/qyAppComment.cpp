@@ -3,6 +3,7 @@
 #include "base/util/qyGameCore.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/login/LinkToURL.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -37,6 +38,6 @@ private:
     }
 };
 
-const RegisterWnd<qyAppComment> registered("qyAppComment");
+const RegisterWnd<qyAppComment> registered(showAppCommentWnd);
 
 }  // namespace

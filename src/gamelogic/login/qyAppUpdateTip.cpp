@@ -1,5 +1,6 @@
 #include "base/util/ClientSettings.h"
 #include "gamebase/channel/qyGlobalUtil.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -19,6 +20,6 @@ protected:
     }
 };
 
-const RegisterWnd<qyAppUpdateTip> registered("qyAppUpdateTip");
+const RegisterWnd<qyAppUpdateTip> registered(showAppUpdateWnd);
 
 }  // namespace

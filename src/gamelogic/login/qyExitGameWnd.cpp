@@ -1,4 +1,5 @@
 #include "gamebase/channel/qyGlobalUtil.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -18,6 +19,6 @@ protected:
     }
 };
 
-const RegisterWnd<qyExitGameWnd> registered("qyExitGameWnd");
+const RegisterWnd<qyExitGameWnd> registered(showExitGameWnd);
 
 }  // namespace

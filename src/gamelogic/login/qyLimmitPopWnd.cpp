@@ -1,5 +1,6 @@
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamelogic/channel/qyChannelUtil_Login.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -39,6 +40,6 @@ private:
     static void ask(const std::string& what) { g_GlobalUtil->GameCallSDKFunction("gameoption", what); }
 };
 
-const RegisterWnd<qyLimmitPopWnd> registered("qyLimmitPopWnd");
+const RegisterWnd<qyLimmitPopWnd> registered(showLimmitPop);
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include "base/text/qyLanguage.h"
 #include "engine/Stage.h"
 #include "engine/Texture.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/state/enterGame.h"
 #include "platform/Clock.h"
@@ -71,6 +72,6 @@ private:
     bool finish_ = false;
 };
 
-const auto registered = RegisterWnd<qyLoadingWnd>("qyLoadingWnd").call("beginLoad", &qyLoadingWnd::beginLoad);
+const RegisterWnd<qyLoadingWnd> registered(showLoadingWnd);
 
 }  // namespace

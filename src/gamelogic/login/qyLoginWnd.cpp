@@ -11,6 +11,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/channel/qyChannelUtil_Report.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/login/accountRequests.h"
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/login/qyAccountWnd.h"
@@ -22,7 +23,7 @@ namespace {
 
 using namespace engine;
 
-const RegisterWnd<qyLoginWnd> registered("qyLoginWnd");
+const RegisterWnd<qyLoginWnd> registered(showLogin);
 
 constexpr double kTimeToSwitchAccounts = 3;
 constexpr std::size_t kLongestVersion = 49;
@@ -41,11 +42,11 @@ void openPage(std::string_view setting) {
 
 void qyLoginWnd::build() {
     onTap("btnLogin", [this] { onLoginGame(); });
-    onTap("serverBtn", [] { g_LoginScene->showServerList(); });
+    onTap("serverBtn", [] { showServerList(); });
     onTap("noticeBtn", [] { AS_NoticeList_Req(g_Login->selectServerId); });
-    onTap("ageBtn", [] { g_LoginScene->showAgePop(); });
+    onTap("ageBtn", [] { showAgePop(); });
     onTap("accountBtn", [] {
-        g_LoginScene->showAccount();
+        showAccount();
         g_LoginScene->wnd<qyAccountWnd>()->show(ELoginmoudle::AcCenter);
     });
     onTap("btnChangeAc", [this] { onChangeAc(); });
@@ -74,15 +75,15 @@ void qyLoginWnd::onShown() {
     const bool isFirstStart = qyChannelUtil_Report::reportStart();
     const bool mustAsk = isFirstStart && g_GlobalUtil->getTargetPlatform() == "android";
     if (mustAsk)
-        g_LoginScene->showLimmitPop();
+        showLimmitPop();
     else
         qyChannelUtil_Login::onSdkLogin();
-    if (qyChannelUtil_Login::bNeedUpdateApp()) g_LoginScene->showAppUpdateWnd();
+    if (qyChannelUtil_Login::bNeedUpdateApp()) showAppUpdateWnd();
 }
 
 void qyLoginWnd::onFrame(double) { qyChannelUtil_Login::followSignIn(); }
 
-void qyLoginWnd::onBackspace() { g_LoginScene->showExitGameWnd(); }
+void qyLoginWnd::onBackspace() { showExitGameWnd(); }
 
 void qyLoginWnd::showVersion() {
     const std::string& version = qyGameCore::Instance().getConfigValue("current-version-code");
@@ -116,7 +117,7 @@ bool qyLoginWnd::resumeSignIn() {
 
 void qyLoginWnd::onRefreshToken() {
     if (!g_Login->tokenRefresh_ret) {
-        g_LoginScene->showAccount();
+        showAccount();
         return;
     }
     g_Login->saveAccountInfo();
@@ -129,7 +130,7 @@ void qyLoginWnd::onChangeAc() {
     panel.setVisible(false);
     g_Login->bSendLoginServer = false;
     g_GlobalUtil->setLoginState(false);
-    g_LoginScene->showAccount();
+    showAccount();
     g_LoginScene->wnd<qyAccountWnd>()->show(ELoginmoudle::Login);
 }
 

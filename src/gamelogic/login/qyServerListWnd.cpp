@@ -2,6 +2,7 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/window/RowList.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/login/serverState.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -55,6 +56,6 @@ private:
     }
 };
 
-const RegisterWnd<qyServerListWnd> registered("qyServerListWnd");
+const RegisterWnd<qyServerListWnd> registered(showServerList);
 
 }  // namespace

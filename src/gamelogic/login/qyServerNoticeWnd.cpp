@@ -1,6 +1,7 @@
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/window/RowList.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -26,6 +27,6 @@ private:
     }
 };
 
-const RegisterWnd<qyServerNoticeWnd> registered("qyServerNoticeWnd");
+const RegisterWnd<qyServerNoticeWnd> registered(showServerNotice);
 
 }  // namespace

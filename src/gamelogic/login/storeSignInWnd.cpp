@@ -1,5 +1,6 @@
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -27,7 +28,7 @@ private:
     }
 };
 
-const RegisterWnd<StoreSignInWnd> registeredChange("qyAccountChange");
-const RegisterWnd<StoreSignInWnd> registeredChoice("qyAccountSdkPop");
+const RegisterWnd<StoreSignInWnd> registeredChange(showChangeAccount);
+const RegisterWnd<StoreSignInWnd> registeredChoice(showSdkAccount);
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/scene/Opener.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "platform/Log.h"
 
@@ -88,9 +89,9 @@ AckStep toast(int text) {
     return [text](const Answer&) { g_Bubble.bubbleInfo(text); };
 }
 
-AckStep open(std::string opener, std::string field) {
-    return [opener = std::move(opener), field = std::move(field)](const Answer& answer) {
-        if (g_MainScene) g_MainScene->open(opener, WndArgs(fieldOf(answer, field)));
+AckStep open(const Opener<void(Value)>& opener, std::string field) {
+    return [&opener, field = std::move(field)](const Answer& answer) {
+        if (g_MainScene) opener(fieldOf(answer, field));
     };
 }
 

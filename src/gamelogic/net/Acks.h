@@ -2,6 +2,9 @@
 #include "base/event/qyGameEvent.h"
 #include "gamecore/net/MessageHandlers.h"
 
+template <class Signature>
+struct Opener;
+
 /// An answer as its handler sees it: the whole message, and the RetData in it.
 struct Answer {
     const Value& msg;
@@ -58,5 +61,5 @@ AckStep tell(qyGameEvent event);
 /// Shows an interface text.
 AckStep toast(int text);
 /// Opens a window through the main scene, with a field as its argument.
-AckStep open(std::string opener, std::string field);
+AckStep open(const Opener<void(Value)>& opener, std::string field);
 AckStep hide(std::string wndClass);

@@ -1,4 +1,5 @@
 #include "gamecore/player/activity/ActivityRecords.h"
+#include "gamelogic/activity/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "protocol/Messages.h"
@@ -6,8 +7,7 @@
 namespace {
 
 void showRunningRank(const Answer& answer) {
-    if (g_MainScene && answer.data["ActivityOp"]["EndTm"].number() > serverNow())
-        g_MainScene->showOsRankWnd();
+    if (g_MainScene && answer.data["ActivityOp"]["EndTm"].number() > serverNow()) showOsRankWnd();
 }
 
 const Acks registered = {

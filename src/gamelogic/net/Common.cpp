@@ -6,8 +6,9 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/arena/Openers.h"
 #include "gamelogic/net/Acks.h"
-#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/result/Openers.h"
 
 // What keeps the client's picture of the player in step with the server as a whole.
 namespace {
@@ -47,7 +48,7 @@ void takeRecords(const Answer& answer) {
 
 void showStatistics(const Answer& answer) {
     const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Common_RecordInfo_Req);
-    g_MainScene->showBalanceData(answer.data["ResultInfo"], asked["battleType"], false);
+    showBalanceData(answer.data["ResultInfo"], readAs<ECombatType>(asked["battleType"]), false);
 }
 
 const Acks registered = {
@@ -65,7 +66,7 @@ const Acks registered = {
       tell(qyGameEvent::Event_GoldTouch_Ack)}},
     {MSG_ID::WS_Common_BarCardExchange_Ack, {change, tell(qyGameEvent::Event_GoldTouch_Ack)}},
     {MSG_ID::WS_Common_ProcessTracking_Ack, {}},
-    {MSG_ID::WS_Common_RecordList_Ack, {takeRecords, open("showBattleRecord", "RecordList")}},
+    {MSG_ID::WS_Common_RecordList_Ack, {takeRecords, open(showBattleRecord, "RecordList")}},
     {MSG_ID::WS_Common_RecordInfo_Ack, {showStatistics}},
 };
 

@@ -9,7 +9,9 @@
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/shop/Openers.h"
 #include "gamelogic/state/qyGameStateMachine.h"
+#include "gamelogic/vip/Openers.h"
 #include "platform/Log.h"
 #include "protocol/ErrorCode.h"
 
@@ -23,10 +25,10 @@ struct Shortage {
     void (*getMore)();
 };
 constexpr Shortage kShortages[] = {
-    {EErrorCode::NotEnoughGold, 10079, [] { g_MainScene->showGoldenTouch(EExchangeType::Gold); }},
-    {EErrorCode::NotEnoughFood, 10080, [] { g_MainScene->showGoldenTouch(EExchangeType::Food); }},
-    {EErrorCode::NotEnoughTili, 10081, [] { g_MainScene->showGoldenTouch(EExchangeType::Tili); }},
-    {EErrorCode::NotEnoughDiamond, 10082, [] { g_MainScene->showVipBuyWnd(); }},
+    {EErrorCode::NotEnoughGold, 10079, [] { showGoldenTouch(EExchangeType::Gold); }},
+    {EErrorCode::NotEnoughFood, 10080, [] { showGoldenTouch(EExchangeType::Food); }},
+    {EErrorCode::NotEnoughTili, 10081, [] { showGoldenTouch(EExchangeType::Tili); }},
+    {EErrorCode::NotEnoughDiamond, 10082, [] { showVipBuyWnd(); }},
 };
 
 void leaveChangedMine() {

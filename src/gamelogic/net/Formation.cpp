@@ -1,8 +1,8 @@
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/formation/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
-#include "gamelogic/scene/qyMainScene.h"
 #include "platform/Log.h"
 
 namespace {
@@ -12,7 +12,7 @@ bool hasLineUp(const Answer& answer) { return answer.data["Formation"]["Layout"]
 void takeLineUp(const Answer& answer) {
     if (!hasLineUp(answer)) return platform::logWarning("A line-up came without its slots");
     g_Self->kFormation->updateServerFormation(answer.data["Formation"], answer.data["GodInfo"]);
-    g_MainScene->showFightPowerUpWnd();
+    showFightPowerUpWnd();
 }
 
 /// Screens show a change before the server has agreed to it. Where only the answer was lost, the server's

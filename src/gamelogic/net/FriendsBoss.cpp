@@ -1,6 +1,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/friends/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
 
@@ -10,7 +11,7 @@ void keepBosses(const Answer& answer) {
     if (!g_MainScene) return;
     g_Self->kFriendHandler->bossList = answer.data["BossInfo"]["BossList"];
     if (g_WsMsgHandler->lastCall(MSG_ID::WS_FriendsBoss_GetInfo_Req)["openList"].truth())
-        g_MainScene->showFriendBossListWnd();
+        showFriendBossListWnd();
 }
 
 const Acks registered = {{MSG_ID::WS_FriendsBoss_GetInfo_Ack, {keepBosses}}};

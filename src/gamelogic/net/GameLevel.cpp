@@ -4,6 +4,7 @@
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/campaign/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "platform/Log.h"
@@ -29,7 +30,7 @@ void takeSweep(const Answer& answer) {
     g_MainScene->hideWnd("qyLevelWnd");
     g_WsMsgHandler->WS_Common_FightExpAddition_Req();
     const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_GameLevel_SaoDang_Req);
-    g_MainScene->showLevelSweep(answer.data, asked["sweepTarget"]);
+    showLevelSweep(answer.data, asked["sweepTarget"]);
 }
 
 void takeReset(const Answer& answer) {

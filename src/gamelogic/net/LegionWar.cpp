@@ -1,6 +1,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
 
@@ -10,31 +11,34 @@ constexpr int kGoToOwnPosition = 1;
 
 qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
 
-/// The scene, cleared of the screens that lead to the war.
-qyMainScene& leaveCityScreens() {
+/// Those that lead to the war.
+void leaveCityScreens() {
     g_MainScene->hideWnd("qyWorld");
     g_MainScene->hideWnd("qyLegionScene");
-    return *g_MainScene;
 }
 
 void showApplications(const Answer& answer) {
     if (!g_MainScene) return;
     war().forceApplyList = answer.data["ForceApplyList"];
     war().updateLegionWarBaseInfo(answer.data["LegionWarBaseInfo"]);
-    leaveCityScreens().showLegionWarJoinWnd();
+    leaveCityScreens();
+    showLegionWarJoinWnd();
 }
 
 void showResult(const Answer& answer) {
     if (!g_MainScene) return;
     war().updateResultInfoData(answer.data);
-    leaveCityScreens().showLegionWarResultWnd();
+    leaveCityScreens();
+    showLegionWarResultWnd();
 }
 
 void keepMap(const Answer& answer) {
     if (!g_MainScene) return;
     war().LegionWarMapInfo = answer.data;
-    if (g_WsMsgHandler->lastCall(MSG_ID::WS_LegionWar_MapInfo_Req)["openMap"].truth())
-        leaveCityScreens().showLegionWarForceWnd();
+    if (g_WsMsgHandler->lastCall(MSG_ID::WS_LegionWar_MapInfo_Req)["openMap"].truth()) {
+        leaveCityScreens();
+        showLegionWarForceWnd();
+    }
 }
 
 void keepDetail(const Answer& answer) {
@@ -42,8 +46,10 @@ void keepDetail(const Answer& answer) {
     war().updateLegionWarBaseInfo(answer.data["LegionWarBaseInfo"]);
     war().updateLegionWarDetail(answer.data);
     war().LegionWarMapInfo = answer.data["LegionWarMapInfo"];
-    if (g_WsMsgHandler->lastCall(MSG_ID::WS_LegionWar_GetDetail_Req)["openForce"].truth())
-        leaveCityScreens().showLegionWarForceWnd(kGoToOwnPosition);
+    if (g_WsMsgHandler->lastCall(MSG_ID::WS_LegionWar_GetDetail_Req)["openForce"].truth()) {
+        leaveCityScreens();
+        showLegionWarForceWnd(kGoToOwnPosition);
+    }
 }
 
 const Acks registered = {

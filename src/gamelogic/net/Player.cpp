@@ -3,8 +3,8 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/net/Acks.h"
-#include "gamelogic/scene/qyMainScene.h"
 
 // What other players are like.
 namespace {
@@ -15,13 +15,14 @@ void handOverLineUp(const Answer& answer) {
     if (std::exchange(g_Self->kLegionHandler->bLegionMemBaseFormationInfoReq, false))
         return g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionMemBaseFormationAck);
     const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Player_Formation_Req);
-    g_MainScene->showTipPlayerWnd(answer.data, asked["tipType"], asked["tipParam"], asked["showFriend"]);
+    showTipPlayerWnd(answer.data, readAs<EFormationTip>(asked["tipType"]), asked["tipParam"],
+                     asked["showFriend"].truth());
 }
 
 void handOverArenaLineUp(const Answer& answer) {
     const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Player_BaseFormation_Req);
     if (!asked.has("showTip") || asked["showTip"].truth()) {
-        g_MainScene->showTipPlayerWnd(answer.data);
+        showTipPlayerWnd(answer.data);
         return;
     }
     g_Self->kRankHandler->arenaFormation = answer.data;

@@ -2,6 +2,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/common/SocialEnums.h"
 
@@ -14,7 +15,7 @@ void showArenaRanks(const Answer& answer) {
     if (refreshOnly || g_isWndShowOk(g_MainScene->wnd("qyRankListWnd")))
         g_GameEventMgr->sendEvent(qyGameEvent::Event_UpdateArenaRankAck);
     else
-        g_MainScene->showRankListWnd(ERankTab::Arena);
+        showRankListWnd(ERankTab::Arena);
 }
 
 const Acks registered = {{MSG_ID::WS_Rank_Arena_Ack, {showArenaRanks}}};

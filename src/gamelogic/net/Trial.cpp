@@ -1,20 +1,22 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
+#include "gamelogic/activity/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/trial/Openers.h"
 
 namespace {
 
 void openTrials(const Answer& answer) {
     if (!g_MainScene) return;
     g_Self->kHeroTrialHandler->updateAllTrialInfo(answer.data["AllTrialInfo"]);
-    g_MainScene->showHeroTrialWnd();
+    showHeroTrialWnd();
 }
 
 void openClawMachine(const Answer& answer) {
     if (!g_MainScene) return;
     g_Self->kHeroTrialHandler->updateDollsInfo(answer.data["DollsInfo"]);
-    g_MainScene->showWawajiWnd();
+    showWawajiWnd();
 }
 
 const Acks registered = {

@@ -2,8 +2,8 @@
 
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/MessageHandlers.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/net/ErrorCode_Ack.h"
-#include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 
 namespace {
@@ -14,7 +14,7 @@ void sayServerIsOutOfReach() { g_Bubble.bubbleInfo(kServerOutOfReach); }
 
 void offerReconnecting() {
     if (!isInGameScene()) return sayServerIsOutOfReach();
-    g_MainScene->showWsConnectWaitWnd();
+    showWsConnectWaitWnd();
 }
 
 }  // namespace

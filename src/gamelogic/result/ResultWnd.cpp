@@ -3,15 +3,20 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/qyMemoryManager.h"
+#include "gamelogic/arena/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
-#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/crossserver/Openers.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/mine/Openers.h"
+#include "gamelogic/result/Openers.h"
 
 namespace {
 
-void toWarHall() { g_MainScene->showCSWarHallWnd(); }
+void toWarHall() { showCSWarHallWnd(); }
 void toLadder() {
     g_WsMsgHandler->WS_CrossServer_GetData_Req();
-    g_MainScene->showCSLadderWnd();
+    showCSLadderWnd();
 }
 /// The answer opens the battlefield.
 void toLegionWar() { g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req(true); }
@@ -28,10 +33,10 @@ constexpr WayBack kWaysBack[] = {
     {COMBAT_TYPE_CSCOMMON, toLadder},
     {COMBAT_TYPE_LEGIONBATTLE, toLegionWar},
     {COMBAT_TYPE_LEGIONWARBOSS, toLegionWar},
-    {COMBAT_TYPE_CSCOMMONWOR, [] { g_MainScene->showCSWorshipWnd(); }},
-    {COMBAT_TYPE_ARENACOMMONWOR, [] { g_MainScene->showArenaWorshipWnd(); }},
-    {COMBAT_TYPE_LEGIONDISPUTE, [] { g_MainScene->showLegionDisputeWnd(); }},
-    {COMBAT_TYPE_MINEWAR, [] { g_MainScene->showMineCrossScene(); }},
+    {COMBAT_TYPE_CSCOMMONWOR, [] { showCSWorshipWnd(); }},
+    {COMBAT_TYPE_ARENACOMMONWOR, [] { showArenaWorshipWnd(); }},
+    {COMBAT_TYPE_LEGIONDISPUTE, [] { showLegionDisputeWnd(); }},
+    {COMBAT_TYPE_MINEWAR, [] { showMineCrossScene(); }},
 };
 
 }  // namespace
@@ -54,7 +59,7 @@ void ResultWnd::offer(std::string_view button, bool isOffered) {
 }
 
 void ResultWnd::onDamageStat() {
-    g_MainScene->showBalanceData(g_GameData["balanceData"], g_CombatSystem->combatType, true);
+    showBalanceData(g_GameData["balanceData"], g_CombatSystem->combatType, true);
 }
 
 void ResultWnd::leave() {
@@ -70,6 +75,4 @@ bool ResultWnd::returnToOwnScreen() {
     return true;
 }
 
-void ResultWnd::returnThroughFormation() {
-    if (g_MainScene->wnd("qyEmbattleWnd")) g_MainScene->ask("qyEmbattleWnd", "gotoPrevWnd");
-}
+void ResultWnd::returnThroughFormation() { leaveEmbattle(); }

@@ -1,25 +1,30 @@
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/campaign/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/result/Openers.h"
 #include "gamelogic/result/ResultReveal.h"
 #include "gamelogic/result/ResultWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/tech/Openers.h"
 
 namespace {
 
 /// Where the player can grow stronger.
 struct Advice {
     const char* button;
-    const char* opener;
+    void (*follow)();
     std::optional<EBuildingType> needs{};
 };
 constexpr Advice kAdvice[] = {
-    {"btnTech", "showTechWnd", EBuildingType::Tech},
-    {"btnPartner", "showHeroListWnd"},
-    {"btnSkill", "showHeroListWnd"},
-    {"btnEquip", "showBagWnd"},
+    {"btnTech", [] { showTechWnd(); }, EBuildingType::Tech},
+    {"btnPartner", [] { showHeroListWnd(); }},
+    {"btnSkill", [] { showHeroListWnd(); }},
+    {"btnEquip", [] { showBagWnd(); }},
 };
 
 /// From these the player came to the battle; who follows an advice doesn't come back to them.
@@ -70,18 +75,17 @@ private:
         leave();
         returnThroughFormation();
         const qyCombatData& lost = *g_CombatSystem->combatData;
-        g_MainScene->showLevelDialog(lost.getLevelType(), lost.getForceId(), lost.getLevelId());
+        showLevelDialog(lost.getLevelType(), lost.getForceId(), lost.getLevelId());
     }
 
     void follow(const Advice& advice) {
         if (advice.needs && qyFunHelper::isBuildingLockAndTip(*advice.needs)) return;
         leave();
         for (const char* place : kPlacesOfBattles) g_MainScene->hideWnd(place);
-        g_MainScene->open(advice.opener);
+        advice.follow();
     }
 };
 
-const auto registered = RegisterWnd<qyBalanceLoseWnd>("qyBalanceLoseWnd")
-                            .call("refreshResultData", &qyBalanceLoseWnd::refreshResultData);
+const RegisterWnd<qyBalanceLoseWnd> registered(showBalanceLose);
 
 }  // namespace

@@ -10,9 +10,12 @@
 #include "gamecore/player/god/qyGodHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/qyWarForceWnd.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/god/Openers.h"
+#include "gamelogic/result/Openers.h"
 #include "gamelogic/result/ResultReveal.h"
 #include "gamelogic/result/ResultWnd.h"
 #include "gamelogic/result/qyBalanceHero.h"
@@ -179,8 +182,7 @@ private:
         checkedLevelUp_ = true;
         if (g_MainScene->checkShowLevelUpWnd()) return;
         g_MainScene->checkShowNewFuncWnd(false);
-        if (const int god = std::exchange(g_Self->kGodHandler->getnewGodId, 0))
-            g_MainScene->showNewGodWnd(god);
+        if (const int god = std::exchange(g_Self->kGodHandler->getnewGodId, 0)) showNewGodWnd(god);
     }
 
     void onSecond() override {
@@ -203,10 +205,9 @@ private:
 
     static void openWhatFollows(const WonLevel& won) {
         if (const auto* chapter = g_MainScene->wnd<qyWarForceWnd>(); chapter && won.opensChapter())
-            g_MainScene->showWarForce(won.type, won.forceId + 1, chapter->enterWay);
+            showWarForce(won.type, won.forceId + 1, chapter->enterWay);
         else
-            g_MainScene->showLevelDialog(won.type, won.forceId,
-                                         g_Self->kWarPathHandler->levelMode(won.type).curLevelId);
+            showLevelDialog(won.type, won.forceId, g_Self->kWarPathHandler->levelMode(won.type).curLevelId);
     }
 
     // --- a word to the beaten
@@ -233,9 +234,6 @@ private:
     bool checkedLevelUp_ = true;
 };
 
-const auto registered = RegisterWnd<qyBalanceWinWnd>("qyBalanceWinWnd")
-                            .call("refreshResultData", &qyBalanceWinWnd::refreshResultData)
-                            .call("onNext", &qyBalanceWinWnd::onNext)
-                            .call("onReturn", &qyBalanceWinWnd::onReturn);
+const RegisterWnd<qyBalanceWinWnd> registered(showBalanceWin, balanceWinNext, balanceWinReturn);
 
 }  // namespace

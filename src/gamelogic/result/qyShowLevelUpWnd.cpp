@@ -1,4 +1,5 @@
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/result/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -19,6 +20,6 @@ public:
     }
 };
 
-const RegisterWnd<qyShowLevelUpWnd> registered("qyShowLevelUpWnd");
+const RegisterWnd<qyShowLevelUpWnd> registered(showLevelUpWnd);
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 
+#include "platform/Log.h"
+
 namespace {
 
 // Registrations run before main, so the table must make itself.
@@ -8,11 +10,32 @@ std::map<std::string, WndClass, std::less<>>& wndClasses() {
     return classes;
 }
 
+const WndClass::Method* findMethod(const WndEntry& entry) {
+    const WndClass* known = findWndClass(entry.wndClass);
+    if (!known) return nullptr;
+    const auto found = known->methods.find(entry.name);
+    return found == known->methods.end() ? nullptr : &found->second;
+}
+
 }  // namespace
 
 WndClass& registerWndClass(std::string_view name) { return wndClasses()[std::string(name)]; }
 
 const WndClass* findWndClass(std::string_view name) {
     const auto found = wndClasses().find(name);
-    return found == wndClasses().end() ? nullptr : &found->second;
+    return found == wndClasses().end() || !found->second.create ? nullptr : &found->second;
+}
+
+bool checkWndArgs(const WndEntry& entry, const WndArgs& args) {
+    if (!findWndClass(entry.wndClass)) return true;
+    const WndClass::Method* method = findMethod(entry);
+    if (method ? method->fits(args) : !entry.callsNothing() || args.size() == 0) return true;
+    platform::logWarning("The arguments don't fit {}({})", entry.name, entry.parameters);
+    return false;
+}
+
+Value callWnd(qyBaseWnd& wnd, const WndEntry& entry, const WndArgs& args) {
+    if (const WndClass::Method* method = findMethod(entry)) return method->call(wnd, args);
+    if (!entry.callsNothing()) platform::logWarning("{} isn't registered for {}", entry.wndClass, entry.name);
+    return {};
 }

@@ -1,55 +1,85 @@
 #pragma once
-#include "gamebase/window/WndArgs.h"
 #include "gamebase/window/qyBaseWnd.h"
+#include "gamelogic/scene/Opener.h"
 
-/// What the main scene knows of a window class without its header.
+/// What the scenes know of a window class without its header.
 struct WndClass {
-    /// The method's answer, where it has one.
-    using Call = std::function<Value(qyBaseWnd&, const WndArgs&)>;
+    struct Method {
+        bool (*fits)(const WndArgs&);
+        Value (*call)(qyBaseWnd&, const WndArgs&);
+    };
     std::function<std::shared_ptr<qyBaseWnd>()> create;
-    std::map<std::string, Call, std::less<>> calls;
+    /// By the name of the opener or call that leads to it.
+    std::map<std::string_view, Method> methods;
+    /// For openers that are `Refreshed`.
+    void (*refresh)(qyBaseWnd&) = nullptr;
 };
 
 /// The class of that name, or null while nobody has built it.
 const WndClass* findWndClass(std::string_view name);
 /// The entry of that name, for registrations only.
 WndClass& registerWndClass(std::string_view name);
+/// Whether the window can take these arguments; a warning says why not. One that isn't built takes any.
+bool checkWndArgs(const WndEntry& entry, const WndArgs& args);
+/// What the entry's method answers.
+Value callWnd(qyBaseWnd& wnd, const WndEntry& entry, const WndArgs& args);
 
-/// Makes a window class known to the openers of the main scene. In the window's source file:
-///
-///     static const RegisterWnd<qyBagWnd> registered("qyBagWnd");
-///
-/// An opener hands its arguments to the window's `refresh`, or to the method that its row names:
-///
-///     static const auto registered =
-///         RegisterWnd<qyEmbattleWnd>("qyEmbattleWnd").call("refreshArena", &qyEmbattleWnd::refreshArena);
-template <class W>
-class RegisterWnd {
-public:
-    explicit RegisterWnd(std::string_view name) : class_(&registerWndClass(name)) {
-        class_->create = [] { return createWnd<W>(); };
-        if constexpr (requires { &W::refresh; }) call("refresh", &W::refresh);
+/// Hands the arguments of an entry to its method of the window W.
+template <class W, class Entry, class Signature = typename Entry::Signature>
+struct WndMethod;
+
+template <class W, class Entry, class Result, class... Params>
+struct WndMethod<W, Entry, Result(Params...)> {
+    static bool fits(const WndArgs& args) {
+        [[maybe_unused]] std::size_t position = 0;
+        return args.size() <= sizeof...(Params) && (fitsAt<WndParameter<Params>>(args, position++) && ...);
     }
-
-    template <class Result, class Owner, class... Params>
-    RegisterWnd& call(std::string_view name, Result (Owner::*method)(Params...)) {
-        class_->calls[std::string(name)] = [method](qyBaseWnd& wnd, const WndArgs& args) {
-            return invoke(static_cast<W&>(wnd), method, args, std::index_sequence_for<Params...>{});
-        };
-        return *this;
+    static Value call(qyBaseWnd& wnd, const WndArgs& args) {
+        return callWith(static_cast<W&>(wnd), args, std::index_sequence_for<Params...>{});
     }
 
 private:
-    template <class Result, class Owner, class... Params, std::size_t... Positions>
-    static Value invoke(W& wnd, Result (Owner::*method)(Params...), [[maybe_unused]] const WndArgs& args,
-                        std::index_sequence<Positions...>) {
-        if constexpr (std::is_constructible_v<Value, Result>) {
-            return Value((wnd.*method)(args.get<std::decay_t<Params>>(Positions)...));
-        } else {
-            (wnd.*method)(args.get<std::decay_t<Params>>(Positions)...);
-            return {};
-        }
+    template <class Param>
+    static bool fitsAt(const WndArgs& args, std::size_t position) {
+        return args.holds<typename Param::Type>(position) || (!Param::kIsNeeded && args.lacks(position));
     }
 
-    WndClass* class_;
+    template <std::size_t... positions>
+    static Value callWith(W& wnd, [[maybe_unused]] const WndArgs& args, std::index_sequence<positions...>) {
+        if constexpr (std::is_void_v<Result>) {
+            Entry::call(wnd, args.get<typename WndParameter<Params>::Type>(positions)...);
+            return {};
+        } else {
+            const Result answer =
+                Entry::call(wnd, args.get<typename WndParameter<Params>::Type>(positions)...);
+            return answer;
+        }
+    }
+};
+
+/// Makes a window the one that these openers and calls lead to. It doesn't compile unless the window has
+/// their methods, taking their parameters. In the window's source file:
+///
+///     const RegisterWnd<qyGiftWnd> registered(showGiftWnd, showGiftPriShopWnd, hasDirectBuyPage);
+template <class W>
+class RegisterWnd {
+public:
+    template <class First, class... Others>
+    explicit RegisterWnd(const First& first, const Others&... others) {
+        static_assert(((Others().wndClass == First().wndClass) && ...), "These lead to different windows");
+        WndClass& known = registerWndClass(first.wndClass);
+        known.create = create;
+        (bind(known, first), ..., bind(known, others));
+    }
+
+private:
+    static std::shared_ptr<qyBaseWnd> create() { return createWnd<W>(); }
+
+    template <class Entry>
+    static void bind(WndClass& known, const Entry& entry) {
+        if constexpr (!Entry().callsNothing())
+            known.methods[entry.name] = {WndMethod<W, Entry>::fits, WndMethod<W, Entry>::call};
+        if constexpr (Entry().is(WndEntry::Refreshed))
+            known.refresh = [](qyBaseWnd& wnd) { static_cast<W&>(wnd).refresh(); };
+    }
 };

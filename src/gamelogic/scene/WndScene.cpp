@@ -6,38 +6,18 @@
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/chat/Openers.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyMoneyPanel.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/WndCatalogue.h"
 #include "platform/Log.h"
-
-struct WndScene::Opener {
-    std::string_view wndClass;
-    std::string_view call;
-    unsigned traits;
-};
-
-const std::unordered_map<std::string_view, WndScene::Opener>& WndScene::openers() {
-    static const std::unordered_map<std::string_view, Opener> rows = {
-#define WND(opener, type, call, traits) {#opener, {#type, #call, traits}},
-#include "gamelogic/scene/windows.def"
-#undef WND
-    };
-    return rows;
-}
 
 namespace {
 
-constexpr std::string_view kNoCall = "nothing";
-constexpr int kNotOpenYet = 11490;
+using enum WndEntry::Trait;
 
-Value call(qyBaseWnd& wnd, std::string_view wndClass, std::string_view method, const WndArgs& args) {
-    if (method == kNoCall) return {};
-    const auto& calls = findWndClass(wndClass)->calls;
-    const auto found = calls.find(method);
-    if (found != calls.end()) return found->second(wnd, args);
-    platform::logWarning("{} has no method {}", wndClass, method);
-    return {};
-}
+constexpr int kNotOpenYet = 11490;
 
 }  // namespace
 
@@ -51,20 +31,21 @@ WndScene::~WndScene() {
 }
 
 qyBaseWnd* WndScene::open(std::string_view name, const WndArgs& args) {
-    const auto row = openers().find(name);
-    if (row == openers().end()) {
+    const WndEntry* row = findOpener(name);
+    if (!row) {
         platform::logWarning("No window is opened by '{}'", name);
         return nullptr;
     }
-    const Opener& opener = row->second;
+    const WndEntry& opener = *row;
+    if (!checkWndArgs(opener, args)) return nullptr;
     if (needsRebuilding(opener, args)) freeWnd(opener.wndClass);
     if (!prepare(opener.wndClass)) {
-        if (!(opener.traits & Notice)) g_Bubble.bubbleInfo(kNotOpenYet);
+        if (!opener.is(Notice)) g_Bubble.bubbleInfo(kNotOpenYet);
         return nullptr;
     }
     Made& made = windows_.find(opener.wndClass)->second;
     made.traits |= opener.traits;
-    if (opener.traits & PerSubject) made.subject = args.get<Value>(0);
+    if (opener.is(PerSubject)) made.subject = args.get<Value>(0);
 
     const auto held = made.wnd;  // what it does when it opens may free it
     onOpening(name);
@@ -72,40 +53,35 @@ qyBaseWnd* WndScene::open(std::string_view name, const WndArgs& args) {
     return wnd(opener.wndClass);
 }
 
-bool WndScene::needsRebuilding(const Opener& opener, const WndArgs& args) const {
+bool WndScene::needsRebuilding(const WndEntry& opener, const WndArgs& args) const {
     const auto found = windows_.find(opener.wndClass);
     if (found == windows_.end()) return false;
     const Made& old = found->second;
-    const bool otherSubject = (opener.traits & PerSubject) && old.subject != args.get<Value>(0);
-    return (opener.traits & Rebuilt) || otherSubject || old.wnd->isOutdated();
+    const bool otherSubject = opener.is(PerSubject) && old.subject != args.get<Value>(0);
+    return opener.is(Rebuilt) || otherSubject || old.wnd->isOutdated();
 }
 
-void WndScene::present(qyBaseWnd& wnd, const Opener& opener, const WndArgs& args) {
-    const auto is = [&](Trait trait) { return (opener.traits & trait) != 0; };
-    const bool fadeRefused = is(FadeOptional) && args.get<Value>(1) == Value(false);
-    wnd.canBackspace = is(Back);
-    if (is(Modal)) wnd.setModel();
-    if (is(Reshown)) wnd.hide();
-    if (is(RefreshFirst)) call(wnd, opener.wndClass, opener.call, args);
-    wnd.show(this, is(Fade) && !fadeRefused, is(Transition));
-    if (is(Refreshed)) call(wnd, opener.wndClass, "refresh", WndArgs());
-    if (!is(RefreshFirst)) call(wnd, opener.wndClass, opener.call, args);
+void WndScene::present(qyBaseWnd& wnd, const WndEntry& opener, const WndArgs& args) {
+    const bool fadeRefused = opener.is(FadeOptional) && args.get<Value>(1) == Value(false);
+    wnd.canBackspace = opener.is(Back);
+    if (opener.is(Modal)) wnd.setModel();
+    if (opener.is(Reshown)) wnd.hide();
+    if (opener.is(RefreshFirst)) callWnd(wnd, opener, args);
+    wnd.show(this, opener.is(Fade) && !fadeRefused, opener.is(Transition));
+    if (const auto refresh = findWndClass(opener.wndClass)->refresh; refresh && opener.is(Refreshed))
+        refresh(wnd);
+    if (!opener.is(RefreshFirst)) callWnd(wnd, opener, args);
 }
 
 qyBaseWnd* WndScene::prepare(std::string_view wndClass) {
     if (qyBaseWnd* made = wnd(wndClass)) return made;
     const WndClass* known = findWndClass(wndClass);
-    if (!known || !known->create) {
+    if (!known) {
         platform::logInfo("The window {} isn't built yet", wndClass);
         return nullptr;
     }
     auto created = known->create();
     return windows_.emplace(std::string(wndClass), Made{std::move(created), 0}).first->second.wnd.get();
-}
-
-Value WndScene::ask(std::string_view wndClass, std::string_view method, const WndArgs& args) {
-    qyBaseWnd* wnd = prepare(wndClass);
-    return wnd ? call(*wnd, wndClass, method, args) : Value();
 }
 
 qyBaseWnd* WndScene::wnd(std::string_view wndClass) const {
@@ -137,7 +113,7 @@ void WndScene::free() {
 
 std::shared_ptr<MoneyBar> WndScene::makeMoneyBar(qyBaseWnd& wnd) { return createMoneyPanel(wnd); }
 
-void WndScene::openRules(std::string_view rule) { showRuleWnd(rule); }
+void WndScene::openRules(std::string_view rule) { showRuleWnd(std::string(rule)); }
 
 void WndScene::openChat() {
     if (!g_Self) return;

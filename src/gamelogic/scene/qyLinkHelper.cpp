@@ -21,7 +21,28 @@
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
+#include "gamelogic/activity/Openers.h"
+#include "gamelogic/arena/Openers.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/campaign/Openers.h"
+#include "gamelogic/chat/Openers.h"
+#include "gamelogic/crossserver/Openers.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/gift/Openers.h"
+#include "gamelogic/god/Openers.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/kingroad/Openers.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/mine/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/shop/Openers.h"
+#include "gamelogic/task/Openers.h"
+#include "gamelogic/tavern/Openers.h"
+#include "gamelogic/tech/Openers.h"
+#include "gamelogic/trial/Openers.h"
+#include "gamelogic/vip/Openers.h"
+#include "gamelogic/welfare/Openers.h"
+#include "gamelogic/world/Openers.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/common/WindowTabs.h"
@@ -48,9 +69,9 @@ private:
     std::function<bool()> take_;
 };
 
-template <class... Args>
-Step show(const char* opener, Args... args) {
-    return [=] { g_MainScene->open(opener, WndArgs(args...)); };
+template <class Entry, class... Args>
+Step show(const Entry& opener, Args... args) {
+    return [&opener, args...] { opener(args...); };
 }
 
 Step unlocked(EFuncType function) {
@@ -75,11 +96,11 @@ Step heroDetail(EHeroDetailTab tab = {}) {
     return [tab] {
         std::vector<int> lineUp;
         for (const HeroEntry* hero : g_Self->kHeroHandler->getWorkHeros()) lineUp.push_back(hero->id());
-        g_MainScene->showHeroDetailWnd(leader(), toValue(lineUp), EHeroTabType::Battle, tab);
+        showHeroDetailWnd(leader(), lineUp, EHeroTabType::Battle, tab);
     };
 }
 
-void addHeroExp() { g_MainScene->showHeroDetailAddExpWnd(leader()); }
+void addHeroExp() { showHeroDetailAddExpWnd(leader()); }
 
 /// The first weapon, else the first armour, else the best piece. Null among none.
 const EquipEntry* pieceToShow(const std::vector<const EquipEntry*>& pieces) {
@@ -102,11 +123,10 @@ Step equipDetail(EEquipForgeTab tab = {}) {
             break;
         }
         if (!wearer) {
-            g_MainScene->showBagWnd();
+            showBagWnd();
             for (const EquipEntry& piece : g_GameData.BagEquipList) pieces.push_back(&piece);
         }
-        if (const EquipEntry* piece = pieceToShow(pieces))
-            g_MainScene->showEquipDetailWnd(*piece, wearer, tab);
+        if (const EquipEntry* piece = pieceToShow(pieces)) showEquipDetailWnd(*piece, wearer, tab);
     };
 }
 
@@ -118,18 +138,18 @@ bool firstLitSoulHall() {
     int index = kFirstIndex;
     for (const int hall : halls) {
         if (g_GameData["HeroSoulHallInfo"]["HeroSoulHallList"].entryWith("HallId", hall).isRecord()) {
-            g_MainScene->showHeroSoulView(hall, index);
+            showHeroSoulView(hall, index);
             return true;
         }
         ++index;
     }
-    g_MainScene->showHeroSoulHall();
+    showHeroSoulHall();
     return refuse(kLightOneFirst);
 }
 
 void firstGodSkill() {
     const auto& skills = g_GameData.GodInfo.SkillList;
-    if (!skills.empty()) g_MainScene->showGodSkillUpWnd(skills.front());
+    if (!skills.empty()) showGodSkillUpWnd(skills.front());
 }
 
 // --- Challenges -----------------------------------------------------------------------------------------
@@ -141,7 +161,7 @@ Step trial(int trialId) {
         constexpr int kOpensAfterChapter = 10018;
         const auto opening = qyHeroTrialHandler::getOpenById(trialId);
         if (!opening.open) return refuse(kOpensAfterChapter, opening.chapter);
-        g_MainScene->showHeroTrialWnd(trialId);
+        showHeroTrialWnd(trialId);
         return true;
     };
 }
@@ -152,7 +172,7 @@ Step worldResource(int nodeId) {
 
 void worldTask() {
     constexpr int kNode = 11;
-    g_MainScene->showWorldTaskWnd(g_Self->kWorldHandler->getWorldTaskInfoById(kNode));
+    showWorldTaskWnd(g_Self->kWorldHandler->getWorldTaskInfoById(kNode));
 }
 
 void friendBoss() { g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req(true); }
@@ -161,8 +181,7 @@ bool kingRoad() {
     constexpr int kOpensAtLevel = 10024;
     const int level = g_Self->kKingRoadHandler->getLevelLimit();
     if (g_Self->getLevel() < level) return refuse(kOpensAtLevel, level);
-    g_MainScene->open(g_Self->kKingRoadHandler->isKingRoadOpen() ? "showKingRoadWnd"
-                                                                 : "showKingRoadSubjectWnd");
+    g_Self->kKingRoadHandler->isKingRoadOpen() ? showKingRoadWnd() : showKingRoadSubjectWnd();
     return true;
 }
 
@@ -170,7 +189,7 @@ bool kingRoad() {
 
 bool legion() {
     const bool isMember = g_Self->kLegionHandler->isInLegion();
-    g_MainScene->open(isMember ? "showLegionSceneWnd" : "showLegionNoWnd");
+    isMember ? showLegionSceneWnd() : showLegionNoWnd();
     return isMember;
 }
 
@@ -193,7 +212,7 @@ bool serversAreJoined() {
     const std::string now =
         fmt::format("{} {}", qyUtil::SprintfYYYYMMDD(clock.getServerTime()), clock.getTimeOfDay());
     const bool joined = now >= kJoinedSince;
-    if (!joined) g_MainScene->showCSOpenWnd();
+    if (!joined) showCSOpenWnd();
     return joined;
 }
 
@@ -212,13 +231,13 @@ void crossServerWar() {
     const Value& self = g_Self->kCrossServerHandler->crossServerSelfDetail;
     if (season["State"].integer() == static_cast<int>(ECrossServerState::Unopen)) {
         const bool isDue = season["StartTm"].number() <= g_Self->kTimeHandler->getServerTime();
-        g_MainScene->showCSWarHallWnd();
+        showCSWarHallWnd();
         if (isDue) g_WsMsgHandler->WS_CrossServer_GetData_Req();
     } else if (self.isNothing()) {
         g_WsMsgHandler->WS_CrossServer_GetData_Req();
     } else if (self["SelfBaseInfo"]["FightType"] == Value(ECrossServerFightType::LadderRace)) {
         g_WsMsgHandler->WS_CrossServer_GetData_Req();
-        g_MainScene->showCSLadderWnd();
+        showCSLadderWnd();
     } else {
         g_WsMsgHandler->WS_CrossServer_GetSelfDetail_Req();
     }
@@ -243,12 +262,11 @@ void chatIsSeen() {
 
 void chatHorn() {
     constexpr double kSlideInSeconds = 0.2;
-    g_MainScene->hideWnd("qyGmActivityWnd");
-    qyBaseWnd* chat = g_MainScene->showChat();
+    showGmActivityWnd.hide();
+    qyBaseWnd* chat = showChat();
     if (!chat) return;
     chat->stopActions();
-    chat->run(engine::sequence(engine::wait(kSlideInSeconds),
-                               engine::call([] { g_MainScene->ask("qyChatWnd", "onHorn"); })));
+    chat->run(engine::sequence(engine::wait(kSlideInSeconds), engine::call([] { chooseChatHorn(); })));
 }
 
 // --- Where the keys lead --------------------------------------------------------------------------------
@@ -257,22 +275,22 @@ using Links = std::unordered_map<std::string_view, std::vector<Step>>;
 
 Links makeLinks() {
     using enum EFuncType;
-    const Step bag = show("showBagWnd");
-    const Step heroes = show("showHeroListWnd");
-    const Step world = show("showWorld");
-    const Step gods = show("showGodWnd");
-    const Step firstChapter = show("showWarForce", ELevelType::Normal, 1, EForceEnterWay::Normal);
-    const auto activity = [](EActivityType page) { return show("showActivityWnd", page); };
-    const auto exchange = [](EExchangeType kind) { return show("showGoldenTouch", kind); };
+    const Step bag = show(showBagWnd);
+    const Step heroes = show(showHeroListWnd);
+    const Step world = show(showWorld);
+    const Step gods = show(showGodWnd);
+    const Step firstChapter = show(showWarForce, ELevelType::Normal, 1, EForceEnterWay::Normal);
+    const auto activity = [](EActivityType page) { return show(showActivityWnd, page); };
+    const auto exchange = [](EExchangeType kind) { return show(showGoldenTouch, kind); };
     return {
-        {"normalLevel", {show("showWarPath", ELevelType::Normal)}},
-        {"eliteLevel", {unlocked(EliteLevel), show("showWarPath", ELevelType::Elite)}},
-        {"nightmareLevel", {unlocked(NightmareLevel), show("showWarPath", ELevelType::Nightmare)}},
-        {"normalSweep", {firstChapter, show("showLevelDialog", ELevelType::Normal, 1, 10003)}},
-        {"forceTreasure", {firstChapter, show("showTreasureWnd", 1, ELevelType::Normal)}},
-        {"formation", {show("showFormationWnd")}},
-        {"daily", {unlocked(DailyTask), show("showTaskWnd", ETaskType::Daily)}},
-        {"success", {unlocked(MainTask), show("showTaskWnd", ETaskType::Success)}},
+        {"normalLevel", {show(showWarPath, ELevelType::Normal)}},
+        {"eliteLevel", {unlocked(EliteLevel), show(showWarPath, ELevelType::Elite)}},
+        {"nightmareLevel", {unlocked(NightmareLevel), show(showWarPath, ELevelType::Nightmare)}},
+        {"normalSweep", {firstChapter, show(showLevelDialog, ELevelType::Normal, 1, 10003)}},
+        {"forceTreasure", {firstChapter, show(showTreasureWnd, 1, ELevelType::Normal)}},
+        {"formation", {show(showFormationWnd)}},
+        {"daily", {unlocked(DailyTask), show(showTaskWnd, ETaskType::Daily)}},
+        {"success", {unlocked(MainTask), show(showTaskWnd, ETaskType::Success)}},
 
         {"hero", {heroes}},
         {"xilian", {heroes}},
@@ -283,10 +301,10 @@ Links makeLinks() {
         {"hero_skill", {heroDetail(EHeroDetailTab::Skill)}},
         {"hero_star", {heroDetail(EHeroDetailTab::StarUp)}},
         {"hero_fate", {unlocked(Fate), heroDetail(EHeroDetailTab::Fate)}},
-        {"yaollingge", {unlocked(HeroSoul), show("showHeroSoulHall")}},
+        {"yaollingge", {unlocked(HeroSoul), show(showHeroSoulHall)}},
         {"herosoul_levelup", {unlocked(HeroSoul), firstLitSoulHall}},
-        {"pub", {show("showBarWnd")}},
-        {"timehero", {timedHeroIsOn, show("showBarWnd", EBarTab::Time)}},
+        {"pub", {show(showBarWnd)}},
+        {"timehero", {timedHeroIsOn, show(showBarWnd, EBarTab::Time)}},
 
         {"equip", {bag}},
         {"fuling", {bag}},
@@ -299,20 +317,20 @@ Links makeLinks() {
         {"equip_cuilian", {equipDetail(EEquipForgeTab::Cuilian)}},
         {"equip_emchant", {equipDetail(EEquipForgeTab::Emchant)}},
         {"equip_fate", {equipDetail()}},
-        {"equipDecompose", {unlocked(Smelt), show("showDecomposeList", EDecomposeTab::Equip)}},
-        {"bagualu", {unlocked(Smelt), show("showDecomposeList", EDecomposeTab::Equip)}},
-        {"heroDecompose", {unlocked(Smelt), show("showDecomposeList")}},
-        {"huilu", {show("showDecomposeList", EDecomposeTab::Reset)}},
+        {"equipDecompose", {unlocked(Smelt), show(showDecomposeList, EDecomposeTab::Equip)}},
+        {"bagualu", {unlocked(Smelt), show(showDecomposeList, EDecomposeTab::Equip)}},
+        {"heroDecompose", {unlocked(Smelt), show(showDecomposeList)}},
+        {"huilu", {show(showDecomposeList, EDecomposeTab::Reset)}},
 
-        {"tech", {unlocked(Tech), show("showTechWnd")}},
-        {"tech_formation", {unlocked(Tech), show("showTechWnd", ETechTab::Formation)}},
-        {"tech_parter", {unlocked(Tech), show("showTechWnd", ETechTab::Parter)}},
+        {"tech", {unlocked(Tech), show(showTechWnd)}},
+        {"tech_formation", {unlocked(Tech), show(showTechWnd, ETechTab::Formation)}},
+        {"tech_parter", {unlocked(Tech), show(showTechWnd, ETechTab::Parter)}},
         {"magic", {unlocked(God), gods}},
-        {"god_levelup", {unlocked(God), gods, show("showGodLevelUpWnd")}},
-        {"god_starup", {unlocked(God), gods, show("showGodStarUpWnd")}},
+        {"god_levelup", {unlocked(God), gods, show(showGodLevelUpWnd)}},
+        {"god_starup", {unlocked(God), gods, show(showGodStarUpWnd)}},
         {"god_skill", {unlocked(God), gods, firstGodSkill}},
 
-        {"arena", {unlocked(Arena), show("showArenaWnd")}},
+        {"arena", {unlocked(Arena), show(showArenaWnd)}},
         {"trial", {unlocked(Trial), trials}},
         {"trial_1", {unlocked(Trial), trials, trial(1)}},
         {"trial_2", {unlocked(Trial), trials, trial(2)}},
@@ -327,50 +345,50 @@ Links makeLinks() {
         {"world_resgod", {unlocked(World), world, worldResource(21)}},
         {"world_resexp", {unlocked(World), world, worldResource(20)}},
         {"world_task", {unlocked(World), world, worldTask}},
-        {"world_boss", {unlocked(World), world, show("showWorldBoss")}},
-        {"world_shop", {unlocked(World), world, show("showShopWorldWnd")}},
+        {"world_boss", {unlocked(World), world, show(showWorldBoss)}},
+        {"world_shop", {unlocked(World), world, show(showShopWorldWnd)}},
 
         {"friend", {unlocked(Friends), [] { g_Self->kFriendHandler->openFriend(); }}},
         {"friend_boss", {unlocked(FriendsBoss), friendBoss}},
         {"friendboss", {unlocked(FriendsBoss), friendBoss}},
-        {"chat", {show("showChat")}},
+        {"chat", {show(showChat)}},
         {"chatgift", {chatIsSeen, unlocked(Chat), chatHorn}},
         {"legion", {unlocked(Legion), legion}},
         {"legion_luckcat",
          {unlocked(Legion), legion, built(ELegionTechType::Treasure, kLegionTooLow),
-          show("showLegionLuckyCat")}},
+          show(showLegionLuckyCat)}},
         {"legion_party",
          {unlocked(Legion), legion, built(ELegionTechType::DinnerOpen, kLegionTooLowForParty),
           [] { g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true); }}},
         {"legion_boss",
          {unlocked(Legion), legion, built(ELegionTechType::LegionBoss, kLegionTooLowForBoss),
-          show("showLegionBoss")}},
+          show(showLegionBoss)}},
         {"legion_donate",
          {unlocked(Legion), legion, built(ELegionTechType::LegionDonate, kLegionTooLow),
-          show("showLegionDonateWnd")}},
-        {"minecross", {unlocked(MineWar), visit(ECSType::Minecross), show("showMineCrossScene")}},
-        {"office", {serversAreJoined, mayHoldOffice, show("showOfficeWnd")}},
+          show(showLegionDonateWnd)}},
+        {"minecross", {unlocked(MineWar), visit(ECSType::Minecross), show(showMineCrossScene)}},
+        {"office", {serversAreJoined, mayHoldOffice, show(showOfficeWnd)}},
         {"kuafuzhan", {serversAreJoined, unlocked(CrossServer), visit(ECSType::Crossserver), crossServerWar}},
 
-        {"shop", {unlocked(Shop), show("showShopWnd")}},
-        {"mysteryshop", {unlocked(Shop), show("showShopWnd", EShopTab::Mystery)}},
-        {"arenashop", {unlocked(Shop), show("showShopWnd", EShopTab::Arena)}},
+        {"shop", {unlocked(Shop), show(showShopWnd)}},
+        {"mysteryshop", {unlocked(Shop), show(showShopWnd, EShopTab::Mystery)}},
+        {"arenashop", {unlocked(Shop), show(showShopWnd, EShopTab::Arena)}},
         {"exchangeGold", {exchange(EExchangeType::Gold)}},
         {"exchangeFood", {exchange(EExchangeType::Food)}},
         {"exchangeTili", {exchange(EExchangeType::Tili)}},
         {"exchangeGemOpenHole", {exchange(EExchangeType::GemOpenHole)}},
         {"exchangeSkillBook", {exchange(EExchangeType::SkillBook)}},
-        {"vip", {show("showVipBuyWnd")}},
-        {"vip_first", {firstPackIsOn, show("showGiftWnd")}},
-        {"vipTequan", {show("showVipGift")}},
+        {"vip", {show(showVipBuyWnd)}},
+        {"vip_first", {firstPackIsOn, show(showGiftWnd)}},
+        {"vipTequan", {show(showVipGift)}},
 
-        {"activity", {show("showActivityWnd")}},
+        {"activity", {show(showActivityWnd)}},
         {"desire", {activity(EActivityType::Desire)}},
         {"luckcat", {activity(EActivityType::LuckCat)}},
         {"tili", {activity(EActivityType::Tili)}},
         {"sign", {activity(EActivityType::Sign)}},
-        {"gmactivity", {show("showGmActivityWnd")}},
-        {"robber", {show("showRobberWnd")}},
+        {"gmactivity", {show(showGmActivityWnd)}},
+        {"robber", {show(showRobberWnd)}},
         {"wawaji", {[] { g_WsMsgHandler->WS_Dolls_GetInfo_Req(); }}},
 
         // Tables may name them; they lead nowhere.

@@ -3,7 +3,10 @@
 #include "gamebase/window/FrameClock.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/city/Openers.h"
+#include "gamelogic/combat/Openers.h"
 #include "gamelogic/guide/qyGuide.h"
+#include "gamelogic/result/Openers.h"
 
 std::shared_ptr<qyMainScene> g_MainScene;
 
@@ -22,21 +25,21 @@ void qyMainScene::onOpening(std::string_view opener) {
 bool qyMainScene::checkShowLevelUpWnd() { return g_Self->isNeedShowLevelUp() && showLevelUpWnd() != nullptr; }
 
 bool qyMainScene::checkShowNewFuncWnd(bool atOnce) {
-    return ask("qyShowNewFuncWnd", "refresh", WndArgs(atOnce)).truth();
+    return prepare(showNewFuncWnd.wndClass) && announceNewFunction(atOnce);
 }
 
 bool qyMainScene::checkShowNewFuncWndImmRecord(int functionId) {
-    return ask("qyShowNewFuncWnd", "refreshFunRecord", WndArgs(functionId)).truth();
+    return prepare(showNewFuncWnd.wndClass) && announceFunction(functionId);
 }
 
 bool qyMainScene::roundCombatTalk(int enemyWave, int round) {
     showCombatTalk();
-    return ask("qyCombatTalkWnd", "newRound", WndArgs(enemyWave, round)).truth();
+    return newRoundOfTalk(enemyWave, round);
 }
 
 void qyMainScene::finishCombatTalk() {
     showCombatTalk();
-    ask("qyCombatTalkWnd", "finish");
+    finishTalk();
 }
 
 HomeWnd* qyMainScene::home() const { return dynamic_cast<HomeWnd*>(wnd("qyMainWnd")); }
@@ -56,7 +59,7 @@ void qyMainScene::checkWndVisible() {
     HomeWnd* city = home();
     if (!city) return;
     const bool covered = std::any_of(windows_.begin(), windows_.end(), [](const auto& entry) {
-        return (entry.second.traits & Covers) && isWndVisible(entry.second.wnd.get());
+        return (entry.second.traits & WndEntry::Covers) && isWndVisible(entry.second.wnd.get());
     });
     city->setVisible(!covered);
 }
@@ -71,7 +74,7 @@ void qyMainScene::freeLongHidden() {
         const auto& wnd = it->second.wnd;
         const bool longHidden = !wnd->isShow() && wnd->lastHideTime() >= 0 &&
                                 g_FrameClock.time - wnd->lastHideTime() > kKeptHiddenSeconds;
-        const bool isDue = longHidden && (it->second.traits & Free30);
+        const bool isDue = longHidden && (it->second.traits & WndEntry::Free30);
         if (isDue) wnd->freeDestroy();
         it = isDue ? windows_.erase(it) : std::next(it);
     }

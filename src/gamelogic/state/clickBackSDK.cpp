@@ -2,6 +2,7 @@
 
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/guide/qyGuide.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 
@@ -9,7 +10,7 @@ void clickBackSDK() {
     constexpr int kFinishTheGuideFirst = 10274;
     if (isInGameScene() && g_Guide.isGuiding()) return g_Bubble.bubbleInfo(kFinishTheGuideFirst);
     if (isInGameScene() && g_MainScene->isOnlyMainVisible()) {
-        g_MainScene->showExitGameWnd();
+        showExitGameWnd();
         return;
     }
     if (visibleWindows().empty()) return;

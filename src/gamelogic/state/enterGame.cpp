@@ -3,6 +3,9 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/city/Openers.h"
+#include "gamelogic/home/Openers.h"
+#include "gamelogic/role/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 
 namespace {
@@ -11,9 +14,9 @@ namespace {
 constexpr int kLastGuidedLevel = 4;
 
 void enterCity() {
-    g_MainScene->showMain();
+    showMain();
     g_MainScene->prepare("qyHeroListWnd");  // slow to make, and soon asked for
-    if (g_Self->getLevel() > kLastGuidedLevel) g_MainScene->showSubjectWnd();
+    if (g_Self->getLevel() > kLastGuidedLevel) showSubjectWnd();
 }
 
 }  // namespace
@@ -22,7 +25,7 @@ void enterGame() {
     g_Audio.preloadBattleSounds();
     g_Self->onAfterEnterGame();
     // Without that window a nameless player would stand before an empty screen.
-    const bool createsRole = g_Self->getName().empty() && g_MainScene->showRoleCreateWnd();
+    const bool createsRole = g_Self->getName().empty() && showRoleCreateWnd();
     if (!createsRole) enterCity();
     g_WsMsgHandler->WS_Login_GameComplete_Req();
     g_WsMsgHandler->WS_Rank_Arena_Req(true);

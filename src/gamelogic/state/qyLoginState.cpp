@@ -5,6 +5,7 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/FrameClock.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/login/qyAccountWnd.h"
 #include "gamelogic/login/qyLoginScene.h"
 #include "gamelogic/scene/whiteFade.h"
@@ -37,7 +38,7 @@ void qyLoginState::onEnter() {
     engine::Stage::instance().runScene(g_LoginScene);
     fadeFromWhite(*g_LoginScene);
     untilKickNotice_ = kUntilKickNotice;
-    g_LoginScene->showLogin();
+    showLogin();
 }
 
 void qyLoginState::onExit() { std::exchange(g_LoginScene, nullptr)->free(); }

@@ -10,6 +10,7 @@
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/qyPopTip.h"
 #include "gamelogic/guide/qyGuide.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "platform/Clock.h"
 
@@ -18,7 +19,7 @@ void qyMainState::onEnter() {
     g_CombatSystem = std::make_unique<qyCombatSystem>();
     g_PopTip = createPopTip();
     qyMainScene::create();
-    g_MainScene->showLoadingWnd();
+    showLoadingWnd();
     engine::Stage::instance().runScene(g_MainScene);
     resetState();
 }

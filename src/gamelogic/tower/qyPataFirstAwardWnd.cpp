@@ -4,6 +4,7 @@
 #include "gamecore/player/task/TargetTasks.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/tower/Openers.h"
 #include "tables/task/qyTargetTaskTable.h"
 
 namespace {
@@ -43,6 +44,6 @@ private:
     }
 };
 
-const RegisterWnd<qyPataFirstAwardWnd> registered("qyPataFirstAwardWnd");
+const RegisterWnd<qyPataFirstAwardWnd> registered(showPataFirstAwardWnd);
 
 }  // namespace

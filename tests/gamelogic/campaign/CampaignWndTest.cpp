@@ -4,6 +4,7 @@
 #include "gamecore/player/campaign/qyTreaSureHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamelogic/campaign/Openers.h"
 #include "localserver/campaign/CampaignProgress.h"
 #include "protocol/Frame.h"
 #include "tables/vip/qyVipTable.h"
@@ -64,7 +65,7 @@ protected:
 };
 
 TEST_F(CampaignWnd, LeadsFromTheMapToTheFirstFormationAndBack) {
-    g_MainScene->showWarPath();
+    showWarPath();
     player.tap("chapter.2");
     EXPECT_EQ(player.toast(), "通关普通第1章后开启");
     player.tap("tab2");
@@ -92,7 +93,7 @@ TEST_F(CampaignWnd, LeadsFromTheMapToTheFirstFormationAndBack) {
 TEST_F(CampaignWnd, ShowsOnlyTheLevelsOfTheDifficultyAndTellsWhatOpensTheNextChapter) {
     winUpTo(40009);
     winUpTo(10006, Elite);
-    g_MainScene->showWarForce(Elite, 1, EForceEnterWay::Normal);
+    showWarForce(Elite, 1, EForceEnterWay::Normal);
     EXPECT_FALSE(player.find("level.1"));
     player.tap("btnNext");
     EXPECT_TRUE(player.find("level.3/next"));
@@ -100,14 +101,14 @@ TEST_F(CampaignWnd, ShowsOnlyTheLevelsOfTheDifficultyAndTellsWhatOpensTheNextCha
     EXPECT_FALSE(player.find("btnNext"));
 
     winUpTo(60009);
-    g_MainScene->showWarForce(Normal, 6, EForceEnterWay::Normal);
+    showWarForce(Normal, 6, EForceEnterWay::Normal);
     player.tap("btnNext");
     EXPECT_EQ(player.toast(), text(10171, 15));
 }
 
 TEST_F(CampaignWnd, GivesEachStarBoxOnce) {
     winUpTo(10003);
-    g_MainScene->showWarForce(Normal, 1, EForceEnterWay::Normal);
+    showWarForce(Normal, 1, EForceEnterWay::Normal);
     player.tap("forceStarAward.2");
     player.tap("btnClaim");
     EXPECT_EQ(player.toast(), text(10282, 4));
@@ -152,7 +153,7 @@ TEST_F(CampaignWnd, OffersWhatTheLevelAllows) {
         winUpTo(level.normalUpTo);
         winUpTo(level.levelId, level.difficulty, level.stars, level.fights);
         setVip(level.vip);
-        g_MainScene->showLevelDialog(level.difficulty, 1, level.levelId);
+        showLevelDialog(level.difficulty, 1, level.levelId);
         EXPECT_EQ(offers(), level.offers);
         EXPECT_EQ(player.read("lbTip"), level.tip);
         EXPECT_EQ(player.read("lbFights"), level.fightsLeft);
@@ -164,7 +165,7 @@ TEST_F(CampaignWnd, SweepsTheFightsThatAreLeftAndSellsMore) {
     winUpTo(10003, Elite, 3, 1);
     setVip(g_VipTable.minlevelSweepOpenlv);
     const double before = tili();
-    g_MainScene->showLevelDialog(Elite, 1, 10003);
+    showLevelDialog(Elite, 1, 10003);
     player.tap("btnBatchSweep");
     player.tap("btnReset");
     EXPECT_EQ(game.sent(WS_GameLevel_SaoDang_Req).at(0)["Count"].integer(), 2);
@@ -177,7 +178,7 @@ TEST_F(CampaignWnd, SweepsTheFightsThatAreLeftAndSellsMore) {
 
     player.pressBack();
     become([](Role& role) { levelProgress(role, {1, 10003, Elite}) = {10003, 3, 3, 99}; });
-    g_MainScene->showLevelDialog(Elite, 1, 10003);
+    showLevelDialog(Elite, 1, 10003);
     player.tap("btnReset");
     EXPECT_EQ(player.toast(), text(10149));
     EXPECT_EQ(player.read("lbResets"), text(10883, 0));
@@ -187,7 +188,7 @@ TEST_F(CampaignWnd, SendsNothingWithoutStaminaOrTickets) {
     winUpTo(20009);
     setVip(g_VipTable.minlevelSweepOpenlv);
     const auto tapInDialog = [this](std::string_view button) {
-        g_MainScene->showLevelDialog(Normal, 1, 10003);
+        showLevelDialog(Normal, 1, 10003);
         player.tap(button);
         g_MainScene->hideWnd("qyGoldenTouchWnd");
         EXPECT_TRUE(player.seesWindow("qyLevelWnd")) << button;
@@ -205,8 +206,7 @@ TEST_F(CampaignWnd, SweepsByItselfUntilThereIsEnough) {
     winUpTo(20009);
     setVip(7);
     const int wanted = g_GameData.BagItemList.find(kAlwaysDropped)->Count + 4;
-    g_MainScene->showLevelDialog(Normal, 1, 10003,
-                                 Value::record({{"item", Value::list({21, kAlwaysDropped, wanted})}}));
+    showLevelDialog(Normal, 1, 10003, Value::record({{"item", Value::list({21, kAlwaysDropped, wanted})}}));
     player.tap("btnSweep");
     player.tap("auto/btnAuto");
     player.rest(0.2);
@@ -218,17 +218,17 @@ TEST_F(CampaignWnd, SweepsByItselfUntilThereIsEnough) {
 
 TEST_F(CampaignWnd, AttacksByItselfInARunUnlessItIsClosed) {
     g_Self->kHeroHandler->bAutoNext = true;
-    g_MainScene->showLevelDialog(Normal, 1, 10001);
+    showLevelDialog(Normal, 1, 10001);
     EXPECT_EQ(attackTitle(), "挑战(5)");
     player.rest(2);
     player.pressBack();
-    g_MainScene->showLevelDialog(Normal, 1, 10001);
+    showLevelDialog(Normal, 1, 10001);
     player.rest(6);
     EXPECT_EQ(attackTitle(), "挑战");
 
     player.pressBack();
     g_Self->kHeroHandler->bAutoNext = true;
-    g_MainScene->showLevelDialog(Normal, 1, 10001);
+    showLevelDialog(Normal, 1, 10001);
     player.rest(3.9);
     EXPECT_THAT(game.sent(WS_GameLevel_FightStart_Req), IsEmpty());
     player.rest(1.4);

@@ -11,6 +11,7 @@
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/combat/CombatKind.h"
+#include "gamelogic/formation/Openers.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "protocol/Frame.h"
 #include "tests/gamelogic/combat/InBattle.h"
@@ -91,7 +92,7 @@ TEST_F(CombatSystem, ADefeatIsReportedAndEarnsNothing) {
 }
 
 TEST_F(CombatSystem, QuittingReportsNothingAndLeadsBackToTheChapterAtTheUsualPace) {
-    g_MainScene->showEmbattleLevel(ELevelType::Normal, 1, kSecondLevel);
+    showEmbattleLevel(ELevelType::Normal, 1, kSecondLevel);
     player.tap("btnStart");
     player.tap("btnMuilt");
     waitForRound(1);

@@ -5,9 +5,11 @@
 #include "gamebase/window/RowList.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamelogic/common/AwardDelay.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyAwardPreviewPop.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/crossserver/ECSRuleTab.h"
+#include "gamelogic/crossserver/Openers.h"
 #include "tests/Warnings.h"
 #include "tests/gamelogic/common/CommonFixture.h"
 
@@ -28,11 +30,11 @@ struct CommonWndTest : CommonTest {
 };
 
 TEST_F(CommonWndTest, AFewAwardsShowOneAfterTheOther) {
-    g_MainScene->showAwardWnd(std::vector<Award>{{Gold, 0, 100}, {Item, 2030001, 2}});
+    showAwardWnd(std::vector<Award>{{Gold, 0, 100}, {Item, 2030001, 2}});
     runSeconds(0.1);
     EXPECT_THAT(shownCounts(), ElementsAre("100", "2"));
     runSeconds(0.9);
-    g_MainScene->showAwardWnd(std::vector<Award>(7, {Gold, 0, 5}));
+    showAwardWnd(std::vector<Award>(7, {Gold, 0, 5}));
     runSeconds(0.1);
     EXPECT_THAT(shownCounts(), ElementsAre("5", "5", "5", "5", "5"));
     runSeconds(2.2);
@@ -41,7 +43,7 @@ TEST_F(CommonWndTest, AFewAwardsShowOneAfterTheOther) {
     EXPECT_TRUE(visibleWindows().empty());
 
     g_AwardShowDelayTime = 2;
-    g_MainScene->showAwardWnd(std::vector<Award>{{Gold, 0, 7}});
+    showAwardWnd(std::vector<Award>{{Gold, 0, 7}});
     g_AwardShowDelayTime = 0;
     runSeconds(1.9);
     EXPECT_EQ(scene->find("layerBg")->opacity(), 0);
@@ -53,7 +55,7 @@ TEST_F(CommonWndTest, AFewAwardsShowOneAfterTheOther) {
 TEST_F(CommonWndTest, HandsOnTheChosenCount) {
     int chosen = -1;
     const auto choose = [&](Value start) {
-        g_MainScene->showCountSelcetWnd(start, [&](const Value& count) { chosen = count.integer(); });
+        showCountSelcetWnd(start, [&](const Value& count) { chosen = count.integer(); });
     };
     choose(0);
     EXPECT_EQ(scene->find<EditBox>("edCount")->text(), "0");
@@ -71,23 +73,23 @@ TEST_F(CommonWndTest, HandsOnTheChosenCount) {
 TEST_F(CommonWndTest, EveryRuleHasItsText) {
     expectWarning(": unknown");
     for (const char* rule : {"World", "Arena", "WorldBoss", "OsRank", "WarApply", "ArtifactWheel"}) {
-        g_MainScene->showRuleWnd(rule);
+        showRuleWnd(rule);
         EXPECT_GT(scene->find<Label>("detail")->text().size(), 30u) << rule;
     }
     const std::string last = scene->find<Label>("detail")->text();
-    g_MainScene->showRuleWnd("unknown");
+    showRuleWnd("unknown");
     EXPECT_EQ(scene->find<Label>("detail")->text(), last);
 }
 
 TEST_F(CommonWndTest, TheWorldBossShowsItsBestFiveBandsAndTheKill) {
-    g_MainScene->showRuleWorldBossWnd();
+    showRuleWorldBossWnd();
     EXPECT_EQ(scene->find("band.5")->find<Label>("lbPlaces")->text(), "6-10");
     EXPECT_THAT(shownCounts(), ElementsAre("50", "100", "500000", "688"));
     EXPECT_THAT(shownCounts("killAward"), ElementsAre("100", "88"));
 }
 
 TEST_F(CommonWndTest, ATabWindowShowsThePageOfItsTab) {
-    auto* wnd = static_cast<qyTabWnd*>(g_MainScene->showCSRuleWnd(ECSRuleTab::Ladder));
+    auto* wnd = static_cast<qyTabWnd*>(showCSRuleWnd(ECSRuleTab::Ladder));
     const auto seenRule = [wnd] {
         for (const NodePtr& page : wnd->part("page").children())
             if (page->isVisible()) return page->find<Label>("detail")->text();
@@ -97,15 +99,15 @@ TEST_F(CommonWndTest, ATabWindowShowsThePageOfItsTab) {
     tapOn("tab1");
     EXPECT_THAT(seenRule(), testing::StartsWith(getStringTable(11390) + "\n\n"));
     tapOn("tab2");
-    g_MainScene->showCSRuleWnd();
+    showCSRuleWnd();
     EXPECT_EQ(wnd->currTab(), 1);
 }
 
 TEST_F(CommonWndTest, EverySuccessHasItsOwnWords) {
-    g_MainScene->showEffectUIPlayWnd(EChengGongFX::Shengji);
+    showEffectUIPlayWnd(EChengGongFX::Shengji);
     EXPECT_EQ(textOf("lbYellowTop"), getStringTable(11907));
     runSeconds(1);
-    g_MainScene->showEffectUIPlayWnd(EChengGongFX::Wukong);
+    showEffectUIPlayWnd(EChengGongFX::Wukong);
     EXPECT_EQ(textOf("lbYellowTop"), getStringTable(11912));
     runSeconds(2.4);
     EXPECT_EQ(visibleWindows().size(), 1u);

@@ -1,4 +1,6 @@
 #include "gamebase/widget/StarRow.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "tables/bag/qyItemTable.h"
 #include "tests/gamelogic/common/CommonFixture.h"
@@ -84,7 +86,7 @@ TEST_F(ItemIconTest, EachKindHasItsTip) {
 }
 
 TEST_F(ItemIconTest, InAListATapBringsTheTipAndADragNone) {
-    g_MainScene->showAwardMuchWnd(std::vector<Award>(40, {Gold, 0, 5}));
+    showAwardMuchWnd(std::vector<Award>(40, {Gold, 0, 5}));
     opened();
     const Vec2 icon = middleOf("list.icon");
     drag({icon, icon - Vec2{0, 30}, icon});
@@ -126,7 +128,7 @@ TEST_F(ItemIconTest, SuchABoxShowsItsContentsAlsoWhereItIsAMissingMaterial) {
 TEST_F(ItemIconTest, ABoxShowsHeroesFirst) {
     qyItemRecord pack;
     pack.box = {{0, 0, Award{Gold, 0, 9}}, {-1, 1, {}}, {0, 0, Award{HeroFrag, 4001, 3}}};
-    RowList& grid = g_MainScene->showBoxPreViewWnd(&std::as_const(pack))->list();
+    RowList& grid = showBoxPreViewWnd(&std::as_const(pack))->list();
     ASSERT_EQ(grid.count(), 2);
     EXPECT_EQ(grid.rowOf(0)->part<Label>("lbName").text(), "吕布");
     EXPECT_EQ(grid.rowOf(1)->part<DigitLabel>("lbNum").text(), "9");

@@ -5,9 +5,11 @@
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/tech/qyTechHandler.h"
+#include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/qyWarForceWnd.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/HeroFigure.h"
+#include "gamelogic/formation/Openers.h"
 #include "gamelogic/formation/qyEmbattleWnd.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -46,7 +48,7 @@ protected:
 };
 
 TEST_F(EmbattleWnd, MovesAndSwapsHeroesAndSavesEachTime) {
-    g_MainScene->showEmbattleLevel(Normal, 1, 10001);
+    showEmbattleLevel(Normal, 1, 10001);
     const int front = at(2), middle = at(5);
     move(2, 1);
     move(1, 5);
@@ -66,7 +68,7 @@ TEST_F(EmbattleWnd, MovesAndSwapsHeroesAndSavesEachTime) {
 }
 
 TEST_F(EmbattleWnd, TheSidesFaceEachOther) {
-    g_MainScene->showEmbattleLevel(Normal, 1, 10001);
+    showEmbattleLevel(Normal, 1, 10001);
     const auto facesRight = [](const Node& figure) {
         return figure.toWorld({-1, 0}).x > figure.toWorld({}).x;
     };
@@ -79,7 +81,7 @@ TEST_F(EmbattleWnd, LiftsAHeroBeyondTwentyPointsAndPutsItBackWhenTheTouchIsLost)
     HeroEntry awakened = *g_GameData.HeroList.find(at(5));
     awakened.HeroBaseInfo.AwakeLevel = 1;
     g_GameData.HeroList.put(awakened);
-    g_MainScene->showEmbattleLevel(Normal, 1, 10001);
+    showEmbattleLevel(Normal, 1, 10001);
     const auto& inHand = static_cast<HeroFigure&>(*player.find("inHand"));
 
     touch(TouchPhase::Began, slot(5));
@@ -100,7 +102,7 @@ TEST_F(EmbattleWnd, LiftsAHeroBeyondTwentyPointsAndPutsItBackWhenTheTouchIsLost)
 
 TEST_F(EmbattleWnd, ShowsTheServersLineUpWhenASaveFails) {
     expectWarning("holds nothing");
-    g_MainScene->showEmbattleLevel(Normal, 1, 10001);
+    showEmbattleLevel(Normal, 1, 10001);
     const int god = g_Self->kFormation->godId;
     const struct {
         void (*mishap)(TestSwitches&);
@@ -132,7 +134,7 @@ TEST_F(EmbattleWnd, ShowsTheServersLineUpWhenASaveFails) {
 TEST_F(EmbattleWnd, AnnouncesAStudiedShapeOnlyWhenAMoveFormsIt) {
     g_Self->kTechHandler->updateTechList(json(R"([{"TechId":2001,"Level":20}])"));
     g_Self->kFormation->replace(2, at(2));
-    g_MainScene->showEmbattleLevel(Normal, 1, 10001);
+    showEmbattleLevel(Normal, 1, 10001);
     EXPECT_TRUE(player.find("spShape"));
     EXPECT_FALSE(player.find("spBanner"));
     move(2, 1);
@@ -151,11 +153,11 @@ TEST_F(EmbattleWnd, AnnouncesAStudiedShapeOnlyWhenAMoveFormsIt) {
 }
 
 TEST_F(EmbattleWnd, AsksForAFightAtMostEveryThreeSecondsAndOnlyForOneThatMayStart) {
-    g_MainScene->showEmbattleLevel(Normal, 7, 70001);
+    showEmbattleLevel(Normal, 7, 70001);
     player.tap("btnStart");
     EXPECT_EQ(player.toast(), formatText(getStringTable(10171), 15));
 
-    g_MainScene->showEmbattleLevel(Normal, 1, 10002);
+    showEmbattleLevel(Normal, 1, 10002);
     player.tap("btnStart");
     player.rest(3);
     EXPECT_THAT(game.sent(WS_GameLevel_FightStart_Req), IsEmpty());
@@ -171,7 +173,7 @@ TEST_F(EmbattleWnd, AsksForAFightAtMostEveryThreeSecondsAndOnlyForOneThatMayStar
 }
 
 TEST_F(EmbattleWnd, MakesWayForTheBattleAndLeadsBackToTheChapterAsItWasEntered) {
-    g_MainScene->showWarForce(Normal, 1, EForceEnterWay::FragWay);
+    showWarForce(Normal, 1, EForceEnterWay::FragWay);
     player.tap("level.1");
     player.tap("btnAttack");
     player.tap("btnStart");
@@ -211,7 +213,7 @@ TEST_F(EmbattleWnd, SendsEachModesRequestFromItsField) {
          COMBAT_SCENE_WORLD_HORSE},
         {"WorldBoss", WndArgs(901), WS_WorldBoss_StartFight_Req, "{}", COMBAT_SCENE_WORLDBOSS},
     };
-    g_MainScene->showEmbattleLevel(Normal, 7, 70001);
+    showEmbattleLevel(Normal, 7, 70001);
     EXPECT_EQ(g_CombatSystem->combatTalkId, 70001);
     for (const auto& mode : modes) {
         SCOPED_TRACE(mode.opener);
@@ -228,28 +230,28 @@ TEST_F(EmbattleWnd, ShowsTheFirstFiveOfAnotherPlayerThatCanStandThere) {
     Value heroes = json(R"([{"Index":10,"TemplateId":2001},{"Index":1,"TemplateId":999999}])");
     for (const int place : {9, 8, 7, 3, 2, 1, 4})
         heroes.push(Value::record({{"Index", place}, {"TemplateId", 2001}}));
-    g_MainScene->showEmbattleArena(Value::record({{"HeroList", heroes}}));
+    showEmbattleArena(Value::record({{"HeroList", heroes}}));
     EXPECT_THAT(enemySlots(), ElementsAre(2, 3, 7, 8, 9));
-    g_MainScene->showEmbattleArena(Value());
+    showEmbattleArena(Value());
     EXPECT_THAT(enemySlots(), IsEmpty());
-    g_MainScene->showEmbattleTrial(ETrialType::GoldCopy, 1);
+    showEmbattleTrial(ETrialType::GoldCopy, 1);
     EXPECT_THAT(enemySlots(), ElementsAre(5));
 }
 
 TEST_F(EmbattleWnd, MirrorsEveryMoveInTheMirrorTrial) {
-    g_MainScene->showEmbattleTrial(ETrialType::ImageFight, 1);
+    showEmbattleTrial(ETrialType::ImageFight, 1);
     move(2, 9);
     EXPECT_THAT(enemySlots(), ElementsAre(4, 5, 6, 8, 9));
 }
 
 TEST_F(EmbattleWnd, TakesHelpersOnlyToTheLevelTheyWereChosenFor) {
     allowWarnings("no avatar 0");
-    g_MainScene->showEmbattleLevel(Nightmare, 1, 10006);
+    showEmbattleLevel(Nightmare, 1, 10006);
     screen().setTeam(
         json(R"([{"PlayerBaseInfo":{"PlayerId":8,"HeadId":2001}},{"PlayerBaseInfo":{"PlayerId":7}}])"));
     EXPECT_TRUE(player.find("head.3/face"));
     EXPECT_EQ(screen().challenge().teamList, json("[8,7]"));
-    g_MainScene->showEmbattleLevel(Normal, 1, 10001);
+    showEmbattleLevel(Normal, 1, 10001);
     EXPECT_FALSE(player.find("team"));
     EXPECT_EQ(screen().challenge().teamList, json("[]"));
 }
@@ -260,7 +262,7 @@ TEST_F(EmbattleWnd, ListsTheBlessingsThatHoldWhileTheButtonIsHeld) {
         {"AttrType":9,"Level":1,"Addition":5,"EndTm":1},
         {"AttrType":9,"Level":0,"Addition":6,"EndTm":9e9},
         {"AttrType":9,"Level":2,"Addition":7,"EndTm":9e9}]})");
-    g_MainScene->showEmbattleLevel(Normal, 1, 10001);
+    showEmbattleLevel(Normal, 1, 10001);
     const Vec2 button = Traveller::middleOf(player.waitForControl("btnSupport"));
     touch(TouchPhase::Began, button);
     EXPECT_THAT(player.read("blessing.1/lbBlessing"), testing::EndsWith("+7%"));

@@ -8,6 +8,7 @@
 #include "gamecore/net/GameConnection.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Login.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/login/accountAnswers.h"
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/login/qyAccountWnd.h"
@@ -313,7 +314,7 @@ TEST_F(LoginFlowTest, OffersAnUpdateToOldVersionsOnly) {
 TEST_F(LoginFlowTest, TheBackKeyClosesWindowAfterWindowAndThenAsks) {
     clickBackSDK();
     EXPECT_EQ(panel(), "none");
-    g_LoginScene->showAgePop();
+    showAgePop();
     clickBackSDK();
     EXPECT_TRUE(g_LoginScene->wnd("qyAgePopWnd")->isShow());
     g_LoginScene->hideWnd("qyAgePopWnd");

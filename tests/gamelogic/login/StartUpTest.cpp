@@ -1,6 +1,7 @@
 #include "gamecore/net/GameConnection.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "gamelogic/state/qyLogoState.h"
@@ -51,7 +52,7 @@ TEST_F(StartUpTest, LoadsAPictureAFrameAndThenEntersTheGameOnce) {
     g_Self = std::make_unique<qySelfRole>();
     const auto mainScene = qyMainScene::create();
     stage.runScene(mainScene);
-    qyBaseWnd* loading = mainScene->showLoadingWnd();
+    qyBaseWnd* loading = showLoadingWnd();
     auto& bar = loading->part<Progress>("spriteBar");
     const auto entered = [] { return !g_WsMsgHandler->lastCall(MSG_ID::WS_Rank_Arena_Req).isNothing(); };
     double shown = 0;

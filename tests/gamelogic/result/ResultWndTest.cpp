@@ -1,5 +1,7 @@
 #include "base/text/qyLanguage.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamelogic/campaign/Openers.h"
+#include "gamelogic/result/Openers.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/hero/qyHeroUpgradeTable.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
@@ -53,7 +55,7 @@ TEST_F(Result, AVictoryRevealsItsStarsHeroesAndFirstSixAwardsInTurn) {
     g_CombatSystem->combatResult.resultInfo[0] = {Fighter{.templateId = kLiubei, .mvp = true},
                                                   Fighter{.templateId = kNotOwned},
                                                   Fighter{.templateId = kGuanyu, .dead = true}};
-    g_MainScene->showBalanceWin(false);
+    showBalanceWin(false);
     player.rest(0.3);
     EXPECT_THAT(seen({"star.1", "star.2", inSlot(1, "hero"), "btnReturn"}),
                 ElementsAre(true, false, false, false));
@@ -79,7 +81,7 @@ TEST_F(Result, HeroesShowWhatTheyGainedAcrossLevels) {
     raise(kGuanyu, 10, need(10));
     g_CombatSystem->combatResult.resultInfo[0] = {Fighter{.templateId = kGuanyu},
                                                   Fighter{.templateId = kLiubei}};
-    g_MainScene->showBalanceWin(false);
+    showBalanceWin(false);
     player.waitForControl("btnReturn");
 
     EXPECT_EQ(digits(inSlot(1, "dgExp")), fmt::format("+{:.0f}", need(8) + need(9) + 5));
@@ -112,7 +114,7 @@ TEST_F(Result, AfterAChaptersLastLevelNextOpensTheNextChapter) {
     constexpr int kLastLevel = 10006;
     for (int id = kSecondLevel; id < kLastLevel; ++id)
         levelProgress(game.role(), {1, id, ELevelType::Normal}).StarCount = 3;
-    g_MainScene->showWarForce(ELevelType::Normal, 1, EForceEnterWay::Normal);
+    showWarForce(ELevelType::Normal, 1, EForceEnterWay::Normal);
     g_MainScene->hideWnd("qyWarForceWnd");
     winLevel(kLastLevel);
     player.tap("btnNext");
@@ -126,7 +128,7 @@ TEST_F(Result, AfterAChaptersLastLevelNextOpensTheNextChapter) {
 TEST_F(Result, AskingForStatisticsStopsTheCountdownForGood) {
     fight(&qyCombatSystem::startLevelBattle, EBattleResult::Win3, level(kFirstLevel));
     g_CombatSystem->isSkiped = true;
-    g_MainScene->showBalanceWin(false);
+    showBalanceWin(false);
     player.waitForControl("btnNext");
     EXPECT_THAT(nextTitle(), EndsWith(")"));
     player.tap("btnStat");
@@ -149,7 +151,7 @@ TEST_F(Result, ANewLevelIsCelebratedOnceAndHoldsTheCountdownBack) {
 
 TEST_F(Result, ATauntIsSentUnlessItIsBlank) {
     fight(&qyCombatSystem::startWorldResInfoBattle, EBattleResult::Win3, Value::record({{"NodeId", 42}}));
-    g_MainScene->showBalanceWin(true);
+    showBalanceWin(true);
     auto& input = static_cast<EditBox&>(player.waitForControl("edTalk"));
     input.setText("  ");
     player.tap("btnSend");
@@ -169,7 +171,7 @@ TEST_F(Result, KindsWithAScreenOfTheirOwnLeadThereAndRaiseNoEvent) {
         listener, [&] { ++*listener; }, qyGameEvent::Event_BalanceOver_Lose);
     for (const Start kind : {&qyCombatSystem::startCSLadderBattle, &qyCombatSystem::startArenaBattle}) {
         fight(kind, EBattleResult::Fail, {}, {}, 12);
-        g_MainScene->showBalanceLose();
+        showBalanceLose();
         player.waitForControl("btnReturn");
         EXPECT_EQ(player.read("lbAward"), "+12");
         EXPECT_FALSE(sees("btnRetry"));
@@ -183,7 +185,7 @@ TEST_F(Result, KindsWithAScreenOfTheirOwnLeadThereAndRaiseNoEvent) {
 TEST_F(Result, ALostLevelCanBeTriedAgainButNeverByItself) {
     g_Self->kHeroHandler->bAutoNext = true;
     fight(&qyCombatSystem::startLevelBattle, EBattleResult::Fail, level(kSecondLevel));
-    g_MainScene->showBalanceLose();
+    showBalanceLose();
     player.waitForControl("btnRetry");
     EXPECT_FALSE(sees("lbAward"));
     player.tap("btnRetry");
@@ -195,7 +197,7 @@ TEST_F(Result, ALostLevelCanBeTriedAgainButNeverByItself) {
 TEST_F(Result, AdviceEndsTheBattleUnlessItsPlaceIsLocked) {
     g_GameData.BaseInfo.Level = 1;
     fight(&qyCombatSystem::startLevelBattle, EBattleResult::Fail, level(kSecondLevel));
-    g_MainScene->showBalanceLose();
+    showBalanceLose();
     player.tap("btnTech");
     player.waitForWindow("qyLockTipWnd");
     EXPECT_TRUE(g_CombatSystem->isFighting());

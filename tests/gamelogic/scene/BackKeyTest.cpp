@@ -1,4 +1,5 @@
 #include "gamebase/widget/qyMessageBox.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/guide/qyGuide.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -14,7 +15,7 @@ struct BackKeyTest : InGame {
 
 TEST_F(BackKeyTest, ClosesOneThingAtATimeAndThenAsksToLeave) {
     bool declined = false;
-    g_MainScene->showRuleWnd("Arena");
+    showRuleWnd("Arena");
     g_MessageBox.showYesNo("?", {}, [&] { declined = true; });
     pressBack();
     EXPECT_TRUE(declined);
@@ -26,7 +27,7 @@ TEST_F(BackKeyTest, ClosesOneThingAtATimeAndThenAsksToLeave) {
 }
 
 TEST_F(BackKeyTest, IsRefusedDuringTheTutorial) {
-    g_MainScene->showRuleWnd("Arena");
+    showRuleWnd("Arena");
     g_Guide.curStep = 1;
     pressBack();
     EXPECT_EQ(Traveller::toast(), "请先完成新手引导");

@@ -2,9 +2,22 @@
 
 #include "engine/Stage.h"
 #include "gamebase/window/FrameClock.h"
+#include "gamelogic/activity/Openers.h"
+#include "gamelogic/artifact/Openers.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/campaign/Openers.h"
+#include "gamelogic/city/Openers.h"
+#include "gamelogic/combat/Openers.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/guide/Openers.h"
 #include "gamelogic/guide/qyGuide.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/mail/Openers.h"
+#include "gamelogic/mine/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/vip/Openers.h"
+#include "tables/common/GameEnums.h"
 #include "tests/Warnings.h"
 
 namespace {
@@ -17,9 +30,12 @@ std::vector<std::string> heard;
 struct PlainWnd : qyBaseWnd {
     PlainWnd() : qyBaseWnd("samples/demo"), number(++made) { ++alive; }
     ~PlainWnd() override { --alive; }
-    void refresh(int count, std::string text) { heard.push_back(fmt::format("{} {}", count, text)); }
-    bool newRound(int wave, int round) { return wave == round; }
-    void showPage(int page) { heard.push_back(fmt::format("page {}", page)); }
+    void refresh(const auto&... args) {
+        heard.push_back((std::string("refresh") + ... + (" " + Value(args).text())));
+    }
+    bool talk(int wave, int round) { return wave == round; }
+    void showVipGift() { heard.push_back("gift page"); }
+    void initData(const Value& node) { heard.push_back("node " + node.text()); }
     void onShown() override { heard.push_back("shown"); }
     bool isOutdated() const override { return outdated; }
     bool outdated = false;
@@ -41,13 +57,9 @@ struct CityWnd : HomeWnd {
 /// Puts a window of the test in the place of the game's own.
 template <class W>
 struct Replaced {
-    explicit Replaced(std::string called) : name(std::move(called)), real(registerWndClass(name)) {
-        registerWndClass(name) = {};
-        auto registration = RegisterWnd<W>(name);
-        if constexpr (requires { &W::newRound; }) {
-            registration.call("newRound", &W::newRound);
-            for (const char* method : {"showVipGift", "initData"}) registration.call(method, &W::showPage);
-        }
+    explicit Replaced(const auto& opener, const auto&... more)
+        : name(opener.wndClass), real(std::exchange(registerWndClass(name), {})) {
+        RegisterWnd<W>(opener, more...);
     }
     ~Replaced() { registerWndClass(name) = real; }
     std::string name;
@@ -75,66 +87,68 @@ struct MainSceneTest : ::testing::Test {
         scene->step();
     }
 
-    Replaced<CityWnd> city{"qyMainWnd"};
-    Replaced<PlainWnd> mail{"qyMailWnd"}, bag{"qyBagWnd"}, ranks{"qyOsRankWnd"}, talk{"qyCombatTalkWnd"};
+    Replaced<CityWnd> city{showMain};
+    Replaced<PlainWnd> mail{showMailWnd}, bag{showBagWnd}, ranks{showOsRankWnd},
+        talk{showCombatTalk, newRoundOfTalk};
     std::shared_ptr<qyMainScene> scene;
 };
 
 TEST_F(MainSceneTest, OpensOnceAndHandsTheArgumentsOnEveryTime) {
-    qyBaseWnd* first = scene->showMailWnd(1, "a");
-    EXPECT_EQ(scene->showMailWnd(2, "b"), first);
-    EXPECT_THAT(heard, ElementsAre("shown", "1 a", "2 b"));
+    const Replaced<PlainWnd> hint(showHintWnd);
+    qyBaseWnd* first = showHintWnd("1", "a");
+    EXPECT_EQ(showHintWnd("2", "b"), first);
+    EXPECT_THAT(heard, ElementsAre("shown", "refresh 1 a", "refresh 2 b"));
     EXPECT_TRUE(first->canBackspace);
 
     heard.clear();
-    scene->showBagWnd(3);
-    EXPECT_THAT(heard, ElementsAre("3 ", "shown"));
+    showBagWnd();
+    EXPECT_THAT(heard, ElementsAre("refresh", "shown"));
 }
 
 TEST_F(MainSceneTest, BuildsAnewWhatIsOutOfDate) {
     const auto number = [](qyBaseWnd* wnd) { return static_cast<PlainWnd*>(wnd)->number; };
-    const int oldRanks = number(scene->showOsRankWnd());
-    EXPECT_GT(number(scene->showOsRankWnd()), oldRanks);
+    const int oldRanks = number(showOsRankWnd());
+    EXPECT_GT(number(showOsRankWnd()), oldRanks);
 
-    const int oldMail = number(scene->showMailWnd());
-    EXPECT_EQ(number(scene->showMailWnd()), oldMail);
+    const int oldMail = number(showMailWnd());
+    EXPECT_EQ(number(showMailWnd()), oldMail);
     static_cast<PlainWnd*>(scene->wnd("qyMailWnd"))->outdated = true;
-    EXPECT_GT(number(scene->showMailWnd()), oldMail);
+    EXPECT_GT(number(showMailWnd()), oldMail);
     EXPECT_EQ(PlainWnd::alive, 2);
 
-    const Replaced<PlainWnd> warRanks("qyLegionWarRankWnd");
-    const int ofNoForce = number(scene->showLegionWarRankWnd());
-    EXPECT_EQ(number(scene->showLegionWarRankWnd()), ofNoForce);
-    const int ofForce = number(scene->showLegionWarRankWnd(7));
+    const Replaced<PlainWnd> warRanks(showLegionWarRankWnd);
+    const int ofNoForce = number(showLegionWarRankWnd());
+    EXPECT_EQ(number(showLegionWarRankWnd()), ofNoForce);
+    const int ofForce = number(showLegionWarRankWnd(7));
     EXPECT_GT(ofForce, ofNoForce);
-    EXPECT_EQ(number(scene->showLegionWarRankWnd(7)), ofForce);
+    EXPECT_EQ(number(showLegionWarRankWnd(7)), ofForce);
 }
 
 TEST_F(MainSceneTest, RefreshesBeforeAPageIsChosenAndAfterDataWereGiven) {
-    const Replaced<PlainWnd> vip("qyVipWnd"), mine("qyMineCrossNodeInfoWnd");
-    scene->showVipGift();
-    EXPECT_THAT(std::exchange(heard, {}), ElementsAre("shown", "0 ", "page 0"));
-    scene->showMineCrossNodeInfoWnd(4);
-    EXPECT_THAT(heard, ElementsAre("page 4", "shown", "0 "));
+    const Replaced<PlainWnd> vip(showVipGift), mine(showMineCrossNodeInfoWnd);
+    showVipGift();
+    EXPECT_THAT(std::exchange(heard, {}), ElementsAre("shown", "refresh", "gift page"));
+    showMineCrossNodeInfoWnd(4);
+    EXPECT_THAT(heard, ElementsAre("node 4", "shown", "refresh"));
 }
 
 TEST_F(MainSceneTest, TheCampaignMapFadesInUnlessToldOtherwise) {
-    const Replaced<PlainWnd> map("qyWarPathWnd");
-    scene->showMain();
-    EXPECT_FALSE(scene->showWarPath(1, false)->isFading());
+    const Replaced<PlainWnd> map(showWarPath);
+    showMain();
+    EXPECT_FALSE(showWarPath(ELevelType::Normal, false)->isFading());
     scene->hideWnd("qyWarPathWnd");
-    EXPECT_TRUE(scene->showWarPath(1)->isFading());
+    EXPECT_TRUE(showWarPath(ELevelType::Normal)->isFading());
     for (int frame = 0; frame < 5; ++frame) runSeconds(1.0 / 30);
     EXPECT_EQ(scene->wnd<CityWnd>()->look, "hidden") << "the panels go when the window begins to come";
     EXPECT_TRUE(scene->isMainVisible()) << "the city stays until the fade is over";
 }
 
 TEST_F(MainSceneTest, TellsTheGuideOnceThatItsFingerHasGone) {
-    const Replaced<PlainWnd> finger("qyGuideWnd");
+    const Replaced<PlainWnd> finger(showGuideWnd);
     int told = 0;
     g_Guide.onGuideWndHide = [&] { ++told; };
     scene->hideGuideWnd();
-    scene->showGuideWnd();
+    showGuideWnd();
     runSeconds(1);
     EXPECT_EQ(told, 0);
     scene->hideGuideWnd();
@@ -149,53 +163,75 @@ TEST_F(MainSceneTest, AsksWindowsForAnswers) {
     EXPECT_FALSE(scene->roundCombatTalk(2, 3));
 }
 
+TEST_F(MainSceneTest, CallsReachOnlyAWindowThatIsMade) {
+    EXPECT_FALSE(newRoundOfTalk(2, 2));
+    EXPECT_FALSE(showCombatTalk.wnd());
+    showCombatTalk();
+    EXPECT_TRUE(showCombatTalk.isShown());
+    showCombatTalk.hide();
+    EXPECT_FALSE(showCombatTalk.isShown());
+    EXPECT_TRUE(newRoundOfTalk(2, 2));
+}
+
+TEST_F(MainSceneTest, OpensByNameOnlyWithArgumentsThatFit) {
+    expectWarning("don't fit showLevelDialog(ELevelType levelType, int forceId");
+    const Replaced<PlainWnd> level(showLevelDialog);
+    for (const WndArgs& wrong : {WndArgs("abc", Value::list({1}), Value::record()), WndArgs(1, 2),
+                                 WndArgs(1, 2, true), WndArgs(1, Value(), 3), WndArgs(1, 2, 3, 4, 5)})
+        EXPECT_FALSE(scene->open("showLevelDialog", wrong));
+    EXPECT_FALSE(showLevelDialog.wnd());
+    EXPECT_TRUE(scene->open("showLevelDialog", WndArgs(1, 2, 3)));
+    EXPECT_TRUE(scene->open("showLevelDialog", WndArgs::of({1, 2, 3, 4})));
+    EXPECT_THAT(heard, ElementsAre("shown", "refresh 1 2 3 ", "refresh 1 2 3 4"));
+}
+
 TEST_F(MainSceneTest, AWindowNobodyBuiltYetOpensNothing) {
     expectWarning("showNonsense");
-    const Replaced<PlainWnd> missing("qyArtifactWheelWnd");
+    const Replaced<PlainWnd> missing(showArtifactWheelWnd);
     registerWndClass("qyArtifactWheelWnd") = {};
-    EXPECT_EQ(scene->showArtifactWheelWnd(), nullptr);
+    EXPECT_EQ(showArtifactWheelWnd(), nullptr);
     EXPECT_EQ(scene->open("showNonsense"), nullptr);
     EXPECT_THAT(visibleWindows(), IsEmpty());
 }
 
 TEST_F(MainSceneTest, FreesWhatStaysHiddenForMoreThanHalfAMinute) {
     allowWarnings("lasted too long");
-    scene->showMailWnd();
+    showMailWnd();
     scene->hideWnd("qyMailWnd");
     runSeconds(30);
     EXPECT_TRUE(scene->wnd("qyMailWnd"));
-    scene->showMailWnd();
+    showMailWnd();
     runSeconds(40);
     EXPECT_TRUE(scene->wnd("qyMailWnd"));
     scene->hideWnd("qyMailWnd");
     runSeconds(30.5);
     EXPECT_FALSE(scene->wnd("qyMailWnd"));
 
-    scene->showBagWnd();
+    showBagWnd();
     scene->hideWnd("qyBagWnd");
     runSeconds(60);
     EXPECT_TRUE(scene->wnd("qyBagWnd"));
 }
 
 TEST_F(MainSceneTest, TheCityGivesWayToWhatLiesOnIt) {
-    scene->showMain();
+    showMain();
     auto* home = static_cast<CityWnd*>(scene->wnd("qyMainWnd"));
     EXPECT_TRUE(scene->isOnlyMainVisible());
 
-    scene->showMailWnd()->setWinType(EWinType::Pop_OnlyDark);
+    showMailWnd()->setWinType(EWinType::Pop_OnlyDark);
     scene->hideWnd("qyMailWnd");
     EXPECT_EQ(home->look, "light");
-    scene->showMailWnd();
+    showMailWnd();
     EXPECT_EQ(home->look, "only dark");
     EXPECT_FALSE(scene->isOnlyMainVisible());
-    scene->showCombatTalk()->setWinType(EWinType::Pop_HideAll);
+    showCombatTalk()->setWinType(EWinType::Pop_HideAll);
     scene->hideWnd("qyCombatTalkWnd");
-    scene->showCombatTalk();
+    showCombatTalk();
     EXPECT_EQ(home->look, "hidden");
     scene->hideWnd("qyCombatTalkWnd");
     EXPECT_EQ(home->look, "only dark");
 
-    scene->showOsRankWnd();
+    showOsRankWnd();
     runSeconds(0.1);
     EXPECT_FALSE(scene->isMainVisible());
     scene->hideWnd("qyOsRankWnd");

@@ -3,7 +3,10 @@
 #include "engine/draw/Canvas.h"
 #include "gamecore/qyMemoryManager.h"
 #include "gamecore/show/SkeletonPool.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/tower/Openers.h"
 #include "tables/common/Award.h"
 #include "tests/gamelogic/common/CommonFixture.h"
 
@@ -13,8 +16,7 @@ using enum ECommonAwardType;
 using engine::TextureCache;
 
 struct Opening {
-    const char* wndClass;
-    const char* method;
+    const WndEntry& opener;
     WndArgs args;
 };
 
@@ -41,14 +43,11 @@ struct WindowLeakTest : CommonTest {
 
 TEST_F(WindowLeakTest, AHundredWindowsLeaveNothingBehind) {
     const std::vector<Award> awards(23, {Gold, 0, 5});
-    const Opening openings[] = {{"qyHintWnd", "refresh", WndArgs("a", "b")},
-                                {"qyAwardWnd", "refresh", WndArgs(awards)},
-                                {"qyAwardMuchWnd", "refresh", WndArgs(awards)},
-                                {"qyCountSelectWnd", "refresh", WndArgs(3, [] {})},
-                                {"qyCSRuleWnd", "refresh", WndArgs(2)},
-                                {"qyPataFirstAwardWnd", "refresh", WndArgs()},
-                                {"qyTipCommonWnd", "showAwardTips", WndArgs(Hero, 2002)},
-                                {"qyEffectUIPlayWnd", "playEffect", WndArgs(EChengGongFX::Tupo)}};
+    const Opening openings[] = {
+        {showHintWnd, WndArgs("a", "b")},    {showAwardWnd, WndArgs(awards)},
+        {showAwardMuchWnd, WndArgs(awards)}, {showCountSelcetWnd, WndArgs(3)},
+        {showCSRuleWnd, WndArgs(2)},         {showPataFirstAwardWnd, WndArgs()},
+        {showAwardTip, WndArgs(Hero, 2002)}, {showEffectUIPlayWnd, WndArgs(EChengGongFX::Tupo)}};
     draw();
     const std::size_t events = g_GameEventMgr->registrationCount();
     const std::size_t pictures = TextureCache::instance().loadedCount();
@@ -56,7 +55,7 @@ TEST_F(WindowLeakTest, AHundredWindowsLeaveNothingBehind) {
     std::vector<std::pair<std::shared_ptr<qyBaseWnd>, const Opening*>> windows;
     for (std::size_t i = 0; i < 100; ++i) {
         const Opening& opening = openings[i % std::size(openings)];
-        windows.emplace_back(findWndClass(opening.wndClass)->create(), &opening);
+        windows.emplace_back(findWndClass(opening.opener.wndClass)->create(), &opening);
         if (i % 3 == 0) windows.back().first->setMoney({"Gold", "Tili"});
     }
     std::mt19937 dice(3);
@@ -65,7 +64,7 @@ TEST_F(WindowLeakTest, AHundredWindowsLeaveNothingBehind) {
         const auto [wnd, opening] = *chosen;
         if (const auto deed = dice() % 6; deed < 3) {
             wnd->show(scene.get(), deed == 0);
-            findWndClass(opening->wndClass)->calls.at(opening->method)(*wnd, opening->args);
+            callWnd(*wnd, opening->opener, opening->args);
         } else if (deed < 5) {
             wnd->hide(deed == 3);
         } else {

@@ -1,9 +1,11 @@
 #include "gamebase/audio/qyAudioSystem.h"
+#include "gamelogic/combat/Openers.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/result/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "gamelogic/state/qyMusicState.h"
-#include "tests/Warnings.h"
 #include "tests/gamebase/GameFixture.h"
 
 namespace {
@@ -12,6 +14,8 @@ using namespace AudioDefine;
 
 struct AnyWnd : qyBaseWnd {
     AnyWnd() : qyBaseWnd("login/exitgame") {}
+    void refresh() {}
+    void refreshResultData(bool) {}
 };
 
 struct AnyState : GameState {
@@ -20,13 +24,13 @@ struct AnyState : GameState {
 };
 
 TEST_F(GameTest, MusicFollowsTheWindowsAndABattleKeepsItsTrack) {
-    allowWarnings("has no method");
     const std::vector<std::string> names = {"qyFormationWnd", "qyCombatWnd", "qyBalanceWinWnd"};
     std::vector<WndClass> real;
     for (const std::string& name : names) {
         real.push_back(registerWndClass(name));
-        registerWndClass(name) = {[] { return createWnd<AnyWnd>(); }, {}};
+        registerWndClass(name) = {};
     }
+    const RegisterWnd<AnyWnd> formation(showFormationWnd), combat(showCombat), victory(showBalanceWin);
     g_GameStateMachine = std::make_unique<qyGameStateMachine>();
     for (const GameStateId id : {GameState_Login, GameState_Scene})
         g_GameStateMachine->RegisterState(id, std::make_unique<AnyState>());
@@ -44,15 +48,15 @@ TEST_F(GameTest, MusicFollowsTheWindowsAndABattleKeepsItsTrack) {
     music.update(0.1);
     EXPECT_EQ(g_Audio.currentMusic(), BGM_LOGIN) << "looks around only now and then";
     EXPECT_EQ(track(), BGM_CITY);
-    mainScene->showFormationWnd();
+    showFormationWnd();
     EXPECT_EQ(track(), BGM_CITY);
-    mainScene->showCombat();
+    showCombat();
     const std::string fight = track();
     EXPECT_TRUE(fight.starts_with("audio/music/fight_")) << fight;
     for (int look = 0; look < 20; ++look) EXPECT_EQ(track(), fight);
     g_Audio.playMusic(BGM_FIGHT_CHEER_WIN);
     EXPECT_EQ(track(), BGM_FIGHT_CHEER_WIN);
-    mainScene->showBalanceWin();
+    showBalanceWin();
     EXPECT_EQ(track(), BGM_FIGHT_BALANCE_WIN);
 
     mainScene->free();

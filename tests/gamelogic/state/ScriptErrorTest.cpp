@@ -2,6 +2,7 @@
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/net/MessageHandlers.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "gamelogic/state/qyScriptErrorDialog.h"
 #include "platform/Log.h"
@@ -57,7 +58,7 @@ TEST_F(ScriptError, InATimerEndsThatTimerAlone) {
 }
 
 TEST_F(ScriptError, InATap) {
-    g_MainScene->showExitGameWnd()->onTap("btnLeftRed", [] {
+    showExitGameWnd()->onTap("btnLeftRed", [] {
         g_MainScene->hideWnd("qyExitGameWnd");
         fail();
     });

@@ -1,4 +1,5 @@
 #include "base/data/Json.h"
+#include "gamelogic/tower/Openers.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -14,7 +15,7 @@ struct TowerAwardTest : InGame {
 };
 
 TEST_F(TowerAwardTest, ClearedLayersPayOnceAndLeaveTheList) {
-    RowList& list = g_MainScene->showPataFirstAwardWnd()->list();
+    RowList& list = showPataFirstAwardWnd()->list();
     const auto claimFirst = [&] {
         player.tapAt(Traveller::middleOf(list.rowOf(0)->part("btnClaim")));
         player.rest(0.5);

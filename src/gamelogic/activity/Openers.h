@@ -1,0 +1,21 @@
+#pragma once
+#include "gamelogic/scene/Opener.h"
+
+struct Award;
+
+OPENER(showOsRankWnd, qyOsRankWnd, refresh, Modal | Back | Rebuilt | Free30 | Covers);
+OPENER(showGmActivityWnd, qyGmActivityWnd, refresh, Modal | Back | Fade | Covers, OrNone<int> tab);
+OPENER(showGmTimeForceFightWnd, qyGmTimeForceFightWnd, refresh, Modal | Back | Transition | Covers,
+       Value timeForce);
+OPENER(showGmTimeForceTeamWnd, qyGmTimeForceTeamWnd, refresh, Modal | Back | Free30, Value timeForce);
+OPENER(showGmTimeForceBalanceWnd, qyGmTimeForceBalanceWnd, refreshResultData, Modal | Back | Free30);
+OPENER(showGmTimeCatcherWnd, qyGmTimeCatcherWnd, refresh, Modal | Back | Covers);
+OPENER(showGmTimeCatcherAwardWnd, qyGmTimeCatcherAwardWnd, refresh, Modal | Back, Value dropList);
+OPENER(showGmInfiniteGiftWnd, qyGmInfiniteGiftWnd, refresh, Modal | Back);
+OPENER(showGmShopBuyConfirm, qyGmShopBuyConfirmWnd, refresh, Modal | Back | Free30, Value goods,
+       int activityId, int count);
+OPENER(showWawajiWnd, qyWawajiWnd, refresh, Modal | Back | Free30 | Covers);
+OPENER(showTurntableWnd, qyTurntableWnd, refresh, Modal | Back | Free30);
+OPENER(showTurntableAwardWnd, qyTurntableAwardWnd, refresh, Modal | Back | Free30, std::vector<Award> awards,
+       int drawCount);
+OPENER(showTurntableRankWnd, qyTurntableRankWnd, refresh, Modal | Back | Free30);

@@ -1,0 +1,73 @@
+#pragma once
+#include "gamelogic/scene/Opener.h"
+
+enum class EBagItemOption;
+enum class EBatchType;
+enum class EDecomposeTab;
+enum class EEquipForgeTab;
+enum class EEquipType;
+enum class ELevelType;
+enum class ELinkType;
+struct Award;
+struct EquipEntry;
+struct FragEntry;
+struct ItemEntry;
+struct qyItemRecord;
+
+OPENER(showStuffConvertWnd, qyStuffConvertWnd, refresh, Modal | Back | Free30);
+OPENER(showFragComposeWnd, qyFragComposeWnd, refresh, Modal | Back | Free30, FragEntry fragment,
+       OrNone<ELinkType> linkType);
+OPENER(showEquipSelectWnd, qyEquipSelectWnd, refresh, Modal | Back | Free30, int heroTemplateId,
+       EEquipType place);
+OPENER(showEquipDetailWnd, qyEquipDetailWnd, refresh, Modal | Back | Fade | Covers, EquipEntry equip,
+       OrNone<int> wearerTemplateId, OrNone<EEquipForgeTab> tab);
+OPENER(showEquipGemTip, qyEquipDetail_GemTip, refresh, Modal | Back | Free30, Value gemSlot,
+       int heroTemplateId, EquipEntry equip, int holeIndex);
+OPENER(showGemsSelect, qyEquipDetail_GemsSelectWnd, refresh, Modal | Back | Free30, Value gemSlot,
+       int heroTemplateId, EquipEntry equip, int holeIndex);
+OPENER(showEquipCuilianSelect, qyEquipDetail_CuilianSelectWnd, setSelectdList, Modal | Back | Free30,
+       Value selected, int startIndex);
+OPENER(showXilianYesWnd, qyEquipDetail_XilianYesWnd, refresh, Modal | Back | Free30, int operation,
+       EquipEntry equip, int heroTemplateId, int slotIndex);
+OPENER(showEquipResolveWnd, qyEquipResolveWnd, refresh, Modal | Back | Fade, std::vector<EquipEntry> pieces,
+       OrNone<const qyItemRecord*> ofSinglePiece);
+OPENER(showEquipTipsWnd, qyEquipTipsWnd, refreshEquip, Modal | Back | Free30, EquipEntry equip,
+       OrNone<int> heroTemplateId, OrNone<EEquipType> place);
+OPENER(showBagWnd, qyBagWnd, refresh, Modal | Back | Fade | RefreshFirst | Covers);
+OPENER(showBagTimeLimitWnd, qyBagTimeLimitWnd, refresh, Modal | Back | Fade | RefreshFirst);
+OPENER(showBagBatchWnd, qyBagBatchWnd, refresh, Modal | Back | Fade | RefreshFirst);
+OPENER(showBagItemInfoWnd, qyBagItemInfoWnd, refresh, Modal | Back | Free30, Value item, OrNone<Value> second,
+       OrNone<Value> third);
+OPENER(showItemCountSelcetWnd, qyItemCountSelectWnd, refresh, Modal | Back | Free30, ItemEntry item,
+       EBagItemOption option);
+OPENER(showOtherCountSelcetWnd, qyItemCountSelectWnd, refreshOther, Modal | Back | Free30, int maxCount);
+OPENER(showMagnifierCountSelcetWnd, qyItemCountSelectWnd, refreshMagnifier, Modal | Back | Free30, int count,
+       int chapterId, ELevelType levelType);
+OPENER(showItemBatchWnd, qyItemBatchWnd, refresh, Modal | Back | Free30, EBatchType batchType, Value data,
+       OrNone<int> maxCount, OrNone<int> activityId, OrNone<Value> extra);
+OPENER(showItemBatchConfirmWnd, qyItemBatchConfirmWnd, refresh, Modal | Back | Free30, EBatchType batchType,
+       Value data, int activityId, int count);
+OPENER(showItemCanSelcetWnd, qyItemCanSelectWnd, refresh, Modal | Back | Free30, std::vector<Award> awards,
+       ItemEntry item);
+OPENER(showDecomposeList, qyDecomposeListWnd, refresh, Modal | Back | Covers, OrNone<EDecomposeTab> tab);
+OPENER(showGemsDecomposeSelect, qyGemsDecomposeSelectWnd, setSelectdList, Modal | Back | Free30,
+       Value selected, int startIndex);
+OPENER(showGemsDecomposeSet, qyGemsDecomposeSetWnd, refresh, Modal | Back | Free30);
+OPENER(showEquipChuangonSelect, qyEquipChuangongSelectWnd, refresh, Modal | Back | Free30,
+       EquipEntry excluded, std::function<void(const EquipEntry&)> onChosen);
+OPENER(showEquipDecomposeSelect, qyEquipDecomposeSelectWnd, setSelectdList, Modal | Back | Free30,
+       Value selected, int startIndex);
+OPENER(showEquipDecomposeSet, qyEquipDecomposeSetWnd, refresh, Modal | Back | Free30);
+OPENER(showDecomposeCountSelcetWnd, qyDecomposeCountSelectWnd, refresh, Modal | Back | Free30, Value slot,
+       std::function<void(int)> onChosen);
+OPENER(showHeroDecomposeHeroSelect, qyHeroDecomposeHeroSelectWnd, setSelectdList, Modal | Back | Free30,
+       Value heroes);
+OPENER(showDecomposeHeroCountSelcetWnd, qyDecomposeHeroCountSelectWnd, refresh, Modal | Back | Free30,
+       Value hero, std::function<void(int)> onChosen);
+OPENER(showBoxPreViewWnd, qyBoxPreViewWnd, refresh, Modal | Back | Free30, const qyItemRecord* box);
+OPENER(showComposeWnd, qyComposeWnd, refresh, Modal | Back | Fade, int templateId, OrNone<qyBaseWnd*> from,
+       OrNone<int> neededCount);
+OPENER(showGetWayWnd, qyGetWayWnd, refresh, Modal | Back, int templateId, OrNone<qyBaseWnd*> from,
+       OrNone<Award> need);
+OPENER(showEquipXilianYesNoWnd, qyEquipXilianYesNoWnd, refresh, Modal | Back | Free30,
+       std::function<void()> onYes);

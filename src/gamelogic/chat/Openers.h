@@ -1,0 +1,13 @@
+#pragma once
+#include "gamelogic/scene/Opener.h"
+
+enum class E_TRAN_TYPE;
+
+OPENER(showChat, qyChatWnd, nothing, Modal | Back | Free30);
+OPENER(showChatpalyerTouchPopTip, qyTipChatPlayerTouchPopWnd, nothing, Modal | Back | Free30);
+OPENER(showChatHornWnd, qyChatHornWnd, nothing, Modal | Back | Free30);
+OPENER(showChatFaceWnd, qyChatFaceWnd, nothing, Modal | Back | Free30);
+OPENER(showCommonTransWnd, qyCommonTransWnd, refresh, Modal | Back | Free30, E_TRAN_TYPE transType);
+OPENER(showTransSelWnd, qyTranSelWnd, nothing, Modal | Back | Free30);
+
+WND_CALL(chooseChatHorn, qyChatWnd, onHorn, void);

@@ -1,0 +1,18 @@
+#pragma once
+#include "gamelogic/scene/Opener.h"
+
+enum class EBarrageDungeonType;
+
+OPENER(showShowNewBossWnd, qyShowNewBossWnd, refresh, Modal | Back | Free30 | Notice, int bossTemplateId,
+       int section, int round);
+OPENER(showCombat, qyCombatWnd, refresh, Modal | Back | Covers);
+OPENER(showCombatFocus, qyCombatFocusWnd, refresh, Modal | Back);
+OPENER(showCombatQte, qyCombatFocusWnd, refresh, Modal | Back);
+OPENER(showCombatPause, qyCombatPauseWnd, refresh, Modal | Back);
+OPENER(showBulletScreen, qyBulletScreenWnd, refresh, Modal | Back | Reshown | Free30 | Notice,
+       EBarrageDungeonType dungeonType, int levelId, int wave);
+OPENER(startCombatTalk, qyCombatTalkWnd, start, Modal | Back | Notice, int section);
+OPENER(showCombatTalk, qyCombatTalkWnd, nothing, Modal | Back | Notice);
+
+WND_CALL(newRoundOfTalk, qyCombatTalkWnd, talk, bool, int enemyWave, int round);
+WND_CALL(finishTalk, qyCombatTalkWnd, finish, void);

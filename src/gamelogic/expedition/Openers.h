@@ -1,0 +1,7 @@
+#pragma once
+#include "gamelogic/scene/Opener.h"
+
+OPENER(showYuanZhengWnd, qyYuanZhengWnd, refresh, Modal | Back | Covers);
+OPENER(showYuanzhengScoreAwardWnd, qyYuanzhengScoreAwardWnd, refresh, Modal | Back | Free30);
+OPENER(showYuanzhengPlayerWnd, qyYuanzhengPlayerWnd, refresh, Modal | Back | Free30, Value opponent,
+       int buttonIndex);

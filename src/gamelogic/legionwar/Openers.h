@@ -1,0 +1,32 @@
+#pragma once
+#include "gamelogic/scene/Opener.h"
+
+enum class ELegionDisputeType;
+enum class EWarRuleTab;
+
+OPENER(showLegionDisputeWnd, qyLegionDisputeWnd, refresh, Modal | Back | Free30 | Covers);
+OPENER(showLegionDisputeRankWnd, qyLegionDisputeRankWnd, refresh, Modal | Back | Free30,
+       ELegionDisputeType rankType, Value ranks);
+OPENER(showLegionWarJoinWnd, qyLegionWarJoinWnd, refresh, Modal | Back | Free30 | Covers);
+OPENER(showLegionWarForceListWnd, qyLegionWarForceListWnd, refresh, Modal | Back | Free30, Value legions,
+       int side);
+OPENER(showLegionWarResultWnd, qyLegionWarResultWnd, refresh, Modal | Back | Free30, OrNone<Value> legions,
+       OrNone<Value> players, OrNone<int> forceId);
+OPENER(showLegionWarBackWnd, qyLegionWarBackWnd, refresh, Modal | Back | Free30);
+OPENER(showLegionWarAwardWnd, qyLegionWarAwardWnd, refresh, Modal | Back | Free30);
+OPENER(showLegionWarRuleWnd, qyLegionWarRuleWnd, refresh, Modal | Back | Free30, EWarRuleTab tab);
+OPENER(showLegionWarStageWnd, qyLegionWarStageWnd, refresh, Back | Free30, Vec2 touched, int goType,
+       Value point, Value pointRecord);
+OPENER(showLegionWarBattleFieldWnd, qyLegionWarBattleFieldWnd, refresh, Modal | Back | Free30, Value first,
+       Value second);
+OPENER(showLegionWarForce, qyLegionWarForceWnd, nothing, Back | Free30 | Covers);
+OPENER(showLegionWarForceWnd, qyLegionWarForceWnd, gotoForce, Back | Free30 | Covers, OrNone<int> goType);
+OPENER(showLegionWarForceMainWnd, qyLegionWarForceMain, refreshDetail, Back | Reshown | Free30,
+       OrNone<int> goType);
+OPENER(showLegionWarRankWnd, qyLegionWarRankWnd, refresh, Modal | Back | Free30 | PerSubject,
+       OrNone<int> forceId);
+OPENER(showLegionWarBuffWnd, qyLegionWarBuffWnd, refresh, Modal | Back | Free30);
+OPENER(showLegionWarLogWnd, qyLegionWarLogWnd, refresh, Modal | Back | Free30);
+OPENER(showLegionWarAchieveWnd, qyLegionWarAchieveWnd, refresh, Modal | Back | Free30);
+OPENER(showLegionWarBossBalance, qyLegionWarBossBalanceWnd, refreshResultData, Modal | Back | Free30);
+OPENER(showLegionWarBalance, qyLegionWarBalanceWnd, refreshResultData, Modal | Back | Free30);

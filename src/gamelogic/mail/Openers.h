@@ -1,0 +1,5 @@
+#pragma once
+#include "gamelogic/scene/Opener.h"
+
+OPENER(showMailWnd, qyMailWnd, refresh, Modal | Back | Free30);
+OPENER(showMailContentWnd, qyMailDetailWnd, refresh, Modal | Back | Free30, Value mail);

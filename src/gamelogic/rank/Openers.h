@@ -1,0 +1,10 @@
+#pragma once
+#include "gamelogic/scene/Opener.h"
+
+enum class ERankAwardType;
+enum class ERankTab;
+
+OPENER(showRankAwardWnd, qyRankAwardWnd, refresh, Modal | Back | Free30, ERankAwardType awardType);
+OPENER(showRankListWnd, qyRankListWnd, refresh, Modal | Back | Fade | Covers, OrNone<ERankTab> tab);
+OPENER(showRankTipSingleWnd, qyRank_TipSingleWnd, refresh, Modal | Back | Free30, Value hero,
+       OrNone<bool> allowAction);

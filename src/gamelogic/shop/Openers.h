@@ -1,0 +1,14 @@
+#pragma once
+#include "gamelogic/scene/Opener.h"
+
+enum class EExchangeType;
+enum class EShopTab;
+
+OPENER(showHornBuyWnd, qyHornBuyWnd, refresh, Modal | Back | Free30);
+OPENER(showGoldenTouch, qyGoldenTouchWnd, refresh, Modal | Back | Free30, EExchangeType exchangeType,
+       OrNone<int> count);
+OPENER(showShopWnd, qyShopWnd, refresh, Modal | Back | Fade | RefreshFirst | Covers, OrNone<EShopTab> tab);
+OPENER(showShopWorldWnd, qyShopWorldWnd, refresh, Modal | Back | Free30);
+OPENER(showShopBuyConfirm, qyShopBuyConfirmWnd, refresh, Modal | Back | Free30, Value goods, EShopTab shop);
+OPENER(showShopBuyTool, qyShopBuyConfirmWnd, refreshTool, Modal | Back | Free30, Value goods);
+OPENER(showShopAutoSell, qyShopAutoSellWnd, refresh, Modal | Back | Free30, Value items);

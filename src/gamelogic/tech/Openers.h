@@ -1,0 +1,6 @@
+#pragma once
+#include "gamelogic/scene/Opener.h"
+
+enum class ETechTab;
+
+OPENER(showTechWnd, qyTechWnd, refresh, Modal | Back | Fade | RefreshFirst | Covers, OrNone<ETechTab> tab);
