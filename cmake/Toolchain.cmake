@@ -23,7 +23,7 @@ add_compile_options(-Wno-missing-field-initializers)
 add_compile_options(-Wno-deprecated-declarations)
 # Battles must end alike on every machine, so no operation may be fused or reordered.
 add_compile_options(-ffp-contract=off)
-# With this analysis GCC 12 drops the contents of a constant temporary that is passed by reference.
+# With this analysis GCC 12 drops the contents of a temporary that is passed by reference: gcc12_modref.cpp.
 add_compile_options($<$<CXX_COMPILER_ID:GNU>:-fno-ipa-modref>)
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
