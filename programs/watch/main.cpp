@@ -3,6 +3,9 @@
 //     ./run watch FOLDER --at 2,5.5,8 [--size WxH] [--left 1001,5@7] [--right 1,1,2] [--seed N] [--scene N]
 //     --every S --until S    a picture every so many seconds, in place of --at
 //     --treasure N           the left side brings that treasure, and strikes with it at once
+//
+//     ./run watch FOLDER --cast 1001[,SLOT]    six pictures of that unit's ultimate, or of another of its
+//     skills
 #include <cstdio>
 #include <sstream>
 
@@ -28,6 +31,8 @@ struct Wishes {
     int treasure = 0;
     double every = 0;
     double until = 30;
+    /// The one skill that plays, of the first unit on the left.
+    std::optional<int> castSlot;
 };
 
 std::optional<Wishes> readWishes(int count, char** words) {
@@ -48,6 +53,12 @@ std::optional<Wishes> readWishes(int count, char** words) {
             if (std::sscanf(value.c_str(), "%fx%f", &wishes.size.width, &wishes.size.height) != 2) return {};
         } else if (word == "--left") {
             wishes.left = value;
+        } else if (word == "--cast") {
+            int unit = 0, slot = 1;
+            if (std::sscanf(value.c_str(), "%d,%d", &unit, &slot) < 1) return {};
+            wishes.left = fmt::format("{}@2,1@4,5@9", unit);
+            wishes.right = "1@1,2@2,1@3,5@5,1@9";
+            wishes.castSlot = slot;
         } else if (word == "--right") {
             wishes.right = value;
         } else if (word == "--seed") {
@@ -66,14 +77,45 @@ std::optional<Wishes> readWishes(int count, char** words) {
     }
     for (double moment = wishes.every; wishes.every > 0 && moment <= wishes.until; moment += wishes.every)
         wishes.at.push_back(moment);
-    if (wishes.folder.empty() || wishes.at.empty()) return {};
+    if (wishes.folder.empty() || (wishes.at.empty() && !wishes.castSlot)) return {};
     return wishes;
+}
+
+/// When the units stand and nobody has a turn, the skill begins. Nothing before that, or without such a
+/// skill.
+const qyBaseSkill* castWhenReady(Battle& battle, int slot) {
+    battle.round.suspended = true;
+    const qyHero* caster = battle.getHeros(ForceType::Left).first();
+    qyBaseSkill* skill = caster && battle.round.getCurRound() > 0 ? caster->skill(slot) : nullptr;
+    if (!skill) return nullptr;
+    for (qyHero* enemy : battle.getHeros(ForceType::Right)) enemy->curHp = enemy->maxHp *= 100;
+    skill->execSkill();
+    return skill;
+}
+
+/// Five moments of the cast, and one after it.
+std::vector<double> momentsOfCast(const BattleInfo& record, int slot) {
+    BattleView nobody;
+    Battle battle(record, {}, nobody);
+    const qyBaseSkill* skill = nullptr;
+    for (; !skill && battle.round.getCurRound() == 0 && !battle.isFinished();
+         skill = castWhenReady(battle, slot))
+        battle.advance();
+    if (!skill) return {};
+    const double splash = skill->isUltimate() ? toSeconds(FX_DAZHAO_SCREEN_DURATION) : 0;
+    const double begins = toSeconds(battle.clock.tick()) + splash;
+    while (!battle.isFinished() && (skill->isActioning() || skill->hero->casting.busy())) battle.advance();
+    const double lasts = std::max(toSeconds(battle.clock.tick()) - begins, 0.5);
+    std::vector<double> moments;
+    for (const double share : {0.1, 0.28, 0.46, 0.64, 0.82}) moments.push_back(begins + lasts * share);
+    moments.push_back(begins + lasts + 0.5);
+    return moments;
 }
 
 }  // namespace
 
 int main(int count, char** words) {
-    const auto wishes = readWishes(count, words);
+    auto wishes = readWishes(count, words);
     if (!wishes) {
         std::fputs("./run watch FOLDER --at 2,5.5,8 [--size WxH] [--left 1001,5@7] [--right 1,1,2]\n",
                    stderr);
@@ -91,6 +133,8 @@ int main(int count, char** words) {
                                               .Energy = 100,
                                               .Power = 100,
                                               .SkillList = {{1, wishes->treasure * 100 + 1, 1}}};
+    if (wishes->castSlot && wishes->at.empty()) wishes->at = momentsOfCast(record, *wishes->castSlot);
+    if (wishes->at.empty()) return std::fputs("That unit has no such skill.\n", stderr), 1;
     CombatShow show(wishes->scene);
     BattleOptions options;
     options.autoCombat = true;
@@ -109,6 +153,7 @@ int main(int count, char** words) {
         constexpr double kFrame = 1.0 / 60;
         for (; time < moment; time += kFrame) {
             if (battle.leftPlayer.legend.isCanExec()) battle.order(BattleOrder::Kind::Legend);
+            if (wishes->castSlot && castWhenReady(battle, *wishes->castSlot)) wishes->castSlot.reset();
             pump.frame(kFrame);
             show.update(kFrame);
             stage.step(kFrame);

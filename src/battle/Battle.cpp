@@ -16,7 +16,9 @@ Battle::Battle(const BattleInfo& info, const BattleOptions& how, BattleView& wat
       state(*this),
       leftPlayer(*this, ForceType::Left, record.SelfBaseInfo, record.SelfFormation),
       rightPlayer(*this, ForceType::Right, record.EnemyBaseInfo, record.EnemyFormation) {
-    round.maxRound = record.MaxRound;
+    // Records come from outside, and every battle must end.
+    constexpr int kMostRounds = 999;
+    round.maxRound = std::min(record.MaxRound, kMostRounds);
     leftPlayer.initHeros(1);
     rightPlayer.initHeros(1);
 }

@@ -79,6 +79,8 @@ public:
     bool isSkiped = false;
     /// Casts and turns that never came to their end and were cut off.
     int lostCasts = 0;
+    /// Decides the chances of skills in place of the dice, for whoever tries a skill out.
+    std::function<bool(double perMille)> loadedDice;
 
     qyCombatPlayer& getCombatPlayer(ForceType side) {
         return side == ForceType::Left ? leftPlayer : rightPlayer;

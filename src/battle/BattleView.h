@@ -21,6 +21,18 @@ struct HpShow {
     /// One of several blows, whose numbers mustn't cover each other.
     bool scattered = false;
     BattleTime delay{};
+    /// Between its numbers.
+    BattleTime interval = 0.125_s;
+};
+
+/// How an animation or an effect plays, where it isn't as it was drawn.
+struct Playback {
+    /// It starts that far in.
+    BattleTime from{};
+    double speed = 1;
+    /// For effects: their size, and how many points higher they stand.
+    double scale = 1;
+    double raised = 0;
 };
 
 /// Whoever watches a battle: the screen, a log, a test. The rules tell it what happens; nothing comes back
@@ -74,10 +86,14 @@ public:
     virtual void skillNamed(const qyBaseSkill&) {}
     /// Plays it from its beginning, over and over or once; after that the unit rests.
     virtual void animated(const qyHero&, std::string_view /*sequence*/, bool /*loop*/) {}
+    /// Plays it once, from the middle or at another speed.
+    virtual void replayed(const qyHero&, std::string_view /*sequence*/, const Playback&) {}
     /// The first blow of the cast, or its first missile, comes so long after the animation that begins now.
     virtual void strikeDue(const qyHero&, BattleTime /*after*/) {}
     /// At once when the time is 0.
     virtual void moved(const qyHero&, CombatPos /*to*/, BattleTime /*duration*/) {}
+    /// The same in the middle of a swing, which goes on.
+    virtual void lunged(const qyHero&, CombatPos /*to*/, BattleTime /*duration*/) {}
     /// Hits the target after the flight.
     virtual void missile(const qyHero& /*from*/, const qyHero& /*to*/, const qyBaseSkill&,
                          BattleTime /*flight*/) {}
@@ -108,9 +124,13 @@ public:
 
     // What only adorns it.
     virtual void bubble(const qyHero&, ECombatBubble) {}
-    virtual void effect(const qyHero&, int /*effectId*/, BattleTime /*delay*/) {}
+    virtual void effect(const qyHero&, int /*effectId*/, BattleTime /*delay*/, const Playback& = {}) {}
     /// At a place, facing as that side does.
-    virtual void groundEffect(const qyHero& /*by*/, ForceType, CombatPos, int /*effectId*/) {}
+    virtual void groundEffect(const qyHero& /*by*/, ForceType, CombatPos, int /*effectId*/,
+                              const Playback& = {}) {}
+    /// What lies on a slot of a side, whoever stands there, plays that animation of that skeleton.
+    virtual void slotMarked(ForceType, int /*slot*/, std::string_view /*path*/,
+                            std::string_view /*animation*/, bool /*loop*/) {}
     /// Those of that id that are on the unit or were made by it.
     virtual void effectRemoved(const qyHero&, int /*effectId*/) {}
     /// The glow of a heal; it looks as the healer's do.

@@ -16,6 +16,8 @@ struct Hit {
     double absorbed = 0;
     bool killed = false;
     bool critical = false;
+    /// What the skill answered as its ratio.
+    double ratio = 0;
 
     /// Into how many hits its skill splits the damage; flat amounts are shared out among them.
     double sections() const;
@@ -24,7 +26,15 @@ struct Hit {
 };
 
 /// Whose passive changes a hit.
-enum class EHitRole { Attacker, Target, TargetSide };
+enum class EHitRole {
+    Attacker,
+    Target,
+    /// Each of the living on that side.
+    AttackerSide,
+    TargetSide,
+    /// The first of them alone, however many have it.
+    TargetSideOnce,
+};
 
 /// The steps through which a hit runs, in their order. Most are empty until a skill or a buff on the field
 /// fills them (`changesHit`).
@@ -48,7 +58,9 @@ enum class EHitStep {
     HuanggaiSP,
     Fengming,
     SunquanSP,
+    SunquanSPSide,
     Mengji,
+    XiaoqiaoSP,
     HuaxiongSP,
     Reduce,
     LiuchanShield,
@@ -75,6 +87,7 @@ enum class EHitStep {
     DianweiSP,
     HanxiandiSP,
     XushengSP,
+    XushengSPAttack,
     XushuSP,
     XunyuSP,
     DongzhuoSP,
@@ -85,6 +98,7 @@ enum class EHitStep {
     HuoyanDun,
     ZhangzhaoSP,
     DongBuff,
+    CaorenSP,
     MenghuoSP,
     YuanshuSP,
     ChengongSP,

@@ -165,8 +165,8 @@ double qyCombatFormula::calcStepBase(const Hit& hit) const {
     return std::max(base * std::clamp(pierce, 0.8, 1.25) / hit.sections(), 1.0);
 }
 
-double qyCombatFormula::calcStepSkill(double damage, const Hit& hit) const {
-    double percent = hit.skill.getDamageRatio(hit.target);
+double qyCombatFormula::calcStepSkill(double damage, Hit& hit) const {
+    double percent = hit.ratio = hit.skill.getDamageRatio(hit.target);
     if (hit.skill.isUltimate()) percent += hit.attacker.gifts.xiushiDamageAdd;
     damage = damage * percent + hit.skill.getDamageAbs(hit.target) / hit.sections();
     return hit.skill.skillSeqIndex == 0 && hit.attacker.is(EStatus::Jiangzhi) ? damage * 0.5 : damage;
@@ -350,16 +350,23 @@ bool qyCombatFormula::Rule::concerns(const Hit& hit) const {
             return holder == &hit.attacker;
         case EHitRole::Target:
             return holder == &hit.target;
+        case EHitRole::AttackerSide:
+            return holder->isSameSide(hit.attacker) && !holder->isDie();
         case EHitRole::TargetSide:
+        case EHitRole::TargetSideOnce:
             return holder->isSameSide(hit.target) && !holder->isDie();
     }
     return false;
 }
 
 double qyCombatFormula::run(EHitStep first, EHitStep last, double value, Hit& hit) {
+    EHitStep takenOnce = EHitStep::Count;
     for (const Rule& rule : rules_) {
         if (rule.step > last) break;
-        if (rule.step >= first && rule.concerns(hit)) value = rule.run(value, hit);
+        if (rule.step < first || !rule.concerns(hit)) continue;
+        if (rule.role == EHitRole::TargetSideOnce && std::exchange(takenOnce, rule.step) == rule.step)
+            continue;
+        value = rule.run(value, hit);
     }
     return value;
 }

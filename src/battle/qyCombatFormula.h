@@ -34,7 +34,7 @@ private:
     bool calcViolent(Hit& hit);
     bool calcUnhit(Hit& hit);
     double calcStepBase(const Hit& hit) const;
-    double calcStepSkill(double damage, const Hit& hit) const;
+    double calcStepSkill(double damage, Hit& hit) const;
     double run(EHitStep first, EHitStep last, double value, Hit& hit);
     double run(EHitStep step, double value, Hit& hit) {
         return filled_[static_cast<std::size_t>(step)] ? run(step, step, value, hit) : value;

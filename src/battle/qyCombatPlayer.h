@@ -1,4 +1,7 @@
 #pragma once
+#include <any>
+#include <list>
+
 #include "battle/HeroList.h"
 #include "battle/qyCombatDefine.h"
 #include "battle/qyCombatLegend.h"
@@ -44,6 +47,15 @@ public:
     double getTotalFightValue() const;
     const BattleInfo::Player* getCurPlayerBaseInfo() const;
 
+    /// What skills keep for the whole side and the whole battle, one of each type; made when first asked for.
+    template <class State>
+    State& shared() {
+        for (std::any& kept : shared_) {
+            if (auto* state = std::any_cast<State>(&kept)) return *state;
+        }
+        return shared_.emplace_back().emplace<State>();
+    }
+
     /// Bonuses for hero types against each other: force against intelligence, and so on around.
     double lizhiDamageAdd = 0;
     double zhitiDamageAdd = 0;
@@ -62,6 +74,7 @@ private:
     /// The units of all waves: who is gone may still be somebody's last attacker.
     std::vector<std::unique_ptr<qyHero>> owned_;
     HeroList heros_;
+    std::list<std::any> shared_;
     int curSection_ = 1;
     double lastBossStatAccum_ = 0;
 };

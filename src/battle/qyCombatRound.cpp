@@ -27,6 +27,7 @@ void qyCombatRound::start() {
 void qyCombatRound::restartTurnTime() { turnSince_ = battle_.clock.now(); }
 
 void qyCombatRound::update() {
+    if (suspended) return restartTurnTime();
     if (!curRoundIsOver() || curRound_ > maxRound) return updateCurrRound();
     nextRound();
 }
@@ -84,7 +85,7 @@ bool qyCombatRound::fireDeathSkill(ForceType side) {
         if (!hero->isDie()) continue;
         for (const auto& skill : hero->skillList) {
             if (!skill->deathActionDue()) continue;
-            skill->actFor(*skill);
+            skill->actFor(*skill, [&](Cast& cast) { skill->deathAction(cast); });
             return true;
         }
     }

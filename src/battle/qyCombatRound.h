@@ -13,6 +13,8 @@ public:
     explicit qyCombatRound(Battle& battle) : battle_(battle) {}
 
     int maxRound = FIGHT_TOTAL_ROUND;
+    /// Nobody gets a turn; casts play on.
+    bool suspended = false;
 
     /// Begins round 1, of the battle or of a new wave.
     void start();

@@ -60,8 +60,11 @@ std::string qyHero::describe() const {
 // ------------------------------------------------------------------------------------------------- places
 
 void qyHero::moveTo(CombatPos to, BattleTime duration) {
-    position = to;
-    battle.view.moved(*this, to, duration);
+    if (std::exchange(position, to) != to) battle.view.moved(*this, to, duration);
+}
+
+void qyHero::lungeTo(CombatPos to, BattleTime duration) {
+    if (std::exchange(position, to) != to) battle.view.lunged(*this, to, duration);
 }
 
 void qyHero::returnHome() {
@@ -116,6 +119,10 @@ std::map<EAttrType, double> qyHero::readAttributes(double factor) const {
 
 bool qyHero::isBigBoss() const {
     return forceType == ForceType::Right && isBossCombatType(battle.options.combatType);
+}
+
+bool qyHero::isLegionBoss() const {
+    return hasBossHalo() && battle.options.combatType == COMBAT_TYPE_LEGIONBOSS;
 }
 
 /// Bosses hit harder and last longer, each kind of battle in its own way.

@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/BattleView.h"
 #include "battle/HeroList.h"
+#include "battle/HeroLook.h"
 #include "battle/HeroShields.h"
 #include "battle/HeroStatus.h"
 #include "battle/Timeline.h"
@@ -101,6 +102,9 @@ public:
     EAttackType attackType() const { return heroRecord.attackType; }
     bool isPhysic() const { return attackType() == EAttackType::Physic; }
     bool isMagic() const { return attackType() == EAttackType::Magic; }
+    bool isForceHero() const { return heroRecord.heroType == EHeroType::Force; }
+    bool isIntelligenceHero() const { return heroRecord.heroType == EHeroType::Intelligence; }
+    bool isTiliHero() const { return heroRecord.heroType == EHeroType::Tili; }
     /// The confused count as Qun.
     ECountryType getCountry() const { return is(EStatus::Hunluan) ? ECountryType::Qun : heroRecord.country; }
     bool isCountryWei() const { return getCountry() == ECountryType::Wei; }
@@ -118,6 +122,8 @@ public:
     CombatPos position;
     /// At once when the time is 0.
     void moveTo(CombatPos to, BattleTime duration);
+    /// The same without breaking off its animation.
+    void lungeTo(CombatPos to, BattleTime duration);
     /// For a unit whose cast was cut off on the way.
     void returnHome();
     /// Where it is struck from with the skill of that slot.
@@ -126,6 +132,7 @@ public:
     // Bosses.
     bool hasBossHalo() const { return isBigBoss() || heroBattleData.HeroBaseInfo.Boss == 1; }
     bool isBigBoss() const;
+    bool isLegionBoss() const;
     double getBigBossDamagePercent() const;
 
     // Attributes.
@@ -172,6 +179,8 @@ public:
     /// The damage or morale that it saves up, and the store of blood of those who keep one.
     HeroGauge accumulator, xuebao;
 
+    /// The maximum that it brought.
+    double baseMaxHp() const { return baseMaxHp_; }
     bool isDie() const { return curHp <= 0; }
     double getHpPercent() const { return std::min(std::ceil(curHp * 100 / maxHp), 100.0); }
     double getMpPercent() const { return std::min(std::ceil(curMp * 100 / maxMp), 100.0); }
@@ -248,6 +257,7 @@ public:
     /// How it rests and how it takes a blow; a stance has its own.
     std::string_view idleSequence = ANIMATION_SEQUENCE_IDLE;
     std::string_view behitSequence = ANIMATION_SEQUENCE_BEHIT;
+    HeroLook look;
     void setCurrState(HeroState next);
     /// How long a death-triggered skill waits for the fall.
     BattleTime getDiedDeltaTime() const;

@@ -2,6 +2,8 @@
 #include <algorithm>
 #include <optional>
 
+#include "platform/Log.h"
+
 /// A count that a hero builds up in battle; what it is good for is in his skills.
 class qyHeroEnergy {
 public:
@@ -11,6 +13,16 @@ public:
     /// A bonus that the screen shows in place of the count: 0.3 reads "+30%".
     std::optional<double> share;
 
+    /// A kit's first word on its counter: the highest count that it ever asks for.
+    void show(int most) {
+        visible = true;
+        maxCount = most;
+    }
+    /// Complains of a count that it can never reach.
+    bool has(int count) const {
+        if (count > maxCount) platform::logWarning("Energy of {} at most never reaches {}", maxCount, count);
+        return count_ >= count;
+    }
     int getCount() const { return count_; }
     int getMaxCount() const { return maxCount; }
     bool isFull() const { return count_ >= maxCount; }

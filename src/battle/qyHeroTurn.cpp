@@ -80,6 +80,7 @@ void qyHero::endTurn() {
     if (curSkill->isQteRedoing()) battle.qte.redoEnded();
     curSkill->checkHitedTargetPassiveSkill();
     battle.buffs.turnEnds(*this);
+    for (const auto& each : skillList) each->onTurnEnded();
     curSkill = nullptr;
     roundEnded_ = true;
     battle.clock.stir();

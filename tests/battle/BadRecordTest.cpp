@@ -50,6 +50,11 @@ constexpr BadRecord kBadRecords[] = {
          record.SelfFormation[0].BuffList = {0, -1, 424242, BUFF_TYPE_CONTROL_CHAOFENG};
          record.SelfFormation[0].ParamsBuffList = {{}, {424242}, {BUFF_TYPE_SHIELD_PHYSICMAGIC}};
      }},
+    {"skills of the highest level",
+     [](BattleInfo& record) {
+         BattleInfo::Hero& hero = firstOf(record.SelfFormation);
+         hero.SkillList = {{.SkillId = hero.HeroBaseInfo.TemplateId * 10, .Level = INT_MAX}};
+     }},
     {"no rounds", [](BattleInfo& record) { record.MaxRound = -1; }},
     {"no rounds for three teams",
      [](BattleInfo& record) {
@@ -66,6 +71,14 @@ TEST(BadRecord, OfEndlessWavesOfNobodyEnds) {
     Fight fight(recordOf({"1"}, {"", ""}), {.trialType = ETrialType::LimitRoundSurvival});
     fight.runUntil([] { return false; });
     EXPECT_TRUE(fight.battle.isFinished());
+}
+
+TEST(BadRecord, OfEndlessRoundsAndHitPointsEnds) {
+    BattleInfo record = recordOf({"991"}, {"991"});
+    record.MaxRound = INT_MAX;
+    for (auto* side : {&record.SelfFormation, &record.EnemyFormation})
+        firstOf(*side).HeroAttr = {{EAttrType::HP, {}, 1e15}};
+    EXPECT_FALSE(Battle::fight(record, {}).isWon());
 }
 
 TEST(BadRecord, EndsAllTheSame) {

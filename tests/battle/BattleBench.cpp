@@ -11,7 +11,11 @@ void fightBattles(benchmark::State& state) {
     std::size_t next = 0;
     for (auto _ : state) {
         const BattleInfo& record = records[next++ % records.size()];
-        benchmark::DoNotOptimize(Battle::fight(record, randomOptions(record.RandomSeed)));
+        EagerPlayer player;
+        Battle battle(record, randomOptions(record.RandomSeed), player);
+        player.battle = &battle;
+        battle.run();
+        benchmark::DoNotOptimize(battle.result);
     }
     state.SetItemsProcessed(state.iterations());
 }

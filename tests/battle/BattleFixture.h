@@ -5,6 +5,7 @@
 #include "battle/BattlePump.h"
 #include "battle/skill/Skills.h"
 #include "tests/Warnings.h"
+#include "tests/battle/CastTable.h"
 #include "tests/battle/RandomBattle.h"
 
 /// Teams as `./run battle` takes them; several of a side are its waves.
@@ -112,3 +113,25 @@ inline BattleOptions pvp() {
 }
 
 inline StatusSet only(EStatus status) { return status | status; }
+
+/// Until nobody acts any more and every missile has landed.
+inline void playOut(Battle& battle) {
+    const auto isBusy = [&] {
+        return battle.isAnyActing([](const qyBaseSkill&) { return true; }) ||
+               std::ranges::any_of(battle.getAllHeros(),
+                                   [](const qyHero* hero) { return hero->casting.busy(); });
+    };
+    constexpr int kLongestFlight = 30;
+    for (int ticks = 0, quiet = 0; quiet < kLongestFlight && !battle.isFinished(); ++ticks) {
+        ASSERT_LT(ticks, 3000) << "The casts never end.";
+        battle.advance();
+        quiet = isBusy() ? 0 : quiet + 1;
+    }
+}
+
+/// The unit's ultimate from now to its end.
+inline void castUltimate(Fight& fight, qyHero& hero) {
+    hero.curMp = hero.maxMp;
+    ASSERT_TRUE(fight.runUntil([&] { return hero.checkAndExecBigSkill(); }));
+    ASSERT_TRUE(fight.runUntil([&] { return !hero.bigSkill->isActioning(); }));
+}

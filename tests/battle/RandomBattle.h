@@ -7,13 +7,20 @@
 /// Loads the design tables once.
 inline void loadTables() { static const qyDataConfig tables; }
 
+/// With every skill, and ready to strike.
+inline BattleInfo::God fullTreasure(int id) {
+    BattleInfo::God god{.GodId = id, .Energy = 100, .Power = 300};
+    for (int slot = 1; slot <= 9; ++slot) god.SkillList.push_back({slot, id * 100 + slot, 1, 0});
+    return god;
+}
+
 /// Five units against five out of everybody who has a file, and now and then one who hasn't. Sometimes
 /// another wave comes in, or a side brings some buffs along.
 inline BattleInfo randomRecord(std::int64_t seed) {
     loadTables();
     BattleDice dice(seed);
     std::vector<int> units = qySkillSystem::getUnits();
-    constexpr std::array kCommonFighters{2004, 2009, 2011};
+    constexpr std::array kCommonFighters{991, 992, 993};
     units.push_back(kCommonFighters[static_cast<std::size_t>(dice.random(0, 2))]);
     const auto team = [&] {
         std::array<int, 9> slots{1, 2, 3, 4, 5, 6, 7, 8, 9};
@@ -36,11 +43,13 @@ inline BattleInfo randomRecord(std::int64_t seed) {
     if (seed % 4 == 0)
         record.EnemyFormation.push_back(qyCombatTest::createRecord({}, team(), seed).EnemyFormation[0]);
     for (auto* side : {&record.SelfFormation, &record.EnemyFormation}) {
-        BattleInfo::God& god = side->front().BattleGod;
-        god.GodId = dice.random(0, 5);
-        god.Power = 300;
-        god.Energy = 100;
-        for (int slot = 1; slot <= 9; ++slot) god.SkillList.push_back({slot, god.GodId * 100 + slot, 1, 0});
+        side->front().BattleGod = fullTreasure(dice.random(0, 5));
+        for (BattleInfo::Hero& hero : side->front().HeroList)
+            hero.HeroBaseInfo.AwakeLevel = dice.random(0, 1);
+    }
+    if (seed % 10 == 2) {
+        record.EnemyFormation[0].HeroList.resize(seed % 20 == 2 ? 1 : 5);
+        record.EnemyFormation[0].HeroList[0].HeroBaseInfo.Boss = 1;
     }
     if (seed % 5 == 0) record.SelfFormation[0].BuffList = someBuffs();
     if (seed % 6 == 0) record.EnemyFormation[0].BuffList = someBuffs();
@@ -50,7 +59,31 @@ inline BattleInfo randomRecord(std::int64_t seed) {
 inline BattleOptions randomOptions(std::int64_t seed) {
     BattleOptions options;
     options.combatType = seed % 2 ? COMBAT_TYPE_ARENA : COMBAT_TYPE_LEVEL;
+    constexpr std::array kBossFights{COMBAT_TYPE_LEGIONBOSS, COMBAT_TYPE_WORLDBOSS, COMBAT_TYPE_FRIENDBOSS};
+    if (seed % 20 == 2) options.combatType = kBossFights[static_cast<std::size_t>(seed / 20 % 3)];
     options.autoCombat = seed % 3 != 0;
     options.withCombos = seed % 4 != 0;
     return options;
+}
+
+/// Somebody who taps every ring of a combo, and lets the treasure strike.
+struct EagerPlayer final : BattleView {
+    Battle* battle = nullptr;
+
+    void ringShown(const qyHero&, const qyHero&, BattleTime closes) override {
+        battle->later(closes * 2 / 3, [this] { battle->order(BattleOrder::Kind::Tap); });
+    }
+    void turnBegan(const qyHero&) override {
+        if (!battle->options.isPvP() && battle->leftPlayer.legend.isCanExec())
+            battle->order(BattleOrder::Kind::Legend);
+    }
+};
+
+inline bool endedByTheRules(const Battle& battle) {
+    const auto isSound = [](const qyHero* hero) {
+        return std::isfinite(hero->curHp + hero->maxHp + hero->curMp + hero->damageStat + hero->cureStat);
+    };
+    return battle.isFinished() && battle.lostCasts == 0 &&
+           battle.round.getCurRound() <= battle.round.maxRound + 1 &&
+           std::ranges::all_of(battle.getAllHeros(), isSound);
 }

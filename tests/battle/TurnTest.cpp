@@ -305,7 +305,10 @@ TEST(Casts, MayRunInsideTheSwingAndSpeakLater) {
         void moved(const qyHero& hero, CombatPos to, BattleTime) override {
             note(hero, fmt::format("to {}", to.x));
         }
-        void groundEffect(const qyHero& by, ForceType, CombatPos at, int) override {
+        void lunged(const qyHero& hero, CombatPos to, BattleTime) override {
+            note(hero, fmt::format("swings to {}", to.x));
+        }
+        void groundEffect(const qyHero& by, ForceType, CombatPos at, int, const Playback&) override {
             note(by, fmt::format("bomb {}", at.x));
         }
         void note(const qyHero& hero, std::string_view what) {
@@ -322,20 +325,77 @@ TEST(Casts, MayRunInsideTheSwingAndSpeakLater) {
                                                  "24 to 779", "24 to 581"));
 }
 
+TEST(Missiles, EndTheirCastAsItSays) {
+    /// Two volleys, at frames 0 and 30, that report 9.4 frames later; its steps take that long.
+    struct Shooter final : qyBaseSkill {
+        void action(Cast& cast) override {
+            if (atNobody) cast.aimAnew([] { return HeroList{}; }).charge({});
+            if (!atNobody) cast.aim(enemies());
+            cast.volley().at(30_f).volley().at(steps).finishMissile(with);
+        }
+        ECastEnd with{};
+        BattleTime steps{};
+        bool atNobody = false;
+    };
+    using enum ECastEnd;
+    for (const auto& [with, steps, atNobody, frames] : {std::tuple{FirstMissile, 60_f, false, 10},
+                                                        {LastMissile, 60_f, false, 40},
+                                                        {StepsAndFirstMissile, 30_f, false, 33},
+                                                        {StepsAndLastMissile, 30_f, false, 40},
+                                                        {StepsAndLastMissile, 60_f, false, 63},
+                                                        {FirstMissile, 60_f, true, 60},
+                                                        {LastMissile, 60_f, true, 60}}) {
+        Fight fight("1@1", "1@1");
+        auto& skill = fight.teach<Shooter>(fight.left(1), 2);
+        std::tie(skill.with, skill.steps, skill.atNobody) = std::tie(with, steps, atNobody);
+        fight.beginQuietly();
+        const BattleTime began = fight.battle.clock.now();
+        skill.execSkill();
+        ASSERT_TRUE(fight.runUntil([&] { return !skill.isActioning(); }));
+        EXPECT_EQ((fight.battle.clock.now() - began) / 1_f, frames) << static_cast<int>(with);
+    }
+}
+
+TEST(Casts, AimAnewAndStrikeOthersWhileTheyPlay) {
+    struct Reaper final : qyBaseSkill {
+        void action(Cast& cast) override {
+            aimAt(ESideType::Enemy, ETargetType::Default);
+            cast.aim()
+                .charge()
+                .rise()
+                .strike()
+                .aimAnew()
+                .charge({})
+                .run([this] { stood = hero->position; })
+                .strike();
+            cast.strike([this] { return HeroList{enemies()[1]}; }).rest().retreat().finish();
+        }
+        void onHurt(const Hit& hit) override { slots.push_back(hit.target.getFormationIndex()); }
+        CombatPos stood;
+        std::vector<int> slots;
+    };
+    Fight fight("1@1", "1@1,1@4,1@9");
+    auto& skill = fight.teach<Reaper>(fight.left(1), 2);
+    fight.beginQuietly();
+    fight.right(1).curHp = 1;
+    fight.cast(skill);
+    EXPECT_THAT(skill.slots, testing::ElementsAre(1, 4, 9));
+    EXPECT_TRUE(skill.hasKilled);
+    EXPECT_EQ(skill.stood, fight.right(4).getBeattackPosition(fight.left(1), 2));
+}
+
 TEST(Missiles, FlyByTheDistanceAndMayBounceOrLandAnywhere) {
     struct Bouncing final : qyBaseSkill {
         void action(Cast& cast) override {
             began = battle().clock.now();
-            cast.aim({enemies()[0]}).volley().settle();
+            cast.aim({enemies()[0]}).volley().settle(ECastEnd::LastMissile);
         }
-        void hited() override {}
         void onStruck(const Hit& hit) override {
             note();
             if (&hit.target == enemies()[0]) return launch(*enemies()[1], hit.target);
             launchAt({0, 0}, {1000, 0});
         }
         void hitTarget() override { note(); }
-        void hitEnd() override { setActioning(false); }
         void note() {
             seconds.push_back(toSeconds(battle().clock.now() - std::exchange(began, battle().clock.now())));
         }

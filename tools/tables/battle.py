@@ -1,11 +1,12 @@
 """What battles show and play: effects, sounds, comments."""
+import kits
 from tables import Texts, read, write
 
 FOLDER = "animation/effect"
 # Where missiles leave their unit.
 MUZZLE = (48, 66)
 
-# Effects that kits play beside the three of each skill.
+# Effects beside the three of each skill and those that the kits' code names.
 MORE = """10130021 10170040 10170041 11050022 11050023 11080011 11080013 11080040 20010021 20010022 20010023 20090030 20090031
 21170031 30050002 30080041 31020012 31020013 31020014 31080023 40020040 40020041 40030002 40160012 40170013 40170050
 41010012 100000 140011 220021""".split()
@@ -26,9 +27,10 @@ def effects():
         known.add(int(effect["id"]))
         yield row(effect["id"], effect["name"], effect["sound"], effect["skeleton"], effect["duration"], effect["dummy"], effect["y"],
                   effect["behind"], effect["parent"])
-    units = {int(unit["id"]): unit for unit in read("units") if not unit["skills"]}
+    units = {int(unit["id"]): unit for unit in kits.units() if not unit["skills"]}
     wanted = {id * 10000 + slot * 10 + kind for id, unit in units.items() for slot in range(int(unit["slots"])) for kind in range(3)}
-    for id in sorted(wanted | {int(id) for id in MORE}):
+    wanted |= {id for unit in units.values() for slot in unit["kit"] for id in kits.effects_of(unit, slot) if id}
+    for id in sorted(wanted | kits.named_effects() | {int(id) for id in MORE}):
         if id in known:
             continue
         unit = units.get(id // 10000)
@@ -43,7 +45,7 @@ def row(id, name, sound, skeleton, duration, dummy, y, behind, parent, x=0):
 
 
 def sounds():
-    for unit in read("units"):
+    for unit in kits.units():
         if unit["skills"]:
             continue
         stem = unit["stem"].lower()

@@ -99,6 +99,10 @@ def fragment_heroes():
     return {NORMAL: rarities["B"], ELITE: rarities["A"], NIGHTMARE: rarities["S"]}
 
 
+def general_levels():
+    return [(level.chapter, level.number) for level in levels() if level.general]
+
+
 def drops(level, difficulty, fragments):
     if level.list_id(difficulty) in FIRST_DROPS:
         return FIRST_DROPS[level.list_id(difficulty)]
@@ -113,7 +117,7 @@ def drops(level, difficulty, fragments):
     falling = [(ITEM, pill, difficulty, 1), (ITEM, token, 1, 0.65), (ITEM, piece, 1, 0.1)]
     if level.general:
         heroes = fragments[difficulty]
-        falling.append((HERO_FRAG, heroes[(level.chapter * 3 + level.number // 3) % len(heroes)], 1, (0.25, 0.6, 1)[difficulty - 1]))
+        falling.append((HERO_FRAG, heroes[general_levels().index((level.chapter, level.number)) % len(heroes)], 1, (0.25, 0.6, 1)[difficulty - 1]))
     return falling
 
 

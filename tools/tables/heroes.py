@@ -1,4 +1,5 @@
 """Heroes, troops and bosses with their skills and looks."""
+import kits
 from tables import Texts, read, write
 
 COUNTRY = {"Wei": 1, "Shu": 2, "Wu": 3, "Qun": 4}
@@ -70,35 +71,22 @@ HERO_COLUMNS = {
 }
 
 
-def effects_of(unit, slot):
-    """The skill's own effects at the start, in flight and at the target; the hit shows the attack's kind.
-
-    Battles tell those who shoot from those who charge by the missile of the normal attack."""
-    own = int(unit["id"]) * 10000 + slot * 10
-    charges = slot == 0 and physical(unit) and unit["growth"] not in ("archer", "bowman", "engine")
-    return own, 0, 0 if charges else own + 1, 1001 if physical(unit) else 1002, own + 2
-
-
-def physical(unit):
-    return unit["growth"] not in ("mage", "healer", "chanter", "mageboss")
-
-
 def skill_rows(units, texts):
-    described = {row["id"]: row for row in read("skills")}
     for unit in units:
         if unit["skills"]:
             continue
         hero = is_hero(unit)
         for slot in range(int(unit["slots"])):
             id = int(unit["id"]) * 10 + slot
-            skill = described.get(str(id), {})
+            skill = unit["kit"].get(slot, {})
             base, growth = SKILL_VALUES[slot] if hero else (0, 0)
+            base, growth = skill.get("base", base), skill.get("growth", growth)
             yield [
                 id,
                 texts.key(f"heroSkill.name.{id}", skill.get("name") or ("普通攻击" if slot == 0 else f"{unit['name']}之技")),
                 texts.key(f"heroSkill.descBase.{id}", skill.get("description") or "攻击敌人。"),
                 texts.key("heroSkill.descLevel", "附加[%d]点效果") if growth else "",
-                f"ui/image/icon/heroskill/{id}.jpg", 1001, *effects_of(unit, slot), base, growth,
+                f"ui/image/icon/heroskill/{id}.jpg", 1001, *kits.effects_of(unit, slot), base, growth,
                 300 if slot == 1 else 100, 30 if slot == 1 else 10, unit["name"],
             ]
 
@@ -152,7 +140,7 @@ BUFF_COLUMNS = {
 
 
 def make():
-    units = read("units")
+    units = kits.units()
     growths = {growth["growth"]: growth for growth in read("growth")}
     for name, columns, rows in [
         ("hero/hero", HERO_COLUMNS, lambda texts: hero_rows(units, growths, texts)),

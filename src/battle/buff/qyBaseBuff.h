@@ -17,6 +17,8 @@ public:
     const BuffKind* kind = nullptr;
     double param1 = 0;
     double param2 = 0;
+    /// For how many turns it was given.
+    int givenTurns = 0;
     /// How much later the words over its unit show.
     BattleTime bubbleDelayTime{};
     /// Ends at the next look.

@@ -121,6 +121,7 @@ qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId,
     buff.kind = kind;
     buff.param1 = param1;
     buff.param2 = param2;
+    buff.givenTurns = rounds;
     buff.bubbleDelayTime = bubbleDelay;
     buff.begin(rounds);
     battle_.clock.stir();

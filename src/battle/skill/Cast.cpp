@@ -2,11 +2,15 @@
 
 #include "battle/Battle.h"
 
-Cast::Cast(qyBaseSkill& skill) : skill_(&skill), hero_(*skill.hero) {}
+Cast::Cast(qyBaseSkill& skill)
+    : skill_(&skill), hero_(*skill.hero), ending_{.caster = &skill, .with = ECastEnd::FirstMissile} {}
 
 bool Cast::start() {
     if (nobody_) skill_->srcSkill->setActioning(false);
     if (nobody_ || steps_.empty()) return false;
+    CastEnding& running = skill_->srcSkill->ending_;
+    ending_.number = running.number + 1;
+    running = ending_;
     hero_.cast(*skill_, std::move(steps_));
     return true;
 }
@@ -29,6 +33,22 @@ Cast& Cast::aim(const HeroList& targets) {
     return *this;
 }
 
+Cast& Cast::aimAnew(std::function<HeroList()> choose) {
+    aimsLate_ = true;
+    return step([skill = skill_, choose = std::move(choose)] {
+        skill->targetList =
+            choose ? choose() : skill->selectTarget(skill->sideType, skill->targetType, skill->subTargetType);
+        if (!skill->battle().isDarkFor(*skill->hero)) return;
+        for (const qyHero* target : skill->targetList) skill->view().lifted(*target);
+    });
+}
+
+ForceType Cast::targetSide() const {
+    const qyHero* first = aimsLate_ ? nullptr : skill_->targetList.first();
+    if (first) return first->forceType;
+    return skill_->sideType == ESideType::Self ? hero_.forceType : skill_->enemySide();
+}
+
 Cast& Cast::opening() {
     const bool splash = hero_.forceType == ForceType::Left || hero_.battle.options.isPvP();
     run([hero = &hero_, splash] { hero->battle.darken(*hero, splash); });
@@ -37,23 +57,28 @@ Cast& Cast::opening() {
 
 Cast& Cast::weave(qyBaseSkill* sibling) {
     if (!sibling || nobody_) return *this;
-    const auto outer = std::tuple(skill_, sinceRise_, lasts_, strikeAfter_, nobody_);
+    const auto outer = std::tuple(skill_, sinceRise_, lasts_, strikeAfter_, nobody_, aimsLate_, swings_);
+    sibling->forgetHits();
     sibling->srcSkill = skill_->srcSkill;
     skill_ = sibling;
     sibling->actionEx(*this);
-    std::tie(skill_, sinceRise_, lasts_, strikeAfter_, nobody_) = outer;
+    std::tie(skill_, sinceRise_, lasts_, strikeAfter_, nobody_, aimsLate_, swings_) = outer;
     return *this;
 }
 
 Cast& Cast::charge(BattleTime duration) {
-    if (nobody_) return *this;
-    const qyHero& target = *skill_->targetList.first();
-    return move(target.getBeattackPosition(hero_, skill_->skillSeqIndex), duration);
+    if (const qyHero* target = skill_->targetList.first(); target && !aimsLate_)
+        return move(target->getBeattackPosition(hero_, skill_->skillSeqIndex), duration);
+    run([skill = skill_, duration, go = swings_ ? &qyHero::lungeTo : &qyHero::moveTo] {
+        qyHero& hero = *skill->hero;
+        if (const qyHero* target = skill->targetList.first())
+            (hero.*go)(target->getBeattackPosition(hero, skill->skillSeqIndex), duration);
+    });
+    return wait(duration);
 }
 
 Cast& Cast::chargeAtFront(double points, BattleTime duration) {
-    if (nobody_) return *this;
-    return move(getFormationCenterFrontPos(skill_->targetList.first()->forceType, points), duration);
+    return move(getFormationCenterFrontPos(targetSide(), points), duration);
 }
 
 Cast& Cast::rise(Rise how) {
@@ -74,16 +99,22 @@ Cast& Cast::rise(Rise how) {
         }
     });
     sinceRise_ = {};
+    swings_ = true;
     return *this;
 }
 
-Cast& Cast::lastBreath() {
+Cast& Cast::animate(std::string_view sequence, Playback how) {
+    swings_ = true;
+    return run([hero = &hero_, sequence, how] { hero->battle.view.replayed(*hero, sequence, how); });
+}
+
+Cast& Cast::lastBreath(BattleTime lasts) {
     run([skill = skill_] {
         skill->popupSkillBubble();
         skill->effect(*skill->hero, COMBAT_DEATHATTACK_EFFECT);
         skill->sound(COMBAT_DEATHATTACK_SOUND);
     });
-    lasts_ = COMBAT_DEATHATTACK_EFFECT_TIME;
+    lasts_ = lasts;
     sinceRise_ = {};
     return *this;
 }
@@ -104,13 +135,27 @@ void Cast::markStrike() {
 
 Cast& Cast::strike() {
     markStrike();
-    return step([skill = skill_] { skill->strike(); });
+    return step([skill = skill_] { skill->strike(skill->targetList); });
+}
+
+Cast& Cast::strike(std::function<HeroList()> whom) {
+    markStrike();
+    return step([skill = skill_, whom = std::move(whom)] { skill->strike(whom()); });
 }
 
 Cast& Cast::volley() {
-    markStrike();
-    return step([skill = skill_] {
+    return volley([skill = skill_] {
         for (qyHero* target : HeroList(skill->targetList)) skill->launch(*target, *skill->hero);
+    });
+}
+
+Cast& Cast::volley(std::function<void()> launch) {
+    markStrike();
+    if (skill_ != ending_.caster) return step(std::move(launch));
+    ++ending_.volleysDue;
+    return step([source = skill_->srcSkill, launch = std::move(launch)] {
+        --source->ending_.volleysDue;
+        launch();
     });
 }
 
@@ -124,16 +169,23 @@ Cast& Cast::each(std::function<void(qyHero&)> run) {
 
 Cast& Cast::rest() { return rest(sinceRise_); }
 
-Cast& Cast::rest(BattleTime sinceRise) { return wait(std::max(lasts_ - sinceRise, BattleTime{0.1_s})); }
+Cast& Cast::rest(BattleTime sinceRise) {
+    swings_ = false;
+    return wait(std::max(lasts_ - sinceRise, BattleTime{0.1_s}));
+}
 
 Cast& Cast::undark() {
     return step([hero = &hero_] { hero->battle.lighten(*hero); });
 }
 
-Cast& Cast::retreat() { return move(hero_.getFixPosition(), FIGHT_RETREAT_TIME); }
+Cast& Cast::retreat() {
+    swings_ = false;
+    return move(hero_.getFixPosition(), FIGHT_RETREAT_TIME);
+}
 
 Cast& Cast::move(CombatPos to, BattleTime duration) {
-    return run([hero = &hero_, to, duration] { hero->moveTo(to, duration); }).wait(duration);
+    const auto go = swings_ ? &qyHero::lungeTo : &qyHero::moveTo;
+    return run([hero = &hero_, go, to, duration] { (hero->*go)(to, duration); }).wait(duration);
 }
 
 Cast& Cast::offer(qyBaseSkill* sibling, std::function<bool()> condition) {
@@ -147,25 +199,35 @@ Cast& Cast::offer(std::function<void(Cast&)> layout) {
     return step([skill = skill_, layout = std::move(layout)] { skill->actFor(*skill->srcSkill, layout); });
 }
 
-Cast& Cast::settle() {
-    return run([skill = skill_] { skill->srcSkill->enterIdle(); });
+Cast& Cast::endWith(ECastEnd with) {
+    ending_.with = with;
+    if (with == ECastEnd::NoMissile) return *this;
+    if (CastEnding::waitsForSteps(with)) wait(FIGHT_MISSILE_WAIT_TIME);
+    return run([source = skill_->srcSkill] {
+        source->ending_.stepsAreThrough = true;
+        source->endIfDue();
+    });
+}
+
+Cast& Cast::settle(ECastEnd with) {
+    return run([skill = skill_] { skill->srcSkill->enterIdle(); }).endWith(with);
 }
 
 Cast& Cast::finish() {
-    settle().wait(FIGHT_NORMAL_WAIT_TIME);
+    settle(ECastEnd::NoMissile).wait(FIGHT_NORMAL_WAIT_TIME);
     return run([skill = skill_] { skill->srcSkill->setActioning(false); });
 }
 
-Cast& Cast::finishMissile() {
-    return run([skill = skill_] { skill->srcSkill->enterIdleMissile(); });
+Cast& Cast::finishMissile(ECastEnd with) {
+    return run([skill = skill_] { skill->srcSkill->enterIdleMissile(); }).endWith(with);
 }
 
 Cast& Cast::sound(std::string_view path) {
     return run([skill = skill_, path] { skill->sound(path); });
 }
 
-Cast& Cast::effect(int effectId) {
-    return run([skill = skill_, effectId] { skill->effect(*skill->hero, effectId); });
+Cast& Cast::effect(int effectId, Playback how) {
+    return run([skill = skill_, effectId, how] { skill->effect(*skill->hero, effectId, {}, how); });
 }
 
 Cast& Cast::riseEffect() { return effect(skill_->skillRecord->riseEffectId); }
@@ -177,10 +239,9 @@ Cast& Cast::groundEffect(CombatPos place) {
     });
 }
 
-Cast& Cast::bombEffect(int effectId, int slot) {
-    if (nobody_) return *this;
-    return run([skill = skill_, side = skill_->targetList.first()->forceType, effectId, slot] {
-        skill->view().groundEffect(*skill->hero, side, getFormationRowCenterPos(side, slot), effectId);
+Cast& Cast::bombEffect(int effectId, int slot, Playback how) {
+    return run([skill = skill_, side = targetSide(), effectId, slot, how] {
+        skill->bombEffect(side, getFormationRowCenterPos(side, slot), effectId, how);
     });
 }
 

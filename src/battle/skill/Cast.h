@@ -19,6 +19,10 @@ public:
     Cast& aim();
     Cast& aim(const HeroList& targets);
 
+    /// Chooses again when the cast has come this far, by the skill's rule or by that one. The steps after it
+    /// go by the new targets; with nobody there they pass idly.
+    Cast& aimAnew(std::function<HeroList()> choose = {});
+
     /// An ultimate begins: the field darkens and everybody else freezes.
     Cast& opening();
     /// The steps that another skill of the unit adds, if it is learnt. The blows of a combo come alone.
@@ -39,13 +43,19 @@ public:
     /// Name, animation and effect of the skill. The times of `at` count from here.
     Cast& rise(Rise how = {});
     /// The same for a skill of the dead, whose body lies still.
-    Cast& lastBreath();
+    Cast& lastBreath(BattleTime lasts = COMBAT_DEATHATTACK_EFFECT_TIME);
+    /// Another animation, or the same again, while the times of `at` count on.
+    Cast& animate(std::string_view sequence, Playback how = {});
     Cast& at(BattleTime sinceRise);
     Cast& wait(BattleTime time);
     /// Hits every target.
     Cast& strike();
+    /// Hits those instead, chosen at that moment.
+    Cast& strike(std::function<HeroList()> whom);
     /// Sends every target a missile, which hits on arrival.
     Cast& volley();
+    /// A step that launches its missiles itself.
+    Cast& volley(std::function<void()> launch);
     Cast& run(std::function<void()> step);
     Cast& each(std::function<void(qyHero& target)> step);
     /// What is left of the animation, or would be had it run that long already; a tenth of a second at least.
@@ -61,23 +71,23 @@ public:
         return offer(siblingOf<Skill>(hero_), std::move(condition));
     }
     Cast& offer(std::function<void(Cast&)> layout);
-    /// The unit rests, and those it hit react; the arrival of a missile ends the cast.
-    Cast& settle();
-    /// The same, and the cast ends by itself.
+    /// The unit rests, and those it hit react; missiles end the cast.
+    Cast& settle(ECastEnd with = ECastEnd::FirstMissile);
+    /// The same, and the cast ends by itself, whatever still flies.
     Cast& finish();
     /// As `settle`, but those hit react at the end of the turn.
-    Cast& finishMissile();
+    Cast& finishMissile(ECastEnd with = ECastEnd::FirstMissile);
 
     // How it looks and sounds at that moment.
     Cast& sound(std::string_view path);
-    Cast& effect(int effectId);
+    Cast& effect(int effectId, Playback how = {});
     Cast& riseEffect();
     /// On every target.
     Cast& targetEffect();
     /// The same effect at a place.
     Cast& groundEffect(CombatPos place);
     /// Any effect on the targets' side, in the middle of the column that holds the slot.
-    Cast& bombEffect(int effectId, int slot = 5);
+    Cast& bombEffect(int effectId, int slot = 5, Playback how = {});
 
 private:
     friend class qyBaseSkill;
@@ -86,6 +96,8 @@ private:
 
     Cast& step(std::function<void()> run);
     void markStrike();
+    Cast& endWith(ECastEnd with);
+    ForceType targetSide() const;
     bool isCombo() const { return skill_->isQteRedoing(); }
     Cast& weave(qyBaseSkill* sibling);
     Cast& offer(qyBaseSkill* sibling, std::function<bool()> condition);
@@ -99,5 +111,10 @@ private:
     BattleTime lasts_{};
     /// From the last `rise` to the blow after it.
     std::shared_ptr<BattleTime> strikeAfter_;
+    CastEnding ending_;
     bool nobody_ = false;
+    /// Its targets are known only when it plays.
+    bool aimsLate_ = false;
+    /// Between `rise` and `rest`.
+    bool swings_ = false;
 };

@@ -104,3 +104,11 @@ public:
 private:
     int casts_ = 0;
 };
+
+/// A passive that only names itself at its unit's entrance; it works through its siblings or its rules for
+/// hits.
+class qyBaseNamedPassive : public qyBaseSkill {
+public:
+    qyBaseNamedPassive() { passiveTriggerType = EPassiveTriggerType::InitShow; }
+    void action(Cast&) override { popupSkillBubble(); }
+};

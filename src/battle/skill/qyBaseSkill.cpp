@@ -23,6 +23,7 @@ void qyBaseSkill::execSkill(bool isQteRedo) {
 }
 
 bool qyBaseSkill::actFor(qyBaseSkill& source) {
+    forgetHits();
     return actFor(source, [this](Cast& cast) { action(cast); });
 }
 
@@ -56,8 +57,13 @@ void qyBaseSkill::enterIdleMissile() {
 
 // ------------------------------------------------------------------------------------------------- hits
 
-void qyBaseSkill::strike() {
-    for (qyHero* target : HeroList(targetList)) {
+void qyBaseSkill::forgetHits() {
+    hasKilled = false;
+    damageDealt = 0;
+}
+
+void qyBaseSkill::strike(HeroList targets) {
+    for (qyHero* target : targets) {
         if (isUltimate()) target->resume();
         answerHit(hurt(*target));
     }
@@ -66,6 +72,8 @@ void qyBaseSkill::strike() {
 Hit qyBaseSkill::hurt(qyHero& target, std::optional<double> fixedDamage) {
     const Hit hit = battle().formula.calcDamage(*hero, target, *this, fixedDamage);
     if (hit.damage > 0) target.resume();
+    hasKilled = hasKilled || hit.killed;
+    damageDealt += hit.damage;
     return hit;
 }
 
@@ -77,13 +85,10 @@ void qyBaseSkill::answerHit(const Hit& hit) {
 void qyBaseSkill::launch(qyHero& target, const qyHero& from) {
     const BattleTime flight = battle().missileFlight(*this, from.position, target.position);
     view().missile(from, target, *this, flight);
-    battle().later(flight, [this, &target] {
+    battle().later(flight, [this, &target, cast = missileLeaves()] {
         target.resume();
         const Hit hit = hurt(target);
-        battle().later(FIGHT_RANGEWAIT_TIME, [this, hit] {
-            hited();
-            answerHit(hit);
-        });
+        battle().later(FIGHT_RANGEWAIT_TIME, [this, hit, cast] { missileArrived(cast, &hit); });
     });
 }
 
@@ -92,7 +97,32 @@ void qyBaseSkill::launchAt(CombatPos from, CombatPos to) {
     const BattleTime flight = fadeIn + battle().missileFlight(*this, from, to);
     view().missileAt(*this, from, to, flight);
     battle().later(flight, [this] { hitTarget(); });
-    battle().later(flight + FIGHT_RANGEWAIT_TIME, [this] { hitEnd(); });
+    battle().later(flight + FIGHT_RANGEWAIT_TIME,
+                   [this, cast = missileLeaves()] { missileArrived(cast, nullptr); });
+}
+
+int qyBaseSkill::missileLeaves() {
+    CastEnding& ending = srcSkill->ending_;
+    if (ending.caster != this) return 0;
+    ++ending.flying;
+    return ending.number;
+}
+
+/// What follows the hit may send the missile on, or begin another cast.
+void qyBaseSkill::missileArrived(int castNumber, const Hit* hit) {
+    qyBaseSkill& source = *srcSkill;
+    CastEnding& ending = source.ending_;
+    const auto isAwaited = [&] { return ending.caster == this && ending.number == castNumber; };
+    if (isAwaited()) {
+        --ending.flying;
+        ending.hasArrived = true;
+    }
+    hit ? answerHit(*hit) : hitEnd();
+    if (isAwaited()) source.endIfDue();
+}
+
+void qyBaseSkill::endIfDue() {
+    if (ending_.isDue()) setActioning(false);
 }
 
 /// On the lists that will be looked at: that of the cast which it is part of, and that of the turn.
@@ -181,7 +211,9 @@ double qyBaseSkill::lessened(double damage, const Hit& hit, double times) {
            getDamageAbs(hit.target) * times / hit.sections();
 }
 
-bool qyBaseSkill::isSucceedRate(double perMille) const { return battle().dice.isSucceedRate(perMille); }
+bool qyBaseSkill::isSucceedRate(double perMille) const {
+    return battle().loadedDice ? battle().loadedDice(perMille) : battle().dice.isSucceedRate(perMille);
+}
 
 HeroList qyBaseSkill::selectTarget(ESideType side, ETargetType target, ESubTargetType sub) {
     return qyTargetHandler::selectTarget(*hero, *this, side, target, sub);
@@ -196,7 +228,8 @@ void qyBaseSkill::cure(qyHero& target, double amount, std::optional<int> effectI
 }
 
 HeroList qyBaseSkill::allies() const { return battle().getLivedHeros(hero->forceType); }
-HeroList qyBaseSkill::enemies() const { return battle().getLivedHeros(getFlipForceType(hero->forceType)); }
+HeroList qyBaseSkill::enemies() const { return battle().getLivedHeros(enemySide()); }
+ForceType qyBaseSkill::enemySide() const { return getFlipForceType(hero->forceType); }
 
 bool qyBaseSkill::createBuff(qyHero& target, int buffType, BattleTime bubbleDelay) {
     return battle().buffs.createBuff(hero, target, buffType, bubbleDelay) != nullptr;
@@ -221,6 +254,11 @@ void qyBaseSkill::createLayers(qyHero& target, int buffType, int layers) {
 
 qyBuffSystem& qyBaseSkill::buffs() const { return battle().buffs; }
 
+bool qyBaseSkill::createWudiImmuneShield(qyHero& target, int turns) {
+    sound("audio/sound/rise_normal.mp3");
+    return createBuff(target, BUFF_TYPE_IMMUNE_ALLDAMAGE, 0, 0, turns);
+}
+
 void qyBaseSkill::popupSkillBubble(BattleTime delay) const {
     if (skillSeqIndex < 2) return;
     if (delay == BattleTime{}) return view().skillNamed(*this);
@@ -230,7 +268,10 @@ void qyBaseSkill::bubble(const qyHero& target, ECombatBubble kind, BattleTime de
     if (delay == BattleTime{}) return view().bubble(target, kind);
     battle().later(delay, [this, &target, kind] { bubble(target, kind); });
 }
-void qyBaseSkill::effect(const qyHero& target, int effectId, BattleTime delay) const {
-    if (effectId) view().effect(target, effectId, delay);
+void qyBaseSkill::effect(const qyHero& target, int effectId, BattleTime delay, const Playback& how) const {
+    if (effectId) view().effect(target, effectId, delay, how);
+}
+void qyBaseSkill::bombEffect(ForceType side, CombatPos place, int effectId, const Playback& how) const {
+    if (effectId) view().groundEffect(*hero, side, place, effectId, how);
 }
 void qyBaseSkill::sound(std::string_view path) const { view().sound(path); }

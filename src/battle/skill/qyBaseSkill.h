@@ -3,6 +3,7 @@
 #include "battle/HeroList.h"
 #include "battle/Hit.h"
 #include "battle/qyCombatDefine.h"
+#include "battle/skill/CastEnding.h"
 #include "battle/skill/qySkillDefine.h"
 #include "tables/hero/qyHeroSkillTable.h"
 
@@ -57,6 +58,11 @@ public:
     HeroList hitedTargetList;
     int thisRoundHitCount = 0;
     bool mustViolent = false;
+    /// What its own hits have come to since it was last laid out.
+    bool hasKilled = false;
+    double damageDealt = 0;
+    /// For skills that act once in a battle (`isFirstTime`).
+    bool triggered = false;
     /// The skill in whose turn this one acts: itself, or a sibling that handed over.
     qyBaseSkill* srcSkill = this;
 
@@ -70,11 +76,9 @@ public:
     virtual void onHurt(const Hit&) {}
     /// For each target, also one that dodged or was immune.
     virtual void onStruck(const Hit&) {}
-    /// A missile of the cast has arrived. The first one ends the cast.
-    virtual void hited() { srcSkill->setActioning(false); }
     /// A missile for a place has landed; and a moment later.
     virtual void hitTarget() {}
-    virtual void hitEnd() { hited(); }
+    virtual void hitEnd() {}
 
     // What the damage formula asks.
     virtual double getDamageRatio(const qyHero&) { return damageRatio; }
@@ -87,9 +91,13 @@ public:
     // What happens around its unit.
     /// Whether the unit, lying dead, has this skill still to run.
     virtual bool deathActionDue() const { return false; }
+    /// What it does then; that must make it due no longer.
+    virtual void deathAction(Cast& cast) { action(cast); }
     /// A round begins; and the unit's own turn in it.
     virtual void newBigRound(int /*round*/) {}
     virtual void newRound(int /*round*/) {}
+    /// The unit has acted in its turn.
+    virtual void onTurnEnded() {}
     virtual void onHpChanged(const qyHero* /*source*/, double /*change*/, double /*absorbed*/) {}
     /// A cast that hit the unit is over, whatever state that left it in.
     virtual void onBeaten() {}
@@ -135,6 +143,10 @@ protected:
     /// For such rules: the damage less, or with, this skill's ratio and flat value, so many times over.
     double lessened(double damage, const Hit&, double times = 1);
     double raised(double damage, const Hit& hit, double times = 1) { return lessened(damage, hit, -times); }
+    /// True once in a battle.
+    bool isFirstTime() { return !std::exchange(triggered, true); }
+    /// Ends the cast that it plays, be it its own or a sibling's.
+    void endCast() { srcSkill->setActioning(false); }
     /// That other skill of the unit; nothing while it isn't learnt.
     template <class Skill>
     Skill* sibling() const;
@@ -146,9 +158,11 @@ protected:
     /// The living of the unit's own side, itself among them, and of the other.
     HeroList allies() const;
     HeroList enemies() const;
+    ForceType enemySide() const;
 
-    /// One hit on one target. `strike` and `volley` of a cast call `onHurt` and `onStruck` after it; this
-    /// doesn't.
+    /// Hits them now, each with `onHurt` and `onStruck` after it.
+    void strike(HeroList targets);
+    /// One hit on one target, without those.
     Hit hurt(qyHero& target, std::optional<double> fixedDamage = {});
     /// A missile that hits on arrival: from the unit, or on from one that it has struck.
     void launch(qyHero& target, const qyHero& from);
@@ -171,15 +185,24 @@ protected:
     /// For taking buffs off, and for what else there is to ask of them.
     qyBuffSystem& buffs() const;
 
+    /// No damage reaches it for that many turns.
+    bool createWudiImmuneShield(qyHero& target, int turns);
+
     /// Its name over its unit; normal attacks and ultimates have none.
     void popupSkillBubble(BattleTime delay = {}) const;
     void bubble(const qyHero& target, ECombatBubble, BattleTime delay = {}) const;
-    void effect(const qyHero& target, int effectId, BattleTime delay = {}) const;
+    void effect(const qyHero& target, int effectId, BattleTime delay = {}, const Playback& = {}) const;
+    /// On the ground of a side.
+    void bombEffect(ForceType side, CombatPos place, int effectId, const Playback& = {}) const;
     void sound(std::string_view path) const;
 
 private:
     friend class Cast;
-    void strike();
+    /// Answers the number of the cast that waits for the missile, or 0.
+    int missileLeaves();
+    void missileArrived(int castNumber, const Hit* hit);
+    void forgetHits();
+    void endIfDue();
     void answerHit(const Hit&);
     void checkBigSkillMpBack();
     void checkControlledAnswer();
@@ -187,6 +210,8 @@ private:
     void rewardDaofushou();
     void triggerLabelMoshen();
 
+    /// Of the cast that plays in its name.
+    CastEnding ending_;
     bool actioning_ = false;
     bool isQteRedo_ = false;
 };

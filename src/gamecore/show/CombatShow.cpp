@@ -115,8 +115,22 @@ void CombatShow::animated(const qyHero& hero, std::string_view sequence, bool lo
          : unit->anim().playOnce(sequence, unit->getIdleWeakSequence(), strike);
 }
 
+void CombatShow::replayed(const qyHero& hero, std::string_view sequence, const Playback& how) {
+    qyHeroView* unit = viewOf(hero);
+    if (!unit) return;
+    unit->anim().playOnce(sequence, unit->getIdleWeakSequence());
+    if (Track* track = unit->anim().skeleton()->current(); track && track->animation == sequence) {
+        track->time = toSeconds(how.from);
+        track->speed = how.speed;
+    }
+}
+
 void CombatShow::moved(const qyHero& hero, CombatPos to, BattleTime duration) {
     if (qyHeroView* unit = viewOf(hero)) unit->move(pointOf(to), toSeconds(duration));
+}
+
+void CombatShow::lunged(const qyHero& hero, CombatPos to, BattleTime duration) {
+    if (qyHeroView* unit = viewOf(hero)) unit->lunge(pointOf(to), toSeconds(duration));
 }
 
 void CombatShow::frozen(const qyHero& hero, bool still) {
@@ -183,7 +197,7 @@ void CombatShow::hpChanged(const qyHero& hero, double change, const HpShow& show
     qyHeroView* unit = viewOf(hero);
     if (!unit) return;
     unit->hud().triggerVisible();
-    constexpr double kFirst = 0.1, kInterval = 0.125;
+    constexpr double kFirst = 0.1;
     constexpr int kScatter = 25;
     double left = change;
     for (int i = 0; i < show.bubbles; ++i) {
@@ -191,7 +205,7 @@ void CombatShow::hpChanged(const qyHero& hero, double change, const HpShow& show
         const double part = isLast ? left : std::ceil(change / show.bubbles * qyUtil::random(96, 104) / 100);
         left -= part;
         bubbles_.showNumber(*unit, part, show.critical, show.scattered || show.bubbles > 1 ? kScatter : 0,
-                            toSeconds(show.delay) + kFirst + i * kInterval);
+                            toSeconds(show.delay) + kFirst + i * toSeconds(show.interval));
     }
 }
 
@@ -219,12 +233,25 @@ void CombatShow::bubble(const qyHero& hero, ECombatBubble kind) {
         bubbles_.showText(*unit, getBubbleText(kind));
 }
 
-void CombatShow::effect(const qyHero& hero, int effectId, BattleTime delay) {
-    if (qyHeroView* unit = viewOf(hero)) effects_.createInstantEffect(*unit, effectId, toSeconds(delay));
+void CombatShow::effect(const qyHero& hero, int effectId, BattleTime delay, const Playback& how) {
+    if (qyHeroView* unit = viewOf(hero)) effects_.createInstantEffect(*unit, effectId, toSeconds(delay), how);
 }
 
-void CombatShow::groundEffect(const qyHero& by, ForceType facing, CombatPos place, int effectId) {
-    effects_.createBombEffect(by, facing, place, effectId);
+void CombatShow::groundEffect(const qyHero& by, ForceType facing, CombatPos place, int effectId,
+                              const Playback& how) {
+    effects_.createBombEffect(by, facing, place, effectId, 0, how);
+}
+
+void CombatShow::slotMarked(ForceType side, int slot, std::string_view path, std::string_view animation,
+                            bool loop) {
+    Skeleton*& mark = marks_[{side, slot}];
+    if (!mark) {
+        const SkeletonPtr made = createPooledAnimation(path);
+        made->setPosition(pointOf(getCombatHeroPos(side, slot)));
+        scene->addChild(made, ZORDER_BEHIND_HEROS);
+        mark = made.get();
+    }
+    mark->play(animation, loop);
 }
 
 void CombatShow::effectRemoved(const qyHero& hero, int effectId) {

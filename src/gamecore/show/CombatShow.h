@@ -41,16 +41,21 @@ public:
     void finished() override;
     void strikeDue(const qyHero& hero, BattleTime after) override;
     void animated(const qyHero& hero, std::string_view sequence, bool loop) override;
+    void replayed(const qyHero& hero, std::string_view sequence, const Playback& how) override;
     void skillBegan(const qyBaseSkill& skill) override;
     void skillNamed(const qyBaseSkill& skill) override;
     void bubble(const qyHero& hero, ECombatBubble kind) override;
-    void effect(const qyHero& hero, int effectId, BattleTime delay) override;
-    void groundEffect(const qyHero& by, ForceType facing, CombatPos place, int effectId) override;
+    void effect(const qyHero& hero, int effectId, BattleTime delay, const Playback& how = {}) override;
+    void groundEffect(const qyHero& by, ForceType facing, CombatPos place, int effectId,
+                      const Playback& how = {}) override;
+    void slotMarked(ForceType side, int slot, std::string_view path, std::string_view animation,
+                    bool loop) override;
     void effectRemoved(const qyHero& hero, int effectId) override;
     void missile(const qyHero& from, const qyHero& to, const qyBaseSkill& skill, BattleTime flight) override;
     void missileAt(const qyBaseSkill& skill, CombatPos from, CombatPos to, BattleTime flight) override;
     void sound(std::string_view path) override;
     void moved(const qyHero& hero, CombatPos to, BattleTime duration) override;
+    void lunged(const qyHero& hero, CombatPos to, BattleTime duration) override;
     void entered(const qyHero& hero, BattleTime duration) override;
     void darkened(const qyHero& caster, bool splash) override;
     void lifted(const qyHero& target) override;
@@ -73,6 +78,8 @@ private:
     qyLegendDarkNode& legendDarkness_;
     qyCombatPreLoad& preload_;
     std::vector<std::shared_ptr<qyHeroView>> heros_;
+    /// What lies on the slots of the sides.
+    std::map<std::pair<ForceType, int>, engine::Skeleton*> marks_;
     /// From the start of the next animation to its blow.
     double strikeAfter_ = 0;
 };

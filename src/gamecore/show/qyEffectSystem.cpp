@@ -112,13 +112,17 @@ public:
         if (seconds <= 0) return start();
         run(sequence(wait(seconds), call(start)));
     }
-    void play() {
+    void play(const Playback& how) {
         const SkeletonPtr skeleton = take(record);
+        skeleton->setScale(static_cast<float>(record.scale * how.scale));
+        setPosition(position() + Vec2{0, static_cast<float>(how.raised)});
         addChild(skeleton);
         double seconds = std::max(record.durationTime, 1.0);
         if (Track* track = skeleton->play(record.sequenceName, lasts != nullptr)) {
-            track->speed = record.timeScale;
-            seconds = (record.durationTime > kForGood ? record.durationTime : track->end) / record.timeScale;
+            track->speed = record.timeScale * how.speed;
+            track->time = std::min(toSeconds(how.from), track->end);
+            seconds = ((record.durationTime > kForGood ? record.durationTime : track->end) - track->time) /
+                      track->speed;
         }
         if (!lasts) run(sequence(wait(seconds), removeNode()));
         g_Audio.playSound(record.sound);
@@ -157,21 +161,21 @@ double qyEffectSystem::leadOf(const qyEffectRecord& record) const {
     return strike > 0 ? std::max(strikeIn_ - strike, 0.0) : 0;
 }
 
-void qyEffectSystem::createInstantEffect(qyHeroView& unit, int effectId, double delay) {
+void qyEffectSystem::createInstantEffect(qyHeroView& unit, int effectId, double delay, const Playback& how) {
     const qyEffectRecord* record = recordOf(effectId);
     if (!record) return;
     const bool isWorn = record->parentNode != 0;
     Effect& effect = add(*record, unit.hero, isWorn ? static_cast<Node&>(unit) : field_);
     effect.setMirrored(unit.facesRight() && (isWorn || record->rotateY));
-    effect.after(delay + leadOf(*record), [&effect, &unit, record, isWorn] {
+    effect.after(delay + leadOf(*record), [&effect, &unit, record, isWorn, how] {
         const Vec2 bone = isWorn ? unit.findBonePosition(record->dummy) : unit.bonePlace(record->dummy);
         effect.setPosition(bone + offsetOf(*record, unit) + (record->id == kShiftedEffect ? kShift : Vec2{}));
-        effect.play();
+        effect.play(how);
     });
 }
 
 qyEffectSystem::Effect* qyEffectSystem::addBomb(const qyHero& maker, ForceType facing, CombatPos place,
-                                                int effectId, double delay) {
+                                                int effectId, double delay, const Playback& how) {
     const qyEffectRecord* record = recordOf(effectId);
     if (!record) return nullptr;
     Effect& bomb = add(*record, maker, field_);
@@ -180,14 +184,14 @@ qyEffectSystem::Effect* qyEffectSystem::addBomb(const qyHero& maker, ForceType f
     for (const auto& [looping, lasts] : kLoopingBombs) {
         if (looping == effectId) bomb.lasts = lasts;
     }
-    bomb.after(delay, [&bomb] { bomb.play(); });
+    bomb.after(delay, [&bomb, how] { bomb.play(how); });
     return &bomb;
 }
 
 void qyEffectSystem::createBombEffect(const qyHero& maker, ForceType facing, CombatPos place, int effectId,
-                                      double delay) {
+                                      double delay, const Playback& how) {
     if (const qyEffectRecord* record = recordOf(effectId))
-        addBomb(maker, facing, place, effectId, delay + leadOf(*record));
+        addBomb(maker, facing, place, effectId, delay + leadOf(*record), how);
 }
 
 namespace {

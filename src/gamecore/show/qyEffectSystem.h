@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/qyCombatGrid.h"
+#include "battle/BattleView.h"
 #include "gamecore/show/SkeletonPool.h"
 
 class qyHero;
@@ -19,10 +19,10 @@ public:
     void expectStrike(double seconds) { strikeIn_ = seconds; }
 
     /// On a unit's bone. Waits `delay` seconds, and stands where the unit stands then.
-    void createInstantEffect(qyHeroView& unit, int effectId, double delay = 0);
+    void createInstantEffect(qyHeroView& unit, int effectId, double delay = 0, const Playback& how = {});
     /// On the ground, turned as a side faces. A few stay for as long as their maker is in some state.
     void createBombEffect(const qyHero& maker, ForceType facing, CombatPos place, int effectId,
-                          double delay = 0);
+                          double delay = 0, const Playback& how = {});
 
     struct Flight {
         int effectId = 0;
@@ -56,7 +56,8 @@ private:
     static const qyEffectRecord* recordOf(int effectId);
     Effect& add(const qyEffectRecord& record, const qyHero& hero, engine::Node& parent);
     void removeIf(const std::function<bool(const Effect&)>& isOver);
-    Effect* addBomb(const qyHero& maker, ForceType facing, CombatPos place, int effectId, double delay);
+    Effect* addBomb(const qyHero& maker, ForceType facing, CombatPos place, int effectId, double delay,
+                    const Playback& how = {});
     engine::Skeleton& addMissile(const qyEffectRecord& record, const qyHero& attacker, engine::Vec2 start);
 
     double leadOf(const qyEffectRecord& record) const;

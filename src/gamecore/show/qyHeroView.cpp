@@ -62,7 +62,7 @@ qyHeroView::qyHeroView(const qyHero& unit, Node& bubbleLayer, int zOrder)
     anim_ = make<qyHeroAnimation>(avatar, facesRight());
     body_->addChild(anim_);
     if (hero.hasBossHalo()) {
-        if (avatar.templateId != 901) anim_->setScale(1.2F);
+        if (avatar.templateId != 901) anim_->setScale(ownScale_ = 1.2F);
         if (hero.heroRecord.id != kMuniuliuma)
             bossHalo_ = loopAt(*this, "animation/effect/bosscycle/bosscycle", ZORDER_BOTTOM).get();
     }
@@ -99,15 +99,21 @@ void qyHeroView::enter(double seconds) {
     run(moveTo(seconds, home_));
 }
 
-void qyHeroView::move(Vec2 place, double seconds) {
+void qyHeroView::lunge(Vec2 place, double seconds) {
     stopActions();
     isAway_ = place != home_;
     if (seconds <= 0) return setPosition(place);
-    if (isAway_) {
+    run(easeOut(moveTo(seconds, place), 1.6));
+}
+
+void qyHeroView::move(Vec2 place, double seconds) {
+    if (seconds <= 0 || hasFallen_) return lunge(place, seconds);
+    if (place != home_) {
         anim_->play("run", true);
-        run(easeOut(moveTo(seconds, place), 1.6));
-        return;
+        return lunge(place, seconds);
     }
+    stopActions();
+    isAway_ = false;
     anim_->playOnce("dodge", getIdleWeakSequence());
     run(moveTo(seconds, home_));
     body_->run(
@@ -146,7 +152,7 @@ void qyHeroView::playDodge() {
 
 void qyHeroView::die(double fallSeconds) {
     hasFallen_ = true;
-    anim_->play("die", false);
+    if (hero.look.playsDeath) anim_->play("die", false);
     figure_->stopActions();
     figure_->run(sequence(wait(std::max(3 - fallSeconds, 0.1) + fallSeconds), fadeOut(1), hideNode()));
     if (bossHalo_) bossHalo_->setVisible(false);
@@ -158,7 +164,11 @@ void qyHeroView::revive() {
     figure_->setVisible(true);
     figure_->run(fadeIn(0.25));
     if (bossHalo_) bossHalo_->setVisible(true);
-    rest();
+    if (!hero.reviveSequence.empty() && hero.reviveSequence != hero.idleSequence) {
+        anim_->playOnce(hero.reviveSequence, hero.idleSequence);
+    } else if (hero.look.playsDeath) {
+        rest();
+    }
 }
 
 bool qyHeroView::takesMp(bool gains) const {
@@ -252,7 +262,21 @@ void qyHeroView::refreshZOrder() {
     setZOrder(order + (lit_ ? ZORDER_DARK : 0));
 }
 
+void qyHeroView::refreshLook() {
+    const HeroLook& look = hero.look;
+    anim_->setOpacity(look.opacity);
+    anim_->setScale(ownScale_ * static_cast<float>(look.scale));
+    anim_->setMirrored(facesRight() != look.turned);
+    anim_->setVisible(!look.hidden);
+    hud_->setPosition(0, getHudHpHeight());
+    if (std::exchange(loopPath_, look.loop) == look.loop) return;
+    if (loop_) loop_->remove();
+    loop_ = look.loop.empty() ? nullptr : loopAt(*body_, look.loop, 1);
+    if (loop_) loop_->setMirrored(facesRight());
+}
+
 void qyHeroView::refresh(double seconds) {
+    refreshLook();
     refreshZOrder();
     hud_->refresh();
     for (qyHeroBuff* buff : buffs_) buff->refresh(seconds);

@@ -33,6 +33,8 @@ public:
     void enter(double seconds);
     /// Up to an enemy, or home.
     void move(engine::Vec2 place, double seconds);
+    /// The same while its animation goes on.
+    void lunge(engine::Vec2 place, double seconds);
     /// While another's ultimate plays.
     void freeze(bool still);
     /// False for a unit that nothing shakes at present.
@@ -69,6 +71,7 @@ public:
 private:
     static const int kCasterZOrder;
     void refreshZOrder();
+    void refreshLook();
     bool isUnshaken() const;
 
     const int initZOrder_;
@@ -87,6 +90,10 @@ private:
     const engine::NodePtr namePlate_;
     engine::Label& skillName_;
     qyHeroGoldEmitter* gold_ = nullptr;
+    /// What its look plays over and over.
+    SkeletonPtr loop_;
+    std::string_view loopPath_;
+    float ownScale_ = 1;
     bool isAway_ = false;
     bool hasFallen_ = false;
     bool lit_ = false;

@@ -9,7 +9,7 @@ struct HeroEntry {
         double Exp = 0;
         /// A quality level, which shows as a colour and a plus.
         int Quality = 1;
-        int Star = 0;
+        int Star = 1;
         int AwakeLevel = 0;
         double FV = 0;
         int AvatarId = 0;

@@ -21,7 +21,7 @@ std::string highlighted(const std::string& text, char open, char close) {
 
 double qyHeroSkillRecord::valueAt(int level) const {
     // Floor of 0.2 x level + 1.8, in whole numbers.
-    const int step = (level + 9) / 5;
+    const auto step = static_cast<double>((std::int64_t{level} + 9) / 5);
     return (skillBase + skillGrowth * level) * step * 0.5;
 }
 
@@ -30,5 +30,5 @@ qyHeroSkillTable::Label qyHeroSkillTable::getSkillLabel(int level, const qyHeroS
         return highlighted(formatText(skill.descLevel.text, skill.valueAt(at)), '[', ']');
     };
     return {highlighted(skill.descBase, '(', ')'), valueText(std::max(level, 1)),
-            level > 0 ? valueText(level + 1) : ""};
+            level > 0 ? valueText(std::min(level, std::numeric_limits<int>::max() - 1) + 1) : ""};
 }

@@ -21,7 +21,7 @@ class qyCaocao_4 final : public qyBaseSkill {
         if (isFull()) yiTian(cast);
     }
 
-    bool isFull() const { return hero->energy.getCount() >= 5; }
+    bool isFull() const { return hero->energy.isFull(); }
     Cast& yiTian(Cast& cast) {
         cast.aim().rise({.sequence = ANIMATION_SEQUENCE_SKILL3, .lasts = 53_f, .name = false});
         cast.run([this] { hero->energy.clearCount(); });
@@ -34,7 +34,7 @@ class qyCaocao_4 final : public qyBaseSkill {
 class qyCaocao_0 final : public qyBaseSkill {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Default);
-        hero->energy.visible = true;
+        hero->energy.show(5);
     }
     void action(Cast& cast) override {
         cast.aim().weaveInCombosToo<qyCaocao_4>().charge().rise({.effectAfter = 2_f}).at(8_f).strike();

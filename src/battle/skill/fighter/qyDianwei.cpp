@@ -56,16 +56,12 @@ class qyDianwei_4 final : public qyBaseSkill {
 class qyDianwei_0 final : public qyBaseSkill {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_1); }
     void action(Cast& cast) override {
-        hasKilled_ = false;
         cast.aim().weave<qyDianwei_3>().charge().rise({.effectAfter = 8_f}).at(9_f).strike();
-        cast.rest().retreat().offer<qyDianwei_4>([this] { return hasKilled_; }).finish();
+        cast.rest().retreat().offer<qyDianwei_4>([this] { return hasKilled; }).finish();
     }
     void onHurt(const Hit& hit) override {
         if (isSucceedRate(300)) createBuff(hit.target, BUFF_TYPE_MISC_ZUZHOU);
-        hasKilled_ |= hit.killed;
     }
-
-    bool hasKilled_ = false;
 };
 
 /// Three blows on the weakest enemy, each of which stuns.
@@ -76,17 +72,11 @@ class qyDianwei_1 final : public qyBaseSkill {
         damageSectionCount = 3;
     }
     void action(Cast& cast) override {
-        hasKilled_ = false;
         cast.aim().opening().weave<qyDianwei_3>().charge().rise();
         cast.at(37_f).strike().at(47_f).strike().at(62_f).strike();
-        cast.rest().undark().retreat().offer<qyDianwei_4>([this] { return hasKilled_; }).finish();
+        cast.rest().undark().retreat().offer<qyDianwei_4>([this] { return hasKilled; }).finish();
     }
-    void onHurt(const Hit& hit) override {
-        createControlBuff(hit.target, BUFF_TYPE_CONTROL_HUNMI);
-        hasKilled_ |= hit.killed;
-    }
-
-    bool hasKilled_ = false;
+    void onHurt(const Hit& hit) override { createControlBuff(hit.target, BUFF_TYPE_CONTROL_HUNMI); }
 };
 
 const bool added =

@@ -17,15 +17,9 @@ class qyGongjianshou_1 final : public qyBaseSkill {
         missilePathType = EPathType::Bezier;
     }
     void action(Cast& cast) override {
-        hitCount_ = 0;
         cast.aim().opening().rise().at(26_f).volley().at(32_f).volley().at(40_f).volley();
-        cast.rest().undark().retreat().finishMissile();
+        cast.rest().undark().retreat().finishMissile(ECastEnd::LastMissile);
     }
-    void hited() override {
-        if (++hitCount_ == 3) qyBaseSkill::hited();
-    }
-
-    int hitCount_ = 0;
 };
 
 const bool added = qySkillSystem::add<qyGongjianshou_0, qyGongjianshou_1>(5, "Gongjianshou");

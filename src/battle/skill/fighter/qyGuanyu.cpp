@@ -9,16 +9,12 @@ const BuffKinds kinds{BuffKind(BUFF_TYPE_MISC_WUHUN).lasts(1).endsWithHero().set
 
 /// Before each of his first three casts he makes a sworn brother stronger for good; his own blows lose
 /// strength from round to round.
-class qyGuanyu_3 final : public qyBaseSkill {
+class qyGuanyu_3 final : public qyBaseNamedPassive {
 public:
     double getDamageAddRatio() const { return std::max(1 - (battle().round.getCurRound() - 1) * 0.2, 0.0); }
 
 private:
-    void initMy() override {
-        aimAt(ESideType::Self, ETargetType::Random_5);
-        passiveTriggerType = EPassiveTriggerType::InitShow;
-    }
-    void action(Cast&) override { popupSkillBubble(); }
+    void initMy() override { aimAt(ESideType::Self, ETargetType::Random_5); }
     void actionEx(Cast& cast) override {
         if (++times_ > 3) return;
         qyHero* brother = findBrother();
@@ -48,9 +44,9 @@ private:
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::InitShow;
         sequenceName = ANIMATION_SEQUENCE_SHOW;
+        damageRatio = 0.3;
         changesHit(EHitStep::Guanyu, EHitRole::Target, [this](double damage, const Hit& hit) {
-            if (isDuel()) return damage;
-            return std::max(damage * 0.7 - getDamageAbsBase() / hit.skill.damageSectionCount, 1.0);
+            return isDuel() ? damage : std::max(lessened(damage, hit), 1.0);
         });
     }
     void action(Cast& cast) override {
@@ -109,8 +105,7 @@ class qyGuanyu_2 final : public qyGuanyuBlow {
 class qyGuanyu_0 final : public qyGuanyuBlow {
     void initMy() override {
         qyGuanyuBlow::initMy();
-        hero->energy.visible = true;
-        hero->energy.maxCount = 3;
+        hero->energy.show(3);
     }
     void action(Cast& cast) override {
         strikesAgain_ = false;

@@ -72,9 +72,9 @@ class qyGuojia_3 final : public qyBaseSkill {
         passiveTriggerType = EPassiveTriggerType::DeathAttack;
         damageRatio = 0.5;
     }
-    bool deathActionDue() const override { return !triggered_; }
+    bool deathActionDue() const override { return !triggered; }
     void action(Cast& cast) override {
-        if (std::exchange(triggered_, true)) return;
+        if (!isFirstTime()) return;
         cast.lastBreath().at(COMBAT_DEATHATTACK_HITFRAME).run([this] {
             for (qyHero* ally : allies()) {
                 if (ally == hero) continue;
@@ -87,8 +87,6 @@ class qyGuojia_3 final : public qyBaseSkill {
         });
         cast.rest().offer<qyGuojia_4>().finish();
     }
-
-    bool triggered_ = false;
 };
 
 const bool added =

@@ -43,7 +43,7 @@ class qyLianyaoshi_3 final : public qyBaseSkill {
         damageRatio = 0.2;
     }
     void action(Cast& cast) override {
-        if (std::exchange(triggered_, true)) return;
+        if (!isFirstTime()) return;
         cast.aim().lastBreath().at(COMBAT_DEATHATTACK_HITFRAME).each([this](qyHero& ally) {
             constexpr int kSmoke = 2003;
             cure(ally, cureValue(), 0);
@@ -51,8 +51,6 @@ class qyLianyaoshi_3 final : public qyBaseSkill {
         });
         cast.rest().finish();
     }
-
-    bool triggered_ = false;
 };
 
 const bool added =

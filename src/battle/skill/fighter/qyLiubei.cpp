@@ -55,7 +55,7 @@ class qyLiubei_4 final : public qyBaseSkill {
 class qyLiubei_0 final : public qyBaseSkill {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Random_1);
-        hero->energy.visible = true;
+        hero->energy.show(5);
     }
     void action(Cast& cast) override {
         cast.aim().weave<qyLiubei_4>().charge().rise({.effectAfter = 3_f}).at(9_f).strike();

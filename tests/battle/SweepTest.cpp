@@ -1,0 +1,105 @@
+#include "tables/combat/qyEffectTable.h"
+#include "tests/battle/BattleFixture.h"
+
+// Every kit by itself through every skill, in every circumstance. Whatever it does, it must come to its end.
+
+namespace {
+
+/// Misses what the screen would miss.
+struct EffectCheck final : BattleView {
+    static void check(int id) { EXPECT_TRUE(id == 0 || g_EffectTable.getRecord(id)) << "no effect " << id; }
+    static void checkMissile(const qyBaseSkill& skill) {
+        EXPECT_TRUE(g_EffectTable.getRecord(skill.skillRecord->flyEffectId))
+            << "no missile for " << skill.skillId;
+    }
+    void effect(const qyHero&, int id, BattleTime, const Playback&) override { check(id); }
+    void groundEffect(const qyHero&, ForceType, CombatPos, int id, const Playback&) override { check(id); }
+    void missile(const qyHero&, const qyHero&, const qyBaseSkill& skill, BattleTime) override {
+        checkMissile(skill);
+    }
+    void missileAt(const qyBaseSkill& skill, CombatPos, CombatPos, BattleTime) override {
+        checkMissile(skill);
+    }
+    void darkened(const qyHero&, bool) override { isDark = true; }
+    void lightened() override { isDark = false; }
+    bool isDark = false;
+};
+
+struct Circumstances {
+    bool isAwake;
+    /// Those beyond the first two.
+    bool hasLearnt;
+    bool isCrowded;
+    ForceType side;
+};
+constexpr Circumstances kCircumstances[] = {
+    {false, true, true, ForceType::Left},   {true, true, true, ForceType::Right},
+    {true, true, false, ForceType::Left},   {false, true, false, ForceType::Right},
+    {false, false, true, ForceType::Right}, {true, false, false, ForceType::Left},
+};
+
+BattleInfo fieldOf(int unit, const Circumstances& how) {
+    BattleInfo record = recordOf({fmt::format("{}@5{}", unit, how.isCrowded ? ",991@1,993@9" : "")},
+                                 {how.isCrowded ? "991@1,992@2,993@5,991@6,992@9" : "991@3"});
+    BattleInfo::Hero& fighter = record.SelfFormation[0].HeroList[0];
+    fighter.HeroBaseInfo.AwakeLevel = how.isAwake;
+    if (!how.hasLearnt)
+        fighter.SkillList = {{.SkillId = unit * 10, .Level = 1}, {.SkillId = unit * 10 + 1, .Level = 1}};
+    if (how.side == ForceType::Right) std::swap(record.SelfFormation, record.EnemyFormation);
+    return record;
+}
+
+void sweep(int unit, const Circumstances& how) {
+    EffectCheck view;
+    Battle battle(fieldOf(unit, how), {.autoCombat = true}, view);
+    qyHero& hero = *battle.getHeroOnSlot(how.side, 5);
+    const auto cast = [&](qyBaseSkill& skill, bool asCombo) {
+        SCOPED_TRACE(fmt::format("skill {}{}", skill.skillSeqIndex, asCombo ? " in a combo" : ""));
+        for (qyHero* each : battle.getAllHeros()) {
+            if (!each->isDie()) each->curHp = (each->maxHp = 1e6) * 0.8;
+        }
+        if (battle.isFinished() || hero.isDie()) return;
+        skill.execSkill(asCombo);
+        playOut(battle);
+        EXPECT_FALSE(view.isDark);
+        EXPECT_TRUE(hero.isDie() || hero.position == hero.getFixPosition()) << "It stays away.";
+    };
+    battle.round.suspended = true;
+    while (battle.round.getCurRound() < 1) battle.advance();
+    playOut(battle);
+    for (const int slot : {0, 1, 2}) {
+        if (qyBaseSkill* skill = hero.skill(slot)) cast(*skill, false);
+    }
+    cast(*hero.skill(0), true);
+
+    // Its passives, and at last its death, come with the fight.
+    battle.round.suspended = false;
+    battle.round.maxRound = 8;
+    battle.later(30_s, [&] { hero.curHp = std::min(hero.curHp, 1.0); });
+    battle.run();
+    EXPECT_TRUE(endedByTheRules(battle));
+}
+
+class Kit : public testing::TestWithParam<int> {};
+
+}  // namespace
+
+TEST_P(Kit, PlaysEveryCastToItsEnd) {
+    for (const Circumstances& how : kCircumstances) {
+        SCOPED_TRACE(fmt::format("awake {}, learnt {}, crowded {}, on the left {}", how.isAwake,
+                                 how.hasLearnt, how.isCrowded, how.side == ForceType::Left));
+        sweep(GetParam(), how);
+    }
+}
+
+TEST_P(Kit, HasTheSkillsOfItsRow) {
+    loadTables();
+    const qyHeroRecord& row = g_HeroTable.getOrEmpty(GetParam());
+    for (std::size_t slot = 0; slot < row.skills.size(); ++slot)
+        EXPECT_EQ(qySkillSystem::isSkillExist(GetParam() * 10 + static_cast<int>(slot)),
+                  row.skills[slot].skillId > 0)
+            << slot;
+}
+
+INSTANTIATE_TEST_SUITE_P(Sweep, Kit, testing::ValuesIn(qySkillSystem::getUnits()),
+                         [](const auto& kit) { return qySkillSystem::getUnitName(kit.param); });

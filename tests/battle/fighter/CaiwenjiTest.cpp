@@ -1,0 +1,32 @@
+#include "tests/battle/BattleFixture.h"
+
+TEST(Caiwenji, Casts) {
+    expectCasts("Caiwenji", {
+        {"1", "@10 a1hp+760 a2hp+760 a3hp+760"},
+        {"2", "@10 a2hp+1010"},
+        {"2 buff=QINYIN", "@10 a2hp+1520"},
+        {"4 hp=0", "@20 >1x1 1+FENGYIN* 1+DAMAMGE_PHYSICMAGIC(-0.2):3"},
+    });
+}
+
+TEST(Caiwenji, HerMusicHealsAfterTheNextBlow) {
+    Fight fight("4008,1", "1");
+    fight.begin();
+    qyHero& soldier = fight.left(2);
+    qyBuffSystem& buffs = fight.battle.buffs;
+    buffs.createBuff(&fight.left(1), soldier, BUFF_TYPE_MISC_QINYIN, 500, 0, 30);
+    soldier.curHp = 1000;
+    buffs.carrierStruck(soldier);
+    buffs.carrierStruck(soldier);
+    EXPECT_EQ(soldier.curHp, 1500) << "once, though two casts end at one moment";
+    EXPECT_FALSE(buffs.heroHasBuff(soldier, BUFF_TYPE_MISC_QINYIN));
+    EXPECT_GE(fight.left(1).cureStat, 500);
+}
+
+TEST(Caiwenji, SealsWhoKillsHer) {
+    Fight fight("4008,1", "1:60");
+    fight.begin();
+    fight.left(1).curHp = 1;
+    ASSERT_TRUE(fight.runUntil([&] { return fight.right(1).is(EStatus::Fengyin); }));
+    EXPECT_DOUBLE_EQ(fight.right(1).damageOf(EAttackType::Physic).ratio, -0.2);
+}
