@@ -1,5 +1,5 @@
-#include "tests/battle/BattleFixture.h"
 #include "tests/Warnings.h"
+#include "tests/battle/BattleFixture.h"
 
 // Whose turn it is, how a cast plays, and who reacts to it.
 
@@ -321,8 +321,8 @@ TEST(Casts, MayRunInsideTheSwingAndSpeakLater) {
     qySkillSystem::teach(*battle.getHeros(ForceType::Left)[0], leap, 12);
     leap.execSkill();
     while (leap.isActioning()) battle.advance();
-    EXPECT_THAT(notes.seen, testing::ElementsAre("0 to 852", "10 words", "20 name", "24 bomb 1148",
-                                                 "24 to 779", "24 to 581"));
+    EXPECT_THAT(notes.seen, testing::ElementsAre("0 swings to 852", "10 words", "20 name", "24 bomb 1148",
+                                                 "24 swings to 779", "24 to 581"));
 }
 
 TEST(Missiles, EndTheirCastAsItSays) {

@@ -38,6 +38,15 @@ std::shared_ptr<Skeleton> loopAt(Node& parent, std::string_view path, int zOrder
     return effect;
 }
 
+/// As its skills have made it, and as the states of the general rules do.
+HeroLook lookOf(const qyHero& hero) {
+    HeroLook look = hero.look;
+    if (hero.is(EStatus::Fangzhu)) look.opacity = std::min(look.opacity, 100);
+    look.scale *= 1 + 0.1 * hero.battle.buffs.getLayers(hero, BUFF_TYPE_MISC_JUDAHUA);
+    look.hidden |= hero.is(EStatus::Daocaoren) || hero.is(EStatus::Liufang) || hero.is(EStatus::Linghun);
+    return look;
+}
+
 }  // namespace
 
 const int qyHeroView::kCasterZOrder = ZORDER_FIELD_TOP;
@@ -263,7 +272,7 @@ void qyHeroView::refreshZOrder() {
 }
 
 void qyHeroView::refreshLook() {
-    const HeroLook& look = hero.look;
+    const HeroLook look = lookOf(hero);
     anim_->setOpacity(look.opacity);
     anim_->setScale(ownScale_ * static_cast<float>(look.scale));
     anim_->setMirrored(facesRight() != look.turned);

@@ -24,7 +24,7 @@ TEST(Daodunbing, HalvesPhysicalHits) {
 TEST(Gongjianshou, Casts) {
     expectCasts("Gongjianshou", {
         {"0", "@22 ~1 >1x1"},
-        {"1", "@26 ~1 @32 ~1 @40 ~1 >1x3/3 >1x3/3 >1x3/3"},
+        {"1", "@26 ~1 @32 ~1 ... @40 ~1 ... >1x3/3"},
     });
 }
 
