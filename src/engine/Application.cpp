@@ -6,6 +6,7 @@
 #include <chrono>
 
 #include "engine/Faults.h"
+#include "engine/Letterbox.h"
 #include "engine/Renderer.h"
 #include "engine/Stage.h"
 #include "engine/Wheel.h"
@@ -18,6 +19,9 @@ namespace {
 
 /// A frame after a standstill (a moved window, a sleeping machine) must not throw the animations forward.
 constexpr double kLongestFrame = 0.25;
+constexpr SDL_Point kSmallestWindow{320, 160};
+/// What a window may take of the screen at first: its title and edges need room, too.
+constexpr float kShareOfScreen = 0.95F;
 
 double seconds() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
@@ -28,6 +32,15 @@ double seconds() {
 bool hasDisplay() {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     return SDL_getenv("SDL_VIDEODRIVER") || (driver != "offscreen" && driver != "dummy");
+}
+
+Size sizeOf(int width, int height) { return {static_cast<float>(width), static_cast<float>(height)}; }
+
+Size fittingTheScreen(Size wanted) {
+    SDL_Rect screen{};
+    if (SDL_GetDisplayUsableBounds(0, &screen) != 0) return wanted;
+    const float scale = std::min(1.0F, kShareOfScreen * Letterbox(wanted, sizeOf(screen.w, screen.h)).scale);
+    return {wanted.width * scale, wanted.height * scale};
 }
 
 }  // namespace
@@ -47,29 +60,30 @@ struct Application::Inner {
         if (SDL_Init(SDL_INIT_VIDEO) != 0) return platform::logError("No display: {}", SDL_GetError());
         if (!hasDisplay()) return platform::logError("No display found");
         SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-        const Size frame = options.frameSize;
+        const Size size = fittingTheScreen(options.frameSize);
         window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                      static_cast<int>(frame.width), static_cast<int>(frame.height),
-                                      SDL_WINDOW_ALLOW_HIGHDPI));
+                                      static_cast<int>(size.width), static_cast<int>(size.height),
+                                      SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE));
         if (window) driver.reset(SDL_CreateRenderer(window.get(), -1, SDL_RENDERER_PRESENTVSYNC));
         if (!driver) return platform::logError("No window: {}", SDL_GetError());
+        SDL_SetWindowMinimumSize(window.get(), kSmallestWindow.x, kSmallestWindow.y);
         renderer = std::make_unique<Renderer>(driver.get());
     }
 
-    Vec2 scenePoint(int x, int y) const {
+    /// In the units of the mouse, which on dense screens aren't pixels.
+    Letterbox letterbox() const {
         int width = 1, height = 1;
         SDL_GetWindowSize(window.get(), &width, &height);
-        const Size frame = Stage::instance().frameSize();
-        return {static_cast<float>(x) * frame.width / static_cast<float>(width),
-                frame.height - static_cast<float>(y) * frame.height / static_cast<float>(height)};
+        return {Stage::instance().frameSize(), sizeOf(width, height)};
+    }
+
+    Vec2 scenePoint(int x, int y) const {
+        return letterbox().toFrame({static_cast<float>(x), static_cast<float>(y)});
     }
 
     SDL_Point windowPoint(Vec2 scene) const {
-        int width = 1, height = 1;
-        SDL_GetWindowSize(window.get(), &width, &height);
-        const Size frame = Stage::instance().frameSize();
-        return {static_cast<int>(scene.x * static_cast<float>(width) / frame.width),
-                static_cast<int>((frame.height - scene.y) * static_cast<float>(height) / frame.height)};
+        const Vec2 point = letterbox().toWindow(scene);
+        return {static_cast<int>(point.x), static_cast<int>(point.y)};
     }
 
     void tell(Lifecycle event) const {
@@ -95,13 +109,19 @@ struct Application::Inner {
         if (key == SDLK_ESCAPE || key == SDLK_AC_BACK) stage.pressKey(Key::Back);
     }
 
+    /// What reaches beyond the frame lies under the bars, out of reach.
+    static void press(Vec2 point) {
+        auto& stage = Stage::instance();
+        if (Rect{{}, stage.frameSize()}.contains(point)) stage.touch(TouchPhase::Began, point);
+    }
+
     /// The first finger of a touch arrives as the mouse.
     void handleSecondFinger(SDL_TouchID device) const {
         const SDL_Finger* finger = SDL_GetTouchFinger(device, 1);
-        const Size frame = Stage::instance().frameSize();
+        if (!finger) return Stage::instance().touchSecond(std::nullopt);
+        const Letterbox box = letterbox();
         Stage::instance().touchSecond(
-            finger ? std::optional(Vec2{finger->x * frame.width, (1 - finger->y) * frame.height})
-                   : std::nullopt);
+            box.toFrame({finger->x * box.window.width, finger->y * box.window.height}));
     }
 
     /// Opens and closes the phone's keyboard with the edit boxes.
@@ -139,8 +159,7 @@ struct Application::Inner {
                 stage.typeText(event.text.text);
                 break;
             case SDL_MOUSEBUTTONDOWN:
-                if (event.button.button == SDL_BUTTON_LEFT)
-                    stage.touch(TouchPhase::Began, scenePoint(event.button.x, event.button.y));
+                if (event.button.button == SDL_BUTTON_LEFT) press(scenePoint(event.button.x, event.button.y));
                 break;
             case SDL_MOUSEMOTION:
                 if (event.motion.state & SDL_BUTTON_LMASK)
@@ -166,8 +185,13 @@ struct Application::Inner {
     void drawFrame() {
         int width = 0, height = 0;
         SDL_GetRendererOutputSize(driver.get(), &width, &height);
-        const Size frame = Stage::instance().frameSize();
-        renderer->beginFrame(frame, static_cast<float>(height) / frame.height);
+        const Letterbox box(Stage::instance().frameSize(), sizeOf(width, height));
+        const SDL_Rect between{static_cast<int>(box.bars.x), static_cast<int>(box.bars.y),
+                               width - 2 * static_cast<int>(box.bars.x),
+                               height - 2 * static_cast<int>(box.bars.y)};
+        // Clearing ignores the viewport, which paints the bars.
+        SDL_RenderSetViewport(driver.get(), &between);
+        renderer->beginFrame(box.frame, box.scale);
         Stage::instance().draw(*renderer);
         renderer->endFrame();
         SDL_RenderPresent(driver.get());

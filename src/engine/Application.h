@@ -11,6 +11,7 @@ enum class Lifecycle { EnteredBackground, EnteredForeground, Quit };
 
 struct ApplicationOptions {
     std::string title{};
+    /// The scene keeps this size; the window shows it as large as fits, between black bars.
     Size frameSize{1480, 720};
     /// Without a window: nothing is shown, and pictures come from `savePicture`.
     bool offscreen = false;

@@ -24,7 +24,8 @@ Control::Control() {
 }
 
 void Control::on(ControlEvent event, Handler handler) {
-    handlers_[static_cast<std::size_t>(event)] = std::move(handler);
+    handlers_[static_cast<std::size_t>(event)] =
+        handler ? std::make_shared<Handler>(std::move(handler)) : nullptr;
 }
 
 void Control::setGlobalListener(std::function<void(ControlEvent, Control&)> listener) {
@@ -33,10 +34,10 @@ void Control::setGlobalListener(std::function<void(ControlEvent, Control&)> list
 
 void Control::send(ControlEvent event) {
     if (surroundings_.expired()) return;  // an earlier handler closed them, and this one may use what is gone
-    // Copies, since handlers may replace themselves and drop the control.
+    // Held, since handlers may replace themselves and drop the control.
     const NodePtr self = shared_from_this();
     if (const auto listener = globalListener()) listener(event, *this);
-    if (const Handler handler = handlers_[static_cast<std::size_t>(event)]) handler();
+    if (const auto handler = handlers_[static_cast<std::size_t>(event)]) (*handler)();
 }
 
 void Control::setEnabled(bool enabled) {

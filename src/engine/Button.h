@@ -57,7 +57,7 @@ private:
     bool mayTap(const Touch& touch);
     void setPressed(bool pressed);
 
-    std::array<Handler, 7> handlers_;
+    std::array<std::shared_ptr<Handler>, 7> handlers_;
     std::optional<float> moveTolerance_;
     float reach_ = 0;                   ///< of the present touch
     std::weak_ptr<Node> surroundings_;  ///< when it began

@@ -8,6 +8,7 @@
 namespace platform {
 
 std::optional<std::string> readFile(const std::string& path) {
+    if (std::error_code error; !std::filesystem::is_regular_file(path, error)) return std::nullopt;
     std::ifstream file(path, std::ios::binary | std::ios::ate);
     const auto size = file.tellg();
     if (!file || size < 0) return std::nullopt;

@@ -2,6 +2,7 @@
 
 #include <boost/asio/co_spawn.hpp>
 #include <boost/asio/detached.hpp>
+#include <boost/asio/steady_timer.hpp>
 #include <boost/beast/core/flat_buffer.hpp>
 #include <boost/beast/http.hpp>
 
@@ -13,6 +14,23 @@ namespace {
 
 namespace http = beast::http;
 using asio::ip::tcp;
+
+/// Accepting fails at once, again and again, while the process has no descriptors left.
+constexpr std::chrono::milliseconds kPauseAfterFailure{100};
+/// Whoever hasn't asked for anything by then gives their descriptor back.
+constexpr std::chrono::seconds kLongestSilence{10};
+
+asio::awaitable<Error> read(NetStream& stream, http::request<http::string_body>& request) {
+    // The timer's handler may be on its way already when the reading ends.
+    const auto reading = std::make_shared<NetStream*>(&stream);
+    asio::steady_timer patience(stream.get_executor(), kLongestSilence);
+    patience.async_wait([silent = std::weak_ptr(reading)](Error cancelled) {
+        if (const auto still = silent.lock(); still && !cancelled) (*still)->drop();
+    });
+    beast::flat_buffer buffer;
+    const auto [error, size] = co_await http::async_read(stream, buffer, request, kWait);
+    co_return error;
+}
 
 asio::awaitable<void> write(std::shared_ptr<NetStream> stream, http::response<http::string_body> response) {
     co_await http::async_write(*stream, response, kWait);
@@ -67,17 +85,20 @@ struct WebServer::Inner : std::enable_shared_from_this<Inner> {
         const auto self = shared_from_this();
         while (acceptor.is_open()) {
             auto [error, socket] = co_await acceptor.async_accept(kWait);
-            if (!error)
+            if (!error) {
                 asio::co_spawn(acceptor.get_executor(), receive(NetStream(std::move(socket))),
                                asio::detached);
+            } else if (acceptor.is_open()) {
+                asio::steady_timer pause(acceptor.get_executor(), kPauseAfterFailure);
+                co_await pause.async_wait(kWait);
+            }
         }
     }
 
     asio::awaitable<void> receive(NetStream stream) {
         const auto self = shared_from_this();
-        beast::flat_buffer buffer;
         http::request<http::string_body> request;
-        const auto [error, size] = co_await http::async_read(stream, buffer, request, kWait);
+        const Error error = co_await read(stream, request);
         if (error || !acceptor.is_open()) co_return;
         if (beast::websocket::is_upgrade(request))
             openSession(std::move(stream), std::move(request));

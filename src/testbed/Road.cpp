@@ -38,7 +38,8 @@ void askForAnAccount(Traveller& player) {
 
 void takeTheAccount(Traveller& player) {
     if (player.find("btnReg")) {
-        if (static_cast<EditBox*>(player.find("edPwd"))->text().empty()) player.type("edPwd", "taoyuan");
+        const auto* password = dynamic_cast<EditBox*>(player.find("edPwd"));
+        if (!password || password->text().empty()) player.type("edPwd", "taoyuan");
         player.tap("btnReg");
     }
     goTo(player, "btnNotNow", "qyServerNoticeWnd");

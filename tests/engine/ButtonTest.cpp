@@ -42,6 +42,12 @@ TEST_F(ButtonTest, TellsOfATouchInOrder) {
     EXPECT_THAT(heard({{50, 50}, {71, 50}, {50, 50}}), ElementsAre("down", "exit", "outside", "end"));
 }
 
+TEST_F(ButtonTest, AHandlerKeepsItsStateFromTapToTap) {
+    button->onTap([this, taps = 0]() mutable { log.push_back(std::to_string(++taps)); });
+    heard({{50, 50}});
+    EXPECT_THAT(heard({{50, 50}}), ElementsAre("down", "2", "end"));
+}
+
 TEST_F(ButtonTest, DisabledIsDeadButGreyIsNot) {
     button->setEnabled(false);
     EXPECT_TRUE(button->isGrey());

@@ -17,6 +17,7 @@ TEST(Files, ReplacesAFileWholeOrNotAtAll) {
     EXPECT_TRUE(platform::writeFile(path, "first, and long"));
     EXPECT_TRUE(platform::writeFile(path, std::string_view("\0two", 4)));
     EXPECT_EQ(platform::readFile(path), std::string("\0two", 4));
+    EXPECT_FALSE(platform::readFile(folder));
 
     EXPECT_FALSE(platform::writeFile(path + "/below a file", "lost"));
     EXPECT_EQ(platform::readFile(path), std::string("\0two", 4));

@@ -1,8 +1,8 @@
 #include "engine/layout/Source.h"
 
-#include <fstream>
 #include <iterator>
 
+#include "platform/Files.h"
 #include "platform/Log.h"
 
 namespace engine::layout {
@@ -16,12 +16,12 @@ std::shared_ptr<const Source> Source::layout(std::string_view name) {
 }
 
 std::shared_ptr<const Source> Source::read(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) {
+    const auto xml = platform::readFile(path);
+    if (!xml) {
         platform::logError("{}: there is no such file", path);
         return std::make_shared<Source>();
     }
-    return parse(std::string(std::istreambuf_iterator<char>(file), {}), path);
+    return parse(*xml, path);
 }
 
 std::shared_ptr<const Source> Source::parse(std::string_view xml, std::string_view name) {

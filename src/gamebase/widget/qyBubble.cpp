@@ -2,6 +2,7 @@
 
 #include "engine/Stage.h"
 #include "gamebase/Ui.h"
+#include "gamebase/window/Parts.h"
 #include "gamebase/window/qyLayout.h"
 #include "platform/CodePage.h"
 
@@ -14,13 +15,13 @@ constexpr double kLongestDelay = 2;
 std::weak_ptr<Node> g_shown;
 
 /// As wide as its text needs.
-void fitBand(Node& toast) {
-    auto& text = *toast.find<Label>("lbContent");
+void fitBand(Parts& toast) {
+    auto& text = toast.part<Label>("lbContent");
     const float width = text.contentSize().width;
     text.setScale(std::min(1.0F, kWidestText / std::max(width, 1.0F)));
-    Node* band = toast.find("spriteBg");
-    band->setContentSize({width * text.scaleX() + 2 * kMargin, band->contentSize().height});
-    band->setPosition(-band->contentSize().width / 2, band->position().y);
+    Node& band = toast.part("spriteBg");
+    band.setContentSize({width * text.scaleX() + 2 * kMargin, band.contentSize().height});
+    band.setPosition(-band.contentSize().width / 2, band.position().y);
 }
 
 }  // namespace
@@ -31,15 +32,16 @@ void qyBubble::bubbleInfo(std::string_view text, double delay, double hold) {
     if (!scene) return;
 
     const NodePtr root = engine::Layout::load("common/toast")->build();
-    Node* toast = root->find("layerInfo");
-    toast->find<Label>("lbContent")->setText(a2u(text));
-    fitBand(*toast);
-    toast->setCascadesOpacity(true);
-    toast->setOpacity(0);
-    toast->run(sequence(engine::wait(delay < kLongestDelay ? delay : 0), engine::fadeIn(0.2),
-                        engine::wait(hold), engine::fadeOut(0.3), engine::call([weak = root->weak()] {
-                            if (const NodePtr done = weak.lock()) done->remove();
-                        })));
+    Parts parts(root, "common/toast");
+    parts.setText("lbContent", a2u(text));
+    fitBand(parts);
+    Node& toast = parts.part("layerInfo");
+    toast.setCascadesOpacity(true);
+    toast.setOpacity(0);
+    toast.run(sequence(engine::wait(delay < kLongestDelay ? delay : 0), engine::fadeIn(0.2),
+                       engine::wait(hold), engine::fadeOut(0.3), engine::call([weak = root->weak()] {
+                           if (const NodePtr done = weak.lock()) done->remove();
+                       })));
     screenLayout().fit(*root);
     scene->addChild(root, ZORDER_TOP + 1);
     g_shown = root;

@@ -25,12 +25,15 @@ qyTimeLabel& Parts::countDown(std::string_view label, double seconds, std::funct
 
 void Parts::setClaim(std::string_view button, ClaimState state) { showClaim(part<Button>(button), state); }
 
-Node* Parts::spareFor(std::string_view name) const {
-    const auto found = spares_.find(name);
-    return found == spares_.end() ? nullptr : found->second.get();
+Node* Parts::spareFor(std::string_view name, bool (*fits)(Node&)) const {
+    for (auto [spare, end] = spares_.equal_range(name); spare != end; ++spare)
+        if (fits(*spare->second)) return spare->second.get();
+    return nullptr;
 }
 
 Node& Parts::keepSpare(std::string_view name, NodePtr spare) {
     platform::logWarning("The layout of {} has no fitting control '{}'", owner_, name);
-    return *(spares_[std::string(name)] = std::move(spare));
+    if (!backstage_) backstage_ = make<Node>();
+    backstage_->addChild(spare);
+    return *spares_.emplace(name, std::move(spare))->second;
 }

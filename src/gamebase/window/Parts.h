@@ -18,12 +18,14 @@ public:
     /// replaced by an unseen stand-in, so that a screen works with what it has.
     template <class T = Node>
     T& part(std::string_view name) {
-        if (T* found = root_->find<T>(name)) return *found;
-        if (auto* spare = dynamic_cast<T*>(spareFor(name))) return *spare;
-        if constexpr (std::is_default_constructible_v<T>)
-            return static_cast<T&>(keepSpare(name, make<T>()));
-        else
-            return static_cast<T&>(keepSpare(name, make<T>("")));
+        T* found = root_->find<T>(name);
+        return found ? *found : spare<T>(name);
+    }
+    /// The root of a template that is a control as a whole; a stand-in where it is no such control.
+    template <class T>
+    T& whole() {
+        T* found = dynamic_cast<T*>(root_.get());
+        return found ? *found : spare<T>(root_->name());
     }
     bool hasPart(std::string_view name) const { return root_->find(name) != nullptr; }
 
@@ -42,10 +44,22 @@ public:
     void setClaim(std::string_view button, ClaimState state);
 
 private:
-    Node* spareFor(std::string_view name) const;
+    template <class T>
+    T& spare(std::string_view name) {
+        if (Node* kept = spareFor(name, [](Node& node) { return dynamic_cast<T*>(&node) != nullptr; }))
+            return static_cast<T&>(*kept);
+        if constexpr (std::is_default_constructible_v<T>)
+            return static_cast<T&>(keepSpare(name, make<T>()));
+        else
+            return static_cast<T&>(keepSpare(name, make<T>("")));
+    }
+    Node* spareFor(std::string_view name, bool (*fits)(Node&)) const;
     Node& keepSpare(std::string_view name, NodePtr spare);
 
     NodePtr root_;
     std::string owner_;
-    std::map<std::string, NodePtr, std::less<>> spares_;
+    /// One name may be asked for as several types, and each answer is still in use.
+    std::multimap<std::string, NodePtr, std::less<>> spares_;
+    /// Stand-ins have a parent, as the controls have; it is in no scene.
+    NodePtr backstage_;
 };

@@ -25,9 +25,7 @@ const engine::layout::AddControl kRegistered(
 
 }  // namespace
 
-void Row::onTap(std::function<void()> handler) {
-    if (auto* whole = dynamic_cast<Control*>(&root())) whole->onTap(std::move(handler));
-}
+void Row::onTap(std::function<void()> handler) { whole<Control>().onTap(std::move(handler)); }
 
 RowList::RowList(Size size, Direction direction, engine::layout::Element row, int columns, Vec2 gap)
     : ScrollView(size, direction),

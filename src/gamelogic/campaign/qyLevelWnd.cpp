@@ -78,10 +78,11 @@ private:
         setPicture("spLeader", qyIconHelper::getHeroCardIconPath(level_.leader()));
         showStars(part("stars"), level_.stars());
 
-        const bool isLast = level_.levelId == g_ForceSetTable.getLastLevelId(level_.forceId);
+        const bool isCommander = record.numberInChapter() ==
+                                 g_ForceSetTable.getNeedStarCount(level_.levelType, level_.forceId).back();
         setShown("tag", record.isGeneral());
-        setText("lbTag", getStringTable(isLast ? Commander : General));
-        part("lbTag").setColor(styleColor(isLast ? "red" : "gold"));
+        setText("lbTag", getStringTable(isCommander ? Commander : General));
+        part("lbTag").setColor(styleColor(isCommander ? "red" : "gold"));
     }
 
     void showGains() {

@@ -123,7 +123,7 @@ void qyWarForceWnd::addLevel(const CampaignLevel& level, Vec2 foot, bool isOpen)
         guard->setAnimation(ANIMATION_SEQUENCE_IDLE, true, isOpen ? 1 : 0);
     }
 
-    static_cast<Control&>(place.root()).onTap([level, isOpen] {
+    place.whole<Control>().onTap([level, isOpen] {
         if (!isOpen) return g_Bubble.bubbleInfo(WinEarlierLevels);
         showLevelDialog(level.levelType, level.forceId, level.levelId);
     });

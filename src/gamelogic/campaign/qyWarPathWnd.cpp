@@ -104,7 +104,7 @@ private:
         if (chapter.id > 1) addTrail(*road_, placeOf(chapter.id - 1), placeOf(chapter.id), isOpen);
         Parts place = addPlace(*road_, layout()->buildTemplate("chapter"),
                                fmt::format("chapter.{}", chapter.id), placeOf(chapter.id));
-        static_cast<Control&>(place.root()).onTap([this, id = chapter.id] { enter(id); });
+        place.whole<Control>().onTap([this, id = chapter.id] { enter(id); });
 
         const CampaignLevel last{difficulty(), chapter.id, g_ForceSetTable.getLastLevelId(chapter.id)};
         place.setPicture("spHold",

@@ -25,16 +25,20 @@ std::string energyPicture(std::string_view name) {
     return fmt::format("image/combat/battleui/console/{}.png", name);
 }
 
+Parts partsOf(Node& pip) { return {pip.shared_from_this(), "combat/combat_hero"}; }
+
 void showPip(Node& pip, std::string_view picture, std::string_view halo, bool grey) {
-    auto& dot = *pip.find<Sprite>("dot");
+    Parts parts = partsOf(pip);
+    auto& dot = parts.part<Sprite>("dot");
     dot.setPicture(energyPicture(picture));
     dot.setGrey(grey);
     dot.setColor(grey ? kEmptyPip : engine::kWhite);
-    pip.find<Sprite>("glow")->setPicture(energyPicture(halo));
+    parts.setPicture("glow", energyPicture(halo));
 }
 
 void haloEnergyTip(Node& pip) {
-    Node& glow = *pip.find("glow");
+    Parts parts = partsOf(pip);
+    Node& glow = parts.part("glow");
     glow.stopActions();
     glow.run(sequence(engine::fadeIn(0.5), engine::fadeOut(0.5)));
 }

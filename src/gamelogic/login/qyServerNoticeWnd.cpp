@@ -19,7 +19,7 @@ private:
         part<RichLabel>("lbContent").setRichString(notices[chosen]["Content"].text());
         part<ScrollView>("scroll").scrollToTop();
         part<RowList>("titles").fill(notices.items(), [this, chosen](Row& row, const Value& notice) {
-            auto& title = static_cast<Button&>(row.root());
+            auto& title = row.whole<Button>();
             title.setTitle(notice["Title"].text());
             title.setSelected(row.index() == static_cast<int>(chosen));
             row.onTap([this, &row] { choose(static_cast<std::size_t>(row.index())); });

@@ -44,10 +44,14 @@ void tell(int code) {
     platform::logInfo("The game server refuses: {}", text);
 }
 
-void backToLogin(int code) {
-    const bool wasPlaying = isInGameScene();
+void backToLogin() {
     AS_ServerSelect_Req(g_Login->selectServerId);
     g_GameStateMachine->setStateImmediate(GameState_Login);
+}
+
+void endSession(int code, void (*leave)()) {
+    const bool wasPlaying = isInGameScene();
+    leave();
     // The toast went with the old scene.
     if (wasPlaying) tell(code);
 }
@@ -67,8 +71,9 @@ void ErrorCode_Ack(const Value& msg) {
 
     tell(number);
     g_Login->lastErrorCode = number;
-    if (code == EErrorCode::NotLoginGame || code == EErrorCode::UserKicked) return backToLogin(number);
-    if (code == EErrorCode::LoginTicketWrong) return qyChannelUtil_Login::callsdkLogin();
+    if (code == EErrorCode::NotLoginGame || code == EErrorCode::UserKicked)
+        return endSession(number, backToLogin);
+    if (code == EErrorCode::LoginTicketWrong) return endSession(number, qyChannelUtil_Login::callsdkLogin);
     WS_SyncData_Ntf(msg);
     offerMore(code);
     if (g_CombatSystem && g_CombatSystem->isFighting()) g_CombatSystem->screen()->refreshPauseButton();

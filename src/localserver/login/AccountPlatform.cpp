@@ -75,9 +75,11 @@ Reply AccountPlatform::serve(std::string_view path, const platform::Form& form) 
 }
 
 Reply AccountPlatform::signIn(const platform::Form& form) {
-    auto account = accounts_.withName(field(form, "account"));
-    if (!account || !isPassword(field(form, "password"), account->Password)) return EErrorCode::WrongPassword;
-    return withNewToken(*account);
+    const std::string name = field(form, "account");
+    // To a visitor the client offers the user id for a name.
+    for (auto account : {accounts_.withName(name), accounts_.withUserId(name)})
+        if (account && isPassword(field(form, "password"), account->Password)) return withNewToken(*account);
+    return EErrorCode::WrongPassword;
 }
 
 Reply AccountPlatform::reserveVisitor(const platform::Form&) {

@@ -153,11 +153,21 @@ TEST_F(Campaign, ShowsTheNearestWaysToAnItemFirst) {
     ASSERT_FALSE(drops.empty());
     const auto ways = g_Self->kGetWayHandler->getWays(drops.front().awardId);
     ASSERT_GT(ways.size(), 1u);
-    EXPECT_TRUE(std::ranges::is_sorted(ways, std::greater(), &qyGetWayHandler::Way::passedValue));
     EXPECT_TRUE(std::ranges::none_of(ways, &qyGetWayHandler::Way::passedValue));
 
-    winAll(ELevelType::Normal, 1);
-    EXPECT_TRUE(g_Self->kGetWayHandler->getWays(drops.front().awardId).front().passedValue);
+    // Elite levels stay shut, so that the table has shut ways before open ones.
+    using Way = qyGetWayHandler::Way;
+    for (const int chapter : {1, 2, 3}) winAll(ELevelType::Normal, chapter);
+    const auto isOpen = [](const qyItemWay& way) { return g_Self->kGetWayHandler->getPassedValue(way); };
+    int reordered = 0;
+    for (const auto* level : g_ForceSetTable.getForceLevelRecordList(3)) {
+        for (const auto& drop : g_ForceSetTable.getLevelAwardItems(level->id, ELevelType::Normal).drops) {
+            reordered += !std::ranges::is_partitioned(g_GetWayItemTable.getWays(drop.awardId), isOpen);
+            const auto shown = g_Self->kGetWayHandler->getWays(drop.awardId);
+            EXPECT_TRUE(std::ranges::is_partitioned(shown, &Way::passedValue)) << drop.awardId;
+        }
+    }
+    EXPECT_GT(reordered, 0) << "the table's own order would pass";
     EXPECT_TRUE(g_Self->kGetWayHandler->getWays(1).empty());
 }
 

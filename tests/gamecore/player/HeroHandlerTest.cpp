@@ -20,6 +20,17 @@ protected:
     static const HeroEntry& hero(int id) { return *g_GameData.HeroList.find(id); }
 };
 
+TEST_F(Heroes, OneThatNoTableKnowsGetsALogLineAndNoMark) {
+    enter(R"({"BaseInfo": {"Level": 80}})");
+    HeroEntry stranger;
+    stranger.HeroBaseInfo.TemplateId = 9999;
+    for (const std::string asker : {"getHeroCanParners", "heroHasItemCanEquip", "error"})
+        expectWarning(asker + " hero template id: 9999");
+    EXPECT_FALSE(heroes().getHeroCanParner(stranger, 1));
+    EXPECT_FALSE(heroes().heroHasItemCanEquip(stranger));
+    EXPECT_FALSE(heroes().getHeroEquipNotify(stranger));
+}
+
 TEST_F(Heroes, StandInTheLineUpServeOrWait) {
     // 2003 is of rarity A, the others of rarity S.
     enter(R"({"HeroList": [

@@ -7,6 +7,7 @@
 #include "gamelogic/city/qyMainWnd.h"
 #include "gamelogic/city/qyMainWnd_Scene.h"
 #include "platform/Files.h"
+#include "tables/city/qyFunctionUnlockTable.h"
 #include "tests/gamelogic/InGame.h"
 
 using engine::TouchPhase;
@@ -142,6 +143,14 @@ TEST_F(CityTest, ALockedBuildingOnlySaysWhatOpensItAndIsNewAfterwards) {
     ++g_GameData.BaseInfo.PlayerId;
     player.rest(1.1);
     EXPECT_TRUE(bears(EBuildingType::Rank, "newOpen")) << "and so has each player";
+}
+
+TEST_F(CityTest, ABuildingBearsTheSameNameOnItsLockTip) {
+    for (const Building& building : buildings()) {
+        if (const auto* tip =
+                building.function ? g_FunctionUnlockTable.getRecord(*building.function) : nullptr)
+            EXPECT_EQ(tip->name.text, getStringTable(building.name));
+    }
 }
 
 TEST_F(CityTest, MarksShowWhileTheirActivityRuns) {

@@ -156,6 +156,14 @@ TEST_F(AccountFlow, CantFindThePasswordOfAnAccountWithoutAPhone) {
     EXPECT_FALSE(player.seesWindow("qyAccountWnd"));
 }
 
+TEST_F(AccountFlow, AVisitorSignsInAgainUnderTheNameOffered) {
+    const std::string visitor = startAsVisitor();
+    inAccountCentre("btnChangeAc");
+    fill("edPwd", "taoyuan");
+    press("Login/btnLogin");
+    EXPECT_EQ(getsTicket(), visitor);
+}
+
 TEST_F(AccountFlow, AVisitorTakesANameAndThenAPhone) {
     const std::string visitor = startAsVisitor();
     inAccountCentre("btnAcUp");

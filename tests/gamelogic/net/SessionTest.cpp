@@ -166,6 +166,12 @@ TEST_F(Session, EndsWhenAnotherDeviceTakesOverAndCanBeginAgain) {
     EXPECT_GT(gold(), 0);
 }
 
+TEST_F(Session, AWrongTicketIsToldOnTheLoginScreen) {
+    refuse(EErrorCode::LoginTicketWrong);
+    EXPECT_EQ(g_GameStateMachine->getCurrStateId(), GameState_Login);
+    EXPECT_THAT(player.toast(), testing::HasSubstr("[4027]"));
+}
+
 TEST_F(Session, EndsOnceWhenThePlayerSignsOutOfTheChannel) {
     g_GlobalUtil->setLoginState(false);
     player.rest(1);

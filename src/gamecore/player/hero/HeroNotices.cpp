@@ -7,6 +7,7 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "platform/Log.h"
 #include "tables/bag/qyEquipUpgradeTable.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyHeroMainAttrUpgradeTable.h"
@@ -21,6 +22,13 @@ namespace {
 
 constexpr std::array kSlots = {EEquipType::Weapon, EEquipType::Armor, EEquipType::Mount,
                                EEquipType::Cloak,  EEquipType::Book,  EEquipType::Magic};
+
+/// Null, with a log line in the asker's name, for a hero that the table doesn't know.
+const auto* recordIn(const auto& table, const HeroEntry& hero, std::string_view asker) {
+    const auto* record = table.getRecord(hero.id());
+    if (!record) platform::logWarning("{} hero template id: {}", asker, hero.id());
+    return record;
+}
 
 /// The stage is through when every attribute stands at its cap. The hero's own one goes twice as far.
 bool isTrained(const HeroEntry& hero, const qyHeroRecord& record, const qyHeroMainAttrUpgradeRecord& stage) {
@@ -63,7 +71,7 @@ bool qyHeroHandler::getHeroCanJuxingUp(const HeroEntry& hero) const {
 bool qyHeroHandler::getHeroCanXiLian(const HeroEntry& hero) const {
     if (qyFunHelper::isLockNoTip(EFuncType::HeroRefresh)) return false;
     const HeroEntry::Base& base = hero.HeroBaseInfo;
-    const auto* record = g_HeroTable.getRecord(base.TemplateId);
+    const auto* record = recordIn(g_HeroTable, hero, "getHeroCanXiLian");
     if (!record || hero.WashInfo.Level >= record->tupo) return false;
     const auto* stage = g_HeroMainAttrUpgradeTable.getRecord(
         static_cast<int>(record->rarity) + base.AwakeLevel, hero.WashInfo.Level);
@@ -75,7 +83,7 @@ bool qyHeroHandler::getHeroCanXiLian(const HeroEntry& hero) const {
 }
 
 bool qyHeroHandler::getHeroCanParner(const HeroEntry& hero, int place) const {
-    const auto* places = g_HeroServantTable.getRecord(hero.id());
+    const auto* places = recordIn(g_HeroServantTable, hero, "getHeroCanParners");
     if (!places || hero.PartnerInfo.MasterTid > 0) return false;
     const auto free = strongestFree();
     if (const int partner = hero.PartnerInfo.at(place)) {
@@ -102,14 +110,14 @@ bool qyHeroHandler::equipCanUpgrade(const HeroEntry::Worn& worn) const {
 }
 
 bool qyHeroHandler::hasBestEquipCanChange(const HeroEntry& hero, EEquipType slot) const {
-    const auto* record = g_HeroTable.getRecord(hero.id());
+    const auto* record = recordIn(g_HeroTable, hero, "hasBestEquipCanChange");
     const HeroEntry::Worn* worn = hero.wornAt(slot);
     return record && worn &&
            g_Self->kBagEquipHandler->getBestQuality(slot, record->heroType) > worn->Equip.Quality;
 }
 
 bool qyHeroHandler::heroHasItemCanEquip(const HeroEntry& hero) const {
-    const auto* record = g_HeroTable.getRecord(hero.id());
+    const auto* record = recordIn(g_HeroTable, hero, "heroHasItemCanEquip");
     return record && std::ranges::any_of(kSlots, [&](EEquipType slot) {
                return g_Self->kBagEquipHandler->getBestQuality(slot, record->heroType).has_value();
            });
@@ -117,15 +125,19 @@ bool qyHeroHandler::heroHasItemCanEquip(const HeroEntry& hero) const {
 
 bool qyHeroHandler::getHeroEquipNotify(const HeroEntry& hero) const {
     const auto& bag = *g_Self->kBagEquipHandler;
-    const auto* record = g_HeroTable.getRecord(hero.id());
-    return std::ranges::any_of(kSlots, [&](EEquipType slot) {
+    for (const EEquipType slot : kSlots) {
         if (const HeroEntry::Worn* worn = hero.wornAt(slot)) {
-            return equipCanUpgrade(*worn) || hasBestEquipCanChange(hero, slot) ||
-                   bag.getEquipCanEnchant(worn->Equip) || bag.getEquipCanJueXing(worn->Equip) ||
-                   bag.getEquipCanCuilian(worn->Equip);
+            if (equipCanUpgrade(*worn) || hasBestEquipCanChange(hero, slot) ||
+                bag.getEquipCanEnchant(worn->Equip) || bag.getEquipCanJueXing(worn->Equip) ||
+                bag.getEquipCanCuilian(worn->Equip))
+                return true;
+            continue;
         }
-        return record && bag.getBestQuality(slot, record->heroType).has_value();
-    });
+        const auto* record = recordIn(g_HeroTable, hero, "error");
+        if (!record) return false;
+        if (bag.getBestQuality(slot, record->heroType)) return true;
+    }
+    return false;
 }
 
 bool qyHeroHandler::getHeroNotify(const HeroEntry& hero) const {
