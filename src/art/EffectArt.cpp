@@ -25,10 +25,10 @@ constexpr Hue kHues[] = {
     {"heal", 0x6BE06A, "lianyaoshi huatuo", "jiaxue cure zhiliao"},
     {"fire", 0xFF7A2A, "zhouyu luxun huangzhong zhurong",
      "huo fire dianran zhuoshao shenbing_4 open_4 open_3"},
-    {"ice", 0x6FC3FF, "zhaoyun zhenji caocao", "_bing ice shui shouji_02"},
+    {"ice", 0x6FC3FF, "zhaoyun zhenji caocao", "_bing ice shui shouji_02 blue linghun"},
     {"thunder", 0xA98CFF, "zhugeliang zhangjiao simayi daoshi", "shandian lei juexing shenbing_5 open_5"},
     {"jade", 0x3FE0A0, "guanyu", "shenbing_3 open_2"},
-    {"blood", 0xFF4A3A, "zhangfei lvbu dianwei", "hongse die jihuo bosscycle shenbing_1 open_1"},
+    {"blood", 0xFF4A3A, "zhangfei lvbu dianwei", "hongse baozou bumie die jihuo bosscycle shenbing_1 open_1"},
     {"rose", 0xFF7AB8, "diaochan wuji sunshangxiang", ""},
     {"gold", 0xFFC850, "liubei huangjinlishi", "jin shouji dazhao ui_"},
     {"venom", 0x9BD13C, "gushi jiaxu", "zhongdu"},
@@ -368,20 +368,49 @@ void sights(Painter& p, const Glow& glow) {
     }
 }
 
+void scarecrow(Painter& p, const Glow&) {
+    const Ink straw(0xE2B94E), wood(0x7A5230);
+    const auto inked = [&](const Ink& color) { p.fillKeep(color).stroke(palette::kInk, 2); };
+    p.box(56, 60, 8, 88);
+    inked(wood);
+    p.box(10, 62, 100, 7);
+    inked(wood);
+    for (const double hand : {14, 106}) {
+        p.star(hand, 66, 13, 6, 7);
+        inked(straw);
+    }
+    p.polygon(
+        {{44, 92}, {76, 92}, {88, 124}, {74, 117}, {68, 127}, {60, 118}, {52, 127}, {46, 117}, {32, 124}});
+    inked(straw);
+    p.polygon({{24, 57}, {96, 57}, {96, 76}, {77, 77}, {78, 100}, {42, 100}, {43, 77}, {24, 76}});
+    inked(Ink(0x8C6B4A));
+    p.circle(60, 40, 19);
+    inked(straw.lighter(0.4));
+    for (const double eye : {49, 64}) p.circle(eye, 42, 2.5).fill(palette::kInk);
+    p.from(50, 51).line(64, 51).stroke(palette::kInk, 1.6);
+    p.polygon({{60, 4}, {96, 33}, {24, 33}});
+    inked(straw);
+}
+
 struct Shape {
     std::string_view name;
     Size size;
     void (*paint)(Painter&, const Glow&);
 };
 constexpr Shape kShapes[] = {
-    {"ring", {160, 160}, ring},         {"glow", {128, 128}, glowBall}, {"rays", {220, 220}, rays},
-    {"slash", {200, 90}, slash},        {"spark", {48, 48}, spark},     {"beam", {70, 200}, beam},
-    {"smoke", {100, 100}, smoke},       {"band", {1480, 240}, band},    {"finger", {90, 106}, finger},
-    {"petal", {24, 22}, petal},         {"comet", {130, 40}, comet},    {"arrow", {120, 18}, arrow},
-    {"crescent", {130, 170}, crescent}, {"impact", {150, 150}, impact}, {"flame", {44, 76}, flame},
-    {"rune", {200, 200}, rune},         {"dome", {150, 176}, dome},     {"cross", {24, 24}, cross},
-    {"star", {26, 26}, goldStar},       {"leaf", {24, 24}, leaf},       {"lightning", {120, 360}, lightning},
-    {"streak", {220, 36}, streak},      {"dragon", {300, 110}, dragon}, {"sights", {120, 120}, sights},
+    {"ring", {160, 160}, ring},           {"glow", {128, 128}, glowBall},
+    {"rays", {220, 220}, rays},           {"slash", {200, 90}, slash},
+    {"spark", {48, 48}, spark},           {"beam", {70, 200}, beam},
+    {"smoke", {100, 100}, smoke},         {"band", {1480, 240}, band},
+    {"finger", {90, 106}, finger},        {"petal", {24, 22}, petal},
+    {"comet", {130, 40}, comet},          {"arrow", {120, 18}, arrow},
+    {"crescent", {130, 170}, crescent},   {"impact", {150, 150}, impact},
+    {"flame", {44, 76}, flame},           {"rune", {200, 200}, rune},
+    {"dome", {150, 176}, dome},           {"cross", {24, 24}, cross},
+    {"star", {26, 26}, goldStar},         {"leaf", {24, 24}, leaf},
+    {"lightning", {120, 360}, lightning}, {"streak", {220, 36}, streak},
+    {"dragon", {300, 110}, dragon},       {"sights", {120, 120}, sights},
+    {"scarecrow", {120, 150}, scarecrow},
 };
 
 const Shape* findShape(std::string_view name) {

@@ -232,6 +232,17 @@ TEST_F(CombatEffects, AgainstPlayersBothHalvesOfABarFollowAHealAcrossTheMiddle) 
     hud->remove();
 }
 
+TEST_F(CombatEffects, AScarecrowStandsWhereItsUnitStoodAndFacesAsItDid) {
+    battle->buffs.createBuff(&right(), left(), BUFF_TYPE_MISC_DAOCAOREN);
+    pass(0.3);
+    ASSERT_THAT(playing("buff_daocaoren"), SizeIs(1));
+    EXPECT_THAT(placeOf(*playing("buff_daocaoren")[0]), IsAt(pointOf(left().position)));
+    EXPECT_TRUE(isMirrored(*playing("buff_daocaoren")[0]));
+    battle->buffs.removeHeroAllBuff(left());
+    pass(0.1);
+    EXPECT_THAT(playing("buff_daocaoren"), IsEmpty());
+}
+
 TEST_F(CombatEffects, BuffsInOnePlaceTakeTurnsAndALockOnLiesAtTheFeet) {
     for (const auto buff : {BUFF_TYPE_MISC_ZUZHOU, BUFF_TYPE_MISC_SUODING})
         battle->buffs.createBuff(&left(), right(), buff, 0.5, 0, 3);

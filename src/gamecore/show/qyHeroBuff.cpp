@@ -46,7 +46,8 @@ void qyHeroBuff::show(const Worn& worn) {
     if (Track* track = skeleton_->play("animation", true)) track->speed = place.speed;
     skeleton_->run(fadeIn(0.2));
     setPosition(placeOf(place));
-    setMirrored(unit_.facesRight() && !place.unturned && (slot_ == EBuffSlot::Front || place.facing));
+    const bool faces = slot_ == EBuffSlot::Front || slot_ == EBuffSlot::Body || place.facing;
+    setMirrored(unit_.facesRight() && !place.unturned && faces);
     setZOrder(slot_ == EBuffSlot::Ground && !place.raised ? ZORDER_BOTTOM : ZORDER_FIELD_TOP - 1);
 }
 

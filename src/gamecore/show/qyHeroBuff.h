@@ -5,7 +5,7 @@
 class qyHero;
 class qyHeroView;
 
-/// One of the three places where a unit wears the effects of its buffs. Several take turns, a second each.
+/// One of the places where a unit wears the effects of its buffs. Several take turns, a second each.
 class qyHeroBuff final : public engine::Node {
 public:
     qyHeroBuff(const qyHeroView& unit, EBuffSlot slot);

@@ -85,7 +85,7 @@ private:
     engine::Node* shadow_ = nullptr;
     engine::Node* bossHalo_ = nullptr;
     engine::Node* focus_ = nullptr;
-    std::array<qyHeroBuff*, 3> buffs_{};
+    std::array<qyHeroBuff*, 4> buffs_{};
     /// Over the unit, with the name of a skill that fires.
     const engine::NodePtr namePlate_;
     engine::Label& skillName_;

@@ -1,8 +1,8 @@
 #pragma once
 #include "base/data/CsvTable.h"
 
-/// Where a unit wears the effect of a buff.
-enum class EBuffSlot { None, Head, Front, Ground };
+/// Where a unit wears the effect of a buff. `Body` is all over its figure, or in its stead.
+enum class EBuffSlot { None, Head, Front, Ground, Body };
 
 /// What players see of a buff.
 struct qyBuffLookRecord {
