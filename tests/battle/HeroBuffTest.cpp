@@ -227,6 +227,25 @@ TEST_F(HeroBuffs, TheSignOfAReturnStaysWhileItsUnitLiesDead) {
     EXPECT_FALSE(unit.has(BUFF_TYPE_MISC_XIAHOUDUNSP));
 }
 
+TEST_F(HeroBuffs, ChangeTheFigureUntilTheyEnd) {
+    const auto figure = [&] { return std::tuple(unit.look.hidden, unit.look.opacity, unit.look.scale); };
+    const std::pair<int, decltype(figure())> cases[] = {
+        {BUFF_TYPE_MISC_DAOCAOREN, {true, 255, 1}},  {BUFF_TYPE_MISC_LIUFANG, {true, 255, 1}},
+        {BUFF_TYPE_MISC_LINGHUN, {true, 255, 1}},    {BUFF_TYPE_MISC_FANGZHU, {false, 100, 1}},
+        {BUFF_TYPE_MISC_JUDAHUA, {false, 255, 1.1}},
+    };
+    for (const auto& [type, looks] : cases) {
+        give(type);
+        EXPECT_EQ(figure(), looks) << type;
+        buffs.removeHeroBuffById(unit, type);
+        EXPECT_EQ(figure(), std::tuple(false, 255, 1)) << type;
+    }
+    give(BUFF_TYPE_MISC_DAOCAOREN);
+    give(BUFF_TYPE_MISC_LIUFANG);
+    buffs.removeHeroBuffById(unit, BUFF_TYPE_MISC_DAOCAOREN);
+    EXPECT_TRUE(unit.look.hidden) << "still in exile";
+}
+
 TEST_F(HeroBuffs, PassivesLessenAndRaiseHitsByTheirNumbers) {
     struct Guard final : qyBaseSkill {
         void initMy() override {

@@ -4,6 +4,20 @@
 
 namespace {
 
+/// Its figure is gone for as long as any of these states lasts.
+class qyOutOfSight final : public qyBaseBuff {
+    void initMy() override { hero->look.hidden = true; }
+    void free() override {
+        hero->look.hidden =
+            hero->is(EStatus::Daocaoren) || hero->is(EStatus::Liufang) || hero->is(EStatus::Linghun);
+    }
+};
+
+class qyMiscFangzhu final : public qyBaseBuff {
+    void initMy() override { hero->look.opacity = 100; }
+    void free() override { hero->look.opacity = 255; }
+};
+
 /// Two turns in the void. The unit stays there, even beyond the buff, until a skill of its own leads it out.
 class qyMiscYuji final : public qyBaseBuff {
     void initMy() override {
@@ -20,10 +34,22 @@ class qyMiscYuji final : public qyBaseBuff {
     int lastTurn_ = 0;
 };
 
-/// A soul gathers its wounds from nothing, and shows them only while it is one.
+/// A soul fades in and out. It gathers its wounds from nothing, and shows them only while it is one.
 class qyMiscZuoci final : public qyBaseBuff {
-    void initMy() override { hero->accumulator.value = 0; }
-    void free() override { hero->accumulator.value = 0; }
+    void initMy() override {
+        hero->accumulator.value = 0;
+        since_ = battle().clock.now();
+    }
+    void update() override {
+        const double fades = toSeconds(battle().clock.now() - since_) / 0.75;
+        hero->look.opacity = static_cast<int>(255 * std::abs(std::fmod(fades, 2) - 1));
+    }
+    void free() override {
+        hero->accumulator.value = 0;
+        hero->look.opacity = 255;
+    }
+
+    BattleTime since_{};
 };
 
 /// The sign of a fallen unit that waits for its return.
@@ -32,16 +58,29 @@ class qyMiscXiahoudunSP final : public qyBaseBuff {
 };
 
 const BuffKinds kinds{
-    BuffKind(BUFF_TYPE_MISC_DAOCAOREN).lasts(1).debuff().endsWithHero().sets(EStatus::Daocaoren),
-    BuffKind(BUFF_TYPE_MISC_LIUFANG).lasts(2).debuff().endsWithHero().sets(EStatus::Liufang),
-    BuffKind(BUFF_TYPE_MISC_FANGZHU).lasts(3).endsWithHero().sets(EStatus::Fangzhu),
-    BuffKind(BUFF_TYPE_MISC_LINGHUN).lasts(1000).sets(EStatus::Linghun | EStatus::ImmuneDebuff),
+    BuffKind(BUFF_TYPE_MISC_DAOCAOREN)
+        .lasts(1)
+        .debuff()
+        .endsWithHero()
+        .sets(EStatus::Daocaoren)
+        .by<qyOutOfSight>(),
+    BuffKind(BUFF_TYPE_MISC_LIUFANG)
+        .lasts(2)
+        .debuff()
+        .endsWithHero()
+        .sets(EStatus::Liufang)
+        .by<qyOutOfSight>(),
+    BuffKind(BUFF_TYPE_MISC_FANGZHU).lasts(3).endsWithHero().sets(EStatus::Fangzhu).by<qyMiscFangzhu>(),
+    BuffKind(BUFF_TYPE_MISC_LINGHUN)
+        .lasts(1000)
+        .sets(EStatus::Linghun | EStatus::ImmuneDebuff)
+        .by<qyOutOfSight>(),
     BuffKind(BUFF_TYPE_MISC_YUJI)
         .lasts(30)
         .sets(EStatus::ImmuneControl | EStatus::ImmuneDebuff)
         .eachTick()
         .by<qyMiscYuji>(),
-    BuffKind(BUFF_TYPE_MISC_ZUOCI).lasts(30).sets(EStatus::ZuociSoul).by<qyMiscZuoci>(),
+    BuffKind(BUFF_TYPE_MISC_ZUOCI).lasts(30).sets(EStatus::ZuociSoul).eachTick().by<qyMiscZuoci>(),
     BuffKind(BUFF_TYPE_MISC_XIAHOUDUNSP).lasts(1000).eachTick().by<qyMiscXiahoudunSP>(),
 };
 

@@ -34,10 +34,12 @@ class qyMiscJudahua final : public qyBaseBuff {
         ++layers_;
         hero->addBuffMaxHp(hero, kGain);
         hero->damageOf(EAttackType::Physic).ratio += kGain;
+        hero->look.scale = 1 + 0.1 * layers_;
     }
     void free() override {
         hero->reduceBuffMaxHp(kGain * layers_);
         hero->damageOf(EAttackType::Physic).ratio -= kGain * layers_;
+        hero->look.scale = 1;
     }
 
     int layers_ = 0;
