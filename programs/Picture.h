@@ -6,6 +6,7 @@
 #include "engine/Stage.h"
 #include "gamebase/Ui.h"
 #include "gamebase/window/FrameClock.h"
+#include "platform/Complaints.h"
 
 /// What the programs that save a picture of the screen are told: words, with the picture's path last, and
 /// "--size 2340x1080 --time 1.5" anywhere between them.
@@ -41,6 +42,14 @@ inline int savePicture(engine::Application& application, const PictureOptions& o
         stage.step(stage.frameInterval());
     }
     return application.savePicture(options.path) ? EXIT_SUCCESS : EXIT_FAILURE;
+}
+
+/// The exit code of a program that must run without a warning.
+inline int failOn(platform::Complaints& complaints) {
+    const auto lines = complaints.take();
+    if (lines.empty()) return EXIT_SUCCESS;
+    fmt::print(stderr, "Failed by {} warnings or errors, first: {}\n", lines.size(), lines.front());
+    return EXIT_FAILURE;
 }
 
 inline void addCity(Node& scene, Size frame) {

@@ -1,41 +1,92 @@
-// ./run tour FOLDER [--size WxH]
-// Plays from the icon to the first victory and back to the city: offscreen, over real sockets, by touches.
-// Saves a picture at each station, and fails where one isn't reached or the client logs an error.
+// ./run tour FOLDER [WALK...] [--size WxH]
+// Takes all walks offscreen, or those whose names begin so. Saves a picture of every window and tab that
+// comes up, as FOLDER/<walk>-<number>-<window>.png, and tells in FOLDER/windows.tsv which windows were
+// reached. Fails where a walk gets lost or the client logs a warning.
 #include <filesystem>
+#include <fstream>
 
-#include "platform/Log.h"
+#include "gamelogic/scene/WndCatalogue.h"
+#include "platform/Complaints.h"
 #include "programs/Picture.h"
-#include "testbed/LocalGame.h"
-#include "testbed/Road.h"
+#include "testbed/Sightseer.h"
+#include "testbed/Walk.h"
+
+namespace {
+
+class Tour : public Sightseer {
+public:
+    Tour(std::string folder, Size frame)
+        : folder_(std::move(folder)), application_({.title = "", .frameSize = frame, .offscreen = true}) {
+        std::filesystem::create_directories(folder_);
+    }
+
+    void take(const Walk& walk) {
+        walk_ = walk.name;
+        pictures_ = 0;
+        try {
+            walk.take(*this);
+        } catch (const Lost& lost) {
+            platform::logError("The walk {} got lost: {}", walk.name, lost.what());
+        }
+    }
+
+    void writeWindows() const {
+        std::ofstream table(folder_ + "/windows.tsv");
+        for (const CataloguedWnd& wnd : wndCatalogue()) table << wnd.wndClass << '\t' << stateOf(wnd) << '\n';
+        if (!table.flush()) platform::logError("Can't write {}/windows.tsv", folder_);
+    }
+
+private:
+    void onOpened(const std::string& wndClass, double) override { reached_.insert(wndClass); }
+    /// Many walks lead through the same windows.
+    void onSight(const std::string& name) override {
+        if (pictured_.insert(name).second) onMoment(name);
+    }
+    void onMoment(std::string_view name) override {
+        const std::string path = fmt::format("{}/{}-{:02}-{}.png", folder_, walk_, ++pictures_, name);
+        if (!application_.savePicture(path)) return platform::logError("Can't save {}", path);
+        fmt::print("{}\n", path);
+    }
+    std::string_view stateOf(const CataloguedWnd& wnd) const {
+        if (reached_.contains(std::string(wnd.wndClass))) return "reached";
+        return wnd.isBuilt ? "built" : "missing";
+    }
+
+    std::string folder_;
+    engine::Application application_;
+    std::set<std::string> reached_, pictured_;
+    std::string_view walk_;
+    int pictures_ = 0;
+};
+
+/// The road comes first, so that its pictures tell the whole way.
+std::vector<Walk> walksNamed(const std::vector<std::string>& beginnings) {
+    std::vector<Walk> chosen = beginnings.empty() ? walks() : std::vector<Walk>();
+    for (const std::string& beginning : beginnings) {
+        const auto fits = [&](const Walk& walk) { return walk.name.starts_with(beginning); };
+        if (std::ranges::none_of(walks(), fits))
+            platform::logError("No walk's name begins with '{}'", beginning);
+        std::ranges::copy_if(walks(), std::back_inserter(chosen), fits);
+    }
+    std::ranges::stable_partition(chosen, [](const Walk& walk) { return walk.from == Walk::From::Icon; });
+    return chosen;
+}
+
+}  // namespace
 
 int main(int count, char** arguments) {
     const PictureOptions options(count, arguments);
     if (options.path.empty()) {
-        std::fputs("./run tour FOLDER [--size WxH]\n", stderr);
+        std::fputs("./run tour FOLDER [WALK...] [--size WxH]\nThe walks:\n", stderr);
+        for (const Walk& walk : walks()) fmt::print(stderr, "  {}\n", walk.name);
         return 2;
     }
-    int errors = 0;
-    const platform::LogSink print =
-        platform::setLogSink([&](platform::LogLevel level, std::string_view line) {
-            errors += level == platform::LogLevel::Error;
-            print(level, line);
-        });
-    std::filesystem::create_directories(options.path);
-    engine::Application application({.title = "", .frameSize = options.frame, .offscreen = true});
-    LocalGame game(LocalGame::Over::Sockets);
+    std::vector<std::string> words = options.words;
+    words.push_back(options.path);
 
-    int number = 0;
-    for (const Station& station : road()) {
-        const std::string picture = fmt::format("{}/{:02}-{}.png", options.path, ++number, station.name);
-        try {
-            station.reach(game.player);
-        } catch (const Lost& lost) {
-            application.savePicture(picture);
-            fmt::print(stderr, "Lost on the way to {}: {}. See {}\n", station.name, lost.what(), picture);
-            return EXIT_FAILURE;
-        }
-        if (!application.savePicture(picture)) return EXIT_FAILURE;
-        fmt::print("{}\n", picture);
-    }
-    return errors == 0 ? EXIT_SUCCESS : EXIT_FAILURE;
+    platform::Complaints complaints;
+    Tour tour(words.front(), options.frame);
+    for (const Walk& walk : walksNamed({words.begin() + 1, words.end()})) tour.take(walk);
+    tour.writeWindows();
+    return failOn(complaints);
 }

@@ -35,11 +35,12 @@ int main(int count, char** arguments) {
             stderr);
         return 2;
     }
+    platform::Complaints complaints;
     engine::Application application({.title = "", .frameSize = options.frame, .offscreen = true});
     LocalGame game;
     game.enterGame(options.isVeteran ? Start::Veteran : Start::Newcomer);
     if (!g_MainScene->open(options.words[0], argumentsOf(options.words))) return EXIT_FAILURE;
     game.player.rest(options.seconds);
     if (options.named.contains("tap")) tapEach(game.player, options.named.at("tap"), options.seconds);
-    return application.savePicture(options.path) ? EXIT_SUCCESS : EXIT_FAILURE;
+    return application.savePicture(options.path) ? failOn(complaints) : EXIT_FAILURE;
 }

@@ -1,6 +1,7 @@
 #include "testbed/Traveller.h"
 
 #include "engine/Stage.h"
+#include "engine/Wheel.h"
 #include "gamelogic/scene/WndScene.h"
 
 namespace {
@@ -21,30 +22,100 @@ Node* findVisible(const Node& parent, std::string_view path) {
     return nullptr;
 }
 
+/// The uppermost visible label whose text fits.
+Node* findLabel(Node* node, const std::function<bool(const std::string&)>& fits) {
+    if (!node || !node->isVisible()) return nullptr;
+    const auto& children = node->children();
+    for (auto child = children.rbegin(); child != children.rend(); ++child)
+        if (Node* found = findLabel(child->get(), fits)) return found;
+    const auto* label = dynamic_cast<const Label*>(node);
+    return label && fits(label->text()) ? node : nullptr;
+}
+
+bool mentions(Node* node, std::string_view part) {
+    return findLabel(node, [&](const std::string& text) { return text.find(part) != text.npos; });
+}
+
+/// Where it lies beyond the edge of a list or map around it, it comes to the middle.
+Node& bringIntoView(Node& node) {
+    const NodePtr held = node.shared_from_this();
+    for (Node* around = node.parent(); around; around = around->parent()) {
+        auto* view = dynamic_cast<ScrollView*>(around);
+        if (!view || !view->isScrollable()) continue;
+        const engine::Rect seen{{}, view->contentSize()};
+        const Vec2 place = view->toLocal(Traveller::middleOf(node));
+        if (!seen.contains(place)) view->setContentOffset(view->contentOffset() + seen.center() - place);
+    }
+    return node;
+}
+
+int countEntries(const Node* list) {
+    if (const auto* rows = dynamic_cast<const RowList*>(list)) return rows->count();
+    const auto* cells = dynamic_cast<const engine::CellList*>(list);
+    return cells ? cells->cellCount() : 0;
+}
+
+/// Null when the list has no such entry.
+Node* scrollToEntry(Node& list, int index) {
+    if (index < 0 || index >= countEntries(&list)) return nullptr;
+    if (auto* cells = dynamic_cast<engine::CellList*>(&list)) {
+        cells->scrollToCell(index);
+        return cells->cellAt(index);
+    }
+    auto& rows = static_cast<RowList&>(list);
+    rows.scrollTo(index);
+    const Row* row = rows.rowOf(index);
+    return row ? &row->root() : nullptr;
+}
+
+/// For the answer that fills a list.
+constexpr double kListPatience = 5;
+constexpr int kGestureFrames = 8;
+
 }  // namespace
 
+void Traveller::passFrame() {
+    frame_();
+    if (afterEachFrame) afterEachFrame();
+}
+
+void Traveller::touch(engine::TouchPhase phase, Vec2 place) {
+    isTouching_ = phase != engine::TouchPhase::Ended;
+    stage().touch(phase, place);
+}
+
 void Traveller::rest(double seconds) {
-    for (double left = seconds; left > kFrame / 2; left -= kFrame) frame_();
+    for (double left = seconds; left > kFrame / 2; left -= kFrame) passFrame();
 }
 
 void Traveller::waitFor(std::string_view what, const std::function<bool()>& holds, double seconds) {
+    if (!comesTrue(holds, seconds)) throw Lost(fmt::format("Waited {} s in vain for {}", seconds, what));
+}
+
+bool Traveller::comesTrue(const std::function<bool()>& holds, double seconds) {
     for (double passed = 0; !holds(); passed += kFrame) {
-        if (passed > seconds) throw Lost(fmt::format("Waited {} s in vain for {}", seconds, what));
-        frame_();
+        if (passed > seconds) return false;
+        passFrame();
     }
+    return true;
 }
 
 Node& Traveller::waitForControl(std::string_view control, double seconds) {
+    return waitForNode(
+        control, [&] { return find(control); }, seconds);
+}
+
+Node& Traveller::waitForNode(std::string_view what, const std::function<Node*()>& look, double seconds) {
     constexpr float kAsGoodAsStill = 2;
     std::optional<Vec2> lastSeen;
     const auto standsReady = [&] {
-        const Node* found = stage().touchesLocked() ? nullptr : find(control);
+        const Node* found = stage().touchesLocked() ? nullptr : look();
         const auto before = std::exchange(lastSeen, found ? std::optional(middleOf(*found)) : std::nullopt);
         return before && found &&
                std::hypot(before->x - lastSeen->x, before->y - lastSeen->y) < kAsGoodAsStill;
     };
-    waitFor(control, standsReady, seconds);
-    return *find(control);
+    waitFor(what, standsReady, seconds);
+    return *look();
 }
 
 void Traveller::waitForWindow(std::string_view wndClass, double seconds) {
@@ -52,37 +123,110 @@ void Traveller::waitForWindow(std::string_view wndClass, double seconds) {
         wndClass, [&] { return seesWindow(wndClass) && !stage().touchesLocked(); }, seconds);
 }
 
-void Traveller::tap(std::string_view control) { tapAt(middleOf(waitForControl(control))); }
+void Traveller::tap(std::string_view control) { tapAt(middleOf(bringIntoView(waitForControl(control)))); }
+
+void Traveller::tapEach(std::initializer_list<std::string_view> controls) {
+    for (const std::string_view control : controls) tap(control);
+}
+
+void Traveller::tapText(std::string_view text) {
+    const auto look = [&] {
+        return findLabel(stage().scene(), [&](const std::string& said) { return said == text; });
+    };
+    tapAt(middleOf(bringIntoView(waitForNode(text, look))));
+}
+
+void Traveller::hold(std::string_view control, double seconds) {
+    const Vec2 place = middleOf(bringIntoView(waitForControl(control)));
+    touch(engine::TouchPhase::Began, place);
+    rest(seconds);
+    touch(engine::TouchPhase::Ended, place);
+    passFrame();
+}
 
 void Traveller::tapAt(Vec2 place) {
-    stage().touch(engine::TouchPhase::Began, place);
-    frame_();
-    stage().touch(engine::TouchPhase::Ended, place);
-    frame_();
+    touch(engine::TouchPhase::Began, place);
+    passFrame();
+    touch(engine::TouchPhase::Ended, place);
+    passFrame();
 }
 
 void Traveller::drag(Vec2 from, Vec2 to) {
-    constexpr int kSteps = 8;
-    stage().touch(engine::TouchPhase::Began, from);
-    for (int step = 1; step <= kSteps; ++step) {
-        const float part = static_cast<float>(step) / kSteps;
-        stage().touch(engine::TouchPhase::Moved,
-                      {from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part});
-        frame_();
+    touch(engine::TouchPhase::Began, from);
+    for (int step = 1; step <= kGestureFrames; ++step) {
+        const float part = static_cast<float>(step) / kGestureFrames;
+        touch(engine::TouchPhase::Moved, {from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part});
+        passFrame();
     }
-    stage().touch(engine::TouchPhase::Ended, to);
-    frame_();
+    touch(engine::TouchPhase::Ended, to);
+    passFrame();
+}
+
+void Traveller::dragOnto(std::string_view control, std::string_view target) {
+    const Vec2 from = middleOf(bringIntoView(waitForControl(control)));
+    drag(from, middleOf(waitForControl(target)));
+}
+
+void Traveller::pinch(std::string_view control, float factor) {
+    constexpr float kFromMiddle = 60;
+    const Vec2 middle = middleOf(waitForControl(control));
+    Vec2 spread{kFromMiddle, 0};
+    touch(engine::TouchPhase::Began, middle - spread);
+    for (int step = 0; step <= kGestureFrames; ++step) {
+        spread.x = kFromMiddle * std::lerp(1.0F, factor, static_cast<float>(step) / kGestureFrames);
+        stage().touchSecond(middle + spread);
+        touch(engine::TouchPhase::Moved, middle - spread);
+        passFrame();
+    }
+    stage().touchSecond(std::nullopt);
+    touch(engine::TouchPhase::Ended, middle - spread);
+    passFrame();
+}
+
+void Traveller::turnWheel(std::string_view control, float notches) {
+    engine::turnWheel(middleOf(waitForControl(control)), notches);
+    passFrame();
 }
 
 void Traveller::type(std::string_view control, std::string_view text) {
     tap(control);
     stage().typeText(text);
-    frame_();
+    passFrame();
 }
 
 void Traveller::pressBack() {
     stage().pressKey(engine::Key::Back);
-    frame_();
+    passFrame();
+}
+
+Node& Traveller::row(int index, std::string_view list) {
+    const auto look = [&] { return find(list) ? scrollToEntry(*find(list), index) : nullptr; };
+    return waitForNode(fmt::format("row {} of {}", index, list), look, kListPatience);
+}
+
+Node& Traveller::row(std::string_view text, std::string_view list) {
+    comesTrue([&] { return countRows(list) > 0; }, kListPatience);
+    Node& entries = waitForControl(list);
+    for (int index = 0; index < countEntries(&entries); ++index)
+        if (mentions(scrollToEntry(entries, index), text)) return row(index, list);
+    throw Lost(fmt::format("No row of {} says {}", list, text));
+}
+
+Node& Traveller::inside(Node& row, std::string_view control) {
+    Node* found = control.empty() ? &row : findVisible(row, control);
+    if (!found) throw Lost(fmt::format("The row shows no {}", control));
+    return *found;
+}
+
+int Traveller::countRows(std::string_view list) { return countEntries(find(list)); }
+
+void Traveller::pullBeyondEnd(std::string_view list) {
+    constexpr float kPull = 200;
+    auto* view = dynamic_cast<ScrollView*>(&waitForControl(list));
+    if (!view) throw Lost(fmt::format("{} doesn't scroll", list));
+    const bool isAcross = view->direction() == engine::Direction::Horizontal;
+    view->setContentOffset({view->minimumOffset().x, 0});
+    drag(middleOf(*view), middleOf(*view) + (isAcross ? Vec2{-kPull, 0} : Vec2{0, kPull}));
 }
 
 Node* Traveller::find(std::string_view control) {
@@ -94,9 +238,14 @@ bool Traveller::seesWindow(std::string_view wndClass) {
     return scene && WndScene::isWndVisible(scene->wnd(wndClass));
 }
 
-std::string Traveller::read(std::string_view label) {
-    const auto* found = dynamic_cast<const Label*>(find(label));
-    return found ? found->text() : "";
+bool Traveller::seesText(std::string_view text) { return mentions(stage().scene(), text); }
+
+std::string Traveller::textOf(const Node* node) {
+    if (const auto* label = dynamic_cast<const Label*>(node)) return label->text();
+    if (const auto* digits = dynamic_cast<const engine::DigitLabel*>(node)) return digits->text();
+    if (const auto* button = dynamic_cast<const Button*>(node)) return button->title();
+    const auto* box = dynamic_cast<const EditBox*>(node);
+    return box ? box->text() : "";
 }
 
 Vec2 Traveller::middleOf(const Node& node) {

@@ -1,0 +1,91 @@
+#include "testbed/Sightseer.h"
+
+#include <boost/core/demangle.hpp>
+
+#include "engine/Stage.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamelogic/scene/WndCatalogue.h"
+#include "gamelogic/scene/WndScene.h"
+
+namespace {
+
+/// Long enough for a window's flourish, and shorter than a toast.
+constexpr double kLook = 0.7;
+constexpr double kLongestFade = 2;
+
+const WndScene* scene() { return dynamic_cast<const WndScene*>(engine::Stage::instance().scene()); }
+
+/// Lowest first.
+std::vector<const qyBaseWnd*> shownWindows() {
+    std::vector<const qyBaseWnd*> shown(visibleWindows().begin(), visibleWindows().end());
+    const qyBaseWnd* home = scene() ? scene()->wnd("qyMainWnd") : nullptr;
+    if (g_isWndShowOk(home)) shown.insert(shown.begin(), home);
+    return shown;
+}
+
+std::string classOf(const qyBaseWnd& wnd) {
+    if (const WndScene* host = scene()) {
+        static const auto catalogue = wndCatalogue();
+        for (const CataloguedWnd& known : catalogue)
+            if (host->wnd(known.wndClass) == &wnd) return std::string(known.wndClass);
+    }
+    const std::string type = boost::core::demangle(typeid(wnd).name());
+    return type.substr(type.rfind(':') + 1);
+}
+
+int tabOf(const qyBaseWnd* wnd) {
+    const auto* tabbed = dynamic_cast<const qyTabWnd*>(wnd);
+    return tabbed ? tabbed->currTab() : 0;
+}
+
+}  // namespace
+
+void Sightseer::follow(Traveller& player) {
+    shown_.clear();
+    seen_.clear();
+    isLooking_ = false;
+    lastFrame_ = std::chrono::steady_clock::now();
+    player.afterEachFrame = [this, &player] {
+        noticeOpenings();
+        if (!isLooking_ && !player.isTouching()) lookAtWhatIsNew(player);
+        lastFrame_ = std::chrono::steady_clock::now();
+    };
+}
+
+void Sightseer::noticeOpenings() {
+    const std::chrono::duration<double> took = std::chrono::steady_clock::now() - lastFrame_;
+    const auto now = shownWindows();
+    const auto isSame = [](const qyBaseWnd* wnd, const Shown& old) { return old.wnd.lock().get() == wnd; };
+    if (std::ranges::equal(now, shown_, isSame)) return;
+
+    const auto before = std::exchange(shown_, {});
+    for (const qyBaseWnd* wnd : now) {
+        shown_.push_back({wnd->shared_from_this(), classOf(*wnd)});
+        if (std::ranges::none_of(before, [&](const Shown& old) { return isSame(wnd, old); }))
+            onOpened(shown_.back().wndClass, took.count());
+    }
+}
+
+const qyBaseWnd* Sightseer::uppermost() const {
+    return shown_.empty() ? nullptr : static_cast<const qyBaseWnd*>(shown_.back().wnd.lock().get());
+}
+
+std::string Sightseer::sight() const {
+    if (!uppermost()) return "";
+    const int tab = tabOf(uppermost());
+    return shown_.back().wndClass + (tab > 0 ? fmt::format("-tab{}", tab) : "");
+}
+
+void Sightseer::lookAtWhatIsNew(Traveller& player) {
+    const std::string name = sight();
+    if (name.empty() || seen_.contains(name)) return;
+    const auto isGone = [&] { return sight() != name; };
+    isLooking_ = true;
+    lastFrame_ = std::chrono::steady_clock::now();
+    player.comesTrue([&] { return isGone() || WndScene::isWndVisible(uppermost()); }, kLongestFade);
+    player.comesTrue(isGone, kLook);
+    isLooking_ = false;
+    if (isGone()) return;
+    seen_.insert(name);
+    onSight(name);
+}

@@ -1,0 +1,51 @@
+#include "testbed/Walk.h"
+
+#include "localserver/TestSwitches.h"
+#include "platform/Log.h"
+#include "testbed/Sightseer.h"
+
+namespace {
+
+constexpr double kPatience = 5;
+/// For what the last tap opens.
+constexpr double kLastLook = 1;
+
+// Registrations run before main, so the list makes itself.
+std::vector<Walk>& registered() {
+    static std::vector<Walk> all;
+    return all;
+}
+
+}  // namespace
+
+const std::vector<Walk>& walks() { return registered(); }
+
+bool registerWalk(const Walk& walk) {
+    const auto place = std::ranges::lower_bound(registered(), walk.name, {}, &Walk::name);
+    if (place != registered().end() && place->name == walk.name) {
+        platform::logError("There are two walks named {}", walk.name);
+        return false;
+    }
+    registered().insert(place, walk);
+    return true;
+}
+
+void Walk::take(Sightseer& sightseer) const {
+    LocalGame game(from == From::Icon ? LocalGame::Over::Sockets : LocalGame::Over::DirectLines);
+    game.switches().prepareRole = prepareRole;
+    try {
+        if (from != From::Icon) game.enterGame(from == From::Veteran ? Start::Veteran : Start::Newcomer);
+        sightseer.follow(game.player);
+        steps(game, sightseer);
+        game.player.rest(kLastLook);
+    } catch (const Lost&) {
+        sightseer.onMoment("lost");
+        throw;
+    }
+}
+
+void Walker::picture(std::string_view name) { sightseer.onMoment(name); }
+
+void Walker::check(const std::function<bool()>& holds, const std::function<std::string()>& failure) {
+    if (!player.comesTrue(holds, kPatience)) throw Lost(failure());
+}

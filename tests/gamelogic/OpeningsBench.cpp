@@ -1,0 +1,59 @@
+// Times the first opening of every window that the walks reach: the touch or frame that shows it, and its
+// first picture, with all painted but hardly a pixel filled.
+#include <benchmark/benchmark.h>
+
+#include "engine/Stage.h"
+#include "engine/draw/Canvas.h"
+#include "testbed/Sightseer.h"
+#include "testbed/Walk.h"
+
+namespace {
+
+struct Timekeeper : Sightseer {
+    void onOpened(const std::string& wndClass, double seconds) override {
+        if (!met.insert(wndClass).second) return;
+        openings.push_back({seconds * 1000, 0, wndClass});
+    }
+    /// A window that fades in isn't drawn in its first frame.
+    void onSight(const std::string& name) override {
+        const double ms = draw();
+        for (Opening& opening : openings)
+            if (opening.drawMs == 0 && name.starts_with(opening.wndClass)) opening.drawMs = ms;
+    }
+    double draw() {
+        const auto start = std::chrono::steady_clock::now();
+        screen.draw([](engine::Renderer& renderer) {
+            renderer.beginFrame(engine::kDesignSize);
+            engine::Stage::instance().draw(renderer);
+        });
+        return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+    }
+
+    struct Opening {
+        double openMs, drawMs;
+        std::string wndClass;
+        double ms() const { return openMs + drawMs; }
+    };
+    std::vector<Opening> openings;
+    std::set<std::string> met;
+    engine::Canvas screen{{1, 1}};
+};
+
+void openEveryWindow(benchmark::State& state) {
+    Timekeeper timekeeper;
+    auto& openings = timekeeper.openings;
+    for (auto _ : state) {
+        for (const Walk& walk : walks()) walk.take(timekeeper);
+        std::ranges::sort(openings, std::greater(), &Timekeeper::Opening::ms);
+        state.SetIterationTime(openings.at(openings.size() / 2).ms() / 1000);
+    }
+    fmt::print("{:>9} {:>9}\n", "open ms", "draw ms");
+    for (const auto& [open, draw, wndClass] : openings)
+        fmt::print("{:9.1f} {:9.1f}  {}\n", open, draw, wndClass);
+    state.SetLabel("the median window");
+    state.counters["windows"] = static_cast<double>(openings.size());
+    state.counters["slowestMs"] = openings.front().ms();
+}
+BENCHMARK(openEveryWindow)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
+
+}  // namespace

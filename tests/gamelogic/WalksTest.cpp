@@ -1,0 +1,31 @@
+#include "testbed/Sightseer.h"
+#include "testbed/Walk.h"
+#include "tests/gamelogic/InGame.h"
+
+void PrintTo(const Walk& walk, std::ostream* out) { *out << walk.name; }
+
+namespace {
+
+using Walks = testing::TestWithParam<Walk>;
+
+TEST_P(Walks, Arrives) {
+    Sightseer sightseer;
+    GetParam().take(sightseer);
+}
+
+INSTANTIATE_TEST_SUITE_P(Every, Walks, testing::ValuesIn(walks()), testing::PrintToStringParamName());
+
+TEST(AWalk, EndsAtACheckThatDoesNotComeTrueAndTellsWhatItSaw) {
+    struct Doubter : Walker {
+        void steps() { CHECK_EQ(player.countRows(), 99); }
+    };
+    const Walk walk{[](LocalGame& game, Sightseer& by) {
+                        Doubter{{game, by}}.steps();
+                    },
+                    "doubt", Walk::From::Newcomer};
+    Sightseer sightseer;
+    EXPECT_THAT([&] { walk.take(sightseer); },
+                testing::ThrowsMessage<Lost>(testing::HasSubstr("countRows() is 0, not 99")));
+}
+
+}  // namespace
