@@ -5,7 +5,7 @@
 
 int main() {
     std::vector<std::string> faults = checkData();
-    std::ranges::copy(checkPictures(engine::hasStandIn), std::back_inserter(faults));
+    std::ranges::copy(checkPictures(art::hasStandIn), std::back_inserter(faults));
     std::ranges::copy(checkLinks(qyLinkHelper::isLink), std::back_inserter(faults));
     for (const std::string& fault : faults) fmt::print("{}\n", fault);
     fmt::print("{} faults in the design data\n", faults.size());

@@ -26,6 +26,8 @@
 #include "gamelogic/tower/Openers.h"
 #include "programs/Picture.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/city/CityEnums.h"
+#include "tables/common/EChengGongFX.h"
 #include "tables/hero/qyHeroTable.h"
 #include "testbed/LocalGame.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-namespace engine {
+namespace art {
 
 namespace {
 
@@ -291,4 +291,4 @@ void groundShadow(Painter& p, double x, double y, double half, double depth) {
     p.restore();
 }
 
-}  // namespace engine
+}  // namespace art

@@ -4,7 +4,7 @@
 #include "art/Palette.h"
 
 // The parts that buildings are put together from. Each stands on its foot: y of the ground it stands on.
-namespace engine {
+namespace art {
 
 /// The colours of a building.
 struct HouseLook {
@@ -37,4 +37,4 @@ void groundShadow(Painter& painter, double x, double y, double half, double dept
 /// A hanging flag that narrows to a point.
 void pennant(Painter& painter, double x, double top, double width, double high, Ink cloth);
 
-}  // namespace engine
+}  // namespace art

@@ -8,7 +8,7 @@
 #include "art/Palette.h"
 #include "platform/Utf8.h"
 
-namespace engine {
+namespace art {
 
 namespace {
 
@@ -169,4 +169,4 @@ Size captionSize(const std::string& path) {
             static_cast<float>(letters.size() / static_cast<std::size_t>(lines) * 34 + 20)};
 }
 
-}  // namespace engine
+}  // namespace art

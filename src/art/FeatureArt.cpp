@@ -7,7 +7,7 @@
 #include "art/Architecture.h"
 #include "art/Things.h"
 
-namespace engine {
+namespace art {
 
 namespace {
 
@@ -961,4 +961,4 @@ void menuPlate(Painter& p, const Subject&) {
     p.box(0, h * 0.34 + 7, w, 1.2).fill(fading(kGold.faded(0.45)));
 }
 
-}  // namespace engine
+}  // namespace art

@@ -1,7 +1,7 @@
 #pragma once
 #include "art/Subject.h"
 
-namespace engine {
+namespace art {
 
 /// What stands for a feature of the game on its button: "image/main/feature/hero.png" is a general's helmet.
 void feature(Painter& painter, const Subject& subject);
@@ -14,4 +14,4 @@ void battleEmblem(Painter& painter, const Subject& subject);
 void headPlate(Painter& painter, const Subject& subject);
 void menuPlate(Painter& painter, const Subject& subject);
 
-}  // namespace engine
+}  // namespace art

@@ -4,7 +4,7 @@
 
 #include "art/Palette.h"
 
-namespace engine {
+namespace art {
 
 namespace {
 
@@ -768,4 +768,4 @@ Size limbSize(std::string_view name) {
     return limb ? limb->size : Size{};
 }
 
-}  // namespace engine
+}  // namespace art

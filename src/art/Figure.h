@@ -2,9 +2,9 @@
 #include <string_view>
 
 #include "art/Painter.h"
-#include "engine/Texture.h"
+#include "art/StandInName.h"
 
-namespace engine {
+namespace art {
 
 /// How a person of the stand-in art looks. Portrait and battle figure of one hero are drawn from the same.
 struct Figure {
@@ -68,4 +68,4 @@ void paintBust(Painter& painter, const Figure& figure, double x, double y, doubl
 void paintLimb(Painter& painter, const Figure& figure, std::string_view limb);
 Size limbSize(std::string_view limb);
 
-}  // namespace engine
+}  // namespace art

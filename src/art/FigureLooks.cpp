@@ -5,7 +5,7 @@
 #include "art/Figure.h"
 #include "art/Palette.h"
 
-namespace engine {
+namespace art {
 
 namespace {
 
@@ -154,4 +154,4 @@ std::string_view Figure::stance() const {
     return weapon == Fan || weapon == Staff || weapon == Gourd || weapon == Drum ? "magic" : "blade";
 }
 
-}  // namespace engine
+}  // namespace art

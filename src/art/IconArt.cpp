@@ -7,7 +7,7 @@
 #include "art/Palette.h"
 #include "art/Things.h"
 
-namespace engine {
+namespace art {
 
 namespace {
 
@@ -689,4 +689,4 @@ void spinner(Painter& p, const Subject&) {
     }
 }
 
-}  // namespace engine
+}  // namespace art

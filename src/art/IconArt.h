@@ -2,7 +2,7 @@
 #include "art/Subject.h"
 
 // Small pictures: each fills the painter, whatever its size.
-namespace engine {
+namespace art {
 
 // Frames and marks
 void qualityFrame(Painter& painter, const Subject& subject);
@@ -44,4 +44,4 @@ void radialFill(Painter& painter, const Subject& subject);
 void digits(Painter& painter, const Subject& subject);
 void spinner(Painter& painter, const Subject& subject);
 
-}  // namespace engine
+}  // namespace art

@@ -13,7 +13,7 @@
 #include "engine/draw/Font.h"
 #include "platform/Utf8.h"
 
-namespace engine {
+namespace art {
 
 namespace {
 
@@ -274,4 +274,4 @@ void Painter::write(std::string_view text, double x, double y, const Lettering& 
     restore();
 }
 
-}  // namespace engine
+}  // namespace art

@@ -6,7 +6,9 @@
 
 #include "engine/draw/Pixels.h"
 
-namespace engine {
+namespace art {
+
+using namespace engine;
 
 /// A colour with the share of it that covers.
 struct Ink {
@@ -105,4 +107,4 @@ private:
     std::unique_ptr<Inner> inner_;
 };
 
-}  // namespace engine
+}  // namespace art

@@ -2,7 +2,7 @@
 #include "art/Painter.h"
 
 // The colours that all stand-in art shares.
-namespace engine::palette {
+namespace art::palette {
 
 inline constexpr Ink kInk{0x241D1A};
 inline constexpr Ink kWood{0x43342B};
@@ -21,4 +21,4 @@ inline constexpr Ink kIndigoDark{0x223A5C};
 inline constexpr Ink kSilver{0xC9CDD2};
 inline constexpr Ink kStone{0x8C857B};
 
-}  // namespace engine::palette
+}  // namespace art::palette

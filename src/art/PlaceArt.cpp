@@ -1,19 +1,27 @@
 #include "art/PlaceArt.h"
 
-#include <algorithm>
+#include <map>
 
-namespace engine {
+#include "platform/Log.h"
+
+namespace art {
 
 namespace {
 
 constexpr std::string_view kFolder = "image/";
 
+std::map<std::string_view, const PlacePicture*> picturesByName() {
+    std::map<std::string_view, const PlacePicture*> pictures;
+    for (const PlacePicture* picture : Places::all())
+        if (!pictures.emplace(picture->name, picture).second)
+            platform::logError("The picture {} is registered twice", picture->name);
+    return pictures;
+}
+
 const PlacePicture* pictureNamed(std::string_view name) {
-    for (const auto pictures : {cityBuildings(), cityScenery(), campaignPlaces()})
-        if (const auto found = std::ranges::find(pictures, name, &PlacePicture::name);
-            found != pictures.end())
-            return &*found;
-    return nullptr;
+    static const auto pictures = picturesByName();
+    const auto found = pictures.find(name);
+    return found == pictures.end() ? nullptr : found->second;
 }
 
 const PlacePicture* pictureAt(std::string_view path) {
@@ -38,4 +46,4 @@ void putPicture(Painter& p, std::string_view name, double x, double foot, double
     p.restore();
 }
 
-}  // namespace engine
+}  // namespace art

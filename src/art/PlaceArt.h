@@ -1,23 +1,19 @@
 #pragma once
-#include <span>
 #include <string_view>
 
 #include "art/Subject.h"
+#include "platform/Registered.h"
 
 // Places of the game and what stands in them: the city, the campaign's maps.
-namespace engine {
+namespace art {
 
 struct PlacePicture {
     std::string_view name;  ///< "city/pub" is image/city/pub.png
     Size size;
     void (*paint)(Painter&);
 };
-/// The buildings that the player enters. They stand 18 points above their lower edge.
-std::span<const PlacePicture> cityBuildings();
-/// The land around them, from the sky to the lotus in the canal.
-std::span<const PlacePicture> cityScenery();
-/// The camps and fortresses of the campaign, and the maps that they stand on.
-std::span<const PlacePicture> campaignPlaces();
+/// Pictures with one name each, which can also stand in others; they go before all `Pictures`.
+using Places = platform::Registered<PlacePicture>;
 
 bool hasPlaceArt(std::string_view path);
 Size placeArtSize(std::string_view path);
@@ -28,4 +24,4 @@ void putPicture(Painter& painter, std::string_view name, double x, double foot, 
 /// The ground of a campaign chapter, by its number.
 void chapterGround(Painter& painter, const Subject& subject);
 
-}  // namespace engine
+}  // namespace art

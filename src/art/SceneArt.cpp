@@ -6,7 +6,7 @@
 
 #include "art/Palette.h"
 
-namespace engine {
+namespace art {
 
 namespace {
 
@@ -263,4 +263,4 @@ void plate(Painter& p, const Subject& subject) {
         .stroke(isSelected ? kGold : kBronze.faded(0.7), isSelected ? 2.4 : 1.6);
 }
 
-}  // namespace engine
+}  // namespace art

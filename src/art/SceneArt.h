@@ -2,7 +2,7 @@
 #include "art/Subject.h"
 
 // Large pictures: landscapes, maps and what stands on them.
-namespace engine {
+namespace art {
 
 /// Hills in the mist, painted with ink on coloured paper; the hour of the day goes by the path.
 void landscape(Painter& painter, const Subject& subject);
@@ -12,4 +12,4 @@ void building(Painter& painter, const Subject& subject);
 /// A plate for rows and cells that bring a picture of their own.
 void plate(Painter& painter, const Subject& subject);
 
-}  // namespace engine
+}  // namespace art

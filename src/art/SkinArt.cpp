@@ -4,7 +4,7 @@
 
 #include "art/Palette.h"
 
-namespace engine {
+namespace art {
 
 namespace {
 
@@ -410,4 +410,4 @@ void paintSkin(Painter& painter, const Skin& skin, SkinState state) {
     if (found != std::end(kPainters)) found->paint(painter, state);
 }
 
-}  // namespace engine
+}  // namespace art

@@ -6,66 +6,28 @@
 #include <charconv>
 #include <unordered_map>
 
-#include "art/BattleArt.h"
-#include "art/BattlefieldArt.h"
 #include "art/CaptionArt.h"
-#include "art/CombatScreenArt.h"
-#include "art/EffectArt.h"
 #include "art/FeatureArt.h"
 #include "art/Figure.h"
 #include "art/IconArt.h"
 #include "art/Palette.h"
+#include "art/Pictures.h"
 #include "art/PlaceArt.h"
 #include "art/SceneArt.h"
 #include "art/SkinArt.h"
-#include "art/TitleArt.h"
+#include "art/combat/BattleArt.h"
+#include "art/combat/BattlefieldArt.h"
+#include "art/combat/EffectArt.h"
 #include "engine/Skins.h"
-#include "engine/Texture.h"
 #include "engine/draw/StandIns.h"
+#include "platform/Log.h"
 
-namespace engine {
+namespace art {
 
 namespace {
 
-struct Family {
-    const char* paths;
-    Size size;  ///< 0 by 0: as the file's name says ("progress260x30_1")
-    void (*paint)(Painter&, const Subject&);
-};
-
-/// The first row that fits a path draws it.
+/// For the paths that no feature's `Pictures` claim. The first row that fits draws.
 constexpr Family kFamilies[] = {
-    // The battle screen
-    {"*battleui/auto_*", {92, 92}, autoButton},
-    {"*battleui/multiple_*", {92, 92}, speedButton},
-    {"*battleui/btn_break*", {92, 92}, fastResultButton},
-    {"*battleui/btn_pause*", {72, 72}, pauseButton},
-    {"*battleui/pausewnd/*", {104, 104}, pauseSwitch},
-    {"*battleui/round_plate*", {360, 64}, roundPlate},
-    {"*battleui/console_plate*", {900, 96}, consolePlate},
-    {"*battleui/cue_band*", {740, 80}, cueBand},
-    {"*battleui/low_hp*", {370, 180}, dangerVeil},
-    {"*battleui/card_*", {150, 150}, cardGlow},
-    {"*battleui/progress/tb_*", {108, 13}, cardBar},
-    {"*battleui/legend_frame*", {140, 140}, legendFrame},
-    {"*battleui/energyball*", {96, 96}, energyBall},
-    {"*console/energy_*_halo*", {96, 96}, energyBall},
-    {"*console/energy_caopi*", {28, 28}, energyStone},
-    {"*console/energy_sunhao*", {28, 28}, energyStone},
-
-    // The battlefield's displays
-    {"*hud_bg*", {92, 11}, hudTrough},
-    {"*hud_fg_*", {7, 17}, hudFill},
-    {"*hud_*", {92, 11}, hudFill},
-    {"*bubble/skillbg*", {190, 40}, skillPlate},
-    {"*bubble/backing*", {120, 40}, shadow},
-    {"*portrait_mask*", {200, 320}, portraitMask},
-    {"*portrait_frame*", {400, 640}, portraitFrame},
-    {"treasure/*", {200, 200}, treasure},
-    {"*balance/ribbon*", {700, 120}, resultRibbon},
-    {"*balance/rays*", {320, 320}, resultRays},
-    {"*balance/s*", {100, 100}, resultStar},
-
     // Shapes without a picture of their own
     {"*_mask.*", {100, 100}, squareMask},
     {"*mask*", {100, 100}, roundMask},
@@ -75,11 +37,6 @@ constexpr Family kFamilies[] = {
     {"*common/loading.png", {100, 100}, spinner},
     {"font/*", {494, 42}, digits},
     {"image/combat/bubble/self_*", {494, 42}, digits},
-
-    // The way into the game
-    {"image/login/login/lg_bg.jpg", {1480, 720}, loginScene},
-    {"image/login/login/lg_logo.png", {560, 220}, gameTitle},
-    {"image/login/login/lg_eye*", {60, 60}, eye},
 
     // Icons of heroes, items and skills with what belongs to them
     {"*frame_herohandbook*", {150, 220}, qualityFrame},
@@ -180,9 +137,25 @@ constexpr Family kFamilies[] = {
     {"*", {100, 100}, item},
 };
 
+/// The features' own, the longest pattern first, and then those of all.
+std::vector<const Family*> orderedFamilies() {
+    std::vector<const Family*> families = Pictures::all();
+    std::ranges::sort(families, std::greater(), [](const Family* family) {
+        const std::string_view paths = family->paths;
+        return std::pair(paths.size(), paths);
+    });
+    for (const Family& family : kFamilies) families.push_back(&family);
+    std::set<std::string_view> seen;
+    for (const Family* family : families)
+        if (!seen.insert(family->paths).second)
+            platform::logError("The pictures {} are registered twice", family->paths);
+    return families;
+}
+
 const Family& familyOf(const std::string& path) {
-    return *std::ranges::find_if(
-        kFamilies, [&](const Family& family) { return fnmatch(family.paths, path.c_str(), 0) == 0; });
+    static const std::vector<const Family*> families = orderedFamilies();
+    return **std::ranges::find_if(
+        families, [&](const Family* family) { return fnmatch(family->paths, path.c_str(), 0) == 0; });
 }
 
 /// The number that a text ends with; 0 without one.
@@ -306,8 +279,13 @@ Pixels paintStandIn(const std::string& path, float resolution) {
     return painter.take();
 }
 
-[[maybe_unused]] static const StandIns& pluggedIn = standIns() = {
-    .size = standInSize, .paint = paintStandIn, .stance = standInStance, .effectHue = effectHue};
+[[maybe_unused]] static const bool pluggedIn = [] {
+    standIns().size = standInSize;
+    standIns().paint = paintStandIn;
+    standIns().stance = standInStance;
+    standIns().effectHue = effectHue;
+    return true;
+}();
 
 void nameStandIn(std::string_view path, StandInName name) {
     std::string key(path.starts_with("ui/") ? path.substr(3) : path);
@@ -317,4 +295,4 @@ void nameStandIn(std::string_view path, StandInName name) {
     names()[std::move(key)] = std::move(name);
 }
 
-}  // namespace engine
+}  // namespace art

@@ -3,7 +3,7 @@
 
 #include "art/Painter.h"
 
-namespace engine {
+namespace art {
 
 struct Figure;
 
@@ -25,4 +25,4 @@ struct Subject {
     bool has(std::string_view word) const { return path.find(word) != path.npos; }
 };
 
-}  // namespace engine
+}  // namespace art

@@ -1,6 +1,6 @@
 #include "art/Things.h"
 
-namespace engine {
+namespace art {
 
 using namespace palette;
 
@@ -231,4 +231,4 @@ void peach(Painter& p, Ink) {
     contour(p, Ink(0x6AB04A));
 }
 
-}  // namespace engine
+}  // namespace art

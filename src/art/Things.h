@@ -4,7 +4,7 @@
 #include "art/Palette.h"
 
 // Things that icons show, each on a ground of 100 by 100 around the origin.
-namespace engine {
+namespace art {
 
 using Thing = void (*)(Painter&, Ink);
 
@@ -35,4 +35,4 @@ void gem(Painter& painter, double x, double y, double radius, Ink ink);
 void roundCoin(Painter& painter, double x, double y, double radius, Ink ink, std::string_view letter);
 void chestThing(Painter& painter, Ink ink, bool isOpen);
 
-}  // namespace engine
+}  // namespace art

@@ -76,7 +76,7 @@ public:
     /// Degrees, clockwise.
     float rotation() const { return rotation_; }
     void setRotation(float degrees) { rotation_ = degrees; }
-    /// Turned about the vertical axis, as heroes of the right side are.
+    /// Turned about the vertical axis.
     bool isMirrored() const { return mirrored_; }
     void setMirrored(bool mirrored) { mirrored_ = mirrored; }
     Vec2 anchor() const { return anchor_; }

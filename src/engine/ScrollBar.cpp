@@ -30,7 +30,7 @@ Slider sliderOf(float seen, float whole, float offset) {
 
 void drawBar(Renderer& renderer, const char* skin, Rect area) {
     const TexturePtr picture = TextureCache::instance().get(fmt::format("skin/{}.png", skin));
-    renderer.drawSliced(*picture, {}, area, findSkin(skin)->edges);
+    if (const Skin* sliced = findSkin(skin)) renderer.drawSliced(*picture, {}, area, sliced->edges);
 }
 
 }  // namespace

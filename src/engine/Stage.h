@@ -46,7 +46,7 @@ public:
     void setFrameHook(std::function<void(double realSeconds)> hook) { frameHook_ = std::move(hook); }
     void draw(Renderer& renderer);
 
-    /// Multiplies game time; the battle speeds up with it.
+    /// Multiplies game time.
     void setTimeScale(double scale) { timeScale_ = scale; }
     double timeScale() const { return timeScale_; }
     /// The wished time between two frames.

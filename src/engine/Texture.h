@@ -1,6 +1,5 @@
 #pragma once
 #include <memory>
-#include <optional>
 #include <string>
 #include <string_view>
 
@@ -10,7 +9,7 @@ namespace engine {
 
 /// A picture by its path below the resource root. The pixels are loaded when first drawn and dropped when
 /// they weren't drawn for a while, so holding one is cheap and hidden windows free nothing by hand. Where no
-/// file stands behind the path, a stand-in is drawn from the path's family.
+/// file stands behind the path, a stand-in is drawn (draw/StandIns.h).
 class Texture {
 public:
     virtual ~Texture() = default;
@@ -51,14 +50,5 @@ private:
     struct Inner;
     std::unique_ptr<Inner> inner_;
 };
-
-struct StandInName {
-    std::string name;
-    bool isFemale = false;
-    std::optional<Color> tint{};  ///< of the country or quality
-};
-/// Tells stand-in art what a picture or skeleton stands for, which the data tables know:
-/// "image/icon/hero/1.jpg" is Caocao of Wei. Matters only before the picture is first drawn.
-void nameStandIn(std::string_view path, StandInName name);
 
 }  // namespace engine

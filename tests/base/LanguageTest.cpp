@@ -118,10 +118,12 @@ TEST_F(Language, TemplatesAskForWhatServersSend) {
 /// end.
 TEST_F(Language, TablesAreSound) {
     for (const std::string& file : spreadsheetsIn("config/language/chinese")) TextTable table({file});
+    EXPECT_FALSE(getStringTable(10833).empty()) << "it lies in a feature's own file";
     const TextTable dataTexts(spreadsheetsIn("config/language/chinese/data"));
     EXPECT_THAT(logged, testing::IsEmpty());
 
-    for (const char* folder : {"config/language/chinese", "config/language/chinese/data"}) {
+    for (const char* folder :
+         {"config/language/chinese", "config/language/chinese/data", "config/language/chinese/interface"}) {
         for (const std::string& file : spreadsheetsIn(folder)) {
             CsvReader rows(*platform::readFile(file));
             while (const CsvRow* row = rows.next())

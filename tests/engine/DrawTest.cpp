@@ -155,19 +155,25 @@ TEST(StandInArt, DrawsSomethingForEveryPathAndAlwaysTheSame) {
          {"image/frame/frame_3.png", "image/icon/hero/1011.jpg", "image/common/money_gold.png",
           "image/progress/progress380x30_1.png", "image/language/chinese/canup.png",
           "effect/shouji_01/ring.png", "figure/zhaoyun/head.png", "image/nobody/knows.png", "nothing"}) {
-        const Size size = standInSize(path);
-        const Pixels once = paintStandIn(path, 1);
+        const Size size = art::standInSize(path);
+        const Pixels once = art::paintStandIn(path, 1);
         EXPECT_EQ((Size{static_cast<float>(once.width), static_cast<float>(once.height)}), size) << path;
         EXPECT_TRUE(std::ranges::any_of(once.argb, [](std::uint32_t pixel) { return alphaOf(pixel) > 200; }))
             << path;
-        EXPECT_EQ(once.argb, paintStandIn(path, 1).argb) << path;
+        EXPECT_EQ(once.argb, art::paintStandIn(path, 1).argb) << path;
     }
-    EXPECT_EQ(standInSize("image/progress/progress380x30_1.png"), (Size{380, 30})) << "as the name says";
+    EXPECT_EQ(art::standInSize("image/progress/progress380x30_1.png"), (Size{380, 30})) << "as the name says";
+}
+
+TEST(StandInArt, TakesTheLongestPatternOfAFeatureBeforeTheSharedOnes) {
+    EXPECT_EQ(art::standInSize("image/combat/hud_fg_hp.png"), (Size{7, 17})) << "also fits *hud_*";
+    EXPECT_EQ(art::standInSize("image/combat/console/energy_caopi_halo.png"), (Size{96, 96}));
+    EXPECT_EQ(art::standInSize("image/combat/portrait_mask.png"), (Size{200, 320})) << "also fits *_mask.*";
 }
 
 TEST(StandInArt, StatesDifferInBrightness) {
     const auto brightness = [](const std::string& path) {
-        const Pixels picture = paintStandIn(path, 1);
+        const Pixels picture = art::paintStandIn(path, 1);
         const std::uint32_t middle = picture.at(picture.width / 4, picture.height * 2 / 3);
         return brightnessOf(redOf(middle), greenOf(middle), blueOf(middle));
     };
@@ -175,7 +181,8 @@ TEST(StandInArt, StatesDifferInBrightness) {
     for (const Skin& skin : skins()) {
         if (!skin.hasStates || skin.name == "checkbox" || skin.name.starts_with("arrow")) continue;
         const std::string path = "skin/" + std::string(skin.name);
-        EXPECT_NE(paintStandIn(path + ".png", 1).argb, paintStandIn(path + "_selected.png", 1).argb) << path;
+        EXPECT_NE(art::paintStandIn(path + ".png", 1).argb, art::paintStandIn(path + "_selected.png", 1).argb)
+            << path;
     }
 }
 
@@ -185,7 +192,7 @@ TEST(StandInArt, PaintsEverythingThatStandsInTheCity) {
         const auto* sprite = dynamic_cast<const Sprite*>(&node);
         if (sprite && sprite->path().starts_with("image/city/")) {
             ++pictures;
-            EXPECT_TRUE(hasPlaceArt(sprite->path())) << sprite->path();
+            EXPECT_TRUE(art::hasPlaceArt(sprite->path())) << sprite->path();
         }
         for (const NodePtr& child : node.children()) check(*child);
     };

@@ -7,7 +7,7 @@
 namespace {
 
 TEST_F(DesignData, NamesOnlyPicturesThatShowSomething) {
-    EXPECT_THAT(checkPictures(engine::hasStandIn), testing::IsEmpty());
+    EXPECT_THAT(checkPictures(art::hasStandIn), testing::IsEmpty());
 }
 
 }  // namespace

@@ -4,6 +4,8 @@
 
 #include "platform/Files.h"
 #include "tables/common/DataCheck.h"
+#include "tables/common/DesignData.h"
+#include "tables/vip/qyVipTable.h"
 
 namespace {
 
@@ -23,6 +25,7 @@ const Slip kSlips[] = {
     {"hero/hero.csv", ",[0],", ",[3],", "hero.csv: 1: no skill in slot 3"},
     {"hero/heroSkill.csv", ",20020012,", ",77777,", "heroSkill.csv: 20021: no effect 77777"},
     {"language/chinese/data/item.csv", "item.name.2020301,", "item.nmae.2020301,", "item.name.2020301"},
+    {"language/chinese/interface/tower.csv", "\n10833,", "\n10001,", "10001 has a text already"},
     {"role/playerUpgrade.csv", "\n1,10,", "\n1,ten,", "playerUpgrade.csv:3: column 2 can't hold \"ten\""},
     {"hero/heroStarUpgrade.csv", "\n2,", "\n1,", "heroStarUpgrade.csv:4: replaces an earlier row"},
     {"hero/heroQualityUpgrade.csv", "[21,2020601,2]", "[21,77777,2]",
@@ -37,7 +40,8 @@ const Slip kSlips[] = {
      "functionUnlock.csv: 25: no waiting notice"},
     {"trial/heroTrialDegree.csv", "2030001", "77777", "heroTrialDegree.csv: 1: no item 77777"},
     {"world/worldNode.csv", "2022101", "77777", "worldNode.csv: 21: no item 77777"},
-    {"tower/bgzScoreAward.csv", "[2,-1,10]", "[99,-1,10]", "bgzScoreAward.csv: 9000: no kind of award 99"},
+    {"expedition/bgzScoreAward.csv", "[2,-1,10]", "[99,-1,10]",
+     "bgzScoreAward.csv: 9000: no kind of award 99"},
     {"common/gameCommon.json", "2040201", "77777", "gameCommon.json: createRole: no item 77777"},
 };
 
@@ -58,13 +62,20 @@ std::vector<std::string> faultsOfSpoiledCopy() {
 }
 
 [[noreturn]] void exitWithUnnoticedSlips() {
+    static decltype(g_VipTable) table;
+    static Value settings;
+    const platform::Registered<TableFiles> tableTwin = {TableFiles::of(table, {"vip/vip"})};
+    const platform::Registered<SettingsFile> settingsTwin = {{&settings, "combat/scene"}};
+    std::vector<std::string> expected = {"vip.csv is registered twice", "scene.json is registered twice"};
+    for (const Slip& slip : kSlips) expected.push_back(slip.fault);
+
     const std::vector<std::string> faults = faultsOfSpoiledCopy();
     int unnoticed = 0;
-    for (const Slip& slip : kSlips) {
-        if (std::ranges::any_of(
-                faults, [&](const std::string& fault) { return fault.find(slip.fault) != fault.npos; }))
+    for (const std::string& slip : expected) {
+        if (std::ranges::any_of(faults,
+                                [&](const std::string& fault) { return fault.find(slip) != fault.npos; }))
             continue;
-        fmt::print(stderr, "Not among the faults: {}\n", slip.fault);
+        fmt::print(stderr, "Not among the faults: {}\n", slip);
         ++unnoticed;
     }
     if (unnoticed)

@@ -2,13 +2,14 @@
 
 #include "tables/bag/qyGetWayItemTable.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/campaign/CampaignSettings.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/campaign/qyForceStarAwardTable.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/common/DataCheck.h"
-#include "tables/common/qyDataConfig.h"
 #include "tables/tech/qyTechUpgradeTable.h"
 #include "tables/vip/qyVipTable.h"
+#include "tables/world/WorldSettings.h"
 
 namespace {
 
@@ -72,11 +73,11 @@ TEST_F(Data, AnswersNeutrallyForWhatTheCampaignLacks) {
 }
 
 TEST_F(Data, TranslatesItsSettingsAndKeepsTheKeys) {
-    const Value& special = g_DataConfig->m_kWorldBaseCfg["special"]["list"][1];
+    const Value& special = m_kWorldBaseCfg["special"]["list"][1];
     EXPECT_EQ(special["title"].text(), "划拳");
     EXPECT_EQ(special["title_key"].text(), "worldBase.special.list.title.2");
-    EXPECT_EQ(g_DataConfig->kWorldBaseTable["special"]["list"][1]["title"], special["title_key"]);
-    EXPECT_EQ(g_DataConfig->m_kWorldBossCfg["buffList"][0]["desc"].text(), "攻击+10%");
+    EXPECT_EQ(kWorldBaseTable["special"]["list"][1]["title"], special["title_key"]);
+    EXPECT_EQ(m_kWorldBossCfg["buffList"][0]["desc"].text(), "攻击+10%");
 }
 
 TEST_F(Data, LeadsToNormalDropsOnlyThroughGeneralLevels) {
@@ -99,7 +100,7 @@ TEST_F(Data, NeverMakesAHigherTechLevelCheaper) {
 
 TEST_F(Data, KeepsTheLastPriceForLaterResets) {
     for (const auto& [resets, price] : {std::pair(0, 20), {4, 200}, {5, 200}, {50, 200}})
-        EXPECT_EQ(g_DataConfig->getLevelResetPrice(resets), price);
+        EXPECT_EQ(getLevelResetPrice(resets), price);
 }
 
 }  // namespace

@@ -4,11 +4,15 @@ from pathlib import Path
 
 HERE = Path(__file__).parent
 CONFIG = HERE.parent.parent / "config"
+WRITTEN = set()
 
 
 def read(name):
-    """The rows of a source table as dictionaries."""
-    with open(HERE / f"{name}.csv", encoding="utf-8", newline="") as file:
+    """The rows of a source table, in whichever feature's folder it lies, as dictionaries."""
+    found = list(HERE.rglob(f"{name}.csv"))
+    if len(found) != 1:
+        raise SystemExit(f"{len(found)} source tables are named {name}.csv")
+    with open(found[0], encoding="utf-8", newline="") as file:
         return list(csv.DictReader(file))
 
 
@@ -21,7 +25,17 @@ def write(name, columns, rows):
         table.writerows([cell(value) for value in row] for row in rows)
 
 
+def write_with_texts(name, columns, rows):
+    """The same for a table with texts: `rows` is called with its Texts."""
+    texts = Texts(name)
+    write(name, columns, rows(texts))
+    texts.save()
+
+
 def open_table(name):
+    if name in WRITTEN:
+        raise SystemExit(f"config/{name}.csv is made twice")
+    WRITTEN.add(name)
     path = CONFIG / f"{name}.csv"
     path.parent.mkdir(parents=True, exist_ok=True)
     # Spreadsheets take a file for UTF-8 by its byte-order mark.

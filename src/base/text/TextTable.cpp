@@ -13,9 +13,9 @@ TextTable::TextTable(const std::vector<std::string>& files) {
         CsvReader rows(content.value_or(""));
         rows.next();
         while (const CsvRow* row = rows.next()) {
-            const auto [known, added] = texts_.try_emplace(std::string((*row)[0]), (*row)[1]);
-            if (!added && known->second != (*row)[1])
-                platform::logWarning("{}:{}: {} has another text already", file, row->line, (*row)[0]);
+            if ((*row)[0].empty()) continue;
+            if (!texts_.try_emplace(std::string((*row)[0]), (*row)[1]).second)
+                platform::logError("{}:{}: {} has a text already", file, row->line, (*row)[0]);
         }
         if (rows.brokenLine()) platform::logError("{}:{}: a quote is never closed", file, rows.brokenLine());
     }

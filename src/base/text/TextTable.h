@@ -4,7 +4,7 @@
 #include <vector>
 
 /// Texts by key, from files that translators open in a spreadsheet: a row of captions, then key
-/// and text.
+/// and text. A key twice is an error, and its first text counts.
 class TextTable {
 public:
     explicit TextTable(const std::vector<std::string>& files);

@@ -10,6 +10,23 @@ namespace {
 const std::string kFolder = "config/language/chinese/";
 const std::string kNoText;
 
+/// The file that all features share, and those of each in the folder of its name.
+std::vector<std::string> sharedAndOwn(const std::string& name) {
+    std::vector<std::string> files = spreadsheetsIn(kFolder + name);
+    files.insert(files.begin(), kFolder + name + ".csv");
+    return files;
+}
+
+const TextTable& interfaceTexts() {
+    static const TextTable texts(sharedAndOwn("interface"));
+    return texts;
+}
+
+const TextTable& errorTexts() {
+    static const TextTable texts(sharedAndOwn("errors"));
+    return texts;
+}
+
 /// "中文#English": the part in the player's language.
 std::string ownPart(std::string_view text) {
     const std::size_t mark = text.find('#');
@@ -28,9 +45,13 @@ Value parameter(const Value& sent) {
 
 }  // namespace
 
+void loadInterfaceTexts() {
+    interfaceTexts();
+    errorTexts();
+}
+
 const std::string& getStringTable(int id) {
-    static const TextTable texts({kFolder + "interface.csv"});
-    const std::string* text = texts.find(std::to_string(id));
+    const std::string* text = interfaceTexts().find(std::to_string(id));
     if (!text) platform::logWarning("getStringTable not find id = {}", id);
     return text ? *text : kNoText;
 }
@@ -44,8 +65,7 @@ const std::string& getConfigTable(std::string_view key) {
 }
 
 std::string getErrorCodeMap(int code) {
-    static const TextTable texts({kFolder + "errors.csv"});
-    const std::string* text = texts.find(std::to_string(code));
+    const std::string* text = errorTexts().find(std::to_string(code));
     if (!text) platform::logWarning("getErrorCodeMap not find id = {}", code);
     return text ? *text : std::to_string(code);
 }

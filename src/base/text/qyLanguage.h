@@ -10,6 +10,8 @@
 //     data/*.csv      names and descriptions of the tables, by key    getConfigTable("hero.name.501")
 //     errors.csv      what the servers refuse, by code                getErrorCodeMap(4031)
 //     captions.csv    foreign captions of layouts                     getLayoutCaption("Notice")
+//
+// A feature's own texts and refusals lie in interface/<feature>.csv and errors/<feature>.csv.
 
 /// As servers and links name the languages.
 enum class ELanguageType { zh_cn = 1, zh_tw, en, ja, ko, vi, th, ru, ph, ms, id };
@@ -20,6 +22,9 @@ inline ELanguageType g_eLanguage = ELanguageType::zh_cn;
 inline bool isChinese(ELanguageType language) {
     return language == ELanguageType::zh_cn || language == ELanguageType::zh_tw;
 }
+
+/// Reads them now rather than at first need, and so tells what is wrong with their files.
+void loadInterfaceTexts();
 
 /// "" for an id or key without a text.
 const std::string& getStringTable(int id);

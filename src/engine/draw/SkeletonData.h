@@ -67,7 +67,7 @@ struct SkeletonData {
     Pose pose(const Motion& motion, double time) const;
 };
 
-/// "animation/hero/caocao/caocao" is drawn by ui/skeleton/caocao.json; where that is missing, by the stand-in
+/// "animation/birds/crane/crane" is drawn by ui/skeleton/crane.json; where that is missing, by the stand-in
 /// that ui/skeleton/standins.csv names for the path. Loaded once.
 std::shared_ptr<const SkeletonData> loadSkeleton(const std::string& basePath);
 /// A file's content, for `name`; no bones and a log line when it is malformed.

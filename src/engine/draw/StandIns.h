@@ -2,6 +2,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/Skins.h"
 #include "engine/draw/Pixels.h"
 
 namespace engine {
@@ -19,6 +20,7 @@ struct StandIns {
     };
     /// What fills the `*` in the picture paths of an effect's stand-in skeleton.
     std::string_view (*effectHue)(std::string_view effect) = [](std::string_view effect) { return effect; };
+    std::span<const Skin> skins;
 };
 
 inline StandIns& standIns() {

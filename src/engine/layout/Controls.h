@@ -22,7 +22,7 @@ Maker findMaker(std::string_view kind);
 
 // What several controls read.
 Direction direction(const Attributes& attributes);
-/// In pictures of layouts an example of what the game will show, else nothing. "关羽|张飞" gives each row of
+/// In pictures of layouts an example of what the game will show, else nothing. "one|two" gives each row of
 /// a list another one.
 std::string sampleOf(const Attributes& attributes);
 /// The caption, or the sample where there is none.

@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "tables/common/GameEnums.h"
+#include "tables/role/RoleEnums.h"
 
 /// Which sign-in the channel's kit is to start: its own, or that of the platform's store (Google on Android,
 /// Apple on iOS) or of Facebook; or that it is to sign the player out.

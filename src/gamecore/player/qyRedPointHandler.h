@@ -1,5 +1,5 @@
 #pragma once
-#include "tables/common/GameEnums.h"
+#include "tables/home/HomeEnums.h"
 
 /// The marks that tell the player where something waits. Screens ask whenever they draw: an answer is found
 /// once and kept until something changes that it may depend on.

@@ -23,8 +23,8 @@ static std::optional<Color> clothOf(ECountryType country) {
     return {};
 }
 
-static engine::Fights howFights(const qyHeroRecord& hero) {
-    using enum engine::Fights;
+static art::Fights howFights(const qyHeroRecord& hero) {
+    using enum art::Fights;
     if (hero.attackType == EAttackType::Magic) return ByMagic;
     const qyHeroSkillRecord* normalAttack = g_HeroSkillTable.getRecord(hero.id * 10);
     return normalAttack && normalAttack->flyEffectId != 0 ? Afar : Close;
@@ -36,8 +36,8 @@ static void nameFormations() {
         std::string slots;
         for (const int slot : shape.slots) slots += std::to_string(slot);
         for (const auto size : {"", "small_"})
-            engine::nameStandIn(fmt::format("image/icon/formation/{}formation_{}.png", size, shape.techId),
-                                {slots});
+            art::nameStandIn(fmt::format("image/icon/formation/{}formation_{}.png", size, shape.techId),
+                             {slots});
     }
 }
 
@@ -47,18 +47,18 @@ void nameStandIns() {
     for (const qyHeroRecord& hero : g_HeroTable.records()) wearers.emplace(hero.avatarId, &hero);
     for (const qyAvatarRecord& avatar : g_AvatarTable.records()) {
         const auto wearer = wearers.find(avatar.templateId);
-        engine::StandInName name{avatar.name};
+        art::StandInName name{avatar.name};
         if (wearer != wearers.end()) {
             name.isFemale = wearer->second->sex == ESexType::Female;
             name.tint = clothOf(wearer->second->country);
-            engine::tellHowFights(name.name, howFights(*wearer->second));
+            art::tellHowFights(name.name, howFights(*wearer->second));
         }
         for (const std::string& picture : {avatar.headIcon, avatar.lordhead, avatar.iconPath, avatar.bone})
-            if (!picture.empty()) engine::nameStandIn(picture, name);
+            if (!picture.empty()) art::nameStandIn(picture, name);
     }
-    for (const qyItemRecord& item : g_ItemTable.records()) engine::nameStandIn(item.icon, {item.name});
+    for (const qyItemRecord& item : g_ItemTable.records()) art::nameStandIn(item.icon, {item.name});
     for (const qyHeroRecord& hero : g_HeroTable.records()) {
-        engine::nameStandIn(fmt::format("image/icon/herohandbook/{}.jpg", hero.id),
-                            {hero.name, hero.sex == ESexType::Female, clothOf(hero.country)});
+        art::nameStandIn(fmt::format("image/icon/herohandbook/{}.jpg", hero.id),
+                         {hero.name, hero.sex == ESexType::Female, clothOf(hero.country)});
     }
 }

@@ -2,7 +2,7 @@
 
 #include "gamecore/show/ZOrder.h"
 #include "platform/Log.h"
-#include "tables/common/qyDataConfig.h"
+#include "tables/combat/CombatSettings.h"
 
 using namespace engine;
 
@@ -12,8 +12,7 @@ qyCombatScene::qyCombatScene() { setContentSize({1480, 720}); }
 
 static const Value& sceneRecord(int sceneId) {
     static const Value none;
-    if (!g_DataConfig) return none;
-    const auto& scenes = g_DataConfig->kSceneTable.items();
+    const auto& scenes = kSceneTable.items();
     const auto found = std::ranges::find_if(
         scenes, [sceneId](const Value& scene) { return scene["id"].integer() == sceneId; });
     return found == scenes.end() ? none : *found;

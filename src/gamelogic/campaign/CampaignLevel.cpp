@@ -8,9 +8,9 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/shop/Openers.h"
+#include "tables/campaign/CampaignSettings.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/campaign/qyForceTable.h"
-#include "tables/common/qyDataConfig.h"
 #include "tables/vip/qyVipTable.h"
 
 namespace {
@@ -81,8 +81,7 @@ void CampaignLevel::offerReset(int question) const {
     if (resetsLeft() == 0) return g_Bubble.bubbleInfo(kNoResetsLeft);
     const int resets = progress().RefreshCount;
     g_MessageBox.showYesNo(
-        formatText(getStringTable(question), g_DataConfig->getLevelResetPrice(resets), resets),
-        [level = *this] {
+        formatText(getStringTable(question), getLevelResetPrice(resets), resets), [level = *this] {
             g_WsMsgHandler->WS_GameLevel_Reset_Req(level.forceId, level.levelId, level.levelType);
         });
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "tables/common/GameEnums.h"
+#include "tables/campaign/CampaignEnums.h"
 
 /// Whether a chapter is closed to the player, who is then told what opens it.
 bool isChapterLockAndTip(ELevelType levelType, int forceId);

@@ -1,6 +1,6 @@
 #pragma once
 #include "gamebase/window/qyBaseWnd.h"
-#include "tables/common/GameEnums.h"
+#include "tables/campaign/CampaignEnums.h"
 
 struct CampaignLevel;
 

@@ -2,7 +2,7 @@
 #include "base/data/Value.h"
 #include "gamebase/window/Parts.h"
 #include "gamelogic/city/qyMainHeroAction.h"
-#include "tables/common/GameEnums.h"
+#include "tables/formation/FormationEnums.h"
 
 class qyUIAnimation;
 

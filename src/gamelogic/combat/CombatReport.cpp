@@ -10,6 +10,7 @@
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/combat/resultRequest.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/guide/GuideEnums.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/qyCombatDefine.h"
 #include "protocol/records/HeroEntry.h"
-#include "tables/common/GameEnums.h"
+#include "tables/campaign/CampaignEnums.h"
 
 struct CombatKind;
 

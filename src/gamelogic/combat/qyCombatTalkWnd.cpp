@@ -10,7 +10,7 @@
 #include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/campaign/qyForceSetTable.h"
-#include "tables/common/qyDataConfig.h"
+#include "tables/combat/CombatSettings.h"
 #include "tables/common/qyIconHelper.h"
 
 namespace {
@@ -37,7 +37,7 @@ bool tellsStory() {
 const Value& linesOf(int section, int round) {
     static const Value none;
     if (!tellsStory()) return none;
-    for (const Value& entry : g_DataConfig->getCombatTalk(g_CombatSystem->combatTalkId).items()) {
+    for (const Value& entry : getCombatTalk(g_CombatSystem->combatTalkId).items()) {
         const bool inWave = round == kAfterVictory || entry["section"].integer() == section;
         if (inWave && entry["triggerRound"].integer() == round) return entry["content"];
     }

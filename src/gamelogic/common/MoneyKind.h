@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-#include "tables/common/GameEnums.h"
+#include "tables/common/AwardEnums.h"
 
 struct qyVipRecord;
 

@@ -2,7 +2,7 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "tables/common/GameEnums.h"
+#include "tables/common/EChengGongFX.h"
 
 using engine::fadeIn;
 using engine::fadeOut;

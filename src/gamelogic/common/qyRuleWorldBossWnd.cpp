@@ -1,7 +1,7 @@
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "tables/common/qyDataConfig.h"
+#include "tables/world/WorldSettings.h"
 #include "tables/world/qyWorldBossRankAwardTable.h"
 
 namespace {
@@ -23,7 +23,7 @@ public:
             row.setText("lbPlaces", first == last ? std::to_string(last) : fmt::format("{}-{}", first, last));
             showAwards(row.part("awards"), bands[i].award);
         }
-        const Value& kill = g_DataConfig->m_kWorldBossCfg["awardList"]["killBossAward"]["award"];
+        const Value& kill = m_kWorldBossCfg["awardList"]["killBossAward"]["award"];
         showAwards(part("killAward"), readAwards(kill));
         part<ScrollView>("sv").scrollToTop();
     }

@@ -1,7 +1,7 @@
 #pragma once
 #include "base/data/Value.h"
 #include "battle/qyCombatDefine.h"
-#include "tables/common/GameEnums.h"
+#include "tables/campaign/CampaignEnums.h"
 
 /// The kinds of battle that the formation screen stands before. Each is a row of EmbattleModes.cpp.
 enum EEmbattleType {

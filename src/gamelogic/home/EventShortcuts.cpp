@@ -18,7 +18,8 @@
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/world/Openers.h"
-#include "tables/common/WindowTabs.h"
+#include "tables/tavern/TavernEnums.h"
+#include "tables/welfare/WelfareEnums.h"
 
 namespace {
 

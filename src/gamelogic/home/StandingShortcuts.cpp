@@ -19,6 +19,7 @@
 #include "gamelogic/newcomer/Openers.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
+#include "tables/welfare/WelfareEnums.h"
 
 namespace {
 

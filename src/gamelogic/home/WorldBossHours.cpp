@@ -5,7 +5,7 @@
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/world/qyWorldHandler.h"
-#include "tables/common/qyDataConfig.h"
+#include "tables/world/WorldSettings.h"
 
 namespace {
 
@@ -13,12 +13,12 @@ namespace {
 bool isWorldBossDayOpen() {
     using namespace std::chrono;
     const weekday day{floor<days>(sys_seconds(seconds(std::llround(serverNow()))))};
-    const Value& bossDays = g_DataConfig->m_kWorldBossCfg["weekday"];
+    const Value& bossDays = m_kWorldBossCfg["weekday"];
     return bossDays.contains(day.c_encoding()) || bossDays.contains(day.iso_encoding());
 }
 
 double secondsTo(std::string_view moment) {
-    return qyUtil::GetTimeByStr(g_DataConfig->m_kWorldBossCfg[moment]["time"].text()) - serverTimeOfDay();
+    return qyUtil::GetTimeByStr(m_kWorldBossCfg[moment]["time"].text()) - serverTimeOfDay();
 }
 
 }  // namespace

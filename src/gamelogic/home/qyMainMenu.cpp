@@ -16,6 +16,8 @@
 #include "gamelogic/task/Openers.h"
 #include "gamelogic/welfare/Openers.h"
 #include "tables/city/qyFunctionUnlockTable.h"
+#include "tables/task/TaskEnums.h"
+#include "tables/welfare/WelfareEnums.h"
 
 namespace {
 

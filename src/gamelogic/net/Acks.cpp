@@ -13,18 +13,10 @@
 
 namespace {
 
-// Registrations run before main, so the tables make themselves.
-auto& registeredAcks() {
-    static std::multimap<MSG_ID, std::vector<AckStep>> acks;
-    return acks;
-}
-auto& registeredPreparations() {
-    static std::unordered_map<MSG_ID, MessageHandlers::Prepare> preparations;
-    return preparations;
-}
-auto& registeredFailures() {
-    static std::unordered_map<MSG_ID, std::function<void()>> failures;
-    return failures;
+template <class Handler>
+void plug(std::unordered_map<MSG_ID, Handler>& into, MSG_ID id, Handler handler) {
+    if (!into.emplace(id, std::move(handler)).second)
+        platform::logError("{} has two handlers", messageName(id));
 }
 
 const Value& fieldOf(const Answer& answer, const std::string& field) {
@@ -33,31 +25,20 @@ const Value& fieldOf(const Answer& answer, const std::string& field) {
 
 }  // namespace
 
-Acks::Acks(std::initializer_list<std::pair<MSG_ID, std::vector<AckStep>>> answers) {
-    registeredAcks().insert(answers.begin(), answers.end());
-}
-
-BeforeSending::BeforeSending(std::initializer_list<std::pair<MSG_ID, MessageHandlers::Prepare>> requests) {
-    for (const auto& [id, prepare] : requests) registeredPreparations()[id] = prepare;
-}
-
-Failures::Failures(std::initializer_list<std::pair<MSG_ID, std::function<void()>>> answers) {
-    registeredFailures().insert(answers.begin(), answers.end());
+MessageHandlers::Handle inOrder(std::vector<AckStep> steps) {
+    return [steps = std::move(steps)](const Value& msg) {
+        const Answer answer{msg, msg["RetData"]};
+        for (const AckStep& step : steps) step(answer);
+    };
 }
 
 void plugAcks(MessageHandlers& into) {
-    into.failed = registeredFailures();
-    into.before = registeredPreparations();
+    for (const auto* failure : Failures::all()) plug(into.failed, failure->first, failure->second);
+    for (const auto* request : BeforeSending::all()) plug(into.before, request->first, request->second);
     into.sign = [](const Value& request) {
         return qyUtil::fightResultReqSign(request, g_GameData.BaseInfo.PlayerId, g_Login->ticket);
     };
-    for (const auto& [id, steps] : registeredAcks()) {
-        if (into.answers.contains(id)) platform::logError("{} has two handlers", messageName(id));
-        into.answers[id] = [&steps](const Value& msg) {
-            const Answer answer{msg, msg["RetData"]};
-            for (const AckStep& step : steps) step(answer);
-        };
-    }
+    for (const auto* answer : Acks::all()) plug(into.answers, answer->first, inOrder(answer->second));
 }
 
 AckStep store(std::string path, std::string field) {

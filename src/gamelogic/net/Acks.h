@@ -1,6 +1,7 @@
 #pragma once
 #include "base/event/qyGameEvent.h"
 #include "gamecore/net/MessageHandlers.h"
+#include "platform/Registered.h"
 
 template <class Signature>
 struct Opener;
@@ -26,23 +27,16 @@ using AckStep = std::function<void(const Answer& answer)>;
 ///     static const BeforeSending prepared = {
 ///         {MSG_ID::WS_Pata_NextLayer_Req, [](Value& request, const Value& call) { ...; return true; }},
 ///     };
-class Acks {
-public:
-    Acks(std::initializer_list<std::pair<MSG_ID, std::vector<AckStep>>> answers);
-};
-
-class BeforeSending {
-public:
-    BeforeSending(std::initializer_list<std::pair<MSG_ID, MessageHandlers::Prepare>> requests);
-};
+using Acks = platform::Registered<std::pair<MSG_ID, std::vector<AckStep>>>;
+using BeforeSending = platform::Registered<std::pair<MSG_ID, MessageHandlers::Prepare>>;
 
 /// What to take back when an answer is refused, malformed or never comes.
-class Failures {
-public:
-    Failures(std::initializer_list<std::pair<MSG_ID, std::function<void()>>> answers);
-};
+using Failures = platform::Registered<std::pair<MSG_ID, std::function<void()>>>;
 
-/// Hands everything registered to the channel. Once, at start-up.
+/// The handler that takes the steps.
+MessageHandlers::Handle inOrder(std::vector<AckStep> steps);
+
+/// Hands everything registered to the channel. Once, at start-up. A message twice is an error.
 void plugAcks(MessageHandlers& into);
 
 // The steps that most answers are made of. A field is a member of RetData; "" means RetData itself.

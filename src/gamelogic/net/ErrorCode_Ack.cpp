@@ -14,6 +14,7 @@
 #include "gamelogic/vip/Openers.h"
 #include "platform/Log.h"
 #include "protocol/ErrorCode.h"
+#include "tables/common/AwardEnums.h"
 
 namespace {
 

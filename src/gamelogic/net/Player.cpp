@@ -5,6 +5,7 @@
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/net/Acks.h"
+#include "tables/formation/FormationEnums.h"
 
 // What other players are like.
 namespace {

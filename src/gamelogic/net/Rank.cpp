@@ -4,7 +4,7 @@
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
-#include "tables/common/SocialEnums.h"
+#include "tables/rank/RankEnums.h"
 
 namespace {
 

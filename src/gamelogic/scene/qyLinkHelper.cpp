@@ -45,10 +45,13 @@
 #include "gamelogic/world/Openers.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/city/qyFunctionUnlockTable.h"
-#include "tables/common/WindowTabs.h"
 #include "tables/common/qyDataConfig.h"
 #include "tables/hero/qyHeroSoulHallTable.h"
 #include "tables/legion/qyLegionTechTable.h"
+#include "tables/shop/ShopEnums.h"
+#include "tables/tavern/TavernEnums.h"
+#include "tables/tech/TechEnums.h"
+#include "tables/welfare/WelfareEnums.h"
 
 namespace {
 

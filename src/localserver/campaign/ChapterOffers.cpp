@@ -3,8 +3,8 @@
 #include "localserver/Services.h"
 #include "localserver/campaign/LevelGains.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/campaign/CampaignSettings.h"
 #include "tables/campaign/qyForceStarAwardTable.h"
-#include "tables/common/qyDataConfig.h"
 
 // What the campaign offers beside its fights: sweeps, more fights for diamonds, star boxes.
 namespace {
@@ -59,7 +59,7 @@ Reply reset(const Request& request) {
     const auto level = readAs<LevelChoice>(request.body);
     if (!isLevelOpen(role, level) || fightsLeft(role, level) > 0) return EErrorCode::IllegalRequest;
     ForceLevel& progress = levelProgress(role, level);
-    const int price = g_DataConfig->getLevelResetPrice(progress.RefreshCount);
+    const int price = getLevelResetPrice(progress.RefreshCount);
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
     progress.FightCount = 0;
     ++progress.RefreshCount;

@@ -1,5 +1,6 @@
 #pragma once
 #include "protocol/records/AttributeValue.h"
+#include "tables/bag/BagEnums.h"
 
 /// A piece of equipment, worn or in the bag. The attributes are as the server counts them.
 struct EquipEntry {

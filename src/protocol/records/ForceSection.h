@@ -1,6 +1,6 @@
 #pragma once
 #include "base/data/Described.h"
-#include "tables/common/GameEnums.h"
+#include "tables/campaign/CampaignEnums.h"
 
 /// What the player has done in the campaign: chapters, in them difficulties, in them levels.
 struct ForceLevel {

@@ -1,7 +1,7 @@
 #pragma once
 #include "base/data/Described.h"
-#include "tables/common/GameEnums.h"
 #include "tables/hero/HeroEnums.h"
+#include "tables/task/TaskEnums.h"
 
 // What else the player raises step by step.
 

@@ -15,14 +15,18 @@ void qyGetWayItemTable::addItem(const qyForceSetRecord& level) {
         const auto* drops = g_ForceLevelAwardTable.getRecord(level.mode(levelType).awardItemList);
         if (!drops) continue;
         for (const auto& drop : drops->awardList()) {
-            itemWays_[drop.awardId].push_back(
+            add(drop.awardId,
                 {EItemGetWayType::GetWay_ForceAward, difficulty, level.forceId, level.id, drop.awardType});
         }
     }
 }
 
 void qyGetWayItemTable::addItemNewWaysShop(int awardId, EItemGetWayType way, ECommonAwardType awardType) {
+    if (!std::ranges::count(getWays(awardId), way, &qyItemWay::wayType))
+        add(awardId, {way, 0, 0, 0, awardType});
+}
+
+void qyGetWayItemTable::add(int awardId, const qyItemWay& way) {
     auto& ways = itemWays_[awardId];
-    if (std::ranges::count(ways, way, &qyItemWay::wayType)) return;
-    ways.push_back({way, 0, 0, 0, awardType});
+    ways.insert(std::ranges::upper_bound(ways, way.wayType, {}, &qyItemWay::wayType), way);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "tables/bag/BagEnums.h"
 #include "tables/common/Award.h"
 
 struct qyForceSetRecord;
@@ -13,10 +14,10 @@ struct qyItemWay {
     ECommonAwardType itemType{};
 };
 
-/// Where things can be had. ItemWays.cpp enters them once all tables are loaded.
+/// Where things can be had. The `WAYS` of each feature enter them once all tables are loaded.
 class qyGetWayItemTable {
 public:
-    /// The ways of an item or hero in the order in which they were entered.
+    /// The ways of an item or hero by their kind, and of one kind as they were entered.
     const std::vector<qyItemWay>& getWays(int awardId) const;
 
     /// The drops of a campaign level. Of the normal ones only a general level's count.
@@ -28,6 +29,8 @@ public:
     }
 
 private:
+    void add(int awardId, const qyItemWay& way);
+
     std::unordered_map<int, std::vector<qyItemWay>> itemWays_;
 };
 inline qyGetWayItemTable g_GetWayItemTable;

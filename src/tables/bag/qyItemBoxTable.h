@@ -1,6 +1,6 @@
 #pragma once
 #include "base/data/CsvTable.h"
-#include "tables/common/GameEnums.h"
+#include "tables/common/AwardEnums.h"
 
 /// One content of a random set that boxes draw from. The server draws; players see what is in.
 struct qyItemBoxRecord {

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/data/CsvTable.h"
+#include "tables/bag/BagEnums.h"
 #include "tables/common/AttributeBonus.h"
 #include "tables/common/Award.h"
 

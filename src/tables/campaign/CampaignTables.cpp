@@ -1,39 +1,77 @@
+#include "tables/campaign/CampaignSettings.h"
 #include "tables/campaign/qyForceHeroTable.h"
 #include "tables/campaign/qyForceLevelAwardTable.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/campaign/qyForceStarAwardTable.h"
 #include "tables/campaign/qyForceTable.h"
 #include "tables/campaign/qyTreaSureTable.h"
-#include "tables/city/qyFunctionUnlockTable.h"
-#include "tables/combat/qyBuffTable.h"
-#include "tables/combat/qyBulletScreenTable.h"
-#include "tables/combat/qyEffectTable.h"
-#include "tables/common/TableList.h"
-#include "tables/rank/qyOfficeTable.h"
-#include "tables/role/qyHeadBorderTable.h"
-#include "tables/role/qyPlayerUpgradeTable.h"
-#include "tables/task/qyDailyTaskTable.h"
-#include "tables/task/qyTargetTaskTable.h"
-#include "tables/vip/qyVipShopTable.h"
-#include "tables/vip/qyVipTable.h"
-#include "tables/world/qyWorldBossRankAwardTable.h"
+#include "tables/combat/CombatSettings.h"
+#include "tables/common/DesignData.h"
 
-// Battles, the campaign and the player's own progress. Levels need the drops before them.
 TABLE(g_ForceLevelAwardTable, "campaign/forceAward");
 TABLE(g_ForceStarAwardTable, "campaign/forceStarAward");
 TABLE(g_ForceHeroTable, "campaign/forceHero");
 TABLE(g_ForceSetTable, "campaign/forceSet");
 TABLE(g_ForceTable, "campaign/force");
 TABLE(g_TreaSureTable, "campaign/forceTreasure");
-TABLE(g_BuffTable, "combat/buff");
-TABLE(g_EffectTable, "combat/effect");
-TABLE(g_BulletScreenTable, "combat/bulletscreen");
-TABLE(g_PlayerUpgradeTable, "role/playerUpgrade");
-TABLE(g_FunctionUnlockTable, "city/functionUnlock");
-TABLE(g_VipTable, "vip/vip");
-TABLE(g_VipShopTable, "vip/vipShop");
-TABLE(g_WorldBossRankAwardTable, "world/worldBossRankAward");
-TABLE(g_OfficeTable, "rank/office");
-TABLE(g_HeadBorderTable, "role/headBorder");
-TABLE(g_DailyTaskTable, "task/dailyTask");
-TABLE(g_TargetTaskTable, "task/targetTask");
+SETTINGS(kForceBaseTable, "campaign/forceBase");
+
+CHECKS() {
+    const auto ofModes = [](auto qyForceSetMode::*member) {
+        return [member](const qyForceSetRecord& level) {
+            Ids ids;
+            for (const auto& mode : level.modes) {
+                if constexpr (std::is_same_v<decltype(mode.*member), const int&>) {
+                    ids.push_back(mode.*member);
+                } else {
+                    ids.insert(ids.end(), (mode.*member).begin(), (mode.*member).end());
+                }
+            }
+            return ids;
+        };
+    };
+    const auto isLevel = [](int id) { return g_ForceSetTable.getRecord(id) != nullptr; };
+    Rows(g_ForceTable, &qyForceRecord::id)
+        .need(
+            "level in chapter", [](int id) { return g_ForceSetTable.getLastLevelId(id) > 0; },
+            &qyForceRecord::id);
+    Rows(g_ForceSetTable, &qyForceSetRecord::id)
+        .need("chapter", isChapter, &qyForceSetRecord::forceId)
+        .need(
+            "scene", [](int id) { return isValidSceneId(id); }, &qyForceSetRecord::sceneId)
+        .need(
+            "drop list", [](int id) { return g_ForceLevelAwardTable.getRecord(id) != nullptr; },
+            ofModes(&qyForceSetMode::awardItemList))
+        .need(
+            "line-up", [](int id) { return g_ForceHeroTable.getRecord(id) != nullptr; },
+            ofModes(&qyForceSetMode::heroList));
+    Rows(g_ForceHeroTable, &qyForceHeroRecord::npcID).need("hero", isHero, [](const auto& lineUp) {
+        Ids heroes;
+        for (const auto& enemy : lineUp.heroList()) heroes.push_back(enemy.templateId);
+        return heroes;
+    });
+    Rows(g_ForceLevelAwardTable, &qyForceLevelAwardRecord::awardID).needAwards([](const auto& list) {
+        std::vector<Award> awards;
+        for (const auto& drop : list.awardList())
+            awards.push_back({drop.awardType, drop.awardId, drop.awardCount});
+        return awards;
+    });
+    Rows(g_ForceStarAwardTable, &qyForceStarAwardRecord::forceId)
+        .need("chapter", isChapter, &qyForceStarAwardRecord::forceId)
+        .needAwards([](const auto& box) {
+            std::vector<Award> awards;
+            for (const auto& mode : box.modes) std::ranges::copy(mode.awards, std::back_inserter(awards));
+            return awards;
+        });
+    Rows(g_TreaSureTable, &qyTreaSureRecord::chapterId)
+        .need("level", isLevel, &qyTreaSureRecord::levelId)
+        .need("box set", isBoxSet,
+              [](const auto& hunt) {
+                  return setsIn(joined(std::array{hunt.randAward, hunt.randAward2}));
+              })
+        .needAwards([](const auto& hunt) { return joined(hunt.boxAward); });
+}
+
+WAYS() {
+    for (const auto& level : g_ForceSetTable.records()) g_GetWayItemTable.addItem(level);
+}

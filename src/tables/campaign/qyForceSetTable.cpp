@@ -1,6 +1,6 @@
 #include "tables/campaign/qyForceSetTable.h"
 
-#include "tables/common/qyDataConfig.h"
+#include "tables/combat/CombatSettings.h"
 
 const qyForceSetMode& qyForceSetRecord::mode(ELevelType level) const {
     return modes[level == ELevelType::Normal ? 0 : level == ELevelType::Elite ? 1 : 2];
@@ -58,5 +58,5 @@ std::pair<int, int> qyForceSetTable::getLoginAndWinTili(int levelId, ELevelType 
 
 int qyForceSetTable::getSceneId(int levelId) const {
     const auto* level = getRecord(levelId);
-    return level && g_DataConfig && g_DataConfig->isValidSceneId(level->sceneId) ? level->sceneId : 1;
+    return level && isValidSceneId(level->sceneId) ? level->sceneId : 1;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/data/CsvTable.h"
+#include "tables/campaign/CampaignEnums.h"
 #include "tables/campaign/qyForceHeroTable.h"
 #include "tables/campaign/qyForceLevelAwardTable.h"
 

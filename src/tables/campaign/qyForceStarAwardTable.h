@@ -1,5 +1,6 @@
 #pragma once
 #include "base/data/CsvTable.h"
+#include "tables/campaign/CampaignEnums.h"
 #include "tables/common/Award.h"
 
 /// A star box of a chapter.

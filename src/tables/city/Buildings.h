@@ -1,7 +1,7 @@
 #pragma once
 #include <span>
 
-#include "tables/common/GameEnums.h"
+#include "tables/city/CityEnums.h"
 
 /// The buildings of the main city. The layout's nodes carry these numbers as their tags.
 enum class EBuildingType {

@@ -1,6 +1,6 @@
 #pragma once
 #include "base/data/CsvTable.h"
-#include "tables/common/GameEnums.h"
+#include "tables/city/CityEnums.h"
 
 /// What opens a feature, and what the player is told about it.
 struct qyFunctionUnlockRecord {

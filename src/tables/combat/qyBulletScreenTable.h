@@ -1,6 +1,6 @@
 #pragma once
 #include "base/data/CsvTable.h"
-#include "tables/common/GameEnums.h"
+#include "tables/combat/CombatEnums.h"
 
 /// A canned comment that drifts over a battle.
 struct qyBulletScreenRecord {

@@ -1,6 +1,6 @@
 #pragma once
 #include "base/data/Value.h"
-#include "tables/common/GameEnums.h"
+#include "tables/common/AwardEnums.h"
 
 /// Everything that is given, paid or shown as a reward.
 struct Award {

@@ -1,7 +1,8 @@
 #pragma once
 #include <span>
 
-#include "tables/common/GameEnums.h"
+#include "tables/bag/BagEnums.h"
+#include "tables/common/AwardEnums.h"
 #include "tables/hero/HeroEnums.h"
 
 /// A currency, or what shows like one: experience, and the materials of the money panel.

@@ -3,7 +3,7 @@
 #include <vector>
 
 /// Loads all design data and names every row that can't be used, every text that is missing and every id
-/// that points nowhere. Whoever adds a table adds its references there.
+/// that points nowhere. What must point where stands in the `CHECKS` of each feature.
 std::vector<std::string> checkData();
 
 /// Names every picture in the loaded tables that isn't known.

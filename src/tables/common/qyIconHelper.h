@@ -1,5 +1,6 @@
 #pragma once
-#include "tables/common/GameEnums.h"
+#include "tables/city/CityEnums.h"
+#include "tables/common/AwardEnums.h"
 #include "tables/hero/HeroEnums.h"
 
 /// Pictures and names for the numbers of tables and servers. What is unknown has a picture all the same.

@@ -1,7 +1,6 @@
-#include "tables/combat/qyAnimationTable.h"
-#include "tables/combat/qyAvatarSoundTable.h"
-#include "tables/combat/qyStrikeOffsetTable.h"
-#include "tables/common/TableList.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/common/DesignData.h"
+#include "tables/hero/HeroSettings.h"
 #include "tables/hero/qyAvatarTable.h"
 #include "tables/hero/qyFateTable.h"
 #include "tables/hero/qyFvAttrTable.h"
@@ -25,16 +24,10 @@
 #include "tables/hero/qyHeroTagTable.h"
 #include "tables/hero/qyHeroUpgradeTable.h"
 #include "tables/hero/qyTempleTable.h"
-#include "tables/tech/qyTechTable.h"
-#include "tables/tech/qyTechUpgradeTable.h"
 
-// What heroes are and how they grow.
 TABLE(g_HeroTable, "hero/hero");
 TABLE(g_HeroSkillTable, "hero/heroSkill");
 TABLE(g_AvatarTable, "hero/avatar");
-TABLE(g_AvatarSoundTable, "combat/avatarsound");
-TABLE(g_AnimationTable, "combat/animation");
-TABLE(g_StrikeOffsetTable, "combat/strikeOffset");
 TABLE(g_HeroUpgradeTable, "hero/heroUpgrade");
 TABLE(g_HeroQualityTable, "hero/heroQuality");
 TABLE(g_HeroQualityUpgradeTable, "hero/heroQualityUpgrade");
@@ -55,5 +48,74 @@ TABLE(g_HeroAtlasRelationTable, "hero/heroAtlasRelation");
 TABLE(g_HeroSoulHallTable, "hero/heroSoulHall");
 TABLE(g_HeroSoulTable, "hero/heroSoul");
 TABLE(g_TempleTable, "hero/temple");
-TABLE(g_TechTable, "tech/tech");
-TABLE(g_TechUpgradeTable, "tech/techUpgrade");
+SETTINGS(m_kTempleBasetable, "hero/templeBase");
+
+CHECKS() {
+    Rows(g_HeroTable, &qyHeroRecord::id)
+        .need("avatar", isAvatar, &qyHeroRecord::avatarId)
+        .need("skill", isSkill,
+              [](const auto& hero) { return idsOf(hero.skills, &qyHeroRecord::Skill::skillId); })
+        .need(
+            "skill in slot", [](int) { return false; },
+            [](const auto& hero) {
+                Ids empty;
+                std::ranges::copy_if(hero.skillSequence, std::back_inserter(empty),
+                                     [&](int slot) { return hero.skills.number(slot + 1).skillId == 0; });
+                return empty;
+            })
+        .need(
+            "quality level", [](int id) { return g_HeroQualityTable.getRecord(id) != nullptr; },
+            [](const auto& hero) {
+                return Ids{hero.quality, hero.qualityMax};
+            })
+        .need(
+            "star", [](int id) { return g_HeroStarUpgradeTable.getRecord(id) != nullptr; },
+            [](const auto& hero) {
+                return Ids{hero.star, hero.startMax};
+            })
+        .need("universal fragment", isItem,
+              [](const auto& hero) {
+                  return Ids{std::max(g_HeroTable.getUniversalFragIdByHeroId(hero.id), 0)};
+              })
+        .need("label", isBuff, [](const auto& hero) { return idsOf(hero.buff); })
+        .need(
+            "quality curve", [](int id) { return g_HeroQualityUpgradeTable.getRecord(id, 1) != nullptr; },
+            &qyHeroRecord::qualityUpId)
+        .need(
+            "awakening", [](int id) { return g_HeroAwakeUpgradeTable.getRecord(id, 1) != nullptr; },
+            &qyHeroRecord::awakeId);
+    Rows(g_HeroSkillTable, &qyHeroSkillRecord::id)
+        .need(
+            "upgrade curve", [](int id) { return g_HeroSkillUpgradeTable.getRecord(id, 1) != nullptr; },
+            &qyHeroSkillRecord::upgradeId)
+        .need("effect", isEffect, [](const auto& skill) {
+            return Ids{skill.riseEffectId, skill.riseAttackEffectId, skill.flyEffectId, skill.hitEffectId,
+                       skill.targetEffectId};
+        });
+    Rows(g_HeroServantTable, &qyHeroServantRecord::id).need("hero", isHero, &qyHeroServantRecord::id);
+    Rows(g_HeroSatisfyTable, &qyHeroSatisfyRecord::heroType)
+        .need(
+            "dessert", [](int id) { return g_ItemTable.getOrEmpty(id).isMaterial(EMaterialType::Dessert); },
+            &qyHeroSatisfyRecord::dessertList);
+    Rows(g_HeroKnowledgeTable, &qyHeroKnowledgeRecord::id).needAwards(&qyHeroKnowledgeRecord::item);
+    Rows(g_HeroTagTable, &qyHeroTagRecord::id).need("buff", isBuff, &qyHeroTagRecord::id);
+    Rows(g_HeroQualityUpgradeTable, &qyHeroQualityUpgradeRecord::quality)
+        .needAwards(&qyHeroQualityUpgradeRecord::item);
+    Rows(g_HeroAwakeUpgradeTable, &qyHeroAwakeUpgradeRecord::awakenId)
+        .needAwards(&qyHeroAwakeUpgradeRecord::item);
+    Rows(g_FateTable, &qyFateRecord::id)
+        .need("hero", isHero, &qyFateRecord::templateId)
+        .need(
+            "hero or item", [](int id) { return isHero(id) || isItem(id); }, &qyFateRecord::fateCondition);
+    Rows(g_HeroAtlasTable, &qyHeroAtlasRecord::id)
+        .need("hero", isHero, &qyHeroAtlasRecord::tid)
+        .needAwards(&qyHeroAtlasRecord::awardList);
+    Rows(g_HeroAtlasRelationTable, &qyHeroAtlasRelationRecord::id)
+        .need(
+            "portrait of hero", [](int id) { return g_HeroAtlasTable.getRecordByHero(id) != nullptr; },
+            &qyHeroAtlasRelationRecord::tidList)
+        .needAwards(&qyHeroAtlasRelationRecord::awardList);
+    Rows(g_HeroSoulHallTable, &qyHeroSoulHallRecord::id).need("hero", isHero, [](const auto& hall) {
+        return idsOf(hall.heroId);
+    });
+}

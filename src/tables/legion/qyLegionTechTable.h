@@ -1,6 +1,6 @@
 #pragma once
 #include "base/data/CsvTable.h"
-#include "tables/common/SocialEnums.h"
+#include "tables/legion/LegionEnums.h"
 
 /// A building of the legion.
 struct qyLegionTechRecord {

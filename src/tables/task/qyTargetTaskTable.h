@@ -1,6 +1,7 @@
 #pragma once
 #include "base/data/CsvTable.h"
 #include "tables/common/Award.h"
+#include "tables/task/TaskEnums.h"
 
 /// A milestone with an award. What the parameters count depends on its kind:
 ///

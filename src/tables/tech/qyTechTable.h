@@ -1,6 +1,8 @@
 #pragma once
 #include "base/data/CsvTable.h"
+#include "tables/formation/FormationEnums.h"
 #include "tables/hero/HeroEnums.h"
+#include "tables/tech/TechEnums.h"
 
 /// Team attributes, formations, world yields and the formation's support slots.
 struct qyTechRecord {

@@ -1,6 +1,6 @@
 #pragma once
 #include "base/data/CsvTable.h"
-#include "tables/common/GameEnums.h"
+#include "tables/tower/TowerEnums.h"
 
 /// What awaits the player on a layer of the tower.
 struct qyPataLayerBaseRecord {

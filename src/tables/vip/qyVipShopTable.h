@@ -1,7 +1,7 @@
 #pragma once
 #include "base/data/CsvTable.h"
 #include "tables/common/Award.h"
-#include "tables/common/GameEnums.h"
+#include "tables/vip/VipEnums.h"
 
 /// Something that is sold for real money or purple diamonds.
 struct qyVipShopRecord {

@@ -7,6 +7,7 @@
 #include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/state/qyGameStateMachine.h"
+#include "tables/guide/GuideEnums.h"
 #include "testbed/Road.h"
 #include "tests/Warnings.h"
 #include "tests/gamelogic/combat/InBattle.h"

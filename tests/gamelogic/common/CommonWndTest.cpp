@@ -10,6 +10,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/crossserver/ECSRuleTab.h"
 #include "gamelogic/crossserver/Openers.h"
+#include "tables/common/EChengGongFX.h"
 #include "tests/Warnings.h"
 #include "tests/gamelogic/common/CommonFixture.h"
 

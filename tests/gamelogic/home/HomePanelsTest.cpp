@@ -15,7 +15,7 @@
 #include "platform/Log.h"
 #include "protocol/Frame.h"
 #include "tables/city/qyFunctionUnlockTable.h"
-#include "tables/common/SocialEnums.h"
+#include "tables/legion/LegionEnums.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
 #include "tests/gamelogic/InGame.h"
 

@@ -13,30 +13,40 @@ AckStep note(const char* step) {
     return [step](const Answer& answer) { steps.push_back(step + answer.data["Day"].text()); };
 }
 
-const Acks registered = {
-    {MSG_ID::WS_ActivityAct_Tili_Ack,
-     {note("before"), store("ActivityAct.Tili", "Tili"), tell(qyGameEvent::Event_Activity_Ack),
-      note("after")}},
-    {MSG_ID::WS_ActivityAct_GetData_Ack, {store("ActivityAct", "")}},
-};
-
 TEST(Acks, TakeTheirStepsInOrder) {
     g_GameEventMgr = createGameEventMgr();
     const auto owner = std::make_shared<int>();
     g_GameEventMgr->registerEvent(
         owner, [] { steps.push_back("event"); }, qyGameEvent::Event_Activity_Ack);
-    MessageHandlers handlers;
-    plugAcks(handlers);
     g_GameData.store("ActivityAct", *readJson(R"({"Tili": [1], "DailySign": 7})"));
 
-    handlers.answers[MSG_ID::WS_ActivityAct_Tili_Ack](
-        *readJson(R"({"RetData": {"Day": 3, "Tili": [2, 3]}})"));
+    inOrder({note("before"), store("ActivityAct.Tili", "Tili"), tell(qyGameEvent::Event_Activity_Ack),
+             note("after")})(*readJson(R"({"RetData": {"Day": 3, "Tili": [2, 3]}})"));
     EXPECT_THAT(steps, testing::ElementsAre("before3", "event", "after3"));
     EXPECT_EQ(g_GameData["ActivityAct"], *readJson(R"({"Tili": [2, 3], "DailySign": 7})"));
 
-    handlers.answers[MSG_ID::WS_ActivityAct_GetData_Ack](*readJson(R"({"RetData": {"Tili": []}})"));
+    inOrder({store("ActivityAct", "")})(*readJson(R"({"RetData": {"Tili": []}})"));
     EXPECT_EQ(g_GameData["ActivityAct"], *readJson(R"({"Tili": []})"));
     g_GameEventMgr.reset();
+}
+
+std::vector<std::string> complaintsOfPlugging() {
+    std::vector<std::string> lines;
+    const auto before =
+        platform::setLogSink([&](platform::LogLevel, std::string_view line) { lines.emplace_back(line); });
+    MessageHandlers handlers;
+    plugAcks(handlers);
+    platform::setLogSink(before);
+    return lines;
+}
+
+TEST(Acks, AreRegisteredOnlyOnce) {
+    {
+        const Acks twin = {{MSG_ID::WS_TargetTask_Award_Ack, {change}}};
+        EXPECT_THAT(complaintsOfPlugging(),
+                    testing::ElementsAre(testing::HasSubstr("TargetTask_Award_Ack has two")));
+    }
+    EXPECT_THAT(complaintsOfPlugging(), testing::IsEmpty());
 }
 
 }  // namespace

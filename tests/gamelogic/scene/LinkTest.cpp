@@ -9,8 +9,8 @@
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/campaign/qyForceSetTable.h"
+#include "tables/city/CityEnums.h"
 #include "tables/common/DataCheck.h"
-#include "tables/common/WindowTabs.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
 namespace {

@@ -17,7 +17,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/vip/Openers.h"
-#include "tables/common/GameEnums.h"
+#include "tables/campaign/CampaignEnums.h"
 #include "tests/Warnings.h"
 
 namespace {

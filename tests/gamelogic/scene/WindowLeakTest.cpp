@@ -8,6 +8,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tower/Openers.h"
 #include "tables/common/Award.h"
+#include "tables/common/EChengGongFX.h"
 #include "tests/gamelogic/common/CommonFixture.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include <set>
 
 #include "base/data/Value.h"
-#include "tables/common/GameEnums.h"
+#include "tables/activity/ActivityEnums.h"
 
 /// The timed activities that the game's operators set up, by the names of their kinds in `ActivityGm`. Which
 /// kinds have a tab in their window, and what lights it, stands in the table of GmActivityTabs.cpp.

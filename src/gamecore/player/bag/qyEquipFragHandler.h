@@ -1,5 +1,6 @@
 #pragma once
 #include "protocol/records/ItemEntry.h"
+#include "tables/bag/BagEnums.h"
 #include "tables/hero/HeroEnums.h"
 
 /// The fragments of equipment, by the template of the piece that they compose to.

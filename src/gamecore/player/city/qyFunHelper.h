@@ -1,4 +1,5 @@
 #pragma once
+#include "tables/campaign/CampaignEnums.h"
 #include "tables/city/Buildings.h"
 
 struct qyFunctionUnlockRecord;

@@ -4,7 +4,7 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/AwardState.h"
 #include "gamecore/player/city/qyFunHelper.h"
-#include "tables/tower/qyScoreAwardTable.h"
+#include "tables/expedition/qyBgzScoreAwardTable.h"
 
 void qyYuanzhengHandler::openYuanzheng() const {
     if (!qyFunHelper::isLockAndTip(EFuncType::Bgz)) WindowHost::current().open("showYuanZhengWnd", WndArgs());

@@ -1,5 +1,6 @@
 #pragma once
 #include "protocol/records/HeroEntry.h"
+#include "tables/formation/FormationEnums.h"
 #include "tables/hero/HeroEnums.h"
 
 /// The player's line-up: slots 1 to 9 are the cells of the grid, 10 to 12 its supporters for attack, defence

@@ -3,7 +3,7 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
-#include "tables/common/qyDataConfig.h"
+#include "tables/hero/HeroSettings.h"
 #include "tables/hero/qyHeroAwakeUpgradeTable.h"
 #include "tables/hero/qyHeroStarUpgradeTable.h"
 #include "tables/hero/qyHeroTable.h"
@@ -70,7 +70,7 @@ bool qyHeroFragHandler::canPayStar(const HeroEntry& hero) const {
 }
 
 bool qyHeroFragHandler::getHeroCanTemple(std::optional<ETempleRoomType> room) const {
-    const double cost = g_DataConfig->m_kTempleBasetable["templeCost"].number();
+    const double cost = m_kTempleBasetable["templeCost"].number();
     if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Soul, cost)) return false;
 
     const bool hasRoom = std::ranges::any_of(g_GameData.TempleInfo, [&](const TempleRoom& each) {

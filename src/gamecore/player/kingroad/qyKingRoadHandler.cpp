@@ -4,7 +4,7 @@
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
-#include "tables/common/qyDataConfig.h"
+#include "tables/kingroad/KingRoadSettings.h"
 
 namespace {
 
@@ -29,9 +29,7 @@ qyKingRoadHandler::Season qyKingRoadHandler::getKingRoadStartTmAndEndTm() const 
     return {inMonthOf(now > end ? now + kTenDays : now, kOpens), end};
 }
 
-int qyKingRoadHandler::getLevelLimit() const {
-    return g_DataConfig->m_kKingRoadBaseTable["levelLimit"].integer();
-}
+int qyKingRoadHandler::getLevelLimit() const { return m_kKingRoadBaseTable["levelLimit"].integer(); }
 
 bool qyKingRoadHandler::hasKingRoadGift() const {
     return isKingRoadOpen() && g_Self->getLevel() >= getLevelLimit() && !firstKingRoad;

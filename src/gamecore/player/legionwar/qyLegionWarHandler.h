@@ -1,6 +1,6 @@
 #pragma once
 #include "base/data/Value.h"
-#include "tables/common/SocialEnums.h"
+#include "tables/legionwar/LegionWarEnums.h"
 
 /// The war between the legions.
 class qyLegionWarHandler {

@@ -2,8 +2,8 @@
 #include <set>
 
 #include "base/util/ConfigKey.h"
-#include "tables/common/GameEnums.h"
-#include "tables/common/SocialEnums.h"
+#include "tables/activity/ActivityEnums.h"
+#include "tables/crossserver/CrossServerEnums.h"
 #include "tables/hero/HeroEnums.h"
 
 /// What the player has chosen on this device, and what was seen already.

@@ -7,6 +7,7 @@
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "tables/task/qyTargetTaskTable.h"
+#include "tables/trial/TrialEnums.h"
 #include "tables/trial/qyHeroTrialBaseTable.h"
 
 namespace {

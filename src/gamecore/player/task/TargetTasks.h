@@ -1,5 +1,5 @@
 #pragma once
-#include "tables/common/GameEnums.h"
+#include "tables/task/TaskEnums.h"
 
 struct qyTargetTaskRecord;
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "protocol/records/GrowthRecords.h"
+#include "tables/formation/FormationEnums.h"
 #include "tables/hero/HeroEnums.h"
 
 /// The techs that the player has studied in the academy.

@@ -5,7 +5,7 @@
 #include "gamecore/player/AwardState.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "tables/tower/qyPataLayerBaseTable.h"
-#include "tables/tower/qyScoreAwardTable.h"
+#include "tables/tower/qyPataScoreAwardTable.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "tables/common/GameEnums.h"
+#include "tables/tower/TowerEnums.h"
 
 /// The player's climb up the tower.
 class qyPataHandler {

@@ -7,6 +7,7 @@
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "platform/Log.h"
+#include "tables/trial/TrialEnums.h"
 #include "tables/trial/qyHeroTrialBaseTable.h"
 
 namespace {

@@ -1,0 +1,40 @@
+#include "tables/artifact/qyArtiFactQualityTable.h"
+#include "tables/artifact/qyArtiFactSetTable.h"
+#include "tables/artifact/qyArtiFactSkillTable.h"
+#include "tables/artifact/qyArtiFactStarTable.h"
+#include "tables/artifact/qyArtiFactTable.h"
+#include "tables/artifact/qyArtiFactUpGradeTable.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/common/DesignData.h"
+
+TABLE(g_ArtiFactTable, "artifact/artifact");
+TABLE(g_ArtiFactSetTable, "artifact/artifactSet");
+TABLE(g_ArtiFactSkillTable, "artifact/artifactSkill");
+TABLE(g_ArtiFactQualityTable, "artifact/artifactQuality");
+TABLE(g_ArtiFactUpGradeTable, "artifact/artifactUpgrade");
+TABLE(g_ArtiFactStarTable, "artifact/artifactStar");
+
+CHECKS() {
+    const auto isArtifactSkill = [](int id) { return g_ArtiFactSkillTable.getRecord(id) != nullptr; };
+    Rows(g_ArtiFactTable, &qyArtiFactRecord::id)
+        .need("skill", isArtifactSkill, &qyArtiFactRecord::skillList)
+        .need("skill", isArtifactSkill, &qyArtiFactRecord::phaseSkillList)
+        .need("item", isItem, &qyArtiFactRecord::templateId);
+    Rows(g_ArtiFactSetTable, &qyArtiFactSetRecord::id)
+        .need(
+            "artifact", [](int id) { return g_ArtiFactTable.getRecord(id) != nullptr; },
+            &qyArtiFactSetRecord::setList)
+        .need("skill", isArtifactSkill, &qyArtiFactSetRecord::skillList)
+        .need("skill", isArtifactSkill, &qyArtiFactSetRecord::phaseSkillList);
+    Rows(g_ArtiFactSkillTable, &qyArtiFactSkillRecord::id)
+        .need("buff", isBuff, &qyArtiFactSkillRecord::buffId);
+    Rows(g_ArtiFactUpGradeTable, &qyArtiFactUpRecord::lv).needAwards(&qyArtiFactUpRecord::costList);
+}
+
+WAYS() {
+    for (const auto& item : g_ItemTable.records()) {
+        if (item.subType == static_cast<int>(EMaterialType::Artifact))
+            g_GetWayItemTable.addItemNewWaysShop(item.id, EItemGetWayType::GetWay_ArtifactWheel,
+                                                 ECommonAwardType::Item);
+    }
+}

@@ -1,0 +1,47 @@
+#include "tables/bag/qyEquipCuilianUpgradeTable.h"
+#include "tables/bag/qyEquipHoleTable.h"
+#include "tables/bag/qyEquipQualityTable.h"
+#include "tables/bag/qyEquipQualityUpgradeTable.h"
+#include "tables/bag/qyEquipSuitTable.h"
+#include "tables/bag/qyEquipUpStarTable.h"
+#include "tables/bag/qyEquipUpgradeTable.h"
+#include "tables/bag/qyGemsComposeTable.h"
+#include "tables/bag/qyItemBoxTable.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/common/DesignData.h"
+
+TABLE(g_ItemTable, "bag/item");
+TABLE(g_ItemBoxTable, "bag/itemBox");
+TABLE(g_GemsComposeTable, "bag/gemCompose");
+TABLE(g_EquipUpgradeTable, "bag/equipUpgrade");
+TABLE(g_EquipQualityTable, "bag/equipQuality");
+TABLE(g_EquipQualityUpgradeTable, "bag/equipQualityUpgrade");
+TABLE(g_EquipUpStarTable, "bag/equipUpStar");
+TABLE(g_EquipCuilianUpgradeTable, "bag/equipCuilianUpgrade");
+TABLE(g_EquipHoleTable, "bag/equipHole");
+TABLE(g_EquipSuitTable, "bag/equipSuit");
+
+CHECKS() {
+    Rows(g_ItemTable, &qyItemRecord::id)
+        .need("key", isItem, &qyItemRecord::key)
+        .need(
+            "suit", [](int id) { return g_EquipSuitTable.getRecord(id) != nullptr; },
+            &qyItemRecord::emboitementId)
+        .need(
+            "upgrade group",
+            [](int id) { return g_EquipQualityUpgradeTable.getRecord(id, EItemQuality::White) != nullptr; },
+            &qyItemRecord::qualityUpgradeId)
+        .need("box set", isBoxSet, [](const auto& item) { return setsIn(item.box); })
+        .need("ingredient", isItem, [](const auto& item) {
+            Ids ingredients;
+            for (const auto& content : item.itemCompose) ingredients.push_back(content.itemId);
+            return ingredients;
+        });
+    Rows(g_ItemBoxTable, &qyItemBoxRecord::id).needAwards([](const auto& content) {
+        return std::vector{Award{content.awardType, content.templateId, content.count}};
+    });
+    Rows(g_GemsComposeTable, &xkGemsComposeRecord::level)
+        .need("gem", isItem, &xkGemsComposeRecord::templateId);
+    Rows(g_EquipQualityUpgradeTable, &qyEquipQualityUpgradeRecord::id)
+        .needAwards(&qyEquipQualityUpgradeRecord::item);
+}

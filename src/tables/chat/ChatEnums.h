@@ -1,0 +1,3 @@
+#pragma once
+
+enum class EChatType { EWorld = 1, ELegion, EPrivate, ESystem };

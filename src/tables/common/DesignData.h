@@ -1,0 +1,90 @@
+#pragma once
+#include "base/data/LoadTable.h"
+#include "platform/Registered.h"
+#include "tables/bag/qyGetWayItemTable.h"
+#include "tables/common/Rows.h"
+
+// How a feature makes its design data known, in a `…Tables.cpp` of its own folder. Files are named from
+// config on and without their ending. They load in no promised order, so no table looks into another while it
+// loads.
+
+/// A table and the spreadsheets that fill it. A column `linkUrl` must hold links.
+///
+///     TABLE(g_TitleTable, "role/titles");
+#define TABLE(table, ...)  \
+    decltype(table) table; \
+    static const platform::Registered<TableFiles> table##Files = {TableFiles::of(table, {__VA_ARGS__})}
+
+/// A JSON file that is kept whole, and the paths to the text keys in it, which lead through lists. Each key
+/// gives way to its text and is kept beside it: `desc_key`.
+///
+///     SETTINGS(m_kWorldBossCfg, "world/worldBossCommon", {"buffList.desc"});
+#define SETTINGS(settings, ...) \
+    Value settings;             \
+    static const platform::Registered<SettingsFile> settings##File = {{&settings, __VA_ARGS__}}
+
+/// What the cells must point to; `./run data` and the tests ask.
+///
+///     CHECKS() { Rows(g_TitleTable, &qyTitleRecord::id).need("hero", isHero, &qyTitleRecord::heroes); }
+#define CHECKS()                                                        \
+    static void checkTables();                                          \
+    static const platform::Registered<Checks> checks = {{checkTables}}; \
+    static void checkTables()
+
+/// What the feature hands out, so that players who lack a thing are shown the way. Runs when all is loaded.
+///
+///     WAYS() { addWays(EItemGetWayType::GetWay_VipGift, g_VipTable, &qyVipRecord::vipGift); }
+#define WAYS()                                                    \
+    static void enterWays();                                      \
+    static const platform::Registered<Ways> ways = {{enterWays}}; \
+    static void enterWays()
+
+struct TableFiles {
+    const void* table;
+    TableLoader loader;
+    std::vector<std::string> names;
+    std::function<std::vector<std::string>()> links;
+
+    template <class Table>
+    static TableFiles of(Table& filled, std::initializer_list<const char*> files) {
+        TableFiles found{static_cast<const ListTable<typename Table::Record>*>(&filled),
+                         TableLoader(filled),
+                         {files.begin(), files.end()}};
+        if constexpr (requires(typename Table::Record row) { row.linkUrl; }) {
+            found.links = [&filled] {
+                std::vector<std::string> keys;
+                for (const auto& row : filled.records()) keys.push_back(row.linkUrl);
+                return keys;
+            };
+        }
+        return found;
+    }
+};
+
+struct SettingsFile {
+    Value* settings;
+    std::string name;
+    std::vector<std::string_view> texts;
+};
+
+struct Checks {
+    void (*run)();
+};
+
+struct Ways {
+    void (*enter)();
+};
+
+template <class Record, class AwardsOf>
+void addWays(EItemGetWayType way, const ListTable<Record>& table, AwardsOf awardsOf) {
+    for (const Record& row : table.records()) {
+        for (const Award& award : std::invoke(awardsOf, row)) g_GetWayItemTable.addItem(way, award);
+    }
+}
+
+/// The same for a list of a settings file whose entries hold awards in a member.
+inline void addWays(EItemGetWayType way, const Value& list, const char* member) {
+    for (const Value& entry : list.items()) {
+        for (const Award& award : readAwards(entry[member])) g_GetWayItemTable.addItem(way, award);
+    }
+}

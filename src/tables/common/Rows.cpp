@@ -1,0 +1,48 @@
+#include "tables/common/Rows.h"
+
+#include "platform/Log.h"
+#include "tables/bag/qyItemBoxTable.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/campaign/qyForceTable.h"
+#include "tables/combat/qyBuffTable.h"
+#include "tables/combat/qyEffectTable.h"
+#include "tables/common/Currency.h"
+#include "tables/common/DesignData.h"
+#include "tables/hero/qyAvatarTable.h"
+#include "tables/hero/qyHeroSkillTable.h"
+#include "tables/hero/qyHeroTable.h"
+
+bool isHero(int id) { return g_HeroTable.getRecord(id); }
+bool isItem(int id) { return g_ItemTable.getRecord(id); }
+bool isSkill(int id) { return g_HeroSkillTable.getRecord(id); }
+bool isBuff(int id) { return g_BuffTable.getRecord(id); }
+bool isEffect(int id) { return g_EffectTable.getRecord(id); }
+bool isBoxSet(int id) { return !g_ItemBoxTable.getRecord(id).empty(); }
+bool isChapter(int id) { return g_ForceTable.getRecord(id); }
+bool isAvatar(int id) { return g_AvatarTable.KeyedTable::getRecord(id); }
+
+std::string faultOf(const Award& award) {
+    if (award.isItem()) return isItem(award.awardId) ? "" : fmt::format("no item {}", award.awardId);
+    if (award.isHero()) return isHero(award.awardId) ? "" : fmt::format("no hero {}", award.awardId);
+    return findCurrency(award.awardType)
+               ? ""
+               : fmt::format("no kind of award {}", static_cast<int>(award.awardType));
+}
+
+Ids setsIn(const std::vector<qyItemContent>& contents) {
+    Ids sets;
+    for (const auto& content : contents) {
+        if (!content.award) sets.push_back(content.itemId);
+    }
+    return sets;
+}
+
+void reportRow(const void* table, int key, const std::string& fault) {
+    std::string files;
+    for (const TableFiles* known : platform::Registered<TableFiles>::all()) {
+        if (known->table != table) continue;
+        for (const std::string& name : known->names)
+            files += fmt::format("{}config/{}.csv", files.empty() ? "" : " or ", name);
+    }
+    platform::logWarning("{}: {}: {}", files, key, fault);
+}

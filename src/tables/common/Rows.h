@@ -1,0 +1,79 @@
+#pragma once
+#include "base/data/CsvTable.h"
+#include "tables/common/Award.h"
+
+// What the `CHECKS` of a feature are written with.
+
+struct qyItemContent;
+using Ids = std::vector<int>;
+
+bool isHero(int id);
+bool isItem(int id);
+bool isSkill(int id);
+bool isBuff(int id);
+bool isEffect(int id);
+bool isBoxSet(int id);
+bool isChapter(int id);
+bool isAvatar(int id);
+
+/// What is wrong with an award, "" for nothing.
+std::string faultOf(const Award& award);
+/// The box sets among what a box holds.
+Ids setsIn(const std::vector<qyItemContent>& contents);
+void reportRow(const void* table, int key, const std::string& fault);
+
+/// Walks through a table and warns of what it finds wrong, naming each row by its key.
+template <class Record, class Key>
+class Rows {
+public:
+    Rows(const ListTable<Record>& table, Key Record::*key) : table_(table), key_(key) {}
+
+    /// The ids that `idsOf` finds in a row must exist; 0 stands for none.
+    Rows& need(const char* what, bool (*exists)(int id), const std::function<Ids(const Record&)>& idsOf) {
+        for (const Record& row : table_.records()) {
+            for (const int id : idsOf(row)) {
+                if (id != 0 && !exists(id)) report(row, fmt::format("no {} {}", what, id));
+            }
+        }
+        return *this;
+    }
+    Rows& need(const char* what, bool (*exists)(int id), int Record::*member) {
+        return need(what, exists, [member](const Record& row) { return Ids{row.*member}; });
+    }
+
+    Rows& needAwards(const std::function<std::vector<Award>(const Record&)>& awardsOf) {
+        for (const Record& row : table_.records()) {
+            for (const Award& award : awardsOf(row)) {
+                if (const std::string fault = faultOf(award); !fault.empty()) report(row, fault);
+            }
+        }
+        return *this;
+    }
+
+private:
+    void report(const Record& row, const std::string& fault) {
+        reportRow(&table_, static_cast<int>(row.*key_), fault);
+    }
+
+    const ListTable<Record>& table_;
+    Key Record::*key_;
+};
+
+template <class Items>
+Ids idsOf(const Items& items) {
+    return Ids(items.begin(), items.end());
+}
+
+template <class Items, class Item>
+Ids idsOf(const Items& items, int Item::*id) {
+    Ids ids;
+    for (const Item& item : items) ids.push_back(item.*id);
+    return ids;
+}
+
+template <class Lists>
+auto joined(const Lists& lists) {
+    typename Lists::value_type all;
+    for (const auto& list : lists) all.insert(all.end(), list.begin(), list.end());
+    return all;
+}

@@ -1,0 +1,13 @@
+#pragma once
+#include "base/data/CsvTable.h"
+#include "tables/common/Award.h"
+
+/// An award for a total score, in the tower or on the expedition.
+struct qyScoreAwardRecord {
+    int score = 0;
+    std::vector<Award> awardList;
+};
+
+class qyScoreAwardTable final : public KeyedTable<&qyScoreAwardRecord::score> {
+    void afterLoad() override { sortRecords(&Record::score); }
+};

@@ -1,0 +1,15 @@
+#include "tables/common/DesignData.h"
+#include "tables/expedition/ExpeditionSettings.h"
+#include "tables/expedition/qyBgzScoreAwardTable.h"
+
+TABLE(g_BgzScoreAwardTable, "expedition/bgzScoreAward");
+SETTINGS(kBgzCommonTable, "expedition/bgzCommon");
+
+CHECKS() {
+    Rows(g_BgzScoreAwardTable, &qyScoreAwardRecord::score).needAwards(&qyScoreAwardRecord::awardList);
+}
+
+WAYS() {
+    addWays(EItemGetWayType::GetWay_YuanzhengJiFen, g_BgzScoreAwardTable, &qyScoreAwardRecord::awardList);
+    addWays(EItemGetWayType::GetWay_Yuanzheng, kBgzCommonTable["levelList"], "levelAward");
+}

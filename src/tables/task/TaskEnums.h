@@ -1,0 +1,16 @@
+#pragma once
+
+/// The first three are numbered like the campaign's difficulties.
+enum class ETargetTaskType {
+    GameLevelNormal = 1,
+    GameLevelElite,
+    GameLevelHard,
+    Pata,
+    HeroTrial,
+    HeroHandBook,
+    HeroSoulHall,
+};
+
+enum class ETaskType { Daily = 1, Success };
+
+enum class EMainTaskType { RoleLevel = 1, GameLevelNormal, GameLevelElite, FightValue, BuildingUpgrade };

@@ -1,0 +1,3 @@
+#pragma once
+
+enum class EPataLayerType { Fight = 1, Buff = 2, Award = 3 };

@@ -1,0 +1,4 @@
+#pragma once
+#include "tables/common/qyScoreAwardTable.h"
+
+extern qyScoreAwardTable g_PataScoreAwardTable;

@@ -1,0 +1,25 @@
+#include "tables/common/DesignData.h"
+#include "tables/trial/qyHeroTrialBaseTable.h"
+#include "tables/trial/qyHeroTrialBossTable.h"
+#include "tables/trial/qyHeroTrialDegreeTable.h"
+
+TABLE(g_HeroTrialBaseTable, "trial/heroTrialBase");
+TABLE(g_HeroTrialDegreeTable, "trial/heroTrialDegree");
+TABLE(g_HeroTrialBossTable, "trial/heroTrialBoss");
+
+CHECKS() {
+    Rows(g_HeroTrialBaseTable, &qyHeroTrialBaseRecord::trialId)
+        .need("chapter", isChapter, &qyHeroTrialBaseRecord::openForce);
+    Rows(g_HeroTrialDegreeTable, &qyHeroTrialDegreeRecord::trialId)
+        .need(
+            "line-up", [](int id) { return g_HeroTrialBossTable.getRecord(id) != nullptr; },
+            &qyHeroTrialDegreeRecord::formatId)
+        .needAwards(&qyHeroTrialDegreeRecord::awardList);
+    Rows(g_HeroTrialBossTable, &qyHeroTrialBossRecord::formatId).need("hero", isHero, [](const auto& lineUp) {
+        return idsOf(lineUp.monsterList, &qyHeroTrialBossRecord::Monster::monsterId);
+    });
+}
+
+WAYS() {
+    addWays(EItemGetWayType::GetWay_Trial, g_HeroTrialDegreeTable, &qyHeroTrialDegreeRecord::awardList);
+}

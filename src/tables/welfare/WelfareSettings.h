@@ -1,0 +1,22 @@
+#pragma once
+#include "base/data/Value.h"
+
+extern Value m_kActWishTurntable;
+extern Value kOnlineTable;
+
+/// A box's picture and what may be in it.
+struct OnlineBox {
+    std::string icon;
+    Value randItems = Value::list();
+};
+
+inline OnlineBox getOnlineRandBoxByIndex(int boxId) {
+    const Value& box = kOnlineTable["randBoxs"].entryWith("boxid", boxId);
+    if (!box.isRecord()) return {};
+    return {box["icon"].text(), box["randItems"]};
+}
+
+/// The wait for a box in seconds.
+inline int getCdByBoxid(int boxId) {
+    return kOnlineTable["randBoxs"].entryWith("boxid", boxId)["cd"].integer() * 60;
+}

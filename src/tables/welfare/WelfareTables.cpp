@@ -1,0 +1,28 @@
+#include "tables/common/DesignData.h"
+#include "tables/welfare/WelfareSettings.h"
+#include "tables/welfare/qyActCrazyUpgradeTable.h"
+#include "tables/welfare/qyActForceAwardTable.h"
+#include "tables/welfare/qyActLoginDiamondTable.h"
+#include "tables/welfare/qyActRechargeTotalTable.h"
+
+TABLE(g_ActCrazyUpgradeTable, "welfare/actCrazyUpgrade");
+TABLE(g_ActRechargeTotalTable, "welfare/actRechargeTotal");
+TABLE(g_ActLoginDiamondTable, "welfare/actLoginDiamond");
+TABLE(g_ActForceAwardTable, "welfare/actForceAward");
+SETTINGS(m_kActWishTurntable, "welfare/actWishTurntable");
+SETTINGS(kOnlineTable, "welfare/actOnlineBox");
+
+CHECKS() {
+    Rows(g_ActCrazyUpgradeTable, &qyActCrazyUpgradeRecord::level)
+        .needAwards(&qyActCrazyUpgradeRecord::AwardList);
+    Rows(g_ActRechargeTotalTable, &qyActRechargeTotalRecord::target)
+        .needAwards(&qyActRechargeTotalRecord::awardList);
+    Rows(g_ActLoginDiamondTable, &qyActLoginDiamondRecord::day).needAwards([](const auto& day) {
+        return std::vector{day.award};
+    });
+    Rows(g_ActForceAwardTable, &qyActForceAwardRecord::fid)
+        .need("chapter", isChapter, &qyActForceAwardRecord::fid)
+        .needAwards(&qyActForceAwardRecord::awardList);
+}
+
+WAYS() { addWays(EItemGetWayType::GetWay_WishTurn, m_kActWishTurntable["randSlot"], "itemList"); }

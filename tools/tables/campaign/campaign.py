@@ -1,0 +1,212 @@
+"""The campaign: chapters, levels, line-ups, drops, star boxes and treasure hunts."""
+from hero.growth import quality_upgrades
+from tables import Texts, read, write
+
+ITEM, HERO_FRAG, FOOD, BAR_CARD, BAR_MONEY = 21, 24, 3, 5, 12
+OPEN_LEVELS = [1, 1, 5, 5, 10, 10, 15, 15, 20, 20, 25, 25, 30, 30, 35, 35, 42, 45, 50, 50, 60, 60, 70, 70, 80, 80, 85, 85, 92, 92,
+               96, 96, 99, 99, 100, 100]
+NORMAL, ELITE, NIGHTMARE = 1, 2, 3
+
+# The troops that fill the line-ups, by the cell where they belong: the front, the middle and the back column.
+FRONT = [1, 2, 3, 4, 11, 12, 13, 20]
+BACK = [5, 6, 7, 9, 10, 22, 24, 14]
+PLACES = {1: [2], 2: [2, 5], 3: [2, 4, 6], 4: [1, 3, 5, 8], 5: [1, 2, 3, 7, 9]}
+# How strong a line-up is beside a player who keeps pace, at the campaign's begin and end, and by difficulty.
+SHARE = (0.47, 0.8)
+HARDER = {NORMAL: 1, ELITE: 1.15, NIGHTMARE: 1.35}
+
+PHASES = {hero_level: phase for _, _, hero_level, _, _, phase in quality_upgrades()}
+
+
+def pace(level):
+    """How much stronger than a fresh hero of the same level the player's heroes are by then: quality, stars, equipment."""
+    quality = max(phase for hero_level, phase in PHASES.items() if hero_level <= level)
+    stars = 1 + 0.1 * min(level / 12, 12)
+    equipment = 1 + min(level / 60, 0.8)
+    return quality * stars * equipment
+
+
+class Level:
+    """A level with its place in the campaign."""
+
+    def __init__(self, chapter, number, count, name, force):
+        self.chapter, self.number, self.name, self.force = chapter, number, name, force
+        self.id = chapter * 10000 + number
+        self.general = number % 3 == 0
+        self.last = number == count
+        self.type = NIGHTMARE if self.last else ELITE if self.general else NORMAL
+        following = OPEN_LEVELS[min(chapter + 1, len(OPEN_LEVELS) - 1)]
+        opened = OPEN_LEVELS[chapter - 1]
+        self.level = max(round(opened + (following - opened) * (number - 1) / count), 1)
+        if chapter == 1:
+            self.level = 1 + (number - 1) // 2 + (number == count)
+
+    def list_id(self, difficulty):
+        return difficulty * 10000 + self.chapter * 100 + self.number
+
+    def enemies(self, difficulty):
+        """Template, level, cell, coefficient and boss flag of each enemy."""
+        bosses = [int(boss) for boss in self.force["bosses"].split("|")]
+        progress = (self.chapter - 1 + self.number / 10) / len(OPEN_LEVELS)
+        share = SHARE[0] + (SHARE[1] - SHARE[0]) * progress
+        strength = round(share * pace(self.level) * HARDER[difficulty], 2)
+        count = min(1 + (self.chapter - 1) * 2 + self.number // 2 + (difficulty > 1), 5)
+        if self.general:
+            count = max(count, 2)
+        level = self.level + {NORMAL: 0, ELITE: 3, NIGHTMARE: 6}[difficulty]
+        for place, cell in enumerate(PLACES[count]):
+            boss = self.general and place == 0
+            if boss:
+                half = 0 if self.chapter % 2 else 1
+                template = bosses[2 if self.last and half else half]
+            else:
+                template = (BACK if cell > 3 else FRONT)[(self.chapter * 3 + self.number + place) % 8]
+                if self.general and self.chapter > 1:
+                    template += 100
+            yield template, level, cell, strength if not boss or count > 1 else strength * 1.1, int(boss)
+
+
+# The campaign's first fights, as the tutorial leads through them.
+FIRST_FIGHTS = {
+    101011: [(1, 1, 2, 0.49, 0)],
+    101021: [(1, 1, 2, 0.49, 0), (5, 1, 8, 0.44, 0)],
+    101031: [(26, 1, 2, 0.49, 1), (112, 1, 5, 0.44, 0)],
+    101041: [(2, 2, 2, 0.49, 0), (1, 2, 4, 0.47, 0), (5, 2, 8, 0.47, 0)],
+    101051: [(13, 2, 2, 0.5, 0), (3, 2, 4, 0.47, 0), (6, 2, 6, 0.47, 0)],
+    101061: [(26, 3, 2, 0.52, 1), (13, 3, 4, 0.49, 0), (5, 3, 9, 0.49, 0)],
+}
+FIRST_DROPS = {
+    10101: [(ITEM, 1020101, 1, 1), (ITEM, 2020301, 1, 1)],
+    10103: [(ITEM, 1020101, 1, 0.1), (ITEM, 2020601, 1, 0.65), (HERO_FRAG, 3021, 1, 0.125), (ITEM, 2020301, 1, 1)],
+    10104: [(ITEM, 1020102, 1, 1), (ITEM, 2022101, 1, 1), (FOOD, 0, 1000, 1), (ITEM, 2020301, 5, 1)],
+}
+
+
+def levels():
+    chapter = 0
+    for force in read("chapters"):
+        names = force["levels"].split("|")
+        for count, part in ((6, names[:6]), (9, names[6:])):
+            chapter += 1
+            for number, name in enumerate(part, 1):
+                yield Level(chapter, number, count, name, force)
+
+
+def fragment_heroes():
+    """The heroes whose fragments fall: each general level gives one of its own."""
+    rarities = {rarity: [hero["id"] for hero in read("units") if 1000 <= int(hero["id"]) < 5000 and hero["rarity"] == rarity]
+                for rarity in "BAS"}
+    return {NORMAL: rarities["B"], ELITE: rarities["A"], NIGHTMARE: rarities["S"]}
+
+
+def general_levels():
+    return [(level.chapter, level.number) for level in levels() if level.general]
+
+
+def drops(level, difficulty, fragments):
+    if level.list_id(difficulty) in FIRST_DROPS:
+        return FIRST_DROPS[level.list_id(difficulty)]
+    tier = min(level.chapter // 9, 3)
+    pill = [2020301, 2030301, 2040301, 2050301][tier]
+    token = 2000600 + [20000, 30000, 40000, 40000][tier] + (level.chapter + level.number) % 5 + 1
+    quality = min(2 + level.chapter // 7, 7)
+    slot = level.number % 6 + 1
+    # Weapons and horses come for each type of hero in turn, the other slots in three suits from purple on.
+    variant = level.chapter % 3 + 1 if slot <= 2 or quality >= 4 else 1
+    piece = 1000000 + quality * 10000 + slot * 100 + variant
+    falling = [(ITEM, pill, difficulty, 1), (ITEM, token, 1, 0.65), (ITEM, piece, 1, 0.1)]
+    if level.general:
+        heroes = fragments[difficulty]
+        falling.append((HERO_FRAG, heroes[general_levels().index((level.chapter, level.number)) % len(heroes)], 1, (0.25, 0.6, 1)[difficulty - 1]))
+    return falling
+
+
+def gains(level, difficulty, offered):
+    """The eight columns of one difficulty."""
+    tili = {NORMAL: (1, 4), ELITE: (1, 9), NIGHTMARE: (1, 19)}[difficulty]
+    exp = (10 + OPEN_LEVELS[level.chapter - 1] - 1) * 2 ** (difficulty - 1)
+    hero_exp = round(10 * 1.1 ** (OPEN_LEVELS[level.chapter - 1] - 1)) * 2 ** (difficulty - 1)
+    points = (1, 2, 4)[difficulty - 1]
+    if not offered:
+        return [*tili, exp, hero_exp, points, "", "", ""]
+    gold = (500 + 150 * (OPEN_LEVELS[level.chapter - 1] - 1)) * 2 ** (difficulty - 1)
+    return [*tili, exp, hero_exp, points, gold, level.list_id(difficulty), level.list_id(difficulty) * 10 + 1]
+
+
+def level_rows(texts):
+    for level in levels():
+        icon = "image/icon/leveltag/dijizhangpeng.png" if level.general else ""
+        yield [level.id, level.chapter, texts.key(f"forceSet.name.{level.id}", level.name), level.general,
+               texts.key(f"forceSet.desc1.{level.id}", f"{level.force['force'].removesuffix('势力')}势力的兵马拦住了去路，击败他们！"),
+               texts.key(f"forceSet.desc2.{level.id}", "敌军主将亲自坐镇，务必小心。") if level.general else "", icon,
+               4 if level.general else (level.chapter + level.number - 2) % 5 + 1, level.type,
+               *[cell for difficulty in (NORMAL, ELITE, NIGHTMARE) for cell in gains(level, difficulty, difficulty <= level.type)]]
+
+
+def offered():
+    """Every level in every difficulty that it offers."""
+    for level in levels():
+        for difficulty in range(NORMAL, level.type + 1):
+            yield level, difficulty
+
+
+def line_ups():
+    for level, difficulty in offered():
+        id = level.list_id(difficulty) * 10 + 1
+        yield [id, *flat(FIRST_FIGHTS.get(id) or level.enemies(difficulty), 5, 5), level.name]
+
+
+def flat(groups, count, width):
+    cells = [cell for group in groups for cell in group]
+    return cells + [""] * (count * width - len(cells))
+
+
+def star_boxes():
+    small = [[ITEM, 2041601, 5], [ITEM, 2040401, 5], [BAR_CARD, -1, 1]]
+    large = [[ITEM, 2041601, 10], [ITEM, 2040401, 10], [BAR_MONEY, -1, 1]]
+    for chapter in range(1, 37):
+        generals = 2 if chapter % 2 else 3
+        for box, awards in enumerate((small, small, large), 1):
+            yield chapter, generals * box, awards, generals * box, awards, box, awards
+
+
+def treasure_hunts():
+    for chapter in range(1, 37):
+        step = [5, 10, 15, 20, 40, 40][(chapter - 1) // 2] if chapter <= 12 else 50
+        yield (chapter, chapter * 10000 + (3 if chapter % 2 else 6), "image/background/xunbao.jpg", step, step * 2, step * 3,
+               [[1000008, 1]], [[1000006, 1]], [[ITEM, 2040401, 10]], [[ITEM, 2040501, 1]], [[ITEM, 2042301, 1]])
+
+
+def chapters():
+    """The chapters' names stand among the data texts already: they cover chapters yet to come."""
+    for place, force in enumerate(read("chapters")):
+        for half in (0, 1):
+            id = place * 2 + half + 1
+            yield [id, f"force.name.{id}", OPEN_LEVELS[id - 1], -1, 3, 1,
+                   force["second" if half else "first"], ""]
+
+
+DIFFICULTIES = {1: "普通", 2: "精英", 3: "噩梦"}
+
+
+def make():
+    write("campaign/force", {"id": "章节编号", "name": "名称", "loginLevel": "开启等级", "maxFight1": "普通次数", "maxFight2": "精英次数",
+                          "maxFight3": "噩梦次数", "bgId": "背景", "sound": "音效"}, chapters())
+    texts = Texts("forceSet")
+    write("campaign/forceSet", {
+        "id": "关卡编号", "forceID": "章节", "name": "名称", "showBoss": "首领登场", "desc1": "描述1", "desc2": "描述2", "levelIcon": "图标",
+        "sceneId": "场景", "levelType": "最高难度", **{f"{key}{n}": name + caption for n, name in DIFFICULTIES.items() for key, caption in (
+            ("loginTili", "进入体力"), ("winTili", "胜利体力"), ("roleExp", "主公经验"), ("heroExp", "武将经验"), ("heroSP", "技能点"),
+            ("awardGold", "金币"), ("awardItem", "掉落"), ("npc", "阵容"))}}, level_rows(texts))
+    texts.save()
+    write("campaign/forceHero", {"id": "阵容编号", **{f"{key}{n}": f"{caption}{n}" for n in range(1, 6) for key, caption in (
+        ("tid", "武将"), ("level", "等级"), ("index", "站位"), ("difficult", "难度系数"), ("boss", "首领"))}, "rem": "备注"}, line_ups())
+    fragments = fragment_heroes()
+    write("campaign/forceAward", {"id": "掉落编号", **{f"{key}{n}": f"{caption}{n}" for n in range(1, 6) for key, caption in (
+        ("awardType", "类型"), ("awardId", "编号"), ("awardCount", "数量"), ("rate", "概率"))}},
+          ([level.list_id(difficulty), *flat(drops(level, difficulty, fragments), 5, 4)] for level, difficulty in offered()))
+    write("campaign/forceStarAward", {"id": "章节", **{f"{key}{n}": name + caption for n, name in DIFFICULTIES.items() for key, caption in (
+        ("star", "星数"), ("award", "奖励"))}}, star_boxes())
+    write("campaign/forceTreasure", {"forceId": "章节", "setId": "开启关卡", "sceneId": "场景", "box1Times": "宝箱1次数", "box2Times": "宝箱2次数",
+                                  "box3Times": "宝箱3次数", "randAward1": "寻宝奖励", "randAward2": "一键奖励", "box1Award": "宝箱1",
+                                  "box2Award": "宝箱2", "box3Award": "宝箱3"}, treasure_hunts())
