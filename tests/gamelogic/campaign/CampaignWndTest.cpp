@@ -69,7 +69,7 @@ TEST_F(CampaignWnd, TagsTheLevelOfTheLastStarBoxAsTheCommanders) {
     const std::tuple<ELevelType, int, int> cases[] = {
         {Normal, 20003, 11435}, {Normal, last, 11436}, {Elite, last, 11436}, {Nightmare, last, 11435}};
     for (const auto& [difficulty, level, tag] : cases) {
-        g_MainScene->showLevelDialog(difficulty, 2, level);
+        showLevelDialog(difficulty, 2, level);
         player.rest(0.5);
         EXPECT_EQ(player.read("lbTag"), text(tag)) << level;
     }

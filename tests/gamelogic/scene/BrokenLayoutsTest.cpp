@@ -2,6 +2,8 @@
 #include <regex>
 
 #include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamelogic/campaign/Openers.h"
+#include "gamelogic/formation/Openers.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "platform/Uuid.h"
@@ -33,14 +35,14 @@ void copyDamaged(const fs::path& to, Damage damage) {
 void playIntoABattle() {
     LocalGame game;
     game.enterGame();
-    g_MainScene->showWarPath();
+    showWarPath();
     game.player.rest(1);
-    g_MainScene->showWarForce(ELevelType::Normal, 1, EForceEnterWay::Normal);
+    showWarForce(ELevelType::Normal, 1, EForceEnterWay::Normal);
     game.player.rest(1);
-    g_MainScene->showLevelDialog(ELevelType::Normal, 1, 10001);
+    showLevelDialog(ELevelType::Normal, 1, 10001);
     game.player.rest(1);
     g_Self->kHeroHandler->bAutoNext = true;
-    g_MainScene->showEmbattleLevel(ELevelType::Normal, 1, 10001);
+    showEmbattleLevel(ELevelType::Normal, 1, 10001);
     game.player.waitForWindow("qyCombatWnd");
     game.player.rest(10);
 }
