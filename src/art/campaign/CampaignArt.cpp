@@ -290,6 +290,7 @@ const Places registered = {
     {"campaign/stand_empty", {132, 56}, stand<0xFFF3D0, 15>},
     {"campaign/stand_own", {132, 56}, stand<0x4FB4FF, 90>},
     {"campaign/stand_enemy", {132, 56}, stand<0xFF5A48, 90>},
+    {"campaign/stand_partner", {132, 56}, stand<0x6FE05A, 90>},
     {"campaign/stand_target", {156, 68}, stand<0xFFE347, 130>},
     {"campaign/map", {1480, 720}, realmMap},
     {"campaign/camp", {180, 152}, camp},

@@ -191,9 +191,9 @@ constexpr EmbattleMode kModes[] = {
 
 }  // namespace
 
-LineUp ownLineUp() {
+LineUp ownLineUp(int slots) {
     LineUp lineUp;
-    for (int slot = 1; slot <= qyFormation::kCells; ++slot) {
+    for (int slot = 1; slot <= slots; ++slot) {
         const int templateId = g_Self->kFormation->at(slot);
         const HeroEntry* owned = g_Self->kHeroHandler->getHeroByTemplateId(templateId);
         if (templateId > 0) lineUp.push_back({slot, templateId, owned && owned->HeroBaseInfo.isAwake()});

@@ -54,7 +54,7 @@ struct Standing {
 using LineUp = std::vector<Standing>;
 
 /// The player's own grid.
-LineUp ownLineUp();
+LineUp ownLineUp(int slots = 9);
 
 /// What sets a mode apart.
 struct EmbattleMode {

@@ -35,4 +35,6 @@ OPENER(showFightPowerUpWnd, qyFightPowerUpWnd, refresh, Free30 | Notice);
 
 WND_CALL(leaveEmbattle, qyEmbattleWnd, gotoPrevWnd, void);
 WND_CALL(setEmbattleTeam, qyEmbattleWnd, setTeam, void, Value helpers);
+WND_CALL(getEmbattleTeam, qyEmbattleWnd, team, Value);
+WND_CALL(runAutoFormation, qyFormationWnd, onAutoFormation, void);
 WND_CALL(setFormEmbattleWnd, qyFormationWnd, setFormEmbattleWnd, void, bool fromEmbattle);

@@ -6,22 +6,16 @@
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/tech/qyTechHandler.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/Openers.h"
-#include "gamelogic/formation/qyFormationBubble.h"
-#include "gamelogic/formation/qyFormationSupportTip.h"
-#include "gamelogic/god/Openers.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "platform/Clock.h"
 #include "tables/campaign/qyForceTable.h"
 #include "tables/common/qyIconHelper.h"
-#include "tables/god/qyGodBaseTable.h"
 #include "tables/role/qyHeadBorderTable.h"
-#include "tables/tech/qyTechTable.h"
 
 namespace {
 
@@ -80,12 +74,12 @@ const RegisterWnd<OpenedEmbattleWnd> registered(
     createEmbattleWnd, showEmbattleAndRefreshItems, showEmbattleLevel, showEmbattleArena, showEmbattleChat,
     showEmbattleFriend, showEmbattleFriendBoss, showEmbattleLegionBoss, showEmbattleLegionMem,
     showEmbattlePata, showEmbattleYuanzheng, showEmbattleTrial, showEmbattleWorldRes, showEmbattleMineWar,
-    showEmbattleServerMineWar, showEmbattleWorldHorse, showEmbattleWorldBoss, leaveEmbattle, setEmbattleTeam);
+    showEmbattleServerMineWar, showEmbattleWorldHorse, showEmbattleWorldBoss, leaveEmbattle, setEmbattleTeam,
+    getEmbattleTeam);
 
 enum Text { NobodyFights = 10170, NeedsPlayerLevel = 10171 };
 
 constexpr double kSecondsBetweenRequests = 3;
-constexpr std::size_t kMostHelpers = 2;
 
 using enum qyGameEvent;
 constexpr qyGameEvent kBattleReady[] = {
@@ -115,10 +109,10 @@ qyEmbattleWnd::qyEmbattleWnd()
       left_(part("left"), ForceType::Left),
       right_(part("right"), ForceType::Right),
       field_(addNew<qyCombatScene>(part("field"))),
-      bubble_(addNew<qyFormationBubble>(part("bonuses"))) {}
+      facts_(root()) {}
 
 void qyEmbattleWnd::build() {
-    left_.allowMoves(part("layerAnimation"), [this](int from, int to) { moveHero(from, to); });
+    left_.allowMoves(part("layerAnimation"), {[this](int from, int to) { moveHero(from, to); }});
     bindButtons();
     listen();
 }
@@ -127,17 +121,12 @@ void qyEmbattleWnd::bindButtons() {
     onTap("btnStart", [this] { onFight(); });
     onTap("btnFormation", [this] { onFormation(); });
     onTap("btnBless", [] { showHeroTagTipWnd(); });
-    onTap("btnGod", [] { showGodListWnd(); });
     for (const auto helper : {"head.2", "head.3"}) onTap(helper, [] { showTeamForce(); });
-
-    auto& support = part<Control>("btnSupport");
-    support.on(ControlEvent::Down, [this] { showFormationSupportTip(part("supportTip")); });
-    support.on(ControlEvent::End, [this] { setShown("supportTip", false); });
 }
 
 void qyEmbattleWnd::listen() {
     for (const qyGameEvent ready : kBattleReady) on(ready, [this] { hide(); });
-    on(Event_Update_GodInfo, [this] { refreshGodEquip(); });
+    on(Event_Update_GodInfo, [this] { facts_.refreshGodEquip(); });
     on(Event_Update_Formation, [this] {
         refreshLeft();
         if (isShow() && challenge_.trialType == ETrialType::ImageFight) refreshRight();
@@ -145,7 +134,7 @@ void qyEmbattleWnd::listen() {
 }
 
 void qyEmbattleWnd::onHidden() {
-    setShown("supportTip", false);
+    facts_.hideSupportTip();
     left_.show({});
     right_.show({});
 }
@@ -166,9 +155,7 @@ void qyEmbattleWnd::prepare(Challenge next) {
 }
 
 void qyEmbattleWnd::refreshItems() {
-    // The shape that the heroes already stand in is no news.
-    lastShape_ = g_Self->kFormation->techId;
-    setShown("banner", false);
+    facts_.takeShapeAsKnown();
     refreshLeft();
     refreshRight();
 }
@@ -187,39 +174,13 @@ void qyEmbattleWnd::refreshRight() {
 void qyEmbattleWnd::refreshLeft() {
     if (!isShow()) return;
     left_.show(ownLineUp());
-    part<DigitLabel>("dgPower").setText(numberText(g_Self->kFormation->getCombatPower()));
     RedDot::on(part("btnFormation")).setWanted(couldFieldMore());
-    showShape();
-    announceShape();
-    refreshGodEquip();
-    arrange(root());
-}
-
-void qyEmbattleWnd::showShape() {
-    const TechEntry* studied = g_Self->kTechHandler->getStudyedTech(g_Self->kFormation->techId);
-    setShown("shape", studied);
-    if (!studied) return;
-    setPicture("spShape", fmt::format("image/icon/formation/small_formation_{}.png", studied->TechId));
-    setText("lbShape", g_TechTable.getOrEmpty(studied->TechId).name.text);
-    part<DigitLabel>("dgShapeLevel").setText(numberText(studied->Level));
-}
-
-void qyEmbattleWnd::announceShape() {
-    const int shape = g_Self->kFormation->techId;
-    if (std::exchange(lastShape_, shape) == shape) return;
-    const int level = g_Self->kTechHandler->getStudyedTechLevel(shape);
-    setShown("banner", formationAnimShow(part<Sprite>("spBanner"), part<Label>("lbBanner"), shape, level));
-    bubble_->showFormationType(shape, level);
-}
-
-void qyEmbattleWnd::refreshGodEquip() {
-    const qyGodBaseRecord* god = g_GodBaseTable.getRecord(g_GameData.GodInfo.GodId);
-    if (!god) return;
-    setPicture("spGod", god->iconPath);
-    part<DigitLabel>("dgGodLevel").setText(numberText(g_GameData.GodInfo.Level));
+    facts_.refresh();
+    facts_.announceShape();
 }
 
 void qyEmbattleWnd::setTeam(Value selectList) {
+    selectList_ = selectList;
     challenge_.teamList = Value::list();
     showHead(1, toValue(g_GameData.BaseInfo));
     for (std::size_t helper = 0; helper < kMostHelpers; ++helper) {
@@ -247,8 +208,8 @@ void qyEmbattleWnd::moveHero(int from, int to) {
 }
 
 void qyEmbattleWnd::onFormation() {
-    if (!showFormationWnd()) return;
     hide();
+    showFormationWnd();
     // The editor opens this screen again when it closes.
     setFormEmbattleWnd(true);
 }

@@ -1,15 +1,16 @@
 #pragma once
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamelogic/formation/EmbattleGrid.h"
+#include "gamelogic/formation/LineUpFacts.h"
 
 class qyCombatScene;
-class qyFormationBubble;
 
 /// The formation screen, which stands before every battle that the player starts: the own heroes on the left,
 /// to be moved about, and the enemy on the right. It hides while the battle is fought, and knows the way
 /// back.
 class qyEmbattleWnd : public qyBaseWnd {
 public:
+    static constexpr std::size_t kMostHelpers = 2;
     qyEmbattleWnd();
 
     /// What the opener of each mode comes to.
@@ -18,6 +19,7 @@ public:
     void refreshItems();
     /// Who helps on a nightmare level: up to two records with a PlayerBaseInfo.
     void setTeam(Value selectList);
+    Value team() const { return selectList_; }
     void onFight();
     /// Brings back the window that the player came from.
     void gotoPrevWnd();
@@ -36,9 +38,6 @@ private:
     void refreshLeft();
     void refreshRight();
     void refreshScene();
-    void showShape();
-    void announceShape();
-    void refreshGodEquip();
     void showHead(int place, const Value& player);
 
     void moveHero(int from, int to);
@@ -51,7 +50,7 @@ private:
     EmbattleGrid left_;
     EmbattleGrid right_;
     qyCombatScene* field_;
-    qyFormationBubble* bubble_;
-    int lastShape_ = 0;
+    LineUpFacts facts_;
+    Value selectList_;
     std::optional<double> lastCombatReqTime_;
 };

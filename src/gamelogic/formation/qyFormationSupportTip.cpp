@@ -27,6 +27,8 @@ Value::List activeBlessings() {
 }  // namespace
 
 void showFormationSupportTip(Node& node) {
+    const qyLegionHandler& legion = *g_Self->kLegionHandler;
+    if (legion.isInLegion() && !legion.legionDetail["LegionBless"].isTable()) return node.setVisible(false);
     Parts tip(node.shared_from_this(), "support tip");
     for (const auto partner : {EParterAttrType::Attack, EParterAttrType::Defend, EParterAttrType::HP})
         tip.setText(fmt::format("lbSupport.{}", static_cast<int>(partner)),

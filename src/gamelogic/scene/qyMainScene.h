@@ -18,7 +18,6 @@ public:
     bool roundCombatTalk(int enemyWave, int round);
     void finishCombatTalk();
 
-    void hideFormationTip() { hideWnd("qyFormationTipWnd"); }
     void hideCommonTip() { hideWnd("qyTipCommonWnd"); }
     void hideGuideWnd() { hideWnd("qyGuideWnd"); }
 

@@ -1,6 +1,7 @@
 #include "localserver/Gains.h"
 #include "localserver/campaign/LevelGains.h"
 #include "localserver/combat/SignedBattle.h"
+#include "localserver/formation/LineUp.h"
 #include "localserver/hero/Heroes.h"
 
 namespace {
@@ -21,8 +22,10 @@ Reply start(const Request& request) {
     if (!isLevelOpen(role, level)) return EErrorCode::LevelLocked;
     if (fightsLeft(role, level) <= 0) return EErrorCode::NoFightsLeft;
     if (const auto lack = payEntry(role, level)) return *lack;
-    return startBattle(request, battleAgainst(role, enemyWave(level)), MSG_ID::WS_GameLevel_FightResult_Req,
-                       toValue(level));
+    BattleInfo battle = battleAgainst(role, enemyWave(level));
+    if (level.LevelType == ELevelType::Nightmare && !addHelpers(battle, role, request.body["TeamList"]))
+        return EErrorCode::IllegalRequest;
+    return startBattle(request, std::move(battle), MSG_ID::WS_GameLevel_FightResult_Req, toValue(level));
 }
 
 Reply finish(const Request& request) {

@@ -2,6 +2,7 @@
 
 #include "base/util/BattleSign.h"
 #include "localserver/Cast.h"
+#include "localserver/formation/LineUp.h"
 #include "localserver/hero/Heroes.h"
 
 namespace {
@@ -31,6 +32,7 @@ BattleInfo::Wave waveOf(const GameData& game) {
     BattleInfo::Wave wave;
     for (const auto& [slot, hero] : fighters(game)) wave.HeroList.push_back(fighter(*hero, slot));
     wave.BattleGod = readAs<BattleInfo::God>(toValue(game.GodInfo));
+    addLineUpBonuses(wave, game);
     return wave;
 }
 

@@ -1,11 +1,58 @@
+#include "localserver/formation/LineUp.h"
+
 #include <set>
 
-#include "localserver/Services.h"
+#include "base/util/qyUtil.h"
+#include "localserver/Cast.h"
+#include "localserver/combat/SignedBattle.h"
+#include "localserver/friends/Friendships.h"
 #include "localserver/hero/Heroes.h"
+#include "tables/tech/qyTechTable.h"
 
 namespace {
 
 constexpr int kMostFighters = 5;
+constexpr std::size_t kMostHelpers = 2;
+
+struct Support {
+    EParterAttrType kind;
+    std::vector<EAttrType> raises;
+};
+/// In the order of their slots.
+const Support kSupports[] = {
+    {EParterAttrType::Attack, {EAttrType::PhysicAttack, EAttrType::MagicAttack}},
+    {EParterAttrType::Defend, {EAttrType::PhysicDefend, EAttrType::MagicDefend}},
+    {EParterAttrType::HP, {EAttrType::HP}},
+};
+
+int studiedLevel(const GameData& game, const qyTechRecord* tech) {
+    if (!tech) return 0;
+    const auto found = std::ranges::find(game.TechList, tech->id, &TechEntry::TechId);
+    return found == game.TechList.end() ? 0 : found->Level;
+}
+
+const HeroEntry* supporter(const GameData& game, const Support& support) {
+    const std::size_t index = kLineUpSlots - std::size(kSupports) + (&support - kSupports);
+    const std::vector<int>& layout = game.Formation.Layout;
+    return index < layout.size() ? game.HeroList.find(layout[index]) : nullptr;
+}
+
+bool usesLockedSlot(const GameData& game) {
+    return std::ranges::any_of(kSupports, [&](const Support& support) {
+        return supporter(game, support) &&
+               studiedLevel(game, g_TechTable.getParterTechRecord(support.kind)) == 0;
+    });
+}
+
+void raise(BattleInfo::Wave& wave, EAttrType type, double amount) {
+    for (BattleInfo::Hero& hero : wave.HeroList) {
+        const auto found = std::ranges::find(hero.HeroAttr, type, &AttributeValue::type);
+        if (found == hero.HeroAttr.end())
+            hero.HeroAttr.push_back({.type = type, .value = amount});
+        else
+            found->value += amount;
+    }
+}
 
 /// Every hero stands there once and belongs to the player.
 bool isLineUp(const GameData& game, const std::vector<int>& layout) {
@@ -29,8 +76,9 @@ Reply save(const Request& request) {
         return EErrorCode::NotOwned;
     game.Formation.TechId = saved.TechId;
     game.Formation.Layout = saved.Layout;
-    game.GodInfo.GodId = god;
-    if (fighters(game).size() > kMostFighters) return EErrorCode::IllegalRequest;
+    // The automatic line-up names no god.
+    if (god != 0) game.GodInfo.GodId = god;
+    if (fighters(game).size() > kMostFighters || usesLockedSlot(game)) return EErrorCode::IllegalRequest;
     recountLineUp(game);
     return current(request);
 }
@@ -41,3 +89,34 @@ const RegisterServices services{
 };
 
 }  // namespace
+
+void addLineUpBonuses(BattleInfo::Wave& wave, const GameData& game) {
+    const qyTechRecord* shape = g_TechTable.getRecord(game.Formation.TechId);
+    wave.TechDetail.Level = studiedLevel(game, shape);
+    if (wave.TechDetail.Level > 0) {
+        for (const qyTechRecord::Bonus& bonus : shape->bonuses) {
+            if (bonus.attrType != 0)
+                raise(wave, static_cast<EAttrType>(bonus.attrType), bonus.at(wave.TechDetail.Level));
+        }
+    }
+    for (const Support& support : kSupports) {
+        const HeroEntry* hero = supporter(game, support);
+        const qyTechRecord* tech = g_TechTable.getParterTechRecord(support.kind);
+        if (!hero || !tech) continue;
+        const double amount =
+            qyUtil::wholeDown(hero->HeroBaseInfo.FV * tech->bonuses[0].at(studiedLevel(game, tech)));
+        for (const EAttrType type : support.raises) raise(wave, type, amount);
+    }
+}
+
+bool addHelpers(BattleInfo& battle, const Role& role, const Value& teamList) {
+    std::set<std::int64_t> named;
+    for (const Value& id : teamList.items()) {
+        const GameData* helper =
+            std::ranges::count(kFriendIds.of(role), id.whole()) ? findInCast(id.whole()) : nullptr;
+        if (!helper || !named.insert(id.whole()).second) return false;
+        battle.SelfBaseInfo.push_back(playerCard(*helper));
+        battle.SelfFormation.push_back(waveOf(*helper));
+    }
+    return named.size() <= kMostHelpers;
+}

@@ -1,13 +1,19 @@
 #include "localserver/Cast.h"
 #include "localserver/Services.h"
+#include "localserver/friends/Friendships.h"
 
-// Nobody makes friends here yet.
+// Nobody makes friends here yet; the veteran has some.
 namespace {
 
 constexpr std::size_t kMostRecommended = 8;
 
-Reply friends(const Request&) {
-    return Value::record({{"FriendsList", Value::list()},
+Reply friends(const Request& request) {
+    Value players = Value::list();
+    for (const std::int64_t id : kFriendIds.of(request.role)) {
+        if (const GameData* other = findInCast(id))
+            players.push(Value::record({{"PlayerBaseInfo", toValue(playerCard(*other))}}));
+    }
+    return Value::record({{"FriendsList", players},
                           {"FriendsApplyList", Value::list()},
                           {"FriendsBaseInfo", Value::record()}});
 }

@@ -17,3 +17,11 @@ inline constexpr std::array<FormationShape, 8> FormationSlots = {{
     {2007, {1, 3, 4, 6, 8}},
     {2008, {1, 4, 5, 6, 9}},
 }};
+
+/// Null for a tech that is no formation.
+constexpr const FormationShape* findFormationShape(int techId) {
+    for (const FormationShape& shape : FormationSlots) {
+        if (shape.techId == techId) return &shape;
+    }
+    return nullptr;
+}

@@ -269,6 +269,11 @@ TEST_F(EmbattleWnd, ListsTheBlessingsThatHoldWhileTheButtonIsHeld) {
     EXPECT_FALSE(player.find("blessing.2"));
     touch(TouchPhase::Ended, button);
     EXPECT_FALSE(player.find("supportTip"));
+
+    g_Self->kLegionHandler->legionDetail = {};
+    touch(TouchPhase::Began, button);
+    EXPECT_FALSE(player.find("supportTip")) << "the blessings aren't known yet";
+    touch(TouchPhase::Ended, button);
 }
 
 }  // namespace

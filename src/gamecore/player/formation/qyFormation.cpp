@@ -19,11 +19,6 @@ constexpr std::array kPartners = {EParterAttrType::Attack, EParterAttrType::Defe
 
 constexpr int slotOf(EParterAttrType partner) { return qyFormation::kCells + static_cast<int>(partner); }
 
-const FormationShape* shapeOf(int techId) {
-    const auto found = std::ranges::find(FormationSlots, techId, &FormationShape::techId);
-    return found == FormationSlots.end() ? nullptr : &*found;
-}
-
 }  // namespace
 
 // --- Changing it ------------------------------------------------------------------------------------------
@@ -114,7 +109,7 @@ int qyFormation::getEmptyPosIndex() const {
 }
 
 int qyFormation::getEmptyFormationPosIndex(int shapeTechId) const {
-    const FormationShape* shape = shapeOf(shapeTechId);
+    const FormationShape* shape = findFormationShape(shapeTechId);
     if (!shape) return 1;
     const auto found =
         std::ranges::find_if(shape->slots, [this](int slot) { return slot > 1 && at(slot) == 0; });

@@ -1,0 +1,60 @@
+#include "gamelogic/formation/LineUpFacts.h"
+
+#include "gamecore/GameData.h"
+#include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/tech/qyTechHandler.h"
+#include "gamelogic/formation/qyFormationBubble.h"
+#include "gamelogic/formation/qyFormationSupportTip.h"
+#include "gamelogic/god/Openers.h"
+#include "tables/god/qyGodBaseTable.h"
+#include "tables/tech/qyTechTable.h"
+
+LineUpFacts::LineUpFacts(Node& screen)
+    : Parts(screen.shared_from_this(), "formation/parts"),
+      bubble_(addNew<qyFormationBubble>(part("bonuses"))) {
+    onTap("btnGod", [] { showGodListWnd(); });
+    auto& support = part<Control>("btnSupport");
+    support.on(ControlEvent::Down, [this] { showFormationSupportTip(part("supportTip")); });
+    support.on(ControlEvent::End, [this] { hideSupportTip(); });
+}
+
+void LineUpFacts::refresh() {
+    part<DigitLabel>("dgPower").setText(numberText(g_Self->kFormation->getCombatPower()));
+    showShape();
+    refreshGodEquip();
+    arrange(root());
+}
+
+void LineUpFacts::showShape() {
+    const TechEntry* studied = g_Self->kTechHandler->getStudyedTech(g_Self->kFormation->techId);
+    setShown("shape", studied);
+    if (!studied) return;
+    setPicture("spShape", smallFormationIcon(studied->TechId));
+    setText("lbShape", g_TechTable.getOrEmpty(studied->TechId).name.text);
+    part<DigitLabel>("dgShapeLevel").setText(numberText(studied->Level));
+}
+
+void LineUpFacts::refreshGodEquip() {
+    const qyGodBaseRecord* god = g_GodBaseTable.getRecord(g_GameData.GodInfo.GodId);
+    if (!god) return;
+    setPicture("spGod", god->iconPath);
+    part<DigitLabel>("dgGodLevel").setText(numberText(g_GameData.GodInfo.Level));
+}
+
+void LineUpFacts::announceShape() {
+    const int shape = g_Self->kFormation->techId;
+    if (std::exchange(lastTechId_, shape) == shape) return;
+    const int level = g_Self->kTechHandler->getStudyedTechLevel(shape);
+    setShown("banner", formationAnimShow(part<Sprite>("spBanner"), part<Label>("lbBanner"), shape, level));
+    bubble_->showFormationType(shape, level);
+}
+
+void LineUpFacts::takeShapeAsKnown() {
+    lastTechId_ = g_Self->kFormation->techId;
+    setShown("banner", false);
+}
+
+std::string smallFormationIcon(int techId) {
+    return fmt::format("image/icon/formation/small_formation_{}.png", techId);
+}

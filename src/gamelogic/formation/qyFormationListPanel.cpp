@@ -1,0 +1,56 @@
+#include "gamelogic/formation/qyFormationListPanel.h"
+
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/tech/qyTechHandler.h"
+#include "gamelogic/formation/EmbattleGrid.h"
+#include "gamelogic/formation/LineUpFacts.h"
+#include "gamelogic/formation/Openers.h"
+#include "tables/formation/FormationSlots.h"
+#include "tables/tech/qyTechTable.h"
+
+qyFormationListPanel::qyFormationListPanel(Node& panel, EmbattleGrid& grid)
+    : Parts(panel.shared_from_this(), "formation/line_up"), grid_(grid) {
+    onTap("btnShapes", [this] { setShown("shapeList", !part("shapeList").isVisible()); });
+    part("shapeList")
+        .setTouchHandler([this](const auto& touch) { return closeOnTapOutside(touch); },
+                         {.swallow = false, .everywhere = true});
+}
+
+/// Dragging leaves it open, so that the player can put the heroes where an entry wants them.
+bool qyFormationListPanel::closeOnTapOutside(const engine::Touch& touch) {
+    const Vec2 way = touch.position - touch.start;
+    const bool isTap =
+        touch.phase == engine::TouchPhase::Ended && std::hypot(way.x, way.y) <= engine::MOVE_TEST_DELTA;
+    if (isTap && !part("shapeList").containsWorld(touch.position)) setShown("shapeList", false);
+    return true;
+}
+
+void qyFormationListPanel::refresh() {
+    setShown("btnShapes", !qyFunHelper::isLockNoTip(EFuncType::Tech));
+    auto studied = g_Self->kTechHandler->sortFormationList();
+    std::erase_if(studied,
+                  [](const TechEntry* tech) { return !g_Self->kTechHandler->isVisible(tech->TechId); });
+    setShown("lbNoShape", studied.empty());
+    for (std::size_t i = 0; i < FormationSlots.size(); ++i) {
+        auto& entry = part<Button>(fmt::format("entry.{}", i + 1));
+        entry.setVisible(i < studied.size());
+        if (i < studied.size()) showEntry(entry, *studied[i]);
+    }
+}
+
+void qyFormationListPanel::showEntry(Control& entry, const TechEntry& studied) {
+    const int id = studied.TechId;
+    Parts parts(entry.shared_from_this(), "formation entry");
+    parts.setPicture("spIcon", smallFormationIcon(id));
+    parts.setText("lbName", g_TechTable.getOrEmpty(id).name.text);
+    parts.part<DigitLabel>("dgLevel").setText(numberText(studied.Level));
+    entry.on(ControlEvent::Down, [this, id] {
+        showFormationTip(g_TechTable.getRecord(id));
+        grid_.showSlotFormationTip(id);
+    });
+    entry.on(ControlEvent::End, [this] {
+        showFormationTip.hide();
+        grid_.redraw();
+    });
+}

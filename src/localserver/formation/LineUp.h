@@ -1,0 +1,10 @@
+#pragma once
+#include "localserver/Role.h"
+#include "protocol/records/BattleInfo.h"
+
+/// Gives a wave what its player's studied formation and supporters add.
+void addLineUpBonuses(BattleInfo::Wave& wave, const GameData& game);
+
+/// Lets up to two friends fight on when the player's heroes have fallen. False when the list names anybody
+/// else, or one twice.
+bool addHelpers(BattleInfo& battle, const Role& role, const Value& teamList);

@@ -1,0 +1,192 @@
+#include "engine/Stage.h"
+#include "gamebase/window/RowList.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/tech/qyTechHandler.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/guide/qyGuide.h"
+#include "tables/formation/FormationSlots.h"
+#include "tables/hero/qyHeroTable.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using enum MSG_ID;
+using engine::TouchPhase;
+using testing::ElementsAre;
+
+/// Newcomer and veteran have their five strongest heroes on the slots 2, 4, 5, 6 and 8.
+template <class Player>
+struct OnLineUpScreen : Player {
+    void SetUp() override {
+        Player::SetUp();
+        showFormationWnd();
+        this->player.rest(0.2);
+    }
+    static int at(int number) { return g_Self->kFormation->at(number); }
+    static Vec2 place(std::string_view control) { return Traveller::middleOf(*Traveller::find(control)); }
+    static Vec2 slot(int number) { return place(fmt::format("slot.{}", number)); }
+    static bool isTaken(int number) { return Traveller::find(fmt::format("slot.{}/spStand", number)); }
+    static int listed(int index) { return g_Self->kHeroHandler->getSortedHeros().at(index)->id(); }
+    static Row& card(int index) { return *static_cast<RowList*>(Traveller::find("heroList"))->rowOf(index); }
+    static Vec2 onCard(int index) { return Traveller::middleOf(card(index).root()); }
+    static void touch(TouchPhase phase, Vec2 where) { engine::Stage::instance().touch(phase, where); }
+
+    /// Whether the drag was saved.
+    bool drag(Vec2 from, Vec2 to) {
+        const std::size_t before = this->game.sent(WS_Formation_Save_Req).size();
+        this->player.drag(from, to);
+        this->player.rest(0.2);
+        return this->game.sent(WS_Formation_Save_Req).size() > before;
+    }
+    bool takeOff(int number) { return drag(slot(number), place("heroBand")); }
+};
+using NewcomersLineUp = OnLineUpScreen<InGame>;
+using VeteransLineUp = OnLineUpScreen<AsVeteran>;
+
+TEST_F(VeteransLineUp, TakesHeroesFromTheListUpToFive) {
+    const int spare = listed(5), other = listed(6);
+    EXPECT_FALSE(drag(onCard(0), slot(10))) << "a fighter's card stays";
+    EXPECT_FALSE(drag(onCard(5), slot(1)));
+    EXPECT_EQ(player.toast(), "出战武将已满5名");
+    EXPECT_TRUE(drag(onCard(5), slot(2)));
+    EXPECT_TRUE(drag(onCard(6), slot(10)));
+    EXPECT_TRUE(card(5).part("markWorking").isVisible() && card(6).part("markPartner").isVisible());
+
+    EXPECT_FALSE(drag(slot(10), slot(1)));
+    EXPECT_TRUE(drag(slot(10), slot(2)));
+    EXPECT_THAT((std::array{at(2), at(10)}), ElementsAre(other, spare));
+    EXPECT_TRUE(takeOff(8));
+    EXPECT_TRUE(drag(onCard(5), slot(1)));
+    const std::vector<int>& saved = game.role().game.Formation.Layout;
+    EXPECT_THAT((std::array{saved[0], saved[7], saved[9]}), ElementsAre(spare, 0, 0));
+}
+
+TEST_F(VeteransLineUp, ScrollsTheListUntilTheFingerLeavesIt) {
+    const auto& list = static_cast<RowList&>(*player.find("heroList"));
+    const int spare = listed(8);
+    const Vec2 start = onCard(8);
+    touch(TouchPhase::Began, start);
+    for (const float way : {30.0F, 900.0F}) touch(TouchPhase::Moved, start - Vec2{way, 0});
+    const Vec2 scrolled = list.contentOffset();
+    EXPECT_LT(scrolled.x, -800);
+    touch(TouchPhase::Moved, slot(11));
+    EXPECT_TRUE(player.find("slot.11/spriteFormatinTip"));
+    EXPECT_EQ(list.contentOffset(), scrolled);
+    touch(TouchPhase::Ended, slot(11));
+    EXPECT_EQ(at(11), spare);
+    EXPECT_TRUE(list.isScrollable());
+}
+
+TEST_F(VeteransLineUp, KeepsTheLastFighter) {
+    for (const int number : {2, 4, 6}) EXPECT_TRUE(takeOff(number));
+    EXPECT_TRUE(drag(slot(8), slot(12)));
+    EXPECT_FALSE(takeOff(5));
+    EXPECT_FALSE(drag(slot(5), slot(12)));
+    EXPECT_EQ(player.toast(), "至少需要1名武将出战");
+    EXPECT_TRUE(isTaken(5));
+    EXPECT_TRUE(takeOff(12));
+
+    g_Guide.curStep = 1;
+    player.tap("btnClose");
+    g_Guide.curStep = 0;
+    EXPECT_TRUE(showFormationWnd.isShown());
+    EXPECT_EQ(player.toast(), "请至少上阵2名武将");
+}
+
+TEST_F(NewcomersLineUp, PutsAHeroBackWhereNothingTakesIt) {
+    for (const Vec2 to : {slot(5) + Vec2{25, 0}, slot(10), slot(3) + Vec2{150, 0}}) {
+        EXPECT_FALSE(drag(slot(5), to));
+        EXPECT_TRUE(isTaken(5));
+    }
+    player.tapAt(slot(11));
+    EXPECT_EQ(player.toast(), "防御随从位40级开启");
+    EXPECT_FALSE(player.find("btnShapes"));
+}
+
+TEST_F(NewcomersLineUp, TheServerKeepsLockedSlotsShut) {
+    const int hero = at(2);
+    g_Self->kFormation->replace(10, hero);
+    g_Self->kFormation->save();
+    player.rest(0.5);
+    EXPECT_EQ(at(2), hero);
+    EXPECT_FALSE(isTaken(10));
+}
+
+TEST_F(VeteransLineUp, LinesUpByItselfInEachFormationInTurnAndKeepsTheGod) {
+    const int god = game.role().game.GodInfo.GodId;
+    const auto studied = g_Self->kTechHandler->sortFormationList();
+    for (std::size_t turn = 0; turn <= studied.size(); ++turn) {
+        player.tap("btnAutoFormation");
+        player.rest(0.2);
+        EXPECT_FALSE(isTaken(12)) << "they step up one by one";
+        player.rest(1.3);
+        EXPECT_TRUE(isTaken(12));
+        ASSERT_EQ(game.role().game.Formation.TechId, studied[turn % studied.size()]->TechId);
+    }
+    std::vector<int> depths;
+    for (const int id : g_Self->kFormation->getWorkingHeroIds())
+        depths.push_back(static_cast<int>(g_HeroTable.getRecord(id)->heroType) % 3);
+    EXPECT_TRUE(std::ranges::is_sorted(depths)) << "stamina, force, intelligence";
+    EXPECT_THAT((std::array{at(10), at(11), at(12)}), ElementsAre(listed(5), listed(6), listed(7)));
+    EXPECT_EQ(game.sent(WS_Formation_Save_Req).back()["GodId"].integer(-1), 0);
+    EXPECT_EQ(game.role().game.GodInfo.GodId, god);
+    EXPECT_EQ(g_Self->kFormation->godId, god);
+}
+
+TEST_F(VeteransLineUp, AnnouncesAShapeASecondAfterItIsFormed) {
+    player.rest(1.1);
+    EXPECT_FALSE(player.find("spBanner"));
+    drag(slot(2), slot(1));
+    player.rest(1.1);
+    EXPECT_FALSE(player.find("spBanner"));
+    drag(slot(1), slot(2));
+    EXPECT_FALSE(player.find("spBanner"));
+    player.rest(1);
+    EXPECT_TRUE(player.find("spBanner"));
+}
+
+TEST_F(VeteransLineUp, ShowsAFormationWhileItsEntryIsHeld) {
+    const TechEntry& second = *g_Self->kTechHandler->sortFormationList().at(1);
+    player.tap("btnShapes");
+    touch(TouchPhase::Began, place("entry.2"));
+    for (int cell = 1; cell <= qyFormation::kCells; ++cell) {
+        EXPECT_EQ(player.find(fmt::format("slot.{}/spriteFormatinTip", cell)) != nullptr,
+                  std::ranges::count(findFormationShape(second.TechId)->slots, cell) == 1);
+    }
+    EXPECT_EQ(player.read("lbLevel"), fmt::format("LV.{}", second.Level));
+    EXPECT_THAT(player.read("lbBonus.1"), testing::EndsWith(fmt::format("+{}", 20 + 2 * second.Level)));
+    EXPECT_FALSE(player.find("lbBonus.2"));
+    touch(TouchPhase::Ended, place("entry.2"));
+    EXPECT_FALSE(showFormationTip.isShown() || player.find("spriteFormatinTip"));
+
+    player.tapAt(slot(1));
+    EXPECT_FALSE(player.find("shapeList"));
+    for (const bool opens : {true, false}) {
+        player.tap("btnShapes");
+        EXPECT_EQ(player.find("shapeList") != nullptr, opens);
+    }
+}
+
+TEST_F(NewcomersLineUp, CountsUpARiseFromWhatWasLastShown) {
+    const auto rising = [] {
+        return std::stod(static_cast<DigitLabel*>(Traveller::find("dgRisingPower"))->text());
+    };
+    const int hero = at(2);
+    takeOff(2);
+    EXPECT_FALSE(showFightPowerUpWnd.isShown());
+    const double low = g_Self->getFightValue();
+    for (int index = 0; index < 5; ++index)
+        if (listed(index) == hero) drag(onCard(index), slot(2));
+    ASSERT_TRUE(showFightPowerUpWnd.isShown());
+    EXPECT_EQ(rising(), low);
+    player.rest(1.2);
+    EXPECT_THAT(rising(), testing::AllOf(testing::Gt(low), testing::Lt(g_Self->getFightValue())));
+    player.rest(1);
+    EXPECT_EQ(rising(), g_Self->getFightValue());
+    player.rest(1.2);
+    EXPECT_FALSE(showFightPowerUpWnd.isShown());
+}
+
+}  // namespace

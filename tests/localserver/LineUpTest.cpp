@@ -1,0 +1,54 @@
+#include <gmock/gmock.h>
+
+#include "localserver/Cast.h"
+#include "localserver/combat/SignedBattle.h"
+#include "localserver/formation/LineUp.h"
+#include "localserver/friends/Friendships.h"
+#include "localserver/hero/Heroes.h"
+#include "tables/formation/FormationSlots.h"
+#include "tests/gamecore/DesignData.h"
+
+namespace {
+
+using LineUpInBattle = DesignData;
+
+double attribute(const GameData& game, EAttrType type) {
+    const auto attributes = waveOf(game).HeroList.front().HeroAttr;
+    const auto found = std::ranges::find(attributes, type, &AttributeValue::type);
+    return found == attributes.end() ? 0 : found->value;
+}
+
+TEST_F(LineUpInBattle, AStudiedFormationAndSupportersStrengthenTheFighters) {
+    GameData game;
+    HeroEntry supporter = newHero(2001, 10);
+    supporter.HeroBaseInfo.FV = 1000;
+    game.HeroList.put(supporter);
+    game.HeroList.put(newHero(2002, 10));
+    lineUp(game, FormationSlots.front(), {2002});
+    game.Formation.TechId = 2001;
+    const double crit = attribute(game, EAttrType::Violent), hp = attribute(game, EAttrType::HP);
+
+    game.TechList = {{2001, 5}, {4003, 10}};
+    game.Formation.Layout.back() = 2001;
+    EXPECT_EQ(attribute(game, EAttrType::Violent), crit + 30);
+    EXPECT_EQ(attribute(game, EAttrType::HP), hp + 220);
+    EXPECT_EQ(waveOf(game).TechDetail.Level, 5);
+}
+
+TEST_F(LineUpInBattle, OnlyTwoFriendsHelp) {
+    Role role;
+    const auto id = [](int index) { return cast().at(index).BaseInfo.PlayerId; };
+    kFriendIds.of(role) = {id(0), id(1), id(2)};
+    const std::pair<std::vector<std::int64_t>, bool> teams[] = {{{}, true},
+                                                                {{id(1), id(0)}, true},
+                                                                {{id(3)}, false},
+                                                                {{id(0), id(0)}, false},
+                                                                {{id(0), id(1), id(2)}, false}};
+    for (const auto& [team, isAllowed] : teams) {
+        BattleInfo battle;
+        EXPECT_EQ(addHelpers(battle, role, toValue(team)), isAllowed);
+        if (isAllowed) EXPECT_EQ(battle.SelfFormation.size(), team.size());
+    }
+}
+
+}  // namespace
