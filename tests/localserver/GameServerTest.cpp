@@ -26,13 +26,14 @@ TEST_F(GameServerTest, SavesALineUpOfOwnedHeroes) {
     const auto save = [&](const Value& layout) {
         return ask("WS_Formation_Save_Req", Value::record({{"TechId", 0}, {"GodId", 0}, {"Layout", layout}}));
     };
-    const Value saved = save(Value::list({2001, 0, 0, 0, 2002, 0, 0, 0, 0, 2004, 0, 0}));
+    const Value saved = save(Value::list({2001, 0, 0, 0, 2002, 0, 0, 0, 2004, 0, 0, 0}));
     EXPECT_EQ(saved["RetData"]["Formation"]["Layout"][4].integer(), 2002);
 
     const Value wrong[] = {
         Value::list({2001, 2001, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0}),              // twice
         Value::list({3001, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0}),                 // not owned
         Value::list({2001, 2002, 2004, 2014, 2009, 2011, 0, 0, 0, 0, 0, 0}),  // six fighters
+        Value::list({2001, 0, 0, 0, 0, 0, 0, 0, 0, 2004, 0, 0}),              // a locked slot
         Value::list({2001}),
     };
     for (const Value& layout : wrong) {
