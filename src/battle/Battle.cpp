@@ -38,6 +38,7 @@ void Battle::advance() {
     for (qyHero* hero : getAllHeros()) hero->update();
     buffs.update();
     if (darkCaster_ && !isLegendActing() && clock.passed(4.5_s, darkSince_)) endDarkness();
+    round.announceNext();
 }
 
 void Battle::run() {
@@ -189,6 +190,9 @@ void Battle::obey(BattleOrder order) {
             break;
         case BattleOrder::Kind::Skip:
             skip();
+            break;
+        case BattleOrder::Kind::Combos:
+            options.withCombos = order.which != 0;
             break;
     }
 }

@@ -29,6 +29,8 @@ struct BattleOrder {
         /// The energy ball with that id.
         Gather,
         Skip,
+        /// Whether blows may begin combos: 1 or 0.
+        Combos,
     };
     Kind kind{};
     int which = 0;

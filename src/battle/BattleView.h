@@ -62,6 +62,8 @@ public:
     virtual void fightBegan() {}
     /// All units of a later wave have arrived.
     virtual void waveStands() {}
+    /// A round is through, and that one follows: the moment to hold the battle before it.
+    virtual void roundDue(int /*round*/) {}
     virtual void roundBegan(int /*round*/) {}
     virtual void turnBegan(const qyHero&) {}
     /// The result stands, and nothing moves any more.

@@ -218,10 +218,14 @@ double qyCombatFormula::calcReduce(double damage, Hit& hit) {
     for (const ChanceReduce* by : {&target.damageOf(hit.attacker.attackType()).reduce, &target.pmReduce}) {
         if (!battle_.dice.isSucceedRate(by->rate * 1000)) continue;
         damage = std::max(damage * (1 - by->ratio) - by->abs / hit.sections(), damage * 0.2);
-        if (by->skill) battle_.later(0.15_s, [this, named = by->skill] { battle_.view.skillNamed(*named); });
-        battle_.view.bubble(target, ECombatBubble::JianMian);
+        showGuard(target, *by);
     }
     return std::max(damage, 1.0);
+}
+
+void qyCombatFormula::showGuard(const qyHero& target, const ChanceReduce& guard) {
+    if (guard.skill) battle_.later(0.15_s, [this, named = guard.skill] { battle_.view.skillNamed(*named); });
+    battle_.view.bubble(target, ECombatBubble::JianMian);
 }
 
 double qyCombatFormula::calcRoundShieldDefend(double damage, Hit& hit) {
@@ -333,12 +337,26 @@ void qyCombatFormula::calcLegendDamage(qyHero& target, EAttackType attackType, d
     if (target.is(isPhysic ? EStatus::ImmunePhysic : EStatus::ImmuneMagic))
         return battle_.view.bubble(target,
                                    isPhysic ? ECombatBubble::ImmunePhysic : ECombatBubble::ImmuneMagic);
-    const double damage = std::max(value * battle_.dice.randomRange(0.95, 1.05), 0.0);
+    const double shaken = std::max(value * battle_.dice.randomRange(0.95, 1.05), 0.0);
+    const double damage = calcLegendReduce(target, attackType, shaken);
     const double left = std::ceil(target.shields.useDamageShield(damage, attackType));
     if (left < damage) battle_.view.bubble(target, ECombatBubble::XiShou);
     if (left <= 0) return;
     target.addHp(nullptr, -left);
     target.addMp(std::max(std::ceil(left / target.maxHp * 100), 2.0));
+}
+
+/// Against a treasure, the guard of the attack's own kind may leave as little as one point.
+double qyCombatFormula::calcLegendReduce(qyHero& target, EAttackType attackType, double damage) {
+    const ChanceReduce& ofKind = target.damageOf(attackType).reduce;
+    if (battle_.dice.isSucceedRate(ofKind.rate * 1000) && ofKind.abs > 0) {
+        damage = std::max(damage - ofKind.abs, 1.0);
+        showGuard(target, ofKind);
+    }
+    const ChanceReduce& ofBoth = target.pmReduce;
+    if (!battle_.dice.isSucceedRate(ofBoth.rate * 1000)) return damage;
+    if (ofBoth.skill) showGuard(target, ofBoth);
+    return std::max(damage * (1 - ofBoth.ratio) - ofBoth.abs, damage * 0.2);
 }
 
 // ------------------------------------------------------------------------------------------------- the chain

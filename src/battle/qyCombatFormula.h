@@ -5,6 +5,7 @@
 #include "battle/Hit.h"
 
 class Battle;
+struct ChanceReduce;
 class qyBaseBuff;
 
 /// What becomes of a hit. Every step has its place, since the order of roundings and of the dice is part of
@@ -39,6 +40,8 @@ private:
     double run(EHitStep step, double value, Hit& hit) {
         return filled_[static_cast<std::size_t>(step)] ? run(step, step, value, hit) : value;
     }
+    double calcLegendReduce(qyHero& target, EAttackType attackType, double damage);
+    void showGuard(const qyHero& target, const ChanceReduce& guard);
     double useShields(double damage, Hit& hit);
     double land(double damage, Hit& hit);
     void kill(Hit& hit);

@@ -167,3 +167,9 @@ const BattleInfo::Player* qyCombatPlayer::getCurPlayerBaseInfo() const {
     const auto wave = static_cast<std::size_t>(std::max(curSection_, 1));
     return wave <= players_.size() ? &players_[wave - 1] : &players_.front();
 }
+
+const BattleInfo::Wave& qyCombatPlayer::curWave() const {
+    static const BattleInfo::Wave none;
+    const auto place = static_cast<std::size_t>(curSection_ - 1);
+    return place < waves_.size() ? waves_[place] : none;
+}

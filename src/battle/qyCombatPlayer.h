@@ -46,6 +46,9 @@ public:
     double getBigBossCurrHpPercent() const;
     double getTotalFightValue() const;
     const BattleInfo::Player* getCurPlayerBaseInfo() const;
+    /// Of the current wave: how far its formation is studied, and its bonuses as the screen lists them.
+    int getFormationLevel() const { return curWave().TechDetail.Level; }
+    const Value& getBattleAttrList() const { return curWave().BattleAttrList; }
 
     /// What skills keep for the whole side and the whole battle, one of each type; made when first asked for.
     template <class State>
@@ -62,6 +65,7 @@ public:
     double tiliDamageAdd = 0;
 
 private:
+    const BattleInfo::Wave& curWave() const;
     void fieldWave(const BattleInfo::Wave& wave);
     void fieldHero(const BattleInfo::Hero& entry, const BattleInfo::Wave& wave);
     void bringBuff(qyHero& hero, int buffId, std::optional<std::pair<double, double>> params);

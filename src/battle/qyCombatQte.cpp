@@ -19,6 +19,7 @@ double typeFactor(EHeroType attacker, EHeroType target) {
 
 void qyCombatQte::checkQte(qyHero& attacker, qyHero& target, const qyBaseSkill& skill, double damage) {
     if (!battle_.options.withCombos || battle_.options.isPvP() || skill.thisRoundHitCount > 1) return;
+    if (attacker.is(EStatus::Linghun) || !attacker.canExecQte) return;
     if (&attacker == attacker_ && &target == target_) {
         battle_.view.comboCounted(attacker, ++count_);
         return count_ < COMBAT_QTE_MAX_COMBO ? showRing() : exit();
@@ -42,9 +43,9 @@ bool qyCombatQte::mayStart(const qyHero& attacker, const qyHero& target, const q
                            double damage) const {
     const int round = battle_.round.getCurRound();
     const int sections = skill.damageSectionCount;
-    if (isRunning() || attacker.forceType == ForceType::Right || attacker.is(EStatus::Linghun)) return false;
+    if (isRunning() || attacker.forceType == ForceType::Right) return false;
     // Embers burn as a blow of their unit against itself.
-    if (!attacker.canExecQte || &attacker == &target) return false;
+    if (&attacker == &target) return false;
     if (target.isDie() || (sections > 1 && sections * damage * 1.1 >= target.curHp)) return false;
     if (round - target.lastQteRightRound < COMBAT_QTE_ROUND_PROTECT) return false;
     if (attacker.lastQteLeftRound == round || skill.skillSeqIndex > 2) return false;

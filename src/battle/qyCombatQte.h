@@ -23,6 +23,8 @@ public:
     qyHero* getTarget() const { return target_; }
     /// Whom a unit in a combo must strike.
     qyHero* getTargetOf(const qyHero& attacker) const { return &attacker == attacker_ ? target_ : nullptr; }
+    /// Of the last tap.
+    EQTEEval getEval() const { return eval_; }
     double getEvalDamage(const qyHero& attacker) const;
 
     /// The repeated attack is over; it may have missed.

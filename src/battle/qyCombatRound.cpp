@@ -29,13 +29,23 @@ void qyCombatRound::restartTurnTime() { turnSince_ = battle_.clock.now(); }
 void qyCombatRound::update() {
     if (suspended) return restartTurnTime();
     if (!curRoundIsOver() || curRound_ > maxRound) return updateCurrRound();
+    announceNext();
     nextRound();
+}
+
+void qyCombatRound::announceNext() {
+    if (isNextAnnounced_ || curRound_ < 1 || curRound_ >= maxRound || !curRoundIsOver()) return;
+    if (suspended || !battle_.isInRounds() || battle_.isLegendActing()) return;
+    if (battle_.leftPlayer.isAllDied() || battle_.rightPlayer.isAllDied()) return;
+    isNextAnnounced_ = true;
+    battle_.view.roundDue(curRound_ + 1);
 }
 
 void qyCombatRound::nextRound() {
     if (battle_.leftPlayer.isAllDied() || battle_.rightPlayer.isAllDied()) return;
     ++accumRound_;
     ++curRound_;
+    isNextAnnounced_ = false;
     fightIndex_ = {};
     attackerHero_ = nullptr;
     currAttackForceType_ = currBigSkillAttackForceType_ = ForceType::Left;

@@ -19,6 +19,8 @@ public:
     /// Begins round 1, of the battle or of a new wave.
     void start();
     void update();
+    /// Tells the view once of the next round, as soon as this one is through.
+    void announceNext();
 
     /// Within the wave.
     int getCurRound() const { return curRound_; }
@@ -49,6 +51,7 @@ private:
     Battle& battle_;
     int curRound_ = 0;
     int accumRound_ = 0;
+    bool isNextAnnounced_ = false;
     ForceType currAttackForceType_ = ForceType::Left;
     ForceType currBigSkillAttackForceType_ = ForceType::Left;
     /// Places in the sides' lists from which the next actor is looked for.

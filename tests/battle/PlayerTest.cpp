@@ -66,6 +66,23 @@ TEST(Treasure, WaitsForThePlayerOtherwise) {
     EXPECT_EQ(battle.leftPlayer.legend.getEnergy(), 0);
 }
 
+TEST(Treasure, IsLessenedByTheGuardsOfItsTarget) {
+    const auto taken = [](ChanceReduce ofMagic, ChanceReduce ofBoth) {
+        Fight fight("1", "1");
+        qyHero& target = fight.right(1);
+        target.maxHp = target.curHp = 1e6;
+        target.damageOf(EAttackType::Magic).reduce = ofMagic;
+        target.pmReduce = ofBoth;
+        fight.battle.formula.calcLegendDamage(target, EAttackType::Magic, 1000);
+        return 1e6 - target.curHp;
+    };
+    const double plain = taken({}, {});
+    EXPECT_EQ(taken({.rate = 1, .abs = 300}, {}), plain - 300);
+    EXPECT_EQ(taken({.rate = 1, .abs = 5000}, {}), 1);
+    EXPECT_NEAR(taken({}, {.rate = 1, .ratio = 0.5, .abs = 100}), plain / 2 - 100, 1);
+    EXPECT_NEAR(taken({}, {.rate = 1, .abs = 5000}), plain / 5, 1);
+}
+
 TEST(Treasure, GivesToItsSideAndTakesFromTheOther) {
     const auto magicAttackWith = [](int left, int right, ForceType side) {
         BattleView nobody;
@@ -154,6 +171,14 @@ TEST_F(ComboTest, EndsWithTheAttackersLife) {
     attacker.addHp(nullptr, -attacker.maxHp, {});
     runUntil(*battle, [&] { return !battle->qte.isRingShown(); });
     EXPECT_FALSE(battle->qte.isRunning());
+}
+
+TEST_F(ComboTest, EndsAfterItsNextBlowOnceCombosAreSwitchedOff) {
+    battle->order(BattleOrder::Kind::Combos, 0);
+    tapAfter(2_s);
+    battle->run();
+    EXPECT_EQ(seen.rings.size(), 1U);
+    EXPECT_EQ(battle->lostCasts, 0);
 }
 
 TEST_F(ComboTest, EndsWithARingThatNobodyTaps) {
