@@ -75,6 +75,7 @@ void watchUntil(Traveller& player, std::string_view what, const std::function<bo
     const auto listensAndSees = [&] {
         if (player.seesWindow("qyCombatPauseWnd")) player.pressBack();
         if (player.seesWindow("qyCombatTalkWnd")) player.tap("btnTalk");
+        if (player.seesWindow("qyShowNewBossWnd")) player.tap("btnGoOn");
         const Battle* battle = g_CombatSystem->battle();
         return battle && holds(*battle);
     };

@@ -57,14 +57,8 @@ def sounds():
 
 
 def comments(texts):
-    order = 0
     for (type, sub_type), lines in COMMENTS.items():
-        if type == 1:
-            order = 0
-        elif (type, sub_type) == (2, 1):
-            order = 12
-        for line in lines:
-            order += 1
+        for order, line in enumerate(lines, 1):
             yield type, sub_type, order, texts.key(f"bulletscreen.{type}.{sub_type}.{order}", line)
 
 

@@ -101,6 +101,45 @@ static void pauseButton(Painter& p, const Subject&) {
     p.box(-15, -17, 11, 34, 3).box(4, -17, 11, 34, 3).fill(kSign);
 }
 
+static void commentButton(Painter& p, const Subject& subject) {
+    roundButton(p, subject.has("open") ? kLacquer : kIndigoDark);
+    p.box(-23, -25, 46, 30, 8).fill(kSign);
+    p.polygon({{-12, 4}, {2, 4}, {-14, 15}}).fill(kSign);
+    if (subject.has("send")) return p.from(-9, -10).line(9, -10).from(0, -19).line(0, -1).stroke(kInk, 4.5);
+    for (const double x : {-11, 0, 11}) p.circle(x, -10, 3.5).fill(kInk);
+    if (subject.has("close"))
+        p.from(-22, -28).line(22, 12).strokeKeep(kInk, 8).stroke(kLacquer.lighter(0.15), 4);
+}
+
+static void focusButton(Painter& p, const Subject&) {
+    roundButton(p, kIndigoDark);
+    p.move(0, -5);
+    p.circle(0, 0, 17).stroke(kSign, 4);
+    for (int quarter = 0; quarter < 4; ++quarter, p.turn(90)) p.from(10, 0).line(25, 0).stroke(kSign, 4);
+    p.circle(0, 0, 4).fill(kLacquer.lighter(0.2));
+}
+
+static void bonusButton(Painter& p, const Subject& subject) {
+    roundButton(p, kJadeDark);
+    if (subject.has("buffs")) return p.star(0, -5, 24, 10, 5).fill(kSign);
+    if (subject.has("tags"))
+        return p.polygon({{-16, -26}, {16, -26}, {16, 16}, {0, 4}, {-16, 16}}).fill(kSign);
+    p.polygon({{0, -29}, {21, -6}, {9, -6}, {9, 14}, {-9, 14}, {-9, -6}, {-21, -6}}).fill(kSign);
+}
+
+/// What lies on a unit that may be tapped, and the ring that closes around that in a combo.
+static void targetRing(Painter& p, const Subject& subject) {
+    const double middle = p.width() / 2, radius = middle - 9;
+    const bool closes = subject.has("closing");
+    const Ink ink = closes ? Ink(0xFFF4C8) : subject.has("focus") ? Ink(0xFF4A30) : Ink(0xFFC62E);
+    if (!closes)
+        p.circle(middle, middle, radius)
+            .fill(Paint::radial(middle, middle, radius, {{0.3, ink.faded(0.05)}, {1, ink.faded(0.45)}}));
+    for (double width = 16; width > 4; width -= 4)
+        p.circle(middle, middle, radius).stroke(ink.faded(0.14), width);
+    p.circle(middle, middle, radius).stroke(ink, closes ? 4 : 6);
+}
+
 static void pauseSwitch(Painter& p, const Subject& subject) {
     const bool isShake = subject.stem.starts_with("shake");
     // The pictures of the shake are named after what a tap does.
@@ -159,10 +198,14 @@ static void cardGlow(Painter& p, const Subject& subject) {
 static void cardBar(Painter& p, const Subject& subject) {
     const double w = p.width(), h = p.height();
     if (subject.has("trough")) return p.box(0.5, 0.5, w - 1, h - 1, 4).fillKeep(kInk).stroke(kBronzeDark, 1);
-    const Ink ink(subject.has("hpfg_2") ? 0xE8A43A
-                  : subject.has("hpfg") ? 0x5CD044
-                  : subject.has("mpfg") ? 0xFFC62E
-                                        : 0x4AC4FF);
+    constexpr std::pair<std::string_view, Ink> kInks[] = {
+        {"hpfg_2", 0xE8A43A}, {"hpfg", 0x5CD044}, {"mpfg", 0xFFC62E},    {"_mp", 0xFFC62E},
+        {"_x1", 0xE0382A},    {"_x2", 0xF08A24},  {"_x3", 0x5CB844},     {"_x4", 0x3C8CE0},
+        {"_x5", 0xA858D8},    {"_red", 0xC8402E}, {"_yellow", 0xC8961E}, {"_green", 0x449A38},
+        {"", 0x4AC4FF}};
+    const Ink ink = std::ranges::find_if(kInks, [&](const auto& each) {
+                        return subject.stem.find(each.first) != std::string::npos;
+                    })->second;
     p.box(2, 2, w - 4, h - 4, 2.5)
         .fill(Paint::linear(0, 2, 0, h - 2, {{0, ink.lighter(0.55)}, {0.45, ink}, {1, ink.darker(0.3)}}));
 }
@@ -207,6 +250,14 @@ static const Pictures registered = {
     {"*battleui/multiple_*", {92, 92}, speedButton},
     {"*battleui/btn_break*", {92, 92}, fastResultButton},
     {"*battleui/btn_pause*", {72, 72}, pauseButton},
+    {"*battleui/bulletscreen_*", {76, 76}, commentButton},
+    {"*battleui/btn_focus*", {76, 76}, focusButton},
+    {"*battleui/btn_bonus*", {76, 76}, bonusButton},
+    {"*battleui/btn_tags*", {76, 76}, bonusButton},
+    {"*battleui/btn_buffs*", {76, 76}, bonusButton},
+    {"*battleui/combo/*_ring*", {200, 200}, targetRing},
+    {"*battleui/boss/progress_*", {252, 26}, cardBar},
+    {"image/balance/amount_*", {416, 22}, cardBar},
     {"*battleui/pausewnd/*", {104, 104}, pauseSwitch},
     {"*battleui/round_plate*", {360, 64}, roundPlate},
     {"*battleui/console_plate*", {900, 96}, consolePlate},

@@ -45,6 +45,8 @@ CombatShow::~CombatShow() { scene->remove(); }
 
 void CombatShow::update(double seconds) {
     for (const auto& unit : heros_) unit->refresh(seconds);
+    // A combo may end without a tap: with its wave.
+    if (darkForCombo_ && !darkForCombo_->battle.qte.isRingShown()) endComboDarkness();
     effects_.update();
     bubbles_.update();
     cameraShake.update(seconds);
@@ -265,6 +267,7 @@ void CombatShow::sound(std::string_view path) { g_Audio.playSound(path); }
 void CombatShow::darkened(const qyHero& caster, bool splash) {
     const auto unit = find(caster);
     if (!unit) return;
+    darkForCombo_ = nullptr;
     darkness_.showDarkNode(unit);
     if (!splash) return;
     effects_.createDazhaoScreenEffect(*unit, toSeconds(FX_DAZHAO_SCREEN_DURATION));
@@ -277,6 +280,23 @@ void CombatShow::lifted(const qyHero& target) {
 }
 
 void CombatShow::lightened() { darkness_.hideDarkNode(); }
+
+// ---------------------------------------------------------------------------------------------- combos
+
+void CombatShow::ringShown(const qyHero& attacker, const qyHero& target, BattleTime) {
+    const auto unit = find(attacker);
+    const bool isFirst = attacker.battle.qte.getEval() == EQTEEval::Bad;
+    if (!unit || !isFirst || darkness_.isDarking()) return;
+    darkForCombo_ = &attacker;
+    darkness_.showDarkNode(unit);
+    lifted(target);
+}
+
+void CombatShow::ringTapped(const qyHero&, EQTEEval) { endComboDarkness(); }
+
+void CombatShow::endComboDarkness() {
+    if (std::exchange(darkForCombo_, nullptr)) darkness_.hideDarkNode();
+}
 
 // ------------------------------------------------------------------------------------------- treasures
 

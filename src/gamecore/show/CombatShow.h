@@ -61,6 +61,8 @@ public:
     void lifted(const qyHero& target) override;
     void lightened() override;
     void frozen(const qyHero& hero, bool still) override;
+    void ringShown(const qyHero& attacker, const qyHero& target, BattleTime closes) override;
+    void ringTapped(const qyHero& attacker, EQTEEval grade) override;
     void jolted(const qyHero& hero, int effectId) override;
     void legendBegan(const qyCombatLegend& legend) override;
     void legendEnded(const qyCombatLegend& legend) override;
@@ -71,6 +73,7 @@ private:
     /// False when it doesn't move the unit.
     bool showBlow(qyHeroView& target, int effectId, bool isHard);
     void showHeavyBlow(qyHeroView& target, int attackerAvatar);
+    void endComboDarkness();
 
     qyCombatBubble bubbles_;
     qyEffectSystem effects_;
@@ -80,6 +83,8 @@ private:
     std::vector<std::shared_ptr<qyHeroView>> heros_;
     /// What lies on the slots of the sides.
     std::map<std::pair<ForceType, int>, engine::Skeleton*> marks_;
+    /// Whose first ring has darkened the field.
+    const qyHero* darkForCombo_ = nullptr;
     /// From the start of the next animation to its blow.
     double strikeAfter_ = 0;
 };

@@ -38,6 +38,15 @@ std::shared_ptr<Skeleton> loopAt(Node& parent, std::string_view path, int zOrder
     return effect;
 }
 
+float bossScale(const qyHero& boss, const qyAvatarRecord& avatar) {
+    constexpr int kHugeByItself = 901;
+    constexpr std::array kGrowIn{COMBAT_TYPE_LEVEL,      COMBAT_TYPE_TRIAL,     COMBAT_TYPE_LEGIONBOSS,
+                                 COMBAT_TYPE_FRIENDBOSS, COMBAT_TYPE_WORLDBOSS, COMBAT_TYPE_GMTIMEFORCE};
+    const ECombatType type = boss.battle.options.combatType;
+    if (avatar.templateId == kHugeByItself || !std::ranges::count(kGrowIn, type)) return 1;
+    return type == COMBAT_TYPE_TRIAL && boss.heroRecord.id == kMuniuliuma ? 2 : 1.2F;
+}
+
 /// As its skills have made it, and as the states of the general rules do.
 HeroLook lookOf(const qyHero& hero) {
     HeroLook look = hero.look;
@@ -71,7 +80,7 @@ qyHeroView::qyHeroView(const qyHero& unit, Node& bubbleLayer, int zOrder)
     anim_ = make<qyHeroAnimation>(avatar, facesRight());
     body_->addChild(anim_);
     if (hero.hasBossHalo()) {
-        if (avatar.templateId != 901) anim_->setScale(ownScale_ = 1.2F);
+        anim_->setScale(ownScale_ = bossScale(hero, avatar));
         if (hero.heroRecord.id != kMuniuliuma)
             bossHalo_ = loopAt(*this, "animation/effect/bosscycle/bosscycle", ZORDER_BOTTOM).get();
     }

@@ -53,6 +53,8 @@ public:
     std::string_view getIdleWeakSequence() const;
 
     // Where things are.
+    /// Where rings lie on it, on the field.
+    engine::Vec2 getFocusPos() const { return position() + focus_->position(); }
     float getHudHpHeight() const;
     float getCombatBubbleNumHeight() const;
     float getCombatBubbleTextHeight() const;

@@ -5,12 +5,10 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamebase/window/Parts.h"
-#include "gamecore/GameData.h"
-#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/arena/canShowArenaInfo.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/combat/showCombatPlayer.h"
 #include "gamelogic/guide/qyFirstCombat.h"
-#include "tables/common/qyIconHelper.h"
-#include "tables/role/qyHeadBorderTable.h"
 
 namespace {
 
@@ -29,26 +27,6 @@ int goalText(ETrialType trial) {
     constexpr int kBeatThemAll = 11119;
     const auto* goal = std::ranges::find(kGoals, trial, &std::pair<ETrialType, int>::first);
     return goal == std::end(kGoals) ? kBeatThemAll : goal->second;
-}
-
-bool isNobody(const BattleInfo::Player* player) {
-    return !player ||
-           (player->RoleName.empty() && player->Level == 0 && player->HeadId == 0 && player->FV == 0);
-}
-
-/// While a new server's ranking is young, the arena keeps the levels of opponents secret.
-bool canShowArenaInfo() {
-    constexpr double kLastDays = 6 * 24 * 60 * 60;
-    return g_GameData["ActivityOp"]["EndTm"].number() - kLastDays <= serverNow();
-}
-
-void showPlayer(Node& place, const BattleInfo::Player& player) {
-    Parts side(place.shared_from_this(), "combat/combat");
-    side.setText("lbName", player.RoleName);
-    side.part<DigitLabel>("lbLevel").setText(std::to_string(player.Level));
-    side.part<DigitLabel>("lbFightValue").setText(numberText(std::floor(player.FV)));
-    side.setPicture("spriteHead", qyIconHelper::getPlayerHeadIconPath(player.HeadId));
-    side.setPicture("spriteBorder", g_HeadBorderTable.getHeadBorderPath(player.HeadBorderId).path);
 }
 
 }  // namespace
@@ -90,12 +68,11 @@ void CombatDisplays::refreshRecord() {
     const bool isShown = g_CombatSystem->isPvPCombatType() && !isNobody(enemy);
     screen_.setShown("layerRecord", isShown);
     if (!isShown) return;
-    showPlayer(screen_.part("layerRecord.left"), own ? *own : BattleInfo::Player());
-    showPlayer(screen_.part("layerRecord.right"), *enemy);
+    showCombatPlayer(screen_.part("layerRecord.left"), own ? *own : BattleInfo::Player());
+    showCombatPlayer(screen_.part("layerRecord.right"), *enemy,
+                     g_CombatSystem->combatType == COMBAT_TYPE_ARENA && !canShowArenaInfo());
     if (g_CombatSystem->combatType == COMBAT_TYPE_FOFKING)
         screen_.setText("layerRecord.right.lbName", getStringTable(kTextKingsGuard));
-    if (g_CombatSystem->combatType == COMBAT_TYPE_ARENA && !canShowArenaInfo())
-        screen_.part<DigitLabel>("layerRecord.right.lbLevel").setText("==");
 }
 
 void CombatDisplays::update() {

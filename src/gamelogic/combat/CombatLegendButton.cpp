@@ -1,6 +1,7 @@
 #include "gamelogic/combat/CombatLegendButton.h"
 
 #include "battle/Battle.h"
+#include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/god/Openers.h"
@@ -9,10 +10,13 @@
 
 namespace {
 
+constexpr int kTextLacksEnergy = 10016;
 constexpr int kTextNoTreasure = 10144;
 constexpr int kTextStrikesByItself = 10145;
 
 const qyCombatLegend& legend() { return *g_CombatSystem->getLegend(); }
+
+bool isFull() { return legend().getEnergy() >= 100; }
 
 const qyGodBaseRecord* godRecord() {
     return legend().isEmpty() ? nullptr : g_GodBaseTable.getRecord(legend().getId());
@@ -39,19 +43,26 @@ void CombatLegendButton::refresh() {
     screen_.setShown("btnLegendDetail", god && !g_FirstCombat.isActive());
     screen_.setShown("legendTrigger", false);
     energy_.jumpTo(0);
+    isFull_ = isFull();
     update();
 }
 
 void CombatLegendButton::update() {
     energy_.glideTo(legend().getEnergy());
     halo_.setVisible(legendIsCanTouch());
+    if (!std::exchange(isFull_, isFull()) && isFull_) g_Audio.playSound(AudioDefine::UI_BATTLE_MPFULL);
+}
+
+bool CombatLegendButton::execBigSkill() {
+    if (!isFull()) return g_Bubble.bubbleInfo(kTextLacksEnergy), false;
+    g_CombatSystem->battle()->order(BattleOrder::Kind::Legend);
+    return true;
 }
 
 void CombatLegendButton::onLegendTouch() {
     if (g_CombatSystem->isPvPCombatType()) return g_Bubble.bubbleInfo(kTextStrikesByItself);
     if (legend().isEmpty()) return g_Bubble.bubbleInfo(kTextNoTreasure);
-    if (!legendIsCanTouch()) return;
-    g_CombatSystem->battle()->order(BattleOrder::Kind::Legend);
+    if (!legendIsCanTouch() || !execBigSkill()) return;
     auto& trigger = screen_.part<Skeleton>("legendTrigger");
     trigger.play("animation", false);
     trigger.run(sequence(engine::showNode(), engine::wait(0.5), engine::hideNode()));

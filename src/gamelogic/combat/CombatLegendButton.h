@@ -10,9 +10,12 @@ public:
     void refresh();
     void update();
     void onLegendTouch();
+    /// Lets it strike, or says that it lacks the energy.
+    bool execBigSkill();
 
 private:
     Parts& screen_;
     GlidingBar energy_;
     Node& halo_;
+    bool isFull_ = false;
 };

@@ -3,6 +3,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/combat/Openers.h"
+#include "gamelogic/combat/formationBanners.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -10,6 +11,7 @@
 namespace {
 
 constexpr double kHeartBeatSeconds = 5;
+constexpr double kBannerSeconds = 1.5;
 
 qyCombatWnd& screen() { return *g_CombatSystem->screen(); }
 
@@ -21,22 +23,30 @@ WatchedBattle::WatchedBattle(int sceneId, const qyCombatData& data, const Battle
       data_(data) {}
 
 void WatchedBattle::play(double seconds) {
-    if (!awaitsReadyGo(seconds)) {
+    if (!awaitsOpening(seconds)) {
         keepLegionWarPoint(seconds);
+        pump.paused = isStopped_;
         pump.frame(seconds);
     }
     update(seconds);
 }
 
 void WatchedBattle::setStopped(bool stopped) {
-    pump.paused = stopped;
+    pump.paused = isStopped_ = stopped;
     setPaused(stopped);
 }
 
-bool WatchedBattle::awaitsReadyGo(double seconds) {
-    if (std::exchange(isReadyGoDue_, false)) readyGoLeft_ = screen().showReadyStartEffect();
-    readyGoLeft_ -= seconds * pump.speed;
-    return readyGoLeft_ > 0;
+bool WatchedBattle::awaitsOpening(double seconds) {
+    if (opening_ == Opening::Talk) {
+        opening_ = Opening::ReadyGo;
+        openingLeft_ = screen().showReadyStartEffect();
+    }
+    openingLeft_ -= seconds * pump.speed;
+    if (openingLeft_ > 0) return true;
+    if (opening_ == Opening::ReadyGo) return false;
+    opening_ = Opening::Talk;
+    startCombatTalk(battle.rightPlayer.getCurSection());
+    return true;
 }
 
 /// The server gives a contested point to others when the one who fights for it falls silent.
@@ -56,16 +66,16 @@ void WatchedBattle::keepLegionWarPoint(double seconds) {
 void WatchedBattle::waveEntered(ForceType side, int wave) {
     CombatShow::waveEntered(side, wave);
     if (wave == 1) return;
-    if (side == ForceType::Left)
-        screen().refreshHeroUIList();
-    else if (battle.rightPlayer.isLastSection())
-        screen().showBossWarning();
+    if (side == ForceType::Left) return screen().refreshHeroUIList();
+    screen().bossBar.refreshBossHud();
+    if (battle.rightPlayer.isLastSection()) screen().showBossWarning();
 }
 
 void WatchedBattle::fightBegan() {
     CombatShow::fightBegan();
-    isReadyGoDue_ = true;
-    startCombatTalk(battle.rightPlayer.getCurSection());
+    pump.paused = true;
+    opening_ = Opening::Banners;
+    openingLeft_ = showFormationEffect(screen()) ? kBannerSeconds : 0;
 }
 
 void WatchedBattle::waveStands() {
@@ -73,12 +83,26 @@ void WatchedBattle::waveStands() {
     startCombatTalk(battle.rightPlayer.getCurSection());
 }
 
+void WatchedBattle::roundDue(int round) {
+    g_MainScene->roundCombatTalk(battle.rightPlayer.getCurSection(), round);
+}
+
 void WatchedBattle::roundBegan(int round) {
     CombatShow::roundBegan(round);
     screen().newRound();
-    if (round > 1 && round <= battle.round.maxRound)
-        g_MainScene->roundCombatTalk(battle.rightPlayer.getCurSection(), round);
 }
+
+void WatchedBattle::ringShown(const qyHero& attacker, const qyHero& target, BattleTime closes) {
+    CombatShow::ringShown(attacker, target, closes);
+    screen().combo.showQteFx(target, toSeconds(closes));
+}
+
+void WatchedBattle::ringTapped(const qyHero& attacker, EQTEEval grade) {
+    CombatShow::ringTapped(attacker, grade);
+    screen().combo.showEval(grade);
+}
+
+void WatchedBattle::comboCounted(const qyHero&, int blows) { screen().combo.hitShowCombo(blows); }
 
 void WatchedBattle::ballDropped(const EnergyBall& ball) {
     CombatShow::ballDropped(ball);

@@ -17,22 +17,28 @@ public:
     void play(double seconds);
     /// Rules and field stand still.
     void setStopped(bool stopped);
-    bool isStopped() const { return pump.paused; }
+    bool isStopped() const { return isStopped_; }
 
     void waveEntered(ForceType side, int wave) override;
     void fightBegan() override;
     void waveStands() override;
+    void roundDue(int round) override;
     void roundBegan(int round) override;
+    void ringShown(const qyHero& attacker, const qyHero& target, BattleTime closes) override;
+    void ringTapped(const qyHero& attacker, EQTEEval grade) override;
+    void comboCounted(const qyHero& attacker, int blows) override;
     void ballDropped(const EnergyBall& ball) override;
     void ballGathered(const EnergyBall& ball) override;
 
 private:
-    /// Whether the rules wait for the signal that opens the fight.
-    bool awaitsReadyGo(double seconds);
+    /// What opens a fight, in this order, while the rules wait.
+    enum class Opening { Banners, Talk, ReadyGo };
+    bool awaitsOpening(double seconds);
     void keepLegionWarPoint(double seconds);
 
     const qyCombatData& data_;
-    bool isReadyGoDue_ = false;
-    double readyGoLeft_ = 0;
+    bool isStopped_ = false;
+    Opening opening_ = Opening::ReadyGo;
+    double openingLeft_ = 0;
     double untilHeartBeat_ = 0;
 };

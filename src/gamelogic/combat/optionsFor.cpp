@@ -34,6 +34,7 @@ BattleOptions optionsFor(const qyCombatData& data) {
     BattleOptions options;
     options.combatType = data.kind.type;
     options.trialType = data.getTrialType();
+    options.withCombos = true;
     options.gradedByWaves =
         data.getLevelType() == ELevelType::Nightmare || data.kind.type == COMBAT_TYPE_LEGIONDISPUTE;
     options.bossHpPercent = std::min(bossHpPercent(data).number(100), 100.0);

@@ -90,7 +90,8 @@ void qyCombatSystem::start(const CombatKind& kind, const Value& ready) {
 void qyCombatSystem::finish() {
     if (!isFighting()) return;
     if (g_MainScene) {
-        for (const char* wnd : {"qyCombatPauseWnd", "qyCombatTalkWnd", "qyCombatWnd"})
+        for (const char* wnd : {"qyCombatPauseWnd", "qyCombatFocusWnd", "qyBulletScreenWnd",
+                                "qyShowNewBossWnd", "qyCombatTalkWnd", "qyCombatWnd"})
             g_MainScene->hideWnd(wnd);
     }
     setNormalSpeed();
@@ -164,6 +165,7 @@ void qyCombatSystem::setSpeed(double factor) {
 }
 
 void qyCombatSystem::setFastResulting(bool fast) {
+    if (watched_ && fast != isFastResulting_) battle()->order(BattleOrder::Kind::Combos, !fast);
     isFastResulting_ = fast;
     applyPace();
 }

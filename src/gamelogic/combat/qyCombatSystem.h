@@ -79,7 +79,7 @@ public:
     /// For the rules and for all that moves on the screen. Ends a fast result.
     void setSpeed(double factor);
     void setNormalSpeed() { setSpeed(COMBAT_SPEED_10); }
-    /// Hurries to the result, whatever the speed.
+    /// Hurries to the result, whatever the speed, and without combos.
     void setFastResulting(bool fast);
     bool isFastResulting() const { return isFastResulting_; }
     bool isAutoCombat() const { return autoCombat_; }

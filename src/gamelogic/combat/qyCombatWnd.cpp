@@ -7,6 +7,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/show/CombatShow.h"
 #include "gamelogic/combat/Openers.h"
+#include "gamelogic/combat/formationBanners.h"
 #include "gamelogic/combat/qyCombatEnergyBall.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/guide/qyFirstCombat.h"
@@ -42,6 +43,8 @@ void qyCombatWnd::build() {
         part("layerUIConsole").addChild(card.shared_from_this());
     }
     onTap("btnPause", [] { showCombatPause(); });
+    on(qyGameEvent::Event_Barrage_Pull_Ack, [this] { comments_.refreshBarrage(); });
+    on(qyGameEvent::Event_Barrage_Send_Ack, [this] { comments_.refreshSelfBarrage(); });
 }
 
 // --------------------------------------------------------------------------------------------- life cycle
@@ -67,6 +70,11 @@ void qyCombatWnd::refresh() {
     refreshPauseButton();
     legend_.refresh();
     displays_.refresh();
+    comments_.refresh();
+    focus_.refresh();
+    combo.refresh();
+    bossBar.refreshBossHud();
+    tips.refresh();
     combatStarted_ = false;
     hideUI();
 }
@@ -76,6 +84,7 @@ void qyCombatWnd::showField() {
     balls_->removeAllChildren();
     setShown("layerReadyStart", false);
     setShown("nodeBossWarning", false);
+    hideFormationEffect(*this);
 }
 
 void qyCombatWnd::onFrame(double seconds) {
@@ -84,15 +93,23 @@ void qyCombatWnd::onFrame(double seconds) {
     for (qyCombatHeroUI& card : heroUIList_) card.update();
     legend_.update();
     displays_.update();
+    bossBar.updateBossHp();
+    focus_.updateFocus();
+    combo.updateQte();
 }
 
-void qyCombatWnd::hideUI() { setShown("display", false); }
+void qyCombatWnd::hideUI() {
+    setShown("display", false);
+    tips.close();
+}
 
 void qyCombatWnd::showUI() {
     Node& display = part("display");
     if (display.isVisible()) return;
     display.setVisible(true);
     layout()->play("slideIn", display);
+    bossBar.showUI();
+    comments_.showUI();
     if (!std::exchange(combatStarted_, true))
         floatNames(g_CombatSystem->battle()->leftPlayer.legend.popPassiveBubble());
 }

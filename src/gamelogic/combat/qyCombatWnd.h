@@ -1,8 +1,13 @@
 #pragma once
 #include "gamebase/window/qyBaseWnd.h"
+#include "gamelogic/combat/CombatBossBar.h"
+#include "gamelogic/combat/CombatCombo.h"
+#include "gamelogic/combat/CombatComments.h"
 #include "gamelogic/combat/CombatControls.h"
 #include "gamelogic/combat/CombatDisplays.h"
+#include "gamelogic/combat/CombatFocusButton.h"
 #include "gamelogic/combat/CombatLegendButton.h"
+#include "gamelogic/combat/CombatTips.h"
 #include "gamelogic/combat/qyCombatHeroUI.h"
 
 struct EnergyBall;
@@ -34,6 +39,10 @@ public:
     void spawnEnergyBall(const EnergyBall& ball);
     void burstEnergyBall(const EnergyBall& ball);
 
+    CombatBossBar bossBar{*this};
+    CombatCombo combo{*this};
+    CombatTips tips{*this};
+
 private:
     void build() override;
     void onShown() override;
@@ -49,6 +58,8 @@ private:
     CombatControls controls_{*this};
     CombatLegendButton legend_{*this};
     CombatDisplays displays_{*this};
+    CombatFocusButton focus_{*this};
+    CombatComments comments_{*this};
     /// Over the field and under the display.
     Node* balls_ = nullptr;
     bool combatStarted_ = false;

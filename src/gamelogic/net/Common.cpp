@@ -7,6 +7,7 @@
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/arena/Openers.h"
+#include "gamelogic/combat/combatTypeOf.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/result/Openers.h"
 
@@ -48,7 +49,7 @@ void takeRecords(const Answer& answer) {
 
 void showStatistics(const Answer& answer) {
     const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Common_RecordInfo_Req);
-    showBalanceData(answer.data["ResultInfo"], readAs<ECombatType>(asked["battleType"]), false);
+    showBalanceData(answer.data["ResultInfo"], combatTypeOf(readAs<EBattleType>(asked["battleType"])), false);
 }
 
 const Acks registered = {

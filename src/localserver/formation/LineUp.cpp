@@ -44,7 +44,7 @@ bool usesLockedSlot(const GameData& game) {
     });
 }
 
-void raise(BattleInfo::Wave& wave, EAttrType type, double amount) {
+AttributeValue raise(BattleInfo::Wave& wave, EAttrType type, double amount) {
     for (BattleInfo::Hero& hero : wave.HeroList) {
         const auto found = std::ranges::find(hero.HeroAttr, type, &AttributeValue::type);
         if (found == hero.HeroAttr.end())
@@ -52,6 +52,15 @@ void raise(BattleInfo::Wave& wave, EAttrType type, double amount) {
         else
             found->value += amount;
     }
+    return {.type = type, .value = amount};
+}
+
+/// The rows of the battle screen's bonus tip.
+enum class Bonus { OfTechs = 1, OfFormation };
+
+void listBonus(BattleInfo::Wave& wave, Bonus kind, const std::vector<AttributeValue>& gains) {
+    if (!gains.empty())
+        wave.BattleAttrList.push(Value::record({{"BattleAttrType", kind}, {"AttrList", toValue(gains)}}));
 }
 
 /// Every hero stands there once and belongs to the player.
@@ -93,10 +102,12 @@ const RegisterServices services{
 void addLineUpBonuses(BattleInfo::Wave& wave, const GameData& game) {
     const qyTechRecord* shape = g_TechTable.getRecord(game.Formation.TechId);
     wave.TechDetail.Level = studiedLevel(game, shape);
+    std::vector<AttributeValue> ofFormation, ofTechs;
     if (wave.TechDetail.Level > 0) {
         for (const qyTechRecord::Bonus& bonus : shape->bonuses) {
             if (bonus.attrType != 0)
-                raise(wave, static_cast<EAttrType>(bonus.attrType), bonus.at(wave.TechDetail.Level));
+                ofFormation.push_back(
+                    raise(wave, static_cast<EAttrType>(bonus.attrType), bonus.at(wave.TechDetail.Level)));
         }
     }
     for (const Support& support : kSupports) {
@@ -105,8 +116,10 @@ void addLineUpBonuses(BattleInfo::Wave& wave, const GameData& game) {
         if (!hero || !tech) continue;
         const double amount =
             qyUtil::wholeDown(hero->HeroBaseInfo.FV * tech->bonuses[0].at(studiedLevel(game, tech)));
-        for (const EAttrType type : support.raises) raise(wave, type, amount);
+        for (const EAttrType type : support.raises) ofTechs.push_back(raise(wave, type, amount));
     }
+    listBonus(wave, Bonus::OfTechs, ofTechs);
+    listBonus(wave, Bonus::OfFormation, ofFormation);
 }
 
 bool addHelpers(BattleInfo& battle, const Role& role, const Value& teamList) {

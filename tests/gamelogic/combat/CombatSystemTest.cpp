@@ -68,6 +68,7 @@ TEST_F(CombatSystem, WhatThePlayerSawIsTheBattleOfItsOrders) {
 
     BattleOptions options;
     options.combatType = COMBAT_TYPE_LEVEL;
+    options.withCombos = true;
     const qyCombatResult unwatched = Battle::fight(battle().record, options, battle().getOrders());
     const auto damages = [](const qyCombatResult& result) {
         std::vector<double> all;

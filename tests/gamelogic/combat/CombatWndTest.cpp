@@ -429,8 +429,9 @@ TEST_F(CombatTalk, TheTutorialTalksBetweenRoundsAndShowsLittleButTheCards) {
     EXPECT_EQ(digits("hero.1/lbLevel"), "60");
     for (const char* hidden : {"btnPause", "btnAuto", "btnMuilt", "btnBreak", "lbRound", "lbTarget"})
         EXPECT_FALSE(sees(hidden)) << hidden;
+    player.waitForWindow("qyCombatTalkWnd");
+    EXPECT_EQ(battle().round.getCurRound(), 2) << "the third round waits for its talk";
     EXPECT_THAT(listen(), SizeIs(2));
-    EXPECT_EQ(battle().round.getCurRound(), 3);
     waitForRound(4);
 }
 

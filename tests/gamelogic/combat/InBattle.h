@@ -55,8 +55,11 @@ protected:
     /// To the frame in which the result leaves.
     void fightToTheEnd() {
         g_CombatSystem->setFastResulting(true);
-        player.waitFor(
-            "the end of the fight", [] { return battle().isFinished(); }, 120);
+        const auto isOver = [&] {
+            if (player.seesWindow("qyShowNewBossWnd")) player.tap("btnGoOn");
+            return battle().isFinished();
+        };
+        player.waitFor("the end of the fight", isOver, 120);
     }
     static bool sees(std::string_view control) { return Traveller::find(control) != nullptr; }
 };

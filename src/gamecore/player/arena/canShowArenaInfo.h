@@ -1,0 +1,9 @@
+#pragma once
+#include "gamecore/GameData.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+
+/// While a new server's ranking is young, the arena keeps the levels of opponents secret: they read "==".
+inline bool canShowArenaInfo() {
+    constexpr double kLastDays = 6 * 24 * 60 * 60;
+    return g_GameData["ActivityOp"]["EndTm"].number() - kLastDays <= serverNow();
+}

@@ -1,0 +1,176 @@
+#include "base/text/qyLanguage.h"
+#include "battle/qyHero.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/player/arena/canShowArenaInfo.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/combat/showCombatPlayer.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/result/Openers.h"
+#include "gamelogic/result/qyDamageStatItem.h"
+#include "gamelogic/result/statisticsOf.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+using Fighter = BattleStatistics::Fighter;
+
+enum class EBalanceTab { Data = 1, Hero };
+constexpr std::size_t kCells = 5;
+
+/// What the window and its pages show.
+struct Subject {
+    BattleStatistics statistics;
+    ECombatType battleType = COMBAT_TYPE_UNKNOWN;
+
+    bool isAgainstBoss() const {
+        return battleType == COMBAT_TYPE_WORLDBOSS || battleType == COMBAT_TYPE_FRIENDBOSS ||
+               battleType == COMBAT_TYPE_LEGIONBOSS;
+    }
+    bool hidesEnemyLevels() const { return battleType == COMBAT_TYPE_ARENA && !canShowArenaInfo(); }
+};
+
+/// Five cells for each side, each with a hero's head.
+class FightersPage : public Page {
+protected:
+    FightersPage(qyBaseWnd& owner, std::string_view layoutTemplate, const Subject* shown)
+        : Page(owner, layoutTemplate), subject(*shown) {}
+
+    virtual void fill(Parts& cell, const Fighter& fighter, ForceType side, std::size_t place) = 0;
+
+    void show(const BattleStatistics& statistics) {
+        showSide(ForceType::Left, statistics.SelfResultList);
+        showSide(ForceType::Right, statistics.EnemyResultList);
+    }
+
+    const Subject& subject;
+
+private:
+    void showSide(ForceType side, const std::vector<Fighter>& fighters) {
+        for (std::size_t place = 0; place < kCells; ++place) {
+            const auto name = fmt::format("{}.{}", side == ForceType::Left ? "own" : "enemy", place + 1);
+            Parts cell(part(name).shared_from_this(), "result/balance");
+            cell.root().setVisible(place < fighters.size());
+            if (place >= fighters.size()) continue;
+            showHead(cell, fighters[place], side == ForceType::Right);
+            fill(cell, fighters[place], side, place);
+        }
+    }
+
+    void showHead(Parts& cell, const Fighter& fighter, bool isEnemy) {
+        const bool isBoss = isEnemy && subject.isAgainstBoss();
+        auto& head = cell.part<qyItem>("head");
+        head.refreshHero(fighter.HeroBaseInfo);
+        head.setNeedTip(false);
+        head.setGrey(fighter.IsDead == 1);
+        head.setShown("nodeStar", !isBoss);
+        if (isBoss) head.setItemLevel("");
+        if (isEnemy && subject.hidesEnemyLevels()) head.setItemLevel("==");
+        cell.setShown("spMvp", fighter.IsBest == 1);
+    }
+};
+
+class qyBalanceWnd_Data final : public FightersPage {
+public:
+    qyBalanceWnd_Data(qyBaseWnd& owner, const Subject* shown) : FightersPage(owner, "data", shown) {}
+
+    void refresh() override {
+        items_.clear();
+        seconds_ = 0;
+        findMost();
+        show(subject.statistics);
+    }
+
+    void onFrame(double seconds) override {
+        seconds_ += seconds;
+        for (qyDamageStatItem& item : items_) item.grow(seconds_);
+    }
+
+private:
+    void findMost() {
+        most_ = {};
+        for (const auto* side : {&subject.statistics.SelfResultList, &subject.statistics.EnemyResultList}) {
+            for (const Fighter& fighter : *side) {
+                for (const auto amount : {&Fighter::Damage, &Fighter::Behit, &Fighter::Cure})
+                    most_.*amount = std::max(most_.*amount, fighter.*amount);
+            }
+        }
+    }
+
+    void fill(Parts& cell, const Fighter& fighter, ForceType, std::size_t) override {
+        items_.emplace_back(cell, fighter, most_);
+    }
+
+    Fighter most_;
+    std::vector<qyDamageStatItem> items_;
+    double seconds_ = 0;
+};
+
+std::string formatPower(double value) {
+    const double whole = std::floor(value);
+    if (whole < 1e3) return fmt::format("{:.0f}", whole);
+    return whole < 1e6 ? fmt::format("{:.1f}k", whole / 1e3) : fmt::format("{:.1f}m", whole / 1e6);
+}
+
+/// No record keeps attributes: they are those of the battle under the window.
+class qyBalanceWnd_Hero final : public FightersPage {
+public:
+    qyBalanceWnd_Hero(qyBaseWnd& owner, const Subject* shown) : FightersPage(owner, "heroes", shown) {}
+
+    void refresh() override { show(statisticsOfBattle()); }
+
+private:
+    void fill(Parts& cell, const Fighter&, ForceType side, std::size_t place) override {
+        const qyHero& hero = *g_CombatSystem->getHeros(side)[place];
+        cell.setText("lbPhysicAttack", formatPower(hero.physicAttack));
+        cell.setText("lbMagicAttack", formatPower(hero.magicAttack));
+        cell.setText("lbPhysicDefend", formatPower(hero.physicDefend));
+        cell.setText("lbMagicDefend", formatPower(hero.magicDefend));
+        cell.setText("lbHp", formatPower(hero.maxHp));
+    }
+};
+
+/// What every hero did in the battle just fought, or in a stored one.
+class qyBalanceWnd : public qyTabWnd {
+public:
+    qyBalanceWnd() : qyTabWnd("result/balance") {}
+
+    void refresh(const Value& balanceData, ECombatType battleType, bool showTab) {
+        subject_ = {statisticsOf(balanceData), battleType};
+        setShown("tabs", showTab);
+        showTitle(balanceData.isRecord() || (g_CombatSystem->combatData && !subject_.isAgainstBoss()));
+        showPlayers();
+        selectTab(static_cast<int>(EBalanceTab::Data));
+    }
+
+private:
+    void build() override {
+        addPage<qyBalanceWnd_Data>(EBalanceTab::Data, &subject_);
+        addPage<qyBalanceWnd_Hero>(EBalanceTab::Hero, &subject_);
+        initTab(2);
+    }
+
+    void showTitle(bool isGraded) {
+        const int stars = std::min(subject_.statistics.Result, static_cast<int>(EBattleResult::Win3));
+        const std::string picture = !isGraded   ? "balance_boss.png"
+                                    : stars > 0 ? fmt::format("balance_star{}.png", stars)
+                                                : "balance_lose1.png";
+        setPicture("spResult", getLanguageImagePath(picture));
+        part("spRibbon").setGrey(isGraded && stars <= 0);
+    }
+
+    void showPlayers() {
+        const BattleStatistics& statistics = subject_.statistics;
+        const bool hasPlayers = !isNobody(&statistics.EnemyBaseInfo);
+        setPicture("bg0", fmt::format("image/background/bg_balance{}.jpg", hasPlayers ? "" : "1"));
+        setShown("players", hasPlayers);
+        if (!hasPlayers) return;
+        showCombatPlayer(part("players.left"), statistics.SelfBaseInfo);
+        showCombatPlayer(part("players.right"), statistics.EnemyBaseInfo, subject_.hidesEnemyLevels());
+    }
+
+    Subject subject_;
+};
+
+const RegisterWnd<qyBalanceWnd> registered(showBalanceData);
+
+}  // namespace
