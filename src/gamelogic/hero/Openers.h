@@ -12,6 +12,13 @@ OPENER(showHeroListWnd, qyHeroListWnd, refresh, Modal | Back | Fade | Covers);
 OPENER(showHeroDetailWnd, qyHeroDetailWnd, refresh, Modal | Back | Fade | Covers, int templateId,
        OrNone<std::vector<int>> heroList, OrNone<EHeroTabType> listKind, OrNone<EHeroDetailTab> tab);
 OPENER(showHeroSelectWnd, qyHeroSelectWnd, nothing, Modal | Back);
+OPENER(selectHeroToSwapEquip, qyHeroSelectWnd, refreshSwapEquip, Modal | Back, int templateId);
+OPENER(selectHeroAsPartner, qyHeroSelectWnd, refreshPartner, Modal | Back, int partnerIndex,
+       int masterTemplateId);
+OPENER(selectHeroToReset, qyHeroSelectWnd, refreshHeroSelCallback, Modal | Back,
+       std::function<void(int templateId)> callback);
+OPENER(selectHeroToInherit, qyHeroSelectWnd, refreshHeroChuangongCallback, Modal | Back,
+       std::function<void(int templateId)> callback, OrNone<std::vector<int>> cannotSelList);
 OPENER(showHeroSwapWnd, qyHeroSwapWnd, refresh, Modal | Back | Fade | Covers, int incomingTemplateId,
        int replacedTemplateId);
 OPENER(showHeroAwakeWnd, qyHeroAwakeWnd, refresh, Modal | Back | Free30, int templateId);
@@ -28,10 +35,12 @@ OPENER(showHeroGetWay, qyGetWayNewHeroWnd, refresh, Modal | Back | Free30, int t
        OrNone<Award> need);
 OPENER(showSkillDescTips, qySkillDescTipsWnd, refresh, Modal | Back, int heroTemplateId, int skillId,
        int level, int slot);
-OPENER(showHeroPreview, qyHeroPreviewWnd, refresh, Modal | Back | Free30, ECountryType country);
+OPENER(showHeroPreview, qyHeroPreviewWnd, refresh, Modal | Back | Free30 | Covers, ECountryType country,
+       OrNone<int> heroId);
 OPENER(showHeroFateWnd, qyHeroFateWnd, refresh, Modal | Back | Free30, int templateId);
 OPENER(showHeroCommentWnd, qyHeroCommentWnd, refresh, Modal | Back | Fade);
 OPENER(showHeroHandbookWnd, qyHeroHandbookWnd, refresh, Modal | Back | Fade | Covers);
+OPENER(showHandBookListWnd, qyHandBookListWnd, nothing, Modal | Back | Free30);
 OPENER(showHeroFasionTipWnd, qyHeroFationTipWnd, refresh, Modal | Back | Fade, int templateId);
 OPENER(showHeroAtlasWnd, qyHeroAtlasWnd, refresh, Back | Free30 | Covers);
 OPENER(showHeroAtlasDetailWnd, qyHeroAtlasDetailWnd, refresh, Modal | Back | Free30, int atlasId);
@@ -39,9 +48,7 @@ OPENER(showHeroTempleWnd, qyHeroTempleWnd, refresh, Modal | Back | Free30 | Cove
 OPENER(showHeroTempleSelectWnd, qyHeroTempleSelectWnd, refresh, Modal | Back | Free30, int roomTab,
        TempleRoom room);
 OPENER(showHeroSoulHall, qyHeroSoulHallWnd, refresh, Modal | Back | Fade | Covers);
-OPENER(showHeroSoulView, qyHeroSoulViewWnd, refresh, Modal | Back | Free30 | Covers, int hallId,
-       int position);
-OPENER(showHeroSoulList, qyHeroSoulListWnd, refresh, Modal | Back | Free30, int hallId, int position);
-OPENER(showHeroSoulDetail, qyHeroSoulDetailWnd, refresh, Modal | Back | Free30, int hallId, int position,
-       Value hall);
+OPENER(showHeroSoulView, qyHeroSoulViewWnd, refresh, Modal | Back | Free30 | Covers, int hallId);
+OPENER(showHeroSoulList, qyHeroSoulListWnd, refresh, Modal | Back | Free30 | Covers, int hallId, int position);
+OPENER(showHeroSoulDetail, qyHeroSoulDetailWnd, refresh, Modal | Back | Free30, int hallId, int position);
 OPENER(showHeroSoulRank, qyHeroSoulRankWnd, refreshDetail, Modal | Back | Free30);

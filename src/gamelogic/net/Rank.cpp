@@ -1,7 +1,9 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/rank/qyRankHandler.h"
+#include "gamelogic/hero/Openers.h"
 #include "gamelogic/net/Acks.h"
+#include "platform/Log.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/rank/RankEnums.h"
@@ -18,6 +20,18 @@ void showArenaRanks(const Answer& answer) {
         showRankListWnd(ERankTab::Arena);
 }
 
-const Acks registered = {{MSG_ID::WS_Rank_Arena_Ack, {showArenaRanks}}};
+void updateCommRankData(const Answer& answer) {
+    if (!g_MainScene) return;
+    if (!answer.data.isTable()) return platform::logWarning("warning: invalid commRankData");
+    const auto type = static_cast<ERankType>(g_WsMsgHandler->lastCall(MSG_ID::WS_Rank_Comm_Req)["RankType"].integer());
+    if (type != ERankType::HeroSoul) return;
+    g_Self->kRankHandler->HeroSoulRankData = answer.data;
+    showHeroSoulRank();
+}
+
+const Acks registered = {
+    {MSG_ID::WS_Rank_Arena_Ack, {showArenaRanks}},
+    {MSG_ID::WS_Rank_Comm_Ack, {updateCommRankData}},
+};
 
 }  // namespace

@@ -135,16 +135,13 @@ Step equipDetail(EEquipForgeTab tab = {}) {
 
 bool firstLitSoulHall() {
     constexpr int kLightOneFirst = 10019;
-    constexpr int kFirstIndex = 11;
     std::set<int> halls;
     for (const auto& hall : g_HeroSoulHallTable.records()) halls.insert(hall.id);
-    int index = kFirstIndex;
     for (const int hall : halls) {
         if (g_GameData["HeroSoulHallInfo"]["HeroSoulHallList"].entryWith("HallId", hall).isRecord()) {
-            showHeroSoulView(hall, index);
+            showHeroSoulView(hall);
             return true;
         }
-        ++index;
     }
     showHeroSoulHall();
     return refuse(kLightOneFirst);

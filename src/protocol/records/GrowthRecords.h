@@ -34,9 +34,12 @@ struct TempleRoom {
     ETempleRoomType RoomType{};
     int Level = 0;
     double Exp = 0;
+    /// The buff in force, the one to come and the room level that brings it; 0 for none.
     int SkillId = 0;
+    int NextSkillId = 0;
+    int NextSkillUnlockLevel = 0;
 };
-BOOST_DESCRIBE_STRUCT(TempleRoom, (), (RoomType, Level, Exp, SkillId))
+BOOST_DESCRIBE_STRUCT(TempleRoom, (), (RoomType, Level, Exp, SkillId, NextSkillId, NextSkillUnlockLevel))
 
 /// The target tasks of a kind whose awards were taken.
 struct TargetTaskState {

@@ -1,6 +1,7 @@
 #pragma once
 #include "base/data/CsvTable.h"
 #include "tables/common/Award.h"
+#include "tables/hero/HeroEnums.h"
 
 /// A soul that a position of the soul hall can buy. Its id is quality times ten plus grade.
 struct qyHeroSoulRecord {
@@ -17,6 +18,8 @@ struct qyHeroSoulRecord {
     double addMagicDefense = 0;
     double addBlood = 0;
 
+    /// What souls raise at a hall's position 1 to 5.
+    static EAttrType attributeAt(int position);
     /// What it gives at a hall's position 1 to 5.
     double getAddition(int position) const;
 };
@@ -26,5 +29,7 @@ public:
     /// The grades of a quality.
     List getRecord(int quality) const { return having(&Record::quality, quality); }
     const Record* getRecordUseId(int soulId) const { return KeyedTable::getRecord(soulId); }
+    /// The share by which a hero of so many stars raises the souls of its position.
+    static double starBonus(int star);
 };
 extern qyHeroSoulTable g_HeroSoulTable;

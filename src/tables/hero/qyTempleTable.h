@@ -15,6 +15,20 @@ struct qyTempleRecord {
 
 class qyTempleTable final : public KeyedTable<&qyTempleRecord::lvl> {
 public:
+    /// So many stars a hero needs before its fragments can be offered, and so many heroes fit into one offering.
+    static constexpr int kOfferStar = 15;
+    static constexpr std::size_t kMostOffered = 5;
+
     int maxLevel() const { return highest(&Record::lvl); }
+    /// The experience that so many fragments bring, and the soul jade that they cost.
+    static double expOf(int fragments);
+    static double costOf(int fragments);
+
+    struct Progress {
+        int level = 0;
+        double exp = 0;
+    };
+    /// How far a room rises with the experience that it has gathered, for a player of that level.
+    Progress rise(Progress room, int playerLevel) const;
 };
 extern qyTempleTable g_TempleTable;

@@ -1,10 +1,13 @@
 """The hero atlas and the soul halls."""
+import math
+
 from hero.growth import heroes
 from tables import Texts, read, write
 
 DIAMOND, GOLD = 2, 1
 # Where each country's portraits begin on the map, and those that lead it.
-CORNERS = {"Wei": (300, 300), "Shu": (300, 2200), "Wu": (3300, 2200), "Qun": (3300, 300)}
+CORNERS = {"Wei": (2740, 2640), "Shu": (520, 1280), "Wu": (2740, 1280), "Qun": (520, 2640)}
+COLUMNS, ACROSS, DOWN = 7, 290, 320
 LEADERS = {"Caocao", "Liubei", "Sunquan", "Lvbu"}
 ONLY_SP = {"CaopiSP", "LiuchanSP", "SunhaoSP"}
 PRICES = [500000, 1000000, 1500000, 2000000, 2000000]
@@ -19,16 +22,20 @@ def portraits():
         place = placed[hero["country"]]
         placed[hero["country"]] += 1
         x, y = CORNERS[hero["country"]]
-        yield hero, [x + place % 6 * 420 + place // 6 % 2 * 210, y + place // 6 * 380]
+        yield hero, [x + place % COLUMNS * ACROSS, y - place // COLUMNS * DOWN]
 
 
 def relations(texts):
+    """Each caption takes the free place under a portrait that is nearest to its heroes."""
     places = {hero["stem"]: (hero["id"], place) for hero, place in portraits()}
+    free = [[x, y - DOWN // 2] for _, (x, y) in places.values()]
     for id, relation in enumerate(read("relations"), 1):
         members = [places[stem] for stem in relation["heroes"].split("|")]
         middle = [round(sum(place[axis] for _, place in members) / len(members)) for axis in (0, 1)]
+        place = min(free, key=lambda spot: math.dist(spot, middle))
+        free.remove(place)
         yield [id, texts.key(f"heroAtlasRelation.name.{id}", relation["name"]), [int(hero) for hero, _ in members], [[DIAMOND, 0, 100]],
-               middle]
+               place]
 
 
 def halls(texts):

@@ -1,7 +1,7 @@
 """The milestones that give an award once."""
-from hero.collection import DIAMOND, GOLD, halls
+from hero.collection import DIAMOND, GOLD
 from hero.growth import heroes
-from tables import Texts, write
+from tables import write
 
 CARD, HERO_FRAG = 5, 24
 CHAPTERS, LAYERS, DIFFICULTIES = 36, 150, 6
@@ -22,10 +22,8 @@ def milestones():
         yield 5, 0, difficulty, 0, [[DIAMOND, 0, 50 * difficulty]]
     for country, name in enumerate(COUNTRIES, 1):
         total = sum(hero["country"] == name for hero in heroes())
-        for count in [*range(5, total, 5), total]:
+        for count in (total // 4, total // 2, total):
             yield 6, country, count, total, [[DIAMOND, 0, 20 * count]]
-    for id, _, _, _, *members in halls(Texts("unused")):
-        yield 7, 0, id, sum(hero != 0 for hero in members), [[DIAMOND, 0, 100]]
 
 
 def make():

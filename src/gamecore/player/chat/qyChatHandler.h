@@ -11,6 +11,8 @@ public:
     /// A message of the legion or a private one is unread.
     bool notifyChat = false;
 
+    /// The language into which texts are translated, as the translating service names it.
+    std::string defaultTransLan = "zh";
     /// The latest translation: who asked for it and when, the text and what it became.
     std::optional<E_TRAN_TYPE> transType;
     double lastTransTime = 0;

@@ -231,3 +231,14 @@ void qyHeroHandler::addHeroCommentToList(const Value& comment) {
     comments.insert(comments.begin() + static_cast<std::ptrdiff_t>(std::min(kBest, comments.size())),
                     comment);
 }
+
+bool qyHeroHandler::setCommentThumb(const Value& uuid, bool given) {
+    if (!heroCommentList.isList()) return false;
+    for (Value& comment : heroCommentList.changeItems()) {
+        if (comment["UUID"] != uuid || (comment["hasThumb"].integer() == 1) == given) continue;
+        comment.set("hasThumb", given ? 1 : 0);
+        comment.set("ThumbCnt", comment["ThumbCnt"].integer() + (given ? 1 : -1));
+        return true;
+    }
+    return false;
+}

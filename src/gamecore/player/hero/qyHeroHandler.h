@@ -81,6 +81,8 @@ public:
     void updateHeroCommentList(const Value& comments) { heroCommentList = comments; }
     /// The player's own new comment goes right behind the best ones.
     void addHeroCommentToList(const Value& comment);
+    /// Gives the player's thumbs-up or takes it back. False when that changes nothing.
+    bool setCommentThumb(const Value& uuid, bool given);
 
     // What screens leave for each other.
     int lastTemplateId = 0;  ///< the hero of the last request to compose or raise one

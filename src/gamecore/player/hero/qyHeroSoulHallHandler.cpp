@@ -11,9 +11,6 @@
 
 namespace {
 
-constexpr int kPositions = 5;
-constexpr int kQualities = 5;
-
 bool owns(int heroId) { return g_GameData.HeroList.find(heroId); }
 
 }  // namespace
@@ -27,23 +24,34 @@ bool qyHeroSoulHallHandler::isHeroAtlasRelationActive(int relationId) const {
     return g_GameData["HeroAtlas"]["HeroRelation"].contains(relationId);
 }
 
-bool qyHeroSoulHallHandler::hasHeroAtlasRed() const {
-    if (!g_GameData["HeroAtlas"].isTable()) return false;
-    const auto canLight = [this](const qyHeroAtlasRecord& portrait) {
-        const auto* hero = g_HeroTable.getRecord(portrait.tid);
-        return hero && hero->preShow == 1 && owns(portrait.tid) && !isHeroAtlasActive(portrait.id);
-    };
-    const auto isLit = [this](int heroId) {
+bool qyHeroSoulHallHandler::canActivate(const qyHeroAtlasRecord& portrait) const {
+    return g_HeroTable.getOrEmpty(portrait.tid).preShow == 1 && owns(portrait.tid) && !isHeroAtlasActive(portrait.id);
+}
+
+bool qyHeroSoulHallHandler::isComplete(const qyHeroAtlasRelationRecord& relation) const {
+    return std::ranges::all_of(relation.tidList, [this](int heroId) {
         const auto* portrait = g_HeroAtlasTable.getRecordByHero(heroId);
         return owns(heroId) && portrait && isHeroAtlasActive(portrait->id);
-    };
-    return std::ranges::any_of(g_HeroAtlasTable.records(), canLight) ||
-           std::ranges::any_of(g_HeroAtlasRelationTable.records(), [&](const auto& relation) {
-               return !isHeroAtlasRelationActive(relation.id) && std::ranges::all_of(relation.tidList, isLit);
-           });
+    });
+}
+
+bool qyHeroSoulHallHandler::canActivate(const qyHeroAtlasRelationRecord& relation) const {
+    return !isHeroAtlasRelationActive(relation.id) && isComplete(relation);
+}
+
+bool qyHeroSoulHallHandler::hasHeroAtlasRed() const {
+    const auto waits = [this](const auto& record) { return canActivate(record); };
+    return g_GameData["HeroAtlas"].isTable() && (std::ranges::any_of(g_HeroAtlasTable.records(), waits) ||
+           std::ranges::any_of(g_HeroAtlasRelationTable.records(), waits));
 }
 
 // --- Soul hall --------------------------------------------------------------------------------------------
+
+SoulHall qyHeroSoulHallHandler::getHall(int hallId) const {
+    const Value::List& halls = g_GameData["HeroSoulHallInfo"]["HeroSoulHallList"].items();
+    const auto last = std::find_if(halls.rbegin(), halls.rend(), [=](const Value& hall) { return hall["HallId"].integer() == hallId; });
+    return last == halls.rend() ? SoulHall{} : readAs<SoulHall>(*last);
+}
 
 bool qyHeroSoulHallHandler::hasHeroSoul(int hallId, int position, int quality) const {
     const auto souls = g_HeroSoulTable.getRecord(quality);
@@ -59,16 +67,23 @@ bool qyHeroSoulHallHandler::hasHeroSoul(int hallId, int position, int quality) c
            g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Gold, (*first)->price.awardCount);
 }
 
+bool qyHeroSoulHallHandler::hasHeroSoul(int hallId, int position) const {
+    for (int quality = 1; quality <= SoulHall::kQualities; ++quality) {
+        if (hasHeroSoul(hallId, position, quality)) return true;
+    }
+    return false;
+}
+
+bool qyHeroSoulHallHandler::hasHeroSoul(const qyHeroSoulHallRecord& hall) const {
+    if (hall.openLevel > g_Self->getLevel()) return false;
+    for (int position = 1; position <= SoulHall::kPositions; ++position) {
+        if (hasHeroSoul(hall.id, position)) return true;
+    }
+    return false;
+}
+
 bool qyHeroSoulHallHandler::hasHeroSoulHallByCountry(ECountryType country) const {
-    return std::ranges::any_of(g_HeroSoulHallTable.getHeroSoulHallList(country), [this](const auto* hall) {
-        if (hall->openLevel > g_Self->getLevel()) return false;
-        for (int position = 1; position <= kPositions; ++position) {
-            for (int quality = 1; quality <= kQualities; ++quality) {
-                if (hasHeroSoul(hall->id, position, quality)) return true;
-            }
-        }
-        return false;
-    });
+    return std::ranges::any_of(g_HeroSoulHallTable.getHeroSoulHallList(country), [this](const auto* hall) { return hasHeroSoul(*hall); });
 }
 
 bool qyHeroSoulHallHandler::hasHeroSoulHall() const {

@@ -5,6 +5,8 @@
 class qyRankHandler {
 public:
     Value ArenaRankList;
+    /// Holds the soul hall's RankList.
+    Value HeroSoulRankData = Value::record();
     /// The line-up of the arena's worshipped player.
     Value arenaFormation;
 };

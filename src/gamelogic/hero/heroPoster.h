@@ -1,0 +1,8 @@
+#pragma once
+#include "gamebase/window/Parts.h"
+
+struct qyHeroRecord;
+
+/// Shows a hero as it comes, owned or not, on the template "poster" of hero/poster.xml: its card picture, name,
+/// rarity, type and country.
+void showHeroPoster(Parts& poster, const qyHeroRecord& hero);

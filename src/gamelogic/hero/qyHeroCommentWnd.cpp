@@ -1,0 +1,81 @@
+#include "base/text/TextCheck.h"
+#include "gamebase/widget/RichLabel.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/chat/playerText.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/hero/heroPoster.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/records/HeroComment.h"
+#include "tables/hero/qyHeroTable.h"
+
+namespace {
+
+enum Text { VipTooLow = 10124, NothingTyped = 10128, ForbiddenText = 10129, AlreadyThumbed = 10195 };
+
+constexpr int kHighlighted = 3;
+
+qyHeroHandler& heroes() { return *g_Self->kHeroHandler; }
+
+/// What players say about the hero that the hero handler names.
+class qyHeroCommentWnd : public qyBaseWnd {
+public:
+    qyHeroCommentWnd() : qyBaseWnd("hero/comment") {}
+
+    void refresh() {
+        const int heroId = heroes().commentHeroTemlatedId;
+        if (heroId == 0) return;
+        if (const qyHeroRecord* hero = g_HeroTable.getRecord(heroId)) showHeroPoster(*this, *hero);
+        // Those of the last hero mustn't pass for this one's.
+        heroes().updateHeroCommentList(Value::list());
+        showComments();
+        setShown("input", false);
+        g_WsMsgHandler->WS_HeroComment_PullComment_Req(heroId);
+    }
+
+private:
+    void build() override {
+        onTap("btnComment", [this] { setShown("input", true); });
+        onTap("btnBeside", [this] { setShown("input", false); });
+        onTap("btnSend", [this] { send(); });
+        part("inputPanel").setTouchHandler([](const engine::Touch&) { return true; });
+        on(qyGameEvent::Event_Update_HeroComment, [this] { showComments(); });
+    }
+
+    void showComments() {
+        list().fill(heroes().heroCommentList.items(), [this](Row& row, const Value& comment) { showComment(row, readAs<HeroComment>(comment)); });
+    }
+
+    void showComment(Row& row, const HeroComment& comment) {
+        row.setShown("hot", row.index() < kHighlighted);
+        row.setText("lbName", comment.RoleName);
+        row.part<RichLabel>("txtContent").setRichString(withFaces(comment.Content));
+        row.setNumber("lbThumbs", comment.ThumbCnt);
+        row.setPicture("spThumb", comment.hasThumb == 1 ? "image/hero/thumb_given.png" : "image/hero/thumb.png");
+        row.onTap("btnThumb", [this, uuid = comment.UUID] { thumb(uuid); });
+        row.onTap("btnTranslate", [text = comment.Content] { askForTranslation(E_TRAN_TYPE::COMMENT, text); });
+    }
+
+    /// It shows at once, and is taken back should the server not agree.
+    void thumb(const Value& uuid) {
+        if (!heroes().setCommentThumb(uuid, true)) return g_Bubble.bubbleInfo(AlreadyThumbed);
+        g_WsMsgHandler->WS_HeroComment_Thumb_Req(heroes().commentHeroTemlatedId, uuid);
+        showComments();
+    }
+
+    void send() {
+        const std::string& text = part<EditBox>("edComment").text();
+        if (g_Self->getVipLevel() < HeroComment::kWriterVipLevel) return g_Bubble.bubbleInfo(VipTooLow);
+        if (text.empty()) return g_Bubble.bubbleInfo(NothingTyped);
+        if (!qyUtil::isValidText(text)) return g_Bubble.bubbleInfo(ForbiddenText);
+        setShown("input", false);
+        g_WsMsgHandler->WS_HeroComment_AddComment_Req(heroes().commentHeroTemlatedId, text);
+    }
+};
+
+const RegisterWnd<qyHeroCommentWnd> registered(showHeroCommentWnd);
+
+}  // namespace

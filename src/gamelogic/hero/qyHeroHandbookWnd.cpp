@@ -1,0 +1,123 @@
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/task/TargetTasks.h"
+#include "gamelogic/common/qyHeroCard.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/rank/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/hero/qyHeroTable.h"
+#include "tables/task/qyTargetTaskTable.h"
+
+namespace {
+
+constexpr int kCountries = 4;
+constexpr std::size_t kAwardSlots = 3;
+constexpr int kSoManyHeroes = 11376;
+constexpr double kSecondsPerTurn = 5;
+
+void tellOf(int heroId) {
+    if (const HeroEntry* owned = g_GameData.HeroList.find(heroId))
+        showRankTipSingleWnd(toValue(*owned), false);
+    else
+        showHeroGetWay(heroId);
+}
+
+void showHero(Row& cell, const qyHeroRecord* hero) {
+    auto& card = cell.part<qyHeroCard>("card");
+    const bool isOwned = g_GameData.HeroList.find(hero->id);
+    card.refresh(hero->id);
+    card.setGrey(!isOwned);
+    card.setText("lbHeroName", hero->name.text);
+    if (!isOwned) card.part("lbHeroName").setColor(FONT_COLOR_WHITE);
+    card.onTap([id = hero->id] { tellOf(id); });
+}
+
+void showTarget(Parts& slot, const qyTargetTaskRecord& target) {
+    const bool isReached = isTargetTaskReached(target);
+    const bool isClaimed = isReached && isTargetTaskTaken(target);
+    const Award award = target.award.empty() ? Award{} : target.award.front();
+    slot.setText("lbNeed", formatText(getStringTable(kSoManyHeroes), target.param2));
+    slot.setPicture("spAward", award.icon());
+    slot.setText("lbCount", fmt::format("X{}", award.awardCount));
+    slot.setShown("claimed", isClaimed);
+    slot.setShown("glow", isReached && !isClaimed);
+    slot.setShown("btnClaim", isReached && !isClaimed);
+    slot.onTap("btnClaim", [id = target.id] { g_WsMsgHandler->WS_TargetTask_Award_Req(id); });
+}
+
+/// All heroes that can be had, country by country, and the awards for collecting them.
+class qyHeroHandbookWnd : public qyTabWnd {
+public:
+    qyHeroHandbookWnd() : qyTabWnd("hero/handbook") {}
+    void refresh() { selectTab(static_cast<int>(ECountryType::Wei)); }
+
+private:
+    void build() override {
+        for (std::size_t place = 0; place < kAwardSlots; ++place)
+            slot(place).part("glow").run(engine::forever(engine::rotateBy(kSecondsPerTurn, 360)));
+        onTap("btnPreview", [this] { giveWayTo(showHeroPreview(country())); });
+        onTap("btnSoulHall", [this] {
+            if (!qyFunHelper::isLockAndTip(EFuncType::HeroSoul)) giveWayTo(showHeroSoulHall());
+        });
+        on(qyGameEvent::Event_TargetTask_Award, [this] { updateFirstPanel(); });
+        initTab(kCountries);
+    }
+
+    ECountryType country() const { return static_cast<ECountryType>(currTab()); }
+    Parts slot(std::size_t place) { return {part(fmt::format("target.{}", place + 1)).shared_from_this(), "handbook"}; }
+
+    void giveWayTo(qyBaseWnd* next) {
+        if (next) next->setPrevWnd(this);
+    }
+
+    void doSelectTab() override {
+        list().fill(g_HeroTable.getHeroHandbookList(country()), showHero, false);
+        const auto shown = qyIconHelper::getHeroCountryBgAndText(country());
+        setPicture("bg0", shown.background);
+        setText("lbCountry", shown.name);
+        updateFirstPanel();
+    }
+
+    void updateFirstPanel() {
+        const auto targets = g_TargetTaskTable.having([this](const qyTargetTaskRecord& task) {
+            return task.type == ETargetTaskType::HeroHandBook && task.param1 == currTab();
+        });
+        setShown("collection", !targets.empty());
+        if (!targets.empty()) showCollection(targets);
+        for (int tab = 1; tab <= kCountries; ++tab)
+            RedDot::on(part(fmt::format("tab{}", tab))).setWanted(hasTargetTaskRed(ETargetTaskType::HeroHandBook, tab));
+    }
+
+    void showCollection(const qyTargetTaskTable::List& targets) {
+        const int all = std::max(targets.front()->param3, 1);
+        const int owned = std::min(g_Self->kHeroHandler->getHasCountryNum(country()), all);
+        part<Progress>("bar").setPercent(std::ceil(100.0 * owned / all));
+        part<DigitLabel>("dgOwned").setText(numberText(owned));
+        putOnBar(part("marker"), owned, all);
+        for (std::size_t place = 0; place < kAwardSlots; ++place) {
+            Parts award = slot(place);
+            award.root().setVisible(place < targets.size());
+            if (place >= targets.size()) continue;
+            showTarget(award, *targets[place]);
+            putOnBar(award.root(), targets[place]->param2, all);
+        }
+    }
+
+    void putOnBar(Node& mark, int count, int all) {
+        const float share = static_cast<float>(count) / static_cast<float>(all);
+        mark.setPosition(part("bar").contentSize().width * share, mark.position().y);
+    }
+};
+
+const RegisterWnd<qyHeroHandbookWnd> registered(showHeroHandbookWnd);
+
+}  // namespace

@@ -1,0 +1,101 @@
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/qyHeroSoulHallHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/rank/qyRankHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/SocialEnums.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/hero/qyHeroSoulHallTable.h"
+
+namespace {
+
+enum Text { OpensAtLevel = 10214, LitSlots = 11432 };
+
+constexpr int kCountries = 4;
+
+const qyHeroSoulHallHandler& halls() { return *g_Self->kHeroSoulHallHandler; }
+
+bool isOpen(const qyHeroSoulHallRecord& hall) { return hall.openLevel <= g_Self->getLevel(); }
+
+void showHeroes(Row& card, const qyHeroSoulHallRecord& hall) {
+    std::vector<Award> heroes;
+    for (const int heroId : hall.heroId) {
+        if (heroId != 0) heroes.push_back({ECommonAwardType::Hero, heroId, 0});
+    }
+    showAwards(card.part("heroes"), heroes, {.name = false, .tip = false});
+    card.part("heroes").setTouchable(false);
+}
+
+void onRank() {
+    if (g_Self->kRankHandler->HeroSoulRankData["RankList"].empty())
+        g_WsMsgHandler->WS_Rank_Comm_Req(ERankType::HeroSoul);
+    else
+        showHeroSoulRank();
+}
+
+/// The halls of one country at a time.
+class qyHeroSoulHallWnd : public qyTabWnd {
+public:
+    qyHeroSoulHallWnd() : qyTabWnd("hero/soul_hall") {}
+
+    void refresh() {
+        showHalls(true);
+        refreshNotify();
+    }
+
+private:
+    void build() override {
+        onTap("btnRank", onRank);
+        setShown("btnHeroAtlas", g_GameData["HeroAtlas"].isTable());
+        onTap("btnHeroAtlas", [this] {
+            showHeroAtlasWnd();
+            hide();
+        });
+        on(qyGameEvent::Event_HeroSoulHall_Ack, [this] { refresh(); });
+        on(qyGameEvent::Event_TargetTask_Award, [this] { refresh(); });
+        initTab(kCountries);
+    }
+
+    ECountryType country() const { return static_cast<ECountryType>(currTab()); }
+
+    void doSelectTab() override {
+        showHalls(false);
+        setPicture("bg0", qyIconHelper::getHeroCountryBgAndText(country()).background);
+    }
+
+    void refreshNotify() {
+        for (int tab = 1; tab <= kCountries; ++tab)
+            RedDot::on(part(fmt::format("tab{}", tab))).setWanted(halls().hasHeroSoulHallByCountry(static_cast<ECountryType>(tab)));
+        RedDot::on(part("btnHeroAtlas")).setWanted(halls().hasHeroAtlasRed());
+    }
+
+    void showHalls(bool keepOffset) {
+        list().fill(g_HeroSoulHallTable.getHeroSoulHallList(country()), [this](Row& card, const qyHeroSoulHallRecord* hall) { showHall(card, *hall); }, keepOffset);
+    }
+
+    void showHall(Row& card, const qyHeroSoulHallRecord& hall) {
+        card.setText("lbName", hall.name.text);
+        showHeroes(card, hall);
+        card.setShown("lbCount", isOpen(hall));
+        card.setText("lbCount", fmt::format("{}{}/{}", getStringTable(LitSlots), halls().getHall(hall.id).HeroSoulList.size(), hall.num()));
+        card.setShown("lbOpenLevel", !isOpen(hall));
+        card.setText("lbOpenLevel", formatText(getStringTable(OpensAtLevel), hall.openLevel));
+        RedDot::on(card.root()).setWanted(halls().hasHeroSoul(hall));
+        card.onTap([this, &hall] { enter(hall); });
+    }
+
+    void enter(const qyHeroSoulHallRecord& hall) {
+        if (!isOpen(hall)) return g_Bubble.bubbleInfo(OpensAtLevel, hall.openLevel);
+        if (qyBaseWnd* view = showHeroSoulView(hall.id)) view->setPrevWnd(this);
+    }
+};
+
+const RegisterWnd<qyHeroSoulHallWnd> registered(showHeroSoulHall);
+
+}  // namespace

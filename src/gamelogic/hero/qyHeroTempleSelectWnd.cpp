@@ -1,0 +1,178 @@
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/hero/qyHeroFragHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/hero/qyHeroTable.h"
+#include "tables/hero/qyTempleTable.h"
+
+namespace {
+
+enum Text {
+    FiveAtMost = 10156,
+    HighestLevel = 10192,
+    TooFewStars = 11606,
+    PlayerTooLow = 11607,
+    NothingChosen = 11608,
+    OpensAtLevel = 11609
+};
+
+/// A hero whose fragments suit the room.
+struct Candidate {
+    int TemplateId = 0;
+    int fragCount = 0;
+    bool isMaxStar = false;
+};
+
+std::vector<Candidate> getHeroList(int roomType) {
+    std::vector<Candidate> candidates;
+    for (const HeroEntry& hero : g_GameData.HeroList) {
+        const qyHeroRecord* record = g_HeroTable.getRecord(hero.id());
+        const int held = g_Self->kHeroFragHandler->getHeroFragCount(hero.id());
+        if (record && held > 0 && record->rarity >= ERarityType::S && static_cast<int>(record->heroType) == roomType)
+            candidates.push_back({hero.id(), held, hero.HeroBaseInfo.Star >= qyTempleTable::kOfferStar});
+    }
+    std::ranges::stable_partition(candidates, &Candidate::isMaxStar);
+    return candidates;
+}
+
+std::string badgeOf(int heroId) {
+    if (g_Self->kFormation->isPartner(heroId)) return getLanguageImagePath("hero_support.png");
+    if (g_Self->kFormation->isWorking(heroId)) return getLanguageImagePath("hero_fighting.png");
+    return g_Self->kHeroHandler->isEntourage(heroId) ? getLanguageImagePath("hero_bench.png") : "";
+}
+
+void showFragments(Parts& card, int heroId, int count) {
+    const qyHeroRecord& hero = g_HeroTable.getOrEmpty(heroId);
+    card.setPicture("spFrame", qyColor::getHeroFragFrameTex(hero.quality));
+    card.setPicture("spHead", qyIconHelper::getHeroIconPath(heroId));
+    card.setText("lbName", fmt::format("{}x{}", hero.name.text, count));
+}
+
+double percentOf(double exp, int needed) { return needed > 0 ? std::clamp(exp / needed * 100, 0.0, 99.99) : 0; }
+
+/// Lets the player choose the fragments to offer to a room of the temple, and shows how far they take it.
+class qyHeroTempleSelectWnd : public qyBaseWnd {
+public:
+    qyHeroTempleSelectWnd() : qyBaseWnd("hero/temple_select") {}
+
+    void refresh(int roomTab, const TempleRoom& room) {
+        roomType_ = roomTab;
+        room_ = room;
+        chosen_.clear();
+        part<DigitLabel>("dgLevel").setText(numberText(room.Level));
+        list().fill(getHeroList(roomTab), [this](Row& card, const Candidate& hero) { showCandidate(card, hero); }, false);
+        updateSelectHero();
+    }
+
+private:
+    void build() override {
+        onTap("btnOffer", [this] { onJiSi(); });
+        onTap("btnClear", [this] {
+            chosen_.clear();
+            updateSelectHero();
+        });
+    }
+
+    const qyTempleRecord& level() const { return g_TempleTable.getOrEmpty(room_.Level); }
+    bool isChosen(int heroId) const { return std::ranges::count(chosen_, heroId, &FragEntry::TemplateId) > 0; }
+    bool isFull() const { return chosen_.size() >= qyTempleTable::kMostOffered; }
+
+    void showCandidate(Row& card, const Candidate& hero) {
+        showFragments(card, hero.TemplateId, hero.fragCount);
+        if (!hero.isMaxStar) card.setText("lbName", getStringTable(TooFewStars));
+        card.setPicture("spState", badgeOf(hero.TemplateId));
+        card.setShown("checked", isChosen(hero.TemplateId));
+        card.whole<Control>().setEnabled(hero.isMaxStar);
+        card.onTap([this, hero] { onTouch(hero); });
+    }
+
+    void onTouch(Candidate hero) {
+        if (g_Self->getLevel() < level().requireLvl) return g_Bubble.bubbleInfo(PlayerTooLow, level().requireLvl);
+        if (room_.Level >= g_TempleTable.maxLevel()) return g_Bubble.bubbleInfo(HighestLevel);
+        if (isChosen(hero.TemplateId)) return unSelectHero(hero.TemplateId);
+        if (isFull()) return g_Bubble.bubbleInfo(FiveAtMost);
+        if (hero.fragCount == 1) return selectHero({hero.TemplateId, 1});
+        askHowMany(hero);
+    }
+
+    void askHowMany(const Candidate& hero) {
+        const auto chosen = [this, alive = weak(), hero](int count) {
+            if (!alive.expired()) selectHero({hero.TemplateId, std::clamp(count, 1, hero.fragCount)});
+        };
+        if (qyBaseWnd* counter = showDecomposeHeroCountSelcetWnd(toValue(FragEntry{hero.TemplateId, hero.fragCount}), chosen))
+            counter->setPrevWnd(this);
+    }
+
+    void selectHero(const FragEntry& fragments) {
+        if (!isFull() && !isChosen(fragments.TemplateId)) chosen_.push_back(fragments);
+        updateSelectHero();
+    }
+
+    void unSelectHero(int heroId) {
+        std::erase_if(chosen_, [=](const FragEntry& fragments) { return fragments.TemplateId == heroId; });
+        updateSelectHero();
+    }
+
+    void updateSelectHero() {
+        int total = 0;
+        for (std::size_t place = 0; place < qyTempleTable::kMostOffered; ++place) {
+            Parts slot(part(fmt::format("chosen.{}", place + 1)).shared_from_this(), "offering");
+            slot.root().setVisible(place < chosen_.size());
+            if (place >= chosen_.size()) continue;
+            showFragments(slot, chosen_[place].TemplateId, chosen_[place].Count);
+            total += chosen_[place].Count;
+        }
+        showCost(total);
+        if (chosen_.empty()) showProgress(); else showProgressWith(qyTempleTable::expOf(total));
+        list().refill();
+    }
+
+    void showCost(int fragments) {
+        const bool isOpen = g_Self->getLevel() >= level().requireLvl;
+        part<CostSlot>("price").show({ECommonAwardType::Soul, 0, static_cast<int>(qyTempleTable::costOf(fragments))});
+        setShown("cost", isOpen);
+        setShown("lbLevelLimit", !isOpen);
+        setText("lbLevelLimit", formatText(getStringTable(OpensAtLevel), level().requireLvl));
+    }
+
+    void showProgress() {
+        part<Progress>("barNow").setPercent(percentOf(room_.Exp, level().exp));
+        part<Progress>("barAfter").setPercent(0);
+        part<DigitLabel>("dgNextLevel").setText(numberText(room_.Level + 1));
+        setText("lbExp", fmt::format("{}/{}", numberText(room_.Exp), level().exp));
+    }
+
+    void showProgressWith(double gain) {
+        const auto after = g_TempleTable.rise({room_.Level, room_.Exp + gain}, g_Self->getLevel());
+        const int needed = g_TempleTable.getOrEmpty(after.level).exp;
+        part<Progress>("barNow").setPercent(after.level > room_.Level ? 0 : percentOf(room_.Exp, needed));
+        part<Progress>("barAfter").setPercent(percentOf(after.exp, needed));
+        part<DigitLabel>("dgNextLevel").setText(numberText(after.level));
+        setText("lbExp", fmt::format("{}(+{})/{}", numberText(room_.Exp), numberText(gain), needed));
+    }
+
+    void onJiSi() {
+        if (chosen_.empty()) return g_Bubble.bubbleInfo(NothingChosen);
+        Value fragList = Value::list();
+        for (const FragEntry& fragments : chosen_) fragList.push(Value::list({fragments.TemplateId, fragments.Count}));
+        g_WsMsgHandler->WS_Temple_Upgrade_Req(roomType_, fragList);
+        hide();
+    }
+
+    int roomType_ = 0;
+    TempleRoom room_;
+    std::vector<FragEntry> chosen_;
+};
+
+const RegisterWnd<qyHeroTempleSelectWnd> registered(showHeroTempleSelectWnd);
+
+}  // namespace

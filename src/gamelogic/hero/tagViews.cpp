@@ -1,0 +1,50 @@
+#include "gamelogic/hero/tagViews.h"
+
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/window/RowList.h"
+#include "tables/combat/qyBuffTable.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/hero/qyHeroTagTable.h"
+
+namespace {
+
+using Steps = std::vector<qyHeroTagTable::Step>;
+
+constexpr int kStepLabels = 4;
+
+Color colorOf(const qyHeroTagTable::Step& step, const Steps& steps, int reached) {
+    if (step.count == 0) return steps.size() == 1 ? FONT_COLOR_GREEN : FONT_COLOR_WHITE;
+    return step.count == reached ? FONT_COLOR_GREEN : FONT_COLOR_GRAY;
+}
+
+void showSteps(Parts& view, const Steps& steps, std::optional<int> reached) {
+    // A short text stands in the middle.
+    const int first = steps.size() < 3 ? 2 : 1;
+    for (int line = 1; line <= kStepLabels; ++line) {
+        auto& label = view.part<Label>(fmt::format("lbStep.{}", line));
+        label.setVisible(line >= first && line - first < std::ssize(steps));
+        if (!label.isVisible()) continue;
+        const auto& step = steps[static_cast<std::size_t>(line - first)];
+        label.setText(step.desc);
+        if (reached) label.setColor(colorOf(step, steps, *reached));
+    }
+}
+
+}  // namespace
+
+void showTag(Parts& view, int tagId, std::optional<int> fielded) {
+    const Steps steps = g_HeroTagTable.getTagListById(tagId);
+    std::optional<int> reached;
+    if (fielded) reached = qyHeroTagTable::getTagCount(*fielded, steps);
+    view.setPicture("spTag", reached ? g_HeroTagTable.getHeroTagIconPath(tagId, *reached) : g_HeroTagTable.getHeroTagIconPath(tagId));
+    view.setText("lbName", g_BuffTable.getOrEmpty(tagId).name.text);
+    showSteps(view, steps, reached);
+}
+
+void showCarriers(Parts& view, const qyHeroTable::List& heroes, std::function<bool(int)> standsOut) {
+    const auto showHead = [standsOut = std::move(standsOut)](Row& cell, const qyHeroRecord* hero) {
+        cell.setPicture("spHead", qyIconHelper::getPlayerHeadIconPath(hero->avatarId));
+        cell.root().setGrey(!standsOut(hero->id));
+    };
+    view.list("carriers").fill(heroes, showHead, false);
+}

@@ -1,0 +1,46 @@
+#include "base/event/qyGameEventMgr.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/net/Acks.h"
+#include "tables/common/GameEnums.h"
+
+namespace {
+
+using enum qyGameEvent;
+
+constexpr int kOffered = 11617;
+
+void takeComments(const Answer& answer) {
+    if (g_Self) g_Self->kHeroHandler->updateHeroCommentList(answer.data["CommentList"]);
+}
+
+void takeOwnComment(const Answer& answer) {
+    if (!g_Self || answer.data["Result"].integer() != 1) return;
+    g_Self->kHeroHandler->addHeroCommentToList(answer.data["Comment"]);
+    g_GameEventMgr->sendEvent(Event_Update_HeroComment);
+}
+
+void takeThumbBack() {
+    if (!g_Self) return;
+    g_Self->kHeroHandler->setCommentThumb(g_WsMsgHandler->lastCall(MSG_ID::WS_HeroComment_Thumb_Req)["UUID"], false);
+    g_GameEventMgr->sendEvent(Event_Update_HeroComment);
+}
+
+void cheerSoul(const Answer&) { showEffectUIPlayWnd(EChengGongFX::Jihuo); }
+
+const Acks registered = {
+    {MSG_ID::WS_HeroComment_PullComment_Ack, {takeComments, tell(Event_Update_HeroComment)}},
+    {MSG_ID::WS_HeroComment_AddComment_Ack, {takeOwnComment}},
+    {MSG_ID::WS_HeroComment_Thumb_Ack, {}},
+    {MSG_ID::WS_Temple_Upgrade_Ack, {change, storeEach({"TempleInfo"}), toast(kOffered), tell(Event_Temple_Upgrade)}},
+    {MSG_ID::WS_HeroSoul_Buy_Ack, {change, storeEach({"HeroSoulHallInfo"}), cheerSoul, tell(Event_HeroSoulHall_Ack)}},
+    {MSG_ID::WS_HeroSoul_GetInfo_Ack, {storeEach({"HeroSoulHallInfo"})}},
+    {MSG_ID::WS_HeroAtlas_Active_Ack, {storeEach({"HeroAtlas"}), change, tell(Event_HeroAtlas_Ack)}},
+    {MSG_ID::WS_HeroAtlas_RelationActive_Ack, {storeEach({"HeroAtlas"}), change, tell(Event_HeroAtlas_Ack)}},
+};
+
+const Failures failures = {{MSG_ID::WS_HeroComment_Thumb_Ack, takeThumbBack}};
+
+}  // namespace
