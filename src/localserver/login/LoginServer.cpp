@@ -2,6 +2,7 @@
 
 #include "base/data/Json.h"
 #include "platform/Files.h"
+#include "platform/Url.h"
 #include "protocol/Envelope.h"
 #include "protocol/Messages.h"
 #include "protocol/records/GameServerInfo.h"
@@ -54,6 +55,9 @@ std::string LoginServer::answer(std::string_view envelope) {
             return writeEnvelope(MSG_ID::AS_RoleInfo_Ack, Value::record({{"RoleList", Value::list()}}));
         case MSG_ID::AS_NoticeList_Req:
             return writeEnvelope(MSG_ID::AS_NoticeList_Ack, notices());
+        case MSG_ID::AS_CommonTranslate_Req:
+            // It knows no other language, and hands the text back.
+            return writeEnvelope(MSG_ID::AS_CommonTranslate_Ack, Value::record({{"Ret", platform::percentDecode((*request)["Body"]["Query"].text())}}));
         default:
             return refuse(MSG_ID::AS_ErrorCode_Ack, EErrorCode::NotOffered);
     }

@@ -1,0 +1,132 @@
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/showQuality.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "platform/Log.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/hero/qyHeroTable.h"
+
+namespace {
+
+using Hero = HeroEntry::Base;
+using Callback = std::function<void(int templateId)>;
+
+enum Text { LevelTooLow = 10211, RarityTooLow = 10212 };
+enum Tab { Battle = 1, Entourage, UnUse };
+
+constexpr int kLeastLevelToReset = 10;
+
+int gradeOf(const Hero& hero) { return g_HeroTable.getHeroRarity(hero.TemplateId) + hero.AwakeLevel; }
+
+qyHeroHandler::List heroesOf(int tab) {
+    const qyHeroHandler& heroes = *g_Self->kHeroHandler;
+    return tab == Battle ? heroes.getWorkHeros() : tab == Entourage ? heroes.getEntourageHeros() : heroes.getNoUseHeros();
+}
+
+const char* markOf(int heroId, int tab) {
+    if (tab == Battle) return g_Self->kFormation->isPartner(heroId) ? "hero_support.png" : "hero_fighting.png";
+    if (tab == Entourage) return "hero_bench.png";
+    return g_Self->kHeroHandler->isNewHero.contains(heroId) ? "hero_new.png" : "hero_unuse.png";
+}
+
+void showCard(Row& card, const Hero& hero, int tab) {
+    const qyHeroRecord* record = g_HeroTable.getRecord(hero.TemplateId);
+    if (!record) return platform::logWarning("error hero template id: {}", hero.TemplateId);
+    auto& icon = card.part<qyItem>("icon");
+    icon.refreshHero(hero);
+    icon.setTouchable(false);
+    icon.setText("lbName", "");
+    setHeroName(hero, card.part<Label>("lbHeroName"));
+    card.setPicture("spRarity", fmt::format("image/herodetail/herodetail_rarity{}.png", gradeOf(hero)));
+    card.setPicture("spType", qyIconHelper::getHeroTypeIconPath(record->heroType));
+    card.setPicture("spCountry", qyIconHelper::getHeroCountryBgAndText(record->country).tagIcon);
+    card.setPicture("spState", getLanguageImagePath(markOf(hero.TemplateId, tab)));
+    card.part("quality").setColor(qyColor::getHeroNameColor(hero.Quality));
+    card.part<DigitLabel>("dgFightValue").setText(numberText(hero.FV));
+}
+
+/// Lets the player pick one of their heroes, for whatever its opener needs one.
+class qyHeroSelectWnd : public qyTabWnd {
+public:
+    qyHeroSelectWnd() : qyTabWnd("hero/select") {}
+
+    void refreshSwapEquip(int templateId) {
+        begin(Battle, {{templateId}, [=](const Hero& hero) { showHeroSwapWnd(hero.TemplateId, templateId); }});
+    }
+
+    void refreshPartner(int partnerIndex, int master) {
+        const auto putOn = [=](const Hero& hero) { g_WsMsgHandler->WS_Hero_PutOnPartner_Req(partnerIndex, master, hero.TemplateId); };
+        begin(UnUse, {{master}, putOn, true});
+    }
+
+    void refreshHeroSelCallback(const Callback& callback) {
+        begin(Battle, {{}, [=, this](const Hero& hero) {
+            if (hero.Level < kLeastLevelToReset) return g_Bubble.bubbleInfo(LevelTooLow);
+            handOver(hero, callback);
+        }});
+    }
+
+    void refreshHeroChuangongCallback(const Callback& callback, std::vector<int> cannotSelList) {
+        begin(Battle, {std::move(cannotSelList), [=, this](const Hero& hero) {
+            if (g_HeroTable.getOrEmpty(hero.TemplateId).rarity < ERarityType::A) return g_Bubble.bubbleInfo(RarityTooLow);
+            handOver(hero, callback);
+        }});
+    }
+
+private:
+    /// What the choice is for.
+    struct Mode {
+        std::vector<int> leftOut;
+        std::function<void(const Hero&)> pick;
+        bool strongestFirst = false;
+    };
+
+    void build() override {
+        on(qyGameEvent::Event_Update_Hero, [this] { hide(); });
+        initTab(UnUse);
+    }
+
+    void begin(Tab tab, Mode mode) {
+        mode_ = std::move(mode);
+        selectTab(tab);
+    }
+
+    std::vector<Hero> getHeroList() const {
+        std::vector<Hero> heroes;
+        for (const HeroEntry* hero : heroesOf(currTab())) {
+            if (!std::ranges::count(mode_.leftOut, hero->id())) heroes.push_back(hero->HeroBaseInfo);
+        }
+        if (mode_.strongestFirst)
+            std::ranges::stable_sort(heroes, std::greater(), [](const Hero& hero) { return std::tuple(hero.FV, gradeOf(hero), hero.Level); });
+        return heroes;
+    }
+
+    void doSelectTab() override {
+        const auto fill = [this](Row& card, const Hero& hero) {
+            showCard(card, hero, currTab());
+            card.onTap([this, hero] {
+                if (const auto pick = mode_.pick) pick(hero);
+            });
+        };
+        list().fill(getHeroList(), fill, false);
+    }
+
+    void handOver(const Hero& hero, const Callback& callback) {
+        if (!callback) return;
+        callback(hero.TemplateId);
+        hide();
+    }
+
+    Mode mode_;
+};
+
+const RegisterWnd<qyHeroSelectWnd> registered(showHeroSelectWnd, selectHeroToSwapEquip, selectHeroAsPartner, selectHeroToReset, selectHeroToInherit);
+
+}  // namespace

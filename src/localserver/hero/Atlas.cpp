@@ -1,0 +1,59 @@
+#include "localserver/Gains.h"
+#include "localserver/Note.h"
+#include "localserver/Services.h"
+#include "localserver/role/NewRole.h"
+#include "tables/hero/qyHeroAtlasRelationTable.h"
+#include "tables/hero/qyHeroAtlasTable.h"
+
+namespace {
+
+/// The ids of the active portraits and relations.
+struct Atlas {
+    std::vector<int> HeroAtlas;
+    std::vector<int> HeroRelation;
+};
+BOOST_DESCRIBE_STRUCT(Atlas, (), (HeroAtlas, HeroRelation))
+
+const Note<Atlas> kAtlas{"HeroAtlas", Told::AtLogin};
+
+Reply activateOnce(Role& role, std::vector<int>& active, int id, const std::vector<Award>& awards) {
+    if (std::ranges::count(active, id)) return EErrorCode::IllegalRequest;
+    active.push_back(id);
+    giveAwards(role, awards);
+    return Value::record({{"HeroAtlas", toValue(kAtlas.of(role))}});
+}
+
+Reply activatePortrait(const Request& request) {
+    Role& role = request.role;
+    const auto* portrait = g_HeroAtlasTable.getRecord(request.body["Id"].integer());
+    if (!portrait) return EErrorCode::IllegalRequest;
+    if (!role.game.HeroList.find(portrait->tid)) return EErrorCode::NotOwned;
+    return activateOnce(role, kAtlas.of(role).HeroAtlas, portrait->id, portrait->awardList);
+}
+
+Reply activateRelation(const Request& request) {
+    Atlas& atlas = kAtlas.of(request.role);
+    const auto* relation = g_HeroAtlasRelationTable.getRecord(request.body["Id"].integer());
+    if (!relation) return EErrorCode::IllegalRequest;
+    const auto isLit = [&](int heroId) {
+        const auto* portrait = g_HeroAtlasTable.getRecordByHero(heroId);
+        return portrait && std::ranges::count(atlas.HeroAtlas, portrait->id) > 0;
+    };
+    if (!std::ranges::all_of(relation->tidList, isLit)) return EErrorCode::NotOwned;
+    return activateOnce(request.role, atlas.HeroRelation, relation->id, relation->awardList);
+}
+
+/// Every other portrait still waits.
+void lightHalf(Role& role) {
+    for (const qyHeroAtlasRecord& portrait : g_HeroAtlasTable.records()) {
+        if (portrait.id % 2 == 0 && role.game.HeroList.find(portrait.tid)) kAtlas.of(role).HeroAtlas.push_back(portrait.id);
+    }
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_HeroAtlas_Active_Req, activatePortrait},
+    {MSG_ID::WS_HeroAtlas_RelationActive_Req, activateRelation},
+};
+const VeteranShare share{lightHalf};
+
+}  // namespace

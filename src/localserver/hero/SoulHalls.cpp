@@ -1,0 +1,84 @@
+#include "localserver/hero/SoulHalls.h"
+
+#include "localserver/Cast.h"
+#include "localserver/Costs.h"
+#include "localserver/Note.h"
+#include "localserver/Services.h"
+#include "localserver/entryOf.h"
+#include "localserver/login/LoginAnswer.h"
+#include "protocol/records/SoulHall.h"
+#include "tables/hero/qyHeroSoulHallTable.h"
+#include "tables/hero/qyHeroSoulTable.h"
+
+namespace {
+
+/// What was bought. What it adds changes with the heroes' stars, and is worked out when asked for.
+const Note<std::vector<SoulHall>> kHalls{"SoulHalls"};
+
+SoulHall::Bonus bonusOf(const Role& role, int hallId, const SoulHall::Slot& slot) {
+    double points = 0;
+    for (const SoulHall::Soul& bought : slot.SoulList)
+        points += g_HeroSoulTable.getOrEmpty(bought.HeroSoulId).getAddition(slot.Position);
+    if (const HeroEntry* hero = role.game.HeroList.find(g_HeroSoulHallTable.getHeroID(hallId, slot.Position)))
+        points *= 1 + qyHeroSoulTable::starBonus(hero->HeroBaseInfo.Star);
+    return {slot.Position, qyHeroSoulRecord::attributeAt(slot.Position), std::round(points)};
+}
+
+Value hallInfo(const Role& role) {
+    std::vector<SoulHall> halls = kHalls.of(role);
+    for (SoulHall& hall : halls) {
+        std::ranges::sort(hall.HeroSoulList, {}, &SoulHall::Slot::Position);
+        for (const SoulHall::Slot& slot : hall.HeroSoulList) hall.HeroAddAttrList.push_back(bonusOf(role, hall.HallId, slot));
+    }
+    return Value::record({{"HeroSoulHallList", toValue(halls)}});
+}
+
+Reply getInfo(const Request& request) { return Value::record({{"HeroSoulHallInfo", hallInfo(request.role)}}); }
+
+Reply buy(const Request& request) {
+    Role& role = request.role;
+    const int position = request.body["Position"].integer();
+    const auto* record = g_HeroSoulHallTable.getRecord(request.body["HallId"].integer());
+    const auto* soul = g_HeroSoulTable.getRecordUseId(request.body["HeroSoulId"].integer());
+    if (!record || !soul) return EErrorCode::IllegalRequest;
+    if (role.level() < std::max(record->openLevel, soul->openLevel)) return EErrorCode::NotOffered;
+    if (!role.game.HeroList.find(record->heroId.number(position))) return EErrorCode::NotOwned;
+
+    SoulHall& hall = entryOf(kHalls.of(role), &SoulHall::HallId, record->id);
+    if (hall.holds(position, soul->id)) return EErrorCode::IllegalRequest;
+    if (const auto lack = payCosts(role, {soul->price})) return *lack;
+    entryOf(hall.HeroSoulList, &SoulHall::Slot::Position, position).SoulList.push_back({soul->id});
+    return getInfo(request);
+}
+
+int soulsOf(const Role& role) {
+    std::size_t souls = 0;
+    for (const SoulHall& hall : kHalls.of(role)) {
+        for (const SoulHall::Slot& slot : hall.HeroSoulList) souls += slot.SoulList.size();
+    }
+    return static_cast<int>(souls);
+}
+
+/// The others have bought two with every level since the halls opened for them.
+int soulsOf(const GameData& other) {
+    return 2 * (other.BaseInfo.Level - g_HeroSoulHallTable.getOrEmpty(g_HeroSoulHallTable.getMinForceId()).openLevel);
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_HeroSoul_GetInfo_Req, getInfo},
+    {MSG_ID::WS_HeroSoul_Buy_Req, buy},
+};
+const OnLoginAnswer told{[](const Role& role, Value& answer) { answer.set("HeroSoulHallInfo", hallInfo(role)); }};
+
+}  // namespace
+
+Value soulRanking(const Role& role) {
+    std::multimap<int, const GameData*, std::greater<>> bySouls{{soulsOf(role), &role.game}};
+    for (const GameData& other : cast()) bySouls.emplace(soulsOf(other), &other);
+    Value ranked = Value::list();
+    for (const auto& [souls, player] : bySouls) {
+        if (souls > 0)
+            ranked.push(Value::record({{"RankInfo", Value::record({{"RankValue", souls}})}, {"PlayerBaseInfo", toValue(playerCard(*player))}}));
+    }
+    return Value::record({{"RankList", ranked}});
+}

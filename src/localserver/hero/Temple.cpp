@@ -1,0 +1,82 @@
+#include "localserver/Costs.h"
+#include "localserver/Services.h"
+#include "localserver/entryOf.h"
+#include "localserver/role/NewRole.h"
+#include "tables/hero/qyHeroTable.h"
+#include "tables/hero/qyTempleTable.h"
+
+namespace {
+
+constexpr std::array kRooms = {ETempleRoomType::Force, ETempleRoomType::Intelligence, ETempleRoomType::Tili};
+
+TempleRoom& roomOf(Role& role, ETempleRoomType type) { return entryOf(role.game.TempleInfo, &TempleRoom::RoomType, type); }
+
+bool suits(int heroId, ETempleRoomType room) {
+    const qyHeroRecord& hero = g_HeroTable.getOrEmpty(heroId);
+    return hero.rarity >= ERarityType::S && static_cast<ETempleRoomType>(hero.heroType) == room;
+}
+
+void nameBuffs(TempleRoom& room) {
+    room.SkillId = room.NextSkillId = room.NextSkillUnlockLevel = 0;
+    for (const qyTempleRecord& level : g_TempleTable.records()) {
+        const int buff = level.skillId.number(static_cast<int>(room.RoomType));
+        if (buff == 0 || buff == room.SkillId) continue;
+        if (level.lvl > room.Level) {
+            room.NextSkillId = buff;
+            room.NextSkillUnlockLevel = level.lvl;
+            return;
+        }
+        room.SkillId = buff;
+    }
+}
+
+std::optional<EErrorCode> takeFragments(Role& role, ETempleRoomType room, int heroId, int count) {
+    const HeroEntry* hero = role.game.HeroList.find(heroId);
+    if (!hero) return EErrorCode::NotOwned;
+    if (count <= 0 || !suits(heroId, room) || hero->HeroBaseInfo.Star < qyTempleTable::kOfferStar) return EErrorCode::IllegalRequest;
+    const Award jade{ECommonAwardType::Soul, 0, static_cast<int>(qyTempleTable::costOf(1))};
+    return payCosts(role, {{ECommonAwardType::HeroFrag, heroId, 1}, jade}, count);
+}
+
+Reply offer(const Request& request) {
+    Role& role = request.role;
+    const auto type = static_cast<ETempleRoomType>(request.body["RoomType"].integer());
+    const Value::List& offered = request.body["FragList"].items();
+    if (!std::ranges::count(kRooms, type) || offered.empty() || offered.size() > qyTempleTable::kMostOffered) return EErrorCode::IllegalRequest;
+    TempleRoom& room = roomOf(role, type);
+    if (room.Level >= g_TempleTable.maxLevel() || role.level() < g_TempleTable.getOrEmpty(room.Level).requireLvl) return EErrorCode::NotOffered;
+
+    for (const Value& pair : offered) {
+        if (const auto lack = takeFragments(role, type, pair[0].integer(), pair[1].integer())) return *lack;
+        room.Exp += qyTempleTable::expOf(pair[1].integer());
+    }
+    const auto risen = g_TempleTable.rise({room.Level, room.Exp}, role.level());
+    room.Level = risen.level;
+    room.Exp = risen.exp;
+    nameBuffs(room);
+    return Value::record({{"TempleInfo", toValue(role.game.TempleInfo)}});
+}
+
+void openRooms(Role& role) {
+    for (const ETempleRoomType type : kRooms) nameBuffs(roomOf(role, type));
+}
+
+/// For each room two heroes outside the line-up have stars enough.
+void raiseDonors(Role& role) {
+    for (const ETempleRoomType room : kRooms) {
+        std::vector<HeroEntry> donors;
+        for (const HeroEntry& hero : role.game.HeroList) {
+            if (donors.size() < 2 && suits(hero.id(), room) && !std::ranges::count(role.game.Formation.Layout, hero.id())) donors.push_back(hero);
+        }
+        for (HeroEntry& donor : donors) {
+            donor.HeroBaseInfo.Star = qyTempleTable::kOfferStar;
+            role.game.HeroList.put(std::move(donor));
+        }
+    }
+}
+
+const RegisterServices services{{MSG_ID::WS_Temple_Upgrade_Req, offer}};
+const OnNewRole rooms{openRooms};
+const VeteranShare share{raiseDonors, Turn::Last};
+
+}  // namespace

@@ -1,0 +1,31 @@
+#include "localserver/task/TargetTasks.h"
+
+#include "localserver/Gains.h"
+#include "localserver/Services.h"
+#include "localserver/entryOf.h"
+
+namespace {
+
+std::map<ETargetTaskType, RegisterTargets::IsReached>& kinds() {
+    static std::map<ETargetTaskType, RegisterTargets::IsReached> all;
+    return all;
+}
+
+Reply claim(const Request& request) {
+    const auto* task = g_TargetTaskTable.getRecord(request.body["TaskId"].integer());
+    if (!task || !kinds().contains(task->type)) return EErrorCode::NotOffered;
+    if (!kinds().at(task->type)(request.role, *task)) return EErrorCode::LevelLocked;
+    std::vector<int>& claimed = entryOf(request.role.game.TargetTask, &TargetTaskState::TaskType, task->type).GetList;
+    if (std::ranges::count(claimed, task->id)) return EErrorCode::IllegalRequest;
+    claimed.push_back(task->id);
+    giveAwards(request.role, task->award);
+    return Value::record({{"TargetTask", toValue(request.role.game.TargetTask)}});
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_TargetTask_Award_Req, claim},
+};
+
+}  // namespace
+
+RegisterTargets::RegisterTargets(ETargetTaskType kind, IsReached isReached) { kinds()[kind] = isReached; }
