@@ -7,7 +7,7 @@ namespace engine {
 /// Buttons on it work as they do in lists.
 class MapView : public ScrollView {
 public:
-    MapView(Size viewSize, Size mapSize, float leastZoom = 1, float greatestZoom = 1);
+    explicit MapView(Size viewSize = {}, Size mapSize = {}, float leastZoom = 1, float greatestZoom = 1);
 
     float zoom() const { return container()->scaleX(); }
     /// Within its limits. What lies under the point of the view, by default its middle, stays there.

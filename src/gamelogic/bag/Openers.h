@@ -63,7 +63,7 @@ OPENER(showDecomposeCountSelcetWnd, qyDecomposeCountSelectWnd, refresh, Modal | 
 OPENER(showHeroDecomposeHeroSelect, qyHeroDecomposeHeroSelectWnd, setSelectdList, Modal | Back | Free30,
        Value heroes);
 OPENER(showDecomposeHeroCountSelcetWnd, qyDecomposeHeroCountSelectWnd, refresh, Modal | Back | Free30,
-       Value hero, std::function<void(int)> onChosen);
+       FragEntry held, std::function<void(int)> onChosen);
 OPENER(showBoxPreViewWnd, qyBoxPreViewWnd, refresh, Modal | Back | Free30, const qyItemRecord* box);
 OPENER(showComposeWnd, qyComposeWnd, refresh, Modal | Back | Fade, int templateId, OrNone<qyBaseWnd*> from,
        OrNone<int> neededCount);

@@ -12,8 +12,10 @@ std::string withFaces(const std::string& text) {
 }
 
 std::string bareWords(const std::string& text) {
-    static const std::regex markup(R"(\[color=0x[[:alnum:]]+\]|\[/color\])"), face(R"(#\d{3})"), lineEnd("\r?\n");
-    return std::regex_replace(std::regex_replace(std::regex_replace(text, markup, ""), face, ""), lineEnd, " ");
+    static const std::regex markup(R"(\[color=0x[[:alnum:]]+\]|\[/color\])"), face(R"(#\d{3})"),
+        lineEnd("\r?\n");
+    return std::regex_replace(std::regex_replace(std::regex_replace(text, markup, ""), face, ""), lineEnd,
+                              " ");
 }
 
 void askForTranslation(E_TRAN_TYPE asker, const std::string& text) {

@@ -49,6 +49,7 @@ OPENER(showHeroTempleSelectWnd, qyHeroTempleSelectWnd, refresh, Modal | Back | F
        TempleRoom room);
 OPENER(showHeroSoulHall, qyHeroSoulHallWnd, refresh, Modal | Back | Fade | Covers);
 OPENER(showHeroSoulView, qyHeroSoulViewWnd, refresh, Modal | Back | Free30 | Covers, int hallId);
-OPENER(showHeroSoulList, qyHeroSoulListWnd, refresh, Modal | Back | Free30 | Covers, int hallId, int position);
+OPENER(showHeroSoulList, qyHeroSoulListWnd, refresh, Modal | Back | Free30 | Covers, int hallId,
+       int position);
 OPENER(showHeroSoulDetail, qyHeroSoulDetailWnd, refresh, Modal | Back | Free30, int hallId, int position);
 OPENER(showHeroSoulRank, qyHeroSoulRankWnd, refreshDetail, Modal | Back | Free30);

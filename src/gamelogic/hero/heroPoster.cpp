@@ -6,7 +6,8 @@
 
 void showHeroPoster(Parts& poster, const qyHeroRecord& hero) {
     poster.setPicture("spCard", qyIconHelper::getHeroCardIconPath(hero.avatarId));
-    poster.setPicture("spRarity", fmt::format("image/herodetail/herodetail_rarity{}.png", static_cast<int>(hero.rarity)));
+    poster.setPicture("spRarity",
+                      fmt::format("image/herodetail/herodetail_rarity{}.png", static_cast<int>(hero.rarity)));
     poster.setPicture("spType", qyIconHelper::getHeroTypeIconPath(hero.heroType));
     poster.setPicture("spCountry", qyIconHelper::getHeroCountryBgAndText(hero.country).tagIcon);
     poster.setText("lbHeroName", hero.name.text);

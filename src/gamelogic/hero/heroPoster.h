@@ -3,6 +3,6 @@
 
 struct qyHeroRecord;
 
-/// Shows a hero as it comes, owned or not, on the template "poster" of hero/poster.xml: its card picture, name,
-/// rarity, type and country.
+/// Shows a hero as it comes, owned or not, on the template "poster" of hero/poster.xml: its card picture,
+/// name, rarity, type and country.
 void showHeroPoster(Parts& poster, const qyHeroRecord& hero);

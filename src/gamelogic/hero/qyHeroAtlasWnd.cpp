@@ -30,12 +30,14 @@ Vec2 placeOf(const std::vector<double>& position) {
 /// A hero's portrait: grey until its entry is active, a blank frame while the hero isn't in the game.
 class qyHeroAtlasMapHero : public Parts {
 public:
-    qyHeroAtlasMapHero(NodePtr node, const qyHeroAtlasRecord& entry) : Parts(std::move(node), "atlas portrait"), record(entry) {
+    qyHeroAtlasMapHero(NodePtr node, const qyHeroAtlasRecord& entry)
+        : Parts(std::move(node), "atlas portrait"), record(entry) {
         const qyHeroRecord& hero = g_HeroTable.getOrEmpty(record.tid);
         const bool isInGame = hero.preShow == 1;
         root().setName(fmt::format("portrait.{}", record.id));
         root().setScale(static_cast<float>(record.iconScale));
-        setPicture("spFrame", fmt::format("image/hero/atlas_frame_{}.png", isInGame ? static_cast<int>(hero.country) : 0));
+        setPicture("spFrame", fmt::format("image/hero/atlas_frame_{}.png",
+                                          isInGame ? static_cast<int>(hero.country) : 0));
         setShown("btnTouch", isInGame);
         setPicture("spHead", qyIconHelper::getHeroIconPath(record.tid));
         setText("lbName", hero.name.text);
@@ -53,7 +55,8 @@ public:
 /// A relation's caption, unseen until all its heroes are lit.
 class qyHeroAtlasMapTxt : public Parts {
 public:
-    qyHeroAtlasMapTxt(NodePtr node, const qyHeroAtlasRelationRecord& relation) : Parts(std::move(node), "atlas caption"), record(relation) {
+    qyHeroAtlasMapTxt(NodePtr node, const qyHeroAtlasRelationRecord& relation)
+        : Parts(std::move(node), "atlas caption"), record(relation) {
         root().setName(fmt::format("relation.{}", record.id));
         setText("lbName", record.name.text);
         onTap("btnTouch", [&relation] {
@@ -85,8 +88,10 @@ public:
 
 private:
     void build() override {
-        for (const auto& entry : g_HeroAtlasTable.records()) portraits_.emplace_back(put("portrait", entry.position), entry);
-        for (const auto& relation : g_HeroAtlasRelationTable.records()) captions_.emplace_back(put("relation", relation.position), relation);
+        for (const auto& entry : g_HeroAtlasTable.records())
+            portraits_.emplace_back(put("portrait", entry.position), entry);
+        for (const auto& relation : g_HeroAtlasRelationTable.records())
+            captions_.emplace_back(put("relation", relation.position), relation);
         qyUIEffect::createArrowMoveAction(part("spFinger"), {0, 40});
         onTap("btnLocate", [this] { onMapPosition(); });
         onTap("btnPlus", [this] { zoomBy(kZoomStep); });
@@ -108,7 +113,8 @@ private:
     }
 
     void showCount(std::string_view label, Text caption, std::string_view active, std::size_t all) {
-        setText(label, fmt::format("{}{}/{}", getStringTable(caption), g_GameData["HeroAtlas"][active].size(), all));
+        setText(label,
+                fmt::format("{}{}/{}", getStringTable(caption), g_GameData["HeroAtlas"][active].size(), all));
     }
 
     void zoomBy(float step) {

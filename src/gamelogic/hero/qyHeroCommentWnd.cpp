@@ -46,7 +46,9 @@ private:
     }
 
     void showComments() {
-        list().fill(heroes().heroCommentList.items(), [this](Row& row, const Value& comment) { showComment(row, readAs<HeroComment>(comment)); });
+        list().fill(heroes().heroCommentList.items(), [this](Row& row, const Value& comment) {
+            showComment(row, readAs<HeroComment>(comment));
+        });
     }
 
     void showComment(Row& row, const HeroComment& comment) {
@@ -54,9 +56,11 @@ private:
         row.setText("lbName", comment.RoleName);
         row.part<RichLabel>("txtContent").setRichString(withFaces(comment.Content));
         row.setNumber("lbThumbs", comment.ThumbCnt);
-        row.setPicture("spThumb", comment.hasThumb == 1 ? "image/hero/thumb_given.png" : "image/hero/thumb.png");
+        row.setPicture("spThumb",
+                       comment.hasThumb == 1 ? "image/hero/thumb_given.png" : "image/hero/thumb.png");
         row.onTap("btnThumb", [this, uuid = comment.UUID] { thumb(uuid); });
-        row.onTap("btnTranslate", [text = comment.Content] { askForTranslation(E_TRAN_TYPE::COMMENT, text); });
+        row.onTap("btnTranslate",
+                  [text = comment.Content] { askForTranslation(E_TRAN_TYPE::COMMENT, text); });
     }
 
     /// It shows at once, and is taken back should the server not agree.

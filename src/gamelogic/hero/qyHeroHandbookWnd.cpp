@@ -73,7 +73,9 @@ private:
     }
 
     ECountryType country() const { return static_cast<ECountryType>(currTab()); }
-    Parts slot(std::size_t place) { return {part(fmt::format("target.{}", place + 1)).shared_from_this(), "handbook"}; }
+    Parts slot(std::size_t place) {
+        return {part(fmt::format("target.{}", place + 1)).shared_from_this(), "handbook"};
+    }
 
     void giveWayTo(qyBaseWnd* next) {
         if (next) next->setPrevWnd(this);
@@ -94,7 +96,8 @@ private:
         setShown("collection", !targets.empty());
         if (!targets.empty()) showCollection(targets);
         for (int tab = 1; tab <= kCountries; ++tab)
-            RedDot::on(part(fmt::format("tab{}", tab))).setWanted(hasTargetTaskRed(ETargetTaskType::HeroHandBook, tab));
+            RedDot::on(part(fmt::format("tab{}", tab)))
+                .setWanted(hasTargetTaskRed(ETargetTaskType::HeroHandBook, tab));
     }
 
     void showCollection(const qyTargetTaskTable::List& targets) {

@@ -35,7 +35,8 @@ public:
     void refresh(ECountryType country, int heroId) {
         const auto heroes = g_HeroTable.getHeroHandbookList(country);
         showCountry(country);
-        list().fill(heroes, [this](Row& cell, const qyHeroRecord* hero) { showHead(cell, *hero); }, false);
+        list().fill(
+            heroes, [this](Row& cell, const qyHeroRecord* hero) { showHead(cell, *hero); }, false);
         onHeroSelected(heroId != 0 || heroes.empty() ? heroId : heroes.front()->id);
         if (const auto place = std::ranges::find(heroes, hero_); place != heroes.end())
             list().setTableViewOffset(static_cast<int>(place - heroes.begin()));
@@ -43,7 +44,8 @@ public:
 
 private:
     void build() override {
-        for (int slot = 1; slot <= kSkillPlaces; ++slot) skillPlace(slot).whole<Control>().onTap([this, slot] { onSkill(slot); });
+        for (int slot = 1; slot <= kSkillPlaces; ++slot)
+            skillPlace(slot).whole<Control>().onTap([this, slot] { onSkill(slot); });
         onTap("btnComment", [this] { onHeroComment(); });
         list().setEdgeMarkers(part("spBefore").shared_from_this(), part("spBehind").shared_from_this());
         for (const auto hint : {"spBefore", "spBehind"}) qyUIEffect::runFadeToAction(part(hint));
@@ -97,7 +99,8 @@ private:
         for (int slot = 1; slot <= kSkillPlaces; ++slot) {
             Parts place = skillPlace(slot);
             place.root().setVisible(skillAt(slot) != 0);
-            if (skillAt(slot) != 0) place.setPicture("spSkill", qyIconHelper::getSkillIconPath(skillAt(slot)));
+            if (skillAt(slot) != 0)
+                place.setPicture("spSkill", qyIconHelper::getSkillIconPath(skillAt(slot)));
         }
         onSkill(skillAt(markedSlot_) != 0 ? markedSlot_ : 1);
     }

@@ -27,11 +27,14 @@ int gradeOf(const Hero& hero) { return g_HeroTable.getHeroRarity(hero.TemplateId
 
 qyHeroHandler::List heroesOf(int tab) {
     const qyHeroHandler& heroes = *g_Self->kHeroHandler;
-    return tab == Battle ? heroes.getWorkHeros() : tab == Entourage ? heroes.getEntourageHeros() : heroes.getNoUseHeros();
+    return tab == Battle      ? heroes.getWorkHeros()
+           : tab == Entourage ? heroes.getEntourageHeros()
+                              : heroes.getNoUseHeros();
 }
 
 const char* markOf(int heroId, int tab) {
-    if (tab == Battle) return g_Self->kFormation->isPartner(heroId) ? "hero_support.png" : "hero_fighting.png";
+    if (tab == Battle)
+        return g_Self->kFormation->isPartner(heroId) ? "hero_support.png" : "hero_fighting.png";
     if (tab == Entourage) return "hero_bench.png";
     return g_Self->kHeroHandler->isNewHero.contains(heroId) ? "hero_new.png" : "hero_unuse.png";
 }
@@ -58,26 +61,30 @@ public:
     qyHeroSelectWnd() : qyTabWnd("hero/select") {}
 
     void refreshSwapEquip(int templateId) {
-        begin(Battle, {{templateId}, [=](const Hero& hero) { showHeroSwapWnd(hero.TemplateId, templateId); }});
+        begin(Battle,
+              {{templateId}, [=](const Hero& hero) { showHeroSwapWnd(hero.TemplateId, templateId); }});
     }
 
     void refreshPartner(int partnerIndex, int master) {
-        const auto putOn = [=](const Hero& hero) { g_WsMsgHandler->WS_Hero_PutOnPartner_Req(partnerIndex, master, hero.TemplateId); };
+        const auto putOn = [=](const Hero& hero) {
+            g_WsMsgHandler->WS_Hero_PutOnPartner_Req(partnerIndex, master, hero.TemplateId);
+        };
         begin(UnUse, {{master}, putOn, true});
     }
 
     void refreshHeroSelCallback(const Callback& callback) {
         begin(Battle, {{}, [=, this](const Hero& hero) {
-            if (hero.Level < kLeastLevelToReset) return g_Bubble.bubbleInfo(LevelTooLow);
-            handOver(hero, callback);
-        }});
+                           if (hero.Level < kLeastLevelToReset) return g_Bubble.bubbleInfo(LevelTooLow);
+                           handOver(hero, callback);
+                       }});
     }
 
     void refreshHeroChuangongCallback(const Callback& callback, std::vector<int> cannotSelList) {
         begin(Battle, {std::move(cannotSelList), [=, this](const Hero& hero) {
-            if (g_HeroTable.getOrEmpty(hero.TemplateId).rarity < ERarityType::A) return g_Bubble.bubbleInfo(RarityTooLow);
-            handOver(hero, callback);
-        }});
+                           if (g_HeroTable.getOrEmpty(hero.TemplateId).rarity < ERarityType::A)
+                               return g_Bubble.bubbleInfo(RarityTooLow);
+                           handOver(hero, callback);
+                       }});
     }
 
 private:
@@ -104,7 +111,9 @@ private:
             if (!std::ranges::count(mode_.leftOut, hero->id())) heroes.push_back(hero->HeroBaseInfo);
         }
         if (mode_.strongestFirst)
-            std::ranges::stable_sort(heroes, std::greater(), [](const Hero& hero) { return std::tuple(hero.FV, gradeOf(hero), hero.Level); });
+            std::ranges::stable_sort(heroes, std::greater(), [](const Hero& hero) {
+                return std::tuple(hero.FV, gradeOf(hero), hero.Level);
+            });
         return heroes;
     }
 
@@ -127,6 +136,7 @@ private:
     Mode mode_;
 };
 
-const RegisterWnd<qyHeroSelectWnd> registered(showHeroSelectWnd, selectHeroToSwapEquip, selectHeroAsPartner, selectHeroToReset, selectHeroToInherit);
+const RegisterWnd<qyHeroSelectWnd> registered(showHeroSelectWnd, selectHeroToSwapEquip, selectHeroAsPartner,
+                                              selectHeroToReset, selectHeroToInherit);
 
 }  // namespace

@@ -18,11 +18,13 @@ constexpr int kStarBonus = 11156;
 std::string bonusAt(int hallId, int position) {
     const auto bonuses = g_Self->kHeroSoulHallHandler->getHall(hallId).HeroAddAttrList;
     const auto bonus = std::ranges::find(bonuses, position, &SoulHall::Bonus::Position);
-    return bonus == bonuses.end() ? "" : getItemPropStr(bonus->AttrType) + ":+" + numberText(bonus->AttrValue);
+    return bonus == bonuses.end() ? ""
+                                  : getItemPropStr(bonus->AttrType) + ":+" + numberText(bonus->AttrValue);
 }
 
 std::string starBonusOf(int star) {
-    return formatText(getStringTable(kStarBonus), star, numberText(qyHeroSoulTable::starBonus(star) * 100)) + "%";
+    return formatText(getStringTable(kStarBonus), star, numberText(qyHeroSoulTable::starBonus(star) * 100)) +
+           "%";
 }
 
 /// A lit position of a soul hall.
@@ -40,7 +42,8 @@ public:
         setShown("lbEWaiDesc2", owned);
         if (owned) setText("lbEWaiDesc2", name + starBonusOf(owned->HeroBaseInfo.Star));
         onTap("btnUse", [=, this] {
-            if (qyBaseWnd* shop = showHeroSoulList(hallId, position)) shop->setPrevWnd(showHeroSoulView.wnd());
+            if (qyBaseWnd* shop = showHeroSoulList(hallId, position))
+                shop->setPrevWnd(showHeroSoulView.wnd());
             hide();
         });
     }

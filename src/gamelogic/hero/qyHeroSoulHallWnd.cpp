@@ -9,9 +9,9 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "tables/common/SocialEnums.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyHeroSoulHallTable.h"
+#include "tables/rank/RankEnums.h"
 
 namespace {
 
@@ -71,19 +71,23 @@ private:
 
     void refreshNotify() {
         for (int tab = 1; tab <= kCountries; ++tab)
-            RedDot::on(part(fmt::format("tab{}", tab))).setWanted(halls().hasHeroSoulHallByCountry(static_cast<ECountryType>(tab)));
+            RedDot::on(part(fmt::format("tab{}", tab)))
+                .setWanted(halls().hasHeroSoulHallByCountry(static_cast<ECountryType>(tab)));
         RedDot::on(part("btnHeroAtlas")).setWanted(halls().hasHeroAtlasRed());
     }
 
     void showHalls(bool keepOffset) {
-        list().fill(g_HeroSoulHallTable.getHeroSoulHallList(country()), [this](Row& card, const qyHeroSoulHallRecord* hall) { showHall(card, *hall); }, keepOffset);
+        list().fill(
+            g_HeroSoulHallTable.getHeroSoulHallList(country()),
+            [this](Row& card, const qyHeroSoulHallRecord* hall) { showHall(card, *hall); }, keepOffset);
     }
 
     void showHall(Row& card, const qyHeroSoulHallRecord& hall) {
         card.setText("lbName", hall.name.text);
         showHeroes(card, hall);
         card.setShown("lbCount", isOpen(hall));
-        card.setText("lbCount", fmt::format("{}{}/{}", getStringTable(LitSlots), halls().getHall(hall.id).HeroSoulList.size(), hall.num()));
+        card.setText("lbCount", fmt::format("{}{}/{}", getStringTable(LitSlots),
+                                            halls().getHall(hall.id).HeroSoulList.size(), hall.num()));
         card.setShown("lbOpenLevel", !isOpen(hall));
         card.setText("lbOpenLevel", formatText(getStringTable(OpensAtLevel), hall.openLevel));
         RedDot::on(card.root()).setWanted(halls().hasHeroSoul(hall));

@@ -24,7 +24,8 @@ constexpr int kGrades = 3;
 
 Color colorOf(int quality) {
     constexpr std::array colors = {FONT_COLOR_GREEN, FONT_COLOR_BLUE, FONT_COLOR_PURPLE, FONT_COLOR_GOLD};
-    return quality >= 1 && quality <= std::ssize(colors) ? colors[static_cast<std::size_t>(quality - 1)] : FONT_COLOR_RED;
+    return quality >= 1 && quality <= std::ssize(colors) ? colors[static_cast<std::size_t>(quality - 1)]
+                                                         : FONT_COLOR_RED;
 }
 
 /// The first soul of a quality stands for all of them.
@@ -74,7 +75,8 @@ private:
         if (const qyHeroRecord* hero = g_HeroTable.getRecord(heroId())) showHeroPoster(*this, *hero);
         doSelectTab();
         for (int quality = 1; quality <= SoulHall::kQualities; ++quality)
-            RedDot::on(part(fmt::format("tab{}", quality))).setWanted(g_Self->kHeroSoulHallHandler->hasHeroSoul(hallId_, position_, quality));
+            RedDot::on(part(fmt::format("tab{}", quality)))
+                .setWanted(g_Self->kHeroSoulHallHandler->hasHeroSoul(hallId_, position_, quality));
     }
 
     void doSelectTab() override {
@@ -89,7 +91,8 @@ private:
         row.setText("lbGrade", soul.gradeDesc);
         row.setText("spriteDengjie", soul.qualityDesc.text);
         row.part("spriteDengjie").setColor(colorOf(soul.quality));
-        row.setText("lbMiaoshu", getItemPropStr(soul.attributeAt(position_)) + " +" + numberText(soul.getAddition(position_)));
+        row.setText("lbMiaoshu", getItemPropStr(soul.attributeAt(position_)) + " +" +
+                                     numberText(soul.getAddition(position_)));
         row.part<CostSlot>("price").show(soul.price);
         row.part("btnBuy").setGrey(!ownsHero());
         row.onTap("btnBuy", [this, &soul] { onBuy(soul); });
@@ -100,7 +103,8 @@ private:
 
     void onBuy(const qyHeroSoulRecord& soul) {
         if (!ownsHero()) return g_Bubble.bubbleInfo(HeroNotOwned);
-        if (!g_Self->kWealthHandler->hasEnoughMoney(soul.price.awardType, soul.price.awardCount)) return g_Bubble.bubbleInfo(CannotPay);
+        if (!g_Self->kWealthHandler->hasEnoughMoney(soul.price.awardType, soul.price.awardCount))
+            return g_Bubble.bubbleInfo(CannotPay);
         g_WsMsgHandler->WS_HeroSoul_Buy_Req(hallId_, position_, soul.id);
     }
 

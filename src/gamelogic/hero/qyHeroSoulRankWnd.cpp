@@ -17,7 +17,9 @@ void showRanked(Row& row, const Value& entry) {
 class qyHeroSoulRankWnd : public qyBaseWnd {
 public:
     qyHeroSoulRankWnd() : qyBaseWnd("hero/soul_rank") {}
-    void refreshDetail() { list().fill(g_Self->kRankHandler->HeroSoulRankData["RankList"].items(), showRanked); }
+    void refreshDetail() {
+        list().fill(g_Self->kRankHandler->HeroSoulRankData["RankList"].items(), showRanked);
+    }
 };
 
 const RegisterWnd<qyHeroSoulRankWnd> registered(showHeroSoulRank);

@@ -40,14 +40,16 @@ Side sideOf(EHeroTagTab tab) {
 }
 
 Side sortTagHeroList(Side side) {
-    std::ranges::stable_partition(side, [](int heroId) { return std::ranges::count(kLeadingHeroes, heroId) > 0; });
+    std::ranges::stable_partition(side,
+                                  [](int heroId) { return std::ranges::count(kLeadingHeroes, heroId) > 0; });
     return side;
 }
 
 void showActiveTag(Row& row, int tagId, const Side& side) {
     const auto isWorking = [side](int heroId) { return std::ranges::count(side, heroId) > 0; };
     auto carriers = g_HeroTable.getHeroListByBuffId(tagId, isWorking);
-    std::ranges::sort(carriers, {}, [&](const qyHeroRecord* hero) { return std::pair(!isWorking(hero->id), hero->id); });
+    std::ranges::sort(carriers, {},
+                      [&](const qyHeroRecord* hero) { return std::pair(!isWorking(hero->id), hero->id); });
     row.setShown("line", row.index() > 0);
     showTag(row, tagId, qyHeroHelper::getHeroCountByTag(side, tagId));
     showCarriers(row, carriers, isWorking);
@@ -60,7 +62,8 @@ public:
 
     void refresh(bool selfOnly) {
         setShown("tabs", !selfOnly);
-        for (const EHeroTagTab tab : {EHeroTagTab::Self, EHeroTagTab::Enemy}) sides_[tab] = sortTagHeroList(sideOf(tab));
+        for (const EHeroTagTab tab : {EHeroTagTab::Self, EHeroTagTab::Enemy})
+            sides_[tab] = sortTagHeroList(sideOf(tab));
         selectTab(static_cast<int>(EHeroTagTab::Self));
     }
 
@@ -69,7 +72,9 @@ private:
 
     void doSelectTab() override {
         const Side& side = sides_[static_cast<EHeroTagTab>(currTab())];
-        list().fill(qyHeroHelper::getHeroTag(side), [side](Row& row, int tagId) { showActiveTag(row, tagId, side); }, false);
+        list().fill(
+            qyHeroHelper::getHeroTag(side), [side](Row& row, int tagId) { showActiveTag(row, tagId, side); },
+            false);
     }
 
     std::map<EHeroTagTab, Side> sides_;

@@ -43,9 +43,12 @@ private:
     }
 
     Button& button(const TagGroup& group, int id) {
-        return part<Button>(id == group.all ? fmt::format("all{}", group.number) : fmt::format("tag{}.{}", group.number, id - group.all));
+        return part<Button>(id == group.all ? fmt::format("all{}", group.number)
+                                            : fmt::format("tag{}.{}", group.number, id - group.all));
     }
-    Parts summary(const TagGroup& group) { return {part(fmt::format("summary{}", group.number)).shared_from_this(), "tag filter"}; }
+    Parts summary(const TagGroup& group) {
+        return {part(fmt::format("summary{}", group.number)).shared_from_this(), "tag filter"};
+    }
 
     void showGroup(const TagGroup& group) {
         const int chosen = chosenOf(group);
@@ -58,7 +61,8 @@ private:
 
     void onLabelTouch(const TagGroup& group, int id) {
         if (id == chosenOf(group)) return;
-        for (int tag = group.all + 1; tag <= group.last; ++tag) g_Self->kSetHandler->setHeroTagSelect(tag, tag == id);
+        for (int tag = group.all + 1; tag <= group.last; ++tag)
+            g_Self->kSetHandler->setHeroTagSelect(tag, tag == id);
         refresh();
         g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_HeroTag);
     }

@@ -37,7 +37,8 @@ std::vector<Candidate> getHeroList(int roomType) {
     for (const HeroEntry& hero : g_GameData.HeroList) {
         const qyHeroRecord* record = g_HeroTable.getRecord(hero.id());
         const int held = g_Self->kHeroFragHandler->getHeroFragCount(hero.id());
-        if (record && held > 0 && record->rarity >= ERarityType::S && static_cast<int>(record->heroType) == roomType)
+        if (record && held > 0 && record->rarity >= ERarityType::S &&
+            static_cast<int>(record->heroType) == roomType)
             candidates.push_back({hero.id(), held, hero.HeroBaseInfo.Star >= qyTempleTable::kOfferStar});
     }
     std::ranges::stable_partition(candidates, &Candidate::isMaxStar);
@@ -57,7 +58,9 @@ void showFragments(Parts& card, int heroId, int count) {
     card.setText("lbName", fmt::format("{}x{}", hero.name.text, count));
 }
 
-double percentOf(double exp, int needed) { return needed > 0 ? std::clamp(exp / needed * 100, 0.0, 99.99) : 0; }
+double percentOf(double exp, int needed) {
+    return needed > 0 ? std::clamp(exp / needed * 100, 0.0, 99.99) : 0;
+}
 
 /// Lets the player choose the fragments to offer to a room of the temple, and shows how far they take it.
 class qyHeroTempleSelectWnd : public qyBaseWnd {
@@ -69,7 +72,9 @@ public:
         room_ = room;
         chosen_.clear();
         part<DigitLabel>("dgLevel").setText(numberText(room.Level));
-        list().fill(getHeroList(roomTab), [this](Row& card, const Candidate& hero) { showCandidate(card, hero); }, false);
+        list().fill(
+            getHeroList(roomTab), [this](Row& card, const Candidate& hero) { showCandidate(card, hero); },
+            false);
         updateSelectHero();
     }
 
@@ -83,7 +88,9 @@ private:
     }
 
     const qyTempleRecord& level() const { return g_TempleTable.getOrEmpty(room_.Level); }
-    bool isChosen(int heroId) const { return std::ranges::count(chosen_, heroId, &FragEntry::TemplateId) > 0; }
+    bool isChosen(int heroId) const {
+        return std::ranges::count(chosen_, heroId, &FragEntry::TemplateId) > 0;
+    }
     bool isFull() const { return chosen_.size() >= qyTempleTable::kMostOffered; }
 
     void showCandidate(Row& card, const Candidate& hero) {
@@ -96,7 +103,8 @@ private:
     }
 
     void onTouch(Candidate hero) {
-        if (g_Self->getLevel() < level().requireLvl) return g_Bubble.bubbleInfo(PlayerTooLow, level().requireLvl);
+        if (g_Self->getLevel() < level().requireLvl)
+            return g_Bubble.bubbleInfo(PlayerTooLow, level().requireLvl);
         if (room_.Level >= g_TempleTable.maxLevel()) return g_Bubble.bubbleInfo(HighestLevel);
         if (isChosen(hero.TemplateId)) return unSelectHero(hero.TemplateId);
         if (isFull()) return g_Bubble.bubbleInfo(FiveAtMost);
@@ -108,7 +116,8 @@ private:
         const auto chosen = [this, alive = weak(), hero](int count) {
             if (!alive.expired()) selectHero({hero.TemplateId, std::clamp(count, 1, hero.fragCount)});
         };
-        if (qyBaseWnd* counter = showDecomposeHeroCountSelcetWnd(toValue(FragEntry{hero.TemplateId, hero.fragCount}), chosen))
+        if (qyBaseWnd* counter =
+                showDecomposeHeroCountSelcetWnd(FragEntry{hero.TemplateId, hero.fragCount}, chosen))
             counter->setPrevWnd(this);
     }
 
@@ -132,13 +141,17 @@ private:
             total += chosen_[place].Count;
         }
         showCost(total);
-        if (chosen_.empty()) showProgress(); else showProgressWith(qyTempleTable::expOf(total));
+        if (chosen_.empty())
+            showProgress();
+        else
+            showProgressWith(qyTempleTable::expOf(total));
         list().refill();
     }
 
     void showCost(int fragments) {
         const bool isOpen = g_Self->getLevel() >= level().requireLvl;
-        part<CostSlot>("price").show({ECommonAwardType::Soul, 0, static_cast<int>(qyTempleTable::costOf(fragments))});
+        part<CostSlot>("price").show(
+            {ECommonAwardType::Soul, 0, static_cast<int>(qyTempleTable::costOf(fragments))});
         setShown("cost", isOpen);
         setShown("lbLevelLimit", !isOpen);
         setText("lbLevelLimit", formatText(getStringTable(OpensAtLevel), level().requireLvl));
@@ -163,7 +176,8 @@ private:
     void onJiSi() {
         if (chosen_.empty()) return g_Bubble.bubbleInfo(NothingChosen);
         Value fragList = Value::list();
-        for (const FragEntry& fragments : chosen_) fragList.push(Value::list({fragments.TemplateId, fragments.Count}));
+        for (const FragEntry& fragments : chosen_)
+            fragList.push(Value::list({fragments.TemplateId, fragments.Count}));
         g_WsMsgHandler->WS_Temple_Upgrade_Req(roomType_, fragList);
         hide();
     }

@@ -14,7 +14,13 @@
 
 namespace {
 
-enum Text { OpensAtLevel = 10214, BuffInForce = 10345, NextBuff = 10346, NoBuff = 10458, HighestLevel = 11616 };
+enum Text {
+    OpensAtLevel = 10214,
+    BuffInForce = 10345,
+    NextBuff = 10346,
+    NoBuff = 10458,
+    HighestLevel = 11616
+};
 
 constexpr int kLastRoomLevel = 200;
 constexpr std::string_view kAnimation = "animation/uiex/temple/temple";
@@ -33,7 +39,8 @@ constexpr std::array<RoomLook, 3> kRooms{{
 }};
 
 std::string valueAmong(const Value& bonuses, const Value& attribute) {
-    const auto bonus = std::ranges::find(bonuses.items(), attribute, [](const Value& pair) { return pair[0]; });
+    const auto bonus =
+        std::ranges::find(bonuses.items(), attribute, [](const Value& pair) { return pair[0]; });
     return bonus == bonuses.items().end() ? "" : (*bonus)[1].text();
 }
 
@@ -57,14 +64,16 @@ private:
 
     void doSelectTab() override {
         const auto& rooms = g_GameData.TempleInfo;
-        const auto room = std::ranges::find(rooms.rbegin(), rooms.rend(), static_cast<ETempleRoomType>(currTab()), &TempleRoom::RoomType);
+        const auto room = std::ranges::find(rooms.rbegin(), rooms.rend(),
+                                            static_cast<ETempleRoomType>(currTab()), &TempleRoom::RoomType);
         if (room == rooms.rend()) return hide();
         templeRoomDetail_ = *room;
         showTitles();
         showBuffs(*room);
         showLevels(room->Level);
         for (int tab = 1; tab <= std::ssize(kRooms); ++tab)
-            RedDot::on(part(fmt::format("tab{}", tab))).setWanted(g_Self->kHeroFragHandler->getHeroCanTemple(static_cast<ETempleRoomType>(tab)));
+            RedDot::on(part(fmt::format("tab{}", tab)))
+                .setWanted(g_Self->kHeroFragHandler->getHeroCanTemple(static_cast<ETempleRoomType>(tab)));
     }
 
     void showTitles() {
@@ -84,7 +93,8 @@ private:
         setShown("lbNextCaption", next);
         setShown("lbNextBuff", next);
         if (next) setText("lbNextBuff", next->description.text);
-        setText("lbNextLevel", next ? formatText(getStringTable(OpensAtLevel), room.NextSkillUnlockLevel) : getStringTable(HighestLevel));
+        setText("lbNextLevel", next ? formatText(getStringTable(OpensAtLevel), room.NextSkillUnlockLevel)
+                                    : getStringTable(HighestLevel));
     }
 
     void showLevels(int level) {

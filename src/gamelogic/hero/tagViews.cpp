@@ -36,7 +36,8 @@ void showTag(Parts& view, int tagId, std::optional<int> fielded) {
     const Steps steps = g_HeroTagTable.getTagListById(tagId);
     std::optional<int> reached;
     if (fielded) reached = qyHeroTagTable::getTagCount(*fielded, steps);
-    view.setPicture("spTag", reached ? g_HeroTagTable.getHeroTagIconPath(tagId, *reached) : g_HeroTagTable.getHeroTagIconPath(tagId));
+    view.setPicture("spTag", reached ? g_HeroTagTable.getHeroTagIconPath(tagId, *reached)
+                                     : g_HeroTagTable.getHeroTagIconPath(tagId));
     view.setText("lbName", g_BuffTable.getOrEmpty(tagId).name.text);
     showSteps(view, steps, reached);
 }

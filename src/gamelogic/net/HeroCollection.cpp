@@ -4,7 +4,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/net/Acks.h"
-#include "tables/common/GameEnums.h"
+#include "tables/common/EChengGongFX.h"
 
 namespace {
 
@@ -24,7 +24,8 @@ void takeOwnComment(const Answer& answer) {
 
 void takeThumbBack() {
     if (!g_Self) return;
-    g_Self->kHeroHandler->setCommentThumb(g_WsMsgHandler->lastCall(MSG_ID::WS_HeroComment_Thumb_Req)["UUID"], false);
+    g_Self->kHeroHandler->setCommentThumb(g_WsMsgHandler->lastCall(MSG_ID::WS_HeroComment_Thumb_Req)["UUID"],
+                                          false);
     g_GameEventMgr->sendEvent(Event_Update_HeroComment);
 }
 
@@ -34,11 +35,22 @@ const Acks registered = {
     {MSG_ID::WS_HeroComment_PullComment_Ack, {takeComments, tell(Event_Update_HeroComment)}},
     {MSG_ID::WS_HeroComment_AddComment_Ack, {takeOwnComment}},
     {MSG_ID::WS_HeroComment_Thumb_Ack, {}},
-    {MSG_ID::WS_Temple_Upgrade_Ack, {change, storeEach({"TempleInfo"}), toast(kOffered), tell(Event_Temple_Upgrade)}},
-    {MSG_ID::WS_HeroSoul_Buy_Ack, {change, storeEach({"HeroSoulHallInfo"}), cheerSoul, tell(Event_HeroSoulHall_Ack)}},
+    {MSG_ID::WS_Temple_Upgrade_Ack,
+     {change, storeEach({"TempleInfo"}), toast(kOffered), tell(Event_Temple_Upgrade)}},
+    {MSG_ID::WS_HeroSoul_Buy_Ack,
+     {change, storeEach({"HeroSoulHallInfo"}), cheerSoul, tell(Event_HeroSoulHall_Ack)}},
     {MSG_ID::WS_HeroSoul_GetInfo_Ack, {storeEach({"HeroSoulHallInfo"})}},
     {MSG_ID::WS_HeroAtlas_Active_Ack, {storeEach({"HeroAtlas"}), change, tell(Event_HeroAtlas_Ack)}},
     {MSG_ID::WS_HeroAtlas_RelationActive_Ack, {storeEach({"HeroAtlas"}), change, tell(Event_HeroAtlas_Ack)}},
+};
+
+const BeforeSending prepared = {
+    // 0 asks for the whole list.
+    {MSG_ID::WS_HeroComment_PullComment_Req,
+     [](Value& request, const Value&) {
+         request.set("LastRecordTm", 0);
+         return true;
+     }},
 };
 
 const Failures failures = {{MSG_ID::WS_HeroComment_Thumb_Ack, takeThumbBack}};

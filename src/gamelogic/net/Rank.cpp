@@ -3,9 +3,9 @@
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/net/Acks.h"
-#include "platform/Log.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "platform/Log.h"
 #include "tables/rank/RankEnums.h"
 
 namespace {
@@ -23,7 +23,8 @@ void showArenaRanks(const Answer& answer) {
 void updateCommRankData(const Answer& answer) {
     if (!g_MainScene) return;
     if (!answer.data.isTable()) return platform::logWarning("warning: invalid commRankData");
-    const auto type = static_cast<ERankType>(g_WsMsgHandler->lastCall(MSG_ID::WS_Rank_Comm_Req)["RankType"].integer());
+    const auto type =
+        static_cast<ERankType>(g_WsMsgHandler->lastCall(MSG_ID::WS_Rank_Comm_Req)["RankType"].integer());
     if (type != ERankType::HeroSoul) return;
     g_Self->kRankHandler->HeroSoulRankData = answer.data;
     showHeroSoulRank();

@@ -46,7 +46,8 @@ Reply activateRelation(const Request& request) {
 /// Every other portrait still waits.
 void lightHalf(Role& role) {
     for (const qyHeroAtlasRecord& portrait : g_HeroAtlasTable.records()) {
-        if (portrait.id % 2 == 0 && role.game.HeroList.find(portrait.tid)) kAtlas.of(role).HeroAtlas.push_back(portrait.id);
+        if (portrait.id % 2 == 0 && role.game.HeroList.find(portrait.tid))
+            kAtlas.of(role).HeroAtlas.push_back(portrait.id);
     }
 }
 

@@ -4,8 +4,8 @@
 #include "localserver/Cast.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
-#include "platform/Files.h"
 #include "localserver/entryOf.h"
+#include "platform/Files.h"
 #include "protocol/records/HeroComment.h"
 #include "tables/hero/qyHeroTable.h"
 
@@ -24,7 +24,8 @@ BOOST_DESCRIBE_STRUCT(Talk, (), (HeroId, Said, Thumbed))
 const Note<std::vector<Talk>> kTalks{"HeroComments"};
 
 const Value::List& sayings() {
-    static const Value all = readJson(platform::readFile("config/localserver/comments.json").value_or("")).value_or(Value());
+    static const Value all =
+        readJson(platform::readFile("config/localserver/comments.json").value_or("")).value_or(Value());
     return all.items();
 }
 
@@ -55,14 +56,16 @@ Reply pull(const Request& request) {
     if (!talk) return EErrorCode::IllegalRequest;
     std::vector<HeroComment> comments = commentsOf(request.role, *talk);
     std::ranges::stable_sort(comments, std::greater(), &HeroComment::ThumbCnt);
-    std::ranges::sort(comments | std::views::drop(kBest), std::greater(), [](const HeroComment& comment) { return comment.UUID.integer(); });
+    std::ranges::sort(comments | std::views::drop(kBest), std::greater(),
+                      [](const HeroComment& comment) { return comment.UUID.integer(); });
     return Value::record({{"CommentList", toValue(comments)}});
 }
 
 Reply add(const Request& request) {
     Talk* talk = talkOf(request);
     const std::string text = request.body["Content"].text();
-    if (!talk || text.empty() || text.size() > kMostBytes || talk->Said.size() >= kMostOwn) return EErrorCode::IllegalRequest;
+    if (!talk || text.empty() || text.size() > kMostBytes || talk->Said.size() >= kMostOwn)
+        return EErrorCode::IllegalRequest;
     if (request.role.game.BaseInfo.VipLevel < HeroComment::kWriterVipLevel) return EErrorCode::NotOffered;
     talk->Said.push_back(text);
     return Value::record({{"Result", 1}, {"Comment", toValue(commentsOf(request.role, *talk).back())}});
@@ -71,7 +74,9 @@ Reply add(const Request& request) {
 Reply thumb(const Request& request) {
     Talk* talk = talkOf(request);
     const int uuid = request.body["UUID"].integer();
-    if (!talk || uuid < 1 || uuid > std::ssize(commentsOf(request.role, *talk)) || std::ranges::count(talk->Thumbed, uuid)) return EErrorCode::IllegalRequest;
+    if (!talk || uuid < 1 || uuid > std::ssize(commentsOf(request.role, *talk)) ||
+        std::ranges::count(talk->Thumbed, uuid))
+        return EErrorCode::IllegalRequest;
     talk->Thumbed.push_back(uuid);
     return Value::record();
 }

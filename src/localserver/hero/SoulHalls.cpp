@@ -28,12 +28,15 @@ Value hallInfo(const Role& role) {
     std::vector<SoulHall> halls = kHalls.of(role);
     for (SoulHall& hall : halls) {
         std::ranges::sort(hall.HeroSoulList, {}, &SoulHall::Slot::Position);
-        for (const SoulHall::Slot& slot : hall.HeroSoulList) hall.HeroAddAttrList.push_back(bonusOf(role, hall.HallId, slot));
+        for (const SoulHall::Slot& slot : hall.HeroSoulList)
+            hall.HeroAddAttrList.push_back(bonusOf(role, hall.HallId, slot));
     }
     return Value::record({{"HeroSoulHallList", toValue(halls)}});
 }
 
-Reply getInfo(const Request& request) { return Value::record({{"HeroSoulHallInfo", hallInfo(request.role)}}); }
+Reply getInfo(const Request& request) {
+    return Value::record({{"HeroSoulHallInfo", hallInfo(request.role)}});
+}
 
 Reply buy(const Request& request) {
     Role& role = request.role;
@@ -61,14 +64,16 @@ int soulsOf(const Role& role) {
 
 /// The others have bought two with every level since the halls opened for them.
 int soulsOf(const GameData& other) {
-    return 2 * (other.BaseInfo.Level - g_HeroSoulHallTable.getOrEmpty(g_HeroSoulHallTable.getMinForceId()).openLevel);
+    return 2 * (other.BaseInfo.Level -
+                g_HeroSoulHallTable.getOrEmpty(g_HeroSoulHallTable.getMinForceId()).openLevel);
 }
 
 const RegisterServices services{
     {MSG_ID::WS_HeroSoul_GetInfo_Req, getInfo},
     {MSG_ID::WS_HeroSoul_Buy_Req, buy},
 };
-const OnLoginAnswer told{[](const Role& role, Value& answer) { answer.set("HeroSoulHallInfo", hallInfo(role)); }};
+const OnLoginAnswer told{
+    [](const Role& role, Value& answer) { answer.set("HeroSoulHallInfo", hallInfo(role)); }};
 
 }  // namespace
 
@@ -78,7 +83,8 @@ Value soulRanking(const Role& role) {
     Value ranked = Value::list();
     for (const auto& [souls, player] : bySouls) {
         if (souls > 0)
-            ranked.push(Value::record({{"RankInfo", Value::record({{"RankValue", souls}})}, {"PlayerBaseInfo", toValue(playerCard(*player))}}));
+            ranked.push(Value::record({{"RankInfo", Value::record({{"RankValue", souls}})},
+                                       {"PlayerBaseInfo", toValue(playerCard(*player))}}));
     }
     return Value::record({{"RankList", ranked}});
 }

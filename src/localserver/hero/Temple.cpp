@@ -9,7 +9,9 @@ namespace {
 
 constexpr std::array kRooms = {ETempleRoomType::Force, ETempleRoomType::Intelligence, ETempleRoomType::Tili};
 
-TempleRoom& roomOf(Role& role, ETempleRoomType type) { return entryOf(role.game.TempleInfo, &TempleRoom::RoomType, type); }
+TempleRoom& roomOf(Role& role, ETempleRoomType type) {
+    return entryOf(role.game.TempleInfo, &TempleRoom::RoomType, type);
+}
 
 bool suits(int heroId, ETempleRoomType room) {
     const qyHeroRecord& hero = g_HeroTable.getOrEmpty(heroId);
@@ -33,7 +35,8 @@ void nameBuffs(TempleRoom& room) {
 std::optional<EErrorCode> takeFragments(Role& role, ETempleRoomType room, int heroId, int count) {
     const HeroEntry* hero = role.game.HeroList.find(heroId);
     if (!hero) return EErrorCode::NotOwned;
-    if (count <= 0 || !suits(heroId, room) || hero->HeroBaseInfo.Star < qyTempleTable::kOfferStar) return EErrorCode::IllegalRequest;
+    if (count <= 0 || !suits(heroId, room) || hero->HeroBaseInfo.Star < qyTempleTable::kOfferStar)
+        return EErrorCode::IllegalRequest;
     const Award jade{ECommonAwardType::Soul, 0, static_cast<int>(qyTempleTable::costOf(1))};
     return payCosts(role, {{ECommonAwardType::HeroFrag, heroId, 1}, jade}, count);
 }
@@ -42,9 +45,12 @@ Reply offer(const Request& request) {
     Role& role = request.role;
     const auto type = static_cast<ETempleRoomType>(request.body["RoomType"].integer());
     const Value::List& offered = request.body["FragList"].items();
-    if (!std::ranges::count(kRooms, type) || offered.empty() || offered.size() > qyTempleTable::kMostOffered) return EErrorCode::IllegalRequest;
+    if (!std::ranges::count(kRooms, type) || offered.empty() || offered.size() > qyTempleTable::kMostOffered)
+        return EErrorCode::IllegalRequest;
     TempleRoom& room = roomOf(role, type);
-    if (room.Level >= g_TempleTable.maxLevel() || role.level() < g_TempleTable.getOrEmpty(room.Level).requireLvl) return EErrorCode::NotOffered;
+    if (room.Level >= g_TempleTable.maxLevel() ||
+        role.level() < g_TempleTable.getOrEmpty(room.Level).requireLvl)
+        return EErrorCode::NotOffered;
 
     for (const Value& pair : offered) {
         if (const auto lack = takeFragments(role, type, pair[0].integer(), pair[1].integer())) return *lack;
@@ -66,7 +72,9 @@ void raiseDonors(Role& role) {
     for (const ETempleRoomType room : kRooms) {
         std::vector<HeroEntry> donors;
         for (const HeroEntry& hero : role.game.HeroList) {
-            if (donors.size() < 2 && suits(hero.id(), room) && !std::ranges::count(role.game.Formation.Layout, hero.id())) donors.push_back(hero);
+            if (donors.size() < 2 && suits(hero.id(), room) &&
+                !std::ranges::count(role.game.Formation.Layout, hero.id()))
+                donors.push_back(hero);
         }
         for (HeroEntry& donor : donors) {
             donor.HeroBaseInfo.Star = qyTempleTable::kOfferStar;

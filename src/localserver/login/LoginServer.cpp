@@ -57,7 +57,9 @@ std::string LoginServer::answer(std::string_view envelope) {
             return writeEnvelope(MSG_ID::AS_NoticeList_Ack, notices());
         case MSG_ID::AS_CommonTranslate_Req:
             // It knows no other language, and hands the text back.
-            return writeEnvelope(MSG_ID::AS_CommonTranslate_Ack, Value::record({{"Ret", platform::percentDecode((*request)["Body"]["Query"].text())}}));
+            return writeEnvelope(
+                MSG_ID::AS_CommonTranslate_Ack,
+                Value::record({{"Ret", platform::percentDecode((*request)["Msg"]["Query"].text())}}));
         default:
             return refuse(MSG_ID::AS_ErrorCode_Ack, EErrorCode::NotOffered);
     }

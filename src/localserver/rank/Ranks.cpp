@@ -1,6 +1,6 @@
 #include "localserver/Services.h"
 #include "localserver/hero/SoulHalls.h"
-#include "tables/common/SocialEnums.h"
+#include "tables/rank/RankEnums.h"
 
 namespace {
 

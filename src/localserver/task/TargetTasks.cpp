@@ -15,7 +15,8 @@ Reply claim(const Request& request) {
     const auto* task = g_TargetTaskTable.getRecord(request.body["TaskId"].integer());
     if (!task || !kinds().contains(task->type)) return EErrorCode::NotOffered;
     if (!kinds().at(task->type)(request.role, *task)) return EErrorCode::LevelLocked;
-    std::vector<int>& claimed = entryOf(request.role.game.TargetTask, &TargetTaskState::TaskType, task->type).GetList;
+    std::vector<int>& claimed =
+        entryOf(request.role.game.TargetTask, &TargetTaskState::TaskType, task->type).GetList;
     if (std::ranges::count(claimed, task->id)) return EErrorCode::IllegalRequest;
     claimed.push_back(task->id);
     giveAwards(request.role, task->award);

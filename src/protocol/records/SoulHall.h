@@ -28,7 +28,8 @@ struct SoulHall {
     bool isLit(int position) const { return std::ranges::count(HeroSoulList, position, &Slot::Position) > 0; }
     bool holds(int position, int soulId) const {
         const auto slot = std::ranges::find(HeroSoulList, position, &Slot::Position);
-        return slot != HeroSoulList.end() && std::ranges::count(slot->SoulList, soulId, &Soul::HeroSoulId) > 0;
+        return slot != HeroSoulList.end() &&
+               std::ranges::count(slot->SoulList, soulId, &Soul::HeroSoulId) > 0;
     }
 };
 BOOST_DESCRIBE_STRUCT(SoulHall::Soul, (), (HeroSoulId))

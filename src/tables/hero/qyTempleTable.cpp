@@ -1,14 +1,10 @@
 #include "tables/hero/qyTempleTable.h"
 
-#include "tables/common/qyDataConfig.h"
+#include "tables/hero/HeroSettings.h"
 
-double qyTempleTable::expOf(int fragments) {
-    return g_DataConfig->m_kTempleBasetable["heroFragExp"].number() * fragments;
-}
+double qyTempleTable::expOf(int fragments) { return m_kTempleBasetable["heroFragExp"].number() * fragments; }
 
-double qyTempleTable::costOf(int fragments) {
-    return g_DataConfig->m_kTempleBasetable["templeCost"].number() * fragments;
-}
+double qyTempleTable::costOf(int fragments) { return m_kTempleBasetable["templeCost"].number() * fragments; }
 
 qyTempleTable::Progress qyTempleTable::rise(Progress room, int playerLevel) const {
     for (const int last = maxLevel(); room.level < last; ++room.level) {

@@ -15,7 +15,8 @@ struct qyTempleRecord {
 
 class qyTempleTable final : public KeyedTable<&qyTempleRecord::lvl> {
 public:
-    /// So many stars a hero needs before its fragments can be offered, and so many heroes fit into one offering.
+    /// So many stars a hero needs before its fragments can be offered, and so many heroes fit into one
+    /// offering.
     static constexpr int kOfferStar = 15;
     static constexpr std::size_t kMostOffered = 5;
 

@@ -8,6 +8,7 @@
 #include "gamelogic/city/qyMainWnd_Scene.h"
 #include "platform/Files.h"
 #include "tables/city/qyFunctionUnlockTable.h"
+#include "testbed/city/visitBuilding.h"
 #include "tests/gamelogic/InGame.h"
 
 using engine::TouchPhase;
@@ -30,10 +31,7 @@ struct CityTest : InGame {
     static bool bears(EBuildingType type, const char* mark) { return building(type).find(mark)->isVisible(); }
     static void touch(TouchPhase phase, Vec2 place) { engine::Stage::instance().touch(phase, place); }
 
-    void visit(EBuildingType type) {
-        city().rotateScene(static_cast<float>(findBuilding(type)->rotate));
-        player.tapAt(Traveller::middleOf(*building(type).find("spriteBanner")));
-    }
+    void visit(EBuildingType type) { visitBuilding(player, type); }
     void becomeLevel(int level) {
         g_GameData.BaseInfo.Level = level;
         player.rest(1.1);

@@ -25,7 +25,8 @@ bool qyHeroSoulHallHandler::isHeroAtlasRelationActive(int relationId) const {
 }
 
 bool qyHeroSoulHallHandler::canActivate(const qyHeroAtlasRecord& portrait) const {
-    return g_HeroTable.getOrEmpty(portrait.tid).preShow == 1 && owns(portrait.tid) && !isHeroAtlasActive(portrait.id);
+    return g_HeroTable.getOrEmpty(portrait.tid).preShow == 1 && owns(portrait.tid) &&
+           !isHeroAtlasActive(portrait.id);
 }
 
 bool qyHeroSoulHallHandler::isComplete(const qyHeroAtlasRelationRecord& relation) const {
@@ -41,15 +42,17 @@ bool qyHeroSoulHallHandler::canActivate(const qyHeroAtlasRelationRecord& relatio
 
 bool qyHeroSoulHallHandler::hasHeroAtlasRed() const {
     const auto waits = [this](const auto& record) { return canActivate(record); };
-    return g_GameData["HeroAtlas"].isTable() && (std::ranges::any_of(g_HeroAtlasTable.records(), waits) ||
-           std::ranges::any_of(g_HeroAtlasRelationTable.records(), waits));
+    return g_GameData["HeroAtlas"].isTable() &&
+           (std::ranges::any_of(g_HeroAtlasTable.records(), waits) ||
+            std::ranges::any_of(g_HeroAtlasRelationTable.records(), waits));
 }
 
 // --- Soul hall --------------------------------------------------------------------------------------------
 
 SoulHall qyHeroSoulHallHandler::getHall(int hallId) const {
     const Value::List& halls = g_GameData["HeroSoulHallInfo"]["HeroSoulHallList"].items();
-    const auto last = std::find_if(halls.rbegin(), halls.rend(), [=](const Value& hall) { return hall["HallId"].integer() == hallId; });
+    const auto last = std::find_if(halls.rbegin(), halls.rend(),
+                                   [=](const Value& hall) { return hall["HallId"].integer() == hallId; });
     return last == halls.rend() ? SoulHall{} : readAs<SoulHall>(*last);
 }
 
@@ -83,7 +86,8 @@ bool qyHeroSoulHallHandler::hasHeroSoul(const qyHeroSoulHallRecord& hall) const 
 }
 
 bool qyHeroSoulHallHandler::hasHeroSoulHallByCountry(ECountryType country) const {
-    return std::ranges::any_of(g_HeroSoulHallTable.getHeroSoulHallList(country), [this](const auto* hall) { return hasHeroSoul(*hall); });
+    return std::ranges::any_of(g_HeroSoulHallTable.getHeroSoulHallList(country),
+                               [this](const auto* hall) { return hasHeroSoul(*hall); });
 }
 
 bool qyHeroSoulHallHandler::hasHeroSoulHall() const {

@@ -1,0 +1,141 @@
+#include "gamecore/player/hero/qyHeroSoulHallHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/hero/Openers.h"
+#include "localserver/hero/Heroes.h"
+#include "testbed/Walk.h"
+#include "testbed/city/visitBuilding.h"
+
+namespace {
+
+constexpr int kCaocao = 1001, kLiubei = 2001;
+
+double held(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
+double diamonds() { return held(ECommonAwardType::Diamond); }
+double fightValue(int heroId) { return g_GameData.HeroList.find(heroId)->HeroBaseInfo.FV; }
+
+void openTheHalls(Role& role) { role.game.BaseInfo.Level = 59; }
+
+void leaveOneFragmentEach(Role& role) {
+    for (const HeroEntry& hero : role.game.HeroList) role.game.HeroFragList.put({hero.id(), 1});
+}
+
+}  // namespace
+
+WALK(hero_handbook, Veteran) {
+    visitBuilding(player, EBuildingType::Preview);
+    player.tap("tab2");
+    const double before = diamonds();
+    player.tap("target.1/btnClaim");
+    CHECK(diamonds() > before);
+    CHECK(player.find("target.1/claimed") && !player.find("target.1/btnClaim"));
+
+    player.rest(3);
+    player.tap("btnPreview");
+    CHECK_EQ(player.read("lbHeroName"), "刘备");
+    player.tapRow(1);
+    CHECK_EQ(player.read("lbHeroName"), "关羽");
+    const std::string attack = player.read("lbSkillName");
+    player.tap("skill.2");
+    CHECK(player.read("lbSkillName") != attack);
+    player.rest(1);
+    picture("skill");
+
+    player.tap("btnComment");
+    CHECK_EQ(player.countRows(), 6);
+    const int thumbs = std::stoi(player.readRow(0, "lbThumbs"));
+    player.tapRow(0, "btnThumb");
+    CHECK_EQ(player.readRow(0, "lbThumbs"), std::to_string(thumbs + 1));
+    player.tap("btnComment");
+    player.type("edComment", "义薄云天");
+    picture("typing");
+    player.tap("btnSend");
+    CHECK_EQ(player.readRow(3, "txtContent"), "义薄云天");
+    picture("commented");
+}
+
+WALK(hero_souls, Veteran) {
+    visitBuilding(player, EBuildingType::HeroSoul);
+    player.tap("tab2");
+    const double gold = held(ECommonAwardType::Gold), strength = fightValue(kLiubei);
+    player.tapRow(0);
+    player.tapEach({"slot.1", "grade.1/btnBuy"});
+    CHECK(player.find("grade.1/spriteUse"));
+    CHECK_EQ(held(ECommonAwardType::Gold), gold - 500000);
+    CHECK(fightValue(kLiubei) >= strength);
+    player.rest(3);
+    picture("bought");
+
+    player.tap("btnClose");
+    CHECK_EQ(player.read("bonus.1/lbAttribute"), "物攻");
+    picture("lit");
+    player.tapEach({"slot.1", "btnUse", "btnClose", "btnClose"});
+    CHECK_EQ(player.readRow(0, "lbCount"), "已点亮：1/4");
+
+    player.tap("btnRank");
+    CHECK_EQ(player.readRow(g_GameData.BaseInfo.RoleName, "dgValue"), "1");
+}
+
+WALK(hero_atlas, Newcomer, openTheHalls) {
+    showHeroSoulHall();
+    player.tapEach({"btnHeroAtlas", "btnLocate"});
+    CHECK(player.find("finger"));
+    picture("located");
+
+    const double before = diamonds();
+    for (const char* swornBrother : {"portrait.26", "portrait.27", "portrait.29"}) {
+        CHECK(!player.find("relation.1"));
+        player.tapEach({swornBrother, "btnAction"});
+        CHECK_EQ(player.read("btnAction"), "获取途径");
+        player.rest(3);
+        player.pressBack();
+    }
+    player.tap("relation.1");
+    CHECK_EQ(player.read("lbRelationCount"), "图鉴关系：1/56");
+    CHECK_EQ(diamonds(), before + 3 * 50 + 100);
+    player.rest(3);
+    player.tap("btnPlus");
+    picture("near");
+}
+
+WALK(hero_temple, Veteran, leaveOneFragmentEach) {
+    visitBuilding(player, EBuildingType::Home);
+    player.tapEach({"tab2", "tab3", "tab1", "btnOffer"});
+    const double jade = held(ECommonAwardType::Soul), strength = g_GameData.Formation.FV;
+    player.tapRow(0);
+    player.tapRow(1);
+    CHECK_EQ(player.read("lbExp"), "0(+60)/30");
+    CHECK_EQ(player.read("dgNextLevel"), "2");
+    picture("chosen");
+
+    player.tap("panel/btnOffer");
+    CHECK_EQ(player.toast(), "祭祀成功");
+    CHECK_EQ(player.read("dgLevel"), "2");
+    CHECK_EQ(player.readRow("生命", "lbNow"), "4000");
+    CHECK_EQ(held(ECommonAwardType::Soul), jade - 1000);
+    CHECK(g_GameData.Formation.FV >= strength);
+    picture("risen");
+}
+
+WALK(hero_tags, Veteran) {
+    showHeroTagWnd();
+    player.tapEach({"tag2.3", "summary2"});
+    CHECK_EQ(player.read("lbName"), "骑兵");
+    player.pressBack();
+    player.waitForWindow("qyHeroTagWnd");
+    picture("chosen");
+    player.pressBack();
+
+    showHeroHandbookWnd();
+    player.rest(1);
+    player.pressBack();
+    selectHeroAsPartner(1, kCaocao);
+    player.tap("tab1");
+    player.pressBack();
+    showHandBookListWnd();
+    player.rest(1);
+    player.pressBack();
+
+    player.tapEach({"btnFight", "chapter.1", "level.3", "btnChallenge", "btnBless"});
+    CHECK(player.countRows() > 0);
+    player.tap("tab2");
+}

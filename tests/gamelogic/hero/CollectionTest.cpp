@@ -1,0 +1,290 @@
+#include "base/text/qyLanguage.h"
+#include "engine/MapView.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/role/qySetHandler.h"
+#include "gamelogic/chat/playerText.h"
+#include "gamelogic/hero/Openers.h"
+#include "tables/hero/qyHeroAtlasRelationTable.h"
+#include "tables/hero/qyHeroAtlasTable.h"
+#include "tables/hero/qyHeroTable.h"
+#include "tables/hero/qyTempleTable.h"
+#include "testbed/Road.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+constexpr int kLiubei = 2001, kGuanyu = 2002, kLiubeisEntry = 26, kLiubeisHall = 20, kCaocaosHall = 11;
+
+double held(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
+
+// --- atlas -------------------------------------------------------------------------------------------------
+
+using AtlasTest = InGame;
+
+TEST_F(AtlasTest, AnEntryPaysOnceAndOnlyForAnOwnedHero) {
+    const double before = held(ECommonAwardType::Diamond);
+    for (const int entry : {kLiubeisEntry, kLiubeisEntry, 1, 999}) {
+        g_WsMsgHandler->WS_HeroAtlas_Active_Req(entry);
+        player.rest(0.3);
+    }
+    g_WsMsgHandler->WS_HeroAtlas_RelationActive_Req(1);
+    player.rest(0.3);
+    game.restartClient();
+    player.waitForWindow("qyServerNoticeWnd");
+    travel(player, {"loading", "city"});
+    EXPECT_EQ(held(ECommonAwardType::Diamond), before + 50);
+    EXPECT_THAT(g_GameData["HeroAtlas"]["HeroAtlas"].items(), ElementsAre(Value(kLiubeisEntry)));
+    EXPECT_THAT(g_GameData["HeroAtlas"]["HeroRelation"].items(), IsEmpty());
+}
+
+TEST_F(AtlasTest, EveryPinchStartsFromItsOwnDistanceAndEveryOpeningFromAfar) {
+    auto& map = showHeroAtlasWnd()->part<engine::MapView>("map");
+    player.pinch("map", 1.5F);
+    const float zoom = map.zoom();
+    EXPECT_GT(zoom, 0.4F);
+    player.pinch("map", 1);
+    EXPECT_FLOAT_EQ(map.zoom(), zoom);
+    player.tapEach({"btnPlus", "btnPlus"});
+    EXPECT_FLOAT_EQ(map.zoom(), 1);
+
+    player.pressBack();
+    player.rest(1);
+    showHeroAtlasWnd();
+    EXPECT_FLOAT_EQ(map.zoom(), 0.34F);
+}
+
+TEST_F(AtlasTest, AllPiecesLieOnTheMapAndApart) {
+    std::set<std::vector<double>> places;
+    for (const auto& portrait : g_HeroAtlasTable.records()) places.insert(portrait.position);
+    for (const auto& relation : g_HeroAtlasRelationTable.records()) places.insert(relation.position);
+    EXPECT_THAT(places,
+                SizeIs(g_HeroAtlasTable.records().size() + g_HeroAtlasRelationTable.records().size()));
+    for (const auto& place : places)
+        EXPECT_TRUE(place[0] > 0 && place[0] < 5000 && place[1] > 0 && place[1] < 3000);
+}
+
+// --- comments ----------------------------------------------------------------------------------------------
+
+struct CommentTest : AsVeteran {
+    void openOn(int heroId) {
+        g_Self->kHeroHandler->commentHeroTemlatedId = heroId;
+        showHeroCommentWnd();
+        player.rest(1);
+    }
+};
+
+TEST_F(CommentTest, ARefusedThumbIsTakenBackAndAnAcceptedOneStays) {
+    openOn(kGuanyu);
+    const int before = std::stoi(player.readRow(0, "lbThumbs"));
+    game.switches().refuseNext = EErrorCode::IllegalRequest;
+    player.tapRow(0, "btnThumb");
+    player.rest(0.5);
+    EXPECT_EQ(player.readRow(0, "lbThumbs"), std::to_string(before));
+
+    player.tapRow(0, "btnThumb");
+    player.rest(0.5);
+    openOn(kGuanyu);
+    player.tapRow(0, "btnThumb");
+    EXPECT_EQ(player.toast(), getStringTable(10195));
+    EXPECT_EQ(player.readRow(0, "lbThumbs"), std::to_string(before + 1));
+    EXPECT_THAT(game.sent(MSG_ID::WS_HeroComment_Thumb_Req), SizeIs(2));
+}
+
+TEST_F(CommentTest, TheLastHerosCommentsNeverStandUnderAnother) {
+    openOn(kGuanyu);
+    game.switches().refuseNext = EErrorCode::IllegalRequest;
+    openOn(kLiubei);
+    EXPECT_EQ(player.countRows(), 0);
+}
+
+TEST_F(CommentTest, WritingNeedsVipAndACleanText) {
+    openOn(kGuanyu);
+    player.tap("btnComment");
+    for (const auto& [vip, text, refusal] :
+         {std::tuple{4, "好", 10124}, {5, "", 10128}, {5, "a\"b", 10129}}) {
+        g_GameData.BaseInfo.VipLevel = vip;
+        showHeroCommentWnd.wnd()->part<EditBox>("edComment").setText(text);
+        player.tap("btnSend");
+        EXPECT_EQ(player.toast(), getStringTable(refusal));
+    }
+    EXPECT_THAT(game.sent(MSG_ID::WS_HeroComment_AddComment_Req), IsEmpty());
+}
+
+TEST_F(CommentTest, OnlyTheBareWordsAreTranslated) {
+    EXPECT_EQ(bareWords("a[color=0xFF00aa]b[/color]#012c\r\nd\ne#1"), "abc d e#1");
+    EXPECT_EQ(withFaces("#003#120#12"), "[face=3][face=120]#12");
+    openOn(kGuanyu);
+    player.tapRow("值得练", "btnTranslate");
+    player.rest(0.5);
+    EXPECT_EQ(g_Self->kChatHandler->endTransStr, "培养起来以后真的强，值得练！");
+}
+
+// --- souls -------------------------------------------------------------------------------------------------
+
+struct SoulTest : InGame {
+    SoulTest() {
+        game.switches().prepareRole = [](Role& role) {
+            role.game.BaseInfo.Level = 59;
+            role.game.Wealth.set(ECommonAwardType::Diamond, 887);
+        };
+    }
+};
+
+TEST_F(SoulTest, BuyingNeedsTheHeroThePriceAndTheLevel) {
+    showHeroSoulList(kCaocaosHall, 1);
+    player.tap("grade.1/btnBuy");
+    EXPECT_EQ(player.toast(), getStringTable(10215));
+    showHeroSoulList(kLiubeisHall, 2);
+    player.tap("grade.3/btnBuy");
+    EXPECT_EQ(player.toast(), getStringTable(10216));
+    player.tap("tab2");
+    EXPECT_EQ(player.toast(), getStringTable(10075));
+    EXPECT_EQ(player.read("grade.2/lbMiaoshu"), "法攻 +500");
+    EXPECT_THAT(game.sent(MSG_ID::WS_HeroSoul_Buy_Req), IsEmpty());
+}
+
+TEST_F(SoulTest, TheServerSellsASoulOnceAndKeepsIt) {
+    const std::tuple<int, int, int> purchases[] = {{kLiubeisHall, 2, 12}, {kLiubeisHall, 2, 12},
+                                                   {kLiubeisHall, 2, 22}, {kLiubeisHall, 9, 12},
+                                                   {kCaocaosHall, 1, 12}, {kLiubeisHall, 1, 13}};
+    for (const auto& [hall, position, soul] : purchases) {
+        g_WsMsgHandler->WS_HeroSoul_Buy_Req(hall, position, soul);
+        player.rest(0.3);
+    }
+    game.restartClient();
+    player.waitForWindow("qyServerNoticeWnd");
+    travel(player, {"loading", "city"});
+    EXPECT_EQ(held(ECommonAwardType::Diamond), 887 - 188);
+    showHeroSoulView(kLiubeisHall);
+    EXPECT_TRUE(player.find("slot.1/lbActivity") && !player.find("slot.2/lbActivity"));
+    EXPECT_FALSE(player.find("bonus.2") || player.find("slot.5"));
+}
+
+TEST_F(SoulTest, ArrowsEndAtTheOutermostHallsAndAtAGap) {
+    showHeroSoulView(11);
+    EXPECT_FALSE(player.find("btnLeft"));
+    showHeroSoulView(58);
+    EXPECT_FALSE(player.find("btnRight"));
+    player.tapEach({"btnLeft", "btnLeft"});
+    EXPECT_EQ(player.read("lbHallName"), "群雄·第9殿");
+}
+
+TEST_F(AtlasTest, AHallBeyondThePlayersLevelStaysShut) {
+    showHeroSoulHall();
+    player.rest(1);
+    player.tapRow(0);
+    EXPECT_EQ(player.toast(), "玩家48级开启");
+    EXPECT_FALSE(showHeroSoulView.isShown());
+}
+
+// --- temple ------------------------------------------------------------------------------------------------
+
+using TempleTest = AsVeteran;
+
+TEST_F(TempleTest, ARoomRisesAsFarAsThePlayersLevelAndTheTableAllow) {
+    const auto rise = [](int level, double exp, int playerLevel) {
+        const auto after = g_TempleTable.rise({level, exp}, playerLevel);
+        return std::pair(after.level, after.exp);
+    };
+    EXPECT_EQ(rise(0, 29, 90), std::pair(0, 29.0));
+    EXPECT_EQ(rise(0, 130, 90), std::pair(4, 10.0));
+    EXPECT_EQ(rise(0, 130, 19), std::pair(2, 70.0));
+    EXPECT_EQ(rise(99, 1e6, 120), std::pair(100, 0.0));
+}
+
+TEST_F(TempleTest, AnOfferingWithOneBadPartTakesNothing) {
+    const auto donor = std::ranges::find_if(g_GameData.HeroList, [](const HeroEntry& hero) {
+        return hero.HeroBaseInfo.Star >= 15 && g_HeroTable.getOrEmpty(hero.id()).heroType == EHeroType::Force;
+    });
+    const int id = donor->id();
+    const double jade = held(ECommonAwardType::Soul);
+    const auto offer = [&](int room, const Value& second) {
+        g_WsMsgHandler->WS_Temple_Upgrade_Req(room, Value::list({Value::list({id, 3}), second}));
+        player.rest(0.3);
+    };
+    offer(1, Value::list({kGuanyu, 1}));
+    offer(1, Value::list({id, -3}));
+    offer(1, Value::list({id, 398}));
+    offer(2, Value::list({id, 1}));
+    EXPECT_EQ(game.role().game.Wealth[ECommonAwardType::Soul], jade);
+    EXPECT_EQ(game.role().game.TempleInfo[0].Exp, 0);
+
+    offer(1, Value::list({id, 1}));
+    EXPECT_EQ(held(ECommonAwardType::Soul), jade - 2000);
+    EXPECT_EQ(g_GameData.TempleInfo[0].Level, 4);
+}
+
+TEST_F(TempleTest, HeroesWithoutStarsEnoughCannotBeChosenAndNothingIsNoOffering) {
+    showHeroTempleWnd(1);
+    player.tap("btnOffer");
+    player.rest(1);
+    player.tapRow(2);
+    EXPECT_EQ(player.readRow(2, "lbName"), getStringTable(11606));
+    player.tap("panel/btnOffer");
+    EXPECT_EQ(player.toast(), getStringTable(11608));
+}
+
+TEST_F(TempleTest, WithoutItsRoomTheWindowCloses) {
+    g_GameData.TempleInfo.clear();
+    showHeroTempleWnd(2);
+    player.rest(1);
+    EXPECT_FALSE(showHeroTempleWnd.isShown());
+}
+
+// --- choosing a hero, and tags -----------------------------------------------------------------------------
+
+using HeroSelectTest = InGame;
+
+TEST_F(HeroSelectTest, ResettingNeedsLevelTenAndInheritingLeavesOutThoseChosen) {
+    std::vector<int> picked;
+    const auto pick = [&](int heroId) { picked.push_back(heroId); };
+    selectHeroToReset(pick);
+    const int fighters = player.countRows();
+    player.tapRow("关羽");
+    EXPECT_EQ(player.toast(), getStringTable(10211));
+
+    selectHeroToInherit(pick, std::vector{kLiubei});
+    EXPECT_EQ(player.countRows(), fighters - 1);
+    player.tapRow("关羽");
+    EXPECT_THAT(picked, ElementsAre(kGuanyu));
+    EXPECT_FALSE(showHeroSelectWnd.isShown());
+}
+
+TEST_F(HeroSelectTest, AChangeOfTheHeroesClosesIt) {
+    selectHeroToSwapEquip(kLiubei);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Hero);
+    EXPECT_FALSE(showHeroSelectWnd.isShown());
+}
+
+using TagTest = InGame;
+
+TEST_F(TagTest, EachGroupHoldsOneChoiceAndOnlyChangesAreTold) {
+    int told = 0;
+    showHeroTagWnd()->on(qyGameEvent::Event_Update_HeroTag, [&] { ++told; });
+    player.tapEach({"all1", "tag2.1", "tag2.3", "tag2.3", "tag3.5", "tag1.2", "all1"});
+    EXPECT_THAT(g_Self->kSetHandler->heroTags(), ElementsAre(6203, 6305));
+    EXPECT_EQ(told, 5);
+}
+
+TEST_F(TagTest, TipsMarkTheStepReachedAndKnowNoEnemyInTheCity) {
+    showHeroTagTipWnd();
+    ASSERT_GT(player.countRows(), 0);
+    const auto isGreen = [&](int line) {
+        const auto& step = *player.row(0).find<Label>(fmt::format("lbStep.{}", line));
+        return step.isVisible() && step.color() == FONT_COLOR_GREEN;
+    };
+    EXPECT_EQ(std::ranges::count_if(std::array{1, 2, 3, 4}, isGreen), 1);
+    player.tap("tab2");
+    EXPECT_EQ(player.countRows(), 0);
+    showHeroTagTipWnd(true);
+    EXPECT_FALSE(player.find("tab2"));
+}
+
+}  // namespace
