@@ -135,7 +135,7 @@ WALK(hero_tags, Veteran) {
     player.rest(1);
     player.pressBack();
 
-    player.tapEach({"btnFight", "chapter.1", "level.3", "btnChallenge", "btnBless"});
+    player.tapEach({"btnFight", "chapter.1", "level.3", "btnAttack", "btnBless"});
     CHECK(player.countRows() > 0);
     player.tap("tab2");
 }
