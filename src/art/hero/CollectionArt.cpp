@@ -19,11 +19,6 @@ void atlasFrame(Painter& p, const Subject& subject) {
     p.box(7, 7, 96, 96, 3).fill(kWoodDark);
 }
 
-void pointer(Painter& p, const Subject&) {
-    p.polygon({{18, 3}, {47, 3}, {47, 36}, {62, 36}, {32.5F, 72}, {3, 36}, {18, 36}});
-    contour(p, Paint::down(0, 72, Ink(0xFFF0A0), Ink(0xF0702A)), 3);
-}
-
 void thumb(Painter& p, const Subject& subject) {
     const Ink ink = subject.has("given") ? Ink(0xFFC93A) : kSilver;
     p.from(18, 25)
@@ -102,7 +97,6 @@ void soulSky(Painter& p, const Subject&) { sanctum(p, p.width() / 2, Ink(0x5A7AD
 
 const Pictures registered = {
     {"image/hero/atlas_frame_*", {110, 110}, atlasFrame},
-    {"image/hero/atlas_pointer.png", {65, 75}, pointer},
     {"image/hero/thumb*", {56, 56}, thumb},
     {"image/hero/chosen_frame.png", {110, 110}, chosenFrame},
     {"image/hero/soul_flame.png", {150, 150}, soulFlame},

@@ -92,7 +92,6 @@ private:
             portraits_.emplace_back(put("portrait", entry.position), entry);
         for (const auto& relation : g_HeroAtlasRelationTable.records())
             captions_.emplace_back(put("relation", relation.position), relation);
-        qyUIEffect::createArrowMoveAction(part("spFinger"), {0, 40});
         onTap("btnLocate", [this] { onMapPosition(); });
         onTap("btnPlus", [this] { zoomBy(kZoomStep); });
         onTap("btnMinus", [this] { zoomBy(-kZoomStep); });

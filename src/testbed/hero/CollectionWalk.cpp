@@ -94,6 +94,8 @@ WALK(hero_atlas, Newcomer, openTheHalls) {
     CHECK_EQ(diamonds(), before + 3 * 50 + 100);
     player.rest(3);
     player.tap("btnPlus");
+    player.drag({300, 300}, {1300, 400});
+    player.rest(1);
     picture("near");
 }
 

@@ -139,7 +139,7 @@ TEST_F(Links, GoAsFarAsThePlayerMay) {
     EXPECT_EQ(toast(), "请先点亮一个将魂");
     g_GameData.store("HeroSoulHallInfo", json(R"({"HeroSoulHallList": [{"HallId": 14}, {"HallId": 12}]})"));
     EXPECT_THAT(follow("herosoul_levelup"), ElementsAre("showHeroSoulView"));
-    EXPECT_EQ(scene->lastArgs.get<int>(1), 12);
+    EXPECT_EQ(scene->lastArgs.get<int>(0), 12);
 }
 
 TEST_F(Links, FindTheWayIntoTheWarOfServers) {

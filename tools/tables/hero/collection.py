@@ -6,8 +6,8 @@ from tables import Texts, read, write
 
 DIAMOND, GOLD = 2, 1
 # Where each country's portraits begin on the map, and those that lead it.
-CORNERS = {"Wei": (2740, 2640), "Shu": (520, 1280), "Wu": (2740, 1280), "Qun": (520, 2640)}
-COLUMNS, ACROSS, DOWN = 7, 290, 320
+CORNERS = {"Wei": (2740, 2440), "Shu": (520, 1210), "Wu": (2740, 1210), "Qun": (520, 2440)}
+COLUMNS, ACROSS, DOWN = 7, 290, 300
 LEADERS = {"Caocao", "Liubei", "Sunquan", "Lvbu"}
 ONLY_SP = {"CaopiSP", "LiuchanSP", "SunhaoSP"}
 PRICES = [500000, 1000000, 1500000, 2000000, 2000000]
@@ -28,7 +28,7 @@ def portraits():
 def relations(texts):
     """Each caption takes the free place under a portrait that is nearest to its heroes."""
     places = {hero["stem"]: (hero["id"], place) for hero, place in portraits()}
-    free = [[x, y - DOWN // 2] for _, (x, y) in places.values()]
+    free = [[x, y - DOWN // 2] for stem, (_, (x, y)) in places.items() if stem not in LEADERS]
     for id, relation in enumerate(read("relations"), 1):
         members = [places[stem] for stem in relation["heroes"].split("|")]
         middle = [round(sum(place[axis] for _, place in members) / len(members)) for axis in (0, 1)]
