@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <array>
 #include <cstddef>
+#include <functional>
 
 class qyHero;
 
@@ -31,6 +32,15 @@ public:
         }
         return passed;
     }
+    /// The first with the least, or the most, of something: `least(&qyHero::curMp)`. Nothing when empty.
+    template <class Measure>
+    qyHero* least(Measure measure) const {
+        return first(measure, std::less{});
+    }
+    template <class Measure>
+    qyHero* most(Measure measure) const {
+        return first(measure, std::greater{});
+    }
     bool empty() const { return size_ == 0; }
     std::size_t size() const { return size_; }
     qyHero* operator[](std::size_t place) const { return heros_[place]; }
@@ -43,6 +53,12 @@ public:
     qyHero* const* end() const { return heros_.data() + size_; }
 
 private:
+    template <class Measure, class Order>
+    qyHero* first(Measure measure, Order order) const {
+        const auto of = [&](const qyHero* hero) { return std::invoke(measure, *hero); };
+        return empty() ? nullptr : *std::ranges::min_element(begin(), end(), order, of);
+    }
+
     std::array<qyHero*, 10> heros_{};
     std::size_t size_ = 0;
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include <algorithm>
 #include <optional>
+#include <utility>
 
 #include "platform/Log.h"
 
@@ -29,6 +30,8 @@ public:
     void addCount(int amount = 1) { count_ = std::min(count_ + amount, maxCount); }
     void decCount() { count_ = std::max(count_ - 1, 0); }
     void clearCount() { count_ = 0; }
+    /// Whether it was full; then it is empty now.
+    bool spendIfFull() { return isFull() && std::exchange(count_, 0); }
 
 private:
     int count_ = 0;

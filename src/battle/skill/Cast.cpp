@@ -189,7 +189,7 @@ Cast& Cast::move(CombatPos to, BattleTime duration) {
 }
 
 Cast& Cast::offer(qyBaseSkill* sibling, std::function<bool()> condition) {
-    if (!sibling || isCombo()) return *this;
+    if (!sibling) return *this;
     return step([skill = skill_, sibling, condition = std::move(condition)] {
         if (!condition || condition()) sibling->actFor(*skill->srcSkill);
     });

@@ -68,6 +68,10 @@ public:
     /// one.
     template <class Skill>
     Cast& offer(std::function<bool()> condition = {}) {
+        return isCombo() ? *this : offerInCombosToo<Skill>(std::move(condition));
+    }
+    template <class Skill>
+    Cast& offerInCombosToo(std::function<bool()> condition = {}) {
         return offer(siblingOf<Skill>(hero_), std::move(condition));
     }
     Cast& offer(std::function<void(Cast&)> layout);

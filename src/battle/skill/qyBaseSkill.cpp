@@ -219,6 +219,21 @@ HeroList qyBaseSkill::selectTarget(ESideType side, ETargetType target, ESubTarge
     return qyTargetHandler::selectTarget(*hero, *this, side, target, sub);
 }
 
+HeroList qyBaseSkill::selectAllies(ETargetType target) {
+    const ESideType own = std::exchange(sideType, ESideType::Self);
+    const HeroList found = selectTarget(ESideType::Self, target);
+    sideType = own;
+    return found;
+}
+
+double qyBaseSkill::stealMp(qyHero& target, double most) {
+    const double stolen = std::min(target.curMp, most);
+    if (stolen <= 0) return 0;
+    target.addMpAndTell(-stolen);
+    hero->addMpAndTell(stolen);
+    return stolen;
+}
+
 double qyBaseSkill::cureValue() { return hero->magicAttack * getDamageRatio(*hero) + getDamageAbs(*hero); }
 
 void qyBaseSkill::cure(qyHero& target, double amount, std::optional<int> effectId) {

@@ -155,6 +155,8 @@ protected:
     BattleView& view() const;
     bool isSucceedRate(double perMille) const;
     HeroList selectTarget(ESideType, ETargetType, ESubTargetType = ESubTargetType::All);
+    /// Of its own side, whomever a duel or a combo holds its blows to.
+    HeroList selectAllies(ETargetType);
     /// The living of the unit's own side, itself among them, and of the other.
     HeroList allies() const;
     HeroList enemies() const;
@@ -172,6 +174,8 @@ protected:
     double cureValue();
     /// With the glow of the unit's heals, or with that effect.
     void cure(qyHero& target, double amount, std::optional<int> effectId = {});
+    /// Takes that much of its MP for the unit, or what there is. Answers how much.
+    double stealMp(qyHero& target, double most);
     /// With the buff's usual strength and length, or with others.
     bool createBuff(qyHero& target, int buffType, BattleTime bubbleDelay = {});
     bool createBuff(qyHero& target, int buffType, double param1, double param2, int rounds,
