@@ -47,15 +47,6 @@ float bossScale(const qyHero& boss, const qyAvatarRecord& avatar) {
     return type == COMBAT_TYPE_TRIAL && boss.heroRecord.id == kMuniuliuma ? 2 : 1.2F;
 }
 
-/// As its skills have made it, and as the states of the general rules do.
-HeroLook lookOf(const qyHero& hero) {
-    HeroLook look = hero.look;
-    if (hero.is(EStatus::Fangzhu)) look.opacity = std::min(look.opacity, 100);
-    look.scale *= 1 + 0.1 * hero.battle.buffs.getLayers(hero, BUFF_TYPE_MISC_JUDAHUA);
-    look.hidden |= hero.is(EStatus::Daocaoren) || hero.is(EStatus::Liufang) || hero.is(EStatus::Linghun);
-    return look;
-}
-
 }  // namespace
 
 const int qyHeroView::kCasterZOrder = ZORDER_FIELD_TOP;
@@ -281,7 +272,7 @@ void qyHeroView::refreshZOrder() {
 }
 
 void qyHeroView::refreshLook() {
-    const HeroLook look = lookOf(hero);
+    const HeroLook& look = hero.look;
     anim_->setOpacity(look.opacity);
     anim_->setScale(ownScale_ * static_cast<float>(look.scale));
     anim_->setMirrored(facesRight() != look.turned);
