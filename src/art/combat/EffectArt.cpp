@@ -392,6 +392,14 @@ void scarecrow(Painter& p, const Glow&) {
     inked(straw);
 }
 
+/// A stone of the board game, lying on the ground.
+void stone(Painter& p, const Ink& top, const Ink& side) {
+    p.ellipse(48, 32, 44, 19).fillKeep(side).stroke(palette::kInk, 2);
+    p.ellipse(48, 26, 42, 18).fill(Paint::radial(36, 18, 52, {{0, top.lighter(0.35)}, {1, top}}));
+}
+void blackStone(Painter& p, const Glow&) { stone(p, Ink(0x23232C), Ink(0x0E0E14)); }
+void whiteStone(Painter& p, const Glow&) { stone(p, Ink(0xECE8DC), Ink(0xB4AE9E)); }
+
 struct Shape {
     std::string_view name;
     Size size;
@@ -410,7 +418,8 @@ constexpr Shape kShapes[] = {
     {"star", {26, 26}, goldStar},         {"leaf", {24, 24}, leaf},
     {"lightning", {120, 360}, lightning}, {"streak", {220, 36}, streak},
     {"dragon", {300, 110}, dragon},       {"sights", {120, 120}, sights},
-    {"scarecrow", {120, 150}, scarecrow},
+    {"scarecrow", {120, 150}, scarecrow}, {"blackstone", {96, 54}, blackStone},
+    {"whitestone", {96, 54}, whiteStone},
 };
 
 const Shape* findShape(std::string_view name) {

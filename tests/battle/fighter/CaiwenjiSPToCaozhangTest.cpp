@@ -58,12 +58,11 @@ struct CaopiSP : testing::Test {
 
 TEST_F(CaopiSP, SetsAllHisStones) {
     for (int stone = 0; stone < 5; ++stone) fight.left(1).energyCaopi.addBaiqiCount();
-    const double before = fight.left(1).maxHp;
     fight.cast(*fight.left(1).skill(0));
     EXPECT_EQ(board.getCount(EQizi::White), 5);
     const auto reaching = std::ranges::count_if(std::array{2, 4, 5, 6, 8}, [&](int slot) { return board.getQizi(slot) != EQizi::None; });
     EXPECT_EQ(hits(), reaching);
-    EXPECT_NEAR(fight.left(1).maxHp, before + 0.2 * fight.left(1).baseMaxHp(), 1) << "a white board";
+    EXPECT_NEAR(fight.left(1).maxHp, 1.2 * fight.left(1).baseMaxHp(), 1) << "a white board";
 }
 
 TEST_F(CaopiSP, LiftsTheColourUnderHisTargetFromAFullBoard) {

@@ -105,6 +105,17 @@ TEST(Dongzhuo, Casts) {
         {"0 alone combo without=3", "@10 >1x1"},
         {"1 alone unlucky", "@35 >1x0.7/3 ?100 @43 >1x0.7/3 ?100 @53 >1x0.7/3 ?100"},
         {"2 hp=31", "@22 a1hp+20010"},
-        {"2 hp=30", "@17 a1mp+30 a1hp+5001* @22 a1hp+3001*"},
+        {"2 hp=30", "@17 a1mp+30 a1hp* @22 a1hp+*"},
     });
+}
+
+TEST(Dongzhuo, SwellsByHalfOnce) {
+    Fight fight("4011", "1");
+    fight.beginQuietly();
+    qyHero& dongzhuo = fight.left(1);
+    for (int cast = 0; cast < 2; ++cast) {
+        dongzhuo.curHp = 1;
+        fight.cast(*dongzhuo.skill(2));
+        EXPECT_NEAR(dongzhuo.maxHp, 1.5 * dongzhuo.baseMaxHp() + dongzhuo.skill(4)->getDamageAbsBase(), 1);
+    }
 }

@@ -4,6 +4,8 @@
 
 namespace {
 
+constexpr int kHealGlow = 2003;
+
 /// The heal before his casts.
 class qyChengong_4 final : public qyBaseSkill {
     void initMy() override {
@@ -11,11 +13,10 @@ class qyChengong_4 final : public qyBaseSkill {
         damageRatio = 0.5;
     }
     void actionEx(Cast& cast) override {
-        constexpr int kHealGlow = 2003;
         cast.rise()
             .sound("audio/sound/rise_normal.mp3")
             .at(10_f)
-            .run([this] { cure(*hero, cureValue(), int{kHealGlow}); })
+            .run([this] { cure(*hero, cureValue(), kHealGlow); })
             .rest();
     }
 };

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Chengyu strikes all enemies from where he stands, and finishes off the last of them.
 
@@ -6,18 +6,15 @@ namespace {
 
 /// Adds to his normal attack, twice as much awake, and lets it silence.
 class qyChengyu_3 final : public qyBaseNamedPassive {
-public:
     double getDamageRatio(const qyHero&) override { return hero->isAwake() ? 0.4 : 0.2; }
     double getDamageAbs(const qyHero&) override { return getDamageAbsBase() * (hero->isAwake() ? 2 : 1); }
 };
 
 /// Adds to his ultimate while fewer than three enemies live.
 class qyChengyu_4 final : public qyBaseSkill {
-public:
     double getDamageRatio(const qyHero&) override { return areFewLeft() ? 1 : 0; }
     double getDamageAbs(const qyHero&) override { return areFewLeft() ? getDamageAbsBase() : 0; }
 
-private:
     void actionEx(Cast& cast) override {
         if (!areFewLeft()) return;
         cast.run([this] {
@@ -30,9 +27,10 @@ private:
 };
 
 /// Strikes all enemies.
-class qyChengyu_0 final : public qyBaseMagicAttack {
+class qyChengyu_0 final : public qyBoostedSkill<qyChengyu_3, qyBaseMagicAttack> {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Random_5);
+        damageRatio = 0.3;
         hitFrame = 20_f;
         attackHitDelayTime = 7_f;
     }
@@ -40,19 +38,14 @@ class qyChengyu_0 final : public qyBaseMagicAttack {
         if (sibling<qyChengyu_3>() && isSucceedRate(100))
             createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHENMO);
     }
-    double getDamageRatio(const qyHero& target) override {
-        auto* more = sibling<qyChengyu_3>();
-        return 0.3 + (more ? more->getDamageRatio(target) : 0);
-    }
-    double getDamageAbs(const qyHero& target) override {
-        auto* more = sibling<qyChengyu_3>();
-        return getDamageAbsBase() + (more ? more->getDamageAbs(target) : 0);
-    }
 };
 
 /// Strikes all enemies, or the weakest of the last two. It may stun; awake it curses.
-class qyChengyu_1 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); }
+class qyChengyu_1 final : public qyBoostedSkill<qyChengyu_4> {
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Random_5);
+        damageRatio = 0.7;
+    }
     void action(Cast& cast) override {
         targetType = enemies().size() < 3 ? ETargetType::Condition_MinHpPercent : ETargetType::Random_5;
         cast.aim().opening().weave<qyChengyu_4>().rise().at(37_f).bombEffect(skillRecord->targetEffectId);
@@ -62,14 +55,6 @@ class qyChengyu_1 final : public qyBaseSkill {
         if (isSucceedRate(hero->isAwake() && sibling<qyChengyu_4>() ? 500 : 300))
             createControlBuff(hit.target, BUFF_TYPE_CONTROL_HUNMI);
         if (hero->isAwake()) createBuff(hit.target, BUFF_TYPE_MISC_ZUZHOU);
-    }
-    double getDamageRatio(const qyHero& target) override {
-        auto* more = sibling<qyChengyu_4>();
-        return 0.7 + (more ? more->getDamageRatio(target) : 0);
-    }
-    double getDamageAbs(const qyHero& target) override {
-        auto* more = sibling<qyChengyu_4>();
-        return getDamageAbsBase() + (more ? more->getDamageAbs(target) : 0);
     }
 };
 

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Dengai throws spears that break shields.
 
@@ -10,19 +10,11 @@ class qyDengai_2 final : public qyBaseSkill {
     void action(Cast&) override { popupSkillBubble(); }
 };
 
-class qyDengai_0 final : public qyBaseMissileAttack {
+class qyDengai_0 final : public qyBoostedSkill<qyDengai_2, qyBaseMissileAttack> {
     void initMy() override { hitFrame = 17_f; }
     bool canClearImmuneShield(const qyHero&) override { return sibling<qyDengai_2>(); }
     void onHurt(const Hit& hit) override {
         if (sibling<qyDengai_2>()) buffs().clearHeroShield(hit.target);
-    }
-    double getDamageRatio(const qyHero& target) override {
-        auto* more = sibling<qyDengai_2>();
-        return 1 + (more ? more->getDamageRatio(target) : 0);
-    }
-    double getDamageAbs(const qyHero& target) override {
-        auto* more = sibling<qyDengai_2>();
-        return getDamageAbsBase() + (more ? more->getDamageAbs(target) : 0);
     }
 };
 

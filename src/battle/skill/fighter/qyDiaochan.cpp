@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Diaochan drains, stuns and silences.
 
@@ -21,8 +21,11 @@ class qyDiaochan_4 final : public qyBaseNamedPassive {
 };
 
 /// Burns MP; awake it is harder on all but the clever.
-class qyDiaochan_0 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Default); }
+class qyDiaochan_0 final : public qyBoostedSkill<qyDiaochan_4> {
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Default);
+        damageRatio = 0.7;
+    }
     void action(Cast& cast) override {
         hasCharmed_ = false;
         cast.aim().charge().rise({.effectAfter = 5_f}).at(8_f).strike().rest().retreat().run([this] {
@@ -42,12 +45,10 @@ class qyDiaochan_0 final : public qyBaseSkill {
         hasCharmed_ = hasCharmed_ || hit.target.is(EStatus::Hunmi);
     }
     double getDamageRatio(const qyHero& target) override {
-        auto* more = sibling<qyDiaochan_4>();
-        return (0.7 + (more ? more->damageRatio : 0)) * charmOn(target);
+        return qyBoostedSkill::getDamageRatio(target) * charmOn(target);
     }
     double getDamageAbs(const qyHero& target) override {
-        auto* more = sibling<qyDiaochan_4>();
-        return (getDamageAbsBase() + (more ? more->getDamageAbsBase() : 0)) * charmOn(target);
+        return qyBoostedSkill::getDamageAbs(target) * charmOn(target);
     }
     double charmOn(const qyHero& target) const {
         return hero->isAwake() && (target.isForceHero() || target.isTiliHero()) ? 1.5 : 1;

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // A tyrant who taunts, heals himself and swells when he is nearly beaten.
 
@@ -53,7 +53,7 @@ class qyDongzhuo_3 final : public qyBaseSkill {
 };
 
 /// Taunts; his heal may follow a blow on an enemy that already had a debuff.
-class qyDongzhuo_0 final : public qyBaseSkill {
+class qyDongzhuo_0 final : public qyBoostedSkill<qyDongzhuo_3> {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_1); }
     void action(Cast& cast) override {
         cast.aim().weave<qyDongzhuo_4>().charge().rise().at(10_f).strike().rest().retreat();
@@ -63,14 +63,6 @@ class qyDongzhuo_0 final : public qyBaseSkill {
     }
     void onHurt(const Hit& hit) override {
         if (!isQteRedoing()) createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHAOFENG);
-    }
-    double getDamageRatio(const qyHero& target) override {
-        auto* more = sibling<qyDongzhuo_3>();
-        return 1 + (more ? more->getDamageRatio(target) : 0);
-    }
-    double getDamageAbs(const qyHero& target) override {
-        auto* more = sibling<qyDongzhuo_3>();
-        return getDamageAbsBase() + (more ? more->getDamageAbs(target) : 0);
     }
 };
 
