@@ -16,7 +16,7 @@ class qyLiubeiSP_3 final : public qyBaseSkill {
         targetList = selectTarget(sideType, targetType);
         cast.rise().at(20_f).each([this](qyHero& enemy) {
             createControlBuff(enemy, BUFF_TYPE_CONTROL_CHAOFENG);
-            effect(enemy, skillRecord->hitEffectId);
+            view().jolted(enemy, skillRecord->hitEffectId);
         });
         cast.run([this] {
             hero->cure(hero, hero->maxHp * 0.3 + getDamageAbsBase());
