@@ -3,6 +3,7 @@
 #include "base/util/BattleSign.h"
 #include "localserver/NewDay.h"
 #include "localserver/RoleChanges.h"
+#include "localserver/hero/Recount.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/role/NewRole.h"
 #include "platform/Log.h"
@@ -84,6 +85,7 @@ Reply GameServer::signIn(const std::shared_ptr<GameSession>& session, const Valu
 Reply GameServer::openGame(const Account& account) {
     Role& role = roleOf(account);
     startDay(role);
+    recountHeroes(role);
     role.outdated.clear();
     roles_.save(account.UserId);
     return loginAnswer(role);
@@ -115,6 +117,7 @@ Reply GameServer::serve(const GameSession& session, MSG_ID id, const Value& body
         role = Role(stored);
         return reply;
     }
+    recountHeroes(role);
     tellChanges(before.game, role.game, reply.data);
     // Answers that make heroes stronger don't tell the line-up's new sum.
     if (role.game.Formation.FV != before.game.Formation.FV && !reply.data.has("Formation"))

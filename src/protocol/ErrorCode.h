@@ -30,5 +30,9 @@ enum class EErrorCode {
     WrongBattleResult = 4119,
     HeroLevelLimit = 4121,
     HeroAwakeStarLimit = 4123,
+    HeroLevelTooLow = 23001,
+    HeroAtItsHeight = 23002,
+    HeroInLineUp = 23003,
+    EquipDoesNotFit = 23004,
     MineWarPointDataChanged = 4125,
 };

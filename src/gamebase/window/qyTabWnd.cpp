@@ -7,7 +7,10 @@ std::string buttonOf(int tab) { return fmt::format("tab{}", tab); }
 }  // namespace
 
 Page::Page(qyBaseWnd& window, std::string_view layoutTemplate)
-    : Parts(window.layout()->buildTemplate(layoutTemplate, window.part("page").contentSize()),
+    : Page(window, *window.layout(), layoutTemplate) {}
+
+Page::Page(qyBaseWnd& window, const engine::Layout& layout, std::string_view layoutTemplate)
+    : Parts(layout.buildTemplate(layoutTemplate, window.part("page").contentSize()),
             std::string(layoutTemplate)),
       wnd(window) {}
 

@@ -6,6 +6,8 @@
 class Page : public Parts {
 public:
     Page(qyBaseWnd& wnd, std::string_view layoutTemplate);
+    /// Of a layout other than the window's.
+    Page(qyBaseWnd& wnd, const engine::Layout& layout, std::string_view layoutTemplate);
     virtual ~Page() = default;
     /// Binds the controls, once.
     virtual void build() {}
@@ -35,10 +37,12 @@ protected:
     /// The tab is a number or a member of the window's own enumeration. An earlier page of that tab goes.
     template <class P, class... Args>
     void addPage(auto tab, Args... args) {
+        addPage(tab, [this, args...] { return std::make_unique<P>(*this, args...); });
+    }
+    /// The same for a page whose class the window doesn't know.
+    void addPage(auto tab, std::function<std::unique_ptr<Page>()> make) {
         removePage(static_cast<int>(tab));
-        makers_[static_cast<int>(tab)] = [this, args...]() -> std::unique_ptr<Page> {
-            return std::make_unique<P>(*this, args...);
-        };
+        makers_[static_cast<int>(tab)] = std::move(make);
     }
     /// Whether a tab may be selected; says why not in a toast of its own.
     virtual bool bopen(int /*tab*/) { return true; }

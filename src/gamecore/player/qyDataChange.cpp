@@ -4,6 +4,7 @@
 #include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "platform/Log.h"
@@ -34,6 +35,12 @@ bool change(OwnedList<Entry>& owned, const Value& change, std::string_view thing
     return removed > 0 || !change["New"].empty() || !change["Update"].empty();
 }
 
+bool changeHeroes(const Value& changes) {
+    for (const Value& hero : changes["New"].items())
+        g_Self->kHeroHandler->isNewHero.insert(hero["HeroBaseInfo"]["TemplateId"].integer());
+    return change(g_GameData.HeroList, changes, "bagItem");
+}
+
 /// The groups of a change, in the order in which the windows hear of them.
 struct Group {
     const char* name;
@@ -49,8 +56,7 @@ const Group kGroups[] = {
      qyGameEvent::Event_Update_FragEquip},
     {"BagEquip", [](const Value& changes) { return change(g_GameData.BagEquipList, changes, "bagEquip"); },
      qyGameEvent::Event_Update_BagEquip},
-    {"Hero", [](const Value& changes) { return change(g_GameData.HeroList, changes, "bagItem"); },
-     qyGameEvent::Event_Update_Hero},
+    {"Hero", changeHeroes, qyGameEvent::Event_Update_Hero},
 };
 
 // --- Showing the gains ----------------------------------------------------------------------------------

@@ -9,6 +9,7 @@ struct Award;
 struct TempleRoom;
 
 OPENER(showHeroListWnd, qyHeroListWnd, refresh, Modal | Back | Fade | Covers);
+WND_CALL(selectHeroListTab, qyHeroListWnd, selectTab, void, int tab);
 OPENER(showHeroDetailWnd, qyHeroDetailWnd, refresh, Modal | Back | Fade | Covers, int templateId,
        OrNone<std::vector<int>> heroList, OrNone<EHeroTabType> listKind, OrNone<EHeroDetailTab> tab);
 OPENER(showHeroSelectWnd, qyHeroSelectWnd, nothing, Modal | Back);
@@ -19,10 +20,15 @@ OPENER(selectHeroToReset, qyHeroSelectWnd, refreshHeroSelCallback, Modal | Back,
        std::function<void(int templateId)> callback);
 OPENER(selectHeroToInherit, qyHeroSelectWnd, refreshHeroChuangongCallback, Modal | Back,
        std::function<void(int templateId)> callback, OrNone<std::vector<int>> cannotSelList);
-OPENER(showHeroSwapWnd, qyHeroSwapWnd, refresh, Modal | Back | Fade | Covers, int incomingTemplateId,
-       int replacedTemplateId);
+OPENER(showHeroSwapWnd, qyHeroSwapWnd, refresh, Modal | Back | Fade | Covers, int chosenTemplateId,
+       int currentTemplateId);
 OPENER(showHeroAwakeWnd, qyHeroAwakeWnd, refresh, Modal | Back | Free30, int templateId);
 OPENER(showHeroDetailAddExpWnd, qyHeroDetailWnd_AddExp, refresh, Modal | Back | Free30, int templateId);
+WND_CALL(redrawHeroLevelUp, qyHeroDetailWnd_AddExp, refreshAct, void);
+WND_CALL(redrawHeroDetail, qyHeroDetailWnd, refreshUpdate, void);
+WND_CALL(previewHeroLevel, qyHeroDetailWnd, previewLevel, void, int level, double expPercent);
+WND_CALL(touchHeroDetailTab, qyHeroDetailWnd, onTouch, void, EHeroDetailTab tab);
+WND_CALL(showNextHeroInDetail, qyHeroDetailWnd, onRight, void);
 OPENER(showUniversalFragWnd, qyUniversalFragWnd, refresh, Modal | Back | Free30, int templateId);
 OPENER(showHeroTagWnd, qyHeroTagWnd, refresh, Modal | Back | Free30);
 OPENER(showHeroTagDetailWnd, qyHeroTagDetailWnd, refresh, Modal | Back | Free30, int tagId);

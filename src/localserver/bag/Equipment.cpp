@@ -1,5 +1,6 @@
 #include "localserver/bag/Equipment.h"
 
+#include "protocol/hero/Strength.h"
 #include "tables/bag/EquipAttributes.h"
 #include "tables/bag/qyItemTable.h"
 
@@ -8,7 +9,6 @@ EquipEntry newEquip(Role& role, const qyItemRecord& item, EItemQuality quality) 
     equip.EquipId = ++role.notes.LastEquipId;
     equip.TemplateId = item.id;
     equip.Quality = quality;
-    equip.FV = item.fv;
     recount(equip);
     return equip;
 }
@@ -25,4 +25,5 @@ void recount(EquipEntry& equip) {
     for (const AttributeBonus& bonus : item.subAttrList)
         attributes.SAttr.push_back(
             {bonus.AttrType, bonus.AttrAdditionType, equipSubAttribute(bonus, equip.CLevel)});
+    equip.FV = fightValueOf(attributesOf(equip));
 }

@@ -5,5 +5,5 @@ struct qyItemRecord;
 
 /// A piece with an id of its own, neither in the bag nor worn yet.
 EquipEntry newEquip(Role& role, const qyItemRecord& item, EItemQuality quality);
-/// Brings the attributes in line with how far the piece has been raised.
+/// Brings attributes and fight value in line with how far the piece has been raised.
 void recount(EquipEntry& equip);

@@ -45,7 +45,6 @@ void dress(Role& role, HeroEntry hero) {
         if (!fitting.empty())
             hero.EquipList.push_back({slot, raisedEquip(role, *fitting[fitting.size() / 2], kWornLevel)});
     }
-    recount(hero);
     role.game.HeroList.put(std::move(hero));
 }
 

@@ -8,15 +8,10 @@
 namespace {
 
 void growFighters(Role& role, const qyForceSetMode& gains) {
-    std::vector<int> grown;
-    for (const auto& [slot, hero] : fighters(role.game)) grown.push_back(hero->id());
-    for (const int id : grown) {
-        addHeroExp(role, id, gains.heroExp);
-        HeroEntry hero = *role.game.HeroList.find(id);
-        hero.HeroSubInfo.SkillPoint += gains.heroSP;
-        role.game.HeroList.put(std::move(hero));
+    for (const auto& [slot, hero] : fighters(role.game)) {
+        addHeroExp(role, hero->id(), gains.heroExp);
+        ownedHero(role, hero->id())->HeroSubInfo.SkillPoint += gains.heroSP;
     }
-    recountLineUp(role.game);
 }
 
 std::vector<Award> rollDrops(const LevelChoice& level, std::mt19937& dice) {

@@ -1,23 +1,32 @@
 #include "localserver/hero/Heroes.h"
 
+#include "localserver/hero/Recount.h"
 #include "platform/Log.h"
+#include "protocol/hero/GrowthRules.h"
 #include "tables/formation/FormationSlots.h"
-#include "tables/hero/HeroAttributes.h"
-#include "tables/hero/qyFvAttrTable.h"
+#include "tables/hero/qyFateTable.h"
+#include "tables/hero/qyHeroTable.h"
 #include "tables/hero/qyHeroUpgradeTable.h"
 
 namespace {
 
 constexpr int kGridSlots = 9;
 
-std::vector<HeroEntry::Skill> openSkills(const qyHeroRecord& hero, int quality) {
+std::vector<HeroEntry::Skill> closedSkills(const qyHeroRecord& hero) {
     std::vector<HeroEntry::Skill> skills;
-    for (const auto& [skillId, skillLvl] : hero.skills) {
-        const bool has = skillId > 0;
-        const int slot = static_cast<int>(skills.size()) + 1;
-        skills.push_back({slot, has ? skillId : -1, has && quality >= skillLvl ? 1 : 0});
-    }
+    for (const qyHeroRecord::Skill& skill : hero.skills)
+        skills.push_back({static_cast<int>(skills.size()) + 1, skill.skillId > 0 ? skill.skillId : -1, 0});
     return skills;
+}
+
+/// Of each kind the one that opens first.
+std::vector<HeroEntry::Fate> firstEquipFates(int templateId) {
+    std::vector<HeroEntry::Fate> chosen;
+    for (const EFateType kind : {EFateType::Weapon, EFateType::Armor}) {
+        const auto fates = g_FateTable.getHeroFateRecord(templateId, kind);
+        if (!fates.empty()) chosen.push_back({kind, fates.front()->id});
+    }
+    return chosen;
 }
 
 }  // namespace
@@ -37,38 +46,35 @@ HeroEntry grownHero(int templateId, int level, int qualities, int stars) {
     base.Quality = std::max({std::min(record->quality + qualities, record->qualityMax), record->quality, 1});
     base.Star = std::max({std::min(record->star + stars, record->startMax), record->star, 1});
     base.AvatarId = record->avatarId;
-    hero.SkillList = openSkills(*record, base.Quality);
-    hero.PartnerInfo.PartnerList = {0, 0, 0};
-    recount(hero);
+    hero.SkillList = closedSkills(*record);
+    openSkills(hero);
+    hero.FateEquipList = firstEquipFates(templateId);
+    hero.PartnerInfo.PartnerList.resize(kPartnerPlaces);
+    hero.WashInfo.Level = 1;
+    for (const EAttrType attribute : kMainAttributes) hero.WashInfo.MAttr.push_back({attribute});
+    hero.HeroAttr = attributesOf(base);
+    base.FV = fightValueOf(hero);
     return hero;
 }
 
-void recount(HeroEntry& hero) {
-    HeroEntry::Base& base = hero.HeroBaseInfo;
-    const qyHeroRecord* record = g_HeroTable.getRecord(base.TemplateId);
-    if (!record) return;
-    const HeroGrowth growth = heroGrowth(*record, base.Quality, base.Star, base.isAwake());
-    double fightValue = 0;
-    hero.HeroAttr.clear();
-    for (const auto& [type, value] : heroAttributes(*record, base.Level, growth)) {
-        hero.HeroAttr.push_back({type, EAttrAdditionType::Fixed, value});
-        if (const auto* weight = g_FvAttrTable.getRecord(type)) fightValue += weight->value * value;
+void openSkills(HeroEntry& hero) {
+    for (HeroEntry::Skill& skill : hero.SkillList) {
+        const int quality = g_HeroTable.getHeroSkillLockLevel(hero.id(), skill.Index);
+        if (skill.SkillId > 0 && hero.HeroBaseInfo.Quality >= quality) skill.Level = std::max(skill.Level, 1);
     }
-    base.FV = std::floor(fightValue);
+}
+
+HeroEntry* ownedHero(Role& role, int templateId) {
+    return const_cast<HeroEntry*>(role.game.HeroList.find(templateId));
 }
 
 int addHeroExp(Role& role, int templateId, double exp) {
-    const HeroEntry* owned = role.game.HeroList.find(templateId);
-    if (!owned) return 0;
-    HeroEntry hero = *owned;
-    HeroEntry::Base& base = hero.HeroBaseInfo;
-    const int before = base.Level;
-    const auto after = g_HeroUpgradeTable.getLevelExpAfterAddExp(before, base.Exp, exp, role.level());
-    base.Level = after.level;
+    HeroEntry* hero = ownedHero(role, templateId);
+    if (!hero) return 0;
+    HeroEntry::Base& base = hero->HeroBaseInfo;
+    const auto after = g_HeroUpgradeTable.getLevelExpAfterAddExp(base.Level, base.Exp, exp, role.level());
     base.Exp = after.exp;
-    recount(hero);
-    role.game.HeroList.put(std::move(hero));
-    return after.level - before;
+    return after.level - std::exchange(base.Level, after.level);
 }
 
 std::map<int, const HeroEntry*> fighters(const GameData& game) {
@@ -90,7 +96,7 @@ void lineUp(GameData& game, const FormationShape& shape, const std::vector<int>&
 
 void recountLineUp(GameData& game) {
     double total = 0;
-    for (const auto& [slot, hero] : fighters(game)) total += hero->HeroBaseInfo.FV;
+    for (const auto& [slot, hero] : fighters(game)) total += asFighter(*hero, game).HeroBaseInfo.FV;
     game.Formation.FV = total;
     game.Formation.BestFV = std::max(total, game.Formation.BestFV);
 }

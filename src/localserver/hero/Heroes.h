@@ -10,8 +10,11 @@ constexpr std::size_t kLineUpSlots = 12;
 HeroEntry newHero(int templateId, int level);
 /// One that has risen by so many qualities and stars, as far as it can; the skills of that quality are open.
 HeroEntry grownHero(int templateId, int level, int qualities, int stars);
-/// Brings attributes and fight value in line with the hero's level, quality and star.
-void recount(HeroEntry& hero);
+/// Opens the skills that the hero's quality allows.
+void openSkills(HeroEntry& hero);
+/// A hero of the player, to change in place; null for one that isn't owned. The server counts its attributes
+/// anew by itself (Recount.h).
+HeroEntry* ownedHero(Role& role, int templateId);
 
 /// Experience for a hero of the player, whom it never outgrows. Answers by how many levels it rose.
 int addHeroExp(Role& role, int templateId, double exp);

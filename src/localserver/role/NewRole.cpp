@@ -3,6 +3,7 @@
 #include "base/data/Json.h"
 #include "localserver/ServerTime.h"
 #include "localserver/hero/Heroes.h"
+#include "localserver/hero/Recount.h"
 #include "localserver/login/Accounts.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
@@ -43,6 +44,6 @@ Role newRole(const Account& account, Start start) {
     Role role = firstRole(account);
     OnNewRole::run(role);
     if (start == Start::Veteran) VeteranShare::run(role);
-    recountLineUp(role.game);
+    recountHeroes(role);
     return role;
 }

@@ -10,11 +10,13 @@ HeroGrowth heroGrowth(const qyHeroRecord& hero, int quality, int star, bool isAw
     return {hero.forceGrowth * factor, hero.intelligenceGrowth * factor, hero.tiliGrowth * factor};
 }
 
-std::map<EAttrType, double> heroAttributes(const qyHeroRecord& hero, int level, const HeroGrowth& growth) {
-    const double force = hero.forceBase + growth.force * (level - 1);
-    const double intelligence = hero.intelligenceBase + growth.intelligence * (level - 1);
-    const double tili = hero.tiliBase + growth.tili * (level - 1);
-    return {
+std::map<EAttrType, double> heroAttributes(const qyHeroRecord& hero, int level, const HeroGrowth& growth,
+                                           const RaiseAttribute& raise) {
+    const double force = raise(EAttrType::Force, hero.forceBase + growth.force * (level - 1));
+    const double intelligence =
+        raise(EAttrType::Intelligence, hero.intelligenceBase + growth.intelligence * (level - 1));
+    const double tili = raise(EAttrType::Tili, hero.tiliBase + growth.tili * (level - 1));
+    std::map<EAttrType, double> attributes = {
         {EAttrType::Force, force},
         {EAttrType::Intelligence, intelligence},
         {EAttrType::Tili, tili},
@@ -30,4 +32,8 @@ std::map<EAttrType, double> heroAttributes(const qyHeroRecord& hero, int level, 
         {EAttrType::PierceDamage, hero.pierceDamageBase},
         {EAttrType::Block, hero.blockBase},
     };
+    for (auto& [attribute, value] : attributes) {
+        if (attribute >= EAttrType::HP) value = raise(attribute, value);
+    }
+    return attributes;
 }

@@ -9,5 +9,9 @@ struct HeroGrowth {
 };
 HeroGrowth heroGrowth(const qyHeroRecord& hero, int quality, int star, bool isAwake);
 
-/// Every attribute of a hero that has only its level to show for.
-std::map<EAttrType, double> heroAttributes(const qyHeroRecord& hero, int level, const HeroGrowth& growth);
+/// What an attribute comes to with all that the hero has besides its level.
+using RaiseAttribute = std::function<double(EAttrType attribute, double value)>;
+/// Every attribute of a hero. The others grow out of the three main ones as raised.
+std::map<EAttrType, double> heroAttributes(
+    const qyHeroRecord& hero, int level, const HeroGrowth& growth,
+    const RaiseAttribute& raise = [](EAttrType, double value) { return value; });

@@ -135,7 +135,6 @@ TEST_F(Session, TakesOverTheServersHeroesWhenToldTo) {
 }
 
 TEST_F(Session, FollowsTheFightValueWhenAHeroGrows) {
-    allowWarnings("Nobody handles WS_Hero_Upgrade_Ack");
     const double before = g_Self->getFightValue();
     g_WsMsgHandler->WS_Hero_Upgrade_Req(2001, 2020301, 10);
     player.rest(0.5);

@@ -1,6 +1,5 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"
-#include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroFragHandler.h"
@@ -8,6 +7,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "platform/Log.h"
+#include "protocol/hero/GrowthRules.h"
 #include "tables/bag/qyEquipUpgradeTable.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyHeroMainAttrUpgradeTable.h"
@@ -20,21 +20,11 @@
 
 namespace {
 
-constexpr std::array kSlots = {EEquipType::Weapon, EEquipType::Armor, EEquipType::Mount,
-                               EEquipType::Cloak,  EEquipType::Book,  EEquipType::Magic};
-
 /// Null, with a log line in the asker's name, for a hero that the table doesn't know.
 const auto* recordIn(const auto& table, const HeroEntry& hero, std::string_view asker) {
     const auto* record = table.getRecord(hero.id());
     if (!record) platform::logWarning("{} hero template id: {}", asker, hero.id());
     return record;
-}
-
-/// The stage is through when every attribute stands at its cap. The hero's own one goes twice as far.
-bool isTrained(const HeroEntry& hero, const qyHeroRecord& record, const qyHeroMainAttrUpgradeRecord& stage) {
-    return std::ranges::all_of(hero.WashInfo.MAttr, [&](const AttributeValue& trained) {
-        return trained.value >= (trained.type == mainAttribute(record.heroType) ? 2 : 1) * stage.max;
-    });
 }
 
 /// The fight value of the strongest hero that does nothing; nothing when all are busy.
@@ -73,13 +63,11 @@ bool qyHeroHandler::getHeroCanXiLian(const HeroEntry& hero) const {
     const HeroEntry::Base& base = hero.HeroBaseInfo;
     const auto* record = recordIn(g_HeroTable, hero, "getHeroCanXiLian");
     if (!record || hero.WashInfo.Level >= record->tupo) return false;
-    const auto* stage = g_HeroMainAttrUpgradeTable.getRecord(
-        static_cast<int>(record->rarity) + base.AwakeLevel, hero.WashInfo.Level);
-    if (!stage) return false;
-    const auto& bag = *g_Self->kBagItemHandler;
-    if (!isTrained(hero, *record, *stage))
-        return stage->itemCost <= bag.getItemCount(EMaterialType::HeroXilian);
-    return base.Level >= stage->unlockLvl && stage->cost <= bag.getItemCount(EMaterialType::HeroTupo);
+    const Training training(hero);
+    const auto& wealth = *g_Self->kWealthHandler;
+    if (!g_HeroMainAttrUpgradeTable.getRecord(aptitudeOf(base), hero.WashInfo.Level)) return false;
+    if (!training.isThrough()) return wealth.canPay(training.price(TrainWith::Material));
+    return base.Level >= training.stage().unlockLvl && wealth.canPay(training.breakThroughPrice());
 }
 
 bool qyHeroHandler::getHeroCanParner(const HeroEntry& hero, int place) const {
@@ -98,8 +86,7 @@ bool qyHeroHandler::getHeroCanParners(const HeroEntry& hero) const {
 }
 
 EItemQuality qyHeroHandler::getEquipUpgradeQuality(const qyItemRecord& equip) {
-    const auto slot = static_cast<EEquipType>(equip.subType);
-    return slot == EEquipType::Weapon || slot == EEquipType::Armor ? EItemQuality::Black : equip.quality;
+    return upgradeColumnOf(equip);
 }
 
 bool qyHeroHandler::equipCanUpgrade(const HeroEntry::Worn& worn) const {
@@ -118,14 +105,14 @@ bool qyHeroHandler::hasBestEquipCanChange(const HeroEntry& hero, EEquipType slot
 
 bool qyHeroHandler::heroHasItemCanEquip(const HeroEntry& hero) const {
     const auto* record = recordIn(g_HeroTable, hero, "heroHasItemCanEquip");
-    return record && std::ranges::any_of(kSlots, [&](EEquipType slot) {
+    return record && std::ranges::any_of(kEquipSlots, [&](EEquipType slot) {
                return g_Self->kBagEquipHandler->getBestQuality(slot, record->heroType).has_value();
            });
 }
 
 bool qyHeroHandler::getHeroEquipNotify(const HeroEntry& hero) const {
     const auto& bag = *g_Self->kBagEquipHandler;
-    for (const EEquipType slot : kSlots) {
+    for (const EEquipType slot : kEquipSlots) {
         if (const HeroEntry::Worn* worn = hero.wornAt(slot)) {
             if (equipCanUpgrade(*worn) || hasBestEquipCanChange(hero, slot) ||
                 bag.getEquipCanEnchant(worn->Equip) || bag.getEquipCanJueXing(worn->Equip) ||

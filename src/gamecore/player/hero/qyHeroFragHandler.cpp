@@ -3,8 +3,8 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "protocol/hero/GrowthRules.h"
 #include "tables/hero/HeroSettings.h"
-#include "tables/hero/qyHeroAwakeUpgradeTable.h"
 #include "tables/hero/qyHeroStarUpgradeTable.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/hero/qyTempleTable.h"
@@ -47,8 +47,8 @@ qyHeroFragHandler::Needs qyHeroFragHandler::getHeroComposeNeeds(int templateId) 
 }
 
 bool qyHeroFragHandler::isEnough(const FragEntry& frag) const {
-    return g_HeroTable.getRecord(frag.TemplateId) &&
-           frag.Count >= getHeroComposeNeeds(frag.TemplateId).needFrag;
+    const double needed = getHeroComposeNeeds(frag.TemplateId).needFrag;
+    return needed > 0 && frag.Count >= needed;
 }
 
 bool qyHeroFragHandler::getHeroCanStarUp(int templateId) const {
@@ -57,16 +57,7 @@ bool qyHeroFragHandler::getHeroCanStarUp(int templateId) const {
     const HeroEntry* hero = g_GameData.HeroList.find(templateId);
     if (!hero || hero->HeroBaseInfo.Star >= record->startMax)
         return getHeroCanTemple(static_cast<ETempleRoomType>(record->heroType));
-    return getHeroFragCount(templateId) >= getHeroComposeNeeds(templateId).needFrag && canPayStar(*hero);
-}
-
-bool qyHeroFragHandler::canPayStar(const HeroEntry& hero) const {
-    const HeroEntry::Base& base = hero.HeroBaseInfo;
-    const auto& wealth = *g_Self->kWealthHandler;
-    if (!wealth.hasEnoughMoney(ECommonAwardType::Soul, soulForStar(base.Star))) return false;
-    if (!base.isAwake()) return true;
-    const int awakeId = g_HeroTable.getOrEmpty(base.TemplateId).awakeId;
-    return wealth.canPay(g_HeroAwakeUpgradeTable.getOrEmpty(awakeId, base.Star + 1).item);
+    return g_Self->kWealthHandler->canPay(starCosts(hero->HeroBaseInfo));
 }
 
 bool qyHeroFragHandler::getHeroCanTemple(std::optional<ETempleRoomType> room) const {

@@ -2,8 +2,6 @@
 #include "protocol/records/ItemEntry.h"
 #include "tables/hero/HeroEnums.h"
 
-struct HeroEntry;
-
 /// The fragments from which heroes are composed and raised in stars.
 class qyHeroFragHandler {
 public:
@@ -28,7 +26,4 @@ public:
     /// Heroes that the player doesn't own: those whose fragments are in the bag and those that are shown
     /// before, the nearest to being composed first.
     std::vector<FragEntry> getSortedHeroFragsByType() const;
-
-private:
-    bool canPayStar(const HeroEntry& hero) const;
 };

@@ -85,8 +85,8 @@ public:
     bool setCommentThumb(const Value& uuid, bool given);
 
     // What screens leave for each other.
-    int lastTemplateId = 0;  ///< the hero of the last request to compose or raise one
-    std::set<int> isNewHero;
+    int lastTemplateId = 0;                    ///< the hero that last rose in star or quality, or awoke
+    std::set<int> isNewHero;                   ///< gained since the login, and not yet touched in the list
     std::function<void()> customHideCallback;  ///< runs when the window of a newly composed hero closes
     bool barGet2SSR = false;                   ///< the ten draws on show hold a hero of the highest rarity
     bool bAutoNext = false;                    ///< the campaign goes on to the next level by itself

@@ -1,0 +1,15 @@
+#include "gamelogic/hero/HeroPortrait.h"
+
+#include "gamebase/widget/StarRow.h"
+#include "gamelogic/common/Pedestal.h"
+#include "gamelogic/common/showQuality.h"
+#include "gamelogic/hero/OwnedHero.h"
+#include "protocol/hero/GrowthRules.h"
+
+void showPortrait(Node& portrait, const HeroEntry::Base& hero) {
+    Parts parts(portrait.shared_from_this(), "hero/hero_parts");
+    parts.setPicture("spriteRarity", rarityPicture(aptitudeOf(hero)));
+    setHeroName(hero, parts.part<Label>("lbName"));
+    parts.part<StarRow>("nodeHeroStar").show(hero.Star, hero.isAwake());
+    parts.part<Pedestal>("figure").show(hero.TemplateId, hero.isAwake());
+}

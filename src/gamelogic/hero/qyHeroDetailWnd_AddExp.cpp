@@ -1,0 +1,163 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/qyPopTip.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/hero/OwnedHero.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/hero/qyHeroUpgradeTable.h"
+#include "tables/role/qyPlayerUpgradeTable.h"
+
+namespace {
+
+constexpr std::size_t kSlots = 5;
+constexpr int kHighestLevel = 10198, kAbovePlayer = 10199, kNoMoreItems = 10201;
+constexpr double kHoldDelay = 0.3, kStepPause = 0.02, kLargestStep = 500;
+
+int heldOf(const qyItemRecord* item) { return g_Self->kBagItemHandler->getItemCountByTemplateId(item->id); }
+
+/// One item at first, then ever more.
+int stepSize(int step) { return static_cast<int>(std::min(std::pow(1.05, step) * 0.2 + 0.8, kLargestStep)); }
+
+/// Tells why not.
+bool mayRise(const HeroEntry::Base& hero) {
+    const bool isHeldBack = g_Self->getLevel() < MAX_ROLE_LEVEL && g_Self->getLevel() <= hero.Level;
+    if (!isHeldBack && hero.Level < g_HeroUpgradeTable.maxLevel()) return true;
+    g_Bubble.bubbleInfo(isHeldBack ? kAbovePlayer : kHighestLevel);
+    return false;
+}
+
+/// Feeds a hero experience: one item by a tap, more and more while the finger stays, or all by one button.
+class qyHeroDetailWnd_AddExp : public qyBaseWnd {
+public:
+    qyHeroDetailWnd_AddExp() : qyBaseWnd("hero/hero_level_up") {}
+
+    void refresh(int templateId) {
+        templateId_ = templateId;
+        if (g_PopTip) g_PopTip->show(EPopTip::Hero_Up, part("slots"), {500, 178});
+        refreshAct();
+    }
+
+    /// Also takes back the preview of a press that came to nothing.
+    void refreshAct() {
+        const auto hero = findOwnedHero(templateId_);
+        if (!hero) return;
+        for (std::size_t slot = 0; slot < kSlots; ++slot) showItem(slot);
+
+        const double need = g_HeroUpgradeTable.getHeroUpgradeNeedExp(hero->base.Level);
+        const bool canRise = hero->base.Level < g_HeroUpgradeTable.maxLevel();
+        showLevel(hero->base.Level, percentOf(hero->base.Exp, need));
+        setText("lbExp", outOf(hero->base.Exp, need));
+        for (const auto* name : {"nextStep", "experience"}) setShown(name, canRise);
+        setShown("lbMaxLevel", !canRise);
+    }
+
+private:
+    struct Press {
+        std::size_t slot = 0;
+        int steps = 0;
+        int chosen = 0;
+    };
+
+    void build() override {
+        for (std::size_t slot = 0; slot < kSlots; ++slot) {
+            auto& frame = part<Control>(fmt::format("btnFrame{}", slot + 1));
+            frame.on(ControlEvent::Down, [this, slot] { onTouchDown(slot); });
+            frame.on(ControlEvent::ReleaseInside, [this] { onLevelUp(); });
+            frame.on(ControlEvent::ReleaseOutside, [this] { onLevelUp(); });
+            frame.on(ControlEvent::End, [this] { endPress(); });
+        }
+        onTap("btnAuto", [this] { onAuto(); });
+        for (const auto event : {qyGameEvent::Event_Update_Hero, qyGameEvent::Event_Update_BagItem})
+            on(event, [this] {
+                if (isShow()) refreshAct();
+            });
+    }
+
+    void onHidden() override {
+        if (press_) redrawHeroDetail();
+        endPress();
+    }
+
+    qyItem& iconOf(std::size_t slot) { return part<qyItem>(fmt::format("slot{}.icon", slot + 1)); }
+
+    void showItem(std::size_t slot) {
+        setShown(fmt::format("slot{}", slot + 1), slot < costItem_.size());
+        if (slot >= costItem_.size()) return;
+        const qyItemRecord* item = costItem_[slot];
+        setNumber(fmt::format("slot{}.lbValue", slot + 1), item->virtualValue);
+        iconOf(slot).refreshAward({ECommonAwardType::Item, item->id, heldOf(item)},
+                                  {.name = false, .tip = false});
+        iconOf(slot).setItemNumber(std::to_string(heldOf(item)));
+        iconOf(slot).setGrey(heldOf(item) == 0);
+    }
+
+    void showLevel(int level, double percent) {
+        part<DigitLabel>("bmCurrLevel").setText(std::to_string(level));
+        part<DigitLabel>("bmNextLevel")
+            .setText(std::to_string(std::min(level + 1, g_HeroUpgradeTable.maxLevel())));
+        part<Progress>("progressExp").setPercent(percent);
+    }
+
+    void onTouchDown(std::size_t slot) {
+        using namespace engine;
+        endPress();
+        const auto hero = findOwnedHero(templateId_);
+        if (!hero || heldOf(costItem_.at(slot)) <= 0 || !mayRise(hero->base)) return;
+        press_ = Press{slot};
+        hold_ = run(
+            sequence(wait(kHoldDelay), forever(sequence(call([this] { takeStep(); }), wait(kStepPause)))));
+    }
+
+    void takeStep() {
+        const int left = heldOf(costItem_[press_->slot]) - press_->chosen;
+        if (left <= 0) {
+            stopAction(hold_);
+            return g_Bubble.bubbleInfo(kNoMoreItems);
+        }
+        const int more = stepSize(++press_->steps);
+        press_->chosen += more <= left ? more : 1;
+        preview();
+    }
+
+    void preview() {
+        const auto hero = findOwnedHero(templateId_);
+        if (!hero) return;
+        const qyItemRecord* item = costItem_[press_->slot];
+        const auto after = g_HeroUpgradeTable.getLevelExpAfterAddExp(
+            hero->base.Level, hero->base.Exp, item->virtualValue * press_->chosen, g_Self->getLevel());
+        iconOf(press_->slot).setItemNumber(std::to_string(heldOf(item) - press_->chosen));
+        showLevel(after.level, percentOf(after.exp, after.levelExp));
+        previewHeroLevel(after.level, percentOf(after.exp, after.levelExp));
+    }
+
+    void onLevelUp() {
+        if (press_ && isRunning())
+            g_WsMsgHandler->WS_Hero_Upgrade_Req(templateId_, costItem_[press_->slot]->id,
+                                                std::max(press_->chosen, 1));
+    }
+
+    void endPress() {
+        stopAction(std::exchange(hold_, 0));
+        press_.reset();
+    }
+
+    void onAuto() {
+        const auto hero = findOwnedHero(templateId_);
+        if (!hero || !mayRise(hero->base)) return;
+        if (std::ranges::none_of(costItem_, heldOf)) return g_Bubble.bubbleInfo(kNoMoreItems);
+        g_WsMsgHandler->WS_Hero_FastUpgrade_Req(templateId_);
+    }
+
+    const qyItemTable::List costItem_ = g_ItemTable.getHeroLevelUpItems();
+    int templateId_ = 0;
+    std::optional<Press> press_;
+    int hold_ = 0;
+};
+
+const RegisterWnd<qyHeroDetailWnd_AddExp> registered(showHeroDetailAddExpWnd, redrawHeroLevelUp);
+
+}  // namespace

@@ -1,0 +1,64 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/showQuality.h"
+#include "gamelogic/hero/GrowthRows.h"
+#include "gamelogic/hero/HeroPage.h"
+#include "protocol/hero/GrowthRules.h"
+#include "tables/hero/qyHeroQualityUpgradeTable.h"
+
+namespace {
+
+constexpr int kLevelTooLow = 10075, kTooLittleGold = 10076, kHighestQuality = 10685, kOpensAtLevel = 10691;
+
+int levelForStep(const OwnedHero& hero) {
+    return g_HeroQualityUpgradeTable.getOrEmpty(hero.record.qualityUpId, hero.base.Quality).heroLvl;
+}
+
+/// Raises the hero's quality by a level.
+class qyHeroDetailWnd_Juexing : public HeroPage {
+public:
+    using HeroPage::HeroPage;
+
+private:
+    void build() override {
+        onTap("btnStarup", [this] { withHero(&qyHeroDetailWnd_Juexing::onStarUpgrade); });
+    }
+
+    void show(const OwnedHero& hero) override {
+        const HeroEntry::Base& base = hero.base;
+        const bool canRise = base.Quality < hero.record.qualityMax;
+        setHeroName({.TemplateId = hero.id(), .Quality = base.Quality}, part<Label>("currName"));
+        setHeroName({.TemplateId = hero.id(), .Quality = base.Quality + 1}, part<Label>("nextName"));
+        showGrowth(*this, getHeroGrow(base, base.Star, base.Quality),
+                   canRise ? std::optional(getHeroGrow(base, base.Star, base.Quality + 1)) : std::nullopt);
+        setShown("nextStep", canRise);
+        showCosts(part("costs"), canRise ? qualityCosts(base) : std::vector<Award>{});
+
+        const bool isReady = canRise && base.Level >= levelForStep(hero);
+        setShown("btnStarup", isReady);
+        setShown("lbLimitLevel", !isReady);
+        setText("lbLimitLevel",
+                canRise ? "(" + formatText(getStringTable(kOpensAtLevel), levelForStep(hero)) + ")"
+                        : getStringTable(kHighestQuality));
+    }
+
+    void onStarUpgrade(const OwnedHero& hero) {
+        if (hero.base.Level < levelForStep(hero)) return g_Bubble.bubbleInfo(kLevelTooLow);
+        std::vector<Award> materials = qualityCosts(hero.base);
+        const Award gold = materials.back();
+        materials.pop_back();
+        if (!canPayOrOffer(materials)) return;
+        if (!g_Self->kWealthHandler->canPay(gold)) return g_Bubble.bubbleInfo(kTooLittleGold);
+        g_WsMsgHandler->WS_Hero_UpgradeQuality_Req(hero.id());
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Page> createHeroDetailJuexingPanel(qyBaseWnd& window, const int& templateId) {
+    return std::make_unique<qyHeroDetailWnd_Juexing>(window, "hero/hero_quality", templateId);
+}

@@ -1,0 +1,86 @@
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/hero/HeroPage.h"
+#include "gamelogic/hero/Openers.h"
+#include "platform/Log.h"
+#include "protocol/hero/GrowthRules.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/hero/qyHeroServantTable.h"
+
+namespace {
+
+constexpr int kIsServing = 10207, kShare = 10686, kServes = 10687, kOpensAtLevel = 10688;
+
+/// Why an empty place takes nobody; "" when it does.
+std::string lockOf(const OwnedHero& hero, const qyHeroServantRecord::Slot& slot) {
+    if (const int master = hero.entry.PartnerInfo.MasterTid; master > 0)
+        return formatText(getStringTable(kServes), g_HeroTable.getOrEmpty(master).name.text);
+    return hero.base.Level < slot.attrLevel ? formatText(getStringTable(kOpensAtLevel), slot.attrLevel) : "";
+}
+
+void showPlace(Parts& row, const OwnedHero& hero, int place, const qyHeroServantRecord::Slot& slot) {
+    const qyHeroHandler& heroes = *g_Self->kHeroHandler;
+    const HeroEntry::Partners& partners = hero.entry.PartnerInfo;
+    const HeroEntry* partner =
+        partners.MasterTid > 0 ? nullptr : heroes.getHeroByTemplateId(partners.at(place));
+    const double fightValue = partner ? partner->HeroBaseInfo.FV : 0;
+    const std::string lock = partner ? "" : lockOf(hero, slot);
+    const std::string& attribute = getItemPropStr(slot.attrType);
+
+    row.setText("lbDescription",
+                formatText(getStringTable(kShare), std::round(slot.percent * 100), attribute));
+    row.setText("lbBonus", attribute + " +" + numberText(fightValue * slot.percent));
+    row.setText("lbLock", lock);
+    row.part("spriteBg").setGrey(!lock.empty());
+    showAlone(row.part(partner ? "icon" : lock.empty() ? "btnTouch" : "spriteLock"));
+    row.setShown("filled", partner != nullptr);
+    row.part<DigitLabel>("bmFightValue").setText(numberText(fightValue));
+    if (partner) row.part<qyItem>("icon").refreshHero(partner->HeroBaseInfo);
+    RedDot::on(row.part("seat")).setWanted(heroes.getHeroCanParner(hero.entry, place));
+}
+
+/// The three heroes who serve this one, each lending a share of its fight value to a main attribute.
+class qyHeroDetailWnd_Partner : public HeroPage {
+public:
+    using HeroPage::HeroPage;
+
+private:
+    Parts rowOf(int place) {
+        return {part(fmt::format("place{}", place)).shared_from_this(), "hero/hero_partners"};
+    }
+
+    void build() override {
+        for (int place = 1; place <= kPartnerPlaces; ++place) {
+            rowOf(place).onTap("btnTouch",
+                               [this, place] { withHero(&qyHeroDetailWnd_Partner::onTouch, place); });
+            rowOf(place).onTap("btnUnload", [this, place] {
+                g_WsMsgHandler->WS_Hero_PutDownPartner_Req(place, templateId());
+            });
+        }
+    }
+
+    void show(const OwnedHero& hero) override {
+        const qyHeroServantRecord* record = g_HeroServantTable.getRecord(hero.id());
+        setShown("places", record != nullptr);
+        if (!record) return platform::logWarning("error hero template id: {}", hero.id());
+        for (int place = 1; place <= kPartnerPlaces; ++place) {
+            Parts row = rowOf(place);
+            showPlace(row, hero, place, record->slots.number(place));
+        }
+    }
+
+    void onTouch(const OwnedHero& hero, int place) {
+        if (hero.entry.PartnerInfo.MasterTid > 0) return g_Bubble.bubbleInfo(kIsServing);
+        selectHeroAsPartner(place, hero.id());
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Page> createHeroPartnerDetailPanel(qyBaseWnd& window, const int& templateId) {
+    return std::make_unique<qyHeroDetailWnd_Partner>(window, "hero/hero_partners", templateId);
+}

@@ -1,0 +1,141 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/hero/HeroPage.h"
+#include "protocol/hero/GrowthRules.h"
+#include "tables/hero/qyHeroMainAttrUpgradeTable.h"
+
+namespace {
+
+constexpr int kStage = 11341, kCap = 10689, kReachableStage = 10690, kOpensAtLevel = 10691,
+              kLastStage = 10692;
+constexpr int kDiamondsCoverPart = 10693, kSpendDiamonds = 10694, kMaterialCoversPart = 10695;
+constexpr int kLevelTooLow = 10075, kTooFewDiamonds = 10078;
+constexpr double kFullestBar = 99;
+
+std::string stageText(int stage) { return formatText(getStringTable(kStage), stage); }
+
+double held(const Award& price) { return g_Self->kWealthHandler->getOwnedCount(price); }
+
+double trainedPoints(const HeroEntry& hero, EAttrType attribute) {
+    const auto found = std::ranges::find(hero.WashInfo.MAttr, attribute, &AttributeValue::type);
+    return found == hero.WashInfo.MAttr.end() ? 0 : found->value;
+}
+
+/// What to ask before a whole stage is trained; "" where material covers all of it.
+std::string batchQuestion(const Training& training, TrainWith means) {
+    const bool isPaidInDiamonds = means == TrainWith::Diamonds;
+    const Award all = training.batchPrice(means);
+    if (held(all) >= all.awardCount)
+        return isPaidInDiamonds ? formatText(getStringTable(kSpendDiamonds), all.awardCount) : "";
+    const int each = training.price(means).awardCount;
+    return formatText(getStringTable(isPaidInDiamonds ? kDiamondsCoverPart : kMaterialCoversPart),
+                      all.awardCount, std::floor(held(all) / each) * each);
+}
+
+/// Trains the three main attributes up to the caps of a stage, then breaks through to the next.
+class qyHeroDetailWnd_Xilian : public HeroPage {
+public:
+    using HeroPage::HeroPage;
+
+private:
+    void build() override {
+        onTap("btnXiulian1", [this] { withHero(&qyHeroDetailWnd_Xilian::onUpgrade, TrainWith::Material); });
+        onTap("btnXiulian2", [this] { withHero(&qyHeroDetailWnd_Xilian::onUpgrade, TrainWith::Diamonds); });
+        onTap("btnTupo", [this] { withHero(&qyHeroDetailWnd_Xilian::onTupo); });
+        part<TickBox>("tkBatch").onChange([this] { refresh(); });
+    }
+
+    bool isBatch() { return part<TickBox>("tkBatch").isTicked(); }
+
+    void show(const OwnedHero& hero) override {
+        const Training training(hero.entry);
+        showAlone(part(training.isThrough() ? "layerTupo" : "layerXilian"));
+        training.isThrough() ? refreshTupo(hero, training) : refreshXilian(hero, training);
+        Award stock =
+            training.isThrough() ? training.breakThroughPrice() : training.price(TrainWith::Material);
+        setNumber("lbHeld", held(stock));
+        part<qyItem>("itemHeld").refreshAward(stock, {.name = false, .count = false});
+    }
+
+    void refreshXilian(const OwnedHero& hero, const Training& training) {
+        const int reachable =
+            g_HeroMainAttrUpgradeTable.getMaxlvlCurrLevel(aptitudeOf(hero.base), hero.base.Level);
+        setText("lbStage", stageText(hero.entry.WashInfo.Level));
+        setText("lbCap", formatText(getStringTable(kCap), training.stage().max));
+        setText("lbReachable", formatText(getStringTable(kReachableStage), reachable));
+        showProgress(hero, training);
+        for (const TrainWith means : {TrainWith::Material, TrainWith::Diamonds}) {
+            part<CostSlot>(fmt::format("price{}", static_cast<int>(means)))
+                .show(isBatch() ? training.batchPrice(means) : training.price(means));
+        }
+    }
+
+    void showProgress(const OwnedHero& hero, const Training& training) {
+        const HeroGrowth growth = getHeroGrow(hero.base, hero.base.Star, hero.base.Quality);
+        const std::array bases = {hero.record.forceBase + growth.force,
+                                  hero.record.intelligenceBase + growth.intelligence,
+                                  hero.record.tiliBase + growth.tili};
+        for (std::size_t i = 0; i < kMainAttributes.size(); ++i) {
+            const std::string row = fmt::format("train{}.", i + 1);
+            const double points = trainedPoints(hero.entry, kMainAttributes[i]);
+            const int cap = training.cap(kMainAttributes[i]);
+            setNumber(row + "lbBase", std::nearbyint(bases[i]));
+            setText(row + "lbPoints", outOf(points, cap));
+            part<Progress>(row + "progress").setPercent(std::min(percentOf(points, cap), kFullestBar));
+        }
+    }
+
+    void refreshTupo(const OwnedHero& hero, const Training& training) {
+        const int stage = hero.entry.WashInfo.Level;
+        const bool isLast = stage >= hero.record.tupo;
+        const auto& next =
+            g_HeroMainAttrUpgradeTable.getOrEmpty(aptitudeOf(hero.base), training.stage().lvl + 1);
+        setText("lbCurrStage", stageText(stage));
+        setText("lbNextStage", stageText(stage + 1));
+        setShown("nextStep", !isLast);
+        for (const EAttrType attribute : kMainAttributes) {
+            const std::string row = fmt::format("cap{}.", static_cast<int>(attribute));
+            setNumber(row + "value1", training.cap(attribute));
+            setNumber(row + "value2", training.capAt(attribute, next));
+            setShown(row + "next", !isLast);
+        }
+
+        const int neededLevel = training.stage().unlockLvl;
+        showAlone(part(!isLast && hero.base.Level >= neededLevel ? "nodeCost" : "lbLimit"));
+        setText("lbLimit",
+                isLast ? getStringTable(kLastStage) : formatText(getStringTable(kOpensAtLevel), neededLevel));
+        part<CostSlot>("priceTupo").show(training.breakThroughPrice());
+    }
+
+    void onUpgrade(const OwnedHero& hero, TrainWith means) {
+        const Training training(hero.entry);
+        const Award once = training.price(means);
+        if (means == TrainWith::Diamonds && held(once) < once.awardCount)
+            return g_Bubble.bubbleInfo(kTooFewDiamonds);
+        if (!canPayOrOffer({once})) return;
+
+        const auto send = [id = hero.id(), means, count = isBatch() ? kBatchTraining : 1] {
+            g_WsMsgHandler->WS_Hero_Xilian_Req(id, static_cast<int>(means), count);
+        };
+        const std::string question = isBatch() ? batchQuestion(training, means) : "";
+        question.empty() ? send() : g_MessageBox.showYesNo(question, send);
+    }
+
+    void onTupo(const OwnedHero& hero) {
+        const Training training(hero.entry);
+        if (hero.base.Level < training.stage().unlockLvl) return g_Bubble.bubbleInfo(kLevelTooLow);
+        if (canPayOrOffer({training.breakThroughPrice()})) g_WsMsgHandler->WS_Hero_Tupo_Req(hero.id());
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Page> createHeroDetailXiliangPanel(qyBaseWnd& window, const int& templateId) {
+    return std::make_unique<qyHeroDetailWnd_Xilian>(window, "hero/hero_training", templateId);
+}

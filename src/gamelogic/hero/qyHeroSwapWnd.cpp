@@ -1,0 +1,81 @@
+#include "base/text/qyLanguage.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/showQuality.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/hero/qyHeroEquipSlot.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/hero/GrowthRules.h"
+#include "protocol/records/EquipSlot.h"
+
+namespace {
+
+constexpr int kNothing = 10699;
+
+std::string rowOf(EEquipType slot) { return fmt::format("row{}.", static_cast<int>(slot)); }
+
+Value slotRecord(const OwnedHero& hero, EEquipType slot) {
+    const HeroEntry::Worn* worn = hero.entry.wornAt(slot);
+    return toValue(EquipSlot{EEquipSlotType::Hero, hero.id(), worn ? worn->Equip.EquipId : Value(0)});
+}
+
+/// Two heroes side by side, who exchange one piece of equipment or all.
+class qyHeroSwapWnd : public qyBaseWnd {
+public:
+    qyHeroSwapWnd() : qyBaseWnd("hero/hero_swap") {}
+
+    void refresh(int chosenId, int currentId) {
+        heroSwap_ = chosenId;
+        heroDefault_ = currentId;
+        const auto current = findOwnedHero(currentId);
+        const auto chosen = findOwnedHero(chosenId);
+        if (!current || !chosen) return;
+        showSide(*current, "Default");
+        showSide(*chosen, "Swap");
+        for (const EEquipType slot : kEquipSlots) {
+            auto& button = part<Button>(rowOf(slot) + "btnSwap");
+            button.setEnabled(canExchange(current->entry, chosen->entry, slot));
+            button.onTap([source = slotRecord(*current, slot), target = slotRecord(*chosen, slot)] {
+                g_WsMsgHandler->WS_Hero_WearEquip_Req(source, target);
+            });
+        }
+    }
+
+private:
+    void build() override {
+        onTap("btnSwapAll", [this] { g_WsMsgHandler->WS_Hero_SwapEquip_Req(heroDefault_, heroSwap_); });
+        on(qyGameEvent::Event_Update_Hero, [this] {
+            if (isShow()) refresh(heroSwap_, heroDefault_);
+        });
+    }
+
+    void requestClose(CloseReason reason) override {
+        hide();
+        if (reason == CloseReason::Button) showHeroSelectWnd.hide();
+    }
+
+    void showSide(const OwnedHero& hero, const std::string& side) {
+        part<qyItem>("heroItem" + side).refreshHero(hero.base);
+        setHeroName(hero.base, part<Label>("lbName" + side));
+        for (const EEquipType slot : kEquipSlots) {
+            auto& icon = part<qyItem>(rowOf(slot) + "item" + side);
+            auto& name = part<Label>(rowOf(slot) + "lbEquip" + side);
+            if (const HeroEntry::Worn* worn = hero.entry.wornAt(slot)) {
+                icon.refreshEquip(worn->Equip, hero.id(), slot);
+                setEquipName(worn->Equip, name);
+            } else {
+                icon.refreshOther("", "", emptySlotPicture(slot));
+                name.setText(getStringTable(kNothing));
+                name.setColor(FONT_COLOR_WHITE);
+            }
+        }
+    }
+
+    int heroDefault_ = 0;
+    int heroSwap_ = 0;
+};
+
+const RegisterWnd<qyHeroSwapWnd> registered(showHeroSwapWnd);
+
+}  // namespace

@@ -1,0 +1,84 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/hero/OwnedHero.h"
+#include "gamelogic/net/Acks.h"
+#include "gamelogic/tavern/Openers.h"
+#include "tables/common/Award.h"
+#include "tables/common/EChengGongFX.h"
+
+namespace {
+
+using enum MSG_ID;
+
+int heroOf(MSG_ID request) { return g_WsMsgHandler->lastCall(request)["TemplateId"].integer(); }
+
+/// Only an answer names the hero for the windows that cheer it, so a refused request leaves no trace.
+AckStep rememberHero(MSG_ID request) {
+    return [request](const Answer&) {
+        if (g_Self) g_Self->kHeroHandler->lastTemplateId = heroOf(request);
+    };
+}
+
+AckStep cheer(EChengGongFX effect) {
+    return [effect](const Answer&) { showEffectUIPlayWnd(effect); };
+}
+
+AckStep showStep(EHeroDetailTab tab) {
+    return [tab](const Answer&) { showHeroStarUpWnd(tab); };
+}
+
+void showAwakening(const Answer&) { showAwakeSuccessWnd(); }
+
+void cheerNewLevel(const Answer& answer) {
+    if (answer.data["UpLevel"].integer() > 0) showEffectUIPlayWnd(EChengGongFX::Shengji);
+}
+
+void letHeroSpeak(const Answer&) { playHeroVoice(heroOf(WS_Hero_Tupo_Req)); }
+
+std::function<void()> takeHideCallback() {
+    return g_Self ? std::exchange(g_Self->kHeroHandler->customHideCallback, {}) : nullptr;
+}
+
+void revealHero(const Answer&) {
+    const auto afterwards = takeHideCallback();
+    if (const int hero = heroOf(WS_HeroFrag_Compose_Req); hero > 0)
+        showPubGetHeroWnd(Award{ECommonAwardType::Hero, hero, 1}, afterwards, false);
+}
+
+void takeBackPreview() {
+    redrawHeroLevelUp();
+    redrawHeroDetail();
+}
+
+const Acks registered = {
+    {WS_HeroFrag_Compose_Ack, {revealHero, change, tell(qyGameEvent::Event_WS_HeroFrag_Compose_Ack)}},
+    {WS_Hero_Upgrade_Ack, {change, cheerNewLevel}},
+    {WS_Hero_FastUpgrade_Ack, {change, cheerNewLevel}},
+    {WS_Hero_UpgradeSatisfy_Ack, {change}},
+    {WS_Hero_UpgradeQuality_Ack,
+     {rememberHero(WS_Hero_UpgradeQuality_Req), change, showStep(EHeroDetailTab::Phase)}},
+    {WS_Hero_UpgradeStar_Ack,
+     {rememberHero(WS_Hero_UpgradeStar_Req), change, showStep(EHeroDetailTab::StarUp)}},
+    {WS_Hero_AwakeUpgrade_Ack, {rememberHero(WS_Hero_AwakeUpgrade_Req), change, showAwakening}},
+    {WS_Hero_UpgradeSkill_Ack, {change, cheer(EChengGongFX::Shengji)}},
+    {WS_Hero_Xilian_Ack, {change, cheer(EChengGongFX::Xiulian)}},
+    {WS_Hero_Tupo_Ack, {change, letHeroSpeak, cheer(EChengGongFX::Tupo)}},
+    {WS_Hero_ExchangeFate_Ack, {change}},
+    {WS_Hero_WearEquip_Ack, {change}},
+    {WS_Hero_SwapEquip_Ack, {change}},
+    {WS_Hero_FastUpgradeEquip_Ack, {change, cheer(EChengGongFX::Shengji)}},
+    {WS_Hero_UniversalFragExchange_Ack, {change, tell(qyGameEvent::Event_Update_UniversalFrag)}},
+    {WS_Hero_PutOnPartner_Ack, {change, tell(qyGameEvent::Event_Update_HeroPartner)}},
+    {WS_Hero_PutDownPartner_Ack, {change, tell(qyGameEvent::Event_Update_HeroPartner)}},
+};
+
+const Failures failures = {
+    {WS_HeroFrag_Compose_Ack, takeHideCallback},
+    {WS_Hero_Upgrade_Ack, takeBackPreview},
+    {WS_Hero_UpgradeSkill_Ack, takeBackPreview},
+};
+
+}  // namespace

@@ -1,0 +1,182 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/hero/OwnedHero.h"
+#include "localserver/hero/Heroes.h"
+#include "testbed/Walk.h"
+
+namespace {
+
+int leader() { return heroesOf(EHeroTabType::Battle).front(); }
+const HeroEntry& entryOf(int id) { return *g_GameData.HeroList.find(id); }
+const HeroEntry::Base& baseOf(int id) { return entryOf(id).HeroBaseInfo; }
+
+void openLeader(Traveller& player) {
+    player.tap("menuHero");
+    player.tapRow(0, "btnTouch");
+    player.waitForWindow("qyHeroDetailWnd");
+}
+
+void ownEveryHero(Role& role) {
+    for (const qyHeroRecord& hero : g_HeroTable.records()) {
+        if (hero.preShow && !ownedHero(role, hero.id)) role.game.HeroList.put(newHero(hero.id, 1));
+    }
+}
+
+/// Young fighters with room to grow, and plenty to grow on.
+void youngAndRich(Role& role) {
+    for (const auto& [slot, fighter] : fighters(role.game)) {
+        HeroEntry young = grownHero(fighter->id(), 30, 3, 2);
+        young.HeroBaseInfo.Star = 4;
+        young.EquipList = fighter->EquipList;
+        *ownedHero(role, young.id()) = young;
+    }
+    role.earn(ECommonAwardType::Soul, 1e6);
+    role.earn(ECommonAwardType::Gold, 1e8);
+}
+
+}  // namespace
+
+WALK(hero_list, Veteran) {
+    player.tapEach({"menuHero", "tab2"});
+    CHECK(player.find("spriteEmpty"));
+    player.tapEach({"tab3", "subTab3"});
+    CHECK(player.countRows() > 0);
+    CHECK(player.countRows() < std::ssize(heroesOf(EHeroTabType::UnUse)));
+
+    player.tapEach({"subTab1", "tab4"});
+    const int nearest = heroesOf(EHeroTabType::UnObtain).front();
+    const int missing = player.countRows("fragList");
+    g_WsMsgHandler->WS_HeroFrag_Compose_Req(nearest);
+    CHECK(g_GameData.HeroList.find(nearest));
+    while (!player.comesTrue([] { return visibleWindows().size() == 1; }, 1)) player.pressBack();
+    CHECK_EQ(player.countRows("fragList"), missing - 1);
+    CHECK(player.find("tab3/new"));
+    picture("composed");
+
+    player.tap("tab3");
+    player.tapRow(g_HeroTable.getOrEmpty(nearest).name.text, "btnTouch");
+    CHECK_EQ(player.read("layerAvatar/lbName"), getHeroName(baseOf(nearest)));
+    player.pressBack();
+    CHECK(player.seesWindow("qyHeroListWnd") && !player.find("tab3/new"));
+}
+
+WALK(hero_list_of_all, Veteran, ownEveryHero) {
+    player.tapEach({"menuHero", "tab3"});
+    const std::vector<int> idle = heroesOf(EHeroTabType::UnUse);
+    player.tapRow(static_cast<int>(idle.size()) - 1, "btnTouch");
+    player.tap("btnRight");
+    CHECK_EQ(player.read("layerAvatar/lbName"), getHeroName(baseOf(idle.front())));
+}
+
+WALK(hero_growth, Veteran, youngAndRich) {
+    const int id = leader();
+    double fightValue = baseOf(id).FV;
+    const auto hasGrown = [&] {
+        CHECK(baseOf(id).FV > fightValue);
+        fightValue = baseOf(id).FV;
+        CHECK_EQ(player.read("bmCombatPower"), numberText(fightValue));
+    };
+    openLeader(player);
+
+    player.tapEach({"btnAddExp", "btnAuto"});
+    hasGrown();
+    player.tap("panel/btnClose");
+    player.rest(3);
+
+    player.tapEach({"tab2", "skill2/btnTouch"});
+    picture("skill-tips");
+    player.tap("skillTips/btnTouchTest");
+    player.hold("skill2/btnAddUp", 1.5);
+    hasGrown();
+    CHECK(entryOf(id).SkillList[1].Level > 3);
+
+    for (const auto* tab : {"tab4", "tab5"}) {
+        player.rest(3);
+        player.tap(tab);
+        const std::string promised = player.read("growth1/value2");
+        player.tap("btnStarup");
+        player.waitForWindow("qyShowHeroStarUpWnd");
+        player.rest(3);
+        picture("risen");
+        player.tap("btnTouch");
+        hasGrown();
+        CHECK_EQ(player.read("growth1/value1"), promised);
+    }
+
+    player.rest(3);
+    player.tapEach({"tab3", "btnXiulian2"});
+    hasGrown();
+    player.tapEach({"tkBatch", "btnXiulian1"});
+    hasGrown();
+    player.rest(3);
+    picture("break-through");
+    player.tap("btnTupo");
+    CHECK_EQ(player.read("lbStage"), "2阶");
+
+    player.rest(3);
+    player.tapEach({"btnAwake", "btnHeroAwake"});
+    player.waitForWindow("qyShowHeroAwakeWnd");
+    player.rest(3);
+    picture("awakened");
+    player.tap("btnTouch");
+    hasGrown();
+    CHECK_EQ(player.read("btnAwake"), "已觉醒");
+
+    player.tapEach({"tab4", "btnUniversal", "btnPlus"});
+    const int fragments = g_GameData.HeroFragList.find(id)->Count;
+    player.tap("btnExchange");
+    CHECK_EQ(g_GameData.HeroFragList.find(id)->Count, fragments + 2);
+    CHECK_EQ(g_Self->getFightValue(), game.role().game.Formation.FV);
+}
+
+WALK(hero_equipment, Veteran, youngAndRich) {
+    const int id = leader(), other = heroesOf(EHeroTabType::Battle).back();
+    const double before = baseOf(id).FV;
+    openLeader(player);
+    player.tap("btnAuto");
+    player.tapText("确定");
+    CHECK_EQ(player.read("equipWeapon/lbLevel"), std::to_string(g_Self->getLevel()));
+    CHECK(baseOf(id).FV > before);
+
+    const double dressed = baseOf(id).FV;
+    player.rest(3);
+    player.tap("equipMount/btnFrame");
+    picture("tips");
+    player.tap("btnUnload");
+    CHECK(!entryOf(id).wornAt(EEquipType::Mount) && baseOf(id).FV < dressed);
+
+    showHeroSwapWnd(other, id);
+    player.tap("row3/btnSwap");
+    CHECK(entryOf(id).wornAt(EEquipType::Mount) && !entryOf(other).wornAt(EEquipType::Mount));
+    player.tap("btnSwapAll");
+    CHECK_EQ(player.read("row3/lbEquipDefault"), "无");
+}
+
+WALK(hero_bonds, Veteran) {
+    const int id = leader();
+    openLeader(player);
+    player.tap("tab6");
+    CHECK_EQ(player.countRows(), 6);
+
+    player.tap("tab7");
+    const double alone = baseOf(id).FV;
+    g_WsMsgHandler->WS_Hero_PutOnPartner_Req(1, id, heroesOf(EHeroTabType::UnUse).front());
+    CHECK(player.find("place1/btnUnload") && baseOf(id).FV > alone);
+    picture("partner");
+    player.tap("place1/btnUnload");
+    CHECK_EQ(baseOf(id).FV, alone);
+
+    // The first opens from the window that tells how to get a hero, the others from nowhere.
+    showHeroFateWnd(id);
+    player.rest(1);
+    player.tapAt({20, 20});
+    CHECK(!showHeroFateWnd.isShown());
+    showEquipFateListWnd(id, EFateType::Weapon);
+    CHECK(player.find("lbInUse"));
+    player.rest(1);
+    player.pressBack();
+    showHeroFasionTipWnd(id);
+    player.tap("btnClose");
+}
