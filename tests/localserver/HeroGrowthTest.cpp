@@ -7,6 +7,7 @@
 #include "tables/bag/qyEquipSuitTable.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyFateTable.h"
+#include "tables/hero/qyHeroSoulHallTable.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tests/localserver/ServerFixture.h"
 
@@ -138,10 +139,28 @@ TEST_F(HeroesOnTheServer, TheNextBattleCarriesSkillsTechsAndSupporters) {
     EXPECT_EQ(sum, role().game.Formation.FV);
 }
 
+TEST_F(HeroesOnTheServer, SoulsAndTheTempleStrengthenTheirOwnHeroes) {
+    const double attack = attribute(PhysicAttack), ofStranger = hero(kSunQuan).HeroBaseInfo.FV;
+    const auto hall = std::ranges::find_if(g_HeroSoulHallTable.records(), [](const auto& each) {
+        return std::ranges::count(each.heroId, kGuanYu);
+    });
+    role().game.HeroList.put(newHero(hall->heroId.number(1), 90));
+    ASSERT_EQ(send("WS_HeroSoul_Buy_Req",
+                   fmt::format(R"({{"HallId": {}, "Position": 1, "HeroSoulId": 11}})", hall->id)),
+              kServed);
+    const double withSoul = attribute(PhysicAttack);
+    EXPECT_GT(withSoul, attack);
+
+    role().game.TempleInfo.front().Level = 1;
+    recountHeroes(role());
+    EXPECT_GE(attribute(PhysicAttack), withSoul + 400);
+    EXPECT_EQ(hero(kSunQuan).HeroBaseInfo.FV, ofStranger);
+}
+
 TEST_F(HeroesOnTheServer, NoExperienceIsWastedBeyondThePlayersLevel) {
-    constexpr int kLargestPill = 2020305;
+    constexpr int kLargestPill = 2060301;
     Role::add(role().game.BagItemList, kLargestPill, 5000);
-    ASSERT_EQ(send("WS_Hero_Upgrade_Req", R"({"HeroTid": 2001, "ItemTid": 2020305, "Count": 5000})"),
+    ASSERT_EQ(send("WS_Hero_Upgrade_Req", R"({"HeroTid": 2001, "ItemTid": 2060301, "Count": 5000})"),
               kServed);
     EXPECT_EQ(hero(kLiuBei).HeroBaseInfo.Level, 90);
     EXPECT_LT(hero(kLiuBei).HeroBaseInfo.Exp, g_ItemTable.getRecord(kLargestPill)->virtualValue);

@@ -162,10 +162,10 @@ TEST_F(LevelFightTest, HeroesGrowWithWhatTheyAreFed) {
     const Value& hero = fed["RetData"]["DataChange"]["Hero"]["Update"][0];
     EXPECT_GT(fed["RetData"]["UpLevel"].integer(), 0);
     EXPECT_LE(hero["HeroBaseInfo"]["Level"].integer(), game["BaseInfo"]["Level"].integer());
-    EXPECT_EQ(fed["RetData"]["DataChange"]["BagItem"]["Del"][0].integer(), 2020301);
+    EXPECT_LT(fed["RetData"]["DataChange"]["BagItem"]["Update"][0]["Count"].integer(50), 50);
 
     EXPECT_EQ(refusalOf(feed(3001, 2020301, 1)), code(EErrorCode::NotOwned));
-    EXPECT_EQ(refusalOf(feed(2002, 2020301, 1)), code(EErrorCode::NotEnoughItems));
+    EXPECT_EQ(refusalOf(feed(2002, 2020301, 50)), code(EErrorCode::NotEnoughItems));
     EXPECT_EQ(refusalOf(feed(2002, 1, 1)), code(EErrorCode::IllegalRequest));
 }
 

@@ -4,7 +4,6 @@
 #include "localserver/Cast.h"
 #include "localserver/formation/LineUp.h"
 #include "localserver/hero/Heroes.h"
-#include "localserver/hero/Recount.h"
 
 namespace {
 
@@ -31,8 +30,7 @@ BattleInfo::Hero fighter(const HeroEntry& hero, int slot, bool isBoss) {
 
 BattleInfo::Wave waveOf(const GameData& game) {
     BattleInfo::Wave wave;
-    for (const auto& [slot, hero] : fighters(game))
-        wave.HeroList.push_back(fighter(asFighter(*hero, game), slot));
+    for (const auto& [slot, hero] : fighters(game)) wave.HeroList.push_back(fighter(*hero, slot));
     wave.BattleGod = readAs<BattleInfo::God>(toValue(game.GodInfo));
     addLineUpBonuses(wave, game);
     return wave;

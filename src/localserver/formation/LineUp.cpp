@@ -7,6 +7,7 @@
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/friends/Friendships.h"
 #include "localserver/hero/Heroes.h"
+#include "protocol/hero/Strength.h"
 #include "tables/tech/qyTechTable.h"
 
 namespace {
@@ -51,6 +52,7 @@ AttributeValue raise(BattleInfo::Wave& wave, EAttrType type, double amount) {
             hero.HeroAttr.push_back({.type = type, .value = amount});
         else
             found->value += amount;
+        hero.HeroBaseInfo.FV += fightValueOf({{.type = type, .value = amount}});
     }
     return {.type = type, .value = amount};
 }

@@ -1,8 +1,9 @@
 #include "localserver/hero/Heroes.h"
 
-#include "localserver/hero/Recount.h"
+#include "localserver/combat/SignedBattle.h"
 #include "platform/Log.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Strength.h"
 #include "tables/formation/FormationSlots.h"
 #include "tables/hero/qyFateTable.h"
 #include "tables/hero/qyHeroTable.h"
@@ -96,7 +97,7 @@ void lineUp(GameData& game, const FormationShape& shape, const std::vector<int>&
 
 void recountLineUp(GameData& game) {
     double total = 0;
-    for (const auto& [slot, hero] : fighters(game)) total += asFighter(*hero, game).HeroBaseInfo.FV;
+    for (const BattleInfo::Hero& fighter : waveOf(game).HeroList) total += fighter.HeroBaseInfo.FV;
     game.Formation.FV = total;
     game.Formation.BestFV = std::max(total, game.Formation.BestFV);
 }

@@ -23,5 +23,5 @@ int addHeroExp(Role& role, int templateId, double exp);
 std::map<int, const HeroEntry*> fighters(const GameData& game);
 /// Puts heroes of the game on the cells of a formation, and nobody else into the line-up.
 void lineUp(GameData& game, const FormationShape& shape, const std::vector<int>& heroes);
-/// A line-up is worth what its fighters are.
+/// A line-up is worth what its fighters are in battle.
 void recountLineUp(GameData& game);

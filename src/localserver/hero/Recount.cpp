@@ -72,12 +72,3 @@ void recountHeroes(Role& role) {
     }
     recountLineUp(role.game);
 }
-
-HeroEntry asFighter(HeroEntry hero, const GameData& game) {
-    AttributeGains gains;
-    LineUpStrength::run(game, gains);
-    for (AttributeValue& attribute : hero.HeroAttr)
-        attribute.value = gains.applied(attribute.type, attribute.value);
-    hero.HeroBaseInfo.FV = fightValueOf(hero);
-    return hero;
-}

@@ -9,12 +9,7 @@
 ///
 ///     const HeroStrength souls{[](const Role& role, const HeroEntry& hero, AttributeGains& gains) { … }};
 using HeroStrength = Hook<struct HeroStrengthMoment, const Role&, const HeroEntry&, AttributeGains&>;
-/// The same for what every fighter of a line-up has in battle only.
-using LineUpStrength = Hook<struct LineUpStrengthMoment, const GameData&, AttributeGains&>;
 
 /// Brings every hero's attributes and fight value, and the line-up's, in line with all sources. The server
 /// does it after every request; a service only where its answer tells of them.
 void recountHeroes(Role& role);
-
-/// The hero as it goes into battle in this game's line-up.
-HeroEntry asFighter(HeroEntry hero, const GameData& game);

@@ -5,6 +5,7 @@
 #include "localserver/Note.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
+#include "localserver/hero/Recount.h"
 #include "localserver/login/LoginAnswer.h"
 #include "protocol/records/SoulHall.h"
 #include "tables/hero/qyHeroSoulHallTable.h"
@@ -68,6 +69,18 @@ int soulsOf(const GameData& other) {
                 g_HeroSoulHallTable.getOrEmpty(g_HeroSoulHallTable.getMinForceId()).openLevel);
 }
 
+/// Every hero of a hall has what all of its slots add.
+void addSouls(const Role& role, const HeroEntry& hero, AttributeGains& gains) {
+    for (const SoulHall& hall : kHalls.of(role)) {
+        if (!std::ranges::count(g_HeroSoulHallTable.getOrEmpty(hall.HallId).heroId, hero.id())) continue;
+        for (const SoulHall::Slot& slot : hall.HeroSoulList) {
+            const SoulHall::Bonus bonus = bonusOf(role, hall.HallId, slot);
+            gains.add(bonus.AttrType, bonus.AttrValue);
+        }
+    }
+}
+
+const HeroStrength strength{addSouls};
 const RegisterServices services{
     {MSG_ID::WS_HeroSoul_GetInfo_Req, getInfo},
     {MSG_ID::WS_HeroSoul_Buy_Req, buy},

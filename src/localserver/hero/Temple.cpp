@@ -1,6 +1,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
+#include "localserver/hero/Recount.h"
 #include "localserver/role/NewRole.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/hero/qyTempleTable.h"
@@ -83,6 +84,18 @@ void raiseDonors(Role& role) {
     }
 }
 
+/// A room strengthens the heroes of its type.
+void addRoom(const Role& role, const HeroEntry& hero, AttributeGains& gains) {
+    const int type = static_cast<int>(g_HeroTable.getOrEmpty(hero.id()).heroType);
+    for (const TempleRoom& room : role.game.TempleInfo) {
+        if (static_cast<int>(room.RoomType) != type) continue;
+        const Value& growth = g_TempleTable.getOrEmpty(room.Level).growth.number(type);
+        for (const Value& pair : growth.items())
+            gains.add(static_cast<EAttrType>(pair[0].integer()), pair[1].number());
+    }
+}
+
+const HeroStrength strength{addRoom};
 const RegisterServices services{{MSG_ID::WS_Temple_Upgrade_Req, offer}};
 const OnNewRole rooms{openRooms};
 const VeteranShare share{raiseDonors, Turn::Last};

@@ -48,6 +48,7 @@ WALK(hero_list, Veteran) {
     player.tapEach({"subTab1", "tab4"});
     const int nearest = heroesOf(EHeroTabType::UnObtain).front();
     const int missing = player.countRows("fragList");
+    // The bag's window, to which a tap on the card leads, sends this.
     g_WsMsgHandler->WS_HeroFrag_Compose_Req(nearest);
     CHECK(g_GameData.HeroList.find(nearest));
     while (!player.comesTrue([] { return visibleWindows().size() == 1; }, 1)) player.pressBack();
@@ -147,7 +148,8 @@ WALK(hero_equipment, Veteran, youngAndRich) {
     player.tap("btnUnload");
     CHECK(!entryOf(id).wornAt(EEquipType::Mount) && baseOf(id).FV < dressed);
 
-    showHeroSwapWnd(other, id);
+    player.tap("btnSwapAllequip");
+    player.tapRow(g_HeroTable.getOrEmpty(other).name.text);
     player.tap("row3/btnSwap");
     CHECK(entryOf(id).wornAt(EEquipType::Mount) && !entryOf(other).wornAt(EEquipType::Mount));
     player.tap("btnSwapAll");
@@ -162,7 +164,8 @@ WALK(hero_bonds, Veteran) {
 
     player.tap("tab7");
     const double alone = baseOf(id).FV;
-    g_WsMsgHandler->WS_Hero_PutOnPartner_Req(1, id, heroesOf(EHeroTabType::UnUse).front());
+    player.tap("place1/btnTouch");
+    player.tapRow(0);
     CHECK(player.find("place1/btnUnload") && baseOf(id).FV > alone);
     picture("partner");
     player.tap("place1/btnUnload");
