@@ -2,44 +2,35 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/showQuality.h"
+#include "gamelogic/hero/HeroCards.h"
 #include "gamelogic/hero/Openers.h"
+#include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "platform/Log.h"
+#include "protocol/hero/GrowthRules.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyHeroTable.h"
 
 namespace {
 
+using enum EHeroTabType;
 using Hero = HeroEntry::Base;
 using Callback = std::function<void(int templateId)>;
 
 enum Text { LevelTooLow = 10211, RarityTooLow = 10212 };
-enum Tab { Battle = 1, Entourage, UnUse };
 
 constexpr int kLeastLevelToReset = 10;
 
-int gradeOf(const Hero& hero) { return g_HeroTable.getHeroRarity(hero.TemplateId) + hero.AwakeLevel; }
-
-qyHeroHandler::List heroesOf(int tab) {
-    const qyHeroHandler& heroes = *g_Self->kHeroHandler;
-    return tab == Battle      ? heroes.getWorkHeros()
-           : tab == Entourage ? heroes.getEntourageHeros()
-                              : heroes.getNoUseHeros();
+std::string markOf(int heroId, EHeroTabType tab) {
+    const bool isNew = tab == UnUse && g_Self->kHeroHandler->isNewHero.contains(heroId);
+    return isNew ? getLanguageImagePath("hero_new.png") : standingBadge(heroId, tab);
 }
 
-const char* markOf(int heroId, int tab) {
-    if (tab == Battle)
-        return g_Self->kFormation->isPartner(heroId) ? "hero_support.png" : "hero_fighting.png";
-    if (tab == Entourage) return "hero_bench.png";
-    return g_Self->kHeroHandler->isNewHero.contains(heroId) ? "hero_new.png" : "hero_unuse.png";
-}
-
-void showCard(Row& card, const Hero& hero, int tab) {
+void showCard(Row& card, const Hero& hero, EHeroTabType tab) {
     const qyHeroRecord* record = g_HeroTable.getRecord(hero.TemplateId);
     if (!record) return platform::logWarning("error hero template id: {}", hero.TemplateId);
     auto& icon = card.part<qyItem>("icon");
@@ -47,10 +38,10 @@ void showCard(Row& card, const Hero& hero, int tab) {
     icon.setTouchable(false);
     icon.setText("lbName", "");
     setHeroName(hero, card.part<Label>("lbHeroName"));
-    card.setPicture("spRarity", fmt::format("image/herodetail/herodetail_rarity{}.png", gradeOf(hero)));
+    card.setPicture("spRarity", fmt::format("image/herodetail/herodetail_rarity{}.png", aptitudeOf(hero)));
     card.setPicture("spType", qyIconHelper::getHeroTypeIconPath(record->heroType));
     card.setPicture("spCountry", qyIconHelper::getHeroCountryBgAndText(record->country).tagIcon);
-    card.setPicture("spState", getLanguageImagePath(markOf(hero.TemplateId, tab)));
+    card.setPicture("spState", markOf(hero.TemplateId, tab));
     card.part("quality").setColor(qyColor::getHeroNameColor(hero.Quality));
     card.part<DigitLabel>("dgFightValue").setText(numberText(hero.FV));
 }
@@ -97,29 +88,32 @@ private:
 
     void build() override {
         on(qyGameEvent::Event_Update_Hero, [this] { hide(); });
-        initTab(UnUse);
+        initTab(static_cast<int>(UnUse));
     }
 
-    void begin(Tab tab, Mode mode) {
+    EHeroTabType listed() const { return static_cast<EHeroTabType>(currTab()); }
+
+    void begin(EHeroTabType tab, Mode mode) {
         mode_ = std::move(mode);
-        selectTab(tab);
+        selectTab(static_cast<int>(tab));
     }
 
     std::vector<Hero> getHeroList() const {
         std::vector<Hero> heroes;
-        for (const HeroEntry* hero : heroesOf(currTab())) {
-            if (!std::ranges::count(mode_.leftOut, hero->id())) heroes.push_back(hero->HeroBaseInfo);
+        for (const int id : heroesOf(listed())) {
+            if (!std::ranges::count(mode_.leftOut, id))
+                heroes.push_back(g_Self->kHeroHandler->getHeroByTemplateId(id)->HeroBaseInfo);
         }
         if (mode_.strongestFirst)
             std::ranges::stable_sort(heroes, std::greater(), [](const Hero& hero) {
-                return std::tuple(hero.FV, gradeOf(hero), hero.Level);
+                return std::tuple(hero.FV, aptitudeOf(hero), hero.Level);
             });
         return heroes;
     }
 
     void doSelectTab() override {
         const auto fill = [this](Row& card, const Hero& hero) {
-            showCard(card, hero, currTab());
+            showCard(card, hero, listed());
             card.onTap([this, hero] {
                 if (const auto pick = mode_.pick) pick(hero);
             });

@@ -8,6 +8,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/hero/HeroCards.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/common/qyIconHelper.h"
@@ -46,9 +47,8 @@ std::vector<Candidate> getHeroList(int roomType) {
 }
 
 std::string badgeOf(int heroId) {
-    if (g_Self->kFormation->isPartner(heroId)) return getLanguageImagePath("hero_support.png");
-    if (g_Self->kFormation->isWorking(heroId)) return getLanguageImagePath("hero_fighting.png");
-    return g_Self->kHeroHandler->isEntourage(heroId) ? getLanguageImagePath("hero_bench.png") : "";
+    if (g_Self->kFormation->isInFormation(heroId)) return standingBadge(heroId, EHeroTabType::Battle);
+    return g_Self->kHeroHandler->isEntourage(heroId) ? standingBadge(heroId, EHeroTabType::Entourage) : "";
 }
 
 void showFragments(Parts& card, int heroId, int count) {

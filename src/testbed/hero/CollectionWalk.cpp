@@ -1,19 +1,14 @@
-#include "gamecore/player/hero/qyHeroSoulHallHandler.h"
-#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/hero/Openers.h"
-#include "localserver/hero/Heroes.h"
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
 
 namespace {
 
-constexpr int kCaocao = 1001, kLiubei = 2001;
+constexpr int kLiubei = 2001;
 
 double held(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
 double diamonds() { return held(ECommonAwardType::Diamond); }
 double fightValue(int heroId) { return g_GameData.HeroList.find(heroId)->HeroBaseInfo.FV; }
-
-void openTheHalls(Role& role) { role.game.BaseInfo.Level = 59; }
 
 void leaveOneFragmentEach(Role& role) {
     for (const HeroEntry& hero : role.game.HeroList) role.game.HeroFragList.put({hero.id(), 1});
@@ -53,6 +48,13 @@ WALK(hero_handbook, Veteran) {
     picture("commented");
 }
 
+WALK(hero_handbook_menu, Newcomer) {
+    // No button leads here.
+    showHandBookListWnd();
+    player.tap("btnHero");
+    CHECK(player.seesWindow("qyHeroHandbookWnd") && !showHandBookListWnd.isShown());
+}
+
 WALK(hero_souls, Veteran) {
     visitBuilding(player, EBuildingType::HeroSoul);
     player.tap("tab2");
@@ -61,7 +63,7 @@ WALK(hero_souls, Veteran) {
     player.tapEach({"slot.1", "grade.1/btnBuy"});
     CHECK(player.find("grade.1/spriteUse"));
     CHECK_EQ(held(ECommonAwardType::Gold), gold - 500000);
-    CHECK(fightValue(kLiubei) >= strength);
+    CHECK(fightValue(kLiubei) > strength);
     player.rest(3);
     picture("bought");
 
@@ -73,11 +75,13 @@ WALK(hero_souls, Veteran) {
 
     player.tap("btnRank");
     CHECK_EQ(player.readRow(g_GameData.BaseInfo.RoleName, "dgValue"), "1");
+    player.pressBack();
+    player.tap("btnHeroAtlas");
+    CHECK(player.seesWindow("qyHeroAtlasWnd") && !showHeroSoulHall.isShown());
 }
 
-WALK(hero_atlas, Newcomer, openTheHalls) {
-    showHeroSoulHall();
-    player.tapEach({"btnHeroAtlas", "btnLocate"});
+WALK(hero_atlas, Newcomer) {
+    player.tapEach({"menuHero", "btnHeroAtlas", "btnLocate"});
     CHECK(player.find("finger"));
     picture("located");
 
@@ -114,28 +118,21 @@ WALK(hero_temple, Veteran, leaveOneFragmentEach) {
     CHECK_EQ(player.read("dgLevel"), "2");
     CHECK_EQ(player.readRow("生命", "lbNow"), "4000");
     CHECK_EQ(held(ECommonAwardType::Soul), jade - 1000);
-    CHECK(g_GameData.Formation.FV >= strength);
+    CHECK(g_GameData.Formation.FV > strength);
     picture("risen");
 }
 
 WALK(hero_tags, Veteran) {
-    showHeroTagWnd();
-    player.tapEach({"tag2.3", "summary2"});
+    player.tapEach({"menuHero", "tab3"});
+    const int all = player.countRows();
+    player.tapEach({"btnTag", "tag2.3", "summary2"});
     CHECK_EQ(player.read("lbName"), "骑兵");
     player.pressBack();
     player.waitForWindow("qyHeroTagWnd");
     picture("chosen");
     player.pressBack();
-
-    showHeroHandbookWnd();
-    player.rest(1);
-    player.pressBack();
-    selectHeroAsPartner(1, kCaocao);
-    player.tap("tab1");
-    player.pressBack();
-    showHandBookListWnd();
-    player.rest(1);
-    player.pressBack();
+    CHECK(player.countRows() > 0 && player.countRows() < all);
+    player.tap("btnClose");
 
     player.tapEach({"btnFight", "chapter.1", "level.3", "btnAttack", "btnBless"});
     CHECK(player.countRows() > 0);

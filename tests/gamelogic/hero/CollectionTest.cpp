@@ -176,7 +176,9 @@ TEST_F(SoulTest, ArrowsEndAtTheOutermostHallsAndAtAGap) {
     EXPECT_EQ(player.read("lbHallName"), "群雄·第9殿");
 }
 
-TEST_F(AtlasTest, AHallBeyondThePlayersLevelStaysShut) {
+using ClosedHallTest = InGame;
+
+TEST_F(ClosedHallTest, AHallBeyondThePlayersLevelStaysShut) {
     showHeroSoulHall();
     player.rest(1);
     player.tapRow(0);
