@@ -257,6 +257,21 @@ TEST_F(CombatEffects, BuffsInOnePlaceTakeTurnsAndALockOnLiesAtTheFeet) {
     }
 }
 
+TEST_F(CombatEffects, TheSignOfAReturnEntersLoopsAndOutlastsItsBuffByItsExit) {
+    battle->buffs.createBuff(&left(), left(), BUFF_TYPE_MISC_XIAHOUDUNSP);
+    pass(0.1);
+    ASSERT_THAT(playing("buff_bumie"), SizeIs(1));
+    EXPECT_FALSE(playing("buff_bumie")[0]->current()->loop);
+    pass(2);
+    EXPECT_TRUE(playing("buff_bumie")[0]->current()->loop);
+    battle->buffs.removeHeroBuffById(left(), BUFF_TYPE_MISC_XIAHOUDUNSP);
+    pass(0.2);
+    ASSERT_THAT(playing("buff_bumie"), SizeIs(1));
+    EXPECT_FALSE(playing("buff_bumie")[0]->current()->loop);
+    pass(1);
+    EXPECT_THAT(playing("buff_bumie"), IsEmpty());
+}
+
 TEST_F(CombatEffects, NobodyIsLiftedAboveADarknessThatIsGoing) {
     show->darkened(left(), false);
     pass(0.5);

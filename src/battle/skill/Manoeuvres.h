@@ -3,20 +3,6 @@
 
 // What several fighters do alike.
 
-/// Takes that much MP, or what there is, from one unit and gives it to the other.
-inline void stealMp(qyHero& thief, qyHero& victim, double most) {
-    const double taken = std::min(victim.curMp, most);
-    if (taken <= 0) return;
-    victim.addMpAndTell(-taken);
-    thief.addMpAndTell(taken);
-}
-
-/// Who has most of something; the first of equals, nobody of an empty list.
-template <class Measure>
-qyHero* mostOf(const HeroList& heros, Measure measure) {
-    return heros.empty() ? nullptr : *std::ranges::max_element(heros, {}, measure);
-}
-
 /// Strikes the skill's targets column by column from the front, five frames apart.
 inline Cast& sweepColumns(Cast& cast, const qyBaseSkill& skill) {
     for (const int column : {1, 2, 3}) {

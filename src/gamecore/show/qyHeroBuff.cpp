@@ -20,7 +20,7 @@ bool qyHeroBuff::isHeld(const Worn& worn) const {
 void qyHeroBuff::showBuffEffect(int buffId, const std::string& effect) {
     std::erase_if(worn_, [&](const Worn& worn) { return worn.buffId == buffId; });
     worn_.push_back({buffId, effect});
-    if (!isVisible() || shown_.buffId != buffId || shown_.effect != effect) show(worn_.back());
+    if (!isVisible() || hasExited_ || shown_.buffId != buffId || shown_.effect != effect) show(worn_.back());
 }
 
 void qyHeroBuff::flare(int buffId, std::string_view sequence) {
@@ -31,7 +31,7 @@ void qyHeroBuff::flare(int buffId, std::string_view sequence) {
 }
 
 void qyHeroBuff::show(const Worn& worn) {
-    const bool isSameEffect = isVisible() && shown_.effect == worn.effect;
+    const bool isSameEffect = isVisible() && shown_.effect == worn.effect && !hasExited_;
     shown_ = worn;
     shownSince_ = 0;
     if (isSameEffect) return;
@@ -41,9 +41,12 @@ void qyHeroBuff::show(const Worn& worn) {
     const qyBuffEffectRecord& place = g_BuffEffectTable.getPlace(worn.effect);
     skeleton_ = createPooledAnimation(fmt::format("animation/buff/{0}/{0}", worn.effect));
     addChild(skeleton_);
+    skeleton_->setVisible(true);
     skeleton_->setCascadesOpacity(true);
     skeleton_->setScale(static_cast<float>(place.scale));
-    if (Track* track = skeleton_->play("animation", true)) track->speed = place.speed;
+    Track* track =
+        skeleton_->play("enter", false) ? skeleton_->queue("loop", true) : skeleton_->play("animation", true);
+    if (track) track->speed = place.speed;
     skeleton_->run(fadeIn(0.2));
     setPosition(placeOf(place));
     const bool faces = slot_ == EBuffSlot::Front || slot_ == EBuffSlot::Body || place.facing;
@@ -53,6 +56,7 @@ void qyHeroBuff::show(const Worn& worn) {
 
 void qyHeroBuff::hide() {
     setVisible(false);
+    hasExited_ = false;
     if (skeleton_) skeleton_->remove();
     skeleton_.reset();
 }
@@ -79,8 +83,19 @@ void qyHeroBuff::takeTurns() {
     show(next == worn_.end() ? worn_.front() : *next);
 }
 
+/// An effect with an exit plays it when its buff ends, though not at the end of the battle.
+bool qyHeroBuff::isLeaving() {
+    if (!skeleton_->has("exit") || isHeld(shown_) || unit_.hero.battle.isFinished()) return false;
+    if (!std::exchange(hasExited_, true)) {
+        skeleton_->play("exit", false);
+        skeleton_->run(sequence(wait(skeleton_->duration("exit")), hideNode()));
+    }
+    return skeleton_->isVisible();
+}
+
 void qyHeroBuff::refresh(double seconds) {
     if (!isVisible()) return;
+    if (isLeaving()) return;
     shownSince_ += seconds;
     if (shownSince_ >= 1 || !isHeld(shown_)) takeTurns();
 }

@@ -23,6 +23,7 @@ private:
         std::string effect;
     };
     bool isHeld(const Worn& worn) const;
+    bool isLeaving();
     void takeTurns();
     void show(const Worn& worn);
     void hide();
@@ -33,5 +34,6 @@ private:
     std::vector<Worn> worn_;
     Worn shown_;
     double shownSince_ = 0;
+    bool hasExited_ = false;
     SkeletonPtr skeleton_;
 };

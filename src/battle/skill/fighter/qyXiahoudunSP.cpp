@@ -1,4 +1,4 @@
-#include "battle/skill/Manoeuvres.h"
+#include "battle/skill/Skills.h"
 
 // XiahoudunSP punishes and outlasts: wounded he guards before every blow, and fallen he is called back by the
 // ultimates of his side.
@@ -36,7 +36,7 @@ class qyXiahoudunSP_0 final : public qyBaseSkill {
         cast.rest().retreat().finish();
     }
     void onHurt(const Hit& hit) override {
-        if (hit.target.curMp > 1) stealMp(*hero, hit.target, 20);
+        if (hit.target.curMp > 1) stealMp(hit.target, 20);
     }
 };
 

@@ -31,7 +31,7 @@ class qyXiahouyuanSP_0 final : public qyBaseSkill {
     }
     /// Its arrow ends the cast; what the end of an ultimate brings isn't for the shot that follows one.
     void shoot(Cast& cast) {
-        cast.aim().rise().at(22_f).volley().rest().retreat().run([this] { enterIdleMissile(); });
+        cast.aim().rise().at(22_f).volley().rest().undark().retreat().run([this] { enterIdleMissile(); });
     }
     void onStruck(const Hit& hit) override {
         if (isFollowUp()) return;
@@ -52,8 +52,7 @@ class qyXiahouyuanSP_0 final : public qyBaseSkill {
     bool brokeShield_ = false;
 };
 
-/// Two arrows for the weakest enemy; a kill makes him stronger and frees a third. The darkness lifts by
-/// itself.
+/// Two arrows for the weakest enemy; a kill makes him stronger and frees a third.
 class qyXiahouyuanSP_1 final : public qyBaseSkill {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Condition_MinHpPercent);
@@ -62,7 +61,7 @@ class qyXiahouyuanSP_1 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         cast.aim().opening().rise().at(29_f).volley().at(40_f).volley();
-        cast.rest().retreat().finishMissile(ECastEnd::LastMissile);
+        cast.rest().undark().retreat().finishMissile(ECastEnd::LastMissile);
     }
     void onHurt(const Hit& hit) override {
         if (!hit.killed) return;

@@ -1,4 +1,4 @@
-#include "battle/skill/Manoeuvres.h"
+#include "battle/skill/Skills.h"
 
 // Xiaoqiao heals, and leaves her music on the healed: it heals them again when they are next hit.
 
@@ -45,7 +45,7 @@ class qyXiaoqiao_1 final : public qyBaseSkill {
             });
             cast.strike().run([this] {
                 if (hero->isAwake() && !wounded_.empty())
-                    createControlBuff(*mostOf(wounded_, &qyHero::curMp), BUFF_TYPE_CONTROL_CHENMO);
+                    createControlBuff(*wounded_.most(&qyHero::curMp), BUFF_TYPE_CONTROL_CHENMO);
             });
         }
         cast.at(43_f).run([this] { isLastChord_ = true; }).strike().rest().undark().retreat().finish();

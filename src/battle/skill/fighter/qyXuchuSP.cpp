@@ -69,7 +69,7 @@ class qyXuchuSP_1 final : public qyBaseSkill {
 class qyXuchuSP_2 final : public qyBaseSkill {
     void initMy() override { aimAt(ESideType::Self, ETargetType::Random_5); }
     void action(Cast& cast) override {
-        constexpr int kHealEffect = 2003;
+        static constexpr int kHealEffect = 2003;
         cast.aim().weave<qyXuchuSP_4>().rise().at(11_f).run([this] { hero->energy.addCount(); });
         cast.each([this](qyHero& ally) { cure(ally, hero->maxHp * 0.1 + getDamageAbsBase(), kHealEffect); });
         cast.rest().retreat().finish();

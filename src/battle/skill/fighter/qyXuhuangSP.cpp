@@ -40,7 +40,7 @@ class qyXuhuangSP_0 final : public qyBaseSkill {
     void onHurt(const Hit& hit) override {
         auto* fourth = sibling<qyXuhuangSP_4>();
         if (!createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHAOFENG) || isQteRedoing() || !fourth) return;
-        if (qyHero* ally = selectTarget(ESideType::Self, ETargetType::Random_1).first())
+        if (qyHero* ally = selectAllies(ETargetType::Random_1).first())
             createShield(*ally, BUFF_TYPE_SHIELD_PHYSICMAGIC, hero->curHp * 0.3);
         fourth->rally();
     }
@@ -55,7 +55,7 @@ class qyXuhuangSP_1 final : public qyBaseSkill {
             createShield(ally, BUFF_TYPE_SHIELD_PHYSICMAGIC, hero->maxHp * 0.3 + getDamageAbsBase());
         });
         cast.targetEffect().run([this] {
-            for (qyHero* ally : selectTarget(ESideType::Self, ETargetType::Random_2))
+            for (qyHero* ally : selectAllies(ETargetType::Random_2))
                 createBuff(*ally, BUFF_TYPE_MISC_QINGXING);
         });
         cast.rest().retreat().undark().finish();
@@ -79,7 +79,7 @@ class qyXuhuangSP_2 final : public qyXuhuangSPTaunting {
         } else {
             taunt(hit.target);
         }
-        for (qyHero* ally : selectTarget(ESideType::Self, ETargetType::Condition_MinHpPercent)) {
+        for (qyHero* ally : selectAllies(ETargetType::Condition_MinHpPercent)) {
             createShield(*ally, BUFF_TYPE_SHIELD_PHYSICMAGIC, hit.damage * (wasTaunted ? 2 : 1));
             effect(*ally, skillRecord->targetEffectId);
         }

@@ -66,8 +66,7 @@ private:
 void qyXunyouPlanning::close(Cast& cast) {
     cast.run([this] {
         srcSkill->checkHitedTargetPassiveSkill();
-        if (!hero->energy.isFull()) return;
-        hero->energy.clearCount();
+        if (!hero->energy.spendIfFull()) return;
         auto* first = sibling<qyXunyou_0>();
         first->actFor(*srcSkill, [first](Cast& stroke) { first->masterStroke(stroke); });
     });

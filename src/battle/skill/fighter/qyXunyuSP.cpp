@@ -30,9 +30,7 @@ private:
     }
     void shieldThree() {
         HeroList others =
-            selectTarget(ESideType::Self, ETargetType::Random_5).where([this](const qyHero& ally) {
-                return &ally != hero;
-            });
+            selectAllies(ETargetType::Random_5).where([this](const qyHero& ally) { return &ally != hero; });
         qyTargetHandler::randomTargetList(battle(), others);
         for (std::size_t i = 0; i < 2 && i < others.size(); ++i)
             createShield(*others[i], BUFF_TYPE_SHIELD_PHYSICMAGIC, cureValue());
@@ -80,7 +78,7 @@ protected:
     bool guards() const { return sibling<qyXunyuSP_0>()->guards(); }
     void shareDamage(bool withHimself) {
         if (!guards() || damageDealt <= 0) return;
-        const HeroList side = selectTarget(ESideType::Self, ETargetType::Random_5);
+        const HeroList side = selectAllies(ETargetType::Random_5);
         for (qyHero* ally : side) {
             if (withHimself || ally != hero)
                 createShield(*ally, BUFF_TYPE_SHIELD_PHYSICMAGIC,
@@ -100,7 +98,7 @@ class qyXunyuSP_1 final : public qyXunyuSPTurning {
         close(cast.run([this] { shareDamage(true); }).rest().undark());
     }
     void onHurt(const Hit& hit) override {
-        if (!guards()) stealMp(*hero, hit.target, 10);
+        if (!guards()) stealMp(hit.target, 10);
     }
 };
 

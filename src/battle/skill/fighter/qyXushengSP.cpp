@@ -49,8 +49,7 @@ class qyXushengSP_3 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         hero->energy.addCount();
-        if (!hero->energy.isFull()) return;
-        hero->energy.clearCount();
+        if (!hero->energy.spendIfFull()) return;
         cast.rise().at(22_f).run(
             [this] { createBuff(*hero, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSIC, 0.2, getDamageAbsBase(), 1000); });
         cast.sound("audio/sound/skill_buff1.mp3").rest().retreat().offer<qyXushengSP_2>().finish();
@@ -106,8 +105,7 @@ private:
 
 EStance& qyXushengSPSkill::stance() const { return sibling<qyXushengSP_0>()->xushengSPZitai; }
 
-/// Guarding, it taunts and stiffens everybody; else it disarms one. He ends in the other stance, and the
-/// darkness lifts by itself.
+/// Guarding, it taunts and stiffens everybody; else it disarms one. He ends in the other stance.
 class qyXushengSP_1 final : public qyXushengSPBlow {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Default);
@@ -124,7 +122,7 @@ class qyXushengSP_1 final : public qyXushengSPBlow {
                 {.sequence = "skill1_2", .lasts = hero->getAnimDuration(sequenceName), .effect = false});
             cast.effect(skillRecord->riseAttackEffectId).at(53_f).sound("audio/sound/vo_male.mp3").at(68_f);
         }
-        cast.strike().rest().retreat().run([this] { changeStance(); }).finish();
+        cast.strike().rest().undark().retreat().run([this] { changeStance(); }).finish();
     }
     void onHurt(const Hit& hit) override {
         if (guards()) {

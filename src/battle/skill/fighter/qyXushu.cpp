@@ -1,4 +1,4 @@
-#include "battle/skill/Manoeuvres.h"
+#include "battle/skill/Skills.h"
 
 // Xushu strips shields and silences; awake, he goes for those with most MP.
 
@@ -48,7 +48,7 @@ class qyXushu_1 final : public qyBaseSkill {
         if (hero->isAwake()) {
             const HeroList others =
                 enemies().where([this](const qyHero& enemy) { return &enemy != targetList.first(); });
-            targetList.add(mostOf(others, &qyHero::curMp));
+            targetList.add(others.most(&qyHero::curMp));
         }
         cast.opening().rise().at(1_s).targetEffect().at(55_f).strike();
         cast.rest().undark().weave<qyXushu_4>().retreat().finish();

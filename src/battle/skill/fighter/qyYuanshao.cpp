@@ -1,4 +1,4 @@
-#include "battle/skill/Manoeuvres.h"
+#include "battle/skill/Skills.h"
 
 // Yuanshao leads: he doubles the damage of his side, and favours its mages.
 
@@ -37,7 +37,7 @@ class qyYuanshao_1 final : public qyBaseSkill {
         cast.aim().opening().weave<qyYuanshao_4>().rise().at(1_s).run([this] {
             if (hero->isAwake()) {
                 for (qyHero* ally :
-                     HeroList{mostOf(targetList, &qyHero::force), mostOf(targetList, &qyHero::intelligence)})
+                     HeroList{targetList.most(&qyHero::force), targetList.most(&qyHero::intelligence)})
                     inspire(*ally, ally->isMagic());
             } else {
                 const bool inMagic = isSucceedRate(500);

@@ -1,4 +1,4 @@
-#include "battle/skill/Manoeuvres.h"
+#include "battle/skill/Skills.h"
 
 // YuanshaoSP marks whom he wounds, lives on the marked, and goes on for as long as he kills.
 
@@ -61,7 +61,7 @@ class qyYuanshaoSP_1 final : public qyYuanshaoSPBlow {
         isEncore_ = true;
         for (int shower = 0; shower < killCount_; ++shower) cast.wait(10_f).strike();
         cast.undark().run([this] {
-            if (qyHero* healthiest = mostOf(enemies(), &qyHero::getHpPercent))
+            if (qyHero* healthiest = enemies().most(&qyHero::getHpPercent))
                 createBuff(*healthiest, BUFF_TYPE_CONTROL_LIJIE);
         });
         cast.finish();

@@ -1,4 +1,4 @@
-#include "battle/skill/Manoeuvres.h"
+#include "battle/skill/Skills.h"
 
 // Yuanshu wears his enemies down: every skill of his begins with a levy on one of them.
 
@@ -28,7 +28,7 @@ class qyYuanshu_0 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         const HeroList drawn = selectTarget(sideType, targetType);
-        cast.aim({mostOf(drawn, &qyHero::force), mostOf(drawn, &qyHero::intelligence)});
+        cast.aim({drawn.most(&qyHero::force), drawn.most(&qyHero::intelligence)});
         cast.weave<qyYuanshu_3>().rise().at(16_f).volley().rest().finishMissile();
     }
     void onHurt(const Hit& hit) override {
@@ -48,7 +48,7 @@ class qyYuanshu_1 final : public qyBaseSkill {
                                                                              {.scale = 0.6});
         cast.wait(0.3_s).strike().run([this] {
             if (hero->isAwake() && !wounded_.empty())
-                createControlBuff(*mostOf(wounded_, &qyHero::curMp), BUFF_TYPE_CONTROL_CHENMO);
+                createControlBuff(*wounded_.most(&qyHero::curMp), BUFF_TYPE_CONTROL_CHENMO);
         });
         cast.rest().undark().retreat().finish();
     }

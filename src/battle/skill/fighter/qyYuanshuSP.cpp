@@ -1,4 +1,4 @@
-#include "battle/skill/Manoeuvres.h"
+#include "battle/skill/Skills.h"
 
 // YuanshuSP confuses his enemies, which makes them count as Qun, and Qun can hardly hurt him. Both give
 // energy for an ultimate that costs no MP.
@@ -76,7 +76,7 @@ class qyYuanshuSP_2 final : public qyYuanshuSPSpell {
     }
     void onHurt(const Hit& hit) override {
         confuse(hit.target);
-        if (hit.target.isIntelligenceHero()) stealMp(*hero, hit.target, 10);
+        if (hit.target.isIntelligenceHero()) stealMp(hit.target, 10);
     }
     double getDamageRatio(const qyHero& target) override { return target.isTiliHero() ? 2 : 1; }
     double getDamageAbs(const qyHero& target) override { return getDamageAbsBase() * getDamageRatio(target); }

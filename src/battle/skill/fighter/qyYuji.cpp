@@ -110,7 +110,7 @@ class qyYuji_2 final : public qyYujiSpell {
     }
     void onStruck(const Hit& hit) override {
         createControlBuff(hit.target, BUFF_TYPE_CONTROL_HUNMI);
-        if (hit.target.curMp > 1) stealMp(*hero, hit.target, hit.target.curMp / 2);
+        if (hit.target.curMp > 1) stealMp(hit.target, hit.target.curMp / 2);
     }
 };
 
