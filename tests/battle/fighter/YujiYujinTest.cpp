@@ -39,6 +39,21 @@ TEST(YujiSP, Casts) {
                           });
 }
 
+TEST(YujiSP, OpensWithHisUltimateOnlyOnceAndHoldsOneExile) {
+    Fight fight("4105", "1@1,1@2");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    qyHero& yuji = fight.left(1);
+    fight.right(1).dodge = fight.right(2).dodge = {};
+    for (qyBaseSkill* skill : {yuji.skill(0), yuji.bigSkill}) {
+        fight.cast(*skill);
+        EXPECT_NE(fight.right(1).is(EStatus::Liufang), fight.right(2).is(EStatus::Liufang));
+    }
+    fight.cast(*yuji.skill(0));
+    EXPECT_TRUE(fight.right(1).has(BUFF_TYPE_PROPERTY_DAMAMGE_PHYSICMAGIC));
+    EXPECT_EQ(yuji.skill(0)->getDamageRatio(fight.right(1)), 1.5);
+}
+
 TEST(Yujin, Casts) {
     expectCasts("Yujin", {
                              {"0 alone awake foebuff=ZUZHOU", "@7 >1x0.7 1+CHAOFENG:2 1mp-20"},

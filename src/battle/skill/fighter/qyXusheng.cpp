@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Xusheng builds a wall for his side, and holds out the better the more it is outnumbered.
 
@@ -23,6 +23,7 @@ class qyXusheng_4 final : public qyBaseSkill {
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::InitShow;
         sequenceName = ANIMATION_SEQUENCE_SHOW;
+        damageRatio = 0.2;
     }
     void action(Cast& cast) override {
         cast.rise().at(10_f).run([this] {
@@ -33,18 +34,11 @@ class qyXusheng_4 final : public qyBaseSkill {
     }
 };
 
-class qyXushengBlow : public qyBaseSkill {
+class qyXushengBlow : public qyBoostedSkill<qyXusheng_4> {
 protected:
     void onHurt(const Hit& hit) override {
         if (sibling<qyXusheng_4>() && isSucceedRate(300))
             createControlBuff(hit.target, BUFF_TYPE_CONTROL_HUNMI);
-    }
-
-private:
-    double getDamageRatio(const qyHero&) override { return damageRatio + (sibling<qyXusheng_4>() ? 0.2 : 0); }
-    double getDamageAbs(const qyHero&) override {
-        const auto* fourth = sibling<qyXusheng_4>();
-        return getDamageAbsBase() + (fourth ? fourth->getDamageAbsBase() : 0);
     }
 };
 

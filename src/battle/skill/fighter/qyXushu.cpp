@@ -1,11 +1,13 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Xushu strips shields and silences; awake, he goes for those with most MP.
 
 namespace {
 
 /// His ultimate hits harder and may silence.
-class qyXushu_3 final : public qyBaseNamedPassive {};
+class qyXushu_3 final : public qyBaseNamedPassive {
+    void initMy() override { damageRatio = 0.2; }
+};
 
 /// After a skill he may double an ally's damage; awake, the first time surely.
 class qyXushu_4 final : public qyBaseSkill {
@@ -38,10 +40,11 @@ class qyXushu_0 final : public qyBaseSkill {
 };
 
 /// Strikes two enemies.
-class qyXushu_1 final : public qyBaseSkill {
+class qyXushu_1 final : public qyBoostedSkill<qyXushu_3> {
     void initMy() override {
         aimAt(ESideType::Enemy, hero->isAwake() ? ETargetType::Condition_MaxMp : ETargetType::Random_2);
         sequenceName = ANIMATION_SEQUENCE_SKILL3;
+        damageRatio = 1.5;
     }
     void action(Cast& cast) override {
         cast.aim();
@@ -56,11 +59,6 @@ class qyXushu_1 final : public qyBaseSkill {
     void onHurt(const Hit& hit) override {
         if (sibling<qyXushu_3>() && isSucceedRate(hero->isAwake() ? 1000 : 500))
             createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHENMO);
-    }
-    double getDamageRatio(const qyHero&) override { return sibling<qyXushu_3>() ? 1.7 : 1.5; }
-    double getDamageAbs(const qyHero&) override {
-        const auto* third = sibling<qyXushu_3>();
-        return getDamageAbsBase() + (third ? third->getDamageAbsBase() : 0);
     }
 };
 

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Yanliang whets his blade before every charge.
 
@@ -40,18 +40,15 @@ class qyYanliang_1 final : public qyBaseSkill {
 };
 
 /// His normal attack twice, a little harder.
-class qyYanliang_2 final : public qyBaseSkill {
+class qyYanliang_2 final : public qyBoostedSkill<qyYanliang_0> {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Default);
         sequenceName = ANIMATION_SEQUENCE_PHYATTACK;
-        damageRatio = 0.6;
+        damageRatio = 0.1;
     }
     void action(Cast& cast) override {
         cast.aim().weave<qyYanliang_4>().charge().rise().at(11_f).strike().rest();
         cast.rise().at(11_f).strike().rest().retreat().finish();
-    }
-    double getDamageAbs(const qyHero&) override {
-        return getDamageAbsBase() + sibling<qyYanliang_0>()->getDamageAbsBase();
     }
 };
 

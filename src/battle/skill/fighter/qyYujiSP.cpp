@@ -1,3 +1,4 @@
+#include "battle/skill/qyBoostedSkill.h"
 #include "battle/skill/qyYikongSkill.h"
 
 // YujiSP sends the toughest enemy into exile, and escapes his own death into the void.
@@ -34,7 +35,10 @@ public:
     bool yujiSPFirstAdd = false;
 
 private:
-    void initMy() override { passiveTriggerType = EPassiveTriggerType::InitShow; }
+    void initMy() override {
+        passiveTriggerType = EPassiveTriggerType::InitShow;
+        damageRatio = 0.5;
+    }
     void action(Cast& cast) override {
         yujiSPFirstAdd = true;
         cast.rise().sound("audio/sound/rise_normal.mp3").rest().finish();
@@ -42,7 +46,7 @@ private:
 };
 
 /// A missile that weakens.
-class qyYujiSP_0 final : public qyYikongSkill {
+class qyYujiSP_0 final : public qyBoostedSkill<qyYujiSP_4, qyYikongSkill> {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Default); }
     void action(Cast& cast) override {
         if (staysInVoid()) return;
@@ -54,11 +58,6 @@ class qyYujiSP_0 final : public qyYikongSkill {
     }
     void onHurt(const Hit& hit) override {
         createBuff(hit.target, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSICMAGIC, -0.3, 0, 2);
-    }
-    double getDamageRatio(const qyHero&) override { return sibling<qyYujiSP_4>() ? 1.5 : 1; }
-    double getDamageAbs(const qyHero&) override {
-        const auto* fourth = sibling<qyYujiSP_4>();
-        return getDamageAbsBase() + (fourth ? fourth->getDamageAbsBase() : 0);
     }
 };
 
