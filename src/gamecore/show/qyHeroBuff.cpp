@@ -44,8 +44,8 @@ void qyHeroBuff::show(const Worn& worn) {
     skeleton_->setVisible(true);
     skeleton_->setCascadesOpacity(true);
     skeleton_->setScale(static_cast<float>(place.scale));
-    Track* track =
-        skeleton_->play("enter", false) ? skeleton_->queue("loop", true) : skeleton_->play("animation", true);
+    if (place.comesAndGoes) skeleton_->play("enter", false);
+    Track* track = place.comesAndGoes ? skeleton_->queue("loop", true) : skeleton_->play("animation", true);
     if (track) track->speed = place.speed;
     skeleton_->run(fadeIn(0.2));
     setPosition(placeOf(place));
@@ -85,7 +85,8 @@ void qyHeroBuff::takeTurns() {
 
 /// An effect with an exit plays it when its buff ends, though not at the end of the battle.
 bool qyHeroBuff::isLeaving() {
-    if (!skeleton_->has("exit") || isHeld(shown_) || unit_.hero.battle.isFinished()) return false;
+    if (isHeld(shown_) || unit_.hero.battle.isFinished()) return false;
+    if (!g_BuffEffectTable.getPlace(shown_.effect).comesAndGoes) return false;
     if (!std::exchange(hasExited_, true)) {
         skeleton_->play("exit", false);
         skeleton_->run(sequence(wait(skeleton_->duration("exit")), hideNode()));

@@ -44,6 +44,8 @@ struct qyBuffEffectRecord {
     bool unturned = false;
     /// Of the head's place, but `y` counts from the ground.
     bool fromFeet = false;
+    /// It plays "enter", "loop" and "exit" instead of one animation over and over.
+    bool comesAndGoes = false;
 };
 
 class qyBuffEffectTable final : public ListTable<qyBuffEffectRecord> {
