@@ -1,0 +1,97 @@
+#include "battle/skill/Skills.h"
+
+// WeiyanSP fights behind a shield of blood, and comes back while an enemy is locked on.
+
+namespace {
+
+/// Leaps at the two enemies with the fewest hit points, taunts them and locks on to strategists.
+class qyWeiyanSP_0 final : public qyBaseSkill {
+    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Condition_MinHpPercent); sequenceName = "phyattack_1"; damageRatio = 0.5; }
+    void action(Cast& cast) override {
+        qyHero* first = weakestBut(nullptr);
+        qyHero* second = weakestBut(first);
+        cast.aim({first, second}).rise().at(25_f);
+        if (first) leap(cast, *first, "phyattack_2", skillRecord->riseAttackEffectId, 12_f);
+        if (second) leap(cast, *second, "phyattack_3", skillRecord->targetEffectId, 11_f);
+        cast.wait(3_f).retreat().finish();
+    }
+    /// Takes a second.
+    void leap(Cast& cast, qyHero& target, std::string_view sequence, int effectId, BattleTime lands) {
+        cast.run([this, &target] { hero->lungeTo(target.getBeattackPosition(*hero, 0), {}); });
+        cast.animate(sequence).effect(effectId).wait(lands).strike([&target] { return HeroList{&target}; });
+        cast.wait(1_s - lands);
+    }
+    qyHero* weakestBut(const qyHero* taken) const {
+        const HeroList others = enemies().where([taken](const qyHero& each) { return &each != taken; });
+        return others.empty() ? nullptr : *std::ranges::min_element(others, {}, &qyHero::curHp);
+    }
+    void onHurt(const Hit& hit) override {
+        createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHAOFENG);
+        if (hit.target.isIntelligenceHero()) createBuff(hit.target, BUFF_TYPE_MISC_SUODING);
+    }
+};
+
+class qyWeiyanSP_1 final : public qyBaseSkill {
+    void action(Cast& cast) override {
+        cast.opening().rise().at(39_f).run([this] { createShield(*hero, BUFF_TYPE_SHIELD_XUEDUN, hero->physicAttack * 3 + getDamageAbsBase()); });
+        cast.rest(54_f).retreat().undark().finish();
+    }
+};
+
+/// Cleaves everybody, by chance twice as hard, and feeds the shield.
+class qyWeiyanSP_2 final : public qyBaseSkill {
+    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); }
+    void action(Cast& cast) override {
+        cast.aim().move(ahead(enemySide(), getCombatHeroPos(enemySide(), 5), 400), FIGHT_CHARGE_TIME);
+        cast.rise().at(42_f).each([this](qyHero& target) {
+            times_ = isSucceedRate(300) ? 2 : 1;
+            strike({&target});
+        });
+        cast.rest().retreat().finish();
+    }
+    void onHurt(const Hit& hit) override { if (hero->shields.get(EShield::Xuedun) > 0) createShield(*hero, BUFF_TYPE_SHIELD_XUEDUN, hit.damage * 0.2); }
+    double getDamageRatio(const qyHero&) override { return 0.7 * times_; }
+    double getDamageAbs(const qyHero&) override { return getDamageAbsBase() * times_; }
+
+    double times_ = 1;
+};
+
+/// Recovers when he is hit for the third time in a round.
+class qyWeiyanSP_3 final : public qyBaseSkill {
+    void initMy() override { passiveTriggerType = EPassiveTriggerType::Beattacked; }
+    void action(Cast& cast) override {
+        const int round = battle().round.getCurRound();
+        if (std::exchange(lastRound_, round) != round) triggerCount_ = 0;
+        if (++triggerCount_ != 3) return;
+        cast.rise({.effect = false}).at(12_f).run([this] {
+            cure(*hero, hero->maxHp * 0.3 + getDamageAbsBase(), skillRecord->targetEffectId);
+            hero->addMp(20);
+            bubble(*hero, ECombatBubble::MpUp, 0.3_s);
+        });
+        cast.rest().finish();
+    }
+
+    int lastRound_ = 0;
+    int triggerCount_ = 0;
+};
+
+/// Rises again, twice at most, and locks on to all the others.
+class qyWeiyanSP_4 final : public qyBaseSkill {
+    void initMy() override { passiveTriggerType = EPassiveTriggerType::DeathAttack; }
+    void action(Cast& cast) override {
+        if (triggerCount_ >= 2 || std::ranges::none_of(enemies(), isLocked)) return;
+        ++triggerCount_;
+        cast.lastBreath().riseEffect().at(COMBAT_DEATHATTACK_HITFRAME).run([this] {
+            hero->cure(hero, hero->maxHp * 0.5 + getDamageAbsBase());
+            for (qyHero* enemy : enemies()) { if (!isLocked(enemy)) createBuff(*enemy, BUFF_TYPE_MISC_SUODING); }
+        });
+        cast.rest().retreat().finish();
+    }
+    static bool isLocked(const qyHero* enemy) { return enemy->has(BUFF_TYPE_MISC_SUODING); }
+
+    int triggerCount_ = 0;
+};
+
+const bool added = qySkillSystem::add<qyWeiyanSP_0, qyWeiyanSP_1, qyWeiyanSP_2, qyWeiyanSP_3, qyWeiyanSP_4>(2112, "WeiyanSP");
+
+}  // namespace
