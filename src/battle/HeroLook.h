@@ -13,4 +13,6 @@ struct HeroLook {
     std::string_view loop;
     /// Without it the unit goes on with what it is doing when it dies.
     bool playsDeath = true;
+    /// Dead, it stays in sight where it fell.
+    bool leavesBody = false;
 };

@@ -55,6 +55,7 @@ struct HeroGauge {
     double value = 0;
     double max = 1;
 
+    void add(double amount) { value = std::min(value + amount, max); }
     double percent() const { return value > 0 ? std::min(std::ceil(value * 100 / max), 100.0) : 0; }
 };
 

@@ -163,7 +163,8 @@ void qyHeroView::die(double fallSeconds) {
     hasFallen_ = true;
     if (hero.look.playsDeath) anim_->play("die", false);
     figure_->stopActions();
-    figure_->run(sequence(wait(std::max(3 - fallSeconds, 0.1) + fallSeconds), fadeOut(1), hideNode()));
+    if (!hero.look.leavesBody)
+        figure_->run(sequence(wait(std::max(3 - fallSeconds, 0.1) + fallSeconds), fadeOut(1), hideNode()));
     if (bossHalo_) bossHalo_->setVisible(false);
 }
 

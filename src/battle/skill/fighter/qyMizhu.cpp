@@ -15,13 +15,18 @@ class qyMizhu_2 final : public qyBaseSkill {
 
 class qyMizhu_0 final : public qyBaseSkill {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_1); }
-    void action(Cast& cast) override { cast.aim().charge().rise().at(6_f).strike().rest().retreat().weave<qyMizhu_2>().finish(); }
+    void action(Cast& cast) override {
+        cast.aim().charge().rise().at(6_f).strike().rest().retreat().weave<qyMizhu_2>().finish();
+    }
     void onHurt(const Hit& hit) override { createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHAOFENG); }
 };
 
 /// Heals three allies and himself, and keeps all damage off them.
 class qyMizhu_1 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Self, ETargetType::Random_5); damageRatio = 0.15; }
+    void initMy() override {
+        aimAt(ESideType::Self, ETargetType::Random_5);
+        damageRatio = 0.15;
+    }
     void action(Cast& cast) override {
         cast.aim(guests()).opening().rise().at(27_f).each([this](qyHero& ally) {
             ally.resume();

@@ -5,12 +5,17 @@
 namespace {
 
 class qyMuniuliuma_0 final : public qyBaseNormalAttack {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Default, ESubTargetType::Row); hitFrame = 10_f; damageRatio = 0.5; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Default, ESubTargetType::Row);
+        hitFrame = 10_f;
+        damageRatio = 0.5;
+    }
 };
 
 class qyMuniuliuma_1 final : public qyBaseSkill {
     void action(Cast& cast) override {
-        cast.opening().rise().at(30_f).run([this] { cure(*hero, hero->maxHp * 0.6, skillRecord->targetEffectId); });
+        cast.opening().rise().at(30_f).run(
+            [this] { cure(*hero, hero->maxHp * 0.6, skillRecord->targetEffectId); });
         cast.rest().undark().retreat().finish();
     }
 };

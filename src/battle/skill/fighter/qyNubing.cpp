@@ -9,7 +9,11 @@ class qyNubing_0 final : public qyBaseMissileAttack {
 };
 
 class qyNubing_1 final : public qyBaseMissileSuperSkill {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Condition_MinHpPercent); hitFrame = 27_f; damageRatio = 2; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Condition_MinHpPercent);
+        hitFrame = 27_f;
+        damageRatio = 2;
+    }
 };
 
 const bool added = qySkillSystem::add<qyNubing_0, qyNubing_1>(10, "Nubing");

@@ -18,7 +18,9 @@ class qyPangde_4 final : public qyBaseSkill {
 
 class qyPangde_0 final : public qyBaseSkill {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_1); }
-    void action(Cast& cast) override { cast.aim().weave<qyPangde_4>().charge().rise().at(14_f).strike().rest().retreat().finish(); }
+    void action(Cast& cast) override {
+        cast.aim().weave<qyPangde_4>().charge().rise().at(14_f).strike().rest().retreat().finish();
+    }
     void onHurt(const Hit& hit) override { createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHAOFENG); }
 };
 
@@ -46,7 +48,11 @@ class qyPangde_2 final : public qyBaseSkill {
 
 /// His entrance gives everybody a tenth of his hit points on top.
 class qyPangde_3 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Self, ETargetType::Random_5); passiveTriggerType = EPassiveTriggerType::InitShow; sequenceName = ANIMATION_SEQUENCE_SHOW; }
+    void initMy() override {
+        aimAt(ESideType::Self, ETargetType::Random_5);
+        passiveTriggerType = EPassiveTriggerType::InitShow;
+        sequenceName = ANIMATION_SEQUENCE_SHOW;
+    }
     void action(Cast& cast) override {
         cast.rise().at(10_f).aimAnew().each([this](qyHero& ally) {
             ally.addBuffMaxHp(hero, (hero->maxHp * 0.1 + getDamageAbsBase()) / ally.baseMaxHp());
@@ -56,6 +62,7 @@ class qyPangde_3 final : public qyBaseSkill {
     }
 };
 
-const bool added = qySkillSystem::add<qyPangde_0, qyPangde_1, qyPangde_2, qyPangde_3, qyPangde_4>(4004, "Pangde");
+const bool added =
+    qySkillSystem::add<qyPangde_0, qyPangde_1, qyPangde_2, qyPangde_3, qyPangde_4>(4004, "Pangde");
 
 }  // namespace

@@ -40,7 +40,9 @@ class qyPangdeSP_3 final : public qyBaseSkill {
 
 class qyPangdeSPBlow : public qyBaseSkill {
 protected:
-    double getDamageRatio(const qyHero& target) override { return damageRatio + (fury() ? fury()->getDamageRatio(target) : 0); }
+    double getDamageRatio(const qyHero& target) override {
+        return damageRatio + (fury() ? fury()->getDamageRatio(target) : 0);
+    }
     double getDamageAbs(const qyHero& target) override {
         const double shield = isUltimate() ? 0 : hero->shields.get(EShield::PhysicMagic);
         return getDamageAbsBase() + (fury() ? fury()->getDamageAbs(target) : 0) + shield;
@@ -56,17 +58,25 @@ private:
 class qyPangdeSP_0 final : public qyPangdeSPBlow {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Default); }
     void action(Cast& cast) override {
-        cast.aim().weaveInCombosToo<qyPangdeSP_3>().charge().rise().at(5_f).sound("audio/sound/rise_normal.mp3");
+        cast.aim().weaveInCombosToo<qyPangdeSP_3>().charge().rise().at(5_f).sound(
+            "audio/sound/rise_normal.mp3");
         spendShield(cast.at(14_f).strike().rest().retreat());
     }
 };
 
 /// Two blows on all enemies, which cost them maximum hit points and shield him.
 class qyPangdeSP_1 final : public qyPangdeSPBlow {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); damageRatio = 1.5; damageSectionCount = 2; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Random_5);
+        damageRatio = 1.5;
+        damageSectionCount = 2;
+    }
     void action(Cast& cast) override {
-        const auto living = [this] { return targetList.where([](const qyHero& each) { return !each.isDie(); }); };
-        cast.aim().opening().weave<qyPangdeSP_3>().charge().rise().at(35_f).sound("audio/sound/rise_normal.mp3");
+        const auto living = [this] {
+            return targetList.where([](const qyHero& each) { return !each.isDie(); });
+        };
+        cast.aim().opening().weave<qyPangdeSP_3>().charge().rise().at(35_f).sound(
+            "audio/sound/rise_normal.mp3");
         cast.at(50_f).strike(living).at(60_f).strike(living).rest().undark().retreat().finish();
     }
     void onHurt(const Hit& hit) override {
@@ -77,7 +87,10 @@ class qyPangdeSP_1 final : public qyPangdeSPBlow {
 
 /// Two blows that taunt the strongest enemy.
 class qyPangdeSP_2 final : public qyPangdeSPBlow {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Condition_MaxPhyAttack); damageRatio = damageSectionCount = 2; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Condition_MaxPhyAttack);
+        damageRatio = damageSectionCount = 2;
+    }
     void action(Cast& cast) override {
         cast.aim().weave<qyPangdeSP_3>().charge().rise().at(35_f).sound("audio/sound/rise_normal.mp3");
         spendShield(cast.at(51_f).strike().at(57_f).strike().rest().retreat());
@@ -85,6 +98,7 @@ class qyPangdeSP_2 final : public qyPangdeSPBlow {
     void onHurt(const Hit& hit) override { createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHAOFENG); }
 };
 
-const bool added = qySkillSystem::add<qyPangdeSP_0, qyPangdeSP_1, qyPangdeSP_2, qyPangdeSP_3, qyPangdeSP_4>(4106, "PangdeSP");
+const bool added = qySkillSystem::add<qyPangdeSP_0, qyPangdeSP_1, qyPangdeSP_2, qyPangdeSP_3, qyPangdeSP_4>(
+    4106, "PangdeSP");
 
 }  // namespace

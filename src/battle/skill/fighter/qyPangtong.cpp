@@ -6,14 +6,25 @@ namespace {
 
 /// A little for everybody before each of his other skills.
 class qyPangtong_3 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Self, ETargetType::Random_5); sequenceName = ANIMATION_SEQUENCE_SHOW; damageRatio = 0.1; }
+    void initMy() override {
+        aimAt(ESideType::Self, ETargetType::Random_5);
+        sequenceName = ANIMATION_SEQUENCE_SHOW;
+        damageRatio = 0.1;
+    }
     void actionEx(Cast& cast) override {
-        cast.rise({.effect = false}).at(5_f).aimAnew().each([this](qyHero& ally) { cure(ally, cureValue()); }).rest();
+        cast.rise({.effect = false})
+            .at(5_f)
+            .aimAnew()
+            .each([this](qyHero& ally) { cure(ally, cureValue()); })
+            .rest();
     }
 };
 
 class qyPangtong_0 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Self, ETargetType::Condition_MinHpPercent); damageRatio = 0.5; }
+    void initMy() override {
+        aimAt(ESideType::Self, ETargetType::Condition_MinHpPercent);
+        damageRatio = 0.5;
+    }
     void action(Cast& cast) override {
         cast.aim().weave<qyPangtong_3>().rise().at(10_f);
         cast.each([this](qyHero& ally) { cure(ally, cureValue()); }).rest().finish();
@@ -22,7 +33,10 @@ class qyPangtong_0 final : public qyBaseSkill {
 
 /// Brings back one of the fallen, or else heals the most wounded.
 class qyPangtong_1 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Self, ETargetType::Condition_MinHpPercent); damageRatio = 1.5; }
+    void initMy() override {
+        aimAt(ESideType::Self, ETargetType::Condition_MinHpPercent);
+        damageRatio = 1.5;
+    }
     void action(Cast& cast) override {
         const HeroList fallen = selectTarget(ESideType::Self, ETargetType::Random_1_Died);
         fallen.empty() ? cast.aim() : cast.aim(fallen);
@@ -32,13 +46,18 @@ class qyPangtong_1 final : public qyBaseSkill {
         } else {
             cast.targetEffect().wait(8_f).each([this](qyHero& ally) { ally.cure(hero, cureValue()); });
         }
-        cast.rest(10_f).settle(ECastEnd::NoMissile).wait(FIGHT_NORMAL_WAIT_TIME + 0.4_s).run([this] { endCast(); });
+        cast.rest(10_f).settle(ECastEnd::NoMissile).wait(FIGHT_NORMAL_WAIT_TIME + 0.4_s).run([this] {
+            endCast();
+        });
     }
 };
 
 /// A heal that goes on for three turns.
 class qyPangtong_2 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Self, ETargetType::Condition_MinHpPercent); damageRatio = 0.8; }
+    void initMy() override {
+        aimAt(ESideType::Self, ETargetType::Condition_MinHpPercent);
+        damageRatio = 0.8;
+    }
     void action(Cast& cast) override {
         cast.aim().weave<qyPangtong_3>().rise().each([this](qyHero& ally) {
             cure(ally, cureValue());
@@ -50,7 +69,11 @@ class qyPangtong_2 final : public qyBaseSkill {
 
 /// Whenever he is killed, the most wounded ally is healed and safe for a turn.
 class qyPangtong_4 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Self, ETargetType::Condition_MinHpPercent); passiveTriggerType = EPassiveTriggerType::DeathAttack; damageRatio = 0.5; }
+    void initMy() override {
+        aimAt(ESideType::Self, ETargetType::Condition_MinHpPercent);
+        passiveTriggerType = EPassiveTriggerType::DeathAttack;
+        damageRatio = 0.5;
+    }
     void action(Cast& cast) override {
         cast.aim().lastBreath().at(COMBAT_DEATHATTACK_HITFRAME).each([this](qyHero& ally) {
             cure(ally, cureValue());
@@ -60,6 +83,7 @@ class qyPangtong_4 final : public qyBaseSkill {
     }
 };
 
-const bool added = qySkillSystem::add<qyPangtong_0, qyPangtong_1, qyPangtong_2, qyPangtong_3, qyPangtong_4>(2005, "Pangtong");
+const bool added = qySkillSystem::add<qyPangtong_0, qyPangtong_1, qyPangtong_2, qyPangtong_3, qyPangtong_4>(
+    2005, "Pangtong");
 
 }  // namespace

@@ -11,7 +11,9 @@ class qyPangtongSP_4 final : public qyBaseSkill {
 
 class qyPangtongSPHeal : public qyBaseSkill {
 protected:
-    double getDamageRatio(const qyHero&) override { return damageRatio + (counter() ? 0.1 * hero->energy.getCount() : 0); }
+    double getDamageRatio(const qyHero&) override {
+        return damageRatio + (counter() ? 0.1 * hero->energy.getCount() : 0);
+    }
     double getDamageAbs(const qyHero&) override {
         return getDamageAbsBase() + (counter() ? counter()->getDamageAbsBase() * hero->energy.getCount() : 0);
     }
@@ -53,7 +55,10 @@ class qyPangtongSP_1 final : public qyPangtongSPHeal {
 
 /// Brings back one of the fallen, or else heals the most wounded.
 class qyPangtongSP_2 final : public qyPangtongSPHeal {
-    void initMy() override { aimAt(ESideType::Self, ETargetType::Condition_MinHpPercent); damageRatio = 2; }
+    void initMy() override {
+        aimAt(ESideType::Self, ETargetType::Condition_MinHpPercent);
+        damageRatio = 2;
+    }
     void action(Cast& cast) override {
         const HeroList fallen = selectTarget(ESideType::Self, ETargetType::Random_1_Died);
         fallen.empty() ? cast.aim() : cast.aim(fallen);
@@ -67,7 +72,10 @@ class qyPangtongSP_2 final : public qyPangtongSPHeal {
 
 /// Rises again once, and frees the mightiest ally of its debuffs.
 class qyPangtongSP_3 final : public qyPangtongSPHeal {
-    void initMy() override { aimAt(ESideType::Self, ETargetType::Condition_MaxFV); passiveTriggerType = EPassiveTriggerType::DeathAttack; }
+    void initMy() override {
+        aimAt(ESideType::Self, ETargetType::Condition_MaxFV);
+        passiveTriggerType = EPassiveTriggerType::DeathAttack;
+    }
     bool deathActionDue() const override { return !triggered; }
     void action(Cast& cast) override {
         if (!isFirstTime()) return;
@@ -80,6 +88,8 @@ class qyPangtongSP_3 final : public qyPangtongSPHeal {
     }
 };
 
-const bool added = qySkillSystem::add<qyPangtongSP_0, qyPangtongSP_1, qyPangtongSP_2, qyPangtongSP_3, qyPangtongSP_4>(2116, "PangtongSP");
+const bool added =
+    qySkillSystem::add<qyPangtongSP_0, qyPangtongSP_1, qyPangtongSP_2, qyPangtongSP_3, qyPangtongSP_4>(
+        2116, "PangtongSP");
 
 }  // namespace

@@ -9,7 +9,9 @@ class qyPanzhang_2 final : public qyBaseHoning {};
 
 class qyPanzhang_0 final : public Honed<qyBaseMissileAttack, qyPanzhang_2> {
     void initMy() override { hitFrame = 22_f; }
-    void onHurt(const Hit& hit) override { if (honing() && isSucceedRate(100)) createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHENMO); }
+    void onHurt(const Hit& hit) override {
+        if (honing() && isSucceedRate(100)) createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHENMO);
+    }
 };
 
 class qyPanzhang_1 final : public qyBaseScatterSuperSkill {

@@ -6,11 +6,19 @@
 namespace {
 
 class qyPiliche_0 final : public qyBaseMagicAttack {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Default, ESubTargetType::Row); hitFrame = 14_f; damageRatio = 0.5; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Default, ESubTargetType::Row);
+        hitFrame = 14_f;
+        damageRatio = 0.5;
+    }
 };
 
 class qyPiliche_1 final : public qyBaseMagicSuperSkill {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); hitFrame = 27_f; damageRatio = 0.7; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Random_5);
+        hitFrame = 27_f;
+        damageRatio = 0.7;
+    }
 };
 
 class qyPiliche_2 final : public qyBaseDeathBlast {

@@ -5,11 +5,18 @@
 namespace {
 
 class qyQianqibing_0 final : public qyBaseNormalAttack {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Default, ESubTargetType::Row); hitFrame = 12_f; damageRatio = 0.5; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Default, ESubTargetType::Row);
+        hitFrame = 12_f;
+        damageRatio = 0.5;
+    }
 };
 
 class qyQianqibing_1 final : public qyBaseNormalAttackSuperSkill {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Default, ESubTargetType::Row); hitFrame = 29_f; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Default, ESubTargetType::Row);
+        hitFrame = 29_f;
+    }
 };
 
 const bool added = qySkillSystem::add<qyQianqibing_0, qyQianqibing_1>(8, "Qianqibing");

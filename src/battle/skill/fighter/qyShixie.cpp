@@ -9,8 +9,13 @@ class qyShixie_0 final : public qyBaseTauntAttack {};
 class qyShixie_1 final : public qyBaseShieldSuperSkill {};
 
 class qyShixie_2 final : public qyBaseSkill {
-    void initMy() override { passiveTriggerType = EPassiveTriggerType::Beattacked; hero->addExtraDamageDefend(0.2, getDamageAbsBase()); }
-    void newBigRound(int) override { if (isFirstTime()) bubble(*hero, ECombatBubble::PhysicMagicDefendUp); }
+    void initMy() override {
+        passiveTriggerType = EPassiveTriggerType::Beattacked;
+        hero->addExtraDamageDefend(0.2, getDamageAbsBase());
+    }
+    void newBigRound(int) override {
+        if (isFirstTime()) bubble(*hero, ECombatBubble::PhysicMagicDefendUp);
+    }
     void action(Cast&) override {
         if (!isSucceedRate(200) || !hero->lastAttacker) return;
         popupSkillBubble();

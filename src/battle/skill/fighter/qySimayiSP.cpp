@@ -6,19 +6,28 @@ namespace {
 
 /// Pours the store over the weakest enemy. Whom it kills, nobody brings back.
 class qySimayiSP_1 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Condition_MinHpPercent); damageRatio = 3; skillDurationTime = 58_f; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Condition_MinHpPercent);
+        damageRatio = 3;
+        skillDurationTime = 58_f;
+    }
     void action(Cast& cast) override {
         cast.aim().opening();
         if (!targetList.empty()) annihilate(cast).retreat().finish();
     }
-    void actionEx(Cast& cast) override { if (hero->accumulator.value >= hero->accumulator.max) annihilate(cast); }
+    void actionEx(Cast& cast) override {
+        if (hero->accumulator.value >= hero->accumulator.max) annihilate(cast);
+    }
     Cast& annihilate(Cast& cast) {
         spent_ = std::exchange(hero->accumulator.value, 0);
         cast.aim().opening().rise().sound("audio/sound/rise_normal.mp3");
-        if (const qyHero* target = targetList.first()) cast.bombEffect(skillRecord->targetEffectId, target->getFormationIndex());
+        if (const qyHero* target = targetList.first())
+            cast.bombEffect(skillRecord->targetEffectId, target->getFormationIndex());
         return cast.at(29_f).strike().rest().undark();
     }
-    void onHurt(const Hit& hit) override { if (hit.killed) createBuff(hit.target, BUFF_TYPE_MISC_YANMIE); }
+    void onHurt(const Hit& hit) override {
+        if (hit.killed) createBuff(hit.target, BUFF_TYPE_MISC_YANMIE);
+    }
     double getDamageAbs(const qyHero&) override { return getDamageAbsBase() + spent_; }
 
     double spent_ = 0;
@@ -26,7 +35,10 @@ class qySimayiSP_1 final : public qyBaseSkill {
 
 /// Heals himself and his neighbours, and stores all his MP.
 class qySimayiSP_0 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Self, ETargetType::Self, ESubTargetType::Ten); hero->accumulator.max = 3 * hero->magicAttack; }
+    void initMy() override {
+        aimAt(ESideType::Self, ETargetType::Self, ESubTargetType::Ten);
+        hero->accumulator.max = 3 * hero->magicAttack;
+    }
     void action(Cast& cast) override {
         cast.aim().weaveInCombosToo<qySimayiSP_1>().rise().run([this] {
             hero->accumulator.add(hero->getMpPercent() * hero->accumulator.max / 100);
@@ -40,14 +52,21 @@ class qySimayiSP_0 final : public qyBaseSkill {
 
 /// Frees his side of debuffs, then strips, curses and drains all enemies.
 class qySimayiSP_2 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); damageRatio = 0.7; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Random_5);
+        damageRatio = 0.7;
+    }
     void action(Cast& cast) override {
         constexpr int kOnHimself = 11050021, kOnEnemies = 11050022, kOnAllies = 11050023;
         const HeroList side = allies();
         cast.aim().weave<qySimayiSP_1>().rise().effect(kOnHimself).sound("audio/sound/rise_normal.mp3");
         cast.each([this](qyHero& enemy) { effect(enemy, kOnEnemies); });
-        cast.run([this, side] { for (const qyHero* ally : side) effect(*ally, kOnAllies); });
-        cast.at(15_f).run([this, side] { for (qyHero* ally : side) buffs().removeHeroAllDebuff(*ally); });
+        cast.run([this, side] {
+            for (const qyHero* ally : side) effect(*ally, kOnAllies);
+        });
+        cast.at(15_f).run([this, side] {
+            for (qyHero* ally : side) buffs().removeHeroAllDebuff(*ally);
+        });
         cast.at(28_f).strike().rest().retreat().finish();
     }
     bool canClearImmuneShield(const qyHero&) override { return true; }
@@ -64,7 +83,10 @@ class qySimayiSP_2 final : public qyBaseSkill {
 
 /// Rises again once, behind a shield, and strikes at once.
 class qySimayiSP_3 final : public qyBaseSkill {
-    void initMy() override { passiveTriggerType = EPassiveTriggerType::DeathAttack; damageRatio = 3; }
+    void initMy() override {
+        passiveTriggerType = EPassiveTriggerType::DeathAttack;
+        damageRatio = 3;
+    }
     bool deathActionDue() const override { return !triggered; }
     void action(Cast&) override {
         constexpr int kGlow = 2003;
@@ -85,9 +107,12 @@ class qySimayiSP_4 final : public qyBaseNamedPassive {
             return hit.softened(std::max(lessened(damage, hit, lostFifths), 1.0));
         });
     }
-    void onHpChanged(const qyHero*, double change, double) override { if (change < 0) hero->accumulator.add(-change); }
+    void onHpChanged(const qyHero*, double change, double) override {
+        if (change < 0) hero->accumulator.add(-change);
+    }
 };
 
-const bool added = qySkillSystem::add<qySimayiSP_0, qySimayiSP_1, qySimayiSP_2, qySimayiSP_3, qySimayiSP_4>(1105, "SimayiSP");
+const bool added = qySkillSystem::add<qySimayiSP_0, qySimayiSP_1, qySimayiSP_2, qySimayiSP_3, qySimayiSP_4>(
+    1105, "SimayiSP");
 
 }  // namespace

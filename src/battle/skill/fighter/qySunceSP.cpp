@@ -36,7 +36,11 @@ protected:
 
 /// Before his other skills he strikes the strongest enemy, and takes half the MP of one weaker than he.
 class qySunceSP_4 final : public qySunceSPBlow {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Condition_MaxForce); sequenceName = ANIMATION_SEQUENCE_SKILL2; damageRatio = 0.75; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Condition_MaxForce);
+        sequenceName = ANIMATION_SEQUENCE_SKILL2;
+        damageRatio = 0.75;
+    }
     void actionEx(Cast& cast) override {
         cast.aim().rise().at(15_f).targetEffect().sound("audio/sound/bomb_2.mp3").at(17_f).strike();
         cast.at(30_f).run([this] { feedOn(damageDealt); }).rest();
@@ -62,7 +66,11 @@ class qySunceSP_0 final : public qySunceSPBlow {
 
 /// A spear for the most wounded and one for the worst armoured; a heavier one where they are the same.
 class qySunceSP_1 final : public qySunceSPBlow {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Condition_MinHpPercent); damageRatio = 1.5; skillDurationTime = hero->getAnimDuration(sequenceName) + 6_f; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Condition_MinHpPercent);
+        damageRatio = 1.5;
+        skillDurationTime = hero->getAnimDuration(sequenceName) + 6_f;
+    }
     void action(Cast& cast) override {
         HeroList pair = selectTarget(sideType, targetType);
         pair.add(selectTarget(sideType, ETargetType::Condition_MinPhyDefend));
@@ -73,7 +81,10 @@ class qySunceSP_1 final : public qySunceSPBlow {
         cast.rest(16_f + 10_f * std::ssize(pair)).retreat().undark().finishMissile(ECastEnd::LastMissile);
     }
     void onHurt(const Hit& hit) override { feedOn(hit.damage); }
-    double getDamageAbs(const qyHero& target) override { return getDamageAbsBase() + (targetList.size() == 1 ? std::min(target.curHp * 0.3, hero->physicAttack * 3) : 0); }
+    double getDamageAbs(const qyHero& target) override {
+        return getDamageAbsBase() +
+               (targetList.size() == 1 ? std::min(target.curHp * 0.3, hero->physicAttack * 3) : 0);
+    }
 };
 
 /// Every death on the field makes him stronger for good.
@@ -87,6 +98,7 @@ class qySunceSP_3 final : public qyBaseSkill {
     }
 };
 
-const bool added = qySkillSystem::add<qySunceSP_0, qySunceSP_1, qySunceSP_2, qySunceSP_3, qySunceSP_4>(3101, "SunceSP");
+const bool added =
+    qySkillSystem::add<qySunceSP_0, qySunceSP_1, qySunceSP_2, qySunceSP_3, qySunceSP_4>(3101, "SunceSP");
 
 }  // namespace

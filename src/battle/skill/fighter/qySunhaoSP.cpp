@@ -1,6 +1,7 @@
 #include "battle/skill/Skills.h"
 
-// SunhaoSP grows cruel with every blow, until he turns on his own side. That fills a store which lets his ultimate loose, and the ultimate makes him a wise ruler again.
+// SunhaoSP grows cruel with every blow, until he turns on his own side. That fills a store which lets his
+// ultimate loose, and the ultimate makes him a wise ruler again.
 
 namespace {
 
@@ -16,7 +17,8 @@ protected:
     void become(ERuler ruler);
 };
 
-/// He enters as a wise ruler, who hits harder and takes no debuffs. A tyrant is healed by the damage he deals.
+/// He enters as a wise ruler, who hits harder and takes no debuffs. A tyrant is healed by the damage he
+/// deals.
 class qySunhaoSP_4 final : public qySunhaoSPSkill {
 public:
     ERuler ruler = ERuler::None;
@@ -29,13 +31,24 @@ public:
     }
 
 private:
-    void initMy() override { passiveTriggerType = EPassiveTriggerType::InitShow; sequenceName = ANIMATION_SEQUENCE_SHOW; }
-    void action(Cast& cast) override { cast.rise().at(17_f).run([this] { become(ERuler::Mingjun); }).sound("audio/sound/rise_normal.mp3").rest().finish(); }
+    void initMy() override {
+        passiveTriggerType = EPassiveTriggerType::InitShow;
+        sequenceName = ANIMATION_SEQUENCE_SHOW;
+    }
+    void action(Cast& cast) override {
+        cast.rise()
+            .at(17_f)
+            .run([this] { become(ERuler::Mingjun); })
+            .sound("audio/sound/rise_normal.mp3")
+            .rest()
+            .finish();
+    }
 };
 
 void qySunhaoSPSkill::become(ERuler ruler) {
     const bool isWise = ruler == ERuler::Mingjun;
-    hero->look.loop = isWise ? "animation/effect/sunhao_skill3_02/sunhao_skill3_02" : "animation/effect/sunhao_skill3_01/sunhao_skill3_01";
+    hero->look.loop = isWise ? "animation/effect/sunhao_skill3_02/sunhao_skill3_02"
+                             : "animation/effect/sunhao_skill3_01/sunhao_skill3_01";
     bubble(*hero, isWise ? ECombatBubble::Mingjun : ECombatBubble::Baojun);
     if (auto* reign = sibling<qySunhaoSP_4>()) {
         reign->ruler = ruler;
@@ -46,13 +59,17 @@ void qySunhaoSPSkill::become(ERuler ruler) {
 class qySunhaoSPBlow : public qySunhaoSPSkill {
 protected:
     double getDamageRatio(const qyHero&) override { return damageRatio + (wisdom() ? 1 : 0); }
-    double getDamageAbs(const qyHero&) override { return getDamageAbsBase() + (wisdom() ? wisdom()->getDamageAbsBase() : 0); }
+    double getDamageAbs(const qyHero&) override {
+        return getDamageAbsBase() + (wisdom() ? wisdom()->getDamageAbsBase() : 0);
+    }
     /// Nothing unless he rules wisely.
     const qyBaseSkill* wisdom() const {
         const auto* reign = sibling<qySunhaoSP_4>();
         return reign && reign->ruler == ERuler::Mingjun ? reign : nullptr;
     }
-    void feed() { if (auto* reign = sibling<qySunhaoSP_4>()) reign->damage2Cure(damageDealt); }
+    void feed() {
+        if (auto* reign = sibling<qySunhaoSP_4>()) reign->damage2Cure(damageDealt);
+    }
     void drain(qyHero& target, double mp) {
         const double gained = std::min(target.curMp, mp);
         target.addMpAndTell(-mp);
@@ -62,7 +79,10 @@ protected:
 
 /// Three blows with all that he has stored, through every shield.
 class qySunhaoSP_1 final : public qySunhaoSPBlow {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Condition_MaxMp); damageRatio = damageSectionCount = 3; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Condition_MaxMp);
+        damageRatio = damageSectionCount = 3;
+    }
     void action(Cast& cast) override {
         hero->look.turned = false;
         cast.aim().opening().rise({.effect = false}).charge(15_f).riseEffect();
@@ -80,8 +100,12 @@ class qySunhaoSP_1 final : public qySunhaoSPBlow {
         buffs().clearHeroShield(hit.target);
         if (wisdom()) createControlBuff(hit.target, BUFF_TYPE_CONTROL_HUNMI);
     }
-    double getDamageRatio(const qyHero& target) override { return qySunhaoSPBlow::getDamageRatio(target) + 0.3 * cruelty(); }
-    double getDamageAbs(const qyHero& target) override { return qySunhaoSPBlow::getDamageAbs(target) + hero->accumulator.value; }
+    double getDamageRatio(const qyHero& target) override {
+        return qySunhaoSPBlow::getDamageRatio(target) + 0.3 * cruelty();
+    }
+    double getDamageAbs(const qyHero& target) override {
+        return qySunhaoSPBlow::getDamageAbs(target) + hero->accumulator.value;
+    }
 };
 
 /// Mercy guards him, harm to his own side fills the store, and an ally that he kills he brings back.
@@ -117,10 +141,15 @@ private:
 
 /// The crueller he is, the likelier it falls on an ally, which calms him and makes him a tyrant.
 class qySunhaoSP_0 final : public qySunhaoSPBlow {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_1); damageRatio = 1.5; hero->energySunhao.visible = true; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Random_1);
+        damageRatio = 1.5;
+        hero->energySunhao.visible = true;
+    }
     void action(Cast& cast) override {
         const bool atEnemy = isSucceedRate(200 * mercy()) || allies().size() <= 1 || isQteRedoing();
-        atEnemy ? aimAt(ESideType::Enemy, ETargetType::Random_1) : aimAt(ESideType::Self, ETargetType::Random_1_EXCLUDESELF);
+        atEnemy ? aimAt(ESideType::Enemy, ETargetType::Random_1)
+                : aimAt(ESideType::Self, ETargetType::Random_1_EXCLUDESELF);
         hero->look.turned = false;
         cast.aim().run([this, atEnemy] { hero->look.turned = !atEnemy; });
         cast.rise({.effect = false}).charge(16_f).riseEffect().at(43_f).strike().rest().retreat();
@@ -140,19 +169,27 @@ class qySunhaoSP_0 final : public qySunhaoSPBlow {
             hero->energySunhao.addBaoliCount();
             return hero->energySunhao.addBaoliCount();
         }
-        for (int calmed = battle().dice.random(3, 5); calmed > 0; --calmed) hero->energySunhao.decBaoliCount();
+        for (int calmed = battle().dice.random(3, 5); calmed > 0; --calmed)
+            hero->energySunhao.decBaoliCount();
         createBuff(hit.target, BUFF_TYPE_MISC_QINGXING);
     }
     void onBeaten() override { hero->energySunhao.addBaoliCount(); }
 };
 
-/// Three blows that seal and fill the store. His cruelty takes MP from the enemy, his mercy gives it to his side.
+/// Three blows that seal and fill the store. His cruelty takes MP from the enemy, his mercy gives it to his
+/// side.
 class qySunhaoSP_2 final : public qySunhaoSPBlow {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Condition_MaxMp); damageRatio = 2; damageSectionCount = 3; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Condition_MaxMp);
+        damageRatio = 2;
+        damageSectionCount = 3;
+    }
     void action(Cast& cast) override {
         hero->look.turned = false;
         cast.aim().charge().rise().at(39_f).strike().at(49_f).strike().at(59_f).strike();
-        cast.each([this](qyHero& target) { if (damageDealt > 0) drain(target, 15 * cruelty()); });
+        cast.each([this](qyHero& target) {
+            if (damageDealt > 0) drain(target, 15 * cruelty());
+        });
         cast.run([this] { reward(); }).rest().retreat().run([this] { feed(); });
         cast.offer<qySunhaoSP_1>([this] { return isStoreFull(); }).finish();
     }
@@ -169,6 +206,7 @@ class qySunhaoSP_2 final : public qySunhaoSPBlow {
     }
 };
 
-const bool added = qySkillSystem::add<qySunhaoSP_0, qySunhaoSP_1, qySunhaoSP_2, qySunhaoSP_3, qySunhaoSP_4>(3104, "SunhaoSP");
+const bool added = qySkillSystem::add<qySunhaoSP_0, qySunhaoSP_1, qySunhaoSP_2, qySunhaoSP_3, qySunhaoSP_4>(
+    3104, "SunhaoSP");
 
 }  // namespace

@@ -12,7 +12,8 @@ public:
 private:
     void initMy() override {
         damageRatio = 0.2;
-        changesHit(EHitStep::SunquanSP, EHitRole::Attacker, [this](double damage, Hit& hit) { return std::max(raised(damage, hit), 1.0); });
+        changesHit(EHitStep::SunquanSP, EHitRole::Attacker,
+                   [this](double damage, Hit& hit) { return std::max(raised(damage, hit), 1.0); });
     }
 };
 
@@ -29,11 +30,17 @@ protected:
 
 /// Shields everybody and shares the MP out.
 class qySunquanSP_2 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Self, ETargetType::Random_5); damageRatio = 2; }
-    void action(Cast& cast) override { cast.aim().rise().at(23_f).run([this] { shield(); }).rest().retreat().finish(); }
+    void initMy() override {
+        aimAt(ESideType::Self, ETargetType::Random_5);
+        damageRatio = 2;
+    }
+    void action(Cast& cast) override {
+        cast.aim().rise().at(23_f).run([this] { shield(); }).rest().retreat().finish();
+    }
     void shield() {
         auto* treasury = sibling<qySunquanSP_4>();
-        const double share = treasury ? std::exchange(treasury->pool, 0) / static_cast<double>(targetList.size()) : 0;
+        const double share =
+            treasury ? std::exchange(treasury->pool, 0) / static_cast<double>(targetList.size()) : 0;
         for (qyHero* ally : targetList) {
             createShield(*ally, BUFF_TYPE_SHIELD_PHYSICMAGIC_SUNQUAN, cureValue());
             createBuff(*ally, BUFF_TYPE_MISC_RONGGUANG);
@@ -58,7 +65,9 @@ class qySunquanSP_0 final : public qySunquanSPBlow {
         if (isSucceedRate(300)) createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHENMO);
     }
     double getDamageRatio(const qyHero&) override {
-        const auto isShielded = [](const qyHero& ally) { return ally.has(BUFF_TYPE_SHIELD_PHYSICMAGIC_SUNQUAN); };
+        const auto isShielded = [](const qyHero& ally) {
+            return ally.has(BUFF_TYPE_SHIELD_PHYSICMAGIC_SUNQUAN);
+        };
         return 1 + 0.1 * static_cast<double>(allies().where(isShielded).size());
     }
     double getDamageAbs(const qyHero& target) override { return getDamageAbsBase() * getDamageRatio(target); }
@@ -88,7 +97,9 @@ class qySunquanSP_1 final : public qySunquanSPBlow {
 /// Strikes back twice a round, and guards the units of Wu against magic.
 class qySunquanSP_3 final : public qySunquanSPBlow {
     void initMy() override {
-        aimAt(ESideType::Enemy, ETargetType::Default); passiveTriggerType = EPassiveTriggerType::Beattacked; damageRatio = 0.3;
+        aimAt(ESideType::Enemy, ETargetType::Default);
+        passiveTriggerType = EPassiveTriggerType::Beattacked;
+        damageRatio = 0.3;
         changesHit(EHitStep::SunquanSPSide, EHitRole::TargetSideOnce, [](double damage, Hit& hit) {
             return hit.target.isCountryWu() && hit.attacker.isMagic() ? std::max(damage * 0.85, 1.0) : damage;
         });
@@ -106,6 +117,8 @@ class qySunquanSP_3 final : public qySunquanSPBlow {
     int roundCount_ = 0;
 };
 
-const bool added = qySkillSystem::add<qySunquanSP_0, qySunquanSP_1, qySunquanSP_2, qySunquanSP_3, qySunquanSP_4>(3114, "SunquanSP");
+const bool added =
+    qySkillSystem::add<qySunquanSP_0, qySunquanSP_1, qySunquanSP_2, qySunquanSP_3, qySunquanSP_4>(
+        3114, "SunquanSP");
 
 }  // namespace

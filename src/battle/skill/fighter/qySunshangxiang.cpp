@@ -14,7 +14,10 @@ class qySunshangxiang_3 final : public qyBaseSkill {
         });
     }
     void actionEx(Cast& cast) override {
-        cast.rise().at(13_f).run([this] { createBuff(*hero, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSIC, 0.3, getDamageAbsBase(), 1); }).rest();
+        cast.rise()
+            .at(13_f)
+            .run([this] { createBuff(*hero, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSIC, 0.3, getDamageAbsBase(), 1); })
+            .rest();
     }
 };
 
@@ -40,9 +43,16 @@ protected:
         if (isForUltimate()) cast.undark();
         cast.finish();
     }
-    void onHurt(const Hit& hit) override { if (isForUltimate() && hero->isAwake() && isSucceedRate(500)) createControlBuff(hit.target, BUFF_TYPE_CONTROL_HUNMI); }
-    double getDamageRatio(const qyHero&) override { return damageRatio + (isForUltimate() ? srcSkill->damageRatio : 0); }
-    double getDamageAbs(const qyHero&) override { return getDamageAbsBase() + (isForUltimate() ? srcSkill->getDamageAbsBase() : 0); }
+    void onHurt(const Hit& hit) override {
+        if (isForUltimate() && hero->isAwake() && isSucceedRate(500))
+            createControlBuff(hit.target, BUFF_TYPE_CONTROL_HUNMI);
+    }
+    double getDamageRatio(const qyHero&) override {
+        return damageRatio + (isForUltimate() ? srcSkill->damageRatio : 0);
+    }
+    double getDamageAbs(const qyHero&) override {
+        return getDamageAbsBase() + (isForUltimate() ? srcSkill->getDamageAbsBase() : 0);
+    }
 };
 
 /// Goes for the weakest, twice as the ultimate. Awake, a kill heals her.
@@ -65,7 +75,10 @@ class qySunshangxiang_0 final : public qySunshangxiangAttack {
 
 /// A bomb whose damage the enemies share. Awake, the taunted take twice their part.
 class qySunshangxiang_2 final : public qySunshangxiangAttack {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); damageRatio = 2; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Random_5);
+        damageRatio = 2;
+    }
     void action(Cast& cast) override {
         begin(cast).rise({.effect = false}).at(20_f).run([this] {
             const CombatPos front = getFormationRowCenterPos(enemySide(), 3);
@@ -73,10 +86,15 @@ class qySunshangxiang_2 final : public qySunshangxiangAttack {
         });
         end(cast.sound("audio/sound/bomb_2.mp3").wait(6_f).strike().rest().retreat());
     }
-    double getDamageRatio(const qyHero& target) override { return qySunshangxiangAttack::getDamageRatio(target) * partOf(target); }
-    double getDamageAbs(const qyHero& target) override { return qySunshangxiangAttack::getDamageAbs(target) * partOf(target); }
+    double getDamageRatio(const qyHero& target) override {
+        return qySunshangxiangAttack::getDamageRatio(target) * partOf(target);
+    }
+    double getDamageAbs(const qyHero& target) override {
+        return qySunshangxiangAttack::getDamageAbs(target) * partOf(target);
+    }
     double partOf(const qyHero& target) const {
-        return (target.isChaofeng() && hero->isAwake() ? 2 : 1) / std::max(static_cast<double>(targetList.size()), 1.0);
+        return (target.isChaofeng() && hero->isAwake() ? 2 : 1) /
+               std::max(static_cast<double>(targetList.size()), 1.0);
     }
 };
 
@@ -89,6 +107,7 @@ class qySunshangxiang_1 final : public qyBaseSkill {
     }
 };
 
-const bool added = qySkillSystem::add<qySunshangxiang_0, qySunshangxiang_1, qySunshangxiang_2, qySunshangxiang_3, qySunshangxiang_4>(3014, "Sunshangxiang");
+const bool added = qySkillSystem::add<qySunshangxiang_0, qySunshangxiang_1, qySunshangxiang_2,
+                                      qySunshangxiang_3, qySunshangxiang_4>(3014, "Sunshangxiang");
 
 }  // namespace

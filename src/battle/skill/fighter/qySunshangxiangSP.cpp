@@ -8,8 +8,10 @@ namespace {
 class qySunshangxiangSP_3 final : public qyBaseSkill {
     void initMy() override {
         hero->energy.show(5);
-        changesHit(EHitStep::ViolentRate, EHitRole::Attacker, [this](double chance, Hit&) { return chance + 30 * hero->energy.getCount(); });
-        changesHit(EHitStep::ViolentFactor, EHitRole::Attacker, [this](double factor, Hit&) { return factor * (1 + 0.1 * hero->energy.getCount()); });
+        changesHit(EHitStep::ViolentRate, EHitRole::Attacker,
+                   [this](double chance, Hit&) { return chance + 30 * hero->energy.getCount(); });
+        changesHit(EHitStep::ViolentFactor, EHitRole::Attacker,
+                   [this](double factor, Hit&) { return factor * (1 + 0.1 * hero->energy.getCount()); });
     }
 };
 
@@ -24,7 +26,9 @@ class qySunshangxiangSP_4 final : public qyBaseSkill {
 
 class qySunshangxiangSPBlow : public qyBaseSkill {
 protected:
-    static Cast& leap(Cast& cast, BattleTime lands) { return cast.rise().charge(20_f).at(lands).strike().rest(); }
+    static Cast& leap(Cast& cast, BattleTime lands) {
+        return cast.rise().charge(20_f).at(lands).strike().rest();
+    }
     void breakArmour(qyHero& target) {
         createBuff(target, BUFF_TYPE_MISC_POJIA);
         if (!sibling<qySunshangxiangSP_3>()) return;
@@ -76,6 +80,7 @@ class qySunshangxiangSP_2 final : public qySunshangxiangSPBlow {
     }
 };
 
-const bool added = qySkillSystem::add<qySunshangxiangSP_0, qySunshangxiangSP_1, qySunshangxiangSP_2, qySunshangxiangSP_3, qySunshangxiangSP_4>(3116, "SunshangxiangSP");
+const bool added = qySkillSystem::add<qySunshangxiangSP_0, qySunshangxiangSP_1, qySunshangxiangSP_2,
+                                      qySunshangxiangSP_3, qySunshangxiangSP_4>(3116, "SunshangxiangSP");
 
 }  // namespace

@@ -9,10 +9,14 @@ class qyTaishici_1;
 class qyTaishici_3 final : public qyBaseSkill {
     void initMy() override { sequenceName = ANIMATION_SEQUENCE_SHOW; }
     void action(Cast& cast) override {
-        cast.rise({.effect = false}).at(15_f).run([this] { cure(*hero, hero->physicAttack * 0.5 + getDamageAbsBase()); });
+        cast.rise({.effect = false}).at(15_f).run([this] {
+            cure(*hero, hero->physicAttack * 0.5 + getDamageAbsBase());
+        });
         cast.rest().offer<qyTaishici_1>();
         // Nobody is left to shoot at, and the last shot's darkness may still lie on the field.
-        cast.run([this] { if (battle().isDarkFor(*hero)) battle().lighten(*hero); });
+        cast.run([this] {
+            if (battle().isDarkFor(*hero)) battle().lighten(*hero);
+        });
         cast.finish();
     }
 };
@@ -28,7 +32,10 @@ public:
 
 /// A rain of arrows on everybody.
 class qyTaishici_0 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); damageRatio = 0.35; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Random_5);
+        damageRatio = 0.35;
+    }
     void action(Cast& cast) override {
         cast.aim().rise().at(18_f).targetEffect().wait(6_f).strike().rest().run([this] {
             if (auto* chain = sibling<qyTaishici_3>(); chain && hasKilled) chain->actFor(*this);
@@ -36,13 +43,20 @@ class qyTaishici_0 final : public qyBaseSkill {
         cast.finish();
     }
     bool canClearImmuneShield(const qyHero&) override { return isSucceedRate(600); }
-    void onHurt(const Hit& hit) override { if (isSucceedRate(600)) buffs().clearHeroShield(hit.target); }
+    void onHurt(const Hit& hit) override {
+        if (isSucceedRate(600)) buffs().clearHeroShield(hit.target);
+    }
 };
 
 /// One arrow for the weakest.
 class qyTaishici_1 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Condition_MinHpPercent); damageRatio = 3; }
-    void action(Cast& cast) override { cast.aim().opening().rise().at(26_f).volley().rest().undark().finishMissile(); }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Condition_MinHpPercent);
+        damageRatio = 3;
+    }
+    void action(Cast& cast) override {
+        cast.aim().opening().rise().at(26_f).volley().rest().undark().finishMissile();
+    }
     bool canClearImmuneShield(const qyHero&) override { return true; }
     void onHurt(const Hit& hit) override { buffs().clearHeroShield(hit.target); }
     void onStruck(const Hit& hit) override {
@@ -63,6 +77,7 @@ class qyTaishici_2 final : public qyBaseSkill {
     }
 };
 
-const bool added = qySkillSystem::add<qyTaishici_0, qyTaishici_1, qyTaishici_2, qyTaishici_3, qyTaishici_4>(3007, "Taishici");
+const bool added = qySkillSystem::add<qyTaishici_0, qyTaishici_1, qyTaishici_2, qyTaishici_3, qyTaishici_4>(
+    3007, "Taishici");
 
 }  // namespace

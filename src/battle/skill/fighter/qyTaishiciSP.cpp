@@ -36,7 +36,9 @@ class qyTaishiciSP_1 final : public qyTaishiciSPBlow {
         cast.aim().opening().charge().rise().at(27_f).sound("audio/sound/vo_male.mp3").at(35_f).strike();
         cast.rest().undark().retreat().finish();
     }
-    double getDamageAbs(const qyHero& target) override { return getDamageAbsBase() + (!target.isBigBoss() && target.getHpPercent() < 30 ? target.curHp : 0); }
+    double getDamageAbs(const qyHero& target) override {
+        return getDamageAbsBase() + (!target.isBigBoss() && target.getHpPercent() < 30 ? target.curHp : 0);
+    }
 };
 
 /// Dashes through the enemy and takes its MP along.
@@ -59,9 +61,11 @@ class qyTaishiciSP_2 final : public qyTaishiciSPBlow {
 /// No debuff holds on him, and he parries every other physical hit.
 class qyTaishiciSP_3 final : public qyBaseSkill {
     void initMy() override {
-        passiveTriggerType = EPassiveTriggerType::InitShow; damageRatio = 0.5;
+        passiveTriggerType = EPassiveTriggerType::InitShow;
+        damageRatio = 0.5;
         changesHit(EHitStep::TaishiciSP, EHitRole::Target, [this](double damage, Hit& hit) {
-            return hit.attacker.isPhysic() && isSucceedRate(500) ? hit.softened(lessened(damage, hit)) : damage;
+            return hit.attacker.isPhysic() && isSucceedRate(500) ? hit.softened(lessened(damage, hit))
+                                                                 : damage;
         });
     }
     void action(Cast&) override {
@@ -82,6 +86,8 @@ class qyTaishiciSP_4 final : public qyBaseSkill {
     }
 };
 
-const bool added = qySkillSystem::add<qyTaishiciSP_0, qyTaishiciSP_1, qyTaishiciSP_2, qyTaishiciSP_3, qyTaishiciSP_4>(3106, "TaishiciSP");
+const bool added =
+    qySkillSystem::add<qyTaishiciSP_0, qyTaishiciSP_1, qyTaishiciSP_2, qyTaishiciSP_3, qyTaishiciSP_4>(
+        3106, "TaishiciSP");
 
 }  // namespace

@@ -9,7 +9,9 @@ class qyWangping_2 final : public qyBaseHoning {};
 
 class qyWangping_0 final : public Honed<qyBaseMissileAttack, qyWangping_2> {
     void initMy() override { hitFrame = 8_f; }
-    void onHurt(const Hit& hit) override { if (honing() && isSucceedRate(200)) createControlBuff(hit.target, BUFF_TYPE_CONTROL_CANFEI); }
+    void onHurt(const Hit& hit) override {
+        if (honing() && isSucceedRate(200)) createControlBuff(hit.target, BUFF_TYPE_CONTROL_CANFEI);
+    }
 };
 
 class qyWangping_1 final : public qyBaseScatterSuperSkill {

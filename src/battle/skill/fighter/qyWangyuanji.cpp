@@ -6,11 +6,17 @@
 namespace {
 
 class qyWangyuanji_0 final : public qyBaseMissileAttack {
-    void initMy() override { hitFrame = 12_f; damageRatio = 0.7; }
+    void initMy() override {
+        hitFrame = 12_f;
+        damageRatio = 0.7;
+    }
 };
 
 class qyWangyuanji_1 final : public qyBaseMagicSuperSkill {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); hitFrame = 33_f; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Random_5);
+        hitFrame = 33_f;
+    }
 };
 
 class qyWangyuanji_2 final : public qyBaseDeathBlast {

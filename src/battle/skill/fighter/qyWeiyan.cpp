@@ -19,7 +19,10 @@ public:
     }
 
 private:
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Condition_MinHpPercent); damageRatio = 1.5; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Condition_MinHpPercent);
+        damageRatio = 1.5;
+    }
     void action(Cast& cast) override {
         cast.aim().rise().at(11_f).strike().rest().run([this] {
             if (damageDealt <= 0) return;
@@ -32,7 +35,9 @@ private:
             chainOrFinish(cast);
         }
     }
-    void onHurt(const Hit& hit) override { if (hero->isAwake()) createControlBuff(hit.target, BUFF_TYPE_CONTROL_CANFEI); }
+    void onHurt(const Hit& hit) override {
+        if (hero->isAwake()) createControlBuff(hit.target, BUFF_TYPE_CONTROL_CANFEI);
+    }
 
     bool isRedo_ = false;
 };
@@ -46,11 +51,20 @@ public:
     }
 
 private:
-    void initMy() override { sequenceName = ANIMATION_SEQUENCE_SHOW; if (hero->isAwake()) passiveTriggerType = EPassiveTriggerType::Beattacked; }
-    void action(Cast& cast) override { if (hero->isAwake() && isSucceedRate(100)) spur(cast); }
+    void initMy() override {
+        sequenceName = ANIMATION_SEQUENCE_SHOW;
+        if (hero->isAwake()) passiveTriggerType = EPassiveTriggerType::Beattacked;
+    }
+    void action(Cast& cast) override {
+        if (hero->isAwake() && isSucceedRate(100)) spur(cast);
+    }
     void spur(Cast& cast) {
-        cast.rise({.effect = false}).at(18_f).run([this] { createBuff(*hero, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSIC, 0.1, getDamageAbsBase(), 2); });
-        cast.sound("audio/sound/rise_normal.mp3").rest().run([this] { if (auto* drain = sibling<qyWeiyan_2>()) drain->redo(*srcSkill); });
+        cast.rise({.effect = false}).at(18_f).run([this] {
+            createBuff(*hero, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSIC, 0.1, getDamageAbsBase(), 2);
+        });
+        cast.sound("audio/sound/rise_normal.mp3").rest().run([this] {
+            if (auto* drain = sibling<qyWeiyan_2>()) drain->redo(*srcSkill);
+        });
         cast.finish();
     }
 
@@ -58,14 +72,21 @@ private:
 };
 
 void qyWeiyanBlow::chainOrFinish(Cast& cast) {
-    cast.run([this] { if (auto* chain = sibling<qyWeiyan_3>(); chain && hasKilled) chain->actionKillTarget(*this); });
+    cast.run([this] {
+        if (auto* chain = sibling<qyWeiyan_3>(); chain && hasKilled) chain->actionKillTarget(*this);
+    });
     cast.finish();
 }
 
 /// Taunts. Awake, he goes for the worst armoured and may lock on.
 class qyWeiyan_0 final : public qyWeiyanBlow {
-    void initMy() override { aimAt(ESideType::Enemy, hero->isAwake() ? ETargetType::Condition_MinPhyDefend : ETargetType::Random_1); }
-    void action(Cast& cast) override { chainOrFinish(cast.aim().charge().rise().at(7_f).strike().rest().retreat()); }
+    void initMy() override {
+        aimAt(ESideType::Enemy,
+              hero->isAwake() ? ETargetType::Condition_MinPhyDefend : ETargetType::Random_1);
+    }
+    void action(Cast& cast) override {
+        chainOrFinish(cast.aim().charge().rise().at(7_f).strike().rest().retreat());
+    }
     void onHurt(const Hit& hit) override {
         createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHAOFENG);
         if (hero->isAwake() && isSucceedRate(500)) createBuff(hit.target, BUFF_TYPE_MISC_SUODING);
@@ -100,6 +121,7 @@ class qyWeiyan_4 final : public qyBaseSkill {
     }
 };
 
-const bool added = qySkillSystem::add<qyWeiyan_0, qyWeiyan_1, qyWeiyan_2, qyWeiyan_3, qyWeiyan_4>(2012, "Weiyan");
+const bool added =
+    qySkillSystem::add<qyWeiyan_0, qyWeiyan_1, qyWeiyan_2, qyWeiyan_3, qyWeiyan_4>(2012, "Weiyan");
 
 }  // namespace

@@ -6,7 +6,11 @@ namespace {
 
 /// Leaps at the two enemies with the fewest hit points, taunts them and locks on to strategists.
 class qyWeiyanSP_0 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Condition_MinHpPercent); sequenceName = "phyattack_1"; damageRatio = 0.5; }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Condition_MinHpPercent);
+        sequenceName = "phyattack_1";
+        damageRatio = 0.5;
+    }
     void action(Cast& cast) override {
         qyHero* first = weakestBut(nullptr);
         qyHero* second = weakestBut(first);
@@ -33,7 +37,9 @@ class qyWeiyanSP_0 final : public qyBaseSkill {
 
 class qyWeiyanSP_1 final : public qyBaseSkill {
     void action(Cast& cast) override {
-        cast.opening().rise().at(39_f).run([this] { createShield(*hero, BUFF_TYPE_SHIELD_XUEDUN, hero->physicAttack * 3 + getDamageAbsBase()); });
+        cast.opening().rise().at(39_f).run([this] {
+            createShield(*hero, BUFF_TYPE_SHIELD_XUEDUN, hero->physicAttack * 3 + getDamageAbsBase());
+        });
         cast.rest(54_f).retreat().undark().finish();
     }
 };
@@ -49,7 +55,10 @@ class qyWeiyanSP_2 final : public qyBaseSkill {
         });
         cast.rest().retreat().finish();
     }
-    void onHurt(const Hit& hit) override { if (hero->shields.get(EShield::Xuedun) > 0) createShield(*hero, BUFF_TYPE_SHIELD_XUEDUN, hit.damage * 0.2); }
+    void onHurt(const Hit& hit) override {
+        if (hero->shields.get(EShield::Xuedun) > 0)
+            createShield(*hero, BUFF_TYPE_SHIELD_XUEDUN, hit.damage * 0.2);
+    }
     double getDamageRatio(const qyHero&) override { return 0.7 * times_; }
     double getDamageAbs(const qyHero&) override { return getDamageAbsBase() * times_; }
 
@@ -83,7 +92,9 @@ class qyWeiyanSP_4 final : public qyBaseSkill {
         ++triggerCount_;
         cast.lastBreath().riseEffect().at(COMBAT_DEATHATTACK_HITFRAME).run([this] {
             hero->cure(hero, hero->maxHp * 0.5 + getDamageAbsBase());
-            for (qyHero* enemy : enemies()) { if (!isLocked(enemy)) createBuff(*enemy, BUFF_TYPE_MISC_SUODING); }
+            for (qyHero* enemy : enemies()) {
+                if (!isLocked(enemy)) createBuff(*enemy, BUFF_TYPE_MISC_SUODING);
+            }
         });
         cast.rest().retreat().finish();
     }
@@ -92,6 +103,7 @@ class qyWeiyanSP_4 final : public qyBaseSkill {
     int triggerCount_ = 0;
 };
 
-const bool added = qySkillSystem::add<qyWeiyanSP_0, qyWeiyanSP_1, qyWeiyanSP_2, qyWeiyanSP_3, qyWeiyanSP_4>(2112, "WeiyanSP");
+const bool added = qySkillSystem::add<qyWeiyanSP_0, qyWeiyanSP_1, qyWeiyanSP_2, qyWeiyanSP_3, qyWeiyanSP_4>(
+    2112, "WeiyanSP");
 
 }  // namespace

@@ -9,8 +9,13 @@ class qyWuji_0 final : public qyBaseMissileAttack {
 };
 
 class qyWuji_1 final : public qyBaseMissileSuperSkill {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Condition_MaxHp); damageRatio = 2; }
-    void onHurt(const Hit& hit) override { if (isSucceedRate(500)) createControlBuff(hit.target, BUFF_TYPE_CONTROL_HUNMI); }
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Condition_MaxHp);
+        damageRatio = 2;
+    }
+    void onHurt(const Hit& hit) override {
+        if (isSucceedRate(500)) createControlBuff(hit.target, BUFF_TYPE_CONTROL_HUNMI);
+    }
 };
 
 class qyWuji_2 final : public qyBaseSkill {
