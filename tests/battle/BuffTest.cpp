@@ -12,7 +12,7 @@ struct Buffs : testing::Test {
     }
     bool has(int buffId) const { return buffs.heroHasBuff(unit, buffId); }
 
-    Fight fight{"21,21,21", "1"};
+    Fight fight{"994,994,994", "1"};
     qyBuffSystem& buffs = fight.battle.buffs;
     qyHero& unit = fight.left(1);
     qyHero& enemy = fight.right(1);
@@ -98,7 +98,7 @@ TEST_F(Buffs, EndNewestFirstAndAStunAfterHalfASecond) {
     for (const int id : {BUFF_TYPE_CONTROL_CHENMO, BUFF_TYPE_CONTROL_HUNMI, BUFF_TYPE_CONTROL_LIJIE})
         give(id, 0, 0);
     fight.runFor(14_f);
-    EXPECT_THAT(fight.said("left 1 21 loses"),
+    EXPECT_THAT(fight.said("left 1 994 loses"),
                 testing::ElementsAre(testing::HasSubstr("1008"), testing::HasSubstr("1003")));
     fight.runFor(1_f);
     EXPECT_FALSE(unit.is(EStatus::Hunmi));
@@ -345,7 +345,7 @@ TEST(Labels, RidersStunInTwosAndFours) {
 }
 
 TEST(Labels, ALordServesHisCountryForThreeRoundsEvenWhenDead) {
-    Fight fight("2001@1,21@2,1@3", "1");
+    Fight fight("2001@1,994@2,1@3", "1");
     fight.beginQuietly(1000);
     fight.left(1).curHp = 0;
     fight.left(2).curHp = fight.left(3).curHp = 100;

@@ -19,7 +19,7 @@ struct HeroBuffs : testing::Test {
     }
     double lost() const { return unit.maxHp - unit.curHp; }
 
-    Fight fight{"21,21,21", "1"};
+    Fight fight{"994,994,994", "1"};
     qyBuffSystem& buffs = fight.battle.buffs;
     qyHero& unit = fight.left(1);
     qyHero& enemy = fight.right(1);
@@ -61,7 +61,7 @@ TEST(HeroBuff, IsGoodOrBadLastsItsTurnsAndMayOutliveItsUnit) {
     };
     for (const Case& each : cases) {
         SCOPED_TRACE(each.type);
-        Fight fight("21,21", "1");
+        Fight fight("994,994", "1");
         fight.beginQuietly();
         qyHero& living = fight.left(2);
         qyHero& dying = fight.left(1);

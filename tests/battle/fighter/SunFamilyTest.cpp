@@ -42,7 +42,7 @@ TEST(Sunjian, Casts) {
         {"1 alone", "@37 >1x0.7/4 @48 >1x0.7/4 @59 >1x0.7/4 @72 >1x0.7/4 1mp-30"},
         {"2", "@18 >1x2 1+DAMAMGE_PHYSIC(-0.5):2"},
         {"4 hp=0", ""},
-        {"4 hp=0 ally=3001 unlucky", "@20 ?500 ?500 ... a2hp+30010"},
+        {"4 hp=0 ally=3023 unlucky", "@20 ?500 ?500 ... a2hp+30010"},
     });
 }
 
@@ -79,7 +79,7 @@ TEST(Sunshangxiang, Casts) {
 TEST(SunshangxiangSP, Casts) {
     expectCasts("SunshangxiangSP", {
         {"0", "@53 >9x3 9+POJIA:2 a1hp+3010"},
-        {"1 energy=5 without=3", "@53 >9x3 9+POJIA:2"},
+        {"1 energy=5 without=34", "@53 >9x3 9+POJIA:2"},
         {"1 energy=5", "@53 >9x6 9+POJIA:2 a1hp+6060"},
         {"1 foehp=0", ">9x3 ... >1x3.6 ... >2x3.6 ... >3x3.6 ... >4x3.6 ..."},
         {"2 alone", "@36 >1x1 1+POJIA:2 a1hp+1010"},

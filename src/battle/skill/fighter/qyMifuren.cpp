@@ -38,9 +38,7 @@ class qyMifuren_1 final : public qyBaseSkill {
         cast.rest().undark().retreat().weave<qyMifuren_3>().finish();
     }
     void onHurt(const Hit& hit) override {
-        for (qyHero* ally : selectTarget(ESideType::Self, ETargetType::Condition_MinHpPercent)) {
-            // In a duel all her aiming finds her opponent.
-            if (!ally->isSameSide(*hero)) continue;
+        for (qyHero* ally : selectAllies(ETargetType::Condition_MinHpPercent)) {
             ally->addHp(hero, hit.damage);
             view().cured(*hero, *ally);
             if (hero->isAwake()) createBuff(*ally, BUFF_TYPE_SHIELD_ROUNDREDUCE, 0.5, 0, 2);

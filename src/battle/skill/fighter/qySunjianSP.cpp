@@ -19,9 +19,7 @@ class qySunjianSP_3 final : public qyBaseSkill {
     }
     void action(Cast&) override { hero->energy.addCount(); }
     void actionEx(Cast& cast) override {
-        if (!hero->energy.isFull()) return;
-        hero->energy.clearCount();
-        cast.weave<qySunjianSP_2>();
+        if (hero->energy.spendIfFull()) cast.weave<qySunjianSP_2>();
     }
 };
 

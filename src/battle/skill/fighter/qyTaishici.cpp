@@ -37,10 +37,8 @@ class qyTaishici_0 final : public qyBaseSkill {
         damageRatio = 0.35;
     }
     void action(Cast& cast) override {
-        cast.aim().rise().at(18_f).targetEffect().wait(6_f).strike().rest().run([this] {
-            if (auto* chain = sibling<qyTaishici_3>(); chain && hasKilled) chain->actFor(*this);
-        });
-        cast.finish();
+        cast.aim().rise().at(18_f).targetEffect().wait(6_f).strike().rest();
+cast.offerInCombosToo<qyTaishici_3>([this] { return hasKilled; }).finish();
     }
     bool canClearImmuneShield(const qyHero&) override { return isSucceedRate(600); }
     void onHurt(const Hit& hit) override {

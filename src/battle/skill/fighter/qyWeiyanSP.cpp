@@ -26,8 +26,7 @@ class qyWeiyanSP_0 final : public qyBaseSkill {
         cast.wait(1_s - lands);
     }
     qyHero* weakestBut(const qyHero* taken) const {
-        const HeroList others = enemies().where([taken](const qyHero& each) { return &each != taken; });
-        return others.empty() ? nullptr : *std::ranges::min_element(others, {}, &qyHero::curHp);
+        return enemies().where([taken](const qyHero& each) { return &each != taken; }).least(&qyHero::curHp);
     }
     void onHurt(const Hit& hit) override {
         createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHAOFENG);
