@@ -74,10 +74,7 @@ class qySimayiSP_2 final : public qyBaseSkill {
         buffs().clearHeroShield(hit.target);
         createBuff(hit.target, BUFF_TYPE_MISC_ZUZHOU);
         hero->cure(hero, hit.damage);
-        const double drained = std::min(hit.target.curMp, 15.0);
-        if (drained <= 0) return;
-        hit.target.addMpAndTell(-drained);
-        hero->addMpAndTell(drained);
+        stealMp(hit.target, 15);
     }
 };
 

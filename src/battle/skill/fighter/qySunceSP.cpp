@@ -46,10 +46,7 @@ class qySunceSP_4 final : public qySunceSPBlow {
         cast.at(30_f).run([this] { feedOn(damageDealt); }).rest();
     }
     void onHurt(const Hit& hit) override {
-        if (hit.target.force >= hero->force || hit.target.curMp <= 1) return;
-        const double half = hit.target.curMp / 2;
-        hit.target.addMpAndTell(-half);
-        hero->addMpAndTell(half);
+        if (hit.target.force < hero->force && hit.target.curMp > 1) stealMp(hit.target, hit.target.curMp / 2);
     }
 };
 

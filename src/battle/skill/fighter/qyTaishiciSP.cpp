@@ -52,9 +52,7 @@ class qyTaishiciSP_2 final : public qyTaishiciSPBlow {
     }
     void onHurt(const Hit& hit) override {
         qyTaishiciSPBlow::onHurt(hit);
-        if (hit.target.curMp <= 50) return;
-        hit.target.addMpAndTell(-50);
-        hero->addMpAndTell(50);
+        if (hit.target.curMp > 50) stealMp(hit.target, 50);
     }
 };
 
