@@ -86,21 +86,8 @@ public:
     }
 };
 
-/// A passive that adds a fifth and its flat value to a `Honed` attack.
+/// A passive that adds a fifth and its flat value to the normal attack, a `qyBoostedSkill`.
 class qyBaseHoning : public qyBaseNamedPassive {
 public:
     qyBaseHoning() { damageRatio = 0.2; }
-};
-
-/// An attack with the ratio and flat value of a passive on top, once that is learnt.
-template <class Attack, class Passive>
-class Honed : public Attack {
-protected:
-    double getDamageRatio(const qyHero& target) override {
-        return this->damageRatio + (honing() ? honing()->getDamageRatio(target) : 0);
-    }
-    double getDamageAbs(const qyHero& target) override {
-        return this->getDamageAbsBase() + (honing() ? honing()->getDamageAbs(target) : 0);
-    }
-    qyBaseSkill* honing() const { return siblingOf<Passive>(*this->hero); }
 };

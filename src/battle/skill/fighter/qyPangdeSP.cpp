@@ -1,4 +1,5 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // PangdeSP takes double damage, turns his wounds into a shield and the shield into blows.
 
@@ -38,21 +39,15 @@ class qyPangdeSP_3 final : public qyBaseSkill {
     int addCount_ = 0;
 };
 
-class qyPangdeSPBlow : public qyBaseSkill {
+class qyPangdeSPBlow : public qyBoostedSkill<qyPangdeSP_4> {
 protected:
-    double getDamageRatio(const qyHero& target) override {
-        return damageRatio + (fury() ? fury()->getDamageRatio(target) : 0);
-    }
     double getDamageAbs(const qyHero& target) override {
         const double shield = isUltimate() ? 0 : hero->shields.get(EShield::PhysicMagic);
-        return getDamageAbsBase() + (fury() ? fury()->getDamageAbs(target) : 0) + shield;
+        return qyBoostedSkill::getDamageAbs(target) + shield;
     }
     void spendShield(Cast& cast) {
         cast.run([this] { buffs().removeHeroBuffById(*hero, BUFF_TYPE_SHIELD_PHYSICMAGIC); }).finish();
     }
-
-private:
-    qyBaseSkill* fury() const { return sibling<qyPangdeSP_4>(); }
 };
 
 class qyPangdeSP_0 final : public qyPangdeSPBlow {

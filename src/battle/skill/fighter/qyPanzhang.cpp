@@ -1,5 +1,6 @@
 #include "battle/skill/Skills.h"
 #include "battle/skill/qyBaseTroopSkills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Panzhang shoots, and once he has the knack his shots may silence.
 
@@ -7,10 +8,10 @@ namespace {
 
 class qyPanzhang_2 final : public qyBaseHoning {};
 
-class qyPanzhang_0 final : public Honed<qyBaseMissileAttack, qyPanzhang_2> {
+class qyPanzhang_0 final : public qyBoostedSkill<qyPanzhang_2, qyBaseMissileAttack> {
     void initMy() override { hitFrame = 22_f; }
     void onHurt(const Hit& hit) override {
-        if (honing() && isSucceedRate(100)) createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHENMO);
+        if (booster() && isSucceedRate(100)) createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHENMO);
     }
 };
 

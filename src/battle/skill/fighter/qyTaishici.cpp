@@ -38,7 +38,7 @@ class qyTaishici_0 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         cast.aim().rise().at(18_f).targetEffect().wait(6_f).strike().rest();
-cast.offerInCombosToo<qyTaishici_3>([this] { return hasKilled; }).finish();
+        cast.offerInCombosToo<qyTaishici_3>([this] { return hasKilled; }).finish();
     }
     bool canClearImmuneShield(const qyHero&) override { return isSucceedRate(600); }
     void onHurt(const Hit& hit) override {

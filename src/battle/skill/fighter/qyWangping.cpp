@@ -1,5 +1,6 @@
 #include "battle/skill/Skills.h"
 #include "battle/skill/qyBaseTroopSkills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Wangping shoots, and once he has the knack his shots may cripple.
 
@@ -7,10 +8,10 @@ namespace {
 
 class qyWangping_2 final : public qyBaseHoning {};
 
-class qyWangping_0 final : public Honed<qyBaseMissileAttack, qyWangping_2> {
+class qyWangping_0 final : public qyBoostedSkill<qyWangping_2, qyBaseMissileAttack> {
     void initMy() override { hitFrame = 8_f; }
     void onHurt(const Hit& hit) override {
-        if (honing() && isSucceedRate(200)) createControlBuff(hit.target, BUFF_TYPE_CONTROL_CANFEI);
+        if (booster() && isSucceedRate(200)) createControlBuff(hit.target, BUFF_TYPE_CONTROL_CANFEI);
     }
 };
 

@@ -1,5 +1,6 @@
 #include "battle/skill/Skills.h"
 #include "battle/skill/qyBaseTroopSkills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Wangyi fights with two blades, and learns to go for the weakest.
 
@@ -12,7 +13,7 @@ class qyWangyi_2 final : public qyBaseHoning {
     }
 };
 
-class qyWangyi_0 final : public Honed<qyBaseTwinAttack, qyWangyi_2> {};
+class qyWangyi_0 final : public qyBoostedSkill<qyWangyi_2, qyBaseTwinAttack> {};
 class qyWangyi_1 final : public qyBaseTwinSuperSkill {};
 
 const bool added = qySkillSystem::add<qyWangyi_0, qyWangyi_1, qyWangyi_2>(1020, "Wangyi");
