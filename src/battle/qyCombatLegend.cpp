@@ -1,6 +1,7 @@
 #include "battle/qyCombatLegend.h"
 
 #include "battle/Battle.h"
+#include "platform/Log.h"
 #include "tables/god/qyGodSkillTable.h"
 
 namespace {
@@ -52,6 +53,7 @@ qyCombatLegend::SkillValue qyCombatLegend::getSkillValue(int slot) const {
         return {record->base1 + record->powerFactor * power, record->base2 + skill.Level * record->lvlFactor,
                 record};
     }
+    platform::logWarning("invalid legendSkillIndex {}", slot);
     return {};
 }
 

@@ -1,4 +1,5 @@
 #include "battle/Battle.h"
+#include "platform/Log.h"
 
 namespace {
 
@@ -69,6 +70,7 @@ void qyCombatQte::showRing() {
 }
 
 void qyCombatQte::tap() {
+    if (!isRunning() || attacker_->isDie()) return platform::logInfo("invalid qte attacker");
     if (!isRingShown() || isTapped_) return;
     const BattleTime lasts = count_ == 1 ? kFirstRing : COMBAT_QTE_CIRCLE_TIME;
     const double gone = toSeconds(battle_.clock.now() - ringSince_) / toSeconds(lasts) * 1.2;

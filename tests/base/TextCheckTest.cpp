@@ -26,7 +26,7 @@ TEST(TextCheck, RefusesQuotesAndSensitiveWords) {
 }
 
 TEST(TextCheck, MasksEverySensitiveWord) {
-    EXPECT_EQ(qyUtil::repValidText("Fuck 敏感词 Cao Cao FUCK!"), "***** ***** Cao Cao *****!");
+    EXPECT_EQ(qyUtil::repValidText("Fuck 敏感词 Cao Cao FUCK!"), "***** ***** cao cao *****!");
     EXPECT_EQ(qyUtil::repValidText("Hello 三国"), "Hello 三国");
 }
 

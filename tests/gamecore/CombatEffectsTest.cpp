@@ -243,6 +243,33 @@ TEST_F(CombatEffects, AScarecrowStandsWhereItsUnitStoodAndFacesAsItDid) {
     EXPECT_THAT(playing("buff_daocaoren"), IsEmpty());
 }
 
+TEST_F(CombatEffects, AScarecrowNeverGivesWayToAnAura) {
+    for (const auto buff : {BUFF_TYPE_MISC_BAOZOU, BUFF_TYPE_MISC_DAOCAOREN})
+        battle->buffs.createBuff(&left(), left(), buff, 0.5, 0, 3);
+    for (int second = 0; second < 3; ++second) {
+        pass(1.1);
+        EXPECT_THAT(playing("buff_daocaoren"), SizeIs(1));
+        EXPECT_THAT(playing("buff_baozou"), SizeIs(1));
+    }
+}
+
+TEST_F(CombatEffects, OnlyJiangweiWearsTheDragonsHaloAndItFollowsHisBody) {
+    battle->buffs.createBuff(&left(), left(), BUFF_TYPE_MISC_LONGYAN);
+    EXPECT_THAT(playing("huanrao_blue"), IsEmpty());
+
+    show = std::make_unique<CombatShow>(1);
+    scene->addChild(show->scene);
+    const auto team = qyCombatTest::readTeam("2101@1");
+    battle = std::make_unique<Battle>(qyCombatTest::createRecord(team, team, 1), BattleOptions{}, *show);
+    battle->advance();
+    battle->buffs.createBuff(&left(), left(), BUFF_TYPE_MISC_LONGYAN);
+    left().look.scale = 2;
+    pass(3);
+    show->update(0);
+    ASSERT_THAT(playing("huanrao_blue"), SizeIs(1));
+    EXPECT_THAT(placeOf(*playing("huanrao_blue")[0]), IsAt(show->viewOf(left())->bonePlace("bone1")));
+}
+
 TEST_F(CombatEffects, BuffsInOnePlaceTakeTurnsAndALockOnLiesAtTheFeet) {
     for (const auto buff : {BUFF_TYPE_MISC_ZUZHOU, BUFF_TYPE_MISC_SUODING})
         battle->buffs.createBuff(&left(), right(), buff, 0.5, 0, 3);

@@ -51,12 +51,11 @@ bool qyUtil::isValidText(std::string_view text) {
 
 std::string qyUtil::repValidText(std::string_view text) {
     constexpr std::string_view mask = "*****";
-    std::string masked(text), searched = lowerCase(text);
+    const std::string lowered = lowerCase(text);
+    std::string masked = lowered;
     for (const std::string& word : sensitiveWords()) {
-        for (std::size_t at = 0; (at = searched.find(word, at)) != std::string::npos; at += mask.size()) {
+        for (std::size_t at = 0; (at = masked.find(word, at)) != std::string::npos; at += mask.size())
             masked.replace(at, word.size(), mask);
-            searched.replace(at, word.size(), mask);
-        }
     }
-    return masked;
+    return masked == lowered ? std::string(text) : masked;
 }

@@ -39,6 +39,7 @@ void qyHeroBuff::show(const Worn& worn) {
     setVisible(true);
 
     const qyBuffEffectRecord& place = g_BuffEffectTable.getPlace(worn.effect);
+    place_ = &place;
     skeleton_ = createPooledAnimation(fmt::format("animation/buff/{0}/{0}", worn.effect));
     addChild(skeleton_);
     skeleton_->setVisible(true);
@@ -62,6 +63,7 @@ void qyHeroBuff::hide() {
 }
 
 Vec2 qyHeroBuff::placeOf(const qyBuffEffectRecord& place) const {
+    if (!place.bone.empty()) return unit_.findBonePosition(place.bone);
     const auto y = static_cast<float>(place.y.value_or(0));
     switch (slot_) {
         case EBuffSlot::Head:
@@ -86,7 +88,7 @@ void qyHeroBuff::takeTurns() {
 /// An effect with an exit plays it when its buff ends, though not at the end of the battle.
 bool qyHeroBuff::isLeaving() {
     if (isHeld(shown_) || unit_.hero.battle.isFinished()) return false;
-    if (!g_BuffEffectTable.getPlace(shown_.effect).comesAndGoes) return false;
+    if (!place_->comesAndGoes) return false;
     if (!std::exchange(hasExited_, true)) {
         skeleton_->play("exit", false);
         skeleton_->run(sequence(wait(skeleton_->duration("exit")), hideNode()));
@@ -96,6 +98,7 @@ bool qyHeroBuff::isLeaving() {
 
 void qyHeroBuff::refresh(double seconds) {
     if (!isVisible()) return;
+    if (!place_->bone.empty()) setPosition(placeOf(*place_));
     if (isLeaving()) return;
     shownSince_ += seconds;
     if (shownSince_ >= 1 || !isHeld(shown_)) takeTurns();

@@ -33,6 +33,8 @@ private:
     const EBuffSlot slot_;
     std::vector<Worn> worn_;
     Worn shown_;
+    /// Of the effect that is shown.
+    const qyBuffEffectRecord* place_ = nullptr;
     double shownSince_ = 0;
     bool hasExited_ = false;
     SkeletonPtr skeleton_;

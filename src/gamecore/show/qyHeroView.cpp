@@ -83,8 +83,6 @@ qyHeroView::qyHeroView(const qyHero& unit, Node& bubbleLayer, int zOrder)
     hud_ = addNew<qyHeroHud>(*this, hero);
     hud_->setZOrder(ZORDER_FIELD_TOP);
     hud_->setPosition(0, getHudHpHeight());
-    for (std::size_t i = 0; i < buffs_.size(); ++i)
-        buffs_[i] = addNew<qyHeroBuff>(*this, *this, static_cast<EBuffSlot>(i + 1));
     if (hero.heroRecord.id == kMuniuliuma) {
         gold_ = addNew<qyHeroGoldEmitter>(*this, static_cast<float>(avatar.focusOffsetY()));
         gold_->setZOrder(ZORDER_FIELD_TOP);
@@ -205,15 +203,21 @@ std::string_view qyHeroView::showBuff(const qyBaseBuff& buff) {
         std::string effect = look->effect;
         if (const auto star = effect.find('*'); star != effect.npos)
             effect.replace(star, 1, facesRight() ? "left" : "right");
-        buffs_.at(static_cast<std::size_t>(look->slot) - 1)->showBuffEffect(buff.buffId(), effect);
+        placeOfBuff(look->slot, buff.buffId()).showBuffEffect(buff.buffId(), effect);
     }
     // Words that go by the sign have nothing to say of 0.
     if (buff.param1 == 0 && look->bubble != look->bubbleDown) return "";
     return buff.param1 < 0 ? look->bubbleDown : look->bubble;
 }
 
+qyHeroBuff& qyHeroView::placeOfBuff(EBuffSlot slot, int buffId) {
+    qyHeroBuff*& place = buffs_[{slot, slot == EBuffSlot::Body ? buffId : 0}];
+    if (!place) place = addNew<qyHeroBuff>(*this, *this, slot);
+    return *place;
+}
+
 void qyHeroView::flareBuff(const qyBaseBuff& buff, std::string_view sequence) {
-    for (qyHeroBuff* slot : buffs_) slot->flare(buff.buffId(), sequence);
+    for (const auto& [slot, place] : buffs_) place->flare(buff.buffId(), sequence);
 }
 
 std::string_view qyHeroView::getIdleWeakSequence() const {
@@ -289,8 +293,8 @@ void qyHeroView::refresh(double seconds) {
     refreshLook();
     refreshZOrder();
     hud_->refresh();
-    for (qyHeroBuff* buff : buffs_) buff->refresh(seconds);
-    shadow_->setVisible(avatar.templateId != kNoShadowAvatar && !buffs_[2]->isVisible());
+    for (const auto& [slot, place] : buffs_) place->refresh(seconds);
+    shadow_->setVisible(avatar.templateId != kNoShadowAvatar && !placeOfBuff(EBuffSlot::Ground).isVisible());
     focus_->setVisible(hero.battle.focus.getTarget() == &hero);
     namePlate_->setPosition(position() + Vec2{0, getHudHpHeight() + 22});
 }

@@ -75,6 +75,7 @@ private:
     void refreshZOrder();
     void refreshLook();
     bool isUnshaken() const;
+    qyHeroBuff& placeOfBuff(EBuffSlot slot, int buffId = 0);
 
     const int initZOrder_;
     const engine::Vec2 home_;
@@ -87,7 +88,8 @@ private:
     engine::Node* shadow_ = nullptr;
     engine::Node* bossHalo_ = nullptr;
     engine::Node* focus_ = nullptr;
-    std::array<qyHeroBuff*, 4> buffs_{};
+    /// By their slot. What is worn on the body takes no turns, so each such buff has a place of its own.
+    std::map<std::pair<EBuffSlot, int>, qyHeroBuff*> buffs_;
     /// Over the unit, with the name of a skill that fires.
     const engine::NodePtr namePlate_;
     engine::Label& skillName_;

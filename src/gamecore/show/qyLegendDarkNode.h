@@ -14,8 +14,6 @@ public:
         setVisible(true);
         run(engine::fadeTo(0.08, 180));
     }
-    void hideDarkNode() {
-        stopActions();
-        run(sequence(engine::fadeOut(0.12), engine::hideNode()));
-    }
+    /// It stays as dim as it was, so only the first treasure of a battle fades it in.
+    void hideDarkNode() { setVisible(false); }
 };

@@ -66,6 +66,7 @@ void WatchedBattle::keepLegionWarPoint(double seconds) {
 void WatchedBattle::waveEntered(ForceType side, int wave) {
     CombatShow::waveEntered(side, wave);
     if (wave == 1) return;
+    refreshFormationIcons(screen());
     if (side == ForceType::Left) return screen().refreshHeroUIList();
     screen().bossBar.refreshBossHud();
     if (battle.rightPlayer.isLastSection()) screen().showBossWarning();

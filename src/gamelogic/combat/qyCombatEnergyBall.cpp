@@ -29,7 +29,9 @@ qyCombatEnergyBall::qyCombatEnergyBall(const EnergyBall& ball)
     g_Audio.playSound(kSound);
 }
 
-void qyCombatEnergyBall::flyTo(Vec2 treasure) {
+void qyCombatEnergyBall::flyTo(Vec2 treasure, const EnergyBall& ball) {
+    // Left lying until its wave ended; the others were heard when they were picked up.
+    if (ball.bursts == kNever) g_Audio.playSound(kSound);
     setTouchable(false);
     stopActions();
     const Vec2 above = position() + Vec2{0, 140};

@@ -8,5 +8,5 @@ class qyCombatEnergyBall : public Button {
 public:
     explicit qyCombatEnergyBall(const EnergyBall& ball);
     /// The rules have given its energy to a treasure, which stands there.
-    void flyTo(Vec2 treasure);
+    void flyTo(Vec2 treasure, const EnergyBall& ball);
 };

@@ -75,6 +75,7 @@ void qyCombatWnd::refresh() {
     combo.refresh();
     bossBar.refreshBossHud();
     tips.refresh();
+    refreshFormationIcons(*this);
     combatStarted_ = false;
     hideUI();
 }
@@ -101,6 +102,7 @@ void qyCombatWnd::onFrame(double seconds) {
 void qyCombatWnd::hideUI() {
     setShown("display", false);
     tips.close();
+    setShown("formationTip", false);
 }
 
 void qyCombatWnd::showUI() {
@@ -160,7 +162,7 @@ void qyCombatWnd::burstEnergyBall(const EnergyBall& ball) {
     const Node& button = part("btnLegend");
     Vec2 treasure = balls_->toLocal(button.parent()->toWorld(button.position()));
     if (ball.forceType == ForceType::Left) treasure.x = engine::kDesignSize.width - treasure.x;
-    shown->flyTo(treasure);
+    shown->flyTo(treasure, ball);
 }
 
 // --------------------------------------------------------------------------------------------------- cues

@@ -3,6 +3,7 @@
 #include "base/text/qyLanguage.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/ui/qyColor.h"
+#include "platform/Log.h"
 #include "tables/tech/qyTechTable.h"
 
 using namespace engine;
@@ -17,9 +18,10 @@ constexpr double kBetweenPieces = 0.3;
 /// Formations raise only the six rates, from the critical hit to the block.
 std::string attributeName(int attrType) {
     constexpr int kFirstRate = 9, kLastRate = 14, kFirstName = 12050;
-    return attrType >= kFirstRate && attrType <= kLastRate
-               ? getStringTable(kFirstName + attrType - kFirstRate)
-               : "";
+    if (attrType >= kFirstRate && attrType <= kLastRate)
+        return getStringTable(kFirstName + attrType - kFirstRate);
+    platform::logWarning("can not find attrType: {}", attrType);
+    return "";
 }
 
 }  // namespace

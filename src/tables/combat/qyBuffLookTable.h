@@ -46,6 +46,8 @@ struct qyBuffEffectRecord {
     bool fromFeet = false;
     /// It plays "enter", "loop" and "exit" instead of one animation over and over.
     bool comesAndGoes = false;
+    /// It follows that bone of the figure, whatever its slot.
+    std::string bone;
 };
 
 class qyBuffEffectTable final : public ListTable<qyBuffEffectRecord> {

@@ -1,4 +1,6 @@
+#include "battle/Battle.h"
 #include "engine/Stage.h"
+#include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/Openers.h"
 #include "testbed/Walk.h"
 
@@ -36,6 +38,9 @@ WALK(formation_field_spare, Veteran) {
         touch(engine::TouchPhase::Ended, *player.find(held));
     }
     CHECK(!showFormationTip.isShown());
+    player.tap("btnBless");
+    player.waitForWindow("qyHeroTagTipWnd");
+    picture("tags");
 }
 
 WALK(formation_helpers, Veteran) {
@@ -52,6 +57,22 @@ WALK(formation_helpers, Veteran) {
     player.waitForWindow("qyEmbattleWnd");
     picture("team");
     player.tap("btnStart");
+    player.waitForControl("hero.1");
+    player.rest(0.5);
+    touch(engine::TouchPhase::Began, player.waitForControl("btnMyFormation"));
+    picture("formation");
+    touch(engine::TouchPhase::Ended, *player.find("btnMyFormation"));
+
+    Battle& battle = *g_CombatSystem->battle();
+    for (qyHero* hero : battle.getHeros(ForceType::Left)) hero->addHp(nullptr, -hero->maxHp);
+    player.waitFor(
+        "the first helper's blow",
+        [&] {
+            return battle.leftPlayer.getCurSection() == 2 &&
+                   std::ranges::any_of(battle.getHeros(ForceType::Left), &qyHero::damageStat);
+        },
+        60);
+    picture("helper");
     player.waitForWindow("qyBalanceWinWnd", 300);
     CHECK_EQ(game.sent(MSG_ID::WS_GameLevel_FightResult_Req).back()["TeamList"].size(), 2U);
 }

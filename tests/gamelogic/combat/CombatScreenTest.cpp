@@ -1,3 +1,4 @@
+#include "engine/Stage.h"
 #include "gamecore/show/CombatShow.h"
 #include "gamelogic/combat/optionsFor.h"
 #include "gamelogic/combat/qyBulletScreenContent.h"
@@ -257,10 +258,10 @@ TEST_F(CombatScreen, ACommentNeedsRankAndWordsAndStaysWhenRefused) {
     player.tap("btnSend");
     player.rest(0.5);
     EXPECT_FALSE(g_CombatSystem->isPaused());
-    EXPECT_TRUE(player.seesText("<<***** It>>"));
+    EXPECT_TRUE(player.seesText("<<***** it>>"));
 
     fight();
-    const Barrage kept{"***** It", EBarrageFontColorType::Red, EBarrageFontPos::Center};
+    const Barrage kept{"***** it", EBarrageFontColorType::Red, EBarrageFontPos::Center};
     EXPECT_THAT(g_GameData["BarrageList"].items(), ElementsAre(toValue(kept)));
 }
 
@@ -280,7 +281,15 @@ TEST_F(CombatScreen, OnlyAStudiedFormationShowsThePlayersBannerAndTheFightWaitsF
         EXPECT_EQ(sees("nodeLeftShape/spBanner"), level > 0);
         EXPECT_FALSE(sees("hero.1"));
         waitForRound(1);
+        EXPECT_EQ(sees("btnMyFormation"), level > 0);
+        EXPECT_FALSE(sees("btnEnemyFormation"));
     }
+    player.rest(0.5);
+    const Vec2 icon = Traveller::middleOf(*player.find("btnMyFormation"));
+    engine::Stage::instance().touch(engine::TouchPhase::Began, icon);
+    EXPECT_EQ(player.read("formationTip/lbLevel"), "LV.3");
+    engine::Stage::instance().touch(engine::TouchPhase::Ended, icon);
+    EXPECT_FALSE(sees("formationTip"));
 }
 
 TEST_F(CombatScreen, TipsTellBonusesCountriesAndTheTowersBuffs) {
@@ -299,7 +308,11 @@ TEST_F(CombatScreen, TipsTellBonusesCountriesAndTheTowersBuffs) {
     player.tap("btnMyBuff");
     EXPECT_EQ(player.read("own/line.2/lbGains"), "生命+15% 生命+120 ");
     EXPECT_EQ(player.read("enemy/line.2/lbGains"), "无");
-    player.tapEach({"btnTouchBuff", "btnBuffList"});
+    player.tapEach({"btnTouchBuff", "btnEnemyBuff"});
+    player.waitForWindow("qyHeroTagTipWnd");
+    EXPECT_TRUE(sees("tabs"));
+    g_MainScene->hideWnd("qyHeroTagTipWnd");
+    player.tap("btnBuffList");
     EXPECT_EQ(player.countRows("buffs"), 2);
 
     g_CombatSystem->screen()->tips.onEnemyBuffTip();
