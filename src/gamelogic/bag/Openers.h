@@ -6,6 +6,7 @@ enum class EBatchType;
 enum class EDecomposeTab;
 enum class EEquipForgeTab;
 enum class EEquipType;
+enum class EHoleOperation;
 enum class ELevelType;
 enum class ELinkType;
 struct Award;
@@ -19,17 +20,21 @@ OPENER(showFragComposeWnd, qyFragComposeWnd, refresh, Modal | Back | Free30, Fra
        OrNone<ELinkType> linkType);
 OPENER(showEquipSelectWnd, qyEquipSelectWnd, refresh, Modal | Back | Free30, int heroTemplateId,
        EEquipType place);
+WND_CALL(wearSelectedEquip, qyEquipSelectWnd, onEquipUp, void);
 OPENER(showEquipDetailWnd, qyEquipDetailWnd, refresh, Modal | Back | Fade | Covers, EquipEntry equip,
        OrNone<int> wearerTemplateId, OrNone<EEquipForgeTab> tab);
+WND_CALL(redrawEquipDetail, qyEquipDetailWnd, refreshCurEquip, void);
+WND_CALL(lockEquipXilian, qyEquipDetailWnd, lockXilian, void);
 OPENER(showEquipGemTip, qyEquipDetail_GemTip, refresh, Modal | Back | Free30, Value gemSlot,
        int heroTemplateId, EquipEntry equip, int holeIndex);
 OPENER(showGemsSelect, qyEquipDetail_GemsSelectWnd, refresh, Modal | Back | Free30, Value gemSlot,
        int heroTemplateId, EquipEntry equip, int holeIndex);
 OPENER(showEquipCuilianSelect, qyEquipDetail_CuilianSelectWnd, setSelectdList, Modal | Back | Free30,
        Value selected, int startIndex);
-OPENER(showXilianYesWnd, qyEquipDetail_XilianYesWnd, refresh, Modal | Back | Free30, int operation,
-       EquipEntry equip, int heroTemplateId, int slotIndex);
-OPENER(showEquipResolveWnd, qyEquipResolveWnd, refresh, Modal | Back | Fade, std::vector<EquipEntry> pieces,
+OPENER(showXilianYesWnd, qyEquipDetail_XilianYesWnd, refresh, Modal | Back | Free30, EHoleOperation operation,
+       EquipEntry equip, int heroTemplateId, OrNone<int> holeIndex);
+/// The subject is one piece with its record, or without one the selection as WS_Equip_Decompose takes it.
+OPENER(showEquipResolveWnd, qyEquipResolveWnd, refresh, Modal | Back | Fade, Value subject,
        OrNone<const qyItemRecord*> ofSinglePiece);
 OPENER(showEquipTipsWnd, qyEquipTipsWnd, refreshEquip, Modal | Back | Free30, EquipEntry equip,
        OrNone<int> heroTemplateId, OrNone<EEquipType> place);

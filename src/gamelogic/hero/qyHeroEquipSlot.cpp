@@ -8,10 +8,10 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/show/qyEffectSystem.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/bag/equipment/showEquip.h"
 #include "tables/bag/qyEquipSuitTable.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/qyIconHelper.h"
-#include "tables/hero/qyFateTable.h"
 
 namespace {
 
@@ -20,9 +20,7 @@ bool glows(int heroId, int equipTemplateId) {
     const int suit = g_ItemTable.getOrEmpty(equipTemplateId).emboitementId;
     if (g_EquipSuitTable.getRecord(suit))
         return g_Self->kHeroHandler->getEmboitement(heroId, g_ItemTable.getSuitList(suit)) > 1;
-    return std::ranges::any_of(g_FateTable.getRecordTemplateId(heroId), [=](const qyFateRecord* fate) {
-        return fate->fateType != EFateType::Hero && std::ranges::count(fate->fateCondition, equipTemplateId);
-    });
+    return isFateOf(heroId, equipTemplateId);
 }
 
 }  // namespace

@@ -15,7 +15,6 @@ public:
     void hide() { root().setVisible(false); }
 
 private:
-    void showPiece(const EquipEntry& equip);
     void bind(std::string_view button, std::function<qyBaseWnd*(const EquipEntry&)> action);
 
     qyBaseWnd& window_;
@@ -25,5 +24,3 @@ private:
 
 /// Whether a gem can be set in it, its quality raised, or it be refined.
 bool canWorkOn(const EquipEntry& equip);
-/// A piece's name with its refine level, in the colour of its quality.
-void setEquipName(const EquipEntry& equip, Label& label);

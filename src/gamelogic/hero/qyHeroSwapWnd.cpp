@@ -1,6 +1,7 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/bag/equipment/showEquip.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/showQuality.h"
 #include "gamelogic/hero/Openers.h"

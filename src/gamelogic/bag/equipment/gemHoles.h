@@ -1,0 +1,15 @@
+#pragma once
+#include "gamebase/window/Parts.h"
+#include "protocol/records/EquipEntry.h"
+
+/// What the hole confirm window asks about.
+enum class EHoleOperation { Open, Reroll };
+
+/// Fills the template "hole" of equip_parts.xml with an opened hole: the frame of its shape, and its gem or a
+/// plus.
+void showHole(Parts& cell, const EquipEntry::Hole& hole);
+
+int heldHoleMaterial();
+// Both ask the server, or tell that the hole material is too little and answer false.
+bool openHole(const EquipEntry& equip, int heroTemplateId, int cost);
+bool rerollHoles(const EquipEntry& equip, int heroTemplateId);

@@ -1,0 +1,173 @@
+#include "base/util/qyGameCore.h"
+#include "gamebase/widget/Pager.h"
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/GameData.h"
+#include "gamecore/player/bag/qyBagEquipHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/bag/equipment/EquipPage.h"
+#include "gamelogic/bag/equipment/qyEquipDetail_Detail.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/bag/EquipRules.h"
+#include "tables/bag/qyItemTable.h"
+
+namespace {
+
+using enum EEquipForgeTab;
+
+/// What a tab asks of the player and of the piece. Such a tab is marked as new until its first visit.
+struct Gate {
+    EFuncType function;
+    EItemQuality lowest;
+    int tooLowText;
+};
+
+struct ForgeTab {
+    EEquipForgeTab tab;
+    std::unique_ptr<Page> (*createPage)(qyBaseWnd&, const ShownEquip&);
+    std::optional<Gate> gate;
+    bool (qyBagEquipHandler::*hasRedDot)(const EquipEntry&) const;
+
+    int number() const { return static_cast<int>(tab); }
+    std::string button() const { return fmt::format("tab{}", number()); }
+    std::string newMark() const { return button() + ".new"; }
+    std::string visitedKey() const {
+        return fmt::format("EquipGuide{}_{}", Value(g_GameData.BaseInfo.PlayerId).text(), number());
+    }
+    bool suits(const EquipEntry& equip) const {
+        if (tab == Compose) return g_ItemTable.getOrEmpty(equip.TemplateId).qualityUpgradeId != 0;
+        return !gate || equip.Quality >= gate->lowest;
+    }
+};
+
+// clang-format off
+constexpr std::array<ForgeTab, 5> kTabs = {{
+    {Upgrade, createEquipDetail_Upgrade, {},                                                   nullptr},
+    {Emchant, createEquipDetail_Enchant, Gate{EFuncType::GemSet,      kLowestForGems,     10175}, &qyBagEquipHandler::getEquipCanEnchant},
+    {Cuilian, createEquipDetail_Cuilian, Gate{EFuncType::Cuilian,     kLowestForRefining, 10176}, &qyBagEquipHandler::getEquipCanCuilian},
+    {StarUp,  createEquipDetail_StarUp,  Gate{EFuncType::EquipUpStar, kLowestForStars,    10177}, nullptr},
+    {Compose, createEquipDetail_Compose, {},                                                   &qyBagEquipHandler::getEquipCanJueXing},
+}};
+// clang-format on
+
+const ForgeTab& forgeTab(int number) { return kTabs[static_cast<std::size_t>(number - 1)]; }
+
+/// One piece of equipment, with a page for each way of growing it.
+class qyEquipDetailWnd : public qyTabWnd {
+public:
+    qyEquipDetailWnd() : qyTabWnd("bag/equipment/equip_detail") {}
+
+    void refresh(const EquipEntry& equip, int heroTemplateId, EEquipForgeTab tab) {
+        shown_ = {equip, heroTemplateId};
+        showPiece();
+        selectOrUpgrade(static_cast<int>(tab));
+    }
+
+    void refreshCurEquip() {
+        if (!shown_.equip) return;
+        const EquipEntry* now = g_Self->kBagEquipHandler->getItemFromHeroBagByItemId(shown_.equip->id());
+        shown_.equip = now ? std::optional(*now) : std::nullopt;
+        if (!now) return refreshPage();
+        showPiece();
+        selectOrUpgrade(currTab());
+    }
+
+    /// Until the page is drawn again.
+    void lockXilian() {
+        if (Page* gems = page(static_cast<int>(Emchant))) gems->part<Button>("btnXilian").setEnabled(false);
+    }
+
+private:
+    void build() override {
+        detailPanel_.emplace(part("detailPanel"));
+        for (const ForgeTab& each : kTabs) {
+            addPage(each.tab, [this, &each] { return each.createPage(*this, shown_); });
+            if (each.gate) qyUIEffect::createNotifyTagScaleAction(part(each.newMark()));
+        }
+        for (const char* arrow : {"btnLeft", "btnRight"}) {
+            part(arrow).setCascadesOpacity(true);
+            qyUIEffect::runFadeToAction(part(arrow));
+        }
+        using enum qyGameEvent;
+        for (const auto event : {Event_Update_BagEquip, Event_Update_Hero, Event_Update_BagItem})
+            on(event, [this] {
+                if (isShow()) refreshCurEquip();
+            });
+        initTab(static_cast<int>(MaxNum));
+    }
+
+    void onShown() override {
+        refreshCurEquip();
+        selectTab(static_cast<int>(Upgrade));
+    }
+
+    void showPiece() {
+        detailPanel_->refresh(*shown_.equip, shown_.heroTemplateId);
+        offerOtherPieces();
+        visibleNotify();
+    }
+
+    void offerOtherPieces() {
+        std::vector<EquipEntry> worn;
+        for (const HeroEntry::Worn* each : g_Self->kHeroHandler->getHeroEquips(shown_.heroTemplateId))
+            worn.push_back(each->Equip);
+        const auto place = std::ranges::find(worn, shown_.equip->id(), &EquipEntry::id) - worn.begin();
+        part<Pager>("pager").set(
+            static_cast<int>(worn.size()), static_cast<int>(place), [this, worn](int next) {
+                const EquipEntry piece = worn[static_cast<std::size_t>(next)];
+                refresh(piece, shown_.heroTemplateId, static_cast<EEquipForgeTab>(currTab()));
+            });
+    }
+
+    void visibleNotify() {
+        const EquipEntry& equip = *shown_.equip;
+        for (const ForgeTab& each : kTabs) {
+            Node& button = part(each.button());
+            button.setVisible(each.suits(equip));
+            RedDot::on(button).setWanted(each.hasRedDot &&
+                                         (*g_Self->kBagEquipHandler.*each.hasRedDot)(equip));
+            if (!each.gate) continue;
+            const bool isLocked = qyFunHelper::isLockNoTip(each.gate->function);
+            button.setGrey(isLocked);
+            setShown(each.newMark(),
+                     !isLocked && qyGameCore::Instance().getConfigValue(each.visitedKey()) != "1");
+        }
+    }
+
+    /// A tab that the piece before had, and this one lacks, is left without a word.
+    void selectOrUpgrade(int tab) {
+        const bool exists = tab >= 1 && tab <= std::ssize(kTabs);
+        selectTab(exists && bopen(tab) ? tab : static_cast<int>(Upgrade));
+    }
+
+    bool bopen(int tab) override {
+        if (!shown_.equip) return false;
+        const ForgeTab& asked = forgeTab(tab);
+        if (asked.gate && qyFunHelper::isLockAndTip(asked.gate->function)) return false;
+        if (asked.suits(*shown_.equip)) return true;
+        if (asked.gate && tab != currTab()) g_Bubble.bubbleInfo(asked.gate->tooLowText);
+        return false;
+    }
+
+    void doSelectTab() override {
+        const ForgeTab& current = forgeTab(currTab());
+        if (!current.gate || !part(current.newMark()).isVisible()) return;
+        setShown(current.newMark(), false);
+        qyGameCore::Instance().setConfigValue(current.visitedKey(), 1);
+    }
+
+    void refreshPage() {
+        if (Page* current = page(currTab())) current->refresh();
+    }
+
+    ShownEquip shown_;
+    std::optional<qyEquipDetail_Detail> detailPanel_;
+};
+
+const RegisterWnd<qyEquipDetailWnd> registered(showEquipDetailWnd, redrawEquipDetail, lockEquipXilian);
+
+}  // namespace

@@ -1,0 +1,147 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/bag/qyGetWayHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/bag/equipment/EquipPage.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/qyPopTip.h"
+#include "protocol/bag/EquipRules.h"
+#include "tables/bag/EquipAttributes.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/role/qyPlayerUpgradeTable.h"
+
+namespace {
+
+constexpr std::size_t kStoneSlots = 4, kAttributeRows = 2;
+constexpr double kHoldSeconds = 0.3;
+constexpr int kAtEquipLevel = 10172, kOutOfStones = 10173;
+
+int heldOf(const qyItemRecord& stone) { return g_Self->kBagItemHandler->getItemCountByTemplateId(stone.id); }
+
+/// Refine levels for stones. A tap feeds one; a held finger feeds one a frame and shows where they lead.
+/// Lifting it sends them.
+class qyEquipDetail_Cuilian : public EquipPage {
+public:
+    qyEquipDetail_Cuilian(qyBaseWnd& window, const ShownEquip& shown) : EquipPage(window, "refine", shown) {}
+
+private:
+    struct Press {
+        std::size_t slot = 0;
+        double seconds = 0;
+        int fed = 0;
+        bool hasStopped = false;
+    };
+
+    Parts stoneSlot(std::size_t slot) {
+        return {part(fmt::format("stone.{}", slot + 1)).shared_from_this(), "refine"};
+    }
+
+    void build() override {
+        for (std::size_t slot = 0; slot < kStoneSlots; ++slot) {
+            auto& button = stoneSlot(slot).part<Control>("btnStone");
+            button.on(ControlEvent::Down, [this, slot] { onTouchDown(slot); });
+            button.on(ControlEvent::ReleaseInside, [this] { onLevelUp(); });
+            button.on(ControlEvent::ReleaseOutside, [this] { onLevelUp(); });
+            button.on(ControlEvent::End, [this] { press_.reset(); });
+        }
+    }
+
+    void show(const qyItemRecord& item) override {
+        press_.reset();
+        const bool canRise = equip().CLevel < g_PlayerUpgradeTable.maxLevel();
+        showEquipHead(*this, equip());
+        setEquipName(equip(), part<Label>("lbNextName"));
+        if (equip().CLevel != 0) showNextName(equip().CLevel + 1);
+        showAttributes(item, "lbNow", equip().CLevel);
+        showAttributes(item, "lbNext", equip().CLevel + 1);
+        showExp(refiningOf(equip()));
+        refreshCostItemInfo();
+        for (const char* name : {"nextName", "attribute1.next", "attribute2.next", "feeding"})
+            setShown(name, canRise);
+        setShown("lbMax", !canRise);
+        if (g_PopTip && canRise) g_PopTip->show(EPopTip::Equip_CuiLian, part("feeding"), {150, 168}, -1);
+    }
+
+    void showNextName(int level) {
+        setText("lbNextName",
+                fmt::format("{}+{}", g_ItemTable.getOrEmpty(equip().TemplateId).name.text, level));
+    }
+
+    void showAttributes(const qyItemRecord& item, std::string_view column, int level) {
+        for (std::size_t place = 0; place < kAttributeRows; ++place) {
+            Parts row(part(fmt::format("attribute{}", place + 1)).shared_from_this(), "refine");
+            row.root().setVisible(place < item.subAttrList.size());
+            if (place >= item.subAttrList.size()) continue;
+            const AttributeBonus& bonus = item.subAttrList[place];
+            row.setText("lbWhat", getItemPropStr(bonus.AttrType) + ":");
+            row.setText(column, bonusText(bonus.AttrAdditionType, equipSubAttribute(bonus, level)));
+        }
+    }
+
+    void showExp(const Refining& refining) {
+        showProgress("barExp", "lbExp", refining.exp, refining.levelExp);
+    }
+
+    void refreshCostItemInfo() {
+        for (std::size_t place = 0; place < kStoneSlots; ++place) {
+            Parts slot = stoneSlot(place);
+            slot.root().setVisible(place < stones_.size());
+            if (place >= stones_.size()) continue;
+            const qyItemRecord& stone = *stones_[place];
+            auto& icon = slot.part<qyItem>("stoneIcon");
+            icon.refreshAward({ECommonAwardType::Item, stone.id, heldOf(stone)},
+                              {.name = false, .tip = false});
+            icon.part("spriteIcon").setGrey(heldOf(stone) == 0);
+            slot.setText("lbStoneExp", "+" + numberText(stone.virtualValue));
+        }
+    }
+
+    void onTouchDown(std::size_t slot) {
+        if (!hasEquip() || slot >= stones_.size()) return;
+        if (heldOf(*stones_[slot]) == 0) {
+            g_Self->kGetWayHandler->openGetWay(stones_[slot]->id);
+        } else if (equip().CLevel >= equip().Level) {
+            g_Bubble.bubbleInfo(kAtEquipLevel);
+        } else {
+            press_ = Press{slot};
+        }
+    }
+
+    void onFrame(double seconds) override {
+        if (!press_ || press_->hasStopped || !hasEquip()) return;
+        press_->seconds += seconds;
+        if (press_->seconds >= kHoldSeconds) onAddExp(*press_);
+    }
+
+    void onAddExp(Press& press) {
+        const qyItemRecord& stone = *stones_[press.slot];
+        const auto preview = [&] { return refinedBy(equip(), stone.virtualValue * press.fed); };
+        const bool isAtTop = press.fed > 0 && preview().level >= equip().Level;
+        press.hasStopped = isAtTop || press.fed >= heldOf(stone);
+        if (press.hasStopped) return g_Bubble.bubbleInfo(isAtTop ? kAtEquipLevel : kOutOfStones);
+
+        ++press.fed;
+        stoneSlot(press.slot)
+            .part<qyItem>("stoneIcon")
+            .setItemNumber(std::to_string(heldOf(stone) - press.fed));
+        const Refining reached = preview();
+        showNextName(reached.level);
+        showAttributes(g_ItemTable.getOrEmpty(equip().TemplateId), "lbNext", reached.level);
+        showExp(reached);
+    }
+
+    void onLevelUp() const {
+        if (press_ && hasEquip())
+            g_WsMsgHandler->WS_Equip_Cuilian_Req(slot(), stones_[press_->slot]->id, std::max(press_->fed, 1));
+    }
+
+    const qyItemTable::List stones_ = g_ItemTable.getEquipLevelUpItems();
+    std::optional<Press> press_;
+};
+
+}  // namespace
+
+std::unique_ptr<Page> createEquipDetail_Cuilian(qyBaseWnd& window, const ShownEquip& shown) {
+    return std::make_unique<qyEquipDetail_Cuilian>(window, shown);
+}

@@ -1,0 +1,40 @@
+#include "gamelogic/bag/equipment/qyEquipDetail_Detail.h"
+
+#include "base/text/qyLanguage.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/StarRow.h"
+#include "gamecore/player/bag/qyGetWayHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/bag/equipment/qyEquipSubDetail.h"
+#include "gamelogic/bag/equipment/showEquip.h"
+#include "tables/hero/qyHeroTable.h"
+
+qyEquipDetail_Detail::qyEquipDetail_Detail(Node& layer)
+    : Parts(layer.shared_from_this(), "bag/equipment/equip_detail") {
+    part<ScrollView>("scroll").setBounces(false);
+}
+
+void qyEquipDetail_Detail::refresh(const EquipEntry& equip, int heroTemplateId) {
+    part<StarRow>("nodeEquipStar").show(equip.Star);
+    setShown("nodeEquipStar", equip.Star > 0);
+    if (!findEquipRecord(equip.TemplateId)) return;
+
+    showEquipHead(*this, equip);
+    showWearer(heroTemplateId);
+    part<DigitLabel>("bmFightValue").setText(numberText(equip.FV));
+    part<qyEquipSubDetail>("detail").refreshDetail(equip);
+    auto& scroll = part<ScrollView>("scroll");
+    arrange(*scroll.container());
+    scroll.scrollToTop();
+    onTap("btnDetail", [id = equip.TemplateId] { g_Self->kGetWayHandler->openGetWay(id); });
+}
+
+void qyEquipDetail_Detail::showWearer(int heroTemplateId) {
+    constexpr int kNobody = 10458;
+    const qyHeroRecord* record = g_HeroTable.getRecord(heroTemplateId);
+    const HeroEntry* hero = record ? g_Self->kHeroHandler->getHeroByTemplateId(heroTemplateId) : nullptr;
+    setText("lbWearer", hero ? record->name.text : getStringTable(kNobody));
+    part("lbWearer")
+        .setColor(hero ? qyColor::getHeroNameColor(hero->HeroBaseInfo.Quality) : FONT_COLOR_WHITE);
+}

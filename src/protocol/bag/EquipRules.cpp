@@ -1,0 +1,62 @@
+#include "protocol/bag/EquipRules.h"
+
+#include "protocol/hero/GrowthRules.h"
+#include "tables/bag/qyEquipQualityUpgradeTable.h"
+#include "tables/bag/qyEquipUpStarTable.h"
+#include "tables/bag/qyItemTable.h"
+
+namespace {
+
+EItemQuality columnOf(const EquipEntry& equip) {
+    return upgradeColumnOf(g_ItemTable.getOrEmpty(equip.TemplateId));
+}
+
+int expOfRefineLevel(const EquipEntry& equip, int level) {
+    return g_EquipCuilianUpgradeTable.getRecordbyQuality(level, columnOf(equip)).value_or(0);
+}
+
+/// So little that two of them add up within an int, and more than any level takes.
+int boundedExp(double exp) { return static_cast<int>(std::clamp(exp, 0.0, 1e9)); }
+
+}  // namespace
+
+Award equipLevelsCost(const EquipEntry& equip, int toLevel) {
+    Award gold{ECommonAwardType::Gold};
+    for (int level = equip.Level; level < toLevel; ++level)
+        gold.awardCount += equipLevelCost(equip.TemplateId, level).value_or(0);
+    return gold;
+}
+
+std::vector<Award> equipStarCosts(const qyEquipUpStarRecord& star) {
+    return {{ECommonAwardType::Item, kStarStone, star.upStarStone}, {ECommonAwardType::Gold, 0, star.gold}};
+}
+
+std::vector<Award> equipQualityCosts(const EquipEntry& equip) {
+    constexpr std::size_t kMostCosts = 4;
+    const int line = g_ItemTable.getOrEmpty(equip.TemplateId).qualityUpgradeId;
+    const auto* step = g_EquipQualityUpgradeTable.getRecord(line, equip.Quality);
+    if (line == 0 || !step || equip.Quality >= EItemQuality::Black) return {};
+    std::vector<Award> costs{{ECommonAwardType::EquipFrag, equip.TemplateId, step->frag}};
+    std::ranges::copy(step->item, std::back_inserter(costs));
+    costs.resize(std::min(costs.size(), kMostCosts));
+    return costs;
+}
+
+Refining refiningOf(const EquipEntry& equip) {
+    return {equip.CLevel, boundedExp(equip.CExp), expOfRefineLevel(equip, equip.CLevel)};
+}
+
+Refining refinedBy(const EquipEntry& equip, double exp) {
+    const Refining reached = g_EquipCuilianUpgradeTable.getCanUpgradeLevel(
+        equip.CLevel, boundedExp(equip.CExp), boundedExp(exp), columnOf(equip), equip.Level);
+    const int needed = expOfRefineLevel(equip, reached.level);
+    return {reached.level, std::min(reached.exp, needed), needed};
+}
+
+bool isLinkedToNext(const std::vector<EquipEntry::Hole>& holes, int hole) {
+    const auto one = static_cast<std::size_t>(hole), next = (one + 1) % kGemHoles;
+    return std::max(one, next) < holes.size() && holes[one].TemplateId != 0 && holes[next].TemplateId != 0 &&
+           holes[one].GemShape == holes[next].GemShape;
+}
+
+int pairBonusPercent(int pairs) { return pairs >= kGemHoles ? 100 : 10 * pairs; }

@@ -1,0 +1,237 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/bag/equipment/showEquip.h"
+#include "localserver/bag/Equipment.h"
+#include "protocol/bag/EquipRules.h"
+#include "tables/bag/qyItemTable.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using namespace testing;
+using enum MSG_ID;
+using enum EEquipForgeTab;
+using enum EGemShape;
+
+constexpr int kPurpleSword = 1040101, kGuanYu = 2002;
+constexpr int kSmallStone = 2021101, kHoleMaterial = 2041501, kGoldGem = 1301001, kWaterGem = 1301002;
+
+/// A purple sword of level 15 in a veteran's bag.
+class AtTheForge : public InGame {
+protected:
+    void SetUp() override {}
+
+    void open(EEquipForgeTab tab, std::function<void(EquipEntry&, Role&)> change = {}) {
+        game.switches().prepareRole = [this, change](Role& role) {
+            EquipEntry piece = newEquip(role, *g_ItemTable.getRecord(kPurpleSword), EItemQuality::Purple);
+            piece.Level = 15;
+            if (change) change(piece, role);
+            recount(piece);
+            id_ = piece.id();
+            role.game.BagEquipList.put(piece);
+        };
+        game.enterGame(Start::Veteran);
+        showEquipDetailWnd(sword(), 0, tab);
+        player.waitForWindow("qyEquipDetailWnd");
+    }
+
+    const EquipEntry& sword() const { return *g_GameData.BagEquipList.find(id_); }
+    static void hold(Role& role, int item, int count) {
+        role.game.BagItemList.remove(item);
+        Role::add(role.game.BagItemList, item, count);
+    }
+    static int held(int item) {
+        const ItemEntry* entry = g_GameData.BagItemList.find(item);
+        return entry ? entry->Count : 0;
+    }
+    void expectToast(int text) {
+        player.rest(0.2);
+        EXPECT_EQ(player.toast(), getStringTable(text));
+    }
+
+private:
+    EquipEntry::Id id_;
+};
+
+TEST_F(AtTheForge, TenLevelsStopAtThePlayersOwn) {
+    open(Upgrade, [](EquipEntry& piece, Role& role) {
+        piece.Level = role.level() - 2;
+        role.earn(ECommonAwardType::Gold, 1e7);
+    });
+    player.tap("btnUpgradeSuper");
+    player.rest(1);
+    EXPECT_EQ(sword().Level, g_Self->getLevel());
+    player.tap("btnUpgrade");
+    expectToast(10174);
+    EXPECT_THAT(game.sent(WS_Equip_Upgrade_Req), SizeIs(1));
+}
+
+TEST_F(AtTheForge, ATabBeyondThePiecesQualityGivesTheUpgradePage) {
+    open(Cuilian, [](EquipEntry& piece, Role&) { piece.Quality = EItemQuality::Blue; });
+    expectToast(10176);
+    EXPECT_TRUE(player.find("btnUpgradeSuper"));
+    EXPECT_FALSE(player.find("tab3") || player.find("tab4") || player.find("btnLeft"));
+}
+
+TEST_F(AtTheForge, ATapFeedsOneStoneAndAHeldFingerAllThatThereAre) {
+    open(Cuilian, [](EquipEntry&, Role& role) { hold(role, kSmallStone, 21); });
+    player.tap("stone.1/btnStone");
+    player.rest(1);
+    EXPECT_EQ(player.read("lbExp"), "50/800");
+    player.hold("stone.1/btnStone", 1.5);
+    expectToast(10173);
+    player.rest(1);
+    EXPECT_EQ(held(kSmallStone), 0);
+    EXPECT_EQ(sword().CLevel, 1);
+    EXPECT_EQ(player.read("lbExp"), "250/800");
+}
+
+TEST_F(AtTheForge, FeedingStopsAtThePiecesLevel) {
+    open(Cuilian, [](EquipEntry& piece, Role& role) {
+        piece.CLevel = 14;
+        piece.CExp = 660;
+        hold(role, kSmallStone, 100);
+    });
+    player.hold("stone.1/btnStone", 1.5);
+    expectToast(10172);
+    player.rest(1);
+    EXPECT_EQ(sword().CLevel, 15);
+    EXPECT_EQ(held(kSmallStone), 97);
+    player.tap("stone.1/btnStone");
+    EXPECT_THAT(game.sent(WS_Equip_Cuilian_Req), SizeIs(1));
+}
+
+TEST_F(AtTheForge, ClosingUnderAFeedingFingerSendsNothingLater) {
+    open(Cuilian);
+    int frames = 0;
+    player.afterEachFrame = [&] {
+        if (player.isTouching() && ++frames == 15) showEquipDetailWnd.hide();
+    };
+    player.hold("stone.1/btnStone", 2);
+    player.afterEachFrame = {};
+    player.rest(1);
+    const auto sent = game.sent(WS_Equip_Cuilian_Req).size();
+    showEquipDetailWnd(sword(), 0, Cuilian);
+    player.rest(2);
+    EXPECT_THAT(game.sent(WS_Equip_Cuilian_Req), SizeIs(sent));
+    EXPECT_EQ(player.read("stone.1/lbNum"), std::to_string(held(kSmallStone)));
+}
+
+TEST_F(AtTheForge, FullLuckMakesAStarSureAndTheLastStarEndsThePage) {
+    open(StarUp, [](EquipEntry& piece, Role&) {
+        piece.Star = 29;
+        piece.SLucky = 2000;
+    });
+    EXPECT_EQ(player.read("bonus/lbNext"), "+74%");
+    player.tap("btnStarUp");
+    expectToast(10052);
+    EXPECT_EQ(sword().Star, 30);
+    EXPECT_EQ(sword().SLucky, 0);
+    EXPECT_TRUE(player.find("lbMax") && !player.find("btnStarUp"));
+}
+
+TEST_F(AtTheForge, AQualityStepThatLacksAFragmentIsNotAskedFor) {
+    open(Compose, [](EquipEntry&, Role& role) {
+        role.game.EquipFragList.remove(kPurpleSword);
+        Role::add(role.game.EquipFragList, kPurpleSword, 79);
+    });
+    player.tap("btnCompose");
+    expectToast(10118);
+    EXPECT_THAT(game.sent(WS_Equip_QualityUpgrade_Req), IsEmpty());
+}
+
+TEST_F(AtTheForge, HolesOpenInTurnAtTheirLevelForTheirCost) {
+    open(Emchant, [](EquipEntry&, Role& role) { hold(role, kHoleMaterial, 34); });
+    EXPECT_FALSE(player.find("btnXilian"));
+    player.tap("hole3/btnHole");
+    expectToast(10180);
+    player.tap("hole2/btnHole");
+    expectToast(10181);
+    player.tapEach({"hole1/btnHole", "btnYes", "hole2/btnHole", "btnYes"});
+    expectToast(10179);
+    EXPECT_TRUE(player.seesWindow("qyEquipDetail_XilianYesWnd"));
+    EXPECT_THAT(sword().GemList, SizeIs(1));
+    EXPECT_EQ(held(kHoleMaterial), 24);
+}
+
+TEST_F(AtTheForge, OnlyNeighboursThatHoldGemsStrengthenThePiece) {
+    open(Emchant, [](EquipEntry& piece, Role&) {
+        piece.GemList = {{kGoldGem, Gold}, {kGoldGem, Gold}, {kWaterGem, Water}};
+    });
+    const double linked = sword().AttrInfo.MAttr.front().value;
+    EXPECT_TRUE(player.find("highLight1") && player.find("highLight6") && !player.find("highLight2"));
+    player.tapEach({"hole2/btnHole", "btnXieXia"});
+    player.rest(1);
+    EXPECT_FALSE(player.find("highLight6"));
+    EXPECT_DOUBLE_EQ(sword().AttrInfo.MAttr.front().value * 1.1, linked);
+    EXPECT_THAT(player.read("lbPairBonus"), HasSubstr("10%"));
+}
+
+TEST_F(AtTheForge, AGemOfAnotherShapeCanOnlyBeLookedAt) {
+    open(Emchant, [](EquipEntry& piece, Role&) { piece.GemList = {{0, Gold}}; });
+    player.tap("hole1/btnHole");
+    player.waitForWindow("qyEquipDetail_GemsSelectWnd");
+    player.tap("tab2");
+    player.tapRow(0);
+    EXPECT_TRUE(player.seesWindow("qyEquipDetail_GemsSelectWnd"));
+    EXPECT_THAT(game.sent(WS_Equip_GemSet_Req), IsEmpty());
+}
+
+TEST_F(AtTheForge, FiveHolesOfOneShapeAreRolledOnlyAfterAWarningAndLoseNoGem) {
+    open(Emchant, [](EquipEntry& piece, Role& role) {
+        piece.Level = 40;
+        piece.GemList.assign(kGemHoles, {kGoldGem, Gold});
+        hold(role, kGoldGem, 0);
+    });
+    EXPECT_EQ(sword().AttrInfo.Addition, 1);
+    player.tapEach({"btnXilian", "btnNo"});
+    EXPECT_THAT(game.sent(WS_Equip_RefreshHole_Req), IsEmpty());
+    player.tapEach({"btnXilian", "btnYes"});
+    player.rest(1);
+    EXPECT_THAT(game.sent(WS_Equip_RefreshHole_Req), SizeIs(1));
+    EXPECT_EQ(held(kGoldGem) + std::ssize(sword().AttrInfo.GemAttr), kGemHoles);
+}
+
+TEST_F(AtTheForge, TheRerollQuestionCanBeTurnedOffWithoutAnsweringIt) {
+    open(Emchant, [](EquipEntry& piece, Role&) { piece.GemList = {{0, Gold}}; });
+    player.tapEach({"btnXilian", "tkNotice"});
+    player.pressBack();
+    player.tap("btnXilian");
+    player.rest(0.5);
+    EXPECT_THAT(game.sent(WS_Equip_RefreshHole_Req), SizeIs(1));
+}
+
+TEST_F(AtTheForge, APieceThatIsGoneLeavesTheWindowAsItWasAndItsButtonsDead) {
+    open(Upgrade);
+    g_GameData.BagEquipList.remove(sword().id());
+    redrawEquipDetail();
+    player.tapEach({"btnUpgrade", "tab3"});
+    EXPECT_EQ(player.read("level/lbNow"), "15");
+    EXPECT_THAT(game.sent(WS_Equip_Upgrade_Req), IsEmpty());
+}
+
+TEST_F(AtTheForge, TheServerRefusesWhatNoScreenWouldAsk) {
+    open(Upgrade, [](EquipEntry& piece, Role&) { piece.GemList = {{0, Gold}, {0, Gold}}; });
+    const ::Value before = game.role().document(), slot = slotOf(sword(), 0);
+    auto& server = *g_WsMsgHandler;
+    server.WS_Equip_Upgrade_Req(slot, 15);
+    server.WS_Equip_Upgrade_Req(slot, 2'000'000'000);
+    server.WS_Equip_Upgrade_Req(slotOf(sword(), kGuanYu), 16);
+    server.WS_Equip_Cuilian_Req(slot, kGoldGem, 1);
+    server.WS_Equip_Cuilian_Req(slot, kSmallStone, -1);
+    server.WS_Equip_OpenHole_Req(slot);
+    server.WS_Equip_GemSet_Req(slot, 1, kWaterGem);
+    server.WS_Equip_GemSet_Req(slot, 3, kGoldGem);
+    server.WS_Equip_GemRemove_Req(slot, 1);
+    player.rest(2);
+    EXPECT_EQ(game.role().document(), before);
+}
+
+TEST_F(AtTheForge, TheTipsCloseOnATapAnywhere) {
+    open(Upgrade);
+    showEquipTipsWnd(sword());
+    player.waitForWindow("qyEquipTipsWnd");
+    player.tapAt(Traveller::middleOf(*player.find("lbFightValue")));
+    EXPECT_FALSE(showEquipTipsWnd.isShown());
+}
+
+}  // namespace
