@@ -20,6 +20,9 @@ namespace {
 constexpr float kScreenMiddle = 740;
 constexpr int kMuniuliuma = 601;
 constexpr int kNoShadowAvatar = 602;
+/// The demon Lvbu towers over the field, as a boss or not.
+constexpr int kHugeAvatar = 901;
+constexpr float kHugeScale = 2;
 /// Above the field's ground, and no further: a leap is a glance, not a flight.
 constexpr float kLeapHeight = 26;
 
@@ -38,13 +41,28 @@ std::shared_ptr<Skeleton> loopAt(Node& parent, std::string_view path, int zOrder
     return effect;
 }
 
-float bossScale(const qyHero& boss, const qyAvatarRecord& avatar) {
-    constexpr int kHugeByItself = 901;
+float bossScale(const qyHero& boss) {
     constexpr std::array kGrowIn{COMBAT_TYPE_LEVEL,      COMBAT_TYPE_TRIAL,     COMBAT_TYPE_LEGIONBOSS,
                                  COMBAT_TYPE_FRIENDBOSS, COMBAT_TYPE_WORLDBOSS, COMBAT_TYPE_GMTIMEFORCE};
     const ECombatType type = boss.battle.options.combatType;
-    if (avatar.templateId == kHugeByItself || !std::ranges::count(kGrowIn, type)) return 1;
+    if (!std::ranges::count(kGrowIn, type)) return 1;
     return type == COMBAT_TYPE_TRIAL && boss.heroRecord.id == kMuniuliuma ? 2 : 1.2F;
+}
+
+/// The rules keep some attackers further from their target than a figure's weapon reaches. Answers by how
+/// much, for a place from which it strikes, and 0 for any other.
+float gapBefore(const qyHero& attacker, Vec2 place, float scale) {
+    constexpr float kWeaponLength = 130;
+    constexpr int kSlots = 5;
+    const auto& offsets = g_StrikeOffsetTable.getOrEmpty(attacker.avatarId).offset;
+    for (const qyHero* target : attacker.battle.getHeros(getFlipForceType(attacker.forceType))) {
+        for (int slot = 0; slot < kSlots; ++slot) {
+            if (pointOf(target->getBeattackPosition(attacker, slot)) == place)
+                return std::max(static_cast<float>(offsets.number(slot + 1)) - kWeaponLength * (scale - 1),
+                                0.0F);
+        }
+    }
+    return 0;
 }
 
 }  // namespace
@@ -70,11 +88,10 @@ qyHeroView::qyHeroView(const qyHero& unit, Node& bubbleLayer, int zOrder)
     body_->setCascadesOpacity(true);
     anim_ = make<qyHeroAnimation>(avatar, facesRight());
     body_->addChild(anim_);
-    if (hero.hasBossHalo()) {
-        anim_->setScale(ownScale_ = bossScale(hero, avatar));
-        if (hero.heroRecord.id != kMuniuliuma)
-            bossHalo_ = loopAt(*this, "animation/effect/bosscycle/bosscycle", ZORDER_BOTTOM).get();
-    }
+    ownScale_ = avatar.templateId == kHugeAvatar ? kHugeScale : hero.hasBossHalo() ? bossScale(hero) : 1;
+    anim_->setScale(ownScale_);
+    if (hero.hasBossHalo() && hero.heroRecord.id != kMuniuliuma)
+        bossHalo_ = loopAt(*this, "animation/effect/bosscycle/bosscycle", ZORDER_BOTTOM).get();
     if (hero.isAwake()) loopAt(*body_, getAwakeJsonAtlasPath(hero.heroRecord.id), 1);
     focus_ = loopAt(*this, "animation/effect/ui_jihuoguangquan/ui_jihuoguangquan", ZORDER_FIELD_TOP).get();
     focus_->setPosition(0, static_cast<float>(avatar.focusOffsetY()));
@@ -109,6 +126,7 @@ void qyHeroView::enter(double seconds) {
 void qyHeroView::lunge(Vec2 place, double seconds) {
     stopActions();
     isAway_ = place != home_;
+    if (isAway_) place.x += gapBefore(hero, place, anim_->scaleY()) * (facesRight() ? 1.0F : -1.0F);
     if (seconds <= 0) return setPosition(place);
     run(easeOut(moveTo(seconds, place), 1.6));
 }
