@@ -3,10 +3,10 @@
 
 // What several fighters do alike.
 
-/// Strikes the skill's targets column by column from the front, five frames apart.
-inline Cast& sweepColumns(Cast& cast, const qyBaseSkill& skill) {
+/// Strikes the skill's targets column by column from the front.
+inline Cast& sweepColumns(Cast& cast, const qyBaseSkill& skill, BattleTime apart = 5_f) {
     for (const int column : {1, 2, 3}) {
-        if (column > 1) cast.wait(5_f);
+        if (column > 1) cast.wait(apart);
         cast.strike([&skill, column] {
             return skill.targetList.where([column](const qyHero& target) {
                 return getTargetFormationColumn(target.getFormationIndex()) == column;

@@ -12,11 +12,16 @@ public:
     void action(Cast& cast) override {
         if (!isFirstTime()) return;
         if (awaitsFall) cast.wait(hero->getDiedDeltaTime());
-        cast.lastBreath().at(COMBAT_DEATHATTACK_HITFRAME).run([this] { riseAgain(); }).rest().finish();
+        cast.lastBreath().at(COMBAT_DEATHATTACK_HITFRAME).run([this] { riseAgain(); }).rest();
+        followUp(cast);
+        cast.finish();
     }
 
 protected:
     virtual void riseAgain() { cure(*hero, cureValue(), skillRecord->riseEffectId); }
+
+    /// What it does once it stands again.
+    virtual void followUp(Cast&) {}
 
     bool awaitsFall = true;
 };

@@ -74,6 +74,19 @@ class qyBaseTwinSuperSkill : public qyBaseSkill {
     }
 };
 
+/// Three chops, together one strike of threefold damage.
+class qyBaseChopSuperSkill : public qyBaseSkill {
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Default);
+        damageRatio = damageSectionCount = 3;
+    }
+    void action(Cast& cast) override {
+        cast.aim().opening().charge().rise();
+        cast.at(27_f).strike().riseEffect().at(36_f).strike().riseEffect().at(47_f).strike();
+        cast.rest().undark().retreat().finish();
+    }
+};
+
 /// Strikes all enemies whenever its unit is killed.
 class qyBaseDeathBlast : public qyBaseSkill {
 public:

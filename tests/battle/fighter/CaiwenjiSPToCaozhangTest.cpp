@@ -33,6 +33,7 @@ TEST(CaocaoSP, Casts) {
         {"0 alone energy=3 combo", "@34 >1x1 1+WEIZHEN*"},
         {"1 alone", "@17 >1x1.5 1mp-* @17 >1x1.5 1+WEIZHEN*"},
         {"2", "@22 a1+DAMAMGE_PHYSICMAGIC(1.4):1"},
+        {"2 foebuff=WEIZHEN without=3", "@22 a1+DAMAMGE_PHYSICMAGIC(1.4):1"},
         {"2 foebuff=WEIZHEN", "@22 a1+DAMAMGE_PHYSICMAGIC(1.4):1 @19 ... a1+DAMAMGE_PHYSICMAGIC(0.4):1"},
     });
 }

@@ -2,6 +2,9 @@
 
 TEST(Caiwenji, Casts) {
     expectCasts("Caiwenji", {
+        {"0", "@10 a1hp+510 a1+QINYIN(510):30 a2hp+1020 a2+QINYIN(510):30 a3hp+1020 a3+QINYIN(510):30"},
+        {"0 buff=QINYIN", "@10 a1hp+1020 ... a1+QINYIN(520):30 ... a2hp+1020 a2+QINYIN(510):30 ..."},
+        {"2 buff=QINYIN without=3", "@10 a2hp+1010"},
         {"1", "@10 a1hp+760 a2hp+760 a3hp+760"},
         {"2", "@10 a2hp+1010"},
         {"2 buff=QINYIN", "@10 a2hp+1520"},

@@ -5,6 +5,9 @@ TEST(Caocao, Casts) {
         {"0", "@8 >1x1"},
         {"0 foe=Dianwei", "@8 >1x2"},
         {"0 energy=5", "@35 >1x1 >2x1 >3x1 >4x1 >9x1 @8 >1x1"},
+        {"4 energy=3", ""},
+        {"4 energy=4", "@35 >1x1 >2x1 >3x1 >4x1 >9x1"},
+        {"2 energy=5 alone", "@35 >1x1 @36 >1x2 1mp-* a1mp+*"},
         {"1", "@28 >4x3"},
         {"2", "@36 >3x2 3mp-* a1mp+*"},
     });
@@ -53,6 +56,9 @@ TEST(Dianwei, Casts) {
         {"0 without=3", "@9 >*x1 ?300 *+ZUZHOU(-0.25):2"},
         {"0 without=3 unlucky", "@9 >*x1 ?300"},
         {"1 without=3", "@37 >4x3/3 4+HUNMI* @47 >4x3/3 ... @62 >4x3/3 ..."},
+        {"0 without=3 foehp=0 unlucky", "@9 >*x1 ?300 @12 a1hp+1010 a1mp+40 a1+SHIELD_ROUNDREDUCE(0.5):2"},
+        {"0 combo foehp=0 unlucky", "@9 >*x1 ?300"},
+        {"2 alone", "@30 a1+DAMAMGE_DEFEND_PHYSICMAGIC(0.5):2 @12 ..."},
         {"2 without=3", "@12 a1hp+1010 a1mp+40 a1+SHIELD_ROUNDREDUCE(0.5):2"},
         {"2", "@19 a1+DAMAMGE_PHYSICMAGIC(0.5):2 @30 a1+DAMAMGE_DEFEND_PHYSICMAGIC(0.5):2 @12 ..."},
     });

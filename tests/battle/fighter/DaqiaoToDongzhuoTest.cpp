@@ -64,6 +64,7 @@ TEST(Dingfeng, Casts) {
         {"1 alone awake buff=SHIELD_ROUNDREDUCE_DINGFENG", "@37 >1x4 1+HUNMI:1"},
         {"2 awake hp=50", "@11 a1mp+20 a1+SHIELD_ROUNDREDUCE_DINGFENG(0.7):3 a1hp+20000"},
         {"3", ""},
+        {"3 buff=ZUZHOU hp=50", "@17 a1+DAMAMGE_PHYSIC(0.5):3 a1hp+5010 a2hp+5010 a3hp+5010"},
         {"4 hp=0", ""},
         {"4 hp=0 awake", "a3mp+20 a3+SHIELD_ROUNDREDUCE_DINGFENG(0.7):3"},
     });
@@ -76,6 +77,8 @@ TEST(DongbaiSP, Casts) {
         {"0 combo buff=BAOZOU", "@48 >1x1.2 1+HUNMI:1"},
         {"1 alone without=4", "@62 >1x1/4 @73 >1x1/4 @86 >1x1/4 @90 >1x1/4"},
         {"3 without=4 energy=4 fallen", "@15 a1+BAOZOU(0.3):2 @62 ... @142 >4x1.1"},
+        {"4", "a1mp+20"},
+        {"4 fallen", ""},
         {"2 without=4", "@48 >*x1 >*x1 >*x1 @51 >4x1 @54 >9x1"},
         {"2 without=4 alone buff=BAOZOU", "@48 >1x1 @29 a1+SHIELD_PHYSICMAGIC_DONGBAI*"},
     });
@@ -113,6 +116,8 @@ TEST(DongzhuoSP, DoesNotGoOnAfterKillingHimself) {
 TEST(Dongzhuo, Casts) {
     expectCasts("Dongzhuo", {
         {"0 alone awake hp=50", "@10 >1x1.2 1+CHAOFENG:2"},
+        {"0 alone awake hp=50 foebuff=ZUZHOU", "@10 >1x1.2 1+CHAOFENG:2 @22 a1hp+20010"},
+        {"1 alone awake hp=50 unlucky", "@35 >1x0.7/3 ?166.7 ... @22 a1hp+20010"},
         {"0 alone combo without=3", "@10 >1x1"},
         {"1 alone unlucky", "@35 >1x0.7/3 ?100 @43 >1x0.7/3 ?100 @53 >1x0.7/3 ?100"},
         {"2 hp=31", "@22 a1hp+20010"},
@@ -129,4 +134,31 @@ TEST(Dongzhuo, SwellsByHalfOnce) {
         fight.cast(*dongzhuo.skill(2));
         EXPECT_NEAR(dongzhuo.maxHp, 1.5 * dongzhuo.baseMaxHp() + dongzhuo.skill(4)->getDamageAbsBase(), 1);
     }
+}
+
+TEST(DaqiaoSP, DoublesTheHealAfterHerTideButNotItsShield) {
+    Fight fight("3117,991", "991");
+    fight.beginQuietly();
+    qyHero& daqiao = fight.left(1);
+    qyHero& ally = fight.left(2);
+    qyBaseSkill& spring = *daqiao.skill(2);
+    const double heal = daqiao.magicAttack * 2 + spring.getDamageAbsBase();
+    daqiao.energy.addCount(4);
+    for (const int times : {1, 2, 1}) {
+        ally.curHp = 1;
+        fight.cast(spring);
+        EXPECT_NEAR(ally.curHp - 1, times * heal, 1);
+    }
+    EXPECT_NEAR(ally.shields.get(EShield::Daqiao), 3 * heal, 3);
+}
+
+TEST(DongzhuoSP, HealsByHisEnergyInHisTurn) {
+    Fight fight("4108", "991");
+    fight.beginQuietly(100'000);
+    qyHero& dongzhuo = fight.left(1);
+    fight.runToRound(2);
+    dongzhuo.energy.addCount(3);
+    dongzhuo.curHp = 1000;
+    ASSERT_TRUE(fight.runUntil([&] { return dongzhuo.curHp != 1000; }));
+    EXPECT_NEAR(dongzhuo.curHp, 16'000, 1);
 }

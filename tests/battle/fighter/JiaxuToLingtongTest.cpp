@@ -8,6 +8,7 @@ TEST(Jiaxu, Casts) {
         {"0 alone", "@15 1+ZHONGDU:3 @12 ~1 >1x1.1 ..."},
         {"0 alone foebuff=ZHONGDU", "@15 >1x0.2 ... 1+ZHONGDU:3 ... @12 ~1 ..."},
         {"1 without=34 alone", "@33 >1x1/4 @41 >1x1/4 @49 >1x1/4 @57 >1x1/4"},
+        {"2 without=3 alone foebuff=ZHONGDU foehp=49", "@18 ~1 >1x1.5"},
         {"2 without=34", "@18 ~* >*x0.7 *+ZHONGDU:3"},
         {"2 without=34 foebuff=ZHONGDU foehp=49", "@18 ~1 ~2 ~3 ~4 ~9 >*x1.4 >*x1.4 >*x1.4 >*x1.4 >*x1.4"},
     });
@@ -148,4 +149,15 @@ TEST(LingtongSP, Casts) {
         {"1 without=3", "@51 >3x3 3mp-30 a1mp+30"},
         {"2 without=3", "@30 >3x2 3mp-30 a1mp+30 a?+SHIELD_PANSHIDUN* a?+SHIELD_PANSHIDUN*"},
     });
+}
+
+TEST(LingtongSP, StunsWhoKeepsMoreThanFiftyMp) {
+    for (const auto& [mp, isStunned] : {std::pair{70, false}, {71, true}}) {
+        Fight fight("3109", "991");
+        fight.beginQuietly();
+        fight.battle.round.suspended = true;
+        fight.right(1).curMp = mp;
+        fight.cast(*fight.left(1).skill(0));
+        EXPECT_EQ(fight.right(1).is(EStatus::Hunmi), isStunned) << mp;
+    }
 }

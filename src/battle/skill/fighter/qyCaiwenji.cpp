@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Caiwenji heals. Her music stays with those she plays for, and heals them again after the next blow.
 
@@ -23,24 +23,13 @@ class qyCaiwenji_3 final : public qyBaseSkill {
     void initMy() override { damageRatio = 0.5; }
 };
 
-class qyCaiwenjiHeal : public qyBaseSkill {
+class qyCaiwenjiHeal : public qyBoostedSkill<qyCaiwenji_3> {
 protected:
-    double getDamageRatio(const qyHero& target) override {
-        auto* more = encore(target);
-        return damageRatio + (more ? more->getDamageRatio(target) : 0);
-    }
-    double getDamageAbs(const qyHero& target) override {
-        auto* more = encore(target);
-        return getDamageAbsBase() + (more ? more->getDamageAbs(target) : 0);
-    }
+    bool isBoosted(const qyHero& unit) override { return unit.has(BUFF_TYPE_MISC_QINYIN); }
     void cureAndShow(qyHero& ally) { cure(ally, cureValue(), skillRecord->targetEffectId); }
-
-private:
-    qyBaseSkill* encore(const qyHero& target) const {
-        return battle().buffs.heroHasBuff(target, BUFF_TYPE_MISC_QINYIN) ? sibling<qyCaiwenji_3>() : nullptr;
-    }
 };
 
+/// Heals three allies and leaves her music with them.
 class qyCaiwenji_0 final : public qyCaiwenjiHeal {
     void initMy() override {
         aimAt(ESideType::Self, ETargetType::Random_3);
@@ -56,6 +45,7 @@ class qyCaiwenji_0 final : public qyCaiwenjiHeal {
     }
 };
 
+/// Heals everybody.
 class qyCaiwenji_1 final : public qyCaiwenjiHeal {
     void initMy() override {
         aimAt(ESideType::Self, ETargetType::Random_5);
@@ -67,6 +57,7 @@ class qyCaiwenji_1 final : public qyCaiwenjiHeal {
     }
 };
 
+/// Heals the weakest ally.
 class qyCaiwenji_2 final : public qyCaiwenjiHeal {
     void initMy() override { aimAt(ESideType::Self, ETargetType::Condition_MinHpPercent); }
     void action(Cast& cast) override {

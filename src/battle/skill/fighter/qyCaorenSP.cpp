@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/Manoeuvres.h"
 
 // Caoren of the frost: he taunts and chills his enemies and clads his side in ice.
 
@@ -37,14 +37,7 @@ class qyCaorenSP_1 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         cast.aim().opening().rise({.effect = false}).charge(20_f).riseEffect();
-        for (const int column : {1, 2, 3}) {
-            const auto standsThere = [column](const qyHero& unit) {
-                return getTargetFormationColumn(unit.getFormationIndex()) == column;
-            };
-            cast.at(50_f + column * 5_f).strike([this, standsThere] {
-                return targetList.where(standsThere);
-            });
-        }
+        sweepColumns(cast.at(55_f), *this);
         cast.rest().retreat().undark().weave<qyCaorenSP_4>().finish();
     }
     void onHurt(const Hit& hit) override {

@@ -14,7 +14,7 @@ class qyChengongSP_1 final : public qyBaseSkill {
             .bombEffect(skillRecord->targetEffectId)
             .sound("audio/sound/effect_lei_attack.mp3");
         cast.at(33_f).strike().rest().undark().retreat().finish();
-        if (!targetList.empty()) richest_ = *std::ranges::max_element(targetList, {}, &qyHero::curMp);
+        richest_ = targetList.most(&qyHero::curMp);
     }
     void onHurt(const Hit& hit) override {
         createControlBuff(hit.target, BUFF_TYPE_CONTROL_HUNLUAN);

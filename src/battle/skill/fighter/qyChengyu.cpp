@@ -71,12 +71,7 @@ class qyChengyu_2 final : public qyBaseSkill {
                               targetList.first()->getBeattackPosition(*hero, skillSeqIndex).y};
         cast.move(front, FIGHT_CHARGE_TIME).rise().at(10_f).strike().rest().retreat().finish();
     }
-    void onHurt(const Hit& hit) override {
-        const double stolen = std::min(hit.target.curMp, hero->isAwake() ? 20.0 : 10.0);
-        if (stolen <= 0) return;
-        hit.target.addMpAndTell(-stolen);
-        hero->addMpAndTell(stolen);
-    }
+    void onHurt(const Hit& hit) override { stealMp(hit.target, hero->isAwake() ? 20 : 10); }
 };
 
 const bool added =

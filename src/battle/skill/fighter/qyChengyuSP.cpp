@@ -46,7 +46,7 @@ class qyChengyuSP_0 final : public qyChengyuSPDrain {
     }
     void shiftMp() {
         drain(anyOf(targetList), 20);
-        const HeroList row = selectTarget(ESideType::Self, ETargetType::Default, ESubTargetType::Row);
+        const HeroList row = qyTargetHandler::rowHeros(*hero);
         if (row.empty()) return;
         if (qyHero& ally = anyOf(row); ally.curMp > 0) ally.addMpAndTell(std::min(ally.curMp, 20.0));
     }
@@ -93,7 +93,7 @@ class qyChengyuSP_2 final : public qyChengyuSPDrain {
                        skillRecord->riseAttackEffectId);
         });
         cast.at(0.8_s).strike().run([this] {
-            for (qyHero* ally : selectTarget(ESideType::Self, targetType)) buffs().removeHeroAllDebuff(*ally);
+            for (qyHero* ally : selectAllies(targetType)) buffs().removeHeroAllDebuff(*ally);
         });
         cast.rest().retreat().offer<qyChengyuSP_3>().finish();
     }

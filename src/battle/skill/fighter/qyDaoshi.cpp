@@ -1,4 +1,5 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyBaseRevival.h"
 
 // A priest who calls down lightning, and rises once from the dead.
 
@@ -20,39 +21,30 @@ class qyDaoshi_1 final : public qyBaseSkill {
         damageRatio = 0.4;
     }
     void action(Cast& cast) override {
-        lastStruck_.clear();
         cast.aim().opening().rise().at(0.9_s);
+        // Nobody is lifted out of the dark before a stroke is meant for them.
+        targetList.clear();
         for (int stroke = 0; stroke < 5; ++stroke)
             cast.aimAnew([this] { return nextTarget(); }).targetEffect().strike().wait(0.4_s);
         cast.retreat().undark().finish();
     }
     HeroList nextTarget() {
-        if (const HeroList next = selectTarget(sideType, targetType); !next.empty()) lastStruck_ = next;
-        return lastStruck_;
+        const HeroList next = selectTarget(sideType, targetType);
+        return next.empty() ? targetList : next;
     }
     void onHurt(const Hit& hit) override {
         if (isSucceedRate(300)) createControlBuff(hit.target, BUFF_TYPE_CONTROL_HUNMI);
     }
-
-    HeroList lastStruck_;
 };
 
 /// His ultimate follows his return.
 class qyDaoshi_3 final : public qyBaseSkill {};
 
 /// Once he returns from death.
-class qyDaoshi_2 final : public qyBaseSkill {
-    void initMy() override {
-        passiveTriggerType = EPassiveTriggerType::DeathAttack;
-        damageRatio = 0.5;
-        hero->reviveSequence = sequenceName;
-    }
-    void action(Cast& cast) override {
-        if (!isFirstTime()) return;
-        cast.wait(hero->getDiedDeltaTime()).lastBreath().at(COMBAT_DEATHATTACK_HITFRAME);
-        cast.run([this] { cure(*hero, cureValue(), skillRecord->riseEffectId); }).rest();
+class qyDaoshi_2 final : public qyBaseRevival {
+    void initMy() override { hero->reviveSequence = sequenceName; }
+    void followUp(Cast& cast) override {
         if (sibling<qyDaoshi_3>()) cast.offer<qyDaoshi_1>();
-        cast.finish();
     }
 };
 

@@ -65,13 +65,12 @@ class qyDaqiaoSP_1 final : public qyBaseSkill {
 /// Heals and shields a fallen ally, or else the weakest.
 class qyDaqiaoSP_2 final : public qyDaqiaoSPHeal {
     void initMy() override {
-        aimAt(ESideType::Enemy, ETargetType::Random_1_Died);
+        aimAt(ESideType::Self, ETargetType::Random_1_Died);
         damageRatio = 2;
     }
     void action(Cast& cast) override {
-        const HeroList fallen = selectTarget(ESideType::Self, targetType);
-        cast.aim(fallen.empty() ? selectTarget(ESideType::Self, ETargetType::Condition_MinHpPercent)
-                                : fallen);
+        const HeroList fallen = selectTarget(sideType, targetType);
+        cast.aim(fallen.empty() ? selectTarget(sideType, ETargetType::Condition_MinHpPercent) : fallen);
         cast.rise().targetEffect().at(15_f).run([this] { healTargets(); });
         cast.each(
             [this](qyHero& ally) { createShield(ally, BUFF_TYPE_SHIELD_PHYSICMAGIC_DAQIAO, cureValue()); });

@@ -84,8 +84,7 @@ private:
     void action(Cast& cast) override {
         if (!hero->isAwake() || allies().empty()) return;
         cast.lastBreath().at(COMBAT_DEATHATTACK_HITFRAME).run([this] {
-            if (const HeroList heirs = allies(); !heirs.empty())
-                guard(**std::ranges::max_element(heirs, {}, &qyHero::curHp));
+            if (qyHero* heir = allies().most(&qyHero::curHp)) guard(*heir);
         });
         cast.rest().finish();
     }

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/Manoeuvres.h"
 
 // Dongbai gathers energy with blows given and taken. At five she goes on a rampage and casts her ultimate
 // for nothing.
@@ -17,9 +17,7 @@ class qyDongbaiSP_3 final : public qyBaseSkill {
             if (hero->energy.isFull()) createBuff(*hero, BUFF_TYPE_MISC_BAOZOU, 0.3, getDamageAbsBase(), 2);
         });
         cast.rest().retreat().run([this] {
-            if (!hero->energy.isFull() || !hero->bigSkill) return;
-            hero->energy.clearCount();
-            hero->bigSkill->actFor(*srcSkill);
+            if (hero->bigSkill && hero->energy.spendIfFull()) hero->bigSkill->actFor(*srcSkill);
         });
         cast.finish();
     }
@@ -56,11 +54,7 @@ class qyDongbaiSP_0 final : public qyBaseSkill {
     void action(Cast& cast) override {
         blow(cast.aim().weave<qyDongbaiSP_4>());
         if (auto* kin = sibling<qyDongbaiSP_4>(); kin && !kin->isAmongHerOwn() && !isQteRedoing()) blow(cast);
-        // In a combo too.
-        cast.run([this] {
-            if (auto* fury = sibling<qyDongbaiSP_3>()) fury->actFor(*this);
-        });
-        cast.finish();
+        cast.offerInCombosToo<qyDongbaiSP_3>().finish();
     }
     void blow(Cast& cast) {
         cast.aimAnew([this] {
@@ -97,7 +91,7 @@ class qyDongbaiSP_1 final : public qyBaseSkill {
     }
     qyHero* weakestTarget() const {
         const HeroList living = targetList.where([](const qyHero& target) { return !target.isDie(); });
-        return *std::ranges::min_element(living.empty() ? targetList : living, {}, &qyHero::getHpPercent);
+        return (living.empty() ? targetList : living).least(&qyHero::getHpPercent);
     }
     double getDamageRatio(const qyHero&) override {
         const HeroList dead = battle().getAllHeros().where(std::mem_fn(&qyHero::isDie));
@@ -116,14 +110,8 @@ class qyDongbaiSP_2 final : public qyBaseSkill {
             .at(45_f)
             .sound("audio/sound/vo_female.mp3")
             .effect(41010000, {.speed = 0.95, .raised = 70});
-        for (const int column : {1, 2, 3})
-            cast.wait(3_f).strike([this, column] { return targetsIn(column); });
+        sweepColumns(cast.at(48_f), *this, 3_f);
         cast.rest().retreat().offer([this](Cast& next) { raiseShield(next); }).finish();
-    }
-    HeroList targetsIn(int column) const {
-        return targetList.where([column](const qyHero& unit) {
-            return getTargetFormationColumn(unit.getFormationIndex()) == column;
-        });
     }
     void raiseShield(Cast& cast) {
         if (!hero->has(BUFF_TYPE_MISC_BAOZOU) || damageDealt <= 0) return;

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Jiaxu spreads poison, and every poisoned unit on the field makes him stronger.
 
@@ -8,22 +8,20 @@ bool isPoisoned(const qyHero& hero) { return hero.has(BUFF_TYPE_MISC_ZHONGDU); }
 
 /// The poisoned of both sides add to his damage, and do him only half of theirs.
 class qyJiaxu_4 final : public qyBaseSkill {
-public:
-    double countPoisoned() const {
-        return static_cast<double>(allies().where(isPoisoned).size() + enemies().where(isPoisoned).size());
-    }
-
-private:
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::InitShow;
         sequenceName = ANIMATION_SEQUENCE_SHOW;
-        damageRatio = 0.1;
         changesHit(EHitStep::Jiaxu, EHitRole::Target, [](double damage, Hit& hit) {
             return isPoisoned(hit.attacker) ? hit.softened(damage * 0.5) : damage;
         });
     }
     void action(Cast& cast) override {
         cast.rise().at(10_f).sound("audio/sound/skill_buff1.mp3").rest().finish();
+    }
+    double getDamageRatio(const qyHero&) override { return 0.1 * countPoisoned(); }
+    double getDamageAbs(const qyHero&) override { return getDamageAbsBase() * countPoisoned(); }
+    double countPoisoned() const {
+        return static_cast<double>(allies().where(isPoisoned).size() + enemies().where(isPoisoned).size());
     }
 };
 
@@ -51,19 +49,7 @@ class qyJiaxu_3 final : public qyBaseSkill {
 };
 
 /// An attack that gains from the poisoned.
-class JiaxuAttack : public qyBaseSkill {
-protected:
-    double getDamageRatio(const qyHero& target) override {
-        const auto* gain = sibling<qyJiaxu_4>();
-        return damageRatio * timesOn(target) + (gain ? gain->damageRatio * gain->countPoisoned() : 0);
-    }
-    double getDamageAbs(const qyHero& target) override {
-        const auto* gain = sibling<qyJiaxu_4>();
-        return getDamageAbsBase() * timesOn(target) +
-               (gain ? gain->getDamageAbsBase() * gain->countPoisoned() : 0);
-    }
-    virtual double timesOn(const qyHero&) const { return 1; }
-};
+using JiaxuAttack = qyBoostedSkill<qyJiaxu_4>;
 
 /// Poisons a row.
 class qyJiaxu_0 final : public JiaxuAttack {
@@ -107,7 +93,13 @@ class qyJiaxu_2 final : public JiaxuAttack {
     void onHurt(const Hit& hit) override {
         if (poisons_) createBuff(hit.target, BUFF_TYPE_MISC_ZHONGDU);
     }
-    double timesOn(const qyHero& target) const override { return target.getHpPercent() < 50 ? 2 : 1; }
+    double getDamageRatio(const qyHero& target) override {
+        return JiaxuAttack::getDamageRatio(target) + (isWounded(target) ? damageRatio : 0);
+    }
+    double getDamageAbs(const qyHero& target) override {
+        return JiaxuAttack::getDamageAbs(target) + (isWounded(target) ? getDamageAbsBase() : 0);
+    }
+    static bool isWounded(const qyHero& target) { return target.getHpPercent() < 50; }
 
     bool poisons_ = false;
 };

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Lingtong lives off the damage he deals, and holds out when his side thins.
 
@@ -23,7 +23,7 @@ class qyLingtong_4 final : public qyBaseSkill {
 };
 
 /// Strikes the enemy before him.
-class qyLingtong_0 final : public qyBaseSkill {
+class qyLingtong_0 final : public qyBoostedSkill<qyLingtong_3> {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Default); }
     void action(Cast& cast) override {
         cast.aim().weave<qyLingtong_4>().charge().rise({.effectAfter = 6_f}).at(7_f).strike();
@@ -31,11 +31,6 @@ class qyLingtong_0 final : public qyBaseSkill {
     }
     void onHurt(const Hit& hit) override {
         if (!isQteRedoing() && sibling<qyLingtong_3>() && hero->isAwake()) hit.target.addMpAndTell(-10);
-    }
-    double getDamageRatio(const qyHero&) override { return sibling<qyLingtong_3>() ? 2 : 1; }
-    double getDamageAbs(const qyHero&) override {
-        const auto* more = sibling<qyLingtong_3>();
-        return getDamageAbsBase() + (more ? more->getDamageAbsBase() : 0);
     }
 };
 
