@@ -7,6 +7,7 @@
 //     ./run watch FOLDER --cast 1001[,SLOT]    six pictures of that unit's ultimate, or of another of its
 //     skills
 #include <cstdio>
+#include <filesystem>
 #include <sstream>
 
 #include "battle/BattlePump.h"
@@ -121,6 +122,8 @@ int main(int count, char** words) {
                    stderr);
         return 2;
     }
+    std::error_code toldBySaving;
+    std::filesystem::create_directories(wishes->folder, toldBySaving);
     g_DataConfig = std::make_unique<qyDataConfig>();
     nameStandIns();
     engine::Application application({.frameSize = wishes->size, .offscreen = true});

@@ -297,6 +297,7 @@ double qyCombatFormula::land(double damage, Hit& hit) {
     if (std::exchange(attacker.gifts.hitHunmi, false))
         battle_.buffs.createControlBuff(&attacker, target, BUFF_TYPE_CONTROL_HUNMI);
 
+    const bool isHitAgain = hit.skill.srcSkill->hitedTargetList.contains(&target);
     hit.skill.addHitedTarget(target);
     ++hit.skill.thisRoundHitCount;
     damage *= battle_.qte.getEvalDamage(attacker);
@@ -304,7 +305,7 @@ double qyCombatFormula::land(double damage, Hit& hit) {
     damage += std::ceil(run(EHitStep::LandingExtra, 0, hit));
 
     const double hpBefore = target.curHp;
-    const bool isScattered = hit.sections() > 1 || &attacker == &target;
+    const bool isScattered = hit.sections() > 1 || isHitAgain || &attacker == &target;
     target.addHp(&attacker, -damage,
                  {.critical = hit.critical, .absorbed = hit.absorbed, .scattered = isScattered});
     const double lost = hpBefore - target.curHp;

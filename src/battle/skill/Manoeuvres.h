@@ -21,6 +21,26 @@ inline CombatPos frontOfRow(const qyHero& hero) {
     return getFormationRowFrontPos(hero.forceType, hero.getFormationIndex(), 0);
 }
 
+/// More damage of that kind for the rest of the battle, and words over the unit that say so.
+inline void strengthen(qyHero& hero, EAttackType kind, double ratio, double flat = 0) {
+    hero.damageOf(kind).ratio += ratio;
+    hero.damageOf(kind).abs += flat;
+    hero.battle.view.bubble(
+        hero, kind == EAttackType::Magic ? ECombatBubble::MagicDamageUp : ECombatBubble::PhysicDamageUp);
+}
+
+/// One debuff out of six, the same for all of them.
+inline void afflictAtRandom(qyHero& by, const HeroList& victims) {
+    constexpr int kDebuffs[] = {BUFF_TYPE_CONTROL_CANFEI, BUFF_TYPE_CONTROL_HUNLUAN,
+                                BUFF_TYPE_MISC_ZUZHOU,    BUFF_TYPE_CONTROL_LIJIE,
+                                BUFF_TYPE_MISC_JIAOXIE,   BUFF_TYPE_CONTROL_CHENMO};
+    const int debuff = kDebuffs[by.battle.dice.random(0, 5)];
+    const bool isControl = debuff == BUFF_TYPE_CONTROL_CANFEI || debuff == BUFF_TYPE_CONTROL_CHENMO;
+    qyBuffSystem& buffs = by.battle.buffs;
+    for (qyHero* victim : victims)
+        isControl ? buffs.createControlBuff(&by, *victim, debuff) : buffs.createBuff(&by, *victim, debuff);
+}
+
 /// Off while a skill of the unit plays in place of its fall and its return.
 inline void showDeathAndReturn(qyHero& hero, bool shows) {
     hero.look.playsDeath = shows;

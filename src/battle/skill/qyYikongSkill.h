@@ -14,8 +14,11 @@ protected:
             if (buffs().heroHasDebuffThisRound(*enemy)) createControlBuff(*enemy, BUFF_TYPE_CONTROL_CHAOFENG);
         }
     }
-    /// Unlike `finish`, without what the close of a cast sets off.
+    /// Unlike `finish`, without what the close of a cast sets off; the figure stays in its trance.
     void endInVoid(Cast& cast) {
+        cast.run([this] {
+            if (hero->is(EStatus::Yikong)) view().animated(*hero, "trance", true);
+        });
         cast.wait(FIGHT_NORMAL_WAIT_TIME).run([this] { endCast(); });
     }
     /// The steps of its way out, if that is due.

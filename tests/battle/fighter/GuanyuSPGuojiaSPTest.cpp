@@ -58,3 +58,30 @@ TEST(GuanyuSP, HisCriticalHitsCountTheLoyalOfBothSides) {
     EXPECT_NEAR(before, 1.55, 0.04) << "he is loyal himself";
     EXPECT_NEAR(factor(), 1.7, 0.04);
 }
+
+TEST(GuojiaSP, WoundsAnEvenNumberDisarmsThreeAndFollowsUpOnceARound) {
+    Fight fight("1108", "991@1,991@4,991@7,991@2");
+    fight.battle.round.suspended = true;
+    fight.begin();
+    qyHero& guojia = fight.left(1);
+    fight.cast(*guojia.skill(0));
+    for (const int slot : {1, 4, 7}) EXPECT_TRUE(fight.right(slot).is(EStatus::Jiaoxie)) << slot;
+    const double before = guojia.damageOf(EAttackType::Magic).ratio;
+    for (const std::size_t hits : {5U, 4U}) {
+        fight.lines.clear();
+        fight.cast(*guojia.bigSkill);
+        EXPECT_EQ(fight.said("left 1 GuojiaSP hits").size(), hits);
+        fight.battle.buffs.removeHeroBuffById(guojia, BUFF_TYPE_CONTROL_CHAOFENG);
+    }
+    EXPECT_TRUE(fight.right(2).is(EStatus::Zhongshang));
+    EXPECT_NEAR(guojia.damageOf(EAttackType::Magic).ratio - before, 0.2, 1e-9);
+}
+
+TEST(GuojiaSP, CannotHoldTheFieldAloneAsASoul) {
+    Fight fight("1108", "991");
+    fight.battle.round.suspended = true;
+    fight.begin();
+    fight.battle.buffs.createBuff(&fight.left(1), fight.left(1), BUFF_TYPE_MISC_LINGHUN);
+    fight.left(1).skill(0)->execSkill();
+    EXPECT_TRUE(fight.left(1).isDie());
+}

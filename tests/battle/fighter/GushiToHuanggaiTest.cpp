@@ -54,7 +54,7 @@ TEST(Huanggai, Casts) {
         {"0 alone hp=60 awake", "@15 a1+DAMAMGE_PHYSIC(0.12):1 @8 ~1 ..."},
         {"0 alone hp=50 awake", "@15 a1+DAMAMGE_PHYSIC(0.3):1 @8 ~1 ..."},
         {"1 alone", "@29 ~ @36 ~ @42 ~ ... @59 ~ ... >1x1/5 ..."},
-        {"1 alone awake", "... >1x1/5 1+CHAOFENG* 1mp-30 ..."},
+        {"1 alone awake", "... >1x1/5 1+CHAOFENG* 1mp-30 ... >1x1/5 ... 1+CHAOFENG*"},
         {"2 alone awake", "@15 >1x2 1+CHAOFENG* 1mp-20 a1mp+20"},
         {"3 alone awake hp=0", ">1x1 1+SUODING*:2"},
     });

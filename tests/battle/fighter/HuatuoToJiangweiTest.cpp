@@ -64,3 +64,17 @@ TEST(Jiangwei, GrowsFiveTimesAndRisesOnceWithoutAHit) {
     fight.runFor(10_s);
     EXPECT_TRUE(jiangwei.isDie());
 }
+
+TEST(HuaxiongSP, GainsEnergyInHisFirstLifeOnly) {
+    Fight fight("4115@1,991@2", "991@1,991@2");
+    fight.beginQuietly();
+    qyHero& huaxiong = fight.left(1);
+    fight.cast(*huaxiong.skill(2));
+    EXPECT_EQ(huaxiong.energy.getCount(), 2);
+    const double dodge = huaxiong.dodge;
+    huaxiong.addHp(nullptr, -1e9);
+    fight.cast(*huaxiong.skill(4));
+    fight.cast(*huaxiong.skill(2));
+    EXPECT_EQ(huaxiong.energy.getCount(), 0);
+    EXPECT_NEAR(huaxiong.dodge - dodge, huaxiong.dodge.base * 0.3, 1e-6);
+}

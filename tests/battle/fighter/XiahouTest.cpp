@@ -128,3 +128,17 @@ TEST(XiahouyuanSP, GrowsByTheHelpOfWeiTwiceARound) {
     for (int i = 0; i < 3; ++i) xiahouyuan.cure(&xiahouyuan, 1);
     EXPECT_NEAR(ratio, before + 0.4, 1e-9);
 }
+
+TEST(XiahouyuanSP, KeepsHisUltimateWhenAnEarlierArrowBreaksAShield) {
+    Fight fight("1110", "1");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    qyHero& xiahouyuan = fight.left(1);
+    fight.battle.buffs.createShield(nullptr, fight.right(1), BUFF_TYPE_SHIELD_PHYSICMAGIC, 1e6);
+    xiahouyuan.curSkill = xiahouyuan.skill(0);
+    xiahouyuan.curSkill->execSkill();
+    fight.runFor(23_f);
+    castUltimate(fight, xiahouyuan);
+    playOut(fight.battle);
+    EXPECT_EQ(fight.said("left 1 XiahouyuanSP hits").size(), 3);
+}

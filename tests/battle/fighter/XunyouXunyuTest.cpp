@@ -89,3 +89,20 @@ TEST(XunyuSP, CallsAnAllyBackWhenHeIsTheLast) {
     fight.cast(*fight.left(1).skill(2));
     EXPECT_FALSE(fight.left(2).isDie());
 }
+
+TEST(XunyuSP, StealsMpInHisOtherStanceAndGathersEnergyWhenHeHasNone) {
+    Fight fight("1109@1,1@2", "991");
+    fight.battle.round.suspended = true;
+    fight.begin();
+    qyHero& xunyu = fight.left(1);
+    fight.cast(*xunyu.skill(2));
+    fight.left(2).addHp(nullptr, -1e9);
+    xunyu.energy.clearCount();
+    xunyu.curMp = 0;
+    xunyu.gifts = {};
+    fight.right(1).curMp = 50;
+    fight.cast(*xunyu.bigSkill);
+    EXPECT_EQ(xunyu.curMp, 10 + 30);
+    EXPECT_EQ(xunyu.energy.getCount(), 1);
+    EXPECT_TRUE(fight.left(2).isDie());
+}

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Ganfuren heals the weakest of her side, and somebody more whenever her own MP is low.
 
@@ -26,13 +26,11 @@ class qyGanfuren_4 final : public qyBaseNamedPassive {
 };
 
 /// What her two heals have in common.
-class qyGanfurenHeal : public qyBaseSkill {
+class qyGanfurenHeal : public qyBoostedSkill<qyGanfuren_4> {
 protected:
     void heal(qyHero& ally) {
-        auto* grace = sibling<qyGanfuren_4>();
-        if (!grace) return cure(ally, cureValue());
-        cure(ally, hero->magicAttack * (damageRatio + grace->damageRatio) + getDamageAbsBase() +
-                       grace->getDamageAbsBase());
+        cure(ally, cureValue());
+        if (!booster()) return;
         ally.addMp(hero->isAwake() && ally.isCountryShu() ? 20 : 10);
         if (!ally.is(EStatus::Canfei)) bubble(ally, ECombatBubble::MpUp, 0.3_s);
     }
@@ -78,10 +76,7 @@ class qyGanfuren_2 final : public qyGanfurenHeal {
     void action(Cast& cast) override {
         cast.aim().rise().at(10_f).each([this](qyHero& ally) {
             heal(ally);
-            if (!hero->isAwake()) return;
-            const auto* grace = sibling<qyGanfuren_4>();
-            const double flat = getDamageAbsBase() + (grace ? grace->getDamageAbsBase() : 0);
-            createBuff(ally, BUFF_TYPE_SHIELD_ROUNDREDUCE, 0.5, flat, 2);
+            if (hero->isAwake()) createBuff(ally, BUFF_TYPE_SHIELD_ROUNDREDUCE, 0.5, getDamageAbs(ally), 2);
         });
         cast.rest().weave<qyGanfuren_3>().finish();
     }

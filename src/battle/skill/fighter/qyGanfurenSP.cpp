@@ -10,12 +10,7 @@ class qyGanfurenSP_3 final : public qyBaseSkill {
     void actionEx(Cast& cast) override {
         if (enemies().size() >= allies().size()) cast.aim().rise().at(17_f).volley().rest();
     }
-    void onHurt(const Hit& hit) override {
-        const double stolen = std::min(hit.target.curMp, 20.0);
-        if (stolen <= 0) return;
-        hit.target.addMpAndTell(-stolen);
-        hero->addMpAndTell(stolen);
-    }
+    void onHurt(const Hit& hit) override { stealMp(hit.target, 20); }
 };
 
 /// Heals the weakest, and cleanses him if he carries three debuffs or more.

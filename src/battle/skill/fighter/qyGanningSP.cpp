@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/Manoeuvres.h"
 
 // GanningSP raids by night: he breaks shields, spreads uproar and thrives on his own debuffs.
 
@@ -125,16 +125,10 @@ class qyGanningSP_2 final : public qyGanningSPBlow {
         qyGanningSPBlow::onHurt(hit);
     }
     void shareDebuffs(qyHero& target) {
-        constexpr int kDebuffs[] = {BUFF_TYPE_CONTROL_CANFEI, BUFF_TYPE_CONTROL_HUNLUAN,
-                                    BUFF_TYPE_MISC_ZUZHOU,    BUFF_TYPE_CONTROL_LIJIE,
-                                    BUFF_TYPE_MISC_JIAOXIE,   BUFF_TYPE_CONTROL_CHENMO};
         if (damageDealt <= 0) return;
         createBuff(*hero, BUFF_TYPE_MISC_CAOZA);
         createBuff(target, BUFF_TYPE_MISC_CAOZA);
-        const int type = kDebuffs[battle().dice.random(0, 5)];
-        const bool isControl = type == BUFF_TYPE_CONTROL_CANFEI || type == BUFF_TYPE_CONTROL_CHENMO;
-        for (qyHero* each : {&target, hero})
-            isControl ? createControlBuff(*each, type) : createBuff(*each, type);
+        afflictAtRandom(*hero, {&target, hero});
     }
 };
 

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/Manoeuvres.h"
 
 // Guanfeng lives on the damage that she deals. Awake she also marks, stuns and shields herself.
 
@@ -11,11 +11,7 @@ class qyGuanfeng_3 final : public qyBaseSkill {
         sequenceName = ANIMATION_SEQUENCE_SHOW;
     }
     void action(Cast& cast) override {
-        cast.rise().at(17_f).run([this] {
-            hero->damageOf(EAttackType::Physic).ratio += 0.1;
-            hero->damageOf(EAttackType::Physic).abs += getDamageAbsBase();
-            bubble(*hero, ECombatBubble::PhysicDamageUp);
-        });
+        cast.rise().at(17_f).run([this] { strengthen(*hero, EAttackType::Physic, 0.1, getDamageAbsBase()); });
         cast.sound("audio/sound/skill_buff1.mp3").rest().finish();
     }
 };

@@ -52,9 +52,8 @@ class qyGuanyuSP_1 final : public qyGuanyuSPBlow {
         battle().lighten(*hero);
         if (!hit.killed) return;
         sound("audio/sound/rise_normal.mp3");
-        const HeroList side = allies();
-        const auto weakest = std::ranges::min_element(side, {}, &qyHero::curHp);
-        if (weakest != side.end() && *weakest != hero) createBuff(**weakest, BUFF_TYPE_MISC_GUWU);
+        if (qyHero* weakest = allies().least(&qyHero::curHp); weakest && weakest != hero)
+            createBuff(*weakest, BUFF_TYPE_MISC_GUWU);
         createBuff(*hero, BUFF_TYPE_MISC_GUWU);
     }
 };

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/Manoeuvres.h"
 
 // What GuojiaSP's spells do depends on how many they meet. When he falls he fights on as a soul.
 
@@ -61,11 +61,7 @@ class qyGuojiaSP_4 final : public qyBaseSkill {
     void action(Cast& cast) override {
         const int round = battle().round.getCurRound();
         if (!hasWounded() || std::exchange(lastRound_, round) == round) return;
-        cast.rise().at(10_f).run([this] {
-            hero->damageOf(EAttackType::Magic).ratio += 0.2;
-            hero->damageOf(EAttackType::Magic).abs += getDamageAbsBase();
-            bubble(*hero, ECombatBubble::MagicDamageUp);
-        });
+        cast.rise().at(10_f).run([this] { strengthen(*hero, EAttackType::Magic, 0.2, getDamageAbsBase()); });
         cast.sound(kChant).rest().run([this] {
             srcSkill->checkHitedTargetPassiveSkill();
             if (qyBaseSkill* scarecrow = hero->skill(2)) scarecrow->actFor(*srcSkill);

@@ -1,4 +1,5 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyBaseTroopSkills.h"
 
 // A poisoner of the south, hard to hurt and dangerous in death.
 
@@ -30,15 +31,8 @@ class qyGushi_2 final : public qyBaseSkill {
 };
 
 /// Her death strikes everybody.
-class qyGushi_3 final : public qyBaseSkill {
-    void initMy() override {
-        aimAt(ESideType::Enemy, ETargetType::Random_5);
-        passiveTriggerType = EPassiveTriggerType::DeathAttack;
-        damageRatio = 0.5;
-    }
-    void action(Cast& cast) override {
-        cast.aim().lastBreath().at(COMBAT_DEATHATTACK_HITFRAME).strike().rest().finish();
-    }
+class qyGushi_3 final : public qyBaseDeathBlast {
+    void initMy() override { damageRatio = 0.5; }
 };
 
 const bool added = qySkillSystem::add<qyGushi_0, qyGushi_1, qyGushi_2, qyGushi_3>(23, "Gushi");

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Huaman shoots, and silences the enemy who is nearest to his ultimate.
 
@@ -6,7 +6,10 @@ namespace {
 
 /// From her entrance on she takes less magic damage, and her shots are harder.
 class qyHuaman_2 final : public qyBaseSkill {
-    void initMy() override { passiveTriggerType = EPassiveTriggerType::InitShow; }
+    void initMy() override {
+        passiveTriggerType = EPassiveTriggerType::InitShow;
+        damageRatio = 0.2;
+    }
     void action(Cast&) override {
         popupSkillBubble();
         hero->damageOf(EAttackType::Magic).defendRatio *= 0.8;
@@ -14,15 +17,10 @@ class qyHuaman_2 final : public qyBaseSkill {
     }
 };
 
-class qyHuaman_0 final : public qyBaseMissileAttack {
+class qyHuaman_0 final : public qyBoostedSkill<qyHuaman_2, qyBaseMissileAttack> {
     void initMy() override {
         sequenceName = ANIMATION_SEQUENCE_SKILL2;
         hitFrame = 12_f;
-    }
-    double getDamageRatio(const qyHero&) override { return sibling<qyHuaman_2>() ? 1.2 : 1; }
-    double getDamageAbs(const qyHero&) override {
-        const auto* more = sibling<qyHuaman_2>();
-        return getDamageAbsBase() + (more ? more->getDamageAbsBase() : 0);
     }
 };
 
@@ -32,17 +30,8 @@ class qyHuaman_1 final : public qyBaseSkill {
         damageRatio = 2;
     }
     void action(Cast& cast) override {
-        cast.aim()
-            .opening()
-            .rise()
-            .at(33_f)
-            .undark()
-            .targetEffect()
-            .at(51_f)
-            .strike()
-            .rest()
-            .retreat()
-            .finish();
+        cast.aim().opening().rise().at(33_f).undark().targetEffect();
+        cast.at(51_f).strike().rest().retreat().finish();
     }
     void onHurt(const Hit& hit) override { createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHENMO); }
 };

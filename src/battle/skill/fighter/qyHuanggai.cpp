@@ -1,4 +1,5 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyBaseTroopSkills.h"
 
 // Huanggai taunts whomever he hurts, and strikes the harder the more he has suffered.
 
@@ -71,22 +72,12 @@ class qyHuanggai_2 final : public qyBaseSkill {
     }
     void onHurt(const Hit& hit) override {
         createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHAOFENG);
-        const double stolen = std::min(hit.target.curMp, 20.0);
-        if (!hero->isAwake() || stolen <= 0) return;
-        hit.target.addMpAndTell(-stolen);
-        hero->addMpAndTell(stolen);
+        if (hero->isAwake()) stealMp(hit.target, 20);
     }
 };
 
 /// His death strikes everybody; awake it marks his killer.
-class qyHuanggai_3 final : public qyBaseSkill {
-    void initMy() override {
-        aimAt(ESideType::Enemy, ETargetType::Random_5);
-        passiveTriggerType = EPassiveTriggerType::DeathAttack;
-    }
-    void action(Cast& cast) override {
-        cast.aim().lastBreath().at(COMBAT_DEATHATTACK_HITFRAME).strike().rest().finish();
-    }
+class qyHuanggai_3 final : public qyBaseDeathBlast {
     void onHurt(const Hit&) override {
         if (hero->isAwake() && hero->lastAttacker) createBuff(*hero->lastAttacker, BUFF_TYPE_MISC_SUODING);
     }

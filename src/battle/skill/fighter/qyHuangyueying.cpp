@@ -1,11 +1,13 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Huangyueying drains, curses and shields, and after every cast helps the wisest of her side.
 
 namespace {
 
 /// Her normal attack is harder and may disarm.
-class qyHuangyueying_3 final : public qyBaseNamedPassive {};
+class qyHuangyueying_3 final : public qyBaseNamedPassive {
+    void initMy() override { damageRatio = 0.5; }
+};
 
 /// The wisest of her side gains magic damage and MP.
 class qyHuangyueying_4 final : public qyBaseSkill {
@@ -22,7 +24,7 @@ class qyHuangyueying_4 final : public qyBaseSkill {
 };
 
 /// Takes MP from her target.
-class qyHuangyueying_0 final : public qyBaseSkill {
+class qyHuangyueying_0 final : public qyBoostedSkill<qyHuangyueying_3> {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Default); }
     void action(Cast& cast) override {
         cast.aim().rise().at(10_f).targetEffect().at(15_f).strike().rest().weave<qyHuangyueying_4>().finish();
@@ -30,11 +32,6 @@ class qyHuangyueying_0 final : public qyBaseSkill {
     void onHurt(const Hit& hit) override {
         if (sibling<qyHuangyueying_3>() && isSucceedRate(200)) createBuff(hit.target, BUFF_TYPE_MISC_JIAOXIE);
         hit.target.addMpAndTell(-20);
-    }
-    double getDamageRatio(const qyHero&) override { return sibling<qyHuangyueying_3>() ? 1.5 : 1; }
-    double getDamageAbs(const qyHero&) override {
-        const auto* more = sibling<qyHuangyueying_3>();
-        return getDamageAbsBase() + (more ? more->getDamageAbsBase() : 0);
     }
 };
 

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // HuangyueyingSP sends a missile from enemy to enemy, and strengthens the wise of her side.
 
@@ -28,11 +28,16 @@ class qyHuangyueyingSP_2 final : public qyBaseSkill {
 };
 
 /// Her ultimate is harder, melts and cripples, and may bring her second skill after it.
-class qyHuangyueyingSP_3 final : public qyBaseSkill {};
+class qyHuangyueyingSP_3 final : public qyBaseSkill {
+    void initMy() override { damageRatio = 0.3; }
+};
 
 /// A missile that may bounce on to every enemy once. Three hits stun them all.
-class qyHuangyueyingSP_1 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_1); }
+class qyHuangyueyingSP_1 final : public qyBoostedSkill<qyHuangyueyingSP_3> {
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Random_1);
+        damageRatio = 2;
+    }
     void action(Cast& cast) override {
         hits_ = 0;
         spared_ = enemies();
@@ -59,11 +64,6 @@ class qyHuangyueyingSP_1 final : public qyBaseSkill {
         if (!second || !sibling<qyHuangyueyingSP_3>() || !isActioning()) return;
         battle().lighten(*hero);
         second->actFor(*this);
-    }
-    double getDamageRatio(const qyHero&) override { return sibling<qyHuangyueyingSP_3>() ? 2.3 : 2; }
-    double getDamageAbs(const qyHero&) override {
-        const auto* more = sibling<qyHuangyueyingSP_3>();
-        return getDamageAbsBase() + (more ? more->getDamageAbsBase() : 0);
     }
 
     int hits_ = 0;

@@ -1,25 +1,22 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBaseTroopSkills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Jiangqin strikes a whole row, and may stun.
 
 namespace {
 
 /// His normal attack is harder and may stun too.
-class qyJiangqin_2 final : public qyBaseNamedPassive {};
+class qyJiangqin_2 final : public qyBaseHoning {};
 
-class qyJiangqin_0 final : public qyBaseNormalAttack {
+class qyJiangqin_0 final : public qyBoostedSkill<qyJiangqin_2, qyBaseNormalAttack> {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Default, ESubTargetType::Row);
         hitFrame = 12_f;
+        damageRatio = 0.5;
     }
     void onHurt(const Hit& hit) override {
         if (sibling<qyJiangqin_2>() && isSucceedRate(100))
             createControlBuff(hit.target, BUFF_TYPE_CONTROL_HUNMI);
-    }
-    double getDamageRatio(const qyHero&) override { return sibling<qyJiangqin_2>() ? 0.7 : 0.5; }
-    double getDamageAbs(const qyHero&) override {
-        const auto* more = sibling<qyJiangqin_2>();
-        return getDamageAbsBase() + (more ? more->getDamageAbsBase() : 0);
     }
 };
 

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/Manoeuvres.h"
 
 // Jiangwei gains energy with every enemy he hurts; at five his second skill follows at once. His great casts
 // set him in dragon fire.
@@ -13,10 +13,7 @@ public:
         cast.rise({.sequence = sequenceName, .name = false, .effect = false})
             .effect(skillRecord->riseEffectId);
         cast.run([this] { popupSkillBubble(); }).at(7_f).run([this] {
-            if (++triggerCount_ > 5) return;
-            hero->damageOf(EAttackType::Physic).ratio += 0.2;
-            hero->damageOf(EAttackType::Physic).abs += getDamageAbsBase();
-            bubble(*hero, ECombatBubble::PhysicDamageUp);
+            if (++triggerCount_ <= 5) strengthen(*hero, EAttackType::Physic, 0.2, getDamageAbsBase());
         });
         cast.at(25_f).run([this] { createBuff(*hero, BUFF_TYPE_MISC_LONGYAN); }).rest();
     }
@@ -98,14 +95,8 @@ class qyJiangwei_2 final : public qyJiangweiBlow {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Default); }
     void action(Cast& cast) override {
         isSecond_ = false;
-        open(cast.aim())
-            .charge()
-            .rise()
-            .at(22_f)
-            .strike()
-            .at(56_f)
-            .run([this] { isSecond_ = true; })
-            .strike();
+        open(cast.aim()).charge().rise().at(22_f).strike();
+        cast.at(56_f).run([this] { isSecond_ = true; }).strike();
         close(cast.rest().retreat()).finish();
     }
     void onHurt(const Hit& hit) override {

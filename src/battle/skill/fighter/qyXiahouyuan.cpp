@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/Manoeuvres.h"
 
 // Xiahouyuan shoots volleys that finish the wounded.
 
@@ -9,10 +9,7 @@ class qyXiahouyuan_3 final : public qyBaseSkill {
     void initMy() override { passiveTriggerType = EPassiveTriggerType::InitShow; }
     void action(Cast&) override {
         popupSkillBubble();
-        DamageModifier& physic = hero->damageOf(EAttackType::Physic);
-        physic.ratio += 0.2;
-        physic.abs += getDamageAbsBase();
-        bubble(*hero, ECombatBubble::PhysicDamageUp);
+        strengthen(*hero, EAttackType::Physic, 0.2, getDamageAbsBase());
     }
 };
 
@@ -74,7 +71,9 @@ class qyXiahouyuan_4 final : public qyBaseSkill {
     bool deathActionDue() const override { return !triggered; }
     void action(Cast& cast) override {
         if (!isFirstTime()) return;
-        cast.aim().lastBreath().at(10_f).each([](qyHero& enemy) { enemy.addMpAndTell(-enemy.curMp); });
+        cast.aim().lastBreath().at(COMBAT_DEATHATTACK_HITFRAME / 2).each([](qyHero& enemy) {
+            enemy.addMpAndTell(-enemy.curMp);
+        });
         cast.at(COMBAT_DEATHATTACK_HITFRAME).each([this](qyHero& enemy) {
             createBuff(enemy, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSICMAGIC, -0.25, -getDamageAbsBase(), 2);
         });

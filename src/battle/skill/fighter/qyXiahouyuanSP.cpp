@@ -1,15 +1,10 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/Manoeuvres.h"
 
 // XiahouyuanSP breaks shields and grows with every success.
 
 namespace {
 
-void sharpen(qyHero& hero, double flat = 0) {
-    DamageModifier& physic = hero.damageOf(EAttackType::Physic);
-    physic.ratio += 0.2;
-    physic.abs += flat;
-    hero.battle.view.bubble(hero, ECombatBubble::PhysicDamageUp);
-}
+void sharpen(qyHero& hero, double flat = 0) { strengthen(hero, EAttackType::Physic, 0.2, flat); }
 
 /// What a chain of arrows that broke a shield earns him.
 class qyXiahouyuanSP_4 final : public qyBaseSkill {
@@ -37,7 +32,8 @@ class qyXiahouyuanSP_0 final : public qyBaseSkill {
         if (isFollowUp()) return;
         if (hit.damage > 0 && buffs().clearHeroShield(hit.target) > 0) {
             brokeShield_ = true;
-            actFor(*this, [this](Cast& again) { shoot(again); });
+            // His ultimate may have cut the cast off while the arrow flew.
+            if (isActioning()) actFor(*this, [this](Cast& again) { shoot(again); });
             return;
         }
         if (hit.damage > 0) buffs().removeHeroAllDebuff(*hero);

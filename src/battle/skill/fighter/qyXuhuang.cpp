@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Xuhuang hands out shields of his own kind, which add up.
 
@@ -31,10 +31,13 @@ class qyXuhuang_2 final : public qyXuhuangShielding {
 class qyXuhuang_3 final : public qyBaseNamedPassive {
 public:
     using qyBaseSkill::popupSkillBubble;
+
+private:
+    void initMy() override { damageRatio = 0.2; }
 };
 
 /// Taunts.
-class qyXuhuang_0 final : public qyBaseNormalAttack {
+class qyXuhuang_0 final : public qyBoostedSkill<qyXuhuang_3, qyBaseNormalAttack> {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Random_1);
         hitFrame = 0.5_s;
@@ -48,14 +51,7 @@ class qyXuhuang_0 final : public qyBaseNormalAttack {
         third->popupSkillBubble();
         second->actFor(*this);
     }
-    const qyBaseSkill* bonusOn(const qyHero& target) const {
-        return target.has(kShield) ? sibling<qyXuhuang_3>() : nullptr;
-    }
-    double getDamageRatio(const qyHero& target) override { return bonusOn(target) ? 1.2 : 1; }
-    double getDamageAbs(const qyHero& target) override {
-        const qyBaseSkill* bonus = bonusOn(target);
-        return getDamageAbsBase() + (bonus ? bonus->getDamageAbsBase() : 0);
-    }
+    bool isBoosted(const qyHero& target) override { return target.has(kShield); }
 };
 
 /// Heals himself and shields his whole side.

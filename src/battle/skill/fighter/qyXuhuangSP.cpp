@@ -96,7 +96,9 @@ class qyXuhuangSP_3 final : public qyXuhuangSPTaunting {
     }
     void action(Cast& cast) override {
         if (!hero->lastAttacker || isSucceedRate(700)) return;
-        cast.rise().sound("audio/sound/rise_normal.mp3").at(13_f).run([this] { taunt(*hero->lastAttacker); });
+        cast.rise().sound("audio/sound/rise_normal.mp3").at(13_f).run([this] {
+            if (hero->lastAttacker) taunt(*hero->lastAttacker);
+        });
         cast.rest().finish();
     }
 };

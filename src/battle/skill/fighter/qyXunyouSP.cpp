@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/Manoeuvres.h"
 
 // XunyouSP curses his enemies and lives on the cursed.
 
@@ -74,24 +74,16 @@ class qyXunyouSP_1 final : public qyXunyouSPSpell {
         survivors_.clear();
         cast.aim().opening().rise().bombEffect(skillRecord->targetEffectId).at(65_f).strike().run([this] {
             for (; !survivors_.empty() && hero->energy.getCount() > 0; hero->energy.decCount())
-                afflict(*anyOf(survivors_));
+                afflictAtRandom(*hero, {anySurvivor()});
         });
         cast.rest().undark().finish();
     }
     void onHurt(const Hit& hit) override {
         if (!hit.killed) survivors_.add(&hit.target);
     }
-    void afflict(qyHero& enemy) {
-        static constexpr std::array<int, 6> kDebuffs{BUFF_TYPE_CONTROL_CANFEI, BUFF_TYPE_CONTROL_HUNLUAN,
-                                                     BUFF_TYPE_MISC_ZUZHOU,    BUFF_TYPE_CONTROL_LIJIE,
-                                                     BUFF_TYPE_MISC_JIAOXIE,   BUFF_TYPE_CONTROL_CHENMO};
-        const int debuff = anyOf(kDebuffs);
-        const bool isControl = debuff == BUFF_TYPE_CONTROL_CANFEI || debuff == BUFF_TYPE_CONTROL_CHENMO;
-        isControl ? createControlBuff(enemy, debuff) : createBuff(enemy, debuff);
-    }
-    template <class List>
-    std::ranges::range_value_t<List> anyOf(const List& list) {
-        return list[static_cast<std::size_t>(battle().dice.random(0, static_cast<int>(list.size()) - 1))];
+    qyHero* anySurvivor() const {
+        const int last = static_cast<int>(survivors_.size()) - 1;
+        return survivors_[static_cast<std::size_t>(battle().dice.random(0, last))];
     }
 
     HeroList survivors_;

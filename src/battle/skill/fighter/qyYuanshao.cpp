@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/Manoeuvres.h"
 
 // Yuanshao leads: he doubles the damage of his side, and favours its mages.
 
@@ -60,14 +60,8 @@ class qyYuanshao_2 final : public qyBaseSkill {
         damageRatio = 0.7;
     }
     void action(Cast& cast) override {
-        cast.aim()
-            .weave<qyYuanshao_4>()
-            .rise()
-            .at(10_f)
-            .bombEffect(skillRecord->targetEffectId)
-            .wait(7_f)
-            .strike();
-        cast.rest().retreat().finish();
+        cast.aim().weave<qyYuanshao_4>().rise().at(10_f).bombEffect(skillRecord->targetEffectId);
+        cast.wait(7_f).strike().rest().retreat().finish();
     }
 };
 
@@ -82,12 +76,7 @@ class qyYuanshao_3 final : public qyBaseSkill {
         const HeroList wise =
             selectTarget(sideType, targetType).where(std::mem_fn(&qyHero::isIntelligenceHero));
         const double bonus = hero->isAwake() ? 0.05 * static_cast<double>(wise.size()) : 0;
-        for (qyHero* ally : wise) {
-            DamageModifier& magic = ally->damageOf(EAttackType::Magic);
-            magic.ratio += 0.05 + bonus;
-            magic.abs += getDamageAbsBase();
-            bubble(*ally, ECombatBubble::MagicDamageUp);
-        }
+        for (qyHero* ally : wise) strengthen(*ally, EAttackType::Magic, 0.05 + bonus, getDamageAbsBase());
     }
 };
 

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // YuanshaoSP marks whom he wounds, lives on the marked, and goes on for as long as he kills.
 
@@ -8,16 +8,18 @@ namespace {
 class qyYuanshaoSP_3 final : public qyBaseSkill {};
 
 /// He is harder on the badly wounded; badly wounded himself, he exhausts whom he hits.
-class qyYuanshaoSP_4 final : public qyBaseSkill {};
+class qyYuanshaoSP_4 final : public qyBaseSkill {
+    void initMy() override { damageRatio = 0.3; }
+};
 
-class qyYuanshaoSPBlow : public qyBaseSkill {
+class qyYuanshaoSPBlow : public qyBoostedSkill<qyYuanshaoSP_4> {
 protected:
     void onHurt(const Hit& hit) override {
         profit(hit);
         createBuff(hit.target, BUFF_TYPE_MISC_YISUN);
     }
     void profit(const Hit& hit) {
-        if (atLowEbb(*hero)) createBuff(hit.target, BUFF_TYPE_CONTROL_LIJIE);
+        if (booster() && isAtLowEbb(*hero)) createBuff(hit.target, BUFF_TYPE_CONTROL_LIJIE);
         const auto* third = sibling<qyYuanshaoSP_3>();
         if (!third) return;
         if (hit.target.has(BUFF_TYPE_MISC_YISUN)) hero->cure(hero, hit.damage * 0.2);
@@ -26,16 +28,8 @@ protected:
     }
 
 private:
-    const qyBaseSkill* atLowEbb(const qyHero& unit) const {
-        return unit.getHpPercent() < 30 ? sibling<qyYuanshaoSP_4>() : nullptr;
-    }
-    double getDamageRatio(const qyHero& target) override {
-        return damageRatio + (atLowEbb(target) ? 0.3 : 0);
-    }
-    double getDamageAbs(const qyHero& target) override {
-        const qyBaseSkill* bonus = atLowEbb(target);
-        return getDamageAbsBase() + (bonus ? bonus->getDamageAbsBase() : 0);
-    }
+    static bool isAtLowEbb(const qyHero& unit) { return unit.getHpPercent() < 30; }
+    bool isBoosted(const qyHero& target) override { return isAtLowEbb(target); }
 };
 
 /// A missile.
