@@ -13,6 +13,7 @@ struct Award;
 struct EquipEntry;
 struct FragEntry;
 struct ItemEntry;
+struct Pick;
 struct qyItemRecord;
 
 OPENER(showStuffConvertWnd, qyStuffConvertWnd, refresh, Modal | Back | Free30);
@@ -55,18 +56,19 @@ OPENER(showItemBatchConfirmWnd, qyItemBatchConfirmWnd, refresh, Modal | Back | F
 OPENER(showItemCanSelcetWnd, qyItemCanSelectWnd, refresh, Modal | Back | Free30, std::vector<Award> awards,
        ItemEntry item);
 OPENER(showDecomposeList, qyDecomposeListWnd, refresh, Modal | Back | Covers, OrNone<EDecomposeTab> tab);
+WND_CALL(showResetReturns, qyDecomposeListWnd, refreshResetItems, void, std::vector<Award> returns);
 OPENER(showGemsDecomposeSelect, qyGemsDecomposeSelectWnd, setSelectdList, Modal | Back | Free30,
-       Value selected, int startIndex);
+       std::vector<Pick> selected, std::function<void(const std::vector<Pick>&)> onChosen);
 OPENER(showGemsDecomposeSet, qyGemsDecomposeSetWnd, refresh, Modal | Back | Free30);
 OPENER(showEquipChuangonSelect, qyEquipChuangongSelectWnd, refresh, Modal | Back | Free30,
-       EquipEntry excluded, std::function<void(const EquipEntry&)> onChosen);
+       std::vector<std::string> cannotSelList, std::function<void(const EquipEntry&)> onChosen);
 OPENER(showEquipDecomposeSelect, qyEquipDecomposeSelectWnd, setSelectdList, Modal | Back | Free30,
-       Value selected, int startIndex);
+       std::vector<Pick> selected, std::function<void(const std::vector<Pick>&)> onChosen);
 OPENER(showEquipDecomposeSet, qyEquipDecomposeSetWnd, refresh, Modal | Back | Free30);
-OPENER(showDecomposeCountSelcetWnd, qyDecomposeCountSelectWnd, refresh, Modal | Back | Free30, Value slot,
+OPENER(showDecomposeCountSelcetWnd, qyDecomposeCountSelectWnd, refresh, Modal | Back | Free30, FragEntry held,
        std::function<void(int)> onChosen);
 OPENER(showHeroDecomposeHeroSelect, qyHeroDecomposeHeroSelectWnd, setSelectdList, Modal | Back | Free30,
-       Value heroes);
+       std::vector<Pick> selected, std::function<void(const std::vector<Pick>&)> onChosen);
 OPENER(showDecomposeHeroCountSelcetWnd, qyDecomposeHeroCountSelectWnd, refresh, Modal | Back | Free30,
        FragEntry held, std::function<void(int)> onChosen);
 OPENER(showBoxPreViewWnd, qyBoxPreViewWnd, refresh, Modal | Back | Free30, const qyItemRecord* box);

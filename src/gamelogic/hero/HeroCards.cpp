@@ -44,6 +44,11 @@ std::string standingBadge(int templateId, EHeroTabType tab) {
                                                                           : "hero_fighting.png");
 }
 
+std::string dutyBadge(int heroId) {
+    if (g_Self->kFormation->isInFormation(heroId)) return standingBadge(heroId, EHeroTabType::Battle);
+    return g_Self->kHeroHandler->isEntourage(heroId) ? standingBadge(heroId, EHeroTabType::Entourage) : "";
+}
+
 void refreshHeroCard(Parts& cell, int templateId, EHeroTabType tab) {
     const auto hero = findOwnedHero(templateId);
     if (!hero) return;

@@ -7,6 +7,8 @@
 
 /// The picture on a card that tells where its hero stands; "" for none.
 std::string standingBadge(int templateId, EHeroTabType tab);
+/// The same for a hero in the line-up or an entourage, and "" for any other.
+std::string dutyBadge(int heroId);
 
 /// An owned hero: its "card", with "spriteNew" and a red dot.
 void refreshHeroCard(Parts& cell, int templateId, EHeroTabType tab);

@@ -46,11 +46,6 @@ std::vector<Candidate> getHeroList(int roomType) {
     return candidates;
 }
 
-std::string badgeOf(int heroId) {
-    if (g_Self->kFormation->isInFormation(heroId)) return standingBadge(heroId, EHeroTabType::Battle);
-    return g_Self->kHeroHandler->isEntourage(heroId) ? standingBadge(heroId, EHeroTabType::Entourage) : "";
-}
-
 void showFragments(Parts& card, int heroId, int count) {
     const qyHeroRecord& hero = g_HeroTable.getOrEmpty(heroId);
     card.setPicture("spFrame", qyColor::getHeroFragFrameTex(hero.quality));
@@ -96,7 +91,7 @@ private:
     void showCandidate(Row& card, const Candidate& hero) {
         showFragments(card, hero.TemplateId, hero.fragCount);
         if (!hero.isMaxStar) card.setText("lbName", getStringTable(TooFewStars));
-        card.setPicture("spState", badgeOf(hero.TemplateId));
+        card.setPicture("spState", dutyBadge(hero.TemplateId));
         card.setShown("checked", isChosen(hero.TemplateId));
         card.whole<Control>().setEnabled(hero.isMaxStar);
         card.onTap([this, hero] { onTouch(hero); });

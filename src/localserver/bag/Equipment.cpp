@@ -1,7 +1,9 @@
 #include "localserver/bag/Equipment.h"
 
+#include "localserver/hero/Heroes.h"
 #include "protocol/bag/EquipRules.h"
 #include "protocol/hero/Strength.h"
+#include "protocol/records/EquipSlot.h"
 #include "tables/bag/EquipAttributes.h"
 #include "tables/bag/qyItemTable.h"
 
@@ -49,4 +51,16 @@ void recount(EquipEntry& equip) {
         attributes.SAttr.push_back(
             {bonus.AttrType, bonus.AttrAdditionType, equipSubAttribute(bonus, equip.CLevel)});
     equip.FV = fightValueOf(attributesOf(equip));
+}
+
+EquipEntry* pieceAt(Role& role, const EquipSlot& slot) {
+    const EquipEntry::Id id = EquipEntry::idIn(slot.EquipId);
+    if (slot.SlotType != EEquipSlotType::Hero)
+        return const_cast<EquipEntry*>(role.game.BagEquipList.find(id));
+    HeroEntry* hero = ownedHero(role, slot.HeroTid);
+    if (!hero) return nullptr;
+    for (HeroEntry::Worn& worn : hero->EquipList) {
+        if (worn.Equip.id() == id) return &worn.Equip;
+    }
+    return nullptr;
 }

@@ -1,0 +1,68 @@
+#include "gamelogic/bag/recycle/FurnacePage.h"
+
+#include "gamebase/audio/AudioDefine.h"
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/widget/qyUIEffect.h"
+
+namespace {
+
+constexpr double kPopInterval = 0.2, kFlightSeconds = 0.8, kPauseSeconds = 0.8;
+
+}  // namespace
+
+void FurnacePage::build() {
+    slots_ = bindPickSlots(*this);
+    for (const auto& slot : slots_) bind(*slot);
+    onTap("btnClean", [this] { fill({}); });
+    onTap("btnDecompose", [this] { onDecompose(); });
+    wnd.on(kind_.success, [this] { playerEffect(); });
+}
+
+void FurnacePage::bind(PickSlot& slot) {
+    qyUIEffect::runFadeToAction(slot.part("spAdd"));
+    slot.onTap("btnAdd", [this] {
+        openSelect([this, alive = wnd.weak()](const Picks& chosen) {
+            if (!alive.expired()) fill(chosen);
+        });
+    });
+    slot.tapped = [this, &slot] {
+        slot.empty();
+        picksChanged();
+    };
+}
+
+Picks FurnacePage::picks() const {
+    Picks held;
+    for (const auto& slot : slots_) {
+        if (slot->pick()) held.push_back(*slot->pick());
+    }
+    return held;
+}
+
+void FurnacePage::fill(const Picks& picks) {
+    root().stopActions();
+    for (std::size_t place = 0; place < slots_.size(); ++place) {
+        if (place < picks.size())
+            slots_[place]->popIn(picks[place], kPopInterval * static_cast<double>(place));
+        else
+            slots_[place]->empty();
+    }
+    picksChanged();
+}
+
+void FurnacePage::picksChanged() {
+    part<Button>("btnClean").setEnabled(!picks().empty());
+    onPicksChanged();
+}
+
+void FurnacePage::playerEffect() {
+    if (picks().empty()) return;
+    for (const auto& slot : slots_) slot->flyTo(kind_.mouth, kFlightSeconds);
+    const auto sound = [] { g_Audio.playSound(AudioDefine::UI_HERO_DECOMPOSE_SUCCESS); };
+    const auto finish = [this] {
+        fill({});
+        showResult();
+    };
+    root().run(sequence(engine::wait(kFlightSeconds), engine::call(sound), engine::wait(kPauseSeconds),
+                        engine::call(finish)));
+}

@@ -1,0 +1,66 @@
+#include "gamelogic/bag/recycle/InheritancePage.h"
+
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/common/CostSlot.h"
+#include "protocol/bag/recycle/RecycleRules.h"
+
+namespace {
+
+enum Text { TooFewDiamonds = 10078 };
+
+}  // namespace
+
+void InheritancePage::build() {
+    qyUIEffect::runFadeToAction(partsOf(Left).part("spAdd"), 50, 1);
+    qyUIEffect::runFadeToAction(partsOf(Right).part("spAdd"));
+    for (const Side side : {Left, Right}) {
+        partsOf(side).onTap("btnChoose", [this, side] {
+            showSuccess(false);
+            choose(side);
+        });
+    }
+    onTap("btnChuangong", [this] { onChuangong(); });
+    wnd.on(kind_.success, [this] {
+        showSuccess(true);
+        showSides();
+    });
+}
+
+void InheritancePage::refresh() {
+    showSuccess(false);
+    needMoney_ = inheritanceCost(g_Self->getVipLevel());
+    setShown("price", needMoney_ > 0);
+    part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, needMoney_});
+    forgetSides();
+    showSides();
+}
+
+void InheritancePage::showSides() {
+    for (const Side side : {Left, Right}) {
+        Parts parts = partsOf(side);
+        const bool isChosen = show(side, parts);
+        parts.setShown("chosen", isChosen);
+        parts.setShown("spAdd", !isChosen);
+    }
+}
+
+Parts InheritancePage::partsOf(Side side) {
+    return {part(side == Left ? "left" : "right").shared_from_this(), "inheritance"};
+}
+
+void InheritancePage::showSuccess(bool succeeded) {
+    setShown("middle", !succeeded);
+    setShown("success", succeeded);
+}
+
+void InheritancePage::onChuangong() {
+    if (const int text = objection()) return g_Bubble.bubbleInfo(text);
+    if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, needMoney_))
+        return g_Bubble.bubbleInfo(TooFewDiamonds);
+    g_MessageBox.showYesNo(formatText(getStringTable(kind_.question), needMoney_), request());
+}

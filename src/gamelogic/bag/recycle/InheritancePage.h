@@ -1,0 +1,39 @@
+#pragma once
+#include "gamebase/window/qyTabWnd.h"
+
+/// A giver on the left, a taker on the right, and between them the price of passing on what has grown.
+class InheritancePage : public Page {
+public:
+    enum Side { Left, Right };
+    struct Kind {
+        std::string_view layoutTemplate;
+        qyGameEvent success;
+        /// The text that asks whether to pay.
+        int question;
+    };
+    InheritancePage(qyBaseWnd& centre, const Kind& kind) : Page(centre, kind.layoutTemplate), kind_(kind) {}
+
+    void build() override;
+    void refresh() override;
+
+protected:
+    /// Shows both sides as the player's possessions have them now.
+    void showSides();
+
+    virtual void forgetSides() = 0;
+    virtual void choose(Side side) = 0;
+    /// Fills the side's "chosen"; false for a side that is empty.
+    virtual bool show(Side side, Parts& parts) = 0;
+    /// The text that tells why these two can't; 0 where they can.
+    virtual int objection() const = 0;
+    /// What sends the request for the two that are chosen now.
+    virtual std::function<void()> request() const = 0;
+
+private:
+    Parts partsOf(Side side);
+    void showSuccess(bool succeeded);
+    void onChuangong();
+
+    Kind kind_;
+    int needMoney_ = 0;
+};

@@ -1,0 +1,23 @@
+#include "gamelogic/bag/recycle/Pick.h"
+
+#include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/qyItem.h"
+
+Pick Pick::of(const EquipEntry& piece) { return {{ECommonAwardType::Item, piece.TemplateId, 1}, piece}; }
+
+bool Pick::isSame(const Pick& other) const {
+    if (piece && other.piece) return piece->id() == other.piece->id();
+    return award.awardType == other.award.awardType && award.awardId == other.award.awardId;
+}
+
+void Pick::showIn(qyItem& icon, bool counted) const {
+    if (piece) return icon.refreshEquip(*piece);
+    icon.refreshAward(award, {.name = false, .count = counted && award.isFragment()});
+}
+
+int gemsLeft(int templateId, const Picks& picks) {
+    const auto taken =
+        std::ranges::count(picks, templateId, [](const Pick& pick) { return pick.award.awardId; });
+    return g_Self->kBagItemHandler->getItemCountByTemplateId(templateId) - static_cast<int>(taken);
+}

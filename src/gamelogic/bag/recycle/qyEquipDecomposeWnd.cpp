@@ -1,0 +1,94 @@
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/qyBagEquipHandler.h"
+#include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/role/qySetHandler.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/bag/recycle/FurnacePage.h"
+#include "gamelogic/bag/recycle/pages.h"
+#include "gamelogic/common/Openers.h"
+
+namespace {
+
+enum Text {
+    BagIsEmpty = 10157,
+    NothingAdmitted = 10158,
+    NothingChosen = 10159,
+    HasSetOfHoles = 11143,
+    Warning = 11144,
+    ThinkAgain = 11145,
+    GoOn = 11146,
+};
+
+bool hasSetOfHoles(const Pick& pick) {
+    constexpr int kAllNeighbours = 5;
+    return pick.piece && qyBagEquipHandler::isAddition(pick.piece->GemList) == kAllNeighbours;
+}
+
+Value selectionOf(const Picks& picks) {
+    Value selection = Value::list();
+    for (const auto& [award, piece] : picks) {
+        const Value equip = piece ? toValue(*piece) : toValue(FragEntry{award.awardId, award.awardCount});
+        selection.push(Value::record({{"equip", equip}, {"isFrag", !piece}, {"count", award.awardCount}}));
+    }
+    return selection;
+}
+
+void confirmAndSend(const Picks& picks) {
+    if (g_Self->kSetHandler->getDecomposeNotifyState())
+        showEquipResolveWnd(selectionOf(picks));
+    else
+        g_WsMsgHandler->WS_Equip_Decompose_Req(selectionOf(picks));
+}
+
+/// Melts equipment and its fragments.
+class qyEquipDecomposeWnd : public FurnacePage {
+public:
+    explicit qyEquipDecomposeWnd(qyBaseWnd& centre)
+        : FurnacePage(centre, {"equipment", qyGameEvent::Event_EquipDecomposeSuccess, {0, 30}}) {}
+
+    void build() override {
+        FurnacePage::build();
+        onTap("btnAutoAdd", [this] { fillByRule(); });
+        part<TickBox>("tkUnasked").onChange([this] {
+            g_Self->kSetHandler->setDecomposeNotifyState(!part<TickBox>("tkUnasked").isTicked());
+            refresh();
+        });
+    }
+
+    void refresh() override {
+        FurnacePage::refresh();
+        part<TickBox>("tkUnasked").setTicked(!g_Self->kSetHandler->getDecomposeNotifyState());
+    }
+
+private:
+    void openSelect(const OnPicked& onPicked) override { showEquipDecomposeSelect(picks(), onPicked); }
+
+    void fillByRule() {
+        if (g_GameData.BagEquipList.empty()) return g_Bubble.bubbleInfo(BagIsEmpty);
+        Picks admitted;
+        for (const EquipEntry* piece : g_Self->kBagItemHandler->getEquipDecomposeList()) {
+            if (admitted.size() < Pick::kMost) admitted.push_back(Pick::of(*piece));
+        }
+        if (admitted.empty()) return g_Bubble.bubbleInfo(NothingAdmitted);
+        fill(admitted);
+    }
+
+    void onDecompose() override {
+        const Picks chosen = picks();
+        if (chosen.empty()) return g_Bubble.bubbleInfo(NothingChosen);
+        if (std::ranges::none_of(chosen, hasSetOfHoles)) return confirmAndSend(chosen);
+        showMessageNewBoxWnd(
+            getStringTable(HasSetOfHoles), getStringTable(Warning), [] {}, getStringTable(ThinkAgain),
+            [chosen] { confirmAndSend(chosen); }, getStringTable(GoOn));
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Page> createEquipDecomposeWnd(qyBaseWnd& centre) {
+    return std::make_unique<qyEquipDecomposeWnd>(centre);
+}

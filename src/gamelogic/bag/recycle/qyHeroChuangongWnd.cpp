@@ -1,0 +1,74 @@
+#include "base/text/qyLanguage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/bag/recycle/InheritancePage.h"
+#include "gamelogic/bag/recycle/pages.h"
+#include "gamelogic/common/Pedestal.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/showQuality.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/hero/OwnedHero.h"
+#include "protocol/hero/GrowthRules.h"
+
+namespace {
+
+enum Text { TwoNeeded = 10167, RaritiesDiffer = 10168, TrainingLevel = 10622, AskToPay = 11140 };
+
+void showSkills(Parts& parts, const std::vector<HeroEntry::Skill>& skills) {
+    constexpr std::size_t kIcons = 5;
+    for (std::size_t place = 0; place < kIcons; ++place) {
+        auto& icon = parts.part<qyItem>(fmt::format("skill.{}", place + 1));
+        icon.setVisible(place < skills.size() && skills[place].SkillId > 0);
+        if (icon.isVisible()) icon.refreshSkill(skills[place]);
+    }
+}
+
+/// Passes one hero's growth on to another of its rarity.
+class qyHeroChuangongWnd : public InheritancePage {
+public:
+    explicit qyHeroChuangongWnd(qyBaseWnd& centre)
+        : InheritancePage(centre, {"heroInheritance", qyGameEvent::Event_HeroChuangongSuccess, AskToPay}) {}
+
+private:
+    void forgetSides() override { heroes_ = {}; }
+
+    void choose(Side side) override {
+        const auto chosen = [this, alive = wnd.weak(), side](int templateId) {
+            if (alive.expired()) return;
+            heroes_[side] = templateId;
+            showSides();
+        };
+        selectHeroToInherit(chosen, std::vector{heroes_[Left], heroes_[Right]});
+    }
+
+    bool show(Side side, Parts& parts) override {
+        const auto hero = findOwnedHero(heroes_[side]);
+        auto& figure = parts.part<Pedestal>("figure");
+        figure.avatar().setVisible(hero.has_value());
+        if (!hero) return false;
+        figure.show(hero->id(), hero->base.isAwake());
+        parts.setPicture("spRarity", rarityPicture(aptitudeOf(hero->base)));
+        setHeroName(hero->base, parts.part<Label>("lbName"));
+        parts.setText("lbLevel", fmt::format("lv.{}", hero->base.Level));
+        parts.setText("lbTraining", formatText(getStringTable(TrainingLevel), hero->entry.WashInfo.Level));
+        showSkills(parts, hero->entry.SkillList);
+        return true;
+    }
+
+    int objection() const override {
+        const auto giver = findOwnedHero(heroes_[Left]), taker = findOwnedHero(heroes_[Right]);
+        if (!giver || !taker) return TwoNeeded;
+        return aptitudeOf(giver->base) == aptitudeOf(taker->base) ? 0 : RaritiesDiffer;
+    }
+
+    std::function<void()> request() const override {
+        return [heroes = heroes_] { g_WsMsgHandler->WS_Hero_Chuangong_Req(heroes[Left], heroes[Right]); };
+    }
+
+    std::array<int, 2> heroes_{};
+};
+
+}  // namespace
+
+std::unique_ptr<Page> createHeroChuangongWnd(qyBaseWnd& centre) {
+    return std::make_unique<qyHeroChuangongWnd>(centre);
+}

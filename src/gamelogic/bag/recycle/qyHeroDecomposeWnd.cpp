@@ -1,0 +1,35 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/bag/recycle/FurnacePage.h"
+#include "gamelogic/bag/recycle/pages.h"
+
+namespace {
+
+enum Text { NothingChosen = 10164 };
+
+/// Melts the fragments of heroes to soul jade.
+class qyHeroDecomposeWnd : public FurnacePage {
+public:
+    explicit qyHeroDecomposeWnd(qyBaseWnd& centre)
+        : FurnacePage(centre, {"heroes", qyGameEvent::Event_HeroDecomposeSuccess, {-14.9F, 40.7F}}) {}
+
+private:
+    void openSelect(const OnPicked& onPicked) override { showHeroDecomposeHeroSelect(picks(), onPicked); }
+
+    void onDecompose() override {
+        if (picks().empty()) return g_Bubble.bubbleInfo(NothingChosen);
+        Value selection = Value::list();
+        for (const Pick& pick : picks()) {
+            const Value hero = Value::record({{"heroTemplateId", pick.award.awardId}});
+            selection.push(Value::record({{"heroDesc", hero}, {"count", pick.award.awardCount}}));
+        }
+        g_WsMsgHandler->WS_HeroFrag_Decompose_Req(selection);
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<Page> createHeroDecomposeWnd(qyBaseWnd& centre) {
+    return std::make_unique<qyHeroDecomposeWnd>(centre);
+}

@@ -1,0 +1,33 @@
+#include "protocol/bag/recycle/RecycleRules.h"
+
+#include <set>
+
+#include "tables/bag/qyItemTable.h"
+#include "tables/common/qyDataConfig.h"
+
+int gemLevelOf(int templateId) { return g_ItemTable.getOrEmpty(templateId).subType; }
+
+std::vector<const xkGemsComposeRecord*> gemsComposedOf(const std::vector<int>& gems) {
+    if (gems.empty()) return {};
+    std::set<EGemShape> shapes;
+    for (const int gem : gems) shapes.insert(g_ItemTable.getOrEmpty(gem).gemShape);
+
+    const int level = std::clamp(gemLevelOf(gems.front()), 1, static_cast<int>(EGemType::MaxNum) - 1);
+    std::vector<const xkGemsComposeRecord*> outcomes;
+    for (const xkGemsComposeRecord* row : g_GemsComposeTable.getRecordBylevel(level)) {
+        const qyItemRecord* gem = g_ItemTable.getRecord(row->templateId);
+        if (gem && shapes.erase(gem->gemShape) > 0) outcomes.push_back(row);
+    }
+    return outcomes;
+}
+
+int inheritanceLevel() { return qyDataConfig::m_kCommonCfg["chuangong"]["needLevel"].integer(); }
+
+int inheritanceCost(int vipLevel) {
+    int diamonds = 0;
+    for (const Value& cost : qyDataConfig::m_kCommonCfg["chuangong"]["cost"].items()) {
+        if (cost["minVip"].integer() <= vipLevel && vipLevel <= cost["maxVip"].integer())
+            diamonds = cost["costNum"].integer();
+    }
+    return diamonds;
+}
