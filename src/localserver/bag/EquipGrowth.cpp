@@ -13,33 +13,18 @@ namespace {
 
 constexpr int kLuckOfAFailure = 20;
 
-EquipEntry* wornPiece(Role& role, const EquipSlot& slot) {
-    HeroEntry* hero = ownedHero(role, slot.HeroTid);
-    if (!hero) return nullptr;
-    for (HeroEntry::Worn& worn : hero->EquipList) {
-        if (worn.Equip.id() == EquipEntry::idIn(slot.EquipId)) return &worn.Equip;
-    }
-    return nullptr;
-}
-
 /// Serves a request about the piece in its SrcSlot, and counts the piece's attributes anew.
 template <Reply (*work)(const Request&, EquipEntry&)>
 Reply forPiece(const Request& request) {
     const auto slot = readAs<EquipSlot>(request.body["SrcSlot"]);
-    auto& bag = request.role.game.BagEquipList;
-    const bool isWorn = slot.SlotType == EEquipSlotType::Hero;
-    const EquipEntry* found =
-        isWorn ? wornPiece(request.role, slot) : bag.find(EquipEntry::idIn(slot.EquipId));
+    EquipEntry* found = pieceAt(request.role, slot);
     if (!found) return EErrorCode::NotOwned;
 
     EquipEntry piece = *found;
     const Reply reply = work(request, piece);
     if (reply.refusal) return reply;
     recount(piece);
-    if (isWorn)
-        *wornPiece(request.role, slot) = std::move(piece);
-    else
-        bag.put(std::move(piece));
+    *found = std::move(piece);
     return reply;
 }
 
