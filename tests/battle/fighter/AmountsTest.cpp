@@ -177,7 +177,7 @@ TEST(Amounts, OfEntrancesThatStrengthen) {
     Entrance("4015,2002,1003,1005", 3).expectDealt(kPhysic, 0.15, 3);
     Entrance("4016,1003,2002", 3).expectDealt(kMagic, 0.05, 1, 2);
     Entrance("4016,1003,2002", 3).expectDealt(kMagic, 0, 0, 3);
-    Entrance("4016,1003,1010", 3, true).expectDealt(kMagic, 0.15, 1, 2);
+    Entrance("4016,1003,2002", 3, true).expectDealt(kMagic, 0.15, 1, 2);
     for (const EAttackType kind : {kPhysic, kMagic}) {
         Entrance("2118,991", 3).expectDealt(kind, 0.4, 1, 2);
         Entrance("3017", 4).expectDealt(kind, 0.1, 1);

@@ -14,7 +14,7 @@ TEST(Yuanshao, Casts) {
                                 {"0 awake", "@20 a1+DAMAMGE_MAGIC(0.2):1 a1mp+10 @6 ~1 >1x1 ?500 1+HUNMI:1"},
                                 {"1 without=4", "@30 ?500 * * a*+DAMAMGE_MAGIC(1):2"},
                                 {"1 without=4 unlucky", "@30 ?500 * * a*+DAMAMGE_PHYSIC(1):2"},
-                                {"1 without=4 awake", "@30 a1+DAMAMGE_*(1):2"},
+                                {"1 without=4 awake", "@30 a[23]+DAMAMGE_PHYSIC(1):2 a1+DAMAMGE_MAGIC(1):2"},
                                 {"2 without=4 alone", "@17 >1x0.7"},
                             });
 }
