@@ -128,3 +128,44 @@ TEST(Luxun, RisesAgainOnlyAfterThreeRounds) {
         EXPECT_EQ(survivesDeath(), rounds == 3);
     }
 }
+
+TEST(LusuSP, HealsHisOwnSideInADuel) {
+    Fight fight("3111@1,991@2", "4102");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    qyHero& lusu = fight.left(1);
+    qyHero& lvbu = fight.right(1);
+    lusu.force = fight.left(2).force + 1;
+    fight.cast(*lvbu.bigSkill);
+    ASSERT_EQ(lvbu.targetDuijue, &lusu);
+    fight.left(2).curHp = 1;
+    lvbu.dodge = {};
+    fight.cast(*lusu.bigSkill);
+    EXPECT_GT(fight.left(2).curHp, 1);
+}
+
+TEST(LusuSP, KeepsHisCountThroughDeath) {
+    Fight fight("3111@1,991@9", "991");
+    fight.beginQuietly();
+    qyHero& lusu = fight.left(1);
+    lusu.energy.addCount(6);
+    lusu.addHp(nullptr, -lusu.curHp);
+    ASSERT_TRUE(fight.runUntil([&] { return !lusu.isDie(); }));
+    EXPECT_EQ(lusu.energy.getCount(), 6);
+}
+
+TEST(LiuchanSP, LetsNoLateShotWipeOutHisUltimate) {
+    Fight fight("2105", "991");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    playOut(fight.battle);
+    qyHero& liuchan = fight.left(1);
+    fight.right(1).dodge = {};
+    liuchan.skill(0)->execSkill();
+    fight.runFor(35_f);
+    ASSERT_THAT(fight.said("left 1 LiuchanSP hits"), testing::IsEmpty());
+    liuchan.skill(0)->immediatelyEnd();
+    fight.cast(*liuchan.bigSkill);
+    EXPECT_EQ(fight.said("left 1 LiuchanSP hits").size(), 1);
+    EXPECT_EQ(liuchan.liuchanShieldLevel, 2);
+}

@@ -197,3 +197,53 @@ TEST(Passives, ChangeTheHitsOnTheirUnits) {
         EXPECT_NEAR(damage() / plain, share, 0.005) << unit;
     }
 }
+
+TEST(LvqilingSP, OutlivesOnlyADeathInTheFeast) {
+    for (const bool feasts : {false, true}) {
+        Fight fight("4116@1,991@9", "991");
+        fight.beginQuietly();
+        qyHero& she = fight.left(1);
+        fight.right(1).dodge = {};
+        if (feasts) fight.battle.buffs.createBuff(&she, she, BUFF_TYPE_MISC_XUEYESHENGYAN);
+        she.addHp(nullptr, -she.curHp);
+        fight.runFor(10_s);
+        EXPECT_EQ(!she.isDie(), feasts);
+        EXPECT_EQ(fight.said("left 1 LvqilingSP hits").size(), feasts ? 1 : 0);
+    }
+}
+
+TEST(MachaoSP, AnswersEachMarkedAttackerOnceInARound) {
+    Fight fight("2109", "991@1,991@2");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    qyHero& machao = fight.left(1);
+    for (qyHero* enemy : fight.battle.getHeros(ForceType::Right)) {
+        enemy->dodge = {};
+        fight.battle.buffs.createBuff(&machao, *enemy, BUFF_TYPE_MISC_BIAOJI);
+    }
+    for (const int slot : {1, 1, 2}) {
+        machao.lastAttacker = &fight.right(slot);
+        fight.cast(*machao.skill(4));
+    }
+    EXPECT_THAT(fight.said("left 1 MachaoSP hits"),
+                testing::ElementsAre(testing::HasSubstr("right 1"), testing::HasSubstr("right 2")));
+}
+
+TEST(Manchong, EveryPointOfEnergyIsAFifthMoreChanceOfACriticalHit) {
+    Fight fight("1019", "991");
+    fight.beginQuietly();
+    qyHero& manchong = fight.left(1);
+    fight.right(1).dodge = {};
+    double chance = 0;
+    fight.battle.formula.addRule(EHitStep::ViolentRate, EHitRole::Attacker, manchong, [&](double asked, Hit&) {
+        chance = asked;
+        return 0.0;
+    });
+    const auto nextChance = [&] {
+        fight.battle.formula.calcDamage(manchong, fight.right(1), *manchong.skill(0));
+        return chance;
+    };
+    const double plain = nextChance();
+    EXPECT_DOUBLE_EQ(nextChance(), plain + 200);
+    EXPECT_DOUBLE_EQ(nextChance(), plain + 400);
+}

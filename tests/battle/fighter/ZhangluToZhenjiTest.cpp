@@ -159,3 +159,29 @@ TEST(Zhenji, Casts) {
                               {"3 hp=0", "@20 a2hp+510 a2mp+70"},
                           });
 }
+
+TEST(Zhenji, HealsHerOwnSideInADuel) {
+    Fight fight("1013@1,991@2", "4102");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    qyHero& zhenji = fight.left(1);
+    qyHero& lvbu = fight.right(1);
+    zhenji.force = fight.left(2).force + 1;
+    fight.cast(*lvbu.bigSkill);
+    ASSERT_EQ(lvbu.targetDuijue, &zhenji);
+    fight.left(2).curHp = 1;
+    lvbu.dodge = {};
+    fight.cast(*zhenji.skill(0));
+    EXPECT_GT(fight.left(2).curHp, 1);
+}
+
+TEST(ZhaoyunSP, LiftsTheDarknessAfterHisLastBlow) {
+    Fight fight("2102", "991");
+    fight.beginQuietly();
+    qyHero& zhaoyun = fight.left(1);
+    // Without his prelude the blows are over before the darkness would lift by itself.
+    std::erase_if(zhaoyun.skillList, [](const auto& skill) { return skill->skillSeqIndex == 3; });
+    zhaoyun.bigSkill->skillDurationTime = 10_f;
+    fight.cast(*zhaoyun.bigSkill);
+    EXPECT_FALSE(fight.battle.isDarkFor(zhaoyun));
+}

@@ -95,13 +95,8 @@ class qyLiubei_2 final : public qyBaseSkill {
         hero->cure(hero, hero->maxHp * 0.2 + getDamageAbsBase(), {.delay = 20_f});
     }
     qyHero* findPartner() const {
-        const bool isWell = hero->getHpPercent() > 50;
-        const auto fitness = [&](const qyHero& ally) { return isWell ? -ally.getHpPercent() : ally.curHp; };
-        qyHero* best = nullptr;
-        for (qyHero* ally : allies()) {
-            if (ally != hero && (!best || fitness(*ally) > fitness(*best))) best = ally;
-        }
-        return best;
+        const HeroList others = allies().where([this](const qyHero& ally) { return &ally != hero; });
+        return hero->getHpPercent() > 50 ? others.least(&qyHero::getHpPercent) : others.most(&qyHero::curHp);
     }
 };
 

@@ -1,32 +1,33 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Liufeng sweeps rows, mostly twice.
 
 namespace {
 
 /// Gives his normal attack a second, harder sweep.
-class qyLiufeng_2 final : public qyBaseSkill {};
+class qyLiufeng_2 final : public qyBaseSkill {
+    void initMy() override { damageRatio = 0.2; }
+};
 
 /// Sweeps the row before him.
-class qyLiufeng_0 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Default, ESubTargetType::Row); }
+class qyLiufeng_0 final : public qyBoostedSkill<qyLiufeng_2> {
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Default, ESubTargetType::Row);
+        damageRatio = 0.5;
+    }
     void action(Cast& cast) override {
         if (cast.aim().charge(); targetList.empty()) return;
-        boost_ = nullptr;
-        const auto* second = sibling<qyLiufeng_2>();
-        const bool isTwice = !isQteRedoing() && second && isSucceedRate(800);
-        if (isTwice) cast.run([this, second] { view().skillNamed(*second); });
+        isSecondSweep_ = false;
+        const bool isTwice = !isQteRedoing() && booster() && isSucceedRate(800);
+        if (isTwice) cast.run([this] { view().skillNamed(*booster()); });
         cast.rise().at(12_f).strike();
-        if (isTwice) cast.run([this, second] { boost_ = second; }).rise().at(12_f).strike();
+        if (isTwice) cast.run([this] { isSecondSweep_ = true; }).rise().at(12_f).strike();
         cast.rest().retreat().finish();
     }
-    double getDamageRatio(const qyHero&) override { return boost_ ? 0.7 : 0.5; }
-    double getDamageAbs(const qyHero&) override {
-        return getDamageAbsBase() + (boost_ ? boost_->getDamageAbsBase() : 0);
-    }
+    bool isBoosted(const qyHero&) override { return isSecondSweep_; }
 
-    /// In the second sweep.
-    const qyBaseSkill* boost_ = nullptr;
+    bool isSecondSweep_ = false;
 };
 
 /// Charges through the row before him.

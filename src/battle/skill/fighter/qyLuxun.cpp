@@ -1,4 +1,5 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Luxun is most dangerous when he is wounded, and comes back from the dead again and again.
 
@@ -10,6 +11,9 @@ public:
     static bool isRoused(const qyHero& luxun) {
         return siblingOf<qyLuxun_4>(luxun) && luxun.getHpPercent() < 55;
     }
+
+private:
+    void initMy() override { damageRatio = 0.5; }
 };
 
 /// An attack before which the fire may go.
@@ -56,18 +60,19 @@ class qyLuxun_2 final : public LuxunAttack {
 };
 
 /// Three waves of fire on all enemies, which take 10 MP of each and exhaust it.
-class qyLuxun_1 final : public qyBaseSkill {
+class qyLuxun_1 final : public qyBoostedSkill<qyLuxun_4> {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Random_5);
+        damageRatio = 0.7;
         damageSectionCount = 3;
         skillDurationTime = 2.5_s;
     }
     void action(Cast& cast) override {
         robbed_.clear();
         burn(cast.aim().opening());
-        if (!boost() && qyLuxun_4::isRoused(*hero)) burn(cast);
+        if (!isPrelude() && qyLuxun_4::isRoused(*hero)) burn(cast);
         cast.undark();
-        if (boost()) {
+        if (isPrelude()) {
             auto* attack = static_cast<LuxunAttack*>(srcSkill);
             cast.run(
                 [attack] { attack->actFor(*attack, [attack](Cast& own) { attack->actionNormal(own); }); });
@@ -80,18 +85,15 @@ class qyLuxun_1 final : public qyBaseSkill {
         if (hit.target.curMp > 1) stealMp(hit.target, 10);
         createBuff(hit.target, BUFF_TYPE_CONTROL_LIJIE);
     }
-    double getDamageRatio(const qyHero&) override { return boost() ? 1.2 : 0.7; }
-    double getDamageAbs(const qyHero&) override {
-        return getDamageAbsBase() + (boost() ? boost()->getDamageAbsBase() : 0);
-    }
+    bool isBoosted(const qyHero&) override { return isPrelude(); }
 
-    /// The passive, while the fire goes before an attack.
-    const qyBaseSkill* boost() const { return srcSkill != this ? sibling<qyLuxun_4>() : nullptr; }
+    /// The fire goes before an attack.
+    bool isPrelude() const { return srcSkill != this; }
     void burn(Cast& cast) {
         cast.move(getFormationRowFrontPos(hero->forceType, 2), FIGHT_CHARGE_TIME)
             .rise()
             .sound("audio/sound/rise_normal.mp3");
-        if (boost()) cast.run([this, named = boost()] { view().skillNamed(*named); });
+        if (isPrelude()) cast.run([this] { view().skillNamed(*booster()); });
         cast.at(37_f).strike().at(42_f).sound("audio/sound/rise_normal.mp3");
         cast.at(49_f).strike().at(54_f).sound("audio/sound/rise_normal.mp3");
         cast.at(2_s).strike().rest().retreat();

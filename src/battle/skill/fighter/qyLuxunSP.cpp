@@ -1,3 +1,4 @@
+#include "battle/skill/Manoeuvres.h"
 #include "battle/skill/Skills.h"
 
 // LuxunSP sets the enemy on fire and feeds on the flames. Ultimates don't touch him.
@@ -44,13 +45,7 @@ class qyLuxunSP_0 final : public qyBaseSkill {
             .at(11_f)
             .bombEffect(skillRecord->targetEffectId)
             .sound("audio/sound/rise_normal.mp3");
-        for (const int column : {1, 2, 3}) {
-            cast.wait(5_f).strike([this, column] {
-                return targetList.where([column](const qyHero& target) {
-                    return getTargetFormationColumn(target.getFormationIndex()) == column;
-                });
-            });
-        }
+        sweepColumns(cast.at(16_f), *this);
         cast.rest().retreat().offerInCombosToo<qyLuxunSP_4>().finish();
     }
     void onStruck(const Hit& hit) override {

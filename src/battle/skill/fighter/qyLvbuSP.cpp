@@ -1,4 +1,5 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // LvbuSP seeks out the strongest enemy for a duel. All damage that he deals is stored, and comes back in one
 // arrow.
@@ -8,10 +9,11 @@ namespace {
 /// His stance: in even rounds he hits harder, in odd ones he takes less; more so with every round.
 class qyLvbuSP_3 final : public qyBaseSkill {
 public:
-    int round() const { return battle().round.getCurRound(); }
     bool isAttacking() const { return round() % 2 == 0; }
 
 private:
+    int round() const { return battle().round.getCurRound(); }
+    double getDamageRatio(const qyHero&) override { return 0.12 * round(); }
     void initMy() override {
         changesHit(EHitStep::LvbuSP, EHitRole::Target, [this](double damage, Hit& hit) {
             return hit.softened(std::max(damage * (1 - (isAttacking() ? 0 : 0.15 * round())), 1.0));
@@ -56,28 +58,19 @@ private:
 };
 
 /// An attack on the strongest enemy, which gains from his stance and whose damage is stored.
-class LvbuSPAttack : public qyBaseSkill {
+class LvbuSPAttack : public qyBoostedSkill<qyLvbuSP_3> {
 public:
     LvbuSPAttack() { aimAt(ESideType::Enemy, ETargetType::Condition_MaxForce); }
 
 protected:
-    /// While it is the attacking one.
-    const qyLvbuSP_3* stance() const {
-        const auto* learnt = sibling<qyLvbuSP_3>();
-        return learnt && learnt->isAttacking() ? learnt : nullptr;
-    }
+    bool isInAttackingStance() const { return booster() && sibling<qyLvbuSP_3>()->isAttacking(); }
     void storeAndFinish(Cast& cast) {
         cast.run([this] {
             if (auto* bank = sibling<qyLvbuSP_4>()) bank->store(*srcSkill, damageDealt);
         });
         cast.finish();
     }
-    double getDamageRatio(const qyHero&) override {
-        return damageRatio + (stance() ? 0.12 * stance()->round() : 0);
-    }
-    double getDamageAbs(const qyHero&) override {
-        return getDamageAbsBase() + (stance() ? stance()->getDamageAbsBase() : 0);
-    }
+    bool isBoosted(const qyHero&) override { return isInAttackingStance(); }
 };
 
 /// Always critical on the weaker. One blow more in the attacking stance, and one more after his second skill.
@@ -86,7 +79,7 @@ class qyLvbuSP_0 final : public LvbuSPAttack {
     void action(Cast& cast) override {
         cast.aim();
         if (srcSkill == this) cast.weave<qyLvbuSP_3>();
-        const int blows = 1 + (srcSkill != this) + (stance() != nullptr);
+        const int blows = 1 + (srcSkill != this) + isInAttackingStance();
         for (int blow = 0; blow < blows; ++blow)
             cast.charge().rise({.effect = false}).at(31_f).strike().rest().retreat();
         storeAndFinish(cast);

@@ -1,4 +1,5 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Machao draws the enemy's blows on himself, and silences whoever strikes him.
 
@@ -72,26 +73,21 @@ class qyMachao_4 final : public qyBaseSkill {
 };
 
 /// May answer a blow with his second skill, once a round.
-class qyMachao_3 final : public qyBaseSkill {
+class qyMachao_3 final : public qyBoostedSkill<qyMachao_2> {
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::Beattacked;
         sequenceName = ANIMATION_SEQUENCE_SKILL2;
+        damageRatio = 0.2;
     }
     void action(Cast& cast) override {
         if (!hero->lastAttacker || !isSucceedRate(300)) return;
         const int round = battle().round.getCurRound();
         if (std::exchange(lastRound_, round) == round) return;
         cast.aim({hero->lastAttacker}).charge().rise().at(14_f);
-        if (blow()) cast.run([this] { view().skillNamed(*blow()); });
+        if (booster()) cast.run([this] { view().skillNamed(*booster()); });
         cast.strike().rest().retreat().weave<qyMachao_4>().finish();
     }
     void onHurt(const Hit& hit) override { createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHENMO); }
-    double getDamageRatio(const qyHero&) override { return 0.2 + (blow() ? blow()->damageRatio : 0); }
-    double getDamageAbs(const qyHero&) override {
-        return getDamageAbsBase() + (blow() ? blow()->getDamageAbsBase() : 0);
-    }
-
-    const qyBaseSkill* blow() const { return sibling<qyMachao_2>(); }
 
     int lastRound_ = 0;
 };

@@ -1,3 +1,4 @@
+#include "battle/skill/Manoeuvres.h"
 #include "battle/skill/Skills.h"
 
 // Zhouyu heals himself before every skill, and follows each with a strike that may stun.
@@ -40,13 +41,7 @@ class qyZhouyu_0 final : public qyBaseSkill {
         cast.move(getFormationRowFrontPos(hero->forceType, targetList.first()->getFormationIndex()),
                   FIGHT_CHARGE_TIME);
         cast.rise().at(9_f).effect(skillRecord->flyEffectId);
-        for (const int column : {1, 2, 3}) {
-            cast.at(8_f + 3_f * column).strike([this, column] {
-                return targetList.where([column](const qyHero& target) {
-                    return getTargetFormationColumn(target.getFormationIndex()) == column;
-                });
-            });
-        }
+        sweepColumns(cast.at(11_f), *this, 3_f);
         cast.rest().retreat().offer<qyZhouyu_4>().finish();
     }
     bool isMustViolent(const qyHero& target) override { return target.isChaofeng(); }

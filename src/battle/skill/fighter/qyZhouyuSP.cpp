@@ -1,3 +1,4 @@
+#include "battle/skill/Manoeuvres.h"
 #include "battle/skill/Skills.h"
 #include "battle/skill/qyBoostedSkill.h"
 
@@ -94,13 +95,7 @@ class qyZhouyuSP_2 final : public ActiveSkill {
         cast.move(getFormationRowFrontPos(enemySide(), targetList.first()->getFormationIndex(), 150),
                   FIGHT_CHARGE_TIME);
         cast.rise().at(9_f).effect(skillRecord->flyEffectId).sound("audio/sound/rise_normal.mp3");
-        for (const int column : {1, 2, 3}) {
-            cast.at(8_f + 3_f * column).strike([this, column] {
-                return targetList.where([column](const qyHero& target) {
-                    return getTargetFormationColumn(target.getFormationIndex()) == column;
-                });
-            });
-        }
+        sweepColumns(cast.at(11_f), *this, 3_f);
         cast.rest().retreat().finish();
     }
     void onHurt(const Hit&) override { hero->addMpAndTell(20); }

@@ -1,4 +1,5 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyBaseTroopSkills.h"
 #include "battle/skill/qyBoostedSkill.h"
 
 // Zhurong cripples her enemies and feeds on the crippled.
@@ -6,9 +7,7 @@
 namespace {
 
 /// Her normal attack is harder and may cripple.
-class qyZhurong_3 final : public qyBaseNamedPassive {
-    void initMy() override { damageRatio = 0.2; }
-};
+class qyZhurong_3 final : public qyBaseHoning {};
 
 /// An attack that hurt a cripple heals her by a fifth of its damage; awake she gains MP too.
 class qyZhurong_4 final : public qyBaseSkill {

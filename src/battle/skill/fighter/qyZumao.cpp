@@ -1,4 +1,5 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyBaseTroopSkills.h"
 #include "battle/skill/qyBoostedSkill.h"
 
 // Zumao heals and heartens his side, and may silence.
@@ -6,9 +7,7 @@
 namespace {
 
 /// His normal attack is harder and may silence.
-class qyZumao_2 final : public qyBaseNamedPassive {
-    void initMy() override { damageRatio = 0.2; }
-};
+class qyZumao_2 final : public qyBaseHoning {};
 
 /// A spell on the enemy before him.
 class qyZumao_0 final : public qyBoostedSkill<qyZumao_2, qyBaseMagicAttack> {
