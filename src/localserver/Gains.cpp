@@ -1,6 +1,7 @@
 #include "localserver/Gains.h"
 
 #include "localserver/bag/Equipment.h"
+#include "localserver/bag/TimeLimits.h"
 #include "localserver/hero/Heroes.h"
 #include "platform/Log.h"
 #include "tables/bag/qyItemTable.h"
@@ -15,7 +16,8 @@ constexpr int kFragsForHero = 30;
 void giveItem(Role& role, const Award& award) {
     const qyItemRecord* item = g_ItemTable.getRecord(award.awardId);
     if (!item || item->type != EItemType::Equip) {
-        return Role::add(role.game.BagItemList, award.awardId, award.awardCount);
+        Role::add(role.game.BagItemList, award.awardId, award.awardCount);
+        return startTimeLimit(role, award.awardId);
     }
     const auto quality = award.quality > 0 ? static_cast<EItemQuality>(award.quality) : item->quality;
     for (int piece = 0; piece < award.awardCount; ++piece)

@@ -12,6 +12,8 @@ MAX_STAR = 25
 # The quality levels that unlock a hero's skills, slot by slot.
 UNLOCKS = [0, 0, 2, 5, 10]
 SKILL_VALUES = [(4, 1), (12, 3), (8, 2), (8, 2), (8, 2)]
+# By hero; a fashion item names one of them in its value.
+FASHIONS = {2002: [1], 1001: [2]}
 
 
 def is_hero(unit):
@@ -39,7 +41,7 @@ def hero_rows(units, growths, texts):
             texts.key(f"hero.name.{id}", unit["name"]),
             texts.key(f"hero.description0.{id}", unit["title"]),
             texts.key(f"hero.description.{id}", unit.get("story") or unit["title"]),
-            id, [], RARITY[unit["rarity"]], growth["heroType"], growth["attackType"], COUNTRY[unit["country"]],
+            id, FASHIONS.get(id, []), RARITY[unit["rarity"]], growth["heroType"], growth["attackType"], COUNTRY[unit["country"]],
             SEX[unit["sex"]], RARITY[unit["rarity"]], MAX_STAR if hero else 1, 1, 60 if hero else 1, 1001,
             1000 + COUNTRY[unit["country"]], hero, 60 if hero else 0,
             *(STAR_FRAGMENTS if hero else [0] * MAX_STAR),

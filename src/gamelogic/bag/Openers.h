@@ -16,7 +16,7 @@ struct ItemEntry;
 struct Pick;
 struct qyItemRecord;
 
-OPENER(showStuffConvertWnd, qyStuffConvertWnd, refresh, Modal | Back | Free30);
+OPENER(showStuffConvertWnd, qyStuffConvertWnd, nothing, Modal | Back | Free30);
 OPENER(showFragComposeWnd, qyFragComposeWnd, refresh, Modal | Back | Free30, FragEntry fragment,
        OrNone<ELinkType> linkType);
 OPENER(showEquipSelectWnd, qyEquipSelectWnd, refresh, Modal | Back | Free30, int heroTemplateId,
@@ -42,7 +42,7 @@ OPENER(showEquipTipsWnd, qyEquipTipsWnd, refreshEquip, Modal | Back | Free30, Eq
 OPENER(showBagWnd, qyBagWnd, refresh, Modal | Back | Fade | RefreshFirst | Covers);
 OPENER(showBagTimeLimitWnd, qyBagTimeLimitWnd, refresh, Modal | Back | Fade | RefreshFirst);
 OPENER(showBagBatchWnd, qyBagBatchWnd, refresh, Modal | Back | Fade | RefreshFirst);
-OPENER(showBagItemInfoWnd, qyBagItemInfoWnd, refresh, Modal | Back | Free30, Value item, OrNone<Value> second,
+OPENER(showBagItemInfoWnd, qyBagItemInfoWnd, nothing, Modal | Back | Free30, Value item, OrNone<Value> second,
        OrNone<Value> third);
 OPENER(showItemCountSelcetWnd, qyItemCountSelectWnd, refresh, Modal | Back | Free30, ItemEntry item,
        EBagItemOption option);

@@ -20,6 +20,7 @@ OPENER(showLevelDialog, qyLevelWnd, refresh, Modal | Back, ELevelType levelType,
 OPENER(showLevelSweep, qyLevelSweepWnd, refresh, Modal | Back, Value swept, OrNone<Value> sweepTarget);
 OPENER(showTreasureWnd, qyTreaSureWnd, setChapterIdAndlevel, Modal | Back | Covers | RefreshFirst | Refreshed,
        int chapterId, ELevelType levelType);
+WND_CALL(searchTreasure, qyTreaSureWnd, doTreaSureType, void, int magnifiers);
 OPENER(showTreasureTipWnd, qyTreaSureTipWnd, refresh, Modal | Back | Free30, Value first, Value second);
 OPENER(showTreaSureBoxView, qyTreaSureBoxPreviewWnd, refresh, Modal | Back | Free30,
        std::vector<Award> awards);

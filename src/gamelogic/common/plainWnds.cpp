@@ -1,3 +1,4 @@
+#include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
@@ -11,8 +12,8 @@ struct PlainWnd {
 };
 
 const PlainWnd registered[] = {
-    {showAttrExplainWnd, "common/attr_explain"},
-    {showRuleEquipWuXingWnd, "common/rule_wuxing"},
+    {showAttrExplainWnd, "common/attr_explain"},    {showBagItemInfoWnd, "bag/item_info"},
+    {showRuleEquipWuXingWnd, "common/rule_wuxing"}, {showStuffConvertWnd, "bag/stuff_convert"},
     {showWaitMomentWnd, "common/wait_moment"},
 };
 

@@ -2,6 +2,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/bag/qyGetWayNewHeroSkill.h"
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/Openers.h"
@@ -25,7 +26,7 @@ public:
         setText("lbName", hero.name.text);
         setText("lbDescription", hero.description.text);
         part<Pedestal>("figure").show(hero.id);
-        showSkills(hero);
+        showHeroSkills(*this, hero.id);
         showAction();
     }
 
@@ -36,17 +37,6 @@ private:
     }
 
     bool isRed() const { return record_ && g_Self->kHeroSoulHallHandler->canActivate(*record_); }
-
-    void showSkills(const qyHeroRecord& hero) {
-        for (int slot = 1; slot <= std::ssize(hero.skills); ++slot) {
-            const int skillId = hero.skills.number(slot).skillId;
-            auto& cell = part<qyItem>(fmt::format("skill.{}", slot));
-            cell.setVisible(skillId != 0);
-            if (skillId == 0) continue;
-            cell.refreshSkill({slot, skillId, 1});
-            cell.setText("lbSkillLv", "");
-        }
-    }
 
     void showAction() {
         const bool hasAward = isRed() && !record_->awardList.empty();

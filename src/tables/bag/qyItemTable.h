@@ -14,6 +14,9 @@ struct qyItemContent {
 };
 bool readCell(std::string_view cell, std::vector<qyItemContent>& into);
 
+/// A box gives what is drawn from its sets, or the one content that the player chooses.
+enum class EBoxType { Normal = 1, Selectable };
+
 struct qyItemRecord {
     int id = 0;
     LocText name;
@@ -21,7 +24,7 @@ struct qyItemRecord {
     std::string icon;
     EItemQuality quality{};
     EItemType type{};
-    /// By type: an EMaterialType, an EEquipType or an EGemType.
+    /// By type: an EMaterialType, an EEquipType, an EBoxType or an EGemType.
     int subType = 0;
     std::vector<AttributeBonus> mainAttrList;
     std::vector<AttributeBonus> subAttrList;
@@ -41,10 +44,13 @@ struct qyItemRecord {
     std::vector<EHeroType> heroTypeList;
     /// 0 for an item that can be sold.
     int canSell = 0;
+    /// The days after which it expires, 0 for never.
+    int timeLimit = 0;
 
     bool isMaterial(EMaterialType kind) const {
         return type == EItemType::Material && subType == static_cast<int>(kind);
     }
+    bool isBox(EBoxType kind) const { return type == EItemType::Box && subType == static_cast<int>(kind); }
     bool isEquip(EEquipType slot) const {
         return type == EItemType::Equip && subType == static_cast<int>(slot);
     }

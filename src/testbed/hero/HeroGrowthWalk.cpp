@@ -48,8 +48,8 @@ WALK(hero_list, Veteran) {
     player.tapEach({"subTab1", "tab4"});
     const int nearest = heroesOf(EHeroTabType::UnObtain).front();
     const int missing = player.countRows("fragList");
-    // The bag's window, to which a tap on the card leads, sends this.
-    g_WsMsgHandler->WS_HeroFrag_Compose_Req(nearest);
+    player.tapRow(0, "btnTouch", "fragList");
+    player.tap("btnCompose");
     CHECK(g_GameData.HeroList.find(nearest));
     while (!player.comesTrue([] { return visibleWindows().size() == 1; }, 1)) player.pressBack();
     CHECK_EQ(player.countRows("fragList"), missing - 1);

@@ -30,6 +30,19 @@ ARTIFACT_COPIES = [*range(2013701, 2013713), *range(2023713, 2023725),
                    *range(2033701, 2033710), *range(2043710, 2043719),
                    *range(2053701, 2053713), *range(2063701, 2063713)]
 
+KEYS = {3020101: 3020100, 3050302: 3050100}
+# Boxes whose contents are fixed: award type, item, count.
+PACKS = {3030202: [[1, 0, 20000], [21, 2030301, 5], [21, 2021001, 10]], 3040303: [[2, 0, 20], [21, 2040401, 10]]}
+DAYS_VALID = {3040303: 7, 2040002: 3}
+RECIPES = {
+    2031801: [[2021801, 5]],
+    2031803: [[2031801, 1], [2021803, 2], [2021804, 2], [2021805, 2]],
+    2050601: [[2040601, 2], [2040602, 2], [2040603, 2]],
+    2050602: [[2040603, 2], [2040604, 2], [2040605, 2]],
+    2060601: [[2050601, 1], [2050602, 1]],
+    2060602: [[2060601, 1], [2031803, 2]],
+}
+
 
 def bonus(attribute, share=1):
     value, growth = VALUE.get(attribute, (10, 1))
@@ -83,10 +96,10 @@ HERO_TYPES = {unit["id"]: (int(GROWTHS[unit["growth"]]["heroType"]),
 
 
 def item(texts, id, name, description, quality, type, sub_type, main=(), sub=(), shape=0, box=(), key=0, upgrade=0, suit=0,
-         compose=(), value=0, fv=0, price=0, shown=0, heroes=(), unsaleable=False, icon=None):
+         compose=(), value=0, fv=0, price=0, shown=0, heroes=(), unsaleable=False, icon=None, days=0):
     return [id, texts.key(f"item.name.{id}", name), texts.key(f"item.description.{id}", description),
             icon or f"image/icon/item/{id}.png", quality, TYPE[type], sub_type, main or "", sub or "", shape, box or "", key,
-            upgrade, suit, compose or "", value, fv, price, shown, 1, heroes or "", unsaleable, 0, name]
+            upgrade, suit, compose or "", value, fv, price, shown, 1, heroes or "", unsaleable, days, name]
 
 
 def fight_value(bonuses):
@@ -98,7 +111,8 @@ def item_rows(texts):
         id = int(row["id"])
         price = int(row["price"])
         yield item(texts, id, row["name"], row["description"], id // 10000 % 10, row["type"], row["subType"],
-                   box=[[int(row["box"]), 1]] if row["box"] else (), key=3020100 if id == 3020101 else 0,
+                   box=[[int(row["box"]), 1]] if row["box"] else PACKS.get(id), key=KEYS.get(id, 0),
+                   compose=RECIPES.get(id), days=DAYS_VALID.get(id, 0),
                    value=row["value"], price=price, unsaleable=price == 0)
     for id, name, quality, slot, heroes, main, sub, upgrade, suit in equipment():
         yield item(texts, id, name, "可由武将穿戴的装备。", quality, "equip", slot, main, sub, upgrade=upgrade, suit=suit,
@@ -133,7 +147,7 @@ ITEM_COLUMNS = {
     "timeLimit": "有效天数", "rem": "备注",
 }
 
-ITEM, HERO_FRAG = 21, 24
+ITEM, EQUIP_FRAG, HERO, HERO_FRAG = 21, 22, 23, 24
 HERO_SETS = {"S": 5100002, "A": 5100001}
 COUNTRY_SETS = {"Wei": 5100011, "Shu": 5100012, "Wu": 5100013, "Qun": 5100014}
 
@@ -148,6 +162,9 @@ def box_sets():
         1000004: [(1, -1, 50000, 40), (ITEM, 2040301, 2, 30), (ITEM, 2040501, 1, 20), (12, -1, 1, 10)],
         1000006: [(1, -1, 30000, 40), (ITEM, 2040401, 5, 30), (ITEM, 2040501, 1, 30)],
         1000008: [(1, -1, 3000, 50), (ITEM, 2020301, 2, 30), (ITEM, 2040401, 1, 20)],
+        1000010: [(1, -1, 100000, 1), (3, -1, 20000, 1), (ITEM, 2040301, 5, 1), (ITEM, 2040401, 20, 1), (ITEM, 2041701, 10, 1),
+                  (EQUIP_FRAG, 1040101, 10, 1), (ITEM, 1030101, 1, 1)],
+        1000011: [(HERO, hero, 1, 1) for hero in (2001, 2002, 2003)],
         5040100: [(ITEM, 2040401, 20, 50), (ITEM, 2040501, 5, 50)],
         5110000: [(ITEM, 2041701, 10, 40), (ITEM, 2041501, 20, 30), (ITEM, 2041101, 5, 30)],
         5210000: [(ITEM, 2042101, 2, 50), (ITEM, 2042201, 5, 30), (ITEM, 2042301, 5, 20)],

@@ -2,6 +2,7 @@
 
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "tables/bag/qyEquipQualityTable.h"
 #include "tables/bag/qyEquipUpgradeTable.h"
@@ -148,15 +149,25 @@ bool qyBagItemHandler::hasGiftCard() const {
 }
 
 bool qyBagItemHandler::hasFashion() const {
-    const auto isOfOwnedHero = [](int fashion) {
-        return std::ranges::any_of(g_GameData.HeroList, [fashion](const HeroEntry& hero) {
-            const auto* record = g_HeroTable.getRecord(hero.id());
-            return record && std::ranges::count(record->fashionList, fashion);
-        });
-    };
-    return has([&](const ItemEntry&, const qyItemRecord& record) {
-        return record.type == EItemType::Fashion && isOfOwnedHero(static_cast<int>(record.virtualValue));
+    return has([](const ItemEntry&, const qyItemRecord& record) {
+        return record.type == EItemType::Fashion && ownsWearerOf(record);
     });
+}
+
+bool qyBagItemHandler::ownsWearerOf(const qyItemRecord& fashion) {
+    return std::ranges::any_of(g_GameData.HeroList, [&](const HeroEntry& hero) {
+        const auto* record = g_HeroTable.getRecord(hero.id());
+        return record && std::ranges::count(record->fashionList, static_cast<int>(fashion.virtualValue));
+    });
+}
+
+std::vector<ItemEntry> qyBagItemHandler::getExpiredItems() const {
+    const double now = g_Self->kTimeHandler->getServerTime();
+    std::vector<ItemEntry> expired;
+    std::ranges::copy_if(g_GameData.BagItemList, std::back_inserter(expired), [now](const ItemEntry& item) {
+        return item.TimeLimit != 0 && item.TimeLimit <= now;
+    });
+    return expired;
 }
 
 bool qyBagItemHandler::autoAddRule(const EquipEntry& equip) const {

@@ -41,6 +41,9 @@ public:
     bool hasBox() const;
     bool hasGiftCard() const;
     bool hasFashion() const;
+    static bool ownsWearerOf(const qyItemRecord& fashion);
+
+    std::vector<ItemEntry> getExpiredItems() const;
 
     /// Whether the decompose screen picks the piece by itself.
     bool autoAddRule(const EquipEntry& equip) const;

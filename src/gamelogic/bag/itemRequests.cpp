@@ -1,0 +1,31 @@
+#include "gamelogic/bag/itemRequests.h"
+
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "tables/bag/qyItemTable.h"
+
+double sellValueOf(const std::vector<ItemEntry>& stacks) {
+    double gold = 0;
+    for (const ItemEntry& stack : stacks)
+        gold += static_cast<double>(g_ItemTable.getOrEmpty(stack.TemplateId).sellPrice) * stack.Count;
+    return gold;
+}
+
+void sellStacks(const std::vector<ItemEntry>& stacks) {
+    Value pairs = Value::list();
+    for (const ItemEntry& stack : stacks) pairs.push(Value::List{stack.TemplateId, stack.Count});
+    g_WsMsgHandler->WS_Bag_SaleItem_Req(pairs);
+}
+
+void openItems(const qyItemRecord& item, int count) {
+    if (item.isMaterial(EMaterialType::GiftCard))
+        g_WsMsgHandler->WS_Bag_OpenGiftCard_Req(count);
+    else
+        g_WsMsgHandler->WS_Bag_OpenBox_Req(item.id, count);
+}
+
+std::optional<int> keysHeldFor(const qyItemRecord& box) {
+    if (box.key == 0) return std::nullopt;
+    return g_Self->kBagItemHandler->getItemCountByTemplateId(box.key);
+}

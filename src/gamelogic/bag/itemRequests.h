@@ -1,0 +1,12 @@
+#pragma once
+#include "protocol/records/ItemEntry.h"
+
+struct qyItemRecord;
+
+/// The gold that the stacks sell for.
+double sellValueOf(const std::vector<ItemEntry>& stacks);
+void sellStacks(const std::vector<ItemEntry>& stacks);
+/// Boxes or gift cards.
+void openItems(const qyItemRecord& item, int count);
+/// How many boxes the keys in the bag open; nothing for a box that needs none.
+std::optional<int> keysHeldFor(const qyItemRecord& box);

@@ -1,0 +1,55 @@
+#include "base/text/qyLanguage.h"
+#include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/bag/qyEquipFragHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/bag/itemTexts.h"
+#include "gamelogic/bag/qyGetWayItem.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "platform/Log.h"
+#include "tables/bag/qyEquipQualityUpgradeTable.h"
+
+namespace {
+
+enum Text { Owned = 10578, OwnedCount = 10657 };
+
+/// What has no steps of quality, as gems and suits, counts as the item table has it.
+std::string mainAttributesOf(const qyItemRecord& item) {
+    const auto* step = g_EquipQualityUpgradeTable.getRecord(item.qualityUpgradeId, item.quality);
+    std::string text;
+    for (const AttributeBonus& bonus : item.mainAttrList)
+        text += bonusText(bonus, ":", step ? step->attrPhase : 1) + " ";
+    return text;
+}
+
+int countHeld(int templateId) {
+    const FragEntry* fragments = g_Self->kEquipFragHandler->getEquipFragData(templateId);
+    return fragments ? fragments->Count : g_Self->kBagItemHandler->getItemCountByTemplateId(templateId);
+}
+
+/// Where an item or the fragments of a piece can be had.
+class qyGetWayWnd : public qyBaseWnd {
+public:
+    qyGetWayWnd() : qyBaseWnd("bag/get_way") {}
+
+    void refresh(int templateId, qyBaseWnd* from, Award need) {
+        part<qyItem>("icon").refreshAward({ECommonAwardType::Item, templateId},
+                                          {.name = false, .count = false});
+        const qyItemRecord* item = g_ItemTable.getRecord(templateId);
+        if (!item) return platform::logWarning("error item template id: {}", templateId);
+        showItemName(part<Label>("lbItemName"), *item);
+        setText("lbMainAttr", mainAttributesOf(*item));
+        setText("lbSubAttr", qyItemTable::calEquipSuit(item->subAttrList));
+        setText("lbCount", getStringTable(item->subAttrList.empty() ? Owned : OwnedCount) +
+                               std::to_string(countHeld(templateId)));
+
+        auto ways = g_Self->kGetWayHandler->getWays(templateId);
+        if (ways.empty()) ways.push_back({{}, true});
+        showWays(*this, ways, from, need);
+    }
+};
+
+const RegisterWnd<qyGetWayWnd> registered(showGetWayWnd);
+
+}  // namespace

@@ -1,0 +1,53 @@
+#include "base/text/qyLanguage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/hero/qyHeroTable.h"
+
+namespace {
+
+std::string describe(const std::vector<Award>& awards) {
+    constexpr int kSeveralThings = 10492;
+    if (awards.size() != 1) return awards.empty() ? "" : getStringTable(kSeveralThings);
+    const Award& award = awards.front();
+    if (award.isHero()) return g_HeroTable.getOrEmpty(award.awardId).description.text;
+    if (award.isItem()) return g_ItemTable.getOrEmpty(award.awardId).description.text;
+    return qyIconHelper::getMoneyPanelIconPath(award.awardType).description;
+}
+
+void exchange(EBatchType mode, int actId, const Value& index, int count) {
+    if (mode == EBatchType::E_JIZI) g_WsMsgHandler->WS_ActivityGm_JiZiGet_Req(actId, index, count);
+    if (mode == EBatchType::E_EXCHANGE) g_WsMsgHandler->WS_ActivityGm_ItemExchange_Req(actId, index, count);
+    if (mode == EBatchType::E_MutualExchange)
+        g_WsMsgHandler->WS_ActivityGm_MutualExchange_Req(actId, index, count);
+}
+
+/// The last look at what an activity's exchange gives. The answer closes it.
+class qyItemBatchConfirmWnd : public qyBaseWnd {
+public:
+    qyItemBatchConfirmWnd() : qyBaseWnd("bag/item_batch_confirm") {}
+
+    void refresh(EBatchType mode, Value entry, int actId, int count) {
+        if (entry.isNothing()) return;
+        const auto awards =
+            readAwards(entry[mode == EBatchType::E_MutualExchange ? "ExchangeList" : "AwardList"]);
+        showAwards(part("awards"), awards);
+        setText("lbDesc", describe(awards));
+        setNumber("lbCount", count);
+        onTap("btnExchange",
+              [mode, actId, index = entry["Index"], count] { exchange(mode, actId, index, count); });
+    }
+
+    void build() override {
+        for (const NodePtr& child : part("awards").children()) {
+            if (auto* icon = dynamic_cast<qyItem*>(child.get())) icon->setSupportTouchTip(true);
+        }
+    }
+};
+
+const RegisterWnd<qyItemBatchConfirmWnd> registered(showItemBatchConfirmWnd);
+
+}  // namespace

@@ -1,0 +1,203 @@
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/Counter.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/activity/Openers.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/Currency.h"
+#include "tables/common/qyDataConfig.h"
+
+namespace {
+
+using enum EBatchType;
+using Money = ECommonAwardType;
+
+enum Text {
+    TooFewDiamonds = 10078,
+    Buy = 10358,
+    Cancel = 10359,
+    Question = 10360,
+    Ok = 10563,
+    Bought = 10564,
+    Exchanged = 10565,
+    BuyTitle = 10802,
+    ExchangeTitle = 10803,
+    TooFewFriendPoints = 11497
+};
+
+/// A currency that is bought for diamonds, or tavern cards for friend points.
+struct Purchase {
+    EBatchType mode;
+    Money currency;
+    EExchangeType exchange;
+    std::string_view setting;
+    int most;
+    /// Interface texts. Without a description, the price isn't shown before the question.
+    int name, description, question;
+};
+// clang-format off
+constexpr Purchase kPurchases[] = {
+    {E_BARCARD,           Money::BarCard,           {},                               "",                  0,  10503, 10504, 0},
+    {E_BARMONEY,          Money::BarMoney,          EExchangeType::BarMoney,          "barMoney",          20, 10505, 10506, 10566},
+    {E_WISHTICKET,        Money::WishTicket,        EExchangeType::WishTicket,        "wishTicket",        60, 10533, 10534, 10567},
+    {E_GOLDENKEY,         Money::GoldenKey,         EExchangeType::GoldenKey,         "goldenKey",         60, 11585, 11586, 11589},
+    {E_TIGERTALLY,        Money::TigerTally,        EExchangeType::TigerTally,        "tigerTally",        60, 11505, 11506, 11603},
+    {E_ARTIFACTSOUL,      Money::ArtifactSoul,      EExchangeType::ArtifactSoul,      "artifactSoul",      60, 11800, 0,     11810},
+    {E_ARTIFACTMONEY,     Money::ArtifactMoney,     EExchangeType::ArtifactMoney,     "artifactMoney",     60, 11801, 0,     11810},
+    {E_ARTIFACTWHEELCOIN, Money::ArtifactWheelCoin, EExchangeType::ArtifactWheelCoin, "artifactWheelCoin", 60, 11806, 0,     11810},
+};
+// clang-format on
+constexpr EBatchType kSteppingByTen[] = {E_BARMONEY,    E_WISHTICKET, E_KINGROAD,
+                                         E_GMSEVENDAYS, E_GOLDENKEY,  E_TIGERTALLY};
+
+/// How many times to buy or exchange one thing.
+class qyItemBatchWnd : public qyBaseWnd {
+public:
+    qyItemBatchWnd() : qyBaseWnd("bag/item_batch") {}
+
+    /// `data` is the caller's entry, or for a currency the count to begin with.
+    void refresh(EBatchType mode, Value data, int numAll, int actId, Value extra) {
+        mode_ = mode;
+        data_ = std::move(data);
+        if (actId != 0) actId_ = actId;
+        if (!extra.isNothing()) extra_ = std::move(extra);
+        const auto* found = std::ranges::find(kPurchases, mode, &Purchase::mode);
+        purchase_ = found == std::end(kPurchases) ? nullptr : found;
+
+        numAll_ = mostAffordable().value_or(std::max(numAll, 1));
+        counter().setRange(std::min(numAll_, 1), numAll_);
+        counter().setValue(costsDiamonds() ? std::max(data_.integer(), 1) : 1);
+        showGoods();
+        showControls();
+        refreshNum();
+    }
+
+private:
+    void build() override {
+        setShown("edCount", false);
+        counter().onChange([this] { refreshNum(); });
+        onTap("btnSure", [this] { costsDiamonds() ? askToBuy() : exchange(); });
+    }
+
+    // --- prices
+
+    bool costsDiamonds() const { return purchase_ && mode_ != E_BARCARD; }
+    bool isDiscounted() const { return mode_ == E_BARMONEY && g_Self->kGmActivityHandler->isDiscountBar(); }
+    Money paidIn() const { return costsDiamonds() ? Money::Diamond : Money::FriendPoint; }
+
+    double fullPrice() const {
+        const Value& settings = g_DataConfig->m_kCommonCfg;
+        return costsDiamonds() ? settings["diamondExchange"][purchase_->setting]["diamond"][0].number()
+                               : settings["barCardExchange"]["friendPoint"].number();
+    }
+    double price() const { return isDiscounted() ? fullPrice() / 2 : fullPrice(); }
+
+    /// Nothing where the caller knows.
+    std::optional<int> mostAffordable() const {
+        if (!purchase_) return std::nullopt;
+        const double units = price() > 0 ? std::floor(g_GameData.Wealth[paidIn()] / price()) : 0;
+        if (costsDiamonds()) return static_cast<int>(std::clamp<double>(units, 0, purchase_->most));
+        return units < 1 ? std::optional(0) : std::nullopt;
+    }
+
+    // --- what it shows
+
+    std::vector<Award> goods() const {
+        if (purchase_)
+            return {{purchase_->currency, 0, static_cast<int>(g_GameData.Wealth[purchase_->currency])}};
+        if (mode_ == E_MutualExchange) return readAwards(data_["ExchangeList"]);
+        if (mode_ == E_EXCHANGE)
+            return {{Money::Item, data_["TemplateId"].integer(), extra_["CostNum"].integer()}};
+        return {readAward(mode_ == E_BUY || mode_ == E_JIZI ? data_["AwardList"][0] : extra_)};
+    }
+
+    void showGoods() {
+        const std::vector<Award> awards = goods();
+        for (std::size_t place = 0; place < 2; ++place) {
+            Parts slot(part(fmt::format("goods{}", place + 1)).shared_from_this(), "bag/item_batch");
+            slot.root().setVisible(place < awards.size());
+            if (place >= awards.size()) continue;
+            const Award& award = awards[place];
+            slot.part<qyItem>("icon").refreshAward(award, {.name = false});
+            slot.setText("lbGoods", purchase_ ? getStringTable(purchase_->name) : award.name());
+            slot.part<Label>("lbGoods").setColor(
+                award.isHero() || award.isItem() ? qyColor::getItemColor(award.colour()) : FONT_COLOR_WHITE);
+        }
+    }
+
+    void showControls() {
+        const bool showsPrice = purchase_ && purchase_->description != 0;
+        const bool byTen = std::ranges::count(kSteppingByTen, mode_) > 0;
+        setText("lbTitle", getStringTable(costsDiamonds() || mode_ == E_BUY ? BuyTitle : ExchangeTitle));
+        for (const auto* button : {"btnMinus10", "btnPlus10"}) setShown(button, byTen);
+        for (const auto* button : {"btnMin", "btnMax"}) setShown(button, !byTen);
+        part<Button>("btnSure").setTitle(getStringTable(showsPrice ? Buy : Ok));
+        setShown("price", showsPrice);
+        setShown("lbDiscount", isDiscounted());
+        setPicture("spritePrice", findCurrency(paidIn())->moneyIcon());
+        part<Label>("lbPrice").setColor(isDiscounted() ? FONT_COLOR_RED : FONT_COLOR_WHITE);
+    }
+
+    void refreshNum() {
+        const int count = counter().value();
+        setText("lbFraction", fmt::format("{}/{}", count, numAll_));
+        part<Progress>("bar").setPercent(100.0 * count / std::max(numAll_, 1));
+        if (!purchase_)
+            return setText("lbCount",
+                           getStringTable(mode_ == E_BUY ? Bought : Exchanged) + std::to_string(count));
+        setText("lbCount", purchase_->description != 0 ? getStringTable(purchase_->description) : "");
+        setNumber("lbPrice", fullPrice() * count);
+        setNumber("lbDiscount", price() * count);
+    }
+
+    // --- confirming
+
+    void askToBuy() {
+        const int count = counter().value();
+        const double total = price() * count;
+        if (count < 1 || total > g_GameData.Wealth[Money::Diamond])
+            return g_Bubble.bubbleInfo(TooFewDiamonds);
+        const auto buy = [type = purchase_->exchange, count] {
+            g_WsMsgHandler->WS_Common_DiamondExchange_Req(type, count);
+        };
+        showMessageNewBoxWnd(
+            formatText(getStringTable(purchase_->question), total, count, getStringTable(purchase_->name)),
+            getStringTable(Question), buy, getStringTable(Buy), {}, getStringTable(Cancel));
+        hide();
+    }
+
+    void exchange() {
+        const int count = counter().value();
+        if (mode_ == E_BARCARD && count < 1)
+            g_Bubble.bubbleInfo(TooFewFriendPoints);
+        else if (mode_ == E_BARCARD)
+            g_WsMsgHandler->WS_Common_BarCardExchange_Req(count);
+        else if (mode_ == E_KINGROAD)
+            g_WsMsgHandler->WS_KingRoad_Exchange_Req(data_["Index"], count);
+        else if (mode_ == E_GMSEVENDAYS)
+            g_WsMsgHandler->WS_ActivityGm_SevenDaysScoreAward_Req(actId_, data_["Index"], count);
+        else if (mode_ == E_BUY)
+            showGmShopBuyConfirm(data_, actId_, count);
+        else
+            showItemBatchConfirmWnd(mode_, mode_ == E_EXCHANGE ? extra_ : data_, actId_, count);
+        hide();
+    }
+
+    Counter& counter() { return part<Counter>("count"); }
+
+    EBatchType mode_ = E_EXCHANGE;
+    const Purchase* purchase_ = nullptr;
+    Value data_, extra_;
+    int numAll_ = 1;
+    int actId_ = 1;
+};
+
+const RegisterWnd<qyItemBatchWnd> registered(showItemBatchWnd);
+
+}  // namespace

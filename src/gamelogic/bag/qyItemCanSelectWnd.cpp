@@ -1,0 +1,116 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/bag/itemRequests.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "tables/bag/qyItemTable.h"
+
+namespace {
+
+enum Text {
+    ChooseFirst = 10105,
+    MoreThanHeld = 10106,
+    TooFewKeys = 10119,
+    AskOpen = 11079,
+    MostAtOnce = 11708
+};
+
+int mostAtOnce(const Award& reward) {
+    constexpr int kFragments = 80, kPieces = 10, kOthers = 20;
+    if (reward.isFragment()) return kFragments;
+    const bool isEquip = reward.awardType == ECommonAwardType::Item && g_ItemTable.isEquip(reward.awardId);
+    return isEquip || reward.isHero() ? kPieces : kOthers;
+}
+
+/// Opens boxes that give one reward of the player's choice.
+class qyItemCanSelectWnd : public qyBaseWnd {
+public:
+    qyItemCanSelectWnd() : qyBaseWnd("bag/box_choice") {}
+
+    void refresh(std::vector<Award> rewards, ItemEntry boxes) {
+        rewards_ = std::move(rewards);
+        boxId_ = boxes.TemplateId;
+        startOver();
+    }
+
+private:
+    void build() override {
+        onTap("btnDec", [this] { setCount(count() - 1); });
+        onTap("btnAdd", [this] { setCount(count() + 1); });
+        onTap("btnDec10", [this] { setCount(count() - 10); });
+        onTap("btnAdd10", [this] { setCount(count() / 10 * 10 + 10); });
+        onTap("btnSure", [this] { onConfirm(); });
+        for (const auto event : {qyGameEvent::Event_Update_BagItem, qyGameEvent::Event_Update_BagEquip})
+            on(event, [this] { startOver(); });
+    }
+
+    void startOver() {
+        if (!g_ItemTable.getRecord(boxId_) || boxesHeld() == 0) return hide();
+        selectIndex_ = 0;
+        list().fill(
+            rewards_, [this](Row& cell, const Award& reward) { showReward(cell, reward); }, false);
+        setLimit(boxesHeld());
+        setCount(1);
+    }
+
+    void showReward(Row& cell, const Award& reward) {
+        const int place = cell.index() + 1;
+        cell.setShown("selected", place == selectIndex_);
+        auto& icon = cell.part<qyItem>("icon");
+        icon.refreshAward(reward);
+        icon.onTap([this, place] { refreshSelect(place); });
+        auto& frame = icon.part<Button>("btnFrame");
+        frame.on(ControlEvent::Down, [reward] { showAwardTip(reward.awardType, reward.awardId); });
+        frame.on(ControlEvent::End, [] { g_MainScene->hideCommonTip(); });
+    }
+
+    void refreshSelect(int place) {
+        selectIndex_ = place;
+        list().refill();
+        setLimit(std::min(numAll(), mostAtOnce(chosen())));
+        setCount(count());
+    }
+
+    void setLimit(int limit) {
+        limit_ = limit;
+        setText("lbLimit", getStringTable(MostAtOnce) + std::to_string(limit));
+    }
+
+    void onConfirm() {
+        const int boxes = count();
+        if (boxes < 1) return setCount(1);
+        if (boxes > boxesHeld()) return g_Bubble.bubbleInfo(MoreThanHeld);
+        if (selectIndex_ == 0) return g_Bubble.bubbleInfo(ChooseFirst);
+        if (boxes > numAll()) return g_Bubble.bubbleInfo(TooFewKeys);
+        setCount(boxes);
+        const auto open = [box = boxId_, opened = count(), place = selectIndex_, all = numAll()] {
+            g_Self->kBagItemHandler->needHideOpenBoxWnd = opened >= all;
+            g_WsMsgHandler->WS_Bag_SelectableBoxOpen_Req(box, opened, place);
+        };
+        g_MessageBox.showYesNo(formatText(getStringTable(AskOpen), count(), chosen().name()), open, {}, true);
+    }
+
+    const Award& chosen() const { return rewards_.at(static_cast<std::size_t>(selectIndex_ - 1)); }
+    int boxesHeld() const { return g_Self->kBagItemHandler->getItemCountByTemplateId(boxId_); }
+    int numAll() const { return keysHeldFor(g_ItemTable.getOrEmpty(boxId_)).value_or(boxesHeld()); }
+    int count() { return std::atoi(part<EditBox>("edCount").text().c_str()); }
+    void setCount(int count) {
+        part<EditBox>("edCount").setText(std::to_string(std::max(std::min(count, limit_), 1)));
+    }
+
+    std::vector<Award> rewards_;
+    int boxId_ = 0;
+    /// From 1; 0 while nothing is chosen.
+    int selectIndex_ = 0;
+    int limit_ = 1;
+};
+
+const RegisterWnd<qyItemCanSelectWnd> registered(showItemCanSelcetWnd);
+
+}  // namespace

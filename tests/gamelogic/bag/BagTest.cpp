@@ -1,0 +1,147 @@
+#include "base/data/Json.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/Award.h"
+#include "tests/gamelogic/InGame.h"
+
+using testing::IsEmpty;
+using testing::SizeIs;
+
+namespace {
+
+using enum MSG_ID;
+using enum ECommonAwardType;
+
+constexpr int kChest = 3020101, kHeroChest = 3050302, kHeroKey = 3050100, kJade = 2063804,
+              kGiftCard = 2041901;
+
+class Bag : public InGame {
+protected:
+    void SetUp() override {}
+
+    void enterWith(std::vector<ItemEntry> items, int capacity = 100) {
+        game.switches().prepareRole = [=](Role& role) {
+            role.game.BagItemList.clear();
+            for (const ItemEntry& item : items) role.game.BagItemList.put(item);
+            role.game.CapacityInfo.Bag = capacity;
+            role.earn(Diamond, -role.game.Wealth[Diamond]);
+        };
+        game.enterGame();
+    }
+    void openItems() { player.tapEach({"menuBag", "tab2"}); }
+    static int held(int id) {
+        const ItemEntry* stack = g_GameData.BagItemList.find(id);
+        return stack ? stack->Count : 0;
+    }
+};
+
+TEST_F(Bag, AnEmptyOneWithoutCapacityShowsSlotsAndNoWarning) {
+    enterWith({}, 0);
+    openItems();
+    EXPECT_EQ(player.countRows(), 20);
+    EXPECT_TRUE(player.find("layerEmpty"));
+    EXPECT_FALSE(player.find("spriteWarn"));
+    player.tap("subTab2");
+    EXPECT_EQ(player.countRows(), 0);
+}
+
+TEST_F(Bag, CapacityCountsStacksAndWarnsFromAHalf) {
+    enterWith({{{kChest, 99}}, {{kJade, 99}}}, 4);
+    openItems();
+    EXPECT_EQ(player.read("lbCapacity"), "道具容量：2/4");
+    EXPECT_TRUE(player.find("spriteWarn"));
+}
+
+TEST_F(Bag, BoxesWithoutKeysAreNotSent) {
+    enterWith({{{kChest, 5}}});
+    openItems();
+    player.tapEach({"btnOpen", "btnMax", "btnSure"});
+    EXPECT_EQ(player.read("edCount"), "0");
+    EXPECT_EQ(player.toast(), "钥匙不足");
+    EXPECT_THAT(game.sent(WS_Bag_OpenBox_Req), IsEmpty());
+}
+
+TEST_F(Bag, ARefusedOpeningTakesNothing) {
+    enterWith({{{kChest, 1}}});
+    openItems();
+    player.tap("btnOpen");
+    player.rest(1);
+    EXPECT_THAT(game.sent(WS_Bag_OpenBox_Req), SizeIs(1));
+    EXPECT_EQ(held(kChest), 1);
+}
+
+TEST_F(Bag, ATypedCountStaysWithinTheStack) {
+    enterWith({{{kJade, 40}}});
+    openItems();
+    player.tap("btnSell");
+    player.type("edCount", "99999");
+    EXPECT_EQ(player.read("edCount"), "40");
+    EXPECT_EQ(player.read("lbTotalPrice"), "200000000");
+}
+
+TEST_F(Bag, TheLastKeyClosesTheChoiceAndBringsTheHero) {
+    enterWith({{{kHeroChest, 3}}, {{kHeroKey, 1}}});
+    openItems();
+    player.tap("btnOpen");
+    player.waitForWindow("qyItemCanSelectWnd");
+    player.tapRow(2, "icon");
+    player.tapEach({"btnSure", "btnYes"});
+    player.rest(1);
+    EXPECT_TRUE(g_GameData.HeroList.find(2003));
+    EXPECT_EQ(held(kHeroChest), 2);
+    EXPECT_FALSE(showItemCanSelcetWnd.isShown());
+}
+
+TEST_F(Bag, ABatchIsWorthAHundredMillionAtMost) {
+    enterWith({{{kJade, 20}}, {{kChest, 1}}, {{kGiftCard, 1}}});
+    openItems();
+    player.tap("btnBatchSell");
+    player.waitForWindow("qyBagBatchWnd");
+    ASSERT_EQ(player.countRows(), 2) << "gift cards can't be sold";
+    player.tapRow(1, "tick");
+    player.tapRow(0, "icon");
+    EXPECT_EQ(player.toast(), "出售总价不能超过一亿金币");
+    EXPECT_EQ(player.read("lbMoney"), "100000000");
+    player.tapEach({"tab3", "btnSure"});
+    EXPECT_EQ(player.toast(), "请先选择道具");
+}
+
+TEST_F(Bag, ASaleOfMoreThanIsHeldSellsNothing) {
+    enterWith({{{kJade, 2}}, {{kChest, 1}}});
+    g_WsMsgHandler->WS_Bag_SaleItem_Req(*readJson("[[2063804, 2], [3020101, 2]]"));
+    player.rest(1);
+    EXPECT_TRUE(game.role().game.BagItemList.find(kJade));
+}
+
+TEST_F(Bag, NothingIsBoughtWithoutDiamonds) {
+    enterWith({});
+    showItemBatchWnd(EBatchType::E_BARMONEY, 1);
+    player.tap("btnSure");
+    EXPECT_EQ(player.read("lbFraction"), "0/0");
+    EXPECT_EQ(player.toast(), "钻石不足");
+    EXPECT_FALSE(player.seesWindow("qyMessageNewBoxWnd"));
+}
+
+TEST_F(Bag, AMutualExchangeShowsItsGainsAndCarriesItsCount) {
+    enterWith({});
+    showItemBatchWnd(EBatchType::E_MutualExchange, *readJson(R"({"Index": 3, "ExchangeList": [
+        {"Type": 21, "Id": 2030001, "Count": 1}, {"Type": 1, "Id": 0, "Count": 500}]})"),
+                     7, 42);
+    player.tap("btnMax");
+    EXPECT_TRUE(player.find("goods2"));
+    player.tap("btnSure");
+    player.waitForWindow("qyItemBatchConfirmWnd");
+    EXPECT_EQ(player.read("lbCount"), "7");
+    EXPECT_FALSE(showItemBatchWnd.isShown());
+}
+
+TEST_F(Bag, AnItemWithoutASourceHasOneRowThatLeadsNowhere) {
+    enterWith({});
+    showGetWayWnd(kHeroKey);
+    player.waitForWindow("qyGetWayWnd");
+    EXPECT_EQ(player.countRows(), 1);
+    EXPECT_EQ(player.readRow(0, "lbWay"), "敬请期待");
+    EXPECT_FALSE(player.find("btnGo"));
+}
+
+}  // namespace
