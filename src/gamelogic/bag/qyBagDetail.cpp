@@ -1,7 +1,5 @@
 #include "gamelogic/bag/qyBagDetail.h"
 
-#include <fmt/ranges.h>
-
 #include "base/text/TimeText.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
@@ -15,6 +13,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/bag/equipment/qyEquipSubDetail.h"
 #include "gamelogic/bag/itemRequests.h"
 #include "gamelogic/bag/itemTexts.h"
 #include "gamelogic/common/Openers.h"
@@ -100,7 +99,7 @@ void openStack(const ItemEntry& stack, const qyItemRecord& item) {
 void resolve(const EquipEntry& equip) {
     constexpr int kWholeSet = 5;
     const std::function<void()> goOn = [equip] {
-        showEquipResolveWnd(std::vector{equip}, g_ItemTable.getRecord(equip.TemplateId));
+        showEquipResolveWnd(toValue(equip), g_ItemTable.getRecord(equip.TemplateId));
     };
     if (qyBagEquipHandler::isAddition(equip.GemList) != kWholeSet) return goOn();
     showMessageNewBoxWnd(getStringTable(AskResolveSet), getStringTable(Warning), {},
@@ -139,7 +138,8 @@ void qyBagDetail::refreshDetail(const BagEntry* entry) {
 }
 
 void qyBagDetail::showEquip(const EquipEntry& equip) {
-    setText("lbEquip", fmt::format("{}", fmt::join(qyBagEquipHandler::getBagEquipMainList(equip), "\n")));
+    part<qyEquipSubDetail>("attributes").refreshDetail(equip);
+    part<ScrollView>("equipFace").setBounces(false);
     part<ScrollView>("equipFace").scrollToTop();
     setShown("equipStars", equip.Star > 0);
     part<StarRow>("equipStars").show(equip.Star);

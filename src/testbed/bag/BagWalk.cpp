@@ -103,9 +103,16 @@ WALK(bag_fragments, Veteran, fillBagToTheBrim) {
     player.tapRow(600, "icon");
     CHECK(player.find("btnResolve"));
     picture("equipment");
+    player.tap("btnOpen");
+    player.waitForWindow("qyEquipDetailWnd");
+    player.pressBack();
+    player.rest(1);
+    player.tapEach({"btnResolve", "btnUse"});
+    CHECK_EQ(g_GameData.BagEquipList.size(), 999U);
+    player.rest(3);
 
     player.tapEach({"subTab5", "btnOpen", "btnCompose"});
-    CHECK_EQ(g_GameData.BagEquipList.size(), 1001U);
+    CHECK_EQ(g_GameData.BagEquipList.size(), 1000U);
 }
 
 WALK(bag_compose, Veteran) {

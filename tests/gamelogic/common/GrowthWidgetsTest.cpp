@@ -45,6 +45,7 @@ TEST_F(GrowthWidgetsTest, ACostLeadsToMoreOfWhatItShowsNow) {
     auto& slot = put<CostSlot>(R"(<cost name="it"/>)");
     slot.show({HeroFrag, kGuanyu, 20});
     tapOn("btnFrame");
+    g_MainScene->hideWnd("qyGetWayNewHeroWnd");
     slot.show({Gold, 0, 500});
     tapOn("btnFrame");
     slot.showEmpty();

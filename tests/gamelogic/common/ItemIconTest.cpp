@@ -102,8 +102,10 @@ TEST_F(ItemIconTest, InAListATapBringsTheTipAndADragNone) {
 TEST_F(ItemIconTest, AMissingThingTellsWhereToGetIt) {
     cell.setShowGetWay(2030001);
     tap(finger());
+    g_MainScene->hideWnd("qyGetWayWnd");
     cell.setShowGetWay(2002, EGetWayType::Hero);
     tap(finger());
+    g_MainScene->hideWnd("qyGetWayNewHeroWnd");
     cell.setShowGetWay(0);
     tap(finger());
     EXPECT_THAT(opened(), ElementsAre("showGetWayWnd 2030001", "showHeroGetWay 2002"));
