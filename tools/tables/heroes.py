@@ -129,8 +129,8 @@ def buff_rows(texts):
         id = buff["id"]
         yield [
             id, texts.key(f"buff.name.{id}", buff["name"]), texts.key(f"buff.description.{id}", buff["description"]),
-            id, 0, buff.get("param1") or 0, 0, buff["round"], 2 if buff["stacks"] else 1, buff["clearable"],
-            buff["bossImmune"], buff["name"],
+            buff.get("type") or id, 0, buff.get("param1") or 0, 0, buff["round"], 2 if buff["stacks"] else 1,
+            buff["clearable"], buff["bossImmune"], buff["name"],
         ]
 
 

@@ -2,6 +2,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/rank/qyRankHandler.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "tables/common/EChengGongFX.h"
@@ -31,6 +32,11 @@ void takeThumbBack() {
 
 void cheerSoul(const Answer&) { showEffectUIPlayWnd(EChengGongFX::Jihuo); }
 
+/// The ranking is asked for only while none is held.
+void forgetSoulRanking(const Answer&) {
+    if (g_Self) g_Self->kRankHandler->HeroSoulRankData = {};
+}
+
 const Acks registered = {
     {MSG_ID::WS_HeroComment_PullComment_Ack, {takeComments, tell(Event_Update_HeroComment)}},
     {MSG_ID::WS_HeroComment_AddComment_Ack, {takeOwnComment}},
@@ -38,7 +44,7 @@ const Acks registered = {
     {MSG_ID::WS_Temple_Upgrade_Ack,
      {change, storeEach({"TempleInfo"}), toast(kOffered), tell(Event_Temple_Upgrade)}},
     {MSG_ID::WS_HeroSoul_Buy_Ack,
-     {change, storeEach({"HeroSoulHallInfo"}), cheerSoul, tell(Event_HeroSoulHall_Ack)}},
+     {change, storeEach({"HeroSoulHallInfo"}), forgetSoulRanking, cheerSoul, tell(Event_HeroSoulHall_Ack)}},
     {MSG_ID::WS_HeroSoul_GetInfo_Ack, {storeEach({"HeroSoulHallInfo"})}},
     {MSG_ID::WS_HeroAtlas_Active_Ack, {storeEach({"HeroAtlas"}), change, tell(Event_HeroAtlas_Ack)}},
     {MSG_ID::WS_HeroAtlas_RelationActive_Ack, {storeEach({"HeroAtlas"}), change, tell(Event_HeroAtlas_Ack)}},

@@ -4,6 +4,7 @@
 #include "localserver/Cast.h"
 #include "localserver/formation/LineUp.h"
 #include "localserver/hero/Heroes.h"
+#include "localserver/hero/Temple.h"
 
 namespace {
 
@@ -33,6 +34,7 @@ BattleInfo::Wave waveOf(const GameData& game) {
     for (const auto& [slot, hero] : fighters(game)) wave.HeroList.push_back(fighter(*hero, slot));
     wave.BattleGod = readAs<BattleInfo::God>(toValue(game.GodInfo));
     addLineUpBonuses(wave, game);
+    addTempleBuffs(wave, game);
     return wave;
 }
 

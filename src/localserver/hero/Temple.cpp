@@ -1,8 +1,11 @@
+#include "localserver/hero/Temple.h"
+
 #include "localserver/Costs.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/role/NewRole.h"
+#include "tables/combat/qyBuffTable.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/hero/qyTempleTable.h"
 
@@ -101,3 +104,11 @@ const OnNewRole rooms{openRooms};
 const VeteranShare share{raiseDonors, Turn::Last};
 
 }  // namespace
+
+void addTempleBuffs(BattleInfo::Wave& wave, const GameData& game) {
+    // Not in `BuffList`, which the tower shows as what was bought there.
+    for (const TempleRoom& room : game.TempleInfo) {
+        if (const qyBuffRecord* buff = g_BuffTable.getRecord(room.SkillId))
+            wave.ParamsBuffList.push_back({static_cast<double>(buff->id), buff->param1, buff->param2});
+    }
+}

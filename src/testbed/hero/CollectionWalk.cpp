@@ -80,6 +80,14 @@ WALK(hero_souls, Veteran) {
     CHECK(player.seesWindow("qyHeroAtlasWnd") && !showHeroSoulHall.isShown());
 }
 
+WALK(hero_atlas_from_handbook, Veteran) {
+    visitBuilding(player, EBuildingType::Preview);
+    player.tapEach({"btnSoulHall", "btnHeroAtlas", "btnLocate"});
+    CHECK(player.find("finger"));
+    player.pressBack();
+    player.tap("btnPreview");
+}
+
 WALK(hero_atlas, Newcomer) {
     player.tapEach({"menuHero", "btnHeroAtlas", "btnLocate"});
     CHECK(player.find("finger"));
@@ -120,6 +128,26 @@ WALK(hero_temple, Veteran, leaveOneFragmentEach) {
     CHECK_EQ(held(ECommonAwardType::Soul), jade - 1000);
     CHECK(g_GameData.Formation.FV > strength);
     picture("risen");
+}
+
+WALK(hero_temple_buff, Veteran) {
+    visitBuilding(player, EBuildingType::Home);
+    CHECK_EQ(player.read("lbNextBuff"), "力量武将造成的伤害提高2%");
+    player.tap("btnOffer");
+    player.tapRow(0);
+    player.waitForWindow("qyDecomposeHeroCountSelectWnd");
+    for (int fragments = 1; fragments < 6; ++fragments) player.tap("btnPlus");
+    picture("counting");
+    player.tap("btnSure");
+    player.waitForWindow("qyHeroTempleSelectWnd");
+    CHECK(player.read("chosen.1/lbName").ends_with("x6"));
+    CHECK_EQ(player.read("dgNextLevel"), "5");
+    picture("chosen");
+
+    player.tap("panel/btnOffer");
+    CHECK_EQ(player.read("lbBuff"), "力量武将造成的伤害提高2%");
+    CHECK_EQ(player.read("lbNextBuff"), "力量武将造成的伤害提高4%");
+    picture("in_force");
 }
 
 WALK(hero_tags, Veteran) {

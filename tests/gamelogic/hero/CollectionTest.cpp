@@ -7,6 +7,7 @@
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/chat/playerText.h"
 #include "gamelogic/hero/Openers.h"
+#include "localserver/combat/SignedBattle.h"
 #include "tables/hero/qyHeroAtlasRelationTable.h"
 #include "tables/hero/qyHeroAtlasTable.h"
 #include "tables/hero/qyHeroTable.h"
@@ -167,6 +168,21 @@ TEST_F(SoulTest, TheServerSellsASoulOnceAndKeepsIt) {
     EXPECT_FALSE(player.find("bonus.2") || player.find("slot.5"));
 }
 
+TEST_F(SoulTest, TheRankingIsAskedForAgainOnlyAfterAPurchase) {
+    showHeroSoulHall();
+    const auto lookAtRanking = [&] {
+        player.rest(3);
+        player.tap("btnRank");
+        player.waitForWindow("qyHeroSoulRankWnd");
+        player.pressBack();
+        return game.sent(MSG_ID::WS_Rank_Comm_Req).size();
+    };
+    EXPECT_EQ(lookAtRanking(), 1U);
+    EXPECT_EQ(lookAtRanking(), 1U);
+    g_WsMsgHandler->WS_HeroSoul_Buy_Req(kLiubeisHall, 2, 12);
+    EXPECT_EQ(lookAtRanking(), 2U);
+}
+
 TEST_F(SoulTest, ArrowsEndAtTheOutermostHallsAndAtAGap) {
     showHeroSoulView(11);
     EXPECT_FALSE(player.find("btnLeft"));
@@ -231,6 +247,19 @@ TEST_F(TempleTest, HeroesWithoutStarsEnoughCannotBeChosenAndNothingIsNoOffering)
     EXPECT_EQ(player.readRow(2, "lbName"), getStringTable(11606));
     player.tap("panel/btnOffer");
     EXPECT_EQ(player.toast(), getStringTable(11608));
+}
+
+TEST_F(TempleTest, AnOfferingOutlastsALongCountAndItsBuffGoesIntoBattle) {
+    showHeroTempleWnd(1);
+    player.tap("btnOffer");
+    player.tapRow(0);
+    for (int fragments = 1; fragments < 6; ++fragments) player.tap("btnPlus");
+    player.rest(70);
+    player.tap("btnSure");
+    EXPECT_THAT(waveOf(game.role().game).ParamsBuffList, IsEmpty());
+    player.tap("panel/btnOffer");
+    player.rest(0.3);
+    EXPECT_THAT(waveOf(game.role().game).ParamsBuffList, ElementsAre(ElementsAre(51101, 0.02, 0)));
 }
 
 TEST_F(TempleTest, WithoutItsRoomTheWindowCloses) {

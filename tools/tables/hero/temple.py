@@ -2,6 +2,13 @@
 from tables import curve, write
 
 TEMPLE_EXP = {2: 30, 3: 30, 4: 60, 10: 300, 30: 3000, 100: 60000}
+# The room levels that bring a stronger buff. A room's buffs are 51<room>01 and on in buffs.csv.
+BUFF_LEVELS = (5, 20, 50, 100)
+
+
+def buffs(level):
+    step = sum(level >= each for each in BUFF_LEVELS)
+    return [51000 + 100 * room + step if step else 0 for room in (1, 2, 3)]
 
 
 def temple():
@@ -13,7 +20,7 @@ def temple():
         for attack, defence, other in (fight, cast, fight):
             points = [[attack, 400 * level], [defence, 200 * level], [other, 200 * level], [4, 2000 * level], [9, 5 * level]]
             rooms.append(sorted(points + [[attribute, 10 * level] for attribute in range(10, 15)]))
-        yield level, exp[level], levels[level] if level < 5 else min(40 + level // 2, 110), *rooms, 0, 0, 0, "xuanyuan1", "shennong1", "chiyou1"
+        yield level, exp[level], levels[level] if level < 5 else min(40 + level // 2, 110), *rooms, *buffs(level), "xuanyuan1", "shennong1", "chiyou1"
 
 
 def make():
