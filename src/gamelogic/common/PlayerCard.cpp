@@ -30,13 +30,16 @@ void showNumber(Node& card, std::string_view name, double number, const std::str
 /// Players know a server by the last four digits of its id.
 std::string serverName(int serverId) { return serverId > 0 ? fmt::format("S-{}", serverId % 10000) : ""; }
 
-void showOffice(Node& badge, int officeId) {
-    const auto* office = g_OfficeTable.getRecord(officeId);
-    badge.setVisible(office != nullptr);
-    if (!office) return;
+/// The server's word on the quality holds, also for an office that the table lacks.
+void showOffice(Node& badge, const Value& player) {
+    const auto* office = g_OfficeTable.getRecord(player["OfficeId"].integer());
+    const int told = player["OfficeQuality"].integer();
+    badge.setVisible(office || told > 0);
+    if (!badge.isVisible()) return;
+    const int quality = told > 0 ? told : static_cast<int>(office->quality);
     if (auto* shield = badge.find<Sprite>("spriteOffice"))
-        shield->setPicture(fmt::format("image/office/office_{}.png", static_cast<int>(office->quality)));
-    if (auto* number = badge.find<Label>("lbOffice")) number->setText(office->displayNumber);
+        shield->setPicture(fmt::format("image/office/office_{}.png", quality));
+    if (auto* number = badge.find<Label>("lbOffice")) number->setText(office ? office->displayNumber : "");
 }
 
 }  // namespace
@@ -67,5 +70,5 @@ void showPlayer(Node& card, const Value& player) {
     showNumber(card, "lbFightValue", fightValue, getStringTable(kFightValue) + numberText(fightValue));
     if (auto* server = card.find<Label>("lbServer"))
         server->setText(serverName(player["ServerId"].integer()));
-    if (Node* badge = card.find("office")) showOffice(*badge, player["OfficeId"].integer());
+    if (Node* badge = card.find("office")) showOffice(*badge, player);
 }

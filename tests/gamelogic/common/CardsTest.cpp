@@ -28,6 +28,9 @@ TEST_F(CardsTest, APlayerCardFillsThePartsThatItHas) {
         EXPECT_TRUE(isSeen("whole.office"));
         EXPECT_EQ(textOf("few.lbLevel"), "32");
     }
+    showPlayer(*scene->find("whole"), json(R"({"OfficeId": 999999, "OfficeQuality": 3})"));
+    EXPECT_EQ(scene->find("whole")->find<Sprite>("spriteOffice")->path(), "image/office/office_3.png");
+    EXPECT_EQ(textOf("whole.lbOffice"), "");
 }
 
 TEST_F(CardsTest, AnAwakenedHeroIsRarer) {

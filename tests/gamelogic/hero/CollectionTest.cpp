@@ -198,7 +198,7 @@ TEST_F(ClosedHallTest, AHallBeyondThePlayersLevelStaysShut) {
     showHeroSoulHall();
     player.rest(1);
     player.tapRow(0);
-    EXPECT_EQ(player.toast(), "玩家48级开启");
+    EXPECT_EQ(player.toast(), "达到48级开启");
     EXPECT_FALSE(showHeroSoulView.isShown());
 }
 
