@@ -20,6 +20,22 @@ def is_hero(unit):
     return 1000 <= int(unit["id"]) < 5000
 
 
+SIDES = {"Wei": "魏国", "Shu": "蜀国", "Wu": "吴国", "Qun": "群雄"}
+TALENTS = {
+    "striker": "出手凌厉，擅长以物理攻击斩将破阵",
+    "brute": "勇力过人，能攻能守，惯于正面厮杀",
+    "guard": "体魄强健，适合立于前排，为同伴挡下攻击",
+    "archer": "眼明手快，适合居于后排，伺机重创敌将",
+    "mage": "足智多谋，擅长以法术攻击左右战局",
+    "healer": "心思缜密，适合居于后排，辅佐同伴久战",
+}
+
+
+def story(unit):
+    talent = TALENTS.get(unit["growth"]) if is_hero(unit) else None
+    return f"{SIDES[unit['country']]}阵营的{unit['name']}，{talent}。" if talent else unit["title"]
+
+
 # The fragments for each star. A hero is composed with those of the star that it is born with.
 STAR_FRAGMENTS = [10, 20, 50, 80, 120, 160, 200, 250] + [250 + 50 * n for n in range(1, 18)]
 
@@ -40,7 +56,7 @@ def hero_rows(units, growths, texts):
             id,
             texts.key(f"hero.name.{id}", unit["name"]),
             texts.key(f"hero.description0.{id}", unit["title"]),
-            texts.key(f"hero.description.{id}", unit.get("story") or unit["title"]),
+            texts.key(f"hero.description.{id}", story(unit)),
             id, FASHIONS.get(id, []), RARITY[unit["rarity"]], growth["heroType"], growth["attackType"], COUNTRY[unit["country"]],
             SEX[unit["sex"]], RARITY[unit["rarity"]], MAX_STAR if hero else 1, 1, 60 if hero else 1, 1001,
             1000 + COUNTRY[unit["country"]], hero, 60 if hero else 0,

@@ -19,8 +19,12 @@ public:
     }
 
 private:
+    /// Any tap closes it. A cell's button gets the tap too, and may lead back to the window below this one.
     void build() override {
-        onTap("btnTouch", [this] { requestClose(CloseReason::OutsideTouch); });
+        auto& touch = part<Control>("btnTouch");
+        touch.setSwallowsTouches(false);
+        touch.setMoveTolerance(engine::MOVE_TEST_DELTA);
+        touch.onTap([this] { run(engine::call([this] { requestClose(CloseReason::OutsideTouch); })); });
     }
 };
 

@@ -42,10 +42,16 @@ std::function<void()> takeHideCallback() {
     return g_Self ? std::exchange(g_Self->kHeroHandler->customHideCallback, {}) : nullptr;
 }
 
-void revealHero(const Answer&) {
+/// The reveal opens before the hero is owned. Where it can't, the hero is a plain gain, and whoever waits for
+/// the reveal's end goes on at once.
+void takeComposedHero(const Answer& answer) {
+    const Award hero{ECommonAwardType::Hero, heroOf(WS_HeroFrag_Compose_Req), 1};
     const auto afterwards = takeHideCallback();
-    if (const int hero = heroOf(WS_HeroFrag_Compose_Req); hero > 0)
-        showPubGetHeroWnd(Award{ECommonAwardType::Hero, hero, 1}, afterwards, false);
+    const bool lacksReveal = hero.awardId > 0 && !showPubGetHeroWnd(hero, afterwards, false);
+    change(answer);
+    if (!lacksReveal) return;
+    showAwardWnd({hero});
+    if (afterwards) afterwards();
 }
 
 void takeBackPreview() {
@@ -54,7 +60,7 @@ void takeBackPreview() {
 }
 
 const Acks registered = {
-    {WS_HeroFrag_Compose_Ack, {revealHero, change, tell(qyGameEvent::Event_WS_HeroFrag_Compose_Ack)}},
+    {WS_HeroFrag_Compose_Ack, {takeComposedHero, tell(qyGameEvent::Event_WS_HeroFrag_Compose_Ack)}},
     {WS_Hero_Upgrade_Ack, {change, cheerNewLevel}},
     {WS_Hero_FastUpgrade_Ack, {change, cheerNewLevel}},
     {WS_Hero_UpgradeSatisfy_Ack, {change}},

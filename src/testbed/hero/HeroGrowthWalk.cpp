@@ -4,6 +4,8 @@
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "localserver/hero/Heroes.h"
+#include "protocol/hero/GrowthRules.h"
+#include "tables/hero/qyHeroUpgradeTable.h"
 #include "testbed/Walk.h"
 
 namespace {
@@ -34,6 +36,19 @@ void youngAndRich(Role& role) {
     }
     role.earn(ECommonAwardType::Soul, 1e6);
     role.earn(ECommonAwardType::Gold, 1e8);
+}
+
+/// Fighters that can't grow any more.
+void atTheirHeight(Role& role) {
+    constexpr int kEveryStep = 100;
+    for (const auto& [slot, fighter] : fighters(role.game)) {
+        HeroEntry old = grownHero(fighter->id(), g_HeroUpgradeTable.maxLevel(), kEveryStep, kEveryStep);
+        old.HeroBaseInfo.AwakeLevel = 1;
+        old.WashInfo.Level = g_HeroTable.getOrEmpty(old.id()).tupo;
+        for (AttributeValue& trained : old.WashInfo.MAttr) trained.value = Training(old).cap(trained.type);
+        for (HeroEntry::Skill& skill : old.SkillList) skill.Level = old.HeroBaseInfo.Level;
+        *ownedHero(role, old.id()) = old;
+    }
 }
 
 }  // namespace
@@ -130,6 +145,26 @@ WALK(hero_growth, Veteran, youngAndRich) {
     player.tap("btnExchange");
     CHECK_EQ(g_GameData.HeroFragList.find(id)->Count, fragments + 2);
     CHECK_EQ(g_Self->getFightValue(), game.role().game.Formation.FV);
+}
+
+WALK(hero_height, Veteran, atTheirHeight) {
+    openLeader(player);
+    CHECK(!player.find("btnAddExp") && !player.find("bmExp"));
+    picture("attributes");
+    player.tap("tab2");
+    CHECK(player.seesText("已达到最高等级") && !player.find("btnAddUp"));
+    picture("skills");
+    player.tap("tab3");
+    CHECK(player.seesText("已达到最高阶") && !player.find("btnTupo"));
+    picture("training");
+    player.tap("tab5");
+    CHECK(player.find("lbLimitLevel") && !player.find("btnStarup"));
+    picture("quality");
+    player.tap("tab4");
+    CHECK(player.find("lbMaxHint") && !player.find("btnStarup"));
+    picture("stars");
+    player.tap("btnZhuling");
+    player.waitForWindow("qyHeroTempleWnd");
 }
 
 WALK(hero_equipment, Veteran, youngAndRich) {

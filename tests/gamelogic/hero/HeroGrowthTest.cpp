@@ -172,6 +172,55 @@ TEST_F(GrowingHero, AnotherEquipmentFateCostsGold) {
     EXPECT_LT(g_GameData.Wealth[ECommonAwardType::Gold], gold);
 }
 
+TEST_F(GrowingHero, WhoWaitsForAComposedHeroGoesOnOnceItIsOwned) {
+    open(EHeroDetailTab::Detail);
+    const int id = heroesOf(EHeroTabType::UnObtain).front();
+    int calls = 0;
+    g_Self->kHeroHandler->customHideCallback = [&] { calls += g_GameData.HeroList.find(id) != nullptr; };
+    g_WsMsgHandler->WS_HeroFrag_Compose_Req(id);
+    player.waitFor(
+        "its name", [&] { return player.seesText(g_HeroTable.getOrEmpty(id).name.text); }, 5);
+    for (int windows = 0; windows < 3 && !player.comesTrue([&] { return calls > 0; }, 3); ++windows)
+        player.pressBack();
+    EXPECT_EQ(calls, 1);
+}
+
+TEST_F(GrowingHero, TheFateWindowClosesOnATapOnItsCellsButNotOnADrag) {
+    open(EHeroDetailTab::Detail);
+    showHeroFateWnd(kGuanYu);
+    const Vec2 cell = player.middleOf(player.waitForControl("txtNames"));
+    player.drag(cell, {cell.x, cell.y + 80});
+    player.rest(1);
+    ASSERT_TRUE(showHeroFateWnd.isShown());
+    player.tapAt(cell);
+    player.rest(1);
+    EXPECT_FALSE(showHeroFateWnd.isShown());
+}
+
+TEST_F(GrowingHero, TheTutorialFindsWhatItPointsAt) {
+    open(EHeroDetailTab::Detail);
+    for (const auto* control : {"btnAddExp", "btnAuto", "equipWeapon/btnFrame", "equipArmor/btnFrame",
+                                "btnRight", "tab2", "tab3", "tab5", "btnClose"})
+        EXPECT_TRUE(player.find(control)) << control;
+    using enum EHeroDetailTab;
+    for (const auto& [tab, control] :
+         {std::pair(Skill, "skill1/btnAddUp"), {Phase, "btnStarup"}, {XiLian, "btnXiulian1"}}) {
+        touchHeroDetailTab(tab);
+        EXPECT_TRUE(player.find(control)) << control << " is aimed at in the same frame";
+    }
+
+    const std::string first = player.read("layerAvatar/lbName");
+    showNextHeroInDetail();
+    EXPECT_NE(player.read("layerAvatar/lbName"), first);
+    EXPECT_TRUE(player.find("btnXiulian1"));
+
+    showHeroListWnd();
+    player.waitForWindow("qyHeroListWnd");
+    EXPECT_TRUE(player.find("list/btnTouch"));
+    selectHeroListTab(static_cast<int>(EHeroTabType::UnObtain));
+    EXPECT_TRUE(player.find("fragList/btnTouch"));
+}
+
 using NewcomersHeroes = InGame;
 
 TEST_F(NewcomersHeroes, ShowOnlyTheNextLockedTab) {
