@@ -1,4 +1,4 @@
-#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/qyHeroFragHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/hero/Openers.h"
@@ -18,6 +18,11 @@ void openLeader(Traveller& player) {
     player.tap("menuHero");
     player.tapRow(0, "btnTouch");
     player.waitForWindow("qyHeroDetailWnd");
+}
+
+/// Past the windows that cheer a new hero; the plain award fades by itself.
+void backToTheList(Traveller& player) {
+    while (!player.comesTrue([] { return visibleWindows().size() == 1; }, 5)) player.pressBack();
 }
 
 void ownEveryHero(Role& role) {
@@ -66,7 +71,7 @@ WALK(hero_list, Veteran) {
     player.tapRow(0, "btnTouch", "fragList");
     player.tap("btnCompose");
     CHECK(g_GameData.HeroList.find(nearest));
-    while (!player.comesTrue([] { return visibleWindows().size() == 1; }, 1)) player.pressBack();
+    backToTheList(player);
     CHECK_EQ(player.countRows("fragList"), missing - 1);
     CHECK(player.find("tab3/new"));
     picture("composed");
@@ -76,6 +81,48 @@ WALK(hero_list, Veteran) {
     CHECK_EQ(player.read("layerAvatar/lbName"), getHeroName(baseOf(nearest)));
     player.pressBack();
     CHECK(player.seesWindow("qyHeroListWnd") && !player.find("tab3/new"));
+}
+
+WALK(hero_from_fragments, Veteran) {
+    player.tapEach({"menuHero", "tab4"});
+    const int id = heroesOf(EHeroTabType::UnObtain).front();
+    const auto fragments = [id] { return g_Self->kHeroFragHandler->getHeroFragCount(id); };
+    const double left = fragments() - g_Self->kHeroFragHandler->getHeroComposeNeeds(id).needFrag;
+    player.tapRow(0, "btnTouch", "fragList");
+    player.tap("btnCompose");
+    CHECK(g_GameData.HeroList.find(id) && fragments() == left);
+    backToTheList(player);
+
+    player.tap("tab3");
+    player.tapRow(getHeroName(baseOf(id)), "btnTouch");
+    const double bare = baseOf(id).FV;
+    player.tapEach({"equipWeapon/btnFrame", "btnWear"});
+    CHECK(entryOf(id).wornAt(EEquipType::Weapon) && baseOf(id).FV > bare);
+    CHECK_EQ(player.read("bmCombatPower"), numberText(baseOf(id).FV));
+
+    const EquipEntry first = entryOf(id).wornAt(EEquipType::Weapon)->Equip;
+    player.rest(3);
+    player.tap("equipWeapon/btnFrame");
+    picture("dressed");
+    player.tap("layerTips/btnChange");
+    player.tapRow(1, "cardIcon");
+    player.tap("btnWear");
+    CHECK(g_GameData.BagEquipList.find(first.id()) && entryOf(id).wornAt(EEquipType::Weapon));
+    player.waitForWindow("qyHeroDetailWnd");
+    player.pressBack();
+    player.waitForWindow("qyHeroListWnd");
+}
+
+WALK(hero_far_off, Veteran) {
+    player.tapEach({"menuHero", "tab4"});
+    player.tapRow(player.countRows("fragList") - 1, "btnTouch", "fragList");
+    player.waitForWindow("qyGetWayNewHeroWnd");
+    const std::string wanted = player.read("lbHeroName");
+    player.tap("btnFate");
+    player.waitForWindow("qyHeroFateWnd");
+    player.tapRow(player.countRows() - 1, "btnGoto");
+    CHECK(!showHeroFateWnd.isShown() && showHeroGetWay.isShown());
+    CHECK(player.read("lbHeroName") != wanted);
 }
 
 WALK(hero_list_of_all, Veteran, ownEveryHero) {
@@ -206,11 +253,7 @@ WALK(hero_bonds, Veteran) {
     player.tap("place1/btnUnload");
     CHECK_EQ(baseOf(id).FV, alone);
 
-    // The first opens from the window that tells how to get a hero, the others from nowhere.
-    showHeroFateWnd(id);
-    player.rest(1);
-    player.tapAt({20, 20});
-    CHECK(!showHeroFateWnd.isShown());
+    // No button leads to these two.
     showEquipFateListWnd(id, EFateType::Weapon);
     CHECK(player.find("lbInUse"));
     player.rest(1);
