@@ -78,8 +78,9 @@ void qyHeroEquipSlotTips::resetPosition() {
     Node& layer = part("layer");
     arrange(layer);
     const Vec2 point = root().toLocal(finger());
-    const float height = layer.contentSize().height;
-    const float bottom =
-        std::min(point.y < height ? kLowest : point.y - height, root().contentSize().height - height);
+    const float room = root().contentSize().height;
+    const float height = std::min(layer.contentSize().height, room);
+    layer.setScale(height / layer.contentSize().height);
+    const float bottom = std::min(point.y < height ? kLowest : point.y - height, room - height);
     layer.setPosition(point.x + kBesideFinger, bottom);
 }

@@ -197,6 +197,22 @@ TEST_F(GrowingHero, TheFateWindowClosesOnATapOnItsCellsButNotOnADrag) {
     EXPECT_FALSE(showHeroFateWnd.isShown());
 }
 
+TEST_F(GrowingHero, TheTipsOfAPieceWithASuitAndFiveGemsStayOnTheScreen) {
+    open(EHeroDetailTab::Detail);
+    const int wearer = heroesOf(EHeroTabType::Battle).front();
+    HeroEntry dressed = *g_GameData.HeroList.find(wearer);
+    for (HeroEntry::Worn& worn : dressed.EquipList) {
+        worn.Equip.AttrInfo.GemAttr.assign(5, {kSmallPill, worn.Equip.AttrInfo.MAttr});
+        worn.Equip.AttrInfo.Addition = 0.1;
+    }
+    g_GameData.HeroList.put(dressed);
+    showHeroDetailWnd(wearer);
+    player.tap("equipMount/btnFrame");
+    for (const auto* control : {"layerTips/lbName", "layerTips/btnUnload"})
+        EXPECT_THAT(player.middleOf(player.waitForControl(control)).y,
+                    AllOf(Gt(30), Lt(engine::kDesignSize.height - 30)));
+}
+
 TEST_F(GrowingHero, TheTutorialFindsWhatItPointsAt) {
     open(EHeroDetailTab::Detail);
     for (const auto* control : {"btnAddExp", "btnAuto", "equipWeapon/btnFrame", "equipArmor/btnFrame",
