@@ -16,9 +16,21 @@ TEST(Fighters, WithoutAFileOfTheirOwnCanFight) {
         Fight fight(fmt::format("{},1", unit.id), "2,2", pvp());
         fight.begin();
         fight.runToRound(7);
-        if (!qySkillSystem::isSkillExist(unit.skills[0].skillId)) EXPECT_GT(fight.left(1).damageStat, 0) << unit.id;
+        if (!qySkillSystem::isSkillExist(unit.skills[0].skillId))
+            EXPECT_GT(fight.left(1).damageStat, 0) << unit.id;
         EXPECT_FALSE(fight.said(fight.left(1).describe() + " casts the ultimate").empty()) << unit.id;
         EXPECT_EQ(fight.battle.lostCasts, 0) << unit.id;
+    }
+}
+
+TEST(Fighters, AllButTheWoodenMenAndTheTutorialsHaveSkillsOfAFile) {
+    loadTables();
+    for (const qyHeroRecord& unit : g_HeroTable.records()) {
+        if ((unit.id >= 991 && unit.id <= 994) || unit.id > 20000) continue;
+        EXPECT_GT(unit.skills[1].skillId, 0) << unit.id;
+        for (const auto& slot : unit.skills)
+            EXPECT_TRUE(slot.skillId <= 0 || qySkillSystem::isSkillExist(slot.skillId))
+                << unit.id << " " << slot.skillId;
     }
 }
 

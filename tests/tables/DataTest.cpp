@@ -7,6 +7,7 @@
 #include "tables/campaign/qyForceStarAwardTable.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/common/DataCheck.h"
+#include "tables/hero/qyHeroTable.h"
 #include "tables/tech/qyTechUpgradeTable.h"
 #include "tables/vip/qyVipTable.h"
 #include "tables/world/WorldSettings.h"
@@ -88,6 +89,13 @@ TEST_F(Data, LeadsToNormalDropsOnlyThroughGeneralLevels) {
     // Every level of the chapter drops it.
     EXPECT_THAT(firstChapter, ElementsAre(std::pair(10003, 1), std::pair(10003, 2), std::pair(10006, 1),
                                           std::pair(10006, 2), std::pair(10006, 3)));
+}
+
+TEST_F(Data, HasAWayToEveryHero) {
+    for (const qyHeroRecord& unit : g_HeroTable.records()) {
+        const bool isHero = unit.id > 1000 && unit.id < 5000;
+        EXPECT_TRUE(!isHero || !g_GetWayItemTable.getWays(unit.id).empty()) << unit.id;
+    }
 }
 
 TEST_F(Data, NeverMakesAHigherTechLevelCheaper) {

@@ -8,6 +8,7 @@
 using namespace engine;
 
 qyHeroBuff::qyHeroBuff(const qyHeroView& unit, EBuffSlot slot) : unit_(unit), slot_(slot) {
+    setCascadesOpacity(true);
     setVisible(false);
 }
 

@@ -55,7 +55,8 @@ float gapBefore(const qyHero& attacker, Vec2 place, float scale) {
     constexpr float kWeaponLength = 130;
     constexpr int kSlots = 5;
     const auto& offsets = g_StrikeOffsetTable.getOrEmpty(attacker.avatarId).offset;
-    for (const qyHero* target : attacker.battle.getHeros(getFlipForceType(attacker.forceType))) {
+    const ForceType faced = attacker.look.turned ? attacker.forceType : getFlipForceType(attacker.forceType);
+    for (const qyHero* target : attacker.battle.getHeros(faced)) {
         for (int slot = 0; slot < kSlots; ++slot) {
             if (pointOf(target->getBeattackPosition(attacker, slot)) == place)
                 return std::max(static_cast<float>(offsets.number(slot + 1)) - kWeaponLength * (scale - 1),
@@ -126,7 +127,9 @@ void qyHeroView::enter(double seconds) {
 void qyHeroView::lunge(Vec2 place, double seconds) {
     stopActions();
     isAway_ = place != home_;
-    if (isAway_) place.x += gapBefore(hero, place, anim_->scaleY()) * (facesRight() ? 1.0F : -1.0F);
+    if (isAway_)
+        place.x +=
+            gapBefore(hero, place, anim_->scaleY()) * (facesRight() != hero.look.turned ? 1.0F : -1.0F);
     if (seconds <= 0) return setPosition(place);
     run(easeOut(moveTo(seconds, place), 1.6));
 }
@@ -311,7 +314,12 @@ void qyHeroView::refresh(double seconds) {
     refreshLook();
     refreshZOrder();
     hud_->refresh();
-    for (const auto& [slot, place] : buffs_) place->refresh(seconds);
+    // Buffs that outlast their unit fade with its body, but for the sign that it will return.
+    const bool willReturn = hero.isDie() && hero.has(BUFF_TYPE_MISC_XIAHOUDUNSP);
+    for (const auto& [slot, place] : buffs_) {
+        place->refresh(seconds);
+        place->setOpacity(willReturn ? 255 : figure_->opacity());
+    }
     shadow_->setVisible(avatar.templateId != kNoShadowAvatar && !placeOfBuff(EBuffSlot::Ground).isVisible());
     focus_->setVisible(hero.battle.focus.getTarget() == &hero);
     namePlate_->setPosition(position() + Vec2{0, getHudHpHeight() + 22});

@@ -108,8 +108,45 @@ TEST(Amounts, OfTheStepsOfAHit) {
     const auto kindleTwo = [](Field& field) {
         for (const int slot : {2, 3}) field.give(field.right(slot), BUFF_TYPE_MISC_ZHUOTONG);
     };
+    const auto curseTwo = [](Field& field) {
+        for (const int slot : {2, 3}) field.give(field.right(slot), BUFF_TYPE_MISC_ZUZHOU);
+    };
+    const auto share = [](double left) {
+        return [left](Field& field) { field.own.curHp = field.own.maxHp * left; };
+    };
+    const auto cruelty = [](int count) {
+        return [count](Field& field) {
+            for (int point = 0; point < count; ++point) field.own.energySunhao.addBaoliCount();
+        };
+    };
+    const auto luck = [](bool wins) {
+        return [wins](Field& field) {
+            field.battle.loadedDice = [wins](double chance) { return wins && chance == 500; };
+        };
+    };
     // clang-format off
     const StepRow rows[] = {
+        {"3114", "991", Step::SunquanSP, Attacker, 1200, 1, 4},
+        {"3114", "991", Step::SunquanSPSide, Target, 1000},
+        {"3114,3114", "993", Step::SunquanSPSide, Target, 850},
+        {"3023,3114", "993", Step::SunquanSPSide, Target, 850},
+        {"991,3114", "993", Step::SunquanSPSide, Target, 1000},
+        {"3014", "991,991,991,991", Step::Sunshangxiang, Target, 700},
+        {"3014", "993,991,991,991", Step::Sunshangxiang, Target, 1000},
+        {"3014", "991,991,991", Step::Sunshangxiang, Target, 1000},
+        {"1004", "991,991,991", Step::Simayi, Target, 1000},
+        {"1004", "991,991,991", Step::Simayi, Target, 700, -2, 4, curseTwo},
+        {"1105", "991", Step::SimayiSP, Target, 1000, 0, 0, share(0.85)},
+        {"1105", "991", Step::SimayiSP, Target, 400, -3, 4, share(0.35)},
+        {"3104", "991", Step::SunhaoBaojun, Target, 250},
+        {"3104", "991", Step::SunhaoBaojun, Target, 700, 0, 0, cruelty(3)},
+        {"3104", "991", Step::SunhaoBaojun, Target, 1000, 0, 0, cruelty(5)},
+        {"3105", "991", Step::SunjianSP, Target, 1000},
+        {"3105", "991", Step::SunjianSP, Target, 700, -3, 3, energy(3)},
+        {"3106", "991", Step::TaishiciSP, Target, 500, -1, 3, luck(true)},
+        {"3106", "991", Step::TaishiciSP, Target, 1000, 0, 0, luck(false)},
+        {"3106", "993", Step::TaishiciSP, Target, 1000, 0, 0, luck(true)},
+        {"3103", "991", Step::LuxunSP, Target, 600, 0, 0, small},
         {"3110", "991", Step::HuanggaiSP, Attacker, 1000},
         {"3110", "991", Step::HuanggaiSP, Attacker, 1300, 1, 3, woundFoe},
         {"3110", "991", Step::HuanggaiSP, Attacker, 1600, 2, 3, tauntWounded},
@@ -189,6 +226,10 @@ TEST(Amounts, OfEntrancesThatHarden) {
     Entrance("2024", 2).expectTaken(kPhysic, 1, 0);
     for (const EAttackType kind : {kPhysic, kMagic}) {
         Entrance("23", 2).expectTaken(kind, 0.8, 1);
+        Entrance("21", 2).expectTaken(kind, 0.8, 0);
+        Entrance("2018", 4).expectTaken(kind, 0.85, 1);
+        Entrance("2018", 4, true).expectTaken(kind, 0.7, 2);
+        Entrance("3001", 3).expectTaken(kind, 0.9, 1);
         Entrance("4010", 3).expectTaken(kind, 0.8, 1);
         Entrance("4010", 3, true).expectTaken(kind, 0.6, 2);
         Entrance("1005,1003,1006,2002", 4).expectTaken(kind, 0.7, 3);
@@ -205,6 +246,8 @@ TEST(Amounts, OfEntrancesThatGiveLife) {
     Entrance yuji("4007", 4);
     EXPECT_NEAR(yuji.maxHp(), yuji.before.magicAttack * 1.2, 1e-6);
 
+    Entrance pangde("4004", 3);
+    EXPECT_NEAR(pangde.maxHp(), pangde.before.maxHp * 0.1 + pangde.flat, 1e-6);
     Entrance few("1103", 3);
     Entrance more("1103,2002,1003,1005", 3);
     EXPECT_NEAR(more.maxHp() / more.baseMaxHp() - few.maxHp() / few.baseMaxHp(), 2 * 0.08, 1e-9);
@@ -226,4 +269,33 @@ TEST(Amounts, OfFlatValuesThatWeighHitPoints) {
     Field xiahoudun("1104", "991");
     xiahoudun.foe.maxHp = 1e9;
     EXPECT_EQ(xiahoudun.own.bigSkill->getDamageAbs(xiahoudun.foe), xiahoudun.own.maxHp * 1.2);
+}
+
+TEST(Amounts, OfFlatValuesThatFinishTheWounded) {
+    Field taishici("3106", "991");
+    taishici.foe.maxHp = 10'000;
+    for (const auto& [hp, more] : {std::pair{2900, 2900}, {2901, 0}}) {
+        taishici.foe.curHp = hp;
+        EXPECT_DOUBLE_EQ(taishici.own.bigSkill->getDamageAbs(taishici.foe), taishici.flat(1) + more) << hp;
+    }
+
+    Field sunce("3101", "991");
+    sunce.own.physicAttack.base = 1000;
+    sunce.own.bigSkill->targetList = {&sunce.foe};
+    for (const auto& [hp, more] : {std::pair{1000.0, 300.0}, {1e7, 3 * sunce.own.physicAttack}}) {
+        sunce.foe.curHp = hp;
+        EXPECT_DOUBLE_EQ(sunce.own.bigSkill->getDamageAbs(sunce.foe), sunce.flat(1) + more) << hp;
+    }
+}
+
+TEST(Amounts, OfPangdeSPsWoundsAndShield) {
+    Field field("4106", "991");
+    field.own.curHp = 0.55 * (field.own.maxHp = 1e6);
+    const double landed = field.after(Step::Landed, Target);
+    const double shield = field.own.shields.get(EShield::PhysicMagic);
+    EXPECT_NEAR(shield, landed * 0.9, 1);
+    for (const int slot : {0, 1, 2}) {
+        EXPECT_DOUBLE_EQ(field.own.skill(slot)->getDamageAbs(field.foe),
+                         field.flat(slot) + 4 * field.flat(4) + (slot == 1 ? 0 : shield));
+    }
 }

@@ -108,6 +108,17 @@ TEST(TaishiciSP, GetsUpInTheThirdRoundAfterHisDeath) {
     EXPECT_GE(fight.left(1).curMp, 50);
 }
 
+TEST(Wenchou, ShieldsAllButTheStrategistsAtHisEntrance) {
+    Fight fight("4014@1,991@2,993@3", "991@1");
+    fight.battle.round.suspended = true;
+    fight.runToRound(1);
+    playOut(fight.battle);
+    const qyHero& wenchou = fight.left(1);
+    const double shield = wenchou.maxHp * 0.03 + wenchou.skill(3)->getDamageAbsBase();
+    for (const int slot : {1, 2, 3})
+        EXPECT_NEAR(fight.left(slot).shields.get(EShield::PhysicMagic), slot == 3 ? 0 : shield, 1) << slot;
+}
+
 TEST(WeiyanSP, RecoversAtTheThirdBlowOfARoundAlone) {
     Fight fight("2112@1", "991@1");
     fight.beginQuietly();
@@ -118,4 +129,20 @@ TEST(WeiyanSP, RecoversAtTheThirdBlowOfARoundAlone) {
         fight.cast(*weiyan.skill(3));
         EXPECT_EQ(weiyan.curHp > 1, blow == 3) << blow;
     }
+}
+
+TEST(Taishici, TheUltimateAfterAKillIsAnsweredAsAnUltimate) {
+    struct Witness final : qyBaseSkill {
+        void onUltimateEnded(const qyHero&) override { ++ultimates; }
+        int ultimates = 0;
+    };
+    Fight fight("3007@1", "991@1,991@2");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    const auto& witness = fight.teach<Witness>(fight.right(2), 2);
+    fight.right(1).curHp = 1;
+    fight.cast(*fight.left(1).skill(0));
+    EXPECT_EQ(witness.ultimates, 1);
+    fight.cast(*fight.left(1).bigSkill);
+    EXPECT_EQ(witness.ultimates, 2);
 }

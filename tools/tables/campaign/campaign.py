@@ -116,8 +116,12 @@ def drops(level, difficulty, fragments):
     piece = 1000000 + quality * 10000 + slot * 100 + variant
     falling = [(ITEM, pill, difficulty, 1), (ITEM, token, 1, 0.65), (ITEM, piece, 1, 0.1)]
     if level.general:
-        heroes = fragments[difficulty]
-        falling.append((HERO_FRAG, heroes[general_levels().index((level.chapter, level.number)) % len(heroes)], 1, (0.25, 0.6, 1)[difficulty - 1]))
+        place = general_levels().index((level.chapter, level.number))
+        heroes, rarest = fragments[difficulty], fragments[NIGHTMARE]
+        falling.append((HERO_FRAG, heroes[place % len(heroes)], 1, (0.25, 0.6, 1)[difficulty - 1]))
+        # There are fewer nightmare levels than heroes of the highest rarity.
+        if difficulty == ELITE:
+            falling.append((HERO_FRAG, rarest[place % len(rarest)], 1, 0.1))
     return falling
 
 

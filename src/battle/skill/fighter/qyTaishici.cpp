@@ -53,7 +53,10 @@ class qyTaishici_1 final : public qyBaseSkill {
         damageRatio = 3;
     }
     void action(Cast& cast) override {
-        cast.aim().opening().rise().at(26_f).volley().rest().undark().finishMissile();
+        cast.aim().opening().rise().at(26_f).volley().rest().undark();
+        // To the others it is an ultimate also where a normal attack began the chain.
+        if (!srcSkill->isUltimate()) cast.run([this] { enterIdleMissile(); });
+        cast.finishMissile();
     }
     bool canClearImmuneShield(const qyHero&) override { return true; }
     void onHurt(const Hit& hit) override { buffs().clearHeroShield(hit.target); }
