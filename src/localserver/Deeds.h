@@ -13,7 +13,7 @@ enum class Deed {
     ExchangeGold = 7,
     ExchangeFood = 8,
     UpgradeEquip = 9,
-    RefineEquip = 10,
+    DecomposeEquip = 10,
     WinNightmareLevel = 11,
     MeetFriend = 12,
     TrainHero = 13,

@@ -1,15 +1,13 @@
 #include "gamelogic/bag/Openers.h"
-#include "gamelogic/common/AwardDelay.h"
-#include "gamelogic/common/Openers.h"
-#include "gamelogic/net/Acks.h"
+#include "gamelogic/net/cheer.h"
 #include "platform/Log.h"
 #include "tables/common/Award.h"
-#include "tables/common/EChengGongFX.h"
 
 namespace {
 
 using enum MSG_ID;
 using enum qyGameEvent;
+using EChengGongFX::Chuangong, EChengGongFX::Ronglian;
 
 bool listEquipment(Value& request, const Value& call) {
     Value pieces = Value::list(), fragments = Value::list();
@@ -32,16 +30,6 @@ bool listHeroFragments(Value& request, const Value& call) {
     return true;
 }
 
-/// The gains show when the furnace has done its work.
-void melt(const Answer& answer) {
-    g_AwardShowDelayTime = 2;
-    change(answer);
-    g_AwardShowDelayTime = 0;
-    showEffectUIPlayWnd(EChengGongFX::Ronglian);
-}
-
-void cheerInheritance(const Answer&) { showEffectUIPlayWnd(EChengGongFX::Chuangong); }
-
 void previewReset(const Answer& answer) {
     if (!answer.data["AwardList"].isList()) return platform::logDebug("warning: invalid awardList");
     showResetReturns(readAwards(answer.data["AwardList"]));
@@ -53,15 +41,15 @@ const BeforeSending prepared = {
 };
 
 const Acks registered = {
-    {WS_Bag_GemCompose_Ack, {melt, tell(Event_GemsDecomposeSuccess)}},
-    {WS_Bag_FastGemCompose_Ack, {melt, tell(Event_GemsDecomposeSuccess)}},
-    {WS_Equip_Decompose_Ack, {melt, tell(Event_EquipDecomposeSuccess)}},
+    {WS_Bag_GemCompose_Ack, {cheerBeforeGains(Ronglian), tell(Event_GemsDecomposeSuccess)}},
+    {WS_Bag_FastGemCompose_Ack, {cheerBeforeGains(Ronglian), tell(Event_GemsDecomposeSuccess)}},
+    {WS_Equip_Decompose_Ack, {cheerBeforeGains(Ronglian), tell(Event_EquipDecomposeSuccess)}},
     {WS_Equip_ConfirmResolve_Ack, {change}},
-    {WS_HeroFrag_Decompose_Ack, {melt, tell(Event_HeroDecomposeSuccess)}},
+    {WS_HeroFrag_Decompose_Ack, {cheerBeforeGains(Ronglian), tell(Event_HeroDecomposeSuccess)}},
     {WS_Hero_CalcReset_Ack, {previewReset}},
     {WS_Hero_ConfirmReset_Ack, {change, tell(Event_HeroResetSuccess)}},
-    {WS_Hero_Chuangong_Ack, {change, cheerInheritance, tell(Event_HeroChuangongSuccess)}},
-    {WS_Equip_Chuangong_Ack, {change, cheerInheritance, tell(Event_EquipChuangongSuccess)}},
+    {WS_Hero_Chuangong_Ack, {change, cheer(Chuangong), tell(Event_HeroChuangongSuccess)}},
+    {WS_Equip_Chuangong_Ack, {change, cheer(Chuangong), tell(Event_EquipChuangongSuccess)}},
 };
 
 }  // namespace

@@ -3,24 +3,14 @@
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
-#include "gamelogic/common/AwardDelay.h"
 #include "gamelogic/common/Openers.h"
-#include "gamelogic/net/Acks.h"
-#include "tables/common/EChengGongFX.h"
+#include "gamelogic/net/cheer.h"
 
 namespace {
 
 using enum MSG_ID;
 
 constexpr int kStarGained = 10052;
-
-AckStep cheer(EChengGongFX effect) {
-    return [effect](const Answer&) { showEffectUIPlayWnd(effect); };
-}
-
-AckStep delayAwards(double seconds) {
-    return [seconds](const Answer&) { g_AwardShowDelayTime = seconds; };
-}
 
 void tellOfNewStar(const Answer& answer) {
     if (answer.data["Result"].integer() == 1) g_Bubble.bubbleInfo(kStarGained);
@@ -38,7 +28,7 @@ void cheerHolesOfOneShape(const Answer&) {
 
 const Acks registered = {
     {WS_Equip_Upgrade_Ack, {change, cheer(EChengGongFX::Shengji)}},
-    {WS_Equip_Cuilian_Ack, {delayAwards(2), change, cheer(EChengGongFX::Cuilian), delayAwards(0)}},
+    {WS_Equip_Cuilian_Ack, {cheerBeforeGains(EChengGongFX::Cuilian)}},
     {WS_Equip_UpStar_Ack, {change, tellOfNewStar}},
     {WS_Equip_QualityUpgrade_Ack, {change, cheer(EChengGongFX::Qianghua)}},
     {WS_Equip_OpenHole_Ack, {change, cheer(EChengGongFX::JieYin)}},

@@ -4,10 +4,9 @@
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
-#include "gamelogic/net/Acks.h"
+#include "gamelogic/net/cheer.h"
 #include "gamelogic/tavern/Openers.h"
 #include "tables/common/Award.h"
-#include "tables/common/EChengGongFX.h"
 
 namespace {
 
@@ -20,10 +19,6 @@ AckStep rememberHero(MSG_ID request) {
     return [request](const Answer&) {
         if (g_Self) g_Self->kHeroHandler->lastTemplateId = heroOf(request);
     };
-}
-
-AckStep cheer(EChengGongFX effect) {
-    return [effect](const Answer&) { showEffectUIPlayWnd(effect); };
 }
 
 AckStep showStep(EHeroDetailTab tab) {

@@ -55,7 +55,6 @@ Reply refine(const Request& request, EquipEntry& piece) {
     const Refining reached = refinedBy(piece, stone.virtualValue * count);
     piece.CLevel = reached.level;
     piece.CExp = reached.exp;
-    reportDeed(request.role, Deed::RefineEquip, count);
     return Value::record();
 }
 

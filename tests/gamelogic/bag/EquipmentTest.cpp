@@ -1,5 +1,8 @@
+#include <random>
+
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/bag/equipment/showEquip.h"
+#include "localserver/Deeds.h"
 #include "localserver/bag/Equipment.h"
 #include "protocol/bag/EquipRules.h"
 #include "tables/bag/qyItemTable.h"
@@ -14,6 +17,16 @@ using enum EGemShape;
 
 constexpr int kPurpleSword = 1040101, kGuanYu = 2002;
 constexpr int kSmallStone = 2021101, kHoleMaterial = 2041501, kGoldGem = 1301001, kWaterGem = 1301002;
+
+/// One on which the server's dice give every hole the same shape.
+int luckySeed() {
+    for (int seed = 1;; ++seed) {
+        std::mt19937 dice(static_cast<unsigned>(seed));
+        std::set<int> shapes;
+        for (int hole = 0; hole < kGemHoles; ++hole) shapes.insert(std::uniform_int_distribution(1, 5)(dice));
+        if (shapes.size() == 1) return seed;
+    }
+}
 
 /// A purple sword of level 15 in a veteran's bag.
 class AtTheForge : public InGame {
@@ -70,6 +83,25 @@ TEST_F(AtTheForge, ATabBeyondThePiecesQualityGivesTheUpgradePage) {
     expectToast(10176);
     EXPECT_TRUE(player.find("btnUpgradeSuper"));
     EXPECT_FALSE(player.find("tab3") || player.find("tab4") || player.find("btnLeft"));
+}
+
+TEST_F(AtTheForge, ALockedTabIsGreyAndTellsWhyItStaysShut) {
+    open(StarUp, [](EquipEntry&, Role& role) { role.game.BaseInfo.Level = 32; });
+    player.waitForWindow("qyLockTipWnd");
+    player.pressBack();
+    player.tap("tab4");
+    player.waitForWindow("qyLockTipWnd");
+    player.pressBack();
+    EXPECT_TRUE(player.find("btnUpgradeSuper") && player.find("tab4")->isGrey());
+    EXPECT_FALSE(player.find("tab4/new") || player.find("tab3")->isGrey());
+}
+
+TEST_F(AtTheForge, ATabIsNewUntilItsFirstVisit) {
+    open(Upgrade);
+    EXPECT_TRUE(player.find("tab3/new"));
+    player.tapEach({"tab3", "tab1"});
+    redrawEquipDetail();
+    EXPECT_TRUE(player.find("tab2/new") && !player.find("tab3/new"));
 }
 
 TEST_F(AtTheForge, ATapFeedsOneStoneAndAHeldFingerAllThatThereAre) {
@@ -191,6 +223,20 @@ TEST_F(AtTheForge, FiveHolesOfOneShapeAreRolledOnlyAfterAWarningAndLoseNoGem) {
     EXPECT_EQ(held(kGoldGem) + std::ssize(sword().AttrInfo.GemAttr), kGemHoles);
 }
 
+TEST_F(AtTheForge, RollingFiveOfAShapeLocksTheButtonUntilThePageIsDrawnAgain) {
+    open(Emchant, [](EquipEntry& piece, Role&) {
+        piece.GemList = {{0, Gold}, {0, Water}, {0, Gold}, {0, Gold}, {0, Gold}};
+    });
+    auto& reroll = dynamic_cast<Button&>(player.waitForControl("btnXilian"));
+    game.switches().seed = luckySeed();
+    player.tapEach({"btnXilian", "btnYes"});
+    player.waitForWindow("qyEffectUIPlayWnd");
+    player.rest(5);
+    EXPECT_FALSE(reroll.isEnabled());
+    player.tapEach({"tab1", "tab2"});
+    EXPECT_TRUE(reroll.isEnabled());
+}
+
 TEST_F(AtTheForge, TheRerollQuestionCanBeTurnedOffWithoutAnsweringIt) {
     open(Emchant, [](EquipEntry& piece, Role&) { piece.GemList = {{0, Gold}}; });
     player.tapEach({"btnXilian", "tkNotice"});
@@ -224,6 +270,28 @@ TEST_F(AtTheForge, TheServerRefusesWhatNoScreenWouldAsk) {
     server.WS_Equip_GemRemove_Req(slot, 1);
     player.rest(2);
     EXPECT_EQ(game.role().document(), before);
+}
+
+TEST_F(AtTheForge, APieceIsResolvedOnlyOnAYesAndOnlyThatCountsForTheDailyTask) {
+    open(Cuilian);
+    player.tap("stone.1/btnStone");
+    player.rest(3);
+    ASSERT_GT(sword().CExp, 0);
+    EXPECT_EQ(deedsToday(game.role(), Deed::DecomposeEquip), 0);
+
+    const EquipEntry piece = sword();
+    const qyItemRecord* item = g_ItemTable.getRecord(kPurpleSword);
+    showEquipResolveWnd(toValue(piece), item);
+    player.waitForControl("lbDesc");
+    EXPECT_THAT(player.read("lbQuestion"), HasSubstr(item->name.text));
+    player.pressBack();
+    EXPECT_THAT(game.sent(WS_Equip_ConfirmResolve_Req), IsEmpty());
+
+    showEquipResolveWnd(toValue(piece), item);
+    player.tap("btnUse");
+    player.rest(1);
+    EXPECT_FALSE(g_GameData.BagEquipList.find(piece.id()));
+    EXPECT_EQ(deedsToday(game.role(), Deed::DecomposeEquip), 1);
 }
 
 TEST_F(AtTheForge, TheTipsCloseOnATapAnywhere) {

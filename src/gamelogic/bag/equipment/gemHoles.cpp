@@ -19,9 +19,12 @@ bool canPayOrTell(int cost) {
 
 }  // namespace
 
+std::string holeFrame(EGemShape shape) {
+    return fmt::format("image/icon/gemstone/gemstone_frame0{}.png", static_cast<int>(shape));
+}
+
 void showHole(Parts& cell, const EquipEntry::Hole& hole) {
-    cell.setPicture(
-        "spFrame", fmt::format("image/icon/gemstone/gemstone_frame0{}.png", static_cast<int>(hole.GemShape)));
+    cell.setPicture("spFrame", holeFrame(hole.GemShape));
     cell.setPicture("spIcon", hole.TemplateId != 0 ? qyIconHelper::getItemIconPath(hole.TemplateId)
                                                    : "image/decompose/decompose_plus4.png");
     cell.part<Sprite>("spIcon").setMask(hole.TemplateId != 0 ? "image/icon/round_mask.png" : "");

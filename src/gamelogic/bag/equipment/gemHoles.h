@@ -5,6 +5,7 @@
 /// What the hole confirm window asks about.
 enum class EHoleOperation { Open, Reroll };
 
+std::string holeFrame(EGemShape shape);
 /// Fills the template "hole" of equip_parts.xml with an opened hole: the frame of its shape, and its gem or a
 /// plus.
 void showHole(Parts& cell, const EquipEntry::Hole& hole);

@@ -5,10 +5,12 @@
 #include "gamecore/player/bag/qyBagEquipHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/bag/equipment/gemHoles.h"
+#include "gamelogic/bag/equipment/showEquip.h"
 #include "gamelogic/bag/recycle/InheritancePage.h"
 #include "gamelogic/bag/recycle/pages.h"
 #include "gamelogic/common/qyItem.h"
-#include "protocol/records/EquipSlot.h"
+#include "protocol/bag/EquipRules.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/qyIconHelper.h"
 
@@ -16,32 +18,26 @@ namespace {
 
 enum Text { None = 10458, Addition = 11575, TwoNeeded = 11577, AskToPay = 11578 };
 
-Value slotOf(const EquipEntry::Id& id) {
+Value slotOfHeir(const EquipEntry& heir) {
     for (const auto& [wearer, piece] : g_Self->kBagEquipHandler->getAllEquip()) {
-        if (piece->id() == id)
-            return toValue(
-                EquipSlot{wearer > 0 ? EEquipSlotType::Hero : EEquipSlotType::Bag, wearer, piece->EquipId});
+        if (piece->id() == heir.id()) return slotOf(heir, wearer);
     }
-    return toValue(EquipSlot{.EquipId = id});
+    return slotOf(heir, 0);
 }
 
 void showHoles(Parts& parts, const std::vector<EquipEntry::Hole>& holes) {
-    constexpr std::size_t kHoles = 5;
-    for (std::size_t place = 0; place < kHoles; ++place) {
+    for (std::size_t place = 0; place < kGemHoles; ++place) {
         const bool isOpen = place < holes.size();
         const EquipEntry::Hole hole = isOpen ? holes[place] : EquipEntry::Hole{};
-        parts.setPicture(
-            fmt::format("hole.{}", place + 1),
-            isOpen ? fmt::format("image/icon/gemstone/gemstone_frame0{}.png", static_cast<int>(hole.GemShape))
-                   : "image/equip/equip_holestate0.png");
+        parts.setPicture(fmt::format("hole.{}", place + 1),
+                         isOpen ? holeFrame(hole.GemShape) : "image/equip/equip_holestate0.png");
         parts.setPicture(fmt::format("gem.{}", place + 1),
                          hole.TemplateId != 0 ? qyIconHelper::getItemIconPath(hole.TemplateId) : "");
     }
 }
 
 std::string additionText(double share) {
-    return formatText(getStringTable(Addition),
-                      share > 0 ? numberText(share * 100) + "%" : getStringTable(None));
+    return formatText(getStringTable(Addition), share > 0 ? percentText(share) : getStringTable(None));
 }
 
 /// Passes the growth of one piece of equipment on to another.
@@ -83,7 +79,7 @@ private:
     int objection() const override { return pieceOn(Left) && pieceOn(Right) ? 0 : TwoNeeded; }
 
     std::function<void()> request() const override {
-        return [giver = slotOf(pieces_[Left]), taker = slotOf(pieces_[Right])] {
+        return [giver = slotOfHeir(*pieceOn(Left)), taker = slotOfHeir(*pieceOn(Right))] {
             g_WsMsgHandler->WS_Equip_Chuangong_Req(giver, taker);
         };
     }

@@ -49,7 +49,7 @@ bool meltPiece(Role& role, const Value& equipId) {
     for (const EquipEntry::Hole& hole : piece->GemList) {
         if (hole.TemplateId > 0) giveAwards(role, {{Item, hole.TemplateId, 1}});
     }
-    reportDeed(role, Deed::RefineEquip);
+    reportDeed(role, Deed::DecomposeEquip);
     return role.game.BagEquipList.remove(piece->id());
 }
 
