@@ -1,4 +1,5 @@
 #include "battle/Battle.h"
+#include "platform/Log.h"
 
 namespace {
 
@@ -6,6 +7,12 @@ namespace {
 constexpr BattleTime kFirstRoundAfter = 0.7_s;
 /// What a fight against another player may last.
 constexpr BattleTime kPvPTimeLimit = 300_s;
+
+/// Skills that answer each other for ever mustn't hang whoever waits for the result.
+bool isEndless(const Battle& battle) {
+    constexpr BattleTime kLongestRound = 1800_s;
+    return battle.clock.now() > kLongestRound * (battle.round.getAccumRound() + 1);
+}
 
 }  // namespace
 
@@ -47,6 +54,11 @@ bool qyCombatStateMachine::isEverybodyReady() const {
 }
 
 void qyCombatStateMachine::updateFight() {
+    if (isEndless(battle_)) {
+        platform::logWarning("Round {} of battle {} never ends", battle_.round.getAccumRound(),
+                             battle_.record.RandomSeed);
+        return finish();
+    }
     if (battle_.isLegendActing()) return;
     if (checkSections()) return;
     if (isFightOver()) return finish();

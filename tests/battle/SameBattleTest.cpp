@@ -1,5 +1,6 @@
 #include <numeric>
 
+#include "tests/Warnings.h"
 #include "tests/battle/BattleFixture.h"
 
 // One record, one battle: however it is watched, and to its proper end.
@@ -95,7 +96,9 @@ TEST(SameBattle, WithTheSameOrders) {
 }
 
 TEST(SameBattle, EndsByTheRules) {
-    for (std::int64_t seed = 1000; seed < 1000 + countBattles(300); ++seed) {
+    // --gtest_random_seed=N takes other battles, so that several processes can share a thorough look.
+    const std::int64_t first = 1000 + std::int64_t{GTEST_FLAG_GET(random_seed)} * 1'000'000;
+    for (std::int64_t seed = first; seed < first + countBattles(300); ++seed) {
         EagerPlayer player;
         Battle battle(randomRecord(seed), randomOptions(seed), player);
         player.battle = &battle;
@@ -103,4 +106,15 @@ TEST(SameBattle, EndsByTheRules) {
         ASSERT_TRUE(endedByTheRules(battle)) << "seed " << seed << '\n'
                                              << lastLines(battle.record, battle.options, battle.getOrders());
     }
+}
+
+TEST(SameBattle, EndsEvenIfARoundNeverDoes) {
+    BattleView nobody;
+    Battle battle(randomRecord(1), {}, nobody);
+    battle.round.suspended = true;
+    std::function<void()> forEver = [&] { battle.later(10_s, forEver); };
+    forEver();
+    expectWarning("never ends");
+    battle.run();
+    EXPECT_TRUE(battle.isFinished());
 }
