@@ -68,6 +68,8 @@ TEST_F(TargetTest, ATauntTakesTheBlowButNotTheDice) {
     EXPECT_EQ(pick(ETargetType::Default, ESubTargetType::All, ESideType::Self), Slots{2});
     fight.right(9).curHp = 0;
     EXPECT_EQ(pick(ETargetType::Default), Slots{5}) << "the dead don't taunt";
+    hero.chaofengSrc = &hero;
+    EXPECT_EQ(pick(ETargetType::Default), Slots{5}) << "nobody is taunted into striking himself";
 }
 
 TEST_F(TargetTest, ThePlayersWishGoesBeforeATaunt) {

@@ -182,7 +182,8 @@ HeroList qyTargetHandler::selectTarget(qyHero& hero, const qyBaseSkill& skill, E
     if (isDamage && hero.is(EStatus::Duijue)) return {hero.sourceDuijue, hero.targetDuijue};
 
     qyHero* focus = isDamage ? findFocus(hero, side) : nullptr;
-    qyHero* taunt = hero.chaofengSrc;
+    // A taunt can come back to its own side. Who obeyed it would strike and answer himself for ever.
+    qyHero* taunt = hero.chaofengSrc && !hero.isSameSide(*hero.chaofengSrc) ? hero.chaofengSrc : nullptr;
     const bool isTaunted = !focus && taunt && !taunt->isDie() && isDamage &&
                            targetType != ETargetType::Random_5 && side == ESideType::Enemy;
     const bool isWide = subTargetType == ESubTargetType::Row || subTargetType == ESubTargetType::Column ||

@@ -102,17 +102,6 @@ TEST(DongzhuoSP, GoesOnAfterEveryKill) {
     EXPECT_EQ(fight.battle.getLivedHeroCount(ForceType::Right), 0);
 }
 
-TEST(DongzhuoSP, DoesNotGoOnAfterKillingHimself) {
-    Fight fight("4108", "1");
-    fight.beginQuietly();
-    qyHero& dongzhuo = fight.left(1);
-    dongzhuo.curHp = 1;
-    fight.battle.buffs.createControlBuff(&dongzhuo, dongzhuo, BUFF_TYPE_CONTROL_CHAOFENG);
-    fight.cast(*dongzhuo.skill(2));
-    EXPECT_GT(dongzhuo.behitStat, 0);
-    EXPECT_LT(dongzhuo.behitStat, dongzhuo.maxHp * 1.5);
-}
-
 TEST(Dongzhuo, Casts) {
     expectCasts("Dongzhuo", {
         {"0 alone awake hp=50", "@10 >1x1.2 1+CHAOFENG:2"},

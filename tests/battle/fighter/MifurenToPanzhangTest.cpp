@@ -63,6 +63,15 @@ TEST(Panzhang, Casts) {
     });
 }
 
+TEST(PangdeSP, GetsNoShieldFromTheBlowThatKillsHim) {
+    Fight fight("4106@1", "991@1");
+    fight.beginQuietly();
+    fight.left(1).curHp = 1;
+    fight.cast(*fight.right(1).skill(0));
+    EXPECT_TRUE(fight.left(1).isDie());
+    EXPECT_TRUE(fight.said("PangdeSP is given buff 4001").empty());
+}
+
 TEST(PangdeSP, WoundsShieldHimAndHeSpendsTheShieldToGrowFiveTimes) {
     Fight fight("4106@1", "991@1");
     fight.beginQuietly();

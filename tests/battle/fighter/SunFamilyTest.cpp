@@ -128,12 +128,3 @@ TEST(SunquanSP, CountersTwiceARoundAndSharesWhatHeTookFromWu) {
     fight.cast(*sunquan.skill(2));
     EXPECT_EQ(fight.left(2).curMp, 20);
 }
-
-TEST(SunshangxiangSP, DoesNotGoOnAfterKillingHerself) {
-    Fight fight("3116", "991");
-    fight.beginQuietly(1);
-    qyHero& lady = fight.left(1);
-    fight.battle.buffs.createControlBuff(&lady, lady, BUFF_TYPE_CONTROL_CHAOFENG);
-    fight.cast(*lady.bigSkill);
-    EXPECT_EQ(fight.said("left 1 SunshangxiangSP hits left 1").size(), 1);
-}

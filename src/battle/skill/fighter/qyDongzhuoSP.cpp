@@ -104,9 +104,7 @@ class qyDongzhuoSP_2 final : public qyDongzhuoSPBlow {
             feastOn(target);
             hero->cure(hero, hero->maxHp * damageRatio + getDamageAbsBase());
         });
-        // Turned against himself, he would fall to his blow and rise by its heal for ever.
-        const auto hasKilledAnother = [this] { return hasKilled && targetList.first() != hero; };
-        cast.rest().retreat().offer<qyDongzhuoSP_2>(hasKilledAnother).finish();
+        cast.rest().retreat().offer<qyDongzhuoSP_2>([this] { return hasKilled; }).finish();
     }
 };
 

@@ -9,7 +9,9 @@ namespace {
 class qyPangdeSP_4 final : public qyBaseSkill {
     void initMy() override {
         changesHit(EHitStep::Extra, EHitRole::Target, [](double damage, Hit&) { return damage * 2; });
-        changesHit(EHitStep::Landing, EHitRole::Target, [this](double damage, Hit&) {
+        changesHit(EHitStep::Landing, EHitRole::Target, [this](double damage, Hit& hit) {
+            // Beside an ally who heals as shields end, a shield from the deadly blow would make him immortal.
+            if (damage - hit.absorbed >= hero->curHp) return damage;
             popupSkillBubble();
             createShield(*hero, BUFF_TYPE_SHIELD_PHYSICMAGIC, damage * (0.5 + lostTenths() / 10));
             return damage;

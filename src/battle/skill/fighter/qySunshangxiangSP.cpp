@@ -41,8 +41,7 @@ class qySunshangxiangSP_1 final : public qySunshangxiangSPBlow {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Condition_MinPhyDefend); }
     void action(Cast& cast) override {
         leap(cast.aim().opening(), 53_f).undark().retreat();
-        // Turned against herself, she would fall to her blow and rise by its heal for ever.
-        cast.offer<qySunshangxiangSP_1>([this] { return hasKilled && targetList.first() != hero; }).finish();
+        cast.offer<qySunshangxiangSP_1>([this] { return hasKilled; }).finish();
         if (targetList.empty() || !sibling<qySunshangxiangSP_4>()) return;
         energyCount_ = hero->energy.getCount();
         hero->energy.clearCount();
