@@ -152,6 +152,8 @@ void qyBaseSkill::checkControlledAnswer() {
 }
 
 void qyBaseSkill::settleHit(qyHero& struck) {
+    // Who was his own killer would take revenge for ever.
+    if (&struck == hero && struck.isDie() && passiveTriggerType == EPassiveTriggerType::DeathAttack) return;
     if (!struck.isDie()) {
         struck.execPassiveSkill(EPassiveTriggerType::Beattacked);
     } else {

@@ -33,3 +33,15 @@ TEST(Caiwenji, SealsWhoKillsHer) {
     ASSERT_TRUE(fight.runUntil([&] { return fight.right(1).is(EStatus::Fengyin); }));
     EXPECT_DOUBLE_EQ(fight.right(1).damageOf(EAttackType::Physic).ratio, -0.2);
 }
+
+TEST(Caiwenji, TakesRevengeOnHerselfOnlyOnce) {
+    Fight fight("4008@1,991@2", "991@1");
+    fight.beginQuietly(1);
+    qyHero& caiwenji = fight.left(1);
+    caiwenji.lastAttacker = &caiwenji;
+    caiwenji.addHp(&caiwenji, -caiwenji.maxHp);
+    caiwenji.execPassiveSkill(EPassiveTriggerType::DeathAttack);
+    const BattleTime later = fight.battle.clock.now() + 10_s;
+    ASSERT_TRUE(fight.runUntil([&] { return fight.battle.clock.reached(later); }));
+    EXPECT_EQ(fight.said("left 1 Caiwenji hits left 1").size(), 1);
+}
