@@ -82,8 +82,16 @@ WALK(hero_souls, Veteran) {
 
 WALK(hero_atlas_from_handbook, Veteran) {
     visitBuilding(player, EBuildingType::Preview);
+    player.tapRow("典韦");
+    player.waitForWindow("qyGetWayNewHeroWnd");
+    player.pressBack();
+
     player.tapEach({"btnSoulHall", "btnHeroAtlas", "btnLocate"});
     CHECK(player.find("finger"));
+    player.tapEach({"portrait.26", "btnAction"});
+    CHECK(player.seesWindow("qyGetWayNewHeroWnd") && !showHeroAtlasDetailWnd.isShown());
+    picture("get_way");
+    player.pressBack();
     player.pressBack();
     player.tap("btnPreview");
 }
