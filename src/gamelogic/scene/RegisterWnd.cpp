@@ -1,5 +1,6 @@
 #include "gamelogic/scene/RegisterWnd.h"
 
+#include "gamelogic/scene/WndCatalogue.h"
 #include "platform/Log.h"
 
 namespace {
@@ -19,7 +20,14 @@ const WndClass::Method* findMethod(const WndEntry& entry) {
 
 }  // namespace
 
-WndClass& registerWndClass(std::string_view name) { return wndClasses()[std::string(name)]; }
+WndClass& registerWndClass(std::string_view name) {
+    if (findWndClass(name)) throw std::logic_error(fmt::format("The window {} is registered twice", name));
+    return wndClasses()[std::string(name)];
+}
+
+WndClass exchangeWndClass(std::string_view name, WndClass other) {
+    return std::exchange(wndClasses()[std::string(name)], std::move(other));
+}
 
 const WndClass* findWndClass(std::string_view name) {
     const auto found = wndClasses().find(name);

@@ -15,6 +15,7 @@
 #include "gamelogic/mail/Openers.h"
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/WndCatalogue.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/vip/Openers.h"
 #include "tables/campaign/CampaignEnums.h"
@@ -58,10 +59,10 @@ struct CityWnd : HomeWnd {
 template <class W>
 struct Replaced {
     explicit Replaced(const auto& opener, const auto&... more)
-        : name(opener.wndClass), real(std::exchange(registerWndClass(name), {})) {
+        : name(opener.wndClass), real(exchangeWndClass(name, {})) {
         RegisterWnd<W>(opener, more...);
     }
-    ~Replaced() { registerWndClass(name) = real; }
+    ~Replaced() { exchangeWndClass(name, real); }
     std::string name;
     WndClass real;
 };
@@ -185,10 +186,15 @@ TEST_F(MainSceneTest, OpensByNameOnlyWithArgumentsThatFit) {
     EXPECT_THAT(heard, ElementsAre("shown", "refresh 1 2 3 ", "refresh 1 2 3 4"));
 }
 
+TEST_F(MainSceneTest, AWindowRegisteredTwiceIsAnError) {
+    const Replaced<PlainWnd> first(showArtifactWheelWnd);
+    EXPECT_THROW(RegisterWnd<PlainWnd>{showArtifactWheelWnd}, std::logic_error);
+}
+
 TEST_F(MainSceneTest, AWindowNobodyBuiltYetOpensNothing) {
     expectWarning("showNonsense");
     const Replaced<PlainWnd> missing(showArtifactWheelWnd);
-    registerWndClass("qyArtifactWheelWnd") = {};
+    exchangeWndClass("qyArtifactWheelWnd", {});
     EXPECT_EQ(showArtifactWheelWnd(), nullptr);
     EXPECT_EQ(scene->open("showNonsense"), nullptr);
     EXPECT_THAT(visibleWindows(), IsEmpty());

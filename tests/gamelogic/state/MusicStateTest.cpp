@@ -3,6 +3,7 @@
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/result/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/WndCatalogue.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "gamelogic/state/qyMusicState.h"
@@ -26,10 +27,7 @@ struct AnyState : GameState {
 TEST_F(GameTest, MusicFollowsTheWindowsAndABattleKeepsItsTrack) {
     const std::vector<std::string> names = {"qyFormationWnd", "qyCombatWnd", "qyBalanceWinWnd"};
     std::vector<WndClass> real;
-    for (const std::string& name : names) {
-        real.push_back(registerWndClass(name));
-        registerWndClass(name) = {};
-    }
+    for (const std::string& name : names) real.push_back(exchangeWndClass(name, {}));
     const RegisterWnd<AnyWnd> formation(showFormationWnd), combat(showCombat), victory(showBalanceWin);
     g_GameStateMachine = std::make_unique<qyGameStateMachine>();
     for (const GameStateId id : {GameState_Login, GameState_Scene})
@@ -62,7 +60,7 @@ TEST_F(GameTest, MusicFollowsTheWindowsAndABattleKeepsItsTrack) {
     mainScene->free();
     g_MainScene.reset();
     g_GameStateMachine.reset();
-    for (std::size_t i = 0; i < names.size(); ++i) registerWndClass(names[i]) = real[i];
+    for (std::size_t i = 0; i < names.size(); ++i) exchangeWndClass(names[i], real[i]);
 }
 
 }  // namespace
