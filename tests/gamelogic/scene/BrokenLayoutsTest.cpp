@@ -4,6 +4,8 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/formation/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/WndCatalogue.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "platform/Uuid.h"
@@ -32,6 +34,13 @@ void copyDamaged(const fs::path& to, Damage damage) {
     }
 }
 
+void buildEveryWindow() {
+    LocalGame game;
+    game.enterGame();
+    for (const auto& [wndClass, isBuilt] : wndCatalogue())
+        if (isBuilt) findWndClass(wndClass)->create()->freeDestroy();
+}
+
 void playIntoABattle() {
     LocalGame game;
     game.enterGame();
@@ -53,6 +62,7 @@ void playIntoABattle() {
     const fs::path folder = testing::TempDir() + "layouts-" + platform::makeUuid();
     copyDamaged(folder, damage);
     fs::current_path(folder);
+    buildEveryWindow();
     playIntoABattle();
     fs::remove_all(folder);
     std::_Exit(EXIT_SUCCESS);
