@@ -292,6 +292,8 @@ void coin(Painter& p, const Subject& subject) {
     if (money == std::end(kCurrencies))
         return roundCoin(p, x, y, radius - 1, subject.hue().lighter(0.2),
                          shortName(subject.name).empty() ? "宝" : shortName(subject.name));
+    if (subject.stem.starts_with("money_key0"))
+        return roundCoin(p, x, y, radius - 1, qualityInk(subject.number), money->glyph);
     if (money->glyph.empty()) return gem(p, x, y + radius * 0.05, radius * 0.92, money->ink);
     roundCoin(p, x, y, radius - 1, money->ink, money->glyph);
 }

@@ -1,5 +1,7 @@
 #include "base/data/Json.h"
+#include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/common/Award.h"
 #include "tests/gamelogic/InGame.h"
@@ -13,7 +15,7 @@ using enum MSG_ID;
 using enum ECommonAwardType;
 
 constexpr int kChest = 3020101, kHeroChest = 3050302, kHeroKey = 3050100, kJade = 2063804,
-              kGiftCard = 2041901;
+              kGiftCard = 2041901, kSword = 1040101;
 
 class Bag : public InGame {
 protected:
@@ -142,6 +144,44 @@ TEST_F(Bag, AnItemWithoutASourceHasOneRowThatLeadsNowhere) {
     EXPECT_EQ(player.countRows(), 1);
     EXPECT_EQ(player.readRow(0, "lbWay"), "敬请期待");
     EXPECT_FALSE(player.find("btnGo"));
+}
+
+TEST_F(Bag, ALevelThatIsNotReachedKeepsTheWaysOpen) {
+    enterWith({});
+    showGetWayWnd(kSword);
+    player.waitForWindow("qyGetWayWnd");
+    player.tapRow("噩梦", "btnGo");
+    EXPECT_EQ(player.toast(), getStringTable(10182));
+    EXPECT_TRUE(showGetWayWnd.isShown());
+}
+
+TEST_F(Bag, TheAskingWindowWaitsBehindTheCampaign) {
+    game.enterGame(Start::Veteran);
+    qyBaseWnd* bag = showBagWnd();
+    player.waitForWindow("qyBagWnd");
+    showGetWayWnd(kSword, bag);
+    player.waitForWindow("qyGetWayWnd");
+    player.tapRow(0, "btnGo");
+    player.waitForWindow("qyLevelWnd");
+    EXPECT_FALSE(bag->isVisible());
+    for (int window = 0; window < 2; ++window) {
+        player.pressBack();
+        player.rest(2);
+    }
+    EXPECT_TRUE(player.seesWindow("qyBagWnd"));
+}
+
+TEST_F(Bag, ASkillIsToldWhileTheFingerRestsOnIt) {
+    enterWith({});
+    showHeroGetWay(2002);
+    player.waitForWindow("qyGetWayNewHeroWnd");
+    int framesTold = 0;
+    player.afterEachFrame = [&] { framesTold += player.isTouching() && player.find("lbSkillDesc") ? 1 : 0; };
+    player.hold("skill.2", 1);
+    player.afterEachFrame = nullptr;
+    player.rest(1);
+    EXPECT_GT(framesTold, 20);
+    EXPECT_FALSE(showSkillDescTips.isShown());
 }
 
 }  // namespace
