@@ -37,7 +37,8 @@ const WndClass* findWndClass(std::string_view name) {
 bool checkWndArgs(const WndEntry& entry, const WndArgs& args) {
     if (!findWndClass(entry.wndClass)) return true;
     const WndClass::Method* method = findMethod(entry);
-    if (method ? method->fits(args) : !entry.callsNothing() || args.size() == 0) return true;
+    const bool takesNone = entry.callsNothing() && entry.parameters.empty();
+    if (method ? method->fits(args) : !takesNone || args.size() == 0) return true;
     platform::logWarning("The arguments don't fit {}({})", entry.name, entry.parameters);
     return false;
 }

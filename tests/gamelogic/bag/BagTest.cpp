@@ -184,4 +184,10 @@ TEST_F(Bag, ASkillIsToldWhileTheFingerRestsOnIt) {
     EXPECT_FALSE(showSkillDescTips.isShown());
 }
 
+TEST_F(Bag, TheItemInfoOpensWithWhatItsOpenerTakes) {
+    enterWith({});
+    showBagItemInfoWnd(toValue(ItemEntry{{kJade, 1}}));
+    EXPECT_TRUE(showBagItemInfoWnd.isShown());
+}
+
 }  // namespace
