@@ -115,7 +115,7 @@ bool Arrangement::isOutdated() const {
 }
 
 /// What scrolls keeps its place.
-void Arrangement::beforeDraw() {
+void Arrangement::arrangeIfOutdated() {
     if (!isOutdated()) return;
     engine::arrange(dynamic_cast<ScrollView*>(parent()) ? *parent() : *this);
 }

@@ -23,9 +23,10 @@ public:
     void setFixedSize(Size size) { fixed_ = size; }
     /// For whoever needs their places before that.
     void arrange();
+    void arrangeIfOutdated();
 
 protected:
-    void beforeDraw() override;
+    void beforeDraw() override { arrangeIfOutdated(); }
 
 private:
     struct Arranged {

@@ -36,6 +36,13 @@ bool mentions(Node* node, std::string_view part) {
     return findLabel(node, [&](const std::string& text) { return text.find(part) != text.npos; });
 }
 
+/// Rows and columns close up only when they are drawn, and most walks draw nothing.
+Node* inPlace(Node* node) {
+    if (node) inPlace(node->parent());
+    if (auto* arrangement = dynamic_cast<engine::Arrangement*>(node)) arrangement->arrangeIfOutdated();
+    return node;
+}
+
 /// Where it lies beyond the edge of a list or map around it, it comes to the middle.
 Node& bringIntoView(Node& node) {
     const NodePtr held = node.shared_from_this();
@@ -109,7 +116,7 @@ Node& Traveller::waitForNode(std::string_view what, const std::function<Node*()>
     constexpr float kAsGoodAsStill = 2;
     std::optional<Vec2> lastSeen;
     const auto standsReady = [&] {
-        const Node* found = stage().touchesLocked() ? nullptr : look();
+        const Node* found = stage().touchesLocked() ? nullptr : inPlace(look());
         const auto before = std::exchange(lastSeen, found ? std::optional(middleOf(*found)) : std::nullopt);
         return before && found &&
                std::hypot(before->x - lastSeen->x, before->y - lastSeen->y) < kAsGoodAsStill;

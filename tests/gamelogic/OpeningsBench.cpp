@@ -1,5 +1,6 @@
-// Times the first opening of every window that the walks reach: the touch or frame that shows it, and its
-// first picture, with all painted but hardly a pixel filled.
+// Times the first opening of every window that the walks reach: the touch or frame that shows it (with the
+// local server's answer, if one does), its first picture, for which its art is painted, and the next one.
+// Hardly a pixel is filled.
 #include <benchmark/benchmark.h>
 
 #include "engine/Stage.h"
@@ -12,13 +13,16 @@ namespace {
 struct Timekeeper : Sightseer {
     void onOpened(const std::string& wndClass, double seconds) override {
         if (!met.insert(wndClass).second) return;
-        openings.push_back({seconds * 1000, 0, wndClass});
+        openings.push_back({seconds * 1000, 0, 0, wndClass});
     }
     /// A window that fades in isn't drawn in its first frame.
     void onSight(const std::string& name) override {
-        const double ms = draw();
-        for (Opening& opening : openings)
-            if (opening.drawMs == 0 && name.starts_with(opening.wndClass)) opening.drawMs = ms;
+        const double first = draw(), next = draw();
+        for (Opening& opening : openings) {
+            if (opening.drawMs > 0 || !name.starts_with(opening.wndClass)) continue;
+            opening.paintMs = std::max(first - next, 0.0);
+            opening.drawMs = next;
+        }
     }
     double draw() {
         const auto start = std::chrono::steady_clock::now();
@@ -30,8 +34,9 @@ struct Timekeeper : Sightseer {
     }
 
     struct Opening {
-        double openMs, drawMs;
+        double openMs, drawMs, paintMs;
         std::string wndClass;
+        /// Once its pictures are loaded.
         double ms() const { return openMs + drawMs; }
     };
     std::vector<Opening> openings;
@@ -47,9 +52,9 @@ void openEveryWindow(benchmark::State& state) {
         std::ranges::sort(openings, std::greater(), &Timekeeper::Opening::ms);
         state.SetIterationTime(openings.at(openings.size() / 2).ms() / 1000);
     }
-    fmt::print("{:>9} {:>9}\n", "open ms", "draw ms");
-    for (const auto& [open, draw, wndClass] : openings)
-        fmt::print("{:9.1f} {:9.1f}  {}\n", open, draw, wndClass);
+    fmt::print("{:>9} {:>9} {:>9}\n", "open ms", "draw ms", "paint ms");
+    for (const auto& [open, draw, paint, wndClass] : openings)
+        fmt::print("{:9.1f} {:9.1f} {:9.1f}  {}\n", open, draw, paint, wndClass);
     state.SetLabel("the median window");
     state.counters["windows"] = static_cast<double>(openings.size());
     state.counters["slowestMs"] = openings.front().ms();

@@ -129,14 +129,20 @@ struct GraphicsMemory::Inner {
 
     /// Into a shared page; false when all are full.
     bool share(const Pixels& pixels, Upload& upload) {
-        for (const auto& page : pages)
-            if (page->add(pixels, upload)) return true;
-        if (pages.size() == kMostPages) {
-            full = true;
-            return false;
-        }
-        pages.push_back(std::make_unique<Page>(driver));
-        return pages.back()->add(pixels, upload);
+        for (std::size_t number = 0; number < kMostPages; ++number)
+            if (page(number).add(pixels, upload)) return true;
+        full = true;
+        return false;
+    }
+
+    /// Unlike a picture it has no texture of its own to fall back on, so a spare page ends the frame.
+    void shareGlyph(const Pixels& pixels, Upload& upload) {
+        if (!share(pixels, upload)) page(kMostPages).add(pixels, upload);
+    }
+
+    Page& page(std::size_t number) {
+        if (number == pages.size()) pages.push_back(std::make_unique<Page>(driver));
+        return *pages[number];
     }
 
     PictureUpload load(const Texture& texture, const TextureLook& look, float resolution) {
@@ -158,8 +164,8 @@ struct GraphicsMemory::Inner {
     }
 
     void release(const Upload& upload) {
-        for (const auto& page : pages)
-            if (page->texture() == upload.texture && --page->users == 0) page->clear();
+        for (const auto& each : pages)
+            if (each->texture() == upload.texture && --each->users == 0) each->clear();
     }
 
     template <class Condition>
@@ -174,7 +180,7 @@ struct GraphicsMemory::Inner {
     void dropEverythingShared() {
         glyphs.clear();
         dropPictures([](const Texture*, const PictureUpload& picture) { return !picture.own; });
-        for (const auto& page : pages) page->clear();
+        for (const auto& each : pages) each->clear();
         full = false;
     }
 };
@@ -214,7 +220,7 @@ const GlyphUpload& GraphicsMemory::glyph(const GlyphKey& key) {
         for (int x = 0; x < coverage.width; ++x)
             pixels.at(x + 1, y + 1) |=
                 std::uint32_t{coverage.alpha[static_cast<std::size_t>(y) * coverage.width + x]} << 24;
-    inner_->share(pixels, slot->second.upload);
+    inner_->shareGlyph(pixels, slot->second.upload);
     slot->second.left = coverage.left - 1;
     slot->second.top = coverage.top + 1;
     return slot->second;
