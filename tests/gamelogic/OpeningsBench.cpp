@@ -1,5 +1,5 @@
 // Times the first opening of every window that the walks reach: the touch or frame that shows it (with the
-// local server's answer, if one does), its first picture, for which its art is painted, and the next one.
+// local server's answer, if one does), its first picture, for which its art is painted, and a later one.
 // Hardly a pixel is filled.
 #include <benchmark/benchmark.h>
 
@@ -17,7 +17,8 @@ struct Timekeeper : Sightseer {
     }
     /// A window that fades in isn't drawn in its first frame.
     void onSight(const std::string& name) override {
-        const double first = draw(), next = draw();
+        // When the first picture has filled the graphics memory, the second loads everything again.
+        const double first = draw(), next = std::min({draw(), draw(), draw()});
         for (Opening& opening : openings) {
             if (opening.drawMs > 0 || !name.starts_with(opening.wndClass)) continue;
             opening.paintMs = std::max(first - next, 0.0);

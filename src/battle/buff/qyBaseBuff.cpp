@@ -14,6 +14,7 @@ bool qyBaseBuff::isDebuff() const {
 bool qyBaseBuff::isEnd() const {
     if (kind->removeWhenDied && hero->isDie()) return true;
     if (kind->endsWhenEmpty) return hero->shields.get(*kind->pool) <= 0;
+    if (hero->accumRoundCount < heroEndActionIndex_) return buffIsEnd;
     return buffIsEnd || hero->accumRoundCount > heroEndActionIndex_ || hasRunOut();
 }
 
