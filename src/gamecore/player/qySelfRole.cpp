@@ -84,6 +84,7 @@ void qySelfRole::catchUp(const Value& game) {
 
 void qySelfRole::update(double) {
     if (!g_FrameClock.isOneSecondPassed) return;
+    kWorldHandler->onSecond();
     kRedPointHandler->onSecond();
 }
 

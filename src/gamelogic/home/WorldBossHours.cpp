@@ -9,14 +9,6 @@
 
 namespace {
 
-/// By the weekday in UTC; Sunday is 0 or 7.
-bool isWorldBossDayOpen() {
-    using namespace std::chrono;
-    const weekday day{floor<days>(sys_seconds(seconds(std::llround(serverNow()))))};
-    const Value& bossDays = m_kWorldBossCfg["weekday"];
-    return bossDays.contains(day.c_encoding()) || bossDays.contains(day.iso_encoding());
-}
-
 double secondsTo(std::string_view moment) {
     return qyUtil::GetTimeByStr(m_kWorldBossCfg[moment]["time"].text()) - serverTimeOfDay();
 }
@@ -25,6 +17,6 @@ double secondsTo(std::string_view moment) {
 
 WorldBossHours WorldBossHours::today() {
     const bool comes = !qyFunHelper::isLockNoTip(EFuncType::World) &&
-                       !g_Self->kWorldHandler->isWorldBossDead() && isWorldBossDayOpen();
+                       !g_Self->kWorldHandler->isWorldBossDead() && qyWorldHandler::isWorldBossDay();
     return comes ? WorldBossHours{secondsTo("startTime"), secondsTo("endTime")} : WorldBossHours{};
 }

@@ -151,6 +151,17 @@ void takeNewGod(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answe
 void takeBaseInfo(const Answer& answer) { g_Self->updateBaseInfo(answer.data["BaseInfo"]); }
 void takeFriendsBoss(const Answer& answer) { g_Self->kFriendHandler->curBossInfo = answer.data["BossInfo"]; }
 void takeWorldBoss(const Answer& answer) { g_Self->kWorldHandler->worldBossInfo = answer.data["BossInfo"]; }
+/// A beaten resource point is the player's from now on.
+void takeWorldNode(const Answer& answer) {
+    const Value& node = answer.data["WorldHoldNode"];
+    if (!node.isRecord() || readAs<EBattleResult>(answer.data["Result"]) < EBattleResult::Win1) return;
+    g_Self->kWorldHandler->delNodeFromViewNodeList(answer.data["NodeId"].integer());
+    g_Self->kWorldHandler->updateWorldHoldNode(node);
+    g_GameEventMgr->sendEvent(Event_UpdateNodeInfo);
+}
+void takeHorseCars(const Answer& answer) {
+    g_Self->kWorldHandler->updateWorldHorseCarInfo(answer.data["HorseCarList"]);
+}
 void refreshCampaignMark(const Answer&) { g_Self->kRedPointHandler->refresh(ERedPointType::GameLevel); }
 
 const AckStep keepStatistics = store("balanceData", "ResultInfo");
@@ -189,9 +200,11 @@ const Acks results = {
               tell(Event_ArenaFightResultSyn_Ack)})}},
     {MSG_ID::WS_Common_FightResult_Ack, {graded({change, settle, tell(Event_ChatFightResultSyn_Ack)})}},
     {MSG_ID::WS_Friends_FightResult_Ack, {graded({change, settle, tell(Event_FriendFightResultSyn_Ack)})}},
-    {MSG_ID::WS_WorldRes_FightResult_Ack, {graded({takeGod, settle, tell(Event_WorldRes_FightResult_Ack)})}},
+    {MSG_ID::WS_WorldRes_FightResult_Ack,
+     {graded({takeWorldNode, takeGod, settle, tell(Event_WorldRes_FightResult_Ack)})}},
     {MSG_ID::WS_WorldSpe_HCFightResult_Ack,
-     {graded({change, takeGod, settle, tell(Event_WorldHorse_FightResult_Ack)})}},
+     {graded({change, takeGod, takeHorseCars, tell(Event_UpdateSpecialInfo), settle,
+              tell(Event_WorldHorse_FightResult_Ack)})}},
     {MSG_ID::WS_MineWar_FightResult_Ack,
      {graded({keepStatistics, change, settle, tell(Event_MineCross_FightResult_Ack)})}},
     {MSG_ID::WS_LegionWar_FightResult_Ack,

@@ -172,7 +172,7 @@ Step worldResource(int nodeId) {
 
 void worldTask() {
     constexpr int kNode = 11;
-    showWorldTaskWnd(g_Self->kWorldHandler->getWorldTaskInfoById(kNode));
+    showWorldTaskWnd(kNode);
 }
 
 void friendBoss() { g_WsMsgHandler->WS_FriendsBoss_GetInfo_Req(true); }

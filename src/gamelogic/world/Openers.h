@@ -5,15 +5,15 @@ struct Award;
 
 OPENER(showWorldBossBalance, qyWorldBossBalanceWnd, refreshResultData, Modal | Back | Free30);
 OPENER(showWorld, qyWorld, nothing, Back | Covers);
-OPENER(showWorldRobInfoWnd, qyWorldRobInfoWnd, refresh, Modal | Back | Free30, Value node);
-OPENER(showWorldBoxWnd, qyWorldBoxWnd, refresh, Modal | Back | Free30, Value node);
-OPENER(showWorldGameWnd, qyWorldGameWnd, refresh, Modal | Back | Free30, Value node);
+OPENER(showWorldRobInfoWnd, qyWorldRobInfoWnd, refresh, Modal | Back | Free30, int nodeId);
+OPENER(showWorldBoxWnd, qyWorldBoxWnd, refresh, Modal | Back | Free30, int nodeId);
+OPENER(showWorldGameWnd, qyWorldGameWnd, refresh, Modal | Back | Free30, int nodeId);
 OPENER(showWorldYuanZheng, qyWorldYuanZhengWnd, refresh, Modal | Back | Free30);
 OPENER(showWorldResWnd, qyWorldResWnd, refresh, Modal | Back | Free30, int nodeId);
 OPENER(showWorldResInfoWnd, qyWorldResInfoWnd, refresh, Modal | Back | Free30, int nodeId);
 OPENER(showCDClearWnd, qyCDClearWnd, refresh, Modal | Back | Free30, int nodeId);
-OPENER(showWorldTaskWnd, qyWorldTaskWnd, refresh, Modal | Back | Free30, Value task);
-OPENER(showWorldTaskSetWnd, qyWorldTaskSetWnd, refresh, Modal | Back | Free30, Value task);
+OPENER(showWorldTaskWnd, qyWorldTaskWnd, refresh, Modal | Back | Free30, int nodeId);
+OPENER(showWorldTaskSetWnd, qyWorldTaskSetWnd, refresh, Modal | Back | Free30, int nodeId);
 OPENER(showWorldHeroSelectWnd, qyWorldHeroSelectWnd, refresh, Modal | Back | Free30);
 OPENER(showWorldLeftResWnd, qyWorldLeftResWnd, refresh, Modal | Back | Free30, Value resources);
 OPENER(showWorldFastGetResWnd, qyWorldFastGetResWnd, refresh, Modal | Back | Free30,

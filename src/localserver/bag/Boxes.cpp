@@ -1,9 +1,8 @@
-#include <random>
-
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
+#include "localserver/bag/BoxSets.h"
 #include "localserver/bag/TimeLimits.h"
 #include "tables/bag/qyItemBoxTable.h"
 #include "tables/bag/qyItemTable.h"
@@ -11,30 +10,6 @@
 namespace {
 
 constexpr int kMostAtOnce = 10000;
-
-Award awardOf(const qyItemBoxRecord& content) {
-    return {content.awardType, content.templateId, content.count};
-}
-
-/// Equal things add up, but for heroes.
-void addTo(std::vector<Award>& gains, const Award& award) {
-    const auto same = std::ranges::find_if(gains, [&](const Award& gain) {
-        return gain.awardType == award.awardType && gain.awardId == award.awardId;
-    });
-    if (same == gains.end() || award.awardType == ECommonAwardType::Hero)
-        gains.push_back(award);
-    else
-        same->awardCount += award.awardCount;
-}
-
-void drawInto(std::vector<Award>& gains, int setId, int draws, std::mt19937& dice) {
-    const auto set = g_ItemBoxTable.getRecord(setId);
-    if (set.empty()) return;
-    std::vector<int> weights;
-    for (const auto* content : set) weights.push_back(content->weight);
-    std::discrete_distribution<std::size_t> draw(weights.begin(), weights.end());
-    for (int drawn = 0; drawn < draws; ++drawn) addTo(gains, awardOf(*set[draw(dice)]));
-}
 
 std::vector<Award> choicesOf(const qyItemRecord& box) {
     std::vector<Award> choices;
@@ -44,7 +19,7 @@ std::vector<Award> choicesOf(const qyItemRecord& box) {
             continue;
         }
         for (const auto* choice : g_ItemBoxTable.getRecord(content.itemId))
-            choices.push_back(awardOf(*choice));
+            choices.push_back({choice->awardType, choice->templateId, choice->count});
     }
     return choices;
 }
@@ -77,8 +52,8 @@ Reply openBox(const Request& request) {
     std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
     std::vector<Award> gains;
     for (const qyItemContent& content : box.box) {
-        if (!content.award) drawInto(gains, content.itemId, content.roundNum * count, dice);
-        for (int opened = 0; content.award && opened < count; ++opened) addTo(gains, *content.award);
+        if (!content.award) drawFromSet(gains, content.itemId, content.roundNum * count, dice);
+        for (int opened = 0; content.award && opened < count; ++opened) addGain(gains, *content.award);
     }
     return give(request.role, gains);
 }
@@ -101,7 +76,8 @@ Reply openChoice(const Request& request) {
     if (const auto lack = useUp(request.role, box, count)) return *lack;
 
     std::vector<Award> gains;
-    for (int opened = 0; opened < count; ++opened) addTo(gains, choices[static_cast<std::size_t>(place - 1)]);
+    for (int opened = 0; opened < count; ++opened)
+        addGain(gains, choices[static_cast<std::size_t>(place - 1)]);
     return give(request.role, gains);
 }
 

@@ -1,12 +1,16 @@
 #include "tables/common/DesignData.h"
 #include "tables/world/WorldSettings.h"
 #include "tables/world/qyWorldBossRankAwardTable.h"
+#include "tables/world/qyWorldGridTable.h"
 #include "tables/world/qyWorldNodeTable.h"
 #include "tables/world/qyWorldNpcTable.h"
+#include "tables/world/qyWorldTaskTable.h"
 
 TABLE(g_WorldBossRankAwardTable, "world/worldBossRankAward");
+TABLE(g_WorldGridTable, "world/worldGrid");
 TABLE(g_WorldNodeTable, "world/worldNode");
 TABLE(g_WorldNpcTable, "world/worldNpc");
+TABLE(g_WorldTaskTable, "world/worldTask");
 SETTINGS(m_kWorldBaseCfg, "world/worldBase", {"special.list.title", "special.list.desc"});
 SETTINGS(kWorldBaseTable, "world/worldBase");
 SETTINGS(m_kWorldBossCfg, "world/worldBossCommon", {"buffList.desc"});
@@ -14,16 +18,26 @@ SETTINGS(m_kWorldBossCfg, "world/worldBossCommon", {"buffList.desc"});
 CHECKS() {
     Rows(g_WorldNodeTable, &qyWorldNodeRecord::id)
         .need(
+            "cell", [](int id) { return g_WorldGridTable.getRecord(id) != nullptr; },
+            [](const auto& node) { return node.gridList; })
+        .need(
             "defenders", [](int id) { return g_WorldNpcTable.getRecord(id) != nullptr; },
             &qyWorldNodeRecord::npcId)
+        .need(
+            "task", [](int id) { return g_WorldTaskTable.getRecord(id) != nullptr; },
+            &qyWorldNodeRecord::taskId)
         .needAwards([](const auto& node) { return std::vector(node.hasOutput() ? 1 : 0, node.resOut); });
     Rows(g_WorldNpcTable, &qyWorldNpcRecord::npcID).need("hero", isHero, [](const auto& lineUp) {
-        return idsOf(lineUp.heroList, &qyWorldNpcRecord::Hero::templateId);
+        return idsOf(lineUp.places, &qyWorldNpcRecord::Hero::templateId);
     });
+    Rows(g_WorldTaskTable, &qyWorldTaskRecord::id)
+        .needAwards(&qyWorldTaskRecord::award)
+        .needAwards(&qyWorldTaskRecord::awardPreview);
 }
 
 WAYS() {
     for (const auto& node : g_WorldNodeTable.records()) {
         if (node.hasOutput()) g_GetWayItemTable.addItem(EItemGetWayType::GetWay_WorldNode, node.resOut);
     }
+    addWays(EItemGetWayType::GetWay_WorldTask, g_WorldTaskTable, &qyWorldTaskRecord::awardPreview);
 }

@@ -1,0 +1,75 @@
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/qyWorldHandler.h"
+#include "gamelogic/net/Acks.h"
+#include "gamelogic/world/Openers.h"
+#include "tables/common/Award.h"
+
+// The world map. Its battles stand in Fights.cpp.
+namespace {
+
+using enum qyGameEvent;
+
+constexpr int kNothingToGather = 10068;
+
+qyWorldHandler& world() { return *g_Self->kWorldHandler; }
+
+/// Hands a field of the answer to the world's state.
+AckStep take(void (qyWorldHandler::*update)(const Value&), std::string field) {
+    return [update, field = std::move(field)](const Answer& answer) {
+        (world().*update)(field.empty() ? answer.data : answer.data[field]);
+    };
+}
+
+const AckStep takeViewNodes = take(&qyWorldHandler::updateWorldViewNodeList, "ViewNodeList");
+const AckStep takeHoldNodes = take(&qyWorldHandler::updateWorldHoldNodeList, "HoldNodeList");
+const AckStep takeViewNode = take(&qyWorldHandler::updateWorldViewNode, "WorldViewNode");
+const AckStep takeSpecials = take(&qyWorldHandler::updateWorldSpecialInfo, "");
+const AckStep takeFaceGames = take(&qyWorldHandler::updateWorldFaceInfo, "FaceList");
+const std::vector<AckStep> taskChanged = {
+    change, take(&qyWorldHandler::updateWorldTaskInfoById, "WorldTaskNode"), tell(Event_UpdateWorldTaskNode)};
+
+void keepUnlocked(const Answer& answer) { world().WorldUnlockAckData = answer.data; }
+void keepChanged(const Answer& answer) { world().changeNodeId = answer.data.integer(); }
+void keepLog(const Answer& answer) { world().worldLogList = answer.data["LogList"]; }
+void openFound(const Answer& answer) { world().openSpecialAck(answer.data); }
+
+void showHarvest(const Answer& answer) {
+    const auto awards = readAwards(answer.data["AwardList"]);
+    if (awards.empty()) return toast(kNothingToGather)(answer);
+    showWorldFastGetResWnd(awards);
+}
+
+const Acks registered = {
+    {MSG_ID::WS_World_GetInfo_Ack, {take(&qyWorldHandler::updateWorldInfo, "WorldInfo")}},
+    {MSG_ID::WS_World_Unlock_Ack, {change, keepUnlocked, take(&qyWorldHandler::updateUnlockInfo, "")}},
+    {MSG_ID::WS_World_GetLog_Ack, {keepLog, tell(Event_WorldLog_Ack)}},
+
+    {MSG_ID::WS_WorldRes_GetInfo_Ack, {takeViewNodes, takeHoldNodes, tell(Event_UpdateNodeInfo)}},
+    {MSG_ID::WS_WorldRes_Change_Ack, {keepChanged}},
+    {MSG_ID::WS_WorldRes_Taunt_Ack, {}},
+    {MSG_ID::WS_WorldRes_Gain_Ack,
+     {change, take(&qyWorldHandler::updateWorldHoldNode, "WorldHoldNode"), tell(Event_UpdateNodeInfo)}},
+    {MSG_ID::WS_WorldRes_GainAll_Ack,
+     {change, takeHoldNodes, takeViewNodes, tell(Event_UpdateNodeInfo), showHarvest}},
+    {MSG_ID::WS_WorldRes_Refresh_Ack, {takeViewNode, tell(Event_UpdateNodeInfo)}},
+    {MSG_ID::WS_WorldRes_ClearCD_Ack, {takeViewNode, change, tell(Event_UpdateNodeInfo)}},
+    {MSG_ID::WS_WorldRes_Settle_Ack, {change, take(&qyWorldHandler::updateWorldSettleList, "SettleList")}},
+
+    {MSG_ID::WS_WorldSpe_Open_Ack, {change, takeSpecials, openFound, tell(Event_UpdateSpecialInfo)}},
+    {MSG_ID::WS_WorldSpe_GetInfo_Ack, {takeSpecials, tell(Event_UpdateSpecialInfo)}},
+    {MSG_ID::WS_WorldSpe_BgzBribe_Ack,
+     {change, take(&qyWorldHandler::updateWorldBgzInfo, "BgzInfo"), tell(Event_UpdateBgzInfo)}},
+    {MSG_ID::WS_WorldSpe_FaceStart_Ack, {takeFaceGames, tell(Event_UpdateFaceInfo)}},
+    {MSG_ID::WS_WorldSpe_FaceEnd_Ack,
+     {change, takeFaceGames, tell(Event_UpdateSpecialInfo), tell(Event_FaceEndAck)}},
+    {MSG_ID::WS_WorldSpe_AwardBox_Ack,
+     {change, take(&qyWorldHandler::updateWorldAwardBoxInfo, "AwardBoxList"), tell(Event_UpdateSpecialInfo),
+      tell(Event_AwardBoxAck)}},
+    {MSG_ID::WS_WorldSpe_HCGiveUp_Ack,
+     {take(&qyWorldHandler::updateWorldHorseCarInfo, "HorseCarList"), tell(Event_UpdateSpecialInfo)}},
+
+    {MSG_ID::WS_WorldTask_Start_Ack, taskChanged},
+    {MSG_ID::WS_WorldTask_Gain_Ack, taskChanged},
+};
+
+}  // namespace

@@ -1,0 +1,147 @@
+#include <random>
+
+#include "localserver/Costs.h"
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/ServerTime.h"
+#include "localserver/combat/SignedBattle.h"
+#include "localserver/hero/Heroes.h"
+#include "localserver/world/WorldMap.h"
+#include "tables/tech/qyTechTable.h"
+#include "tables/world/WorldSettings.h"
+
+// Resource points: fought for, held, and gathered from.
+namespace {
+
+constexpr double kHour = 3600;
+
+double outputOf(const Role& role, const qyWorldNodeRecord& node) {
+    const auto tech = std::ranges::find(role.game.TechList, node.resTechId, &TechEntry::TechId);
+    const int level = tech == role.game.TechList.end() ? 0 : tech->Level;
+    return node.resOut.awardCount * (1 + g_TechTable.getOrEmpty(node.resTechId).bonuses[0].at(level));
+}
+
+double secondsToFill(const WorldInfo::HoldNode& held) {
+    return g_WorldNodeTable.getOrEmpty(held.NodeId).maxOut / held.Output * kHour;
+}
+
+/// Empties the store down to what isn't a whole piece yet. Nothing when there is none.
+std::optional<Award> gather(WorldInfo::HoldNode& held) {
+    const double full = secondsToFill(held);
+    const double left = std::max<double>(static_cast<double>(held.FullTm - serverTime()), 0);
+    const double gathered = (full - left) / kHour * held.Output;
+    Award award = g_WorldNodeTable.getOrEmpty(held.NodeId).resOut;
+    award.awardCount = static_cast<int>(gathered + 1e-6);
+    if (award.awardCount < 1) return std::nullopt;
+    const double begun = (gathered - award.awardCount) / held.Output * kHour;
+    held.FullTm = serverTime() + std::llround(full - begun);
+    return award;
+}
+
+Value lists(const WorldInfo& world) {
+    return Value::record(
+        {{"ViewNodeList", toValue(world.ViewNodeList)}, {"HoldNodeList", toValue(world.HoldNodeList)}});
+}
+
+Reply tellNodes(const Request& request) { return lists(kWorld.of(request.role)); }
+
+Reply gain(const Request& request) {
+    WorldInfo::HoldNode* held =
+        entryAt(kWorld.of(request.role).HoldNodeList, request.body["NodeId"].integer());
+    if (!held) return EErrorCode::WorldPlaceChanged;
+    const auto award = gather(*held);
+    if (!award) return EErrorCode::NothingToGather;
+    giveAwards(request.role, {*award});
+    reportDeed(request.role, Deed::UseWorldResource);
+    return Value::record({{"WorldHoldNode", toValue(*held)}});
+}
+
+Reply gainAll(const Request& request) {
+    WorldInfo& world = kWorld.of(request.role);
+    std::vector<Award> awards;
+    for (auto& held : world.HoldNodeList)
+        if (const auto award = gather(held)) awards.push_back(*award);
+    giveAwards(request.role, awards);
+    if (!awards.empty()) reportDeed(request.role, Deed::UseWorldResource, static_cast<int>(awards.size()));
+    Value answer = lists(world);
+    answer.set("AwardList", awardList(awards));
+    return answer;
+}
+
+Value toldView(const WorldInfo::ViewNode& node) { return Value::record({{"WorldViewNode", toValue(node)}}); }
+
+/// Others come to defend it, stronger or weaker ones.
+Reply refresh(const Request& request) {
+    constexpr int kWeaker = 6, kStronger = 2;
+    auto* seen = entryAt(kWorld.of(request.role).ViewNodeList, request.body["NodeId"].integer());
+    if (!seen) return EErrorCode::WorldPlaceChanged;
+    if (seen->RefreshTm > serverTime()) return EErrorCode::CoolingDown;
+    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    std::uniform_int_distribution level(request.role.level() - kWeaker, request.role.level() + kStronger);
+    seen->NpcLevel = std::max(level(dice), 1);
+    seen->RefreshTm = serverTime() + m_kWorldBaseCfg["res"]["refreshCD"].whole();
+    return toldView(*seen);
+}
+
+Reply clearCoolDown(const Request& request) {
+    auto* seen = entryAt(kWorld.of(request.role).ViewNodeList, request.body["NodeId"].integer());
+    if (!seen || seen->RefreshTm <= serverTime()) return EErrorCode::WorldPlaceChanged;
+    const int price = m_kWorldBaseCfg["res"]["clearCDCost"].integer();
+    if (const auto lack = payCosts(request.role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
+    seen->RefreshTm = 0;
+    return toldView(*seen);
+}
+
+// --- the battle --------------------------------------------------------------------------------------------
+
+BattleInfo::Wave defenders(const WorldInfo::ViewNode& node) {
+    BattleInfo::Wave wave;
+    for (const auto& hero : g_WorldNodeTable.getWorldNpcList(node.NodeId))
+        wave.HeroList.push_back(
+            fighter(newHero(hero.templateId, node.NpcLevel), hero.formationIndex, hero.boss != 0));
+    return wave;
+}
+
+Reply startFight(const Request& request) {
+    const int nodeId = request.body["NodeId"].integer();
+    const auto* seen = entryAt(kWorld.of(request.role).ViewNodeList, nodeId);
+    if (!seen) return EErrorCode::WorldPlaceChanged;
+    const int food = g_WorldNodeTable.getOrEmpty(nodeId).fightneedFood;
+    if (const auto lack = payCosts(request.role, {{ECommonAwardType::Food, 0, food}})) return *lack;
+    return startBattle(request, battleAgainst(request.role, defenders(*seen)),
+                       MSG_ID::WS_WorldRes_FightResult_Req, Value::record({{"NodeId", nodeId}}));
+}
+
+Reply finishFight(const Request& request) {
+    Role& role = request.role;
+    const auto fight = endBattle(request);
+    if (!fight) return EErrorCode::WrongBattleResult;
+    Value answer = fight->Terms;
+    const int nodeId = answer["NodeId"].integer(), stars = request.body["Result"].integer();
+    reportDeed(role, Deed::UseWorldResource);
+    if (stars > 0) {
+        WorldInfo& world = kWorld.of(role);
+        eraseAt(world.ViewNodeList, nodeId);
+        world.HoldNodeList.push_back(heldNode(role, nodeId));
+        answer.set("WorldHoldNode", toValue(world.HoldNodeList.back()));
+    }
+    answer.set("Result", stars);
+    answer.set("AwardList", Value::list());
+    answer.set("GodInfo", toValue(role.game.GodInfo));
+    return answer;
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_WorldRes_GetInfo_Req, tellNodes},       {MSG_ID::WS_WorldRes_Gain_Req, gain},
+    {MSG_ID::WS_WorldRes_GainAll_Req, gainAll},         {MSG_ID::WS_WorldRes_Refresh_Req, refresh},
+    {MSG_ID::WS_WorldRes_ClearCD_Req, clearCoolDown},   {MSG_ID::WS_WorldRes_FightStart_Req, startFight},
+    {MSG_ID::WS_WorldRes_FightResult_Req, finishFight}, {MSG_ID::WS_WorldRes_Taunt_Req, acknowledge},
+};
+
+}  // namespace
+
+WorldInfo::HoldNode heldNode(const Role& role, int nodeId, double secondsAgo) {
+    WorldInfo::HoldNode held{nodeId, 0, outputOf(role, g_WorldNodeTable.getOrEmpty(nodeId))};
+    held.FullTm = serverTime() + std::llround(secondsToFill(held) - secondsAgo);
+    return held;
+}

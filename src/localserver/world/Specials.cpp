@@ -1,0 +1,236 @@
+#include <random>
+
+#include "localserver/Cast.h"
+#include "localserver/Costs.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
+#include "localserver/bag/BoxSets.h"
+#include "localserver/combat/SignedBattle.h"
+#include "localserver/world/WorldMap.h"
+#include "protocol/world/WorldRules.h"
+#include "tables/world/WorldSettings.h"
+
+// What waits on the blank places of the world map. Each bears something new every day.
+namespace {
+
+struct Finds {
+    /// The kinds that were found today.
+    std::vector<int> Today;
+};
+BOOST_DESCRIBE_STRUCT(Finds, (), (Today))
+const Note<Finds> kFinds{"WorldFinds"};
+
+constexpr std::size_t kCaravanOwners = 8;
+/// What the tombs' keepers give those who find them.
+const Award kClueAward{ECommonAwardType::Bgz, 0, 100};
+
+const Value& settingsOf(const char* special) { return m_kWorldBaseCfg["special"][special]; }
+
+std::mt19937 diceFor(const Request& request) {
+    return std::mt19937(static_cast<unsigned>(request.test.newSeed()));
+}
+
+void sendMerchantOff(WorldInfo& world) {
+    if (world.ShopInfo.EndTm <= serverTime()) world.ShopInfo = {};
+}
+
+Value lists(const WorldInfo& world) {
+    Value all = toValue(world), told = Value::record();
+    for (const char* list :
+         {"SpecialList", "HorseCarList", "FaceList", "BgzInfo", "ShopInfo", "AwardBoxList"})
+        told.set(list, all[list]);
+    return told;
+}
+
+Reply tellSpecials(const Request& request) {
+    WorldInfo& world = kWorld.of(request.role);
+    sendMerchantOff(world);
+    return lists(world);
+}
+
+// --- finding -----------------------------------------------------------------------------------------------
+
+EWorldSpecialNode drawKind(const Role& role, std::mt19937& dice) {
+    const std::vector<int>& today = kFinds.of(role).Today;
+    std::vector<int> weights;
+    for (const Value& kind : settingsOf("list").items()) {
+        const bool isUsedUp =
+            std::ranges::count(today, kind["type"].integer()) >= kind["dailyLimit"].integer();
+        weights.push_back(isUsedUp ? 0 : kind["weight"].integer());
+    }
+    std::discrete_distribution<std::size_t> draw(weights.begin(), weights.end());
+    return readAs<EWorldSpecialNode>(settingsOf("list")[draw(dice)]["type"]);
+}
+
+void place(Role& role, EWorldSpecialNode kind, int nodeId, std::mt19937& dice) {
+    WorldInfo& world = kWorld.of(role);
+    switch (kind) {
+        case EWorldSpecialNode::HorseCar: {
+            const auto owners = castNear(role.level(), kCaravanOwners);
+            const GameData& owner = *owners[dice() % owners.size()];
+            world.HorseCarList.push_back({nodeId, owner.BaseInfo.PlayerId});
+            break;
+        }
+        case EWorldSpecialNode::Face:
+            world.FaceList.push_back({nodeId});
+            break;
+        case EWorldSpecialNode::AwardBox:
+            world.AwardBoxList.push_back({nodeId});
+            break;
+        case EWorldSpecialNode::BgzClue:
+            world.BgzInfo = {nodeId};
+            break;
+        case EWorldSpecialNode::Shop:
+            world.ShopInfo = {nodeId, serverTime() + settingsOf("worldShop")["expireSecond"].whole()};
+            break;
+    }
+}
+
+Reply open(const Request& request) {
+    Role& role = request.role;
+    WorldInfo& world = kWorld.of(role);
+    const int nodeId = request.body["NodeId"].integer();
+    if (std::erase(world.SpecialList, nodeId) == 0) return EErrorCode::WorldPlaceChanged;
+    std::mt19937 dice = diceFor(request);
+    sendMerchantOff(world);
+    const EWorldSpecialNode kind = drawKind(role, dice);
+    kFinds.of(role).Today.push_back(static_cast<int>(kind));
+    place(role, kind, nodeId, dice);
+
+    Value answer = lists(world);
+    answer.set("NodeId", nodeId);
+    answer.set("SpecialType", kind);
+    return answer;
+}
+
+// --- the treasure box --------------------------------------------------------------------------------------
+
+std::vector<Award> drawBox(const Value& itemBox, std::mt19937 dice) {
+    std::vector<Award> awards;
+    drawFromSet(awards, itemBox[0].integer(), itemBox[1].integer(), dice);
+    return awards;
+}
+
+Reply openBox(const Request& request) {
+    auto& boxes = kWorld.of(request.role).AwardBoxList;
+    const int nodeId = request.body["NodeId"].integer();
+    if (!entryAt(boxes, nodeId)) return EErrorCode::WorldPlaceChanged;
+    eraseAt(boxes, nodeId);
+    giveAwards(request.role, drawBox(settingsOf("awardBox")["itemBox"], diceFor(request)));
+    return Value::record({{"AwardBoxList", toValue(boxes)}});
+}
+
+// --- rock, paper and scissors ------------------------------------------------------------------------------
+
+constexpr int kHands = 3;
+
+Reply playFace(const Request& request) {
+    auto& games = kWorld.of(request.role).FaceList;
+    auto* game = entryAt(games, request.body["NodeId"].integer());
+    const int hand = request.body["Face"].integer();
+    if (!game || game->isDecided()) return EErrorCode::WorldPlaceChanged;
+    if (hand < 1 || hand > kHands) return EErrorCode::IllegalRequest;
+    game->Face = static_cast<EWorldFace>(hand);
+    game->OtherFace = static_cast<EWorldFace>(diceFor(request)() % kHands + 1);
+    return Value::record({{"FaceList", toValue(games)}});
+}
+
+Reply endFace(const Request& request) {
+    auto& games = kWorld.of(request.role).FaceList;
+    const int nodeId = request.body["NodeId"].integer();
+    const auto* game = entryAt(games, nodeId);
+    if (!game || !game->isDecided()) return EErrorCode::WorldPlaceChanged;
+    if (game->isWon())
+        giveAwards(request.role, {{ECommonAwardType::Gold, 0, settingsOf("faceWorld")["gold"].integer()}});
+    eraseAt(games, nodeId);
+    return Value::record({{"FaceList", toValue(games)}});
+}
+
+// --- the trail to the tombs --------------------------------------------------------------------------------
+
+Reply bribe(const Request& request) {
+    WorldInfo::BgzClue& clue = kWorld.of(request.role).BgzInfo;
+    if (clue.NodeId == 0 || clue.NodeId != request.body["NodeId"].integer() || clue.IsFound)
+        return EErrorCode::WorldPlaceChanged;
+    const auto [food, hitRate] = nextBribe(clue);
+    if (const auto lack = payCosts(request.role, {{ECommonAwardType::Food, 0, food}})) return *lack;
+    ++clue.BribeCount;
+    clue.IsFound = static_cast<int>(diceFor(request)() % 100) < hitRate;
+    if (clue.IsFound) giveAwards(request.role, {kClueAward});
+    return Value::record({{"BgzInfo", toValue(clue)}});
+}
+
+// --- the caravan -------------------------------------------------------------------------------------------
+
+Reply letGo(const Request& request) {
+    auto& caravans = kWorld.of(request.role).HorseCarList;
+    const int nodeId = request.body["NodeId"].integer();
+    if (!entryAt(caravans, nodeId)) return EErrorCode::WorldPlaceChanged;
+    eraseAt(caravans, nodeId);
+    return Value::record({{"HorseCarList", toValue(caravans)}});
+}
+
+Reply startRobbery(const Request& request) {
+    const int nodeId = request.body["NodeId"].integer();
+    const auto* caravan = entryAt(kWorld.of(request.role).HorseCarList, nodeId);
+    const GameData* owner = caravan ? findInCast(caravan->PlayerId) : nullptr;
+    if (!owner) return EErrorCode::WorldPlaceChanged;
+    const Value& difficult = settingsOf("horseCar")["difficult"];
+    std::mt19937 dice = diceFor(request);
+    std::uniform_real_distribution strength(difficult[0].number(), difficult[1].number());
+    BattleInfo battle = battleAgainst(request.role, *owner);
+    battle.EnemyFormation[0].Factor = 1 / strength(dice);
+    return startBattle(request, std::move(battle), MSG_ID::WS_WorldSpe_HCFightResult_Req,
+                       Value::record({{"NodeId", nodeId}}));
+}
+
+Reply finishRobbery(const Request& request) {
+    Role& role = request.role;
+    const auto fight = endBattle(request);
+    if (!fight) return EErrorCode::WrongBattleResult;
+    auto& caravans = kWorld.of(role).HorseCarList;
+    const int stars = request.body["Result"].integer();
+    std::vector<Award> awards;
+    if (stars > 0) {
+        eraseAt(caravans, fight->Terms["NodeId"].integer());
+        awards = drawBox(settingsOf("horseCar")["itemBox"],
+                         std::mt19937(static_cast<unsigned>(fight->RandomSeed)));
+        giveAwards(role, awards);
+    }
+    return Value::record({{"HorseCarList", toValue(caravans)},
+                          {"Result", stars},
+                          {"AwardList", awardList(awards)},
+                          {"GodInfo", toValue(role.game.GodInfo)}});
+}
+
+void beginDay(Role& role) {
+    WorldInfo& world = kWorld.of(role);
+    kFinds.of(role) = {};
+    world.BgzInfo = {};
+    sendMerchantOff(world);
+    refillBlankPlaces(world);
+}
+
+const OnNewDay freshFinds{beginDay};
+const RegisterServices services{
+    {MSG_ID::WS_WorldSpe_GetInfo_Req, tellSpecials},
+    {MSG_ID::WS_WorldSpe_Open_Req, open},
+    {MSG_ID::WS_WorldSpe_AwardBox_Req, openBox},
+    {MSG_ID::WS_WorldSpe_FaceStart_Req, playFace},
+    {MSG_ID::WS_WorldSpe_FaceEnd_Req, endFace},
+    {MSG_ID::WS_WorldSpe_BgzBribe_Req, bribe},
+    {MSG_ID::WS_WorldSpe_HCGiveUp_Req, letGo},
+    {MSG_ID::WS_WorldSpe_HCFightStart_Req, startRobbery},
+    {MSG_ID::WS_WorldSpe_HCFightResult_Req, finishRobbery},
+};
+
+}  // namespace
+
+void refillBlankPlaces(WorldInfo& world) {
+    for (const int nodeId : world.NodeList) {
+        const bool isTaken = std::ranges::count(world.SpecialList, nodeId) || world.specialAt(nodeId);
+        if (!isTaken && g_WorldNodeTable.getOrEmpty(nodeId).nodeType == EWorldNodeType::NullNode)
+            world.SpecialList.push_back(nodeId);
+    }
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "localserver/Note.h"
+#include "localserver/Services.h"
+#include "protocol/records/WorldInfo.h"
+#include "tables/world/qyWorldNodeTable.h"
+
+/// What the player holds, sees and has found on the world map.
+inline const Note<WorldInfo> kWorld{"World"};
+
+/// Opens a place, whatever it takes, and answers what the client is told of it.
+Value openPlace(Role& role, int nodeId);
+bool isOpen(const WorldInfo& world, int nodeId);
+
+/// A resource point of the player's, whose store was emptied so many seconds ago.
+WorldInfo::HoldNode heldNode(const Role& role, int nodeId, double secondsAgo = 0);
+
+/// Puts something unknown on every open blank place where nothing is.
+void refillBlankPlaces(WorldInfo& world);
+
+template <class Entry>
+void eraseAt(std::vector<Entry>& entries, int nodeId) {
+    std::erase_if(entries, [nodeId](const Entry& entry) { return entry.NodeId == nodeId; });
+}
