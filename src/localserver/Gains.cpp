@@ -6,12 +6,10 @@
 #include "platform/Log.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/Currency.h"
+#include "tables/hero/qyHeroTable.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
 
 namespace {
-
-/// A hero that is owned already comes as fragments.
-constexpr int kFragsForHero = 30;
 
 void giveItem(Role& role, const Award& award) {
     const qyItemRecord* item = g_ItemTable.getRecord(award.awardId);
@@ -24,9 +22,11 @@ void giveItem(Role& role, const Award& award) {
         role.game.BagEquipList.put(newEquip(role, *item, quality));
 }
 
+/// One that is owned already comes as the fragments of which it would have been composed.
 void giveHero(Role& role, int templateId) {
     if (role.game.HeroList.find(templateId)) {
-        Role::add(role.game.HeroFragList, templateId, kFragsForHero);
+        const int stars = g_HeroTable.getOrEmpty(templateId).star;
+        Role::add(role.game.HeroFragList, templateId, g_HeroTable.getHeroStarRate(templateId, stars));
     } else {
         role.game.HeroList.put(newHero(templateId, 1));
     }

@@ -6,6 +6,8 @@ enum class EBarType;
 struct Award;
 
 OPENER(showBarWnd, qyBarWnd, refresh, Modal | Back | Covers, OrNone<EBarTab> tab);
+WND_CALL(setBarButtonEnabled, qyBarWnd, setButtonEnabled, void, bool enabled);
+WND_CALL(drawInBar, qyBarWnd, drawAgain, bool, int count);
 OPENER(showBarRateWnd, qyBarRateWnd, refresh, Modal | Back | Free30);
 OPENER(showBarPreviewWnd, qyBarPreviewWnd, refresh, Modal | Back | Free30, EBarTab tab);
 OPENER(showBarScoreWnd, qyBarScoreWnd, refresh, Modal | Back | Free30, Value timeHero);

@@ -10,6 +10,8 @@ struct Award {
     int awardCount = 0;
     /// A piece of equipment's own quality; 0 where its template's counts.
     int quality = 0;
+    /// Of a drawn hero: the player had it already, and it turned into fragments.
+    bool bHave = false;
 
     bool operator==(const Award&) const = default;
     void readFrom(const Value& written);

@@ -1,6 +1,7 @@
 #include "gamecore/player/tavern/qyPubHandler.h"
 
 #include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
@@ -8,32 +9,62 @@
 
 namespace {
 
-const Value& room(std::string_view name) { return g_GameData["BarInfo"][name]; }
-
-bool hasTicketOrAward(const Value& room, ECommonAwardType ticket) {
-    const Value& target = room["TargetAward"];
-    return room.isRecord() &&
-           (g_GameData.Wealth[ticket] >= 1 ||
-            (target.isRecord() && target["Count"].integer() >= target["Target"].integer()));
+bool hasTicketOrAward(const BarPool& pool, ECommonAwardType ticket) {
+    return g_GameData.Wealth[ticket] >= 1 || pool.TargetAward.isReached();
 }
 
 }  // namespace
 
+std::optional<BarPool> qyPubHandler::pool(EBarType pool) {
+    constexpr std::string_view kNames[] = {"", "Normal", "Friend", "Country"};
+    const auto number = static_cast<std::size_t>(pool);
+    if (number < 1 || number >= std::size(kNames)) return std::nullopt;
+    const Value& told = g_GameData["BarInfo"][kNames[number]];
+    return told.isRecord() ? std::optional(readAs<BarPool>(told)) : std::nullopt;
+}
+
+Award qyPubHandler::drawPrice(EBarType type, int count) {
+    using enum ECommonAwardType;
+    const Award ticket{type == EBarType::Friend ? BarCard : BarMoney, 0, count};
+    if (type == EBarType::Friend || g_GameData.Wealth[ticket.awardType] >= count) return ticket;
+    const BarPool prices = pool(type).value_or(BarPool{});
+    return {Diamond, 0, count == 1 ? prices.OneDiamond : prices.TenDiamond};
+}
+
+void qyPubHandler::draw(EBarType pool, int count, std::function<void()> onRevealed) {
+    g_WsMsgHandler->WS_Bar_Draw_Req(pool, count);
+    callBack = std::move(onRevealed);
+}
+
+void qyPubHandler::noteDraw(EBarType pool, int count) {
+    if (pool >= EBarType::Normal && pool <= EBarType::Country) lastbarTab = static_cast<EBarTab>(pool);
+    lastbarCount = count;
+    callBack = {};
+}
+
+void qyPubHandler::updateBarInfoAwardList(const Value& barInfo, std::vector<Award> awards) {
+    if (barInfo.isRecord()) g_GameData.store("BarInfo", barInfo);
+    AwardList = std::move(awards);
+}
+
 bool qyPubHandler::hasNormalGift() const {
-    return room("Normal")["DailyFree"].integer() == 1 || g_Self->kActivityHandler->hasBar50Gift() ||
-           hasTicketOrAward(room("Normal"), ECommonAwardType::BarMoney);
+    const auto normal = pool(EBarType::Normal);
+    return (normal && (normal->DailyFree == 1 || hasTicketOrAward(*normal, ECommonAwardType::BarMoney))) ||
+           g_Self->kActivityHandler->hasBar50Gift();
 }
 
 bool qyPubHandler::hasFriendGift() const {
-    return hasTicketOrAward(room("Friend"), ECommonAwardType::BarCard);
+    const auto friends = pool(EBarType::Friend);
+    return friends && hasTicketOrAward(*friends, ECommonAwardType::BarCard);
 }
 
 bool qyPubHandler::hasCountryGift() const {
-    return hasTicketOrAward(room("Country"), ECommonAwardType::BarMoney) ||
-           (room("Country").isRecord() && g_Self->kSetHandler->getBarCountryFirstRed());
+    const auto country = pool(EBarType::Country);
+    return country && (g_Self->kSetHandler->getBarCountryFirstRed() ||
+                       hasTicketOrAward(*country, ECommonAwardType::BarMoney));
 }
 
 bool qyPubHandler::hasBarGift() const {
-    return hasCountryGift() || hasNormalGift() || hasFriendGift() ||
-           g_Self->kGmActivityHandler->hasTimeHeroGift();
+    return g_Self->kGmActivityHandler->hasTimeHeroGift() || hasCountryGift() || hasNormalGift() ||
+           hasFriendGift();
 }

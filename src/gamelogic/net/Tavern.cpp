@@ -1,0 +1,41 @@
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/tavern/qyPubHandler.h"
+#include "gamelogic/net/Acks.h"
+
+namespace {
+
+using enum MSG_ID;
+
+/// Whose heroes were there before is only known until the change is applied.
+void takeDraw(const Answer& answer) {
+    std::vector<Award> awards = readAwards(answer.data["AwardList"]);
+    for (Award& award : awards) {
+        award.bHave = award.awardType == ECommonAwardType::Hero &&
+                      g_Self->kHeroHandler->hasHeroByTemplateId(award.awardId);
+    }
+    change(answer);
+    g_Self->kPubHandler->updateBarInfoAwardList(answer.data["BarInfo"], std::move(awards));
+}
+
+void takePools(const Answer& answer) {
+    g_Self->kPubHandler->updateBarInfoAwardList(answer.data["BarInfo"]);
+}
+
+const BeforeSending prepared = {
+    {WS_Bar_Draw_Req,
+     [](Value&, const Value& call) {
+         g_Self->kPubHandler->noteDraw(readAs<EBarType>(call["BarType"]), call["Count"].integer());
+         return true;
+     }},
+};
+
+const Acks registered = {
+    {WS_Bar_Draw_Ack, {takeDraw, tell(qyGameEvent::Event_BarDraw_Ack)}},
+    {WS_Bar_TargetAward_Ack, {change, takePools, tell(qyGameEvent::Event_BarTarget_Ack)}},
+    {WS_Bar_SetCountry_Ack, {change, takePools, tell(qyGameEvent::Event_SetCountry_Ack)}},
+    {WS_ActivityAct_ForceAward_Ack,
+     {store("ActivityAct.ForceAward", "ForceAward"), change, tell(qyGameEvent::Event_Activity_Bar50_Ack)}},
+};
+
+}  // namespace

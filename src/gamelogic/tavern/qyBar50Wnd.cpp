@@ -1,0 +1,79 @@
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/campaign/qyWarPathHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamelogic/hero/OwnedHero.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/tavern/Openers.h"
+#include "tables/welfare/qyActForceAwardTable.h"
+
+namespace {
+
+enum Text { Taken = 10100, ClearChapter = 11720, NotCleared = 11721 };
+
+constexpr int kHostess = 4001;
+constexpr int kLevelsInChapterId = 10000;
+constexpr int kCellsInView = 5;
+
+const qyActivityHandler& activities() { return *g_Self->kActivityHandler; }
+
+bool isDue(const qyActForceAwardRecord& record) {
+    return !activities().isBar50Getted(record.fid) && g_Self->kWarPathHandler->bForcePassed(record.fid);
+}
+
+void onAward(const qyActForceAwardRecord& record) {
+    if (activities().isBar50Getted(record.fid)) return g_Bubble.bubbleInfo(Taken);
+    if (!isDue(record)) return g_Bubble.bubbleInfo(formatText(getStringTable(NotCleared), record.fid));
+    g_WsMsgHandler->WS_ActivityAct_ForceAward_Req(record.fid);
+}
+
+void showRecord(Row& cell, const qyActForceAwardRecord* record) {
+    const Award award = record->awardList.empty() ? Award{} : record->awardList.front();
+    const bool isPurple = award.awardType == ECommonAwardType::PurpleDiamond;
+    cell.setPicture("spriteAward", isPurple ? "ui/image/bar/bar_50_z.png" : "ui/image/bar/bar_50.png");
+    cell.setText("lbText", fmt::format("{}x{}", award.name(), award.awardCount));
+    cell.setText("lbPass", formatText(getStringTable(ClearChapter), record->fid));
+
+    cell.part("spriteAward").setGrey(activities().isBar50Getted(record->fid));
+    cell.setShown("effect", isDue(*record));
+    cell.setPicture("spriteText", isDue(*record) ? "image/bar/bar_50_txt1.png" : "image/bar/bar_50_txt.png");
+    cell.onTap("btnAward", [record] { onAward(*record); });
+}
+
+/// The cell that comes first: three before the first due award, or else before the player's own chapter.
+int firstCell(int chapter) {
+    const auto& records = g_ActForceAwardTable.records();
+    if (const auto due = std::ranges::find_if(records, isDue); due != records.end()) chapter = due->fid;
+    const int last = std::max(static_cast<int>(records.size()) - kCellsInView, 0);
+    return std::clamp(chapter - 3, 0, last);
+}
+
+/// An award for each chapter that the player has cleared.
+class qyBar50Wnd : public qyBaseWnd {
+public:
+    qyBar50Wnd() : qyBaseWnd("tavern/bar_50") {}
+
+    void refresh() {
+        g_Audio.playSound(AudioDefine::UI_NEWHERO);
+        playHeroVoice(kHostess);
+        const int level = g_Self->kWarPathHandler->getCurLevelId();
+        setText("lbCurLevel", fmt::format("{}-{}", level / kLevelsInChapterId, level % kLevelsInChapterId));
+        onBar50Ack();
+        list().scrollTo(firstCell(level / kLevelsInChapterId));
+    }
+
+private:
+    void build() override {
+        on(qyGameEvent::Event_Activity_Bar50_Ack, [this] { onBar50Ack(); });
+    }
+
+    void onBar50Ack() {
+        list().fill(g_ActForceAwardTable.having([](const auto&) { return true; }), showRecord);
+    }
+};
+
+const RegisterWnd<qyBar50Wnd> registered(showBar50Wnd);
+
+}  // namespace

@@ -1,0 +1,228 @@
+#include "gamelogic/tavern/qyBarWnd.h"
+
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/tavern/qyPubHandler.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/tavern/BarPage.h"
+#include "gamelogic/tavern/Openers.h"
+#include "tables/hero/qyHeroTable.h"
+
+namespace {
+
+enum Text { NoCountryPool = 11486, NoTimeHero = 11487 };
+
+struct Tab {
+    EBarTab tab;
+    std::vector<std::string> money;
+    bool (*hasGift)();
+};
+const Tab kTabs[] = {
+    {EBarTab::Normal, {"Diamond", "BarMoney"}, [] { return g_Self->kPubHandler->hasNormalGift(); }},
+    {EBarTab::Friend,
+     {"Diamond", "BarCard", "FriendPoint"},
+     [] { return g_Self->kPubHandler->hasFriendGift(); }},
+    {EBarTab::Country, {"Diamond", "BarMoney"}, [] { return g_Self->kPubHandler->hasCountryGift(); }},
+    {EBarTab::Time, {"Diamond", "TigerTally"}, [] { return g_Self->kGmActivityHandler->hasTimeHeroGift(); }},
+};
+
+struct DrawShow {
+    std::string_view animation;
+    double length;
+    double riseAt;
+};
+constexpr DrawShow kWithoutHero{"animation1", 80.0 / 30, 41.0 / 30};
+constexpr DrawShow kWithHero{"animation2", 4, 2.7};
+constexpr DrawShow kWithGreatHero{"animation3", 160.0 / 30, 121.0 / 30};
+
+const DrawShow& showOf(const std::vector<Award>& awards) {
+    const DrawShow* show = &kWithoutHero;
+    for (const Award& award : awards) {
+        if (award.awardType != ECommonAwardType::Hero) continue;
+        if (g_HeroTable.getHeroRarity(award.awardId) >= static_cast<int>(ERarityType::S)) return kWithGreatHero;
+        show = &kWithHero;
+    }
+    return *show;
+}
+
+/// Whoever waits for the reveal of a hero goes on at once when none comes. False when nothing is shown.
+bool openResult() {
+    qyPubHandler& last = *g_Self->kPubHandler;
+    const std::vector<Award> awards = last.AwardList;
+    if (awards.size() == 1 && awards.front().awardType == ECommonAwardType::Hero &&
+        showPubGetHeroWnd(awards.front(), last.callBack, false, true))
+        return true;
+    const bool isShown = awards.size() > 1    ? showPubGetTenWnd(awards) != nullptr
+                         : awards.size() == 1 ? showPubGetItemWnd(awards.front()) != nullptr
+                                              : false;
+    if (const auto goOn = std::exchange(last.callBack, {})) goOn();
+    return isShown;
+}
+
+}  // namespace
+
+qyBarWnd::qyBarWnd() : qyTabWnd("tavern/bar") {}
+
+void qyBarWnd::build() {
+    for (const EBarTab pool : {EBarTab::Normal, EBarTab::Friend, EBarTab::Country})
+        addPage(pool, [this, pool] { return createBarPool(*this, pool); });
+    addPage(EBarTab::Time, [this] { return createBarTime(*this); });
+
+    onTap("btnRate", [this] { currPage()->onRate(); });
+    onTap("btnPreview", [this] { currPage()->onPreview(); });
+    part<TickBox>("btnSet").onChange([this] { onSet(); });
+    part("btnTouch").setTouchBarrier(true);
+
+    using enum qyGameEvent;
+    on(Event_BarDraw_Ack, [this] { onBarDrawAck(); });
+    for (const auto event : {Event_BarTarget_Ack, Event_SetCountry_Ack, Event_GoldTouch_Ack,
+                             Event_Activity_Bar50_Ack, Event_Daily_Ack})
+        on(event, [this] { onUpdateAck(); });
+    on(Event_GmTimeHero_Ack, [this] { refreshBarTime(&BarPage::onTimeHeroAck); });
+    on(Event_GmActivity_Ack, [this] { refreshBarTime(&BarPage::refresh); });
+
+    refreshSet();
+    initTab(static_cast<int>(EBarTab::E_MAX));
+}
+
+void qyBarWnd::refresh(EBarTab tab) {
+    refreshSet();
+    needReq_ = true;
+    const int wanted = std::max(static_cast<int>(tab), 1);
+    selectTab(wanted);
+    if (currTab() != wanted) selectTab(static_cast<int>(EBarTab::Normal));
+}
+
+void qyBarWnd::onShown() {
+    setShown("effect", false);
+    setDrawNodeVisible(true);
+    setButtonEnabled(true);
+    g_Audio.playSound("audio/sound/pub_show.mp3");
+}
+
+/// Closed from outside in the middle of a draw, it shows the result at once.
+void qyBarWnd::onHidden() {
+    if (isDrawing_) finishDraw();
+}
+
+void qyBarWnd::requestClose(CloseReason reason) {
+    if (!isLocked_) qyTabWnd::requestClose(reason);
+}
+
+void qyBarWnd::setButtonEnabled(bool enabled) {
+    isLocked_ = !enabled;
+    setShown("btnTouch", isLocked_);
+    if (auto* close = moneyPanel() ? moneyPanel()->find<Button>("btnClose") : nullptr)
+        close->setEnabled(enabled);
+}
+
+void qyBarWnd::setDrawNodeVisible(bool visible) {
+    for (const auto* name : {"tabs", "nodePreView"}) setShown(name, visible);
+    if (moneyPanel()) moneyPanel()->setVisible(visible);
+    setShown("alphaLayer", !visible);
+}
+
+// --- Tabs -------------------------------------------------------------------------------------------------
+
+BarPage* qyBarWnd::barPage(EBarTab tab) const { return static_cast<BarPage*>(page(static_cast<int>(tab))); }
+BarPage* qyBarWnd::currPage() const { return static_cast<BarPage*>(page(currTab())); }
+
+bool qyBarWnd::bopen(int tab) {
+    if (tab == static_cast<int>(EBarTab::Time) && g_GameData["ActivityGm"]["LimitTimeHero"].empty()) {
+        g_Bubble.bubbleInfo(NoTimeHero);
+        return false;
+    }
+    if (tab == static_cast<int>(EBarTab::Country) && !qyPubHandler::pool(EBarType::Country)) {
+        g_Bubble.bubbleInfo(NoCountryPool);
+        return false;
+    }
+    return true;
+}
+
+void qyBarWnd::doSelectTab() {
+    const auto tab = static_cast<EBarTab>(currTab());
+    setShown("btnPreview", tab != EBarTab::Time);
+    if (tab == EBarTab::Time && std::exchange(needReq_, false)) g_WsMsgHandler->WS_ActivityGm_GetData_Req();
+    if (tab == EBarTab::Country) g_Self->kSetHandler->setBarCountryFirstRed();
+    refreshNotify();
+}
+
+void qyBarWnd::refreshNotify() {
+    for (const Tab& row : kTabs) {
+        const int tab = static_cast<int>(row.tab);
+        RedDot::on(part(fmt::format("tab{}", tab))).setWanted(row.hasGift());
+        if (tab == currTab()) setMoney(row.money);
+    }
+}
+
+void qyBarWnd::onUpdateAck() {
+    if (currPage()) currPage()->refresh();
+    refreshNotify();
+}
+
+void qyBarWnd::refreshBarTime(void (BarPage::*refresh)()) {
+    if (BarPage* time = barPage(EBarTab::Time)) (time->*refresh)();
+    refreshNotify();
+}
+
+void qyBarWnd::onSecond() {
+    pubTmCool = effect_state ? std::max(pubTmCool - 1, 0) : 0;
+    qyTabWnd::onSecond();
+}
+
+void qyBarWnd::refreshSet() {
+    effect_state = g_Self->kSetHandler->getChoukaEffectState();
+    part<TickBox>("btnSet").setTicked(effect_state);
+}
+
+void qyBarWnd::onSet() {
+    g_Self->kSetHandler->setChoukaEffectState(!effect_state);
+    refreshSet();
+}
+
+// --- Draws ------------------------------------------------------------------------------------------------
+
+bool qyBarWnd::drawAgain(int count) {
+    BarPage* pool = barPage(g_Self->kPubHandler->lastbarTab);
+    return pool && pool->onBar(count);
+}
+
+void qyBarWnd::onBarDrawAck() {
+    if (effect_state && isShow())
+        playDraw();
+    else
+        finishDraw();
+}
+
+void qyBarWnd::playDraw() {
+    constexpr double kShortestRest = 0.1;
+    const DrawShow& show = showOf(g_Self->kPubHandler->AwardList);
+    Node& effect = part("effect");
+    effect.setVisible(true);
+    part<Skeleton>("effectChouka").play(show.animation, false);
+    g_Audio.playSound("audio/sound/pub.mp3");
+
+    effect.stopActions();
+    isDrawing_ = true;
+    setButtonEnabled(false);
+    effect.run(engine::sequence(
+        engine::wait(show.riseAt), engine::call([] { g_Audio.playSound("audio/sound/rise_normal.mp3"); }),
+        engine::wait(std::max(show.length - show.riseAt, kShortestRest)), engine::call([this] { finishDraw(); })));
+}
+
+/// The window stays locked until its result is closed.
+void qyBarWnd::finishDraw() {
+    isDrawing_ = false;
+    part("effect").stopActions();
+    setShown("effect", false);
+    onUpdateAck();
+    if (!openResult()) setButtonEnabled(true);
+}
+
+static const RegisterWnd<qyBarWnd> registered(showBarWnd, setBarButtonEnabled, drawInBar);

@@ -1,0 +1,164 @@
+#include "base/text/TimeText.h"
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/tavern/qyPubHandler.h"
+#include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/tavern/BarPage.h"
+#include "gamelogic/tavern/Openers.h"
+#include "gamelogic/welfare/Openers.h"
+#include "tables/common/qyDataConfig.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/tavern/qyBarProbabilityDetailTable.h"
+
+namespace {
+
+using enum ECommonAwardType;
+
+enum Text { TooFewDiamonds = 10078, TimeLeft = 10383, FreeNow = 10424, FreeIn = 10841, Draws = 11477 };
+
+constexpr int kSecondsBetweenPresses = 3;
+
+/// What tells the three pools apart, beside what their templates hold.
+struct Pool {
+    EBarTab tab;
+    EBarType type;
+    std::string_view layoutTemplate;
+    bool takesDiamonds;
+};
+constexpr Pool kPools[] = {
+    {EBarTab::Normal, EBarType::Normal, "normal", true},
+    {EBarTab::Friend, EBarType::Friend, "friend", false},
+    {EBarTab::Country, EBarType::Country, "country", true},
+};
+
+void offerFriendCards() {
+    const double price = g_DataConfig->m_kCommonCfg["barCardExchange"]["friendPoint"].number();
+    showItemBatchWnd(EBatchType::E_BARCARD, 1,
+                     price > 0 ? static_cast<int>(g_GameData.Wealth[FriendPoint] / price) : 0);
+}
+
+/// One of the pools that the server draws from.
+class qyBarWnd_Pool : public BarPage {
+public:
+    qyBarWnd_Pool(qyBarWnd& window, const Pool& pool)
+        : BarPage(window, "tavern/bar_pool", pool.layoutTemplate), pool_(pool) {}
+
+    void build() override {
+        onTap("btnOne", [this] { onBar(1); });
+        onTap("btnTen", [this] { onBar(10); });
+        onTap("btnTarget", [this] { onTarget(); });
+        if (hasPart("btnBar50")) onTap("btnBar50", [] { showBar50Wnd(); });
+        if (hasPart("btnCountry")) onTap("btnCountry", [] { showBarCountryWnd(); });
+        part("spriteEffect").run(engine::forever(engine::rotateBy(5, 360)));
+    }
+
+    void refresh() override {
+        if (hasPart("btnBar50")) showChapterAwards();
+        const auto told = qyPubHandler::pool(pool_.type);
+        if (!told) return;
+        bardetail_ = told;
+        if (pool_.takesDiamonds) showPrices();
+        if (hasPart("lbtimes")) showFreeDraw();
+        if (hasPart("spriteCountry"))
+            setPicture("spriteCountry",
+                       fmt::format("image/bar/bar_bg_country{}.jpg", static_cast<int>(bardetail_->Country)));
+        showTarget(bardetail_->TargetAward);
+        showTime();
+    }
+
+    void onSecond() override { showTime(); }
+
+    bool onBar(int count) override {
+        if (parentWnd.pubTmCool > 0) return false;
+        parentWnd.pubTmCool = kSecondsBetweenPresses;
+        if (!bardetail_ || !canPay(count)) return false;
+        if (count > 1 && pool_.takesDiamonds && g_Self->kSetHandler->getChoukaNotifyState())
+            return showPubTenNotifyWnd(pool_.type);
+        g_Self->kPubHandler->draw(pool_.type, count);
+        return true;
+    }
+
+    void onRate() override { showBarRateWnd(); }
+    void onPreview() override {
+        showRateWnd(g_BarProbabilityDetailTable.getList(pool_.tab, bardetail_ ? bardetail_->Country : ECountryType{}));
+    }
+
+private:
+    bool isFree() const { return bardetail_->DailyFree == 1; }
+
+    /// Tells what is missing, or where to get it.
+    bool canPay(int count) const {
+        if (count == 1 && isFree()) return true;
+        const Award price = qyPubHandler::drawPrice(pool_.type, count);
+        if (g_GameData.Wealth[price.awardType] >= price.awardCount) return true;
+        if (pool_.takesDiamonds)
+            g_Bubble.bubbleInfo(TooFewDiamonds);
+        else
+            offerFriendCards();
+        return false;
+    }
+
+    void onTarget() {
+        if (!bardetail_) return;
+        if (bardetail_->TargetAward.isReached())
+            g_WsMsgHandler->WS_Bar_TargetAward_Req(pool_.type);
+        else
+            showOnlineAwardWnd(bardetail_->TargetAward.AwardList);
+    }
+
+    void showPrices() {
+        for (const auto& [name, count] : {std::pair("One", 1), std::pair("Ten", 10)}) {
+            const Award price = qyPubHandler::drawPrice(pool_.type, count);
+            setPicture(fmt::format("spriteMoney{}", name), price.icon());
+            setText(fmt::format("lbMoney{}", name), fmt::format("x{}", price.awardCount));
+        }
+    }
+
+    void showFreeDraw() {
+        RedDot::on(part("btnOne")).setWanted(isFree());
+        setShown("nodemoneyOne", !isFree());
+        setText("lbtimes", getStringTable(FreeNow));
+        setShown("lbtimes", isFree());
+        setShown("lbtimedesc", !isFree());
+    }
+
+    void showChapterAwards() {
+        setShown("btnBar50", !g_Self->kActivityHandler->isBar50Over());
+        RedDot::on(part("btnBar50")).setWanted(g_Self->kActivityHandler->hasBar50Gift());
+    }
+
+    /// A full bar would look as if the award were taken.
+    void showTarget(const BarTarget& target) {
+        constexpr double kFullest = 99;
+        part<Progress>("spriteProgress")
+            .setPercent(target.Target > 0 ? std::min(100.0 * target.Count / target.Target, kFullest) : 0);
+        setText("lbTarget", fmt::format("{}{}/{}", getStringTable(Draws), target.Count, target.Target));
+        setShown("spriteEffect", target.isReached());
+    }
+
+    /// Nothing once the time is up: what comes then, the server tells.
+    void showTime() {
+        if (!bardetail_) return;
+        const double left = static_cast<double>(bardetail_->NextTm) - serverNow();
+        const std::string time = left > 0 ? qyUtil::SprintfHHMMSSNo24(left) : "";
+        if (hasPart("lbtimedesc"))
+            setText("lbtimedesc", time.empty() ? "" : formatText(getStringTable(FreeIn), time));
+        if (hasPart("lbLeftTime")) setText("lbLeftTime", time.empty() ? "" : getStringTable(TimeLeft) + time);
+    }
+
+    const Pool& pool_;
+    std::optional<BarPool> bardetail_;
+};
+
+}  // namespace
+
+std::unique_ptr<Page> createBarPool(qyBarWnd& window, EBarTab pool) {
+    return std::make_unique<qyBarWnd_Pool>(window, *std::ranges::find(kPools, pool, &Pool::tab));
+}

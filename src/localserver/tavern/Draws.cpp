@@ -1,0 +1,83 @@
+#include <random>
+
+#include "localserver/Costs.h"
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/Services.h"
+#include "localserver/tavern/Pools.h"
+#include "tables/hero/qyHeroTable.h"
+#include "tables/tavern/qyBarPoolTable.h"
+
+namespace {
+
+using enum ECommonAwardType;
+
+/// What a player has ever drawn.
+struct DrawCounts {
+    int Normal = 0;
+    int Friend = 0;
+    int Country = 0;
+};
+BOOST_DESCRIBE_STRUCT(DrawCounts, (), (Normal, Friend, Country))
+const Note<DrawCounts> kDraws{"BarDraws"};
+
+int& drawsFrom(Role& role, EBarType pool) {
+    DrawCounts& counts = kDraws.of(role);
+    return pool == EBarType::Normal ? counts.Normal : pool == EBarType::Friend ? counts.Friend : counts.Country;
+}
+
+/// The free draw first, then tickets, and diamonds where they count.
+std::optional<EErrorCode> pay(Role& role, EBarType type, BarPool& pool, int count) {
+    if (count == 1 && std::exchange(pool.DailyFree, pool.DailyFree == 1 ? 0 : pool.DailyFree) == 1) return {};
+    const Award ticket{type == EBarType::Friend ? BarCard : BarMoney, 0, count};
+    if (type == EBarType::Friend || !lackOf(role, {ticket})) return payCosts(role, {ticket});
+    return payCosts(role, {{Diamond, 0, count == 1 ? pool.OneDiamond : pool.TenDiamond}});
+}
+
+EBarPoolType setOfDraw(int draw) {
+    if (draw == 1) return EBarPoolType::FirstDraw;
+    return draw == kDrawsToSureHero ? EBarPoolType::FirstSureHero : EBarPoolType::Usual;
+}
+
+bool isGoodHero(const qyBarPoolRecord& row) {
+    return row.type == Hero && g_HeroTable.getHeroRarity(row.id) >= static_cast<int>(ERarityType::A);
+}
+
+/// The draw is the player's so manieth from that pool.
+std::optional<Award> drawOne(const Role& role, EBarType pool, ECountryType country, int draw,
+                             std::mt19937& dice) {
+    const bool isSure = draw % kDrawsToSureHero == 0;
+    const auto rows = barPool(pool).having([&](const qyBarPoolRecord& row) {
+        return row.poolType == setOfDraw(draw) && row.vipLimit <= role.game.BaseInfo.VipLevel &&
+               row.isOf(country) && (!isSure || isGoodHero(row));
+    });
+    if (rows.empty()) return std::nullopt;
+    std::vector<int> weights;
+    for (const auto* row : rows) weights.push_back(row->weight);
+    return rows[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice)]->award();
+}
+
+Reply draw(const Request& request) {
+    Role& role = request.role;
+    const auto type = readAs<EBarType>(request.body["BarType"]);
+    const int count = request.body["Count"].integer();
+    BarPool* pool = findPool(role, type);
+    if (!pool || (count != 1 && count != 10)) return EErrorCode::IllegalRequest;
+    if (const auto lack = pay(role, type, *pool, count)) return *lack;
+
+    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    std::vector<Award> awards;
+    for (int drawn = 0; drawn < count; ++drawn) {
+        const auto award = drawOne(role, type, pool->Country, ++drawsFrom(role, type), dice);
+        if (!award) return EErrorCode::NotOffered;
+        awards.push_back(*award);
+    }
+    giveAwards(role, awards);
+    pool->TargetAward.Count += count;
+    reportDeed(role, Deed::DrawInTavern, count);
+    return Value::record({{"AwardList", awardList(awards)}, {"BarInfo", toValue(kBarInfo.of(role))}});
+}
+
+const RegisterServices services{{MSG_ID::WS_Bar_Draw_Req, draw}};
+
+}  // namespace

@@ -1,0 +1,9 @@
+#pragma once
+#include "localserver/Note.h"
+#include "protocol/records/BarInfo.h"
+#include "tables/tavern/TavernEnums.h"
+
+inline const Note<BarInfo> kBarInfo{"BarInfo", Told::AtLogin};
+
+/// Null for a pool that there isn't.
+BarPool* findPool(Role& role, EBarType pool);
