@@ -116,11 +116,20 @@ void chapterJar(Painter& p, const Subject& subject) {
     wineJar(p, x, foot, p.height() * 0.8, subject.stem.ends_with("_z") ? Ink(0x8A4AB0) : Ink(0xB8703A));
 }
 
+/// Behind the name of what a chapter gives; brighter once it can be taken.
+void awardPlate(Painter& p, const Subject& subject) {
+    const double w = p.width(), h = p.height();
+    const Ink ink = subject.number == 1 ? kLacquer : kWood;
+    p.box(1, 1, w - 2, h - 2, h * 0.4).fillKeep(Paint::down(0, h, ink.lighter(0.1), ink.darker(0.3)));
+    p.stroke(subject.number == 1 ? kGold : kBronzeDark, 2);
+}
+
 const Pictures registered = {
     {"image/bar/bar_bg_*", {1480, 720}, taproom},
     {"image/bar/bar_country*", {180, 230}, countryBanner},
     {"image/bar/bar_target_glow.png", {140, 140}, rays},
     {"*image/bar/bar_50*", {110, 110}, chapterJar},
+    {"image/bar/bar_50_txt*", {146, 34}, awardPlate},
 };
 
 }  // namespace

@@ -42,12 +42,16 @@ void showRecord(Row& cell, const qyActForceAwardRecord* record) {
     cell.onTap("btnAward", [record] { onAward(*record); });
 }
 
-/// The cell that comes first: three before the first due award, or else before the player's own chapter.
+/// The first due award, or else the player's own chapter, comes first; what the first screen shows stays there.
 int firstCell(int chapter) {
     const auto& records = g_ActForceAwardTable.records();
-    if (const auto due = std::ranges::find_if(records, isDue); due != records.end()) chapter = due->fid;
-    const int last = std::max(static_cast<int>(records.size()) - kCellsInView, 0);
-    return std::clamp(chapter - 3, 0, last);
+    const auto due = std::ranges::find_if(records, isDue);
+    const auto shown = due != records.end()
+                           ? due
+                           : std::ranges::find_if(records, [&](const auto& record) { return record.fid >= chapter; });
+    const int cell = std::min(static_cast<int>(shown - records.begin()),
+                              static_cast<int>(records.size()) - kCellsInView);
+    return cell < kCellsInView ? 0 : cell;
 }
 
 /// An award for each chapter that the player has cleared.

@@ -44,7 +44,7 @@ private:
     void onSecond() override { updateTime(); }
 
     static std::string in(ECountryType country, std::string_view control) {
-        return fmt::format("country.{}/{}", static_cast<int>(country), control);
+        return fmt::format("country.{}.{}", static_cast<int>(country), control);
     }
 
     void onCountry(ECountryType country) {

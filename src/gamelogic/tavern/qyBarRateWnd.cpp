@@ -30,7 +30,7 @@ private:
             rates[hero->rarity] += hero->probability;
             things -= hero->probability;
         }
-        const std::string column = fmt::format("pool.{}/", static_cast<int>(pool));
+        const std::string column = fmt::format("pool.{}.", static_cast<int>(pool));
         setText(column + "lbS", percent(rates[ERarityType::S]));
         setText(column + "lbA", percent(rates[ERarityType::A]));
         setText(column + "lbB", percent(rates[ERarityType::B]));

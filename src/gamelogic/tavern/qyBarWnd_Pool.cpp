@@ -13,8 +13,8 @@
 #include "gamelogic/tavern/BarPage.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
+#include "tables/common/Currency.h"
 #include "tables/common/qyDataConfig.h"
-#include "tables/common/qyIconHelper.h"
 #include "tables/tavern/qyBarProbabilityDetailTable.h"
 
 namespace {
@@ -78,7 +78,7 @@ public:
     bool onBar(int count) override {
         if (parentWnd.pubTmCool > 0) return false;
         parentWnd.pubTmCool = kSecondsBetweenPresses;
-        if (!bardetail_ || !canPay(count)) return false;
+        if ((pool_.takesDiamonds && !bardetail_) || !canPay(count)) return false;
         if (count > 1 && pool_.takesDiamonds && g_Self->kSetHandler->getChoukaNotifyState())
             return showPubTenNotifyWnd(pool_.type);
         g_Self->kPubHandler->draw(pool_.type, count);
@@ -91,7 +91,7 @@ public:
     }
 
 private:
-    bool isFree() const { return bardetail_->DailyFree == 1; }
+    bool isFree() const { return bardetail_ && bardetail_->DailyFree == 1; }
 
     /// Tells what is missing, or where to get it.
     bool canPay(int count) const {
@@ -116,7 +116,7 @@ private:
     void showPrices() {
         for (const auto& [name, count] : {std::pair("One", 1), std::pair("Ten", 10)}) {
             const Award price = qyPubHandler::drawPrice(pool_.type, count);
-            setPicture(fmt::format("spriteMoney{}", name), price.icon());
+            setPicture(fmt::format("spriteMoney{}", name), findCurrency(price.awardType)->moneyIcon());
             setText(fmt::format("lbMoney{}", name), fmt::format("x{}", price.awardCount));
         }
     }

@@ -1,0 +1,36 @@
+#include "gamecore/player/tavern/qyPubHandler.h"
+#include "localserver/campaign/CampaignProgress.h"
+#include "testbed/Walk.h"
+#include "testbed/city/visitBuilding.h"
+
+namespace {
+
+using enum ECommonAwardType;
+
+double held(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
+
+void passFourChapters(Role& role) {
+    for (int chapter = 1; chapter <= 4; ++chapter)
+        noteStars(role, {chapter, g_ForceSetTable.getLastLevelId(chapter), ELevelType::Normal}, 3);
+}
+
+}  // namespace
+
+WALK(tavern_offers, Newcomer, passFourChapters) {
+    visitBuilding(player, EBuildingType::Pub);
+    for (const auto* button : {"btnRate", "btnPreview", "btnTarget"}) {
+        player.tap(button);
+        player.rest(0.5);
+        player.pressBack();
+    }
+
+    player.tap("btnBar50");
+    const double tickets = held(BarMoney);
+    player.tapRow("通关第3章", "btnAward");
+    CHECK_EQ(held(BarMoney), tickets + 20);
+    player.rest(3);
+    player.pressBack();
+
+    player.tapEach({"tab2", "tab3", "btnCountry", "country.3/btnCountry", "btnYes"});
+    CHECK(qyPubHandler::pool(EBarType::Country)->Country == ECountryType::Wu);
+}
