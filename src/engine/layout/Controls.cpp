@@ -1,6 +1,7 @@
 #include "engine/layout/Controls.h"
 
 #include "engine/Arrangement.h"
+#include "engine/CircleScrollView.h"
 #include "engine/EditBox.h"
 #include "engine/MapView.h"
 #include "engine/Progress.h"
@@ -262,6 +263,15 @@ Made makeMap(const Attributes& attributes, Size size) {
     return {map, map->container()};
 }
 
+/// Its cells, too, are made by code.
+Made makeCarousel(const Attributes& attributes, Size size) {
+    CircleScrollView::Ring ring;
+    ring.radii = attributes.pair("radii", ring.radii);
+    ring.farthestScale = attributes.number("farthest", ring.farthestScale);
+    ring.places = static_cast<int>(attributes.number("places", static_cast<float>(ring.places)));
+    return {make<CircleScrollView>(size, ring)};
+}
+
 /// For cells of different sizes, which code makes.
 Made makeCells(const Attributes& attributes, Size size) {
     auto list = make<CellList>(size, direction(attributes));
@@ -291,6 +301,7 @@ std::map<std::string_view, Maker>& makers() {
         {"scroll", makeScroll},
         {"cells", makeCells},
         {"map", makeMap},
+        {"carousel", makeCarousel},
     };
     return known;
 }
