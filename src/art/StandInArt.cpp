@@ -54,6 +54,7 @@ constexpr Family kFamilies[] = {
     {"*icon/godskill/*", {100, 100}, skill},
     {"*icon/god/*", {200, 200}, treasure},
     {"*icon/herobuff/*", {48, 48}, skill},
+    {"*icon/tech/tech_2*", {100, 100}, formation},
     {"*icon/tech/*", {100, 100}, skill},
     {"*formation/small_formation_*", {44, 44}, formation},
     {"*formation/formation_*", {140, 140}, formation},

@@ -41,5 +41,6 @@ enum class EErrorCode {
     TeamTooWeak = 24404,
     NoTeamsLeft = 24405,
     TeamIsAway = 24406,
+    GodLevelTooLow = 23301,
     MineWarPointDataChanged = 4125,
 };

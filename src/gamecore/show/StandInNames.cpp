@@ -3,9 +3,11 @@
 #include "art/Figure.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/formation/FormationSlots.h"
+#include "tables/god/qyGodSkillTable.h"
 #include "tables/hero/qyAvatarTable.h"
 #include "tables/hero/qyHeroSkillTable.h"
 #include "tables/hero/qyHeroTable.h"
+#include "tables/tech/qyTechTable.h"
 
 using engine::Color;
 
@@ -38,11 +40,22 @@ static void nameFormations() {
         for (const auto size : {"", "small_"})
             art::nameStandIn(fmt::format("image/icon/formation/{}formation_{}.png", size, shape.techId),
                              {slots});
+        art::nameStandIn(g_TechTable.getOrEmpty(shape.techId).iconPath, {slots});
     }
+}
+
+/// Their pictures go by the words in which they are told.
+static void nameGrowth() {
+    for (const qyTechRecord& tech : g_TechTable.records()) {
+        if (!tech.isFormation()) art::nameStandIn(tech.iconPath, {tech.name.text + tech.description.text});
+    }
+    for (const qyGodSkillRecord& skill : g_GodSkillTable.records())
+        art::nameStandIn(skill.iconPath, {skill.name.text + skill.desc.text});
 }
 
 void nameStandIns() {
     nameFormations();
+    nameGrowth();
     std::map<int, const qyHeroRecord*> wearers;
     for (const qyHeroRecord& hero : g_HeroTable.records()) wearers.emplace(hero.avatarId, &hero);
     for (const qyAvatarRecord& avatar : g_AvatarTable.records()) {

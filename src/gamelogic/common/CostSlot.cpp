@@ -6,6 +6,7 @@
 #include "engine/layout/Controls.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/qyBaseWnd.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
@@ -29,6 +30,19 @@ std::string shortAmount(double amount) {
     constexpr double kLongest = 999'999;
     return amount > kLongest ? formatText(getStringTable(kTenThousands), std::floor(amount / 1000) / 10)
                              : numberText(amount);
+}
+
+bool openSource(const Award& need, qyBaseWnd* asking) {
+    if (need.isHero()) {
+        showHeroGetWay(need.awardId, need);
+    } else if (need.isItem()) {
+        g_Self->kGetWayHandler->openGetWay(need.awardId, asking, need);
+    } else {
+        const MoneyKind* money = findMoneyKind(need.awardType);
+        if (!money || !money->offer) return false;
+        money->offer();
+    }
+    return true;
 }
 
 template <CostSlot::Shape shape>
@@ -109,24 +123,20 @@ void showCosts(Node& row, const std::vector<Award>& costs, CostShows shows) {
     arrange(row);
 }
 
-bool offerMore(const Award& need) {
+bool offerMore(const Award& need, qyBaseWnd* asking) {
     if (!g_Self) return false;
-    if (need.isHero()) {
-        showHeroGetWay(need.awardId, need);
-    } else if (need.isItem()) {
-        g_Self->kGetWayHandler->openGetWay(need.awardId, nullptr, need);
-    } else {
-        const MoneyKind* money = findMoneyKind(need.awardType);
-        if (!money || !money->offer) return false;
-        money->offer();
-    }
+    const std::vector<qyBaseWnd*> before = visibleWindows();
+    if (!openSource(need, asking)) return false;
+    const std::vector<qyBaseWnd*>& now = visibleWindows();
+    if (asking && !now.empty() && !std::ranges::count(before, now.back())) now.back()->setPrevWnd(asking);
     return true;
 }
 
-bool canPayOrOffer(const std::vector<Award>& costs) {
+bool canPayOrOffer(const std::vector<Award>& costs, qyBaseWnd* asking) {
     const auto lacking =
         std::ranges::find_if(costs, [](const Award& cost) { return !g_Self->kWealthHandler->canPay(cost); });
     if (lacking == costs.end()) return true;
-    if (!offerMore(*lacking)) g_Bubble.bubbleInfo(formatText(getStringTable(kNotEnough), lacking->name()));
+    if (!offerMore(*lacking, asking))
+        g_Bubble.bubbleInfo(formatText(getStringTable(kNotEnough), lacking->name()));
     return false;
 }

@@ -2,6 +2,8 @@
 #include "gamebase/window/Parts.h"
 #include "tables/common/Award.h"
 
+class qyBaseWnd;
+
 /// How a cost shows beside its icon.
 struct CostShows {
     bool name = false;
@@ -40,7 +42,7 @@ private:
 void showCosts(Node& row, const std::vector<Award>& costs, CostShows shows = {});
 
 /// Opens the window where more of it can be had: a thing's ways or recipe, a currency's exchange or shop.
-/// False where there is none.
-bool offerMore(const Award& need);
+/// False where there is none. The window that asks is hidden for as long as the other one is up.
+bool offerMore(const Award& need, qyBaseWnd* asking = nullptr);
 /// True when the player can pay; else it leads to more of the first thing that lacks, or tells that it does.
-bool canPayOrOffer(const std::vector<Award>& costs);
+bool canPayOrOffer(const std::vector<Award>& costs, qyBaseWnd* asking = nullptr);

@@ -12,3 +12,4 @@ OPENER(showGodDetailWnd, qyGodDetailWnd, refresh, Modal | Back | Free30, const q
 OPENER(showGodLevelUpWnd, qyGodLevelUpWnd, refresh, Modal | Back | Free30);
 OPENER(showGodStarUpWnd, qyGodStarUpWnd, refresh, Modal | Back | Free30);
 OPENER(showGodSkillUpWnd, qyGodSkillUpWnd, refresh, Modal | Back | Free30, GodInfo::Skill skill);
+WND_CALL(redrawGodLevelUp, qyGodLevelUpWnd, refresh, void);

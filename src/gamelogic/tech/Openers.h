@@ -4,3 +4,4 @@
 enum class ETechTab;
 
 OPENER(showTechWnd, qyTechWnd, refresh, Modal | Back | Fade | RefreshFirst | Covers, OrNone<ETechTab> tab);
+WND_CALL(raiseShownTech, qyTechWnd, onLevelUp, void);

@@ -2,6 +2,7 @@
 #include "localserver/campaign/LevelGains.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/formation/LineUp.h"
+#include "localserver/god/Gods.h"
 #include "localserver/hero/Heroes.h"
 
 namespace {
@@ -38,6 +39,7 @@ Reply finish(const Request& request) {
     std::vector<Award> awards;
     if (stars > 0) {
         noteStars(role, level, stars);
+        openGods(role);
         awards = payWin(role, level, dice);
     }
 

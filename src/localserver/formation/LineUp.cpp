@@ -6,6 +6,7 @@
 #include "localserver/Cast.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/friends/Friendships.h"
+#include "localserver/god/Gods.h"
 #include "localserver/hero/Heroes.h"
 #include "protocol/hero/Strength.h"
 #include "tables/tech/qyTechTable.h"
@@ -88,7 +89,7 @@ Reply save(const Request& request) {
     game.Formation.TechId = saved.TechId;
     game.Formation.Layout = saved.Layout;
     // The automatic line-up names no god.
-    if (god != 0) game.GodInfo.GodId = god;
+    if (god != 0) placeGod(game.GodInfo, god);
     if (fighters(game).size() > kMostFighters || usesLockedSlot(game)) return EErrorCode::IllegalRequest;
     recountLineUp(game);
     return current(request);

@@ -1,8 +1,5 @@
-#include "localserver/campaign/CampaignProgress.h"
+#include "localserver/god/Gods.h"
 #include "localserver/role/NewRole.h"
-#include "tables/god/qyGodBaseTable.h"
-#include "tables/god/qyGodStarTable.h"
-#include "tables/god/qyGodUpgradeTable.h"
 
 namespace {
 
@@ -11,15 +8,10 @@ constexpr int kStar = 3;
 
 void raiseGods(Role& role) {
     GodInfo& gods = role.game.GodInfo;
-    gods.GodList.clear();
-    for (const qyGodBaseRecord& god : g_GodBaseTable.records()) {
-        if (god.open == 0 || isLevelWon(role, g_ForceSetTable.getLastLevelId(god.open), ELevelType::Normal))
-            gods.GodList.push_back(god.id);
-    }
+    openGods(role);
     gods.Level = kLevel;
     gods.Star = kStar;
-    gods.Power =
-        std::floor(g_GodUpgradeTable.getOrEmpty(kLevel).power * g_GodStarTable.getOrEmpty(kStar).power);
+    recountGods(gods);
 }
 
 const VeteranShare share{raiseGods};

@@ -9,6 +9,8 @@ struct qyGodSkillUpgradeRecord {
     int costitemCount = 0;
     int costgold = 0;
     double successrate = 0;
+    /// The blessing that a failure adds.
+    int bless = 0;
 };
 
 class qyGodSkillUpgradeTable final : public KeyedTable<&qyGodSkillUpgradeRecord::skilllv> {

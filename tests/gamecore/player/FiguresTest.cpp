@@ -150,7 +150,7 @@ TEST_F(Figures, OfTechs) {
         enter(fmt::format(R"({{"BaseInfo": {{"Level": {}}}, "Wealth": {{"Food": {}}}}})", playerLevel, food));
         return g_Self->kTechHandler->getTechMaxUpgradeCost(tech, level);
     };
-    using Run = qyTechHandler::Run;
+    using Run = TechRun;
     // 200 four times, then 300.
     EXPECT_EQ(run(20, 1100, 1001, 1), (Run{1100, 6}));
     EXPECT_EQ(run(20, 1099, 1001, 1), (Run{800, 5}));

@@ -5,30 +5,15 @@
 #include "base/text/qyLanguage.h"
 #include "engine/Label.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "protocol/god/GodRules.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/god/qyGodSkillTable.h"
 #include "tables/god/qyGodSkillUpgradeTable.h"
 #include "tables/god/qyGodStarTable.h"
-#include "tables/god/qyGodUpgradeTable.h"
-
-namespace {
-
-int countOf(const qyItemRecord* item) {
-    return item ? static_cast<int>(
-                      g_Self->kWealthHandler->getOwnedCount({ECommonAwardType::Item, item->id, 0}))
-                : 0;
-}
-
-/// Whether there is so much of the weakest of these materials, and so much gold.
-bool canPay(const qyItemTable::List& materials, int count, double gold) {
-    return countOf(materials.empty() ? nullptr : materials.front()) >= count &&
-           g_GameData.Wealth[ECommonAwardType::Gold] >= gold;
-}
-
-}  // namespace
 
 void qyGodHandler::updateGodInfo(const Value& godInfo, bool findNewGod) {
     if (!godInfo.isTable()) return;
@@ -56,39 +41,17 @@ int qyGodHandler::getSkillLevel(int skillId) const {
 }
 
 int qyGodHandler::getGodMaxLevel(bool capped) const {
-    const int most = g_GodUpgradeTable.highest(&qyGodUpgradeRecord::id, 1);
-    return capped ? std::min(most, g_Self->getLevel()) : most;
+    return godLevelCap(capped ? g_Self->getLevel() : std::numeric_limits<int>::max());
 }
 int qyGodHandler::getGodMaxStar() { return g_GodStarTable.highest(&qyGodStarRecord::id, 1); }
 int qyGodHandler::getGodMaxSkillLevel() {
     return g_GodSkillUpgradeTable.highest(&qyGodSkillUpgradeRecord::skilllv, 1);
 }
 
-double qyGodHandler::getCurLevelAllExp(int level) {
-    double exp = 0;
-    for (int below = 1; below < level; ++below) exp += getCurLevelMaxExp(below);
-    return exp;
-}
-
-double qyGodHandler::getCurLevelMaxExp(int level) {
-    return static_cast<double>(g_GodUpgradeTable.getOrEmpty(level).exp);
-}
-
-int qyGodHandler::getLevelByexp(double allExp) const {
-    const int cap = getGodMaxLevel();
-    double filled = 0;
-    for (int level = 1; level < cap; ++level) {
-        filled += getCurLevelMaxExp(level);
-        if (allExp <= filled) return level;
-    }
-    return cap;
-}
-
-double qyGodHandler::getGodPower(int level, int star) {
-    const auto* levelRecord = g_GodUpgradeTable.getRecord(level);
-    const auto* starRecord = g_GodStarTable.getRecord(star);
-    return (levelRecord ? levelRecord->power : 1) * (starRecord ? starRecord->power : 1);
-}
+double qyGodHandler::getCurLevelAllExp(int level) { return godExpBelow(level); }
+double qyGodHandler::getCurLevelMaxExp(int level) { return godExpOf(level); }
+int qyGodHandler::getLevelByexp(double allExp) const { return godLevelAt(allExp, getGodMaxLevel()); }
+double qyGodHandler::getGodPower(int level, int star) { return godPower(level, star); }
 
 double qyGodHandler::getGodSkillUpSucRate(int skillLevel) {
     return g_GodSkillUpgradeTable.getOrEmpty(skillLevel).successrate;
@@ -108,22 +71,23 @@ std::string qyGodHandler::getGodSkillDesc(int skillId, int skillLevel) {
 void qyGodHandler::setGodStarTexture(engine::Label& label, int star) { label.setNumber(star); }
 
 void qyGodHandler::setGodTypeTexture(engine::Label& label, int godType) {
-    label.setText(formatText(getStringTable(11470), godType));
+    constexpr int kOfType = 11470, kTypeNames = 23300;
+    label.setText(formatText(getStringTable(kOfType), getStringTable(kTypeNames + godType)));
 }
 
 bool qyGodHandler::isGodCanLevelUp() const {
     const GodInfo& god = g_GameData.GodInfo;
     if (god.Level == 0 || god.Level >= getGodMaxLevel()) return false;
     double exp = 0;
-    for (const auto* item : g_ItemTable.getGodLevelUpItems()) exp += countOf(item) * item->virtualValue;
+    for (const auto* item : g_ItemTable.getGodLevelUpItems())
+        exp += g_Self->kBagItemHandler->getItemCountByTemplateId(item->id) * item->virtualValue;
     return getCurLevelMaxExp(god.Level) <= exp;
 }
 
 bool qyGodHandler::isGodCanStarUp() const {
     const GodInfo& god = g_GameData.GodInfo;
-    const auto* next = g_GodStarTable.getRecord(god.Star);
-    return god.Level > 0 && next && god.Star < getGodMaxStar() &&
-           canPay(g_ItemTable.getGodStarUpItems(), next->costitemCount, next->costgold);
+    return god.Level > 0 && g_GodStarTable.getRecord(god.Star) && god.Star < getGodMaxStar() &&
+           g_Self->kWealthHandler->canPay(godStarCosts(god.Star));
 }
 
 bool qyGodHandler::isGodSkillCanUp(const GodInfo::Skill& skill) const {
@@ -133,8 +97,7 @@ bool qyGodHandler::isGodSkillCanUp(const GodInfo::Skill& skill) const {
 }
 
 bool qyGodHandler::canPaySkill(const GodInfo::Skill& skill) const {
-    const auto& next = g_GodSkillUpgradeTable.getOrEmpty(skill.Level);
-    return canPay(g_ItemTable.getGodSkillUpItems(), next.costitemCount, next.costgold);
+    return g_Self->kWealthHandler->canPay(godSkillCosts(skill.Level));
 }
 
 bool qyGodHandler::haveGodSkillCanUp() const {

@@ -4,26 +4,13 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
-#include "tables/role/qyPlayerUpgradeTable.h"
 #include "tables/tech/qyTechTable.h"
-#include "tables/tech/qyTechUpgradeTable.h"
 
 namespace {
 
 bool isFormation(const TechEntry& tech) {
     const auto* record = g_TechTable.getRecord(tech.TechId);
     return record && record->isFormation();
-}
-
-bool canPayFood(int cost) { return g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Food, cost); }
-
-/// The highest level from which the player's own level lets a tech rise.
-int lastStep(const qyTechRecord& tech, int level) {
-    const int player = g_Self->getLevel();
-    if (player < tech.unlockLvl) return -1;
-    if (tech.upInterval > 1) return std::min((player - tech.unlockLvl) / tech.upInterval, tech.maxLvl - 1);
-    const bool playerIsDone = std::max(player, level) >= MAX_ROLE_LEVEL;
-    return (playerIsDone ? tech.maxLvl : std::min(player, tech.maxLvl)) - 1;
 }
 
 }  // namespace
@@ -58,15 +45,14 @@ std::vector<const TechEntry*> qyTechHandler::sortFormationList() const {
 
 bool qyTechHandler::canUpgradeLevel(int techId) const {
     const auto* record = g_TechTable.getRecord(techId);
-    if (!record) return false;
-    const TechEntry* tech = getStudyedTech(techId);
-    return tech ? tech->Level <= lastStep(*record, tech->Level) : g_Self->getLevel() >= record->unlockLvl;
+    const int level = getStudyedTechLevel(techId);
+    return record && level <= lastTechStep(*record, level, g_Self->getLevel());
 }
 
 bool qyTechHandler::canUpgrade(int techId) const {
-    const TechEntry* tech = getStudyedTech(techId);
     return canUpgradeLevel(techId) &&
-           canPayFood(g_TechUpgradeTable.getTechUpgradeCost(techId, tech ? tech->Level : 1));
+           g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Food,
+                                                  techCost(techId, getStudyedTechLevel(techId)));
 }
 
 bool qyTechHandler::hasTechFormationCanUpgrade() const {
@@ -87,15 +73,10 @@ bool qyTechHandler::hasTechCanUpgrade() const {
     });
 }
 
-qyTechHandler::Run qyTechHandler::getTechMaxUpgradeCost(int techId, int level) const {
+TechRun qyTechHandler::getTechMaxUpgradeCost(int techId, int level) const {
     const auto* record = g_TechTable.getRecord(techId);
-    Run run;
-    for (int step = level; record && step <= lastStep(*record, level); ++step) {
-        const int price = run.price + g_TechUpgradeTable.getTechUpgradeCost(techId, step);
-        if (!canPayFood(price)) break;
-        run = {price, step + 1};
-    }
-    return run;
+    if (!record) return {};
+    return techRun(*record, level, g_Self->getLevel(), g_GameData.Wealth[ECommonAwardType::Food]);
 }
 
 // --- Support slots ----------------------------------------------------------------------------------------

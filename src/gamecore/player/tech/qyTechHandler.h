@@ -1,5 +1,6 @@
 #pragma once
 #include "protocol/records/GrowthRecords.h"
+#include "protocol/tech/TechRules.h"
 #include "tables/formation/FormationEnums.h"
 #include "tables/hero/HeroEnums.h"
 
@@ -21,15 +22,8 @@ public:
     bool hasTechFormationCanUpgrade() const;
     bool hasTechCanUpgrade() const;
 
-    struct Run {
-        int price = 0;
-        /// The level that it reaches, 0 when not even one can be paid.
-        int level = 0;
-
-        bool operator==(const Run&) const = default;
-    };
     /// All the levels from this one on that the player can reach and pay at once.
-    Run getTechMaxUpgradeCost(int techId, int level) const;
+    TechRun getTechMaxUpgradeCost(int techId, int level) const;
 
     // The formation's support slots.
     int getParterTechLevelByPos(EParterAttrType slot) const;

@@ -1,0 +1,75 @@
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/tech/qyTechHandler.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/tech/Openers.h"
+#include "gamelogic/tech/qyTechItemDetail.h"
+#include "gamelogic/tech/techEffect.h"
+#include "tables/tech/qyTechTable.h"
+
+namespace {
+
+constexpr int kTabs = 4;
+enum Text { OpensAtLevel = 10214, NotStudied = 23503, Level = 10725 };
+
+std::string stateOf(const qyTechRecord& tech) {
+    const int level = g_Self->kTechHandler->getStudyedTechLevel(tech.id);
+    if (level > 0) return formatText(getStringTable(Level), level);
+    return tech.unlockLvl > g_Self->getLevel() ? formatText(getStringTable(OpensAtLevel), tech.unlockLvl)
+                                               : getStringTable(NotStudied);
+}
+
+/// The academy: a tab for each type of tech, and beside the list the chosen one.
+class qyTechWnd : public qyTabWnd {
+public:
+    qyTechWnd() : qyTabWnd("tech/tech") {}
+
+    void refresh(ETechTab tab) { selectTab(tab == ETechTab{} ? currTab() : static_cast<int>(tab)); }
+    void onLevelUp() { techItemDetail_.onLevelUp(); }
+
+private:
+    void build() override {
+        on(qyGameEvent::Event_Update_Tech, [this] { showTechs(true); });
+        initTab(kTabs);
+    }
+
+    void doSelectTab() override {
+        chosen_ = 0;
+        showTechs(false);
+    }
+
+    void showTechs(bool keepOffset) {
+        const auto techs = g_TechTable.having(&qyTechRecord::type, static_cast<ETechType>(currTab()));
+        if (techs.empty()) return;
+        if (chosen_ == 0) chosen_ = techs.front()->id;
+        techItemDetail_.refresh(g_TechTable.getOrEmpty(chosen_));
+        list().fill(
+            techs, [this](Row& row, const qyTechRecord* tech) { showTech(row, *tech); }, keepOffset);
+    }
+
+    void showTech(Row& row, const qyTechRecord& tech) {
+        row.setPicture("spIcon", tech.iconPath);
+        row.setText("lbName", tech.name.text);
+        const int level = g_Self->kTechHandler->getStudyedTechLevel(tech.id);
+        const std::string effect = techEffect(tech, level);
+        row.setText("lbEffect", effect.empty() ? tech.description.text : effect);
+        row.setText("lbLevel", stateOf(tech));
+        row.part("spIcon").setGrey(level == 0);
+        row.whole<Button>().setSelected(tech.id == chosen_);
+        RedDot::on(row.part("face")).setWanted([id = tech.id] {
+            return g_Self->kTechHandler->canUpgrade(id);
+        });
+        row.onTap([this, id = tech.id] {
+            chosen_ = id;
+            showTechs(true);
+        });
+    }
+
+    int chosen_ = 0;
+    qyTechItemDetail techItemDetail_{*this, part("techItemDetail")};
+};
+
+const RegisterWnd<qyTechWnd> registered(showTechWnd, raiseShownTech);
+
+}  // namespace

@@ -1,0 +1,101 @@
+#include "base/data/Json.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/god/qyGodHandler.h"
+#include "gamelogic/god/Openers.h"
+#include "protocol/Frame.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using namespace testing;
+using enum MSG_ID;
+
+constexpr int kSplinter = 2022101;
+
+/// A veteran with three splinters, each worth 500 experience.
+class GodScreens : public AsVeteran {
+protected:
+    GodScreens() {
+        game.switches().prepareRole = [](Role& role) {
+            role.game.BagItemList.remove(kSplinter);
+            Role::add(role.game.BagItemList, kSplinter, 3);
+        };
+    }
+    void openLevelUp() {
+        showGodWnd();
+        showGodLevelUpWnd();
+        player.waitForWindow("qyGodLevelUpWnd");
+    }
+    std::vector<int> countsFed() const {
+        std::vector<int> counts;
+        for (const auto& request : game.sent(WS_God_Upgrade_Req))
+            counts.push_back(request["Count"].integer());
+        return counts;
+    }
+};
+
+TEST_F(GodScreens, FeedWhileAFingerHoldsAndTellTheServerWhenItLifts) {
+    openLevelUp();
+    player.tap("btnFrame1");
+    EXPECT_THAT(countsFed(), IsEmpty()) << "a tap is too short for the first item";
+    player.hold("btnFrame1", 2);
+    player.rest(1);
+    EXPECT_THAT(countsFed(), ElementsAre(3));
+    EXPECT_EQ(g_GameData.GodInfo.Exp, 1500);
+
+    player.tap("btnFrame1");
+    player.waitForWindow("qyGetWayWnd");
+    EXPECT_FALSE(showGodLevelUpWnd.wnd()->isVisible());
+    player.pressBack();
+    player.waitForWindow("qyGodLevelUpWnd");
+}
+
+TEST_F(GodScreens, ARefusalOrAnEarlyCloseTakesThePreviewBack) {
+    openLevelUp();
+    game.switches().refuseNext = EErrorCode::NotEnoughItems;
+    player.hold("btnFrame4", 1);
+    ASSERT_THAT(countsFed(), SizeIs(1));
+    player.rest(0.5);
+    EXPECT_THAT(player.read("lbExp"), StartsWith("0/"));
+    EXPECT_EQ(player.read("panel/dgLevel"), "40");
+
+    player.rest(3);
+    player.afterEachFrame = [this] {
+        if (!player.read("lbExp").starts_with("0/")) showGodLevelUpWnd.hide();
+    };
+    player.hold("btnFrame4", 1);
+    player.afterEachFrame = {};
+    EXPECT_FALSE(showGodLevelUpWnd.isShown());
+    EXPECT_THAT(countsFed(), SizeIs(1));
+}
+
+TEST_F(GodScreens, RevealTheSkillsOfANewGodOneByOne) {
+    showGodWnd();
+    player.waitForWindow("qyGodWnd");
+    g_WsMsgHandler->WS_God_Change_Req(4);
+    player.waitFor("the new god", [this] { return player.read("lbName") == "轩辕神弓"; });
+    const auto revealed = [this] {
+        int count = 0;
+        for (int place = 1; place <= 9; ++place)
+            count += player.find(fmt::format("skill.{}", place)) != nullptr;
+        return count;
+    };
+    player.rest(0.45);
+    EXPECT_THAT(revealed(), AllOf(Ge(2), Le(6)));
+    player.rest(1);
+    EXPECT_EQ(revealed(), 9);
+}
+
+TEST_F(GodScreens, TakeNoHarmFromSenselessAnswers) {
+    showGodWnd();
+    player.waitForWindow("qyGodWnd");
+    for (const char* answer : {R"({"RetData": {}})", R"({"RetData": {"GodInfo": 7}})"}) {
+        game.switches().replaceNext = writeFrame(WS_God_Change_Ack, *readJson(answer));
+        g_WsMsgHandler->WS_God_Change_Req(4);
+        player.rest(0.5);
+    }
+    EXPECT_EQ(player.read("lbName"), "奇门罗盘");
+    EXPECT_TRUE(player.find("skill.1"));
+}
+
+}  // namespace
