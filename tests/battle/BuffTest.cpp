@@ -105,6 +105,7 @@ TEST_F(Buffs, EndNewestFirstAndAStunAfterHalfASecond) {
 }
 
 TEST_F(Buffs, AreRefusedOrBounceOff) {
+    constexpr int kOfTypeLiZhi = 10101;
     struct Case {
         StatusSet carrier;
         StatusSet giver;
@@ -125,7 +126,7 @@ TEST_F(Buffs, AreRefusedOrBounceOff) {
         {only(Rongjie), {}, BUFF_TYPE_IMMUNE_ALLDAMAGE, false},
         {only(XiahoudunSPDeathed), {}, BUFF_TYPE_SHIELD_PHYSICMAGIC, false},
         {{}, only(Panshan), BUFF_TYPE_SHIELD_PHYSICMAGIC, false},
-        {{}, {}, BUFF_TYPE_LI_ZHI, false},
+        {{}, {}, kOfTypeLiZhi, false},
     };
     for (const Case& each : cases) {
         unit.set(each.carrier, true);

@@ -17,3 +17,23 @@ bool hasWaitingScoreAward(const Table& steps, const Value& total, const Value& t
         return step.score <= total.number() && taken.entryWith("Score", step.score).isNothing();
     });
 }
+
+/// The place of a step among pages of ten, both counted from 1. The tenth of a page has place 0.
+struct StepPlace {
+    static constexpr int kStepsAPage = 10;
+    int page = 1;
+    int index = 1;
+};
+
+/// Of the first step that isn't taken, be it reached or not; the very first when all are.
+template <class Table>
+StepPlace firstUntakenStep(const Table& steps, const Value& taken) {
+    int number = 0;
+    for (const auto& step : steps.records()) {
+        ++number;
+        if (taken.entryWith("Score", step.score).isNothing())
+            return {(number + StepPlace::kStepsAPage - 1) / StepPlace::kStepsAPage,
+                    number % StepPlace::kStepsAPage};
+    }
+    return {};
+}

@@ -72,18 +72,6 @@ bool trialsWait() {
            hasTargetTaskRed(ETargetTaskType::HeroTrial);
 }
 
-bool towerWaits() {
-    const auto& tower = *g_Self->kPataHandler;
-    return isOpen(EFuncType::Pata) &&
-           (tower.getLayer() == 1 || tower.getLayerType(tower.getLayer()) == EPataLayerType::Award ||
-            tower.getJiFenNotify() || hasTargetTaskRed(ETargetTaskType::Pata));
-}
-
-bool expeditionWaits() {
-    const auto& expedition = *g_Self->kYuanzhengHandler;
-    return isOpen(EFuncType::Bgz) && (expedition.isWaiting() || expedition.getJiFenNotify());
-}
-
 struct Rule {
     ERedPointType kind;
     bool (*isLit)();
@@ -99,7 +87,8 @@ const Rule kRules[] = {
     {ERedPointType::Formation, canFillLineUp},
     {ERedPointType::GameLevel, [] { return g_Self->kWarPathHandler->hasAvailableAward(); }},
     {ERedPointType::HeroTrial, trialsWait},
-    {ERedPointType::Bgz, [] { return towerWaits() || expeditionWaits(); }},
+    {ERedPointType::Bgz,
+     [] { return g_Self->kPataHandler->hasNews() || g_Self->kYuanzhengHandler->hasNews(); }},
     {ERedPointType::Arena,
      [] { return isOpen(EBuildingType::Arena) && g_Self->kArenaHandler->hasArenaCanFight(); }},
     {ERedPointType::World, [] { return g_Self->kWorldHandler->worldhasNotify; }},

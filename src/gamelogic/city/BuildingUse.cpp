@@ -19,6 +19,7 @@
 #include "gamelogic/shop/Openers.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/tech/Openers.h"
+#include "gamelogic/tower/Openers.h"
 #include "gamelogic/trial/Openers.h"
 #include "gamelogic/world/Openers.h"
 

@@ -6,6 +6,7 @@
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/tower/qyPataHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/net/Acks.h"
@@ -146,6 +147,7 @@ void changeAndSettleArena(const Answer& answer) {
 void takeChapter(const Answer& answer) {
     g_Self->kWarPathHandler->updateForceDetail(answer.data["ForceId"].integer(), answer.data["ForceDetail"]);
 }
+void takeTower(const Answer& answer) { g_Self->kPataHandler->updateParts(answer.data); }
 void takeGod(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answer.data["GodInfo"]); }
 void takeNewGod(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answer.data["GodInfo"], true); }
 void takeBaseInfo(const Answer& answer) { g_Self->updateBaseInfo(answer.data["BaseInfo"]); }
@@ -176,8 +178,7 @@ const Acks results = {
     {MSG_ID::WS_Trial_FightResult_Ack,
      {graded({change, takeGod, settle, takeBaseInfo, tell(Event_Trial_FightResultAck)})}},
     {MSG_ID::WS_Pata_FightResult_Ack,
-     {graded({store("PataInfo.BaseInfo", "BaseInfo"), store("PataInfo.FightLayerInfo", "FightLayerInfo"),
-              change, takeGod, settle, tell(Event_Pata_FightResult_Ack)})}},
+     {graded({takeTower, change, takeGod, settle, tell(Event_Pata_FightResult_Ack)})}},
     {MSG_ID::WS_Bgz_FightResult_Ack,
      {graded({storeGiven({"BgzInfo"}), change, takeGod, settle, takeBaseInfo,
               tell(Event_Yuanzheng_FightResult_Ack), tell(Event_Bgz_RefreshInfo_Ack)})}},

@@ -2,7 +2,9 @@
 
 using namespace engine;
 
-ResultReveal::ResultReveal(Node& clock) : clock_(clock) { clock.stopActions(); }
+ResultReveal::ResultReveal(Node& clock, double firstMoment) : clock_(clock), moment_(firstMoment) {
+    clock.stopActions();
+}
 
 void ResultReveal::add(Node& thing, double step, std::function<void()> shown) {
     if (!thing.isVisible()) return;

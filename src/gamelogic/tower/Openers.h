@@ -1,6 +1,7 @@
 #pragma once
 #include "gamelogic/scene/Opener.h"
 
+OPENER(showShenShanListWnd, qyShenShanListWnd, refresh, Modal | Back | Free30);
 OPENER(showPataBalanceWin, qyPataBalanceWinWnd, refreshResultData, Modal | Back | Free30);
 OPENER(showPataWnd, qyPataWnd, refresh, Modal | Back | Covers);
 OPENER(showPataFirstAwardWnd, qyPataFirstAwardWnd, refresh, Modal | Back | Free30);

@@ -3,4 +3,3 @@
 
 OPENER(showHeroTrialWnd, qyHeroTrialWnd, refresh, Modal | Back | Transition | Covers, OrNone<int> trialIndex);
 OPENER(showHeroTrialSweepWnd, qyHeroTrialSweepWnd, refresh, Modal | Back | Free30, Value swept);
-OPENER(showShenShanListWnd, qyShenShanListWnd, refresh, Modal | Back | Free30);

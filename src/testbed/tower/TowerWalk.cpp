@@ -1,24 +1,130 @@
-#include "base/data/Json.h"
-#include "gamelogic/tower/Openers.h"
+#include "battle/Battle.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "localserver/NewDay.h"
+#include "localserver/tower/Climb.h"
 #include "testbed/Walk.h"
+#include "testbed/city/visitBuilding.h"
 
 namespace {
 
-void clearTwoLayers(Role& role) {
-    role.game.store("PataInfo", *readJson(R"({"BaseInfo": {"BestLayer": 2}})"));
+constexpr double kLongestBattle = 300;
+
+template <int layer>
+void standOn(Role& role) {
+    startDay(role);
+    enterLayer(role, layer);
+}
+
+void enterTower(Traveller& player) {
+    visitBuilding(player, EBuildingType::Bgz);
+    player.tap("btnTower");
+}
+
+void winBattle(Traveller& player) {
+    player.tap("btnStart");
+    player.waitForWindow("qyCombatWnd");
+    const auto weakenUntilWon = [&] {
+        for (qyHero* enemy : g_CombatSystem->battle()->getLivedHeros(ForceType::Right)) enemy->curHp = 1;
+        return player.seesWindow("qyPataBalanceWinWnd");
+    };
+    player.waitFor("the victory", weakenUntilWon, kLongestBattle);
+}
+
+/// What a choice brought shows over the window.
+void closeGains(Traveller& player) {
+    player.waitForWindow("qyAwardWnd");
+    player.pressBack();
+    player.waitFor("the gains to be gone", [&] { return !player.seesWindow("qyAwardWnd"); });
 }
 
 }  // namespace
 
-WALK(tower_first_award, Newcomer, clearTwoLayers) {
-    // The tower's own window, whose button leads here, isn't built yet.
-    showPataFirstAwardWnd();
-    player.tapRow(0, "btnClaim");
-    CHECK_EQ(player.readRow(0, "lbLayer"), "通关第2层");
-    picture("awards");
+WALK(tower_climb, Veteran) {
+    enterTower(player);
+    CHECK_EQ(player.read("lbLayer"), "第1层");
+    player.tap("btnFight");
+    winBattle(player);
+    player.rest(1.5);
+    picture("victory");
+    player.tap("btnReturn");
+    CHECK_EQ(player.toast(), "挑战成功，继续前进吧");
+    CHECK_EQ(player.read("dgDayScore"), "100");
+    picture("beaten");
+    player.tap("btnNext");
+    CHECK_EQ(player.read("lbLayer"), "第2层");
+    CHECK(player.find("btnFight"));
+}
 
-    player.rest(3);
-    player.tapRow("通关第10层", "btnClaim");
-    CHECK_EQ(player.toast(), "尚未通关该层，无法领取");
-    CHECK_EQ(game.sent(MSG_ID::WS_TargetTask_Award_Req).size(), 1U);
+WALK(tower_cards, Veteran, standOn<3>) {
+    enterTower(player);
+    player.tap("btnNext");
+    CHECK_EQ(player.toast(), "请先翻开一张牌");
+    player.tap("card.1");
+    closeGains(player);
+    const double diamonds = g_GameData.Wealth[ECommonAwardType::Diamond];
+    player.tap("card.2");
+    closeGains(player);
+    CHECK_EQ(g_GameData.Wealth[ECommonAwardType::Diamond], diamonds - 5);
+    player.rest(1);
+    picture("turned");
+    player.tap("btnNext");
+    CHECK_EQ(player.read("lbLayer"), "第4层");
+}
+
+WALK(tower_buffs, Veteran, standOn<6>) {
+    enterTower(player);
+    player.rest(1);
+    picture("offers");
+    player.tap("buff.2");
+    CHECK_EQ(player.read("buff.2/lbHint"), "已购买");
+    player.tap("btnBuffs");
+    CHECK_EQ(player.readRow(0, "lbCount", "buffs"), "(4)");
+    picture("held");
+    constexpr Vec2 kBesideTheList{200, 400};
+    player.tapAt(kBesideTheList);
+    player.tap("btnNext");
+    player.tap("btnFight");
+    player.tap("btnStart");
+    player.waitForWindow("qyCombatWnd");
+    CHECK_EQ(g_CombatSystem->battle()->record.SelfFormation[0].BuffList.size(), 1U);
+}
+
+WALK(tower_sweep, Veteran) {
+    enterTower(player);
+    player.tap("btnSweep");
+    player.tap("buff.1");
+    CHECK_EQ(player.read("buff.1/lbHint"), "已购买");
+    for (const char* layer : {"第16层", "第26层"}) {
+        player.tap("btnBuffNext");
+        CHECK_EQ(player.read("lbBuffLayer"), layer);
+    }
+    player.tap("btnBuffNext");
+    CHECK_EQ(player.read("lbCardLayer"), "第3层");
+    picture("cards");
+    while (player.find("btnAwardNext")) {
+        player.tap("card.3");
+        closeGains(player);
+        player.tap("btnAwardNext");
+        player.rest(0.5);
+    }
+    player.waitForControl("btnContinue");
+    picture("awards");
+    player.tap("btnContinue");
+    CHECK_EQ(player.read("lbLayer"), "第36层");
+}
+
+WALK(tower_awards, Veteran) {
+    enterTower(player);
+    player.tap("btnScore");
+    player.tapRow(0);
+    closeGains(player);
+    CHECK(player.seesText("已领取"));
+    picture("claimed");
+    player.tap("btnClose");
+
+    player.tap("btnFirstAward");
+    player.tapRow(0, "btnClaim");
+    closeGains(player);
+    CHECK_EQ(player.readRow(0, "lbLayer"), "通关第2层");
+    picture("first-clears");
 }

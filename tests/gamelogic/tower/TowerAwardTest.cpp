@@ -1,5 +1,5 @@
-#include "base/data/Json.h"
 #include "gamelogic/tower/Openers.h"
+#include "localserver/tower/Climb.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -8,9 +8,7 @@ using testing::SizeIs;
 
 struct TowerAwardTest : InGame {
     TowerAwardTest() {
-        game.switches().prepareRole = [](Role& role) {
-            role.game.store("PataInfo", *readJson(R"({"BaseInfo": {"BestLayer": 2}})"));
-        };
+        game.switches().prepareRole = [](Role& role) { kTower.of(role).BaseInfo.BestLayer = 2; };
     }
 };
 

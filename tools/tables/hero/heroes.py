@@ -1,6 +1,7 @@
 """Heroes, troops and bosses with their skills and looks."""
 import kits
 from tables import Texts, read, write
+from tower.blessings import blessings
 
 COUNTRY = {"Wei": 1, "Shu": 2, "Wu": 3, "Qun": 4}
 RARITY = {"B": 1, "A": 2, "S": 3}
@@ -141,11 +142,11 @@ AVATAR_COLUMNS = {
 
 
 def buff_rows(texts):
-    for buff in read("buffs"):
+    for buff in sorted([*read("buffs"), *blessings()], key=lambda buff: int(buff["id"])):
         id = buff["id"]
         yield [
             id, texts.key(f"buff.name.{id}", buff["name"]), texts.key(f"buff.description.{id}", buff["description"]),
-            buff.get("type") or id, 0, buff.get("param1") or 0, 0, buff["round"], 2 if buff["stacks"] else 1,
+            buff.get("type") or id, buff.get("pataDesc") or 0, buff.get("param1") or 0, 0, buff["round"], 2 if buff["stacks"] else 1,
             buff["clearable"], buff["bossImmune"], buff["name"],
         ]
 

@@ -10,6 +10,10 @@ void qyYuanzhengHandler::openYuanzheng() const {
     if (!qyFunHelper::isLockAndTip(EFuncType::Bgz)) WindowHost::current().open("showYuanZhengWnd", WndArgs());
 }
 
+bool qyYuanzhengHandler::hasNews() const {
+    return !qyFunHelper::isLockNoTip(EFuncType::Bgz) && (isWaiting() || getJiFenNotify());
+}
+
 bool qyYuanzhengHandler::isWaiting() const {
     constexpr int kLevels = 8;
     const Value& run = g_GameData["BgzInfo"];

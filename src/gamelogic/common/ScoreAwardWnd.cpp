@@ -1,0 +1,85 @@
+#include "gamelogic/common/ScoreAwardWnd.h"
+
+#include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/GameData.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/qyItem.h"
+
+namespace {
+
+constexpr int kPageCount = StepPlace::kStepsAPage;
+/// The last places of a page all show it to its end, the first ones stay as they are.
+constexpr int kFirstToScrollTo = 5, kLastToScrollTo = 7;
+
+}  // namespace
+
+ScoreAwardWnd::ScoreAwardWnd(const qyScoreAwardTable& steps)
+    : qyBaseWnd("common/score_award"), steps_(steps) {}
+
+void ScoreAwardWnd::build() {
+    onTap("btnLeft", [this] {
+        if (page_ > 1) turnTo(page_ - 1);
+    });
+    onTap("btnRight", [this] {
+        if (page_ < steps_.getTotalPage(kPageCount)) turnTo(page_ + 1);
+    });
+    for (const char* arrow : {"moreLeft", "moreRight"}) qyUIEffect::runFadeToAction(part(arrow));
+    list().setEdgeMarkers(part("moreLeft").shared_from_this(), part("moreRight").shared_from_this());
+}
+
+void ScoreAwardWnd::refresh() {
+    progress_ = progress();
+    const BaseInfo& player = g_GameData.BaseInfo;
+    part<PlayerHead>("head").show(player.HeadId, player.HeadBorderId);
+    part<DigitLabel>("dgLevel").setText(std::to_string(player.Level));
+    part<DigitLabel>("dgTotalScore").setText(numberText(progress_.totalScore));
+    const std::vector<Award> total = totalAward();
+    setShown("total", !total.empty());
+    showAwards(part("totalAwards"), total);
+
+    const StepPlace next = firstUntakenStep(steps_, progress_.taken);
+    turnTo(next.page);
+    const int place = next.index == 0 ? kLastToScrollTo : std::min(next.index, kLastToScrollTo);
+    if (place >= kFirstToScrollTo) list().scrollTo(place - 1);
+}
+
+void ScoreAwardWnd::turnTo(int page) {
+    page_ = page;
+    setText("lbPage", fmt::format("{}-{}", (page - 1) * kPageCount + 1, page * kPageCount));
+    list().fill(steps_.getRecordsByPage(page, kPageCount),
+                [this](Row& row, const qyScoreAwardRecord* step) { showStep(row, *step); });
+}
+
+void ScoreAwardWnd::showStep(Row& row, const qyScoreAwardRecord& step) {
+    const StepState state = stateOf(step);
+    row.part<DigitLabel>("dgScore").setText(std::to_string(step.score));
+    showAwards(row.part("awards"), step.awardList);
+    row.setShown("lbCanClaim", state == StepState::CanClaim);
+    row.setShown("lbTaken", state == StepState::Taken);
+    row.setShown("lbOutOfReach", state == StepState::OutOfReach);
+    row.root().setGrey(state == StepState::Taken);
+    row.onTap([this, &step] {
+        if (stateOf(step) == StepState::CanClaim) claim(step.score);
+    });
+}
+
+ScoreAwardWnd::StepState ScoreAwardWnd::stateOf(const qyScoreAwardRecord& step) const {
+    if (!progress_.taken.entryWith("Score", step.score).isNothing()) return StepState::Taken;
+    return step.score <= progress_.totalScore ? StepState::CanClaim : StepState::OutOfReach;
+}
+
+std::vector<Award> ScoreAwardWnd::totalAward() const {
+    std::vector<Award> total;
+    for (const Value& taken : progress_.taken.items()) {
+        for (const Award& award : steps_.getAwardByScore(taken["Score"].integer())) {
+            const auto same = std::ranges::find_if(total, [&](const Award& other) {
+                return other.awardType == award.awardType && other.awardId == award.awardId;
+            });
+            if (same == total.end())
+                total.push_back(award);
+            else
+                same->awardCount += award.awardCount;
+        }
+    }
+    return total;
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "gamebase/window/qyBaseWnd.h"
+#include "gamecore/player/AwardState.h"
+#include "tables/common/qyScoreAwardTable.h"
+
+/// The awards for a total score, ten a page, and all that was taken of them so far. Who derives from it says
+/// which steps there are, how far the player has come, and how they claim one.
+class ScoreAwardWnd : public qyBaseWnd {
+public:
+    explicit ScoreAwardWnd(const qyScoreAwardTable& steps);
+    void refresh();
+
+protected:
+    struct Progress {
+        double totalScore = 0;
+        /// The server's list of taken steps, each with its `Score`.
+        Value taken;
+    };
+    virtual Progress progress() const = 0;
+    virtual void claim(int score) = 0;
+    void build() override;
+
+private:
+    enum class StepState { CanClaim = 1, Taken, OutOfReach };
+    StepState stateOf(const qyScoreAwardRecord& step) const;
+    std::vector<Award> totalAward() const;
+    void turnTo(int page);
+    void showStep(Row& row, const qyScoreAwardRecord& step);
+
+    const qyScoreAwardTable& steps_;
+    Progress progress_;
+    int page_ = 1;
+};

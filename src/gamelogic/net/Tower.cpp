@@ -1,0 +1,45 @@
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/tower/qyPataHandler.h"
+#include "gamelogic/net/Acks.h"
+
+// The tower's climb and its sweep. Its battles stand in Fights.cpp.
+namespace {
+
+using enum qyGameEvent;
+
+/// The layer where the player stands when it is sent, whatever the sender was told.
+bool sayLayer(Value& request, const Value&) {
+    request.set("Layer", g_Self->kPataHandler->getLayer());
+    return true;
+}
+
+void takeTower(const Answer& answer) { g_Self->kPataHandler->updatePataInfo(answer.data["PataInfo"]); }
+void takeParts(const Answer& answer) { g_Self->kPataHandler->updateParts(answer.data); }
+
+const std::vector<AckStep> changeParts = {change, takeParts, tell(Event_PataRefreshAck)};
+const std::vector<AckStep> changeTower = {change, takeTower, tell(Event_PataRefreshAck)};
+
+const BeforeSending prepared = {
+    {MSG_ID::WS_Pata_FightStart_Req, sayLayer},
+    {MSG_ID::WS_Pata_NextLayer_Req, sayLayer},
+};
+
+const Acks registered = {
+    {MSG_ID::WS_Pata_GetInfo_Ack, {takeTower}},
+    {MSG_ID::WS_Pata_NextLayer_Ack, {takeTower, tell(Event_Pata_NextLayerAck)}},
+    {MSG_ID::WS_Pata_BuyBuff_Ack, changeParts},
+    {MSG_ID::WS_Pata_GetAward_Ack, changeParts},
+    {MSG_ID::WS_Pata_GetScoreAward_Ack, changeParts},
+    {MSG_ID::WS_Pata_RankData_Ack, {}},
+
+    {MSG_ID::WS_Pata_StartSaoDang_Ack, changeTower},
+    {MSG_ID::WS_Pata_SaoDangBuyBuff_Ack, changeParts},
+    {MSG_ID::WS_Pata_SaoDangBuyBuffNext_Ack, changeParts},
+    {MSG_ID::WS_Pata_SaoDangTurnBrand_Ack, changeParts},
+    {MSG_ID::WS_Pata_SaoDangTurnBrandNext_Ack, changeTower},
+    {MSG_ID::WS_Pata_SaoDangNext_Ack,
+     {change, takeTower, hide("qyPataSaoDangAwardWnd"), hide("qyPataSaoDangBuyWnd"),
+      tell(Event_PataRefreshAck)}},
+};
+
+}  // namespace

@@ -1,0 +1,95 @@
+#include "base/text/formatText.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/tower/qyPataHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/tower/HeldBuffs.h"
+#include "gamelogic/tower/Openers.h"
+#include "gamelogic/tower/qyPataWnd_AwardItem.h"
+#include "gamelogic/tower/qyPataWnd_BuffItem.h"
+#include "tables/activity/ActivityEnums.h"
+#include "tables/tower/qyPataLayerBaseTable.h"
+
+namespace {
+
+enum Text { TurnCardFirst = 10276, Layer = 10828, BuffLayersLeft = 10831, AwardLayersLeft = 10832 };
+
+/// What the player chooses on the layers that a sweep passes: buffs first, then cards. The tower's own window
+/// opens it again after every step.
+class qyPataSaoDangBuyWnd : public qyBaseWnd {
+public:
+    qyPataSaoDangBuyWnd() : qyBaseWnd("tower/tower_sweep"), heldBuffs_(*this) {}
+
+    void refresh(const Value& sweep) {
+        sweep_ = readAs<PataInfo::Sweep>(sweep);
+        const bool isBrand = sweep_.Index == EPataSaoDangStateType::Brand;
+        setShown("buffs", !isBrand);
+        setShown("cards", isBrand);
+        isBrand ? refreshBrand() : refreshBuyBuff();
+    }
+
+private:
+    void build() override {
+        constexpr auto kMode = EPataStateType::SaoDang;
+        for (int place = 1; place <= 3; ++place) {
+            buffs_.emplace_back(part(fmt::format("buff.{}", place)), kMode);
+            cards_.emplace_back(part(fmt::format("card.{}", place)), place, kMode);
+        }
+        onTap("btnBuffNext", [this] { onBuffNext(); });
+        onTap("btnAwardNext", [this] { onAwardNext(); });
+    }
+
+    static int layersAhead(EPataLayerType type, int above) {
+        const int last = g_Self->kPataHandler->info().BaseInfo.TodaySaoDangLayer;
+        return g_PataLayerBaseTable.countBetween(type, above, last);
+    }
+
+    void refreshBuyBuff() {
+        const PataInfo::Offers& offers = sweep_.BuffLayerInfo;
+        showOffers(buffs_, offers.BuyList);
+        buffNum_ = layersAhead(EPataLayerType::Buff, offers.Layer);
+        setText("lbBuffLayer", formatText(getStringTable(Layer), offers.Layer));
+        setText("lbBuffsLeft", formatText(getStringTable(BuffLayersLeft), buffNum_));
+        heldBuffs_.refresh(g_Self->kPataHandler->info().BaseInfo.BuffList);
+    }
+
+    void refreshBrand() {
+        const PataInfo::Cards& cards = sweep_.TurnBrandInfo;
+        for (qyPataWnd_AwardItem& card : cards_) card.refresh(cards, cards.Layer);
+        showAwards(part("preview"), cards.AwardList);
+        brandNum_ = layersAhead(EPataLayerType::Award, cards.Layer);
+        setText("lbCardLayer", formatText(getStringTable(Layer), cards.Layer));
+        setText("lbCardsLeft", formatText(getStringTable(AwardLayersLeft), brandNum_));
+        setShown("doubleDrop",
+                 g_Self->kGmActivityHandler->getGmActivityDoubleDrop(EActDoubleDropType::Pata));
+    }
+
+    void onBuffNext() const {
+        if (buffNum_ > 0)
+            g_WsMsgHandler->WS_Pata_SaoDangBuyBuffNext_Req();
+        else
+            g_WsMsgHandler->WS_Pata_SaoDangNext_Req();
+    }
+
+    void onAwardNext() const {
+        if (sweep_.TurnBrandInfo.BrandList.empty()) return g_Bubble.bubbleInfo(TurnCardFirst);
+        if (brandNum_ > 0)
+            g_WsMsgHandler->WS_Pata_SaoDangTurnBrandNext_Req();
+        else
+            g_WsMsgHandler->WS_Pata_SaoDangNext_Req();
+    }
+
+    PataInfo::Sweep sweep_;
+    HeldBuffs heldBuffs_;
+    std::vector<qyPataWnd_BuffItem> buffs_;
+    std::vector<qyPataWnd_AwardItem> cards_;
+    int buffNum_ = 0;
+    int brandNum_ = 0;
+};
+
+const RegisterWnd<qyPataSaoDangBuyWnd> registered(showPataSaoDangBuyWnd);
+
+}  // namespace

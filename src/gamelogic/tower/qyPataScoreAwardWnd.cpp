@@ -1,0 +1,30 @@
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/common/ScoreAwardWnd.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/tower/Openers.h"
+#include "tables/tower/qyPataScoreAwardTable.h"
+
+namespace {
+
+class qyPataScoreAwardWnd : public ScoreAwardWnd {
+public:
+    qyPataScoreAwardWnd() : ScoreAwardWnd(g_PataScoreAwardTable) {}
+
+private:
+    void build() override {
+        ScoreAwardWnd::build();
+        on(qyGameEvent::Event_PataRefreshAck, [this] { refresh(); });
+    }
+
+    Progress progress() const override {
+        const Value& tower = g_GameData["PataInfo"];
+        return {tower["BaseInfo"]["TotalScore"].number(), tower["ScoreAwardInfo"]["IndexList"]};
+    }
+
+    void claim(int score) override { g_WsMsgHandler->WS_Pata_GetScoreAward_Req(score); }
+};
+
+const RegisterWnd<qyPataScoreAwardWnd> registered(showPataScoreAwardWnd);
+
+}  // namespace

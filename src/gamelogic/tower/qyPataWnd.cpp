@@ -1,0 +1,194 @@
+#include "gamelogic/tower/qyPataWnd.h"
+
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/task/TargetTasks.h"
+#include "gamecore/player/tower/qyPataHandler.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/formation/qyEmbattleWnd.h"
+#include "gamelogic/rank/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/tower/Openers.h"
+#include "tables/rank/RankEnums.h"
+#include "tables/task/qyTargetTaskTable.h"
+#include "tables/tower/qyPataLayerBaseTable.h"
+
+namespace {
+
+enum Text {
+    TurnCardFirst = 10276,
+    Won = 10278,
+    Lost = 10279,
+    ThisLayer = 10834,
+    LayerAhead = 10835,
+    Layer = 11342,
+};
+
+constexpr int kPreviewed = 5;
+
+struct LayerLook {
+    const char* picture;
+    int caption;
+};
+constexpr LayerLook kFight{"image/pata/pata_layerFight.png", 11366};
+constexpr LayerLook kBuff{"image/pata/pata_layerBuff.png", 11367};
+constexpr LayerLook kAward{"image/pata/pata_layerBox.png", 11368};
+
+const LayerLook& lookOf(int layer) {
+    const EPataLayerType type = qyPataHandler::getLayerType(layer);
+    return type == EPataLayerType::Buff ? kBuff : type == EPataLayerType::Award ? kAward : kFight;
+}
+
+/// The award for clearing a layer for the first time; null once it is taken.
+const qyTargetTaskRecord* firstClearOf(int layer) {
+    const auto tasks = g_TargetTaskTable.having([layer](const qyTargetTaskRecord& task) {
+        return task.type == ETargetTaskType::Pata && task.param2 == layer && !isTargetTaskTaken(task);
+    });
+    return tasks.empty() ? nullptr : tasks.front();
+}
+
+const RegisterWnd<qyPataWnd> registered(showPataWnd);
+
+}  // namespace
+
+qyPataWnd::qyPataWnd()
+    : qyBaseWnd("tower/tower"), scene_(*this), heldBuffs_(*this), fight_(*this, scene_), buff_(*this), award_(*this) {}
+
+void qyPataWnd::build() {
+    using enum qyGameEvent;
+    on(Event_PataRefreshAck, [this] { refresh(); });
+    on(Event_Pata_FightResult_Ack, [this] { refresh(); });
+    on(Event_Pata_NextLayerAck, [this] { climb(); });
+    on(Event_TargetTask_Award, [this] { showFirstClear(); });
+    on(Event_BalanceOver_Win, [this] { toastOutcome(Won); });
+    on(Event_BalanceOver_Lose, [this] { toastOutcome(Lost); });
+
+    onTap("btnNext", [this] { onNext(); });
+    onTap("btnSweep", [this] { onSweep(); });
+    onTap("btnScore", [] { showPataScoreAwardWnd(); });
+    onTap("btnFirstAward", [] { showPataFirstAwardWnd(); });
+    onTap("btnRank", [this] {
+        if (qyFunHelper::isBuildingLockAndTip(EBuildingType::Rank)) return;
+        if (qyBaseWnd* ranking = showRankListWnd(ERankTab::Pata)) ranking->setPrevWnd(this);
+    });
+    redDot("btnScore", [] { return g_Self->kPataHandler->getJiFenNotify(); });
+    redDot("btnFirstAward", [] { return hasTargetTaskRed(ETargetTaskType::Pata); });
+}
+
+void qyPataWnd::refresh() {
+    setShown("btnClose", true);
+    isClimbing_ = false;
+    hideLayer();
+    if (!g_Self->kPataHandler->hasInfo()) return;
+    tower_ = g_Self->kPataHandler->info();
+    scene_.enter(tower_.BaseInfo.Layer);
+    heldBuffs_.refresh(tower_.BaseInfo.BuffList);
+    drawLayer();
+    showPreview();
+    showFirstClear();
+}
+
+// --- the layer ---------------------------------------------------------------------------------------------
+
+void qyPataWnd::hideLayer() {
+    for (const char* part : {"nodeFight", "nodeBuff", "nodeAward", "opponent", "opponentInfo", "btnNext",
+                             "heldBuffs", "stopSign"}) {
+        setShown(part, false);
+        // What was still to appear belongs to the layer before.
+        this->part(part).stopActions();
+    }
+}
+
+void qyPataWnd::drawLayer() {
+    const int layer = tower_.BaseInfo.Layer;
+    setText("lbLayer", formatText(getStringTable(Layer), layer));
+    part<DigitLabel>("dgDayScore").setText(std::to_string(tower_.BaseInfo.DayScore));
+    if (tower_.BaseInfo.Mode != EPataStateType::Normal) {
+        fight_.offerOnlySweep();
+        return followSweep();
+    }
+
+    switch (qyPataHandler::getLayerType(layer)) {
+        case EPataLayerType::Buff:
+            buff_.refresh(tower_);
+            setShown("btnNext", layer < g_PataLayerBaseTable.number());
+            break;
+        case EPataLayerType::Award:
+            award_.refresh(tower_);
+            break;
+        default:
+            fight_.refresh(tower_);
+    }
+    if (layer >= g_PataLayerBaseTable.number()) scene_.showStopSign();
+}
+
+/// The windows of a sweep show whatever step it has reached.
+void qyPataWnd::followSweep() const {
+    if (!isShow()) return;
+    const PataInfo::Sweep& sweep = tower_.SaoDangInfo.SaoDangInfo;
+    if (sweep.Index == EPataSaoDangStateType::GetAward)
+        showPataSaoDangAwardWnd(toValue(sweep.AwardList));
+    else
+        showPataSaoDangBuyWnd(toValue(sweep));
+}
+
+void qyPataWnd::showPreview() {
+    for (int place = 0; place < kPreviewed; ++place) {
+        const int layer = tower_.BaseInfo.Layer + place;
+        const bool exists = layer <= g_PataLayerBaseTable.number();
+        Parts entry(part(fmt::format("ahead.{}", place + 1)).shared_from_this(), "tower/tower");
+        entry.setShown("lbAhead", exists);
+        entry.setText("lbAhead", formatText(getStringTable(place == 0 ? ThisLayer : LayerAhead), layer));
+        entry.part("lbAhead").setColor(styleColor(place == 0 ? "green" : "red"));
+        entry.setPicture("spAhead", exists ? lookOf(layer).picture : "image/pata/pata_layerTop.png");
+        entry.setText("lbKind", exists ? getStringTable(lookOf(layer).caption) : "");
+    }
+}
+
+void qyPataWnd::showFirstClear() {
+    const qyTargetTaskRecord* task = firstClearOf(tower_.BaseInfo.Layer);
+    setShown("firstClear", task != nullptr);
+    if (task) showAwards(part("firstAwards"), task->award);
+}
+
+// --- what the player does ----------------------------------------------------------------------------------
+
+void qyPataWnd::onFight() { fight_.onFight(); }
+
+void qyPataWnd::onNext() {
+    if (isClimbing_) return;
+    const bool isAward = qyPataHandler::getLayerType(tower_.BaseInfo.Layer) == EPataLayerType::Award;
+    if (isAward && tower_.AwardLayerInfo.AwardLayerInfo.BrandList.empty())
+        return g_Bubble.bubbleInfo(TurnCardFirst);
+    g_WsMsgHandler->WS_Pata_NextLayer_Req();
+}
+
+void qyPataWnd::climb() {
+    tower_ = g_Self->kPataHandler->info();
+    isClimbing_ = true;
+    hideLayer();
+    scene_.climbTo(tower_.BaseInfo.Layer, [this] {
+        isClimbing_ = false;
+        drawLayer();
+        showPreview();
+    });
+}
+
+void qyPataWnd::onSweep() {
+    // A sweep whose window was closed goes on where it stands.
+    if (tower_.BaseInfo.Mode == EPataStateType::Normal) return g_WsMsgHandler->WS_Pata_StartSaoDang_Req();
+    followSweep();
+}
+
+void qyPataWnd::toastOutcome(int text) const {
+    const auto* embattle = g_MainScene->wnd<qyEmbattleWnd>();
+    if (embattle && embattle->challenge().battleMode == EMBATTLE_TYPE_PATA &&
+        g_CombatSystem->combatType == COMBAT_TYPE_PATA)
+        g_Bubble.bubbleInfo(text);
+}

@@ -1,0 +1,48 @@
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/expedition/qyYuanzhengHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/tower/qyPataHandler.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/tower/Openers.h"
+
+namespace {
+
+struct Mountain {
+    const char* button;
+    EFuncType function;
+    void (*enter)();
+    bool (*hasNews)();
+};
+constexpr Mountain kMountains[] = {
+    {"btnTower", EFuncType::Pata, [] { g_Self->kPataHandler->openPata(); },
+     [] { return g_Self->kPataHandler->hasNews(); }},
+    {"btnExpedition", EFuncType::Bgz, [] { g_Self->kYuanzhengHandler->openYuanzheng(); },
+     [] { return g_Self->kYuanzhengHandler->hasNews(); }},
+};
+
+/// Where the city's mountain leads: up the tower, or out on the expedition.
+class qyShenShanListWnd : public qyBaseWnd {
+public:
+    qyShenShanListWnd() : qyBaseWnd("tower/mountains") {}
+
+    void refresh() {
+        for (const Mountain& mountain : kMountains) {
+            const bool isLocked = qyFunHelper::isLockNoTip(mountain.function);
+            Parts entry(part(mountain.button).shared_from_this(), "tower/mountains");
+            entry.part("spPicture").setGrey(isLocked);
+            entry.setShown("spriteLock", isLocked);
+        }
+    }
+
+private:
+    void build() override {
+        for (const Mountain& mountain : kMountains) {
+            onTap(mountain.button, mountain.enter);
+            redDot(mountain.button, mountain.hasNews);
+        }
+    }
+};
+
+const RegisterWnd<qyShenShanListWnd> registered(showShenShanListWnd);
+
+}  // namespace

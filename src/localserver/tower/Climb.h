@@ -1,0 +1,20 @@
+#pragma once
+#include "localserver/Note.h"
+#include "localserver/Services.h"
+#include "protocol/records/PataInfo.h"
+
+/// Every day the climb begins at the foot again, and what was climbed before can be swept.
+inline const Note<PataInfo> kTower{"PataInfo", Told::AtLogin};
+
+/// Puts the player on a layer and readies what awaits them there.
+void enterLayer(Role& role, int layer);
+
+/// What climb and sweep have in common: the offers of a buff layer and the cards of an award layer.
+std::vector<PataInfo::Offer> offersOn(int layer);
+std::optional<EErrorCode> buyBuff(Role& role, std::vector<PataInfo::Offer>& offers, int buffId);
+PataInfo::Cards cardsOn(int layer);
+std::optional<EErrorCode> turnCard(const Request& request, PataInfo::Cards& cards, int index);
+
+void addScore(PataInfo& tower, double score);
+/// An answer with the named parts of the tower's state, or without names with the whole.
+Value towerAnswer(const Role& role, std::initializer_list<std::string_view> parts = {});
