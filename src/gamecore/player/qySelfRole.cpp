@@ -8,6 +8,7 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/WaitingCircle.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/activity/qySevenHandler.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
 #include "gamecore/player/bag/qyBagEquipHandler.h"

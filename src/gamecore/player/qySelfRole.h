@@ -39,6 +39,7 @@ public:
     const Part<class qyRankHandler> kRankHandler;
     const Part<class qyGetWayHandler> kGetWayHandler;
     const Part<class qyGmActivityHandler> kGmActivityHandler;
+    const Part<class qySevenHandler> kSevenHandler;
     const Part<class qyGiftHandler> kGiftHandler;
     const Part<class qyActivityHandler> kActivityHandler;
     const Part<class qyActivityNewerHandler> kActivityNewerHandler;

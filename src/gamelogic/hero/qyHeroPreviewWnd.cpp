@@ -19,13 +19,6 @@ namespace {
 constexpr int kSkillPlaces = 5;
 constexpr std::size_t kTagPlaces = 2;
 
-void popIn(Node& card) {
-    using engine::scaleTo;
-    card.stopActions();
-    card.setScale(0.1F);
-    card.run(engine::sequence(scaleTo(0.3, 1.2F), scaleTo(0.1, 0.8F), scaleTo(0.3, 1.1F), scaleTo(0.1, 1)));
-}
-
 /// The heroes of a country one at a time, owned or not.
 class qyHeroPreviewWnd : public qyBaseWnd {
 public:

@@ -37,16 +37,11 @@ std::function<void()> takeHideCallback() {
     return g_Self ? std::exchange(g_Self->kHeroHandler->customHideCallback, {}) : nullptr;
 }
 
-/// The reveal opens before the hero is owned. Where it can't, the hero is a plain gain, and whoever waits for
-/// the reveal's end goes on at once.
+/// The reveal begins while the hero isn't owned yet, as a new one.
 void takeComposedHero(const Answer& answer) {
     const Award hero{ECommonAwardType::Hero, heroOf(WS_HeroFrag_Compose_Req), 1};
-    const auto afterwards = takeHideCallback();
-    const bool lacksReveal = hero.awardId > 0 && !showPubGetHeroWnd(hero, afterwards, false);
+    showPubGetHeroWnd(hero, takeHideCallback(), false);
     change(answer);
-    if (!lacksReveal) return;
-    showAwardWnd({hero});
-    if (afterwards) afterwards();
 }
 
 void takeBackPreview() {

@@ -1,19 +1,13 @@
-#include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
-#include "gamelogic/net/Acks.h"
+#include "gamelogic/net/gainedHeroes.h"
 
 namespace {
 
 using enum MSG_ID;
 
-/// Whose heroes were there before is only known until the change is applied.
 void takeDraw(const Answer& answer) {
-    std::vector<Award> awards = readAwards(answer.data["AwardList"]);
-    for (Award& award : awards) {
-        award.bHave = award.awardType == ECommonAwardType::Hero &&
-                      g_Self->kHeroHandler->hasHeroByTemplateId(award.awardId);
-    }
+    std::vector<Award> awards = readDrawnAwards(answer.data["AwardList"]);
     change(answer);
     g_Self->kPubHandler->updateBarInfoAwardList(answer.data["BarInfo"], std::move(awards));
 }

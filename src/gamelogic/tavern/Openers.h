@@ -10,7 +10,7 @@ WND_CALL(setBarButtonEnabled, qyBarWnd, setButtonEnabled, void, bool enabled);
 WND_CALL(drawInBar, qyBarWnd, drawAgain, bool, int count);
 OPENER(showBarRateWnd, qyBarRateWnd, refresh, Modal | Back | Free30);
 OPENER(showBarPreviewWnd, qyBarPreviewWnd, refresh, Modal | Back | Free30, EBarTab tab);
-OPENER(showBarScoreWnd, qyBarScoreWnd, refresh, Modal | Back | Free30, Value timeHero);
+OPENER(showBarScoreWnd, qyBarScoreWnd, refresh, Modal | Back | Free30, int actId);
 OPENER(showBarCountryWnd, qyBarCountryWnd, refresh, Modal | Back | Free30);
 OPENER(showPubGetItemWnd, qyPubGetItemWnd, refresh, Modal | Back | Free30, Award award);
 OPENER(showPubGetHeroWnd, qyPubGetHeroWnd, refresh, Modal | Back | Free30 | Notice, Award hero,

@@ -53,16 +53,13 @@ const DrawShow& showOf(const std::vector<Award>& awards) {
 
 /// Whoever waits for the reveal of a hero goes on at once when none comes. False when nothing is shown.
 bool openResult() {
-    qyPubHandler& last = *g_Self->kPubHandler;
-    const std::vector<Award> awards = last.AwardList;
-    if (awards.size() == 1 && awards.front().awardType == ECommonAwardType::Hero &&
-        showPubGetHeroWnd(awards.front(), last.callBack, false, true))
-        return true;
-    const bool isShown = awards.size() > 1    ? showPubGetTenWnd(awards) != nullptr
-                         : awards.size() == 1 ? showPubGetItemWnd(awards.front()) != nullptr
-                                              : false;
-    if (const auto goOn = std::exchange(last.callBack, {})) goOn();
-    return isShown;
+    const std::vector<Award> awards = g_Self->kPubHandler->AwardList;
+    const auto goOn = std::exchange(g_Self->kPubHandler->callBack, {});
+    if (awards.size() == 1 && awards.front().awardType == ECommonAwardType::Hero)
+        return showPubGetHeroWnd(awards.front(), goOn, false, true) != nullptr;
+    if (goOn) goOn();
+    if (awards.empty()) return false;
+    return (awards.size() > 1 ? showPubGetTenWnd(awards) : showPubGetItemWnd(awards.front())) != nullptr;
 }
 
 }  // namespace

@@ -1,12 +1,187 @@
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/hero/qyHeroFragHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/common/qyItem.h"
 #include "gamelogic/tavern/BarPage.h"
+#include "gamelogic/tavern/Openers.h"
+#include "protocol/tavern/TimeHeroRates.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/hero/qyHeroTable.h"
 
 namespace {
 
-/// The limited-time hero.
+constexpr int kHero = 11480, kFragments = 10657, kScore = 10724, kTimeLeft = 10873;
+constexpr int kFree = 10424, kNextFree = 10430, kIsOver = 10097;
+constexpr std::size_t kHeads = 4;
+
+struct DrawShow {
+    std::string_view animation;
+    double riseAt;
+    double resultAt;
+};
+constexpr DrawShow kFragmentsShow{"animation2", 2, 3};
+constexpr DrawShow kHeroShow{"animation3", 95.0 / 30, 4};
+constexpr DrawShow kGreatHeroShow{"animation4", 119.0 / 30, 122.0 / 30};
+
+/// The last hero decides.
+const DrawShow& showOf(const std::vector<Award>& awards) {
+    const auto heroes = std::views::reverse(awards);
+    const auto last = std::ranges::find(heroes, ECommonAwardType::Hero, &Award::awardType);
+    if (last == heroes.end()) return kFragmentsShow;
+    const bool isGreat = g_HeroTable.getHeroRarity(last->awardId) >= static_cast<int>(ERarityType::S);
+    return isGreat ? kGreatHeroShow : kHeroShow;
+}
+
+void showResult(const std::vector<Award>& awards) {
+    if (awards.empty()) return;
+    if (awards.front().awardType != ECommonAwardType::Hero) {
+        showAwardWnd({awards.front()});
+    } else {
+        showPubGetHeroWnd(awards.front(), std::function<void()>(), false, true);
+    }
+}
+
+const qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
+bool hasGift(const TimeHero& hero) { return hero.isFree(serverNow()) || hero.canExchange(); }
+
+/// The limited-time hero, or one of several.
 class qyBarWnd_Time : public BarPage {
 public:
     explicit qyBarWnd_Time(qyBarWnd& window) : BarPage(window, "tavern/bar_time") {}
-    void onRate() override {}
+
+    void refresh() override {
+        refreshCurHero(shown_.ActId);
+        const auto heroes = activities().getTimeHeroes();
+        setShown("heads", heroes.size() > 1);
+        for (std::size_t place = 0; place < kHeads; ++place) {
+            Parts head(part(fmt::format("head{}", place + 1)).shared_from_this(), "tavern/bar_time");
+            head.root().setVisible(place < heroes.size());
+            if (place < heroes.size()) showHead(head, heroes[place]);
+        }
+    }
+
+    void onSecond() override {
+        if (shown_.ActId == 0) refresh();
+        showTimes();
+    }
+
+    void onRate() override {
+        if (shown_.ActId == 0) return;
+        Value rates = Value::list();
+        for (const auto& [fragments, percent] : kTimeHeroRates) {
+            const auto type = fragments > 0 ? ECommonAwardType::HeroFrag : ECommonAwardType::Hero;
+            rates.push(Value::List{static_cast<int>(type), shown_.TemplateId, std::max(fragments, 1), percent});
+        }
+        showRateWnd(rates);
+    }
+
+    void onTimeHeroAck() override {
+        refreshCurHero(shown_.ActId);
+        const std::vector<Award> awards = activities().TimeHeroAwardList;
+        if (!parentWnd.effect_state) return showResult(awards);
+        play(showOf(awards), [this, awards] {
+            setNodeVisible(true);
+            showResult(awards);
+        });
+    }
+
+private:
+    void build() override {
+        part<Skeleton>("effectDabo").play("animation", true);
+        onTap("btnBar", [this] { onDraw(); });
+        onTap("btnScore", [this] { showBarScoreWnd(shown_.ActId); });
+        redDot("btnBar", [this] { return shown_.isFree(serverNow()); });
+        redDot("btnScore", [this] { return shown_.canExchange(); });
+    }
+
+    void showHead(Parts& head, const TimeHero& hero) {
+        head.setPicture("spHead", qyIconHelper::getHeroIconPath(hero.TemplateId));
+        head.redDot("btnHead", [actId = hero.ActId] {
+            const auto now = activities().getTimeHeroInfoByActId(actId);
+            return now && hasGift(*now);
+        });
+        head.onTap("btnHead", [this, actId = hero.ActId] {
+            shown_.ActId = actId;
+            refresh();
+        });
+        head.setShown("selected", hero.ActId == shown_.ActId);
+    }
+
+    /// One that is gone makes way for the first that runs.
+    void refreshCurHero(int actId) {
+        const auto running = activities().getTimeHeroes();
+        auto hero = activities().getTimeHeroInfoByActId(actId);
+        if (!hero && !running.empty()) hero = running.front();
+        shown_ = hero.value_or(TimeHero{});
+        setShown("nodes", hero.has_value());
+        if (hero) showHero();
+    }
+
+    void showHero() {
+        const int id = shown_.TemplateId;
+        setText("lbHeroName", getStringTable(kHero) + g_HeroTable.getOrEmpty(id).name.text);
+        part<qyItem>("timeHero").refreshAward({ECommonAwardType::Hero, id, 1}, {.name = false, .count = false});
+        const qyHeroFragHandler& fragments = *g_Self->kHeroFragHandler;
+        std::string count = std::to_string(fragments.getHeroFragCount(id));
+        if (!g_Self->kHeroHandler->hasHeroByTemplateId(id))
+            count += "/" + numberText(fragments.getHeroComposeNeeds(id).needFrag);
+        setText("lbCount", getStringTable(kFragments) + count);
+        setText("lbLeftScore", getStringTable(kScore) + std::to_string(shown_.LeftScore));
+        showTimes();
+    }
+
+    void showTimes() {
+        const double now = serverNow();
+        const auto free = static_cast<double>(shown_.FreeTm);
+        setShown("price", !shown_.isFree(now));
+        setText("lbNextTime", shown_.isFree(now) ? getStringTable(kFree)
+                              : free < 0         ? ""
+                                         : getStringTable(kNextFree) + qyUtil::SprintfHHMMSSNo24(free - now));
+        const auto end = static_cast<double>(shown_.GmBaseInfo.ActEndTm);
+        setText("lbLeftTime", getStringTable(kTimeLeft) + qyUtil::getPassTime2(end - now));
+    }
+
+    void onDraw() {
+        const auto& [showStart, showEnd, start, end] = shown_.GmBaseInfo;
+        if (!activities().isShowTime(static_cast<double>(start), static_cast<double>(end)))
+            return g_Bubble.bubbleInfo(kIsOver);
+        if (!shown_.isFree(serverNow()) && g_GameData.Wealth[ECommonAwardType::TigerTally] < 1) {
+            showItemBatchWnd(EBatchType::E_TIGERTALLY, 1);
+            return;
+        }
+        g_WsMsgHandler->WS_ActivityGm_LimitTimeHero_Req(shown_.ActId);
+    }
+
+    /// Nobody leaves in the middle.
+    void setNodeVisible(bool visible) {
+        parentWnd.setDrawNodeVisible(visible);
+        parentWnd.setButtonEnabled(visible);
+        setShown("nodes", visible);
+    }
+
+    void play(const DrawShow& show, std::function<void()> then) {
+        using namespace engine;
+        auto& effect = part<Skeleton>("effectDabo");
+        effect.play(show.animation, false);
+        effect.queue("animation", true);
+        g_Audio.playSound("audio/sound/pub.mp3");
+        setNodeVisible(false);
+        effect.stopActions();
+        effect.run(sequence(wait(show.riseAt), call([] { g_Audio.playSound("audio/sound/rise_normal.mp3"); }),
+                            wait(show.resultAt - show.riseAt), call(std::move(then))));
+    }
+
+    TimeHero shown_;
 };
 
 }  // namespace

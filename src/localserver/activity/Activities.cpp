@@ -19,6 +19,8 @@ Reply activities(const Request& request) {
     return answer;
 }
 
+Reply operatorsActivities(const Request& request) { return request.role.game["ActivityGm"]; }
+
 Reply onlineAward(const Request& request) {
     Value award = request.role.game["ActivityAct"]["OnlineAward"];
     if (!award.isRecord() || serverTime() < award["NextTm"].whole()) return EErrorCode::IllegalRequest;
@@ -30,6 +32,7 @@ Reply onlineAward(const Request& request) {
 
 const RegisterServices services{
     {MSG_ID::WS_Login_GameComplete_Req, activities},
+    {MSG_ID::WS_ActivityGm_GetData_Req, operatorsActivities},
     {MSG_ID::WS_ActivityAct_OnlineAward_Req, onlineAward},
 };
 

@@ -55,14 +55,24 @@ bool qyGmActivityHandler::getGmActivityDoubleDrop(EActDoubleDropType type) const
     });
 }
 
+std::vector<TimeHero> qyGmActivityHandler::getTimeHeroes() const {
+    std::vector<TimeHero> running;
+    for (const Value& entry : g_GameData["ActivityGm"]["LimitTimeHero"].items()) {
+        if (isRunning(entry)) running.push_back(readAs<TimeHero>(entry));
+    }
+    return running;
+}
+
+std::optional<TimeHero> qyGmActivityHandler::getTimeHeroInfoByActId(int actId) const {
+    for (const Value& entry : g_GameData["ActivityGm"]["LimitTimeHero"].items()) {
+        if (equals(entry["ActId"], actId)) return readAs<TimeHero>(entry);
+    }
+    return std::nullopt;
+}
+
 bool qyGmActivityHandler::hasTimeHeroGift() const {
-    return anyRow(g_GameData["ActivityGm"]["LimitTimeHero"], [](const Value& entry) {
-        const bool hasFreeDraw = entry.has("FreeTm") && entry["FreeTm"].number() <= serverNow();
-        const bool canExchange = anyRow(entry["ScoreList"], [&](const Value& row) {
-            return isBelowLimit(row["ExchangeNum"], row["LimitNum"]) &&
-                   row["Score"].number() <= entry["LeftScore"].number();
-        });
-        return isRunning(entry) && (hasFreeDraw || canExchange);
+    return std::ranges::any_of(getTimeHeroes(), [](const TimeHero& hero) {
+        return hero.isFree(serverNow()) || hero.canExchange();
     });
 }
 

@@ -2,6 +2,7 @@
 #include <set>
 
 #include "base/data/Value.h"
+#include "protocol/records/TimeHero.h"
 #include "tables/activity/ActivityEnums.h"
 
 /// The timed activities that the game's operators set up, by the names of their kinds in `ActivityGm`. Which
@@ -27,6 +28,12 @@ public:
     /// Whether something waits behind a tab of that kind, or of any.
     bool hasTabGift(std::string_view kind) const;
     bool hasGmActivityGift() const;
+
+    // The tavern's limited-time heroes: those that run, and one by its id, which may be over.
+    std::vector<TimeHero> getTimeHeroes() const;
+    std::optional<TimeHero> getTimeHeroInfoByActId(int actId) const;
+    /// What the last draw of one brought.
+    std::vector<Award> TimeHeroAwardList;
 
     // Activities with a way of their own from the home screen.
     bool hasTimeHeroGift() const;

@@ -88,7 +88,6 @@ public:
     int lastTemplateId = 0;                    ///< the hero that last rose in star or quality, or awoke
     std::set<int> isNewHero;                   ///< gained since the login, and not yet touched in the list
     std::function<void()> customHideCallback;  ///< runs when the window of a newly composed hero closes
-    bool barGet2SSR = false;                   ///< the ten draws on show hold a hero of the highest rarity
     bool bAutoNext = false;                    ///< the campaign goes on to the next level by itself
 };
 

@@ -24,8 +24,6 @@ public:
     EBarTab lastbarTab = EBarTab::Normal;
     int lastbarCount = 10;
     std::function<void()> callBack;
-    /// The results of a ten draw have made way for the reveal of one hero, and come back after it.
-    bool backtendraw = false;
 
     // Whether a draw is free or paid for, or an award waits: in one of its pools, or anywhere.
     bool hasNormalGift() const;

@@ -9,4 +9,7 @@ public:
     bool hasBar50Gift() const;
 
     bool hasCreateRoleAwardNotify() const;
+
+    /// The hero in the award that the player is claiming, 0 for none.
+    int lastTemplateId = 0;
 };

@@ -1,0 +1,20 @@
+#pragma once
+#include "gamebase/window/Parts.h"
+
+/// Another draw from the pool of the last one, as the windows offer it that show what a draw brought. They
+/// have the template "again" of tavern/parts.xml.
+class DrawOffer {
+public:
+    /// After a single draw; friends' cards are then spent by tens as long as there are so many.
+    static DrawOffer afterOne();
+    static DrawOffer afterTen() { return DrawOffer(10); }
+
+    void show(Parts& wnd) const;
+    /// False when the tavern refuses, which then has told why.
+    bool accept() const;
+
+private:
+    explicit DrawOffer(int draws) : draws_(draws) {}
+
+    int draws_;
+};

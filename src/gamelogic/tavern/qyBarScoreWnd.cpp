@@ -1,0 +1,60 @@
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/tavern/Openers.h"
+#include "tables/common/highGrade.h"
+
+namespace {
+
+constexpr int kPrice = 10395, kTooLittleScore = 10094;
+constexpr std::size_t kAwards = 3;
+
+/// What the score of a limited-time hero buys.
+class qyBarScoreWnd : public qyBaseWnd {
+public:
+    qyBarScoreWnd() : qyBaseWnd("tavern/bar_score") {}
+
+    void refresh(int actId) {
+        actId_ = actId;
+        const auto hero = g_Self->kGmActivityHandler->getTimeHeroInfoByActId(actId);
+        if (!hero) return hide();
+        part<DigitLabel>("lbTotalScore").setText(std::to_string(hero->TotalScore));
+        part<DigitLabel>("lbLeftScore").setText(std::to_string(hero->LeftScore));
+        list().fill(hero->ScoreList, [this, score = hero->LeftScore](Row& row, const ScoreExchange& exchange) {
+            showExchange(row, exchange, score);
+        });
+    }
+
+private:
+    void build() override {
+        on(qyGameEvent::Event_GmActivity_Ack, [this] {
+            if (isShow()) refresh(actId_);
+        });
+    }
+
+    void showExchange(Row& row, const ScoreExchange& exchange, int score) {
+        const int left = std::max(exchange.LimitNum - exchange.ExchangeNum, 0);
+        row.setText("lbScore", formatText(getStringTable(kPrice), exchange.Score));
+        row.setShown("lbCount", exchange.LimitNum != 0);
+        row.part<DigitLabel>("lbCount").setText(fmt::format("{}/{}", left, exchange.LimitNum));
+        showAwards(row.part("awards"), exchange.AwardList);
+        for (std::size_t place = 0; place < std::min(exchange.AwardList.size(), kAwards); ++place)
+            row.part<qyItem>(fmt::format("award.{}", place + 1)).setGlow(isHighGrade(exchange.AwardList[place]));
+        row.root().setGrey(!exchange.isLeft());
+        row.part<Control>("btnExchange").setEnabled(exchange.isLeft());
+        row.onTap("btnExchange", [this, exchange, score] {
+            if (exchange.Score > score) return g_Bubble.bubbleInfo(kTooLittleScore);
+            g_WsMsgHandler->WS_ActivityGm_LimitTimeScore_Req(actId_, exchange.Index);
+        });
+    }
+
+    int actId_ = 0;
+};
+
+const RegisterWnd<qyBarScoreWnd> registered(showBarScoreWnd);
+
+}  // namespace

@@ -1,0 +1,72 @@
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/widget/RichLabel.h"
+#include "gamebase/widget/StarRow.h"
+#include "gamelogic/hero/OwnedHero.h"
+#include "gamelogic/hero/heroPoster.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/tavern/Openers.h"
+#include "tables/common/Award.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/hero/qyHeroSkillTable.h"
+
+namespace {
+
+/// Reveals a hero: first its card, then, when this closes, its figure.
+class qyPubGetHeroWnd : public qyBaseWnd {
+public:
+    qyPubGetHeroWnd() : qyBaseWnd("tavern/got_hero") {}
+
+    void refresh(Award hero, std::function<void()> onEnd, bool showBottom, bool showScroll) {
+        const auto replaced = std::exchange(onEnd_, std::move(onEnd));
+        hero_ = hero;
+        showBottom_ = showBottom;
+        showScroll_ = showScroll;
+        if (const qyHeroRecord* record = g_HeroTable.getRecord(hero.awardId)) showHero(*record);
+        appear();
+        if (replaced) replaced();
+    }
+
+private:
+    void build() override {
+        onTap("btnTouch", [this] { requestClose(CloseReason::OutsideTouch); });
+    }
+
+    void showHero(const qyHeroRecord& hero) {
+        const auto country = qyIconHelper::getHeroCountryBgAndText(hero.country);
+        setPicture("spCountry1", country.background);
+        setPicture("spCountry2", country.background2);
+        setText("lbCountry", country.name);
+        showHeroPoster(*this, hero);
+        setText("lbDescription", hero.description0.text);
+        part<StarRow>("stars").show(hero.star);
+
+        const qyHeroSkillRecord& skill = g_HeroSkillTable.getOrEmpty(hero.skills.number(1).skillId);
+        setPicture("spSkill", qyIconHelper::getSkillIconPath(skill.id));
+        setText("lbSkillName", skill.name.text);
+        part<RichLabel>("txtSkill").setRichString(skill.descBase.text);
+    }
+
+    void appear() {
+        auto& touch = part<Control>("btnTouch");
+        touch.stopActions();
+        touch.setEnabled(false);
+        g_Audio.playSound(AudioDefine::UI_NEWHERO);
+        popIn(part("card"), [this, &touch] {
+            playHeroVoice(hero_.awardId);
+            touch.run(sequence(engine::wait(1), engine::call([&touch] { touch.setEnabled(true); })));
+        });
+    }
+
+    void onHidden() override {
+        showPubGetNewHeroWnd(hero_, std::exchange(onEnd_, {}), showBottom_, showScroll_);
+    }
+
+    Award hero_;
+    std::function<void()> onEnd_;
+    bool showBottom_ = false;
+    bool showScroll_ = false;
+};
+
+const RegisterWnd<qyPubGetHeroWnd> registered(showPubGetHeroWnd);
+
+}  // namespace

@@ -1,0 +1,75 @@
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/tavern/DrawOffer.h"
+#include "gamelogic/tavern/Openers.h"
+
+namespace {
+
+constexpr std::size_t kPlaces = 10;
+
+/// What ten draws brought, one after another. At every hero it gives way to the hero's reveal.
+class qyPubGetTenWnd : public qyBaseWnd {
+public:
+    qyPubGetTenWnd() : qyBaseWnd("tavern/got_ten") {}
+
+    void refresh(std::vector<Award> awards) {
+        awards.resize(std::min(awards.size(), kPlaces));
+        awards_ = std::move(awards);
+        revealed_ = 0;
+        for (std::size_t place = 0; place < kPlaces; ++place) icon(place).setVisible(false);
+        DrawOffer::afterTen().show(*this);
+        stopActions();
+        revealNext();
+    }
+
+    void requestClose(CloseReason reason) override {
+        if (isOver()) qyBaseWnd::requestClose(reason);
+    }
+
+private:
+    void build() override {
+        onTap("btnOk", [this] { requestClose(CloseReason::Button); });
+        onTap("btnAgain", [this] {
+            if (isOver() && DrawOffer::afterTen().accept()) requestClose(CloseReason::Button);
+        });
+    }
+
+    qyItem& icon(std::size_t place) { return part<qyItem>(fmt::format("award{}", place + 1)); }
+    bool isOver() const { return revealed_ > awards_.size(); }
+
+    void revealNext() {
+        const std::size_t place = revealed_++;
+        if (place >= awards_.size()) return;
+        const Award& award = awards_[place];
+        const bool isHero = award.awardType == ECommonAwardType::Hero;
+        icon(place).refreshAward(award, {.count = !isHero, .rarity = true, .glow = isHero});
+        icon(place).setVisible(true);
+        if (isHero) return revealHero(award);
+
+        icon(place).setScale(3);
+        icon(place).run(engine::scaleTo(0.05, 1));
+        g_Audio.playSound(AudioDefine::UI_PUB_AWARD);
+        run(sequence(engine::wait(0.17), engine::call([this] { revealNext(); })));
+    }
+
+    void revealHero(const Award& hero) {
+        setVisible(false);
+        const std::function<void()> goOn = [board = weak()] {
+            const auto self = std::static_pointer_cast<qyPubGetTenWnd>(board.lock());
+            if (!self) return;
+            self->setVisible(true);
+            self->revealNext();
+        };
+        showPubGetHeroWnd(hero, goOn, false, true);
+    }
+
+    void onHidden() override { setBarButtonEnabled(true); }
+
+    std::vector<Award> awards_;
+    std::size_t revealed_ = 0;  ///< one more than there are once all stand
+};
+
+const RegisterWnd<qyPubGetTenWnd> registered(showPubGetTenWnd);
+
+}  // namespace

@@ -1,0 +1,37 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/role/qySetHandler.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/tavern/Openers.h"
+#include "tables/tavern/TavernEnums.h"
+
+namespace {
+
+/// Asks before ten draws, until the player wants no more of it.
+class qyPubTenNotifyWnd : public qyBaseWnd {
+public:
+    qyPubTenNotifyWnd() : qyBaseWnd("tavern/ask_ten") {}
+
+    void refresh(EBarType pool) {
+        pool_ = pool;
+        part<Control>("btnNoMore").setEnabled(true);
+    }
+
+private:
+    void build() override {
+        onTap("btnSure", [this] {
+            hide();
+            g_WsMsgHandler->WS_Bar_Draw_Req(pool_, 10);
+        });
+        onTap("btnNoMore", [this] {
+            g_Self->kSetHandler->setChoukaNotifyState(false);
+            part<Control>("btnNoMore").setEnabled(false);
+        });
+    }
+
+    EBarType pool_ = EBarType::Normal;
+};
+
+const RegisterWnd<qyPubTenNotifyWnd> registered(showPubTenNotifyWnd);
+
+}  // namespace

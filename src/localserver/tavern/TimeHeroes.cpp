@@ -1,0 +1,101 @@
+#include <random>
+
+#include "localserver/Costs.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Services.h"
+#include "protocol/records/TimeHero.h"
+#include "protocol/tavern/TimeHeroRates.h"
+
+// Two heroes are on offer at a time, for a week. Their score ends with it.
+namespace {
+
+using enum ECommonAwardType;
+
+constexpr int kOffers[][2] = {{2007, 3003}, {1003, 3001}, {2005, 3006}};
+constexpr std::int64_t kSecondsToFreeDraw = 12 * 3600;
+constexpr int kScoreOfDraw = 10;
+
+std::vector<ScoreExchange> exchangesFor(int hero) {
+    return {{1, 100, 1, 0, {{HeroFrag, hero, 10}, {BarMoney, 0, 2}}},
+            {2, 50, 3, 0, {{HeroFrag, hero, 3}}},
+            {3, 30, 5, 0, {{Diamond, 0, 50}, {Item, 2040301, 5}}},
+            {4, 20, 10, 0, {{BarMoney, 0, 1}}},
+            {5, 20, 0, 0, {{Item, 2020301, 10}}},
+            {6, 10, 0, 0, {{Gold, 0, 20'000}}}};
+}
+
+std::vector<TimeHero> offerOf(std::int64_t week) {
+    const std::int64_t start = week * 7 * kSecondsADay - kServerTimeZone * 3600;
+    const std::int64_t end = start + 7 * kSecondsADay - 1;
+    std::vector<TimeHero> heroes;
+    for (const int hero : kOffers[week % std::ssize(kOffers)]) {
+        const int actId = static_cast<int>(week) * 10 + static_cast<int>(heroes.size()) + 1;
+        heroes.push_back({actId, hero, 0, 0, 0, exchangesFor(hero), {start, end, start, end}});
+    }
+    return heroes;
+}
+
+std::vector<TimeHero> heroesOf(const Role& role) {
+    return readAs<std::vector<TimeHero>>(role.game["ActivityGm"]["LimitTimeHero"]);
+}
+void keep(Role& role, const std::vector<TimeHero>& heroes) {
+    role.game.store("ActivityGm.LimitTimeHero", toValue(heroes));
+}
+
+void openOffer(Role& role) {
+    const auto offer = offerOf(serverDay() / 7);
+    const auto present = heroesOf(role);
+    if (present.empty() || present.front().ActId != offer.front().ActId) keep(role, offer);
+}
+
+Award drawFrom(const TimeHero& hero, unsigned seed) {
+    std::vector<double> weights;
+    for (const TimeHeroRate& rate : kTimeHeroRates) weights.push_back(rate.percent);
+    std::mt19937 dice(seed);
+    const auto place = std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice);
+    const int fragments = kTimeHeroRates[place].fragments;
+    return fragments > 0 ? Award{HeroFrag, hero.TemplateId, fragments} : Award{Hero, hero.TemplateId, 1};
+}
+
+Reply draw(const Request& request) {
+    auto heroes = heroesOf(request.role);
+    const auto hero = std::ranges::find(heroes, request.body["ActId"].integer(), &TimeHero::ActId);
+    if (hero == heroes.end()) return EErrorCode::NotOffered;
+    if (hero->isFree(static_cast<double>(serverTime())))
+        hero->FreeTm = serverTime() + kSecondsToFreeDraw;
+    else if (const auto lack = payCosts(request.role, {{TigerTally, 0, 1}}))
+        return *lack;
+
+    const std::vector<Award> drawn = {drawFrom(*hero, static_cast<unsigned>(request.test.newSeed()))};
+    giveAwards(request.role, drawn);
+    hero->TotalScore += kScoreOfDraw;
+    hero->LeftScore += kScoreOfDraw;
+    keep(request.role, heroes);
+    return Value::record({{"AwardList", awardList(drawn)}, {"LimitTimeHero", toValue(heroes)}});
+}
+
+Reply exchange(const Request& request) {
+    auto heroes = heroesOf(request.role);
+    const auto hero = std::ranges::find(heroes, request.body["ActId"].integer(), &TimeHero::ActId);
+    if (hero == heroes.end()) return EErrorCode::NotOffered;
+    const auto row =
+        std::ranges::find(hero->ScoreList, request.body["Index"].integer(), &ScoreExchange::Index);
+    if (row == hero->ScoreList.end() || !row->isLeft() || row->Score > hero->LeftScore)
+        return EErrorCode::IllegalRequest;
+
+    hero->LeftScore -= row->Score;
+    ++row->ExchangeNum;
+    giveAwards(request.role, row->AwardList);
+    keep(request.role, heroes);
+    return Value::record({{"LimitTimeHero", toValue(heroes)}});
+}
+
+const OnNewDay newDay{openOffer};
+const RegisterServices services{
+    {MSG_ID::WS_ActivityGm_LimitTimeHero_Req, draw},
+    {MSG_ID::WS_ActivityGm_LimitTimeScore_Req, exchange},
+};
+
+}  // namespace

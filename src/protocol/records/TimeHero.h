@@ -1,0 +1,46 @@
+#pragma once
+#include "base/data/Described.h"
+#include "tables/common/Award.h"
+
+/// The times of an operators' activity, by the server's clock. Both ends at 0 are no limit.
+struct GmBaseInfo {
+    std::int64_t ShowStartTm = 0;
+    std::int64_t ShowEndTm = 0;
+    std::int64_t ActStartTm = 0;
+    std::int64_t ActEndTm = 0;
+};
+BOOST_DESCRIBE_STRUCT(GmBaseInfo, (), (ShowStartTm, ShowEndTm, ActStartTm, ActEndTm))
+
+/// What score buys in a timed activity.
+struct ScoreExchange {
+    /// Its number in requests.
+    int Index = 0;
+    /// Its price.
+    int Score = 0;
+    /// How often it can be taken, 0 for any number of times; and how often it was.
+    int LimitNum = 0;
+    int ExchangeNum = 0;
+    std::vector<Award> AwardList;
+
+    bool isLeft() const { return LimitNum == 0 || ExchangeNum < LimitNum; }
+};
+BOOST_DESCRIBE_STRUCT(ScoreExchange, (), (Index, Score, LimitNum, ExchangeNum, AwardList))
+
+/// A hero whom the tavern offers for a while. Draws bring score too.
+struct TimeHero {
+    int ActId = 0;
+    int TemplateId = 0;
+    /// When the next free draw comes; below 0 where there is none.
+    std::int64_t FreeTm = -1;
+    int LeftScore = 0;
+    int TotalScore = 0;
+    std::vector<ScoreExchange> ScoreList;
+    ::GmBaseInfo GmBaseInfo;
+
+    bool isFree(double now) const { return FreeTm >= 0 && static_cast<double>(FreeTm) <= now; }
+    bool canExchange() const {
+        return std::ranges::any_of(
+            ScoreList, [this](const ScoreExchange& row) { return row.isLeft() && row.Score <= LeftScore; });
+    }
+};
+BOOST_DESCRIBE_STRUCT(TimeHero, (), (ActId, TemplateId, FreeTm, LeftScore, TotalScore, ScoreList, GmBaseInfo))

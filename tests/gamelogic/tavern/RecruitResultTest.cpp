@@ -1,0 +1,136 @@
+#include "base/util/qyGameCore.h"
+#include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/tavern/qyPubHandler.h"
+#include "gamelogic/tavern/Openers.h"
+#include "tables/hero/qyHeroTable.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::SizeIs;
+using enum ECommonAwardType;
+
+constexpr int kZhaoYun = 2005, kZhangFei = 2007;
+
+const Award kCoins{Gold, 0, 500};
+Award hero(int id, bool isOwned = false) { return {.awardType = Hero, .awardId = id, .awardCount = 1, .bHave = isOwned}; }
+
+class RecruitResult : public InGame {
+protected:
+    /// The windows take no touches in their first moments.
+    void touch(std::string_view window) {
+        player.waitForWindow(window);
+        player.rest(2);
+        player.tap("btnTouch");
+    }
+    void closeReveal() {
+        touch("qyPubGetHeroWnd");
+        touch("qyPubGetNewHeroWnd");
+    }
+    void lastDrawWas(EBarTab pool, int count) {
+        g_Self->kPubHandler->lastbarTab = pool;
+        g_Self->kPubHandler->lastbarCount = count;
+    }
+};
+
+TEST_F(RecruitResult, TenDrawsStopAtEveryHeroAndGoOnAfterwards) {
+    std::vector<Award> awards(10, kCoins);
+    awards[2] = hero(kZhaoYun);
+    awards[6] = hero(kZhangFei);
+    showPubGetTenWnd(awards);
+    player.waitForWindow("qyPubGetHeroWnd");
+    closeReveal();
+    player.waitForControl("award3");
+    player.pressBack();
+    EXPECT_TRUE(showPubGetTenWnd.isShown()) << "not before all stand";
+    EXPECT_FALSE(player.find("award8"));
+
+    closeReveal();
+    player.waitForControl("award10");
+    player.rest(0.5);
+    player.tap("btnOk");
+    EXPECT_FALSE(showPubGetTenWnd.isShown());
+}
+
+TEST_F(RecruitResult, AnEmptyOrOverlongListOfAwardsCanBeClosed) {
+    for (const std::size_t count : {0, 30}) {
+        showPubGetTenWnd(std::vector<Award>(count, kCoins));
+        player.rest(3);
+        player.tap("btnOk");
+        EXPECT_FALSE(showPubGetTenWnd.isShown()) << count;
+    }
+}
+
+TEST_F(RecruitResult, WhoWaitsForARevealHearsOfItsEndOnce) {
+    int first = 0, second = 0;
+    const std::function<void()> countFirst = [&] { ++first; }, countSecond = [&] { ++second; };
+    showPubGetHeroWnd(hero(kZhaoYun), countFirst);
+    player.rest(0.1);
+    showPubGetHeroWnd(hero(kZhangFei), countSecond);
+    EXPECT_EQ(first, 1) << "another hero takes its place";
+    player.pressBack();
+    player.waitForWindow("qyPubGetNewHeroWnd");
+    EXPECT_EQ(second, 0);
+    showPubGetNewHeroWnd.hide();
+    EXPECT_EQ(second, 1);
+    EXPECT_EQ(first, 1);
+}
+
+TEST_F(RecruitResult, AnOwnedHeroTurnsIntoFragmentsAtTheFirstTouch) {
+    lastDrawWas(EBarTab::Normal, 1);
+    showPubGetHeroWnd(hero(kZhaoYun, true), std::function<void()>(), false, true);
+    touch("qyPubGetHeroWnd");
+    player.waitForWindow("qyPubGetNewHeroWnd");
+    EXPECT_FALSE(player.find("btnOk"));
+    touch("qyPubGetNewHeroWnd");
+    EXPECT_TRUE(player.find("btnAgain"));
+    EXPECT_EQ(player.read("fragments/lbNum"), std::to_string(g_HeroTable.getHeroStarRate(kZhaoYun, 3)));
+    player.tap("btnOk");
+    EXPECT_FALSE(showPubGetNewHeroWnd.isShown());
+}
+
+TEST_F(RecruitResult, OnlyTheRevealOfASingleDrawOffersAnother) {
+    lastDrawWas(EBarTab::Friend, 1);
+    for (const bool isFirst : {true, false}) {
+        showPubGetNewHeroWnd(hero(kZhaoYun), std::function<void()>(), false, isFirst);
+        player.rest(0.1);
+        EXPECT_EQ(player.find("btnAgain") != nullptr, isFirst);
+    }
+}
+
+TEST_F(RecruitResult, AnotherDrawShowsWhatItCosts) {
+    g_GameData.store("BarInfo", Value::record({{"Normal", Value::record({{"OneDiamond", 280}, {"TenDiamond", 2600}})},
+                                               {"Country", Value::record({{"OneDiamond", 300}})}}));
+    struct Case {
+        EBarTab pool;
+        int tokens, cards;
+        const char* price;
+        const char* caption;
+    };
+    const Case cases[] = {{EBarTab::Normal, 1, 0, "x1", "再抽1次"},
+                          {EBarTab::Normal, 0, 0, "x280", "再抽1次"},
+                          {EBarTab::Country, 0, 0, "x300", "再抽1次"},
+                          {EBarTab::Friend, 0, 12, "x10", "再抽10次"},
+                          {EBarTab::Friend, 0, 9, "x1", "再抽1次"}};
+    for (const Case& each : cases) {
+        g_GameData.Wealth.set(BarMoney, each.tokens);
+        g_GameData.Wealth.set(BarCard, each.cards);
+        lastDrawWas(each.pool, 1);
+        showPubGetItemWnd(kCoins);
+        EXPECT_EQ(player.read("lbMoney"), each.price);
+        EXPECT_EQ(player.read("btnAgain"), each.caption) << each.price;
+    }
+}
+
+TEST_F(RecruitResult, WhoWantsNoQuestionBeforeTenDrawsIsAskedNoMore) {
+    showPubTenNotifyWnd(EBarType::Country);
+    player.tap("btnNoMore");
+    EXPECT_FALSE(g_Self->kSetHandler->getChoukaNotifyState());
+    player.tap("btnSure");
+    const auto sent = game.sent(MSG_ID::WS_Bar_Draw_Req);
+    ASSERT_THAT(sent, SizeIs(1));
+    EXPECT_EQ(sent[0]["BarType"].integer(), 3);
+    EXPECT_EQ(sent[0]["Count"].integer(), 10);
+}
+
+}  // namespace

@@ -1,0 +1,83 @@
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/tavern/qyPubHandler.h"
+#include "gamelogic/tavern/Openers.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::SizeIs;
+using enum MSG_ID;
+
+class TimeHeroTab : public InGame {
+protected:
+    void SetUp() override {
+        InGame::SetUp();
+        showBarWnd(EBarTab::Time);
+        player.waitForControl("btnBar");
+    }
+    static std::vector<TimeHero> heroes() { return g_Self->kGmActivityHandler->getTimeHeroes(); }
+    static void change(const std::function<void(std::vector<TimeHero>&)>& edit) {
+        auto changed = heroes();
+        edit(changed);
+        g_GameData.store("ActivityGm.LimitTimeHero", toValue(changed));
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_GmActivity_Ack);
+    }
+};
+
+TEST_F(TimeHeroTab, NobodyLeavesInTheMiddleOfADraw) {
+    player.tap("btnBar");
+    player.waitFor("the answer", [] { return heroes().at(0).LeftScore > 0; });
+    player.rest(0.5);
+    EXPECT_FALSE(player.find("btnBar"));
+    player.pressBack();
+    EXPECT_TRUE(showBarWnd.isShown());
+    player.waitForControl("btnBar");
+    player.rest(4);
+    player.pressBack();
+    EXPECT_FALSE(showBarWnd.isShown());
+}
+
+TEST_F(TimeHeroTab, ARefusedOrEmptyDrawLeavesItOpen) {
+    g_Self->kSetHandler->setChoukaEffectState(true);
+    game.switches().refuseNext = EErrorCode::NotOffered;
+    player.tap("btnBar");
+    player.rest(1);
+    EXPECT_TRUE(player.find("btnBar"));
+    g_Self->kGmActivityHandler->TimeHeroAwardList.clear();
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_GmTimeHero_Ack);
+    player.waitForControl("btnBar");
+}
+
+TEST_F(TimeHeroTab, TheScoreListFollowsItsEntries) {
+    change([](auto& all) { all[0].ScoreList.resize(1); });
+    player.tap("btnScore");
+    EXPECT_EQ(player.countRows(), 1);
+    change([](auto& all) {
+        all[0].LeftScore = 5;
+        all[0].ScoreList = {{1, 10, 2, 2}, {2, 10, 0, 7}, {3, 5, 2, 1}};
+    });
+    EXPECT_EQ(player.countRows(), 3);
+    EXPECT_EQ(player.readRow(0, "lbCount"), "0/2");
+    player.tapRow(0, "btnExchange");
+    player.tapRow(1, "btnExchange");
+    EXPECT_EQ(player.toast(), "积分不足");
+    EXPECT_THAT(game.sent(WS_ActivityGm_LimitTimeScore_Req), SizeIs(0));
+    player.tapRow(2, "btnExchange");
+    EXPECT_THAT(game.sent(WS_ActivityGm_LimitTimeScore_Req), SizeIs(1));
+}
+
+TEST_F(TimeHeroTab, AHeroThatIsGoneMakesWayAndOneThatIsOverCantBeDrawn) {
+    player.tap("head2");
+    const std::string second = player.read("lbHeroName");
+    change([](auto& all) { all.pop_back(); });
+    EXPECT_NE(player.read("lbHeroName"), second);
+    EXPECT_FALSE(player.find("head1"));
+
+    change([](auto& all) { all[0].GmBaseInfo.ActEndTm = all[0].GmBaseInfo.ActStartTm; });
+    player.tap("btnBar");
+    EXPECT_EQ(player.toast(), "不在活动时间内");
+    EXPECT_THAT(game.sent(WS_ActivityGm_LimitTimeHero_Req), SizeIs(0));
+}
+
+}  // namespace
