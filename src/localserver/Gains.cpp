@@ -3,6 +3,7 @@
 #include "localserver/bag/Equipment.h"
 #include "localserver/bag/TimeLimits.h"
 #include "localserver/hero/Heroes.h"
+#include "localserver/vip/VipGrowth.h"
 #include "platform/Log.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/Currency.h"
@@ -44,6 +45,8 @@ void give(Role& role, const Award& award) {
             return giveHero(role, award.awardId);
         case ECommonAwardType::RoleExp:
             return addRoleExp(role, award.awardCount);
+        case ECommonAwardType::VipExp:
+            return growVip(role, award.awardCount);
         default:
             break;
     }

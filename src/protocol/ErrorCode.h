@@ -42,5 +42,8 @@ enum class EErrorCode {
     NoTeamsLeft = 24405,
     TeamIsAway = 24406,
     GodLevelTooLow = 23301,
+    GoodsGone = 27101,
+    OrderPending = 27201,
+    OfferEnded = 27202,
     MineWarPointDataChanged = 4125,
 };

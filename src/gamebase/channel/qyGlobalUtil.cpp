@@ -39,7 +39,7 @@ void qyGlobalUtil::GameCallSDKFunction(std::string_view command, const std::stri
 }
 
 void qyGlobalUtil::payOrderInfoSend(const std::string&, const std::string&) {
-    platform::logWarning("No channel takes payments here");
+    platform::logInfo("No channel takes payments here");
 }
 
 void qyGlobalUtil::shareTxtAndImage(const std::string&, const std::string&) {

@@ -44,6 +44,8 @@ public:
     /// "gotoappsetting"; "appreview"; "hideNavigation"; "getVrify" with the phone that gets a code by SMS.
     virtual void GameCallSDKFunction(std::string_view command, const std::string& first = {},
                                      const std::string& second = {});
+    /// Whether there is a store that takes money.
+    virtual bool hasStore() const { return false; }
     /// Starts the channel's payment; the game server learns how it ended.
     virtual void payOrderInfoSend(const std::string& order, const std::string& role);
     virtual void submitRoleData(ESubRoleInfoType /*moment*/, const std::string& /*role*/) {}

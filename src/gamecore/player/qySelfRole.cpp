@@ -42,12 +42,14 @@
 #include "gamecore/player/role/RoleReport.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/season/qySeasonHandler.h"
+#include "gamecore/player/shop/qyShopHandler.h"
 #include "gamecore/player/task/qyDailyHandler.h"
 #include "gamecore/player/task/qyTaskHandler.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamecore/player/tech/qyTechHandler.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
+#include "gamecore/player/vip/qyVipHandler.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 
@@ -87,6 +89,7 @@ void qySelfRole::update(double) {
     if (!g_FrameClock.isOneSecondPassed) return;
     kWorldHandler->onSecond();
     kRedPointHandler->onSecond();
+    kVipHandler->onSecond();
 }
 
 void qySelfRole::updateBaseInfo(const Value& baseInfo) {

@@ -38,6 +38,7 @@ public:
     const Part<class qyMailHandler> kMailHandler;
     const Part<class qyRankHandler> kRankHandler;
     const Part<class qyGetWayHandler> kGetWayHandler;
+    const Part<class qyShopHandler> kShopHandler;
     const Part<class qyGmActivityHandler> kGmActivityHandler;
     const Part<class qySevenHandler> kSevenHandler;
     const Part<class qyGiftHandler> kGiftHandler;
@@ -59,6 +60,7 @@ public:
     const Part<class qyLegionHandler> kLegionHandler;
     const Part<class qyHeroTrialHandler> kHeroTrialHandler;
     const Part<class qyWorldHandler> kWorldHandler;
+    const Part<class qyVipHandler> kVipHandler;
     const Part<class qyHeroSoulHallHandler> kHeroSoulHallHandler;
     const Part<class qyCrossServerHandler> kCrossServerHandler;
     const Part<class qyKingRoadHandler> kKingRoadHandler;

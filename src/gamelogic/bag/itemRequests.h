@@ -3,6 +3,9 @@
 
 struct qyItemRecord;
 
+/// No sale brings more gold.
+constexpr double kMostGoldASale = 100'000'000;
+
 /// The gold that the stacks sell for.
 double sellValueOf(const std::vector<ItemEntry>& stacks);
 void sellStacks(const std::vector<ItemEntry>& stacks);

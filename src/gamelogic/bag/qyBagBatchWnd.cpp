@@ -19,7 +19,6 @@ enum Text {
 };
 
 constexpr int kTabs = 7;
-constexpr double kMostGold = 100'000'000;
 
 const qyItemRecord& recordOf(const ItemEntry& stack) { return g_ItemTable.getOrEmpty(stack.TemplateId); }
 
@@ -79,7 +78,7 @@ private:
     }
 
     void tick(const ItemEntry& stack) {
-        if (sellValueOf(ticked_) + sellValueOf({stack}) > kMostGold) return g_Bubble.bubbleInfo(WorthTooMuch);
+        if (sellValueOf(ticked_) + sellValueOf({stack}) > kMostGoldASale) return g_Bubble.bubbleInfo(WorthTooMuch);
         ticked_.push_back(stack);
     }
 

@@ -1,7 +1,10 @@
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 
 #include "base/data/Json.h"
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
 #include "gamebase/channel/qyGlobalUtil.h"
+#include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -31,6 +34,17 @@ void payThroughPartner(const Value& order) {
         fields({}, {"game_guid", "game_area", "game_role_id", "game_role_name", "game_level"}));
 }
 
+/// Where no store takes money, the player may say that it did. Only the local server believes it.
+void playStore(const Value& order) {
+    constexpr int kNothingIsPaid = 27200;
+    const std::string question =
+        formatText(getStringTable(kNothingIsPaid), g_VipShopTable.getGoodName(order["GoodsId"].integer()),
+                   order["Price"].number());
+    g_MessageBox.showYesNo(question, [id = order["GameOrderId"]] {
+        g_WsMsgHandler->WS_Vip_VerifyOrder_Req(Value::record({{"GameOrderId", id}}));
+    });
+}
+
 }  // namespace
 
 void qyChannelUtil_Pay::onPay(int goodsId) {
@@ -41,6 +55,7 @@ void qyChannelUtil_Pay::onPayWithMoney(int goodsId) { g_WsMsgHandler->WS_Vip_Cre
 
 void qyChannelUtil_Pay::onPayOrderInfoReqByChanelType(const Value& order) {
     if (!order.isRecord()) return;
+    if (!g_GlobalUtil->hasStore()) playStore(order);
     if (qyChannelUtil::isPartner(g_Login->channel)) return payThroughPartner(order);
     if (!qyChannelUtil::isChannelMorva(g_Login->channel)) return g_GlobalUtil->payOrderInfoSend("", "");
     const Value &goods = order["GoodsId"], &id = order["GameOrderId"], &price = order["Price"];

@@ -14,6 +14,7 @@
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/vip/qyVipHandler.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/PlayerCard.h"
@@ -71,15 +72,8 @@ std::vector<HomeEntry> column() {
 
 // --- the head --------------------------------------------------------------------------------------------
 
-bool hasVipLevelGift() {
-    return anyRow(g_GameData["VipInfo"]["VipGift"], [](const Value& gift) {
-        const int level = gift["Level"].integer();
-        return level >= 1 && level <= g_Self->getVipLevel() && isWaiting(gift["State"]);
-    });
-}
-
 void onVIP() {
-    if (hasVipLevelGift() && !g_Self->kGiftHandler->hasVipDailyGift())
+    if (g_Self->kVipHandler->hasVipLevelGift() && !g_Self->kGiftHandler->hasVipDailyGift())
         showVipTequan();
     else
         showVipGift();
@@ -152,7 +146,7 @@ void qyMainWnd_Info::setNextFunc() {
 
 void qyMainWnd_Info::refreshMarks() {
     RedDot::on(part("btnVip")).setWanted(g_Self->kGiftHandler->hasVipDailyGift());
-    setShown("vipgiftpop", hasVipLevelGift());
+    setShown("vipgiftpop", g_Self->kVipHandler->hasVipLevelGift());
     column_.refresh();
 }
 

@@ -11,6 +11,7 @@
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/vip/qyVipHandler.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/home/Shortcuts.h"
 #include "gamelogic/newcomer/Openers.h"
@@ -48,11 +49,8 @@ bool hasLegionWarStateEnded() {
 
 /// Of the first growth gift that is on offer; 0 without one.
 double offerSecondsLeft() {
-    for (const Value& gift : g_GameData["VipInfo"]["GrowthGift"]["BuyRecordList"].items()) {
-        const double left = gift["EndTm"].number() - serverNow();
-        if (gift["BuyCount"].number() <= 0 && left > 0) return left;
-    }
-    return 0;
+    const Value& offer = g_Self->kVipHandler->getGrowthGift().offer;
+    return offer.isTable() ? offer["EndTm"].number() - serverNow() : 0;
 }
 
 }  // namespace

@@ -13,9 +13,10 @@ inline AckStep cheer(EChengGongFX effect) {
 /// `change`, then `cheer`; the gains show when the effect is over.
 inline AckStep cheerBeforeGains(EChengGongFX effect) {
     return [effect](const Answer& answer) {
-        g_AwardShowDelayTime = 2;
-        change(answer);
-        g_AwardShowDelayTime = 0;
+        {
+            const AwardsWait wait(2);
+            change(answer);
+        }
         showEffectUIPlayWnd(effect);
     };
 }

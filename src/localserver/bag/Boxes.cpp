@@ -4,6 +4,7 @@
 #include "localserver/Services.h"
 #include "localserver/bag/BoxSets.h"
 #include "localserver/bag/TimeLimits.h"
+#include "localserver/vip/VipGrowth.h"
 #include "tables/bag/qyItemBoxTable.h"
 #include "tables/bag/qyItemTable.h"
 
@@ -95,6 +96,7 @@ Reply openGiftCard(const Request& request) {
     const std::vector<Award> gains{{ECommonAwardType::Diamond, 0, diamonds}};
     giveAwards(role, gains);
     reportDeed(role, Deed::Recharge, diamonds);
+    growVip(role, diamonds);
     return Value::record({{"AwardList", awardList(gains)},
                           {"VipInfo", role.game["VipInfo"]},
                           {"BaseInfo", toValue(role.game.BaseInfo)}});

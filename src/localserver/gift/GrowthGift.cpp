@@ -1,15 +1,49 @@
+#include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/entryOf.h"
+#include "localserver/vip/Purchase.h"
+#include "protocol/records/VipInfo.h"
 
+// Growth gifts are offered once, for as many hours as their row says. The client watches the milestones.
 namespace {
 
-/// Nobody sells anything here: a growth gift counts as bought, so that the client stops asking.
-Reply activate(const Request& request) {
-    Value gifts = request.role.game["VipInfo"]["GrowthGift"];
-    gifts.member("BuyRecordList")
-        .push(Value::record({{"GoodsId", request.body["GoodsId"]}, {"BuyCount", 1}, {"EndTm", 0}}));
-    request.role.game.store("VipInfo.GrowthGift", gifts);
-    return Value::record({{"GrowthGift", gifts}});
+using Offers = std::vector<GrowthGiftOffer>;
+
+bool isGrowthGift(const qyVipShopRecord& goods) { return goods.countDown > 0; }
+
+Offers offersTo(const Role& role) {
+    return readAs<Offers>(role.game["VipInfo"]["GrowthGift"]["BuyRecordList"]);
 }
+
+void store(Role& role, const Offers& offers) {
+    role.game.store("VipInfo.GrowthGift", Value::record({{"BuyRecordList", toValue(offers)}}));
+}
+
+Reply activate(const Request& request) {
+    const qyVipShopRecord& goods = g_VipShopTable.getOrEmpty(request.body["GoodsId"].integer());
+    if (!isGrowthGift(goods)) return EErrorCode::NotOffered;
+    Offers offers = offersTo(request.role);
+    if (!std::ranges::count(offers, goods.id, &GrowthGiftOffer::GoodsId)) {
+        offers.push_back({goods.id, 0, serverTime() + goods.countDown * 3600});
+        store(request.role, offers);
+    }
+    return Value::record({{"GrowthGift", request.role.game["VipInfo"]["GrowthGift"]}});
+}
+
+const OnSale whileOffered{[](const Role& role, const qyVipShopRecord& goods, auto& refusal) {
+    if (!isGrowthGift(goods)) return;
+    const Offers offers = offersTo(role);
+    const auto offer = std::ranges::find(offers, goods.id, &GrowthGiftOffer::GoodsId);
+    if (offer == offers.end() || offer->BuyCount > 0 || offer->EndTm <= serverTime())
+        refusal = EErrorCode::OfferEnded;
+}};
+
+const OnPurchase counted{[](Role& role, Purchase& purchase) {
+    if (!isGrowthGift(purchase.goods)) return;
+    Offers offers = offersTo(role);
+    ++entryOf(offers, &GrowthGiftOffer::GoodsId, purchase.goods.id).BuyCount;
+    store(role, offers);
+}};
 
 const RegisterServices services{
     {MSG_ID::WS_Vip_ActivateGrowthGift_Req, activate},

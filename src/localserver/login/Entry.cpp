@@ -1,3 +1,4 @@
+#include "localserver/HeartBeat.h"
 #include "localserver/Services.h"
 #include "localserver/login/LoginAnswer.h"
 
@@ -5,6 +6,7 @@
 namespace {
 
 Reply heartBeat(const Request& request) {
+    OnHeartBeat::run(request.role);
     return Value::record({{"CDInfo", request.role.game["CDInfo"]},
                           {"Wealth", request.role.game.Wealth.written()},
                           {"GameEnvInfo", gameEnvironment()}});

@@ -9,6 +9,7 @@
 namespace {
 
 struct Kit : qyGlobalUtil {
+    bool hasStore() const override { return true; }
     void payOrderInfoSend(const std::string& order, const std::string& role) override {
         ++calls;
         text = order + '|' + role;

@@ -297,7 +297,7 @@ TEST_F(HomePanels, TheBannerAdvertisesTheNextGreatDayUntilItIsClosed) {
 
 TEST_F(HomePanels, OnlyAFreshGrowthGiftOpensByItselfAndOnlyOnce) {
     constexpr auto kOffer =
-        R"({"BuyRecordList": [{"BuyCount": 1, "EndTm": 0}, {"BuyCount": %d, "EndTm": %d}]})";
+        R"({"BuyRecordList": [{"GoodsId": 1, "BuyCount": 1, "EndTm": 0}, {"GoodsId": 40025, "BuyCount": %d, "EndTm": %d}]})";
     const auto opensByItself = [&] {
         home().mainShortcut->mainFunCheckGiftWnd();
         return opened("qyGrowthGiftWnd");

@@ -6,6 +6,7 @@
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "platform/Log.h"
 #include "tables/activity/qySevenDaysLevelTable.h"
 
 namespace {
@@ -47,6 +48,23 @@ bool qyGmActivityHandler::isRunning(const Value& entry) {
 const Value& qyGmActivityHandler::getRunning(std::string_view kind) const {
     static const Value nothing;
     return isRunning(first(kind)) ? first(kind) : nothing;
+}
+
+void qyGmActivityHandler::updateDirectGiftInfo(const Value& changed) {
+    Value gifts = g_GameData["ActivityGm"]["DirectGift"];
+    if (!gifts.isList()) return;
+    for (const Value& gift : changed.items()) {
+        const auto isSame = [&](const Value& known) { return known["ActId"] == gift["ActId"]; };
+        Value::List& known = gifts.changeItems();
+        const auto place = std::ranges::find_if(known, isSame);
+        if (place == known.end()) {
+            platform::logWarning("can not find valid DirectGift: {}", gift["ActId"].text());
+            continue;
+        }
+        known.erase(place);
+        known.push_back(gift);
+    }
+    g_GameData.store("ActivityGm.DirectGift", gifts);
 }
 
 bool qyGmActivityHandler::getGmActivityDoubleDrop(EActDoubleDropType type) const {

@@ -14,6 +14,8 @@ public:
     static bool isRunning(const Value& entry);
     /// The first entry of a kind while it runs, else nothing.
     const Value& getRunning(std::string_view kind) const;
+    /// Takes over what a purchase changed: each entry replaces the one of its `ActId` and goes last.
+    void updateDirectGiftInfo(const Value& changed);
     const Value& getDirectGiftInfo() const { return getRunning("DirectGift"); }
     const Value& getSevenDaysInfo() const { return getRunning("SevenDays"); }
     const Value& getInfiniteGiftInfo() const { return getRunning("InfiniteGift"); }

@@ -1,0 +1,46 @@
+#pragma once
+#include "base/data/Value.h"
+#include "tables/vip/VipEnums.h"
+
+/// What the player has bought of VIP privileges, and the gifts that are offered as the player grows.
+class qyVipHandler {
+public:
+    /// A subscription is running.
+    bool bSubscribe() const;
+    /// The state of a VIP level's gift, or nothing.
+    const Value& getVipGiftDetailByLevel(int level) const;
+    /// Whether one of the levels that the player has reached offers its gift.
+    bool hasVipLevelGift() const;
+
+    /// Has the server offer the growth gifts whose milestones are reached.
+    void onSecond() { activeGrowthGift(); }
+    void activeGrowthGift();
+    /// The offer of a growth gift, or nothing while it was never made.
+    const Value& getBuyRecord(int goodsId) const;
+    /// The open offer of a kind, or nothing.
+    const Value& getGrowthGiftByType(E_GROWTH_TYPE kind) const;
+    struct OpenGift {
+        const Value& offer;
+        E_GROWTH_TYPE kind;
+    };
+    /// The first open offer, or nothing.
+    OpenGift getGrowthGift() const;
+    void updateGrowthGift(const Value& growthGift);
+
+    /// The hero that the next gift's answer is to present; 0 for none.
+    int lastTemplateId = 0;
+    /// What was paid last.
+    double payGoodsPrice = 0;
+
+private:
+    /// Whether its kind waits for this goods: it is on offer, or the server is to offer it.
+    bool optionGrowthGift(int goodsId);
+    void askFor(int goodsId);
+
+    /// A request that wasn't granted is made again after ever longer pauses.
+    struct Asked {
+        double again = 0;
+        double pause = 0;
+    };
+    std::map<int, Asked> asked_;
+};

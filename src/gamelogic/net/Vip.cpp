@@ -1,0 +1,107 @@
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/qyDataChange.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/vip/qyVipHandler.h"
+#include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/AwardDelay.h"
+#include "gamelogic/net/Acks.h"
+#include "gamelogic/tavern/Openers.h"
+#include "protocol/Messages.h"
+#include "tables/common/Award.h"
+
+namespace {
+
+using enum MSG_ID;
+
+constexpr int kPurchased = 10067;
+
+void handToStore(const Answer& answer) { qyChannelUtil_Pay::onPayOrderInfoReqByChanelType(answer.data); }
+
+void takeBaseInfo(const Answer& answer) { g_Self->updateBaseInfo(answer.data["BaseInfo"]); }
+
+void takeDirectGifts(const Answer& answer) {
+    g_Self->kGmActivityHandler->updateDirectGiftInfo(answer.data["DirectGift"]);
+}
+
+/// The toast goes first.
+void changeAfterToast(const Answer& answer) {
+    const AwardsWait wait(2);
+    change(answer);
+}
+
+void notePrice(const Answer& answer) {
+    g_Self->kVipHandler->payGoodsPrice = answer.data["TotalAmount"].number();
+}
+
+/// A hero among the gifts is presented first, and the gains follow.
+void takeGift(const Answer& answer) {
+    const int heroId = std::exchange(g_Self->kVipHandler->lastTemplateId, 0);
+    if (heroId <= 0) return change(answer);
+    g_Self->kDataChange->holdBack(answer.msg, true);
+    const auto release = [] {
+        if (g_Self) g_Self->kDataChange->releaseHeld();
+    };
+    if (!showPubGetHeroWnd(Award{ECommonAwardType::Hero, heroId, 1}, release, false)) release();
+}
+
+void presentNobody() {
+    if (g_Self) g_Self->kVipHandler->lastTemplateId = 0;
+}
+
+void takeGrowthGifts(const Answer& answer) {
+    g_Self->kVipHandler->updateGrowthGift(answer.data["GrowthGift"]);
+}
+
+std::vector<AckStep> credit(std::initializer_list<AckStep> more = {}) {
+    std::vector<AckStep> steps = {toast(kPurchased),
+                                  storeGiven({"VipInfo"}),
+                                  takeBaseInfo,
+                                  takeDirectGifts,
+                                  store("ActivityGm.RobTreasure", "RobTreasure"),
+                                  store("ActivityGm.PrivilegeDraw", "PrivilegeDraw"),
+                                  changeAfterToast,
+                                  tell(qyGameEvent::Event_Update_Diamond)};
+    steps.insert(steps.end(), more);
+    return steps;
+}
+
+const AckStep vipInfo = storeGiven({"VipInfo"});
+const AckStep subscription = store("VipInfo.Subscribe", "Subscribe");
+const AckStep tellDiamonds = tell(qyGameEvent::Event_Update_Diamond);
+
+const BeforeSending prepared = {
+    {WS_Vip_CreateOrder_Req,
+     [](Value& order, const Value&) {
+         order.set("ChannelId", g_Login->channel).set("PayChannel", g_Login->pay_channel);
+         return true;
+     }},
+    {WS_Vip_CreateOrderX7_Req,
+     [](Value& order, const Value&) {
+         order.set("PayChannel", g_Login->pay_channel);
+         return true;
+     }},
+};
+
+const Acks registered = {
+    {WS_Vip_CreateOrder_Ack, {handToStore}},
+    {WS_Vip_CreateOrderX7_Ack, {handToStore}},
+    {WS_Vip_VerifyOrder_Ack, {}},
+    {WS_Vip_SuccessOrder_Ack, credit({notePrice})},
+    {WS_Vip_PurpleConsume_Ack, credit()},
+    {WS_Vip_VipGiftBuy_Ack, {takeGift, vipInfo, tellDiamonds}},
+    {WS_Vip_LimitAward_Ack, {vipInfo, takeGift, tellDiamonds}},
+    {WS_Vip_ActivateGrowthGift_Ack, {takeGrowthGifts}},
+    {WS_Vip_SubscribeData_Ack, {subscription}},
+    {WS_Vip_SubscribeAward_Ack, {change, subscription, tellDiamonds}},
+    {WS_Vip_SubscribeShop_Ack, {change, subscription, tellDiamonds}},
+    {WS_ActivityAct_GetVipDailyAward_Ack,
+     {store("ActivityAct.VipAward", "VipAward"), change, tell(qyGameEvent::Event_Activity_Ack)}},
+};
+
+const Failures failures = {
+    {WS_Vip_VipGiftBuy_Ack, presentNobody},
+    {WS_Vip_LimitAward_Ack, presentNobody},
+};
+
+}  // namespace

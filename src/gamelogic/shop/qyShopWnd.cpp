@@ -1,0 +1,122 @@
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/shop/qyShopHandler.h"
+#include "gamelogic/bag/itemRequests.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/MoneyKind.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/shop/Openers.h"
+#include "protocol/shop/ShopTerms.h"
+#include "tables/bag/qyItemTable.h"
+
+namespace {
+
+constexpr int kTabs = 6;
+
+bool isWare(const qyItemRecord& item) {
+    return item.isMaterial(EMaterialType::OnlySale) && item.canSell == 0;
+}
+
+/// Things that are good for nothing but selling, as many as go into one sale.
+std::vector<ItemEntry> wares() {
+    std::vector<ItemEntry> found;
+    double worth = 0;
+    for (const ItemEntry& stack : g_GameData.BagItemList) {
+        if (!isWare(g_ItemTable.getOrEmpty(stack.TemplateId))) continue;
+        const double added = sellValueOf({stack});
+        if (worth + added > kMostGoldASale) continue;
+        worth += added;
+        found.push_back(stack);
+    }
+    return found;
+}
+
+/// The shops, a tab each.
+class qyShopWnd : public qyTabWnd {
+public:
+    qyShopWnd() : qyTabWnd("shop/shop") {}
+
+    void refresh(EShopTab tab) {
+        selectTab(tab == EShopTab{} ? currTab() : static_cast<int>(tab));
+        getAutoSaleItemList();
+    }
+
+private:
+    void build() override {
+        onTap("btnRefresh", [this] { onRefresh(); });
+        on(qyGameEvent::Event_Update_Shop, [this] { showShop(); });
+        initTab(kTabs);
+    }
+
+    void onShown() override {
+        askIfOutdated();
+        if (!autoSaleItems_.empty()) showShopAutoSell(autoSaleItems_);
+    }
+
+    void getAutoSaleItemList() { autoSaleItems_ = wares(); }
+
+    EShopType shop() const { return static_cast<EShopType>(currTab()); }
+
+    void doSelectTab() override {
+        list().scrollToTop();
+        showShop();
+        askIfOutdated();
+    }
+
+    void askIfOutdated() {
+        if (isShow() && g_Self->kShopHandler->needRefreshShop(shop()))
+            g_WsMsgHandler->WS_Shop_GetShopItems_Req();
+    }
+
+    void showShop() {
+        const qyShopHandler& shops = *g_Self->kShopHandler;
+        list().fill(shops.getShopListByType(shop()),
+                    [this](Row& card, const ShopItem& goods) { showGoods(card, goods); });
+        countDown("lbTime", shops.getNextRefreshTime(shop()), [this] { askIfOutdated(); });
+        part<CostSlot>("price").show(renewalPrice());
+        showMoney();
+    }
+
+    /// What the shop's goods cost, besides diamonds.
+    void showMoney() {
+        std::vector<std::string> kinds = {"Diamond"};
+        for (const ShopItem& goods : g_Self->kShopHandler->getShopListByType(shop())) {
+            const MoneyKind* kind = findMoneyKind(goods.Price.awardType);
+            if (kind && !std::ranges::count(kinds, kind->name)) kinds.emplace_back(kind->name);
+        }
+        if (std::exchange(money_, kinds) != kinds) setMoney(kinds);
+    }
+
+    void showGoods(Row& card, const ShopItem& goods) {
+        card.part<qyItem>("icon").refreshAward(goods.Item, {.name = false, .glow = goods.IsPrecious});
+        card.setText("lbName", goods.Item.name());
+        card.part<CostSlot>("price").show(goods.Price);
+        card.setShown("price", !goods.IsSold);
+        card.setShown("sold", goods.IsSold);
+        card.root().setGrey(goods.IsSold);
+        const auto buy = [goods, shop = shop()] {
+            if (!goods.IsSold) showShopBuyConfirm(goods, shop);
+        };
+        card.onTap(buy);
+        card.part<qyItem>("icon").onTap(buy);
+    }
+
+    Award renewalPrice() const {
+        const ShopInfo* known = g_Self->kShopHandler->getShopData(shop());
+        return shopRenewalPrice(shop(), known ? known->RefreshCount : 0);
+    }
+
+    void onRefresh() {
+        if (canPayOrOffer({renewalPrice()})) g_WsMsgHandler->WS_Shop_Refresh_Req(shop());
+    }
+
+    std::vector<ItemEntry> autoSaleItems_;
+    std::vector<std::string> money_;
+};
+
+const RegisterWnd<qyShopWnd> registered(showShopWnd);
+
+}  // namespace

@@ -1,0 +1,78 @@
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/ClaimState.h"
+#include "gamebase/widget/Pager.h"
+#include "gamebase/widget/RichLabel.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/AwardState.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/vip/qyVipHandler.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/vip/VipPages.h"
+#include "tables/vip/qyVipTable.h"
+#include "tables/vip/qyVipTequanTable.h"
+
+namespace {
+
+enum Text { Bought = 10103, NeedsVip = 10225, VipLevel = 13137 };
+
+int highestLevel() { return g_VipTable.highest(&qyVipRecord::vipLevel); }
+
+EAwardState giftState(int level) {
+    return readAs<EAwardState>(g_Self->kVipHandler->getVipGiftDetailByLevel(level)["State"]);
+}
+
+/// The first level whose gift is on offer, else the player's own.
+int levelToShow() {
+    for (int level = 1; level <= g_Self->getVipLevel(); ++level) {
+        if (giftState(level) == EAwardState::Waiting) return level;
+    }
+    return std::clamp(g_Self->getVipLevel(), 1, highestLevel());
+}
+
+std::string privilegesOf(int level) {
+    std::string lines;
+    for (const std::string& line : g_VipTequanTable.getVipLevelDesc(level)) {
+        if (!line.empty()) lines += (lines.empty() ? "" : "\n") + line;
+    }
+    return lines;
+}
+
+void buyGift(const qyVipRecord& level) {
+    if (giftState(level.vipLevel) != EAwardState::Waiting)
+        return g_Bubble.bubbleInfo(NeedsVip, level.vipLevel);
+    if (canPayOrOffer({{ECommonAwardType::Diamond, 0, level.vipGiftDiamond}}))
+        g_WsMsgHandler->WS_Vip_VipGiftBuy_Req(level.vipLevel);
+}
+
+}  // namespace
+
+void VipPrivilegePage::build() { level_ = levelToShow(); }
+
+void VipPrivilegePage::refresh() {
+    part<Pager>("pager").set(highestLevel(), level_ - 1, [this](int index) { showLevel(index + 1); });
+    showLevel(level_);
+}
+
+void VipPrivilegePage::showLevel(int level) {
+    if (std::exchange(level_, level) != level) part<ScrollView>("scroll").scrollToTop();
+    setText("lbLevel", formatText(getStringTable(VipLevel), level));
+    part<RichLabel>("txtPrivileges").setRichString(privilegesOf(level));
+    arrange(root());
+    showGift(level);
+}
+
+void VipPrivilegePage::showGift(int level) {
+    const qyVipRecord& record = g_VipTable.getOrEmpty(level);
+    const bool isBought = giftState(level) == EAwardState::Taken;
+    showAwards(part("awards"), record.vipGift);
+    setNumber("lbFullPrice", record.vipGiftInitDiamond);
+    part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, record.vipGiftDiamond});
+    auto& button = part<Button>("btnBuyGift");
+    showClaim(button, isBought                                   ? ClaimState::Done
+                      : giftState(level) == EAwardState::Waiting ? ClaimState::Ready
+                                                                 : ClaimState::NotYet);
+    button.setTitle(getStringTable(isBought ? Bought : 10358));
+    onTap("btnBuyGift", [&record] { buyGift(record); });
+}

@@ -1,0 +1,38 @@
+#include "gamelogic/vip/qyPurpleDiamondItemList.h"
+
+#include "base/text/qyLanguage.h"
+#include "gamecore/GameData.h"
+#include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "protocol/records/VipInfo.h"
+#include "tables/vip/qyVipShopTable.h"
+
+namespace {
+
+constexpr int kPurpleDiamonds = 10495;
+
+/// What the first purchase brings, in percent of its price; nothing where it brings no more than later ones.
+std::optional<int> firstPercent(const PurpleGoods& goods) {
+    if (goods.FirstPurple <= 0 || goods.BuyCount > 0 || goods.Price <= 0) return std::nullopt;
+    const auto percent = static_cast<int>(std::lround(100.0 * goods.amount() / goods.Price));
+    return percent > 100 ? std::optional(percent) : std::nullopt;
+}
+
+void showGoods(Row& card, const PurpleGoods& goods) {
+    const auto percent = firstPercent(goods);
+    card.setPicture("spIcon", "image/vip/red/" + g_VipShopTable.getOrEmpty(goods.GoodsId).icon);
+    card.setText("lbAmount", getStringTable(kPurpleDiamonds) + std::to_string(goods.amount()));
+    card.setShown("percent", percent.has_value());
+    card.setText("lbPercent", fmt::format("{}%", percent.value_or(0)));
+    card.part<DigitLabel>("dgPrice").setText(std::to_string(goods.Price));
+    card.onTap([id = goods.GoodsId] { qyChannelUtil_Pay::onPayWithMoney(id); });
+}
+
+}  // namespace
+
+void qyPurpleDiamondItemList::refresh() {
+    const Value& shop = g_GameData["VipInfo"]["PurpleShop"];
+    if (!shop.isList()) return;
+    auto goods = readAs<std::vector<PurpleGoods>>(shop);
+    std::ranges::stable_sort(goods, {}, &PurpleGoods::Price);
+    list().fill(goods, showGoods);
+}

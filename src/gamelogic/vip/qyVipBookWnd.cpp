@@ -1,0 +1,85 @@
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/ClaimState.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/AwardState.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/vip/qyVipHandler.h"
+#include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/gift/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/vip/Openers.h"
+#include "protocol/records/VipInfo.h"
+#include "tables/vip/VipSettings.h"
+#include "tables/vip/qyVipShopTable.h"
+
+namespace {
+
+enum Text { RunsFor = 27206, NotSubscribed = 27207, Subscribe = 27208, Prolong = 27209 };
+
+ClaimState claimState(int state) {
+    switch (static_cast<EAwardState>(state)) {
+        case EAwardState::Waiting:
+            return ClaimState::Ready;
+        case EAwardState::Taken:
+            return ClaimState::Done;
+        default:
+            return ClaimState::NotYet;
+    }
+}
+
+/// Sells the subscription, and hands out what it brings.
+class qyVipBookWnd : public qyBaseWnd {
+public:
+    qyVipBookWnd() : qyBaseWnd("vip/book") {}
+
+    void refresh() {
+        showOffer();
+        showState();
+    }
+
+private:
+    void build() override {
+        onTap("btnMonth", [] { g_WsMsgHandler->WS_Vip_SubscribeAward_Req(Subscription::Month); });
+        onTap("btnDaily", [] { g_WsMsgHandler->WS_Vip_SubscribeAward_Req(Subscription::Daily); });
+        onTap("btnShop", [] { showGiftPriShopWnd(); });
+        on(qyGameEvent::Event_Update_Diamond, [this] { refresh(); });
+    }
+
+    void onShown() override { g_WsMsgHandler->WS_Vip_SubscribeData_Req(); }
+    /// Its data arrive without an event.
+    void onSecond() override { showState(); }
+
+    void showOffer() {
+        const auto offers = g_VipShopTable.subscribeItems();
+        setShown("btnBook", !offers.empty());
+        if (offers.empty()) return;
+        const qyVipShopRecord& offer = *offers.front();
+        setText("lbName", offer.goodsName.text);
+        setText("lbDesc", offer.desc.text);
+        setText("lbPrice", fmt::format("￥{}", offer.price));
+        onTap("btnBook", [id = offer.id] { qyChannelUtil_Pay::onPay(id); });
+        const Value& terms = kVipBase["subscribe"];
+        showAwards(part("monthAwards"), readAwards(terms["monthAward"]));
+        showAwards(part("dailyAwards"), readAwards(terms["dailyAward"]));
+    }
+
+    void showState() {
+        const auto subscription = readAs<Subscription>(g_GameData["VipInfo"]["Subscribe"]);
+        const bool runs = g_Self->kVipHandler->bSubscribe();
+        const double left = static_cast<double>(subscription.EndTime) - serverNow();
+        setText("lbState", runs ? formatText(getStringTable(RunsFor), qyUtil::getPassTime2(left))
+                                : getStringTable(NotSubscribed));
+        part<Button>("btnBook").setTitle(getStringTable(runs ? Prolong : Subscribe));
+        setShown("btnShop", runs);
+        setClaim("btnMonth", claimState(subscription.MonthState));
+        setClaim("btnDaily", claimState(runs ? subscription.DailyState : 0));
+    }
+};
+
+const RegisterWnd<qyVipBookWnd> registered(showVipBookWnd);
+
+}  // namespace

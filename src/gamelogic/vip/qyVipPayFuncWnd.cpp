@@ -1,0 +1,47 @@
+#include "base/text/qyLanguage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/vip/Openers.h"
+#include "tables/vip/qyVipShopTable.h"
+
+namespace {
+
+/// How to pay for something: with money or with purple diamonds.
+class qyVipPayFuncWnd : public qyBaseWnd {
+public:
+    qyVipPayFuncWnd() : qyBaseWnd("vip/pay") {}
+
+    void refresh(int goodsId, double price) {
+        goodsId_ = goodsId;
+        const qyVipShopRecord& goods = g_VipShopTable.getOrEmpty(goodsId);
+        purplePrice_ = {ECommonAwardType::PurpleDiamond, 0, goods.purplePrice};
+        setText("lbName", g_VipShopTable.getGoodName(goodsId));
+        setShown("spIcon", !goods.icon.empty());
+        setPicture("spIcon", "image/vip/" + goods.icon);
+        setText("lbPrice", fmt::format("￥{}", price > 0 ? price : goods.price));
+        part<CostSlot>("price").show(purplePrice_);
+        setShown("purple", goods.purplePrice > 0);
+    }
+
+private:
+    void build() override {
+        onTap("btnMoney", [this] {
+            qyChannelUtil_Pay::onPayWithMoney(goodsId_);
+            hide();
+        });
+        onTap("btnPurple", [this] {
+            if (!canPayOrOffer({purplePrice_})) return;
+            g_WsMsgHandler->WS_Vip_PurpleConsume_Req(goodsId_);
+            hide();
+        });
+    }
+
+    int goodsId_ = 0;
+    Award purplePrice_;
+};
+
+const RegisterWnd<qyVipPayFuncWnd> registered(showVipPayFuncWnd);
+
+}  // namespace

@@ -1,0 +1,60 @@
+#include "gamecore/GameData.h"
+#include "gamecore/player/gift/qyGiftHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/vip/qyVipHandler.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/vip/Openers.h"
+#include "gamelogic/vip/VipPages.h"
+#include "gamelogic/vip/qyPurpleDiamondItemList.h"
+#include "protocol/records/VipInfo.h"
+
+namespace {
+
+enum Tab { Buy = 1, Purple, Privileges, DailyAwards, kTabs = DailyAwards };
+enum Text { VipLevel = 13137, UntilNextLevel = 27204, HighestLevel = 27205 };
+
+/// The player's VIP level, and all that money buys.
+class qyVipWnd : public qyTabWnd {
+public:
+    qyVipWnd() : qyTabWnd("vip/vip") {}
+
+    void refresh() {
+        const auto growth = readAs<VipBaseInfo>(g_GameData["VipInfo"]["VipBaseInfo"]);
+        const int level = g_Self->getVipLevel();
+        const double missing = growth.NextTotalExp - growth.Exp;
+        setText("lbVip", formatText(getStringTable(VipLevel), level));
+        part<Progress>("bar").setPercent(100 * growth.Exp / std::max(growth.NextTotalExp, 1.0));
+        setText("lbGrowth", fmt::format("{}/{}", growth.Exp, growth.NextTotalExp));
+        setText("lbNext", missing > 0 ? formatText(getStringTable(UntilNextLevel), missing, level + 1)
+                                      : getStringTable(HighestLevel));
+    }
+
+    void showVipBuy() { selectTab(Buy); }
+    void showPurpleBuy() { selectTab(Purple); }
+    void showVipTequan() { selectTab(Privileges); }
+    void showVipGift() { selectTab(DailyAwards); }
+
+private:
+    void build() override {
+        addPage<VipBuyPage>(Buy);
+        addPage<qyPurpleDiamondItemList>(Purple);
+        addPage<VipPrivilegePage>(Privileges);
+        addPage<VipDailyAwardPage>(DailyAwards);
+        redDot("tab3", [] { return g_Self->kVipHandler->hasVipLevelGift(); });
+        redDot("tab4", [] { return g_Self->kGiftHandler->hasVipDailyGift(); });
+        onTap("btnBook", [] { showVipBookWnd(); });
+        for (const auto event : {qyGameEvent::Event_Update_Diamond, qyGameEvent::Event_Update_BaseInfo,
+                                 qyGameEvent::Event_Activity_Ack})
+            on(event, [this] { refreshAll(); });
+        initTab(kTabs);
+    }
+
+    void refreshAll() {
+        refresh();
+        if (Page* current = page(currTab())) current->refresh();
+    }
+};
+
+const RegisterWnd<qyVipWnd> registered(showVipBuyWnd, showPurpleBuyWnd, showVipTequan, showVipGift);
+
+}  // namespace

@@ -1,0 +1,113 @@
+#include "localserver/Costs.h"
+#include "localserver/HeartBeat.h"
+#include "localserver/Note.h"
+#include "localserver/Services.h"
+#include "localserver/vip/Purchase.h"
+
+// Purchases for money: an order, the word that it was paid, and the goods. There is no store here that takes
+// money, so the client's word is enough.
+namespace {
+
+struct Order {
+    std::string Id;
+    int GoodsId = 0;
+    bool IsPaid = false;
+    /// Heart beats since then.
+    int Beats = 0;
+};
+BOOST_DESCRIBE_STRUCT(Order, (), (Id, GoodsId, IsPaid, Beats))
+
+struct OrderBook {
+    int Count = 0;
+    /// Whose goods haven't been handed over.
+    std::vector<Order> Open;
+};
+BOOST_DESCRIBE_STRUCT(OrderBook, (), (Count, Open))
+
+const Note<OrderBook> kOrders{"Orders"};
+
+void announce(Role& role) { role.outdated.insert(MSG_ID::WS_Vip_SuccessOrder_Req); }
+
+/// The notice may have been lost, or the player may have left before it came. At the first heart beat it may
+/// still be on its way.
+void announceAgain(Role& role) {
+    for (Order& order : kOrders.of(role).Open) {
+        if (order.IsPaid && ++order.Beats > 1) announce(role);
+    }
+}
+
+const OnHeartBeat reminded{announceAgain};
+
+/// Why the goods can't be bought now. What is limited must not be paid again before it counts as bought.
+std::optional<EErrorCode> refusal(const Role& role, const qyVipShopRecord& goods) {
+    const bool isPending = std::ranges::any_of(
+        kOrders.of(role).Open, [&](const Order& open) { return open.GoodsId == goods.id && open.IsPaid; });
+    return isPending ? EErrorCode::OrderPending : refusalToSell(role, goods);
+}
+
+Reply order(const Request& request) {
+    Role& role = request.role;
+    const qyVipShopRecord& goods = g_VipShopTable.getOrEmpty(request.body["GoodsId"].integer());
+    if (const auto reason = refusal(role, goods)) return *reason;
+    OrderBook& book = kOrders.of(role);
+    std::erase_if(book.Open, std::not_fn(&Order::IsPaid));
+    const std::string id = fmt::format("{}-{}", role.game.BaseInfo.PlayerId, ++book.Count);
+    book.Open.push_back({id, goods.id});
+    return Value::record(
+        {{"GameOrderId", id}, {"GoodsId", goods.id}, {"Price", goods.price}, {"Verify", ""}, {"Extra", ""}});
+}
+
+Reply takePayment(const Request& request) {
+    std::vector<Order>& open = kOrders.of(request.role).Open;
+    const auto order = std::ranges::find(open, request.body["GameOrderId"].text(), &Order::Id);
+    if (order == open.end() || order->IsPaid) return EErrorCode::NotOffered;
+    if (const auto reason = refusal(request.role, g_VipShopTable.getOrEmpty(order->GoodsId))) return *reason;
+    order->IsPaid = true;
+    announce(request.role);
+    return Value::record({});
+}
+
+/// All that a purchase may have changed.
+Value receipt(const Role& role) {
+    const Value& activities = role.game["ActivityGm"];
+    return Value::record({{"VipInfo", role.game["VipInfo"]},
+                          {"BaseInfo", toValue(role.game.BaseInfo)},
+                          {"DirectGift", activities["DirectGift"]},
+                          {"RobTreasure", activities["RobTreasure"]},
+                          {"PrivilegeDraw", activities["PrivilegeDraw"]}});
+}
+
+Reply handOver(const Request& request) {
+    Role& role = request.role;
+    std::vector<Order>& open = kOrders.of(role).Open;
+    std::vector<Order> paid;
+    std::ranges::copy_if(open, std::back_inserter(paid), &Order::IsPaid);
+    if (paid.empty()) return EErrorCode::NotOffered;
+    std::erase_if(open, std::mem_fn(&Order::IsPaid));
+    int total = 0;
+    for (const Order& order : paid) {
+        const qyVipShopRecord& goods = g_VipShopTable.getOrEmpty(order.GoodsId);
+        deliver(role, goods);
+        total += goods.price;
+    }
+    return receipt(role).set("TotalAmount", total);
+}
+
+Reply payWithPurple(const Request& request) {
+    Role& role = request.role;
+    const qyVipShopRecord& goods = g_VipShopTable.getOrEmpty(request.body["GoodsId"].integer());
+    if (const auto reason = refusal(role, goods)) return *reason;
+    if (goods.purplePrice <= 0) return EErrorCode::NotOffered;
+    if (const auto lack = payCosts(role, {{ECommonAwardType::PurpleDiamond, 0, goods.purplePrice}}))
+        return *lack;
+    deliver(role, goods);
+    return receipt(role);
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_Vip_CreateOrder_Req, order},           {MSG_ID::WS_Vip_CreateOrderX7_Req, order},
+    {MSG_ID::WS_Vip_VerifyOrder_Req, takePayment},     {MSG_ID::WS_Vip_SuccessOrder_Req, handOver},
+    {MSG_ID::WS_Vip_PurpleConsume_Req, payWithPurple},
+};
+
+}  // namespace

@@ -1,0 +1,5 @@
+#pragma once
+#include "localserver/Role.h"
+
+/// Growth may raise the VIP level, and each level offers a gift.
+void growVip(Role& role, int exp);

@@ -1,0 +1,91 @@
+#pragma once
+#include "base/data/Described.h"
+#include "tables/common/Award.h"
+#include "tables/vip/VipEnums.h"
+
+// The members of `VipInfo` in the game data: what a player has bought for money, and what is on offer. Those
+// of gifts that need no shape of their own are free records.
+
+/// The growth that purchases bring, and what the next VIP level takes in all.
+struct VipBaseInfo {
+    double Exp = 0;
+    double NextTotalExp = 0;
+};
+BOOST_DESCRIBE_STRUCT(VipBaseInfo, (), (Exp, NextTotalExp))
+
+/// The gift of a VIP level. Its state is an `EAwardState`.
+struct VipLevelGift {
+    int Level = 0;
+    int State = 0;
+};
+BOOST_DESCRIBE_STRUCT(VipLevelGift, (), (Level, State))
+
+/// Diamonds or a card, for money: an entry of `VipShop`.
+struct VipGoods {
+    int GoodsId = 0;
+    /// 0 while it was never bought.
+    int BuyState = 0;
+    int IsHot = 0;
+    int Price = 0;
+    int Diamond = 0;
+    std::string Icon;
+    EVipGoodsType GoodsType{};
+    int FirstDiamond = 0;
+    int FollowDiamond = 0;
+
+    /// What the next purchase gives on top.
+    int bonus() const { return BuyState == 0 ? FirstDiamond : FollowDiamond; }
+};
+BOOST_DESCRIBE_STRUCT(VipGoods, (),
+                      (GoodsId, BuyState, IsHot, Price, Diamond, Icon, GoodsType, FirstDiamond,
+                       FollowDiamond))
+
+/// Purple diamonds for money: an entry of `PurpleShop`.
+struct PurpleGoods {
+    int GoodsId = 0;
+    int Price = 0;
+    int Purple = 0;
+    int FirstPurple = 0;
+    int BuyCount = 0;
+
+    int amount() const { return BuyCount > 0 ? Purple : FirstPurple + Purple; }
+};
+BOOST_DESCRIBE_STRUCT(PurpleGoods, (), (GoodsId, Price, Purple, FirstPurple, BuyCount))
+
+/// A growth gift that was offered: an entry of `GrowthGift.BuyRecordList`.
+struct GrowthGiftOffer {
+    int GoodsId = 0;
+    int BuyCount = 0;
+    std::int64_t EndTm = 0;
+};
+BOOST_DESCRIBE_STRUCT(GrowthGiftOffer, (), (GoodsId, BuyCount, EndTm))
+
+/// The subscription with its two awards and its shop: `Subscribe`.
+struct Subscription {
+    /// The awards by the numbers under which they are claimed.
+    enum Claim { Month = 1, Daily };
+    enum Stock { Locked, OnSale, Sold };
+    struct DiamondGoods {
+        int Index = 0;
+        int DiamondCost = 0;
+        std::vector<Award> ItemList;
+        int State = Locked;
+    };
+    struct MoneyGoods {
+        int GoodsId = 0;
+        int State = Locked;
+    };
+
+    std::int64_t StartTime = 0;
+    std::int64_t EndTime = 0;
+    std::int64_t ShopRefresh = 0;
+    /// Each an `EAwardState`.
+    int MonthState = 0;
+    int DailyState = 0;
+    std::vector<DiamondGoods> DiamondShop;
+    std::vector<MoneyGoods> VipShop;
+};
+BOOST_DESCRIBE_STRUCT(Subscription::DiamondGoods, (), (Index, DiamondCost, ItemList, State))
+BOOST_DESCRIBE_STRUCT(Subscription::MoneyGoods, (), (GoodsId, State))
+BOOST_DESCRIBE_STRUCT(Subscription, (),
+                      (StartTime, EndTime, ShopRefresh, MonthState, DailyState, DiamondShop, VipShop))

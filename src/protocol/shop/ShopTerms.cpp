@@ -1,0 +1,45 @@
+#include "protocol/shop/ShopTerms.h"
+
+#include "base/text/TimeText.h"
+#include "tables/common/qyDataConfig.h"
+
+namespace {
+
+constexpr double kDay = 24 * 3600;
+
+const Value& termsOf(EShopType shop) { return g_DataConfig->m_kCommonCfg["shops"][static_cast<int>(shop)]; }
+
+/// From a time of day to the next one like it, within a day.
+double secondsBetween(double from, double to) {
+    const double seconds = std::fmod(to - from, kDay);
+    return seconds < 0 ? seconds + kDay : seconds;
+}
+
+}  // namespace
+
+std::optional<double> sinceShopRenewal(EShopType shop, double time) {
+    std::optional<double> shortest;
+    for (const Value& renewal : termsOf(shop)["dailyRefreshTime"].items()) {
+        const double since = secondsBetween(qyUtil::GetTimeByStr(renewal.text()), std::round(time));
+        shortest = std::min(shortest.value_or(since), since);
+    }
+    return shortest;
+}
+
+std::optional<double> untilShopRenewal(EShopType shop, double time) {
+    std::optional<double> shortest;
+    for (const Value& renewal : termsOf(shop)["dailyRefreshTime"].items()) {
+        const double until = secondsBetween(std::round(time), qyUtil::GetTimeByStr(renewal.text()));
+        const double next = until > 0 ? until : kDay;
+        shortest = std::min(shortest.value_or(next), next);
+    }
+    return shortest;
+}
+
+Award shopRenewalPrice(EShopType shop, int renewals) {
+    const Value& prices = termsOf(shop)["refreshCost"];
+    const int last = static_cast<int>(prices.items().size()) - 1;
+    return readAward(prices[std::clamp(renewals, 0, std::max(last, 0))]);
+}
+
+int shopPlaces(EShopType shop) { return termsOf(shop)["places"].integer(); }

@@ -1,0 +1,30 @@
+#include "tables/common/DesignData.h"
+#include "tables/shop/qyShopTable.h"
+
+TABLE(g_ShopTable, "shop/shop");
+
+namespace {
+
+EItemGetWayType wayOf(EShopType shop) {
+    using enum EItemGetWayType;
+    static const std::map<EShopType, EItemGetWayType> ways = {
+        {EShopType::Mystery, GetWay_ShopShenMi},      {EShopType::Honor, GetWay_ShopHonor},
+        {EShopType::EquipSoul, GetWay_ShopEquipSoul}, {EShopType::Legion, GetWay_ShopLegion},
+        {EShopType::Exploit, GetWay_ShopExploit},     {EShopType::World, GetWay_ShopWorld},
+    };
+    return ways.contains(shop) ? ways.at(shop) : GetWay_ShopNormal;
+}
+
+}  // namespace
+
+CHECKS() {
+    Rows(g_ShopTable, &qyShopRecord::index).needAwards([](const qyShopRecord& goods) {
+        return std::vector{goods.award(), goods.cost()};
+    });
+}
+
+WAYS() {
+    for (const qyShopRecord& goods : g_ShopTable.records()) {
+        if (goods.isSale) g_GetWayItemTable.addItem(wayOf(goods.shoptype), goods.award());
+    }
+}

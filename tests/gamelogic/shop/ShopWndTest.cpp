@@ -1,0 +1,83 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/shop/qyShopHandler.h"
+#include "gamelogic/shop/Openers.h"
+#include "localserver/ServerTime.h"
+#include "tables/shop/ShopEnums.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::SizeIs;
+
+class ShopWndTest : public InGame {
+protected:
+    void SetUp() override {
+        game.switches().prepareRole = [](Role& role) {
+            for (const auto money : {ECommonAwardType::Soul, ECommonAwardType::Diamond})
+                role.game.Wealth.set(money, 300);
+        };
+        InGame::SetUp();
+        showShopWnd(EShopTab::Mystery);
+        player.waitForWindow("qyShopWnd");
+        player.rest(1);
+    }
+
+    const ShopInfo& shop() { return *g_Self->kShopHandler->getShopData(EShopType::Mystery); }
+    void buyFirst() {
+        player.tapRow(0);
+        player.tap("btnBuy");
+        player.rest(1);
+    }
+};
+
+TEST_F(ShopWndTest, AsksOnceForAllShops) {
+    player.tapEach({"tab1", "tab3"});
+    EXPECT_THAT(game.sent(MSG_ID::WS_Shop_GetShopItems_Req), SizeIs(1));
+}
+
+TEST_F(ShopWndTest, SellsEachOfferOnce) {
+    const ShopItem goods = shop().ItemList.front();
+    buyFirst();
+    ASSERT_TRUE(shop().ItemList.front().IsSold);
+    player.rest(3);
+    player.tapRow(0);
+    EXPECT_FALSE(player.seesWindow("qyShopBuyConfirmWnd"));
+
+    const double soul = g_GameData.Wealth[ECommonAwardType::Soul];
+    g_WsMsgHandler->WS_Shop_Buy_Req(EShopType::Mystery, goods.ShopIndex);
+    player.rest(1);
+    EXPECT_EQ(player.toast(), "该商品已售出或已更换！[27101]");
+    EXPECT_EQ(g_GameData.Wealth[ECommonAwardType::Soul], soul);
+}
+
+TEST_F(ShopWndTest, ALostAnswerLosesNeitherGoodsNorMoney) {
+    const ShopItem goods = shop().ItemList.front();
+    game.switches().hangUpNext = true;
+    buyFirst();
+    player.rest(10);
+    EXPECT_TRUE(shop().ItemList.front().IsSold) << "bought, though nobody said so";
+    EXPECT_EQ(g_GameData.Wealth[goods.Price.awardType], 300 - goods.Price.awardCount);
+}
+
+TEST_F(ShopWndTest, EachRenewalOfADayCostsMoreUntilTheLast) {
+    std::vector<double> diamonds;
+    for (int renewal = 0; renewal < 4; ++renewal) {
+        player.tap("btnRefresh");
+        player.rest(1);
+        diamonds.push_back(g_GameData.Wealth[ECommonAwardType::Diamond]);
+    }
+    EXPECT_THAT(diamonds, testing::ElementsAre(280, 260, 210, 160));
+    EXPECT_EQ(shop().RefreshCount, 4);
+}
+
+TEST_F(ShopWndTest, ChangesItsOffersAtTheHour) {
+    ManualServerClock clock;
+    clock.now += kSecondsADay;
+    game.switches().seed = 2;
+    const auto before = toValue(shop());
+    g_WsMsgHandler->WS_Shop_GetShopItems_Req();
+    player.rest(1);
+    EXPECT_FALSE(toValue(shop()) == before);
+}
+
+}  // namespace
