@@ -25,9 +25,11 @@ protected:
 TEST_F(Tavern, TakesTheFreeDrawThenTicketsThenDiamonds) {
     own(BarMoney, 11);
     own(Diamond, 2960);
-    const std::tuple<int, double, double> draws[] = {{1, 11, 2960}, {10, 1, 2960}, {10, 1, 280}, {1, 0, 280}, {1, 0, 0}};
+    const std::tuple<int, double, double> draws[] = {
+        {1, 11, 2960}, {10, 1, 2960}, {10, 1, 280}, {1, 0, 280}, {1, 0, 0}};
     for (const auto& [count, tickets, diamonds] : draws) {
-        EXPECT_EQ(draw(EBarType::Normal, count)["RetData"]["AwardList"].size(), static_cast<std::size_t>(count));
+        EXPECT_EQ(draw(EBarType::Normal, count)["RetData"]["AwardList"].size(),
+                  static_cast<std::size_t>(count));
         EXPECT_EQ(held(BarMoney), tickets);
         EXPECT_EQ(held(Diamond), diamonds);
     }
@@ -67,7 +69,8 @@ TEST_F(Tavern, RefusesWhatItDoesNotOfferAndTakesNothing) {
         {"WS_ActivityAct_ForceAward_Req", R"({"ForceId": 3})", EErrorCode::LevelLocked},
     };
     for (const auto& [request, body, refusal] : cases) {
-        EXPECT_EQ(ask(request, *readJson(body))["RetCode"].integer(), static_cast<int>(refusal)) << request << body;
+        EXPECT_EQ(ask(request, *readJson(body))["RetCode"].integer(), static_cast<int>(refusal))
+            << request << body;
         EXPECT_EQ(role().document(), before) << request << body;
     }
 }
@@ -76,13 +79,16 @@ TEST_F(Tavern, PaysTargetsAndChaptersOnce) {
     kBarInfo.of(role()).Friend.TargetAward.Count = 21;
     const double cards = held(BarCard), tickets = held(BarMoney);
     const Value friends = Value::record({{"BarType", EBarType::Friend}});
-    EXPECT_EQ(ask("WS_Bar_TargetAward_Req", friends)["RetData"]["BarInfo"]["Friend"]["TargetAward"]["Count"].integer(), 1);
+    EXPECT_EQ(ask("WS_Bar_TargetAward_Req", friends)["RetData"]["BarInfo"]["Friend"]["TargetAward"]["Count"]
+                  .integer(),
+              1);
     EXPECT_TRUE(ask("WS_Bar_TargetAward_Req", friends).has("RetCode"));
     EXPECT_EQ(held(BarCard), cards + 2);
 
     chapterDetail(role(), 3, ELevelType::Normal).Passed = 1;
     const Value chapter = Value::record({{"ForceId", 3}});
-    EXPECT_TRUE(ask("WS_ActivityAct_ForceAward_Req", chapter)["RetData"]["ForceAward"]["RecordList"].contains(3));
+    EXPECT_TRUE(
+        ask("WS_ActivityAct_ForceAward_Req", chapter)["RetData"]["ForceAward"]["RecordList"].contains(3));
     EXPECT_TRUE(ask("WS_ActivityAct_ForceAward_Req", chapter).has("RetCode"));
     EXPECT_EQ(held(BarMoney), tickets + 20);
 }

@@ -17,8 +17,8 @@ struct Host {
     std::string_view letter;
 };
 constexpr Host kHosts[] = {
-    {"normal", kLacquer, "酒"},         {"friend", kIndigo, "友"},   {"time", Ink(0x7A5591), "将"},
-    {"country1", Ink(0x2F5C9A), "魏"},  {"country2", kJade, "蜀"},   {"country3", kLacquer, "吴"},
+    {"normal", kLacquer, "酒"},        {"friend", kIndigo, "友"}, {"time", Ink(0x7A5591), "将"},
+    {"country1", Ink(0x2F5C9A), "魏"}, {"country2", kJade, "蜀"}, {"country3", kLacquer, "吴"},
     {"country4", Ink(0x6A4A8A), "群"},
 };
 
@@ -46,7 +46,8 @@ void shelves(Painter& p, double left, double wide) {
         const double foot = kTop + kBoard * board;
         const int jars = static_cast<int>(wide / 74);
         for (int jar = 0; jar < jars; ++jar)
-            wineJar(p, left + wide * (jar + 0.5) / jars, foot, 66, kClays[static_cast<std::size_t>(jar + board) % 3]);
+            wineJar(p, left + wide * (jar + 0.5) / jars, foot, 66,
+                    kClays[static_cast<std::size_t>(jar + board) % 3]);
         p.box(left, foot, wide, 10).fill(Paint::down(foot, foot + 10, kWood.lighter(0.25), kWood));
     }
 }
@@ -83,16 +84,19 @@ void taproom(Painter& p, const Subject& subject) {
     p.box(0, 76, w, 6).fill(kBronzeDark);
     for (const double x : {235.0, 600.0, w - 600, w - 235}) lantern(p, x, 82, 46);
     counter(p);
-    p.box(0, 0, w, h).fill(Paint::radial(
-        w / 2, 330, 860, {{0, kGold.faded(0.26)}, {0.4, kGold.faded(0.04)}, {1, kInk.faded(0.62)}}));
+    p.box(0, 0, w, h)
+        .fill(Paint::radial(w / 2, 330, 860,
+                            {{0, kGold.faded(0.26)}, {0.4, kGold.faded(0.04)}, {1, kInk.faded(0.62)}}));
 }
 
 void countryBanner(Painter& p, const Subject& subject) {
     const Host& host = hostOf(subject);
     const double w = p.width(), h = p.height();
     p.from(4, 4).line(w - 4, 4).line(w - 4, h * 0.86).line(w / 2, h - 4).line(4, h * 0.86).close();
-    p.fillKeep(Paint::linear(0, 0, w, 0,
-                             {{0, host.cloth.darker(0.3)}, {0.5, host.cloth.lighter(0.1)}, {1, host.cloth.darker(0.35)}}))
+    p
+        .fillKeep(Paint::linear(
+            0, 0, w, 0,
+            {{0, host.cloth.darker(0.3)}, {0.5, host.cloth.lighter(0.1)}, {1, host.cloth.darker(0.35)}}))
         .stroke(kGold, 6);
     p.circle(w / 2, h * 0.42, w * 0.34).stroke(kGold.faded(0.8), 4);
     p.write(host.letter, w / 2, h * 0.42, {w * 0.46, kGold, kInk, 3, true, 0});

@@ -12,9 +12,7 @@ void takeDraw(const Answer& answer) {
     g_Self->kPubHandler->updateBarInfoAwardList(answer.data["BarInfo"], std::move(awards));
 }
 
-void takePools(const Answer& answer) {
-    g_Self->kPubHandler->updateBarInfoAwardList(answer.data["BarInfo"]);
-}
+void takePools(const Answer& answer) { g_Self->kPubHandler->updateBarInfoAwardList(answer.data["BarInfo"]); }
 
 const BeforeSending prepared = {
     {WS_Bar_Draw_Req,

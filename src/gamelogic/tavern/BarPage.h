@@ -10,7 +10,8 @@ public:
     /// The buttons for the rates and the heroes.
     virtual void onRate() = 0;
     virtual void onPreview() {}
-    /// A press on one draw or ten: true when the draw is asked for, or the player is asked whether it shall be.
+    /// A press on one draw or ten: true when the draw is asked for, or the player is asked whether it shall
+    /// be.
     virtual bool onBar(int /*count*/) { return false; }
     /// A draw of the limited-time hero was answered.
     virtual void onTimeHeroAck() {}

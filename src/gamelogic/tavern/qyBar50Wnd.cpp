@@ -42,15 +42,16 @@ void showRecord(Row& cell, const qyActForceAwardRecord* record) {
     cell.onTap("btnAward", [record] { onAward(*record); });
 }
 
-/// The first due award, or else the player's own chapter, comes first; what the first screen shows stays there.
+/// The first due award, or else the player's own chapter, comes first; what the first screen shows stays
+/// there.
 int firstCell(int chapter) {
     const auto& records = g_ActForceAwardTable.records();
     const auto due = std::ranges::find_if(records, isDue);
-    const auto shown = due != records.end()
-                           ? due
-                           : std::ranges::find_if(records, [&](const auto& record) { return record.fid >= chapter; });
-    const int cell = std::min(static_cast<int>(shown - records.begin()),
-                              static_cast<int>(records.size()) - kCellsInView);
+    const auto shown = due != records.end() ? due : std::ranges::find_if(records, [&](const auto& record) {
+        return record.fid >= chapter;
+    });
+    const int cell =
+        std::min(static_cast<int>(shown - records.begin()), static_cast<int>(records.size()) - kCellsInView);
     return cell < kCellsInView ? 0 : cell;
 }
 

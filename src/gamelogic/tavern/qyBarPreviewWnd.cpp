@@ -9,7 +9,8 @@ namespace {
 constexpr int kInAColumn = 3;
 
 std::vector<int> heroesOf(EBarTab tab) {
-    if (tab == EBarTab::Normal || tab == EBarTab::Friend) return barPool(static_cast<EBarType>(tab)).getList();
+    if (tab == EBarTab::Normal || tab == EBarTab::Friend)
+        return barPool(static_cast<EBarType>(tab)).getList();
     const auto country = qyPubHandler::pool(EBarType::Country);
     if (tab != EBarTab::Country || !country) return {};
     return g_BarPoolCountryTable.getList(country->Country);

@@ -9,7 +9,8 @@ constexpr int kSureHero = 23200;
 
 std::string percent(double rate) { return fmt::format("{:.2f}%", rate); }
 
-/// How often the pools bring heroes of each rarity. The country pool's rates are those of its present country.
+/// How often the pools bring heroes of each rarity. The country pool's rates are those of its present
+/// country.
 class qyBarRateWnd : public qyBaseWnd {
 public:
     qyBarRateWnd() : qyBaseWnd("tavern/bar_rate") {}

@@ -45,7 +45,8 @@ const DrawShow& showOf(const std::vector<Award>& awards) {
     const DrawShow* show = &kWithoutHero;
     for (const Award& award : awards) {
         if (award.awardType != ECommonAwardType::Hero) continue;
-        if (g_HeroTable.getHeroRarity(award.awardId) >= static_cast<int>(ERarityType::S)) return kWithGreatHero;
+        if (g_HeroTable.getHeroRarity(award.awardId) >= static_cast<int>(ERarityType::S))
+            return kWithGreatHero;
         show = &kWithHero;
     }
     return *show;
@@ -109,7 +110,7 @@ void qyBarWnd::onHidden() {
 }
 
 void qyBarWnd::requestClose(CloseReason reason) {
-    if (!isLocked_) qyTabWnd::requestClose(reason);
+    if (!isLocked_ || reason == CloseReason::Event) qyTabWnd::requestClose(reason);
 }
 
 void qyBarWnd::setButtonEnabled(bool enabled) {
@@ -208,9 +209,10 @@ void qyBarWnd::playDraw() {
     effect.stopActions();
     isDrawing_ = true;
     setButtonEnabled(false);
-    effect.run(engine::sequence(
-        engine::wait(show.riseAt), engine::call([] { g_Audio.playSound("audio/sound/rise_normal.mp3"); }),
-        engine::wait(std::max(show.length - show.riseAt, kShortestRest)), engine::call([this] { finishDraw(); })));
+    effect.run(engine::sequence(engine::wait(show.riseAt),
+                                engine::call([] { g_Audio.playSound("audio/sound/rise_normal.mp3"); }),
+                                engine::wait(std::max(show.length - show.riseAt, kShortestRest)),
+                                engine::call([this] { finishDraw(); })));
 }
 
 /// The window stays locked until its result is closed.

@@ -11,8 +11,8 @@ public:
     qyBarWnd();
     void refresh(EBarTab tab);
 
-    /// While off, nothing in the window can be touched and nobody closes it: from a draw's answer until its
-    /// result is closed.
+    /// While off, nothing in the window can be touched, nor can the player close it: from a draw's answer
+    /// until its result is closed.
     void setButtonEnabled(bool enabled);
     /// Money, tabs and buttons make way for an animation of the page.
     void setDrawNodeVisible(bool visible);

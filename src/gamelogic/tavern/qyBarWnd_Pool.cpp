@@ -87,7 +87,8 @@ public:
 
     void onRate() override { showBarRateWnd(); }
     void onPreview() override {
-        showRateWnd(g_BarProbabilityDetailTable.getList(pool_.tab, bardetail_ ? bardetail_->Country : ECountryType{}));
+        showRateWnd(g_BarProbabilityDetailTable.getList(pool_.tab,
+                                                        bardetail_ ? bardetail_->Country : ECountryType{}));
     }
 
 private:

@@ -23,7 +23,9 @@ const Note<DrawCounts> kDraws{"BarDraws"};
 
 int& drawsFrom(Role& role, EBarType pool) {
     DrawCounts& counts = kDraws.of(role);
-    return pool == EBarType::Normal ? counts.Normal : pool == EBarType::Friend ? counts.Friend : counts.Country;
+    return pool == EBarType::Normal   ? counts.Normal
+           : pool == EBarType::Friend ? counts.Friend
+                                      : counts.Country;
 }
 
 /// The free draw first, then tickets, and diamonds where they count.

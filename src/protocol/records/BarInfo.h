@@ -27,7 +27,8 @@ struct BarPool {
     BarTarget TargetAward;
 };
 BOOST_DESCRIBE_STRUCT(BarPool, (),
-                      (DailyFree, OneDiamond, TenDiamond, NextTm, Country, NextCountry, ChangeDiamon, TargetAward))
+                      (DailyFree, OneDiamond, TenDiamond, NextTm, Country, NextCountry, ChangeDiamon,
+                       TargetAward))
 
 struct BarInfo {
     BarPool Normal;

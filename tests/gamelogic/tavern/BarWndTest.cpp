@@ -39,6 +39,20 @@ TEST_F(BarWnd, OpensAgainAfterADrawWithoutAwards) {
     EXPECT_FALSE(showBarWnd.isShown());
 }
 
+TEST_F(BarWnd, EndsADrawWhenItIsHidden) {
+    int goneOn = 0;
+    game.switches().replaceNext = R"({"Name":"WS_Bar_Draw_Ack","Body":{"RetData":{}}})";
+    g_Self->kPubHandler->draw(EBarType::Normal, 1, [&] { ++goneOn; });
+    player.rest(1);
+    EXPECT_EQ(goneOn, 0) << "the animation plays";
+    showBarWnd.hide();
+    EXPECT_EQ(goneOn, 1);
+    showBarWnd();
+    player.rest(3);
+    EXPECT_FALSE(isLocked());
+    EXPECT_EQ(goneOn, 1);
+}
+
 TEST_F(BarWnd, TakesAPressEveryThreeSecondsRefusedOnesToo) {
     own(BarMoney, 0);
     own(Diamond, 0);
@@ -91,7 +105,8 @@ TEST_F(BarWnd, ClaimsATargetOnlyWhenItIsReached) {
 TEST_F(BarWnd, RefusesTabsThatTheServerDoesNotOffer) {
     g_GameData.store("BarInfo.Country", Value());
     g_GameData.store("ActivityGm.LimitTimeHero", Value::list());
-    const std::pair<const char*, const char*> tabs[] = {{"tab3", "国家招募尚未开启"}, {"tab4", "限时招募尚未开启"}};
+    const std::pair<const char*, const char*> tabs[] = {{"tab3", "国家招募尚未开启"},
+                                                        {"tab4", "限时招募尚未开启"}};
     for (const auto& [tab, toast] : tabs) {
         player.tap(tab);
         EXPECT_EQ(Traveller::toast(), toast);

@@ -18,8 +18,8 @@ public:
     /// An answer without awards empties the list of the last draw; one without pools leaves them as they are.
     void updateBarInfoAwardList(const Value& barInfo, std::vector<Award> awards = {});
 
-    // The last draw: what it gave, the pool and count that its result offers again, and what waits for the end
-    // of its reveal.
+    // The last draw: what it gave, the pool and count that its result offers again, and what waits for the
+    // end of its reveal.
     std::vector<Award> AwardList;
     EBarTab lastbarTab = EBarTab::Normal;
     int lastbarCount = 10;
