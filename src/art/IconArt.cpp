@@ -15,7 +15,6 @@ using namespace palette;
 
 /// White, green, blue, purple, gold, red, orange and pink, as names of these qualities are written.
 constexpr Ink kQualities[] = {0xDADDE0, 0x61E23E, 0x5DD7FF, 0xD050F0, 0xFFD84A, 0xFF4C3A, 0xFF9024, 0xFF8FD4};
-Ink qualityInk(int quality) { return kQualities[std::clamp(quality, 1, 8) - 1].mixed(kInk, 0.08); }
 
 struct Center {
     double x, y, radius;
@@ -47,6 +46,8 @@ void ground(Painter& p, Ink hue) {
 }
 
 }  // namespace
+
+Ink qualityInk(int quality) { return kQualities[std::clamp(quality, 1, 8) - 1].mixed(kInk, 0.08); }
 
 // --- frames and marks -------------------------------------------------------------------------------------
 

@@ -4,6 +4,9 @@
 // Small pictures: each fills the painter, whatever its size.
 namespace art {
 
+/// The colour of a quality of items, 1 to 8.
+Ink qualityInk(int quality);
+
 // Frames and marks
 void qualityFrame(Painter& painter, const Subject& subject);
 void fragmentMark(Painter& painter, const Subject& subject);

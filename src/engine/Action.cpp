@@ -357,6 +357,11 @@ ActionPtr easeIn(ActionPtr timed, double rate) {
 ActionPtr easeOut(ActionPtr timed, double rate) {
     return eased(std::move(timed), [rate](double t) { return std::pow(t, 1 / rate); });
 }
+ActionPtr easeInOut(ActionPtr timed, double rate) {
+    return eased(std::move(timed), [rate](double t) {
+        return t < 0.5 ? std::pow(2 * t, rate) / 2 : 1 - std::pow(2 - 2 * t, rate) / 2;
+    });
+}
 ActionPtr easeSineOut(ActionPtr timed) {
     return eased(std::move(timed), [](double t) { return std::sin(t * std::numbers::pi / 2); });
 }

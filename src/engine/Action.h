@@ -67,6 +67,7 @@ ActionPtr together(ActionPtr first, Actions... rest) {
 // Eased
 ActionPtr easeIn(ActionPtr timed, double rate);
 ActionPtr easeOut(ActionPtr timed, double rate);
+ActionPtr easeInOut(ActionPtr timed, double rate);
 ActionPtr easeSineOut(ActionPtr timed);
 ActionPtr easeExponentialOut(ActionPtr timed);
 ActionPtr easeBackOut(ActionPtr timed);

@@ -1,6 +1,8 @@
 #include "gamecore/show/StandInNames.h"
 
 #include "art/Figure.h"
+#include "tables/artifact/qyArtiFactSetTable.h"
+#include "tables/artifact/qyArtiFactTable.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/formation/FormationSlots.h"
 #include "tables/god/qyGodSkillTable.h"
@@ -70,6 +72,8 @@ void nameStandIns() {
             if (!picture.empty()) art::nameStandIn(picture, name);
     }
     for (const qyItemRecord& item : g_ItemTable.records()) art::nameStandIn(item.icon, {item.name});
+    for (const auto& artifact : g_ArtiFactTable.records()) art::nameStandIn(artifact.icon, {artifact.name});
+    for (const auto& set : g_ArtiFactSetTable.records()) art::nameStandIn(set.icon, {set.name});
     for (const qyHeroRecord& hero : g_HeroTable.records()) {
         art::nameStandIn(fmt::format("image/icon/herohandbook/{}.jpg", hero.id),
                          {hero.name, hero.sex == ESexType::Female, clothOf(hero.country)});

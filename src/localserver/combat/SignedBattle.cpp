@@ -2,6 +2,7 @@
 
 #include "base/util/BattleSign.h"
 #include "localserver/Cast.h"
+#include "localserver/artifact/ArtifactPower.h"
 #include "localserver/formation/LineUp.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/hero/Temple.h"
@@ -35,6 +36,7 @@ BattleInfo::Wave waveOf(const GameData& game) {
     wave.BattleGod = readAs<BattleInfo::God>(toValue(game.GodInfo));
     addLineUpBonuses(wave, game);
     addTempleBuffs(wave, game);
+    addArtifactBuffs(wave, game);
     return wave;
 }
 

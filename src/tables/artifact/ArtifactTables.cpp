@@ -1,3 +1,6 @@
+#include "tables/artifact/qyActArtifactWheelPoolTable.h"
+#include "tables/artifact/qyActArtifactWheelRankTable.h"
+#include "tables/artifact/qyActArtifactWheelScoreTable.h"
 #include "tables/artifact/qyArtiFactQualityTable.h"
 #include "tables/artifact/qyArtiFactSetTable.h"
 #include "tables/artifact/qyArtiFactSkillTable.h"
@@ -13,6 +16,9 @@ TABLE(g_ArtiFactSkillTable, "artifact/artifactSkill");
 TABLE(g_ArtiFactQualityTable, "artifact/artifactQuality");
 TABLE(g_ArtiFactUpGradeTable, "artifact/artifactUpgrade");
 TABLE(g_ArtiFactStarTable, "artifact/artifactStar");
+TABLE(g_ActArtifactWheelScoreTable, "artifact/actArtifactWheelScore");
+TABLE(g_ActArtifactWheelRankTable, "artifact/actArtifactWheelRank");
+TABLE(g_ActArtifactWheelPoolTable, "artifact/actArtifactWheelPool");
 
 CHECKS() {
     const auto isArtifactSkill = [](int id) { return g_ArtiFactSkillTable.getRecord(id) != nullptr; };
@@ -29,6 +35,12 @@ CHECKS() {
     Rows(g_ArtiFactSkillTable, &qyArtiFactSkillRecord::id)
         .need("buff", isBuff, &qyArtiFactSkillRecord::buffId);
     Rows(g_ArtiFactUpGradeTable, &qyArtiFactUpRecord::lv).needAwards(&qyArtiFactUpRecord::costList);
+    Rows(g_ActArtifactWheelScoreTable, &qyActArtifactWheelScoreRecord::score)
+        .needAwards(&qyActArtifactWheelScoreRecord::awardList);
+    Rows(g_ActArtifactWheelRankTable, &qyActArtifactWheelRankRecord::rank)
+        .needAwards(&qyActArtifactWheelRankRecord::rankAward);
+    Rows(g_ActArtifactWheelPoolTable, &qyActArtifactWheelPoolRecord::index)
+        .needAwards([](const qyActArtifactWheelPoolRecord& row) { return std::vector{row.award}; });
 }
 
 WAYS() {

@@ -256,10 +256,11 @@ TEST_F(TempleTest, AnOfferingOutlastsALongCountAndItsBuffGoesIntoBattle) {
     for (int fragments = 1; fragments < 6; ++fragments) player.tap("btnPlus");
     player.rest(70);
     player.tap("btnSure");
-    EXPECT_THAT(waveOf(game.role().game).ParamsBuffList, IsEmpty());
+    const auto hasBuff = testing::Contains(ElementsAre(51101, 0.02, 0));
+    EXPECT_THAT(waveOf(game.role().game).ParamsBuffList, Not(hasBuff));
     player.tap("panel/btnOffer");
     player.rest(0.3);
-    EXPECT_THAT(waveOf(game.role().game).ParamsBuffList, ElementsAre(ElementsAre(51101, 0.02, 0)));
+    EXPECT_THAT(waveOf(game.role().game).ParamsBuffList, hasBuff);
 }
 
 TEST_F(TempleTest, WithoutItsRoomTheWindowCloses) {

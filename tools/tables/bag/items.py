@@ -122,7 +122,8 @@ def item_rows(texts):
                    [[attribute, 1, value, 0]], shape=shape, fv=fight_value([(attribute, 1, value, 0)]) * 2,
                    price=100 * 3 ** level, icon=f"image/icon/gemstone/gem_{level}{shape}.png")
     for set, number, name, quality, copy in artifacts():
-        yield item(texts, copy, name, "宝物的图样，用于激活和升级对应的宝物。", quality, "material", 37, price=quality * 500)
+        yield item(texts, copy, name, "宝物的图样，用于激活和升级对应的宝物。", quality, "material", 37, price=quality * 500,
+                   icon=f"image/icon/artifact/{set * 100 + number}.png")
 
 
 def gems():

@@ -5,7 +5,7 @@
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
-#include "tables/artifact/qyArtiFactQualityTable.h"
+#include "tables/artifact/ArtifactValues.h"
 #include "tables/artifact/qyArtiFactSetTable.h"
 #include "tables/artifact/qyArtiFactSkillTable.h"
 #include "tables/artifact/qyArtiFactStarTable.h"
@@ -14,17 +14,8 @@
 
 namespace {
 
-double rateOf(EItemQuality quality) {
-    const auto* record = g_ArtiFactQualityTable.getRecord(quality);
-    return record ? record->attrRate : 1;
-}
-double rateOf(int star) {
-    const auto* record = g_ArtiFactStarTable.getRecord(star);
-    return record ? record->attrRate : 1;
-}
-
 std::string signedPercent(const qyArtiFactSkillRecord& skill, double fraction) {
-    return fmt::format(" {}{:.2f}%", skill.type ? '+' : '-', fraction * 100);
+    return fmt::format("{}{:.2f}%", skill.type ? '+' : '-', fraction * 100);
 }
 
 /// Artifacts and sets have their phase skills alike.
@@ -36,8 +27,7 @@ qyArtiFactHandler::PhaseSkill phaseSkill(const Record* record, int phase, double
                             ? g_ArtiFactSkillTable.getRecord(record->phaseSkillList.front())
                             : nullptr;
     if (!skill) return {};
-    const double value = record->phaseBase + record->phaseGrowth * (phase - 1);
-    return {skill->name, signedPercent(*skill, value * rateOf(record->quality) * starRate)};
+    return {skill->name, signedPercent(*skill, artifactPhaseValue(*record, phase) * starRate)};
 }
 
 template <class Matches>
@@ -59,6 +49,13 @@ const ArtifactEntry* qyArtiFactHandler::getArtiFactInfo(int setId, int id) const
     if (!set) return nullptr;
     const auto found = std::ranges::find(set->ArtifactList, id, &ArtifactEntry::Id);
     return found == set->ArtifactList.end() ? nullptr : &*found;
+}
+
+const ArtifactEntry* qyArtiFactHandler::findArtifact(int id) const {
+    for (const ArtifactSet& set : g_GameData.ArtifactInfo) {
+        if (const ArtifactEntry* artifact = getArtiFactInfo(set.SetId, id)) return artifact;
+    }
+    return nullptr;
 }
 
 int qyArtiFactHandler::getArtiSetActiveCount(int setId) const {
@@ -83,29 +80,26 @@ double qyArtiFactHandler::getArtiSetFv(int setId) const {
 }
 
 double qyArtiFactHandler::getArtiFv(int id) const {
-    for (const ArtifactSet& set : g_GameData.ArtifactInfo) {
-        if (const ArtifactEntry* artifact = getArtiFactInfo(set.SetId, id)) return artifact->FV;
-    }
-    return 0;
+    const ArtifactEntry* artifact = findArtifact(id);
+    return artifact ? artifact->FV : 0;
 }
 
 // --- Texts ------------------------------------------------------------------------------------------------
 
 std::string qyArtiFactHandler::getArtiFactLvAttr(int level, const qyArtiFactSkillRecord& skill,
                                                  EItemQuality quality, int star) {
-    return signedPercent(skill,
-                         (skill.baseVar + skill.baseGrowth * (level - 1)) * rateOf(quality) * rateOf(star));
+    return " " + signedPercent(skill, artifactSkillValue(skill, level, quality, star));
 }
 
 std::string qyArtiFactHandler::getArtiFactSetLvAttr(int setLevel, const qyArtiFactSkillRecord& skill,
                                                     EItemQuality quality) {
     if (setLevel == 0) return "0%";
-    return signedPercent(skill, (skill.setVal + skill.setGrowth * (setLevel - 1)) * rateOf(quality));
+    return " " + signedPercent(skill, artifactSetSkillValue(skill, setLevel, quality));
 }
 
 qyArtiFactHandler::PhaseSkill qyArtiFactHandler::getArtiFactPhaseAttr(const ArtifactEntry& artifact,
                                                                       int phase) {
-    return phaseSkill(g_ArtiFactTable.getRecord(artifact.Id), phase, rateOf(artifact.Star));
+    return phaseSkill(g_ArtiFactTable.getRecord(artifact.Id), phase, artifactRate(artifact.Star));
 }
 
 qyArtiFactHandler::PhaseSkill qyArtiFactHandler::getArtiFactSetPhaseAttr(int setId, int phase) {

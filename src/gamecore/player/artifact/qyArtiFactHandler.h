@@ -10,6 +10,8 @@ public:
     /// Null for what the player doesn't have.
     const ArtifactSet* getArtiSetInfo(int setId) const;
     const ArtifactEntry* getArtiFactInfo(int setId, int id) const;
+    /// In whichever set it lies.
+    const ArtifactEntry* findArtifact(int id) const;
     int getArtiSetActiveCount(int setId) const;
     /// Fight values: of all, of a set, of an artifact.
     double getArtiCountFv() const;
@@ -26,7 +28,7 @@ public:
         std::string name;
         std::string value;
 
-        std::string text() const { return name + value; }
+        std::string text() const { return value.empty() ? name : name + " " + value; }
     };
     static PhaseSkill getArtiFactPhaseAttr(const ArtifactEntry& artifact, int phase);
     static PhaseSkill getArtiFactSetPhaseAttr(int setId, int phase);
@@ -41,10 +43,6 @@ public:
     bool hasArtiFactStarUp() const;
     bool hasArtiFactSetUp() const;
 
-    /// What the screens remember while a request is on its way: the artifact as it was, and what was asked
-    /// for.
+    /// The artifact as it was before the last level that it rose.
     std::optional<ArtifactEntry> preArtiFactInfo;
-    int preSetId = 0;
-    bool bArtiFactUp = false;
-    bool bArtiFactActive = false;
 };

@@ -1,0 +1,99 @@
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/artifact/qyArtiFactHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/artifact/ArtifactCard.h"
+#include "gamelogic/artifact/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/artifact/qyArtiFactSetTable.h"
+#include "tables/artifact/qyArtiFactSkillTable.h"
+#include "tables/artifact/qyArtiFactUpGradeTable.h"
+
+namespace {
+
+enum Text { FightValue = 11583, NeedsAllAtLevel = 11803, NotYet = 11805 };
+
+constexpr std::size_t kCards = 3;
+constexpr int kPhaseRows = 4;
+constexpr Color kUnreached{121, 121, 121}, kReached{148, 82, 0};
+
+/// A set rises with its artifacts, and has skills of its own.
+class qyArtifactSetUpWnd : public qyBaseWnd {
+public:
+    qyArtifactSetUpWnd() : qyBaseWnd("artifact/artifact_set") {}
+
+    void refresh(int setId) {
+        setId_ = setId;
+        const ArtifactSet* set = g_Self->kArtiFactHandler->getArtiSetInfo(setId);
+        if (!set) return;
+        if (const auto* record = g_ArtiFactSetTable.getRecord(setId)) {
+            showSet(*set, *record);
+            showPhases(*set);
+        }
+        showArtifacts(*set);
+    }
+
+private:
+    void build() override {
+        onTap("btnUp", [this] { onUp(); });
+        on(qyGameEvent::Event_Artifact_UpgradeSet_Ack, [this] { refresh(setId_); });
+    }
+
+    void showSet(const ArtifactSet& set, const qyArtiFactSetRecord& record) {
+        setPicture("spSetIcon", record.icon);
+        setText("lbSetName", record.name.text);
+        part("lbSetName").setColor(qyColor::getItemColor(static_cast<int>(record.quality)));
+        setNumber("lbSetLevel", set.SetLevel);
+        setText("lbFightValue", getStringTable(FightValue) + numberText(set.SetFV));
+        const auto* skill =
+            record.skillList.empty() ? nullptr : g_ArtiFactSkillTable.getRecord(record.skillList.front());
+        if (skill)
+            setText("lbSetSkill", skill->name.text + qyArtiFactHandler::getArtiFactSetLvAttr(
+                                                         set.SetLevel, *skill, record.quality));
+    }
+
+    void showPhases(const ArtifactSet& set) {
+        for (int phase = 1; phase <= kPhaseRows; ++phase) {
+            const std::string row = fmt::format("phase.{}", phase);
+            const int level = g_ArtiFactUpGradeTable.getPhaseLevel(phase);
+            const bool isReached = set.SetLevel >= level;
+            const auto skill = qyArtiFactHandler::getArtiFactSetPhaseAttr(set.SetId, phase);
+            setShown(row, phase <= g_ArtiFactUpGradeTable.maxPhase());
+            part(row).setGrey(!isReached);
+            for (const auto& [label, text] : {std::pair{".lbLevel", levelText(level)},
+                                              {".lbSkill", skill.name},
+                                              {".lbValue", skill.value}}) {
+                setText(row + label, text);
+                part(row + label).setColor(isReached ? kReached : kUnreached);
+            }
+        }
+    }
+
+    void showArtifacts(const ArtifactSet& set) {
+        const int needed = std::min(set.SetLevel + 1, g_ArtiFactUpGradeTable.maxLevel());
+        for (std::size_t place = 0; place < kCards; ++place) {
+            Node& card = part(fmt::format("card.{}", place + 1));
+            card.setVisible(place < set.ArtifactList.size());
+            if (place < set.ArtifactList.size()) showArtifactCard(card, set.ArtifactList[place]);
+        }
+        canUpgrade_ = std::ranges::all_of(
+            set.ArtifactList, [&](const ArtifactEntry& artifact) { return artifact.Level >= needed; });
+        setShown("lbNeed", !canUpgrade_);
+        setText("lbNeed", formatText(getStringTable(NeedsAllAtLevel), needed));
+    }
+
+    void onUp() {
+        if (!canUpgrade_) return g_Bubble.bubbleInfo(NotYet);
+        const ArtifactSet* set = g_Self->kArtiFactHandler->getArtiSetInfo(setId_);
+        if (set && set->SetLevel < g_ArtiFactUpGradeTable.maxLevel())
+            g_WsMsgHandler->WS_Artifact_UpgradeSet_Req(setId_, 1);
+    }
+
+    int setId_ = 0;
+    bool canUpgrade_ = false;
+};
+
+const RegisterWnd<qyArtifactSetUpWnd> registered(showArtifactSetUpWnd);
+
+}  // namespace

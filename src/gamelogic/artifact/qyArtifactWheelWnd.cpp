@@ -1,0 +1,287 @@
+#include "base/text/TimeText.h"
+#include "base/util/qyUtil.h"
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/artifact/Openers.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/HeldAnswer.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/welfare/Openers.h"
+#include "protocol/records/ArtifactWheel.h"
+#include "tables/artifact/qyActArtifactWheelPoolTable.h"
+#include "tables/artifact/qyActArtifactWheelScoreTable.h"
+
+namespace {
+
+enum Text {
+    AlreadyClaimed = 10089,
+    AsksToRefresh = 10369,
+    Ended = 10455,
+    StartsIn = 10721,
+    EndsIn = 10873,
+    Spins = 11592,
+    SpinAll = 11620
+};
+
+constexpr int kSlots = 8, kBoxes = 5, kSector = 360 / kSlots;
+constexpr double kSpinSeconds = 5;
+constexpr std::size_t kManyAwards = 5;
+constexpr std::string_view kSpinSound = "audio/sound/ui_wawajikaishi.mp3";
+
+/// Which way a pointer came to rest, and how it goes on from there.
+struct Pointer {
+    int turns;
+    double seconds;
+    double angle = 1;
+
+    void turn(Node& node, double target) {
+        node.setRotation(static_cast<float>(angle));
+        node.run(easeInOut(engine::rotateBy(seconds, static_cast<float>(360 * turns + target - angle)), 2));
+        angle = target;
+    }
+    void rest(Node& node) const {
+        node.stopActions();
+        node.setRotation(static_cast<float>(angle));
+    }
+};
+
+/// A place within the sector, counted from 0, and never at its edge.
+double anywhereIn(int sector) {
+    constexpr int kFromEdge = 3;
+    return qyUtil::random(kSector * sector + kFromEdge, kSector * (sector + 1) - kFromEdge);
+}
+
+std::string slotName(int place) { return fmt::format("slot{}", place + 1); }
+std::string boxName(int place) { return fmt::format("box{}", place + 1); }
+
+/// Five equal stretches, each filled as far as the way to its box has been gone.
+double scorePercent(int spins) {
+    constexpr double kStretch = 100.0 / kBoxes, kFull = 99.9;
+    double percent = 0;
+    int reached = 0;
+    for (const auto& box : g_ActArtifactWheelScoreTable.records()) {
+        if (spins < box.score) return percent + kStretch * (spins - reached) / (box.score - reached);
+        percent += kStretch;
+        reached = box.score;
+    }
+    return kFull;
+}
+
+std::string timeText(const ArtifactWheel& wheel) {
+    const double now = g_Self->kTimeHandler->getServerTime();
+    const auto until = [now](int caption, std::int64_t then) {
+        return getStringTable(caption) + qyUtil::getPassTime2(static_cast<double>(then) - now);
+    };
+    if (now < static_cast<double>(wheel.StartTm)) return until(StartsIn, wheel.StartTm);
+    if (now < static_cast<double>(wheel.EndTm)) return until(EndsIn, wheel.EndTm);
+    return getStringTable(Ended);
+}
+
+double coins() { return g_GameData.Wealth[ECommonAwardType::ArtifactWheelCoin]; }
+
+/// True when the player has so many coins; else it offers those that lack.
+bool hasCoinsOrOffers(int count) {
+    if (coins() >= std::max(count, 1)) return true;
+    showItemBatchWnd(EBatchType::E_ARTIFACTWHEELCOIN, std::max(count - static_cast<int>(coins()), 1));
+    return false;
+}
+
+/// Eight artifacts to win with coins, and boxes for many spins.
+class qyArtifactWheelWnd : public qyBaseWnd {
+public:
+    qyArtifactWheelWnd() : qyBaseWnd("artifact/artifact_wheel") {
+        pointers_[0] = {.turns = 8, .seconds = kSpinSeconds};
+        for (int more = 1; more < kSlots; ++more)
+            pointers_[static_cast<std::size_t>(more)] = {.turns = more, .seconds = 0.5 * more};
+    }
+
+    void refresh() {
+        const Value& told = g_GameData["ActivityAct"]["ArtifactWheel"];
+        if (!told.isRecord()) return hide();
+        if (isHoldingAnswer(*this)) return;
+        wheel_ = readAs<ArtifactWheel>(told);
+        showSlots();
+        showBoxes();
+        setText("lbTime", timeText(wheel_));
+        for (int number = 0; number < kSlots; ++number) pointer(number).rest(pointerNode(number));
+    }
+
+private:
+    void build() override {
+        part<Button>("btnEight").setTitle(getStringTable(SpinAll));
+        part<CostSlot>("price").show({ECommonAwardType::ArtifactWheelCoin, 0, 1});
+        onTap("btnOne", [this] { spin(1); });
+        onTap("btnEight", [this] { spin(left_); });
+        onTap("btnRefresh", [] { onRefresh(); });
+        onTap("btnRank", [] { g_WsMsgHandler->WS_ActivityAct_ArtifactWheelRank_Req(); });
+        onTap("btnRate", [this] { onRate(); });
+        for (int place = 0; place < kBoxes; ++place) {
+            onTap(boxName(place) + ".btnBox", [this, place] { onBox(place); });
+            part(boxName(place) + ".spGlow").run(forever(engine::rotateBy(5, 360)));
+        }
+        on(qyGameEvent::Event_ArtifactWheel_Ack, [this] { toTurn(); });
+        on(qyGameEvent::Event_ArtifactWheelData_Ack, [this] { refresh(); });
+    }
+
+    // --- what it shows
+
+    void showSlots() {
+        left_ =
+            kSlots - static_cast<int>(std::ranges::count_if(wheel_.SlotList, &ArtifactWheel::Slot::isWon));
+        for (int place = 0; place < kSlots; ++place) {
+            Parts slot(part(slotName(place)).shared_from_this(), "artifact/artifact_wheel");
+            slot.root().setVisible(place < std::ssize(wheel_.SlotList));
+            if (!slot.root().isVisible()) continue;
+            const ArtifactWheel::Slot& held = wheel_.SlotList[static_cast<std::size_t>(place)];
+            const bool isGone = held.isWon() && left_ > 0;
+            slot.part<qyItem>("icon").refreshAward(held.AwardItem, {.name = false});
+            slot.part("icon").setGrey(isGone);
+            slot.setShown("spWon", isGone);
+        }
+        light(-1);
+        setText("lbCount", fmt::format("X{}", left_));
+    }
+
+    /// Only the slot under the pointer shines out.
+    void light(int lit) {
+        constexpr int kDim = 240, kBright = 255;
+        for (int place = 0; place < kSlots; ++place)
+            part(slotName(place) + ".icon").setOpacity(place == lit ? kBright : kDim);
+    }
+
+    void showBoxes() {
+        const auto& boxes = g_ActArtifactWheelScoreTable.records();
+        for (int place = 0; place < kBoxes; ++place) {
+            Parts box(part(boxName(place)).shared_from_this(), "artifact/artifact_wheel");
+            box.root().setVisible(place < std::ssize(boxes));
+            if (!box.root().isVisible()) continue;
+            const int score = boxes[static_cast<std::size_t>(place)].score;
+            const bool isReached = score <= wheel_.RunCount, isOpened = wheel_.hasOpened(score);
+            const int look = isOpened ? 33 : isReached ? 32 : 31;
+            box.part<DigitLabel>("dgScore").setText(std::to_string(score));
+            box.part<Button>("btnBox").setPicture(
+                fmt::format("image/warpath/forcedetail/giftbox{}.png", look));
+            box.setShown("spGlow", isReached && !isOpened);
+            box.setPicture("spPoint", fmt::format("image/turntable/turntable_point{}.png",
+                                                  isReached || isOpened ? 1 : 2));
+        }
+        part<Progress>("barScore").setPercent(scorePercent(wheel_.RunCount));
+        setText("lbScore", getStringTable(Spins) + std::to_string(wheel_.RunCount));
+    }
+
+    void onSecond() override { setText("lbTime", timeText(wheel_)); }
+
+    /// The plate ticks on by a sector, faster while the pointers turn.
+    void onFrame(double) override {
+        const bool isTurning = isHoldingAnswer(*this);
+        if (++framesSinceTick_ >= (isTurning ? 4 : 12)) {
+            framesSinceTick_ = 0;
+            Node& plate = part("spPlate");
+            plate.setRotation(std::fmod(plate.rotation(), 360.0F) + kSector);
+        }
+        if (isTurning) light(static_cast<int>(std::fmod(pointerNode(0).rotation(), 360.0F)) / kSector);
+    }
+
+    // --- buttons
+
+    void spin(int count) {
+        if (hasCoinsOrOffers(count)) g_WsMsgHandler->WS_ActivityAct_ArtifactWheel_Req(count);
+    }
+
+    static void onRefresh() {
+        if (!hasCoinsOrOffers(1)) return;
+        g_MessageBox.showYesNo(getStringTable(AsksToRefresh),
+                               [] { g_WsMsgHandler->WS_ActivityAct_ArtifactWheelRefresh_Req(); });
+    }
+
+    void onBox(int place) {
+        const auto& box = g_ActArtifactWheelScoreTable.records()[static_cast<std::size_t>(place)];
+        if (wheel_.hasOpened(box.score))
+            g_Bubble.bubbleInfo(AlreadyClaimed);
+        else if (wheel_.RunCount >= box.score)
+            g_WsMsgHandler->WS_ActivityAct_ArtifactWheelScore_Req(box.score);
+        else
+            showOnlineAwardWnd(box.awardList);
+    }
+
+    void onRate() const {
+        const auto weightOf = [](const ArtifactWheel::Slot& slot) {
+            return g_ActArtifactWheelPoolTable.getWeight(slot.Index, slot.AwardItem);
+        };
+        double total = 0;
+        for (const auto& slot : wheel_.SlotList) total += weightOf(slot);
+        Value rates = Value::list();
+        for (const auto& slot : wheel_.SlotList) {
+            const double percent = total > 0 ? weightOf(slot) / total * 100 : 0;
+            rates.push(Value::list({slot.AwardItem.awardType, slot.AwardItem.awardId,
+                                    slot.AwardItem.awardCount, fmt::format("{:.2f}", percent)}));
+        }
+        showRateWnd(rates);
+    }
+
+    // --- the turn
+
+    Pointer& pointer(int number) { return pointers_[static_cast<std::size_t>(number)]; }
+    Node& pointerNode(int number) {
+        return number == 0 ? part("spPointer") : part(fmt::format("more.{}", number));
+    }
+
+    int sectorOf(int index) const {
+        const auto slot = std::ranges::find(wheel_.SlotList, index, &ArtifactWheel::Slot::Index);
+        return slot == wheel_.SlotList.end() ? 0 : static_cast<int>(slot - wheel_.SlotList.begin());
+    }
+
+    /// A pointer for each slot that was won; the gains come when the first one stands still.
+    void toTurn() {
+        const Value won = heldAnswer()["ItemList"];
+        std::vector<Award> awards;
+        for (const Value& entry : won.items()) awards.push_back(readAward(entry["Item"]));
+        if (awards.empty()) return refresh();
+
+        setShown("morePointers", awards.size() > 1);
+        for (int number = 0; number < kSlots; ++number) {
+            const bool turns = number < std::ssize(awards);
+            pointer(number).rest(pointerNode(number));
+            pointerNode(number).setVisible(turns);
+            if (turns)
+                pointer(number).turn(pointerNode(number),
+                                     anywhereIn(sectorOf(won[number]["Index"].integer())));
+        }
+        lock(true);
+        sound_ = g_Audio.playSound(kSpinSound);
+        applyHeldAnswerAfter(kSpinSeconds, *this, [this, awards] { endTurn(awards); });
+    }
+
+    void endTurn(const std::vector<Award>& awards) {
+        g_Audio.stopSound(sound_);
+        lock(false);
+        refresh();
+        awards.size() > kManyAwards ? showAwardMuchWnd(awards) : showAwardWnd(awards);
+    }
+
+    void lock(bool locked) {
+        for (const auto* button : {"btnOne", "btnEight", "btnRefresh", "btnRule", "btnClose"})
+            part<Button>(button).setEnabled(!locked);
+        for (int place = 0; place < kBoxes; ++place)
+            part<Button>(boxName(place) + ".btnBox").setEnabled(!locked);
+    }
+
+    ArtifactWheel wheel_;
+    std::array<Pointer, kSlots> pointers_{};
+    /// Slots that can still be won.
+    int left_ = kSlots;
+    int framesSinceTick_ = 0;
+    int sound_ = -1;
+};
+
+const RegisterWnd<qyArtifactWheelWnd> registered(showArtifactWheelWnd);
+
+}  // namespace

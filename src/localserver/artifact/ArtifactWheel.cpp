@@ -1,0 +1,155 @@
+#include "protocol/records/ArtifactWheel.h"
+
+#include <random>
+
+#include "localserver/Cast.h"
+#include "localserver/Costs.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Services.h"
+#include "tables/artifact/qyActArtifactWheelPoolTable.h"
+#include "tables/artifact/qyActArtifactWheelScoreTable.h"
+#include "tables/city/qyFunctionUnlockTable.h"
+
+namespace {
+
+constexpr int kSlots = 8, kDaysOpen = 14, kPlacesTold = 50;
+constexpr int kOwnServer = 1, kServers = 6;
+constexpr std::string_view kWheel = "ActivityAct.ArtifactWheel";
+const Award kCoin{ECommonAwardType::ArtifactWheelCoin, 0, 1};
+
+using Dice = std::mt19937;
+using Slots = std::vector<ArtifactWheel::Slot>;
+
+Dice diceFor(const Request& request) { return Dice(static_cast<unsigned>(request.test.newSeed())); }
+
+ArtifactWheel wheelOf(const Role& role) {
+    return readAs<ArtifactWheel>(role.game["ActivityAct"]["ArtifactWheel"]);
+}
+bool isOpen(const ArtifactWheel& wheel) {
+    return wheel.StartTm <= serverTime() && serverTime() < wheel.EndTm;
+}
+
+/// One by its weight.
+template <class Entries, class WeightOf>
+auto& draw(Entries& from, Dice& dice, WeightOf weightOf) {
+    std::vector<int> weights;
+    for (const auto& entry : from) weights.push_back(weightOf(entry));
+    return from[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice)];
+}
+
+Slots newSlots(Dice& dice) {
+    Slots slots;
+    for (int index = 1; index <= kSlots; ++index) {
+        const auto pool = g_ActArtifactWheelPoolTable.having(&qyActArtifactWheelPoolRecord::index, index);
+        if (!pool.empty())
+            slots.push_back(
+                {index, 0, draw(pool, dice, [](const auto* held) { return held->weight; })->award});
+    }
+    return slots;
+}
+
+/// A wheel that has closed makes way for the next, which counts from the start.
+void openWheel(Role& role) {
+    if (isOpen(wheelOf(role))) return;
+    Dice dice(static_cast<unsigned>(serverTime()));
+    role.game.store(kWheel, toValue(ArtifactWheel{.SlotList = newSlots(dice),
+                                                  .StartTm = serverTime(),
+                                                  .EndTm = serverTime() + kDaysOpen * kSecondsADay}));
+}
+
+Value tell(Role& role, const ArtifactWheel& wheel) {
+    role.game.store(kWheel, toValue(wheel));
+    return Value::record({{"ArtifactWheel", toValue(wheel)}});
+}
+
+Award win(Slots& slots, Dice& dice, Value& won) {
+    std::vector<ArtifactWheel::Slot*> left;
+    for (ArtifactWheel::Slot& slot : slots) {
+        if (!slot.isWon()) left.push_back(&slot);
+    }
+    ArtifactWheel::Slot& slot = *draw(left, dice, [](const auto* each) {
+        return g_ActArtifactWheelPoolTable.getWeight(each->Index, each->AwardItem);
+    });
+    slot.State = 1;
+    won.push(Value::record({{"Index", slot.Index}, {"Item", slot.AwardItem.written()}}));
+    return slot.AwardItem;
+}
+
+/// When the last slot is won, the wheel gets new awards.
+Reply spin(const Request& request) {
+    Role& role = request.role;
+    ArtifactWheel wheel = wheelOf(role);
+    const int spins = request.body["Count"].integer();
+    const auto left = std::ranges::count_if(wheel.SlotList, std::not_fn(&ArtifactWheel::Slot::isWon));
+    if (!isOpen(wheel)) return EErrorCode::NotOffered;
+    if (spins < 1 || spins > left) return EErrorCode::IllegalRequest;
+    if (const auto lack = payCosts(role, {kCoin}, spins)) return *lack;
+
+    Dice dice = diceFor(request);
+    Value won = Value::list();
+    for (int spun = 0; spun < spins; ++spun) giveAwards(role, {win(wheel.SlotList, dice, won)});
+    if (spins == left) wheel.SlotList = newSlots(dice);
+    wheel.RunCount += spins;
+    Value answer = tell(role, wheel);
+    answer.set("ItemList", won);
+    return answer;
+}
+
+Reply refresh(const Request& request) {
+    ArtifactWheel wheel = wheelOf(request.role);
+    if (!isOpen(wheel)) return EErrorCode::NotOffered;
+    if (const auto lack = payCosts(request.role, {kCoin})) return *lack;
+    Dice dice = diceFor(request);
+    wheel.SlotList = newSlots(dice);
+    return tell(request.role, wheel);
+}
+
+Reply openBox(const Request& request) {
+    ArtifactWheel wheel = wheelOf(request.role);
+    const int score = request.body["Score"].integer();
+    const auto* box = g_ActArtifactWheelScoreTable.first(&qyActArtifactWheelScoreRecord::score, score);
+    if (!box || wheel.hasOpened(score) || wheel.RunCount < score) return EErrorCode::IllegalRequest;
+    giveAwards(request.role, box->awardList);
+    wheel.ScoreRecord.push_back(score);
+    return tell(request.role, wheel);
+}
+
+/// The others have spun once for every level since the artifacts opened for them.
+int spinsOf(const GameData& other) {
+    return other.BaseInfo.Level - g_FunctionUnlockTable.getOrEmpty(EFuncType::Artifact).requireLevel;
+}
+int serverOf(const GameData& other) {
+    return kOwnServer + static_cast<int>(other.BaseInfo.PlayerId % kServers);
+}
+
+Reply rank(const Request& request) {
+    const GameData& own = request.role.game;
+    std::multimap<int, const GameData*, std::greater<>> bySpins{{wheelOf(request.role).RunCount, &own}};
+    for (const GameData& other : cast()) bySpins.emplace(spinsOf(other), &other);
+
+    Value answer = Value::record({{"RankList", Value::list()}});
+    Value ranked = Value::list();
+    int place = 0;
+    for (const auto& [spins, player] : bySpins) {
+        if (spins <= 0) break;
+        Value entry = Value::record({{"Rank", ++place}, {"RunCount", spins}});
+        if (player == &own) answer.set("SelfRank", entry);
+        entry.set("ServerId", player == &own ? kOwnServer : serverOf(*player));
+        entry.set("PlayerBaseInfo", toValue(playerCard(*player)));
+        if (place <= kPlacesTold) ranked.push(entry);
+    }
+    answer.set("RankList", ranked);
+    return answer;
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_ActivityAct_ArtifactWheel_Req, spin},
+    {MSG_ID::WS_ActivityAct_ArtifactWheelRefresh_Req, refresh},
+    {MSG_ID::WS_ActivityAct_ArtifactWheelScore_Req, openBox},
+    {MSG_ID::WS_ActivityAct_ArtifactWheelRank_Req, rank},
+};
+const OnNewDay opened{openWheel};
+
+}  // namespace
