@@ -103,6 +103,41 @@ TEST_F(CampaignHitTest, OnlyPlayersAreLucky) {
         << "the enemy strikes no critical hits";
 }
 
+TEST_F(HitTest, TheTowersBuffsRaiseAttributesWhileTheyStand) {
+    enum Buff { MaxHp = 10015, Violent = 10018, Tough = 10021, Sure = 10024, Dodge = 10027 };
+    double violentRate = 0, dodge = 0;
+    const auto bless = [&](qyHero& hero, Buff buff) {
+        const qyBuffRecord& row = *g_BuffTable.getRecord(buff);
+        ASSERT_TRUE(fight.battle.buffs.createBuff(&hero, hero, buff, row.param1, row.param2, row.round));
+    };
+    const auto listen = [&](EHitStep step, double& heard) {
+        fight.battle.formula.addRule(step, EHitRole::Target, target,
+                                     [&heard](double value, Hit&) { return heard = value; });
+    };
+    attacker.hit.base = 40;
+    target.dodge.base = 100;
+    attacker.violent.base = 100000;
+    bless(attacker, Violent);
+    bless(target, Tough);
+    bless(attacker, Sure);
+    bless(target, Dodge);
+    listen(EHitStep::ViolentRate, violentRate);
+    listen(EHitStep::Dodge, dodge);
+    strike();
+    EXPECT_DOUBLE_EQ(violentRate, 350 + 150 - 150) << "one helps the attacker, the other the target";
+    EXPECT_DOUBLE_EQ(dodge, 100 - 6 + 15);
+    fight.battle.buffs.removeHeroAllBuff(target);
+    strike();
+    EXPECT_DOUBLE_EQ(violentRate, 350 + 150);
+    EXPECT_DOUBLE_EQ(dodge, 100 - 6);
+
+    const double maxHp = attacker.maxHp;
+    bless(attacker, MaxHp);
+    EXPECT_DOUBLE_EQ(attacker.maxHp, maxHp * 1.15);
+    fight.battle.buffs.removeHeroAllBuff(attacker);
+    EXPECT_DOUBLE_EQ(attacker.maxHp, maxHp);
+}
+
 TEST_F(HitTest, NobodyDodgesTwiceInARow) {
     target.dodge.base = 100000;
     int dodges = 0;

@@ -59,7 +59,8 @@ TEST_F(TowerTest, LeadsUpwardsOnlyPastABeatenOpponent) {
 
     const int before = tower().BaseInfo.TotalScore;
     const Value won = fight(2);
-    EXPECT_EQ(won["BaseInfo"]["TotalScore"].integer(), before + 75) << "50 for the layer, by 1.5 for two stars";
+    EXPECT_EQ(won["BaseInfo"]["TotalScore"].integer(), before + 75)
+        << "50 for the layer, by 1.5 for two stars";
     EXPECT_FALSE(won["AwardList"].empty());
     EXPECT_EQ(ask("WS_Pata_FightResult_Req", last)["RetData"], won) << "reported twice, paid once";
     EXPECT_TRUE(ask("WS_Pata_FightStart_Req", on(1)).has("RetCode")) << "nobody is left to fight";
@@ -157,10 +158,11 @@ TEST_F(TowerTest, KeepsTheClimbOverARestartAndBeginsAnewEachDay) {
     server = std::make_unique<LocalServer>(folder);
     session = connect();
     const auto signIn = [&] {
-        const Value ticket = ticketFor(post("/user/login", {{"account", "liubei"}, {"password", "taoyuan"}}))["Msg"];
-        return readAs<PataInfo>(ask("WS_Login_Game_Req", Value::record({{"AccountId", ticket["AccountId"]},
-                                                                        {"Ticket", ticket["Ticket"]}}))["RetData"]
-                                   ["PataInfo"]);
+        const Value ticket =
+            ticketFor(post("/user/login", {{"account", "liubei"}, {"password", "taoyuan"}}))["Msg"];
+        return readAs<PataInfo>(
+            ask("WS_Login_Game_Req", Value::record({{"AccountId", ticket["AccountId"]},
+                                                    {"Ticket", ticket["Ticket"]}}))["RetData"]["PataInfo"]);
     };
     EXPECT_EQ(signIn().BaseInfo.Layer, 40);
     clock.now += kSecondsADay;

@@ -31,15 +31,17 @@ void storeys(Painter& p, const Subject&) {
     const double w = p.width(), h = p.height();
     constexpr double kEven = 520, kOdd = 150;
     p.box(0, 0, w, h).fill(Ink(0x2A1C1A));
-    for (const auto& [foot, bays] : {std::pair(kOdd + h, "wwcwd"), std::pair(kEven, "dwcww"), std::pair(kOdd, "wwcwd")}) {
+    for (const auto& [foot, bays] :
+         {std::pair(kOdd + h, "wwcwd"), std::pair(kEven, "dwcww"), std::pair(kOdd, "wwcwd")}) {
         storey(p, w / 2, foot, w / 2 + 20, 250, bays, kRoom);
-        p.box(0, foot - 250, w, 250).fill(Paint::down(foot - 250, foot, Ink(0x140C10, 0.66), Ink(0x140C10, 0.3)));
+        p.box(0, foot - 250, w, 250)
+            .fill(Paint::down(foot - 250, foot, Ink(0x140C10, 0.66), Ink(0x140C10, 0.3)));
         planks(p, foot);
-        for (const double x : {w * 0.22, w * 0.78}) lantern(p, x, foot - 232, 26);
+        for (const double x : {w * 0.34, w * 0.64}) lantern(p, x, foot - 232, 26);
     }
 }
 
-/// A post with a board across the way.
+/// A post with a crossed board, the same from both sides.
 void stopSign(Painter& p, const Subject&) {
     const double w = p.width(), h = p.height();
     groundShadow(p, w / 2, h - 8, w * 0.35);
@@ -47,13 +49,21 @@ void stopSign(Painter& p, const Subject&) {
     contour(p, Paint::down(0, h, Ink(0x9A6A3C), Ink(0x5A3A20)), 3);
     p.box(8, 14, w - 16, h * 0.42, 8);
     contour(p, Paint::down(14, h * 0.5, Ink(0xD8A866), Ink(0x9A6A3C)), 3.4);
-    p.write("止步", w / 2, 14 + h * 0.21, {.size = 46, .fill = Ink(0xA82418), .edge = Ink(0x4A1410), .edgeWidth = 2});
+    for (const double turn : {-32.0, 32.0}) {
+        p.save();
+        p.move(w / 2, 14 + h * 0.21);
+        p.turn(turn);
+        p.box(-44, -6, 88, 12, 4);
+        contour(p, Ink(0xC2402E), 2.6);
+        p.restore();
+    }
 }
 
 void onDisc(Painter& p, Ink ground, Thing thing, Ink ink) {
     const double w = p.width(), h = p.height(), radius = std::min(w, h) / 2 - 3;
     p.circle(w / 2, h / 2, radius)
-        .fillKeep(Paint::radial(w * 0.4, h * 0.32, radius * 1.5, {{0, ground.lighter(0.3)}, {1, ground.darker(0.45)}}))
+        .fillKeep(Paint::radial(w * 0.4, h * 0.32, radius * 1.5,
+                                {{0, ground.lighter(0.3)}, {1, ground.darker(0.45)}}))
         .strokeKeep(kOutline, 5)
         .stroke(kGold, 2.6);
     p.save();
@@ -102,10 +112,18 @@ const Pictures registered = {
     {"image/pata/buff_*", {100, 100}, buff},
     {"image/pata/card_closed*", {130, 130}, chest<false>},
     {"image/pata/card_open*", {130, 130}, chest<true>},
-    {"image/pata/pata_layerFight*", {60, 60}, [](Painter& p, const Subject&) { onDisc(p, kRed, blade, kOrange); }},
-    {"image/pata/pata_layerBuff*", {60, 60}, [](Painter& p, const Subject&) { onDisc(p, kBlue, bottle, kGreen); }},
-    {"image/pata/pata_layerBox*", {60, 60}, [](Painter& p, const Subject&) { onDisc(p, kOrange, closedChest, kGold); }},
-    {"image/pata/pata_layerTop*", {60, 60}, [](Painter& p, const Subject&) { onDisc(p, kPurple, pagodaTop, kGold); }},
+    {"image/pata/pata_layerFight*",
+     {60, 60},
+     [](Painter& p, const Subject&) { onDisc(p, kRed, blade, kOrange); }},
+    {"image/pata/pata_layerBuff*",
+     {60, 60},
+     [](Painter& p, const Subject&) { onDisc(p, kBlue, bottle, kGreen); }},
+    {"image/pata/pata_layerBox*",
+     {60, 60},
+     [](Painter& p, const Subject&) { onDisc(p, kOrange, closedChest, kGold); }},
+    {"image/pata/pata_layerTop*",
+     {60, 60},
+     [](Painter& p, const Subject&) { onDisc(p, kPurple, pagodaTop, kGold); }},
 };
 
 }  // namespace

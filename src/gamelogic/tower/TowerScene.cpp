@@ -70,7 +70,8 @@ void TowerScene::placeOpponent(int heroId, bool isBeaten) {
 void TowerScene::walkToOpponent(std::function<void()> then) {
     const float before = side_->isPlayerMirrored ? -100 : 100;
     figure_.playMoveAnimation();
-    player_.run(sequence(moveTo(kSecondsToOpponent, side_->opponent + Vec2{before, -20}), call(std::move(then))));
+    player_.run(
+        sequence(moveTo(kSecondsToOpponent, side_->opponent + Vec2{before, -20}), call(std::move(then))));
 }
 
 void TowerScene::climbTo(int layer, std::function<void()> then) {
@@ -89,8 +90,6 @@ void TowerScene::climbTo(int layer, std::function<void()> then) {
 
 void TowerScene::showStopSign() {
     const float beside = side_->isPlayerMirrored ? 190 : -190;
-    Node& sign = wnd_.part("stopSign");
-    sign.setPosition(side_->opponent + Vec2{beside, 100});
-    sign.setMirrored(!side_->isPlayerMirrored);
-    sign.setVisible(true);
+    wnd_.part("stopSign").setPosition(side_->opponent + Vec2{beside, 100});
+    wnd_.setShown("stopSign", true);
 }

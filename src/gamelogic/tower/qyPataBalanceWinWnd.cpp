@@ -26,8 +26,7 @@ public:
         layout()->play("appear", root());
 
         ResultReveal reveal(part("buttons"));
-        for (int number = 1; number <= kAwards; ++number)
-            reveal.add(part(fmt::format("award.{}", number)));
+        for (int number = 1; number <= kAwards; ++number) reveal.add(part(fmt::format("award.{}", number)));
         setShown("btnReturn", true);
         reveal.add(part("btnReturn"));
     }

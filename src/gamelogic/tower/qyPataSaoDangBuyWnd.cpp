@@ -63,8 +63,7 @@ private:
         brandNum_ = layersAhead(EPataLayerType::Award, cards.Layer);
         setText("lbCardLayer", formatText(getStringTable(Layer), cards.Layer));
         setText("lbCardsLeft", formatText(getStringTable(AwardLayersLeft), brandNum_));
-        setShown("doubleDrop",
-                 g_Self->kGmActivityHandler->getGmActivityDoubleDrop(EActDoubleDropType::Pata));
+        setShown("doubleDrop", g_Self->kGmActivityHandler->getGmActivityDoubleDrop(EActDoubleDropType::Pata));
     }
 
     void onBuffNext() const {

@@ -58,7 +58,12 @@ const RegisterWnd<qyPataWnd> registered(showPataWnd);
 }  // namespace
 
 qyPataWnd::qyPataWnd()
-    : qyBaseWnd("tower/tower"), scene_(*this), heldBuffs_(*this), fight_(*this, scene_), buff_(*this), award_(*this) {}
+    : qyBaseWnd("tower/tower"),
+      scene_(*this),
+      heldBuffs_(*this),
+      fight_(*this, scene_),
+      buff_(*this),
+      award_(*this) {}
 
 void qyPataWnd::build() {
     using enum qyGameEvent;
@@ -66,6 +71,7 @@ void qyPataWnd::build() {
     on(Event_Pata_FightResult_Ack, [this] { refresh(); });
     on(Event_Pata_NextLayerAck, [this] { climb(); });
     on(Event_TargetTask_Award, [this] { showFirstClear(); });
+    on(Event_Daily_Ack, [this] { beginDay(); });
     on(Event_BalanceOver_Win, [this] { toastOutcome(Won); });
     on(Event_BalanceOver_Lose, [this] { toastOutcome(Lost); });
 
@@ -92,6 +98,15 @@ void qyPataWnd::refresh() {
     drawLayer();
     showPreview();
     showFirstClear();
+}
+
+/// The climb begins at the foot again, and nothing is left of a sweep whose windows may still stand.
+void qyPataWnd::beginDay() {
+    const bool wasSweeping = tower_.BaseInfo.Mode != EPataStateType::Normal;
+    refresh();
+    if (!wasSweeping || tower_.BaseInfo.Mode != EPataStateType::Normal) return;
+    showPataSaoDangBuyWnd.hide();
+    showPataSaoDangAwardWnd.hide();
 }
 
 // --- the layer ---------------------------------------------------------------------------------------------

@@ -18,6 +18,7 @@ private:
     void onNext();
     void onSweep();
     void climb();
+    void beginDay();
     void toastOutcome(int text) const;
 
     void hideLayer();

@@ -64,7 +64,8 @@ void qyPataWnd_Fight::showOpponent(const Value& opponent) {
 
     const int heroId = player["HeadId"].integer();
     if (!g_HeroTable.getRecord(heroId))
-        return platform::logWarning("The tower's opponent has the look of hero {}, whom nobody knows", heroId);
+        return platform::logWarning("The tower's opponent has the look of hero {}, whom nobody knows",
+                                    heroId);
     scene_.placeOpponent(heroId, tower_.FightLayerInfo.FightResultState != 0);
     wnd_.setShown("opponent", true);
     wnd_.setShown("opponentInfo", true);

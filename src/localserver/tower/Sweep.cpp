@@ -94,8 +94,7 @@ Reply goOn(const Request& request) {
 Reply buy(const Request& request) {
     Role& role = request.role;
     if (!isAt(role, EPataSaoDangStateType::BuyBuff)) return EErrorCode::IllegalRequest;
-    const auto refused =
-        buyBuff(role, sweepOf(role).BuffLayerInfo.BuyList, request.body["BuffId"].integer());
+    const auto refused = buyBuff(role, sweepOf(role).BuffLayerInfo.BuyList, request.body["BuffId"].integer());
     if (refused) return *refused;
     return towerAnswer(role, {"BaseInfo", "SaoDangInfo"});
 }
@@ -112,8 +111,7 @@ Reply turn(const Request& request) {
     if (!isAt(role, EPataSaoDangStateType::Brand) ||
         request.body["Layer"].integer() != sweepOf(role).TurnBrandInfo.Layer)
         return EErrorCode::IllegalRequest;
-    const auto refused =
-        turnCard(request, sweepOf(role).TurnBrandInfo, request.body["Index"].integer());
+    const auto refused = turnCard(request, sweepOf(role).TurnBrandInfo, request.body["Index"].integer());
     if (refused) return *refused;
     return towerAnswer(role, {"BaseInfo", "SaoDangInfo"});
 }
@@ -127,12 +125,9 @@ Reply toNextCards(const Request& request) {
 }
 
 const RegisterServices services{
-    {MSG_ID::WS_Pata_StartSaoDang_Req, start},
-    {MSG_ID::WS_Pata_SaoDangNext_Req, goOn},
-    {MSG_ID::WS_Pata_SaoDangBuyBuff_Req, buy},
-    {MSG_ID::WS_Pata_SaoDangBuyBuffNext_Req, toNextOffers},
-    {MSG_ID::WS_Pata_SaoDangTurnBrand_Req, turn},
-    {MSG_ID::WS_Pata_SaoDangTurnBrandNext_Req, toNextCards},
+    {MSG_ID::WS_Pata_StartSaoDang_Req, start},    {MSG_ID::WS_Pata_SaoDangNext_Req, goOn},
+    {MSG_ID::WS_Pata_SaoDangBuyBuff_Req, buy},    {MSG_ID::WS_Pata_SaoDangBuyBuffNext_Req, toNextOffers},
+    {MSG_ID::WS_Pata_SaoDangTurnBrand_Req, turn}, {MSG_ID::WS_Pata_SaoDangTurnBrandNext_Req, toNextCards},
 };
 
 }  // namespace

@@ -16,8 +16,7 @@ constexpr std::string_view kFoughtLayer = "FoughtLayer";
 Reply start(const Request& request) {
     const PataInfo& tower = kTower.of(request.role);
     const PataInfo::FightLayer& layer = tower.FightLayerInfo;
-    const GameData* opponent =
-        findInCast(layer.PlayerInfo["PlayerBaseInfo"]["PlayerId"].whole());
+    const GameData* opponent = findInCast(layer.PlayerInfo["PlayerBaseInfo"]["PlayerId"].whole());
     if (tower.BaseInfo.Mode != EPataStateType::Normal || !opponent || layer.FightResultState != 0 ||
         request.body["Layer"].integer() != tower.BaseInfo.Layer)
         return EErrorCode::IllegalRequest;

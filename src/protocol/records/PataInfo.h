@@ -108,5 +108,4 @@ BOOST_DESCRIBE_STRUCT(PataInfo::LayerAwards, (), (Layer, AwardList))
 BOOST_DESCRIBE_STRUCT(PataInfo::Sweep, (), (Index, AwardList, TurnBrandInfo, BuffLayerInfo))
 BOOST_DESCRIBE_STRUCT(PataInfo::Sweeping, (), (SaoDangInfo))
 BOOST_DESCRIBE_STRUCT(PataInfo, (),
-                      (BaseInfo, FightLayerInfo, BuffLayerInfo, AwardLayerInfo, ScoreAwardInfo,
-                       SaoDangInfo))
+                      (BaseInfo, FightLayerInfo, BuffLayerInfo, AwardLayerInfo, ScoreAwardInfo, SaoDangInfo))

@@ -42,6 +42,8 @@ void closeGains(Traveller& player) {
 WALK(tower_climb, Veteran) {
     enterTower(player);
     CHECK_EQ(player.read("lbLayer"), "第1层");
+    player.rest(1.5);
+    picture("opponent");
     player.tap("btnFight");
     winBattle(player);
     player.rest(1.5);
@@ -49,6 +51,7 @@ WALK(tower_climb, Veteran) {
     player.tap("btnReturn");
     CHECK_EQ(player.toast(), "挑战成功，继续前进吧");
     CHECK_EQ(player.read("dgDayScore"), "100");
+    player.rest(1.5);
     picture("beaten");
     player.tap("btnNext");
     CHECK_EQ(player.read("lbLayer"), "第2层");

@@ -3,7 +3,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/tower/Openers.h"
-#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
 #include "localserver/tower/Climb.h"
 #include "tables/tower/qyPataScoreAwardTable.h"
 #include "tests/gamelogic/InGame.h"
@@ -77,10 +77,23 @@ TEST_F(TowerWnd, ASweepThatWasLeftGoesOnWhereItStands) {
     EXPECT_EQ(sent(MSG_ID::WS_Pata_StartSaoDang_Req), 1U);
 }
 
+TEST_F(TowerWnd, ANewDayEndsASweepWithItsWindows) {
+    ManualServerClock clock;
+    standOn(1);
+    player.tap("btnSweep");
+    player.waitForWindow("qyPataSaoDangBuyWnd");
+    clock.now += kSecondsADay;
+    player.tap("buff.1");
+    player.waitForControl("btnFight");
+    EXPECT_FALSE(player.seesWindow("qyPataSaoDangBuyWnd"));
+    EXPECT_EQ(player.read("dgDayScore"), "0");
+}
+
 TEST_F(TowerWnd, ScoreAwardsAddUpAndOpenAtTheNextStep) {
     Value taken = Value::list();
     for (int step = 0; step < 16; ++step)
-        taken.push(Value::record({{"Score", g_PataScoreAwardTable.records()[static_cast<std::size_t>(step)].score}}));
+        taken.push(Value::record(
+            {{"Score", g_PataScoreAwardTable.records()[static_cast<std::size_t>(step)].score}}));
     g_Self->kPataHandler->updateParts(
         Value::record({{"ScoreAwardInfo", Value::record({{"IndexList", taken}})}}));
     showPataScoreAwardWnd();

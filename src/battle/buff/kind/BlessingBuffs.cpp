@@ -21,15 +21,13 @@ const BuffKinds kinds{
         .changesHit(EHitStep::ViolentRate, EHitRole::Target,
                     [](qyBaseBuff& buff, double chance, Hit&) { return chance - inPerMille(buff); }),
     BuffKind(BUFF_TYPE_PROPERTY_HIT)
-        .changesHit(EHitStep::Dodge, EHitRole::Attacker,
-                    [](qyBaseBuff& buff, double dodge, Hit& hit) {
-                        return dodge - hit.attacker.hit * buff.param1;
-                    }),
+        .changesHit(
+            EHitStep::Dodge, EHitRole::Attacker,
+            [](qyBaseBuff& buff, double dodge, Hit& hit) { return dodge - hit.attacker.hit * buff.param1; }),
     BuffKind(BUFF_TYPE_PROPERTY_DODGE)
-        .changesHit(EHitStep::Dodge, EHitRole::Target,
-                    [](qyBaseBuff& buff, double dodge, Hit& hit) {
-                        return dodge + hit.target.dodge * buff.param1;
-                    }),
+        .changesHit(
+            EHitStep::Dodge, EHitRole::Target,
+            [](qyBaseBuff& buff, double dodge, Hit& hit) { return dodge + hit.target.dodge * buff.param1; }),
 };
 
 }  // namespace
