@@ -19,36 +19,27 @@ protected:
         game = enter();
     }
     Value pata(const std::string& request, const Value& body = Value::record()) {
-        const Value answer = ask("WS_Pata_" + request + "_Req", body);
-        if (answer.has("RetData")) forget(answer["RetData"]);
-        return answer;
+        return ask("WS_Pata_" + request + "_Req", body);
     }
     bool refuses(const std::string& request, const Value& body = Value::record()) {
         return pata(request, body).has("RetCode");
     }
     PataInfo tower() { return readAs<PataInfo>(ask("WS_Pata_GetInfo_Req")["RetData"]["PataInfo"]); }
-    double diamonds() const { return wealth["Diamond"].number(); }
 
     /// Fights the opponent at hand and reports so many stars.
     Value fight(int stars) {
-        const Value started =
-            ask("WS_Pata_FightStart_Req", Value::record({{"Layer", tower().BaseInfo.Layer}}));
-        Value result = Value::record({{"RandomSeed", started["RetData"]["BattleInfo"]["RandomSeed"]},
-                                      {"Result", stars},
-                                      {"Energy", 0},
-                                      {"Layer", tower().BaseInfo.Layer}});
-        result.set("Sign", qyUtil::fightResultReqSign(result, game["BaseInfo"]["PlayerId"], session->ticket));
-        last = result;
-        return ask("WS_Pata_FightResult_Req", result)["RetData"];
+        const Value started = ask("WS_Pata_FightStart_Req", on(tower().BaseInfo.Layer));
+        return report(started["RetData"]["BattleInfo"]["RandomSeed"], stars)["RetData"];
+    }
+    Value report(const Value& seed, int stars) {
+        last = Value::record(
+            {{"RandomSeed", seed}, {"Result", stars}, {"Energy", 0}, {"Layer", tower().BaseInfo.Layer}});
+        last.set("Sign", qyUtil::fightResultReqSign(last, game["BaseInfo"]["PlayerId"], session->ticket));
+        return ask("WS_Pata_FightResult_Req", last);
     }
     static Value on(int layer) { return Value::record({{"Layer", layer}}); }
 
-    Value game, wealth, last;
-
-private:
-    void forget(const Value& answer) {
-        if (answer.has("Wealth")) wealth = answer["Wealth"];
-    }
+    Value game, last;
 };
 
 TEST_F(TowerTest, LeadsUpwardsOnlyPastABeatenOpponent) {
@@ -140,6 +131,13 @@ TEST_F(TowerTest, SweepsEveryLayerOnceAndStopsWhereThereIsAChoice) {
     EXPECT_FALSE(refuses("SaoDangNext"));
     EXPECT_EQ(tower().BaseInfo.Mode, EPataStateType::Normal);
     EXPECT_EQ(tower().BaseInfo.Layer, last + 1);
+}
+
+TEST_F(TowerTest, ABattleThatWasSweptIsNotPaidAgain) {
+    standOn(1);
+    const Value seed = ask("WS_Pata_FightStart_Req", on(1))["RetData"]["BattleInfo"]["RandomSeed"];
+    EXPECT_FALSE(refuses("StartSaoDang"));
+    EXPECT_TRUE(report(seed, 3).has("RetCode"));
 }
 
 TEST_F(TowerTest, PaysEachScoreStepOnce) {

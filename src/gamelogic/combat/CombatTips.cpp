@@ -65,5 +65,5 @@ void CombatTips::onBuffList() {
     open("towerBuffs")
         .list("buffs")
         .fill(waves.empty() ? std::vector<int>() : waves.front().BuffList,
-              [](Row& row, int buffId) { row.setText("lbBuff", pataBuffText(buffId)); });
+              [](Row& row, int buffId) { showPataBuff(row, buffId); });
 }

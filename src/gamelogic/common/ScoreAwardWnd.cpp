@@ -37,9 +37,9 @@ void ScoreAwardWnd::refresh() {
     setShown("total", !total.empty());
     showAwards(part("totalAwards"), total);
 
-    const StepPlace next = firstUntakenStep(steps_, progress_.taken);
-    turnTo(next.page);
-    const int place = next.index == 0 ? kLastToScrollTo : std::min(next.index, kLastToScrollTo);
+    const auto [page, index] = progress_.next;
+    turnTo(page);
+    const int place = index == 0 ? kLastToScrollTo : std::min(index, kLastToScrollTo);
     if (place >= kFirstToScrollTo) list().scrollTo(place - 1);
 }
 

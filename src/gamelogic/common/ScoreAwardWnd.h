@@ -15,6 +15,8 @@ protected:
         double totalScore = 0;
         /// The server's list of taken steps, each with its `Score`.
         Value taken;
+        /// Where the first step stands that isn't among them.
+        StepPlace next;
     };
     virtual Progress progress() const = 0;
     virtual void claim(int score) = 0;

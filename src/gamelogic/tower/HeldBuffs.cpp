@@ -11,7 +11,6 @@ HeldBuffs::HeldBuffs(Parts& wnd) : wnd_(wnd) {
 void HeldBuffs::refresh(const std::vector<PataInfo::Buff>& buffs) {
     wnd_.setShown("heldBuffs", false);
     wnd_.list("heldBuffs.buffs").fill(buffs, [](Row& row, const PataInfo::Buff& buff) {
-        row.setText("lbBuff", pataBuffText(buff.BuffId));
-        row.setText("lbCount", fmt::format("({})", buff.Count));
+        showPataBuff(row, buff.BuffId, buff.Count);
     });
 }

@@ -1,5 +1,7 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/common/ScoreAwardWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tower/Openers.h"
@@ -19,7 +21,8 @@ private:
 
     Progress progress() const override {
         const Value& tower = g_GameData["PataInfo"];
-        return {tower["BaseInfo"]["TotalScore"].number(), tower["ScoreAwardInfo"]["IndexList"]};
+        return {tower["BaseInfo"]["TotalScore"].number(), tower["ScoreAwardInfo"]["IndexList"],
+                g_Self->kPataHandler->getJiFenPageAndIndex()};
     }
 
     void claim(int score) override { g_WsMsgHandler->WS_Pata_GetScoreAward_Req(score); }

@@ -21,13 +21,10 @@ void qyPataWnd_Award::refresh(const PataInfo& tower) {
     showAwards(wnd_.part("preview"), cards.AwardList);
 
     wnd_.setShown("nodeAward", true);
-    wnd_.setShown("nodePreview", true);
     wnd_.setShown("btnNext", tower.BaseInfo.Layer < g_PataLayerBaseTable.number());
     cells.push_back(&wnd_.part("nodePreview"));
+    for (Node* cell : cells) cell->setVisible(true);
     cells.push_back(&wnd_.part("btnNext"));
     ResultReveal reveal(wnd_.part("nodeAward"), 0);
-    for (Node* cell : cells) {
-        if (cell != &wnd_.part("btnNext")) cell->setVisible(true);
-        reveal.add(*cell, 0.25);
-    }
+    for (Node* cell : cells) reveal.add(*cell, 0.25);
 }

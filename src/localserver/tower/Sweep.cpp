@@ -65,6 +65,8 @@ Reply start(const Request& request) {
         return EErrorCode::IllegalRequest;
 
     base.Mode = EPataStateType::SaoDang;
+    // A battle that was left is swept with its layer, and can't be reported any more.
+    role.notes.Fight = {};
     // An opponent who was beaten by hand has paid already.
     const int first = base.Layer + tower.FightLayerInfo.FightResultState;
     for (int layer = first; layer <= base.TodaySaoDangLayer; ++layer) {
