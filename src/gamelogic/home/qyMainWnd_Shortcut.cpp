@@ -66,7 +66,7 @@ qyMainWnd_Shortcut::qyMainWnd_Shortcut()
         isBannerClosed_ = true;
         refreshBanner();
     });
-    onTap("btnGrowth", [] { showGrowthGift(); });
+    onTap("btnGrowth", [] { tellIfMissing(showGrowthGift()); });
     setShown("btnGrowth", false);
     refresh();
 }

@@ -53,7 +53,9 @@ private:
 
     void onShown() override {
         askIfOutdated();
-        if (!autoSaleItems_.empty()) showShopAutoSell(autoSaleItems_);
+        // Who has declined is asked again only with more to sell.
+        const double worth = sellValueOf(autoSaleItems_);
+        if (worth > std::exchange(offeredWorth_, worth)) showShopAutoSell(autoSaleItems_);
     }
 
     void getAutoSaleItemList() { autoSaleItems_ = wares(); }
@@ -114,6 +116,7 @@ private:
     }
 
     std::vector<ItemEntry> autoSaleItems_;
+    double offeredWorth_ = 0;
     std::vector<std::string> money_;
 };
 

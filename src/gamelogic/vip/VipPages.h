@@ -14,14 +14,15 @@ public:
 class VipPrivilegePage : public Page {
 public:
     explicit VipPrivilegePage(qyBaseWnd& window) : Page(window, "privileges") {}
-    void build() override;
     void refresh() override;
+    /// Turns to the first level whose gift is on offer, else to the player's own.
+    void turnToOffer();
 
 private:
     void showLevel(int level);
     void showGift(int level);
 
-    int level_ = 0;
+    int level_ = 1;
 };
 
 /// The awards that VIP levels bring every day.

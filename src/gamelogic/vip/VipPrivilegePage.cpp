@@ -1,13 +1,12 @@
 #include "base/text/qyLanguage.h"
-#include "gamebase/widget/ClaimState.h"
 #include "gamebase/widget/Pager.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/AwardState.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/vip/VipPages.h"
 #include "tables/vip/qyVipTable.h"
@@ -15,7 +14,7 @@
 
 namespace {
 
-enum Text { Bought = 10103, NeedsVip = 10225, VipLevel = 13137 };
+enum Text { Bought = 10103, NeedsVip = 10225, Buy = 10358, VipLevel = 13137 };
 
 int highestLevel() { return g_VipTable.highest(&qyVipRecord::vipLevel); }
 
@@ -23,7 +22,6 @@ EAwardState giftState(int level) {
     return readAs<EAwardState>(g_Self->kVipHandler->getVipGiftDetailByLevel(level)["State"]);
 }
 
-/// The first level whose gift is on offer, else the player's own.
 int levelToShow() {
     for (int level = 1; level <= g_Self->getVipLevel(); ++level) {
         if (giftState(level) == EAwardState::Waiting) return level;
@@ -48,12 +46,12 @@ void buyGift(const qyVipRecord& level) {
 
 }  // namespace
 
-void VipPrivilegePage::build() { level_ = levelToShow(); }
-
 void VipPrivilegePage::refresh() {
     part<Pager>("pager").set(highestLevel(), level_ - 1, [this](int index) { showLevel(index + 1); });
     showLevel(level_);
 }
+
+void VipPrivilegePage::turnToOffer() { part<Pager>("pager").turnTo(levelToShow() - 1); }
 
 void VipPrivilegePage::showLevel(int level) {
     if (std::exchange(level_, level) != level) part<ScrollView>("scroll").scrollToTop();
@@ -65,14 +63,11 @@ void VipPrivilegePage::showLevel(int level) {
 
 void VipPrivilegePage::showGift(int level) {
     const qyVipRecord& record = g_VipTable.getOrEmpty(level);
-    const bool isBought = giftState(level) == EAwardState::Taken;
     showAwards(part("awards"), record.vipGift);
     setNumber("lbFullPrice", record.vipGiftInitDiamond);
     part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, record.vipGiftDiamond});
     auto& button = part<Button>("btnBuyGift");
-    showClaim(button, isBought                                   ? ClaimState::Done
-                      : giftState(level) == EAwardState::Waiting ? ClaimState::Ready
-                                                                 : ClaimState::NotYet);
-    button.setTitle(getStringTable(isBought ? Bought : 10358));
+    showClaim(button, claimState(giftState(level)));
+    button.setTitle(getStringTable(giftState(level) == EAwardState::Taken ? Bought : Buy));
     onTap("btnBuyGift", [&record] { buyGift(record); });
 }

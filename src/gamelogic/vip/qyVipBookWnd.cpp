@@ -1,13 +1,12 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
-#include "gamebase/widget/ClaimState.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/AwardState.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -19,17 +18,6 @@
 namespace {
 
 enum Text { RunsFor = 27206, NotSubscribed = 27207, Subscribe = 27208, Prolong = 27209 };
-
-ClaimState claimState(int state) {
-    switch (static_cast<EAwardState>(state)) {
-        case EAwardState::Waiting:
-            return ClaimState::Ready;
-        case EAwardState::Taken:
-            return ClaimState::Done;
-        default:
-            return ClaimState::NotYet;
-    }
-}
 
 /// Sells the subscription, and hands out what it brings.
 class qyVipBookWnd : public qyBaseWnd {
@@ -75,8 +63,8 @@ private:
                                 : getStringTable(NotSubscribed));
         part<Button>("btnBook").setTitle(getStringTable(runs ? Prolong : Subscribe));
         setShown("btnShop", runs);
-        setClaim("btnMonth", claimState(subscription.MonthState));
-        setClaim("btnDaily", claimState(runs ? subscription.DailyState : 0));
+        setClaim("btnMonth", claimState(static_cast<EAwardState>(subscription.MonthState)));
+        setClaim("btnDaily", claimState(static_cast<EAwardState>(runs ? subscription.DailyState : 0)));
     }
 };
 

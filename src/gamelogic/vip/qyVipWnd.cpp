@@ -49,6 +49,10 @@ private:
         initTab(kTabs);
     }
 
+    void doSelectTab() override {
+        if (auto* privileges = dynamic_cast<VipPrivilegePage*>(page(currTab()))) privileges->turnToOffer();
+    }
+
     void refreshAll() {
         refresh();
         if (Page* current = page(currTab())) current->refresh();

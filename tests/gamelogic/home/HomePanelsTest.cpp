@@ -302,6 +302,9 @@ TEST_F(HomePanels, OnlyAFreshGrowthGiftOpensByItselfAndOnlyOnce) {
         home().mainShortcut->mainFunCheckGiftWnd();
         return opened("qyGrowthGiftWnd");
     };
+    // The player comes in with an offer.
+    store("VipInfo.GrowthGift", kOffer, 1, now() + kDay);
+    EXPECT_FALSE(shows("btnGrowth"));
     store("VipInfo.GrowthGift", kOffer, 0, now() + kDay - 60);
     EXPECT_TRUE(shows("btnGrowth"));
     EXPECT_FALSE(opensByItself());

@@ -1,0 +1,9 @@
+#pragma once
+#include "gamebase/widget/ClaimState.h"
+#include "gamecore/player/AwardState.h"
+
+/// How a button shows what the server says of an award.
+inline ClaimState claimState(EAwardState state) {
+    if (state == EAwardState::Taken) return ClaimState::Done;
+    return state == EAwardState::Waiting ? ClaimState::Ready : ClaimState::NotYet;
+}
