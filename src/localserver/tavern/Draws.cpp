@@ -30,7 +30,10 @@ int& drawsFrom(Role& role, EBarType pool) {
 
 /// The free draw first, then tickets, and diamonds where they count.
 std::optional<EErrorCode> pay(Role& role, EBarType type, BarPool& pool, int count) {
-    if (count == 1 && std::exchange(pool.DailyFree, pool.DailyFree == 1 ? 0 : pool.DailyFree) == 1) return {};
+    if (count == 1 && pool.DailyFree == 1) {
+        pool.DailyFree = 0;
+        return std::nullopt;
+    }
     const Award ticket{type == EBarType::Friend ? BarCard : BarMoney, 0, count};
     if (type == EBarType::Friend || !lackOf(role, {ticket})) return payCosts(role, {ticket});
     return payCosts(role, {{Diamond, 0, count == 1 ? pool.OneDiamond : pool.TenDiamond}});
@@ -45,7 +48,7 @@ bool isGoodHero(const qyBarPoolRecord& row) {
     return row.type == Hero && g_HeroTable.getHeroRarity(row.id) >= static_cast<int>(ERarityType::A);
 }
 
-/// The draw is the player's so manieth from that pool.
+/// `draw` counts all of the player's draws from that pool.
 std::optional<Award> drawOne(const Role& role, EBarType pool, ECountryType country, int draw,
                              std::mt19937& dice) {
     const bool isSure = draw % kDrawsToSureHero == 0;
