@@ -52,7 +52,8 @@ void realmMap(Painter& p) {
     };
     p.box(0, 0, w, h)
         .fill(Paint::linear(0, 0, 0, h, {{0, Ink(0xE9D6A8)}, {0.5, Ink(0xF3E4BE)}, {1, Ink(0xDFC592)}}));
-    for (int patch = 0; patch < 26; ++patch) {  // provinces in soft washes
+    const double room = w * h / (1480 * 720);
+    for (int patch = 0; patch < 26 * room; ++patch) {  // provinces in soft washes
         constexpr std::array<Ink, 5> kWashes{0xC9D08E, 0xE8BE84, 0xB7CDB0, 0xE6CC8A, 0xD8B48E};
         const double x = w * chance(patch), y = h * chance(patch + 50), wide = 70 + 90 * chance(patch + 90);
         everywhere([&](double turn) {
@@ -85,7 +86,7 @@ void realmMap(Painter& p) {
     };
     std::vector<Mark> marks;
     constexpr std::array<Ink, 3> kRocks{0x8FA08A, 0xB49A74, 0x9AA6A0};
-    for (int range = 0; range < 34; ++range) {
+    for (int range = 0; range < 34 * room; ++range) {
         double x = w * chance(range + 200), y = h * (0.04 + 0.94 * chance(range + 300));
         const double course = (chance(range + 500) - 0.5) * 1.5;
         const bool isWood = range % 3 == 2;
@@ -293,6 +294,7 @@ const Places registered = {
     {"campaign/stand_partner", {132, 56}, stand<0x6FE05A, 90>},
     {"campaign/stand_target", {156, 68}, stand<0xFFE347, 130>},
     {"campaign/map", {1480, 720}, realmMap},
+    {"world/map", {2700, 1800}, realmMap},
     {"campaign/camp", {180, 152}, camp},
     {"campaign/fortress", {180, 152}, fortress},
     {"campaign/outpost", {110, 94}, outpost},

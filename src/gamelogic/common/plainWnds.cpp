@@ -1,6 +1,7 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/world/Openers.h"
 
 namespace {
 
@@ -14,7 +15,7 @@ struct PlainWnd {
 const PlainWnd registered[] = {
     {showAttrExplainWnd, "common/attr_explain"},    {showBagItemInfoWnd, "bag/item_info"},
     {showRuleEquipWuXingWnd, "common/rule_wuxing"}, {showStuffConvertWnd, "bag/stuff_convert"},
-    {showWaitMomentWnd, "common/wait_moment"},
+    {showWaitMomentWnd, "common/wait_moment"},      {showWorldLeftResWnd, "world/left_resources"},
 };
 
 }  // namespace

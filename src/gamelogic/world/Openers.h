@@ -14,8 +14,10 @@ OPENER(showWorldResInfoWnd, qyWorldResInfoWnd, refresh, Modal | Back | Free30, i
 OPENER(showCDClearWnd, qyCDClearWnd, refresh, Modal | Back | Free30, int nodeId);
 OPENER(showWorldTaskWnd, qyWorldTaskWnd, refresh, Modal | Back | Free30, int nodeId);
 OPENER(showWorldTaskSetWnd, qyWorldTaskSetWnd, refresh, Modal | Back | Free30, int nodeId);
+/// The heroes of the team that is being put together have changed.
+WND_CALL(showChosenTaskTeam, qyWorldTaskSetWnd, showTeam, void);
 OPENER(showWorldHeroSelectWnd, qyWorldHeroSelectWnd, refresh, Modal | Back | Free30);
-OPENER(showWorldLeftResWnd, qyWorldLeftResWnd, refresh, Modal | Back | Free30, Value resources);
+OPENER(showWorldLeftResWnd, qyWorldLeftResWnd, nothing, Modal | Back | Free30);
 OPENER(showWorldFastGetResWnd, qyWorldFastGetResWnd, refresh, Modal | Back | Free30,
        std::vector<Award> awards);
 OPENER(showWorldBoss, qyWorldBossWnd, refresh, Modal | Back | Transition | Covers);

@@ -1,0 +1,54 @@
+#include "gamelogic/world/qyWorld.h"
+
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/FrameClock.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/qyWorldHandler.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/world/Openers.h"
+
+namespace {
+
+const RegisterWnd<qyWorld> registered(showWorld);
+
+constexpr int kGatherAgainIn = 24400;
+constexpr int kSecondsBetweenHarvests = 10;
+
+qyWorldHandler& world() { return *g_Self->kWorldHandler; }
+
+}  // namespace
+
+void qyWorld::build() {
+    wordMap.emplace(part<engine::MapView>("map"));
+    onTap("btnGainAll", [this] { gatherAll(); });
+    redDot("btnGainAll", [] { return world().hasNotiFyResNode(); });
+
+    using enum qyGameEvent;
+    on(Event_UpdateWorldInfo, [this] { wordMap->refresh(); });
+    on(Event_UnlockWorldAck, [this] { wordMap->unlock(); });
+    on(Event_UpdateNodeInfo, [this] { wordMap->mapNodeMgr.initNodes(); });
+    on(Event_UpdateWorldTaskNode, [this] { wordMap->mapNodeMgr.initNodes(); });
+    on(Event_UpdateSpecialInfo, [this] { wordMap->mapNodeMgr.initRandNodeInfo(); });
+    on(Event_Update_Tech, [this] {
+        world().needRefreshOpenDlg = !isShow();
+        wordMap->openTitleMgr.refreshInfo();
+    });
+}
+
+void qyWorld::onShown() {
+    world().needRefreshOpenDlg = false;
+    wordMap->mapNodeMgr.refreshBosses();
+    wordMap->refresh();
+    wordMap->fadeIn();
+    g_WsMsgHandler->WS_World_GetInfo_Req();
+    g_WsMsgHandler->WS_WorldRes_Change_Req();
+}
+
+void qyWorld::onFrame(double) { wordMap->update(g_FrameClock.isOneSecondPassed); }
+
+void qyWorld::gatherAll() {
+    if (const int seconds = world().fastgetResCoolTm) return g_Bubble.bubbleInfo(kGatherAgainIn, seconds);
+    world().fastgetResCoolTm = kSecondsBetweenHarvests;
+    g_WsMsgHandler->WS_WorldRes_GainAll_Req();
+}

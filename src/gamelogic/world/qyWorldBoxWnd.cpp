@@ -1,0 +1,29 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/world/Openers.h"
+#include "tables/world/WorldEnums.h"
+#include "tables/world/WorldSettings.h"
+
+namespace {
+
+/// A treasure box that was found on the map.
+class qyWorldBoxWnd : public qyBaseWnd {
+public:
+    qyWorldBoxWnd() : qyBaseWnd("world/box") {}
+
+    void refresh(int nodeId) {
+        const Value& kind = m_kWorldBaseCfg["special"]["list"].entryWith(
+            "type", static_cast<int>(EWorldSpecialNode::AwardBox));
+        setText("lbSay", kind["desc"].text());
+        onTap("btnOpen", [nodeId] { g_WsMsgHandler->WS_WorldSpe_AwardBox_Req(nodeId); });
+    }
+
+private:
+    void build() override {
+        on(qyGameEvent::Event_AwardBoxAck, [this] { hide(); });
+    }
+};
+
+const RegisterWnd<qyWorldBoxWnd> registered(showWorldBoxWnd);
+
+}  // namespace

@@ -1,0 +1,83 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/world/qyWorldHandler.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/world/Openers.h"
+
+namespace {
+
+enum Text { OutputAnHour = 10853, LevelOfDefenders = 24401 };
+
+/// A resource point that others hold: who defends it, and what it would yield.
+class qyWorldResInfoWnd : public qyBaseWnd {
+public:
+    qyWorldResInfoWnd() : qyBaseWnd("world/resource_info") {}
+
+    void refresh(int nodeId) {
+        nodeId_ = nodeId;
+        const qyWorldNodeRecord& node = g_WorldNodeTable.getOrEmpty(nodeId);
+        setText("lbTitle", node.name.text);
+        setText("lbDesc", node.desc.text);
+        part<qyItem>("output").refreshAward(node.resOut, {.name = false, .count = false});
+        setText("lbOutput", formatText(getStringTable(OutputAnHour), node.resOut.awardCount));
+        part<CostSlot>("price").show(foodOf(node));
+        showDefenders();
+    }
+
+private:
+    void build() override {
+        onTap("btnFight", [this] { fight(); });
+        onTap("btnRefresh", [this] { lookForOthers(); });
+        on(qyGameEvent::Event_UpdateNodeInfo, [this] {
+            if (isShow()) showDefenders();
+        });
+    }
+
+    static Award foodOf(const qyWorldNodeRecord& node) {
+        return {ECommonAwardType::Food, 0, node.fightneedFood};
+    }
+
+    void showDefenders() {
+        const WorldInfo::ViewNode* seen = g_Self->kWorldHandler->getViewNode(nodeId_);
+        if (!seen) return hide();
+        setText("lbLevel", formatText(getStringTable(LevelOfDefenders), seen->NpcLevel));
+        const auto defenders = g_WorldNodeTable.getWorldNpcList(nodeId_);
+        for (std::size_t place = 0; place < 5; ++place) {
+            auto& icon = part<qyItem>(fmt::format("defender.{}", place + 1));
+            icon.setVisible(place < defenders.size());
+            if (place < defenders.size())
+                icon.refreshNpc(defenders[place].templateId, defenders[place].quality, seen->NpcLevel);
+        }
+        const double wait = secondsToWait();
+        setShown("coolDown", wait > 0);
+        if (wait > 0) countDown("lbCoolDown", wait, [this] { setShown("coolDown", false); });
+    }
+
+    double secondsToWait() const {
+        const WorldInfo::ViewNode* seen = g_Self->kWorldHandler->getViewNode(nodeId_);
+        return seen ? static_cast<double>(seen->RefreshTm) - g_Self->kTimeHandler->getServerTime() : 0;
+    }
+
+    void lookForOthers() const {
+        if (secondsToWait() > 0)
+            showCDClearWnd(nodeId_);
+        else
+            g_WsMsgHandler->WS_WorldRes_Refresh_Req(nodeId_);
+    }
+
+    void fight() {
+        if (!canPayOrOffer({foodOf(g_WorldNodeTable.getOrEmpty(nodeId_))})) return;
+        hide();
+        showEmbattleWorldRes(nodeId_);
+    }
+
+    int nodeId_ = 0;
+};
+
+const RegisterWnd<qyWorldResInfoWnd> registered(showWorldResInfoWnd);
+
+}  // namespace

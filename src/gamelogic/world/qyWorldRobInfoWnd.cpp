@@ -1,0 +1,68 @@
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/qyWorldHandler.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/world/Openers.h"
+
+namespace {
+
+constexpr std::size_t kGuards = 5;
+
+/// Somebody's caravan, to be robbed or let go.
+class qyWorldRobInfoWnd : public qyBaseWnd {
+public:
+    qyWorldRobInfoWnd() : qyBaseWnd("world/caravan") {}
+
+    void refresh(int nodeId) {
+        nodeId_ = nodeId;
+        owner_ = {};
+        showOwner();
+        const WorldInfo::HorseCar* caravan = g_Self->kWorldHandler->getWorldHorseInfoById(nodeId);
+        if (!caravan) return hide();
+        g_Self->kWorldHandler->bworldHorseBaseFormationInfoReq = true;
+        g_WsMsgHandler->WS_Player_Formation_Req(caravan->PlayerId);
+    }
+
+private:
+    void build() override {
+        onTap("btnGiveUp", [this] { g_WsMsgHandler->WS_WorldSpe_HCGiveUp_Req(nodeId_); });
+        onTap("btnFight", [this] { fight(); });
+        on(qyGameEvent::Event_WorldHorseBaseFormationAck, [this] {
+            owner_ = g_GameData["PlayerFormationInfo"];
+            showOwner();
+        });
+        on(qyGameEvent::Event_UpdateSpecialInfo, [this] {
+            if (!g_Self->kWorldHandler->getWorldHorseInfoById(nodeId_)) hide();
+        });
+    }
+
+    void showOwner() {
+        setShown("player", owner_.isRecord());
+        showPlayer(part("player"), owner_["PlayerTipsInfo"]);
+        std::vector<Value> guards;
+        for (const Value& hero : owner_["HeroList"].items())
+            if (hero["TemplateId"].integer() > 0) guards.push_back(hero);
+        for (std::size_t place = 0; place < kGuards; ++place) {
+            auto& icon = part<qyItem>(fmt::format("guard.{}", place + 1));
+            icon.setVisible(place < guards.size());
+            if (place < guards.size()) icon.refreshHero(readAs<HeroEntry::Base>(guards[place]));
+        }
+        part<Button>("btnFight").setEnabled(owner_.isRecord());
+    }
+
+    void fight() {
+        hide();
+        showEmbattleWorldHorse(nodeId_, owner_);
+    }
+
+    int nodeId_ = 0;
+    Value owner_;
+};
+
+const RegisterWnd<qyWorldRobInfoWnd> registered(showWorldRobInfoWnd);
+
+}  // namespace

@@ -1,0 +1,87 @@
+#include "base/text/TimeText.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/world/qyWorldHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/world/Openers.h"
+#include "protocol/world/WorldRules.h"
+#include "tables/world/qyWorldTaskTable.h"
+
+namespace {
+
+enum Text { TimeAndStrength = 24404, SentToday = 24405, NoTeamsLeft = 24406, NotOpen = 24407 };
+
+void showHeroes(Row& row, const std::vector<int>& heroes) {
+    for (std::size_t place = 0; place < kMostTaskHeroes; ++place) {
+        auto& icon = row.part<qyItem>(fmt::format("hero.{}", place + 1));
+        const HeroEntry* hero =
+            place < heroes.size() ? g_Self->kHeroHandler->getHeroByTemplateId(heroes[place]) : nullptr;
+        icon.setVisible(hero);
+        if (hero) icon.refreshHero(hero->HeroBaseInfo);
+        icon.setText("lbName", "");
+    }
+}
+
+/// A task of the world map, and the teams that are away on it.
+class qyWorldTaskWnd : public qyBaseWnd {
+public:
+    qyWorldTaskWnd() : qyBaseWnd("world/task") {}
+
+    void refresh(int nodeId) {
+        nodeId_ = nodeId;
+        const qyWorldTaskRecord& task = taskRow();
+        setText("lbTitle", task.name.text);
+        setText("lbDesc", task.desc.text);
+        setText("lbNeeds", formatText(getStringTable(TimeAndStrength), qyUtil::getPassTime2(task.needTm * 60),
+                                      task.needFightValue));
+        list("awards").fill(task.awardPreview, [](Row& row, const Award& award) {
+            row.part<qyItem>("icon").refreshAward(award, {.name = false});
+        });
+        showTeams();
+    }
+
+private:
+    void build() override {
+        onTap("btnSend", [this] { send(); });
+        on(qyGameEvent::Event_UpdateWorldTaskNode, [this] { showTeams(); });
+        on(qyGameEvent::Event_UpdateWorldInfo, [this] { showTeams(); });
+    }
+
+    const qyWorldTaskRecord& taskRow() const {
+        return g_WorldTaskTable.getOrEmpty(g_WorldNodeTable.getOrEmpty(nodeId_).taskId);
+    }
+    const WorldInfo::TaskNode* state() const { return g_Self->kWorldHandler->getWorldTaskInfoById(nodeId_); }
+
+    void showTeams() {
+        const WorldInfo::TaskNode task = state() ? *state() : WorldInfo::TaskNode{};
+        setText("lbCount", formatText(getStringTable(SentToday), task.DailyCount, taskRow().maxTeamCnt));
+        list().fill(task.TeamList, [this](Row& row, const WorldInfo::Team& team) { showTeam(row, team); });
+    }
+
+    void showTeam(Row& row, const WorldInfo::Team& team) {
+        const double left = static_cast<double>(team.EndTm) - g_Self->kTimeHandler->getServerTime();
+        showHeroes(row, team.HeroList);
+        row.setShown("lbTime", left > 0);
+        row.setShown("btnGain", left <= 0);
+        if (left > 0) row.countDown("lbTime", left, [this] { list().refill(); });
+        row.onTap("btnGain", [this, number = row.index() + 1] {
+            g_WsMsgHandler->WS_WorldTask_Gain_Req(nodeId_, number);
+        });
+    }
+
+    void send() const {
+        if (!state()) return g_Bubble.bubbleInfo(NotOpen);
+        if (state()->DailyCount >= taskRow().maxTeamCnt) return g_Bubble.bubbleInfo(NoTeamsLeft);
+        showWorldTaskSetWnd(nodeId_);
+    }
+
+    int nodeId_ = 0;
+};
+
+const RegisterWnd<qyWorldTaskWnd> registered(showWorldTaskWnd);
+
+}  // namespace

@@ -1,0 +1,51 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/expedition/qyYuanzhengHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/qyWorldHandler.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/world/Openers.h"
+#include "protocol/world/WorldRules.h"
+
+namespace {
+
+enum Text { Unknown = 24420, Found, HitRate };
+
+/// A trail to the tombs: for food, somebody may tell the way.
+class qyWorldYuanZhengWnd : public qyBaseWnd {
+public:
+    qyWorldYuanZhengWnd() : qyBaseWnd("world/tomb_clue") {}
+
+    void refresh() {
+        const WorldInfo::BgzClue clue = this->clue();
+        const auto [food, hitRate] = nextBribe(clue);
+        setText("lbSay", getStringTable(clue.IsFound ? Found : Unknown));
+        setText("lbRate", formatText(getStringTable(HitRate), hitRate));
+        part<CostSlot>("price").show({ECommonAwardType::Food, 0, food});
+        setShown("lbRate", !clue.IsFound);
+        setShown("btnBribe", !clue.IsFound);
+        setShown("btnGo", clue.IsFound);
+    }
+
+private:
+    void build() override {
+        onTap("btnBribe", [] {
+            if (canPayOrOffer({{ECommonAwardType::Food, 0, nextBribe(clue()).food}}))
+                g_WsMsgHandler->WS_WorldSpe_BgzBribe_Req(clue().NodeId);
+        });
+        onTap("btnGo", [this] {
+            hide();
+            g_Self->kYuanzhengHandler->openYuanzheng();
+        });
+        on(qyGameEvent::Event_UpdateBgzInfo, [this] { refresh(); });
+    }
+
+    static WorldInfo::BgzClue clue() {
+        const auto& world = g_Self->kWorldHandler->worldInfo;
+        return world ? world->BgzInfo : WorldInfo::BgzClue{};
+    }
+};
+
+const RegisterWnd<qyWorldYuanZhengWnd> registered(showWorldYuanZheng);
+
+}  // namespace
