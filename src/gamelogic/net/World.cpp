@@ -72,4 +72,9 @@ const Acks registered = {
     {MSG_ID::WS_WorldTask_Gain_Ack, taskChanged},
 };
 
+const Failures failures = {
+    {MSG_ID::WS_WorldRes_GainAll_Ack, [] { world().fastgetResCoolTm = 0; }},
+    {MSG_ID::WS_Player_Formation_Ack, [] { world().bworldHorseBaseFormationInfoReq = false; }},
+};
+
 }  // namespace

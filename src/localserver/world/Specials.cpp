@@ -204,6 +204,15 @@ Reply finishRobbery(const Request& request) {
                           {"GodInfo", toValue(role.game.GodInfo)}});
 }
 
+/// Puts something unknown on every open blank place where nothing is.
+void refillBlankPlaces(WorldInfo& world) {
+    for (const int nodeId : world.NodeList) {
+        const bool isTaken = std::ranges::count(world.SpecialList, nodeId) || world.specialAt(nodeId);
+        if (!isTaken && g_WorldNodeTable.getOrEmpty(nodeId).nodeType == EWorldNodeType::NullNode)
+            world.SpecialList.push_back(nodeId);
+    }
+}
+
 void beginDay(Role& role) {
     WorldInfo& world = kWorld.of(role);
     kFinds.of(role) = {};
@@ -226,11 +235,3 @@ const RegisterServices services{
 };
 
 }  // namespace
-
-void refillBlankPlaces(WorldInfo& world) {
-    for (const int nodeId : world.NodeList) {
-        const bool isTaken = std::ranges::count(world.SpecialList, nodeId) || world.specialAt(nodeId);
-        if (!isTaken && g_WorldNodeTable.getOrEmpty(nodeId).nodeType == EWorldNodeType::NullNode)
-            world.SpecialList.push_back(nodeId);
-    }
-}

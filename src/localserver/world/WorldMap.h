@@ -14,9 +14,6 @@ bool isOpen(const WorldInfo& world, int nodeId);
 /// A resource point of the player's, whose store was emptied so many seconds ago.
 WorldInfo::HoldNode heldNode(const Role& role, int nodeId, double secondsAgo = 0);
 
-/// Puts something unknown on every open blank place where nothing is.
-void refillBlankPlaces(WorldInfo& world);
-
 template <class Entry>
 void eraseAt(std::vector<Entry>& entries, int nodeId) {
     std::erase_if(entries, [nodeId](const Entry& entry) { return entry.NodeId == nodeId; });

@@ -1,6 +1,7 @@
 #include "base/text/TimeText.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
+#include "tables/world/qyWorldTaskTable.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
 namespace {
@@ -124,6 +125,22 @@ TEST_F(World, AnUnlockIsTakenOnce) {
     EXPECT_EQ(world().getNextOpenNeedTechlv(), 4);
     g_GameData.TechList[0].Level = 16;
     EXPECT_EQ(world().getNextOpenNeedTechlv(), 100);
+}
+
+TEST_F(World, AWayToAPlaceWaitsForTheStateOfTheWorld) {
+    const Value info = toValue(*world().worldInfo);
+    world().worldInfo.reset();
+    world().openWorldInfoRes(21);
+    EXPECT_THAT(opened, IsEmpty());
+    world().updateWorldInfo(info);
+    world().updateWorldInfo(info);
+    EXPECT_THAT(opened, ElementsAre("showWorldResWnd"));
+}
+
+TEST_F(World, TheAwardsOfATaskAreReadWithoutTheirWeights) {
+    const auto& pool = g_WorldTaskTable.getOrEmpty(101).award;
+    ASSERT_THAT(pool, SizeIs(26));
+    EXPECT_EQ(pool.back(), (Award{ECommonAwardType::Item, 2041501, 5}));
 }
 
 TEST_F(World, AMerchantWhoHasLeftOpensNoShop) {

@@ -51,6 +51,7 @@ void qyWorldHandler::updateWorldInfo(const Value& info) {
         refreshOpenGrid();
     }
     g_GameEventMgr->sendEvent(qyGameEvent::Event_UpdateWorldInfo);
+    if (const int awaited = std::exchange(awaitedNodeId_, 0); awaited && worldInfo) openWorldInfoRes(awaited);
 }
 
 void qyWorldHandler::updateUnlockInfo(const Value& unlocked) {
@@ -279,7 +280,11 @@ bool qyWorldHandler::isWorldBossDay() {
 
 void qyWorldHandler::openWorld() { WindowHost::current().open("showWorld", WndArgs()); }
 
-void qyWorldHandler::openWorldInfoRes(int nodeId) const {
+void qyWorldHandler::openWorldInfoRes(int nodeId) {
+    if (!worldInfo) {
+        awaitedNodeId_ = nodeId;
+        return;
+    }
     const WorldInfo::HoldNode* held = getHoldNode(nodeId);
     if (held && now() > static_cast<double>(held->FullTm))
         g_WsMsgHandler->WS_WorldRes_Gain_Req(nodeId);

@@ -8,8 +8,6 @@ class qyWorldMap {
 public:
     explicit qyWorldMap(engine::MapView& view);
 
-    /// Other screens that cover the map keep fingers off it.
-    void setLayerTouchEnabled(bool enabled) { view_.setTouchable(enabled); }
     /// Only what lies on the screen is shown.
     void objectClip(Node& object) const;
     void centreOn(int nodeId);
