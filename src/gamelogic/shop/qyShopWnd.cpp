@@ -6,8 +6,8 @@
 #include "gamelogic/bag/itemRequests.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/MoneyKind.h"
-#include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/shop/GoodsCard.h"
 #include "gamelogic/shop/Openers.h"
 #include "protocol/shop/ShopTerms.h"
 #include "tables/bag/qyItemTable.h"
@@ -76,7 +76,7 @@ private:
     void showShop() {
         const qyShopHandler& shops = *g_Self->kShopHandler;
         list().fill(shops.getShopListByType(shop()),
-                    [this](Row& card, const ShopItem& goods) { showGoods(card, goods); });
+                    [shop = shop()](Row& card, const ShopItem& goods) { showGoods(card, goods, shop); });
         countDown("lbTime", shops.getNextRefreshTime(shop()), [this] { askIfOutdated(); });
         part<CostSlot>("price").show(renewalPrice());
         showMoney();
@@ -90,20 +90,6 @@ private:
             if (kind && !std::ranges::count(kinds, kind->name)) kinds.emplace_back(kind->name);
         }
         if (std::exchange(money_, kinds) != kinds) setMoney(kinds);
-    }
-
-    void showGoods(Row& card, const ShopItem& goods) {
-        card.part<qyItem>("icon").refreshAward(goods.Item, {.name = false, .glow = goods.IsPrecious});
-        card.setText("lbName", goods.Item.name());
-        card.part<CostSlot>("price").show(goods.Price);
-        card.setShown("price", !goods.IsSold);
-        card.setShown("sold", goods.IsSold);
-        card.root().setGrey(goods.IsSold);
-        const auto buy = [goods, shop = shop()] {
-            if (!goods.IsSold) showShopBuyConfirm(goods, shop);
-        };
-        card.onTap(buy);
-        card.part<qyItem>("icon").onTap(buy);
     }
 
     Award renewalPrice() const {

@@ -52,6 +52,12 @@ void placeFinds(Role& role) {
     world.BgzInfo = {kClue};
 }
 
+void placeMerchant(Role& role) {
+    placeFinds(role);
+    kWorld.of(role).BgzInfo = {};
+    kWorld.of(role).ShopInfo = {kClue, serverTime() + 3600};
+}
+
 void placeBox(Role& role) {
     role.notes.Day = serverDay();
     WorldInfo& world = kWorld.of(role);
@@ -146,6 +152,16 @@ WALK(world_tomb_clue, Veteran, placeFinds) {
     }
     CHECK(player.find("btnGo"));
     picture("found");
+}
+
+WALK(world_merchant, Veteran, placeMerchant) {
+    openMap(player);
+    visit(player, kClue);
+    const double food = g_GameData.Wealth[ECommonAwardType::Food];
+    player.tapRow(0);
+    player.tap("btnBuy");
+    CHECK(g_GameData.Wealth[ECommonAwardType::Food] < food);
+    CHECK(player.find("sold"));
 }
 
 WALK(world_treasure_box, Veteran, placeBox) {

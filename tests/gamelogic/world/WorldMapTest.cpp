@@ -1,3 +1,4 @@
+#include "base/text/TimeText.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
@@ -14,7 +15,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-constexpr int kCity = 1, kFarm = 20, kOreMine = 21, kGoldMine = 22, kTask = 11, kBoss = 47, kBlank = 48;
+constexpr int kCity = 1, kFarm = 20, kGoldMine = 22, kTask = 11, kBoss = 47, kBlank = 48;
 
 /// The veteran before the open map.
 class WorldMapTest : public AsVeteran {
@@ -36,9 +37,9 @@ protected:
         return isSeen(node) && node->layer.root().find(part)->isVisible();
     }
     static double now() { return g_Self->kTimeHandler->getServerTime(); }
-    void tap(int nodeId, std::string_view control = "place") {
+    void tap(int nodeId) {
         map().centreOn(nodeId);
-        player.tap(fmt::format("{}.{}", control, nodeId));
+        player.tap(fmt::format("place.{}", nodeId));
         player.rest(0.5);
     }
     static std::vector<int> offers() {
@@ -113,7 +114,10 @@ TEST_F(WorldMapTest, OffersWhatTheScoutsCanOpenAndElseNamesTheNextLevel) {
     EXPECT_FALSE(player.find("open.27/btnTouch"));
     EXPECT_TRUE(player.find("open.27/lblLevelNeed"));
     setScouts(4);
-    tap(27, "open.27/btnTouch");
+    player.tap("open.27/btnTouch");
+    player.rest(0.5);
+    EXPECT_TRUE(world().isNodeOpenById(27));
+    EXPECT_THAT(offers(), ElementsAre(13, 28));
 }
 
 TEST_F(WorldMapTest, GathersFromATwentiethOfTheStoreOn) {
