@@ -32,9 +32,8 @@ private:
             hide();
         });
         onTap("btnPurple", [this] {
-            if (!canPayOrOffer({purplePrice_})) return;
-            g_WsMsgHandler->WS_Vip_PurpleConsume_Req(goodsId_);
             hide();
+            if (canPayOrOffer({purplePrice_})) g_WsMsgHandler->WS_Vip_PurpleConsume_Req(goodsId_);
         });
     }
 

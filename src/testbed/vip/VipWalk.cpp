@@ -36,7 +36,10 @@ WALK(vip_diamonds, Newcomer) {
 }
 
 WALK(vip_purple, Newcomer) {
-    player.tapEach({"btnVip", "tab2"});
+    player.tapEach({"btnVip", "tab1"});
+    player.tapRow("月卡");
+    player.tap("btnPurple");
+    CHECK(player.seesText("红钻12") && !player.seesWindow("qyVipPayFuncWnd"));
     player.tapRow("红钻256");
     payInStore(player);
     CHECK_EQ(wealth(PurpleDiamond), 256);
