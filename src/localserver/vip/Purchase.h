@@ -12,8 +12,9 @@
 //         if (goods.id == kPack && packOf(role).State != 0) refusal = EErrorCode::NotOffered;
 //     }};
 //     const OnPurchase packed{[](Role& role, Purchase& purchase) {
-//         if (purchase.goods.id == kPack) packOf(role).State = 1, purchase.contents.clear();  // claimed
-//         later
+//         if (purchase.goods.id != kPack) return;
+//         packOf(role).State = 1;
+//         purchase.contents.clear();  // to be claimed later
 //     }};
 //
 // What the client is told of it is a member of `VipInfo` (records/VipInfo.h).
