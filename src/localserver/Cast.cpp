@@ -1,15 +1,25 @@
 #include "localserver/Cast.h"
 
 #include "base/data/Json.h"
+#include "localserver/god/Gods.h"
 #include "localserver/hero/Heroes.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "tables/formation/FormationSlots.h"
+#include "tables/god/qyGodBaseTable.h"
 
 namespace {
 
 constexpr int kLevelsAQuality = 8;
 constexpr int kLevelsAStar = 20;
+
+void giveGod(GameData& game) {
+    const auto& gods = g_GodBaseTable.records();
+    game.GodInfo.Level = std::max(game.BaseInfo.Level / 2, 1);
+    game.GodInfo.Star = 1 + game.BaseInfo.Level / kLevelsAStar;
+    placeGod(game.GodInfo, gods[static_cast<std::size_t>(game.BaseInfo.PlayerId) % gods.size()].id);
+    recountGods(game.GodInfo);
+}
 
 GameData otherPlayer(const Value& row) {
     GameData game;
@@ -20,6 +30,7 @@ GameData otherPlayer(const Value& row) {
         game.HeroList.put(grownHero(id, level, level / kLevelsAQuality, level / kLevelsAStar));
     lineUp(game, FormationSlots[static_cast<std::size_t>(game.BaseInfo.PlayerId) % FormationSlots.size()],
            heroes);
+    giveGod(game);
     if (!heroes.empty()) game.BaseInfo.HeadId = game.BaseInfo.AvatarId = heroes.front();
     return game;
 }

@@ -1,5 +1,6 @@
 #include "battle/Battle.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "localserver/god/Gods.h"
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
 
@@ -9,6 +10,14 @@ const GodInfo& gods() { return g_GameData.GodInfo; }
 
 /// Winning any level brings what the chapters passed have earned.
 void forgetTheBow(Role& role) { std::erase(role.game.GodInfo.GodList, 4); }
+
+void raiseToTheTop(Role& role) {
+    GodInfo& raised = role.game.GodInfo;
+    raised.Level = role.level();
+    raised.Star = 9;
+    recountGods(raised);
+    raised.SkillList[8].Level = 20;
+}
 
 }  // namespace
 
@@ -71,4 +80,15 @@ WALK(god_from_a_chapter, Veteran, forgetTheBow) {
     CHECK_EQ(player.read("lbName"), "轩辕神弓");
     player.tap("btnGoOn");
     CHECK(!player.seesWindow("qyShowNewGodWnd"));
+}
+
+WALK(god_at_the_top, Veteran, raiseToTheTop) {
+    visitBuilding(player, EBuildingType::God);
+    for (const char* way : {"btnLvUp", "btnStarUp", "skill.9/btnSkill"}) {
+        player.tap(way);
+        player.waitForControl("highest");
+        CHECK(!player.find("slots") && !player.find("raising"));
+        player.tap("panel/btnClose");
+        player.rest(0.5);
+    }
 }

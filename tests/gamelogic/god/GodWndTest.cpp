@@ -1,8 +1,10 @@
 #include "base/data/Json.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/god/qyGodHandler.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/god/Openers.h"
 #include "protocol/Frame.h"
+#include "tables/campaign/qyForceTable.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -86,6 +88,18 @@ TEST_F(GodScreens, RevealTheSkillsOfANewGodOneByOne) {
     EXPECT_EQ(revealed(), 9);
 }
 
+TEST_F(GodScreens, TellOfALockedSkillOnlyWhileItIsPressed) {
+    showGodWnd();
+    player.waitForWindow("qyGodWnd");
+    bool isTold = false;
+    player.afterEachFrame = [&] { isTold |= player.seesWindow("qyTipCommonWnd"); };
+    player.hold("skill.9/btnSkill", 0.5);
+    player.rest(0.1);
+    player.afterEachFrame = {};
+    EXPECT_TRUE(isTold);
+    EXPECT_FALSE(showGodEquipSkillTips.isShown() || showGodSkillUpWnd.isShown());
+}
+
 TEST_F(GodScreens, TakeNoHarmFromSenselessAnswers) {
     showGodWnd();
     player.waitForWindow("qyGodWnd");
@@ -96,6 +110,19 @@ TEST_F(GodScreens, TakeNoHarmFromSenselessAnswers) {
     }
     EXPECT_EQ(player.read("lbName"), "奇门罗盘");
     EXPECT_TRUE(player.find("skill.1"));
+}
+
+TEST_F(InGame, TheListTellsWhichChapterBringsAGod) {
+    showGodListWnd();
+    player.waitForWindow("qyGodListWnd");
+    EXPECT_TRUE(player.find("spuse"));
+    player.tap("btnRight");
+    EXPECT_EQ(player.read("lbName"), "轩辕神弓");
+    EXPECT_EQ(player.read("godGetWay"), "通关" + g_ForceTable.getRecord(4)->name.text + "解锁");
+    EXPECT_FALSE(player.find("btnSure"));
+    player.tap("btnLeft");
+    player.tap("btnLeft");
+    EXPECT_EQ(player.read("lbName"), "八阵图") << "the last one";
 }
 
 }  // namespace
