@@ -257,7 +257,7 @@ TEST_F(TempleTest, AnOfferingOutlastsALongCountAndItsBuffGoesIntoBattle) {
     player.rest(70);
     player.tap("btnSure");
     const auto hasBuff = testing::Contains(ElementsAre(51101, 0.02, 0));
-    EXPECT_THAT(waveOf(game.role().game).ParamsBuffList, Not(hasBuff));
+    EXPECT_THAT(waveOf(game.role().game).ParamsBuffList, testing::Not(hasBuff));
     player.tap("panel/btnOffer");
     player.rest(0.3);
     EXPECT_THAT(waveOf(game.role().game).ParamsBuffList, hasBuff);
