@@ -61,6 +61,9 @@ private:
         }
         onTap("btnAuto", [this] { onAuto(); });
         on(qyGameEvent::Event_Update_GodInfo, [this] { refresh(); });
+        on(qyGameEvent::Event_Update_BagItem, [this] {
+            if (!held_) refresh();
+        });
     }
 
     void onShown() override {

@@ -30,7 +30,8 @@ public:
 
 private:
     void build() override {
-        on(qyGameEvent::Event_Update_Tech, [this] { showTechs(true); });
+        for (const auto event : {qyGameEvent::Event_Update_Tech, qyGameEvent::Event_Update_Wealth})
+            on(event, [this] { showTechs(true); });
         initTab(kTabs);
     }
 
