@@ -31,11 +31,11 @@ bool isOpen(const ArtifactWheel& wheel) {
     return wheel.StartTm <= serverTime() && serverTime() < wheel.EndTm;
 }
 
-/// One by its weight.
+/// One by its weight; what has none may come all the same.
 template <class Entries, class WeightOf>
 auto& draw(Entries& from, Dice& dice, WeightOf weightOf) {
     std::vector<int> weights;
-    for (const auto& entry : from) weights.push_back(weightOf(entry));
+    for (const auto& entry : from) weights.push_back(std::max(weightOf(entry), 1));
     return from[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice)];
 }
 

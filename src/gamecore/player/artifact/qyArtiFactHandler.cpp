@@ -58,13 +58,6 @@ const ArtifactEntry* qyArtiFactHandler::findArtifact(int id) const {
     return nullptr;
 }
 
-int qyArtiFactHandler::getArtiSetActiveCount(int setId) const {
-    const ArtifactSet* set = getArtiSetInfo(setId);
-    if (!set) return 0;
-    return static_cast<int>(std::ranges::count_if(
-        set->ArtifactList, [](const ArtifactEntry& artifact) { return artifact.Level > 0; }));
-}
-
 double qyArtiFactHandler::getArtiCountFv() const {
     double fightValue = 0;
     for (const ArtifactSet& set : g_GameData.ArtifactInfo) {
@@ -72,16 +65,6 @@ double qyArtiFactHandler::getArtiCountFv() const {
         for (const ArtifactEntry& artifact : set.ArtifactList) fightValue += artifact.FV;
     }
     return fightValue;
-}
-
-double qyArtiFactHandler::getArtiSetFv(int setId) const {
-    const ArtifactSet* set = getArtiSetInfo(setId);
-    return set ? set->SetFV : 0;
-}
-
-double qyArtiFactHandler::getArtiFv(int id) const {
-    const ArtifactEntry* artifact = findArtifact(id);
-    return artifact ? artifact->FV : 0;
 }
 
 // --- Texts ------------------------------------------------------------------------------------------------

@@ -12,11 +12,8 @@ public:
     const ArtifactEntry* getArtiFactInfo(int setId, int id) const;
     /// In whichever set it lies.
     const ArtifactEntry* findArtifact(int id) const;
-    int getArtiSetActiveCount(int setId) const;
-    /// Fight values: of all, of a set, of an artifact.
+    /// The fight value of all artifacts and sets.
     double getArtiCountFv() const;
-    double getArtiSetFv(int setId) const;
-    double getArtiFv(int id) const;
 
     /// What a skill adds or takes, " +0.60%": by an artifact's level, by a set's.
     static std::string getArtiFactLvAttr(int level, const qyArtiFactSkillRecord& skill, EItemQuality quality,
@@ -43,6 +40,6 @@ public:
     bool hasArtiFactStarUp() const;
     bool hasArtiFactSetUp() const;
 
-    /// The artifact as it was before the last level that it rose.
+    /// The artifact that was raised last, as it was before.
     std::optional<ArtifactEntry> preArtiFactInfo;
 };
