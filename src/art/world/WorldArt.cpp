@@ -69,7 +69,7 @@ void villageOfTheBoss(Painter& p) {
 void mist(Painter& p) {
     for (const auto& [x, y, size] : {std::array{44.0, 76.0, 30.0}, {80.0, 70.0, 36.0}, {62.0, 54.0, 32.0}})
         p.circle(x, y, size).fill(Paint::radial(x, y, size, {{0, Ink(1, 1, 1, 0.95)}, {1, Ink(1, 1, 1, 0)}}));
-    p.write("?", 62, 64, {52, Ink(0xFFE98A), kLine, 6, true, 0});
+    p.write("?", 62, 64, {56, Ink(0xFFE98A), kLine, 3, true, 0});
 }
 
 void wheel(Painter& p, double x, double y, double radius) {

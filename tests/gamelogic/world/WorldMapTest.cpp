@@ -72,6 +72,8 @@ TEST_F(WorldMapTest, ShowsWhatTheServerTellsAndHidesTheRest) {
     EXPECT_FALSE(isSeen(places().randNodelist.at(kBlank).get()));
     EXPECT_TRUE(isSeen(places().getNodeById(kCity)));
     EXPECT_TRUE(isSeen(places().getNodeById(kBoss)));
+    map().openTitleMgr.refreshInfo();
+    EXPECT_THAT(offers(), IsEmpty()) << "nobody knows yet what is open";
 }
 
 TEST_F(WorldMapTest, APlaceIsMadeOnceHoweverOftenItIsOpened) {

@@ -77,6 +77,11 @@ def cells_around(place):
     return [cell for *_, cell in sorted(reach)[:7]]
 
 
+def land_of(id, kind, place):
+    """Nobody owns the land of the world boss."""
+    return [] if kind == "boss" else FIXED_CELLS.get(id) or cells_around(place)
+
+
 def node_rows(texts):
     nodes = read("nodes")
     place = places(nodes)
@@ -91,7 +96,7 @@ def node_rows(texts):
             out, stored = [type, thing, amount], amount * STORED_HOURS
         is_domain = kind == "domain"
         yield (id, texts.key(f"worldNode.name.{id}", node["name"]), KIND[kind], 1 + (tech + 3) // 4,
-               [grid_id(cell) for cell in FIXED_CELLS.get(id) or cells_around(place[id])], tech, FOOD[tech],
+               [grid_id(cell) for cell in land_of(id, kind, place[id])], tech, FOOD[tech],
                500 + 250 * tech if kind in YIELD else "", out or "", stored, 0.1 if is_domain else "", 0.1 if is_domain else "",
                next(defenders) if kind in YIELD else "", next(tasks) if kind == "task" else "",
                texts.key(f"worldNode.desc.{id}", node["desc"]), CITY_PICTURE.get(id) or PICTURE[kind], *place[id], tech_of_yield)

@@ -7,6 +7,7 @@
 
 void qyMapOpenTitleMgr::refreshInfo() {
     for (const auto& [id, dialog] : nodelist) dialog->setlayerVisible(false);
+    if (!g_Self->kWorldHandler->worldInfo) return;
     const int scouts = qyWorldHandler::scoutLevel();
     std::vector<const qyWorldNodeRecord*> closed;
     for (const qyWorldNodeRecord& node : g_WorldNodeTable.records())
