@@ -90,6 +90,7 @@ void qySelfRole::update(double) {
     kWorldHandler->onSecond();
     kRedPointHandler->onSecond();
     kVipHandler->onSecond();
+    kSevenHandler->update(1);
 }
 
 void qySelfRole::updateBaseInfo(const Value& baseInfo) {

@@ -1,3 +1,4 @@
+#include "gamecore/GameData.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/gainedHeroes.h"
@@ -7,13 +8,16 @@ namespace {
 using enum MSG_ID;
 
 void takeTimeHeroDraw(const Answer& answer) {
-    if (answer.data["AwardList"].isList())
-        g_Self->kGmActivityHandler->TimeHeroAwardList = readDrawnAwards(answer.data["AwardList"]);
+    g_Self->kGmActivityHandler->TimeHeroAwardList = readDrawnAwards(answer.data["AwardList"]);
     change(answer);
 }
 
-/// Members of the operators' activities are replaced one by one.
-AckStep storeKind(const std::string& kind) { return store("ActivityGm." + kind, kind); }
+/// An answer that doesn't tell of a kind leaves it as it was.
+AckStep storeKind(const std::string& kind) {
+    return [kind](const Answer& answer) {
+        if (answer.data.has(kind)) g_GameData.store("ActivityGm." + kind, answer.data[kind]);
+    };
+}
 
 const Acks registered = {
     {WS_ActivityGm_GetData_Ack, {store("ActivityGm", ""), tell(qyGameEvent::Event_GmActivity_Ack)}},

@@ -16,6 +16,7 @@ WALK(tavern_time_hero, Veteran) {
     CHECK(player.find("head2"));
     player.tap("btnBar");
     CHECK_EQ(score(), 10);
+    player.rest(1.5);
     picture("drawing");
     const double tallies = owned(ECommonAwardType::TigerTally);
     player.tap("btnBar");

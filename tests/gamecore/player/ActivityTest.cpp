@@ -1,5 +1,6 @@
 #include "base/text/TimeText.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/activity/qySevenHandler.h"
 #include "gamecore/player/battlepass/qyZhanlingHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
@@ -68,6 +69,13 @@ TEST_F(ActivityTest, GiftsAndStepsAreLitOnceReached) {
     expectMark([] { return g_Self->kGmActivityHandler->hasSevenDaysGift(); },
                {{"ActivityGm.SevenDays", R"([{"Level": 3, "LowAwardLevel": 1}])",
                  R"([{"Level": 2, "LowAwardLevel": 1}])"}});
+}
+
+TEST_F(ActivityTest, TheSevenDaysAfterAnOpeningRunOut) {
+    enterWith("ActivityOs", R"({"OsBaseInfo": {"LeftTm": 5}, "StarAward": [{"State": 2}, {"State": 1}]})");
+    EXPECT_TRUE(g_Self->kSevenHandler->hasSevenGift());
+    g_Self->kSevenHandler->update(7);
+    EXPECT_EQ(g_Self->kSevenHandler->getSevenLessTime(), 0);
 }
 
 TEST_F(ActivityTest, TheOperatorsWindowIsLitByItsTabs) {

@@ -38,15 +38,25 @@ TEST_F(TimeHeroTab, NobodyLeavesInTheMiddleOfADraw) {
     EXPECT_FALSE(showBarWnd.isShown());
 }
 
-TEST_F(TimeHeroTab, ARefusedOrEmptyDrawLeavesItOpen) {
-    g_Self->kSetHandler->setChoukaEffectState(true);
-    game.switches().refuseNext = EErrorCode::NotOffered;
-    player.tap("btnBar");
-    player.rest(1);
-    EXPECT_TRUE(player.find("btnBar"));
-    g_Self->kGmActivityHandler->TimeHeroAwardList.clear();
-    g_GameEventMgr->sendEvent(qyGameEvent::Event_GmTimeHero_Ack);
-    player.waitForControl("btnBar");
+TEST_F(TimeHeroTab, ARefusedOrEmptyDrawShowsNothingAndLeavesItOpen) {
+    g_Self->kSetHandler->setChoukaEffectState(false);
+    showBarWnd(EBarTab::Time);
+    g_Self->kGmActivityHandler->TimeHeroAwardList = {{ECommonAwardType::Gold, 0, 5}};
+    const std::function<void(TestSwitches&)> mishaps[] = {
+        [](TestSwitches& server) { server.refuseNext = EErrorCode::NotOffered; },
+        [](TestSwitches& server) {
+            server.replaceNext = R"({"Name":"WS_ActivityGm_LimitTimeHero_Ack","Body":{"RetData":{}}})";
+        },
+    };
+    for (const auto& mishap : mishaps) {
+        mishap(game.switches());
+        player.tap("btnBar");
+        player.rest(1);
+        EXPECT_FALSE(player.seesWindow("qyAwardWnd"));
+        player.pressBack();
+        EXPECT_FALSE(showBarWnd.isShown());
+        showBarWnd(EBarTab::Time);
+    }
 }
 
 TEST_F(TimeHeroTab, TheScoreListFollowsItsEntries) {
