@@ -43,7 +43,8 @@ TEST_F(TimeHeroesOnTheServer, OneDrawIsFreeAndTheOthersCostATally) {
 
 TEST_F(TimeHeroesOnTheServer, ScoreBuysWhatIsLeftAndEndsWithTheWeek) {
     const TimeHero before = heroes().at(0);
-    const auto& limited = *std::ranges::find_if(before.ScoreList, [](auto& row) { return row.LimitNum == 1; });
+    const auto& limited =
+        *std::ranges::find_if(before.ScoreList, [](auto& row) { return row.LimitNum == 1; });
     EXPECT_EQ(take(before.ActId, limited.Index), IllegalRequest) << "without score";
     role().earn(ECommonAwardType::TigerTally, 30);
     for (int draws = 0; draws < 30; ++draws) ASSERT_EQ(draw(before.ActId), EErrorCode{});

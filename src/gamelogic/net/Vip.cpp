@@ -1,14 +1,11 @@
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
-#include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/AwardDelay.h"
-#include "gamelogic/net/Acks.h"
-#include "gamelogic/tavern/Openers.h"
+#include "gamelogic/net/gainedHeroes.h"
 #include "protocol/Messages.h"
-#include "tables/common/Award.h"
 
 namespace {
 
@@ -34,16 +31,7 @@ void notePrice(const Answer& answer) {
     g_Self->kVipHandler->payGoodsPrice = answer.data["TotalAmount"].number();
 }
 
-/// A hero among the gifts is presented first, and the gains follow.
-void takeGift(const Answer& answer) {
-    const int heroId = std::exchange(g_Self->kVipHandler->lastTemplateId, 0);
-    if (heroId <= 0) return change(answer);
-    g_Self->kDataChange->holdBack(answer.msg, true);
-    const auto release = [] {
-        if (g_Self) g_Self->kDataChange->releaseHeld();
-    };
-    if (!showPubGetHeroWnd(Award{ECommonAwardType::Hero, heroId, 1}, release, false)) release();
-}
+void takeGift(const Answer& answer) { changeAfterReveal(answer, g_Self->kVipHandler->lastTemplateId); }
 
 void presentNobody() {
     if (g_Self) g_Self->kVipHandler->lastTemplateId = 0;

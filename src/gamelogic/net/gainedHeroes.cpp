@@ -8,8 +8,8 @@
 namespace {
 
 void markOwned(Award& award) {
-    award.bHave = award.awardType == ECommonAwardType::Hero &&
-                  g_Self->kHeroHandler->hasHeroByTemplateId(award.awardId);
+    award.bHave =
+        award.awardType == ECommonAwardType::Hero && g_Self->kHeroHandler->hasHeroByTemplateId(award.awardId);
 }
 
 }  // namespace
@@ -24,8 +24,9 @@ void changeAfterReveal(const Answer& answer, int& claimedHero) {
     Award hero{ECommonAwardType::Hero, std::exchange(claimedHero, 0), 1};
     if (hero.awardId <= 0) return change(answer);
     markOwned(hero);
-    const std::function<void()> release = [held = std::weak_ptr(g_Self->kDataChange->holdBack(answer.msg, true))] {
-        if (g_Self && !held.expired()) g_Self->kDataChange->releaseHeld();
-    };
+    const std::function<void()> release =
+        [held = std::weak_ptr(g_Self->kDataChange->holdBack(answer.msg, true))] {
+            if (g_Self && !held.expired()) g_Self->kDataChange->releaseHeld();
+        };
     if (!showPubGetHeroWnd(hero, release, false)) release();
 }

@@ -20,7 +20,8 @@ DrawOffer DrawOffer::afterOne() {
 }
 
 void DrawOffer::show(Parts& wnd) const {
-    const Award price = qyPubHandler::drawPrice(static_cast<EBarType>(g_Self->kPubHandler->lastbarTab), draws_);
+    const Award price =
+        qyPubHandler::drawPrice(static_cast<EBarType>(g_Self->kPubHandler->lastbarTab), draws_);
     wnd.setPicture("spMoney", qyIconHelper::getMoneyPanelIconPath(price.awardType).icon);
     wnd.setText("lbMoney", fmt::format("x{}", price.awardCount));
     wnd.part<Button>("btnAgain").setTitle(getStringTable(draws_ > 1 ? kTenAgain : kOneAgain));

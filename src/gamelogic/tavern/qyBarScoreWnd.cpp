@@ -24,9 +24,10 @@ public:
         if (!hero) return hide();
         part<DigitLabel>("lbTotalScore").setText(std::to_string(hero->TotalScore));
         part<DigitLabel>("lbLeftScore").setText(std::to_string(hero->LeftScore));
-        list().fill(hero->ScoreList, [this, score = hero->LeftScore](Row& row, const ScoreExchange& exchange) {
-            showExchange(row, exchange, score);
-        });
+        list().fill(hero->ScoreList,
+                    [this, score = hero->LeftScore](Row& row, const ScoreExchange& exchange) {
+                        showExchange(row, exchange, score);
+                    });
     }
 
 private:
@@ -43,7 +44,8 @@ private:
         row.part<DigitLabel>("lbCount").setText(fmt::format("{}/{}", left, exchange.LimitNum));
         showAwards(row.part("awards"), exchange.AwardList);
         for (std::size_t place = 0; place < std::min(exchange.AwardList.size(), kAwards); ++place)
-            row.part<qyItem>(fmt::format("award.{}", place + 1)).setGlow(isHighGrade(exchange.AwardList[place]));
+            row.part<qyItem>(fmt::format("award.{}", place + 1))
+                .setGlow(isHighGrade(exchange.AwardList[place]));
         row.root().setGrey(!exchange.isLeft());
         row.part<Control>("btnExchange").setEnabled(exchange.isLeft());
         row.onTap("btnExchange", [this, exchange, score] {

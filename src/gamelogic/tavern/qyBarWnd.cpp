@@ -123,7 +123,6 @@ void qyBarWnd::setButtonEnabled(bool enabled) {
 void qyBarWnd::setDrawNodeVisible(bool visible) {
     for (const auto* name : {"tabs", "nodePreView"}) setShown(name, visible);
     if (moneyPanel()) moneyPanel()->setVisible(visible);
-    setShown("alphaLayer", !visible);
 }
 
 // --- Tabs -------------------------------------------------------------------------------------------------

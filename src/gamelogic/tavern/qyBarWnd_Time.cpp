@@ -52,7 +52,6 @@ void showResult(const std::vector<Award>& awards) {
 }
 
 const qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
-bool hasGift(const TimeHero& hero) { return hero.isFree(serverNow()) || hero.canExchange(); }
 
 /// The limited-time hero, or one of several.
 class qyBarWnd_Time : public BarPage {
@@ -80,7 +79,8 @@ public:
         Value rates = Value::list();
         for (const auto& [fragments, percent] : kTimeHeroRates) {
             const auto type = fragments > 0 ? ECommonAwardType::HeroFrag : ECommonAwardType::Hero;
-            rates.push(Value::List{static_cast<int>(type), shown_.TemplateId, std::max(fragments, 1), percent});
+            rates.push(
+                Value::List{static_cast<int>(type), shown_.TemplateId, std::max(fragments, 1), percent});
         }
         showRateWnd(rates);
     }
@@ -108,7 +108,7 @@ private:
         head.setPicture("spHead", qyIconHelper::getHeroIconPath(hero.TemplateId));
         head.redDot("btnHead", [actId = hero.ActId] {
             const auto now = activities().getTimeHeroInfoByActId(actId);
-            return now && hasGift(*now);
+            return now && now->hasGift(serverNow());
         });
         head.onTap("btnHead", [this, actId = hero.ActId] {
             shown_.ActId = actId;
@@ -123,14 +123,15 @@ private:
         auto hero = activities().getTimeHeroInfoByActId(actId);
         if (!hero && !running.empty()) hero = running.front();
         shown_ = hero.value_or(TimeHero{});
-        setShown("nodes", hero.has_value());
+        setShown("hero", hero.has_value());
         if (hero) showHero();
     }
 
     void showHero() {
         const int id = shown_.TemplateId;
         setText("lbHeroName", getStringTable(kHero) + g_HeroTable.getOrEmpty(id).name.text);
-        part<qyItem>("timeHero").refreshAward({ECommonAwardType::Hero, id, 1}, {.name = false, .count = false});
+        part<qyItem>("timeHero")
+            .refreshAward({ECommonAwardType::Hero, id, 1}, {.name = false, .count = false});
         const qyHeroFragHandler& fragments = *g_Self->kHeroFragHandler;
         std::string count = std::to_string(fragments.getHeroFragCount(id));
         if (!g_Self->kHeroHandler->hasHeroByTemplateId(id))
@@ -148,12 +149,11 @@ private:
                               : free < 0         ? ""
                                          : getStringTable(kNextFree) + qyUtil::SprintfHHMMSSNo24(free - now));
         const auto end = static_cast<double>(shown_.GmBaseInfo.ActEndTm);
-        setText("lbLeftTime", getStringTable(kTimeLeft) + qyUtil::getPassTime2(end - now));
+        setText("lbLeftTime", end > 0 ? getStringTable(kTimeLeft) + qyUtil::getPassTime2(end - now) : "");
     }
 
     void onDraw() {
-        const auto& [showStart, showEnd, start, end] = shown_.GmBaseInfo;
-        if (!activities().isShowTime(static_cast<double>(start), static_cast<double>(end)))
+        if (std::ranges::count(activities().getTimeHeroes(), shown_.ActId, &TimeHero::ActId) == 0)
             return g_Bubble.bubbleInfo(kIsOver);
         if (!shown_.isFree(serverNow()) && g_GameData.Wealth[ECommonAwardType::TigerTally] < 1) {
             showItemBatchWnd(EBatchType::E_TIGERTALLY, 1);
@@ -166,7 +166,8 @@ private:
     void setNodeVisible(bool visible) {
         parentWnd.setDrawNodeVisible(visible);
         parentWnd.setButtonEnabled(visible);
-        setShown("nodes", visible);
+        setShown("drawNode", visible);
+        setShown("alphaLayer", !visible);
     }
 
     void play(const DrawShow& show, std::function<void()> then) {

@@ -42,5 +42,6 @@ struct TimeHero {
         return std::ranges::any_of(
             ScoreList, [this](const ScoreExchange& row) { return row.isLeft() && row.Score <= LeftScore; });
     }
+    bool hasGift(double now) const { return isFree(now) || canExchange(); }
 };
 BOOST_DESCRIBE_STRUCT(TimeHero, (), (ActId, TemplateId, FreeTm, LeftScore, TotalScore, ScoreList, GmBaseInfo))

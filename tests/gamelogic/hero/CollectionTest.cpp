@@ -19,6 +19,7 @@ namespace {
 
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::Not;
 using testing::SizeIs;
 
 constexpr int kLiubei = 2001, kGuanyu = 2002, kLiubeisEntry = 26, kLiubeisHall = 20, kCaocaosHall = 11;

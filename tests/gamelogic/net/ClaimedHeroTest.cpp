@@ -1,9 +1,9 @@
+#include "base/data/Json.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qySevenHandler.h"
 #include "gamelogic/tavern/Openers.h"
 #include "protocol/Frame.h"
 #include "tests/gamelogic/InGame.h"
-#include "base/data/Json.h"
 
 namespace {
 

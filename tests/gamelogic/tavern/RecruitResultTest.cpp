@@ -13,7 +13,9 @@ using enum ECommonAwardType;
 constexpr int kZhaoYun = 2005, kZhangFei = 2007;
 
 const Award kCoins{Gold, 0, 500};
-Award hero(int id, bool isOwned = false) { return {.awardType = Hero, .awardId = id, .awardCount = 1, .bHave = isOwned}; }
+Award hero(int id, bool isOwned = false) {
+    return {.awardType = Hero, .awardId = id, .awardCount = 1, .bHave = isOwned};
+}
 
 class RecruitResult : public InGame {
 protected:
@@ -99,8 +101,9 @@ TEST_F(RecruitResult, OnlyTheRevealOfASingleDrawOffersAnother) {
 }
 
 TEST_F(RecruitResult, AnotherDrawShowsWhatItCosts) {
-    g_GameData.store("BarInfo", Value::record({{"Normal", Value::record({{"OneDiamond", 280}, {"TenDiamond", 2600}})},
-                                               {"Country", Value::record({{"OneDiamond", 300}})}}));
+    g_GameData.store("BarInfo",
+                     Value::record({{"Normal", Value::record({{"OneDiamond", 280}, {"TenDiamond", 2600}})},
+                                    {"Country", Value::record({{"OneDiamond", 300}})}}));
     struct Case {
         EBarTab pool;
         int tokens, cards;

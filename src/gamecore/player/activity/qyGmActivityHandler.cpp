@@ -89,9 +89,8 @@ std::optional<TimeHero> qyGmActivityHandler::getTimeHeroInfoByActId(int actId) c
 }
 
 bool qyGmActivityHandler::hasTimeHeroGift() const {
-    return std::ranges::any_of(getTimeHeroes(), [](const TimeHero& hero) {
-        return hero.isFree(serverNow()) || hero.canExchange();
-    });
+    return std::ranges::any_of(getTimeHeroes(),
+                               [](const TimeHero& hero) { return hero.hasGift(serverNow()); });
 }
 
 bool qyGmActivityHandler::hasInfiniteGift() const {
