@@ -17,13 +17,7 @@ public:
 
     void refresh() {
         chosen_ = g_Self->kWorldHandler->wndTaskHeroSelList;
-        const auto away = g_Self->kWorldHandler->getWordTaskCanNotSelheroList();
-        auto heroes = g_Self->kHeroHandler->getSortedHeros();
-        const auto entourage = g_Self->kHeroHandler->getEntourageHeros();
-        heroes.insert(heroes.end(), entourage.begin(), entourage.end());
-        std::erase_if(heroes,
-                      [&](const HeroEntry* hero) { return std::ranges::count(away, hero->id()) > 0; });
-        list().fill(heroes, [this](Row& row, const HeroEntry* hero) { showHero(row, hero->HeroBaseInfo); });
+        list().fill(atHome(), [this](Row& row, const HeroEntry::Base& hero) { showHero(row, hero); });
         showStrength();
     }
 
@@ -34,6 +28,17 @@ private:
             hide();
             showChosenTaskTeam();
         });
+    }
+
+    /// The strongest first, and those last that serve another.
+    static std::vector<HeroEntry::Base> atHome() {
+        const auto away = g_Self->kWorldHandler->getWordTaskCanNotSelheroList();
+        std::vector<HeroEntry::Base> heroes;
+        for (const auto& group :
+             {g_Self->kHeroHandler->getSortedHeros(), g_Self->kHeroHandler->getEntourageHeros()})
+            for (const HeroEntry* hero : group)
+                if (!std::ranges::count(away, hero->id())) heroes.push_back(hero->HeroBaseInfo);
+        return heroes;
     }
 
     void showHero(Row& row, const HeroEntry::Base& hero) {

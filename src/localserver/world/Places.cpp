@@ -1,5 +1,5 @@
 #include "localserver/Costs.h"
-#include "localserver/role/NewRole.h"
+#include "localserver/NewDay.h"
 #include "localserver/world/WorldMap.h"
 
 // The places of the world map, which the player opens one by one.
@@ -32,11 +32,13 @@ Reply unlock(const Request& request) {
 Reply tellLog(const Request&) { return Value::record({{"LogList", Value::list()}}); }
 Reply tellChanged(const Request&) { return Value(0); }
 
+/// Also for roles from before there was a world map.
 void openFirstPlaces(Role& role) {
+    if (!kWorld.of(role).NodeList.empty()) return;
     for (const int nodeId : kFirstPlaces) openPlace(role, nodeId);
 }
 
-const OnNewRole firstPlaces{openFirstPlaces};
+const OnNewDay firstPlaces{openFirstPlaces, Turn::Early};
 const RegisterServices services{
     {MSG_ID::WS_World_GetInfo_Req, tellWorld},
     {MSG_ID::WS_World_Unlock_Req, unlock},

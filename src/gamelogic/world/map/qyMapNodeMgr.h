@@ -21,7 +21,7 @@ public:
     void initRandNodeInfo();
     /// Shows the place that was opened last.
     void unlockNode();
-    /// Of places that look different on another day or after a new feature.
+    /// For another day, or a feature that was opened since.
     void refreshBosses();
 
     /// Every frame.
