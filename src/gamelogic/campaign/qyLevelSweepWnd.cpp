@@ -1,9 +1,11 @@
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/campaign/CampaignLevel.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/common/SweepAwardWnd.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -11,7 +13,6 @@
 namespace {
 
 constexpr int kBatch = 10;
-constexpr double kSecondsPerRow = 0.3;
 /// The VIP levels from which the player sees the automatic sweep, and may use it.
 constexpr int kVipSeesAuto = 5;
 constexpr int kVipUsesAuto = 7;
@@ -28,9 +29,9 @@ enum Text {
 
 /// What sweeping a level brought, one sweep after another. From here the player sweeps on, by hand or, when
 /// after a certain thing, until there is enough of it.
-class qyLevelSweepWnd : public qyBaseWnd {
+class qyLevelSweepWnd : public SweepAwardWnd {
 public:
-    qyLevelSweepWnd() : qyBaseWnd("campaign/level_sweep") {}
+    qyLevelSweepWnd() : SweepAwardWnd("campaign/level_sweep", kManySweeps) {}
 
     void refresh(Value swept, Value sweepTarget) {
         level_ = {readAs<ELevelType>(swept["LevelType"]), swept["ForceId"].integer(),
@@ -41,14 +42,14 @@ public:
         setShown("roleExp", swept_["RoleExp"].integer() > 0);
         setText("lbRoleExp", "+" + swept_["RoleExp"].text());
         showTarget();
-        list().stopActions();
-        reveal(1);
+        reveal(sweepsAndExtras());
+        updateSweep();
     }
 
 private:
     void build() override {
-        onTap("btnContinue", [this] { level_.sweep(1, sweepTarget_); });
-        onTap("btnContinueTen", [this] { level_.sweep(kBatch, sweepTarget_); });
+        onTap("btnContinue", [this] { goOn(1); });
+        onTap("btnContinueTen", [this] { goOn(kBatch); });
         onTap("btnReset", [this] { level_.offerReset(AskReset); });
         onTap("btnAuto", [this] { onAutoSweep(); });
         onTap("btnChange", [this] { onChange(); });
@@ -56,53 +57,52 @@ private:
     }
 
     void onHidden() override {
-        list().stopActions();
+        SweepAwardWnd::onHidden();
         needNum_ = 0;
         autoSweep_ = false;
         g_MainScene->checkShowLevelUpWnd();
+        g_Self->kFriendHandler->haveNewBoss();
     }
 
     // --- the awards: a row for each sweep, and one for what the batch gave on top -------------------------
 
     int sweeps() const { return static_cast<int>(swept_["LevelAwardList"].size()); }
-    bool isRevealed() { return list().count() > sweeps(); }
 
-    void reveal(int rows) {
-        list().set(
-            rows, [this](Row& row, int index) { fillRow(row, index); }, rows > 1);
-        updateSweep();
-        list().scrollTo(rows - 1, true);
-        if (Row* latest = list().rowOf(rows - 1)) {
-            latest->part("awards").setScale(1.15F);
-            latest->part("awards").run(engine::scaleTo(0.12, 1));
+    std::vector<Sweep> sweepsAndExtras() const {
+        std::vector<Sweep> rows;
+        for (const Value& awards : swept_["LevelAwardList"].items()) {
+            const int number = static_cast<int>(rows.size()) + 1;
+            rows.push_back({formatText(getStringTable(sweeps() == 1 ? OnlySweep : SweepNumber), number),
+                            readAwards(awards)});
         }
-        list().run(sequence(engine::wait(kSecondsPerRow),
-                            engine::call([this, rows] { isRevealed() ? afterReveal() : reveal(rows + 1); })));
+        rows.push_back({getStringTable(ExtraAwards), readAwards(swept_["ExtraAwardList"])});
+        return rows;
     }
 
-    void fillRow(Row& row, int index) {
-        const bool isExtra = index == sweeps();
-        const auto awards = readAwards(isExtra ? swept_["ExtraAwardList"] : swept_["LevelAwardList"][index]);
-        const Text title = isExtra ? ExtraAwards : sweeps() == 1 ? OnlySweep : SweepNumber;
-        row.setText("lbAwardTitle", formatText(getStringTable(title), index + 1));
-        row.setShown("lbNothing", awards.empty());
-        row.part("awards").setScale(1);
-        showAwards(row.part("awards"), awards);
-    }
-
-    void afterReveal() {
+    void afterReveal() override {
+        updateSweep();
         g_MainScene->checkShowLevelUpWnd();
-        if (autoSweep_) setAutoSweep(held() < needNum_ && level_.sweep(1, sweepTarget_));
+        if (!autoSweep_) return;
+        if (held() >= needNum_) return setAutoSweep(false);
+        // What is missing for it is offered, and the player decides whether to stop.
+        level_.sweep(1, sweepTarget_);
     }
 
     void updateSweep() {
         const bool isIdle = isRevealed() && !autoSweep_;
-        setShown("btnContinue", isIdle && !level_.isUsedUp() && (sweeps() == 1 || level_.isLimited()));
+        setShown("btnContinue", isIdle && !level_.isUsedUp() && (sweeps() <= 1 || level_.isLimited()));
         setShown("btnContinueTen", isIdle && sweeps() >= kBatch && !level_.isLimited());
         setShown("btnReset", isIdle && level_.isUsedUp());
         setShown("btnAuto", isRevealed() || autoSweep_);
+        setShown("btnClose", isRevealed());
         part<Button>("btnAuto").setTitle(getStringTable(autoSweep_ ? StopAuto : StartAuto));
         arrange(root());
+    }
+
+    /// A boss that a sweep has found comes first.
+    void goOn(int count) {
+        if (g_Self->kFriendHandler->haveNewBoss()) return hide();
+        level_.sweep(count, sweepTarget_);
     }
 
     // --- sweeping for one thing -------------------------------------------------------------------------

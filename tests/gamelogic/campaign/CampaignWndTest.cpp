@@ -3,6 +3,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/campaign/qyTreaSureHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamelogic/campaign/Openers.h"
 #include "localserver/campaign/CampaignProgress.h"
@@ -225,6 +226,58 @@ TEST_F(CampaignWnd, SweepsByItselfUntilThereIsEnough) {
     player.rest(2);
     EXPECT_THAT(game.sent(WS_GameLevel_SaoDang_Req), SizeIs(4));
     EXPECT_EQ(player.read("lbCounter"), fmt::format("{0}/{0}", wanted));
+}
+
+TEST_F(CampaignWnd, HidingEndsAnAutomaticSweep) {
+    winUpTo(20009);
+    setVip(7);
+    showLevelDialog(Normal, 1, 10003, Value::record({{"item", Value::list({21, 2020301, 999})}}));
+    player.tap("btnSweep");
+    player.tap("auto/btnAuto");
+    player.waitFor("the next sweep", [&] { return game.sent(WS_GameLevel_SaoDang_Req).size() > 2; });
+    player.rest(0.2);
+    EXPECT_FALSE(player.find("btnClose")) << "not before the awards are seen";
+    player.pressBack();
+    const std::size_t sweeps = game.sent(WS_GameLevel_SaoDang_Req).size();
+    player.rest(3);
+    EXPECT_FALSE(player.seesWindow("qyLevelSweepWnd"));
+    EXPECT_THAT(game.sent(WS_GameLevel_SaoDang_Req), SizeIs(sweeps));
+}
+
+TEST_F(CampaignWnd, AnAutomaticSweepWaitsWhileStaminaIsShort) {
+    winUpTo(20009);
+    setVip(7);
+    showLevelDialog(Normal, 1, 10003, Value::record({{"item", Value::list({21, 2020301, 999})}}));
+    player.tap("btnSweep");
+    player.waitForControl("btnContinue");
+    become([](Role& role) {
+        role.game.BaseInfo.Level = 60;  // the next level, and its stamina, are far
+        role.earn(ECommonAwardType::Tili, 10 - tili());
+    });
+    player.tap("auto/btnAuto");
+    player.rest(2);
+    g_MainScene->hideWnd("qyGoldenTouchWnd");
+    EXPECT_THAT(game.sent(WS_GameLevel_SaoDang_Req), SizeIs(3)) << "each takes four";
+    EXPECT_EQ(player.read("auto/btnAuto"), text(11198));
+    EXPECT_FALSE(player.find("btnContinue"));
+    player.tap("auto/btnAuto");
+    EXPECT_TRUE(player.find("btnContinue"));
+}
+
+TEST_F(CampaignWnd, ABossThatASweepHasFoundComesFirst) {
+    winUpTo(20009);
+    setVip(7);
+    showLevelDialog(Normal, 1, 10003);
+    player.tap("btnSweep");
+    player.waitForControl("btnContinue");
+    qyFriendHandler& friends = *g_Self->kFriendHandler;
+    friends.haveNewFriendBoss = true;
+    friends.newBossInfo = Value::record({{"BossRoleId", g_Self->getPlayerId()}});
+    player.tap("btnContinue");
+    player.rest(0.5);
+    EXPECT_FALSE(player.seesWindow("qyLevelSweepWnd"));
+    EXPECT_FALSE(friends.haveNewFriendBoss) << "it is shown once";
+    EXPECT_THAT(game.sent(WS_GameLevel_SaoDang_Req), SizeIs(1));
 }
 
 TEST_F(CampaignWnd, AttacksByItselfInARunUnlessItIsClosed) {
