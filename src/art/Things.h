@@ -35,4 +35,7 @@ void gem(Painter& painter, double x, double y, double radius, Ink ink);
 void roundCoin(Painter& painter, double x, double y, double radius, Ink ink, std::string_view letter);
 void chestThing(Painter& painter, Ink ink, bool isOpen);
 
+/// A thing on a round medal with a golden rim, as large as the picture.
+void onDisc(Painter& painter, Ink ground, Thing thing, Ink ink);
+
 }  // namespace art

@@ -35,6 +35,7 @@ enum class EErrorCode {
     HeroAtItsHeight = 23002,
     HeroInLineUp = 23003,
     EquipDoesNotFit = 23004,
+    ExpeditionClosed = 24301,
     ScoutsTooLow = 24401,
     WorldPlaceChanged = 24402,
     NothingToGather = 24403,

@@ -59,20 +59,6 @@ void stopSign(Painter& p, const Subject&) {
     }
 }
 
-void onDisc(Painter& p, Ink ground, Thing thing, Ink ink) {
-    const double w = p.width(), h = p.height(), radius = std::min(w, h) / 2 - 3;
-    p.circle(w / 2, h / 2, radius)
-        .fillKeep(Paint::radial(w * 0.4, h * 0.32, radius * 1.5,
-                                {{0, ground.lighter(0.3)}, {1, ground.darker(0.45)}}))
-        .strokeKeep(kOutline, 5)
-        .stroke(kGold, 2.6);
-    p.save();
-    p.move(w / 2, h / 2);
-    p.scale(w / 130, h / 130);
-    thing(p, ink);
-    p.restore();
-}
-
 struct BuffLook {
     int type;
     Ink ground;

@@ -4,6 +4,7 @@
 #include "gamecore/GameData.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/qyItem.h"
+#include "tables/common/addAward.h"
 
 namespace {
 
@@ -71,15 +72,7 @@ ScoreAwardWnd::StepState ScoreAwardWnd::stateOf(const qyScoreAwardRecord& step) 
 std::vector<Award> ScoreAwardWnd::totalAward() const {
     std::vector<Award> total;
     for (const Value& taken : progress_.taken.items()) {
-        for (const Award& award : steps_.getAwardByScore(taken["Score"].integer())) {
-            const auto same = std::ranges::find_if(total, [&](const Award& other) {
-                return other.awardType == award.awardType && other.awardId == award.awardId;
-            });
-            if (same == total.end())
-                total.push_back(award);
-            else
-                same->awardCount += award.awardCount;
-        }
+        for (const Award& award : steps_.getAwardByScore(taken["Score"].integer())) addAward(total, award);
     }
     return total;
 }

@@ -58,10 +58,11 @@ LineUp otherPlayer(This c) {
 LineUp trialMonsters(This c) {
     if (c.trialType == ETrialType::ImageFight) return ownLineUp();
     const int formatId =
-        g_HeroTrialDegreeTable.getOrEmpty(static_cast<int>(c.trialType), c.trialLevel).formatId;
+        g_HeroTrialDegreeTable.getOrEmpty(static_cast<int>(c.trialType), c.trialLevel).lastFormatId();
     LineUp lineUp;
-    for (const auto& monster : g_HeroTrialBossTable.getOrEmpty(formatId).monsterList)
-        lineUp.push_back({monster.position, monster.monsterId});
+    for (const auto& monster : g_HeroTrialBossTable.getOrEmpty(formatId).monsterList) {
+        if (monster.monsterId > 0) lineUp.push_back({monster.position, monster.monsterId});
+    }
     return lineUp;
 }
 

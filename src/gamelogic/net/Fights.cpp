@@ -1,12 +1,14 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
+#include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/god/qyGodHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tower/qyPataHandler.h"
+#include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/net/Acks.h"
@@ -51,6 +53,9 @@ void startCrossServerChallenge(const Answer& answer) {
     g_CombatSystem->startCSCommonBattle(answer.data, asked["kind"].integer());
 }
 
+void takeTrial(const Answer& answer) {
+    g_Self->kHeroTrialHandler->updateTrialInfo(answer.data["TrialInfo"]);
+}
 void takeWarDetail(const Answer& answer) {
     g_Self->kLegionWarHandler->updateLegionWarDetail(answer.data["LegionWarDetail"]);
 }
@@ -70,7 +75,7 @@ const Acks starts = {
      {hide("qyGuideWnd"),
       verified({change, start(&qyCombatSystem::startLevelBattle), tell(Event_LevelBattleReady_Ack)})}},
     {MSG_ID::WS_Trial_FightStart_Ack,
-     {verified({start(&qyCombatSystem::startTrial), tell(Event_Trial_FightStart_Ack)})}},
+     {verified({takeTrial, start(&qyCombatSystem::startTrial), tell(Event_Trial_FightStart_Ack)})}},
     {MSG_ID::WS_Pata_FightStart_Ack,
      {verified({start(&qyCombatSystem::startPataBattle), tell(Event_PataFight_Ack)})}},
     {MSG_ID::WS_Bgz_FightStart_Ack,
@@ -148,6 +153,9 @@ void takeChapter(const Answer& answer) {
     g_Self->kWarPathHandler->updateForceDetail(answer.data["ForceId"].integer(), answer.data["ForceDetail"]);
 }
 void takeTower(const Answer& answer) { g_Self->kPataHandler->updateParts(answer.data); }
+void takeExpedition(const Answer& answer) {
+    g_Self->kYuanzhengHandler->updateYuanzhengInfo(answer.data["BgzInfo"]);
+}
 void takeGod(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answer.data["GodInfo"]); }
 void takeNewGod(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answer.data["GodInfo"], true); }
 void takeBaseInfo(const Answer& answer) { g_Self->updateBaseInfo(answer.data["BaseInfo"]); }
@@ -176,11 +184,11 @@ const Acks results = {
      {graded({change, takeChapter, takeNewGod, settle, takeBaseInfo, storeEach({"TeamHire"}),
               tell(Event_LevelBattleResultSyn_Ack), refreshCampaignMark})}},
     {MSG_ID::WS_Trial_FightResult_Ack,
-     {graded({change, takeGod, settle, takeBaseInfo, tell(Event_Trial_FightResultAck)})}},
+     {graded({takeTrial, change, takeGod, settle, takeBaseInfo, tell(Event_Trial_FightResultAck)})}},
     {MSG_ID::WS_Pata_FightResult_Ack,
      {graded({takeTower, change, takeGod, settle, tell(Event_Pata_FightResult_Ack)})}},
     {MSG_ID::WS_Bgz_FightResult_Ack,
-     {graded({storeGiven({"BgzInfo"}), change, takeGod, settle, takeBaseInfo,
+     {graded({takeExpedition, change, takeGod, settle, takeBaseInfo,
               tell(Event_Yuanzheng_FightResult_Ack), tell(Event_Bgz_RefreshInfo_Ack)})}},
 
     {MSG_ID::WS_FriendsBoss_FightResult_Ack,

@@ -19,8 +19,25 @@ void openClawMachine(const Answer& answer) {
     showWawajiWnd();
 }
 
+/// The trials' screen shows that one again when the answer has come.
+bool noteTrial(Value& request, const Value&) {
+    g_Self->kHeroTrialHandler->lastType = request["TrialType"].integer();
+    return true;
+}
+
+void takeTrial(const Answer& answer) {
+    g_Self->kHeroTrialHandler->updateTrialInfo(answer.data["TrialInfo"]);
+}
+
+const BeforeSending prepared = {
+    {MSG_ID::WS_Trial_FightStart_Req, noteTrial},
+    {MSG_ID::WS_Trial_FightResult_Req, noteTrial},
+    {MSG_ID::WS_Trial_SaoDang_Req, noteTrial},
+};
+
 const Acks registered = {
     {MSG_ID::WS_Trial_GetInfo_Ack, {openTrials}},
+    {MSG_ID::WS_Trial_SaoDang_Ack, {takeTrial, change, open(showHeroTrialSweepWnd, "")}},
     {MSG_ID::WS_Dolls_GetInfo_Ack, {openClawMachine}},
 };
 

@@ -1,16 +1,7 @@
 #include "localserver/bag/BoxSets.h"
 
 #include "tables/bag/qyItemBoxTable.h"
-
-void addGain(std::vector<Award>& gains, const Award& award) {
-    const auto same = std::ranges::find_if(gains, [&](const Award& gain) {
-        return gain.awardType == award.awardType && gain.awardId == award.awardId;
-    });
-    if (same == gains.end() || award.awardType == ECommonAwardType::Hero)
-        gains.push_back(award);
-    else
-        same->awardCount += award.awardCount;
-}
+#include "tables/common/addAward.h"
 
 void drawFromSet(std::vector<Award>& gains, int setId, int draws, std::mt19937& dice) {
     const auto set = g_ItemBoxTable.getRecord(setId);
@@ -20,6 +11,6 @@ void drawFromSet(std::vector<Award>& gains, int setId, int draws, std::mt19937& 
     std::discrete_distribution<std::size_t> draw(weights.begin(), weights.end());
     for (int drawn = 0; drawn < draws; ++drawn) {
         const qyItemBoxRecord& content = *set[draw(dice)];
-        addGain(gains, {content.awardType, content.templateId, content.count});
+        addAward(gains, {content.awardType, content.templateId, content.count});
     }
 }

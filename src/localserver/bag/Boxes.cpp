@@ -6,6 +6,7 @@
 #include "localserver/bag/TimeLimits.h"
 #include "localserver/vip/VipGrowth.h"
 #include "tables/bag/qyItemBoxTable.h"
+#include "tables/common/addAward.h"
 #include "tables/bag/qyItemTable.h"
 
 namespace {
@@ -54,7 +55,7 @@ Reply openBox(const Request& request) {
     std::vector<Award> gains;
     for (const qyItemContent& content : box.box) {
         if (!content.award) drawFromSet(gains, content.itemId, content.roundNum * count, dice);
-        for (int opened = 0; content.award && opened < count; ++opened) addGain(gains, *content.award);
+        for (int opened = 0; content.award && opened < count; ++opened) addAward(gains, *content.award);
     }
     return give(request.role, gains);
 }
@@ -78,7 +79,7 @@ Reply openChoice(const Request& request) {
 
     std::vector<Award> gains;
     for (int opened = 0; opened < count; ++opened)
-        addGain(gains, choices[static_cast<std::size_t>(place - 1)]);
+        addAward(gains, choices[static_cast<std::size_t>(place - 1)]);
     return give(request.role, gains);
 }
 

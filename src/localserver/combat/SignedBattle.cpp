@@ -40,6 +40,12 @@ BattleInfo::Wave waveOf(const GameData& game) {
     return wave;
 }
 
+Value shownLineUp(const GameData& game) {
+    Value heroes = Value::list();
+    for (const auto& [slot, hero] : fighters(game)) heroes.push(toValue(fighter(*hero, slot).HeroBaseInfo));
+    return heroes;
+}
+
 BattleInfo battleAgainst(const Role& role, BattleInfo::Wave enemies) {
     BattleInfo battle;
     battle.SelfBaseInfo = {playerCard(role.game)};

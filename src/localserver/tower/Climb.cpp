@@ -30,9 +30,7 @@ Value opponentOn(int layer) {
     const auto near = castNear(g_PataMatchBossTable.getOrEmpty(layer).level, kCandidates);
     if (near.empty()) return {};
     const GameData& other = *near[static_cast<std::size_t>(layer) % near.size()];
-    Value heroes = Value::list();
-    for (const BattleInfo::Hero& hero : waveOf(other).HeroList) heroes.push(toValue(hero.HeroBaseInfo));
-    return Value::record({{"PlayerBaseInfo", toValue(playerCard(other))}, {"HeroList", heroes}});
+    return Value::record({{"PlayerBaseInfo", toValue(playerCard(other))}, {"HeroList", shownLineUp(other)}});
 }
 
 bool isDone(const PataInfo& tower) {

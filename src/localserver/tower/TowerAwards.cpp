@@ -1,4 +1,4 @@
-#include "localserver/Gains.h"
+#include "localserver/ScoreAwards.h"
 #include "localserver/task/TargetTasks.h"
 #include "localserver/tower/Climb.h"
 #include "tables/tower/qyPataScoreAwardTable.h"
@@ -11,19 +11,16 @@ bool hasCleared(const Role& role, const qyTargetTaskRecord& layer) {
     return layer.param2 < best || best >= g_TargetTaskTable.getMaxLevelByType(ETargetTaskType::Pata);
 }
 
-Reply claimScoreAward(const Request& request) {
+Reply claimForScore(const Request& request) {
     PataInfo& tower = kTower.of(request.role);
-    const qyScoreAwardRecord* step = g_PataScoreAwardTable.getRecord(request.body["AwardScore"].integer());
-    std::vector<PataInfo::Step>& claimed = tower.ScoreAwardInfo.IndexList;
-    if (!step || std::ranges::count(claimed, step->score, &PataInfo::Step::Score))
-        return EErrorCode::IllegalRequest;
-    if (step->score > tower.BaseInfo.TotalScore) return EErrorCode::LevelLocked;
-    claimed.push_back({step->score});
-    giveAwards(request.role, step->awardList);
+    const auto refused =
+        claimScoreAward(request.role, g_PataScoreAwardTable, request.body["AwardScore"].integer(),
+                        tower.BaseInfo.TotalScore, tower.ScoreAwardInfo.IndexList);
+    if (refused) return *refused;
     return towerAnswer(request.role, {"BaseInfo", "ScoreAwardInfo"});
 }
 
 const RegisterTargets firstClears{ETargetTaskType::Pata, hasCleared};
-const RegisterServices services{{MSG_ID::WS_Pata_GetScoreAward_Req, claimScoreAward}};
+const RegisterServices services{{MSG_ID::WS_Pata_GetScoreAward_Req, claimForScore}};
 
 }  // namespace

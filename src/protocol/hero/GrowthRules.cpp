@@ -2,6 +2,7 @@
 
 #include "tables/bag/qyEquipUpgradeTable.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/common/addAward.h"
 #include "tables/hero/qyFateTable.h"
 #include "tables/hero/qyHeroAwakeUpgradeTable.h"
 #include "tables/hero/qyHeroMainAttrUpgradeTable.h"
@@ -45,15 +46,7 @@ std::vector<Award> awakeCosts(const HeroEntry::Base& hero) {
     std::vector<Award> costs;
     for (int star = 1; star <= std::min(hero.Star, g_HeroTable.getOrEmpty(hero.TemplateId).startMax);
          ++star) {
-        for (const Award& cost : awakeMaterials(hero.TemplateId, star)) {
-            const auto same = std::ranges::find_if(costs, [&](const Award& other) {
-                return other.awardType == cost.awardType && other.awardId == cost.awardId;
-            });
-            if (same == costs.end())
-                costs.push_back(cost);
-            else
-                same->awardCount += cost.awardCount;
-        }
+        for (const Award& cost : awakeMaterials(hero.TemplateId, star)) addAward(costs, cost);
     }
     return costs;
 }

@@ -14,6 +14,9 @@ CHECKS() {
         .need(
             "line-up", [](int id) { return g_HeroTrialBossTable.getRecord(id) != nullptr; },
             &qyHeroTrialDegreeRecord::formatId)
+        .need(
+            "boss in line-up", [](int id) { return g_HeroTrialBossTable.getBossId(id) > 0; },
+            [](const auto& degree) { return Ids{degree.lastFormatId()}; })
         .needAwards(&qyHeroTrialDegreeRecord::awardList);
     Rows(g_HeroTrialBossTable, &qyHeroTrialBossRecord::formatId).need("hero", isHero, [](const auto& lineUp) {
         return idsOf(lineUp.monsterList, &qyHeroTrialBossRecord::Monster::monsterId);
@@ -22,4 +25,10 @@ CHECKS() {
 
 WAYS() {
     addWays(EItemGetWayType::GetWay_Trial, g_HeroTrialDegreeTable, &qyHeroTrialDegreeRecord::awardList);
+}
+
+int qyHeroTrialBossTable::getBossId(int formatId) const {
+    const auto& monsters = getOrEmpty(formatId).monsterList;
+    const auto boss = std::ranges::find(monsters, true, &Record::Monster::isBoss);
+    return boss == monsters.end() ? 0 : boss->monsterId;
 }

@@ -7,9 +7,18 @@ struct qyHeroTrialBossRecord {
         /// A hero template, 0 for an empty place.
         int monsterId = 0;
         int position = 0;
+        bool isBoss = false;
+        int level = 0;
+        /// Multiplies its attributes.
+        double difficulty = 0;
     };
     int formatId = 0;
     Columns<Monster, 5> monsterList;
 };
 
-extern KeyedTable<&qyHeroTrialBossRecord::formatId> g_HeroTrialBossTable;
+class qyHeroTrialBossTable final : public KeyedTable<&qyHeroTrialBossRecord::formatId> {
+public:
+    /// 0 for a line-up without one.
+    int getBossId(int formatId) const;
+};
+extern qyHeroTrialBossTable g_HeroTrialBossTable;

@@ -6,9 +6,15 @@
 struct qyHeroTrialDegreeRecord {
     int trialId = 0;
     int difficultyId = 0;
+    std::string desc;
+    /// The player's level from which it can be entered.
+    int openLevel = 0;
     std::vector<Award> awardList;
-    /// The enemy's last line-up.
-    int formatId = 0;
+    /// The enemy's line-ups, one wave after the other.
+    OneOrMore formatId;
+
+    /// The one with the boss; 0 for none.
+    int lastFormatId() const { return formatId.empty() ? 0 : formatId.back(); }
 };
 
 extern KeyedTable<&qyHeroTrialDegreeRecord::trialId, &qyHeroTrialDegreeRecord::difficultyId>

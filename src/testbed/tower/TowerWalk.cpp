@@ -4,10 +4,9 @@
 #include "localserver/tower/Climb.h"
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
+#include "testbed/combat/winBattle.h"
 
 namespace {
-
-constexpr double kLongestBattle = 300;
 
 template <int layer>
 void standOn(Role& role) {
@@ -18,16 +17,6 @@ void standOn(Role& role) {
 void enterTower(Traveller& player) {
     visitBuilding(player, EBuildingType::Bgz);
     player.tap("btnTower");
-}
-
-void winBattle(Traveller& player) {
-    player.tap("btnStart");
-    player.waitForWindow("qyCombatWnd");
-    const auto weakenUntilWon = [&] {
-        for (qyHero* enemy : g_CombatSystem->battle()->getLivedHeros(ForceType::Right)) enemy->curHp = 1;
-        return player.seesWindow("qyPataBalanceWinWnd");
-    };
-    player.waitFor("the victory", weakenUntilWon, kLongestBattle);
 }
 
 /// What a choice brought shows over the window.
@@ -45,7 +34,7 @@ WALK(tower_climb, Veteran) {
     player.rest(1.5);
     picture("opponent");
     player.tap("btnFight");
-    winBattle(player);
+    winBattle(player, "qyPataBalanceWinWnd");
     player.rest(1.5);
     picture("victory");
     player.tap("btnReturn");

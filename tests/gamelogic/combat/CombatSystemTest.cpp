@@ -244,6 +244,7 @@ TEST_F(CombatSystem, EveryKindStartsFromASignedRecordAloneAndIsSettledByItsAnswe
     // These wait for a window to begin them.
     constexpr ECombatType kBegunLater[] = {COMBAT_TYPE_LEGIONBATTLE, COMBAT_TYPE_LEGIONDISPUTE,
                                            COMBAT_TYPE_CSMATCH, COMBAT_TYPE_CSDANRACE};
+    allowWarnings("invalid trialInfo");
     Value forged = signedStart();
     forged.member("BattleInfo").set("Sign", "0");
     for (const Kind& kind : kinds) {
@@ -312,7 +313,6 @@ TEST_F(CombatSystem, EveryKindReportsAllTheFieldsThatItsRequestHas) {
     const std::pair<Start, MSG_ID> kinds[] = {
 #define KIND(start, type, scene, ultimates, starts, reports, ...) {&qyCombatSystem::start, MSG_ID::reports},
 #include "gamelogic/combat/combatKinds.def"
-#include "tests/Warnings.h"
 #undef KIND
     };
     for (const auto& [kind, request] : kinds) {

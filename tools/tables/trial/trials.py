@@ -9,6 +9,20 @@ INGOT, MAGNIFIER, HOLE_DRILL = 2030001, 2041601, 2041501
 TRIAL_MATERIALS = {1: ([2040301, 2050301, 2060301], 15), 3: ([2032101, 2042101, 2052101], 8), 4: ([2021101, 2031101, 2041101], 8)}
 CONVOY_LOADS = [750000, 1500000, 2250000, 4500000, 5250000, 6000000]
 
+DIFFICULTIES = {"简单": 10, "普通": 25, "困难": 40, "大师": 55, "深渊": 70, "死亡": 85}
+# Who fights, by cell, in each wave. The first of the last wave is the boss.
+WAVES = {
+    1: [{5: 602}],
+    2: [{1: 101, 3: 83, 5: 102, 7: 1, 9: 1}, {1: 102, 3: 101, 5: 103, 7: 13, 9: 13}, {5: 100, 7: 22, 9: 6}],
+    3: [{2: 114, 4: 13, 5: 24, 6: 13, 8: 24}],
+    4: [{8: 83, 2: 102, 4: 101, 5: 103, 6: 101}],
+    5: [{5: 601}],
+}
+MOST_MONSTERS = 5
+# The level of all monsters and the factor on their attributes, by difficulty.
+STRENGTH = [(10, 1), (33, 5.42), (41, 9.36), (60, 36), (75, 78), (90, 147)]
+STRENGTH_OF_FIRST = [(20, 1.65), (33, 5.42), (41, 9.36), (70, 67), (90, 162), (100, 234)]
+
 
 def trial_awards(trial, difficulty):
     if trial == 5:
@@ -22,12 +36,37 @@ def trial_awards(trial, difficulty):
     return [[ITEM, INGOT, 5 * share], [ITEM, MAGNIFIER, share], own]
 
 
+def line_up_ids(trial, difficulty):
+    return [trial * 100 + difficulty * 10 + wave for wave in range(1, len(WAVES[trial]) + 1)]
+
+
+def line_ups():
+    for trial, waves in WAVES.items():
+        for difficulty in range(1, len(DIFFICULTIES) + 1):
+            strength = (STRENGTH_OF_FIRST if trial == 1 else STRENGTH)[difficulty - 1]
+            for id, wave in zip(line_up_ids(trial, difficulty), waves):
+                monsters = [(monster, cell, int(wave is waves[-1] and place == 0), *strength)
+                            for place, (cell, monster) in enumerate(wave.items())]
+                monsters += [("",) * 5] * (MOST_MONSTERS - len(monsters))
+                yield id, *(value for monster in monsters for value in monster)
+
+
+def degrees():
+    for trial in WAVES:
+        for difficulty, (word, level) in enumerate(DIFFICULTIES.items(), 1):
+            ids = line_up_ids(trial, difficulty)
+            yield trial, difficulty, word, level, trial_awards(trial, difficulty), ids if len(ids) > 1 else ids[0]
+
+
 def make():
     write("trial/heroTrialBase", {"trialId": "试炼编号", "name": "名称", "desc": "描述", "openTimesEveryDay": "每日次数",
                                   "fightType": "战斗类型", "roundCount": "回合数", "openForce": "开启章节"},
           ((id, f"heroTrialBase.name.{id}", f"heroTrialBase.desc.{id}", fights, id, rounds, chapter)
            for id, (fights, rounds, chapter) in enumerate(TRIALS, 1)))
-    # The second trial has three waves; its last line-up holds the boss.
-    write("trial/heroTrialDegree", {"trialId": "试炼编号", "difficultyId": "难度", "awardList": "奖励", "formatId": "阵容"},
-          ((trial, difficulty, trial_awards(trial, difficulty), trial * 100 + difficulty * 10 + (3 if trial == 2 else 1))
-           for trial in range(1, len(TRIALS) + 1) for difficulty in range(1, 7)))
+    write("trial/heroTrialDegree", {"trialId": "试炼编号", "difficultyId": "难度", "desc": "难度名称", "openLevel": "开启等级",
+                                    "awardList": "奖励", "formatId": "阵容"}, degrees())
+    columns = {"formatId": "阵容"}
+    for place in range(1, MOST_MONSTERS + 1):
+        columns |= {f"monsterId{place}": f"武将{place}", f"position{place}": f"站位{place}", f"isBoss{place}": f"首领{place}",
+                    f"level{place}": f"等级{place}", f"difficulty{place}": f"难度系数{place}"}
+    write("trial/heroTrialBoss", columns, line_ups())

@@ -2,12 +2,25 @@
 
 #include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
-#include "gamecore/player/AwardState.h"
 #include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/qyRedPointHandler.h"
+#include "gamecore/player/qySelfRole.h"
 #include "tables/expedition/qyBgzScoreAwardTable.h"
 
 void qyYuanzhengHandler::openYuanzheng() const {
     if (!qyFunHelper::isLockAndTip(EFuncType::Bgz)) WindowHost::current().open("showYuanZhengWnd", WndArgs());
+}
+
+BgzInfo qyYuanzhengHandler::info() const { return readAs<BgzInfo>(g_GameData["BgzInfo"]); }
+
+void qyYuanzhengHandler::updateYuanzhengInfo(const Value& info) {
+    if (!info.isTable()) return;
+    g_GameData.store("BgzInfo", info);
+    g_Self->kRedPointHandler->refresh(ERedPointType::Bgz);
+}
+
+void qyYuanzhengHandler::updateFormationInfo(const Value& info) {
+    if (info.isTable()) formationInfo = info;
 }
 
 bool qyYuanzhengHandler::hasNews() const {
@@ -15,14 +28,16 @@ bool qyYuanzhengHandler::hasNews() const {
 }
 
 bool qyYuanzhengHandler::isWaiting() const {
-    constexpr int kLevels = 8;
     const Value& run = g_GameData["BgzInfo"];
     const int level = run["CurLevel"].integer();
-    return level <= kLevels &&
-           (level == 1 || run["State"].integer() == static_cast<int>(EAwardState::Waiting));
+    return level <= BgzInfo::kLevels && (level == 1 || run["State"].integer() == 1);
 }
 
 bool qyYuanzhengHandler::getJiFenNotify() const {
     const Value& run = g_GameData["BgzInfo"];
     return hasWaitingScoreAward(g_BgzScoreAwardTable, run["TotalScore"], run["ScoreAwardList"]);
+}
+
+StepPlace qyYuanzhengHandler::getJiFenPageAndIndex() const {
+    return firstUntakenStep(g_BgzScoreAwardTable, g_GameData["BgzInfo"]["ScoreAwardList"]);
 }

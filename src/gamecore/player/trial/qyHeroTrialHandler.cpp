@@ -1,5 +1,6 @@
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 
+#include "base/event/qyGameEventMgr.h"
 #include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -38,24 +39,43 @@ qyHeroTrialHandler::Opening qyHeroTrialHandler::getOpenById(int trialId) {
             record->openForce};
 }
 
+int qyHeroTrialHandler::getTrialStars(int trialId, int difficultyId) const {
+    return trial(trialId)["LevelList"].entryWith("TrailLevel", difficultyId)["MaxStar"].integer();
+}
+
 int qyHeroTrialHandler::getTrialCurrDiff(int trialId) const {
-    const Value& levels = trial(trialId)["LevelList"];
     int passed = 0;
-    while (passed < static_cast<int>(ETrialLevel::MaxCount) &&
-           levels.entryWith("TrailLevel", passed + 1)["MaxStar"].integer() > 0)
+    while (passed < static_cast<int>(ETrialLevel::MaxCount) && getTrialStars(trialId, passed + 1) > 0)
         ++passed;
     return passed;
 }
 
-bool qyHeroTrialHandler::hasChallengeNotify(int trialId) const {
+qyHeroTrialHandler::Fights qyHeroTrialHandler::getLeftTrialNumByType(int trialId) const {
     const Value& today = trial(trialId);
-    return today["FightCount"].integer() < today["LimitCount"].integer() && getOpenById(trialId).open;
+    const int limit = today["LimitCount"].integer();
+    return {limit - today["FightCount"].integer(), limit};
+}
+
+bool qyHeroTrialHandler::hasChallengeNotify(int trialId) const {
+    return getLeftTrialNumByType(trialId).left > 0 && getOpenById(trialId).open;
 }
 
 void qyHeroTrialHandler::updateAllTrialInfo(const Value& trialInfo) {
     if (!trialInfo.isTable()) return platform::logWarning("invalid allTrialInfo");
     g_GameData.store("TrialInfo", trialInfo);
     g_Self->kRedPointHandler->refresh(ERedPointType::HeroTrial);
+}
+
+void qyHeroTrialHandler::updateTrialInfo(const Value& trialInfo) {
+    if (!trialInfo.isTable()) return platform::logWarning("invalid trialInfo");
+    Value list = Value::list();
+    for (const Value& other : trials().items()) {
+        if (other["TrialType"] != trialInfo["TrialType"]) list.push(other);
+    }
+    if (list.size() == trials().size()) return platform::logWarning("no match exist trialInfo");
+    list.push(trialInfo);
+    g_GameData.store("TrialInfo.TrialList", list);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_TrialInfo);
 }
 
 void qyHeroTrialHandler::updateDollsInfo(const Value& dollsInfo) {

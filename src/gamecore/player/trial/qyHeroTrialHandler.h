@@ -15,15 +15,28 @@ public:
         int chapter = 0;
     };
     static Opening getOpenById(int trialId);
+    /// The most stars won in a difficulty.
+    int getTrialStars(int trialId, int difficultyId) const;
     /// The highest difficulty up to which all have stars, 0 for none.
     int getTrialCurrDiff(int trialId) const;
     /// Whether the trial is open and has a fight left today.
     bool hasChallengeNotify(int trialId) const;
+
+    struct Fights {
+        int left = 0;
+        int limit = 0;
+    };
+    /// Of today.
+    Fights getLeftTrialNumByType(int trialId) const;
+
+    /// The trial that was last fought or swept, -1 before; the trials' screen shows it again afterwards.
+    int lastType = -1;
 
     /// The claw machine as it was last told.
     Value DollsInfo;
 
     // Anything but a record changes nothing.
     void updateAllTrialInfo(const Value& trialInfo);
+    void updateTrialInfo(const Value& trialInfo);
     void updateDollsInfo(const Value& dollsInfo);
 };

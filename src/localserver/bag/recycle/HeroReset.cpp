@@ -3,6 +3,7 @@
 #include "localserver/hero/HeroService.h"
 #include "protocol/hero/GrowthRules.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/common/addAward.h"
 #include "tables/hero/qyHeroSkillTable.h"
 #include "tables/hero/qyHeroSkillUpgradeTable.h"
 #include "tables/hero/qyHeroUpgradeTable.h"
@@ -12,14 +13,7 @@ namespace {
 using Returns = std::vector<Award>;
 
 void add(Returns& returns, const Award& more) {
-    if (more.awardCount <= 0) return;
-    const auto same = std::ranges::find_if(returns, [&](const Award& other) {
-        return other.awardType == more.awardType && other.awardId == more.awardId;
-    });
-    if (same == returns.end())
-        returns.push_back(more);
-    else
-        same->awardCount += more.awardCount;
+    if (more.awardCount > 0) addAward(returns, more);
 }
 
 /// In as few pills as hold it.

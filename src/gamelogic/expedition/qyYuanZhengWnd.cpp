@@ -1,0 +1,181 @@
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/expedition/qyYuanzhengHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/show/qyCombatScene.h"
+#include "gamelogic/campaign/MapMarks.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/expedition/Openers.h"
+#include "gamelogic/formation/EmbattleModes.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/world/Openers.h"
+#include "tables/bag/qyItemBoxTable.h"
+#include "tables/common/addAward.h"
+#include "tables/expedition/ExpeditionSettings.h"
+#include "tables/vip/qyVipTable.h"
+
+namespace {
+
+enum Text {
+    NoResetsLeft = 10149,
+    NoFightsLeft = 10283,
+    LevelNumber = 24300,
+    PowerAndScore = 24301,
+    LevelLocked = 24302,
+    LevelDone = 24303,
+    FightsLeft = 24304,
+    AskReset = 24305,
+    ResetNeedsVip = 24306,
+    OpenChest = 24307,
+    Fight = 24308,
+};
+
+std::vector<Award> awardsOf(const Value& level) {
+    std::vector<Award> awards = readAwards(level["levelAward"]);
+    for (const Award& fixed : readAwards(level["fixedList"])) addAward(awards, fixed);
+    return awards;
+}
+
+std::vector<Award> mayHold(const Value& chest) {
+    std::vector<Award> contents;
+    for (const Value& box : chest.items()) {
+        for (const auto* content : g_ItemBoxTable.getRecord(box[0].integer()))
+            contents.push_back({content->awardType, content->templateId, content->count});
+    }
+    return contents;
+}
+
+/// The way through the eight levels of the expedition. Each is held by another player, and has a chest for
+/// whoever beats them.
+class qyYuanZhengWnd : public qyBaseWnd {
+public:
+    qyYuanZhengWnd() : qyBaseWnd("expedition/expedition") {}
+
+    void refresh() {
+        run_ = g_Self->kYuanzhengHandler->info();
+        part<DigitLabel>("dgScore").setText(std::to_string(run_.TotalScore));
+        for (int level = 1; level <= BgzInfo::kLevels; ++level) showStage(level);
+        showLevel();
+        showChoices();
+    }
+
+    void onWorld() {
+        if (qyFunHelper::isBuildingLockAndTip(EBuildingType::World)) return;
+        if (qyBaseWnd* world = showWorld()) world->setPrevWnd(this);
+    }
+
+private:
+    void build() override {
+        const Challenge challenge{.battleMode = EMBATTLE_TYPE_YUANZHENG};
+        setPicture("field",
+                   qyCombatScene::backgroundOf(embattleMode(EMBATTLE_TYPE_YUANZHENG).scene(challenge)));
+        for (int level = 1; level <= BgzInfo::kLevels; ++level) {
+            onTap(stage(level), [this, level] { onStage(level); });
+            if (level > 1) trailTo(level);
+        }
+        onTap("btnFight", [this] { onStage(run_.CurLevel); });
+        onTap("btnSweep", [this] {
+            if (checkFightsLeft()) g_WsMsgHandler->WS_Bgz_SaoDang_Req();
+        });
+        onTap("btnReset", [this] { onReset(); });
+        onTap("btnTask", [this] { onWorld(); });
+        onTap("btnScore", [] { showYuanzhengScoreAwardWnd(); });
+        redDot("btnScore", [] { return g_Self->kYuanzhengHandler->getJiFenNotify(); });
+
+        on(qyGameEvent::Event_Bgz_RefreshInfo_Ack, [this] { refresh(); });
+        on(qyGameEvent::Event_Daily_Ack, [this] { refresh(); });
+        on(qyGameEvent::Event_Bgz_GetBossInfo_Ack, [this] { showOpponent(); });
+    }
+
+    /// Its answer opens the window again.
+    void onShown() override {
+        if (!g_GameData["BgzInfo"].isTable()) g_WsMsgHandler->WS_Bgz_GetInfo_Req();
+    }
+
+    static std::string stage(int level) { return fmt::format("stage.{}", level); }
+
+    // --- what it shows ----------------------------------------------------------------------------------
+
+    void trailTo(int level) {
+        addTrail(part("trail"), part(stage(level - 1)).position(), part(stage(level)).position(), true);
+    }
+
+    void showStage(int level) {
+        const bool isNext = level == run_.CurLevel;
+        Parts place(part(stage(level)).shared_from_this(), "expedition/expedition");
+        place.setText("lbStage", formatText(getStringTable(LevelNumber), level));
+        place.part("spTomb").setGrey(level > run_.CurLevel);
+        place.setShown("spriteLock", level > run_.CurLevel);
+        place.setShown("spWon", level < run_.CurLevel);
+        place.setShown("spChest", isNext && run_.hasChest());
+        place.setShown("next", isNext && !run_.hasChest());
+    }
+
+    /// The one that awaits the player.
+    void showLevel() {
+        setShown("level", !run_.isDone());
+        setShown("lbDone", run_.isDone());
+        if (run_.isDone()) return;
+        const Value& level = kBgzCommonTable["levelList"].entryWith("level", run_.CurLevel);
+        setText("lbLevel", formatText(getStringTable(LevelNumber), run_.CurLevel));
+        setText("lbPower", formatText(getStringTable(PowerAndScore), level["difficultyPower"].text(),
+                                      level["score"].integer()));
+        showAwards(part("awards"), awardsOf(level));
+        showAwards(part("chestAwards"), mayHold(level["boxAward"]));
+    }
+
+    void showChoices() {
+        setShown("btnFight", !run_.isDone());
+        part<Button>("btnFight").setTitle(getStringTable(run_.hasChest() ? OpenChest : Fight));
+        setShown("btnSweep", !run_.hasChest() && run_.CurLevel <= run_.BestLevel);
+        setShown("btnReset", !run_.hasChest() && run_.CurLevel > 1);
+        setText("lbLeft", formatText(getStringTable(FightsLeft), fightsLeft(), mostFights()));
+        arrange(root());
+    }
+
+    static int mostFights() { return kBgzCommonTable["dayFightCnt"].integer(); }
+    int fightsLeft() const { return std::max(mostFights() - run_.FightCount, 0); }
+
+    // --- what the player does ---------------------------------------------------------------------------
+
+    bool checkFightsLeft() const {
+        if (fightsLeft() > 0) return true;
+        g_Bubble.bubbleInfo(NoFightsLeft);
+        return false;
+    }
+
+    void onStage(int level) {
+        if (level != run_.CurLevel)
+            return g_Bubble.bubbleInfo(level < run_.CurLevel ? LevelDone : LevelLocked);
+        if (run_.hasChest()) return g_WsMsgHandler->WS_Bgz_GetAward_Req();
+        if (!checkFightsLeft()) return;
+        g_Self->kYuanzhengHandler->currBtnIndex = level;
+        g_WsMsgHandler->WS_Bgz_GetBossInfo_Req(level);
+    }
+
+    void showOpponent() const {
+        const qyYuanzhengHandler& expedition = *g_Self->kYuanzhengHandler;
+        if (isShow()) showYuanzhengPlayerWnd(expedition.formationInfo, expedition.currBtnIndex);
+    }
+
+    void onReset() const {
+        const int allowed = g_VipTable.getOrEmpty(g_Self->getVipLevel()).bgzReset;
+        if (allowed == 0) return g_Bubble.bubbleInfo(ResetNeedsVip, g_VipTable.yuanzhengResetOpenViplv);
+        if (run_.ResetCount >= allowed) return g_Bubble.bubbleInfo(NoResetsLeft);
+        const int price = kBgzCommonTable["resetCostDiamond"].integer();
+        g_MessageBox.showYesNo(formatText(getStringTable(AskReset), price, run_.ResetCount),
+                               [] { g_WsMsgHandler->WS_Bgz_Reset_Req(); });
+    }
+
+    BgzInfo run_;
+};
+
+const RegisterWnd<qyYuanZhengWnd> registered(showYuanZhengWnd, expeditionToWorld);
+
+}  // namespace

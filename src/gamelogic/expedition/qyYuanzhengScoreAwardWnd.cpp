@@ -1,0 +1,33 @@
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/expedition/qyYuanzhengHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/ScoreAwardWnd.h"
+#include "gamelogic/expedition/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/expedition/qyBgzScoreAwardTable.h"
+
+namespace {
+
+class qyYuanzhengScoreAwardWnd : public ScoreAwardWnd {
+public:
+    qyYuanzhengScoreAwardWnd() : ScoreAwardWnd(g_BgzScoreAwardTable) {}
+
+private:
+    void build() override {
+        ScoreAwardWnd::build();
+        on(qyGameEvent::Event_Bgz_RefreshInfo_Ack, [this] { refresh(); });
+    }
+
+    Progress progress() const override {
+        const Value& run = g_GameData["BgzInfo"];
+        return {run["TotalScore"].number(), run["ScoreAwardList"],
+                g_Self->kYuanzhengHandler->getJiFenPageAndIndex()};
+    }
+
+    void claim(int score) override { g_WsMsgHandler->WS_Bgz_GetScoreAward_Req(score); }
+};
+
+const RegisterWnd<qyYuanzhengScoreAwardWnd> registered(showYuanzhengScoreAwardWnd);
+
+}  // namespace

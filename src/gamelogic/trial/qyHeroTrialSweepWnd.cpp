@@ -1,0 +1,56 @@
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/trial/qyHeroTrialHandler.h"
+#include "gamelogic/common/SweepAwardWnd.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/trial/Openers.h"
+
+namespace {
+
+enum Text { NoFightsLeft = 10218, SweepAwards = 10846 };
+
+/// What sweeping a trial brought. From here the player sweeps on, or goes back to the trials.
+class qyHeroTrialSweepWnd : public SweepAwardWnd {
+public:
+    qyHeroTrialSweepWnd() : SweepAwardWnd("campaign/level_sweep", kOneSweep) {}
+
+    void refresh(const Value& swept) {
+        trialType_ = swept["TrialType"].integer();
+        level_ = swept["Level"].integer();
+        offerButtons(false);
+        reveal({{getStringTable(SweepAwards), readAwards(swept["AwardList"])}});
+    }
+
+private:
+    void build() override {
+        for (const char* ofLevels : {"btnContinueTen", "btnReset", "auto", "roleExp"})
+            setShown(ofLevels, false);
+        onTap("btnContinue", [this] { onContinueSweep(); });
+    }
+
+    void offerButtons(bool offered) {
+        for (const char* button : {"btnContinue", "btnClose"}) setShown(button, offered);
+    }
+
+    void afterReveal() override { offerButtons(true); }
+
+    void onHidden() override {
+        SweepAwardWnd::onHidden();
+        showHeroTrialWnd(trialType_);
+    }
+
+    void onContinueSweep() const {
+        if (g_Self->kHeroTrialHandler->getLeftTrialNumByType(trialType_).left <= 0)
+            return g_Bubble.bubbleInfo(NoFightsLeft);
+        g_WsMsgHandler->WS_Trial_SaoDang_Req(trialType_, level_);
+    }
+
+    int trialType_ = 0;
+    int level_ = 0;
+};
+
+const RegisterWnd<qyHeroTrialSweepWnd> registered(showHeroTrialSweepWnd);
+
+}  // namespace

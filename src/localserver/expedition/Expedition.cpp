@@ -1,0 +1,199 @@
+#include "localserver/expedition/Expedition.h"
+
+#include "localserver/Cast.h"
+#include "localserver/Costs.h"
+#include "localserver/Deeds.h"
+#include "localserver/NewDay.h"
+#include "localserver/ScoreAwards.h"
+#include "localserver/ServerTime.h"
+#include "localserver/bag/BoxSets.h"
+#include "localserver/combat/SignedBattle.h"
+#include "tables/common/addAward.h"
+#include "tables/expedition/ExpeditionSettings.h"
+#include "tables/expedition/qyBgzScoreAwardTable.h"
+#include "tables/vip/qyVipTable.h"
+
+namespace {
+
+const Value& settingsOf(int level) { return kBgzCommonTable["levelList"].entryWith("level", level); }
+
+Value expeditionAnswer(const Role& role) {
+    return Value::record({{"BgzInfo", toValue(kExpedition.of(role))}});
+}
+
+// --- the run ------------------------------------------------------------------------------------------------
+
+/// The players nearest in level, the weakest first.
+std::vector<std::int64_t> opponentsFor(const Role& role) {
+    auto others = castNear(role.level(), BgzInfo::kLevels);
+    std::ranges::sort(others, {}, [](const GameData* other) { return other->Formation.FV; });
+    std::vector<std::int64_t> ids;
+    for (const GameData* other : others) ids.push_back(other->BaseInfo.PlayerId);
+    return ids;
+}
+
+void beginAnew(Role& role) {
+    BgzInfo& run = kExpedition.of(role);
+    run.CurLevel = 1;
+    run.PlayerIdList = opponentsFor(role);
+}
+
+std::vector<Award> openChest(Role& role, unsigned seed) {
+    BgzInfo& run = kExpedition.of(role);
+    std::mt19937 dice(seed);
+    std::vector<Award> gains;
+    for (const Value& box : settingsOf(run.CurLevel)["boxAward"].items())
+        drawFromSet(gains, box[0].integer(), box[1].integer(), dice);
+    giveAwards(role, gains);
+    run.State = 0;
+    ++run.CurLevel;
+    return gains;
+}
+
+/// What was won but not opened isn't lost overnight.
+void beginDay(Role& role) {
+    BgzInfo& run = kExpedition.of(role);
+    if (run.hasChest()) openChest(role, static_cast<unsigned>(serverDay()));
+    run.FightCount = run.ResetCount = 0;
+    beginAnew(role);
+}
+
+bool isClosed() {
+    const std::int64_t hour = (serverTime() / 3600 + kServerTimeZone) % 24;
+    return hour >= kBgzCommonTable["closeStartHour"].integer() &&
+           hour < kBgzCommonTable["closeEndHour"].integer();
+}
+
+/// Why nobody can be fought now.
+std::optional<EErrorCode> refusal(const BgzInfo& run) {
+    if (run.isDone() || run.hasChest()) return EErrorCode::IllegalRequest;
+    if (isClosed()) return EErrorCode::ExpeditionClosed;
+    if (run.FightCount >= kBgzCommonTable["dayFightCnt"].integer()) return EErrorCode::NoFightsLeft;
+    return std::nullopt;
+}
+
+/// Null for a level that isn't the next one.
+const GameData* opponentOn(const BgzInfo& run, int level) {
+    if (level != run.CurLevel || level > std::ssize(run.PlayerIdList)) return nullptr;
+    return findInCast(run.PlayerIdList[static_cast<std::size_t>(level - 1)]);
+}
+
+/// The level's awards and score. Its chest waits, unless a new day has begun the run anew.
+std::vector<Award> win(Role& role, int number, int stars) {
+    BgzInfo& run = kExpedition.of(role);
+    const Value& level = settingsOf(number);
+    const double rate = kBgzCommonTable["scoreRate"].entryWith("result", stars)["rate"].number();
+    run.TotalScore += static_cast<int>(level["score"].number() * rate);
+    run.BestLevel = std::max(run.BestLevel, number);
+    if (number == run.CurLevel) run.State = 1;
+    std::vector<Award> awards;
+    for (const char* list : {"levelAward", "fixedList"}) {
+        for (const Award& award : readAwards(level[list])) addAward(awards, award);
+    }
+    giveAwards(role, awards);
+    return awards;
+}
+
+void countFight(Role& role) {
+    ++kExpedition.of(role).FightCount;
+    reportDeed(role, Deed::FightOnExpedition);
+}
+
+// --- requests -----------------------------------------------------------------------------------------------
+
+Reply getInfo(const Request& request) { return expeditionAnswer(request.role); }
+
+Reply showOpponent(const Request& request) {
+    const GameData* opponent = opponentOn(kExpedition.of(request.role), request.body["Index"].integer());
+    if (!opponent) return EErrorCode::IllegalRequest;
+    const Value lineUp = Value::record(
+        {{"PlayerTipsInfo", toValue(playerCard(*opponent))}, {"HeroList", shownLineUp(*opponent)}});
+    return Value::record({{"PlayerTipsInfo", lineUp}});
+}
+
+Reply start(const Request& request) {
+    const BgzInfo& run = kExpedition.of(request.role);
+    const int level = request.body["Index"].integer();
+    if (const auto refused = refusal(run)) return *refused;
+    const GameData* opponent = opponentOn(run, level);
+    if (!opponent) return EErrorCode::IllegalRequest;
+    BattleInfo battle = battleAgainst(request.role, *opponent);
+    battle.EnemyFormation.front().Factor = 1 / settingsOf(level)["difficultyPower"].number();
+    return startBattle(request, std::move(battle), MSG_ID::WS_Bgz_FightResult_Req,
+                       Value::record({{"Index", level}}));
+}
+
+Reply finish(const Request& request) {
+    Role& role = request.role;
+    const auto fight = endBattle(request);
+    if (!fight) return EErrorCode::WrongBattleResult;
+    const int stars = request.body["Result"].integer();
+    countFight(role);
+    std::vector<Award> awards;
+    if (stars > 0) awards = win(role, fight->Terms["Index"].integer(), stars);
+    Value answer = expeditionAnswer(role);
+    answer.set("Result", stars);
+    answer.set("AwardList", awardList(awards));
+    answer.set("GodInfo", toValue(role.game.GodInfo));
+    answer.set("BaseInfo", toValue(role.game.BaseInfo));
+    return answer;
+}
+
+Reply takeChest(const Request& request) {
+    if (!kExpedition.of(request.role).hasChest()) return EErrorCode::IllegalRequest;
+    openChest(request.role, static_cast<unsigned>(request.test.newSeed()));
+    return expeditionAnswer(request.role);
+}
+
+/// Up to the best level of former runs, or as far as today's fights reach. Each level gives what a narrow
+/// victory would.
+Reply sweep(const Request& request) {
+    Role& role = request.role;
+    const BgzInfo& run = kExpedition.of(role);
+    if (run.CurLevel > run.BestLevel) return EErrorCode::LevelLocked;
+    if (const auto refused = refusal(run)) return *refused;
+    // A battle that was left can't be reported any more: its level is swept too.
+    role.notes.Fight = {};
+    while (run.CurLevel <= run.BestLevel && !refusal(run)) {
+        countFight(role);
+        win(role, run.CurLevel, 1);
+        openChest(role, static_cast<unsigned>(request.test.newSeed()));
+    }
+    return expeditionAnswer(role);
+}
+
+Reply reset(const Request& request) {
+    Role& role = request.role;
+    BgzInfo& run = kExpedition.of(role);
+    if (run.CurLevel == 1 || run.hasChest() ||
+        run.ResetCount >= g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).bgzReset)
+        return EErrorCode::IllegalRequest;
+    const int price = kBgzCommonTable["resetCostDiamond"].integer();
+    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
+    ++run.ResetCount;
+    role.notes.Fight = {};
+    beginAnew(role);
+    return expeditionAnswer(role);
+}
+
+Reply claimForScore(const Request& request) {
+    BgzInfo& run = kExpedition.of(request.role);
+    const auto refused = claimScoreAward(request.role, g_BgzScoreAwardTable, request.body["Score"].integer(),
+                                         run.TotalScore, run.ScoreAwardList);
+    if (refused) return *refused;
+    return expeditionAnswer(request.role);
+}
+
+const OnNewDay fresh{beginDay};
+const RegisterServices services{
+    {MSG_ID::WS_Bgz_GetInfo_Req, getInfo},
+    {MSG_ID::WS_Bgz_GetBossInfo_Req, showOpponent},
+    {MSG_ID::WS_Bgz_FightStart_Req, start},
+    {MSG_ID::WS_Bgz_FightResult_Req, finish},
+    {MSG_ID::WS_Bgz_GetAward_Req, takeChest},
+    {MSG_ID::WS_Bgz_SaoDang_Req, sweep},
+    {MSG_ID::WS_Bgz_Reset_Req, reset},
+    {MSG_ID::WS_Bgz_GetScoreAward_Req, claimForScore},
+};
+
+}  // namespace

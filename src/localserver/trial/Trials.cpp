@@ -1,0 +1,183 @@
+#include "localserver/trial/Trials.h"
+
+#include "battle/qyCombatDefine.h"
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/campaign/CampaignProgress.h"
+#include "localserver/combat/SignedBattle.h"
+#include "localserver/entryOf.h"
+#include "localserver/hero/Heroes.h"
+#include "localserver/task/TargetTasks.h"
+#include "tables/trial/qyHeroTrialBaseTable.h"
+#include "tables/trial/qyHeroTrialBossTable.h"
+#include "tables/trial/qyHeroTrialDegreeTable.h"
+#include "tables/vip/qyVipTable.h"
+
+namespace {
+
+constexpr int kFullStars = 3;
+
+/// A trial in one of its difficulties.
+struct TrialChoice {
+    ETrialType TrialType{};
+    int Level = 0;
+
+    int id() const { return static_cast<int>(TrialType); }
+    const qyHeroTrialDegreeRecord* record() const { return g_HeroTrialDegreeTable.getRecord(id(), Level); }
+};
+BOOST_DESCRIBE_STRUCT(TrialChoice, (), (TrialType, Level))
+
+// --- what the player may do ---------------------------------------------------------------------------------
+
+bool isOpen(const Role& role, const qyHeroTrialBaseRecord& trial) {
+    return isLevelWon(role, g_ForceSetTable.getLastLevelId(trial.openForce), ELevelType::Normal);
+}
+
+/// Why the player can't fight there now.
+std::optional<EErrorCode> refusal(Role& role, const TrialChoice& choice) {
+    const qyHeroTrialDegreeRecord* degree = choice.record();
+    if (!degree) return EErrorCode::IllegalRequest;
+    const TrialInfo::Trial& trial = trialOf(role, choice.id());
+    const bool isNext = choice.Level == 1 || trialStars(trial, choice.Level - 1) == kFullStars;
+    if (trial.LimitCount == 0 || role.level() < degree->openLevel || !isNext) return EErrorCode::LevelLocked;
+    if (trial.FightCount >= trial.LimitCount) return EErrorCode::NoFightsLeft;
+    return std::nullopt;
+}
+
+// --- the enemy ----------------------------------------------------------------------------------------------
+
+BattleInfo::Wave waveOfMonsters(int formatId) {
+    BattleInfo::Wave wave;
+    for (const auto& monster : g_HeroTrialBossTable.getOrEmpty(formatId).monsterList) {
+        if (monster.monsterId == 0) continue;
+        HeroEntry hero = newHero(monster.monsterId, monster.level);
+        for (AttributeValue& attribute : hero.HeroAttr) attribute.value *= monster.difficulty;
+        wave.HeroList.push_back(fighter(hero, monster.position, monster.isBoss));
+    }
+    return wave;
+}
+
+std::vector<BattleInfo::Wave> enemiesOf(const Role& role, const TrialChoice& choice) {
+    if (choice.TrialType == ETrialType::ImageFight) return {waveOf(role.game)};
+    std::vector<BattleInfo::Wave> waves;
+    for (const int formatId : choice.record()->formatId) waves.push_back(waveOfMonsters(formatId));
+    return waves;
+}
+
+// --- fights and sweeps --------------------------------------------------------------------------------------
+
+/// The convoy sheds its gold as it is hurt.
+std::vector<Award> awardsFor(const TrialChoice& choice, double hurtPercent) {
+    std::vector<Award> awards = choice.record()->awardList;
+    if (choice.TrialType == ETrialType::GoldCopy) {
+        const double share = std::clamp(hurtPercent, 0.0, 100.0) / 100;
+        for (Award& award : awards) award.awardCount = static_cast<int>(award.awardCount * share);
+    }
+    return awards;
+}
+
+void countFight(Role& role, const TrialChoice& choice) {
+    ++trialOf(role, choice.id()).FightCount;
+    reportDeed(role, Deed::FightTrial);
+}
+
+Reply getInfo(const Request& request) {
+    for (const auto& trial : g_HeroTrialBaseTable.records()) trialOf(request.role, trial.trialId);
+    return Value::record({{"AllTrialInfo", toValue(kTrials.of(request.role))}});
+}
+
+Reply start(const Request& request) {
+    Role& role = request.role;
+    const auto choice = readAs<TrialChoice>(request.body);
+    if (const auto refused = refusal(role, choice)) return *refused;
+    BattleInfo battle = battleAgainst(role, BattleInfo::Wave());
+    battle.EnemyFormation = enemiesOf(role, choice);
+    battle.MaxRound = g_HeroTrialBaseTable.getOrEmpty(choice.id()).roundCount;
+    Reply reply =
+        startBattle(request, std::move(battle), MSG_ID::WS_Trial_FightResult_Req, toValue(choice));
+    if (!reply.refusal) reply.data.set("TrialInfo", toValue(trialOf(role, choice.id())));
+    return reply;
+}
+
+Reply finish(const Request& request) {
+    Role& role = request.role;
+    const auto fight = endBattle(request);
+    if (!fight) return EErrorCode::WrongBattleResult;
+    const auto choice = readAs<TrialChoice>(fight->Terms);
+    const int stars = request.body["Result"].integer();
+    countFight(role, choice);
+    std::vector<Award> awards;
+    if (stars > 0) {
+        noteTrialStars(role, choice.id(), choice.Level, stars);
+        awards = awardsFor(choice, request.body["HpPercent"].number());
+        giveAwards(role, awards);
+    }
+    return Value::record({{"TrialInfo", toValue(trialOf(role, choice.id()))},
+                          {"Result", stars},
+                          {"AwardList", awardList(awards)},
+                          {"GodInfo", toValue(role.game.GodInfo)},
+                          {"BaseInfo", toValue(role.game.BaseInfo)}});
+}
+
+Reply sweep(const Request& request) {
+    Role& role = request.role;
+    const auto choice = readAs<TrialChoice>(request.body);
+    if (const auto refused = refusal(role, choice)) return *refused;
+    if (trialStars(trialOf(role, choice.id()), choice.Level) < kFullStars ||
+        !g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).heroTrialSweepbOpen)
+        return EErrorCode::LevelLocked;
+    countFight(role, choice);
+    const std::vector<Award>& awards = choice.record()->awardList;
+    giveAwards(role, awards);
+    Value answer = toValue(choice);
+    answer.set("TrialInfo", toValue(trialOf(role, choice.id())));
+    answer.set("AwardList", awardList(awards));
+    return answer;
+}
+
+/// All trials must have stars up to that difficulty.
+bool isReached(const Role& role, const qyTargetTaskRecord& target) {
+    const std::vector<TrialInfo::Trial>& trials = kTrials.of(role).TrialList;
+    return trials.size() == g_HeroTrialBaseTable.records().size() &&
+           std::ranges::all_of(trials, [&](const TrialInfo::Trial& trial) {
+               for (int difficulty = 1; difficulty <= target.param2; ++difficulty) {
+                   if (trialStars(trial, difficulty) == 0) return false;
+               }
+               return true;
+           });
+}
+
+void beginDay(Role& role) {
+    for (const auto& trial : g_HeroTrialBaseTable.records()) trialOf(role, trial.trialId).FightCount = 0;
+}
+
+const OnNewDay fresh{beginDay};
+const RegisterTargets targets{ETargetTaskType::HeroTrial, isReached};
+const RegisterServices services{
+    {MSG_ID::WS_Trial_GetInfo_Req, getInfo},
+    {MSG_ID::WS_Trial_FightStart_Req, start},
+    {MSG_ID::WS_Trial_FightResult_Req, finish},
+    {MSG_ID::WS_Trial_SaoDang_Req, sweep},
+};
+
+}  // namespace
+
+TrialInfo::Trial& trialOf(Role& role, int trialId) {
+    TrialInfo::Trial& trial = entryOf(kTrials.of(role).TrialList, &TrialInfo::Trial::TrialType, trialId);
+    const qyHeroTrialBaseRecord& record = g_HeroTrialBaseTable.getOrEmpty(trialId);
+    const int times = std::max(g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).maxheroTrialTimes, 1);
+    trial.LimitCount = isOpen(role, record) ? record.openTimesEveryDay * times : 0;
+    return trial;
+}
+
+int trialStars(const TrialInfo::Trial& trial, int difficulty) {
+    const auto level = std::ranges::find(trial.LevelList, difficulty, &TrialInfo::Level::TrailLevel);
+    return level == trial.LevelList.end() ? 0 : level->MaxStar;
+}
+
+void noteTrialStars(Role& role, int trialId, int difficulty, int stars) {
+    int& best =
+        entryOf(trialOf(role, trialId).LevelList, &TrialInfo::Level::TrailLevel, difficulty).MaxStar;
+    best = std::max(best, stars);
+}

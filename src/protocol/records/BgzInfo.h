@@ -1,0 +1,33 @@
+#pragma once
+#include "base/data/Described.h"
+
+/// A player's expedition: eight levels, fought one after the other.
+struct BgzInfo {
+    struct Step {
+        int Score = 0;
+    };
+
+    static constexpr int kLevels = 8;
+
+    /// The level where the player stands; one more than there are when all are done.
+    int CurLevel = 1;
+    /// 1 while the chest of that level waits to be opened.
+    int State = 0;
+    int TotalScore = 0;
+    /// The awards for the total score that were taken.
+    std::vector<Step> ScoreAwardList;
+    /// The highest level ever done; up to there it can be swept.
+    int BestLevel = 0;
+    // Today's.
+    int FightCount = 0;
+    int ResetCount = 0;
+    /// Whom the player meets on each level.
+    std::vector<std::int64_t> PlayerIdList;
+
+    bool isDone() const { return CurLevel > kLevels; }
+    bool hasChest() const { return State == 1; }
+};
+BOOST_DESCRIBE_STRUCT(BgzInfo::Step, (), (Score))
+BOOST_DESCRIBE_STRUCT(BgzInfo, (),
+                      (CurLevel, State, TotalScore, ScoreAwardList, BestLevel, FightCount, ResetCount,
+                       PlayerIdList))

@@ -1,0 +1,11 @@
+#include "tables/common/addAward.h"
+
+void addAward(std::vector<Award>& awards, const Award& more) {
+    const auto same = std::ranges::find_if(awards, [&](const Award& award) {
+        return award.awardType == more.awardType && award.awardId == more.awardId;
+    });
+    if (same == awards.end() || more.awardType == ECommonAwardType::Hero)
+        awards.push_back(more);
+    else
+        same->awardCount += more.awardCount;
+}

@@ -1,0 +1,7 @@
+#pragma once
+#include <string_view>
+
+class Traveller;
+
+/// Starts the battle from the line-up before it, and weakens the enemies until the window of victory stands.
+void winBattle(Traveller& player, std::string_view victory = "qyBalanceWinWnd");

@@ -1,0 +1,94 @@
+#include "base/util/BattleSign.h"
+#include "localserver/ServerTime.h"
+#include "localserver/trial/Trials.h"
+#include "protocol/records/BattleInfo.h"
+#include "tests/localserver/ServerFixture.h"
+
+namespace {
+
+class TrialsTest : public LocalServerTest {
+protected:
+    void enterAs(const std::function<void(Role&)>& prepare = {}) {
+        server->game().start = Start::Veteran;
+        server->game().test.prepareRole = prepare;
+        game = enter();
+    }
+    static Value choice(int trial, int degree) {
+        return Value::record({{"TrialType", trial}, {"Level", degree}});
+    }
+    /// Why the server refuses; 0 when it doesn't.
+    int refusal(const std::string& request, const Value& body) {
+        return ask("WS_Trial_" + request + "_Req", body)["RetCode"].integer();
+    }
+    TrialInfo::Trial trial(int id) {
+        const auto info = readAs<TrialInfo>(ask("WS_Trial_GetInfo_Req")["RetData"]["AllTrialInfo"]);
+        return *std::ranges::find(info.TrialList, id, &TrialInfo::Trial::TrialType);
+    }
+    Value fight(int id, int degree, int stars, int hurtPercent = 100) {
+        const Value started = ask("WS_Trial_FightStart_Req", choice(id, degree))["RetData"];
+        last = choice(id, degree);
+        last.set("HpPercent", hurtPercent);
+        last.set("Result", stars);
+        last.set("RandomSeed", started["BattleInfo"]["RandomSeed"]);
+        last.set("Energy", 0);
+        last.set("Sign", qyUtil::fightResultReqSign(last, game["BaseInfo"]["PlayerId"], session->ticket));
+        return ask("WS_Trial_FightResult_Req", last)["RetData"];
+    }
+
+    Value game, last;
+};
+
+TEST_F(TrialsTest, OpensOneDegreeAfterTheOther) {
+    constexpr int kLocked = static_cast<int>(EErrorCode::LevelLocked);
+    enterAs();
+    EXPECT_EQ(refusal("FightStart", choice(1, 7)), static_cast<int>(EErrorCode::IllegalRequest));
+    EXPECT_EQ(refusal("FightStart", choice(1, 4)), kLocked) << "the third has one star";
+    EXPECT_EQ(refusal("SaoDang", choice(1, 3)), kLocked);
+    fight(1, 3, 3);
+    EXPECT_EQ(refusal("SaoDang", choice(1, 3)), 0);
+    EXPECT_EQ(refusal("FightStart", choice(1, 4)), 0);
+    fight(1, 4, 0);
+    EXPECT_EQ(trialStars(trial(1), 4), 0);
+    EXPECT_EQ(trial(1).FightCount, 3);
+}
+
+TEST_F(TrialsTest, LowVipLevelsFightLessAndDontSweep) {
+    enterAs([](Role& role) { role.game.BaseInfo.VipLevel = 1; });
+    EXPECT_EQ(refusal("SaoDang", choice(5, 1)), static_cast<int>(EErrorCode::LevelLocked));
+    EXPECT_EQ(trial(5).LimitCount, 1);
+    fight(5, 1, 3);
+    EXPECT_EQ(refusal("FightStart", choice(5, 1)), static_cast<int>(EErrorCode::NoFightsLeft));
+}
+
+TEST_F(TrialsTest, PaysForWhatTheConvoyWasHurtAndOnlyOnce) {
+    enterAs();
+    const Value hurt = fight(5, 1, 1, 40);
+    EXPECT_EQ(hurt["AwardList"][0]["Count"].integer(), 300'000);
+    EXPECT_EQ(ask("WS_Trial_FightResult_Req", last)["RetData"], hurt);
+    EXPECT_EQ(trial(5).FightCount, 1);
+    EXPECT_EQ(fight(5, 1, 3)["AwardList"][0]["Count"].integer(), 750'000);
+}
+
+TEST_F(TrialsTest, SendsTheEnemiesOfTheTrial) {
+    enterAs();
+    const auto battle = [&](int id) {
+        return readAs<BattleInfo>(ask("WS_Trial_FightStart_Req", choice(id, 1))["RetData"]["BattleInfo"]);
+    };
+    const BattleInfo survival = battle(2);
+    ASSERT_EQ(survival.EnemyFormation.size(), 3U);
+    EXPECT_EQ(survival.EnemyFormation[2].HeroList[0].HeroBaseInfo.TemplateId, 100);
+    EXPECT_EQ(survival.MaxRound, 10);
+    const BattleInfo mirror = battle(3);
+    EXPECT_EQ(toValue(mirror.EnemyFormation[0].HeroList), toValue(mirror.SelfFormation[0].HeroList));
+}
+
+TEST_F(TrialsTest, GivesNewFightsEveryDayAndKeepsTheStars) {
+    ManualServerClock clock;
+    enterAs();
+    fight(4, 3, 2);
+    clock.now += kSecondsADay;
+    EXPECT_EQ(trial(4).FightCount, 0);
+    EXPECT_EQ(trialStars(trial(4), 3), 2);
+}
+
+}  // namespace
