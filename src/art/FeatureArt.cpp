@@ -880,7 +880,41 @@ constexpr Feature kFeatures[] = {
     {"temple", shrine, {}},
 };
 
+/// The icons of new features and of the daily tasks are named after what they say.
+constexpr std::pair<std::string_view, std::string_view> kOtherNames[] = {
+    {"haoYou", "friend"},
+    {"liaoTian", "chat"},
+    {"liaotian", "chat"},
+    {"riChangRenWu", "task"},
+    {"jingJiChang", "arena"},
+    {"jingjichang", "arena"},
+    {"wuJiangShiLian", "trial"},
+    {"xueFu", "tech"},
+    {"school", "tech"},
+    {"kaiGongFuLi", "sign"},
+    {"riChangTuiTu", "fight"},
+    {"jingYingFuBen", "hero"},
+    {"gouMaiShangPin", "shop"},
+    {"jiuGuanChouKa", "limithero"},
+    {"jinBiDuiHuan", "recharge"},
+    {"liangCaoDuiHuan", "welfare"},
+    {"zhuangBeiQiangHua", "god"},
+    {"zhuangBeiLianHua", "smelt"},
+    {"haoYouQieCuo", "nightmare"},
+    {"haoYouJiaoHu", "friend"},
+    {"wuJiangXiuLian", "renew"},
+    {"jingJiTiaoZhan", "arena"},
+    {"diGongTanXian", "tower"},
+    {"yongChuangBaGua", "expedition"},
+    {"kuangYeShiJie", "world"},
+    {"shiJieRenWu", "robber"},
+    {"junTuanJuanXian", "legion"},
+    {"kuangZhan", "mine"},
+};
+
 void paintFeature(Painter& p, std::string_view name, double size) {
+    for (const auto& [other, usual] : kOtherNames)
+        if (name == other) name = usual;
     const auto* found = std::ranges::find(kFeatures, name, &Feature::name);
     const Feature& shown = found == std::end(kFeatures) ? kFeatures[0] : *found;
     p.save();

@@ -538,20 +538,6 @@ void formation(Painter& p, const Subject& subject) {
     }
 }
 
-void featureIcon(Painter& p, const Subject& subject) {
-    const auto [x, y, radius] = centerOf(p);
-    const Ink hue = subject.hue();
-    p.circle(x, y, radius - 1).fill(kOutline);
-    p.circle(x, y, radius - 2).fill(metal(0, p.height(), kGold));
-    p.circle(x, y, radius * 0.86)
-        .fill(Paint::radial(x, y * 0.7, radius * 1.2, {{0, hue.lighter(0.15)}, {1, hue.darker(0.5)}}));
-    p.save();
-    p.move(x, y);
-    p.scale(radius / 62, radius / 62);
-    thingOf(subject)(p, hue.lighter(0.2));
-    p.restore();
-}
-
 void smiley(Painter& p, const Subject& subject) {
     const auto [x, y, r] = centerOf(p);
     p.circle(x, y, r - 1)

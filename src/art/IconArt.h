@@ -30,7 +30,6 @@ void item(Painter& painter, const Subject& subject);
 void treasureChest(Painter& painter, const Subject& subject);
 void skill(Painter& painter, const Subject& subject);
 void formation(Painter& painter, const Subject& subject);
-void featureIcon(Painter& painter, const Subject& subject);
 void smiley(Painter& painter, const Subject& subject);
 
 // People

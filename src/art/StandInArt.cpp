@@ -72,7 +72,8 @@ constexpr Family kFamilies[] = {
     {"*main/menuplate*", {900, 116}, menuPlate},
     {"*main/feature/*", {100, 100}, feature},
     {"*icon/fun/*", {100, 100}, framedFeature},
-    {"*icon/daily/*", {100, 100}, featureIcon},
+    {"*icon/daily/*", {100, 100}, framedFeature},
+    {"*icon/task/giftbox*", {84, 84}, treasureChest},
     {"*baowuxiang*", {100, 100}, item},
     {"*icon/*", {100, 100}, item},
 

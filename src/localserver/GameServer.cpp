@@ -3,6 +3,7 @@
 #include "base/util/BattleSign.h"
 #include "localserver/NewDay.h"
 #include "localserver/RoleChanges.h"
+#include "localserver/Served.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/role/NewRole.h"
@@ -122,6 +123,7 @@ Reply GameServer::serve(const GameSession& session, MSG_ID id, const Value& body
     // Answers that make heroes stronger don't tell the line-up's new sum.
     if (role.game.Formation.FV != before.game.Formation.FV && !reply.data.has("Formation"))
         role.outdated.insert(MSG_ID::WS_SyncData_Formation_Req);
+    OnServed::run(before, role, reply.data);
     if (isResult) {
         role.notes.LastResult = body;
         role.notes.LastAnswer = reply.data;

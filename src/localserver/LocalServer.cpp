@@ -8,6 +8,7 @@ LocalServer::LocalServer(const std::string& folder) : database_(folder + "/saves
 
 std::string LocalServer::http(std::string_view path, const platform::Form& query, std::string_view body) {
     if (path == "/api_lite/login") return login_.signIn(query, MSG_ID::LS_Login_Ack);
+    if (path == "/api_lite/visitor_init") return login_.addVisitor();
     if (path == "/api_lite/visitor_bind") return login_.signIn(query, MSG_ID::LS_VisitorBind_Ack);
     if (path == "/api_lite/") {
         const auto data = query.find("data");

@@ -46,5 +46,10 @@ enum class EErrorCode {
     GoodsGone = 27101,
     OrderPending = 27201,
     OfferEnded = 27202,
+    NameChangedLately = 21401,
+    UnknownRedeemCode = 21402,
+    RedeemCodeUsed = 21403,
+    TaskNotDone = 27001,
+    AwardTaken = 27002,
     MineWarPointDataChanged = 4125,
 };

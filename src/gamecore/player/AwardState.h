@@ -1,13 +1,23 @@
 #pragma once
+#include <algorithm>
+
 #include "base/data/Value.h"
+#include "protocol/records/EAwardState.h"
 
 // How the server tells which awards the player may take.
 
-/// The `State` of a task, a chest or a pack.
-enum class EAwardState { NotReached = 0, Waiting = 1, Taken = 2 };
-
 inline bool hasWaitingAward(const Value& list) {
     return !list.entryWith("State", static_cast<int>(EAwardState::Waiting)).isNothing();
+}
+
+/// The list as players want to see it: what waits for them, what is still to do, what they have had.
+inline Value waitingFirst(Value list) {
+    constexpr int kLast = -1;
+    std::ranges::stable_sort(list.changeItems(), std::greater(), [](const Value& entry) {
+        const int state = entry["State"].integer();
+        return state == static_cast<int>(EAwardState::Taken) ? kLast : state;
+    });
+    return list;
 }
 
 /// Whether a total score has reached a step of a table whose `Score` isn't among those taken.

@@ -144,6 +144,7 @@ constexpr qyGameEvent kChanges[] = {
     qyGameEvent::Event_Update_MailList,
     qyGameEvent::Event_Update_Arena,
     qyGameEvent::Event_Task_Ack,
+    qyGameEvent::Event_Daily_Ack,
 };
 
 }  // namespace

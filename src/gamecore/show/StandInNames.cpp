@@ -9,6 +9,7 @@
 #include "tables/hero/qyAvatarTable.h"
 #include "tables/hero/qyHeroSkillTable.h"
 #include "tables/hero/qyHeroTable.h"
+#include "tables/role/RoleEnums.h"
 #include "tables/tech/qyTechTable.h"
 
 using engine::Color;
@@ -55,6 +56,9 @@ static void nameGrowth() {
         art::nameStandIn(skill.iconPath, {skill.name.text + skill.desc.text});
 }
 
+/// The lady among the lords and the tutorial's guide, who are no heroes.
+constexpr int kLadies[] = {FEMALE_LORD, 10003};
+
 void nameStandIns() {
     nameFormations();
     nameGrowth();
@@ -62,7 +66,7 @@ void nameStandIns() {
     for (const qyHeroRecord& hero : g_HeroTable.records()) wearers.emplace(hero.avatarId, &hero);
     for (const qyAvatarRecord& avatar : g_AvatarTable.records()) {
         const auto wearer = wearers.find(avatar.templateId);
-        art::StandInName name{avatar.name};
+        art::StandInName name{avatar.name, std::ranges::count(kLadies, avatar.templateId) > 0};
         if (wearer != wearers.end()) {
             name.isFemale = wearer->second->sex == ESexType::Female;
             name.tint = clothOf(wearer->second->country);

@@ -1,5 +1,7 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/home/Openers.h"
+#include "gamelogic/role/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
 
@@ -13,9 +15,14 @@ struct PlainWnd {
 };
 
 const PlainWnd registered[] = {
-    {showAttrExplainWnd, "common/attr_explain"},    {showBagItemInfoWnd, "bag/item_info"},
-    {showRuleEquipWuXingWnd, "common/rule_wuxing"}, {showStuffConvertWnd, "bag/stuff_convert"},
-    {showWaitMomentWnd, "common/wait_moment"},      {showWorldLeftResWnd, "world/left_resources"},
+    {showAttrExplainWnd, "common/attr_explain"},
+    {showBagItemInfoWnd, "bag/item_info"},
+    {showRuleEquipWuXingWnd, "common/rule_wuxing"},
+    {showStuffConvertWnd, "bag/stuff_convert"},
+    {showWaitMomentWnd, "common/wait_moment"},
+    {showScoreWnd, "home/score"},
+    {showSetLockWnd, "role/set_lock"},
+    {showWorldLeftResWnd, "world/left_resources"},
 };
 
 }  // namespace

@@ -126,6 +126,11 @@ void LS_LoginReq(const std::string& text) {
 
 void LS_VisitorBind_Req(const std::string& text) { g_HttpMsgHandler->sendMsg(text); }
 
+void LS_VisitorInit_Req() {
+    g_HttpMsgHandler->sendMsg(g_NetUrl->visitorInit_url +
+                              "Device=" + platform::percentEncode(g_Login->device_uuid));
+}
+
 void AS_AreaList_Req() {
     g_Login->areaInfo = {};
     send(MSG_ID::AS_AreaList_Req, whoAsks());

@@ -9,6 +9,8 @@ class qyHttpMsgHandler;
 /// The address and query of a login-server request.
 void LS_LoginReq(const std::string& text);
 void LS_VisitorBind_Req(const std::string& text);
+/// Has a guest account made for the device, which then signs in as any other.
+void LS_VisitorInit_Req();
 
 void AS_AreaList_Req();
 void AS_ServerSelect_Req(int serverId);

@@ -12,6 +12,8 @@ struct qyNetUrl {
     std::string qy_account_api;
     /// Before the query of a request to the login server.
     std::string loginServer_url;
+    /// The same for a guest's first sign-in.
+    std::string visitorInit_url;
     /// Before a message to the area server.
     std::string areaReq_url;
     std::string reportgameData_url;

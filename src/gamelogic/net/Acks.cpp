@@ -62,6 +62,10 @@ AckStep storeGiven(std::vector<std::string> fields) {
 
 void change(const Answer& answer) { g_Self->kDataChange->update(answer.msg); }
 
+void takeBaseInfo(const Answer& answer) {
+    if (g_Self) g_Self->updateBaseInfo(answer.data["BaseInfo"]);
+}
+
 AckStep tell(qyGameEvent event) {
     return [event](const Answer&) { g_GameEventMgr->sendEvent(event); };
 }

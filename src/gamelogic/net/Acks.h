@@ -50,6 +50,8 @@ AckStep storeEach(std::vector<std::string> fields);
 AckStep storeGiven(std::vector<std::string> fields);
 /// Takes in the new wealth and possessions, and shows what was gained.
 void change(const Answer& answer);
+/// Takes in the player's name, level and experience; a new level is celebrated by whoever comes next.
+void takeBaseInfo(const Answer& answer);
 /// Lets the windows know.
 AckStep tell(qyGameEvent event);
 /// Shows an interface text.

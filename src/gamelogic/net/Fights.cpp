@@ -158,7 +158,6 @@ void takeExpedition(const Answer& answer) {
 }
 void takeGod(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answer.data["GodInfo"]); }
 void takeNewGod(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answer.data["GodInfo"], true); }
-void takeBaseInfo(const Answer& answer) { g_Self->updateBaseInfo(answer.data["BaseInfo"]); }
 void takeFriendsBoss(const Answer& answer) { g_Self->kFriendHandler->curBossInfo = answer.data["BossInfo"]; }
 void takeWorldBoss(const Answer& answer) { g_Self->kWorldHandler->worldBossInfo = answer.data["BossInfo"]; }
 /// A beaten resource point is the player's from now on.

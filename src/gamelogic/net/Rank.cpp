@@ -20,11 +20,12 @@ void showArenaRanks(const Answer& answer) {
         showRankListWnd(ERankTab::Arena);
 }
 
+/// Two requests ask for the same lists.
+template <MSG_ID request>
 void updateCommRankData(const Answer& answer) {
     if (!g_MainScene) return;
     if (!answer.data.isTable()) return platform::logWarning("warning: invalid commRankData");
-    const auto type =
-        static_cast<ERankType>(g_WsMsgHandler->lastCall(MSG_ID::WS_Rank_Comm_Req)["RankType"].integer());
+    const auto type = readAs<ERankType>(g_WsMsgHandler->lastCall(request)["RankType"]);
     if (type != ERankType::HeroSoul) return;
     g_Self->kRankHandler->HeroSoulRankData = answer.data;
     showHeroSoulRank();
@@ -32,7 +33,8 @@ void updateCommRankData(const Answer& answer) {
 
 const Acks registered = {
     {MSG_ID::WS_Rank_Arena_Ack, {showArenaRanks}},
-    {MSG_ID::WS_Rank_Comm_Ack, {updateCommRankData}},
+    {MSG_ID::WS_Rank_Comm_Ack, {updateCommRankData<MSG_ID::WS_Rank_Comm_Req>}},
+    {MSG_ID::WS_Rank_GetData_Ack, {updateCommRankData<MSG_ID::WS_Rank_GetData_Req>}},
 };
 
 }  // namespace

@@ -394,6 +394,7 @@ Links makeLinks() {
         // Tables may name them; they lead nowhere.
         {"farm", {}},
         {"csworship", {}},
+        {"WarPath", {}},  // but for the task window, which goes there by itself
     };
 }
 

@@ -29,6 +29,17 @@ std::string LoginServer::signIn(const platform::Form& query, MSG_ID answer) {
     return writeEnvelope(answer, reply.data);
 }
 
+std::string LoginServer::addVisitor() {
+    const Reply reply = database_.transaction([&]() -> Reply {
+        Account visitor = accounts_.addVisitor();
+        const std::string token = issueSecret(visitor.Token);
+        accounts_.save(visitor);
+        return Value::record({{"AccountId", visitor.UserId}, {"Token", token}});
+    });
+    if (reply.refusal) return refuse(MSG_ID::LS_ErrorCode_Ack, *reply.refusal);
+    return writeEnvelope(MSG_ID::LS_VisitorInit_Ack, reply.data);
+}
+
 Reply LoginServer::issueTicket(std::string_view proof) {
     const std::size_t end = proof.find(';');
     if (end == proof.npos) return EErrorCode::SDKTokenError;

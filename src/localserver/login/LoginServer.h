@@ -16,6 +16,8 @@ public:
 
     /// A ticket for the account whose token the query bears, in an answer of that name.
     std::string signIn(const platform::Form& query, MSG_ID answer);
+    /// An account for a guest, and the token that signs it in.
+    std::string addVisitor();
     std::string answer(std::string_view envelope);
 
 private:

@@ -1,46 +1,106 @@
+#include "base/text/TextCheck.h"
+#include "localserver/Costs.h"
+#include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "tables/role/RoleEnums.h"
+#include "tables/role/qyHeadBorderTable.h"
 
 // Who the player is to others.
 namespace {
 
 constexpr std::size_t kLongestText = 200;
 
-/// Writes one field of the base info, if the player sent something sensible.
-template <auto Field>
-Reply change(const Request& request, std::string_view field) {
-    BaseInfo& player = request.role.game.BaseInfo;
-    const Value& wanted = request.body[field];
-    if (wanted.isTable() || wanted.text().size() > kLongestText) return EErrorCode::IllegalRequest;
-    readInto(player.*Field, wanted);
-    return Value::record({{"BaseInfo", toValue(player)}});
-}
+Reply newBaseInfo(const Role& role) { return Value::record({{"BaseInfo", toValue(role.game.BaseInfo)}}); }
 
-Reply rename(const Request& request) {
-    if (request.body["RoleName"].text().empty()) return EErrorCode::IllegalRequest;
-    Reply reply = change<&BaseInfo::RoleName>(request, "RoleName");
-    if (!reply.refusal) reply.data.set("CDInfo", request.role.game["CDInfo"]);
+// --- the name -------------------------------------------------------------------------------------------
+
+Reply takeName(const Request& request) {
+    const std::string name = request.body["RoleName"].text();
+    const bool isSensible = !trimmed(name).empty() && name.size() <= kLongestText &&
+                            !filter_spec_chars(name).changed && qyUtil::isValidText(name);
+    if (!isSensible) return EErrorCode::IllegalRequest;
+    request.role.game.BaseInfo.RoleName = name;
+    Reply reply = newBaseInfo(request.role);
+    reply.data.set("CDInfo", request.role.game["CDInfo"]);
     return reply;
 }
 
 Reply createRole(const Request& request) {
-    const Reply avatar = change<&BaseInfo::AvatarId>(request, "AvatarId");
-    return avatar.refusal ? avatar : rename(request);
+    const Value& avatar = request.body["AvatarId"];
+    if (avatar.isTable()) return EErrorCode::IllegalRequest;
+    request.role.game.BaseInfo.AvatarId = avatar.integer();
+    return takeName(request);
 }
+
+/// The first change is free.
+Reply rename(const Request& request) {
+    Role& role = request.role;
+    const Value terms = role.game["CDInfo"];
+    if (terms["LastChangeTm"].whole() > serverTime()) return EErrorCode::NameChangedLately;
+    if (terms["ChangeName"].truth()) {
+        if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, CHANGE_NAME_COST_DIAMOND}}))
+            return *lack;
+    }
+    role.game.store("CDInfo.ChangeName", 1);
+    role.game.store("CDInfo.LastChangeTm", serverTime() + kSecondsADay);
+    return takeName(request);
+}
+
+// --- the head -------------------------------------------------------------------------------------------
+
+Reply showHead(const Request& request) {
+    Role& role = request.role;
+    const int head = request.body["HeadId"].integer();
+    const bool isLord = head == FEMALE_LORD || head == MALE_LORD;
+    if (!isLord && !role.game.HeroList.find(head)) return EErrorCode::NotOwned;
+    role.game.BaseInfo.HeadId = head;
+    return newBaseInfo(role);
+}
+
+bool ownsBorder(const Role& role, int border) {
+    return border == 0 || std::ranges::count(role.game.BaseInfo.HeadBorderInfo, border) > 0;
+}
+
+Reply wearBorder(const Request& request) {
+    Role& role = request.role;
+    const int border = request.body["HeadBorderId"].integer();
+    if (!ownsBorder(role, border)) return EErrorCode::NotOwned;
+    role.game.BaseInfo.HeadBorderId = border;
+    return newBaseInfo(role);
+}
+
+/// Takes the client's word that its condition is met.
+Reply activateBorder(const Request& request) {
+    Role& role = request.role;
+    const auto* border = g_HeadBorderTable.getRecord(request.body["HeadBorderId"].integer());
+    if (!border || !border->active || ownsBorder(role, border->borderId)) return EErrorCode::IllegalRequest;
+    role.game.BaseInfo.HeadBorderInfo.push_back(border->borderId);
+    return newBaseInfo(role);
+}
+
+// --- the rest -------------------------------------------------------------------------------------------
 
 Reply switchSex(const Request& request) {
     BaseInfo& player = request.role.game.BaseInfo;
     player.Sex = player.Sex == 0 ? 1 : 0;
-    return Value::record({{"BaseInfo", toValue(player)}});
+    return newBaseInfo(request.role);
+}
+
+Reply sign(const Request& request) {
+    const Value& signature = request.body["Signature"];
+    if (signature.isTable() || signature.text().size() > kLongestText) return EErrorCode::IllegalRequest;
+    request.role.game.BaseInfo.Signature = signature.text();
+    return newBaseInfo(request.role);
 }
 
 const RegisterServices services{
     {MSG_ID::WS_Common_SetFirst_Req, createRole},
     {MSG_ID::WS_Common_SetRoleName_Req, rename},
+    {MSG_ID::WS_Common_SetHeadId_Req, showHead},
+    {MSG_ID::WS_Common_SetHeadBorderId_Req, wearBorder},
+    {MSG_ID::WS_Common_ActHeadBorderId_Req, activateBorder},
     {MSG_ID::WS_Common_SetSex_Req, switchSex},
-    {MSG_ID::WS_Common_SetHeadId_Req,
-     [](const Request& request) { return change<&BaseInfo::HeadId>(request, "HeadId"); }},
-    {MSG_ID::WS_Common_SetSignature_Req,
-     [](const Request& request) { return change<&BaseInfo::Signature>(request, "Signature"); }},
+    {MSG_ID::WS_Common_SetSignature_Req, sign},
 };
 
 }  // namespace

@@ -13,4 +13,7 @@ enum class ETargetTaskType {
 
 enum class ETaskType { Daily = 1, Success };
 
+/// The daily tasks are numbered by their rows. This one is done by coming into the game.
+enum class EDailyTaskType { DailyAward = 1 };
+
 enum class EMainTaskType { RoleLevel = 1, GameLevelNormal, GameLevelElite, FightValue, BuildingUpgrade };

@@ -1,13 +1,40 @@
+#include "tables/campaign/qyForceSetTable.h"
 #include "tables/common/DesignData.h"
+#include "tables/task/qyAchivementGpTable.h"
+#include "tables/task/qyActivenessRewardTable.h"
 #include "tables/task/qyDailyTaskTable.h"
+#include "tables/task/qyMainTaskTable.h"
 #include "tables/task/qyTargetTaskTable.h"
 
 TABLE(g_DailyTaskTable, "task/dailyTask");
+TABLE(g_ActivenessRewardTable, "task/activenessReward");
+TABLE(g_ActivenessWeekRewardTable, "task/activenessWeekReward");
+TABLE(g_MainTaskTable, "task/mainTask");
 TABLE(g_TargetTaskTable, "task/targetTask");
+TABLE(g_AchivementGpTable, "task/achivementgp");
+
+namespace {
+
+bool isMainTask(int id) { return g_MainTaskTable.getRecord(id) != nullptr; }
+bool isLevel(int id) { return g_ForceSetTable.getRecord(id) != nullptr; }
+
+Ids levelOf(const qyMainTaskRecord& task) {
+    const bool isWonInCampaign =
+        task.type == EMainTaskType::GameLevelNormal || task.type == EMainTaskType::GameLevelElite;
+    return isWonInCampaign ? Ids{task.param2} : Ids{};
+}
+
+}  // namespace
 
 CHECKS() {
     Rows(g_TargetTaskTable, &qyTargetTaskRecord::id).needAwards(&qyTargetTaskRecord::award);
+    Rows(g_MainTaskTable, &qyMainTaskRecord::id)
+        .need("main task", isMainTask, &qyMainTaskRecord::preId)
+        .need("campaign level", isLevel, levelOf)
+        .needAwards(&qyMainTaskRecord::award);
     Rows(g_DailyTaskTable, &qyDailyTaskRecord::type).needAwards([](const auto& task) {
         return joined(task.award);
     });
+    for (const auto* chests : {&g_ActivenessRewardTable, &g_ActivenessWeekRewardTable})
+        Rows(*chests, &qyActivenessRewardRecord::id).needAwards(&qyActivenessRewardRecord::rewardItem);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "base/data/CsvTable.h"
 #include "tables/common/Award.h"
+#include "tables/role/qyPlayerUpgradeTable.h"
 
 /// A chore that can be done once a day.
 struct qyDailyTaskRecord {
@@ -16,5 +17,10 @@ struct qyDailyTaskRecord {
     LocText linkName;
     std::string icon;
     std::string linkUrl;
+
+    const std::vector<Award>& awardAt(int roleLevel) const {
+        constexpr int kGrownUp = 15;
+        return award[roleLevel < kGrownUp ? 0 : roleLevel < MAX_ROLE_LEVEL ? 1 : 2];
+    }
 };
 extern KeyedTable<&qyDailyTaskRecord::type> g_DailyTaskTable;

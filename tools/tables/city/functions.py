@@ -8,10 +8,9 @@ def functions(texts):
         force, level = function["requireForce"], function["requireLevel"]
         difficulty = "精英" if function["link"] == "nightmareLevel" else ""
         how = f"通关{difficulty}第{force}章后开启" if force != "0" else f"主公达到{level}级开启" if level != "0" else "拥有一名八星神将后开启"
-        picture = function["picture"]
         yield [id, texts.key(f"functionUnlock.name.{id}", function["name"]), force, level, function["showTime"],
-               f"image/icon/fun/{picture}.jpg", texts.key(f"functionUnlock.functionDesc.{id}", function["description"]),
-               texts.key(f"functionUnlock.unlockDesc.{id}", how), f"image/icon/fun/newfun_{picture}.png", function["link"]]
+               f"image/icon/fun/{function['icon']}.jpg", texts.key(f"functionUnlock.functionDesc.{id}", function["description"]),
+               texts.key(f"functionUnlock.unlockDesc.{id}", how), f"image/icon/fun/newfun_{function['notice']}.png", function["link"]]
 
 
 def make():

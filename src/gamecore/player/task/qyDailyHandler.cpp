@@ -1,8 +1,16 @@
 #include "gamecore/player/task/qyDailyHandler.h"
 
+#include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/AwardState.h"
 #include "gamecore/player/city/qyFunHelper.h"
+#include "platform/Log.h"
+
+void qyDailyHandler::updateDailyTask(const Value& daily) {
+    if (!daily.isTable()) return platform::logWarning("warning: invalid dailyTask");
+    g_GameData.store("DailyTask", daily);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Daily_Ack);
+}
 
 bool qyDailyHandler::hasFinishDaily() const {
     if (qyFunHelper::isLockNoTip(EFuncType::DailyTask)) return false;

@@ -1,0 +1,57 @@
+#include "gamebase/channel/qyGlobalUtil.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/login/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyDataConfig.h"
+
+namespace {
+
+constexpr int kClaimed = 10089, kClaim = 10090, kBindFirst = 11483;
+
+bool isGuest() { return qyChannelUtil::isVisitorAccount(g_Login->channel); }
+
+/// The game sees that the player is signed out, and leaves; on its way out it starts the sign-in that binds.
+void bindToStore() {
+    if (!isGuest()) return;
+    g_Login->bCurBindSdkAccount = true;
+    g_Login->bSendLoginServer = false;
+    g_GlobalUtil->setLoginState(false);
+    g_Login->bindAccountType = ESdkLogin::Store;
+}
+
+void claim() {
+    if (isGuest()) return g_Bubble.bubbleInfo(kBindFirst);
+    g_WsMsgHandler->WS_ActivityAct_AccountBindAward_Req();
+}
+
+/// What a guest gets for binding the account to one of the phone's store.
+class qyAcccountAwardWnd : public qyBaseWnd {
+public:
+    qyAcccountAwardWnd() : qyBaseWnd("login/accountaward") {}
+
+    void refresh() {
+        showAwards(part("awards"), readAwards(g_DataConfig->m_kCommonCfg["accountBind"]["awardList"]));
+        const Value& state = g_GameData["ActivityAct"]["AccountAward"];
+        if (!state.isTable()) return;
+        const bool isClaimed = state["AccountBind"]["IsAward"].integer() == 1;
+        part<Button>("btnGetAward").setEnabled(!isClaimed);
+        part<Button>("btnGetAward").setTitle(getStringTable(isClaimed ? kClaimed : kClaim));
+    }
+
+private:
+    void build() override {
+        setShown("btnGoogle", g_GlobalUtil->getTargetPlatform() == "android");
+        setShown("btnApple", g_GlobalUtil->getTargetPlatform() == "ios");
+        for (const char* store : {"btnGoogle", "btnApple"}) onTap(store, bindToStore);
+        onTap("btnGetAward", claim);
+        on(qyGameEvent::Event_Activity_Ack, [this] { refresh(); });
+    }
+};
+
+const RegisterWnd<qyAcccountAwardWnd> registered(showAccountAwardWnd);
+
+}  // namespace

@@ -1,0 +1,43 @@
+#include "gamecore/GameData.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/task/qyDailyHandler.h"
+#include "gamecore/player/task/qyTaskHandler.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/net/Acks.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "tables/common/Award.h"
+
+namespace {
+
+void takeDailyTasks(const Answer& answer) {
+    if (g_Self) g_Self->kDailyHandler->updateDailyTask(answer.data["DailyTask"]);
+}
+
+void takeMainTasks(const Answer& answer) {
+    if (g_Self) g_Self->kTaskHandler->updateMainTask(answer.data["MainTask"]);
+}
+
+/// Experience is no possession, so that nobody else tells of it. After a new level it has begun anew.
+void showExperience(const Answer& answer) {
+    const Value gained = answer.data["BaseInfo"]["Exp"].number() - g_GameData.BaseInfo.Exp;
+    if (g_MainScene && gained.number() > 0)
+        showAwardWnd(std::vector<Award>{{ECommonAwardType::RoleExp, 0, gained.integer()}});
+}
+
+void celebrateLevel(const Answer&) {
+    if (g_MainScene) g_MainScene->checkShowLevelUpWnd();
+}
+
+const Acks registered = {
+    {MSG_ID::WS_DailyTask_GetData_Ack, {takeDailyTasks}},
+    {MSG_ID::WS_DailyTask_Complete_Ack,
+     {takeDailyTasks, showExperience, takeBaseInfo, change, celebrateLevel}},
+    {MSG_ID::WS_DailyTask_Award_Ack, {takeDailyTasks, change}},
+    {MSG_ID::WS_DailyTask_WeekAward_Ack, {takeDailyTasks, change}},
+    {MSG_ID::WS_MainTask_GetData_Ack, {takeMainTasks}},
+    {MSG_ID::WS_MainTask_Award_Ack, {takeMainTasks, change}},
+    {MSG_ID::WS_TargetTask_Award_Ack,
+     {store("TargetTask", "TargetTask"), change, tell(qyGameEvent::Event_TargetTask_Award)}},
+};
+
+}  // namespace

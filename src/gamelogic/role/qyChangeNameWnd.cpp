@@ -1,0 +1,168 @@
+#include "base/text/TextCheck.h"
+#include "base/text/TimeText.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/role/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "platform/CodePage.h"
+#include "tables/legion/LegionSettings.h"
+#include "tables/role/RoleEnums.h"
+
+namespace {
+
+using enum EChangeBaseInfoType;
+
+enum Text {
+    NoName = 10312,
+    WrongSigns = 10311,
+    ForbiddenName = 10129,
+    TooFewDiamonds = 10078,
+    NoCode = 10318,
+    CostsDiamonds = 10896,
+    FirstIsFree = 10897,
+    StillCooling = 10898
+};
+
+struct Mode {
+    EChangeBaseInfoType type;
+    std::string_view layer;
+    int title;
+};
+constexpr Mode kModes[] = {
+    {E_NAME, "nameLayer", 21404}, {E_LEGION, "nameLayer", 21405}, {E_SEX, "sexLayer", 21406},
+    {E_SIGN, "signLayer", 21407}, {E_CODE, "codeLayer", 21408},
+};
+
+const Value& nameTerms() { return g_GameData["CDInfo"]; }
+int legionPrice() { return m_kLegionBaseCfg["nameChange"]["costDiamond"].integer(); }
+int priceOf(EChangeBaseInfoType type) {
+    if (type == E_LEGION) return legionPrice();
+    return nameTerms()["ChangeName"].truth() ? CHANGE_NAME_COST_DIAMOND : 0;
+}
+
+/// Why a name can't be had; 0 when it can.
+int faultOf(const std::string& name, int price) {
+    if (name.empty()) return NoName;
+    if (filter_spec_chars(name).changed) return WrongSigns;
+    if (!qyUtil::isValidText(name)) return ForbiddenName;
+    return price > g_GameData.Wealth[ECommonAwardType::Diamond] ? TooFewDiamonds : 0;
+}
+
+/// Changes one thing about the player or the legion, or takes a redeem code.
+class qyChangeNameWnd : public qyBaseWnd {
+public:
+    qyChangeNameWnd() : qyBaseWnd("role/change_name") {}
+
+    void refresh(EChangeBaseInfoType changeType) {
+        type_ = changeType;
+        const auto mode = std::ranges::find(kModes, changeType, &Mode::type);
+        if (mode == std::end(kModes)) return;
+        setText("lbTitle", getStringTable(mode->title));
+        showAlone(part(mode->layer));
+        if (type_ == E_NAME) showRoleName();
+        if (type_ == E_LEGION) showLegionName();
+        if (type_ == E_SEX) chooseSex(g_GameData.BaseInfo.Sex);
+    }
+
+private:
+    void build() override {
+        for (const char* layer : {"nameLayer", "sexLayer", "signLayer", "codeLayer"})
+            onTap(fmt::format("{}.btnSure", layer), [this] { onSure(); });
+        for (const char* layer : {"sexLayer", "signLayer", "codeLayer"})
+            onTap(fmt::format("{}.btnCancel", layer), [this] { hide(); });
+        part<PlayerHead>("girlHead").show(FEMALE_LORD);
+        part<PlayerHead>("boyHead").show(MALE_LORD);
+        onTap("btnGirl", [this] { chooseSex(0); });
+        onTap("btnBoy", [this] { chooseSex(1); });
+    }
+
+    void onSecond() override {
+        if (type_ == E_NAME) showCooling();
+    }
+
+    // --- names ------------------------------------------------------------------------------------------
+
+    void showRoleName() {
+        part<EditBox>("edName").setText(g_GameData.BaseInfo.RoleName);
+        setNumber("lbCost", CHANGE_NAME_COST_DIAMOND);
+        setText("lbFirst", nameTerms()["ChangeName"].truth()
+                               ? formatText(getStringTable(CostsDiamonds), CHANGE_NAME_COST_DIAMOND)
+                               : getStringTable(FirstIsFree));
+        showCooling();
+    }
+
+    void showLegionName() {
+        part<EditBox>("edName").setText(
+            g_Self->kLegionHandler->legionDetail["LegionBaseInfo"]["LegionName"].text());
+        setNumber("lbCost", legionPrice());
+        setText("lbFirst", "");
+        setCooling(0);
+    }
+
+    void showCooling() {
+        setCooling(nameTerms()["LastChangeTm"].number() - g_Self->kTimeHandler->getServerTime());
+    }
+
+    void setCooling(double seconds) {
+        const bool isCooling = seconds > 0;
+        setText(
+            "lbCooling",
+            isCooling ? formatText(getStringTable(StillCooling), qyUtil::SprintfHHMMSSNo24(seconds)) : "");
+        setShown("cooling", isCooling);
+        setShown("nameLayer.btnSure", !isCooling);
+    }
+
+    void sendName() {
+        const std::string name(trimmed(part<EditBox>("edName").text()));
+        if (const int fault = faultOf(name, priceOf(type_))) return g_Bubble.bubbleInfo(fault);
+        if (type_ == E_NAME)
+            g_WsMsgHandler->WS_Common_SetRoleName_Req(name);
+        else
+            g_WsMsgHandler->WS_Legion_NameChange_Req(name);
+        hide();
+    }
+
+    // --- the others -------------------------------------------------------------------------------------
+
+    void chooseSex(int sex) {
+        sex_ = sex;
+        setShown("girlChosen", sex == 0);
+        setShown("boyChosen", sex != 0);
+    }
+
+    void sendSex() {
+        if (sex_ != g_GameData.BaseInfo.Sex) g_WsMsgHandler->WS_Common_SetSex_Req();
+        hide();
+    }
+
+    void sendSignature() {
+        g_WsMsgHandler->WS_Common_SetSignature_Req(a2u(part<EditBox>("edSign").text()));
+        hide();
+    }
+
+    void sendCode() {
+        const std::string& code = part<EditBox>("edCode").text();
+        if (code.empty()) return g_Bubble.bubbleInfo(NoCode);
+        g_WsMsgHandler->WS_ActivityAct_RedeemCode_Req(a2u(filter_spec_chars(code).text));
+        hide();
+    }
+
+    void onSure() {
+        if (type_ == E_SEX) return sendSex();
+        if (type_ == E_SIGN) return sendSignature();
+        if (type_ == E_CODE) return sendCode();
+        sendName();
+    }
+
+    EChangeBaseInfoType type_{};
+    int sex_ = 0;
+};
+
+const RegisterWnd<qyChangeNameWnd> registered(showChangeName);
+
+}  // namespace

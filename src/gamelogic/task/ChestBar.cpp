@@ -1,0 +1,69 @@
+#include "gamelogic/task/ChestBar.h"
+
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamelogic/common/qyAwardPreviewPop.h"
+#include "protocol/records/EAwardState.h"
+
+namespace {
+
+constexpr int kTooFewPoints = 10101, kTaken = 10100;
+
+/// The ends of the pictures' names: closed, shining and open.
+int lookOf(EAwardState state) {
+    return state == EAwardState::Taken ? 3 : state == EAwardState::Waiting ? 2 : 1;
+}
+
+}  // namespace
+
+ChestBar::ChestBar(Node& bar, const qyActivenessRewardTable& chests, std::function<void(int points)> claim)
+    : Parts(bar.shared_from_this(), "chests"),
+      chests_(chests),
+      claim_(std::move(claim)),
+      preview_(make<qyAwardPreviewPop>()) {
+    preview_->setVisible(false);
+    root().addChild(preview_, ZORDER_TOP);
+}
+
+void ChestBar::refresh(const Value& earned) {
+    const int points = earned["ActiveCount"].integer();
+    const int most = std::max(chests_.highest(&qyActivenessRewardRecord::requireActive), 1);
+    setNumber("lbPoints", points);
+    part<Progress>("bar").setPercent(std::min(100.0 * points / most, 100.0));
+
+    int number = 0;
+    for (const auto& chest : chests_.records()) {
+        Node& place = part(fmt::format("chest.{}", ++number));
+        const float share = static_cast<float>(chest.requireActive) / static_cast<float>(most);
+        place.setPosition(part("bar").contentSize().width * share, place.position().y);
+        showChest(number, chest, earned);
+    }
+    while (hasPart(fmt::format("chest.{}", ++number))) setShown(fmt::format("chest.{}", number), false);
+}
+
+void ChestBar::showChest(int number, const qyActivenessRewardRecord& chest, const Value& earned) {
+    const auto state =
+        readAs<EAwardState>(earned["AwardList"].entryWith("Active", chest.requireActive)["State"]);
+    auto& place = part<Control>(fmt::format("chest.{}", number));
+    Parts parts(place.shared_from_this(), "chest");
+    parts.setPicture("spBox", fmt::format("{}{}.png", chest.icon, lookOf(state)));
+    parts.setShown("spriteEffect", state == EAwardState::Waiting);
+    parts.setNumber("lbNeeded", chest.requireActive);
+    RedDot::on(place).setWanted(state == EAwardState::Waiting);
+
+    place.on(ControlEvent::Down, [this, &place, &chest] { preview(place, chest.rewardItem); });
+    place.on(ControlEvent::End, [this] { preview_->setVisible(false); });
+    place.onTap([this, state, points = chest.requireActive] {
+        if (state == EAwardState::Waiting) return claim_(points);
+        g_Bubble.bubbleInfo(state == EAwardState::Taken ? kTaken : kTooFewPoints);
+    });
+}
+
+/// Below the chest, for as long as a finger lies on it.
+void ChestBar::preview(const Node& chest, const std::vector<Award>& awards) {
+    preview_->refresh(awards);
+    const Vec2 place = root().toLocal(chest.toWorld({0, 0}));
+    const Size size = preview_->contentSize();
+    preview_->setPosition(std::min(place.x, root().contentSize().width - size.width), place.y - size.height);
+    preview_->setVisible(true);
+}

@@ -1,0 +1,44 @@
+#include "gamelogic/task/DailyPage.h"
+
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/AwardState.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/scene/qyLinkHelper.h"
+#include "gamelogic/task/TaskRow.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/task/qyDailyTaskTable.h"
+
+namespace {
+
+const Value& today() { return g_GameData["DailyTask"]; }
+
+void showTask(Row& row, const Value& entry) {
+    const int type = entry["TaskType"].integer();
+    const qyDailyTaskRecord& task = g_DailyTaskTable.getOrEmpty(type);
+    row.setText("lbCount", fmt::format("{}/{}", entry["Count"].integer(), task.maxComplete));
+    row.setText("lbActive", fmt::format("+{}", task.active));
+    TaskRow{.icon = qyIconHelper::getDailyIconPath(type),
+            .title = task.linkName,
+            .desc = task.description,
+            .awards = task.awardAt(g_Self->getLevel()),
+            .state = readAs<EAwardState>(entry["State"]),
+            .claim = [type] { g_WsMsgHandler->WS_DailyTask_Complete_Req(type); },
+            .go = [link = task.linkUrl] { qyLinkHelper::execLink(link); }}
+        .showIn(row);
+}
+
+}  // namespace
+
+void DailyPage::build() {
+    day_.emplace(part("day"), g_ActivenessRewardTable,
+                 [](int points) { g_WsMsgHandler->WS_DailyTask_Award_Req(points); });
+    week_.emplace(part("week"), g_ActivenessWeekRewardTable,
+                  [](int points) { g_WsMsgHandler->WS_DailyTask_WeekAward_Req(points); });
+}
+
+void DailyPage::refresh() {
+    day_->refresh(today());
+    week_->refresh(today()["WeekTaskInfo"]);
+    list().fill(waitingFirst(today()["TaskList"]).items(), showTask);
+}

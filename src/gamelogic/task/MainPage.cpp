@@ -1,0 +1,47 @@
+#include "gamelogic/task/MainPage.h"
+
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/AwardState.h"
+#include "gamelogic/campaign/Openers.h"
+#include "gamelogic/scene/qyLinkHelper.h"
+#include "gamelogic/task/TaskRow.h"
+#include "tables/task/qyMainTaskTable.h"
+
+namespace {
+
+std::string iconOf(EMainTaskType type) {
+    static const std::map<EMainTaskType, std::string_view> names = {
+        {EMainTaskType::RoleLevel, "star"},
+        {EMainTaskType::GameLevelNormal, "fight"},
+        {EMainTaskType::GameLevelElite, "hero"},
+        {EMainTaskType::FightValue, "formation"},
+    };
+    const auto name = names.find(type);
+    return fmt::format("image/icon/fun/{}.jpg", name == names.end() ? "task" : name->second);
+}
+
+void goTo(const std::string& link) {
+    if (link == "WarPath")
+        showWarPath();
+    else
+        qyLinkHelper::execLink(link);
+}
+
+void showTask(Row& row, const Value& entry) {
+    const int id = entry["TaskId"].integer();
+    const qyMainTaskRecord& task = g_MainTaskTable.getOrEmpty(id);
+    const auto words = g_MainTaskTable.getTitleAndDesc(id);
+    TaskRow{.icon = iconOf(task.type),
+            .title = words.title,
+            .desc = words.desc,
+            .awards = task.award,
+            .state = readAs<EAwardState>(entry["State"]),
+            .claim = [id] { g_WsMsgHandler->WS_MainTask_Award_Req(id); },
+            .go = [link = task.linkUrl] { goTo(link); }}
+        .showIn(row);
+}
+
+}  // namespace
+
+void MainPage::refresh() { list().fill(waitingFirst(g_GameData["MainTask"]).items(), showTask); }

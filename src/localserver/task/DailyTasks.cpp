@@ -1,0 +1,135 @@
+#include "localserver/Claims.h"
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/Note.h"
+#include "localserver/Served.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Services.h"
+#include "localserver/login/LoginAnswer.h"
+#include "tables/task/qyActivenessRewardTable.h"
+#include "tables/task/qyDailyTaskTable.h"
+
+// The chores of the day, and the chests that they open on that day and over the week.
+namespace {
+
+/// The points earned in a day or a week, and the chests taken, by the points that open them.
+struct Activeness {
+    int Points = 0;
+    std::vector<int> ChestsTaken;
+};
+BOOST_DESCRIBE_STRUCT(Activeness, (), (Points, ChestsTaken))
+
+struct DailyProgress {
+    std::vector<int> TasksPaid;
+    Activeness Day;
+    Activeness Week;
+    std::int64_t WeekNumber = 0;
+};
+BOOST_DESCRIBE_STRUCT(DailyProgress, (), (TasksPaid, Day, Week, WeekNumber))
+
+const Note<DailyProgress> kProgress{"DailyProgress"};
+
+/// Weeks begin on Mondays.
+std::int64_t thisWeek() {
+    constexpr int kFirstDayOfAll = 3;  // 1970 began on a Thursday
+    return (serverDay() + kFirstDayOfAll) / 7;
+}
+
+void startAnew(Role& role) {
+    DailyProgress& progress = kProgress.of(role);
+    progress.TasksPaid.clear();
+    progress.Day = {};
+    if (std::exchange(progress.WeekNumber, thisWeek()) != thisWeek()) progress.Week = {};
+}
+
+// --- what the client is told ----------------------------------------------------------------------------
+
+std::int64_t timesDone(const Role& role, const qyDailyTaskRecord& task) {
+    return std::min<std::int64_t>(deedsToday(role, static_cast<Deed>(task.type)), task.maxComplete);
+}
+
+EAwardState stateOf(const Role& role, const qyDailyTaskRecord& task) {
+    return awardState(timesDone(role, task) >= task.maxComplete,
+                      std::ranges::count(kProgress.of(role).TasksPaid, task.type) > 0);
+}
+
+EAwardState stateOf(const Activeness& earned, const qyActivenessRewardRecord& chest) {
+    return awardState(earned.Points >= chest.requireActive,
+                      std::ranges::count(earned.ChestsTaken, chest.requireActive) > 0);
+}
+
+Value chestList(const Activeness& earned, const qyActivenessRewardTable& chests) {
+    Value list = Value::list();
+    for (const auto& chest : chests.records())
+        list.push(Value::record({{"Active", chest.requireActive}, {"State", stateOf(earned, chest)}}));
+    return list;
+}
+
+Value dailyTasks(const Role& role) {
+    const DailyProgress& progress = kProgress.of(role);
+    Value tasks = Value::list();
+    for (const qyDailyTaskRecord& task : g_DailyTaskTable.records()) {
+        if (task.requireLevel > role.level()) continue;
+        tasks.push(Value::record(
+            {{"TaskType", task.type}, {"Count", timesDone(role, task)}, {"State", stateOf(role, task)}}));
+    }
+    const Value week = Value::record({{"ActiveCount", progress.Week.Points},
+                                      {"AwardList", chestList(progress.Week, g_ActivenessWeekRewardTable)}});
+    return Value::record({{"ActiveCount", progress.Day.Points},
+                          {"TaskList", tasks},
+                          {"AwardList", chestList(progress.Day, g_ActivenessRewardTable)},
+                          {"WeekTaskInfo", week}});
+}
+
+// --- what the player takes ------------------------------------------------------------------------------
+
+Reply complete(const Request& request) {
+    Role& role = request.role;
+    const auto* task = g_DailyTaskTable.getRecord(request.body["TaskType"].integer());
+    if (!task || task->requireLevel > role.level()) return EErrorCode::NotOffered;
+    if (const auto refusal = refusalOf(stateOf(role, *task))) return *refusal;
+
+    DailyProgress& progress = kProgress.of(role);
+    progress.TasksPaid.push_back(task->type);
+    progress.Day.Points += task->active;
+    progress.Week.Points += task->active;
+    giveAwards(role, task->awardAt(role.level()));
+    return Value::record({{"DailyTask", dailyTasks(role)}, {"BaseInfo", toValue(role.game.BaseInfo)}});
+}
+
+Reply openChest(const Request& request, Activeness DailyProgress::*span,
+                const qyActivenessRewardTable& chests) {
+    Role& role = request.role;
+    const auto* chest =
+        chests.first(&qyActivenessRewardRecord::requireActive, request.body["Active"].integer());
+    if (!chest) return EErrorCode::NotOffered;
+    Activeness& earned = kProgress.of(role).*span;
+    if (const auto refusal = refusalOf(stateOf(earned, *chest))) return *refusal;
+    earned.ChestsTaken.push_back(chest->requireActive);
+    giveAwards(role, chest->rewardItem);
+    return Value::record({{"DailyTask", dailyTasks(role)}});
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_DailyTask_GetData_Req,
+     [](const Request& request) -> Reply {
+         return Value::record({{"DailyTask", dailyTasks(request.role)}});
+     }},
+    {MSG_ID::WS_DailyTask_Complete_Req, complete},
+    {MSG_ID::WS_DailyTask_Award_Req,
+     [](const Request& request) { return openChest(request, &DailyProgress::Day, g_ActivenessRewardTable); }},
+    {MSG_ID::WS_DailyTask_WeekAward_Req,
+     [](const Request& request) {
+         return openChest(request, &DailyProgress::Week, g_ActivenessWeekRewardTable);
+     }},
+};
+
+const OnNewDay freshTasks{startAnew};
+const OnLoginAnswer told{[](const Role& role, Value& answer) { answer.set("DailyTask", dailyTasks(role)); }};
+const OnServed kept{[](const Role& before, Role& role, const Value& answer) {
+    if (!answer.has("DailyTask") && !(dailyTasks(before) == dailyTasks(role)))
+        role.outdated.insert(MSG_ID::WS_DailyTask_GetData_Req);
+}};
+
+}  // namespace

@@ -1,0 +1,45 @@
+#include "localserver/Deeds.h"
+#include "localserver/NewDay.h"
+#include "testbed/Walk.h"
+
+namespace {
+
+/// A day on which much was done already.
+void workHard(Role& role) {
+    startDay(role);
+    for (const Deed deed : {Deed::DrawInTavern, Deed::ExchangeGold}) reportDeed(role, deed);
+    reportDeed(role, Deed::WinNormalLevel, 4);
+}
+
+int activeness() { return g_GameData["DailyTask"]["ActiveCount"].integer(); }
+double diamonds() { return g_GameData.Wealth[ECommonAwardType::Diamond]; }
+
+}  // namespace
+
+WALK(task_daily, Newcomer, workHard) {
+    player.tap("menuTask");
+    CHECK_EQ(player.readRow(0, "lbTitle"), "开工福利");
+    for (const int points : {5, 15, 25}) {
+        player.tapRow(0, "btnGetAward");
+        CHECK_EQ(activeness(), points);
+        player.rest(3);
+    }
+    picture("paid");
+    const double before = diamonds();
+    player.tap("day/chest.1");
+    CHECK_EQ(diamonds(), before + 10);
+
+    CHECK_EQ(player.readRow("日常推图", "lbCount"), "4/10");
+    player.tapRow("日常推图", "btnGo");
+    CHECK(player.seesWindow("qyWarPathWnd"));
+}
+
+WALK(task_main, Newcomer) {
+    player.tapEach({"menuTask", "tab2"});
+    CHECK_EQ(player.readRow(0, "lbDesc"), "玩家达到5级");
+    player.tapRow(0, "btnGetAward");
+    CHECK_EQ(player.readRow(0, "lbDesc"), "玩家达到8级");
+    player.rest(3);
+    player.tapRow("第03关", "btnGo");
+    CHECK(player.seesWindow("qyWarPathWnd"));
+}
