@@ -2,6 +2,7 @@
 #include "base/text/qyLanguage.h"
 #include "base/util/ClientSettings.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamelogic/login/Openers.h"
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"
 #include "gamelogic/state/qyGameStateMachine.h"
@@ -261,6 +262,24 @@ TEST_F(AccountFlow, ABoundVisitorEntersWithTheTicketOfTheBinding) {
     EXPECT_NE(g_Login->ticket, earlier);
     EXPECT_EQ(g_Login->channel, EChannelType::google_play);
     travel(player, {"loading", "city"});
+}
+
+TEST_F(AccountFlow, WhoHasNoStoreAccountComesInAsAGuest) {
+    struct Phone : Device {
+        std::string getTargetPlatform() const override { return "android"; }
+    };
+    g_GlobalUtil = std::make_unique<Phone>();
+    showSdkAccount();
+    EXPECT_TRUE(player.find("btnGoogle"));
+    EXPECT_FALSE(player.find("btnApple"));
+    press("btnVisitor");
+    player.waitForWindow("qyServerNoticeWnd", 2);
+    press("btnClose");
+    EXPECT_NE(g_Login->ticket, "");
+    EXPECT_TRUE(qyChannelUtil::isVisitorAccount(g_Login->channel));
+
+    showSdkAccount();
+    EXPECT_FALSE(player.find("btnVisitor")) << "the sign-in is stored now";
 }
 
 }  // namespace
