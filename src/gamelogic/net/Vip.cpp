@@ -15,8 +15,6 @@ constexpr int kPurchased = 10067;
 
 void handToStore(const Answer& answer) { qyChannelUtil_Pay::onPayOrderInfoReqByChanelType(answer.data); }
 
-void takeBaseInfo(const Answer& answer) { g_Self->updateBaseInfo(answer.data["BaseInfo"]); }
-
 void takeDirectGifts(const Answer& answer) {
     g_Self->kGmActivityHandler->updateDirectGiftInfo(answer.data["DirectGift"]);
 }
