@@ -37,7 +37,8 @@ public:
 private:
     void build() override {
         onTap("btnUp", [this] { onUp(); });
-        on(qyGameEvent::Event_Artifact_UpgradeSet_Ack, [this] { refresh(setId_); });
+        for (const auto event : {qyGameEvent::Event_Artifact_UpgradeSet_Ack, qyGameEvent::Event_Update_Wealth})
+            on(event, [this] { refresh(setId_); });
     }
 
     void showSet(const ArtifactSet& set, const qyArtiFactSetRecord& record) {

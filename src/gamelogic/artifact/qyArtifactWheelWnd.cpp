@@ -128,7 +128,8 @@ private:
             part(boxName(place) + ".spGlow").run(forever(engine::rotateBy(5, 360)));
         }
         on(qyGameEvent::Event_ArtifactWheel_Ack, [this] { toTurn(); });
-        on(qyGameEvent::Event_ArtifactWheelData_Ack, [this] { refresh(); });
+        for (const auto event : {qyGameEvent::Event_ArtifactWheelData_Ack, qyGameEvent::Event_Update_Wealth})
+            on(event, [this] { refresh(); });
     }
 
     // --- what it shows

@@ -8,7 +8,9 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/mail/Mailbox.h"
 #include "tables/artifact/qyActArtifactWheelPoolTable.h"
+#include "tables/artifact/qyActArtifactWheelRankTable.h"
 #include "tables/artifact/qyActArtifactWheelScoreTable.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 
@@ -16,6 +18,7 @@ namespace {
 
 constexpr int kSlots = 8, kDaysOpen = 14, kPlacesTold = 50;
 constexpr int kOwnServer = 1, kServers = 6;
+constexpr int kRankMail = 55;
 constexpr std::string_view kWheel = "ActivityAct.ArtifactWheel";
 const Award kCoin{ECommonAwardType::ArtifactWheelCoin, 0, 1};
 
@@ -50,9 +53,37 @@ Slots newSlots(Dice& dice) {
     return slots;
 }
 
-/// A wheel that has closed makes way for the next, which counts from the start.
+/// The others have spun once for every level since the artifacts opened for them.
+int spinsOf(const GameData& other) {
+    return other.BaseInfo.Level - g_FunctionUnlockTable.getOrEmpty(EFuncType::Artifact).requireLevel;
+}
+
+struct Ranked {
+    int spins;
+    const GameData* player;
+};
+
+/// Everybody who has spun, from the first place down.
+std::vector<Ranked> ranking(const Role& role) {
+    std::vector<Ranked> ranked{{wheelOf(role).RunCount, &role.game}};
+    for (const GameData& other : cast()) ranked.push_back({spinsOf(other), &other});
+    std::erase_if(ranked, [](const Ranked& each) { return each.spins <= 0; });
+    std::ranges::stable_sort(ranked, std::greater(), &Ranked::spins);
+    return ranked;
+}
+
+void awardPlace(Role& role) {
+    const std::vector<Ranked> ranked = ranking(role);
+    const auto own = std::ranges::find(ranked, &role.game, &Ranked::player);
+    if (own == ranked.end()) return;
+    const int place = static_cast<int>(own - ranked.begin()) + 1;
+    sendMail(role, kRankMail, g_ActArtifactWheelRankTable.getRankAward(place));
+}
+
+/// A wheel that has closed awards its ranks and makes way for the next, which counts from the start.
 void openWheel(Role& role) {
     if (isOpen(wheelOf(role))) return;
+    awardPlace(role);
     Dice dice(static_cast<unsigned>(serverTime()));
     role.game.store(kWheel, toValue(ArtifactWheel{.SlotList = newSlots(dice),
                                                   .StartTm = serverTime(),
@@ -116,24 +147,16 @@ Reply openBox(const Request& request) {
     return tell(request.role, wheel);
 }
 
-/// The others have spun once for every level since the artifacts opened for them.
-int spinsOf(const GameData& other) {
-    return other.BaseInfo.Level - g_FunctionUnlockTable.getOrEmpty(EFuncType::Artifact).requireLevel;
-}
 int serverOf(const GameData& other) {
     return kOwnServer + static_cast<int>(other.BaseInfo.PlayerId % kServers);
 }
 
 Reply rank(const Request& request) {
     const GameData& own = request.role.game;
-    std::multimap<int, const GameData*, std::greater<>> bySpins{{wheelOf(request.role).RunCount, &own}};
-    for (const GameData& other : cast()) bySpins.emplace(spinsOf(other), &other);
-
     Value answer = Value::record({{"RankList", Value::list()}});
     Value ranked = Value::list();
     int place = 0;
-    for (const auto& [spins, player] : bySpins) {
-        if (spins <= 0) break;
+    for (const auto& [spins, player] : ranking(request.role)) {
         Value entry = Value::record({{"Rank", ++place}, {"RunCount", spins}});
         if (player == &own) answer.set("SelfRank", entry);
         entry.set("ServerId", player == &own ? kOwnServer : serverOf(*player));

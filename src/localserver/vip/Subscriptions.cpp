@@ -65,7 +65,10 @@ const OnSale forSubscribers{[](const Role& role, const qyVipShopRecord& goods, a
         refusal = EErrorCode::OfferEnded;
 }};
 
-void subscribe(Subscription& subscription) {
+/// Who prolongs it before claiming the last month's award gets that one at once.
+void subscribe(Subscription& subscription, std::vector<Award>& contents) {
+    if (subscription.MonthState == Waiting)
+        std::ranges::copy(readAwards(terms()["monthAward"]), std::back_inserter(contents));
     const bool wasRunning = isRunning(subscription);
     if (!wasRunning) subscription.StartTime = subscription.EndTime = serverTime();
     subscription.EndTime += kMonth;
@@ -75,7 +78,7 @@ void subscribe(Subscription& subscription) {
 
 const OnPurchase entered{[](Role& role, Purchase& purchase) {
     Subscription subscription = subscriptionOf(role);
-    if (purchase.goods.goodsType == EVipGoodsType::Subscribe) subscribe(subscription);
+    if (purchase.goods.goodsType == EVipGoodsType::Subscribe) subscribe(subscription, purchase.contents);
     if (auto* bought = findGoods(subscription, purchase.goods.id)) bought->State = Subscription::Sold;
     store(role, subscription);
 }};

@@ -7,6 +7,8 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/common/Openers.h"
+#include "localserver/ServerTime.h"
+#include "localserver/mail/Mailbox.h"
 #include "protocol/Frame.h"
 #include "protocol/records/ArtifactWheel.h"
 #include "tables/artifact/qyActArtifactWheelPoolTable.h"
@@ -56,6 +58,26 @@ TEST_F(ArtifactTest, AnAnswerWithoutArtifactsTakesNoneAway) {
     player.tap("btnUpgrade");
     player.rest(1);
     EXPECT_THAT(g_GameData.ArtifactInfo, SizeIs(30));
+}
+
+TEST_F(ArtifactTest, WhatALostAnswerHasRaisedShows) {
+    const int level = first().Level, setLevel = set().SetLevel;
+    showArtifactUpWnd(first(), set().SetId);
+    player.rest(1);
+    game.switches().hangUpNext = true;
+    player.tap("btnUpgrade");
+    player.rest(10);
+    EXPECT_EQ(first().Level, level + 1);
+    EXPECT_EQ(player.read("stage/lbLevel"), std::to_string(level + 1));
+
+    set().ArtifactList[2].Level = game.role().game.ArtifactInfo[0].ArtifactList[2].Level = level;
+    showArtifactSetUpWnd(set().SetId);
+    player.rest(1);
+    game.switches().hangUpNext = true;
+    player.tap("btnUp");
+    player.rest(10);
+    EXPECT_EQ(set().SetLevel, setLevel + 1);
+    EXPECT_EQ(player.read("lbSetLevel"), std::to_string(setLevel + 1));
 }
 
 TEST_F(ArtifactTest, WhatLacksLeadsToMoreOrIsTold) {
@@ -156,6 +178,32 @@ TEST_F(ArtifactWheelTest, ClosedInMidTurnItPaysOnceAndTurnsAgain) {
     player.rest(5);
     EXPECT_EQ(coins(), before - 3);
     EXPECT_EQ(wheel().RunCount, 3);
+}
+
+TEST_F(ArtifactWheelTest, ALostAnswerShowsWhatWasWon) {
+    showArtifactWheelWnd();
+    game.switches().hangUpNext = true;
+    player.tap("btnOne");
+    player.rest(10);
+    EXPECT_EQ(wheel().RunCount, 1);
+    EXPECT_EQ(player.read("lbCount"), "X7");
+}
+
+TEST_F(ArtifactWheelTest, AClosedWheelAwardsItsRanksAndMakesWayForTheNext) {
+    ManualServerClock clock;
+    allowWarnings("Nobody handles WS_Mail_GetList_Ack");
+    const auto mails = [&] { return kMailbox.of(game.role()).MailList; };
+    const auto before = mails().size();
+    g_WsMsgHandler->WS_ActivityAct_ArtifactWheel_Req(1);
+    player.rest(1);
+    for (int wheels = 0; wheels < 2; ++wheels) {
+        clock.now += 15 * kSecondsADay;
+        g_WsMsgHandler->WS_ActivityAct_ArtifactWheelRank_Req();
+        player.rest(1);
+        ASSERT_THAT(mails(), SizeIs(before + 1)) << "who hasn't spun gets nothing";
+    }
+    EXPECT_FALSE(mails().back().AwardList.empty());
+    EXPECT_EQ(readAs<ArtifactWheel>(game.role().game["ActivityAct"]["ArtifactWheel"]).RunCount, 0);
 }
 
 TEST_F(ArtifactWheelTest, ThePointerStopsInsideTheSlotThatWasWon) {

@@ -78,6 +78,18 @@ TEST_F(PurchaseTest, AHeroGiftIsClaimedAfterwardsAndOnlyOnce) {
     EXPECT_EQ(player.toast(), "该礼包已购买或已过期！[27202]");
 }
 
+TEST_F(PurchaseTest, AProlongedSubscriptionBringsTheAwardsOfBothMonths) {
+    constexpr int kSubscription = 50001, kMonthAward = 1280;
+    const double before = diamonds();
+    buy(kSubscription);
+    player.rest(5);
+    showVipLevelUpWnd.hide();
+    buy(kSubscription);
+    g_WsMsgHandler->WS_Vip_SubscribeAward_Req(Subscription::Month);
+    player.rest(1);
+    EXPECT_EQ(diamonds(), before + 2 * kMonthAward);
+}
+
 TEST_F(PurchaseTest, GrowthGiftsAreOfferedOneAfterTheOther) {
     const auto offered = [](int goodsId) { return !g_Self->kVipHandler->getBuyRecord(goodsId).isNothing(); };
     g_GameData.BaseInfo.Level = game.role().game.BaseInfo.Level = 15;
