@@ -270,7 +270,7 @@ struct Currency {
     std::uint32_t ink;
 };
 constexpr Currency kCurrencies[] = {
-    {"goldenkey", "钥", 0xF0B83A},   {"exploit", "功", 0xD89A3A},    {"purple", "", 0xB060E0},
+    {"goldenkey", "钥", 0xF0B83A},   {"exploit", "功", 0xD89A3A},    {"purple", "", 0xE8406A},
     {"barmoney", "酒", 0xC9683A},    {"barcard", "招", 0xB0503A},    {"gold", "金", 0xFFC93A},
     {"food", "粮", 0xD8A850},        {"tili", "体", 0x6BBF4A},       {"friendpoint", "谊", 0xF07A9A},
     {"privilege", "权", 0xB98AE8},   {"treasure", "宝", 0xE89A3A},   {"wish", "愿", 0xE070C0},
@@ -372,7 +372,8 @@ void onGround(Painter& p, Thing thing, Ink ink) {
 void item(Painter& p, const Subject& subject) {
     const Ink hue = subject.hue();
     ground(p, hue.mixed(kWood, 0.45));
-    const bool isCurrency = subject.stem.starts_with("item_") && !subject.has("item_gold.");
+    const bool isCurrency = (subject.stem.starts_with("item_") && !subject.has("item_gold.")) ||
+                            std::ranges::count(kCurrencies, subject.stem, &Currency::word) > 0;
     if (!isCurrency) return onGround(p, thingOf(subject), colorOf(subject));
     constexpr double kCoinSize = 0.64;
     p.save();

@@ -32,7 +32,9 @@ WALK(artifact_growth, Veteran) {
     player.tapEach({"menuArtiFact", "btnUp"});
     const int level = firstArtifact().Level, copies = copiesOf(firstArtifact());
     double before = fightValue();
-    player.tapEach({"btnPhases", "btnHidePhases", "btnUpgrade"});
+    player.tap("btnPhases");
+    picture("phases");
+    player.tapEach({"btnHidePhases", "btnUpgrade"});
     player.waitForWindow("qyArtifactUpAckWnd");
     picture("risen");
     CHECK_EQ(firstArtifact().Level, level + 1);
@@ -91,8 +93,10 @@ WALK(artifact_wheel, Veteran, lackFirstCopy) {
     picture("turning-all");
     player.waitForWindow("qyAwardMuchWnd");
     CHECK_EQ(coins(), before - 8);
+    player.tap("panel/btnClose");
+    player.tap("btnRate");
+    CHECK(player.seesText("12.50%"));
     player.pressBack();
-    player.tapAt({740, 60});
     player.tap("btnRank");
     player.waitForWindow("qyArtifactWheelRankWnd");
     CHECK_EQ(player.countRows(), 50);
