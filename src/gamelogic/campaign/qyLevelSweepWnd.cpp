@@ -114,7 +114,7 @@ private:
         const bool hasTarget = sweepTarget_.has("item") && !level_.isLimited();
         setShown("auto", hasTarget && g_Self->getVipLevel() >= kVipSeesAuto);
         if (!hasTarget) return;
-        part<qyItem>("target").refreshAward(target(), {.name = false, .count = false});
+        part<qyItem>("target").refreshAward(target(), {.name = false, .count = false, .tip = false});
         setText("lbCounter", fmt::format("{}/{}", held(), needNum_));
     }
 

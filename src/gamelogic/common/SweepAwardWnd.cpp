@@ -28,7 +28,7 @@ void SweepAwardWnd::revealRow(int number) {
         return afterReveal();
     }
     list().set(number, [this](Row& row, int index) { fillRow(row, index); });
-    list().scrollTo(number - 1, true);
+    list().scrollTo(number - 1);
     Row* latest = list().rowOf(number - 1);
     const int awards = latest ? popUp(*latest) : 0;
     const double pause = number < rows ? pace_.step : 0;

@@ -53,9 +53,7 @@ void startCrossServerChallenge(const Answer& answer) {
     g_CombatSystem->startCSCommonBattle(answer.data, asked["kind"].integer());
 }
 
-void takeTrial(const Answer& answer) {
-    g_Self->kHeroTrialHandler->updateTrialInfo(answer.data["TrialInfo"]);
-}
+void takeTrial(const Answer& answer) { g_Self->kHeroTrialHandler->updateTrialInfo(answer.data["TrialInfo"]); }
 void takeWarDetail(const Answer& answer) {
     g_Self->kLegionWarHandler->updateLegionWarDetail(answer.data["LegionWarDetail"]);
 }
@@ -187,8 +185,8 @@ const Acks results = {
     {MSG_ID::WS_Pata_FightResult_Ack,
      {graded({takeTower, change, takeGod, settle, tell(Event_Pata_FightResult_Ack)})}},
     {MSG_ID::WS_Bgz_FightResult_Ack,
-     {graded({takeExpedition, change, takeGod, settle, takeBaseInfo,
-              tell(Event_Yuanzheng_FightResult_Ack), tell(Event_Bgz_RefreshInfo_Ack)})}},
+     {graded({takeExpedition, change, takeGod, settle, takeBaseInfo, tell(Event_Yuanzheng_FightResult_Ack),
+              tell(Event_Bgz_RefreshInfo_Ack)})}},
 
     {MSG_ID::WS_FriendsBoss_FightResult_Ack,
      {ungraded({takeFriendsBoss, settle, tell(Event_FriendBossFightResultSyn_Ack)})}},

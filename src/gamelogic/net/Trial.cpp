@@ -25,9 +25,7 @@ bool noteTrial(Value& request, const Value&) {
     return true;
 }
 
-void takeTrial(const Answer& answer) {
-    g_Self->kHeroTrialHandler->updateTrialInfo(answer.data["TrialInfo"]);
-}
+void takeTrial(const Answer& answer) { g_Self->kHeroTrialHandler->updateTrialInfo(answer.data["TrialInfo"]); }
 
 const BeforeSending prepared = {
     {MSG_ID::WS_Trial_FightStart_Req, noteTrial},

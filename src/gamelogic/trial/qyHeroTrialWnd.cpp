@@ -100,8 +100,8 @@ private:
         const auto [isOpen, chapter] = qyHeroTrialHandler::getOpenById(trial);
         Parts button(part(trialButton(trial)).shared_from_this(), "trial/trials");
         button.setText("lbName", g_HeroTrialBaseTable.getOrEmpty(trial).name.text);
-        button.setText("lbCount", isOpen ? fightsLeft(trial)
-                                         : formatText(getStringTable(OpensAfterChapter), chapter));
+        button.setText("lbCount",
+                       isOpen ? fightsLeft(trial) : formatText(getStringTable(OpensAfterChapter), chapter));
         button.part("lbCount").setColor(styleColor(isOpen ? "white" : "gray"));
     }
 

@@ -6,8 +6,8 @@
 #include "localserver/bag/TimeLimits.h"
 #include "localserver/vip/VipGrowth.h"
 #include "tables/bag/qyItemBoxTable.h"
-#include "tables/common/addAward.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/common/addAward.h"
 
 namespace {
 

@@ -21,7 +21,7 @@ Value expeditionAnswer(const Role& role) {
     return Value::record({{"BgzInfo", toValue(kExpedition.of(role))}});
 }
 
-// --- the run ------------------------------------------------------------------------------------------------
+// --- the run ----------------------------------------------------------------------------------------------
 
 /// The players nearest in level, the weakest first.
 std::vector<std::int64_t> opponentsFor(const Role& role) {
@@ -99,7 +99,7 @@ void countFight(Role& role) {
     reportDeed(role, Deed::FightOnExpedition);
 }
 
-// --- requests -----------------------------------------------------------------------------------------------
+// --- requests ---------------------------------------------------------------------------------------------
 
 Reply getInfo(const Request& request) { return expeditionAnswer(request.role); }
 
@@ -186,14 +186,10 @@ Reply claimForScore(const Request& request) {
 
 const OnNewDay fresh{beginDay};
 const RegisterServices services{
-    {MSG_ID::WS_Bgz_GetInfo_Req, getInfo},
-    {MSG_ID::WS_Bgz_GetBossInfo_Req, showOpponent},
-    {MSG_ID::WS_Bgz_FightStart_Req, start},
-    {MSG_ID::WS_Bgz_FightResult_Req, finish},
-    {MSG_ID::WS_Bgz_GetAward_Req, takeChest},
-    {MSG_ID::WS_Bgz_SaoDang_Req, sweep},
-    {MSG_ID::WS_Bgz_Reset_Req, reset},
-    {MSG_ID::WS_Bgz_GetScoreAward_Req, claimForScore},
+    {MSG_ID::WS_Bgz_GetInfo_Req, getInfo},    {MSG_ID::WS_Bgz_GetBossInfo_Req, showOpponent},
+    {MSG_ID::WS_Bgz_FightStart_Req, start},   {MSG_ID::WS_Bgz_FightResult_Req, finish},
+    {MSG_ID::WS_Bgz_GetAward_Req, takeChest}, {MSG_ID::WS_Bgz_SaoDang_Req, sweep},
+    {MSG_ID::WS_Bgz_Reset_Req, reset},        {MSG_ID::WS_Bgz_GetScoreAward_Req, claimForScore},
 };
 
 }  // namespace

@@ -28,7 +28,7 @@ struct TrialChoice {
 };
 BOOST_DESCRIBE_STRUCT(TrialChoice, (), (TrialType, Level))
 
-// --- what the player may do ---------------------------------------------------------------------------------
+// --- what the player may do -------------------------------------------------------------------------------
 
 bool isOpen(const Role& role, const qyHeroTrialBaseRecord& trial) {
     return isLevelWon(role, g_ForceSetTable.getLastLevelId(trial.openForce), ELevelType::Normal);
@@ -45,7 +45,7 @@ std::optional<EErrorCode> refusal(Role& role, const TrialChoice& choice) {
     return std::nullopt;
 }
 
-// --- the enemy ----------------------------------------------------------------------------------------------
+// --- the enemy --------------------------------------------------------------------------------------------
 
 BattleInfo::Wave waveOfMonsters(int formatId) {
     BattleInfo::Wave wave;
@@ -65,9 +65,9 @@ std::vector<BattleInfo::Wave> enemiesOf(const Role& role, const TrialChoice& cho
     return waves;
 }
 
-// --- fights and sweeps --------------------------------------------------------------------------------------
+// --- fights and sweeps ------------------------------------------------------------------------------------
 
-/// The convoy sheds its gold as it is hurt.
+/// The convoy sheds its load as it is hurt.
 std::vector<Award> awardsFor(const TrialChoice& choice, double hurtPercent) {
     std::vector<Award> awards = choice.record()->awardList;
     if (choice.TrialType == ETrialType::GoldCopy) {
@@ -94,8 +94,7 @@ Reply start(const Request& request) {
     BattleInfo battle = battleAgainst(role, BattleInfo::Wave());
     battle.EnemyFormation = enemiesOf(role, choice);
     battle.MaxRound = g_HeroTrialBaseTable.getOrEmpty(choice.id()).roundCount;
-    Reply reply =
-        startBattle(request, std::move(battle), MSG_ID::WS_Trial_FightResult_Req, toValue(choice));
+    Reply reply = startBattle(request, std::move(battle), MSG_ID::WS_Trial_FightResult_Req, toValue(choice));
     if (!reply.refusal) reply.data.set("TrialInfo", toValue(trialOf(role, choice.id())));
     return reply;
 }
@@ -177,7 +176,6 @@ int trialStars(const TrialInfo::Trial& trial, int difficulty) {
 }
 
 void noteTrialStars(Role& role, int trialId, int difficulty, int stars) {
-    int& best =
-        entryOf(trialOf(role, trialId).LevelList, &TrialInfo::Level::TrailLevel, difficulty).MaxStar;
+    int& best = entryOf(trialOf(role, trialId).LevelList, &TrialInfo::Level::TrailLevel, difficulty).MaxStar;
     best = std::max(best, stars);
 }

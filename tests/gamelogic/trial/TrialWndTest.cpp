@@ -1,6 +1,7 @@
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/trial/Openers.h"
 #include "localserver/trial/Trials.h"
+#include "testbed/combat/winBattle.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -14,7 +15,8 @@ protected:
     /// The first trial's best stars by degree, and its fights of today.
     void win(const std::vector<int>& stars, int fights = 0, int limit = 3) {
         TrialInfo::Trial trial{1, fights, limit, {}};
-        for (const int won : stars) trial.LevelList.push_back({static_cast<int>(trial.LevelList.size()) + 1, won});
+        for (const int won : stars)
+            trial.LevelList.push_back({static_cast<int>(trial.LevelList.size()) + 1, won});
         g_Self->kHeroTrialHandler->updateTrialInfo(toValue(trial));
     }
     static std::string offers() {
@@ -96,6 +98,20 @@ TEST_F(TrialWnd, ASweepCanBeGoneOnWithAndLeadsBackToItsTrial) {
     EXPECT_FALSE(player.seesWindow("qyHeroTrialSweepWnd"));
     EXPECT_EQ(player.read("lbTrial"), "气荡长板桥");
     EXPECT_EQ(player.read("lbLeft"), "剩余次数：4/6");
+}
+
+TEST_F(TrialWnd, LeadsFromEveryTrialThroughItsBattleAndBack) {
+    for (int trial = 1; trial <= 5; ++trial) {
+        SCOPED_TRACE(trial);
+        showHeroTrialWnd(trial);
+        player.tapRow(0);
+        player.tap("btnFightAgain");
+        winBattle(player);
+        player.tap("btnReturn");
+        player.waitForControl("btnFightAgain");
+        EXPECT_EQ(trialOf(game.role(), trial).FightCount, 1);
+        EXPECT_EQ(g_Self->kHeroTrialHandler->getLeftTrialNumByType(trial).left, trial == 5 ? 1 : 5);
+    }
 }
 
 TEST_F(TrialWnd, IgnoresAnswersAboutNoTrial) {
