@@ -1,7 +1,9 @@
 #include "localserver/ServerTime.h"
+#include "localserver/expedition/Expedition.h"
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
 #include "testbed/combat/winBattle.h"
+#include "testbed/common/closeGains.h"
 
 namespace {
 
@@ -16,11 +18,7 @@ void enterExpedition(Traveller& player) {
     player.tap("btnExpedition");
 }
 
-void closeGains(Traveller& player) {
-    player.waitForWindow("qyAwardWnd");
-    player.pressBack();
-    player.waitFor("the gains to be gone", [&] { return !player.seesWindow("qyAwardWnd"); });
-}
+void haveDoneAllLevels(Role& role) { kExpedition.of(role).BestLevel = BgzInfo::kLevels; }
 
 }  // namespace
 
@@ -43,12 +41,13 @@ WALK(expedition_fight, Veteran) {
     CHECK_EQ(player.read("lbLeft"), "今日剩余挑战：14/15");
 }
 
-WALK(expedition_sweep, Veteran) {
+WALK(expedition_sweep, Veteran, haveDoneAllLevels) {
     const Noon noon;
     enterExpedition(player);
     player.tap("btnSweep");
     closeGains(player);
-    CHECK_EQ(player.read("lbLevel"), "第5关");
+    CHECK(player.find("lbDone"));
+    picture("done");
     player.tapEach({"btnReset", "btnYes"});
     CHECK_EQ(player.read("lbLevel"), "第1关");
 }

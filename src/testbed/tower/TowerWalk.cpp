@@ -5,6 +5,7 @@
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
 #include "testbed/combat/winBattle.h"
+#include "testbed/common/closeGains.h"
 
 namespace {
 
@@ -17,13 +18,6 @@ void standOn(Role& role) {
 void enterTower(Traveller& player) {
     visitBuilding(player, EBuildingType::Bgz);
     player.tap("btnTower");
-}
-
-/// What a choice brought shows over the window.
-void closeGains(Traveller& player) {
-    player.waitForWindow("qyAwardWnd");
-    player.pressBack();
-    player.waitFor("the gains to be gone", [&] { return !player.seesWindow("qyAwardWnd"); });
 }
 
 }  // namespace

@@ -1,0 +1,9 @@
+#include "testbed/common/closeGains.h"
+
+#include "testbed/Traveller.h"
+
+void closeGains(Traveller& player) {
+    player.waitForWindow("qyAwardWnd");
+    player.pressBack();
+    player.waitFor("the gains to be gone", [&] { return !player.seesWindow("qyAwardWnd"); });
+}
