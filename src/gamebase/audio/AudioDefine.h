@@ -7,7 +7,7 @@ namespace AudioDefine {
 inline constexpr std::string_view UI_CLICK = "audio/sound/ui_click.mp3";
 inline constexpr std::string_view UI_AWARD = "audio/sound/ui_award.mp3";
 inline constexpr std::string_view UI_ITEM_GET = "audio/sound/ui_item_get.mp3";
-inline constexpr std::string_view UI_NEWHERO = "audio/sound/ui_new_hero.mp3";
+inline constexpr std::string_view UI_NEWHERO = "audio/sound/ui_newhero.mp3";
 inline constexpr std::string_view UI_PUB_AWARD = "audio/sound/ui_pub_award.mp3";
 inline constexpr std::string_view UI_HERO_DECOMPOSE_SUCCESS = "audio/sound/ui_decompose.mp3";
 inline constexpr std::string_view UI_EQUIP_UPGRADE = "audio/sound/ui_upgrade.mp3";

@@ -186,8 +186,8 @@ private:
     }
 
     void onSecond() override {
-        // The next level's dialog would bury the notice.
-        if (!autoNextCountdown_ || g_isWndShowOk(g_MainScene->wnd("qyShowLevelUpWnd"))) return;
+        // The next level's dialog would bury a notice.
+        if (!autoNextCountdown_ || showLevelUpWnd.isShown() || showNewGodWnd.isShown()) return;
         if (*autoNextCountdown_ > 1) return showCountdown(*autoNextCountdown_ - 1);
         g_Self->kHeroHandler->bAutoNext = true;
         onNext();

@@ -15,6 +15,8 @@ public:
     virtual bool onBar(int /*count*/) { return false; }
     /// A draw of the limited-time hero was answered.
     virtual void onTimeHeroAck() {}
+    /// The window goes: a draw that is still playing shows its result at once.
+    virtual void endDraw() {}
 
 protected:
     qyBarWnd& parentWnd;

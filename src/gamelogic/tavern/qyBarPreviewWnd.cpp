@@ -29,7 +29,7 @@ private:
         const auto showColumn = [heroes](Row& column, int index) {
             for (int place = 1; place <= kInAColumn; ++place) {
                 const auto hero = static_cast<std::size_t>(index * kInAColumn + place - 1);
-                auto& icon = column.part<qyItem>(fmt::format("hero.{}", place));
+                auto& icon = column.part<qyItem>(fmt::format("hero{}", place));
                 const int id = hero < heroes.size() ? heroes[hero] : 0;
                 icon.setVisible(id != 0);
                 if (id != 0) icon.refreshAward({ECommonAwardType::Hero, id, 1}, {.count = false});

@@ -93,8 +93,7 @@ void qyBarWnd::refresh(EBarTab tab) {
     refreshSet();
     needReq_ = true;
     const int wanted = std::max(static_cast<int>(tab), 1);
-    selectTab(wanted);
-    if (currTab() != wanted) selectTab(static_cast<int>(EBarTab::Normal));
+    selectTab(bopen(wanted) ? wanted : static_cast<int>(EBarTab::Normal));
 }
 
 void qyBarWnd::onShown() {
@@ -107,6 +106,7 @@ void qyBarWnd::onShown() {
 /// Closed from outside in the middle of a draw, it shows the result at once.
 void qyBarWnd::onHidden() {
     if (isDrawing_) finishDraw();
+    if (BarPage* time = barPage(EBarTab::Time)) time->endDraw();
 }
 
 void qyBarWnd::requestClose(CloseReason reason) {

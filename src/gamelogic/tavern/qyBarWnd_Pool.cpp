@@ -110,7 +110,7 @@ private:
         if (!bardetail_) return;
         if (bardetail_->TargetAward.isReached())
             g_WsMsgHandler->WS_Bar_TargetAward_Req(pool_.type);
-        else
+        else if (!bardetail_->TargetAward.AwardList.empty())
             showOnlineAwardWnd(bardetail_->TargetAward.AwardList);
     }
 

@@ -87,12 +87,21 @@ public:
 
     void onTimeHeroAck() override {
         refreshCurHero(shown_.ActId);
-        const std::vector<Award> awards = activities().TimeHeroAwardList;
-        if (!parentWnd.effect_state) return showResult(awards);
-        play(showOf(awards), [this, awards] {
-            setNodeVisible(true);
-            showResult(awards);
-        });
+        drawn_ = activities().TimeHeroAwardList;
+        if (parentWnd.effect_state && parentWnd.isShow())
+            play(showOf(*drawn_));
+        else
+            endDraw();
+    }
+
+    void endDraw() override {
+        const auto awards = std::exchange(drawn_, std::nullopt);
+        if (!awards) return;
+        auto& effect = part<Skeleton>("effectDabo");
+        effect.stopActions();
+        effect.play("animation", true);
+        setNodeVisible(true);
+        showResult(*awards);
     }
 
 private:
@@ -170,19 +179,20 @@ private:
         setShown("alphaLayer", !visible);
     }
 
-    void play(const DrawShow& show, std::function<void()> then) {
+    void play(const DrawShow& show) {
         using namespace engine;
         auto& effect = part<Skeleton>("effectDabo");
         effect.play(show.animation, false);
-        effect.queue("animation", true);
         g_Audio.playSound("audio/sound/pub.mp3");
         setNodeVisible(false);
         effect.stopActions();
         effect.run(sequence(wait(show.riseAt), call([] { g_Audio.playSound("audio/sound/rise_normal.mp3"); }),
-                            wait(show.resultAt - show.riseAt), call(std::move(then))));
+                            wait(show.resultAt - show.riseAt), call([this] { endDraw(); })));
     }
 
     TimeHero shown_;
+    /// What a draw has brought while its animation plays.
+    std::optional<std::vector<Award>> drawn_;
 };
 
 }  // namespace

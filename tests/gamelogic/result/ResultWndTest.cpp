@@ -149,6 +149,18 @@ TEST_F(Result, ANewLevelIsCelebratedOnceAndHoldsTheCountdownBack) {
     EXPECT_FALSE(player.seesWindow("qyShowLevelUpWnd"));
 }
 
+TEST_F(Result, ANewGodWaitsForThePlayerBeforeTheNextLevel) {
+    const int god = g_GameData.GodInfo.GodList.back();
+    std::erase(game.role().game.GodInfo.GodList, god);
+    std::erase(g_GameData.GodInfo.GodList, god);
+    winLevel(kSecondLevel);
+    player.waitForWindow("qyShowNewGodWnd", 4);
+    player.rest(8);
+    EXPECT_FALSE(player.seesWindow("qyLevelWnd"));
+    player.tap("btnGoOn");
+    player.waitForWindow("qyLevelWnd", 10);
+}
+
 TEST_F(Result, ATauntIsSentUnlessItIsBlank) {
     fight(&qyCombatSystem::startWorldResInfoBattle, EBattleResult::Win3, Value::record({{"NodeId", 42}}));
     showBalanceWin(true);

@@ -102,6 +102,19 @@ TEST_F(BarWnd, ClaimsATargetOnlyWhenItIsReached) {
     EXPECT_EQ(tapTarget(30), 1U);
 }
 
+TEST_F(BarWnd, PreviewsEachRarityInARowOfItsOwn) {
+    showBarPreviewWnd(EBarTab::Country);
+    const auto heightIn = [this](int column, const char* hero) {
+        const Node* icon = player.row(column).find(hero);
+        return icon && icon->isVisible() ? std::optional(player.middleOf(*icon).y) : std::nullopt;
+    };
+    const auto usual = heightIn(0, "hero3");
+    const int last = player.countRows() - 1;
+    EXPECT_FALSE(heightIn(last, "hero1")) << "no hero of rarity S is left";
+    EXPECT_TRUE(usual);
+    EXPECT_EQ(heightIn(last, "hero3"), usual);
+}
+
 TEST_F(BarWnd, RefusesTabsThatTheServerDoesNotOffer) {
     g_GameData.store("BarInfo.Country", Value());
     g_GameData.store("ActivityGm.LimitTimeHero", Value::list());

@@ -78,6 +78,16 @@ TEST_F(RecruitResult, WhoWaitsForARevealHearsOfItsEndOnce) {
     EXPECT_EQ(first, 1);
 }
 
+TEST_F(RecruitResult, AHeroWithoutARecordCanBeClosed) {
+    constexpr int kUnknown = 999999;
+    for (const bool isOwned : {false, true}) {
+        showPubGetHeroWnd(hero(kUnknown, isOwned));
+        closeReveal();
+        if (isOwned) player.tap("btnOk");
+        EXPECT_FALSE(showPubGetNewHeroWnd.isShown());
+    }
+}
+
 TEST_F(RecruitResult, AnOwnedHeroTurnsIntoFragmentsAtTheFirstTouch) {
     lastDrawWas(EBarTab::Normal, 1);
     showPubGetHeroWnd(hero(kZhaoYun, true), std::function<void()>(), false, true);

@@ -38,6 +38,19 @@ TEST_F(TimeHeroTab, NobodyLeavesInTheMiddleOfADraw) {
     EXPECT_FALSE(showBarWnd.isShown());
 }
 
+TEST_F(TimeHeroTab, ADrawShowsItsResultWhenTheTavernIsHidden) {
+    player.tap("btnBar");
+    player.waitFor("the animation", [this] { return !player.find("btnBar"); });
+    const auto seesResult = [this] {
+        return player.seesWindow("qyAwardWnd") || player.seesWindow("qyPubGetHeroWnd");
+    };
+    EXPECT_FALSE(seesResult());
+    showBarWnd.hide();
+    EXPECT_TRUE(seesResult());
+    showBarWnd(EBarTab::Time);
+    EXPECT_TRUE(player.find("btnBar"));
+}
+
 TEST_F(TimeHeroTab, ARefusedOrEmptyDrawShowsNothingAndLeavesItOpen) {
     g_Self->kSetHandler->setChoukaEffectState(false);
     showBarWnd(EBarTab::Time);
@@ -88,6 +101,10 @@ TEST_F(TimeHeroTab, AHeroThatIsGoneMakesWayAndOneThatIsOverCantBeDrawn) {
     player.tap("btnBar");
     EXPECT_EQ(player.toast(), "不在活动时间内");
     EXPECT_THAT(game.sent(WS_ActivityGm_LimitTimeHero_Req), SizeIs(0));
+
+    change([](auto& all) { all.clear(); });
+    showBarWnd(EBarTab::Time);
+    EXPECT_TRUE(player.find("lbtimes")) << "the normal pool";
 }
 
 }  // namespace
