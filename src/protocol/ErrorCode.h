@@ -42,6 +42,7 @@ enum class EErrorCode {
     TeamTooWeak = 24404,
     NoTeamsLeft = 24405,
     TeamIsAway = 24406,
+    WorldBossBeaten = 24407,
     GodLevelTooLow = 23301,
     GoodsGone = 27101,
     OrderPending = 27201,

@@ -11,6 +11,7 @@
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/campaign/qyTreaSureTable.h"
 
 namespace {
 
@@ -27,7 +28,6 @@ enum Text {
 };
 
 constexpr int kMostAtOnce = 10000, kMostMagnifiers = 1000;
-constexpr int kMagnifier = 2041601;
 
 bool holds(const qyItemRecord& item, int count) {
     const bool enough = count <= g_Self->kBagItemHandler->getItemCountByTemplateId(item.id);

@@ -21,6 +21,6 @@ OPENER(showLevelSweep, qyLevelSweepWnd, refresh, Modal | Back, Value swept, OrNo
 OPENER(showTreasureWnd, qyTreaSureWnd, setChapterIdAndlevel, Modal | Back | Covers | RefreshFirst | Refreshed,
        int chapterId, ELevelType levelType);
 WND_CALL(searchTreasure, qyTreaSureWnd, doTreaSureType, void, int magnifiers);
-OPENER(showTreasureTipWnd, qyTreaSureTipWnd, refresh, Modal | Back | Free30, Value first, Value second);
+OPENER(showTreasureTipWnd, qyTreaSureTipWnd, nothing, Modal | Back | Free30, Value first, Value second);
 OPENER(showTreaSureBoxView, qyTreaSureBoxPreviewWnd, refresh, Modal | Back | Free30,
        std::vector<Award> awards);

@@ -1,4 +1,5 @@
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/campaign/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/home/Openers.h"
 #include "gamelogic/role/Openers.h"
@@ -23,6 +24,7 @@ const PlainWnd registered[] = {
     {showScoreWnd, "home/score"},
     {showSetLockWnd, "role/set_lock"},
     {showWorldLeftResWnd, "world/left_resources"},
+    {showTreasureTipWnd, "campaign/treasure_tip"},
 };
 
 }  // namespace

@@ -157,7 +157,11 @@ void takeExpedition(const Answer& answer) {
 void takeGod(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answer.data["GodInfo"]); }
 void takeNewGod(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answer.data["GodInfo"], true); }
 void takeFriendsBoss(const Answer& answer) { g_Self->kFriendHandler->curBossInfo = answer.data["BossInfo"]; }
-void takeWorldBoss(const Answer& answer) { g_Self->kWorldHandler->worldBossInfo = answer.data["BossInfo"]; }
+void takeWorldBoss(const Answer& answer) {
+    g_Self->kWorldHandler->updateWorldBossInfo(answer.data["BossInfo"]);
+    g_Self->kWorldHandler->updateWorldBossSelfInfo(answer.data["SelfInfo"]);
+    g_Self->kWorldHandler->updateWorldBossBuffList(answer.data["BuffList"]);
+}
 /// A beaten resource point is the player's from now on.
 void takeWorldNode(const Answer& answer) {
     const Value& node = answer.data["WorldHoldNode"];

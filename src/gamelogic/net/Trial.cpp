@@ -1,6 +1,5 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
-#include "gamelogic/activity/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/trial/Openers.h"
@@ -11,12 +10,6 @@ void openTrials(const Answer& answer) {
     if (!g_MainScene) return;
     g_Self->kHeroTrialHandler->updateAllTrialInfo(answer.data["AllTrialInfo"]);
     showHeroTrialWnd();
-}
-
-void openClawMachine(const Answer& answer) {
-    if (!g_MainScene) return;
-    g_Self->kHeroTrialHandler->updateDollsInfo(answer.data["DollsInfo"]);
-    showWawajiWnd();
 }
 
 /// The trials' screen shows that one again when the answer has come.
@@ -36,7 +29,6 @@ const BeforeSending prepared = {
 const Acks registered = {
     {MSG_ID::WS_Trial_GetInfo_Ack, {openTrials}},
     {MSG_ID::WS_Trial_SaoDang_Ack, {takeTrial, change, open(showHeroTrialSweepWnd, "")}},
-    {MSG_ID::WS_Dolls_GetInfo_Ack, {openClawMachine}},
 };
 
 }  // namespace

@@ -43,6 +43,7 @@ void qyWorld::onShown() {
     wordMap->fadeIn();
     g_WsMsgHandler->WS_World_GetInfo_Req();
     g_WsMsgHandler->WS_WorldRes_Change_Req();
+    g_WsMsgHandler->WS_WorldBoss_GetInfo_Req();
 }
 
 void qyWorld::onFrame(double) { wordMap->update(g_FrameClock.isOneSecondPassed); }

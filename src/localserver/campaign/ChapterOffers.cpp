@@ -2,6 +2,7 @@
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
 #include "localserver/campaign/LevelGains.h"
+#include "localserver/task/TargetTasks.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/campaign/CampaignSettings.h"
 #include "tables/campaign/qyForceStarAwardTable.h"
@@ -86,6 +87,14 @@ Reply progress(const Request& request) {
 
 Reply noBonus(const Request&) { return Value::record({{"ExpAdditionInfo", Value::record()}}); }
 
+bool hasPassedChapter(const Role& role, const qyTargetTaskRecord& chapter) {
+    return isLevelWon(role, g_ForceSetTable.getLastLevelId(chapter.param2),
+                      static_cast<ELevelType>(chapter.type));
+}
+
+const RegisterTargets normalPasses{ETargetTaskType::GameLevelNormal, hasPassedChapter};
+const RegisterTargets elitePasses{ETargetTaskType::GameLevelElite, hasPassedChapter};
+const RegisterTargets nightmarePasses{ETargetTaskType::GameLevelHard, hasPassedChapter};
 const RegisterServices services{
     {MSG_ID::WS_GameLevel_SaoDang_Req, sweep},         {MSG_ID::WS_GameLevel_Reset_Req, reset},
     {MSG_ID::WS_GameLevel_StarAward_Req, openStarBox}, {MSG_ID::WS_GameLevel_GetData_Req, progress},

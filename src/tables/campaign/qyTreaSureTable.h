@@ -16,4 +16,9 @@ struct qyTreaSureRecord {
     Columns<std::vector<Award>, 3> boxAward;
 };
 
+/// What a hunt costs.
+constexpr int kMagnifier = 2041601;
+/// The one-tap hunt counts as so many, and costs as much, but draws its award once.
+constexpr int kHuntsAtOneTap = 10;
+
 extern KeyedTable<&qyTreaSureRecord::chapterId> g_TreaSureTable;

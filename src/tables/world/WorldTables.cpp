@@ -33,6 +33,8 @@ CHECKS() {
     Rows(g_WorldTaskTable, &qyWorldTaskRecord::id)
         .needAwards(&qyWorldTaskRecord::award)
         .needAwards(&qyWorldTaskRecord::awardPreview);
+    Rows(g_WorldBossRankAwardTable, &qyWorldBossRankAwardRecord::rank)
+        .needAwards(&qyWorldBossRankAwardRecord::award);
 }
 
 WAYS() {

@@ -10,6 +10,15 @@ struct qyWorldBossRankAwardRecord {
 };
 
 class qyWorldBossRankAwardTable final : public ListTable<qyWorldBossRankAwardRecord> {
+public:
+    /// Nothing beyond the last band.
+    const std::vector<Award>& getRankAward(int place) const {
+        static const std::vector<Award> none;
+        const auto band = std::ranges::lower_bound(records_, place, {}, &Record::rank);
+        return band == records_.end() ? none : band->award;
+    }
+
+private:
     void afterLoad() override { std::ranges::sort(records_, {}, &Record::rank); }
 };
 extern qyWorldBossRankAwardTable g_WorldBossRankAwardTable;

@@ -34,3 +34,38 @@ WALK(campaign_star_box, Newcomer, winTwoChapters) {
     CHECK(g_GameData.BagItemList.find(kInFirstStarBox));
     CHECK(!player.find("forceStarAward.1/spriteEffect"));
 }
+
+WALK(campaign_treasure, Veteran) {
+    const auto magnifiers = [] {
+        const ItemEntry* held = g_GameData.BagItemList.find(kInFirstStarBox);
+        return held ? held->Count : 0;
+    };
+    player.tapEach({"btnFight", "chapter.1", "treaSureTag"});
+    const int before = magnifiers();
+    player.tap("btnGo");
+    CHECK_EQ(magnifiers(), before - 1);
+    player.rest(0.4);
+    picture("searching");
+    player.waitForWindow("qyAwardWnd");
+    player.pressBack();
+    player.tap("btnFast");
+    CHECK_EQ(magnifiers(), before - 11);
+    player.waitForWindow("qyAwardWnd");
+    player.pressBack();
+    player.tap("btnMany");
+    player.tap("count/btnPlus");
+    player.tap("btnSure");
+    CHECK_EQ(player.read("lbHunts"), "13");
+    player.rest(1);
+    player.pressBack();
+    player.tap("box.1");
+    CHECK(!player.find("box.1/spriteEffect"));
+}
+
+WALK(campaign_first_award, Veteran) {
+    player.tapEach({"btnFight", "chapter.1", "btnFirstAward"});
+    const double gold = g_GameData.Wealth[ECommonAwardType::Gold];
+    player.tap("btnClaim");
+    CHECK_EQ(g_GameData.Wealth[ECommonAwardType::Gold], gold + 100000);
+    CHECK(player.seesText("已领取"));
+}

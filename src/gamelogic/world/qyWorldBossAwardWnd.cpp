@@ -1,0 +1,36 @@
+#include "base/text/qyLanguage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/qyWorldHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/world/Openers.h"
+#include "protocol/records/WorldBoss.h"
+
+namespace {
+
+enum Text { ForTheKill = 24435, ForTakingPart };
+
+/// What the world boss's ranking has brought the player. The answer to the claim closes it.
+class qyWorldBossAwardWnd : public qyBaseWnd {
+public:
+    qyWorldBossAwardWnd() : qyBaseWnd("world/boss_award") {}
+
+    void refresh() {
+        const auto self = readAs<WorldBoss::Self>(g_Self->kWorldHandler->worldBossSelfInfo);
+        const bool isBeaten = self.AwardState == EWorldBossAwardState::DeadAndPartInAward;
+        setText("lbSay", getStringTable(isBeaten ? ForTheKill : ForTakingPart));
+        list().fill(self.AwardList, [](Row& row, const Award& award) {
+            row.part<qyItem>("icon").refreshAward(award, {.name = false});
+        });
+    }
+
+private:
+    void build() override {
+        onTap("btnGet", [] { g_WsMsgHandler->WS_WorldBoss_GetAward_Req(); });
+    }
+};
+
+const RegisterWnd<qyWorldBossAwardWnd> registered(showWorldBossAward);
+
+}  // namespace

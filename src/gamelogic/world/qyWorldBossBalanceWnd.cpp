@@ -1,0 +1,36 @@
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/qyWorldHandler.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/result/ResultWnd.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/world/Openers.h"
+#include "protocol/records/WorldBoss.h"
+
+namespace {
+
+constexpr int kFightsLeft = 24431;
+
+/// After a battle against the world boss: the damage, and what it brought.
+class qyWorldBossBalanceWnd : public ResultWnd {
+public:
+    qyWorldBossBalanceWnd() : ResultWnd("world/boss_result") {}
+
+    void refreshResultData() {
+        const qyWorldHandler& world = *g_Self->kWorldHandler;
+        part<DigitLabel>("dgHurt").setText(fmt::format("{:.0f}", world.worldbossHit));
+        setText("lbFights", formatText(getStringTable(kFightsLeft),
+                                       readAs<WorldBoss::Self>(world.worldBossSelfInfo).FightCount));
+        showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
+        layout()->play("appear", root());
+    }
+
+    void onReturn() override {
+        leave();
+        returnThroughFormation();
+    }
+};
+
+const RegisterWnd<qyWorldBossBalanceWnd> registered(showWorldBossBalance);
+
+}  // namespace

@@ -1,0 +1,39 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/qyWorldHandler.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/world/Openers.h"
+#include "tables/world/WorldSettings.h"
+
+namespace {
+
+Award price() { return {ECommonAwardType::Diamond, 0, m_kWorldBossCfg["InspireCostDiamond"].integer()}; }
+
+/// What makes the player's heroes stronger against the world boss, for the rest of the day.
+class qyWorldBossInspireWnd : public qyBaseWnd {
+public:
+    qyWorldBossInspireWnd() : qyBaseWnd("world/boss_inspire") {}
+
+    void refresh() {
+        const Value& buffs = m_kWorldBossCfg["buffList"];
+        for (std::size_t place = 0; place < 3; ++place)
+            setText(fmt::format("buff.{}.lbDesc", place + 1), buffs[place]["desc"].text());
+        const bool isInspired = !g_Self->kWorldHandler->worldBossBuffList.empty();
+        setShown("offer", !isInspired);
+        setShown("lbInspired", isInspired);
+        part<CostSlot>("price").show(price());
+    }
+
+private:
+    void build() override {
+        onTap("btnInspire", [] {
+            if (canPayOrOffer({price()})) g_WsMsgHandler->WS_WorldBoss_Inspire_Req();
+        });
+        on(qyGameEvent::Event_WorldBoss_Inspire_Ack, [this] { refresh(); });
+    }
+};
+
+const RegisterWnd<qyWorldBossInspireWnd> registered(showWorldBossInspire);
+
+}  // namespace

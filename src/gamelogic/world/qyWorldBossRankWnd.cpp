@@ -1,0 +1,42 @@
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/RankMark.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/world/Openers.h"
+#include "tables/world/qyWorldBossRankAwardTable.h"
+
+namespace {
+
+enum Text { Unranked = 10774, OwnRank = 10779, DamageDealt = 24434 };
+
+std::string damageText(const Value& damage) {
+    return formatText(getStringTable(DamageDealt), numberText(damage.number()));
+}
+
+void showPlace(Row& row, const Value& entry) {
+    const int place = row.index() + 1;
+    row.part<RankMark>("rank").show(place);
+    showPlayer(row.part("player"), entry["PlayerInfo"]);
+    row.setText("lbHurt", damageText(entry["HurtHp"]));
+    showAwards(row.part("awards"), g_WorldBossRankAwardTable.getRankAward(place));
+}
+
+/// Who has hurt the world boss most, and what every place will get.
+class qyWorldBossRankWnd : public qyBaseWnd {
+public:
+    qyWorldBossRankWnd() : qyBaseWnd("world/boss_rank") {}
+
+    void refresh(const Value& ranks) {
+        list().fill(ranks["RankList"].items(), showPlace, false);
+        const int own = ranks["SelfRank"].integer();
+        setText("lbRank",
+                getStringTable(OwnRank) + (own > 0 ? std::to_string(own) : getStringTable(Unranked)));
+        setText("lbHurt", damageText(ranks["SelfHurtHp"]));
+    }
+};
+
+const RegisterWnd<qyWorldBossRankWnd> registered(showWorldBossRank);
+
+}  // namespace

@@ -1,0 +1,142 @@
+#include "base/text/TimeText.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/world/qyWorldHandler.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/common/Pedestal.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/home/WorldBossHours.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/world/Openers.h"
+#include "protocol/records/WorldBoss.h"
+#include "tables/hero/qyHeroTable.h"
+#include "tables/vip/qyVipTable.h"
+#include "tables/world/WorldSettings.h"
+
+namespace {
+
+enum Text {
+    Beaten = 10099,
+    NoMoreToBuy = 10153,
+    LifeLeft = 10397,
+    AsksToBuy = 10875,
+    AsksToClear = 24430,
+    FightsLeft = 24431,
+    StartsIn = 24432,
+    EndsIn = 24433,
+    DamageDealt = 24434
+};
+
+void askToPay(const std::string& question, int diamonds, void (*request)()) {
+    g_MessageBox.showYesNo(question, [=] {
+        if (canPayOrOffer({{ECommonAwardType::Diamond, 0, diamonds}})) request();
+    });
+}
+
+/// The boss that all players of the server fight together.
+class qyWorldBossWnd : public qyBaseWnd {
+public:
+    qyWorldBossWnd() : qyBaseWnd("world/boss") {}
+
+    void refresh() {
+        showBoss();
+        g_WsMsgHandler->WS_WorldBoss_GetInfo_Req();
+    }
+
+private:
+    void build() override {
+        onTap("btnFight", [this] { fight(); });
+        onTap("btnBuy", [this] { buyFight(); });
+        onTap("btnClear", [] { clearCoolDown(); });
+        onTap("btnInspire", [] { showWorldBossInspire(); });
+        onTap("btnRank", [] { g_WsMsgHandler->WS_WorldBoss_DamageRank_Req(); });
+        onTap("btnAward", [] { showWorldBossAward(); });
+        onTap("btnRule", [] { showRuleWorldBossWnd(); });
+        redDot("btnAward", [this] { return self_.AwardState != EWorldBossAwardState::None; });
+        on(qyGameEvent::Event_WorldBoss_GetInfo_Ack, [this] { showBoss(); });
+        on(qyGameEvent::Event_WorldBoss_Inspire_Ack, [this] { showBoss(); });
+    }
+
+    void onSecond() override { showHours(); }
+
+    void showBoss() {
+        const qyWorldHandler& world = *g_Self->kWorldHandler;
+        boss_ = readAs<WorldBoss::Boss>(world.worldBossInfo);
+        self_ = readAs<WorldBoss::Self>(world.worldBossSelfInfo);
+        const bool isKnown = world.worldBossInfo.isRecord() && world.worldBossSelfInfo.isRecord();
+        setShown("boss", isKnown);
+        setShown("fights", isKnown);
+        if (!isKnown) return;
+        showFigure();
+        const std::string life = fmt::format("{:.2f}", boss_.HpPercent);
+        part<Progress>("barHp").setPercent(boss_.HpPercent);
+        setText("lbHp", formatText(getStringTable(LifeLeft), life));
+        setShown("spBeaten", boss_.DeadTm != 0);
+        setShown("spInspired", !world.worldBossBuffList.empty());
+        setShown("btnAward", self_.AwardState != EWorldBossAwardState::None);
+        setText("lbHurt", formatText(getStringTable(DamageDealt), numberText(self_.HurtHp)));
+        setText("lbFights", formatText(getStringTable(FightsLeft), self_.FightCount));
+        showCoolDown();
+        showHours();
+    }
+
+    /// One who stands there already goes on moving.
+    void showFigure() {
+        if (std::exchange(shownBossId_, boss_.BossId) == boss_.BossId) return;
+        setText("lbName", g_HeroTable.getOrEmpty(boss_.BossId).name.text);
+        part<Pedestal>("figure").show(boss_.BossId);
+    }
+
+    void showCoolDown() {
+        const double wait = secondsToWait();
+        setShown("coolDown", wait > 0);
+        if (wait > 0) countDown("lbCoolDown", wait, [this] { setShown("coolDown", false); });
+    }
+
+    void showHours() {
+        const auto [toStart, toEnd] = WorldBossHours::today();
+        const bool isAhead = toStart > 0;
+        setText("lbTime", toEnd <= 0 ? ""
+                                     : formatText(getStringTable(isAhead ? StartsIn : EndsIn),
+                                                  qyUtil::SprintfHHMMSS(isAhead ? toStart : toEnd)));
+    }
+
+    double secondsToWait() const {
+        return static_cast<double>(self_.FightTm) - g_Self->kTimeHandler->getServerTime();
+    }
+
+    /// The server knows whether it is the hour.
+    void fight() {
+        if (boss_.DeadTm != 0) return g_Bubble.bubbleInfo(Beaten);
+        if (self_.FightCount <= 0) return buyFight();
+        if (secondsToWait() > 0) return clearCoolDown();
+        hide();
+        showEmbattleWorldBoss(boss_.BossId, g_Self->kWorldHandler->worldBossBuffList);
+    }
+
+    void buyFight() const {
+        const int most = g_VipTable.getOrEmpty(g_Self->getVipLevel()).worldBoss;
+        if (self_.BuyCount >= most) return g_Bubble.bubbleInfo(NoMoreToBuy);
+        const int price = getWorldBossFightPrice(self_.BuyCount);
+        askToPay(formatText(getStringTable(AsksToBuy), self_.BuyCount, most, price), price,
+                 [] { g_WsMsgHandler->WS_WorldBoss_BuyFightTimes_Req(); });
+    }
+
+    static void clearCoolDown() {
+        const int price = m_kWorldBossCfg["clearCDCostDiamond"].integer();
+        askToPay(formatText(getStringTable(AsksToClear), price), price,
+                 [] { g_WsMsgHandler->WS_WorldBoss_ClearCD_Req(); });
+    }
+
+    WorldBoss::Boss boss_;
+    WorldBoss::Self self_;
+    int shownBossId_ = 0;
+};
+
+const RegisterWnd<qyWorldBossWnd> registered(showWorldBoss);
+
+}  // namespace

@@ -1,0 +1,188 @@
+#include "protocol/records/WorldBoss.h"
+
+#include "localserver/Cast.h"
+#include "localserver/Costs.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/Note.h"
+#include "localserver/ServerTime.h"
+#include "localserver/bag/BoxSets.h"
+#include "localserver/combat/SignedBattle.h"
+#include "localserver/hero/Heroes.h"
+#include "tables/vip/qyVipTable.h"
+#include "tables/world/WorldSettings.h"
+#include "tables/world/qyWorldBossRankAwardTable.h"
+
+// The world boss, whom all players of the server fight together. Here it can be fought at any hour.
+namespace {
+
+const Note<WorldBoss> kWorldBoss{"WorldBoss"};
+
+constexpr int kBossSlot = 5, kRounds = 10, kPlacesTold = 50;
+/// The percentage of its life that the others take while the player fights once.
+constexpr double kTakenByOthers = 12;
+/// Divides what the boss would be as a hero of the player's level.
+constexpr double kBossFactor = 0.5;
+/// The others' damage, by their fight value.
+constexpr double kDamageByFightValue = 150;
+
+const Value& settings() { return m_kWorldBossCfg; }
+
+std::vector<Award> diamonds(int price) { return {{ECommonAwardType::Diamond, 0, price}}; }
+
+/// The whole state is small enough for every answer.
+Value state(const Role& role) { return toValue(kWorldBoss.of(role)); }
+
+// --- the ranking -------------------------------------------------------------------------------------------
+
+double damageOf(const GameData& other) { return std::floor(other.Formation.FV * kDamageByFightValue); }
+
+int placeOf(double damage) {
+    return 1 + static_cast<int>(std::ranges::count_if(
+                   cast(), [damage](const GameData& other) { return damageOf(other) > damage; }));
+}
+
+Value rankEntry(const GameData& player, double damage) {
+    return Value::record({{"PlayerInfo", toValue(playerCard(player))}, {"HurtHp", damage}});
+}
+
+Reply rank(const Request& request) {
+    const double own = kWorldBoss.of(request.role).SelfInfo.HurtHp;
+    std::multimap<double, const GameData*, std::greater<>> byDamage;
+    for (const GameData& other : cast()) byDamage.emplace(damageOf(other), &other);
+    if (own > 0) byDamage.emplace(own, &request.role.game);
+    Value ranked = Value::list();
+    for (const auto& [damage, player] : byDamage) {
+        if (ranked.size() < kPlacesTold) ranked.push(rankEntry(*player, damage));
+    }
+    return Value::record(
+        {{"RankList", ranked}, {"SelfRank", own > 0 ? placeOf(own) : 0}, {"SelfHurtHp", own}});
+}
+
+/// The award for the player's place waits until it is taken.
+void settle(WorldBoss& boss, EWorldBossAwardState how) {
+    WorldBoss::Self& self = boss.SelfInfo;
+    if (self.HurtHp <= 0) return;
+    self.AwardState = how;
+    for (const Award& award : g_WorldBossRankAwardTable.getRankAward(placeOf(self.HurtHp)))
+        addGain(self.AwardList, award);
+}
+
+Reply takeAward(const Request& request) {
+    WorldBoss::Self& self = kWorldBoss.of(request.role).SelfInfo;
+    if (self.AwardState == EWorldBossAwardState::None) return EErrorCode::IllegalRequest;
+    self.AwardState = EWorldBossAwardState::None;
+    giveAwards(request.role, std::exchange(self.AwardList, {}));
+    return state(request.role);
+}
+
+// --- fights ------------------------------------------------------------------------------------------------
+
+Reply start(const Request& request) {
+    const Role& role = request.role;
+    const WorldBoss& boss = kWorldBoss.of(role);
+    if (boss.BossInfo.DeadTm != 0) return EErrorCode::WorldBossBeaten;
+    if (boss.SelfInfo.FightCount <= 0) return EErrorCode::NoFightsLeft;
+    if (boss.SelfInfo.FightTm > serverTime()) return EErrorCode::CoolingDown;
+    BattleInfo::Wave enemy;
+    enemy.Factor = kBossFactor;
+    enemy.HeroList.push_back(fighter(newHero(boss.BossInfo.BossId, role.level()), kBossSlot, true));
+    BattleInfo battle = battleAgainst(role, std::move(enemy));
+    battle.MaxRound = kRounds;
+    for (const WorldBoss::Buff& buff : boss.BuffList)
+        battle.SelfFormation.front().BuffList.push_back(buff.BuffId);
+    Reply begun =
+        startBattle(request, std::move(battle), MSG_ID::WS_WorldBoss_FightResult_Req,
+                    Value::record({{"FightCount", boss.SelfInfo.FightCount}, {"Day", serverDay()}}));
+    if (!begun.refusal) begun.data.set("SelfInfo", toValue(boss.SelfInfo));
+    return begun;
+}
+
+/// Answers whether the player struck the last blow.
+bool hurt(WorldBoss& boss, double percent) {
+    const bool isKilled = percent >= boss.BossInfo.HpPercent;
+    boss.BossInfo.HpPercent = std::max(boss.BossInfo.HpPercent - percent - kTakenByOthers, 0.0);
+    if (boss.BossInfo.HpPercent > 0) return false;
+    boss.BossInfo.DeadTm = serverTime();
+    settle(boss, EWorldBossAwardState::DeadAndPartInAward);
+    return isKilled;
+}
+
+Reply finish(const Request& request) {
+    Role& role = request.role;
+    const auto fight = endBattle(request);
+    if (!fight) return EErrorCode::WrongBattleResult;
+    WorldBoss& boss = kWorldBoss.of(role);
+    std::vector<Award> awards = readAwards(settings()["awardList"]["partakeAward"]["award"]);
+    // Over midnight another boss has come, whom it didn't hurt.
+    if (fight->Terms["Day"].whole() == serverDay()) {
+        --boss.SelfInfo.FightCount;
+        boss.SelfInfo.FightTm = serverTime() + settings()["fightCountCD"].whole();
+        boss.SelfInfo.HurtHp += std::max(request.body["HurtHp"].number(), 0.0);
+        if (hurt(boss, std::clamp(request.body["HpPercent"].number(), 0.0, 100.0))) {
+            for (const Award& award : readAwards(settings()["awardList"]["killBossAward"]["award"]))
+                addGain(awards, award);
+        }
+    }
+    giveAwards(role, awards);
+    Value answer = state(role);
+    answer.set("AwardList", awardList(awards));
+    return answer;
+}
+
+// --- for diamonds ------------------------------------------------------------------------------------------
+
+Reply clearCoolDown(const Request& request) {
+    WorldBoss::Self& self = kWorldBoss.of(request.role).SelfInfo;
+    if (self.FightTm <= serverTime()) return EErrorCode::IllegalRequest;
+    if (const auto lack = payCosts(request.role, diamonds(settings()["clearCDCostDiamond"].integer())))
+        return *lack;
+    self.FightTm = 0;
+    return state(request.role);
+}
+
+Reply inspire(const Request& request) {
+    WorldBoss& boss = kWorldBoss.of(request.role);
+    if (!boss.BuffList.empty()) return EErrorCode::IllegalRequest;
+    if (const auto lack = payCosts(request.role, diamonds(settings()["InspireCostDiamond"].integer())))
+        return *lack;
+    for (const Value& buff : settings()["buffList"].items())
+        boss.BuffList.push_back({buff["id"].integer(), buff["count"].integer()});
+    return state(request.role);
+}
+
+Reply buyFight(const Request& request) {
+    Role& role = request.role;
+    WorldBoss::Self& self = kWorldBoss.of(role).SelfInfo;
+    if (self.BuyCount >= g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).worldBoss)
+        return EErrorCode::IllegalRequest;
+    if (const auto lack = payCosts(role, diamonds(getWorldBossFightPrice(self.BuyCount)))) return *lack;
+    ++self.BuyCount;
+    ++self.FightCount;
+    return state(role);
+}
+
+Reply tell(const Request& request) { return state(request.role); }
+
+// --- the day -----------------------------------------------------------------------------------------------
+
+void beginDay(Role& role) {
+    WorldBoss& boss = kWorldBoss.of(role);
+    if (boss.BossInfo.DeadTm == 0) settle(boss, EWorldBossAwardState::OnlyPartInAward);
+    const Value& bosses = settings()["bossList"]["boss"];
+    boss = {.BossInfo = {.BossId = bosses[static_cast<std::size_t>(serverDay()) % bosses.size()].integer()},
+            .SelfInfo = {.FightCount = settings()["fightCount"].integer(),
+                         .AwardState = boss.SelfInfo.AwardState,
+                         .AwardList = boss.SelfInfo.AwardList}};
+    role.outdated.insert(MSG_ID::WS_WorldBoss_GetInfo_Req);
+}
+
+const OnNewDay freshBoss{beginDay};
+const RegisterServices services{
+    {MSG_ID::WS_WorldBoss_GetInfo_Req, tell},       {MSG_ID::WS_WorldBoss_StartFight_Req, start},
+    {MSG_ID::WS_WorldBoss_FightResult_Req, finish}, {MSG_ID::WS_WorldBoss_ClearCD_Req, clearCoolDown},
+    {MSG_ID::WS_WorldBoss_Inspire_Req, inspire},    {MSG_ID::WS_WorldBoss_BuyFightTimes_Req, buyFight},
+    {MSG_ID::WS_WorldBoss_DamageRank_Req, rank},    {MSG_ID::WS_WorldBoss_GetAward_Req, takeAward},
+};
+
+}  // namespace
