@@ -6,9 +6,9 @@
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
 #include "localserver/ServerTime.h"
-#include "localserver/bag/BoxSets.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/hero/Heroes.h"
+#include "tables/common/addAward.h"
 #include "tables/vip/qyVipTable.h"
 #include "tables/world/WorldSettings.h"
 #include "tables/world/qyWorldBossRankAwardTable.h"
@@ -65,7 +65,7 @@ void settle(WorldBoss& boss, EWorldBossAwardState how) {
     if (self.HurtHp <= 0) return;
     self.AwardState = how;
     for (const Award& award : g_WorldBossRankAwardTable.getRankAward(placeOf(self.HurtHp)))
-        addGain(self.AwardList, award);
+        addAward(self.AwardList, award);
 }
 
 Reply takeAward(const Request& request) {
@@ -121,7 +121,7 @@ Reply finish(const Request& request) {
         boss.SelfInfo.HurtHp += std::max(request.body["HurtHp"].number(), 0.0);
         if (hurt(boss, std::clamp(request.body["HpPercent"].number(), 0.0, 100.0))) {
             for (const Award& award : readAwards(settings()["awardList"]["killBossAward"]["award"]))
-                addGain(awards, award);
+                addAward(awards, award);
         }
     }
     giveAwards(role, awards);

@@ -1,0 +1,133 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/world/qyWorldHandler.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/world/Openers.h"
+#include "localserver/ServerTime.h"
+#include "tables/world/qyWorldBossRankAwardTable.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::SizeIs;
+
+/// What every place of the ranking gets, the first fifty.
+constexpr int kFirstAward = 2042201;
+
+/// The veteran before the world boss. The battles themselves aren't fought: only their reports count here.
+class WorldBossTest : public AsVeteran {
+protected:
+    void SetUp() override {
+        AsVeteran::SetUp();
+        open();
+    }
+
+    void open() {
+        showWorldBoss();
+        player.rest(1);
+    }
+    static const Value& self() { return g_Self->kWorldHandler->worldBossSelfInfo; }
+    static const Value& boss() { return g_Self->kWorldHandler->worldBossInfo; }
+    static double diamonds() { return g_GameData.Wealth[ECommonAwardType::Diamond]; }
+    static int books() {
+        const ItemEntry* held = g_GameData.BagItemList.find(kFirstAward);
+        return held ? held->Count : 0;
+    }
+
+    /// Starts a battle, leaves it and reports what it would have come to.
+    void strike(double percent, double damage) {
+        g_WsMsgHandler->WS_WorldBoss_StartFight_Req();
+        player.waitForWindow("qyCombatWnd");
+        const Fight& fight = game.role().notes.Fight;
+        g_WsMsgHandler->WS_WorldBoss_FightResult_Req(percent, damage, fight.RandomSeed,
+                                                     fight.Terms["FightCount"].integer());
+        player.rest(0.5);
+        g_CombatSystem->finish();
+        player.rest(0.5);
+        open();
+    }
+};
+
+TEST_F(WorldBossTest, WhoeverStrikesTheLastBlowIsPaidAtOnceAndTheRankingsAwardWaits) {
+    const double before = diamonds();
+    strike(100, 1e9);
+    EXPECT_EQ(diamonds(), before + 100);
+    EXPECT_TRUE(boss()["DeadTm"].truth());
+    EXPECT_TRUE(player.find("spBeaten"));
+    player.tap("btnFight");
+    EXPECT_EQ(player.toast(), "首领已被击败");
+
+    const int booksBefore = books();
+    player.tap("btnAward");
+    player.tap("btnGet");
+    player.rest(0.5);
+    EXPECT_EQ(books(), booksBefore + 50) << "the first place";
+    EXPECT_FALSE(showWorldBossAward.isShown());
+    EXPECT_FALSE(player.find("btnAward"));
+    g_WsMsgHandler->WS_WorldBoss_GetAward_Req();
+    player.rest(0.5);
+    EXPECT_EQ(books(), booksBefore + 50) << "once";
+}
+
+TEST_F(WorldBossTest, ABossThatGotAwayLeavesItsAwardAndAnotherOneComes) {
+    ManualServerClock clock;
+    strike(1, 1e9);
+    EXPECT_EQ(self()["FightCount"].integer(), 4);
+    const int first = boss()["BossId"].integer();
+    clock.now += kSecondsADay;
+    open();
+    EXPECT_NE(boss()["BossId"].integer(), first);
+    EXPECT_EQ(boss()["HpPercent"].number(), 100);
+    EXPECT_EQ(self()["FightCount"].integer(), 5);
+    EXPECT_EQ(readAs<EWorldBossAwardState>(self()["AwardState"]), EWorldBossAwardState::OnlyPartInAward);
+
+    clock.now += kSecondsADay;
+    open();
+    EXPECT_TRUE(player.find("btnAward")) << "it waits however long the player is away";
+}
+
+TEST_F(WorldBossTest, ACoolDownOffersToBeClearedInsteadOfAFight) {
+    strike(1, 1000);
+    player.tap("btnFight");
+    EXPECT_FALSE(player.seesWindow("qyEmbattleWnd"));
+    const double before = diamonds();
+    game.switches().refuseNext = EErrorCode::IllegalRequest;
+    player.tap("btnYes");
+    player.rest(0.5);
+    EXPECT_EQ(diamonds(), before);
+    player.tap("btnFight");
+    player.tap("btnYes");
+    player.rest(0.5);
+    EXPECT_EQ(diamonds(), before - 20);
+    player.tap("btnFight");
+    player.waitForWindow("qyEmbattleWnd");
+    player.pressBack();
+    player.waitForWindow("qyWorldBossWnd");
+}
+
+TEST_F(WorldBossTest, SenselessAnswersLeaveTheScreenUsable) {
+    qyWorldHandler& world = *g_Self->kWorldHandler;
+    world.updateWorldBossInfo(Value("senseless"));
+    world.updateWorldBossBuffList({});
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_WorldBoss_GetInfo_Ack);
+    EXPECT_FALSE(player.find("btnFight"));
+    showWorldBossInspire();
+    showWorldBossAward();
+    showWorldBossRank(Value::record());
+    player.rest(0.5);
+    showWorldBossRank.hide();
+    showWorldBossAward.hide();
+    showWorldBossInspire.hide();
+    open();
+    EXPECT_TRUE(player.find("btnFight"));
+}
+
+TEST_F(WorldBossTest, EveryPlaceHasTheAwardOfItsBand) {
+    const auto books = [](int place) {
+        const auto& awards = g_WorldBossRankAwardTable.getRankAward(place);
+        return awards.empty() ? 0 : awards.front().awardCount;
+    };
+    const std::pair<int, int> places[] = {{1, 50}, {4, 20}, {5, 20}, {6, 15}, {500, 1}, {501, 0}};
+    for (const auto& [place, count] : places) EXPECT_EQ(books(place), count) << place;
+}
+
+}  // namespace
