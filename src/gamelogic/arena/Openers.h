@@ -7,3 +7,5 @@ OPENER(showArenaRecordWnd, qyArenaRecordWnd, refresh, Modal | Back | Free30);
 OPENER(showArenaHistoryBestWnd, qyArenaHistoryBestWnd, refresh, Modal | Back | Free30);
 OPENER(showArenaRankUp, qyArenaRankUpWnd, refresh, Modal | Back | Free30);
 OPENER(showArenaWorshipWnd, qyArenaWorshipWnd, refresh, Modal | Back | Free30 | Covers);
+
+WND_CALL(canChanllenge, qyArenaWnd, canChanllenge, bool);

@@ -1,5 +1,6 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
@@ -54,6 +55,11 @@ void startCrossServerChallenge(const Answer& answer) {
 }
 
 void takeTrial(const Answer& answer) { g_Self->kHeroTrialHandler->updateTrialInfo(answer.data["TrialInfo"]); }
+void takeArenaStart(const Answer& answer) {
+    g_Self->kArenaHandler->updateArenaBaseInfoData(answer.data["ArenaBaseInfo"]);
+    g_Self->kArenaHandler->updateArenaCombatInfoData(answer.data["ArenaCombatInfo"]);
+}
+
 void takeWarDetail(const Answer& answer) {
     g_Self->kLegionWarHandler->updateLegionWarDetail(answer.data["LegionWarDetail"]);
 }
@@ -89,8 +95,8 @@ const Acks starts = {
      {verified({start(&qyCombatSystem::startTimeForceBattle), tell(Event_LevelBattleReady_Ack)})}},
 
     {MSG_ID::WS_Arena_FightStart_Ack,
-     {verified(
-         {start(&qyCombatSystem::startArenaBattle), tell(Event_Update_Arena), tell(Event_ArenaFight_Ack)})}},
+     {verified({takeArenaStart, start(&qyCombatSystem::startArenaBattle), tell(Event_Update_Arena),
+                tell(Event_ArenaFight_Ack)})}},
     {MSG_ID::WS_Common_FightStart_Ack, {verified({startChallenge, tell(Event_ChatFight_Ack)})}},
     {MSG_ID::WS_Friends_FightStart_Ack,
      {verified({start(&qyCombatSystem::startFriendBattle), tell(Event_FriendFight_Ack)})}},
@@ -147,6 +153,12 @@ void changeAndSettleArena(const Answer& answer) {
         std::max(0.0, g_GameData.Wealth[ECommonAwardType::Arena] - before);
 }
 
+void takeArena(const Answer& answer) {
+    qyArenaHandler& arena = *g_Self->kArenaHandler;
+    arena.IsBestRank = answer.data["IsBestRank"].integer();
+    arena.updateAwardListData(answer.data["AwardList"]);
+    arena.updateArenaInfoData(answer.data["ArenaInfo"]);
+}
 void takeChapter(const Answer& answer) {
     g_Self->kWarPathHandler->updateForceDetail(answer.data["ForceId"].integer(), answer.data["ForceDetail"]);
 }
@@ -206,7 +218,7 @@ const Acks results = {
      {ungraded({takeWarDetail, change, settle, tell(Event_LegionWar_Boss_Ack)})}},
 
     {MSG_ID::WS_Arena_FightResult_Ack,
-     {graded({changeAndSettleArena, keepStatistics, tell(Event_Update_Arena),
+     {graded({takeArena, changeAndSettleArena, keepStatistics, tell(Event_Update_Arena),
               tell(Event_ArenaFightResultSyn_Ack)})}},
     {MSG_ID::WS_Common_FightResult_Ack, {graded({change, settle, tell(Event_ChatFightResultSyn_Ack)})}},
     {MSG_ID::WS_Friends_FightResult_Ack, {graded({change, settle, tell(Event_FriendFightResultSyn_Ack)})}},

@@ -26,8 +26,7 @@ void handOverArenaLineUp(const Answer& answer) {
         showTipPlayerWnd(answer.data);
         return;
     }
-    g_Self->kRankHandler->arenaFormation = answer.data;
-    g_GameEventMgr->sendEvent(qyGameEvent::Event_AreanWorshipFormationAck);
+    g_Self->kRankHandler->updateArenaFormationData(answer.data);
 }
 
 const Acks registered = {

@@ -12,7 +12,6 @@ Reply commonRank(const Request& request) {
 }
 
 const RegisterServices services{
-    {MSG_ID::WS_Rank_Arena_Req, nobodyToRank},
     {MSG_ID::WS_Rank_Comm_Req, commonRank},
     {MSG_ID::WS_Rank_GetData_Req, commonRank},
 };

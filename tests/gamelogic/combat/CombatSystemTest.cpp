@@ -235,6 +235,7 @@ TEST_F(CombatSystem, EveryKindStartsFromASignedRecordAloneAndIsSettledByItsAnswe
         MSG_ID start, report;
         qyGameEvent settled;
     };
+    allowWarnings("invalid a");  // of an arena that these answers don't tell about
     const Kind kinds[] = {
 #define KIND(function, type, scene, ultimates, starts, reports, event, ...) \
     {COMBAT_TYPE_##type, MSG_ID::starts, MSG_ID::reports, qyGameEvent::event},
@@ -285,6 +286,7 @@ TEST_F(CombatSystem, AnArenaDefeatShowsTheCoinsThatItEarned) {
     start(&qyCombatSystem::startArenaBattle, teams("2001:1", "1:90"));
     fightToTheEnd();
     const double coins = g_GameData.Wealth[ECommonAwardType::Arena];
+    allowWarnings("invalid a");
     answer(MSG_ID::WS_Arena_FightResult_Ack,
            Value::record({{"Result", 0}, {"Wealth", Value::record({{"Arena", coins + 20}})}}));
     player.waitForWindow("qyBalanceLoseWnd", 4);

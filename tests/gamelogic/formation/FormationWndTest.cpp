@@ -171,7 +171,7 @@ TEST_F(VeteransLineUp, ShowsAFormationWhileItsEntryIsHeld) {
 
 TEST_F(NewcomersLineUp, CountsUpARiseFromWhatWasLastShown) {
     const auto rising = [] {
-        return std::stod(static_cast<DigitLabel*>(Traveller::find("dgRisingPower"))->text());
+        return std::stod(static_cast<DigitLabel*>(Traveller::find("dgNumber"))->text());
     };
     const int hero = at(2);
     takeOff(2);

@@ -1,0 +1,89 @@
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/player/arena/qyArenaHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/arena/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/arena/qyArenaDailyAwardTable.h"
+
+namespace {
+
+constexpr std::string_view kFanfare = "audio/sound/ui_herostar.mp3";
+constexpr int kPointers = 3, kAwards = 2;
+constexpr double kBetweenPanels = 0.25;
+
+/// What a rank gets every day; nothing below the last band.
+qyArenaDailyAwardRecord dailyAwardOf(int rank) {
+    const auto* band = g_ArenaDailyAwardTable.getRecord(rank);
+    return band ? *band : qyArenaDailyAwardRecord{};
+}
+
+/// The player stands higher in the arena than ever: what that brings now, and what every day.
+class qyArenaHistoryBestWnd : public qyBaseWnd {
+public:
+    qyArenaHistoryBestWnd() : qyBaseWnd("arena/arena_best_rank") {}
+
+    void refresh() {
+        const qyArenaHandler& arena = *g_Self->kArenaHandler;
+        if (!arena.ArenaBaseInfo) return;
+        g_Audio.playSound(kFanfare);
+        const int newBest = arena.ArenaBaseInfo->BestRank, oldBest = newBest + arena.IsBestRank;
+        showNumber("dgOldRank", oldBest);
+        showNumber("dgNewRank", newBest);
+        showDaily(dailyAwardOf(oldBest), dailyAwardOf(newBest));
+        showGain(readAwards(arena.AwardList));
+        playEffect();
+    }
+
+private:
+    void build() override {
+        for (int pointer = 1; pointer <= kPointers; ++pointer)
+            pointAhead(part(fmt::format("pointer.{}.spPointer", pointer)));
+    }
+
+    static void pointAhead(Node& arrow) {
+        constexpr float kSwing = 3;
+        constexpr double kSeconds = 1.1;
+        arrow.setPosition(arrow.position() - Vec2{kSwing, 0});
+        qyUIEffect::createArrowMoveAction(arrow, {2 * kSwing, 0}, kSeconds);
+    }
+
+    void showNumber(std::string_view digits, int number) {
+        part<DigitLabel>(digits).setText(std::to_string(number));
+    }
+
+    void showDaily(const qyArenaDailyAwardRecord& before, const qyArenaDailyAwardRecord& now) {
+        const Award coins{ECommonAwardType::Arena, 0, now.rankMoney};
+        setPicture("coins.spIcon", coins.icon());
+        showNumber("coins.dgOld", before.rankMoney);
+        showNumber("coins.dgNew", now.rankMoney);
+        setPicture("gifts.spIcon", now.giftCard.icon());
+        showNumber("gifts.dgOld", before.giftCard.awardCount);
+        showNumber("gifts.dgNew", now.giftCard.awardCount);
+    }
+
+    void showGain(const std::vector<Award>& awards) {
+        for (std::size_t place = 0; place < kAwards; ++place) {
+            const std::string pair = fmt::format("award.{}", place + 1);
+            setShown(pair, place < awards.size());
+            if (place >= awards.size()) continue;
+            setPicture(pair + ".spAward", awards[place].icon());
+            setText(pair + ".lbCount", fmt::format("×{}", awards[place].awardCount));
+        }
+    }
+
+    void playEffect() {
+        double after = 0;
+        for (const char* panel : {"rank", "gain", "daily"}) {
+            Node& each = part(panel);
+            each.stopActions();
+            each.setVisible(false);
+            each.run(sequence(engine::wait(after), engine::showNode()));
+            after += kBetweenPanels;
+        }
+    }
+};
+
+const RegisterWnd<qyArenaHistoryBestWnd> registered(showArenaHistoryBestWnd);
+
+}  // namespace

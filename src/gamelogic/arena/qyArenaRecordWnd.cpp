@@ -1,0 +1,55 @@
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/arena/canShowArenaInfo.h"
+#include "gamecore/player/arena/qyArenaHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/arena/Openers.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/combat/CombatEnums.h"
+
+namespace {
+
+constexpr int kNoChange = 10459;
+
+void showFight(Row& row, const Value& fight) {
+    const bool isWon = fight["Result"].integer() == 1;
+    const int change = std::abs(fight["ChangeRank"].integer());
+    row.setShown("lbWon", isWon);
+    row.setShown("lbLost", !isWon);
+    row.setShown("spUp", isWon && change > 0);
+    row.setShown("spDown", !isWon && change > 0);
+    row.setText("lbChange", change > 0 ? std::to_string(change) : getStringTable(kNoChange));
+    showPlayer(row.part("player"), fight["PlayerBaseInfo"]);
+    if (!canShowArenaInfo()) row.setText("lbLevel", "==");
+    row.setText("lbTime", qyUtil::getPassTime(std::max(serverNow() - fight["RecordTm"].number(), 0.0)));
+    row.onTap("btnRecord", [uuid = fight["UUID"]] {
+        g_WsMsgHandler->WS_Common_RecordInfo_Req(uuid, EBattleType::Arena);
+    });
+}
+
+/// The player's last fights in the arena, and the statistics of each.
+class qyArenaRecordWnd : public qyBaseWnd {
+public:
+    qyArenaRecordWnd() : qyBaseWnd("arena/arena_record") {}
+    void refresh() { g_WsMsgHandler->WS_Arena_RecordList_Req(); }
+
+private:
+    void build() override {
+        on(qyGameEvent::Event_ArenaRecord_Ack, [this] { showFights(); });
+    }
+
+    void showFights() {
+        if (!g_Self->kArenaHandler->RecordList.isTable()) return;
+        std::vector fights = g_Self->kArenaHandler->RecordList.items();
+        std::ranges::stable_sort(fights, std::greater(),
+                                 [](const Value& fight) { return fight["RecordTm"].number(); });
+        list().fill(fights, showFight, false);
+    }
+};
+
+const RegisterWnd<qyArenaRecordWnd> registered(showArenaRecordWnd);
+
+}  // namespace

@@ -1,0 +1,168 @@
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/widget/RankMark.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/arena/canShowArenaInfo.h"
+#include "gamecore/player/arena/qyArenaHandler.h"
+#include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/arena/Openers.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/formation/qyEmbattleWnd.h"
+#include "gamelogic/rank/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/shop/Openers.h"
+#include "tables/arena/ArenaSettings.h"
+#include "tables/arena/qyArenaDailyAwardTable.h"
+#include "tables/formation/FormationEnums.h"
+#include "tables/rank/RankEnums.h"
+#include "tables/shop/ShopEnums.h"
+#include "tables/vip/qyVipTable.h"
+
+namespace {
+
+enum Text {
+    NotEnoughDiamonds = 10078,
+    FightsAreLeft = 10109,
+    NoResetLeft = 10110,
+    NobodyFights = 10112,
+    NoFightsLeft = 10113,
+    Level = 10725,
+    ResetQuestion = 11065,
+    SweepTimes = 11148,
+    SettledIn = 11478
+};
+
+constexpr std::string_view kEntrySound = "audio/sound/pvp_show.mp3";
+constexpr int kOpponents = 5;
+
+const qyArenaHandler& arena() { return *g_Self->kArenaHandler; }
+
+void showOpponent(Parts& cell, const Value& lineUp) {
+    const Value& player = lineUp["PlayerTipsInfo"];
+    const bool isLower = arena().ArenaBaseInfo && arena().ArenaBaseInfo->Rank < player["Rank"].integer();
+    showPlayer(cell.root(), player);
+    if (!canShowArenaInfo()) cell.setText("lbLevel", "==");
+    cell.part<RankMark>("rank").show(player["Rank"].integer());
+
+    cell.setShown("btnFight", !isLower);
+    cell.setShown("lower", isLower);
+    cell.part<Button>("btnSweep").setTitle(
+        formatText(getStringTable(SweepTimes), arena().GetArenaCanSweepCount()));
+    for (const char* button : {"btnFight", "btnSmallFight", "btnSweep"})
+        cell.part(button).setGrey(!arena().hasArenaCanFight());
+    for (const char* button : {"btnFight", "btnSmallFight"})
+        cell.onTap(button, [lineUp, isLower] { showTipPlayerWnd(lineUp, EFormationTip::Arena, isLower); });
+    cell.onTap("btnSweep", [id = player["PlayerId"]] { g_WsMsgHandler->WS_Arena_SaoDang_Req(id); });
+}
+
+/// The ladder of the server's players: whom to fight, and what the own place is worth every day.
+class qyArenaWnd : public qyBaseWnd {
+public:
+    qyArenaWnd() : qyBaseWnd("arena/arena") {}
+
+    void refresh() {
+        refreshTableView();
+        refreshCombatInfo();
+        refreshRoleInfo();
+        onSecond();
+    }
+
+    /// Tells the player why not.
+    bool canChanllenge() const {
+        const bool isReady = !g_Self->kFormation->isEmpty();
+        const bool hasFights = arena().ArenaCombatInfo && arena().ArenaCombatInfo->left() > 0;
+        if (!isReady || !hasFights) g_Bubble.bubbleInfo(isReady ? NoFightsLeft : NobodyFights);
+        return isReady && hasFights;
+    }
+
+private:
+    void build() override {
+        onTap("btnFormation", [] { showFormationWnd(); });
+        onTap("btnRecord", [] { showArenaRecordWnd(); });
+        onTap("btnRank", [] { g_WsMsgHandler->WS_Rank_Arena_Req(); });
+        onTap("btnAward", [] { showRankAwardWnd(ERankAwardType::Arena); });
+        onTap("btnShop", [] { showShopWnd(EShopTab::Arena); });
+        onTap("btnChange", [] { g_WsMsgHandler->WS_Arena_GetData_Req(); });
+        onTap("btnReset", onCountReset);
+        on(qyGameEvent::Event_Update_Arena, [this] { refresh(); });
+        on(qyGameEvent::Event_Update_BaseInfo, [this] { refreshRoleInfo(); });
+        on(qyGameEvent::Event_BalanceOver_Win, [] { celebrateRise(); });
+    }
+
+    void onShown() override {
+        g_Audio.playSound(kEntrySound);
+        g_WsMsgHandler->WS_Arena_GetData_Req();
+    }
+
+    void onSecond() override {
+        setText("lbTime",
+                formatText(getStringTable(SettledIn), g_Self->kTimeHandler->getArenaRefreshLeftTime()));
+    }
+
+    void refreshTableView() {
+        for (int slot = 0; slot < kOpponents; ++slot) {
+            Parts cell(part(fmt::format("player.{}", slot + 1)).shared_from_this(), "arena");
+            const Value& lineUp = arena().PlayerList[slot]["PlayerFormationInfo"];
+            cell.root().setVisible(lineUp["PlayerTipsInfo"].isRecord());
+            if (cell.root().isVisible()) showOpponent(cell, lineUp);
+        }
+    }
+
+    void refreshCombatInfo() {
+        const auto& today = arena().ArenaCombatInfo;
+        if (!today) return;
+        setText("lbFights", fmt::format("{}/{}", today->left(), today->MaxCombatCount));
+        part("btnReset").setGrey(today->left() > 0);
+    }
+
+    void refreshRoleInfo() {
+        const BaseInfo& self = g_GameData.BaseInfo;
+        part<PlayerHead>("ownHead").show(self.HeadId, self.HeadBorderId);
+        setText("lbOwnLevel", formatText(getStringTable(Level), self.Level));
+        const auto& standing = arena().ArenaBaseInfo;
+        if (!standing) return;
+        part<DigitLabel>("dgRank").setText(std::to_string(standing->Rank));
+        const auto* band = g_ArenaDailyAwardTable.getRecord(standing->Rank);
+        setShown("award", band != nullptr);
+        if (!band) return;
+        setPicture("spGift", band->giftCard.icon());
+        setText("lbGift", fmt::format("×{}", band->giftCard.awardCount));
+        setText("lbCoins", fmt::format("×{}", band->rankMoney));
+    }
+
+    static void onCountReset() {
+        const auto& today = arena().ArenaCombatInfo;
+        if (!today || today->left() > 0) return g_Bubble.bubbleInfo(FightsAreLeft);
+        const int limit = g_VipTable.getOrEmpty(g_GameData.BaseInfo.VipLevel).arenaResetNum;
+        if (limit <= today->ResetCount) return g_Bubble.bubbleInfo(NoResetLeft);
+        const int price = arenaResetPrice(today->ResetCount);
+        g_MessageBox.showYesNo(formatText(getStringTable(ResetQuestion), today->ResetCount, limit, price),
+                               [price] {
+                                   if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, price))
+                                       return g_Bubble.bubbleInfo(NotEnoughDiamonds);
+                                   g_WsMsgHandler->WS_Arena_Reset_Req();
+                               });
+    }
+
+    /// The result window has closed, and the way back from the fight has led here.
+    static void celebrateRise() {
+        const auto* before = g_MainScene->wnd<qyEmbattleWnd>();
+        if (!before || before->challenge().battleMode != EMBATTLE_TYPE_ARENA ||
+            g_CombatSystem->combatType != COMBAT_TYPE_ARENA)
+            return;
+        arena().IsBestRank > 0 ? showArenaHistoryBestWnd() : showArenaRankUp();
+    }
+};
+
+const RegisterWnd<qyArenaWnd> registered(showArenaWnd, canChanllenge);
+
+}  // namespace

@@ -1,0 +1,28 @@
+#pragma once
+#include "gamebase/window/qyBaseWnd.h"
+
+/// A notice above all windows: its "band" drops in, counts the digits "dgNumber" on to another number, and
+/// flies off.
+class CountingBand : public qyBaseWnd {
+public:
+    using qyBaseWnd::qyBaseWnd;
+
+protected:
+    /// Up or down. Where there is nothing to count it hides at once.
+    void count(double from, double to);
+    /// Where it stands, also between two countings.
+    double shown() const { return shown_; }
+
+private:
+    struct Leg;
+    void build() override;
+    void onFrame(double seconds) override;
+    void show(double number);
+    void move(std::span<const Leg> legs, std::function<void()> then);
+
+    Vec2 rest_;
+    double shown_ = 0;
+    double target_ = 0;
+    double step_ = 1;
+    bool isCounting_ = false;
+};

@@ -1,0 +1,33 @@
+#include "gamecore/player/arena/qyArenaHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/net/Acks.h"
+#include "gamelogic/tower/Openers.h"
+
+namespace {
+
+qyArenaHandler& arena() { return *g_Self->kArenaHandler; }
+
+void takeArena(const Answer& answer) { arena().updateArenaInfoData(answer.data); }
+void takeRecords(const Answer& answer) { arena().updateRecordListData(answer.data["RecordList"]); }
+void takeFightsLeft(const Answer& answer) {
+    arena().updateArenaCombatInfoData(answer.data["ArenaCombatInfo"]);
+}
+void takeStanding(const Answer& answer) {
+    const Value& standing = answer.data["SelfArenaInfo"];
+    arena().updateArenaBaseInfoData(standing["ArenaBaseInfo"]);
+    arena().updateArenaCombatInfoData(standing["ArenaCombatInfo"]);
+}
+void showSweep(const Answer& answer) { showPataSaoDangAwardWnd(answer.data["AwardList"], true); }
+
+const AckStep tellOfArena = tell(qyGameEvent::Event_Update_Arena);
+
+// The fights themselves stand in Fights.cpp.
+const Acks registered = {
+    {MSG_ID::WS_Arena_GetData_Ack, {takeArena, tellOfArena}},
+    {MSG_ID::WS_Arena_RecordList_Ack, {takeRecords, tell(qyGameEvent::Event_ArenaRecord_Ack)}},
+    {MSG_ID::WS_Arena_Reset_Ack, {takeFightsLeft, change, tellOfArena}},
+    {MSG_ID::WS_Arena_SaoDang_Ack, {change, takeStanding, showSweep, tellOfArena}},
+    {MSG_ID::WS_Arena_Like_Ack, {change, takeStanding, tellOfArena}},
+};
+
+}  // namespace

@@ -1,0 +1,112 @@
+#include "localserver/Cast.h"
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/ServerTime.h"
+#include "localserver/arena/ArenaLadder.h"
+#include "localserver/arena/arenaAnswer.h"
+#include "localserver/combat/BattleRecords.h"
+#include "localserver/combat/SignedBattle.h"
+#include "tables/arena/ArenaSettings.h"
+#include "tables/arena/qyArenaBestRankAwardTable.h"
+
+namespace {
+
+/// What the player's list of fights shows of one.
+struct ArenaRecord {
+    std::string UUID;
+    /// 1 for a victory.
+    int Result = 0;
+    int ChangeRank = 0;
+    std::int64_t RecordTm = 0;
+    BattleInfo::Player PlayerBaseInfo;
+};
+BOOST_DESCRIBE_STRUCT(ArenaRecord, (), (UUID, Result, ChangeRank, RecordTm, PlayerBaseInfo))
+
+const Note<std::vector<ArenaRecord>> kRecords{"ArenaRecords"};
+
+/// Why the player can't fight whom the request names; nothing when they can.
+std::optional<EErrorCode> obstacleTo(const Request& request) {
+    const std::int64_t id = request.body["PlayerId"].whole();
+    if (!std::ranges::count(kArenaLadder.of(request.role).Offered, id)) return EErrorCode::IllegalRequest;
+    if (kArena.of(request.role).ArenaCombatInfo.left() <= 0) return EErrorCode::NoFightsLeft;
+    return std::nullopt;
+}
+
+Reply start(const Request& request) {
+    if (const auto obstacle = obstacleTo(request)) return *obstacle;
+    const GameData& opponent = *findInCast(request.body["PlayerId"].whole());
+    ArenaInfo& arena = kArena.of(request.role);
+    ++arena.ArenaCombatInfo.CombatCount;
+    Reply started =
+        startBattle(request, battleAgainst(request.role, opponent), MSG_ID::WS_Arena_FightResult_Req,
+                    Value::record({{"PlayerId", opponent.BaseInfo.PlayerId}}));
+    if (started.refusal) return started;
+    started.data.set("ArenaBaseInfo", toValue(arena.ArenaBaseInfo));
+    started.data.set("ArenaCombatInfo", toValue(arena.ArenaCombatInfo));
+    return started;
+}
+
+void record(const Request& request, const GameData& opponent, int risen) {
+    auto& records = kRecords.of(request.role);
+    const std::string uuid = recordBattle(request.role, EBattleType::Arena, opponent, request.body);
+    const bool isWon = request.body["Result"].integer() > 0;
+    records.insert(records.begin(), {uuid, isWon ? 1 : 0, risen, serverTime(), playerCard(opponent)});
+    if (records.size() > kBattlesKept) records.pop_back();
+}
+
+Reply finish(const Request& request) {
+    Role& role = request.role;
+    const auto fight = endBattle(request);
+    const GameData* opponent = fight ? findInCast(fight->Terms["PlayerId"].whole()) : nullptr;
+    if (!opponent) return EErrorCode::WrongBattleResult;
+    const bool isWon = request.body["Result"].integer() > 0;
+    const ArenaInfo::Base before = kArena.of(role).ArenaBaseInfo;
+    if (isWon) changePlaces(role, opponent->BaseInfo.PlayerId);
+    const ArenaInfo::Base& now = kArena.of(role).ArenaBaseInfo;
+
+    std::vector<Award> forBestRank;
+    const double diamonds = g_ArenaBestRankAwardTable.getBestRankAward(before.BestRank, now.BestRank);
+    if (diamonds >= 1) forBestRank = {{ECommonAwardType::Diamond, 0, static_cast<int>(diamonds)}};
+    giveAwards(role, forBestRank);
+    giveAwards(role, readAwards(kArenaBaseTable[isWon ? "winAwardList" : "failAwardList"]));
+    record(request, *opponent, before.Rank - now.Rank);
+    reportDeed(role, Deed::FightInArena);
+    return Value::record({{"Result", request.body["Result"]},
+                          {"ResultInfo", request.body["ResultInfo"]},
+                          {"IsBestRank", before.BestRank - now.BestRank},
+                          {"AwardList", awardList(forBestRank)},
+                          {"ArenaInfo", arenaAnswer(request)}});
+}
+
+/// All fights that are left, against somebody further down.
+Reply sweep(const Request& request) {
+    if (const auto obstacle = obstacleTo(request)) return *obstacle;
+    Role& role = request.role;
+    ArenaInfo& arena = kArena.of(role);
+    if (arenaRankOf(role, request.body["PlayerId"].whole()) < arena.ArenaBaseInfo.Rank)
+        return EErrorCode::IllegalRequest;
+
+    const int fights = arena.ArenaCombatInfo.left();
+    arena.ArenaCombatInfo.CombatCount += fights;
+    const std::vector<Award> awards = readAwards(kArenaBaseTable["winAwardList"]);
+    Value all = Value::list();
+    for (int fight = 0; fight < fights; ++fight) {
+        giveAwards(role, awards);
+        all.push(awardList(awards));
+    }
+    reportDeed(role, Deed::FightInArena, fights);
+    return Value::record({{"AwardList", all}, {"SelfArenaInfo", toValue(arena)}});
+}
+
+Reply listRecords(const Request& request) {
+    return Value::record({{"RecordList", toValue(kRecords.of(request.role))}});
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_Arena_FightStart_Req, start},
+    {MSG_ID::WS_Arena_FightResult_Req, finish},
+    {MSG_ID::WS_Arena_SaoDang_Req, sweep},
+    {MSG_ID::WS_Arena_RecordList_Req, listRecords},
+};
+
+}  // namespace
