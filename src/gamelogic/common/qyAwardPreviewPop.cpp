@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr float kHeight = 120, kMargin = 20, kAboveName = 25;
+constexpr float kHeight = 120, kMargin = 20, kAboveName = 30;
 constexpr float kIconSize = qyItem::kFullSize * 0.8F;
 
 }  // namespace
