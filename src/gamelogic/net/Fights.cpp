@@ -1,7 +1,9 @@
+#include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
+#include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/god/qyGodHandler.h"
@@ -60,6 +62,13 @@ void takeArenaStart(const Answer& answer) {
     g_Self->kArenaHandler->updateArenaCombatInfoData(answer.data["ArenaCombatInfo"]);
 }
 
+/// The match window shows both players before it begins the battle.
+void keepForMatch(const Answer& answer) { g_Self->kCrossServerHandler->matchFightData = answer.msg; }
+AckStep tellOutsideBattles(qyGameEvent event) {
+    return onlyIf([](const Answer&) { return g_CombatSystem && !g_CombatSystem->isFighting(); },
+                  {tell(event)});
+}
+
 void takeWarDetail(const Answer& answer) {
     g_Self->kLegionWarHandler->updateLegionWarDetail(answer.data["LegionWarDetail"]);
 }
@@ -115,6 +124,9 @@ const Acks starts = {
 
     {MSG_ID::WS_MineWar_CrossServerFightStart_Ack,
      {verified({start(&qyCombatSystem::startServerMineCrossBattle), tell(Event_WorldResFight_Ack)})}},
+    {MSG_ID::WS_CrossServer_MatchFightStart_Ack, {keepForMatch, tellOutsideBattles(Event_CSMatchStart_Ack)}},
+    {MSG_ID::WS_CrossServer_DanRaceFightStart_Ack,
+     {keepForMatch, tellOutsideBattles(Event_CSDanRaceStart_Ack)}},
     {MSG_ID::WS_CrossServer_CombatFightStart_Ack,
      {verified({start(&qyCombatSystem::startCSCombatBattle), tell(Event_CSFightStart_Ack)})}},
     {MSG_ID::WS_CrossServer_LadderFightStart_Ack,
@@ -188,9 +200,23 @@ void takeHorseCars(const Answer& answer) {
 void refreshCampaignMark(const Answer&) { g_Self->kRedPointHandler->refresh(ERedPointType::GameLevel); }
 
 const AckStep keepStatistics = store("balanceData", "ResultInfo");
-const AckStep settleCrossServerFight =
-    graded({change, keepStatistics, settle, tell(Event_ArenaFightResultSyn_Ack),
+
+void takeContest(const Answer& answer) {
+    g_Self->kCrossServerHandler->updateSelfDetail(answer.data["CrossServerSelfDetail"]);
+}
+/// The ladder tells of it when the player is back.
+void announceNewPlace(const Answer&) { g_Self->kCrossServerHandler->showResult = ECSResult::Ladder; }
+void toastScore(const Answer& answer) {
+    constexpr int kGained = 10047, kLost = 10048, kSame = 10049;
+    constexpr double kAfterTheResult = 1.5;
+    const int score = answer.data["Score"].integer();
+    const int text = score > 0 ? kGained : score < 0 ? kLost : kSame;
+    g_Bubble.bubbleInfo(formatText(getStringTable(text), std::abs(score)), kAfterTheResult);
+}
+const AckStep settleContest =
+    graded({takeContest, change, keepStatistics, settle, tell(Event_ArenaFightResultSyn_Ack),
             storeEach({"OfficeBaseInfo", "CrossServerBaseInfo"}), tell(Event_Office_Ack)});
+const AckStep settleForScore = graded({settleContest, toastScore});
 
 const Acks results = {
     {MSG_ID::WS_GameLevel_FightResult_Ack,
@@ -234,8 +260,10 @@ const Acks results = {
 
     {MSG_ID::WS_MineWar_CrossServerFightResult_Ack,
      {graded({keepStatistics, change, settle, tell(Event_ServerMineCross_FightResult_Ack)})}},
-    {MSG_ID::WS_CrossServer_CombatFightResult_Ack, {settleCrossServerFight}},
-    {MSG_ID::WS_CrossServer_LadderFightResult_Ack, {settleCrossServerFight}},
+    {MSG_ID::WS_CrossServer_MatchFightResult_Ack, {settleForScore}},
+    {MSG_ID::WS_CrossServer_CombatFightResult_Ack, {settleForScore}},
+    {MSG_ID::WS_CrossServer_DanRaceFightResult_Ack, {settleContest}},
+    {MSG_ID::WS_CrossServer_LadderFightResult_Ack, {graded({announceNewPlace, settleContest})}},
     {MSG_ID::WS_CrossServer_CommonFightResult_Ack,
      {graded({change, settle, tell(Event_ArenaFightResultSyn_Ack)})}},
 };

@@ -1,6 +1,5 @@
 #include "gamelogic/scene/qyLinkHelper.h"
 
-#include "base/text/TimeText.h"
 #include "engine/Action.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
@@ -207,11 +206,7 @@ Step built(ELegionTechType building, int refusal) {
 // --- Across servers -------------------------------------------------------------------------------------
 
 bool serversAreJoined() {
-    const qyTimeHandler& clock = *g_Self->kTimeHandler;
-    constexpr std::string_view kJoinedSince = "2020-07-17 10:00:00";
-    const std::string now =
-        fmt::format("{} {}", qyUtil::SprintfYYYYMMDD(clock.getServerTime()), clock.getTimeOfDay());
-    const bool joined = now >= kJoinedSince;
+    const bool joined = qyCrossServerHandler::secondsUntilOpening() <= 0;
     if (!joined) showCSOpenWnd();
     return joined;
 }

@@ -7,6 +7,7 @@
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
+#include "localserver/Servers.h"
 #include "localserver/Services.h"
 #include "localserver/mail/Mailbox.h"
 #include "tables/artifact/qyActArtifactWheelPoolTable.h"
@@ -17,7 +18,6 @@
 namespace {
 
 constexpr int kSlots = 8, kDaysOpen = 14, kPlacesTold = 50;
-constexpr int kOwnServer = 1, kServers = 6;
 constexpr int kRankMail = 55;
 constexpr std::string_view kWheel = "ActivityAct.ArtifactWheel";
 const Award kCoin{ECommonAwardType::ArtifactWheelCoin, 0, 1};
@@ -145,10 +145,6 @@ Reply openBox(const Request& request) {
     giveAwards(request.role, box->awardList);
     wheel.ScoreRecord.push_back(score);
     return tell(request.role, wheel);
-}
-
-int serverOf(const GameData& other) {
-    return kOwnServer + static_cast<int>(other.BaseInfo.PlayerId % kServers);
 }
 
 Reply rank(const Request& request) {

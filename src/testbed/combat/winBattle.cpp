@@ -5,8 +5,12 @@
 #include "testbed/Traveller.h"
 
 void winBattle(Traveller& player, std::string_view victory) {
-    constexpr double kLongestBattle = 300;
     player.tap("btnStart");
+    winComingBattle(player, victory);
+}
+
+void winComingBattle(Traveller& player, std::string_view victory) {
+    constexpr double kLongestBattle = 300;
     player.waitForWindow("qyCombatWnd");
     const auto weakenUntilWon = [&] {
         for (qyHero* enemy : g_CombatSystem->battle()->getLivedHeros(ForceType::Right)) enemy->curHp = 1;

@@ -1,0 +1,79 @@
+#include "gamelogic/crossserver/qyCSLadderHero.h"
+
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/crossserver/qyCrossServerHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/common/Pedestal.h"
+#include "gamelogic/crossserver/Openers.h"
+#include "gamelogic/crossserver/contestant.h"
+#include "tables/crossserver/qyLadderTable.h"
+#include "tables/rank/qyOfficeTable.h"
+
+namespace {
+
+enum Text { CoolingDown = 10147, Challenge = 11117 };
+
+/// So many places above their own may the player attack.
+constexpr int kReach = 5;
+/// Players know a server by the last digits of its id.
+constexpr int kServerDigits = 10'000;
+
+const qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
+
+/// Who isn't on the ladder stands right below it.
+int ownPlace() {
+    const int rank = contest().detail().SelfAchieveInfo.LadderRank;
+    return rank > 0 ? rank : g_LadderTable.highest(&qyLadderRecord::rank) + 1;
+}
+
+}  // namespace
+
+qyCSLadderHero::qyCSLadderHero(Node& place) : Parts(place.shared_from_this(), "crossserver/ladder") {
+    onTap("btnFight", [this] { onFight(); });
+    part<Pedestal>("figure").onTap([this] { onFigure(); });
+}
+
+bool qyCSLadderHero::isSelf() const {
+    return contestant_["PlayerBaseInfo"]["PlayerId"].whole() == g_GameData.BaseInfo.PlayerId;
+}
+
+void qyCSLadderHero::refresh(const Value& contestant, bool isMirrored) {
+    if (!contestant.isRecord()) return;
+    contestant_ = contestant;
+    const Value& player = contestant_["PlayerBaseInfo"];
+    const Value& achieved = contestant_["PlayerAchieveInfo"];
+    showContestOffice(root(), achieved);
+    setText("lbOffice", fmt::format("{} NO.{}", g_OfficeTable.getOfficeName(achieved["OfficeId"].integer()),
+                                    achieved["LadderRank"].integer()));
+    setText("lbName",
+            fmt::format("S{}-{}", player["ServerId"].integer() % kServerDigits, player["RoleName"].text()));
+    part<Pedestal>("figure").avatar().refreshAvatar(player["HeadId"].integer());
+    if (contest().crossServerSelfDetail.isNothing()) return;
+
+    const int rank = achieved["LadderRank"].integer();
+    setShown("btnFight", !isSelf() && rank < ownPlace() && rank >= ownPlace() - kReach);
+    setShown("halo", isSelf());
+    part<Pedestal>("figure").avatar().setMirrored(isMirrored);
+}
+
+void qyCSLadderHero::onFight() const {
+    if (contest().crossServerSelfDetail.isNothing()) return;
+    const auto freeFrom = static_cast<double>(contest().detail().SelfBaseInfo.LadderFightTm);
+    if (freeFrom > g_Self->kTimeHandler->getServerTime()) return g_Bubble.bubbleInfo(CoolingDown);
+    const Value& player = contestant_["PlayerBaseInfo"];
+    g_MessageBox.showYesNo(
+        formatText(getStringTable(Challenge), player["RoleName"]), [player, rank = contestant_["Rank"]] {
+            g_WsMsgHandler->WS_CrossServer_LadderFightStart_Req(player["PlayerId"], player["ServerId"], rank);
+        });
+}
+
+void qyCSLadderHero::onFigure() const {
+    if (contestant_.isRecord() && !isSelf()) showCSLadderPlayerWnd(contestant_);
+}

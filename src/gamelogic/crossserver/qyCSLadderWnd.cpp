@@ -1,0 +1,200 @@
+#include "base/text/TimeText.h"
+#include "engine/Action.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamebase/widget/qyTimeLabel.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/crossserver/qyCrossServerHandler.h"
+#include "gamecore/player/formation/qyFormation.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/crossserver/ECSRuleTab.h"
+#include "gamelogic/crossserver/Openers.h"
+#include "gamelogic/crossserver/qyCSLadderHero.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/rank/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/god/qyGodBaseTable.h"
+#include "tables/rank/RankEnums.h"
+#include "tables/vip/qyVipTable.h"
+
+using namespace engine;
+
+namespace {
+
+using enum qyGameEvent;
+
+enum Text {
+    FightsAreFull = 10148,
+    NoResetsLeft = 10149,
+    SeasonEndsInDays = 10592,
+    SeasonIsOver = 10593,
+    SeasonEndsIn = 10594,
+    BuyReset = 11065,
+    MayFight = 11118,
+};
+
+constexpr int kPlaces = 10;
+/// How far the three best of the first page stand above the others' places.
+constexpr float kSteps[] = {30, 115, 35};
+constexpr double kSlide = 0.2;
+constexpr double kADay = 86'400;
+
+const qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
+
+/// The ladder of the contest between servers, ten places a page, and how the player stands in the race up.
+class qyCSLadderWnd : public qyBaseWnd {
+public:
+    qyCSLadderWnd() : qyBaseWnd("crossserver/ladder") {}
+
+    void refresh() {
+        if (!isShow()) return;
+        showCSWarHallWnd.hide();
+        const bool isKnown = !contest().crossServerSelfDetail.isNothing();
+        setShown("panel", isKnown);
+        if (!isKnown) return;
+        showOwnState(contest().detail());
+        showPage();
+        showLineUp();
+        showTimes();
+        const ECSResult result = std::exchange(g_Self->kCrossServerHandler->showResult, ECSResult::None);
+        if (result != ECSResult::None) showCSResultWnd(result);
+    }
+
+private:
+    void build() override {
+        for (int number = 1; number <= kPlaces; ++number) {
+            places_.push_back(std::make_unique<qyCSLadderHero>(part(fmt::format("place.{}", number))));
+            places_.back()->root().setVisible(false);
+        }
+        for (std::size_t place = 0; place < std::size(kSteps); ++place)
+            heights_.push_back(places_[place]->root().position().y);
+        panelPlace_ = part("panel").position();
+
+        on(Event_Update_Formation, [this] { showLineUp(); });
+        on(Event_Update_CrossServerDetail, [this] { refresh(); });
+        on(Event_CSFightStart_Ack, [this] { hide(); });
+
+        onTap("btnLeft", [this] { leaf(-1); });
+        onTap("btnRight", [this] { leaf(1); });
+        onTap("btnOpen", [this] { slidePanel(!isPanelShown_); });
+        onTap("btnReset", [] { onReset(); });
+        onTap("btnSelf", [] { showCSPlayerWnd(); });
+        onTap("btnFormation", [] { showFormationWnd(); });
+        onTap("btnRules", [] { showCSRuleWnd(ECSRuleTab::Ladder); });
+        onTap("btnLog", [] { g_WsMsgHandler->WS_CrossServer_GetLogData_Req(ECrossServerLogType::Ladder); });
+        onTap("btnRankAward", [] { showRankAwardWnd(ERankAwardType::Crossserver); });
+    }
+
+    void onShown() override { slidePanel(true); }
+
+    // --- the ladder ---------------------------------------------------------------------------------------
+
+    void showPage() {
+        const int first = (page_ - 1) * kPlaces + 1;
+        setText("lbRange", fmt::format("{}-{}", first, first + kPlaces - 1));
+        setPicture("spLadder", page_ == 1 ? "image/crossserver/crossserver_bg.jpg"
+                                          : "image/crossserver/crossserver_bg1.jpg");
+        for (std::size_t place = 0; place < heights_.size(); ++place) {
+            Node& root = places_[place]->root();
+            root.setPosition(root.position().x, heights_[place] - (page_ == 1 ? 0 : kSteps[place]));
+        }
+        const Value& ladder = contest().crossServerLadderList["LadderList"];
+        if (ladder.isNothing()) return;
+        for (const auto& place : places_) place->root().setVisible(false);
+        for (const Value& contestant : ladder.items()) {
+            const int place = contestant["Rank"].integer() - first;
+            if (place < 0 || place >= kPlaces) continue;
+            places_[static_cast<std::size_t>(place)]->refresh(contestant, page_ == 1 && place < 3);
+            places_[static_cast<std::size_t>(place)]->root().setVisible(true);
+        }
+    }
+
+    void leaf(int by) {
+        const int entries = static_cast<int>(contest().crossServerLadderList["LadderList"].size());
+        const int pages = (entries + kPlaces - 1) / kPlaces;
+        if (page_ + by < 1 || (by > 0 && page_ + by > pages)) return;
+        page_ += by;
+        showPage();
+    }
+
+    // --- the player ---------------------------------------------------------------------------------------
+
+    void showOwnState(const CrossServerDetail& detail) {
+        const auto& own = detail.SelfBaseInfo;
+        const int rank = detail.SelfAchieveInfo.LadderRank;
+        setText("lbFights", fmt::format("{}/{}", own.LadderNum, own.LadderMaxNum));
+        setShown("dgRank", rank != 0);
+        setShown("lbNoRank", rank == 0);
+        part<DigitLabel>("dgRank").setText(std::to_string(rank));
+        setPicture("spHero", qyIconHelper::getHeroCardIconPath(g_GameData.BaseInfo.HeadId));
+
+        auto& coolDown = qyTimeLabel::create(part("lbCoolDown"));
+        const double left = static_cast<double>(own.LadderFightTm) - g_Self->kTimeHandler->getServerTime();
+        coolDown.setEndText(getStringTable(MayFight));
+        left > 0 ? coolDown.start(left) : coolDown.setSpecialString("");
+    }
+
+    void showLineUp() {
+        const auto heroes = g_Self->kHeroHandler->getWorkHeros();
+        for (std::size_t place = 0; place < qyFormation::kFighters; ++place) {
+            auto& icon = part<qyItem>(fmt::format("hero.{}", place + 1));
+            icon.setVisible(place < heroes.size());
+            if (place < heroes.size()) icon.refreshHero(heroes[place]->HeroBaseInfo);
+        }
+        const qyGodBaseRecord* god = g_GodBaseTable.getRecord(g_GameData.GodInfo.GodId);
+        setShown("god", god != nullptr);
+        if (god) setPicture("spGod", god->iconPath);
+        part<DigitLabel>("dgGodLevel").setText(std::to_string(g_GameData.GodInfo.Level));
+        part<DigitLabel>("dgPower").setText(numberText(g_Self->kFormation->getCombatPower()));
+    }
+
+    static void onReset() {
+        if (contest().crossServerSelfDetail.isNothing()) return;
+        const auto own = contest().detail().SelfBaseInfo;
+        if (own.LadderNum >= own.LadderMaxNum) return g_Bubble.bubbleInfo(FightsAreFull);
+        if (own.LadderBuyCost == 0) return g_Bubble.bubbleInfo(NoResetsLeft);
+        const int allowed = g_VipTable.getOrEmpty(g_GameData.BaseInfo.VipLevel).csCombatBuyNum;
+        g_MessageBox.showYesNo(
+            formatText(getStringTable(BuyReset), own.LadderResetNum, allowed, own.LadderBuyCost),
+            [] { g_WsMsgHandler->WS_CrossServer_LadderNumReset_Req(); });
+    }
+
+    // --- the panel and the season -------------------------------------------------------------------------
+
+    void slidePanel(bool isShown) {
+        isPanelShown_ = isShown;
+        Node& panel = part("panel");
+        const float away = isShown ? 0 : part("content").contentSize().width;
+        panel.stopActions();
+        panel.run(sequence(moveTo(kSlide, panelPlace_ + Vec2{away, 0}),
+                           call([this, isShown] { part("btnOpen").setRotation(isShown ? 0 : 180); })));
+    }
+
+    void onSecond() override { showTimes(); }
+
+    void showTimes() {
+        const Value& season = g_GameData["CrossServerBaseInfo"]["BaseStateInfo"];
+        if (readAs<ECrossServerState>(season["State"]) == ECrossServerState::Unopen) return;
+        const double left = std::ceil(season["EndTm"].number() - g_Self->kTimeHandler->getServerTime());
+        setText("lbSeason",
+                left > kADay ? formatText(getStringTable(SeasonEndsInDays), qyUtil::getExpireTime(left))
+                : left > 0   ? formatText(getStringTable(SeasonEndsIn), qyUtil::SprintfHHMMSSNo24(left))
+                             : getStringTable(SeasonIsOver));
+    }
+
+    std::vector<std::unique_ptr<qyCSLadderHero>> places_;
+    /// Of the three best.
+    std::vector<float> heights_;
+    Vec2 panelPlace_;
+    bool isPanelShown_ = true;
+    int page_ = 1;
+};
+
+const RegisterWnd<qyCSLadderWnd> registered(showCSLadderWnd);
+
+}  // namespace

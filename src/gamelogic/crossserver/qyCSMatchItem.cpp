@@ -1,0 +1,46 @@
+#include "gamelogic/crossserver/qyCSMatchItem.h"
+
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "engine/Action.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/crossserver/contestant.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int kChallenge = 11117;
+constexpr double kHalfATurn = 0.5;
+
+}  // namespace
+
+qyCSMatchItem::qyCSMatchItem(Node& card) : Parts(card.shared_from_this(), "crossserver/war_hall") {
+    onTap("btnFight", [this] { onFight(); });
+}
+
+void qyCSMatchItem::refresh(const Value& contestant) {
+    contestant_ = contestant;
+    Node& turning = part("turning");
+    turning.stopActions();
+    turning.setScale(1);
+    setPicture("spCard", "image/crossserver/crossserver_matchitem.png");
+    setShown("player", false);
+    if (!contestant_.isRecord()) return;
+    turning.run(sequence(scaleTo(kHalfATurn, 0, 1), call([this] { showFace(); }), scaleTo(kHalfATurn, 1, 1)));
+}
+
+void qyCSMatchItem::showFace() {
+    setPicture("spCard", "image/arena/arena_cellbg.png");
+    setShown("player", true);
+    showContestant(part("player"), contestant_);
+}
+
+void qyCSMatchItem::onFight() const {
+    const Value& player = contestant_["PlayerBaseInfo"];
+    if (!player.isRecord()) return;
+    g_MessageBox.showYesNo(formatText(getStringTable(kChallenge), player["RoleName"]), [player] {
+        g_WsMsgHandler->WS_CrossServer_CombatFightStart_Req(player["PlayerId"], player["ServerId"]);
+    });
+}

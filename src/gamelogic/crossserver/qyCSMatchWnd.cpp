@@ -1,0 +1,112 @@
+#include "base/text/TimeText.h"
+#include "base/util/qyUtil.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/crossserver/qyCrossServerHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/crossserver/Openers.h"
+#include "gamelogic/crossserver/contestant.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/rank/qyOfficeTable.h"
+
+namespace {
+
+using enum qyGameEvent;
+
+enum Text { NobodyFound = 10150, BeginsIn = 10384, Found = 10385 };
+
+// Seconds
+constexpr int kAskFirstFrom = 3, kAskFirstTo = 5, kAskAgain = 10, kGiveUpAfter = 15;
+constexpr int kFaceToFace = 4;
+
+/// The first fight of the race that is still to come, counted from 1.
+int nextRaceFight() {
+    const auto race = g_Self->kCrossServerHandler->detail().SelfBaseInfo.DanRaceList;
+    const auto next = std::ranges::find(race, ECrossServerDanRaceState::None);
+    return static_cast<int>(next - race.begin()) + 1;
+}
+
+/// Looks for an opponent on all servers, and shows both players before their battle.
+class qyCSMatchWnd : public qyBaseWnd {
+public:
+    qyCSMatchWnd() : qyBaseWnd("crossserver/match") {}
+
+    void refresh(ECSFightType wanted) {
+        wanted_ = wanted;
+        searched_ = 0;
+        askFirst_ = qyUtil::random(kAskFirstFrom, kAskFirstTo);
+        untilBattle_.reset();
+        showAlone(part("searching"));
+        showSearchTime();
+    }
+
+private:
+    void build() override {
+        on(Event_CSMatchStart_Ack, [this] { meet(ECSFightType::Match); });
+        on(Event_CSDanRaceStart_Ack, [this] { meet(ECSFightType::DanRace); });
+        on(Event_CSFightStart_Ack, [this] { hide(); });
+        onTap("btnCancel", [this] { hide(); });
+    }
+
+    void onSecond() override { untilBattle_ ? awaitBattle() : search(); }
+
+    void showSearchTime() { setText("lbTime", qyUtil::SprintfHHMMSSNo24(searched_)); }
+
+    void search() {
+        ++searched_;
+        showSearchTime();
+        if (searched_ == askFirst_ || searched_ == kAskAgain) ask();
+        if (searched_ <= kGiveUpAfter) return;
+        hide();
+        g_Bubble.bubbleInfo(NobodyFound);
+    }
+
+    void ask() const {
+        if (wanted_ == ECSFightType::Match)
+            g_WsMsgHandler->WS_CrossServer_MatchFightStart_Req();
+        else
+            g_WsMsgHandler->WS_CrossServer_DanRaceFightStart_Req(nextRaceFight());
+    }
+
+    /// An answer to a search that was given up leads nowhere.
+    void meet(ECSFightType found) {
+        if (!isShow() || found != wanted_) return;
+        untilBattle_ = kFaceToFace;
+        setText("lbCountdown", getStringTable(Found));
+        showAlone(part("found"));
+
+        const Value self = ownContestant();
+        const Value& opponent = g_Self->kCrossServerHandler->matchFightData["RetData"];
+        showContestant(part("self"), self);
+        showContestant(part("opponent"), opponent);
+        // An office that this client doesn't know looks like the player's own.
+        if (!g_OfficeTable.getRecord(opponent["PlayerAchieveInfo"]["OfficeId"].integer()))
+            showContestOffice(part("opponent"), self["PlayerAchieveInfo"]);
+    }
+
+    void awaitBattle() {
+        setText("lbCountdown", formatText(getStringTable(BeginsIn), --*untilBattle_));
+        if (*untilBattle_ <= 0) fight();
+    }
+
+    void fight() {
+        const Value record = g_Self->kCrossServerHandler->matchFightData["RetData"];
+        if (!g_CombatSystem->accepts(record)) return hide();
+        if (wanted_ == ECSFightType::Match)
+            g_CombatSystem->startCSMatchBattle(record);
+        else
+            g_CombatSystem->startCSDanRaceBattle(record);
+        g_GameEventMgr->sendEvent(Event_CSFightStart_Ack);
+    }
+
+    ECSFightType wanted_ = ECSFightType::Match;
+    int searched_ = 0;
+    int askFirst_ = 0;
+    /// Once somebody is found.
+    std::optional<int> untilBattle_;
+};
+
+const RegisterWnd<qyCSMatchWnd> registered(showCSMatchWnd);
+
+}  // namespace

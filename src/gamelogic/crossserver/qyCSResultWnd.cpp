@@ -1,0 +1,85 @@
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/player/crossserver/qyCrossServerHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/crossserver/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/rank/qyOfficeTable.h"
+
+namespace {
+
+enum Text {
+    Unranked = 10458,
+    Failed = 10596,
+    ScoreLost = 10597,
+    NewBestOffice = 10598,
+    NewOffice = 10600,
+    Promoted = 10601,
+    Success = 10614,
+    Failure = 10617,
+    FirstTime = 11529,
+};
+
+/// What a race for the next grade or a fight on the ladder has made of the player.
+class qyCSResultWnd : public qyBaseWnd {
+public:
+    qyCSResultWnd() : qyBaseWnd("crossserver/result") {}
+
+    void refresh(ECSResult kind) {
+        const auto* battle = g_CombatSystem ? g_CombatSystem->combatData.get() : nullptr;
+        if (!battle || !battle->balanceAckData.isRecord()) {
+            g_Self->kCrossServerHandler->showResult = ECSResult::None;
+            return hide();
+        }
+        const Value& answer = battle->balanceAckData;
+        const bool isWon = kind == ECSResult::DanRace
+                               ? answer["Score"].number() >= 0
+                               : readAs<EBattleResult>(answer["Result"]) != EBattleResult::Fail;
+        setShown("success", isWon);
+        setShown("failure", !isWon);
+        part("banner").setGrey(!isWon);
+        setText("lbTitle", getStringTable(isWon ? Success : Failure));
+        isWon ? showSuccess(answer, kind) : showFailure(answer["Score"]);
+    }
+
+private:
+    void build() override {
+        for (const char* row : {"rank", "office", "award"})
+            qyUIEffect::createArrowMoveAction(part(std::string(row) + ".arrow"), {5, 0});
+    }
+
+    void showFailure(const Value& score) {
+        setText("lbHint", score.isNothing() ? getStringTable(Failed)
+                                            : formatText(getStringTable(ScoreLost), -score.number()));
+    }
+
+    void showSuccess(const Value& answer, ECSResult kind) {
+        const qyCrossServerHandler& contest = *g_Self->kCrossServerHandler;
+        const int office = answer["NewOfficeId"].integer();
+        setText("lbHeadline", formatText(getStringTable(Promoted), g_OfficeTable.getOfficeName(office)));
+        setShown("rank", kind != ECSResult::DanRace);
+        showRank("rank.lbOld", contest.oldLadderRank);
+        showRank("rank.lbNew", answer["NewLadderRank"].integer());
+        showOffice("office.lbOld", contest.oldOfficeId);
+        showOffice("office.lbNew", office);
+
+        const bool isBest = answer["BestOffice"].integer() == 1;
+        setText("office.lbCaption", getStringTable(isBest ? NewBestOffice : NewOffice));
+        setShown("award", isBest);
+        setText("lbAward", getStringTable(FirstTime) + answer["BestAwardList"][0]["Count"].text());
+    }
+
+    void showRank(std::string_view label, int rank) {
+        setText(label, rank == 0 ? getStringTable(Unranked) : std::to_string(rank));
+    }
+
+    void showOffice(std::string_view label, int id) {
+        setText(label, g_OfficeTable.getOfficeName(id));
+        part<Label>(label).setColor(qyColor::getItemColor(static_cast<int>(g_OfficeTable.getQuality(id))));
+    }
+};
+
+const RegisterWnd<qyCSResultWnd> registered(showCSResultWnd);
+
+}  // namespace

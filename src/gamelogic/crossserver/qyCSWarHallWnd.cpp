@@ -1,0 +1,253 @@
+#include "base/text/TimeText.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamebase/widget/qyTimeLabel.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/crossserver/qyCrossServerHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/crossserver/ECSRuleTab.h"
+#include "gamelogic/crossserver/Openers.h"
+#include "gamelogic/crossserver/contestant.h"
+#include "gamelogic/crossserver/qyCSMatchItem.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/rank/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/crossserver/qyDanGradingTable.h"
+#include "tables/rank/RankEnums.h"
+#include "tables/rank/qyOfficeTable.h"
+#include "tables/vip/qyVipTable.h"
+
+namespace {
+
+using enum qyGameEvent;
+using enum ECrossServerFightType;
+
+enum Text {
+    TooFewDiamonds = 10078,
+    NoFightsLeft = 10113,
+    NoMoreToBuy = 10153,
+    DailyRefresh = 10453,
+    ChallengesLeft = 10602,
+    MatchesLeft = 10603,
+    BuyChallenge = 10604,
+    OpensIn = 10605,
+    OpensNow = 10606,
+    SeasonEndsIn = 10607,
+    SeasonEnds = 10608,
+    Challenge = 10609,
+    RaceAhead = 10726,
+    RaceOn = 11035,
+    MatchComesBack = 11116,
+};
+
+constexpr int kOffered = 4;
+constexpr double kUntilNextOffer = 30;
+constexpr double kADay = 86'400;
+
+qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
+const Value& season() { return g_GameData["CrossServerBaseInfo"]["BaseStateInfo"]; }
+bool isSeasonOpen() { return readAs<ECrossServerState>(season()["State"]) != ECrossServerState::Unopen; }
+
+double secondsUntil(double moment) { return std::ceil(moment - g_Self->kTimeHandler->getServerTime()); }
+
+std::string leftOf(int format, double seconds) {
+    return formatText(getStringTable(format),
+                      seconds > kADay ? qyUtil::getExpireTime(seconds) : qyUtil::SprintfHHMMSSNo24(seconds));
+}
+
+const char* pictureOf(ECrossServerDanRaceState fight) {
+    return fight == ECrossServerDanRaceState::None  ? "image/crossserver/crossserver_fightbg.png"
+           : fight == ECrossServerDanRaceState::Win ? "image/crossserver/crossserver_fightsuccess.png"
+                                                    : "image/crossserver/crossserver_fightfail.png";
+}
+
+/// The home of the contest between servers until the ladder race begins: matches, challenges, and the race
+/// for the next grade.
+class qyCSWarHallWnd : public qyBaseWnd {
+public:
+    qyCSWarHallWnd() : qyBaseWnd("crossserver/war_hall") {}
+
+    void refresh() {
+        if (!isShow()) return;
+        setShown("opponents", true);
+        for (const auto& card : cards_) card->refresh({});
+        showPhase();
+        showTimes();
+        if (!isSeasonOpen() || contest().crossServerSelfDetail.isNothing()) return;
+
+        const ECrossServerFightType phase = contest().detail().SelfBaseInfo.FightType;
+        if (phase == LadderRace) return goToLadder();
+        if (phase == DanRaceSuccess || phase == DanRaceFail)
+            g_WsMsgHandler->WS_CrossServer_DanRaceConfirm_Req();
+        const ECSResult result = std::exchange(contest().showResult, ECSResult::None);
+        if (result != ECSResult::None) showCSResultWnd(result);
+    }
+
+private:
+    void build() override {
+        for (int number = 1; number <= kOffered; ++number)
+            cards_.push_back(std::make_unique<qyCSMatchItem>(part(fmt::format("card.{}", number))));
+        on(Event_Update_CrossServerDetail, [this] { refresh(); });
+        on(Event_CSFightStart_Ack, [this] { hide(); });
+        on(Event_CSCombatStart_Ack, [this] { takeOffer(); });
+
+        onTap("btnFormation", [] { showFormationWnd(); });
+        onTap("btnRules", [] { showCSRuleWnd(ECSRuleTab::Base); });
+        onTap("btnLog", [] { g_WsMsgHandler->WS_CrossServer_GetLogData_Req(ECrossServerLogType::DanRace); });
+        onTap("btnRankAward", [] { showRankAwardWnd(ERankAwardType::Crossserver); });
+        onTap("btnChallenge", [this] { onChallenge(); });
+        onTap("btnBuy", [this] { onBuy(); });
+        onTap("btnMatch", [this] { onMatch(); });
+        onTap("btnRace", [] { showCSMatchWnd(ECSFightType::DanRace); });
+    }
+
+    static void goToLadder() {
+        if (showCSResultWnd.isShown()) return;
+        g_WsMsgHandler->WS_CrossServer_GetData_Req();
+        showCSLadderWnd();
+        showLadderUpWnd();
+    }
+
+    // --- how the player stands ----------------------------------------------------------------------------
+
+    void showPhase() {
+        const bool isOpen = isSeasonOpen(), isKnown = !contest().crossServerSelfDetail.isNothing();
+        if (isKnown) shown_ = contest().detail();
+        const bool isRacing = shown_ && shown_->SelfBaseInfo.FightType != Match;
+        setShown("closed", !isOpen);
+        setShown("lbSeason", isOpen);
+        setShown("offices", isOpen);
+        setShown("regular", isOpen && !isRacing);
+        setShown("progress", !isRacing);
+        setShown("race", isOpen && isRacing);
+        if (isOpen) setShown("opponents", !isRacing);
+        if (!isKnown) return;
+
+        showStanding(shown_->SelfAchieveInfo);
+        setText("lbRace", getStringTable(isRacing ? RaceOn : RaceAhead));
+        isRacing ? showRace(shown_->SelfBaseInfo) : showFightsAtHand(shown_->SelfBaseInfo);
+    }
+
+    void showStanding(const CrossServerDetail::Achievements& own) {
+        const Value told = toValue(own);
+        showContestOffice(part("standing"), told);
+        setNumber("lbScore", own.Score);
+        setText("lbBestEver", g_OfficeTable.getOfficeName(own.HistoryBestOfficeId));
+        setText("lbBest", g_OfficeTable.getOfficeName(own.BestOfficeId));
+        setNumber("lbFights", own.FightCount);
+        setNumber("lbWins", own.FightWinCount);
+        setText("lbWinRate", winRate(told, [](double percent) { return std::round(percent * 100) / 100; }));
+
+        const qyDanGradingRecord& grade = g_DanGradingTable.getOrEmpty(own.DanGrading);
+        const qyDanGradingRecord* next = g_DanGradingTable.getRecord(own.DanGrading + 1);
+        showNextOffice(own, next);
+        const int have = own.Score - grade.score, need = next ? next->score - grade.score : 0;
+        part<Progress>("barScore").setPercent(next ? 100.0 * have / std::max(need, 1) : 99);
+        setText("lbProgress", next ? fmt::format("{}/{}", have, need) : "MAX");
+    }
+
+    void showNextOffice(const CrossServerDetail::Achievements& own, const qyDanGradingRecord* next) {
+        const int id = next ? next->officeId : own.OfficeId;
+        const int quality = next ? static_cast<int>(g_OfficeTable.getQuality(id)) : own.OfficeQuality;
+        showContestOffice(part("office"), toValue(own));
+        showContestOffice(part("nextOffice"), Value::record({{"OfficeId", id}, {"OfficeQuality", quality}}));
+        const auto& awards = g_OfficeTable.getOrEmpty(id).bestAward;
+        const bool isFirstTime = next && id > own.HistoryBestOfficeId && !awards.empty();
+        setShown("firstAward", isFirstTime);
+        if (isFirstTime) part<qyItem>("firstAwardIcon").refreshAward(awards.front(), {.name = false});
+    }
+
+    void showFightsAtHand(const CrossServerDetail::Base& own) {
+        setText("lbChallenges",
+                getStringTable(ChallengesLeft) + numberText(own.CombatMaxNum - own.CombatNum));
+        setText("lbMatches",
+                fmt::format("{}{}/{}", getStringTable(MatchesLeft), own.MatchNum, own.MatchMaxNum));
+        auto& recovery = qyTimeLabel::create(part("lbRecovery"), "", getStringTable(MatchComesBack));
+        if (own.MatchRecoverTm == 0) return recovery.setSpecialString("");
+        recovery.setCustomCallback([] { g_WsMsgHandler->WS_CrossServer_GetSelfDetail_Req(); });
+        recovery.start(static_cast<double>(own.MatchRecoverTm) - g_Self->kTimeHandler->getServerTime());
+    }
+
+    void showRace(const CrossServerDetail::Base& own) {
+        int number = 0;
+        for (const ECrossServerDanRaceState fight : own.DanRaceList) {
+            const std::string place = fmt::format("fight.{}", ++number);
+            if (hasPart(place)) setPicture(place, pictureOf(fight));
+        }
+    }
+
+    // --- the season's times -------------------------------------------------------------------------------
+
+    void onSecond() override {
+        showTimes();
+        if (!season().isNothing() && !isSeasonOpen() && secondsUntil(season()["StartTm"].number()) <= 0)
+            g_WsMsgHandler->WS_CrossServer_GetData_Req();
+    }
+
+    void showTimes() {
+        if (season().isNothing()) return;
+        if (!isSeasonOpen()) {
+            const double left = secondsUntil(season()["StartTm"].number());
+            return setText("lbOpens", left > 0 ? leftOf(OpensIn, left) : getStringTable(OpensNow));
+        }
+        const double left = secondsUntil(season()["EndTm"].number());
+        setText("lbSeason", left > 0 ? leftOf(SeasonEndsIn, left) : getStringTable(SeasonEnds));
+        setText("lbRefresh", getStringTable(DailyRefresh) + g_Self->kTimeHandler->getRefreshLeftTime());
+
+        const double locked = secondsUntil(nextOffer_);
+        auto& challenge = part<Button>("btnChallenge");
+        challenge.setEnabled(locked <= 0);
+        challenge.setTitle(locked <= 0 ? getStringTable(Challenge) : fmt::format("00:{:02.0f}", locked));
+    }
+
+    // --- what the player does -----------------------------------------------------------------------------
+
+    void onChallenge() {
+        if (!shown_) return;
+        const auto& own = shown_->SelfBaseInfo;
+        if (own.CombatMaxNum <= own.CombatNum) return g_Bubble.bubbleInfo(NoFightsLeft);
+        g_WsMsgHandler->WS_CrossServer_CombatPlayerList_Req();
+    }
+
+    void takeOffer() {
+        nextOffer_ = std::ceil(g_Self->kTimeHandler->getServerTime() + kUntilNextOffer);
+        for (std::size_t place = 0; place < cards_.size(); ++place)
+            cards_[place]->refresh(contest().playerList[place]);
+        showTimes();
+    }
+
+    void onBuy() {
+        if (!shown_) return;
+        const auto& own = shown_->SelfBaseInfo;
+        const int allowed = g_VipTable.getOrEmpty(g_GameData.BaseInfo.VipLevel).csCombatBuyNum;
+        if (own.CombatBuyNum >= allowed) return g_Bubble.bubbleInfo(NoMoreToBuy);
+        const int price = own.CombatBuyCost;
+        g_MessageBox.showYesNo(
+            formatText(getStringTable(BuyChallenge), own.CombatBuyNum, allowed, price), [price] {
+                if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, price))
+                    return g_Bubble.bubbleInfo(TooFewDiamonds);
+                g_WsMsgHandler->WS_CrossServer_CombatBuy_Req();
+            });
+    }
+
+    void onMatch() {
+        if (!shown_) return;
+        if (shown_->SelfBaseInfo.MatchNum <= 0) return g_Bubble.bubbleInfo(NoFightsLeft);
+        showCSMatchWnd(ECSFightType::Match);
+    }
+
+    std::vector<std::unique_ptr<qyCSMatchItem>> cards_;
+    /// What the buttons go by; nothing until the server has told of the player.
+    std::optional<CrossServerDetail> shown_;
+    /// The server's time from which opponents may be asked for again.
+    double nextOffer_ = 0;
+};
+
+const RegisterWnd<qyCSWarHallWnd> registered(showCSWarHallWnd);
+
+}  // namespace

@@ -1,0 +1,88 @@
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/crossserver/qyCrossServerHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/crossserver/Openers.h"
+#include "gamelogic/net/Acks.h"
+#include "gamelogic/scene/qyMainScene.h"
+
+// The contest between servers. Its battles stand in Fights.cpp.
+namespace {
+
+using enum qyGameEvent;
+using Contest = qyCrossServerHandler;
+
+constexpr int kBought = 10050, kReset = 10051;
+
+Contest& contest() { return *g_Self->kCrossServerHandler; }
+
+/// Hands a field of the answer, or all of it, to the contest's state.
+AckStep take(void (Contest::*update)(const Value&), std::string field = "") {
+    return [update, field = std::move(field)](const Answer& answer) {
+        (contest().*update)(field.empty() ? answer.data : answer.data[field]);
+    };
+}
+
+const AckStep takeSeason = storeEach({"OfficeBaseInfo", "CrossServerBaseInfo"});
+const AckStep takeFightsAtHand = take(&Contest::updateSelfBaseInfo, "SelfBaseInfo");
+
+void enterContest(const Answer&) {
+    if (!g_MainScene) return;
+    if (contest().detail().SelfBaseInfo.FightType == ECrossServerFightType::LadderRace) {
+        g_WsMsgHandler->WS_CrossServer_GetData_Req();
+        showCSLadderWnd();
+    } else {
+        showCSWarHallWnd();
+    }
+}
+
+bool confirmOnce(Value&, const Value&) {
+    if (std::exchange(contest().isConfirming, true)) return false;
+    contest().rememberStanding();
+    return true;
+}
+
+bool rememberStanding(Value&, const Value&) {
+    contest().rememberStanding();
+    return true;
+}
+
+/// The hall shows the end of the race when it hears of the new standing.
+void announceRace(const Answer& answer) {
+    contest().isConfirming = false;
+    contest().showResult = ECSResult::DanRace;
+    if (g_CombatSystem && g_CombatSystem->combatData)
+        g_CombatSystem->combatData->balanceAckData = answer.data;
+}
+
+const BeforeSending prepared = {
+    {MSG_ID::WS_CrossServer_DanRaceConfirm_Req, confirmOnce},
+    {MSG_ID::WS_CrossServer_LadderFightResult_Req, rememberStanding},
+};
+
+const Acks registered = {
+    {MSG_ID::WS_CrossServer_GetData_Ack,
+     {take(&Contest::updateCrossServer), takeSeason, tell(Event_Office_Ack),
+      tell(Event_Update_CrossServerDetail)}},
+    {MSG_ID::WS_CrossServer_GetSelfDetail_Ack, {take(&Contest::updateSelfDetail), enterContest}},
+    {MSG_ID::WS_CrossServer_GetLadderList_Ack, {take(&Contest::updateCrossServerLadderList)}},
+    {MSG_ID::WS_CrossServer_GetRankInfo_Ack, {take(&Contest::updateCrossServerRankInfo)}},
+    {MSG_ID::WS_CrossServer_HistoryRankInfo_Ack, {take(&Contest::updateCrossServerHistoryRankInfo)}},
+    {MSG_ID::WS_CrossServer_GetLogData_Ack, {open(showCSLogWnd, "LogList")}},
+
+    {MSG_ID::WS_CrossServer_CombatPlayerList_Ack,
+     {take(&Contest::updateCrossServerCombatStart), tell(Event_CSCombatStart_Ack)}},
+    {MSG_ID::WS_CrossServer_CombatBuy_Ack, {change, toast(kBought), takeFightsAtHand}},
+    {MSG_ID::WS_CrossServer_LadderNumReset_Ack, {change, toast(kReset), takeFightsAtHand}},
+    {MSG_ID::WS_CrossServer_Worship_Ack, {change, storeEach({"CrossServerBaseInfo"})}},
+    {MSG_ID::WS_CrossServer_DanRaceConfirm_Ack,
+     {announceRace, take(&Contest::updateSelfDetail, "CrossServerSelfDetail"), change, takeSeason,
+      tell(Event_Office_Ack)}},
+};
+
+const Failures failures = {
+    {MSG_ID::WS_CrossServer_DanRaceConfirm_Ack, [] { contest().isConfirming = false; }},
+};
+
+}  // namespace

@@ -1,0 +1,174 @@
+#include "localserver/crossserver/Contest.h"
+
+#include "localserver/Cast.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Servers.h"
+#include "localserver/crossserver/Season.h"
+#include "localserver/hero/Heroes.h"
+#include "localserver/mail/Mailbox.h"
+#include "localserver/rank/ListedPlayer.h"
+#include "localserver/rank/Offices.h"
+#include "tables/crossserver/CrossServerSettings.h"
+#include "tables/crossserver/qyDanGradingTable.h"
+#include "tables/crossserver/qyLadderTable.h"
+#include "tables/rank/qyOfficeTable.h"
+#include "tables/vip/qyVipTable.h"
+
+namespace {
+
+using Base = CrossServerDetail::Base;
+
+constexpr int kSeasonAwardMail = 41;
+constexpr std::size_t kLongestLog = 30;
+constexpr int kFightsToDecide = 3;
+
+int setting(const char* part, const char* name) { return m_kCrossServerCfg[part][name].integer(); }
+
+/// The price of one more after so many were bought; 0 when the player's VIP level allows none.
+int nextPrice(const Role& role, const Value& prices, int bought) {
+    const int allowed = g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).csCombatBuyNum;
+    const int known = static_cast<int>(prices.size());
+    return bought < allowed && known > 0 ? prices[std::min(bought, known - 1)].integer() : 0;
+}
+
+void startDayOf(Contest& contest) {
+    Base& own = contest.Detail.SelfBaseInfo;
+    own.CombatNum = own.CombatBuyNum = own.LadderResetNum = contest.WorshipsToday = 0;
+    own.CombatMaxNum = setting("combat", "dailyInitNum");
+    own.MatchNum = own.MatchMaxNum = setting("match", "dailyInitNum");
+    own.MatchRecoverTm = 0;
+    own.LadderNum = own.LadderMaxNum = setting("ladderRace", "dailyInitNum");
+}
+
+void recoverMatches(Base& own) {
+    while (own.MatchRecoverTm > 0 && own.MatchRecoverTm <= serverTime()) {
+        const bool isFull = ++own.MatchNum >= own.MatchMaxNum;
+        own.MatchRecoverTm = isFull ? 0 : own.MatchRecoverTm + 60 * setting("match", "recoverCD");
+    }
+}
+
+/// Who comes for the first time brings their office along; later seasons begin lower.
+void beginSeason(Role& role, int number) {
+    Contest& contest = kContest.of(role);
+    const qyOfficeRecord& office = g_OfficeTable.getOrEmpty(kOffice.of(role).OfficeId);
+    const bool isFirst = contest.Season == 0;
+    if (!isFirst) sendMail(role, kSeasonAwardMail, office.award, {Value(office.name.text)});
+
+    constexpr int kLowestOffice = 1001;
+    const int highest = g_DanGradingTable.highest(&qyDanGradingRecord::level);
+    auto& own = contest.Detail.SelfAchieveInfo;
+    own.DanGrading =
+        std::clamp(isFirst ? office.officeId - kLowestOffice + 1 : office.initDanGrading, 1, highest);
+    own.Score = g_DanGradingTable.getOrEmpty(own.DanGrading).score;
+    own.HistoryBestOfficeId = std::max(own.HistoryBestOfficeId, office.officeId);
+    own.BestOfficeId = own.LadderRank = 0;
+    contest.Season = number;
+    contest.Ladder.clear();
+    contest.Detail.SelfBaseInfo.DanRaceList.clear();
+    Value untold;
+    takeOffice(role, untold);
+}
+
+ECrossServerFightType phaseOf(Base& own) {
+    using enum ECrossServerFightType;
+    const auto fought = [&](ECrossServerDanRaceState result) {
+        return std::ranges::count(own.DanRaceList, result) >= kFightsToDecide;
+    };
+    if (fought(ECrossServerDanRaceState::Win)) return DanRaceSuccess;
+    if (fought(ECrossServerDanRaceState::Fail)) return DanRaceFail;
+    if (presentSeason().isLadderRace) own.DanRaceList.clear();
+    return presentSeason().isLadderRace ? LadderRace : own.DanRaceList.empty() ? Match : DanRace;
+}
+
+const OnNewDay morning{[](Role& role) {
+    startDayOf(kContest.of(role));
+    // Who has looked at the contest today sees the new fights at once.
+    if (kContest.of(role).Season > 0) role.outdated.insert(MSG_ID::WS_CrossServer_GetData_Req);
+}};
+
+}  // namespace
+
+Contest& enterContest(Role& role) {
+    Contest& contest = kContest.of(role);
+    Base& own = contest.Detail.SelfBaseInfo;
+    const Season season = presentSeason();
+    if (season.isOpen() && season.number != contest.Season) beginSeason(role, season.number);
+    recoverMatches(own);
+    own.FightType = phaseOf(own);
+    own.CombatBuyCost = nextPrice(role, m_kCrossServerCfg["combat"]["buyNumCost"], own.CombatBuyNum);
+    own.LadderBuyCost = nextPrice(role, m_kCrossServerCfg["ladderRace"]["resetCost"], own.LadderResetNum);
+    return contest;
+}
+
+void takeOffice(Role& role, Value& answer) {
+    auto& own = kContest.of(role).Detail.SelfAchieveInfo;
+    const int id = own.LadderRank > 0 ? g_LadderTable.getOrEmpty(own.LadderRank).officeId
+                                      : g_DanGradingTable.getOrEmpty(own.DanGrading).officeId;
+    const qyOfficeRecord& office = g_OfficeTable.getOrEmpty(id);
+    appoint(role, id);
+    own.OfficeId = id;
+    own.OfficeQuality = static_cast<int>(office.quality);
+    own.BestOfficeId = std::max(own.BestOfficeId, id);
+    answer.set("NewOfficeId", id);
+    answer.set("NewLadderRank", own.LadderRank);
+    if (id <= own.HistoryBestOfficeId) return;
+
+    own.HistoryBestOfficeId = id;
+    giveAwards(role, office.bestAward);
+    answer.set("BestOffice", 1);
+    answer.set("BestAwardList", awardList(office.bestAward));
+}
+
+std::vector<std::int64_t> ladderOf(const Role& role) {
+    std::vector<std::int64_t> places = kContest.of(role).Ladder;
+    if (!places.empty()) return places;
+    for (const GameData& other : cast()) places.push_back(other.BaseInfo.PlayerId);
+    places.resize(std::min(places.size(), g_LadderTable.records().size()));
+    return places;
+}
+
+void logContest(std::vector<Contest::LogEntry>& log, int textNumber, const Value::List& values) {
+    log.insert(log.begin(),
+               {serverTime(), Value::record({{"Type", "lang"},
+                                             {"Data", fmt::format("crossServerLog.temp.{}", textNumber)},
+                                             {"Params", values}})});
+    if (log.size() > kLongestLog) log.pop_back();
+}
+
+void tellStanding(Role& role, Value& answer) {
+    answer.set("CrossServerSelfDetail", toValue(enterContest(role).Detail));
+    answer.set("OfficeBaseInfo", toValue(kOffice.of(role)));
+    answer.set("CrossServerBaseInfo", seasonInfo(role));
+}
+
+Value seasonInfo(const Role& role) {
+    const Season season = presentSeason();
+    const Value state =
+        Value::record({{"State", season.isOpen() ? ECrossServerState::Open : ECrossServerState::Unopen},
+                       {"StartTm", season.start},
+                       {"EndTm", season.end}});
+    return Value::record({{"BaseStateInfo", state}, {"Worship", kContest.of(role).WorshipsToday}});
+}
+
+Value contestant(const GameData& other, int ladderRank) {
+    const int office = ladderRank > 0 ? g_LadderTable.getOrEmpty(ladderRank).officeId : officeOf(other);
+    const int fights = other.BaseInfo.Level * 2;
+    const int wonOfAHundred = 45 + static_cast<int>(other.BaseInfo.PlayerId % 40);
+    Value heroes = Value::list();
+    for (const auto& [slot, hero] : fighters(other)) heroes.push(toValue(hero->HeroBaseInfo));
+    return Value::record(
+        {{"Rank", ladderRank},
+         {"PlayerBaseInfo", listedPlayer(other).set("ServerId", serverOf(other))},
+         {"PlayerAchieveInfo", Value::record({{"OfficeId", office},
+                                              {"OfficeQuality", g_OfficeTable.getQuality(office)},
+                                              {"BestOfficeId", office},
+                                              {"HistoryBestOfficeId", office},
+                                              {"LadderRank", ladderRank},
+                                              {"FightCount", fights},
+                                              {"FightWinCount", fights * wonOfAHundred / 100}})},
+         {"PlayerHeroList", heroes}});
+}
+
+std::string serverName(int serverId) { return fmt::format("S-{}", serverId); }

@@ -1,0 +1,49 @@
+#pragma once
+#include "localserver/Note.h"
+#include "protocol/records/CrossServerDetail.h"
+
+/// The contest as this player has left it. Only the player's own fights move anybody.
+struct Contest {
+    struct LogEntry {
+        std::int64_t LogTm = 0;
+        /// A text for `getLanguageServer`.
+        Value Log;
+    };
+
+    int Season = 0;
+    CrossServerDetail Detail;
+    /// Whom the player may challenge now.
+    std::vector<std::int64_t> Offered;
+    /// Player ids, the best first; empty until the player has won a place.
+    std::vector<std::int64_t> Ladder;
+    int WorshipsToday = 0;
+    /// The latest first.
+    std::vector<LogEntry> RaceLog;
+    std::vector<LogEntry> LadderLog;
+};
+BOOST_DESCRIBE_STRUCT(Contest::LogEntry, (), (LogTm, Log))
+BOOST_DESCRIBE_STRUCT(Contest, (), (Season, Detail, Offered, Ladder, WorshipsToday, RaceLog, LadderLog))
+inline const Note<Contest> kContest{"CrossServer"};
+
+/// Brings the player's standing up to the present moment: the season, its phase, the fights that time gives
+/// back. Every request begins with it.
+Contest& enterContest(Role& role);
+
+/// The office of the player's grade or place, and what reaching it for the first time brings: the awards are
+/// given. The answer tells of both.
+void takeOffice(Role& role, Value& answer);
+
+/// All player ids on the ladder, the best first.
+std::vector<std::int64_t> ladderOf(const Role& role);
+
+/// A line of one of the logs: a data text and its values.
+void logContest(std::vector<Contest::LogEntry>& log, int textNumber, const Value::List& values);
+
+// As the client is told.
+/// The player's standing, office and season, which most answers bring.
+void tellStanding(Role& role, Value& answer);
+Value seasonInfo(const Role& role);
+/// Another player, who may have a place on the ladder.
+Value contestant(const GameData& other, int ladderRank = 0);
+/// "S-3", as players call a server.
+std::string serverName(int serverId);

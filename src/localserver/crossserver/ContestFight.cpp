@@ -1,0 +1,61 @@
+#include "localserver/crossserver/ContestFight.h"
+
+#include "localserver/Cast.h"
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/Servers.h"
+#include "localserver/combat/BattleRecords.h"
+#include "localserver/combat/SignedBattle.h"
+#include "localserver/crossserver/Contest.h"
+#include "tables/crossserver/CrossServerSettings.h"
+
+namespace {
+
+constexpr std::size_t kOfThePlayersLevel = 10;
+
+}  // namespace
+
+std::vector<std::int64_t> drawOpponents(const Request& request, std::size_t count) {
+    std::vector<std::int64_t> drawn;
+    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    std::vector<const GameData*> near = castNear(request.role.level(), kOfThePlayersLevel);
+    std::ranges::shuffle(near, dice);
+    for (const GameData* other : near) {
+        if (drawn.size() < count) drawn.push_back(other->BaseInfo.PlayerId);
+    }
+    return drawn;
+}
+
+const GameData& drawOpponent(const Request& request) {
+    return *findInCast(drawOpponents(request, 1).front());
+}
+
+Reply startContestFight(const Request& request, const GameData& opponent, MSG_ID reportedBy, Value terms,
+                        int ladderRank) {
+    terms.set("PlayerId", opponent.BaseInfo.PlayerId).set("ServerId", serverOf(opponent));
+    Reply started = startBattle(request, battleAgainst(request.role, opponent), reportedBy, terms);
+    if (started.refusal) return started;
+    const Value shown = contestant(opponent, ladderRank);
+    for (const char* part : {"PlayerBaseInfo", "PlayerAchieveInfo"}) started.data.set(part, shown[part]);
+    return started;
+}
+
+std::optional<ContestFight> endContestFight(const Request& request, EBattleType kind) {
+    Role& role = request.role;
+    const auto fight = endBattle(request);
+    const GameData* opponent = fight ? findInCast(fight->Terms["PlayerId"].whole()) : nullptr;
+    if (!opponent) return std::nullopt;
+    const bool isWon = request.body["Result"].integer() > 0;
+    auto& own = kContest.of(role).Detail.SelfAchieveInfo;
+    ++own.FightCount;
+    own.FightWinCount += isWon ? 1 : 0;
+    recordBattle(role, kind, *opponent, request.body);
+    reportDeed(role, Deed::FightAcrossServers);
+
+    const std::vector<Award> awards = readAwards(m_kCrossServerCfg["fightAwardList"]);
+    giveAwards(role, awards);
+    return ContestFight{*opponent, fight->Terms, isWon,
+                        Value::record({{"Result", request.body["Result"]},
+                                       {"ResultInfo", request.body["ResultInfo"]},
+                                       {"AwardList", awardList(awards)}})};
+}

@@ -1,0 +1,108 @@
+#include "localserver/Cast.h"
+#include "localserver/Costs.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Servers.h"
+#include "localserver/combat/SignedBattle.h"
+#include "localserver/crossserver/Contest.h"
+#include "localserver/crossserver/ContestFight.h"
+#include "tables/crossserver/CrossServerSettings.h"
+#include "tables/rank/qyOfficeTable.h"
+
+// The race up the ladder, and the friendly challenges of those who stand on it.
+namespace {
+
+/// So many places above their own may the player attack.
+constexpr int kReach = 5;
+
+enum Log { Risen = 7, Beaten };
+
+/// Who isn't on the ladder stands right below it.
+bool isWithinReach(const Role& role, int rank) {
+    const int own = kContest.of(role).Detail.SelfAchieveInfo.LadderRank;
+    const int from = own > 0 ? own : static_cast<int>(ladderOf(role).size()) + 1;
+    return rank > 0 && rank < from && rank >= from - kReach;
+}
+
+Reply start(const Request& request) {
+    const auto& own = enterContest(request.role).Detail.SelfBaseInfo;
+    const int rank = request.body["PlayerRank"].integer();
+    if (own.FightType != ECrossServerFightType::LadderRace || !isWithinReach(request.role, rank))
+        return EErrorCode::IllegalRequest;
+    if (own.LadderNum <= 0) return EErrorCode::NoFightsLeft;
+    if (own.LadderFightTm > serverTime()) return EErrorCode::CoolingDown;
+    const GameData* opponent = findInCast(ladderOf(request.role)[static_cast<std::size_t>(rank) - 1]);
+    if (!opponent || opponent->BaseInfo.PlayerId != request.body["PlayerId"].whole())
+        return EErrorCode::IllegalRequest;
+    return startContestFight(request, *opponent, MSG_ID::WS_CrossServer_LadderFightResult_Req,
+                             Value::record({{"PlayerRank", rank}}), rank);
+}
+
+/// The two change places; who is beaten by a newcomer leaves the ladder.
+void takePlace(Role& role, int rank) {
+    Contest& contest = kContest.of(role);
+    contest.Ladder = ladderOf(role);
+    int& own = contest.Detail.SelfAchieveInfo.LadderRank;
+    auto& beaten = contest.Ladder[static_cast<std::size_t>(rank) - 1];
+    if (own > 0) contest.Ladder[static_cast<std::size_t>(own) - 1] = beaten;
+    beaten = role.game.BaseInfo.PlayerId;
+    own = rank;
+}
+
+Reply finish(const Request& request) {
+    Role& role = request.role;
+    Contest& contest = enterContest(role);
+    auto fight = endContestFight(request, EBattleType::CrossServerLadder);
+    if (!fight) return EErrorCode::WrongBattleResult;
+    auto& own = contest.Detail.SelfBaseInfo;
+    own.LadderNum = std::max(own.LadderNum - 1, 0);
+    own.LadderFightTm = serverTime() + 60 * m_kCrossServerCfg["ladderRace"]["fightCD"].integer();
+
+    Value::List names{serverName(kOwnServer), role.game.BaseInfo.RoleName,
+                      serverName(serverOf(fight->opponent)), fight->opponent.BaseInfo.RoleName};
+    // With the season the ladder may have ended meanwhile.
+    const bool isRisen = fight->isWon && own.FightType == ECrossServerFightType::LadderRace;
+    const int rank = fight->terms["PlayerRank"].integer();
+    if (isRisen) takePlace(role, rank);
+    takeOffice(role, fight->answer);
+    if (isRisen) {
+        names.push_back(rank);
+        names.push_back("0xFFE347");
+        names.push_back(g_OfficeTable.getOfficeName(fight->answer["NewOfficeId"].integer()));
+    }
+    logContest(contest.LadderLog, isRisen ? Risen : Beaten, names);
+    tellStanding(role, fight->answer);
+    return fight->answer;
+}
+
+Reply buyFights(const Request& request) {
+    auto& own = enterContest(request.role).Detail.SelfBaseInfo;
+    if (own.LadderBuyCost <= 0 || own.LadderNum >= own.LadderMaxNum) return EErrorCode::IllegalRequest;
+    if (const auto lack = payCosts(request.role, {{ECommonAwardType::Diamond, 0, own.LadderBuyCost}}))
+        return *lack;
+    ++own.LadderResetNum;
+    own.LadderNum = own.LadderMaxNum;
+    return Value::record({{"SelfBaseInfo", toValue(enterContest(request.role).Detail.SelfBaseInfo)}});
+}
+
+// --- friendly challenges, which change nothing ------------------------------------------------------------
+
+Reply startFriendly(const Request& request) {
+    const GameData* opponent = findInCast(request.body["PlayerId"].whole());
+    if (!opponent) return EErrorCode::IllegalRequest;
+    return startContestFight(request, *opponent, MSG_ID::WS_CrossServer_CommonFightResult_Req);
+}
+
+Reply finishFriendly(const Request& request) {
+    if (!endBattle(request)) return EErrorCode::WrongBattleResult;
+    return Value::record({{"Result", request.body["Result"]}, {"AwardList", Value::list()}});
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_CrossServer_LadderFightStart_Req, start},
+    {MSG_ID::WS_CrossServer_LadderFightResult_Req, finish},
+    {MSG_ID::WS_CrossServer_LadderNumReset_Req, buyFights},
+    {MSG_ID::WS_CrossServer_CommonFightStart_Req, startFriendly},
+    {MSG_ID::WS_CrossServer_CommonFightResult_Req, finishFriendly},
+};
+
+}  // namespace

@@ -1,0 +1,26 @@
+#include "localserver/rank/ListedPlayer.h"
+
+#include "localserver/Cast.h"
+#include "localserver/legion/CastLegions.h"
+#include "localserver/rank/Offices.h"
+#include "tables/rank/qyOfficeTable.h"
+
+namespace {
+
+Value withOffice(const GameData& player, int officeId, EItemQuality quality) {
+    return toValue(playerCard(player)).set("OfficeId", officeId).set("OfficeQuality", quality);
+}
+
+}  // namespace
+
+Value listedPlayer(const Role& role) {
+    const OfficeInfo& office = kOffice.of(role);
+    return withOffice(role.game, office.OfficeId, office.OfficeQuality);
+}
+
+Value listedPlayer(const GameData& other) {
+    const int office = officeOf(other);
+    const CastLegion* legion = legionOf(other);
+    return withOffice(other, office, g_OfficeTable.getQuality(office))
+        .set("LegionName", legion ? legion->name : "");
+}

@@ -1,0 +1,6 @@
+#pragma once
+#include "localserver/Role.h"
+
+/// A player as lists show them: the card with office and legion.
+Value listedPlayer(const Role& role);
+Value listedPlayer(const GameData& other);

@@ -1,0 +1,11 @@
+#pragma once
+#include "localserver/Note.h"
+#include "protocol/records/OfficeInfo.h"
+
+inline const Note<OfficeInfo> kOffice{"OfficeBaseInfo", Told::AtLogin};
+
+/// Raises or lowers the player to an office of the table.
+void appoint(Role& role, int officeId);
+
+/// The others have risen with their levels.
+int officeOf(const GameData& other);

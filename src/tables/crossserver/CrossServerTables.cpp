@@ -1,0 +1,17 @@
+#include "tables/common/DesignData.h"
+#include "tables/crossserver/CrossServerSettings.h"
+#include "tables/crossserver/qyDanGradingTable.h"
+#include "tables/crossserver/qyLadderTable.h"
+#include "tables/rank/qyOfficeTable.h"
+
+TABLE(g_DanGradingTable, "crossserver/danGrading");
+TABLE(g_LadderTable, "crossserver/ladder");
+SETTINGS(m_kCrossServerCfg, "crossserver/crossServerBase");
+
+static bool isOffice(int id) { return g_OfficeTable.getRecord(id) != nullptr; }
+
+CHECKS() {
+    Rows(g_DanGradingTable, &qyDanGradingRecord::level)
+        .need("office", isOffice, &qyDanGradingRecord::officeId);
+    Rows(g_LadderTable, &qyLadderRecord::rank).need("office", isOffice, &qyLadderRecord::officeId);
+}

@@ -1,0 +1,95 @@
+#include "localserver/ServerTime.h"
+#include "localserver/crossserver/Contest.h"
+#include "localserver/crossserver/Season.h"
+#include "tables/rank/qyOfficeTable.h"
+#include "testbed/Walk.h"
+#include "testbed/city/visitBuilding.h"
+#include "testbed/combat/winBattle.h"
+
+namespace {
+
+/// The day after the next season has begun.
+struct InMatches : ManualServerClock {
+    InMatches() { now = presentSeason().end + kSecondsADay; }
+};
+struct InLadderRace : ManualServerClock {
+    InLadderRace() { now = presentSeason().end - 3600; }
+};
+
+void enterContest(Traveller& player, std::string_view wndClass) {
+    visitBuilding(player, EBuildingType::Kuafu);
+    player.tap("btnContest");
+    player.waitForWindow(wndClass);
+}
+
+void returnTo(Traveller& player, std::string_view wndClass) {
+    winComingBattle(player);
+    player.tap("btnReturn");
+    player.waitForWindow(wndClass);
+}
+
+}  // namespace
+
+WALK(crossserver_match, Veteran) {
+    const InMatches clock;
+    enterContest(player, "qyCSWarHallWnd");
+    CHECK_EQ(player.read("lbMatches"), "匹配次数：8/8");
+    const std::string before = player.read("lbScore");
+    player.tap("btnMatch");
+    player.waitForControl("lbCountdown");
+    picture("found");
+    returnTo(player, "qyCSWarHallWnd");
+    CHECK_EQ(player.read("lbMatches"), "匹配次数：7/8");
+    CHECK_EQ(std::stoi(player.read("lbScore")), std::stoi(before) + 10);
+
+    player.tap("btnChallenge");
+    player.rest(1.5);
+    picture("opponents");
+    player.tap("card.2/btnFight");
+    player.tap("btnYes");
+    returnTo(player, "qyCSWarHallWnd");
+    CHECK_EQ(player.read("lbChallenges"), "剩余次数：1");
+    player.tap("btnLog");
+    CHECK_EQ(player.countRows(), 2);
+}
+
+WALK(crossserver_race, Veteran) {
+    const InMatches clock;
+    auto& own = enterContest(game.role()).Detail;
+    own.SelfBaseInfo.DanRaceList.assign(5, ECrossServerDanRaceState::None);
+    own.SelfBaseInfo.DanRaceList[0] = ECrossServerDanRaceState::Win;
+    own.SelfBaseInfo.DanRaceList[1] = ECrossServerDanRaceState::Fail;
+    enterContest(player, "qyCSWarHallWnd");
+    for (int fight = 0; fight < 2; ++fight) {
+        player.tap("btnRace");
+        returnTo(player, "qyCSWarHallWnd");
+    }
+    player.waitForWindow("qyCSResultWnd");
+    CHECK_EQ(player.read("office/lbNew"), g_OfficeTable.getOfficeName(own.SelfAchieveInfo.OfficeId));
+}
+
+WALK(crossserver_ladder, Veteran) {
+    const InLadderRace clock;
+    enterContest(player, "qyShowLadderUpWnd");
+    player.pressBack();
+    player.waitForWindow("qyCSLadderWnd");
+    for (int page = 1; page < 5; ++page) player.tap("btnRight");
+    CHECK_EQ(player.read("lbRange"), "41-50");
+    picture("last-places");
+    player.tap("place.8/figure");
+    player.waitForWindow("qyCSLadderPlayerWnd");
+    player.tap("btnDetail");
+    player.waitForWindow("qyCSPlayerWnd");
+    player.pressBack();
+    player.waitForWindow("qyCSLadderPlayerWnd");
+    player.pressBack();
+
+    player.tap("place.6/btnFight");
+    player.tap("btnYes");
+    returnTo(player, "qyCSResultWnd");
+    CHECK_EQ(player.read("rank/lbNew"), "46");
+    player.pressBack();
+    CHECK_EQ(player.read("lbFights"), "4/5");
+    player.tap("btnLog");
+    CHECK_EQ(player.countRows(), 1);
+}

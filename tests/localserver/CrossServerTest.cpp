@@ -1,0 +1,208 @@
+#include "base/util/BattleSign.h"
+#include "localserver/Deeds.h"
+#include "localserver/ServerTime.h"
+#include "localserver/crossserver/Contest.h"
+#include "localserver/crossserver/Season.h"
+#include "localserver/mail/Mailbox.h"
+#include "localserver/rank/Offices.h"
+#include "tables/crossserver/qyDanGradingTable.h"
+#include "tests/localserver/ServerFixture.h"
+
+namespace {
+
+using Base = CrossServerDetail::Base;
+using Achievements = CrossServerDetail::Achievements;
+
+class CrossServerTest : public LocalServerTest {
+protected:
+    CrossServerTest() {
+        clock.now = presentSeason().end + kSecondsADay;
+        server->game().start = Start::Veteran;
+        game = enter();
+    }
+    void goToLadderRace() { clock.now = presentSeason().end - 3600; }
+
+    Role& role() { return *server->game().findRole(session->account->UserId); }
+    Value contest(const std::string& request, const Value& body = Value::record()) {
+        return ask("WS_CrossServer_" + request + "_Req", body);
+    }
+    bool refuses(const std::string& request, const Value& body = Value::record()) {
+        return contest(request, body).has("RetCode");
+    }
+    CrossServerDetail detail() { return readAs<CrossServerDetail>(contest("GetSelfDetail")["RetData"]); }
+    Base base() { return detail().SelfBaseInfo; }
+    Achievements achieved() { return detail().SelfAchieveInfo; }
+    double diamonds() { return role().game.Wealth[ECommonAwardType::Diamond]; }
+
+    /// Fights and reports so many stars; answers nothing when the fight was refused.
+    Value fight(const std::string& kind, int stars, const Value& body = Value::record()) {
+        const Value ready = contest(kind + "FightStart", body)["RetData"];
+        if (ready.isNothing()) return {};
+        last = Value::record({{"PlayerId", ready["PlayerBaseInfo"]["PlayerId"]},
+                              {"ServerId", ready["PlayerBaseInfo"]["ServerId"]},
+                              {"RandomSeed", ready["BattleInfo"]["RandomSeed"]},
+                              {"Result", stars},
+                              {"Energy", 0}});
+        if (kind != "Common") last.set("ResultInfo", Value::list());
+        for (const char* term : {"SeqId", "PlayerRank"}) {
+            if (body.has(term)) last.set(term, body[term]);
+        }
+        last.set("Sign", qyUtil::fightResultReqSign(last, game["BaseInfo"]["PlayerId"], session->ticket));
+        return contest(kind + "FightResult", last)["RetData"];
+    }
+    Value raceFight(int number, int stars) {
+        return fight("DanRace", stars, Value::record({{"SeqId", number}}));
+    }
+    /// Against whoever stands there.
+    Value ladderFight(int rank, int stars) {
+        const std::int64_t id = ladderOf(role())[static_cast<std::size_t>(rank) - 1];
+        return fight("Ladder", stars,
+                     Value::record({{"PlayerId", id}, {"ServerId", 1}, {"PlayerRank", rank}}));
+    }
+    /// One more victory leads to the race for the next grade.
+    void standBeforeRace() {
+        auto& own = enterContest(role()).Detail.SelfAchieveInfo;
+        own.Score = g_DanGradingTable.getOrEmpty(own.DanGrading + 1).score - 1;
+    }
+
+    ManualServerClock clock;
+    Value game, last;
+};
+
+TEST_F(CrossServerTest, MatchesMoveTheScoreAndComeBackWithTime) {
+    const Base before = base();
+    const int score = achieved().Score;
+    EXPECT_EQ(before.MatchNum, 8);
+    const Value won = fight("Match", 3);
+    EXPECT_EQ(won["Score"].integer(), 10);
+    EXPECT_EQ(contest("MatchFightResult", last)["RetData"], won) << "reported twice, counted once";
+    EXPECT_EQ(achieved().Score, score + 10);
+    EXPECT_EQ(fight("Match", 0)["Score"].integer(), -3);
+    for (int lost = 0; lost < 4; ++lost) fight("Match", 0);
+    EXPECT_EQ(achieved().Score, score) << "nobody falls out of a grade";
+    EXPECT_EQ(achieved().FightCount, 6);
+    EXPECT_EQ(achieved().FightWinCount, 1);
+    EXPECT_EQ(deedsToday(role(), Deed::FightAcrossServers), 6);
+
+    EXPECT_EQ(base().MatchNum, 2);
+    fight("Match", 0), fight("Match", 0);
+    EXPECT_TRUE(refuses("MatchFightStart"));
+    clock.now += 2 * 3600;
+    EXPECT_EQ(base().MatchNum, 2);
+    clock.now += kSecondsADay;
+    ask("WS_Common_HeartBeat_Req");
+    EXPECT_EQ(base().MatchNum, 8);
+    EXPECT_EQ(base().MatchRecoverTm, 0);
+}
+
+TEST_F(CrossServerTest, OffersFourOpponentsAndSellsMoreChallenges) {
+    EXPECT_TRUE(refuses("CombatFightStart", Value::record({{"PlayerId", 901}, {"ServerId", 1}})));
+    const auto challenge = [this] {
+        const Value offered = contest("CombatPlayerList")["RetData"]["PlayerList"];
+        EXPECT_EQ(offered.size(), 4U);
+        const Value& player = offered[3]["PlayerBaseInfo"];
+        return fight("Combat", 1,
+                     Value::record({{"PlayerId", player["PlayerId"]}, {"ServerId", player["ServerId"]}}));
+    };
+    EXPECT_EQ(challenge()["Score"].integer(), 10);
+    challenge();
+    EXPECT_TRUE(refuses("CombatPlayerList")) << "two a day";
+
+    const double before = diamonds();
+    EXPECT_FALSE(refuses("CombatBuy"));
+    EXPECT_EQ(diamonds(), before - 10);
+    EXPECT_FALSE(refuses("CombatPlayerList"));
+    role().game.Wealth.set(ECommonAwardType::Diamond, 0);
+    EXPECT_TRUE(refuses("CombatBuy"));
+    EXPECT_EQ(base().CombatMaxNum, 3);
+}
+
+TEST_F(CrossServerTest, ThreeOfFiveWinTheNextGradeAndItsOffice) {
+    const int grade = achieved().DanGrading;
+    EXPECT_TRUE(refuses("DanRaceFightStart", Value::record({{"SeqId", 1}})));
+    EXPECT_TRUE(refuses("DanRaceConfirm"));
+    standBeforeRace();
+    fight("Match", 1);
+    EXPECT_EQ(base().FightType, ECrossServerFightType::DanRace);
+    EXPECT_TRUE(refuses("MatchFightStart"));
+
+    raceFight(1, 1);
+    EXPECT_TRUE(raceFight(1, 1).isNothing()) << "it has been fought";
+    raceFight(2, 0), raceFight(3, 2), raceFight(4, 3);
+    EXPECT_EQ(base().FightType, ECrossServerFightType::DanRaceSuccess);
+    const Value promoted = contest("DanRaceConfirm")["RetData"];
+    EXPECT_EQ(promoted["Score"].integer(), 5);
+    EXPECT_EQ(promoted["NewOfficeId"].integer(), 1000 + grade + 1);
+    EXPECT_EQ(promoted["BestOffice"].integer(), 1);
+    EXPECT_FALSE(promoted["BestAwardList"].empty());
+    EXPECT_EQ(kOffice.of(role()).OfficeId, 1000 + grade + 1);
+    EXPECT_TRUE(refuses("DanRaceConfirm")) << "paid once";
+    EXPECT_EQ(achieved().DanGrading, grade + 1);
+
+    standBeforeRace();
+    fight("Match", 1);
+    for (int number = 1; number <= 3; ++number) raceFight(number, 0);
+    EXPECT_EQ(contest("DanRaceConfirm")["RetData"]["Score"].integer(), -25);
+    EXPECT_EQ(achieved().DanGrading, grade + 1);
+    EXPECT_EQ(base().FightType, ECrossServerFightType::Match);
+}
+
+TEST_F(CrossServerTest, TheLadderIsClimbedByFivePlacesAtMost) {
+    EXPECT_TRUE(ladderFight(50, 1).isNothing()) << "the race hasn't begun";
+    goToLadderRace();
+    EXPECT_TRUE(ladderFight(45, 1).isNothing()) << "that is out of reach";
+    const std::int64_t beaten = ladderOf(role())[45];
+    const Value risen = ladderFight(46, 1);
+    EXPECT_EQ(risen["NewLadderRank"].integer(), 46);
+    EXPECT_EQ(risen["NewOfficeId"].integer(), 1053);
+    EXPECT_EQ(std::ranges::count(ladderOf(role()), beaten), 0);
+
+    EXPECT_TRUE(ladderFight(41, 1).isNothing()) << "too soon";
+    clock.now += 120;
+    EXPECT_EQ(ladderFight(41, 0)["NewLadderRank"].integer(), 46);
+    clock.now += 120;
+    const std::int64_t above = ladderOf(role())[40];
+    EXPECT_EQ(ladderFight(41, 1)["NewLadderRank"].integer(), 41);
+    EXPECT_EQ(ladderOf(role())[45], above) << "they change places";
+
+    EXPECT_EQ(base().LadderNum, 2);
+    const double before = diamonds();
+    EXPECT_FALSE(refuses("LadderNumReset"));
+    EXPECT_EQ(diamonds(), before - 200);
+    EXPECT_TRUE(refuses("LadderNumReset")) << "none was used";
+    EXPECT_EQ(
+        contest("GetLogData", Value::record({{"LogType", ECrossServerLogType::Ladder}}))["RetData"]["LogList"]
+            .size(),
+        3U);
+}
+
+TEST_F(CrossServerTest, ANewSeasonPaysTheOfficeAndStartsLower) {
+    const int grade = achieved().DanGrading;
+    goToLadderRace();
+    ladderFight(50, 1);
+    const std::size_t mails = kMailbox.of(role()).MailList.size();
+    clock.now += 2 * kSecondsADay;
+    const Achievements fresh = achieved();
+    EXPECT_EQ(fresh.LadderRank, 0);
+    EXPECT_EQ(fresh.HistoryBestOfficeId, 1053);
+    EXPECT_EQ(fresh.BestOfficeId, fresh.OfficeId);
+    EXPECT_NE(fresh.DanGrading, grade);
+    EXPECT_EQ(fresh.Score, g_DanGradingTable.getOrEmpty(fresh.DanGrading).score);
+    EXPECT_EQ(kMailbox.of(role()).MailList.size(), mails + 1);
+    achieved();
+    EXPECT_EQ(kMailbox.of(role()).MailList.size(), mails + 1);
+
+    const Value all = contest("GetData")["RetData"];
+    EXPECT_EQ(all["CrossServerLadderList"]["LadderList"].size(), 50U);
+    const Value best = all["CrossServerRankInfo"]["RankList"][0]["PlayerBaseInfo"]["PlayerId"];
+    EXPECT_TRUE(refuses("Worship", Value::record({{"PlayerId", 1}})));
+    EXPECT_FALSE(refuses("Worship", Value::record({{"PlayerId", best}})));
+    EXPECT_TRUE(refuses("Worship", Value::record({{"PlayerId", best}}))) << "once a day";
+    const Value last = all["CrossServerRankInfo"]["HistoryIdList"].items().back();
+    EXPECT_EQ(
+        contest("HistoryRankInfo", Value::record({{"HistoryId", last}}))["RetData"]["HistoryRankList"].size(),
+        3U);
+    EXPECT_TRUE(refuses("HistoryRankInfo", Value::record({{"HistoryId", last.integer() + 1}})));
+}
+
+}  // namespace
