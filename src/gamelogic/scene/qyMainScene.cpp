@@ -5,7 +5,6 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/city/Openers.h"
 #include "gamelogic/combat/Openers.h"
-#include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/result/Openers.h"
 
 std::shared_ptr<qyMainScene> g_MainScene;
@@ -51,7 +50,6 @@ bool qyMainScene::isMainVisible() const {
 
 void qyMainScene::step() {
     checkWndVisible();
-    checkGuideVisible();
     freeLongHidden();
 }
 
@@ -62,11 +60,6 @@ void qyMainScene::checkWndVisible() {
         return (entry.second.traits & WndEntry::Covers) && isWndVisible(entry.second.wnd.get());
     });
     city->setVisible(!covered);
-}
-
-void qyMainScene::checkGuideVisible() {
-    const bool visible = isWndVisible(wnd("qyGuideWnd"));
-    if (std::exchange(lastGuideWndVisible_, visible) && !visible) g_Guide.notifyGuideWndHide();
 }
 
 void qyMainScene::freeLongHidden() {

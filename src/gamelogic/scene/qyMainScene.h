@@ -19,7 +19,6 @@ public:
     void finishCombatTalk();
 
     void hideCommonTip() { hideWnd("qyTipCommonWnd"); }
-    void hideGuideWnd() { hideWnd("qyGuideWnd"); }
 
     bool isMainVisible() const;
     bool isOnlyMainVisible() const { return isMainVisible() && !hasSecondWndVis(); }
@@ -40,10 +39,7 @@ private:
     HomeWnd* home() const;
     void checkDarkLight();
     void checkWndVisible();
-    void checkGuideVisible();
     void freeLongHidden();
-
-    bool lastGuideWndVisible_ = false;
 };
 
 extern std::shared_ptr<qyMainScene> g_MainScene;

@@ -17,6 +17,7 @@
 void qyMainState::onEnter() {
     g_Self = std::make_unique<qySelfRole>();
     g_CombatSystem = std::make_unique<qyCombatSystem>();
+    g_GameEventMgr->setFollower([](qyGameEvent event) { g_Guide.checkEvent(event); });
     g_PopTip = createPopTip();
     qyMainScene::create();
     showLoadingWnd();
@@ -41,6 +42,7 @@ void qyMainState::onUpdate(double seconds) {
     qyChannelUtil_Login::checkSdkLoginStateChange();
     g_Self->update(seconds);
     g_MainScene->step();
+    g_Guide.update(seconds);
 }
 
 void qyMainState::onEnterBackground() {

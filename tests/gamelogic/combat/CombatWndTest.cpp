@@ -5,12 +5,12 @@
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/guide/qyFirstCombat.h"
-#include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "tables/guide/GuideEnums.h"
 #include "testbed/Road.h"
 #include "tests/Warnings.h"
 #include "tests/gamelogic/combat/InBattle.h"
+#include "tests/gamelogic/guide/Guiding.h"
 
 using testing::Contains, testing::ElementsAre, testing::IsEmpty, testing::Ne, testing::SizeIs;
 
@@ -71,9 +71,10 @@ TEST_F(CombatWnd, ABattleCanBePausedOrHasATimeLimit) {
 
 TEST_F(CombatWnd, AnErrorBringsBackThePauseButtonThatAGuideHadTakenButNoOther) {
     for (const Start kind : {&qyCombatSystem::startLevelBattle, &qyCombatSystem::startArenaBattle}) {
-        g_Guide.curStep = 1;
-        fight(kind);
-        g_Guide.curStep = 0;
+        {
+            const Guiding guiding;
+            fight(kind);
+        }
         EXPECT_FALSE(sees("btnPause"));
         askForLevel(99999);
         player.rest(0.2);

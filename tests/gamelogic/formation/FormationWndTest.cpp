@@ -5,10 +5,10 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/tech/qyTechHandler.h"
 #include "gamelogic/formation/Openers.h"
-#include "gamelogic/guide/qyGuide.h"
 #include "tables/formation/FormationSlots.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/guide/Guiding.h"
 
 namespace {
 
@@ -88,9 +88,8 @@ TEST_F(VeteransLineUp, KeepsTheLastFighter) {
     EXPECT_TRUE(isTaken(5));
     EXPECT_TRUE(takeOff(12));
 
-    g_Guide.curStep = 1;
+    const Guiding guiding;
     player.tap("btnClose");
-    g_Guide.curStep = 0;
     EXPECT_TRUE(showFormationWnd.isShown());
     EXPECT_EQ(player.toast(), "请至少上阵2名武将");
 }

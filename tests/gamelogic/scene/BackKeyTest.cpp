@@ -1,12 +1,11 @@
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamelogic/common/Openers.h"
-#include "gamelogic/guide/qyGuide.h"
 #include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/guide/Guiding.h"
 
 namespace {
 
 struct BackKeyTest : InGame {
-    ~BackKeyTest() override { g_Guide = {}; }
     void pressBack() {
         player.pressBack();
         player.rest(0.1);
@@ -28,7 +27,7 @@ TEST_F(BackKeyTest, ClosesOneThingAtATimeAndThenAsksToLeave) {
 
 TEST_F(BackKeyTest, IsRefusedDuringTheTutorial) {
     showRuleWnd("Arena");
-    g_Guide.curStep = 1;
+    const Guiding guiding;
     pressBack();
     EXPECT_EQ(Traveller::toast(), "请先完成新手引导");
     EXPECT_TRUE(Traveller::seesWindow("qyRuleCommonWnd"));

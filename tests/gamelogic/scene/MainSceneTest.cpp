@@ -9,8 +9,6 @@
 #include "gamelogic/city/Openers.h"
 #include "gamelogic/combat/Openers.h"
 #include "gamelogic/common/Openers.h"
-#include "gamelogic/guide/Openers.h"
-#include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/mail/Openers.h"
 #include "gamelogic/mine/Openers.h"
@@ -142,21 +140,6 @@ TEST_F(MainSceneTest, TheCampaignMapFadesInUnlessToldOtherwise) {
     for (int frame = 0; frame < 5; ++frame) runSeconds(1.0 / 30);
     EXPECT_EQ(scene->wnd<CityWnd>()->look, "hidden") << "the panels go when the window begins to come";
     EXPECT_TRUE(scene->isMainVisible()) << "the city stays until the fade is over";
-}
-
-TEST_F(MainSceneTest, TellsTheGuideOnceThatItsFingerHasGone) {
-    const Replaced<PlainWnd> finger(showGuideWnd);
-    int told = 0;
-    g_Guide.onGuideWndHide = [&] { ++told; };
-    scene->hideGuideWnd();
-    showGuideWnd();
-    runSeconds(1);
-    EXPECT_EQ(told, 0);
-    scene->hideGuideWnd();
-    runSeconds(1);
-    runSeconds(1);
-    EXPECT_EQ(told, 1);
-    g_Guide = {};
 }
 
 TEST_F(MainSceneTest, AsksWindowsForAnswers) {

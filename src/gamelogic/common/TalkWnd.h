@@ -1,0 +1,21 @@
+#pragma once
+#include "gamebase/window/qyBaseWnd.h"
+
+/// People who talk, on the left and on the right, a line a tap.
+class TalkWnd : public qyBaseWnd {
+public:
+    TalkWnd() : qyBaseWnd("common/talk") {}
+
+protected:
+    void build() override;
+    /// From the first line on; false when there is none.
+    bool say(const Value& lines);
+    /// After the last line, or at once when nothing is said.
+    virtual void onSaid() = 0;
+
+private:
+    bool showLine(std::size_t step);
+
+    Value lines_;
+    std::size_t curStep_ = 0;
+};

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/Spotlight.h"
+#include "gamebase/window/qyBaseWnd.h"
+
+/// The tutorial's pointer: while it is up, nothing but its finger can be tapped. A touch beside it shows with
+/// a closing ring of light where to look.
+class qyGuideWnd : public qyBaseWnd {
+public:
+    qyGuideWnd() : qyBaseWnd("guide/guide") {}
+
+    /// Points at the node and follows it. Without one the finger is out of sight, and all touches end here.
+    void setFingerPosition(const NodePtr& node);
+    void setTouchFunction(std::function<void()> touchFunction) { touchFunction_ = std::move(touchFunction); }
+
+private:
+    void build() override;
+    void onFrame(double seconds) override;
+    void onHidden() override;
+    void setTouchPosition();
+
+    std::weak_ptr<Node> watchNode_;
+    std::function<void()> touchFunction_;
+    double lightSeconds_ = 0;
+};
