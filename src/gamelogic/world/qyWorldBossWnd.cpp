@@ -49,13 +49,13 @@ public:
 
 private:
     void build() override {
-        onTap("btnFight", [this] { fight(); });
-        onTap("btnBuy", [this] { buyFight(); });
+        onTap("btnFight", [this] { whileItLives([this] { fight(); }); });
+        onTap("btnBuy", [this] { whileItLives([this] { buyFight(); }); });
+        onTap("btnInspire", [this] { whileItLives([] { showWorldBossInspire(); }); });
         onTap("btnClear", [] { clearCoolDown(); });
-        onTap("btnInspire", [] { showWorldBossInspire(); });
         onTap("btnRank", [] { g_WsMsgHandler->WS_WorldBoss_DamageRank_Req(); });
         onTap("btnAward", [] { showWorldBossAward(); });
-        onTap("btnRule", [] { showRuleWorldBossWnd(); });
+        onTap("btnRankAward", [] { showRuleWorldBossWnd(); });
         redDot("btnAward", [this] { return self_.AwardState != EWorldBossAwardState::None; });
         on(qyGameEvent::Event_WorldBoss_GetInfo_Ack, [this] { showBoss(); });
         on(qyGameEvent::Event_WorldBoss_Inspire_Ack, [this] { showBoss(); });
@@ -92,7 +92,7 @@ private:
     }
 
     void showCoolDown() {
-        const double wait = secondsToWait();
+        const double wait = boss_.DeadTm != 0 ? 0 : secondsToWait();
         setShown("coolDown", wait > 0);
         if (wait > 0) countDown("lbCoolDown", wait, [this] { setShown("coolDown", false); });
     }
@@ -109,9 +109,13 @@ private:
         return static_cast<double>(self_.FightTm) - g_Self->kTimeHandler->getServerTime();
     }
 
+    void whileItLives(const std::function<void()>& act) const {
+        if (boss_.DeadTm != 0) return g_Bubble.bubbleInfo(Beaten);
+        act();
+    }
+
     /// The server knows whether it is the hour.
     void fight() {
-        if (boss_.DeadTm != 0) return g_Bubble.bubbleInfo(Beaten);
         if (self_.FightCount <= 0) return buyFight();
         if (secondsToWait() > 0) return clearCoolDown();
         hide();

@@ -33,6 +33,13 @@ std::vector<Award> diamonds(int price) { return {{ECommonAwardType::Diamond, 0, 
 /// The whole state is small enough for every answer.
 Value state(const Role& role) { return toValue(kWorldBoss.of(role)); }
 
+/// Nobody pays for what a beaten boss has made useless.
+template <Reply (*serve)(const Request&)>
+Reply whileItLives(const Request& request) {
+    if (kWorldBoss.of(request.role).BossInfo.DeadTm != 0) return EErrorCode::WorldBossBeaten;
+    return serve(request);
+}
+
 // --- the ranking -------------------------------------------------------------------------------------------
 
 double damageOf(const GameData& other) { return std::floor(other.Formation.FV * kDamageByFightValue); }
@@ -81,7 +88,6 @@ Reply takeAward(const Request& request) {
 Reply start(const Request& request) {
     const Role& role = request.role;
     const WorldBoss& boss = kWorldBoss.of(role);
-    if (boss.BossInfo.DeadTm != 0) return EErrorCode::WorldBossBeaten;
     if (boss.SelfInfo.FightCount <= 0) return EErrorCode::NoFightsLeft;
     if (boss.SelfInfo.FightTm > serverTime()) return EErrorCode::CoolingDown;
     BattleInfo::Wave enemy;
@@ -179,10 +185,14 @@ void beginDay(Role& role) {
 
 const OnNewDay freshBoss{beginDay};
 const RegisterServices services{
-    {MSG_ID::WS_WorldBoss_GetInfo_Req, tell},       {MSG_ID::WS_WorldBoss_StartFight_Req, start},
-    {MSG_ID::WS_WorldBoss_FightResult_Req, finish}, {MSG_ID::WS_WorldBoss_ClearCD_Req, clearCoolDown},
-    {MSG_ID::WS_WorldBoss_Inspire_Req, inspire},    {MSG_ID::WS_WorldBoss_BuyFightTimes_Req, buyFight},
-    {MSG_ID::WS_WorldBoss_DamageRank_Req, rank},    {MSG_ID::WS_WorldBoss_GetAward_Req, takeAward},
+    {MSG_ID::WS_WorldBoss_GetInfo_Req, tell},
+    {MSG_ID::WS_WorldBoss_StartFight_Req, whileItLives<start>},
+    {MSG_ID::WS_WorldBoss_FightResult_Req, finish},
+    {MSG_ID::WS_WorldBoss_ClearCD_Req, whileItLives<clearCoolDown>},
+    {MSG_ID::WS_WorldBoss_Inspire_Req, whileItLives<inspire>},
+    {MSG_ID::WS_WorldBoss_BuyFightTimes_Req, whileItLives<buyFight>},
+    {MSG_ID::WS_WorldBoss_DamageRank_Req, rank},
+    {MSG_ID::WS_WorldBoss_GetAward_Req, takeAward},
 };
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "battle/Battle.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -21,6 +22,11 @@ void openBoss(Traveller& player) {
     player.waitForWindow("qyWorldBossWnd");
 }
 
+void startBattle(Traveller& player) {
+    player.tapEach({"btnFight", "btnStart"});
+    player.waitForWindow("qyCombatWnd");
+}
+
 }  // namespace
 
 WALK(world_boss, Veteran) {
@@ -33,13 +39,14 @@ WALK(world_boss, Veteran) {
     CHECK_EQ(diamonds(), before - 50);
     player.tap("btnClose");
 
-    player.tap("btnFight");
-    player.tap("btnStart");
-    player.waitForWindow("qyCombatWnd");
+    startBattle(player);
     g_CombatSystem->setFastResulting(true);
     player.waitForWindow("qyWorldBossBalanceWnd", 300);
     picture("damage");
     CHECK(g_Self->kWorldHandler->worldbossHit > 0);
+    player.tap("btnStat");
+    player.waitForWindow("qyBalanceWnd");
+    player.pressBack();
     player.tap("btnReturn");
     player.waitForWindow("qyWorldBossWnd");
     CHECK_EQ(player.read("lbFights"), "剩余次数：4");
@@ -50,4 +57,24 @@ WALK(world_boss, Veteran) {
     CHECK_EQ(player.read("lbFights"), "剩余次数：5");
     player.tap("btnRank");
     CHECK(player.countRows() > 10);
+}
+
+WALK(world_boss_slain, Veteran) {
+    openBoss(player);
+    startBattle(player);
+    const auto weakenUntilSlain = [&] {
+        if (const Battle* battle = g_CombatSystem->battle())
+            for (qyHero* boss : battle->getLivedHeros(ForceType::Right)) boss->curHp = 1;
+        return player.seesWindow("qyWorldBossBalanceWnd");
+    };
+    player.waitFor("the last blow", weakenUntilSlain, 180);
+    player.tap("btnReturn");
+    player.waitForWindow("qyWorldBossWnd");
+    CHECK(player.find("spBeaten"));
+    picture("slain");
+    player.tap("btnAward");
+    player.waitForWindow("qyWorldBossAwardWnd");
+    player.tap("btnGet");
+    CHECK(!player.seesWindow("qyWorldBossAwardWnd"));
+    CHECK(!player.find("btnAward"));
 }

@@ -53,8 +53,13 @@ TEST_F(WorldBossTest, WhoeverStrikesTheLastBlowIsPaidAtOnceAndTheRankingsAwardWa
     EXPECT_EQ(diamonds(), before + 100);
     EXPECT_TRUE(boss()["DeadTm"].truth());
     EXPECT_TRUE(player.find("spBeaten"));
-    player.tap("btnFight");
-    EXPECT_EQ(player.toast(), "首领已被击败");
+    for (const char* button : {"btnFight", "btnBuy", "btnInspire"}) {
+        player.tap(button);
+        EXPECT_EQ(player.toast(), "首领已被击败") << button;
+    }
+    g_WsMsgHandler->WS_WorldBoss_BuyFightTimes_Req();
+    player.rest(0.5);
+    EXPECT_EQ(diamonds(), before + 100) << "nor for what is of no use any more";
 
     const int booksBefore = books();
     player.tap("btnAward");
