@@ -2,14 +2,12 @@
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/PlayerCard.h"
-#include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/showLineUp.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/formation/FormationEnums.h"
 
 namespace {
-
-constexpr std::size_t kHeroes = 5;
 
 /// Another player: who they are, whom they field, and what can be done with them.
 class qyTipPlayerWnd : public qyBaseWnd {
@@ -22,15 +20,15 @@ public:
         const bool isSecret = kind == EFormationTip::Arena && !canShowArenaInfo();
         showPlayer(part("player"), lineUp["PlayerTipsInfo"]);
         if (isSecret) setText("lbLevel", "==");
-        showHeroes(isSecret);
+        showLineUp(*this, lineUp["HeroList"], isSecret);
         for (const Action& action : actions()) setShown(action.button, action.kind == kind);
     }
 
     void onArenaFight() {
         if (!canChanllenge()) return;
         hide();
-        // The way back from the fight opens it anew.
-        showArenaWnd.hide();
+        // At once: the way back from the fight shows it anew, and so asks for other opponents.
+        showArenaWnd.wnd()->hide(false);
         showEmbattleArena(lineUp_);
     }
 
@@ -46,17 +44,6 @@ private:
     void build() override {
         for (const Action& action : actions())
             onTap(action.button, [this, run = action.run] { (this->*run)(); });
-    }
-
-    void showHeroes(bool isSecret) {
-        const Value& heroes = lineUp_["HeroList"];
-        for (std::size_t place = 0; place < kHeroes; ++place) {
-            auto& icon = part<qyItem>(fmt::format("hero.{}", place + 1));
-            icon.root().setVisible(place < heroes.size());
-            if (place >= heroes.size()) continue;
-            icon.refreshHero(readAs<HeroEntry::Base>(heroes[place]));
-            if (isSecret) icon.setItemLevel("==");
-        }
     }
 
     Value lineUp_;

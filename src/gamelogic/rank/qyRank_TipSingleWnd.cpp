@@ -49,9 +49,9 @@ private:
         part<qyItem>("head").refreshHero(hero_.HeroBaseInfo);
         part<DigitLabel>("dgFightValue").setText(numberText(hero_.HeroBaseInfo.FV));
         if (!record) return;
-        setPicture("spriteRarity", rarityPicture(aptitudeOf(hero_.HeroBaseInfo)));
+        setPicture("spHeroRarity", rarityPicture(aptitudeOf(hero_.HeroBaseInfo)));
         showTypeAndCountry(*this, *record);
-        setHeroName(hero_.HeroBaseInfo, part<Label>("lbName"));
+        setHeroName(hero_.HeroBaseInfo, part<Label>("lbHeroName"));
     }
 
     void showSkills() {

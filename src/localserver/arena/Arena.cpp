@@ -10,6 +10,7 @@
 #include "localserver/arena/arenaAnswer.h"
 #include "localserver/formation/OtherLineUps.h"
 #include "localserver/mail/Mailbox.h"
+#include "localserver/rank/ListedPlayer.h"
 #include "tables/arena/ArenaSettings.h"
 #include "tables/arena/qyArenaDailyAwardTable.h"
 #include "tables/vip/qyVipTable.h"
@@ -65,7 +66,7 @@ Reply ranking(const Request& request) {
     places.resize(std::min(kRanked, places.size()));
     for (const std::int64_t id : places) {
         const GameData* other = findInCast(id);
-        Value entry = toValue(playerCard(other ? *other : role.game));
+        Value entry = other ? listedPlayer(*other) : listedPlayer(role);
         entry.set("Rank", arenaRankOf(role, id));
         entry.set("LikeCount", likesBefore(id) + std::ranges::count(kLikes.of(role), id));
         ranked.push(entry);

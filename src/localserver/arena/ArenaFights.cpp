@@ -6,6 +6,7 @@
 #include "localserver/arena/arenaAnswer.h"
 #include "localserver/combat/BattleRecords.h"
 #include "localserver/combat/SignedBattle.h"
+#include "localserver/rank/ListedPlayer.h"
 #include "tables/arena/ArenaSettings.h"
 #include "tables/arena/qyArenaBestRankAwardTable.h"
 
@@ -18,7 +19,7 @@ struct ArenaRecord {
     int Result = 0;
     int ChangeRank = 0;
     std::int64_t RecordTm = 0;
-    BattleInfo::Player PlayerBaseInfo;
+    Value PlayerBaseInfo;
 };
 BOOST_DESCRIBE_STRUCT(ArenaRecord, (), (UUID, Result, ChangeRank, RecordTm, PlayerBaseInfo))
 
@@ -50,7 +51,7 @@ void record(const Request& request, const GameData& opponent, int risen) {
     auto& records = kRecords.of(request.role);
     const std::string uuid = recordBattle(request.role, EBattleType::Arena, opponent, request.body);
     const bool isWon = request.body["Result"].integer() > 0;
-    records.insert(records.begin(), {uuid, isWon ? 1 : 0, risen, serverTime(), playerCard(opponent)});
+    records.insert(records.begin(), {uuid, isWon ? 1 : 0, risen, serverTime(), listedPlayer(opponent)});
     if (records.size() > kBattlesKept) records.pop_back();
 }
 

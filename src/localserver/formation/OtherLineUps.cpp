@@ -3,6 +3,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Services.h"
 #include "localserver/hero/Heroes.h"
+#include "localserver/rank/ListedPlayer.h"
 
 namespace {
 
@@ -25,5 +26,5 @@ Value lineUpOf(const GameData& other) {
         Value fielded = toValue(hero->HeroBaseInfo);
         heroes.push(fielded.set("Index", slot));
     }
-    return Value::record({{"PlayerTipsInfo", toValue(playerCard(other))}, {"HeroList", heroes}});
+    return Value::record({{"PlayerTipsInfo", listedPlayer(other)}, {"HeroList", heroes}});
 }

@@ -1,0 +1,72 @@
+#include "gamelogic/arena/WorshipWnd.h"
+
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/Pedestal.h"
+#include "gamelogic/common/PlayerCard.h"
+
+namespace {
+
+enum Text { AlreadyWorshipped = 10114, WorshipCount = 10460, Legion = 10462, NoLegion = 10463 };
+/// The list shows so many without scrolling.
+constexpr int kSeenAtOnce = 3;
+
+}  // namespace
+
+void WorshipWnd::build() {
+    onTap("btnWorship", [this] { onWorship(); });
+    onTap("btnChallenge", [this] {
+        const Value& player = playerOf(entryAt(selectRank_));
+        if (player.isRecord()) challenge(player);
+    });
+    onTap("btnGo", [this] { go(); });
+}
+
+void WorshipWnd::onRankAck() {
+    if (!isShow()) return;
+    list().fill(
+        ranking().items(),
+        [this](Row& row, const Value& entry) {
+            showPlayer(row.part("player"), playerOf(entry));
+            showRow(row, entry);
+            row.whole<Button>().setSelected(entry["Rank"].integer() == selectRank_);
+            row.onTap([this, entry] { onCell(entry); });
+        },
+        false);
+    if (selectRank_ > kSeenAtOnce && selectRank_ <= list().count()) list().scrollTo(selectRank_ - 1);
+    refreshDetail();
+}
+
+void WorshipWnd::onWorshipSel(int rank) {
+    selectRank_ = rank;
+    refreshDetail();
+}
+
+void WorshipWnd::refreshDetail() {
+    list().refill();
+    const Value& entry = entryAt(selectRank_);
+    setShown("detail", entry.isRecord());
+    if (!entry.isRecord()) return;
+    showWorship();
+    showExtras(entry);
+    const Value& player = playerOf(entry);
+    if (!player.isRecord()) return;
+    setShown("btnChallenge", player["PlayerId"].whole() != g_Self->getPlayerId());
+    showPlayer(part("chosen"), player);
+    part<Pedestal>("figure").avatar().refreshAvatar(player["HeadId"].integer());
+    const std::string legion = player["LegionName"].text();
+    setText("lbLegion", legion.empty() ? getStringTable(NoLegion) : getStringTable(Legion) + legion);
+}
+
+void WorshipWnd::showWorship() {
+    setShown("worship", selectRank_ == 1);
+    setText("lbWorships", formatText(getStringTable(WorshipCount), worshipCount()));
+    part("btnWorship").setGrey(!mayWorship());
+}
+
+void WorshipWnd::onWorship() {
+    if (!mayWorship()) return g_Bubble.bubbleInfo(AlreadyWorshipped);
+    worship(playerOf(entryAt(1))["PlayerId"]);
+}

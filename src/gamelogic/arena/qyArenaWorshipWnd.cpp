@@ -1,0 +1,89 @@
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/RankMark.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/arena/qyArenaHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/rank/qyRankHandler.h"
+#include "gamelogic/arena/Openers.h"
+#include "gamelogic/arena/WorshipWnd.h"
+#include "gamelogic/common/showLineUp.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/formation/FormationEnums.h"
+
+namespace {
+
+constexpr int kTitle = 25000, kRank = 10461;
+
+bool isFriend(const Value& playerId) {
+    return anyRow(g_Self->kFriendHandler->frienddata["FriendsList"],
+                  [&](const Value& one) { return one["PlayerBaseInfo"]["PlayerId"] == playerId; });
+}
+
+/// The best of the arena.
+class qyArenaWorshipWnd : public WorshipWnd {
+public:
+    void refresh() {
+        g_WsMsgHandler->WS_Rank_Arena_Req(true);
+        g_WsMsgHandler->WS_Arena_GetData_Req();
+    }
+
+private:
+    void build() override {
+        WorshipWnd::build();
+        setText("lbTitle", getStringTable(kTitle));
+        setShown("contest", false);
+        setShown("btnPast", false);
+        on(qyGameEvent::Event_UpdateArenaRankAck, [this] {
+            onRankAck();
+            if (isShow() && !ranking().empty()) onCell(ranking()[0]);
+        });
+        on(qyGameEvent::Event_AreanWorshipFormationAck, [this] { refreshFormation(); });
+        on(qyGameEvent::Event_Update_Arena, [this] { refreshDetail(); });
+        on(qyGameEvent::Event_ChatFight_Ack, [this] { hide(); });
+    }
+
+    const Value& ranking() const override { return g_Self->kRankHandler->ArenaRankList; }
+    const Value& playerOf(const Value& entry) const override { return entry; }
+
+    void showRow(Row& row, const Value& entry) override {
+        row.part<RankMark>("rank").show(entry["Rank"].integer());
+    }
+    void showExtras(const Value& entry) override {
+        setText("lbRank", formatText(getStringTable(kRank), entry["Rank"]));
+        part<RankMark>("chosenRank").show(entry["Rank"].integer());
+        refreshFormation();
+    }
+    void refreshFormation() { showLineUp(*this, g_Self->kRankHandler->ArenaFormationInfo["HeroList"]); }
+
+    /// The first request brings the player's tip, the second the heroes for this window.
+    void onCell(const Value& entry) override {
+        const Value& player = entry["PlayerId"];
+        if (player.whole() == g_Self->getPlayerId()) return g_Self->tipTouchSelf();
+        g_WsMsgHandler->WS_Player_Formation_Req(
+            player, isFriend(player) ? EFormationTip::Friend : EFormationTip::Stranger);
+        g_WsMsgHandler->WS_Player_BaseFormation_Req(player, false);
+        WorshipWnd::onCell(entry);
+    }
+
+    int worshipCount() const override { return ranking().entryWith("Rank", 1)["LikeCount"].integer(); }
+    bool mayWorship() const override {
+        const auto& standing = g_Self->kArenaHandler->ArenaBaseInfo;
+        return standing && standing->LikeState == 0;
+    }
+    void worship(const Value& playerId) override { g_WsMsgHandler->WS_Arena_Like_Req(playerId); }
+    void challenge(const Value& player) override {
+        g_WsMsgHandler->WS_Common_FightStart_Req(player["PlayerId"], true);
+    }
+    void go() override {
+        if (qyFunHelper::isLockAndTip(EFuncType::Arena)) return;
+        hide();
+        showArenaWnd();
+    }
+};
+
+const RegisterWnd<qyArenaWorshipWnd> registered(showArenaWorshipWnd);
+
+}  // namespace

@@ -1,0 +1,72 @@
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/arena/canShowArenaInfo.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/arena/Openers.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/combat/CombatEnums.h"
+
+namespace {
+
+constexpr std::size_t kHeroes = 5;
+constexpr int kStars = 3;
+
+std::string nameOf(EBattleType kind) {
+    enum Text { Arena = 10580, CrossServer = 10581, MineWar = 10582 };
+    if (kind < EBattleType::Arena || kind > EBattleType::MineWarCrossServer) return "";
+    if (kind == EBattleType::Arena) return getStringTable(Arena);
+    return getStringTable(kind < EBattleType::MineWar ? CrossServer : MineWar);
+}
+
+std::string timeOf(double stamp) {
+    constexpr double kDay = 24 * 60 * 60;
+    const double there = stamp + g_Self->kTimeHandler->getTimeZoneDelt();
+    return qyUtil::SprintfMMDD(stamp) + " " + qyUtil::SprintfHHMM(std::fmod(there, kDay));
+}
+
+void showHeroes(Row& row, const Value& heroes, bool hidesLevels) {
+    for (std::size_t place = 0; place < kHeroes; ++place) {
+        Parts cell(row.part(fmt::format("hero.{}", place + 1)).shared_from_this(), "battle record");
+        cell.root().setVisible(place < heroes.size());
+        if (place >= heroes.size()) continue;
+        auto& icon = cell.part<qyItem>("icon");
+        icon.setNeedTip(false);
+        icon.refreshHero(readAs<HeroEntry::Base>(heroes[place]["HeroBaseInfo"]));
+        if (hidesLevels) icon.setItemLevel("==");
+        cell.setShown("spMvp", heroes[place]["IsBest"].integer() == 1);
+    }
+}
+
+void showBattle(Row& row, const Value& battle) {
+    const int stars = battle["Result"].integer();
+    const auto kind = readAs<EBattleType>(battle["BattleType"]);
+    const bool hidesLevels = kind == EBattleType::Arena && !canShowArenaInfo();
+    row.setPicture("spLost", getLanguageImagePath("balance_lose1.png"));
+    row.setShown("spLost", stars <= 0);
+    row.setShown("stars", stars > 0);
+    for (int star = 1; star <= kStars; ++star) row.part(fmt::format("star.{}", star)).setGrey(star > stars);
+    showHeroes(row, battle["EnemyResultList"], hidesLevels);
+    showPlayer(row.part("player"), battle["EnemyBaseInfo"]);
+    if (hidesLevels) row.setText("lbLevel", "==");
+    row.setText("lbKind", nameOf(kind));
+    row.setText("lbTime", timeOf(battle["RecordTm"].number()));
+    row.onTap([uuid = battle["UUID"], kind] { g_WsMsgHandler->WS_Common_RecordInfo_Req(uuid, kind); });
+}
+
+/// The player's last battles against others, of every kind, and the statistics of each.
+class qyBattleRecordWnd : public qyBaseWnd {
+public:
+    qyBattleRecordWnd() : qyBaseWnd("arena/battle_record") {}
+    void refresh(const Value& records) {
+        list().fill(records.items(), showBattle, false);
+        setShown("spEmpty", records.empty());
+    }
+};
+
+const RegisterWnd<qyBattleRecordWnd> registered(showBattleRecord);
+
+}  // namespace

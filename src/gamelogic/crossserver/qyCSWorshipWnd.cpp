@@ -1,0 +1,100 @@
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/crossserver/qyCrossServerHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/arena/WorshipWnd.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/showLineUp.h"
+#include "gamelogic/crossserver/Openers.h"
+#include "gamelogic/crossserver/contestant.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/qyLinkHelper.h"
+
+namespace {
+
+enum Text {
+    NoPastSeason = 10154,
+    Server = 10464,
+    Rank = 10610,
+    Fights = 10611,
+    Wins = 10612,
+    WinRate = 10613,
+    Title = 25200
+};
+constexpr int kFromWorship = 2;
+
+const qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
+int serverNumber(const Value& player) { return player["ServerId"].integer() % 10000; }
+
+/// The best of all servers.
+class qyCSWorshipWnd : public WorshipWnd {
+public:
+    void refresh() { g_WsMsgHandler->WS_CrossServer_GetRankInfo_Req(); }
+
+private:
+    void build() override {
+        WorshipWnd::build();
+        setText("lbTitle", getStringTable(Title));
+        setShown("chosenRank", false);
+        onTap("btnPast", [] {
+            contest().crossServerRankInfo["HistoryIdList"].empty() ? g_Bubble.bubbleInfo(NoPastSeason)
+                                                                   : void(showCSPastWnd());
+        });
+        on(qyGameEvent::Event_CrossServerRankInfo, [this] { onRankAck(); });
+        on(qyGameEvent::Event_CSFightStart_Ack, [this] { hide(); });
+    }
+
+    const Value& ranking() const override { return contest().crossServerRankInfo["RankList"]; }
+    const Value& playerOf(const Value& entry) const override { return entry["PlayerBaseInfo"]; }
+
+    void showRow(Row& row, const Value& entry) override {
+        row.setShown("rank", false);
+        const Value player = baseInfoWithOffice(entry);
+        if (!player.isRecord()) return;
+        showPlayer(row.part("player"), player);
+        row.setText("lbName", fmt::format("S{}-{}", serverNumber(player), player["RoleName"].text()));
+        row.setText("lbServer", "");
+    }
+
+    void showExtras(const Value& entry) override {
+        setText("lbRank", formatText(getStringTable(Rank), entry["Rank"]));
+        showLineUp(*this, entry["PlayerHeroList"]);
+        if (const Value& player = playerOf(entry); player.isRecord())
+            setText("lbWorshipServer", fmt::format("{}-{}", getStringTable(Server), serverNumber(player)));
+        const Value& achieved = entry["PlayerAchieveInfo"];
+        if (!achieved.isRecord()) return;
+        showContestOffice(part("contest"), achieved);
+        const double fights = achieved["FightCount"].number(), wins = achieved["FightWinCount"].number();
+        setText("lbFights", formatText(getStringTable(Fights), fights));
+        setText("lbWins", formatText(getStringTable(Wins), wins));
+        const double rate = fights > 0 ? std::round(wins / fights * 100) : 0;
+        setText("lbWinRate", formatText(getStringTable(WinRate), rate));
+    }
+
+    int worshipCount() const override { return contest().getWorshipCount(); }
+    bool mayWorship() const override {
+        return g_GameData["CrossServerBaseInfo"]["Worship"].integer() == 0;
+    }
+    /// Nothing tells of the answer, but the ranking that follows it.
+    void worship(const Value& playerId) override {
+        g_WsMsgHandler->WS_CrossServer_Worship_Req(playerId);
+        g_WsMsgHandler->WS_CrossServer_GetRankInfo_Req();
+    }
+    void challenge(const Value& player) override {
+        g_WsMsgHandler->WS_CrossServer_CommonFightStart_Req(player["PlayerId"], player["ServerId"],
+                                                            kFromWorship);
+    }
+    void go() override {
+        if (qyFunHelper::isLockAndTip(EFuncType::CrossServer)) return;
+        hide();
+        qyLinkHelper::execLink("kuafuzhan");
+    }
+};
+
+const RegisterWnd<qyCSWorshipWnd> registered(showCSWorshipWnd);
+
+}  // namespace

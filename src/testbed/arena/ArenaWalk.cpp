@@ -1,0 +1,82 @@
+#include "gamelogic/arena/Openers.h"
+#include "gamelogic/crossserver/Openers.h"
+#include "localserver/arena/ArenaLadder.h"
+#include "testbed/Walk.h"
+#include "testbed/city/visitBuilding.h"
+#include "testbed/combat/winBattle.h"
+
+namespace {
+
+int ownRank(LocalGame& game) { return kArena.of(game.role()).ArenaBaseInfo.Rank; }
+
+}  // namespace
+
+WALK(arena_challenge, Veteran) {
+    visitBuilding(player, EBuildingType::Arena);
+    const std::string opponent = player.read("player.1/lbName");
+    const int before = ownRank(game);
+    player.tap("player.1/btnFight");
+    player.tap("btnArenaFight");
+    winBattle(player);
+    player.tap("btnReturn");
+    CHECK_EQ(player.read("dgOldRank"), std::to_string(before));
+    CHECK_EQ(player.read("dgNewRank"), std::to_string(ownRank(game)));
+    CHECK(ownRank(game) < before);
+    player.rest(1);
+    picture("new-best");
+    player.pressBack();
+    CHECK_EQ(player.read("dgRank"), std::to_string(ownRank(game)));
+    CHECK_EQ(player.read("lbFights"), "4/5");
+
+    player.tap("btnRecord");
+    CHECK_EQ(player.readRow(0, "lbName"), opponent);
+    CHECK_EQ(player.readRow(0, "lbChange"), std::to_string(before - ownRank(game)));
+    picture("record");
+    player.tapRow(0, "btnRecord");
+    player.waitForWindow("qyBalanceWnd");
+    player.rest(1.5);
+    CHECK(player.seesText(opponent));
+    picture("statistics");
+}
+
+WALK(arena_sweep, Veteran) {
+    visitBuilding(player, EBuildingType::Arena);
+    const double coins = g_GameData.Wealth[ECommonAwardType::Arena];
+    player.tap("player.5/btnSweep");
+    player.waitForWindow("qyPataSaoDangAwardWnd");
+    player.tap("btnContinue");
+    CHECK_EQ(g_GameData.Wealth[ECommonAwardType::Arena], coins + 100);
+    CHECK_EQ(player.read("lbFights"), "0/5");
+    player.rest(1);
+    picture("no-fights-left");
+    player.tap("btnReset");
+    player.tap("btnYes");
+    CHECK_EQ(player.read("lbFights"), "5/5");
+}
+
+WALK(arena_worship, Veteran) {
+    showArenaWorshipWnd();
+    player.waitForWindow("qyTipPlayerWnd");
+    player.pressBack();
+    const double gold = g_GameData.Wealth[ECommonAwardType::Gold];
+    player.rest(1);
+    player.tap("btnWorship");
+    CHECK_EQ(g_GameData.Wealth[ECommonAwardType::Gold], gold + 10000);
+    player.rest(3);
+    picture("worshipped");
+    player.tap("btnGo");
+    player.waitForWindow("qyArenaWnd");
+}
+
+WALK(arena_worship_across_servers, Veteran) {
+    showCSWorshipWnd();
+    const double coins = g_GameData.Wealth[ECommonAwardType::Arena];
+    player.tapRow(0);
+    player.tap("btnWorship");
+    CHECK_EQ(g_GameData.Wealth[ECommonAwardType::Arena], coins + 100);
+    player.rest(3);
+    picture("worshipped");
+    player.tapRow(3);
+    player.tap("btnChallenge");
+    player.waitForWindow("qyCombatWnd");
+}
