@@ -12,6 +12,9 @@
 
 namespace {
 
+/// What the city shows of the game, but the login's answer doesn't hold.
+const std::set<MSG_ID> kNotToldAtLogin = {MSG_ID::WS_World_GetInfo_Req};
+
 Value refusalBody(EErrorCode reason) { return Value::record({{"RetCode", reason}}); }
 
 std::string syncNotice(MSG_ID request) {
@@ -41,7 +44,8 @@ void GameServer::receive(const std::shared_ptr<GameSession>& session, std::strin
     const auto sent = test.spoil(answer);
     if (!sent) return session->close();
     session->send(*sent);
-    sendNotices(*session);
+    // Nobody listens to notices before the login's answer has been taken in.
+    if (frame->id != MSG_ID::WS_Login_Game_Req) sendNotices(*session);
 }
 
 void GameServer::sendNotices(const GameSession& session) {
@@ -87,7 +91,7 @@ Reply GameServer::openGame(const Account& account) {
     Role& role = roleOf(account);
     startDay(role);
     recountHeroes(role);
-    role.outdated.clear();
+    role.outdated = kNotToldAtLogin;
     roles_.save(account.UserId);
     return loginAnswer(role);
 }

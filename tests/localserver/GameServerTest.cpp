@@ -80,6 +80,8 @@ TEST_F(GameServerTest, SendsTheEarlierClientAway) {
 TEST_F(GameServerTest, FailsOnDemand) {
     enter();
     const std::string beat = writeFrame(MSG_ID::WS_Common_HeartBeat_Req, Value::record());
+    server->game().receive(session, beat);
+    heard.clear();
     server->game().test.refuseNext = EErrorCode::NotEnoughTili;
     server->game().receive(session, beat);
     EXPECT_EQ(refusalOf(heard.back().body), code(EErrorCode::NotEnoughTili));

@@ -17,7 +17,10 @@ using testing::ElementsAre, testing::IsEmpty, testing::IsSupersetOf, testing::No
 
 class SharedRules : public LocalServerTest {
 protected:
-    SharedRules() { enter(); }
+    SharedRules() {
+        enter();
+        noticesAfterABeat();
+    }
     Role& role() { return *server->game().findRole(session->account->UserId); }
     /// The requests that the server tells its client to send, after a heart beat.
     std::vector<std::string> noticesAfterABeat() {
@@ -93,6 +96,12 @@ TEST_F(SharedRules, ANewDayBeginsAtTheServersMidnightEvenInMidGame) {
     EXPECT_EQ(deedsToday(role(), Deed::DrawInTavern), 0);
     EXPECT_EQ(deedsEver(role(), Deed::DrawInTavern), 10);
     EXPECT_EQ(deedsToday(role(), Deed::StartDay), 1);
+    EXPECT_THAT(noticesAfterABeat(), IsEmpty());
+}
+
+TEST_F(SharedRules, WhatTheLoginLeavesOutIsAnnouncedOnce) {
+    enter("guanyu");
+    EXPECT_THAT(noticesAfterABeat(), ElementsAre("WS_World_GetInfo_Req"));
     EXPECT_THAT(noticesAfterABeat(), IsEmpty());
 }
 

@@ -127,6 +127,15 @@ TEST_F(WorldOnTheServer, BlankPlacesBearSomethingNewEveryDay) {
     }
 }
 
+TEST_F(WorldOnTheServer, NoSecondMerchantTakesTheFirstOnesPlace) {
+    world().ShopInfo = {2, serverTime() + 3600};
+    for (int find = 0; find < 40; ++find) {
+        world().SpecialList = {kBlank};
+        ASSERT_EQ(sendTo(kBlank, "WS_WorldSpe_Open_Req"), kServed);
+        ASSERT_EQ(world().ShopInfo.NodeId, 2);
+    }
+}
+
 TEST_F(WorldOnTheServer, WhatIsFoundIsPaidOnce) {
     world().AwardBoxList = {{kBlank}};
     EXPECT_EQ(sendTo(kBlank, "WS_WorldSpe_AwardBox_Req"), kServed);

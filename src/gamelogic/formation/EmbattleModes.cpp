@@ -7,6 +7,7 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/qyWarForceWnd.h"
@@ -113,7 +114,7 @@ void toChat(This c) {
     if (c.endShowChat) showChat();
 }
 
-void toWorld(This) { showWorld(); }
+void toWorld(This) { qyWorldHandler::openWorld(); }
 void toMines(This) { showMineCrossScene(); }
 /// That window has stayed open beneath.
 void nowhere(This) {}

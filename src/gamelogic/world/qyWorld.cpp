@@ -34,12 +34,12 @@ void qyWorld::build() {
         world().needRefreshOpenDlg = !isShow();
         wordMap->openTitleMgr.refreshInfo();
     });
+    wordMap->refresh();
 }
 
 void qyWorld::onShown() {
     world().needRefreshOpenDlg = false;
     wordMap->mapNodeMgr.refreshBosses();
-    wordMap->refresh();
     wordMap->fadeIn();
     g_WsMsgHandler->WS_World_GetInfo_Req();
     g_WsMsgHandler->WS_WorldRes_Change_Req();

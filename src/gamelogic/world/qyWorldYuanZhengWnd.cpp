@@ -22,7 +22,7 @@ public:
         setText("lbSay", getStringTable(clue.IsFound ? Found : Unknown));
         setText("lbRate", formatText(getStringTable(HitRate), hitRate));
         part<CostSlot>("price").show({ECommonAwardType::Food, 0, food});
-        setShown("lbRate", !clue.IsFound);
+        setShown("bribe", !clue.IsFound);
         setShown("btnBribe", !clue.IsFound);
         setShown("btnGo", clue.IsFound);
     }

@@ -51,12 +51,19 @@ Reply tellSpecials(const Request& request) {
 
 // --- finding -----------------------------------------------------------------------------------------------
 
+/// Of clues and merchants there is one at a time.
+bool isTaken(const WorldInfo& world, EWorldSpecialNode kind) {
+    return (kind == EWorldSpecialNode::BgzClue && world.BgzInfo.NodeId != 0) ||
+           (kind == EWorldSpecialNode::Shop && world.ShopInfo.NodeId != 0);
+}
+
 EWorldSpecialNode drawKind(const Role& role, std::mt19937& dice) {
     const std::vector<int>& today = kFinds.of(role).Today;
     std::vector<int> weights;
     for (const Value& kind : settingsOf("list").items()) {
         const bool isUsedUp =
-            std::ranges::count(today, kind["type"].integer()) >= kind["dailyLimit"].integer();
+            std::ranges::count(today, kind["type"].integer()) >= kind["dailyLimit"].integer() ||
+            isTaken(kWorld.of(role), readAs<EWorldSpecialNode>(kind["type"]));
         weights.push_back(isUsedUp ? 0 : kind["weight"].integer());
     }
     std::discrete_distribution<std::size_t> draw(weights.begin(), weights.end());

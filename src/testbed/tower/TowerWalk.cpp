@@ -94,6 +94,7 @@ WALK(tower_sweep, Veteran) {
         player.rest(0.5);
     }
     player.waitForControl("btnContinue");
+    player.rest(0.5);
     picture("awards");
     player.tap("btnContinue");
     CHECK_EQ(player.read("lbLayer"), "第36层");

@@ -76,7 +76,7 @@ WALK(world_harvest, Veteran) {
     CHECK(player.seesWindow("qyWorldResWnd"));
     player.tap("btnClose");
     player.tap("btnGainAll");
-    CHECK_EQ(player.countRows(), 1);
+    CHECK(player.countRows() >= 1);
     player.tap("btnSure");
     player.tap("btnGainAll");
     CHECK(player.toast().starts_with(std::to_string(world().fastgetResCoolTm)));

@@ -168,6 +168,13 @@ TEST_F(WorldMapTest, CountsDownToTheBossAndToItsEnd) {
     EXPECT_EQ(left("20:00:00"), "");
 }
 
+using FromTheCity = AsVeteran;
+
+TEST_F(FromTheCity, AFullStoreIsKnownBeforeTheMapWasOpened) {
+    player.waitFor("the world's red point", [] { return g_Self->kWorldHandler->worldhasNotify; }, 15);
+    EXPECT_FALSE(g_MainScene->wnd<qyWorld>());
+}
+
 // --- windows -----------------------------------------------------------------------------------------------
 
 TEST_F(WorldMapTest, ClearsACoolDownWithTheLastDiamonds) {

@@ -83,6 +83,8 @@ void qyWorldMap::update(bool isNewSecond) {
 
 void qyWorldMap::refreshLand() {
     const qyWorldHandler& world = *g_Self->kWorldHandler;
+    if (shownLand_ == world.openGridList) return;
+    shownLand_ = world.openGridList;
     land_.removeAllChildren();
     for (const WorldCell cell : world.openGridList) {
         addNew<Sprite>(land_, "image/world/land.png")->setPosition(middleOf(cell));

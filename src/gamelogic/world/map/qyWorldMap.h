@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/MapView.h"
+#include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/world/map/qyMapNodeMgr.h"
 #include "gamelogic/world/map/qyMapOpenTitleMgr.h"
 
@@ -25,6 +26,7 @@ private:
 
     engine::MapView& view_;
     Node& land_;
+    std::set<WorldCell> shownLand_;
 
 public:
     qyMapNodeMgr mapNodeMgr;
