@@ -50,9 +50,11 @@ void WorshipWnd::refreshDetail() {
     setShown("detail", entry.isRecord());
     if (!entry.isRecord()) return;
     showWorship();
+    if (playerOf(entry).isRecord()) showChosen(playerOf(entry));
     showExtras(entry);
-    const Value& player = playerOf(entry);
-    if (!player.isRecord()) return;
+}
+
+void WorshipWnd::showChosen(const Value& player) {
     setShown("btnChallenge", player["PlayerId"].whole() != g_Self->getPlayerId());
     showPlayer(part("chosen"), player);
     part<Pedestal>("figure").avatar().refreshAvatar(player["HeadId"].integer());

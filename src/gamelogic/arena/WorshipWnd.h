@@ -33,6 +33,7 @@ protected:
 private:
     const Value& entryAt(int rank) const { return ranking().entryWith("Rank", rank); }
     void showWorship();
+    void showChosen(const Value& player);
     void onWorship();
 
     int selectRank_ = 1;

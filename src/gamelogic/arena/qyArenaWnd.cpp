@@ -95,6 +95,9 @@ private:
         onTap("btnReset", onCountReset);
         on(qyGameEvent::Event_Update_Arena, [this] { refresh(); });
         on(qyGameEvent::Event_Update_BaseInfo, [this] { refreshRoleInfo(); });
+        on(qyGameEvent::Event_Daily_Ack, [this] {
+            if (isShow()) g_WsMsgHandler->WS_Arena_GetData_Req();
+        });
         on(qyGameEvent::Event_BalanceOver_Win, [] { celebrateRise(); });
     }
 

@@ -16,6 +16,7 @@ public:
 
     /// `kind` tells where the player was met. The other two are for buttons that need more than the player.
     void refresh(const Value& lineUp, EFormationTip kind, const Value& /*parameter*/, bool /*showFriend*/) {
+        if (!lineUp["PlayerTipsInfo"].isRecord()) return hide();
         lineUp_ = lineUp;
         const bool isSecret = kind == EFormationTip::Arena && !canShowArenaInfo();
         showPlayer(part("player"), lineUp["PlayerTipsInfo"]);

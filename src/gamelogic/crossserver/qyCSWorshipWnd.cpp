@@ -63,6 +63,9 @@ private:
     void showExtras(const Value& entry) override {
         setText("lbRank", formatText(getStringTable(Rank), entry["Rank"]));
         showLineUp(*this, entry["PlayerHeroList"]);
+        // Both are told below.
+        setShown("chosen.office", false);
+        setText("chosen.lbServer", "");
         if (const Value& player = playerOf(entry); player.isRecord())
             setText("lbWorshipServer", fmt::format("{}-{}", getStringTable(Server), serverNumber(player)));
         const Value& achieved = entry["PlayerAchieveInfo"];
