@@ -54,7 +54,7 @@ void ladderGround(Painter& p, const Subject& subject) {
         .fill(
             Paint::down(0, h, isTop ? Ink(0xF2B46A) : Ink(0x8FB6D8), isTop ? Ink(0x8A4630) : Ink(0x3E5A7C)));
     const HouseLook far{Ink(0x7A5A50), Ink(0xD8A878), Ink(0x9A4A38), kGold, Ink(0x5A3A34)};
-    const double middle = w * 0.38;
+    const double middle = w * (subject.stem == "cs_open" ? 0.5 : 0.38);
     double top = floorWithRoof(p, middle, h * 0.36, 330, 90, "wwdww", far, 60);
     top = floorWithRoof(p, middle, top, 210, 60, "wdw", far, 54);
     finial(p, middle, top, 26);

@@ -1,3 +1,7 @@
+#include "gamecore/player/crossserver/qyCrossServerHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/crossserver/Openers.h"
 #include "localserver/ServerTime.h"
 #include "localserver/crossserver/Contest.h"
 #include "localserver/crossserver/Season.h"
@@ -7,6 +11,8 @@
 #include "testbed/combat/winBattle.h"
 
 namespace {
+
+constexpr Vec2 kAnywhere{740, 400};
 
 /// The day after the next season has begun.
 struct InMatches : ManualServerClock {
@@ -60,6 +66,7 @@ WALK(crossserver_race, Veteran) {
     own.SelfBaseInfo.DanRaceList[0] = ECrossServerDanRaceState::Win;
     own.SelfBaseInfo.DanRaceList[1] = ECrossServerDanRaceState::Fail;
     enterContest(player, "qyCSWarHallWnd");
+    picture("under-way");
     for (int fight = 0; fight < 2; ++fight) {
         player.tap("btnRace");
         returnTo(player, "qyCSWarHallWnd");
@@ -71,7 +78,7 @@ WALK(crossserver_race, Veteran) {
 WALK(crossserver_ladder, Veteran) {
     const InLadderRace clock;
     enterContest(player, "qyShowLadderUpWnd");
-    player.pressBack();
+    player.tapAt(kAnywhere);
     player.waitForWindow("qyCSLadderWnd");
     for (int page = 1; page < 5; ++page) player.tap("btnRight");
     CHECK_EQ(player.read("lbRange"), "41-50");
@@ -88,8 +95,24 @@ WALK(crossserver_ladder, Veteran) {
     player.tap("btnYes");
     returnTo(player, "qyCSResultWnd");
     CHECK_EQ(player.read("rank/lbNew"), "46");
-    player.pressBack();
+    player.tapAt(kAnywhere);
     CHECK_EQ(player.read("lbFights"), "4/5");
     player.tap("btnLog");
     CHECK_EQ(player.countRows(), 1);
+}
+
+/// Windows to which nothing in the game leads yet.
+WALK(crossserver_notices, Veteran) {
+    const InMatches clock;
+    enterContest(player, "qyCSWarHallWnd");
+    showCSPastWnd();
+    player.waitForWindow("qyCSPastWnd");
+    player.waitForControl("place.1/figure");
+    player.pressBack();
+    showCSYesNoWnd(Value::record({{"Score", 5}, {"NewOfficeId", 1025}}));
+    player.tap("btnUse");
+    qyTimeHandler& time = *g_Self->kTimeHandler;
+    time.setServerTime(time.getServerTime() + qyCrossServerHandler::secondsUntilOpening() - kSecondsADay - 5);
+    showCSOpenWnd();
+    player.waitForWindow("qyCSOpenWnd");
 }

@@ -6,6 +6,7 @@
 #include "localserver/crossserver/Contest.h"
 #include "localserver/crossserver/Season.h"
 #include "protocol/Frame.h"
+#include "testbed/combat/winBattle.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -62,6 +63,46 @@ TEST_F(ContestWnds, ABattleWithAForgedRecordEndsTheMeeting) {
     EXPECT_FALSE(player.seesWindow("qyCSMatchWnd"));
     EXPECT_FALSE(g_CombatSystem->isFighting());
     EXPECT_EQ(player.toast(), "战斗数据校验失败");
+}
+
+TEST_F(ContestWnds, AWonMatchTellsItsScoreAndASearchInMidBattleDisturbsNothing) {
+    showCSMatchWnd(ECSFightType::Match);
+    player.waitForWindow("qyCombatWnd");
+    told().matchFightData = {};
+    g_WsMsgHandler->WS_CrossServer_MatchFightStart_Req();
+    player.rest(0.5);
+    EXPECT_TRUE(told().matchFightData["RetData"].has("BattleInfo"));
+    EXPECT_FALSE(player.seesWindow("qyCSMatchWnd"));
+    const int fights = contest().Detail.SelfAchieveInfo.FightCount;
+    g_CombatSystem->finish();
+    showCSMatchWnd(ECSFightType::Match);
+    winComingBattle(player);
+    player.waitFor(
+        "the score", [] { return Traveller::toast() == "挑战成功，积分提高了10"; }, 3);
+    EXPECT_EQ(contest().Detail.SelfAchieveInfo.FightCount, fights + 1);
+    EXPECT_EQ(told().detail().SelfAchieveInfo.FightCount, fights + 1);
+}
+
+TEST_F(ContestWnds, TheResultTellsWhatWasWonOrLost) {
+    showCSMatchWnd(ECSFightType::Match);
+    player.waitForWindow("qyCombatWnd");
+    g_CombatSystem->finish();
+    const auto show = [](ECSResult kind, const Value& answer) {
+        g_CombatSystem->combatData->balanceAckData = answer;
+        showCSResultWnd(kind);
+    };
+    show(ECSResult::DanRace, Value::record({{"Score", -25}}));
+    EXPECT_EQ(player.read("lbHint"), "积分降低25");
+    show(ECSResult::Ladder, Value::record({{"Result", EBattleResult::Fail}}));
+    EXPECT_EQ(player.read("lbHint"), "挑战失败");
+    EXPECT_FALSE(player.find("success"));
+    show(ECSResult::DanRace, Value::record({{"Score", 0}, {"NewOfficeId", 1002}}));
+    EXPECT_FALSE(player.find("rank"));
+    EXPECT_FALSE(player.find("award"));
+    EXPECT_EQ(player.read("office/lbCaption"), "当前官职");
+    show(ECSResult::Ladder, Value::record({{"Result", EBattleResult::Win1}, {"NewLadderRank", 50}}));
+    EXPECT_EQ(player.read("rank/lbOld"), "无");
+    EXPECT_EQ(player.read("rank/lbNew"), "50");
 }
 
 TEST_F(ContestWnds, ALateAnswerToACancelledSearchStartsNothing) {
