@@ -878,6 +878,7 @@ constexpr Feature kFeatures[] = {
     {"retinue", retinue, {}},
     {"crossserver", gate, {}},
     {"temple", shrine, {}},
+    {"food", sack, {}},
 };
 
 /// The icons of new features and of the daily tasks are named after what they say.
@@ -897,7 +898,7 @@ constexpr std::pair<std::string_view, std::string_view> kOtherNames[] = {
     {"gouMaiShangPin", "shop"},
     {"jiuGuanChouKa", "limithero"},
     {"jinBiDuiHuan", "recharge"},
-    {"liangCaoDuiHuan", "welfare"},
+    {"liangCaoDuiHuan", "food"},
     {"zhuangBeiQiangHua", "god"},
     {"zhuangBeiLianHua", "smelt"},
     {"haoYouQieCuo", "nightmare"},

@@ -1,3 +1,4 @@
+#include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
 #include "protocol/records/TimeHero.h"
 #include "tests/localserver/ServerFixture.h"
@@ -36,6 +37,7 @@ TEST_F(TimeHeroesOnTheServer, OneDrawIsFreeAndTheOthersCostATally) {
     EXPECT_EQ(role().game.Wealth[ECommonAwardType::TigerTally], 0);
     EXPECT_EQ(heroes().at(0).TotalScore, 20);
     EXPECT_EQ(heroes().at(1).TotalScore, 0);
+    EXPECT_EQ(deedsToday(role(), Deed::DrawInTavern), 2);
 
     clock.now += 12 * 3600;
     EXPECT_EQ(draw(act), EErrorCode{});

@@ -1,5 +1,6 @@
 #include "base/util/BattleSign.h"
 #include "battle/Battle.h"
+#include "localserver/Deeds.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/tower/Climb.h"
@@ -114,6 +115,8 @@ TEST_F(TowerTest, SweepsEveryLayerOnceAndStopsWhereThereIsAChoice) {
     const PataInfo::Sweep sweep = tower().SaoDangInfo.SaoDangInfo;
     EXPECT_EQ(sweep.AwardList.front().Layer, 2) << "the first opponent was beaten by hand, and has paid";
     EXPECT_EQ(sweep.AwardList.back().Layer, last);
+    const Value today = ask("WS_DailyTask_GetData_Req")["RetData"]["DailyTask"]["TaskList"];
+    EXPECT_EQ(today.entryWith("TaskType", static_cast<int>(Deed::FightInTower))["Count"].integer(), 3);
 
     EXPECT_EQ(sweep.BuffLayerInfo.Layer, 6);
     EXPECT_FALSE(refuses("SaoDangBuyBuffNext"));

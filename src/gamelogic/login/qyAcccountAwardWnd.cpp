@@ -48,6 +48,9 @@ private:
         setShown("btnApple", g_GlobalUtil->getTargetPlatform() == "ios");
         for (const char* store : {"btnGoogle", "btnApple"}) onTap(store, bindToStore);
         onTap("btnGetAward", claim);
+        for (const NodePtr& slot : part("awards").children()) {
+            if (auto* icon = dynamic_cast<qyItem*>(slot.get())) icon->setSupportTouchTip(true);
+        }
         on(qyGameEvent::Event_Activity_Ack, [this] { refresh(); });
     }
 };

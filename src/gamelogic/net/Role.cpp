@@ -12,7 +12,7 @@ void reportNewRole(const Answer&) { submitRoleInfoByChannel(ESubRoleInfoType::E_
 const Acks registered = {
     {MSG_ID::WS_Common_SetFirst_Ack,
      {change, takeBaseInfo, tell(qyGameEvent::Event_FirstRoleInfoSet_Ack), reportNewRole}},
-    {MSG_ID::WS_Common_SetRoleName_Ack, {change, takeBaseInfo, store("CDInfo", "CDInfo")}},
+    {MSG_ID::WS_Common_SetRoleName_Ack, {change, takeBaseInfo, storeGiven({"CDInfo"})}},
     {MSG_ID::WS_Common_SetHeadId_Ack, {takeBaseInfo}},
     {MSG_ID::WS_Common_SetHeadBorderId_Ack, {takeBaseInfo}},
     {MSG_ID::WS_Common_ActHeadBorderId_Ack, {takeBaseInfo, toast(kBorderActivated)}},

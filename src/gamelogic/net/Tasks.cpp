@@ -37,7 +37,7 @@ const Acks registered = {
     {MSG_ID::WS_MainTask_GetData_Ack, {takeMainTasks}},
     {MSG_ID::WS_MainTask_Award_Ack, {takeMainTasks, change}},
     {MSG_ID::WS_TargetTask_Award_Ack,
-     {store("TargetTask", "TargetTask"), change, tell(qyGameEvent::Event_TargetTask_Award)}},
+     {storeGiven({"TargetTask"}), change, tell(qyGameEvent::Event_TargetTask_Award)}},
 };
 
 }  // namespace

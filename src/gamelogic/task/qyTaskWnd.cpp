@@ -27,7 +27,8 @@ private:
     void build() override {
         addPage<DailyPage>(ETaskType::Daily);
         addPage<MainPage>(ETaskType::Success);
-        for (const auto event : {qyGameEvent::Event_Daily_Ack, qyGameEvent::Event_Task_Ack})
+        using enum qyGameEvent;
+        for (const auto event : {Event_Daily_Ack, Event_Task_Ack, Event_Update_BaseInfo})
             on(event, [this] { refreshPage(); });
         redDot("tab1", [] { return g_Self->kDailyHandler->hasFinishDaily(); });
         redDot("tab2", [] { return g_Self->kTaskHandler->hasFinishTask(); });

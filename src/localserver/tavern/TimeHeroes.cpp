@@ -1,6 +1,7 @@
 #include <random>
 
 #include "localserver/Costs.h"
+#include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
@@ -73,6 +74,7 @@ Reply draw(const Request& request) {
     hero->TotalScore += kScoreOfDraw;
     hero->LeftScore += kScoreOfDraw;
     keep(request.role, heroes);
+    reportDeed(request.role, Deed::DrawInTavern);
     return Value::record({{"AwardList", awardList(drawn)}, {"LimitTimeHero", toValue(heroes)}});
 }
 

@@ -1,3 +1,4 @@
+#include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/tower/Climb.h"
 #include "tables/tower/qyPataAwardBaseTable.h"
@@ -75,6 +76,7 @@ Reply start(const Request& request) {
         giveAwards(role, awards);
         addScore(tower, g_PataMatchBossTable.getOrEmpty(layer).baseScore);
         sweepOf(role).AwardList.push_back({layer, awards});
+        reportDeed(role, Deed::FightInTower);
     }
     if (!offerBuffs(role, base.Layer)) goOnFrom(role, EPataSaoDangStateType::BuyBuff);
     return towerAnswer(role);

@@ -1,0 +1,38 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/task/Openers.h"
+#include "tables/task/TaskEnums.h"
+#include "tables/tavern/TavernEnums.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+constexpr std::string_view kDrawTask = "酒馆抽卡";
+
+struct TaskWndTest : InGame {
+    TaskWndTest() {
+        game.switches().prepareRole = [](Role& role) {
+            role.game.BaseInfo.Level = 14;
+            role.game.BaseInfo.Exp = 245;
+        };
+    }
+    void SetUp() override {
+        InGame::SetUp();
+        showTaskWnd(ETaskType::Daily);
+    }
+};
+
+TEST_F(TaskWndTest, ANewLevelShowsTheAwardsThatItBrings) {
+    EXPECT_EQ(player.readRow(kDrawTask, "lbNum"), "35");
+    player.tapRow("开工福利", "btnGetAward");
+    player.waitFor("level 15", [] { return g_GameData.BaseInfo.Level == 15; });
+    EXPECT_EQ(player.readRow(kDrawTask, "lbNum"), "70");
+}
+
+TEST_F(TaskWndTest, WhatIsDoneElsewhereCountsAtOnce) {
+    EXPECT_EQ(player.readRow(kDrawTask, "lbCount"), "0/1");
+    g_WsMsgHandler->WS_Bar_Draw_Req(EBarType::Normal, 1);
+    player.rest(1);
+    EXPECT_EQ(player.readRow(kDrawTask, "lbCount"), "1/1");
+}
+
+}  // namespace
