@@ -12,6 +12,7 @@ Battle::Battle(const BattleInfo& info, const BattleOptions& how, BattleView& wat
       focus(*this),
       qte(*this),
       balls(*this),
+      firstCombat(*this, options.isFirstCombat),
       round(*this),
       state(*this),
       leftPlayer(*this, ForceType::Left, record.SelfBaseInfo, record.SelfFormation),

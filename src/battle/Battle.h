@@ -11,6 +11,7 @@
 #include "battle/qyCombatResult.h"
 #include "battle/qyCombatRound.h"
 #include "battle/qyCombatStateMachine.h"
+#include "battle/qyFirstCombatScript.h"
 #include "battle/qyHero.h"
 
 /// What a player does in a battle, and in which tick.
@@ -73,6 +74,7 @@ public:
     qyCombatFocus focus;
     qyCombatQte qte;
     EnergyBalls balls;
+    qyFirstCombatScript firstCombat;
     qyCombatRound round;
     qyCombatStateMachine state;
     qyCombatPlayer leftPlayer;

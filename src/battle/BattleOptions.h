@@ -16,9 +16,11 @@ struct BattleOptions {
     double bossHpPercent = 100;
     /// How hard a friend's boss is.
     int bossDegree = 0;
+    /// A new player's first battle, which goes by its script.
+    bool isFirstCombat = false;
 
     bool isPvP() const { return isPvPCombatType(combatType); }
 };
 BOOST_DESCRIBE_STRUCT(BattleOptions, (),
                       (combatType, trialType, gradedByWaves, autoCombat, withCombos, bossHpPercent,
-                       bossDegree))
+                       bossDegree, isFirstCombat))

@@ -5,7 +5,7 @@
 void EnergyBalls::heroDied(const qyHero& hero) {
     if (battle_.leftPlayer.legend.isEmpty()) return;
     if (hero.forceType == ForceType::Left && !battle_.options.isPvP()) return;
-    if (!battle_.dice.isSucceedRate(400)) return;
+    if (!battle_.firstCombat.isActive() && !battle_.dice.isSucceedRate(400)) return;
     CombatPos above = hero.getFixPosition();
     above.y += 50;
     balls_.push_back({++lastId_, hero.forceType, above, 10, battle_.clock.now()});

@@ -27,7 +27,9 @@ qyCombatFormula::qyCombatFormula(Battle& battle) : battle_(battle) {
 Hit qyCombatFormula::calcDamage(qyHero& attacker, qyHero& target, qyBaseSkill& skill,
                                 std::optional<double> fixedDamage) {
     Hit hit{attacker, target, skill};
-    if (calcImmune(hit)) {
+    if (battle_.firstCombat.isActive()) {
+        battle_.firstCombat.calcDamage(hit);
+    } else if (calcImmune(hit)) {
         hit.result = EDamageResult::Immune;
     } else if (calcHit(hit, fixedDamage.has_value())) {
         calcLanding(hit, fixedDamage);
@@ -334,6 +336,7 @@ void qyCombatFormula::kill(Hit& hit) {
 }
 
 void qyCombatFormula::calcLegendDamage(qyHero& target, EAttackType attackType, double value) {
+    if (battle_.firstCombat.isActive()) return qyFirstCombatScript::calcLegendDamage(target);
     const bool isPhysic = attackType == EAttackType::Physic;
     if (target.is(isPhysic ? EStatus::ImmunePhysic : EStatus::ImmuneMagic))
         return battle_.view.bubble(target,

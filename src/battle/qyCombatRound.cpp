@@ -72,6 +72,7 @@ void qyCombatRound::updateCurrRound() {
     }
     if (fireDeathSkill(ForceType::Left) || fireDeathSkill(ForceType::Right)) return;
     if (battle_.qte.isRingShown() || redoAttack()) return;
+    if (battle_.firstCombat.isActive()) return followScript();
     if (battle_.leftPlayer.legend.checkAutoExecBigSkill() ||
         battle_.rightPlayer.legend.checkAutoExecBigSkill())
         return;
@@ -143,6 +144,13 @@ void qyCombatRound::pickNext() {
     battle_.clock.stir();
 }
 
+void qyCombatRound::followScript() {
+    restartTurnTime();
+    battle_.clock.stir();
+    attackerHero_ = battle_.firstCombat.getNextAttackerHero(attackerHero_);
+    attackerHero_ ? attackerHero_->roundBegin() : battle_.firstCombat.playInterlude();
+}
+
 qyHero* qyCombatRound::getCurRoundAttackHero(ForceType side) {
     const HeroList& heros = battle_.getHeros(side);
     std::size_t& next = fightIndex_[placeOf(side)];
@@ -164,6 +172,7 @@ bool qyCombatRound::curRoundIsOver() const {
     if (battle_.qte.isRingShown() || isRedoDue()) return false;
     if (attackerHero_ && !attackerHero_->isRoundEnd()) return false;
     if (battle_.leftPlayer.isAllRealDied() || battle_.rightPlayer.isAllRealDied()) return true;
+    if (battle_.firstCombat.isActive()) return battle_.firstCombat.curRoundIsOver(attackerHero_);
     return isSideThrough(ForceType::Left) && isSideThrough(ForceType::Right);
 }
 

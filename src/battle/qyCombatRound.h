@@ -43,6 +43,7 @@ private:
     bool castAutoBigSkill();
     bool checkAutoBigSkill(ForceType side);
     void pickNext();
+    void followScript();
     qyHero* getCurRoundAttackHero(ForceType side);
     bool curRoundIsOver() const;
     bool curRoundForceTypeIsOver(ForceType side) const;

@@ -64,7 +64,8 @@ bool qyHero::actDead() {
 
 bool qyHero::act() {
     if (forceType == ForceType::Right && !battle.options.isPvP() && checkAndExecBigSkill()) return true;
-    curSkill = nextSequenceSkill();
+    const qyFirstCombatScript& script = battle.firstCombat;
+    curSkill = script.isActive() ? skill(script.getAttackSlot()) : nextSequenceSkill();
     if (curSkill) curSkill->execSkill();
     return curSkill != nullptr;
 }

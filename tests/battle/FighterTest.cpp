@@ -23,10 +23,10 @@ TEST(Fighters, WithoutAFileOfTheirOwnCanFight) {
     }
 }
 
-TEST(Fighters, AllButTheWoodenMenAndTheTutorialsHaveSkillsOfAFile) {
+TEST(Fighters, AllButTheWoodenMenHaveSkillsOfAFile) {
     loadTables();
     for (const qyHeroRecord& unit : g_HeroTable.records()) {
-        if ((unit.id >= 991 && unit.id <= 994) || unit.id > 20000) continue;
+        if (unit.id >= 991 && unit.id <= 994) continue;
         EXPECT_GT(unit.skills[1].skillId, 0) << unit.id;
         for (const auto& slot : unit.skills)
             EXPECT_TRUE(slot.skillId <= 0 || qySkillSystem::isSkillExist(slot.skillId))

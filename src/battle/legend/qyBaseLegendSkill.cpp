@@ -61,6 +61,7 @@ void qyBaseLegendSkill::strike(qyHero& target, double amount) {
 }
 
 void qyBaseLegendSkill::control(qyHero& target, int buffType, double perMille) {
+    if (battle().firstCombat.isActive()) return;
     if (battle().dice.isSucceedRate(perMille)) battle().buffs.createControlBuff(&target, target, buffType);
 }
 

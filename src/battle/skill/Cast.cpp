@@ -50,7 +50,9 @@ ForceType Cast::targetSide() const {
 }
 
 Cast& Cast::opening() {
-    const bool splash = hero_.forceType == ForceType::Left || hero_.battle.options.isPvP();
+    const Battle& battle = hero_.battle;
+    const bool splash =
+        hero_.forceType == ForceType::Left || battle.options.isPvP() || battle.firstCombat.isActive();
     run([hero = &hero_, splash] { hero->battle.darken(*hero, splash); });
     return splash ? wait(FX_DAZHAO_SCREEN_DURATION - 10_f) : *this;
 }

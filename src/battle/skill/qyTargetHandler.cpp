@@ -177,6 +177,8 @@ qyHero* findFocus(const qyHero& hero, ESideType side) {
 
 HeroList qyTargetHandler::selectTarget(qyHero& hero, const qyBaseSkill& skill, ESideType side,
                                        ETargetType targetType, ESubTargetType subTargetType) {
+    if (const HeroList scripted = hero.battle.firstCombat.selectTarget(hero); !scripted.empty())
+        return scripted;
     const bool isDamage = skill.isDamageSkill();
     if (qyHero* combo = isDamage ? hero.battle.qte.getTargetOf(hero) : nullptr) return {combo};
     if (isDamage && hero.is(EStatus::Duijue)) return {hero.sourceDuijue, hero.targetDuijue};

@@ -1,0 +1,23 @@
+#include "battle/skill/Skills.h"
+
+// The Diaochan of the first battle of all, who never comes to her ultimate.
+
+namespace {
+
+class qyFSDiaochan_0 final : public qyBaseSkill {
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Default);
+        damageRatio = 0.7;
+    }
+    void action(Cast& cast) override {
+        cast.aim().charge().rise({.effectAfter = 5_f}).at(8_f).strike().rest().retreat().finish();
+    }
+};
+
+class qyFSDiaochan_1 final : public qyBaseSkill {
+    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); }
+};
+
+const bool added = qySkillSystem::add<qyFSDiaochan_0, qyFSDiaochan_1>(20007, "FSDiaochan");
+
+}  // namespace
