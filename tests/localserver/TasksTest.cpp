@@ -1,6 +1,8 @@
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
 #include "localserver/campaign/CampaignProgress.h"
+#include "tables/task/qyActivenessRewardTable.h"
+#include "tables/task/qyDailyTaskTable.h"
 #include "tables/task/qyMainTaskTable.h"
 #include "tests/localserver/ServerFixture.h"
 
@@ -42,6 +44,14 @@ TEST_F(ServedTasks, ADailyTaskPaysOnceAndItsPointsOpenTheChests) {
     EXPECT_EQ(diamonds(), poorer + 10);
     EXPECT_EQ(refusal(send("WS_DailyTask_Award_Req", "Active", 20)), EErrorCode::AwardTaken);
     EXPECT_EQ(refusal(send("WS_DailyTask_Award_Req", "Active", 21)), EErrorCode::NotOffered);
+}
+
+TEST_F(ServedTasks, EarnEnoughOnADayForEveryChest) {
+    int aDay = 0;
+    for (const qyDailyTaskRecord& task : g_DailyTaskTable.records())
+        if (task.requireLevel <= MAX_ROLE_LEVEL) aDay += task.active;
+    EXPECT_GE(aDay, g_ActivenessRewardTable.highest(&qyActivenessRewardRecord::requireActive));
+    EXPECT_GE(7 * aDay, g_ActivenessWeekRewardTable.highest(&qyActivenessRewardRecord::requireActive));
 }
 
 TEST_F(ServedTasks, TheDaysPointsGoAtMidnightAndTheWeeksOnMonday) {

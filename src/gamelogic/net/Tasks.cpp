@@ -4,6 +4,7 @@
 #include "gamecore/player/task/qyTaskHandler.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/common/Award.h"
 
@@ -28,6 +29,12 @@ void celebrateLevel(const Answer&) {
     if (g_MainScene) g_MainScene->checkShowLevelUpWnd();
 }
 
+/// The day may be another by now, or the award was paid and only its answer is lost.
+template <MSG_ID tasks>
+void askAgain() {
+    if (g_Self) askUnnoticed(tasks);
+}
+
 const Acks registered = {
     {MSG_ID::WS_DailyTask_GetData_Ack, {takeDailyTasks}},
     {MSG_ID::WS_DailyTask_Complete_Ack,
@@ -38,6 +45,13 @@ const Acks registered = {
     {MSG_ID::WS_MainTask_Award_Ack, {takeMainTasks, change}},
     {MSG_ID::WS_TargetTask_Award_Ack,
      {storeGiven({"TargetTask"}), change, tell(qyGameEvent::Event_TargetTask_Award)}},
+};
+
+const Failures failures = {
+    {MSG_ID::WS_DailyTask_Complete_Ack, askAgain<MSG_ID::WS_DailyTask_GetData_Req>},
+    {MSG_ID::WS_DailyTask_Award_Ack, askAgain<MSG_ID::WS_DailyTask_GetData_Req>},
+    {MSG_ID::WS_DailyTask_WeekAward_Ack, askAgain<MSG_ID::WS_DailyTask_GetData_Req>},
+    {MSG_ID::WS_MainTask_Award_Ack, askAgain<MSG_ID::WS_MainTask_GetData_Req>},
 };
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "localserver/task/TargetTasks.h"
 
+#include "localserver/Claims.h"
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
@@ -14,10 +15,11 @@ std::map<ETargetTaskType, RegisterTargets::IsReached>& kinds() {
 Reply claim(const Request& request) {
     const auto* task = g_TargetTaskTable.getRecord(request.body["TaskId"].integer());
     if (!task || !kinds().contains(task->type)) return EErrorCode::NotOffered;
-    if (!kinds().at(task->type)(request.role, *task)) return EErrorCode::LevelLocked;
+    const bool isReached = kinds().at(task->type)(request.role, *task);
     std::vector<int>& claimed =
         entryOf(request.role.game.TargetTask, &TargetTaskState::TaskType, task->type).GetList;
-    if (std::ranges::count(claimed, task->id)) return EErrorCode::IllegalRequest;
+    const bool isTaken = std::ranges::count(claimed, task->id) > 0;
+    if (const auto refusal = refusalOf(awardState(isReached, isTaken))) return *refusal;
     claimed.push_back(task->id);
     giveAwards(request.role, task->award);
     return Value::record({{"TargetTask", toValue(request.role.game.TargetTask)}});

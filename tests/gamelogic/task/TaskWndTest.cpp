@@ -1,5 +1,6 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/task/Openers.h"
+#include "protocol/records/EAwardState.h"
 #include "tables/task/TaskEnums.h"
 #include "tables/tavern/TavernEnums.h"
 #include "tests/gamelogic/InGame.h"
@@ -33,6 +34,15 @@ TEST_F(TaskWndTest, WhatIsDoneElsewhereCountsAtOnce) {
     g_WsMsgHandler->WS_Bar_Draw_Req(EBarType::Normal, 1);
     player.rest(1);
     EXPECT_EQ(player.readRow(kDrawTask, "lbCount"), "1/1");
+}
+
+TEST_F(TaskWndTest, WhatWasPaidIsNotOfferedAgainAfterALostAnswer) {
+    const auto state = [] { return g_GameData["DailyTask"]["TaskList"].entryWith("TaskType", 1)["State"]; };
+    game.switches().dropNext = true;
+    player.tapRow("开工福利", "btnGetAward");
+    player.rest(10);
+    EXPECT_EQ(state().integer(), static_cast<int>(EAwardState::Taken));
+    EXPECT_THAT(game.sent(MSG_ID::WS_DailyTask_Complete_Req), testing::SizeIs(1));
 }
 
 }  // namespace
