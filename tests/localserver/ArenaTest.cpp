@@ -154,6 +154,7 @@ TEST_F(ArenaServer, EverySettlementPaysTheRankByMail) {
         ask("WS_Common_HeartBeat_Req");
         return ask("WS_Mail_GetList_Req")["RetData"]["MailList"];
     };
+    const ArenaInfo::Base first = kArena.of(role()).ArenaBaseInfo;
     const std::size_t before = mails().size();
     EXPECT_EQ(mails().size(), before);
     clock.now += 60;
@@ -164,6 +165,8 @@ TEST_F(ArenaServer, EverySettlementPaysTheRankByMail) {
     EXPECT_EQ(mails().size(), before + 1);
     clock.now += 3 * kSecondsADay;
     EXPECT_EQ(mails().size(), before + 4) << "also for the days that the player was away";
+    EXPECT_EQ(kArena.of(role()).ArenaBaseInfo.Rank, first.Rank + 1) << "somebody came past overnight";
+    EXPECT_EQ(kArena.of(role()).ArenaBaseInfo.BestRank, first.BestRank);
 }
 
 }  // namespace

@@ -102,6 +102,8 @@ Reply buyFights(const Request& request) {
 
 void beginAnew(Role& role) {
     ArenaInfo& arena = kArena.of(role);
+    const bool isFirstDay = arena.ArenaCombatInfo.MaxCombatCount == 0;
+    if (!isFirstDay) loseAPlace(role);
     arena.ArenaBaseInfo.LikeState = 0;
     arena.ArenaCombatInfo = {0, kArenaBaseTable["dailyCombatNum"].integer(), 0};
 }

@@ -53,3 +53,11 @@ void changePlaces(Role& role, std::int64_t beatenId) {
     std::iter_swap(own, beaten);
     takeRank(role);
 }
+
+void loseAPlace(Role& role) {
+    auto& places = kArenaLadder.of(role).Places;
+    const auto own = std::ranges::find(places, role.game.BaseInfo.PlayerId);
+    if (own == places.end() || own + 1 == places.end()) return;
+    std::iter_swap(own, own + 1);
+    takeRank(role);
+}

@@ -5,7 +5,7 @@
 /// How the player stands, as the client is told.
 inline const Note<ArenaInfo> kArena{"SelfArenaInfo", Told::AtLogin};
 
-/// The arena as this player has left it. Only the player's own fights move anybody.
+/// The arena as this player has left it. The player's fights move people, and the nights.
 struct ArenaLadder {
     /// Player ids, the best first; empty until the player enters.
     std::vector<std::int64_t> Places;
@@ -26,3 +26,5 @@ std::vector<std::int64_t> arenaPlaces(const Role& role);
 int arenaRankOf(const Role& role, std::int64_t playerId);
 /// The player takes the place of who stood higher, who gets the player's own.
 void changePlaces(Role& role, std::int64_t beatenId);
+/// The next one further down overtakes the player.
+void loseAPlace(Role& role);

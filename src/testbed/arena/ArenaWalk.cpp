@@ -1,3 +1,4 @@
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "localserver/arena/ArenaLadder.h"
@@ -8,6 +9,7 @@
 namespace {
 
 int ownRank(LocalGame& game) { return kArena.of(game.role()).ArenaBaseInfo.Rank; }
+void haveBeenFirst(Role& role) { kArena.of(role).ArenaBaseInfo.BestRank = 1; }
 
 }  // namespace
 
@@ -37,6 +39,36 @@ WALK(arena_challenge, Veteran) {
     player.rest(1.5);
     CHECK(player.seesText(opponent));
     picture("statistics");
+    player.pressBack();
+
+    // No button leads to the list of all battles.
+    g_WsMsgHandler->WS_Common_RecordList_Req();
+    player.waitForWindow("qyBattleRecordWnd");
+    CHECK_EQ(player.readRow(0, "lbName"), opponent);
+    player.tapRow(0);
+    player.waitForWindow("qyBalanceWnd");
+}
+
+WALK(arena_rise, Veteran, haveBeenFirst) {
+    visitBuilding(player, EBuildingType::Arena);
+    player.tap("player.1/btnFight");
+    player.tap("btnArenaFight");
+    winBattle(player);
+    player.tap("btnReturn");
+    player.waitForWindow("qyArenaRankUpWnd");
+    player.rest(0.7);
+    picture("counting");
+    player.waitFor("the band to be gone", [&] { return !player.seesWindow("qyArenaRankUpWnd"); });
+    CHECK_EQ(player.read("dgRank"), std::to_string(ownRank(game)));
+}
+
+WALK(arena_line_up, Veteran) {
+    visitBuilding(player, EBuildingType::Arena);
+    player.tap("btnFormation");
+    player.tapRow(0, "btnTouch", "heroList");
+    player.waitForWindow("qyRank_TipSingleWnd");
+    player.tap("btnDetail");
+    player.waitForWindow("qyHeroDetailWnd");
 }
 
 WALK(arena_sweep, Veteran) {
