@@ -1,4 +1,6 @@
 #include "base/text/qyLanguage.h"
+#include "gamebase/channel/qyGlobalUtil.h"
+#include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/role/Openers.h"
 #include "gamelogic/role/qyChangeHeadList.h"
@@ -74,6 +76,29 @@ TEST_F(Profile, WhatIsWornAlreadyIsNotAskedFor) {
     player.tap("sexLayer/btnSure");
     EXPECT_FALSE(player.seesWindow("qyChangeNameWnd"));
     EXPECT_THAT(game.sent(MSG_ID::WS_Common_SetSex_Req), IsEmpty());
+}
+
+TEST_F(Profile, AGuestLeavesTheGameToBindTheAccount) {
+    struct Phone : qyGlobalUtil {
+        std::string getTargetPlatform() const override { return "android"; }
+        void loginGame(ESdkLogin kind) override { signIns.push_back(kind); }
+        std::vector<ESdkLogin> signIns;
+    };
+    g_GlobalUtil = std::make_unique<Phone>();
+    g_GlobalUtil->setLoginState(true);
+    g_Login->channel = EChannelType::visitor_android;
+
+    showAccountAwardWnd();
+    EXPECT_FALSE(player.find("btnApple"));
+    player.tap("btnGetAward");
+    EXPECT_EQ(player.toast(), getStringTable(11483));
+    EXPECT_THAT(game.sent(MSG_ID::WS_ActivityAct_AccountBindAward_Req), IsEmpty());
+
+    player.tap("btnGoogle");
+    player.waitForWindow("qyLoginWnd");
+    player.rest(1);
+    EXPECT_THAT(static_cast<Phone&>(*g_GlobalUtil).signIns, ElementsAre(ESdkLogin::Store));
+    g_GlobalUtil = std::make_unique<qyGlobalUtil>();
 }
 
 TEST_F(Profile, ABoundAccountIsRewardedOnce) {
