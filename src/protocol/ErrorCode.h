@@ -53,4 +53,5 @@ enum class EErrorCode {
     TaskNotDone = 27001,
     AwardTaken = 27002,
     MineWarPointDataChanged = 4125,
+    MineWarClosed = 25301,
 };

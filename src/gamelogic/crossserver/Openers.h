@@ -7,7 +7,6 @@ enum class ECSResult;
 
 OPENER(showLadderUpWnd, qyShowLadderUpWnd, refresh, Modal | Back | Free30);
 OPENER(showCrossServerList, qyCrossServerListWnd, refresh, Modal | Back);
-OPENER(showOfficeWnd, qyOfficeWnd, refresh, Modal | Back | Free30 | Covers);
 OPENER(showCSWarHallWnd, qyCSWarHallWnd, refresh, Modal | Back | Free30 | Covers);
 OPENER(showCSLadderWnd, qyCSLadderWnd, refresh, Modal | Back | Free30 | Covers);
 OPENER(showCSOpenWnd, qyCSOpenWnd, refresh, Modal | Back | Free30);

@@ -11,3 +11,6 @@ OPENER(showMineCrossNodeInfoWnd, qyMineCrossNodeInfoWnd, initData,
        Modal | Back | Free30 | RefreshFirst | Refreshed, Value node);
 OPENER(showMineCrossFightNotifyWnd, qyMineCrossFightNotifyWnd, refresh, Modal | Back | Free30);
 OPENER(showMineCrossRankWnd, qyMineCrossRankWnd, refresh, Modal | Back | Free30, Value ranks);
+
+/// The list of servers that a fight waited for has come.
+WND_CALL(synServerNodeInfoFight, qyMineCrossNodeInfoWnd, synServerNodeInfoFight, void);

@@ -8,6 +8,7 @@
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/god/qyGodHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tower/qyPataHandler.h"
@@ -197,6 +198,14 @@ void takeWorldNode(const Answer& answer) {
 void takeHorseCars(const Answer& answer) {
     g_Self->kWorldHandler->updateWorldHorseCarInfo(answer.data["HorseCarList"]);
 }
+void takeMines(const Answer& answer) {
+    g_Self->kMineCrossHandler->updatePointData(answer.data["MineWarPointTipsInfo"]);
+    g_Self->kMineCrossHandler->updateMineWarData(answer.data["MineWarData"]);
+}
+void takeRaidedMines(const Answer& answer) {
+    g_Self->kMineCrossHandler->updateMineWarData(answer.data["MineWarData"]);
+    g_Self->kMineCrossHandler->updateMineWarServerData(answer.data["TargetServerMapInfo"]);
+}
 void refreshCampaignMark(const Answer&) { g_Self->kRedPointHandler->refresh(ERedPointType::GameLevel); }
 
 const AckStep keepStatistics = store("balanceData", "ResultInfo");
@@ -254,12 +263,13 @@ const Acks results = {
      {graded({change, takeGod, takeHorseCars, tell(Event_UpdateSpecialInfo), settle,
               tell(Event_WorldHorse_FightResult_Ack)})}},
     {MSG_ID::WS_MineWar_FightResult_Ack,
-     {graded({keepStatistics, change, settle, tell(Event_MineCross_FightResult_Ack)})}},
+     {graded({keepStatistics, takeMines, change, settle, tell(Event_MineCross_FightResult_Ack)})}},
     {MSG_ID::WS_LegionWar_FightResult_Ack,
      {graded({takeWarDetail, change, settle, tell(Event_LegionWar_FightResult_Ack)})}},
 
     {MSG_ID::WS_MineWar_CrossServerFightResult_Ack,
-     {graded({keepStatistics, change, settle, tell(Event_ServerMineCross_FightResult_Ack)})}},
+     {graded({keepStatistics, takeRaidedMines, change, settle,
+              tell(Event_ServerMineCross_FightResult_Ack)})}},
     {MSG_ID::WS_CrossServer_MatchFightResult_Ack, {settleForScore}},
     {MSG_ID::WS_CrossServer_CombatFightResult_Ack, {settleForScore}},
     {MSG_ID::WS_CrossServer_DanRaceFightResult_Ack, {settleContest}},

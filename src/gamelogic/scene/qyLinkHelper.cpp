@@ -33,6 +33,7 @@
 #include "gamelogic/kingroad/Openers.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/mine/Openers.h"
+#include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/shop/Openers.h"
 #include "gamelogic/task/Openers.h"

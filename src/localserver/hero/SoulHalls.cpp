@@ -1,12 +1,10 @@
-#include "localserver/hero/SoulHalls.h"
-
-#include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/login/LoginAnswer.h"
+#include "localserver/rank/Ranking.h"
 #include "protocol/records/SoulHall.h"
 #include "tables/hero/qyHeroSoulHallTable.h"
 #include "tables/hero/qyHeroSoulTable.h"
@@ -55,16 +53,16 @@ Reply buy(const Request& request) {
     return getInfo(request);
 }
 
-int soulsOf(const Role& role) {
+double soulsOf(const Role& role) {
     std::size_t souls = 0;
     for (const SoulHall& hall : kHalls.of(role)) {
         for (const SoulHall::Slot& slot : hall.HeroSoulList) souls += slot.SoulList.size();
     }
-    return static_cast<int>(souls);
+    return static_cast<double>(souls);
 }
 
 /// The others have bought two with every level since the halls opened for them.
-int soulsOf(const GameData& other) {
+double soulsOfOther(const GameData& other) {
     return 2 * (other.BaseInfo.Level -
                 g_HeroSoulHallTable.getOrEmpty(g_HeroSoulHallTable.getMinForceId()).openLevel);
 }
@@ -81,6 +79,7 @@ void addSouls(const Role& role, const HeroEntry& hero, AttributeGains& gains) {
 }
 
 const HeroStrength strength{addSouls};
+const Rankings souls{{ERankType::HeroSoul, soulsOf, soulsOfOther}};
 const RegisterServices services{
     {MSG_ID::WS_HeroSoul_GetInfo_Req, getInfo},
     {MSG_ID::WS_HeroSoul_Buy_Req, buy},
@@ -89,15 +88,3 @@ const OnLoginAnswer told{
     [](const Role& role, Value& answer) { answer.set("HeroSoulHallInfo", hallInfo(role)); }};
 
 }  // namespace
-
-Value soulRanking(const Role& role) {
-    std::multimap<int, const GameData*, std::greater<>> bySouls{{soulsOf(role), &role.game}};
-    for (const GameData& other : cast()) bySouls.emplace(soulsOf(other), &other);
-    Value ranked = Value::list();
-    for (const auto& [souls, player] : bySouls) {
-        if (souls > 0)
-            ranked.push(Value::record({{"RankInfo", Value::record({{"RankValue", souls}})},
-                                       {"PlayerBaseInfo", toValue(playerCard(*player))}}));
-    }
-    return Value::record({{"RankList", ranked}});
-}

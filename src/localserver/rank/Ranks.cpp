@@ -1,19 +1,132 @@
+#include "localserver/Cast.h"
+#include "localserver/NewDay.h"
+#include "localserver/Note.h"
+#include "localserver/ServerTime.h"
 #include "localserver/Services.h"
-#include "localserver/hero/SoulHalls.h"
-#include "tables/rank/RankEnums.h"
+#include "localserver/entryOf.h"
+#include "localserver/legion/CastLegions.h"
+#include "localserver/rank/ListedPlayer.h"
+#include "localserver/rank/Ranking.h"
 
 namespace {
 
-Reply nobodyToRank(const Request&) { return Value::record({{"RankList", Value::list()}}); }
+/// How the player has fared in a ranking.
+struct Standing {
+    ERankType Type{};
+    double Reached = 0;
+    std::int64_t Since = 0;
+    double ThisMorning = 0;
+};
+BOOST_DESCRIBE_STRUCT(Standing, (), (Type, Reached, Since, ThisMorning))
+const Note<std::vector<Standing>> kStandings{"RankStandings"};
 
-Reply commonRank(const Request& request) {
-    const auto type = static_cast<ERankType>(request.body["RankType"].integer());
-    return type == ERankType::HeroSoul ? soulRanking(request.role) : nobodyToRank(request);
+Standing& standingOf(Role& role, const Ranking& ranking) {
+    Standing& standing = entryOf(kStandings.of(role), &Standing::Type, ranking.type);
+    if (const double now = ranking.own(role); now != standing.Reached) {
+        standing.Reached = now;
+        standing.Since = serverTime();
+    }
+    return standing;
 }
 
+/// The others reached theirs in the weeks before the server's players came.
+std::int64_t sinceWhen(const GameData& other) {
+    constexpr std::int64_t kBegin = 1764550800, kMostDays = 20, kStep = 99991;
+    return kBegin + other.BaseInfo.PlayerId * kStep % (kMostDays * kSecondsADay);
+}
+
+using Place = std::pair<double, const GameData*>;
+
+/// The best first, if the player had reached that much.
+std::vector<Place> placesWith(double own, const Role& role, const Ranking& ranking) {
+    std::vector<Place> places;
+    for (const GameData& other : cast()) places.emplace_back(ranking.other(other), &other);
+    places.emplace_back(own, &role.game);
+    std::erase_if(places, [](const Place& place) { return place.first <= 0; });
+    std::ranges::stable_sort(places, std::greater(), &Place::first);
+    return places;
+}
+
+/// 0 for nobody's.
+int rankIn(const std::vector<Place>& places, const GameData* player) {
+    const auto found = std::ranges::find(places, player, &Place::second);
+    return found == places.end() ? 0 : static_cast<int>(found - places.begin()) + 1;
+}
+
+double extraOf(const Role& role, const GameData& player, const Ranking& ranking, const Standing& standing) {
+    const bool isOwn = &player == &role.game;
+    if (ranking.extraOfOwn) return isOwn ? ranking.extraOfOwn(role) : ranking.extraOfOther(player);
+    return static_cast<double>(isOwn ? standing.Since : sinceWhen(player));
+}
+
+Reply commonRanking(const Request& request) {
+    Role& role = request.role;
+    const auto type = readAs<ERankType>(request.body["RankType"]);
+    const auto& rankings = Rankings::all();
+    const auto found = std::ranges::find_if(rankings, [type](const auto* each) { return each->type == type; });
+    if (found == rankings.end()) return EErrorCode::IllegalRequest;
+
+    const Standing standing = standingOf(role, **found);
+    const auto places = placesWith(standing.Reached, role, **found);
+    const auto before = placesWith(standing.ThisMorning, role, **found);
+    Value answer = Value::record({{"RankList", Value::list()}});
+    for (const auto& [reached, player] : places) {
+        const int rank = rankIn(places, player), wasRank = rankIn(before, player);
+        Value info = Value::record({{"Rank", rank},
+                                    {"RankValue", reached},
+                                    {"ExtraValue", extraOf(role, *player, **found, standing)}});
+        if (wasRank > 0) info.set("RankChange", wasRank - rank);
+        const bool isOwn = player == &role.game;
+        if (isOwn) answer.set("SelfRankInfo", info);
+        answer.member("RankList").push(Value::record(
+            {{"RankInfo", info}, {"PlayerBaseInfo", isOwn ? listedPlayer(role) : listedPlayer(*player)}}));
+    }
+    return answer;
+}
+
+void beginDay(Role& role) {
+    for (const Ranking* ranking : Rankings::all()) {
+        Standing& standing = standingOf(role, *ranking);
+        standing.ThisMorning = standing.Reached;
+    }
+}
+
+const HeroEntry* strongestHero(const GameData& player) {
+    const HeroEntry* best = nullptr;
+    for (const HeroEntry& hero : player.HeroList)
+        if (!best || hero.HeroBaseInfo.FV > best->HeroBaseInfo.FV) best = &hero;
+    return best;
+}
+
+Reply heroRanking(const Request& request) {
+    std::vector<std::pair<const HeroEntry*, Value>> heroes{
+        {strongestHero(request.role.game), listedPlayer(request.role)}};
+    for (const GameData& other : cast()) heroes.emplace_back(strongestHero(other), listedPlayer(other));
+    std::erase_if(heroes, [](const auto& entry) { return !entry.first; });
+    std::ranges::stable_sort(heroes, std::greater(),
+                             [](const auto& entry) { return entry.first->HeroBaseInfo.FV; });
+    Value ranked = Value::list();
+    for (const auto& [hero, player] : heroes) {
+        ranked.push(Value::record({{"Rank", ranked.size() + 1},
+                                   {"RankValue", hero->HeroBaseInfo.FV},
+                                   {"HeroDetail", toValue(*hero)},
+                                   {"PlayerBaseInfo", player}}));
+    }
+    return Value::record({{"RankList", ranked}});
+}
+
+const OnNewDay morning{beginDay, Turn::Last};
 const RegisterServices services{
-    {MSG_ID::WS_Rank_Comm_Req, commonRank},
-    {MSG_ID::WS_Rank_GetData_Req, commonRank},
+    {MSG_ID::WS_Rank_Comm_Req, commonRanking},
+    {MSG_ID::WS_Rank_Hero_Req, heroRanking},
+    {MSG_ID::WS_Rank_Legion_Req, [](const Request&) -> Reply { return legionRanking(); }},
+};
+
+const Rankings players{
+    {ERankType::FV, [](const Role& role) { return role.game.Formation.FV; },
+     [](const GameData& other) { return other.Formation.FV; }},
+    {ERankType::Level, [](const Role& role) { return static_cast<double>(role.level()); },
+     [](const GameData& other) { return static_cast<double>(other.BaseInfo.Level); }},
 };
 
 }  // namespace

@@ -16,6 +16,12 @@ void qyFriendHandler::updateFriendinfo(const Value& data) {
     if (bfriendinfoReq_ && !data.isNothing()) openFriend();
 }
 
+bool qyFriendHandler::isFriendByRoleId(std::int64_t playerId) const {
+    return std::ranges::any_of(frienddata["FriendsList"].items(), [playerId](const Value& entry) {
+        return entry["PlayerBaseInfo"]["PlayerId"].whole() == playerId;
+    });
+}
+
 bool qyFriendHandler::haveNewBoss() {
     if (!haveNewFriendBoss || newBossInfo["BossRoleId"] != Value(g_Self->getPlayerId())) return false;
     haveNewFriendBoss = false;

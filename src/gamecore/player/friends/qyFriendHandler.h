@@ -21,6 +21,7 @@ public:
     /// Opens the friends window, once the friends are known.
     void openFriend();
     void updateFriendinfo(const Value& data);
+    bool isFriendByRoleId(std::int64_t playerId) const;
 
     /// The boss that was found last.
     Value newBossInfo;

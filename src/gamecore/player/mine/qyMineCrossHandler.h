@@ -1,15 +1,53 @@
 #pragma once
-#include <cstdint>
+#include "protocol/records/MineWar.h"
 
-/// The mine war: so far, what the player has chosen to attack.
+/// The war for the mines, as the server last told it, and what the player is about to attack.
 class qyMineCrossHandler {
 public:
-    /// The server whose mines the player looks at.
-    int curServerId = 0;
-    int pointId = 0;
+    // Nothing until the server was asked.
+    std::optional<MineWarData> mineWarData;
+    /// The map of the other server that the player looked at last.
+    std::optional<MineMap> mineWarCrossServerData;
+    std::vector<MineServer> mineWarServerListData;
+    /// Texts for `getLanguageServer`, with their times.
+    Value mineWarLogList;
+    /// Who holds the point that was asked for last.
+    std::optional<MinePointDetail> mineWarCurReqPointdata;
+    /// The line-up of another server's player.
+    Value mineCrossPlayerFormationInfo;
+
+    static constexpr int kOwnServer = -1;
+    /// Whose map is on the screen.
+    int curServerId = kOwnServer;
+    int pointId = -1;
     /// The place at that point, and who holds it.
     int fightIndex = 0;
     std::int64_t playerId = 0;
-    /// What the player chose, 1 or 0, in the notice before an attack on another server.
+    /// Whether a raid leaves the player's name, 1 or 0.
     int IsNtf = 0;
+    /// False while a fight waits for the latest list of servers.
+    bool synServerNodeInfo = true;
+    /// The screens look as they do in times of feasts.
+    bool bmineCross_huodong = true;
+
+    bool isAtHome() const { return curServerId == kOwnServer; }
+    /// The map on the screen; null until it was told.
+    const MineMap* currentMap() const;
+    /// How the player stands; null until it was told.
+    const MineWarBaseInfo* own() const { return mineWarData ? &mineWarData->MineWarBaseInfo : nullptr; }
+    /// The point at which the player holds a place, 0 for none.
+    int getMyMineCrossNode() const { return own() ? own()->OccupyPointId : 0; }
+    /// Null for a server that isn't in the list.
+    const MineServer* getMineWarServerInfoById(int serverId) const;
+
+    // What answers bring. What isn't there changes nothing, but the windows hear of it all the same.
+    void updateMineWarData(const Value& data);
+    void updateMineWarBaseInfo(const Value& own);
+    void updateMineWarServerListData(const Value& list);
+    void updateMineWarServerData(const Value& map);
+    void updateMineWarLogData(const Value& log);
+    void updatePointData(const Value& detail);
+
+    /// A point on the screen stands again: it is to be drawn anew.
+    void setMineWarInfoEmptyById(int point) const;
 };

@@ -1,0 +1,60 @@
+#include "gamecore/player/mine/qyMineCrossHandler.h"
+
+#include "base/event/qyGameEventMgr.h"
+
+namespace {
+
+void tell(qyGameEvent event) { g_GameEventMgr->sendEvent(event); }
+
+template <class Record>
+void take(std::optional<Record>& held, const Value& told) {
+    if (told.isRecord()) held = readAs<Record>(told);
+}
+
+}  // namespace
+
+const MineMap* qyMineCrossHandler::currentMap() const {
+    if (!isAtHome()) return mineWarCrossServerData ? &*mineWarCrossServerData : nullptr;
+    return mineWarData ? &mineWarData->MineWarMapInfo : nullptr;
+}
+
+const MineServer* qyMineCrossHandler::getMineWarServerInfoById(int serverId) const {
+    const auto found = std::ranges::find(mineWarServerListData, serverId, &MineServer::ServerId);
+    return found == mineWarServerListData.end() ? nullptr : &*found;
+}
+
+void qyMineCrossHandler::updateMineWarData(const Value& data) {
+    take(mineWarData, data);
+    tell(qyGameEvent::Event_MineCrossData_Ack);
+}
+
+void qyMineCrossHandler::updateMineWarBaseInfo(const Value& own) {
+    if (mineWarData && own.isRecord()) mineWarData->MineWarBaseInfo = readAs<MineWarBaseInfo>(own);
+    tell(qyGameEvent::Event_MineCrossData_Ack);
+}
+
+void qyMineCrossHandler::updateMineWarServerListData(const Value& list) {
+    if (list["ServerList"].isList())
+        mineWarServerListData = readAs<std::vector<MineServer>>(list["ServerList"]);
+}
+
+void qyMineCrossHandler::updateMineWarServerData(const Value& map) {
+    take(mineWarCrossServerData, map);
+    tell(qyGameEvent::Event_MineWarServerData_Ack);
+}
+
+void qyMineCrossHandler::updateMineWarLogData(const Value& log) {
+    if (log["LogList"].isList()) mineWarLogList = log["LogList"];
+    tell(qyGameEvent::Event_MineWarLogData_Ack);
+}
+
+void qyMineCrossHandler::updatePointData(const Value& detail) {
+    take(mineWarCurReqPointdata, detail);
+    tell(qyGameEvent::Event_MineCross_PointData_Ack);
+}
+
+void qyMineCrossHandler::setMineWarInfoEmptyById(int point) const {
+    const MineMap* map = currentMap();
+    if (map && std::ranges::count(map->PointList, point, &MineMap::Point::PointId))
+        tell(qyGameEvent::Event_MineCrossData_Ack);
+}

@@ -1,0 +1,63 @@
+#include "gamecore/player/mine/qyMineCrossHandler.h"
+
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/mine/Openers.h"
+#include "gamelogic/net/Acks.h"
+
+// The war for the mines. Its battles are in Fights.cpp.
+namespace {
+
+using enum MSG_ID;
+using enum qyGameEvent;
+
+qyMineCrossHandler& mines() { return *g_Self->kMineCrossHandler; }
+
+/// Hands a field of the answer, or with "" the whole, to the handler.
+AckStep hand(void (qyMineCrossHandler::*take)(const Value&), std::string field) {
+    return [take, field](const Answer& answer) {
+        (mines().*take)(field.empty() ? answer.data : answer.data[field]);
+    };
+}
+
+/// A fight that waited for the list goes on.
+void resumeFight(const Answer&) {
+    if (!std::exchange(mines().synServerNodeInfo, true)) synServerNodeInfoFight();
+}
+
+void keepLineUp(const Answer& answer) { mines().mineCrossPlayerFormationInfo = answer.data; }
+
+const Acks registered = {
+    {WS_MineWar_GetData_Ack, {hand(&qyMineCrossHandler::updateMineWarData, "")}},
+    {WS_MineWar_CollectRes_Ack, {change, hand(&qyMineCrossHandler::updateMineWarData, "MineWarData")}},
+    {WS_MineWar_ServerList_Ack,
+     {hand(&qyMineCrossHandler::updateMineWarServerListData, ""), resumeFight,
+      tell(Event_MineCrossServerList_Ack)}},
+    {WS_MineWar_GetPointData_Ack, {hand(&qyMineCrossHandler::updatePointData, "MineWarPointTipsInfo")}},
+    {WS_MineWar_CrossServerPointData_Ack,
+     {hand(&qyMineCrossHandler::updatePointData, "TargetServerPointTipsInfo")}},
+    {WS_CrossServer_GetPlayerFormation_Ack, {keepLineUp, tell(Event_MineCross_PLayerInfo_Ack)}},
+    {WS_MineWar_CrossServerData_Ack,
+     {hand(&qyMineCrossHandler::updateMineWarServerData, "TargetServerMapInfo")}},
+    {WS_MineWar_GetLogData_Ack, {hand(&qyMineCrossHandler::updateMineWarLogData, "")}},
+    {WS_MineWar_OccupyEmptyPoint_Ack,
+     {change, hand(&qyMineCrossHandler::updatePointData, "MineWarPointTipsInfo"),
+      hand(&qyMineCrossHandler::updateMineWarData, "MineWarData")}},
+    {WS_MineWar_BuyCount_Ack, {toast(10050), change, hand(&qyMineCrossHandler::updateMineWarBaseInfo, "")}},
+};
+
+const BeforeSending prepared = {
+    {WS_CrossServer_GetPlayerFormation_Req,
+     [](Value&, const Value&) {
+         mines().mineCrossPlayerFormationInfo = {};
+         return true;
+     }},
+    {WS_MineWar_CrossServerFightStart_Req,
+     [](Value& request, const Value&) {
+         request.set("ServerId", mines().curServerId);
+         return true;
+     }},
+};
+
+const Failures failures = {{WS_MineWar_ServerList_Ack, [] { mines().synServerNodeInfo = true; }}};
+
+}  // namespace

@@ -1,0 +1,34 @@
+#pragma once
+#include "gamebase/window/Parts.h"
+#include "tables/rank/RankEnums.h"
+
+/// A player's place in the arena, by fight value or by the strongest hero. Each of these answers tells it in a
+/// shape of its own.
+struct RankedPlayer {
+    /// As `showPlayer` takes it.
+    Value player;
+    int rank = 0;
+    double power = 0;
+    /// By how many places they rose since yesterday; nothing where that isn't told.
+    Value change;
+    /// Nothing where the list doesn't tell it.
+    std::optional<std::string> legion;
+    /// The strongest hero, whole, in the list of heroes.
+    Value hero;
+    /// Whose face is shown: a hero or a look.
+    int headId = 0;
+    int level = 0;
+};
+
+/// An entry of the list behind a tab.
+RankedPlayer readRanked(const Value& entry, ERankTab tab);
+/// The player's own place, made from what the client knows of its player.
+RankedPlayer ownRank(ERankTab tab);
+
+/// Tells more of whom the player tapped.
+void lookAtRanked(const RankedPlayer& ranked);
+/// The same by player id: shows the line-up, but nobody's own.
+void lookAtPlayer(std::int64_t playerId);
+
+/// Shows a rise or a fall in the template "change" of the ranking; a place that was kept shows as a dash.
+void showRankChange(Parts& row, const Value& change);

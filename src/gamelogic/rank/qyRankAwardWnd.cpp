@@ -1,0 +1,122 @@
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/RankMark.h"
+#include "gamecore/GameData.h"
+#include "gamecore/player/arena/qyArenaHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/rank/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/arena/qyArenaDailyAwardTable.h"
+#include "tables/artifact/qyActArtifactWheelRankTable.h"
+#include "tables/rank/RankEnums.h"
+#include "tables/rank/qyOfficeTable.h"
+
+namespace {
+
+enum Text {
+    OwnRank = 10779,
+    OfficesFromTo = 10894,
+    DailyAward = 11384,
+    OwnOffice = 11385,
+    SeasonAward = 11386,
+    ForRanks = 11387,
+    ForOffices = 11388,
+    OneOffice = 11389,
+};
+
+/// A medal for the first three places, and words for what follows.
+void showBracket(Row& row, int rank, std::string_view words, const std::vector<Award>& awards) {
+    const bool hasMedal = rank <= 3;
+    row.setShown("place", true);
+    row.setShown("lbOffice", false);
+    row.setShown("rank", hasMedal);
+    row.setShown("lbBracket", !hasMedal);
+    if (hasMedal) row.part<RankMark>("rank").show(rank);
+    row.setText("lbBracket", words);
+    showAwards(row.part("awards"), awards);
+}
+
+/// The highest offices have a row each; below them every rank has one, named after its lowest grade and its
+/// highest.
+constexpr int kListedOffices[] = {1062, 1061, 1060, 1059, 1058, 1057, 1056, 1055, 1054,
+                                  1053, 1052, 1051, 1050, 1041, 1031, 1021, 1011, 1001};
+
+std::string officesFrom(const qyOfficeRecord& lowest) {
+    if (lowest.officeId >= 1050) return formatText(getStringTable(OneOffice), lowest.name.text);
+    const int highest = lowest.officeId + (lowest.officeId < 1040 ? 9 : 8);
+    return formatText(getStringTable(OfficesFromTo), lowest.name.text, g_OfficeTable.getOfficeName(highest));
+}
+
+void showOffices(Row& row, int officeId) {
+    const qyOfficeRecord& office = g_OfficeTable.getOrEmpty(officeId);
+    row.setShown("place", false);
+    row.setShown("lbOffice", true);
+    row.setText("lbOffice", officesFrom(office));
+    showAwards(row.part("awards"), office.award);
+}
+
+/// What the places of a ranking give, and what the player's own does.
+class qyRankAwardWnd : public qyBaseWnd {
+public:
+    qyRankAwardWnd() : qyBaseWnd("rank/rank_award") {}
+
+    void refresh(ERankAwardType kind) {
+        switch (kind) {
+            case ERankAwardType::Arena:
+                setCaptions(ForRanks, OwnRank, DailyAward);
+                return refreshArena();
+            case ERankAwardType::Crossserver:
+                setCaptions(ForOffices, OwnOffice, SeasonAward);
+                return refreshCrossServer();
+            case ERankAwardType::ArtifactWheel:
+                setCaptions(ForRanks);
+                return refreshArtifactWheel();
+        }
+    }
+
+private:
+    /// Also empties what was told of the player for another ranking.
+    void setCaptions(Text title, Text rank = {}, Text award = {}) {
+        setText("lbTitle", getStringTable(title));
+        setText("lbRankCaption", getStringTable(rank));
+        setText("lbAwardCaption", getStringTable(award));
+        showOwn("", {});
+    }
+
+    void showOwn(std::string_view place, const std::vector<Award>& awards) {
+        setText("lbRank", place);
+        showAwards(part("awards"), awards);
+    }
+
+    void refreshArena() {
+        list().fill(
+            g_ArenaDailyAwardTable.records(),
+            [](Row& row, const qyArenaDailyAwardRecord& band) {
+                showBracket(row, band.rank, band.desc, g_ArenaDailyAwardTable.getRankAwards(band.rank));
+            },
+            false);
+        const auto& own = g_Self->kArenaHandler->ArenaBaseInfo;
+        if (own) showOwn(std::to_string(own->Rank), g_ArenaDailyAwardTable.getRankAwards(own->Rank));
+    }
+
+    void refreshCrossServer() {
+        list().fill(kListedOffices, showOffices, false);
+        const Value& own = g_GameData["OfficeBaseInfo"];
+        const qyOfficeRecord& office = g_OfficeTable.getOrEmpty(own["OfficeId"].integer());
+        if (own.isTable()) showOwn(office.name.text, office.award);
+    }
+
+    void refreshArtifactWheel() {
+        list().fill(
+            g_ActArtifactWheelRankTable.records(),
+            [](Row& row, const qyActArtifactWheelRankRecord& band) {
+                showBracket(row, band.rank, band.desc, g_ActArtifactWheelRankTable.getRankAward(band.rank));
+            },
+            false);
+    }
+};
+
+const RegisterWnd<qyRankAwardWnd> registered(showRankAwardWnd);
+
+}  // namespace

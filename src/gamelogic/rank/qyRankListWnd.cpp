@@ -1,0 +1,220 @@
+#include "base/text/TimeText.h"
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/RankMark.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/rank/qyRankHandler.h"
+#include "gamelogic/common/Pedestal.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/rank/Openers.h"
+#include "gamelogic/rank/RankedPlayer.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyIconHelper.h"
+
+namespace {
+
+enum Text {
+    ReachedAt = 10437,
+    Level = 10443,
+    Layers = 10444,
+    ChapterLevel = 10448,
+    Score = 10449,
+    Legion = 10462,
+    RefreshedAtOnce = 10888,
+    RefreshedDaily = 10889,
+    LevelOfLegion = 11350,
+};
+
+constexpr int kPodium = 3;
+constexpr double kAskAgainAfter = 10;
+
+template <ERankType type>
+void askCommon() {
+    g_WsMsgHandler->WS_Rank_Comm_Req(type);
+}
+
+// --- what sets the lists apart -------------------------------------------------------------------------------
+
+/// The two values of a row in the lists that have no podium.
+struct Column {
+    Text caption;
+    std::string (*value)(const Value& rankInfo);
+};
+
+std::string rankValue(const Value& place) { return place["RankValue"].text(); }
+std::string extraValue(const Value& place) { return numberText(place["ExtraValue"].number()); }
+
+/// The value counts ten thousand for every chapter, and one for each of its levels that count.
+std::string chapterLevel(const Value& place) {
+    const int level = place["RankValue"].integer();
+    return fmt::format("{}-{}", level / 10000, level % 10);
+}
+
+std::string timeReached(const Value& place) {
+    const double stamp = place["ExtraValue"].number();
+    return fmt::format("{} {}", qyUtil::SprintfMMDD(stamp),
+                       qyUtil::SprintfHHMM(stamp + g_Self->kTimeHandler->getTimeZoneDelt()));
+}
+
+struct Ranking {
+    ERankTab tab;
+    std::string_view page;
+    Value qyRankHandler::*answer;
+    void (*ask)();
+    std::array<Column, 2> columns{};
+
+    bool hasPodium() const { return page == "players"; }
+    bool hasOwnRow() const { return tab == ERankTab::Arena || tab == ERankTab::FV; }
+    /// Nothing until the server has told it.
+    const Value& entries() const {
+        const Value& held = (*g_Self->kRankHandler).*answer;
+        return held.isRecord() ? held["RankList"] : held;
+    }
+};
+
+// clang-format off
+const Ranking kRankings[] = {
+    {ERankTab::Arena, "players", &qyRankHandler::ArenaRankList, [] { g_WsMsgHandler->WS_Rank_Arena_Req(); }},
+    {ERankTab::FV, "players", &qyRankHandler::FVRankData, askCommon<ERankType::FV>},
+    {ERankTab::HeroBestFV, "players", &qyRankHandler::HeroRankData, [] { g_WsMsgHandler->WS_Rank_Hero_Req(); }},
+    {ERankTab::Bgz, "common", &qyRankHandler::BgzRankData, askCommon<ERankType::Bgz>,
+     {{{Score, rankValue}, {Layers, extraValue}}}},
+    {ERankTab::Pata, "common", &qyRankHandler::PataRankData, askCommon<ERankType::PataLevel>,
+     {{{Layers, rankValue}, {ReachedAt, timeReached}}}},
+    {ERankTab::Legion, "legions", &qyRankHandler::LegionRankData, [] { g_WsMsgHandler->WS_Rank_Legion_Req(); }},
+    {ERankTab::Level, "common", &qyRankHandler::LevelRankData, askCommon<ERankType::Level>,
+     {{{Level, rankValue}, {ReachedAt, timeReached}}}},
+    {ERankTab::GameLevel, "common", &qyRankHandler::GameLevelRankData, askCommon<ERankType::GameLevel>,
+     {{{ChapterLevel, chapterLevel}, {ReachedAt, timeReached}}}},
+};
+// clang-format on
+
+// --- rows ----------------------------------------------------------------------------------------------------
+
+/// What the podium and the rows of players have in common.
+void showRanked(Parts& place, const RankedPlayer& ranked) {
+    showPlayer(place.root(), ranked.player);
+    place.part<RankMark>("rank").show(ranked.rank);
+    place.part<DigitLabel>("dgPower").setText(numberText(ranked.power));
+    showRankChange(place, ranked.change);
+}
+
+void showRow(Row& row, const RankedPlayer& ranked, bool isOwn) {
+    showRanked(row, ranked);
+    row.part<PlayerHead>("head").show(ranked.headId, ranked.player["HeadBorderId"].integer());
+    row.setText("lbLevel", formatText(getStringTable(LevelOfLegion), ranked.level));
+    row.setShown("lbLegion", ranked.legion.has_value());
+    row.setText("lbLegion", ranked.legion.value_or("").empty() ? "" : getStringTable(Legion) + *ranked.legion);
+    row.onTap([ranked, isOwn] { isOwn ? g_Self->tipTouchSelf() : lookAtRanked(ranked); });
+}
+
+void showWinner(Parts place, const RankedPlayer& ranked) {
+    showRanked(place, ranked);
+    place.setText("lbLevel", fmt::format("Lv.{}", ranked.level));
+    place.setShown("lbLegion", ranked.legion && !ranked.hero.isRecord());
+    place.setText("lbLegion", ranked.legion.value_or(""));
+    auto& figure = place.part<Pedestal>("figure");
+    const Value& hero = ranked.hero["HeroBaseInfo"];
+    if (ranked.hero.isRecord())
+        figure.show(hero["TemplateId"].integer(), hero["AwakeLevel"].integer() > 0);
+    else
+        figure.avatar().refreshAvatar(ranked.headId);
+    figure.onTap([ranked] { lookAtRanked(ranked); });
+}
+
+void showCommonRow(Row& row, const Value& entry, const Ranking& ranking) {
+    const Value& player = entry["PlayerBaseInfo"];
+    const Value& place = entry["RankInfo"];
+    showPlayer(row.root(), player);
+    row.part<RankMark>("rank").show(place["Rank"].integer());
+    for (std::size_t column = 0; column < ranking.columns.size(); ++column) {
+        row.setText(fmt::format("lbCaption{}", column + 1), getStringTable(ranking.columns[column].caption));
+        row.setText(fmt::format("lbValue{}", column + 1), ranking.columns[column].value(place));
+    }
+    showRankChange(row, place["RankChange"]);
+    row.onTap([id = player["PlayerId"].whole()] { lookAtPlayer(id); });
+}
+
+void showLegion(Row& row, const Value& legion) {
+    row.part<RankMark>("rank").show(legion["Rank"].integer());
+    row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
+    row.setText("lbName", legion["LegionName"].text());
+    row.setText("lbLevel", formatText(getStringTable(LevelOfLegion), legion["Level"].integer()));
+    row.setText("lbMembers",
+                fmt::format("{}/{}", legion["MemberCount"].integer(), legion["MaxMemberCount"].integer()));
+    row.part<DigitLabel>("dgPower").setText(numberText(legion["FV"].number()));
+}
+
+/// The server's rankings, one a tab. Those of players put the first three on a podium.
+class qyRankListWnd : public qyTabWnd {
+public:
+    qyRankListWnd() : qyTabWnd("rank/rank_list") {}
+    void refresh(ERankTab tab) { selectTab(std::max(static_cast<int>(tab), 1)); }
+
+private:
+    void build() override {
+        using enum qyGameEvent;
+        for (const qyGameEvent told : {Event_UpdateArenaRankAck, Event_UpdateCommonRankAck,
+                                       Event_UpdateLegionRankAck, Event_UpdateHeroRankAck})
+            on(told, [this] { showHeld(); });
+        initTab(static_cast<int>(std::size(kRankings)));
+    }
+
+    /// The arena's list comes before the window opens: it is shown as it is until another answer has come.
+    void onHidden() override {
+        g_Self->kRankHandler->lastRefreshTime[ERankTab::Arena] = -1;
+        for (int place = 1; place <= kPodium; ++place) winner(place).part<Pedestal>("figure").avatar().free();
+    }
+
+    const Ranking& ranking() const { return kRankings[currTab() - 1]; }
+    Parts winner(int place) { return {part(fmt::format("winner.{}", place)).shared_from_this(), "ranking"}; }
+
+    void doSelectTab() override {
+        if (!isShow()) return;
+        const double told = g_Self->kRankHandler->lastRefreshTime[ranking().tab];
+        const bool isOld = g_Self->kTimeHandler->getServerTime() - told > kAskAgainAfter;
+        showHeld();
+        if (isOld && (told != -1 || ranking().tab != ERankTab::Arena)) ranking().ask();
+    }
+
+    void showHeld() {
+        const Value& entries = ranking().entries();
+        showAlone(part(ranking().page));
+        setShown("podium", ranking().hasPodium());
+        setShown("lbNoRank", entries.empty() && (entries.isList() || ranking().hasPodium()));
+        setText("lbRefresh",
+                getStringTable(ranking().tab == ERankTab::Arena ? RefreshedAtOnce : RefreshedDaily));
+        if (ranking().hasPodium())
+            showPlayers(entries);
+        else if (ranking().tab == ERankTab::Legion)
+            list("listLegions").fill(entries.items(), showLegion);
+        else
+            list("listCommon").fill(entries.items(), [ranking = &ranking()](Row& row, const Value& entry) {
+                showCommonRow(row, entry, *ranking);
+            });
+    }
+
+    void showPlayers(const Value& entries) {
+        for (int place = 1; place <= kPodium; ++place) winner(place).root().setVisible(false);
+        const bool hasOwnRow = ranking().hasOwnRow();
+        std::vector<RankedPlayer> rows;
+        if (hasOwnRow) rows.push_back(ownRank(ranking().tab));
+        for (const Value& entry : entries.items()) {
+            const RankedPlayer ranked = readRanked(entry, ranking().tab);
+            if (ranked.rank > kPodium) rows.push_back(ranked);
+            if (ranked.rank < 1 || ranked.rank > kPodium || !ranked.player.isRecord()) continue;
+            winner(ranked.rank).root().setVisible(true);
+            showWinner(winner(ranked.rank), ranked);
+        }
+        list("listPlayers").fill(rows, [hasOwnRow](Row& row, const RankedPlayer& ranked) {
+            showRow(row, ranked, hasOwnRow && row.index() == 0);
+        });
+    }
+};
+
+const RegisterWnd<qyRankListWnd> registered(showRankListWnd);
+
+}  // namespace

@@ -1,0 +1,245 @@
+#include "localserver/mine/Mines.h"
+
+#include "base/text/TimeText.h"
+#include "localserver/Cast.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
+#include "tables/mine/MineSettings.h"
+#include "tables/mine/qyMinebuffTable.h"
+
+namespace {
+
+constexpr std::int64_t kMinute = 60, kHour = 3600;
+constexpr int kServers = 12;
+constexpr std::size_t kLongestLog = 40;
+
+std::int64_t minutes(std::string_view setting) { return m_kmineBaseCfg[setting].whole() * kMinute; }
+
+std::int64_t today() { return serverDay() * kSecondsADay - kServerTimeZone * kHour; }
+
+/// The higher the server's number, the fewer hold its mines.
+std::size_t garrisonOf(int serverId, int pointId) {
+    if (serverId == kServers) return 0;
+    const int crowd = pointId * 7 % 5 + (serverId == kOwnServer ? 1 : 2 - serverId / 3);
+    return static_cast<std::size_t>(std::clamp(crowd, 0, static_cast<int>(kPlacesAtAPoint)));
+}
+
+/// They have held it since the day began.
+std::vector<MineWarState::Holder> firstHolders(int serverId, int pointId) {
+    std::vector<MineWarState::Holder> holders;
+    for (std::size_t place = 0; place < garrisonOf(serverId, pointId); ++place) {
+        const auto number = static_cast<std::size_t>(serverId * 13 + pointId) * kPlacesAtAPoint + place;
+        holders.push_back({cast()[number % cast().size()].BaseInfo.PlayerId, today()});
+    }
+    return holders;
+}
+
+/// New players come every day; the player stays.
+void fillGarrisons(Role& role) {
+    MineWarState& mines = kMines.of(role);
+    mines.Garrisons.clear();
+    for (const qyMinenodeRecord& point : g_MinenodeTable.records()) {
+        auto holders = firstHolders(kOwnServer, point.id);
+        if (point.id == mines.BaseInfo.OccupyPointId) {
+            if (holders.size() == kPlacesAtAPoint) holders.pop_back();
+            holders.push_back({role.game.BaseInfo.PlayerId, today()});
+        }
+        mines.Garrisons.push_back({point.id, holders});
+    }
+}
+
+void recoverAttacks(MineWarBaseInfo& own) {
+    own.AttackMaxNum = m_kmineBaseCfg["initAttackNum"].integer();
+    for (; own.AttackNum < own.AttackMaxNum && own.AttackRecoverTm <= serverTime(); ++own.AttackNum)
+        own.AttackRecoverTm = std::max(own.AttackRecoverTm, today()) + minutes("attackRecoverCD");
+}
+
+int nextPrice(int bought) {
+    const auto& prices = m_kmineBaseCfg["buyNumCost"].items();
+    return prices.empty() ? 0 : prices[std::min(static_cast<std::size_t>(bought), prices.size() - 1)].integer();
+}
+
+/// How many of the day's hours of war have begun; 0 outside of them.
+int warHour() {
+    const std::int64_t now = serverTime() - today();
+    const auto& hours = m_kmineBaseCfg["openTime"].items();
+    for (std::size_t hour = 0; hour < hours.size(); ++hour) {
+        if (static_cast<double>(now) >= qyUtil::GetTimeByStr(hours[hour]["beginTime"].text()) &&
+            static_cast<double>(now) < qyUtil::GetTimeByStr(hours[hour]["endTime"].text()))
+            return static_cast<int>(hour) + 1;
+    }
+    return 0;
+}
+
+/// By how many places are held there. One server after the other is left in peace for an hour.
+EServerMineState stateOf(const Role& role, int serverId) {
+    const std::int64_t hour = serverTime() / kHour;
+    if (serverId != kOwnServer && hour % kServers + 1 == serverId) return EServerMineState::Protect;
+    int held = 0;
+    for (const MineMap::Point& point : mapOf(role, serverId).PointList) held += point.PlayerCount;
+    for (const Value& state : m_kmineBaseCfg["serverMapState"].items()) {
+        if (held >= state["min"].integer() && held <= state["max"].integer())
+            return readAs<EServerMineState>(state["state"]);
+    }
+    return EServerMineState::Normal;
+}
+
+Value cardOf(const Role& role, std::int64_t playerId) {
+    const GameData* other = findInCast(playerId);
+    return toValue(playerCard(other ? *other : role.game));
+}
+
+const OnNewDay morning{[](Role& role) {
+    MineWarState& mines = kMines.of(role);
+    mines.BoughtToday = 0;
+    std::erase_if(mines.Ruins, [](const auto& ruin) { return ruin.RepairTm <= serverTime(); });
+    if (!mines.Garrisons.empty()) fillGarrisons(role);
+}};
+
+}  // namespace
+
+void enterMines(Role& role) {
+    MineWarState& mines = kMines.of(role);
+    if (mines.Garrisons.empty()) {
+        fillGarrisons(role);
+        mines.BaseInfo.AttackNum = std::max(mines.BaseInfo.AttackNum, m_kmineBaseCfg["initAttackNum"].integer());
+        for (const auto& garrison : mines.Garrisons) {
+            if (garrison.Holders.empty() || mines.LogList.size() == 15) continue;
+            logMines(role, 1,
+                     {cardOf(role, garrison.Holders.front().PlayerId)["RoleName"].text(),
+                      g_MinenodeTable.getOrEmpty(garrison.PointId).name.text});
+            mines.LogList.front().LogTm = today();
+        }
+    }
+    recoverAttacks(mines.BaseInfo);
+    // In the last hours of war others have been here.
+    mines.BaseInfo.IsDestroy = warHour() == static_cast<int>(m_kmineBaseCfg["openTime"].size());
+    mines.BaseInfo.BuyCost = nextPrice(mines.BoughtToday);
+}
+
+std::vector<MineWarState::Holder> holdersOf(const Role& role, int serverId, int pointId) {
+    if (repairTime(role, serverId, pointId) > 0) return {};
+    if (serverId != kOwnServer) return firstHolders(serverId, pointId);
+    const auto& garrisons = kMines.of(role).Garrisons;
+    const auto found = std::ranges::find(garrisons, pointId, &MineWarState::Garrison::PointId);
+    return found == garrisons.end() ? std::vector<MineWarState::Holder>{} : found->Holders;
+}
+
+MineWarState::Garrison* garrisonAt(Role& role, int pointId) {
+    auto& garrisons = kMines.of(role).Garrisons;
+    const auto found = std::ranges::find(garrisons, pointId, &MineWarState::Garrison::PointId);
+    return found == garrisons.end() ? nullptr : &*found;
+}
+
+std::int64_t repairTime(const Role& role, int serverId, int pointId) {
+    for (const MineWarState::Ruin& ruin : kMines.of(role).Ruins) {
+        if (ruin.ServerId == serverId && ruin.PointId == pointId && ruin.RepairTm > serverTime())
+            return ruin.RepairTm;
+    }
+    return 0;
+}
+
+bool isProtected(const MineWarState::Holder& holder) {
+    return holder.Since + minutes("occupyProtectCD") > serverTime();
+}
+
+bool isRaidingTime() { return warHour() > 0; }
+
+std::vector<MineServer> mineServers(const Role& role) {
+    std::vector<MineServer> servers;
+    for (int id = 1; id <= kServers; ++id) {
+        const EServerMineState state = stateOf(role, id);
+        servers.push_back({.ServerId = id,
+                           .SortId = id,
+                           .MineState = state,
+                           .AttackCost = state == EServerMineState::Busy ? 2 : 1,
+                           .ProtectTm = state == EServerMineState::Protect
+                                            ? (serverTime() / kHour + 1) * kHour
+                                            : 0,
+                           .SelfServer = id == kOwnServer});
+    }
+    return servers;
+}
+
+bool isAltarLit(const Role& role, int serverId, int buffId) {
+    const qyMinebuffRecord& altar = g_MinebuffTable.getOrEmpty(buffId);
+    return std::ranges::all_of(g_MinenodeTable.records(), [&](const qyMinenodeRecord& point) {
+        const int line = altar.actCondition == EMineLine::Row ? point.row() : point.column();
+        return line != altar.actValue || !holdersOf(role, serverId, point.id).empty();
+    });
+}
+
+void takePlace(Role& role, int pointId, std::int64_t beatenId) {
+    MineWarState& mines = kMines.of(role);
+    const std::int64_t self = role.game.BaseInfo.PlayerId;
+    collectOutput(role);
+    for (auto& garrison : mines.Garrisons)
+        std::erase_if(garrison.Holders, [self](const auto& holder) { return holder.PlayerId == self; });
+
+    auto& holders = garrisonAt(role, pointId)->Holders;
+    const auto beaten = std::ranges::find(holders, beatenId, &MineWarState::Holder::PlayerId);
+    (beaten == holders.end() ? holders.emplace_back() : *beaten) = {self, serverTime()};
+    mines.BaseInfo.OccupyPointId = pointId;
+    mines.BaseInfo.ResCollectTm = serverTime();
+    const qyMinenodeRecord& point = g_MinenodeTable.getOrEmpty(pointId);
+    mines.BaseInfo.ResFullTm = serverTime() + point.maxOut * kHour / std::max(point.resOut.awardCount, 1);
+}
+
+bool collectOutput(Role& role) {
+    MineWarBaseInfo& own = kMines.of(role).BaseInfo;
+    const qyMinenodeRecord* point = g_MinenodeTable.getRecord(own.OccupyPointId);
+    if (!point) return false;
+    const double gathered = point->gatheredIn(static_cast<double>(serverTime() - own.ResCollectTm));
+    Award output = point->resOut;
+    const int anHour = std::max(output.awardCount, 1);
+    output.awardCount = static_cast<int>(gathered);
+    if (output.awardCount < 1) return false;
+    giveAwards(role, {output});
+    // What isn't a whole piece yet stays.
+    own.ResCollectTm = serverTime() - std::llround((gathered - output.awardCount) / anHour * kHour);
+    own.ResFullTm = own.ResCollectTm + point->maxOut * kHour / anHour;
+    return true;
+}
+
+void logMines(Role& role, int textNumber, const std::vector<std::string>& values) {
+    Value params = Value::list();
+    for (const std::string& value : values) params.push(value);
+    auto& log = kMines.of(role).LogList;
+    log.insert(log.begin(), {serverTime(), Value::record({{"Type", "lang"},
+                                                         {"Data", fmt::format("mineWarLog.temp.{}", textNumber)},
+                                                         {"Params", params}})});
+    if (log.size() > kLongestLog) log.pop_back();
+}
+
+Value mineWarData(Role& role) {
+    enterMines(role);
+    return toValue(MineWarData{kMines.of(role).BaseInfo, mapOf(role, kOwnServer)});
+}
+
+MineMap mapOf(const Role& role, int serverId) {
+    MineMap map;
+    for (const qyMinenodeRecord& point : g_MinenodeTable.records()) {
+        const auto holders = holdersOf(role, serverId, point.id);
+        map.PointList.push_back({.PointId = point.id,
+                                 .PlayerCount = static_cast<int>(holders.size()),
+                                 .BreakRepairTm = repairTime(role, serverId, point.id),
+                                 .FightState = isRaidingTime() && !holders.empty()});
+    }
+    for (const qyMinebuffRecord& altar : g_MinebuffTable.records())
+        map.BuffList.push_back({altar.id, isAltarLit(role, serverId, altar.id)});
+    return map;
+}
+
+MinePointDetail pointDetail(const Role& role, int serverId, int pointId) {
+    MinePointDetail detail;
+    const auto holders = holdersOf(role, serverId, pointId);
+    for (std::size_t place = 0; place < kPlacesAtAPoint; ++place) {
+        auto& slot = detail.IndexList.emplace_back();
+        slot.Index = static_cast<int>(place) + 1;
+        if (place >= holders.size()) continue;
+        slot.PlayerBaseInfo = cardOf(role, holders[place].PlayerId);
+        slot.OccupyProtectTm = holders[place].Since + minutes("occupyProtectCD");
+    }
+    return detail;
+}

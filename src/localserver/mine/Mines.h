@@ -1,0 +1,77 @@
+#pragma once
+#include "localserver/Note.h"
+#include "protocol/records/MineWar.h"
+#include "tables/mine/qyMinenodeTable.h"
+
+/// The war for the mines as this player has left it. Only the player moves anybody.
+struct MineWarState {
+    struct Holder {
+        std::int64_t PlayerId = 0;
+        std::int64_t Since = 0;
+    };
+    struct Garrison {
+        int PointId = 0;
+        /// In the places 1 to 4.
+        std::vector<Holder> Holders;
+    };
+    /// A point of another server that was destroyed.
+    struct Ruin {
+        int ServerId = 0;
+        int PointId = 0;
+        std::int64_t RepairTm = 0;
+    };
+    struct LogEntry {
+        std::int64_t LogTm = 0;
+        /// A text for `getLanguageServer`.
+        Value Log;
+    };
+
+    MineWarBaseInfo BaseInfo;
+    int BoughtToday = 0;
+    int Score = 0;
+    /// On the player's own server; empty until the player first looks.
+    std::vector<Garrison> Garrisons;
+    std::vector<Ruin> Ruins;
+    /// The latest first.
+    std::vector<LogEntry> LogList;
+};
+BOOST_DESCRIBE_STRUCT(MineWarState::Holder, (), (PlayerId, Since))
+BOOST_DESCRIBE_STRUCT(MineWarState::Garrison, (), (PointId, Holders))
+BOOST_DESCRIBE_STRUCT(MineWarState::Ruin, (), (ServerId, PointId, RepairTm))
+BOOST_DESCRIBE_STRUCT(MineWarState::LogEntry, (), (LogTm, Log))
+BOOST_DESCRIBE_STRUCT(MineWarState, (),
+                      (BaseInfo, BoughtToday, Score, Garrisons, Ruins, LogList))
+inline const Note<MineWarState> kMines{"MineWar"};
+
+constexpr int kOwnServer = 1;
+constexpr std::size_t kPlacesAtAPoint = 4;
+
+/// Fills the map when the player first looks, and brings back the attacks that time has given.
+void enterMines(Role& role);
+
+/// Who holds a point, on whichever server.
+std::vector<MineWarState::Holder> holdersOf(const Role& role, int serverId, int pointId);
+/// Null for a point that nobody can hold.
+MineWarState::Garrison* garrisonAt(Role& role, int pointId);
+/// When a destroyed point stands again; 0 for one that stands.
+std::int64_t repairTime(const Role& role, int serverId, int pointId);
+bool isProtected(const MineWarState::Holder& holder);
+
+/// Other servers can be raided in these hours only.
+bool isRaidingTime();
+std::vector<MineServer> mineServers(const Role& role);
+/// Whether an altar helps the points of its line, as all of them are held.
+bool isAltarLit(const Role& role, int serverId, int buffId);
+
+/// The player takes the place of who was beaten, or a free one at the end, and leaves the old one with all
+/// that has gathered there.
+void takePlace(Role& role, int pointId, std::int64_t beatenId = 0);
+/// Empties the store of the player's point; false when there isn't anything to take yet.
+bool collectOutput(Role& role);
+
+void logMines(Role& role, int textNumber, const std::vector<std::string>& values);
+
+// As the client is told.
+Value mineWarData(Role& role);
+MineMap mapOf(const Role& role, int serverId);
+MinePointDetail pointDetail(const Role& role, int serverId, int pointId);

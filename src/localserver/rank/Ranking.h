@@ -1,0 +1,20 @@
+#pragma once
+#include "localserver/Role.h"
+#include "platform/Registered.h"
+#include "tables/rank/RankEnums.h"
+
+/// What a ranking counts of the player and of one of the cast. Stands in the file of the feature that it is
+/// about:
+///
+///     const Rankings climbers{{ERankType::PataLevel, layerOf, layerOfOther}};
+///
+/// Who has 0 isn't ranked.
+struct Ranking {
+    ERankType type;
+    double (*own)(const Role& role);
+    double (*other)(const GameData& player);
+    /// What else a row tells of a player. Without it that is when they got so far.
+    double (*extraOfOwn)(const Role& role) = nullptr;
+    double (*extraOfOther)(const GameData& player) = nullptr;
+};
+using Rankings = platform::Registered<Ranking>;

@@ -1,0 +1,4 @@
+#pragma once
+#include "base/data/Value.h"
+
+extern Value m_kmineBaseCfg;

@@ -1,0 +1,14 @@
+#include "tables/common/DesignData.h"
+#include "tables/mine/MineSettings.h"
+#include "tables/mine/qyMinebuffTable.h"
+#include "tables/mine/qyMinenodeTable.h"
+
+TABLE(g_MinenodeTable, "mine/mineNode");
+TABLE(g_MinebuffTable, "mine/mineBuff");
+SETTINGS(m_kmineBaseCfg, "mine/mineBase");
+
+CHECKS() {
+    Rows(g_MinenodeTable, &qyMinenodeRecord::id)
+        .needAwards([](const auto& node) { return std::vector{node.resOut}; })
+        .needAwards(&qyMinenodeRecord::awardList);
+}
