@@ -1,5 +1,5 @@
-#include "art/Palette.h"
 #include "art/Pictures.h"
+#include "art/Things.h"
 
 namespace art {
 

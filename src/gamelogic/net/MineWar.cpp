@@ -58,6 +58,10 @@ const BeforeSending prepared = {
      }},
 };
 
-const Failures failures = {{WS_MineWar_ServerList_Ack, [] { mines().synServerNodeInfo = true; }}};
+const Failures failures = {
+    {WS_MineWar_ServerList_Ack, [] { mines().synServerNodeInfo = true; }},
+    // The map of the server that the player chose never came.
+    {WS_MineWar_CrossServerData_Ack, [] { mines().curServerId = qyMineCrossHandler::kOwnServer; }},
+};
 
 }  // namespace

@@ -1,0 +1,169 @@
+#include "base/text/TimeText.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/mine/qyMineCrossHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/mine/Openers.h"
+#include "gamelogic/mine/qyMineCrossPlayerInfo.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/mine/qyMinenodeTable.h"
+
+namespace {
+
+enum Text {
+    NoAttacksLeft = 10287,
+    ServerRests = 10288,
+    AttackAgainIn = 10289,
+    Cost = 10849,
+    Attack = 10850,
+    Occupy = 10851,
+    NobodyToAttack = 10852,
+    OutputAnHour = 10853,
+    TakeFreePlace = 10854,
+};
+
+constexpr int kPlaces = 4;
+
+qyMineCrossHandler& mines() { return *g_Self->kMineCrossHandler; }
+
+/// What an attack on the server that the player looks at costs.
+int attackCost() {
+    const MineServer* server = mines().getMineWarServerInfoById(mines().curServerId);
+    return server ? server->AttackCost : 1;
+}
+
+/// A point of the mines: who holds its four places, which the player can take, or on other servers destroy.
+class qyMineCrossNodeInfoWnd : public qyBaseWnd {
+public:
+    qyMineCrossNodeInfoWnd() : qyBaseWnd("mine/point") {}
+
+    /// Until the server has told of this point, nobody is shown, and nobody attacked.
+    void initData(const Value& node) {
+        pointId_ = node["PointId"].integer();
+        mines().mineWarCurReqPointdata.reset();
+    }
+
+    void refresh() {
+        const auto& point = g_MinenodeTable.getOrEmpty(pointId_);
+        setText("lbTitle", point.name.text);
+        part<qyItem>("output").refreshAward(point.resOut, {.name = false, .count = false});
+        setText("lbOutput", formatText(getStringTable(OutputAnHour), point.resOut.awardCount));
+        const auto& detail = mines().mineWarCurReqPointdata;
+        for (int place = 1; place <= kPlaces; ++place) card(place).refresh(detail ? detail->at(place) : nullptr);
+        setShown("btnOutput", mines().isAtHome() && isSelfOccupy());
+        setShown("btnAttack", !mines().isAtHome());
+        refreshState();
+    }
+
+    /// The latest list of servers has come: the fight may begin.
+    void synServerNodeInfoFight() {
+        const MineWarBaseInfo* own = mines().own();
+        if (!isShow() || !own) return;
+        if (!mines().isAtHome()) {
+            const MineServer* server = mines().getMineWarServerInfoById(mines().curServerId);
+            if (!server) return;
+            if (server->MineState == EServerMineState::Idle && own->IsDestroy == 0)
+                return g_Bubble.bubbleInfo(ServerRests);
+        }
+        const double wait = static_cast<double>(own->NextAttackTm) - serverNow();
+        if (wait > 0) return g_Bubble.bubbleInfo(AttackAgainIn, qyUtil::SprintfMMSS(wait));
+        hide();
+        mines().pointId = pointId_;
+        if (mines().isAtHome())
+            g_WsMsgHandler->WS_MineWar_FightStart_Req(pointId_, mines().fightIndex, mines().playerId);
+        else
+            showMineCrossFightNotifyWnd();
+    }
+
+private:
+    void build() override {
+        for (int place = 1; place <= kPlaces; ++place) {
+            cards_.emplace_back(part(fmt::format("place.{}", place)));
+            card(place).onTap("btnPlace", [this, place] { onFight(place); });
+        }
+        onTap("btnAttack", [this] { askForFight(); });
+        onTap("btnOutput", [] {
+            if (mines().own()) showMineCrossResOutWnd(toValue(*mines().own()));
+        });
+        on(qyGameEvent::Event_MineCross_PointData_Ack, [this] { refresh(); });
+        on(qyGameEvent::Event_MineCrossData_Ack, [this] { refresh(); });
+    }
+
+    void onShown() override {
+        if (mines().isAtHome())
+            g_WsMsgHandler->WS_MineWar_GetPointData_Req(pointId_);
+        else
+            g_WsMsgHandler->WS_MineWar_CrossServerPointData_Req(mines().curServerId, pointId_);
+    }
+
+    void onSecond() override {
+        for (qyMineCrossPlayerInfo& each : cards_) each.updateState();
+        refreshState();
+    }
+
+    qyMineCrossPlayerInfo& card(int place) { return cards_[static_cast<std::size_t>(place - 1)]; }
+
+    bool isSelfOccupy() const {
+        return std::ranges::any_of(cards_, [](const qyMineCrossPlayerInfo& each) {
+            return each.slot().PlayerBaseInfo["PlayerId"].whole() == g_Self->getPlayerId();
+        });
+    }
+
+    /// What can be done now.
+    void refreshState() {
+        for (int place = 1; place <= kPlaces; ++place) refreshButton(place);
+        const bool canRaid = std::ranges::any_of(cards_, &qyMineCrossPlayerInfo::canBeFought);
+        part<Button>("btnAttack").setEnabled(canRaid);
+        const bool isNobodyThere = std::ranges::none_of(
+            cards_, [](const qyMineCrossPlayerInfo& each) { return each.slot().isHeld(); });
+        const bool isInVain = !mines().isAtHome() && !canRaid;
+        setText("lbCost", isInVain ? getStringTable(NobodyToAttack)
+                                   : getStringTable(Cost) + std::to_string(attackCost()));
+        part("lbCost").setColor(isInVain && isNobodyThere ? FONT_COLOR_RED : FONT_COLOR_WHITE);
+    }
+
+    void refreshButton(int place) {
+        const qyMineCrossPlayerInfo& shown = card(place);
+        auto& button = card(place).part<Button>("btnPlace");
+        button.setVisible(mines().isAtHome() && shown.slot().Index > 0);
+        if (shown.slot().isHeld()) {
+            const double wait = shown.protectionLeft();
+            button.setTitle(wait > 0 ? qyUtil::SprintfMMSS(wait) : getStringTable(Attack));
+            button.setEnabled(!isSelfOccupy() && shown.canBeFought());
+        } else {
+            button.setTitle(getStringTable(Occupy));
+            // Free places are taken in order.
+            button.setEnabled(!isSelfOccupy() && (place == 1 || card(place - 1).slot().isHeld()));
+        }
+    }
+
+    void onFight(int place) {
+        const MinePointDetail::Slot& slot = card(place).slot();
+        if (!slot.isHeld())
+            return g_MessageBox.showYesNo(getStringTable(TakeFreePlace), [id = pointId_] {
+                g_WsMsgHandler->WS_MineWar_OccupyEmptyPoint_Req(id);
+            });
+        mines().fightIndex = place;
+        mines().playerId = slot.PlayerBaseInfo["PlayerId"].whole();
+        askForFight();
+    }
+
+    /// Only the latest list of servers tells whether the fight may begin.
+    void askForFight() const {
+        const MineWarBaseInfo* own = mines().own();
+        if (own && own->AttackNum < attackCost()) return g_Bubble.bubbleInfo(NoAttacksLeft);
+        mines().synServerNodeInfo = false;
+        g_WsMsgHandler->WS_MineWar_ServerList_Req();
+    }
+
+    int pointId_ = 0;
+    std::vector<qyMineCrossPlayerInfo> cards_;
+};
+
+const RegisterWnd<qyMineCrossNodeInfoWnd> registered(showMineCrossNodeInfoWnd, synServerNodeInfoFight);
+
+}  // namespace

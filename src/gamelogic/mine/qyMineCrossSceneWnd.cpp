@@ -1,0 +1,118 @@
+#include "base/text/TimeText.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/mine/qyMineCrossHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/mine/Openers.h"
+#include "gamelogic/mine/map/qyMineCrossMap.h"
+#include "gamelogic/mine/qyMineCrossDefine.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/city/qyFunctionUnlockTable.h"
+#include "tables/rank/RankEnums.h"
+
+namespace {
+
+enum Text {
+    NoPlaceHeld = 10290,
+    OpensAtLevel = 10701,
+    IsOpen = 10858,
+    Attacks = 10859,
+    RecoversIn = 10860,
+    BuyAttack = 10861
+};
+
+qyMineCrossHandler& mines() { return *g_Self->kMineCrossHandler; }
+
+/// Players know a server by its number.
+std::string serverName() {
+    if (const MineServer* other = mines().getMineWarServerInfoById(mines().curServerId))
+        return fmt::format("S-{}", other->SortId);
+    const auto& home = g_Login->getCurServer();
+    return home ? fmt::format("S-{}", home->ServerId % 10000) : "";
+}
+
+/// The map of the war for the mines, from which all else of it is reached.
+class qyMineCrossSceneWnd : public qyBaseWnd {
+public:
+    qyMineCrossSceneWnd() : qyBaseWnd("mine/scene") {}
+
+    void refresh() {
+        if (!isShow()) return;
+        map_->refresh();
+        refreshUI();
+    }
+
+private:
+    void build() override {
+        setPicture("spMap", qyMineCrossDefine::getMineCrossResPath() + "minecross_bg.jpg");
+        map_.emplace(part<engine::MapView>("map"));
+        onTap("btnServer", [] {
+            if (!qyFunHelper::isLockAndTip(EFuncType::CrossServerMineWar)) showMineCrossServerListWnd();
+        });
+        onTap("btnPlus", [] { buyAttack(); });
+        onTap("btnMyMine", [this] { onMyMine(); });
+        onTap("btnBuff", [] { showMineCrossBuffWnd(); });
+        onTap("btnLog", [] { showMineCrossLogWnd(); });
+        onTap("btnRank", [] { g_WsMsgHandler->WS_Rank_Comm_Req(ERankType::MineWarScore); });
+        on(qyGameEvent::Event_MineCrossData_Ack, [this] { refresh(); });
+        on(qyGameEvent::Event_MineWarServerData_Ack, [this] { refresh(); });
+    }
+
+    void onShown() override {
+        mines().curServerId = qyMineCrossHandler::kOwnServer;
+        map_->doShow();
+        g_WsMsgHandler->WS_MineWar_GetData_Req();
+    }
+
+    void onSecond() override {
+        map_->onSecond();
+        refreshUI();
+    }
+
+    void refreshUI() {
+        setText("lbServer", serverName());
+        const auto& war = g_FunctionUnlockTable.getOrEmpty(EFuncType::CrossServerMineWar);
+        const bool isOpen = g_Self->getLevel() >= war.requireLevel;
+        setText("lbLevel", isOpen ? getStringTable(IsOpen)
+                                  : formatText(getStringTable(OpensAtLevel), war.requireLevel));
+        part("lbLevel").setColor(isOpen ? FONT_COLOR_WHITE : FONT_COLOR_RED);
+
+        const MineWarBaseInfo* own = mines().own();
+        setShown("info", own != nullptr);
+        setShown("destroyed", own && own->IsDestroy == 1);
+        if (!own) return;
+        setText("lbAttacks",
+                fmt::format("{}{}/{}", getStringTable(Attacks), own->AttackNum, own->AttackMaxNum));
+        const double untilNext = std::max(static_cast<double>(own->AttackRecoverTm) - serverNow(), 0.0);
+        setShown("lbRecover", own->AttackNum < own->AttackMaxNum);
+        setText("lbRecover", formatText(getStringTable(RecoversIn), qyUtil::getPassTime2(untilNext)));
+    }
+
+    static void buyAttack() {
+        const int price = mines().own() ? mines().own()->BuyCost : 0;
+        g_MessageBox.showYesNo(formatText(getStringTable(BuyAttack), price),
+                               [] { g_WsMsgHandler->WS_MineWar_BuyCount_Req(); });
+    }
+
+    void onMyMine() {
+        const int held = mines().getMyMineCrossNode();
+        if (held == 0) return g_Bubble.bubbleInfo(NoPlaceHeld);
+        if (!mines().isAtHome()) {
+            mines().curServerId = qyMineCrossHandler::kOwnServer;
+            refresh();
+        }
+        map_->focusNode(held);
+    }
+
+    /// Made with the window.
+    std::optional<qyMineCrossMap> map_;
+};
+
+const RegisterWnd<qyMineCrossSceneWnd> registered(showMineCrossScene);
+
+}  // namespace
