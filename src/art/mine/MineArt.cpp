@@ -1,5 +1,3 @@
-#include <array>
-
 #include "art/Pictures.h"
 #include "art/PlaceArt.h"
 #include "art/Things.h"
@@ -100,21 +98,6 @@ void nobody(Painter& p, const Subject&) {
     p.fill(kGold.faded(0.45));
 }
 
-/// How much is to be had on a server.
-void serverState(Painter& p, const Subject& subject) {
-    struct Look {
-        std::string_view word;
-        std::uint32_t ink;
-    };
-    constexpr std::array kLooks{Look{"繁荣", 0xD9862E}, Look{"贫瘠", 0x8C857B}, Look{"正常", 0x4E9A56},
-                                Look{"保护", 0x3E78B4}};
-    const Look& look = kLooks[static_cast<std::size_t>(std::clamp(subject.number, 1, 4) - 1)];
-    const double w = p.width(), h = p.height();
-    p.box(2, 2, w - 4, h - 4, h / 2 - 2);
-    contour(p, Paint::down(0, h, Ink(look.ink).lighter(0.25), Ink(look.ink).darker(0.2)), 2);
-    p.write(look.word, w / 2, h / 2, {20, Ink(1, 1, 1), kLine, 3, true, 0});
-}
-
 const Pictures registered = {
     {"image/minecrossserver/*mine_graybg*", {184, 104}, ground<0x9A8C78>},
     {"image/minecrossserver/*mine_lightbg*", {184, 104}, ground<0xD8A83E>},
@@ -132,7 +115,6 @@ const Pictures registered = {
     {"image/minecrossserver/*minecross_pop3*", {76, 84}, bubble<'t'>},
     {"image/minecrossserver/holder*", {40, 48}, holder},
     {"image/minecrossserver/empty*", {110, 110}, nobody},
-    {"ui/image/language/*/minestate*", {76, 34}, serverState},
 };
 
 }  // namespace

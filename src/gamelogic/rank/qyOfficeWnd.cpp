@@ -104,6 +104,7 @@ private:
         qyLinkHelper::execLink("kuafuzhan");
     }
 
+    void onShown() override { onSecond(); }
     void onSecond() override {
         setText("lbTime",
                 formatText(getStringTable(PaidAgainIn), g_Self->kTimeHandler->getRefreshLeftTime()));

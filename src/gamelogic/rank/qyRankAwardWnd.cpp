@@ -77,10 +77,10 @@ public:
 
 private:
     /// Also empties what was told of the player for another ranking.
-    void setCaptions(Text title, Text rank = {}, Text award = {}) {
+    void setCaptions(Text title, std::optional<Text> rank = {}, std::optional<Text> award = {}) {
         setText("lbTitle", getStringTable(title));
-        setText("lbRankCaption", getStringTable(rank));
-        setText("lbAwardCaption", getStringTable(award));
+        setText("lbRankCaption", rank ? getStringTable(*rank) : "");
+        setText("lbAwardCaption", award ? getStringTable(*award) : "");
         showOwn("", {});
     }
 

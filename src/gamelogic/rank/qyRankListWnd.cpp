@@ -106,16 +106,17 @@ void showRow(Row& row, const RankedPlayer& ranked, bool isOwn) {
     showRanked(row, ranked);
     row.part<PlayerHead>("head").show(ranked.headId, ranked.player["HeadBorderId"].integer());
     row.setText("lbLevel", formatText(getStringTable(LevelOfLegion), ranked.level));
-    row.setShown("lbLegion", ranked.legion.has_value());
-    row.setText("lbLegion", ranked.legion.value_or("").empty() ? "" : getStringTable(Legion) + *ranked.legion);
+    const std::string legion = ranked.legion.value_or("");
+    row.setText("lbLegion", legion.empty() ? "" : getStringTable(Legion) + legion);
     row.onTap([ranked, isOwn] { isOwn ? g_Self->tipTouchSelf() : lookAtRanked(ranked); });
 }
 
 void showWinner(Parts place, const RankedPlayer& ranked) {
     showRanked(place, ranked);
     place.setText("lbLevel", fmt::format("Lv.{}", ranked.level));
-    place.setShown("lbLegion", ranked.legion && !ranked.hero.isRecord());
-    place.setText("lbLegion", ranked.legion.value_or(""));
+    const std::string legion = ranked.hero.isRecord() ? "" : ranked.legion.value_or("");
+    place.setShown("lbLegion", !legion.empty());
+    place.setText("lbLegion", legion);
     auto& figure = place.part<Pedestal>("figure");
     const Value& hero = ranked.hero["HeroBaseInfo"];
     if (ranked.hero.isRecord())

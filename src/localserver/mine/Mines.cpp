@@ -18,11 +18,13 @@ std::int64_t minutes(std::string_view setting) { return m_kmineBaseCfg[setting].
 
 std::int64_t today() { return serverDay() * kSecondsADay - kServerTimeZone * kHour; }
 
-/// The higher the server's number, the fewer hold its mines.
+/// The first servers thrive, on the last two hardly anybody holds a mine.
 std::size_t garrisonOf(int serverId, int pointId) {
-    if (serverId == kServers) return 0;
-    const int crowd = pointId * 7 % 5 + (serverId == kOwnServer ? 1 : 2 - serverId / 3);
-    return static_cast<std::size_t>(std::clamp(crowd, 0, static_cast<int>(kPlacesAtAPoint)));
+    constexpr int kThriving = 4, kNormal = 10;
+    const int crowd = pointId * 7 % 5;
+    if (serverId <= kThriving) return std::min<std::size_t>(static_cast<std::size_t>(crowd) + 1, kPlacesAtAPoint);
+    if (serverId <= kNormal) return crowd == serverId % 5 ? 2 : 0;
+    return serverId < kServers && pointId == 1 ? 1 : 0;
 }
 
 /// They have held it since the day began.
@@ -74,8 +76,8 @@ int warHour() {
 
 /// By how many places are held there. One server after the other is left in peace for an hour.
 EServerMineState stateOf(const Role& role, int serverId) {
-    const std::int64_t hour = serverTime() / kHour;
-    if (serverId != kOwnServer && hour % kServers + 1 == serverId) return EServerMineState::Protect;
+    const std::int64_t inPeace = serverTime() / kHour % (kServers - 1) + kOwnServer + 1;
+    if (inPeace == serverId) return EServerMineState::Protect;
     int held = 0;
     for (const MineMap::Point& point : mapOf(role, serverId).PointList) held += point.PlayerCount;
     for (const Value& state : m_kmineBaseCfg["serverMapState"].items()) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/MapView.h"
+#include "gamecore/show/qyUIAnimation.h"
 #include "gamelogic/mine/map/qyMineCrossNode.h"
 #include "gamelogic/mine/map/qyMineCrossNodeBuff.h"
 

@@ -42,6 +42,7 @@ qyMineCrossNode::qyMineCrossNode(int pointId)
     root().setName(fmt::format("mine.{}", pointId));
     placeOnMap();
     progress_->setAnchor({0.5F, 0.5F});
+    progress_->setScale(0.7F);
     progress_->setVisible(false);
     setPicture("bubble", folder_ + std::string(bubbleOf(record_.resOut.awardType)));
     qyUIEffect::runMoveByAction(part("bubble"), 20);
@@ -88,7 +89,7 @@ void qyMineCrossNode::showRepair() {
     const double whole = m_kmineBaseCfg["breakRepairCD"].number() * 60, left = secondsUntil(point_.BreakRepairTm);
     const bool isRuin = left > 0;
     progress_->setVisible(isRuin);
-    if (isRuin) progress_->setPercent(std::min(std::ceil(100 * (whole - left) / whole), 100.0) - 1);
+    if (isRuin) progress_->setPercent(std::clamp(std::ceil(100 * (whole - left) / whole) - 1, 0.0, 99.0));
     if (std::exchange(wasRuin_, isRuin) && !isRuin) mines().setMineWarInfoEmptyById(point_.PointId);
 }
 

@@ -1,0 +1,10 @@
+#include "gamelogic/net/Acks.h"
+
+namespace {
+
+const Acks registered = {
+    {MSG_ID::WS_Office_GetAward_Ack,
+     {change, store("OfficeBaseInfo", "OfficeBaseInfo"), tell(qyGameEvent::Event_Office_Ack)}},
+};
+
+}  // namespace

@@ -1,0 +1,154 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/mine/qyMineCrossHandler.h"
+#include "gamelogic/mine/Openers.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::SizeIs;
+
+constexpr int kPalace = 13;
+
+/// The veteran before the open map of the own server.
+class MineWnd : public AsVeteran {
+protected:
+    void SetUp() override {
+        AsVeteran::SetUp();
+        showMineCrossScene();
+        player.waitFor("the map", [] { return mines().currentMap() != nullptr; });
+        player.rest(1);
+    }
+
+    static qyMineCrossHandler& mines() { return *g_Self->kMineCrossHandler; }
+    static MineWarBaseInfo& own() { return mines().mineWarData->MineWarBaseInfo; }
+    void open(int pointId) {
+        player.tap(fmt::format("mine.{}", pointId));
+        player.waitForWindow("qyMineCrossNodeInfoWnd");
+        player.rest(0.5);
+    }
+    static void tell(const std::vector<MinePointDetail::Slot>& slots) {
+        mines().updatePointData(toValue(MinePointDetail{slots}));
+    }
+    static MinePointDetail::Slot held(int index, double protectedFor = 0, double foughtFor = 0) {
+        const auto now = static_cast<std::int64_t>(serverNow());
+        return {index, Value::record({{"PlayerId", 900 + index}, {"RoleName", "甲"}, {"HeadId", 2001}}),
+                now + static_cast<std::int64_t>(protectedFor), now + static_cast<std::int64_t>(foughtFor)};
+    }
+    bool canTap(int place) {
+        const auto* button = dynamic_cast<Button*>(player.find(fmt::format("place.{}/btnPlace", place)));
+        return button && button->isEnabled();
+    }
+};
+
+TEST_F(MineWnd, FreePlacesAreTakenInOrderAndTheProtectedLeftAlone) {
+    open(kPalace);
+    tell({held(1), held(2, 75), {3}, {4}});
+    EXPECT_TRUE(canTap(1));
+    EXPECT_FALSE(canTap(2));
+    EXPECT_TRUE(player.read("place.2/btnPlace").starts_with("01:1"));
+    EXPECT_TRUE(canTap(3));
+    EXPECT_FALSE(canTap(4));
+    tell({held(1, 0, 60), {2}, {3}, {4}});
+    EXPECT_FALSE(canTap(1)) << "somebody else is at it";
+    EXPECT_TRUE(canTap(2));
+
+    auto self = held(2);
+    self.PlayerBaseInfo.set("PlayerId", g_Self->getPlayerId());
+    tell({held(1), self, {3}, {4}});
+    for (int place = 1; place <= 4; ++place) EXPECT_FALSE(canTap(place)) << place;
+    EXPECT_TRUE(player.find("btnOutput"));
+}
+
+TEST_F(MineWnd, AFightWaitsForTheLatestListOfServersAndForTheCoolDown) {
+    open(kPalace);
+    own().NextAttackTm = static_cast<std::int64_t>(serverNow()) + 91;
+    player.tap("place.1/btnPlace");
+    player.rest(0.5);
+    EXPECT_TRUE(player.toast().starts_with("进攻冷却中，剩余01:"));
+    EXPECT_THAT(game.sent(MSG_ID::WS_MineWar_FightStart_Req), SizeIs(0));
+
+    own().NextAttackTm = 0;
+    game.switches().refuseNext = EErrorCode::Unknown;
+    player.tap("place.1/btnPlace");
+    player.rest(1);
+    g_WsMsgHandler->WS_MineWar_ServerList_Req();
+    player.rest(1);
+    EXPECT_THAT(game.sent(MSG_ID::WS_MineWar_FightStart_Req), SizeIs(0)) << "a refused fight is over";
+
+    own().AttackNum = 0;
+    player.tap("place.1/btnPlace");
+    EXPECT_EQ(player.toast(), "进攻次数不足");
+}
+
+TEST_F(MineWnd, AnotherPointNeverShowsWhoHoldsTheLastOne) {
+    open(kPalace);
+    ASSERT_TRUE(player.find("place.1/holder"));
+    player.pressBack();
+    game.switches().refuseNext = EErrorCode::Unknown;
+    open(8);
+    EXPECT_FALSE(player.find("place.1/holder"));
+    EXPECT_FALSE(player.find("place.1/btnPlace"));
+}
+
+TEST_F(MineWnd, OtherServersAreNotForEverybody) {
+    showMineCrossServerListWnd();
+    player.rest(1);
+    auto& servers = mines().mineWarServerListData;
+    ASSERT_THAT(servers, SizeIs(12));
+    EXPECT_EQ(player.countRows("groups"), 2);
+    const auto look = [&](EServerMineState state) {
+        servers[1].MineState = state;
+        servers[1].ProtectTm = static_cast<std::int64_t>(serverNow()) + 600;
+        player.rest(1.1);
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_MineCrossServerList_Ack);
+        player.tapRow(1, "", "servers");
+        return player.toast();
+    };
+    own().IsDestroy = 0;
+    EXPECT_EQ(look(EServerMineState::Idle), "该服务器处于空闲状态，无法进攻");
+    EXPECT_EQ(look(EServerMineState::Protect), "该服务器处于保护状态，无法进攻");
+    own().OccupyPointId = 0;
+    EXPECT_EQ(look(EServerMineState::Normal), "占领本服矿点后才能进攻其他服务器");
+    EXPECT_TRUE(mines().isAtHome());
+    EXPECT_THAT(game.sent(MSG_ID::WS_MineWar_CrossServerData_Req), SizeIs(0));
+}
+
+TEST_F(MineWnd, ARaidNamesItsServerAndWhetherItLeavesAName) {
+    mines().curServerId = 3;
+    mines().pointId = kPalace;
+    showMineCrossFightNotifyWnd();
+    player.tap("btnSecret");
+    player.rest(0.5);
+    const auto asked = game.sent(MSG_ID::WS_MineWar_CrossServerFightStart_Req);
+    ASSERT_THAT(asked, SizeIs(1));
+    EXPECT_EQ(asked[0], Value::record({{"ServerId", 3}, {"PointId", kPalace}}));
+    EXPECT_EQ(mines().IsNtf, 0);
+}
+
+TEST_F(MineWnd, TheOwnPointShowsWhenCollectingIsWorthIt) {
+    const auto gathered = [&](double hours) {
+        own().ResCollectTm = static_cast<std::int64_t>(serverNow() - hours * 3600);
+        own().ResFullTm = own().ResCollectTm + 10 * 3600;
+        player.rest(1.1);
+        return player.find("mine.12/bubble") != nullptr;
+    };
+    EXPECT_FALSE(gathered(1.4));
+    EXPECT_TRUE(gathered(1.6));
+    own().OccupyPointId = kPalace;
+    EXPECT_FALSE(gathered(5)) << "it isn't there";
+}
+
+TEST_F(MineWnd, ARepairCountsOnAndThenShowsThePointAgain) {
+    mines().curServerId = 3;
+    MineMap map;
+    map.PointList = {{.PointId = kPalace, .BreakRepairTm = static_cast<std::int64_t>(serverNow()) + 3}};
+    mines().updateMineWarServerData(toValue(map));
+    player.tap("mine.13");
+    EXPECT_TRUE(player.toast().starts_with("矿点修复中"));
+    player.rest(4);
+    player.tap("mine.13");
+    EXPECT_EQ(player.toast(), "当前无法进攻该服务器的矿点");
+}
+
+}  // namespace
