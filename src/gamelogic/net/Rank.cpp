@@ -25,12 +25,17 @@ void takeCommonRanks(const Answer& answer) {
     g_Self->kRankHandler->updateCommRankData(answer.data, readAs<ERankType>(asked["RankType"]));
 }
 
+void takeLegionRanks(const Answer& answer) { g_Self->kRankHandler->updateLegionRankData(answer.data); }
+void takeHeroRanks(const Answer& answer) { g_Self->kRankHandler->updateHeroRankData(answer.data); }
+
 const AckStep tellOfRanks = tell(qyGameEvent::Event_UpdateCommonRankAck);
 
 const Acks registered = {
     {MSG_ID::WS_Rank_Arena_Ack, {showArenaRanks}},
     {MSG_ID::WS_Rank_Comm_Ack, {takeCommonRanks<MSG_ID::WS_Rank_Comm_Req>, tellOfRanks}},
     {MSG_ID::WS_Rank_GetData_Ack, {takeCommonRanks<MSG_ID::WS_Rank_GetData_Req>, tellOfRanks}},
+    {MSG_ID::WS_Rank_Legion_Ack, {takeLegionRanks, tell(qyGameEvent::Event_UpdateLegionRankAck)}},
+    {MSG_ID::WS_Rank_Hero_Ack, {takeHeroRanks, tell(qyGameEvent::Event_UpdateHeroRankAck)}},
 };
 
 }  // namespace

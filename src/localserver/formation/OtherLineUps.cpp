@@ -16,6 +16,7 @@ Reply tellLineUp(const Request& request) {
 const RegisterServices services{
     {MSG_ID::WS_Player_Formation_Req, tellLineUp},
     {MSG_ID::WS_Player_BaseFormation_Req, tellLineUp},
+    {MSG_ID::WS_CrossServer_GetPlayerFormation_Req, tellLineUp},
 };
 
 }  // namespace

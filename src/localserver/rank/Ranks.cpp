@@ -118,6 +118,7 @@ Reply heroRanking(const Request& request) {
 const OnNewDay morning{beginDay, Turn::Last};
 const RegisterServices services{
     {MSG_ID::WS_Rank_Comm_Req, commonRanking},
+    {MSG_ID::WS_Rank_GetData_Req, commonRanking},
     {MSG_ID::WS_Rank_Hero_Req, heroRanking},
     {MSG_ID::WS_Rank_Legion_Req, [](const Request&) -> Reply { return legionRanking(); }},
 };

@@ -135,6 +135,7 @@ TEST_F(CityTest, ALockedBuildingOnlySaysWhatOpensItAndIsNewAfterwards) {
     visit(EBuildingType::Rank);
     player.rest(2);
     EXPECT_THAT(game.sent(MSG_ID::WS_Rank_Arena_Req), SizeIs(asked + 1));
+    g_MainScene->hideWnd("qyRankListWnd");
     EXPECT_FALSE(bears(EBuildingType::Rank, "newOpen"));
     EXPECT_TRUE(bears(EBuildingType::Smithy, "newOpen")) << "each has its own first visit";
 
