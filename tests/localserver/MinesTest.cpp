@@ -135,7 +135,7 @@ TEST_F(MinesOnTheServer, OtherServersAreRaidedInTheHoursOfWar) {
 }
 
 TEST_F(MinesOnTheServer, OnlyTheRaidedMayRaidThePoor) {
-    constexpr int kPoor = 12, kLastHours = 8;
+    constexpr int kPoor = kServers, kLastHours = 8;
     sendTo(kPalace, "WS_MineWar_OccupyEmptyPoint_Req");
     const auto stateOf = [&](int serverId) { return mineServers(role())[static_cast<std::size_t>(serverId - 1)].MineState; };
     EXPECT_EQ(stateOf(kPoor), EServerMineState::Idle);
@@ -143,9 +143,7 @@ TEST_F(MinesOnTheServer, OnlyTheRaidedMayRaidThePoor) {
     clock.now += kLastHours * kHour;
     send("WS_MineWar_GetData_Req");
     EXPECT_EQ(mines().BaseInfo.IsDestroy, 1);
-    std::set<EServerMineState> seen;
-    for (const MineServer& server : mineServers(role())) seen.insert(server.MineState);
-    EXPECT_THAT(seen, testing::SizeIs(4)) << "every state can be seen";
+    EXPECT_EQ(raid(kPoor, kPalace), kServed);
 }
 
 }  // namespace

@@ -11,42 +11,32 @@
 namespace {
 
 constexpr std::int64_t kMinute = 60, kHour = 3600;
-constexpr int kServers = 12;
 constexpr std::size_t kLongestLog = 40;
 
 std::int64_t minutes(std::string_view setting) { return m_kmineBaseCfg[setting].whole() * kMinute; }
 
 std::int64_t today() { return serverDay() * kSecondsADay - kServerTimeZone * kHour; }
 
-/// The first servers thrive, on the last two hardly anybody holds a mine.
-std::size_t garrisonOf(int serverId, int pointId) {
-    constexpr int kThriving = 4, kNormal = 10;
-    const int crowd = pointId * 7 % 5;
-    if (serverId <= kThriving) return std::min<std::size_t>(static_cast<std::size_t>(crowd) + 1, kPlacesAtAPoint);
-    if (serverId <= kNormal) return crowd == serverId % 5 ? 2 : 0;
-    return serverId < kServers && pointId == 1 ? 1 : 0;
-}
-
-/// They have held it since the day began.
+/// Where the players of a server have settled, one after the other. On the last server all but one have left.
 std::vector<MineWarState::Holder> firstHolders(int serverId, int pointId) {
+    constexpr std::array kSettled{13, 13, 12, 14, 11, 15, 8, 18, 3};
     std::vector<MineWarState::Holder> holders;
-    for (std::size_t place = 0; place < garrisonOf(serverId, pointId); ++place) {
-        const auto number = static_cast<std::size_t>(serverId * 13 + pointId) * kPlacesAtAPoint + place;
-        holders.push_back({cast()[number % cast().size()].BaseInfo.PlayerId, today()});
+    std::size_t settled = 0;
+    for (const GameData& other : cast()) {
+        if (serverOf(other) != serverId || settled == (serverId == kServers ? 1 : kSettled.size())) continue;
+        if (kSettled[settled++] == pointId) holders.push_back({other.BaseInfo.PlayerId, today()});
     }
     return holders;
 }
 
-/// New players come every day; the player stays.
+/// Every day all come back to their places; the player stays.
 void fillGarrisons(Role& role) {
     MineWarState& mines = kMines.of(role);
     mines.Garrisons.clear();
     for (const qyMinenodeRecord& point : g_MinenodeTable.records()) {
         auto holders = firstHolders(kOwnServer, point.id);
-        if (point.id == mines.BaseInfo.OccupyPointId) {
-            if (holders.size() == kPlacesAtAPoint) holders.pop_back();
+        if (point.id == mines.BaseInfo.OccupyPointId)
             holders.push_back({role.game.BaseInfo.PlayerId, today()});
-        }
         mines.Garrisons.push_back({point.id, holders});
     }
 }
@@ -76,7 +66,7 @@ int warHour() {
 
 /// By how many places are held there. One server after the other is left in peace for an hour.
 EServerMineState stateOf(const Role& role, int serverId) {
-    const std::int64_t inPeace = serverTime() / kHour % (kServers - 1) + kOwnServer + 1;
+    const std::int64_t inPeace = (serverTime() - today()) / kHour % (kServers - 1) + kOwnServer + 1;
     if (inPeace == serverId) return EServerMineState::Protect;
     int held = 0;
     for (const MineMap::Point& point : mapOf(role, serverId).PointList) held += point.PlayerCount;
@@ -107,7 +97,7 @@ void enterMines(Role& role) {
         fillGarrisons(role);
         mines.BaseInfo.AttackNum = std::max(mines.BaseInfo.AttackNum, m_kmineBaseCfg["initAttackNum"].integer());
         for (const auto& garrison : mines.Garrisons) {
-            if (garrison.Holders.empty() || mines.LogList.size() == 15) continue;
+            if (garrison.Holders.empty()) continue;
             logMines(role, 1,
                      {cardOf(role, garrison.Holders.front().PlayerId)["RoleName"].text(),
                       g_MinenodeTable.getOrEmpty(garrison.PointId).name.text});

@@ -1,5 +1,6 @@
 #pragma once
 #include "localserver/Note.h"
+#include "localserver/Servers.h"
 #include "protocol/records/MineWar.h"
 #include "tables/mine/qyMinenodeTable.h"
 
@@ -43,7 +44,6 @@ BOOST_DESCRIBE_STRUCT(MineWarState, (),
                       (BaseInfo, BoughtToday, Score, Garrisons, Ruins, LogList))
 inline const Note<MineWarState> kMines{"MineWar"};
 
-constexpr int kOwnServer = 1;
 constexpr std::size_t kPlacesAtAPoint = 4;
 
 /// Fills the map when the player first looks, and brings back the attacks that time has given.

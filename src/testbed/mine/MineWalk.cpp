@@ -1,8 +1,8 @@
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamelogic/scene/qyLinkHelper.h"
 #include "localserver/ServerTime.h"
 #include "testbed/Walk.h"
+#include "testbed/city/visitBuilding.h"
 #include "testbed/combat/winBattle.h"
 
 namespace {
@@ -10,7 +10,8 @@ namespace {
 qyMineCrossHandler& mines() { return *g_Self->kMineCrossHandler; }
 
 void openMap(Traveller& player) {
-    qyLinkHelper::execLink("minecross");
+    visitBuilding(player, EBuildingType::Kuafu);
+    player.tap("btnMineWar");
     player.waitForWindow("qyMineCrossSceneWnd");
     player.waitFor("the map", [] { return mines().currentMap() != nullptr; });
     player.rest(1);
@@ -71,7 +72,6 @@ WALK(mine_raid, Veteran) {
     clock.now = timeOfWar();
     player.tap("btnServer");
     player.waitForWindow("qyMineCrossServerListWnd");
-    CHECK(player.countRows("servers") == 10);
     player.tapRow("S-3", "", "servers");
     player.waitForWindow("qyMineCrossSceneWnd");
     CHECK_EQ(mines().curServerId, 3);

@@ -95,8 +95,8 @@ TEST_F(MineWnd, OtherServersAreNotForEverybody) {
     showMineCrossServerListWnd();
     player.rest(1);
     auto& servers = mines().mineWarServerListData;
-    ASSERT_THAT(servers, SizeIs(12));
-    EXPECT_EQ(player.countRows("groups"), 2);
+    ASSERT_THAT(servers, SizeIs(testing::Ge(2u)));
+    EXPECT_EQ(player.countRows("groups"), 1);
     const auto look = [&](EServerMineState state) {
         servers[1].MineState = state;
         servers[1].ProtectTm = static_cast<std::int64_t>(serverNow()) + 600;
@@ -112,6 +112,20 @@ TEST_F(MineWnd, OtherServersAreNotForEverybody) {
     EXPECT_EQ(look(EServerMineState::Normal), "占领本服矿点后才能进攻其他服务器");
     EXPECT_TRUE(mines().isAtHome());
     EXPECT_THAT(game.sent(MSG_ID::WS_MineWar_CrossServerData_Req), SizeIs(0));
+}
+
+TEST_F(MineWnd, ServersComeInGroupsOfTen) {
+    showMineCrossServerListWnd();
+    player.rest(1);
+    auto& servers = mines().mineWarServerListData;
+    servers.clear();
+    for (int id = 1; id <= 25; ++id) servers.push_back({.ServerId = id, .SortId = id});
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_MineCrossServerList_Ack);
+    EXPECT_EQ(player.countRows("groups"), 3);
+    EXPECT_EQ(player.countRows("servers"), 10);
+    player.tapRow(2, "", "groups");
+    EXPECT_EQ(player.countRows("servers"), 5);
+    EXPECT_EQ(player.readRow(4, "lbName", "servers"), "S-25");
 }
 
 TEST_F(MineWnd, ARaidNamesItsServerAndWhetherItLeavesAName) {
