@@ -19,7 +19,7 @@ class SharedRules : public LocalServerTest {
 protected:
     SharedRules() {
         enter();
-        noticesAfterABeat();
+        role().outdated.clear();
     }
     Role& role() { return *server->game().findRole(session->account->UserId); }
     /// The requests that the server tells its client to send, after a heart beat.
@@ -101,7 +101,8 @@ TEST_F(SharedRules, ANewDayBeginsAtTheServersMidnightEvenInMidGame) {
 
 TEST_F(SharedRules, WhatTheLoginLeavesOutIsAnnouncedOnce) {
     enter("guanyu");
-    EXPECT_THAT(noticesAfterABeat(), ElementsAre("WS_World_GetInfo_Req"));
+    EXPECT_THAT(noticesAfterABeat(),
+                testing::UnorderedElementsAre("WS_World_GetInfo_Req", "WS_WorldBoss_GetInfo_Req"));
     EXPECT_THAT(noticesAfterABeat(), IsEmpty());
 }
 

@@ -30,10 +30,7 @@ void qyWorld::build() {
     on(Event_UpdateNodeInfo, [this] { wordMap->mapNodeMgr.initNodes(); });
     on(Event_UpdateWorldTaskNode, [this] { wordMap->mapNodeMgr.initNodes(); });
     on(Event_UpdateSpecialInfo, [this] { wordMap->mapNodeMgr.initRandNodeInfo(); });
-    on(Event_Update_Tech, [this] {
-        world().needRefreshOpenDlg = !isShow();
-        wordMap->openTitleMgr.refreshInfo();
-    });
+    on(Event_Update_Tech, [this] { wordMap->openTitleMgr.refreshInfo(); });
     wordMap->refresh();
 }
 

@@ -226,6 +226,7 @@ void beginDay(Role& role) {
     world.BgzInfo = {};
     sendMerchantOff(world);
     refillBlankPlaces(world);
+    role.outdated.insert(MSG_ID::WS_World_GetInfo_Req);
 }
 
 const OnNewDay freshFinds{beginDay};

@@ -21,6 +21,7 @@ void openMap(Traveller& player) {
     visitBuilding(player, EBuildingType::World);
     player.waitForWindow("qyWorld");
     player.waitFor("the state of the world", [] { return world().worldInfo.has_value(); });
+    player.rest(0.5);
 }
 
 /// Moves the map to a place and taps it.
@@ -85,6 +86,8 @@ WALK(world_harvest, Veteran) {
 WALK(world_conquer, Veteran) {
     openMap(player);
     visit(player, kFarm);
+    player.waitForWindow("qyGuideTalkWnd");
+    while (player.seesWindow("qyGuideTalkWnd")) player.tap("btnTalk");
     player.tap("btnRefresh");
     CHECK(player.find("lbCoolDown"));
     player.tapEach({"btnRefresh", "btnSure"});

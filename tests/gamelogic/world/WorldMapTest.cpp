@@ -1,6 +1,7 @@
 #include "base/text/TimeText.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/tech/qyTechHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/world/Openers.h"
 #include "gamelogic/world/qyWorld.h"
@@ -173,6 +174,23 @@ using FromTheCity = AsVeteran;
 TEST_F(FromTheCity, AFullStoreIsKnownBeforeTheMapWasOpened) {
     player.waitFor("the world's red point", [] { return g_Self->kWorldHandler->worldhasNotify; }, 15);
     EXPECT_FALSE(g_MainScene->wnd<qyWorld>());
+}
+
+TEST_F(FromTheCity, BetterScoutsPointToTheMapUntilItIsSeen) {
+    qyWorldHandler& world = *g_Self->kWorldHandler;
+    player.waitFor("the state of the world", [&] { return world.worldInfo.has_value(); }, 15);
+    const auto study = [](int techId) {
+        auto techs = g_GameData.TechList;
+        std::ranges::find(techs, techId, &TechEntry::TechId)->Level += 1;
+        g_Self->kTechHandler->updateTechList(toValue(techs));
+    };
+    constexpr int kGold = 3002, kScouts = 3001;
+    study(kGold);
+    EXPECT_FALSE(world.hasNewNodeCanOpen());
+    study(kScouts);
+    EXPECT_TRUE(world.hasNewNodeCanOpen());
+    showWorld();
+    EXPECT_FALSE(world.hasNewNodeCanOpen());
 }
 
 // --- windows -----------------------------------------------------------------------------------------------

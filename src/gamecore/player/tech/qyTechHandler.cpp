@@ -4,6 +4,7 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/world/qyWorldHandler.h"
 #include "tables/tech/qyTechTable.h"
 
 namespace {
@@ -17,7 +18,9 @@ bool isFormation(const TechEntry& tech) {
 
 void qyTechHandler::updateTechList(const Value& list) {
     if (!list.isTable()) return;
+    const int scouts = qyWorldHandler::scoutLevel();
     g_GameData.store("TechList", list);
+    if (qyWorldHandler::scoutLevel() > scouts) g_Self->kWorldHandler->needRefreshOpenDlg = true;
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Tech);
 }
 
