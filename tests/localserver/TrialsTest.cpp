@@ -60,6 +60,25 @@ TEST_F(TrialsTest, LowVipLevelsFightLessAndDontSweep) {
     EXPECT_EQ(refusal("FightStart", choice(5, 1)), static_cast<int>(EErrorCode::NoFightsLeft));
 }
 
+TEST_F(TrialsTest, AHigherVipLevelBringsItsFightsAtOnce) {
+    constexpr int kToVip11 = 1500000;
+    enterAs([](Role& role) {
+        role.game.BaseInfo.VipLevel = 1;
+        role.earn(ECommonAwardType::PurpleDiamond, 50'000);
+    });
+    const auto toldLimit = [&] {
+        const auto told = readAs<TrialInfo>(ask("WS_SyncData_GameInfo_Req")["RetData"]["TrialInfo"]);
+        return told.TrialList.front().LimitCount;
+    };
+    EXPECT_EQ(toldLimit(), 3);
+    heard.clear();
+    server->game().receive(session, writeFrame(MSG_ID::WS_Vip_PurpleConsume_Req,
+                                               Value::record({{"GoodsId", kToVip11}})));
+    EXPECT_TRUE(std::ranges::any_of(
+        heard, [](const Frame& frame) { return frame.body["SyncId"].text() == "WS_SyncData_GameInfo_Req"; }));
+    EXPECT_EQ(toldLimit(), 6);
+}
+
 TEST_F(TrialsTest, PaysForWhatTheConvoyWasHurtAndOnlyOnce) {
     enterAs();
     const Value hurt = fight(5, 1, 1, 40);

@@ -4,6 +4,7 @@
 #include "tables/artifact/qyArtiFactSetTable.h"
 #include "tables/artifact/qyArtiFactTable.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/combat/qyBuffTable.h"
 #include "tables/formation/FormationSlots.h"
 #include "tables/god/qyGodSkillTable.h"
 #include "tables/hero/qyAvatarTable.h"
@@ -11,6 +12,7 @@
 #include "tables/hero/qyHeroTable.h"
 #include "tables/role/RoleEnums.h"
 #include "tables/tech/qyTechTable.h"
+#include "tables/world/WorldSettings.h"
 
 using engine::Color;
 
@@ -54,6 +56,11 @@ static void nameGrowth() {
     }
     for (const qyGodSkillRecord& skill : g_GodSkillTable.records())
         art::nameStandIn(skill.iconPath, {skill.name.text + skill.desc.text});
+    for (const Value& buff : m_kWorldBossCfg["buffList"].items()) {
+        const int id = buff["id"].integer();
+        art::nameStandIn(fmt::format("image/icon/herobuff/{}.png", id),
+                         {buff["desc"].text() + g_BuffTable.getOrEmpty(id).description.text});
+    }
 }
 
 /// The lady among the lords and the tutorial's guide, who are no heroes.

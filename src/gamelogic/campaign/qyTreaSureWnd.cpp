@@ -13,6 +13,7 @@
 #include "protocol/records/TreasureInfo.h"
 #include "tables/campaign/qyForceTable.h"
 #include "tables/campaign/qyTreaSureTable.h"
+#include "tables/common/addAward.h"
 
 namespace {
 
@@ -70,7 +71,10 @@ private:
         on(qyGameEvent::Event_TreaSureGetBoxAward_Ack, [this] { refresh(); });
     }
 
-    void onHidden() override { putLensAway(); }
+    void onHidden() override {
+        putLensAway();
+        finds_.clear();
+    }
 
     void showBox(const qyTreaSureRecord& hunt, int number, int state) {
         Parts box(part(fmt::format("box.{}", number)).shared_from_this(), "campaign/treasure");
@@ -94,8 +98,11 @@ private:
                                     levelType_);
     }
 
-    /// The finds are the player's already; they show when the lens has passed over the ground.
+    /// The finds are the player's already; they show when the lens has passed over the ground, together with
+    /// those of a search that was still going on.
     void search() {
+        for (const Award& find : readAwards(g_Self->kTreaSureHandler->treaSurewardList))
+            addAward(finds_, find);
         putLensAway();
         Node& lens = part("lens");
         lens.setVisible(true);
@@ -114,12 +121,13 @@ private:
     }
 
     void showFinds() {
-        const auto finds = readAwards(g_Self->kTreaSureHandler->treaSurewardList);
+        const auto finds = std::exchange(finds_, {});
         if (finds.empty()) return;
         finds.size() > kManyAwards ? showAwardMuchWnd(finds) : showAwardWnd(finds);
     }
 
     Vec2 lensPlace_;
+    std::vector<Award> finds_;
     int chapterId_ = 1;
     ELevelType levelType_{};
 };

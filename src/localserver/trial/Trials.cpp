@@ -4,6 +4,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
+#include "localserver/Served.h"
 #include "localserver/campaign/CampaignProgress.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/entryOf.h"
@@ -151,7 +152,15 @@ void beginDay(Role& role) {
     for (const auto& trial : g_HeroTrialBaseTable.records()) trialOf(role, trial.trialId).FightCount = 0;
 }
 
+/// A higher VIP level brings its fights at once.
+void followVipLevel(const Role& before, Role& role, const Value&) {
+    if (role.game.BaseInfo.VipLevel == before.game.BaseInfo.VipLevel) return;
+    for (const auto& trial : g_HeroTrialBaseTable.records()) trialOf(role, trial.trialId);
+    role.outdated.insert(MSG_ID::WS_SyncData_GameInfo_Req);
+}
+
 const OnNewDay fresh{beginDay};
+const OnServed vipFights{followVipLevel};
 const RegisterTargets targets{ETargetTaskType::HeroTrial, isReached};
 const RegisterServices services{
     {MSG_ID::WS_Trial_GetInfo_Req, getInfo},

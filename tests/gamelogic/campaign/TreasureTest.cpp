@@ -80,6 +80,19 @@ TEST_F(TreasureTest, LeavingInMidSearchShowsNothingOverTheNextScreen) {
     EXPECT_FALSE(player.find("lens"));
 }
 
+TEST_F(TreasureTest, SearchesInQuickSuccessionShowAllTheyFound) {
+    constexpr int kFindsGold = 2;
+    game.switches().seed = kFindsGold;
+    open(1);
+    for (int search = 0; search < 3; ++search) {
+        player.tap("btnGo");
+        player.rest(0.3);
+    }
+    player.waitForWindow("qyAwardWnd");
+    player.rest(0.5);
+    EXPECT_EQ(player.read("awards/lbNum"), "9000") << "3000 each";
+}
+
 TEST_F(TreasureTest, AChapterPaysForItsFirstPassOnce) {
     showWarforceFirstAward(ELevelType::Elite, 3);
     const double before = g_GameData.Wealth[ECommonAwardType::Gold];
