@@ -41,11 +41,11 @@ void WorshipWnd::onRankAck() {
 
 void WorshipWnd::onWorshipSel(int rank) {
     selectRank_ = rank;
+    list().refill();
     refreshDetail();
 }
 
 void WorshipWnd::refreshDetail() {
-    list().refill();
     const Value& entry = entryAt(selectRank_);
     setShown("detail", entry.isRecord());
     if (!entry.isRecord()) return;

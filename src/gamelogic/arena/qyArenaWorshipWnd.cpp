@@ -37,8 +37,8 @@ private:
         setShown("contest", false);
         setShown("btnPast", false);
         on(qyGameEvent::Event_UpdateArenaRankAck, [this] {
-            onRankAck();
             if (isShow() && !ranking().empty()) onCell(ranking()[0]);
+            onRankAck();
         });
         on(qyGameEvent::Event_AreanWorshipFormationAck, [this] { refreshFormation(); });
         on(qyGameEvent::Event_Update_Arena, [this] { refreshDetail(); });
