@@ -31,8 +31,8 @@ protected:
             {{"PlayerId", opponent},
              {"RandomSeed", battle["RandomSeed"]},
              {"Result", stars},
-             {"ResultInfo", Value::list({Value::list({Value::list({hero, 700, 30, 90, 1, 2, 0})}),
-                                         Value::list()})},
+             {"ResultInfo",
+              Value::list({Value::list({Value::list({hero, 700, 30, 90, 1, 2, 0})}), Value::list()})},
              {"Energy", 0}});
         report.set("Sign", qyUtil::fightResultReqSign(report, game["BaseInfo"]["PlayerId"], session->ticket));
         return arena("FightResult", report);

@@ -25,9 +25,8 @@ void showFight(Row& row, const Value& fight) {
     showPlayer(row.part("player"), fight["PlayerBaseInfo"]);
     if (!canShowArenaInfo()) row.setText("lbLevel", "==");
     row.setText("lbTime", qyUtil::getPassTime(std::max(serverNow() - fight["RecordTm"].number(), 0.0)));
-    row.onTap("btnRecord", [uuid = fight["UUID"]] {
-        g_WsMsgHandler->WS_Common_RecordInfo_Req(uuid, EBattleType::Arena);
-    });
+    row.onTap("btnRecord",
+              [uuid = fight["UUID"]] { g_WsMsgHandler->WS_Common_RecordInfo_Req(uuid, EBattleType::Arena); });
 }
 
 /// The player's last fights in the arena, and the statistics of each.

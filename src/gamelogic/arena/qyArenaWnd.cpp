@@ -55,8 +55,8 @@ void showOpponent(Parts& cell, const Value& lineUp) {
 
     cell.setShown("btnFight", !isLower);
     cell.setShown("lower", isLower);
-    cell.part<Button>("btnSweep").setTitle(
-        formatText(getStringTable(SweepTimes), arena().GetArenaCanSweepCount()));
+    cell.part<Button>("btnSweep")
+        .setTitle(formatText(getStringTable(SweepTimes), arena().GetArenaCanSweepCount()));
     for (const char* button : {"btnFight", "btnSmallFight", "btnSweep"})
         cell.part(button).setGrey(!arena().hasArenaCanFight());
     for (const char* button : {"btnFight", "btnSmallFight"})
@@ -148,12 +148,12 @@ private:
         const int limit = g_VipTable.getOrEmpty(g_GameData.BaseInfo.VipLevel).arenaResetNum;
         if (limit <= today->ResetCount) return g_Bubble.bubbleInfo(NoResetLeft);
         const int price = arenaResetPrice(today->ResetCount);
-        g_MessageBox.showYesNo(formatText(getStringTable(ResetQuestion), today->ResetCount, limit, price),
-                               [price] {
-                                   if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, price))
-                                       return g_Bubble.bubbleInfo(NotEnoughDiamonds);
-                                   g_WsMsgHandler->WS_Arena_Reset_Req();
-                               });
+        g_MessageBox.showYesNo(
+            formatText(getStringTable(ResetQuestion), today->ResetCount, limit, price), [price] {
+                if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, price))
+                    return g_Bubble.bubbleInfo(NotEnoughDiamonds);
+                g_WsMsgHandler->WS_Arena_Reset_Req();
+            });
     }
 
     /// The result window has closed, and the way back from the fight has led here.

@@ -82,8 +82,13 @@ TEST_F(ArenaTables, ANewBestRankPaysForEveryPlaceOfTheClimb) {
         int from, to;
         double diamonds;
     };
-    for (const Climb& climb : {Climb{10, 5, 600}, {10, 8, 200}, {25, 5, 1740}, {6000, 4000, 40.04},
-                               {6000, 5500, 0}, {5, 5, 0}, {5, 9, 0}})
+    for (const Climb& climb : {Climb{10, 5, 600},
+                               {10, 8, 200},
+                               {25, 5, 1740},
+                               {6000, 4000, 40.04},
+                               {6000, 5500, 0},
+                               {5, 5, 0},
+                               {5, 9, 0}})
         EXPECT_NEAR(g_ArenaBestRankAwardTable.getBestRankAward(climb.from, climb.to), climb.diamonds, 1e-9)
             << climb.from << " to " << climb.to;
 }

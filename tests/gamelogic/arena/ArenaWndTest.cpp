@@ -66,7 +66,8 @@ TEST_F(ArenaWnd, KeepsLevelsSecretWhileTheServerIsYoung) {
     player.tap("player.1/btnFight");
     player.waitForWindow("qyTipPlayerWnd");
     EXPECT_EQ(player.read("player/lbLevel"), "==");
-    showBattleRecord(*readJson(R"([{"BattleType": 1, "Result": 2, "EnemyBaseInfo": {"Level": 7, "HeadId": 2001}},
+    showBattleRecord(
+        *readJson(R"([{"BattleType": 1, "Result": 2, "EnemyBaseInfo": {"Level": 7, "HeadId": 2001}},
                                    {"BattleType": 6, "Result": 0, "EnemyBaseInfo": {"Level": 7, "HeadId": 2001}}])"));
     player.rest(1);
     EXPECT_EQ(player.readRow(0, "lbLevel"), "==");

@@ -1,0 +1,63 @@
+#include "localserver/Costs.h"
+#include "localserver/HeartBeat.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Services.h"
+#include "localserver/arena/ArenaLadder.h"
+#include "localserver/mail/Mailbox.h"
+#include "tables/arena/ArenaSettings.h"
+#include "tables/arena/qyArenaDailyAwardTable.h"
+#include "tables/vip/qyVipTable.h"
+
+// The day's fights, and what the rank brings every evening.
+namespace {
+
+Reply buyFights(const Request& request) {
+    Role& role = request.role;
+    ArenaInfo::Combat& today = kArena.of(role).ArenaCombatInfo;
+    if (today.left() > 0) return EErrorCode::IllegalRequest;
+    if (today.ResetCount >= g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).arenaResetNum)
+        return EErrorCode::NotOffered;
+    const Award price{ECommonAwardType::Diamond, 0, arenaResetPrice(today.ResetCount)};
+    if (const auto lack = payCosts(role, {price})) return *lack;
+    today.CombatCount = 0;
+    ++today.ResetCount;
+    return Value::record({{"ArenaCombatInfo", toValue(today)}});
+}
+
+void beginAnew(Role& role) {
+    ArenaInfo& arena = kArena.of(role);
+    const bool isFirstDay = arena.ArenaCombatInfo.MaxCombatCount == 0;
+    if (!isFirstDay) loseAPlace(role);
+    arena.ArenaBaseInfo.LikeState = 0;
+    arena.ArenaCombatInfo = {0, kArenaBaseTable["dailyCombatNum"].integer(), 0};
+}
+
+/// The settlement's hour in UTC; the client counts down to it.
+constexpr std::int64_t kSettledAt = 13 * 3600;
+constexpr int kSettlementMail = 2;
+/// Older mails would have expired.
+constexpr std::int64_t kMostDaysPaid = 30;
+
+/// The last settlement that the player has seen.
+struct Settlement {
+    std::int64_t Day = 0;
+};
+BOOST_DESCRIBE_STRUCT(Settlement, (), (Day))
+const Note<Settlement> kSettlement{"ArenaSettlement"};
+
+void settle(Role& role) {
+    std::int64_t& seen = kSettlement.of(role).Day;
+    const std::int64_t last = (serverTime() - kSettledAt) / kSecondsADay;
+    const std::int64_t missed = seen == 0 ? 0 : std::min(last - seen, kMostDaysPaid);
+    seen = std::max(seen, last);
+    const auto awards = g_ArenaDailyAwardTable.getRankAwards(kArena.of(role).ArenaBaseInfo.Rank);
+    for (std::int64_t day = 0; day < missed && !awards.empty(); ++day)
+        sendMail(role, kSettlementMail, awards);
+}
+
+const OnNewDay fresh{beginAnew};
+const OnHeartBeat settlement{settle};
+const RegisterServices services{{MSG_ID::WS_Arena_Reset_Req, buyFights}};
+
+}  // namespace
