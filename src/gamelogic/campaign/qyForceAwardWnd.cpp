@@ -26,6 +26,10 @@ public:
             if (!isReached) return g_Bubble.bubbleInfo(TooFewStars, starCount);
             g_WsMsgHandler->WS_GameLevel_StarAward_Req(forceId, levelType, starCount);
         });
+        // The claim's answer may get lost; the chapter tells of it all the same.
+        on(qyGameEvent::Event_Update_ForceDetail, [=, this] {
+            if (g_Self->kWarPathHandler->isGetForceAward(levelType, forceId, starCount)) hide();
+        });
     }
 
 private:

@@ -68,7 +68,8 @@ private:
             refresh();
             if (isShow()) search();
         });
-        on(qyGameEvent::Event_TreaSureGetBoxAward_Ack, [this] { refresh(); });
+        for (const auto event : {qyGameEvent::Event_TreaSureGetBoxAward_Ack, qyGameEvent::Event_Daily_Ack})
+            on(event, [this] { refresh(); });
     }
 
     void onHidden() override {

@@ -31,9 +31,11 @@ public:
 private:
     void build() override {
         onTap("btnClaim", [this] { claim(); });
-        on(qyGameEvent::Event_TargetTask_Award, [this] {
-            if (task_) showState();
-        });
+        for (const auto event : {qyGameEvent::Event_TargetTask_Award, qyGameEvent::Event_Daily_Ack}) {
+            on(event, [this] {
+                if (task_) showState();
+            });
+        }
     }
 
     void showState() {

@@ -26,6 +26,7 @@ void ScoreAwardWnd::build() {
     });
     for (const char* arrow : {"moreLeft", "moreRight"}) qyUIEffect::runFadeToAction(part(arrow));
     list().setEdgeMarkers(part("moreLeft").shared_from_this(), part("moreRight").shared_from_this());
+    on(qyGameEvent::Event_Daily_Ack, [this] { refresh(); });
 }
 
 void ScoreAwardWnd::refresh() {

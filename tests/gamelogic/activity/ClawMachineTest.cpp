@@ -75,6 +75,20 @@ TEST_F(ClawMachineTest, AMissAndARefusalLeaveThePrizes) {
     EXPECT_EQ(grabs(), 3U);
 }
 
+TEST_F(ClawMachineTest, WhatALostAnswerHasChangedShows) {
+    game.switches().hangUpNext = true;
+    player.tap("prize.3");
+    player.rest(10);
+    EXPECT_EQ(player.read("lbGrabs"), "剩余2次");
+    EXPECT_FALSE(player.find("prize.8"));
+    EXPECT_EQ(gained(), kGoldInThirdPlace);
+    showWawajiWnd.hide();
+    game.switches().hangUpNext = true;
+    g_WsMsgHandler->WS_Dolls_PutCoin_Req(1);
+    player.rest(10);
+    EXPECT_FALSE(showWawajiWnd.isShown()) << "closed is closed";
+}
+
 TEST_F(ClawMachineTest, WithoutACoinNothingIsGrabbed) {
     g_Self->kHeroTrialHandler->updateDollsInfo(Value::record());
     showWawajiWnd();

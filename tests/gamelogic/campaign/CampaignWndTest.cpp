@@ -140,6 +140,16 @@ TEST_F(CampaignWnd, GivesEachStarBoxOnce) {
     EXPECT_FALSE(player.seesWindow("qyForceAwardWnd"));
 }
 
+TEST_F(CampaignWnd, AStarBoxThatWasOpenedWithoutAnAnswerIsntOfferedAgain) {
+    winUpTo(10003);
+    showForceAward(Normal, 1, 2);
+    game.switches().hangUpNext = true;
+    player.tap("btnClaim");
+    player.rest(10);
+    EXPECT_TRUE(g_GameData.BagItemList.find(2041601));
+    EXPECT_FALSE(player.seesWindow("qyForceAwardWnd"));
+}
+
 TEST_F(CampaignWnd, OffersWhatTheLevelAllows) {
     const int vip = g_VipTable.minlevelSweepOpenlv;
     const struct {

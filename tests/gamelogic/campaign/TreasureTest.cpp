@@ -93,6 +93,24 @@ TEST_F(TreasureTest, SearchesInQuickSuccessionShowAllTheyFound) {
     EXPECT_EQ(player.read("awards/lbNum"), "9000") << "3000 each";
 }
 
+TEST_F(TreasureTest, WhatALostAnswerHasChangedShows) {
+    open(1);
+    game.switches().hangUpNext = true;
+    player.tap("btnFast");
+    player.rest(10);
+    EXPECT_EQ(player.read("lbHunts"), "10");
+    game.switches().hangUpNext = true;
+    player.tap("box.1");
+    player.rest(10);
+    EXPECT_FALSE(player.find("box.1/spriteEffect"));
+
+    showWarforceFirstAward(ELevelType::Elite, 3);
+    game.switches().hangUpNext = true;
+    player.tap("btnClaim");
+    player.rest(10);
+    EXPECT_TRUE(player.seesText("已领取"));
+}
+
 TEST_F(TreasureTest, AChapterPaysForItsFirstPassOnce) {
     showWarforceFirstAward(ELevelType::Elite, 3);
     const double before = g_GameData.Wealth[ECommonAwardType::Gold];

@@ -56,6 +56,15 @@ TEST_F(ExpeditionWnd, TellsWhyNothingHappens) {
     EXPECT_THAT(game.sent(WS_Bgz_GetBossInfo_Req), IsEmpty());
 }
 
+TEST_F(ExpeditionWnd, AnAwardWhoseAnswerWasLostIsMarkedAsTaken) {
+    showYuanzhengScoreAwardWnd();
+    player.rest(1);
+    game.switches().hangUpNext = true;
+    player.tapRow(0);
+    player.rest(10);
+    EXPECT_TRUE(player.seesText("已领取"));
+}
+
 TEST_F(ExpeditionWnd, AsksWhenTheServerHasntTold) {
     g_GameData.store("BgzInfo", {});
     showYuanZhengWnd();

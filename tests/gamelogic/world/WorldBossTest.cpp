@@ -109,6 +109,13 @@ TEST_F(WorldBossTest, ACoolDownOffersToBeClearedInsteadOfAFight) {
     player.waitForWindow("qyWorldBossWnd");
 }
 
+TEST_F(WorldBossTest, WhatALostAnswerHasChangedShows) {
+    game.switches().hangUpNext = true;
+    player.tapEach({"btnBuy", "btnYes"});
+    player.rest(10);
+    EXPECT_EQ(player.read("lbFights"), "剩余次数：6");
+}
+
 TEST_F(WorldBossTest, SenselessAnswersLeaveTheScreenUsable) {
     qyWorldHandler& world = *g_Self->kWorldHandler;
     world.updateWorldBossInfo(Value("senseless"));
