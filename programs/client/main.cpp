@@ -27,7 +27,7 @@ int main(int count, char** arguments) {
     platform::NetworkLoop loop;
     std::optional<OwnServers> own;
     if (clientSetting("loginServer").empty()) own.emplace(loop, saves + "/localserver");
-    if (own && isVeteran) own->server.game().start = Start::Veteran;
+    if (own) own->server.game().start = isVeteran ? Start::Veteran : Start::Beginner;
 
     Client client(networkLines(loop, own ? own->web.address() : ""), saves + "/device");
     qyScriptErrorDialog faults;

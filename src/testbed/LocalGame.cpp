@@ -53,7 +53,8 @@ void LocalGame::frame() {
 void LocalGame::enterGame(Start start) {
     server_->game().start = start;
     g_GameStateMachine->setStateImmediate(GameState_Login);
-    travel(player, {"registration", "notice", "loading", "city"});
+    travel(player, {"registration", "notice", "loading"});
+    if (start != Start::Beginner) travel(player, {"city"});
 }
 
 TestSwitches& LocalGame::switches() { return server_->game().test; }

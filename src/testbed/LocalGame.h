@@ -20,7 +20,8 @@ public:
 
     Traveller player;
 
-    /// Past the logo and the login screen, as a new player, until the game world stands.
+    /// Past the logo and the login screen, as a new player, until the city stands or a beginner's story
+    /// begins.
     void enterGame(Start start = Start::Newcomer);
     /// Ends the client and starts it again on the same device.
     void restartClient();

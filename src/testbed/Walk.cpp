@@ -16,6 +16,11 @@ std::vector<Walk>& registered() {
     return all;
 }
 
+Start startOf(Walk::From from) {
+    if (from == Walk::From::Beginner) return Start::Beginner;
+    return from == Walk::From::Veteran ? Start::Veteran : Start::Newcomer;
+}
+
 }  // namespace
 
 const std::vector<Walk>& walks() { return registered(); }
@@ -34,7 +39,7 @@ void Walk::take(Sightseer& sightseer) const {
     LocalGame game(from == From::Icon ? LocalGame::Over::Sockets : LocalGame::Over::DirectLines);
     game.switches().prepareRole = prepareRole;
     try {
-        if (from != From::Icon) game.enterGame(from == From::Veteran ? Start::Veteran : Start::Newcomer);
+        if (from != From::Icon) game.enterGame(startOf(from));
         sightseer.follow(game.player);
         steps(game, sightseer);
         game.player.rest(kLastLook);

@@ -17,8 +17,9 @@ class Sightseer;
 ///
 /// A third argument is a function that changes the role before the player first sees it.
 struct Walk {
-    /// Newcomer and veteran stand in the city; from the icon, the way leads over real sockets.
-    enum class From { Icon, Newcomer, Veteran };
+    /// A beginner stands before the story, newcomer and veteran in the city; from the icon, the way leads
+    /// over real sockets.
+    enum class From { Icon, Beginner, Newcomer, Veteran };
 
     void (*steps)(LocalGame& game, Sightseer& sightseer);
     std::string_view name;

@@ -62,7 +62,10 @@ bool CombatLegendButton::execBigSkill() {
 void CombatLegendButton::onLegendTouch() {
     if (g_CombatSystem->isPvPCombatType()) return g_Bubble.bubbleInfo(kTextStrikesByItself);
     if (legend().isEmpty()) return g_Bubble.bubbleInfo(kTextNoTreasure);
-    if (!legendIsCanTouch() || !execBigSkill()) return;
+    if (legendIsCanTouch() && execBigSkill()) showTrigger();
+}
+
+void CombatLegendButton::showTrigger() {
     auto& trigger = screen_.part<Skeleton>("legendTrigger");
     trigger.play("animation", false);
     trigger.run(sequence(engine::showNode(), engine::wait(0.5), engine::hideNode()));

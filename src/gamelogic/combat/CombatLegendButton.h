@@ -12,6 +12,8 @@ public:
     void onLegendTouch();
     /// Lets it strike, or says that it lacks the energy.
     bool execBigSkill();
+    /// The flash with which it does.
+    void showTrigger();
 
 private:
     Parts& screen_;

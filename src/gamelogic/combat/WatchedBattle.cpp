@@ -6,6 +6,7 @@
 #include "gamelogic/combat/formationBanners.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/combat/qyCombatWnd.h"
+#include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/scene/qyMainScene.h"
 
 namespace {
@@ -91,6 +92,7 @@ void WatchedBattle::roundDue(int round) {
 void WatchedBattle::roundBegan(int round) {
     CombatShow::roundBegan(round);
     screen().newRound();
+    if (g_FirstCombat.isActive()) g_FirstCombat.onRound(battle.rightPlayer.getCurSection(), round);
 }
 
 void WatchedBattle::ringShown(const qyHero& attacker, const qyHero& target, BattleTime closes) {
@@ -113,4 +115,14 @@ void WatchedBattle::ballDropped(const EnergyBall& ball) {
 void WatchedBattle::ballGathered(const EnergyBall& ball) {
     CombatShow::ballGathered(ball);
     screen().burstEnergyBall(ball);
+}
+
+void WatchedBattle::legendBegan(const qyCombatLegend& legend) {
+    CombatShow::legendBegan(legend);
+    if (g_FirstCombat.isActive()) screen().showLegendTrigger();
+}
+
+void WatchedBattle::legendEnded(const qyCombatLegend& legend) {
+    CombatShow::legendEnded(legend);
+    if (g_FirstCombat.isActive()) g_FirstCombat.onLegendSkillOver();
 }

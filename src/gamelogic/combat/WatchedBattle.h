@@ -29,6 +29,8 @@ public:
     void comboCounted(const qyHero& attacker, int blows) override;
     void ballDropped(const EnergyBall& ball) override;
     void ballGathered(const EnergyBall& ball) override;
+    void legendBegan(const qyCombatLegend& legend) override;
+    void legendEnded(const qyCombatLegend& legend) override;
 
 private:
     /// What opens a fight, in this order, while the rules wait.

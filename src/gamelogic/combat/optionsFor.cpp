@@ -7,6 +7,7 @@
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/combat/qyCombatData.h"
+#include "gamelogic/guide/qyFirstCombat.h"
 
 namespace {
 
@@ -40,5 +41,6 @@ BattleOptions optionsFor(const qyCombatData& data) {
     options.bossHpPercent = std::min(bossHpPercent(data).number(100), 100.0);
     if (data.kind.type == COMBAT_TYPE_FRIENDBOSS)
         options.bossDegree = g_Self->kFriendHandler->curBossInfo["BossDegree"].integer();
+    options.isFirstCombat = g_FirstCombat.isActive();
     return options;
 }

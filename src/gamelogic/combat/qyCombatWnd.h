@@ -38,6 +38,7 @@ public:
     void showBossWarning();
     void spawnEnergyBall(const EnergyBall& ball);
     void burstEnergyBall(const EnergyBall& ball);
+    void showLegendTrigger() { legend_.showTrigger(); }
 
     CombatBossBar bossBar{*this};
     CombatCombo combo{*this};

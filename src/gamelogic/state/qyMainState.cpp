@@ -9,6 +9,7 @@
 #include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/qyPopTip.h"
+#include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -31,6 +32,7 @@ void qyMainState::onExit() {
     g_MainScene->free();
     g_MainScene.reset();
     g_Guide = {};
+    g_FirstCombat = {};
     std::exchange(g_PopTip, nullptr)->free();
     g_Self.reset();
     g_GameData = {};

@@ -21,27 +21,32 @@ Value withTimesFrom(double made, Value written) {
     return written;
 }
 
-Role firstRole(const Account& account) {
-    Role role;
-    const std::string path = "config/localserver/newRole.json";
+/// Takes over what the file has. Answers its heroes.
+Value store(GameData& game, std::string_view file) {
+    const std::string path = fmt::format("config/localserver/{}.json", file);
     const auto start = readJson(platform::readFile(path).value_or(""));
-    if (!start) platform::logError("{} is missing or no JSON", path);
-    if (start) role.game.storeAll(withTimesFrom(static_cast<double>(serverTime()), (*start)["Game"]));
+    if (!start) return platform::logError("{} is missing or no JSON", path), Value();
+    game.storeAll(withTimesFrom(static_cast<double>(serverTime()), (*start)["Game"]));
+    return (*start)["Heroes"];
+}
+
+Role firstRole(const Account& account, Start start) {
+    Role role;
+    Value heroes = store(role.game, "newRole");
+    if (start == Start::Beginner) heroes = store(role.game, "beginner");
+    for (const Value& hero : heroes.items())
+        role.game.HeroList.put(newHero(hero["TemplateId"].integer(), hero["Level"].integer()));
 
     role.game.BaseInfo.PlayerId = static_cast<std::int64_t>(toNumber(account.UserId));
-    role.game.BaseInfo.RoleName = "主公" + account.UserId;
+    if (start != Start::Beginner) role.game.BaseInfo.RoleName = "主公" + account.UserId;
     role.game.store("CreateTime", serverTime());
-    if (!start) return role;
-    for (const Value& hero : (*start)["Heroes"].items()) {
-        role.game.HeroList.put(newHero(hero["TemplateId"].integer(), hero["Level"].integer()));
-    }
     return role;
 }
 
 }  // namespace
 
 Role newRole(const Account& account, Start start) {
-    Role role = firstRole(account);
+    Role role = firstRole(account, start);
     OnNewRole::run(role);
     if (start == Start::Veteran) VeteranShare::run(role);
     recountHeroes(role);

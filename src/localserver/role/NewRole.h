@@ -11,6 +11,6 @@ using OnNewRole = Hook<struct NewRoleMoment, Role&>;
 /// bag and campaign `Early`; the line-up is counted after all.
 using VeteranShare = Hook<struct VeteranMoment, Role&>;
 
-/// What a new player begins with: config/localserver/newRole.json and the features' shares. The role bears a
-/// name and is past the tutorial.
+/// What a new player begins with: config/localserver/newRole.json and the features' shares. A beginner has
+/// what beginner.json names in place of that.
 Role newRole(const Account& account, Start start);

@@ -12,6 +12,8 @@ constexpr std::size_t kLongestText = 200;
 
 Reply newBaseInfo(const Role& role) { return Value::record({{"BaseInfo", toValue(role.game.BaseInfo)}}); }
 
+bool isLord(int avatar) { return avatar == FEMALE_LORD || avatar == MALE_LORD; }
+
 // --- the name -------------------------------------------------------------------------------------------
 
 Reply takeName(const Request& request) {
@@ -26,9 +28,11 @@ Reply takeName(const Request& request) {
 }
 
 Reply createRole(const Request& request) {
-    const Value& avatar = request.body["AvatarId"];
-    if (avatar.isTable()) return EErrorCode::IllegalRequest;
-    request.role.game.BaseInfo.AvatarId = avatar.integer();
+    const int avatar = request.body["AvatarId"].integer();
+    if (!isLord(avatar)) return EErrorCode::IllegalRequest;
+    BaseInfo& player = request.role.game.BaseInfo;
+    player.AvatarId = player.HeadId = avatar;
+    player.Sex = avatar == MALE_LORD;
     return takeName(request);
 }
 
@@ -51,8 +55,7 @@ Reply rename(const Request& request) {
 Reply showHead(const Request& request) {
     Role& role = request.role;
     const int head = request.body["HeadId"].integer();
-    const bool isLord = head == FEMALE_LORD || head == MALE_LORD;
-    if (!isLord && !role.game.HeroList.find(head)) return EErrorCode::NotOwned;
+    if (!isLord(head) && !role.game.HeroList.find(head)) return EErrorCode::NotOwned;
     role.game.BaseInfo.HeadId = head;
     return newBaseInfo(role);
 }
