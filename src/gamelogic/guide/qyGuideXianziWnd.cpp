@@ -43,7 +43,7 @@ private:
 
     void greet() { showGuideTalkWnd(501, then(&qyGuideXianziWnd::bringHero)); }
     void bringHero() {
-        showPubGetHeroWnd({ECommonAwardType::Hero, kFirstHero, 1}, then(&qyGuideXianziWnd::heroRunsIn));
+        showPubGetHeroWnd(Award{ECommonAwardType::Hero, kFirstHero, 1}, then(&qyGuideXianziWnd::heroRunsIn));
     }
     void heroRunsIn() {
         const Vec2 place = placeOf(ForceType::Left, 4);

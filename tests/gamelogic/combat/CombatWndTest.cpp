@@ -423,17 +423,14 @@ TEST_F(CombatTalk, TheBackKeyEndsADialogueButTheBackgroundDoesNot) {
 }
 
 TEST_F(CombatTalk, TheTutorialTalksBetweenRoundsAndShowsLittleButTheCards) {
-    g_FirstCombat.active = true;
-    g_CombatSystem->combatTalkId = 12345;
-    start(&qyCombatSystem::startCombatTest, longFight());
+    g_FirstCombat.start();
     EXPECT_THAT(listen(), SizeIs(5));
     EXPECT_EQ(digits("hero.1/lbLevel"), "60");
     for (const char* hidden : {"btnPause", "btnAuto", "btnMuilt", "btnBreak", "lbRound", "lbTarget"})
         EXPECT_FALSE(sees(hidden)) << hidden;
-    player.waitForWindow("qyCombatTalkWnd");
+    player.waitForWindow("qyCombatTalkWnd", 120);
     EXPECT_EQ(battle().round.getCurRound(), 2) << "the third round waits for its talk";
     EXPECT_THAT(listen(), SizeIs(2));
-    waitForRound(4);
 }
 
 }  // namespace

@@ -1,0 +1,7 @@
+#pragma once
+#include <string_view>
+
+class Traveller;
+
+/// Touches through all that the tutorial tells and shows, until that window can be seen.
+void hearOut(Traveller& player, std::string_view wndClass);
