@@ -1,13 +1,20 @@
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/arena/canShowArenaInfo.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/showLineUp.h"
 #include "gamelogic/formation/Openers.h"
+#include "gamelogic/friends/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/formation/FormationEnums.h"
 
 namespace {
+
+constexpr int kAsksToDelete = 26100;
 
 /// Another player: who they are, whom they field, and what can be done with them.
 class qyTipPlayerWnd : public qyBaseWnd {
@@ -18,11 +25,13 @@ public:
     void refresh(const Value& lineUp, EFormationTip kind, const Value& /*parameter*/, bool /*showFriend*/) {
         if (!lineUp["PlayerTipsInfo"].isRecord()) return hide();
         lineUp_ = lineUp;
+        isFriend_ = kind == EFormationTip::Friend;
         const bool isSecret = kind == EFormationTip::Arena && !canShowArenaInfo();
         showPlayer(part("player"), lineUp["PlayerTipsInfo"]);
         if (isSecret) setText("lbLevel", "==");
         showLineUp(*this, lineUp["HeroList"], isSecret);
-        for (const Action& action : actions()) setShown(action.button, action.kind == kind);
+        for (const Action& action : actions())
+            setShown(action.button, std::ranges::count(action.kinds, kind) > 0);
     }
 
     void onArenaFight() {
@@ -33,26 +42,52 @@ public:
         showEmbattleArena(lineUp_);
     }
 
+    void onDuel() {
+        hide();
+        // The way back from the duel opens it anew.
+        showFriendWnd.hide();
+        isFriend_ ? showEmbattleFriend(lineUp_) : showEmbattleChat(lineUp_);
+    }
+
+    void onAddFriend() {
+        g_WsMsgHandler->WS_Friends_Apply_Req(playerId());
+        hide();
+    }
+
+    void onDeleteFriend() {
+        const std::string question =
+            formatText(getStringTable(kAsksToDelete), lineUp_["PlayerTipsInfo"]["RoleName"]);
+        g_MessageBox.showYesNo(question, [id = playerId()] { g_WsMsgHandler->WS_Friends_Delete_Req(id); });
+        hide();
+    }
+
 private:
-    /// A button of the layout, for players who were met in that way.
+    /// A button of the layout, for players who were met in one of these ways.
     struct Action {
-        EFormationTip kind;
+        std::vector<EFormationTip> kinds;
         std::string_view button;
         void (qyTipPlayerWnd::*run)();
     };
-    static std::span<const Action> actions();
+    static const std::vector<Action>& actions();
 
     void build() override {
         for (const Action& action : actions())
             onTap(action.button, [this, run = action.run] { (this->*run)(); });
     }
 
+    const Value& playerId() const { return std::as_const(lineUp_)["PlayerTipsInfo"]["PlayerId"]; }
+
     Value lineUp_;
+    bool isFriend_ = false;
 };
 
-std::span<const qyTipPlayerWnd::Action> qyTipPlayerWnd::actions() {
-    static constexpr Action kActions[] = {
-        {EFormationTip::Arena, "btnArenaFight", &qyTipPlayerWnd::onArenaFight},
+const std::vector<qyTipPlayerWnd::Action>& qyTipPlayerWnd::actions() {
+    using enum EFormationTip;
+    static const std::vector<Action> kActions = {
+        {{Arena}, "btnArenaFight", &qyTipPlayerWnd::onArenaFight},
+        {{Friend, Stranger}, "btnDuel", &qyTipPlayerWnd::onDuel},
+        {{Stranger}, "btnAddFriend", &qyTipPlayerWnd::onAddFriend},
+        {{Friend}, "btnDeleteFriend", &qyTipPlayerWnd::onDeleteFriend},
     };
     return kActions;
 }

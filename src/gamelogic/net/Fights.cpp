@@ -240,7 +240,7 @@ const Acks results = {
               tell(Event_Bgz_RefreshInfo_Ack)})}},
 
     {MSG_ID::WS_FriendsBoss_FightResult_Ack,
-     {ungraded({takeFriendsBoss, settle, tell(Event_FriendBossFightResultSyn_Ack)})}},
+     {ungraded({change, takeFriendsBoss, settle, tell(Event_FriendBossFightResultSyn_Ack)})}},
     {MSG_ID::WS_LegionBoss_FightResult_Ack,
      {ungraded({change, settleAsWon, store("LegionInfo.LegionBoss", "BaseInfo"),
                 tell(Event_LegionBossFightResultSyn_Ack)})}},
@@ -268,8 +268,8 @@ const Acks results = {
      {graded({takeWarDetail, change, settle, tell(Event_LegionWar_FightResult_Ack)})}},
 
     {MSG_ID::WS_MineWar_CrossServerFightResult_Ack,
-     {graded({keepStatistics, takeRaidedMines, change, settle,
-              tell(Event_ServerMineCross_FightResult_Ack)})}},
+     {graded(
+         {keepStatistics, takeRaidedMines, change, settle, tell(Event_ServerMineCross_FightResult_Ack)})}},
     {MSG_ID::WS_CrossServer_MatchFightResult_Ack, {settleForScore}},
     {MSG_ID::WS_CrossServer_CombatFightResult_Ack, {settleForScore}},
     {MSG_ID::WS_CrossServer_DanRaceFightResult_Ack, {settleContest}},

@@ -1,20 +1,72 @@
+#include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/friends/Openers.h"
 #include "gamelogic/net/Acks.h"
 
 namespace {
 
-void keepFriends(const Answer& answer) {
-    if (g_Self && !answer.data.isNothing()) g_Self->kFriendHandler->updateFriendinfo(answer.data);
-}
+using enum qyGameEvent;
 
-void keepRecommended(const Answer& answer) {
-    if (g_Self) g_Self->kFriendHandler->FriendsRecommendAckData = answer.data;
+enum Toast { IsFriendAlready = 10053, Applied = 10054, NobodyFound = 10055, Given = 10056, Taken = 10057 };
+
+qyFriendHandler& friends() { return *g_Self->kFriendHandler; }
+
+void keepFriends(const Answer& answer) {
+    if (!answer.data.isNothing()) friends().updateFriendinfo(answer.data);
 }
+void takeToday(const Answer& answer) { friends().updateFriendsBaseInfo(answer.data["FriendsBaseInfo"]); }
+void takeFriend(const Answer& answer) { friends().updateFriendsData(answer.data["FriendsDetail"]); }
+void takeAllFriends(const Answer& answer) { friends().updateFriendList(answer.data["FriendsList"]); }
+
+void loseFriend(const Answer& answer) { friends().delFriendsById(answer.data["PlayerId"].whole()); }
+void welcomeFriend(const Answer& answer) { friends().passFriendApply(answer.data); }
+void dropApplicant(const Answer& answer) { friends().delFriendsApplyListById(answer.data.whole()); }
+void dropApplicants(const Answer&) { friends().clearFriendsApplyList(); }
+
+void keepFound(const Answer& answer) {
+    friends().FriendsSearchAckData = answer.data;
+    if (answer.data["SearchList"].empty()) g_Bubble.bubbleInfo(NobodyFound);
+}
+void keepRecommended(const Answer& answer) { friends().FriendsRecommendAckData = answer.data; }
 
 const Acks registered = {
-    {MSG_ID::WS_Friends_GetData_Ack, {keepFriends, tell(qyGameEvent::Event_TeamForce)}},
-    {MSG_ID::WS_Friends_Recommend_Ack, {keepRecommended, tell(qyGameEvent::Event_FriendTuijian)}},
+    {MSG_ID::WS_Friends_GetData_Ack,
+     {keepFriends, tell(Event_TeamForce), tell(Event_UpdateFriendApplyAck), tell(Event_UpdateFriendsAck)}},
+    {MSG_ID::WS_Friends_Search_Ack, {keepFound, tell(Event_FriendSearchAck)}},
+    {MSG_ID::WS_Friends_Recommend_Ack, {keepRecommended, tell(Event_FriendTuijian)}},
+    {MSG_ID::WS_Friends_CompareStrength_Ack, {}},
+
+    {MSG_ID::WS_Friends_Apply_Ack, {toast(Applied)}},
+    {MSG_ID::WS_Friends_ApplyPass_Ack, {welcomeFriend}},
+    {MSG_ID::WS_Friends_ApplyRefuse_Ack, {dropApplicant}},
+    {MSG_ID::WS_Friends_ApplyRefuseAll_Ack, {dropApplicants}},
+    {MSG_ID::WS_Friends_Delete_Ack, {takeToday, loseFriend}},
+
+    {MSG_ID::WS_Friends_Action_Ack,
+     {change, takeFriend, tell(Event_UpdateFriendsActionAck), tell(Event_UpdateFriendsAck),
+      open(showFriendBubble, "FriendsDetail")}},
+    {MSG_ID::WS_Friends_GiveFriendPoint_Ack, {toast(Given), takeFriend, tell(Event_UpdateFriendsAck)}},
+    {MSG_ID::WS_Friends_GiveFriendPointAll_Ack, {toast(Given), takeAllFriends}},
+    {MSG_ID::WS_Friends_GetFriendPoint_Ack,
+     {toast(Taken), change, takeToday, takeFriend, tell(Event_UpdateFriendsAck)}},
+    {MSG_ID::WS_Friends_GetFriendPointAll_Ack, {toast(Taken), change, takeToday, takeAllFriends}},
 };
+
+bool isNoFriendYet(Value& request, const Value&) {
+    if (!friends().isFriendByRoleId(request["PlayerId"].whole())) return true;
+    g_Bubble.bubbleInfo(IsFriendAlready);
+    return false;
+}
+
+const BeforeSending prepared = {{MSG_ID::WS_Friends_Apply_Req, isNoFriendYet}};
+
+/// The players who could be asked can be asked again.
+void offerAgain() {
+    g_GameEventMgr->sendEvent(Event_FriendSearchAck);
+    g_GameEventMgr->sendEvent(Event_FriendTuijian);
+}
+
+const Failures failures = {{MSG_ID::WS_Friends_Apply_Ack, offerAgain}};
 
 }  // namespace

@@ -1,4 +1,3 @@
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/friends/Openers.h"
@@ -7,13 +6,35 @@
 
 namespace {
 
+qyFriendHandler& friends() { return *g_Self->kFriendHandler; }
+
 void keepBosses(const Answer& answer) {
-    if (!g_MainScene) return;
-    g_Self->kFriendHandler->bossList = answer.data["BossInfo"]["BossList"];
-    if (g_WsMsgHandler->lastCall(MSG_ID::WS_FriendsBoss_GetInfo_Req)["openList"].truth())
-        showFriendBossListWnd();
+    friends().updateFriendBossinfo(answer.data);
+    if (std::exchange(friends().openFriendBoss, false) && g_MainScene) showFriendBossListWnd();
 }
 
-const Acks registered = {{MSG_ID::WS_FriendsBoss_GetInfo_Ack, {keepBosses}}};
+void announceBoss(const Answer& answer) {
+    friends().newBossInfo = answer.data["BossInfo"];
+    friends().addFriendBossinfo(answer.data);
+    friends().haveNewFriendBoss = true;
+}
+
+const Acks registered = {{MSG_ID::WS_FriendsBoss_GetInfo_Ack, {keepBosses}},
+                         {MSG_ID::WS_FriendsBoss_GetBossInfo_Ack, {announceBoss}}};
+
+bool noteWhetherToOpen(Value&, const Value& call) {
+    friends().openFriendBoss = call["openList"].truth();
+    return true;
+}
+
+/// The result window tells it when the server has answered.
+bool keepDamage(Value& request, const Value&) {
+    friends().hitStat = request["HurtHp"].number();
+    return true;
+}
+
+const BeforeSending prepared = {{MSG_ID::WS_FriendsBoss_GetInfo_Req, noteWhetherToOpen},
+                                {MSG_ID::WS_FriendsBoss_FightResult_Req, keepDamage}};
+const Failures failures = {{MSG_ID::WS_FriendsBoss_GetInfo_Ack, [] { friends().openFriendBoss = false; }}};
 
 }  // namespace

@@ -1,38 +1,68 @@
 #pragma once
 #include "base/data/Value.h"
 
-/// The player's friends, and who might become one.
+/// The player's friends, who might become one, and the bosses that friends fight together.
 class qyFriendHandler {
 public:
+    // --- friends
+    // --------------------------------------------------------------------------------------------
     /// FriendsList, FriendsApplyList and FriendsBaseInfo; nothing until the server has told.
     Value frienddata;
-    /// RecommendList, as last asked for.
+    /// SearchList and RecommendList, as last asked for.
+    Value FriendsSearchAckData;
     Value FriendsRecommendAckData;
-    /// The friend's boss that the player fights.
-    Value curBossInfo;
     /// The player has seen the page of things to do with friends.
     bool firstInJhUI = false;
-    /// The bosses that the player and friends have found, and whether one is yet unseen.
-    Value bossList;
-    bool haveNewFriendBoss = false;
     /// The server has told of news among the friends.
     bool bfriendNotify = false;
 
     /// Opens the friends window, once the friends are known.
     void openFriend();
     void updateFriendinfo(const Value& data);
-    bool isFriendByRoleId(std::int64_t playerId) const;
+    void updateFriendsBaseInfo(const Value& info);
+    void updateFriendList(const Value& list);
+    /// Takes in one friend's new state.
+    void updateFriendsData(const Value& detail);
+    void delFriendsById(std::int64_t playerId);
+    /// The applicant has become a friend.
+    void passFriendApply(const Value& answer);
+    void delFriendsApplyListById(std::int64_t playerId);
+    void clearFriendsApplyList();
 
-    /// The boss that was found last.
-    Value newBossInfo;
-    /// Shows a boss that the player has just found, once; false without one.
-    bool haveNewBoss();
+    /// Nothing for anybody else.
+    const Value& getFriendInfoById(std::int64_t playerId) const;
+    bool isFriendByRoleId(std::int64_t playerId) const { return getFriendInfoById(playerId).isRecord(); }
+    /// Sorts the friends for good: first with whom least was done today, then by friendship.
+    const Value::List& getFriendJhList();
+    int friendLimit() const;
+    /// What friendship needs at a level to reach the next.
+    static int getFriendlyByLv(int level);
+    static const Value& getActionInfo(int actionType);
 
     // Why friends have a red point: an application, points to give or take, a friend not yet greeted.
     bool hasFriendsApply() const;
     bool hasFriendPointNotify() const;
     bool hasFriendsJhNotify() const;
 
+    // --- bosses
+    // ---------------------------------------------------------------------------------------------
+    /// Those that the player and friends have found, and whether one is yet unseen.
+    Value bossList;
+    bool haveNewFriendBoss = false;
+    /// The boss that was found last.
+    Value newBossInfo;
+    /// The boss that the player fights or fought last, and the damage done.
+    Value curBossInfo;
+    double hitStat = 0;
+    /// The player waits for the list of bosses.
+    bool openFriendBoss = false;
+
+    void updateFriendBossinfo(const Value& answer);
+    void addFriendBossinfo(const Value& answer);
+    /// Shows a boss that the player has just found, once; false without one.
+    bool haveNewBoss();
+
 private:
+    Value::List& friends() { return frienddata.member("FriendsList").changeItems(); }
     bool bfriendinfoReq_ = false;
 };

@@ -1,0 +1,38 @@
+#include "gamelogic/friends/Friendships.h"
+
+#include "base/text/TimeText.h"
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
+
+namespace {
+
+enum Text { Online = 10579, Gained = 11167 };
+
+constexpr int kHighestLevel = 6;
+
+}  // namespace
+
+void showFriendship(Parts& card, const Friendship& friendship) {
+    const int needed = qyFriendHandler::getFriendlyByLv(friendship.Level);
+    card.setNumber("lbFriendLevel", friendship.Level + 1);
+    card.setNumber("lbNextLevel", std::min(friendship.Level + 2, kHighestLevel));
+    card.setText("lbFriendly", fmt::format("{}/{}", friendship.Friendly, needed));
+    card.part<Progress>("barFriendly")
+        .setPercent(needed > 0 ? std::min(std::ceil(100.0 * friendship.Friendly / needed), 100.0) : 100);
+}
+
+std::string actionText(const FriendAction& action, std::string_view actor, std::string_view target) {
+    return formatText(qyFriendHandler::getActionInfo(action.ActionType)["action_des"].text(), actor, target);
+}
+
+std::string gainText(const FriendAction& action) {
+    return formatText(getStringTable(Gained), action.ActionValue);
+}
+
+std::string lastSeen(const Value& player) {
+    return player["Online"].integer() == 1 ? getStringTable(Online) : timeAgo(player["LastTm"].number());
+}
+
+std::string timeAgo(double stamp) { return qyUtil::getPassTimeShort(std::max(serverNow() - stamp, 0.0)); }

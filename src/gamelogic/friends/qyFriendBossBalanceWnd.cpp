@@ -1,0 +1,85 @@
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/friends/Openers.h"
+#include "gamelogic/friends/showFriendBoss.h"
+#include "gamelogic/result/ResultReveal.h"
+#include "gamelogic/result/ResultWnd.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/hero/qyHeroTable.h"
+
+namespace {
+
+constexpr int kFightsLeft = 10396, kAwards = 6;
+
+/// After a battle against a friends' boss: the damage, what it brought, and who has beaten the boss.
+class qyFriendBossBalanceWnd : public ResultWnd {
+public:
+    qyFriendBossBalanceWnd() : ResultWnd("friends/boss_result") {}
+
+    void refreshResultData() {
+        bossInfo_ = g_Self->kFriendHandler->curBossInfo;
+        const auto boss = readAs<FriendBoss>(bossInfo_);
+        showBoss(boss);
+        showKiller(boss);
+        part<DigitLabel>("dgHurt").setText(fmt::format("{:.0f}", g_Self->kFriendHandler->hitStat));
+        setText("lbFights", formatText(getStringTable(kFightsLeft), boss.fightsLeft(), boss.TotalFightCount));
+        showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
+        revealAll();
+    }
+
+    void onReturn() override {
+        leave();
+        returnThroughFormation();
+    }
+
+private:
+    void build() override {
+        ResultWnd::build();
+        onTap("btnAgain", [this] { onAgain(); });
+    }
+
+    void showBoss(const FriendBoss& boss) {
+        if (const auto* hero = g_HeroTable.getRecord(boss.BossTid)) setText("lbName", hero->name.text);
+        setText("lbLevel", fmt::format("lv.{}", boss.Level));
+        part<PlayerHead>("head").show(boss.BossTid, boss.HeadBorderId);
+        setShown("spStrong", boss.isStrong());
+    }
+
+    void showKiller(const FriendBoss& boss) {
+        const bool isOwn = boss.KillerId == g_Self->getPlayerId();
+        setShown("killedByPlayer", boss.Killed == 1 && isOwn);
+        setShown("killedByOther", boss.Killed == 1 && !isOwn);
+        setText("lbKiller", boss.KillerName);
+    }
+
+    void revealAll() {
+        layout()->play("appear", root());
+        ResultReveal reveal(part("buttons"));
+        for (int number = 1; number <= kAwards; ++number) {
+            Node& icon = part(fmt::format("award.{}", number));
+            if (icon.isVisible()) reveal.add(icon);
+        }
+        for (const char* button : {"btnAgain", "btnReturn"}) {
+            setShown(button, true);
+            reveal.add(part(button));
+        }
+    }
+
+    void onAgain() {
+        if (!canFight(readAs<FriendBoss>(bossInfo_))) return;
+        leave();
+        showEmbattleFriendBoss(bossInfo_);
+    }
+
+    Value bossInfo_;
+};
+
+const RegisterWnd<qyFriendBossBalanceWnd> registered(showFriendBossBalance);
+
+}  // namespace

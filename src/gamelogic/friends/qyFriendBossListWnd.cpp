@@ -1,0 +1,35 @@
+#include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/friends/Openers.h"
+#include "gamelogic/friends/showFriendBoss.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyIconHelper.h"
+
+namespace {
+
+constexpr std::string_view kStrongFrame = "image/frame/frame_7.png", kFrame = "image/frame/frame_4.png";
+
+void showRow(Row& row, const Value& entry) {
+    const auto boss = readAs<FriendBoss>(entry);
+    showFriendBoss(row, boss);
+    row.setPicture("spHead", qyIconHelper::getHeroIconPath(boss.BossTid));
+    row.setPicture("spFrame", boss.isStrong() ? kStrongFrame : kFrame);
+    row.setShown("spKilled", boss.Killed == 1);
+    row.onTap([entry] { showFriendBossWnd(entry); });
+}
+
+/// The bosses that the player and friends have found.
+class qyFriendBossListWnd : public qyBaseWnd {
+public:
+    qyFriendBossListWnd() : qyBaseWnd("friends/boss_list") {}
+
+    void refresh() {
+        g_Self->kFriendHandler->haveNewFriendBoss = false;
+        list().fill(g_Self->kFriendHandler->bossList.items(), showRow);
+    }
+};
+
+const RegisterWnd<qyFriendBossListWnd> registered(showFriendBossListWnd);
+
+}  // namespace

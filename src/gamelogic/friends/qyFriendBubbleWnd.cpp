@@ -1,0 +1,46 @@
+#include "base/text/qyLanguage.h"
+#include "gamelogic/friends/Friendships.h"
+#include "gamelogic/friends/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+constexpr int kYou = 11166;
+constexpr float kRise = 200;
+constexpr double kRiseSeconds = 2;
+
+/// Tells what the player has just done with a friend, and floats away.
+class qyFriendBubbleWnd : public qyBaseWnd {
+public:
+    qyFriendBubbleWnd() : qyBaseWnd("friends/bubble") {}
+
+    void refresh(const Value& friendDetail) {
+        if (!friendDetail.isRecord()) return hide();
+        setDesc(friendDetail);
+        Node& words = part("panel");
+        words.stopActions();
+        words.setVisible(true);
+        words.setPosition(layerDescInitpos_);
+        words.run(engine::sequence(engine::moveBy(kRiseSeconds, {0, kRise}), engine::call([this] {
+                                       setShown("panel", false);
+                                       hide();
+                                   })));
+    }
+
+private:
+    void build() override { layerDescInitpos_ = part("panel").position(); }
+
+    /// The latest action stands first in the log.
+    void setDesc(const Value& friendDetail) {
+        const auto action = readAs<FriendAction>(friendDetail["ActionList"][0]);
+        const std::string words =
+            actionText(action, getStringTable(kYou), friendDetail["PlayerBaseInfo"]["RoleName"].text());
+        if (!words.empty()) setText("lbDesc", words + gainText(action));
+    }
+
+    Vec2 layerDescInitpos_;
+};
+
+const RegisterWnd<qyFriendBubbleWnd> registered(showFriendBubble);
+
+}  // namespace

@@ -1,0 +1,231 @@
+#include "base/text/TextCheck.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/friends/Friendships.h"
+#include "gamelogic/friends/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyDataConfig.h"
+#include "tables/formation/FormationEnums.h"
+
+namespace {
+
+enum class EFriendTab { FriendList = 1, Jiaohu, Request, Add, Tuijian, Shield };
+enum Text { NoMoreGifts = 10189, InteractedToday = 11129, Interact = 11130 };
+
+qyFriendHandler& friends() { return *g_Self->kFriendHandler; }
+const Value& friendData(std::string_view member) { return std::as_const(friends().frienddata)[member]; }
+const Value& settings() { return std::as_const(qyDataConfig::m_kCommonCfg)["friendsConfig"]; }
+
+class FriendPage : public Page {
+public:
+    using Page::Page;
+    /// Shows what has been told meanwhile. `refresh` may ask the server first.
+    virtual void refreshList() { refresh(); }
+};
+
+// --- friends and their gifts
+// ------------------------------------------------------------------------------------
+
+class qyFriendList : public FriendPage {
+public:
+    using FriendPage::FriendPage;
+
+    void build() override {
+        onTap("btnGiveAll", [] { give([] { g_WsMsgHandler->WS_Friends_GiveFriendPointAll_Req(); }); });
+        onTap("btnGetAll", [] { g_WsMsgHandler->WS_Friends_GetFriendPointAll_Req(); });
+    }
+
+    void refresh() override {
+        const Value::List& known = friendData("FriendsList").items();
+        setShown("friends", !known.empty());
+        setShown("lbNoFriends", known.empty());
+        setText("lbCount", fmt::format("{}/{}", known.size(), friends().friendLimit()));
+        setText("lbDeleted", fmt::format("{}/{}", friendData("FriendsBaseInfo")["DelCount"].integer(),
+                                         settings()["delMax"].integer()));
+        setNumber("lbPoints", g_GameData.Wealth[ECommonAwardType::FriendPoint]);
+        list().fill(known, showFriend);
+    }
+
+private:
+    static void showFriend(Row& row, const Value& entry) {
+        const Value& player = entry["PlayerBaseInfo"];
+        const std::int64_t id = player["PlayerId"].whole();
+        const auto friendship = readAs<Friendship>(entry["FriendsBaseData"]);
+        showPlayer(row.part("player"), player);
+        row.setNumber("lbFriendLevel", friendship.Level + 1);
+        row.setText("lbSeen", lastSeen(player));
+        showGift(row, "btnGet", 1, friendship.GetFriendPoint == EFriendGift::Waiting);
+        showGift(row, "btnGive", 2, friendship.GiveFriendPoint == 0);
+        row.setShown("btnGet", friendship.GetFriendPoint != EFriendGift::None);
+        row.onTap("btnGet", [id] { g_WsMsgHandler->WS_Friends_GetFriendPoint_Req(id); });
+        row.onTap("btnGive", [id] { give([id] { g_WsMsgHandler->WS_Friends_GiveFriendPoint_Req(id); }); });
+        row.onTap(
+            [id, entry] { g_WsMsgHandler->WS_Player_Formation_Req(id, EFormationTip::Friend, entry, true); });
+    }
+
+    static void showGift(Row& row, std::string_view name, int picture, bool isOpen) {
+        auto& button = row.part<Button>(name);
+        button.setPicture(fmt::format("ui/image/friend/friend_option{}.png", isOpen ? picture : 0));
+        button.setEnabled(isOpen);
+    }
+
+    static void give(const std::function<void()>& request) {
+        const Value& today = friendData("FriendsBaseInfo");
+        if (today["FriendPointCount"].integer() >= today["FriendPointMax"].integer())
+            return g_Bubble.bubbleInfo(NoMoreGifts);
+        request();
+    }
+};
+
+// --- what to do with them
+// ---------------------------------------------------------------------------------------
+
+class qyFriendJhList : public FriendPage {
+public:
+    using FriendPage::FriendPage;
+    void refresh() override {
+        list().fill(friends().getFriendJhList(),
+                    [this](Row& row, const Value& entry) { showFriend(row, entry); });
+    }
+
+private:
+    void showFriend(Row& row, const Value& entry) {
+        const auto friendship = readAs<Friendship>(entry["FriendsBaseData"]);
+        const bool isDone = friendship.ActionCount >= settings()["actionLimit"].integer();
+        auto& button = row.part<Button>("btnInteract");
+        showPlayer(row.part("player"), entry["PlayerBaseInfo"]);
+        showFriendship(row, friendship);
+        button.setTitle(getStringTable(isDone ? InteractedToday : Interact));
+        button.setGrey(isDone);
+        button.onTap([this, entry] {
+            if (qyBaseWnd* interaction = showFriendJiohuWnd(entry)) interaction->setPrevWnd(&wnd);
+        });
+    }
+};
+
+// --- who asks to be one
+// -----------------------------------------------------------------------------------------
+
+class qyFriendReqList : public FriendPage {
+public:
+    using FriendPage::FriendPage;
+    void refresh() override { list().fill(friendData("FriendsApplyList").items(), showApplicant); }
+
+private:
+    static void showApplicant(Row& row, const Value& request) {
+        const std::int64_t id = request["PlayerBaseInfo"]["PlayerId"].whole();
+        showPlayer(row.part("player"), request["PlayerBaseInfo"]);
+        row.setText("lbSeen", timeAgo(request["ApplyTm"].number()));
+        row.onTap("btnAccept", [id] { g_WsMsgHandler->WS_Friends_ApplyPass_Req(id); });
+        row.onTap("btnRefuse", [id] { g_WsMsgHandler->WS_Friends_ApplyRefuse_Req(id); });
+    }
+};
+
+// --- who could be asked
+// -----------------------------------------------------------------------------------------
+
+/// Players to choose from. Each can be asked once, until the list comes anew.
+class StrangersPage : public FriendPage {
+public:
+    using FriendPage::FriendPage;
+
+protected:
+    void showStrangers(const Value& players) {
+        if (!players.isList()) return;
+        asked_.clear();
+        list().fill(players.items(), [this](Row& row, const Value& player) { showStranger(row, player); });
+    }
+
+private:
+    void showStranger(Row& row, const Value& player) {
+        const std::int64_t id = player["PlayerId"].whole();
+        auto& button = row.part<Button>("btnAdd");
+        showPlayer(row.part("player"), player);
+        row.setText("lbSeen", lastSeen(player));
+        button.setEnabled(!asked_.contains(id));
+        button.onTap([this, &button, id] {
+            asked_.insert(id);
+            button.setEnabled(false);
+            g_WsMsgHandler->WS_Friends_Apply_Req(id);
+        });
+    }
+
+    std::set<std::int64_t> asked_;
+};
+
+class qyFriendAddList : public StrangersPage {
+public:
+    using StrangersPage::StrangersPage;
+    void build() override {
+        onTap("btnSearch", [this] { refresh(); });
+    }
+    void refresh() override {
+        friends().FriendsSearchAckData = {};
+        const std::string name(trimmed(part<EditBox>("edName").text()));
+        if (!name.empty()) g_WsMsgHandler->WS_Friends_Search_Req(name);
+    }
+    void refreshList() override { showStrangers(friends().FriendsSearchAckData["SearchList"]); }
+};
+
+class qyFriendTuijianList : public StrangersPage {
+public:
+    using StrangersPage::StrangersPage;
+    void build() override {
+        onTap("btnRefresh", [this] { refresh(); });
+    }
+    void refresh() override {
+        friends().FriendsRecommendAckData = {};
+        g_WsMsgHandler->WS_Friends_Recommend_Req();
+    }
+    void refreshList() override { showStrangers(friends().FriendsRecommendAckData["RecommendList"]); }
+};
+
+// --- the window
+// -------------------------------------------------------------------------------------------------
+
+/// The player's friends, and how to make more of them.
+class qyFriendWnd : public qyTabWnd {
+public:
+    qyFriendWnd() : qyTabWnd("friends/friends") {}
+    void refresh() { selectTab(static_cast<int>(EFriendTab::FriendList)); }
+
+private:
+    void build() override {
+        using enum qyGameEvent;
+        addPage<qyFriendList>(EFriendTab::FriendList, "friendsPage");
+        addPage<qyFriendJhList>(EFriendTab::Jiaohu, "listPage");
+        addPage<qyFriendReqList>(EFriendTab::Request, "requestsPage");
+        addPage<qyFriendAddList>(EFriendTab::Add, "searchPage");
+        addPage<qyFriendTuijianList>(EFriendTab::Tuijian, "recommendPage");
+        redDot("tab1", [] { return friends().hasFriendPointNotify(); });
+        redDot("tab2", [] { return friends().hasFriendsJhNotify(); });
+        redDot("tab3", [] { return friends().hasFriendsApply(); });
+        on(Event_UpdateFriendInfo, [this] { page(currTab())->refresh(); });
+        follow(Event_UpdateFriendsAck, EFriendTab::FriendList);
+        follow(Event_UpdateFriendsActionAck, EFriendTab::Jiaohu);
+        follow(Event_UpdateFriendApplyAck, EFriendTab::Request);
+        follow(Event_FriendSearchAck, EFriendTab::Add);
+        follow(Event_FriendTuijian, EFriendTab::Tuijian);
+        initTab(6);
+    }
+
+    /// A tab that isn't selected is refreshed when it is.
+    void follow(qyGameEvent event, EFriendTab tab) {
+        on(event, [this, tab] {
+            if (currTab() == static_cast<int>(tab)) static_cast<FriendPage*>(page(currTab()))->refreshList();
+        });
+    }
+
+    void doSelectTab() override {
+        if (currTab() == static_cast<int>(EFriendTab::Jiaohu)) friends().firstInJhUI = true;
+    }
+};
+
+const RegisterWnd<qyFriendWnd> registered(showFriendWnd);
+
+}  // namespace

@@ -1,0 +1,54 @@
+#include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/Pedestal.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/friends/Openers.h"
+#include "gamelogic/friends/showFriendBoss.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/friends/qyFriendBossTable.h"
+
+namespace {
+
+/// One boss, and the way to fight it. The window stays open under the battle.
+class qyShowFriendBossWnd : public qyBaseWnd {
+public:
+    qyShowFriendBossWnd() : qyBaseWnd("friends/boss") {}
+
+    void refresh(const Value& boss) {
+        entry_ = boss;
+        boss_ = readAs<FriendBoss>(boss);
+        showFriendBoss(*this, boss_);
+        setShown("spKilled", boss_.Killed == 1);
+        part<Pedestal>("figure").show(boss_.BossTid);
+        const auto& gains = g_FriendBossTable.getOrEmpty(boss_.Level).bossInfo.number(boss_.BossDegree);
+        showAwards(part("fightAwards"), gains.victoryAward);
+        showAwards(part("killAwards"), gains.killAward);
+    }
+
+private:
+    void build() override {
+        onTap("btnFight", [this] { fight(); });
+        on(qyGameEvent::Event_FriendBossFightResultSyn_Ack, [this] { followBattle(); });
+    }
+
+    void fight() const {
+        if (!canFight(boss_)) return;
+        // Its list would show the boss as it was before the battle.
+        showFriendBossListWnd.hide();
+        showEmbattleFriendBoss(entry_);
+    }
+
+    void followBattle() {
+        const Value& fought = g_Self->kFriendHandler->curBossInfo;
+        const auto boss = readAs<FriendBoss>(fought);
+        if (boss.BossRoleId == boss_.BossRoleId && boss.BossDegree == boss_.BossDegree) refresh(fought);
+    }
+
+    Value entry_;
+    FriendBoss boss_;
+};
+
+const RegisterWnd<qyShowFriendBossWnd> registered(showFriendBossWnd);
+
+}  // namespace

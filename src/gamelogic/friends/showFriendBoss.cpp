@@ -1,0 +1,43 @@
+#include "gamelogic/friends/showFriendBoss.h"
+
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyTimeLabel.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "tables/hero/qyHeroTable.h"
+
+namespace {
+
+enum Text { NoFightsLeft = 10096, Beaten = 10191, Level = 10725, Gone = 26101 };
+
+/// A boss in full health isn't shown as untouched.
+constexpr double kFullestBar = 99;
+
+double secondsLeft(const FriendBoss& boss) { return static_cast<double>(boss.EndTm) - serverNow(); }
+
+}  // namespace
+
+void showFriendBoss(Parts& card, const FriendBoss& boss) {
+    if (const auto* hero = g_HeroTable.getRecord(boss.BossTid)) card.setText("lbName", hero->name.text);
+    card.setText("lbLevel", formatText(getStringTable(Level), boss.Level));
+    card.setShown("spStrong", boss.isStrong());
+    card.setText("lbHp", numberText(boss.HpPercent) + "%");
+    card.part<Progress>("barHp").setPercent(std::min(boss.HpPercent, kFullestBar));
+    card.setText("lbFights", fmt::format("{}/{}", boss.fightsLeft(), boss.TotalFightCount));
+    card.countDown("lbTime", std::max(secondsLeft(boss), 0.0));
+    showPlayer(card.part("player"), Value::record({{"RoleName", boss.RoleName},
+                                                   {"Level", boss.RoleLevel},
+                                                   {"HeadId", boss.RoleHeadIcon},
+                                                   {"HeadBorderId", boss.HeadBorderId}}));
+}
+
+bool canFight(const FriendBoss& boss) {
+    const int refusal = boss.Killed == 1         ? Beaten
+                        : boss.fightsLeft() <= 0 ? NoFightsLeft
+                        : secondsLeft(boss) <= 0 ? Gone
+                                                 : 0;
+    if (refusal) g_Bubble.bubbleInfo(refusal);
+    return !refusal;
+}
