@@ -18,6 +18,7 @@ public:
 
     void refresh() {
         const auto self = readAs<WorldBoss::Self>(g_Self->kWorldHandler->worldBossSelfInfo);
+        if (self.AwardState == EWorldBossAwardState::None) return hide();
         const bool isBeaten = self.AwardState == EWorldBossAwardState::DeadAndPartInAward;
         setText("lbSay", getStringTable(isBeaten ? ForTheKill : ForTakingPart));
         list().fill(self.AwardList, [](Row& row, const Award& award) {
@@ -28,6 +29,7 @@ public:
 private:
     void build() override {
         onTap("btnGet", [] { g_WsMsgHandler->WS_WorldBoss_GetAward_Req(); });
+        on(qyGameEvent::Event_WorldBoss_GetInfo_Ack, [this] { refresh(); });
     }
 };
 

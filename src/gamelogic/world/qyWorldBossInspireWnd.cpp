@@ -30,7 +30,9 @@ private:
         onTap("btnInspire", [] {
             if (canPayOrOffer({price()})) g_WsMsgHandler->WS_WorldBoss_Inspire_Req();
         });
-        on(qyGameEvent::Event_WorldBoss_Inspire_Ack, [this] { refresh(); });
+        for (const auto event :
+             {qyGameEvent::Event_WorldBoss_Inspire_Ack, qyGameEvent::Event_WorldBoss_GetInfo_Ack})
+            on(event, [this] { refresh(); });
     }
 };
 

@@ -114,6 +114,22 @@ TEST_F(WorldBossTest, WhatALostAnswerHasChangedShows) {
     player.tapEach({"btnBuy", "btnYes"});
     player.rest(10);
     EXPECT_EQ(player.read("lbFights"), "剩余次数：6");
+
+    player.tap("btnInspire");
+    player.waitForWindow("qyWorldBossInspireWnd");
+    game.switches().hangUpNext = true;
+    player.tap("btnInspire");
+    player.rest(10);
+    EXPECT_TRUE(player.find("lbInspired"));
+    player.pressBack();
+
+    strike(100, 1e9);
+    player.tap("btnAward");
+    player.waitForWindow("qyWorldBossAwardWnd");
+    game.switches().hangUpNext = true;
+    player.tap("btnGet");
+    player.rest(10);
+    EXPECT_FALSE(player.seesWindow("qyWorldBossAwardWnd"));
 }
 
 TEST_F(WorldBossTest, SenselessAnswersLeaveTheScreenUsable) {
