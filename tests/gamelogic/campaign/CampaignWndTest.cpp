@@ -282,7 +282,8 @@ TEST_F(CampaignWnd, ABossThatASweepHasFoundComesFirst) {
     player.waitForControl("btnContinue");
     qyFriendHandler& friends = *g_Self->kFriendHandler;
     friends.haveNewFriendBoss = true;
-    friends.newBossInfo = Value::record({{"BossRoleId", g_Self->getPlayerId()}, {"BossTid", 901}});
+    friends.newBossInfo =
+        Value::record({{"BossRoleId", g_Self->getPlayerId()}, {"BossTid", 901}, {"RoleHeadIcon", 2002}});
     player.tap("btnContinue");
     player.rest(0.5);
     EXPECT_FALSE(player.seesWindow("qyLevelSweepWnd"));
