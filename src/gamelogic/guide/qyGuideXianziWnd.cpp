@@ -95,8 +95,9 @@ private:
             addNew<qyHeroAnimation>(*field_, *g_AvatarTable.getRecord(avatarId), side == ForceType::Left);
         figure->setPosition(placeOf(side, 2));
         figure->play("idle", true);
-        for (const auto& [from, to] : {std::pair("run", "idle"), {"idle", "run"}})
-            figure->skeleton()->setBlend(from, to, 0.25);
+        for (const auto& [from, to, seconds] :
+             {std::tuple("run", "idle", 0.25), {"idle", "run", 0.25}, {"show", "idle", 0.125}})
+            figure->skeleton()->setBlend(from, to, seconds);
         auto* shadow = addNew<Sprite>(*figure, "image/combat/yingzi.png");
         shadow->setZOrder(-1);
         shadow->setScale(0.7F);

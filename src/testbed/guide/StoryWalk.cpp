@@ -6,6 +6,9 @@ WALK(guide_story, Beginner) {
     hearOut(player, "qyGuideVideoWnd");
     player.rest(1);
     picture("demon");
+    hearOut(player, "eye");
+    player.rest(0.7);
+    picture("closing-eyes");
     hearOut(player, "qyGuideLabelWnd");
     player.rest(13);
     picture("captions");

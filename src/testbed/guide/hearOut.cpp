@@ -16,14 +16,15 @@ constexpr Told kTold[] = {
 
 }  // namespace
 
-void hearOut(Traveller& player, std::string_view wndClass) {
+void hearOut(Traveller& player, std::string_view goal) {
     constexpr double kLongestStory = 180;
+    const auto sees = [&] { return player.seesWindow(goal) || player.find(goal); };
     const auto listensAndSees = [&] {
-        if (player.seesWindow(wndClass)) return true;
+        if (sees()) return true;
         const auto* told =
             std::ranges::find_if(kTold, [&](const Told& each) { return player.seesWindow(each.wndClass); });
         if (told != std::end(kTold) && player.find(told->goesOn)) player.tap(told->goesOn);
-        return player.seesWindow(wndClass);
+        return sees();
     };
-    player.waitFor(wndClass, listensAndSees, kLongestStory);
+    player.waitFor(goal, listensAndSees, kLongestStory);
 }

@@ -3,5 +3,5 @@
 
 class Traveller;
 
-/// Touches through all that the tutorial tells and shows, until that window can be seen.
-void hearOut(Traveller& player, std::string_view wndClass);
+/// Touches through all that the tutorial tells and shows, until that window or control can be seen.
+void hearOut(Traveller& player, std::string_view goal);

@@ -4,13 +4,11 @@
 
 namespace {
 
-class qyFSDiaochan_0 final : public qyBaseSkill {
+class qyFSDiaochan_0 final : public qyBaseNormalAttack {
     void initMy() override {
-        aimAt(ESideType::Enemy, ETargetType::Default);
+        hitFrame = 8_f;
+        riseEffectDelayTime = 5_f;
         damageRatio = 0.7;
-    }
-    void action(Cast& cast) override {
-        cast.aim().charge().rise({.effectAfter = 5_f}).at(8_f).strike().rest().retreat().finish();
     }
 };
 

@@ -4,10 +4,11 @@
 
 namespace {
 
-class qyFSLiubei_0 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_1); }
-    void action(Cast& cast) override {
-        cast.aim().charge().rise({.effectAfter = 0.1_s}).at(9_f).strike().rest().retreat().finish();
+class qyFSLiubei_0 final : public qyBaseNormalAttack {
+    void initMy() override {
+        targetType = ETargetType::Random_1;
+        hitFrame = 9_f;
+        riseEffectDelayTime = 0.1_s;
     }
 };
 

@@ -4,11 +4,8 @@
 
 namespace {
 
-class qyFSLvbu_0 final : public qyBaseSkill {
-    void initMy() override { aimAt(ESideType::Enemy, ETargetType::Default); }
-    void action(Cast& cast) override {
-        cast.aim().charge().rise().at(16_f).strike().rest().retreat().finish();
-    }
+class qyFSLvbu_0 final : public qyBaseNormalAttack {
+    void initMy() override { hitFrame = 16_f; }
 };
 
 class qyFSLvbu_1 final : public qyBaseSkill {

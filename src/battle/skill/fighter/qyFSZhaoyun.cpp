@@ -4,13 +4,11 @@
 
 namespace {
 
-class qyFSZhaoyun_0 final : public qyBaseSkill {
+class qyFSZhaoyun_0 final : public qyBaseNormalAttack {
     void initMy() override {
-        aimAt(ESideType::Enemy, ETargetType::Default, ESubTargetType::Column);
+        subTargetType = ESubTargetType::Column;
+        hitFrame = 3_f;
         damageRatio = 0.7;
-    }
-    void action(Cast& cast) override {
-        cast.aim().charge().rise().at(3_f).strike().rest().retreat().finish();
     }
 };
 
