@@ -9,6 +9,7 @@ int main(int argc, char** argv) {
     g_DataConfig = std::make_unique<qyDataConfig>();
     platform::NetworkLoop loop;
     LocalServer server(folder);
+    server.game().start = Start::Beginner;
     const LocalWebServer web(loop, server, port);
     if (web.port() == 0) return 1;
     fmt::print("{}\n", web.address());

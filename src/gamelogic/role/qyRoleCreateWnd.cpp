@@ -4,6 +4,7 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qyNameHelper.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamecore/show/qyUIAnimation.h"
@@ -46,6 +47,8 @@ private:
         onTap("btnFemale", [this] { onFemale(); });
         onTap("btnAvator", [this] { onAvator(); });
         on(qyGameEvent::Event_FirstRoleInfoSet_Ack, [this] { onFirstRoleInfoAck(); });
+        // After a lost answer the next login tells the name.
+        on(qyGameEvent::Event_Update_BaseInfo, [this] { onFirstRoleInfoAck(); });
         part("arrow").run(forever(sequence(engine::moveBy(1.1, {-20, 0}), engine::moveBy(1.1, {20, 0}))));
     }
 
@@ -137,6 +140,7 @@ private:
     }
 
     void onFirstRoleInfoAck() {
+        if (!isShow() || g_Self->getName().empty()) return;
         hide();
         showNewRoleWnd(avatarId_);
         g_WsMsgHandler->WS_Common_ProcessTracking_Req(EProcessTracking::FirstRoleNameEnd);

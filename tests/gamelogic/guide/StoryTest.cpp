@@ -112,6 +112,15 @@ TEST_F(Story, NamesAreCheckedBeforeTheServerIsAsked) {
     EXPECT_EQ(game.role().game.BaseInfo.AvatarId, MALE_LORD);
 }
 
+TEST_F(Story, GoesOnAfterALostAnswer) {
+    createRole();
+    game.switches().hangUpNext = true;
+    player.tapEach({"btnCreate", "btnYes"});
+    player.waitForWindow("qyShowNewRoleWnd");
+    EXPECT_FALSE(player.seesWindow("qyRoleCreateWnd"));
+    hearOut(player, "qyMainWnd");
+}
+
 TEST_F(Story, TouchesWaitForOpenEyes) {
     showRoleCreateWnd();
     player.rest(3.3);
