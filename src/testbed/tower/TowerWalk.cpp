@@ -102,6 +102,13 @@ WALK(tower_sweep, Veteran) {
 
 WALK(tower_awards, Veteran) {
     enterTower(player);
+    player.tap("btnRank");
+    player.waitForWindow("qyRankListWnd");
+    picture("ranking");
+    player.pressBack();
+    player.waitFor("the tower to be back", [&] { return player.seesWindow("qyPataWnd"); });
+    player.rest(0.5);
+
     player.tap("btnScore");
     player.tapRow(0);
     closeGains(player);
