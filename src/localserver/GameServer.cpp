@@ -21,6 +21,11 @@ std::string syncNotice(MSG_ID request) {
     return writeFrame(MSG_ID::WS_SyncData_Ntf, Value::record({{"SyncId", messageName(request)}}));
 }
 
+/// Its day has begun while the client was watching.
+void catchUpWithTheDay(Role& role) {
+    if (startDay(role)) role.outdated.insert(MSG_ID::WS_SyncData_GameInfo_Req);
+}
+
 /// A signed request's fields and nothing else are what its signature covers.
 bool hasOnlyItsFields(MSG_ID id, const Value& body) {
     return std::ranges::all_of(body.members(),
@@ -45,13 +50,19 @@ void GameServer::receive(const std::shared_ptr<GameSession>& session, std::strin
     if (!sent) return session->close();
     session->send(*sent);
     // Nobody listens to notices before the login's answer has been taken in.
-    if (frame->id != MSG_ID::WS_Login_Game_Req) sendNotices(*session);
+    session->isListening = session->account && frame->id != MSG_ID::WS_Login_Game_Req;
+    sendNotices();
 }
 
-void GameServer::sendNotices(const GameSession& session) {
-    Role* role = session.account ? findRole(session.account->UserId) : nullptr;
-    if (!role) return;
-    for (const MSG_ID request : std::exchange(role->outdated, {})) session.send(syncNotice(request));
+void GameServer::sendNotices() {
+    for (const auto& [userId, line] : sessions_) {
+        const auto session = line.lock();
+        Role* role = session && session->isListening ? findRole(userId) : nullptr;
+        if (!role) continue;
+        for (const MSG_ID request : std::exchange(role->outdated, {})) session->send(syncNotice(request));
+        for (const auto& [notice, data] : std::exchange(role->notices, {}))
+            session->send(writeFrame(notice, Value::record({{"RetData", data}})));
+    }
 }
 
 Value GameServer::handle(const std::shared_ptr<GameSession>& session, std::string_view name,
@@ -88,11 +99,15 @@ Reply GameServer::signIn(const std::shared_ptr<GameSession>& session, const Valu
 }
 
 Reply GameServer::openGame(const Account& account) {
+    met_.clear();
     Role& role = roleOf(account);
+    meet(account.UserId, role);
     startDay(role);
     recountHeroes(role);
     role.outdated = kNotToldAtLogin;
-    roles_.save(account.UserId);
+    role.notices.clear();
+    OnArrival::run(role, *this);
+    saveMet();
     return loginAnswer(role);
 }
 
@@ -108,20 +123,17 @@ Reply GameServer::serve(const GameSession& session, MSG_ID id, const Value& body
     const Service service = findService(id);
     if (!service) return EErrorCode::NotOffered;
 
+    met_.clear();
     Role& role = roleOf(*session.account);
     const bool isResult = requestInfo(id).isSigned;
     if (isResult && !isSigned(body, role, session.ticket)) return EErrorCode::WrongBattleResult;
     // The client sends a result again until it hears of it: it is paid once.
     if (isResult && role.notes.LastResult == body) return role.notes.LastAnswer;
 
-    const Value stored = role.document();
-    const Role before(stored);
-    if (startDay(role)) role.outdated.insert(MSG_ID::WS_SyncData_GameInfo_Req);
-    Reply reply = service({id, role, body, test});
-    if (reply.refusal) {
-        role = Role(stored);
-        return reply;
-    }
+    const Role before(meet(session.account->UserId, role));
+    catchUpWithTheDay(role);
+    Reply reply = service({id, role, body, test, *this});
+    if (reply.refusal) return reply;
     recountHeroes(role);
     tellChanges(before.game, role.game, reply.data);
     // Answers that make heroes stronger don't tell the line-up's new sum.
@@ -132,8 +144,44 @@ Reply GameServer::serve(const GameSession& session, MSG_ID id, const Value& body
         role.notes.LastResult = body;
         role.notes.LastAnswer = reply.data;
     }
-    if (!(role.document() == stored)) roles_.save(session.account->UserId);
+    saveMet();
     return reply;
+}
+
+Value GameServer::meet(const std::string& userId, Role& role) {
+    const Value stored = role.document();
+    if (!met_.emplace(userId, stored).second) return stored;
+    database_.onRollback([&role, stored, outdated = role.outdated, notices = role.notices] {
+        role = Role(stored);
+        role.outdated = outdated;
+        role.notices = notices;
+    });
+    return stored;
+}
+
+void GameServer::saveMet() {
+    for (const auto& [userId, stored] : met_) {
+        if (!(findRole(userId)->document() == stored)) roles_.save(userId);
+    }
+}
+
+Role* GameServer::find(std::int64_t playerId) {
+    const std::string userId = std::to_string(playerId);
+    Role* role = met_.contains(userId) ? findRole(userId) : roles_.load(userId);
+    if (!role || met_.contains(userId)) return role;
+    meet(userId, *role);
+    catchUpWithTheDay(*role);
+    return role;
+}
+
+std::vector<Role*> GameServer::online() {
+    std::vector<Role*> players;
+    for (const auto& [userId, line] : sessions_) {
+        const auto session = line.lock();
+        if (!session || !session->account) continue;
+        if (Role* role = find(static_cast<std::int64_t>(toNumber(userId)))) players.push_back(role);
+    }
+    return players;
 }
 
 Role* GameServer::findRole(const std::string& userId) { return roles_.find(userId); }

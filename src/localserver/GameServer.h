@@ -14,10 +14,12 @@ struct GameSession {
     /// Who signed in on it.
     std::optional<Account> account;
     std::string ticket;
+    /// Has taken in the game login's answer.
+    bool isListening = false;
 };
 
 /// Serves the game of every account: one role each, saved before a change is answered.
-class GameServer {
+class GameServer : private Players {
 public:
     explicit GameServer(Database& database) : database_(database) {}
 
@@ -41,12 +43,19 @@ private:
     static void sendAway(const std::shared_ptr<GameSession>& earlier,
                          const std::shared_ptr<GameSession>& session);
     Reply serve(const GameSession& session, MSG_ID id, const Value& body);
-    /// Has the client ask again for what has changed behind its back.
-    void sendNotices(const GameSession& session);
+    /// Tells every client what it hasn't asked for, and has it ask again for what has changed behind its back.
+    void sendNotices();
     Role& roleOf(const Account& account);
+    /// From now on the request may change the role. Answers it as it was.
+    Value meet(const std::string& userId, Role& role);
+    void saveMet();
+    Role* find(std::int64_t playerId) override;
+    std::vector<Role*> online() override;
 
     Database& database_;
     Accounts accounts_{database_};
     Roles roles_{database_};
     std::map<std::string, std::weak_ptr<GameSession>> sessions_;
+    /// Whom the current request has met, by user id, as they were before.
+    std::map<std::string, Value> met_;
 };

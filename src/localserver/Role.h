@@ -33,6 +33,8 @@ struct Role {
     Notebook notebook;
     /// Requests that the client is told to send after the answer, as what they read has changed. Not saved.
     std::set<MSG_ID> outdated;
+    /// What a connected client is told after the answer without having asked. Not saved.
+    std::vector<std::pair<MSG_ID, Value>> notices;
 
     Role() = default;
     explicit Role(const Value& document);

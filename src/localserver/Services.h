@@ -1,6 +1,6 @@
 #pragma once
+#include "localserver/Players.h"
 #include "localserver/Reply.h"
-#include "localserver/Role.h"
 #include "localserver/TestSwitches.h"
 #include "protocol/Messages.h"
 
@@ -9,6 +9,7 @@ struct Request {
     Role& role;
     const Value& body;
     const TestSwitches& test;
+    Players& players;
 };
 
 /// What the game server does for a request. A refused request leaves the role as it was; what changed in a

@@ -52,6 +52,7 @@ enum class EErrorCode {
     RedeemCodeUsed = 21403,
     TaskNotDone = 27001,
     AwardTaken = 27002,
+    NoLegionToHear = 26001,
     MineWarPointDataChanged = 4125,
     MineWarClosed = 25301,
 };

@@ -131,18 +131,24 @@ TEST_F(SharedRules, TheCastHasMatchesForEveryLevel) {
     EXPECT_FALSE(wins(cast().front()));
 }
 
+struct Nobody : Players {
+    Role* find(std::int64_t) override { return nullptr; }
+    std::vector<Role*> online() override { return {}; }
+};
+
 TEST_F(SharedRules, OnlyTheBattleThatWasStartedEndsAndOnlyOnce) {
     const TestSwitches switches{.seed = 5};
     const MSG_ID arena = MSG_ID::WS_Arena_FightResult_Req;
     const Value nothing;
-    const Reply started = startBattle({MSG_ID::WS_Arena_FightStart_Req, role(), nothing, switches},
+    Nobody others;
+    const Reply started = startBattle({MSG_ID::WS_Arena_FightStart_Req, role(), nothing, switches, others},
                                       battleAgainst(role(), *findInCast(901)), arena,
                                       Value::record({{"PlayerId", 901}, {"Rank", 12}}));
     EXPECT_EQ(started.data["BattleInfo"]["EnemyBaseInfo"][0]["PlayerId"].integer(), 901);
 
     const auto report = [&](MSG_ID id, int player, int seed, int result) {
         const Value body = Value::record({{"PlayerId", player}, {"RandomSeed", seed}, {"Result", result}});
-        return endBattle({id, role(), body, switches});
+        return endBattle({id, role(), body, switches, others});
     };
     EXPECT_FALSE(report(MSG_ID::WS_Friends_FightResult_Req, 901, 5, 3));
     EXPECT_FALSE(report(arena, 902, 5, 3));

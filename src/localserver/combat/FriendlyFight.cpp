@@ -1,11 +1,10 @@
-#include "localserver/Cast.h"
 #include "localserver/combat/SignedBattle.h"
 
 // A challenge between friends, in chat or in a ranking: nothing is won or lost.
 namespace {
 
 Reply start(const Request& request) {
-    const GameData* other = findInCast(request.body["PlayerId"].whole());
+    const GameData* other = findGame(request.players, request.body["PlayerId"].whole());
     if (!other) return EErrorCode::IllegalRequest;
     return startBattle(request, battleAgainst(request.role, *other), MSG_ID::WS_Common_FightResult_Req,
                        Value::record({{"PlayerId", other->BaseInfo.PlayerId}}));

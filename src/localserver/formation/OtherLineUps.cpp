@@ -8,9 +8,11 @@
 namespace {
 
 Reply tellLineUp(const Request& request) {
-    const GameData* other = findInCast(request.body["PlayerId"].whole());
-    if (!other) return EErrorCode::IllegalRequest;
-    return lineUpOf(*other);
+    const std::int64_t playerId = request.body["PlayerId"].whole();
+    if (const GameData* other = findInCast(playerId)) return lineUpOf(*other);
+    const Role* person = request.players.find(playerId);
+    if (!person) return EErrorCode::IllegalRequest;
+    return lineUpOf(person->game).set("PlayerTipsInfo", listedPlayer(*person));
 }
 
 const RegisterServices services{

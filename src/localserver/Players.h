@@ -1,0 +1,24 @@
+#pragma once
+#include "localserver/Hook.h"
+#include "localserver/Role.h"
+
+/// The people who have a role on this server, for services that reach beyond their own player. The cast isn't
+/// among them.
+class Players {
+public:
+    virtual ~Players() = default;
+
+    /// Null for anybody else. What a service changes is kept or taken back together with its request.
+    virtual Role* find(std::int64_t playerId) = 0;
+    /// Who is connected, the request's own player included.
+    virtual std::vector<Role*> online() = 0;
+
+    /// What concerns all of them, such as what was said last. Forgotten when the server ends.
+    Notebook common;
+};
+
+/// The game of anybody: of these people or of the cast. Null for nobody.
+const GameData* findGame(Players& players, std::int64_t playerId);
+
+/// A player has come in. What is put into their `notices` follows the game login's answer.
+using OnArrival = Hook<struct ArrivalMoment, Role&, Players&>;

@@ -1,0 +1,20 @@
+#include "localserver/Costs.h"
+#include "localserver/Services.h"
+#include "tables/chat/ChatLimits.h"
+
+namespace {
+
+constexpr int kMostAtOnce = 100'000;
+
+Reply buyHorns(const Request& request) {
+    const int count = request.body["Count"].integer();
+    if (count < 1 || count > kMostAtOnce) return EErrorCode::IllegalRequest;
+    if (const auto lack = payCosts(request.role, {{ECommonAwardType::Diamond, 0, kHornPrice}}, count))
+        return *lack;
+    request.role.earn(ECommonAwardType::Horn, count);
+    return acknowledge(request);
+}
+
+const RegisterServices services{{MSG_ID::WS_Common_BuyHorn_Req, buyHorns}};
+
+}  // namespace

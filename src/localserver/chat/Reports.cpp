@@ -1,0 +1,22 @@
+#include "localserver/NewDay.h"
+#include "localserver/Note.h"
+#include "localserver/Services.h"
+
+namespace {
+
+/// The players whom this one has reported today.
+const Note<std::vector<std::int64_t>> kReported{"ReportedPlayers"};
+
+Reply report(const Request& request) {
+    const std::int64_t playerId = request.body["LRoleId"].whole();
+    if (!findGame(request.players, playerId)) return EErrorCode::IllegalRequest;
+    auto& reported = kReported.of(request.role);
+    const bool isNew = !std::ranges::count(reported, playerId);
+    if (isNew) reported.push_back(playerId);
+    return Value::record({{"Result", isNew ? 1 : 0}});
+}
+
+const RegisterServices services{{MSG_ID::WS_Chat_TipOff_Req, report}};
+const OnNewDay forgotten{[](Role& role) { kReported.of(role).clear(); }};
+
+}  // namespace

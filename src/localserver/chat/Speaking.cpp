@@ -1,0 +1,168 @@
+#include "base/data/Json.h"
+#include "localserver/Cast.h"
+#include "localserver/Costs.h"
+#include "localserver/Note.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Services.h"
+#include "localserver/rank/Offices.h"
+#include "platform/Files.h"
+#include "protocol/records/ChatMessage.h"
+#include "tables/chat/ChatLimits.h"
+#include "tables/common/qyDataConfig.h"
+
+namespace {
+
+/// A character takes four bytes at most, and a banned one becomes five stars.
+constexpr std::size_t kMostBytes = 5 * MAX_CHAT_LEN;
+
+using Lines = std::vector<ChatMessage>;
+/// What others have written to a player in private while they were away.
+const Note<Lines> kUnheard{"UnheardChat"};
+
+void keep(Lines& lines, const ChatMessage& message) {
+    lines.push_back(message);
+    if (lines.size() > CHAT_MAX_LINE) lines.erase(lines.begin());
+}
+
+/// Who speaks and when is for the server to say.
+ChatMessage signedBy(const Role& role, const ChatMessage& said) {
+    const BaseInfo& speaker = role.game.BaseInfo;
+    ChatMessage message = said;
+    message.SenderId = speaker.PlayerId;
+    message.SenderName = speaker.RoleName;
+    message.SenderLevel = speaker.Level;
+    message.SenderVipLevel = speaker.VipLevel;
+    message.SenderHeadId = speaker.HeadId;
+    message.SenderHeadBorderId = speaker.HeadBorderId;
+    message.SenderOfficeId = kOffice.of(role).OfficeId;
+    message.SenderOfficeQuality = static_cast<int>(kOffice.of(role).OfficeQuality);
+    message.ChatTm = static_cast<double>(serverTime());
+    message.LinkList = Value::list();
+    return message;
+}
+
+// --- The channels ---------------------------------------------------------------------------------------
+
+std::int64_t legionOfPlayer(const Role& role) { return role.game["LegionInfo"]["LegionId"].whole(); }
+
+Lines& worldLines(Players& players) { return players.common.open<Lines>("World"); }
+Lines& legionLines(Players& players, std::int64_t legion) {
+    return players.common.open<Lines>(fmt::format("Legion {}", legion));
+}
+
+template <class Hears>
+void tellOthers(const Request& request, const ChatMessage& message, Hears hears) {
+    for (Role* other : request.players.online()) {
+        if (other != &request.role && hears(*other))
+            other->notices.emplace_back(MSG_ID::WS_Chat_Ntf, toValue(message));
+    }
+}
+
+std::optional<EErrorCode> speakToWorld(const Request& request, const ChatMessage& message) {
+    keep(worldLines(request.players), message);
+    tellOthers(request, message, [](const Role&) { return true; });
+    return {};
+}
+
+std::optional<EErrorCode> speakToLegion(const Request& request, const ChatMessage& message) {
+    const std::int64_t legion = legionOfPlayer(request.role);
+    if (legion == 0) return EErrorCode::NoLegionToHear;
+    keep(legionLines(request.players, legion), message);
+    tellOthers(request, message, [&](const Role& other) { return legionOfPlayer(other) == legion; });
+    return {};
+}
+
+std::optional<EErrorCode> speakInPrivate(const Request& request, const ChatMessage& message) {
+    if (findInCast(message.TargetId)) return {};  // they never answer
+    Role* target = request.players.find(message.TargetId);
+    if (!target || target == &request.role) return EErrorCode::IllegalRequest;
+    if (std::ranges::count(request.players.online(), target)) {
+        target->notices.emplace_back(MSG_ID::WS_Chat_Ntf, toValue(message));
+    } else {
+        keep(kUnheard.of(*target), message);
+    }
+    return {};
+}
+
+struct Channel {
+    EChatType type;
+    /// The member of CDInfo that tells when the player spoke there last, and the setting of how long to wait.
+    std::string_view spoken, pause;
+    std::optional<EErrorCode> (*speak)(const Request&, const ChatMessage&);
+};
+constexpr Channel kChannels[] = {
+    {EChatType::EWorld, "ChatWorldCD", "worldCD", speakToWorld},
+    {EChatType::ELegion, "ChatLegionCD", "legionCD", speakToLegion},
+    {EChatType::EPrivate, "ChatPrivateCD", "privateCD", speakInPrivate},
+};
+
+// --- Speaking -------------------------------------------------------------------------------------------
+
+std::optional<EErrorCode> takeTurn(Role& role, const Channel& channel) {
+    const std::int64_t pause = qyDataConfig::m_kCommonCfg["chat"][channel.pause].whole();
+    if (serverTime() - role.game["CDInfo"][channel.spoken].whole() < pause) return EErrorCode::CoolingDown;
+    role.game.store(fmt::format("CDInfo.{}", channel.spoken), serverTime());
+    return {};
+}
+
+Reply speak(const Request& request) {
+    const auto said = readAs<ChatMessage>(request.body);
+    const auto* channel = std::ranges::find(kChannels, said.ChatType, &Channel::type);
+    const bool isHorn = said.IsHorn == 1 && said.ChatType == EChatType::EWorld;
+    if (channel == std::end(kChannels) || trimmed(said.ChatMsg).empty() || said.ChatMsg.size() > kMostBytes)
+        return EErrorCode::IllegalRequest;
+    if (request.role.game.BaseInfo.VipLevel < (isHorn ? kHornVipLevel : kChatVipLevel))
+        return EErrorCode::NotOffered;
+
+    const auto refusal = isHorn ? payCosts(request.role, {{ECommonAwardType::Horn, 0, 1}})
+                                : takeTurn(request.role, *channel);
+    if (refusal) return *refusal;
+    if (const auto unheard = channel->speak(request, signedBy(request.role, said))) return *unheard;
+    return Value::record({{"CDInfo", request.role.game["CDInfo"]}});
+}
+
+// --- What was said before -------------------------------------------------------------------------------
+
+/// So that the first to come doesn't find the world silent.
+void greet(Lines& world) {
+    const Value greetings =
+        readJson(platform::readFile("config/localserver/greetings.json").value_or("")).value_or(Value());
+    for (std::size_t i = 0; i < std::min(greetings.size(), cast().size()); ++i) {
+        Role other;
+        other.game.BaseInfo = cast()[i].BaseInfo;
+        appoint(other, officeOf(cast()[i]));
+        world.push_back(signedBy(other, {.ChatMsg = greetings[i].text()}));
+    }
+}
+
+/// The newest first, as notices list them.
+Value newestFirst(const Lines& lines) { return toValue(Lines(lines.rbegin(), lines.rend())); }
+
+std::vector<ChatConversation> conversations(const Lines& unheard) {
+    std::vector<ChatConversation> all;
+    for (const ChatMessage& message : std::views::reverse(unheard)) {
+        auto found = std::ranges::find(all, message.SenderId, &ChatConversation::SenderId);
+        // What the sender is like is told by the latest line.
+        if (found == all.end()) found = all.insert(found, readAs<ChatConversation>(toValue(message)));
+        found->RecordList.push_back(message);
+    }
+    return all;
+}
+
+void tellWhatWasSaid(Role& role, Players& players) {
+    Lines& world = worldLines(players);
+    if (world.empty()) greet(world);
+    const std::int64_t legion = legionOfPlayer(role);
+    const Lines unheard = std::exchange(kUnheard.of(role), {});
+    role.notices.emplace_back(
+        MSG_ID::WS_ChatRecord_Ntf,
+        Value::record({{"ChatWorldRecord", newestFirst(world)},
+                       {"ChatLegionRecord", legion ? newestFirst(legionLines(players, legion)) : Value::list()},
+                       {"ChatSystemRecord", Value::list()},
+                       {"ChatPrivateRecord", toValue(conversations(unheard))}}));
+}
+
+const RegisterServices services{{MSG_ID::WS_Chat_Send_Req, speak}};
+const OnArrival record{tellWhatWasSaid};
+
+}  // namespace

@@ -1,0 +1,64 @@
+#pragma once
+#include <gmock/gmock.h>
+
+#include "tests/localserver/ServerFixture.h"
+
+/// Somebody who has signed in, and hears what the server tells them.
+class Visitor {
+public:
+    Visitor(FreshServer& at, const std::string& name)
+        : Visitor(*at.server, at.ticketFor(at.registerAs(name))["Msg"]) {}
+    /// Comes back on the ticket of an earlier visit.
+    Visitor(LocalServer& server, const Value& with)
+        : ticket(with), userId(with["AccountId"].text()), server_(server) {
+        line_->send = [this](const std::string& text) { heard_.push_back(*readFrame(text)); };
+        line_->close = [] {};
+        ask(MSG_ID::WS_Login_Game_Req,
+            Value::record({{"AccountId", userId}, {"Ticket", ticket["Ticket"]}}));
+        ask(MSG_ID::WS_Common_HeartBeat_Req);
+    }
+    Visitor(const Visitor&) = delete;
+
+    /// Answers the answer's body; notices are kept.
+    Value ask(MSG_ID request, const Value& body = Value::record()) {
+        server_.game().receive(line_, writeFrame(request, body));
+        for (auto frame = heard_.begin(); frame != heard_.end(); ++frame) {
+            if (frame->id != answerOf(request)) continue;
+            const Value answer = frame->body;
+            heard_.erase(frame);
+            return answer;
+        }
+        return {};
+    }
+    /// The same without the way over the line.
+    Value handle(MSG_ID request, const Value& body) {
+        return server_.game().handle(line_, messageName(request), body);
+    }
+    /// The bodies of the notices of one kind since the last call.
+    std::vector<Value> hear(MSG_ID notice) {
+        std::vector<Value> bodies;
+        std::erase_if(heard_, [&](const Frame& frame) {
+            if (frame.id != notice) return false;
+            bodies.push_back(frame.body);
+            return true;
+        });
+        return bodies;
+    }
+
+    Role& role() { return *server_.game().findRole(userId); }
+    std::int64_t id() { return role().game.BaseInfo.PlayerId; }
+
+    const Value ticket;
+    const std::string userId;
+
+private:
+    LocalServer& server_;
+    std::vector<Frame> heard_;
+    std::shared_ptr<GameSession> line_ = std::make_shared<GameSession>();
+};
+
+class TwoPlayersTest : public testing::Test, public FreshServer {
+protected:
+    Visitor liubei{*this, "liubei"};
+    Visitor caocao{*this, "caocao"};
+};
