@@ -12,6 +12,7 @@
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/guide/qyGuide.h"
+#include "gamelogic/guide/startBattleGuide.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 
@@ -114,6 +115,7 @@ void qyCombatWnd::showUI() {
     comments_.showUI();
     if (!std::exchange(combatStarted_, true))
         floatNames(g_CombatSystem->battle()->leftPlayer.legend.popPassiveBubble());
+    startBattleGuide();
 }
 
 // -------------------------------------------------------------------------------------------------- pause

@@ -1,5 +1,7 @@
 #include "gamelogic/guide/qyGuideWnd.h"
 
+#include "battle/qyCombatDefine.h"
+#include "gamecore/show/qyUIAnimation.h"
 #include "gamelogic/guide/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
@@ -14,6 +16,12 @@ constexpr double kLightSeconds = 0.8;
 }  // namespace
 
 void qyGuideWnd::build() {
+    constexpr int kGhostly = 160;
+    auto* figure = addNew<qyUIAnimation>(part("drag"));
+    figure->setName("editingAnimation");
+    figure->setMirrored(true);
+    part("drag").setCascadesOpacity(true, true);
+    part("drag").setOpacity(kGhostly);
     part<Control>("btnTouchTest").on(engine::ControlEvent::Down, [this] {
         if (part("layerFinger").isVisible()) setShown("layerShadow", true);
     });
@@ -36,6 +44,24 @@ void qyGuideWnd::setTouchPosition() {
     finger.setPosition(finger.parent()->toLocal(node->toWorld({size.width / 2, size.height / 2})));
 }
 
+void qyGuideWnd::setHeroMove(int heroId, const Node& card, const Node& slot) {
+    constexpr double kDragSeconds = 1.5, kRestSeconds = 0.2;
+    setFingerPosition(nullptr);
+    Node& effect = part("effectLayer");
+    const auto place = [&effect](const Node& node) {
+        const Size size = node.contentSize();
+        return effect.parent()->toLocal(node.toWorld({size.width / 2, size.height / 2}));
+    };
+    auto& figure = part<qyUIAnimation>("editingAnimation");
+    figure.refreshHeroTemplateId(heroId);
+    figure.setAnimation(ANIMATION_SEQUENCE_PICKUP, true);
+    effect.setPosition(place(card));
+    effect.setVisible(true);
+    effect.stopActions();
+    effect.run(sequence(engine::moveTo(kDragSeconds, place(slot)), engine::wait(kRestSeconds),
+                        engine::call([this] { hide(); })));
+}
+
 void qyGuideWnd::onFrame(double seconds) {
     setTouchPosition();
     lightSeconds_ = part("layerShadow").isVisible() ? lightSeconds_ + seconds : 0;
@@ -47,5 +73,6 @@ void qyGuideWnd::onFrame(double seconds) {
 
 void qyGuideWnd::onHidden() {
     setShown("layerShadow", false);
+    setShown("effectLayer", false);
     watchNode_.reset();
 }

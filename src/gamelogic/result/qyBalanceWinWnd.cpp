@@ -7,17 +7,19 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
-#include "gamecore/player/god/qyGodHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/qyWarForceWnd.h"
+#include "gamelogic/city/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/god/Openers.h"
+#include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/result/Openers.h"
 #include "gamelogic/result/ResultReveal.h"
 #include "gamelogic/result/ResultWnd.h"
+#include "gamelogic/result/announceNews.h"
 #include "gamelogic/result/qyBalanceHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -78,7 +80,7 @@ public:
         animEffect();
         checkedLevelUp_ = false;
         g_Self->setFirstPassForce(combatData().getLastLevelStar() == 0);
-        if (hasNext) showCountdown(kAutoNextDuration);
+        if (hasNext && !g_Guide.isGuiding()) showCountdown(kAutoNextDuration);
     }
 
     void onNext() {
@@ -181,13 +183,14 @@ private:
         if (checkedLevelUp_ || !(part("btnNext").isVisible() || part("btnReturn").isVisible())) return;
         checkedLevelUp_ = true;
         if (g_MainScene->checkShowLevelUpWnd()) return;
-        g_MainScene->checkShowNewFuncWnd(false);
-        if (const int god = std::exchange(g_Self->kGodHandler->getnewGodId, 0)) showNewGodWnd(god);
+        announceNews(false);
     }
 
     void onSecond() override {
         // The next level's dialog would bury a notice.
-        if (!autoNextCountdown_ || showLevelUpWnd.isShown() || showNewGodWnd.isShown()) return;
+        if (!autoNextCountdown_ || showLevelUpWnd.isShown() || showNewGodWnd.isShown() ||
+            showNewFuncWnd.isShown())
+            return;
         if (*autoNextCountdown_ > 1) return showCountdown(*autoNextCountdown_ - 1);
         g_Self->kHeroHandler->bAutoNext = true;
         onNext();

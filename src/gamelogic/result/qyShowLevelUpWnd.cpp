@@ -1,5 +1,6 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/result/Openers.h"
+#include "gamelogic/result/announceNews.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -18,6 +19,9 @@ public:
         clock.stopActions();
         clock.run(sequence(engine::wait(kShownSeconds), engine::call([this] { hide(); })));
     }
+
+private:
+    void onHidden() override { announceNews(true); }
 };
 
 const RegisterWnd<qyShowLevelUpWnd> registered(showLevelUpWnd);

@@ -7,6 +7,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/channel/qyChannelUtil_Login.h"
+#include "gamelogic/city/NewFunctionQueue.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/qyPopTip.h"
 #include "gamelogic/guide/qyFirstCombat.h"
@@ -21,6 +22,8 @@ void qyMainState::onEnter() {
     g_GameEventMgr->setFollower([](qyGameEvent event) { g_Guide.checkEvent(event); });
     g_PopTip = createPopTip();
     qyMainScene::create();
+    g_NewFunctions = {};
+    g_NewFunctions.readLocalWaitFunShowList();
     showLoadingWnd();
     engine::Stage::instance().runScene(g_MainScene);
     resetState();
@@ -44,6 +47,7 @@ void qyMainState::onUpdate(double seconds) {
     qyChannelUtil_Login::checkSdkLoginStateChange();
     g_Self->update(seconds);
     g_MainScene->step();
+    g_NewFunctions.checkNewFunction();
     g_Guide.update(seconds);
 }
 

@@ -1,11 +1,16 @@
 """The campaign: chapters, levels, line-ups, drops, star boxes and treasure hunts."""
-from hero.growth import quality_upgrades
-from tables import Texts, read, write
+import math
+
+from hero.growth import HERO_LEVELS, quality_upgrades
+from role.levels import PLAYER_EXP
+from tables import Texts, curve, read, write
 
 ITEM, HERO_FRAG, FOOD, BAR_CARD, BAR_MONEY = 21, 24, 3, 5, 12
 OPEN_LEVELS = [1, 1, 5, 5, 10, 10, 15, 15, 20, 20, 25, 25, 30, 30, 35, 35, 42, 45, 50, 50, 60, 60, 70, 70, 80, 80, 85, 85, 92, 92,
                96, 96, 99, 99, 100, 100]
 NORMAL, ELITE, NIGHTMARE = 1, 2, 3
+# Two chapters belong together, one of 6 and one of 9 levels.
+LEVELS_OF_PAIR = 15
 
 # The troops that fill the line-ups, by the cell where they belong: the front, the middle and the back column.
 FRONT = [1, 2, 3, 4, 11, 12, 13, 20]
@@ -76,10 +81,14 @@ FIRST_FIGHTS = {
     101061: [(26, 3, 2, 0.52, 1), (13, 3, 4, 0.49, 0), (5, 3, 9, 0.49, 0)],
 }
 FIRST_DROPS = {
-    10101: [(ITEM, 1020101, 1, 1), (ITEM, 2020301, 1, 1)],
+    10101: [(ITEM, 1020103, 1, 1), (ITEM, 2020301, 1, 1)],
+    10102: [(ITEM, 1020201, 1, 1), (ITEM, 1020202, 1, 1), (ITEM, 1020203, 1, 1)],
     10103: [(ITEM, 1020101, 1, 0.1), (ITEM, 2020601, 1, 0.65), (HERO_FRAG, 3021, 1, 0.125), (ITEM, 2020301, 1, 1)],
     10104: [(ITEM, 1020102, 1, 1), (ITEM, 2022101, 1, 1), (FOOD, 0, 1000, 1), (ITEM, 2020301, 5, 1)],
 }
+
+# What the tutorial makes of the first star box: a hero, and a better quality for another.
+FIRST_BOX = [[HERO_FRAG, 2008, 30], [ITEM, 2020601, 2]]
 
 
 def levels():
@@ -125,11 +134,19 @@ def drops(level, difficulty, fragments):
     return falling
 
 
+def carried(needs, chapter):
+    """What a victory gives, so that whoever wins each level once is ready for the next chapters."""
+    opened = OPEN_LEVELS[chapter - 1]
+    following = next((level for level in OPEN_LEVELS[chapter:] if level > opened), opened + 1)
+    battles = LEVELS_OF_PAIR * OPEN_LEVELS.count(opened) / 2
+    return max(math.ceil(sum(curve(needs)[opened - 1:following - 1]) / battles), 10)
+
+
 def gains(level, difficulty, offered):
     """The eight columns of one difficulty."""
     tili = {NORMAL: (1, 4), ELITE: (1, 9), NIGHTMARE: (1, 19)}[difficulty]
-    exp = (10 + OPEN_LEVELS[level.chapter - 1] - 1) * 2 ** (difficulty - 1)
-    hero_exp = round(10 * 1.1 ** (OPEN_LEVELS[level.chapter - 1] - 1)) * 2 ** (difficulty - 1)
+    exp = carried(PLAYER_EXP, level.chapter) * 2 ** (difficulty - 1)
+    hero_exp = carried(HERO_LEVELS, level.chapter) * 2 ** (difficulty - 1)
     points = (1, 2, 4)[difficulty - 1]
     if not offered:
         return [*tili, exp, hero_exp, points, "", "", ""]
@@ -170,7 +187,8 @@ def star_boxes():
     large = [[ITEM, 2041601, 10], [ITEM, 2040401, 10], [BAR_MONEY, -1, 1]]
     for chapter in range(1, 37):
         generals = 2 if chapter % 2 else 3
-        for box, awards in enumerate((small, small, large), 1):
+        boxes = (small, small, large) if chapter > 1 else (small + FIRST_BOX, small, large)
+        for box, awards in enumerate(boxes, 1):
             yield chapter, generals * box, awards, generals * box, awards, box, awards
 
 

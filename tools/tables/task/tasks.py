@@ -1,6 +1,6 @@
 """The main tasks, and the milestones that give an award once."""
 from campaign.campaign import levels
-from common.awards import BAR_MONEY, CARD, DIAMOND, GOLD, HERO_FRAG, ITEM, TILI
+from common.awards import BAR_MONEY, CARD, DIAMOND, GOLD, HERO, HERO_FRAG, ITEM, TILI
 from hero.growth import heroes
 from tables import write
 
@@ -29,6 +29,8 @@ def milestones():
 # Types of main tasks, as EMainTaskType numbers them. Each type is one chain, whose ids begin with the chain's number.
 ROLE_LEVEL, NORMAL_LEVEL, ELITE_LEVEL, FIGHT_VALUE = 1, 2, 3, 4
 ROLE_LEVELS = [5, 8, 10, 12, 14, 16, 18, 20, 22, 25, 28, 30, 33, 36, 40, 45, 50, 55, 60, 65, 70, 75, 80, 85, 90, 95, 100, 105, 110]
+# They fill the beginners' line-up: player level and hero.
+FIRST_HEROES = [(5, 2004), (8, 2014)]
 FIGHT_VALUES = [15000, 17000, 20000, 24000, 28000, 34000, 40000, 50000, 60000, 75000, 90000, 110000, 130000, 150000]
 
 
@@ -48,7 +50,8 @@ def level_ids(first):
 def main_tasks():
     generals = [level for level in levels() if level.general]
     yield from chain(range(300001, 300999), (
-        (ROLE_LEVEL, level, 0, 1, [[DIAMOND, 0, 50 if level % 10 else 100], [TILI, 0, 30], [GOLD, 0, 5000 * level]], "WarPath")
+        (ROLE_LEVEL, level, 0, 1, [[DIAMOND, 0, 50 if level % 10 else 100], [TILI, 0, 30], [GOLD, 0, 5000 * level],
+                                   *([HERO, hero, 1] for at, hero in FIRST_HEROES if at == level)], "WarPath")
         for level in ROLE_LEVELS))
     yield from chain(level_ids(210000), (
         (NORMAL_LEVEL, level.chapter, level.id, 1, [[ITEM, 2030001, 10]], "WarPath") for level in generals))

@@ -1,0 +1,83 @@
+#include "gamelogic/city/NewFunctionQueue.h"
+
+#include "base/util/qyGameCore.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamelogic/city/qyMainWnd.h"
+#include "gamelogic/guide/GuideRows.h"
+#include "gamelogic/home/qyMainWnd_Shortcut.h"
+#include "gamelogic/newcomer/Openers.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "tables/city/qyFunctionUnlockTable.h"
+
+namespace {
+
+/// Up to this level the tutorial lets nobody be distracted.
+constexpr int kLastGuidedLevel = 5;
+
+std::string keyOf(EFuncType function) {
+    return fmt::format("{}_{}_newfun_{}", g_Login->account, g_Login->lastServerId, static_cast<int>(function));
+}
+
+void offerGift() {
+    if (!g_Guide.isGuiding() && g_Self->kActivityHandler->hasCreateRoleAwardNotify())
+        showCreateRoleAwardWnd();
+    else
+        g_MainScene->wnd<qyMainWnd>()->mainShortcut->mainFunCheckGiftWnd();
+}
+
+}  // namespace
+
+void NewFunctionQueue::readLocalWaitFunShowList() {
+    lastLevel_ = g_Self->getLevel();
+    for (int id = 1; id <= static_cast<int>(EFuncType::Follower); ++id) {
+        const auto function = static_cast<EFuncType>(id);
+        const qyFunctionUnlockRecord* record = g_FunctionUnlockTable.getRecord(function);
+        if (record && qyGameCore::Instance().getConfigValue(keyOf(function)) == "1") pushHomeFunShow(*record);
+    }
+}
+
+void NewFunctionQueue::setNewFunLocalFlag(const qyFunctionUnlockRecord& function, bool isWaiting) {
+    qyGameCore::Instance().setConfigValue(keyOf(function.id), isWaiting ? 1 : 0);
+}
+
+void NewFunctionQueue::pushHomeFunShow(const qyFunctionUnlockRecord& function) {
+    if (std::ranges::count(waitShowNewFunList_, &function)) return;
+    waitShowNewFunList_.push_back(&function);
+    setNewFunLocalFlag(function, true);
+}
+
+void NewFunctionQueue::popHomeFunShow(const qyFunctionUnlockRecord& function) {
+    setNewFunLocalFlag(function, false);
+    std::erase(waitShowNewFunList_, &function);
+}
+
+/// An award can raise the player by several levels at once.
+void NewFunctionQueue::noticeNewLevels() {
+    const int level = g_Self->getLevel();
+    const int before = std::exchange(lastLevel_, level);
+    if (level <= before) return;
+    for (const qyFunctionUnlockRecord& function : g_FunctionUnlockTable.records())
+        if (function.showTime != 0 && function.requireLevel > before && function.requireLevel <= level)
+            pushHomeFunShow(function);
+}
+
+void NewFunctionQueue::checkNewFunction() {
+    noticeNewLevels();
+    const bool isOnlyMainVisible = g_MainScene->isOnlyMainVisible();
+    const bool hasComeBack = isOnlyMainVisible && !std::exchange(lastOnlyMainVisible_, isOnlyMainVisible);
+    lastOnlyMainVisible_ = isOnlyMainVisible;
+    if (!hasComeBack) return;
+
+    const int level = g_Self->getLevel();
+    if (level == kLastGuidedLevel && !g_Guide.isGuiding() && isLevelTaskWaiting())
+        g_Guide.execGuide(GUIDE_STEP_LEVEL005);
+    if (g_Guide.isGuiding() && level <= kLastGuidedLevel) return;
+    if (!waitShowNewFunList_.empty()) {
+        const qyFunctionUnlockRecord& oldest = *waitShowNewFunList_.front();
+        g_MainScene->checkShowNewFuncWndImmRecord(static_cast<int>(oldest.id));
+        popHomeFunShow(oldest);
+    }
+    offerGift();
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+struct qyFunctionUnlockRecord;
+
+/// Notices of features that have opened. They wait until the player is back in the bare city, and over a restart
+/// of the game.
+class NewFunctionQueue {
+public:
+    /// Once the player is known.
+    void readLocalWaitFunShowList();
+    void pushHomeFunShow(const qyFunctionUnlockRecord& function);
+    /// Every frame: whoever comes back to the city hears the oldest notice, or is offered a gift.
+    void checkNewFunction();
+
+private:
+    void noticeNewLevels();
+    void popHomeFunShow(const qyFunctionUnlockRecord& function);
+    static void setNewFunLocalFlag(const qyFunctionUnlockRecord& function, bool isWaiting);
+
+    std::vector<const qyFunctionUnlockRecord*> waitShowNewFunList_;
+    bool lastOnlyMainVisible_ = false;
+    int lastLevel_ = 0;
+};
+inline NewFunctionQueue g_NewFunctions;

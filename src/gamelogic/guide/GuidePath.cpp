@@ -1,0 +1,194 @@
+#include "gamelogic/guide/GuidePath.h"
+
+#include "engine/Stage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/city/Openers.h"
+#include "gamelogic/combat/Openers.h"
+#include "gamelogic/guide/Openers.h"
+#include "gamelogic/guide/qyGuideWnd.h"
+#include "gamelogic/result/Openers.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "tables/guide/GuideEnums.h"
+
+namespace {
+
+/// For a window to open and an answer to come.
+constexpr double kMoment = 0.3, kPatience = 0.8;
+/// Whoever had to be led back more often than this without a battle or a new lesson gets nowhere.
+constexpr int kMostDetours = 6;
+
+/// Null for the bare city.
+qyBaseWnd* uppermost() {
+    for (auto wnd = visibleWindows().rbegin(); wnd != visibleWindows().rend(); ++wnd)
+        if (*wnd != showGuideWnd.wnd()) return *wnd;
+    return nullptr;
+}
+
+qyGuideWnd& finger() {
+    if (visibleWindows().empty() || visibleWindows().back() != showGuideWnd.wnd()) {
+        showGuideWnd.hide();  // it comes to lie above what has opened since
+        showGuideWnd();
+    }
+    return *g_MainScene->wnd<qyGuideWnd>();
+}
+
+Node* findControl(const GuideRow& row) {
+    if (row.find) return row.find();
+    Node* control = row.wnd->wnd()->root().find(row.control);
+    return control && control->isVisibleInTree() ? control : nullptr;
+}
+
+/// A touch of the control itself, while the finger's window looks away.
+void touch(const Node& control) {
+    auto& stage = engine::Stage::instance();
+    const Size size = control.contentSize();
+    const Vec2 place = control.toWorld({size.width / 2, size.height / 2});
+    Node& above = finger();
+    above.setVisible(false);
+    stage.touch(engine::TouchPhase::Began, place);
+    stage.touch(engine::TouchPhase::Ended, place);
+    above.setVisible(true);
+}
+
+}  // namespace
+
+GuidePath::GuidePath(std::vector<GuideLesson> lessons, std::optional<GuideStepId> next)
+    : lessons_(std::move(lessons)), next_(next) {}
+
+void GuidePath::start() {
+    ended_.clear();
+    takeUp(nullptr);
+}
+
+void GuidePath::update(double seconds) {
+    if (showGuideTalkWnd.isShown() || engine::Stage::instance().touchesLocked()) return;
+    if (const auto act = std::exchange(tapped_, {})) act();
+    if (guildOver) return;
+    if (row_ == 0 || (lesson_->isRepeated && !lesson_->isDue())) takeUp(findDue());
+    if (!lesson_) return finish();
+    if (!showRow()) lookAround(seconds);
+}
+
+void GuidePath::finish() {
+    guildOver = true;
+    if (next_) g_Guide.execGuide(*next_);
+}
+
+// --- lessons ------------------------------------------------------------------------------------------------
+
+GuideLesson* GuidePath::findDue() {
+    const auto due = std::ranges::find_if(
+        lessons_, [this](const GuideLesson& lesson) { return !ended_.contains(&lesson) && lesson.isDue(); });
+    return due == lessons_.end() ? nullptr : &*due;
+}
+
+void GuidePath::takeUp(GuideLesson* lesson) {
+    if (lesson && lesson == lesson_) return;
+    lesson_ = lesson;
+    row_ = introduced_ = 0;
+    lostSeconds_ = 0;
+    detours_ = 0;
+}
+
+void GuidePath::endLesson() {
+    if (!lesson_->isRepeated) ended_.insert(lesson_);
+    row_ = 0;
+    lostSeconds_ = 0;
+}
+
+// --- rows ---------------------------------------------------------------------------------------------------
+
+bool GuidePath::isAtRow(const GuideRow& row) const {
+    const qyBaseWnd* wnd = row.wnd->wnd();
+    return WndScene::isWndVisible(wnd) && uppermost() == (wnd == showMain.wnd() ? nullptr : wnd);
+}
+
+bool GuidePath::showRow() {
+    const GuideRow& row = lesson_->rows[row_];
+    Node* control = isAtRow(row) ? findControl(row) : nullptr;
+    if (!control) return false;
+    lostSeconds_ = 0;
+    if (introduced_ <= row_) {
+        introduced_ = row_ + 1;
+        if (row.arrive) row.arrive();
+        if (row.talk) showGuideTalkWnd(row.talk);
+        if (row.arrive || row.talk) return true;
+    }
+    point(*control, [this, &row, held = control->weak()] {
+        if (const auto node = held.lock()) pass(row, *node);
+    });
+    return true;
+}
+
+void GuidePath::pass(const GuideRow& row, const Node& control) {
+    finger().setFingerPosition(nullptr);
+    ++row_;
+    row.act ? row.act() : touch(control);
+    if (row.milestone) g_WsMsgHandler->WS_Common_ProcessTracking_Req(*row.milestone);
+    if (row_ >= lesson_->rows.size()) endLesson();
+}
+
+void GuidePath::point(Node& control, std::function<void()> onTap) {
+    qyGuideWnd& wnd = finger();
+    wnd.setFingerPosition(control.shared_from_this());
+    wnd.setTouchFunction([this, onTap = std::move(onTap)] { tapped_ = onTap; });
+}
+
+// --- off the way --------------------------------------------------------------------------------------------
+
+void GuidePath::lookAround(double seconds) {
+    const bool isInBattle = showCombat.isShown() && !showBalanceWin.isShown() && !showBalanceLose.isShown() &&
+                            !isAtRow(lesson_->rows[row_]);
+    if (isInBattle) detours_ = 0;
+    const bool isWaiting = isInBattle || g_WsMsgHandler->circle.isShown();
+    lostSeconds_ = isWaiting ? 0 : lostSeconds_ + seconds;
+    const auto row = rowInSight();
+    const bool isAhead = row && *row > row_;
+    // Until then its window keeps the player from tapping elsewhere.
+    if (lostSeconds_ < (isAhead ? kMoment : kPatience)) return;
+
+    if (row) {
+        row_ = *row;
+        lostSeconds_ = 0;
+        if (!isAhead && ++detours_ > kMostDetours) guildOver = true;
+    } else if (isAtRow(lesson_->rows[row_])) {
+        ended_.insert(lesson_);
+        endLesson();
+    } else {
+        leadBack();
+    }
+}
+
+/// The last one, for the player has come that far.
+std::optional<std::size_t> GuidePath::rowInSight() const {
+    for (std::size_t row = lesson_->rows.size(); row-- > 0;)
+        if (isAtRow(lesson_->rows[row]) && findControl(lesson_->rows[row])) return row;
+    return {};
+}
+
+void GuidePath::leadBack() {
+    const auto leadsIntoBattle = [](const GuideRow& row) { return row.control == "btnAttack"; };
+    qyBaseWnd* wnd = uppermost();
+    Node* way = nullptr;
+    if (wnd && wnd == showBalanceWin.wnd()) {
+        way = wnd->root().find("btnNext");
+        const bool goesOn = std::ranges::any_of(lesson_->rows, leadsIntoBattle) && way->isVisibleInTree();
+        if (!goesOn) way = wnd->root().find("btnReturn");
+    } else if (wnd) {
+        way = wnd->root().find("btnClose");
+    } else if (WndScene::isWndVisible(showMain.wnd())) {
+        ended_.insert(lesson_);
+        return endLesson();
+    }
+    if (!way || !way->isVisibleInTree() || !WndScene::isWndVisible(wnd)) return showGuideWnd.hide();
+    point(*way, [this, held = way->weak()] {
+        lostSeconds_ = 0;
+        finger().setFingerPosition(nullptr);
+        if (const auto node = held.lock()) touch(*node);
+    });
+}
+
+GuideStepMaker guidePath(GuideStepId id, std::function<std::vector<GuideLesson>()> lessons,
+                         std::optional<GuideStepId> next) {
+    return {id, [=] { return std::make_shared<GuidePath>(lessons(), next); }};
+}

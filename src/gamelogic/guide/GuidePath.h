@@ -1,0 +1,74 @@
+#pragma once
+#include "gamelogic/guide/qyGuide.h"
+#include "gamelogic/scene/Opener.h"
+
+enum class EProcessTracking;
+namespace engine {
+class Node;
+}
+
+/// One tap: on which window the finger waits, and at which control.
+struct GuideRow {
+    /// Any of its openers.
+    const WndEntry* wnd;
+    std::string_view control = {};
+    /// What the fairy says first; 0 for nothing.
+    int talk = 0;
+    /// Done in place of the control's own action.
+    std::function<void()> act = {};
+    /// Finds what has no name of its own, and brings it into sight.
+    std::function<engine::Node*()> find = {};
+    /// Done when the player first gets here.
+    std::function<void()> arrive = {};
+    /// Told to the server after the tap.
+    std::optional<EProcessTracking> milestone = {};
+};
+
+/// Taps that lead to something the player then has. Who left the game on the way finds the lesson due again.
+struct GuideLesson {
+    std::function<bool()> isDue;
+    std::vector<GuideRow> rows;
+    /// Comes again for as long as it is due: a battle can be lost.
+    bool isRepeated = false;
+};
+
+/// A step made of lessons. The finger goes on from wherever the player stands on the way, and leads back to it
+/// from elsewhere. Where a control isn't offered the lesson ends, and who gets nowhere is left in peace.
+class GuidePath : public qyGuideBase {
+public:
+    explicit GuidePath(std::vector<GuideLesson> lessons, std::optional<GuideStepId> next = {});
+
+    void start() override;
+    void update(double seconds) override;
+
+protected:
+    /// After the last lesson; by default the next step begins.
+    virtual void finish();
+
+private:
+    GuideLesson* findDue();
+    void takeUp(GuideLesson* lesson);
+    bool isAtRow(const GuideRow& row) const;
+    bool showRow();
+    void pass(const GuideRow& row, const engine::Node& control);
+    void lookAround(double seconds);
+    std::optional<std::size_t> rowInSight() const;
+    void leadBack();
+    void endLesson();
+    void point(engine::Node& control, std::function<void()> onTap);
+
+    std::vector<GuideLesson> lessons_;
+    std::optional<GuideStepId> next_;
+    std::set<const GuideLesson*> ended_;
+    GuideLesson* lesson_ = nullptr;
+    std::size_t row_ = 0;
+    /// How many rows of the lesson have been introduced.
+    std::size_t introduced_ = 0;
+    double lostSeconds_ = 0;
+    int detours_ = 0;
+    std::function<void()> tapped_;
+};
+
+/// A step of lessons alone: `const RegisterGuide registered{guidePath(GUIDE_STEP_LEVEL002, lessons)};`
+GuideStepMaker guidePath(GuideStepId id, std::function<std::vector<GuideLesson>()> lessons,
+                         std::optional<GuideStepId> next = {});

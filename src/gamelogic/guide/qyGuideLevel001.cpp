@@ -1,0 +1,88 @@
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/guide/GuideRows.h"
+#include "gamelogic/guide/Openers.h"
+#include "gamelogic/guide/qyGuideWnd.h"
+#include "gamelogic/city/Openers.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/tavern/Openers.h"
+#include "tables/city/Buildings.h"
+#include "tables/guide/GuideEnums.h"
+
+namespace {
+
+constexpr int kDragHero = 603;
+constexpr double kShownAgainAfter = 10;
+constexpr std::size_t kFewestFighters = 2;
+
+bool hasOneHero() { return g_Self->kHeroHandler->getHeroCount() == 1; }
+bool hasTooFewFighters() {
+    return !hasOneHero() && g_Self->kHeroHandler->getWorkHeros().size() < kFewestFighters;
+}
+
+std::vector<GuideLesson> lessons() {
+    GuideRow tavern = enterBuilding(EBuildingType::Pub, 601);
+    tavern.milestone = EProcessTracking::FirstBarIn;
+    GuideLesson battle = winLevel(10001, 604);
+    battle.rows.front().milestone = EProcessTracking::FirstFormationEnd;
+    battle.rows.back().milestone = EProcessTracking::FirstForceLevelStart;
+    return {
+        {hasOneHero,
+         {tavern,
+          {.wnd = &showBarWnd, .control = "btnOne", .milestone = EProcessTracking::FirstBarEnd}}},
+        {hasTooFewFighters, {{.wnd = &showMain, .control = "menuFormation", .talk = 602}}, true},
+        battle,
+    };
+}
+
+/// The first visit to the city: a hero from the tavern, a place for it in the line-up, and the first battle.
+class qyGuideLevel001 : public GuidePath {
+public:
+    qyGuideLevel001() : GuidePath(lessons(), GUIDE_STEP_LEVEL002) {}
+
+    void start() override {
+        GuidePath::start();
+        formationStepTime_.reset();
+    }
+
+    void update(double seconds) override {
+        const bool isPlacing = hasTooFewFighters() && WndScene::isWndVisible(showFormationWnd.wnd());
+        if (!isPlacing) return GuidePath::update(seconds);
+        if (showGuideTalkWnd.isShown()) return;
+        if (!formationStepTime_) {
+            formationStepTime_ = kShownAgainAfter;
+            showGuideTalkWnd(kDragHero);
+        } else if ((*formationStepTime_ += seconds) > kShownAgainAfter) {
+            formationStepTime_ = 0;
+            demonstrateDrag();
+        }
+    }
+
+private:
+    void finish() override {
+        GuidePath::finish();
+        g_WsMsgHandler->WS_Common_ProcessTracking_Req(EProcessTracking::FirstForceLevelEnd);
+    }
+
+    /// The player's own drag follows when the finger has gone.
+    static void demonstrateDrag() {
+        const auto heroes = g_Self->kHeroHandler->getSortedHeros();
+        const auto hero =
+            std::ranges::find_if(heroes, [](const HeroEntry* each) { return each->id() != kFirstHero; });
+        auto* list = showFormationWnd.wnd()->root().find<RowList>("heroList");
+        const Node* slot = showFormationWnd.wnd()->root().find("slot.5");
+        const Row* card = list ? list->rowOf(static_cast<int>(hero - heroes.begin())) : nullptr;
+        if (hero == heroes.end() || !card || !slot) return;
+        showGuideWnd();
+        g_MainScene->wnd<qyGuideWnd>()->setHeroMove((*hero)->id(), card->root(), *slot);
+    }
+
+    std::optional<double> formationStepTime_;
+};
+
+const RegisterGuide registered{{GUIDE_STEP_FRISTIN, std::make_shared<qyGuideLevel001>}};
+
+}  // namespace

@@ -1,0 +1,27 @@
+#pragma once
+#include "testbed/Traveller.h"
+
+class qyBaseWnd;
+
+/// Somebody who knows nothing of the game: taps where the finger points, lets everybody talk, closes what is in
+/// the way, and otherwise does what the tasks ask for.
+class Pupil {
+public:
+    explicit Pupil(Traveller& player) : player_(player) {}
+
+    /// Throws `Lost` when it takes longer than that many seconds.
+    void playUntil(std::string_view what, const std::function<bool()>& holds, double seconds);
+
+private:
+    void act();
+    bool followFinger();
+    bool placeHero();
+    void leave(qyBaseWnd& wnd);
+    void fight(const qyBaseWnd& battle);
+    void doTask();
+    void claimAwards();
+    /// Taps the first of these that the player sees.
+    bool tapOneOf(const Node& where, std::initializer_list<std::string_view> controls);
+
+    Traveller& player_;
+};
