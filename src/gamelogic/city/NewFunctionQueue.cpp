@@ -17,7 +17,8 @@ namespace {
 constexpr int kLastGuidedLevel = 5;
 
 std::string keyOf(EFuncType function) {
-    return fmt::format("{}_{}_newfun_{}", g_Login->account, g_Login->lastServerId, static_cast<int>(function));
+    return fmt::format("{}_{}_newfun_{}", g_Login->account, g_Login->lastServerId,
+                       static_cast<int>(function));
 }
 
 void offerGift() {
@@ -30,7 +31,6 @@ void offerGift() {
 }  // namespace
 
 void NewFunctionQueue::readLocalWaitFunShowList() {
-    lastLevel_ = g_Self->getLevel();
     for (int id = 1; id <= static_cast<int>(EFuncType::Follower); ++id) {
         const auto function = static_cast<EFuncType>(id);
         const qyFunctionUnlockRecord* record = g_FunctionUnlockTable.getRecord(function);
@@ -57,7 +57,7 @@ void NewFunctionQueue::popHomeFunShow(const qyFunctionUnlockRecord& function) {
 void NewFunctionQueue::noticeNewLevels() {
     const int level = g_Self->getLevel();
     const int before = std::exchange(lastLevel_, level);
-    if (level <= before) return;
+    if (before == 0 || level <= before) return;
     for (const qyFunctionUnlockRecord& function : g_FunctionUnlockTable.records())
         if (function.showTime != 0 && function.requireLevel > before && function.requireLevel <= level)
             pushHomeFunShow(function);

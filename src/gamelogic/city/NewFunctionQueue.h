@@ -2,11 +2,10 @@
 
 struct qyFunctionUnlockRecord;
 
-/// Notices of features that have opened. They wait until the player is back in the bare city, and over a restart
-/// of the game.
+/// Notices of features that have opened. They wait until the player is back in the bare city, and over a
+/// restart of the game.
 class NewFunctionQueue {
 public:
-    /// Once the player is known.
     void readLocalWaitFunShowList();
     void pushHomeFunShow(const qyFunctionUnlockRecord& function);
     /// Every frame: whoever comes back to the city hears the oldest notice, or is offered a gift.
@@ -19,6 +18,6 @@ private:
 
     std::vector<const qyFunctionUnlockRecord*> waitShowNewFunList_;
     bool lastOnlyMainVisible_ = false;
-    int lastLevel_ = 0;
+    int lastLevel_ = 0;  ///< 0 until the first frame
 };
 inline NewFunctionQueue g_NewFunctions;

@@ -74,7 +74,8 @@ void GuidePath::finish() {
     if (next_) g_Guide.execGuide(*next_);
 }
 
-// --- lessons ------------------------------------------------------------------------------------------------
+// --- lessons
+// ------------------------------------------------------------------------------------------------
 
 GuideLesson* GuidePath::findDue() {
     const auto due = std::ranges::find_if(
@@ -96,7 +97,8 @@ void GuidePath::endLesson() {
     lostSeconds_ = 0;
 }
 
-// --- rows ---------------------------------------------------------------------------------------------------
+// --- rows
+// ---------------------------------------------------------------------------------------------------
 
 bool GuidePath::isAtRow(const GuideRow& row) const {
     const qyBaseWnd* wnd = row.wnd->wnd();
@@ -134,7 +136,8 @@ void GuidePath::point(Node& control, std::function<void()> onTap) {
     wnd.setTouchFunction([this, onTap = std::move(onTap)] { tapped_ = onTap; });
 }
 
-// --- off the way --------------------------------------------------------------------------------------------
+// --- off the way
+// --------------------------------------------------------------------------------------------
 
 void GuidePath::lookAround(double seconds) {
     const bool isInBattle = showCombat.isShown() && !showBalanceWin.isShown() && !showBalanceLose.isShown() &&

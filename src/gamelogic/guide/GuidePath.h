@@ -32,8 +32,8 @@ struct GuideLesson {
     bool isRepeated = false;
 };
 
-/// A step made of lessons. The finger goes on from wherever the player stands on the way, and leads back to it
-/// from elsewhere. Where a control isn't offered the lesson ends, and who gets nowhere is left in peace.
+/// A step made of lessons. The finger goes on from wherever the player stands on the way, and leads back to
+/// it from elsewhere. Where a control isn't offered the lesson ends, and who gets nowhere is left in peace.
 class GuidePath : public qyGuideBase {
 public:
     explicit GuidePath(std::vector<GuideLesson> lessons, std::optional<GuideStepId> next = {});

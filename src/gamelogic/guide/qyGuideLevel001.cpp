@@ -2,11 +2,11 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/city/Openers.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/guide/GuideRows.h"
 #include "gamelogic/guide/Openers.h"
 #include "gamelogic/guide/qyGuideWnd.h"
-#include "gamelogic/city/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/tavern/Openers.h"
 #include "tables/city/Buildings.h"
@@ -31,8 +31,7 @@ std::vector<GuideLesson> lessons() {
     battle.rows.back().milestone = EProcessTracking::FirstForceLevelStart;
     return {
         {hasOneHero,
-         {tavern,
-          {.wnd = &showBarWnd, .control = "btnOne", .milestone = EProcessTracking::FirstBarEnd}}},
+         {tavern, {.wnd = &showBarWnd, .control = "btnOne", .milestone = EProcessTracking::FirstBarEnd}}},
         {hasTooFewFighters, {{.wnd = &showMain, .control = "menuFormation", .talk = 602}}, true},
         battle,
     };

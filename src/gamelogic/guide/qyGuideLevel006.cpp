@@ -40,6 +40,7 @@ const RegisterGuide registered{{GUIDE_STEP_LEVEL006, std::make_shared<qyGuideLev
 }  // namespace
 
 void startBattleGuide() {
-    const bool isDue = g_Self->getLevel() == kLevel && qyGameCore::Instance().getConfigValue(guideKey()) != "1";
+    const bool isDue =
+        g_Self->getLevel() == kLevel && qyGameCore::Instance().getConfigValue(guideKey()) != "1";
     if (isDue && !g_Guide.isGuiding()) g_Guide.execGuide(GUIDE_STEP_LEVEL006);
 }

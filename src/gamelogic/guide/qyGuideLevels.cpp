@@ -28,7 +28,8 @@ constexpr int kExpPill = 2020301, kGodPill = 2022101;
 const qyHeroHandler& heroes() { return *g_Self->kHeroHandler; }
 bool holds(int itemId) { return g_Self->kBagItemHandler->getItemCountByTemplateId(itemId) > 0; }
 
-// --- level 3: what battles bring, and how heroes grow by it ---------------------------------------------------
+// --- level 3: what battles bring, and how heroes grow by it
+// ---------------------------------------------------
 
 constexpr int kFirstBoxStars = 2;
 
@@ -70,7 +71,9 @@ bool canWear(int hero, EEquipType place) {
            !g_Self->kBagEquipHandler->getBagEquipByPos(place, g_HeroTable.getOrEmpty(hero).heroType).empty();
 }
 
-void showFighter(int hero) { showHeroDetailWnd(hero, fighters(), EHeroTabType::Battle, EHeroDetailTab::Detail); }
+void showFighter(int hero) {
+    showHeroDetailWnd(hero, fighters(), EHeroTabType::Battle, EHeroDetailTab::Detail);
+}
 
 GuideLesson dressHeroes() {
     return {[] { return canWear(student(), EEquipType::Armor); },
@@ -103,18 +106,19 @@ GuideLesson dressHeroes() {
 }
 
 GuideLesson composeHero() {
-    return {[] {
-                return !heroes().hasHeroByTemplateId(kComposedHero) && heroes().getUnObtainHeroNotify();
-            },
+    return {[] { return !heroes().hasHeroByTemplateId(kComposedHero) && heroes().getUnObtainHeroNotify(); },
             {{.wnd = &showMain, .control = "menuHero", .talk = 801},
              {.wnd = &showHeroListWnd, .control = "tab4"},
-             {.wnd = &showHeroListWnd,
-              .control = "fragList.btnTouch",
-              .act = [] { g_WsMsgHandler->WS_HeroFrag_Compose_Req(kComposedHero); }}}};
+             {.wnd = &showHeroListWnd, .control = "fragList.btnTouch", .act = [] {
+                  g_WsMsgHandler->WS_HeroFrag_Compose_Req(kComposedHero);
+              }}}};
 }
 
 GuideLesson feedHero() {
-    return {[] { return heroes().getHeroLevel(kComposedHero) == 1 && heroes().hasHeroByTemplateId(kComposedHero) && holds(kExpPill); },
+    return {[] {
+                return heroes().getHeroLevel(kComposedHero) == 1 &&
+                       heroes().hasHeroByTemplateId(kComposedHero) && holds(kExpPill);
+            },
             {{.wnd = &showMain, .control = "menuHero"},
              {.wnd = &showHeroListWnd, .control = "tab3", .talk = 802},
              {.wnd = &showHeroListWnd,
@@ -156,7 +160,8 @@ std::vector<GuideLesson> thirdLevel() {
     };
 }
 
-// --- level 5: tasks, and the treasure of the battles ----------------------------------------------------------
+// --- level 5: tasks, and the treasure of the battles
+// ----------------------------------------------------------
 
 GuideRow claimTask(int id, int talk = 0) {
     return {.wnd = &showTaskWnd, .control = "list.btnGetAward", .talk = talk, .act = [id] {
@@ -174,10 +179,13 @@ std::vector<GuideLesson> fifthLevel() {
         {[] { return holds(kGodPill) && g_GameData.GodInfo.Level == 1; },
          {enterBuilding(EBuildingType::God, 902),
           {.wnd = &showGodWnd, .control = "btnLvUp"},
-          {.wnd = &showGodLevelUpWnd, .control = "btnFrame1", .act = [] {
-               showGodLevelUpWnd.hide();
-               g_WsMsgHandler->WS_God_Upgrade_Req(kGodPill, 1);
-           }}}},
+          {.wnd = &showGodLevelUpWnd,
+           .control = "btnFrame1",
+           .act =
+               [] {
+                   showGodLevelUpWnd.hide();
+                   g_WsMsgHandler->WS_God_Upgrade_Req(kGodPill, 1);
+               }}}},
     };
 }
 
@@ -185,7 +193,10 @@ const RegisterGuide registered{
     guidePath(
         GUIDE_STEP_LEVEL002, [] { return std::vector{winLevel(10002, 705)}; }, GUIDE_STEP_LEVEL003),
     guidePath(GUIDE_STEP_LEVEL003, thirdLevel, GUIDE_STEP_LEVEL004),
-    guidePath(GUIDE_STEP_LEVEL004, [] { return std::vector{winLevel(10005), winLevel(10006), winLevel(20001)}; }),
+    guidePath(GUIDE_STEP_LEVEL004,
+              [] {
+                  return std::vector{winLevel(10005), winLevel(10006), winLevel(20001)};
+              }),
     guidePath(GUIDE_STEP_LEVEL005, fifthLevel),
 };
 

@@ -51,9 +51,11 @@ bool Pupil::followFinger() {
 
 /// As the finger has shown it.
 bool Pupil::placeHero() {
-    if (visibleWindows().empty() || visibleWindows().back() != g_MainScene->wnd("qyFormationWnd")) return false;
+    if (visibleWindows().empty() || visibleWindows().back() != g_MainScene->wnd("qyFormationWnd"))
+        return false;
     if (g_Self->kHeroHandler->getWorkHeros().size() > 1) return false;
-    player_.drag(player_.middleOf(player_.row(0, "heroList")), player_.middleOf(player_.waitForControl("slot.5")));
+    player_.drag(player_.middleOf(player_.row(0, "heroList")),
+                 player_.middleOf(player_.waitForControl("slot.5")));
     player_.rest(kPause);
     return true;
 }
@@ -69,8 +71,9 @@ void Pupil::leave(qyBaseWnd& wnd) {
 
 /// Unleashes whoever is ready for it.
 void Pupil::fight(const qyBaseWnd& battle) {
-    for (const Node* card : {battle.root().find("hero.1"), battle.root().find("hero.2"), battle.root().find("hero.3"),
-                             battle.root().find("hero.4"), battle.root().find("hero.5"), battle.root().find("btnLegend")})
+    for (const Node* card :
+         {battle.root().find("hero.1"), battle.root().find("hero.2"), battle.root().find("hero.3"),
+          battle.root().find("hero.4"), battle.root().find("hero.5"), battle.root().find("btnLegend")})
         if (card && isOnScreen(*card)) player_.tapAt(player_.middleOf(*card));
     player_.rest(kPause);
 }
@@ -91,6 +94,10 @@ void Pupil::doTask() {
 void Pupil::claimAwards() {
     player_.tap("menuTask");
     player_.waitForWindow("qyTaskWnd");
+    const auto closeGains = [&] {
+        player_.rest(1);
+        while (visibleWindows().back() != g_MainScene->wnd("qyTaskWnd")) act();
+    };
     for (const std::string_view tab : {"tab1", "tab2"}) {
         player_.tap(tab);
         player_.rest(kPause);
@@ -98,8 +105,11 @@ void Pupil::claimAwards() {
             const auto* button = dynamic_cast<const Control*>(player_.find("list/btnGetAward"));
             if (!button || !button->isEnabled()) break;
             player_.tapRow(0, "btnGetAward");
-            player_.rest(1);
-            while (!player_.seesWindow("qyTaskWnd") || visibleWindows().back() != g_MainScene->wnd("qyTaskWnd")) act();
+            closeGains();
+        }
+        while (const Node* shining = player_.find("spriteEffect")) {
+            player_.tapAt(player_.middleOf(*shining));
+            closeGains();
         }
     }
     player_.tap("btnClose");

@@ -3,8 +3,8 @@
 
 class qyBaseWnd;
 
-/// Somebody who knows nothing of the game: taps where the finger points, lets everybody talk, closes what is in
-/// the way, and otherwise does what the tasks ask for.
+/// Somebody who knows nothing of the game: taps where the finger points, lets everybody talk, closes what is
+/// in the way, and otherwise does what the tasks ask for.
 class Pupil {
 public:
     explicit Pupil(Traveller& player) : player_(player) {}

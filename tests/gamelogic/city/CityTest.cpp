@@ -4,6 +4,7 @@
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamelogic/city/NewFunctionQueue.h"
 #include "gamelogic/city/qyMainWnd.h"
 #include "gamelogic/city/qyMainWnd_Scene.h"
 #include "platform/Files.h"
@@ -34,6 +35,7 @@ struct CityTest : InGame {
     void visit(EBuildingType type) { visitBuilding(player, type); }
     void becomeLevel(int level) {
         g_GameData.BaseInfo.Level = level;
+        g_NewFunctions = {};  // nobody announces what has opened
         player.rest(1.1);
     }
     static std::vector<qyMainScene_Hero*> outside() {

@@ -6,6 +6,7 @@
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/season/qySeasonHandler.h"
+#include "gamelogic/city/NewFunctionQueue.h"
 #include "gamelogic/city/qyMainWnd.h"
 #include "gamelogic/city/qyMainWnd_Scene.h"
 #include "gamelogic/home/MainTips.h"
@@ -49,6 +50,7 @@ protected:
     }
     static void setLevel(int level) {
         g_GameData.BaseInfo.Level = level;
+        g_NewFunctions = {};  // nobody announces what has opened
         home().mainInfo->refresh();
         look();
     }
