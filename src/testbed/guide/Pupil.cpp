@@ -64,7 +64,7 @@ void Pupil::leave(qyBaseWnd& wnd) {
     if (&wnd == g_MainScene->wnd("qyCombatWnd")) return fight(wnd);
     const bool onlyShows = &wnd == g_MainScene->wnd("qyGuideWnd") || !wnd.isTouchBarrier();
     if (onlyShows) return player_.rest(kPause);
-    if (!tapOneOf(wnd, {"btnNext", "btnTalk", "btnGoOn", "btnTouch", "btnReturn", "btnClose"}))
+    if (!tapOneOf(wnd, {"btnNext", "btnReturn", "btnTalk", "btnGoOn", "btnTouch", "btnClose"}))
         player_.tapAt({20, 20});
     player_.rest(kPause);
 }

@@ -88,7 +88,7 @@ FIRST_DROPS = {
 }
 
 # What the tutorial makes of the first star box: a hero, and a better quality for another.
-FIRST_BOX = [[HERO_FRAG, 2008, 30], [ITEM, 2020601, 2]]
+FIRST_BOX = [[ITEM, 2041601, 5], [HERO_FRAG, 2008, 30], [ITEM, 2020601, 2]]
 
 
 def levels():
@@ -187,9 +187,8 @@ def star_boxes():
     large = [[ITEM, 2041601, 10], [ITEM, 2040401, 10], [BAR_MONEY, -1, 1]]
     for chapter in range(1, 37):
         generals = 2 if chapter % 2 else 3
-        boxes = (small, small, large) if chapter > 1 else (small + FIRST_BOX, small, large)
-        for box, awards in enumerate(boxes, 1):
-            yield chapter, generals * box, awards, generals * box, awards, box, awards
+        for box, awards in enumerate((small, small, large), 1):
+            yield chapter, generals * box, FIRST_BOX if (chapter, box) == (1, 1) else awards, generals * box, awards, box, awards
 
 
 def treasure_hunts():
