@@ -35,10 +35,16 @@ TEST_F(LineUpInBattle, AStudiedFormationAndSupportersStrengthenTheFighters) {
     EXPECT_EQ(waveOf(game).TechDetail.Level, 5);
 }
 
+struct NoPeople : Players {
+    Role* find(std::int64_t) override { return nullptr; }
+    std::vector<Role*> online() override { return {}; }
+};
+
 TEST_F(LineUpInBattle, OnlyTwoFriendsHelp) {
     Role role;
+    NoPeople people;
     const auto id = [](int index) { return cast().at(index).BaseInfo.PlayerId; };
-    kFriendIds.of(role) = {id(0), id(1), id(2)};
+    for (const int index : {0, 1, 2}) befriend(role, id(index));
     const std::pair<std::vector<std::int64_t>, bool> teams[] = {{{}, true},
                                                                 {{id(1), id(0)}, true},
                                                                 {{id(3)}, false},
@@ -46,7 +52,7 @@ TEST_F(LineUpInBattle, OnlyTwoFriendsHelp) {
                                                                 {{id(0), id(1), id(2)}, false}};
     for (const auto& [team, isAllowed] : teams) {
         BattleInfo battle;
-        EXPECT_EQ(addHelpers(battle, role, toValue(team)), isAllowed);
+        EXPECT_EQ(addHelpers(battle, role, people, toValue(team)), isAllowed);
         if (isAllowed) EXPECT_EQ(battle.SelfFormation.size(), team.size());
     }
 }

@@ -79,7 +79,7 @@ bool isShownElsewhere(const Wealth& wealth) {
         MSG_ID::WS_ActivityGm_LimitTimeHero_Ack, MSG_ID::WS_ActivityGm_LocalTurntable_Ack,
         MSG_ID::WS_ActivityGm_PrivilegeDraw_Ack, MSG_ID::WS_Bag_OpenGiftCard_Ack,
         MSG_ID::WS_WorldRes_GainAll_Ack,         MSG_ID::WS_WorldSpe_HCFightResult_Ack,
-    };
+        MSG_ID::WS_FriendsBoss_FightResult_Ack};
     /// The exchange window shows what it sells, but not these.
     constexpr std::array boughtUnseen = {BarMoney,     WishTicket,    GoldenKey,
                                          ArtifactSoul, ArtifactMoney, ArtifactWheelCoin,

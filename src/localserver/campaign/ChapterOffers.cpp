@@ -2,6 +2,7 @@
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
 #include "localserver/campaign/LevelGains.h"
+#include "localserver/friends/FriendBosses.h"
 #include "localserver/task/TargetTasks.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/campaign/CampaignSettings.h"
@@ -48,6 +49,7 @@ Reply sweep(const Request& request) {
     std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
     Value sweeps = Value::list();
     for (int done = 0; done < count; ++done) sweeps.push(awardList(payWin(role, level, dice)));
+    lookForFriendBoss(request, count);
     Value answer = chapterAnswer(role, level);
     answer.set("LevelAwardList", sweeps);
     answer.set("ExtraAwardList", Value::list());

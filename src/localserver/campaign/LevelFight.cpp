@@ -2,6 +2,7 @@
 #include "localserver/campaign/LevelGains.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/formation/LineUp.h"
+#include "localserver/friends/FriendBosses.h"
 #include "localserver/god/Gods.h"
 #include "localserver/hero/Heroes.h"
 
@@ -24,7 +25,8 @@ Reply start(const Request& request) {
     if (fightsLeft(role, level) <= 0) return EErrorCode::NoFightsLeft;
     if (const auto lack = payEntry(role, level)) return *lack;
     BattleInfo battle = battleAgainst(role, enemyWave(level));
-    if (level.LevelType == ELevelType::Nightmare && !addHelpers(battle, role, request.body["TeamList"]))
+    if (level.LevelType == ELevelType::Nightmare &&
+        !addHelpers(battle, role, request.players, request.body["TeamList"]))
         return EErrorCode::IllegalRequest;
     return startBattle(request, std::move(battle), MSG_ID::WS_GameLevel_FightResult_Req, toValue(level));
 }
@@ -41,6 +43,7 @@ Reply finish(const Request& request) {
         noteStars(role, level, stars);
         openGods(role);
         awards = payWin(role, level, dice);
+        lookForFriendBoss(request, 1);
     }
 
     Value answer = toValue(level);

@@ -1,5 +1,5 @@
 #pragma once
-#include "localserver/Role.h"
+#include "localserver/Players.h"
 #include "protocol/records/BattleInfo.h"
 
 /// Gives a wave what its player's studied formation and supporters add.
@@ -7,4 +7,4 @@ void addLineUpBonuses(BattleInfo::Wave& wave, const GameData& game);
 
 /// Lets up to two friends fight on when the player's heroes have fallen. False when the list names anybody
 /// else, or one twice.
-bool addHelpers(BattleInfo& battle, const Role& role, const Value& teamList);
+bool addHelpers(BattleInfo& battle, const Role& role, Players& players, const Value& teamList);

@@ -1,5 +1,54 @@
 #pragma once
 #include "localserver/Note.h"
+#include "localserver/Services.h"
+#include "protocol/records/Friendship.h"
 
-/// The player ids of those of the cast who are the player's friends.
-inline const Note<std::vector<std::int64_t>> kFriendIds{"FriendIds"};
+/// A friend of the player: another person, or one of the cast.
+struct Friend {
+    std::int64_t PlayerId = 0;
+    Friendship FriendsBaseData;
+    /// The latest first.
+    std::vector<FriendAction> ActionList;
+    bool HasDueledToday = false;
+};
+BOOST_DESCRIBE_STRUCT(Friend, (), (PlayerId, FriendsBaseData, ActionList, HasDueledToday))
+
+/// Somebody who would like to be one.
+struct Applicant {
+    std::int64_t PlayerId = 0;
+    std::int64_t ApplyTm = 0;
+};
+BOOST_DESCRIBE_STRUCT(Applicant, (), (PlayerId, ApplyTm))
+
+struct Friends {
+    std::vector<Friend> List;
+    std::vector<Applicant> Applicants;
+    /// Of today.
+    int FriendPointCount = 0;
+    int DelCount = 0;
+};
+BOOST_DESCRIBE_STRUCT(Friends, (), (List, Applicants, FriendPointCount, DelCount))
+
+inline const Note<Friends> kFriends{"Friends"};
+
+/// Null for anybody else.
+Friend* findFriend(Role& role, std::int64_t playerId);
+bool isFriend(const Role& role, std::int64_t playerId);
+void befriend(Role& role, std::int64_t playerId);
+/// The player as a friend sees them, to change together with the player's own side. The friend's client is
+/// told. Null when that friend is one of the cast.
+Friend* otherSide(const Request& request, std::int64_t friendId);
+
+/// Notes on both sides what the player did with a friend, and lets the friendship grow.
+void noteAction(const Request& request, Friend& with, int actionType, int value, int friendly);
+/// The same for a duel, which does the friendship good once a day. Nothing happens among strangers.
+void noteDuel(const Request& request, std::int64_t playerId, bool isWon);
+
+/// How answers tell of a friend, of all friends, and of what was done today.
+Value friendDetail(const Request& request, const Friend& told);
+Value friendsList(const Request& request);
+Value friendsToday(const Role& role);
+/// Anybody's card, and when they were there last.
+Value playerInfo(Players& players, std::int64_t playerId);
+
+constexpr int kMostFriendPoints = 200;

@@ -4,11 +4,11 @@
 
 namespace {
 
-constexpr std::size_t kFriends = 6;
+constexpr std::size_t kFirstFriends = 6;
 
 void makeFriends(Role& role) {
-    for (const GameData* other : castNear(role.level(), kFriends))
-        kFriendIds.of(role).push_back(other->BaseInfo.PlayerId);
+    for (const GameData* other : castNear(role.level(), kFirstFriends))
+        befriend(role, other->BaseInfo.PlayerId);
 }
 
 const VeteranShare share{makeFriends};

@@ -1,0 +1,221 @@
+#include "localserver/friends/FriendBosses.h"
+
+#include "localserver/Cast.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
+#include "localserver/combat/SignedBattle.h"
+#include "localserver/entryOf.h"
+#include "localserver/friends/Friendships.h"
+#include "localserver/hero/Heroes.h"
+#include "localserver/mail/Mailbox.h"
+#include "protocol/records/FriendBoss.h"
+#include "tables/city/qyFunctionUnlockTable.h"
+#include "tables/friends/qyFriendBossTable.h"
+
+// Bosses that a player finds and fights together with friends.
+namespace {
+
+/// A boss lies with the person who found it; one that the cast has found lies with the player it is told to.
+struct Hunt {
+    struct Hunter {
+        std::int64_t PlayerId = 0;
+        int FightCount = 0;
+    };
+    FriendBoss Boss;
+    std::vector<Hunter> Hunters;
+
+    bool isOver() const { return Boss.EndTm <= serverTime(); }
+    int fightsOf(std::int64_t playerId) const {
+        const auto found = std::ranges::find(Hunters, playerId, &Hunter::PlayerId);
+        return found == Hunters.end() ? 0 : found->FightCount;
+    }
+};
+BOOST_DESCRIBE_STRUCT(Hunt::Hunter, (), (PlayerId, FightCount))
+BOOST_DESCRIBE_STRUCT(Hunt, (), (Boss, Hunters))
+
+struct Hunts {
+    std::vector<Hunt> List;
+    int WinsSinceLast = 0;
+    int Found = 0;
+};
+BOOST_DESCRIBE_STRUCT(Hunts, (), (List, WinsSinceLast, Found))
+
+const Note<Hunts> kHunts{"FriendBosses"};
+
+constexpr int kFights = 3, kWinsToFind = 10, kStrongOneIn = 3;
+/// The percentage of its life that one of the cast takes from the boss they have found.
+constexpr double kTakenByFinder = 40;
+enum Mail { FoundBoss = 3, TookPart = 4, BossBeaten = 5 };
+
+std::int64_t ownId(const Request& request) { return request.role.game.BaseInfo.PlayerId; }
+
+const qyFriendBossRecord::Boss& design(const FriendBoss& boss) {
+    return g_FriendBossTable.getOrEmpty(boss.Level).bossInfo.number(boss.BossDegree);
+}
+
+Value told(const Hunt& hunt, std::int64_t toWhom) {
+    return toValue(hunt.Boss).set("FightCount", hunt.fightsOf(toWhom));
+}
+
+// --- finding
+// ------------------------------------------------------------------------------------------------
+
+bool isOpen(const Role& role) {
+    return role.level() >= g_FunctionUnlockTable.getOrEmpty(EFuncType::FriendsBoss).requireLevel;
+}
+
+Hunt& meetBoss(Role& keeper, const GameData& finder, int degree) {
+    auto& hunts = kHunts.of(keeper).List;
+    const BaseInfo& player = finder.BaseInfo;
+    std::erase_if(hunts, [&](const Hunt& one) {
+        return one.isOver() || (one.Boss.BossRoleId == player.PlayerId && one.Boss.BossDegree == degree);
+    });
+    FriendBoss boss{.BossRoleId = player.PlayerId,
+                    .RoleName = player.RoleName,
+                    .RoleLevel = player.Level,
+                    .RoleHeadIcon = player.HeadId,
+                    .HeadBorderId = player.HeadBorderId,
+                    .BossDegree = degree,
+                    .Level = player.Level,
+                    .TotalFightCount = kFights};
+    boss.BossTid = design(boss).templateId;
+    boss.EndTm = serverTime() + design(boss).time;
+    return hunts.emplace_back(Hunt{.Boss = boss});
+}
+
+void announce(const Hunt& hunt, Role& to) {
+    to.notices.emplace_back(MSG_ID::WS_FriendsBoss_GetBossInfo_Ack,
+                            Value::record({{"BossInfo", told(hunt, to.game.BaseInfo.PlayerId)}}));
+}
+
+/// Every day one of the player's friends of the cast has found one, and has begun to fight it.
+void letFriendFindOne(Role& role) {
+    if (!isOpen(role)) return;
+    for (const Friend& one : kFriends.of(role).List) {
+        const GameData* finder = findInCast(one.PlayerId);
+        if (!finder) continue;
+        Hunt& hunt = meetBoss(role, *finder, 1);
+        hunt.Boss.HpPercent -= kTakenByFinder;
+        return announce(hunt, role);
+    }
+}
+
+// --- telling
+// ------------------------------------------------------------------------------------------------
+
+Value bossesFor(Role& role, Players& players) {
+    const std::int64_t id = role.game.BaseInfo.PlayerId;
+    Value bosses = Value::list();
+    const auto add = [&](const Role& keeper, bool isOwn) {
+        for (const Hunt& hunt : kHunts.of(keeper).List) {
+            if (!hunt.isOver() && (isOwn || hunt.Boss.BossRoleId == keeper.game.BaseInfo.PlayerId))
+                bosses.push(told(hunt, id));
+        }
+    };
+    add(role, true);
+    for (const Friend& one : kFriends.of(role).List) {
+        if (const Role* person = findInCast(one.PlayerId) ? nullptr : players.find(one.PlayerId))
+            add(*person, false);
+    }
+    return Value::record({{"BossInfo", Value::record({{"BossList", bosses}})}});
+}
+
+Reply tellBosses(const Request& request) { return bossesFor(request.role, request.players); }
+
+/// The button to the bosses shows only while the client knows of one.
+void tellAtArrival(Role& role, Players& players) {
+    const Value bosses = bossesFor(role, players);
+    if (!bosses["BossInfo"]["BossList"].empty())
+        role.notices.emplace_back(MSG_ID::WS_FriendsBoss_GetInfo_Ack, bosses);
+}
+
+// --- fighting
+// -----------------------------------------------------------------------------------------------
+
+/// Null when there is no such boss, or it isn't a friend's.
+Hunt* findHunt(const Request& request, std::int64_t finder, int degree) {
+    const bool isPerson = finder != ownId(request) && !findInCast(finder);
+    Role* keeper = !isPerson                        ? &request.role
+                   : isFriend(request.role, finder) ? request.players.find(finder)
+                                                    : nullptr;
+    if (!keeper) return nullptr;
+    for (Hunt& hunt : kHunts.of(*keeper).List) {
+        if (hunt.Boss.BossRoleId == finder && hunt.Boss.BossDegree == degree) return &hunt;
+    }
+    return nullptr;
+}
+
+BattleInfo::Wave waveOf(const FriendBoss& boss) {
+    HeroEntry hero = newHero(boss.BossTid, boss.Level);
+    for (AttributeValue& attribute : hero.HeroAttr) attribute.value *= design(boss).difficult;
+    BattleInfo::Wave wave;
+    wave.HeroList.push_back(fighter(hero, design(boss).index, true));
+    return wave;
+}
+
+Reply start(const Request& request) {
+    const std::int64_t finder = request.body["BossRoleId"].whole();
+    const int degree = request.body["LevelIndex"].integer();
+    const Hunt* hunt = findHunt(request, finder, degree);
+    if (!hunt || hunt->isOver()) return EErrorCode::FriendBossGone;
+    if (hunt->Boss.Killed) return EErrorCode::FriendBossBeaten;
+    if (hunt->fightsOf(ownId(request)) >= kFights) return EErrorCode::NoFightsLeft;
+    return startBattle(request, battleAgainst(request.role, waveOf(hunt->Boss)),
+                       MSG_ID::WS_FriendsBoss_FightResult_Req,
+                       Value::record({{"BossRoleId", finder}, {"LevelIndex", degree}}));
+}
+
+/// All who took part get their share by mail.
+void beat(const Request& request, Hunt& hunt) {
+    hunt.Boss.Killed = 1;
+    hunt.Boss.KillerId = ownId(request);
+    hunt.Boss.KillerName = request.role.game.BaseInfo.RoleName;
+    for (const Hunt::Hunter& one : hunt.Hunters) {
+        if (Role* hunter = request.players.find(one.PlayerId))
+            sendMail(*hunter, BossBeaten, design(hunt.Boss).killAward);
+    }
+}
+
+Reply finish(const Request& request) {
+    const auto fight = endBattle(request);
+    Hunt* hunt =
+        fight ? findHunt(request, fight->Terms["BossRoleId"].whole(), fight->Terms["LevelIndex"].integer())
+              : nullptr;
+    if (!hunt) return EErrorCode::WrongBattleResult;
+    FriendBoss& boss = hunt->Boss;
+    if (++entryOf(hunt->Hunters, &Hunt::Hunter::PlayerId, ownId(request)).FightCount == 1)
+        sendMail(request.role, TookPart, design(boss).participationAward);
+    boss.HpPercent =
+        std::max(boss.HpPercent - std::clamp(request.body["HpPercent"].number(), 0.0, 100.0), 0.0);
+    if (boss.HpPercent <= 0 && !boss.Killed) beat(request, *hunt);
+    giveAwards(request.role, design(boss).victoryAward);
+    return Value::record({{"BossInfo", told(*hunt, ownId(request))},
+                          {"Result", 1},
+                          {"AwardList", awardList(design(boss).victoryAward)}});
+}
+
+const OnNewDay friendsFind{letFriendFindOne, Turn::Last};
+const OnArrival bossesAtHand{tellAtArrival};
+const RegisterServices services{
+    {MSG_ID::WS_FriendsBoss_GetInfo_Req, tellBosses},
+    {MSG_ID::WS_FriendsBoss_FightStart_Req, start},
+    {MSG_ID::WS_FriendsBoss_FightResult_Req, finish},
+};
+
+}  // namespace
+
+void lookForFriendBoss(const Request& request, int wins) {
+    Hunts& hunts = kHunts.of(request.role);
+    hunts.WinsSinceLast += wins;
+    if (!isOpen(request.role) || hunts.WinsSinceLast < kWinsToFind) return;
+    hunts.WinsSinceLast = 0;
+    const int degree = ++hunts.Found % kStrongOneIn == 0 ? 2 : 1;
+    const Hunt& found = meetBoss(request.role, request.role.game, degree);
+    sendMail(request.role, FoundBoss, design(found.Boss).discoveryAward);
+    announce(found, request.role);
+    for (const Friend& one : kFriends.of(request.role).List) {
+        if (Role* person = findInCast(one.PlayerId) ? nullptr : request.players.find(one.PlayerId))
+            announce(found, *person);
+    }
+}

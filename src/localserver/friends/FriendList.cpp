@@ -1,0 +1,161 @@
+#include <random>
+
+#include "localserver/Cast.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
+#include "localserver/friends/Friendships.h"
+#include "tables/common/qyDataConfig.h"
+#include "tables/vip/qyVipTable.h"
+
+// Who is whose friend. Those of the cast say yes at once, and some ask by themselves; people are asked.
+namespace {
+
+constexpr std::size_t kMostRecommended = 8, kNear = 24, kAsking = 2;
+
+std::int64_t ownId(const Request& request) { return request.role.game.BaseInfo.PlayerId; }
+std::int64_t askedId(const Request& request) { return request.body["PlayerId"].whole(); }
+
+bool isFull(const Role& role) {
+    return std::ssize(kFriends.of(role).List) >=
+           g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).friendsNum;
+}
+
+// --- the list
+// -----------------------------------------------------------------------------------------------
+
+Reply tellFriends(const Request& request) {
+    Value applicants = Value::list();
+    for (const Applicant& one : kFriends.of(request.role).Applicants) {
+        const Value player = playerInfo(request.players, one.PlayerId);
+        if (player.isRecord())
+            applicants.push(Value::record({{"PlayerBaseInfo", player}, {"ApplyTm", one.ApplyTm}}));
+    }
+    return Value::record({{"FriendsList", friendsList(request)},
+                          {"FriendsApplyList", applicants},
+                          {"FriendsBaseInfo", friendsToday(request.role)}});
+}
+
+Reply remove(const Request& request) {
+    Friends& friends = kFriends.of(request.role);
+    const std::int64_t id = askedId(request);
+    if (!isFriend(request.role, id)) return EErrorCode::NoFriend;
+    if (friends.DelCount >= std::as_const(qyDataConfig::m_kCommonCfg)["friendsConfig"]["delMax"].integer())
+        return EErrorCode::NoDeletesLeft;
+    ++friends.DelCount;
+    std::erase_if(friends.List, [id](const Friend& one) { return one.PlayerId == id; });
+    if (otherSide(request, id)) {
+        std::erase_if(kFriends.of(*request.players.find(id)).List,
+                      [own = ownId(request)](const Friend& one) { return one.PlayerId == own; });
+    }
+    return Value::record({{"PlayerId", id}, {"FriendsBaseInfo", friendsToday(request.role)}});
+}
+
+// --- asking
+// -------------------------------------------------------------------------------------------------
+
+void ask(Role& other, std::int64_t ownId) {
+    auto& applicants = kFriends.of(other).Applicants;
+    if (std::ranges::count(applicants, ownId, &Applicant::PlayerId)) return;
+    applicants.push_back({ownId, serverTime()});
+    other.outdated.insert(MSG_ID::WS_Friends_GetData_Req);
+}
+
+Reply apply(const Request& request) {
+    const std::int64_t id = askedId(request);
+    if (id == ownId(request) || isFriend(request.role, id)) return EErrorCode::IllegalRequest;
+    if (isFull(request.role)) return EErrorCode::FriendsFull;
+    if (findInCast(id)) {
+        befriend(request.role, id);
+        request.role.outdated.insert(MSG_ID::WS_Friends_GetData_Req);
+    } else if (Role* person = request.players.find(id)) {
+        ask(*person, ownId(request));
+    } else {
+        return EErrorCode::IllegalRequest;
+    }
+    return Value::record();
+}
+
+Reply accept(const Request& request) {
+    Role& role = request.role;
+    const std::int64_t id = askedId(request);
+    if (!std::ranges::count(kFriends.of(role).Applicants, id, &Applicant::PlayerId))
+        return EErrorCode::IllegalRequest;
+    if (isFull(role)) return EErrorCode::FriendsFull;
+    if (Role* person = findInCast(id) ? nullptr : request.players.find(id)) {
+        if (isFull(*person)) return EErrorCode::OtherFriendsFull;
+        befriend(*person, ownId(request));
+        person->outdated.insert(MSG_ID::WS_Friends_GetData_Req);
+    }
+    befriend(role, id);
+    return Value::record({{"FriendsDetail", friendDetail(request, *findFriend(role, id))}});
+}
+
+Reply refuse(const Request& request) {
+    const std::int64_t id = askedId(request);
+    std::erase_if(kFriends.of(request.role).Applicants,
+                  [id](const Applicant& one) { return one.PlayerId == id; });
+    return Value(id);
+}
+
+Reply refuseAll(const Request& request) {
+    kFriends.of(request.role).Applicants.clear();
+    return Value::record();
+}
+
+// --- looking for them
+// ---------------------------------------------------------------------------------------
+
+Reply search(const Request& request) {
+    const std::string name = request.body["RoleName"].text();
+    Value found = Value::list();
+    const auto consider = [&](const GameData& other) {
+        const BaseInfo& player = other.BaseInfo;
+        if (player.PlayerId != ownId(request) && player.RoleName.find(name) != std::string::npos)
+            found.push(playerInfo(request.players, player.PlayerId));
+    };
+    for (const Role* person : request.players.online()) consider(person->game);
+    for (const GameData& other : cast()) consider(other);
+    return Value::record({{"SearchList", name.empty() ? Value::list() : found}});
+}
+
+/// People first, then some of the cast, other ones every time. They also walk in the city's streets.
+Reply recommend(const Request& request) {
+    std::vector<const GameData*> strangers = castNear(request.role.level(), kNear);
+    std::ranges::shuffle(strangers, std::mt19937(static_cast<unsigned>(request.test.newSeed())));
+    for (const Role* person : request.players.online()) strangers.insert(strangers.begin(), &person->game);
+    Value players = Value::list();
+    for (const GameData* other : strangers) {
+        const std::int64_t id = other->BaseInfo.PlayerId;
+        if (players.size() < kMostRecommended && id != ownId(request) && !isFriend(request.role, id))
+            players.push(playerInfo(request.players, id));
+    }
+    return Value::record({{"RecommendList", players}});
+}
+
+// --- the day
+// ------------------------------------------------------------------------------------------------
+
+void beginDay(Role& role) {
+    Friends& friends = kFriends.of(role);
+    friends.FriendPointCount = friends.DelCount = 0;
+    for (const GameData* other : castNear(role.level(), kNear)) {
+        if (friends.Applicants.size() < kAsking && !isFriend(role, other->BaseInfo.PlayerId))
+            ask(role, other->BaseInfo.PlayerId);
+    }
+    role.outdated.insert(MSG_ID::WS_Friends_GetData_Req);
+}
+
+const OnNewDay freshCounts{beginDay};
+const RegisterServices services{
+    {MSG_ID::WS_Friends_GetData_Req, tellFriends},
+    {MSG_ID::WS_Friends_Delete_Req, remove},
+    {MSG_ID::WS_Friends_Apply_Req, apply},
+    {MSG_ID::WS_Friends_ApplyPass_Req, accept},
+    {MSG_ID::WS_Friends_ApplyRefuse_Req, refuse},
+    {MSG_ID::WS_Friends_ApplyRefuseAll_Req, refuseAll},
+    {MSG_ID::WS_Friends_Search_Req, search},
+    {MSG_ID::WS_Friends_Recommend_Req, recommend},
+    {MSG_ID::WS_Friends_CompareStrength_Req, acknowledge},
+};
+
+}  // namespace

@@ -1,0 +1,122 @@
+#include "localserver/friends/Friendships.h"
+
+#include "localserver/Cast.h"
+#include "localserver/Deeds.h"
+#include "localserver/HeartBeat.h"
+#include "localserver/ServerTime.h"
+#include "localserver/rank/ListedPlayer.h"
+#include "tables/common/qyDataConfig.h"
+
+namespace {
+
+constexpr std::size_t kLongestLog = 10;
+constexpr std::int64_t kMinute = 60, kHour = 3600;
+
+const Note<std::int64_t> kLastSeen{"LastSeen"};
+
+/// To the minute, so that a player who only looks on isn't saved all the time.
+const OnHeartBeat seen{[](Role& role) { kLastSeen.of(role) = serverTime() / kMinute * kMinute; }};
+
+const Value& settings() { return std::as_const(qyDataConfig::m_kCommonCfg)["friendsConfig"]; }
+
+/// At the highest level it stays full.
+void grow(Friendship& friendship, int friendly) {
+    const auto needed = [&] {
+        return settings()["friendsLevel"].entryWith("level", friendship.Level)["friendly"];
+    };
+    friendship.Friendly += friendly;
+    while (friendship.Friendly >= needed().integer()) {
+        if (settings()["friendsLevel"].entryWith("level", friendship.Level + 1).isNothing()) {
+            friendship.Friendly = needed().integer();
+            return;
+        }
+        friendship.Friendly -= needed().integer();
+        ++friendship.Level;
+    }
+}
+
+void note(Friend& side, const FriendAction& action) {
+    side.ActionList.insert(side.ActionList.begin(), action);
+    if (side.ActionList.size() > kLongestLog) side.ActionList.resize(kLongestLog);
+}
+
+Value withPresence(Value card, bool isOnline, std::int64_t lastSeen) {
+    return card.set("Online", int{isOnline}).set("LastTm", lastSeen);
+}
+
+}  // namespace
+
+Friend* findFriend(Role& role, std::int64_t playerId) {
+    auto& friends = kFriends.of(role).List;
+    const auto found = std::ranges::find(friends, playerId, &Friend::PlayerId);
+    return found == friends.end() ? nullptr : &*found;
+}
+
+bool isFriend(const Role& role, std::int64_t playerId) {
+    return std::ranges::count(kFriends.of(role).List, playerId, &Friend::PlayerId) > 0;
+}
+
+void befriend(Role& role, std::int64_t playerId) {
+    Friends& friends = kFriends.of(role);
+    std::erase_if(friends.Applicants, [&](const Applicant& one) { return one.PlayerId == playerId; });
+    if (!isFriend(role, playerId)) friends.List.push_back({.PlayerId = playerId});
+}
+
+Friend* otherSide(const Request& request, std::int64_t friendId) {
+    Role* other = findInCast(friendId) ? nullptr : request.players.find(friendId);
+    if (!other) return nullptr;
+    other->outdated.insert(MSG_ID::WS_Friends_GetData_Req);
+    return findFriend(*other, request.role.game.BaseInfo.PlayerId);
+}
+
+void noteAction(const Request& request, Friend& with, int actionType, int value, int friendly) {
+    // Clients count from the zone's midnight, as if the clocks there showed the time in UTC.
+    const FriendAction action{request.role.game.BaseInfo.PlayerId, actionType,
+                              serverTime() - kServerTimeZone * kHour, value};
+    note(with, action);
+    grow(with.FriendsBaseData, friendly);
+    reportDeed(request.role, Deed::MeetFriend);
+    if (Friend* other = otherSide(request, with.PlayerId)) {
+        note(*other, action);
+        grow(other->FriendsBaseData, friendly);
+    }
+}
+
+void noteDuel(const Request& request, std::int64_t playerId, bool isWon) {
+    Friend* with = findFriend(request.role, playerId);
+    if (!with) return;
+    const bool isFirst = !std::exchange(with->HasDueledToday, true);
+    const Value& duel = settings()["friendsAction"].entryWith("actionType", kFriendDuel);
+    noteAction(request, *with, kFriendDuel, isWon, isFirst ? duel["friendly"].integer() : 0);
+    request.role.outdated.insert(MSG_ID::WS_Friends_GetData_Req);
+}
+
+Value friendDetail(const Request& request, const Friend& told) {
+    return Value::record({{"PlayerBaseInfo", playerInfo(request.players, told.PlayerId)},
+                          {"FriendsBaseData", toValue(told.FriendsBaseData)},
+                          {"ActionList", toValue(told.ActionList)}});
+}
+
+Value friendsList(const Request& request) {
+    Value list = Value::list();
+    for (const Friend& one : kFriends.of(request.role).List) list.push(friendDetail(request, one));
+    return list;
+}
+
+Value friendsToday(const Role& role) {
+    const Friends& friends = kFriends.of(role);
+    return Value::record({{"FriendPointCount", friends.FriendPointCount},
+                          {"FriendPointMax", kMostFriendPoints},
+                          {"DelCount", friends.DelCount}});
+}
+
+Value playerInfo(Players& players, std::int64_t playerId) {
+    if (const GameData* other = findInCast(playerId)) {
+        const std::int64_t hoursAway = playerId % 3 == 0 ? playerId % 50 + 1 : 0;
+        return withPresence(listedPlayer(*other), hoursAway == 0, serverTime() - hoursAway * kHour);
+    }
+    const Role* person = players.find(playerId);
+    if (!person) return {};
+    return withPresence(listedPlayer(*person), std::ranges::count(players.online(), person) > 0,
+                        kLastSeen.of(*person));
+}

@@ -1,0 +1,114 @@
+#include "localserver/Cast.h"
+#include "localserver/Costs.h"
+#include "localserver/NewDay.h"
+#include "localserver/friends/Friendships.h"
+#include "tables/common/qyDataConfig.h"
+
+// What friends do for and with each other. The cast gives points every day, and returns a gift at once.
+namespace {
+
+constexpr int kPointsOfAGift = 10;
+
+const Value& settings() { return std::as_const(qyDataConfig::m_kCommonCfg)["friendsConfig"]; }
+bool hasAllPoints(const Role& role) { return kFriends.of(role).FriendPointCount >= kMostFriendPoints; }
+
+Friend* askedFriend(const Request& request) {
+    return findFriend(request.role, request.body["PlayerId"].whole());
+}
+
+Reply interact(const Request& request) {
+    Friend* with = askedFriend(request);
+    if (!with) return EErrorCode::NoFriend;
+    const int type = request.body["ActionType"].integer();
+    const Value& action = settings()["friendsAction"].entryWith("actionType", type);
+    if (action.isNothing() || type == kFriendDuel) return EErrorCode::IllegalRequest;
+    if (with->FriendsBaseData.ActionCount >= settings()["actionLimit"].integer())
+        return EErrorCode::MetFriendToday;
+    if (const auto lack = payCosts(request.role, {{readAs<ECommonAwardType>(action["MoneyType"]), 0,
+                                                   action["MoneyCount"].integer()}}))
+        return *lack;
+    const int friendly = action["friendly"].integer();
+    ++with->FriendsBaseData.ActionCount;
+    noteAction(request, *with, type, friendly, friendly);
+    return Value::record({{"FriendsDetail", friendDetail(request, *with)}});
+}
+
+// --- points
+// -------------------------------------------------------------------------------------------------
+
+bool give(const Request& request, Friend& to) {
+    if (std::exchange(to.FriendsBaseData.GiveFriendPoint, 1) != 0) return false;
+    Friend* other = otherSide(request, to.PlayerId);
+    EFriendGift& gift = (other ? *other : to).FriendsBaseData.GetFriendPoint;
+    if (gift == EFriendGift::None) gift = EFriendGift::Waiting;
+    return true;
+}
+
+bool take(Role& role, Friend& from) {
+    if (from.FriendsBaseData.GetFriendPoint != EFriendGift::Waiting || hasAllPoints(role)) return false;
+    from.FriendsBaseData.GetFriendPoint = EFriendGift::Taken;
+    kFriends.of(role).FriendPointCount += kPointsOfAGift;
+    role.earn(ECommonAwardType::FriendPoint, kPointsOfAGift);
+    return true;
+}
+
+Reply giveOne(const Request& request) {
+    Friend* to = askedFriend(request);
+    if (!to) return EErrorCode::NoFriend;
+    if (hasAllPoints(request.role)) return EErrorCode::NoGiftsLeft;
+    if (!give(request, *to)) return EErrorCode::NoneToGive;
+    return Value::record({{"FriendsDetail", friendDetail(request, *to)}});
+}
+
+Reply giveAll(const Request& request) {
+    if (hasAllPoints(request.role)) return EErrorCode::NoGiftsLeft;
+    int given = 0;
+    for (Friend& to : kFriends.of(request.role).List) given += give(request, to);
+    if (given == 0) return EErrorCode::NoneToGive;
+    return Value::record({{"FriendsList", friendsList(request)}});
+}
+
+Reply takeOne(const Request& request) {
+    Friend* from = askedFriend(request);
+    if (!from) return EErrorCode::NoFriend;
+    if (hasAllPoints(request.role)) return EErrorCode::NoGiftsLeft;
+    if (!take(request.role, *from)) return EErrorCode::NoneToTake;
+    return Value::record(
+        {{"FriendsDetail", friendDetail(request, *from)}, {"FriendsBaseInfo", friendsToday(request.role)}});
+}
+
+Reply takeAll(const Request& request) {
+    if (hasAllPoints(request.role)) return EErrorCode::NoGiftsLeft;
+    int taken = 0;
+    for (Friend& from : kFriends.of(request.role).List) taken += take(request.role, from);
+    if (taken == 0) return EErrorCode::NoneToTake;
+    return Value::record(
+        {{"FriendsList", friendsList(request)}, {"FriendsBaseInfo", friendsToday(request.role)}});
+}
+
+// --- the day
+// ------------------------------------------------------------------------------------------------
+
+/// What people gave and nobody took stays.
+void beginDay(Role& role) {
+    for (Friend& one : kFriends.of(role).List) {
+        Friendship& state = one.FriendsBaseData;
+        state.ActionCount = state.GiveFriendPoint = 0;
+        one.HasDueledToday = false;
+        if (findInCast(one.PlayerId))
+            state.GetFriendPoint = EFriendGift::Waiting;
+        else if (state.GetFriendPoint == EFriendGift::Taken)
+            state.GetFriendPoint = EFriendGift::None;
+    }
+}
+
+const OnNewDay freshFriendships{beginDay};
+const RegisterServices services{
+    {MSG_ID::WS_Friends_Action_Req, interact},
+    {MSG_ID::WS_Friends_GiveFriendPoint_Req, giveOne},
+    {MSG_ID::WS_Friends_GiveFriendPointAll_Req, giveAll},
+    {MSG_ID::WS_Friends_GetFriendPoint_Req, takeOne},
+    {MSG_ID::WS_Friends_GetFriendPointAll_Req, takeAll},
+};
+
+}  // namespace

@@ -1,0 +1,129 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/friends/Openers.h"
+#include "protocol/records/FriendBoss.h"
+#include "protocol/records/Friendship.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using enum MSG_ID;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+class FriendWnd : public AsVeteran {
+protected:
+    static qyFriendHandler& friends() { return *g_Self->kFriendHandler; }
+    void open(std::string_view tab = "tab1") {
+        showFriendWnd();
+        player.tap(tab);
+        player.rest(0.5);
+    }
+};
+
+TEST_F(FriendWnd, GivesNothingOnceTheDaysPointsAreThere) {
+    friends().updateFriendsBaseInfo(Value::record({{"FriendPointCount", 200}, {"FriendPointMax", 200}}));
+    open();
+    for (const bool all : {false, true}) {
+        all ? player.tap("btnGiveAll") : player.tapRow(0, "btnGive");
+        EXPECT_EQ(player.toast(), "今日赠送次数已用完");
+        player.rest(3);
+    }
+    EXPECT_THAT(game.sent(WS_Friends_GiveFriendPoint_Req), IsEmpty());
+    EXPECT_THAT(game.sent(WS_Friends_GiveFriendPointAll_Req), IsEmpty());
+}
+
+TEST_F(FriendWnd, ARowShowsWhatIsLeftToGiveAndToGet) {
+    Value& first = friends().frienddata.member("FriendsList").changeItems().front();
+    const auto show = [&](EFriendGift gift, int given) {
+        Friendship state;
+        state.GetFriendPoint = gift;
+        state.GiveFriendPoint = given;
+        first.set("FriendsBaseData", toValue(state));
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_UpdateFriendsAck);
+        Node& row = player.row(0);
+        const auto& get = *row.find<Button>("btnGet");
+        const auto& give = *row.find<Button>("btnGive");
+        return std::tuple(get.isVisible(), get.isEnabled(), give.isEnabled());
+    };
+    open();
+    EXPECT_EQ(show(EFriendGift::Taken, 1), std::tuple(true, false, false));
+    EXPECT_EQ(show(EFriendGift::None, 0), std::tuple(false, false, true));
+    EXPECT_EQ(show(EFriendGift::Waiting, 0), std::tuple(true, true, true));
+}
+
+TEST_F(FriendWnd, WhoCouldNotBeAskedCanBeAskedAgain) {
+    open("tab5");
+    game.switches().refuseNext = EErrorCode::FriendsFull;
+    player.tapRow(0, "btnAdd");
+    EXPECT_EQ(player.toast(), "您的好友已满！[26101]");
+    player.tapRow(0, "btnAdd");
+    player.rest(0.5);
+    EXPECT_THAT(game.sent(WS_Friends_Apply_Req), SizeIs(2));
+    EXPECT_FALSE(player.row(0).find<Button>("btnAdd")->isEnabled());
+
+    player.rest(3);
+    const Value& known = std::as_const(friends().frienddata)["FriendsList"][0]["PlayerBaseInfo"]["PlayerId"];
+    g_WsMsgHandler->WS_Friends_Apply_Req(known);
+    EXPECT_EQ(player.toast(), "已经是好友");
+    EXPECT_THAT(game.sent(WS_Friends_Apply_Req), SizeIs(2));
+}
+
+TEST_F(FriendWnd, SearchesOnlyForANameAndSaysWhenNobodyHasIt) {
+    open("tab4");
+    player.type("edName", "   ");
+    player.tap("btnSearch");
+    player.rest(0.5);
+    EXPECT_THAT(game.sent(WS_Friends_Search_Req), IsEmpty());
+    player.type("edName", "江东");
+    player.tap("btnSearch");
+    player.rest(0.5);
+    EXPECT_GT(player.countRows(), 0);
+    player.type("edName", "查无此人");
+    player.tap("btnSearch");
+    player.rest(0.5);
+    EXPECT_EQ(player.toast(), "没有此玩家");
+    EXPECT_EQ(player.countRows(), 0);
+}
+
+TEST_F(FriendWnd, TheLogTellsOfTheLastThreeThatHaveWords) {
+    Value entry = std::as_const(friends().frienddata)["FriendsList"][0];
+    const std::int64_t other = entry.member("PlayerBaseInfo").set("RoleName", "曹操")["PlayerId"].whole();
+    const auto now = static_cast<std::int64_t>(g_Self->kTimeHandler->getServerTime() -
+                                               g_Self->kTimeHandler->getTimeZoneDelt());
+    const std::int64_t own = g_Self->getPlayerId();
+    entry.set("ActionList", toValue(std::vector<FriendAction>{{own, 1, now - 90 * 60, 1},
+                                                              {own, 99, now, 1},
+                                                              {other, kFriendDuel, now, 0},
+                                                              {other, 5, now + 60, 10},
+                                                              {own, 2, now, 1}}));
+    showFriendJiohuWnd(entry);
+    player.rest(0.5);
+    EXPECT_EQ(player.read("log.1"), "1小时前 你戳了戳曹操，友好度+1");
+    EXPECT_EQ(player.read("log.2"), "曹操与你进行了切磋，惜败而归");
+    EXPECT_EQ(player.read("log.3"), "刚刚 曹操送给你一束鲜花，友好度+10");
+}
+
+TEST_F(FriendWnd, ABossIsFoughtOnlyWhileItCanBe) {
+    const auto now = static_cast<std::int64_t>(g_Self->kTimeHandler->getServerTime());
+    FriendBoss boss{.BossRoleId = 901, .RoleHeadIcon = 2002, .BossTid = 902, .BossDegree = 2, .Level = 30};
+    boss.EndTm = now + 100;
+    boss.TotalFightCount = boss.FightCount = 5;
+    FriendBoss beaten = boss, gone = boss;
+    beaten.Killed = 1;
+    gone.FightCount = 0;
+    gone.EndTm = now - 1;
+    const std::pair<FriendBoss, std::string> cases[] = {
+        {boss, "今日挑战次数已用完"}, {beaten, "该首领已被击败"}, {gone, "该首领已经离开"}};
+    for (const auto& [shown, refusal] : cases) {
+        showFriendBossWnd(toValue(shown));
+        player.tap("btnFight");
+        EXPECT_EQ(player.toast(), refusal);
+        player.rest(3);
+    }
+    EXPECT_FALSE(player.seesWindow("qyEmbattleWnd"));
+}
+
+}  // namespace
