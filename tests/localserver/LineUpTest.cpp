@@ -7,6 +7,7 @@
 #include "localserver/hero/Heroes.h"
 #include "tables/formation/FormationSlots.h"
 #include "tests/gamecore/DesignData.h"
+#include "tests/localserver/Nobody.h"
 
 namespace {
 
@@ -35,14 +36,9 @@ TEST_F(LineUpInBattle, AStudiedFormationAndSupportersStrengthenTheFighters) {
     EXPECT_EQ(waveOf(game).TechDetail.Level, 5);
 }
 
-struct NoPeople : Players {
-    Role* find(std::int64_t) override { return nullptr; }
-    std::vector<Role*> online() override { return {}; }
-};
-
 TEST_F(LineUpInBattle, OnlyTwoFriendsHelp) {
     Role role;
-    NoPeople people;
+    Nobody people;
     const auto id = [](int index) { return cast().at(index).BaseInfo.PlayerId; };
     for (const int index : {0, 1, 2}) befriend(role, id(index));
     const std::pair<std::vector<std::int64_t>, bool> teams[] = {{{}, true},

@@ -8,6 +8,7 @@
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/mail/Mailbox.h"
+#include "tests/localserver/Nobody.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {
@@ -130,11 +131,6 @@ TEST_F(SharedRules, TheCastHasMatchesForEveryLevel) {
     EXPECT_TRUE(wins(cast().back()));
     EXPECT_FALSE(wins(cast().front()));
 }
-
-struct Nobody : Players {
-    Role* find(std::int64_t) override { return nullptr; }
-    std::vector<Role*> online() override { return {}; }
-};
 
 TEST_F(SharedRules, OnlyTheBattleThatWasStartedEndsAndOnlyOnce) {
     const TestSwitches switches{.seed = 5};

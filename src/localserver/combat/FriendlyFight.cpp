@@ -1,12 +1,14 @@
 #include "localserver/combat/SignedBattle.h"
+#include "localserver/friends/Friendships.h"
 
-// A challenge between friends, in chat or in a ranking: nothing is won or lost.
+// A challenge among friends, in chat or in a ranking: nothing is won or lost.
 namespace {
 
+template <MSG_ID reportedBy>
 Reply start(const Request& request) {
     const GameData* other = findGame(request.players, request.body["PlayerId"].whole());
     if (!other) return EErrorCode::IllegalRequest;
-    return startBattle(request, battleAgainst(request.role, *other), MSG_ID::WS_Common_FightResult_Req,
+    return startBattle(request, battleAgainst(request.role, *other), reportedBy,
                        Value::record({{"PlayerId", other->BaseInfo.PlayerId}}));
 }
 
@@ -15,9 +17,19 @@ Reply finish(const Request& request) {
     return Value::record({{"Result", request.body["Result"]}, {"AwardList", Value::list()}});
 }
 
+/// Friends remember it.
+Reply finishAmongFriends(const Request& request) {
+    Reply told = finish(request);
+    if (!told.refusal)
+        noteDuel(request, request.body["PlayerId"].whole(), request.body["Result"].integer() > 0);
+    return told;
+}
+
 const RegisterServices services{
-    {MSG_ID::WS_Common_FightStart_Req, start},
+    {MSG_ID::WS_Common_FightStart_Req, start<MSG_ID::WS_Common_FightResult_Req>},
     {MSG_ID::WS_Common_FightResult_Req, finish},
+    {MSG_ID::WS_Friends_FightStart_Req, start<MSG_ID::WS_Friends_FightResult_Req>},
+    {MSG_ID::WS_Friends_FightResult_Req, finishAmongFriends},
 };
 
 }  // namespace

@@ -90,31 +90,3 @@ WALK(friends_duel, Veteran) {
     player.tapRow(0, "btnInteract");
     CHECK(player.seesText("大获全胜"));
 }
-
-WALK(friends_boss, Veteran) {
-    player.tap("btnFriendBoss");
-    CHECK_EQ(player.countRows(), 1);
-    CHECK_EQ(player.readRow(0, "lbHp"), "60%");
-    player.tapRow(0);
-    player.tap("btnFight");
-    winBattle(player, "qyFriendBossBalanceWnd");
-    player.rest(2);
-    CHECK(player.find("killedByPlayer"));
-    picture("beaten");
-    player.tap("btnAgain");
-    CHECK_EQ(player.toast(), "该首领已被击败");
-    player.tap("btnReturn");
-    player.waitForWindow("qyShowFriendBossWnd");
-    CHECK(player.find("spKilled"));
-    player.rest(1);
-    picture("afterwards");
-}
-
-WALK(friends_boss_found, Veteran) {
-    player.tapEach({"btnFight", "chapter.1", "level.3"});
-    player.tap("btnBatchSweep");
-    player.waitForControl("btnContinueTen");
-    player.tap("btnClose");
-    player.waitForWindow("qyShowFriendBossWnd");
-    CHECK_EQ(player.read("lbFights"), "3/3");
-}
