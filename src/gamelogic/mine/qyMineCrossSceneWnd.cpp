@@ -28,12 +28,11 @@ enum Text {
 
 qyMineCrossHandler& mines() { return *g_Self->kMineCrossHandler; }
 
-/// Players know a server by its number.
-std::string serverName() {
-    if (const MineServer* other = mines().getMineWarServerInfoById(mines().curServerId))
-        return fmt::format("S-{}", other->SortId);
+/// The number by which players know the server whose map is shown; nothing for one that isn't in the list.
+std::optional<int> serverNumber() {
+    if (const MineServer* other = mines().getMineWarServerInfoById(mines().curServerId)) return other->SortId;
     const auto& home = g_Login->getCurServer();
-    return home ? fmt::format("S-{}", home->ServerId % 10000) : "";
+    return mines().isAtHome() && home ? std::optional(home->ServerId % 10000) : std::nullopt;
 }
 
 /// The map of the war for the mines, from which all else of it is reached.
@@ -75,7 +74,7 @@ private:
     }
 
     void refreshUI() {
-        setText("lbServer", serverName());
+        if (const auto number = serverNumber()) setText("lbServer", fmt::format("S-{}", *number));
         const auto& war = g_FunctionUnlockTable.getOrEmpty(EFuncType::CrossServerMineWar);
         const bool isOpen = g_Self->getLevel() >= war.requireLevel;
         setText("lbLevel", isOpen ? getStringTable(IsOpen)

@@ -2,19 +2,18 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamecore/GameData.h"
-#include "gamecore/player/arena/qyArenaHandler.h"
-#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/rank/Openers.h"
+#include "gamelogic/rank/RankedPlayer.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/arena/qyArenaDailyAwardTable.h"
 #include "tables/artifact/qyActArtifactWheelRankTable.h"
-#include "tables/rank/RankEnums.h"
 #include "tables/rank/qyOfficeTable.h"
 
 namespace {
 
 enum Text {
+    Unranked = 10774,
     OwnRank = 10779,
     OfficesFromTo = 10894,
     DailyAward = 11384,
@@ -96,8 +95,9 @@ private:
                 showBracket(row, band.rank, band.desc, g_ArenaDailyAwardTable.getRankAwards(band.rank));
             },
             false);
-        const auto& own = g_Self->kArenaHandler->ArenaBaseInfo;
-        if (own) showOwn(std::to_string(own->Rank), g_ArenaDailyAwardTable.getRankAwards(own->Rank));
+        const int rank = ownRank(ERankTab::Arena).rank;
+        showOwn(rank > 0 ? std::to_string(rank) : getStringTable(Unranked),
+                g_ArenaDailyAwardTable.getRankAwards(rank));
     }
 
     void refreshCrossServer() {

@@ -216,7 +216,7 @@ MineMap mapOf(const Role& role, int serverId) {
         map.PointList.push_back({.PointId = point.id,
                                  .PlayerCount = static_cast<int>(holders.size()),
                                  .BreakRepairTm = repairTime(role, serverId, point.id),
-                                 .FightState = isRaidingTime() && !holders.empty()});
+                                 .FightState = isRaidingTime()});
     }
     for (const qyMinebuffRecord& altar : g_MinebuffTable.records())
         map.BuffList.push_back({altar.id, isAltarLit(role, serverId, altar.id)});

@@ -20,7 +20,7 @@ int arenaResetPrice(int bought) {
 
 const qyArenaDailyAwardRecord* qyArenaDailyAwardTable::getRecord(int rank) const {
     const auto band = std::ranges::lower_bound(records_, rank, {}, &Record::rank);
-    return band == records_.end() ? nullptr : &*band;
+    return rank < 1 || band == records_.end() ? nullptr : &*band;
 }
 
 std::vector<Award> qyArenaDailyAwardTable::getRankAwards(int rank) const {

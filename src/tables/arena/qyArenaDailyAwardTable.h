@@ -14,7 +14,7 @@ struct qyArenaDailyAwardRecord {
 
 class qyArenaDailyAwardTable final : public ListTable<qyArenaDailyAwardRecord> {
 public:
-    /// Null for a place that is too low to get anything.
+    /// Null for a place that is too low to get anything, and for none.
     const Record* getRecord(int rank) const;
     std::vector<Award> getRankAwards(int rank) const;
 

@@ -153,6 +153,17 @@ TEST_F(MineWnd, TheOwnPointShowsWhenCollectingIsWorthIt) {
     EXPECT_FALSE(gathered(5)) << "it isn't there";
 }
 
+TEST_F(MineWnd, AnAltarTellsItsNameToAFingerThatStays) {
+    bool isTold = false;
+    player.afterEachFrame = [&] { isTold = isTold || player.find("altar.3/tip"); };
+    player.tap("altar.3");
+    EXPECT_FALSE(isTold);
+    player.hold("altar.3", 0.8);
+    EXPECT_TRUE(isTold);
+    player.rest(0.1);
+    EXPECT_FALSE(player.find("altar.3/tip"));
+}
+
 TEST_F(MineWnd, ARepairCountsOnAndThenShowsThePointAgain) {
     mines().curServerId = 3;
     MineMap map;

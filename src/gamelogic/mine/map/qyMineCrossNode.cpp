@@ -30,7 +30,10 @@ std::string_view bubbleOf(ECommonAwardType output) {
                                               : "minecross_pop3.png";
 }
 
-NodePtr buildPoint() { return engine::Layout::load("mine/map_nodes")->buildTemplate("point"); }
+NodePtr buildPoint() {
+    static const auto looks = engine::Layout::load("mine/map_nodes");
+    return looks->buildTemplate("point");
+}
 
 }  // namespace
 

@@ -14,7 +14,10 @@ constexpr double kSecondsToHold = 0.5;
 /// Beside the points.
 constexpr int kOutside = -3;
 
-NodePtr buildAltar() { return engine::Layout::load("mine/map_nodes")->buildTemplate("altar"); }
+NodePtr buildAltar() {
+    static const auto looks = engine::Layout::load("mine/map_nodes");
+    return looks->buildTemplate("altar");
+}
 
 Vec2 placeOf(const qyMinebuffRecord& altar) {
     return altar.actCondition == EMineLine::Row ? getNodePosByPixel(altar.actValue, kOutside)
