@@ -36,7 +36,8 @@ protected:
     }
     EErrorCode attack(int pointId, int place) {
         const auto holders = holdersOf(role(), kOwnServer, pointId);
-        const std::int64_t held = place <= std::ssize(holders) ? holders[static_cast<std::size_t>(place - 1)].PlayerId : 0;
+        const std::int64_t held =
+            place <= std::ssize(holders) ? holders[static_cast<std::size_t>(place - 1)].PlayerId : 0;
         return send("WS_MineWar_FightStart_Req",
                     Value::record({{"PointId", pointId}, {"PlayerId", held}, {"Index", place}}));
     }
@@ -99,6 +100,23 @@ TEST_F(MinesOnTheServer, WhoeverIsBeatenMakesRoomForThePlayer) {
     EXPECT_EQ(attack(kFarm, 4), MineWarPointDataChanged) << "nobody is there";
 }
 
+TEST_F(MinesOnTheServer, ALineThatIsHeldWholeMakesItsDefendersStronger) {
+    constexpr int kRowOfThePalace = 3;
+    const auto hpOfDefender = [&] {
+        clock.now += 300;
+        EXPECT_EQ(attack(kPalace, 1), kServed);
+        const auto battle = readAs<BattleInfo>(answer["RetData"]["BattleInfo"]);
+        const auto& attributes = battle.EnemyFormation[0].HeroList[0].HeroAttr;
+        return std::ranges::find(attributes, EAttrType::HP, &AttributeValue::type)->value;
+    };
+    const auto isLit = [&] { return mapOf(role(), kOwnServer).BuffList[kRowOfThePalace - 1].BuffState == 1; };
+    ASSERT_TRUE(isLit());
+    const double helped = hpOfDefender();
+    garrisonAt(role(), 11)->Holders.clear();
+    ASSERT_FALSE(isLit());
+    EXPECT_NEAR(helped, 1.2 * hpOfDefender(), 1);
+}
+
 TEST_F(MinesOnTheServer, AttacksAreSpentComeBackAndCanBeBought) {
     mines().BaseInfo.AttackNum = 1;
     mines().BaseInfo.AttackRecoverTm = clock.now + kHour;
@@ -137,7 +155,9 @@ TEST_F(MinesOnTheServer, OtherServersAreRaidedInTheHoursOfWar) {
 TEST_F(MinesOnTheServer, OnlyTheRaidedMayRaidThePoor) {
     constexpr int kPoor = kServers, kLastHours = 8;
     sendTo(kPalace, "WS_MineWar_OccupyEmptyPoint_Req");
-    const auto stateOf = [&](int serverId) { return mineServers(role())[static_cast<std::size_t>(serverId - 1)].MineState; };
+    const auto stateOf = [&](int serverId) {
+        return mineServers(role())[static_cast<std::size_t>(serverId - 1)].MineState;
+    };
     EXPECT_EQ(stateOf(kPoor), EServerMineState::Idle);
     EXPECT_EQ(mines().BaseInfo.IsDestroy, 0);
     clock.now += kLastHours * kHour;

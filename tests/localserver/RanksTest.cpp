@@ -78,7 +78,8 @@ TEST_F(RanksOnTheServer, AnOfficePaysItsSalaryOnceADay) {
     const double before = coins();
     EXPECT_EQ(ask("WS_Office_GetAward_Req")["RetData"]["OfficeBaseInfo"]["AwardState"].integer(), 1);
     EXPECT_EQ(coins(), before + 110);
-    EXPECT_EQ(ask("WS_Office_GetAward_Req")["RetCode"].integer(), static_cast<int>(EErrorCode::IllegalRequest));
+    EXPECT_EQ(ask("WS_Office_GetAward_Req")["RetCode"].integer(),
+              static_cast<int>(EErrorCode::IllegalRequest));
     EXPECT_EQ(coins(), before + 110);
     clock.now += kSecondsADay;
     ask("WS_Office_GetAward_Req");

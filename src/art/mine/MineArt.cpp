@@ -33,7 +33,11 @@ void market(Painter& p, const Subject&) { puts(p, "world/world_res_gold", 0.86);
 void farm(Painter& p, const Subject&) {
     const double w = p.width(), h = p.height();
     for (const auto& [x, ink] : {std::pair(0.34, 0xC8B04A), {0.62, 0x8FAE4A}}) {
-        p.from(w * x - 40, h * 0.78).line(w * x, h * 0.6).line(w * x + 40, h * 0.78).line(w * x, h * 0.96).close();
+        p.from(w * x - 40, h * 0.78)
+            .line(w * x, h * 0.6)
+            .line(w * x + 40, h * 0.78)
+            .line(w * x, h * 0.96)
+            .close();
         p.fillKeep(Ink(static_cast<std::uint32_t>(ink))).stroke(kLine, 2.2);
         for (int furrow = -2; furrow <= 2; ++furrow)
             p.from(w * x - 20 + furrow * 8, h * 0.87 + furrow * 3.6)

@@ -24,7 +24,8 @@ public:
     qyMineCrossBuffListWnd() : qyBaseWnd("mine/altars") {}
 
     void refresh() {
-        if (const MineMap* map = g_Self->kMineCrossHandler->currentMap()) list().fill(map->BuffList, showAltar);
+        if (const MineMap* map = g_Self->kMineCrossHandler->currentMap())
+            list().fill(map->BuffList, showAltar);
     }
 };
 

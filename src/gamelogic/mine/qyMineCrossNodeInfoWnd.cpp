@@ -53,7 +53,8 @@ public:
         part<qyItem>("output").refreshAward(point.resOut, {.name = false, .count = false});
         setText("lbOutput", formatText(getStringTable(OutputAnHour), point.resOut.awardCount));
         const auto& detail = mines().mineWarCurReqPointdata;
-        for (int place = 1; place <= kPlaces; ++place) card(place).refresh(detail ? detail->at(place) : nullptr);
+        for (int place = 1; place <= kPlaces; ++place)
+            card(place).refresh(detail ? detail->at(place) : nullptr);
         setShown("btnOutput", mines().isAtHome() && isSelfOccupy());
         setShown("btnAttack", !mines().isAtHome());
         refreshState();

@@ -77,8 +77,8 @@ private:
         if (const auto number = serverNumber()) setText("lbServer", fmt::format("S-{}", *number));
         const auto& war = g_FunctionUnlockTable.getOrEmpty(EFuncType::CrossServerMineWar);
         const bool isOpen = g_Self->getLevel() >= war.requireLevel;
-        setText("lbLevel", isOpen ? getStringTable(IsOpen)
-                                  : formatText(getStringTable(OpensAtLevel), war.requireLevel));
+        setText("lbLevel",
+                isOpen ? getStringTable(IsOpen) : formatText(getStringTable(OpensAtLevel), war.requireLevel));
         part("lbLevel").setColor(isOpen ? FONT_COLOR_WHITE : FONT_COLOR_RED);
 
         const MineWarBaseInfo* own = mines().own();

@@ -11,7 +11,13 @@
 
 namespace {
 
-enum Text { ServerRests = 10292, ServerIsProtected = 10293, HoldAPointFirst = 10294, TimeLeft = 10821, Cost = 10849 };
+enum Text {
+    ServerRests = 10292,
+    ServerIsProtected = 10293,
+    HoldAPointFirst = 10294,
+    TimeLeft = 10821,
+    Cost = 10849
+};
 
 constexpr int kServersInAGroup = 10;
 

@@ -1,5 +1,4 @@
 #include "gamecore/player/mine/qyMineCrossHandler.h"
-
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/net/Acks.h"

@@ -2,8 +2,8 @@
 #include "gamebase/window/Parts.h"
 #include "tables/rank/RankEnums.h"
 
-/// A player's place in the arena, by fight value or by the strongest hero. Each of these answers tells it in a
-/// shape of its own.
+/// A player's place in the arena, by fight value or by the strongest hero. Each of these answers tells it in
+/// a shape of its own.
 struct RankedPlayer {
     /// As `showPlayer` takes it.
     Value player;

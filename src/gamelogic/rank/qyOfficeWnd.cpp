@@ -44,9 +44,8 @@ private:
     void build() override {
         for (const auto arrow : {"spBefore", "spBehind"}) qyUIEffect::runFadeToAction(part(arrow));
         list().setEdgeMarkers(part("spBefore").shared_from_this(), part("spBehind").shared_from_this());
-        list().fill(g_OfficeTable.records(), [this](Row& row, const qyOfficeRecord& office) {
-            showOffice(row, office);
-        });
+        list().fill(g_OfficeTable.records(),
+                    [this](Row& row, const qyOfficeRecord& office) { showOffice(row, office); });
         onTap("btnGet", [this] { onGetAward(); });
         onTap("btnGo", [this] { onGo(); });
         on(qyGameEvent::Event_Office_Ack, [this] { refresh(); });
@@ -83,8 +82,8 @@ private:
         if (!own_ || !office) return;
         setText("lbName", office->name.text);
         part("lbName").setColor(colourOf(*office));
-        showPlayer(part("badge"), Value::record({{"OfficeId", office->officeId},
-                                                 {"OfficeQuality", qualityOf(*office)}}));
+        showPlayer(part("badge"),
+                   Value::record({{"OfficeId", office->officeId}, {"OfficeQuality", qualityOf(*office)}}));
         setText("lbDesc", office->desc.text);
         setText("lbCondition", office->conditionDesc.text);
         if (const auto* next = g_OfficeTable.getRecord(kFirstOffice + office->initDanGrading))

@@ -13,7 +13,8 @@ const Rankings travellers{{
     [](const GameData& other) { return static_cast<double>(other.BaseInfo.Level * kScoreALevel); },
     [](const Role& role) { return static_cast<double>(kExpedition.of(role).BestLevel); },
     [](const GameData& other) {
-        return static_cast<double>(std::min(other.BaseInfo.Level / kLevelsToOneFarther + 1, BgzInfo::kLevels));
+        return static_cast<double>(
+            std::min(other.BaseInfo.Level / kLevelsToOneFarther + 1, BgzInfo::kLevels));
     },
 }};
 

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr CastLegion kLegions[] = {{1, "桃园义军"}, {2, "虎豹骑"},   {3, "江东水师"}, {4, "西凉铁骑"},
+constexpr CastLegion kLegions[] = {{1, "桃园义军"}, {2, "虎豹骑"}, {3, "江东水师"}, {4, "西凉铁骑"},
                                    {5, "白马义从"}, {6, "陷阵营"}, {7, "卧龙书院"}};
 constexpr int kPlaces = 30;
 /// Together its members have so many levels for each of the legion's own.

@@ -7,7 +7,6 @@
 #include "localserver/mine/Mines.h"
 #include "localserver/rank/Ranking.h"
 #include "tables/mine/MineSettings.h"
-#include "tables/mine/qyMinebuffTable.h"
 
 namespace {
 
@@ -95,7 +94,8 @@ Reply buyAttack(const Request& request) {
     Role& role = request.role;
     enterMines(role);
     MineWarState& mines = kMines.of(role);
-    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, mines.BaseInfo.BuyCost}})) return *lack;
+    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, mines.BaseInfo.BuyCost}}))
+        return *lack;
     ++mines.BoughtToday;
     ++mines.BaseInfo.AttackNum;
     enterMines(role);
@@ -117,11 +117,10 @@ std::optional<EErrorCode> spendAttacks(MineWarBaseInfo& own, int cost) {
 
 /// Lit altars help those who stand in their line.
 BattleInfo battleAt(const Role& role, int serverId, int pointId, const GameData& holder) {
-    const qyMinenodeRecord& point = g_MinenodeTable.getOrEmpty(pointId);
     BattleInfo battle = battleAgainst(role, holder);
-    for (const qyMinebuffRecord& altar : g_MinebuffTable.records()) {
-        const int line = altar.actCondition == EMineLine::Row ? point.row() : point.column();
-        if (line != altar.actValue || !isAltarLit(role, serverId, altar.id)) continue;
+    for (const MineMap::Buff& buff : mapOf(role, serverId).BuffList) {
+        const qyMinebuffRecord& altar = g_MinebuffTable.getOrEmpty(buff.BuffId);
+        if (buff.BuffState == 0 || !helps(altar, pointId)) continue;
         for (BattleInfo::Hero& hero : battle.EnemyFormation.front().HeroList) {
             for (AttributeValue& attribute : hero.HeroAttr) {
                 if (attribute.type == altar.buffAttrType) attribute.value *= 1 + altar.buffAddition;
@@ -200,11 +199,10 @@ Reply startRaid(const Request& request) {
         (server->MineState == EServerMineState::Idle && own.IsDestroy == 0))
         return EErrorCode::MineWarPointDataChanged;
     if (const auto refusal = spendAttacks(own, server->AttackCost)) return *refusal;
-    return startBattle(request, battleAt(role, serverId, pointId, *defender),
-                       MSG_ID::WS_MineWar_CrossServerFightResult_Req,
-                       Value::record({{"ServerId", serverId},
-                                      {"PointId", pointId},
-                                      {"PlayerId", defender->BaseInfo.PlayerId}}));
+    return startBattle(
+        request, battleAt(role, serverId, pointId, *defender), MSG_ID::WS_MineWar_CrossServerFightResult_Req,
+        Value::record(
+            {{"ServerId", serverId}, {"PointId", pointId}, {"PlayerId", defender->BaseInfo.PlayerId}}));
 }
 
 /// The player may have chosen to leave no name behind.

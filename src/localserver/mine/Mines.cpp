@@ -6,7 +6,6 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "tables/mine/MineSettings.h"
-#include "tables/mine/qyMinebuffTable.h"
 
 namespace {
 
@@ -49,7 +48,8 @@ void recoverAttacks(MineWarBaseInfo& own) {
 
 int nextPrice(int bought) {
     const auto& prices = m_kmineBaseCfg["buyNumCost"].items();
-    return prices.empty() ? 0 : prices[std::min(static_cast<std::size_t>(bought), prices.size() - 1)].integer();
+    return prices.empty() ? 0
+                          : prices[std::min(static_cast<std::size_t>(bought), prices.size() - 1)].integer();
 }
 
 /// How many of the day's hours of war have begun; 0 outside of them.
@@ -69,7 +69,8 @@ EServerMineState stateOf(const Role& role, int serverId) {
     const std::int64_t inPeace = (serverTime() - today()) / kHour % (kServers - 1) + kOwnServer + 1;
     if (inPeace == serverId) return EServerMineState::Protect;
     int held = 0;
-    for (const MineMap::Point& point : mapOf(role, serverId).PointList) held += point.PlayerCount;
+    for (const qyMinenodeRecord& point : g_MinenodeTable.records())
+        held += static_cast<int>(holdersOf(role, serverId, point.id).size());
     for (const Value& state : m_kmineBaseCfg["serverMapState"].items()) {
         if (held >= state["min"].integer() && held <= state["max"].integer())
             return readAs<EServerMineState>(state["state"]);
@@ -95,7 +96,8 @@ void enterMines(Role& role) {
     MineWarState& mines = kMines.of(role);
     if (mines.Garrisons.empty()) {
         fillGarrisons(role);
-        mines.BaseInfo.AttackNum = std::max(mines.BaseInfo.AttackNum, m_kmineBaseCfg["initAttackNum"].integer());
+        mines.BaseInfo.AttackNum =
+            std::max(mines.BaseInfo.AttackNum, m_kmineBaseCfg["initAttackNum"].integer());
         for (const auto& garrison : mines.Garrisons) {
             if (garrison.Holders.empty()) continue;
             logMines(role, 1,
@@ -142,24 +144,20 @@ std::vector<MineServer> mineServers(const Role& role) {
     std::vector<MineServer> servers;
     for (int id = 1; id <= kServers; ++id) {
         const EServerMineState state = stateOf(role, id);
-        servers.push_back({.ServerId = id,
-                           .SortId = id,
-                           .MineState = state,
-                           .AttackCost = state == EServerMineState::Busy ? 2 : 1,
-                           .ProtectTm = state == EServerMineState::Protect
-                                            ? (serverTime() / kHour + 1) * kHour
-                                            : 0,
-                           .SelfServer = id == kOwnServer});
+        servers.push_back(
+            {.ServerId = id,
+             .SortId = id,
+             .MineState = state,
+             .AttackCost = state == EServerMineState::Busy ? 2 : 1,
+             .ProtectTm = state == EServerMineState::Protect ? (serverTime() / kHour + 1) * kHour : 0,
+             .SelfServer = id == kOwnServer});
     }
     return servers;
 }
 
-bool isAltarLit(const Role& role, int serverId, int buffId) {
-    const qyMinebuffRecord& altar = g_MinebuffTable.getOrEmpty(buffId);
-    return std::ranges::all_of(g_MinenodeTable.records(), [&](const qyMinenodeRecord& point) {
-        const int line = altar.actCondition == EMineLine::Row ? point.row() : point.column();
-        return line != altar.actValue || !holdersOf(role, serverId, point.id).empty();
-    });
+bool helps(const qyMinebuffRecord& altar, int pointId) {
+    const qyMinenodeRecord& point = g_MinenodeTable.getOrEmpty(pointId);
+    return altar.actValue == (altar.actCondition == EMineLine::Row ? point.row() : point.column());
 }
 
 void takePlace(Role& role, int pointId, std::int64_t beatenId) {
@@ -198,9 +196,10 @@ void logMines(Role& role, int textNumber, const std::vector<std::string>& values
     Value params = Value::list();
     for (const std::string& value : values) params.push(value);
     auto& log = kMines.of(role).LogList;
-    log.insert(log.begin(), {serverTime(), Value::record({{"Type", "lang"},
-                                                         {"Data", fmt::format("mineWarLog.temp.{}", textNumber)},
-                                                         {"Params", params}})});
+    log.insert(log.begin(),
+               {serverTime(), Value::record({{"Type", "lang"},
+                                             {"Data", fmt::format("mineWarLog.temp.{}", textNumber)},
+                                             {"Params", params}})});
     if (log.size() > kLongestLog) log.pop_back();
 }
 
@@ -218,8 +217,13 @@ MineMap mapOf(const Role& role, int serverId) {
                                  .BreakRepairTm = repairTime(role, serverId, point.id),
                                  .FightState = isRaidingTime()});
     }
-    for (const qyMinebuffRecord& altar : g_MinebuffTable.records())
-        map.BuffList.push_back({altar.id, isAltarLit(role, serverId, altar.id)});
+    // An altar is lit while every point of its line is held.
+    for (const qyMinebuffRecord& altar : g_MinebuffTable.records()) {
+        const bool isLit = std::ranges::all_of(map.PointList, [&altar](const MineMap::Point& point) {
+            return point.PlayerCount > 0 || !helps(altar, point.PointId);
+        });
+        map.BuffList.push_back({altar.id, isLit});
+    }
     return map;
 }
 

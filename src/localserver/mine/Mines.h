@@ -2,6 +2,7 @@
 #include "localserver/Note.h"
 #include "localserver/Servers.h"
 #include "protocol/records/MineWar.h"
+#include "tables/mine/qyMinebuffTable.h"
 #include "tables/mine/qyMinenodeTable.h"
 
 /// The war for the mines as this player has left it. Only the player moves anybody.
@@ -40,8 +41,7 @@ BOOST_DESCRIBE_STRUCT(MineWarState::Holder, (), (PlayerId, Since))
 BOOST_DESCRIBE_STRUCT(MineWarState::Garrison, (), (PointId, Holders))
 BOOST_DESCRIBE_STRUCT(MineWarState::Ruin, (), (ServerId, PointId, RepairTm))
 BOOST_DESCRIBE_STRUCT(MineWarState::LogEntry, (), (LogTm, Log))
-BOOST_DESCRIBE_STRUCT(MineWarState, (),
-                      (BaseInfo, BoughtToday, Score, Garrisons, Ruins, LogList))
+BOOST_DESCRIBE_STRUCT(MineWarState, (), (BaseInfo, BoughtToday, Score, Garrisons, Ruins, LogList))
 inline const Note<MineWarState> kMines{"MineWar"};
 
 constexpr std::size_t kPlacesAtAPoint = 4;
@@ -60,8 +60,8 @@ bool isProtected(const MineWarState::Holder& holder);
 /// Other servers can be raided in these hours only.
 bool isRaidingTime();
 std::vector<MineServer> mineServers(const Role& role);
-/// Whether an altar helps the points of its line, as all of them are held.
-bool isAltarLit(const Role& role, int serverId, int buffId);
+/// Whether a point lies in the row or column that an altar helps.
+bool helps(const qyMinebuffRecord& altar, int pointId);
 
 /// The player takes the place of who was beaten, or a free one at the end, and leaves the old one with all
 /// that has gathered there.

@@ -63,7 +63,8 @@ Reply commonRanking(const Request& request) {
     Role& role = request.role;
     const auto type = readAs<ERankType>(request.body["RankType"]);
     const auto& rankings = Rankings::all();
-    const auto found = std::ranges::find_if(rankings, [type](const auto* each) { return each->type == type; });
+    const auto found =
+        std::ranges::find_if(rankings, [type](const auto* each) { return each->type == type; });
     if (found == rankings.end()) return EErrorCode::IllegalRequest;
 
     const Standing standing = standingOf(role, **found);
@@ -78,8 +79,9 @@ Reply commonRanking(const Request& request) {
         if (wasRank > 0) info.set("RankChange", wasRank - rank);
         const bool isOwn = player == &role.game;
         if (isOwn) answer.set("SelfRankInfo", info);
-        answer.member("RankList").push(Value::record(
-            {{"RankInfo", info}, {"PlayerBaseInfo", isOwn ? listedPlayer(role) : listedPlayer(*player)}}));
+        answer.member("RankList")
+            .push(Value::record({{"RankInfo", info},
+                                 {"PlayerBaseInfo", isOwn ? listedPlayer(role) : listedPlayer(*player)}}));
     }
     return answer;
 }

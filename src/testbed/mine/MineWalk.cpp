@@ -18,9 +18,7 @@ void openMap(Traveller& player) {
 }
 
 /// Noon and a half: other servers can be raided.
-std::int64_t timeOfWar() {
-    return serverDay() * kSecondsADay + (12 - kServerTimeZone) * 3600 + 1800;
-}
+std::int64_t timeOfWar() { return serverDay() * kSecondsADay + (12 - kServerTimeZone) * 3600 + 1800; }
 
 }  // namespace
 

@@ -12,7 +12,8 @@ class RankWnd : public AsVeteran {
 protected:
     static qyRankHandler& ranks() { return *g_Self->kRankHandler; }
     static Value arenaEntry(int rank, std::string_view name) {
-        return Value::record({{"Rank", rank}, {"RoleName", name}, {"PlayerId", 900 + rank}, {"HeadId", 2001}});
+        return Value::record(
+            {{"Rank", rank}, {"RoleName", name}, {"PlayerId", 900 + rank}, {"HeadId", 2001}});
     }
 };
 
@@ -62,7 +63,8 @@ TEST_F(RankWnd, ChangesOfPlaceShowAsArrowsAndADash) {
     const auto entry = [](int rank, const Value& change) {
         Value place = Value::record({{"Rank", rank}, {"RankValue", 20005}, {"ExtraValue", 0}});
         if (!change.isNothing()) place.set("RankChange", change);
-        return Value::record({{"RankInfo", place}, {"PlayerBaseInfo", Value::record({{"RoleName", "甲"}, {"HeadId", 2001}})}});
+        return Value::record(
+            {{"RankInfo", place}, {"PlayerBaseInfo", Value::record({{"RoleName", "甲"}, {"HeadId", 2001}})}});
     };
     ranks().updateCommRankData(
         Value::record({{"RankList", Value::list({entry(1, 3), entry(2, -2), entry(3, 0), entry(4, {})})}}),

@@ -89,7 +89,8 @@ void qyMineCrossNode::onSecond() {
 }
 
 void qyMineCrossNode::showRepair() {
-    const double whole = m_kmineBaseCfg["breakRepairCD"].number() * 60, left = secondsUntil(point_.BreakRepairTm);
+    const double whole = m_kmineBaseCfg["breakRepairCD"].number() * 60,
+                 left = secondsUntil(point_.BreakRepairTm);
     const bool isRuin = left > 0;
     progress_->setVisible(isRuin);
     if (isRuin) progress_->setPercent(std::clamp(std::ceil(100 * (whole - left) / whole) - 1, 0.0, 99.0));

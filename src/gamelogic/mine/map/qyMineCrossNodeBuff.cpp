@@ -42,8 +42,8 @@ qyMineCrossNodeBuff::qyMineCrossNodeBuff(int buffId)
     using engine::ControlEvent;
     auto& button = whole<Button>();
     button.on(ControlEvent::Down, [this] {
-        root().run(engine::sequence(engine::wait(kSecondsToHold),
-                                    engine::call([this] { setShown("tip", true); })));
+        root().run(
+            engine::sequence(engine::wait(kSecondsToHold), engine::call([this] { setShown("tip", true); })));
     });
     button.on(ControlEvent::DragExit, [this] { hideTip(); });
     button.on(ControlEvent::End, [this] { hideTip(); });
