@@ -5,6 +5,7 @@
 #include "base/text/qyLanguage.h"
 #include "engine/layout/Controls.h"
 #include "platform/Utf8.h"
+#include "tables/chat/ChatLimits.h"
 
 namespace {
 
@@ -31,6 +32,16 @@ std::string takeTag(std::string_view& text, std::string_view opening, Allowed al
     return std::string(value);
 }
 
+/// The number of a face that there is; else the tag is text like any other.
+std::string takeFace(std::string_view& text) {
+    std::string_view rest = text;
+    const std::string face = takeTag(rest, "[face=", [](char c) { return c >= '0' && c <= '9'; });
+    const int number = face.size() > 3 ? 0 : std::atoi(face.c_str());
+    if (number < 1 || number > FACE_PNG) return {};
+    text = rest;
+    return std::to_string(number);
+}
+
 /// What is no number is black.
 Color colorOf(const std::string& hexadecimal) {
     std::uint32_t rgb = 0;
@@ -41,12 +52,11 @@ Color colorOf(const std::string& hexadecimal) {
 }  // namespace
 
 std::vector<RichLabel::Segment> RichLabel::parseString(std::string_view marked) {
-    const auto isDigit = [](unsigned char c) { return c >= '0' && c <= '9'; };
     const auto isAlphanumeric = [](unsigned char c) { return c < 128 && std::isalnum(c); };
     std::vector<Segment> segments;
     std::optional<Color> color;
     while (!marked.empty()) {
-        if (const std::string face = takeTag(marked, "[face=", isDigit); !face.empty()) {
+        if (const std::string face = takeFace(marked); !face.empty()) {
             segments.push_back({face, color, true});
             continue;
         }

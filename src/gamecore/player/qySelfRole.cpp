@@ -89,6 +89,7 @@ void qySelfRole::catchUp(const Value& game) {
 void qySelfRole::update(double) {
     if (!g_FrameClock.isOneSecondPassed) return;
     kWorldHandler->onSecond();
+    kChatHandler->onSecond();
     kRedPointHandler->onSecond();
     kVipHandler->onSecond();
     kSevenHandler->update(1);

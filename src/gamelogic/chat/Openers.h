@@ -2,6 +2,7 @@
 #include "gamelogic/scene/Opener.h"
 
 enum class E_TRAN_TYPE;
+struct ChatPartner;
 
 OPENER(showChat, qyChatWnd, nothing, Modal | Back | Free30);
 OPENER(showChatpalyerTouchPopTip, qyTipChatPlayerTouchPopWnd, nothing, Modal | Back | Free30);
@@ -11,3 +12,8 @@ OPENER(showCommonTransWnd, qyCommonTransWnd, refresh, Modal | Back | Free30, E_T
 OPENER(showTransSelWnd, qyTranSelWnd, nothing, Modal | Back | Free30);
 
 WND_CALL(chooseChatHorn, qyChatWnd, onHorn, void);
+/// Begins or goes on with a private talk.
+WND_CALL(chooseChatPartner, qyChatWnd, showChatPrivate, void, ChatPartner partner);
+WND_CALL(typeIntoChat, qyChatWnd, setInputBoxStr, void, std::string text);
+WND_CALL(typeIntoPrivateChat, qyChatWnd, setPriaveInputBoxStr, void, std::string text);
+WND_CALL(typeIntoHorn, qyChatHornWnd, setInputBoxStr, void, std::string text);

@@ -2,13 +2,33 @@
 
 #include <regex>
 
+#include "gamebase/widget/RichLabel.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/login/loginServerMessages.h"
+#include "platform/Utf8.h"
+#include "tables/chat/ChatLimits.h"
 
 std::string withFaces(const std::string& text) {
-    static const std::regex face(R"(#(?:00(\d)|0(\d\d)|(\d{3})))");
-    return std::regex_replace(text, face, "[face=$1$2$3]");
+    static const std::regex code(R"(#(\d{3}))");
+    std::string marked;
+    auto rest = text.begin();
+    for (std::sregex_iterator face(text.begin(), text.end(), code), end; face != end; ++face) {
+        const int number = std::stoi((*face)[1]);
+        if (number < 1 || number > FACE_PNG) break;
+        marked.append(rest, (*face)[0].first).append(fmt::format("[face={}]", number));
+        rest = (*face)[0].second;
+    }
+    return marked.append(rest, text.end());
+}
+
+float widthOf(const RichLabel& label) { return Label::measure(label.text(), label.style()).width; }
+
+std::string faceCode(int number) { return fmt::format("#{:03}", number); }
+
+void appendTo(engine::EditBox& input, std::string_view text, int most) {
+    const std::string longer = input.text() + std::string(text);
+    if (std::ssize(platform::decodeUtf8(longer)) <= most) input.setText(longer);
 }
 
 std::string bareWords(const std::string& text) {

@@ -2,6 +2,7 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/chat/playerText.h"
 #include "gamelogic/combat/Openers.h"
 #include "gamelogic/combat/qyBulletScreenContent.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -75,11 +76,7 @@ private:
         showChoices();
     }
 
-    void addFace(int number) {
-        const std::string longer = fmt::format("{}[{:03}]", inputBox().text(), number);
-        const auto beginsCharacter = [](char byte) { return (byte & 0xC0) != 0x80; };
-        if (std::ranges::count_if(longer, beginsCharacter) <= MAX_CHAT_LEN) inputBox().setText(longer);
-    }
+    void addFace(int number) { appendTo(inputBox(), fmt::format("[{:03}]", number), MAX_CHAT_LEN); }
 
     void onSend() {
         if (g_Self->getVipLevel() < kBarrageVipLevel) return g_Bubble.bubbleInfo(kVipTooLow);

@@ -1,5 +1,6 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/campaign/Openers.h"
+#include "gamelogic/chat/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/home/Openers.h"
 #include "gamelogic/role/Openers.h"
@@ -17,6 +18,7 @@ struct PlainWnd {
 
 const PlainWnd registered[] = {
     {showAttrExplainWnd, "common/attr_explain"},
+    {showChatpalyerTouchPopTip, "chat/touched_player"},
     {showBagItemInfoWnd, "bag/item_info"},
     {showRuleEquipWuXingWnd, "common/rule_wuxing"},
     {showStuffConvertWnd, "bag/stuff_convert"},

@@ -1,9 +1,14 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/arena/canShowArenaInfo.h"
+#include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/arena/Openers.h"
+#include "gamelogic/chat/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/showLineUp.h"
@@ -14,7 +19,7 @@
 
 namespace {
 
-constexpr int kAsksToDelete = 26100;
+constexpr int kAsksToDelete = 26100, kAsksToBlock = 26003, kBlocked = 26004;
 
 /// Another player: who they are, whom they field, and what can be done with them.
 class qyTipPlayerWnd : public qyBaseWnd {
@@ -22,9 +27,10 @@ public:
     qyTipPlayerWnd() : qyBaseWnd("common/tip_player") {}
 
     /// `kind` tells where the player was met. The other two are for buttons that need more than the player.
-    void refresh(const Value& lineUp, EFormationTip kind, const Value& /*parameter*/, bool /*showFriend*/) {
+    void refresh(const Value& lineUp, EFormationTip kind, const Value& parameter, bool /*showFriend*/) {
         if (!lineUp["PlayerTipsInfo"].isRecord()) return hide();
         lineUp_ = lineUp;
+        words_ = parameter.isText() ? parameter.text() : "";
         isFriend_ = kind == EFormationTip::Friend;
         const bool isSecret = kind == EFormationTip::Arena && !canShowArenaInfo();
         showPlayer(part("player"), lineUp["PlayerTipsInfo"]);
@@ -61,6 +67,31 @@ public:
         hide();
     }
 
+    void onPrivateChat() {
+        const Value& player = std::as_const(lineUp_)["PlayerTipsInfo"];
+        auto partner = readAs<ChatPartner>(player);
+        partner.playerId = playerId().whole();
+        hide();
+        if (showChat()) chooseChatPartner(partner);
+    }
+
+    void onBlock() {
+        const Value& player = std::as_const(lineUp_)["PlayerTipsInfo"];
+        const std::string question = formatText(getStringTable(kAsksToBlock), player["RoleName"]);
+        const ShieldedPlayer blocked{playerId().whole(), g_Login->selectServerId, player["HeadId"].integer(),
+                                     player["RoleName"].text(), player["Level"].integer()};
+        g_MessageBox.showYesNo(question, [blocked] {
+            g_Self->kChatHandler->saveShielding(blocked);
+            g_Bubble.bubbleInfo(kBlocked);
+        });
+        hide();
+    }
+
+    void onReport() {
+        g_WsMsgHandler->WS_Chat_TipOff_Req(std::as_const(lineUp_)["PlayerTipsInfo"], words_);
+        hide();
+    }
+
 private:
     /// A button of the layout, for players who were met in one of these ways.
     struct Action {
@@ -78,6 +109,8 @@ private:
     const Value& playerId() const { return std::as_const(lineUp_)["PlayerTipsInfo"]["PlayerId"]; }
 
     Value lineUp_;
+    /// What the player said where they were met.
+    std::string words_;
     bool isFriend_ = false;
 };
 
@@ -88,6 +121,9 @@ const std::vector<qyTipPlayerWnd::Action>& qyTipPlayerWnd::actions() {
         {{Friend, Stranger}, "btnDuel", &qyTipPlayerWnd::onDuel},
         {{Stranger}, "btnAddFriend", &qyTipPlayerWnd::onAddFriend},
         {{Friend}, "btnDeleteFriend", &qyTipPlayerWnd::onDeleteFriend},
+        {{Friend, Stranger}, "btnPrivateChat", &qyTipPlayerWnd::onPrivateChat},
+        {{Friend, Stranger}, "btnBlock", &qyTipPlayerWnd::onBlock},
+        {{Friend, Stranger}, "btnReport", &qyTipPlayerWnd::onReport},
     };
     return kActions;
 }

@@ -9,6 +9,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/qyMemoryManager.h"
 #include "gamecore/show/StandInNames.h"
+#include "gamelogic/chat/qyBroadcast.h"
 #include "gamelogic/login/accountAnswers.h"
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/login/qyNetUrl.h"
@@ -39,6 +40,7 @@ Client::Client(Lines lines, const std::string& writableFolder) {
     nameStandIns();
     g_IOSTSCheck = clientSetting("storeReview") == "yes";
     g_Login = std::make_unique<qyLogin>();
+    g_Broadcast = std::make_unique<qyBroadcast>();
     openChannels(lines);
     createStateMachine();
     engine::Stage::instance().setFrameHook([deliver = std::move(lines.deliver)](double) {
@@ -56,6 +58,7 @@ Client::~Client() {
     g_HttpMsgHandler.reset();
     g_NetUrl.reset();
     g_Login.reset();
+    g_Broadcast.reset();
     g_GlobalUtil->setLoginState(false);
     g_GameEventMgr.reset();
     qyGameCore::Instance().setWritableFolder("");
@@ -85,6 +88,7 @@ void Client::createStateMachine() {
     machine.addService([](double seconds) { g_WsMsgHandler->update(seconds); });
     machine.addService([music = qyMusicState()](double seconds) mutable { music.update(seconds); });
     machine.addService([](double) { g_MemMgr.update(); });
+    machine.addService([](double) { g_Broadcast->update(); });
     machine.addService([](double) {
         if (engine::Stage::instance().takeBackKey()) clickBackSDK();
     });

@@ -3,6 +3,7 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/chat/qyBroadcast.h"
 #include "gamelogic/city/Openers.h"
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/home/Openers.h"
@@ -15,6 +16,7 @@ constexpr GuideStepId kGuidesOfLevels[] = {GUIDE_STEP_FRISTIN, GUIDE_STEP_LEVEL0
                                            GUIDE_STEP_LEVEL004};
 
 void enterCity() {
+    g_Broadcast->clear();
     showMain();
     g_MainScene->prepare("qyHeroListWnd");  // slow to make, and soon asked for
     const int level = g_Self->getLevel();

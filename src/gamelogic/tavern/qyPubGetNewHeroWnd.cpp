@@ -1,5 +1,8 @@
+#include "gamebase/ui/qyColor.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
+#include "gamelogic/chat/qyBroadcast.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/hero/HeroPortrait.h"
@@ -23,7 +26,10 @@ public:
         DrawOffer::afterOne().show(*this);
         setShown("bottom", showBottom || (offersDraw && !hero.bHave));
         showAlone(part("hero"));
-        if (const qyHeroRecord* record = g_HeroTable.getRecord(hero.awardId)) showHero(*record);
+        if (const qyHeroRecord* record = g_HeroTable.getRecord(hero.awardId)) {
+            showHero(*record);
+            if (showScroll) sendScrollBroadcast(*record);
+        }
         takeTouchesAfter(1);
         if (replaced) replaced();
     }
@@ -48,6 +54,13 @@ private:
         setText("lbDescription", hero.description0.text);
         const int fragments = g_HeroTable.getHeroStarRate(hero.id, hero.star);
         part<qyItem>("fragments").refreshAward({ECommonAwardType::HeroFrag, hero.id, fragments});
+    }
+
+    static void sendScrollBroadcast(const qyHeroRecord& hero) {
+        constexpr int kHasRecruited = 11170;
+        g_Broadcast->refresh({.Content = formatText(getStringTable(kHasRecruited), g_Self->getName(),
+                                                    qyColor::getItemColorHex(hero.quality), hero.name.text),
+                              .Tm = std::ceil(g_Self->kTimeHandler->getServerTime())});
     }
 
     void takeTouchesAfter(double seconds) {

@@ -1,22 +1,89 @@
 #pragma once
-#include <optional>
-#include <string>
+#include "gamecore/player/chat/ChatPartner.h"
+#include "gamecore/player/chat/ShieldedPlayer.h"
+#include "gamecore/player/chat/Translation.h"
 
-enum class E_TRAN_TYPE { CHAT = 1, COMMENT, MAIL };
-#include "base/data/Value.h"
-
-/// What is said in the chat's channels.
+/// What players say to each other, who talks with whom, and who is blocked. Channels live as long as the
+/// player is in the game, private chats on the device (qyChatHelp.h).
 class qyChatHandler {
 public:
-    /// A message of the legion or a private one is unread.
-    bool notifyChat = false;
+    qyChatHandler();
 
-    /// The language into which texts are translated, as the translating service names it.
-    std::string defaultTransLan = "zh";
+    // --- what was said ------------------------------------------------------------------------------------
+    /// The latest lines, oldest first.
+    std::vector<ChatMessage> worldChats, cityChats, systemChats;
+    /// Lines that were called out with a horn, until the chat window has played them.
+    std::vector<ChatMessage> hornChats;
+    /// What came last.
+    ChatMessage chatNtf;
+
+    /// What the server remembers from before the game login.
+    void onLoginChatNtf(const Value& notice);
+    /// A line of another player, of the game, or the player's own that is about to be sent.
+    void onNewChatNtf(const ChatMessage& message);
+    /// The server hasn't taken the player's own line.
+    void takeBack(const ChatMessage& message);
+    /// Empty for private chats.
+    const std::vector<ChatMessage>& getChatDatasByType(EChatType type) const;
+
+    // --- speaking -----------------------------------------------------------------------------------------
+    /// When the player spoke last in each channel.
+    Value cdInfo;
+    bool isCdEnd(EChatType type) const;
+    /// True, and says why, when the player may not speak there or to that player.
+    bool chatLimit(EChatType type, std::int64_t target = 0) const;
+
+    // --- in private ---------------------------------------------------------------------------------------
+    /// The latest first.
+    std::vector<ChatPartner> chatobjList;
+    std::optional<ChatPartner> curPrivateChatPlayerInfo;
+    void addChatObjList(const ChatPartner& partner);
+    void delChatObjList(std::int64_t playerId);
+    std::vector<ChatMessage> getPrivateChatData(std::int64_t partnerId) const;
+
+    // --- what is unread -----------------------------------------------------------------------------------
+    bool notifyChat = false;
+    bool notifyChat_legion = false;
+    /// Who wrote in private.
+    std::vector<std::int64_t> notifyChat_private;
+    bool isInPrivateRecord(std::int64_t senderId) const;
+    void delPrivateRecord(std::int64_t senderId);
+    void onSecond();
+
+    // --- who is blocked and reported ----------------------------------------------------------------------
+    /// The latest first; the same for everybody who plays on this device.
+    std::vector<ShieldedPlayer> shielding;
+    bool isShielded(std::int64_t playerId) const;
+    void saveShielding(const ShieldedPlayer& player);
+    void delShielding(std::int64_t playerId);
+    /// When the last report was taken, and how many seconds ago that was.
+    double isReportCD = 0;
+    double isCdReport() const;
+
+    // --- faces --------------------------------------------------------------------------------------------
+    /// Where the face picker writes; with neither, into the channel's input.
+    bool isPrivateChatFace = false;
+    bool isHornChatFace = false;
+
+    // --- translations -------------------------------------------------------------------------------------
+    static const std::vector<TranslationLanguage>& transList();
+    /// As the translating service names it.
+    std::string defaultTransLan;
     /// The latest translation: who asked for it and when, the text and what it became.
     std::optional<E_TRAN_TYPE> transType;
     double lastTransTime = 0;
     std::string preTransStr, endTransStr;
-    /// When the player may speak again in each channel.
-    Value cdInfo;
+    /// The mail's text as it was before it was made ready for translation.
+    std::string transMailCache;
+
+private:
+    void insert2WorldChat(const ChatMessage& message);
+    void insert2CityChat(const ChatMessage& message);
+    void hearHorn(const ChatMessage& message);
+    /// True when its sender is a new partner.
+    bool hearInPrivate(const ChatMessage& message);
+    void newPrivateChat(std::int64_t partnerId, std::vector<ChatMessage> lines);
+    void loadChatObjList();
+    bool isInObjectList(const ChatPartner& sender);
+    void markUnread(std::int64_t senderId);
 };

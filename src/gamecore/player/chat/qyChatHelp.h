@@ -1,0 +1,16 @@
+#pragma once
+#include "gamecore/player/chat/ChatPartner.h"
+
+/// What the device keeps of the private chats of each of its players: a file for each partner, and one that
+/// lists the partners. One that can't be read counts as missing.
+namespace qyChatHelp {
+
+/// Oldest first.
+std::vector<ChatMessage> getPlayerChatInfo(std::int64_t partnerId);
+void saveChatInfoTofile(const std::vector<ChatMessage>& lines, std::int64_t partnerId);
+
+/// The latest partner first.
+std::vector<ChatPartner> getChatPlayerList();
+void saveChatPlayerList(const std::vector<ChatPartner>& partners);
+
+}  // namespace qyChatHelp

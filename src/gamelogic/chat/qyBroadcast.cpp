@@ -1,0 +1,91 @@
+#include "gamelogic/chat/qyBroadcast.h"
+
+#include "base/event/qyGameEventMgr.h"
+#include "gamebase/widget/RichLabel.h"
+#include "gamebase/window/qyLayout.h"
+#include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/chat/playerText.h"
+#include "gamelogic/login/Openers.h"
+
+std::unique_ptr<qyBroadcast> g_Broadcast;
+
+namespace {
+
+constexpr std::size_t kMostWaiting = 50;
+constexpr int kMostRepeats = 50;
+/// So much earlier than it is due a notice may begin.
+constexpr double kEarly = 2;
+constexpr float kNarrowest = 650, kPointsPerSecond = 120;
+
+bool isAnybodyThere() { return g_Self && !g_Self->getName().empty(); }
+
+void sayInChat(const ScrollNotice& notice) {
+    if (notice.SysChat == ScrollNotice::Chat::No) return;
+    const auto channel =
+        notice.SysChat == ScrollNotice::Chat::Legion ? EChatType::ELegion : EChatType::ESystem;
+    g_Self->kChatHandler->onNewChatNtf({.ChatType = channel, .ChatMsg = notice.Content, .ChatTm = notice.Tm});
+}
+
+}  // namespace
+
+qyBroadcast::qyBroadcast() : banner_(engine::Layout::load("chat/broadcast")->build(), "chat/broadcast") {
+    banner_.part("window").setClipsChildren(true);
+    g_GameEventMgr->registerEvent(
+        banner_.root().weak(), [this] { callOut(); }, qyGameEvent::Event_Chat_Horn);
+}
+
+qyBroadcast::~qyBroadcast() { banner_.root().remove(); }
+
+void qyBroadcast::callOut() {
+    constexpr int kNameAndWords = 10791;
+    const ChatMessage& called = g_Self->kChatHandler->chatNtf;
+    refresh({.Content = formatText(getStringTable(kNameAndWords), called.SenderName, called.ChatMsg),
+             .Tm = called.ChatTm});
+}
+
+void qyBroadcast::refresh(const ScrollNotice& notice) {
+    if (!isAnybodyThere()) return;
+    for (int time = 0; time < std::min(notice.Repeat, kMostRepeats); ++time) {
+        scrollDataList_.push_back(notice);
+        scrollDataList_.back().Tm += notice.Interval * time;
+    }
+    std::ranges::stable_sort(scrollDataList_, {}, [](const ScrollNotice& waiting) {
+        return std::pair(waiting.Priority, waiting.Tm);
+    });
+    if (scrollDataList_.size() > kMostWaiting) scrollDataList_.resize(kMostWaiting);
+    sayInChat(notice);
+}
+
+bool qyBroadcast::isScrolling() const { return banner_.root().isRunning() && banner_.root().isVisible(); }
+
+void qyBroadcast::update() {
+    if (scrollDataList_.empty() || !isAnybodyThere() || isScrolling() || showLoadingWnd.isShown()) return;
+    const double now = std::ceil(g_Self->kTimeHandler->getServerTime());
+    const auto due = std::ranges::find_if(
+        scrollDataList_, [&](const ScrollNotice& waiting) { return waiting.Tm - kEarly <= now; });
+    if (due == scrollDataList_.end()) return;
+    const ScrollNotice notice = *due;
+    scrollDataList_.erase(due);
+    playBroadcast(notice);
+}
+
+void qyBroadcast::playBroadcast(const ScrollNotice& notice) {
+    Node* scene = engine::Stage::instance().scene();
+    if (!scene) return;
+    Node& root = banner_.root();
+    screenLayout().fit(root);
+    scene->addChild(root.shared_from_this(), ZORDER_TOP);
+    root.setVisible(true);
+
+    auto& line = banner_.part<RichLabel>("lbBroadcast");
+    line.setRichString(withFaces(notice.Content));
+    const float width = std::max(widthOf(line), kNarrowest);
+    const float y = line.position().y;
+    line.stopActions();
+    line.setPosition(width, y);
+    line.run(sequence(engine::moveTo(0.2, {150, y}), engine::moveTo(0.1, {50, y}), engine::wait(2.5),
+                      engine::moveTo(width / kPointsPerSecond, {-width, y}),
+                      engine::call([&root] { root.setVisible(false); })));
+}

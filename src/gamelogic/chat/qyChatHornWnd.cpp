@@ -1,0 +1,52 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/chat/Openers.h"
+#include "gamelogic/chat/playerText.h"
+#include "gamelogic/chat/speak.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/chat/ChatLimits.h"
+
+namespace {
+
+enum Text { VipTooLow = 10124, NoHorns = 10125, NothingTyped = 10126 };
+
+/// A line that nobody on the server misses, for a horn.
+class qyChatHornWnd : public qyBaseWnd {
+public:
+    qyChatHornWnd() : qyBaseWnd("chat/horn") {}
+
+    void setInputBoxStr(const std::string& text) { appendTo(inputBox(), text, MAX_CHAT_LEN); }
+
+private:
+    void build() override {
+        inputBox().setMaximumLength(MAX_CHAT_LEN);
+        onTap("btnSend", [this] { onSend(); });
+        onTap("btnFace", [] {
+            g_Self->kChatHandler->isHornChatFace = true;
+            showChatFaceWnd();
+        });
+    }
+
+    void onShown() override {
+        inputBox().setPlaceholder("");
+        setNumber("hornNum", horns());
+    }
+
+    EditBox& inputBox() { return part<EditBox>("inputBox"); }
+    static double horns() { return g_GameData.Wealth[ECommonAwardType::Horn]; }
+
+    void onSend() {
+        const std::string typed(trimmed(inputBox().text()));
+        if (g_Self->getVipLevel() < kHornVipLevel) return g_Bubble.bubbleInfo(VipTooLow);
+        if (horns() <= 0) return g_Bubble.bubbleInfo(NoHorns);
+        if (typed.empty()) return g_Bubble.bubbleInfo(NothingTyped);
+        say({.ChatType = EChatType::EWorld, .ChatMsg = typed, .IsHorn = 1});
+        hide();
+    }
+};
+
+const RegisterWnd<qyChatHornWnd> registered(showChatHornWnd, typeIntoHorn);
+
+}  // namespace

@@ -1,0 +1,113 @@
+#include "gamecore/GameData.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/qyRedPointHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/chat/Openers.h"
+#include "gamelogic/chat/chatLines.h"
+#include "gamelogic/chat/playerText.h"
+#include "gamelogic/chat/qyChatHornItem.h"
+#include "gamelogic/chat/qyChatPrivatePanel.h"
+#include "gamelogic/chat/speak.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/shop/Openers.h"
+#include "tables/chat/ChatLimits.h"
+
+namespace {
+
+constexpr int kTypeHere = 11095;
+constexpr double kSlideInSeconds = 0.2;
+
+qyChatHandler& chat() { return *g_Self->kChatHandler; }
+
+/// The page of a channel.
+class qyChatPanel : public Page {
+public:
+    qyChatPanel(qyBaseWnd& window, EChatType channel)
+        : Page(window, channel == EChatType::ESystem ? "system" : "channel"), channel_(channel) {}
+    void refresh() override { showLines(list(), chat().getChatDatasByType(channel_)); }
+
+private:
+    EChatType channel_;
+};
+
+/// What players say to all, to their legion and to each other, and what the game says to them.
+class qyChatWnd : public qyTabWnd {
+public:
+    qyChatWnd() : qyTabWnd("chat/chat") {}
+
+    void showChatPrivate(const ChatPartner& partner) {
+        if (partner.playerId == 0) return;
+        chat().addChatObjList(partner);
+        chat().curPrivateChatPlayerInfo = partner;
+        selectTab(static_cast<int>(EChatType::EPrivate));
+    }
+
+    void onHorn() { g_GameData.Wealth[ECommonAwardType::Horn] > 0 ? showChatHornWnd() : showHornBuyWnd(); }
+
+    void setInputBoxStr(const std::string& text) { appendTo(part<EditBox>("inputBox"), text, MAX_CHAT_LEN); }
+    void setPriaveInputBoxStr(const std::string& text) {
+        if (qyChatPrivatePanel* panel = talks()) panel->setInputBoxStr(text);
+    }
+
+private:
+    void build() override {
+        using enum EChatType;
+        part<EditBox>("inputBox").setMaximumLength(MAX_CHAT_LEN);
+        setShown("lbChatTip", g_Login->pay_channel == EPayChannelType::one_store);
+        onTap("btnSend", [this] { sayTyped(channel(), part<EditBox>("inputBox")); });
+        onTap("btnFace", [] { showChatFaceWnd(); });
+        onTap("btnHorn", [this] { onHorn(); });
+        redDot("tab2", [] { return chat().notifyChat_legion; });
+        redDot("tab3", [] { return !chat().notifyChat_private.empty(); });
+        for (const EChatType each : {EWorld, ELegion, ESystem}) addPage<qyChatPanel>(each, each);
+        addPage<qyChatPrivatePanel>(EPrivate);
+        horns_ = std::make_unique<qyChatHornItem>(part("horn"));
+        on(qyGameEvent::Event_Chat_Ntf, [this] { onChatNtf(); });
+        on(qyGameEvent::Event_Chat_NewPrivateMsg, [this] { onChatNtf(); });
+        on(qyGameEvent::Event_Chat_Horn, [this] { horns_->refresh(); });
+        place_ = part("layer").position();
+        initTab(static_cast<int>(ESystem));
+    }
+
+    void onShown() override {
+        part<EditBox>("inputBox").setPlaceholder(getStringTable(kTypeHere));
+        Node& layer = part("layer");
+        layer.stopActions();
+        layer.setPosition(-layer.contentSize().width, place_.y);
+        layer.run(engine::moveTo(kSlideInSeconds, place_));
+        g_Self->kRedPointHandler->close(ERedPointType::Chat);
+        page(currTab())->refresh();
+    }
+
+    void onSecond() override {
+        if (channel() == EChatType::ELegion) chat().notifyChat_legion = false;
+        qyTabWnd::onSecond();
+    }
+
+    void doSelectTab() override {
+        setShown("nodebottom", channel() == EChatType::EWorld || channel() == EChatType::ELegion);
+    }
+
+    EChatType channel() const { return static_cast<EChatType>(currTab()); }
+
+    /// Null before the first private talk.
+    qyChatPrivatePanel* talks() const {
+        return static_cast<qyChatPrivatePanel*>(page(static_cast<int>(EChatType::EPrivate)));
+    }
+
+    /// A hidden window catches up when it is shown.
+    void onChatNtf() {
+        const ChatMessage& message = chat().chatNtf;
+        if (!isShow() || message.ChatType != channel()) return;
+        message.ChatType == EChatType::EPrivate ? talks()->hear(message) : page(currTab())->refresh();
+    }
+
+    std::unique_ptr<qyChatHornItem> horns_;
+    Vec2 place_;
+};
+
+const RegisterWnd<qyChatWnd> registered(showChat, chooseChatHorn, chooseChatPartner, typeIntoChat,
+                                        typeIntoPrivateChat);
+
+}  // namespace

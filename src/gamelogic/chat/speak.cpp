@@ -1,0 +1,47 @@
+#include "gamelogic/chat/speak.h"
+
+#include "base/text/TextCheck.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "protocol/records/OfficeInfo.h"
+#include "tables/chat/ChatLimits.h"
+
+namespace {
+
+enum Text { OpensAtVip = 26000, TooOften = 10127, NothingTyped = 10128, TypeHere = 11091 };
+
+}  // namespace
+
+void say(ChatMessage message) {
+    const BaseInfo& own = g_GameData.BaseInfo;
+    const auto office = readAs<OfficeInfo>(g_GameData["OfficeBaseInfo"]);
+    message.ChatMsg = qyUtil::repValidText(message.ChatMsg);
+    message.SenderId = own.PlayerId;
+    message.SenderName = own.RoleName;
+    message.SenderLevel = own.Level;
+    message.SenderVipLevel = own.VipLevel;
+    message.SenderHeadId = own.HeadId;
+    message.SenderHeadBorderId = own.HeadBorderId;
+    message.SenderOfficeId = office.OfficeId;
+    message.SenderOfficeQuality = static_cast<int>(office.OfficeQuality);
+    message.ChatTm = g_Self->kTimeHandler->getServerTime();
+    g_Self->kChatHandler->onNewChatNtf(message);
+    g_WsMsgHandler->WS_Chat_SendReq(toValue(message));
+}
+
+void sayTyped(EChatType channel, engine::EditBox& input, std::int64_t target) {
+    const qyChatHandler& chat = *g_Self->kChatHandler;
+    if (g_Self->getVipLevel() < kChatVipLevel) return g_Bubble.bubbleInfo(OpensAtVip, kChatVipLevel);
+    if (channel == EChatType::EPrivate && target == 0) return;
+    if (chat.chatLimit(channel, target)) return;
+    if (!chat.isCdEnd(channel)) return g_Bubble.bubbleInfo(TooOften);
+    const std::string typed(trimmed(input.text()));
+    if (typed.empty()) return g_Bubble.bubbleInfo(NothingTyped);
+    input.setText("");
+    input.setPlaceholder(getStringTable(TypeHere));
+    say({.ChatType = channel, .ChatMsg = typed, .TargetId = target});
+}

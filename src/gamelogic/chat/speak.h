@@ -1,0 +1,14 @@
+#pragma once
+#include "protocol/records/ChatMessage.h"
+
+namespace engine {
+class EditBox;
+}
+
+/// Shows a line as the player's own and sends it. Channel, words, horn and target are the caller's to fill
+/// in.
+void say(ChatMessage message);
+
+/// Says what stands in the input, and empties it; or tells why not and leaves it. In private there must be a
+/// target.
+void sayTyped(EChatType channel, engine::EditBox& input, std::int64_t target = 0);

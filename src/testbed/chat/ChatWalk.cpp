@@ -1,0 +1,63 @@
+#include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/chat/qyBroadcast.h"
+#include "protocol/Frame.h"
+#include "testbed/Walk.h"
+
+namespace {
+
+const std::vector<ChatMessage>& worldLines() { return g_Self->kChatHandler->worldChats; }
+
+void answerInPrivate(LocalGame& game, std::int64_t speaker, const std::string& name,
+                     const std::string& words) {
+    const ChatMessage message{.ChatType = EChatType::EPrivate,
+                              .ChatMsg = words,
+                              .SenderId = speaker,
+                              .SenderName = name,
+                              .SenderLevel = 60,
+                              .SenderHeadId = 2002,
+                              .ChatTm = worldLines().back().ChatTm,
+                              .TargetId = g_GameData.BaseInfo.PlayerId};
+    game.lines().tell(writeFrame(MSG_ID::WS_Chat_Ntf, Value::record({{"RetData", toValue(message)}})));
+}
+
+}  // namespace
+
+WALK(chat_channels, Veteran) {
+    player.tap("btnChat");
+    player.type("nodebottom/inputBox", "桃园结义");
+    player.tap("nodebottom/btnFace");
+    player.tapRow(20);
+    player.tapAt({740, 40});
+    player.tap("nodebottom/btnSend");
+    CHECK(worldLines().back().ChatMsg.starts_with("桃园结义#0"));
+    CHECK(player.seesText("桃园结义"));
+
+    player.tap("btnHorn");
+    player.type("panel/inputBox", "今晚八点，虎牢关前见！");
+    player.tap("panel/btnSend");
+    CHECK(g_Broadcast->isScrolling());
+    player.rest(1.5);
+    picture("horn");
+
+    player.tapEach({"tab2", "tab4", "tab1"});
+    player.tapRow(0, "btnTranslate");
+    player.pressBack();
+    player.tapRow(0, "btnHead");
+    player.tap("btnPrivateChat");
+    player.type("page/inputBox", "久仰大名");
+    player.tap("page/btnSend");
+    CHECK(player.seesText("久仰大名"));
+    answerInPrivate(game, g_Self->kChatHandler->curPrivateChatPlayerInfo->playerId, "许都游侠", "幸会，幸会！#003");
+    answerInPrivate(game, 950, "卧龙", "主公可否借一步说话？");
+    CHECK(player.seesText("幸会"));
+    player.rest(1);
+    picture("private");
+}
+
+WALK(chat_horns, Veteran, [](Role& role) { role.game.Wealth.set(ECommonAwardType::Horn, 0); }) {
+    player.tapEach({"btnChat", "btnHorn", "btnPlus", "btnPlus", "btnSure"});
+    CHECK_EQ(g_GameData.Wealth[ECommonAwardType::Horn], 3);
+    player.tap("btnHorn");
+    CHECK_EQ(player.read("hornNum"), "3");
+}

@@ -1,0 +1,56 @@
+#include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/chat/qyBroadcast.h"
+#include "localserver/ServerTime.h"
+#include "protocol/Frame.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::SizeIs;
+
+class BroadcastTest : public InGame {
+protected:
+    static double now() { return g_Self->kTimeHandler->getServerTime(); }
+    ManualServerClock clock;
+    std::string shown() { return player.read("lbBroadcast"); }
+};
+
+TEST_F(BroadcastTest, ShowsWhatIsDueByPriorityAndCutsNothingShort) {
+    g_Broadcast->refresh({.Content = "running", .Tm = now()});
+    player.rest(0.5);
+    g_Broadcast->refresh({.Priority = 1, .Content = "due in five", .Tm = now() + 5});
+    g_Broadcast->refresh({.Priority = 3, .Content = "unimportant", .Tm = now()});
+    g_Broadcast->refresh({.Priority = 2, .Content = "second", .Tm = now()});
+    std::vector<std::string> order{shown()};
+    const std::int64_t begun = clock.now;
+    for (int i = 0; i < 350; ++i) {
+        clock.now = begun + i / 10;
+        player.rest(0.1);
+        if (!shown().empty() && shown() != order.back()) order.push_back(shown());
+        if (i == 70) EXPECT_EQ(shown(), "running") << "it takes 8.2 s";
+    }
+    EXPECT_THAT(order, ElementsAre("running", "due in five", "second", "unimportant"));
+    EXPECT_FALSE(g_Broadcast->isScrolling());
+}
+
+TEST_F(BroadcastTest, RepeatsNoticesButSaysThemInChatOnce) {
+    const Value notice = Value::record({{"Priority", 1},
+                                        {"Repeat", 3},
+                                        {"Interval", 60},
+                                        {"SysChat", 1},
+                                        {"Content", "维护通知#Maintenance"},
+                                        {"Tm", now() + 100}});
+    game.lines().tell(writeFrame(MSG_ID::WS_Scroll_Ntf, Value::record({{"RetData", notice}})));
+    player.rest(0.2);
+    ASSERT_THAT(g_Broadcast->scrollDataList(), SizeIs(3));
+    EXPECT_EQ(g_Broadcast->scrollDataList().back().Tm, g_Broadcast->scrollDataList().front().Tm + 120);
+    ASSERT_THAT(g_Self->kChatHandler->systemChats, SizeIs(1));
+    EXPECT_EQ(g_Self->kChatHandler->systemChats[0].ChatMsg, "维护通知");
+
+    for (int i = 0; i < 1000; ++i) g_Broadcast->refresh({.Repeat = 1'000'000, .Tm = now() + 100});
+    EXPECT_LE(g_Broadcast->scrollDataList().size(), 50u);
+}
+
+}  // namespace

@@ -1,0 +1,155 @@
+#include "base/util/qyGameCore.h"
+#include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/chat/qyChatHelp.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/chat/Openers.h"
+#include "localserver/ServerTime.h"
+#include "platform/Files.h"
+#include "tables/chat/ChatLimits.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+class ChatWndTest : public AsVeteran {
+protected:
+    static qyChatHandler& chat() { return *g_Self->kChatHandler; }
+    static ChatMessage said(const std::string& words, std::int64_t speaker = 77,
+                            EChatType channel = EChatType::EWorld) {
+        return {.ChatType = channel,
+                .ChatMsg = words,
+                .SenderId = speaker,
+                .SenderName = "somebody",
+                .SenderHeadId = 2002,
+                .ChatTm = g_Self->kTimeHandler->getServerTime(),
+                .TargetId = channel == EChatType::EPrivate ? g_Self->getPlayerId() : 0};
+    }
+    static std::vector<std::string> wordsOf(const std::vector<ChatMessage>& lines) {
+        std::vector<std::string> words;
+        for (const ChatMessage& line : lines) words.push_back(line.ChatMsg);
+        return words;
+    }
+    static int countNodes(const Node& tree) {
+        int count = 1;
+        for (const NodePtr& child : tree.children()) count += countNodes(*child);
+        return count;
+    }
+    ManualServerClock clock;
+
+    void openChat() {
+        showChat();
+        player.waitForWindow("qyChatWnd");
+        player.rest(1);
+    }
+    void type(const std::string& words) {
+        player.type("nodebottom/inputBox", words);
+        player.tap("nodebottom/btnSend");
+    }
+};
+
+TEST_F(ChatWndTest, AnOwnLineShowsAtOnceAndIsTakenBackWhenItIsRefused) {
+    openChat();
+    type("first");
+    EXPECT_EQ(chat().worldChats.back().ChatMsg, "first") << "before the server has answered";
+    player.rest(1);
+    type("too soon");
+    EXPECT_EQ(player.toast(), "发言太频繁，请稍后再试");
+    EXPECT_EQ(player.read("nodebottom/inputBox"), "too soon");
+
+    clock.now += 12;
+    player.rest(12);
+    game.switches().refuseNext = EErrorCode::CoolingDown;
+    player.tap("nodebottom/btnSend");
+    player.rest(1);
+    EXPECT_EQ(chat().worldChats.back().ChatMsg, "first");
+    EXPECT_FALSE(player.seesText("too soon"));
+    EXPECT_THAT(game.sent(MSG_ID::WS_Chat_Send_Req), SizeIs(2));
+}
+
+TEST_F(ChatWndTest, WhatOthersWriteIsOnlyShown) {
+    openChat();
+    for (const std::string& words :
+         {std::string("%s%n%d 100%"), std::string("[color=0xFF"), std::string("[face=99999999999999]#999"),
+          std::string("\xFF\xC3 broken"), std::string("line\r\nend"), std::string(100'000, 'W'),
+          std::string("[color=0xGG0000]x[/color][/color]")}) {
+        chat().onNewChatNtf(said(words));
+        player.rest(0.1);
+    }
+    EXPECT_TRUE(player.seesText("[face=99999999999999]#999"));
+    EXPECT_EQ(wordsOf(chat().worldChats)[chat().worldChats.size() - 3], "line end");
+
+    chat().onNewChatNtf(said("before"));
+    player.rest(0.1);
+    const int nodes = countNodes(*showChat.wnd());
+    for (int i = 0; i < 10'000; ++i) {
+        ChatMessage horn = said(std::to_string(i));
+        horn.IsHorn = i % 2;
+        chat().onNewChatNtf(horn);
+    }
+    player.rest(0.1);
+    EXPECT_THAT(chat().worldChats, SizeIs(CHAT_MAX_LINE));
+    EXPECT_LE(chat().hornChats.size(), CHAT_MAX_LINE);
+    EXPECT_LE(countNodes(*showChat.wnd()), nodes + 50);
+    EXPECT_TRUE(player.seesText("9999")) << "the newest is in view";
+}
+
+TEST_F(ChatWndTest, PrivateTalksStayOnTheDeviceForEachPartner) {
+    const auto tell = [](std::int64_t speaker, const std::string& words) {
+        chat().onNewChatNtf(said(words, speaker, EChatType::EPrivate));
+    };
+    tell(901, "one");
+    tell(902, "two");
+    tell(901, "three");
+    EXPECT_THAT(chat().notifyChat_private, ElementsAre(901, 902));
+    EXPECT_EQ(chat().chatobjList.front().playerId, 902) << "a known partner stays in place";
+    EXPECT_THAT(wordsOf(chat().getPrivateChatData(901)), ElementsAre("one", "three"));
+
+    openChat();
+    player.tap("tab3");
+    player.rest(1.5);
+    EXPECT_THAT(chat().notifyChat_private, ElementsAre(901)) << "the latest partner's line has been read";
+    player.type("page/inputBox", "answer");
+    player.tap("page/btnSend");
+    EXPECT_THAT(wordsOf(chat().getPrivateChatData(902)), ElementsAre("two", "answer"));
+
+    player.tap("page/btnDel");
+    EXPECT_EQ(chat().curPrivateChatPlayerInfo->playerId, 901);
+    EXPECT_THAT(qyChatHelp::getChatPlayerList(), SizeIs(1));
+    EXPECT_THAT(chat().getPrivateChatData(902), SizeIs(2)) << "it comes back with the partner";
+}
+
+TEST_F(ChatWndTest, ABrokenFileCostsItsTalkAlone) {
+    for (const std::int64_t speaker : {901, 902})
+        chat().onNewChatNtf(said("old", speaker, EChatType::EPrivate));
+    const std::string file = fmt::format("{}_901.txt", g_Self->getPlayerId());
+    for (const char* content : {"[{\"ChatMsg\": \"cut o", "{}", "", "[1, [], \"x\"]"}) {
+        platform::writeFile(qyGameCore::Instance().writablePath(file), content);
+        chat().onNewChatNtf(said("new", 901, EChatType::EPrivate));
+        EXPECT_EQ(wordsOf(chat().getPrivateChatData(901)).back(), "new") << content;
+        EXPECT_THAT(wordsOf(chat().getPrivateChatData(902)), ElementsAre("old"));
+    }
+}
+
+TEST_F(ChatWndTest, NobodyHearsOfABlockedPlayer) {
+    chat().onNewChatNtf(said("hello", 901, EChatType::EPrivate));
+    chat().saveShielding({.playId = 901, .name = "somebody"});
+    EXPECT_THAT(chat().notifyChat_private, IsEmpty());
+    EXPECT_THAT(chat().chatobjList, IsEmpty());
+    const std::size_t lines = chat().worldChats.size();
+    for (const EChatType channel : {EChatType::EWorld, EChatType::ELegion, EChatType::EPrivate})
+        chat().onNewChatNtf(said("again", 901, channel));
+    EXPECT_EQ(chat().worldChats.size(), lines);
+    EXPECT_THAT(chat().cityChats, IsEmpty());
+    EXPECT_THAT(chat().notifyChat_private, IsEmpty());
+
+    EXPECT_TRUE(qyChatHandler().isShielded(901)) << "kept on the device";
+    chat().delShielding(901);
+    chat().onNewChatNtf(said("again", 901));
+    EXPECT_EQ(chat().worldChats.size(), lines + 1);
+    EXPECT_FALSE(qyChatHandler().isShielded(901));
+}
+
+}  // namespace
