@@ -9,7 +9,7 @@
 
 namespace {
 
-enum Text { AlreadyWorshipped = 10114, WorshipCount = 10460, Legion = 10462, NoLegion = 10463 };
+enum Text { WorshipCount = 10460, Legion = 10462, NoLegion = 10463 };
 /// The list shows so many without scrolling.
 constexpr int kSeenAtOnce = 3;
 
@@ -69,6 +69,6 @@ void WorshipWnd::showWorship() {
 }
 
 void WorshipWnd::onWorship() {
-    if (!mayWorship()) return g_Bubble.bubbleInfo(AlreadyWorshipped);
+    if (!mayWorship()) return g_Bubble.bubbleInfo(alreadyWorshipped());
     worship(playerOf(entryAt(1))["PlayerId"]);
 }

@@ -26,6 +26,8 @@ protected:
     // --- what can be done there
     virtual int worshipCount() const = 0;
     virtual bool mayWorship() const = 0;
+    /// The text for who may not.
+    virtual int alreadyWorshipped() const = 0;
     virtual void worship(const Value& playerId) = 0;
     virtual void challenge(const Value& player) = 0;
     virtual void go() = 0;

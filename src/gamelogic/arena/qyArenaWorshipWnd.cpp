@@ -1,26 +1,19 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
-#include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/arena/WorshipWnd.h"
 #include "gamelogic/common/showLineUp.h"
+#include "gamelogic/rank/RankedPlayer.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "tables/formation/FormationEnums.h"
 
 namespace {
 
-constexpr int kTitle = 25000, kRank = 10461;
-
-bool isFriend(const Value& playerId) {
-    return anyRow(g_Self->kFriendHandler->frienddata["FriendsList"],
-                  [&](const Value& one) { return one["PlayerBaseInfo"]["PlayerId"] == playerId; });
-}
+enum Text { AlreadyWorshipped = 10114, Rank = 10461, Title = 25000 };
 
 /// The best of the arena.
 class qyArenaWorshipWnd : public WorshipWnd {
@@ -33,7 +26,7 @@ public:
 private:
     void build() override {
         WorshipWnd::build();
-        setText("lbTitle", getStringTable(kTitle));
+        setText("lbTitle", getStringTable(Title));
         setShown("contest", false);
         setShown("btnPast", false);
         on(qyGameEvent::Event_UpdateArenaRankAck, [this] {
@@ -42,6 +35,9 @@ private:
         });
         on(qyGameEvent::Event_AreanWorshipFormationAck, [this] { refreshFormation(); });
         on(qyGameEvent::Event_Update_Arena, [this] { refreshDetail(); });
+        on(qyGameEvent::Event_Daily_Ack, [this] {
+            if (isShow()) g_WsMsgHandler->WS_Arena_GetData_Req();
+        });
         on(qyGameEvent::Event_ChatFight_Ack, [this] { hide(); });
     }
 
@@ -52,7 +48,7 @@ private:
         row.part<RankMark>("rank").show(entry["Rank"].integer());
     }
     void showExtras(const Value& entry) override {
-        setText("lbRank", formatText(getStringTable(kRank), entry["Rank"]));
+        setText("lbRank", formatText(getStringTable(Rank), entry["Rank"]));
         part<RankMark>("chosenRank").show(entry["Rank"].integer());
         refreshFormation();
     }
@@ -60,10 +56,9 @@ private:
 
     /// The first request brings the player's tip, the second the heroes for this window.
     void onCell(const Value& entry) override {
-        const Value& player = entry["PlayerId"];
-        if (player.whole() == g_Self->getPlayerId()) return g_Self->tipTouchSelf();
-        g_WsMsgHandler->WS_Player_Formation_Req(
-            player, isFriend(player) ? EFormationTip::Friend : EFormationTip::Stranger);
+        const std::int64_t player = entry["PlayerId"].whole();
+        lookAtPlayer(player);
+        if (player == g_Self->getPlayerId()) return;
         g_WsMsgHandler->WS_Player_BaseFormation_Req(player, false);
         WorshipWnd::onCell(entry);
     }
@@ -73,6 +68,7 @@ private:
         const auto& standing = g_Self->kArenaHandler->ArenaBaseInfo;
         return standing && standing->LikeState == 0;
     }
+    int alreadyWorshipped() const override { return AlreadyWorshipped; }
     void worship(const Value& playerId) override { g_WsMsgHandler->WS_Arena_Like_Req(playerId); }
     void challenge(const Value& player) override {
         g_WsMsgHandler->WS_Common_FightStart_Req(player["PlayerId"], true);

@@ -67,7 +67,8 @@ void showPlayer(Node& card, const Value& player) {
     if (auto* name = card.find<Label>("lbName")) name->setText(player["RoleName"].text());
     showNumber(card, "lbLevel", level, formatText(getStringTable(kLevel), level));
     showNumber(card, "lbVip", vip, vip > 0 ? fmt::format("VIP{}", vip) : "");
-    showNumber(card, "lbFightValue", fightValue, getStringTable(kFightValue) + numberText(fightValue));
+    showNumber(card, "lbFightValue", fightValue,
+               player.has("FV") ? getStringTable(kFightValue) + numberText(fightValue) : "");
     if (auto* server = card.find<Label>("lbServer"))
         server->setText(serverName(player["ServerId"].integer()));
     if (Node* badge = card.find("office")) showOffice(*badge, player);

@@ -18,6 +18,7 @@ namespace {
 
 enum Text {
     NoPastSeason = 10154,
+    AlreadyWorshipped = 10155,
     Server = 10464,
     Rank = 10610,
     Fights = 10611,
@@ -45,6 +46,7 @@ private:
                                                                    : void(showCSPastWnd());
         });
         on(qyGameEvent::Event_CrossServerRankInfo, [this] { onRankAck(); });
+        on(qyGameEvent::Event_Daily_Ack, [this] { refreshDetail(); });
         on(qyGameEvent::Event_CSFightStart_Ack, [this] { hide(); });
     }
 
@@ -80,6 +82,7 @@ private:
 
     int worshipCount() const override { return contest().getWorshipCount(); }
     bool mayWorship() const override { return g_GameData["CrossServerBaseInfo"]["Worship"].integer() == 0; }
+    int alreadyWorshipped() const override { return AlreadyWorshipped; }
     /// Nothing tells of the answer, but the ranking that follows it.
     void worship(const Value& playerId) override {
         g_WsMsgHandler->WS_CrossServer_Worship_Req(playerId);

@@ -48,7 +48,8 @@ private:
                     [this](Row& row, const qyOfficeRecord& office) { showOffice(row, office); });
         onTap("btnGet", [this] { onGetAward(); });
         onTap("btnGo", [this] { onGo(); });
-        on(qyGameEvent::Event_Office_Ack, [this] { refresh(); });
+        for (const auto told : {qyGameEvent::Event_Office_Ack, qyGameEvent::Event_Daily_Ack})
+            on(told, [this] { refresh(); });
     }
 
     bool isPaid() const { return own_->AwardState == 1; }

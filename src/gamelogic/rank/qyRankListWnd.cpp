@@ -36,8 +36,7 @@ void askCommon() {
     g_WsMsgHandler->WS_Rank_Comm_Req(type);
 }
 
-// --- what sets the lists apart
-// -------------------------------------------------------------------------------
+// --- what sets the lists apart ---------------------------------------------------------------------------
 
 /// The two values of a row in the lists that have no podium.
 struct Column {
@@ -93,8 +92,7 @@ const Ranking kRankings[] = {
 };
 // clang-format on
 
-// --- rows
-// ----------------------------------------------------------------------------------------------------
+// --- rows ------------------------------------------------------------------------------------------------
 
 /// What the podium and the rows of players have in common.
 void showRanked(Parts& place, const RankedPlayer& ranked) {

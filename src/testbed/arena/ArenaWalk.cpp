@@ -9,6 +9,19 @@
 namespace {
 
 int ownRank(LocalGame& game) { return kArena.of(game.role()).ArenaBaseInfo.Rank; }
+
+/// What every hero did in a battle, as the window of its statistics shows it.
+std::string statistics(Traveller& player) {
+    player.waitForWindow("qyBalanceWnd");
+    player.rest(1.5);
+    std::string numbers;
+    for (const auto side : {"own", "enemy"})
+        for (int hero = 1; hero <= 5; ++hero)
+            for (const auto amount : {"damage", "behit", "cure"})
+                numbers += player.read(fmt::format("{}.{}/{}/number", side, hero, amount)) + " ";
+    return numbers;
+}
+
 void haveBeenFirst(Role& role) { kArena.of(role).ArenaBaseInfo.BestRank = 1; }
 
 }  // namespace
@@ -20,6 +33,9 @@ WALK(arena_challenge, Veteran) {
     player.tap("player.1/btnFight");
     player.tap("btnArenaFight");
     winBattle(player);
+    player.tap("btnStat");
+    const std::string fought = statistics(player);
+    player.pressBack();
     player.tap("btnReturn");
     CHECK_EQ(player.read("dgOldRank"), std::to_string(before));
     CHECK_EQ(player.read("dgNewRank"), std::to_string(ownRank(game)));
@@ -35,8 +51,7 @@ WALK(arena_challenge, Veteran) {
     CHECK_EQ(player.readRow(0, "lbChange"), std::to_string(before - ownRank(game)));
     picture("record");
     player.tapRow(0, "btnRecord");
-    player.waitForWindow("qyBalanceWnd");
-    player.rest(1.5);
+    CHECK_EQ(statistics(player), fought);
     CHECK(player.seesText(opponent));
     picture("statistics");
     player.pressBack();
@@ -46,7 +61,7 @@ WALK(arena_challenge, Veteran) {
     player.waitForWindow("qyBattleRecordWnd");
     CHECK_EQ(player.readRow(0, "lbName"), opponent);
     player.tapRow(0);
-    player.waitForWindow("qyBalanceWnd");
+    CHECK_EQ(statistics(player), fought);
 }
 
 WALK(arena_rise, Veteran, haveBeenFirst) {

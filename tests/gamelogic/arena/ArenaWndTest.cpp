@@ -192,8 +192,9 @@ TEST_F(ArenaWnd, WorshipIsForTheFirstAndOnceADay) {
     player.waitForWindow("qyTipPlayerWnd");
     player.pressBack();
     player.rest(1);
+    game.switches().hangUpNext = true;
     player.tap("btnWorship");
-    player.rest(3);
+    player.rest(10);
     player.tap("btnWorship");
     EXPECT_EQ(player.toast(), "今天已经膜拜过了");
     EXPECT_EQ(sent(MSG_ID::WS_Arena_Like_Req), 1U);

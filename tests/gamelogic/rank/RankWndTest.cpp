@@ -101,10 +101,18 @@ TEST_F(RankWnd, TellsWhatThePlacesOfEachRankingGive) {
     EXPECT_GT(player.countRows(), 5);
 }
 
+TEST_F(RankWnd, NoSalaryIsOfferedBeforeTheOfficeIsKnown) {
+    g_GameData.store("OfficeBaseInfo", {});
+    showOfficeWnd();
+    player.rest(0.5);
+    EXPECT_FALSE(player.find("btnGet"));
+}
+
 TEST_F(RankWnd, ASalaryIsPaidOnceHoweverOftenThePlayerAsks) {
     showOfficeWnd();
+    game.switches().hangUpNext = true;
     player.tap("btnGet");
-    player.rest(1);
+    player.rest(10);
     player.tap("btnGet");
     EXPECT_EQ(player.toast(), "今日俸禄已领取");
     EXPECT_THAT(game.sent(MSG_ID::WS_Office_GetAward_Req), SizeIs(1));
