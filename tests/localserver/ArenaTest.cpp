@@ -51,6 +51,7 @@ TEST_F(ArenaServer, AVictoryOverABetterPlayerTakesTheirPlaceAndPaysOnce) {
     ASSERT_LT(opponent["Rank"].integer(), before);
     const double diamonds = has("Diamond"), coins = has("Arena");
 
+    arena("FightStart", with(opponent["PlayerId"]));
     const Value won = fight(opponent["PlayerId"], 2)["RetData"];
     EXPECT_EQ(won["ArenaInfo"]["ArenaBaseInfo"]["Rank"], opponent["Rank"]);
     EXPECT_EQ(won["IsBestRank"].integer(), before - opponent["Rank"].integer());
@@ -58,6 +59,7 @@ TEST_F(ArenaServer, AVictoryOverABetterPlayerTakesTheirPlaceAndPaysOnce) {
     EXPECT_EQ(has("Arena"), coins + 20);
     EXPECT_EQ(has("Diamond"), diamonds + won["AwardList"][0]["Count"].number());
     EXPECT_GT(has("Diamond"), diamonds);
+    EXPECT_EQ(won["ArenaInfo"]["ArenaCombatInfo"]["CombatCount"].integer(), 1) << "begun twice, fought once";
     EXPECT_EQ(arena("FightResult", report)["RetData"], won) << "reported twice, paid once";
     EXPECT_EQ(has("Arena"), coins + 20);
 

@@ -36,12 +36,11 @@ std::optional<EErrorCode> obstacleTo(const Request& request) {
 Reply start(const Request& request) {
     if (const auto obstacle = obstacleTo(request)) return *obstacle;
     const GameData& opponent = *findInCast(request.body["PlayerId"].whole());
-    ArenaInfo& arena = kArena.of(request.role);
-    ++arena.ArenaCombatInfo.CombatCount;
     Reply started =
         startBattle(request, battleAgainst(request.role, opponent), MSG_ID::WS_Arena_FightResult_Req,
                     Value::record({{"PlayerId", opponent.BaseInfo.PlayerId}}));
     if (started.refusal) return started;
+    const ArenaInfo& arena = kArena.of(request.role);
     started.data.set("ArenaBaseInfo", toValue(arena.ArenaBaseInfo));
     started.data.set("ArenaCombatInfo", toValue(arena.ArenaCombatInfo));
     return started;
@@ -60,6 +59,9 @@ Reply finish(const Request& request) {
     const auto fight = endBattle(request);
     const GameData* opponent = fight ? findInCast(fight->Terms["PlayerId"].whole()) : nullptr;
     if (!opponent) return EErrorCode::WrongBattleResult;
+    // Not before: the answer to the start may have been lost.
+    ArenaInfo::Combat& today = kArena.of(role).ArenaCombatInfo;
+    today.CombatCount = std::min(today.CombatCount + 1, today.MaxCombatCount);
     const bool isWon = request.body["Result"].integer() > 0;
     const ArenaInfo::Base before = kArena.of(role).ArenaBaseInfo;
     if (isWon) changePlaces(role, opponent->BaseInfo.PlayerId);
