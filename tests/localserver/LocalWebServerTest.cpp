@@ -2,6 +2,7 @@
 #include "platform/HttpClient.h"
 #include "platform/WebSocketClient.h"
 #include "protocol/Envelope.h"
+#include "tables/chat/ChatEnums.h"
 #include "tests/Warnings.h"
 #include "tests/localserver/ServerFixture.h"
 #include "tests/platform/NetworkFixture.h"
@@ -44,6 +45,32 @@ TEST_F(LocalWebServerTest, LeadsFromTheAreaServerToTheGame) {
     client.send(writeFrame(MSG_ID::WS_Common_HeartBeat_Req, Value::record()));
     ASSERT_TRUE(reach([&] { return heard.size() == 3; }));
     EXPECT_EQ(heard[2], "closed");
+}
+
+TEST_F(LocalWebServerTest, PlayersHearEachOtherOverTheirConnections) {
+    server->game().start = Start::Veteran;
+    std::vector<Frame> heard[2];
+    std::vector<std::unique_ptr<platform::WebSocketClient>> clients;
+    for (const std::string name : {"liubei", "caocao"}) {
+        std::vector<Frame>& hears = heard[clients.size()];
+        auto& client = *clients.emplace_back(std::make_unique<platform::WebSocketClient>(
+            loop, platform::WebSocketEvents{
+                      [] {}, [&hears](const std::string& text) { hears.push_back(*readFrame(text)); },
+                      [](const std::string&) {}}));
+        client.connect(address("ws"));
+        ASSERT_TRUE(reach([&] { return client.isOpen(); }));
+        const Value ticket = ticketFor(registerAs(name))["Msg"];
+        client.send(writeFrame(MSG_ID::WS_Login_Game_Req, Value::record({{"AccountId", ticket["AccountId"]},
+                                                                         {"Ticket", ticket["Ticket"]}})));
+        client.send(writeFrame(MSG_ID::WS_Common_HeartBeat_Req, Value::record()));
+        ASSERT_TRUE(reach([&] { return hears.size() > 2; }));
+    }
+    clients[0]->send(writeFrame(MSG_ID::WS_Chat_Send_Req,
+                                Value::record({{"ChatType", EChatType::EWorld}, {"ChatMsg", "会猎于吴"}})));
+    EXPECT_TRUE(reach([&] {
+        return heard[1].back().id == MSG_ID::WS_Chat_Ntf &&
+               heard[1].back().body["RetData"]["ChatMsg"].text() == "会猎于吴";
+    }));
 }
 
 TEST_F(LocalWebServerTest, FailsOnDemand) {

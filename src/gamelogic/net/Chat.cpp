@@ -8,7 +8,6 @@
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamelogic/chat/qyBroadcast.h"
 #include "gamelogic/net/Acks.h"
-#include "platform/Clock.h"
 
 // What players say, and what is announced to them.
 namespace {
@@ -31,9 +30,7 @@ void announce(const Answer& answer) {
 
 void thankForReport(const Answer& answer) {
     constexpr int kReported = 10045, kReportedBefore = 10046;
-    const bool isNew = answer.data["Result"].integer() == 1;
-    g_Bubble.bubbleInfo(isNew ? kReported : kReportedBefore);
-    if (isNew) chat().isReportCD = os_timenow();
+    g_Bubble.bubbleInfo(answer.data["Result"].integer() == 1 ? kReported : kReportedBefore);
 }
 
 /// Who reports whom.

@@ -121,7 +121,8 @@ TEST_F(CommentTest, WritingNeedsVipAndACleanText) {
 
 TEST_F(CommentTest, OnlyTheBareWordsAreTranslated) {
     EXPECT_EQ(bareWords("a[color=0xFF00aa]b[/color]#012c\r\nd\ne#1"), "abc d e#1");
-    EXPECT_EQ(withFaces("#003#120#12"), "[face=3][face=120]#12");
+    EXPECT_EQ(withFaces("#003#0401#12"), "[face=3][face=40]1#12");
+    EXPECT_EQ(withFaces("#003#000#003"), "[face=3]#000#003") << "a face that there isn't ends them";
     openOn(kGuanyu);
     player.tapRow("值得练", "btnTranslate");
     player.rest(0.5);

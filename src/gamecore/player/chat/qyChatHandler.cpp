@@ -7,7 +7,6 @@
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
-#include "platform/Clock.h"
 #include "platform/Utf8.h"
 #include "tables/chat/ChatLimits.h"
 #include "tables/common/qyDataConfig.h"
@@ -127,6 +126,7 @@ void qyChatHandler::hearHorn(const ChatMessage& message) {
 }
 
 bool qyChatHandler::hearInPrivate(const ChatMessage& message) {
+    if (!message.isPlayers()) return false;
     newPrivateChat(partnerOf(message), {message});
     if (isOwn(message)) return false;
     const bool isNew = !isInObjectList(senderOf(message));
@@ -252,7 +252,7 @@ void qyChatHandler::delPrivateRecord(std::int64_t senderId) { std::erase(notifyC
 
 void qyChatHandler::onSecond() { notifyChat = notifyChat_legion || !notifyChat_private.empty(); }
 
-// --- Who is blocked and reported ------------------------------------------------------------------------
+// --- Who is blocked -------------------------------------------------------------------------------------
 
 bool qyChatHandler::isShielded(std::int64_t playerId) const {
     return std::ranges::count(shielding, playerId, &ShieldedPlayer::playId) > 0;
@@ -270,8 +270,6 @@ void qyChatHandler::delShielding(std::int64_t playerId) {
     if (found != shielding.end()) shielding.erase(found);
     writeDeviceList(kShieldFile, toValue(shielding));
 }
-
-double qyChatHandler::isCdReport() const { return os_timenow() - isReportCD; }
 
 // --- Translations ---------------------------------------------------------------------------------------
 

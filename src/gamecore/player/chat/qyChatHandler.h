@@ -50,15 +50,12 @@ public:
     void delPrivateRecord(std::int64_t senderId);
     void onSecond();
 
-    // --- who is blocked and reported ----------------------------------------------------------------------
+    // --- who is blocked -----------------------------------------------------------------------------------
     /// The latest first; the same for everybody who plays on this device.
     std::vector<ShieldedPlayer> shielding;
     bool isShielded(std::int64_t playerId) const;
     void saveShielding(const ShieldedPlayer& player);
     void delShielding(std::int64_t playerId);
-    /// When the last report was taken, and how many seconds ago that was.
-    double isReportCD = 0;
-    double isCdReport() const;
 
     // --- faces --------------------------------------------------------------------------------------------
     /// Where the face picker writes; with neither, into the channel's input.
