@@ -103,7 +103,8 @@ TEST_F(SharedRules, ANewDayBeginsAtTheServersMidnightEvenInMidGame) {
 TEST_F(SharedRules, WhatTheLoginLeavesOutIsAnnouncedOnce) {
     enter("guanyu");
     EXPECT_THAT(noticesAfterABeat(),
-                testing::UnorderedElementsAre("WS_World_GetInfo_Req", "WS_WorldBoss_GetInfo_Req"));
+                testing::UnorderedElementsAre("WS_World_GetInfo_Req", "WS_WorldBoss_GetInfo_Req",
+                                              "WS_Mail_GetList_Req"));
     EXPECT_THAT(noticesAfterABeat(), IsEmpty());
 }
 

@@ -9,3 +9,6 @@ OPENER(showFriendBubble, qyFriendBubbleWnd, refresh, Modal | Back | Free30, Valu
 OPENER(showFriendJiohuWnd, qyFriendJiaohuWnd, refresh, Modal | Back | Free30, Value friendEntry);
 OPENER(showInviteWnd, qyInviteWnd, refresh, Modal | Back | Free30);
 OPENER(showInviteTipWnd, qyInviteTipWnd, refresh, Modal | Back | Free30, OrNone<std::string> text);
+OPENER(showInviteAppWnd, qyInviteAppWnd, refresh, Modal | Back);
+OPENER(showFacebookWnd, qyFacebookWnd, nothing, Modal | Back | Free30);
+OPENER(showGpAchieveSubWnd, qyGpAchieveSub, nothing, Modal | Back | Free30);

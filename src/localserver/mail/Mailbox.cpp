@@ -14,12 +14,69 @@ Value dataText(std::string_view part, int kind, const Value::List& values = {}) 
     return text;
 }
 
-Reply list(const Request& request) {
-    return Value::record({{"MailList", toValue(kMailbox.of(request.role).MailList)}});
+std::vector<MailEntry>& mailsOf(Role& role) {
+    std::vector<MailEntry>& mails = kMailbox.of(role).MailList;
+    std::erase_if(mails, [](const MailEntry& mail) { return mail.ExpireTm <= serverTime(); });
+    return mails;
+}
+
+/// The mail that the request is about; null when it is gone.
+MailEntry* findMail(const Request& request) {
+    std::vector<MailEntry>& mails = mailsOf(request.role);
+    const auto found = std::ranges::find(mails, request.body["MailId"].whole(), &MailEntry::MailId);
+    return found == mails.end() ? nullptr : &*found;
+}
+
+/// What a mail holds, as nobody will find it there again.
+std::vector<Award> emptyOut(MailEntry& mail) {
+    const std::vector<Award> awards = mail.holdsAwards() ? readAwards(mail.AwardList) : std::vector<Award>();
+    mail.ReadState = 1;
+    if (mail.hasAwards()) mail.AwardState = 1;
+    return awards;
+}
+
+Reply list(const Request& request) { return Value::record({{"MailList", toValue(mailsOf(request.role))}}); }
+
+Reply read(const Request& request) {
+    MailEntry* mail = findMail(request);
+    if (!mail) return EErrorCode::MailGone;
+    mail->ReadState = 1;
+    return Value::record();
+}
+
+Reply takeAwards(const Request& request) {
+    MailEntry* mail = findMail(request);
+    if (!mail) return EErrorCode::MailGone;
+    if (!mail->holdsAwards()) return EErrorCode::AwardTaken;
+    const std::vector<Award> awards = emptyOut(*mail);
+    const Value emptied = toValue(*mail);
+    giveAwards(request.role, awards);
+    return Value::record({{"MailDetail", emptied}});
+}
+
+Reply takeAllAwards(const Request& request) {
+    std::vector<Award> awards;
+    for (MailEntry& mail : mailsOf(request.role))
+        std::ranges::copy(emptyOut(mail), std::back_inserter(awards));
+    giveAwards(request.role, awards);
+    return list(request);
+}
+
+Reply remove(const Request& request) {
+    const Value& ids = request.body["DelList"];
+    const auto isMeant = [&](const MailEntry& mail) { return ids.contains(mail.MailId); };
+    std::vector<MailEntry>& mails = mailsOf(request.role);
+    if (std::ranges::any_of(mails,
+                            [&](const MailEntry& mail) { return isMeant(mail) && mail.holdsAwards(); }))
+        return EErrorCode::MailHoldsAwards;
+    std::erase_if(mails, isMeant);
+    return ids;
 }
 
 const RegisterServices services{
-    {MSG_ID::WS_Mail_GetList_Req, list},
+    {MSG_ID::WS_Mail_GetList_Req, list},        {MSG_ID::WS_Mail_Read_Req, read},
+    {MSG_ID::WS_Mail_GetAward_Req, takeAwards}, {MSG_ID::WS_Mail_GetAllAward_Req, takeAllAwards},
+    {MSG_ID::WS_Mail_Delete_Req, remove},
 };
 
 }  // namespace

@@ -3,7 +3,7 @@
 
 /// A letter in the player's mailbox.
 struct MailEntry {
-    int MailId = 0;
+    std::int64_t MailId = 0;
     /// Texts of a server, for `getLanguageServer`.
     Value Title;
     Value SenderName;
@@ -16,6 +16,12 @@ struct MailEntry {
     int AwardState = 0;
     /// For `readAwards`.
     Value AwardList;
+
+    bool isRead() const { return ReadState == 1; }
+    bool hasAwards() const { return !AwardList.empty(); }
+    bool holdsAwards() const { return hasAwards() && AwardState == 0; }
+    /// Still to be read or, with awards, to be emptied.
+    bool isPending() const { return hasAwards() ? holdsAwards() : !isRead(); }
 };
 BOOST_DESCRIBE_STRUCT(MailEntry, (),
                       (MailId, Title, SenderName, Content, SenderTm, ExpireTm, ReadState, AwardState,

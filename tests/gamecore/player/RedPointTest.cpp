@@ -124,8 +124,8 @@ TEST_F(RedPoints, NoticeWhatFriendsAndChatBringWithinASecond) {
     g_Self->updateBaseInfo(json(R"({"Level": 5})"));
     EXPECT_THAT(lit(), IsEmpty()) << "both are locked";
 
-    g_Self->kMailHandler->MailList = json(R"([{"ReadState": 1, "AwardState": 0, "AwardList": [[1, 0, 5]]}])");
-    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_MailList);
+    g_Self->kMailHandler->updateMailList(
+        json(R"([{"ReadState": 1, "AwardState": 0, "AwardList": [[1, 0, 5]]}])"));
     EXPECT_THAT(lit(), ElementsAre(Kind::Mail));
 }
 

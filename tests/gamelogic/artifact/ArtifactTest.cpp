@@ -191,7 +191,6 @@ TEST_F(ArtifactWheelTest, ALostAnswerShowsWhatWasWon) {
 
 TEST_F(ArtifactWheelTest, AClosedWheelAwardsItsRanksAndMakesWayForTheNext) {
     ManualServerClock clock;
-    allowWarnings("Nobody handles WS_Mail_GetList_Ack");
     const auto mails = [&] { return kMailbox.of(game.role()).MailList; };
     const auto before = mails().size();
     g_WsMsgHandler->WS_ActivityAct_ArtifactWheel_Req(1);

@@ -150,6 +150,20 @@ bool qyGiftHandler::hasVipDailyGift() const {
     });
 }
 
+// --- invitations -----------------------------------------------------------------------------------------
+
+bool qyGiftHandler::hasInviteGift() const {
+    return isWaiting(activity("NewInvite")["InviteInfo"]["AwardState"]);
+}
+
+bool qyGiftHandler::hasInviteBindGift() const {
+    return anyRowWith(activity("NewInvite")["BindInfo"], "AwardState", 1);
+}
+
+const Value& qyGiftHandler::getInviteBindInfo(int count) const {
+    return activity("NewInvite")["BindInfo"].entryWith("TargetCount", count);
+}
+
 // --- newcomers -------------------------------------------------------------------------------------------
 
 double qyGiftHandler::getNewerTaskLeftTime() const {

@@ -1,5 +1,7 @@
 #pragma once
 
+class Value;
+
 /// What waits in the welfare window, in the gift window and in the first event for newcomers.
 class qyGiftHandler {
 public:
@@ -31,6 +33,12 @@ public:
     bool getCreateDayVisible() const;
     bool hasCreateDayGift() const;
     bool hasVipDailyGift() const;
+
+    // Invitations.
+    bool hasInviteGift() const;
+    bool hasInviteBindGift() const;
+    /// What so many bound codes bring; nothing where that is no step.
+    const Value& getInviteBindInfo(int count) const;
 
     // The newcomers' first week.
     bool isNewerTaskOpen() const { return getNewerTaskLeftTime() > 0; }

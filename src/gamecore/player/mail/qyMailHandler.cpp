@@ -1,7 +1,49 @@
 #include "gamecore/player/mail/qyMailHandler.h"
 
+#include "base/event/qyGameEventMgr.h"
+#include "platform/Log.h"
+
+using enum qyGameEvent;
+
+void qyMailHandler::updateMailList(const Value& list) {
+    if (!list.isTable()) return platform::logWarning("invalid mailList");
+    MailList = readAs<std::vector<MailEntry>>(list);
+    g_GameEventMgr->sendEvent(Event_Update_MailList);
+}
+
+void qyMailHandler::updateMailDetail(const Value& mail) {
+    if (!mail.isTable()) return platform::logWarning("invalid mailDetail");
+    MailEntry changed = readAs<MailEntry>(mail);
+    const auto old = std::ranges::find(MailList, changed.MailId, &MailEntry::MailId);
+    if (old == MailList.end()) return platform::logWarning("no match exist mailDetail");
+    MailList.erase(old);
+    MailList.push_back(std::move(changed));
+    g_GameEventMgr->sendEvent(Event_Update_MailList);
+    g_GameEventMgr->sendEvent(Event_Update_MailDetail);
+}
+
+void qyMailHandler::updateMailRead(std::int64_t mailId) {
+    const MailEntry* mail = findMail(mailId);
+    if (!mail || mail->isRead()) return;
+    updateMailDetail(toValue(*mail).set("ReadState", 1));
+}
+
+void qyMailHandler::deleteMailList(const Value& ids) {
+    const auto deleted =
+        std::erase_if(MailList, [&](const MailEntry& mail) { return ids.contains(mail.MailId); });
+    if (deleted > 0) g_GameEventMgr->sendEvent(Event_Update_MailList);
+}
+
+const MailEntry* qyMailHandler::findMail(std::int64_t mailId) const {
+    const auto found = std::ranges::find(MailList, mailId, &MailEntry::MailId);
+    return found == MailList.end() ? nullptr : &*found;
+}
+
+int qyMailHandler::getUnReadCount() const {
+    return static_cast<int>(std::ranges::count(MailList, false, &MailEntry::isRead));
+}
+
 bool qyMailHandler::hasAward() const {
-    return std::ranges::any_of(MailList.items(), [](const Value& mail) {
-        return !mail["ReadState"].truth() || (!mail["AwardState"].truth() && !mail["AwardList"].empty());
-    });
+    return std::ranges::any_of(MailList,
+                               [](const MailEntry& mail) { return !mail.isRead() || mail.holdsAwards(); });
 }

@@ -1,11 +1,20 @@
 #pragma once
-#include "base/data/Value.h"
+#include "protocol/records/MailEntry.h"
 
 /// The player's mailbox as the server last sent it.
 class qyMailHandler {
 public:
-    Value MailList = Value::list();
+    std::vector<MailEntry> MailList;
 
+    void updateMailList(const Value& list);
+    /// Replaces a mail, which thereby becomes the last.
+    void updateMailDetail(const Value& mail);
+    void updateMailRead(std::int64_t mailId);
+    void deleteMailList(const Value& ids);
+
+    /// Null when it isn't there any more.
+    const MailEntry* findMail(std::int64_t mailId) const;
+    int getUnReadCount() const;
     /// Whether a mail is unread or still holds its awards.
     bool hasAward() const;
 };

@@ -1,0 +1,146 @@
+#include "base/text/qyLanguage.h"
+#include "gamebase/channel/qyGlobalUtil.h"
+#include "gamebase/widget/ClaimState.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/gift/qyGiftHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/claimState.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/friends/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyDataConfig.h"
+
+namespace {
+
+constexpr int kLevelNeeded = 15;
+
+enum class EInviteTab { Others = 1, Mine };
+enum Text {
+    Claimed = 10089,
+    EnterCode = 10260,
+    Claim = 11037,
+    NotBound = 11559,
+    BoundSoFar = 11560,
+    FromLevel = 11561,
+    BoundAlready = 11562,
+    BindSoMany = 11564
+};
+
+const Value& invitation() { return g_GameData["ActivityAct"]["NewInvite"]; }
+const Value& settings(std::string_view name) { return std::as_const(qyDataConfig::m_kCommonCfg)[name]; }
+bool isLevelReached() { return g_Self->getLevel() >= kLevelNeeded; }
+
+Award firstAward(const Value& awards) {
+    const std::vector<Award> all = readAwards(awards);
+    return all.empty() ? Award{} : all.front();
+}
+
+/// The codes of others that the player binds, and what they bring.
+class qyInviteWnd_Others : public Page {
+public:
+    using Page::Page;
+
+    void build() override {
+        onTap("btnBind", [this] { bind(); });
+    }
+
+    void refresh() override {
+        const Value::List& steps = settings("invitee")["condition"].items();
+        const int most = steps.empty() ? 0 : steps.back()["bindCount"].integer();
+        const int bound = invitation()["BindCount"].integer();
+        setNumber("lbMax", most);
+        part<Progress>("progress").setPercent(most > 0 ? std::min(std::ceil(100.0 * bound / most), 99.0) : 0);
+        setText("lbBindCount", getStringTable(BoundSoFar) + std::to_string(bound));
+        list().fill(steps, showStep);
+    }
+
+private:
+    static void showStep(Row& row, const Value& step) {
+        const int count = step["bindCount"].integer();
+        const auto state = readAs<EAwardState>(g_Self->kGiftHandler->getInviteBindInfo(count)["AwardState"]);
+        row.setText("lbBindCount", formatText(getStringTable(BindSoMany), count));
+        row.part<qyItem>("icon").refreshAward(firstAward(step["awardList"]));
+        row.setShown("notReached", state == EAwardState::NotReached);
+        row.setShown("btnGet", state != EAwardState::NotReached);
+        row.setClaim("btnGet", claimState(state));
+        row.onTap("btnGet", [count] { g_WsMsgHandler->WS_ActivityAct_NewInviteBindAward_Req(count); });
+    }
+
+    void bind() {
+        const std::string code = part<EditBox>("inputNum").text();
+        if (!isLevelReached()) return g_Bubble.bubbleInfo(FromLevel);
+        if (code.empty()) return g_Bubble.bubbleInfo(EnterCode);
+        g_WsMsgHandler->WS_ActivityAct_NewInviteBindCode_Req(code);
+    }
+};
+
+/// The player's own code, which others bind.
+class qyInviteWnd_Mine : public Page {
+public:
+    using Page::Page;
+
+    void build() override {
+        onTap("btnCopy", copyCode);
+        onTap("btnGet", [] { g_WsMsgHandler->WS_ActivityAct_NewInviteInviteAward_Req(); });
+    }
+
+    void refresh() override {
+        const Award award = firstAward(settings("inviter")["awardList"]);
+        part<qyItem>("icon").refreshAward(award, {.name = false});
+        setText("lbInviteAward", fmt::format("{}x{}", award.name(), award.awardCount));
+
+        const EAwardState state = codeState();
+        const std::string code = invitation()["InviteCode"].text();
+        setText("lbMyCode", code);
+        setText("lbMyCode1", code);
+        setShown("lbLock", !isLevelReached());
+        setShown("lbMyCode", isLevelReached() && state == EAwardState::NotReached);
+        setShown("nodeCodeBinded", isLevelReached() && state != EAwardState::NotReached);
+        setShown("lbInviteTip", state == EAwardState::NotReached);
+        showClaimButton(state);
+    }
+
+private:
+    static EAwardState codeState() { return readAs<EAwardState>(invitation()["InviteInfo"]["AwardState"]); }
+
+    void showClaimButton(EAwardState state) {
+        auto& button = part<Button>("btnGet");
+        button.setEnabled(state == EAwardState::Waiting);
+        button.setGrey(state != EAwardState::Waiting);
+        button.setTitle(getStringTable(state == EAwardState::NotReached ? NotBound
+                                       : state == EAwardState::Waiting  ? Claim
+                                                                        : Claimed));
+    }
+
+    static void copyCode() {
+        if (!isLevelReached()) return g_Bubble.bubbleInfo(FromLevel);
+        if (codeState() != EAwardState::NotReached) return g_Bubble.bubbleInfo(BoundAlready);
+        g_GlobalUtil->GameCallSDKFunction("gameoption", "clipboard", invitation()["InviteCode"].text());
+        showInviteTipWnd();
+    }
+};
+
+/// Players who bring each other into the game.
+class qyInviteWnd : public qyTabWnd {
+public:
+    qyInviteWnd() : qyTabWnd("friends/invite") {}
+    void refresh() { page(currTab())->refresh(); }
+
+private:
+    void build() override {
+        addPage<qyInviteWnd_Others>(EInviteTab::Others, "others");
+        addPage<qyInviteWnd_Mine>(EInviteTab::Mine, "mine");
+        redDot("tab1", [] { return g_Self->kGiftHandler->hasInviteBindGift(); });
+        redDot("tab2", [] { return g_Self->kGiftHandler->hasInviteGift(); });
+        on(qyGameEvent::Event_ActivityInvite_Ack, [this] { refresh(); });
+        on(qyGameEvent::Event_Activity_Ack, [this] { refresh(); });
+        initTab(2);
+    }
+};
+
+const RegisterWnd<qyInviteWnd> registered(showInviteWnd);
+
+}  // namespace

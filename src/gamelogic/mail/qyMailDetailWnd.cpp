@@ -1,0 +1,91 @@
+#include <boost/algorithm/string/replace.hpp>
+
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/RichLabel.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/mail/qyMailHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/login/loginServerMessages.h"
+#include "gamelogic/mail/Openers.h"
+#include "gamelogic/mail/showTimeLeft.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+enum Text { TakeFirst = 10268, TakenAlready = 10269 };
+
+/// Stands for a line's end while a mail is being translated.
+constexpr std::string_view kLineEnd = "[88]";
+
+void translate(const std::string& content) {
+    qyChatHandler& chat = *g_Self->kChatHandler;
+    chat.transMailCache = content;
+    chat.transType = E_TRAN_TYPE::MAIL;
+    std::string words = RichLabel::plainText(content);
+    boost::replace_all(words, "\r\n", kLineEnd);
+    boost::replace_all(words, "\n", kLineEnd);
+    AS_CommonTranslate_Req(words, chat.defaultTransLan);
+}
+
+/// One letter, with what is attached to it.
+class qyMailDetailWnd : public qyBaseWnd {
+public:
+    qyMailDetailWnd() : qyBaseWnd("mail/mail") {}
+
+    void refresh(std::int64_t mailId) {
+        const MailEntry* mail = g_Self->kMailHandler->findMail(mailId);
+        if (!mail) return hide();
+        mail_ = *mail;
+        setText("lbTitle", getLanguageServer(mail_.Title));
+        showTimeLeft(part("lbDateLimit"), mail_);
+        showContent();
+        showAwardsToTake();
+    }
+
+private:
+    void build() override {
+        onTap("btnGet", [this] { take(); });
+        onTap("btnDelete", [this] { remove(); });
+        onTap("btnTranslate", [this] { translate(getLanguageServer(mail_.Content)); });
+        on(qyGameEvent::Event_Update_MailList, [this] { follow(); });
+    }
+
+    void showContent() {
+        const std::string page = mail_.hasAwards() ? "besideAwards" : "alone";
+        showAlone(part(page));
+        part<RichLabel>(page + ".txtContent").setRichString(getLanguageServer(mail_.Content));
+        arrange(part(page));
+        part<ScrollView>(page + ".scroll").scrollToTop();
+    }
+
+    void showAwardsToTake() {
+        showAwards(part("awards"), readAwards(mail_.AwardList));
+        setShown("btnGet", mail_.hasAwards());
+        part("btnGet").setGrey(!mail_.holdsAwards());
+    }
+
+    /// The awards may have been taken by a request whose answer got lost.
+    void follow() {
+        if (const MailEntry* mail = g_Self->kMailHandler->findMail(mail_.MailId)) mail_ = *mail;
+        showAwardsToTake();
+    }
+
+    void take() {
+        if (!mail_.holdsAwards()) return g_Bubble.bubbleInfo(TakenAlready);
+        g_WsMsgHandler->WS_Mail_GetAward_Req(mail_.MailId);
+    }
+
+    void remove() {
+        if (mail_.holdsAwards()) return g_Bubble.bubbleInfo(TakeFirst);
+        g_WsMsgHandler->WS_Mail_Delete_Req(Value::list({mail_.MailId}));
+    }
+
+    MailEntry mail_;
+};
+
+const RegisterWnd<qyMailDetailWnd> registered(showMailContentWnd);
+
+}  // namespace

@@ -1,0 +1,75 @@
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/mail/qyMailHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/mail/Openers.h"
+#include "gamelogic/mail/showTimeLeft.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+enum Text { NothingToTake = 10270, Sender = 11520 };
+
+qyMailHandler& mails() { return *g_Self->kMailHandler; }
+
+/// What waits for the player first, and the latest first.
+std::vector<MailEntry> sortedMails() {
+    std::vector<MailEntry> sorted = mails().MailList;
+    std::ranges::sort(sorted, std::greater(),
+                      [](const MailEntry& mail) { return std::pair(mail.isPending(), mail.MailId); });
+    return sorted;
+}
+
+void takeAll() {
+    if (!mails().hasAward()) return g_Bubble.bubbleInfo(NothingToTake);
+    g_WsMsgHandler->WS_Mail_GetAllAward_Req();
+}
+
+/// All letters in the player's mailbox.
+class qyMailWnd : public qyBaseWnd {
+public:
+    qyMailWnd() : qyBaseWnd("mail/mails") {}
+
+    void refresh() {
+        const std::vector<MailEntry> sorted = sortedMails();
+        part<DigitLabel>("lbMailCount")
+            .setText(fmt::format("{}/{}", mails().getUnReadCount(), sorted.size()));
+        setShown("btnGetAll", mails().hasAward());
+        list().fill(sorted, [this](Row& row, const MailEntry& mail) { showMail(row, mail); });
+    }
+
+private:
+    void build() override {
+        onTap("btnGetAll", takeAll);
+        on(qyGameEvent::Event_Update_MailList, [this] { refresh(); });
+    }
+
+    void showMail(Row& row, const MailEntry& mail) {
+        row.setText("lbTitle", getLanguageServer(mail.Title));
+        row.setText("lbSender", getStringTable(Sender) + getLanguageServer(mail.SenderName));
+        row.setText("lbSendTime", qyUtil::SprintfYYYYMMDD(static_cast<double>(mail.SenderTm)));
+        showTimeLeft(row.part("lbLeftTime"), mail);
+        row.setShown("letter", !mail.hasAwards());
+        row.setShown("icon", mail.hasAwards());
+        if (mail.hasAwards())
+            row.part<qyItem>("icon").refreshAward(readAwards(mail.AwardList).front(),
+                                                  {.name = false, .count = false, .tip = false});
+        row.root().setGrey(!mail.isPending());
+        row.onTap([this, id = mail.MailId] { open(id); });
+    }
+
+    void open(std::int64_t id) {
+        if (qyBaseWnd* detail = showMailContentWnd(id)) detail->setPrevWnd(this);
+        const MailEntry* mail = mails().findMail(id);
+        if (!mail || mail->isRead()) return;
+        mails().updateMailRead(id);
+        g_WsMsgHandler->WS_Mail_Read_Req(id);
+    }
+};
+
+const RegisterWnd<qyMailWnd> registered(showMailWnd);
+
+}  // namespace

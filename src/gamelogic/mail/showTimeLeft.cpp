@@ -1,0 +1,13 @@
+#include "gamelogic/mail/showTimeLeft.h"
+
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyTimeLabel.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "protocol/records/MailEntry.h"
+
+void showTimeLeft(engine::Node& label, const MailEntry& mail) {
+    constexpr int kTimeLeft = 10383;
+    qyTimeLabel& time = qyTimeLabel::create(label, getStringTable(kTimeLeft));
+    time.setFormat(qyUtil::getPassTime2);
+    time.start(std::max(static_cast<double>(mail.ExpireTm) - serverNow(), 0.0));
+}

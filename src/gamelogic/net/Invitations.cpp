@@ -1,0 +1,16 @@
+#include "gamelogic/net/Acks.h"
+
+namespace {
+
+using enum MSG_ID;
+
+const AckStep tellWindow = tell(qyGameEvent::Event_ActivityInvite_Ack);
+const AckStep storeInvitation = store("ActivityAct.NewInvite", "NewInvite");
+
+const Acks registered = {
+    {WS_ActivityAct_NewInviteBindCode_Ack, {store("ActivityAct.NewInvite", ""), tellWindow}},
+    {WS_ActivityAct_NewInviteInviteAward_Ack, {change, storeInvitation, tellWindow}},
+    {WS_ActivityAct_NewInviteBindAward_Ack, {change, storeInvitation, tellWindow}},
+};
+
+}  // namespace

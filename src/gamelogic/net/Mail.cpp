@@ -1,0 +1,39 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/mail/qyMailHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/net/gainedHeroes.h"
+
+namespace {
+
+using enum MSG_ID;
+
+qyMailHandler& mails() { return *g_Self->kMailHandler; }
+/// The mail that a request was about.
+std::int64_t askedFor(MSG_ID request) { return g_WsMsgHandler->lastCall(request)["MailId"].whole(); }
+
+void keepMails(const Answer& answer) { mails().updateMailList(answer.data["MailList"]); }
+void keepMail(const Answer& answer) { mails().updateMailDetail(answer.data["MailDetail"]); }
+void dropMails(const Answer& answer) { mails().deleteMailList(answer.data); }
+
+void noteRead(const Answer& answer) {
+    if (answer.msg["Ret"].integer() == 0) mails().updateMailRead(askedFor(WS_Mail_Read_Req));
+}
+
+void takeAwards(const Answer& answer) {
+    const MailEntry* mail = mails().findMail(askedFor(WS_Mail_GetAward_Req));
+    int hero = 0;
+    for (const Award& award : readAwards(mail ? mail->AwardList : Value())) {
+        if (award.awardType == ECommonAwardType::Hero) hero = award.awardId;
+    }
+    changeAfterReveal(answer, hero);
+}
+
+const Acks registered = {
+    {WS_Mail_GetList_Ack, {keepMails}},
+    {WS_Mail_Read_Ack, {noteRead}},
+    {WS_Mail_GetAward_Ack, {takeAwards, keepMail, hide("qyMailDetailWnd")}},
+    {WS_Mail_GetAllAward_Ack, {change, keepMails}},
+    {WS_Mail_Delete_Ack, {dropMails, hide("qyMailDetailWnd")}},
+};
+
+}  // namespace

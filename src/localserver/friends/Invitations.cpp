@@ -1,0 +1,106 @@
+#include "localserver/friends/Invitations.h"
+
+#include "localserver/Cast.h"
+#include "localserver/Claims.h"
+#include "localserver/Gains.h"
+#include "localserver/Note.h"
+#include "localserver/Services.h"
+#include "localserver/role/NewRole.h"
+#include "tables/common/qyDataConfig.h"
+
+namespace {
+
+constexpr int kLevelNeeded = 15;
+constexpr std::string_view kCodeBegins = "TY";
+
+/// Whose codes the player has bound.
+const Note<std::vector<std::int64_t>> kBound{"BoundInviteCodes"};
+
+Invitations invitationsOf(const Role& role) {
+    return readAs<Invitations>(role.game["ActivityAct"]["NewInvite"]);
+}
+void keep(Role& role, const Invitations& changed) {
+    role.game.store("ActivityAct.NewInvite", toValue(changed));
+}
+
+const Value& steps() { return std::as_const(qyDataConfig::m_kCommonCfg)["invitee"]["condition"]; }
+
+void handOutCode(Role& role) {
+    Invitations fresh{.InviteCode = inviteCodeOf(role.game.BaseInfo.PlayerId)};
+    for (const Value& step : steps().items()) fresh.BindInfo.push_back({step["bindCount"].integer(), {}});
+    keep(role, fresh);
+}
+
+void noteOwnCodeBound(Role& owner) {
+    Invitations known = invitationsOf(owner);
+    if (known.InviteInfo.AwardState != EAwardState::NotReached) return;
+    known.InviteInfo.AwardState = EAwardState::Waiting;
+    keep(owner, known);
+    owner.outdated.insert(MSG_ID::WS_SyncData_GameInfo_Req);
+}
+
+/// Who of the cast is invited returns the favour at once.
+void tellOwner(const Request& request, std::int64_t ownerId) {
+    Role* person = request.players.find(ownerId);
+    noteOwnCodeBound(person ? *person : request.role);
+}
+
+Reply bindCode(const Request& request) {
+    Role& role = request.role;
+    if (role.level() < kLevelNeeded) return EErrorCode::LevelLocked;
+    const std::string code = request.body["Code"].text();
+    const auto ownerId = code.starts_with(kCodeBegins)
+                             ? static_cast<std::int64_t>(toNumber(code.substr(kCodeBegins.size())))
+                             : 0;
+    if (code != inviteCodeOf(ownerId) || ownerId == role.game.BaseInfo.PlayerId ||
+        !findGame(request.players, ownerId))
+        return EErrorCode::UnknownInviteCode;
+    std::vector<std::int64_t>& bound = kBound.of(role);
+    if (std::ranges::count(bound, ownerId)) return EErrorCode::InviteCodeUsed;
+    bound.push_back(ownerId);
+    tellOwner(request, ownerId);
+
+    Invitations known = invitationsOf(role);
+    known.BindCount = static_cast<int>(bound.size());
+    for (Invitations::Step& step : known.BindInfo) {
+        if (step.AwardState == EAwardState::NotReached && step.TargetCount <= known.BindCount)
+            step.AwardState = EAwardState::Waiting;
+    }
+    keep(role, known);
+    return toValue(known);
+}
+
+/// Gives what waits, and marks it as taken.
+Reply claim(Role& role, const Invitations& known, EAwardState& state, const Value& awards) {
+    if (const auto refusal = refusalOf(state)) return *refusal;
+    state = EAwardState::Taken;
+    keep(role, known);
+    giveAwards(role, readAwards(awards));
+    return Value::record({{"NewInvite", toValue(known)}});
+}
+
+Reply claimOwn(const Request& request) {
+    Invitations known = invitationsOf(request.role);
+    return claim(request.role, known, known.InviteInfo.AwardState,
+                 std::as_const(qyDataConfig::m_kCommonCfg)["inviter"]["awardList"]);
+}
+
+Reply claimStep(const Request& request) {
+    const int count = request.body["BindCount"].integer();
+    Invitations known = invitationsOf(request.role);
+    const auto step = std::ranges::find(known.BindInfo, count, &Invitations::Step::TargetCount);
+    if (step == known.BindInfo.end()) return EErrorCode::IllegalRequest;
+    return claim(request.role, known, step->AwardState, steps().entryWith("bindCount", count)["awardList"]);
+}
+
+const OnNewRole withCode{handOutCode};
+
+const RegisterServices services{
+    {MSG_ID::WS_ActivityAct_NewInviteBindCode_Req, bindCode},
+    {MSG_ID::WS_ActivityAct_NewInviteInviteAward_Req, claimOwn},
+    {MSG_ID::WS_ActivityAct_NewInviteBindAward_Req, claimStep},
+};
+
+}  // namespace
+
+std::string inviteCodeOf(std::int64_t playerId) { return fmt::format("{}{}", kCodeBegins, playerId); }

@@ -1,0 +1,63 @@
+#include "localserver/ServerTime.h"
+#include "localserver/mail/Mailbox.h"
+#include "tests/localserver/TwoPlayers.h"
+
+namespace {
+
+using enum MSG_ID;
+using enum ECommonAwardType;
+using testing::IsEmpty, testing::SizeIs;
+
+class MailServer : public TwoPlayersTest {
+protected:
+    MailServer() { kMailbox.of(liubei.role()) = {}; }
+
+    std::vector<MailEntry>& mails() { return kMailbox.of(liubei.role()).MailList; }
+    double gold() { return liubei.role().game.Wealth[Gold]; }
+    Value about(int mailId) { return Value::record({{"MailId", mailId}}); }
+    Value remove(Value::List ids) {
+        return liubei.ask(WS_Mail_Delete_Req, Value::record({{"DelList", std::move(ids)}}));
+    }
+    static EErrorCode refusal(const Value& answer) { return readAs<EErrorCode>(answer["RetCode"]); }
+
+    ManualServerClock clock;
+};
+
+TEST_F(MailServer, AMailPaysOnce) {
+    sendMail(liubei.role(), 2, {{Gold, 0, 500}});
+    const double before = gold();
+    EXPECT_EQ(refusal(remove({1})), EErrorCode::MailHoldsAwards);
+    const auto emptied =
+        readAs<MailEntry>(liubei.ask(WS_Mail_GetAward_Req, about(1))["RetData"]["MailDetail"]);
+    EXPECT_TRUE(emptied.isRead());
+    EXPECT_FALSE(emptied.isPending());
+    EXPECT_EQ(refusal(liubei.ask(WS_Mail_GetAward_Req, about(1))), EErrorCode::AwardTaken);
+    liubei.ask(WS_Mail_GetAllAward_Req);
+    EXPECT_EQ(gold(), before + 500);
+
+    remove({1});
+    EXPECT_THAT(mails(), IsEmpty());
+    EXPECT_EQ(refusal(liubei.ask(WS_Mail_GetAward_Req, about(1))), EErrorCode::MailGone);
+}
+
+TEST_F(MailServer, TakingAllLeavesNothingToDo) {
+    for (int day = 1; day <= 3; ++day) sendMail(liubei.role(), 2, {{Gold, 0, 100 * day}});
+    sendMail(liubei.role(), 35);
+    const double before = gold();
+    const auto told =
+        readAs<std::vector<MailEntry>>(liubei.ask(WS_Mail_GetAllAward_Req)["RetData"]["MailList"]);
+    EXPECT_EQ(gold(), before + 600);
+    EXPECT_THAT(told, SizeIs(4));
+    for (const MailEntry& mail : told) EXPECT_FALSE(mail.isPending()) << mail.MailId;
+}
+
+TEST_F(MailServer, ExpiredMailsAreGone) {
+    sendMail(liubei.role(), 2, {{Gold, 0, 500}});
+    clock.now = mails().front().ExpireTm - 1;
+    EXPECT_THAT(liubei.ask(WS_Mail_GetList_Req)["RetData"]["MailList"].items(), SizeIs(1));
+    ++clock.now;
+    EXPECT_EQ(refusal(liubei.ask(WS_Mail_GetAward_Req, about(1))), EErrorCode::MailGone);
+    EXPECT_THAT(liubei.ask(WS_Mail_GetList_Req)["RetData"]["MailList"].items(), IsEmpty());
+}
+
+}  // namespace
