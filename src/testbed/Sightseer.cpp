@@ -1,6 +1,7 @@
 #include "testbed/Sightseer.h"
 
 #include <boost/core/demangle.hpp>
+#include <ctime>
 
 #include "engine/Stage.h"
 #include "gamebase/window/qyTabWnd.h"
@@ -40,20 +41,22 @@ int tabOf(const qyBaseWnd* wnd) {
 
 }  // namespace
 
+double processorSeconds() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
+
 void Sightseer::follow(Traveller& player) {
     shown_.clear();
     seen_.clear();
     isLooking_ = false;
-    lastFrame_ = std::chrono::steady_clock::now();
+    lastFrame_ = processorSeconds();
     player.afterEachFrame = [this, &player] {
         noticeOpenings();
         if (!isLooking_ && !player.isTouching()) lookAtWhatIsNew(player);
-        lastFrame_ = std::chrono::steady_clock::now();
+        lastFrame_ = processorSeconds();
     };
 }
 
 void Sightseer::noticeOpenings() {
-    const std::chrono::duration<double> took = std::chrono::steady_clock::now() - lastFrame_;
+    const double took = processorSeconds() - lastFrame_;
     const auto now = shownWindows();
     const auto isSame = [](const qyBaseWnd* wnd, const Shown& old) { return old.wnd.lock().get() == wnd; };
     if (std::ranges::equal(now, shown_, isSame)) return;
@@ -62,7 +65,7 @@ void Sightseer::noticeOpenings() {
     for (const qyBaseWnd* wnd : now) {
         shown_.push_back({wnd->shared_from_this(), classOf(*wnd)});
         if (std::ranges::none_of(before, [&](const Shown& old) { return isSame(wnd, old); }))
-            onOpened(shown_.back().wndClass, took.count());
+            onOpened(shown_.back().wndClass, took);
     }
 }
 
@@ -81,7 +84,7 @@ void Sightseer::lookAtWhatIsNew(Traveller& player) {
     if (name.empty() || seen_.contains(name)) return;
     const auto isGone = [&] { return sight() != name; };
     isLooking_ = true;
-    lastFrame_ = std::chrono::steady_clock::now();
+    lastFrame_ = processorSeconds();
     player.comesTrue([&] { return isGone() || WndScene::isWndVisible(uppermost()); }, kLongestFade);
     player.comesTrue(isGone, kLook);
     isLooking_ = false;

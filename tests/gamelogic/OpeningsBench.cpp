@@ -26,12 +26,12 @@ struct Timekeeper : Sightseer {
         }
     }
     double draw() {
-        const auto start = std::chrono::steady_clock::now();
+        const double start = processorSeconds();
         screen.draw([](engine::Renderer& renderer) {
             renderer.beginFrame(engine::kDesignSize);
             engine::Stage::instance().draw(renderer);
         });
-        return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+        return (processorSeconds() - start) * 1000;
     }
 
     struct Opening {
