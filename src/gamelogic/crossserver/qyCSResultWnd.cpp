@@ -21,18 +21,25 @@ enum Text {
     FirstTime = 11529,
 };
 
+/// Nothing when another battle has been fought since the one on the ladder: its result tells of no place.
+const Value& answerOf(ECSResult kind) {
+    static const Value none;
+    if (!g_CombatSystem || !g_CombatSystem->combatData) return none;
+    const bool isOutdated = kind == ECSResult::Ladder && g_CombatSystem->combatType != COMBAT_TYPE_CSLADDER;
+    return isOutdated ? none : g_CombatSystem->combatData->balanceAckData;
+}
+
 /// What a race for the next grade or a fight on the ladder has made of the player.
 class qyCSResultWnd : public qyBaseWnd {
 public:
     qyCSResultWnd() : qyBaseWnd("crossserver/result") {}
 
     void refresh(ECSResult kind) {
-        const auto* battle = g_CombatSystem ? g_CombatSystem->combatData.get() : nullptr;
-        if (!battle || !battle->balanceAckData.isRecord()) {
+        const Value& answer = answerOf(kind);
+        if (!answer.isRecord()) {
             g_Self->kCrossServerHandler->showResult = ECSResult::None;
             return hide();
         }
-        const Value& answer = battle->balanceAckData;
         const bool isWon = kind == ECSResult::DanRace
                                ? answer["Score"].number() >= 0
                                : readAs<EBattleResult>(answer["Result"]) != EBattleResult::Fail;
@@ -45,8 +52,9 @@ public:
 
 private:
     void build() override {
+        constexpr double kSeconds = 2;
         for (const char* row : {"rank", "office", "award"})
-            qyUIEffect::createArrowMoveAction(part(std::string(row) + ".arrow"), {5, 0});
+            qyUIEffect::createArrowMoveAction(part(std::string(row) + ".arrow"), {5, 0}, kSeconds);
     }
 
     void showFailure(const Value& score) {

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEventMgr.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/mine/Openers.h"
@@ -57,10 +58,15 @@ const BeforeSending prepared = {
      }},
 };
 
+/// The map of the server that the player chose never came.
+void showOwnMap() {
+    mines().curServerId = qyMineCrossHandler::kOwnServer;
+    g_GameEventMgr->sendEvent(Event_MineCrossData_Ack);
+}
+
 const Failures failures = {
     {WS_MineWar_ServerList_Ack, [] { mines().synServerNodeInfo = true; }},
-    // The map of the server that the player chose never came.
-    {WS_MineWar_CrossServerData_Ack, [] { mines().curServerId = qyMineCrossHandler::kOwnServer; }},
+    {WS_MineWar_CrossServerData_Ack, showOwnMap},
 };
 
 }  // namespace

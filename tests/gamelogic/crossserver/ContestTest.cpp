@@ -88,6 +88,7 @@ TEST_F(ContestWnds, TheResultTellsWhatWasWonOrLost) {
     player.waitForWindow("qyCombatWnd");
     g_CombatSystem->finish();
     const auto show = [](ECSResult kind, const Value& answer) {
+        g_CombatSystem->combatType = kind == ECSResult::Ladder ? COMBAT_TYPE_CSLADDER : COMBAT_TYPE_CSDANRACE;
         g_CombatSystem->combatData->balanceAckData = answer;
         showCSResultWnd(kind);
     };
@@ -103,6 +104,19 @@ TEST_F(ContestWnds, TheResultTellsWhatWasWonOrLost) {
     show(ECSResult::Ladder, Value::record({{"Result", EBattleResult::Win1}, {"NewLadderRank", 50}}));
     EXPECT_EQ(player.read("rank/lbOld"), "无");
     EXPECT_EQ(player.read("rank/lbNew"), "50");
+}
+
+TEST_F(ContestWnds, TheResultOfAnotherBattleIsNoneOfTheLadder) {
+    showCSMatchWnd(ECSFightType::Match);
+    winComingBattle(player);
+    player.tap("btnReturn");
+    beginLadderRace();
+    // The player left the ladder's last fight for another place, and fought there.
+    told().showResult = ECSResult::Ladder;
+    showCSLadderWnd();
+    player.rest(0.5);
+    EXPECT_FALSE(player.seesWindow("qyCSResultWnd"));
+    EXPECT_EQ(told().showResult, ECSResult::None);
 }
 
 TEST_F(ContestWnds, ALateAnswerToACancelledSearchStartsNothing) {

@@ -1,6 +1,7 @@
 #include "gamecore/net/GameConnection.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/state/qyGameStateMachine.h"
@@ -66,6 +67,8 @@ TEST_F(StartUpTest, LoadsAPictureAFrameAndThenEntersTheGameOnce) {
     EXPECT_TRUE(entered());
     EXPECT_NEAR(stage.frameInterval(), 1.0 / 30, 1e-9);
 
+    // A player without a name has begun the story.
+    g_Guide = {};
     mainScene->free();
     g_MainScene.reset();
     g_Self.reset();

@@ -114,6 +114,20 @@ TEST_F(MineWnd, OtherServersAreNotForEverybody) {
     EXPECT_THAT(game.sent(MSG_ID::WS_MineWar_CrossServerData_Req), SizeIs(0));
 }
 
+TEST_F(MineWnd, ARefusedMapLeadsBackToTheOwnOne) {
+    MineMap other;
+    other.PointList = {{.PointId = kPalace, .PlayerCount = 4}};
+    mines().curServerId = 3;
+    mines().updateMineWarServerData(toValue(other));
+    ASSERT_TRUE(player.find("mine.13/holder.4"));
+    mines().curServerId = 4;
+    game.switches().refuseNext = EErrorCode::Unknown;
+    g_WsMsgHandler->WS_MineWar_CrossServerData_Req(4);
+    player.rest(0.2);
+    EXPECT_TRUE(mines().isAtHome());
+    EXPECT_FALSE(player.find("mine.13/holder.4")) << "the other server's holders";
+}
+
 TEST_F(MineWnd, ServersComeInGroupsOfTen) {
     showMineCrossServerListWnd();
     player.rest(1);
