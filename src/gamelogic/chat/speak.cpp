@@ -7,7 +7,6 @@
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
-#include "protocol/records/OfficeInfo.h"
 #include "tables/chat/ChatLimits.h"
 
 namespace {
@@ -17,17 +16,9 @@ enum Text { OpensAtVip = 26000, TooOften = 10127, NothingTyped = 10128, TypeHere
 }  // namespace
 
 void say(ChatMessage message) {
-    const BaseInfo& own = g_GameData.BaseInfo;
     const auto office = readAs<OfficeInfo>(g_GameData["OfficeBaseInfo"]);
+    message = saidBy(g_GameData.BaseInfo, office, std::move(message));
     message.ChatMsg = qyUtil::repValidText(message.ChatMsg);
-    message.SenderId = own.PlayerId;
-    message.SenderName = own.RoleName;
-    message.SenderLevel = own.Level;
-    message.SenderVipLevel = own.VipLevel;
-    message.SenderHeadId = own.HeadId;
-    message.SenderHeadBorderId = own.HeadBorderId;
-    message.SenderOfficeId = office.OfficeId;
-    message.SenderOfficeQuality = static_cast<int>(office.OfficeQuality);
     message.ChatTm = g_Self->kTimeHandler->getServerTime();
     g_Self->kChatHandler->onNewChatNtf(message);
     g_WsMsgHandler->WS_Chat_SendReq(toValue(message));

@@ -9,6 +9,7 @@
 #include "protocol/records/ChatMessage.h"
 #include "tables/chat/ChatLimits.h"
 #include "tables/common/qyDataConfig.h"
+#include "tables/rank/qyOfficeTable.h"
 
 namespace {
 
@@ -25,17 +26,8 @@ void keep(Lines& lines, const ChatMessage& message) {
 }
 
 /// Who speaks and when is for the server to say.
-ChatMessage signedBy(const Role& role, const ChatMessage& said) {
-    const BaseInfo& speaker = role.game.BaseInfo;
-    ChatMessage message = said;
-    message.SenderId = speaker.PlayerId;
-    message.SenderName = speaker.RoleName;
-    message.SenderLevel = speaker.Level;
-    message.SenderVipLevel = speaker.VipLevel;
-    message.SenderHeadId = speaker.HeadId;
-    message.SenderHeadBorderId = speaker.HeadBorderId;
-    message.SenderOfficeId = kOffice.of(role).OfficeId;
-    message.SenderOfficeQuality = static_cast<int>(kOffice.of(role).OfficeQuality);
+ChatMessage signedBy(const BaseInfo& player, const OfficeInfo& office, const ChatMessage& said) {
+    ChatMessage message = saidBy(player, office, said);
     message.ChatTm = static_cast<double>(serverTime());
     message.LinkList = Value::list();
     return message;
@@ -114,10 +106,12 @@ Reply speak(const Request& request) {
     if (request.role.game.BaseInfo.VipLevel < (isHorn ? kHornVipLevel : kChatVipLevel))
         return EErrorCode::NotOffered;
 
-    const auto refusal = isHorn ? payCosts(request.role, {{ECommonAwardType::Horn, 0, 1}})
-                                : takeTurn(request.role, *channel);
+    const auto refusal =
+        isHorn ? payCosts(request.role, {{ECommonAwardType::Horn, 0, 1}}) : takeTurn(request.role, *channel);
     if (refusal) return *refusal;
-    if (const auto unheard = channel->speak(request, signedBy(request.role, said))) return *unheard;
+    if (const auto unheard =
+            channel->speak(request, signedBy(request.role.game.BaseInfo, kOffice.of(request.role), said)))
+        return *unheard;
     return Value::record({{"CDInfo", request.role.game["CDInfo"]}});
 }
 
@@ -128,23 +122,24 @@ void greet(Lines& world) {
     const Value greetings =
         readJson(platform::readFile("config/localserver/greetings.json").value_or("")).value_or(Value());
     for (std::size_t i = 0; i < std::min(greetings.size(), cast().size()); ++i) {
-        Role other;
-        other.game.BaseInfo = cast()[i].BaseInfo;
-        appoint(other, officeOf(cast()[i]));
-        world.push_back(signedBy(other, {.ChatMsg = greetings[i].text()}));
+        const int office = officeOf(cast()[i]);
+        world.push_back(signedBy(cast()[i].BaseInfo, {office, g_OfficeTable.getQuality(office)},
+                                 {.ChatMsg = greetings[i].text()}));
     }
 }
 
 /// The newest first, as notices list them.
 Value newestFirst(const Lines& lines) { return toValue(Lines(lines.rbegin(), lines.rend())); }
 
-std::vector<ChatConversation> conversations(const Lines& unheard) {
-    std::vector<ChatConversation> all;
+/// One for each sender, who is told of as in the latest line.
+Value conversations(const Lines& unheard) {
+    Value all = Value::list();
     for (const ChatMessage& message : std::views::reverse(unheard)) {
-        auto found = std::ranges::find(all, message.SenderId, &ChatConversation::SenderId);
-        // What the sender is like is told by the latest line.
-        if (found == all.end()) found = all.insert(found, readAs<ChatConversation>(toValue(message)));
-        found->RecordList.push_back(message);
+        Value::List& told = all.changeItems();
+        auto found = std::ranges::find(told, message.SenderId,
+                                       [](const Value& one) { return one["SenderId"].whole(); });
+        if (found == told.end()) found = told.insert(found, toValue(message));
+        found->member("RecordList").push(toValue(message));
     }
     return all;
 }
@@ -156,10 +151,11 @@ void tellWhatWasSaid(Role& role, Players& players) {
     const Lines unheard = std::exchange(kUnheard.of(role), {});
     role.notices.emplace_back(
         MSG_ID::WS_ChatRecord_Ntf,
-        Value::record({{"ChatWorldRecord", newestFirst(world)},
-                       {"ChatLegionRecord", legion ? newestFirst(legionLines(players, legion)) : Value::list()},
-                       {"ChatSystemRecord", Value::list()},
-                       {"ChatPrivateRecord", toValue(conversations(unheard))}}));
+        Value::record(
+            {{"ChatWorldRecord", newestFirst(world)},
+             {"ChatLegionRecord", legion ? newestFirst(legionLines(players, legion)) : Value::list()},
+             {"ChatSystemRecord", Value::list()},
+             {"ChatPrivateRecord", conversations(unheard)}}));
 }
 
 const RegisterServices services{{MSG_ID::WS_Chat_Send_Req, speak}};

@@ -1,5 +1,6 @@
 #pragma once
-#include "base/data/Described.h"
+#include "protocol/records/BaseInfo.h"
+#include "protocol/records/OfficeInfo.h"
 #include "tables/chat/ChatEnums.h"
 
 /// A line of the chat, as it travels and as the device keeps it.
@@ -29,18 +30,15 @@ BOOST_DESCRIBE_STRUCT(ChatMessage, (),
                        SenderHeadBorderId, SenderOfficeId, SenderOfficeQuality, ChatTm, IsHorn, TargetId,
                        LinkList))
 
-/// What one player has written to the other while they were away.
-struct ChatConversation {
-    std::int64_t SenderId = 0;
-    std::string SenderName;
-    int SenderLevel = 0;
-    int SenderVipLevel = 0;
-    int SenderHeadId = 0;
-    int SenderHeadBorderId = 0;
-    int SenderOfficeId = 0;
-    int SenderOfficeQuality = 0;
-    std::vector<ChatMessage> RecordList;
-};
-BOOST_DESCRIBE_STRUCT(ChatConversation, (),
-                      (SenderId, SenderName, SenderLevel, SenderVipLevel, SenderHeadId, SenderHeadBorderId,
-                       SenderOfficeId, SenderOfficeQuality, RecordList))
+/// Makes a player the one who says it.
+inline ChatMessage saidBy(const BaseInfo& player, const OfficeInfo& office, ChatMessage message) {
+    message.SenderId = player.PlayerId;
+    message.SenderName = player.RoleName;
+    message.SenderLevel = player.Level;
+    message.SenderVipLevel = player.VipLevel;
+    message.SenderHeadId = player.HeadId;
+    message.SenderHeadBorderId = player.HeadBorderId;
+    message.SenderOfficeId = office.OfficeId;
+    message.SenderOfficeQuality = static_cast<int>(office.OfficeQuality);
+    return message;
+}

@@ -152,4 +152,42 @@ TEST_F(ChatWndTest, NobodyHearsOfABlockedPlayer) {
     EXPECT_FALSE(qyChatHandler().isShielded(901));
 }
 
+TEST_F(ChatWndTest, ReadsWhatWasSaidBeforeTheLoginAndReplacesItAfterABrokenConnection) {
+    ChatMessage old = said("yesterday");
+    old.ChatTm -= 9 * 3600;
+    const auto talk = [](std::int64_t speaker) {
+        return toValue(said("", speaker))
+            .set("RecordList", Value::list({toValue(said("later", speaker, EChatType::EPrivate)),
+                                            toValue(said("sooner", speaker, EChatType::EPrivate))}));
+    };
+    chat().saveShielding({.playId = 902});
+    const Value record = Value::record(
+        {{"ChatWorldRecord", Value::list({toValue(said("new")), toValue(said("older")), toValue(old)})},
+         {"ChatPrivateRecord", Value::list({talk(901), talk(902)})}});
+    chat().onLoginChatNtf(record);
+    EXPECT_THAT(wordsOf(chat().getPrivateChatData(901)), ElementsAre("sooner", "later"));
+    EXPECT_THAT(chat().notifyChat_private, ElementsAre(901)) << "nobody could open a blocked player's talk";
+    chat().onLoginChatNtf(record);
+    EXPECT_THAT(wordsOf(chat().worldChats), ElementsAre("older", "new"));
+}
+
+TEST_F(ChatWndTest, ASpeakerIsReportedOnceADayAndBlocked) {
+    openChat();
+    const std::int64_t speaker = chat().worldChats.front().SenderId;
+    for (const char* answer : {"举报成功", "已经举报"}) {
+        player.tapRow(0, "btnHead");
+        player.tap("btnReport");
+        player.rest(0.5);
+        EXPECT_EQ(player.toast(), answer);
+        player.rest(2);
+    }
+    EXPECT_EQ(game.sent(MSG_ID::WS_Chat_TipOff_Req)[0]["Content"].text(), chat().worldChats.front().ChatMsg);
+    player.tapRow(0, "btnHead");
+    player.tap("btnBlock");
+    EXPECT_FALSE(chat().isShielded(speaker)) << "it asks first";
+    player.tapText("确定");
+    player.rest(0.5);
+    EXPECT_TRUE(chat().isShielded(speaker));
+}
+
 }  // namespace

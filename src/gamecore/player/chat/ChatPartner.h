@@ -15,8 +15,7 @@ struct ChatPartner {
 BOOST_DESCRIBE_STRUCT(ChatPartner, (),
                       (playerId, RoleName, Level, VipLevel, HeadId, HeadBorderId, OfficeId, OfficeQuality))
 
-/// The sender of a line, or of a conversation.
-ChatPartner senderOf(const auto& said) {
+inline ChatPartner senderOf(const ChatMessage& said) {
     return {said.SenderId,     said.SenderName,         said.SenderLevel,    said.SenderVipLevel,
             said.SenderHeadId, said.SenderHeadBorderId, said.SenderOfficeId, said.SenderOfficeQuality};
 }

@@ -88,11 +88,12 @@ void qyChatHandler::onLoginChatNtf(const Value& notice) {
 
     loadChatObjList();
     for (const Value& told : notice["ChatPrivateRecord"].items()) {
-        const auto conversation = readAs<ChatConversation>(told);
-        if (isShielded(conversation.SenderId)) continue;
-        newPrivateChat(conversation.SenderId, oldestFirst(told["RecordList"]));
-        markUnread(conversation.SenderId);
-        if (!isInObjectList(senderOf(conversation))) addChatObjList(senderOf(conversation));
+        // A talk names its sender as a line does.
+        const ChatPartner sender = senderOf(cleaned(readAs<ChatMessage>(told)));
+        if (sender.playerId == 0 || isShielded(sender.playerId)) continue;
+        newPrivateChat(sender.playerId, oldestFirst(told["RecordList"]));
+        markUnread(sender.playerId);
+        if (!isInObjectList(sender)) addChatObjList(sender);
     }
 }
 
