@@ -93,6 +93,8 @@ public:
         setText("lbInviteAward", fmt::format("{}x{}", award.name(), award.awardCount));
 
         const EAwardState state = codeState();
+        showClaimButton(state);
+        if (!invitation().isTable()) return;
         const std::string code = invitation()["InviteCode"].text();
         setText("lbMyCode", code);
         setText("lbMyCode1", code);
@@ -100,7 +102,6 @@ public:
         setShown("lbMyCode", isLevelReached() && state == EAwardState::NotReached);
         setShown("nodeCodeBinded", isLevelReached() && state != EAwardState::NotReached);
         setShown("lbInviteTip", state == EAwardState::NotReached);
-        showClaimButton(state);
     }
 
 private:
@@ -118,7 +119,9 @@ private:
     static void copyCode() {
         if (!isLevelReached()) return g_Bubble.bubbleInfo(FromLevel);
         if (codeState() != EAwardState::NotReached) return g_Bubble.bubbleInfo(BoundAlready);
-        g_GlobalUtil->GameCallSDKFunction("gameoption", "clipboard", invitation()["InviteCode"].text());
+        const std::string code = invitation()["InviteCode"].text();
+        if (code.empty()) return;
+        g_GlobalUtil->GameCallSDKFunction("gameoption", "clipboard", code);
         showInviteTipWnd();
     }
 };

@@ -16,11 +16,13 @@ enum Text { NothingToTake = 10270, Sender = 11520 };
 qyMailHandler& mails() { return *g_Self->kMailHandler; }
 
 /// What waits for the player first, and the latest first.
-std::vector<MailEntry> sortedMails() {
-    std::vector<MailEntry> sorted = mails().MailList;
-    std::ranges::sort(sorted, std::greater(),
-                      [](const MailEntry& mail) { return std::pair(mail.isPending(), mail.MailId); });
-    return sorted;
+std::vector<std::int64_t> sortedMails() {
+    std::vector<std::pair<bool, std::int64_t>> order;
+    for (const MailEntry& mail : mails().MailList) order.emplace_back(mail.isPending(), mail.MailId);
+    std::ranges::sort(order, std::greater());
+    std::vector<std::int64_t> ids;
+    std::ranges::copy(order | std::views::values, std::back_inserter(ids));
+    return ids;
 }
 
 void takeAll() {
@@ -34,11 +36,13 @@ public:
     qyMailWnd() : qyBaseWnd("mail/mails") {}
 
     void refresh() {
-        const std::vector<MailEntry> sorted = sortedMails();
+        const std::vector<std::int64_t> sorted = sortedMails();
         part<DigitLabel>("lbMailCount")
             .setText(fmt::format("{}/{}", mails().getUnReadCount(), sorted.size()));
         setShown("btnGetAll", mails().hasAward());
-        list().fill(sorted, [this](Row& row, const MailEntry& mail) { showMail(row, mail); });
+        list().fill(sorted, [this](Row& row, std::int64_t id) {
+            if (const MailEntry* mail = mails().findMail(id)) showMail(row, *mail);
+        });
     }
 
 private:
@@ -52,10 +56,12 @@ private:
         row.setText("lbSender", getStringTable(Sender) + getLanguageServer(mail.SenderName));
         row.setText("lbSendTime", qyUtil::SprintfYYYYMMDD(static_cast<double>(mail.SenderTm)));
         showTimeLeft(row.part("lbLeftTime"), mail);
-        row.setShown("letter", !mail.hasAwards());
-        row.setShown("icon", mail.hasAwards());
-        if (mail.hasAwards())
-            row.part<qyItem>("icon").refreshAward(readAwards(mail.AwardList).front(),
+        const std::vector<Award> awards = readAwards(mail.AwardList);
+        row.setShown("letter", awards.empty());
+        row.setShown("icon", !awards.empty());
+        row.part("icon").setTouchable(false);
+        if (!awards.empty())
+            row.part<qyItem>("icon").refreshAward(awards.front(),
                                                   {.name = false, .count = false, .tip = false});
         row.root().setGrey(!mail.isPending());
         row.onTap([this, id = mail.MailId] { open(id); });

@@ -6,6 +6,19 @@ namespace {
 
 double gold() { return g_GameData.Wealth[ECommonAwardType::Gold]; }
 
+/// A mail of the operators: longer than the screen, and with more awards than it has room for.
+void bringNews(Role& role) {
+    sendMail(role, 51, std::vector<Award>(7, {ECommonAwardType::Gold, 0, 10000}));
+    std::string news;
+    for (int line = 1; line <= 20; ++line)
+        news += fmt::format(
+            "{}. "
+            "[color=0xC03020]虎牢关[/"
+            "color]外集结了更多敌军，各位主公请在出征前检查阵容与装备，切勿轻敌。\r\n",
+            line);
+    kMailbox.of(role).MailList.back().Content = news;
+}
+
 }  // namespace
 
 WALK(mail_take, Veteran) {
@@ -33,9 +46,21 @@ WALK(mail_take, Veteran) {
     CHECK_EQ(player.countRows(), count - 2);
 }
 
+WALK(mail_news, Newcomer, bringNews) {
+    player.tap("btnMail");
+    player.tapRow("活动礼包");
+    player.rest(0.5);
+    picture("long");
+    player.tap("btnTranslate");
+    player.waitForWindow("qyCommonTransWnd");
+    player.pressBack();
+    player.tap("btnGet");
+    CHECK(!player.seesWindow("qyMailDetailWnd"));
+}
+
 WALK(mail_hero, Veteran) {
     visitBuilding(player, EBuildingType::Mail);
-    player.tapRow("神将召唤");
+    player.tapRow("神将召唤", "icon");
     player.tap("btnGet");
     player.waitForWindow("qyPubGetHeroWnd");
     player.rest(3);

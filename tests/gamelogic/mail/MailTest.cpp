@@ -115,9 +115,9 @@ TEST_F(MailTest, IsTranslatedWithoutColoursLineByLine) {
     EXPECT_EQ(g_Self->kChatHandler->transType, E_TRAN_TYPE::MAIL);
 }
 
-TEST_F(MailTest, TimeLeftEndsAtZero) {
-    g_Self->kMailHandler->updateMailList(
-        Value::list({Value::record({{"MailId", 1}, {"Title", "信"}, {"ExpireTm", 5}})}));
+TEST_F(MailTest, SenselessAwardsAndExpiredMailsShow) {
+    g_Self->kMailHandler->updateMailList(Value::list({Value::record(
+        {{"MailId", 1}, {"Title", "信"}, {"ExpireTm", 5}, {"AwardList", Value::record({{"a", 1}})}})}));
     showMailWnd();
     player.rest(2);
     EXPECT_EQ(player.readRow(0, "lbLeftTime"), "剩余时间：0秒");
