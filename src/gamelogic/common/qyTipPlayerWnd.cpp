@@ -50,9 +50,11 @@ public:
 
     void onDuel() {
         hide();
-        // The way back from the duel opens it anew.
+        const bool isChatting = showChat.isShown();
+        // The way back from the duel opens them anew.
+        showChat.hide();
         showFriendWnd.hide();
-        isFriend_ ? showEmbattleFriend(lineUp_) : showEmbattleChat(lineUp_);
+        isFriend_ && !isChatting ? showEmbattleFriend(lineUp_) : showEmbattleChat(lineUp_, isChatting);
     }
 
     void onAddFriend() {

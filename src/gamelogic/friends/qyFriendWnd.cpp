@@ -1,8 +1,11 @@
-#include "base/text/TextCheck.h"
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
+#include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/PlayerCard.h"
@@ -10,12 +13,13 @@
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/common/qyDataConfig.h"
+#include "tables/common/qyIconHelper.h"
 #include "tables/formation/FormationEnums.h"
 
 namespace {
 
 enum class EFriendTab { FriendList = 1, Jiaohu, Request, Add, Tuijian, Shield };
-enum Text { NoMoreGifts = 10189, InteractedToday = 11129, Interact = 11130 };
+enum Text { NoMoreGifts = 10189, Level = 10725, InteractedToday = 11129, Interact = 11130 };
 
 qyFriendHandler& friends() { return *g_Self->kFriendHandler; }
 const Value& friendData(std::string_view member) { return std::as_const(friends().frienddata)[member]; }
@@ -28,8 +32,7 @@ public:
     virtual void refreshList() { refresh(); }
 };
 
-// --- friends and their gifts
-// ------------------------------------------------------------------------------------
+// --- friends and their gifts -----------------------------------------------------------------------------
 
 class qyFriendList : public FriendPage {
 public:
@@ -82,8 +85,7 @@ private:
     }
 };
 
-// --- what to do with them
-// ---------------------------------------------------------------------------------------
+// --- what to do with them --------------------------------------------------------------------------------
 
 class qyFriendJhList : public FriendPage {
 public:
@@ -108,8 +110,7 @@ private:
     }
 };
 
-// --- who asks to be one
-// -----------------------------------------------------------------------------------------
+// --- who asks to be one ----------------------------------------------------------------------------------
 
 class qyFriendReqList : public FriendPage {
 public:
@@ -126,8 +127,7 @@ private:
     }
 };
 
-// --- who could be asked
-// -----------------------------------------------------------------------------------------
+// --- who could be asked ----------------------------------------------------------------------------------
 
 /// Players to choose from. Each can be asked once, until the list comes anew.
 class StrangersPage : public FriendPage {
@@ -185,8 +185,31 @@ public:
     void refreshList() override { showStrangers(friends().FriendsRecommendAckData["RecommendList"]); }
 };
 
-// --- the window
-// -------------------------------------------------------------------------------------------------
+// --- who is blocked ---------------------------------------------------------------------------------------
+
+class qyFriendShieldList : public FriendPage {
+public:
+    using FriendPage::FriendPage;
+    /// The list is the device's; players of other servers don't belong here.
+    void refresh() override {
+        std::vector<ShieldedPlayer> blocked = g_Self->kChatHandler->shielding;
+        std::erase_if(blocked, [](const auto& one) { return one.serverId != g_Login->selectServerId; });
+        list().fill(blocked, [this](Row& row, const ShieldedPlayer& player) { showBlocked(row, player); });
+    }
+
+private:
+    void showBlocked(Row& row, const ShieldedPlayer& player) {
+        row.setPicture("spHead", qyIconHelper::getPlayerHeadIconPath(player.headId));
+        row.setText("lbName", player.name);
+        row.setText("lbLevel", formatText(getStringTable(Level), player.level));
+        row.onTap("btnRemove", [this, id = player.playId] {
+            g_Self->kChatHandler->delShielding(id);
+            refresh();
+        });
+    }
+};
+
+// --- the window ------------------------------------------------------------------------------------------
 
 /// The player's friends, and how to make more of them.
 class qyFriendWnd : public qyTabWnd {
@@ -202,6 +225,7 @@ private:
         addPage<qyFriendReqList>(EFriendTab::Request, "requestsPage");
         addPage<qyFriendAddList>(EFriendTab::Add, "searchPage");
         addPage<qyFriendTuijianList>(EFriendTab::Tuijian, "recommendPage");
+        addPage<qyFriendShieldList>(EFriendTab::Shield, "blockedPage");
         redDot("tab1", [] { return friends().hasFriendPointNotify(); });
         redDot("tab2", [] { return friends().hasFriendsJhNotify(); });
         redDot("tab3", [] { return friends().hasFriendsApply(); });

@@ -58,8 +58,7 @@ Value told(const Hunt& hunt, std::int64_t toWhom) {
     return toValue(hunt.Boss).set("FightCount", hunt.fightsOf(toWhom));
 }
 
-// --- finding
-// ------------------------------------------------------------------------------------------------
+// --- finding ---------------------------------------------------------------------------------------------
 
 bool isOpen(const Role& role) {
     return role.level() >= g_FunctionUnlockTable.getOrEmpty(EFuncType::FriendsBoss).requireLevel;
@@ -101,8 +100,7 @@ void letFriendFindOne(Role& role) {
     }
 }
 
-// --- telling
-// ------------------------------------------------------------------------------------------------
+// --- telling ---------------------------------------------------------------------------------------------
 
 Value bossesFor(Role& role, Players& players) {
     const std::int64_t id = role.game.BaseInfo.PlayerId;
@@ -130,8 +128,7 @@ void tellAtArrival(Role& role, Players& players) {
         role.notices.emplace_back(MSG_ID::WS_FriendsBoss_GetInfo_Ack, bosses);
 }
 
-// --- fighting
-// -----------------------------------------------------------------------------------------------
+// --- fighting --------------------------------------------------------------------------------------------
 
 /// Null when there is no such boss, or it isn't a friend's.
 Hunt* findHunt(const Request& request, std::int64_t finder, int degree) {

@@ -20,8 +20,7 @@ bool isFull(const Role& role) {
            g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).friendsNum;
 }
 
-// --- the list
-// -----------------------------------------------------------------------------------------------
+// --- the list --------------------------------------------------------------------------------------------
 
 Reply tellFriends(const Request& request) {
     Value applicants = Value::list();
@@ -50,8 +49,7 @@ Reply remove(const Request& request) {
     return Value::record({{"PlayerId", id}, {"FriendsBaseInfo", friendsToday(request.role)}});
 }
 
-// --- asking
-// -------------------------------------------------------------------------------------------------
+// --- asking ----------------------------------------------------------------------------------------------
 
 void ask(Role& other, std::int64_t ownId) {
     auto& applicants = kFriends.of(other).Applicants;
@@ -102,8 +100,7 @@ Reply refuseAll(const Request& request) {
     return Value::record();
 }
 
-// --- looking for them
-// ---------------------------------------------------------------------------------------
+// --- looking for them ------------------------------------------------------------------------------------
 
 Reply search(const Request& request) {
     const std::string name = request.body["RoleName"].text();
@@ -132,8 +129,7 @@ Reply recommend(const Request& request) {
     return Value::record({{"RecommendList", players}});
 }
 
-// --- the day
-// ------------------------------------------------------------------------------------------------
+// --- the day ---------------------------------------------------------------------------------------------
 
 void beginDay(Role& role) {
     Friends& friends = kFriends.of(role);

@@ -33,8 +33,7 @@ Reply interact(const Request& request) {
     return Value::record({{"FriendsDetail", friendDetail(request, *with)}});
 }
 
-// --- points
-// -------------------------------------------------------------------------------------------------
+// --- points ----------------------------------------------------------------------------------------------
 
 bool give(const Request& request, Friend& to) {
     if (std::exchange(to.FriendsBaseData.GiveFriendPoint, 1) != 0) return false;
@@ -86,8 +85,7 @@ Reply takeAll(const Request& request) {
         {{"FriendsList", friendsList(request)}, {"FriendsBaseInfo", friendsToday(request.role)}});
 }
 
-// --- the day
-// ------------------------------------------------------------------------------------------------
+// --- the day ---------------------------------------------------------------------------------------------
 
 /// What people gave and nobody took stays.
 void beginDay(Role& role) {

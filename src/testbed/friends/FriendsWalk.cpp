@@ -57,7 +57,7 @@ WALK(friends_make, Veteran) {
     player.tap("btnDeleteFriend");
     player.tap("btnYes");
     CHECK_EQ(friendCount(game), before + 1);
-    CHECK(!player.seesText(stranger));
+    CHECK_EQ(player.countRows(), static_cast<int>(before) + 1);
 }
 
 WALK(friends_interact, Veteran) {
@@ -89,4 +89,46 @@ WALK(friends_duel, Veteran) {
     player.rest(0.5);
     player.tapRow(0, "btnInteract");
     CHECK(player.seesText("大获全胜"));
+}
+
+WALK(friends_blocked, Veteran) {
+    player.tap("menuFriend");
+    player.rest(0.5);
+    const std::string name = player.readRow(0, "lbName");
+    player.tapRow(0);
+    player.tap("btnBlock");
+    player.tap("btnYes");
+    player.rest(3);
+    player.tap("tab6");
+    CHECK_EQ(player.readRow(0, "lbName"), name);
+    player.tapRow(0, "btnRemove");
+    CHECK_EQ(player.countRows(), 0);
+}
+
+WALK(friends_boss, Veteran) {
+    player.tap("btnFriendBoss");
+    CHECK_EQ(player.countRows(), 1);
+    CHECK_EQ(player.readRow(0, "lbHp"), "60%");
+    player.tapRow(0);
+    player.tap("btnFight");
+    winBattle(player, "qyFriendBossBalanceWnd");
+    player.rest(2);
+    CHECK(player.find("killedByPlayer"));
+    picture("beaten");
+    player.tap("btnAgain");
+    CHECK_EQ(player.toast(), "该首领已被击败");
+    player.tap("btnReturn");
+    player.waitForWindow("qyShowFriendBossWnd");
+    CHECK(player.find("spKilled"));
+    player.rest(1);
+    picture("afterwards");
+}
+
+WALK(friends_boss_found, Veteran) {
+    player.tapEach({"btnFight", "chapter.1", "level.3"});
+    player.tap("btnBatchSweep");
+    player.waitForControl("btnContinueTen");
+    player.tap("btnClose");
+    player.waitForWindow("qyShowFriendBossWnd");
+    CHECK_EQ(player.read("lbFights"), "3/3");
 }

@@ -1,10 +1,11 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
-#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/chat/Openers.h"
 #include "gamelogic/friends/Openers.h"
 #include "protocol/records/FriendBoss.h"
 #include "protocol/records/Friendship.h"
+#include "tables/formation/FormationEnums.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -104,6 +105,22 @@ TEST_F(FriendWnd, TheLogTellsOfTheLastThreeThatHaveWords) {
     EXPECT_EQ(player.read("log.1"), "1小时前 你戳了戳曹操，友好度+1");
     EXPECT_EQ(player.read("log.2"), "曹操与你进行了切磋，惜败而归");
     EXPECT_EQ(player.read("log.3"), "刚刚 曹操送给你一束鲜花，友好度+10");
+}
+
+TEST_F(FriendWnd, WhoeverDoesNotFightComesBackToWhereTheyMet) {
+    const Value& known = std::as_const(friends().frienddata)["FriendsList"][0]["PlayerBaseInfo"]["PlayerId"];
+    const std::pair<void (*)(), std::string> places[] = {{[] { showFriendWnd(); }, "qyFriendWnd"},
+                                                         {[] { showChat(); }, "qyChatWnd"}};
+    for (const auto& [open, place] : places) {
+        open();
+        g_WsMsgHandler->WS_Player_Formation_Req(known, EFormationTip::Friend);
+        player.tap("btnDuel");
+        player.waitForWindow("qyEmbattleWnd");
+        EXPECT_FALSE(player.seesWindow(place));
+        player.pressBack();
+        player.waitForWindow(place);
+        player.pressBack();
+    }
 }
 
 TEST_F(FriendWnd, ABossIsFoughtOnlyWhileItCanBe) {

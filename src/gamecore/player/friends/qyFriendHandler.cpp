@@ -31,8 +31,7 @@ Friendship friendship(const Value& entry) { return readAs<Friendship>(entry["Fri
 
 }  // namespace
 
-// --- friends
-// --------------------------------------------------------------------------------------------------
+// --- friends ---------------------------------------------------------------------------------------------
 
 void qyFriendHandler::openFriend() {
     bfriendinfoReq_ = frienddata.isNothing();
@@ -132,8 +131,7 @@ bool qyFriendHandler::hasFriendsJhNotify() const {
     });
 }
 
-// --- bosses
-// ---------------------------------------------------------------------------------------------------
+// --- bosses ----------------------------------------------------------------------------------------------
 
 void qyFriendHandler::updateFriendBossinfo(const Value& answer) { bossList = answer["BossInfo"]["BossList"]; }
 

@@ -4,8 +4,7 @@
 /// The player's friends, who might become one, and the bosses that friends fight together.
 class qyFriendHandler {
 public:
-    // --- friends
-    // --------------------------------------------------------------------------------------------
+    // --- friends -----------------------------------------------------------------------------------------
     /// FriendsList, FriendsApplyList and FriendsBaseInfo; nothing until the server has told.
     Value frienddata;
     /// SearchList and RecommendList, as last asked for.
@@ -44,8 +43,7 @@ public:
     bool hasFriendPointNotify() const;
     bool hasFriendsJhNotify() const;
 
-    // --- bosses
-    // ---------------------------------------------------------------------------------------------
+    // --- bosses ------------------------------------------------------------------------------------------
     /// Those that the player and friends have found, and whether one is yet unseen.
     Value bossList;
     bool haveNewFriendBoss = false;
