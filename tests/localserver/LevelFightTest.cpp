@@ -132,7 +132,9 @@ TEST_F(LevelFightTest, OpensStarBoxesOnce) {
     win(10003, 2);
     const Value opened = open(2);
     EXPECT_EQ(opened["RetData"]["ForceDetail"]["StarAwardList"], Value::list({2}));
-    EXPECT_EQ(opened["RetData"]["DataChange"]["BagItem"]["New"].size(), 2u);
+    constexpr int kInFirstBox = 2041601;
+    const Value& items = opened["RetData"]["DataChange"]["BagItem"]["New"];
+    EXPECT_EQ(items.entryWith("TemplateId", kInFirstBox)["Count"].integer(), 5);
     EXPECT_EQ(refusalOf(open(2)), code(EErrorCode::IllegalRequest));
     EXPECT_EQ(refusalOf(open(3)), code(EErrorCode::IllegalRequest));
 }
