@@ -67,6 +67,9 @@ void offerAgain() {
     g_GameEventMgr->sendEvent(Event_FriendTuijian);
 }
 
-const Failures failures = {{MSG_ID::WS_Friends_Apply_Ack, offerAgain}};
+const Failures failures = {
+    {MSG_ID::WS_Friends_GetData_Ack, [] { friends().bfriendinfoReq = false; }},
+    {MSG_ID::WS_Friends_Apply_Ack, offerAgain},
+};
 
 }  // namespace

@@ -117,7 +117,7 @@ TEST_F(RedPoints, NoticeWhatFriendsAndChatBringWithinASecond) {
     enter(R"({"BaseInfo": {"Level": 7}})");
     ASSERT_THAT(lit(), IsEmpty());
     g_Self->kFriendHandler->updateFriendinfo(json(R"({"FriendsList": [], "FriendsApplyList": [{}]})"));
-    g_Self->kChatHandler->notifyChat = true;
+    g_Self->kChatHandler->notifyChat_legion = true;
     passASecond();
     EXPECT_THAT(lit(), ElementsAre(Kind::Friend, Kind::Chat));
 

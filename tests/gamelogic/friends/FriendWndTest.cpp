@@ -24,6 +24,19 @@ protected:
     }
 };
 
+TEST_F(FriendWnd, OpensWithTheFriendsOrNotAtAll) {
+    friends().frienddata = {};
+    game.switches().refuseNext = EErrorCode::IllegalRequest;
+    player.tap("menuFriend");
+    player.rest(1);
+    g_WsMsgHandler->WS_Friends_GetData_Req();
+    player.rest(1);
+    EXPECT_FALSE(player.seesWindow("qyFriendWnd")) << "the player has gone on to something else";
+    friends().frienddata = {};
+    player.tap("menuFriend");
+    player.waitForWindow("qyFriendWnd");
+}
+
 TEST_F(FriendWnd, GivesNothingOnceTheDaysPointsAreThere) {
     friends().updateFriendsBaseInfo(Value::record({{"FriendPointCount", 200}, {"FriendPointMax", 200}}));
     open();

@@ -34,14 +34,14 @@ Friendship friendship(const Value& entry) { return readAs<Friendship>(entry["Fri
 // --- friends ---------------------------------------------------------------------------------------------
 
 void qyFriendHandler::openFriend() {
-    bfriendinfoReq_ = frienddata.isNothing();
-    if (bfriendinfoReq_) return g_WsMsgHandler->WS_Friends_GetData_Req();
+    bfriendinfoReq = frienddata.isNothing();
+    if (bfriendinfoReq) return g_WsMsgHandler->WS_Friends_GetData_Req();
     WindowHost::current().open("showFriendWnd", WndArgs());
 }
 
 void qyFriendHandler::updateFriendinfo(const Value& data) {
     frienddata = data;
-    if (bfriendinfoReq_ && !data.isNothing()) openFriend();
+    if (bfriendinfoReq && !data.isNothing()) openFriend();
 }
 
 void qyFriendHandler::updateFriendsBaseInfo(const Value& info) {

@@ -15,7 +15,8 @@ public:
     /// The server has told of news among the friends.
     bool bfriendNotify = false;
 
-    /// Opens the friends window, once the friends are known.
+    /// The player waits for the friends window, which opens when the friends are known.
+    bool bfriendinfoReq = false;
     void openFriend();
     void updateFriendinfo(const Value& data);
     void updateFriendsBaseInfo(const Value& info);
@@ -62,5 +63,4 @@ public:
 
 private:
     Value::List& friends() { return frienddata.member("FriendsList").changeItems(); }
-    bool bfriendinfoReq_ = false;
 };
