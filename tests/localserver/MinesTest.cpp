@@ -121,6 +121,9 @@ TEST_F(MinesOnTheServer, AttacksAreSpentComeBackAndCanBeBought) {
     mines().BaseInfo.AttackNum = 1;
     mines().BaseInfo.AttackRecoverTm = clock.now + kHour;
     ASSERT_EQ(attack(kPalace, 1), kServed);
+    ASSERT_EQ(attack(kPalace, 1), kServed) << "the first answer got lost, and cost nothing";
+    EXPECT_EQ(report("WS_MineWar_FightResult_Req", 0), kServed);
+    EXPECT_EQ(answer["RetData"]["MineWarData"]["MineWarBaseInfo"]["AttackNum"].integer(), 0);
     clock.now += 300;
     EXPECT_EQ(attack(kPalace, 1), NoFightsLeft);
     for (int bought = 0; bought < 11; ++bought) EXPECT_EQ(send("WS_MineWar_BuyCount_Req"), kServed);

@@ -104,15 +104,20 @@ Reply buyAttack(const Request& request) {
 
 // --- fighting for one
 
-/// Takes the attacks that it costs, or answers why not.
-std::optional<EErrorCode> spendAttacks(MineWarBaseInfo& own, int cost) {
+std::optional<EErrorCode> whyNotAttack(const MineWarBaseInfo& own, int cost) {
     if (own.NextAttackTm > serverTime()) return EErrorCode::CoolingDown;
     if (own.AttackNum < cost) return EErrorCode::NoFightsLeft;
+    return std::nullopt;
+}
+
+/// Only a battle that was fought costs attacks: the answer that starts it may get lost.
+void spendAttacks(Role& role, int cost) {
+    enterMines(role);
+    MineWarBaseInfo& own = kMines.of(role).BaseInfo;
     if (own.AttackNum >= own.AttackMaxNum)
         own.AttackRecoverTm = serverTime() + m_kmineBaseCfg["attackRecoverCD"].whole() * 60;
-    own.AttackNum -= cost;
+    own.AttackNum = std::max(own.AttackNum - cost, 0);
     own.NextAttackTm = serverTime() + m_kmineBaseCfg["attackCD"].whole() * 60;
-    return std::nullopt;
 }
 
 /// Lit altars help those who stand in their line.
@@ -142,7 +147,7 @@ Reply startFight(const Request& request) {
         isProtected(holders[static_cast<std::size_t>(index - 1)]) ||
         kMines.of(role).BaseInfo.OccupyPointId == pointId)
         return EErrorCode::MineWarPointDataChanged;
-    if (const auto refusal = spendAttacks(kMines.of(role).BaseInfo, 1)) return *refusal;
+    if (const auto refusal = whyNotAttack(kMines.of(role).BaseInfo, 1)) return *refusal;
     return startBattle(request, battleAt(role, kOwnServer, pointId, *holder),
                        MSG_ID::WS_MineWar_FightResult_Req,
                        Value::record({{"PointId", pointId}, {"PlayerId", playerId}, {"Index", index}}));
@@ -160,6 +165,7 @@ Reply finishFight(const Request& request) {
     Role& role = request.role;
     const auto fight = endBattle(request);
     if (!fight) return EErrorCode::WrongBattleResult;
+    spendAttacks(role, 1);
     const int pointId = fight->Terms["PointId"].integer();
     std::vector<Award> awards;
     if (request.body["Result"].integer() > 0) {
@@ -198,11 +204,13 @@ Reply startRaid(const Request& request) {
     if (!defender || server->MineState == EServerMineState::Protect ||
         (server->MineState == EServerMineState::Idle && own.IsDestroy == 0))
         return EErrorCode::MineWarPointDataChanged;
-    if (const auto refusal = spendAttacks(own, server->AttackCost)) return *refusal;
-    return startBattle(
-        request, battleAt(role, serverId, pointId, *defender), MSG_ID::WS_MineWar_CrossServerFightResult_Req,
-        Value::record(
-            {{"ServerId", serverId}, {"PointId", pointId}, {"PlayerId", defender->BaseInfo.PlayerId}}));
+    if (const auto refusal = whyNotAttack(own, server->AttackCost)) return *refusal;
+    return startBattle(request, battleAt(role, serverId, pointId, *defender),
+                       MSG_ID::WS_MineWar_CrossServerFightResult_Req,
+                       Value::record({{"ServerId", serverId},
+                                      {"PointId", pointId},
+                                      {"PlayerId", defender->BaseInfo.PlayerId},
+                                      {"AttackCost", server->AttackCost}}));
 }
 
 /// The player may have chosen to leave no name behind.
@@ -220,6 +228,7 @@ Reply finishRaid(const Request& request) {
     Role& role = request.role;
     const auto fight = endBattle(request);
     if (!fight) return EErrorCode::WrongBattleResult;
+    spendAttacks(role, fight->Terms["AttackCost"].integer());
     const int serverId = fight->Terms["ServerId"].integer(), pointId = fight->Terms["PointId"].integer();
     const GameData* defender = findInCast(fight->Terms["PlayerId"].whole());
     const bool isWon = request.body["Result"].integer() > 0;

@@ -88,8 +88,8 @@ TEST_F(RankWnd, TellsWhatThePlacesOfEachRankingGive) {
     showRankAwardWnd(ERankAwardType::Crossserver);
     player.rest(0.5);
     EXPECT_EQ(player.countRows(), 18);
-    EXPECT_EQ(player.readRow(12, "lbOffice"), "裨将军");
-    EXPECT_EQ(player.readRow(13, "lbOffice"), "中郎将九阶-中郎将一阶");
+    EXPECT_EQ(player.readRow(12, "lbOffice"), "将军一阶");
+    EXPECT_EQ(player.readRow(13, "lbOffice"), "将军十阶-将军二阶");
     EXPECT_EQ(player.readRow(17, "lbOffice"), "兵卒十阶-兵卒一阶");
     EXPECT_FALSE(player.read("lbRank").empty()) << "the player's own office";
     showRankAwardWnd(ERankAwardType::ArtifactWheel);

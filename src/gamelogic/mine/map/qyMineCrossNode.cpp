@@ -45,7 +45,6 @@ qyMineCrossNode::qyMineCrossNode(int pointId)
     root().setName(fmt::format("mine.{}", pointId));
     placeOnMap();
     progress_->setAnchor({0.5F, 0.5F});
-    progress_->setScale(0.7F);
     progress_->setVisible(false);
     setPicture("bubble", folder_ + std::string(bubbleOf(record_.resOut.awardType)));
     qyUIEffect::runMoveByAction(part("bubble"), 20);
