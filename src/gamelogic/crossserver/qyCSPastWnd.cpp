@@ -28,6 +28,7 @@ public:
 private:
     void build() override {
         season_ = std::max(newest(), 1);
+        for (int place = 1; place <= kPodium; ++place) setShown(fmt::format("place.{}", place), false);
         on(qyGameEvent::Event_CSHistoryRankInfo_Ack, [this] { showPodium(); });
         onTap("btnPast", [this] { leaf(-1, IsOldest); });
         onTap("btnNext", [this] { leaf(1, IsNewest); });

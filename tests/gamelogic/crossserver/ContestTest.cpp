@@ -235,6 +235,10 @@ TEST_F(ContestWnds, OnlyTheFivePlacesAboveTheOwnCanBeAttacked) {
 
 TEST_F(ContestWnds, PastSeasonsAreLeafedThroughFromTheLatest) {
     told().crossServerRankInfo.set("HistoryIdList", Value::list({7, 8}));
+    game.switches().refuseNext = EErrorCode::Unknown;
+    showCSPastWnd();
+    player.rest(0.5);
+    EXPECT_FALSE(player.find("place.1")) << "nobody is known yet";
     showCSPastWnd();
     player.rest(0.5);
     EXPECT_EQ(player.read("lbTitle"), "第2赛季");
