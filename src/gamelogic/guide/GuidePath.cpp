@@ -15,7 +15,7 @@ namespace {
 /// For a window to open and an answer to come.
 constexpr double kMoment = 0.3, kPatience = 0.8;
 /// Whoever had to be led back more often than this without a battle or a new lesson gets nowhere.
-constexpr int kMostDetours = 6;
+constexpr int kMostDetours = 10;
 
 /// Null for the bare city.
 qyBaseWnd* uppermost() {
@@ -186,6 +186,7 @@ void GuidePath::leadBack() {
     if (!way || !way->isVisibleInTree() || !WndScene::isWndVisible(wnd)) return showGuideWnd.hide();
     point(*way, [this, held = way->weak()] {
         lostSeconds_ = 0;
+        if (++detours_ > kMostDetours) guildOver = true;
         finger().setFingerPosition(nullptr);
         if (const auto node = held.lock()) touch(*node);
     });

@@ -18,15 +18,26 @@
 #include "gamelogic/world/Openers.h"
 #include "gamelogic/world/qyWorld.h"
 #include "protocol/hero/GrowthRules.h"
+#include "tables/hero/HeroEnums.h"
 
 // The first visit to a feature that has just opened. The notice of it leads there.
 namespace {
 
 constexpr int kResourcePoint = 20, kTomb = 48;
 
-GuideStepMaker featureGuide(GuideStepId id, int talk, std::vector<GuideRow> visit) {
-    visit.insert(visit.begin(), {.wnd = &showNewFuncWnd, .control = "btnGo", .talk = talk});
+/// `go` where the notice itself leads elsewhere.
+GuideStepMaker featureGuide(GuideStepId id, int talk, std::vector<GuideRow> visit,
+                            std::function<void()> go = {}) {
+    visit.insert(visit.begin(), {.wnd = &showNewFuncWnd, .control = "btnGo", .talk = talk, .act = go});
     return guidePath(id, [=] { return std::vector<GuideLesson>{{[] { return true; }, visit}}; });
+}
+
+void showFirstHero() {
+    showNewFuncWnd.hide();
+    std::vector<int> heroes;
+    for (const HeroEntry* hero : g_Self->kHeroHandler->getWorkHeros()) heroes.push_back(hero->id());
+    if (!heroes.empty())
+        showHeroDetailWnd(heroes.front(), heroes, EHeroTabType::Battle, EHeroDetailTab::Detail);
 }
 
 void trainFirstHero() {
@@ -59,8 +70,9 @@ const RegisterGuide registered{
     featureGuide(GUIDE_STEP_HEROTRAIL, 1102, {}),
     featureGuide(GUIDE_STEP_TECH, 1103, {{.wnd = &showTechWnd, .control = "btnUp"}}),
     featureGuide(GUIDE_STEP_HEROXIULIAN, 1104,
-                 {{.wnd = &showHeroDetailWnd, .control = "tab6"},
-                  {.wnd = &showHeroDetailWnd, .control = "btnXiulian1", .act = trainFirstHero}}),
+                 {{.wnd = &showHeroDetailWnd, .control = "tab3"},
+                  {.wnd = &showHeroDetailWnd, .control = "btnXiulian1", .act = trainFirstHero}},
+                 showFirstHero),
     featureGuide(GUIDE_STEP_WORLD, 1105,
                  {{.wnd = &showWorld,
                    .talk = 1106,

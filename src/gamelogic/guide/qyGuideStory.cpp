@@ -3,8 +3,8 @@
 
 namespace {
 
-/// All that a player sees before they have a name. The windows of the story lead on by themselves, and the last
-/// one ends it.
+/// All that a player sees before they have a name. The windows of the story lead on by themselves, and the
+/// last one ends it.
 struct qyGuideStory : qyGuideBase {
     void start() override { showGuideFirstWnd(); }
 };

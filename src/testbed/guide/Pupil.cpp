@@ -3,8 +3,10 @@
 #include "engine/Stage.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
-#include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/task/qyDailyHandler.h"
+#include "gamecore/player/task/qyTaskHandler.h"
+#include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/scene/qyMainScene.h"
 
 namespace {
@@ -36,89 +38,75 @@ void Pupil::playUntil(std::string_view what, const std::function<bool()>& holds,
 }
 
 void Pupil::act() {
-    if (followFinger() || placeHero()) return;
-    if (visibleWindows().empty()) return doTask();
-    leave(*visibleWindows().back());
+    if (!followFinger()) visibleWindows().empty() ? chooseTask() : deal(*visibleWindows().back());
+    player_.rest(kPause);
 }
 
 bool Pupil::followFinger() {
     const Node* finger = player_.find("btnFunc");
     if (!finger) return false;
     player_.tapAt(player_.middleOf(*finger));
-    player_.rest(kPause);
     return true;
 }
 
-/// As the finger has shown it.
-bool Pupil::placeHero() {
-    if (visibleWindows().empty() || visibleWindows().back() != g_MainScene->wnd("qyFormationWnd"))
-        return false;
-    if (g_Self->kHeroHandler->getWorkHeros().size() > 1) return false;
-    player_.drag(player_.middleOf(player_.row(0, "heroList")),
-                 player_.middleOf(player_.waitForControl("slot.5")));
-    player_.rest(kPause);
-    return true;
+void Pupil::chooseTask() {
+    isOnTheWayHome_ = false;
+    const bool hasAwards = g_Self->kDailyHandler->hasFinishDaily() || g_Self->kTaskHandler->hasFinishTask();
+    tapOneOf(*g_MainScene->wnd("qyMainWnd"), {hasAwards ? "menuTask" : "btnFight"});
 }
 
-void Pupil::leave(qyBaseWnd& wnd) {
-    if (&wnd == g_MainScene->wnd("qyCombatWnd")) return fight(wnd);
-    const bool onlyShows = &wnd == g_MainScene->wnd("qyGuideWnd") || !wnd.isTouchBarrier();
-    if (onlyShows) return player_.rest(kPause);
-    if (!tapOneOf(wnd, {"btnNext", "btnReturn", "btnTalk", "btnGoOn", "btnTouch", "btnClose"}))
-        player_.tapAt({20, 20});
-    player_.rest(kPause);
+/// Goes on with the task, or leaves the window.
+void Pupil::deal(qyBaseWnd& wnd) {
+    const auto is = [&wnd](std::string_view wndClass) { return &wnd == g_MainScene->wnd(wndClass); };
+    const int level = g_Self->kWarPathHandler->levelMode(ELevelType::Normal).curLevelId;
+    const std::string chapter = fmt::format("chapter.{}", level / kLevelsInChapterId);
+    const std::string place = fmt::format("level.{}", level % kLevelsInChapterId);
+    if (is("qyGuideWnd")) return;  // it shows something
+    if (is("qyCombatWnd")) return fight(wnd);
+    if (is("qyTaskWnd")) return claimAward(wnd);
+    if (is("qyFormationWnd")) return placeHeroes(wnd);
+    if (is("qyEmbattleWnd") && canFieldMore() && tapOneOf(wnd, {"btnFormation"})) return;
+    // After each battle there may be something new in the city.
+    isOnTheWayHome_ |= is("qyBalanceWinWnd") || is("qyBalanceLoseWnd");
+    if (isOnTheWayHome_ && tapOneOf(wnd, {"btnReturn", "btnClose"})) return;
+    if (!g_Guide.isGuiding() && tapOneOf(wnd, {chapter, place, "btnAttack", "btnStart"})) return;
+    const bool isSeen = tapOneOf(wnd, {"btnNext", "btnTalk", "btnGoOn", "btnCreate", "btnYes"}) ||
+                        (g_Guide.isGuiding() && wnd.root().find("btnClose")) ||  // the finger will lead on
+                        tapOneOf(wnd, {"btnClose", "btnTouch"});
+    if (!isSeen && wnd.isTouchBarrier()) player_.tapAt({20, 20});
+}
+
+void Pupil::placeHeroes(const qyBaseWnd& lineUp) {
+    if (g_Guide.isGuiding())  // as the finger has shown it
+        player_.drag(player_.middleOf(player_.row(0, "heroList")),
+                     player_.middleOf(*lineUp.root().find("slot.5")));
+    else
+        tapOneOf(lineUp, {canFieldMore() ? "btnAutoFormation" : "btnClose"});
 }
 
 /// Unleashes whoever is ready for it.
 void Pupil::fight(const qyBaseWnd& battle) {
-    for (const Node* card :
-         {battle.root().find("hero.1"), battle.root().find("hero.2"), battle.root().find("hero.3"),
-          battle.root().find("hero.4"), battle.root().find("hero.5"), battle.root().find("btnLegend")})
-        if (card && isOnScreen(*card)) player_.tapAt(player_.middleOf(*card));
+    for (const auto* ready : {"hero.1", "hero.2", "hero.3", "hero.4", "hero.5", "btnLegend"})
+        tapOneOf(battle, {ready});
+}
+
+void Pupil::claimAward(const qyBaseWnd& tasks) {
+    const bool isDaily = g_Self->kDailyHandler->hasFinishDaily();
+    if (!isDaily && !g_Self->kTaskHandler->hasFinishTask()) return player_.tap("btnClose");
+    const Node& tab = *tasks.root().find(isDaily ? "tab1" : "tab2");
+    player_.tapAt(player_.middleOf(tab));
     player_.rest(kPause);
+    if (visibleWindows().back() != &tasks) return;
+    const auto* first = dynamic_cast<const Control*>(player_.find("list/btnGetAward"));
+    if (first && !(isDaily && player_.find("spriteEffect")))
+        player_.tapRow(0, "btnGetAward");
+    else if (const Node* chest = player_.find("spriteEffect"))
+        player_.tapAt(player_.middleOf(*chest));
 }
 
-void Pupil::doTask() {
-    if (g_Self->kRedPointHandler->hasRedPoint(ERedPointType::Task)) return claimAwards();
-    const int level = g_Self->kWarPathHandler->levelMode(ELevelType::Normal).curLevelId;
-    player_.tap("btnFight");
-    player_.tap(fmt::format("chapter.{}", level / kLevelsInChapterId));
-    player_.tap(fmt::format("level.{}", level % kLevelsInChapterId));
-    player_.tap("btnAttack");
-    player_.waitForWindow("qyEmbattleWnd");
-    if (canFieldMore()) player_.tapEach({"btnFormation", "btnAutoFormation", "btnClose"});
-    player_.tap("btnStart");
-    player_.rest(1);
-}
-
-void Pupil::claimAwards() {
-    player_.tap("menuTask");
-    player_.waitForWindow("qyTaskWnd");
-    const auto closeGains = [&] {
-        player_.rest(1);
-        while (visibleWindows().back() != g_MainScene->wnd("qyTaskWnd")) act();
-    };
-    for (const std::string_view tab : {"tab1", "tab2"}) {
-        player_.tap(tab);
-        player_.rest(kPause);
-        for (int claimed = 0; claimed < 20; ++claimed) {
-            const auto* button = dynamic_cast<const Control*>(player_.find("list/btnGetAward"));
-            if (!button || !button->isEnabled()) break;
-            player_.tapRow(0, "btnGetAward");
-            closeGains();
-        }
-        while (const Node* shining = player_.find("spriteEffect")) {
-            player_.tapAt(player_.middleOf(*shining));
-            closeGains();
-        }
-    }
-    player_.tap("btnClose");
-    player_.rest(1);
-}
-
-bool Pupil::tapOneOf(const Node& where, std::initializer_list<std::string_view> controls) {
+bool Pupil::tapOneOf(const qyBaseWnd& wnd, std::initializer_list<std::string_view> controls) {
     for (const std::string_view name : controls) {
-        const Node* control = where.find(name);
+        const Node* control = wnd.root().find(name);
         if (!control || !isOnScreen(*control)) continue;
         player_.tapAt(player_.middleOf(*control));
         return true;

@@ -15,13 +15,14 @@ public:
 private:
     void act();
     bool followFinger();
-    bool placeHero();
-    void leave(qyBaseWnd& wnd);
+    void chooseTask();
+    void deal(qyBaseWnd& wnd);
+    void placeHeroes(const qyBaseWnd& lineUp);
     void fight(const qyBaseWnd& battle);
-    void doTask();
-    void claimAwards();
+    void claimAward(const qyBaseWnd& tasks);
     /// Taps the first of these that the player sees.
-    bool tapOneOf(const Node& where, std::initializer_list<std::string_view> controls);
+    bool tapOneOf(const qyBaseWnd& wnd, std::initializer_list<std::string_view> controls);
 
     Traveller& player_;
+    bool isOnTheWayHome_ = false;
 };

@@ -31,6 +31,13 @@ def pace(level):
     return quality * stars * equipment
 
 
+def demand(level):
+    """What line-ups ask of that. Until all features are open, whoever only follows the tasks gets through."""
+    LAST_GUIDED, FULL = 27, 42
+    easy = min(pace(level), pace(12))
+    return easy + (pace(level) - easy) * min(max(level - LAST_GUIDED, 0) / (FULL - LAST_GUIDED), 1)
+
+
 class Level:
     """A level with its place in the campaign."""
 
@@ -54,7 +61,7 @@ class Level:
         bosses = [int(boss) for boss in self.force["bosses"].split("|")]
         progress = (self.chapter - 1 + self.number / 10) / len(OPEN_LEVELS)
         share = SHARE[0] + (SHARE[1] - SHARE[0]) * progress
-        strength = round(share * pace(self.level) * HARDER[difficulty], 2)
+        strength = round(share * demand(self.level) * HARDER[difficulty], 2)
         count = min(1 + (self.chapter - 1) * 2 + self.number // 2 + (difficulty > 1), 5)
         if self.general:
             count = max(count, 2)
