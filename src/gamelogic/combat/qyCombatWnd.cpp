@@ -116,6 +116,7 @@ void qyCombatWnd::showUI() {
     if (!std::exchange(combatStarted_, true))
         floatNames(g_CombatSystem->battle()->leftPlayer.legend.popPassiveBubble());
     startBattleGuide();
+    refreshPauseButton();
 }
 
 // -------------------------------------------------------------------------------------------------- pause

@@ -153,7 +153,7 @@ void GuidePath::lookAround(double seconds) {
     if (row) {
         row_ = *row;
         lostSeconds_ = 0;
-        if (!isAhead && ++detours_ > kMostDetours) guildOver = true;
+        if (++detours_ > kMostDetours) guildOver = true;
     } else if (isAtRow(lesson_->rows[row_])) {
         ended_.insert(lesson_);
         endLesson();
@@ -162,11 +162,12 @@ void GuidePath::lookAround(double seconds) {
     }
 }
 
-/// The last one, for the player has come that far.
+/// The first on the window that lies on top.
 std::optional<std::size_t> GuidePath::rowInSight() const {
-    for (std::size_t row = lesson_->rows.size(); row-- > 0;)
-        if (isAtRow(lesson_->rows[row]) && findControl(lesson_->rows[row])) return row;
-    return {};
+    const auto& rows = lesson_->rows;
+    const auto seen =
+        std::ranges::find_if(rows, [this](const GuideRow& row) { return isAtRow(row) && findControl(row); });
+    return seen == rows.end() ? std::nullopt : std::optional<std::size_t>(seen - rows.begin());
 }
 
 void GuidePath::leadBack() {
@@ -179,7 +180,8 @@ void GuidePath::leadBack() {
         if (!goesOn) way = wnd->root().find("btnReturn");
     } else if (wnd) {
         way = wnd->root().find("btnClose");
-    } else if (WndScene::isWndVisible(showMain.wnd())) {
+    } else {
+        if (!WndScene::isWndVisible(showMain.wnd())) return;  // its panels are still on their way
         ended_.insert(lesson_);
         return endLesson();
     }

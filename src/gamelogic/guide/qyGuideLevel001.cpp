@@ -60,12 +60,12 @@ public:
         }
     }
 
-private:
-    void finish() override {
-        GuidePath::finish();
-        g_WsMsgHandler->WS_Common_ProcessTracking_Req(EProcessTracking::FirstForceLevelEnd);
+    void checkEvent(qyGameEvent event) override {
+        if (event == qyGameEvent::Event_LevelBattleResultSyn_Ack)
+            g_WsMsgHandler->WS_Common_ProcessTracking_Req(EProcessTracking::FirstForceLevelEnd);
     }
 
+private:
     /// The player's own drag follows when the finger has gone.
     static void demonstrateDrag() {
         const auto heroes = g_Self->kHeroHandler->getSortedHeros();

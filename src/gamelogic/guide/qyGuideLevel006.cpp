@@ -2,6 +2,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/guide/GuidePath.h"
 #include "gamelogic/guide/startBattleGuide.h"
 
@@ -26,7 +27,10 @@ public:
         GuidePath::start();
         g_CombatSystem->pause();
     }
-    void stop() override { g_CombatSystem->resume(); }
+    void stop() override {
+        g_CombatSystem->resume();
+        g_CombatSystem->screen()->refreshPauseButton();
+    }
 
 private:
     void finish() override {

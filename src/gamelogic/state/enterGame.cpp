@@ -11,17 +11,15 @@
 
 namespace {
 
-/// The tutorial meets beginners at the gate, by their level.
-constexpr GuideStepId kGuidesOfLevels[] = {GUIDE_STEP_FRISTIN, GUIDE_STEP_LEVEL002, GUIDE_STEP_LEVEL003,
-                                           GUIDE_STEP_LEVEL004};
+/// Up to this level the tutorial meets the player at the gate, and goes on with what they haven't done yet.
+constexpr int kLastGuidedLevel = 4;
 
 void enterCity() {
     g_Broadcast->clear();
     showMain();
     g_MainScene->prepare("qyHeroListWnd");  // slow to make, and soon asked for
-    const int level = g_Self->getLevel();
-    if (level >= 1 && level <= static_cast<int>(std::size(kGuidesOfLevels)))
-        g_Guide.execGuide(kGuidesOfLevels[level - 1]);
+    if (g_Self->getLevel() <= kLastGuidedLevel)
+        g_Guide.execGuide(GUIDE_STEP_FRISTIN);
     else
         showSubjectWnd();
 }

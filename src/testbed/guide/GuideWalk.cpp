@@ -20,5 +20,5 @@ WALK(guide_whole_way, Beginner) {
           MSG_ID::WS_DailyTask_Complete_Req, MSG_ID::WS_Trial_GetInfo_Req, MSG_ID::WS_Tech_Upgrade_Req,
           MSG_ID::WS_Hero_Xilian_Req, MSG_ID::WS_WorldRes_FightStart_Req, MSG_ID::WS_Arena_FightStart_Req,
           MSG_ID::WS_WorldSpe_Open_Req})
-        CHECK(!game.sent(shown).empty());
+        if (game.sent(shown).empty()) throw Lost(fmt::format("No guide has led to {}", messageName(shown)));
 }

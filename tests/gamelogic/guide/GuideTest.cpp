@@ -1,0 +1,195 @@
+#include "base/text/qyLanguage.h"
+#include "base/util/qyGameCore.h"
+#include "battle/Battle.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamelogic/city/NewFunctionQueue.h"
+#include "gamelogic/city/Openers.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/guide/Openers.h"
+#include "gamelogic/guide/qyGuideWnd.h"
+#include "localserver/campaign/CampaignProgress.h"
+#include "protocol/ErrorCode.h"
+#include "tables/city/qyFunctionUnlockTable.h"
+#include "testbed/Road.h"
+#include "testbed/guide/Pupil.h"
+#include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/guide/Guiding.h"
+
+using testing::IsEmpty, testing::Not, testing::SizeIs;
+
+namespace {
+
+/// A player on level 1 who has a name, but has seen nothing of the game.
+class Beginner : public InGame {
+protected:
+    Beginner() {
+        game.switches().prepareRole = [](Role& role) { role.game.BaseInfo.RoleName = "玄德"; };
+    }
+    void SetUp() override { game.enterGame(Start::Beginner); }
+
+    void startAgain() {
+        game.restartClient();
+        player.waitForWindow("qyServerNoticeWnd");
+        travel(player, {"loading"});
+    }
+    bool hasWon(int level) { return isLevelWon(game.role(), level, ELevelType::Normal); }
+
+    Pupil pupil{player};
+};
+
+/// Past the first lessons, where features begin to open.
+class InCity : public InGame {
+protected:
+    void SetUp() override {
+        InGame::SetUp();
+        player.rest(0.5);
+    }
+    static void push(EFuncType function) {
+        g_NewFunctions.pushHomeFunShow(*g_FunctionUnlockTable.getRecord(function));
+    }
+    void comeBack() {
+        showRuleWnd("Arena");
+        player.rest(0.5);
+        g_MainScene->hideWnd("qyRuleCommonWnd");
+    }
+    /// Closes the notice on the screen; that is a return to the city, too.
+    std::string hearNotice() {
+        player.rest(0.5);
+        if (!showNewFuncWnd.isShown()) return "";
+        const std::string name = player.read("function/lbName");
+        g_Guide.stopCurGuideStep();
+        showNewFuncWnd.hide();
+        return name;
+    }
+};
+
+using Finger = InGame;
+using Conversation = InGame;
+
+}  // namespace
+
+TEST_F(Beginner, GoesOnWhereverTheClientHasEnded) {
+    constexpr double kShortestPlay = 7, kLonger = 9;
+    double played = 0;
+    for (int starts = 0; !hasWon(20001); ++starts) {
+        ASSERT_LT(starts, 40);
+        // A bit longer each time, so that it ends at all kinds of steps.
+        const double until = kShortestPlay + kLonger * starts;
+        const auto passTime = [&, before = player.afterEachFrame] { played += Traveller::kFrame; };
+        played = 0;
+        player.afterEachFrame = passTime;
+        pupil.playUntil(
+            "the next end", [&] { return played > until || hasWon(20001); }, until + 30);
+        player.afterEachFrame = {};
+        game.role().game.Wealth.set(ECommonAwardType::Tili, 120);
+        startAgain();
+    }
+    EXPECT_THAT(game.role().game.HeroList, SizeIs(testing::Ge(3)));
+}
+
+TEST_F(Beginner, IsLeftInPeaceWhereTheFingerLeadsNowhere) {
+    pupil.playUntil(
+        "the line-up for the first level", [&] { return player.seesWindow("qyEmbattleWnd"); }, 120);
+    game.role().game.Wealth.set(ECommonAwardType::Tili, 0);
+    allowWarnings("");
+    player.waitFor(
+        "the end of the guide",
+        [&] {
+            for (const auto* answer : {"btnNo", "btnFunc"})
+                if (player.find(answer)) player.tap(answer);
+            return !g_Guide.isGuiding();
+        },
+        120);
+    EXPECT_FALSE(showGuideWnd.isShown());
+}
+
+TEST_F(InCity, HearsOfOneNewFeatureAtEachReturnAlsoAfterARestart) {
+    for (const auto function : {EFuncType::Shop, EFuncType::Smelt, EFuncType::Shop, EFuncType::Rank})
+        push(function);
+    EXPECT_EQ(hearNotice(), "");
+    comeBack();
+    EXPECT_EQ(hearNotice(), "商铺");
+    player.rest(0.5);
+    game.restartClient();
+    player.waitForWindow("qyServerNoticeWnd");
+    travel(player, {"loading"});
+    player.waitForWindow("qyShowNewFuncWnd");
+    EXPECT_EQ(hearNotice(), "排行榜") << "the second has been on the screen already";
+    EXPECT_EQ(hearNotice(), "");
+}
+
+TEST_F(InCity, HearsNothingNewDuringTheFirstLessons) {
+    push(EFuncType::Shop);
+    g_GameData.BaseInfo.Level = 4;
+    {
+        const Guiding guiding;
+        comeBack();
+        EXPECT_EQ(hearNotice(), "");
+    }
+    comeBack();
+    EXPECT_EQ(hearNotice(), "商铺");
+}
+
+TEST_F(Finger, TakesAllTouchesAndOnlyItsOwnTapDoesSomething) {
+    int taps = 0;
+    showGuideWnd();
+    auto& finger = *g_MainScene->wnd<qyGuideWnd>();
+    finger.setTouchFunction([&] { ++taps; });
+    finger.setFingerPosition(player.waitForControl("menuBag").shared_from_this());
+    player.rest(0.1);
+    player.tapAt(player.middleOf(*player.find("menuHero")));
+    EXPECT_TRUE(player.find("layerShadow")) << "a light closes in on the target";
+    player.rest(1);
+    EXPECT_FALSE(player.find("layerShadow"));
+    EXPECT_EQ(taps, 0);
+    player.tapAt(player.middleOf(*player.find("menuBag")));
+    EXPECT_EQ(taps, 1);
+    EXPECT_FALSE(player.seesWindow("qyBagWnd") || player.seesWindow("qyHeroListWnd"));
+
+    finger.setFingerPosition(nullptr);
+    player.tapAt(player.middleOf(*player.find("menuBag")));
+    EXPECT_EQ(taps, 1) << "it waits out of sight";
+}
+
+TEST_F(Conversation, EndsOnceAndCallsThePlayerByName) {
+    int ends = 0;
+    showGuideTalkWnd(503, [&] { ends += 100; });
+    showGuideTalkWnd(501, [&] { ++ends; });
+    for (int line = 1; line <= 5; ++line) {
+        EXPECT_EQ(ends, 0);
+        EXPECT_EQ(player.read(line % 2 ? "right/lbName" : "left/lbName"),
+                  line % 2 ? "南华仙子" : g_Self->getName());
+        if (line == 5) EXPECT_THAT(player.read("lbText"), testing::HasSubstr(g_Self->getName()));
+        player.tap("btnTalk");
+    }
+    EXPECT_EQ(ends, 1);
+
+    expectWarning("invalid guide talkId: 1");
+    showGuideTalkWnd(1, [&] { ++ends; });
+    player.rest(0.2);
+    EXPECT_EQ(ends, 2);
+    EXPECT_FALSE(showGuideTalkWnd.isShown());
+}
+
+TEST_F(InGame, TheBattlesSwitchesAreExplainedOnceWhileItStandsStill) {
+    game.role().game.BaseInfo.Level = g_GameData.BaseInfo.Level = 6;
+    g_NewFunctions = {};
+    const auto fight = [&] {
+        travel(player, {"campaign", "chapter", "level", "formation"});
+        player.tap("btnStart");
+        player.waitForWindow("qyCombatTalkWnd");
+        while (player.seesWindow("qyCombatTalkWnd")) player.tap("btnTalk");
+        player.rest(0.5);
+    };
+    fight();
+    EXPECT_TRUE(g_CombatSystem->isPaused());
+    EXPECT_TRUE(g_Guide.isGuiding());
+    EXPECT_FALSE(player.find("btnPause"));
+    player.tapEach({"btnTalk", "btnFunc", "btnTalk", "btnFunc"});
+    player.rest(0.5);
+    EXPECT_FALSE(g_CombatSystem->isPaused());
+    EXPECT_TRUE(g_CombatSystem->isAutoCombat());
+    EXPECT_EQ(g_CombatSystem->getSpeed(), COMBAT_SPEED_20);
+    EXPECT_EQ(qyGameCore::Instance().getConfigValue(fmt::format("GuideAuto_{}", g_Self->getPlayerId())), "1");
+}
