@@ -40,6 +40,7 @@ Node* findControl(const GuideRow& row) {
 
 /// A touch of the control itself, while the finger's window looks away.
 void touch(const Node& control) {
+    if (qyBaseWnd* wnd = uppermost()) engine::arrange(wnd->root());  // it may not have been drawn since
     auto& stage = engine::Stage::instance();
     const Size size = control.contentSize();
     const Vec2 place = control.toWorld({size.width / 2, size.height / 2});
@@ -74,8 +75,7 @@ void GuidePath::finish() {
     if (next_) g_Guide.execGuide(*next_);
 }
 
-// --- lessons
-// ------------------------------------------------------------------------------------------------
+// --- lessons ----------------------------------------------------------------------------------------------
 
 GuideLesson* GuidePath::findDue() {
     const auto due = std::ranges::find_if(
@@ -97,8 +97,7 @@ void GuidePath::endLesson() {
     lostSeconds_ = 0;
 }
 
-// --- rows
-// ---------------------------------------------------------------------------------------------------
+// --- rows -------------------------------------------------------------------------------------------------
 
 bool GuidePath::isAtRow(const GuideRow& row) const {
     const qyBaseWnd* wnd = row.wnd->wnd();
@@ -136,8 +135,7 @@ void GuidePath::point(Node& control, std::function<void()> onTap) {
     wnd.setTouchFunction([this, onTap = std::move(onTap)] { tapped_ = onTap; });
 }
 
-// --- off the way
-// --------------------------------------------------------------------------------------------
+// --- off the way ------------------------------------------------------------------------------------------
 
 void GuidePath::lookAround(double seconds) {
     const bool isInBattle = showCombat.isShown() && !showBalanceWin.isShown() && !showBalanceLose.isShown() &&

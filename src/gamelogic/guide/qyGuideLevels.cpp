@@ -28,8 +28,7 @@ constexpr int kExpPill = 2020301, kGodPill = 2022101;
 const qyHeroHandler& heroes() { return *g_Self->kHeroHandler; }
 bool holds(int itemId) { return g_Self->kBagItemHandler->getItemCountByTemplateId(itemId) > 0; }
 
-// --- level 3: what battles bring, and how heroes grow by it
-// ---------------------------------------------------
+// --- level 3: what battles bring, and how heroes grow by it -----------------------------------------------
 
 constexpr int kFirstBoxStars = 2;
 
@@ -105,8 +104,15 @@ GuideLesson dressHeroes() {
              {.wnd = &showHeroDetailWnd, .control = "btnStarup"}}};
 }
 
+bool canCompose() {
+    const FragEntry* fragments = g_GameData.HeroFragList.find(kComposedHero);
+    const int stars = g_HeroTable.getOrEmpty(kComposedHero).star;
+    return !heroes().hasHeroByTemplateId(kComposedHero) && fragments &&
+           fragments->Count >= g_HeroTable.getHeroStarRate(kComposedHero, stars);
+}
+
 GuideLesson composeHero() {
-    return {[] { return !heroes().hasHeroByTemplateId(kComposedHero) && heroes().getUnObtainHeroNotify(); },
+    return {canCompose,
             {{.wnd = &showMain, .control = "menuHero", .talk = 801},
              {.wnd = &showHeroListWnd, .control = "tab4"},
              {.wnd = &showHeroListWnd, .control = "fragList.btnTouch", .act = [] {
@@ -160,11 +166,10 @@ std::vector<GuideLesson> thirdLevel() {
     };
 }
 
-// --- level 5: tasks, and the treasure of the battles
-// ----------------------------------------------------------
+// --- level 5: tasks, and the treasure of the battles ------------------------------------------------------
 
-GuideRow claimTask(int id, int talk = 0) {
-    return {.wnd = &showTaskWnd, .control = "list.btnGetAward", .talk = talk, .act = [id] {
+GuideRow claimTask(int id) {
+    return {.wnd = &showTaskWnd, .control = "list.btnGetAward", .act = [id] {
                 g_WsMsgHandler->WS_MainTask_Award_Req(id);
             }};
 }
