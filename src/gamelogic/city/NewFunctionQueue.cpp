@@ -65,19 +65,20 @@ void NewFunctionQueue::noticeNewLevels() {
 
 void NewFunctionQueue::checkNewFunction() {
     noticeNewLevels();
-    const bool isOnlyMainVisible = g_MainScene->isOnlyMainVisible();
-    const bool hasComeBack = isOnlyMainVisible && !std::exchange(lastOnlyMainVisible_, isOnlyMainVisible);
-    lastOnlyMainVisible_ = isOnlyMainVisible;
-    if (!hasComeBack) return;
+    const bool isInCity = g_MainScene->isOnlyMainVisible();
+    const bool wasInCity = std::exchange(lastOnlyMainVisible_, isInCity);
+    if (!isInCity || wasInCity) return;
 
     const int level = g_Self->getLevel();
     if (level == kLastGuidedLevel && !g_Guide.isGuiding() && isLevelTaskWaiting())
         g_Guide.execGuide(GUIDE_STEP_LEVEL005);
     if (g_Guide.isGuiding() && level <= kLastGuidedLevel) return;
+    const bool wasGuiding = g_Guide.isGuiding();
     if (!waitShowNewFunList_.empty()) {
         const qyFunctionUnlockRecord& oldest = *waitShowNewFunList_.front();
         g_MainScene->checkShowNewFuncWndImmRecord(static_cast<int>(oldest.id));
         popHomeFunShow(oldest);
     }
-    offerGift();
+    const bool isLedAway = !wasGuiding && g_Guide.isGuiding();
+    if (!isLedAway) offerGift();
 }
