@@ -75,6 +75,7 @@ private:
         const Node* slot = showFormationWnd.wnd()->root().find("slot.5");
         const Row* card = list ? list->rowOf(static_cast<int>(hero - heroes.begin())) : nullptr;
         if (hero == heroes.end() || !card || !slot) return;
+        showGuideWnd.hide();  // it comes to lie above the line-up
         showGuideWnd();
         g_MainScene->wnd<qyGuideWnd>()->setHeroMove((*hero)->id(), card->root(), *slot);
     }

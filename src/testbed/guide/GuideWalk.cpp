@@ -11,6 +11,10 @@ WALK(guide_whole_way, Beginner) {
 
     Pupil pupil(player);
     pupil.playUntil(
+        "the first drag", [&] { return player.find("dragFinger"); }, kLongest);
+    player.rest(0.3);
+    picture("drag");
+    pupil.playUntil(
         "the tower", [&] { return player.seesWindow("qyPataWnd"); }, kLongest);
     pupil.playUntil(
         "the end of the last guide", [] { return !g_Guide.isGuiding(); }, kLongest);

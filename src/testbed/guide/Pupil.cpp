@@ -96,7 +96,7 @@ void Pupil::claimAward(const qyBaseWnd& tasks) {
     const Node& tab = *tasks.root().find(isDaily ? "tab1" : "tab2");
     player_.tapAt(player_.middleOf(tab));
     player_.rest(kPause);
-    if (visibleWindows().back() != &tasks) return;
+    if (visibleWindows().empty() || visibleWindows().back() != &tasks) return;
     const auto* first = dynamic_cast<const Control*>(player_.find("list/btnGetAward"));
     if (first && !(isDaily && player_.find("spriteEffect")))
         player_.tapRow(0, "btnGetAward");
