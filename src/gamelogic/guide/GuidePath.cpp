@@ -40,7 +40,6 @@ Node* findControl(const GuideRow& row) {
 
 /// A touch of the control itself, while the finger's window looks away.
 void touch(const Node& control) {
-    if (qyBaseWnd* wnd = uppermost()) engine::arrange(wnd->root());  // it may not have been drawn since
     auto& stage = engine::Stage::instance();
     const Size size = control.contentSize();
     const Vec2 place = control.toWorld({size.width / 2, size.height / 2});
@@ -131,6 +130,8 @@ void GuidePath::pass(const GuideRow& row, const Node& control) {
 
 void GuidePath::point(Node& control, std::function<void()> onTap) {
     qyGuideWnd& wnd = finger();
+    const qyBaseWnd* target = uppermost();
+    if (target && !wnd.pointsAt(control)) engine::arrange(target->root());  // it may not have been drawn yet
     wnd.setFingerPosition(control.shared_from_this());
     wnd.setTouchFunction([this, onTap = std::move(onTap)] { tapped_ = onTap; });
 }
@@ -171,19 +172,20 @@ std::optional<std::size_t> GuidePath::rowInSight() const {
 void GuidePath::leadBack() {
     const auto leadsIntoBattle = [](const GuideRow& row) { return row.control == "btnAttack"; };
     qyBaseWnd* wnd = uppermost();
-    Node* way = nullptr;
+    Control* way = nullptr;
     if (wnd && wnd == showBalanceWin.wnd()) {
-        way = wnd->root().find("btnNext");
+        way = wnd->root().find<Control>("btnNext");
         const bool goesOn = std::ranges::any_of(lesson_->rows, leadsIntoBattle) && way->isVisibleInTree();
-        if (!goesOn) way = wnd->root().find("btnReturn");
+        if (!goesOn) way = wnd->root().find<Control>("btnReturn");
     } else if (wnd) {
-        way = wnd->root().find("btnClose");
+        way = wnd->root().find<Control>("btnClose");
     } else {
         if (!WndScene::isWndVisible(showMain.wnd())) return;  // its panels are still on their way
         ended_.insert(lesson_);
         return endLesson();
     }
-    if (!way || !way->isVisibleInTree() || !WndScene::isWndVisible(wnd)) return showGuideWnd.hide();
+    const bool isOpen = way && way->isEnabled() && way->isVisibleInTree() && WndScene::isWndVisible(wnd);
+    if (!isOpen) return showGuideWnd.hide();
     point(*way, [this, held = way->weak()] {
         lostSeconds_ = 0;
         if (++detours_ > kMostDetours) guildOver = true;

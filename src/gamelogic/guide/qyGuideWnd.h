@@ -10,6 +10,7 @@ public:
 
     /// Points at the node and follows it. Without one the finger is out of sight, and all touches end here.
     void setFingerPosition(const NodePtr& node);
+    bool pointsAt(const Node& node) const { return watchNode_.lock().get() == &node; }
     /// Shows once how a hero is dragged from its card into a slot, and goes.
     void setHeroMove(int heroId, const Node& card, const Node& slot);
     void setTouchFunction(std::function<void()> touchFunction) { touchFunction_ = std::move(touchFunction); }

@@ -69,6 +69,16 @@ using Conversation = InGame;
 
 }  // namespace
 
+TEST_F(Beginner, SeesNoFingerWhileAHeroIsDrawn) {
+    pupil.playUntil(
+        "the first draw", [&] { return !game.sent(MSG_ID::WS_Bar_Draw_Req).empty(); }, 60);
+    for (int moment = 0; moment < 6; ++moment) {
+        player.rest(0.5);
+        EXPECT_FALSE(player.find("btnFunc")) << "the tavern can't be closed yet";
+    }
+    player.waitForWindow("qyPubGetHeroWnd");
+}
+
 TEST_F(Beginner, GoesOnWhereverTheClientHasEnded) {
     constexpr double kShortestPlay = 7, kLonger = 9;
     double played = 0;

@@ -5,6 +5,9 @@
 #include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/role/Openers.h"
+#include "gamelogic/state/qyGameStateMachine.h"
+#include "protocol/ErrorCode.h"
+#include "protocol/Frame.h"
 #include "tables/role/RoleEnums.h"
 #include "testbed/Road.h"
 #include "testbed/guide/hearOut.h"
@@ -63,6 +66,22 @@ TEST_F(Story, BeginsAgainUntilThePlayerHasAName) {
     startAgain();
     EXPECT_FALSE(player.seesWindow("qyGuideFirstWnd"));
     EXPECT_TRUE(player.seesWindow("qyMainWnd"));
+}
+
+TEST_F(Story, LeavesNothingBehindWhenThePlayerIsSentAway) {
+    for (const std::string_view moment :
+         {"qyCombatTalkWnd", "qyGuideVideoWnd", "eye", "qyGuideLabelWnd", "qyRoleCreateWnd"}) {
+        SCOPED_TRACE(moment);
+        hearOut(player, moment);
+        game.lines().tell(
+            writeFrame(MSG_ID::WS_Login_Game_Ack, Value::record({{"RetCode", EErrorCode::UserKicked}})));
+        player.rest(4);
+        EXPECT_FALSE(isInGameScene());
+        EXPECT_FALSE(g_FirstCombat.isActive());
+        EXPECT_FALSE(g_Guide.isGuiding());
+        startAgain();
+        ASSERT_TRUE(player.seesWindow("qyGuideFirstWnd"));
+    }
 }
 
 TEST_F(Story, TheFirstBattleHoldsStillForTheDemonAndEndsBehindClosedEyes) {
