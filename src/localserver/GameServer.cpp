@@ -14,7 +14,7 @@ namespace {
 
 /// What the city shows of the game, but the login's answer doesn't hold.
 const std::set<MSG_ID> kNotToldAtLogin = {MSG_ID::WS_World_GetInfo_Req, MSG_ID::WS_WorldBoss_GetInfo_Req,
-                                          MSG_ID::WS_Mail_GetList_Req};
+                                          MSG_ID::WS_Mail_GetList_Req, MSG_ID::WS_Friends_GetData_Req};
 
 Value refusalBody(EErrorCode reason) { return Value::record({{"RetCode", reason}}); }
 

@@ -104,7 +104,7 @@ TEST_F(SharedRules, WhatTheLoginLeavesOutIsAnnouncedOnce) {
     enter("guanyu");
     EXPECT_THAT(noticesAfterABeat(),
                 testing::UnorderedElementsAre("WS_World_GetInfo_Req", "WS_WorldBoss_GetInfo_Req",
-                                              "WS_Mail_GetList_Req"));
+                                              "WS_Mail_GetList_Req", "WS_Friends_GetData_Req"));
     EXPECT_THAT(noticesAfterABeat(), IsEmpty());
 }
 

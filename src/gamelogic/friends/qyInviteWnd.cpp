@@ -138,8 +138,10 @@ private:
         addPage<qyInviteWnd_Mine>(EInviteTab::Mine, "mine");
         redDot("tab1", [] { return g_Self->kGiftHandler->hasInviteBindGift(); });
         redDot("tab2", [] { return g_Self->kGiftHandler->hasInviteGift(); });
-        on(qyGameEvent::Event_ActivityInvite_Ack, [this] { refresh(); });
-        on(qyGameEvent::Event_Activity_Ack, [this] { refresh(); });
+        using enum qyGameEvent;
+        // The last one also follows a lost connection, with which a claim's answer may have gone.
+        for (const auto event : {Event_ActivityInvite_Ack, Event_Activity_Ack, Event_Daily_Ack})
+            on(event, [this] { refresh(); });
         initTab(2);
     }
 };

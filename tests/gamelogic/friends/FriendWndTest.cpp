@@ -120,6 +120,17 @@ TEST_F(FriendWnd, TheLogTellsOfTheLastThreeThatHaveWords) {
     EXPECT_EQ(player.read("log.3"), "刚刚 曹操送给你一束鲜花，友好度+10");
 }
 
+TEST_F(FriendWnd, ALostAnswerOffersNothingASecondTime) {
+    open("tab2");
+    player.tapRow(0, "btnInteract");
+    player.rest(0.5);
+    game.switches().hangUpNext = true;
+    player.tap("action.1/btnAction");
+    player.waitFor("the friend as the server knows them", [&] { return player.find("lbDone"); });
+    player.pressBack();
+    EXPECT_EQ(player.readRow(5, "btnInteract"), "已互动");
+}
+
 TEST_F(FriendWnd, WhoeverDoesNotFightComesBackToWhereTheyMet) {
     const Value& known = std::as_const(friends().frienddata)["FriendsList"][0]["PlayerBaseInfo"]["PlayerId"];
     const std::pair<void (*)(), std::string> places[] = {{[] { showFriendWnd(); }, "qyFriendWnd"},

@@ -73,6 +73,17 @@ TEST_F(InviteWnd, ACodeIsCopiedUntilSomebodyHasBoundIt) {
     EXPECT_EQ(player.read("btnGet"), getStringTable(10089));
 }
 
+TEST_F(InviteWnd, ALostAnswerOffersNoAwardTwice) {
+    reachLevel(15);
+    showInviteWnd();
+    player.type("inputNum", inviteCodeOf(cast().front().BaseInfo.PlayerId));
+    tapAndRest("btnBind");
+    tapAndRest("tab2");
+    game.switches().hangUpNext = true;
+    player.tap("btnGet");
+    player.waitFor("the claim to show", [&] { return player.read("btnGet") == getStringTable(10089); });
+}
+
 TEST_F(InviteWnd, GuestsAreLedToBindTheirAccount) {
     showInviteTipWnd(getStringTable(11566));
     tapAndRest("btnConfirm");
