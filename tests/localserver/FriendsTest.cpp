@@ -88,6 +88,11 @@ TEST_F(FriendsTest, AGiftIsGivenAndTakenOnceADay) {
     EXPECT_EQ(refusal(caocao.ask(WS_Friends_GetFriendPoint_Req, of(liubei))), codeOf(EErrorCode::NoneToTake));
     EXPECT_EQ(points(), before + 10);
 
+    liubei.ask(WS_Friends_Delete_Req, of(caocao));
+    makeFriends();
+    EXPECT_EQ(refusal(liubei.ask(WS_Friends_GiveFriendPoint_Req, of(caocao))), codeOf(EErrorCode::NoneToGive))
+        << "they have only made up";
+
     clock.now += kSecondsADay;
     EXPECT_EQ(refusal(liubei.ask(WS_Friends_GiveFriendPoint_Req, of(caocao))), 0);
     EXPECT_EQ(refusal(caocao.ask(WS_Friends_GetFriendPointAll_Req)), 0);

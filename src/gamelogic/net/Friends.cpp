@@ -32,8 +32,8 @@ void keepRecommended(const Answer& answer) { friends().FriendsRecommendAckData =
 
 const Acks registered = {
     {MSG_ID::WS_Friends_GetData_Ack,
-     {keepFriends, tell(Event_TeamForce), tell(Event_UpdateFriendApplyAck), tell(Event_UpdateFriendsActionAck),
-      tell(Event_UpdateFriendsAck)}},
+     {keepFriends, tell(Event_TeamForce), tell(Event_UpdateFriendApplyAck),
+      tell(Event_UpdateFriendsActionAck), tell(Event_UpdateFriendsAck)}},
     {MSG_ID::WS_Friends_Search_Ack, {keepFound, tell(Event_FriendSearchAck)}},
     {MSG_ID::WS_Friends_Recommend_Ack, {keepRecommended, tell(Event_FriendTuijian)}},
     {MSG_ID::WS_Friends_CompareStrength_Ack, {}},

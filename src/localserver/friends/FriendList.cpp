@@ -41,11 +41,8 @@ Reply remove(const Request& request) {
     if (friends.DelCount >= std::as_const(qyDataConfig::m_kCommonCfg)["friendsConfig"]["delMax"].integer())
         return EErrorCode::NoDeletesLeft;
     ++friends.DelCount;
-    std::erase_if(friends.List, [id](const Friend& one) { return one.PlayerId == id; });
-    if (otherSide(request, id)) {
-        std::erase_if(kFriends.of(*request.players.find(id)).List,
-                      [own = ownId(request)](const Friend& one) { return one.PlayerId == own; });
-    }
+    partFrom(request.role, id);
+    if (otherSide(request, id)) partFrom(*request.players.find(id), ownId(request));
     return Value::record({{"PlayerId", id}, {"FriendsBaseInfo", friendsToday(request.role)}});
 }
 
@@ -134,6 +131,7 @@ Reply recommend(const Request& request) {
 void beginDay(Role& role) {
     Friends& friends = kFriends.of(role);
     friends.FriendPointCount = friends.DelCount = 0;
+    friends.Parted.clear();
     for (const GameData* other : castNear(role.level(), kNear)) {
         if (friends.Applicants.size() < kAsking && !isFriend(role, other->BaseInfo.PlayerId))
             ask(role, other->BaseInfo.PlayerId);

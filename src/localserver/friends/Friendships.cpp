@@ -59,7 +59,18 @@ bool isFriend(const Role& role, std::int64_t playerId) {
 void befriend(Role& role, std::int64_t playerId) {
     Friends& friends = kFriends.of(role);
     std::erase_if(friends.Applicants, [&](const Applicant& one) { return one.PlayerId == playerId; });
-    if (!isFriend(role, playerId)) friends.List.push_back({.PlayerId = playerId});
+    if (isFriend(role, playerId)) return;
+    const auto parted = std::ranges::find(friends.Parted, playerId, &Friend::PlayerId);
+    friends.List.push_back(parted == friends.Parted.end() ? Friend{.PlayerId = playerId} : *parted);
+    std::erase_if(friends.Parted, [&](const Friend& one) { return one.PlayerId == playerId; });
+}
+
+void partFrom(Role& role, std::int64_t playerId) {
+    const Friend* parted = findFriend(role, playerId);
+    if (!parted) return;
+    Friends& friends = kFriends.of(role);
+    friends.Parted.push_back(*parted);
+    std::erase_if(friends.List, [&](const Friend& one) { return one.PlayerId == playerId; });
 }
 
 Friend* otherSide(const Request& request, std::int64_t friendId) {

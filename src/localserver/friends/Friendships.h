@@ -26,15 +26,18 @@ struct Friends {
     /// Of today.
     int FriendPointCount = 0;
     int DelCount = 0;
+    std::vector<Friend> Parted;
 };
-BOOST_DESCRIBE_STRUCT(Friends, (), (List, Applicants, FriendPointCount, DelCount))
+BOOST_DESCRIBE_STRUCT(Friends, (), (List, Applicants, FriendPointCount, DelCount, Parted))
 
 inline const Note<Friends> kFriends{"Friends"};
 
 /// Null for anybody else.
 Friend* findFriend(Role& role, std::int64_t playerId);
 bool isFriend(const Role& role, std::int64_t playerId);
+/// Who makes up on the same day finds everything as it was: no gift comes twice.
 void befriend(Role& role, std::int64_t playerId);
+void partFrom(Role& role, std::int64_t playerId);
 /// The player as a friend sees them, to change together with the player's own side. The friend's client is
 /// told. Null when that friend is one of the cast.
 Friend* otherSide(const Request& request, std::int64_t friendId);
