@@ -1,7 +1,9 @@
+#include "base/util/BattleSign.h"
 #include "localserver/Cast.h"
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
 #include "localserver/friends/Friendships.h"
+#include "localserver/mail/Mailbox.h"
 #include "protocol/records/FriendBoss.h"
 #include "tests/localserver/TwoPlayers.h"
 
@@ -121,6 +123,27 @@ TEST_F(FriendsTest, WhatOneDoesBothRemember) {
     caocao.ask(WS_Friends_Action_Req, of(liubei).set("ActionType", 6));
     EXPECT_EQ(friendship(caocao, liubei).Level, 1);
     EXPECT_EQ(friendship(caocao, liubei).Friendly, 15);
+}
+
+TEST_F(FriendsTest, WhoeverTakesTheLastOfABossBeatsIt) {
+    const Value sweep = Value::record({{"ForceId", 1}, {"LevelId", 10003}, {"LevelType", 1}, {"Count", 10}});
+    liubei.ask(WS_GameLevel_SaoDang_Req, sweep);
+    makeFriends();
+    const auto fight = [&](Visitor& player, double percent) {
+        Value result = Value::record({{"BossRoleId", liubei.id()}, {"LevelIndex", 1}});
+        player.ask(WS_FriendsBoss_FightStart_Req, result);
+        result.set("HpPercent", percent).set("HurtHp", 1000);
+        result.set("Sign", qyUtil::fightResultReqSign(result, player.id(), player.ticket["Ticket"].text()));
+        return player.ask(WS_FriendsBoss_FightResult_Req, result)["RetData"]["BossInfo"];
+    };
+    EXPECT_EQ(fight(caocao, 2.058)["HpPercent"].number(), 97.942);
+    const Value beaten = fight(liubei, 97.942);
+    EXPECT_EQ(beaten["Killed"].integer(), 1);
+    EXPECT_EQ(beaten["KillerId"].whole(), liubei.id());
+    for (Visitor* player : {&liubei, &caocao}) {
+        EXPECT_EQ(kMailbox.of(player->role()).MailList.back().Title["Data"].text(), "mailList.title.5")
+            << "all who took part are paid";
+    }
 }
 
 TEST_F(FriendsTest, FriendsHearOfABossAndMayFightIt) {

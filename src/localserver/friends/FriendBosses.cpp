@@ -5,6 +5,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/combat/SignedBattle.h"
+#include "localserver/combat/lifeLeft.h"
 #include "localserver/entryOf.h"
 #include "localserver/friends/Friendships.h"
 #include "localserver/hero/Heroes.h"
@@ -183,8 +184,7 @@ Reply finish(const Request& request) {
     FriendBoss& boss = hunt->Boss;
     if (++entryOf(hunt->Hunters, &Hunt::Hunter::PlayerId, ownId(request)).FightCount == 1)
         sendMail(request.role, TookPart, design(boss).participationAward);
-    boss.HpPercent =
-        std::max(boss.HpPercent - std::clamp(request.body["HpPercent"].number(), 0.0, 100.0), 0.0);
+    boss.HpPercent = lifeLeft(boss.HpPercent, std::clamp(request.body["HpPercent"].number(), 0.0, 100.0));
     if (boss.HpPercent <= 0 && !boss.Killed) beat(request, *hunt);
     giveAwards(request.role, design(boss).victoryAward);
     return Value::record({{"BossInfo", told(*hunt, ownId(request))},

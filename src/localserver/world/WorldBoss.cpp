@@ -7,6 +7,7 @@
 #include "localserver/Note.h"
 #include "localserver/ServerTime.h"
 #include "localserver/combat/SignedBattle.h"
+#include "localserver/combat/lifeLeft.h"
 #include "localserver/hero/Heroes.h"
 #include "tables/common/addAward.h"
 #include "tables/vip/qyVipTable.h"
@@ -106,8 +107,8 @@ Reply start(const Request& request) {
 
 /// Answers whether the player struck the last blow.
 bool hurt(WorldBoss& boss, double percent) {
-    const bool isKilled = percent >= boss.BossInfo.HpPercent;
-    boss.BossInfo.HpPercent = std::max(boss.BossInfo.HpPercent - percent - kTakenByOthers, 0.0);
+    const bool isKilled = lifeLeft(boss.BossInfo.HpPercent, percent) <= 0;
+    boss.BossInfo.HpPercent = lifeLeft(boss.BossInfo.HpPercent, percent + kTakenByOthers);
     if (boss.BossInfo.HpPercent > 0) return false;
     boss.BossInfo.DeadTm = serverTime();
     settle(boss, EWorldBossAwardState::DeadAndPartInAward);
