@@ -37,6 +37,12 @@ protected:
         isToldOfFriends(liubei);
         isToldOfFriends(caocao);
     }
+    static void findBoss(Visitor& player) {
+        const Value sweep =
+            Value::record({{"ForceId", 1}, {"LevelId", 10003}, {"LevelType", 1}, {"Count", 10}});
+        ASSERT_EQ(refusal(player.ask(WS_GameLevel_SaoDang_Req, sweep)), 0);
+        ASSERT_THAT(player.hear(WS_FriendsBoss_GetBossInfo_Ack), SizeIs(1));
+    }
 
     ManualServerClock clock;
     const Start start_ = server->game().start = Start::Veteran;
@@ -126,8 +132,7 @@ TEST_F(FriendsTest, WhatOneDoesBothRemember) {
 }
 
 TEST_F(FriendsTest, WhoeverTakesTheLastOfABossBeatsIt) {
-    const Value sweep = Value::record({{"ForceId", 1}, {"LevelId", 10003}, {"LevelType", 1}, {"Count", 10}});
-    liubei.ask(WS_GameLevel_SaoDang_Req, sweep);
+    findBoss(liubei);
     makeFriends();
     const auto fight = [&](Visitor& player, double percent) {
         Value result = Value::record({{"BossRoleId", liubei.id()}, {"LevelIndex", 1}});
@@ -147,11 +152,6 @@ TEST_F(FriendsTest, WhoeverTakesTheLastOfABossBeatsIt) {
 }
 
 TEST_F(FriendsTest, FriendsHearOfABossAndMayFightIt) {
-    const Value sweep = Value::record({{"ForceId", 1}, {"LevelId", 10003}, {"LevelType", 1}, {"Count", 10}});
-    const auto findBoss = [&](Visitor& player) {
-        ASSERT_EQ(refusal(player.ask(WS_GameLevel_SaoDang_Req, sweep)), 0);
-        ASSERT_THAT(player.hear(WS_FriendsBoss_GetBossInfo_Ack), SizeIs(1));
-    };
     findBoss(liubei);
     EXPECT_THAT(caocao.hear(WS_FriendsBoss_GetBossInfo_Ack), IsEmpty()) << "they aren't friends";
     const Value toLiubeis = Value::record({{"BossRoleId", liubei.id()}, {"LevelIndex", 1}});
