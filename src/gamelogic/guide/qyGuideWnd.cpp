@@ -12,6 +12,7 @@ const RegisterWnd<qyGuideWnd> registered(showGuideWnd);
 constexpr float kWidestLight = 400, kNarrowestLight = 40;
 constexpr double kLightClosesBy = 900;
 constexpr double kLightSeconds = 0.8;
+constexpr float kHandsLength = 120;
 
 }  // namespace
 
@@ -41,7 +42,12 @@ void qyGuideWnd::setTouchPosition() {
     if (!node) return;
     const Size size = node->contentSize();
     Node& finger = part("layerFinger");
-    finger.setPosition(finger.parent()->toLocal(node->toWorld({size.width / 2, size.height / 2})));
+    const Vec2 target = finger.parent()->toLocal(node->toWorld({size.width / 2, size.height / 2}));
+    finger.setPosition(target);
+    // At the right and lower edges there is no room for the hand, so it comes from the other side.
+    Node& hand = part("finger");
+    hand.setScale(std::copysign(hand.scaleX(), engine::kDesignSize.width - kHandsLength - target.x),
+                  std::copysign(hand.scaleY(), target.y - kHandsLength));
 }
 
 void qyGuideWnd::setHeroMove(int heroId, const Node& card, const Node& slot) {
