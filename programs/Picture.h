@@ -23,8 +23,8 @@ struct PictureOptions {
             const std::string word = arguments[i];
             if (word == "--veteran")
                 isVeteran = true;
-            else if (word.starts_with("--") && i + 1 < count)
-                named[word.substr(2)] = arguments[++i];
+            else if (word.starts_with("--"))
+                named[word.substr(2)] = ++i < count ? arguments[i] : "";
             else
                 words.push_back(word);
         }
