@@ -32,7 +32,8 @@ void appendTo(engine::EditBox& input, std::string_view text, int most) {
 }
 
 std::string bareWords(const std::string& text) {
-    static const std::regex markup(R"(\[color=0x[[:alnum:]]+\]|\[/color\])"), face(R"(#\d{3})"),
+    // Without an end to the color, a long text would exhaust the stack.
+    static const std::regex markup(R"(\[color=0x[[:alnum:]]{1,16}\]|\[/color\])"), face(R"(#\d{3})"),
         lineEnd("\r?\n");
     return std::regex_replace(std::regex_replace(std::regex_replace(text, markup, ""), face, ""), lineEnd,
                               " ");

@@ -46,7 +46,7 @@ void qyBroadcast::callOut() {
 }
 
 void qyBroadcast::refresh(const ScrollNotice& notice) {
-    if (!isAnybodyThere()) return;
+    if (!isAnybodyThere() || notice.Repeat < 1) return;
     for (int time = 0; time < std::min(notice.Repeat, kMostRepeats); ++time) {
         scrollDataList_.push_back(notice);
         scrollDataList_.back().Tm += notice.Interval * time;

@@ -62,6 +62,7 @@ private:
         redDot("tab3", [] { return !chat().notifyChat_private.empty(); });
         for (const EChatType each : {EWorld, ELegion, ESystem}) addPage<qyChatPanel>(each, each);
         addPage<qyChatPrivatePanel>(EPrivate);
+        chat().hornChats.clear();  // long since called out over the screen
         horns_ = std::make_unique<qyChatHornItem>(part("horn"));
         on(qyGameEvent::Event_Chat_Ntf, [this] { onChatNtf(); });
         on(qyGameEvent::Event_Chat_NewPrivateMsg, [this] { onChatNtf(); });

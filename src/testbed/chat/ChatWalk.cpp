@@ -28,7 +28,7 @@ WALK(chat_channels, Veteran) {
     player.type("nodebottom/inputBox", "桃园结义");
     player.tap("nodebottom/btnFace");
     player.tapRow(20);
-    player.tapAt({740, 40});
+    player.tapAt(player.middleOf(*player.find("tab4")));
     player.tap("nodebottom/btnSend");
     CHECK(worldLines().back().ChatMsg.starts_with("桃园结义#0"));
     CHECK(player.seesText("桃园结义"));

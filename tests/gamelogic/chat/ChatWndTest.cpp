@@ -3,6 +3,7 @@
 #include "gamecore/player/chat/qyChatHelp.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamelogic/chat/Openers.h"
+#include "gamelogic/chat/playerText.h"
 #include "localserver/ServerTime.h"
 #include "platform/Files.h"
 #include "tables/chat/ChatLimits.h"
@@ -78,6 +79,7 @@ TEST_F(ChatWndTest, WhatOthersWriteIsOnlyShown) {
         chat().onNewChatNtf(said(words));
         player.rest(0.1);
     }
+    EXPECT_EQ(bareWords("[color=0x" + std::string(500'000, 'F')).size(), 500'009u);
     EXPECT_TRUE(player.seesText("[face=99999999999999]#999"));
     EXPECT_EQ(wordsOf(chat().worldChats)[chat().worldChats.size() - 3], "line end");
 
@@ -150,6 +152,27 @@ TEST_F(ChatWndTest, NobodyHearsOfABlockedPlayer) {
     chat().onNewChatNtf(said("again", 901));
     EXPECT_EQ(chat().worldChats.size(), lines + 1);
     EXPECT_FALSE(qyChatHandler().isShielded(901));
+
+    const std::int64_t own = g_Self->getPlayerId();
+    chat().shielding.push_back({.playId = own});
+    chat().onNewChatNtf(said("mine", own));
+    EXPECT_EQ(chat().worldChats.back().ChatMsg, "mine") << "whoever else on this device blocked the player";
+}
+
+TEST_F(ChatWndTest, ItsBandCallsOutOnlyWhatComesWhileItIsOpen) {
+    const auto callOut = [](const std::string& words) {
+        ChatMessage horn = said(words);
+        horn.IsHorn = 1;
+        chat().onNewChatNtf(horn);
+    };
+    callOut("an hour ago");
+    openChat();
+    callOut("now");
+    callOut("next");
+    player.rest(1.5);
+    EXPECT_EQ(player.read("horn/content"), "somebody:now");
+    player.rest(7);
+    EXPECT_EQ(player.read("horn/content"), "somebody:next");
 }
 
 TEST_F(ChatWndTest, ReadsWhatWasSaidBeforeTheLoginAndReplacesItAfterABrokenConnection) {
@@ -169,6 +192,13 @@ TEST_F(ChatWndTest, ReadsWhatWasSaidBeforeTheLoginAndReplacesItAfterABrokenConne
     EXPECT_THAT(chat().notifyChat_private, ElementsAre(901)) << "nobody could open a blocked player's talk";
     chat().onLoginChatNtf(record);
     EXPECT_THAT(wordsOf(chat().worldChats), ElementsAre("older", "new"));
+
+    ChatMessage answer = said("answer", g_Self->getPlayerId(), EChatType::EPrivate);
+    answer.TargetId = 901;
+    const Value own = toValue(answer).set("RecordList", Value::list({toValue(answer)}));
+    chat().onLoginChatNtf(Value::record({{"ChatPrivateRecord", Value::list({own})}}));
+    EXPECT_EQ(chat().getPrivateChatData(901).back().ChatMsg, "answer") << "it belongs to whom it was for";
+    EXPECT_THAT(chat().notifyChat_private, ElementsAre(901));
 }
 
 TEST_F(ChatWndTest, ASpeakerIsReportedOnceADayAndBlocked) {

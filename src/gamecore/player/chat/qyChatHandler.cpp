@@ -91,7 +91,12 @@ void qyChatHandler::onLoginChatNtf(const Value& notice) {
         // A talk names its sender as a line does.
         const ChatPartner sender = senderOf(cleaned(readAs<ChatMessage>(told)));
         if (sender.playerId == 0 || isShielded(sender.playerId)) continue;
-        newPrivateChat(sender.playerId, oldestFirst(told["RecordList"]));
+        const Lines lines = oldestFirst(told["RecordList"]);
+        if (sender.playerId == g_Self->getPlayerId()) {
+            if (!lines.empty()) newPrivateChat(lines.front().TargetId, lines);
+            continue;
+        }
+        newPrivateChat(sender.playerId, lines);
         markUnread(sender.playerId);
         if (!isInObjectList(sender)) addChatObjList(sender);
     }
@@ -255,8 +260,10 @@ void qyChatHandler::onSecond() { notifyChat = notifyChat_legion || !notifyChat_p
 
 // --- Who is blocked -------------------------------------------------------------------------------------
 
+/// Another player of this device may have blocked this one, who still has a voice here.
 bool qyChatHandler::isShielded(std::int64_t playerId) const {
-    return std::ranges::count(shielding, playerId, &ShieldedPlayer::playId) > 0;
+    return playerId != g_Self->getPlayerId() &&
+           std::ranges::count(shielding, playerId, &ShieldedPlayer::playId) > 0;
 }
 
 void qyChatHandler::saveShielding(const ShieldedPlayer& player) {
