@@ -2,6 +2,7 @@
 
 #include "localserver/LocalServer.h"
 #include "platform/Url.h"
+#include "testbed/ClientTime.h"
 
 class DirectLines::Connection : public GameConnection {
 public:
@@ -25,6 +26,7 @@ public:
     void send(std::string text) override {
         if (!isOpen_ || lines_.isDown) return;
         lines_.sent.push_back(text);
+        const ServersWork serving;
         lines_.server_.game().receive(session_, text);
     }
     void close() override {
@@ -65,8 +67,11 @@ Lines DirectLines::connect() {
             if (isDown || !url) return answered(std::nullopt);
             const std::size_t question = url->target.find('?');
             const std::string query = question == std::string::npos ? "" : url->target.substr(question + 1);
-            const std::string body =
-                server_.http(url->target.substr(0, question), platform::decodeForm(query), form.value_or(""));
+            const std::string body = [&] {
+                const ServersWork serving;
+                return server_.http(url->target.substr(0, question), platform::decodeForm(query),
+                                    form.value_or(""));
+            }();
             if (!std::exchange(server_.game().test.dropNext, false))
                 answered(server_.game().test.spoil(body));
         });

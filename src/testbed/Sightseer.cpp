@@ -1,12 +1,12 @@
 #include "testbed/Sightseer.h"
 
 #include <boost/core/demangle.hpp>
-#include <ctime>
 
 #include "engine/Stage.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamelogic/scene/WndCatalogue.h"
 #include "gamelogic/scene/WndScene.h"
+#include "testbed/ClientTime.h"
 
 namespace {
 
@@ -41,22 +41,20 @@ int tabOf(const qyBaseWnd* wnd) {
 
 }  // namespace
 
-double processorSeconds() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
-
 void Sightseer::follow(Traveller& player) {
     shown_.clear();
     seen_.clear();
     isLooking_ = false;
-    lastFrame_ = processorSeconds();
+    lastFrame_ = clientSeconds();
     player.afterEachFrame = [this, &player] {
         noticeOpenings();
         if (!isLooking_ && !player.isTouching()) lookAtWhatIsNew(player);
-        lastFrame_ = processorSeconds();
+        lastFrame_ = clientSeconds();
     };
 }
 
 void Sightseer::noticeOpenings() {
-    const double took = processorSeconds() - lastFrame_;
+    const double took = clientSeconds() - lastFrame_;
     const auto now = shownWindows();
     const auto isSame = [](const qyBaseWnd* wnd, const Shown& old) { return old.wnd.lock().get() == wnd; };
     if (std::ranges::equal(now, shown_, isSame)) return;
@@ -84,7 +82,7 @@ void Sightseer::lookAtWhatIsNew(Traveller& player) {
     if (name.empty() || seen_.contains(name)) return;
     const auto isGone = [&] { return sight() != name; };
     isLooking_ = true;
-    lastFrame_ = processorSeconds();
+    lastFrame_ = clientSeconds();
     player.comesTrue([&] { return isGone() || WndScene::isWndVisible(uppermost()); }, kLongestFade);
     player.comesTrue(isGone, kLook);
     isLooking_ = false;

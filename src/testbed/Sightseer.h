@@ -7,9 +7,6 @@
 
 class qyBaseWnd;
 
-/// What this process has worked so far. Unlike real time it tells the same on a busy machine.
-double processorSeconds();
-
 /// Notices the windows that come up on a walk, and makes the player stop for a look at each new one. Tests
 /// stop as the tour does, so that a walk takes the same course in both.
 class Sightseer {
@@ -18,7 +15,7 @@ public:
     /// From now on, for as long as the player lives.
     void follow(Traveller& player);
 
-    /// A window has just been shown; `seconds` is the processor time of the touch or frame that did it.
+    /// A window has just been shown; `seconds` is what the touch or frame that did it took the client.
     virtual void onOpened(const std::string& /*wndClass*/, double /*seconds*/) {}
     /// The uppermost window has come to rest, for the first time on this walk: "qyBagWnd-tab2".
     virtual void onSight(const std::string& /*name*/) {}

@@ -1,10 +1,11 @@
-// Times the first opening of every window that the walks reach: the touch or frame that shows it (with the
-// local server's answer, if one does), its first picture, for which its art is painted, and a later one.
+// Times the first opening of every window that the walks reach: the touch or frame that shows it (without the
+// local server's work for it), its first picture, for which its art is painted, and a later one.
 // Hardly a pixel is filled.
 #include <benchmark/benchmark.h>
 
 #include "engine/Stage.h"
 #include "engine/draw/Canvas.h"
+#include "testbed/ClientTime.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
 
@@ -26,12 +27,12 @@ struct Timekeeper : Sightseer {
         }
     }
     double draw() {
-        const double start = processorSeconds();
+        const double start = clientSeconds();
         screen.draw([](engine::Renderer& renderer) {
             renderer.beginFrame(engine::kDesignSize);
             engine::Stage::instance().draw(renderer);
         });
-        return (processorSeconds() - start) * 1000;
+        return (clientSeconds() - start) * 1000;
     }
 
     struct Opening {

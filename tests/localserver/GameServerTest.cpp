@@ -1,3 +1,4 @@
+#include "tables/role/RoleEnums.h"
 #include "tests/Warnings.h"
 #include "tests/localserver/ServerFixture.h"
 
@@ -59,6 +60,16 @@ TEST_F(GameServerTest, RefusesWhatItDoesNotOfferOrUnderstand) {
               code(EErrorCode::IllegalRequest));
     server->game().receive(session, "nonsense");
     EXPECT_TRUE(heard.empty());
+}
+
+TEST_F(GameServerTest, NamesAPlayerForFreeOnlyOnce) {
+    enter();
+    const Value first = Value::record({{"AvatarId", MALE_LORD}, {"RoleName", "another"}});
+    EXPECT_EQ(refusalOf(ask("WS_Common_SetFirst_Req", first)), code(EErrorCode::IllegalRequest));
+
+    server->game().findRole(session->account->UserId)->game.BaseInfo.RoleName.clear();
+    EXPECT_EQ(ask("WS_Common_SetFirst_Req", first)["RetData"]["BaseInfo"]["RoleName"].text(), "another");
+    EXPECT_TRUE(ask("WS_Common_SetFirst_Req", first).has("RetCode"));
 }
 
 TEST_F(GameServerTest, SendsTheEarlierClientAway) {

@@ -153,6 +153,7 @@ TEST_F(WorldOnTheServer, WhatIsFoundIsPaidOnce) {
     EXPECT_EQ(sendTo(kBlank, "WS_WorldSpe_FaceEnd_Req"), WorldPlaceChanged);
 
     world().BgzInfo = {kBlank};
+    role().game.Wealth.set(ECommonAwardType::Food, 1'000'000);
     for (int bribe = 0; bribe < 5 && !world().BgzInfo.IsFound; ++bribe)
         EXPECT_EQ(sendTo(kBlank, "WS_WorldSpe_BgzBribe_Req"), kServed);
     EXPECT_TRUE(world().BgzInfo.IsFound) << "the fifth always talks";

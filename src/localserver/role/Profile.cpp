@@ -31,6 +31,7 @@ Reply createRole(const Request& request) {
     const int avatar = request.body["AvatarId"].integer();
     if (!isLord(avatar)) return EErrorCode::IllegalRequest;
     BaseInfo& player = request.role.game.BaseInfo;
+    if (!player.RoleName.empty()) return EErrorCode::IllegalRequest;
     player.AvatarId = player.HeadId = avatar;
     player.Sex = avatar == MALE_LORD;
     return takeName(request);

@@ -14,6 +14,7 @@ AckStep note(const char* step) {
 }
 
 TEST(Acks, TakeTheirStepsInOrder) {
+    steps.clear();
     g_GameEventMgr = createGameEventMgr();
     const auto owner = std::make_shared<int>();
     g_GameEventMgr->registerEvent(
