@@ -1,4 +1,5 @@
 #include "localserver/ServerTime.h"
+#include "localserver/legion/Legion.h"
 #include "protocol/records/ChatMessage.h"
 #include "tables/chat/ChatLimits.h"
 #include "tests/Warnings.h"
@@ -28,7 +29,7 @@ protected:
 };
 
 TEST_F(ChatTest, ReachesThoseWhomTheChannelIsFor) {
-    liubei.role().game.store("LegionInfo.LegionId", 7);
+    kLegion.of(liubei.role()).LegionId = 7;
     EXPECT_EQ(say(liubei, {.ChatMsg = "to all", .SenderId = caocao.id(), .SenderName = "somebody else"}), 0);
     const std::vector<Value> heard = caocao.hear(MSG_ID::WS_Chat_Ntf);
     ASSERT_EQ(heard.size(), 1u);

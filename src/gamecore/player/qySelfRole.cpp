@@ -30,6 +30,7 @@
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
@@ -38,6 +39,7 @@
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/rank/qyOsRankHandler.h"
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamecore/player/role/RoleReport.h"
 #include "gamecore/player/role/qySetHandler.h"
@@ -90,6 +92,7 @@ void qySelfRole::update(double) {
     if (!g_FrameClock.isOneSecondPassed) return;
     kWorldHandler->onSecond();
     kChatHandler->onSecond();
+    kLegionHandler->onSecond();
     kRedPointHandler->onSecond();
     kVipHandler->onSecond();
     kSevenHandler->update(1);

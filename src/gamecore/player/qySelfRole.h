@@ -49,6 +49,7 @@ public:
     const Part<class qyChatHandler> kChatHandler;
     const Part<class qyMailHandler> kMailHandler;
     const Part<class qyRankHandler> kRankHandler;
+    const Part<class qyOsRankHandler> kOsRankHandler;
     const Part<class qyGetWayHandler> kGetWayHandler;
     const Part<class qyShopHandler> kShopHandler;
     const Part<class qyGmActivityHandler> kGmActivityHandler;
@@ -59,6 +60,7 @@ public:
     const Part<class qyZhanlingHandler> kZhanlingHandler;
     const Part<class qySeasonHandler> kSeasonHandler;
     const Part<class qyLegionWarHandler> kLegionWarHandler;
+    const Part<class qyLegionDisputeHandler> kLegionDisputeHandler;
     const Part<class qyTechHandler> kTechHandler;
     const Part<class qyWarPathHandler> kWarPathHandler;
     const Part<class qyTreaSureHandler> kTreaSureHandler;

@@ -7,6 +7,7 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
 #include "gamecore/qyMemoryManager.h"
 #include "gamecore/show/StandInNames.h"
 #include "gamelogic/chat/qyBroadcast.h"
@@ -39,6 +40,7 @@ Client::Client(Lines lines, const std::string& writableFolder) {
     if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
     nameStandIns();
     g_IOSTSCheck = clientSetting("storeReview") == "yes";
+    g_CLOSECheck = clientSetting("disputeClosed") == "yes";
     g_Login = std::make_unique<qyLogin>();
     g_Broadcast = std::make_unique<qyBroadcast>();
     openChannels(lines);

@@ -4,6 +4,7 @@
 #include "localserver/Note.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/legion/Legion.h"
 #include "localserver/rank/Offices.h"
 #include "platform/Files.h"
 #include "protocol/records/ChatMessage.h"
@@ -35,7 +36,7 @@ ChatMessage signedBy(const BaseInfo& player, const OfficeInfo& office, const Cha
 
 // --- The channels ---------------------------------------------------------------------------------------
 
-std::int64_t legionOfPlayer(const Role& role) { return role.game["LegionInfo"]["LegionId"].whole(); }
+std::int64_t legionOfPlayer(const Role& role) { return kLegion.of(role).LegionId; }
 
 Lines& worldLines(Players& players) { return players.common.open<Lines>("World"); }
 Lines& legionLines(Players& players, std::int64_t legion) {

@@ -4,51 +4,40 @@
 
 namespace {
 
-constexpr CastLegion kLegions[] = {{1, "桃园义军"}, {2, "虎豹骑"}, {3, "江东水师"}, {4, "西凉铁骑"},
-                                   {5, "白马义从"}, {6, "陷阵营"}, {7, "卧龙书院"}};
-constexpr int kPlaces = 30;
 /// Together its members have so many levels for each of the legion's own.
 constexpr int kLevelsOfMembers = 80;
 
-struct Roll {
-    const CastLegion* legion;
-    int members = 0;
-    int levels = 0;
-    double fightValue = 0;
-};
-
-std::vector<Roll> rolls() {
-    std::vector<Roll> all;
-    for (const CastLegion& legion : kLegions) all.push_back({&legion});
-    for (const GameData& member : cast()) {
-        const auto found = std::ranges::find(all, legionOf(member), &Roll::legion);
-        if (found == all.end()) continue;
-        ++found->members;
-        found->levels += member.BaseInfo.Level;
-        found->fightValue += member.Formation.FV;
-    }
-    std::ranges::stable_sort(all, std::greater(), &Roll::fightValue);
-    return all;
-}
-
 }  // namespace
+
+const std::vector<CastLegion>& castLegions() {
+    static const std::vector<CastLegion> legions = {
+        {1, 1005, "桃园义军", "同心协力，匡扶汉室！", false, 1},
+        {2, 1006, "虎豹骑", "天下骁锐，尽在此营。", false, 20},
+        {3, 1007, "江东水师", "长江天险，舟师为王。", false, 10},
+        {4, 1008, "西凉铁骑", "铁蹄所至，寸草不生！", true, 1},
+        {5, 1017, "白马义从", "义之所至，生死相随。", false, 30},
+        {6, 1025, "陷阵营", "冲锋之势，有死无生！", true, 40},
+        {7, 1032, "卧龙书院", "运筹帷幄，决胜千里。", false, 1},
+    };
+    return legions;
+}
 
 const CastLegion* legionOf(const GameData& other) {
     // One more than there are legions: the last belong to none.
-    const auto place = static_cast<std::size_t>(other.BaseInfo.PlayerId) % (std::size(kLegions) + 1);
-    return place < std::size(kLegions) ? &kLegions[place] : nullptr;
+    const auto place = static_cast<std::size_t>(other.BaseInfo.PlayerId) % (castLegions().size() + 1);
+    return place < castLegions().size() ? &castLegions()[place] : nullptr;
 }
 
-Value legionRanking() {
-    Value ranked = Value::list();
-    for (const Roll& roll : rolls()) {
-        ranked.push(Value::record({{"Rank", ranked.size() + 1},
-                                   {"IconId", roll.legion->iconId},
-                                   {"LegionName", roll.legion->name},
-                                   {"Level", 1 + roll.levels / kLevelsOfMembers},
-                                   {"MemberCount", roll.members},
-                                   {"MaxMemberCount", kPlaces},
-                                   {"FV", roll.fightValue}}));
+std::vector<const GameData*> membersOf(const CastLegion& legion) {
+    std::vector<const GameData*> members;
+    for (const GameData& other : cast()) {
+        if (legionOf(other) == &legion) members.push_back(&other);
     }
-    return Value::record({{"RankList", ranked}});
+    return members;
+}
+
+int levelOf(const CastLegion& legion) {
+    int levels = 0;
+    for (const GameData* member : membersOf(legion)) levels += member->BaseInfo.Level;
+    return 1 + levels / kLevelsOfMembers;
 }

@@ -2,6 +2,7 @@
 
 #include "localserver/Cast.h"
 #include "localserver/legion/CastLegions.h"
+#include "localserver/legion/Legion.h"
 #include "localserver/rank/Offices.h"
 #include "tables/rank/qyOfficeTable.h"
 
@@ -15,7 +16,8 @@ Value withOffice(const GameData& player, int officeId, EItemQuality quality) {
 
 Value listedPlayer(const Role& role) {
     const OfficeInfo& office = kOffice.of(role);
-    return withOffice(role.game, office.OfficeId, office.OfficeQuality);
+    return withOffice(role.game, office.OfficeId, office.OfficeQuality)
+        .set("LegionName", kLegion.of(role).LegionName);
 }
 
 Value listedPlayer(const GameData& other) {

@@ -4,7 +4,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
-#include "localserver/legion/CastLegions.h"
+#include "localserver/legion/LegionList.h"
 #include "localserver/rank/ListedPlayer.h"
 #include "localserver/rank/Ranking.h"
 
@@ -117,12 +117,16 @@ Reply heroRanking(const Request& request) {
     return Value::record({{"RankList", ranked}});
 }
 
+Reply rankLegions(const Request& request) {
+    return Value::record({{"RankList", listLegions(request.role)}});
+}
+
 const OnNewDay morning{beginDay, Turn::Last};
 const RegisterServices services{
     {MSG_ID::WS_Rank_Comm_Req, commonRanking},
     {MSG_ID::WS_Rank_GetData_Req, commonRanking},
     {MSG_ID::WS_Rank_Hero_Req, heroRanking},
-    {MSG_ID::WS_Rank_Legion_Req, [](const Request&) -> Reply { return legionRanking(); }},
+    {MSG_ID::WS_Rank_Legion_Req, rankLegions},
 };
 
 const Rankings players{

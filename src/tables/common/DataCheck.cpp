@@ -9,11 +9,17 @@ using platform::Registered;
 
 namespace {
 
+bool isAwardList(const std::string& name, const Value& member) {
+    // Steps hold a list of their own each.
+    return name == "awardList" || name == "itemList" || name == "award" ||
+           (name == "levelAward" && !member[0].has("award"));
+}
+
 /// The lists of awards in a settings file, however deep they lie.
 void checkSettings(std::vector<std::string>& faults, const std::string& where, const Value& settings) {
     for (const Value& item : settings.items()) checkSettings(faults, where, item);
     for (const auto& [name, member] : settings.members()) {
-        if (name != "awardList" && name != "itemList" && name != "levelAward") {
+        if (!isAwardList(name, member)) {
             checkSettings(faults, fmt::format("{}: {}", where, name), member);
             continue;
         }

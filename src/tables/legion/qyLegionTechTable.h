@@ -12,4 +12,10 @@ struct qyLegionTechRecord {
     int upgradeId = 0;
     LocText title;
 };
-extern KeyedTable<&qyLegionTechRecord::id> g_LegionTechTable;
+
+class qyLegionTechTable : public KeyedTable<&qyLegionTechRecord::id> {
+public:
+    /// What isn't in the table is open to every legion.
+    int getUnlocak(ELegionTechType tech) const { return getOrEmpty(tech).unlock; }
+};
+extern qyLegionTechTable g_LegionTechTable;

@@ -1,0 +1,20 @@
+#include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
+
+#include "base/event/qyGameEventMgr.h"
+#include "gamecore/GameData.h"
+
+void qyLegionDisputeHandler::updateLegionDisputeBaseInfo(const Value& answer) {
+    if (!answer["LegionDisputeBaseInfo"].isTable()) return;
+    g_GameData.store("LegionDisputeBaseInfo", answer["LegionDisputeBaseInfo"]);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_LegionDisputeBaseInfo);
+}
+
+void qyLegionDisputeHandler::updateSelfLegionInfo(const Value& answer) {
+    if (!answer["SelfLegionInfo"].isTable()) return;
+    selfLegionInfo = answer["SelfLegionInfo"];
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_SelfLegionInfo);
+}
+
+void qyLegionDisputeHandler::updateEnemyLegionInfo(const Value& answer) {
+    if (answer["EnemyLegionInfo"].isTable()) enemyLegionInfo = answer["EnemyLegionInfo"];
+}

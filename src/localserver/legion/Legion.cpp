@@ -1,0 +1,177 @@
+#include "localserver/legion/Legion.h"
+
+#include "localserver/Cast.h"
+#include "localserver/ServerTime.h"
+#include "localserver/legion/CastLegions.h"
+#include "localserver/login/LoginAnswer.h"
+#include "tables/legion/LegionSettings.h"
+#include "tables/legion/qyLegionTechTable.h"
+#include "tables/legion/qyLegionTechUpgradeTable.h"
+
+namespace {
+
+/// Of the legions that players found.
+constexpr int kFirstOwnId = 1000;
+constexpr std::size_t kAdvisers = 2, kLongestLog = 50;
+constexpr std::int64_t kHour = 3600;
+
+/// When a player who has left a legion may join one again.
+struct LegionLeave {
+    std::int64_t FreeTm = 0;
+};
+BOOST_DESCRIBE_STRUCT(LegionLeave, (), (FreeTm))
+
+int upgradesOf(ELegionTechType tech) { return g_LegionTechTable.getOrEmpty(tech).upgradeId; }
+
+std::vector<LegionTech> techsAt(int level) {
+    std::vector<LegionTech> techs;
+    for (const qyLegionTechRecord& building : g_LegionTechTable.records()) {
+        if (building.upgradeId != 0) techs.push_back({building.id, level});
+    }
+    return techs;
+}
+
+std::int64_t idOf(const Role& role) { return role.game.BaseInfo.PlayerId; }
+
+void enter(Role& role, Legion legion) {
+    legion.Members.push_back({.PlayerId = idOf(role), .JoinTm = serverTime()});
+    kLegion.of(role) = std::move(legion);
+    noteInLegion(role, ELegionLogType::Join, role.game.BaseInfo.RoleName);
+    OnLegionEntered::run(role);
+}
+
+double fightValue(const Role& role) {
+    double sum = role.game.Formation.FV;
+    for (const LegionMember& member : kLegion.of(role).Members) {
+        if (const GameData* other = findInCast(member.PlayerId)) sum += other->Formation.FV;
+    }
+    return sum;
+}
+
+Value baseInfo(const Role& role) {
+    const Legion& legion = kLegion.of(role);
+    return Value::record({{"LegionId", legion.LegionId},
+                          {"LegionName", legion.LegionName},
+                          {"IconId", legion.IconId},
+                          {"Level", legion.level()},
+                          {"FV", fightValue(role)},
+                          {"Signature", legion.Signature},
+                          {"Confirm", legion.Confirm},
+                          {"LimitLvl", legion.LimitLvl},
+                          {"MemberCount", legion.Members.size()},
+                          {"MaxMemberCount", legion.limitOf(ELegionTechType::Member)},
+                          {"ChangeName", Value::record({{"LastTm", legion.RenamedTm}})}});
+}
+
+const Note<LegionLeave> kLegionLeave{"LegionLeave"};
+const OnLoginAnswer told{[](const Role& role, Value& answer) { answer.set("LegionInfo", legionInfo(role)); }};
+
+}  // namespace
+
+int Legion::levelOf(ELegionTechType tech) const {
+    const auto found = std::ranges::find(Techs, tech, &LegionTech::LegionTechId);
+    return found == Techs.end() ? 1 : found->Level;
+}
+
+int Legion::limitOf(ELegionTechType tech) const {
+    return g_LegionTechUpgradeTable.getlimitByIdAndLv(upgradesOf(tech), levelOf(tech));
+}
+
+ELegionOffice Legion::officeOf(std::int64_t playerId) const {
+    if (playerId == LeaderId) return ELegionOffice::Leader;
+    return std::ranges::count(Adviser, playerId) ? ELegionOffice::Adviser : ELegionOffice::Member;
+}
+
+std::optional<EErrorCode> refusalAt(const Role& role, ELegionTechType building) {
+    const Legion& legion = kLegion.of(role);
+    if (legion.LegionId == 0) return EErrorCode::NoLegion;
+    if (legion.level() < g_LegionTechTable.getUnlocak(building)) return EErrorCode::LegionTooYoung;
+    return {};
+}
+
+std::optional<EErrorCode> refusalBelow(const Role& role, ELegionOffice office) {
+    const Legion& legion = kLegion.of(role);
+    if (legion.LegionId == 0) return EErrorCode::NoLegion;
+    if (legion.officeOf(idOf(role)) < office) return EErrorCode::LegionOfficeTooLow;
+    return {};
+}
+
+void joinLegion(Role& role, const CastLegion& joined) {
+    Legion legion{.LegionId = joined.id,
+                  .LegionName = std::string(joined.name),
+                  .IconId = joined.iconId,
+                  .Signature = std::string(joined.signature),
+                  .Confirm = joined.asksFirst,
+                  .LimitLvl = joined.lowestLevel,
+                  .Techs = techsAt(levelOf(joined))};
+    for (const GameData* member : membersOf(joined)) {
+        const std::int64_t id = member->BaseInfo.PlayerId;
+        if (legion.Members.empty()) {
+            legion.LeaderId = id;
+        } else if (legion.Adviser.size() < kAdvisers) {
+            legion.Adviser.push_back(id);
+        }
+        legion.Members.push_back({.PlayerId = id, .Donate = 10 * member->BaseInfo.Level});
+    }
+    enter(role, std::move(legion));
+}
+
+void foundLegion(Role& role, std::string name, int iconId) {
+    enter(role, {.LegionId = kFirstOwnId + static_cast<int>(idOf(role)),
+                 .LegionName = std::move(name),
+                 .IconId = iconId,
+                 .LeaderId = idOf(role),
+                 .Techs = techsAt(1)});
+}
+
+void leaveLegion(Role& role) {
+    kLegion.of(role) = {};
+    kLegionLeave.of(role).FreeTm = serverTime() + m_kLegionBaseCfg["quitCDHour"].whole() * kHour;
+}
+
+void noteInLegion(Role& role, ELegionLogType type, std::string name, int value, int currency) {
+    auto& log = kLegion.of(role).Log;
+    log.insert(log.begin(), {type, std::move(name), value, currency, serverTime()});
+    if (log.size() > kLongestLog) log.resize(kLongestLog);
+}
+
+void growLegion(Legion& legion, ELegionTechType id, int exp) {
+    const auto tech = std::ranges::find(legion.Techs, id, &LegionTech::LegionTechId);
+    if (tech == legion.Techs.end()) return;
+    const auto needed = [&] { return g_LegionTechUpgradeTable.getexpByIdAndLv(upgradesOf(id), tech->Level); };
+    const auto isHighest = [&] {
+        return !g_LegionTechUpgradeTable.getRecord(upgradesOf(id), tech->Level + 1);
+    };
+    tech->Exp += exp;
+    while (tech->Exp >= needed()) {
+        if (isHighest()) {
+            tech->Exp = needed();
+            return;
+        }
+        tech->Exp -= needed();
+        ++tech->Level;
+    }
+}
+
+Value legionInfo(const Role& role) {
+    const Legion& legion = kLegion.of(role);
+    const auto own = std::ranges::find(legion.Members, idOf(role), &LegionMember::PlayerId);
+    Value info = Value::record(
+        {{"LegionId", legion.LegionId},
+         {"JoinTm", own == legion.Members.end() ? 0 : own->JoinTm},
+         {"LeftTm", std::max<std::int64_t>(kLegionLeave.of(role).FreeTm - serverTime(), 0)}});
+    OnLegionInfo::run(role, info);
+    return info;
+}
+
+Value legionDetail(const Role& role) {
+    const Legion& legion = kLegion.of(role);
+    if (legion.LegionId == 0) return {};
+    Value detail = Value::record(
+        {{"LegionBaseInfo", baseInfo(role)},
+         {"ManagerInfo", Value::record({{"LeaderId", legion.LeaderId}, {"Adviser", toValue(legion.Adviser)}})},
+         {"LegionTechInfo", Value::record({{"LegionTech", toValue(legion.Techs)},
+                                           {"RecommendTech", legion.RecommendTech}})}});
+    OnLegionDetail::run(role, detail);
+    return detail;
+}

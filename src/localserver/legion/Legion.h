@@ -1,0 +1,94 @@
+#pragma once
+#include "localserver/Hook.h"
+#include "localserver/Note.h"
+#include "protocol/ErrorCode.h"
+#include "tables/legion/LegionEnums.h"
+
+struct CastLegion;
+
+struct LegionMember {
+    std::int64_t PlayerId = 0;
+    int Donate = 0;
+    std::int64_t JoinTm = 0;
+};
+BOOST_DESCRIBE_STRUCT(LegionMember, (), (PlayerId, Donate, JoinTm))
+
+/// The level of one of the legion's buildings; a new one has level 1.
+struct LegionTech {
+    ELegionTechType LegionTechId{};
+    int Level = 1;
+    int Exp = 0;
+};
+BOOST_DESCRIBE_STRUCT(LegionTech, (), (LegionTechId, Level, Exp))
+
+/// Something that a member did. `VType` is the currency of a donation.
+struct LegionLogEntry {
+    ELegionLogType Type{};
+    std::string RoleName;
+    int Value = 0;
+    int VType = 0;
+    std::int64_t Tm = 0;
+};
+BOOST_DESCRIBE_STRUCT(LegionLogEntry, (), (Type, RoleName, Value, VType, Tm))
+
+/// The legion that a player belongs to. The other members are of the cast, and each player's server keeps a
+/// legion of their own, even when two people have joined the same one.
+struct Legion {
+    /// 0 for a player without a legion.
+    int LegionId = 0;
+    std::string LegionName;
+    int IconId = 0;
+    std::string Signature;
+    /// 1 when the leaders want to approve of who joins.
+    int Confirm = 0;
+    int LimitLvl = 1;
+    std::int64_t LeaderId = 0;
+    std::vector<std::int64_t> Adviser;
+    /// The player is among them.
+    std::vector<LegionMember> Members;
+    std::vector<LegionTech> Techs;
+    ELegionTechType RecommendTech = ELegionTechType::Legion;
+    /// The latest first.
+    std::vector<LegionLogEntry> Log;
+    /// Players of the cast who would like to join.
+    std::vector<std::int64_t> Applicants;
+    std::int64_t RenamedTm = 0;
+
+    int levelOf(ELegionTechType tech) const;
+    /// What that level allows.
+    int limitOf(ELegionTechType tech) const;
+    int level() const { return levelOf(ELegionTechType::Legion); }
+    ELegionOffice officeOf(std::int64_t playerId) const;
+};
+BOOST_DESCRIBE_STRUCT(Legion, (),
+                      (LegionId, LegionName, IconId, Signature, Confirm, LimitLvl, LeaderId, Adviser, Members,
+                       Techs, RecommendTech, Log, Applicants, RenamedTm))
+
+inline const Note<Legion> kLegion{"Legion"};
+
+/// Why the player can't use a building: there is no legion, or it is too young. Nothing when they can.
+std::optional<EErrorCode> refusalAt(const Role& role, ELegionTechType building);
+/// The same for what only the leader and the advisers may do, or the leader alone.
+std::optional<EErrorCode> refusalBelow(const Role& role, ELegionOffice office);
+
+/// The player comes into a legion of the cast, as a plain member.
+void joinLegion(Role& role, const CastLegion& legion);
+/// The player founds one, without any other member.
+void foundLegion(Role& role, std::string name, int iconId);
+void leaveLegion(Role& role);
+void noteInLegion(Role& role, ELegionLogType type, std::string name, int value = 0, int currency = 0);
+/// Experience for one of its buildings, which may raise its level.
+void growLegion(Legion& legion, ELegionTechType tech, int exp);
+
+// How answers tell of it. A building adds its share in its own file:
+//
+//     const OnLegionDetail places{[](const Role& role, Value& detail) { detail.set("Train", …); }};
+
+/// The player's membership, `LegionInfo`: also for who has no legion.
+Value legionInfo(const Role& role);
+using OnLegionInfo = Hook<struct LegionInfoMoment, const Role&, Value&>;
+/// The legion itself, `LegionDetail`; nothing for who has none.
+Value legionDetail(const Role& role);
+using OnLegionDetail = Hook<struct LegionDetailMoment, const Role&, Value&>;
+/// The player has come into a legion: its buildings begin anew.
+using OnLegionEntered = Hook<struct LegionEnteredMoment, Role&>;
