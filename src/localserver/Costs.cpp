@@ -33,7 +33,12 @@ void take(Role& role, const Award& cost, int count) {
         Role::take(role.game.EquipFragList, cost.awardId, count);
     else
         role.earn(cost.awardType, -count);
-    if (cost.awardType == Diamond) reportDeed(role, Deed::SpendDiamonds, count);
+    static const std::map<ECommonAwardType, Deed> counted = {{Diamond, Deed::SpendDiamonds},
+                                                             {Gold, Deed::SpendGold},
+                                                             {Food, Deed::SpendFood},
+                                                             {Tili, Deed::SpendStamina}};
+    if (const auto spent = counted.find(cost.awardType); spent != counted.end())
+        reportDeed(role, spent->second, count);
 }
 
 EErrorCode tooLittle(ECommonAwardType type) {

@@ -26,6 +26,26 @@ enum class Deed {
     DonateToLegion = 20,
     FightAcrossServers = 21,
 
+    // Counted by campaigns of weeks and months.
+    SpendGold = 120,
+    SpendFood = 121,
+    SpendStamina = 122,
+    DrawNormal = 123,
+    DrawInCountry = 124,
+    FinishDailyTask = 125,
+    FinishWorldTask = 126,
+    FightWorldBoss = 127,
+    TurnTowerCard = 128,
+    PayForTowerCard = 129,
+    OpenTreasureBox = 130,
+    FightLegionBoss = 131,
+    JoinLegionParty = 132,
+    PlayLegionTreasure = 133,
+    /// Counts the experience that the legion gained by it.
+    GrowLegion = 134,
+    /// The first trial; the others follow in the order of their types.
+    FightFirstTrial = 140,
+
     SpendDiamonds = 100,
     /// Counts the diamonds that were bought.
     Recharge = 101,

@@ -1,6 +1,7 @@
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/login/LoginAnswer.h"
 
 // The activities that a role begins with (config/localserver/newRole.json).
 namespace {
@@ -16,6 +17,7 @@ Reply activities(const Request& request) {
     for (const char* name : {"ActivityAct", "ActivityGm", "ActivityNewer"}) {
         if (game[name].isRecord()) answer.set(name, game[name]);
     }
+    OnGameComplete::run(request.role, answer);
     return answer;
 }
 

@@ -45,8 +45,9 @@ std::optional<EErrorCode> payEntry(Role& role, const LevelChoice& level, int tim
 std::vector<Award> payWin(Role& role, const LevelChoice& level, std::mt19937& dice) {
     const qyForceSetMode& gains = gainsOf(level);
     ++levelProgress(role, level).FightCount;
-    role.earn(ECommonAwardType::Tili,
-              -std::min<double>(gains.winTili, role.game.Wealth[ECommonAwardType::Tili]));
+    const double stamina = std::min<double>(gains.winTili, role.game.Wealth[ECommonAwardType::Tili]);
+    role.earn(ECommonAwardType::Tili, -stamina);
+    reportDeed(role, Deed::SpendStamina, static_cast<int>(stamina));
     reportDeed(role, winOf(level.LevelType));
     addRoleExp(role, gains.roleExp);
     growFighters(role, gains);

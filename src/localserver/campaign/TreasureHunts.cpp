@@ -1,6 +1,7 @@
 #include <random>
 
 #include "localserver/Costs.h"
+#include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
@@ -69,6 +70,7 @@ Reply openBox(const Request& request) {
         entryOf(kTreasure.of(role).RecordList, &TreasureInfo::Chapter::ForceId, hunt->chapterId).box(number);
     if (box != TreasureInfo::Ready) return EErrorCode::IllegalRequest;
     box = TreasureInfo::Taken;
+    reportDeed(role, Deed::OpenTreasureBox);
     return answerWith(role, hunt->boxAward.number(number));
 }
 

@@ -92,6 +92,7 @@ Reply complete(const Request& request) {
 
     DailyProgress& progress = kProgress.of(role);
     progress.TasksPaid.push_back(task->type);
+    reportDeed(role, Deed::FinishDailyTask);
     progress.Day.Points += task->active;
     progress.Week.Points += task->active;
     giveAwards(role, task->awardAt(role.level()));

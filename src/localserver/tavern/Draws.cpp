@@ -80,6 +80,8 @@ Reply draw(const Request& request) {
     giveAwards(role, awards);
     pool->TargetAward.Count += count;
     reportDeed(role, Deed::DrawInTavern, count);
+    if (type == EBarType::Normal) reportDeed(role, Deed::DrawNormal, count);
+    if (type == EBarType::Country) reportDeed(role, Deed::DrawInCountry, count);
     return Value::record({{"AwardList", awardList(awards)}, {"BarInfo", toValue(kBarInfo.of(role))}});
 }
 

@@ -2,6 +2,7 @@
 
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
+#include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
@@ -161,6 +162,8 @@ std::optional<EErrorCode> turnCard(const Request& request, PataInfo::Cards& card
         card.AwardList.push_back(hidden->award);
     giveAwards(request.role, card.AwardList);
     cards.BrandList.push_back(card);
+    reportDeed(request.role, Deed::TurnTowerCard);
+    if (price > 0) reportDeed(request.role, Deed::PayForTowerCard);
     return std::nullopt;
 }
 

@@ -81,6 +81,7 @@ std::vector<Award> awardsFor(const TrialChoice& choice, double hurtPercent) {
 void countFight(Role& role, const TrialChoice& choice) {
     ++trialOf(role, choice.id()).FightCount;
     reportDeed(role, Deed::FightTrial);
+    reportDeed(role, static_cast<Deed>(static_cast<int>(Deed::FightFirstTrial) + choice.id() - 1));
 }
 
 Reply getInfo(const Request& request) {

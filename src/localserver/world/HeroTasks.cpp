@@ -71,6 +71,7 @@ Reply welcomeTeam(const Request& request) {
         giveAwards(request.role, {award});
     }
     task->TeamList.erase(place);
+    reportDeed(request.role, Deed::FinishWorldTask);
     return told(*task);
 }
 

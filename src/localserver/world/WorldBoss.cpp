@@ -2,6 +2,7 @@
 
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
+#include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
@@ -119,6 +120,7 @@ Reply finish(const Request& request) {
     Role& role = request.role;
     const auto fight = endBattle(request);
     if (!fight) return EErrorCode::WrongBattleResult;
+    reportDeed(role, Deed::FightWorldBoss);
     WorldBoss& boss = kWorldBoss.of(role);
     std::vector<Award> awards = readAwards(settings()["awardList"]["partakeAward"]["award"]);
     // Over midnight another boss has come, whom it didn't hurt.
