@@ -49,6 +49,7 @@ enum class Deed {
     SpendDiamonds = 100,
     /// Counts the diamonds that were bought.
     Recharge = 101,
+    SpeakWithHorn = 102,
 };
 
 /// For the service in which it was done, which needn't know who counts it.

@@ -69,6 +69,8 @@ enum class EErrorCode {
     RedeemCodeUsed = 21403,
     TaskNotDone = 27001,
     AwardTaken = 27002,
+    ActivityOver = 27501,
+    ExchangedOut = 27502,
     NoLegionToHear = 26001,
     MineWarPointDataChanged = 4125,
     MineWarClosed = 25301,

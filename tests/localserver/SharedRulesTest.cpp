@@ -81,21 +81,21 @@ TEST_F(SharedRules, CostsArePaidWholeOrNotAtAll) {
 }
 
 TEST_F(SharedRules, ANewDayBeginsAtTheServersMidnightEvenInMidGame) {
-    reportDeed(role(), Deed::DrawInTavern, 10);
+    reportDeed(role(), Deed::MeetFriend, 10);
     role().game.Wealth.set(Tili, 3);
     const LevelChoice level{1, 10001, ELevelType::Normal};
     levelProgress(role(), level).FightCount = 2;
 
     clock.now = (serverDay() + 1) * kSecondsADay - kServerTimeZone * 3600 - 1;
     EXPECT_THAT(noticesAfterABeat(), IsEmpty());
-    EXPECT_EQ(deedsToday(role(), Deed::DrawInTavern), 10);
+    EXPECT_EQ(deedsToday(role(), Deed::MeetFriend), 10);
 
     ++clock.now;
     EXPECT_THAT(noticesAfterABeat(), IsSupersetOf({"WS_SyncData_GameInfo_Req", "WS_GameLevel_GetData_Req"}));
     EXPECT_EQ(role().game.Wealth[Tili], 120);
     EXPECT_EQ(levelProgress(role(), level).FightCount, 0);
-    EXPECT_EQ(deedsToday(role(), Deed::DrawInTavern), 0);
-    EXPECT_EQ(deedsEver(role(), Deed::DrawInTavern), 10);
+    EXPECT_EQ(deedsToday(role(), Deed::MeetFriend), 0);
+    EXPECT_EQ(deedsEver(role(), Deed::MeetFriend), 10);
     EXPECT_EQ(deedsToday(role(), Deed::StartDay), 1);
     EXPECT_THAT(noticesAfterABeat(), IsEmpty());
 }

@@ -15,6 +15,7 @@
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/common/highGrade.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyHeroTable.h"
 
@@ -256,7 +257,10 @@ void showAwards(Node& row, const std::vector<Award>& awards, ItemShows shows) {
         auto* icon = dynamic_cast<qyItem*>(child.get());
         if (!icon) continue;
         icon->setVisible(next < awards.size());
-        if (next < awards.size()) icon->refreshAward(awards[next++], shows);
+        if (next == awards.size()) continue;
+        ItemShows shown = shows;
+        shown.glow = shows.glow && isHighGrade(awards[next]);
+        icon->refreshAward(awards[next++], shown);
     }
     arrange(row);
 }

@@ -1,3 +1,4 @@
+#include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -6,9 +7,12 @@
 namespace {
 
 using enum MSG_ID;
+using enum qyGameEvent;
+
+qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
 
 void takeTimeHeroDraw(const Answer& answer) {
-    g_Self->kGmActivityHandler->TimeHeroAwardList = readDrawnAwards(answer.data["AwardList"]);
+    activities().TimeHeroAwardList = readDrawnAwards(answer.data["AwardList"]);
     change(answer);
 }
 
@@ -19,12 +23,81 @@ AckStep storeKind(const std::string& kind) {
     };
 }
 
+/// What most pages ask for: a gain, and the activities of their kind as they are now.
+std::vector<AckStep> gainOf(const std::string& kind) {
+    return {change, storeKind(kind), tell(Event_GmActivity_Ack)};
+}
+
+std::vector<AckStep> after(AckStep first, std::vector<AckStep> others) {
+    others.insert(others.begin(), std::move(first));
+    return others;
+}
+
+std::vector<AckStep> sevenDays() { return {change, storeKind("SevenDays"), tell(Event_GmSevenDays_Ack)}; }
+
+void revealClaimedHero(const Answer& answer) { changeAfterReveal(answer, activities().lastTemplateId); }
+
+void tellWrongCipher(const Answer& answer) {
+    constexpr int kWrongCipher = 10061;
+    constexpr double kLockRattles = 1.5;
+    if (!answer.data["Result"].truth()) g_Bubble.bubbleInfo(getStringTable(kWrongCipher), kLockRattles);
+}
+
+void tellExperience(const Answer&) {
+    constexpr int kExperience = 11728;
+    if (const int gained = std::exchange(activities().lastExp, 0)) g_Bubble.bubbleInfo(kExperience, gained);
+}
+
+const AckStep closeExchange = hide("qyItemBatchConfirmWnd");
+
 const Acks registered = {
-    {WS_ActivityGm_GetData_Ack, {store("ActivityGm", ""), tell(qyGameEvent::Event_GmActivity_Ack)}},
+    {WS_ActivityGm_GetData_Ack, {store("ActivityGm", ""), tell(Event_GmActivity_Ack)}},
+
+    {WS_ActivityGm_RechargeDaily_Ack, gainOf("RechargeDaily")},
+    {WS_ActivityGm_RechargeDailySum_Ack, gainOf("RechargeDailySum")},
+    {WS_ActivityGm_RechargeDailySingle_Ack, gainOf("RechargeDailySingle")},
+    {WS_ActivityGm_RechargeSingle_Ack, gainOf("RechargeSingle")},
+    {WS_ActivityGm_RechargeSum_Ack, gainOf("RechargeSum")},
+    {WS_ActivityGm_ConsumSum_Ack, gainOf("ConsumSum")},
+    {WS_ActivityGm_ConsumDailySum_Ack, gainOf("ConsumDailySum")},
+    {WS_ActivityGm_GetBarDrawGift_Ack, gainOf("BarDrawGift")},
+    {WS_ActivityGm_GetCollectHeroGift_Ack, gainOf("CollectHeroGift")},
+    {WS_ActivityGm_LoginDailySum_Ack,
+     {revealClaimedHero, storeKind("LoginDailySum"), tell(Event_GmActivity_Ack)}},
+
+    {WS_ActivityGm_DailyActive_Ack, gainOf("DailyActive")},
+    {WS_ActivityGm_GetChatHornGift_Ack, gainOf("ChatHornGift")},
+    {WS_ActivityGm_FundBuy_Ack,
+     {change, storeKind("Fund"), storeKind("FundWelfare"), tell(Event_GmActivity_Ack)}},
+    {WS_ActivityGm_FundAward_Ack, gainOf("Fund")},
+    {WS_ActivityGm_FundWelfare_Ack, gainOf("FundWelfare")},
+
+    {WS_ActivityGm_ItemExchange_Ack, after(closeExchange, gainOf("ItemExchange"))},
+    {WS_ActivityGm_GetThemeBox_Ack, gainOf("ItemExchange")},
+    {WS_ActivityGm_JiZiGet_Ack, after(closeExchange, gainOf("JiZiYouLi"))},
+    {WS_ActivityGm_MutualExchange_Ack, after(closeExchange, gainOf("MutualExchange"))},
+    {WS_ActivityGm_LimitTimeShop_Ack, after(hide("qyGmShopBuyConfirmWnd"), gainOf("LimitTimeShop"))},
+
+    {WS_ActivityGm_CipherBox_Ack, after(tellWrongCipher, gainOf("CipherBox"))},
+    {WS_ActivityGm_ScratchCard_Ack, gainOf("ScratchCard")},
+    {WS_ActivityGm_ScratchGetAward_Ack, gainOf("ScratchCard")},
+    {WS_ActivityGm_ScratchReset_Ack, gainOf("ScratchCard")},
+
     {WS_ActivityGm_LimitTimeHero_Ack,
-     {takeTimeHeroDraw, storeKind("LimitTimeHero"), tell(qyGameEvent::Event_GmTimeHero_Ack)}},
-    {WS_ActivityGm_LimitTimeScore_Ack,
-     {change, storeKind("LimitTimeHero"), tell(qyGameEvent::Event_GmActivity_Ack)}},
+     {takeTimeHeroDraw, storeKind("LimitTimeHero"), tell(Event_GmTimeHero_Ack)}},
+    {WS_ActivityGm_LimitTimeScore_Ack, gainOf("LimitTimeHero")},
+
+    {WS_ActivityGm_SevenDaysGetData_Ack, {storeKind("SevenDays"), tell(Event_GmSevenDays_Ack)}},
+    {WS_ActivityGm_SevenDaysTaskAward_Ack,
+     {change, storeKind("SevenDays"), tell(Event_GmSevenDays_Ack), tellExperience}},
+    {WS_ActivityGm_SevenDaysLevelAward_Ack, sevenDays()},
+    {WS_ActivityGm_SevenDaysScoreAward_Ack, sevenDays()},
+    {WS_ActivityGm_SevenDaysBuyLevel_Ack, sevenDays()},
+};
+
+const Failures forgotten = {
+    {WS_ActivityGm_LoginDailySum_Req, [] { activities().lastTemplateId = 0; }},
+    {WS_ActivityGm_SevenDaysTaskAward_Req, [] { activities().lastExp = 0; }},
 };
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "base/data/Json.h"
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
+#include "localserver/Deeds.h"
 #include "localserver/Note.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
@@ -113,6 +114,7 @@ Reply speak(const Request& request) {
     if (const auto unheard =
             channel->speak(request, signedBy(request.role.game.BaseInfo, kOffice.of(request.role), said)))
         return *unheard;
+    if (isHorn) reportDeed(request.role, Deed::SpeakWithHorn);
     return Value::record({{"CDInfo", request.role.game["CDInfo"]}});
 }
 

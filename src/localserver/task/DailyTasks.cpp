@@ -7,6 +7,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/login/LoginAnswer.h"
+#include "localserver/task/activenessToday.h"
 #include "tables/task/qyActivenessRewardTable.h"
 #include "tables/task/qyDailyTaskTable.h"
 
@@ -134,3 +135,5 @@ const OnServed kept{[](const Role& before, Role& role, const Value& answer) {
 }};
 
 }  // namespace
+
+int activenessToday(const Role& role) { return kProgress.of(role).Day.Points; }

@@ -6,6 +6,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/activity/GmActivities.h"
 #include "protocol/records/TimeHero.h"
 #include "protocol/tavern/TimeHeroRates.h"
 
@@ -30,10 +31,11 @@ std::vector<ScoreExchange> exchangesFor(int hero) {
 std::vector<TimeHero> offerOf(std::int64_t week) {
     const std::int64_t start = week * 7 * kSecondsADay - kServerTimeZone * 3600;
     const std::int64_t end = start + 7 * kSecondsADay - 1;
+    const GmBaseInfo base = describeActivity("限时武将", "限时武将登场，机会难得，快去招募吧！", start, end);
     std::vector<TimeHero> heroes;
     for (const int hero : kOffers[week % std::ssize(kOffers)]) {
         const int actId = static_cast<int>(week) * 10 + static_cast<int>(heroes.size()) + 1;
-        heroes.push_back({actId, hero, 0, 0, 0, exchangesFor(hero), {start, end, start, end}});
+        heroes.push_back({actId, hero, 0, 0, 0, exchangesFor(hero), base});
     }
     return heroes;
 }

@@ -1,15 +1,6 @@
 #pragma once
-#include "base/data/Described.h"
+#include "protocol/records/GmBaseInfo.h"
 #include "tables/common/Award.h"
-
-/// The times of an operators' activity, by the server's clock. Both ends at 0 are no limit.
-struct GmBaseInfo {
-    std::int64_t ShowStartTm = 0;
-    std::int64_t ShowEndTm = 0;
-    std::int64_t ActStartTm = 0;
-    std::int64_t ActEndTm = 0;
-};
-BOOST_DESCRIBE_STRUCT(GmBaseInfo, (), (ShowStartTm, ShowEndTm, ActStartTm, ActEndTm))
 
 /// What score buys in a timed activity.
 struct ScoreExchange {

@@ -99,7 +99,7 @@ TEST_F(ActivityTest, TabsAreCountedForWhatIsShown) {
               R"({"Fund": {"BuyState": 0}, "Notice": [{"ShowEndTm": 5}, {}], "SigniaCard": [{}, {}, {}],
                                 "LimitTimeHero": [{}, {}], "ChatHornGift": [{}]})");
     const qyGmActivityHandler& activities = *g_Self->kGmActivityHandler;
-    EXPECT_EQ(activities.getActivityGmCount(), 7);
+    EXPECT_EQ(activities.getTabs().size(), 7);
     EXPECT_EQ(activities.getFirstTab("SigniaCard"), 3);
     EXPECT_EQ(activities.getFirstTab("ChatHornGift"), 7);
     EXPECT_EQ(activities.getFirstTab("CipherBox"), 0);

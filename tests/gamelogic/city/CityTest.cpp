@@ -19,7 +19,7 @@ using testing::SizeIs;
 
 namespace {
 
-constexpr Vec2 kSky{700, 520};
+constexpr Vec2 kSky{600, 490};
 
 struct CityTest : InGame {
     void SetUp() override {

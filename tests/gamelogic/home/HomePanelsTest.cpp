@@ -133,7 +133,8 @@ TEST_F(HomePanels, ADragFromTheMenuLeavesTheCityWhereItIs) {
 }
 
 TEST_F(HomePanels, ShortcutsCloseRanksFromTheRight) {
-    for (const char* record : {"ActivityAct", "ActivityNewer", "VipInfo"}) store(record, "{}");
+    for (const char* record : {"ActivityAct", "ActivityGm", "ActivityNewer", "VipInfo"})
+        store(record, "{}");
     const auto distance = [](const char* name) {
         return home().part("btnWelfare").position().x - home().part(name).position().x;
     };

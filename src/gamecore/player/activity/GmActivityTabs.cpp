@@ -22,13 +22,6 @@ IsLit readyIn(const char* list) {
     return [list](const Value& entry) { return hasWaitingAward(entry[list]); };
 }
 
-IsLit newOrReadyIn(EGmActivityType kind, const char* list) {
-    return [=](const Value& entry) {
-        return g_Self->kSetHandler->getGmFirstRedType(kind, entry["ActId"].integer()) ||
-               hasWaitingAward(entry[list]);
-    };
-}
-
 IsLit exceeds(const char* more, const char* less) {
     return [=](const Value& entry) { return entry[more].number() > entry[less].number(); };
 }
@@ -43,13 +36,8 @@ bool hasFundGift(const Value& fund) {
            });
 }
 
-bool hasNoticeGift(const Value& notice) {
-    return !g_Self->kGmActivityHandler->seenNotices.contains(notice["ActId"].integer());
-}
-
 bool hasGmSigniaCardGift(const Value& card) {
-    return !g_Self->kGmActivityHandler->seenSigniaCards.contains(card["ActId"].integer()) ||
-           (isWaiting(card["State"]) && isWaiting(g_GameData["ActivityAct"]["SigniaCard"]["State"]));
+    return isWaiting(card["State"]) && isWaiting(g_GameData["ActivityAct"]["SigniaCard"]["State"]);
 }
 
 bool hasActivieGift(const Value& entry) {
@@ -91,26 +79,33 @@ bool hasMutualExchangeGift(const Value& entry) {
 
 struct Kind {
     std::string_view name;
+    /// Whether something waits behind the tab of an activity.
     IsLit isLit = {};
+    /// It is lit until it has been opened: once after each login while it runs, or once on this device.
+    bool isNews = false;
+    EGmActivityType mark{};
     bool sharesOneTab = false;
+    /// One activity lights the tabs of all.
+    bool sharesItsLight = false;
 };
+
 /// In the order of their tabs.
 const Kind kKinds[] = {
     {"Fund", hasFundGift},
     {"FundWelfare", readyIn("WelfareList")},
-    {"Notice", whileRunning(hasNoticeGift)},
-    {"SigniaCard", whileRunning(hasGmSigniaCardGift)},
+    {.name = "Notice", .isNews = true},
+    {"SigniaCard", whileRunning(hasGmSigniaCardGift), true},
     {"DoubleDrop"},
     {"DailyActive", whileRunning(hasActivieGift)},
     {"ItemExchange", whileRunning(hasExchangeGift)},
-    {"LimitTimeShop", newOrReadyIn(LimitTimeShop, "")},
-    {"RechargeDaily", newOrReadyIn(RechargeDaily, "DayList")},
-    {"RechargeDailySum", newOrReadyIn(RechargeDailySum, "RechargeList")},
-    {"RechargeDailySingle", newOrReadyIn(RechargeDailySingle, "RechargeList")},
-    {"RechargeSingle", newOrReadyIn(RechargeSingle, "RechargeList")},
-    {"RechargeSum", newOrReadyIn(RechargeSum, "RechargeList")},
-    {"ConsumSum", newOrReadyIn(ConsumSum, "ConsumList")},
-    {"ConsumDailySum", newOrReadyIn(ConsumDailySum, "ConsumList")},
+    {.name = "LimitTimeShop", .mark = LimitTimeShop},
+    {"RechargeDaily", readyIn("DayList"), false, RechargeDaily},
+    {"RechargeDailySum", readyIn("RechargeList"), false, RechargeDailySum},
+    {"RechargeDailySingle", readyIn("RechargeList"), false, RechargeDailySingle},
+    {"RechargeSingle", readyIn("RechargeList"), false, RechargeSingle},
+    {"RechargeSum", readyIn("RechargeList"), false, RechargeSum},
+    {"ConsumSum", readyIn("ConsumList"), false, ConsumSum},
+    {"ConsumDailySum", readyIn("ConsumList"), false, ConsumDailySum},
     {"DiscountShop"},
     {"RobTreasure"},
     {.name = "LimitTimeHero", .sharesOneTab = true},
@@ -120,11 +115,17 @@ const Kind kKinds[] = {
     {"BarDrawGift", readyIn("DrawList")},
     {"CollectHeroGift", readyIn("CollectList")},
     {"ChatHornGift", exceeds("TotalCount", "AwardCount")},
-    {"LimitTimeForce", whileRunning(hasTimeForceGift)},
-    {"ScratchCard", whileRunning(hasScratchCardGift)},
-    {"JiZiYouLi", whileRunning(hasJiZiYouLiGift)},
+    {.name = "LimitTimeForce", .isLit = whileRunning(hasTimeForceGift), .sharesItsLight = true},
+    {.name = "ScratchCard", .isLit = whileRunning(hasScratchCardGift), .sharesItsLight = true},
+    {.name = "JiZiYouLi", .isLit = whileRunning(hasJiZiYouLiGift), .sharesItsLight = true},
     {"MutualExchange", hasMutualExchangeGift},
 };
+
+const Kind& kindNamed(std::string_view name) {
+    static const Kind none;
+    const auto* kind = std::ranges::find(kKinds, name, &Kind::name);
+    return kind == std::end(kKinds) ? none : *kind;
+}
 
 /// The funds are one entry each, all other kinds lists.
 std::span<const Value> entriesOf(const Kind& kind) {
@@ -133,42 +134,79 @@ std::span<const Value> entriesOf(const Kind& kind) {
     return entries.items();
 }
 
-bool hasTab(const Value& entry) {
-    const Value& times = gmBaseInfo(entry);
-    return qyGmActivityHandler::isShowTime(times["ShowStartTm"].number(), times["ShowEndTm"].number());
+std::vector<GmTab> tabsOf(const Kind& kind) {
+    std::vector<GmTab> tabs;
+    for (const Value& entry : entriesOf(kind)) {
+        const Value& times = gmBaseInfo(entry);
+        if (qyGmActivityHandler::isShowTime(times["ShowStartTm"].number(), times["ShowEndTm"].number()))
+            tabs.push_back({kind.name, entry});
+        if (kind.sharesOneTab && !tabs.empty()) break;
+    }
+    return tabs;
 }
 
-int tabsOf(const Kind& kind) {
-    const int shown = static_cast<int>(std::ranges::count_if(entriesOf(kind), hasTab));
-    return kind.sharesOneTab ? std::min(shown, 1) : shown;
+bool isNew(const Kind& kind, const GmTab& tab) {
+    if (kind.isNews && qyGmActivityHandler::isRunning(tab.activity))
+        return !std::ranges::count(g_Self->kGmActivityHandler->openedNews, tab);
+    return kind.mark != EGmActivityType{} &&
+           g_Self->kSetHandler->getGmFirstRedType(kind.mark, tab.activity["ActId"].integer());
+}
+
+bool isLit(const Kind& kind, const GmTab& tab) {
+    return isNew(kind, tab) || (kind.isLit && kind.isLit(tab.activity));
 }
 
 /// An entry without a tab lights nothing: the player couldn't put its mark out.
-bool isLit(const Kind& kind) {
-    return kind.isLit && std::ranges::any_of(entriesOf(kind), [&](const Value& entry) {
-               return hasTab(entry) && kind.isLit(entry);
-           });
+bool isAnyLit(const Kind& kind) {
+    return std::ranges::any_of(tabsOf(kind), [&](const GmTab& tab) { return isLit(kind, tab); });
 }
 
 }  // namespace
 
-int qyGmActivityHandler::getActivityGmCount() const {
-    int count = 0;
-    for (const Kind& kind : kKinds) count += tabsOf(kind);
-    return count;
+bool GmTab::operator==(const GmTab& other) const {
+    if (kind != other.kind) return false;
+    if (!activity.has("ActId")) return kind != "Notice" || activity == other.activity;
+    return activity["ActId"] == other.activity["ActId"];
+}
+
+std::vector<GmTab> qyGmActivityHandler::getTabs() const {
+    std::vector<GmTab> all;
+    for (const Kind& kind : kKinds) std::ranges::move(tabsOf(kind), std::back_inserter(all));
+    return all;
 }
 
 int qyGmActivityHandler::getFirstTab(std::string_view name) const {
-    int tab = 1;
+    if (!g_GameData["ActivityGm"][name].isTable()) return 0;
+    std::size_t tab = 1;
     for (const Kind& kind : kKinds) {
-        if (kind.name == name) return g_GameData["ActivityGm"][name].isTable() ? tab : 0;
-        tab += tabsOf(kind);
+        if (kind.name == name) return static_cast<int>(tab);
+        tab += tabsOf(kind).size();
     }
     return 0;
 }
 
-bool qyGmActivityHandler::hasTabGift(std::string_view name) const {
-    return std::ranges::any_of(kKinds, [&](const Kind& kind) { return kind.name == name && isLit(kind); });
+Value qyGmActivityHandler::getActivity(const GmTab& tab) const {
+    const auto entries = entriesOf(kindNamed(tab.kind));
+    const auto same = std::ranges::find_if(entries, [&](const Value& entry) {
+        return GmTab{tab.kind, entry} == tab;
+    });
+    return same == entries.end() ? Value() : *same;
 }
 
-bool qyGmActivityHandler::hasGmActivityGift() const { return std::ranges::any_of(kKinds, isLit); }
+void qyGmActivityHandler::setOpened(const GmTab& tab) {
+    const Kind& kind = kindNamed(tab.kind);
+    if (kind.isNews && !std::ranges::count(openedNews, tab)) openedNews.push_back(tab);
+    if (kind.mark != EGmActivityType{})
+        g_Self->kSetHandler->setGmFirstRedType(kind.mark, tab.activity["ActId"].integer());
+}
+
+bool qyGmActivityHandler::hasTabGift(const GmTab& tab) const {
+    const Kind& kind = kindNamed(tab.kind);
+    if (kind.sharesItsLight) return isAnyLit(kind);
+    const Value now = getActivity(tab);
+    return now.isTable() && isLit(kind, {tab.kind, now});
+}
+
+bool qyGmActivityHandler::hasTabGift(std::string_view name) const { return isAnyLit(kindNamed(name)); }
+
+bool qyGmActivityHandler::hasGmActivityGift() const { return std::ranges::any_of(kKinds, isAnyLit); }

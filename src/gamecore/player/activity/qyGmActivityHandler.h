@@ -1,9 +1,16 @@
 #pragma once
-#include <set>
-
 #include "base/data/Value.h"
 #include "protocol/records/TimeHero.h"
 #include "tables/activity/ActivityEnums.h"
+
+/// A tab of the operators' activity window: a kind, and the activity as the server told of it then. Tabs of
+/// the same activity are equal.
+struct GmTab {
+    std::string_view kind;
+    Value activity;
+
+    bool operator==(const GmTab& other) const;
+};
 
 /// The timed activities that the game's operators set up, by the names of their kinds in `ActivityGm`. Which
 /// kinds have a tab in their window, and what lights it, stands in the table of GmActivityTabs.cpp.
@@ -24,12 +31,18 @@ public:
     bool getGmActivityDoubleDrop(EActDoubleDropType type) const;
 
     // The window's tabs, counted from 1.
-    int getActivityGmCount() const;
+    std::vector<GmTab> getTabs() const;
     /// Where the tabs of a kind begin; 0 when the server knows no such activity.
     int getFirstTab(std::string_view kind) const;
-    /// Whether something waits behind a tab of that kind, or of any.
+    /// The tab's activity as it is now; nothing when the server has it no more.
+    Value getActivity(const GmTab& tab) const;
+    /// The player has seen it: it is no news any more.
+    void setOpened(const GmTab& tab);
+    /// Whether something waits behind that tab, behind one of a kind, or behind any.
+    bool hasTabGift(const GmTab& tab) const;
     bool hasTabGift(std::string_view kind) const;
     bool hasGmActivityGift() const;
+    std::vector<GmTab> openedNews;
 
     // The tavern's limited-time heroes: those that run, and one by its id, which may be over.
     std::vector<TimeHero> getTimeHeroes() const;
@@ -45,8 +58,10 @@ public:
     bool hasWawajiRedPoint() const;
     bool hasPrivilegeDrawGift() const;
 
-    /// The notices and signia cards whose tabs were opened since the login, by `ActId`.
-    std::set<int> seenNotices, seenSigniaCards;
+    // What a page has just claimed, for the answer to tell: a hero by its template id, experience of the
+    // seven days.
+    int lastTemplateId = 0;
+    int lastExp = 0;
     /// The timed boss that the player is about to fight.
     Value timeForceInfo;
 };

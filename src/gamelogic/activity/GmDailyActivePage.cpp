@@ -1,0 +1,44 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/activity/GmPage.h"
+#include "gamelogic/common/qyItem.h"
+
+namespace {
+
+constexpr int kFullActiveness = 100;
+enum Text { Words = 14038, AlreadyTaken = 10100, TooLittleDone = 10101 };
+
+double activeness() { return g_GameData["DailyTask"]["ActiveCount"].number(); }
+
+/// An award for a full day's chores.
+class GmDailyActivePage : public GmPage {
+public:
+    GmDailyActivePage(qyBaseWnd& window, const GmTab& tab) : GmPage(window, tab, "active") {}
+
+    void build() override {
+        onTap("btnGet", [this] { claim(); });
+    }
+
+private:
+    void show() override {
+        showHead(Words);
+        part<Progress>("bar").setPercent(activeness());
+        setText("lbActive", fmt::format("{}/{}", numberText(activeness()), kFullActiveness));
+        part("btnGet").setGrey(isTaken());
+        showAwards(part("awards"), readAwards(activity()["AwardList"]), {.name = false, .glow = true});
+    }
+
+    bool isTaken() const { return activity()["State"].integer() == 1; }
+
+    void claim() {
+        if (!isOpenOrTell()) return;
+        if (isTaken()) return g_Bubble.bubbleInfo(AlreadyTaken);
+        if (activeness() < kFullActiveness) return g_Bubble.bubbleInfo(TooLittleDone);
+        g_WsMsgHandler->WS_ActivityGm_DailyActive_Req(actId());
+    }
+};
+
+const GmPages registered = {{"DailyActive", gmPage<GmDailyActivePage>}};
+
+}  // namespace

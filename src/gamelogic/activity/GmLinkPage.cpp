@@ -1,0 +1,87 @@
+#include "base/text/TimeText.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamelogic/activity/GmPage.h"
+#include "gamelogic/activity/Openers.h"
+#include "gamelogic/gift/Openers.h"
+#include "gamelogic/scene/qyLinkHelper.h"
+
+// Pages of activities that take place elsewhere: they announce them and lead there.
+namespace {
+
+struct Place {
+    std::string_view kind;
+    std::string_view picture;
+    int words;
+    std::string_view link;
+};
+
+constexpr Place kPlaces[] = {
+    {"DiscountShop", "image/background/shop.jpg", 14050, "shop"},
+    {"RobTreasure", "image/background/xunbao.jpg", 14051, "robber"},
+    {"LimitTimeHero", "image/background/hero.jpg", 14040, "timehero"},
+    {"DirectGift", "image/background/vip.jpg", 14037, ""},
+};
+
+class GmLinkPage : public GmPage {
+public:
+    GmLinkPage(qyBaseWnd& window, const GmTab& tab)
+        : GmPage(window, tab, "link"), place_(*std::ranges::find(kPlaces, tab.kind, &Place::kind)) {}
+
+    void build() override {
+        setPicture("spPicture", place_.picture);
+        for (const char* unused : {"lbDouble", "lbDate"}) setShown(unused, false);
+        onTap("btnGo", [this] { go(); });
+    }
+
+private:
+    void show() override { showHead(place_.words); }
+
+    void go() {
+        if (!isOpenOrTell()) return;
+        if (place_.link.empty())
+            showGiftWnd();
+        else
+            qyLinkHelper::execLink(place_.link);
+        showGmActivityWnd.hide();
+    }
+
+    const Place& place_;
+};
+
+/// Twice the gains for a while, by `EActDoubleDropType`.
+class GmDoubleDropPage : public GmPage {
+public:
+    GmDoubleDropPage(qyBaseWnd& window, const GmTab& tab) : GmPage(window, tab, "link") {}
+
+    void build() override {
+        setPicture("spPicture", "image/background/bg_arena.jpg");
+        onTap("btnGo", [this] { go(); });
+    }
+
+private:
+    int type() const { return activity()["Type"].integer(); }
+
+    void show() override {
+        constexpr int kWords = 14000, kDoubled = 11334, kRuns = 10428;
+        const Value& base = gmBaseInfo(activity());
+        showHead(kWords + type());
+        setText("lbDouble", getStringTable(kDoubled + type()));
+        setText("lbDate", getStringTable(kRuns) + qyUtil::SprintfMMDDCh(base["ActStart"].text()) + " - " +
+                              qyUtil::SprintfMMDDCh(base["ActEnd"].text()));
+    }
+
+    void go() {
+        static constexpr std::string_view kLinks[] = {"normalLevel", "eliteLevel", "nightmareLevel",
+                                                      "trial",       "pata",       "bgz"};
+        if (type() >= 1 && type() <= std::ssize(kLinks)) qyLinkHelper::execLink(kLinks[type() - 1]);
+        showGmActivityWnd.hide();
+    }
+};
+
+const GmPages registered = {
+    {"DiscountShop", gmPage<GmLinkPage>},     {"RobTreasure", gmPage<GmLinkPage>},
+    {"LimitTimeHero", gmPage<GmLinkPage>},    {"DirectGift", gmPage<GmLinkPage>},
+    {"DoubleDrop", gmPage<GmDoubleDropPage>},
+};
+
+}  // namespace

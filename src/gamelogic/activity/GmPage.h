@@ -1,0 +1,50 @@
+#pragma once
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "platform/Registered.h"
+
+/// What the operators' activity window shows of one activity. Each kind of page has a file of its own, in
+/// which it makes itself known by the kinds of activities that it shows:
+///
+///     class CipherBoxPage : public GmPage {
+///         CipherBoxPage(qyBaseWnd& window, const GmTab& tab) : GmPage(window, tab, "cipherBox",
+///         "activity/cipher") {} void build() override { onTap("btnOpen", [this] { if (isOpenOrTell())
+///         ...Req(actId(), code_); }); } void show() override { showHead(14053); ... activity()["DayCount"]
+///         ... }
+///     };
+///     const GmPages registered = {{"CipherBox", gmPage<CipherBoxPage>}};
+///
+/// A layout for it includes the template "head" of activity/gm_pages.
+class GmPage : public Page {
+public:
+    GmPage(qyBaseWnd& window, const GmTab& tab, std::string_view layoutTemplate,
+           const std::string& layout = "activity/gm_pages");
+
+    /// Looks the activity up again. One that the server no longer has leaves the page as it was.
+    void refresh() final;
+
+protected:
+    /// Shows `activity()`, which is there.
+    virtual void show() = 0;
+
+    const GmTab& tab() const { return tab_; }
+    const Value& activity() const { return tab_.activity; }
+    const Value& actId() const { return activity()["ActId"]; }
+    /// When it runs, and what it is about: "lbTime" and "lbDesc". Some languages have that text in place of
+    /// the server's words.
+    void showHead(int words);
+    void showPeriod();
+    /// False, with a toast, when the player comes too late or too early.
+    bool isOpenOrTell() const;
+
+private:
+    GmTab tab_;
+};
+
+using GmPages = platform::Registered<
+    std::pair<std::string_view, std::unique_ptr<Page> (*)(qyBaseWnd& window, const GmTab& tab)>>;
+
+template <class P>
+std::unique_ptr<Page> gmPage(qyBaseWnd& window, const GmTab& tab) {
+    return std::make_unique<P>(window, tab);
+}

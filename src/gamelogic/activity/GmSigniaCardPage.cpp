@@ -1,0 +1,40 @@
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/activity/GmPage.h"
+#include "gamelogic/activity/Openers.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/gift/Openers.h"
+
+namespace {
+
+enum Text { Words = 14063, Lasts = 14066, IsWorth = 14068 };
+
+/// What the card brings in its seven days, more with every VIP level above the sixth.
+int worthAt(int vipLevel) {
+    constexpr int kAtOnce = 1980, kDays = 7, kADayPerLevel = 100, kLeastLevel = 6;
+    return std::max(vipLevel, kLeastLevel) * kDays * kADayPerLevel + kAtOnce;
+}
+
+/// Praises the signia card, which is bought and claimed among the gifts.
+class GmSigniaCardPage : public GmPage {
+public:
+    GmSigniaCardPage(qyBaseWnd& window, const GmTab& tab) : GmPage(window, tab, "signia") {}
+
+    void build() override {
+        onTap("btnGet", [] {
+            showGiftWnd();
+            showGmActivityWnd.hide();
+        });
+    }
+
+private:
+    void show() override {
+        showHead(Words);
+        showAwards(part("awards"), readAwards(activity()["AwardList"]), {});
+        setText("lbMoney", formatText(getStringTable(IsWorth), worthAt(g_Self->getVipLevel())));
+        setText("lbDay", getStringTable(Lasts));
+    }
+};
+
+const GmPages registered = {{"SigniaCard", gmPage<GmSigniaCardPage>}};
+
+}  // namespace

@@ -1,0 +1,94 @@
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/activity/GmPage.h"
+#include "gamelogic/activity/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+/// What a tab is called in languages that the server doesn't write.
+const std::map<std::string_view, int> kTitles = {
+    {"Notice", 14000},         {"DailyActive", 14007},         {"ItemExchange", 14008},
+    {"LimitTimeHero", 14009},  {"LimitTimeShop", 14010},       {"Fund", 14011},
+    {"FundWelfare", 14012},    {"RechargeDaily", 14013},       {"RechargeDailySum", 14014},
+    {"RechargeSingle", 14016}, {"RechargeDailySingle", 14015}, {"RechargeSum", 14017},
+    {"ConsumSum", 14018},      {"ConsumDailySum", 14019},      {"DiscountShop", 14021},
+    {"RobTreasure", 14022},    {"LoginDailySum", 14023},       {"CipherBox", 14024},
+    {"BarDrawGift", 14027},    {"CollectHeroGift", 14028},     {"ChatHornGift", 14029},
+    {"LimitTimeForce", 14030}, {"JiZiYouLi", 14032},           {"SigniaCard", 14034},
+    {"ScratchCard", 14034},    {"MutualExchange", 14035},      {"DirectGift", 14037},
+    {"DoubleDrop", 14000},
+};
+
+std::string titleOf(const GmTab& tab) {
+    const auto title = kTitles.find(tab.kind);
+    const int own = title == kTitles.end() ? 0 : title->second + tab.activity["Type"].integer();
+    const std::string sent = getLanguageServer(gmBaseInfo(tab.activity)["Title"], own);
+    return sent.empty() && own ? getStringTable(own) : sent;
+}
+
+std::string buttonOf(std::size_t tab) { return fmt::format("tab{}", tab); }
+
+/// The operators' activities that can be seen at present, a tab each.
+class qyGmActivityWnd : public qyTabWnd {
+public:
+    qyGmActivityWnd() : qyTabWnd("activity/gm_activity") {}
+
+    void refresh(int tab) {
+        g_WsMsgHandler->WS_ActivityGm_GetData_Req();
+        if (tab <= 0) return;
+        selectTab(tab);
+        part<CellList>("tabs").scrollToCell(std::max(tab - kTabsInSight, 0));
+    }
+
+    /// Activities begin and end. Which tabs there are is settled when the window opens.
+    bool isOutdated() const override { return tabs_ != g_Self->kGmActivityHandler->getTabs(); }
+
+private:
+    static constexpr int kTabsInSight = 6;
+
+    void build() override {
+        auto& column = part<CellList>("tabs");
+        for (const GmTab& tab : tabs_) {
+            column.addCell(buttonFor(tab, static_cast<std::size_t>(column.cellCount() + 1)));
+            addPageFor(tab, column.cellCount());
+        }
+        column.refresh();
+        column.setEdgeMarkers(part("spBefore").shared_from_this(), part("spBehind").shared_from_this());
+        for (const char* marker : {"spBefore", "spBehind"}) qyUIEffect::runFadeToAction(part(marker));
+        for (const auto event : {qyGameEvent::Event_GmActivity_Ack, qyGameEvent::Event_Update_Diamond})
+            on(event, [this] { refreshPage(); });
+        initTab(column.cellCount());
+    }
+
+    NodePtr buttonFor(const GmTab& tab, std::size_t number) {
+        NodePtr node = layout()->buildTemplate("tab");
+        node->setName(buttonOf(number));
+        Parts button(node, "activity tab");
+        button.whole<Button>().setTitle(titleOf(tab));
+        RedDot::on(*node).setWanted([tab] { return g_Self->kGmActivityHandler->hasTabGift(tab); });
+        return node;
+    }
+
+    void addPageFor(const GmTab& tab, int number) {
+        const auto isOfKind = [&](const auto* page) { return page->first == tab.kind; };
+        const auto& known = GmPages::all();
+        const auto page = std::ranges::find_if(known, isOfKind);
+        if (page != known.end())
+            addPage(number, [this, tab, make = (*page)->second] { return make(*this, tab); });
+    }
+
+    void refreshPage() {
+        if (Page* current = page(currTab())) current->refresh();
+    }
+
+    const std::vector<GmTab> tabs_ = g_Self->kGmActivityHandler->getTabs();
+};
+
+const RegisterWnd<qyGmActivityWnd> registered(showGmActivityWnd);
+
+}  // namespace

@@ -1,0 +1,32 @@
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/activity/GmActivities.h"
+
+// A gift for each word spoken through a horn, so many a day.
+namespace {
+
+void earn(Role& role, Deed deed, int) {
+    if (deed != Deed::SpeakWithHorn) return;
+    changeRunning(role, "ChatHornGift", [&](Value& activity) {
+        if (deedsToday(role, deed) > activity["Limit"].whole()) return false;
+        activity.set("TotalCount", activity["TotalCount"].integer() + 1);
+        return true;
+    });
+}
+
+/// The request says how many were taken before, so that one that comes twice is paid once.
+Reply take(const Request& request) {
+    return changeActivity(request, "ChatHornGift", [&](Value& activity) -> std::optional<EErrorCode> {
+        const int taken = activity["AwardCount"].integer();
+        if (request.body["Count"].integer() != taken) return EErrorCode::AwardTaken;
+        if (taken >= activity["TotalCount"].integer()) return EErrorCode::TaskNotDone;
+        activity.set("AwardCount", taken + 1);
+        giveAwards(request.role, readAwards(activity["AwardList"]));
+        return std::nullopt;
+    });
+}
+
+const OnDeed spoken{earn};
+const RegisterServices services{{MSG_ID::WS_ActivityGm_GetChatHornGift_Req, take}};
+
+}  // namespace

@@ -1,0 +1,28 @@
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/activity/GmActivities.h"
+#include "localserver/task/activenessToday.h"
+
+// An award for every day on which the player did enough of the day's chores.
+namespace {
+
+constexpr int kFullActiveness = 100;
+
+Reply claim(const Request& request) {
+    return changeActivity(request, "DailyActive", [&](Value& activity) -> std::optional<EErrorCode> {
+        if (activity["State"].truth()) return EErrorCode::AwardTaken;
+        if (activenessToday(request.role) < kFullActiveness) return EErrorCode::TaskNotDone;
+        activity.set("State", 1);
+        giveAwards(request.role, readAwards(activity["AwardList"]));
+        return std::nullopt;
+    });
+}
+
+void offerAgain(Role& role) {
+    changeRunning(role, "DailyActive", [](Value& activity) { return activity.set("State", 0), false; });
+}
+
+const OnNewDay freshAward{offerAgain};
+const RegisterServices services{{MSG_ID::WS_ActivityGm_DailyActive_Req, claim}};
+
+}  // namespace

@@ -1,0 +1,66 @@
+#include "localserver/Claims.h"
+#include "localserver/Costs.h"
+#include "localserver/Gains.h"
+#include "localserver/activity/GmActivities.h"
+
+// The growth fund pays back more than it cost, level by level, and all players profit from each who buys it.
+namespace {
+
+using enum ECommonAwardType;
+
+void countBuyer(Value& welfare) {
+    const int buyers = welfare["FundCount"].integer() + 1;
+    welfare.set("FundCount", buyers);
+    for (Value& step : welfare.member("WelfareList").changeItems()) {
+        if (step["State"].integer() == 0 && step["Count"].integer() <= buyers)
+            step.set("State", EAwardState::Waiting);
+    }
+}
+
+Reply buy(const Request& request) {
+    Role& role = request.role;
+    Reply reply = changeActivity(request, "Fund", [&](Value& fund) -> std::optional<EErrorCode> {
+        if (fund["BuyState"].truth()) return EErrorCode::AwardTaken;
+        if (role.game.BaseInfo.VipLevel < fund["NeedVip"].integer()) return EErrorCode::NotOffered;
+        fund.set("BuyState", 1);
+        return payCosts(role, {{Diamond, 0, fund["DiamondCost"].integer()}});
+    });
+    if (reply.refusal) return reply;
+    Value welfare = role.game["ActivityGm"]["FundWelfare"];
+    countBuyer(welfare);
+    role.game.store("ActivityGm.FundWelfare", welfare);
+    reply.data.set("FundWelfare", welfare);
+    return reply;
+}
+
+Reply payOut(const Request& request) {
+    return changeActivity(request, "Fund", [&](Value& fund) -> std::optional<EErrorCode> {
+        Value* row = rowWith(fund.member("IncomeList"), "Level", request.body["Level"]);
+        if (!row) return EErrorCode::IllegalRequest;
+        if ((*row)["State"].truth()) return EErrorCode::AwardTaken;
+        if (!fund["BuyState"].truth() || (*row)["Level"].integer() > request.role.level())
+            return EErrorCode::TaskNotDone;
+        row->set("State", 1);
+        giveAwards(request.role, {{Diamond, 0, (*row)["Diamond"].integer()}});
+        return std::nullopt;
+    });
+}
+
+Reply share(const Request& request) {
+    return changeActivity(request, "FundWelfare", [&](Value& welfare) -> std::optional<EErrorCode> {
+        Value* step = rowWith(welfare.member("WelfareList"), "Count", request.body["Count"]);
+        if (!step) return EErrorCode::IllegalRequest;
+        if (const auto refusal = refusalOf(readAs<EAwardState>((*step)["State"]))) return refusal;
+        step->set("State", EAwardState::Taken);
+        giveAwards(request.role, readAwards((*step)["AwardList"]));
+        return std::nullopt;
+    });
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_ActivityGm_FundBuy_Req, buy},
+    {MSG_ID::WS_ActivityGm_FundAward_Req, payOut},
+    {MSG_ID::WS_ActivityGm_FundWelfare_Req, share},
+};
+
+}  // namespace

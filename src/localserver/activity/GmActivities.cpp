@@ -1,0 +1,151 @@
+#include "localserver/activity/GmActivities.h"
+
+#include <fmt/chrono.h>
+
+#include "base/data/Json.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
+#include "platform/Files.h"
+#include "platform/Log.h"
+
+namespace {
+
+constexpr const char* kFile = "config/localserver/activities.json";
+
+// --- the file -------------------------------------------------------------------------------------------
+
+bool isShortAward(const Value& written) {
+    return written.isList() && written.size() == 3 &&
+           std::ranges::all_of(written.items(), std::mem_fn(&Value::isNumber));
+}
+
+Value fullAward(const Value& written) {
+    return Value::record({{"Type", written[0]}, {"Id", written[1]}, {"Count", written[2]}});
+}
+
+/// Three numbers are an award where they stand in a list of such, or are an `Item`.
+Value withFullAwards(Value written) {
+    if (written.isList()) {
+        for (Value& item : written.changeItems())
+            item = isShortAward(item) ? fullAward(item) : withFullAwards(item);
+    } else if (written.isRecord()) {
+        for (auto& [name, member] : written.changeMembers())
+            member = name == "Item" && isShortAward(member) ? fullAward(member) : withFullAwards(member);
+    }
+    return written;
+}
+
+const Value& listed() {
+    static const Value activities = [] {
+        const auto read = readJson(platform::readFile(kFile).value_or(""));
+        if (!read) platform::logError("{} is missing or no JSON", kFile);
+        return read ? withFullAwards(*read) : Value::record();
+    }();
+    return activities;
+}
+
+// --- a role's copy --------------------------------------------------------------------------------------
+
+std::string dateOf(std::int64_t stamp) {
+    return fmt::format("{:%Y-%m-%d %H:%M:%S}", fmt::localtime(static_cast<std::time_t>(stamp)));
+}
+
+GmBaseInfo baseOf(const Value& written, std::int64_t made) {
+    const auto day = [&](const Value& number) {
+        return made + static_cast<std::int64_t>(number.number() * kSecondsADay);
+    };
+    const Value &runs = written["Days"], &isShown = written["ShownDays"];
+    if (!runs.isList()) return {written["Title"].text(), written["Content"].text()};
+    GmBaseInfo base =
+        describeActivity(written["Title"].text(), written["Content"].text(), day(runs[0]), day(runs[1]));
+    if (isShown.isList()) {
+        base.ShowStartTm = day(isShown[0]);
+        base.ShowEndTm = day(isShown[1]);
+        base.ShowEnd = dateOf(base.ShowEndTm);
+    }
+    return base;
+}
+
+/// What the player has reached in `known` stays; texts and times follow the file.
+Value copyFor(const Value& written, std::string_view kind, const Value& known, std::int64_t made) {
+    const Value base = toValue(baseOf(written, made));
+    if (kind == "Notice") return Value(base).set("ActId", written["ActId"]);
+    Value activity = known.isRecord() ? known : written;
+    for (const char* ownWords : {"Title", "Content", "Days", "ShownDays", "Hidden"})
+        activity.remove(ownWords);
+    return activity.set("GmBaseInfo", base);
+}
+
+void followTheFile(Role& role) {
+    const std::int64_t made = role.game["CreateTime"].whole();
+    Value activities = role.game["ActivityGm"];
+    for (const auto& [kind, written] : listed().members()) {
+        const Value known = activities[kind];
+        if (written.isRecord()) {
+            activities.set(kind, copyFor(written, kind, known, made));
+            continue;
+        }
+        Value all = Value::list();
+        for (const Value& one : written.items())
+            all.push(copyFor(one, kind, known.entryWith("ActId", one["ActId"].number()), made));
+        activities.set(kind, all);
+    }
+    role.game.store("ActivityGm", activities);
+}
+
+const OnNewDay everyDay{followTheFile, Turn::First};
+const OnArrival atLogin{[](Role& role, Players&) { followTheFile(role); }};
+
+// --- what runs ------------------------------------------------------------------------------------------
+
+bool isRunning(const Value& activity) {
+    const auto base = readAs<GmBaseInfo>(activity["GmBaseInfo"]);
+    const std::int64_t now = serverTime();
+    return (base.ActStartTm == 0 && base.ActEndTm == 0) || (base.ActStartTm <= now && now <= base.ActEndTm);
+}
+
+std::string pathOf(std::string_view kind) { return fmt::format("ActivityGm.{}", kind); }
+
+}  // namespace
+
+Reply changeActivity(const Request& request, std::string_view kind, const ActivityChange& change) {
+    Value all = request.role.game["ActivityGm"][kind];
+    Value* activity = all.isRecord() ? &all : rowWith(all, "ActId", request.body["ActId"]);
+    if (!activity || !isRunning(*activity)) return EErrorCode::ActivityOver;
+    if (const auto refusal = change(*activity)) return *refusal;
+    request.role.game.store(pathOf(kind), all);
+    return Value::record({{std::string(kind), all}});
+}
+
+void changeRunning(Role& role, std::string_view kind, const std::function<bool(Value& activity)>& progress) {
+    Value all = role.game["ActivityGm"][kind];
+    if (!all.isList()) return;
+    for (Value& activity : all.changeItems()) {
+        if (isRunning(activity) && progress(activity))
+            role.outdated.insert(MSG_ID::WS_ActivityGm_GetData_Req);
+    }
+    role.game.store(pathOf(kind), all);
+}
+
+bool isActivityOn(const Role& role, std::string_view kind,
+                  const std::function<bool(const Value& activity)>& isMeant) {
+    return std::ranges::any_of(role.game["ActivityGm"][kind].items(), [&](const Value& activity) {
+        return isRunning(activity) && (!isMeant || isMeant(activity));
+    });
+}
+
+const Value& hiddenPartOf(std::string_view kind, const Value& activity) {
+    return listed()[kind].entryWith("ActId", activity["ActId"].number())["Hidden"];
+}
+
+Value* rowWith(Value& list, std::string_view member, const Value& number) {
+    if (!list.isList() || !number.isNumber()) return nullptr;
+    Value::List& rows = list.changeItems();
+    const auto row = std::ranges::find_if(rows, [&](const Value& known) { return known[member] == number; });
+    return row == rows.end() ? nullptr : &*row;
+}
+
+GmBaseInfo describeActivity(std::string title, std::string content, std::int64_t start, std::int64_t end) {
+    return {std::move(title), std::move(content), start,      end, start, end,
+            dateOf(start),    dateOf(end),        dateOf(end)};
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include "localserver/Services.h"
+#include "protocol/records/GmBaseInfo.h"
+
+// The operators' activities. config/localserver/activities.json lists them by kind, as the client gets them,
+// but for these members of each:
+//
+//     "Title", "Content"     its texts
+//     "Days": [0, 7]         when it runs, in days since the role was made; without it, always
+//     "ShownDays": [0, 8]    when it can be seen, if that isn't the same
+//     "Hidden"               what the client must not know
+//
+// Awards may be written short: [21, 2040401, 10]. Each role has a copy in `ActivityGm` of its game, where the
+// player's progress is kept. An activity with a new `ActId` begins anew; one that has left the file is over.
+//
+// A service that changes one:
+//
+//     Reply open(const Request& request) {
+//         return changeActivity(request, "CipherBox", [&](Value& box) -> std::optional<EErrorCode> {
+//             ...
+//             return std::nullopt;
+//         });
+//     }
+
+/// Answers why not, or nothing when the activity has been changed.
+using ActivityChange = std::function<std::optional<EErrorCode>(Value& activity)>;
+
+/// Hands over the activity that bears the request's `ActId`, or the only one of its kind, if it runs. Answers
+/// with all activities of that kind, as the client stores them.
+Reply changeActivity(const Request& request, std::string_view kind, const ActivityChange& change);
+
+/// Hands over all that run of a kind. When `progress` answers true, something new waits for the player.
+void changeRunning(Role& role, std::string_view kind, const std::function<bool(Value& activity)>& progress);
+
+/// Whether one of that kind runs of which `isMeant` holds.
+bool isActivityOn(const Role& role, std::string_view kind,
+                  const std::function<bool(const Value& activity)>& isMeant = {});
+
+/// What the file says under "Hidden".
+const Value& hiddenPartOf(std::string_view kind, const Value& activity);
+
+/// The first entry of a list whose member is that number; null when there is none.
+Value* rowWith(Value& list, std::string_view member, const Value& number);
+
+/// Describes an activity between two times of the server's clock.
+GmBaseInfo describeActivity(std::string title, std::string content, std::int64_t start, std::int64_t end);

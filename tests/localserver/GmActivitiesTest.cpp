@@ -1,0 +1,145 @@
+#include "localserver/Costs.h"
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/ServerTime.h"
+#include "localserver/activity/GmActivities.h"
+#include "tests/localserver/ServerFixture.h"
+
+namespace {
+
+using enum ECommonAwardType;
+using enum EErrorCode;
+
+/// The operators' activities as a player meets them who has just been made.
+class GmActivities : public LocalServerTest {
+protected:
+    void SetUp() override { enter(); }
+
+    Role& role() { return *server->game().findRole(session->account->UserId); }
+    const Value& activity(std::string_view kind) {
+        const Value& all = role().game["ActivityGm"][kind];
+        return all.isRecord() ? all : all[0];
+    }
+    Value request(std::string_view kind, const Value& fields) {
+        const Value& id = activity(kind)["ActId"];
+        return id.isNothing() ? fields : Value(fields).set("ActId", id);
+    }
+    EErrorCode claim(std::string_view kind, const std::string& name, const Value& fields) {
+        return static_cast<EErrorCode>(
+            ask("WS_ActivityGm_" + name + "_Req", request(kind, fields))["RetCode"].integer());
+    }
+    double held(ECommonAwardType currency) { return role().game.Wealth[currency]; }
+
+    ManualServerClock clock;
+};
+
+Value field(const char* name, int number) { return Value::record({{name, number}}); }
+Value exchange(int index, int count) { return Value::record({{"Index", index}, {"Count", count}}); }
+
+TEST_F(GmActivities, StepsAreReachedByPlayingAndPaidOnce) {
+    struct Case {
+        const char *kind, *request, *step, *steps;
+        Deed deed;
+        int before, reaching;
+    };
+    const Case cases[] = {
+        {"ConsumSum", "ConsumSum", "Diamond", "ConsumList", Deed::SpendDiamonds, 199, 1},
+        {"ConsumDailySum", "ConsumDailySum", "Diamond", "ConsumList", Deed::SpendDiamonds, 49, 1},
+        {"RechargeSum", "RechargeSum", "Diamond", "RechargeList", Deed::Recharge, 59, 1},
+        {"RechargeDailySum", "RechargeDailySum", "Diamond", "RechargeList", Deed::Recharge, 59, 1},
+        {"RechargeSingle", "RechargeSingle", "Diamond", "RechargeList", Deed::Recharge, 299, 300},
+        {"RechargeDailySingle", "RechargeDailySingle", "Diamond", "RechargeList", Deed::Recharge, 59, 60},
+        {"RechargeDaily", "RechargeDaily", "Day", "DayList", Deed::Recharge, 59, 1},
+        {"BarDrawGift", "GetBarDrawGift", "Count", "DrawList", Deed::DrawInTavern, 0, 1},
+    };
+    const Value fresh = role().game["ActivityGm"];
+    for (const auto& [kind, name, step, steps, deed, before, reaching] : cases) {
+        role().game.store("ActivityGm", fresh);
+        const Value first = field(step, activity(kind)[steps][0][step].integer());
+        reportDeed(role(), deed, before);
+        EXPECT_EQ(claim(kind, name, first), TaskNotDone) << kind;
+        reportDeed(role(), deed, reaching);
+        EXPECT_EQ(claim(kind, name, first), EErrorCode{}) << kind;
+        EXPECT_EQ(claim(kind, name, first), AwardTaken) << kind;
+        EXPECT_EQ(claim(kind, name, field(step, 123456)), IllegalRequest) << kind;
+    }
+}
+
+TEST_F(GmActivities, DaysAreCountedAndADaysStepsComeBack) {
+    EXPECT_EQ(claim("LoginDailySum", "LoginDailySum", field("Day", 1)), EErrorCode{});
+    EXPECT_EQ(claim("LoginDailySum", "LoginDailySum", field("Day", 2)), TaskNotDone);
+    reportDeed(role(), Deed::SpendDiamonds, 50);
+    EXPECT_EQ(claim("ConsumDailySum", "ConsumDailySum", field("Diamond", 50)), EErrorCode{});
+
+    clock.now += kSecondsADay;
+    EXPECT_EQ(claim("LoginDailySum", "LoginDailySum", field("Day", 2)), EErrorCode{});
+    EXPECT_EQ(claim("ConsumDailySum", "ConsumDailySum", field("Diamond", 50)), TaskNotDone);
+    EXPECT_EQ(activity("ConsumSum")["Count"].integer(), 50);
+}
+
+TEST_F(GmActivities, NewHeroesOfTheRightRarityAreCollected) {
+    const int before = activity("CollectHeroGift")["TotalCount"].integer();
+    role().game.store("ActivityGm.LoginDailySum",
+                      Value::list({Value(activity("LoginDailySum")).set("Count", 1)}));
+    clock.now += kSecondsADay;
+    EXPECT_EQ(claim("LoginDailySum", "LoginDailySum", field("Day", 2)), EErrorCode{}) << "brings a hero";
+    EXPECT_EQ(activity("CollectHeroGift")["TotalCount"].integer(), before + 1);
+}
+
+TEST_F(GmActivities, ExchangesPayUpToTheirLimit) {
+    Role::add(role().game.BagItemList, 2040002, 100);
+    EXPECT_EQ(claim("ItemExchange", "ItemExchange", exchange(1, 11)), ExchangedOut);
+    EXPECT_EQ(claim("ItemExchange", "ItemExchange", exchange(1, 0)), IllegalRequest);
+    EXPECT_EQ(claim("ItemExchange", "GetThemeBox", field("Index", 1)), TaskNotDone);
+    const int stones =
+        role().game.BagItemList.find(2040401) ? role().game.BagItemList.find(2040401)->Count : 0;
+    EXPECT_EQ(claim("ItemExchange", "ItemExchange", exchange(1, 10)), EErrorCode{});
+    EXPECT_EQ(role().game.BagItemList.find(2040002)->Count, 50);
+    EXPECT_EQ(role().game.BagItemList.find(2040401)->Count, stones + 100);
+    EXPECT_EQ(claim("ItemExchange", "ItemExchange", exchange(1, 1)), ExchangedOut);
+    EXPECT_EQ(claim("ItemExchange", "GetThemeBox", field("Index", 1)), EErrorCode{});
+    EXPECT_EQ(claim("ItemExchange", "GetThemeBox", field("Index", 1)), AwardTaken);
+
+    EXPECT_EQ(claim("JiZiYouLi", "JiZiGet", exchange(3, 1)), NotEnoughItems);
+    for (const int character : {2043001, 2043002}) Role::add(role().game.BagItemList, character, 1);
+    EXPECT_EQ(claim("JiZiYouLi", "JiZiGet", exchange(3, 1)), EErrorCode{});
+
+    const double diamonds = held(Diamond);
+    EXPECT_EQ(claim("LimitTimeShop", "LimitTimeShop", exchange(1, 2)), EErrorCode{});
+    EXPECT_EQ(held(Diamond), diamonds - 280);
+    EXPECT_EQ(claim("MutualExchange", "MutualExchange", exchange(1, 1)), EErrorCode{});
+}
+
+TEST_F(GmActivities, HornsBringGiftsUpToTheDaysLimit) {
+    EXPECT_EQ(claim("ChatHornGift", "GetChatHornGift", field("Count", 0)), TaskNotDone);
+    reportDeed(role(), Deed::SpeakWithHorn);
+    EXPECT_EQ(claim("ChatHornGift", "GetChatHornGift", field("Count", 0)), EErrorCode{});
+    EXPECT_EQ(claim("ChatHornGift", "GetChatHornGift", field("Count", 0)), AwardTaken)
+        << "the same request again";
+    for (int more = 0; more < 10; ++more) reportDeed(role(), Deed::SpeakWithHorn);
+    EXPECT_EQ(activity("ChatHornGift")["TotalCount"].integer(), 5);
+}
+
+TEST_F(GmActivities, TheFundPaysBackByLevelAndCountsItsBuyers) {
+    EXPECT_EQ(claim("Fund", "FundAward", field("Level", 10)), TaskNotDone);
+    EXPECT_EQ(claim("Fund", "FundBuy", Value::record()), NotOffered);
+    role().game.BaseInfo.VipLevel = 2;
+    EXPECT_EQ(claim("FundWelfare", "FundWelfare", field("Count", 187)), TaskNotDone);
+    const double diamonds = held(Diamond);
+    EXPECT_EQ(ask("WS_ActivityGm_FundBuy_Req")["RetData"]["Fund"]["BuyState"].integer(), 1);
+    EXPECT_EQ(ask("WS_ActivityGm_FundBuy_Req")["RetCode"].integer(), static_cast<int>(AwardTaken));
+    ask("WS_ActivityGm_FundAward_Req", field("Level", 10));
+    ask("WS_ActivityGm_FundAward_Req", field("Level", 10));
+    EXPECT_EQ(held(Diamond), diamonds - 500);
+    EXPECT_TRUE(ask("WS_ActivityGm_FundWelfare_Req", field("Count", 187)).has("RetData"));
+}
+
+TEST_F(GmActivities, AnActivityEndsAndTheClientNeverLearnsWhatIsHidden) {
+    EXPECT_TRUE(activity("CipherBox")["Hidden"].isNothing());
+    EXPECT_EQ(hiddenPartOf("CipherBox", activity("CipherBox"))["Cipher"].size(), 4);
+    reportDeed(role(), Deed::DrawInTavern);
+    clock.now += 15 * kSecondsADay;
+    EXPECT_EQ(claim("BarDrawGift", "GetBarDrawGift", field("Count", 1)), ActivityOver);
+}
+
+}  // namespace
