@@ -7,6 +7,7 @@
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/god/qyGodHandler.h"
+#include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
@@ -206,6 +207,11 @@ void takeRaidedMines(const Answer& answer) {
     g_Self->kMineCrossHandler->updateMineWarData(answer.data["MineWarData"]);
     g_Self->kMineCrossHandler->updateMineWarServerData(answer.data["TargetServerMapInfo"]);
 }
+void takeDispute(const Answer& answer) {
+    constexpr int kPrestige = 10064;
+    g_Self->kLegionDisputeHandler->updateLegionDisputeDetail(answer.data["LegionDisputeDetail"]);
+    g_Bubble.bubbleInfo(formatText(getStringTable(kPrestige), answer.data["Prestige"].integer()));
+}
 void refreshCampaignMark(const Answer&) { g_Self->kRedPointHandler->refresh(ERedPointType::GameLevel); }
 
 const AckStep keepStatistics = store("balanceData", "ResultInfo");
@@ -266,6 +272,8 @@ const Acks results = {
      {graded({keepStatistics, takeMines, change, settle, tell(Event_MineCross_FightResult_Ack)})}},
     {MSG_ID::WS_LegionWar_FightResult_Ack,
      {graded({takeWarDetail, change, settle, tell(Event_LegionWar_FightResult_Ack)})}},
+    {MSG_ID::WS_LegionDispute_FightResult_Ack,
+     {graded({takeDispute, change, settle, tell(Event_LegionDispute_FightResult_Ack)})}},
 
     {MSG_ID::WS_MineWar_CrossServerFightResult_Ack,
      {graded(

@@ -18,3 +18,8 @@ void qyLegionDisputeHandler::updateSelfLegionInfo(const Value& answer) {
 void qyLegionDisputeHandler::updateEnemyLegionInfo(const Value& answer) {
     if (answer["EnemyLegionInfo"].isTable()) enemyLegionInfo = answer["EnemyLegionInfo"];
 }
+
+void qyLegionDisputeHandler::updateLegionDisputeDetail(const Value& detail) {
+    updateLegionDisputeBaseInfo(detail);
+    updateSelfLegionInfo(detail);
+}

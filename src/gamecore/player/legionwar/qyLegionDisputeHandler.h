@@ -11,9 +11,13 @@ public:
     Value selfLegionInfo, enemyLegionInfo;
     /// The match from which the battle is to begin.
     Value legionDispute_FightStartData;
+    /// The march to the emperor; `SelfServer` has the own server's rank and distance.
+    Value forKingMapInfo;
 
     // Each takes its record out of an answer. An answer without one changes nothing.
     void updateLegionDisputeBaseInfo(const Value& answer);
     void updateSelfLegionInfo(const Value& answer);
     void updateEnemyLegionInfo(const Value& answer);
+    /// The first two at once.
+    void updateLegionDisputeDetail(const Value& detail);
 };

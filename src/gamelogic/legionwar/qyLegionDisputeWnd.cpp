@@ -1,0 +1,216 @@
+#include "base/text/TimeText.h"
+#include "base/util/qyUtil.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/common/Pedestal.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/legionwar/qyFightResultAwardTable.h"
+
+namespace {
+
+using enum qyGameEvent;
+
+enum Text {
+    NobodyFound = 10150,
+    AttacksLeft = 10251,
+    JoinedLately = 10252,
+    NoAttacksLeft = 10253,
+    Ranked = 10781,
+    Unranked = 10782,
+    Prestige = 10783,
+    BeginsIn = 10784,
+};
+
+// Seconds
+constexpr int kAskFrom = 3, kAskTo = 5, kGiveUpAfter = 10;
+constexpr int kFaceToFace = 5;
+constexpr double kADay = 86'400, kNewMember = 2 * kADay;
+
+constexpr int kFighters = 3;
+constexpr int kBestGrade = 3;
+constexpr std::size_t kAwardsShown = 3;
+
+qyLegionDisputeHandler& dispute() { return *g_Self->kLegionDisputeHandler; }
+const Value& base() { return g_GameData["LegionDisputeBaseInfo"]; }
+
+Value ownCard() {
+    return Value::record({{"RoleName", g_GameData.BaseInfo.RoleName},
+                          {"HeadId", g_GameData.BaseInfo.HeadId},
+                          {"OfficeQuality", g_GameData["OfficeBaseInfo"]["OfficeQuality"]},
+                          {"FV", g_GameData.Formation.FV}});
+}
+
+/// The dispute between legions: how the own one stands, the search for another, and both sides before they
+/// fight.
+class qyLegionDisputeWnd : public qyBaseWnd {
+public:
+    qyLegionDisputeWnd() : qyBaseWnd("legionwar/dispute") {}
+
+    /// Ends a search. Sides that have met stay face to face.
+    void refresh() {
+        if (stage_ == Stage::FaceToFace) return;
+        enter(Stage::Idle);
+        showPeriod();
+        showOwnLegion();
+    }
+
+private:
+    enum class Stage { Idle, Searching, FaceToFace };
+
+    void build() override {
+        on(Event_Update_LegionDisputeBaseInfo, [this] { refresh(); });
+        on(Event_Update_SelfLegionInfo, [this] { refresh(); });
+        on(Event_LegionDispute_Match_Ack, [this] { meet(); });
+        on(Event_LegionDispute_FightStart_Ack, [this] { hide(); });
+        onTap("btnFight", [this] { onFight(); });
+        onTap("btnCancel", [this] { enter(Stage::Idle); });
+        onTap("btnRank", [] { g_WsMsgHandler->WS_LegionDispute_RankList_Req(); });
+
+        std::vector<Award> best = g_FightResultAwardTable.getOrEmpty(kBestGrade).awards();
+        best.resize(std::min(best.size(), kAwardsShown));
+        showAwards(part("awards"), best, {.name = false, .tip = false});
+    }
+
+    /// Whoever leaves calls off the search or the fight.
+    void onHidden() override {
+        enter(Stage::Idle);
+        for (const char* side : {"self", "enemy"}) {
+            for (int place = 1; place <= kFighters; ++place)
+                fighter(side, place).part<Pedestal>("figure").avatar().free();
+        }
+    }
+
+    void onSecond() override {
+        if (!base().isTable()) return;
+        showPeriod();
+        if (base()["FightEndTm"].number() <= serverNow()) g_WsMsgHandler->WS_LegionDispute_GetDetail_Req();
+        if (stage_ == Stage::Searching) search();
+        if (stage_ == Stage::FaceToFace) awaitBattle();
+    }
+
+    void enter(Stage stage) {
+        stage_ = stage;
+        seconds_ = 0;
+        setShown("search", stage == Stage::Searching);
+        showAlone(part("lbVersus"));
+        showButtons();
+    }
+
+    // --- how things stand ---------------------------------------------------------------------------------
+
+    void showPeriod() {
+        const double untilStart = base()["FightStartTm"].number() - serverNow();
+        setShown("lbTime", untilStart > 0);
+        setShown("fight", untilStart <= 0);
+        setText("lbTime", getStringTable(BeginsIn) + (untilStart < kADay ? qyUtil::SprintfHHMMSS(untilStart)
+                                                                         : qyUtil::getPassTime2(untilStart)));
+        setText("lbAttacks", getStringTable(AttacksLeft) + numberText(base()["AttackNum"].number()));
+        showButtons();
+    }
+
+    void showButtons() {
+        const bool isIdle = stage_ == Stage::Idle;
+        for (const char* button : {"btnClose", "btnRank", "btnRule"}) part<Button>(button).setEnabled(isIdle);
+        part<Button>("btnFight").setEnabled(isIdle && base()["AttackNextTm"].number() <= serverNow());
+    }
+
+    void showOwnLegion() {
+        const Value& own = dispute().selfLegionInfo;
+        if (!own.isTable()) return;
+        const int rank = own["Rank"].integer();
+        setText("lbRank", rank > 0 ? formatText(getStringTable(Ranked), rank) : getStringTable(Unranked));
+        setText("lbPrestige", getStringTable(Prestige) + numberText(own["Prestige"].number()));
+        setText("lbSelf", own["LegionName"].text());
+        setText("lbEnemy", "?");
+        showSide("self", Value::list({ownCard()}), true);
+        showSide("enemy", Value::list(), true);
+    }
+
+    Parts fighter(std::string_view side, int place) {
+        return {part(fmt::format("{}.{}", side, place)).shared_from_this(), "legionwar/dispute"};
+    }
+
+    /// Places that nobody takes are open to others, or gone.
+    void showSide(std::string_view side, const Value& players, bool isOpen) {
+        for (int place = 1; place <= kFighters; ++place) {
+            const Value& player = players[static_cast<std::size_t>(place - 1)];
+            Parts shown = fighter(side, place);
+            shown.root().setVisible(player.isTable() || isOpen);
+            shown.setShown("player", player.isTable());
+            shown.setShown("empty", !player.isTable());
+            qyHeroAvatar& avatar = shown.part<Pedestal>("figure").avatar();
+            if (!player.isTable()) {
+                avatar.free();
+                continue;
+            }
+            showPlayer(shown.root(), player);
+            shown.part<Label>("lbName").setColor(qyColor::getItemColor(player["OfficeQuality"].integer()));
+            avatar.refreshAvatar(player["HeadId"].integer());
+            avatar.setMirrored(side == "self");  // figures are drawn facing left
+        }
+    }
+
+    // --- from the search to the battle --------------------------------------------------------------------
+
+    void onFight() {
+        if (serverNow() - g_GameData["LegionInfo"]["JoinTm"].number() < kNewMember)
+            return g_Bubble.bubbleInfo(JoinedLately);
+        if (base()["AttackNum"].number() <= 0) return g_Bubble.bubbleInfo(NoAttacksLeft);
+        askAt_ = qyUtil::random(kAskFrom, kAskTo);
+        enter(Stage::Searching);
+        setText("lbSearched", "00:00");
+    }
+
+    void search() {
+        if (++seconds_ == askAt_) return g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
+        setText("lbSearched", fmt::format("00:{:02}", seconds_));
+        if (seconds_ <= kGiveUpAfter) return;
+        enter(Stage::Idle);
+        g_Bubble.bubbleInfo(NobodyFound);
+    }
+
+    /// An answer that comes late counts too, as long as the player is still here.
+    void meet() {
+        if (!isShow()) return;
+        enter(Stage::FaceToFace);
+        seconds_ = kFaceToFace;
+        if (const Value& enemy = dispute().enemyLegionInfo; enemy.isTable())
+            setText("lbEnemy", enemy["LegionName"].text());
+        const Value& record = dispute().legionDispute_FightStartData["BattleInfo"];
+        if (!record.isTable()) return;
+        showSide("self", record["SelfBaseInfo"], false);
+        showSide("enemy", record["EnemyBaseInfo"], false);
+    }
+
+    void awaitBattle() {
+        if (seconds_ < 0) return fight();
+        showAlone(part("dgCountdown"));
+        part<DigitLabel>("dgCountdown").setText(numberText(seconds_--));
+    }
+
+    void fight() {
+        stage_ = Stage::Idle;
+        const Value match = dispute().legionDispute_FightStartData;
+        if (!match["BattleInfo"].isTable() || !g_CombatSystem->accepts(match)) return refresh();
+        g_CombatSystem->startLegionDisputeCombatBattle(match);
+        g_GameEventMgr->sendEvent(Event_LegionDispute_FightStart_Ack);
+    }
+
+    Stage stage_ = Stage::Idle;
+    /// Searched so far, or left until the battle.
+    int seconds_ = 0;
+    int askAt_ = 0;
+};
+
+const RegisterWnd<qyLegionDisputeWnd> registered(showLegionDisputeWnd);
+
+}  // namespace

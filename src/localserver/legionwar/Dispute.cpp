@@ -1,0 +1,193 @@
+#include "localserver/legionwar/Dispute.h"
+
+#include "localserver/Cast.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
+#include "localserver/combat/SignedBattle.h"
+#include "localserver/legion/CastLegions.h"
+#include "localserver/legion/Legion.h"
+#include "localserver/login/LoginAnswer.h"
+#include "localserver/rank/ListedPlayer.h"
+#include "tables/legionwar/qyFightResultAwardTable.h"
+
+// Legions are matched, and up to three members of each fight for its prestige.
+namespace {
+
+constexpr std::size_t kFighters = 3;
+/// Seconds. Whoever has just joined the legion can't fight for it yet.
+constexpr std::int64_t kBetweenAttacks = 60, kNewMember = 2 * kSecondsADay;
+/// 17 July 2020: every day since then has been a day of fights.
+constexpr std::int64_t kFirstDay = 1'594'915'200;
+/// The members' levels that make a point of what their legion has won without the player.
+constexpr int kLevelsAPoint = 5;
+
+struct Period {
+    std::int64_t start, end;
+    bool isOpen() const { return serverTime() >= start; }
+};
+
+Period present() {
+    const std::int64_t midnight = serverDay() * kSecondsADay - kServerTimeZone * 3600;
+    const std::int64_t start = std::max(midnight, kFirstDay);
+    return {start, start + kSecondsADay};
+}
+
+// --- standings --------------------------------------------------------------------------------------------
+
+int prestigeOf(const CastLegion& legion) {
+    int levels = 0;
+    for (const GameData* member : membersOf(legion)) levels += member->BaseInfo.Level;
+    return levels / kLevelsAPoint;
+}
+
+Value standing(int id, std::string_view name, int iconId, int level, int prestige) {
+    return Value::record({{"LegionId", id},
+                          {"LegionName", name},
+                          {"IconId", iconId},
+                          {"Level", level},
+                          {"Prestige", prestige}});
+}
+
+/// The highest first. A legion without prestige has no place.
+Value::List standings(const Role& role) {
+    const Legion& own = kLegion.of(role);
+    int ownPrestige = kDispute.of(role).Prestige;
+    Value::List legions;
+    for (const CastLegion& legion : castLegions()) {
+        if (legion.id == own.LegionId)
+            ownPrestige += prestigeOf(legion);
+        else
+            legions.push_back(
+                standing(legion.id, legion.name, legion.iconId, levelOf(legion), prestigeOf(legion)));
+    }
+    legions.push_back(standing(own.LegionId, own.LegionName, own.IconId, own.level(), ownPrestige));
+    std::ranges::stable_sort(legions, std::greater(),
+                             [](const Value& legion) { return legion["Prestige"].number(); });
+    int rank = 0;
+    for (Value& legion : legions) legion.set("Rank", legion["Prestige"].number() > 0 ? ++rank : 0);
+    return legions;
+}
+
+Value baseInfo(const Role& role) {
+    const Dispute& own = kDispute.of(role);
+    const Period period = present();
+    return Value::record({{"AttackNum", own.AttackNum},
+                          {"AttackNextTm", own.AttackNextTm},
+                          {"FightStartTm", period.start},
+                          {"FightEndTm", period.end}});
+}
+
+Value detail(const Role& role) {
+    const Value all = standings(role);
+    return Value::record({{"LegionDisputeBaseInfo", baseInfo(role)},
+                          {"SelfLegionInfo", all.entryWith("LegionId", kLegion.of(role).LegionId)}});
+}
+
+Reply tellDetail(const Request& request) {
+    if (const auto refusal = refusalAt(request.role, ELegionTechType::LegionDispute)) return *refusal;
+    return detail(request.role);
+}
+
+Reply listRanks(const Request& request) {
+    if (const auto refusal = refusalAt(request.role, ELegionTechType::LegionDispute)) return *refusal;
+    Value::List ranked = standings(request.role);
+    std::erase_if(ranked, [](const Value& legion) { return legion["Rank"].number() == 0; });
+    return Value::record({{"RankList", ranked}});
+}
+
+// --- fights -----------------------------------------------------------------------------------------------
+
+/// Of those who belong to a legion, the ones nearest to the player's level.
+template <class Belongs>
+std::vector<const GameData*> champions(const Role& role, std::size_t count, const Belongs& belongs) {
+    std::vector<const GameData*> chosen;
+    for (const GameData* other : castNear(role.level(), cast().size())) {
+        if (chosen.size() < count && belongs(*other)) chosen.push_back(other);
+    }
+    return chosen;
+}
+
+std::vector<const GameData*> companions(const Role& role) {
+    const auto& members = kLegion.of(role).Members;
+    return champions(role, kFighters - 1, [&](const GameData& other) {
+        return std::ranges::count(members, other.BaseInfo.PlayerId, &LegionMember::PlayerId) > 0;
+    });
+}
+
+const CastLegion& drawEnemy(const Request& request) {
+    std::vector<const CastLegion*> enemies;
+    for (const CastLegion& legion : castLegions()) {
+        if (legion.id != kLegion.of(request.role).LegionId) enemies.push_back(&legion);
+    }
+    return *enemies[static_cast<std::size_t>(request.test.newSeed()) % enemies.size()];
+}
+
+BattleInfo::Player withOffice(const auto& player) { return readAs<BattleInfo::Player>(listedPlayer(player)); }
+
+/// The player goes first, and each side fields as many.
+BattleInfo battleOfLegions(const Role& role, const CastLegion& enemy) {
+    BattleInfo battle = battleAgainst(role, BattleInfo::Wave());
+    battle.SelfBaseInfo = {withOffice(role)};
+    battle.EnemyFormation.clear();
+    const auto join = [](auto& players, auto& waves, const GameData& member) {
+        players.push_back(withOffice(member));
+        waves.push_back(waveOf(member));
+    };
+    const auto friends = companions(role);
+    for (const GameData* member : friends) join(battle.SelfBaseInfo, battle.SelfFormation, *member);
+    const auto isEnemy = [&](const GameData& other) { return legionOf(other) == &enemy; };
+    for (const GameData* member : champions(role, friends.size() + 1, isEnemy))
+        join(battle.EnemyBaseInfo, battle.EnemyFormation, *member);
+    return battle;
+}
+
+std::optional<EErrorCode> refusalToFight(const Role& role) {
+    if (const auto refusal = refusalAt(role, ELegionTechType::LegionDispute)) return refusal;
+    const Dispute& own = kDispute.of(role);
+    if (own.AttackNum <= 0) return EErrorCode::NoFightsLeft;
+    const bool isNew = serverTime() - legionInfo(role)["JoinTm"].whole() < kNewMember;
+    if (isNew || !present().isOpen() || serverTime() < own.AttackNextTm) return EErrorCode::IllegalRequest;
+    return {};
+}
+
+Reply startFight(const Request& request) {
+    if (const auto refusal = refusalToFight(request.role)) return *refusal;
+    const CastLegion& enemy = drawEnemy(request);
+    Reply started = startBattle(request, battleOfLegions(request.role, enemy),
+                                MSG_ID::WS_LegionDispute_FightResult_Req, Value::record());
+    if (started.refusal) return started;
+    started.data.set("LegionDisputeDetail", detail(request.role));
+    started.data.set("EnemyLegionInfo", Value::record({{"LegionId", enemy.id}, {"LegionName", enemy.name}}));
+    return started;
+}
+
+Reply finishFight(const Request& request) {
+    if (!endBattle(request)) return EErrorCode::WrongBattleResult;
+    const auto& gained = g_FightResultAwardTable.getOrEmpty(request.body["Result"].integer());
+    Dispute& own = kDispute.of(request.role);
+    own.AttackNum = std::max(own.AttackNum - 1, 0);
+    own.AttackNextTm = serverTime() + kBetweenAttacks;
+    own.Prestige += gained.prestige;
+    giveAwards(request.role, gained.awards());
+    return Value::record({{"Result", request.body["Result"]},
+                          {"Prestige", gained.prestige},
+                          {"AwardList", awardList(gained.awards())},
+                          {"LegionDisputeDetail", detail(request.role)}});
+}
+
+const OnNewDay freshAttacks{[](Role& role) { kDispute.of(role).AttackNum = Dispute().AttackNum; }};
+const OnLegionEntered unproven{[](Role& role) { kDispute.of(role).Prestige = 0; }};
+/// The city marks a dispute that is on.
+const OnLoginAnswer told{[](const Role& role, Value& answer) {
+    if (kLegion.of(role).LegionId != 0) answer.set("LegionDisputeBaseInfo", baseInfo(role));
+}};
+
+const RegisterServices services{
+    {MSG_ID::WS_LegionDispute_GetDetail_Req, tellDetail},
+    {MSG_ID::WS_LegionDispute_RankList_Req, listRanks},
+    {MSG_ID::WS_LegionDispute_FightStart_Req, startFight},
+    {MSG_ID::WS_LegionDispute_FightResult_Req, finishFight},
+};
+
+}  // namespace

@@ -1,0 +1,172 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "tables/legion/LegionEnums.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::SizeIs;
+
+class DisputeWnds : public AsVeteran {
+protected:
+    void open() {
+        g_WsMsgHandler->WS_LegionDispute_GetDetail_Req();
+        showLegionDisputeWnd();
+        player.rest(1);
+    }
+    qyLegionDisputeHandler& told() { return *g_Self->kLegionDisputeHandler; }
+    void tellBase(const char* field, double value) {
+        Value base = g_GameData["LegionDisputeBaseInfo"];
+        base.set(field, value);
+        told().updateLegionDisputeBaseInfo(Value::record({{"LegionDisputeBaseInfo", base}}));
+    }
+    /// Neither frames nor tests take the device's time.
+    void passSeconds(double seconds) {
+        qyTimeHandler& time = *g_Self->kTimeHandler;
+        time.setServerTime(time.getServerTime() + seconds);
+        player.rest(1.1);
+    }
+    bool canTap(const char* button) { return dynamic_cast<Button&>(*Traveller::find(button)).isEnabled(); }
+    std::size_t searches() { return game.sent(MSG_ID::WS_LegionDispute_FightStart_Req).size(); }
+};
+
+TEST_F(DisputeWnds, ASearchWithoutAnAnswerGivesUpAndFreesTheButtons) {
+    open();
+    player.tap("btnFight");
+    EXPECT_FALSE(canTap("btnClose"));
+    game.switches().refuseNext = EErrorCode::IllegalRequest;
+    player.waitFor(
+        "the request", [this] { return searches() == 1; }, 6);
+    player.rest(4);
+    EXPECT_TRUE(player.find("btnCancel"));
+    player.waitFor(
+        "the end", [] { return !Traveller::find("btnCancel"); }, 8);
+    EXPECT_EQ(player.toast(), "未匹配到对手，请稍后再试");
+    EXPECT_EQ(searches(), 1U);
+    for (const char* button : {"btnFight", "btnClose", "btnRank", "btnRule"}) EXPECT_TRUE(canTap(button));
+}
+
+TEST_F(DisputeWnds, AMatchCountsAfterACancelButNotForWhoHasLeft) {
+    open();
+    player.tapEach({"btnFight", "btnCancel"});
+    g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
+    player.waitForControl("dgCountdown");
+    EXPECT_TRUE(player.find("enemy.3/lbName"));
+    EXPECT_NE(player.read("lbEnemy"), "?");
+    tellBase("AttackNum", 2);
+    EXPECT_TRUE(player.find("enemy.3/lbName")) << "news don't disturb the meeting";
+    player.pressBack();
+    player.rest(8);
+    EXPECT_FALSE(g_CombatSystem->isFighting());
+
+    g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
+    player.rest(1);
+    showLegionDisputeWnd();
+    player.rest(8);
+    EXPECT_FALSE(g_CombatSystem->isFighting());
+    EXPECT_EQ(player.read("lbEnemy"), "?");
+    EXPECT_TRUE(player.find("lbVersus"));
+}
+
+TEST_F(DisputeWnds, AForgedOrMissingRecordStartsNothing) {
+    open();
+    for (const bool isForged : {true, false}) {
+        g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
+        player.waitForControl("dgCountdown");
+        if (isForged)
+            told().legionDispute_FightStartData.member("BattleInfo").set("Sign", "0");
+        else
+            told().legionDispute_FightStartData.remove("BattleInfo");
+        player.waitForControl("lbVersus", 8);
+        EXPECT_EQ(player.toast(), isForged ? "战斗数据校验失败" : "");
+        EXPECT_FALSE(g_CombatSystem->isFighting());
+        EXPECT_TRUE(canTap("btnFight"));
+        player.rest(4);
+    }
+}
+
+TEST_F(DisputeWnds, AMatchInMidBattleIsDropped) {
+    open();
+    g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
+    player.waitForWindow("qyCombatWnd");
+    EXPECT_FALSE(player.seesWindow("qyLegionDisputeWnd"));
+    told().legionDispute_FightStartData = {};
+    g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
+    player.rest(1);
+    EXPECT_TRUE(told().legionDispute_FightStartData.isNothing());
+}
+
+TEST_F(DisputeWnds, WhoMayNotAttackIsToldWhy) {
+    open();
+    tellBase("AttackNum", 0);
+    player.tap("btnFight");
+    EXPECT_EQ(player.toast(), "进攻次数不足");
+    player.rest(4);
+    g_GameData.store("LegionInfo.JoinTm", g_Self->kTimeHandler->getServerTime() - 172'000);
+    tellBase("AttackNum", 5);
+    player.tap("btnFight");
+    EXPECT_EQ(player.toast(), "加入军团满48小时才能参加诸侯纷争");
+    tellBase("AttackNextTm", g_Self->kTimeHandler->getServerTime() + 3);
+    EXPECT_FALSE(canTap("btnFight"));
+    passSeconds(3);
+    EXPECT_TRUE(canTap("btnFight"));
+}
+
+TEST_F(DisputeWnds, TheWindowFollowsThePeriods) {
+    open();
+    const double now = g_Self->kTimeHandler->getServerTime();
+    tellBase("FightStartTm", now + 90'000);
+    EXPECT_EQ(player.read("lbTime"), "距离战斗开始：1天1小时0分钟");
+    EXPECT_FALSE(player.find("btnFight"));
+    tellBase("FightStartTm", now + 3);
+    EXPECT_EQ(player.read("lbTime").substr(0, 24), "距离战斗开始：00:");
+    passSeconds(3);
+    EXPECT_TRUE(player.find("btnFight"));
+
+    const std::size_t asked = game.sent(MSG_ID::WS_LegionDispute_GetDetail_Req).size();
+    tellBase("FightEndTm", now);
+    player.rest(4);
+    EXPECT_THAT(game.sent(MSG_ID::WS_LegionDispute_GetDetail_Req), SizeIs(asked + 1));
+}
+
+TEST_F(DisputeWnds, EachRankingShowsItsOwnKindOfPlaces) {
+    const Value person =
+        Value::record({{"PlayerId", g_GameData.BaseInfo.PlayerId}, {"RoleName", "刘备"}, {"HeadId", 2002}});
+    const Value entry = Value::record({{"Rank", 4},
+                                       {"Prestige", 70},
+                                       {"Distance", 80},
+                                       {"LegionId", g_GameData["LegionInfo"]["LegionId"]},
+                                       {"LegionName", "虎豹骑"},
+                                       {"ServerId", 10023},
+                                       {"PlayerBaseInfo", person},
+                                       {"Tm", 16 * 3600 + 5}});
+    told().updateSelfLegionInfo(Value::record({{"SelfLegionInfo", Value::record({{"Rank", 0}})}}));
+    struct Kind {
+        ELegionDisputeType type;
+        const char *title, *who, *own, *score;
+    };
+    for (const Kind& kind :
+         {Kind{ELegionDisputeType::Prestige, "威望排行", "legion/lbName", "未上榜", "70"},
+          {ELegionDisputeType::Distance, "里程排行", "server/lbServer", "", "80"},
+          {ELegionDisputeType::LegionRank, "里程排行", "legion/lbServer", "4", "80"},
+          {ELegionDisputeType::PlayerRank, "里程排行", "player/lbTime", "4", "80"},
+          {ELegionDisputeType::LegionPlayerRank, "军团成员排行", "player/lbName", "", "80"}}) {
+        SCOPED_TRACE(kind.who);
+        showLegionDisputeRankWnd(kind.type, Value::list({entry}));
+        player.rest(0.3);
+        EXPECT_EQ(player.read("lbTitle"), kind.title);
+        EXPECT_EQ(player.read("lbRank"), kind.own);
+        EXPECT_EQ(player.readRow(0, "dgScore"), kind.score);
+        const std::string who = player.readRow(0, kind.who);
+        EXPECT_TRUE(who == "虎豹骑" || who == "S-23" || who == "刘备" || who == "00:00:05") << who;
+    }
+    showLegionDisputeRankWnd(ELegionDisputeType::Prestige, Value());
+    EXPECT_EQ(player.countRows(), 1);
+    showLegionDisputeRankWnd(ELegionDisputeType::Prestige, Value::list());
+    EXPECT_EQ(player.countRows(), 0);
+}
+
+}  // namespace
