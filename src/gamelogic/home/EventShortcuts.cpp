@@ -14,6 +14,7 @@
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/home/Shortcuts.h"
 #include "gamelogic/home/WorldBossHours.h"
+#include "gamelogic/legionwar/warEntrance.h"
 #include "gamelogic/season/Openers.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
@@ -81,40 +82,14 @@ EntryLook worldBossLook() {
 bool isWarKnown() { return g_GameData["LegionWarBaseInfo"].isTable(); }
 
 void onLegionWar() {
-    using enum ELegionWarState;
     if (!g_Self->kLegionHandler->isInLegion()) return g_Bubble.bubbleInfo(11531);
-    if (!isWarKnown()) return;
-    const qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
-    if (war.getState() == Normal || war.getState() == EndWar)
-        g_WsMsgHandler->WS_LegionWar_ResultInfo_Req();
-    else if (war.getState() != Fighting)
-        g_WsMsgHandler->WS_LegionWar_ApplyList_Req();
-    else if (war.hasApplied())
-        g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
-    else
-        g_WsMsgHandler->WS_LegionWar_MapInfo_Req(true);
+    if (isWarKnown()) enterLegionWar();
 }
 
 EntryLook legionWarLook() {
-    using enum ELegionWarState;
     if (!g_Self->kLegionHandler->isInLegion() || !isWarKnown()) return false;
-    const qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
-    const double left = std::ceil(war.getTimeLeftByState(war.getState()));
-    const auto titled = [](int title, double seconds) {
-        return EntryLook::timed(TimeMainBtn(seconds), getStringTable(title));
-    };
-    switch (war.getState()) {
-        case Apply:  // the fighting begins an hour after the last application
-            return war.hasApplied() ? titled(11533, left + kHour) : titled(11532, left);
-        case BeforeWar:
-            return titled(11533, left);
-        case Fighting:
-            return titled(11535, left);
-        case EndWar:
-            return titled(11485, 0);
-        default:
-            return titled(11534, left);
-    }
+    const WarSign sign = warSign();
+    return EntryLook::timed(sign.timeLeft, sign.title);
 }
 
 // --- the season ------------------------------------------------------------------------------------------

@@ -1,0 +1,112 @@
+#include "gamelogic/legion/qyLegionBuilding.h"
+
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/legionwar/warEntrance.h"
+#include "tables/legion/qyLegionTechTable.h"
+
+struct LegionBuildingUse {
+    ELegionTechType techId;
+    /// Of its node on the grounds.
+    std::string_view name;
+    void (*enter)();
+    bool (*hasNews)(const qyLegionHandler& legion) = [](const qyLegionHandler&) { return false; };
+    void (*onSecond)(Parts& building) = [](Parts&) {};
+};
+
+namespace {
+
+enum Text { OpensAtLevel = 10249, DisputeLocked = 10250, DisputeClosed = 11490 };
+
+template <const auto& opener>
+void show() {
+    opener();
+}
+
+template <bool (qyLegionHandler::*predicate)() const>
+bool tells(const qyLegionHandler& legion) {
+    return (legion.*predicate)();
+}
+
+bool hasBossNews(const qyLegionHandler& legion) { return legion.hasBossAwardGet() || legion.hasBossFight(); }
+
+void enterDinner() { g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true); }
+
+void enterDispute() {
+    if (g_CLOSECheck) return g_Bubble.bubbleInfo(DisputeClosed);
+    if (qyFunHelper::isLockNoTip(EFuncType::LegionDispute)) return g_Bubble.bubbleInfo(DisputeLocked);
+    g_WsMsgHandler->WS_LegionDispute_GetDetail_Req();
+    showLegionDisputeWnd();
+}
+
+// --- the legions' war --------------------------------------------------------------------------------------
+
+/// By this number the server knows who asks for the state of the war.
+constexpr int kAskedByBuilding = 2;
+
+bool isWarKnown() { return g_GameData["LegionWarBaseInfo"].isTable(); }
+
+void enterWar() {
+    if (!isWarKnown()) return;
+    enterLegionWar();
+    g_Self->kLegionWarHandler->firstFight = true;
+}
+
+void showWar(Parts& building) {
+    if (!isWarKnown()) return;
+    const qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
+    if (war.getTimeLeftByState(war.getState()) == 0)
+        g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByBuilding);
+    const WarSign sign = warSign();
+    building.setText("lbName", sign.title);
+    building.setText("lbTime", sign.timeLeft);
+}
+
+using enum ELegionTechType;
+using Handler = qyLegionHandler;
+
+const LegionBuildingUse kUses[] = {
+    {LegionBoss, "boss", show<showLegionBoss>, hasBossNews},
+    {Legion, "members", show<showLegionMemberWnd>},
+    {Treasure, "luckyCat", show<showLegionLuckyCat>, tells<&Handler::hasNotifyRolling>},
+    {Bless, "bless", show<showLegionBless>},
+    {LegionDonate, "donate", show<showLegionDonateWnd>},
+    {DinnerOpen, "party", enterDinner, tells<&Handler::hasNotifyDinner>},
+    {LegionWelfare, "welfare", show<showLegionWelfare>, tells<&Handler::hasNotifyWelfare>},
+    {Training, "training", show<showLegionHeroTrain>, tells<&Handler::hasNotifyTrain>},
+    {LegionDispute, "dispute", enterDispute, tells<&Handler::hasNotifyDispute>},
+    {LegionBattle, "war", enterWar, tells<&Handler::hasNotifyLegionWar>, showWar},
+};
+
+}  // namespace
+
+qyLegionBuilding::qyLegionBuilding(Parts& grounds, const LegionBuildingUse& use)
+    : Parts(grounds.part(use.name).shared_from_this(), "legion building"), use_(use) {
+    onTap("btnTouch", [this] { onBuildingTouch(); });
+    redDot("plate", [&use] { return use.hasNews(*g_Self->kLegionHandler); });
+    onSecond();
+}
+
+void qyLegionBuilding::onSecond() { use_.onSecond(*this); }
+
+void qyLegionBuilding::onBuildingTouch() const {
+    const qyLegionHandler& legion = *g_Self->kLegionHandler;
+    const int unlock = g_LegionTechTable.getUnlocak(use_.techId);
+    if (legion.legionDetail.isRecord() && legion.getLegionLevel() < unlock)
+        return g_Bubble.bubbleInfo(OpensAtLevel, unlock);
+    use_.enter();
+}
+
+std::deque<qyLegionBuilding> createLegionBuildings(Parts& grounds) {
+    std::deque<qyLegionBuilding> buildings;
+    for (const LegionBuildingUse& use : kUses) buildings.emplace_back(grounds, use);
+    return buildings;
+}

@@ -1,0 +1,110 @@
+#include "gamelogic/legion/qyLegionHelp.h"
+
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "base/util/qyUtil.h"
+#include "tables/common/AwardEnums.h"
+#include "tables/hero/HeroEnums.h"
+#include "tables/legion/qyLegionTechTable.h"
+#include "tables/legion/qyLegionTechUpgradeTable.h"
+
+namespace {
+
+enum Text {
+    Gold = 10493,
+    Diamond = 10497,
+    NeedsApproval = 10739,
+    FromLevel = 10741,
+    AnyLevel = 10747,
+    HighestLevel = 10748,
+    JoinsAtOnce = 10749,
+    FirstDonateType = 10750,
+    GaveDinner = 10763,
+    JoinedDinner = 10769,
+    JoinedDinnerTwice = 10770,
+    LegionLevel = 11350,
+};
+
+constexpr int kLowestLevel = 1, kHighestLevel = 60;
+
+constexpr ELegionTechType kLastDonateType = ELegionTechType::Training;
+
+/// Of the interface texts, by what an entry tells of; 0 for what has no line.
+using Lines = std::map<int, int>;
+
+const Lines kLogLines = {
+    {static_cast<int>(ELegionLogType::Join), 10757},        {static_cast<int>(ELegionLogType::Quit), 10758},
+    {static_cast<int>(ELegionLogType::Kick), 10759},        {static_cast<int>(ELegionLogType::Leader), 10760},
+    {static_cast<int>(ELegionLogType::Adviser), 10761},     {static_cast<int>(ELegionLogType::Donate), 10762},
+    {static_cast<int>(ELegionLogType::Dinner), GaveDinner},
+};
+
+const Lines kBlessLines = {
+    {static_cast<int>(EAttrType::HP), 10764},           {static_cast<int>(EAttrType::PhysicAttack), 10765},
+    {static_cast<int>(EAttrType::PhysicDefend), 10766}, {static_cast<int>(EAttrType::MagicAttack), 10767},
+    {static_cast<int>(EAttrType::MagicDefend), 10768},
+};
+
+template <class... Values>
+std::string line(const Lines& lines, const Value& type, const Values&... values) {
+    const auto found = lines.find(type.integer());
+    return found == lines.end() ? "" : formatText(getStringTable(found->second), values...);
+}
+
+}  // namespace
+
+void qyLegionHelp::setLegionLvTexture(Label& label, int level) {
+    label.setText(formatText(getStringTable(LegionLevel), level));
+}
+
+void qyLegionHelp::setLegionDonateTypeTexture(Sprite* sprite, Label* label, ELegionTechType tech) {
+    const int type = static_cast<int>(tech);
+    const bool isKnown = type >= 1 && tech <= kLastDonateType;
+    if (sprite && isKnown) sprite->setPicture(fmt::format("ui/image/legion/donate/donate_{}.jpg", type));
+    if (label) label->setText(isKnown ? getStringTable(FirstDonateType + type - 1) : "");
+}
+
+std::vector<const qyLegionTechRecord*> qyLegionHelp::getLegionDonateList() {
+    auto techs = g_LegionTechTable.having([](const qyLegionTechRecord& tech) { return tech.upgradeId != 0; });
+    std::ranges::stable_sort(techs, {}, &qyLegionTechRecord::unlock);
+    return {techs.begin(), techs.end()};
+}
+
+int qyLegionHelp::getLegionMaxExp(int level) {
+    return g_LegionTechUpgradeTable.getexpByIdAndLv(
+        g_LegionTechTable.getOrEmpty(ELegionTechType::Legion).upgradeId, level);
+}
+
+std::string qyLegionHelp::getLogDesc(const Value& entry) {
+    if (entry.isNothing()) return "nil";
+    std::string told = line(kLogLines, entry["Type"], entry["RoleName"], entry["Value"]);
+    if (entry["Type"].integer() == static_cast<int>(ELegionLogType::Donate))
+        told +=
+            getStringTable(entry["VType"].integer() == static_cast<int>(EMoneyType::Gold) ? Gold : Diamond);
+    return told;
+}
+
+std::string qyLegionHelp::getBlessLogDesc(const Value& entry) {
+    if (entry.isNothing()) return "nil";
+    return line(kBlessLines, entry["AttrType"], entry["RoleName"], entry["Cost"], entry["Addition"]);
+}
+
+std::string qyLegionHelp::getPartyLogDesc(const Value& entry) {
+    if (entry.isNothing()) return "nil";
+    const bool hasJoined = entry["Type"].integer() == static_cast<int>(ELegionLogType::JoinDinner);
+    const int text = !hasJoined                     ? GaveDinner
+                     : entry["Value"].number() == 0 ? JoinedDinner
+                                                    : JoinedDinnerTwice;
+    return formatText(getStringTable(text), entry["RoleName"]);
+}
+
+qyLegionHelp::Limit qyLegionHelp::getLimitedLevel(std::optional<int> level) {
+    if (!level || *level < kLowestLevel) return {getStringTable(AnyLevel), kLowestLevel};
+    if (*level > kHighestLevel) return {getStringTable(HighestLevel), kHighestLevel};
+    return {formatText(getStringTable(FromLevel), *level), *level};
+}
+
+qyLegionHelp::Limit qyLegionHelp::getLimitedType(int type) {
+    const int kept = qyUtil::clamp(type, 1, 2);
+    return {getStringTable(kept == 1 ? JoinsAtOnce : NeedsApproval), kept};
+}

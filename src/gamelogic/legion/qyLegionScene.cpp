@@ -1,0 +1,166 @@
+#include "base/util/qyUtil.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/legion/qyLegionBuilding.h"
+#include "gamelogic/legion/qyLegionHelp.h"
+#include "gamelogic/legion/qyLegionMemberHero.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/shop/Openers.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/legion/qyLegionTechTable.h"
+#include "tables/shop/ShopEnums.h"
+
+namespace {
+
+constexpr int kOpensAtLevel = 10021;
+constexpr double kSignatureSeconds = 2;
+/// Of the members without a place of their own.
+constexpr std::size_t norMemViewCount = 8;
+constexpr Vec2 kLeaderSpot{290, 210};
+constexpr std::array<Vec2, 2> kAdviserSpots = {{{240, 100}, {520, 280}}};
+
+qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
+
+Vec2 getRandPos() {
+    return {static_cast<float>(qyUtil::random(600, 1280)), static_cast<float>(qyUtil::random(100, 350))};
+}
+
+bool isManager() { return legion().getOfficeById(g_Self->getPlayerId()) > ELegionOffice::Member; }
+
+/// The legion's town: its members and a building for each of its features.
+class qyLegionScene : public qyBaseWnd {
+public:
+    qyLegionScene() : qyBaseWnd("legion/scene") {}
+
+    void refresh() {
+        const Value& detail = legion().legionDetail;
+        if (!detail.isRecord()) return g_WsMsgHandler->WS_Legion_GetData_Req();
+        if (legion().isUnlocked(ELegionTechType::DinnerGain))
+            g_WsMsgHandler->WS_LegionGame_GetDinner_Req(Value());
+        showBaseInfo(detail["LegionBaseInfo"]);
+        part("btnRed").setGrey(!legion().isUnlocked(ELegionTechType::Hongbao));
+        if (!std::exchange(legion().firstOpenLegion, true)) hideSignatureSoon();
+    }
+
+private:
+    void build() override {
+        using enum qyGameEvent;
+        // While hidden it has nothing to show: every opening looks again.
+        on(Event_LegionDetailAck, [this] {
+            if (isShow()) refresh();
+        });
+        on(Event_LegionMemberDetailAck, [this] {
+            if (isShow()) setMemberPos();
+        });
+        on(Event_LegionTickOutAck, [this] { hide(); });
+
+        onTap("btnIcon", [] {
+            if (isManager()) showChangeLegionIconWnd();
+        });
+        part<Control>("btnSign").on(ControlEvent::Down, [this] { onSignChange(); });
+        onTap("btnShop", [] { showShopWnd(EShopTab::Arena); });
+        onTap("btnRed", [] { onRed(); });
+        redDot("btnRed", [] { return legion().hasNotifyHongbao(); });
+
+        part<ScrollView>("map").setBounces(false);
+        buildings_ = createLegionBuildings(*this);
+    }
+
+    void onShown() override {
+        const int heldId = legion().legionDetail["LegionBaseInfo"]["LegionId"].integer(legionId_);
+        if (!legion().legionMemberDetail.isRecord() || heldId != legionId_) {
+            legionId_ = heldId;
+            return g_WsMsgHandler->WS_Legion_GetMembers_Req();
+        }
+        setMemberPos();
+    }
+
+    void onHidden() override {
+        for (qyLegionMemberHero* walker : randHero_) walker->doDestroy();
+    }
+
+    void onFrame(double) override {
+        for (qyLegionMemberHero* walker : randHero_) {
+            if (walker->isVisible()) walker->onFrame();
+        }
+    }
+
+    void onSecond() override {
+        for (qyLegionBuilding& building : buildings_) building.onSecond();
+    }
+
+    // --- what stands written ----------------------------------------------------------------------------
+
+    void showBaseInfo(const Value& info) {
+        const int level = info["Level"].integer(), maxExp = qyLegionHelp::getLegionMaxExp(level);
+        const int exp = legion().getTechExp(ELegionTechType::Legion);
+        setPicture("spIcon", qyIconHelper::getLegionIconPath(info["IconId"].integer()));
+        setText("lbLegionName", info["LegionName"].text());
+        qyLegionHelp::setLegionLvTexture(part<Label>("lbLevel"), level);
+        part<Progress>("barExp").setPercent(maxExp > 0 ? std::ceil(100.0 * exp / maxExp) : 100);
+        setText("lbExp", fmt::format("{}/{}", exp, maxExp));
+        setText("lbSignature", info["Signature"].text());
+    }
+
+    void hideSignatureSoon() {
+        part("signature").run(engine::sequence(engine::wait(kSignatureSeconds), engine::hideNode()));
+    }
+
+    void onSignChange() {
+        if (isManager()) {
+            showChangeLegionSignWnd();
+        } else {
+            part("signature").stopActions();
+            setShown("signature", !part("signature").isVisible());
+        }
+    }
+
+    static void onRed() {
+        const int unlock = g_LegionTechTable.getUnlocak(ELegionTechType::Hongbao);
+        if (legion().legionDetail.isRecord() && legion().getLegionLevel() < unlock)
+            return g_Bubble.bubbleInfo(kOpensAtLevel, unlock);
+        showLegionRed();
+    }
+
+    // --- who stands about -------------------------------------------------------------------------------
+
+    using Avatars = std::vector<qyLegionMemberHero*>;
+
+    void setMemberPos() {
+        for (const Avatars* avatars : {&adviserHero_, &randHero_})
+            for (qyLegionMemberHero* avatar : *avatars) avatar->setVisible(false);
+        std::size_t standing = 0, advisers = 0, walking = 0;
+        for (const Value& member : legion().legionMemberDetail["MemberList"].items()) {
+            const ELegionOffice office = legion().getOfficeById(member["PlayerBaseInfo"]["PlayerId"].whole());
+            if (office == ELegionOffice::Leader)
+                place(adviserHero_, standing++, member, office, kLeaderSpot);
+            else if (office == ELegionOffice::Adviser && advisers < kAdviserSpots.size())
+                place(adviserHero_, standing++, member, office, kAdviserSpots[advisers++]);
+            else if (walking < norMemViewCount)
+                place(randHero_, walking++, member, office, getRandPos());
+        }
+    }
+
+    void place(Avatars& avatars, std::size_t number, const Value& member, ELegionOffice office, Vec2 spot) {
+        if (number == avatars.size())
+            avatars.push_back(addNew<qyLegionMemberHero>(part("memberLayer"), &avatars == &randHero_));
+        qyLegionMemberHero& avatar = *avatars[number];
+        avatar.setVisible(true);
+        avatar.setPosition(spot);
+        avatar.setZOrder(static_cast<int>(-spot.y));
+        avatar.refresh(member, office);
+    }
+
+    std::deque<qyLegionBuilding> buildings_;
+    /// The leader and two advisers; the others, who walk.
+    Avatars adviserHero_, randHero_;
+    /// Whose members were asked for last.
+    int legionId_ = -1;
+};
+
+const RegisterWnd<qyLegionScene> registered(showLegionSceneWnd);
+
+}  // namespace

@@ -1,0 +1,49 @@
+#include "gamelogic/legionwar/warEntrance.h"
+
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/qySelfRole.h"
+
+namespace {
+
+using enum ELegionWarState;
+
+enum Text { Ended = 11485, SignUp = 11532, Preparing = 11533, War = 11534, Battle = 11535 };
+
+constexpr double kHour = 3600;
+
+const qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
+
+WarSign titled(Text title, double seconds) { return {getStringTable(title), qyUtil::TimeMainBtn(seconds)}; }
+
+}  // namespace
+
+WarSign warSign() {
+    const double left = std::ceil(war().getTimeLeftByState(war().getState()));
+    switch (war().getState()) {
+        case Apply:  // the fighting begins an hour after the last application
+            return war().hasApplied() ? titled(Preparing, left + kHour) : titled(SignUp, left);
+        case BeforeWar:
+            return titled(Preparing, left);
+        case Fighting:
+            return titled(Battle, left);
+        case EndWar:
+            return titled(Ended, 0);
+        default:
+            return titled(War, left);
+    }
+}
+
+void enterLegionWar() {
+    const ELegionWarState state = war().getState();
+    if (state == Normal || state == EndWar)
+        g_WsMsgHandler->WS_LegionWar_ResultInfo_Req();
+    else if (state != Fighting)
+        g_WsMsgHandler->WS_LegionWar_ApplyList_Req();
+    else if (war().hasApplied())
+        g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
+    else
+        g_WsMsgHandler->WS_LegionWar_MapInfo_Req(true);
+}
