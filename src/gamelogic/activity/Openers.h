@@ -3,7 +3,6 @@
 
 struct Award;
 
-OPENER(showOsRankWnd, qyOsRankWnd, refresh, Modal | Back | Rebuilt | Free30 | Covers);
 OPENER(showGmActivityWnd, qyGmActivityWnd, refresh, Modal | Back | Fade | Covers, OrNone<int> tab);
 OPENER(showGmTimeForceFightWnd, qyGmTimeForceFightWnd, refresh, Modal | Back | Transition | Covers,
        Value timeForce);

@@ -2,7 +2,7 @@
 
 #include "base/text/qyLanguage.h"
 #include "gamebase/channel/qyChannelUtil.h"
-#include "gamecore/login/qyLogin.h"
+#include "gamecore/login/isOnAndroid.h"
 #include "platform/Log.h"
 
 namespace {
@@ -50,11 +50,6 @@ const std::map<std::string, std::vector<Texts>, std::less<>> kRules = {
     {"Subscribe", {{15008, 15008}}},
 };
 
-bool isAndroid() {
-    const auto type = g_Login ? g_Login->platformType : EPlatformType::Lite_Z1;
-    return type == EPlatformType::Android1 || type == EPlatformType::Android2;
-}
-
 std::string textOf(const std::vector<Texts>& paragraphs) {
     std::string text;
     for (const auto& [first, last] : paragraphs) {
@@ -66,7 +61,7 @@ std::string textOf(const std::vector<Texts>& paragraphs) {
 }  // namespace
 
 std::string ruleText(std::string_view rule) {
-    const auto found = kRules.find(rule == "OsRank" && isAndroid() ? "OsRank_Android" : rule);
+    const auto found = kRules.find(rule == "OsRank" && isOnAndroid() ? "OsRank_Android" : rule);
     if (found != kRules.end()) return textOf(found->second);
     platform::logWarning("{}: {}", getStringTable(11191), rule);
     return {};

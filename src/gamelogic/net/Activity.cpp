@@ -6,10 +6,6 @@
 
 namespace {
 
-void showRunningRank(const Answer& answer) {
-    if (g_MainScene && answer.data["ActivityOp"]["EndTm"].number() > serverNow()) showOsRankWnd();
-}
-
 const Acks registered = {
     {MSG_ID::WS_ActivityAct_OnlineAward_Ack,
      {change, store("ActivityAct.OnlineAward", "OnlineAward"), tell(qyGameEvent::Event_Activity_Ack)}},
@@ -18,8 +14,6 @@ const Acks registered = {
      {change, store("ActivityAct.AccountAward", "ActAccountAward"), tell(qyGameEvent::Event_Activity_Ack)}},
     {MSG_ID::WS_ActivityAct_GetCreateDayAward_Ack,
      {store("ActivityAct.CreateDayAward", ""), tell(qyGameEvent::Event_Activity_Ack)}},
-    {MSG_ID::WS_ActivityOpenSer_GetData_Ack,
-     {store("ActivityOp", "ActivityOp"), hide("qyOsRankWnd"), showRunningRank}},
 };
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/rank/qyOsRankHandler.h"
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/rank/Openers.h"
@@ -28,6 +30,19 @@ void takeCommonRanks(const Answer& answer) {
 void takeLegionRanks(const Answer& answer) { g_Self->kRankHandler->updateLegionRankData(answer.data); }
 void takeHeroRanks(const Answer& answer) { g_Self->kRankHandler->updateHeroRankData(answer.data); }
 
+// --- a newly opened server -------------------------------------------------------------------------------
+
+void showRunningRank(const Answer& answer) {
+    if (g_MainScene && answer.data["ActivityOp"]["EndTm"].number() > serverNow()) showOsRankWnd();
+}
+
+/// The answer doesn't name its ranking. One request is under way at a time, so it is the last one's.
+void takeOsRanks(const Answer& answer) {
+    const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_ActivityOpenSer_GetRank_Req);
+    g_Self->kOsRankHandler->updateOsRankData(answer.data, readAs<ERankType>(asked["RankType"]));
+}
+
+const AckStep tellOfOsRanks = tell(qyGameEvent::Event_UpdateOsRankAck);
 const AckStep tellOfRanks = tell(qyGameEvent::Event_UpdateCommonRankAck);
 
 const Acks registered = {
@@ -35,6 +50,10 @@ const Acks registered = {
     {MSG_ID::WS_Rank_Comm_Ack, {takeCommonRanks<MSG_ID::WS_Rank_Comm_Req>, tellOfRanks}},
     {MSG_ID::WS_Rank_GetData_Ack, {takeCommonRanks<MSG_ID::WS_Rank_GetData_Req>, tellOfRanks}},
     {MSG_ID::WS_Rank_Legion_Ack, {takeLegionRanks, tell(qyGameEvent::Event_UpdateLegionRankAck)}},
+    {MSG_ID::WS_ActivityOpenSer_GetData_Ack,
+     {store("ActivityOp", "ActivityOp"), hide("qyOsRankWnd"), showRunningRank}},
+    {MSG_ID::WS_ActivityOpenSer_GetRank_Ack, {takeOsRanks, tellOfOsRanks}},
+    {MSG_ID::WS_ActivityOpenSer_GetLegionRank_Ack, {takeOsRanks, tellOfOsRanks}},
     {MSG_ID::WS_Rank_Hero_Ack, {takeHeroRanks, tell(qyGameEvent::Event_UpdateHeroRankAck)}},
 };
 

@@ -6,6 +6,10 @@
 #include "protocol/records/EAwardState.h"
 #include "tables/common/Award.h"
 
+/// A task's two buttons, of which one is seen: "btnGo" leads to where it is done, "btnGetAward" takes what it
+/// brought.
+void showTaskButtons(Row& row, EAwardState state, std::function<void()> claim, std::function<void()> go);
+
 /// What both kinds of task show in a row of their list.
 struct TaskRow {
     std::string icon;
@@ -13,7 +17,6 @@ struct TaskRow {
     std::string desc;
     const std::vector<Award>& awards;
     EAwardState state{};
-    /// What its buttons do: take the award, and lead to where the task is done.
     std::function<void()> claim;
     std::function<void()> go;
 

@@ -18,3 +18,7 @@ struct Ranking {
     double (*extraOfOther)(const GameData& player) = nullptr;
 };
 using Rankings = platform::Registered<Ranking>;
+
+/// A whole ranking as the client is told: `RankList`, and `SelfRankInfo` for a player who is in it. Nothing for
+/// a type that nobody counts.
+Value tellRanking(Role& role, ERankType type);

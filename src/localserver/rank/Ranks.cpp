@@ -60,30 +60,8 @@ double extraOf(const Role& role, const GameData& player, const Ranking& ranking,
 }
 
 Reply commonRanking(const Request& request) {
-    Role& role = request.role;
-    const auto type = readAs<ERankType>(request.body["RankType"]);
-    const auto& rankings = Rankings::all();
-    const auto found =
-        std::ranges::find_if(rankings, [type](const auto* each) { return each->type == type; });
-    if (found == rankings.end()) return EErrorCode::IllegalRequest;
-
-    const Standing standing = standingOf(role, **found);
-    const auto places = placesWith(standing.Reached, role, **found);
-    const auto before = placesWith(standing.ThisMorning, role, **found);
-    Value answer = Value::record({{"RankList", Value::list()}});
-    for (const auto& [reached, player] : places) {
-        const int rank = rankIn(places, player), wasRank = rankIn(before, player);
-        Value info = Value::record({{"Rank", rank},
-                                    {"RankValue", reached},
-                                    {"ExtraValue", extraOf(role, *player, **found, standing)}});
-        if (wasRank > 0) info.set("RankChange", wasRank - rank);
-        const bool isOwn = player == &role.game;
-        if (isOwn) answer.set("SelfRankInfo", info);
-        answer.member("RankList")
-            .push(Value::record({{"RankInfo", info},
-                                 {"PlayerBaseInfo", isOwn ? listedPlayer(role) : listedPlayer(*player)}}));
-    }
-    return answer;
+    const Value ranking = tellRanking(request.role, readAs<ERankType>(request.body["RankType"]));
+    return ranking.isNothing() ? Reply(EErrorCode::IllegalRequest) : Reply(ranking);
 }
 
 void beginDay(Role& role) {
@@ -131,9 +109,36 @@ const RegisterServices services{
 
 const Rankings players{
     {ERankType::FV, [](const Role& role) { return role.game.Formation.FV; },
-     [](const GameData& other) { return other.Formation.FV; }},
+     [](const GameData& other) { return other.Formation.FV; },
+     [](const Role& role) { return static_cast<double>(role.game.HeroList.size()); },
+     [](const GameData& other) { return static_cast<double>(other.HeroList.size()); }},
     {ERankType::Level, [](const Role& role) { return static_cast<double>(role.level()); },
      [](const GameData& other) { return static_cast<double>(other.BaseInfo.Level); }},
 };
 
 }  // namespace
+
+Value tellRanking(Role& role, ERankType type) {
+    const auto& rankings = Rankings::all();
+    const auto found =
+        std::ranges::find_if(rankings, [type](const auto* each) { return each->type == type; });
+    if (found == rankings.end()) return {};
+
+    const Standing standing = standingOf(role, **found);
+    const auto places = placesWith(standing.Reached, role, **found);
+    const auto before = placesWith(standing.ThisMorning, role, **found);
+    Value answer = Value::record({{"RankList", Value::list()}});
+    for (const auto& [reached, player] : places) {
+        const int rank = rankIn(places, player), wasRank = rankIn(before, player);
+        Value info = Value::record({{"Rank", rank},
+                                    {"RankValue", reached},
+                                    {"ExtraValue", extraOf(role, *player, **found, standing)}});
+        if (wasRank > 0) info.set("RankChange", wasRank - rank);
+        const bool isOwn = player == &role.game;
+        if (isOwn) answer.set("SelfRankInfo", info);
+        answer.member("RankList")
+            .push(Value::record({{"RankInfo", info},
+                                 {"PlayerBaseInfo", isOwn ? listedPlayer(role) : listedPlayer(*player)}}));
+    }
+    return answer;
+}

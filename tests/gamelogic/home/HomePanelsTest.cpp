@@ -133,7 +133,7 @@ TEST_F(HomePanels, ADragFromTheMenuLeavesTheCityWhereItIs) {
 }
 
 TEST_F(HomePanels, ShortcutsCloseRanksFromTheRight) {
-    for (const char* record : {"ActivityAct", "ActivityGm", "ActivityNewer", "VipInfo"})
+    for (const char* record : {"ActivityAct", "ActivityGm", "ActivityNewer", "ActivityOp", "VipInfo"})
         store(record, "{}");
     const auto distance = [](const char* name) {
         return home().part("btnWelfare").position().x - home().part(name).position().x;
@@ -272,6 +272,7 @@ TEST_F(HomePanels, TheSeasonPointsToTheLegionsBoss) {
 }
 
 TEST_F(HomePanels, ARecordThatHasRunOutIsAskedForEverMoreSeldom) {
+    game.role().game.store("CreateTime", 1);
     store("ActivityOp", R"({"EndTm": 1})");
     setLevel(18);
     player.rest(30);

@@ -2,7 +2,6 @@
 
 #include "engine/Stage.h"
 #include "gamebase/window/FrameClock.h"
-#include "gamelogic/activity/Openers.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/campaign/Openers.h"
@@ -12,6 +11,7 @@
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/mail/Openers.h"
 #include "gamelogic/mine/Openers.h"
+#include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/WndCatalogue.h"
 #include "gamelogic/scene/qyMainScene.h"

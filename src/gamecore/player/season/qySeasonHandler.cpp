@@ -11,11 +11,27 @@
 
 namespace {
 
-bool isUnvisited(ECSType kind, EFuncType function) {
+template <ECSType kind, EFuncType function>
+bool isUnvisited() {
     return g_Self->kSetHandler->getCSFirstRedType(kind) && !qyFunHelper::isLockNoTip(function);
 }
 
+constexpr SeasonFeature kFeatures[] = {
+    {"legion_boss",
+     [] { return g_Self->kLegionHandler->hasBossAwardGet() || g_Self->kLegionHandler->hasBossFight(); }},
+    {"kuafuzhan", isUnvisited<ECSType::Crossserver, EFuncType::CrossServer>},
+    {"minecross", isUnvisited<ECSType::Minecross, EFuncType::MineWar>},
+    {"kingroad", [] { return g_Self->kKingRoadHandler->hasKingRoadGift(); }},
+    {"sign", [] { return g_Self->kGiftHandler->hasSignGift(); }},
+};
+
 }  // namespace
+
+std::span<const SeasonFeature> qySeasonHandler::features() { return kFeatures; }
+
+bool qySeasonHandler::isTaskTargetGetted(int score) const {
+    return g_GameData["MonthTask"]["ScoreAward"].contains(score);
+}
 
 bool qySeasonHandler::hasTaskNotify() const { return hasWaitingAward(g_GameData["MonthTask"]["TaskList"]); }
 
@@ -23,9 +39,6 @@ bool qySeasonHandler::hasRedPoint() const {
     const Value& season = g_GameData["SeasonInfo"];
     if (!season.isTable()) return false;
     return equals(season["MonthAwardState"], 0) || equals(season["DailyAwardState"], 0) ||
-           g_Self->kLegionHandler->hasBossAwardGet() || g_Self->kLegionHandler->hasBossFight() ||
-           isUnvisited(ECSType::Crossserver, EFuncType::CrossServer) ||
-           isUnvisited(ECSType::Minecross, EFuncType::MineWar) ||
-           g_Self->kKingRoadHandler->hasKingRoadGift() || g_Self->kGiftHandler->hasSignGift() ||
+           std::ranges::any_of(kFeatures, [](const SeasonFeature& feature) { return feature.hasNews(); }) ||
            hasTaskNotify();
 }

@@ -1,0 +1,67 @@
+#include "base/text/TimeText.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/AwardState.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/season/qySeasonHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/qyLinkHelper.h"
+#include "gamelogic/season/Openers.h"
+#include "gamelogic/task/TaskRow.h"
+#include "tables/season/qyMonthTaskAwardTable.h"
+#include "tables/season/qyMonthTaskTable.h"
+
+namespace {
+
+const Value& month() { return g_GameData["MonthTask"]; }
+
+int monthNumber() { return static_cast<int>(toNumber(qyUtil::SprintfMMDD(serverNow()).substr(0, 2))); }
+
+void showTask(Row& row, const Value& entry) {
+    const qyMonthTaskRecord& task = g_MonthTaskTable.getOrEmpty(entry["TaskId"].integer());
+    row.setPicture("spIcon", task.icon);
+    row.setText("lbDesc", task.desc.text);
+    row.setText("lbScore", fmt::format("+{}", task.score));
+    row.setText("lbCount", fmt::format("{}/{}", entry["Count"].integer(), task.param1));
+    showTaskButtons(
+        row, readAs<EAwardState>(entry["State"]),
+        [&task] { g_WsMsgHandler->WS_MonthTask_TaskAward_Req(task.taskid); },
+        [&task] { qyLinkHelper::execLink(task.linkUrl); });
+}
+
+/// The tasks of the month, and what their points bring.
+class qySeasonTaskWnd : public qyBaseWnd {
+public:
+    qySeasonTaskWnd() : qyBaseWnd("season/tasks") {}
+
+    void refresh() {
+        setNumber("lbTotal", month()["Score"].number());
+        int number = 0;
+        for (const qyMonthTaskAwardRecord& step : g_MonthTaskAwardTable.records()) showStep(++number, step);
+        list().fill(waitingFirst(month()["TaskList"]).items(), showTask);
+    }
+
+private:
+    void build() override {
+        on(qyGameEvent::Event_Season_TaskAck, [this] { refresh(); });
+    }
+
+    void showStep(int number, const qyMonthTaskAwardRecord& step) {
+        Parts place(part(fmt::format("step.{}", number)).shared_from_this(), "step");
+        const bool isTaken = g_Self->kSeasonHandler->isTaskTargetGetted(step.score);
+        const bool isWaiting = !isTaken && month()["Score"].number() >= step.score;
+        place.setNumber("lbNeeded", step.score);
+        place.setShown("lbTaken", isTaken);
+        auto& icon = place.part<qyItem>("icon");
+        const std::vector<Award>& awards = step.awardIn(monthNumber());
+        icon.refreshAward(awards.empty() ? Award() : awards.front(), {.name = false, .glow = isWaiting});
+        icon.onTap(isWaiting ? [score = step.score] { g_WsMsgHandler->WS_MonthTask_ScoreAward_Req(score); }
+                             : std::function<void()>());
+    }
+};
+
+const RegisterWnd<qySeasonTaskWnd> registered(showSeasonTaskWnd);
+
+}  // namespace

@@ -1,0 +1,97 @@
+#include "gamebase/widget/ClaimState.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/season/Openers.h"
+#include "tables/season/SeasonSettings.h"
+
+// The three awards that a season gives by itself.
+namespace {
+
+enum Text { MonthTitle = 27900, MonthWords, GiftTitle, GiftWords, SurpriseTitle, SurpriseWords };
+
+constexpr int kMeritBadge = 2053901;
+
+const Value& season() { return g_GameData["SeasonInfo"]; }
+int surprise() { return season()["DailyBigAward"].integer(); }
+std::vector<Award> badges(int count) { return {{ECommonAwardType::Item, kMeritBadge, count}}; }
+
+class SeasonAwardWnd : public qyBaseWnd {
+public:
+    SeasonAwardWnd() : qyBaseWnd("season/award") {}
+
+protected:
+    void show(Text title, const std::string& words, const std::vector<Award>& awards, ClaimState state) {
+        setText("lbTitle", getStringTable(title));
+        setText("lbWords", words);
+        showAwards(part("awards"), awards);
+        setClaim("btnClaim", state);
+    }
+};
+
+/// The season greets the player with the month's award, until it is taken.
+class qySeasonSubjectWnd : public SeasonAwardWnd {
+public:
+    void refresh() {
+        const bool isTaken = equals(season()["MonthAwardState"], 1);
+        show(MonthTitle, formatText(getStringTable(MonthWords), season()["Season"].integer()),
+             readAwards(m_kSeasonBasetable["monthAward"]), isTaken ? ClaimState::Done : ClaimState::Ready);
+    }
+
+private:
+    void build() override {
+        onTap("btnClaim", [] { g_WsMsgHandler->WS_Season_MonthAward_Req(); });
+        on(qyGameEvent::Event_Season_MonthAward_Ack, [this] {
+            if (!isShow()) return;
+            hide();
+            showSeasonWnd();
+        });
+    }
+};
+
+/// Some badges of merit a day. How many is told when they are there.
+class qySeasonGiftWnd : public SeasonAwardWnd {
+public:
+    void refresh() {
+        const int least = m_kSeasonBasetable["dailyGiftCardMin"].integer();
+        const int most = m_kSeasonBasetable["dailyGiftCardMax"].integer();
+        const bool isTaken = equals(season()["DailyAwardState"], 1);
+        show(GiftTitle, formatText(getStringTable(GiftWords), least, most), badges(most),
+             isTaken ? ClaimState::Done : ClaimState::Ready);
+    }
+
+private:
+    void build() override {
+        onTap("btnClaim", [] { g_WsMsgHandler->WS_Season_DailyAward_Req(); });
+        on(qyGameEvent::Event_Update_Season, [this] {
+            if (!isShow()) return;
+            refresh();
+            if (surprise() > 0) showSeasonBigAwardWnd();
+        });
+    }
+};
+
+/// Many badges, on a lucky day.
+class qySeasonBigAwardWnd : public SeasonAwardWnd {
+public:
+    void refresh() {
+        show(SurpriseTitle, formatText(getStringTable(SurpriseWords), surprise()), badges(surprise()),
+             surprise() > 0 ? ClaimState::Ready : ClaimState::Done);
+    }
+
+private:
+    void build() override {
+        onTap("btnClaim", [] { g_WsMsgHandler->WS_Season_DailyBigAward_Req(); });
+        on(qyGameEvent::Event_Update_Season, [this] {
+            if (isShow() && surprise() == 0) hide();
+        });
+    }
+};
+
+const RegisterWnd<qySeasonSubjectWnd> subject(showSeasonSubjectWnd);
+const RegisterWnd<qySeasonGiftWnd> gift(showSeasonGiftWnd);
+const RegisterWnd<qySeasonBigAwardWnd> bigAward(showSeasonBigAwardWnd);
+
+}  // namespace

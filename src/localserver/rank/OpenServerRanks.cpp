@@ -1,0 +1,104 @@
+#include <fmt/chrono.h>
+
+#include "localserver/Deeds.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Services.h"
+#include "localserver/legion/Legion.h"
+#include "localserver/legion/LegionList.h"
+#include "localserver/login/LoginAnswer.h"
+#include "localserver/mail/Mailbox.h"
+#include "localserver/rank/Ranking.h"
+#include "tables/rank/qyOpenSerTable.h"
+
+// The rankings of a newly opened server. To each player the server is as old as their role. When a ranking
+// ends, its awards come by mail.
+namespace {
+
+constexpr int kAwardMail = 56;
+
+struct Contest {
+    ERankType type;
+    int days;
+};
+constexpr Contest kContests[] = {
+    {ERankType::FV, 3},        {ERankType::Legion, 3},  {ERankType::Level, 3},    {ERankType::PataLevel, 5},
+    {ERankType::GameLevel, 5}, {ERankType::Consume, 6}, {ERankType::Recharge, 6},
+};
+constexpr int kLastDay = 6;
+
+/// The rankings whose awards were sent.
+const Note<std::vector<ERankType>> kSettled{"OpenServerRanks"};
+
+std::int64_t endOf(const Role& role, int days) {
+    return role.game["CreateTime"].whole() + days * kSecondsADay;
+}
+
+bool isSettled(const Role& role, const Contest& contest) { return serverTime() >= endOf(role, contest.days); }
+
+Value activity(const Role& role) {
+    Value rankings = Value::list();
+    for (const Contest& contest : kContests)
+        rankings.push(Value::record({{"RankType", contest.type},
+                                     {"State", int{isSettled(role, contest)}},
+                                     {"EndTm", endOf(role, contest.days)}}));
+    return Value::record({{"EndTm", endOf(role, kLastDay)}, {"RankActList", rankings}});
+}
+
+Value rankingOf(Role& role, ERankType type) {
+    if (type == ERankType::Legion) return Value::record({{"RankList", listLegions(role)}});
+    return tellRanking(role, type);
+}
+
+int placeOf(const Role& role, const Value& ranking, ERankType type) {
+    if (type != ERankType::Legion) return ranking["SelfRankInfo"]["Rank"].integer();
+    return ranking["RankList"].entryWith("LegionId", kLegion.of(role).LegionId)["Rank"].integer();
+}
+
+void settle(Role& role) {
+    for (const Contest& contest : kContests) {
+        auto& settled = kSettled.of(role);
+        if (!isSettled(role, contest) || std::ranges::count(settled, contest.type)) continue;
+        settled.push_back(contest.type);
+        const int place = placeOf(role, rankingOf(role, contest.type), contest.type);
+        const std::vector<Award>& awards = g_OpenSerTable.getAwardByRank(place, contest.type);
+        if (!awards.empty()) sendMail(role, kAwardMail, awards, {place});
+    }
+}
+
+Reply tellActivity(const Request& request) {
+    return Value::record({{"ActivityOp", activity(request.role)}});
+}
+
+std::string timeText() {
+    return fmt::format("{:%m-%d %H:%M}", fmt::gmtime(serverTime() + kServerTimeZone * 3600));
+}
+
+Reply tellRanks(const Request& request) {
+    const auto type = readAs<ERankType>(request.body["RankType"]);
+    const auto contest = std::ranges::find(kContests, type, &Contest::type);
+    if (contest == std::end(kContests)) return EErrorCode::IllegalRequest;
+    Value ranking = rankingOf(request.role, type);
+    return ranking.set("State", int{isSettled(request.role, *contest)}).set("RankTime", timeText());
+}
+
+const OnNewDay settled{settle, Turn::Last};
+const OnGameComplete told{[](const Role& role, Value& answer) { answer.set("ActivityOp", activity(role)); }};
+const RegisterServices services{
+    {MSG_ID::WS_ActivityOpenSer_GetData_Req, tellActivity},
+    {MSG_ID::WS_ActivityOpenSer_GetRank_Req, tellRanks},
+};
+
+/// Others have spent and bought by their VIP level.
+template <int diamonds>
+double asVip(const GameData& other) {
+    return diamonds * other.BaseInfo.VipLevel * other.BaseInfo.VipLevel;
+}
+template <Deed deed>
+double ever(const Role& role) {
+    return static_cast<double>(deedsEver(role, deed));
+}
+const Rankings spenders{{ERankType::Consume, ever<Deed::SpendDiamonds>, asVip<180>},
+                        {ERankType::Recharge, ever<Deed::Recharge>, asVip<200>}};
+
+}  // namespace

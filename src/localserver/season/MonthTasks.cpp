@@ -1,0 +1,137 @@
+#include "localserver/Claims.h"
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/Note.h"
+#include "localserver/Served.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Services.h"
+#include "localserver/entryOf.h"
+#include "localserver/login/LoginAnswer.h"
+#include "localserver/season/Season.h"
+#include "tables/season/qyMonthTaskAwardTable.h"
+#include "tables/season/qyMonthTaskTable.h"
+
+// The tasks of the month. Of each chain the player sees the one that is next.
+namespace {
+
+struct MonthDeed {
+    Deed Kind{};
+    std::int64_t Count = 0;
+};
+BOOST_DESCRIBE_STRUCT(MonthDeed, (), (Kind, Count))
+
+struct MonthProgress {
+    int Month = 0;
+    std::vector<MonthDeed> Deeds;
+    std::vector<int> TasksPaid;
+    std::vector<int> ScoreAward;
+    int Score = 0;
+};
+BOOST_DESCRIBE_STRUCT(MonthProgress, (), (Month, Deeds, TasksPaid, ScoreAward, Score))
+const Note<MonthProgress> kMonth{"MonthTasks"};
+
+/// What the events of the tasks count.
+const std::map<std::string, Deed, std::less<>> kCounted = {
+    {"Bar", Deed::DrawNormal},
+    {"DailyTask", Deed::FinishDailyTask},
+    {"Friend", Deed::MeetFriend},
+    {"LegionBoss", Deed::FightLegionBoss},
+    {"LegionDinner", Deed::JoinLegionParty},
+    {"Pata", Deed::PayForTowerCard},
+    {"Login", Deed::StartDay},
+    {"Tili", Deed::SpendStamina},
+    {"Shop", Deed::BuyInShop},
+    {"WorldTask", Deed::FinishWorldTask},
+};
+
+bool isPaid(const Role& role, const qyMonthTaskRecord& task) {
+    return std::ranges::count(kMonth.of(role).TasksPaid, task.taskid) > 0;
+}
+
+std::int64_t countOf(const Role& role, const qyMonthTaskRecord& task) {
+    const auto counted = kCounted.find(task.event);
+    const auto& deeds = kMonth.of(role).Deeds;
+    const auto done = std::ranges::find(deeds, counted == kCounted.end() ? Deed{} : counted->second,
+                                        &MonthDeed::Kind);
+    return done == deeds.end() ? 0 : std::min<std::int64_t>(done->Count, task.param1);
+}
+
+EAwardState stateOf(const Role& role, const qyMonthTaskRecord& task) {
+    return awardState(countOf(role, task) >= task.param1, isPaid(role, task));
+}
+
+/// The first of each chain that isn't paid, or its last.
+std::vector<const qyMonthTaskRecord*> nextTasks(const Role& role) {
+    std::vector<const qyMonthTaskRecord*> next;
+    for (const qyMonthTaskRecord& task : g_MonthTaskTable.records()) {
+        if (task.id == 1)
+            next.push_back(&task);
+        else if (!next.empty() && isPaid(role, *next.back()))
+            next.back() = &task;
+    }
+    return next;
+}
+
+Value monthTasks(const Role& role) {
+    Value tasks = Value::list();
+    for (const qyMonthTaskRecord* task : nextTasks(role))
+        tasks.push(Value::record({{"TaskId", task->taskid},
+                                  {"Count", countOf(role, *task)},
+                                  {"State", stateOf(role, *task)}}));
+    return Value::record({{"TaskList", tasks},
+                          {"Score", kMonth.of(role).Score},
+                          {"ScoreAward", toValue(kMonth.of(role).ScoreAward)}});
+}
+
+Reply told(const Request& request) { return Value::record({{"MonthTask", monthTasks(request.role)}}); }
+
+Reply payTask(const Request& request) {
+    Role& role = request.role;
+    const auto next = nextTasks(role);
+    const auto task = std::ranges::find(next, request.body["TaskId"].integer(), &qyMonthTaskRecord::taskid);
+    if (task == next.end()) return EErrorCode::NotOffered;
+    if (const auto refusal = refusalOf(stateOf(role, **task))) return *refusal;
+    kMonth.of(role).TasksPaid.push_back((*task)->taskid);
+    kMonth.of(role).Score += (*task)->score;
+    return told(request);
+}
+
+Reply payScore(const Request& request) {
+    MonthProgress& month = kMonth.of(request.role);
+    const auto* step = g_MonthTaskAwardTable.getRecord(request.body["Score"].integer());
+    if (!step) return EErrorCode::NotOffered;
+    const bool isTaken = std::ranges::count(month.ScoreAward, step->score) > 0;
+    if (const auto refusal = refusalOf(awardState(month.Score >= step->score, isTaken))) return *refusal;
+    month.ScoreAward.push_back(step->score);
+    giveAwards(request.role, step->awardIn(month.Month % 12));
+    return told(request);
+}
+
+void beginMonth(Role& role) {
+    const int month = monthAt(serverTime()).number;
+    if (kMonth.of(role).Month != month) kMonth.of(role) = {.Month = month};
+}
+
+void count(Role& role, Deed deed, int times) {
+    if (std::ranges::count(kCounted, deed, &decltype(kCounted)::value_type::second))
+        entryOf(kMonth.of(role).Deeds, &MonthDeed::Kind, deed).Count += times;
+}
+
+void followTasks(const Role& before, Role& role, const Value& answer) {
+    if (!answer.has("MonthTask") && !(monthTasks(before) == monthTasks(role)))
+        role.outdated.insert(MSG_ID::WS_MonthTask_GetData_Req);
+}
+
+const OnNewDay newMonth{beginMonth, Turn::Early};
+const OnDeed counted{count};
+const OnServed followed{followTasks};
+const OnGameComplete toldOnceIn{
+    [](const Role& role, Value& answer) { answer.set("MonthTask", monthTasks(role)); }};
+const RegisterServices services{
+    {MSG_ID::WS_MonthTask_GetData_Req, told},
+    {MSG_ID::WS_MonthTask_TaskAward_Req, payTask},
+    {MSG_ID::WS_MonthTask_ScoreAward_Req, payScore},
+};
+
+}  // namespace

@@ -1,0 +1,102 @@
+#include "localserver/season/Season.h"
+
+#include <chrono>
+#include <random>
+
+#include "localserver/Claims.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/Note.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Services.h"
+#include "localserver/login/LoginAnswer.h"
+#include "tables/season/SeasonSettings.h"
+
+// A season is a month. It brings an award, and one for each of its days, which may surprise.
+namespace {
+
+constexpr int kMeritBadge = 2053901;
+constexpr std::int64_t kZone = std::int64_t{kServerTimeZone} * 3600;
+
+/// 1 for an award that was taken, as the client is told.
+struct SeasonAwards {
+    int Month = 0;
+    int MonthAwardState = 0;
+    int DailyAwardState = 0;
+    /// The badges of the surprise that waits; 0 for none.
+    int DailyBigAward = 0;
+};
+BOOST_DESCRIBE_STRUCT(SeasonAwards, (), (Month, MonthAwardState, DailyAwardState, DailyBigAward))
+const Note<SeasonAwards> kAwards{"Season"};
+
+/// The first season is the month in which the player came.
+Value seasonInfo(const Role& role) {
+    const Month now = monthAt(serverTime()), first = monthAt(role.game["CreateTime"].whole());
+    Value info = toValue(kAwards.of(role));
+    info.remove("Month");
+    return info.set("Season", now.number - first.number + 1)
+        .set("StartTime", now.begin)
+        .set("EndTime", now.end - 1);
+}
+
+Value told(const Role& role) { return Value::record({{"SeasonInfo", seasonInfo(role)}}); }
+
+void beginDay(Role& role) {
+    SeasonAwards& awards = kAwards.of(role);
+    const int month = monthAt(serverTime()).number;
+    if (awards.Month != month) awards = {.Month = month};
+    awards.DailyAwardState = 0;
+    awards.DailyBigAward = 0;
+}
+
+int drawSurprise(std::mt19937& dice) {
+    const Value& surprises = m_kSeasonBasetable["dailySurpriseGiftCard"];
+    if (!std::bernoulli_distribution(m_kSeasonBasetable["dailySurpriseChance"].number())(dice)) return 0;
+    return surprises[dice() % std::max<std::size_t>(surprises.size(), 1)].integer();
+}
+
+Reply takeDaily(const Request& request) {
+    SeasonAwards& awards = kAwards.of(request.role);
+    if (std::exchange(awards.DailyAwardState, 1) == 1) return EErrorCode::AwardTaken;
+    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    std::uniform_int_distribution<int> cards(m_kSeasonBasetable["dailyGiftCardMin"].integer(),
+                                             m_kSeasonBasetable["dailyGiftCardMax"].integer());
+    giveAwards(request.role, {{ECommonAwardType::Item, kMeritBadge, cards(dice)}});
+    awards.DailyBigAward = drawSurprise(dice);
+    return told(request.role);
+}
+
+Reply takeSurprise(const Request& request) {
+    const int cards = std::exchange(kAwards.of(request.role).DailyBigAward, 0);
+    if (cards == 0) return EErrorCode::NotOffered;
+    giveAwards(request.role, {{ECommonAwardType::Item, kMeritBadge, cards}});
+    return told(request.role);
+}
+
+Reply takeMonthly(const Request& request) {
+    if (std::exchange(kAwards.of(request.role).MonthAwardState, 1) == 1) return EErrorCode::AwardTaken;
+    giveAwards(request.role, readAwards(m_kSeasonBasetable["monthAward"]));
+    return told(request.role);
+}
+
+const OnNewDay newDay{beginDay};
+const OnLoginAnswer toldAtLogin{
+    [](const Role& role, Value& answer) { answer.set("SeasonInfo", seasonInfo(role)); }};
+const RegisterServices services{
+    {MSG_ID::WS_Season_DailyAward_Req, takeDaily},
+    {MSG_ID::WS_Season_DailyBigAward_Req, takeSurprise},
+    {MSG_ID::WS_Season_MonthAward_Req, takeMonthly},
+};
+
+}  // namespace
+
+Month monthAt(std::int64_t time) {
+    using namespace std::chrono;
+    const year_month_day day{floor<days>(sys_seconds{seconds{time + kZone}})};
+    const year_month month = day.year() / day.month();
+    const auto startOf = [](year_month begun) {
+        return seconds{sys_days{begun / 1}.time_since_epoch()}.count() - kZone;
+    };
+    return {static_cast<int>(month.year()) * 12 + static_cast<int>(static_cast<unsigned>(month.month())),
+            startOf(month), startOf(month + months{1})};
+}

@@ -1,0 +1,14 @@
+#include "tables/common/DesignData.h"
+#include "tables/season/SeasonSettings.h"
+#include "tables/season/qyMonthTaskAwardTable.h"
+#include "tables/season/qyMonthTaskTable.h"
+
+TABLE(g_MonthTaskTable, "season/monthTask");
+TABLE(g_MonthTaskAwardTable, "season/monthTaskAward");
+SETTINGS(m_kSeasonBasetable, "season/seasonBase");
+
+CHECKS() {
+    Rows(g_MonthTaskAwardTable, &qyMonthTaskAwardRecord::score).needAwards([](const auto& step) {
+        return joined(step.awardList);
+    });
+}

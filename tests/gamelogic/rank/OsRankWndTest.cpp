@@ -1,0 +1,43 @@
+#include "base/data/Json.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamelogic/rank/Openers.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+class OsRankWnd : public InGame {
+protected:
+    void open(std::string_view rankings) {
+        g_GameData.store("ActivityOp", *readJson(fmt::format(R"({{"EndTm": 4e9, "RankActList": {}}})", rankings)));
+        showOsRankWnd();
+        player.rest(1);
+    }
+};
+
+TEST_F(OsRankWnd, ASettledRankingTellsNoChangesAndNoOwnPlace) {
+    open(R"([{"RankType": 1, "State": 0, "EndTm": 3e9}, {"RankType": 2, "State": 1, "EndTm": 1}])");
+    EXPECT_EQ(player.countRows(), 52) << "the player comes first, and once more among the others";
+    EXPECT_TRUE(player.find("lbTitle2"));
+    player.tap("tab2");
+    EXPECT_FALSE(player.find("lbTitle2"));
+    EXPECT_EQ(player.read("lbRefreshTime"), "");
+}
+
+TEST_F(OsRankWnd, RechargesAreRankedOnSomeChannelsOnly) {
+    constexpr auto kBoth = R"([{"RankType": 7, "EndTm": 4e9}, {"RankType": 1, "EndTm": 4e9}])";
+    open(kBoth);
+    EXPECT_TRUE(player.seesText("充值排行"));
+    g_Login->platformType = EPlatformType::Android1;
+    open(kBoth);
+    EXPECT_FALSE(player.seesText("充值排行"));
+    EXPECT_TRUE(player.seesText("战力排行"));
+}
+
+TEST_F(OsRankWnd, StaysUsableWithoutAnyRanking) {
+    open("[]");
+    EXPECT_TRUE(player.seesWindow("qyOsRankWnd"));
+    open(R"([{"RankType": 99, "EndTm": 4e9}])");
+    EXPECT_FALSE(player.find("tab1"));
+}
+
+}  // namespace
