@@ -8,7 +8,6 @@
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
-#include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/season/qySeasonHandler.h"
 #include "gamelogic/activity/Openers.h"
@@ -127,7 +126,7 @@ std::vector<HomeEntry> eventShortcuts() {
          [] { return untilItEnds(firstOf("LimitTimeForce")); }},
         {"btnWorldBoss", "worldboss", 11364, onWorldBoss, nullptr, worldBossLook},
         {"btnLegionWar", "legionwar", 11534, onLegionWar,
-         [] { return g_Self->kLegionWarHandler->hasNotifyLegionWar(); }, legionWarLook},
+         [] { return g_Self->kLegionHandler->hasNotifyLegionWar(); }, legionWarLook},
         {"btnTurntable", "turntable", 13126, [] { showTurntableWnd(); },
          [] { return activities().hasTurntableGift(); },
          [] { return whileOnDisplay(firstOf("LocalTurntable")); }},

@@ -15,14 +15,15 @@ OPENER(showLegionWarResultWnd, qyLegionWarResultWnd, refresh, Modal | Back | Fre
 OPENER(showLegionWarBackWnd, qyLegionWarBackWnd, refresh, Modal | Back | Free30);
 OPENER(showLegionWarAwardWnd, qyLegionWarAwardWnd, refresh, Modal | Back | Free30);
 OPENER(showLegionWarRuleWnd, qyLegionWarRuleWnd, refresh, Modal | Back | Free30, EWarRuleTab tab);
-OPENER(showLegionWarStageWnd, qyLegionWarStageWnd, refresh, Back | Free30, Vec2 touched, int goType,
-       Value point, Value pointRecord);
-OPENER(showLegionWarBattleFieldWnd, qyLegionWarBattleFieldWnd, refresh, Modal | Back | Free30, Value first,
-       Value second);
+OPENER(showLegionWarStageWnd, qyLegionWarStageWnd, refresh, Back | Free30, Vec2 touched, Value point);
+OPENER(showLegionWarBattleFieldWnd, qyLegionWarBattleFieldWnd, refresh, Modal | Back | Free30);
 OPENER(showLegionWarForce, qyLegionWarForceWnd, nothing, Back | Free30 | Covers);
 OPENER(showLegionWarForceWnd, qyLegionWarForceWnd, gotoForce, Back | Free30 | Covers, OrNone<int> goType);
 OPENER(showLegionWarForceMainWnd, qyLegionWarForceMain, refreshDetail, Back | Reshown | Free30,
        OrNone<int> goType);
+WND_CALL(showOwnPlaceInWar, qyLegionWarForceWnd, showOwnPlace, void);
+WND_CALL(closeWarMap, qyLegionWarForceWnd, closeMap, void);
+WND_CALL(refreshWarControls, qyLegionWarForceMain, refreshDetail, void, int goType);
 OPENER(showLegionWarRankWnd, qyLegionWarRankWnd, refresh, Modal | Back | Free30 | PerSubject,
        OrNone<int> forceId);
 OPENER(showLegionWarBuffWnd, qyLegionWarBuffWnd, refresh, Modal | Back | Free30);

@@ -24,7 +24,7 @@ WarSign warSign() {
     const double left = std::ceil(war().getTimeLeftByState(war().getState()));
     switch (war().getState()) {
         case Apply:  // the fighting begins an hour after the last application
-            return war().hasApplied() ? titled(Preparing, left + kHour) : titled(SignUp, left);
+            return war().isLegionWarApplied() ? titled(Preparing, left + kHour) : titled(SignUp, left);
         case BeforeWar:
             return titled(Preparing, left);
         case Fighting:
@@ -42,7 +42,7 @@ void enterLegionWar() {
         g_WsMsgHandler->WS_LegionWar_ResultInfo_Req();
     else if (state != Fighting)
         g_WsMsgHandler->WS_LegionWar_ApplyList_Req();
-    else if (war().hasApplied())
+    else if (war().isLegionWarApplied())
         g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
     else
         g_WsMsgHandler->WS_LegionWar_MapInfo_Req(true);

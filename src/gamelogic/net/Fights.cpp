@@ -71,8 +71,9 @@ AckStep tellOutsideBattles(qyGameEvent event) {
                   {tell(event)});
 }
 
-void takeWarDetail(const Answer& answer) {
+void takeWarDetails(const Answer& answer) {
     g_Self->kLegionWarHandler->updateLegionWarDetail(answer.data["LegionWarDetail"]);
+    g_Self->kLegionWarHandler->updateLegionWarPointDetail(answer.data["LegionWarPointDetail"]);
 }
 
 /// In the legions' war it is the battlefield that begins the battle.
@@ -81,7 +82,7 @@ AckStep keepForBattlefield(Value qyLegionWarHandler::*fight) {
         qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
         war.warFightStartAckData = war.warFightBossStartAckData = {};
         war.*fight = answer.data;
-        takeWarDetail(answer);
+        takeWarDetails(answer);
     };
 }
 
@@ -212,6 +213,9 @@ void takeDispute(const Answer& answer) {
     g_Self->kLegionDisputeHandler->updateLegionDisputeDetail(answer.data["LegionDisputeDetail"]);
     g_Bubble.bubbleInfo(formatText(getStringTable(kPrestige), answer.data["Prestige"].integer()));
 }
+void takeBossDamage(const Answer& answer) {
+    g_Self->kLegionWarHandler->HurtHp = answer.data["HurtHp"].number();
+}
 void refreshCampaignMark(const Answer&) { g_Self->kRedPointHandler->refresh(ERedPointType::GameLevel); }
 
 const AckStep keepStatistics = store("balanceData", "ResultInfo");
@@ -256,7 +260,7 @@ const Acks results = {
      {ungraded({settleAsWon, store("ActivityGm.LimitTimeForce", "LimitTimeForce"), change,
                 tell(Event_GmForceBossFightResult_Ack)})}},
     {MSG_ID::WS_LegionWar_BossFightResult_Ack,
-     {ungraded({takeWarDetail, change, settle, tell(Event_LegionWar_Boss_Ack)})}},
+     {ungraded({takeWarDetails, takeBossDamage, change, settle, tell(Event_LegionWar_Boss_Ack)})}},
 
     {MSG_ID::WS_Arena_FightResult_Ack,
      {graded({takeArena, changeAndSettleArena, keepStatistics, tell(Event_Update_Arena),
@@ -271,7 +275,7 @@ const Acks results = {
     {MSG_ID::WS_MineWar_FightResult_Ack,
      {graded({keepStatistics, takeMines, change, settle, tell(Event_MineCross_FightResult_Ack)})}},
     {MSG_ID::WS_LegionWar_FightResult_Ack,
-     {graded({takeWarDetail, change, settle, tell(Event_LegionWar_FightResult_Ack)})}},
+     {graded({takeWarDetails, change, settle, tell(Event_LegionWar_FightResult_Ack)})}},
     {MSG_ID::WS_LegionDispute_FightResult_Ack,
      {graded({takeDispute, change, settle, tell(Event_LegionDispute_FightResult_Ack)})}},
 

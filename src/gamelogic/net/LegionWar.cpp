@@ -5,60 +5,88 @@
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/scene/qyMainScene.h"
 
+// The war between the legions. Its battles are in Fights.cpp.
 namespace {
 
-constexpr int kGoToOwnPosition = 1;
+using enum MSG_ID;
+using enum qyGameEvent;
+
+constexpr int kAsFighter = 1;
 
 qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
 
-/// Those that lead to the war.
-void leaveCityScreens() {
-    g_MainScene->hideWnd("qyWorld");
-    g_MainScene->hideWnd("qyLegionScene");
+/// Hands a field of the answer, or with "" the whole, to the handler.
+AckStep hand(void (qyLegionWarHandler::*take)(const Value&), std::string field) {
+    return [take, field](const Answer& answer) {
+        (war().*take)(field.empty() ? answer.data : answer.data[field]);
+    };
 }
 
-void showApplications(const Answer& answer) {
-    if (!g_MainScene) return;
-    war().forceApplyList = answer.data["ForceApplyList"];
-    war().updateLegionWarBaseInfo(answer.data["LegionWarBaseInfo"]);
-    leaveCityScreens();
-    showLegionWarJoinWnd();
+const AckStep takeBaseInfo = hand(&qyLegionWarHandler::updateLegionWarBaseInfo, "LegionWarBaseInfo");
+const AckStep takeDetail = hand(&qyLegionWarHandler::updateLegionWarDetail, "LegionWarDetail");
+const AckStep takeAsDetail = hand(&qyLegionWarHandler::updateLegionWarDetail, "");
+
+void takeApplications(const Answer& answer) { war().forceApplyList = answer.data["ForceApplyList"]; }
+void takePointTips(const Answer& answer) { war().PointTipsInfo = answer.data; }
+
+/// Opens the window of an answer, in place of the screens that lead to the war.
+AckStep goTo(void (*openWindow)()) {
+    return [openWindow](const Answer&) {
+        if (!g_MainScene) return;
+        g_MainScene->hideWnd("qyWorld");
+        g_MainScene->hideWnd("qyLegionScene");
+        openWindow();
+    };
 }
 
-void showResult(const Answer& answer) {
-    if (!g_MainScene) return;
-    war().updateResultInfoData(answer.data);
-    leaveCityScreens();
-    showLegionWarResultWnd();
-}
-
-void keepMap(const Answer& answer) {
-    if (!g_MainScene) return;
-    war().LegionWarMapInfo = answer.data;
-    if (g_WsMsgHandler->lastCall(MSG_ID::WS_LegionWar_MapInfo_Req)["openMap"].truth()) {
-        leaveCityScreens();
-        showLegionWarForceWnd();
-    }
-}
-
-void keepDetail(const Answer& answer) {
-    if (!g_MainScene) return;
-    war().updateLegionWarBaseInfo(answer.data["LegionWarBaseInfo"]);
-    war().updateLegionWarDetail(answer.data);
-    war().LegionWarMapInfo = answer.data["LegionWarMapInfo"];
-    if (g_WsMsgHandler->lastCall(MSG_ID::WS_LegionWar_GetDetail_Req)["openForce"].truth()) {
-        leaveCityScreens();
-        showLegionWarForceWnd(kGoToOwnPosition);
-    }
+/// The same where not every sender of the request wants to see it.
+AckStep goThereIfAsked(MSG_ID request, const char* flag, AckStep go) {
+    return [=](const Answer& answer) {
+        if (g_WsMsgHandler->lastCall(request)[flag].truth()) go(answer);
+    };
 }
 
 const Acks registered = {
-    {MSG_ID::WS_LegionWar_GetBaseInfo_Ack,
-     {store("LegionWarBaseInfo", ""), tell(qyGameEvent::Event_Update_LegionWarApply)}},
-    {MSG_ID::WS_LegionWar_ApplyList_Ack, {showApplications}},
-    {MSG_ID::WS_LegionWar_ResultInfo_Ack, {showResult}},
-    {MSG_ID::WS_LegionWar_MapInfo_Ack, {keepMap, tell(qyGameEvent::Event_MapInfo_Ack)}},
-    {MSG_ID::WS_LegionWar_GetDetail_Ack, {keepDetail, tell(qyGameEvent::Event_UpdateNodeInfo)}},
+    {WS_LegionWar_Apply_Ack,
+     {takeBaseInfo, takeApplications, toast(11530), tell(Event_Update_LegionWarApply)}},
+    {WS_LegionWar_GetBaseInfo_Ack,
+     {hand(&qyLegionWarHandler::updateLegionWarBaseInfo, ""), tell(Event_Update_LegionWarApply)}},
+    {WS_LegionWar_ApplyList_Ack, {takeApplications, takeBaseInfo, goTo([] { showLegionWarJoinWnd(); })}},
+    {WS_LegionWar_ResultInfo_Ack,
+     {hand(&qyLegionWarHandler::updateResultInfoData, ""), goTo([] { showLegionWarResultWnd(); })}},
+
+    {WS_LegionWar_MapInfo_Ack,
+     {hand(&qyLegionWarHandler::updateLegionWarMapInfo, ""),
+      goThereIfAsked(WS_LegionWar_MapInfo_Req, "openMap", goTo([] { showLegionWarForceWnd(); })),
+      tell(Event_MapInfo_Ack)}},
+    {WS_LegionWar_GetDetail_Ack,
+     {takeBaseInfo, takeAsDetail, hand(&qyLegionWarHandler::updateLegionWarMapInfo, "LegionWarMapInfo"),
+      goThereIfAsked(WS_LegionWar_GetDetail_Req, "openForce",
+                     goTo([] { showLegionWarForceWnd(kAsFighter); })),
+      tell(Event_UpdateNodeInfo)}},
+    {WS_LegionWar_PointTipsInfo_Ack, {takePointTips, tell(Event_PointTipsInfo_Ack)}},
+    {WS_LegionWar_GetPointDetail_Ack,
+     {hand(&qyLegionWarHandler::updateLegionWarPointDetail, ""),
+      goThereIfAsked(WS_LegionWar_GetPointDetail_Req, "openBattle",
+                     [](const Answer&) { showLegionWarBattleFieldWnd(); }),
+      tell(Event_BattleField_Ack)}},
+
+    {WS_LegionWar_Move_Ack, {takeAsDetail, tell(Event_NodeDetail_Ack)}},
+    {WS_LegionWar_MarkPoint_Ack, {takeAsDetail, tell(Event_NodeDetail_Ack)}},
+    {WS_LegionWar_BackCity_Ack, {takeDetail, tell(Event_NodeDetail_Ack)}},
+    {WS_LegionWar_CancelBackCity_Ack, {change, takeDetail, tell(Event_NodeDetail_Ack)}},
+    {WS_LegionWar_ResGain_Ack, {change, takeDetail, tell(Event_ResGain_Ack)}},
+    {WS_LegionWar_AchieveAward_Ack, {change, takeDetail, tell(Event_NodeDetail_Ack)}},
+    {WS_LegionWar_FightingHeartBeat_Ack, {}},
+
+    {WS_LegionWar_LegionRank_Ack, {hand(&qyLegionWarHandler::updateLegionRankData, "")}},
+    {WS_LegionWar_SelfRank_Ack, {hand(&qyLegionWarHandler::updateSelfRankData, "")}},
+    {WS_LegionWar_LogData_Ack, {hand(&qyLegionWarHandler::updateWarLogData, "")}},
 };
+
+const BeforeSending prepared = {{WS_LegionWar_GetBaseInfo_Req, [](Value& request, const Value& call) {
+                                     request.set("test", call["caller"]);
+                                     return war().isSafeLegionWarBaseReqTime();
+                                 }}};
 
 }  // namespace

@@ -5,3 +5,13 @@ enum class ELegionWarState { Unopen = 0, Normal, Apply, BeforeWar, Fighting, End
 enum class ELegionWarRankType { DKP = 1, Attack, Kills, Defend };
 
 enum class ELegionWarLogType { Buff = 1, Self };
+
+enum class EWarPointType { Home = 1, Battlefield };
+
+/// How crowded a point is.
+enum class ELegionWarPointState { Idle = 1, Normal, Busy };
+
+enum class ELegionWarBossState { Waiting = 1, Coming };
+
+/// What a war achievement counts.
+enum class EWarAchievementType { DKP = 1, Attack, Kills, Defend };

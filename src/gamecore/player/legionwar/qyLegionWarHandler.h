@@ -2,31 +2,67 @@
 #include "base/data/Value.h"
 #include "tables/legionwar/LegionWarEnums.h"
 
-/// The war between the legions.
+/// The war between the legions: two forces fight for the points of a map. The server decides how it goes;
+/// this is what it last told.
 class qyLegionWarHandler {
 public:
+    /// The two forces, named by their home points.
+    static constexpr int redForceId = 1101, blueForceId = 2101;
+
+    // --- its calendar --------------------------------------------------------------------------------------
     ELegionWarState getState() const;
-    /// Whether the player's legion has chosen a side.
-    bool hasApplied() const;
     /// Until that state ends, never below 0.
     double getTimeLeftByState(ELegionWarState state) const;
-    /// The legion has yet to choose a side, or the fighting has begun unseen or has something to collect.
+    /// The player's legion has chosen a side.
+    bool isLegionWarApplied() const;
+    /// Screens whose countdown has run out ask for the calendar at every look; the server needn't hear of it
+    /// more than once in three seconds.
+    bool isSafeLegionWarBaseReqTime();
+
+    // --- what waits for the player -------------------------------------------------------------------------
     bool hasNotifyLegionWar() const;
     bool hasAchieveGift() const;
     bool hasResGainNotify() const;
+    /// The player may choose the legion's side, and nobody has yet.
+    bool hasApplyGift() const;
+    /// The fighting has begun unseen.
+    bool hasFightFirstNotify() const;
 
-    // What is no record changes nothing.
+    // --- what the server tells; anything but a record changes nothing --------------------------------------
     void updateLegionWarBaseInfo(const Value& info);
     void updateLegionWarDetail(const Value& detail);
+    void updateLegionWarMapInfo(const Value& map);
+    void updateLegionWarPointDetail(const Value& detail);
     void updateResultInfoData(const Value& result);
+    void updateLegionRankData(const Value& answer);
+    void updateSelfRankData(const Value& answer);
+    void updateWarLogData(const Value& answer);
 
-    /// As the server last told them.
-    Value forceApplyList, LegionWarMapInfo, LegionWarDetail, ResultInfo;
+    /// Two entries once legions could apply, red first: each with a `LegionList`.
+    Value forceApplyList = Value::list();
+    Value LegionWarMapInfo, LegionWarDetail, LegionWarPointDetail, PointTipsInfo;
+    Value ResultInfo = Value::record();
     /// The player's, from the detail or the result, whichever came last.
-    Value AchieveList;
+    Value AchieveList = Value::list();
+    Value LegionRank, DKPRank, AttackRank, KillsRank, DefendRank;
+    Value BuffLog, SelfLog;
+
+    /// Until the buff of the player's side ends; 0 while it doesn't work.
+    double getBuffLeftTimeById(int buffId) const;
 
     /// The start answer of the fight that the battlefield is to begin; the other one is empty.
     Value warFightStartAckData, warFightBossStartAckData;
+    /// The damage of the last fight against a boss.
+    double HurtHp = 0;
+    /// The player's point, once their side has taken it: `OccupyState` 1 and its `PointId`.
+    Value occupyResult;
+
     /// The player has been to the war since the login.
     bool firstFight = false;
+
+private:
+    std::optional<double> lastBaseReqTime_;
+    /// Tells when the player's side has taken it since it was last heard of, from the map or the battlefield.
+    void noticeOccupation(const Value& ownPoint);
+    Value ownPoint_;
 };

@@ -1,0 +1,160 @@
+#include "localserver/legionwar/LegionWar.h"
+
+#include "localserver/Players.h"
+#include "localserver/ServerTime.h"
+#include "localserver/legion/Legion.h"
+#include "localserver/legionwar/WarEnd.h"
+#include "localserver/legionwar/WarFighters.h"
+#include "localserver/legionwar/WarMap.h"
+#include "localserver/login/LoginAnswer.h"
+#include "tables/legionwar/LegionWarSettings.h"
+#include "tables/legionwar/qyWarBuffTable.h"
+
+namespace {
+
+enum Buff { ShorterRest = 1, MorePower, MoreAttacks };
+
+int limit(const LegionWar& war, std::string_view setting, Buff buff) {
+    return static_cast<int>(std::lround(m_kLegionWarBasetable[setting].number() * war.factorOf(buff)));
+}
+
+void setLimits(LegionWar& war) {
+    war.Self.ActionPowerMax = limit(war, "actionPowerMaxNum", MorePower);
+    war.Self.AttackMaxNum = limit(war, "attackMaxNum", MoreAttacks);
+    war.Self.ResGainMaxNum = m_kLegionWarBasetable["resGain"]["maxNum"].integer();
+}
+
+void recover(WarSelfInfo& own) {
+    own.ActionPower = own.ActionPowerMax;
+    own.AttackNum = own.AttackMaxNum;
+}
+
+LegionWar newWar(const Role& role) {
+    const WarCalendar calendar = warCalendar();
+    LegionWar war{.ApplyStartTm = calendar.ApplyStartTm,
+                  .LegionId = kLegion.of(role).LegionId,
+                  .AdvancedTm = calendar.FightStartTm,
+                  .Points = firstPoints(),
+                  .IsPaid = serverTime() >= calendar.FightEndTm};
+    setLimits(war);
+    recover(war.Self);
+    war.Self.ResGainNum = war.Self.ResGainMaxNum;
+    return war;
+}
+
+/// An adviser applies at the last moment. Who is alone in a legion has to do it in time.
+void applyAtLast(const Role& role, LegionWar& war) {
+    const Legion& legion = kLegion.of(role);
+    if (war.ForceId == 0 && legion.Members.size() > 1) takeSide(war, usualSide(legion.LegionId));
+}
+
+void recoverGathering(WarSelfInfo& own) {
+    const std::int64_t pause = m_kLegionWarBasetable["resGain"]["recoverCD"].whole();
+    for (; own.ResGainNum < own.ResGainMaxNum && own.ResGainRecoverTm <= serverTime(); ++own.ResGainNum)
+        own.ResGainRecoverTm += pause;
+}
+
+void refresh(LegionWar& war) {
+    std::erase_if(war.BuffList, [](const WarBuff& buff) { return buff.ExpireTm <= serverTime(); });
+    setLimits(war);
+    recoverGathering(war.Self);
+    if (war.Self.BackCityTm == 0 || war.Self.BackCityTm > serverTime()) return;
+    recover(war.Self);
+    war.Self.BackCityTm = 0;
+}
+
+/// As long as the war has lasted by now.
+void fight(Role& role) {
+    LegionWar& war = kLegionWar.of(role);
+    const WarCalendar calendar = warCalendar(war.ApplyStartTm);
+    if (war.ApplyStartTm == 0 || serverTime() < calendar.ApplyEndTm) return;
+    applyAtLast(role, war);
+    advanceMap(role, std::min(serverTime(), calendar.FightEndTm));
+    refresh(war);
+    if (war.isDecided() || serverTime() >= calendar.FightEndTm) payWar(role);
+}
+
+const OnArrival back{[](Role& role, Players&) { enterWar(role); }};
+const OnLoginAnswer told{
+    [](const Role& role, Value& answer) { answer.set("LegionWarBaseInfo", warBaseInfo(role)); }};
+
+}  // namespace
+
+ELegionWarState LegionWar::state() const {
+    const ELegionWarState phase = warCalendar().phase();
+    return phase == ELegionWarState::Fighting && isDecided() ? ELegionWarState::EndWar : phase;
+}
+
+bool LegionWar::isDecided() const {
+    return std::max(RedScore, BlueScore) >= m_kLegionWarBasetable["winForceScoreMax"].number();
+}
+
+double LegionWar::factorOf(int buffId) const {
+    const auto buff = std::ranges::find(BuffList, buffId, &WarBuff::BuffId);
+    const bool works = buff != BuffList.end() && buff->ExpireTm > serverTime();
+    return works ? 1 + g_WarBuffTable.getOrEmpty(buffId).addition : 1;
+}
+
+LegionWar& enterWar(Role& role) {
+    LegionWar& war = kLegionWar.of(role);
+    const bool isSameLegion = war.LegionId == kLegion.of(role).LegionId;
+    const bool isSameWar = war.ApplyStartTm == warCalendar().ApplyStartTm;
+    if (isSameLegion && !isSameWar) fight(role);  // it has ended without the player
+    if (!isSameLegion || !isSameWar) war = newWar(role);
+    fight(role);
+    return war;
+}
+
+void takeSide(LegionWar& war, int forceId) { war.ForceId = war.Self.FromPoint = war.Self.ToPoint = forceId; }
+
+std::optional<EErrorCode> whyNotAct(const LegionWar& war) {
+    if (war.state() != ELegionWarState::Fighting) return EErrorCode::LegionWarPhaseOver;
+    if (war.ForceId == 0) return EErrorCode::LegionNotInWar;
+    if (war.Self.BackCityTm != 0 || war.Defeat.PointId != 0 || !war.hasArrived())
+        return EErrorCode::CoolingDown;
+    return std::nullopt;
+}
+
+void goHome(LegionWar& war) {
+    const double rest = m_kLegionWarBasetable["backCityCD"].number() * war.factorOf(ShorterRest);
+    war.Self.FromPoint = std::exchange(war.Self.ToPoint, war.ForceId);
+    war.Self.ArriveTm = serverTime();
+    war.Self.BackCityTm = serverTime() + std::llround(rest);
+    war.Defeat = {};
+}
+
+void addToLog(std::vector<WarLogEntry>& log, int textNumber, const Value::List& values) {
+    constexpr std::size_t kLongest = 50;
+    log.insert(log.begin(),
+               {serverTime(), Value::record({{"Type", "lang"},
+                                             {"Data", fmt::format("legionWar.logtemp.type.{}", textNumber)},
+                                             {"Params", values}})});
+    if (log.size() > kLongest) log.pop_back();
+}
+
+Value warBaseInfo(const Role& role) {
+    const LegionWar& war = kLegionWar.of(role);
+    const WarCalendar calendar = warCalendar();
+    const bool isOver = war.state() == ELegionWarState::EndWar || war.state() == ELegionWarState::Normal;
+    return Value::record({{"State", war.state()},
+                          {"ApplyStartTm", isOver ? calendar.NextApplyStartTm : calendar.ApplyStartTm},
+                          {"ApplyEndTm", calendar.ApplyEndTm},
+                          {"FightStartTm", calendar.FightStartTm},
+                          {"FightEndTm", calendar.FightEndTm},
+                          {"ApplyForceId", war.ForceId}});
+}
+
+Value warDetail(const Role& role) {
+    const LegionWar& war = kLegionWar.of(role);
+    int legionMerit = 0;
+    for (const WarFighter& fighter : rankedFighters(role, war.ForceId)) {
+        if (fighter.LegionName == kLegion.of(role).LegionName) legionMerit += fighter.DKP;
+    }
+    Value detail = Value::record({{"LegionWarSelfInfo", toValue(war.Self).set("LegionDKP", legionMerit)},
+                                  {"BuffList", toValue(war.BuffList)},
+                                  {"AchieveList", Value::list()},
+                                  {"MarkPoint", war.MarkPoint},
+                                  {"BeBackInfo", toValue(war.Defeat)}});
+    OnWarDetail::run(role, detail);
+    return detail;
+}

@@ -1,0 +1,124 @@
+#pragma once
+#include "localserver/Hook.h"
+#include "localserver/Note.h"
+#include "localserver/legionwar/WarCalendar.h"
+#include "protocol/ErrorCode.h"
+
+// The legions' war as each player finds it: the legions of the cast fight it out by themselves, move from
+// point to point and take them, and only the player attacks anybody.
+
+constexpr int kRedForce = 1101, kBlueForce = 2101;
+
+/// How the player stands in the war, as the client is told.
+struct WarSelfInfo {
+    /// Merit.
+    int DKP = 0;
+    int AttackNum = 0, AttackMaxNum = 0;
+    int ActionPower = 0, ActionPowerMax = 0;
+    int ResGainNum = 0, ResGainMaxNum = 0;
+    /// When the player may gather again, and when another time to do so comes back.
+    std::int64_t ResGainNextTm = 0, ResGainRecoverTm = 0;
+    /// The player is at `ToPoint` from `ArriveTm` on.
+    int FromPoint = 0, ToPoint = 0;
+    std::int64_t ArriveTm = 0;
+    /// Rests at home until then; 0 for no rest.
+    std::int64_t BackCityTm = 0;
+};
+BOOST_DESCRIBE_STRUCT(WarSelfInfo, (),
+                      (DKP, AttackNum, AttackMaxNum, ActionPower, ActionPowerMax, ResGainNum, ResGainMaxNum,
+                       ResGainNextTm, ResGainRecoverTm, FromPoint, ToPoint, ArriveTm, BackCityTm))
+
+/// Where and by whom the player was beaten, until they set out for home.
+struct WarDefeat {
+    int PointId = 0;
+    std::string RoleName;
+};
+BOOST_DESCRIBE_STRUCT(WarDefeat, (), (PointId, RoleName))
+
+struct WarBuff {
+    int BuffId = 0;
+    std::int64_t ExpireTm = 0;
+};
+BOOST_DESCRIBE_STRUCT(WarBuff, (), (BuffId, ExpireTm))
+
+struct WarLogEntry {
+    std::int64_t LogTm = 0;
+    /// A text for `getLanguageServer`.
+    Value Log;
+};
+BOOST_DESCRIBE_STRUCT(WarLogEntry, (), (LogTm, Log))
+
+struct LegionWar {
+    struct Point {
+        int PointId = 0;
+        /// 0 while nobody holds it.
+        int OccupyForceId = 0;
+        /// The shares that the forces have taken, together at most 1.
+        double Red = 0, Blue = 0;
+    };
+    /// One of the cast whom the player has beaten, at home until then.
+    struct Beaten {
+        std::int64_t PlayerId = 0;
+        std::int64_t UntilTm = 0;
+    };
+
+    /// These name the war: with another calendar or another legion all begins anew.
+    std::int64_t ApplyStartTm = 0;
+    int LegionId = 0;
+    /// The side of the player's legion; 0 while it has none.
+    int ForceId = 0;
+
+    /// The fighting has been worked out up to here.
+    std::int64_t AdvancedTm = 0;
+    std::vector<Point> Points;
+    double RedScore = 0, BlueScore = 0;
+    std::vector<Beaten> AtHome;
+
+    WarSelfInfo Self;
+    WarDefeat Defeat;
+    /// After a fight nobody may attack the player until then.
+    std::int64_t ProtectTm = 0;
+    int MarkPoint = 0;
+    /// What the player has done in it; `Series` counts the victories since the last defeat.
+    int Attacks = 0, Kills = 0, Defends = 0, Series = 0;
+    std::vector<WarBuff> BuffList;
+    /// The latest first.
+    std::vector<WarLogEntry> BuffLog, SelfLog;
+    bool IsPaid = false;
+
+    ELegionWarState state() const;
+    double scoreOf(int forceId) const { return forceId == kRedForce ? RedScore : BlueScore; }
+    int winner() const { return RedScore >= BlueScore ? kRedForce : kBlueForce; }
+    bool isDecided() const;
+    /// By how much a buff changes its subject: 1 while it doesn't work.
+    double factorOf(int buffId) const;
+    /// The player has arrived where they were going.
+    bool hasArrived() const { return Self.ArriveTm <= AdvancedTm; }
+};
+BOOST_DESCRIBE_STRUCT(LegionWar::Point, (), (PointId, OccupyForceId, Red, Blue))
+BOOST_DESCRIBE_STRUCT(LegionWar::Beaten, (), (PlayerId, UntilTm))
+BOOST_DESCRIBE_STRUCT(LegionWar, (),
+                      (ApplyStartTm, LegionId, ForceId, AdvancedTm, Points, RedScore, BlueScore, AtHome, Self,
+                       Defeat, ProtectTm, MarkPoint, Attacks, Kills, Defends, Series, BuffList, BuffLog,
+                       SelfLog, IsPaid))
+
+inline const Note<LegionWar> kLegionWar{"LegionWar"};
+
+/// Brings the war up to this moment. Every service begins with it.
+LegionWar& enterWar(Role& role);
+/// The player's legion is on that side from now on.
+void takeSide(LegionWar& war, int forceId);
+/// Why the player can't act on the map now; nothing when they can.
+std::optional<EErrorCode> whyNotAct(const LegionWar& war);
+/// Sends the player home, to rest there.
+void goHome(LegionWar& war);
+
+/// By the number of its text, "legionWar.logtemp.type.N".
+void addToLog(std::vector<WarLogEntry>& log, int textNumber, const Value::List& values);
+
+// As the client is told.
+Value warBaseInfo(const Role& role);
+/// The player's own state, `LegionWarDetail`.
+Value warDetail(const Role& role);
+/// Adds to that what has a file of its own.
+using OnWarDetail = Hook<struct WarDetailMoment, const Role&, Value&>;

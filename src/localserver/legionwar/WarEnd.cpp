@@ -1,0 +1,83 @@
+#include "localserver/legionwar/WarEnd.h"
+
+#include "localserver/Services.h"
+#include "localserver/legion/Legion.h"
+#include "localserver/legionwar/WarFighters.h"
+#include "localserver/mail/Mailbox.h"
+#include "tables/legionwar/WarBalanceTables.h"
+
+namespace {
+
+enum MailKind { ForForce = 22, ForVictors, ForLosers, ForLegion };
+
+int otherForce(int forceId) { return forceId == kRedForce ? kBlueForce : kRedForce; }
+
+int rankOfPlayer(const Role& role) {
+    const auto comrades = rankedFighters(role, kLegionWar.of(role).ForceId);
+    return 1 +
+           static_cast<int>(std::ranges::find(comrades, &role.game, &WarFighter::game) - comrades.begin());
+}
+
+int rankOfLegion(const Role& role) {
+    const Value legions = rankedLegions(role, kLegionWar.of(role).ForceId);
+    const double merit = legions.entryWith("LegionId", kLegion.of(role).LegionId)["LegionDKP"].number();
+    int rank = 1;
+    for (const int force : {kRedForce, kBlueForce}) {
+        for (const Value& legion : rankedLegions(role, force)) rank += legion["LegionDKP"].number() > merit;
+    }
+    return rank;
+}
+
+Value player(const WarFighter& fighter) {
+    const BaseInfo& info = fighter.game->BaseInfo;
+    return Value::record({{"PlayerId", info.PlayerId},
+                          {"RoleName", info.RoleName},
+                          {"Level", info.Level},
+                          {"LegionName", fighter.LegionName},
+                          {"DKP", fighter.DKP},
+                          {"HeadId", info.HeadId},
+                          {"FV", fighter.game->Formation.FV}});
+}
+
+Value playersOf(const Role& role, int forceId) {
+    Value::List players;
+    for (const WarFighter& fighter : rankedFighters(role, forceId)) players.push_back(player(fighter));
+    return players;
+}
+
+Value forceResult(const LegionWar& war, int forceId) {
+    return Value::record({{"ForceId", forceId}, {"ScoreCount", std::floor(war.scoreOf(forceId))}});
+}
+
+Reply tellResult(const Request& request) {
+    const Role& role = request.role;
+    const LegionWar& war = enterWar(request.role);
+    if (war.state() != ELegionWarState::EndWar && war.state() != ELegionWarState::Normal)
+        return EErrorCode::LegionWarPhaseOver;
+    const int winner = war.winner(), loser = otherForce(winner);
+    return Value::record({{"WinForce", forceResult(war, winner)},
+                          {"FailForce", forceResult(war, loser)},
+                          {"WinLegionList", rankedLegions(role, winner)},
+                          {"FailLegionList", rankedLegions(role, loser)},
+                          {"WinPlayerList", playersOf(role, winner)},
+                          {"FailPlayerList", playersOf(role, loser)},
+                          {"AchieveList", warDetail(role)["AchieveList"]}});
+}
+
+const RegisterServices services{{MSG_ID::WS_LegionWar_ResultInfo_Req, tellResult}};
+
+}  // namespace
+
+void payWar(Role& role) {
+    LegionWar& war = kLegionWar.of(role);
+    if (war.ForceId == 0 || std::exchange(war.IsPaid, true)) return;
+    const bool hasWon = war.ForceId == war.winner();
+    const ELegionOffice office = kLegion.of(role).officeOf(role.game.BaseInfo.PlayerId);
+    if (const auto* force = g_WarForceWinAwardTable.getRecord(hasWon ? 1 : 2))
+        sendMail(role, ForForce, force->awardOf(office));
+    if (const auto* place = g_WarPlayerScoreAwardTable.forRank(rankOfPlayer(role)))
+        sendMail(role, hasWon ? ForVictors : ForLosers, hasWon ? place->awardList : place->failAwardList);
+    const int legionRank = rankOfLegion(role);
+    if (const auto* place = g_WarLegionScoreAwardTable.first(&qyWarLegionScoreAwardRecord::rank, legionRank))
+        sendMail(role, ForLegion, place->awardList);
+}

@@ -1,0 +1,104 @@
+#include "localserver/legionwar/WarFighters.h"
+
+#include "localserver/Cast.h"
+#include "localserver/legion/CastLegions.h"
+#include "localserver/legion/Legion.h"
+#include "localserver/legion/LegionList.h"
+#include "tables/legionwar/qyWarMapPointTable.h"
+
+namespace {
+
+/// Of fighting, until somebody's merit equals their level.
+constexpr std::int64_t kSecondsPerLevel = 600;
+
+bool isMember(const Legion& legion, std::int64_t playerId) {
+    return std::ranges::count(legion.Members, playerId, &LegionMember::PlayerId) > 0;
+}
+
+/// Seen from the player, whose legion takes in others and loses some.
+WarFighter fighterOf(const Role& role, const GameData& other) {
+    const Legion& own = kLegion.of(role);
+    const CastLegion* legion = legionOf(other);
+    if (isMember(own, other.BaseInfo.PlayerId)) return {&other, own.LegionName, kLegionWar.of(role).ForceId};
+    if (legion && legion->id != own.LegionId)
+        return {&other, std::string(legion->name), usualSide(legion->id)};
+    return {&other};
+}
+
+/// The own half of the map without the home point, and what lies between the halves.
+std::vector<int> postsOf(int forceId) {
+    std::vector<int> posts;
+    for (const qyWarNodeRecord& point : g_WarMapPointTable.records()) {
+        const bool isBetween = point.randPlayer == 0 && point.pointType != EWarPointType::Home;
+        if (isBetween || point.randPlayer == forceId) posts.push_back(point.pointId);
+    }
+    return posts;
+}
+
+/// The cast moves on every five minutes, each at a time of their own.
+int postAt(std::int64_t time, std::int64_t playerId, int forceId) {
+    static const std::map<int, std::vector<int>> posts = {{kRedForce, postsOf(kRedForce)},
+                                                          {kBlueForce, postsOf(kBlueForce)}};
+    constexpr std::int64_t kStay = 300, kApart = 37, kPostsAMove = 5;
+    const std::vector<int>& own = posts.at(forceId);
+    const std::int64_t moves = (time + playerId * kApart) / kStay;
+    return own[static_cast<std::size_t>(playerId + moves * kPostsAMove) % own.size()];
+}
+
+}  // namespace
+
+int usualSide(int legionId) { return legionId % 2 == 0 ? kBlueForce : kRedForce; }
+
+std::vector<WarFighter> warFighters(const Role& role) {
+    const LegionWar& war = kLegionWar.of(role);
+    const std::int64_t fought = war.AdvancedTm - warCalendar(war.ApplyStartTm).FightStartTm;
+    std::vector<WarFighter> fighters;
+    for (const GameData& other : cast()) {
+        WarFighter fighter = fighterOf(role, other);
+        if (fighter.ForceId == 0) continue;
+        fighter.DKP = static_cast<int>(other.BaseInfo.Level * fought / kSecondsPerLevel);
+        fighters.push_back(std::move(fighter));
+    }
+    if (war.ForceId != 0)
+        fighters.push_back({&role.game, kLegion.of(role).LegionName, war.ForceId, war.Self.DKP});
+    return fighters;
+}
+
+std::vector<WarFighter> rankedFighters(const Role& role, int forceId) {
+    std::vector<WarFighter> fighters = warFighters(role);
+    std::erase_if(fighters, [forceId](const WarFighter& fighter) { return fighter.ForceId != forceId; });
+    std::ranges::stable_sort(fighters, std::greater(), &WarFighter::DKP);
+    return fighters;
+}
+
+int whereIs(const Role& role, const WarFighter& fighter) {
+    const LegionWar& war = kLegionWar.of(role);
+    if (fighter.game == &role.game) return war.hasArrived() ? war.Self.ToPoint : 0;
+    const std::int64_t id = fighter.game->BaseInfo.PlayerId;
+    const auto beaten = std::ranges::find(war.AtHome, id, &LegionWar::Beaten::PlayerId);
+    const bool isResting = beaten != war.AtHome.end() && beaten->UntilTm > war.AdvancedTm;
+    return isResting ? fighter.ForceId : postAt(war.AdvancedTm, id, fighter.ForceId);
+}
+
+std::vector<WarFighter> fightersAt(const Role& role, int pointId) {
+    std::vector<WarFighter> fighters = warFighters(role);
+    std::erase_if(fighters, [&](const WarFighter& fighter) { return whereIs(role, fighter) != pointId; });
+    return fighters;
+}
+
+Value::List rankedLegions(const Role& role, int forceId) {
+    const int ownId = kLegion.of(role).LegionId;
+    std::map<std::string, int> merits;
+    for (const WarFighter& fighter : warFighters(role)) merits[fighter.LegionName] += fighter.DKP;
+    Value::List legions;
+    const Value all = listLegions(role);
+    for (Value legion : all.items()) {
+        const int id = legion["LegionId"].integer();
+        if ((id == ownId ? kLegionWar.of(role).ForceId : usualSide(id)) != forceId) continue;
+        legion.set("LegionDKP", merits[legion["LegionName"].text()]);
+        legions.push_back(std::move(legion));
+    }
+    std::ranges::stable_sort(legions, std::greater(),
+                             [](const Value& legion) { return legion["LegionDKP"].number(); });
+    return legions;
+}

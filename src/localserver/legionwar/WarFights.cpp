@@ -1,0 +1,108 @@
+#include "localserver/Gains.h"
+#include "localserver/ServerTime.h"
+#include "localserver/combat/SignedBattle.h"
+#include "localserver/legionwar/WarFighters.h"
+#include "localserver/legionwar/WarMap.h"
+#include "tables/legionwar/LegionWarSettings.h"
+#include "tables/legionwar/qyWarMapPointTable.h"
+
+// The player attacks others at their point.
+namespace {
+
+enum LogText { BeatSomebody = 5, BeatSeveral = 6, WasBeaten = 8 };
+
+/// The enemy whose level is nearest to the player's.
+std::optional<WarFighter> opponentOf(const Role& role) {
+    const LegionWar& war = kLegionWar.of(role);
+    std::vector<WarFighter> enemies = fightersAt(role, war.Self.ToPoint);
+    std::erase_if(enemies, [&](const WarFighter& fighter) { return fighter.ForceId == war.ForceId; });
+    const auto nearest = std::ranges::min_element(enemies, {}, [&](const WarFighter& enemy) {
+        return std::abs(enemy.game->BaseInfo.Level - role.level());
+    });
+    return nearest == enemies.end() ? std::nullopt : std::optional(*nearest);
+}
+
+Value withDetails(const Role& role, Value answer) {
+    return answer.set("LegionWarDetail", warDetail(role)).set("LegionWarPointDetail", warPointDetail(role));
+}
+
+Reply startFight(const Request& request) {
+    const Role& role = request.role;
+    const LegionWar& war = enterWar(request.role);
+    if (const auto refusal = whyNotAct(war)) return *refusal;
+    if (war.Self.AttackNum <= 0) return EErrorCode::NoFightsLeft;
+    const auto enemy = opponentOf(role);
+    if (!enemy) return EErrorCode::NoEnemyHere;
+    Reply battle =
+        startBattle(request, battleAgainst(role, *enemy->game), MSG_ID::WS_LegionWar_FightResult_Req,
+                    Value::record({{"PlayerId", enemy->game->BaseInfo.PlayerId}}));
+    if (!battle.refusal) battle.data = withDetails(role, battle.data);
+    return battle;
+}
+
+int earn(LegionWar& war, const char* deed) {
+    const int merit = m_kLegionWarBasetable["dkp"][deed].integer();
+    war.Self.DKP += merit;
+    return merit;
+}
+
+int earnForSeries(LegionWar& war) {
+    const auto& bonuses = m_kLegionWarBasetable["dkp"]["killSeries"].items();
+    if (bonuses.empty()) return 0;
+    const auto victory = std::min(static_cast<std::size_t>(war.Series), bonuses.size()) - 1;
+    war.Self.DKP += bonuses[victory].integer();
+    return bonuses[victory].integer();
+}
+
+void beat(LegionWar& war, const WarFighter& enemy, const std::string& point) {
+    const std::string& name = enemy.game->BaseInfo.RoleName;
+    war.AtHome.push_back(
+        {enemy.game->BaseInfo.PlayerId, serverTime() + m_kLegionWarBasetable["backCityCD"].whole()});
+    ++war.Kills;
+    ++war.Series;
+    const int merit = earn(war, "attackWin") + earnForSeries(war);
+    if (war.Series == 1)
+        addToLog(war.SelfLog, BeatSomebody, {point, enemy.LegionName, name, merit});
+    else
+        addToLog(war.SelfLog, BeatSeveral, {point, enemy.LegionName, name, war.Series, merit});
+}
+
+void lose(LegionWar& war, const WarFighter& enemy, const std::string& point) {
+    war.Series = 0;
+    war.Defeat = {war.Self.ToPoint, enemy.game->BaseInfo.RoleName};
+    earn(war, "attackFail");
+    addToLog(war.SelfLog, WasBeaten, {point, enemy.LegionName, enemy.game->BaseInfo.RoleName});
+}
+
+Reply finishFight(const Request& request) {
+    Role& role = request.role;
+    const auto fight = endBattle(request);
+    if (!fight) return EErrorCode::WrongBattleResult;
+    LegionWar& war = enterWar(role);
+    const auto fighters = warFighters(role);
+    const auto enemy = std::ranges::find(fighters, fight->Terms["PlayerId"].whole(),
+                                         [](const auto& fighter) { return fighter.game->BaseInfo.PlayerId; });
+    // The war may have ended meanwhile.
+    const bool counts = !whyNotAct(war) && enemy != fighters.end();
+    const std::vector<Award> awards = readAwards(m_kLegionWarBasetable["attackAwardList"]);
+    if (counts) {
+        --war.Self.AttackNum;
+        ++war.Attacks;
+        war.ProtectTm = serverTime() + m_kLegionWarBasetable["protectCD"].whole();
+        const std::string& point = g_WarMapPointTable.getOrEmpty(war.Self.ToPoint).pointName.text;
+        (request.body["Result"].integer() > 0 ? beat : lose)(war, *enemy, point);
+        giveAwards(role, awards);
+    }
+    return withDetails(role,
+                       Value::record({{"Result", request.body["Result"]},
+                                      {"ResultInfo", request.body["ResultInfo"]},
+                                      {"AwardList", awardList(counts ? awards : std::vector<Award>())}}));
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_LegionWar_FightStart_Req, startFight},
+    {MSG_ID::WS_LegionWar_FightResult_Req, finishFight},
+    {MSG_ID::WS_LegionWar_FightingHeartBeat_Req, acknowledge},
+};
+
+}  // namespace

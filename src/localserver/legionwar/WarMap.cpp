@@ -1,0 +1,181 @@
+#include "localserver/legionwar/WarMap.h"
+
+#include "localserver/legionwar/WarFighters.h"
+#include "tables/legionwar/LegionWarSettings.h"
+#include "tables/legionwar/qyWarMapPointTable.h"
+
+namespace {
+
+constexpr std::int64_t kStep = 10;
+
+struct Crowd {
+    int red = 0, blue = 0;
+
+    int size() const { return red + blue; }
+    void add(const WarFighter& fighter) { ++(fighter.ForceId == kRedForce ? red : blue); }
+};
+
+std::map<int, Crowd> crowds(const Role& role, const std::vector<WarFighter>& fighters) {
+    std::map<int, Crowd> at;
+    for (const WarFighter& fighter : fighters) at[whereIs(role, fighter)].add(fighter);
+    return at;
+}
+
+ELegionWarPointState stateOf(int crowd) {
+    for (const Value& state : m_kLegionWarBasetable["pointState"].items()) {
+        if (crowd <= state["max"].integer()) return readAs<ELegionWarPointState>(state["state"]);
+    }
+    return ELegionWarPointState::Busy;
+}
+
+const qyWarNodeRecord& designOf(const LegionWar::Point& point) {
+    return g_WarMapPointTable.getOrEmpty(point.PointId);
+}
+
+double scoreSpeed(const LegionWar::Point& point, const Crowd& crowd) {
+    return designOf(point).scoreSpeed * crowdFactor("scoreSpeed", crowd.size());
+}
+
+/// What one side gains, the other loses first.
+void press(double& gaining, double& losing, double share) {
+    const double lost = std::min(losing, share);
+    losing -= lost;
+    gaining = std::min(gaining + share - lost, 1 - losing);
+}
+
+void contest(LegionWar::Point& point, const Crowd& crowd, std::int64_t seconds) {
+    if (designOf(point).pointType == EWarPointType::Home || crowd.red == crowd.blue) return;
+    const double share =
+        designOf(point).occupySpeed * crowdFactor("occupySpeed", crowd.size()) * static_cast<double>(seconds);
+    const bool isRed = crowd.red > crowd.blue;
+    double& stronger = isRed ? point.Red : point.Blue;
+    double& weaker = isRed ? point.Blue : point.Red;
+    press(stronger, weaker, share);
+    const int force = isRed ? kRedForce : kBlueForce;
+    if (stronger >= 1)
+        point.OccupyForceId = force;
+    else if (weaker <= 0 && point.OccupyForceId != force)
+        point.OccupyForceId = 0;
+}
+
+void score(LegionWar& war, const LegionWar::Point& point, const Crowd& crowd, std::int64_t seconds) {
+    const double gained = scoreSpeed(point, crowd) * static_cast<double>(seconds);
+    if (point.OccupyForceId == kRedForce) war.RedScore += gained;
+    if (point.OccupyForceId == kBlueForce) war.BlueScore += gained;
+}
+
+Value forceScore(const LegionWar& war, std::map<int, Crowd>& crowds, int forceId) {
+    double speed = 0;
+    for (const LegionWar::Point& point : war.Points) {
+        if (point.OccupyForceId == forceId) speed += scoreSpeed(point, crowds[point.PointId]);
+    }
+    return Value::record({{"ScoreCount", std::floor(war.scoreOf(forceId))}, {"ScoreSpeed", speed}});
+}
+
+Value pointBaseInfo(const LegionWar::Point& point, const Crowd& crowd) {
+    const auto force = [](int players, double share) {
+        return Value::record({{"PlayerCount", players}, {"OccupyPercent", share}});
+    };
+    return Value::record(
+        {{"PointId", point.PointId},
+         {"PointType", designOf(point).pointType},
+         {"OccupyForceId", point.OccupyForceId},
+         {"PointForceList", Value::list({force(crowd.red, point.Red), force(crowd.blue, point.Blue)})}});
+}
+
+Value shown(const WarFighter& fighter, std::int64_t protectedUntil) {
+    const BaseInfo& player = fighter.game->BaseInfo;
+    return Value::record({{"PlayerId", player.PlayerId},
+                          {"ForceId", fighter.ForceId},
+                          {"RoleName", player.RoleName},
+                          {"Level", player.Level},
+                          {"LegionName", fighter.LegionName},
+                          {"HeadId", player.HeadId},
+                          {"ProtectTm", protectedUntil}});
+}
+
+/// The cast fights in pairs, as far as there are any.
+Value duelsAmong(const Role& role, const std::vector<WarFighter>& fighters) {
+    Value::List reds, blues, duels;
+    for (const WarFighter& fighter : fighters) {
+        if (fighter.game == &role.game) continue;
+        (fighter.ForceId == kRedForce ? reds : blues).push_back(fighter.game->BaseInfo.PlayerId);
+    }
+    for (std::size_t pair = 0; pair < std::min(reds.size(), blues.size()); ++pair)
+        duels.push_back(Value::record({{"AttackId", reds[pair]}, {"DefendId", blues[pair]}}));
+    return duels;
+}
+
+}  // namespace
+
+double crowdFactor(std::string_view setting, int crowd) {
+    return m_kLegionWarBasetable[setting].entryWith("state", static_cast<int>(stateOf(crowd)))["rate"].number(
+        1);
+}
+
+std::vector<LegionWar::Point> firstPoints() {
+    std::vector<LegionWar::Point> points;
+    for (const qyWarNodeRecord& point : g_WarMapPointTable.records()) {
+        const int holder = point.pointType == EWarPointType::Home ? point.pointId : point.randPlayer;
+        points.push_back({.PointId = point.pointId,
+                          .OccupyForceId = holder,
+                          .Red = holder == kRedForce ? 1.0 : 0,
+                          .Blue = holder == kBlueForce ? 1.0 : 0});
+    }
+    return points;
+}
+
+void advanceMap(Role& role, std::int64_t until) {
+    LegionWar& war = kLegionWar.of(role);
+    const std::vector<WarFighter> fighters = warFighters(role);
+    while (war.AdvancedTm < until && !war.isDecided()) {
+        const std::int64_t seconds = std::min(kStep, until - war.AdvancedTm);
+        war.AdvancedTm += seconds;
+        auto at = crowds(role, fighters);
+        for (LegionWar::Point& point : war.Points) {
+            contest(point, at[point.PointId], seconds);
+            score(war, point, at[point.PointId], seconds);
+        }
+    }
+}
+
+Value warMap(const Role& role) {
+    const LegionWar& war = kLegionWar.of(role);
+    auto at = crowds(role, warFighters(role));
+    Value::List points;
+    for (const LegionWar::Point& point : war.Points)
+        points.push_back(pointBaseInfo(point, at[point.PointId]));
+    Value map = Value::record(
+        {{"ForceScoreList", Value::list({forceScore(war, at, kRedForce), forceScore(war, at, kBlueForce)})},
+         {"PointBaseList", points}});
+    OnWarMap::run(role, map);
+    return map;
+}
+
+Value warPointTips(const Role& role, int pointId) {
+    const auto& points = kLegionWar.of(role).Points;
+    const auto point = std::ranges::find(points, pointId, &LegionWar::Point::PointId);
+    if (point == points.end()) return {};
+    Crowd crowd;
+    for (const WarFighter& fighter : fightersAt(role, pointId)) crowd.add(fighter);
+    return Value::record(
+        {{"PointBaseInfo", pointBaseInfo(*point, crowd)},
+         {"PointStateInfo", Value::record({{"PointState", stateOf(crowd.size())},
+                                           {"OccupySpeed", designOf(*point).occupySpeed *
+                                                               crowdFactor("occupySpeed", crowd.size())},
+                                           {"ScoreSpeed", scoreSpeed(*point, crowd)},
+                                           {"ResGainSpeed", crowdFactor("resGainSpeed", crowd.size())}})}});
+}
+
+Value warPointDetail(const Role& role) {
+    const LegionWar& war = kLegionWar.of(role);
+    const std::vector<WarFighter> fighters = fightersAt(role, war.Self.ToPoint);
+    Value::List players;
+    for (const WarFighter& fighter : fighters)
+        players.push_back(shown(fighter, fighter.game == &role.game ? war.ProtectTm : 0));
+    Value detail = Value::record({{"PointTipsInfo", warPointTips(role, war.Self.ToPoint)},
+                                  {"PointPlayerList", players},
+                                  {"FightingList", duelsAmong(role, fighters)}});
+    OnWarPointDetail::run(role, detail);
+    return detail;
+}

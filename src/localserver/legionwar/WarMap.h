@@ -1,0 +1,20 @@
+#pragma once
+#include "localserver/legionwar/LegionWar.h"
+
+/// The points as the war begins.
+std::vector<LegionWar::Point> firstPoints();
+/// Lets the forces take points from each other, and score with them, until then or until one has won.
+void advanceMap(Role& role, std::int64_t until);
+
+/// The factor by which a crowd changes the speed of something: the name of its setting.
+double crowdFactor(std::string_view setting, int crowd);
+
+// As the client is told.
+Value warMap(const Role& role);
+Value warPointTips(const Role& role, int pointId);
+/// Of the point where the player is.
+Value warPointDetail(const Role& role);
+/// Adds to that what has a file of its own.
+using OnWarPointDetail = Hook<struct WarPointDetailMoment, const Role&, Value&>;
+/// The same for the map.
+using OnWarMap = Hook<struct WarMapMoment, const Role&, Value&>;

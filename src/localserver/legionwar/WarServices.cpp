@@ -1,0 +1,76 @@
+#include "localserver/Services.h"
+#include "localserver/legion/Legion.h"
+#include "localserver/legionwar/WarFighters.h"
+#include "localserver/legionwar/WarMap.h"
+
+// Choosing a side, and looking at the war.
+namespace {
+
+/// Red first.
+Value applications(const Role& role) {
+    const auto side = [&](int forceId) {
+        return Value::record({{"LegionList", rankedLegions(role, forceId)}});
+    };
+    return Value::list({side(kRedForce), side(kBlueForce)});
+}
+
+Value toldOfApplications(const Role& role) {
+    return Value::record({{"ForceApplyList", applications(role)}, {"LegionWarBaseInfo", warBaseInfo(role)}});
+}
+
+Reply apply(const Request& request) {
+    Role& role = request.role;
+    LegionWar& war = enterWar(role);
+    const int forceId = request.body["ForceId"].integer();
+    if (forceId != kRedForce && forceId != kBlueForce) return EErrorCode::IllegalRequest;
+    if (const auto refusal = refusalAt(role, ELegionTechType::LegionBattle)) return *refusal;
+    if (const auto refusal = refusalBelow(role, ELegionOffice::Adviser)) return *refusal;
+    if (war.state() != ELegionWarState::Apply || war.ForceId != 0) return EErrorCode::LegionWarPhaseOver;
+    takeSide(war, forceId);
+    return toldOfApplications(role);
+}
+
+Reply listApplications(const Request& request) {
+    enterWar(request.role);
+    return toldOfApplications(request.role);
+}
+
+Reply tellCalendar(const Request& request) {
+    enterWar(request.role);
+    return warBaseInfo(request.role);
+}
+
+Reply tellMap(const Request& request) {
+    enterWar(request.role);
+    return warMap(request.role);
+}
+
+Reply tellDetail(const Request& request) {
+    const Role& role = request.role;
+    if (enterWar(request.role).ForceId == 0) return EErrorCode::LegionNotInWar;
+    return warDetail(role).set("LegionWarBaseInfo", warBaseInfo(role)).set("LegionWarMapInfo", warMap(role));
+}
+
+Reply tellPoint(const Request& request) {
+    enterWar(request.role);
+    const Value tips = warPointTips(request.role, request.body["PointId"].integer());
+    return tips.isNothing() ? Reply(EErrorCode::IllegalRequest) : tips;
+}
+
+Reply tellOwnPoint(const Request& request) {
+    const LegionWar& war = enterWar(request.role);
+    if (war.ForceId == 0) return EErrorCode::LegionNotInWar;
+    return warPointDetail(request.role);
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_LegionWar_Apply_Req, apply},
+    {MSG_ID::WS_LegionWar_ApplyList_Req, listApplications},
+    {MSG_ID::WS_LegionWar_GetBaseInfo_Req, tellCalendar},
+    {MSG_ID::WS_LegionWar_MapInfo_Req, tellMap},
+    {MSG_ID::WS_LegionWar_GetDetail_Req, tellDetail},
+    {MSG_ID::WS_LegionWar_PointTipsInfo_Req, tellPoint},
+    {MSG_ID::WS_LegionWar_GetPointDetail_Req, tellOwnPoint},
+};
+
+}  // namespace

@@ -1,0 +1,202 @@
+#include <gmock/gmock.h>
+
+#include "base/util/BattleSign.h"
+#include "localserver/ServerTime.h"
+#include "localserver/legion/CastLegions.h"
+#include "localserver/legion/Legion.h"
+#include "localserver/legionwar/LegionWar.h"
+#include "localserver/mail/Mailbox.h"
+#include "tests/localserver/ServerFixture.h"
+
+namespace {
+
+using enum EErrorCode;
+using enum ELegionWarState;
+constexpr EErrorCode kServed{};
+constexpr int kStronghold = 1202, kFortress = 1102, kFarOff = 1104;
+
+/// An adviser of a legion of the cast, as legions choose their sides.
+class LegionWarOnTheServer : public LocalServerTest {
+protected:
+    LegionWarOnTheServer() {
+        clock.now = nextStartOf(Apply);
+        enter();
+        joinLegion(role(), castLegions().front());
+        kLegion.of(role()).Adviser.push_back(role().game.BaseInfo.PlayerId);
+    }
+
+    Role& role() { return *server->game().findRole(session->account->UserId); }
+    LegionWar& war() { return kLegionWar.of(role()); }
+    std::size_t mails() { return kMailbox.of(role()).MailList.size(); }
+
+    EErrorCode send(std::string_view name, Value body = Value::record()) {
+        const Value answer = ask(name, body);
+        data = answer["RetData"];
+        return static_cast<EErrorCode>(answer["RetCode"].integer());
+    }
+    EErrorCode sendTo(int pointId, std::string_view name) {
+        return send(name, Value::record({{"PointId", pointId}}));
+    }
+    EErrorCode apply(int forceId) {
+        return send("WS_LegionWar_Apply_Req", Value::record({{"ForceId", forceId}}));
+    }
+    ELegionWarState state() {
+        send("WS_LegionWar_GetBaseInfo_Req");
+        return readAs<ELegionWarState>(data["State"]);
+    }
+    void beginFighting() {
+        clock.now = nextStartOf(Fighting);
+        ASSERT_EQ(send("WS_LegionWar_GetDetail_Req"), kServed);
+    }
+    EErrorCode report(int grade) {
+        Value result = Value::record({{"PlayerId", data["PlayerId"]},
+                                      {"RandomSeed", data["BattleInfo"]["RandomSeed"]},
+                                      {"Result", grade},
+                                      {"ResultInfo", Value::list()},
+                                      {"Energy", 0}});
+        result.set("Sign",
+                   qyUtil::fightResultReqSign(result, role().game.BaseInfo.PlayerId, session->ticket));
+        return send("WS_LegionWar_FightResult_Req", result);
+    }
+    /// Where both forces stand.
+    void standAmongEnemies() {
+        for (const int point : {1104, 1205, 1206, 1305, 2102, 2103, 2201, 2202, 2301, 2302}) {
+            war().Self.ToPoint = point;
+            if (send("WS_LegionWar_FightStart_Req") == kServed) return;
+        }
+        FAIL() << "no enemy anywhere";
+    }
+
+    Value data;
+    ManualServerClock clock;
+};
+
+TEST_F(LegionWarOnTheServer, AnOfficerChoosesTheSideOnceWhileLegionsApply) {
+    EXPECT_EQ(apply(7), IllegalRequest);
+    EXPECT_EQ(apply(kBlueForce), kServed);
+    EXPECT_EQ(data["LegionWarBaseInfo"]["ApplyForceId"].integer(), kBlueForce);
+    EXPECT_FALSE(data["ForceApplyList"][1]["LegionList"].entryWith("LegionId", 1).isNothing());
+    EXPECT_EQ(apply(kRedForce), LegionWarPhaseOver) << "chosen already";
+    kLegion.of(role()).Adviser.clear();
+    war() = {};
+    EXPECT_EQ(apply(kRedForce), LegionOfficeTooLow);
+    clock.now = nextStartOf(BeforeWar);
+    EXPECT_EQ(state(), BeforeWar);
+    EXPECT_EQ(data["ApplyForceId"].integer(), kRedForce) << "another adviser has applied at last";
+}
+
+TEST_F(LegionWarOnTheServer, WhoeverIsAloneAndLateOnlyLooksOn) {
+    foundLegion(role(), "常山", 1005);
+    clock.now = nextStartOf(Fighting);
+    EXPECT_EQ(state(), Fighting);
+    EXPECT_EQ(data["ApplyForceId"].integer(), 0);
+    EXPECT_EQ(send("WS_LegionWar_MapInfo_Req"), kServed);
+    EXPECT_EQ(data["PointBaseList"].size(), 26u);
+    EXPECT_EQ(send("WS_LegionWar_GetDetail_Req"), LegionNotInWar);
+    EXPECT_EQ(sendTo(kStronghold, "WS_LegionWar_Move_Req"), LegionNotInWar);
+}
+
+TEST_F(LegionWarOnTheServer, ThePlayerMovesAlongTheRoadsAndRestsAtHome) {
+    EXPECT_EQ(sendTo(kStronghold, "WS_LegionWar_Move_Req"), LegionWarPhaseOver);
+    apply(kRedForce);
+    beginFighting();
+    EXPECT_EQ(sendTo(kFarOff, "WS_LegionWar_Move_Req"), IllegalRequest);
+    EXPECT_EQ(sendTo(kFortress, "WS_LegionWar_Move_Req"), kServed);
+    EXPECT_EQ(data["LegionWarSelfInfo"]["ActionPower"].integer(), 145);
+    EXPECT_EQ(sendTo(kRedForce, "WS_LegionWar_Move_Req"), CoolingDown) << "still on the way";
+    clock.now += 12;
+    war().Self.ActionPower = 4;
+    EXPECT_EQ(sendTo(1103, "WS_LegionWar_Move_Req"), ActionPowerTooLow);
+    EXPECT_EQ(send("WS_LegionWar_BackCity_Req"), kServed);
+    EXPECT_EQ(sendTo(kStronghold, "WS_LegionWar_Move_Req"), CoolingDown) << "resting";
+    clock.now += 90;
+    EXPECT_EQ(sendTo(kStronghold, "WS_LegionWar_Move_Req"), kServed);
+    EXPECT_EQ(data["LegionWarSelfInfo"]["ActionPower"].integer(), 150);
+}
+
+TEST_F(LegionWarOnTheServer, ResourcesAreGatheredInTurns) {
+    beginFighting();
+    EXPECT_EQ(send("WS_LegionWar_ResGain_Req"), NothingToGather) << "at home";
+    war().Self.ToPoint = kStronghold;
+    const double food = role().game.Wealth[ECommonAwardType::Food];
+    EXPECT_EQ(send("WS_LegionWar_ResGain_Req"), kServed);
+    EXPECT_EQ(role().game.Wealth[ECommonAwardType::Food], food + 60000) << "a quiet point yields more";
+    EXPECT_EQ(send("WS_LegionWar_ResGain_Req"), CoolingDown);
+    clock.now += 300;
+    EXPECT_EQ(send("WS_LegionWar_ResGain_Req"), kServed);
+    EXPECT_EQ(war().Self.ResGainNum, 3);
+    clock.now += 900;
+    send("WS_LegionWar_GetDetail_Req");
+    EXPECT_EQ(war().Self.ResGainNum, 5);
+}
+
+TEST_F(LegionWarOnTheServer, VictoriesSendOthersHomeAndADefeatThePlayer) {
+    beginFighting();
+    standAmongEnemies();
+    const std::int64_t beaten = data["PlayerId"].whole();
+    EXPECT_EQ(report(3), kServed);
+    EXPECT_TRUE(data["LegionWarPointDetail"]["PointPlayerList"]
+                    .entryWith("PlayerId", static_cast<double>(beaten))
+                    .isNothing());
+    EXPECT_EQ(war().Self.DKP, 60);
+    standAmongEnemies();
+    EXPECT_EQ(report(1), kServed);
+    EXPECT_EQ(war().Self.DKP, 60 + 60 + 10) << "a series earns more";
+    standAmongEnemies();
+    EXPECT_EQ(report(0), kServed);
+    EXPECT_EQ(war().Self.AttackNum, 17);
+    EXPECT_NE(data["LegionWarDetail"]["BeBackInfo"]["PointId"].integer(), 0);
+    EXPECT_EQ(send("WS_LegionWar_FightStart_Req"), CoolingDown);
+    EXPECT_EQ(send("WS_LegionWar_BackCity_Req"), kServed);
+    EXPECT_EQ(data["LegionWarDetail"]["BeBackInfo"]["PointId"].integer(), 0);
+    clock.now += 90;
+    send("WS_LegionWar_GetDetail_Req");
+    EXPECT_EQ(war().Self.AttackNum, 20);
+}
+
+TEST_F(LegionWarOnTheServer, AFightThatOutlastsTheWarCountsForNothing) {
+    beginFighting();
+    standAmongEnemies();
+    clock.now = nextStartOf(Normal);
+    EXPECT_EQ(report(3), kServed);
+    EXPECT_EQ(war().Kills, 0);
+}
+
+TEST_F(LegionWarOnTheServer, ItEndsWithAResultAndPaysOnce) {
+    apply(kRedForce);
+    const std::size_t before = mails();
+    beginFighting();
+    EXPECT_EQ(send("WS_LegionWar_ResultInfo_Req"), LegionWarPhaseOver);
+    clock.now = nextStartOf(Normal);
+    EXPECT_EQ(state(), Normal);
+    EXPECT_GT(data["ApplyStartTm"].whole(), clock.now) << "the next war's";
+    EXPECT_EQ(send("WS_LegionWar_ResultInfo_Req"), kServed);
+    EXPECT_GT(data["FailForce"]["ScoreCount"].number(), 0);
+    EXPECT_GE(data["WinForce"]["ScoreCount"].number(), data["FailForce"]["ScoreCount"].number());
+    EXPECT_EQ(data["WinLegionList"].size() + data["FailLegionList"].size(), castLegions().size());
+    const std::size_t paid = mails();
+    EXPECT_GT(paid, before + 1) << "for the player and their force";
+    clock.now = nextStartOf(Apply);
+    EXPECT_EQ(state(), Apply);
+    EXPECT_EQ(data["ApplyForceId"].integer(), 0);
+    EXPECT_EQ(mails(), paid);
+}
+
+TEST_F(LegionWarOnTheServer, WhoeverLeavesInTheMiddleIsPaidWhenTheyComeBack) {
+    beginFighting();
+    const std::size_t before = mails();
+    clock.now += kSecondsADay;
+    state();
+    EXPECT_GT(mails(), before + 1);
+}
+
+TEST_F(LegionWarOnTheServer, AForceWithTheWinningScoreEndsTheFighting) {
+    beginFighting();
+    war().BlueScore = 320000;
+    EXPECT_EQ(state(), EndWar);
+    EXPECT_EQ(send("WS_LegionWar_ResultInfo_Req"), kServed);
+    EXPECT_EQ(data["WinForce"]["ForceId"].integer(), kBlueForce);
+    EXPECT_EQ(sendTo(kStronghold, "WS_LegionWar_Move_Req"), LegionWarPhaseOver);
+}
+
+}  // namespace
