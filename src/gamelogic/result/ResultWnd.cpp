@@ -42,9 +42,10 @@ constexpr WayBack kWaysBack[] = {
 }  // namespace
 
 void ResultWnd::build() {
+    onTap("btnReturn", [this] { onReturn(); });
+    if (!hasPart("btnStat")) return;
     statPlace_ = part("btnStat").position();
     onTap("btnStat", [this] { onDamageStat(); });
-    onTap("btnReturn", [this] { onReturn(); });
 }
 
 void ResultWnd::onShown() {

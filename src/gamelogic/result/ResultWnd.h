@@ -2,7 +2,7 @@
 #include "gamebase/window/qyBaseWnd.h"
 
 /// What the windows that close a battle share. The battle stays under them until the player leaves, so that
-/// its statistics can be read. Their layouts have a `btnReturn` and a `btnStat`.
+/// its statistics can be read. Their layouts have a `btnReturn` and, where they can be read, a `btnStat`.
 class ResultWnd : public qyBaseWnd {
 public:
     using qyBaseWnd::qyBaseWnd;

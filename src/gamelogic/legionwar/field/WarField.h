@@ -1,0 +1,46 @@
+#pragma once
+#include <set>
+
+#include "gamelogic/legionwar/field/qyLegionWarBattleHero.h"
+
+/// The players at a point of the legions' war, as figures: the red force on the left half, the blue one on the
+/// right. Duels stand in rows in the middle; whoever is idle walks about.
+class WarField {
+public:
+    /// Its middle is the ground's origin.
+    explicit WarField(Node& ground);
+
+    /// Everybody takes their place anew.
+    void show(const Value& pointDetail);
+    /// The player and the opponent run at each other, and `clash` follows. False, and nothing happens, when
+    /// one of them isn't to be seen.
+    bool charge(std::int64_t opponentId, std::function<void()> clash);
+
+    /// What stands lower on the screen covers what stands behind it.
+    void onFrame();
+    void onSecond();
+
+private:
+    using Hero = qyLegionWarBattleHero;
+    static constexpr int kSlots = 20;
+
+    Hero& slot(bool red, int number);
+    Hero* find(std::int64_t playerId, bool red);
+    const Value* playerOf(const Value& id) const;
+    static bool isRed(const Value& player);
+
+    // Each takes the slots from a number on, and answers the next free one.
+    int showDuels(const Value& duels);
+    int showBoss(const Value& boss, const Value& fighters, int next);
+    void showIdle(int next);
+
+    void wander();
+    void wander(Hero& hero, bool red);
+
+    Node& ground_;
+    /// The left half's, then the right half's.
+    std::vector<Hero> heroes_;
+    Hero boss_;
+    Value players_;
+    std::set<std::int64_t> placed_;
+};

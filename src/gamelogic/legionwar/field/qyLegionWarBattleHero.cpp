@@ -1,0 +1,103 @@
+#include "gamelogic/legionwar/field/qyLegionWarBattleHero.h"
+
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "platform/Log.h"
+#include "tables/hero/qyHeroTable.h"
+
+namespace {
+
+enum Text { Protected = 11670, NoLegion = 11671 };
+
+constexpr std::string_view kIdle = "idle";
+/// Heads from here on are pictures whose figures only stand.
+constexpr int kFirstIdleHead = 10000;
+constexpr float kPlayerScale = 0.55F, kBossScale = 0.9F;
+
+NodePtr buildFigure() {
+    static const auto looks = engine::Layout::load("legionwar/battlefield");
+    return looks->buildTemplate("fighter");
+}
+
+}  // namespace
+
+qyLegionWarBattleHero::qyLegionWarBattleHero(Node& field)
+    : Parts(buildFigure(), "battlefield"), figure_(addNew<qyUIAnimation>(part("figure"))) {
+    field.addChild(root().shared_from_this());
+    refreshReset();
+}
+
+void qyLegionWarBattleHero::refresh(const Value& player, std::string_view sequence, Side looks) {
+    playerDetail_ = player;
+    const int head = player["HeadId"].integer();
+    show(head, head < kFirstIdleHead ? sequence : kIdle, looks);
+    const std::string legion = player["LegionName"].text();
+    const bool isRed = player["ForceId"].integer() == qyLegionWarHandler::redForceId;
+    setText("lbName", player["RoleName"].text());
+    setText("lbLevel", "lv." + player["Level"].text());
+    setText("lbLegion", legion.empty() ? getStringTable(NoLegion) : legion);
+    setPicture("spForce", isRed ? "image/legionwar/war_forceRed.png" : "image/legionwar/war_forceBlue.png");
+    onSecond();
+}
+
+void qyLegionWarBattleHero::refreshBoss(const Value& bossInfo, Side looks) {
+    constexpr double kFullest = 99;
+    const int id = bossInfo["BossId"].integer();
+    const auto* boss = g_HeroTable.getRecord(id);
+    if (!boss) platform::logInfo("The battlefield's boss {} is no hero", id);
+    show(id, kIdle, looks);
+    for (const char* ofPlayers : {"rank", "lbLegion", "lbProtect"}) setShown(ofPlayers, false);
+    setText("lbName", boss ? boss->name.text : "");
+    setShown("barHp", boss != nullptr);
+    part<Progress>("barHp").setPercent(std::min(bossInfo["HpPercent"].number(), kFullest));
+}
+
+void qyLegionWarBattleHero::refreshReset() {
+    playerDetail_ = {};
+    setFighting(false);
+    root().stopActions();
+    root().setVisible(false);
+}
+
+void qyLegionWarBattleHero::show(int templateId, std::string_view sequence, Side looks) {
+    figure_->refreshHeroTemplateId(templateId);
+    figure_->setScale(playerDetail_.isRecord() ? kPlayerScale : kBossScale);
+    setAnimation(sequence);
+    setRotationY(looks);
+    root().setVisible(true);
+}
+
+void qyLegionWarBattleHero::setAnimation(std::string_view sequence) {
+    if (figure_->getCurSequenceName() != sequence) figure_->setAnimation(sequence, true);
+}
+
+void qyLegionWarBattleHero::onSecond() {
+    const double left = playerDetail_["ProtectTm"].number() - serverNow();
+    setShown("lbProtect", left > 0);
+    if (left > 0) setText("lbProtect", getStringTable(Protected) + qyUtil::SprintfHHMMSSNo24(left));
+}
+
+void qyLegionWarBattleHero::setFighting(bool fights) {
+    isFight_ = fights;
+    if (fights && !fightEffect_) {
+        constexpr float kAboveFoot = 70;
+        fightEffect_ = addNew<qyUIAnimation>(root());
+        fightEffect_->refresh("animation/effect/shouji_zhongji/shouji_zhongji");
+        fightEffect_->setAnimation("animation", true);
+        fightEffect_->setPosition(0, kAboveFoot);
+    }
+    if (fightEffect_) fightEffect_->setVisible(fights);
+}
+
+void qyLegionWarBattleHero::goTo(Vec2 place, double seconds, std::string_view gait, std::string_view then,
+                                 Side looksThen) {
+    root().stopActions();
+    setRotationY(root().position().x < place.x ? Side::Right : Side::Left);
+    setAnimation(gait);
+    root().run(engine::sequence(engine::moveTo(seconds, place), engine::call([this, then, looksThen] {
+                                    setRotationY(looksThen);
+                                    setAnimation(then);
+                                })));
+}

@@ -1,0 +1,55 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/legionwar/LegionWarSettings.h"
+
+namespace {
+
+enum Text { TooFewDiamonds = 10078, NoActionPower = 11662, AskCancel = 11663 };
+
+/// How the return to the own city ends early.
+enum Way { ByActionPower = 0, ByDiamonds = 1 };
+
+int revivePrice() { return m_kLegionWarBasetable["reviveDiamond"].integer(); }
+
+/// The ways out of the return to the own city.
+class qyLegionWarBackWnd : public qyBaseWnd {
+public:
+    qyLegionWarBackWnd() : qyBaseWnd("legionwar/back") {}
+    void refresh() { part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, revivePrice()}); }
+
+private:
+    void build() override {
+        onTap("btnBack", [this] { onBack(); });
+        onTap("btnRevive", [this] { onRevive(); });
+    }
+
+    void onBack() {
+        const qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
+        const Value& own = war.LegionWarDetail["LegionWarSelfInfo"];
+        const int goal = own["ToPoint"].integer();
+        if (goal != war.redForceId && goal != war.blueForceId) return;
+        if (own["ActionPower"].number() <= 0) return g_Bubble.bubbleInfo(NoActionPower);
+        g_MessageBox.showYesNo(getStringTable(AskCancel), [] {
+            g_WsMsgHandler->WS_LegionWar_CancelBackCity_Req(ByActionPower);
+            showLegionWarBackWnd.hide();
+        });
+    }
+
+    void onRevive() {
+        if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, revivePrice()))
+            return g_Bubble.bubbleInfo(TooFewDiamonds);
+        g_WsMsgHandler->WS_LegionWar_CancelBackCity_Req(ByDiamonds);
+        hide();
+    }
+};
+
+const RegisterWnd<qyLegionWarBackWnd> registered(showLegionWarBackWnd);
+
+}  // namespace

@@ -1,0 +1,214 @@
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyTimeLabel.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/legionwar/EWarRuleTab.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/legionwar/field/WarField.h"
+#include "gamelogic/legionwar/warPoint.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+enum Text {
+    TimeLeft = 11658,
+    RedPlayers = 11664,
+    BluePlayers = 11665,
+    Attacks = 11666,
+    ActionPower = 11667,
+    BeatenBack = 11668,
+    NoAttacksLeft = 11669
+};
+
+constexpr int kAskedByBattlefield = 8;
+constexpr double kFullest = 99;
+/// The player's point is asked for again after so many seconds, and sooner after the player did it.
+constexpr double kPollEvery = 10, kPollSooner = 5;
+
+qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
+const Value& ownInfo() { return war().LegionWarDetail["LegionWarSelfInfo"]; }
+
+/// A button that rests after each use.
+class RestingButton {
+public:
+    RestingButton(Parts& window, const char* button, const char* label, double seconds)
+        : window_(window), button_(button), label_(label), seconds_(seconds) {}
+
+    bool isResting() const { return serverNow() - touched_ < seconds_; }
+    void rest() {
+        touched_ = serverNow();
+        window_.countDown(label_, seconds_, [this] { refresh(); });
+        refresh();
+    }
+    void refresh() {
+        window_.part(button_).setGrey(isResting());
+        window_.setShown(label_, isResting());
+    }
+
+private:
+    Parts& window_;
+    const char* button_;
+    const char* label_;
+    double seconds_;
+    double touched_ = 0;
+};
+
+/// The player's point of the legions' war: who is there, who fights whom, and how far each force has taken it.
+class qyLegionWarBattleFieldWnd : public qyBaseWnd {
+public:
+    qyLegionWarBattleFieldWnd() : qyBaseWnd("legionwar/battlefield") {}
+
+    void refresh() {
+        constexpr float kEdge = 70;
+        part<ScrollView>("scroll").setContentOffset({-kEdge, 0});
+        refreshDetail();
+    }
+
+    /// Only the button leads back to the map.
+    void requestClose(CloseReason reason) override {
+        reason == CloseReason::BackKey ? hide() : onClose();
+    }
+
+private:
+    void build() override {
+        field_.emplace(part("middle"));
+        onTap("btnFight", [this] { onFight(); });
+        onTap("btnRefresh", [this] { onRefresh(); });
+        onTap("btnRules", [] { showLegionWarRuleWnd(EWarRuleTab::Attack); });
+        using enum qyGameEvent;
+        on(Event_BattleField_Ack, [this] { refreshDetail(); });
+        on(Event_LegionWar_FightStart_Ack, [this] { refreshFightStart(); });
+        on(Event_War_FightBossStart_Ack, [this] { startBossBattle(); });
+        on(Event_LegionWarOccupy_Ack, [this] { refreshOccupy(); });
+        on(Event_Trial_FightStart_Ack, [this] { hide(); });
+    }
+
+    // --- what it shows
+
+    void refreshDetail() {
+        if (isCharging_) return;
+        fight_.refresh();
+        refresh_.refresh();
+        const Value& detail = war().LegionWarPointDetail;
+        if (!detail.isRecord()) return hide();
+        if (isShow()) {
+            showLegionWarForceWnd.hide();
+            showLegionWarForceMainWnd.hide();
+        }
+        showOccupation(detail);
+        field_->show(detail);
+        showOwnState();
+    }
+
+    void showOccupation(const Value& detail) {
+        const Value& point = detail["PointTipsInfo"]["PointBaseInfo"];
+        const Value& boss = detail["BossInfo"];
+        const bool hasBoss = readAs<ELegionWarBossState>(boss["BossState"]) == ELegionWarBossState::Coming;
+        const auto [red, blue] = occupationOf(point);
+        showHold(part("hold"), std::min(hasBoss ? boss["HpPercent"].number() : red * 100, kFullest),
+                 std::min(blue * 100, kFullest));
+        setShown("lbBoss", hasBoss);
+        setText("lbBoss", boss["HpPercent"].text() + "%");
+        const auto [redPlayers, bluePlayers] = playersAt(point);
+        setText("lbRed", getStringTable(RedPlayers) + std::to_string(redPlayers));
+        setText("lbBlue", getStringTable(BluePlayers) + std::to_string(bluePlayers));
+    }
+
+    void showOwnState() {
+        setText("lbTime", getStringTable(TimeLeft) + qyUtil::SprintfHHMMSSNo24(timeLeft()));
+        if (!ownInfo().isRecord()) return;
+        setText("lbAttacks", fmt::format("{}{}/{}", getStringTable(Attacks), ownInfo()["AttackNum"].text(),
+                                         ownInfo()["AttackMaxNum"].text()));
+        setText("lbPower", getStringTable(ActionPower) + ownInfo()["ActionPower"].text());
+    }
+
+    static double timeLeft() { return war().getTimeLeftByState(war().getState()); }
+
+    void onFrame(double) override { field_->onFrame(); }
+
+    void onSecond() override {
+        field_->onSecond();
+        if (isCharging_) return;
+        showOwnState();
+        if (const Value& beaten = war().LegionWarDetail["BeBackInfo"]; beaten["PointId"].integer() != 0) {
+            g_Bubble.bubbleInfo(BeatenBack, beaten["RoleName"].text());
+            return onClose();
+        }
+        if (timeLeft() <= 0) {
+            g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByBattlefield);
+            g_WsMsgHandler->WS_LegionWar_ResultInfo_Req();
+            return hide();
+        }
+        if (os_timenow() - lastHeartReqTime_ > kPollEvery) askForPoint(0);
+    }
+
+    void askForPoint(double ago) {
+        lastHeartReqTime_ = os_timenow() - ago;
+        g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req();
+    }
+
+    // --- what the player does
+
+    void onFight() {
+        if (fight_.isResting() || isCharging_) return;
+        if (ownInfo().isRecord() && ownInfo()["AttackNum"].number() <= 0) return g_Bubble.bubbleInfo(NoAttacksLeft);
+        fight_.rest();
+        g_WsMsgHandler->WS_LegionWar_FightStart_Req();
+    }
+
+    void onRefresh() {
+        if (refresh_.isResting()) return;
+        refresh_.rest();
+        askForPoint(kPollSooner);
+    }
+
+    /// Who is impatient gets to the fight at once.
+    void onClose() {
+        if (isCharging_) return startBattle();
+        hide();
+        showLegionWarForce();
+        g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
+    }
+
+    void refreshOccupy() {
+        if (isShow()) onClose();
+    }
+
+    // --- the way into a battle
+
+    void refreshFightStart() {
+        const std::int64_t opponent = war().warFightStartAckData["PlayerId"].whole();
+        isCharging_ = isShow() && field_->charge(opponent, [this] { startBattle(); });
+        if (!isCharging_) startBattle();
+    }
+
+    void startBattle() { start(&qyCombatSystem::startLegionWarBattle, war().warFightStartAckData); }
+    void startBossBattle() { start(&qyCombatSystem::startLegionWarBossBattle, war().warFightBossStartAckData); }
+
+    void start(void (qyCombatSystem::*battle)(const Value&), const Value& ready) {
+        hide();
+        if (g_CombatSystem->isFighting()) return;
+        const Value& point = ready["LegionWarPointDetail"]["PointTipsInfo"]["PointBaseInfo"];
+        if (const auto* record = g_WarMapPointTable.getRecord(point["PointId"].integer()))
+            g_CombatSystem->combatSceneId = record->sceneId;
+        (*g_CombatSystem.*battle)(ready);
+    }
+
+    void onHidden() override { isCharging_ = false; }
+
+    std::optional<WarField> field_;
+    RestingButton fight_{*this, "btnFight", "lbFightRest", 15};
+    RestingButton refresh_{*this, "btnRefresh", "lbRefreshRest", 10};
+    double lastHeartReqTime_ = os_timenow();
+    bool isCharging_ = false;
+};
+
+const RegisterWnd<qyLegionWarBattleFieldWnd> registered(showLegionWarBattleFieldWnd);
+
+}  // namespace

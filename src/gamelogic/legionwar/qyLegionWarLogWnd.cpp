@@ -1,0 +1,40 @@
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/RichLabel.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+enum class EWarLogTab { Self = 1 };
+
+void showEntry(Row& row, const Value& entry) {
+    row.setShown("line", row.index() > 0);
+    row.setText("lbLog", RichLabel::plainText(getLanguageServer(entry["Log"])));
+    row.setText("lbTime", qyUtil::getPassTime(serverNow() - entry["LogTm"].number()));
+}
+
+/// What the player has done in the present war.
+class qyLegionWarLogWnd : public qyTabWnd {
+public:
+    qyLegionWarLogWnd() : qyTabWnd("legionwar/log") {}
+    void refresh() {
+        g_WsMsgHandler->WS_LegionWar_LogData_Req(static_cast<int>(ELegionWarLogType::Self));
+    }
+
+private:
+    void build() override {
+        on(qyGameEvent::Event_Update_LegionWarLog,
+           [this] { list().fill(g_Self->kLegionWarHandler->SelfLog.items(), showEntry, false); });
+        initTab(static_cast<int>(EWarLogTab::Self));
+    }
+};
+
+const RegisterWnd<qyLegionWarLogWnd> registered(showLegionWarLogWnd);
+
+}  // namespace

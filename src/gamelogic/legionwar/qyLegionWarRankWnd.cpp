@@ -1,0 +1,103 @@
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/RankMark.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "platform/Clock.h"
+
+namespace {
+
+enum Text { UpdatedNowAndThen = 11693, Merit = 11684, Attacks = 11690, Beaten = 11691, Defences = 11692 };
+
+enum class EWarRankTab { Legion = 1, DKP, Attack, Kills, Defend };
+
+/// What a tab ranks, and how the server is asked for it.
+struct Ranking {
+    const char* row;
+    int scoreCaption;
+    Value qyLegionWarHandler::*entries;
+    void (*ask)();
+};
+
+template <ELegionWarRankType type>
+void askPersonal() {
+    g_WsMsgHandler->WS_LegionWar_SelfRank_Req(static_cast<int>(type));
+}
+
+/// In the order of the tabs.
+const Ranking kRankings[] = {
+    {"legions", Merit, &qyLegionWarHandler::LegionRank, [] { g_WsMsgHandler->WS_LegionWar_LegionRank_Req(); }},
+    {"players", Merit, &qyLegionWarHandler::DKPRank, askPersonal<ELegionWarRankType::DKP>},
+    {"players", Attacks, &qyLegionWarHandler::AttackRank, askPersonal<ELegionWarRankType::Attack>},
+    {"players", Beaten, &qyLegionWarHandler::KillsRank, askPersonal<ELegionWarRankType::Kills>},
+    {"players", Defences, &qyLegionWarHandler::DefendRank, askPersonal<ELegionWarRankType::Defend>},
+};
+
+void showForce(Row& row, const Value& entry) {
+    const bool isRed = entry["ForceId"].integer() == g_Self->kLegionWarHandler->redForceId;
+    row.setPicture("spForce", getLanguageImagePath(isRed ? "legionwar_force01.png" : "legionwar_force02.png"));
+    row.part<RankMark>("rank").show(entry["Rank"].integer());
+}
+
+void showLegion(Row& row, const Value& entry) {
+    showForce(row, entry);
+    row.setText("lbLegion", entry["LegionName"].text());
+    row.part<DigitLabel>("dgScore").setText(numberText(entry["LegionDKP"].number()));
+}
+
+void showPlayerOfWar(Row& row, const Value& entry) {
+    showForce(row, entry);
+    row.setText("lbName", entry["PlayerBaseInfo"]["RoleName"].text());
+    row.setText("lbLegion", entry["LegionName"].text());
+    row.part<DigitLabel>("dgScore").setText(numberText(entry["RankValue"].number()));
+}
+
+/// Who has done most in the present war: the legions, and the players in four ways.
+class qyLegionWarRankWnd : public qyTabWnd {
+public:
+    qyLegionWarRankWnd() : qyTabWnd("legionwar/ranks") {}
+    void refresh(int /*forceId*/) { selectTab(static_cast<int>(EWarRankTab::Legion)); }
+
+private:
+    static constexpr double kStaysFresh = 1;
+
+    void build() override {
+        setText("lbNote", getStringTable(UpdatedNowAndThen));
+        on(qyGameEvent::Event_Update_LegionWarRank, [this] {
+            toldAt_[currTab()] = os_timenow();
+            showHeld();
+        });
+        initTab(static_cast<int>(std::size(kRankings)));
+    }
+
+    const Ranking& ranking() const { return kRankings[currTab() - 1]; }
+
+    void doSelectTab() override {
+        if (!isShow()) return;
+        showHeld();
+        const auto told = toldAt_.find(currTab());
+        if (told != toldAt_.end() && os_timenow() - told->second < kStaysFresh) return;
+        toldAt_.erase(currTab());
+        ranking().ask();
+    }
+
+    /// Until the answer comes the list stands as it was last told.
+    void showHeld() {
+        const bool isOfLegions = currTab() == static_cast<int>(EWarRankTab::Legion);
+        const Value& entries = g_Self->kLegionWarHandler.get()->*ranking().entries;
+        showAlone(part(ranking().row));
+        setText("lbScore", getStringTable(ranking().scoreCaption));
+        list(isOfLegions ? "listLegions" : "listPlayers")
+            .fill(entries.items(), isOfLegions ? showLegion : showPlayerOfWar, false);
+    }
+
+    /// By tab; the clock time of the latest answer.
+    std::map<int, double> toldAt_;
+};
+
+const RegisterWnd<qyLegionWarRankWnd> registered(showLegionWarRankWnd);
+
+}  // namespace

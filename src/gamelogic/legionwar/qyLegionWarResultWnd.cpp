@@ -1,0 +1,135 @@
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/legionwar/EWarRuleTab.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyIconHelper.h"
+
+namespace {
+
+enum Text { Legion = 10440, Level = 10443, LevelOfLegion = 11350, NextWar = 11653, NextWarIn = 11660, Settling = 11661 };
+
+enum class EWarResultTab { Players = 1, Legions };
+
+constexpr int kAskedByResult = 7;
+constexpr double kADay = 86400;
+
+qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
+
+/// The lists are shown between two wars only.
+bool isBetweenWars() {
+    return war().getState() == ELegionWarState::Normal || war().getState() == ELegionWarState::EndWar;
+}
+
+std::string nextWarText() {
+    const double start = g_GameData["LegionWarBaseInfo"]["ApplyStartTm"].number();
+    const double there = std::fmod(start + g_Self->kTimeHandler->getTimeZoneDelt(), kADay);
+    return fmt::format("{}{} {}(UTC/GMT+8)", getStringTable(NextWar), qyUtil::SprintfMMDD(start),
+                       qyUtil::SprintfHHMM(std::floor(there / 60) * 60));
+}
+
+void showPlayerOfWar(Row& row, const Value& entry) {
+    row.part<PlayerHead>("head").show(entry["HeadId"].integer());
+    row.setText("lbName", entry["RoleName"].text());
+    row.setText("lbLevel", formatText(getStringTable(LevelOfLegion), entry["Level"].integer()));
+    row.setText("lbLegion", entry["LegionName"].text());
+    row.part<DigitLabel>("dgScore").setText(numberText(entry["DKP"].number()));
+    row.part<DigitLabel>("dgPower").setText(numberText(entry["FV"].number()));
+}
+
+void showLegion(Row& row, const Value& entry) {
+    row.setPicture("spFlag", qyIconHelper::getLegionIconPath(entry["IconId"].integer()));
+    row.setText("lbName", entry["LegionName"].text());
+    row.setText("lbLevel", formatText(getStringTable(LevelOfLegion), entry["Level"].integer()));
+    row.part<DigitLabel>("dgScore").setText(numberText(entry["LegionDKP"].number()));
+    row.part<DigitLabel>("dgPower").setText(numberText(entry["FV"].number()));
+}
+
+/// How the last war ended: the forces' scores, and who did most on each side.
+class qyLegionWarResultWnd : public qyTabWnd {
+public:
+    qyLegionWarResultWnd() : qyTabWnd("legionwar/result") {}
+
+    void refresh(const Value& /*legions*/, const Value& /*players*/, int /*forceId*/) {
+        if (!isBetweenWars()) return;
+        const bool redWon = isWonByRed();
+        setPicture("spWinner",
+                   getLanguageImagePath(redWon ? "legionwar_resultRedS.png" : "legionwar_resultBlueS.png"));
+        setShown("spWinner", war().ResultInfo["WinForce"].isRecord());
+        part<DigitLabel>("dgRed").setText(numberText(ofSide(true, "Force")["ScoreCount"].number()));
+        part<DigitLabel>("dgBlue").setText(numberText(ofSide(false, "Force")["ScoreCount"].number()));
+        setText("lbTime", nextWarText());
+        selectTab(currTab());
+        setShown("btnAchieve", !war().AchieveList.empty());
+        showTimeLeft();
+    }
+
+    /// Whoever has a legion comes back to it.
+    void requestClose(CloseReason reason) override {
+        hide();
+        if (reason != CloseReason::BackKey && g_Self->kLegionHandler->isInLegion()) showLegionSceneWnd();
+    }
+
+private:
+    void build() override {
+        onTap("btnRules", [] { showLegionWarRuleWnd(EWarRuleTab::Apply); });
+        onTap("btnAward", [] { showLegionWarAwardWnd(); });
+        onTap("btnAchieve", [] { showLegionWarAchieveWnd(); });
+        redDot("btnAchieve", [] { return war().hasAchieveGift(); });
+        initTab(static_cast<int>(EWarResultTab::Legions));
+    }
+
+    static bool isWonByRed() { return war().ResultInfo["WinForce"]["ForceId"].integer() == war().redForceId; }
+    /// The result tells of winner and loser: "Force", "PlayerList", "LegionList".
+    static const Value& ofSide(bool red, std::string_view what) {
+        return war().ResultInfo[fmt::format("{}{}", red == isWonByRed() ? "Win" : "Fail", what)];
+    }
+
+    void doSelectTab() override {
+        const bool ofPlayers = currTab() == static_cast<int>(EWarResultTab::Players);
+        showAlone(part(ofPlayers ? "players" : "legions"));
+        for (const bool red : {true, false}) {
+            setText(red ? "red.lbTitle" : "blue.lbTitle", getStringTable(ofPlayers ? Legion : Level));
+            const std::string column = fmt::format("{}{}", red ? "red" : "blue", ofPlayers ? "Players" : "Legions");
+            list(column).fill(ofSide(red, ofPlayers ? "PlayerList" : "LegionList").items(),
+                              ofPlayers ? showPlayerOfWar : showLegion, false);
+        }
+    }
+
+    void onSecond() override {
+        qyTabWnd::onSecond();
+        if (!g_GameData["LegionWarBaseInfo"].isTable()) return;
+        showTimeLeft();
+        if (timeLeft() > 0) return;
+        g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByResult);
+        if (!isBetweenWars() && war().getState() != ELegionWarState::Unopen) return;
+        g_WsMsgHandler->WS_LegionWar_ApplyList_Req();
+        requestClose(CloseReason::Event);
+    }
+
+    static double timeLeft() { return std::ceil(war().getTimeLeftByState(war().getState())); }
+
+    void showTimeLeft() {
+        const double left = timeLeft();
+        if (left < kADay && war().getState() == ELegionWarState::EndWar) setText("lbTime", getStringTable(Settling));
+        if (left < kADay && war().getState() == ELegionWarState::Normal)
+            setText("lbTime", getStringTable(NextWarIn) + qyUtil::SprintfHHMMSSNo24(left));
+        constexpr double kLastSeconds = 3;
+        const bool isNearEnd = left >= 1 && left <= kLastSeconds;
+        setShown("spLastSeconds", isNearEnd);
+        if (isNearEnd) setPicture("spLastSeconds", fmt::format("image/common/leftTime_{:.0f}.png", left));
+    }
+};
+
+const RegisterWnd<qyLegionWarResultWnd> registered(showLegionWarResultWnd);
+
+}  // namespace

@@ -1,0 +1,194 @@
+#include "base/text/qyLanguage.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamebase/widget/qyTimeLabel.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/legionwar/warPoint.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+enum Text {
+    AskForWayBack = 11694,
+    MoveCost = 11695,
+    OccupyRate = 11696,
+    ScoreRate = 11698,
+    RedPlayers = 11703,
+    BluePlayers = 11704
+};
+
+/// A bar is full only on the map.
+constexpr double kFullest = 99;
+
+const Value& ownInfo() { return g_Self->kLegionWarHandler->LegionWarDetail["LegionWarSelfInfo"]; }
+double secondsUntil(std::string_view moment) { return ownInfo()[moment].number() - serverNow(); }
+
+/// The leaders say where to go.
+bool mayMark() {
+    return g_Self->kLegionHandler->getOfficeById(g_Self->getPlayerId()) != ELegionOffice::Member;
+}
+
+std::string_view stateCaption(ELegionWarPointState state) {
+    return state == ELegionWarPointState::Idle   ? "legionwar_idle.png"
+           : state == ELegionWarPointState::Busy ? "legionwar_busy.png"
+                                                 : "legionwar_normal.png";
+}
+
+/// A point of the war's map, for who takes part: who holds it, what it gives, and what can be done there.
+class qyLegionWarStageWnd : public qyBaseWnd {
+public:
+    qyLegionWarStageWnd() : qyBaseWnd("legionwar/point") {}
+
+    void refresh(Vec2 touched, const Value& point) {
+        point_ = point;
+        record_ = &g_WarMapPointTable.getOrEmpty(pointId());
+        refreshDetail();
+        refreshPos(touched);
+    }
+
+private:
+    void build() override {
+        onTap("fight.btnMark", [this] { onMark(); });
+        onTap("home.btnMark", [this] { onMark(); });
+        onTap("btnMove", [this] { onButton(); });
+        onTap("btnGather", [this] { onGet(); });
+        onTap("btnEnter", [this] { onPutIn(); });
+        for (const qyGameEvent told : {qyGameEvent::Event_PointTipsInfo_Ack, qyGameEvent::Event_ResGain_Ack})
+            on(told, [this] {
+                if (const Value& latest = tips()["PointBaseInfo"]; latest.isRecord()) point_ = latest;
+                refreshDetail();
+            });
+    }
+
+    int pointId() const { return point_["PointId"].integer(); }
+    /// What the server told last, unless it was of another point.
+    const Value& tips() const {
+        static const Value none;
+        const Value& told = g_Self->kLegionWarHandler->PointTipsInfo;
+        return told["PointBaseInfo"]["PointId"] == point_["PointId"] ? told : none;
+    }
+
+    void refreshDetail() {
+        if (!record_) return;
+        showAlone(part(isHomePoint(pointId()) ? "home" : "fight"));
+        isHomePoint(pointId()) ? refreshMain() : refreshPoint();
+    }
+
+    void showLook(Parts place) {
+        place.setText("lbName", record_->pointName.text);
+        place.part("lbName").setColor(warPointColor(point_));
+        place.setPicture("spPoint", warPointPicture(*record_, point_));
+        place.setShown("btnMark", mayMark());
+    }
+
+    void refreshMain() {
+        showLook({part("home").shared_from_this(), "home"});
+        const bool isRed = pointId() == qyLegionWarHandler::redForceId;
+        part("home.lbName").setColor(isRed ? FONT_COLOR_RED : FONT_COLOR_BLUE);
+        showHold(part("home.hold"), isRed ? kFullest : 0, isRed ? 0 : kFullest);
+    }
+
+    void refreshPoint() {
+        showLook({part("fight").shared_from_this(), "fight"});
+        const auto [redPlayers, bluePlayers] = playersAt(point_);
+        setText("lbRed", getStringTable(RedPlayers) + std::to_string(redPlayers));
+        setText("lbBlue", getStringTable(BluePlayers) + std::to_string(bluePlayers));
+        const auto [red, blue] = occupationOf(point_);
+        showHold(part("fight.hold"), std::min(red * 100, kFullest), std::min(blue * 100, kFullest));
+        const Value& state = tips()["PointStateInfo"];
+        for (const char* told : {"spState", "rates", "actions"}) setShown(told, state.isRecord());
+        if (!state.isRecord()) return;
+        showRates(state);
+        refreshFight();
+    }
+
+    void showRates(const Value& state) {
+        const auto crowding = readAs<ELegionWarPointState>(state["PointState"]);
+        setPicture("spState", getLanguageImagePath(stateCaption(crowding)));
+        setText("lbOccupy", formatText(getStringTable(OccupyRate), numberText(state["OccupySpeed"].number() * 100)));
+        setText("lbScore", formatText(getStringTable(ScoreRate), numberText(state["ScoreSpeed"].number())));
+        const auto& output = record_->resAwardList;
+        setShown("output", !output.empty());
+        if (!output.empty())
+            setText("lbOutput", numberText(state["ResGainSpeed"].number() * output.front().awardCount));
+        setPicture("spOutput", warOutputPicture(*record_));
+        showArrows(crowding);
+    }
+
+    /// A quiet point of the own force is taken more slowly and yields more, a crowded one the reverse.
+    void showArrows(ELegionWarPointState crowding) {
+        const bool isOwn = point_["OccupyForceId"] == g_GameData["LegionWarBaseInfo"]["ApplyForceId"];
+        const bool isQuiet = crowding == ELegionWarPointState::Idle;
+        for (const char* arrow : {"spOccupyArrow", "spScoreArrow", "spOutputArrow"}) {
+            const bool rises = (arrow == std::string_view("spOccupyArrow")) != isQuiet;
+            setShown(arrow, isOwn && crowding != ELegionWarPointState::Normal);
+            setPicture(arrow, rises ? "image/arena/arena_up.png" : "image/arena/arena_down.png");
+        }
+    }
+
+    void refreshFight() {
+        if (!ownInfo().isRecord()) return;
+        const bool isHere = isPlayerAt(pointId());
+        for (const char* here : {"btnEnter", "btnGather"}) setShown(here, isHere);
+        const double wait = secondsUntil("ResGainNextTm");
+        part("btnGather").setGrey(wait > 0);
+        setShown("lbGatherIn", isHere && wait > 0);
+        if (isHere && wait > 0) countDown("lbGatherIn", wait, [this] { refreshFight(); });
+
+        const int standsAt = ownInfo()["ToPoint"].integer();
+        const bool isNear = std::ranges::count(record_->nearIdList, standsAt) > 0;
+        setShown("lbCost", !isHere);
+        setText("lbCost", getStringTable(MoveCost) + std::to_string(record_->actionPowerCost));
+        setShown("btnMove", !isHere && isNear && secondsUntil("ArriveTm") <= 0);
+    }
+
+    /// Beside the finger, as far as the screen allows.
+    void refreshPos(Vec2 touched) {
+        constexpr float kGap = 90;
+        Node& panel = part("panel");
+        const Size size = panel.contentSize();
+        const Vec2 finger = panel.parent()->toLocal(touched);
+        const bool fitsRight = finger.x + kGap + size.width <= contentSize().width;
+        const float x = fitsRight ? finger.x + kGap : finger.x - kGap - size.width;
+        const float y = std::clamp(finger.y - size.height / 2, 0.0F, contentSize().height - size.height);
+        panel.setAnchor({0, 0});
+        panel.setPosition(std::max(x, 0.0F), y);
+    }
+
+    void onMark() {
+        g_WsMsgHandler->WS_LegionWar_MarkPoint_Req(pointId());
+        hide();
+    }
+
+    void onButton() {
+        if (secondsUntil("BackCityTm") > 0)
+            return g_MessageBox.showYesNo(getStringTable(AskForWayBack), [] {
+                showLegionWarBackWnd();
+                showLegionWarStageWnd.hide();
+            });
+        g_WsMsgHandler->WS_LegionWar_Move_Req(pointId());
+        hide();
+    }
+
+    void onGet() {
+        if (secondsUntil("ResGainNextTm") <= 0) g_WsMsgHandler->WS_LegionWar_ResGain_Req();
+    }
+
+    void onPutIn() {
+        g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req(true);
+        hide();
+    }
+
+    Value point_;
+    const qyWarNodeRecord* record_ = nullptr;
+};
+
+const RegisterWnd<qyLegionWarStageWnd> registered(showLegionWarStageWnd);
+
+}  // namespace
