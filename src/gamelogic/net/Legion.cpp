@@ -2,26 +2,66 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legion/Openers.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/scene/qyMainScene.h"
 
 namespace {
 
+using enum qyGameEvent;
+
 qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 
-constexpr int kExpelled = 10063;
+enum Text { NothingFound = 10058, Applied = 10059, Expelled = 10063 };
+
+// --- all legions -------------------------------------------------------------------------------------------
+
+void takePage(const Answer& answer) { legion().updateLegionListInfo(answer.data); }
+
+void takeFound(const Answer& answer) {
+    legion().LegionSearchAckData = answer.data;
+    if (answer.data["LegionList"].empty()) g_Bubble.bubbleInfo(NothingFound);
+}
+
+// --- in and out --------------------------------------------------------------------------------------------
+
+const AckStep takeMembership = store("LegionInfo", "LegionInfo");
+
+/// Who is in no legion still waits for an approval.
+void enterLegion(const Answer& answer) {
+    if (!legion().isInLegion()) return g_Bubble.bubbleInfo(Applied);
+    legion().updateLegionDetail(answer.data["LegionDetail"]);
+    if (!g_MainScene) return;
+    showLegionNoWnd.hide();
+    showLegionCreateWnd.hide();
+    showLegionSceneWnd();
+}
 
 void closeLegionWhenExpelled(const Answer&) {
     if (legion().isInLegion()) return;
-    g_Bubble.bubbleInfo(kExpelled);
+    g_Bubble.bubbleInfo(Expelled);
     legion().updateLegionDetail({});
-    g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionTickOutAck);
+    g_GameEventMgr->sendEvent(Event_LegionTickOutAck);
 }
 
+// --- how it shows itself -----------------------------------------------------------------------------------
+
+/// The flag's answer holds the legion's base info, the signature's is it.
+void takeFlag(const Answer& answer) { legion().updateLegionBaseInfo(answer.data["LegionBaseInfo"]); }
+void takeSignature(const Answer& answer) { legion().updateLegionBaseInfo(answer.data); }
+
 const Acks registered = {
+    {MSG_ID::WS_Legion_PageList_Ack, {takePage, tell(Event_UpdateLegionListAck)}},
+    {MSG_ID::WS_Legion_Search_Ack, {takeFound, tell(Event_LegionSearchAck)}},
+    {MSG_ID::WS_Legion_Create_Ack, {change, takeMembership, enterLegion}},
+    {MSG_ID::WS_Legion_Apply_Ack, {takeMembership, enterLegion}},
+    {MSG_ID::WS_Legion_JoinQuick_Ack, {takeMembership, enterLegion}},
+    {MSG_ID::WS_Legion_ClearJoinCD_Ack, {change, takeMembership}},
     {MSG_ID::WS_Legion_GetData_Ack,
-     {[](const Answer& answer) { legion().updateLegionDetail(answer.data); },
-      tell(qyGameEvent::Event_LegionDetailAck)}},
-    {MSG_ID::WS_Legion_GetSelfInfo_Ack, {store("LegionInfo", "LegionInfo"), closeLegionWhenExpelled}},
+     {[](const Answer& answer) { legion().updateLegionDetail(answer.data); }, tell(Event_LegionDetailAck)}},
+    {MSG_ID::WS_Legion_GetSelfInfo_Ack, {takeMembership, closeLegionWhenExpelled}},
+    {MSG_ID::WS_Legion_IconChange_Ack, {change, takeFlag, tell(Event_LegionDetailAck)}},
+    {MSG_ID::WS_LegionManage_Signature_Ack, {takeSignature, tell(Event_LegionDetailAck)}},
 };
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "localserver/legion/Legion.h"
 
+#include "base/text/TextCheck.h"
 #include "localserver/Cast.h"
 #include "localserver/ServerTime.h"
 #include "localserver/legion/CastLegions.h"
@@ -14,6 +15,9 @@ namespace {
 constexpr int kFirstOwnId = 1000;
 constexpr std::size_t kAdvisers = 2, kLongestLog = 50;
 constexpr std::int64_t kHour = 3600;
+/// In bytes, of which a Chinese character has three.
+constexpr std::size_t kLongestText = 200;
+constexpr std::string_view kFirstSignature = "新军初立，广纳贤才！";
 
 /// When a player who has left a legion may join one again.
 struct LegionLeave {
@@ -120,6 +124,7 @@ void foundLegion(Role& role, std::string name, int iconId) {
     enter(role, {.LegionId = kFirstOwnId + static_cast<int>(idOf(role)),
                  .LegionName = std::move(name),
                  .IconId = iconId,
+                 .Signature = std::string(kFirstSignature),
                  .LeaderId = idOf(role),
                  .Techs = techsAt(1)});
 }
@@ -128,6 +133,8 @@ void leaveLegion(Role& role) {
     kLegion.of(role) = {};
     kLegionLeave.of(role).FreeTm = serverTime() + m_kLegionBaseCfg["quitCDHour"].whole() * kHour;
 }
+
+void endJoinCooling(Role& role) { kLegionLeave.of(role) = {}; }
 
 void noteInLegion(Role& role, ELegionLogType type, std::string name, int value, int currency) {
     auto& log = kLegion.of(role).Log;
@@ -152,6 +159,14 @@ void growLegion(Legion& legion, ELegionTechType id, int exp) {
         ++tech->Level;
     }
 }
+
+bool isLegionName(const std::string& name) {
+    return isLegionSignature(name) && !filter_spec_chars(name).changed;
+}
+bool isLegionSignature(const std::string& words) {
+    return !words.empty() && words.size() <= kLongestText && qyUtil::isValidText(words);
+}
+bool isLegionIcon(const Value& icon) { return m_kLegionBaseCfg["legionhead"].contains(icon.number()); }
 
 Value legionInfo(const Role& role) {
     const Legion& legion = kLegion.of(role);

@@ -1,0 +1,40 @@
+#include "base/text/TextCheck.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+constexpr int kNothingTyped = 10240, kForbidden = 10129;
+
+/// Changes what the legion says of itself.
+class qyChangeLegionSignWnd : public qyBaseWnd {
+public:
+    qyChangeLegionSignWnd() : qyBaseWnd("legion/signature") {}
+
+    void refresh() {
+        const Value& detail = g_Self->kLegionHandler->legionDetail;
+        part<EditBox>("edSign").setText(detail["LegionBaseInfo"]["Signature"].text());
+    }
+
+private:
+    void build() override {
+        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
+        onTap("btnSure", [this] { onSure(); });
+    }
+
+    void onSure() {
+        const std::string words(trimmed(part<EditBox>("edSign").text()));
+        if (words.empty()) return g_Bubble.bubbleInfo(kNothingTyped);
+        if (!qyUtil::isValidText(words)) return g_Bubble.bubbleInfo(kForbidden);
+        g_WsMsgHandler->WS_LegionManage_Signature_Req(words);
+        hide();
+    }
+};
+
+const RegisterWnd<qyChangeLegionSignWnd> registered(showChangeLegionSignWnd);
+
+}  // namespace

@@ -1,0 +1,54 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/legion/LegionSettings.h"
+
+namespace {
+
+constexpr int kChooseFirst = 10231;
+constexpr int kNone = -1;
+
+qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
+
+/// All flags but the legion's own.
+Value::List otherIcons() {
+    Value::List icons = m_kLegionBaseCfg["legionhead"].items();
+    std::erase(icons, std::as_const(legion().legionDetail)["LegionBaseInfo"]["IconId"]);
+    return icons;
+}
+
+/// Gives the legion another flag.
+class qyLegionChangeIcon : public qyBaseWnd {
+public:
+    qyLegionChangeIcon() : qyBaseWnd("legion/change_icon") {}
+
+    void refresh() {
+        legion().selIconId = kNone;
+        setNumber("lbCost", m_kLegionBaseCfg["iconChange"]["costDiamond"].number());
+        list().fill(otherIcons(), [this](Row& cell, const Value& icon) {
+            cell.setPicture("spIcon", qyIconHelper::getLegionIconPath(icon.integer()));
+            cell.setShown("selected", icon.integer() == legion().selIconId);
+            cell.onTap([this, icon] {
+                legion().selIconId = icon.integer();
+                list().refill();
+            });
+        });
+    }
+
+private:
+    void build() override {
+        onTap("btnSure", [this] {
+            if (legion().selIconId == kNone) return g_Bubble.bubbleInfo(kChooseFirst);
+            hide();
+            g_WsMsgHandler->WS_Legion_IconChange_Req(legion().selIconId);
+        });
+    }
+};
+
+const RegisterWnd<qyLegionChangeIcon> registered(showChangeLegionIconWnd);
+
+}  // namespace

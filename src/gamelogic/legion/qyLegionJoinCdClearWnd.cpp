@@ -1,0 +1,59 @@
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/legion/legionCooling.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/legion/LegionSettings.h"
+
+namespace {
+
+enum Text { LeftLately = 10743, RenamedLately = 10744 };
+
+/// Ends a time of waiting for diamonds, or asks whether the player wants to leave and begin one.
+class qyLegionJoinCdClearWnd : public qyBaseWnd {
+public:
+    qyLegionJoinCdClearWnd() : qyBaseWnd("legion/cooling") {}
+
+    void refresh(int secondsLeft, int kind) {
+        leftTm_ = secondsLeft;
+        type_ = kind;
+        showAlone(part(kind == Leaving ? "quit" : "countdown"));
+        const int price = m_kLegionBaseCfg["clearCDDiamond"].integer();
+        const int renamePrice = m_kLegionBaseCfg["nameChange"]["clearCDCostDiamond"].integer();
+        setText("lbHours", m_kLegionBaseCfg["quitCDHour"].text());
+        setNumber("lbQuitCost", price);
+        setNumber("lbCost", kind == CoolingToRename ? renamePrice : price);
+        setText("lbDesc", getStringTable(kind == CoolingToRename ? RenamedLately : LeftLately));
+        setText("lbTime", qyUtil::SprintfHHMMSSNo24(leftTm_));
+    }
+
+private:
+    void build() override {
+        onTap("btnClear", [this] {
+            hide();
+            if (type_ == CoolingToRename)
+                g_WsMsgHandler->WS_Legion_ClearNameChangeCD_Req();
+            else
+                g_WsMsgHandler->WS_Legion_ClearJoinCD_Req();
+        });
+        onTap("btnYes", [this] {
+            hide();
+            g_WsMsgHandler->WS_Legion_Quit_Req();
+        });
+        onTap("btnNo", [this] { hide(); });
+    }
+
+    void onSecond() override {
+        if (type_ == Leaving) return;
+        if (leftTm_ <= 0) return hide();
+        setText("lbTime", qyUtil::SprintfHHMMSSNo24(leftTm_--));
+    }
+
+    int leftTm_ = 0;
+    int type_ = CoolingToJoin;
+};
+
+const RegisterWnd<qyLegionJoinCdClearWnd> registered(showLegionJoinCdClearWnd);
+
+}  // namespace

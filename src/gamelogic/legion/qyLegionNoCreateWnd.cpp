@@ -1,0 +1,84 @@
+#include "base/text/TextCheck.h"
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/city/qyFunctionUnlockTable.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/legion/LegionSettings.h"
+
+namespace {
+
+enum Text {
+    VipTooLow = 10074,
+    TooFewDiamonds = 10078,
+    ForbiddenName = 10129,
+    NoIcon = 10231,
+    LevelTooLow = 10246,
+    WrongSigns = 10248,
+    NeedsVip = 10729,
+    NeedsLevel = 11491,
+};
+
+constexpr int kLowestVip = 5;
+
+int price() { return m_kLegionBaseCfg["createDiamond"].integer(); }
+std::string neededVip() { return formatText(getStringTable(NeedsVip), kLowestVip); }
+
+/// Founds a legion.
+class qyLegionNoCreateWnd : public qyBaseWnd {
+public:
+    qyLegionNoCreateWnd() : qyBaseWnd("legion/create") {}
+
+    void refresh() {
+        choose(0);
+        part<EditBox>("edName").setText("");
+        setNumber("lbPrice", price());
+        setText("lbCondition",
+                formatText(getStringTable(NeedsLevel), OPEN_LEGION_LEVEL) + '\n' + neededVip());
+    }
+
+private:
+    void build() override {
+        on(qyGameEvent::Event_LegionIconSelBack, [this] { choose(g_Self->kLegionHandler->selIconId); });
+        onTap("btnIcon", [] { showLegionIconSelWnd(); });
+        onTap("btnCreate", [this] { onCreate(); });
+    }
+
+    /// 0 for none yet.
+    void choose(int iconId) {
+        selHeadId_ = iconId;
+        setShown("spAdd", iconId == 0);
+        setShown("spIcon", iconId != 0);
+        if (iconId != 0) setPicture("spIcon", qyIconHelper::getLegionIconPath(iconId));
+    }
+
+    void onCreate() {
+        if (g_Self->getVipLevel() < kLowestVip)
+            return g_Bubble.bubbleInfo(getStringTable(VipTooLow) + neededVip());
+        if (g_Self->getLevel() < OPEN_LEGION_LEVEL)
+            return g_Bubble.bubbleInfo(LevelTooLow, OPEN_LEGION_LEVEL);
+        if (g_GameData.Wealth[ECommonAwardType::Diamond] < price())
+            return g_Bubble.bubbleInfo(TooFewDiamonds);
+
+        const std::string name(trimmed(part<EditBox>("edName").text()));
+        if (filter_spec_chars(name).changed) return g_Bubble.bubbleInfo(WrongSigns);
+        if (!qyUtil::isValidText(name)) {
+            part<EditBox>("edName").setText("");
+            return g_Bubble.bubbleInfo(ForbiddenName);
+        }
+        if (selHeadId_ <= 0) return g_Bubble.bubbleInfo(NoIcon);
+        g_WsMsgHandler->WS_Legion_Create_Req(name, selHeadId_);
+    }
+
+    int selHeadId_ = 0;
+};
+
+const RegisterWnd<qyLegionNoCreateWnd> registered(showLegionCreateWnd);
+
+}  // namespace

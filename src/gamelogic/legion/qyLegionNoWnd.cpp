@@ -1,0 +1,143 @@
+#include "base/text/TimeText.h"
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/RankMark.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/legion/legionCooling.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyIconHelper.h"
+
+namespace {
+
+enum Text { FromLevel = 10741, CoolsFor = 10745, JoinsAtOnce = 11423, NeedsApproval = 11424 };
+
+qyLegionHandler& legions() { return *g_Self->kLegionHandler; }
+
+/// Until the player may join again.
+double secondsLeft() { return g_GameData["LegionInfo"]["LeftTm"].number(); }
+
+bool tellsToWait() {
+    if (secondsLeft() <= 0) return false;
+    showLegionJoinCdClearWnd(static_cast<int>(secondsLeft()), CoolingToJoin);
+    return true;
+}
+
+void showLegion(Row& row, const Value& legion) {
+    row.part<RankMark>("rank").show(legion["Rank"].integer());
+    row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
+    row.setText("lbName", legion["LegionName"].text());
+    row.setText("lbLevel", fmt::format("lv.{}", legion["Level"].integer()));
+    row.setText("lbMembers",
+                fmt::format("{}/{}", legion["MemberCount"].integer(), legion["MaxMemberCount"].integer()));
+    row.setText("lbCondition", formatText(getStringTable(FromLevel), legion["LimitLvl"]));
+    row.setText("lbJoin", getStringTable(legion["Confirm"].integer() == 1 ? NeedsApproval : JoinsAtOnce));
+}
+
+/// For who has no legion: all legions of the server, to join one or to found another.
+class qyLegionNoWnd : public qyBaseWnd {
+public:
+    qyLegionNoWnd() : qyBaseWnd("legion/no_legion") {}
+    void refresh() { refreshSelectItem({}); }
+
+private:
+    void build() override {
+        using enum qyGameEvent;
+        on(Event_UpdateLegionListAck, [this] { onRefreshLegionList(); });
+        on(Event_LegionSearchAck, [this] { onSearchLegionList(); });
+        on(Event_LegionTickOutAck, [this] { hide(); });
+        onTap("btnPrevious", [this] { turnTo(legions().curPage - 1); });
+        onTap("btnNext", [this] { turnTo(legions().curPage + 1); });
+        onTap("btnSearch", [this] { onSearch(); });
+        onTap("btnApply", [this] { onReq(); });
+        onTap("btnQuickJoin", [] {
+            if (!tellsToWait()) g_WsMsgHandler->WS_Legion_JoinQuick_Req();
+        });
+        onTap("btnCreate", [] { showLegionCreateWnd(); });
+    }
+
+    void onShown() override {
+        legions().curPage = 1;
+        g_WsMsgHandler->WS_Legion_PageList_Req(1);
+    }
+
+    void onSecond() override {
+        if (legions().isInLegion()) return enterLegion();
+        setText("lbCooling",
+                secondsLeft() > 0 ? getStringTable(CoolsFor) + qyUtil::SprintfHHMMSS(secondsLeft()) : "");
+    }
+
+    /// An application was approved while the player looked on.
+    void enterLegion() {
+        hide();
+        showLegionSceneWnd();
+    }
+
+    // --- the list ---------------------------------------------------------------------------------------
+
+    void turnTo(int page) const {
+        if (page >= 1 && page <= legions().PageCountMax) g_WsMsgHandler->WS_Legion_PageList_Req(page);
+    }
+
+    void onRefreshLegionList() {
+        setText("lbPage", fmt::format("{}/{}", legions().curPage, legions().PageCountMax));
+        setShown("paging", !legions().getLegionList().empty());
+        showLegions(legions().getLegionList());
+    }
+
+    void onSearch() {
+        legions().LegionSearchAckData = {};
+        const std::string name(trimmed(part<EditBox>("edName").text()));
+        if (!name.empty()) g_WsMsgHandler->WS_Legion_Search_Req(name);
+    }
+
+    /// Without a find the list stays as it was.
+    void onSearchLegionList() {
+        const Value& found = legions().LegionSearchAckData;
+        if (!found.isRecord()) return;
+        setShown("paging", false);
+        if (!found["LegionList"].empty()) showLegions(found["LegionList"]);
+    }
+
+    void showLegions(const Value& shown) {
+        refreshSelectItem(shown[0]);
+        list().fill(
+            shown.items(),
+            [this](Row& row, const Value& legion) {
+                showLegion(row, legion);
+                row.whole<Button>().setSelected(legion["Rank"] == selectData_["Rank"]);
+                row.onTap([this, legion] {
+                    refreshSelectItem(legion);
+                    list().refill();
+                });
+            },
+            false);
+    }
+
+    // --- the chosen one ---------------------------------------------------------------------------------
+
+    void refreshSelectItem(const Value& legion) {
+        selectData_ = legion;
+        setShown("chosen", legion.isRecord());
+        if (!legion.isRecord()) return;
+        setText("lbLegion", legion["LegionName"].text());
+        setText("lbSignature", legion["Signature"].text());
+        setShown("leader", legion["LeaderInfo"].isRecord());
+        showPlayer(part("leader"), legion["LeaderInfo"]);
+    }
+
+    void onReq() const {
+        if (!tellsToWait() && selectData_.isRecord())
+            g_WsMsgHandler->WS_Legion_Apply_Req(selectData_["LegionId"]);
+    }
+
+    Value selectData_;
+};
+
+const RegisterWnd<qyLegionNoWnd> registered(showLegionNoWnd);
+
+}  // namespace

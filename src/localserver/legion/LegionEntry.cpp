@@ -1,0 +1,138 @@
+#include "localserver/Costs.h"
+#include "localserver/HeartBeat.h"
+#include "localserver/Services.h"
+#include "localserver/legion/CastLegions.h"
+#include "localserver/legion/Legion.h"
+#include "localserver/legion/LegionList.h"
+#include "tables/city/qyFunctionUnlockTable.h"
+#include "tables/legion/LegionSettings.h"
+
+// How a player comes to a legion.
+namespace {
+
+constexpr int kLegionsAPage = 5;
+constexpr int kLowestVipToFound = 5;
+
+/// A legion that wants to approve of who joins considers it until the next heart beat.
+struct LegionApplication {
+    int LegionId = 0;
+};
+BOOST_DESCRIBE_STRUCT(LegionApplication, (), (LegionId))
+const Note<LegionApplication> kApplication{"LegionApplication"};
+const OnLegionEntered settled{[](Role& role) { kApplication.of(role) = {}; }};
+
+// --- looking for one ---------------------------------------------------------------------------------------
+
+Reply tellPage(const Request& request) {
+    const Value legions = listLegions(request.role);
+    const int count = static_cast<int>(legions.size());
+    const int pages = std::max((count + kLegionsAPage - 1) / kLegionsAPage, 1);
+    const int page = std::clamp(request.body["Page"].integer(), 1, pages);
+    const int first = (page - 1) * kLegionsAPage;
+    Value::List shown;
+    for (int i = first; i < std::min(first + kLegionsAPage, count); ++i) shown.push_back(legions[i]);
+    return Value::record(
+        {{"Page", page}, {"PageSize", kLegionsAPage}, {"LegionCount", count}, {"LegionList", shown}});
+}
+
+Reply search(const Request& request) {
+    const std::string name = request.body["LegionName"].text();
+    const Value legions = listLegions(request.role);
+    Value::List found;
+    for (const Value& legion : legions.items()) {
+        const bool fits = legion["LegionName"].text().find(name) != std::string::npos;
+        if (fits && !name.empty()) found.push_back(legion);
+    }
+    return Value::record({{"LegionList", found}});
+}
+
+// --- joining -----------------------------------------------------------------------------------------------
+
+std::optional<EErrorCode> refusalToEnterAny(const Role& role) {
+    if (kLegion.of(role).LegionId != 0) return EErrorCode::HasLegion;
+    if (legionInfo(role)["LeftTm"].number() > 0) return EErrorCode::CoolingDown;
+    return {};
+}
+
+bool takes(const CastLegion& legion, const Role& role) { return role.level() >= legion.lowestLevel; }
+
+const CastLegion* findLegion(int id) {
+    const auto found = std::ranges::find(castLegions(), id, &CastLegion::id);
+    return found == castLegions().end() ? nullptr : &*found;
+}
+
+Reply tellEntry(const Role& role) {
+    return Value::record({{"LegionInfo", legionInfo(role)}, {"LegionDetail", legionDetail(role)}});
+}
+
+Reply apply(const Request& request) {
+    Role& role = request.role;
+    if (const auto refusal = refusalToEnterAny(role)) return *refusal;
+    const CastLegion* legion = findLegion(request.body["LegionId"].integer());
+    if (!legion) return EErrorCode::LegionGone;
+    if (!takes(*legion, role)) return EErrorCode::NoLegionTakesYou;
+    if (legion->asksFirst)
+        kApplication.of(role).LegionId = legion->id;
+    else
+        joinLegion(role, *legion);
+    return tellEntry(role);
+}
+
+Reply joinAny(const Request& request) {
+    Role& role = request.role;
+    if (const auto refusal = refusalToEnterAny(role)) return *refusal;
+    const auto open = std::ranges::find_if(
+        castLegions(), [&](const CastLegion& legion) { return !legion.asksFirst && takes(legion, role); });
+    if (open == castLegions().end()) return EErrorCode::NoLegionTakesYou;
+    joinLegion(role, *open);
+    return tellEntry(role);
+}
+
+void approve(Role& role) {
+    const CastLegion* legion = findLegion(std::as_const(kApplication).of(std::as_const(role)).LegionId);
+    if (!legion || refusalToEnterAny(role)) return;
+    joinLegion(role, *legion);
+    role.outdated.insert({MSG_ID::WS_Legion_GetSelfInfo_Req, MSG_ID::WS_Legion_GetData_Req});
+}
+const OnHeartBeat approval{approve};
+
+Reply endCooling(const Request& request) {
+    Role& role = request.role;
+    if (legionInfo(role)["LeftTm"].number() <= 0) return EErrorCode::IllegalRequest;
+    const int price = m_kLegionBaseCfg["clearCDDiamond"].integer();
+    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
+    endJoinCooling(role);
+    return Value::record({{"LegionInfo", legionInfo(role)}});
+}
+
+// --- founding ----------------------------------------------------------------------------------------------
+
+bool mayFound(const Role& role) {
+    return role.game.BaseInfo.VipLevel >= kLowestVipToFound && role.level() >= OPEN_LEGION_LEVEL;
+}
+
+bool isFree(const Role& role, const std::string& name) {
+    return std::ranges::none_of(listLegions(role).items(),
+                                [&](const Value& legion) { return legion["LegionName"].text() == name; });
+}
+
+Reply found(const Request& request) {
+    Role& role = request.role;
+    const std::string name(trimmed(request.body["LegionName"].text()));
+    const Value& icon = request.body["IconId"];
+    if (const auto refusal = refusalToEnterAny(role)) return *refusal;
+    if (!mayFound(role) || !isLegionIcon(icon)) return EErrorCode::IllegalRequest;
+    if (!isLegionName(name) || !isFree(role, name)) return EErrorCode::LegionNameTaken;
+    const int price = m_kLegionBaseCfg["createDiamond"].integer();
+    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
+    foundLegion(role, name, icon.integer());
+    return tellEntry(role);
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_Legion_PageList_Req, tellPage}, {MSG_ID::WS_Legion_Search_Req, search},
+    {MSG_ID::WS_Legion_Apply_Req, apply},       {MSG_ID::WS_Legion_JoinQuick_Req, joinAny},
+    {MSG_ID::WS_Legion_Create_Req, found},      {MSG_ID::WS_Legion_ClearJoinCD_Req, endCooling},
+};
+
+}  // namespace
