@@ -72,8 +72,8 @@ TEST_F(TrialsTest, AHigherVipLevelBringsItsFightsAtOnce) {
     };
     EXPECT_EQ(toldLimit(), 3);
     heard.clear();
-    server->game().receive(session, writeFrame(MSG_ID::WS_Vip_PurpleConsume_Req,
-                                               Value::record({{"GoodsId", kToVip11}})));
+    server->game().receive(
+        session, writeFrame(MSG_ID::WS_Vip_PurpleConsume_Req, Value::record({{"GoodsId", kToVip11}})));
     EXPECT_TRUE(std::ranges::any_of(
         heard, [](const Frame& frame) { return frame.body["SyncId"].text() == "WS_SyncData_GameInfo_Req"; }));
     EXPECT_EQ(toldLimit(), 6);
@@ -81,11 +81,15 @@ TEST_F(TrialsTest, AHigherVipLevelBringsItsFightsAtOnce) {
 
 TEST_F(TrialsTest, PaysForWhatTheConvoyWasHurtAndOnlyOnce) {
     enterAs();
+    GameData& kept = server->game().findRole(session->account->UserId)->game;
+    const Value doubled = kept["ActivityGm"]["DoubleDrop"];
+    kept.store("ActivityGm.DoubleDrop", Value::list());
     const Value hurt = fight(5, 1, 1, 40);
     EXPECT_EQ(hurt["AwardList"][0]["Count"].integer(), 300'000);
     EXPECT_EQ(ask("WS_Trial_FightResult_Req", last)["RetData"], hurt);
     EXPECT_EQ(trial(5).FightCount, 1);
-    EXPECT_EQ(fight(5, 1, 3)["AwardList"][0]["Count"].integer(), 750'000);
+    kept.store("ActivityGm.DoubleDrop", doubled);
+    EXPECT_EQ(fight(5, 1, 3)["AwardList"][0]["Count"].integer(), 1'500'000) << "the operators double it";
 }
 
 TEST_F(TrialsTest, SendsTheEnemiesOfTheTrial) {

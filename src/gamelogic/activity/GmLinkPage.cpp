@@ -11,15 +11,15 @@ namespace {
 struct Place {
     std::string_view kind;
     std::string_view picture;
-    int words;
+    int title, words;
     std::string_view link;
 };
 
 constexpr Place kPlaces[] = {
-    {"DiscountShop", "image/background/shop.jpg", 14050, "shop"},
-    {"RobTreasure", "image/background/xunbao.jpg", 14051, "robber"},
-    {"LimitTimeHero", "image/background/hero.jpg", 14040, "timehero"},
-    {"DirectGift", "image/background/vip.jpg", 14037, ""},
+    {"DiscountShop", "image/background/shop.jpg", 14021, 14050, "shop"},
+    {"RobTreasure", "image/background/xunbao.jpg", 14022, 14051, "robber"},
+    {"LimitTimeHero", "image/background/hero.jpg", 14009, 14040, "timehero"},
+    {"DirectGift", "image/background/vip.jpg", 14037, 14037, ""},
 };
 
 class GmLinkPage : public GmPage {
@@ -29,12 +29,15 @@ public:
 
     void build() override {
         setPicture("spPicture", place_.picture);
-        for (const char* unused : {"lbDouble", "lbDate"}) setShown(unused, false);
+        setShown("lbDate", false);
         onTap("btnGo", [this] { go(); });
     }
 
 private:
-    void show() override { showHead(place_.words); }
+    void show() override {
+        showHead(place_.words);
+        setText("lbName", getLanguageServer(gmBaseInfo(activity())["Title"], place_.title));
+    }
 
     void go() {
         if (!isOpenOrTell()) return;
@@ -65,7 +68,7 @@ private:
         constexpr int kWords = 14000, kDoubled = 11334, kRuns = 10428;
         const Value& base = gmBaseInfo(activity());
         showHead(kWords + type());
-        setText("lbDouble", getStringTable(kDoubled + type()));
+        setText("lbName", getStringTable(kDoubled + type()));
         setText("lbDate", getStringTable(kRuns) + qyUtil::SprintfMMDDCh(base["ActStart"].text()) + " - " +
                               qyUtil::SprintfMMDDCh(base["ActEnd"].text()));
     }

@@ -31,8 +31,6 @@ std::string titleOf(const GmTab& tab) {
     return sent.empty() && own ? getStringTable(own) : sent;
 }
 
-std::string buttonOf(std::size_t tab) { return fmt::format("tab{}", tab); }
-
 /// The operators' activities that can be seen at present, a tab each.
 class qyGmActivityWnd : public qyTabWnd {
 public:
@@ -54,7 +52,7 @@ private:
     void build() override {
         auto& column = part<CellList>("tabs");
         for (const GmTab& tab : tabs_) {
-            column.addCell(buttonFor(tab, static_cast<std::size_t>(column.cellCount() + 1)));
+            column.addCell(cellFor(tab, column.cellCount() + 1));
             addPageFor(tab, column.cellCount());
         }
         column.refresh();
@@ -65,12 +63,12 @@ private:
         initTab(column.cellCount());
     }
 
-    NodePtr buttonFor(const GmTab& tab, std::size_t number) {
-        NodePtr node = layout()->buildTemplate("tab");
-        node->setName(buttonOf(number));
-        Parts button(node, "activity tab");
-        button.whole<Button>().setTitle(titleOf(tab));
-        RedDot::on(*node).setWanted([tab] { return g_Self->kGmActivityHandler->hasTabGift(tab); });
+    NodePtr cellFor(const GmTab& tab, int number) {
+        NodePtr node = layout()->buildTemplate("tabCell");
+        auto& button = Parts(node, "tabCell").part<Button>("tab");
+        button.setName(fmt::format("tab{}", number));
+        button.setTitle(titleOf(tab));
+        RedDot::on(button).setWanted([tab] { return g_Self->kGmActivityHandler->hasTabGift(tab); });
         return node;
     }
 

@@ -5,6 +5,7 @@
 #include "base/data/Json.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
+#include "localserver/role/NewRole.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 
@@ -93,6 +94,7 @@ void followTheFile(Role& role) {
     role.game.store("ActivityGm", activities);
 }
 
+const OnNewRole atFirst{followTheFile, Turn::First};
 const OnNewDay everyDay{followTheFile, Turn::First};
 const OnArrival atLogin{[](Role& role, Players&) { followTheFile(role); }};
 

@@ -3,6 +3,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
+#include "localserver/activity/doubleDrops.h"
 #include "localserver/hero/Heroes.h"
 
 namespace {
@@ -51,7 +52,8 @@ std::vector<Award> payWin(Role& role, const LevelChoice& level, std::mt19937& di
     reportDeed(role, winOf(level.LevelType));
     addRoleExp(role, gains.roleExp);
     growFighters(role, gains);
-    auto awards = rollDrops(level, dice);
+    const auto type = static_cast<EActDoubleDropType>(level.LevelType);
+    const auto awards = withDoubleDrops(role, type, rollDrops(level, dice));
     giveAwards(role, awards);
     return awards;
 }

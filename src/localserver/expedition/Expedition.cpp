@@ -6,6 +6,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/ScoreAwards.h"
 #include "localserver/ServerTime.h"
+#include "localserver/activity/doubleDrops.h"
 #include "localserver/bag/BoxSets.h"
 #include "localserver/combat/SignedBattle.h"
 #include "tables/common/addAward.h"
@@ -90,6 +91,7 @@ std::vector<Award> win(Role& role, int number, int stars) {
     for (const char* list : {"levelAward", "fixedList"}) {
         for (const Award& award : readAwards(level[list])) addAward(awards, award);
     }
+    awards = withDoubleDrops(role, EActDoubleDropType::Bgz, std::move(awards));
     giveAwards(role, awards);
     return awards;
 }

@@ -1,6 +1,6 @@
 #include "localserver/Costs.h"
-#include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/activity/GmActivities.h"
 #include "tables/common/qyDataConfig.h"
 
 // Currencies that are bought in any number, at one price.
@@ -23,20 +23,14 @@ constexpr Offer kOffers[] = {
     {EExchangeType::ArtifactWheelCoin, ArtifactWheelCoin, "artifactWheelCoin"},
 };
 
-bool isTavernDiscounted(const Role& role) {
-    const Value& period = role.game["ActivityGm"]["DiscountBar"][0]["GmBaseInfo"];
-    const auto now = static_cast<double>(serverTime());
-    return period["ActStartTm"].number() <= now && now < period["ActEndTm"].number();
-}
-
 Reply buyForDiamonds(const Request& request) {
     Role& role = request.role;
     const auto* offer =
         std::ranges::find(kOffers, readAs<EExchangeType>(request.body["ExchangeType"]), &Offer::type);
     if (offer == std::end(kOffers)) return EErrorCode::NotOffered;
     const Value& terms = g_DataConfig->m_kCommonCfg["diamondExchange"][offer->setting];
-    const int price =
-        terms["diamond"][0].integer() / (offer->currency == BarMoney && isTavernDiscounted(role) ? 2 : 1);
+    const int price = terms["diamond"][0].integer() /
+                      (offer->currency == BarMoney && isActivityOn(role, "DiscountBar") ? 2 : 1);
     const int count = request.body["CountTime"].integer();
     if (const auto lack = payCosts(role, {{Diamond, 0, price}}, count)) return *lack;
     role.earn(offer->currency, terms["exchange"].number() * count);

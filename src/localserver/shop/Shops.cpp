@@ -7,6 +7,7 @@
 #include "localserver/Note.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/activity/GmActivities.h"
 #include "protocol/records/Shop.h"
 #include "protocol/shop/ShopTerms.h"
 #include "tables/shop/qyShopTable.h"
@@ -29,14 +30,17 @@ bool isOfferedTo(const Role& role, const qyShopRecord& goods) {
            goods.viplvl <= role.game.BaseInfo.VipLevel;
 }
 
-ShopItem offer(const qyShopRecord& goods) {
-    return {goods.index, goods.award(), goods.cost(), false, goods.effect};
+ShopItem offer(const qyShopRecord& goods, bool isHalfPrice) {
+    Award price = goods.cost();
+    if (isHalfPrice) price.awardCount = std::max(price.awardCount / 2, 1);
+    return {goods.index, goods.award(), price, false, goods.effect};
 }
 
 /// Draws by weight what the shop offers next, nothing twice.
 void fill(const Role& role, Stock& stock, std::mt19937& dice) {
     stock.FilledAt = serverTime();
     stock.Shop.ItemList.clear();
+    const bool isHalfPrice = isActivityOn(role, "DiscountShop");
     auto goods = g_ShopTable.having([&](const qyShopRecord& record) {
         return record.shoptype == stock.Shop.ShopType && isOfferedTo(role, record);
     });
@@ -44,7 +48,7 @@ void fill(const Role& role, Stock& stock, std::mt19937& dice) {
         std::vector<int> weights;
         for (const auto* record : goods) weights.push_back(record->weight);
         const auto drawn = std::discrete_distribution<std::ptrdiff_t>(weights.begin(), weights.end())(dice);
-        stock.Shop.ItemList.push_back(offer(*goods[static_cast<std::size_t>(drawn)]));
+        stock.Shop.ItemList.push_back(offer(*goods[static_cast<std::size_t>(drawn)], isHalfPrice));
         goods.erase(goods.begin() + drawn);
     }
 }

@@ -1,5 +1,6 @@
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
+#include "localserver/activity/doubleDrops.h"
 #include "localserver/tower/Climb.h"
 #include "tables/tower/qyPataAwardBaseTable.h"
 #include "tables/tower/qyPataLayerBaseTable.h"
@@ -72,7 +73,8 @@ Reply start(const Request& request) {
     const int first = base.Layer + tower.FightLayerInfo.FightResultState;
     for (int layer = first; layer <= base.TodaySaoDangLayer; ++layer) {
         if (g_PataLayerBaseTable.typeOf(layer) != EPataLayerType::Fight) continue;
-        const std::vector<Award>& awards = g_PataAwardBaseTable.getOrEmpty(layer).baseAwardList;
+        const auto awards = withDoubleDrops(role, EActDoubleDropType::Pata,
+                                            g_PataAwardBaseTable.getOrEmpty(layer).baseAwardList);
         giveAwards(role, awards);
         addScore(tower, g_PataMatchBossTable.getOrEmpty(layer).baseScore);
         sweepOf(role).AwardList.push_back({layer, awards});

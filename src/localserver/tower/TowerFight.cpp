@@ -1,6 +1,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
+#include "localserver/activity/doubleDrops.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/tower/Climb.h"
 #include "tables/tower/TowerSettings.h"
@@ -37,7 +38,8 @@ std::vector<Award> payWin(Role& role, int layer, int stars) {
     PataInfo& tower = kTower.of(role);
     if (layer == tower.BaseInfo.Layer) tower.FightLayerInfo.FightResultState = 1;
     addScore(tower, g_PataMatchBossTable.getOrEmpty(layer).baseScore * pataScoreRate(stars));
-    const std::vector<Award>& awards = g_PataAwardBaseTable.getOrEmpty(layer).baseAwardList;
+    const auto awards =
+        withDoubleDrops(role, EActDoubleDropType::Pata, g_PataAwardBaseTable.getOrEmpty(layer).baseAwardList);
     giveAwards(role, awards);
     return awards;
 }

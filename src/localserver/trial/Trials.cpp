@@ -5,6 +5,7 @@
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Served.h"
+#include "localserver/activity/doubleDrops.h"
 #include "localserver/campaign/CampaignProgress.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/entryOf.h"
@@ -111,7 +112,8 @@ Reply finish(const Request& request) {
     std::vector<Award> awards;
     if (stars > 0) {
         noteTrialStars(role, choice.id(), choice.Level, stars);
-        awards = awardsFor(choice, request.body["HpPercent"].number());
+        awards = withDoubleDrops(role, EActDoubleDropType::HeroTrial,
+                                 awardsFor(choice, request.body["HpPercent"].number()));
         giveAwards(role, awards);
     }
     return Value::record({{"TrialInfo", toValue(trialOf(role, choice.id()))},
@@ -129,7 +131,7 @@ Reply sweep(const Request& request) {
         !g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).heroTrialSweepbOpen)
         return EErrorCode::LevelLocked;
     countFight(role, choice);
-    const std::vector<Award>& awards = choice.record()->awardList;
+    const auto awards = withDoubleDrops(role, EActDoubleDropType::HeroTrial, choice.record()->awardList);
     giveAwards(role, awards);
     Value answer = toValue(choice);
     answer.set("TrialInfo", toValue(trialOf(role, choice.id())));

@@ -25,7 +25,7 @@ WALK(trial_sweep, Veteran) {
     player.tap("btnContinue");
     player.waitForControl("btnContinue");
     picture("swept");
-    CHECK_EQ(g_GameData.BagItemList.find(2030001)->Count, before + 100);
+    CHECK_EQ(g_GameData.BagItemList.find(2030001)->Count, before + 200);  // doubled by the operators
     player.tap("btnClose");
     CHECK_EQ(player.read("lbLeft"), "剩余次数：4/6");
 }

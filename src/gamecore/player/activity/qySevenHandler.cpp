@@ -18,9 +18,15 @@ bool qySevenHandler::getSevenVisible() const { return event().isRecord(); }
 
 double qySevenHandler::getSevenLessTime() const { return event()["OsBaseInfo"]["LeftTm"].number(); }
 
+bool qySevenHandler::hasSignGift() const { return hasWaitingAward(event()["LoginAward"]["LoginAwardList"]); }
+bool qySevenHandler::hasStarGift() const { return hasWaitingAward(event()["StarAward"]); }
+bool qySevenHandler::hasLevelGift() const { return hasWaitingAward(event()["LevelAward"]); }
+bool qySevenHandler::hasPataGift() const { return hasWaitingAward(event()["PataAward"]); }
+bool qySevenHandler::hasArenaGift() const { return hasWaitingAward(event()["ArenaAward"]); }
+bool qySevenHandler::hasPowerGift() const { return hasWaitingAward(event()["FVAward"]); }
+bool qySevenHandler::hasChargeGift() const { return hasWaitingAward(event()["RechargeAward"]); }
+
 bool qySevenHandler::hasSevenGift() const {
-    constexpr std::string_view kSections[] = {"StarAward",  "LevelAward", "PataAward",
-                                              "ArenaAward", "FVAward",    "RechargeAward"};
-    return hasWaitingAward(event()["LoginAward"]["LoginAwardList"]) ||
-           std::ranges::any_of(kSections, [](auto section) { return hasWaitingAward(event()[section]); });
+    return hasSignGift() || hasStarGift() || hasLevelGift() || hasPataGift() || hasArenaGift() ||
+           hasPowerGift() || hasChargeGift();
 }

@@ -7,7 +7,14 @@ public:
     void update(double seconds);
     bool getSevenVisible() const;
     double getSevenLessTime() const;
-    /// Whether an award waits in any of its sections.
+    // Whether an award waits in one of its sections, and in any.
+    bool hasSignGift() const;
+    bool hasStarGift() const;
+    bool hasLevelGift() const;
+    bool hasPataGift() const;
+    bool hasArenaGift() const;
+    bool hasPowerGift() const;
+    bool hasChargeGift() const;
     bool hasSevenGift() const;
 
     /// The hero in the level award that the player is claiming, 0 for none.

@@ -1,0 +1,44 @@
+#include "localserver/Deeds.h"
+#include "testbed/Walk.h"
+
+namespace {
+
+/// Has spent and recharged, but neither drawn nor spoken.
+void hasSpent(Role& role) {
+    reportDeed(role, Deed::SpendDiamonds, 1000);
+    reportDeed(role, Deed::Recharge, 980);
+}
+
+double owned(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
+
+}  // namespace
+
+WALK(activity_operators, Veteran, hasSpent) {
+    player.tap("btnGmActivity");
+    player.tapText("开服庆典");
+    player.tapText("累计登录");
+    const double diamonds = owned(ECommonAwardType::Diamond);
+    player.tapRow(0, "btnGet");
+    CHECK_EQ(player.readRow(0, "lbState"), "已领取");
+    CHECK_EQ(owned(ECommonAwardType::Diamond), diamonds + 50);
+    player.rest(3);
+
+    player.tapText("喇叭红包");
+    player.tap("btnGo");
+    player.type("panel/inputBox", "桃园结义");
+    player.tap("panel/btnSend");
+    player.rest(1);
+    player.pressBack();
+    player.tap("btnChatHornGift");
+    player.tap("btnGet");
+    CHECK_EQ(player.read("dgCount"), "1/1");
+    player.rest(3);
+
+    for (const char* page :
+         {"豪礼卡", "武将试练双倍", "每日活跃", "每日充值", "每日累充", "每日单笔充值", "单笔充值",
+          "累计充值", "累计消费", "每日消费", "限时武将", "酒馆招募", "收集武将"})
+        player.tapText(page);
+    player.tapText("武将试练双倍");
+    player.tap("btnGo");
+    CHECK(player.seesWindow("qyHeroTrialWnd"));
+}

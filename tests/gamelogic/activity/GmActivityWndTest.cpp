@@ -1,0 +1,105 @@
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/task/TargetTasks.h"
+#include "gamelogic/activity/Openers.h"
+#include "localserver/Deeds.h"
+#include "localserver/ServerTime.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::SizeIs;
+using enum MSG_ID;
+
+class GmActivityWndTest : public InGame {
+protected:
+    /// The window at the first tab of a kind.
+    void openAt(const char* kind) {
+        showGmActivityWnd(g_Self->kGmActivityHandler->getFirstTab(kind));
+        player.rest(0.5);
+    }
+    void spend(int diamonds) { reportDeed(game.role(), Deed::SpendDiamonds, diamonds); }
+    static Value entry(const char* kind) { return g_GameData["ActivityGm"][kind][0]; }
+};
+
+TEST_F(GmActivityWndTest, AStepIsClaimedOnceAndARefusalLeavesItsButton) {
+    spend(200);
+    openAt("ConsumSum");
+    EXPECT_EQ(player.read("dgTotal"), "200");
+    game.switches().refuseNext = EErrorCode::ActivityOver;
+    player.tapRow(0, "btnGet");
+    player.rest(0.5);
+    EXPECT_EQ(player.toast(), "活动已结束！[27501]");
+    player.tapRow(0, "btnGet");
+    player.rest(0.5);
+    EXPECT_EQ(player.readRow(0, "lbState"), "已领取");
+    EXPECT_EQ(player.readRow(1, "lbState"), "未达成");
+    EXPECT_THAT(game.sent(WS_ActivityGm_ConsumSum_Req), SizeIs(2));
+}
+
+TEST_F(GmActivityWndTest, ATabKeepsItsActivityWhereAnEarlierOneIsHidden) {
+    Value hidden = entry("ConsumSum");
+    hidden.set("ActId", 999).member("GmBaseInfo").set("ShowEndTm", 5);
+    Value shown = entry("ConsumSum");
+    shown.set("Count", 77);
+    g_GameData.store("ActivityGm.ConsumSum", Value::list({hidden, shown}));
+    game.switches().dropNext = true;  // which would tell what the server has
+    openAt("ConsumSum");
+    EXPECT_EQ(player.read("dgTotal"), "77");
+}
+
+TEST_F(GmActivityWndTest, LaterAnswersMayBringMoreStepsOrNone) {
+    openAt("BarDrawGift");
+    const int steps = player.countRows();
+    Value more = entry("BarDrawGift");
+    more.member("DrawList").push(Value::record({{"Count", 500}, {"State", 0}}));
+    g_GameData.store("ActivityGm.BarDrawGift", Value::list({more}));
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_GmActivity_Ack);
+    EXPECT_EQ(player.countRows(), steps + 1);
+
+    g_GameData.store("ActivityGm", Value::record());
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_GmActivity_Ack);
+    EXPECT_EQ(player.countRows(), steps + 1) << "it keeps what it showed";
+}
+
+TEST_F(GmActivityWndTest, TabsFollowWhatIsShownAtTheNextOpening) {
+    openAt("Notice");
+    const auto isThere = [](const char* tab) { return Traveller::find(tab) != nullptr; };
+    const auto last = fmt::format("tab{}", g_Self->kGmActivityHandler->getTabs().size());
+    EXPECT_TRUE(isThere(last.c_str()));
+    showGmActivityWnd.hide();
+    player.rest(0.5);
+    Value without = g_GameData["ActivityGm"];
+    without.remove("MutualExchange");
+    without.set("NobodyKnows", Value::list({Value::record({{"ActId", 1}})}));
+    without.set("RechargeSum", Value::list({Value::record({{"ActId", 2}}), "nonsense"}));
+    g_GameData.store("ActivityGm", without);
+    game.switches().dropNext = true;
+    showGmActivityWnd(g_Self->kGmActivityHandler->getFirstTab("RechargeSum"));
+    EXPECT_FALSE(isThere(last.c_str()));
+    EXPECT_EQ(player.countRows(), 0) << "an activity without steps";
+}
+
+TEST_F(GmActivityWndTest, ActivenessIsAskedForBeforeTheAward) {
+    openAt("DailyActive");
+    player.tap("btnGet");
+    EXPECT_EQ(player.toast(), "活跃度不足，无法领取");
+    g_GameData.store("DailyTask.ActiveCount", 100);
+    Value over = entry("DailyActive");
+    over.member("GmBaseInfo").set("ActEndTm", 5);
+    g_GameData.store("ActivityGm.DailyActive", Value::list({over}));
+    player.tap("btnGet");
+    EXPECT_EQ(player.toast(), "不在活动时间内");
+    EXPECT_THAT(game.sent(WS_ActivityGm_DailyActive_Req), SizeIs(0));
+}
+
+TEST_F(GmActivityWndTest, NewsAreLitUntilTheirTabIsOpened) {
+    const auto isLit = [](const char* kind) { return g_Self->kGmActivityHandler->hasTabGift(kind); };
+    EXPECT_TRUE(isLit("SigniaCard"));
+    EXPECT_TRUE(isLit("RechargeSum"));
+    openAt("SigniaCard");
+    openAt("RechargeSum");
+    EXPECT_FALSE(isLit("SigniaCard"));
+    EXPECT_FALSE(isLit("RechargeSum"));
+}
+
+}  // namespace
