@@ -50,10 +50,14 @@ private:
         using enum qyGameEvent;
         // While hidden it has nothing to show: every opening looks again.
         on(Event_LegionDetailAck, [this] {
-            if (isShow()) refresh();
+            if (!isShow()) return;
+            refresh();
+            if (areMembersOutdated()) g_WsMsgHandler->WS_Legion_GetMembers_Req();
         });
         on(Event_LegionMemberDetailAck, [this] {
-            if (isShow()) setMemberPos();
+            if (!isShow()) return;
+            legionId_ = heldLegionId();
+            setMemberPos();
         });
         on(Event_LegionTickOutAck, [this] { hide(); });
 
@@ -69,13 +73,12 @@ private:
         buildings_ = createLegionBuildings(*this);
     }
 
+    /// Who leads is in the legion's detail: without it the members wait for it.
     void onShown() override {
-        const int heldId = legion().legionDetail["LegionBaseInfo"]["LegionId"].integer(legionId_);
-        if (!legion().legionMemberDetail.isRecord() || heldId != legionId_) {
-            legionId_ = heldId;
-            return g_WsMsgHandler->WS_Legion_GetMembers_Req();
-        }
-        setMemberPos();
+        if (!areMembersOutdated())
+            setMemberPos();
+        else if (heldLegionId() != 0)
+            g_WsMsgHandler->WS_Legion_GetMembers_Req();
     }
 
     void onHidden() override {
@@ -129,6 +132,11 @@ private:
 
     using Avatars = std::vector<qyLegionMemberHero*>;
 
+    static int heldLegionId() { return legion().legionDetail["LegionBaseInfo"]["LegionId"].integer(); }
+    bool areMembersOutdated() const {
+        return !legion().legionMemberDetail.isRecord() || heldLegionId() != legionId_;
+    }
+
     void setMemberPos() {
         for (const Avatars* avatars : {&adviserHero_, &randHero_})
             for (qyLegionMemberHero* avatar : *avatars) avatar->setVisible(false);
@@ -157,7 +165,7 @@ private:
     std::deque<qyLegionBuilding> buildings_;
     /// The leader and two advisers; the others, who walk.
     Avatars adviserHero_, randHero_;
-    /// Whose members were asked for last.
+    /// Whose members are held.
     int legionId_ = -1;
 };
 
