@@ -3,6 +3,10 @@
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/common/Currency.h"
+#include "tables/hero/qyHeroTable.h"
+#include "tables/shop/qyShopTable.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {
@@ -132,6 +136,49 @@ TEST_F(GmActivities, TheFundPaysBackByLevelAndCountsItsBuyers) {
     ask("WS_ActivityGm_FundAward_Req", field("Level", 10));
     EXPECT_EQ(held(Diamond), diamonds - 500);
     EXPECT_TRUE(ask("WS_ActivityGm_FundWelfare_Req", field("Count", 187)).has("RetData"));
+}
+
+TEST_F(GmActivities, TavernAndShopSellAtHalfPriceOnTheirDays) {
+    const auto paidForADraw = [&] {
+        const double before = held(Diamond);
+        ask("WS_Common_DiamondExchange_Req",
+            Value::record({{"ExchangeType", EExchangeType::BarMoney}, {"CountTime", 1}}));
+        return before - held(Diamond);
+    };
+    const auto shareOfShopPrice = [&] {
+        const Value goods =
+            ask("WS_Shop_GetShopItems_Req")["RetData"]["AllShopInfo"]["AllShopList"][0]["ItemList"][0];
+        const int full = g_ShopTable.getOrEmpty(goods["ShopIndex"].integer()).price;
+        return 1.0 * readAward(goods["Price"]).awardCount / full;
+    };
+    EXPECT_EQ(paidForADraw(), 280);
+    EXPECT_EQ(shareOfShopPrice(), 1);
+    clock.now += 9 * kSecondsADay / 2;
+    EXPECT_EQ(paidForADraw(), 140);
+    EXPECT_NEAR(shareOfShopPrice(), 0.5, 0.01);
+}
+
+/// Whether the game knows all that a record and its members promise.
+void expectKnownAwards(const Value& written, const std::string& where) {
+    const Award award = readAward(written);
+    if (written.has("Type") && written.has("Count")) {
+        const bool isThing = award.isItem()   ? g_ItemTable.getRecord(award.awardId) != nullptr
+                             : award.isHero() ? g_HeroTable.getRecord(award.awardId) != nullptr
+                                              : findCurrency(award.awardType) != nullptr;
+        EXPECT_TRUE(isThing && award.awardCount > 0) << where << ": " << writeJson(written);
+    }
+    for (const Value& item : written.items()) expectKnownAwards(item, where);
+    for (const auto& [name, member] : written.members()) expectKnownAwards(member, where + "." + name);
+}
+
+TEST_F(GmActivities, TheFilePromisesNothingUnknownAndNoIdTwice) {
+    std::set<int> ids;
+    for (const auto& [kind, all] : role().game["ActivityGm"].members()) {
+        expectKnownAwards(all, kind);
+        for (const Value& one : all.items())
+            EXPECT_TRUE(ids.insert(one["ActId"].integer()).second) << kind << one["ActId"].integer();
+    }
+    EXPECT_GT(ids.size(), 30);
 }
 
 TEST_F(GmActivities, AnActivityEndsAndTheClientNeverLearnsWhatIsHidden) {

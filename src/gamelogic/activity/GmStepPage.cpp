@@ -23,6 +23,8 @@ struct StepKind {
     std::string_view total;
     int caption = 0;
     int sentence = 0;
+    /// Its list doesn't go to the first award that waits.
+    bool staysAtTop = false;
 };
 
 using Channel = qyWsMsgHandler;
@@ -39,7 +41,7 @@ const StepKind kKinds[] = {
     {"ConsumSum", "ConsumList", "Diamond", 10364, &Channel::WS_ActivityGm_ConsumSum_Req, 14047, "Count",
      10403},
     {"ConsumDailySum", "ConsumList", "Diamond", 10364, &Channel::WS_ActivityGm_ConsumDailySum_Req, 14048,
-     "Count", 10402},
+     "Count", 10402, 0, true},
     {"LoginDailySum", "DayList", "Day", 10361, &Channel::WS_ActivityGm_LoginDailySum_Req, 14052, "Count", 0,
      10408},
     {"BarDrawGift", "DrawList", "Count", 10365, &Channel::WS_ActivityGm_GetBarDrawGift_Req, 14056,
@@ -65,8 +67,9 @@ private:
     void show() override {
         showHead(kind_.words);
         showProgress();
-        const Value& steps = activity()[kind_.steps];
+        const Value steps = activity()[kind_.steps];
         list().fill(steps.items(), [this](Row& row, const Value& step) { showStep(row, step); });
+        if (kind_.staysAtTop) return;
         const auto ready =
             std::ranges::find_if(steps.items(), [](auto& step) { return isWaiting(step["State"]); });
         if (ready != steps.items().end())

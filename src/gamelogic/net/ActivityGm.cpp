@@ -96,8 +96,14 @@ const Acks registered = {
 };
 
 const Failures forgotten = {
-    {WS_ActivityGm_LoginDailySum_Req, [] { activities().lastTemplateId = 0; }},
-    {WS_ActivityGm_SevenDaysTaskAward_Req, [] { activities().lastExp = 0; }},
+    {WS_ActivityGm_LoginDailySum_Ack,
+     [] {
+         if (g_Self) activities().lastTemplateId = 0;
+     }},
+    {WS_ActivityGm_SevenDaysTaskAward_Ack,
+     [] {
+         if (g_Self) activities().lastExp = 0;
+     }},
 };
 
 }  // namespace

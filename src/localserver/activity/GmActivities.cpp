@@ -71,7 +71,8 @@ GmBaseInfo baseOf(const Value& written, std::int64_t made) {
 Value copyFor(const Value& written, std::string_view kind, const Value& known, std::int64_t made) {
     const Value base = toValue(baseOf(written, made));
     if (kind == "Notice") return Value(base).set("ActId", written["ActId"]);
-    Value activity = known.isRecord() ? known : written;
+    Value activity = written;
+    for (const auto& [name, reached] : known.members()) activity.set(name, reached);
     for (const char* ownWords : {"Title", "Content", "Days", "ShownDays", "Hidden"})
         activity.remove(ownWords);
     return activity.set("GmBaseInfo", base);

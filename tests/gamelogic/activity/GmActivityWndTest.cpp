@@ -36,6 +36,22 @@ TEST_F(GmActivityWndTest, AStepIsClaimedOnceAndARefusalLeavesItsButton) {
     EXPECT_THAT(game.sent(WS_ActivityGm_ConsumSum_Req), SizeIs(2));
 }
 
+TEST_F(GmActivityWndTest, AHeroAmongTheAwardsIsRevealedButNotAfterARefusal) {
+    constexpr int kDayWithHero = 1;
+    Value days = game.role().game["ActivityGm"]["LoginDailySum"];
+    days.changeItems()[0].member("DayList").changeItems()[kDayWithHero].set("State", 1);
+    game.role().game.store("ActivityGm.LoginDailySum", days);
+    openAt("LoginDailySum");
+
+    game.switches().refuseNext = EErrorCode::ActivityOver;
+    player.tapRow(kDayWithHero, "btnGet");
+    player.rest(0.5);
+    EXPECT_EQ(g_Self->kGmActivityHandler->lastTemplateId, 0);
+    player.tapRow(kDayWithHero, "btnGet");
+    player.rest(0.5);
+    EXPECT_TRUE(Traveller::seesWindow("qyPubGetHeroWnd"));
+}
+
 TEST_F(GmActivityWndTest, ATabKeepsItsActivityWhereAnEarlierOneIsHidden) {
     Value hidden = entry("ConsumSum");
     hidden.set("ActId", 999).member("GmBaseInfo").set("ShowEndTm", 5);

@@ -45,6 +45,10 @@ bool qyGmActivityHandler::isRunning(const Value& entry) {
     return entry.isTable() && isShowTime(times["ActStartTm"].number(), times["ActEndTm"].number());
 }
 
+const Value& qyGmActivityHandler::getInfoByActId(std::string_view kind, int actId) const {
+    return g_GameData["ActivityGm"][kind].entryWith("ActId", actId);
+}
+
 const Value& qyGmActivityHandler::getRunning(std::string_view kind) const {
     static const Value nothing;
     return isRunning(first(kind)) ? first(kind) : nothing;
@@ -82,10 +86,8 @@ std::vector<TimeHero> qyGmActivityHandler::getTimeHeroes() const {
 }
 
 std::optional<TimeHero> qyGmActivityHandler::getTimeHeroInfoByActId(int actId) const {
-    for (const Value& entry : g_GameData["ActivityGm"]["LimitTimeHero"].items()) {
-        if (equals(entry["ActId"], actId)) return readAs<TimeHero>(entry);
-    }
-    return std::nullopt;
+    const Value& hero = getInfoByActId("LimitTimeHero", actId);
+    return hero.isTable() ? std::optional(readAs<TimeHero>(hero)) : std::nullopt;
 }
 
 bool qyGmActivityHandler::hasTimeHeroGift() const {

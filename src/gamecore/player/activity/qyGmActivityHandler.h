@@ -19,6 +19,8 @@ public:
     /// Between both, ends included; always when both are 0.
     static bool isShowTime(double start, double end);
     static bool isRunning(const Value& entry);
+    /// The activity of a kind that has that id, whether it runs or not; nothing when the server has none.
+    const Value& getInfoByActId(std::string_view kind, int actId) const;
     /// The first entry of a kind while it runs, else nothing.
     const Value& getRunning(std::string_view kind) const;
     /// Takes over what a purchase changed: each entry replaces the one of its `ActId` and goes last.
