@@ -1,11 +1,18 @@
+#include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/formation/Openers.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/legionCooling.h"
 #include "gamelogic/legion/qyLegionHelp.h"
+#include "localserver/Cast.h"
+#include "localserver/combat/SignedBattle.h"
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
+#include "testbed/combat/winBattle.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -182,6 +189,31 @@ TEST_F(LegionTown, BuildingsOpenWithTheLegionsLevel) {
     player.tap("btnRed");
     EXPECT_EQ(player.toast(), "2级军团开启");
     EXPECT_TRUE(player.find("btnRed")->isGrey());
+}
+
+TEST_F(LegionTown, TheWarsBuildingShowsAndOpensThePresentPhase) {
+    visit(8);
+    const double now = g_Self->kTimeHandler->getServerTime();
+    g_GameData.store("LegionWarBaseInfo", Value::record({{"State", ELegionWarState::Apply},
+                                                         {"ApplyForceId", 1101},
+                                                         {"ApplyEndTm", now + 600}}));
+    player.rest(1.2);
+    EXPECT_EQ(player.read("war/lbName"), getStringTable(11533));
+    EXPECT_EQ(player.read("war/lbTime"), qyUtil::TimeMainBtn(4200));
+    player.tap("war/btnTouch");
+    EXPECT_THAT(game.sent(WS_LegionWar_ApplyList_Req), SizeIs(1));
+    EXPECT_TRUE(g_Self->kLegionWarHandler->firstFight);
+}
+
+TEST_F(LegionTown, ADuelWithAMemberLeadsBackToIt) {
+    visit(8);
+    const GameData& member = *membersOf(castLegions().front()).back();
+    showLegionSceneWnd.hide();
+    showEmbattleLegionMem(
+        Value::record({{"PlayerTipsInfo", toValue(playerCard(member))}, {"HeroList", shownLineUp(member)}}));
+    winBattle(player);
+    player.tap("btnReturn");
+    player.waitForWindow("qyLegionScene");
 }
 
 TEST_F(LegionTown, OnlyLeadersChangeFlagAndSignature) {
