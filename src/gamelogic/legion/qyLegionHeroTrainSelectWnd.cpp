@@ -1,0 +1,118 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/show/qyCombatScene.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/hero/OwnedHero.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/legion/training.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyIconHelper.h"
+
+namespace {
+
+enum Text { NoPlaceFree = 10235, TooExpensive = 10236, ChooseHero = 10237, ModeHint = 10731 };
+
+constexpr int kBackdrop = 17;
+
+ECommonAwardType currencyOf(int mode) { return ECommonAwardType{trainMode(mode)["needMoneyType"].integer()}; }
+
+int freePlaces() {
+    return static_cast<int>(std::ranges::count(trainingPlaces().items(), ELegionTrainState::Free, stateOf));
+}
+
+std::vector<int> heroesToTrain(EHeroTabType tab) {
+    std::vector<int> heroes = heroesOf(tab);
+    std::erase_if(heroes,
+                  [](int hero) { return !trainingPlaces().entryWith("TemplateId", hero).isNothing(); });
+    return heroes;
+}
+
+/// Lets the player choose who trains, and how.
+class qyLegionHeroTrainSelectWnd : public qyTabWnd {
+public:
+    qyLegionHeroTrainSelectWnd() : qyTabWnd("legion/train_select") {}
+
+    /// Whoever is chosen takes the first free places, whichever was tapped.
+    void refresh(int /*slotIndex*/) { doSelectTab(); }
+
+private:
+    void build() override {
+        addNew<qyCombatScene>(part("field"))->load(kBackdrop);
+        for (int mode = 1; mode <= kTrainModes; ++mode) {
+            const Value& design = trainMode(mode);
+            setText(fmt::format("lbMode.{}", mode),
+                    formatText(getStringTable(ModeHint), design["needHour"], design["point"]));
+            onTap(fmt::format("btnMode.{}", mode), [this, mode] { chooseMode(mode); });
+        }
+        onTap("btnTrain", [this] { onAddHeroTrain(); });
+        on(qyGameEvent::Event_LegionTrainStart_Ack, [this] {
+            chosen_.clear();
+            hide();
+        });
+        initTab(static_cast<int>(EHeroTabType::UnUse));
+    }
+
+    /// A choice doesn't outlast its tab.
+    void doSelectTab() override {
+        chosen_.clear();
+        list().fill(
+            heroesToTrain(EHeroTabType{currTab()}), [this](Row& card, int hero) { showCard(card, hero); },
+            false);
+        setShown("modes", false);
+        chooseMode(mode_);
+    }
+
+    bool isChosen(int hero) const { return std::ranges::count(chosen_, hero) > 0; }
+    bool isFull() const { return std::ssize(chosen_) >= freePlaces(); }
+
+    void showCard(Row& card, int id) {
+        const HeroEntry* hero = g_Self->kHeroHandler->getHeroByTemplateId(id);
+        if (!hero) return;
+        auto& icon = card.part<qyItem>("icon");
+        icon.refreshHero(hero->HeroBaseInfo);
+        icon.setText("lbName", "");
+        icon.setTouchable(false);
+        icon.setGrey(isFull() && !isChosen(id));
+        card.part<DigitLabel>("dgPoints").setText(numberText(hero->HeroSubInfo.SkillPoint));
+        card.setShown("chosen", isChosen(id));
+        card.onTap([this, id] { selectCard(id); });
+    }
+
+    void selectCard(int hero) {
+        if (isChosen(hero))
+            std::erase(chosen_, hero);
+        else if (isFull())
+            return g_Bubble.bubbleInfo(NoPlaceFree);
+        else
+            chosen_.push_back(hero);
+        setShown("modes", true);
+        list().refill();
+        chooseMode(mode_);
+    }
+
+    double price() const { return trainMode(mode_)["needMoney"].number() * std::ssize(chosen_); }
+
+    void chooseMode(int mode) {
+        mode_ = mode;
+        for (int each = 1; each <= kTrainModes; ++each) setShown(fmt::format("mark.{}", each), each == mode);
+        setPicture("spMoney", qyIconHelper::getMoneyPanelIconPath(currencyOf(mode)).icon);
+        part<DigitLabel>("dgPrice").setText(numberText(price()));
+    }
+
+    void onAddHeroTrain() {
+        if (!g_Self->kWealthHandler->hasEnoughMoney(currencyOf(mode_), price()))
+            return g_Bubble.bubbleInfo(TooExpensive);
+        if (chosen_.empty()) return g_Bubble.bubbleInfo(ChooseHero);
+        g_WsMsgHandler->WS_LegionGame_TrainStart_Req(toValue(chosen_), mode_);
+    }
+
+    std::vector<int> chosen_;
+    int mode_ = 1;
+};
+
+const RegisterWnd<qyLegionHeroTrainSelectWnd> registered(showLegionHeroTrainSelect);
+
+}  // namespace

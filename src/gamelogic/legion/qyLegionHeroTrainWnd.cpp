@@ -1,0 +1,166 @@
+#include "battle/qyCombatDefine.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyTimeLabel.h"
+#include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/show/qyCombatScene.h"
+#include "gamelogic/common/qyHeroAvatar.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/showQuality.h"
+#include "gamelogic/hero/OwnedHero.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/legion/training.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/legion/qyLegionTechTable.h"
+#include "tables/legion/qyLegionTechUpgradeTable.h"
+
+namespace {
+
+constexpr int kBackdrop = 17, kOpensAtLevel = 10234;
+constexpr double kHour = 3600, kPause = 1.5;
+
+const HeroEntry* heroAt(const Value& place) {
+    const int id = place["TemplateId"].integer();
+    return id > 0 ? g_Self->kHeroHandler->getHeroByTemplateId(id) : nullptr;
+}
+
+bool isTraining(const Value& place) {
+    return stateOf(place) == ELegionTrainState::Train && heroAt(place) != nullptr;
+}
+
+/// Without an end it lasts another hour.
+double secondsLeft(const Value& place) {
+    return place.has("EndTm") ? place["EndTm"].number() - serverNow() : kHour;
+}
+
+std::string backgroundOf(const Value& place) {
+    if (stateOf(place) == ELegionTrainState::Lock) return "image/legion/train/train_lock.png";
+    if (!isTraining(place)) return "image/legion/train/train_add.png";
+    return fmt::format("image/legion/train/train_item{}.png", place["TrainMode"].integer());
+}
+
+void tellWhatOpens(const Value& place) {
+    const qyLegionTechRecord* ground = g_LegionTechTable.getRecord(ELegionTechType::Training);
+    const auto* level =
+        ground ? g_LegionTechUpgradeTable.getTechLvByTrainIdx(ground->upgradeId, place["Index"].integer())
+               : nullptr;
+    if (level) g_Bubble.bubbleInfo(kOpensAtLevel, ground->title.text, level->lv);
+}
+
+/// The legion's training ground: its places, and large the hero that the player looks at.
+class qyLegionHeroTrainWnd : public qyBaseWnd {
+public:
+    qyLegionHeroTrainWnd() : qyBaseWnd("legion/train") {}
+
+    void refresh() {
+        const Value::List& places = trainingPlaces().items();
+        const auto first = std::ranges::find_if(places, heroAt);
+        shown_ = first == places.end() ? Value() : *first;
+        refreshHero();
+        list().fill(places, [this](Row& cell, const Value& place) { showPlace(cell, place); });
+        lookedAt_ = serverNow();
+    }
+
+private:
+    void build() override {
+        addNew<qyCombatScene>(part("field"))->load(kBackdrop);
+        avatar_ = addNew<qyHeroAvatar>(part("avatar"));
+        onTap("btnReward", [this] {
+            if (!shown_.isNothing())
+                g_WsMsgHandler->WS_LegionGame_TrainComplete_Req(shown_["Index"].integer());
+        });
+        list().setEdgeMarkers(part("spBefore").shared_from_this(), part("spBehind").shared_from_this());
+        for (const auto hint : {"spBefore", "spBehind"}) qyUIEffect::runFadeToAction(part(hint));
+        on(qyGameEvent::Event_LegionTrainStart_Ack, [this] { refresh(); });
+        on(qyGameEvent::Event_LegionTrainComplete_Ack, [this] { refresh(); });
+        on(qyGameEvent::Event_LegionDetailAck, [this] { refresh(); });
+        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
+    }
+
+    /// A hero that has just finished is shown, be its place in sight or not.
+    void onSecond() override {
+        const double before = std::exchange(lookedAt_, serverNow());
+        for (const Value& place : trainingPlaces().items()) {
+            const double end = place["EndTm"].number();
+            if (isTraining(place) && end > before && end <= lookedAt_) return lookAt(place);
+        }
+    }
+
+    // --- the places -------------------------------------------------------------------------------------
+
+    void showPlace(Row& cell, const Value& place) {
+        const bool trains = isTraining(place);
+        cell.setPicture("spPlace", backgroundOf(place));
+        cell.setShown("icon", trains);
+        cell.setShown("dgTime", trains);
+        if (trains) {
+            auto& icon = cell.part<qyItem>("icon");
+            icon.refreshHero(heroAt(place)->HeroBaseInfo);
+            icon.setText("lbName", "");
+            icon.setTouchable(false);
+            cell.countDown("dgTime", std::max(secondsLeft(place), 0.0));
+        } else {
+            qyTimeLabel::create(cell.part("dgTime")).clear();
+        }
+        cell.onTap([this, place] { onPlace(place); });
+    }
+
+    void onPlace(const Value& place) {
+        if (stateOf(place) == ELegionTrainState::Lock) return tellWhatOpens(place);
+        if (!isTraining(place)) return void(showLegionHeroTrainSelect(place["Index"].integer()));
+        if (place["TemplateId"] != shown_["TemplateId"]) lookAt(place);
+    }
+
+    // --- the hero ---------------------------------------------------------------------------------------
+
+    void lookAt(Value place) {
+        shown_ = std::move(place);
+        refreshHero();
+        playHeroVoice(shown_["TemplateId"].integer());
+    }
+
+    void refreshHero() {
+        const bool isAnyone = !shown_.isNothing();
+        setShown("detail", isAnyone);
+        setShown("hero", isAnyone);
+        const auto hero = isAnyone ? findOwnedHero(shown_["TemplateId"].integer()) : std::nullopt;
+        if (!hero) return;
+        setHeroName(hero->base, part<Label>("lbName"));
+        setText("lbLevel", fmt::format("LV.{}", hero->base.Level));
+        avatar_->refresh(hero->id(), hero->base.isAwake());
+        showExercises();
+        showProgress();
+    }
+
+    void showExercises() {
+        engine::Steps exercises;
+        for (const std::string_view exercise : {ANIMATION_SEQUENCE_PHYATTACK, ANIMATION_SEQUENCE_SKILL1,
+                                                ANIMATION_SEQUENCE_SKILL2, ANIMATION_SEQUENCE_SKILL3}) {
+            exercises.push_back(engine::call([this, exercise] { avatar_->playAnimationOnce(exercise); }));
+            exercises.push_back(engine::wait(kPause));
+        }
+        part("avatar").stopActions();
+        part("avatar").run(engine::forever(engine::sequence(std::move(exercises))));
+    }
+
+    void showProgress() {
+        const Value& mode = trainMode(shown_["TrainMode"].integer());
+        const double left = secondsLeft(shown_), whole = mode["needHour"].number() * kHour;
+        const double done = whole > 0 ? std::clamp((whole - left) / whole, 0.0, 1.0) : 0;
+        part<Progress>("barTime").setPercent(left > 0 ? 100 * done : 100);
+        setShown("gain", left <= 0);
+        setShown("btnReward", left <= 0);
+        part<DigitLabel>("dgGain").setText(mode["point"].text());
+    }
+
+    /// The training that is shown large, or nothing.
+    Value shown_;
+    qyHeroAvatar* avatar_ = nullptr;
+    double lookedAt_ = 0;
+};
+
+const RegisterWnd<qyLegionHeroTrainWnd> registered(showLegionHeroTrain);
+
+}  // namespace

@@ -1,0 +1,52 @@
+#include "gamebase/widget/RankMark.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/legion/qyLegionHongbaoTable.h"
+
+namespace {
+
+constexpr int kPlace = 10733, kMedals = 3;
+
+/// Who has taken how much of a red packet.
+class qyLegionRedRankWnd : public qyBaseWnd {
+public:
+    qyLegionRedRankWnd() : qyBaseWnd("legion/red_rank") {}
+
+    void refresh(int redType) {
+        type_ = redType;
+        showTakers();
+    }
+
+private:
+    void build() override {
+        on(qyGameEvent::Event_LegionHongbao_Ack, [this] { showTakers(); });
+    }
+
+    void showTakers() {
+        const Value& takers = g_Self->kLegionHandler->legionHongbaoLogList;
+        if (!takers.isList()) return;
+        const auto& content = g_LegionHongbaoTable.getOrEmpty(type_).hongbao;
+        const std::string money = qyIconHelper::getMoneyPanelIconPath(
+                                      content.empty() ? ECommonAwardType::Gold : content.front().awardType)
+                                      .icon;
+        list().fill(takers.items(), [money](Row& row, const Value& taker) {
+            const int place = row.index() + 1;
+            row.setShown("rank", place <= kMedals);
+            row.part<RankMark>("rank").show(place);
+            row.setShown("lbRank", place > kMedals);
+            row.setText("lbRank", formatText(getStringTable(kPlace), place));
+            row.setText("lbName", taker["RoleName"].text());
+            row.setPicture("spMoney", money);
+            row.part<DigitLabel>("dgGain").setText(taker["Gain"].text());
+        });
+    }
+
+    int type_ = 1;
+};
+
+const RegisterWnd<qyLegionRedRankWnd> registered(showLegionRedRank);
+
+}  // namespace

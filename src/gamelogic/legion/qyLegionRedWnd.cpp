@@ -1,0 +1,169 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/hero/OwnedHero.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/legion/qyLegionHongbaoTable.h"
+
+namespace {
+
+enum class Tab { Send = 1, Gain };
+
+enum Text {
+    VipTooLow = 10238,
+    NoneLeftToSend = 10239,
+    UsualWishes = 10732,
+    NeedsVip = 10734,
+    AskPrice = 10735,
+    ToSendToday = 10736,
+    ToGainToday = 10737,
+    Wishes = 11523,
+    Sender = 11524,
+    Left = 11525
+};
+
+constexpr std::size_t kAwards = 3;
+
+/// What the player has sent and gained today, and may.
+const Value& today() { return g_GameData["LegionInfo"]["Hongbao"]; }
+
+// --- to send -----------------------------------------------------------------------------------------------
+
+bool needsMoreVip(const qyLegionHongbaoRecord& kind) { return g_Self->getVipLevel() < kind.needVip; }
+
+void send(const qyLegionHongbaoRecord& kind) {
+    if (needsMoreVip(kind)) return g_Bubble.bubbleInfo(VipTooLow, kind.needVip);
+    if (today()["SendCount"].number() >= today()["SendMax"].number())
+        return g_Bubble.bubbleInfo(NoneLeftToSend);
+    showLegionRedSendBox(kind.type, formatText(getStringTable(AskPrice), kind.diamond, kind.name.text));
+}
+
+void showSenderAwards(Row& row, const std::vector<Award>& awards) {
+    for (std::size_t place = 0; place < kAwards; ++place) {
+        Parts slot(row.part(fmt::format("award.{}", place + 1)).shared_from_this(), "award");
+        slot.root().setVisible(place < awards.size());
+        if (place >= awards.size()) continue;
+        auto& icon = slot.part<qyItem>("icon");
+        icon.refreshAward(awards[place], {.name = false, .count = false, .tip = false});
+        icon.setTouchable(false);
+        slot.setNumber("lbCount", awards[place].awardCount);
+    }
+}
+
+void showKind(Row& row, const qyLegionHongbaoRecord* kind) {
+    const Award content = kind->hongbao.empty() ? Award{} : kind->hongbao.front();
+    row.setText("lbName", kind->name.text);
+    row.setPicture("spContent", qyIconHelper::getMoneyPanelIconPath(content.awardType).icon);
+    row.part<DigitLabel>("dgContent").setText(numberText(content.awardCount));
+    row.setNumber("lbShares", kind->num);
+    showSenderAwards(row, kind->awardList);
+    row.setShown("price", !needsMoreVip(*kind));
+    row.part<DigitLabel>("dgPrice").setText(numberText(kind->diamond));
+    row.setShown("lbVip", needsMoreVip(*kind));
+    row.setText("lbVip", formatText(getStringTable(NeedsVip), kind->needVip));
+    row.part("btnSend").setGrey(needsMoreVip(*kind));
+    row.onTap("btnSend", [kind] { send(*kind); });
+}
+
+class SendPage : public Page {
+public:
+    explicit SendPage(qyBaseWnd& wnd) : Page(wnd, "send") {}
+
+    void refresh() override {
+        std::vector<const qyLegionHongbaoRecord*> kinds;
+        for (const qyLegionHongbaoRecord& kind : g_LegionHongbaoTable.records()) kinds.push_back(&kind);
+        list("kinds").fill(kinds, showKind);
+    }
+};
+
+// --- to take -----------------------------------------------------------------------------------------------
+
+/// The same request takes a share and, when there is none to take, only asks who has had one.
+void takeOrLook(const Value& packet) { g_WsMsgHandler->WS_LegionGame_GainHongbao_Req(packet["UUID"].text()); }
+
+void showPacket(Row& row, const Value& packet, qyBaseWnd& wnd) {
+    const bool isTaken = packet["State"].integer() == 1;
+    const std::string wishes = packet["Desc"].text();
+    row.setText("lbName", g_LegionHongbaoTable.getHongbaoName(packet["Type"].integer()));
+    row.part("lbName").setGrey(isTaken);
+    row.setText("lbSender", getStringTable(Sender) + packet["RoleName"].text());
+    row.setText("lbWishes", getStringTable(Wishes) + (wishes.empty() ? getStringTable(UsualWishes) : wishes));
+    row.setText("lbLeft",
+                getStringTable(Left) + outOf(packet["LeftCount"].number(), packet["SendCount"].number()));
+    row.setShown("taken", isTaken);
+
+    const bool mayTake = !isTaken && packet["LeftCount"].number() > 0 &&
+                         today()["GainCount"].number() < today()["GainMax"].number();
+    row.setShown("btnGain", mayTake);
+    row.setShown("btnDetails", !mayTake);
+    row.onTap("btnGain", [packet] { takeOrLook(packet); });
+    row.onTap("btnDetails", [packet, &wnd] {
+        takeOrLook(packet);
+        if (qyBaseWnd* takers = showLegionRedRank(packet["Type"].integer())) takers->setPrevWnd(&wnd);
+    });
+}
+
+class GainPage : public Page {
+public:
+    explicit GainPage(qyBaseWnd& wnd) : Page(wnd, "gain") {}
+
+    void refresh() override {
+        const Value& told = g_Self->kLegionHandler->legionDetail["LegionHongbao"];
+        if (!told.isList()) return;
+        Value::List packets = told.items();
+        std::ranges::sort(packets, std::greater(), [](const Value& packet) { return packet["UUID"].text(); });
+        list("packets").fill(packets,
+                             [this](Row& row, const Value& packet) { showPacket(row, packet, wnd); });
+    }
+};
+
+// --- the window --------------------------------------------------------------------------------------------
+
+/// Red packets: money that a member leaves for the others of the legion.
+class qyLegionRedWnd : public qyTabWnd {
+public:
+    qyLegionRedWnd() : qyTabWnd("legion/red") {}
+
+    void refresh() {}
+
+private:
+    void build() override {
+        redDot("tab2", [] { return g_Self->kLegionHandler->hasNotifyHongbao(); });
+        on(qyGameEvent::Event_LegionHongbao_Ack, [this] { showNews(); });
+        on(qyGameEvent::Event_LegionDetailAck, [this] { showNews(); });
+        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
+        addPage<SendPage>(Tab::Send);
+        addPage<GainPage>(Tab::Gain);
+        initTab(static_cast<int>(Tab::Gain));
+    }
+
+    void onShown() override { selectTab(static_cast<int>(Tab::Send)); }
+
+    void doSelectTab() override {
+        if (Tab{currTab()} == Tab::Gain) g_WsMsgHandler->WS_LegionGame_GetHongbao_Req();
+        showLimit();
+    }
+
+    void showNews() {
+        if (Page* shown = page(currTab())) shown->refresh();
+        showLimit();
+    }
+
+    void showLimit() {
+        const bool sends = Tab{currTab()} == Tab::Send;
+        const double done = today()[sends ? "SendCount" : "GainCount"].number();
+        const double most = today()[sends ? "SendMax" : "GainMax"].number();
+        setText("lbCaption", getStringTable(sends ? ToSendToday : ToGainToday));
+        part<DigitLabel>("dgLeft").setText(outOf(most - done, most));
+    }
+};
+
+const RegisterWnd<qyLegionRedWnd> registered(showLegionRed);
+
+}  // namespace

@@ -1,0 +1,88 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/net/Acks.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "tables/common/EChengGongFX.h"
+
+// What a legion does together: the lucky cat, training, parties, blessings and red packets.
+namespace {
+
+using enum qyGameEvent;
+
+/// Replaces the part of the legion's detail that the answer tells of.
+AckStep take(void (qyLegionHandler::*update)(const Value&), std::string field) {
+    return [=](const Answer& answer) { ((*g_Self->kLegionHandler).*update)(answer.data[field]); };
+}
+
+const AckStep takeRolling = take(&qyLegionHandler::updateLegionRolling, "Rolling");
+const AckStep takeTrain = take(&qyLegionHandler::updateLegionTrain, "Train");
+const AckStep takeDinner = take(&qyLegionHandler::updateLegionDinner, "LegionDinner");
+const AckStep takeBless = take(&qyLegionHandler::updateLegionBless, "LegionBless");
+const AckStep takePackets = take(&qyLegionHandler::updateLegionHongbao, "LegionHongbao");
+
+void celebrateTraining(const Answer&) {
+    if (g_MainScene) showEffectUIPlayWnd(EChengGongFX::Xunlian);
+}
+
+void openPartyWhenAsked(const Answer&) {
+    if (g_MainScene && g_WsMsgHandler->lastCall(MSG_ID::WS_LegionGame_GetDinner_Req)["showDinner"].truth())
+        showLegionParty();
+}
+
+template <ELegionPartLogType type>
+void openLog(const Answer& answer) {
+    if (g_MainScene) showLegionLog(answer.data["LogList"], type);
+}
+
+/// The legion may have changed, or all was done and only the answer is lost.
+void askAgain() {
+    if (!g_Self) return;
+    askUnnoticed(MSG_ID::WS_Legion_GetSelfInfo_Req);
+    if (g_Self->kLegionHandler->isInLegion()) askUnnoticed(MSG_ID::WS_Legion_GetData_Req);
+}
+
+const Acks registered = {
+    {MSG_ID::WS_LegionGame_RollingOpen_Ack, {change, takeRolling, tell(Event_LegionRollingOpenAck)}},
+    {MSG_ID::WS_LegionGame_RollingContinue_Ack, {change, takeRolling, tell(Event_LegionRollingOpenAck)}},
+    {MSG_ID::WS_LegionGame_RollingGain_Ack, {change, takeRolling, tell(Event_LegionLuckCatEnd)}},
+
+    {MSG_ID::WS_LegionGame_TrainStart_Ack, {change, takeTrain, tell(Event_LegionTrainStart_Ack)}},
+    {MSG_ID::WS_LegionGame_TrainComplete_Ack,
+     {change, takeTrain, celebrateTraining, tell(Event_LegionTrainComplete_Ack)}},
+
+    {MSG_ID::WS_LegionGame_DinnerOpen_Ack, {change, takeDinner, tell(Event_LegionGetDinner_Ack)}},
+    {MSG_ID::WS_LegionGame_DinnerGain_Ack, {change, takeDinner, tell(Event_LegionGetDinner_Ack)}},
+    {MSG_ID::WS_LegionGame_GetDinner_Ack, {takeDinner, openPartyWhenAsked}},
+    {MSG_ID::WS_LegionGame_GetDinnerLog_Ack, {openLog<ELegionPartLogType::Party>}},
+
+    {MSG_ID::WS_LegionGame_BuyBless_Ack, {change, takeBless, tell(Event_LegionBless_Ack)}},
+    {MSG_ID::WS_LegionGame_GetBless_Ack, {takeBless, tell(Event_LegionBless_Ack)}},
+    {MSG_ID::WS_LegionGame_GetBlessLog_Ack, {openLog<ELegionPartLogType::Bless>}},
+
+    {MSG_ID::WS_LegionGame_SendHongbao_Ack,
+     {change, store("LegionInfo", "LegionInfo"), takePackets, tell(Event_LegionHongbao_Ack)}},
+    {MSG_ID::WS_LegionGame_GainHongbao_Ack,
+     {change, store("LegionInfo", "LegionInfo"),
+      take(&qyLegionHandler::updateLegionHongbaoDetail, "HongbaoDetail"),
+      take(&qyLegionHandler::updateLegionHongbaoLogList, "LogList"), tell(Event_LegionHongbao_Ack)}},
+    {MSG_ID::WS_LegionGame_GetHongbao_Ack, {takePackets, tell(Event_LegionHongbao_Ack)}},
+};
+
+const Failures failures = {
+    {MSG_ID::WS_LegionGame_RollingOpen_Ack, askAgain},
+    {MSG_ID::WS_LegionGame_RollingContinue_Ack, askAgain},
+    {MSG_ID::WS_LegionGame_RollingGain_Ack, askAgain},
+    {MSG_ID::WS_LegionGame_TrainStart_Ack, askAgain},
+    {MSG_ID::WS_LegionGame_TrainComplete_Ack, askAgain},
+    {MSG_ID::WS_LegionGame_DinnerOpen_Ack, askAgain},
+    {MSG_ID::WS_LegionGame_DinnerGain_Ack, askAgain},
+    {MSG_ID::WS_LegionGame_BuyBless_Ack, askAgain},
+    {MSG_ID::WS_LegionGame_SendHongbao_Ack, askAgain},
+    {MSG_ID::WS_LegionGame_GainHongbao_Ack, askAgain},
+};
+
+}  // namespace

@@ -1,0 +1,120 @@
+#include "localserver/Costs.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Services.h"
+#include "localserver/hero/Recount.h"
+#include "localserver/legion/Legion.h"
+#include "tables/legion/LegionSettings.h"
+#include "tables/legion/qyLegionBlessTable.h"
+
+// Blessings make the heroes of the whole legion stronger for some hours.
+namespace {
+
+constexpr std::int64_t kHour = 3600;
+constexpr std::size_t kLongestLog = 50;
+
+/// Who buys it while it lasts raises its level and adds to its time.
+struct Blessing {
+    EAttrType AttrType{};
+    int Level = 0;
+    std::int64_t EndTm = 0;
+};
+BOOST_DESCRIBE_STRUCT(Blessing, (), (AttrType, Level, EndTm))
+
+struct BlessLogEntry {
+    std::string RoleName;
+    EAttrType AttrType{};
+    int Cost = 0;
+    /// In percent.
+    double Addition = 0;
+    std::int64_t Tm = 0;
+};
+BOOST_DESCRIBE_STRUCT(BlessLogEntry, (), (RoleName, AttrType, Cost, Addition, Tm))
+
+struct Blessings {
+    std::vector<Blessing> Bought;
+    /// The latest first.
+    std::vector<BlessLogEntry> Log;
+};
+BOOST_DESCRIBE_STRUCT(Blessings, (), (Bought, Log))
+
+const Note<Blessings> kBlessings{"LegionBlessings"};
+const OnLegionEntered begun{[](Role& role) { kBlessings.of(role) = {}; }};
+
+/// Of level 0 when nobody has bought it, or its time is up.
+Blessing blessingOf(const Role& role, EAttrType attribute) {
+    const auto& bought = kBlessings.of(role).Bought;
+    const auto found = std::ranges::find(bought, attribute, &Blessing::AttrType);
+    const bool lasts = kLegion.of(role).LegionId != 0 && found != bought.end() && found->EndTm > serverTime();
+    return lasts ? *found : Blessing{attribute};
+}
+
+double percentAt(int level) { return std::round(100 * g_LegionBlessTable.getOrEmpty(level).addition); }
+
+Value told(const Blessing& blessing) {
+    Value entry = toValue(blessing);
+    entry.set("MaxLevel", g_LegionBlessTable.records().size()).set("Addition", percentAt(blessing.Level));
+    if (const qyLegionBlessRecord* next = g_LegionBlessTable.getRecord(blessing.Level + 1))
+        entry.set("Cost", next->cost).set("VipLevel", next->vipLvl);
+    return entry;
+}
+
+Value allBlessings(const Role& role) {
+    Value blessings = Value::list();
+    for (const Value& offered : m_kLegionBaseCfg["bless"]["attrList"].items())
+        blessings.push(told(blessingOf(role, EAttrType{offered["attrType"].integer()})));
+    return blessings;
+}
+
+Reply tellBlessings(const Request& request) {
+    if (const auto refusal = refusalAt(request.role, ELegionTechType::Bless)) return *refusal;
+    return Value::record({{"LegionBless", allBlessings(request.role)}});
+}
+
+void note(Role& role, const Blessing& bought, int cost) {
+    Blessings& blessings = kBlessings.of(role);
+    std::erase_if(blessings.Bought, [&](const Blessing& old) { return old.AttrType == bought.AttrType; });
+    blessings.Bought.push_back(bought);
+    blessings.Log.insert(blessings.Log.begin(), {role.game.BaseInfo.RoleName, bought.AttrType, cost,
+                                                 percentAt(bought.Level), serverTime()});
+    if (blessings.Log.size() > kLongestLog) blessings.Log.resize(kLongestLog);
+}
+
+Reply bless(const Request& request) {
+    Role& role = request.role;
+    if (const auto refusal = refusalAt(role, ELegionTechType::Bless)) return *refusal;
+    const int attribute = request.body["AttrType"].integer();
+    if (m_kLegionBaseCfg["bless"]["attrList"].entryWith("attrType", attribute).isNothing())
+        return EErrorCode::IllegalRequest;
+
+    Blessing blessing = blessingOf(role, EAttrType{attribute});
+    const qyLegionBlessRecord* next = g_LegionBlessTable.getRecord(blessing.Level + 1);
+    if (!next) return EErrorCode::HeroAtItsHeight;
+    if (role.game.BaseInfo.VipLevel < next->vipLvl) return EErrorCode::LegionVipTooLow;
+    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, next->cost}})) return *lack;
+    blessing.Level = next->level;
+    blessing.EndTm = std::max(blessing.EndTm, serverTime()) + next->expire * kHour;
+    note(role, blessing, next->cost);
+    return tellBlessings(request);
+}
+
+Reply tellLog(const Request& request) {
+    if (const auto refusal = refusalAt(request.role, ELegionTechType::Bless)) return *refusal;
+    return Value::record({{"LogList", toValue(kBlessings.of(request.role).Log)}});
+}
+
+void strengthen(const Role& role, const HeroEntry&, AttributeGains& gains) {
+    for (const Blessing& bought : kBlessings.of(role).Bought) {
+        const Blessing blessing = blessingOf(role, bought.AttrType);
+        gains.addShare(blessing.AttrType, g_LegionBlessTable.getOrEmpty(blessing.Level).addition);
+    }
+}
+
+const HeroStrength strength{strengthen};
+const OnLegionDetail blessings{
+    [](const Role& role, Value& detail) { detail.set("LegionBless", allBlessings(role)); }};
+
+const RegisterServices services{{MSG_ID::WS_LegionGame_GetBless_Req, tellBlessings},
+                                {MSG_ID::WS_LegionGame_BuyBless_Req, bless},
+                                {MSG_ID::WS_LegionGame_GetBlessLog_Req, tellLog}};
+
+}  // namespace

@@ -1,0 +1,96 @@
+#include <random>
+
+#include "localserver/Costs.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/Services.h"
+#include "localserver/legion/Legion.h"
+#include "tables/legion/LegionSettings.h"
+
+// Five reels: those that show the hero's head stay, and the more there are, the better the award.
+namespace {
+
+constexpr int kReels = 5, kHead = 7;
+
+struct LuckyCat {
+    /// 1 while a game waits to go on or to be collected.
+    int State = 0;
+    /// Games begun today.
+    int OpenCount = 0;
+    int ContinueCount = 0;
+    /// What each reel shows.
+    std::vector<int> LevelState{2, 5, 1, 6, 3};
+
+    bool isRunning() const { return State != 0; }
+    int heads() const { return static_cast<int>(std::ranges::count(LevelState, kHead)); }
+};
+BOOST_DESCRIBE_STRUCT(LuckyCat, (), (State, OpenCount, ContinueCount, LevelState))
+
+const Note<LuckyCat> kCat{"LegionLuckyCat"};
+const OnLegionEntered begun{[](Role& role) { kCat.of(role) = {}; }};
+const OnNewDay newGames{[](Role& role) {
+    kCat.of(role).OpenCount = 0;
+    if (kLegion.of(role).LegionId != 0) role.outdated.insert(MSG_ID::WS_Legion_GetData_Req);
+}};
+
+const Value& design() { return m_kLegionBaseCfg["rolling"]; }
+
+Reply tell(const Role& role) { return Value::record({{"Rolling", toValue(kCat.of(role))}}); }
+
+void roll(LuckyCat& cat) {
+    static std::mt19937 dice{std::random_device()()};
+    for (std::size_t reel = 0; reel < kReels; ++reel) {
+        if (cat.LevelState[reel] == kHead) continue;
+        const bool isHead = std::uniform_int_distribution(1, 100)(dice) <= design()["rate"][reel].integer();
+        cat.LevelState[reel] = isHead ? kHead : std::uniform_int_distribution(1, kHead - 1)(dice);
+    }
+}
+
+Reply open(const Request& request) {
+    Role& role = request.role;
+    if (const auto refusal = refusalAt(role, ELegionTechType::Treasure)) return *refusal;
+    LuckyCat& cat = kCat.of(role);
+    if (cat.isRunning()) return EErrorCode::IllegalRequest;
+    if (cat.OpenCount >= kLegion.of(role).limitOf(ELegionTechType::Treasure))
+        return EErrorCode::NoLuckyCatGamesLeft;
+    cat = {.State = 1, .OpenCount = cat.OpenCount + 1};
+    roll(cat);
+    return tell(role);
+}
+
+/// The first ones are free; the last price goes on for ever.
+int priceOfNext(const LuckyCat& cat) {
+    const Value& prices = design()["costDiamond"];
+    const int paid = cat.ContinueCount - design()["freeNum"].integer();
+    return paid < 0 || prices.empty() ? 0 : prices[std::min<std::size_t>(paid, prices.size() - 1)].integer();
+}
+
+Reply goOn(const Request& request) {
+    Role& role = request.role;
+    if (const auto refusal = refusalAt(role, ELegionTechType::Treasure)) return *refusal;
+    LuckyCat& cat = kCat.of(role);
+    if (!cat.isRunning() || cat.heads() == kReels) return EErrorCode::IllegalRequest;
+    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, priceOfNext(cat)}})) return *lack;
+    ++cat.ContinueCount;
+    roll(cat);
+    return tell(role);
+}
+
+Reply collect(const Request& request) {
+    Role& role = request.role;
+    if (const auto refusal = refusalAt(role, ELegionTechType::Treasure)) return *refusal;
+    LuckyCat& cat = kCat.of(role);
+    if (!cat.isRunning()) return EErrorCode::IllegalRequest;
+    giveAwards(role, readAwards(design()["levelAward"].entryWith("headCount", cat.heads())["award"]));
+    cat = {.OpenCount = cat.OpenCount};
+    return tell(role);
+}
+
+const OnLegionDetail treasure{
+    [](const Role& role, Value& detail) { detail.set("Rolling", toValue(kCat.of(role))); }};
+
+const RegisterServices services{{MSG_ID::WS_LegionGame_RollingOpen_Req, open},
+                                {MSG_ID::WS_LegionGame_RollingContinue_Req, goOn},
+                                {MSG_ID::WS_LegionGame_RollingGain_Req, collect}};
+
+}  // namespace

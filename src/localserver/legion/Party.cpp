@@ -1,0 +1,152 @@
+#include "localserver/Cast.h"
+#include "localserver/Costs.h"
+#include "localserver/Gains.h"
+#include "localserver/HeartBeat.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Services.h"
+#include "localserver/legion/Legion.h"
+#include "tables/legion/LegionSettings.h"
+
+// A day's party begins in the morning and ends at night; who missed it finds something left until the next
+// one.
+namespace {
+
+constexpr std::int64_t kHour = 3600;
+constexpr std::size_t kLongestLog = 50;
+constexpr int kLuxury = 2;
+constexpr double kLeftover = 0.8;
+
+enum class PartyState { NotOpened, Open, Closed };
+
+struct Party {
+    std::int64_t Day = 0;
+    bool WasOpened = false;
+    int SelfState = 0;
+    int LeftTili = 0;
+    /// Of earlier parties too, the latest first.
+    std::vector<LegionLogEntry> Log;
+
+    void note(ELegionLogType type, const std::string& name, std::int64_t time, int value = 0) {
+        Log.insert(Log.begin(), {.Type = type, .RoleName = name, .Value = value, .Tm = time});
+        if (Log.size() > kLongestLog) Log.resize(kLongestLog);
+    }
+    void open(const std::string& host, std::int64_t time, int stamina) {
+        WasOpened = true;
+        LeftTili = stamina;
+        note(ELegionLogType::Dinner, host, time);
+    }
+};
+BOOST_DESCRIBE_STRUCT(Party, (), (Day, WasOpened, SelfState, LeftTili, Log))
+
+const Note<Party> kParty{"LegionParty"};
+const OnLegionEntered begun{[](Role& role) { kParty.of(role) = {}; }};
+
+const Value& design() { return m_kLegionBaseCfg["dinner"]; }
+
+/// Seconds in the server's zone, counted from the hour at which parties begin.
+std::int64_t partyTime() { return serverTime() + (kServerTimeZone - design()["startHour"].whole()) * kHour; }
+std::int64_t partyDay() { return partyTime() / kSecondsADay; }
+bool isPartyHour() {
+    return partyTime() % kSecondsADay < (design()["endHour"].whole() - design()["startHour"].whole()) * kHour;
+}
+
+/// Null in a legion that the player leads alone: there nobody else opens the party.
+const GameData* hostOfCast(const Legion& legion) {
+    for (const LegionMember& member : legion.Members) {
+        const GameData* other = findInCast(member.PlayerId);
+        if (other && legion.officeOf(member.PlayerId) > ELegionOffice::Member) return other;
+    }
+    return nullptr;
+}
+
+Party partyOf(const Role& role) {
+    const Party& last = kParty.of(role);
+    if (last.Day == partyDay()) return last;
+    Party today{.Day = partyDay(), .Log = last.Log};
+    const Legion& legion = kLegion.of(role);
+    if (const GameData* host = hostOfCast(legion))
+        today.open(host->BaseInfo.RoleName, serverTime() - partyTime() % kSecondsADay,
+                   legion.limitOf(ELegionTechType::DinnerOpen));
+    return today;
+}
+
+PartyState stateOf(const Party& party) {
+    if (!party.WasOpened) return PartyState::NotOpened;
+    return isPartyHour() ? PartyState::Open : PartyState::Closed;
+}
+
+Value told(const Role& role) {
+    const Party party = partyOf(role);
+    return Value::record({{"OpenState", stateOf(party)},
+                          {"SelfState", party.SelfState},
+                          {"LeftTili", party.LeftTili},
+                          {"DiamondCost", design()["diamondGainCost"]}});
+}
+
+Reply tellParty(const Request& request) {
+    if (const auto refusal = refusalAt(request.role, ELegionTechType::DinnerOpen)) return *refusal;
+    return Value::record({{"LegionDinner", told(request.role)}});
+}
+
+Reply open(const Request& request) {
+    Role& role = request.role;
+    if (const auto refusal = refusalAt(role, ELegionTechType::DinnerOpen)) return *refusal;
+    if (const auto refusal = refusalBelow(role, ELegionOffice::Adviser)) return *refusal;
+    Party party = partyOf(role);
+    if (party.WasOpened) return EErrorCode::IllegalRequest;
+    if (!isPartyHour()) return EErrorCode::NoLegionParty;
+    const std::string& host = role.game.BaseInfo.RoleName;
+    party.open(host, serverTime(), kLegion.of(role).limitOf(ELegionTechType::DinnerOpen));
+    noteInLegion(role, ELegionLogType::Dinner, host);
+    kParty.of(role) = party;
+    return tellParty(request);
+}
+
+int shareOf(const Role& role, PartyState state, bool isLuxury) {
+    const int normal = kLegion.of(role).limitOf(ELegionTechType::DinnerGain);
+    if (state == PartyState::Closed) return static_cast<int>(normal * kLeftover);
+    return isLuxury ? 2 * normal : normal;
+}
+
+Reply takeShare(const Request& request) {
+    Role& role = request.role;
+    if (const auto refusal = refusalAt(role, ELegionTechType::DinnerGain)) return *refusal;
+    Party party = partyOf(role);
+    const PartyState state = stateOf(party);
+    const int kind = request.body["Type"].integer();
+    if (kind != 0 && kind != kLuxury) return EErrorCode::IllegalRequest;
+    if (state == PartyState::NotOpened || (state == PartyState::Closed && kind == kLuxury))
+        return EErrorCode::NoLegionParty;
+    if (party.SelfState != 0) return EErrorCode::LegionPartyTaken;
+    const int price = kind == kLuxury ? design()["diamondGainCost"].integer() : 0;
+    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
+
+    const int stamina = shareOf(role, state, kind == kLuxury);
+    giveAwards(role, {{ECommonAwardType::Tili, 0, stamina}});
+    party.SelfState = 1;
+    party.LeftTili = std::max(party.LeftTili - stamina, 0);
+    party.note(ELegionLogType::JoinDinner, role.game.BaseInfo.RoleName, serverTime(), kind);
+    kParty.of(role) = party;
+    return tellParty(request);
+}
+
+Reply tellLog(const Request& request) {
+    if (const auto refusal = refusalAt(request.role, ELegionTechType::DinnerOpen)) return *refusal;
+    return Value::record({{"LogList", toValue(partyOf(request.role).Log)}});
+}
+
+void announceParty(Role& role) {
+    if (kParty.of(role).Day == partyDay() || refusalAt(role, ELegionTechType::DinnerOpen)) return;
+    kParty.of(role) = partyOf(role);
+    role.outdated.insert(MSG_ID::WS_LegionGame_GetDinner_Req);
+}
+
+const OnHeartBeat announced{announceParty};
+const OnLegionDetail party{[](const Role& role, Value& detail) { detail.set("LegionDinner", told(role)); }};
+
+const RegisterServices services{{MSG_ID::WS_LegionGame_GetDinner_Req, tellParty},
+                                {MSG_ID::WS_LegionGame_DinnerOpen_Req, open},
+                                {MSG_ID::WS_LegionGame_DinnerGain_Req, takeShare},
+                                {MSG_ID::WS_LegionGame_GetDinnerLog_Req, tellLog}};
+
+}  // namespace

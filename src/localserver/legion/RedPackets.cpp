@@ -1,0 +1,198 @@
+#include <random>
+
+#include "localserver/Cast.h"
+#include "localserver/Costs.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/Services.h"
+#include "localserver/legion/Legion.h"
+#include "tables/chat/ChatLimits.h"
+#include "tables/legion/LegionSettings.h"
+#include "tables/legion/qyLegionHongbaoTable.h"
+
+// Money that members leave for each other. A packet lasts until the day ends.
+namespace {
+
+/// A character takes four bytes at most, and a masked one becomes five stars.
+constexpr std::size_t kMostBytes = 5 * MAX_CHAT_LEN;
+
+struct RedPacket {
+    struct Taken {
+        std::string RoleName;
+        int Gain = 0;
+    };
+    int Id = 0;
+    int Type = 0;
+    std::string RoleName;
+    std::string Desc;
+    /// 1 when the player has had a share.
+    int State = 0;
+    std::vector<int> Shares;
+    /// The largest first.
+    std::vector<Taken> TakenShares;
+
+    int takeShare(const std::string& name) {
+        const int gain = Shares.back();
+        Shares.pop_back();
+        TakenShares.push_back({name, gain});
+        std::ranges::stable_sort(TakenShares, std::greater(), &Taken::Gain);
+        return gain;
+    }
+    /// Orders by age as a text too.
+    std::string uuid() const { return fmt::format("{:010}", Id); }
+};
+BOOST_DESCRIBE_STRUCT(RedPacket::Taken, (), (RoleName, Gain))
+BOOST_DESCRIBE_STRUCT(RedPacket, (), (Id, Type, RoleName, Desc, State, Shares, TakenShares))
+
+struct RedPackets {
+    int LastId = 0;
+    int SentToday = 0;
+    int GainedToday = 0;
+    std::vector<RedPacket> Packets;
+};
+BOOST_DESCRIBE_STRUCT(RedPackets, (), (LastId, SentToday, GainedToday, Packets))
+
+const Note<RedPackets> kRedPackets{"LegionRedPackets"};
+
+const Value& design() { return m_kLegionBaseCfg["hongbao"]; }
+
+Award contentOf(const qyLegionHongbaoRecord& kind) {
+    return kind.hongbao.empty() ? Award{} : kind.hongbao.front();
+}
+
+std::vector<int> split(const qyLegionHongbaoRecord& kind) {
+    static std::mt19937 dice{std::random_device()()};
+    std::vector<int> shares(static_cast<std::size_t>(std::max(kind.num, 1)), kind.min);
+    int left = std::max(contentOf(kind).awardCount - kind.num * kind.min, 0);
+    for (int open = kind.num; open > 1; --open) {
+        const int more = std::uniform_int_distribution(0, 2 * left / open)(dice);
+        shares[static_cast<std::size_t>(open - 1)] += more;
+        left -= more;
+    }
+    shares.front() += left;
+    return shares;
+}
+
+RedPacket& addPacket(Role& role, const qyLegionHongbaoRecord& kind, std::string sender, std::string wishes) {
+    RedPackets& all = kRedPackets.of(role);
+    all.Packets.push_back({.Id = ++all.LastId,
+                           .Type = kind.type,
+                           .RoleName = std::move(sender),
+                           .Desc = std::move(wishes),
+                           .Shares = split(kind)});
+    return all.Packets.back();
+}
+
+std::vector<std::string> otherMembers(const Role& role) {
+    std::vector<std::string> names;
+    for (const LegionMember& member : kLegion.of(role).Members) {
+        if (const GameData* other = findInCast(member.PlayerId)) names.push_back(other->BaseInfo.RoleName);
+    }
+    return names;
+}
+
+/// Some of the cast have left packets, and others have been at them already.
+void letOthersSend(Role& role) {
+    constexpr std::pair<int, std::string_view> kSent[] = {{1, "大家辛苦了！"}, {3, ""}, {2, "军团昌盛！"}};
+    const std::vector<std::string> members = otherMembers(role);
+    std::size_t sender = 0;
+    for (const auto& [type, wishes] : kSent) {
+        const qyLegionHongbaoRecord* kind = g_LegionHongbaoTable.getRecord(type);
+        if (!kind || sender >= members.size()) return;
+        RedPacket& packet = addPacket(role, *kind, members[sender++], std::string(wishes));
+        for (std::size_t taker = sender; taker < members.size() && packet.Shares.size() > 3; ++taker)
+            packet.takeShare(members[taker]);
+    }
+}
+
+void beginDay(Role& role) {
+    RedPackets& all = kRedPackets.of(role);
+    all = {.LastId = all.LastId};
+    letOthersSend(role);
+}
+
+/// Changing the legion gives no second helping.
+void beginInLegion(Role& role) {
+    kRedPackets.of(role).Packets.clear();
+    letOthersSend(role);
+}
+
+const OnNewDay newPackets{beginDay};
+const OnLegionEntered begun{beginInLegion};
+
+Value told(const RedPacket& packet) {
+    return Value::record({{"UUID", packet.uuid()},
+                          {"Type", packet.Type},
+                          {"RoleName", packet.RoleName},
+                          {"Desc", packet.Desc},
+                          {"State", packet.State},
+                          {"SendCount", packet.Shares.size() + packet.TakenShares.size()},
+                          {"LeftCount", packet.Shares.size()}});
+}
+
+Value allPackets(const Role& role) {
+    Value packets = Value::list();
+    for (const RedPacket& packet : kRedPackets.of(role).Packets) packets.push(told(packet));
+    return packets;
+}
+
+Reply tellPackets(const Request& request) {
+    if (const auto refusal = refusalAt(request.role, ELegionTechType::Hongbao)) return *refusal;
+    return Value::record({{"LegionHongbao", allPackets(request.role)}});
+}
+
+Reply send(const Request& request) {
+    Role& role = request.role;
+    if (const auto refusal = refusalAt(role, ELegionTechType::Hongbao)) return *refusal;
+    const qyLegionHongbaoRecord* kind = g_LegionHongbaoTable.getRecord(request.body["Type"].integer());
+    const std::string wishes = request.body["Desc"].text();
+    if (!kind || wishes.size() > kMostBytes) return EErrorCode::IllegalRequest;
+    if (role.game.BaseInfo.VipLevel < kind->needVip) return EErrorCode::LegionVipTooLow;
+    int& sent = kRedPackets.of(role).SentToday;
+    if (sent >= design()["sendNum"].integer()) return EErrorCode::NoRedPacketsLeft;
+    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, kind->diamond}})) return *lack;
+    ++sent;
+    giveAwards(role, kind->awardList);
+    addPacket(role, *kind, role.game.BaseInfo.RoleName, wishes);
+    return Value::record({{"LegionInfo", legionInfo(role)}, {"LegionHongbao", allPackets(role)}});
+}
+
+bool mayTake(const Role& role, const RedPacket& packet) {
+    return packet.State == 0 && !packet.Shares.empty() &&
+           kRedPackets.of(role).GainedToday < design()["gainNum"].integer();
+}
+
+/// Where there is nothing to take, the answer only tells who has taken what.
+Reply takeOrLook(const Request& request) {
+    Role& role = request.role;
+    if (const auto refusal = refusalAt(role, ELegionTechType::Hongbao)) return *refusal;
+    auto& packets = kRedPackets.of(role).Packets;
+    const auto packet = std::ranges::find(packets, request.body["UUID"].text(), &RedPacket::uuid);
+    if (packet == packets.end()) return EErrorCode::RedPacketGone;
+    if (mayTake(role, *packet)) {
+        Award share = contentOf(g_LegionHongbaoTable.getOrEmpty(packet->Type));
+        share.awardCount = packet->takeShare(role.game.BaseInfo.RoleName);
+        giveAwards(role, {share});
+        packet->State = 1;
+        ++kRedPackets.of(role).GainedToday;
+    }
+    return Value::record({{"LegionInfo", legionInfo(role)},
+                          {"HongbaoDetail", told(*packet)},
+                          {"LogList", toValue(packet->TakenShares)}});
+}
+
+const OnLegionInfo limits{[](const Role& role, Value& info) {
+    const RedPackets& today = kRedPackets.of(role);
+    info.set("Hongbao", Value::record({{"SendCount", today.SentToday},
+                                       {"SendMax", design()["sendNum"]},
+                                       {"GainCount", today.GainedToday},
+                                       {"GainMax", design()["gainNum"]}}));
+}};
+const OnLegionDetail packets{
+    [](const Role& role, Value& detail) { detail.set("LegionHongbao", allPackets(role)); }};
+
+const RegisterServices services{{MSG_ID::WS_LegionGame_SendHongbao_Req, send},
+                                {MSG_ID::WS_LegionGame_GainHongbao_Req, takeOrLook},
+                                {MSG_ID::WS_LegionGame_GetHongbao_Req, tellPackets}};
+
+}  // namespace

@@ -1,0 +1,106 @@
+#include "localserver/Costs.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Services.h"
+#include "localserver/hero/Heroes.h"
+#include "localserver/legion/Legion.h"
+#include "tables/legion/LegionSettings.h"
+#include "tables/legion/qyLegionTechTable.h"
+#include "tables/legion/qyLegionTechUpgradeTable.h"
+
+// Heroes train in the legion for some hours, and come back with skill points.
+namespace {
+
+constexpr std::int64_t kHour = 3600;
+
+struct Training {
+    /// The place, from 1.
+    int Index = 0;
+    int TemplateId = 0;
+    std::int64_t EndTm = 0;
+    int TrainMode = 0;
+};
+BOOST_DESCRIBE_STRUCT(Training, (), (Index, TemplateId, EndTm, TrainMode))
+
+const Note<std::vector<Training>> kTrainings{"LegionTraining"};
+const OnLegionEntered begun{[](Role& role) { kTrainings.of(role).clear(); }};
+
+/// Those that a legion of the highest level has.
+int allPlaces() {
+    const int upgrades = g_LegionTechTable.getOrEmpty(ELegionTechType::Training).upgradeId;
+    int places = 0;
+    for (const qyLegionTechUpgradeRecord& level : g_LegionTechUpgradeTable.records()) {
+        if (level.id == upgrades) places = std::max(places, level.limit);
+    }
+    return places;
+}
+
+int openPlaces(const Role& role) { return kLegion.of(role).limitOf(ELegionTechType::Training); }
+
+Value placeOf(const Role& role, int index) {
+    const auto& trainings = kTrainings.of(role);
+    const auto training = std::ranges::find(trainings, index, &Training::Index);
+    if (training != trainings.end()) return toValue(*training).set("State", ELegionTrainState::Train);
+    const bool isOpen = index <= openPlaces(role);
+    return toValue(Training{index}).set("State", isOpen ? ELegionTrainState::Free : ELegionTrainState::Lock);
+}
+
+Value places(const Role& role) {
+    Value list = Value::list();
+    for (int index = 1; index <= allPlaces(); ++index) list.push(placeOf(role, index));
+    return list;
+}
+
+/// 0 when all are taken.
+int freePlace(const Role& role) {
+    for (int index = 1; index <= openPlaces(role); ++index) {
+        if (!std::ranges::count(kTrainings.of(role), index, &Training::Index)) return index;
+    }
+    return 0;
+}
+
+std::optional<EErrorCode> beginTraining(Role& role, int heroId, const Value& mode) {
+    if (!ownedHero(role, heroId)) return EErrorCode::NotOwned;
+    if (std::ranges::count(kTrainings.of(role), heroId, &Training::TemplateId))
+        return EErrorCode::HeroInTraining;
+    const int place = freePlace(role);
+    if (place == 0) return EErrorCode::NoTrainingPlaceFree;
+    kTrainings.of(role).push_back(
+        {place, heroId, serverTime() + mode["needHour"].whole() * kHour, mode["modeType"].integer()});
+    return {};
+}
+
+Reply start(const Request& request) {
+    Role& role = request.role;
+    if (const auto refusal = refusalAt(role, ELegionTechType::Training)) return *refusal;
+    const Value& mode =
+        m_kLegionBaseCfg["train"]["trainMode"].entryWith("modeType", request.body["TrainMode"].number());
+    const Value::List& heroes = request.body["TemplateList"].items();
+    if (mode.isNothing() || heroes.empty()) return EErrorCode::IllegalRequest;
+    for (const Value& hero : heroes) {
+        if (const auto refusal = beginTraining(role, hero.integer(), mode)) return *refusal;
+    }
+    const Award price{ECommonAwardType{mode["needMoneyType"].integer()}, 0, mode["needMoney"].integer()};
+    if (const auto lack = payCosts(role, {price}, static_cast<int>(heroes.size()))) return *lack;
+    return Value::record({{"Train", places(role)}});
+}
+
+Reply complete(const Request& request) {
+    Role& role = request.role;
+    if (const auto refusal = refusalAt(role, ELegionTechType::Training)) return *refusal;
+    auto& trainings = kTrainings.of(role);
+    const auto training = std::ranges::find(trainings, request.body["Index"].integer(), &Training::Index);
+    if (training == trainings.end()) return EErrorCode::IllegalRequest;
+    if (training->EndTm > serverTime()) return EErrorCode::CoolingDown;
+    const Value& mode = m_kLegionBaseCfg["train"]["trainMode"].entryWith("modeType", training->TrainMode);
+    if (HeroEntry* hero = ownedHero(role, training->TemplateId))
+        hero->HeroSubInfo.SkillPoint += mode["point"].integer();
+    trainings.erase(training);
+    return Value::record({{"Train", places(role)}});
+}
+
+const OnLegionDetail ground{[](const Role& role, Value& detail) { detail.set("Train", places(role)); }};
+
+const RegisterServices services{{MSG_ID::WS_LegionGame_TrainStart_Req, start},
+                                {MSG_ID::WS_LegionGame_TrainComplete_Req, complete}};
+
+}  // namespace

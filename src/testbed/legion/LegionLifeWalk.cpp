@@ -1,0 +1,93 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/legion/Openers.h"
+#include "localserver/ServerTime.h"
+#include "testbed/Walk.h"
+#include "testbed/common/closeGains.h"
+
+namespace {
+
+constexpr double kLongestSpin = 7;
+
+double owned(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
+
+void becomeVip(Role& role) {
+    role.game.BaseInfo.VipLevel = 12;
+    role.earn(ECommonAwardType::Diamond, 10'000);
+}
+
+}  // namespace
+
+WALK(legion_bless, Veteran, becomeVip) {
+    showLegionBless();
+    const double before = owned(ECommonAwardType::Diamond);
+    player.tapRow(1, "btnBless");
+    player.tap("btnYes");
+    CHECK_EQ(owned(ECommonAwardType::Diamond), before - 100);
+    CHECK_EQ(player.readRow(1, "dgLevel"), "1");
+    picture("blessed");
+    player.tap("btnLog");
+    CHECK_EQ(player.countRows(), 1);
+}
+
+WALK(legion_train, Veteran) {
+    showLegionHeroTrain();
+    player.tapRow(15);
+    CHECK(player.toast().ends_with("开启该训练位"));
+    player.tapRow(0);
+    player.tap("tab3");
+    player.tapRow(0);
+    player.tapRow(1);
+    player.tap("btnMode.2");
+    CHECK_EQ(player.read("dgPrice"), "40");
+    picture("chosen");
+    player.tap("btnTrain");
+    player.waitForWindow("qyLegionHeroTrainWnd");
+    CHECK_EQ(player.read("lbLevel").substr(0, 3), "LV.");
+    picture("training");
+}
+
+WALK(legion_lucky_cat, Veteran) {
+    showLegionLuckyCat();
+    player.tap("btnStart");
+    player.rest(1.2);
+    picture("spinning");
+    player.rest(kLongestSpin);
+    picture("running");
+    player.tap("btnContinue");
+    player.rest(kLongestSpin);
+    player.tap("btnCollect");
+    closeGains(player);
+    CHECK_EQ(player.read("lbGames"), "4/5");
+}
+
+WALK(legion_party, Veteran) {
+    ManualServerClock clock;
+    clock.now = serverDay() * kSecondsADay + (12 - kServerTimeZone) * 3600;
+    g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true);
+    const double before = owned(ECommonAwardType::Tili);
+    player.tap("btnNormal");
+    closeGains(player);
+    CHECK_EQ(owned(ECommonAwardType::Tili), before + 120);
+    CHECK(player.find("taken"));
+    picture("taken");
+    player.tap("btnLog");
+    CHECK_EQ(player.countRows(), 2);
+}
+
+WALK(legion_red_packets, Veteran, becomeVip) {
+    showLegionRed();
+    player.tapRow(2, "btnSend", "kinds");
+    player.type("edWishes", "大展宏图");
+    player.tap("btnSend");
+    closeGains(player);
+    CHECK_EQ(player.read("dgLeft"), "4/5");
+    player.tap("tab2");
+    CHECK(player.readRow(0, "lbWishes", "packets").ends_with("大展宏图"));
+    player.tapRow(1, "btnGain", "packets");
+    closeGains(player);
+    CHECK_EQ(player.read("dgLeft"), "4/5");
+    picture("taken");
+    player.tap("btnDetails");
+    player.waitForWindow("qyLegionRedRankWnd");
+    CHECK(player.countRows() > 0);
+}

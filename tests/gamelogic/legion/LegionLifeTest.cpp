@@ -1,0 +1,120 @@
+#include "base/event/qyGameEventMgr.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamelogic/legion/Openers.h"
+#include "localserver/ServerTime.h"
+#include "localserver/legion/Legion.h"
+#include "tables/legion/LegionSettings.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::IsEmpty;
+using testing::SizeIs;
+
+qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
+
+class LegionLife : public AsVeteran {
+protected:
+    void SetUp() override {
+        AsVeteran::SetUp();
+        player.waitFor("the legion", [] { return legion().legionDetail.isRecord(); });
+    }
+
+    /// As the server would tell of a change.
+    static void tellBlessing(int level, double secondsLeft) {
+        legion().updateLegionBless(Value::list({Value::record({{"AttrType", 4},
+                                                               {"Level", level},
+                                                               {"MaxLevel", 10},
+                                                               {"Addition", 5},
+                                                               {"Cost", 100},
+                                                               {"EndTm", serverNow() + secondsLeft}})}));
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionBless_Ack);
+    }
+    std::size_t timesAskedForBlessings() const {
+        return game.sent(MSG_ID::WS_LegionGame_GetBless_Req).size();
+    }
+};
+
+TEST_F(LegionLife, BlessingsAreAskedForOnceWhenOneEnds) {
+    showLegionBless();
+    tellBlessing(1, -10);
+    player.rest(3);
+    EXPECT_EQ(timesAskedForBlessings(), 0) << "it ended long ago";
+    tellBlessing(1, 2);
+    EXPECT_EQ(player.readRow(0, "lbDesc"), "生命+5%");
+    player.rest(4);
+    EXPECT_EQ(timesAskedForBlessings(), 1);
+    legion().updateLegionBless(Value::list());
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionBless_Ack);
+    player.rest(1);
+    EXPECT_EQ(timesAskedForBlessings(), 1) << "an empty answer is an answer";
+}
+
+TEST_F(LegionLife, AHeroWhoFinishesTrainingStepsForward) {
+    const auto heroes = g_Self->kHeroHandler->getWorkHeros();
+    const auto training = [&](int place, double secondsLeft) {
+        return Value::record({{"Index", place},
+                              {"TemplateId", heroes.at(static_cast<std::size_t>(place))->id()},
+                              {"State", ELegionTrainState::Train},
+                              {"EndTm", serverNow() + secondsLeft},
+                              {"TrainMode", 1}});
+    };
+    legion().updateLegionTrain(Value::list({training(1, 3600), training(2, 3)}));
+    showLegionHeroTrain();
+    player.rest(1);
+    const std::string first = player.read("detail/lbName");
+    EXPECT_FALSE(player.find("btnReward"));
+    player.rest(4);
+    EXPECT_TRUE(player.find("btnReward"));
+    EXPECT_NE(player.read("detail/lbName"), first);
+    player.tapRow(0);
+    EXPECT_EQ(player.read("detail/lbName"), first);
+}
+
+TEST_F(LegionLife, TheLuckyCatEndsItsSpinWhenItIsOpenedAgain) {
+    showLegionLuckyCat();
+    player.tap("btnStart");
+    player.rest(1);
+    player.pressBack();
+    player.rest(1);
+    showLegionLuckyCat();
+    player.tap("btnCollect");
+    player.waitForWindow("qyAwardWnd");
+    EXPECT_THAT(game.sent(MSG_ID::WS_LegionGame_RollingGain_Req), SizeIs(1));
+}
+
+/// Nobody but the player could open this legion's party.
+class OwnLegion : public InGame {
+protected:
+    OwnLegion() {
+        clock.now = serverDay() * kSecondsADay + (12 - kServerTimeZone) * 3600;
+        game.switches().prepareRole = [](Role& role) {
+            foundLegion(role, "独行", 1005);
+            for (LegionTech& tech : kLegion.of(role).Techs) tech.Level = 5;
+        };
+    }
+    ~OwnLegion() override { lastDay() = usual_; }
+
+    static Value& lastDay() { return m_kLegionBaseCfg.member("dinner").member("lastOpenDay"); }
+    ManualServerClock clock;
+
+private:
+    const Value usual_ = lastDay();
+};
+
+TEST_F(OwnLegion, OfficersOpenPartiesAsLongAsTheSettingsAllow) {
+    player.waitFor("the legion", [] { return legion().legionDetail.isRecord(); });
+    showLegionParty();
+    player.rest(1);
+    EXPECT_EQ(player.read("lbState"), "宴会尚未开始");
+    EXPECT_FALSE(player.find("btnOpen"));
+    lastDay() = "9999-12-31";
+    showLegionParty();
+    player.tap("btnOpen");
+    player.tap("btnNormal");
+    player.waitForControl("taken");
+}
+
+}  // namespace

@@ -1,0 +1,191 @@
+#include <gmock/gmock.h>
+
+#include <numeric>
+
+#include "localserver/ServerTime.h"
+#include "localserver/hero/Heroes.h"
+#include "localserver/legion/Legion.h"
+#include "tables/legion/LegionSettings.h"
+#include "tests/localserver/ServerFixture.h"
+
+namespace {
+
+using enum EErrorCode;
+
+constexpr std::int64_t kHour = 3600;
+
+/// A veteran, who leads a legion whose buildings all have level 8, at noon.
+class LegionLife : public LocalServerTest {
+protected:
+    LegionLife() {
+        server->game().start = Start::Veteran;
+        clock.now = serverDay() * kSecondsADay + (12 - kServerTimeZone) * kHour;
+        enter();
+        role().game.BaseInfo.VipLevel = 15;
+        role().earn(ECommonAwardType::Diamond, 100'000);
+    }
+
+    Role& role() { return *server->game().findRole(session->account->UserId); }
+    double owned(ECommonAwardType currency) { return role().game.Wealth[currency]; }
+    double diamonds() { return owned(ECommonAwardType::Diamond); }
+    EErrorCode send(std::string_view name, std::string_view body = "{}") {
+        const Value answer = ask(name, *readJson(body));
+        told = answer["RetData"];
+        return static_cast<EErrorCode>(answer["RetCode"].integer());
+    }
+    Value detail() { return ask("WS_Legion_GetData_Req")["RetData"]; }
+
+    static constexpr EErrorCode kServed{};
+    ManualServerClock clock;
+    /// By the last answer.
+    Value told;
+};
+
+TEST_F(LegionLife, BlessingsStrengthenHeroesUntilTheirTimeIsUp) {
+    const auto life = [this] {
+        const auto& attributes = role().game.HeroList.begin()->HeroAttr;
+        return std::ranges::find(attributes, EAttrType::HP, &AttributeValue::type)->value;
+    };
+    const auto blessing = [this] { return told["LegionBless"].entryWith("AttrType", 4); };
+    const double before = life(), paid = diamonds();
+    ASSERT_EQ(send("WS_LegionGame_BuyBless_Req", R"({"AttrType": 4})"), kServed);
+    EXPECT_EQ(diamonds(), paid - 100);
+    EXPECT_NEAR(life() / before, 1.05, 0.001);
+    ASSERT_EQ(send("WS_LegionGame_BuyBless_Req", R"({"AttrType": 4})"), kServed);
+    EXPECT_EQ(blessing()["Level"].integer(), 2);
+    EXPECT_EQ(blessing()["EndTm"].whole(), clock.now + 4 * kHour);
+    EXPECT_EQ(blessing()["Cost"].integer(), 200);
+    EXPECT_EQ(send("WS_LegionGame_BuyBless_Req", R"({"AttrType": 1})"), IllegalRequest);
+
+    for (int level = 3; level <= 10; ++level) send("WS_LegionGame_BuyBless_Req", R"({"AttrType": 4})");
+    const double left = diamonds();
+    EXPECT_EQ(send("WS_LegionGame_BuyBless_Req", R"({"AttrType": 4})"), HeroAtItsHeight);
+    EXPECT_EQ(diamonds(), left);
+    ASSERT_EQ(send("WS_LegionGame_GetBlessLog_Req"), kServed);
+    EXPECT_EQ(told["LogList"].size(), 10);
+
+    clock.now += 12 * kHour;
+    ASSERT_EQ(send("WS_LegionGame_GetBless_Req"), kServed);
+    EXPECT_EQ(blessing()["Level"].integer(), 0);
+    EXPECT_EQ(life(), before);
+}
+
+TEST_F(LegionLife, HeroesTrainInFreePlacesAndLearnOnce) {
+    std::vector<int> ids;
+    for (const HeroEntry& hero : role().game.HeroList) ids.push_back(hero.id());
+    ASSERT_GT(ids.size(), 10U);
+    const auto start = [this](const std::vector<int>& chosen) {
+        const Value request = Value::record({{"TemplateList", toValue(chosen)}, {"TrainMode", 2}});
+        return send("WS_LegionGame_TrainStart_Req", writeJson(request));
+    };
+    const double paid = diamonds();
+    EXPECT_EQ(start({ids.begin(), ids.begin() + 10}), NoTrainingPlaceFree) << "there are nine";
+    EXPECT_EQ(start({ids[0], ids[0]}), HeroInTraining);
+    EXPECT_EQ(start({}), IllegalRequest);
+    EXPECT_EQ(diamonds(), paid);
+
+    ASSERT_EQ(start({ids[0], ids[1]}), kServed);
+    EXPECT_EQ(diamonds(), paid - 40);
+    EXPECT_EQ(told["Train"][1]["TemplateId"].integer(), ids[1]);
+    const int points = ownedHero(role(), ids[1])->HeroSubInfo.SkillPoint;
+    EXPECT_EQ(send("WS_LegionGame_TrainComplete_Req", R"({"Index": 2})"), CoolingDown);
+    clock.now += kHour;
+    ASSERT_EQ(send("WS_LegionGame_TrainComplete_Req", R"({"Index": 2})"), kServed);
+    EXPECT_EQ(send("WS_LegionGame_TrainComplete_Req", R"({"Index": 2})"), IllegalRequest);
+    EXPECT_EQ(ownedHero(role(), ids[1])->HeroSubInfo.SkillPoint, points + 40);
+}
+
+TEST_F(LegionLife, TheLuckyCatPaysEachGameOnceAndHasSomeEveryDay) {
+    for (int game = 1; game <= 5; ++game) {
+        ASSERT_EQ(send("WS_LegionGame_RollingOpen_Req"), kServed);
+        EXPECT_EQ(send("WS_LegionGame_RollingOpen_Req"), IllegalRequest);
+        const double gold = owned(ECommonAwardType::Gold);
+        ASSERT_EQ(send("WS_LegionGame_RollingGain_Req"), kServed);
+        EXPECT_GE(owned(ECommonAwardType::Gold), gold + 1000);
+        EXPECT_EQ(send("WS_LegionGame_RollingGain_Req"), IllegalRequest);
+    }
+    EXPECT_EQ(send("WS_LegionGame_RollingOpen_Req"), NoLuckyCatGamesLeft);
+    clock.now += kSecondsADay;
+    EXPECT_EQ(send("WS_LegionGame_RollingOpen_Req"), kServed);
+}
+
+TEST_F(LegionLife, TheLuckyCatHoldsHeadsAndAsksForDiamondsAfterFiveRounds) {
+    Value& chances = m_kLegionBaseCfg.member("rolling").member("rate");
+    const Value usual = std::exchange(chances, Value::list({100, 0, 0, 0, 0}));
+    ASSERT_EQ(send("WS_LegionGame_RollingOpen_Req"), kServed);
+    const double before = diamonds();
+    for (const double paid : {0, 0, 0, 0, 0, 10, 20, 40, 60, 110, 160, 210, 260}) {
+        ASSERT_EQ(send("WS_LegionGame_RollingContinue_Req"), kServed);
+        EXPECT_EQ(before - diamonds(), paid);
+        EXPECT_EQ(told["Rolling"]["LevelState"][0].integer(), 7);
+        EXPECT_FALSE(told["Rolling"]["LevelState"][1].integer() == 7);
+    }
+    chances = Value::list({100, 100, 100, 100, 100});
+    ASSERT_EQ(send("WS_LegionGame_RollingContinue_Req"), kServed);
+    EXPECT_EQ(send("WS_LegionGame_RollingContinue_Req"), IllegalRequest) << "five heads are all";
+    chances = usual;
+}
+
+TEST_F(LegionLife, APartyHasOneShareForEveryoneAndLeavesSomethingOvernight) {
+    const auto stamina = [this] { return owned(ECommonAwardType::Tili); };
+    const auto share = [this](int kind) {
+        return send("WS_LegionGame_DinnerGain_Req", fmt::format(R"({{"Type": {}}})", kind));
+    };
+    EXPECT_EQ(detail()["LegionDinner"]["OpenState"].integer(), 1) << "another officer has opened it";
+    double before = stamina();
+    const double paid = diamonds();
+    ASSERT_EQ(share(2), kServed);
+    EXPECT_EQ(stamina(), before + 240);
+    EXPECT_EQ(diamonds(), paid - 50);
+    EXPECT_EQ(share(0), LegionPartyTaken);
+
+    clock.now += 13 * kHour;
+    EXPECT_EQ(share(0), LegionPartyTaken) << "at one o'clock it is still the same party";
+    clock.now += kSecondsADay;
+    EXPECT_EQ(share(2), NoLegionParty);
+    before = stamina();
+    ASSERT_EQ(share(0), kServed);
+    EXPECT_EQ(stamina(), before + 96);
+}
+
+TEST_F(LegionLife, WhoLeadsALegionAloneOpensThePartyThemselves) {
+    foundLegion(role(), "独行", 1005);
+    for (LegionTech& tech : kLegion.of(role()).Techs) tech.Level = 5;
+    EXPECT_EQ(send("WS_LegionGame_DinnerGain_Req", R"({"Type": 0})"), NoLegionParty);
+    ASSERT_EQ(send("WS_LegionGame_DinnerOpen_Req"), kServed);
+    EXPECT_EQ(told["LegionDinner"]["OpenState"].integer(), 1);
+    EXPECT_EQ(send("WS_LegionGame_DinnerOpen_Req"), IllegalRequest);
+    EXPECT_EQ(send("WS_LegionGame_DinnerGain_Req", R"({"Type": 0})"), kServed);
+
+    kLegion.of(role()).LeaderId = 0;
+    clock.now += kSecondsADay;
+    EXPECT_EQ(send("WS_LegionGame_DinnerOpen_Req"), LegionOfficeTooLow);
+}
+
+TEST_F(LegionLife, ARedPacketGivesEachMemberOneShare) {
+    const double paid = diamonds();
+    ASSERT_EQ(send("WS_LegionGame_SendHongbao_Req", R"({"Type": 3, "Desc": "新年好"})"), kServed);
+    EXPECT_EQ(diamonds(), paid - 188);
+    const Value packet = told["LegionHongbao"].items().back();
+    EXPECT_EQ(packet["Desc"].text(), "新年好");
+    EXPECT_EQ(packet["LeftCount"].integer(), 10);
+
+    const std::string request = fmt::format(R"({{"UUID": "{}"}})", packet["UUID"].text());
+    const double before = diamonds();
+    ASSERT_EQ(send("WS_LegionGame_GainHongbao_Req", request), kServed);
+    const double gain = diamonds() - before;
+    EXPECT_GE(gain, 5);
+    EXPECT_EQ(told["HongbaoDetail"]["State"].integer(), 1);
+    EXPECT_EQ(told["LegionInfo"]["Hongbao"]["GainCount"].integer(), 1);
+    ASSERT_EQ(send("WS_LegionGame_GainHongbao_Req", request), kServed) << "now it only tells who took what";
+    EXPECT_EQ(diamonds() - before, gain);
+    EXPECT_EQ(told["LogList"][0]["Gain"].number(), gain);
+
+    for (int sent = 2; sent <= 5; ++sent)
+        ASSERT_EQ(send("WS_LegionGame_SendHongbao_Req", R"({"Type": 1})"), kServed);
+    EXPECT_EQ(send("WS_LegionGame_SendHongbao_Req", R"({"Type": 1})"), NoRedPacketsLeft);
+    clock.now += kSecondsADay;
+    EXPECT_EQ(send("WS_LegionGame_GainHongbao_Req", request), RedPacketGone);
+}
+
+}  // namespace
