@@ -33,6 +33,10 @@ protected:
         told = answer["RetData"];
         return static_cast<EErrorCode>(answer["RetCode"].integer());
     }
+    void leadAlone() {
+        foundLegion(role(), "独行", 1005);
+        for (LegionTech& tech : kLegion.of(role()).Techs) tech.Level = 5;
+    }
     Value detail() { return ask("WS_Legion_GetData_Req")["RetData"]; }
 
     static constexpr EErrorCode kServed{};
@@ -149,13 +153,16 @@ TEST_F(LegionLife, APartyHasOneShareForEveryoneAndLeavesSomethingOvernight) {
 }
 
 TEST_F(LegionLife, WhoLeadsALegionAloneOpensThePartyThemselves) {
-    foundLegion(role(), "独行", 1005);
-    for (LegionTech& tech : kLegion.of(role()).Techs) tech.Level = 5;
+    leadAlone();
     EXPECT_EQ(send("WS_LegionGame_DinnerGain_Req", R"({"Type": 0})"), NoLegionParty);
     ASSERT_EQ(send("WS_LegionGame_DinnerOpen_Req"), kServed);
     EXPECT_EQ(told["LegionDinner"]["OpenState"].integer(), 1);
     EXPECT_EQ(send("WS_LegionGame_DinnerOpen_Req"), IllegalRequest);
     EXPECT_EQ(send("WS_LegionGame_DinnerGain_Req", R"({"Type": 0})"), kServed);
+    leadAlone();
+    ASSERT_EQ(send("WS_LegionGame_DinnerOpen_Req"), kServed);
+    EXPECT_EQ(send("WS_LegionGame_DinnerGain_Req", R"({"Type": 0})"), LegionPartyTaken)
+        << "another legion is no second helping";
 
     kLegion.of(role()).LeaderId = 0;
     clock.now += kSecondsADay;

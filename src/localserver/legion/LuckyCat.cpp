@@ -27,7 +27,8 @@ struct LuckyCat {
 BOOST_DESCRIBE_STRUCT(LuckyCat, (), (State, OpenCount, ContinueCount, LevelState))
 
 const Note<LuckyCat> kCat{"LegionLuckyCat"};
-const OnLegionEntered begun{[](Role& role) { kCat.of(role) = {}; }};
+/// Changing the legion gives no more games.
+const OnLegionEntered begun{[](Role& role) { kCat.of(role) = {.OpenCount = kCat.of(role).OpenCount}; }};
 const OnNewDay newGames{[](Role& role) {
     kCat.of(role).OpenCount = 0;
     if (kLegion.of(role).LegionId != 0) role.outdated.insert(MSG_ID::WS_Legion_GetData_Req);

@@ -20,12 +20,14 @@ enum class PartyState { NotOpened, Open, Closed };
 
 struct Party {
     std::int64_t Day = 0;
+    /// Of the last party of which the player had a share, in whichever legion.
+    std::int64_t TakenDay = 0;
     bool WasOpened = false;
-    int SelfState = 0;
     int LeftTili = 0;
     /// Of earlier parties too, the latest first.
     std::vector<LegionLogEntry> Log;
 
+    bool isTaken() const { return TakenDay == Day; }
     void note(ELegionLogType type, const std::string& name, std::int64_t time, int value = 0) {
         Log.insert(Log.begin(), {.Type = type, .RoleName = name, .Value = value, .Tm = time});
         if (Log.size() > kLongestLog) Log.resize(kLongestLog);
@@ -36,10 +38,11 @@ struct Party {
         note(ELegionLogType::Dinner, host, time);
     }
 };
-BOOST_DESCRIBE_STRUCT(Party, (), (Day, WasOpened, SelfState, LeftTili, Log))
+BOOST_DESCRIBE_STRUCT(Party, (), (Day, TakenDay, WasOpened, LeftTili, Log))
 
 const Note<Party> kParty{"LegionParty"};
-const OnLegionEntered begun{[](Role& role) { kParty.of(role) = {}; }};
+const OnLegionEntered begun{
+    [](Role& role) { kParty.of(role) = {.TakenDay = kParty.of(role).TakenDay}; }};
 
 const Value& design() { return m_kLegionBaseCfg["dinner"]; }
 
@@ -62,7 +65,7 @@ const GameData* hostOfCast(const Legion& legion) {
 Party partyOf(const Role& role) {
     const Party& last = kParty.of(role);
     if (last.Day == partyDay()) return last;
-    Party today{.Day = partyDay(), .Log = last.Log};
+    Party today{.Day = partyDay(), .TakenDay = last.TakenDay, .Log = last.Log};
     const Legion& legion = kLegion.of(role);
     if (const GameData* host = hostOfCast(legion))
         today.open(host->BaseInfo.RoleName, serverTime() - partyTime() % kSecondsADay,
@@ -78,7 +81,7 @@ PartyState stateOf(const Party& party) {
 Value told(const Role& role) {
     const Party party = partyOf(role);
     return Value::record({{"OpenState", stateOf(party)},
-                          {"SelfState", party.SelfState},
+                          {"SelfState", int{party.isTaken()}},
                           {"LeftTili", party.LeftTili},
                           {"DiamondCost", design()["diamondGainCost"]}});
 }
@@ -117,13 +120,13 @@ Reply takeShare(const Request& request) {
     if (kind != 0 && kind != kLuxury) return EErrorCode::IllegalRequest;
     if (state == PartyState::NotOpened || (state == PartyState::Closed && kind == kLuxury))
         return EErrorCode::NoLegionParty;
-    if (party.SelfState != 0) return EErrorCode::LegionPartyTaken;
+    if (party.isTaken()) return EErrorCode::LegionPartyTaken;
     const int price = kind == kLuxury ? design()["diamondGainCost"].integer() : 0;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
 
     const int stamina = shareOf(role, state, kind == kLuxury);
     giveAwards(role, {{ECommonAwardType::Tili, 0, stamina}});
-    party.SelfState = 1;
+    party.TakenDay = party.Day;
     party.LeftTili = std::max(party.LeftTili - stamina, 0);
     party.note(ELegionLogType::JoinDinner, role.game.BaseInfo.RoleName, serverTime(), kind);
     kParty.of(role) = party;

@@ -1,5 +1,3 @@
-#include "gamecore/net/qyWsMsgHandler.h"
-#include "gamelogic/legion/Openers.h"
 #include "localserver/ServerTime.h"
 #include "testbed/Walk.h"
 #include "testbed/common/closeGains.h"
@@ -15,10 +13,16 @@ void becomeVip(Role& role) {
     role.earn(ECommonAwardType::Diamond, 10'000);
 }
 
+void enter(Traveller& player, std::string_view building) {
+    player.tapEach({"menuLegion", fmt::format("{}/btnTouch", building)});
+}
+
+std::int64_t timeAt(int hour) { return serverDay() * kSecondsADay + (hour - kServerTimeZone) * 3600; }
+
 }  // namespace
 
 WALK(legion_bless, Veteran, becomeVip) {
-    showLegionBless();
+    enter(player, "bless");
     const double before = owned(ECommonAwardType::Diamond);
     player.tapRow(1, "btnBless");
     player.tap("btnYes");
@@ -30,7 +34,7 @@ WALK(legion_bless, Veteran, becomeVip) {
 }
 
 WALK(legion_train, Veteran) {
-    showLegionHeroTrain();
+    enter(player, "training");
     player.tapRow(15);
     CHECK(player.toast().ends_with("开启该训练位"));
     player.tapRow(0);
@@ -47,7 +51,7 @@ WALK(legion_train, Veteran) {
 }
 
 WALK(legion_lucky_cat, Veteran) {
-    showLegionLuckyCat();
+    enter(player, "luckyCat");
     player.tap("btnStart");
     player.rest(1.2);
     picture("spinning");
@@ -62,20 +66,26 @@ WALK(legion_lucky_cat, Veteran) {
 
 WALK(legion_party, Veteran) {
     ManualServerClock clock;
-    clock.now = serverDay() * kSecondsADay + (12 - kServerTimeZone) * 3600;
-    g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true);
+    clock.now = timeAt(1);
+    enter(player, "party");
+    CHECK_EQ(player.read("lbState"), "宴会已结束");
+    CHECK_EQ(player.read("lbLeftover"), "96");
+    player.pressBack();
+
+    clock.now = timeAt(12);
     const double before = owned(ECommonAwardType::Tili);
+    player.tap("party/btnTouch");
     player.tap("btnNormal");
     closeGains(player);
     CHECK_EQ(owned(ECommonAwardType::Tili), before + 120);
     CHECK(player.find("taken"));
     picture("taken");
     player.tap("btnLog");
-    CHECK_EQ(player.countRows(), 2);
+    CHECK(player.readRow(0, "txtLog").starts_with(g_GameData.BaseInfo.RoleName));
 }
 
 WALK(legion_red_packets, Veteran, becomeVip) {
-    showLegionRed();
+    player.tapEach({"menuLegion", "btnRed"});
     player.tapRow(2, "btnSend", "kinds");
     player.type("edWishes", "大展宏图");
     player.tap("btnSend");
