@@ -22,7 +22,6 @@ OPENER(showLegionWarForceWnd, qyLegionWarForceWnd, gotoForce, Back | Free30 | Co
 OPENER(showLegionWarForceMainWnd, qyLegionWarForceMain, refreshDetail, Back | Reshown | Free30,
        OrNone<int> goType);
 WND_CALL(showOwnPlaceInWar, qyLegionWarForceWnd, showOwnPlace, void);
-WND_CALL(closeWarMap, qyLegionWarForceWnd, closeMap, void);
 WND_CALL(refreshWarControls, qyLegionWarForceMain, refreshDetail, void, int goType);
 OPENER(showLegionWarRankWnd, qyLegionWarRankWnd, refresh, Modal | Back | Free30 | PerSubject,
        OrNone<int> forceId);

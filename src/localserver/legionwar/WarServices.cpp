@@ -9,7 +9,9 @@ namespace {
 /// Red first.
 Value applications(const Role& role) {
     const auto side = [&](int forceId) {
-        return Value::record({{"LegionList", rankedLegions(role, forceId)}});
+        Value::List legions = rankedLegions(role, forceId);
+        for (Value& legion : legions) legion.remove("LegionDKP");  // that is for the result
+        return Value::record({{"LegionList", legions}});
     };
     return Value::list({side(kRedForce), side(kBlueForce)});
 }

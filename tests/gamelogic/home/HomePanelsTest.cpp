@@ -218,6 +218,7 @@ TEST_F(HomePanels, TheLegionWarTellsItsStateAndAsksForWhatFitsIt) {
         player.rest(0.2);
         EXPECT_THAT(game.sent(request), SizeIs(before + 1)) << title;
         EXPECT_TRUE(opened(window)) << title;
+        player.rest(0.5);
     }
 }
 

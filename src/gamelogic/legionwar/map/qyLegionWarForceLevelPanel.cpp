@@ -1,0 +1,92 @@
+#include "gamelogic/legionwar/map/qyLegionWarForceLevelPanel.h"
+
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legionwar/map/qylegionWarAvatar.h"
+#include "gamelogic/legionwar/map/warRoad.h"
+
+namespace {
+
+constexpr int kAsFighter = 1;
+constexpr float kMapHeight = 1500;
+/// Roads lie under the points, the marching player above.
+constexpr int kUnderAll = -1, kOverAll = 1 << 20;
+
+const qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
+const Value& ownInfo() { return war().LegionWarDetail["LegionWarSelfInfo"]; }
+double secondsToArrival() { return ownInfo()["ArriveTm"].number() - serverNow(); }
+
+}  // namespace
+
+qyLegionWarForceLevelPanel::qyLegionWarForceLevelPanel(Node& ground) : ground_(ground) {
+    for (const qyWarNodeRecord& record : g_WarMapPointTable.records()) placePoint(record);
+    layRoads();
+    heroAvatar_ = addNew<qylegionWarAvatar>(ground_);
+    heroAvatar_->setZOrder(kOverAll);
+    heroAvatar_->setVisible(false);
+}
+
+void qyLegionWarForceLevelPanel::placePoint(const qyWarNodeRecord& record) {
+    Node* place = ground_.child(record.pointId);
+    if (!place) return;
+    auto tag = std::make_unique<qyLegionWarLevelTag>(record);
+    const Vec2 foot = place->position();
+    tag->root().setPosition(foot);
+    // What stands lower on the screen covers what stands behind it.
+    tag->root().setZOrder(static_cast<int>(std::ceil((kMapHeight - foot.y) * 64 + foot.x)));
+    place->remove();
+    ground_.addChild(tag->root().shared_from_this());
+    stages_[record.pointId] = std::move(tag);
+}
+
+void qyLegionWarForceLevelPanel::layRoads() {
+    constexpr float kStep = 26;
+    for (const qyWarNodeRecord& record : g_WarMapPointTable.records()) {
+        for (const int neighbour : record.nearIdList) {
+            const auto from = placeOf(record.pointId), to = placeOf(neighbour);
+            if (neighbour < record.pointId || !from || !to) continue;
+            const auto way = warRoad(record.pointId, *from, neighbour, *to);
+            const int stones = static_cast<int>(lengthOf(way) / kStep);
+            for (int stone = 1; stone < stones; ++stone) {
+                auto* mark = addNew<Sprite>(ground_, "image/legionwar/road.png");
+                mark->setZOrder(kUnderAll);
+                mark->setPosition(placeOn(way, static_cast<float>(stone) / static_cast<float>(stones)));
+            }
+        }
+    }
+}
+
+std::optional<Vec2> qyLegionWarForceLevelPanel::placeOf(int pointId) const {
+    const auto stage = stages_.find(pointId);
+    return stage == stages_.end() ? std::nullopt : std::optional(stage->second->root().position());
+}
+
+void qyLegionWarForceLevelPanel::refreshStages(int goType) {
+    isFighter_ = goType == kAsFighter;
+    showMarch();
+    for (const Value& point : war().LegionWarMapInfo["PointBaseList"].items()) {
+        const auto stage = stages_.find(point["PointId"].integer());
+        if (stage != stages_.end()) stage->second->refresh(point, goType);
+    }
+}
+
+void qyLegionWarForceLevelPanel::showMarch() {
+    const int fromId = ownInfo()["FromPoint"].integer(), toId = ownInfo()["ToPoint"].integer();
+    const auto from = placeOf(fromId), to = placeOf(toId);
+    const bool isMarching = isFighter_ && secondsToArrival() > 0 && from && to;
+    heroAvatar_->setVisible(isMarching);
+    if (!isMarching) return;
+    heroAvatar_->refreshHeroTemplateId(fromId, *from, toId, *to);
+    heroAvatar_->update(secondsToArrival());
+}
+
+void qyLegionWarForceLevelPanel::update(bool isNewSecond) {
+    if (heroAvatar_->isVisible()) {
+        heroAvatar_->update(secondsToArrival());
+        // The player has arrived, and stands at the point from now on.
+        if (secondsToArrival() < 0) refreshStages(isFighter_ ? kAsFighter : 0);
+    }
+    if (!isNewSecond) return;
+    for (const auto& [id, stage] : stages_) stage->update();
+}

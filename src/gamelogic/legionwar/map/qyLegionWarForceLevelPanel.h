@@ -1,0 +1,27 @@
+#pragma once
+#include "gamebase/Ui.h"
+#include "gamelogic/legionwar/map/qyLegionWarLevelTag.h"
+
+class qylegionWarAvatar;
+
+/// What lies on the ground of the war's map: the points, the roads between them, and the player on the way.
+class qyLegionWarForceLevelPanel {
+public:
+    /// The ground holds a placeholder for each point, which bears its id.
+    explicit qyLegionWarForceLevelPanel(Node& ground);
+
+    void refreshStages(int goType);
+    void update(bool isNewSecond);
+    /// The foot of a point, on the ground; nothing for an unknown one.
+    std::optional<Vec2> placeOf(int pointId) const;
+
+private:
+    void placePoint(const qyWarNodeRecord& record);
+    void layRoads();
+    void showMarch();
+
+    Node& ground_;
+    std::map<int, std::unique_ptr<qyLegionWarLevelTag>> stages_;
+    qylegionWarAvatar* heroAvatar_ = nullptr;
+    bool isFighter_ = false;
+};

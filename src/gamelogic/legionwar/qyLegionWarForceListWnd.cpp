@@ -1,0 +1,26 @@
+#include "base/text/qyLanguage.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/legionwar/warLegion.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+constexpr int kRedLegions = 11674, kBlueLegions = 11675;
+
+/// All legions that have applied to a side of the war.
+class qyLegionWarForceListWnd : public qyBaseWnd {
+public:
+    qyLegionWarForceListWnd() : qyBaseWnd("legionwar/applicants") {}
+
+    /// Without a list it keeps the legions that it showed.
+    void refresh(const Value& legions, int side) {
+        setText("lbTitle", getStringTable(side == 1 ? kRedLegions : kBlueLegions));
+        if (!legions.isList()) return;
+        const auto show = [side](Row& row, const Value& legion) { showWarLegion(row, legion, side); };
+        list().fill(legions.items(), show, false);
+    }
+};
+
+const RegisterWnd<qyLegionWarForceListWnd> registered(showLegionWarForceListWnd);
+
+}  // namespace

@@ -1,0 +1,154 @@
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/legionwar/EWarRuleTab.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/legionwar/LegionWarSettings.h"
+#include "tables/legionwar/qyWarBuffTable.h"
+
+namespace {
+
+enum Text {
+    TimeLeft = 11658,
+    ActionPower = 11667,
+    WinningScore = 11676,
+    EachMinute = 11677,
+    Attacks = 11678,
+    Gatherings = 11679,
+    StillMarching = 11680,
+    AskForWayHome = 11681,
+    ComesBack = 11682
+};
+
+constexpr int kAsFighter = 1, kBuffsShown = 3;
+constexpr double kSecondsBetweenBuffs = 20;
+/// Who asks for the calendar.
+enum Caller { BuffTip = 3, BuffWindow = 4 };
+
+qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
+const Value& ownInfo() { return war().LegionWarDetail["LegionWarSelfInfo"]; }
+double secondsUntil(std::string_view moment) { return ownInfo()[moment].number() - serverNow(); }
+
+/// What lies over the map of the legions' war: the scores, the player's own state and the ways to the war's
+/// other windows.
+class qyLegionWarForceMain : public qyBaseWnd {
+public:
+    qyLegionWarForceMain() : qyBaseWnd("legionwar/map_controls") {}
+
+    /// 1 for who takes part; others only see the scores.
+    void refreshDetail(int goType) {
+        isFighter_ = goType == kAsFighter;
+        for (const char* control : {"own", "way", "btnAchieve"}) setShown(control, isFighter_);
+        setShown("lbOnlyLooking", !isFighter_);
+        const double goal = m_kLegionWarBasetable["winForceScoreMax"].number();
+        setText("lbGoal", formatText(getStringTable(WinningScore), goal));
+        showScore("red", war().LegionWarMapInfo["ForceScoreList"][0], goal);
+        showScore("blue", war().LegionWarMapInfo["ForceScoreList"][1], goal);
+        if (isFighter_ && ownInfo().isRecord()) showOwn();
+    }
+
+    void requestClose(CloseReason) override {
+        hide();
+        showLegionWarForceWnd.hide();
+        if (g_Self->kLegionHandler->isInLegion()) showLegionSceneWnd();
+    }
+
+private:
+    void build() override {
+        onTap("btnBuffs", [] {
+            g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(BuffWindow);
+            showLegionWarBuffWnd();
+        });
+        onTap("btnOwnPlace", [] { showOwnPlaceInWar(); });
+        onTap("btnBack", [] { onBack(); });
+        onTap("btnCancelBack", [] { showLegionWarBackWnd(); });
+        onTap("btnLog", [] { showLegionWarLogWnd(); });
+        onTap("btnAchieve", [] { showLegionWarAchieveWnd(); });
+        onTap("btnPreview", [] { showLegionWarAwardWnd(); });
+        onTap("btnRule", [] { showLegionWarRuleWnd(EWarRuleTab::Fight); });
+        onTap("btnRank", [] { showLegionWarRankWnd(); });
+        redDot("btnAchieve", [] { return war().hasAchieveGift(); });
+        auto& buffs = part<Control>("btnTip");
+        buffs.on(ControlEvent::Down, [this] { showBuffs(); });
+        buffs.on(ControlEvent::End, [this] { setShown("buffs", false); });
+    }
+
+    void showScore(const char* side, const Value& force, double goal) {
+        Parts parts{part(side).shared_from_this(), "war score"};
+        parts.part<Progress>("barScore")
+            .setPercent(std::min(force["ScoreCount"].number() / goal * 100, 100.0));
+        parts.part<DigitLabel>("dgScore").setText(force["ScoreCount"].text());
+        parts.setText("lbGain",
+                      "(+" + numberText(force["ScoreSpeed"].number() * 60) + getStringTable(EachMinute));
+    }
+
+    void showOwn() {
+        const auto count = [&](const char* label, Text caption, const char* have, const char* most) {
+            setText(label, getStringTable(caption) + ownInfo()[have].text() + "/" + ownInfo()[most].text());
+        };
+        setText("lbMerit", ownInfo()["DKP"].text());
+        setText("lbLegionMerit", ownInfo()["LegionDKP"].text());
+        count("lbAttacks", Attacks, "AttackNum", "AttackMaxNum");
+        count("lbGatherings", Gatherings, "ResGainNum", "ResGainMaxNum");
+        count("lbPower", ActionPower, "ActionPower", "ActionPowerMax");
+    }
+
+    void onFrame(double) override {
+        setText("lbTime", getStringTable(TimeLeft) +
+                              qyUtil::SprintfHHMMSSNo24(war().getTimeLeftByState(war().getState())));
+        if (!isFighter_) return;
+        if (part("buffs").isVisible()) fillBuffs();
+        if (!ownInfo().isRecord()) return;
+        const bool isReturning = secondsUntil("BackCityTm") > 0;
+        setShown("btnBack", !isReturning);
+        setShown("btnCancelBack", isReturning);
+        const double recovery = secondsUntil("ResGainRecoverTm");
+        setText("lbRecovery",
+                recovery > 0 ? "(" + qyUtil::SprintfMMSSHave60(recovery) + getStringTable(ComesBack) : "");
+    }
+
+    void showBuffs() {
+        if (os_timenow() - lastTipReqTime_ > kSecondsBetweenBuffs) {
+            lastTipReqTime_ = os_timenow();
+            g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(BuffTip);
+        }
+        setShown("buffs", true);
+        fillBuffs();
+    }
+
+    void fillBuffs() {
+        int shown = 0;
+        for (const Value& buff : war().LegionWarDetail["BuffList"].items()) {
+            const int id = buff["BuffId"].integer();
+            const double left = war().getBuffLeftTimeById(id);
+            if (left <= 0 || shown == kBuffsShown) continue;
+            Parts row{part(fmt::format("buff.{}", ++shown)).shared_from_this(), "war buff"};
+            row.setText("lbName", g_WarBuffTable.getOrEmpty(id).desc.text);
+            row.setText("lbLeft", qyUtil::SprintfHHMMSSNo24(left));
+        }
+        for (int row = 1; row <= kBuffsShown; ++row) setShown(fmt::format("buff.{}", row), row <= shown);
+        setShown("lbNoBuffs", shown == 0);
+    }
+
+    static void onBack() {
+        if (!ownInfo().isRecord()) return;
+        if (secondsUntil("ArriveTm") > 0) return g_Bubble.bubbleInfo(StillMarching);
+        g_MessageBox.showYesNo(getStringTable(AskForWayHome),
+                               [] { g_WsMsgHandler->WS_LegionWar_BackCity_Req(); });
+    }
+
+    bool isFighter_ = false;
+    double lastTipReqTime_ = os_timenow();
+};
+
+const RegisterWnd<qyLegionWarForceMain> registered(showLegionWarForceMainWnd, refreshWarControls);
+
+}  // namespace

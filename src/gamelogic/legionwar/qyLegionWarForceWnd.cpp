@@ -1,0 +1,168 @@
+#include "engine/MapView.h"
+#include "engine/Spotlight.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamebase/window/FrameClock.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/show/qyUIAnimation.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/legionwar/map/qyLegionWarForceLevelPanel.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "platform/Clock.h"
+#include "tables/legionwar/LegionWarSettings.h"
+
+namespace {
+
+using enum qyGameEvent;
+
+constexpr int kAsFighter = 1, kBeatenHome = 11673;
+constexpr double kSecondsBetweenMaps = 10;
+constexpr float kFirstZoom = 0.7F;
+/// Who asks for the calendar.
+enum Caller { ScoreReached = 10, TimeUp = 12 };
+
+qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
+
+/// The map of the legions' war while they fight. Its controls are a window of their own, which lies over it.
+class qyLegionWarForceWnd : public qyBaseWnd {
+public:
+    qyLegionWarForceWnd() : qyBaseWnd("legionwar/map") {}
+
+    /// 1 for who takes part: it opens on their point. Others look on.
+    void gotoForce(int goType) {
+        goType_ = goType;
+        toldDefeat_ = {};
+        showLegionWarForceMainWnd(goType_);
+        refreshDetail();
+        if (const auto place = ownPlace())
+            map().centreOn(*place);
+        else
+            map().setContentOffset(Vec2{-600, -375} * map().zoom());
+    }
+
+    /// Darkens all but the player's point for a moment.
+    void showOwnPlace() {
+        const auto place = ownPlace();
+        if (!place) return;
+        map().centreOn(*place);
+        light_ = part("shadow").toLocal(map().container()->toWorld(*place)) + Vec2{0, 20};
+        lightSeconds_ = 0;
+        setShown("shadow", true);
+    }
+
+    /// Back to where the player came from.
+    void requestClose(CloseReason) override {
+        hide();
+        if (g_Self->kLegionHandler->isInLegion()) showLegionSceneWnd();
+    }
+
+private:
+    void build() override {
+        map().setZoom(kFirstZoom);
+        points_.emplace(*map().container());
+        conquest_ = addNew<qyUIAnimation>(*map().container());
+        conquest_->setScale(0.8F);
+        conquest_->setZOrder(1 << 21);
+        map().onPick([this](Vec2) { onMapTap(); });
+        map().onScroll([] { showLegionWarStageWnd.hide(); });
+        for (const qyGameEvent told : {Event_MapInfo_Ack, Event_NodeDetail_Ack})
+            on(told, [this] { refreshDetail(); });
+        on(Event_LegionWarOccupy_Ack, [this] { refreshOccupy(); });
+    }
+
+    engine::MapView& map() { return part<engine::MapView>("map"); }
+
+    std::optional<Vec2> ownPlace() const {
+        if (goType_ != kAsFighter) return std::nullopt;
+        return points_->placeOf(war().LegionWarDetail["LegionWarSelfInfo"]["ToPoint"].integer());
+    }
+
+    void refreshDetail() {
+        points_->refreshStages(goType_);
+        if (showLegionWarForceMainWnd.wnd()) refreshWarControls(goType_);
+        if (isShow() && goType_ == kAsFighter) askToGoHome();
+    }
+
+    /// Once a defeat, however often the map is refreshed meanwhile.
+    void askToGoHome() {
+        const Value& defeat = war().LegionWarDetail["BeBackInfo"];
+        if (std::exchange(toldDefeat_, defeat) == defeat || defeat["PointId"].integer() == 0) return;
+        const auto goHome = [] { g_WsMsgHandler->WS_LegionWar_BackCity_Req(); };
+        g_MessageBox.showYesNo(formatText(getStringTable(kBeatenHome), defeat["RoleName"]), goHome, goHome);
+    }
+
+    void refreshOccupy() {
+        const Value& taken = war().occupyResult;
+        const auto place = points_->placeOf(taken["PointId"].integer());
+        if (!equals(taken["OccupyState"], 1) || !place) return;
+        conquest_->refresh("animation/effect/ui_jihuoguangquan/ui_jihuoguangquan");
+        conquest_->setPosition(*place + Vec2{65, 20});
+        conquest_->setAnimation("animation", false);
+    }
+
+    /// A touch beside the window of a point closes that; another one clears the view.
+    void onMapTap() {
+        if (showLegionWarStageWnd.isShown()) return showLegionWarStageWnd.hide();
+        if (showLegionWarForceMainWnd.isShown())
+            showLegionWarForceMainWnd.hide();
+        else
+            showLegionWarForceMainWnd(goType_);
+    }
+
+    /// Its controls go with it, and the window of a point.
+    void onHidden() override {
+        showLegionWarStageWnd.hide();
+        showLegionWarForceMainWnd.hide();
+    }
+
+    void onFrame(double seconds) override {
+        points_->update(g_FrameClock.isOneSecondPassed);
+        if (part("shadow").isVisible()) closeLight(seconds);
+    }
+
+    void closeLight(double seconds) {
+        constexpr double kWidest = 400, kNarrowest = 40, kClosesBy = 900, kLasts = 0.75;
+        lightSeconds_ += seconds;
+        const double radius = std::max(kWidest - kClosesBy * lightSeconds_, kNarrowest);
+        part<engine::Spotlight>("shadow").setHole(light_, static_cast<float>(radius));
+        if (lightSeconds_ > kLasts) setShown("shadow", false);
+    }
+
+    void onSecond() override {
+        if (os_timenow() - lastHeartReqTime_ > kSecondsBetweenMaps) {
+            lastHeartReqTime_ = os_timenow();
+            g_WsMsgHandler->WS_LegionWar_MapInfo_Req();
+        }
+        const double goal = m_kLegionWarBasetable["winForceScoreMax"].number();
+        const bool hasWinner = anyRow(war().LegionWarMapInfo["ForceScoreList"], [goal](const Value& force) {
+            return force["ScoreCount"].number() >= goal;
+        });
+        if (hasWinner)
+            endWar(ScoreReached);
+        else if (war().getTimeLeftByState(war().getState()) == 0)
+            endWar(TimeUp);
+    }
+
+    void endWar(Caller caller) {
+        g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(caller);
+        g_WsMsgHandler->WS_LegionWar_ResultInfo_Req();
+        hide();
+    }
+
+    std::optional<qyLegionWarForceLevelPanel> points_;  ///< made with the window
+    qyUIAnimation* conquest_ = nullptr;
+    int goType_ = 0;
+    double lastHeartReqTime_ = os_timenow();
+    Value toldDefeat_;
+    Vec2 light_;
+    double lightSeconds_ = 0;
+};
+
+const RegisterWnd<qyLegionWarForceWnd> registered(showLegionWarForceWnd, showLegionWarForce,
+                                                  showOwnPlaceInWar);
+
+}  // namespace

@@ -1,0 +1,203 @@
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/legionwar/EWarRuleTab.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/legionwar/warLegion.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+using enum ELegionWarState;
+
+enum Text {
+    NextWarAt = 11650,
+    RedScore = 11651,
+    BlueScore = 11652,
+    NextApplicationsAt = 11653,
+    ApplicationsAreOver = 11654,
+    JoinRed = 11655,
+    JoinBlue = 11656,
+    OnlyOfficersApply = 11657,
+    ApplicationsEndIn = 11658,
+    FightingBeginsIn = 11659,
+    ApplicationsBeginIn = 11660,
+    BeingCounted = 11661
+};
+
+constexpr double kDay = 24 * 3600;
+constexpr int kLegionsShown = 4;
+/// Who asks for the calendar.
+constexpr int kCaller = 6;
+
+qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
+const Value& calendar() { return g_GameData["LegionWarBaseInfo"]; }
+
+bool isOver() { return war().getState() == Normal || war().getState() == EndWar; }
+
+std::string timeOfDay(double moment) {
+    return qyUtil::SprintfHHMM(moment + g_Self->kTimeHandler->getTimeZoneDelt());
+}
+
+/// The screen of the legions' war while nobody fights: who is on which side, and how the last war ended.
+class qyLegionWarJoinWnd : public qyBaseWnd {
+public:
+    qyLegionWarJoinWnd() : qyBaseWnd("legionwar/join") {}
+
+    void refresh() {
+        const bool isClosed = war().getState() == Unopen || (isOver() && !war().ResultInfo.has("WinForce"));
+        showAlone(part(isClosed ? "closed" : "open"));
+        const double start = calendar()["ApplyStartTm"].number();
+        if (isClosed)
+            return setText("lbOpens", getStringTable(NextWarAt) + qyUtil::getDateBySecond(start) + " " +
+                                          timeOfDay(start));
+        for (Side& side : sides_) {
+            takeLegions(side);
+            showLegions(side);
+            showState(side);
+        }
+        if (isOver())
+            setText("lbTime",
+                    getStringTable(NextApplicationsAt) + qyUtil::SprintfMMDD(start) + " " + timeOfDay(start));
+        showTimeLeft(secondsLeft());
+    }
+
+private:
+    struct Side {
+        int number;
+        std::string name;
+        int forceId;
+        Text join, score;
+        Value legions = Value::list();
+    };
+
+    void build() override {
+        for (Side& side : sides_) {
+            const auto within = [&](std::string_view control) {
+                return fmt::format("{}.{}", side.name, control);
+            };
+            onTap(within("btnJoin"), [this, &side] { onJoin(side); });
+            onTap(within("btnAll"), [this, &side] { onShowAll(side); });
+        }
+        onTap("btnRule", [] { showLegionWarRuleWnd(EWarRuleTab::Apply); });
+        onTap("btnPreview", [] { showLegionWarAwardWnd(); });
+        on(qyGameEvent::Event_Update_LegionWarApply, [this] { refresh(); });
+    }
+
+    Parts partsOf(const Side& side) { return {part(side.name).shared_from_this(), "war side"}; }
+
+    static bool hasWon(const Side& side) {
+        const bool redHasWon =
+            war().ResultInfo["WinForce"]["ForceId"].integer() == qyLegionWarHandler::redForceId;
+        return redHasWon == (side.forceId == qyLegionWarHandler::redForceId);
+    }
+
+    static void takeLegions(Side& side) {
+        const auto& applied = war().forceApplyList.items();
+        if (isOver())
+            side.legions = war().ResultInfo[hasWon(side) ? "WinLegionList" : "FailLegionList"];
+        else if (applied.size() == 2)
+            side.legions = applied[static_cast<std::size_t>(side.number - 1)]["LegionList"];
+    }
+
+    void showLegions(const Side& side) {
+        Parts parts = partsOf(side);
+        parts.setShown("lbNobody", side.legions.empty());
+        for (int place = 1; place <= kLegionsShown; ++place) {
+            Parts row{parts.part(fmt::format("legion.{}", place)).shared_from_this(), "war legion"};
+            const Value& legion = side.legions[place - 1];
+            row.root().setVisible(legion.isRecord());
+            if (legion.isRecord()) showWarLegion(row, legion, side.number);
+        }
+    }
+
+    void showState(const Side& side) {
+        if (war().getState() == Fighting) return;
+        Parts parts = partsOf(side);
+        const bool isChosen = calendar()["ApplyForceId"].integer() == side.forceId;
+        parts.setShown("btnJoin", !isOver() && !war().isLegionWarApplied());
+        parts.setShown("spApplied", !isOver() && isChosen);
+        parts.setShown("spStamp", isOver());
+        parts.setShown("lbScore", isOver());
+        if (isOver()) {
+            const Value& force = war().ResultInfo[hasWon(side) ? "WinForce" : "FailForce"];
+            parts.setPicture("spStamp", getLanguageImagePath(hasWon(side) ? "legionwar_success.png"
+                                                                          : "legionwar_fail.png"));
+            parts.setText("lbScore", getStringTable(side.score) + force["ScoreCount"].text());
+        } else {
+            const bool isLate = war().getState() == BeforeWar;
+            parts.part<Button>("btnJoin").setTitle(getStringTable(isLate ? ApplicationsAreOver : side.join));
+            parts.part("btnJoin").setGrey(isLate);
+        }
+    }
+
+    static double secondsLeft() { return std::ceil(war().getTimeLeftByState(war().getState())); }
+
+    void onSecond() override {
+        if (!calendar().isTable()) return;
+        const double left = secondsLeft();
+        showTimeLeft(left);
+        setShown("lastSeconds", left >= 1 && left <= 3);
+        if (left >= 1 && left <= 3)
+            setPicture("spLastSeconds", fmt::format("image/common/leftTime_{}.png", static_cast<int>(left)));
+        if (left == 0) goOn();
+    }
+
+    void showTimeLeft(double left) {
+        const std::string time = qyUtil::SprintfHHMMSSNo24(left);
+        const ELegionWarState state = war().getState();
+        if (state == Apply) setText("lbTime", getStringTable(ApplicationsEndIn) + time);
+        if (state == BeforeWar) setText("lbTime", getStringTable(FightingBeginsIn) + time);
+        // Until the last day the date stands there.
+        if (left >= kDay) return;
+        if (state == Normal) setText("lbTime", getStringTable(ApplicationsBeginIn) + time);
+        if (state == EndWar) setText("lbTime", getStringTable(BeingCounted));
+        if (state == Unopen) setText("lbOpens", getStringTable(ApplicationsBeginIn) + time);
+    }
+
+    /// The time is up, and only the server knows what comes next.
+    void goOn() {
+        g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kCaller);
+        if (isOver() || war().getState() == Unopen) g_WsMsgHandler->WS_LegionWar_ApplyList_Req();
+        if (war().getState() != BeforeWar) return;
+        if (war().isLegionWarApplied())
+            g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
+        else
+            g_WsMsgHandler->WS_LegionWar_MapInfo_Req(true);
+        requestClose(CloseReason::Event);
+    }
+
+    void onJoin(const Side& side) {
+        const qyLegionHandler& legion = *g_Self->kLegionHandler;
+        if (legion.getOfficeById(g_GameData.BaseInfo.PlayerId) == ELegionOffice::Member)
+            return g_Bubble.bubbleInfo(OnlyOfficersApply);
+        g_WsMsgHandler->WS_LegionWar_Apply_Req(side.forceId);
+    }
+
+    void onShowAll(const Side& side) {
+        if (isOver())
+            showLegionWarResultWnd();
+        else
+            showLegionWarForceListWnd(side.legions, side.number);
+    }
+
+    /// The back key only closes it.
+    void requestClose(CloseReason reason) override {
+        hide();
+        if (reason != CloseReason::BackKey && g_Self->kLegionHandler->isInLegion()) showLegionSceneWnd();
+    }
+
+    std::array<Side, 2> sides_ = {{{1, "red", qyLegionWarHandler::redForceId, JoinRed, RedScore},
+                                   {2, "blue", qyLegionWarHandler::blueForceId, JoinBlue, BlueScore}}};
+};
+
+const RegisterWnd<qyLegionWarJoinWnd> registered(showLegionWarJoinWnd);
+
+}  // namespace

@@ -1,0 +1,17 @@
+#include "gamelogic/legionwar/warLegion.h"
+
+#include "base/text/qyLanguage.h"
+#include "gamelogic/legion/qyLegionHelp.h"
+#include "tables/common/qyIconHelper.h"
+
+void showWarLegion(Parts& row, const Value& legion, int side) {
+    constexpr int kMerit = 11684;
+    row.setPicture("spGround",
+                   side == 1 ? "image/legionwar/war_resultRed.png" : "image/legionwar/war_resultBlue.png");
+    row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
+    row.setText("lbName", legion["LegionName"].text());
+    qyLegionHelp::setLegionLvTexture(row.part<Label>("lbLevel"), legion["Level"].integer());
+    row.part<DigitLabel>("dgPower").setText(legion["FV"].text());
+    row.setShown("lbMerit", legion.has("LegionDKP"));
+    row.setText("lbMerit", getStringTable(kMerit) + "：" + legion["LegionDKP"].text());
+}

@@ -1,0 +1,54 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "testbed/Walk.h"
+#include "testbed/legionwar/WarClock.h"
+
+namespace {
+
+qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
+
+void enterWar(Traveller& player, ELegionWarState state, std::string_view wndClass) {
+    player.waitFor("the war", [state] { return war().getState() == state; });
+    player.tap("btnLegionWar");
+    player.waitForWindow(wndClass);
+    player.rest(1);
+}
+
+}  // namespace
+
+WALK(legionwar_join, Veteran) {
+    WarClock clock(ELegionWarState::Apply);
+    enterWar(player, ELegionWarState::Apply, "qyLegionWarJoinWnd");
+    CHECK(player.find("blue/btnJoin"));
+    player.tap("blue/btnJoin");
+    CHECK(war().isLegionWarApplied());
+    CHECK(player.find("spApplied"));
+    player.tap("blue/btnAll");
+    CHECK(player.countRows() > 3);
+    player.tap("panel/btnClose");
+    clock.goTo(ELegionWarState::BeforeWar);
+    player.rest(2);
+    picture("before-the-war");
+    clock.goTo(ELegionWarState::Fighting);
+    player.waitForWindow("qyLegionWarForceMain");
+}
+
+WALK(legionwar_map, Veteran) {
+    WarClock clock(ELegionWarState::Fighting);
+    enterWar(player, ELegionWarState::Fighting, "qyLegionWarForceMain");
+    picture("map");
+    player.tap("btnOwnPlace");
+    player.rest(0.2);
+    picture("own-place");
+    player.hold("btnTip");
+    player.tap("btnBuffs");
+    player.waitForWindow("qyLegionWarBuffWnd");
+    player.tap("panel/btnClose");
+    g_WsMsgHandler->WS_LegionWar_Move_Req(1202);
+    player.rest(1);
+    picture("march");
+    clock.pass(13);
+    player.tapEach({"btnBack", "btnYes"});
+    CHECK(player.find("btnCancelBack"));
+}

@@ -1,0 +1,179 @@
+#include "base/data/Json.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "testbed/legionwar/WarClock.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using enum ELegionWarState;
+using testing::SizeIs;
+
+constexpr int kRed = qyLegionWarHandler::redForceId;
+
+qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
+Value json(std::string_view text) { return *readJson(text); }
+
+class LegionWarJoin : public AsVeteran {
+protected:
+    /// Every phase ends in an hour.
+    static void setWar(ELegionWarState state, int forceId = 0) {
+        const double end = g_Self->kTimeHandler->getServerTime() + 3600;
+        Value info = Value::record({{"State", state}, {"ApplyForceId", forceId}});
+        for (const char* moment : {"ApplyStartTm", "ApplyEndTm", "FightStartTm", "FightEndTm"})
+            info.set(moment, end);
+        war().updateLegionWarBaseInfo(info);
+    }
+    static Value legions(int count) {
+        Value list = Value::list();
+        for (int id = 1; id <= count; ++id)
+            list.push(
+                Value::record({{"LegionName", fmt::format("军团{}", id)}, {"IconId", 1005}, {"Level", 3}}));
+        return Value::record({{"LegionList", list}});
+    }
+    void open() {
+        showLegionWarJoinWnd();
+        player.rest(1.2);
+    }
+};
+
+TEST_F(LegionWarJoin, ShowsEachPhaseWithWhatCanBeDoneInIt) {
+    war().forceApplyList = Value::list({legions(6), legions(0)});
+    struct Case {
+        ELegionWarState state;
+        int side;
+        bool canJoin, isApplied, isOver;
+    };
+    war().ResultInfo = json(
+        R"({"WinForce": {"ForceId": 2101, "ScoreCount": 900}, "FailForce": {"ForceId": 1101, "ScoreCount": 70},
+                                "WinLegionList": [], "FailLegionList": []})");
+    for (const Case& each :
+         {Case{Apply, 0, true, false, false}, Case{Apply, kRed, false, true, false},
+          Case{BeforeWar, 0, true, false, false}, Case{Normal, kRed, false, false, true}}) {
+        setWar(each.state, each.side);
+        open();
+        const int state = static_cast<int>(each.state);
+        EXPECT_EQ(player.find("red/btnJoin") != nullptr, each.canJoin) << state;
+        EXPECT_EQ(player.find("red/spApplied") != nullptr, each.isApplied) << state;
+        EXPECT_EQ(player.find("blue/spApplied") != nullptr, false) << state;
+        EXPECT_EQ(player.find("red/spStamp") != nullptr, each.isOver) << state;
+        EXPECT_EQ(player.find("red/legion.4") != nullptr, !each.isOver) << state;
+        EXPECT_TRUE(player.find("blue/lbNobody")) << state;
+    }
+    EXPECT_TRUE(player.read("red/lbScore").ends_with("70")) << "the blue force has won";
+}
+
+TEST_F(LegionWarJoin, WithoutAResultItTellsWhenTheNextWarBegins) {
+    war().ResultInfo = Value::record();
+    for (const ELegionWarState state : {Unopen, Normal, EndWar}) {
+        setWar(state);
+        open();
+        EXPECT_TRUE(player.find("lbOpens")) << static_cast<int>(state);
+        EXPECT_FALSE(player.find("red")) << static_cast<int>(state);
+    }
+}
+
+TEST_F(LegionWarJoin, APlainMemberLeavesTheChoiceToTheOfficers) {
+    setWar(Apply);
+    war().forceApplyList = Value::list({legions(1), legions(1)});
+    g_Self->kLegionHandler->updateLegionManagerInfo(json(R"({"LeaderId": 1, "Adviser": []})"));
+    open();
+    player.tap("red/btnJoin");
+    player.rest(0.2);
+    EXPECT_EQ(player.toast(), getStringTable(11657));
+    EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_Apply_Req), SizeIs(0));
+}
+
+TEST_F(LegionWarJoin, TheCalendarIsAskedForOnceInThreeSeconds) {
+    player.rest(3);
+    const auto asked = [this] { return game.sent(MSG_ID::WS_LegionWar_GetBaseInfo_Req); };
+    const std::size_t before = asked().size();
+    g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(6);
+    player.rest(2.8);
+    g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(7);
+    EXPECT_THAT(asked(), SizeIs(before + 1));
+    EXPECT_EQ(asked().back()["test"].integer(), 6);
+    player.rest(0.3);
+    g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(7);
+    EXPECT_THAT(asked(), SizeIs(before + 2));
+}
+
+/// The veteran before the map, while all fight.
+class LegionWarMap : public AsVeteran {
+protected:
+    void SetUp() override {
+        AsVeteran::SetUp();
+        clock.emplace(Fighting);
+        g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
+        player.waitForWindow("qyLegionWarForceMain");
+        player.rest(1);
+    }
+    /// As if the server had told it with the latest map.
+    void tell(const Value& detail) {
+        Value all = war().LegionWarDetail;
+        for (const auto& [name, part] : detail.members()) all.set(name, part);
+        war().updateLegionWarDetail(all);
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_NodeDetail_Ack);
+        player.rest(0.3);
+    }
+
+    std::optional<WarClock> clock;
+};
+
+TEST_F(LegionWarMap, ABeatenPlayerIsAskedHomeOnceADefeat) {
+    const Value defeat = json(R"({"BeBackInfo": {"PointId": 1102, "RoleName": "吕布"}})");
+    tell(defeat);
+    EXPECT_TRUE(player.seesText("吕布"));
+    game.switches().refuseNext = EErrorCode::IllegalRequest;
+    player.tap("btnNo");
+    player.rest(0.5);
+    EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_BackCity_Req), SizeIs(1)) << "there is no other way";
+    tell(defeat);
+    EXPECT_FALSE(player.seesText("吕布"));
+    showLegionWarForceWnd(1);
+    player.rest(0.5);
+    EXPECT_TRUE(player.seesText("吕布")) << "until they have set out";
+}
+
+TEST_F(LegionWarMap, TheEndOfTheWarIsAskedForOnce) {
+    war().LegionWarMapInfo.set("ForceScoreList", json(R"([{"ScoreCount": 320000}, {"ScoreCount": 320001}])"));
+    player.rest(2.5);
+    EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_ResultInfo_Req), SizeIs(1));
+    EXPECT_FALSE(showLegionWarForceMainWnd.isShown());
+    EXPECT_FALSE(showLegionWarForceWnd.isShown());
+}
+
+TEST_F(LegionWarMap, ATapOnTheGroundClearsTheViewOrClosesAPoint) {
+    constexpr Vec2 kGround{600, 250};
+    player.tapAt(kGround);
+    player.rest(0.3);
+    EXPECT_FALSE(showLegionWarForceMainWnd.isShown());
+    player.tap("point.1101");
+    player.waitForWindow("qyLegionWarStageWnd");
+    player.tapAt(kGround);
+    player.rest(0.3);
+    EXPECT_FALSE(showLegionWarStageWnd.isShown());
+    EXPECT_FALSE(showLegionWarForceMainWnd.isShown());
+    player.tapAt(kGround);
+    player.rest(0.3);
+    EXPECT_TRUE(showLegionWarForceMainWnd.isShown());
+    player.pressBack();
+    player.rest(0.5);
+    EXPECT_FALSE(showLegionWarForceWnd.isShown()) << "the way back leaves the map with its controls";
+}
+
+TEST_F(LegionWarMap, WhoeverOnlyLooksOnSeesTheScoresAlone) {
+    showLegionWarForceWnd();
+    player.rest(0.5);
+    EXPECT_TRUE(player.find("lbOnlyLooking"));
+    EXPECT_FALSE(player.find("btnBack"));
+    player.tap("point.1102");
+    player.rest(0.5);
+    EXPECT_FALSE(showLegionWarStageWnd.isShown());
+    EXPECT_TRUE(showLegionWarForceMainWnd.isShown());
+}
+
+}  // namespace
