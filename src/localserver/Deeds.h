@@ -37,7 +37,7 @@ enum class Deed {
     FightWorldBoss = 127,
     TurnTowerCard = 128,
     PayForTowerCard = 129,
-    OpenTreasureBox = 130,
+    OpenExpeditionChest = 130,
     FightLegionBoss = 131,
     JoinLegionParty = 132,
     PlayLegionTreasure = 133,

@@ -1,7 +1,6 @@
 #include <random>
 
 #include "localserver/Costs.h"
-#include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
@@ -70,7 +69,6 @@ Reply openBox(const Request& request) {
         entryOf(kTreasure.of(role).RecordList, &TreasureInfo::Chapter::ForceId, hunt->chapterId).box(number);
     if (box != TreasureInfo::Ready) return EErrorCode::IllegalRequest;
     box = TreasureInfo::Taken;
-    reportDeed(role, Deed::OpenTreasureBox);
     return answerWith(role, hunt->boxAward.number(number));
 }
 

@@ -48,6 +48,7 @@ std::vector<Award> openChest(Role& role, unsigned seed) {
     giveAwards(role, gains);
     run.State = 0;
     ++run.CurLevel;
+    reportDeed(role, Deed::OpenExpeditionChest);
     return gains;
 }
 

@@ -1,0 +1,65 @@
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/StarRow.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/kingroad/qyKingRoadHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/kingroad/KingRoadPages.h"
+#include "gamelogic/scene/qyLinkHelper.h"
+#include "tables/kingroad/qyKingRoadWeekTaskTable.h"
+
+namespace {
+
+enum Text { AskRefresh = 11155, WeekLeft = 11522 };
+
+constexpr double kDay = 24 * 3600;
+
+/// Where what a task counts is done, by its kind.
+constexpr const char* kLinks[] = {"",      "vip",           "normalLevel",    "pata",       "bgz",
+                                  "trial", "legion_donate", "legion_luckcat", "world_task", "friend",
+                                  "world_boss", "kuafuzhan", "", "minecross"};
+
+const char* linkOf(int targetType) {
+    return targetType >= 0 && targetType < std::ssize(kLinks) ? kLinks[targetType] : "";
+}
+
+void askToRefresh(int index, int price) {
+    g_MessageBox.showYesNo(formatText(getStringTable(AskRefresh), price),
+                           [index] { g_WsMsgHandler->WS_KingRoad_RefreshTask_Req(index); });
+}
+
+}  // namespace
+
+void KingRoadTaskPage::refresh() {
+    const Value& week = g_Self->kKingRoadHandler->KingRoadWeekTaskInfo;
+    if (!week.isRecord()) return;
+    const bool isFull = week["TaskCompleteCount"].number() >= week["TaskTotalCount"].number();
+    const int price = week["TaskRefreshPrice"].integer();
+    list().fill(week["WeekTaskList"].items(), [this, isFull, price](Row& row, const Value& entry) {
+        const auto& task = g_KingRoadWeekTaskTable.getOrEmpty(entry["TaskId"].integer());
+        const int index = entry["Index"].integer(), done = entry["CompleteCount"].integer();
+        const bool isReached = done >= task.targetNum;
+        row.setText("lbTaskName", task.name.text);
+        row.setText("lbDesc", fmt::format("{}({}/{})", task.desc.text, done, task.targetNum));
+        row.part<DigitLabel>("dgExp").setText(std::to_string(task.expAward));
+        row.part<StarRow>("stars").show(task.star);
+        row.setShown("lbLimit", isFull);
+        row.setShown("btnRefresh", !isFull);
+        row.setShown("btnGo", !isFull && !isReached);
+        row.setShown("btnAward", !isFull && isReached);
+        row.onTap("btnRefresh", [index, price] { askToRefresh(index, price); });
+        row.onTap("btnAward", [index] { g_WsMsgHandler->WS_KingRoad_GetTaskAward_Req(index); });
+        row.onTap("btnGo", [this, type = task.targetType] {
+            wnd.hide();
+            qyLinkHelper::execLink(linkOf(type));
+        });
+    });
+    onSecond();
+}
+
+void KingRoadTaskPage::onSecond() {
+    const double left = g_Self->kKingRoadHandler->getKingRoadWeekLeftTime();
+    const std::string time = left < kDay ? qyUtil::SprintfHHMMSSNo24(left) : qyUtil::getExpireTime(left);
+    setText("lbWeekTime", left > 0 ? getStringTable(WeekLeft) + time : "");
+}

@@ -1,0 +1,92 @@
+#include "base/text/qyLanguage.h"
+#include "base/util/qyGameCore.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/kingroad/qyKingRoadHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/kingroad/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/vip/Openers.h"
+
+namespace {
+
+enum Text {
+    LimitReached = 10222,
+    Hint = 10360,
+    LevelsAdded = 10712,
+    BoughtSoFar = 10713,
+    TooFewDiamonds = 10714,
+    Recharge = 10715,
+    Cancel = 10716,
+    AskToBuy = 10717,
+    BuyingLevels = 10718,
+    NeverAskAgain = 10719,
+    BuyOnce = 10720,
+    RiseBy = 11512,
+};
+
+/// "1" once the player of this device wants to buy without being asked.
+constexpr std::string_view kNeverAsk = "KingRoadLevelUp";
+
+void buy(int index) { g_WsMsgHandler->WS_KingRoad_BuyLevel_Req(index, 1); }
+
+void buyOrAsk(int index, double price, int levels) {
+    if (qyGameCore::Instance().getConfigValue(kNeverAsk) == "1") return buy(index);
+    const auto buyFromNowOn = [index] {
+        qyGameCore::Instance().setConfigValue(kNeverAsk, "1");
+        buy(index);
+    };
+    showMessageNewBoxWnd(formatText(getStringTable(AskToBuy), price, levels), getStringTable(BuyingLevels),
+                         buyFromNowOn, getStringTable(NeverAskAgain), [index] { buy(index); },
+                         getStringTable(BuyOnce));
+}
+
+/// Sells levels of the king road for diamonds.
+class qyKingRoadLevelUpWnd : public qyBaseWnd {
+public:
+    qyKingRoadLevelUpWnd() : qyBaseWnd("kingroad/king_road_level_up") {}
+
+    void refresh() {
+        for (const Value& offer : g_Self->kKingRoadHandler->KingRoadAwardInfo["BuyLevelList"].items()) {
+            const std::string name = fmt::format("offer.{}", offer["Index"].integer());
+            if (!hasPart(name)) continue;
+            Parts place(part(name).shared_from_this(), "offer");
+            const int levels = offer["AddLevel"].integer(), limit = offer["LimitNum"].integer();
+            place.setText("lbLevel", formatText(getStringTable(RiseBy), levels));
+            place.setText("lbAddLevel", formatText(getStringTable(LevelsAdded), levels));
+            place.setText("lbBuyCount", limit == 0 ? ""
+                                                   : formatText(getStringTable(BoughtSoFar),
+                                                                offer["BuyCount"].integer(), limit));
+            place.setText("lbPrice", offer["Price"].text());
+            place.onTap("btnUpgrade", [this, offer] { upgrade(offer); });
+        }
+    }
+
+private:
+    void build() override {
+        on(qyGameEvent::Event_UpdateKingRoadAwardInfo, [this] { refresh(); });
+    }
+
+    void upgrade(const Value& offer) {
+        const double limit = offer["LimitNum"].number(), price = offer["Price"].number();
+        if (limit != 0 && offer["BuyCount"].number() >= limit) return g_Bubble.bubbleInfo(LimitReached);
+        if (g_GameData.Wealth[ECommonAwardType::Diamond] < price) return offerDiamonds();
+        buyOrAsk(offer["Index"].integer(), price, offer["AddLevel"].integer());
+    }
+
+    void offerDiamonds() {
+        const auto recharge = [] {
+            showVipBuyWnd();
+            showKingRoadLevelUpWnd.hide();
+            showKingRoadWnd.hide();
+        };
+        showMessageNewBoxWnd(getStringTable(TooFewDiamonds), getStringTable(Hint), recharge,
+                             getStringTable(Recharge), {}, getStringTable(Cancel));
+    }
+};
+
+const RegisterWnd<qyKingRoadLevelUpWnd> registered(showKingRoadLevelUpWnd);
+
+}  // namespace

@@ -1,0 +1,40 @@
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/kingroad/qyKingRoadHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/kingroad/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+/// Announces the next season.
+class qyKingRoadSubjectWnd : public qyBaseWnd {
+public:
+    qyKingRoadSubjectWnd() : qyBaseWnd("kingroad/king_road_subject") {}
+    void refresh() { showTimeLeft(); }
+
+private:
+    void build() override {
+        onTap("btnKnow", [this] { hide(); });
+    }
+
+    void onSecond() override {
+        if (startTm_ - serverNow() > 0) return showTimeLeft();
+        hide();
+        if (g_Self->getLevel() >= g_Self->kKingRoadHandler->getLevelLimit())
+            g_WsMsgHandler->WS_KingRoad_GetBaseInfo_Req();
+    }
+
+    void showTimeLeft() {
+        constexpr int kUntilOpening = 10721;
+        setText("lbLeftTime", getStringTable(kUntilOpening) + qyUtil::TimeMainBtn(startTm_ - serverNow()));
+    }
+
+    const double startTm_ = g_Self->kKingRoadHandler->getKingRoadStartTmAndEndTm().start;
+};
+
+const RegisterWnd<qyKingRoadSubjectWnd> registered(showKingRoadSubjectWnd);
+
+}  // namespace

@@ -1,0 +1,91 @@
+#include "base/text/qyLanguage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/kingroad/qyKingRoadHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/kingroad/FeaturedHero.h"
+#include "gamelogic/kingroad/KingRoadPages.h"
+#include "gamelogic/kingroad/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/kingroad/KingRoadSettings.h"
+#include "tables/kingroad/qyKingRoadLevelTable.h"
+
+namespace {
+
+using enum EKingRoadTab;
+
+enum Text { ClaimedLevels = 10722, FinishedTasks = 10723 };
+
+constexpr double kAskRanksAgainAfter = 10;
+
+qyKingRoadHandler& road() { return *g_Self->kKingRoadHandler; }
+
+/// Who walks the king's track has claimed a level when both of its awards are taken.
+std::string claimedLevels() {
+    const Value& info = road().KingRoadAwardInfo;
+    int claimed = info["NormalAwardLv"].integer();
+    if (equals(info["KingState"], 1)) claimed = std::min(claimed, info["KingAwardLv"].integer());
+    return formatText(getStringTable(ClaimedLevels), claimed,
+                      std::min(info["KingLevel"].integer(), g_KingRoadLevelTable.maxLevel()));
+}
+
+std::string finishedTasks() {
+    const Value& week = road().KingRoadWeekTaskInfo;
+    return formatText(getStringTable(FinishedTasks), week["TaskCompleteCount"].integer(),
+                      week["TaskTotalCount"].integer());
+}
+
+/// The king road of this month.
+class qyKingRoadWnd : public qyTabWnd {
+public:
+    qyKingRoadWnd() : qyTabWnd("kingroad/king_road") {}
+
+    void refresh() {
+        road().firstKingRoad = true;
+        g_WsMsgHandler->WS_KingRoad_GetBaseInfo_Req();
+    }
+
+private:
+    void build() override {
+        addPage<KingRoadLevelPage>(Level);
+        addPage<KingRoadTaskPage>(Task);
+        addPage<KingRoadScorePage>(Score);
+        addPage<KingRoadRankPage>(Rank);
+        redDot("tab1", [] { return road().hasKingRoadLevelGift(); });
+        redDot("tab2", [] { return road().hasKingRoadTaskGift(); });
+        redDot("tab3", [] { return road().hasKingRoadExchangeGift(); });
+        onTap("btnBuyLevel", [] { showKingRoadLevelUpWnd(); });
+        using enum qyGameEvent;
+        for (const qyGameEvent told : {Event_UpdateKingRoadAwardInfo, Event_UpdateKingRoadWeekTaskInfo,
+                                       Event_UpdateKingRoadExchangeInfo, Event_UpdateKingRoadGetRankList})
+            on(told, [this] {
+                showHeld();
+                if (Page* shown = page(currTab())) shown->refresh();
+            });
+        initTab(static_cast<int>(Rank));
+    }
+
+    void doSelectTab() override {
+        const EKingRoadTab tab{currTab()};
+        setShown("progress", tab == Level || tab == Task);
+        setShown("featured", tab == Level || tab == Score);
+        showHeld();
+        if (tab == Rank && serverNow() - road().lastRefreshTime > kAskRanksAgainAfter)
+            g_WsMsgHandler->WS_KingRoad_GetRankList_Req();
+    }
+
+    void showHeld() {
+        const Value& info = road().KingRoadAwardInfo;
+        if (!info.isRecord()) return;
+        const double exp = info["KingExp"].number(), needed = m_kKingRoadBaseTable["levelExp"].number(1);
+        setText("lbUpLevel", fmt::format("Lv.{}", info["KingLevel"].integer()));
+        setText("lbUpDesc", EKingRoadTab{currTab()} == Task ? finishedTasks() : claimedLevels());
+        part<Progress>("barExp").setPercent(100 * exp / needed);
+        setText("lbProgress", fmt::format("{}/{}", exp, needed));
+        showFeaturedHero({part("featured").shared_from_this(), "featured"});
+    }
+};
+
+const RegisterWnd<qyKingRoadWnd> registered(showKingRoadWnd);
+
+}  // namespace

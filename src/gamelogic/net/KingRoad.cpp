@@ -1,0 +1,30 @@
+#include "gamecore/player/kingroad/qyKingRoadHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/net/Acks.h"
+
+namespace {
+
+enum Text { Bought = 10050, Claimed = 10057 };
+
+template <void (qyKingRoadHandler::*update)(const Value&)>
+AckStep take(std::string_view field = {}) {
+    return [field](const Answer& answer) {
+        (*g_Self->kKingRoadHandler.*update)(field.empty() ? answer.data : answer.data[field]);
+    };
+}
+const AckStep takeAll = take<&qyKingRoadHandler::updateKingRoadInfoData>();
+
+const Acks registered = {
+    {MSG_ID::WS_KingRoad_GetBaseInfo_Ack, {takeAll}},
+    {MSG_ID::WS_KingRoad_GetLevelAward_Ack,
+     {change, take<&qyKingRoadHandler::updateKingRoadAwardInfo>("KingRoadAwardInfo")}},
+    {MSG_ID::WS_KingRoad_BuyLevel_Ack, {change, takeAll, toast(Bought)}},
+    {MSG_ID::WS_KingRoad_GetTaskAward_Ack, {takeAll, toast(Claimed)}},
+    {MSG_ID::WS_KingRoad_RefreshTask_Ack,
+     {change, take<&qyKingRoadHandler::updateKingRoadWeekTaskInfo>("KingRoadWeekTaskInfo")}},
+    {MSG_ID::WS_KingRoad_Exchange_Ack,
+     {change, take<&qyKingRoadHandler::updateKingRoadExchangeInfo>("KingRoadExchangeInfo")}},
+    {MSG_ID::WS_KingRoad_GetRankList_Ack, {take<&qyKingRoadHandler::updateKingRoadRankData>()}},
+};
+
+}  // namespace

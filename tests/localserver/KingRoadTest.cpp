@@ -1,0 +1,74 @@
+#include "localserver/Deeds.h"
+#include "localserver/ServerTime.h"
+#include "localserver/mail/Mailbox.h"
+#include "localserver/season/Season.h"
+#include "tests/localserver/ServerFixture.h"
+
+namespace {
+
+class KingRoadTest : public LocalServerTest {
+protected:
+    KingRoadTest() {
+        clock.now = monthAt(clock.now).end + 2 * kSecondsADay;
+        enter();
+        role().game.BaseInfo.Level = 60;
+    }
+    Role& role() { return *server->game().findRole(session->account->UserId); }
+    EErrorCode refusalOf(const Value& answer) { return readAs<EErrorCode>(answer["RetCode"]); }
+    Value info(std::string_view part) { return ask("WS_KingRoad_GetBaseInfo_Req")["RetData"][part]; }
+    Value buy(int offer) {
+        return ask("WS_KingRoad_BuyLevel_Req", Value::record({{"Index", offer}, {"Count", 1}}));
+    }
+    Value claim(int level) { return ask("WS_KingRoad_GetLevelAward_Req", Value::record({{"Level", level}})); }
+
+    ManualServerClock clock;
+};
+
+TEST_F(KingRoadTest, IsOpenUntilTheTwentyFifth) {
+    EXPECT_TRUE(info("KingRoadAwardInfo").isRecord());
+    clock.now = monthAt(clock.now).begin + 24 * kSecondsADay + 22 * 3600;
+    EXPECT_EQ(refusalOf(ask("WS_KingRoad_GetBaseInfo_Req")), EErrorCode::NotOffered);
+    role().game.BaseInfo.Level = 29;
+    clock.now -= kSecondsADay;
+    EXPECT_EQ(refusalOf(ask("WS_KingRoad_GetBaseInfo_Req")), EErrorCode::LevelLocked);
+}
+
+TEST_F(KingRoadTest, EachLevelPaysOnceOnEachTrack) {
+    role().earn(ECommonAwardType::Diamond, 10000);
+    buy(2);
+    EXPECT_EQ(refusalOf(claim(11)), EErrorCode::TaskNotDone);
+    const double gold = role().game.Wealth[ECommonAwardType::Gold];
+    claim(10);
+    EXPECT_EQ(role().game.Wealth[ECommonAwardType::Gold], gold + 500000);
+    EXPECT_EQ(refusalOf(claim(10)), EErrorCode::AwardTaken);
+    EXPECT_EQ(refusalOf(buy(4)), EErrorCode::IllegalRequest);
+    buy(3);
+    EXPECT_EQ(refusalOf(buy(3)), EErrorCode::NotOffered) << "once only";
+    EXPECT_EQ(info("KingRoadAwardInfo")["KingLevel"].integer(), 30);
+}
+
+TEST_F(KingRoadTest, WhatWasNotTakenComesByMailInTheNextMonth) {
+    role().earn(ECommonAwardType::Diamond, 10000);
+    buy(2);
+    clock.now = monthAt(clock.now).end + 2 * kSecondsADay;
+    ask("WS_Common_HeartBeat_Req");
+    const auto& mails = kMailbox.of(role()).MailList;
+    EXPECT_EQ(std::ranges::count_if(mails,
+                                    [](const MailEntry& mail) {
+                                        return writeJson(mail.Title).find("title.32") != std::string::npos;
+                                    }),
+              1);
+    EXPECT_EQ(info("KingRoadAwardInfo")["KingLevel"].integer(), 0);
+}
+
+TEST_F(KingRoadTest, AFinishedTaskMakesRoomForAnother) {
+    const Value first = Value::record({{"Index", 1}});
+    EXPECT_EQ(refusalOf(ask("WS_KingRoad_GetTaskAward_Req", first)), EErrorCode::TaskNotDone);
+    reportDeed(role(), Deed::Recharge, 60);
+    const Value after = ask("WS_KingRoad_GetTaskAward_Req", first)["RetData"];
+    EXPECT_EQ(after["KingRoadAwardInfo"]["KingLevel"].integer(), 1);
+    EXPECT_EQ(after["KingRoadWeekTaskInfo"]["WeekTaskList"][0]["CompleteCount"].integer(), 0);
+    EXPECT_EQ(refusalOf(ask("WS_KingRoad_GetTaskAward_Req", first)), EErrorCode::TaskNotDone);
+}
+
+}  // namespace
