@@ -65,7 +65,8 @@ private:
 
     NodePtr cellFor(const GmTab& tab, int number) {
         NodePtr node = layout()->buildTemplate("tabCell");
-        auto& button = Parts(node, "tabCell").part<Button>("tab");
+        Parts cell(node, "tabCell");
+        auto& button = cell.part<Button>("tab");
         button.setName(fmt::format("tab{}", number));
         button.setTitle(titleOf(tab));
         RedDot::on(button).setWanted([tab] { return g_Self->kGmActivityHandler->hasTabGift(tab); });
