@@ -1,11 +1,8 @@
-#include "gamecore/net/qyWsMsgHandler.h"
-#include "gamelogic/legionwar/Openers.h"
 #include "testbed/Walk.h"
 #include "testbed/combat/winBattle.h"
 
 WALK(legionwar_dispute, Veteran) {
-    g_WsMsgHandler->WS_LegionDispute_GetDetail_Req();
-    showLegionDisputeWnd();
+    player.tapEach({"menuLegion", "dispute/btnTouch"});
     CHECK_EQ(player.read("lbAttacks"), "剩余进攻次数：5");
     const int before = game.role().game.Wealth[ECommonAwardType::Legion];
     player.tap("btnRank");
