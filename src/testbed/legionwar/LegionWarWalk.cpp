@@ -32,6 +32,12 @@ WALK(legionwar_join, Veteran) {
     picture("before-the-war");
     clock.goTo(ELegionWarState::Fighting);
     player.waitForWindow("qyLegionWarForceMain");
+    clock.goTo(ELegionWarState::Normal);
+    player.waitForWindow("qyLegionWarResultWnd");
+    g_WsMsgHandler->WS_LegionWar_ApplyList_Req();
+    player.waitForWindow("qyLegionWarJoinWnd");
+    player.rest(1);
+    picture("after-the-war");
 }
 
 WALK(legionwar_map, Veteran) {
