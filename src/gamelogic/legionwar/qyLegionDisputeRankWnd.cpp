@@ -82,6 +82,7 @@ void showLegion(Parts who, const Value& legion) {
 }
 
 void showMarcher(Parts who, const Value& entry) {
+    if (!entry["PlayerBaseInfo"].isTable()) return who.root().setVisible(false);
     showPlayer(who.root(), entry["PlayerBaseInfo"]);
     const double arrival = entry["Tm"].number() + g_Self->kTimeHandler->getTimeZoneDelt();
     who.setText("lbTime", entry.has("Tm") ? qyUtil::SprintfHHMMSS(arrival) : "");
