@@ -48,7 +48,9 @@ TEST_F(LineUpInBattle, OnlyTwoFriendsHelp) {
                                                                 {{id(0), id(1), id(2)}, false}};
     for (const auto& [team, isAllowed] : teams) {
         BattleInfo battle;
-        EXPECT_EQ(addHelpers(battle, role, people, toValue(team)), isAllowed);
+        EXPECT_EQ(addHelpers(battle, people, toValue(team),
+                             [&](std::int64_t player) { return isFriend(role, player); }),
+                  isAllowed);
         if (isAllowed) EXPECT_EQ(battle.SelfFormation.size(), team.size());
     }
 }

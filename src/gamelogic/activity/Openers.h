@@ -6,6 +6,8 @@ struct Award;
 OPENER(showGmActivityWnd, qyGmActivityWnd, refresh, Modal | Back | Fade | Covers, OrNone<int> tab);
 OPENER(showGmTimeForceFightWnd, qyGmTimeForceFightWnd, refresh, Modal | Back | Transition | Covers,
        Value timeForce);
+/// With a list of up to two allies.
+WND_CALL(goToTimeForceFight, qyGmTimeForceFightWnd, goToFight, void, Value allies);
 OPENER(showGmTimeForceTeamWnd, qyGmTimeForceTeamWnd, refresh, Modal | Back | Free30, Value timeForce);
 OPENER(showGmTimeForceBalanceWnd, qyGmTimeForceBalanceWnd, refreshResultData, Modal | Back | Free30);
 OPENER(showGmTimeCatcherWnd, qyGmTimeCatcherWnd, refresh, Modal | Back | Covers);

@@ -48,6 +48,8 @@ void tellExperience(const Answer&) {
     if (const int gained = std::exchange(activities().lastExp, 0)) g_Bubble.bubbleInfo(kExperience, gained);
 }
 
+constexpr int kBought = 10050;
+
 const AckStep closeExchange = hide("qyItemBatchConfirmWnd");
 
 const Acks registered = {
@@ -86,6 +88,10 @@ const Acks registered = {
     {WS_ActivityGm_LimitTimeHero_Ack,
      {takeTimeHeroDraw, storeKind("LimitTimeHero"), tell(Event_GmTimeHero_Ack)}},
     {WS_ActivityGm_LimitTimeScore_Ack, gainOf("LimitTimeHero")},
+
+    {WS_ActivityGm_ForceBuyFight_Ack,
+     {change, storeKind("LimitTimeForce"), tell(Event_GmActivity_Ack), toast(kBought)}},
+    {WS_ActivityGm_ForceGetAward_Ack, gainOf("LimitTimeForce")},
 
     {WS_ActivityGm_SevenDaysGetData_Ack, {storeKind("SevenDays"), tell(Event_GmSevenDays_Ack)}},
     {WS_ActivityGm_SevenDaysTaskAward_Ack,

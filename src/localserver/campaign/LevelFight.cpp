@@ -3,6 +3,7 @@
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/formation/LineUp.h"
 #include "localserver/friends/FriendBosses.h"
+#include "localserver/friends/Friendships.h"
 #include "localserver/god/Gods.h"
 #include "localserver/hero/Heroes.h"
 
@@ -25,8 +26,9 @@ Reply start(const Request& request) {
     if (fightsLeft(role, level) <= 0) return EErrorCode::NoFightsLeft;
     if (const auto lack = payEntry(role, level)) return *lack;
     BattleInfo battle = battleAgainst(role, enemyWave(level));
+    const auto mayHelp = [&](std::int64_t id) { return isFriend(role, id); };
     if (level.LevelType == ELevelType::Nightmare &&
-        !addHelpers(battle, role, request.players, request.body["TeamList"]))
+        !addHelpers(battle, request.players, request.body["TeamList"], mayHelp))
         return EErrorCode::IllegalRequest;
     return startBattle(request, std::move(battle), MSG_ID::WS_GameLevel_FightResult_Req, toValue(level));
 }

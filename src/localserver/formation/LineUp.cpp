@@ -125,10 +125,11 @@ void addLineUpBonuses(BattleInfo::Wave& wave, const GameData& game) {
     listBonus(wave, Bonus::OfFormation, ofFormation);
 }
 
-bool addHelpers(BattleInfo& battle, const Role& role, Players& players, const Value& teamList) {
+bool addHelpers(BattleInfo& battle, Players& players, const Value& teamList,
+                const std::function<bool(std::int64_t playerId)>& mayHelp) {
     std::set<std::int64_t> named;
     for (const Value& id : teamList.items()) {
-        const GameData* helper = isFriend(role, id.whole()) ? findGame(players, id.whole()) : nullptr;
+        const GameData* helper = mayHelp(id.whole()) ? findGame(players, id.whole()) : nullptr;
         if (!helper || !named.insert(id.whole()).second) return false;
         battle.SelfBaseInfo.push_back(playerCard(*helper));
         battle.SelfFormation.push_back(waveOf(*helper));

@@ -1,0 +1,55 @@
+#include "engine/Action.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamelogic/activity/GmPage.h"
+#include "gamelogic/activity/Openers.h"
+#include "gamelogic/common/Pedestal.h"
+#include "gamelogic/common/qyItem.h"
+
+using namespace engine;
+
+namespace {
+
+enum Text { Title = 14030, Words = 14059 };
+
+constexpr double kBubbleSeconds = 3;
+
+/// The operators' boss and what it guards, with the way to its field.
+class GmTimeForcePage : public GmPage {
+public:
+    GmTimeForcePage(qyBaseWnd& window, const GmTab& tab)
+        : GmPage(window, tab, "page", "activity/time_force_page") {}
+
+    void build() override {
+        part<Pedestal>("boss").onTap([this] { speak(); });
+        onTap("btnGo", [this] { go(); });
+    }
+
+private:
+    void show() override {
+        showHead(Words);
+        setText("lbTitle", getLanguageServer(gmBaseInfo(activity())["Title"], Title));
+        setText("lbTalk", activity()["BossTalk"].text());
+        showAwards(part("awards"), readAwards(activity()["AwardList"]), {.name = false, .glow = true});
+        part<Pedestal>("boss").show(activity()["BossId"].integer());
+        part("bubble").stopActions();
+        setShown("bubble", false);
+        part("bubble").run(sequence(wait(kBubbleSeconds), call([this] { speak(); })));
+    }
+
+    void speak() {
+        part("bubble").stopActions();
+        setShown("bubble", true);
+        part("bubble").run(sequence(wait(kBubbleSeconds), hideNode()));
+    }
+
+    void go() {
+        if (!isOpenOrTell()) return;
+        showGmTimeForceFightWnd(activity());
+        showGmActivityWnd.hide();
+    }
+};
+
+const GmPages registered = {{"LimitTimeForce", gmPage<GmTimeForcePage>}};
+
+}  // namespace

@@ -1,0 +1,57 @@
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/activity/Openers.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/result/ResultReveal.h"
+#include "gamelogic/result/ResultWnd.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/hero/qyHeroTable.h"
+
+namespace {
+
+constexpr int kAwards = 5;
+
+/// After a battle against the operators' boss: the damage, what it brought, and whether the boss has fallen.
+class qyGmTimeForceBalanceWnd : public ResultWnd {
+public:
+    qyGmTimeForceBalanceWnd() : ResultWnd("activity/time_force_result") {}
+
+    void refreshResultData() {
+        const Value& told = g_CombatSystem->combatData->balanceAckData;
+        force_ = g_Self->kGmActivityHandler->getActivity(
+            {"LimitTimeForce", Value::record({{"ActId", told["ActId"]}})});
+        const int boss = force_["BossId"].integer();
+        setShown("boss", force_.isTable());
+        setText("lbName", g_HeroTable.getOrEmpty(boss).name.text);
+        if (force_.isTable()) part<PlayerHead>("head").show(boss);
+        setShown("killed", told["Result"].integer() == 1);
+        part<DigitLabel>("dgHurt").setText(fmt::format("{:.0f}", told["HurtHp"].number()));
+        showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
+        revealAll();
+    }
+
+    void onReturn() override {
+        leave();
+        if (force_.isTable()) showGmTimeForceFightWnd(force_);
+    }
+
+private:
+    void revealAll() {
+        layout()->play("appear", root());
+        ResultReveal reveal(part("btnReturn"));
+        for (int number = 1; number <= kAwards; ++number) {
+            Node& icon = part(fmt::format("award.{}", number));
+            if (icon.isVisible()) reveal.add(icon);
+        }
+        setShown("btnReturn", true);
+        reveal.add(part("btnReturn"));
+    }
+
+    Value force_;
+};
+
+const RegisterWnd<qyGmTimeForceBalanceWnd> registered(showGmTimeForceBalanceWnd);
+
+}  // namespace

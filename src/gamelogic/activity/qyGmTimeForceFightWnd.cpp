@@ -1,0 +1,243 @@
+#include "base/text/TimeText.h"
+#include "base/util/qyUtil.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/activity/Openers.h"
+#include "gamelogic/activity/qyGmTimeForceHero.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/welfare/Openers.h"
+
+namespace {
+
+using enum qyGameEvent;
+
+enum Text {
+    NoFightsLeft = 10096,
+    NotNow = 10097,
+    BossBeaten = 10099,
+    Fights = 10396,
+    Life = 10397,
+    EndsIn = 10873,
+    BuyFight = 10875,
+};
+
+constexpr std::size_t kCrowd = 19;
+constexpr Vec2 kPlayerPlace{-50, 250}, kBossPlace{320, 230};
+/// Seconds
+constexpr double kMarch = 4, kWalk = 4;
+constexpr int kLocked = 10, kBetweenWalks = 3;
+constexpr int kWalkersAtOnce = 5;
+
+qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
+std::int64_t idOf(const Value& person) { return person["PlayerBaseInfo"]["PlayerId"].whole(); }
+
+Value ownCard() {
+    return toValue(g_GameData.BaseInfo).set("OfficeQuality", g_GameData["OfficeBaseInfo"]["OfficeQuality"]);
+}
+
+/// Friends, and then the members of the legion who are none.
+Value::List companions() {
+    Value::List people = std::as_const(g_Self->kFriendHandler->frienddata)["FriendsList"].items();
+    if (!g_Self->kLegionHandler->isInLegion()) return people;
+    for (const Value& member :
+         std::as_const(g_Self->kLegionHandler->legionMemberDetail)["MemberList"].items()) {
+        if (idOf(member) != g_Self->getPlayerId() && !std::ranges::count(people, idOf(member), idOf))
+            people.push_back(member);
+    }
+    return people;
+}
+
+/// The field before the operators' boss, where friends and members of the legion wait to be taken along.
+class qyGmTimeForceFightWnd : public qyBaseWnd {
+public:
+    qyGmTimeForceFightWnd() : qyBaseWnd("activity/time_force") {}
+
+    void refresh(const Value& force) {
+        force_ = force;
+        showForce();
+        boss_->showBoss(force["BossId"].integer());
+        player_->showPlayer(ownCard());
+        setSinceDeparture(kLocked);
+        g_WsMsgHandler->WS_Friends_GetData_Req();
+        if (g_Self->kLegionHandler->isInLegion()) g_WsMsgHandler->WS_Legion_GetMembers_Req();
+    }
+
+    /// The party sets out; the battle begins when it has reached the boss.
+    void goToFight(const Value& allies) {
+        activities().timeForceInfo = force_;
+        Value team = Value::list();
+        for (std::size_t place = 0; place < allies.size(); ++place) {
+            if (!allies[place].isTable()) continue;
+            team.push(allies[place]["PlayerBaseInfo"]["PlayerId"]);
+            qyGmTimeForceHero& figure = figureOf(allies[place]);
+            figure.setVisible(true);
+            figure.showPlayer(allies[place]["PlayerBaseInfo"]);
+            march(figure);
+        }
+        march(*player_,
+              [this, team] { g_WsMsgHandler->WS_ActivityGm_ForceFightStart_Req(force_["ActId"], team); });
+        setSinceDeparture(0);
+    }
+
+    /// Nobody leaves a party that has set out.
+    void requestClose(CloseReason reason) override {
+        if (!isLocked()) qyBaseWnd::requestClose(reason);
+    }
+
+private:
+    void build() override {
+        on(Event_GmActivity_Ack, [this] { refreshEvent(); });
+        on(Event_TeamForce, [this] { showCrowd(); });
+        on(Event_LegionMemberDetailAck, [this] { showCrowd(); });
+        on(Event_LevelBattleReady_Ack, [this] { hide(); });
+        onTap("btnRule", [] { showRuleWnd("TimeForce"); });
+        onTap("btnAward", [this] { showOnlineAwardWnd(readAwards(force_["AwardList"])); });
+        onTap("btnBuy", [this] { onBuy(); });
+        onTap("btnFight", [this] { onFight(); });
+        onTap("btnBox", [this] { g_WsMsgHandler->WS_ActivityGm_ForceGetAward_Req(force_["ActId"]); });
+
+        Node& field = part("field");
+        for (std::size_t number = 0; number < kCrowd; ++number)
+            crowd_.push_back(addNew<qyGmTimeForceHero>(field));
+        player_ = addNew<qyGmTimeForceHero>(field);
+        boss_ = addNew<qyGmTimeForceHero>(field);
+        boss_->setPosition(kBossPlace);
+    }
+
+    void onHidden() override {
+        for (qyGmTimeForceHero* figure : crowd_) figure->free();
+        player_->free();
+        boss_->free();
+    }
+
+    void onSecond() override {
+        if (isLocked()) setSinceDeparture(sinceDeparture_ + 1);
+        showTimeLeft();
+        if (++seconds_ % kBetweenWalks == 0) wander();
+        for (qyGmTimeForceHero* figure : crowd_) keepDepth(*figure);
+        keepDepth(*player_);
+    }
+
+    // --- the boss -----------------------------------------------------------------------------------------
+
+    void refreshEvent() {
+        const Value now = activities().getActivity({"LimitTimeForce", force_});
+        if (!now.isTable()) return;
+        force_ = now;
+        showForce();
+    }
+
+    bool isBeaten() const { return force_["LeftHpPercent"].number() <= 0; }
+
+    void showForce() {
+        const double life = force_["LeftHpPercent"].number();
+        part<Progress>("barLife").setPercent(life);
+        setText("lbLife", formatText(getStringTable(Life), numberText(life)));
+        setText("lbBoss", force_["BossTitle"].text());
+        setText("lbFights", formatText(getStringTable(Fights), force_["LeftCount"], force_["FightLimit"]));
+        boss_->setVisible(!isBeaten());
+        setShown("box", isBeaten());
+        showTimeLeft();
+    }
+
+    void showTimeLeft() {
+        const double end = gmBaseInfo(force_)["ActEndTm"].number();
+        setShown("lbTime", end > 0);
+        setText("lbTime", getStringTable(EndsIn) + qyUtil::getPassTime2(end - serverNow()));
+    }
+
+    // --- who stands about ---------------------------------------------------------------------------------
+
+    void showCrowd() {
+        if (!isShow() || isLocked()) return;
+        const Value::List people = companions();
+        for (std::size_t number = 0; number < crowd_.size(); ++number) {
+            qyGmTimeForceHero& figure = *crowd_[number];
+            figure.setFighting(false);
+            figure.setVisible(number < people.size());
+            if (!figure.isVisible()) continue;
+            figure.showPlayer(people[number]["PlayerBaseInfo"]);
+            figure.setPosition(somewhere());
+            keepDepth(figure);
+        }
+    }
+
+    /// Whoever stands in the crowd leaves it; somebody else makes room for the others.
+    qyGmTimeForceHero& figureOf(const Value& ally) {
+        const Value::List people = companions();
+        const auto place =
+            static_cast<std::size_t>(std::ranges::find(people, idOf(ally), idOf) - people.begin());
+        if (place < crowd_.size() && !crowd_[place]->isFighting()) return *crowd_[place];
+        return **std::ranges::find_if_not(crowd_, &qyGmTimeForceHero::isFighting);
+    }
+
+    static Vec2 somewhere() {
+        return {static_cast<float>(qyUtil::random(-550, -120)), static_cast<float>(qyUtil::random(100, 400))};
+    }
+
+    void wander() {
+        for (int walker = 0; walker < kWalkersAtOnce; ++walker) {
+            qyGmTimeForceHero& figure = *crowd_[static_cast<std::size_t>(qyUtil::random(0, kCrowd - 1))];
+            if (figure.isVisible() && !figure.isFighting()) figure.walkTo(somewhere(), kWalk);
+        }
+    }
+
+    /// Whoever stands lower is in front.
+    static void keepDepth(Node& figure) { figure.setZOrder(static_cast<int>(-figure.position().y)); }
+
+    // --- from the choice to the battle --------------------------------------------------------------------
+
+    static void march(qyGmTimeForceHero& figure, std::function<void()> arrived = {}) {
+        figure.setFighting(true);
+        figure.walkTo(kBossPlace, kMarch, std::move(arrived));
+    }
+
+    bool isLocked() const { return sinceDeparture_ < kLocked; }
+
+    /// A party that was refused comes back after a while.
+    void setSinceDeparture(int seconds) {
+        sinceDeparture_ = seconds;
+        if (!isLocked()) {
+            player_->setPosition(kPlayerPlace);
+            player_->setFighting(false);
+            showCrowd();
+        }
+        for (const char* button : {"btnClose", "btnRule", "btnAward", "btnBuy", "btnFight", "btnBox"})
+            part<Button>(button).setEnabled(!isLocked());
+    }
+
+    void onBuy() {
+        const int bought = force_["BuyCount"].integer(), limit = force_["BuyLimit"].integer();
+        g_MessageBox.showYesNo(formatText(getStringTable(BuyFight), bought, limit, force_["BuyDiamond"]),
+                               [bought, limit, id = force_["ActId"]] {
+                                   if (bought >= limit) return g_Bubble.bubbleInfo(NoFightsLeft);
+                                   g_WsMsgHandler->WS_ActivityGm_ForceBuyFight_Req(id);
+                               });
+    }
+
+    void onFight() {
+        if (!qyGmActivityHandler::isRunning(force_)) return g_Bubble.bubbleInfo(NotNow);
+        if (isBeaten()) return g_Bubble.bubbleInfo(BossBeaten);
+        if (force_["LeftCount"].number() <= 0) return g_Bubble.bubbleInfo(NoFightsLeft);
+        showGmTimeForceTeamWnd(force_);
+    }
+
+    Value force_;
+    std::vector<qyGmTimeForceHero*> crowd_;
+    qyGmTimeForceHero* player_ = nullptr;
+    qyGmTimeForceHero* boss_ = nullptr;
+    int sinceDeparture_ = kLocked;
+    int seconds_ = 0;
+};
+
+const RegisterWnd<qyGmTimeForceFightWnd> registered(showGmTimeForceFightWnd, goToTimeForceFight);
+
+}  // namespace

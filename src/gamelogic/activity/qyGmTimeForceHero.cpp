@@ -1,0 +1,59 @@
+#include "gamelogic/activity/qyGmTimeForceHero.h"
+
+#include "engine/Action.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamelogic/common/qyHeroAvatar.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float kPlayerScale = 0.6F, kBossScale = 1.3F;
+
+}  // namespace
+
+qyGmTimeForceHero::qyGmTimeForceHero()
+    : Parts(Layout::load("activity/time_force")->buildTemplate("figure"), "activity/time_force"),
+      avatar_(addNew<qyHeroAvatar>(part("model"))) {
+    addChild(root().shared_from_this());
+    setFighting(false);
+}
+
+void qyGmTimeForceHero::showPlayer(const Value& player) {
+    part("model").setScale(kPlayerScale);
+    avatar_->refreshAvatar(player["HeadId"].integer());
+    setText("lbName", player["RoleName"].text());
+    part<Label>("lbName").setColor(qyColor::getItemColor(player["OfficeQuality"].integer()));
+    setText("lbLevel", fmt::format("lv.{}", player["Level"].integer()));
+    stand();
+}
+
+void qyGmTimeForceHero::showBoss(int templateId) {
+    part("model").setScale(kBossScale);
+    setShown("plate", false);
+    avatar_->refresh(templateId);
+}
+
+void qyGmTimeForceHero::walkTo(Vec2 place, double seconds, std::function<void()> arrived) {
+    stopActions();
+    avatar_->setMirrored(place.x > position().x);  // figures are drawn facing left
+    avatar_->playMoveAnimation();
+    run(sequence(moveTo(seconds, place), call([this, arrived = std::move(arrived)] {
+                     stand();
+                     if (arrived) arrived();
+                 })));
+}
+
+void qyGmTimeForceHero::stand() {
+    stopActions();
+    avatar_->setMirrored(true);
+    avatar_->playIdleAnimation();
+}
+
+void qyGmTimeForceHero::setFighting(bool isFighting) { setShown("banner", isFighting); }
+bool qyGmTimeForceHero::isFighting() const { return root().find("banner")->isVisible(); }
+
+void qyGmTimeForceHero::free() {
+    stopActions();
+    avatar_->free();
+}

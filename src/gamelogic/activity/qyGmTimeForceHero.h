@@ -1,0 +1,25 @@
+#pragma once
+#include "gamebase/window/Parts.h"
+
+class qyHeroAvatar;
+
+/// Somebody on the field before the operators' boss, with name and level; the boss itself has none.
+class qyGmTimeForceHero : public Node, private Parts {
+public:
+    qyGmTimeForceHero();
+
+    void showPlayer(const Value& player);
+    void showBoss(int templateId);
+    /// Goes there, and stands when it has arrived.
+    void walkTo(Vec2 place, double seconds, std::function<void()> arrived = {});
+    /// Stands still, looking at the boss.
+    void stand();
+    /// Whoever fights bears a banner and wanders about no more.
+    void setFighting(bool isFighting);
+    bool isFighting() const;
+    /// Gives the figure back until it is shown again.
+    void free();
+
+private:
+    qyHeroAvatar* avatar_;
+};

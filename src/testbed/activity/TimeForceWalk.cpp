@@ -1,0 +1,33 @@
+#include "testbed/Walk.h"
+#include "testbed/combat/winBattle.h"
+
+WALK(activity_time_force, Veteran) {
+    player.tap("btnLimitForce");
+    player.waitForWindow("qyGmTimeForceFightWnd");
+    CHECK_EQ(player.read("lbFights"), "剩余次数：3/3");
+    player.tap("btnFight");
+    player.waitForWindow("qyGmTimeForceTeamWnd");
+    player.tapRow(0, "btnChoose");
+    player.tapRow(1, "btnChoose");
+    picture("allies");
+    player.tap("btnFight");
+    player.rest(2);
+    picture("march");
+    winComingBattle(player, "qyGmTimeForceBalanceWnd");
+    player.tap("btnReturn");
+    player.waitForWindow("qyGmTimeForceFightWnd");
+    CHECK_EQ(player.read("lbFights"), "剩余次数：2/3");
+    picture("beaten");
+    player.tap("btnBox");
+    CHECK_EQ(player.read("lbLife"), "剩余血量：100%");
+}
+
+WALK(activity_time_force_page, Veteran) {
+    player.tap("btnGmActivity");
+    player.waitForWindow("qyGmActivityWnd");
+    player.tapText("讨伐吕布");
+    player.waitForControl("bubble");
+    picture("boss");
+    player.tap("btnGo");
+    player.waitForWindow("qyGmTimeForceFightWnd");
+}
