@@ -58,6 +58,8 @@ enum class EErrorCode {
     NoLegionTakesYou = 26315,
     LeaderMustStay = 26316,
     LegionFull = 26320,
+    NoDonationsLeft = 26341,
+    LegionBossNotAtHand = 26342,
     LegionWarPhaseOver = 26401,
     ActionPowerTooLow = 26402,
     NoEnemyHere = 26403,

@@ -7,6 +7,7 @@
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/god/qyGodHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
@@ -184,6 +185,9 @@ void takeExpedition(const Answer& answer) {
 void takeGod(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answer.data["GodInfo"]); }
 void takeNewGod(const Answer& answer) { g_Self->kGodHandler->updateGodInfo(answer.data["GodInfo"], true); }
 void takeFriendsBoss(const Answer& answer) { g_Self->kFriendHandler->curBossInfo = answer.data["BossInfo"]; }
+void takeLegionBosses(const Answer& answer) {
+    g_Self->kLegionHandler->updateLegionBossInfoAndBase(answer.data);
+}
 void takeWorldBoss(const Answer& answer) {
     g_Self->kWorldHandler->updateWorldBossInfo(answer.data["BossInfo"]);
     g_Self->kWorldHandler->updateWorldBossSelfInfo(answer.data["SelfInfo"]);
@@ -252,8 +256,7 @@ const Acks results = {
     {MSG_ID::WS_FriendsBoss_FightResult_Ack,
      {ungraded({change, takeFriendsBoss, settle, tell(Event_FriendBossFightResultSyn_Ack)})}},
     {MSG_ID::WS_LegionBoss_FightResult_Ack,
-     {ungraded({change, settleAsWon, store("LegionInfo.LegionBoss", "BaseInfo"),
-                tell(Event_LegionBossFightResultSyn_Ack)})}},
+     {ungraded({change, settleAsWon, takeLegionBosses, tell(Event_LegionBossFightResultSyn_Ack)})}},
     {MSG_ID::WS_WorldBoss_FightResult_Ack,
      {ungraded({change, settleAsWon, takeWorldBoss, tell(Event_WorldBossFightResult_Ack)})}},
     {MSG_ID::WS_ActivityGm_ForceFightResult_Ack,

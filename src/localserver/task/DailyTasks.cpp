@@ -4,8 +4,8 @@
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
 #include "localserver/Served.h"
-#include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/Week.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/task/activenessToday.h"
 #include "tables/task/qyActivenessRewardTable.h"
@@ -31,17 +31,11 @@ BOOST_DESCRIBE_STRUCT(DailyProgress, (), (TasksPaid, Day, Week, WeekNumber))
 
 const Note<DailyProgress> kProgress{"DailyProgress"};
 
-/// Weeks begin on Mondays.
-std::int64_t thisWeek() {
-    constexpr int kFirstDayOfAll = 3;  // 1970 began on a Thursday
-    return (serverDay() + kFirstDayOfAll) / 7;
-}
-
 void startAnew(Role& role) {
     DailyProgress& progress = kProgress.of(role);
     progress.TasksPaid.clear();
     progress.Day = {};
-    if (std::exchange(progress.WeekNumber, thisWeek()) != thisWeek()) progress.Week = {};
+    if (std::exchange(progress.WeekNumber, serverWeek()) != serverWeek()) progress.Week = {};
 }
 
 // --- what the client is told ----------------------------------------------------------------------------

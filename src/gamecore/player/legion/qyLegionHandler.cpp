@@ -133,6 +133,12 @@ void qyLegionHandler::updateLegionBossInfoById(const Value& boss) {
     }
 }
 
+void qyLegionHandler::updateLegionBossInfoAndBase(const Value& answer) {
+    updateLegionBossInfo(answer);
+    const Value& fights = answer["BaseInfo"];
+    if (membership().isRecord() && fights.isRecord()) g_GameData.store("LegionInfo.LegionBoss", fights);
+}
+
 // --- what waits for the player -----------------------------------------------------------------------------
 
 bool qyLegionHandler::hasNotifyTrain() const {

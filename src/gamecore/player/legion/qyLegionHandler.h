@@ -68,6 +68,8 @@ public:
     const Value& getLegionBossInfoById(int bossId) const;
     const Value& getFightingLegionBoss() const;
     void updateLegionBossInfoById(const Value& boss);
+    /// The bosses and the player's fights against them, as far as the answer tells of them.
+    void updateLegionBossInfoAndBase(const Value& answer);
 
     // --- what waits for the player -------------------------------------------------------------------------
     bool hasNotifyTrain() const;

@@ -1,0 +1,26 @@
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/legion/qyLegionBossAwardRankTable.h"
+
+namespace {
+
+constexpr int kPlace = 11151;
+
+void showPlace(Row& row, const qyLegionBossAwardRankRecord& place) {
+    row.setText("lbPlace", formatText(getStringTable(kPlace), row.index() + 1));
+    showAwards(row.part("awards"), place.rankAward);
+}
+
+/// What the places in a boss's damage ranking bring.
+class qyLegionBossAwardRankWnd : public qyBaseWnd {
+public:
+    qyLegionBossAwardRankWnd() : qyBaseWnd("legion/boss_award_rank") {}
+    void refresh() { list().fill(g_LegionBossAwardRankTable.records(), showPlace, false); }
+};
+
+const RegisterWnd<qyLegionBossAwardRankWnd> registered(showLegionBossAwardRank);
+
+}  // namespace

@@ -1,0 +1,41 @@
+#include "gamebase/widget/RankMark.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+void showPlace(Row& row, const Value& entry) {
+    row.part<RankMark>("rank").show(row.index() + 1);
+    showPlayer(row.part("player"), entry["PlayerInfo"]);
+    row.setNumber("lbHurt", entry["HurtHp"].number());
+}
+
+/// Which members have hurt one of the legion's bosses most.
+class qyLegionBossDamageRankWnd : public qyBaseWnd {
+public:
+    qyLegionBossDamageRankWnd() : qyBaseWnd("legion/boss_damage_rank") {}
+
+    /// Until the answer is there, nothing is left of the boss before.
+    void refresh(int bossId) {
+        g_Self->kLegionHandler->legionBossDamageRank = {};
+        showRanking();
+        g_WsMsgHandler->WS_LegionBoss_GetHurtRank_Req(bossId);
+    }
+
+private:
+    void build() override {
+        on(qyGameEvent::Event_LegionBossDamageRank_Ack, [this] { showRanking(); });
+    }
+
+    void showRanking() {
+        list().fill(g_Self->kLegionHandler->legionBossDamageRank["RankList"].items(), showPlace, false);
+    }
+};
+
+const RegisterWnd<qyLegionBossDamageRankWnd> registered(showLegionBossDamageRank);
+
+}  // namespace

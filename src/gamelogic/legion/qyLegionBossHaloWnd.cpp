@@ -1,0 +1,95 @@
+#include "engine/TickBox.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/legion/LegionSettings.h"
+
+namespace {
+
+constexpr int kNotEnoughDiamonds = 10078;
+
+const Value& offers() { return m_kLegionBaseCfg["legionBoss"]["BuffBuy"]; }
+
+bool isBought(const Value& offer) {
+    const Value& bought = g_GameData["LegionInfo"]["LegionBoss"]["BuffList"];
+    return !bought.entryWith("BuffId", offer["buffId"].number()).isNothing();
+}
+
+/// What makes the player's heroes stronger in the next fight against the legion's boss.
+class qyLegionBossHaloWnd : public qyBaseWnd {
+public:
+    qyLegionBossHaloWnd() : qyBaseWnd("legion/boss_halo") {}
+
+    void refresh() {
+        forEachHalo([](Parts& halo, const Value& offer) {
+            halo.part<engine::TickBox>("tick").setTicked(false);
+            halo.setShown("tick", !isBought(offer));
+            halo.setShown("lbBought", isBought(offer));
+        });
+        refreshSel();
+    }
+
+private:
+    void build() override {
+        forEachHalo([this](Parts& halo, const Value& offer) {
+            halo.part<DigitLabel>("dgPrice").setText(offer["costDiamond"].text());
+            halo.part<engine::TickBox>("tick").onChange([this] { refreshSel(); });
+        });
+        onTap("btnFight", [this] { onFight(); });
+        on(qyGameEvent::Event_LegionBossBuff_Ack, [this] {
+            if (isShow()) doFight();
+        });
+        // A connection that broke may have lost the answer to a purchase.
+        on(qyGameEvent::Event_Daily_Ack, [this] { refresh(); });
+    }
+
+    void forEachHalo(const std::function<void(Parts& halo, const Value& offer)>& act) {
+        int number = 0;
+        for (const Value& offer : offers().items()) {
+            const std::string name = fmt::format("halo.{}", ++number);
+            if (!hasPart(name)) return;
+            Parts halo(part(name).shared_from_this(), name);
+            act(halo, offer);
+        }
+    }
+
+    void refreshSel() {
+        select_ = Value::list();
+        costMoney_ = 0;
+        forEachHalo([this](Parts& halo, const Value& offer) {
+            if (!halo.part<engine::TickBox>("tick").isTicked()) return;
+            select_.push(offer["buffId"]);
+            costMoney_ += offer["costDiamond"].integer();
+        });
+        part<DigitLabel>("dgCost").setText(std::to_string(costMoney_));
+    }
+
+    void onFight() {
+        if (costMoney_ == 0) return doFight();
+        if (costMoney_ > g_GameData.Wealth[ECommonAwardType::Diamond])
+            return g_Bubble.bubbleInfo(kNotEnoughDiamonds);
+        g_WsMsgHandler->WS_LegionBoss_BuyBuff_Req(select_);
+    }
+
+    void doFight() {
+        const Value& boss = g_Self->kLegionHandler->fightBossInfo;
+        if (boss.isNothing()) return;
+        hide();
+        showLegionBoss.hide();
+        showLegionSceneWnd.hide();
+        showLegionBossBalance.hide();
+        showEmbattleLegionBoss(boss);
+    }
+
+    Value select_;
+    int costMoney_ = 0;
+};
+
+const RegisterWnd<qyLegionBossHaloWnd> registered(showLegionBossHalo);
+
+}  // namespace

@@ -1,0 +1,88 @@
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/legion/LegionSettings.h"
+
+namespace {
+
+/// `type` is the number by which requests name it.
+struct Kind {
+    const char* name;
+    int type;
+    ECommonAwardType currency;
+    int tooLittle;
+};
+constexpr Kind kKinds[] = {{"gold", 1, ECommonAwardType::Gold, 10076},
+                           {"diamond", 2, ECommonAwardType::Diamond, 10078}};
+constexpr int kNoneLeft = 10232, kLegionIsFull = 11175;
+
+Award costOf(const Kind& kind) {
+    return {kind.currency, 0, m_kLegionBaseCfg["donate"][kind.name]["cost"].integer()};
+}
+
+bool hasDonationsLeft() {
+    const Value& own = g_GameData["LegionInfo"];
+    return own["DailyDonate"].number() < own["MaxDonate"].number();
+}
+
+/// More donations only bring the player something.
+bool isLegionFull() {
+    const Value& all = g_Self->kLegionHandler->legionDetail["DonateBaseInfo"];
+    return all["MaxDonate"].number() <= all["DailyDonate"].number();
+}
+
+/// Offers to donate gold or diamonds for one of the legion's buildings.
+class qyLegionDonateOpeWnd : public qyBaseWnd {
+public:
+    qyLegionDonateOpeWnd() : qyBaseWnd("legion/donate_choice") {}
+
+    void refresh(ELegionTechType tech) {
+        tech_ = tech;
+        showKinds();
+    }
+
+private:
+    void build() override {
+        for (const Kind& kind : kKinds)
+            part<Button>(buttonOf(kind)).on(ControlEvent::Down, [this, &kind] { onDonate(kind); });
+        on(qyGameEvent::Event_LegionDetailAck, [this] { showKinds(); });
+        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
+    }
+
+    static std::string buttonOf(const Kind& kind) { return fmt::format("{}.btnDonate", kind.name); }
+
+    void showKinds() {
+        for (const Kind& kind : kKinds) {
+            const Value& terms = m_kLegionBaseCfg["donate"][kind.name];
+            Parts card(part(kind.name).shared_from_this(), kind.name);
+            card.setText("lbExp", "+" + terms["exp"].text());
+            card.setText("lbMoney", terms["legionMoney"].text());
+            card.part<CostSlot>("price").show(costOf(kind));
+            card.part("btnDonate").setGrey(!hasDonationsLeft());
+        }
+    }
+
+    void onDonate(const Kind& kind) const {
+        if (!hasDonationsLeft()) return g_Bubble.bubbleInfo(kNoneLeft);
+        if (g_GameData.Wealth[kind.currency] < costOf(kind).awardCount)
+            return g_Bubble.bubbleInfo(kind.tooLittle);
+        const auto donate = [tech = tech_, type = kind.type] {
+            g_WsMsgHandler->WS_Legion_Donate_Req(tech, type);
+        };
+        if (isLegionFull()) return g_MessageBox.showYesNo(getStringTable(kLegionIsFull), donate);
+        donate();
+    }
+
+    ELegionTechType tech_ = ELegionTechType::Legion;
+};
+
+const RegisterWnd<qyLegionDonateOpeWnd> registered(showLegionDonateOpe);
+
+}  // namespace

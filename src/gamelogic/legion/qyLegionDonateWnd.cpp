@@ -1,0 +1,99 @@
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/legion/qyLegionHelp.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/legion/qyLegionTechTable.h"
+#include "tables/legion/qyLegionTechUpgradeTable.h"
+
+namespace {
+
+enum Text { OpensAt = 10233, DonationsLeft = 11422 };
+
+const qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
+
+/// Where nothing more is needed, the bar is full.
+int shareOf(double have, double need) {
+    return need > 0 ? static_cast<int>(std::clamp(std::ceil(100 * have / need), 0.0, 100.0)) : 100;
+}
+
+/// Why nobody can donate for it yet is told; true when they can.
+bool isOpen(const qyLegionTechRecord& tech) {
+    if (legion().isUnlocked(tech.id)) return true;
+    g_Bubble.bubbleInfo(formatText(getStringTable(OpensAt), tech.unlock));
+    return false;
+}
+
+void recommend(const qyLegionTechRecord& tech) {
+    if (isOpen(tech) && legion().getRecommendTech() != tech.id)
+        g_WsMsgHandler->WS_Legion_RecommendTech_Req(tech.id);
+}
+
+void showTech(Row& row, const qyLegionTechRecord* tech) {
+    const int level = legion().getTechLevel(tech->id);
+    const bool isRecommended = legion().getRecommendTech() == tech->id;
+    qyLegionHelp::setLegionDonateTypeTexture(&row.part<Sprite>("spPicture"), nullptr, tech->id);
+    row.setText("lbTitle", tech->title.text);
+    row.setText("lbLevel", fmt::format("Lv.{}", level));
+    row.setNumber("lbNext", level + 1);
+    row.part<Progress>("barExp").setPercent(shareOf(
+        legion().getTechExp(tech->id), g_LegionTechUpgradeTable.getexpByIdAndLv(tech->upgradeId, level)));
+    row.setText("lbDesc", g_LegionTechUpgradeTable.getdescByIdAndLv(tech->upgradeId, level));
+    row.root().setGrey(!legion().isUnlocked(tech->id));
+    row.onTap([tech] {
+        if (isOpen(*tech)) showLegionDonateOpe(tech->id);
+    });
+
+    row.setShown("spRecommended", isRecommended);
+    row.setShown("btnRecommend", legion().getOfficeById(g_Self->getPlayerId()) != ELegionOffice::Member);
+    row.part<Button>("btnRecommend")
+        .setPicture(fmt::format("image/legion/donate/donate_star{}.png", isRecommended ? 2 : 1));
+    row.onTap("btnRecommend", [tech] { recommend(*tech); });
+}
+
+/// What the members' donations have made of the legion and its buildings.
+class qyLegionDonateWnd : public qyBaseWnd {
+public:
+    qyLegionDonateWnd() : qyBaseWnd("legion/donate") {}
+
+    void refresh() {
+        if (legion().legionDetail.isRecord()) showLegion();
+        list().fill(qyLegionHelp::getLegionDonateList(), showTech);
+    }
+
+private:
+    void build() override {
+        on(qyGameEvent::Event_LegionDetailAck, [this] { refresh(); });
+        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
+    }
+
+    void showLegion() {
+        const Value& base = legion().legionDetail["LegionBaseInfo"];
+        const Value& donated = legion().legionDetail["DonateBaseInfo"];
+        const Value& own = g_GameData["LegionInfo"];
+        setPicture("spIcon", qyIconHelper::getLegionIconPath(base["IconId"].integer()));
+        setText("lbName", base["LegionName"].text());
+        qyLegionHelp::setLegionLvTexture(part<Label>("lbLevel"), legion().getLegionLevel());
+        showBar("barLegion", "lbLegionExp", legion().getTechExp(ELegionTechType::Legion),
+                qyLegionHelp::getLegionMaxExp(legion().getLegionLevel()));
+        showBar("barDonated", "lbDonated", donated["DailyDonate"].integer(), donated["MaxDonate"].integer());
+        const int most = own["MaxDonate"].integer();
+        setText("lbLeft", fmt::format("{}{}/{}", getStringTable(DonationsLeft),
+                                      std::max(most - own["DailyDonate"].integer(), 0), most));
+    }
+
+    void showBar(std::string_view bar, std::string_view label, int have, int need) {
+        part<Progress>(bar).setPercent(shareOf(have, need));
+        setText(label, fmt::format("{}/{}", have, need));
+    }
+};
+
+const RegisterWnd<qyLegionDonateWnd> registered(showLegionDonateWnd);
+
+}  // namespace

@@ -1,0 +1,103 @@
+#include "localserver/Cast.h"
+#include "localserver/Costs.h"
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/Services.h"
+#include "localserver/legion/Legion.h"
+#include "tables/legion/LegionSettings.h"
+#include "tables/legion/qyLegionTechTable.h"
+
+// What the members give for their legion's buildings.
+namespace {
+
+struct Donations {
+    int Today = 0;
+};
+BOOST_DESCRIBE_STRUCT(Donations, (), (Today))
+
+const Note<Donations> kDonations{"LegionDonations"};
+
+enum Kind { Gold = 1, Diamond };
+/// The legion takes so many a day for each of its members.
+constexpr std::size_t kTakenAMember = 2;
+
+const Value& settings() { return m_kLegionBaseCfg["donate"]; }
+int donationsADay() { return settings()["dailyCount"].integer(); }
+
+/// Each of the others gives once a day.
+std::size_t donatedToday(const Role& role) {
+    return kLegion.of(role).Members.size() - 1 + static_cast<std::size_t>(kDonations.of(role).Today);
+}
+std::size_t takenADay(const Role& role) { return kTakenAMember * kLegion.of(role).Members.size(); }
+
+const OnLegionInfo ownDonations{[](const Role& role, Value& info) {
+    info.set("DailyDonate", kDonations.of(role).Today);
+    info.set("MaxDonate", donationsADay());
+}};
+const OnLegionDetail allDonations{[](const Role& role, Value& detail) {
+    detail.set("DonateBaseInfo",
+               Value::record({{"DailyDonate", donatedToday(role)}, {"MaxDonate", takenADay(role)}}));
+}};
+
+void letOthersDonate(Role& role) {
+    Legion& legion = kLegion.of(role);
+    for (const LegionMember& member : std::vector(legion.Members)) {
+        const GameData* other = findInCast(member.PlayerId);
+        if (!other) continue;
+        growLegion(legion, legion.RecommendTech, settings()["gold"]["exp"].integer());
+        noteInLegion(role, ELegionLogType::Donate, other->BaseInfo.RoleName,
+                     settings()["gold"]["cost"].integer(), Gold);
+    }
+}
+
+void beginDay(Role& role) {
+    kDonations.of(role) = {};
+    if (kLegion.of(role).LegionId == 0) return;
+    letOthersDonate(role);
+    role.outdated.insert({MSG_ID::WS_Legion_GetSelfInfo_Req, MSG_ID::WS_Legion_GetData_Req});
+}
+
+/// Why nobody can donate for the building.
+std::optional<EErrorCode> refusalFor(const Role& role, ELegionTechType tech) {
+    if (const auto refusal = refusalAt(role, tech)) return refusal;
+    if (g_LegionTechTable.getOrEmpty(tech).upgradeId == 0) return EErrorCode::IllegalRequest;
+    return {};
+}
+
+Reply donate(const Request& request) {
+    Role& role = request.role;
+    const auto tech = readAs<ELegionTechType>(request.body["LegionTechId"]);
+    const int kind = request.body["Type"].integer();
+    if (const auto refusal = refusalFor(role, tech)) return *refusal;
+    if (kind != Gold && kind != Diamond) return EErrorCode::IllegalRequest;
+    if (kDonations.of(role).Today >= donationsADay()) return EErrorCode::NoDonationsLeft;
+    const Value& terms = settings()[kind == Gold ? "gold" : "diamond"];
+    const int cost = terms["cost"].integer(), thanks = terms["legionMoney"].integer();
+    if (const auto lack = payCosts(role, {{ECommonAwardType{kind}, 0, cost}})) return *lack;
+
+    Legion& legion = kLegion.of(role);
+    const std::int64_t ownId = role.game.BaseInfo.PlayerId;
+    if (donatedToday(role) < takenADay(role)) growLegion(legion, tech, terms["exp"].integer());
+    ++kDonations.of(role).Today;
+    std::ranges::find(legion.Members, ownId, &LegionMember::PlayerId)->Donate += thanks;
+    noteInLegion(role, ELegionLogType::Donate, role.game.BaseInfo.RoleName, cost, kind);
+    giveAwards(role, {{ECommonAwardType::Legion, 0, thanks}});
+    reportDeed(role, Deed::DonateToLegion);
+    return Value::record({{"LegionInfo", legionInfo(role)}, {"LegionDetail", legionDetail(role)}});
+}
+
+Reply recommend(const Request& request) {
+    Role& role = request.role;
+    const auto tech = readAs<ELegionTechType>(request.body["LegionTechId"]);
+    if (const auto refusal = refusalBelow(role, ELegionOffice::Adviser)) return *refusal;
+    if (const auto refusal = refusalFor(role, tech)) return *refusal;
+    kLegion.of(role).RecommendTech = tech;
+    return Value::record({{"LegionTechInfo", legionDetail(role)["LegionTechInfo"]}});
+}
+
+const OnNewDay freshDonations{beginDay};
+const RegisterServices services{{MSG_ID::WS_Legion_Donate_Req, donate},
+                                {MSG_ID::WS_Legion_RecommendTech_Req, recommend}};
+
+}  // namespace

@@ -1,0 +1,31 @@
+#include "testbed/Walk.h"
+#include "testbed/common/closeGains.h"
+
+namespace {
+
+double legionMoney() { return g_GameData.Wealth[ECommonAwardType::Legion]; }
+
+}  // namespace
+
+WALK(legion_donate, Veteran) {
+    player.tap("menuLegion");
+    player.waitForWindow("qyLegionScene");
+    player.tap("donate/btnTouch");
+    player.waitForWindow("qyLegionDonateWnd");
+    CHECK_EQ(player.read("lbLeft"), "今日军团剩余捐献次数：3/3");
+    player.tapRow("谁能挡我", "btnRecommend");
+    CHECK(player.row("谁能挡我").find("spRecommended")->isVisible());
+    picture("recommended");
+
+    const double before = legionMoney();
+    player.tapRow("谁能挡我");
+    player.waitForWindow("qyLegionDonateOpeWnd");
+    player.tap("gold/btnDonate");
+    closeGains(player);
+    CHECK_EQ(legionMoney(), before + 20);
+    player.tap("diamond/btnDonate");
+    closeGains(player);
+    CHECK_EQ(legionMoney(), before + 120);
+    player.pressBack();
+    CHECK_EQ(player.read("lbLeft"), "今日军团剩余捐献次数：1/3");
+}
