@@ -62,8 +62,10 @@ public:
 
     void refresh() {
         preview_->setVisible(false);
-        if (bosses().isList() || !g_Self->kLegionHandler->legionDetail.isRecord()) return refreshDetail();
-        g_WsMsgHandler->WS_LegionBoss_GetInfo_Req();
+        if (!g_Self->kLegionHandler->legionDetail.isRecord()) return;
+        if (!bosses().isList()) return g_WsMsgHandler->WS_LegionBoss_GetInfo_Req();
+        refreshDetail();
+        centreOn(current_);
     }
 
     /// Back to the legion's grounds.
@@ -89,18 +91,17 @@ private:
         if (fights().isRecord())
             setText("lbFights", fmt::format("{}/{}", fightsLeft(), fights()["FightMax"].integer()));
         list().fill(bosses().items(), [this](Row& row, const Value& boss) { showBoss(row, boss); });
-        const Value& current = g_Self->kLegionHandler->getFightingLegionBoss();
-        if (current.isNothing()) return;
         const auto& chain = bosses().items();
-        const auto place = std::ranges::find(chain, current["BossId"].integer(),
-                                             [](const Value& boss) { return boss["BossId"].integer(); }) -
-                           chain.begin();
-        part<Button>("btnFight").setTitle(formatText(getStringTable(FightBoss), place + 1));
-        centreOn(static_cast<int>(place));
+        const auto fighting = std::ranges::find(chain, g_Self->kLegionHandler->getFightingLegionBoss());
+        if (fighting == chain.end()) return;
+        current_ = static_cast<int>(fighting - chain.begin());
+        part<Button>("btnFight").setTitle(formatText(getStringTable(FightBoss), current_ + 1));
+        centreOn(current_);
     }
 
     /// As far as the chain goes.
     void centreOn(int place) {
+        if (list().count() == 0) return;
         const float width = list().container()->contentSize().width / static_cast<float>(list().count());
         const float middle = width * (static_cast<float>(place) + 0.5F);
         list().setContentOffset({list().contentSize().width / 2 - middle, 0});
@@ -179,6 +180,8 @@ private:
     }
 
     std::shared_ptr<qyAwardPreviewPop> preview_;
+    /// The place of the boss that was fought last.
+    int current_ = 0;
 };
 
 const RegisterWnd<qyLegionBossWnd> registered(showLegionBoss);
