@@ -199,4 +199,85 @@ TEST_F(LegionWarOnTheServer, AForceWithTheWinningScoreEndsTheFighting) {
     EXPECT_EQ(sendTo(kStronghold, "WS_LegionWar_Move_Req"), LegionWarPhaseOver);
 }
 
+TEST_F(LegionWarOnTheServer, AnAchievementIsPaidOnceAWar) {
+    const auto claim = [&](int id) {
+        return send("WS_LegionWar_AchieveAward_Req", Value::record({{"AchieveId", id}}));
+    };
+    beginFighting();
+    EXPECT_EQ(claim(100), TaskNotDone);
+    war().Self.DKP = 250;
+    EXPECT_EQ(claim(100), kServed);
+    EXPECT_EQ(data["LegionWarDetail"]["AchieveList"].entryWith("AchieveId", 100)["State"].integer(), 2);
+    EXPECT_EQ(claim(100), AwardTaken);
+    EXPECT_EQ(claim(101), TaskNotDone);
+    EXPECT_EQ(claim(7), IllegalRequest);
+    clock.now += kSecondsADay;
+    beginFighting();
+    war().Self.DKP = 250;
+    EXPECT_EQ(claim(100), kServed) << "another war";
+}
+
+TEST_F(LegionWarOnTheServer, TheRestAtHomeEndsEarlyForActionPowerOrDiamonds) {
+    const auto end = [&](int way) {
+        return send("WS_LegionWar_CancelBackCity_Req", Value::record({{"Diamond", way}}));
+    };
+    apply(kRedForce);
+    beginFighting();
+    EXPECT_EQ(end(0), IllegalRequest) << "no rest";
+    war().Self.ToPoint = kFortress;
+    send("WS_LegionWar_BackCity_Req");
+    war().Self.ActionPower = 0;
+    EXPECT_EQ(end(0), ActionPowerTooLow);
+    war().Self.ActionPower = 7;
+    EXPECT_EQ(end(0), kServed);
+    EXPECT_EQ(data["LegionWarDetail"]["LegionWarSelfInfo"]["ToPoint"].integer(), kFortress);
+    EXPECT_EQ(war().Self.ActionPower, 6);
+
+    send("WS_LegionWar_BackCity_Req");
+    role().game.Wealth.set(ECommonAwardType::Diamond, 99);
+    EXPECT_EQ(end(1), NotEnoughDiamond);
+    role().game.Wealth.set(ECommonAwardType::Diamond, 100);
+    EXPECT_EQ(end(1), kServed);
+    EXPECT_EQ(role().game.Wealth[ECommonAwardType::Diamond], 0);
+    EXPECT_EQ(data["LegionWarDetail"]["LegionWarSelfInfo"]["ActionPower"].integer(), 150);
+    EXPECT_EQ(sendTo(kStronghold, "WS_LegionWar_Move_Req"), kServed);
+}
+
+TEST_F(LegionWarOnTheServer, WhoeverKillsABossHelpsTheirForce) {
+    beginFighting();
+    clock.now += 700;
+    war().Self.ToPoint = kFarOff;
+    const auto fightBoss = [&](double percentTaken) {
+        EXPECT_EQ(send("WS_LegionWar_FightStart_Req"), kServed);
+        Value result = Value::record({{"BossId", data["BossId"]},
+                                      {"RandomSeed", data["BattleInfo"]["RandomSeed"]},
+                                      {"HpPercent", percentTaken},
+                                      {"HurtHp", 5000},
+                                      {"Energy", 0}});
+        result.set("Sign",
+                   qyUtil::fightResultReqSign(result, role().game.BaseInfo.PlayerId, session->ticket));
+        EXPECT_EQ(send("WS_LegionWar_BossFightResult_Req", result), kServed);
+        return data["LegionWarPointDetail"]["BossInfo"];
+    };
+    EXPECT_EQ(fightBoss(60)["HpPercent"].number(), 40);
+    EXPECT_TRUE(war().BuffList.empty());
+    EXPECT_EQ(readAs<ELegionWarBossState>(fightBoss(40)["BossState"]), ELegionWarBossState::Waiting);
+    EXPECT_EQ(war().BuffList.size(), 1u);
+    EXPECT_EQ(war().Self.AttackNum, 18);
+    send("WS_LegionWar_LogData_Req", Value::record({{"LogType", ELegionWarLogType::Buff}}));
+    EXPECT_EQ(data["LogList"].size(), 1u);
+}
+
+TEST_F(LegionWarOnTheServer, ThePlayerIsRankedAmongTheOthers) {
+    beginFighting();
+    war().Kills = 1000;
+    EXPECT_EQ(send("WS_LegionWar_SelfRank_Req", Value::record({{"RankType", ELegionWarRankType::Kills}})),
+              kServed);
+    EXPECT_EQ(data["RankList"][0]["PlayerBaseInfo"]["PlayerId"].whole(), role().game.BaseInfo.PlayerId);
+    EXPECT_EQ(data["RankList"][1]["Rank"].integer(), 2);
+    EXPECT_EQ(send("WS_LegionWar_SelfRank_Req", Value::record({{"RankType", 9}})), IllegalRequest);
+    EXPECT_EQ(send("WS_LegionWar_LegionRank_Req"), kServed);
+    EXPECT_GE(data["LegionRankList"][0]["LegionDKP"].number(), data["LegionRankList"][1]["LegionDKP"].number());
+}
+
 }  // namespace

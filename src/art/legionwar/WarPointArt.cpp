@@ -50,7 +50,7 @@ void city(Painter& p, const Subject& subject) {
 }
 
 void flag(Painter& p, const Subject& subject) {
-    bannerPole(p, p.width() * 0.3, p.height() - 2, p.height() - 6, forceInk(subject));
+    pennant(p, p.width() / 2, 2, p.width() - 8, p.height() - 4, forceInk(subject));
 }
 
 const Pictures registered = {

@@ -22,7 +22,7 @@ void showAchievement(Row& row, const Value& entry) {
     const auto state = static_cast<State>(entry["State"].integer());
     const double reached = entry["Reach"].number(), target = entry["Target"].number();
     const qyWarAchieveAwardRecord& record = g_WarAchieveAwardTable.getOrEmpty(id);
-    row.setText("lbName", record.name.text);
+    row.setText("lbAchievement", record.name.text);
     row.setText("lbDesc", record.desc.text);
     row.setShown("award", !record.awardList.empty());
     if (!record.awardList.empty())

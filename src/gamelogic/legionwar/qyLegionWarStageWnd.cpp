@@ -54,8 +54,8 @@ public:
 
 private:
     void build() override {
-        onTap("fight.btnMark", [this] { onMark(); });
-        onTap("home.btnMark", [this] { onMark(); });
+        onTap("warPoint.btnMark", [this] { onMark(); });
+        onTap("homePoint.btnMark", [this] { onMark(); });
         onTap("btnMove", [this] { onButton(); });
         onTap("btnGather", [this] { onGet(); });
         onTap("btnEnter", [this] { onPutIn(); });
@@ -76,7 +76,7 @@ private:
 
     void refreshDetail() {
         if (!record_) return;
-        showAlone(part(isHomePoint(pointId()) ? "home" : "fight"));
+        showAlone(part(isHomePoint(pointId()) ? "homePoint" : "warPoint"));
         isHomePoint(pointId()) ? refreshMain() : refreshPoint();
     }
 
@@ -88,19 +88,19 @@ private:
     }
 
     void refreshMain() {
-        showLook({part("home").shared_from_this(), "home"});
+        showLook({part("homePoint").shared_from_this(), "point"});
         const bool isRed = pointId() == qyLegionWarHandler::redForceId;
-        part("home.lbName").setColor(isRed ? FONT_COLOR_RED : FONT_COLOR_BLUE);
-        showHold(part("home.hold"), isRed ? kFullest : 0, isRed ? 0 : kFullest);
+        part("homePoint.lbName").setColor(isRed ? FONT_COLOR_RED : FONT_COLOR_BLUE);
+        showHold(part("homePoint.hold"), isRed ? kFullest : 0, isRed ? 0 : kFullest);
     }
 
     void refreshPoint() {
-        showLook({part("fight").shared_from_this(), "fight"});
+        showLook({part("warPoint").shared_from_this(), "point"});
         const auto [redPlayers, bluePlayers] = playersAt(point_);
         setText("lbRed", getStringTable(RedPlayers) + std::to_string(redPlayers));
         setText("lbBlue", getStringTable(BluePlayers) + std::to_string(bluePlayers));
         const auto [red, blue] = occupationOf(point_);
-        showHold(part("fight.hold"), std::min(red * 100, kFullest), std::min(blue * 100, kFullest));
+        showHold(part("warPoint.hold"), std::min(red * 100, kFullest), std::min(blue * 100, kFullest));
         const Value& state = tips()["PointStateInfo"];
         for (const char* told : {"spState", "rates", "actions"}) setShown(told, state.isRecord());
         if (!state.isRecord()) return;

@@ -78,14 +78,16 @@ void takeWarDetails(const Answer& answer) {
 }
 
 /// In the legions' war it is the battlefield that begins the battle.
-AckStep keepForBattlefield(Value qyLegionWarHandler::*fight) {
-    return [fight](const Answer& answer) {
-        qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
-        war.warFightStartAckData = war.warFightBossStartAckData = {};
-        war.*fight = answer.data;
-        takeWarDetails(answer);
-    };
+void handToBattlefield(const Answer& answer, bool isAgainstBoss) {
+    qyLegionWarHandler& war = *g_Self->kLegionWarHandler;
+    war.warFightStartAckData = isAgainstBoss ? Value() : answer.data;
+    war.warFightBossStartAckData = isAgainstBoss ? answer.data : Value();
+    takeWarDetails(answer);
+    g_GameEventMgr->sendEvent(isAgainstBoss ? Event_War_FightBossStart_Ack : Event_LegionWar_FightStart_Ack);
 }
+void takeWarBossFight(const Answer& answer) { handToBattlefield(answer, true); }
+/// Whoever attacks at a point may meet its boss.
+void takeWarFight(const Answer& answer) { handToBattlefield(answer, answer.data["BossId"].integer() != 0); }
 
 const Acks starts = {
     {MSG_ID::WS_GameLevel_FightStart_Ack,
@@ -119,12 +121,8 @@ const Acks starts = {
      {verified({start(&qyCombatSystem::startHorseBattle), tell(Event_WorldHorseFight_Ack)})}},
     {MSG_ID::WS_MineWar_FightStart_Ack,
      {verified({start(&qyCombatSystem::startMineCrossBattle), tell(Event_WorldResFight_Ack)})}},
-    {MSG_ID::WS_LegionWar_FightStart_Ack,
-     {verified({keepForBattlefield(&qyLegionWarHandler::warFightStartAckData),
-                tell(Event_LegionWar_FightStart_Ack)})}},
-    {MSG_ID::WS_LegionWar_BossFightStart_Ack,
-     {verified({keepForBattlefield(&qyLegionWarHandler::warFightBossStartAckData),
-                tell(Event_War_FightBossStart_Ack)})}},
+    {MSG_ID::WS_LegionWar_FightStart_Ack, {verified({takeWarFight})}},
+    {MSG_ID::WS_LegionWar_BossFightStart_Ack, {verified({takeWarBossFight})}},
 
     {MSG_ID::WS_MineWar_CrossServerFightStart_Ack,
      {verified({start(&qyCombatSystem::startServerMineCrossBattle), tell(Event_WorldResFight_Ack)})}},

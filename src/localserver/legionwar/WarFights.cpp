@@ -1,6 +1,7 @@
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
 #include "localserver/combat/SignedBattle.h"
+#include "localserver/legionwar/WarBoss.h"
 #include "localserver/legionwar/WarFighters.h"
 #include "localserver/legionwar/WarMap.h"
 #include "tables/legionwar/LegionWarSettings.h"
@@ -22,21 +23,18 @@ std::optional<WarFighter> opponentOf(const Role& role) {
     return nearest == enemies.end() ? std::nullopt : std::optional(*nearest);
 }
 
-Value withDetails(const Role& role, Value answer) {
-    return answer.set("LegionWarDetail", warDetail(role)).set("LegionWarPointDetail", warPointDetail(role));
-}
-
 Reply startFight(const Request& request) {
     const Role& role = request.role;
     const LegionWar& war = enterWar(request.role);
     if (const auto refusal = whyNotAct(war)) return *refusal;
     if (war.Self.AttackNum <= 0) return EErrorCode::NoFightsLeft;
+    if (isBossHere(role)) return startBossFight(request);
     const auto enemy = opponentOf(role);
     if (!enemy) return EErrorCode::NoEnemyHere;
     Reply battle =
         startBattle(request, battleAgainst(role, *enemy->game), MSG_ID::WS_LegionWar_FightResult_Req,
                     Value::record({{"PlayerId", enemy->game->BaseInfo.PlayerId}}));
-    if (!battle.refusal) battle.data = withDetails(role, battle.data);
+    if (!battle.refusal) battle.data = withWarDetails(role, battle.data);
     return battle;
 }
 
@@ -93,7 +91,7 @@ Reply finishFight(const Request& request) {
         (request.body["Result"].integer() > 0 ? beat : lose)(war, *enemy, point);
         giveAwards(role, awards);
     }
-    return withDetails(role,
+    return withWarDetails(role,
                        Value::record({{"Result", request.body["Result"]},
                                       {"ResultInfo", request.body["ResultInfo"]},
                                       {"AwardList", awardList(counts ? awards : std::vector<Award>())}}));

@@ -179,3 +179,7 @@ Value warPointDetail(const Role& role) {
     OnWarPointDetail::run(role, detail);
     return detail;
 }
+
+Value withWarDetails(const Role& role, Value answer) {
+    return answer.set("LegionWarDetail", warDetail(role)).set("LegionWarPointDetail", warPointDetail(role));
+}

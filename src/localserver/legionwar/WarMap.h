@@ -14,6 +14,8 @@ Value warMap(const Role& role);
 Value warPointTips(const Role& role, int pointId);
 /// Of the point where the player is.
 Value warPointDetail(const Role& role);
+/// Adds the player's state and their point to the answer of a fight.
+Value withWarDetails(const Role& role, Value answer);
 /// Adds to that what has a file of its own.
 using OnWarPointDetail = Hook<struct WarPointDetailMoment, const Role&, Value&>;
 /// The same for the map.

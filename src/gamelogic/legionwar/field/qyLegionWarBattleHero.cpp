@@ -14,7 +14,7 @@ enum Text { Protected = 11670, NoLegion = 11671 };
 constexpr std::string_view kIdle = "idle";
 /// Heads from here on are pictures whose figures only stand.
 constexpr int kFirstIdleHead = 10000;
-constexpr float kPlayerScale = 0.55F, kBossScale = 0.9F;
+constexpr float kPlayerScale = 0.55F, kBossScale = 1.2F;
 
 NodePtr buildFigure() {
     static const auto looks = engine::Layout::load("legionwar/battlefield");
@@ -44,12 +44,14 @@ void qyLegionWarBattleHero::refresh(const Value& player, std::string_view sequen
 
 void qyLegionWarBattleHero::refreshBoss(const Value& bossInfo, Side looks) {
     constexpr double kFullest = 99;
+    constexpr float kAboveBoss = 215;
     const int id = bossInfo["BossId"].integer();
     const auto* boss = g_HeroTable.getRecord(id);
     if (!boss) platform::logInfo("The battlefield's boss {} is no hero", id);
     show(id, kIdle, looks);
     for (const char* ofPlayers : {"rank", "lbLegion", "lbProtect"}) setShown(ofPlayers, false);
     setText("lbName", boss ? boss->name.text : "");
+    part("plate").setPosition(0, kAboveBoss);
     setShown("barHp", boss != nullptr);
     part<Progress>("barHp").setPercent(std::min(bossInfo["HpPercent"].number(), kFullest));
 }

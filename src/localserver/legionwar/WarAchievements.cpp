@@ -1,0 +1,77 @@
+#include "localserver/Claims.h"
+#include "localserver/Gains.h"
+#include "localserver/Services.h"
+#include "localserver/legion/Legion.h"
+#include "localserver/legionwar/LegionWar.h"
+#include "tables/legionwar/qyWarAchieveAwardTable.h"
+
+// What a player can achieve in a war. Its awards can be taken until the next one begins.
+namespace {
+
+/// The achievements whose awards were taken, in the war that began its applications then.
+struct TakenInWar {
+    std::int64_t ApplyStartTm = 0;
+    std::vector<int> Ids;
+};
+BOOST_DESCRIBE_STRUCT(TakenInWar, (), (ApplyStartTm, Ids))
+
+const Note<TakenInWar> kTaken{"LegionWarAchievements"};
+
+bool isTaken(const Role& role, int id) {
+    const TakenInWar& taken = kTaken.of(role);
+    return taken.ApplyStartTm == kLegionWar.of(role).ApplyStartTm && std::ranges::count(taken.Ids, id) > 0;
+}
+
+int reached(const LegionWar& war, EWarAchievementType type) {
+    switch (type) {
+        case EWarAchievementType::DKP:
+            return war.Self.DKP;
+        case EWarAchievementType::Attack:
+            return war.Attacks;
+        case EWarAchievementType::Kills:
+            return war.Kills;
+        default:
+            return war.Defends;
+    }
+}
+
+EAwardState stateOf(const Role& role, const qyWarAchieveAwardRecord& achievement) {
+    return awardState(reached(kLegionWar.of(role), achievement.type) >= achievement.target,
+                      isTaken(role, achievement.id));
+}
+
+void tell(const Role& role, Value& detail) {
+    const LegionWar& war = kLegionWar.of(role);
+    Value::List achievements;
+    for (const qyWarAchieveAwardRecord& achievement : g_WarAchieveAwardTable.records())
+        achievements.push_back(Value::record({{"AchieveId", achievement.id},
+                                              {"Reach", reached(war, achievement.type)},
+                                              {"Target", achievement.target},
+                                              {"State", stateOf(role, achievement)}}));
+    detail.set("AchieveList", achievements);
+}
+
+void donate(Role& role, int points) {
+    auto& members = kLegion.of(role).Members;
+    const auto self = std::ranges::find(members, role.game.BaseInfo.PlayerId, &LegionMember::PlayerId);
+    if (self != members.end()) self->Donate += points;
+}
+
+Reply takeAward(const Request& request) {
+    Role& role = request.role;
+    const LegionWar& war = enterWar(role);
+    const auto* achievement = g_WarAchieveAwardTable.getRecord(request.body["AchieveId"].integer());
+    if (!achievement) return EErrorCode::IllegalRequest;
+    if (const auto refusal = refusalOf(stateOf(role, *achievement))) return *refusal;
+    TakenInWar& taken = kTaken.of(role);
+    if (taken.ApplyStartTm != war.ApplyStartTm) taken = {.ApplyStartTm = war.ApplyStartTm};
+    taken.Ids.push_back(achievement->id);
+    giveAwards(role, achievement->awardList);
+    donate(role, achievement->donate);
+    return Value::record({{"LegionWarDetail", warDetail(role)}});
+}
+
+const OnWarDetail told{tell};
+const RegisterServices services{{MSG_ID::WS_LegionWar_AchieveAward_Req, takeAward}};
+
+}  // namespace

@@ -1,0 +1,92 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "localserver/legionwar/WarFighters.h"
+#include "tables/legionwar/qyWarMapPointTable.h"
+#include "testbed/Walk.h"
+#include "testbed/combat/winBattle.h"
+#include "testbed/legionwar/WarClock.h"
+
+namespace {
+
+qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
+
+bool hasEnemies(const Role& role, int pointId) {
+    const auto fighters = fightersAt(role, pointId);
+    return std::ranges::any_of(fighters, [&](const WarFighter& fighter) {
+        return fighter.ForceId != kLegionWar.of(role).ForceId;
+    });
+}
+
+/// Sets the player down at a point where both forces fight, and opens its battlefield.
+void enterBattlefield(Traveller& player, Role& role) {
+    player.waitFor("the fighting", [] { return war().getState() == ELegionWarState::Fighting; });
+    g_WsMsgHandler->WS_LegionWar_GetDetail_Req();
+    player.waitFor("the war", [] { return war().LegionWarDetail.isRecord(); });
+    for (const qyWarNodeRecord& point : g_WarMapPointTable.records())
+        if (hasEnemies(role, point.pointId)) kLegionWar.of(role).Self.ToPoint = point.pointId;
+    g_WsMsgHandler->WS_LegionWar_GetDetail_Req();
+    g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req(true);
+    player.waitForWindow("qyLegionWarBattleFieldWnd");
+    player.rest(1);
+}
+
+}  // namespace
+
+WALK(legionwar_duel, Veteran) {
+    WarClock clock(ELegionWarState::Fighting);
+    enterBattlefield(player, game.role());
+    player.tap("btnRules");
+    player.waitForWindow("qyLegionWarRuleWnd");
+    player.pressBack();
+    player.tap("btnFight");
+    player.rest(2);
+    picture("charge");
+    winComingBattle(player, "qyLegionWarBalanceWnd");
+    CHECK_EQ(player.read("lbResult"), "挑战胜利");
+    player.tap("btnReturn");
+    player.waitForWindow("qyLegionWarBattleFieldWnd");
+    CHECK_EQ(kLegionWar.of(game.role()).Kills, 1);
+    showLegionWarLogWnd();
+    CHECK(player.readRow(0, "lbLog").starts_with("你在["));
+    player.tap("panel/btnClose");
+    showLegionWarRankWnd();
+    CHECK(player.countRows("listLegions") > 3);
+    player.tap("tab4");
+    player.row(g_GameData.BaseInfo.RoleName, "listPlayers");
+}
+
+WALK(legionwar_boss, Veteran) {
+    constexpr int kBetweenTheHalves = 1104, kBossHasCome = 660;
+    WarClock clock(ELegionWarState::Fighting);
+    enterBattlefield(player, game.role());
+    kLegionWar.of(game.role()).Self.ToPoint = kBetweenTheHalves;
+    clock.pass(kBossHasCome);
+    g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req();
+    player.rest(1);
+    picture("boss");
+    player.tap("btnFight");
+    winComingBattle(player, "qyLegionWarBossBalanceWnd");
+    player.tap("btnReturn");
+    player.waitForWindow("qyLegionWarBattleFieldWnd");
+    CHECK(!war().LegionWarDetail["BuffList"].empty());
+}
+
+WALK(legionwar_result, Veteran) {
+    WarClock clock(ELegionWarState::Fighting);
+    g_WsMsgHandler->WS_LegionWar_GetDetail_Req();
+    player.waitFor("the war", [] { return war().LegionWarDetail.isRecord(); });
+    kLegionWar.of(game.role()).Self.DKP = 300;
+    clock.goTo(ELegionWarState::Normal);
+    player.waitFor("its end", [] { return war().getState() == ELegionWarState::Normal; });
+    player.tap("btnLegionWar");
+    player.waitForWindow("qyLegionWarResultWnd");
+    player.tapEach({"tab2", "btnAchieve"});
+    player.tapRow(0, "btnClaim");
+    player.waitFor("the award", [] { return war().AchieveList[0]["State"].integer() == 2; });
+    player.rest(1);
+    picture("claimed");
+    player.tapEach({"panel/btnClose", "btnAward", "tab2", "tab3", "tab4", "tab5"});
+    CHECK_EQ(player.countRows("listPlaces"), 6);
+}

@@ -1,0 +1,195 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/legionwar/Openers.h"
+#include "testbed/legionwar/WarClock.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::SizeIs;
+
+constexpr int kRed = qyLegionWarHandler::redForceId, kBlue = qyLegionWarHandler::blueForceId;
+constexpr int kFortress = 1102;
+
+/// The veteran, while the legions fight.
+class WarField : public AsVeteran {
+protected:
+    void SetUp() override {
+        AsVeteran::SetUp();
+        clock.emplace(ELegionWarState::Fighting);
+        player.waitFor("the fighting", [] { return war().getState() == ELegionWarState::Fighting; });
+        g_WsMsgHandler->WS_Legion_GetData_Req();
+        g_WsMsgHandler->WS_LegionWar_GetDetail_Req();
+        player.waitFor("the war", [] { return war().LegionWarDetail.isRecord(); });
+    }
+
+    static qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
+    static void tellSelf(const Value::Record& changed) {
+        Value self = war().LegionWarDetail["LegionWarSelfInfo"];
+        for (const auto& [name, value] : changed) self.set(name, value);
+        war().LegionWarDetail.set("LegionWarSelfInfo", self);
+    }
+
+    static Value fighter(int id, int force) {
+        return Value::record({{"PlayerId", id},
+                              {"ForceId", force},
+                              {"RoleName", fmt::format("兵{}", id)},
+                              {"Level", 30},
+                              {"HeadId", 2001}});
+    }
+    static Value self(int force) {
+        return fighter(0, force).set("PlayerId", g_Self->getPlayerId()).set("RoleName", "自己");
+    }
+    static Value ids(int from, int count) {
+        Value list = Value::list();
+        for (int id = from; id < from + count; ++id) list.push(id);
+        return list;
+    }
+    void open(const Value& players, Value detail = Value::record()) {
+        detail.set("PointPlayerList", players);
+        war().updateLegionWarPointDetail(detail);
+        showLegionWarBattleFieldWnd();
+        player.rest(0.3);
+    }
+    /// The figures of a half, by name.
+    static std::vector<std::string> seen(std::string_view half) {
+        std::vector<std::string> names;
+        for (int number = 1; number <= 20; ++number) {
+            const Node* figure = Traveller::find(fmt::format("{}.{}", half, number));
+            if (figure) names.push_back(figure->find<Label>("lbName")->text());
+        }
+        return names;
+    }
+
+    std::optional<WarClock> clock;
+};
+
+TEST_F(WarField, HoweverManyAreThereEachHalfHoldsTwentyAndThePlayer) {
+    Value players = Value::list();
+    for (int id = 1; id <= 60; ++id) players.push(fighter(id, id <= 40 ? kRed : kBlue));
+    players.push(self(kRed));
+    Value duels = Value::list();
+    for (int id = 1; id <= 6; ++id) duels.push(Value::record({{"AttackId", id}, {"DefendId", 40 + id}}));
+    const Value boss = Value::record({{"BossState", ELegionWarBossState::Coming}, {"BossId", 901}, {"HpPercent", 40}});
+    open(players, Value::record({{"FightingList", duels}}));
+    auto red = seen("red");
+    EXPECT_THAT(red, SizeIs(20));
+    EXPECT_EQ(red[0], "兵1");
+    EXPECT_EQ(red[5], "自己") << "after five duels";
+    EXPECT_EQ(red[6], "兵6") << "the sixth duel isn't shown as one";
+    EXPECT_THAT(seen("blue"), SizeIs(20));
+
+    open(players, Value::record({{"BossInfo", boss}, {"BossFightingList", ids(1, 60)}}));
+    red = seen("red");
+    EXPECT_THAT(red, SizeIs(20));
+    EXPECT_EQ(red[19], "自己");
+    EXPECT_EQ(player.read("lbBoss"), "40%");
+    open(Value::list());
+    EXPECT_THAT(seen("red"), SizeIs(0));
+}
+
+TEST_F(WarField, AnAttackTakesAnAttemptAndABreath) {
+    open(Value::list());
+    tellSelf({{"AttackNum", 0}});
+    player.tap("btnFight");
+    EXPECT_EQ(player.toast(), "进攻次数不足");
+    EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_FightStart_Req), SizeIs(0));
+    tellSelf({{"AttackNum", 1}});
+    player.tap("btnFight");
+    player.rest(1);
+    player.tap("btnFight");
+    EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_FightStart_Req), SizeIs(1));
+}
+
+TEST_F(WarField, WhoeverIsBeatenLeavesTheField) {
+    open(Value::list());
+    war().LegionWarDetail.set("BeBackInfo", Value::record({{"PointId", kFortress}, {"RoleName", "吕布"}}));
+    player.rest(1.2);
+    EXPECT_FALSE(player.seesWindow("qyLegionWarBattleFieldWnd"));
+    EXPECT_TRUE(player.seesText("您已被吕布击败，返回主城休整"));
+}
+
+TEST_F(WarField, ThePointsWindowOffersWhatCanBeDoneThere) {
+    const auto now = serverNow();
+    const auto point = [](int id, int force) {
+        return Value::record({{"PointId", id}, {"PointType", 2}, {"OccupyForceId", force}});
+    };
+    const auto tell = [&](int id) {
+        war().PointTipsInfo = Value::record(
+            {{"PointBaseInfo", point(id, kRed)},
+             {"PointStateInfo", Value::record({{"PointState", 1}, {"OccupySpeed", 0.004}, {"ResGainSpeed", 1.2}})}});
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_PointTipsInfo_Ack);
+    };
+    tellSelf({{"ToPoint", 1101}, {"ArriveTm", now - 5}, {"ResGainNextTm", now + 60}});
+    showLegionWarStageWnd(Vec2{700, 300}, point(kFortress, kRed));
+    tell(1103);
+    EXPECT_FALSE(player.find("btnMove")) << "the answer is about another point";
+    tell(kFortress);
+    EXPECT_TRUE(player.find("btnMove"));
+    EXPECT_FALSE(player.find("btnEnter"));
+    EXPECT_EQ(player.read("lbOutput"), "60000");
+
+    tellSelf({{"ArriveTm", now + 60}});
+    tell(kFortress);
+    EXPECT_FALSE(player.find("btnMove")) << "on the way";
+
+    tellSelf({{"ToPoint", kFortress}, {"ArriveTm", now - 5}});
+    tell(kFortress);
+    EXPECT_TRUE(player.find("btnEnter"));
+    player.tap("btnGather");
+    EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_ResGain_Req), SizeIs(0)) << "too early";
+
+    showLegionWarStageWnd(Vec2{700, 300}, point(kRed, kRed));
+    EXPECT_TRUE(player.find("homePoint.btnMark"));
+    EXPECT_FALSE(player.find("btnMove"));
+}
+
+TEST_F(WarField, TheRestAtHomeEndsEarlyOnlyForWhoCanPay) {
+    const auto requests = [&] { return game.sent(MSG_ID::WS_LegionWar_CancelBackCity_Req).size(); };
+    showLegionWarBackWnd();
+    tellSelf({{"ToPoint", kFortress}, {"ActionPower", 5}});
+    player.tap("btnBack");
+    EXPECT_FALSE(player.find("btnYes")) << "not on the way home";
+    tellSelf({{"ToPoint", kRed}, {"ActionPower", 0}});
+    player.tap("btnBack");
+    EXPECT_EQ(player.toast(), "行动力不足");
+    g_GameData.Wealth.set(ECommonAwardType::Diamond, 99);
+    player.tap("btnRevive");
+    EXPECT_EQ(requests(), 0u);
+    g_GameData.Wealth.set(ECommonAwardType::Diamond, 100);
+    player.tap("btnRevive");
+    EXPECT_EQ(requests(), 1u);
+    EXPECT_FALSE(showLegionWarBackWnd.isShown());
+}
+
+TEST_F(WarField, TheResultPutsRedOnTheLeftWhoeverHasWon) {
+    const auto force = [](int id, int score) { return Value::record({{"ForceId", id}, {"ScoreCount", score}}); };
+    const auto players = [](const char* name) { return Value::list({Value::record({{"RoleName", name}, {"HeadId", 2001}})}); };
+    clock->goTo(ELegionWarState::Normal);
+    player.waitFor("the end", [] { return war().getState() == ELegionWarState::Normal; });
+    war().updateResultInfoData(Value::record({{"WinForce", force(kBlue, 900)},
+                                              {"FailForce", force(kRed, 700)},
+                                              {"WinPlayerList", players("甲")},
+                                              {"FailPlayerList", players("乙")}}));
+    showLegionWarResultWnd();
+    EXPECT_EQ(player.read("dgRed"), "700");
+    EXPECT_EQ(player.readRow(0, "lbName", "redPlayers"), "乙");
+    EXPECT_EQ(player.readRow(0, "lbName", "bluePlayers"), "甲");
+    EXPECT_FALSE(player.find("btnAchieve")) << "nothing to achieve";
+}
+
+TEST_F(WarField, ARankingIsAskedForAgainAfterASecond) {
+    const auto requests = [&] { return game.sent(MSG_ID::WS_LegionWar_LegionRank_Req).size(); };
+    showLegionWarRankWnd();
+    player.waitFor("the ranking", [this] { return player.countRows("listLegions") > 0; });
+    const auto before = requests();
+    player.tap("tab2");
+    player.tap("tab1");
+    player.rest(1.5);
+    player.tap("tab1");
+    EXPECT_EQ(requests(), before + 1);
+}
+
+}  // namespace
