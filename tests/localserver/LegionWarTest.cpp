@@ -277,7 +277,8 @@ TEST_F(LegionWarOnTheServer, ThePlayerIsRankedAmongTheOthers) {
     EXPECT_EQ(data["RankList"][1]["Rank"].integer(), 2);
     EXPECT_EQ(send("WS_LegionWar_SelfRank_Req", Value::record({{"RankType", 9}})), IllegalRequest);
     EXPECT_EQ(send("WS_LegionWar_LegionRank_Req"), kServed);
-    EXPECT_GE(data["LegionRankList"][0]["LegionDKP"].number(), data["LegionRankList"][1]["LegionDKP"].number());
+    EXPECT_GE(data["LegionRankList"][0]["LegionDKP"].number(),
+              data["LegionRankList"][1]["LegionDKP"].number());
 }
 
 }  // namespace

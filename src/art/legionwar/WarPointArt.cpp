@@ -25,7 +25,12 @@ void stockade(Painter& p, const Subject& subject) {
     floorWithRoof(p, w / 2, foot - 16, 24, 34, "w", lookFor(subject), 24);
     for (int log = -4; log <= 4; ++log) {
         const double x = w / 2 + log * w * 0.095;
-        p.from(x - 5, foot).line(x - 5, foot - 24).line(x, foot - 32).line(x + 5, foot - 24).line(x + 5, foot).close();
+        p.from(x - 5, foot)
+            .line(x - 5, foot - 24)
+            .line(x, foot - 32)
+            .line(x + 5, foot - 24)
+            .line(x + 5, foot)
+            .close();
         p.fillKeep(Ink(0xA8743E)).stroke(Ink(0x33241F), 1.8);
     }
     bannerPole(p, w * 0.84, foot - 4, 62, forceInk(subject));
@@ -54,8 +59,8 @@ void flag(Painter& p, const Subject& subject) {
 }
 
 const Pictures registered = {
-    {"image/legionwar/1_*", {120, 110}, stockade},    {"image/legionwar/2_*", {136, 124}, fortress},
-    {"image/legionwar/5_*", {136, 124}, fortress},    {"image/legionwar/[34]_*", {170, 176}, city},
+    {"image/legionwar/1_*", {120, 110}, stockade},  {"image/legionwar/2_*", {136, 124}, fortress},
+    {"image/legionwar/5_*", {136, 124}, fortress},  {"image/legionwar/[34]_*", {170, 176}, city},
     {"image/legionwar/war_force*", {36, 40}, flag},
 };
 

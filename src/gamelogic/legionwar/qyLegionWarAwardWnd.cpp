@@ -7,7 +7,14 @@
 
 namespace {
 
-enum Text { Place = 10733, Places = 11557, PlacesFrom = 11558, Member = 11499, Adviser = 11500, Leader = 11501 };
+enum Text {
+    Place = 10733,
+    Places = 11557,
+    PlacesFrom = 11558,
+    Member = 11499,
+    Adviser = 11500,
+    Leader = 11501
+};
 
 enum class EWarAwardTab { PlayerWin = 1, PlayerFail, ForceWin, ForceFail, Legion };
 

@@ -59,7 +59,8 @@ private:
     double touched_ = 0;
 };
 
-/// The player's point of the legions' war: who is there, who fights whom, and how far each force has taken it.
+/// The player's point of the legions' war: who is there, who fights whom, and how far each force has taken
+/// it.
 class qyLegionWarBattleFieldWnd : public qyBaseWnd {
 public:
     qyLegionWarBattleFieldWnd() : qyBaseWnd("legionwar/battlefield") {}
@@ -71,9 +72,7 @@ public:
     }
 
     /// Only the button leads back to the map.
-    void requestClose(CloseReason reason) override {
-        reason == CloseReason::BackKey ? hide() : onClose();
-    }
+    void requestClose(CloseReason reason) override { reason == CloseReason::BackKey ? hide() : onClose(); }
 
 private:
     void build() override {
@@ -157,7 +156,8 @@ private:
 
     void onFight() {
         if (fight_.isResting() || isCharging_) return;
-        if (ownInfo().isRecord() && ownInfo()["AttackNum"].number() <= 0) return g_Bubble.bubbleInfo(NoAttacksLeft);
+        if (ownInfo().isRecord() && ownInfo()["AttackNum"].number() <= 0)
+            return g_Bubble.bubbleInfo(NoAttacksLeft);
         fight_.rest();
         g_WsMsgHandler->WS_LegionWar_FightStart_Req();
     }
@@ -189,7 +189,9 @@ private:
     }
 
     void startBattle() { start(&qyCombatSystem::startLegionWarBattle, war().warFightStartAckData); }
-    void startBossBattle() { start(&qyCombatSystem::startLegionWarBossBattle, war().warFightBossStartAckData); }
+    void startBossBattle() {
+        start(&qyCombatSystem::startLegionWarBossBattle, war().warFightBossStartAckData);
+    }
 
     void start(void (qyCombatSystem::*battle)(const Value&), const Value& ready) {
         hide();

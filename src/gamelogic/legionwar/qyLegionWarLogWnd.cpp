@@ -23,9 +23,7 @@ void showEntry(Row& row, const Value& entry) {
 class qyLegionWarLogWnd : public qyTabWnd {
 public:
     qyLegionWarLogWnd() : qyTabWnd("legionwar/log") {}
-    void refresh() {
-        g_WsMsgHandler->WS_LegionWar_LogData_Req(static_cast<int>(ELegionWarLogType::Self));
-    }
+    void refresh() { g_WsMsgHandler->WS_LegionWar_LogData_Req(static_cast<int>(ELegionWarLogType::Self)); }
 
 private:
     void build() override {

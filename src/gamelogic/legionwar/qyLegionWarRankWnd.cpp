@@ -29,7 +29,8 @@ void askPersonal() {
 
 /// In the order of the tabs.
 const Ranking kRankings[] = {
-    {"legions", Merit, &qyLegionWarHandler::LegionRank, [] { g_WsMsgHandler->WS_LegionWar_LegionRank_Req(); }},
+    {"legions", Merit, &qyLegionWarHandler::LegionRank,
+     [] { g_WsMsgHandler->WS_LegionWar_LegionRank_Req(); }},
     {"players", Merit, &qyLegionWarHandler::DKPRank, askPersonal<ELegionWarRankType::DKP>},
     {"players", Attacks, &qyLegionWarHandler::AttackRank, askPersonal<ELegionWarRankType::Attack>},
     {"players", Beaten, &qyLegionWarHandler::KillsRank, askPersonal<ELegionWarRankType::Kills>},
@@ -38,7 +39,8 @@ const Ranking kRankings[] = {
 
 void showForce(Row& row, const Value& entry) {
     const bool isRed = entry["ForceId"].integer() == g_Self->kLegionWarHandler->redForceId;
-    row.setPicture("spForce", getLanguageImagePath(isRed ? "legionwar_force01.png" : "legionwar_force02.png"));
+    row.setPicture("spForce",
+                   getLanguageImagePath(isRed ? "legionwar_force01.png" : "legionwar_force02.png"));
     row.part<RankMark>("rank").show(entry["Rank"].integer());
 }
 

@@ -16,7 +16,14 @@
 
 namespace {
 
-enum Text { Legion = 10440, Level = 10443, LevelOfLegion = 11350, NextWar = 11653, NextWarIn = 11660, Settling = 11661 };
+enum Text {
+    Legion = 10440,
+    Level = 10443,
+    LevelOfLegion = 11350,
+    NextWar = 11653,
+    NextWarIn = 11660,
+    Settling = 11661
+};
 
 enum class EWarResultTab { Players = 1, Legions };
 
@@ -99,7 +106,8 @@ private:
         showAlone(part(ofPlayers ? "players" : "legions"));
         for (const bool red : {true, false}) {
             setText(red ? "red.lbTitle" : "blue.lbTitle", getStringTable(ofPlayers ? Legion : Level));
-            const std::string column = fmt::format("{}{}", red ? "red" : "blue", ofPlayers ? "Players" : "Legions");
+            const std::string column =
+                fmt::format("{}{}", red ? "red" : "blue", ofPlayers ? "Players" : "Legions");
             list(column).fill(ofSide(red, ofPlayers ? "PlayerList" : "LegionList").items(),
                               ofPlayers ? showPlayerOfWar : showLegion, false);
         }
@@ -120,7 +128,8 @@ private:
 
     void showTimeLeft() {
         const double left = timeLeft();
-        if (left < kADay && war().getState() == ELegionWarState::EndWar) setText("lbTime", getStringTable(Settling));
+        if (left < kADay && war().getState() == ELegionWarState::EndWar)
+            setText("lbTime", getStringTable(Settling));
         if (left < kADay && war().getState() == ELegionWarState::Normal)
             setText("lbTime", getStringTable(NextWarIn) + qyUtil::SprintfHHMMSSNo24(left));
         constexpr double kLastSeconds = 3;

@@ -111,7 +111,8 @@ private:
     void showRates(const Value& state) {
         const auto crowding = readAs<ELegionWarPointState>(state["PointState"]);
         setPicture("spState", getLanguageImagePath(stateCaption(crowding)));
-        setText("lbOccupy", formatText(getStringTable(OccupyRate), numberText(state["OccupySpeed"].number() * 100)));
+        setText("lbOccupy",
+                formatText(getStringTable(OccupyRate), numberText(state["OccupySpeed"].number() * 100)));
         setText("lbScore", formatText(getStringTable(ScoreRate), numberText(state["ScoreSpeed"].number())));
         const auto& output = record_->resAwardList;
         setShown("output", !output.empty());

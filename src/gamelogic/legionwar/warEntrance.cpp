@@ -3,7 +3,6 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 
@@ -38,9 +37,6 @@ WarSign warSign() {
 }
 
 void enterLegionWar() {
-    // From the city, the player's office may not be known yet: leaders can do more.
-    const qyLegionHandler& legion = *g_Self->kLegionHandler;
-    if (legion.isInLegion() && !legion.legionDetail.isRecord()) g_WsMsgHandler->WS_Legion_GetData_Req();
     const ELegionWarState state = war().getState();
     if (state == Normal || state == EndWar)
         g_WsMsgHandler->WS_LegionWar_ResultInfo_Req();

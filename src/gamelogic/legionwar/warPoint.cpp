@@ -47,10 +47,14 @@ Color warPointColor(const Value& point) {
 std::string_view warOutputPicture(const qyWarNodeRecord& record) {
     if (record.resAwardList.empty()) return "";
     switch (record.resAwardList.front().awardType) {
-        case ECommonAwardType::Food: return "image/legionwar/war_moneyfood.png";
-        case ECommonAwardType::Gold: return "image/legionwar/war_moneygold.png";
-        case ECommonAwardType::Tili: return "image/legionwar/war_moneytili.png";
-        default: return "";
+        case ECommonAwardType::Food:
+            return "image/legionwar/war_moneyfood.png";
+        case ECommonAwardType::Gold:
+            return "image/legionwar/war_moneygold.png";
+        case ECommonAwardType::Tili:
+            return "image/legionwar/war_moneytili.png";
+        default:
+            return "";
     }
 }
 

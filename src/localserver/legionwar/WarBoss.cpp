@@ -146,9 +146,8 @@ Reply finishBossFight(const Request& request) {
     if (!whyNotAct(war) && boss && boss->isHere())
         awards = settle(role, *boss, std::clamp(request.body["HpPercent"].number(), 0.0, 100.0), damage);
     giveAwards(role, awards);
-    return withWarDetails(role, Value::record({{"Result", kAlwaysWon},
-                                               {"HurtHp", damage},
-                                               {"AwardList", awardList(awards)}}));
+    return withWarDetails(
+        role, Value::record({{"Result", kAlwaysWon}, {"HurtHp", damage}, {"AwardList", awardList(awards)}}));
 }
 
 const RegisterServices services{{MSG_ID::WS_LegionWar_BossFightResult_Req, finishBossFight}};
@@ -167,9 +166,9 @@ Reply startBossFight(const Request& request) {
     enemy.HeroList.push_back(fighter(newHero(kBossId, role.level()), kBossSlot, true));
     BattleInfo battle = battleAgainst(role, std::move(enemy));
     battle.MaxRound = kRounds;
-    Reply begun = startBattle(
-        request, std::move(battle), MSG_ID::WS_LegionWar_BossFightResult_Req,
-        Value::record({{"BossId", kBossId}, {"PointId", kLegionWar.of(role).Self.ToPoint}}));
+    Reply begun =
+        startBattle(request, std::move(battle), MSG_ID::WS_LegionWar_BossFightResult_Req,
+                    Value::record({{"BossId", kBossId}, {"PointId", kLegionWar.of(role).Self.ToPoint}}));
     if (!begun.refusal) begun.data = withWarDetails(role, begun.data);
     return begun;
 }

@@ -92,9 +92,9 @@ Reply finishFight(const Request& request) {
         giveAwards(role, awards);
     }
     return withWarDetails(role,
-                       Value::record({{"Result", request.body["Result"]},
-                                      {"ResultInfo", request.body["ResultInfo"]},
-                                      {"AwardList", awardList(counts ? awards : std::vector<Award>())}}));
+                          Value::record({{"Result", request.body["Result"]},
+                                         {"ResultInfo", request.body["ResultInfo"]},
+                                         {"AwardList", awardList(counts ? awards : std::vector<Award>())}}));
 }
 
 const RegisterServices services{

@@ -52,15 +52,16 @@ Reply rankPlayers(const Request& request) {
     const Role& role = request.role;
     enterWar(request.role);
     const auto type = readAs<ELegionWarRankType>(request.body["RankType"]);
-    if (type < ELegionWarRankType::DKP || type > ELegionWarRankType::Defend) return EErrorCode::IllegalRequest;
+    if (type < ELegionWarRankType::DKP || type > ELegionWarRankType::Defend)
+        return EErrorCode::IllegalRequest;
     Value::List players;
     for (const WarFighter& fighter : warFighters(role)) {
         const BaseInfo& player = fighter.game->BaseInfo;
-        players.push_back(Value::record(
-            {{"PlayerBaseInfo", Value::record({{"PlayerId", player.PlayerId}, {"RoleName", player.RoleName}})},
-             {"LegionName", fighter.LegionName},
-             {"ForceId", fighter.ForceId},
-             {"RankValue", countOf(role, fighter, type)}}));
+        players.push_back(Value::record({{"PlayerBaseInfo", Value::record({{"PlayerId", player.PlayerId},
+                                                                           {"RoleName", player.RoleName}})},
+                                         {"LegionName", fighter.LegionName},
+                                         {"ForceId", fighter.ForceId},
+                                         {"RankValue", countOf(role, fighter, type)}}));
     }
     std::ranges::stable_sort(players, std::greater(),
                              [](const Value& player) { return player["RankValue"].number(); });
@@ -71,8 +72,8 @@ Reply tellLog(const Request& request) {
     const LegionWar& war = enterWar(request.role);
     const auto type = readAs<ELegionWarLogType>(request.body["LogType"]);
     if (type != ELegionWarLogType::Buff && type != ELegionWarLogType::Self) return EErrorCode::IllegalRequest;
-    return Value::record(
-        {{"LogType", type}, {"LogList", toValue(type == ELegionWarLogType::Buff ? war.BuffLog : war.SelfLog)}});
+    return Value::record({{"LogType", type},
+                          {"LogList", toValue(type == ELegionWarLogType::Buff ? war.BuffLog : war.SelfLog)}});
 }
 
 const RegisterServices services{

@@ -1,7 +1,6 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamelogic/legionwar/Openers.h"
 #include "localserver/legionwar/WarFighters.h"
 #include "tables/legionwar/qyWarMapPointTable.h"
 #include "testbed/Walk.h"
@@ -14,20 +13,28 @@ qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
 
 bool hasEnemies(const Role& role, int pointId) {
     const auto fighters = fightersAt(role, pointId);
-    return std::ranges::any_of(fighters, [&](const WarFighter& fighter) {
-        return fighter.ForceId != kLegionWar.of(role).ForceId;
-    });
+    return std::ranges::any_of(
+        fighters, [&](const WarFighter& fighter) { return fighter.ForceId != kLegionWar.of(role).ForceId; });
 }
 
-/// Sets the player down at a point where both forces fight, and opens its battlefield.
-void enterBattlefield(Traveller& player, Role& role) {
-    player.waitFor("the fighting", [] { return war().getState() == ELegionWarState::Fighting; });
-    g_WsMsgHandler->WS_LegionWar_GetDetail_Req();
-    player.waitFor("the war", [] { return war().LegionWarDetail.isRecord(); });
+/// Where the forces meet.
+int findEnemies(const Role& role) {
+    int found = 0;
     for (const qyWarNodeRecord& point : g_WarMapPointTable.records())
-        if (hasEnemies(role, point.pointId)) kLegionWar.of(role).Self.ToPoint = point.pointId;
-    g_WsMsgHandler->WS_LegionWar_GetDetail_Req();
-    g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req(true);
+        if (hasEnemies(role, point.pointId)) found = point.pointId;
+    return found;
+}
+
+/// From the city over the map to a point's battlefield, without the marches between.
+void enterBattlefield(Traveller& player, Role& role, int pointId = 0) {
+    player.waitFor("the fighting", [] { return war().getState() == ELegionWarState::Fighting; });
+    player.tap("btnLegionWar");
+    player.waitForWindow("qyLegionWarForceMain");
+    const int goal = pointId != 0 ? pointId : findEnemies(role);
+    kLegionWar.of(role).Self.ToPoint = goal;
+    g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
+    player.rest(1);
+    player.tapEach({fmt::format("point.{}", goal), "btnEnter"});
     player.waitForWindow("qyLegionWarBattleFieldWnd");
     player.rest(1);
 }
@@ -48,10 +55,13 @@ WALK(legionwar_duel, Veteran) {
     player.tap("btnReturn");
     player.waitForWindow("qyLegionWarBattleFieldWnd");
     CHECK_EQ(kLegionWar.of(game.role()).Kills, 1);
-    showLegionWarLogWnd();
+
+    player.tap("btnClose");
+    player.waitForWindow("qyLegionWarForceMain");
+    player.tap("btnLog");
     CHECK(player.readRow(0, "lbLog").starts_with("你在["));
     player.tap("panel/btnClose");
-    showLegionWarRankWnd();
+    player.tap("btnRank");
     CHECK(player.countRows("listLegions") > 3);
     player.tap("tab4");
     player.row(g_GameData.BaseInfo.RoleName, "listPlayers");
@@ -60,12 +70,8 @@ WALK(legionwar_duel, Veteran) {
 WALK(legionwar_boss, Veteran) {
     constexpr int kBetweenTheHalves = 1104, kBossHasCome = 660;
     WarClock clock(ELegionWarState::Fighting);
-    enterBattlefield(player, game.role());
-    kLegionWar.of(game.role()).Self.ToPoint = kBetweenTheHalves;
     clock.pass(kBossHasCome);
-    g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req();
-    player.rest(1);
-    picture("boss");
+    enterBattlefield(player, game.role(), kBetweenTheHalves);
     player.tap("btnFight");
     winComingBattle(player, "qyLegionWarBossBalanceWnd");
     player.tap("btnReturn");
@@ -83,7 +89,7 @@ WALK(legionwar_result, Veteran) {
     player.tap("btnLegionWar");
     player.waitForWindow("qyLegionWarResultWnd");
     player.tapEach({"tab2", "btnAchieve"});
-    player.tapRow(0, "btnClaim");
+    player.tapRow("累计获得250战功", "btnClaim");
     player.waitFor("the award", [] { return war().AchieveList[0]["State"].integer() == 2; });
     player.rest(1);
     picture("claimed");

@@ -20,7 +20,6 @@ protected:
         AsVeteran::SetUp();
         clock.emplace(ELegionWarState::Fighting);
         player.waitFor("the fighting", [] { return war().getState() == ELegionWarState::Fighting; });
-        g_WsMsgHandler->WS_Legion_GetData_Req();
         g_WsMsgHandler->WS_LegionWar_GetDetail_Req();
         player.waitFor("the war", [] { return war().LegionWarDetail.isRecord(); });
     }
@@ -72,7 +71,8 @@ TEST_F(WarField, HoweverManyAreThereEachHalfHoldsTwentyAndThePlayer) {
     players.push(self(kRed));
     Value duels = Value::list();
     for (int id = 1; id <= 6; ++id) duels.push(Value::record({{"AttackId", id}, {"DefendId", 40 + id}}));
-    const Value boss = Value::record({{"BossState", ELegionWarBossState::Coming}, {"BossId", 901}, {"HpPercent", 40}});
+    const Value boss =
+        Value::record({{"BossState", ELegionWarBossState::Coming}, {"BossId", 901}, {"HpPercent", 40}});
     open(players, Value::record({{"FightingList", duels}}));
     auto red = seen("red");
     EXPECT_THAT(red, SizeIs(20));
@@ -119,7 +119,8 @@ TEST_F(WarField, ThePointsWindowOffersWhatCanBeDoneThere) {
     const auto tell = [&](int id) {
         war().PointTipsInfo = Value::record(
             {{"PointBaseInfo", point(id, kRed)},
-             {"PointStateInfo", Value::record({{"PointState", 1}, {"OccupySpeed", 0.004}, {"ResGainSpeed", 1.2}})}});
+             {"PointStateInfo",
+              Value::record({{"PointState", 1}, {"OccupySpeed", 0.004}, {"ResGainSpeed", 1.2}})}});
         g_GameEventMgr->sendEvent(qyGameEvent::Event_PointTipsInfo_Ack);
     };
     tellSelf({{"ToPoint", 1101}, {"ArriveTm", now - 5}, {"ResGainNextTm", now + 60}});
@@ -142,7 +143,7 @@ TEST_F(WarField, ThePointsWindowOffersWhatCanBeDoneThere) {
     EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_ResGain_Req), SizeIs(0)) << "too early";
 
     showLegionWarStageWnd(Vec2{700, 300}, point(kRed, kRed));
-    EXPECT_TRUE(player.find("homePoint.btnMark"));
+    EXPECT_TRUE(player.find("homePoint/btnMark"));
     EXPECT_FALSE(player.find("btnMove"));
 }
 
@@ -165,8 +166,12 @@ TEST_F(WarField, TheRestAtHomeEndsEarlyOnlyForWhoCanPay) {
 }
 
 TEST_F(WarField, TheResultPutsRedOnTheLeftWhoeverHasWon) {
-    const auto force = [](int id, int score) { return Value::record({{"ForceId", id}, {"ScoreCount", score}}); };
-    const auto players = [](const char* name) { return Value::list({Value::record({{"RoleName", name}, {"HeadId", 2001}})}); };
+    const auto force = [](int id, int score) {
+        return Value::record({{"ForceId", id}, {"ScoreCount", score}});
+    };
+    const auto players = [](const char* name) {
+        return Value::list({Value::record({{"RoleName", name}, {"HeadId", 2001}})});
+    };
     clock->goTo(ELegionWarState::Normal);
     player.waitFor("the end", [] { return war().getState() == ELegionWarState::Normal; });
     war().updateResultInfoData(Value::record({{"WinForce", force(kBlue, 900)},

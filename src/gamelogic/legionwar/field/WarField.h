@@ -3,8 +3,8 @@
 
 #include "gamelogic/legionwar/field/qyLegionWarBattleHero.h"
 
-/// The players at a point of the legions' war, as figures: the red force on the left half, the blue one on the
-/// right. Duels stand in rows in the middle; whoever is idle walks about.
+/// The players at a point of the legions' war, as figures: the red force on the left half, the blue one on
+/// the right. Duels stand in rows in the middle; whoever is idle walks about.
 class WarField {
 public:
     /// Its middle is the ground's origin.

@@ -1,6 +1,6 @@
 #pragma once
-#include "gamecore/show/qyUIAnimation.h"
 #include "gamebase/window/Parts.h"
+#include "gamecore/show/qyUIAnimation.h"
 
 /// Somebody on the battlefield of the legions' war: a player under a name plate, or the boss.
 class qyLegionWarBattleHero : public Parts {

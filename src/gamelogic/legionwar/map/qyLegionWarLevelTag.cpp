@@ -112,5 +112,6 @@ void qyLegionWarLevelTag::update() {
 void qyLegionWarLevelTag::onTouch() {
     if (!takesPart_) return;
     showLegionWarStageWnd(root().toWorld({root().contentSize().width / 2, kAboveFoot}), pointInfo_);
-    if (!isHomePoint(pointRecord_.pointId)) g_WsMsgHandler->WS_LegionWar_PointTipsInfo_Req(pointRecord_.pointId);
+    if (!isHomePoint(pointRecord_.pointId))
+        g_WsMsgHandler->WS_LegionWar_PointTipsInfo_Req(pointRecord_.pointId);
 }
