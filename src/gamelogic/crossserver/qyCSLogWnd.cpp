@@ -1,17 +1,12 @@
-#include "base/text/TimeText.h"
 #include "gamebase/widget/RichLabel.h"
-#include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/common/momentText.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
 
-/// The date by the device's calendar, the time of day by the server's clock.
 std::string timeOf(const Value& moment) {
-    if (moment.isText()) return ' ' + moment.text();
-    const double server = moment.number() + g_Self->kTimeHandler->getTimeZoneDelt();
-    return qyUtil::SprintfYYYYMMDD(moment.number()) + ' ' + qyUtil::SprintfHHMM(server);
+    return moment.isText() ? ' ' + moment.text() : momentText(moment.number());
 }
 
 /// What the player's fights against other servers have led to.

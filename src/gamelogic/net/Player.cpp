@@ -20,6 +20,12 @@ void handOverLineUp(const Answer& answer) {
                      asked["showFriend"].truth());
 }
 
+void waitForNoLineUp() {
+    if (!g_Self) return;
+    g_Self->kWorldHandler->bworldHorseBaseFormationInfoReq = false;
+    g_Self->kLegionHandler->bLegionMemBaseFormationInfoReq = false;
+}
+
 void handOverArenaLineUp(const Answer& answer) {
     const Value& asked = g_WsMsgHandler->lastCall(MSG_ID::WS_Player_BaseFormation_Req);
     if (!asked.has("showTip") || asked["showTip"].truth()) {
@@ -28,6 +34,8 @@ void handOverArenaLineUp(const Answer& answer) {
     }
     g_Self->kRankHandler->updateArenaFormationData(answer.data);
 }
+
+const Failures failures = {{MSG_ID::WS_Player_Formation_Ack, waitForNoLineUp}};
 
 const Acks registered = {
     {MSG_ID::WS_Player_Formation_Ack, {store("PlayerFormationInfo", ""), handOverLineUp}},

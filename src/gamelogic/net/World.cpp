@@ -74,7 +74,6 @@ const Acks registered = {
 
 const Failures failures = {
     {MSG_ID::WS_WorldRes_GainAll_Ack, [] { world().fastgetResCoolTm = 0; }},
-    {MSG_ID::WS_Player_Formation_Ack, [] { world().bworldHorseBaseFormationInfoReq = false; }},
 };
 
 }  // namespace

@@ -1,0 +1,84 @@
+#include "base/text/qyLanguage.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/showLineUp.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/friends/Friendships.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+enum Text { Donated = 11582, FightValue = 11583, LastSeen = 11584 };
+
+qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
+
+/// Another member of the legion: whom they field, and what can be done with them.
+class qyLegionMemInfoWnd : public qyBaseWnd {
+public:
+    qyLegionMemInfoWnd() : qyBaseWnd("legion/member") {}
+
+    void refresh(const Value& member) {
+        if (!member["PlayerBaseInfo"].isRecord()) return;
+        member_ = member;
+        legion().bLegionMemBaseFormationInfoReq = true;
+        g_WsMsgHandler->WS_Player_Formation_Req(playerId());
+        showMember();
+        showLineUp(*this, {});
+    }
+
+private:
+    void build() override {
+        onTap("btnManage", [this] { onManage(); });
+        onTap("btnChallenge", [this] { onChanlenge(); });
+        onTap("btnFriend", [this] {
+            if (member_.isRecord()) g_WsMsgHandler->WS_Friends_Apply_Req(playerId());
+        });
+        on(qyGameEvent::Event_LegionMemBaseFormationAck,
+           [this] { showLineUp(*this, lineUp()["HeroList"]); });
+        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
+    }
+
+    const Value& player() const { return std::as_const(member_)["PlayerBaseInfo"]; }
+    const Value& playerId() const { return player()["PlayerId"]; }
+
+    /// Nothing until it has arrived: the one told last may be somebody else's.
+    const Value& lineUp() const {
+        static const Value kNone;
+        const Value& told = g_GameData["PlayerFormationInfo"];
+        return told["PlayerTipsInfo"]["PlayerId"].whole() == playerId().whole() ? told : kNone;
+    }
+
+    void showMember() {
+        const std::int64_t id = playerId().whole();
+        showPlayer(part("player"), player());
+        setText("lbDonated", getStringTable(Donated) + numberText(legion().getDonateValue(id)));
+        setText("lbFightValue", getStringTable(FightValue) + numberText(player()["FV"].number()));
+        setText("lbSeen", getStringTable(LastSeen) + lastSeen(player()));
+        part<Button>("btnManage")
+            .setEnabled(legion().getOfficeById(g_Self->getPlayerId()) > legion().getOfficeById(id));
+    }
+
+    void onManage() {
+        if (!member_.isRecord()) return;
+        hide();
+        showLegionMemMgr(member_);
+    }
+
+    void onChanlenge() {
+        if (!lineUp().isRecord()) return;
+        showEmbattleLegionMem(lineUp());
+        hide();
+        showLegionMemberWnd.hide();
+        showLegionSceneWnd.hide();
+    }
+
+    Value member_;
+};
+
+const RegisterWnd<qyLegionMemInfoWnd> registered(showLegionMemInfo);
+
+}  // namespace

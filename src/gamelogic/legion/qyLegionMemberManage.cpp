@@ -1,0 +1,112 @@
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamebase/widget/qyTimeLabel.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legion/LegionOffice.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+enum Text {
+    IsAdviser = 10242,
+    IsMember = 10243,
+    AsksToHandOver = 10244,
+    TimeLeft = 10383,
+    AsksToExpel = 10738,
+    ForLeaderOnly = 11581
+};
+
+qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
+
+void appoint(const Value& playerId, ELegionOffice office) {
+    g_WsMsgHandler->WS_LegionManage_OfficeSet_Req(playerId, office);
+}
+
+/// Gives a member another office, or shows them out.
+class qyLegionMemberManage : public qyBaseWnd {
+public:
+    qyLegionMemberManage() : qyBaseWnd("legion/manage") {}
+
+    void refresh(const Value& member) {
+        member_ = member["PlayerBaseInfo"];
+        chosen_.reset();
+        if (member_.isRecord()) chosen_ = presentOffice();
+        isLeader_ = legion().getOfficeById(g_Self->getPlayerId()) == ELegionOffice::Leader;
+        part<Button>("btnConfirm").setGrey(!isLeader_);
+        showCoolDown();
+        showOffices();
+    }
+
+private:
+    void build() override {
+        onTap("btnConfirm", [this] { onConfirm(); });
+        onTap("btnExpel", [this] { onKickOut(); });
+    }
+
+    const Value& playerId() const { return member_["PlayerId"]; }
+    ELegionOffice presentOffice() const { return legion().getOfficeById(playerId().whole()); }
+
+    void showOffices() {
+        list().fill(kLegionOffices, [this](Row& row, ELegionOffice office) {
+            showLegionOffice(row.part<Label>("lbOffice"), office);
+            row.setShown("spChosen", office == chosen_);
+            row.onTap([this, office] { onSel(office); });
+        });
+    }
+
+    /// Until the legion may have another leader.
+    void showCoolDown() {
+        const double left = legion().legionDetail["ManagerInfo"]["LeaderChangeCD"].number() - serverNow();
+        setShown("cooling", left > 0);
+        auto& time = qyTimeLabel::create(part("lbCooling"), getStringTable(TimeLeft));
+        time.setEndText("");
+        left > 0 ? time.start(left) : time.clear();
+    }
+
+    void onSel(ELegionOffice office) {
+        if (!isLeader_) return g_Bubble.bubbleInfo(ForLeaderOnly);
+        chosen_ = office;
+        showOffices();
+    }
+
+    void onConfirm() {
+        if (!isLeader_) return g_Bubble.bubbleInfo(ForLeaderOnly);
+        if (!chosen_ || !member_.isRecord()) return;
+        if (chosen_ == ELegionOffice::Leader) {
+            askToHandOver();
+        } else if (chosen_ == presentOffice()) {
+            return g_Bubble.bubbleInfo(chosen_ == ELegionOffice::Adviser ? IsAdviser : IsMember);
+        } else {
+            appoint(playerId(), *chosen_);
+        }
+        hide();
+    }
+
+    void askToHandOver() const {
+        g_MessageBox.showYesNo(formatText(getStringTable(AsksToHandOver), member_["RoleName"]),
+                               [id = playerId()] { appoint(id, ELegionOffice::Leader); });
+    }
+
+    void onKickOut() {
+        if (!member_.isRecord()) return;
+        g_MessageBox.showYesNo(formatText(getStringTable(AsksToExpel), member_["RoleName"]),
+                               [id = playerId()] {
+                                   showLegionMemMgr.hide();
+                                   g_WsMsgHandler->WS_LegionManage_Kick_Req(id);
+                               });
+    }
+
+    Value member_;
+    std::optional<ELegionOffice> chosen_;
+    bool isLeader_ = false;
+};
+
+const RegisterWnd<qyLegionMemberManage> registered(showLegionMemMgr);
+
+}  // namespace

@@ -1,0 +1,218 @@
+#include "base/text/formatText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/chat/qyChatHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/chat/speak.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/momentText.h"
+#include "gamelogic/friends/Friendships.h"
+#include "gamelogic/legion/LegionOffice.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/legion/qyLegionHelp.h"
+#include "gamelogic/role/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/chat/ChatLimits.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/legion/LegionSettings.h"
+#include "tables/role/RoleEnums.h"
+
+namespace {
+
+enum class ELegionTab { LegionInfo = 1, LegionShenHe, LegionLog };
+enum Text {
+    SpeakingOpensAtVip = 26000,
+    SpeaksTooOften = 10127,
+    ForLeadersOnly = 10241,
+    Recruiting = 10247,
+    NeedsApproval = 10739,
+    Invitation = 10740,
+    JoinsFromLevel = 10741
+};
+/// What `showLegionJoinCdClearWnd` asks about.
+enum CoolDown { Renaming = 2, Leaving = 3 };
+
+constexpr double kHour = 3600;
+
+const qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
+const Value& legionInfo() { return legion().legionDetail["LegionBaseInfo"]; }
+bool isPlainMember() { return legion().getOfficeById(g_Self->getPlayerId()) == ELegionOffice::Member; }
+
+class LegionPage : public Page {
+public:
+    using Page::Page;
+    /// Asks the server, and shows what it told last in the meantime.
+    void refresh() final {
+        ask();
+        refreshReslut();
+    }
+    virtual void refreshReslut() = 0;
+
+protected:
+    virtual void ask() = 0;
+};
+
+// --- the members -----------------------------------------------------------------------------------------
+
+class qyLegionMemberList : public LegionPage {
+public:
+    using LegionPage::LegionPage;
+
+    void build() override {
+        onTap("btnQuit", [] { showLegionJoinCdClearWnd(0, Leaving); });
+        onTap("btnRename", [] { onChange(); });
+    }
+
+    void refreshReslut() override {
+        if (legionInfo().isRecord()) showLegion();
+        part<Button>("btnRename").setGrey(isPlainMember());
+        list().fill(legion().legionMemberDetail["MemberList"].items(), showMember);
+    }
+
+private:
+    void ask() override { g_WsMsgHandler->WS_Legion_GetMembers_Req(); }
+
+    void showLegion() {
+        const Value& told = legionInfo();
+        setPicture("spIcon", qyIconHelper::getLegionIconPath(told["IconId"].integer()));
+        setText("lbLegionName", told["LegionName"].text());
+        qyLegionHelp::setLegionLvTexture(part<Label>("lbLevel"), told["Level"].integer());
+        setNumber("lbFightValue", told["FV"].number());
+        setText("lbCount",
+                fmt::format("{}/{}", told["MemberCount"].integer(), told["MaxMemberCount"].integer()));
+    }
+
+    static void showMember(Row& row, const Value& member) {
+        const Value& player = member["PlayerBaseInfo"];
+        const std::int64_t id = player["PlayerId"].whole();
+        showPlayer(row.part("player"), player);
+        showLegionOffice(row.part<Label>("lbPost"), legion().getOfficeById(id));
+        row.setText("lbSeen", lastSeen(player));
+        row.setNumber("lbDonate", member["MemberBaseInfo"]["Donate"].number());
+        row.onTap([id, member] {
+            if (id == g_Self->getPlayerId()) return g_Self->tipTouchSelf();
+            showLegionMemInfo(member);
+        });
+    }
+
+    static void onChange() {
+        if (isPlainMember()) return g_Bubble.bubbleInfo(ForLeadersOnly);
+        const double sinceLast = serverNow() - legionInfo()["ChangeName"]["LastTm"].number();
+        const double left = m_kLegionBaseCfg["nameChange"]["cdHour"].number() * kHour - sinceLast;
+        if (left > 0)
+            showLegionJoinCdClearWnd(static_cast<int>(left) - 1, Renaming);
+        else
+            showChangeName(EChangeBaseInfoType::E_LEGION);
+    }
+};
+
+// --- who would like to join ------------------------------------------------------------------------------
+
+class qyLegionShenHeList : public LegionPage {
+public:
+    using LegionPage::LegionPage;
+
+    void build() override {
+        part<Button>("btnTerms").on(ControlEvent::Down, [] { showLegionLimitSetWnd(); });
+        part<Button>("btnRecruit").on(ControlEvent::Down, [] { onRecruit(); });
+        part<Button>("btnRefuseAll").on(ControlEvent::Down, [this] {
+            if (list().count() > 0) g_WsMsgHandler->WS_LegionManage_ApplyRefuse_Req(0);
+        });
+    }
+
+    void refreshReslut() override {
+        setShown("forLeaders", !isPlainMember());
+        refreshSetInfo();
+        list().fill(legion().LegionGetApplyAckData["LegionApply"].items(), showApplicant);
+    }
+
+    void refreshSetInfo() {
+        const Value& terms = legionInfo();
+        setText("lbTerms", terms["Confirm"].integer() == 1
+                               ? getStringTable(NeedsApproval)
+                               : formatText(getStringTable(JoinsFromLevel), terms["LimitLvl"]));
+    }
+
+private:
+    void ask() override { g_WsMsgHandler->WS_Legion_GetApply_Req(); }
+
+    static void showApplicant(Row& row, const Value& player) {
+        const std::int64_t id = player["PlayerId"].whole();
+        showPlayer(row.part("player"), player);
+        row.setText("lbSeen", lastSeen(player));
+        row.onTap("btnAccept", [id] { g_WsMsgHandler->WS_LegionManage_ApplyPass_Req(id); });
+        row.onTap("btnRefuse", [id] { g_WsMsgHandler->WS_LegionManage_ApplyRefuse_Req(id); });
+    }
+
+    static void onRecruit() {
+        if (g_Self->getVipLevel() < kChatVipLevel)
+            return g_Bubble.bubbleInfo(SpeakingOpensAtVip, kChatVipLevel);
+        if (!g_Self->kChatHandler->isCdEnd(EChatType::EWorld)) return g_Bubble.bubbleInfo(SpeaksTooOften);
+        say({.ChatMsg = formatText(getStringTable(Invitation), legionInfo()["LegionName"])});
+        g_Bubble.bubbleInfo(Recruiting);
+    }
+};
+
+// --- what has happened -----------------------------------------------------------------------------------
+
+class qyLegionLogList : public LegionPage {
+public:
+    using LegionPage::LegionPage;
+
+    void refreshReslut() override {
+        list().fill(legion().LegionGetLogAckData["LogList"].items(), [](Row& row, const Value& entry) {
+            row.setText("lbTime", momentText(entry["Tm"].number()));
+            row.setText("lbLog", qyLegionHelp::getLogDesc(entry));
+        });
+    }
+
+private:
+    void ask() override { g_WsMsgHandler->WS_Legion_GetLog_Req(); }
+};
+
+// --- the window ------------------------------------------------------------------------------------------
+
+/// The people of the player's legion, those who would like to join them, and what they have done.
+class qyLegionMemberWnd : public qyTabWnd {
+public:
+    qyLegionMemberWnd() : qyTabWnd("legion/members") {}
+    void refresh() { selectTab(static_cast<int>(ELegionTab::LegionInfo)); }
+
+private:
+    void build() override {
+        using enum qyGameEvent;
+        addPage<qyLegionMemberList>(ELegionTab::LegionInfo, "membersPage");
+        addPage<qyLegionShenHeList>(ELegionTab::LegionShenHe, "applicantsPage");
+        addPage<qyLegionLogList>(ELegionTab::LegionLog, "logPage");
+        follow(Event_LegionMemberDetailAck, ELegionTab::LegionInfo);
+        follow(Event_LegionDetailAck, ELegionTab::LegionInfo);
+        follow(Event_LegionApplyListAck, ELegionTab::LegionShenHe);
+        follow(Event_LegionLogAck, ELegionTab::LegionLog);
+        on(Event_LegionLimitSetAck, [this] {
+            showLegionLimitSetWnd.hide();
+            if (auto* applicants = shownPage(ELegionTab::LegionShenHe))
+                static_cast<qyLegionShenHeList*>(applicants)->refreshSetInfo();
+        });
+        on(Event_LegionTickOutAck, [this] { hide(); });
+        initTab(3);
+    }
+
+    /// Null for another tab: it is refreshed when it is selected.
+    LegionPage* shownPage(ELegionTab tab) const {
+        return currTab() == static_cast<int>(tab) ? static_cast<LegionPage*>(page(currTab())) : nullptr;
+    }
+
+    void follow(qyGameEvent event, ELegionTab tab) {
+        on(event, [this, tab] {
+            if (LegionPage* shown = shownPage(tab)) shown->refreshReslut();
+        });
+    }
+};
+
+const RegisterWnd<qyLegionMemberWnd> registered(showLegionMemberWnd);
+
+}  // namespace

@@ -1,0 +1,44 @@
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/net/Acks.h"
+
+// Who belongs to the player's legion, who would like to, and on what terms.
+namespace {
+
+using enum qyGameEvent;
+
+enum Toast { Changed = 10037, CoolingEnded = 10051, HasLeft = 10060 };
+
+qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
+
+void takeMembers(const Answer& answer) { legion().updateLegionMemberDetail(answer.data); }
+void takeManagers(const Answer& answer) { legion().updateLegionManagerInfo(answer.data["ManagerInfo"]); }
+void takeApplicants(const Answer& answer) { legion().LegionGetApplyAckData = answer.data; }
+void dropApplicant(const Answer& answer) { legion().updateLegionApplyData(answer.data.whole()); }
+void takeLog(const Answer& answer) { legion().LegionGetLogAckData = answer.data; }
+void takeTerms(const Answer& answer) { legion().updateLegionBaseInfo(answer.data); }
+void takeName(const Answer& answer) { legion().updateLegionBaseInfo(answer.data["LegionBaseInfo"]); }
+void leave(const Answer&) { legion().updateLegionDetail({}); }
+
+const Acks registered = {
+    {MSG_ID::WS_Legion_GetMembers_Ack, {takeManagers, takeMembers, tell(Event_LegionMemberDetailAck)}},
+    {MSG_ID::WS_Legion_GetLog_Ack, {takeLog, tell(Event_LegionLogAck)}},
+    {MSG_ID::WS_Legion_Quit_Ack,
+     {store("LegionInfo", "LegionInfo"), toast(HasLeft), leave, hide("qyLegionMemberWnd"),
+      hide("qyLegionScene")}},
+    {MSG_ID::WS_LegionManage_Kick_Ack, {takeMembers, tell(Event_LegionMemberDetailAck)}},
+    {MSG_ID::WS_LegionManage_OfficeSet_Ack, {takeManagers, tell(Event_LegionMemberDetailAck)}},
+
+    {MSG_ID::WS_Legion_GetApply_Ack, {takeApplicants, tell(Event_LegionApplyListAck)}},
+    {MSG_ID::WS_LegionManage_ApplyPass_Ack, {takeMembers, takeApplicants, tell(Event_LegionApplyListAck)}},
+    {MSG_ID::WS_LegionManage_ApplyRefuse_Ack, {dropApplicant, tell(Event_LegionApplyListAck)}},
+    {MSG_ID::WS_LegionManage_JoinSet_Ack, {toast(Changed), takeTerms, tell(Event_LegionLimitSetAck)}},
+
+    {MSG_ID::WS_Legion_NameChange_Ack,
+     {change, takeName, toast(Changed), tell(Event_LegionDetailAck), tell(Event_LegionMemberDetailAck)}},
+    {MSG_ID::WS_Legion_ClearNameChangeCD_Ack, {change, toast(CoolingEnded), takeName}},
+
+    {MSG_ID::WS_LegionGame_Welfare_Ack, {change, storeGiven({"LegionInfo"}), tell(Event_LegionWelfare_Ack)}},
+};
+
+}  // namespace

@@ -1,0 +1,148 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/legion/Openers.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using enum MSG_ID;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+/// The leader of a legion.
+class LegionPeople : public AsVeteran {
+protected:
+    static qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
+    static void rule(std::int64_t leader, const Value::List& advisers = {}) {
+        legion().updateLegionManagerInfo(Value::record({{"LeaderId", leader}, {"Adviser", advisers}}));
+    }
+    /// The member in that row of the list.
+    const Value& member(int row) {
+        if (!legion().legionMemberDetail.isRecord()) {
+            g_WsMsgHandler->WS_Legion_GetMembers_Req();
+            player.rest(1);
+        }
+        return std::as_const(legion().legionMemberDetail)["MemberList"][row];
+    }
+    static std::int64_t idOf(const Value& member) { return member["PlayerBaseInfo"]["PlayerId"].whole(); }
+};
+
+TEST_F(LegionPeople, TheOwnRowOpensNothing) {
+    showLegionMemberWnd();
+    player.rest(1);
+    player.tapRow(0);
+    EXPECT_EQ(player.toast(), "不能查看自己");
+    EXPECT_FALSE(showLegionMemInfo.isShown());
+}
+
+TEST_F(LegionPeople, OnlyHigherOfficesManage) {
+    struct Case {
+        ELegionOffice own, theirs;
+        bool mayManage;
+    };
+    using enum ELegionOffice;
+    const Value& other = member(4);
+    const std::int64_t own = g_Self->getPlayerId(), id = idOf(other);
+    for (const Case& c : {Case{Leader, Adviser, true}, Case{Adviser, Member, true}, Case{Adviser, Adviser, false},
+                          Case{Adviser, Leader, false}, Case{Member, Member, false}}) {
+        Value::List advisers;
+        if (c.own == Adviser) advisers.push_back(own);
+        if (c.theirs == Adviser) advisers.push_back(id);
+        rule(c.own == Leader ? own : c.theirs == Leader ? id : 1, advisers);
+        showLegionMemInfo(other);
+        EXPECT_EQ(player.waitForControl("btnFriend").isVisible(), true);
+        EXPECT_EQ(static_cast<Button*>(player.find("btnManage"))->isEnabled(), c.mayManage)
+            << static_cast<int>(c.own) << " and " << static_cast<int>(c.theirs);
+    }
+}
+
+TEST_F(LegionPeople, ChallengesNobodyElseWhileTheLineUpIsMissing) {
+    const Value first = member(2), second = member(3);
+    showLegionMemInfo(first);
+    player.rest(1);
+    EXPECT_TRUE(player.find("hero.1"));
+    game.switches().refuseNext = EErrorCode::IllegalRequest;
+    showLegionMemInfo(second);
+    player.rest(1);
+    EXPECT_FALSE(player.find("hero.1")) << "those of the first";
+    player.tap("btnChallenge");
+    EXPECT_FALSE(player.seesWindow("qyEmbattleWnd"));
+    EXPECT_FALSE(legion().bLegionMemBaseFormationInfoReq) << "it would swallow the next player's line-up";
+}
+
+TEST_F(LegionPeople, AnOfficeThatIsHeldIsNotGivenAgain) {
+    showLegionMemMgr(member(4));
+    player.tap("btnConfirm");
+    EXPECT_EQ(player.toast(), "该成员已经是普通成员");
+    EXPECT_TRUE(showLegionMemMgr.isShown());
+    player.rest(3);
+    player.tapRow(0);
+    player.tap("btnConfirm");
+    EXPECT_FALSE(showLegionMemMgr.isShown());
+    player.tap("btnNo");
+    EXPECT_THAT(game.sent(WS_LegionManage_OfficeSet_Req), IsEmpty());
+}
+
+TEST_F(LegionPeople, AnAdviserAppointsNobodyAndSeesWhenTheLeaderMayChange) {
+    const Value other = member(4);
+    rule(1, {g_Self->getPlayerId()});
+    legion().legionDetail.member("ManagerInfo").set("LeaderChangeCD",
+                                                    g_Self->kTimeHandler->getServerTime() + 30 * 3600);
+    showLegionMemMgr(other);
+    EXPECT_EQ(player.read("lbCooling"), "剩余时间：30:00:00");
+    player.tapRow(0);
+    EXPECT_EQ(player.toast(), "只有团长才能任命职位");
+    player.rest(3);
+    player.tap("btnConfirm");
+    EXPECT_EQ(player.toast(), "只有团长才能任命职位");
+    EXPECT_THAT(game.sent(WS_LegionManage_OfficeSet_Req), IsEmpty());
+}
+
+TEST_F(LegionPeople, TermsStayWithinTheirBounds) {
+    legion().legionDetail.member("LegionBaseInfo").set("LimitLvl", 0).set("Confirm", 1);
+    showLegionLimitSetWnd();
+    EXPECT_EQ(player.read("lbJoinLevel"), "无等级限制");
+    player.tap("btnNextType");
+    EXPECT_EQ(player.read("lbType"), "需要审批");
+    game.switches().refuseNext = EErrorCode::LegionOfficeTooLow;
+    player.tap("btnConfirm");
+    player.rest(0.5);
+    ASSERT_THAT(game.sent(WS_LegionManage_JoinSet_Req), SizeIs(1));
+    EXPECT_EQ(game.sent(WS_LegionManage_JoinSet_Req)[0]["LimitLvl"].integer(), 1);
+    EXPECT_EQ(game.sent(WS_LegionManage_JoinSet_Req)[0]["Confirm"].integer(), 1);
+    EXPECT_TRUE(showLegionLimitSetWnd.isShown()) << "what was chosen isn't lost";
+
+    legion().legionDetail.member("LegionBaseInfo").set("LimitLvl", 60);
+    showLegionLimitSetWnd();
+    player.tap("btnNextLevel");
+    EXPECT_EQ(player.read("lbJoinLevel"), "60级可加入");
+    player.tap("btnPrevLevel");
+    EXPECT_EQ(player.read("lbJoinLevel"), "59级可加入");
+}
+
+TEST_F(LegionPeople, APlainMemberSeesApplicantsButNoButtonsForAll) {
+    showLegionMemberWnd();
+    player.rest(1);
+    rule(1);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionMemberDetailAck);
+    player.tap("btnRename");
+    EXPECT_EQ(player.toast(), "只有团长和副团长才能修改");
+    player.tap("tab2");
+    player.rest(0.5);
+    EXPECT_GT(player.countRows(), 0);
+    EXPECT_FALSE(player.find("btnRecruit"));
+}
+
+TEST_F(LegionPeople, WhoIsSentAwaySeesTheWindowsClose) {
+    const Value other = member(4);
+    showLegionMemberWnd();
+    showLegionMemInfo(other);
+    g_GameData.store("LegionInfo", Value::record({{"LegionId", 0}}));
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionTickOutAck);
+    player.rest(1);
+    EXPECT_FALSE(showLegionMemberWnd.isShown());
+    EXPECT_FALSE(showLegionMemInfo.isShown());
+}
+
+}  // namespace
