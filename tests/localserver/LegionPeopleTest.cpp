@@ -25,10 +25,9 @@ protected:
         return refusal(WS_LegionManage_OfficeSet_Req, of(playerId).set("Office", office));
     }
     std::int64_t plainMember() {
-        return std::ranges::find_if(legion().Members,
-                                    [&](const LegionMember& one) {
-                                        return legion().officeOf(one.PlayerId) == Member;
-                                    })
+        return std::ranges::find_if(
+                   legion().Members,
+                   [&](const LegionMember& one) { return legion().officeOf(one.PlayerId) == Member; })
             ->PlayerId;
     }
     double diamonds() { return liubei.role().game.Wealth[ECommonAwardType::Diamond]; }
@@ -40,7 +39,8 @@ protected:
 
 TEST_F(LegionPeopleTest, AnOfficeRulesOnlyOverLowerOnes) {
     const std::int64_t member = plainMember(), adviser = legion().Adviser.front(), stranger = 1;
-    EXPECT_EQ(appoint(liubei.id(), Member), codeOf(EErrorCode::LegionOfficeTooLow)) << "no legion without a leader";
+    EXPECT_EQ(appoint(liubei.id(), Member), codeOf(EErrorCode::LegionOfficeTooLow))
+        << "no legion without a leader";
     EXPECT_EQ(appoint(stranger, Adviser), codeOf(EErrorCode::IllegalRequest));
     EXPECT_EQ(appoint(member, ELegionOffice{7}), codeOf(EErrorCode::IllegalRequest));
     EXPECT_EQ(legion().officeOf(member), Member);
@@ -73,7 +73,8 @@ TEST_F(LegionPeopleTest, ThreeMembersADayCanBeSentAway) {
 
 TEST_F(LegionPeopleTest, ApplicantsComeInAsLongAsThereIsRoom) {
     const std::int64_t first = legion().Applicants.at(0), second = legion().Applicants.at(1);
-    EXPECT_EQ(refusal(WS_LegionManage_ApplyPass_Req, of(plainMember())), codeOf(EErrorCode::LegionApplicantGone));
+    EXPECT_EQ(refusal(WS_LegionManage_ApplyPass_Req, of(plainMember())),
+              codeOf(EErrorCode::LegionApplicantGone));
     const Value answer = liubei.ask(WS_LegionManage_ApplyPass_Req, of(first))["RetData"];
     EXPECT_EQ(answer["LegionApply"].size(), legion().Applicants.size());
     EXPECT_EQ(answer["MemberList"].size(), legion().Members.size());
@@ -116,7 +117,8 @@ TEST_F(LegionPeopleTest, PeopleFindANewLegionInTimeAndWaitOnlyWhereTheyMust) {
 TEST_F(LegionPeopleTest, ARenameCostsDiamondsAndCoolsDown) {
     const double before = diamonds();
     EXPECT_EQ(refusal(WS_Legion_ClearNameChangeCD_Req), codeOf(EErrorCode::LegionNameNotCooling));
-    for (const char* senseless : {"", "  "}) EXPECT_NE(refusal(WS_Legion_NameChange_Req, named(senseless)), 0);
+    for (const char* refused : {"", "  ", "虎豹骑"})
+        EXPECT_NE(refusal(WS_Legion_NameChange_Req, named(refused)), 0);
     EXPECT_EQ(diamonds(), before);
     EXPECT_EQ(refusal(WS_Legion_NameChange_Req, named("汉室旧部")), 0);
     EXPECT_EQ(diamonds(), before - 1000);
@@ -139,6 +141,8 @@ TEST_F(LegionPeopleTest, WelfareComesOnceADayWhateverTheLegion) {
     EXPECT_EQ(liubei.ask(WS_LegionGame_Welfare_Req)["RetData"]["LegionInfo"]["Welfare"].integer(), 1);
     EXPECT_EQ(boxes(), before + 25) << "the leader's share";
     EXPECT_EQ(refusal(WS_LegionGame_Welfare_Req), codeOf(EErrorCode::AwardTaken));
+    EXPECT_EQ(refusal(WS_Legion_Quit_Req), codeOf(EErrorCode::LeaderMustStay));
+    ASSERT_EQ(appoint(plainMember(), Leader), 0);
     EXPECT_EQ(refusal(WS_Legion_Quit_Req), 0);
     EXPECT_EQ(refusal(WS_LegionGame_Welfare_Req), codeOf(EErrorCode::NoLegion));
     foundLegion(liubei.role(), "新军", 1005);

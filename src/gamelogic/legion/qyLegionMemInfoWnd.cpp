@@ -37,8 +37,7 @@ private:
         onTap("btnFriend", [this] {
             if (member_.isRecord()) g_WsMsgHandler->WS_Friends_Apply_Req(playerId());
         });
-        on(qyGameEvent::Event_LegionMemBaseFormationAck,
-           [this] { showLineUp(*this, lineUp()["HeroList"]); });
+        on(qyGameEvent::Event_LegionMemBaseFormationAck, [this] { showLineUp(*this, lineUp()["HeroList"]); });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 

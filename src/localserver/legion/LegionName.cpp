@@ -2,6 +2,7 @@
 #include "localserver/Costs.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
 #include "tables/legion/LegionSettings.h"
 
@@ -32,6 +33,7 @@ Reply rename(const Request& request) {
     if (const auto refusal = refusalBelow(role, ELegionOffice::Adviser)) return *refusal;
     if (isCooling(kLegion.of(role))) return EErrorCode::CoolingDown;
     if (!isSensible(name)) return EErrorCode::IllegalRequest;
+    if (std::ranges::count(castLegions(), name, &CastLegion::name)) return EErrorCode::LegionNameTaken;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, terms()["costDiamond"].integer()}}))
         return *lack;
     kLegion.of(role).LegionName = name;

@@ -65,8 +65,12 @@ Reply tellLog(const Request& request) {
     return Value::record({{"LogList", toValue(kLegion.of(request.role).Log)}});
 }
 
+/// A legion ends with its last member.
 Reply quit(const Request& request) {
-    if (kLegion.of(request.role).LegionId == 0) return EErrorCode::NoLegion;
+    const Legion& legion = kLegion.of(request.role);
+    if (legion.LegionId == 0) return EErrorCode::NoLegion;
+    if (legion.LeaderId == ownId(request.role) && legion.Members.size() > 1)
+        return EErrorCode::LeaderMustStay;
     leaveLegion(request.role);
     return Value::record({{"LegionInfo", legionInfo(request.role)}});
 }
@@ -108,8 +112,7 @@ Reply appoint(const Request& request) {
     if (office == ELegionOffice::Leader) handOver(role, id);
     if (office == ELegionOffice::Adviser) kLegion.of(role).Adviser.push_back(id);
     if (office != ELegionOffice::Member)
-        noteInLegion(role,
-                     office == ELegionOffice::Leader ? ELegionLogType::Leader : ELegionLogType::Adviser,
+        noteInLegion(role, office == ELegionOffice::Leader ? ELegionLogType::Leader : ELegionLogType::Adviser,
                      nameOf(request, id));
     return Value::record({{"ManagerInfo", legionDetail(role)["ManagerInfo"]}});
 }
@@ -135,6 +138,5 @@ Value memberDetail(const Request& request) {
     for (const LegionMember& member : members)
         list.push(Value::record({{"PlayerBaseInfo", playerInfo(request.players, member.PlayerId)},
                                  {"MemberBaseInfo", Value::record({{"Donate", member.Donate}})}}));
-    return Value::record(
-        {{"MemberList", list}, {"ManagerInfo", legionDetail(request.role)["ManagerInfo"]}});
+    return Value::record({{"MemberList", list}, {"ManagerInfo", legionDetail(request.role)["ManagerInfo"]}});
 }

@@ -1,17 +1,21 @@
-#include "gamelogic/legion/Openers.h"
 #include "localserver/legion/Legion.h"
 #include "testbed/Walk.h"
 #include "testbed/combat/winBattle.h"
+#include "testbed/common/closeGains.h"
 
 namespace {
 
 const Legion& legionOf(LocalGame& game) { return kLegion.of(game.role()); }
 
+void lookAtMembers(Traveller& player) {
+    player.tapEach({"menuLegion", "members/btnTouch"});
+    player.rest(1);
+}
+
 }  // namespace
 
 WALK(legion_offices, Veteran) {
-    showLegionMemberWnd();
-    player.rest(1);
+    lookAtMembers(player);
     const std::string member = player.readRow(4, "lbName");
     const std::size_t advisers = legionOf(game).Adviser.size();
     player.tapRow(member);
@@ -41,7 +45,7 @@ WALK(legion_offices, Veteran) {
 
 WALK(legion_applicants, Veteran) {
     const std::size_t members = legionOf(game).Members.size();
-    showLegionMemberWnd();
+    lookAtMembers(player);
     player.tap("tab2");
     player.rest(0.5);
     const int waiting = player.countRows();
@@ -67,31 +71,28 @@ WALK(legion_applicants, Veteran) {
 }
 
 WALK(legion_rename, Veteran) {
-    showLegionMemberWnd();
+    lookAtMembers(player);
     player.tap("btnRename");
-    player.type("edName", "汉室旧部");
+    player.type("edName", "先锋");
     player.tap("btnSure");
-    CHECK_EQ(player.read("lbLegionName"), "汉室旧部");
-    CHECK_EQ(legionOf(game).LegionName, "汉室旧部");
+    CHECK_EQ(player.read("lbLegionName"), "桃园义军先锋");
+    CHECK_EQ(legionOf(game).LegionName, "桃园义军先锋");
 }
 
 WALK(legion_sparring, Veteran) {
-    showLegionMemberWnd();
-    player.rest(0.5);
+    lookAtMembers(player);
     player.tapRow(2);
     player.rest(0.5);
     player.tap("btnChallenge");
     winBattle(player);
     player.tap("btnReturn");
+    player.waitForWindow("qyLegionScene");
 }
 
 WALK(legion_welfare, Veteran) {
-    showLegionWelfare();
+    player.tapEach({"menuLegion", "welfare/btnTouch"});
     player.tapRow(0, "btnClaim");
-    player.waitForWindow("qyAwardWnd");
-    player.rest(1);
-    player.tap("btnClose");
-    player.rest(1);
+    closeGains(player);
     CHECK_EQ(player.readRow(0, "btnClaim"), "已领取");
     picture("taken");
 }

@@ -44,8 +44,9 @@ TEST_F(LegionPeople, OnlyHigherOfficesManage) {
     using enum ELegionOffice;
     const Value& other = member(4);
     const std::int64_t own = g_Self->getPlayerId(), id = idOf(other);
-    for (const Case& c : {Case{Leader, Adviser, true}, Case{Adviser, Member, true}, Case{Adviser, Adviser, false},
-                          Case{Adviser, Leader, false}, Case{Member, Member, false}}) {
+    for (const Case& c :
+         {Case{Leader, Adviser, true}, Case{Adviser, Member, true}, Case{Adviser, Adviser, false},
+          Case{Adviser, Leader, false}, Case{Member, Member, false}}) {
         Value::List advisers;
         if (c.own == Adviser) advisers.push_back(own);
         if (c.theirs == Adviser) advisers.push_back(id);
@@ -87,8 +88,9 @@ TEST_F(LegionPeople, AnOfficeThatIsHeldIsNotGivenAgain) {
 TEST_F(LegionPeople, AnAdviserAppointsNobodyAndSeesWhenTheLeaderMayChange) {
     const Value other = member(4);
     rule(1, {g_Self->getPlayerId()});
-    legion().legionDetail.member("ManagerInfo").set("LeaderChangeCD",
-                                                    g_Self->kTimeHandler->getServerTime() + 30 * 3600);
+    legion()
+        .legionDetail.member("ManagerInfo")
+        .set("LeaderChangeCD", g_Self->kTimeHandler->getServerTime() + 30 * 3600);
     showLegionMemMgr(other);
     EXPECT_EQ(player.read("lbCooling"), "剩余时间：30:00:00");
     player.tapRow(0);
