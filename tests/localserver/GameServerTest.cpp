@@ -54,7 +54,7 @@ TEST_F(GameServerTest, SavesALineUpOfOwnedHeroes) {
 TEST_F(GameServerTest, RefusesWhatItDoesNotOfferOrUnderstand) {
     expectWarning("is no message");
     enter();
-    EXPECT_EQ(refusalOf(ask("WS_Legion_Quit_Req")), code(EErrorCode::NotOffered));
+    EXPECT_EQ(refusalOf(ask("WS_ForKing_BuyCombatNum_Req")), code(EErrorCode::NotOffered));
     EXPECT_EQ(refusalOf(ask("WS_Nobody_Knows_Req")), code(EErrorCode::NotOffered));
     EXPECT_EQ(refusalOf(ask("WS_Common_HeartBeat_Req", Value::record({{"Gold", 100}}))),
               code(EErrorCode::IllegalRequest));

@@ -13,6 +13,7 @@
 #include "gamelogic/friends/Friendships.h"
 #include "gamelogic/legion/LegionOffice.h"
 #include "gamelogic/legion/Openers.h"
+#include "gamelogic/legion/legionCooling.h"
 #include "gamelogic/legion/qyLegionHelp.h"
 #include "gamelogic/role/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -33,8 +34,6 @@ enum Text {
     Invitation = 10740,
     JoinsFromLevel = 10741
 };
-/// What `showLegionJoinCdClearWnd` asks about.
-enum CoolDown { Renaming = 2, Leaving = 3 };
 
 constexpr double kHour = 3600;
 
@@ -104,7 +103,7 @@ private:
         const double sinceLast = serverNow() - legionInfo()["ChangeName"]["LastTm"].number();
         const double left = m_kLegionBaseCfg["nameChange"]["cdHour"].number() * kHour - sinceLast;
         if (left > 0)
-            showLegionJoinCdClearWnd(static_cast<int>(left) - 1, Renaming);
+            showLegionJoinCdClearWnd(static_cast<int>(left) - 1, CoolingToRename);
         else
             showChangeName(EChangeBaseInfoType::E_LEGION);
     }

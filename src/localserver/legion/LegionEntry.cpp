@@ -111,18 +111,13 @@ bool mayFound(const Role& role) {
     return role.game.BaseInfo.VipLevel >= kLowestVipToFound && role.level() >= OPEN_LEGION_LEVEL;
 }
 
-bool isFree(const Role& role, const std::string& name) {
-    return std::ranges::none_of(listLegions(role).items(),
-                                [&](const Value& legion) { return legion["LegionName"].text() == name; });
-}
-
 Reply found(const Request& request) {
     Role& role = request.role;
     const std::string name(trimmed(request.body["LegionName"].text()));
     const Value& icon = request.body["IconId"];
     if (const auto refusal = refusalToEnterAny(role)) return *refusal;
     if (!mayFound(role) || !isLegionIcon(icon)) return EErrorCode::IllegalRequest;
-    if (!isLegionName(name) || !isFree(role, name)) return EErrorCode::LegionNameTaken;
+    if (!isLegionName(name) || !isLegionNameFree(role, name)) return EErrorCode::LegionNameTaken;
     const int price = m_kLegionBaseCfg["createDiamond"].integer();
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
     foundLegion(role, name, icon.integer());

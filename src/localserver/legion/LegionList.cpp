@@ -46,8 +46,14 @@ Value listLegions(const Role& role) {
         if (legion.id != ownId) legions.push_back(summary(legion));
     }
     if (ownId != 0) legions.push_back(summaryOfOwn(role));
-    std::ranges::stable_sort(legions, std::greater(), [](const Value& legion) { return legion["FV"].number(); });
+    std::ranges::stable_sort(legions, std::greater(),
+                             [](const Value& legion) { return legion["FV"].number(); });
     int rank = 0;
     for (Value& legion : legions) legion.set("Rank", ++rank);
     return legions;
+}
+
+bool isLegionNameFree(const Role& role, std::string_view name) {
+    return std::ranges::none_of(listLegions(role).items(),
+                                [&](const Value& legion) { return legion["LegionName"].text() == name; });
 }

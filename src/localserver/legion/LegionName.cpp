@@ -1,26 +1,19 @@
-#include "base/text/TextCheck.h"
 #include "localserver/Costs.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
-#include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
+#include "localserver/legion/LegionList.h"
 #include "tables/legion/LegionSettings.h"
 
 // The legion gets another name for diamonds, and for more of them another one soon after.
 namespace {
 
 constexpr std::int64_t kHour = 3600;
-constexpr std::size_t kLongestName = 200;
 
 const Value& terms() { return m_kLegionBaseCfg["nameChange"]; }
 
 bool isCooling(const Legion& legion) {
     return serverTime() < legion.RenamedTm + terms()["cdHour"].whole() * kHour;
-}
-
-bool isSensible(const std::string& name) {
-    return !trimmed(name).empty() && name.size() <= kLongestName && !filter_spec_chars(name).changed &&
-           qyUtil::isValidText(name);
 }
 
 Reply tellName(const Role& role) {
@@ -29,11 +22,10 @@ Reply tellName(const Role& role) {
 
 Reply rename(const Request& request) {
     Role& role = request.role;
-    const std::string name = request.body["LegionName"].text();
+    const std::string name(trimmed(request.body["LegionName"].text()));
     if (const auto refusal = refusalBelow(role, ELegionOffice::Adviser)) return *refusal;
     if (isCooling(kLegion.of(role))) return EErrorCode::CoolingDown;
-    if (!isSensible(name)) return EErrorCode::IllegalRequest;
-    if (std::ranges::count(castLegions(), name, &CastLegion::name)) return EErrorCode::LegionNameTaken;
+    if (!isLegionName(name) || !isLegionNameFree(role, name)) return EErrorCode::LegionNameTaken;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, terms()["costDiamond"].integer()}}))
         return *lack;
     kLegion.of(role).LegionName = name;

@@ -70,6 +70,24 @@ WALK(legion_applicants, Veteran) {
     CHECK_EQ(player.toast(), "招募信息已发送到世界频道");
 }
 
+WALK(legion_leave, Veteran) {
+    lookAtMembers(player);
+    player.tapRow(1);
+    player.rest(0.5);
+    player.tap("btnManage");
+    player.tapRow(0);
+    player.tap("btnConfirm");
+    player.tap("btnYes");
+    CHECK_EQ(player.readRow(1, "lbPost"), "团长");
+    CHECK(legionOf(game).LeaderId != game.role().game.BaseInfo.PlayerId);
+    player.tap("btnQuit");
+    player.tap("btnYes");
+    CHECK_EQ(legionOf(game).LegionId, 0);
+    player.waitForWindow("qyMainWnd");
+    player.tap("menuLegion");
+    player.waitForWindow("qyLegionNoWnd");
+}
+
 WALK(legion_rename, Veteran) {
     lookAtMembers(player);
     player.tap("btnRename");
@@ -77,6 +95,13 @@ WALK(legion_rename, Veteran) {
     player.tap("btnSure");
     CHECK_EQ(player.read("lbLegionName"), "桃园义军先锋");
     CHECK_EQ(legionOf(game).LegionName, "桃园义军先锋");
+
+    player.tap("btnRename");
+    player.waitForWindow("qyLegionJoinCdClearWnd");
+    player.tap("btnClear");
+    CHECK_EQ(legionOf(game).RenamedTm, 0);
+    player.tap("btnRename");
+    player.waitForWindow("qyChangeNameWnd");
 }
 
 WALK(legion_sparring, Veteran) {
