@@ -43,6 +43,7 @@ enum class Deed {
     PlayLegionTreasure = 133,
     /// Counts the experience that the legion gained by it.
     GrowLegion = 134,
+    RaiseHeroLevel = 135,
     /// The first trial; the others follow in the order of their types.
     FightFirstTrial = 140,
 

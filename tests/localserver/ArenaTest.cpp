@@ -5,6 +5,7 @@
 #include "protocol/records/BattleStatistics.h"
 #include "tables/arena/qyArenaDailyAwardTable.h"
 #include "tests/localserver/ServerFixture.h"
+#include "tests/mailsOfKind.h"
 
 namespace {
 
@@ -154,15 +155,15 @@ TEST_F(ArenaServer, EverySettlementPaysTheRankByMail) {
     signIn(Start::Veteran);
     const auto mails = [&] {
         ask("WS_Common_HeartBeat_Req");
-        return ask("WS_Mail_GetList_Req")["RetData"]["MailList"];
+        return mailsOfKind(role(), 2);
     };
     const ArenaInfo::Base first = kArena.of(role()).ArenaBaseInfo;
     const std::size_t before = mails().size();
     EXPECT_EQ(mails().size(), before);
     clock.now += 60;
-    const Value paid = mails();
+    const std::vector<MailEntry> paid = mails();
     ASSERT_EQ(paid.size(), before + 1);
-    const auto awards = readAwards(paid[paid.size() - 1]["AwardList"]);
+    const auto awards = readAwards(paid.back().AwardList);
     EXPECT_EQ(awards, g_ArenaDailyAwardTable.getRankAwards(kArena.of(role()).ArenaBaseInfo.Rank));
     EXPECT_EQ(mails().size(), before + 1);
     clock.now += 3 * kSecondsADay;

@@ -1,8 +1,8 @@
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
-#include "localserver/mail/Mailbox.h"
 #include "localserver/season/Season.h"
 #include "tests/localserver/ServerFixture.h"
+#include "tests/mailsOfKind.h"
 
 namespace {
 
@@ -52,12 +52,7 @@ TEST_F(KingRoadTest, WhatWasNotTakenComesByMailInTheNextMonth) {
     buy(2);
     clock.now = monthAt(clock.now).end + 2 * kSecondsADay;
     ask("WS_Common_HeartBeat_Req");
-    const auto& mails = kMailbox.of(role()).MailList;
-    EXPECT_EQ(std::ranges::count_if(mails,
-                                    [](const MailEntry& mail) {
-                                        return writeJson(mail.Title).find("title.32") != std::string::npos;
-                                    }),
-              1);
+    EXPECT_EQ(mailsOfKind(role(), 32).size(), 1u);
     EXPECT_EQ(info("KingRoadAwardInfo")["KingLevel"].integer(), 0);
 }
 

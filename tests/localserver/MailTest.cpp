@@ -1,6 +1,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/mail/Mailbox.h"
 #include "tests/localserver/TwoPlayers.h"
+#include "tests/mailsOfKind.h"
 
 namespace {
 
@@ -54,10 +55,12 @@ TEST_F(MailServer, TakingAllLeavesNothingToDo) {
 TEST_F(MailServer, ExpiredMailsAreGone) {
     sendMail(liubei.role(), 2, {{Gold, 0, 500}});
     clock.now = mails().front().ExpireTm - 1;
-    EXPECT_THAT(liubei.ask(WS_Mail_GetList_Req)["RetData"]["MailList"].items(), SizeIs(1));
+    liubei.ask(WS_Mail_GetList_Req);
+    EXPECT_THAT(mailsOfKind(liubei.role(), 2), SizeIs(1));
     ++clock.now;
     EXPECT_EQ(refusal(liubei.ask(WS_Mail_GetAward_Req, about(1))), EErrorCode::MailGone);
-    EXPECT_THAT(liubei.ask(WS_Mail_GetList_Req)["RetData"]["MailList"].items(), IsEmpty());
+    liubei.ask(WS_Mail_GetList_Req);
+    EXPECT_THAT(mailsOfKind(liubei.role(), 2), IsEmpty());
 }
 
 }  // namespace

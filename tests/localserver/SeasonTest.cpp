@@ -2,8 +2,8 @@
 
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
-#include "localserver/mail/Mailbox.h"
 #include "tests/localserver/ServerFixture.h"
+#include "tests/mailsOfKind.h"
 
 namespace {
 
@@ -78,17 +78,13 @@ TEST_F(SeasonTest, TheMonthsTasksFollowEachOtherAndStartAnew) {
 }
 
 TEST_F(SeasonTest, TheRankingsOfANewServerPayWhenTheyEndAndOnlyThen) {
-    const auto awardMails = [&] {
-        return std::ranges::count_if(kMailbox.of(role()).MailList, [](const MailEntry& mail) {
-            return writeJson(mail.Title).find("title.56") != std::string::npos;
-        });
-    };
+    const auto awardMails = [&] { return mailsOfKind(role(), 56).size(); };
     ask("WS_Common_HeartBeat_Req");
-    EXPECT_EQ(awardMails(), 0);
+    EXPECT_EQ(awardMails(), 0u);
     clock.now += 4 * kSecondsADay;
     ask("WS_Common_HeartBeat_Req");
     const auto first = awardMails();
-    EXPECT_GT(first, 0);
+    EXPECT_GT(first, 0u);
     ask("WS_Common_HeartBeat_Req");
     EXPECT_EQ(awardMails(), first);
     const Value rankings = ask("WS_ActivityOpenSer_GetData_Req")["RetData"]["ActivityOp"]["RankActList"];

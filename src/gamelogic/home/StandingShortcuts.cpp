@@ -63,8 +63,8 @@ EntryLook kingRoadLook() {
 }
 
 EntryLook newerNextTaskLook() {
-    const qyActivityNewerHandler& event = *g_Self->kActivityNewerHandler;
-    return EntryLook::lasting(event.isNewerNextTaskOpen() ? event.getNewerNextTaskLeftTime() : 0);
+    const NewerEvent& event = g_Self->kActivityNewerHandler->next;
+    return EntryLook::lasting(event.isOpen() ? event.leftTime() : 0);
 }
 
 void onMainOsRank() {
@@ -96,10 +96,10 @@ std::vector<HomeEntry> standingShortcuts() {
         {"btnKingRoad", "kingroad", 13111, onKingRoad, [] { return kingRoad().hasKingRoadGift(); },
          kingRoadLook},
         {"btnNewerNextTask", "newernext", 13112, [] { showNewerNextTaskWnd(); },
-         [] { return g_Self->kActivityNewerHandler->hasNewerNextTaskGift(); }, newerNextTaskLook},
+         [] { return g_Self->kActivityNewerHandler->next.hasGift(); }, newerNextTaskLook},
         {"btnNewerTask", "newertask", 13113, [] { showNewerTaskWnd(); },
-         [] { return gifts().hasNewerTaskGift(); },
-         [] { return EntryLook::lasting(gifts().getNewerTaskLeftTime()); }},
+         [] { return g_Self->kActivityNewerHandler->first.hasGift(); },
+         [] { return EntryLook::lasting(g_Self->kActivityNewerHandler->first.leftTime()); }},
         {"btnMainOsRank", "osrank", 13114, onMainOsRank, nullptr,
          [] { return EntryLook::lasting(g_GameData["ActivityOp"]["EndTm"].number() - serverNow()); }},
         {"btnRechargeTotal", "recharge", 13115, [] { showActivityWnd(EActivityType::RechargeTotal); },

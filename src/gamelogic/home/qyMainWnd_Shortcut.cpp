@@ -9,6 +9,7 @@
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/newcomer/qyActivityNewerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/vip/qyVipHandler.h"
@@ -90,7 +91,7 @@ void qyMainWnd_Shortcut::onSecond() {
 }
 
 void qyMainWnd_Shortcut::refreshBanner() {
-    setShown("btnBanner", !isBannerClosed_ && g_Self->kGiftHandler->isNewerTaskOpen());
+    setShown("btnBanner", !isBannerClosed_ && g_Self->kActivityNewerHandler->first.isOpen());
     const int today = std::max(g_GameData["ActivityNewer"]["Day"].integer(), 1);
     const Banner& next = *std::find_if(std::begin(kBanners), std::end(kBanners) - 1,
                                        [&](const Banner& banner) { return banner.day > today; });

@@ -9,12 +9,9 @@ namespace {
 constexpr std::int64_t kSecondsBetweenOnlineAwards = 1800;
 
 Reply activities(const Request& request) {
-    GameData& game = request.role.game;
-    if (game["ActivityNewer"].isRecord())
-        game.store("ActivityNewer.Day", (serverTime() - game["CreateTime"].whole()) / kSecondsADay + 1);
-
+    const GameData& game = request.role.game;
     Value answer = Value::record();
-    for (const char* name : {"ActivityAct", "ActivityGm", "ActivityNewer"}) {
+    for (const char* name : {"ActivityAct", "ActivityGm"}) {
         if (game[name].isRecord()) answer.set(name, game[name]);
     }
     OnGameComplete::run(request.role, answer);

@@ -1,4 +1,5 @@
 #include "localserver/Costs.h"
+#include "localserver/Deeds.h"
 #include "localserver/Services.h"
 #include "localserver/hero/Heroes.h"
 #include "tables/bag/qyItemTable.h"
@@ -31,7 +32,9 @@ Reply feed(Role& role, int heroId, int itemId, int count) {
     const double useful = std::ceil(expToCap(role, hero->HeroBaseInfo) / item->virtualValue);
     const int used = static_cast<int>(std::clamp<double>(useful, 1, count));
     if (const auto lack = payCosts(role, {one}, used)) return *lack;
-    return Value::record({{"UpLevel", addHeroExp(role, heroId, used * item->virtualValue)}});
+    const int levels = addHeroExp(role, heroId, used * item->virtualValue);
+    reportDeed(role, Deed::RaiseHeroLevel, levels);
+    return Value::record({{"UpLevel", levels}});
 }
 
 Reply upgrade(const Request& request) {

@@ -15,3 +15,6 @@ extern qyZhanlingTable g_ZhanlingBarMoneyTable;
 extern qyZhanlingTable g_ZhanlingGoldTable;
 extern qyZhanlingTable g_ZhanlingHeroUpgradeTable;
 extern qyZhanlingTable g_ZhanlingHeroXilianTable;
+
+/// The steps of a track by its key in the settings; none for an unknown one.
+const qyZhanlingTable& battlePassSteps(std::string_view track);

@@ -8,12 +8,12 @@
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "localserver/ServerTime.h"
-#include "localserver/mail/Mailbox.h"
 #include "protocol/Frame.h"
 #include "protocol/records/ArtifactWheel.h"
 #include "tables/artifact/qyActArtifactWheelPoolTable.h"
 #include "tables/artifact/qyActArtifactWheelRankTable.h"
 #include "tests/gamelogic/InGame.h"
+#include "tests/mailsOfKind.h"
 
 namespace {
 
@@ -191,15 +191,14 @@ TEST_F(ArtifactWheelTest, ALostAnswerShowsWhatWasWon) {
 
 TEST_F(ArtifactWheelTest, AClosedWheelAwardsItsRanksAndMakesWayForTheNext) {
     ManualServerClock clock;
-    const auto mails = [&] { return kMailbox.of(game.role()).MailList; };
-    const auto before = mails().size();
+    const auto mails = [&] { return mailsOfKind(game.role(), 55); };
     g_WsMsgHandler->WS_ActivityAct_ArtifactWheel_Req(1);
     player.rest(1);
     for (int wheels = 0; wheels < 2; ++wheels) {
         clock.now += 15 * kSecondsADay;
         g_WsMsgHandler->WS_ActivityAct_ArtifactWheelRank_Req();
         player.rest(1);
-        ASSERT_THAT(mails(), SizeIs(before + 1)) << "who hasn't spun gets nothing";
+        ASSERT_THAT(mails(), SizeIs(1)) << "who hasn't spun gets nothing";
     }
     EXPECT_FALSE(mails().back().AwardList.empty());
     EXPECT_EQ(readAs<ArtifactWheel>(game.role().game["ActivityAct"]["ArtifactWheel"]).RunCount, 0);

@@ -4,18 +4,17 @@
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "tables/battlepass/qyZhanlingTable.h"
 
-namespace {
+void qyZhanlingHandler::updateZhanLingData(const Value& record) {
+    g_GameData.store("ActivityZhanLing", record);
+}
 
-bool hasLowAward(std::string_view name, const qyZhanlingTable& steps) {
+bool qyZhanlingHandler::hasTrackNotify(std::string_view name) const {
     const Value& track = g_GameData["ActivityZhanLing"][name];
-    return hasStepBetween(steps, &qyZhanlingRecord::score, track["LowAward"].number(),
+    return hasStepBetween(battlePassSteps(name), &qyZhanlingRecord::score, track["LowAward"].number(),
                           track["Reach"].number());
 }
 
-}  // namespace
-
 bool qyZhanlingHandler::hasNotify() const {
-    return hasLowAward("BarMoney", g_ZhanlingBarMoneyTable) || hasLowAward("Gold", g_ZhanlingGoldTable) ||
-           hasLowAward("HeroUpgrade", g_ZhanlingHeroUpgradeTable) ||
-           hasLowAward("HeroXilian", g_ZhanlingHeroXilianTable);
+    return hasTrackNotify("BarMoney") || hasTrackNotify("Gold") || hasTrackNotify("HeroUpgrade") ||
+           hasTrackNotify("HeroXilian");
 }

@@ -163,10 +163,3 @@ bool qyGiftHandler::hasInviteBindGift() const {
 const Value& qyGiftHandler::getInviteBindInfo(int count) const {
     return activity("NewInvite")["BindInfo"].entryWith("TargetCount", count);
 }
-
-// --- newcomers -------------------------------------------------------------------------------------------
-
-double qyGiftHandler::getNewerTaskLeftTime() const {
-    const Value& event = g_GameData["ActivityNewer"];
-    return event.isTable() ? event["EndTm"].number() - serverNow() : 0;
-}

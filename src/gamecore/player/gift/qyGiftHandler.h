@@ -2,7 +2,7 @@
 
 class Value;
 
-/// What waits in the welfare window, in the gift window and in the first event for newcomers.
+/// What waits in the welfare window and in the gift window.
 class qyGiftHandler {
 public:
     // Welfare.
@@ -40,12 +40,6 @@ public:
     /// What so many bound codes bring; nothing where that is no step.
     const Value& getInviteBindInfo(int count) const;
 
-    // The newcomers' first week.
-    bool isNewerTaskOpen() const { return getNewerTaskLeftTime() > 0; }
-    double getNewerTaskLeftTime() const;
-    bool hasNewerTaskGift() const { return !firstNewerTask; }
-
-    /// The player has looked at them since the login.
+    /// The player has looked at it since the login.
     bool firstSigniaCard = false;
-    bool firstNewerTask = false;
 };

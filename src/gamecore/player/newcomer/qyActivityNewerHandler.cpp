@@ -1,14 +1,8 @@
 #include "gamecore/player/newcomer/qyActivityNewerHandler.h"
 
-#include "gamecore/GameData.h"
-#include "gamecore/player/activity/ActivityRecords.h"
+#include "tables/newcomer/qyNewerTargetAwardTable.h"
+#include "tables/newcomer/qyNewerTaskTable.h"
 
-bool qyActivityNewerHandler::isNewerNextTaskOpen() const {
-    return g_GameData["ActivityNewerNext"]["StartTm"].number() <= serverNow() &&
-           getNewerNextTaskLeftTime() > 0;
-}
-
-double qyActivityNewerHandler::getNewerNextTaskLeftTime() const {
-    const Value& event = g_GameData["ActivityNewerNext"];
-    return event.isTable() ? event["EndTm"].number() - serverNow() : 0;
-}
+qyActivityNewerHandler::qyActivityNewerHandler()
+    : first("ActivityNewer", g_NewerTaskTable, g_NewerTargetAwardTable, 0),
+      next("ActivityNewerNext", g_NewerNextTaskTable, g_NewerNextTargetAwardTable, 8) {}

@@ -1,12 +1,14 @@
 #pragma once
+#include "gamecore/player/newcomer/NewerEvent.h"
 
-/// The second event for newcomers. The first one is the gift handler's.
+/// The events of a new player's first days.
 class qyActivityNewerHandler {
 public:
-    bool isNewerNextTaskOpen() const;
-    double getNewerNextTaskLeftTime() const;
-    bool hasNewerNextTaskGift() const { return !firstNewerNextTask; }
+    qyActivityNewerHandler();
 
-    /// The player has looked at it since the login.
-    bool firstNewerNextTask = false;
+    /// From the first day on, and from the ninth.
+    NewerEvent first, next;
+
+    /// The offer of one of the first event's days.
+    bool getNewerDiscountState(int day) const { return first.told()["Discount"].contains(day); }
 };

@@ -1,0 +1,45 @@
+#pragma once
+#include "base/data/Value.h"
+
+class qyNewerTaskTable;
+class qyNewerTargetAwardTable;
+
+/// One of the two events for newcomers: seven days of tasks, whose points bring awards too. Both are told and
+/// drawn alike.
+class NewerEvent {
+public:
+    static constexpr int kDays = 7;
+
+    /// `record` is its member of the game data; `daysBefore` are the player's days before its first.
+    NewerEvent(const char* record, const qyNewerTaskTable& tasks, const qyNewerTargetAwardTable& targets,
+               int daysBefore)
+        : tasks(tasks), targets(targets), daysBefore(daysBefore), record_(record) {}
+
+    /// Nothing while the server hasn't told of it.
+    const Value& told() const;
+    bool isOpen() const;
+    /// Seconds; below 0 once it is over.
+    double leftTime() const;
+    /// The last of its days that has begun; above 7 when all are over.
+    int today() const { return told()["Day"].integer() - daysBefore; }
+    int score() const { return told()["ScoreCount"].integer(); }
+
+    bool isTargetTaken(int score) const { return told()["ScoreAward"].contains(score); }
+    /// A task waits to be paid: on a day that has begun, on a tab of it; 0 stands for any.
+    bool hasTaskGift(int day = 0, int showtype = 0) const;
+    bool hasScoreGift() const;
+    /// Any of them, or the event hasn't been looked at.
+    bool hasGift() const { return !isSeen || hasTaskGift() || hasScoreGift(); }
+
+    /// Since the login.
+    bool isSeen = false;
+    /// The hero in the award that the player is claiming, 0 for none.
+    int lastTemplateId = 0;
+
+    const qyNewerTaskTable& tasks;
+    const qyNewerTargetAwardTable& targets;
+    const int daysBefore;
+
+private:
+    const char* record_;
+};

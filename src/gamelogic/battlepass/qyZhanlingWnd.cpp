@@ -1,0 +1,106 @@
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/ClaimState.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/battlepass/qyZhanlingHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/battlepass/Openers.h"
+#include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/battlepass/BattlePassSettings.h"
+#include "tables/battlepass/qyZhanlingTable.h"
+#include "tables/vip/qyVipShopTable.h"
+
+namespace {
+
+enum Text { Reached = 27800, WhatCounts = 27801 };
+
+/// In the order of the tracks: what claims a step's awards.
+void (*const kClaims[])(int score) = {
+    [](int score) { g_WsMsgHandler->WS_ActivityZhanLing_BarMoney_Req(score); },
+    [](int score) { g_WsMsgHandler->WS_ActivityZhanLing_Gold_Req(score); },
+    [](int score) { g_WsMsgHandler->WS_ActivityZhanLing_HeroUpgrade_Req(score); },
+    [](int score) { g_WsMsgHandler->WS_ActivityZhanLing_HeroXilian_Req(score); },
+};
+
+/// Four tracks of steps, each with a low and a high award.
+class qyZhanlingWnd : public qyTabWnd {
+public:
+    qyZhanlingWnd() : qyTabWnd("battlepass/battle_pass") {}
+    void refresh() { g_WsMsgHandler->WS_ActivityZhanLing_GetData_Req(); }
+
+private:
+    const Value& track() const { return kZhanLingBase["tracks"][currTab() - 1]; }
+    const Value& state() const { return g_GameData["ActivityZhanLing"][track()["key"].text()]; }
+
+    void build() override {
+        int tab = 0;
+        for (const Value& each : kZhanLingBase["tracks"].items()) {
+            const std::string button = fmt::format("tab{}", ++tab);
+            part<Button>(button).setTitle(each["name"].text());
+            redDot(button, [key = each["key"].text()] { return g_Self->kZhanlingHandler->hasTrackNotify(key); });
+        }
+        onTap("btnBuy", [this] { showZhanlingBuyWnd(track()); });
+        on(qyGameEvent::Event_ActivityZhanLing_Ack, [this] { doSelectTab(); });
+        on(qyGameEvent::Event_Update_Diamond, [this] {
+            if (isShow()) refresh();
+        });
+        initTab(static_cast<int>(std::size(kClaims)));
+    }
+
+    void doSelectTab() override {
+        const int reach = state()["Reach"].integer();
+        setText("lbReach", getStringTable(Reached) + std::to_string(reach));
+        setText("lbRule", getStringTable(WhatCounts + currTab() - 1));
+        setShown("btnBuy", !state()["Bought"].truth());
+        list().fill(battlePassSteps(track()["key"].text()).records(),
+                    [this](Row& row, const qyZhanlingRecord& step) { showStep(row, step); });
+    }
+
+    void showStep(Row& row, const qyZhanlingRecord& step) {
+        const auto stateOf = [&](std::string_view award) {
+            if (state()["Reach"].integer() < step.score) return ClaimState::NotYet;
+            return state()[award].integer() >= step.score ? ClaimState::Done : ClaimState::Ready;
+        };
+        const bool isBought = state()["Bought"].truth();
+        const ClaimState low = stateOf("LowAward"), high = isBought ? stateOf("HighAward") : ClaimState::NotYet;
+        row.setNumber("lbScore", step.score);
+        showAwards(row.part("lowAwards"), step.lowAward, {.name = false, .glow = low == ClaimState::Ready});
+        showAwards(row.part("highAwards"), step.highAward, {.name = false, .glow = high == ClaimState::Ready});
+        row.part("highAwards").setOpacity(isBought ? 255 : 120);
+        const bool waits = low == ClaimState::Ready || high == ClaimState::Ready;
+        row.setClaim("btnClaim", waits ? ClaimState::Ready : low);
+        row.onTap("btnClaim", [this, score = step.score] { kClaims[currTab() - 1](score); });
+    }
+};
+
+/// Sells the high awards of a track.
+class qyZhanlingBuyWnd : public qyBaseWnd {
+public:
+    qyZhanlingBuyWnd() : qyBaseWnd("battlepass/battle_pass_buy") {}
+
+    void refresh(const Value& track) {
+        const int goodsId = track["goodsId"].integer();
+        setText("lbTitle", track["name"].text());
+        setText("lbPrice", fmt::format("￥{}", g_VipShopTable.getOrEmpty(goodsId).price));
+        std::vector<Award> all;
+        for (const qyZhanlingRecord& step : battlePassSteps(track["key"].text()).records())
+            all.insert(all.end(), step.highAward.begin(), step.highAward.end());
+        list().fill(all, [](Row& row, const Award& award) {
+            row.part<qyItem>("icon").refreshAward(award, {.name = false});
+        });
+        onTap("btnBuy", [goodsId] { qyChannelUtil_Pay::onPay(goodsId); });
+    }
+
+private:
+    void build() override {
+        on(qyGameEvent::Event_Update_Diamond, [this] { hide(); });
+    }
+};
+
+const RegisterWnd<qyZhanlingWnd> pass(showZhanlingWnd);
+const RegisterWnd<qyZhanlingBuyWnd> buy(showZhanlingBuyWnd);
+
+}  // namespace

@@ -1,0 +1,278 @@
+#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/qyTabWnd.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/newcomer/qyActivityNewerHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/newcomer/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/qyLinkHelper.h"
+#include "gamelogic/task/TaskRow.h"
+#include "gamelogic/welfare/Openers.h"
+#include "tables/hero/qyHeroTable.h"
+#include "tables/newcomer/qyNewerDiscountTable.h"
+#include "tables/newcomer/qyNewerTargetAwardTable.h"
+#include "tables/newcomer/qyNewerTaskTable.h"
+
+namespace {
+
+enum Text {
+    Claimed = 10089,
+    Bought = 10103,
+    Buy = 10358,
+    EventIsOver = 10455,
+    Over = 11485,
+    Tomorrow = 11514,
+    FirstTitle = 27700,
+    NextTitle,
+    DayNumber,
+    OpensTomorrow,
+    NotOpenYet,
+    Unfinished,
+    Finished,
+};
+
+constexpr float kFullBar = 100;
+constexpr int kTargets = 5, kFeaturedHero = 2007, kOfferGroup = 3;
+
+/// What sets the two events' windows apart.
+struct Stage {
+    NewerEvent qyActivityNewerHandler::*event;
+    Text title;
+    qyGameEvent changed;
+    void (*claimTask)(int taskId);
+    void (*claimTarget)(int score);
+    /// The first event's days have two groups of tasks and an offer.
+    bool hasGroups;
+};
+
+const Stage kFirst = {&qyActivityNewerHandler::first,
+                      FirstTitle,
+                      qyGameEvent::Event_ActivityNewer_Ack,
+                      [](int id) { g_WsMsgHandler->WS_ActivityNewer_TaskAward_Req(id); },
+                      [](int score) { g_WsMsgHandler->WS_ActivityNewer_Score_Req(score); },
+                      true};
+const Stage kNext = {&qyActivityNewerHandler::next,
+                     NextTitle,
+                     qyGameEvent::Event_ActivityNewerNext_Ack,
+                     [](int id) { g_WsMsgHandler->WS_ActivityNewerNext_TaskAward_Req(id); },
+                     [](int score) { g_WsMsgHandler->WS_ActivityNewerNext_Score_Req(score); },
+                     false};
+
+/// Left behind for the answer, which reveals a hero before the player gets it.
+int heroIn(const std::vector<Award>& awards) {
+    const auto hero = std::ranges::find(awards, ECommonAwardType::Hero, &Award::awardType);
+    return hero == awards.end() ? 0 : hero->awardId;
+}
+
+/// Seven days of tasks, one a tab, and the awards for their points.
+class NewerTaskWnd : public qyTabWnd {
+public:
+    explicit NewerTaskWnd(const Stage& stage) : qyTabWnd("newcomer/newer_task"), stage_(stage) {}
+
+    void refresh() { selectTab(1); }
+
+private:
+    using Task = std::pair<const qyNewerTaskRecord*, const Value*>;
+
+    NewerEvent& event() const { return (*g_Self->kActivityNewerHandler).*stage_.event; }
+
+    void build() override {
+        setText("lbTitle", getStringTable(stage_.title));
+        setShown("groups", stage_.hasGroups);
+        for (int group = 1; group <= kOfferGroup; ++group)
+            onTap(fmt::format("group.{}", group), [this, group] { selectGroup(group); });
+        onTap("btnPreview", [this] { previewHero(); });
+        onTap("btnBuy", [this] { g_WsMsgHandler->WS_ActivityNewer_Discount_Req(currTab()); });
+        on(stage_.changed, [this] {
+            if (isShow()) doSelectTab();
+        });
+        initTab(NewerEvent::kDays);
+    }
+
+    /// The days that have begun, and the next one to look at.
+    bool bopen(int day) override { return !event().told().isTable() || day <= event().today() + 1; }
+
+    void doSelectTab() override {
+        if (!isShow()) return;
+        if (!event().told().isTable()) return g_Bubble.bubbleInfo(EventIsOver);
+        event().isSeen = true;
+        showTargets();
+        for (int day = 1; day <= NewerEvent::kDays; ++day) showDay(day);
+        showGroups();
+        onSecond();
+    }
+
+    void onSecond() override {
+        const double left = event().leftTime();
+        setText("lbLeftTime", left > 0 ? qyUtil::getPassTime2(left) : getStringTable(Over));
+    }
+
+    // --- points and what they bring ------------------------------------------------------------------------
+
+    void showTargets() {
+        constexpr double kNeverFull = 99.99;
+        setNumber("lbScore", event().score());
+        part<Progress>("barScore").setPercent(std::min<double>(event().score(), kNeverFull));
+        int number = 0;
+        for (const qyNewerTargetAwardRecord& target : event().targets.records()) {
+            if (++number > kTargets) break;
+            showTarget(fmt::format("target.{}", number), target);
+        }
+    }
+
+    void showTarget(const std::string& name, const qyNewerTargetAwardRecord& target) {
+        Parts place(part(name).shared_from_this(), "target");
+        place.root().setPosition(part("barScore").contentSize().width * static_cast<float>(target.id) / kFullBar,
+                                 place.root().position().y);
+        const bool isTaken = event().isTargetTaken(target.id);
+        const bool isWaiting = !isTaken && event().score() >= target.id;
+        place.setText("lbNeeded", isTaken ? getStringTable(Claimed) : std::to_string(target.id));
+        auto& icon = place.part<qyItem>("icon");
+        icon.refreshAward(target.award.empty() ? Award() : target.award.front(), {.name = false, .glow = isWaiting});
+        icon.setGrey(isTaken);
+        icon.onTap([this, &target, isWaiting] {
+            if (!isWaiting) return showOnlineAwardWnd(target.award), void();
+            event().lastTemplateId = heroIn(target.award);
+            stage_.claimTarget(target.id);
+        });
+    }
+
+    // --- the days ------------------------------------------------------------------------------------------
+
+    void showDay(int day) {
+        Parts tab(part(fmt::format("tab{}", day)).shared_from_this(), "day");
+        const int ahead = day - event().today();
+        tab.whole<Button>().setTitle(formatText(getStringTable(DayNumber), day));
+        tab.setText("lbMark", getStringTable(ahead > 1    ? NotOpenYet
+                                             : ahead == 1 ? OpensTomorrow
+                                             : isComplete(day) ? Finished
+                                                               : Unfinished));
+        RedDot::on(tab.root()).setWanted(event().hasTaskGift(day));
+    }
+
+    /// All its tasks are paid, and its offer, if there is one, is bought.
+    bool isComplete(int day) const {
+        const bool isPaid = std::ranges::all_of(tasksOf(day, 0), [](const Task& task) {
+            return readAs<EAwardState>((*task.second)["State"]) == EAwardState::Taken;
+        });
+        return isPaid && (!stage_.hasGroups || g_Self->kActivityNewerHandler->getNewerDiscountState(day));
+    }
+
+    /// Those that the server tells of; 0 stands for all groups.
+    std::vector<Task> tasksOf(int day, int group) const {
+        std::vector<Task> tasks;
+        for (const Value& entry : event().told()["TaskList"].items()) {
+            const qyNewerTaskRecord* task = event().tasks.getRecord(entry["TaskId"].integer());
+            if (task && task->day == event().daysBefore + day && (group == 0 || task->showtype == group))
+                tasks.emplace_back(task, &entry);
+        }
+        return tasks;
+    }
+
+    // --- a day's groups ------------------------------------------------------------------------------------
+
+    void selectGroup(int group) {
+        group_ = group;
+        showGroups();
+    }
+
+    void showGroups() {
+        const bool showsOffer = stage_.hasGroups && group_ == kOfferGroup;
+        hasSeenOffer_ |= showsOffer;
+        for (int group = 1; group <= kOfferGroup; ++group) {
+            auto& button = part<Button>(fmt::format("group.{}", group));
+            button.setSelected(group == group_);
+            RedDot::on(button).setWanted(group == kOfferGroup ? isOfferNew()
+                                                              : event().hasTaskGift(currTab(), group));
+        }
+        setShown("offer", showsOffer);
+        setShown("list", !showsOffer);
+        if (showsOffer)
+            showOffer();
+        else
+            showTasks();
+    }
+
+    bool isOfferNew() const {
+        return !hasSeenOffer_ && currTab() <= event().today() &&
+               !g_Self->kActivityNewerHandler->getNewerDiscountState(currTab());
+    }
+
+    void showOffer() {
+        if (const auto* offer = g_NewerDiscountTable.getRecord(currTab())) {
+            part<qyItem>("offerIcon").refreshAward(offer->award.empty() ? Award() : offer->award.front());
+            setNumber("lbShownPrice", offer->showDiamond);
+            setNumber("lbPrice", offer->saleDiamond);
+        }
+        const bool isBought = g_Self->kActivityNewerHandler->getNewerDiscountState(currTab());
+        const bool isOver = event().leftTime() <= 0, hasBegun = currTab() <= event().today();
+        auto& buy = part<Button>("btnBuy");
+        buy.setTitle(getStringTable(isBought ? Bought : isOver ? Over : hasBegun ? Buy : Tomorrow));
+        buy.setEnabled(!isBought && !isOver && hasBegun);
+    }
+
+    void showTasks() {
+        std::vector<Task> tasks = tasksOf(currTab(), stage_.hasGroups ? group_ : 0);
+        std::ranges::stable_sort(tasks, {}, [](const Task& task) {
+            const auto state = readAs<EAwardState>((*task.second)["State"]);
+            const int turn = state == EAwardState::Waiting ? 0 : state == EAwardState::Taken ? 2 : 1;
+            return std::pair(turn, task.first->id);
+        });
+        list().fill(tasks, [this, hasBegun = currTab() <= event().today()](Row& row, const Task& task) {
+            showTask(row, *task.first, *task.second, hasBegun);
+        }, false);
+    }
+
+    void showTask(Row& row, const qyNewerTaskRecord& task, const Value& entry, bool hasBegun) {
+        const auto state = readAs<EAwardState>(entry["State"]);
+        row.setText("lbName", task.name.text);
+        row.setText("lbCount", task.is("Player", "FV") ? entry["Count"].text()
+                                                       : fmt::format("{}/{}", entry["Count"].text(),
+                                                                     entry["Target"].text()));
+        showAwards(row.part("awards"), task.awardList);
+        showTaskButtons(
+            row, state,
+            [this, &task] {
+                event().lastTemplateId = heroIn(task.awardList);
+                stage_.claimTask(task.id);
+            },
+            [this, &task] {
+                qyLinkHelper::execLink(task.linkUrl);
+                hide();
+            });
+        row.setShown("btnTomorrow", !hasBegun);
+        if (!hasBegun) row.setShown("btnGetAward", false);
+        if (!hasBegun || task.linkUrl.empty()) row.setShown("btnGo", false);
+    }
+
+    /// This window comes back when the preview closes.
+    void previewHero() {
+        const qyHeroRecord* hero = g_HeroTable.getRecord(kFeaturedHero);
+        if (!hero) return;
+        if (qyBaseWnd* preview = showHeroPreview(hero->country, kFeaturedHero)) preview->setPrevWnd(this);
+    }
+
+    const Stage& stage_;
+    int group_ = 1;
+    bool hasSeenOffer_ = false;
+};
+
+class qyNewerTaskWnd : public NewerTaskWnd {
+public:
+    qyNewerTaskWnd() : NewerTaskWnd(kFirst) {}
+};
+class qyNewerNextTaskWnd : public NewerTaskWnd {
+public:
+    qyNewerNextTaskWnd() : NewerTaskWnd(kNext) {}
+};
+
+const RegisterWnd<qyNewerTaskWnd> first(showNewerTaskWnd);
+const RegisterWnd<qyNewerNextTaskWnd> next(showNewerNextTaskWnd);
+
+}  // namespace

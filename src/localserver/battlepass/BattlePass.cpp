@@ -1,0 +1,98 @@
+#include "localserver/Claims.h"
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/Note.h"
+#include "localserver/Services.h"
+#include "localserver/entryOf.h"
+#include "localserver/login/LoginAnswer.h"
+#include "localserver/vip/Purchase.h"
+#include "tables/battlepass/BattlePassSettings.h"
+#include "tables/battlepass/qyZhanlingTable.h"
+
+// The battle pass. What a player does raises four scores, whose steps pay once: a low award for everybody, a
+// high one for whoever has bought the track.
+namespace {
+
+struct Track {
+    std::string Key;
+    /// The highest steps that were paid.
+    int LowAward = 0;
+    int HighAward = 0;
+    bool Bought = false;
+};
+BOOST_DESCRIBE_STRUCT(Track, (), (Key, LowAward, HighAward, Bought))
+const Note<std::vector<Track>> kTracks{"BattlePass"};
+
+std::int64_t reachOf(const Role& role, std::string_view track) {
+    static const std::map<std::string_view, Deed> counted = {{"BarMoney", Deed::DrawInTavern},
+                                                             {"Gold", Deed::SpendGold},
+                                                             {"HeroUpgrade", Deed::RaiseHeroLevel},
+                                                             {"HeroXilian", Deed::TrainHero}};
+    return deedsEver(role, counted.at(track));
+}
+
+Value passOf(const Role& role) {
+    Value pass = Value::record();
+    for (const Value& design : kZhanLingBase["tracks"].items()) {
+        const std::string key = design["key"].text();
+        const auto& tracks = kTracks.of(role);
+        const auto kept = std::ranges::find(tracks, key, &Track::Key);
+        Value told = toValue(kept == tracks.end() ? Track() : *kept);
+        told.remove("Key");
+        pass.set(key, told.set("Reach", reachOf(role, key)));
+    }
+    return pass;
+}
+
+template <const char* key>
+Reply claim(const Request& request) {
+    Role& role = request.role;
+    const int score = request.body["Score"].integer();
+    const qyZhanlingTable& steps = battlePassSteps(key);
+    if (!steps.getRecord(score)) return EErrorCode::NotOffered;
+    if (reachOf(role, key) < score) return EErrorCode::TaskNotDone;
+    Track& track = entryOf(kTracks.of(role), &Track::Key, std::string(key));
+    std::vector<Award> awards;
+    for (const qyZhanlingRecord& step : steps.records()) {
+        if (step.score > score) continue;
+        if (step.score > track.LowAward) awards.insert(awards.end(), step.lowAward.begin(), step.lowAward.end());
+        if (track.Bought && step.score > track.HighAward)
+            awards.insert(awards.end(), step.highAward.begin(), step.highAward.end());
+    }
+    if (awards.empty()) return EErrorCode::AwardTaken;
+    track.LowAward = std::max(track.LowAward, score);
+    if (track.Bought) track.HighAward = std::max(track.HighAward, score);
+    giveAwards(role, awards);
+    return Value::record({{"ActivityZhanLing", passOf(role)}});
+}
+
+Track* trackSoldAs(Role& role, int goodsId) {
+    const Value& design = kZhanLingBase["tracks"].entryWith("goodsId", goodsId);
+    return design.isNothing() ? nullptr : &entryOf(kTracks.of(role), &Track::Key, design["key"].text());
+}
+
+const OnSale onlyOnce{[](const Role& role, const qyVipShopRecord& goods, auto& refusal) {
+    const Value& design = kZhanLingBase["tracks"].entryWith("goodsId", goods.id);
+    if (!design.isNothing() && passOf(role)[design["key"].text()]["Bought"].truth())
+        refusal = EErrorCode::OfferEnded;
+}};
+const OnPurchase bought{[](Role& role, Purchase& purchase) {
+    if (Track* track = trackSoldAs(role, purchase.goods.id)) track->Bought = true;
+}};
+
+constexpr char kBarMoney[] = "BarMoney", kGold[] = "Gold", kHeroUpgrade[] = "HeroUpgrade",
+               kHeroXilian[] = "HeroXilian";
+
+void tell(const Role& role, Value& answer) { answer.set("ActivityZhanLing", passOf(role)); }
+const OnLoginAnswer toldAtLogin{tell};
+const OnGameComplete toldOnceIn{tell};
+const RegisterServices services{
+    {MSG_ID::WS_ActivityZhanLing_GetData_Req,
+     [](const Request& request) -> Reply { return passOf(request.role); }},
+    {MSG_ID::WS_ActivityZhanLing_BarMoney_Req, claim<kBarMoney>},
+    {MSG_ID::WS_ActivityZhanLing_Gold_Req, claim<kGold>},
+    {MSG_ID::WS_ActivityZhanLing_HeroUpgrade_Req, claim<kHeroUpgrade>},
+    {MSG_ID::WS_ActivityZhanLing_HeroXilian_Req, claim<kHeroXilian>},
+};
+
+}  // namespace

@@ -1,0 +1,273 @@
+#include "localserver/Claims.h"
+#include "localserver/Costs.h"
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/Note.h"
+#include "localserver/Served.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Services.h"
+#include "localserver/campaign/CampaignProgress.h"
+#include "localserver/legion/Legion.h"
+#include "localserver/login/LoginAnswer.h"
+#include "localserver/world/WorldMap.h"
+#include "tables/hero/qyHeroTable.h"
+#include "tables/newcomer/qyNewerDiscountTable.h"
+#include "tables/newcomer/qyNewerTargetAwardTable.h"
+#include "tables/newcomer/qyNewerTaskTable.h"
+#include "tables/tech/qyTechTable.h"
+
+// The tasks of a new player's first days: those of the first week, and of the week that begins on the ninth
+// day.
+namespace {
+
+struct DeedCount {
+    Deed Kind{};
+    std::int64_t Count = 0;
+};
+BOOST_DESCRIBE_STRUCT(DeedCount, (), (Kind, Count))
+
+/// What a player has made of one of the events.
+struct NewerProgress {
+    std::vector<int> TasksPaid;
+    std::vector<int> ScoreAward;
+    int ScoreCount = 0;
+    std::vector<int> Discount;
+    /// What had been done before it began.
+    std::vector<DeedCount> Before;
+    bool HasBegun = false;
+};
+BOOST_DESCRIBE_STRUCT(NewerProgress, (), (TasksPaid, ScoreAward, ScoreCount, Discount, Before, HasBegun))
+
+struct Event {
+    const char* name;
+    const Note<NewerProgress>& progress;
+    const qyNewerTaskTable& tasks;
+    const qyNewerTargetAwardTable& targets;
+    int firstDay;
+    MSG_ID asksAgain;
+
+    int lastDay() const { return firstDay + 6; }
+};
+const Note<NewerProgress> kFirstProgress{"NewerTasks"}, kNextProgress{"NewerNextTasks"};
+const Event kFirst = {"ActivityNewer",     kFirstProgress, g_NewerTaskTable,
+                      g_NewerTargetAwardTable, 1,          MSG_ID::WS_ActivityNewer_GetData_Req};
+const Event kNext = {"ActivityNewerNext",     kNextProgress, g_NewerNextTaskTable,
+                     g_NewerNextTargetAwardTable, 9,         MSG_ID::WS_ActivityNewerNext_GetData_Req};
+
+std::int64_t midnightBefore(std::int64_t day) { return day * kSecondsADay - kServerTimeZone * 3600; }
+std::int64_t dayOf(std::int64_t time) { return (time + kServerTimeZone * 3600) / kSecondsADay; }
+std::int64_t firstDayOf(const Role& role) { return dayOf(role.game["CreateTime"].whole()); }
+/// Of the player, from 1.
+int today(const Role& role) { return static_cast<int>(serverDay() - firstDayOf(role)) + 1; }
+std::int64_t startOf(const Role& role, const Event& event) {
+    return midnightBefore(firstDayOf(role) + event.firstDay - 1);
+}
+std::int64_t endOf(const Role& role, const Event& event) {
+    return midnightBefore(firstDayOf(role) + event.lastDay());
+}
+
+// --- what the tasks count ----------------------------------------------------------------------------------
+
+using Task = qyNewerTaskRecord;
+
+/// Deeds are counted from the event's beginning.
+std::int64_t done(const Role& role, const Event& event, Deed deed) {
+    const auto& before = event.progress.of(role).Before;
+    const auto known = std::ranges::find(before, deed, &DeedCount::Kind);
+    return deedsEver(role, deed) - (known == before.end() ? 0 : known->Count);
+}
+
+/// By the event and its way; the second number of some tasks tells of what.
+Deed deedOf(const Task& task) {
+    static const std::map<std::string, Deed, std::less<>> counted = {
+        {"Arena/Count", Deed::FightInArena},    {"Bar/Count", Deed::DrawInTavern},
+        {"DailyTask/Count", Deed::FinishDailyTask}, {"Shop/Count", Deed::BuyInShop},
+        {"Legion/DonateCount", Deed::DonateToLegion}, {"Bgz/Count", Deed::FightOnExpedition},
+        {"Pata/TurnCount", Deed::TurnTowerCard}, {"World/TaskCount", Deed::FinishWorldTask},
+        {"Resource/Consume/1", Deed::SpendGold}, {"Resource/Consume/3", Deed::SpendFood},
+        {"Resource/Consume/4", Deed::SpendStamina}, {"Bar/TypeCount/1", Deed::DrawNormal},
+        {"Bar/TypeCount/3", Deed::DrawInCountry}, {"Train/Count", Deed::FightTrial},
+    };
+    if (task.event == "Train" && task.param2 > 0)
+        return static_cast<Deed>(static_cast<int>(Deed::FightFirstTrial) + task.param2 - 1);
+    std::string key = task.event + "/" + task.subEvent;
+    if (task.param2 > 0) key += fmt::format("/{}", task.param2);
+    const auto found = counted.find(key);
+    return found == counted.end() ? Deed{} : found->second;
+}
+
+template <class Test>
+std::int64_t countHeroes(const Role& role, Test test) {
+    return std::ranges::count_if(role.game.HeroList, test);
+}
+
+std::int64_t chaptersPassed(const Role& role, ELevelType difficulty) {
+    int chapter = 0;
+    while (isLevelWon(role, g_ForceSetTable.getLastLevelId(chapter + 1), difficulty)) ++chapter;
+    return chapter;
+}
+
+std::int64_t countTechs(const Role& role, int level, bool formations) {
+    return std::ranges::count_if(role.game.TechList, [&](const TechEntry& tech) {
+        return tech.Level >= level && (!formations || g_TechTable.getOrEmpty(tech.TechId).isFormation());
+    });
+}
+
+std::int64_t highestTech(const Role& role) {
+    int highest = 0;
+    for (const TechEntry& tech : role.game.TechList) highest = std::max(highest, tech.Level);
+    return highest;
+}
+
+std::int64_t countEquipment(const Role& role, int level) {
+    const auto isHigh = [level](const EquipEntry& equip) { return equip.Level >= level; };
+    std::int64_t count = std::ranges::count_if(role.game.BagEquipList, isHigh);
+    for (const HeroEntry& hero : role.game.HeroList)
+        count += std::ranges::count_if(hero.EquipList, isHigh, &HeroEntry::Worn::Equip);
+    return count;
+}
+
+/// What isn't a deed but a state, by the same keys.
+std::optional<std::int64_t> stateCount(const Role& role, const Task& task) {
+    constexpr std::size_t kSlots = 6;
+    constexpr int kDiamondsAYuan = 10;
+    if (task.is("Player", "Login")) return 1;
+    if (task.is("Player", "FV")) return static_cast<std::int64_t>(role.game.Formation.FV);
+    if (task.is("GameLevel", "ForcePass")) return chaptersPassed(role, ELevelType{task.param2});
+    if (task.is("Legion", "Join")) return kLegion.of(role).LegionId != 0;
+    if (task.is("Hero", "Level"))
+        return countHeroes(role, [&](const HeroEntry& hero) { return hero.HeroBaseInfo.Level >= task.param2; });
+    if (task.is("Hero", "Quality"))
+        return countHeroes(role, [&](const HeroEntry& hero) { return hero.HeroBaseInfo.Quality >= task.param2; });
+    if (task.is("Hero", "FullEquip"))
+        return countHeroes(role, [](const HeroEntry& hero) { return hero.EquipList.size() >= kSlots; });
+    if (task.is("Hero", "RarityCount"))
+        return countHeroes(role, [](const HeroEntry& hero) {
+            return g_HeroTable.getHeroRarity(hero.HeroBaseInfo.TemplateId) >= static_cast<int>(ERarityType::S);
+        });
+    if (task.is("Formation", "HeroCount"))
+        return std::ranges::count_if(role.game.Formation.Layout, [](int hero) { return hero > 0; });
+    if (task.is("Formation", "Count")) return countTechs(role, 1, true);
+    if (task.is("Tech", "Level")) return highestTech(role);
+    if (task.is("Equip", "Level")) return countEquipment(role, task.param2);
+    if (task.is("World", "ResCount")) return std::ssize(kWorld.of(role).HoldNodeList);
+    if (task.is("ReCharge", "Amount")) return deedsEver(role, Deed::Recharge) / kDiamondsAYuan;
+    return {};
+}
+
+std::int64_t countOf(const Role& role, const Event& event, const Task& task) {
+    if (task.day > today(role)) return 0;
+    const auto state = stateCount(role, task);
+    return std::min<std::int64_t>(state ? *state : done(role, event, deedOf(task)), task.param1);
+}
+
+EAwardState stateOf(const Role& role, const Event& event, const Task& task) {
+    return awardState(countOf(role, event, task) >= task.param1,
+                      std::ranges::count(event.progress.of(role).TasksPaid, task.id) > 0);
+}
+
+// --- what the client is told -------------------------------------------------------------------------------
+
+Value told(const Role& role, const Event& event) {
+    const NewerProgress& progress = event.progress.of(role);
+    Value tasks = Value::list();
+    for (const Task& task : event.tasks.records())
+        tasks.push(Value::record({{"TaskId", task.id},
+                                  {"State", stateOf(role, event, task)},
+                                  {"Count", countOf(role, event, task)},
+                                  {"Target", task.param1}}));
+    return Value::record({{"StartTm", startOf(role, event)},
+                          {"EndTm", endOf(role, event)},
+                          {"Day", today(role)},
+                          {"TaskList", tasks},
+                          {"ScoreCount", progress.ScoreCount},
+                          {"ScoreAward", toValue(progress.ScoreAward)},
+                          {"Discount", toValue(progress.Discount)}});
+}
+
+bool isOver(const Role& role, const Event& event) { return serverTime() >= endOf(role, event); }
+
+Value answer(const Role& role, const Event& event) { return Value::record({{event.name, told(role, event)}}); }
+
+// --- what the player takes ---------------------------------------------------------------------------------
+
+template <const Event& event>
+Reply tell(const Request& request) {
+    return answer(request.role, event);
+}
+
+template <const Event& event>
+Reply payTask(const Request& request) {
+    Role& role = request.role;
+    const Task* task = event.tasks.getRecord(request.body["TaskId"].integer());
+    if (!task || task->day > today(role) || isOver(role, event)) return EErrorCode::NotOffered;
+    if (const auto refusal = refusalOf(stateOf(role, event, *task))) return *refusal;
+    NewerProgress& progress = event.progress.of(role);
+    progress.TasksPaid.push_back(task->id);
+    progress.ScoreCount += task->score;
+    giveAwards(role, task->awardList);
+    return answer(role, event);
+}
+
+template <const Event& event>
+Reply payTarget(const Request& request) {
+    NewerProgress& progress = event.progress.of(request.role);
+    const auto* target = event.targets.getRecord(request.body["Score"].integer());
+    if (!target || isOver(request.role, event)) return EErrorCode::NotOffered;
+    const bool isTaken = std::ranges::count(progress.ScoreAward, target->id) > 0;
+    if (const auto refusal = refusalOf(awardState(progress.ScoreCount >= target->id, isTaken))) return *refusal;
+    progress.ScoreAward.push_back(target->id);
+    giveAwards(request.role, target->award);
+    return answer(request.role, event);
+}
+
+Reply sellOffer(const Request& request) {
+    Role& role = request.role;
+    const int day = request.body["Day"].integer();
+    const auto* offer = g_NewerDiscountTable.getRecord(day);
+    if (!offer || day > today(role) || isOver(role, kFirst)) return EErrorCode::NotOffered;
+    auto& bought = kFirstProgress.of(role).Discount;
+    if (std::ranges::count(bought, day)) return EErrorCode::AwardTaken;
+    if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, offer->saleDiamond}})) return *lack;
+    bought.push_back(day);
+    giveAwards(role, offer->award);
+    return answer(role, kFirst);
+}
+
+void beginNext(Role& role) {
+    NewerProgress& progress = kNextProgress.of(role);
+    if (today(role) < kNext.firstDay || std::exchange(progress.HasBegun, true)) return;
+    for (const Task& task : kNext.tasks.records()) {
+        const Deed deed = deedOf(task);
+        if (deed != Deed{} && !std::ranges::count(progress.Before, deed, &DeedCount::Kind))
+            progress.Before.push_back({deed, deedsEver(role, deed)});
+    }
+}
+
+void follow(const Role& before, Role& role, const Value& given) {
+    for (const Event* event : {&kFirst, &kNext}) {
+        const bool isOn = today(role) >= event->firstDay && !isOver(role, *event);
+        if (isOn && !given.has(event->name) && !(told(before, *event) == told(role, *event)))
+            role.outdated.insert(event->asksAgain);
+    }
+}
+
+const OnNewDay begun{beginNext, Turn::First};
+const OnServed followed{follow};
+const OnGameComplete toldOnceIn{[](const Role& role, Value& given) {
+    for (const Event* event : {&kFirst, &kNext}) {
+        if (!isOver(role, *event)) given.set(event->name, told(role, *event));
+    }
+}};
+const RegisterServices services{
+    {MSG_ID::WS_ActivityNewer_GetData_Req, tell<kFirst>},
+    {MSG_ID::WS_ActivityNewer_TaskAward_Req, payTask<kFirst>},
+    {MSG_ID::WS_ActivityNewer_Score_Req, payTarget<kFirst>},
+    {MSG_ID::WS_ActivityNewer_Discount_Req, sellOffer},
+    {MSG_ID::WS_ActivityNewerNext_GetData_Req, tell<kNext>},
+    {MSG_ID::WS_ActivityNewerNext_TaskAward_Req, payTask<kNext>},
+    {MSG_ID::WS_ActivityNewerNext_Score_Req, payTarget<kNext>},
+};
+
+}  // namespace

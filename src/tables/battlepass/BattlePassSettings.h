@@ -1,0 +1,5 @@
+#pragma once
+#include "base/data/Value.h"
+
+/// The battle pass's tracks: what each is called, and the goods that open its high awards.
+extern Value kZhanLingBase;

@@ -1,0 +1,18 @@
+#include "tables/common/DesignData.h"
+#include "tables/newcomer/qyNewerDiscountTable.h"
+#include "tables/newcomer/qyNewerTargetAwardTable.h"
+#include "tables/newcomer/qyNewerTaskTable.h"
+
+TABLE(g_NewerTaskTable, "newcomer/newerTask");
+TABLE(g_NewerTargetAwardTable, "newcomer/newerTargetAward");
+TABLE(g_NewerDiscountTable, "newcomer/newerDiscount");
+TABLE(g_NewerNextTaskTable, "newcomer/newerNextTask");
+TABLE(g_NewerNextTargetAwardTable, "newcomer/newerNextTargetAward");
+
+CHECKS() {
+    for (const auto* tasks : {&g_NewerTaskTable, &g_NewerNextTaskTable})
+        Rows(*tasks, &qyNewerTaskRecord::id).needAwards(&qyNewerTaskRecord::awardList);
+    for (const auto* targets : {&g_NewerTargetAwardTable, &g_NewerNextTargetAwardTable})
+        Rows(*targets, &qyNewerTargetAwardRecord::id).needAwards(&qyNewerTargetAwardRecord::award);
+    Rows(g_NewerDiscountTable, &qyNewerDiscountRecord::id).needAwards(&qyNewerDiscountRecord::award);
+}

@@ -1,0 +1,80 @@
+"""The tasks of the two events for newcomers, with seven days each. The texts count them in the same order."""
+from common.awards import BAR_MONEY, DIAMOND, GOLD, HERO, ITEM
+from tables import write
+
+PURPLE_TICKET = 35
+HERO_STONE, SKILL_BOOK, PILL = 2040301, 2040201, 2020301
+POINTS = [1, 2, 2, 3, 3, 4]
+
+
+def first_day():
+    """What is counted, how much of it, a second number, the link; the first eight have a tab of their own."""
+    return [("Player", "Login", 1, 0, ""), ("GameLevel", "ForcePass", 1, 1, "normalLevel"), ("Resource", "Consume", 100, 4, "normalLevel"),
+            ("Arena", "Count", 10, 0, "arena"), ("Legion", "Join", 1, 0, "legion"), ("Train", "Count", 5, 5, "trial_5"),
+            ("Bar", "Count", 1, 0, "pub"), ("DailyTask", "Count", 10, 0, "daily")], \
+           [("Hero", "Level", 5, 10, "hero"), ("Hero", "Quality", 1, 1, "hero"), ("Formation", "HeroCount", 5, 0, "formation"),
+            ("Hero", "FullEquip", 1, 0, "hero"), ("Player", "FV", 20000, 0, "hero"), ("Hero", "RarityCount", 1, 0, "pub")]
+
+
+def later_day(day):
+    # Heroes are purple from the start, and golden from the eleventh level on.
+    quality = {2: (1, 1), 3: (2, 1), 4: (3, 1), 5: (4, 2), 6: (5, 3), 7: (5, 11)}[day]
+    return [("Player", "Login", 1, 0, ""), ("GameLevel", "ForcePass", day + 1, 1, "normalLevel"),
+            ("GameLevel", "ForcePass", day, 2, "eliteLevel"), ("Resource", "Consume", 100 * (day + 1), 4, "normalLevel"),
+            ("Arena", "Count", 5 * (day + 1), 0, "arena"), ("Legion", "DonateCount", day, 0, "legion_donate"),
+            ("Train", "Count", 5 * day, 0, "trial"), ("World", "ResCount", POINTS[day - 2], 0, "world"),
+            ("DailyTask", "Count", 10 + 2 * day, 0, "daily"), ("Shop", "Count", 3 * day, 0, "shop")], \
+           [("Hero", "Level", 5, 10 * day + 5, "hero"), ("Hero", "Quality", *quality, "hero"), ("Tech", "Level", 5 * day, 0, "tech"),
+            ("Formation", "Count", POINTS[day - 2], 0, "tech_formation"), ("Equip", "Level", day, 10 * day, "equip_upgrade"),
+            ("Player", "FV", 40000 * day * day, 0, "hero"), *[("Hero", "RarityCount", day, 0, "pub")][:day < 6]]
+
+
+def second_event_day(day):
+    """Counted from 1; the event's first day is the player's ninth."""
+    trials = [(2, "trial_2"), (3, "trial_3"), (1, "trial_1"), (4, "trial_4"), (5, "trial_5")]
+    return [("Player", "Login", 1, 0, ""), ("ReCharge", "Amount", 60 * day, 0, "vip"), ("Bar", "TypeCount", 5 + 5 * day, 3, "pub"),
+            ("Bar", "TypeCount", 10 + 10 * day, 1, "pub"), ("Resource", "Consume", 400 + 100 * day, 4, "exchangeTili"),
+            ("Resource", "Consume", 1500000 + 500000 * day, 1, "exchangeGold"), ("Resource", "Consume", 500000 + 500000 * day, 3, "exchangeFood"),
+            ("Shop", "Count", 5 + 5 * day, 0, "shop"), *(("Train", "Count", 4 + day, trial, link) for trial, link in trials),
+            ("Arena", "Count", 8 + 2 * day, 0, "arena"), ("Bgz", "Count", 1 + day // 4 + day // 7, 0, "bgz"),
+            ("Pata", "TurnCount", 5 + 5 * day, 0, "pata"), ("World", "TaskCount", 2 + day, 0, "world_task"),
+            ("Player", "FV", 1000000 * (2 + day), 0, "hero")]
+
+
+def award(event, number, day):
+    if event == "Player":
+        return [[DIAMOND, 0, 20 * day]]
+    if event == "ReCharge":
+        return [[PURPLE_TICKET, 0, 1], [DIAMOND, 0, 120]]
+    return [[[ITEM, HERO_STONE, 10 + 10 * day]], [[ITEM, SKILL_BOOK, 5 * day]], [[ITEM, PILL, 20 * day]], [[GOLD, 0, 20000 * day]]][number % 4]
+
+
+def rows(name, days):
+    id = 0
+    for day, groups in days:
+        for tab, tasks in enumerate(groups, 1):
+            for event, way, first, second, link in tasks:
+                id += 1
+                yield (id, f"{name}.desc.{id}", day, event, way, first, second, award(event, id, min(day, 7)),
+                       2 if event == "ReCharge" else 1, tab, link)
+
+
+def make():
+    columns = {"taskid": "编号", "desc": "描述", "day": "天数", "event": "事件", "subEvent": "子事件", "param1": "参数1", "param2": "参数2",
+               "awardList": "奖励", "score": "积分", "showtype": "分页", "link": "跳转"}
+    write("newcomer/newerTask", columns,
+          rows("newerTask", [(1, first_day()), *((day, later_day(day)) for day in range(2, 8))]))
+    write("newcomer/newerNextTask", columns,
+          rows("newerNextTask", ((8 + day, [second_event_day(day)]) for day in range(1, 8))))
+
+    targets = {"score": "积分", "awardList": "奖励"}
+    write("newcomer/newerTargetAward", targets,
+          [(20, [[ITEM, 3020600, 20]]), (40, [[ITEM, 2040401, 100]]), (60, [[BAR_MONEY, 0, 10]]), (80, [[ITEM, 1031054, 1]]),
+           (100, [[HERO, 2007, 1]])])
+    write("newcomer/newerNextTargetAward", targets,
+          [(20, [[DIAMOND, 0, 288]]), (40, [[BAR_MONEY, 0, 10]]), (60, [[ITEM, 1032012, 1]]), (80, [[ITEM, 1031045, 1]]),
+           (100, [[HERO, 1003, 1]])])
+    offers = [[BAR_MONEY, 0, 5], [ITEM, 3020600, 200], [ITEM, 2040501, 10], [ITEM, 2040401, 250], [ITEM, 3040301, 40], [ITEM, 2041501, 100],
+              [ITEM, 2042201, 100]]
+    write("newcomer/newerDiscount", {"day": "天数", "awardList": "商品", "showDiamond": "原价", "saleDiamond": "现价"},
+          ((day, [offer], 1200 if day == 1 else 1000, 500) for day, offer in enumerate(offers, 1)))
