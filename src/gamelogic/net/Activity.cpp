@@ -12,8 +12,6 @@ const Acks registered = {
     {MSG_ID::WS_ActivityAct_RedeemCode_Ack, {change}},
     {MSG_ID::WS_ActivityAct_AccountBindAward_Ack,
      {change, store("ActivityAct.AccountAward", "ActAccountAward"), tell(qyGameEvent::Event_Activity_Ack)}},
-    {MSG_ID::WS_ActivityAct_GetCreateDayAward_Ack,
-     {store("ActivityAct.CreateDayAward", ""), tell(qyGameEvent::Event_Activity_Ack)}},
 };
 
 }  // namespace

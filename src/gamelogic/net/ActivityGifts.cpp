@@ -1,0 +1,51 @@
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamelogic/net/gainedHeroes.h"
+
+// What the player has bought, and claims in the gift window.
+namespace {
+
+using enum MSG_ID;
+
+std::vector<AckStep> claimed(AckStep take, std::initializer_list<AckStep> stored) {
+    std::vector<AckStep> steps = stored;
+    steps.push_back(std::move(take));
+    steps.push_back(tell(qyGameEvent::Event_Activity_Ack));
+    return steps;
+}
+
+void changeAfterPackHero(const Answer& answer) {
+    changeAfterReveal(answer, g_Self->kActivityHandler->lastTemplateId);
+}
+
+const AckStep peakCards = store("VipInfo.PeakCard", "PeakCard");
+
+const Acks registered = {
+    {WS_ActivityAct_VipCardAward_Ack,
+     claimed(change, {store("VipInfo.MonthCard", "MonthCard"),
+                      store("VipInfo.SuperMonthCard", "SuperMonthCard")})},
+    {WS_ActivityAct_TwoCardAward_Ack, claimed(change, {store("VipInfo.TwoCard", "TwoCard")})},
+    {WS_ActivityAct_PeakCardAward_Ack, claimed(change, {peakCards})},
+    {WS_ActivityAct_PeakTwoCardAward_Ack, claimed(change, {peakCards})},
+    {WS_Vip_FirstCardAward_Ack,
+     {change, storeGiven({"VipInfo"}), tell(qyGameEvent::Event_Update_Diamond)}},
+    {WS_ActivityAct_NovicePack_Ack,
+     claimed(changeAfterPackHero, {store("VipInfo.NovicePack", "NovicePack")})},
+    {WS_ActivityAct_DailyDirectDaily_Ack, claimed(change, {store("VipInfo.DailyDirect", "DailyDirect")})},
+    {WS_ActivityAct_GetCreateDayAward_Ack,
+     {store("ActivityAct.CreateDayAward", ""), tell(qyGameEvent::Event_Activity_Ack)}},
+    {WS_ActivityAct_CreateDayAward_Ack,
+     claimed(change, {store("ActivityAct.CreateDayAward", "CreateDayAward")})},
+    {WS_ActivityAct_GetSigniaCard_Ack,
+     {store("ActivityAct.SigniaCard", ""), tell(qyGameEvent::Event_Activity_Ack)}},
+    {WS_ActivityAct_SigniaCard_Ack, claimed(change, {store("ActivityAct.SigniaCard", "SigniaCard")})},
+};
+
+const Failures failures = {
+    {WS_ActivityAct_NovicePack_Ack,
+     [] {
+         if (g_Self) g_Self->kActivityHandler->lastTemplateId = 0;
+     }},
+};
+
+}  // namespace
