@@ -32,7 +32,7 @@ void donation(Painter& p, const Subject& subject) {
     p.box(0, 0, w, h).fill(Paint::down(0, h, Ink(0xA9D3E6), Ink(0xF3E3BE)));
     p.ellipse(w / 2, h * 1.12, w * 0.8, h * 0.5).fill(Paint::down(h * 0.6, h, Ink(0x8FB25C), Ink(0x55793A)));
     const auto place = static_cast<std::size_t>(std::clamp<int>(subject.number, 1, kBuildings.size()) - 1);
-    putPicture(p, kBuildings[place], w / 2, h * 0.95, 0.74);
+    putPicture(p, kBuildings[place], w / 2, h * 0.95, 0.66);
 }
 
 /// On what isn't recommended.
