@@ -140,6 +140,6 @@ std::vector<HomeEntry> eventShortcuts() {
          [] { return whileOnDisplay(firstOf("LimitTimeCatcher")); }},
         {"btnInfiniteGift", "infinitegift", 13130, [] { showGmInfiniteGiftWnd(); },
          [] { return activities().hasInfiniteGift(); },
-         [] { return EntryLook::lasting(secondsLeft(activities().getInfiniteGiftInfo())); }},
+         [] { return EntryLook::lasting(secondsLeft(activities().getRunning("InfiniteGift"))); }},
     };
 }

@@ -2,6 +2,7 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/net/gainedHeroes.h"
 
 namespace {
@@ -84,6 +85,10 @@ const Acks registered = {
     {WS_ActivityGm_ScratchCard_Ack, gainOf("ScratchCard")},
     {WS_ActivityGm_ScratchGetAward_Ack, gainOf("ScratchCard")},
     {WS_ActivityGm_ScratchReset_Ack, gainOf("ScratchCard")},
+
+    {WS_ActivityGm_InfiniteGiftAward_Ack, {storeKind("InfiniteGift"), holdBack(Event_GmActivity_Ack)}},
+    {WS_ActivityGm_InfiniteGiftTarget_Ack,
+     {change, storeKind("InfiniteGift"), tell(Event_InfiniteGiftTarget_Ack)}},
 
     {WS_ActivityGm_LimitTimeHero_Ack,
      {takeTimeHeroDraw, storeKind("LimitTimeHero"), tell(Event_GmTimeHero_Ack)}},

@@ -7,6 +7,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "platform/Log.h"
+#include "protocol/records/InfiniteGift.h"
 #include "tables/activity/qySevenDaysLevelTable.h"
 
 namespace {
@@ -71,6 +72,19 @@ void qyGmActivityHandler::updateDirectGiftInfo(const Value& changed) {
     g_GameData.store("ActivityGm.DirectGift", gifts);
 }
 
+double qyGmActivityHandler::getDirectGiftLeftTime() const {
+    const Value& gift = getDirectGiftInfo();
+    return gift.isTable() ? gmBaseInfo(gift)["ActEndTm"].number() - serverNow() : -1;
+}
+
+std::optional<InfiniteGift> qyGmActivityHandler::getInfiniteGiftInfo() const {
+    const Value& told = getRunning("InfiniteGift");
+    if (!told.isTable()) return std::nullopt;
+    auto gift = readAs<InfiniteGift>(told);
+    gift.numberGoods();
+    return gift;
+}
+
 bool qyGmActivityHandler::getGmActivityDoubleDrop(EActDoubleDropType type) const {
     return anyRow(g_GameData["ActivityGm"]["DoubleDrop"], [&](const Value& entry) {
         return equals(entry["Type"], static_cast<int>(type)) && isRunning(entry);
@@ -96,7 +110,7 @@ bool qyGmActivityHandler::hasTimeHeroGift() const {
 }
 
 bool qyGmActivityHandler::hasInfiniteGift() const {
-    const Value& gift = getInfiniteGiftInfo();
+    const Value& gift = getRunning("InfiniteGift");
     return hasWaitingAward(gift["TargetList"]) || anyRow(gift["GoodsList"], [](const Value& goods) {
                return isWaiting(goods["State"]) && equals(goods["GoodsId"], 0);
            });

@@ -3,6 +3,8 @@
 #include "protocol/records/TimeHero.h"
 #include "tables/activity/ActivityEnums.h"
 
+struct InfiniteGift;
+
 /// A tab of the operators' activity window: a kind, and the activity as the server told of it then. Tabs of
 /// the same activity are equal.
 struct GmTab {
@@ -26,8 +28,11 @@ public:
     /// Takes over what a purchase changed: each entry replaces the one of its `ActId` and goes last.
     void updateDirectGiftInfo(const Value& changed);
     const Value& getDirectGiftInfo() const { return getRunning("DirectGift"); }
+    /// Seconds until it ends, -1 without one.
+    double getDirectGiftLeftTime() const;
     const Value& getSevenDaysInfo() const { return getRunning("SevenDays"); }
-    const Value& getInfiniteGiftInfo() const { return getRunning("InfiniteGift"); }
+    /// With its goods numbered.
+    std::optional<InfiniteGift> getInfiniteGiftInfo() const;
     bool isDiscountBar() const { return getRunning("DiscountBar").isTable(); }
     bool isDiscountShop() const { return getRunning("DiscountShop").isTable(); }
     bool getGmActivityDoubleDrop(EActDoubleDropType type) const;

@@ -1,0 +1,99 @@
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamelogic/activity/Openers.h"
+#include "protocol/records/InfiniteGift.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::SizeIs;
+using enum MSG_ID;
+using State = InfiniteGift::GoodsState;
+
+TEST(InfiniteGiftChainTest, GoodsAreNumberedAlongTheWholeChain) {
+    InfiniteGift gift{.BuyCount = 5, .GoodsList = {{.State = State::Taken}, {.State = State::Ready}}};
+    gift.numberGoods();
+    EXPECT_EQ(gift.GoodsList.front().ClientIndex, 5);
+    EXPECT_EQ(gift.getCurGood()->ClientIndex, 6);
+    gift.GoodsList.front().State = State::Ahead;
+    gift.numberGoods();
+    EXPECT_EQ(gift.GoodsList.front().ClientIndex, 6);
+    EXPECT_EQ(InfiniteGift{}.getCurGood(), nullptr);
+}
+
+TEST(InfiniteGiftChainTest, TheStretchLeadsToTheFirstTargetThatIsLeft) {
+    struct Case {
+        std::vector<int> states;
+        int last, current;  // from 1, 0 for none
+        bool areAllTaken;
+    };
+    for (const Case& c : {Case{{2, 2, 1, 0}, 2, 3, false},
+                          {{0, 1}, 1, 2, false},
+                          {{2, 2, 2}, 2, 3, true},
+                          {{2}, 0, 1, true},
+                          {{0}, 0, 1, false},
+                          {{}, 0, 0, false}}) {
+        InfiniteGift gift;
+        for (const int state : c.states)
+            gift.TargetList.push_back({.Index = static_cast<int>(gift.TargetList.size()) + 1,
+                                       .State = static_cast<EAwardState>(state)});
+        const auto stretch = gift.getLastCurTarget();
+        EXPECT_EQ(stretch.last ? stretch.last->Index : 0, c.last);
+        EXPECT_EQ(stretch.current ? stretch.current->Index : 0, c.current);
+        EXPECT_EQ(stretch.areAllTaken, c.areAllTaken);
+    }
+}
+
+class InfiniteGiftTest : public InGame {
+protected:
+    void SetUp() override {
+        InGame::SetUp();
+        showGmInfiniteGiftWnd();
+        player.rest(0.5);
+    }
+    static double gold() { return g_GameData.Wealth[ECommonAwardType::Gold]; }
+    std::size_t requests() const { return game.sent(WS_ActivityGm_InfiniteGiftAward_Req).size(); }
+};
+
+TEST_F(InfiniteGiftTest, GiftsAreTakenInOrderAndARefusalLocksNothing) {
+    player.tap("goods2/lbState");
+    EXPECT_EQ(player.toast(), "请先领取前面的礼包");
+    game.switches().refuseNext = EErrorCode::ActivityOver;
+    player.tap("goods1/lbState");
+    player.rest(0.5);
+    const double before = gold();
+    player.tap("goods1/lbState");
+    player.rest(3);
+    EXPECT_EQ(gold(), before + 10000);
+    player.tap("goods1/lbState");
+    EXPECT_EQ(requests(), 2U) << "it has been taken";
+}
+
+TEST_F(InfiniteGiftTest, ClosingWhileTheChainMovesLosesNothingAndPaysOnce) {
+    player.tap("goods1/lbState");
+    player.rest(3);
+    const double before = gold();
+    player.tap("goods2/lbState");
+    player.rest(0.1);
+    EXPECT_EQ(gold(), before) << "the column still moves";
+    showGmInfiniteGiftWnd.hide();
+    player.rest(1);
+    EXPECT_EQ(gold(), before + 10000);
+    showGmInfiniteGiftWnd();
+    player.rest(3);
+    EXPECT_EQ(gold(), before + 10000);
+    EXPECT_FALSE(Traveller::find("goods1")) << "the chain goes on with the second column";
+    EXPECT_TRUE(Traveller::find("goods3"));
+}
+
+TEST_F(InfiniteGiftTest, AnEndedOrSenselessActivityKeepsWhatIsShown) {
+    for (const Value& told : {Value::list(), Value::list({"nonsense"}),
+                              Value::list({Value::record({{"ActId", 361}, {"GoodsList", Value::list()}})})}) {
+        g_GameData.store("ActivityGm.InfiniteGift", told);
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_GmActivity_Ack);
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_InfiniteGiftTarget_Ack);
+        player.rest(0.2);
+        EXPECT_TRUE(showGmInfiniteGiftWnd.isShown());
+    }
+}
+
+}  // namespace
