@@ -1,21 +1,16 @@
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/bag/itemTexts.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "tables/bag/qyItemTable.h"
-#include "tables/common/qyIconHelper.h"
-#include "tables/hero/qyHeroTable.h"
 
 namespace {
 
 std::string describe(const std::vector<Award>& awards) {
     constexpr int kSeveralThings = 10492;
     if (awards.size() != 1) return awards.empty() ? "" : getStringTable(kSeveralThings);
-    const Award& award = awards.front();
-    if (award.isHero()) return g_HeroTable.getOrEmpty(award.awardId).description.text;
-    if (award.isItem()) return g_ItemTable.getOrEmpty(award.awardId).description.text;
-    return qyIconHelper::getMoneyPanelIconPath(award.awardType).description;
+    return descriptionOf(awards.front());
 }
 
 void exchange(EBatchType mode, int actId, const Value& index, int count) {

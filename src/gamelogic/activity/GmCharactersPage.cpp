@@ -1,0 +1,66 @@
+#include "base/util/qyGameCore.h"
+#include "engine/TickBox.h"
+#include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/activity/GmExchangePage.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/common/qyItem.h"
+
+namespace {
+
+constexpr int kWords = 14061;
+constexpr std::size_t kSlots = 5;
+
+std::vector<Award> oneOfEach(const Value& characters) {
+    std::vector<Award> all;
+    for (const Value& id : characters.items()) all.push_back({ECommonAwardType::Item, id.integer(), 1});
+    return all;
+}
+
+/// Awards for written characters that the activity brings, one of each.
+class GmCharactersPage : public GmExchangePage {
+public:
+    GmCharactersPage(qyBaseWnd& window, const GmTab& tab)
+        : GmExchangePage(window, tab, "characters", "ExchangeList", kWords) {}
+
+private:
+    static constexpr ItemShows kBare{.name = false, .count = false};
+
+    void showAbove() override {
+        const Value& characters = activity()["TemplateList"];
+        for (std::size_t place = 0; place < kSlots; ++place) {
+            const std::string slot = fmt::format("character{}", place + 1);
+            setShown(slot, place < characters.size());
+            const int id = characters[place].integer();
+            part<qyItem>(slot + ".icon").refreshAward({ECommonAwardType::Item, id, 1}, kBare);
+            part<DigitLabel>(slot + ".dgCount")
+                .setText(std::to_string(g_Self->kBagItemHandler->getItemCountByTemplateId(id)));
+        }
+    }
+
+    std::vector<Award> priceOf(const Value& offer) const override { return oneOfEach(offer["TemplateList"]); }
+
+    void showOffer(Row& row, const Value& offer) override {
+        showAwards(row.part("price"), priceOf(offer), kBare);
+        greyWhatLacks(row.part("price"), priceOf(offer));
+        auto awards = readAwards(offer["AwardList"]);
+        if (awards.size() > 1) awards.resize(1);
+        showAwards(row.part("awards"), awards);
+        showReminder(row.part<engine::TickBox>("tkRemind"), row.index() + 1);
+    }
+
+    /// The device keeps which rows the player wants to be reminded of.
+    void showReminder(engine::TickBox& tick, int row) {
+        const std::string key = fmt::format("{}_JiZi_{}", actId().text(), row);
+        tick.setTicked(qyGameCore::Instance().getConfigValue(key) == "1");
+        tick.onChange([&tick, key] { qyGameCore::Instance().setConfigValue(key, tick.isTicked() ? 1 : 0); });
+    }
+
+    void choose(const Value& offer, int times) const override {
+        showItemBatchWnd(EBatchType::E_JIZI, offer, times, actId().integer());
+    }
+};
+
+const GmPages registered = {{"JiZiYouLi", gmPage<GmCharactersPage>}};
+
+}  // namespace

@@ -1,0 +1,60 @@
+#include "base/util/ClientSettings.h"
+#include "gamebase/channel/qyGlobalUtil.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/role/qySetHandler.h"
+#include "gamelogic/activity/GmPage.h"
+#include "gamelogic/welfare/Openers.h"
+
+namespace {
+
+enum Text { Words = 14053, TriesLeft = 11605, NoMoreTries = 11035, Open = 11036 };
+constexpr int kWheels = 4, kSymbols = 5;
+
+/// A box that a code of four symbols opens, so many tries a day.
+class GmCipherPage : public GmPage {
+public:
+    GmCipherPage(qyBaseWnd& window, const GmTab& tab) : GmPage(window, tab, "cipher", "activity/gm_draws") {}
+
+    void build() override {
+        for (int wheel = 0; wheel < kWheels; ++wheel) {
+            onTap(wheelName(wheel) + ".btnUp", [this, wheel] { turn(wheel, 1); });
+            onTap(wheelName(wheel) + ".btnDown", [this, wheel] { turn(wheel, kSymbols - 1); });
+            turn(wheel, 0);
+        }
+        onTap("btnOpen", [this] { tryCode(); });
+        onTap("btnPreview", [this] { showPreviewWnd(activity()); });
+        onTap("btnOfficial", [] {
+            g_GlobalUtil->GameCallSDKFunction("openurl", clientSetting("officialPage"));
+            g_Self->kSetHandler->setFacebookFirstFollow(true);
+        });
+    }
+
+private:
+    static std::string wheelName(int wheel) { return fmt::format("wheel{}", wheel + 1); }
+
+    void show() override {
+        showHead(Words);
+        const int most = activity()["Count"].integer(), tries = most - activity()["DayCount"].integer();
+        setText("lbTries", fmt::format("{}{}/{}", getStringTable(TriesLeft), tries, most));
+        part<Button>("btnOpen").setTitle(getStringTable(tries > 0 ? Open : NoMoreTries));
+        part<Button>("btnOpen").setEnabled(tries > 0);
+    }
+
+    void turn(int wheel, int steps) {
+        int& symbol = code_[static_cast<std::size_t>(wheel)];
+        symbol = (symbol - 1 + steps) % kSymbols + 1;
+        setPicture(wheelName(wheel) + ".spSymbol", fmt::format("image/cipher/symbol_{}.png", symbol));
+    }
+
+    void tryCode() const {
+        if (!isOpenOrTell()) return;
+        g_WsMsgHandler->WS_ActivityGm_CipherBox_Req(actId(), Value(Value::List(code_.begin(), code_.end())));
+    }
+
+    std::array<int, kWheels> code_{1, 1, 1, 1};
+};
+
+const GmPages registered = {{"CipherBox", gmPage<GmCipherPage>}};
+
+}  // namespace

@@ -1,0 +1,43 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/AwardState.h"
+#include "gamelogic/activity/GmPage.h"
+#include "gamelogic/common/qyItem.h"
+
+namespace {
+
+enum Text { Words = 14012, SoManyBuyers = 10390, NotReached = 11475, Taken = 10089 };
+
+/// Awards for all, the more players have bought the fund.
+class GmFundWelfarePage : public GmPage {
+public:
+    GmFundWelfarePage(qyBaseWnd& window, const GmTab& tab)
+        : GmPage(window, tab, "welfare", "activity/gm_fund") {}
+
+private:
+    void show() override {
+        showHead(Words);
+        const Value::List& steps = activity()["WelfareList"].items();
+        list().fill(steps, [this](Row& row, const Value& step) { showStep(row, step); });
+        const auto ready = std::ranges::find_if(steps, [](const Value& step) {
+            return readAs<EAwardState>(step["State"]) == EAwardState::Waiting;
+        });
+        list().setTableViewOffset(ready == steps.end() ? 0 : static_cast<int>(ready - steps.begin()));
+    }
+
+    void showStep(Row& row, const Value& step) {
+        const auto state = readAs<EAwardState>(step["State"]);
+        row.part<DigitLabel>("dgCount").setText(
+            fmt::format("{}/{}", activity()["FundCount"].text(), step["Count"].text()));
+        row.setText("lbPeople", formatText(getStringTable(SoManyBuyers), step["Count"]));
+        showAwards(row.part("awards"), readAwards(step["AwardList"]), {.name = false, .glow = true});
+        row.setShown("btnGet", state == EAwardState::Waiting);
+        row.setShown("lbState", state != EAwardState::Waiting);
+        row.setText("lbState", getStringTable(state == EAwardState::NotReached ? NotReached : Taken));
+        row.onTap("btnGet",
+                  [count = step["Count"]] { g_WsMsgHandler->WS_ActivityGm_FundWelfare_Req(count); });
+    }
+};
+
+const GmPages registered = {{"FundWelfare", gmPage<GmFundWelfarePage>}};
+
+}  // namespace

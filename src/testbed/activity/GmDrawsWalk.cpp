@@ -1,0 +1,124 @@
+#include "gamecore/player/bag/qyBagItemHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "localserver/Gains.h"
+#include "testbed/Walk.h"
+#include "testbed/vip/payInStore.h"
+
+namespace {
+
+using enum ECommonAwardType;
+
+constexpr int kLantern = 2040002, kTicket = 2042001, kFirstCharacter = 2043001;
+
+/// Has collected what the activities take.
+void hasCollected(Role& role) {
+    std::vector<Award> collected = {{Item, kLantern, 60}, {Item, kTicket, 5}, {Diamond, 0, 20000}};
+    for (int character = 0; character < 5; ++character)
+        collected.push_back({Item, kFirstCharacter + character, 3});
+    giveAwards(role, collected);
+    role.game.BaseInfo.VipLevel = std::max(role.game.BaseInfo.VipLevel, 2);
+}
+
+double owned(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
+int inBag(int item) { return g_Self->kBagItemHandler->getItemCountByTemplateId(item); }
+
+}  // namespace
+
+WALK(activity_exchanges, Veteran, hasCollected) {
+    player.tap("btnGmActivity");
+    player.tapText("花灯兑换");
+    const int lanterns = inBag(kLantern);
+    player.tapRow(0, "btnExchange");
+    player.tapEach({"btnMax", "btnSure"});
+    player.tap("panel/btnExchange");
+    CHECK_EQ(player.readRow(0, "lbLeft"), "0/10");
+    CHECK_EQ(inBag(kLantern), lanterns - 50);
+    player.rest(3);
+    picture("boxes");
+    player.tap("box1/btnBox");
+    player.rest(3);
+    player.tap("box3/btnBox");
+    CHECK(player.seesWindow("qyTreaSureBoxPreviewWnd"));
+    player.pressBack();
+
+    player.tapText("集字有礼");
+    player.tapRow(0, "btnExchange");
+    player.tap("btnSure");
+    player.tap("panel/btnExchange");
+    CHECK_EQ(player.readRow(0, "lbLeft"), "2/3");
+    player.rest(3);
+
+    player.tapText("互换有礼");
+    const int characters = inBag(kFirstCharacter);
+    player.tapRow(3, "btnExchange");
+    player.tap("btnSure");
+    player.tap("panel/btnExchange");
+    CHECK_EQ(inBag(kFirstCharacter), characters - 1);
+    player.rest(3);
+
+    player.tapText("限时商店");
+    const double diamonds = owned(Diamond);
+    player.tapRow(0);
+    player.tapEach({"btnSure", "btnBuy"});
+    CHECK_EQ(owned(Diamond), diamonds - 140);
+    CHECK_EQ(player.readRow(0, "lbLeft"), "4/5");
+}
+
+WALK(activity_draws, Veteran, hasCollected) {
+    player.tap("btnGmActivity");
+    player.tapText("刮刮乐");
+    const int tickets = inBag(kTicket);
+    player.tapEach({"card.1", "card.5", "card.9"});
+    CHECK_EQ(inBag(kTicket), tickets - 3);
+    picture("scratched");
+    player.tapEach({"btnReset", "btnYes"});
+    CHECK_EQ(player.read("lbReset"), "剩余重置次数：2/3");
+
+    player.tapText("密码宝箱");
+    player.tap("btnOpen");
+    CHECK_EQ(player.read("lbTries"), "剩余次数：2/3");
+    player.rest(3);
+    for (const char* button : {"wheel2/btnDown", "wheel3/btnDown", "wheel3/btnDown", "wheel4/btnUp"})
+        player.tap(button);
+    const double diamonds = owned(Diamond);
+    player.tap("btnOpen");
+    CHECK_EQ(owned(Diamond), diamonds + 100);
+}
+
+WALK(activity_fund, Veteran, hasCollected) {
+    player.tap("btnGmActivity");
+    player.tapText("成长基金");
+    const double diamonds = owned(Diamond);
+    player.tap("btnBuy");
+    player.tapRow(0, "btnGet");
+    CHECK_EQ(player.readRow(0, "lbState"), "已领取");
+    CHECK_EQ(owned(Diamond), diamonds - 1000 + 500);
+    player.rest(3);
+    player.tapText("全民福利");
+    CHECK_EQ(player.readRow(2, "dgCount"), "187/187");
+    player.tapRow(2, "btnGet");
+    CHECK_EQ(player.readRow(2, "lbState"), "已领取");
+}
+
+WALK(activity_infinite_gift, Veteran) {
+    player.tap("btnInfiniteGift");
+    const double diamonds = owned(Diamond);
+    player.tap("goods1/lbState");
+    player.rest(0.8);
+    picture("tokens");
+    player.rest(3);
+    CHECK_EQ(owned(Diamond), diamonds + 10);
+    player.tap("goods2/lbState");
+    player.rest(4);
+    CHECK_EQ(player.read("lbProgress"), "20/20");
+    player.tap("target");
+    CHECK_EQ(owned(Diamond), diamonds + 30);
+    player.rest(3);
+    player.tapEach({"goods3/lbPrice", "btnMoney"});
+    payInStore(player);
+    CHECK(owned(Diamond) > diamonds + 30 + 60);
+    player.rest(4);
+    player.tap("goods4/lbState");
+    player.rest(4);
+    picture("further");
+}
