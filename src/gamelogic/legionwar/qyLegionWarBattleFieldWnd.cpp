@@ -76,6 +76,7 @@ public:
 
 private:
     void build() override {
+        part<ScrollView>("scroll").setBounces(false);
         field_.emplace(part("middle"));
         onTap("btnFight", [this] { onFight(); });
         onTap("btnRefresh", [this] { onRefresh(); });

@@ -8,6 +8,7 @@ namespace {
 class TextPage : public Page {
 public:
     using Page::Page;
+    void build() override { part<ScrollView>("scroll").setBounces(false); }
     void refresh() override { part<ScrollView>("scroll").scrollToTop(); }
 };
 
