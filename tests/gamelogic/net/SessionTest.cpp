@@ -80,12 +80,14 @@ TEST_F(Session, AsksAgainForWhatTheServerNamesButOnlyToRead) {
 
 TEST_F(Session, AskingAgainOpensNoWindowThatThePlayerOnceAskedFor) {
     g_WsMsgHandler->WS_LegionWar_MapInfo_Req(true);
+    player.waitForWindow("qyLegionWarForceWnd");
+    g_MainScene->wnd("qyLegionWarForceWnd")->requestClose(CloseReason::Event);
     hear(MSG_ID::WS_SyncData_Ntf, R"({"SyncId": "WS_LegionWar_MapInfo_Req"})");
     EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_MapInfo_Req), SizeIs(2));
     player.rest(5);
     hear(MSG_ID::WS_LegionWar_MapInfo_Ack, R"({"RetData": {"Round": 2}})");
     EXPECT_EQ(g_Self->kLegionWarHandler->LegionWarMapInfo["Round"].integer(), 2);
-    EXPECT_FALSE(g_MainScene->wnd("qyLegionWarForceWnd"));
+    EXPECT_FALSE(player.seesWindow("qyLegionWarForceWnd"));
     EXPECT_EQ(player.toast(), "");
 }
 
