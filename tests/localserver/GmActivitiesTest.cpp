@@ -3,6 +3,7 @@
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
+#include "localserver/vip/Purchase.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/Currency.h"
 #include "tables/hero/qyHeroTable.h"
@@ -179,6 +180,45 @@ TEST_F(GmActivities, TheFilePromisesNothingUnknownAndNoIdTwice) {
             EXPECT_TRUE(ids.insert(one["ActId"].integer()).second) << kind << one["ActId"].integer();
     }
     EXPECT_GT(ids.size(), 30);
+}
+
+TEST_F(GmActivities, TheChainOfGiftsGoesRoundAndIsTakenInOrder) {
+    const auto chain = [this]() -> const Value& { return activity("InfiniteGift")["GoodsList"]; };
+    const auto takeFree = [&](int index) {
+        return claim("InfiniteGift", "InfiniteGiftAward", field("Index", index));
+    };
+    EXPECT_EQ(takeFree(2), IllegalRequest);
+    const Value atFirst = chain();
+    int score = 0;
+    for (const Value& goods : atFirst.items()) {
+        const int index = goods["Index"].integer(), sold = goods["GoodsId"].integer();
+        EXPECT_EQ(takeFree(index), sold == 0 ? EErrorCode{} : IllegalRequest) << index;
+        if (sold != 0) deliver(role(), g_VipShopTable.getOrEmpty(sold));
+        score += goods["Score"].integer();
+    }
+    EXPECT_EQ(chain(), atFirst);
+    EXPECT_EQ(activity("InfiniteGift")["BuyCount"], Value(atFirst.size()));
+    EXPECT_EQ(activity("InfiniteGift")["TotalScore"], Value(score));
+    deliver(role(), g_VipShopTable.getOrEmpty(1000060));
+    EXPECT_EQ(chain(), atFirst) << "it isn't that one's turn";
+    EXPECT_EQ(claim("InfiniteGift", "InfiniteGiftTarget", field("Index", 1)), EErrorCode{});
+    EXPECT_EQ(claim("InfiniteGift", "InfiniteGiftTarget", field("Index", 1)), AwardTaken);
+    EXPECT_EQ(claim("InfiniteGift", "InfiniteGiftTarget", field("Index", 4)), TaskNotDone);
+}
+
+TEST_F(GmActivities, EachRightCodeOpensABoxUntilNoneIsLeft) {
+    const auto tryCode = [this](int last) {
+        return claim("CipherBox", "CipherBox", Value::record({{"Cipher", Value::list({1, 5, 4, last})}}));
+    };
+    const int boxes = static_cast<int>(activity("CipherBox")["BoxList"].size());
+    for (int opened = 0; opened < boxes; ++opened) {
+        EXPECT_EQ(tryCode(1), EErrorCode{});
+        EXPECT_TRUE(activity("CipherBox")["BoxList"][opened]["State"] == Value(0));
+        EXPECT_EQ(tryCode(2), EErrorCode{});
+        EXPECT_TRUE(activity("CipherBox")["BoxList"][opened]["State"] == Value(1));
+        clock.now += kSecondsADay;
+    }
+    EXPECT_EQ(tryCode(2), ExchangedOut) << "also on another day";
 }
 
 TEST_F(GmActivities, AnActivityEndsAndTheClientNeverLearnsWhatIsHidden) {

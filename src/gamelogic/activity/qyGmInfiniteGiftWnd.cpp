@@ -164,7 +164,8 @@ private:
         if (!isShow() || isHoldingAnswer(*this) || !now) return;
         if (!taken || now->ActId != gift_.ActId || now->BuyCount <= gift_.BuyCount) return refresh();
         const bool endsColumn = taken->ClientIndex % kInColumn == 0;
-        if (taken->isFree() && taken->Score > 0 && !now->getLastCurTarget().areAllTaken)
+        const bool bringsScore = taken->isFree() && taken->Score > 0;
+        if (bringsScore && !now->getLastCurTarget().areAllTaken && hasPart(cellOf(*taken)))
             flyTokens(part(cellOf(*taken) + ".score"));
         if (endsColumn) part("strip").run(engine::moveBy(kScroll, {-kColumnWidth, 0}));
         applyHeldAnswerAfter(endsColumn ? kScroll : 0, *this, [this] { refresh(); });

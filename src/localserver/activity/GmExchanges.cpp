@@ -36,7 +36,16 @@ constexpr ExchangeKind kKinds[] = {
      }},
 };
 
-constexpr int kMostAtOnce = 1000;
+constexpr int kMostAtOnce = 999999;
+
+/// Nothing when it can't be counted.
+std::optional<std::vector<Award>> times(int count, std::vector<Award> awards) {
+    for (Award& award : awards) {
+        if (award.awardCount > std::numeric_limits<int>::max() / count) return std::nullopt;
+        award.awardCount *= count;
+    }
+    return awards;
+}
 
 /// What was paid in tokens fills the bar over the exchanges, whose boxes open one after another.
 void fillThemeBar(Value& theme, int tokens) {
@@ -56,11 +65,11 @@ Reply exchange(const Request& request) {
         if (!row || count < 1 || count > kMostAtOnce) return EErrorCode::IllegalRequest;
         const int limit = (*row)["LimitNum"].integer(), made = (*row)["ExchangeNum"].integer() + count;
         if (limit > 0 && made > limit) return EErrorCode::ExchangedOut;
+        const auto gains = times(count, readAwards((*row)[kind.gains]));
+        if (!gains) return EErrorCode::IllegalRequest;
         if (const auto lack = payCosts(request.role, kind.price(activity, *row), count)) return lack;
 
-        std::vector<Award> gains = readAwards((*row)[kind.gains]);
-        for (Award& gain : gains) gain.awardCount *= count;
-        giveAwards(request.role, gains);
+        giveAwards(request.role, *gains);
         row->set("ExchangeNum", made);
         if (activity.has("ThemeInfo"))
             fillThemeBar(activity.member("ThemeInfo"), (*row)["CostNum"].integer() * count);

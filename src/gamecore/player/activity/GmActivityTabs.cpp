@@ -65,8 +65,10 @@ bool hasScratchCardGift(const Value& entry) {
 }
 
 bool hasJiZiYouLiGift(const Value& entry) {
-    return anyRow(entry["ExchangeList"],
-                  [](const Value& row) { return std::ranges::all_of(row["TemplateList"].items(), inBag); });
+    return anyRow(entry["ExchangeList"], [](const Value& row) {
+        return isBelowLimit(row["ExchangeNum"], row["LimitNum"]) &&
+               std::ranges::all_of(row["TemplateList"].items(), inBag);
+    });
 }
 
 bool hasMutualExchangeGift(const Value& entry) {
