@@ -10,8 +10,6 @@ enum Text {
     NeedsVip = 10102,
     TooFewDiamonds = 10078,
     AtLevel = 10389,
-    NotReached = 11475,
-    Taken = 10089,
 };
 
 /// The growth fund: bought once, it pays diamonds at each of its levels.
@@ -27,6 +25,10 @@ private:
     bool isBought() const { return activity()["BuyState"].integer() == 1; }
     static bool isUntaken(const Value& row) { return row["State"].integer() == 0; }
     static bool isReached(const Value& row) { return row["Level"].number() <= g_Self->getLevel(); }
+    EAwardState stateOf(const Value& row) const {
+        if (!isUntaken(row)) return EAwardState::Taken;
+        return isReached(row) && isBought() ? EAwardState::Waiting : EAwardState::NotReached;
+    }
 
     void show() override {
         const Value::List& income = activity()["IncomeList"].items();
@@ -40,12 +42,9 @@ private:
     }
 
     void showStep(Row& row, const Value& step) {
-        const bool isReady = isUntaken(step) && isReached(step) && isBought();
         row.part<DigitLabel>("dgDiamond").setText(numberText(step["Diamond"].number()));
         row.setText("lbLevel", formatText(getStringTable(AtLevel), step["Level"]));
-        row.setShown("btnGet", isReady);
-        row.setShown("lbState", !isReady);
-        row.setText("lbState", getStringTable(isUntaken(step) ? NotReached : Taken));
+        showAwardState(row, stateOf(step));
         row.onTap("btnGet", [level = step["Level"]] { g_WsMsgHandler->WS_ActivityGm_FundAward_Req(level); });
     }
 

@@ -5,7 +5,7 @@
 
 namespace {
 
-enum Text { Words = 14012, SoManyBuyers = 10390, NotReached = 11475, Taken = 10089 };
+enum Text { Words = 14012, SoManyBuyers = 10390 };
 
 /// Awards for all, the more players have bought the fund.
 class GmFundWelfarePage : public GmPage {
@@ -25,14 +25,11 @@ private:
     }
 
     void showStep(Row& row, const Value& step) {
-        const auto state = readAs<EAwardState>(step["State"]);
         row.part<DigitLabel>("dgCount").setText(
             fmt::format("{}/{}", activity()["FundCount"].text(), step["Count"].text()));
         row.setText("lbPeople", formatText(getStringTable(SoManyBuyers), step["Count"]));
         showAwards(row.part("awards"), readAwards(step["AwardList"]), {.name = false, .glow = true});
-        row.setShown("btnGet", state == EAwardState::Waiting);
-        row.setShown("lbState", state != EAwardState::Waiting);
-        row.setText("lbState", getStringTable(state == EAwardState::NotReached ? NotReached : Taken));
+        showAwardState(row, readAs<EAwardState>(step["State"]));
         row.onTap("btnGet",
                   [count = step["Count"]] { g_WsMsgHandler->WS_ActivityGm_FundWelfare_Req(count); });
     }

@@ -7,7 +7,7 @@
 
 namespace {
 
-enum Text { AlwaysOn = 10405, NotNow = 10097 };
+enum Text { Taken = 10089, NotNow = 10097, AlwaysOn = 10405, NotReached = 11475 };
 
 std::string dateAndHour(const std::string& moment) {
     return qyUtil::SprintfMMDDCh(moment) + qyUtil::SprintfHHCh(moment);
@@ -39,6 +39,12 @@ void GmPage::showHead(int words) {
 }
 
 void GmPage::showPeriod() { setText("lbTime", periodOf(gmBaseInfo(activity()))); }
+
+void GmPage::showAwardState(Row& row, EAwardState state) {
+    row.setShown("btnGet", state == EAwardState::Waiting);
+    row.setShown("lbState", state != EAwardState::Waiting);
+    row.setText("lbState", getStringTable(state == EAwardState::NotReached ? NotReached : Taken));
+}
 
 bool GmPage::isOpenOrTell() const {
     const bool isOpen = qyGmActivityHandler::isRunning(g_Self->kGmActivityHandler->getActivity(tab_));

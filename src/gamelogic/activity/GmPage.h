@@ -2,6 +2,7 @@
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "platform/Registered.h"
+#include "protocol/records/EAwardState.h"
 
 /// What the operators' activity window shows of one activity. Each kind of page has a file of its own, in
 /// which it makes itself known by the kinds of activities that it shows:
@@ -34,6 +35,8 @@ protected:
     /// the server's words.
     void showHead(int words);
     void showPeriod();
+    /// The button of a row's award, or in its place why there is none: "btnGet" and "lbState".
+    static void showAwardState(Row& row, EAwardState state);
     /// False, with a toast, when the player comes too late or too early.
     bool isOpenOrTell() const;
 

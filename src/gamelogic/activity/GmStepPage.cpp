@@ -10,8 +10,6 @@
 // Ten kinds of activities count something and give awards at its steps.
 namespace {
 
-enum Text { NotReached = 11475, Taken = 10089 };
-
 struct StepKind {
     std::string_view name;
     /// The list of steps, and the member by which a step is known, told and claimed.
@@ -103,13 +101,10 @@ private:
     }
 
     void showStep(Row& row, const Value& step) {
-        const auto state = readAs<EAwardState>(step["State"]);
         const auto awards = readAwards(step["AwardList"]);
         row.setText("lbDesc", formatText(getStringTable(kind_.stepText), step[kind_.step]));
         showAwards(row.part("awards"), awards, {.name = false, .glow = true});
-        row.setShown("btnGet", state == EAwardState::Waiting);
-        row.setShown("lbState", state != EAwardState::Waiting);
-        row.setText("lbState", getStringTable(state == EAwardState::NotReached ? NotReached : Taken));
+        showAwardState(row, readAs<EAwardState>(step["State"]));
         row.onTap("btnGet", [this, awards, number = step[kind_.step]] {
             if (kind_.claim == &Channel::WS_ActivityGm_LoginDailySum_Req) rememberHero(awards);
             (*g_WsMsgHandler.*kind_.claim)(actId(), number);

@@ -1,7 +1,7 @@
-#include "localserver/Claims.h"
 #include "localserver/Costs.h"
 #include "localserver/Gains.h"
 #include "localserver/activity/GmActivities.h"
+#include "protocol/records/EAwardState.h"
 
 // The growth fund pays back more than it cost, level by level, and all players profit from each who buys it.
 namespace {
@@ -47,13 +47,8 @@ Reply payOut(const Request& request) {
 }
 
 Reply share(const Request& request) {
-    return changeActivity(request, "FundWelfare", [&](Value& welfare) -> std::optional<EErrorCode> {
-        Value* step = rowWith(welfare.member("WelfareList"), "Count", request.body["Count"]);
-        if (!step) return EErrorCode::IllegalRequest;
-        if (const auto refusal = refusalOf(readAs<EAwardState>((*step)["State"]))) return refusal;
-        step->set("State", EAwardState::Taken);
-        giveAwards(request.role, readAwards((*step)["AwardList"]));
-        return std::nullopt;
+    return changeActivity(request, "FundWelfare", [&](Value& welfare) {
+        return claimRow(request.role, rowWith(welfare.member("WelfareList"), "Count", request.body["Count"]));
     });
 }
 

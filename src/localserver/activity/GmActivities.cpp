@@ -3,6 +3,8 @@
 #include <fmt/chrono.h>
 
 #include "base/data/Json.h"
+#include "localserver/Claims.h"
+#include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/role/NewRole.h"
@@ -146,6 +148,14 @@ Value* rowWith(Value& list, std::string_view member, const Value& number) {
     Value::List& rows = list.changeItems();
     const auto row = std::ranges::find_if(rows, [&](const Value& known) { return known[member] == number; });
     return row == rows.end() ? nullptr : &*row;
+}
+
+std::optional<EErrorCode> claimRow(Role& role, Value* row) {
+    if (!row) return EErrorCode::IllegalRequest;
+    if (const auto refusal = refusalOf(readAs<EAwardState>((*row)["State"]))) return refusal;
+    row->set("State", EAwardState::Taken);
+    giveAwards(role, readAwards((*row)["AwardList"]));
+    return std::nullopt;
 }
 
 GmBaseInfo describeActivity(std::string title, std::string content, std::int64_t start, std::int64_t end) {

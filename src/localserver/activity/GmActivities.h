@@ -42,5 +42,8 @@ const Value& hiddenPartOf(std::string_view kind, const Value& activity);
 /// The first entry of a list whose member is that number; null when there is none.
 Value* rowWith(Value& list, std::string_view member, const Value& number);
 
+/// Gives a row's `AwardList` if its `State` says that the award waits, else answers why not.
+std::optional<EErrorCode> claimRow(Role& role, Value* row);
+
 /// Describes an activity between two times of the server's clock.
 GmBaseInfo describeActivity(std::string title, std::string content, std::int64_t start, std::int64_t end);

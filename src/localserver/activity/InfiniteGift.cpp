@@ -1,6 +1,5 @@
 #include "protocol/records/InfiniteGift.h"
 
-#include "localserver/Claims.h"
 #include "localserver/Gains.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/Purchase.h"
@@ -53,13 +52,8 @@ Reply takeFree(const Request& request) {
 }
 
 Reply claimTarget(const Request& request) {
-    return changeActivity(request, kKind, [&](Value& gift) -> std::optional<EErrorCode> {
-        Value* target = rowWith(gift.member("TargetList"), "Index", request.body["Index"]);
-        if (!target) return EErrorCode::IllegalRequest;
-        if (const auto refusal = refusalOf(readAs<EAwardState>((*target)["State"]))) return refusal;
-        target->set("State", EAwardState::Taken);
-        giveAwards(request.role, readAwards((*target)["AwardList"]));
-        return std::nullopt;
+    return changeActivity(request, kKind, [&](Value& gift) {
+        return claimRow(request.role, rowWith(gift.member("TargetList"), "Index", request.body["Index"]));
     });
 }
 

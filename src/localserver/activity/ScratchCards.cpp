@@ -1,6 +1,5 @@
 #include <random>
 
-#include "localserver/Claims.h"
 #include "localserver/Costs.h"
 #include "localserver/Gains.h"
 #include "localserver/activity/GmActivities.h"
@@ -45,13 +44,9 @@ Reply scratch(const Request& request) {
 }
 
 Reply claim(const Request& request) {
-    return changeActivity(request, kKind, [&](Value& activity) -> std::optional<EErrorCode> {
-        Value* prize = rowWith(activity.member("ScratchPrize"), "Index", request.body["Index"]);
-        if (!prize) return EErrorCode::IllegalRequest;
-        if (const auto refusal = refusalOf(readAs<EAwardState>((*prize)["State"]))) return refusal;
-        prize->set("State", EAwardState::Taken);
-        giveAwards(request.role, readAwards((*prize)["AwardList"]));
-        return std::nullopt;
+    return changeActivity(request, kKind, [&](Value& activity) {
+        return claimRow(request.role,
+                        rowWith(activity.member("ScratchPrize"), "Index", request.body["Index"]));
     });
 }
 

@@ -1,9 +1,8 @@
-#include "localserver/Claims.h"
 #include "localserver/Deeds.h"
-#include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Served.h"
 #include "localserver/activity/GmActivities.h"
+#include "protocol/records/EAwardState.h"
 #include "tables/hero/qyHeroTable.h"
 
 // Ten kinds of operators' activities count what the player does and give an award at each step.
@@ -113,13 +112,9 @@ const OnNewDay freshDay{startAnew};
 
 Reply claim(const Request& request) {
     const StepKind& kind = *std::ranges::find(kKinds, request.id, &StepKind::claim);
-    return changeActivity(request, kind.name, [&](Value& activity) -> std::optional<EErrorCode> {
-        Value* step = rowWith(activity.member(kind.steps), kind.step, request.body[kind.step]);
-        if (!step) return EErrorCode::IllegalRequest;
-        if (const auto refusal = refusalOf(readAs<EAwardState>((*step)["State"]))) return refusal;
-        step->set("State", EAwardState::Taken);
-        giveAwards(request.role, readAwards((*step)["AwardList"]));
-        return std::nullopt;
+    return changeActivity(request, kind.name, [&](Value& activity) {
+        return claimRow(request.role,
+                        rowWith(activity.member(kind.steps), kind.step, request.body[kind.step]));
     });
 }
 
