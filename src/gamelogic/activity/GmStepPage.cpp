@@ -5,6 +5,7 @@
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/common/claimState.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/net/gainedHeroes.h"
 #include "tables/hero/HeroEnums.h"
 
 // Ten kinds of activities count something and give awards at its steps.
@@ -47,14 +48,6 @@ const StepKind kKinds[] = {
     {"CollectHeroGift", "CollectList", "Count", 10367, &Channel::WS_ActivityGm_GetCollectHeroGift_Req, 14057,
      "TotalCount", 10401},
 };
-
-/// The answer reveals a hero among the awards.
-void rememberHero(const std::vector<Award>& awards) {
-    for (const Award& award : awards) {
-        if (award.awardType == ECommonAwardType::Hero)
-            g_Self->kGmActivityHandler->lastTemplateId = award.awardId;
-    }
-}
 
 class GmStepPage : public GmPage {
 public:
@@ -106,7 +99,8 @@ private:
         showAwards(row.part("awards"), awards, {.name = false, .glow = true});
         showAwardState(row, readAs<EAwardState>(step["State"]));
         row.onTap("btnGet", [this, awards, number = step[kind_.step]] {
-            if (kind_.claim == &Channel::WS_ActivityGm_LoginDailySum_Req) rememberHero(awards);
+            if (kind_.claim == &Channel::WS_ActivityGm_LoginDailySum_Req)
+                g_Self->kGmActivityHandler->lastTemplateId = heroAmong(awards);
             (*g_WsMsgHandler.*kind_.claim)(actId(), number);
         });
     }

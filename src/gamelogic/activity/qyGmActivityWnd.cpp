@@ -1,11 +1,10 @@
 #include "base/text/qyLanguage.h"
-#include "gamebase/widget/RedDot.h"
-#include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/activity/Openers.h"
+#include "gamelogic/common/TabColumnWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
@@ -31,58 +30,35 @@ std::string titleOf(const GmTab& tab) {
     return sent.empty() && own ? getStringTable(own) : sent;
 }
 
+std::function<std::unique_ptr<Page>()> pageFor(qyBaseWnd& window, const GmTab& tab) {
+    const auto& known = GmPages::all();
+    const auto page = std::ranges::find_if(known, [&](const auto* page) { return page->first == tab.kind; });
+    if (page == known.end()) return nullptr;
+    return [&window, tab, make = (*page)->second] { return make(window, tab); };
+}
+
 /// The operators' activities that can be seen at present, a tab each.
-class qyGmActivityWnd : public qyTabWnd {
+class qyGmActivityWnd : public TabColumnWnd {
 public:
-    qyGmActivityWnd() : qyTabWnd("activity/gm_activity") {}
+    qyGmActivityWnd() : TabColumnWnd("activity/gm_activity") {}
 
     void refresh(int tab) {
         g_WsMsgHandler->WS_ActivityGm_GetData_Req();
-        if (tab <= 0) return;
-        selectTab(tab);
-        part<CellList>("tabs").scrollToCell(std::max(tab - kTabsInSight, 0));
+        if (tab > 0) goToTab(tab);
     }
 
-    /// Activities begin and end. Which tabs there are is settled when the window opens.
     bool isOutdated() const override { return tabs_ != g_Self->kGmActivityHandler->getTabs(); }
 
 private:
-    static constexpr int kTabsInSight = 6;
-
     void build() override {
-        auto& column = part<CellList>("tabs");
+        std::vector<Tab> tabs;
         for (const GmTab& tab : tabs_) {
-            column.addCell(cellFor(tab, column.cellCount() + 1));
-            addPageFor(tab, column.cellCount());
+            const auto hasGift = [tab] { return g_Self->kGmActivityHandler->hasTabGift(tab); };
+            tabs.push_back({titleOf(tab), hasGift, pageFor(*this, tab)});
         }
-        column.refresh();
-        column.setEdgeMarkers(part("spBefore").shared_from_this(), part("spBehind").shared_from_this());
-        for (const char* marker : {"spBefore", "spBehind"}) qyUIEffect::runFadeToAction(part(marker));
+        buildTabs(tabs);
         for (const auto event : {qyGameEvent::Event_GmActivity_Ack, qyGameEvent::Event_Update_Diamond})
             on(event, [this] { refreshPage(); });
-        initTab(column.cellCount());
-    }
-
-    NodePtr cellFor(const GmTab& tab, int number) {
-        NodePtr node = layout()->buildTemplate("tabCell");
-        Parts cell(node, "tabCell");
-        auto& button = cell.part<Button>("tab");
-        button.setName(fmt::format("tab{}", number));
-        button.setTitle(titleOf(tab));
-        RedDot::on(button).setWanted([tab] { return g_Self->kGmActivityHandler->hasTabGift(tab); });
-        return node;
-    }
-
-    void addPageFor(const GmTab& tab, int number) {
-        const auto isOfKind = [&](const auto* page) { return page->first == tab.kind; };
-        const auto& known = GmPages::all();
-        const auto page = std::ranges::find_if(known, isOfKind);
-        if (page != known.end())
-            addPage(number, [this, tab, make = (*page)->second] { return make(*this, tab); });
-    }
-
-    void refreshPage() {
-        if (Page* current = page(currTab())) current->refresh();
     }
 
     const std::vector<GmTab> tabs_ = g_Self->kGmActivityHandler->getTabs();

@@ -27,7 +27,8 @@ Pedestal::Pedestal(float width, bool bare) {
     parts.setShown("spStone", !bare);
     setContentSize({width, kFullSize.height * scale});
     addChild(parts.root().shared_from_this());
-    avatar_ = addNew<qyHeroAvatar>(parts.part("feet"));
+    Node* feet = parts.root().find("feet");
+    avatar_ = addNew<qyHeroAvatar>(feet ? *feet : *this);
     touch_ = parts.root().find<Control>("btnAvatarTouch");
     if (!touch_) touch_ = addNew<Button>(*this);
     onTap([this] { onAvatarTouch(); });

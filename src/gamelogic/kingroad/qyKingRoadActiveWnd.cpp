@@ -1,9 +1,9 @@
-#include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/qyItem.h"
-#include "gamelogic/kingroad/FeaturedHero.h"
+#include "gamelogic/hero/featuredHero.h"
 #include "gamelogic/kingroad/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/kingroad/qyKingRoadLevelTable.h"
@@ -22,7 +22,7 @@ public:
         if (!road().isRecord()) return;
         if (const auto* goods = g_VipShopTable.getRecord(road()["GoodsId"].integer()))
             setText("lbPrice", fmt::format("￥{}", goods->price));
-        showFeaturedHero({part("featured").shared_from_this(), "featured"});
+        showFeaturedHero({part("featured").shared_from_this(), "featured"}, road()["HeroId"].integer());
     }
 
 private:

@@ -3,7 +3,7 @@
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamelogic/kingroad/FeaturedHero.h"
+#include "gamelogic/hero/featuredHero.h"
 #include "gamelogic/kingroad/KingRoadPages.h"
 #include "gamelogic/kingroad/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -82,7 +82,8 @@ private:
         setText("lbUpDesc", EKingRoadTab{currTab()} == Task ? finishedTasks() : claimedLevels());
         part<Progress>("barExp").setPercent(100 * exp / needed);
         setText("lbProgress", fmt::format("{}/{}", exp, needed));
-        showFeaturedHero({part("featured").shared_from_this(), "featured"});
+        showFeaturedHero({part("featured").shared_from_this(), "featured"},
+                         g_Self->kKingRoadHandler->KingRoadAwardInfo["HeroId"].integer());
     }
 };
 

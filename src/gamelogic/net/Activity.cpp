@@ -1,17 +1,87 @@
+#include "gamecore/GameData.h"
 #include "gamecore/player/activity/ActivityRecords.h"
-#include "gamelogic/activity/Openers.h"
-#include "gamelogic/net/Acks.h"
-#include "gamelogic/scene/qyMainScene.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamelogic/net/gainedHeroes.h"
 #include "protocol/Messages.h"
 
+// The standing activities: what the welfare window offers, and awards that everybody gets once.
 namespace {
 
+using enum MSG_ID;
+
+const AckStep tellAll = tell(qyGameEvent::Event_Activity_Ack);
+
+// --- heroes among the awards ----------------------------------------------------------------------------
+
+void takeWithHero(const Answer& answer) {
+    changeAfterReveal(answer, g_Self->kActivityHandler->lastTemplateId);
+}
+
+void forgetHero() {
+    if (g_Self) g_Self->kActivityHandler->lastTemplateId = 0;
+}
+
+/// The awards of a new role are many; the first hero among them is presented.
+void takeFirstAwards(const Answer& answer) {
+    int hero = heroAmong(readAwards(answer.data["AwardList"]));
+    changeAfterReveal(answer, hero);
+}
+
+// --- the quiz, and the race for levels ------------------------------------------------------------------
+
+/// The quiz's awards aren't told again.
+void takeQuizProgress(const Answer& answer) {
+    const Value& progress = answer.data["ActCrazyAnswer"];
+    Value quiz = g_GameData["ActivityAct"]["CrazyAnswer"];
+    if (!quiz.isTable() || !progress.isTable()) return;
+    for (const char* member : {"SubjectIndex", "UniqueIndex", "SubjectCount", "TrueCount", "AwardState"})
+        quiz.set(member, progress[member]);
+    g_GameData.store("ActivityAct.CrazyAnswer", quiz);
+}
+
+/// Levels that don't race come with a negative rank.
+void tellRank(const Answer& answer) {
+    constexpr int kAmongTheFirst = 10040, kTooLate = 10041;
+    const Value& rank = answer.data["Rank"];
+    if (rank.number() > 0) toast(kAmongTheFirst)(answer);
+    if (equals(rank, 0)) toast(kTooLate)(answer);
+}
+
+// --- the answers ----------------------------------------------------------------------------------------
+
+const AckStep storeMeals = store("ActivityAct.Tili", "Tili");
+const AckStep storeOnce = store("ActivityAct.AccountAward", "ActAccountAward");
+const AckStep storeRecharge = store("ActivityAct.RechargeTotal", "RechargeTotal");
+const AckStep tellQuiz = tell(qyGameEvent::Event_CrazyAnswerCommit_Ack);
+
 const Acks registered = {
-    {MSG_ID::WS_ActivityAct_OnlineAward_Ack,
-     {change, store("ActivityAct.OnlineAward", "OnlineAward"), tell(qyGameEvent::Event_Activity_Ack)}},
-    {MSG_ID::WS_ActivityAct_RedeemCode_Ack, {change}},
-    {MSG_ID::WS_ActivityAct_AccountBindAward_Ack,
-     {change, store("ActivityAct.AccountAward", "ActAccountAward"), tell(qyGameEvent::Event_Activity_Ack)}},
+    {WS_ActivityAct_GetData_Ack, {store("ActivityAct", ""), tellAll}},
+    {WS_ActivityAct_DailySign_Ack, {takeWithHero, store("ActivityAct.DailySign", "DailySign"), tellAll}},
+    {WS_ActivityAct_Tili_Ack, {change, storeMeals, tellAll}},
+    {WS_ActivityAct_TiliAdded_Ack, {change, storeMeals, tellAll}},
+    {WS_ActivityAct_SerialLogin_Ack, {change, store("ActivityAct.SerialLogin", "SerialLogin"), tellAll}},
+    {WS_ActivityAct_CrazyUpgrade_Ack,
+     {takeWithHero, store("ActivityAct.CrazyUpgrade", "CrazyUpgrade"), tellRank, tellAll}},
+    {WS_ActivityAct_LoginVip_Ack,
+     {change, storeGiven({"VipInfo"}), store("ActivityAct.LoginVip", "LoginVip"), takeBaseInfo, tellAll}},
+    {WS_ActivityAct_LoginDiamondAward_Ack,
+     {store("ActivityAct.LoginDiamond", "LoginDiamond"), change, tellAll}},
+    {WS_ActivityAct_RechargeTotalDaily_Ack, {change, storeRecharge, tellAll}},
+    {WS_ActivityAct_RechargeTotalTarget_Ack, {change, storeRecharge, tellAll}},
+    {WS_ActivityAct_CrazyAnswerCommit_Ack, {takeQuizProgress, tellQuiz}},
+    {WS_ActivityAct_CrazyAnswerGetAward_Ack, {takeQuizProgress, change, tellQuiz, tellAll}},
+    {WS_ActivityAct_OnlineAward_Ack, {change, store("ActivityAct.OnlineAward", "OnlineAward"), tellAll}},
+    {WS_ActivityAct_RedeemCode_Ack, {change}},
+    {WS_ActivityAct_AccountBindAward_Ack, {change, storeOnce, tellAll}},
+    {WS_ActivityAct_AppReviewAward_Ack, {change, storeOnce, tellAll}},
+    {WS_ActivityAct_FollowOfficialAward_Ack, {change, storeOnce, tellAll}},
+    {WS_ActivityAct_CreateRoleAward_Ack, {storeOnce, tellAll, takeFirstAwards}},
+};
+
+const Failures failures = {
+    {WS_ActivityAct_DailySign_Ack, forgetHero},
+    {WS_ActivityAct_CrazyUpgrade_Ack, forgetHero},
 };
 
 }  // namespace

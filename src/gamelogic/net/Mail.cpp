@@ -21,10 +21,7 @@ void noteRead(const Answer& answer) {
 
 void takeAwards(const Answer& answer) {
     const MailEntry* mail = mails().findMail(askedFor(WS_Mail_GetAward_Req));
-    int hero = 0;
-    for (const Award& award : readAwards(mail ? mail->AwardList : Value())) {
-        if (award.awardType == ECommonAwardType::Hero) hero = award.awardId;
-    }
+    int hero = heroAmong(readAwards(mail ? mail->AwardList : Value()));
     changeAfterReveal(answer, hero);
 }
 

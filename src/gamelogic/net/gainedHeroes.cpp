@@ -20,6 +20,11 @@ std::vector<Award> readDrawnAwards(const Value& written) {
     return awards;
 }
 
+int heroAmong(const std::vector<Award>& awards) {
+    const auto hero = std::ranges::find(awards, ECommonAwardType::Hero, &Award::awardType);
+    return hero == awards.end() ? 0 : hero->awardId;
+}
+
 void changeAfterReveal(const Answer& answer, int& claimedHero) {
     Award hero{ECommonAwardType::Hero, std::exchange(claimedHero, 0), 1};
     if (hero.awardId <= 0) return change(answer);

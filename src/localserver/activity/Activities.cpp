@@ -18,6 +18,7 @@ Reply activities(const Request& request) {
     return answer;
 }
 
+Reply standingActivities(const Request& request) { return request.role.game["ActivityAct"]; }
 Reply operatorsActivities(const Request& request) { return request.role.game["ActivityGm"]; }
 
 Reply onlineAward(const Request& request) {
@@ -31,6 +32,7 @@ Reply onlineAward(const Request& request) {
 
 const RegisterServices services{
     {MSG_ID::WS_Login_GameComplete_Req, activities},
+    {MSG_ID::WS_ActivityAct_GetData_Req, standingActivities},
     {MSG_ID::WS_ActivityGm_GetData_Req, operatorsActivities},
     {MSG_ID::WS_ActivityAct_OnlineAward_Req, onlineAward},
 };

@@ -5,7 +5,8 @@
 #include "platform/Files.h"
 #include "tables/common/qyDataConfig.h"
 
-// What the operator gives every player once: for a redeem code, and for an account that can't get lost.
+// What the operator gives every player once: for having come, for a redeem code, and for an account that
+// can't get lost.
 namespace {
 
 const Note<std::vector<std::string>> kRedeemed{"RedeemedCodes"};
@@ -22,17 +23,24 @@ Reply redeem(const Request& request) {
     return Value::record();
 }
 
-/// The client asks for it only with an account that isn't a guest's.
-Reply awardBoundAccount(const Request& request) {
+/// Named by the game's settings, and by the member that notes whether it was taken.
+Reply awardOnce(const Request& request, const std::string& occasion, const char* setting) {
     GameData& game = request.role.game;
-    if (game["ActivityAct"]["AccountAward"]["AccountBind"]["IsAward"].truth()) return EErrorCode::AwardTaken;
-    game.store("ActivityAct.AccountAward.AccountBind.IsAward", 1);
-    giveAwards(request.role, readAwards(g_DataConfig->m_kCommonCfg["accountBind"]["awardList"]));
-    return Value::record({{"ActAccountAward", game["ActivityAct"]["AccountAward"]}});
+    if (game["ActivityAct"]["AccountAward"][occasion]["IsAward"].truth()) return EErrorCode::AwardTaken;
+    game.store("ActivityAct.AccountAward." + occasion + ".IsAward", 1);
+    const auto awards = readAwards(std::as_const(g_DataConfig->m_kCommonCfg)[setting]["awardList"]);
+    giveAwards(request.role, awards);
+    return Value::record(
+        {{"ActAccountAward", game["ActivityAct"]["AccountAward"]}, {"AwardList", awardList(awards)}});
 }
+
+Reply awardNewRole(const Request& request) { return awardOnce(request, "CreateRole", "createRole"); }
+/// The client asks for it only with an account that isn't a guest's.
+Reply awardBoundAccount(const Request& request) { return awardOnce(request, "AccountBind", "accountBind"); }
 
 const RegisterServices services{
     {MSG_ID::WS_ActivityAct_RedeemCode_Req, redeem},
+    {MSG_ID::WS_ActivityAct_CreateRoleAward_Req, awardNewRole},
     {MSG_ID::WS_ActivityAct_AccountBindAward_Req, awardBoundAccount},
 };
 

@@ -1,15 +1,15 @@
 #pragma once
 
+/// What the welfare window shows, in the order of its tabs.
 enum class EActivityType {
     Sign = 1,
-    SignAccum,
+    Answer,
+    LuckCat,
+    Desire,
     Tili,
     Upgrade,
-    Vip,
-    Desire,
-    LuckCat,
-    Answer,
-    LoginDiamond,
     RechargeTotal,
-    E_MAX = RechargeTotal,
+    LoginDiamond,
+    Vip,
+    E_MAX = Vip,
 };

@@ -1,6 +1,8 @@
 #pragma once
 #include "base/data/Value.h"
 
+/// What has no table of its own: the daily award beside those for recharging.
+extern Value kActCommon;
 extern Value m_kActWishTurntable;
 extern Value kOnlineTable;
 

@@ -8,6 +8,7 @@ LOGIN_DAYS = {
     27: 105, 30: 120, 34: 130, 38: 140, 42: 150, 46: 160, 50: 170, 55: 180, 60: 200, 65: 210, 70: 220, 75: 230, 80: 240,
     85: 250, 90: 260, 96: 280, 102: 290, 108: 300, 114: 310, 120: 320, 127: 330, 134: 340, 141: 360, 148: 370, 155: 380,
     162: 390, 169: 400, 176: 450, 183: 500, 190: 600, 200: 800}
+CHORE_DAYS = [188, 288, 388, 488, 588, 688, 888]
 RECHARGE_TARGETS = [188, 688, 1688, 3688, 6888, 16688, 28888, 47688, 82888, 128888, 186888, 245888, 306888, 376888,
                     456888, 538888]
 
@@ -44,4 +45,6 @@ def make():
           recharge_awards())
     write("welfare/actLoginDiamond", {"day": "登录天数", "award": "奖励"},
           ((day, [ITEM, GIFT_CARD, count]) for day, count in LOGIN_DAYS.items()))
+    write("welfare/actLoginVip", {"day": "天数", "awardList": "奖励"},
+          ((day, [[PURPLE, 0, count]]) for day, count in enumerate(CHORE_DAYS, 1)))
     write("welfare/actForceAward", {"forceId": "章节", "awardList": "奖励"}, chapter_awards())

@@ -43,11 +43,15 @@ bool qyGiftHandler::hasUpgradeGift() const {
            });
 }
 
+qyGiftHandler::Meal qyGiftHandler::getMealState(const Value& meal) {
+    if (!equals(meal["State"], 0)) return Meal::Eaten;
+    const double now = serverTimeOfDay();
+    if (now <= meal["StartHour"].number() * kHour) return Meal::ToCome;
+    return now < meal["EndHour"].number() * kHour ? Meal::Served : Meal::Missed;
+}
+
 bool qyGiftHandler::hasTiliGift() const {
-    return anyRow(activity("Tili"), [now = serverTimeOfDay()](const Value& meal) {
-        return equals(meal["State"], 0) && now > meal["StartHour"].number() * kHour &&
-               now < meal["EndHour"].number() * kHour;
-    });
+    return anyRow(activity("Tili"), [](const Value& meal) { return getMealState(meal) == Meal::Served; });
 }
 
 bool qyGiftHandler::hasDesireGift() const { return equals(activity("WishTurntable")["RunCost"], 0); }
@@ -80,6 +84,12 @@ bool qyGiftHandler::hasRechargeTotal() const {
 bool qyGiftHandler::isLoginDiamondOpen() const {
     const Value& days = activity("LoginDiamond");
     return days.isTable() && g_ActLoginDiamondTable.getMaxDay() > days["AwardCount"].number();
+}
+
+bool qyGiftHandler::isLoginVipOpen() const {
+    constexpr int kLastDay = 7;
+    const Value& gift = activity("LoginVip");
+    return gift.isTable() && !(gift["Day"].number() >= kLastDay && equals(gift["State"], 1));
 }
 
 bool qyGiftHandler::hasLoginDiamondNotify() const {

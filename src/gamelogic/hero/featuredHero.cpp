@@ -1,7 +1,6 @@
-#include "gamelogic/kingroad/FeaturedHero.h"
+#include "gamelogic/hero/featuredHero.h"
 
 #include "gamecore/player/hero/qyHeroFragHandler.h"
-#include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/common/showQuality.h"
@@ -9,10 +8,8 @@
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyHeroTable.h"
 
-void showFeaturedHero(Parts place) {
-    const Value& road = g_Self->kKingRoadHandler->KingRoadAwardInfo;
-    if (!road.isRecord()) return;
-    const int id = road["HeroId"].integer();
+void showFeaturedHero(Parts place, int id) {
+    if (id == 0) return;
     const qyHeroRecord* hero = g_HeroTable.getRecord(id);
     if (!hero) return platform::logWarning("error hero template id: {}", id);
 

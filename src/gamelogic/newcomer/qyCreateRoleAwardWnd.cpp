@@ -1,0 +1,60 @@
+#include "base/text/qyLanguage.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/guide/Openers.h"
+#include "gamelogic/guide/qyGuide.h"
+#include "gamelogic/guide/qyGuideWnd.h"
+#include "gamelogic/newcomer/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "tables/common/qyDataConfig.h"
+
+namespace {
+
+enum Text { Taken = 10089, Claim = 11710 };
+
+void onGetAward() { g_WsMsgHandler->WS_ActivityAct_CreateRoleAward_Req(); }
+
+/// What every new role gets once. The tutorial's finger shows where.
+class qyCreateRoleAwardWnd : public qyBaseWnd {
+public:
+    qyCreateRoleAwardWnd() : qyBaseWnd("newcomer/create_role_award") {}
+
+    void refresh() {
+        const Value& settings = std::as_const(g_DataConfig->m_kCommonCfg)["createRole"];
+        showAwards(part("awards"), readAwards(settings["awardList"]));
+        const Value& award = g_GameData["ActivityAct"]["AccountAward"]["CreateRole"];
+        if (!award.isTable()) return;
+        const bool isTaken = award["IsAward"].integer() == 1;
+        part<Button>("btnGet").setEnabled(!isTaken);
+        part<Button>("btnGet").setTitle(getStringTable(isTaken ? Taken : Claim));
+        if (!isTaken && !g_Guide.isGuiding()) pointAtClaim();
+    }
+
+private:
+    void build() override {
+        onTap("btnGet", onGetAward);
+        on(qyGameEvent::Event_Activity_Ack, [this] { hide(); });
+    }
+
+    void onHidden() override {
+        const auto* guide = g_MainScene->wnd<qyGuideWnd>();
+        if (guide && guide->pointsAt(part("btnGet"))) showGuideWnd.hide();
+    }
+
+    void pointAtClaim() {
+        showGuideWnd();
+        auto* guide = g_MainScene->wnd<qyGuideWnd>();
+        if (!guide) return;
+        guide->setFingerPosition(part("btnGet").shared_from_this());
+        guide->setTouchFunction([] {
+            onGetAward();
+            showGuideWnd.hide();
+        });
+    }
+};
+
+const RegisterWnd<qyCreateRoleAwardWnd> registered(showCreateRoleAwardWnd);
+
+}  // namespace

@@ -1,0 +1,105 @@
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/welfare/WelfarePage.h"
+#include "tables/welfare/qyActCrazyAnswerLibsTable.h"
+
+namespace {
+
+constexpr int kOptions = 4;
+enum Text {
+    Title = 10004,
+    ChooseFirst = 10070,
+    AlreadyTaken = 10071,
+    Taken = 10089,
+    Claim = 11037,
+    Right = 11516
+};
+
+/// Of the first band that counts so many right answers.
+std::vector<Award> getAwardList(const Value& bands, double right) {
+    for (const Value& band : bands.items()) {
+        const Value& range = band["Num"];
+        if (range.isTable() && range["LeftValue"].number() <= right && right <= range["RightValue"].number())
+            return readAwards(band["AwardList"]);
+    }
+    return {};
+}
+
+/// The day's questions one after the other, then the award for those that were right.
+class qyActivityWnd_Answer : public WelfarePage {
+public:
+    explicit qyActivityWnd_Answer(qyBaseWnd& window) : WelfarePage(window, "quiz") {}
+
+    void build() override {
+        for (int option = 1; option <= kOptions; ++option)
+            onTap(nameOf(option), [this, option] { choose(option); });
+        onTap("btnSure", [this] { onSure(); });
+        onTap("btnGet", onGet);
+        wnd.on(qyGameEvent::Event_CrazyAnswerCommit_Ack, [this] {
+            choose(0);
+            refresh();
+        });
+    }
+
+    void refresh() override {
+        const Value& quiz = told("CrazyAnswer");
+        if (!quiz.isTable()) return;
+        const bool isOver = quiz["SubjectIndex"].number() > quiz["SubjectCount"].number();
+        setShown("question", !isOver);
+        setShown("result", isOver);
+        isOver ? showResult(quiz) : showQuestion(quiz);
+    }
+
+private:
+    static std::string nameOf(int option) { return fmt::format("option.{}", option); }
+    Parts partsOf(int option) { return {part(nameOf(option)).shared_from_this(), "option"}; }
+
+    void showResult(const Value& quiz) {
+        const bool isTaken = quiz["AwardState"].integer() == 1;
+        part("btnGet").setGrey(isTaken);
+        part<Button>("btnGet").setTitle(getStringTable(isTaken ? Taken : Claim));
+        setText("lbTrueCount", formatText(getStringTable(Right), quiz["TrueCount"]));
+        showAwards(part("awards"), getAwardList(quiz["AwardList"], quiz["TrueCount"].number()));
+    }
+
+    void showQuestion(const Value& quiz) {
+        const std::string number = numberText(quiz["SubjectIndex"].number());
+        part<DigitLabel>("dgProgress").setText(number + "/" + numberText(quiz["SubjectCount"].number()));
+        part<DigitLabel>("dgRight").setText(numberText(quiz["TrueCount"].number()));
+        const auto* question = g_ActCrazyAnswerLibsTable.getRecord(quiz["UniqueIndex"].integer());
+        if (!question) return;
+        setText("lbQuestion", number + "." + question->content.text);
+        for (int option = 1; option <= kOptions; ++option) {
+            const std::string& answer = question->answersItem.number(option).text;
+            partsOf(option).setText("lbOption", fmt::format("{:c}.{}", 'A' + option - 1, answer));
+        }
+    }
+
+    /// 0 for none.
+    void choose(int chosen) {
+        currAnswer_ = chosen;
+        for (int option = 1; option <= kOptions; ++option)
+            partsOf(option).setShown("chosen", option == chosen);
+    }
+
+    void onSure() const {
+        if (currAnswer_ == 0) return g_Bubble.bubbleInfo(ChooseFirst);
+        const Value& quiz = told("CrazyAnswer");
+        g_WsMsgHandler->WS_ActivityAct_CrazyAnswerCommit_Req(quiz["SubjectIndex"], quiz["UniqueIndex"],
+                                                             currAnswer_);
+    }
+
+    static void onGet() {
+        if (told("CrazyAnswer")["AwardState"].integer() == 1) return g_Bubble.bubbleInfo(AlreadyTaken);
+        g_WsMsgHandler->WS_ActivityAct_CrazyAnswerGetAward_Req();
+    }
+
+    int currAnswer_ = 0;
+};
+
+const WelfareTabs registered = {
+    {EActivityType::Answer, Title, &qyGiftHandler::hasAnswerGift, welfarePage<qyActivityWnd_Answer>}};
+
+}  // namespace

@@ -1,0 +1,53 @@
+#include "base/text/qyLanguage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/welfare/WelfarePage.h"
+#include "tables/welfare/qyActLoginDiamondTable.h"
+
+namespace {
+
+enum Text { Title = 11715, LoginsLeft = 11716, DayNumber = 10361 };
+
+/// Awards for having come on so many days. The finger is at the latest one; a claim takes all that wait.
+class qyActivityWnd_LoginDiamond : public WelfarePage {
+public:
+    explicit qyActivityWnd_LoginDiamond(qyBaseWnd& window) : WelfarePage(window, "loginDays") {}
+
+    void build() override { setPicture("spBack", getLanguageImagePath("login_diamond.jpg")); }
+
+    void refresh() override {
+        const Value& days = told("LoginDiamond");
+        if (!days.isTable()) return;
+        const qyActLoginDiamondTable& table = g_ActLoginDiamondTable;
+        const int taken = days["AwardCount"].integer(), reached = days["LoginCount"].integer();
+        part<DigitLabel>("dgTaken").setText(std::to_string(table.getGettedDiamond(taken)));
+        part<DigitLabel>("dgToCome").setText(std::to_string(table.getCanGetDiamond(taken)));
+
+        const int due = table.showFingerDay(reached, taken), next = table.showWaitDay(reached);
+        list().set(static_cast<int>(table.records().size()), [=](Row& cell, int index) {
+            const auto& record = g_ActLoginDiamondTable.records()[static_cast<std::size_t>(index)];
+            showDay(cell, record, record.day <= taken, record.day == due);
+            cell.setShown("wait", record.day == next);
+            cell.setText("lbWait", formatText(getStringTable(LoginsLeft), next - reached));
+        });
+    }
+
+private:
+    static void showDay(Row& cell, const qyActLoginDiamondRecord& record, bool isTaken, bool isDue) {
+        cell.setText("lbDay", formatText(getStringTable(DayNumber), record.day));
+        auto& icon = cell.part<qyItem>("icon");
+        icon.refreshAward(record.award, {.name = false, .glow = isDue});
+        icon.setGrey(isTaken);
+        cell.setShown("lbTaken", isTaken);
+        cell.setShown("finger", isDue);
+        const std::function<void()> claim = [] { g_WsMsgHandler->WS_ActivityAct_LoginDiamondAward_Req(); };
+        cell.onTap(isDue ? claim : nullptr);
+        icon.onTap(isDue ? claim : nullptr);
+    }
+};
+
+const WelfareTabs registered = {{EActivityType::LoginDiamond, Title, &qyGiftHandler::hasLoginDiamondNotify,
+                                 welfarePage<qyActivityWnd_LoginDiamond>,
+                                 &qyGiftHandler::isLoginDiamondOpen}};
+
+}  // namespace

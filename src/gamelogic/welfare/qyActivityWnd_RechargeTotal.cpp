@@ -1,0 +1,69 @@
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/ClaimState.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/welfare/WelfarePage.h"
+#include "tables/welfare/WelfareSettings.h"
+#include "tables/welfare/qyActRechargeTotalTable.h"
+
+namespace {
+
+enum Text { Title = 27314, Total = 27315, Target = 27304, Taken = 10089 };
+
+/// The higher ones come into view one by one, as those before them are taken.
+std::vector<const qyActRechargeTotalRecord*> getRechargeList(int taken) {
+    std::vector<const qyActRechargeTotalRecord*> listed;
+    int before = 0;
+    for (const qyActRechargeTotalRecord& record : g_ActRechargeTotalTable.records()) {
+        if (record.showType == 0 || before <= taken) listed.push_back(&record);
+        before = record.target;
+    }
+    return listed;
+}
+
+/// A small award every day, and greater ones for all that the player has ever bought.
+class qyActivityWnd_RechargeTotal : public WelfarePage {
+public:
+    explicit qyActivityWnd_RechargeTotal(qyBaseWnd& window) : WelfarePage(window, "recharge") {}
+
+    void build() override {
+        onTap("btnDaily", [] { g_WsMsgHandler->WS_ActivityAct_RechargeTotalDaily_Req(); });
+    }
+
+    void refresh() override {
+        const Value& total = told("RechargeTotal");
+        showDaily(total["DailyAwardState"].integer() == 0);
+        setText("lbTotal", formatText(getStringTable(Total), total["RechargeCount"]));
+        const int taken = total["TargetAward"].integer(), reached = total["RechargeCount"].integer();
+        list().fill(getRechargeList(taken), [=](Row& row, const qyActRechargeTotalRecord* record) {
+            showTarget(row, *record, record->target <= taken, record->target <= reached);
+        });
+    }
+
+private:
+    void showDaily(bool isWaiting) {
+        const std::vector<Award> daily = readAwards(std::as_const(kActCommon)["rechargeTotal"]["dailyAward"]);
+        part<qyItem>("daily").refreshAward(daily.empty() ? Award() : daily.front(), {.name = false});
+        setClaim("btnDaily", isWaiting ? ClaimState::Ready : ClaimState::Done);
+    }
+
+    static void showTarget(Row& row, const qyActRechargeTotalRecord& record, bool isTaken, bool isReached) {
+        row.setText("lbDesc", formatText(getStringTable(Target), record.target));
+        row.setShown("double", false);
+        showAwards(row.part("awards"), record.awardList);
+        row.setShown("lbState", isTaken);
+        row.setText("lbState", getStringTable(Taken));
+        auto& claim = row.part<Button>("btnGet");
+        claim.setVisible(!isTaken);
+        claim.setEnabled(isReached);
+        claim.setGrey(!isReached);
+        row.onTap("btnGet", [target = record.target] {
+            g_WsMsgHandler->WS_ActivityAct_RechargeTotalTarget_Req(target);
+        });
+    }
+};
+
+const WelfareTabs registered = {{EActivityType::RechargeTotal, Title, &qyGiftHandler::hasRechargeTotal,
+                                 welfarePage<qyActivityWnd_RechargeTotal>}};
+
+}  // namespace

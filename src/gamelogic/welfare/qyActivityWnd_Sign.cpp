@@ -1,0 +1,68 @@
+#include "base/text/qyLanguage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/hero/Openers.h"
+#include "gamelogic/hero/featuredHero.h"
+#include "gamelogic/net/gainedHeroes.h"
+#include "gamelogic/welfare/WelfarePage.h"
+#include "tables/hero/qyHeroTable.h"
+
+namespace {
+
+enum Text { Title = 10002, DaysLeft = 10376, DayNumber = 10361 };
+
+/// An award for every day of a round, and the hero that is its last.
+class qyActivityWnd_Sign : public WelfarePage {
+public:
+    explicit qyActivityWnd_Sign(qyBaseWnd& window) : WelfarePage(window, "sign") {}
+
+    void build() override {
+        onTap("btnPreview", [this] { onPreview(); });
+    }
+
+    void refresh() override {
+        const Value& round = told("DailySign");
+        if (!round.isTable()) return;
+        part<DigitLabel>("dgSigned").setText(numberText(round["SignCount"].number()));
+        setText("lbLeft", formatText(getStringTable(DaysLeft), round["LeftDays"]));
+        showFeaturedHero({part("featured").shared_from_this(), "featured"}, round["HeroTid"].integer());
+
+        const int signedDays = round["SignCount"].integer();
+        const bool isTodayOpen = equals(round["SignToday"], 0);
+        list().fill(round["SignAward"].items(), [=](Row& day, const Value& award) {
+            showDay(day, readAward(award), day.index() < signedDays,
+                    isTodayOpen && day.index() == signedDays);
+        });
+        list().setTableViewOffset(std::min(signedDays, list().count() - 1));
+    }
+
+private:
+    static void showDay(Row& day, const Award& award, bool isSigned, bool isDue) {
+        day.setText("lbDay", formatText(getStringTable(DayNumber), day.index() + 1));
+        auto& icon = day.part<qyItem>("icon");
+        icon.refreshAward(award, {.name = false, .glow = isDue});
+        icon.setGrey(isSigned);
+        day.setShown("lbTaken", isSigned);
+        day.setShown("finger", isDue);
+        const std::function<void()> sign = [award] {
+            g_Self->kActivityHandler->lastTemplateId = heroAmong({award});
+            g_WsMsgHandler->WS_ActivityAct_DailySign_Req();
+        };
+        day.onTap(isDue ? sign : nullptr);
+        icon.onTap(isDue ? sign : nullptr);
+    }
+
+    void onPreview() {
+        const qyHeroRecord* hero = g_HeroTable.getRecord(told("DailySign")["HeroTid"].integer());
+        if (!hero) return;
+        if (qyBaseWnd* preview = showHeroPreview(hero->country, hero->id)) preview->setPrevWnd(&wnd);
+    }
+};
+
+const WelfareTabs registered = {
+    {EActivityType::Sign, Title, &qyGiftHandler::hasSignGift, welfarePage<qyActivityWnd_Sign>}};
+
+}  // namespace

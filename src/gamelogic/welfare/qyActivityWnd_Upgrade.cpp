@@ -1,0 +1,52 @@
+#include "base/text/qyLanguage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/net/gainedHeroes.h"
+#include "gamelogic/welfare/WelfarePage.h"
+#include "tables/welfare/qyActCrazyUpgradeTable.h"
+
+namespace {
+
+enum Text { Title = 10010, LevelNumber = 10725, Taken = 10089, NotReached = 11475 };
+
+void claim(const qyActCrazyUpgradeRecord& gift) {
+    g_Self->kActivityHandler->lastTemplateId = heroAmong(gift.AwardList);
+    g_WsMsgHandler->WS_ActivityAct_CrazyUpgrade_Req(gift.level);
+}
+
+/// Gifts for reaching levels, some of them twice for the first on the server.
+class qyActivityWnd_Upgrade : public WelfarePage {
+public:
+    explicit qyActivityWnd_Upgrade(qyBaseWnd& window) : WelfarePage(window, "levels") {}
+
+    void refresh() override {
+        const Value& taken = told("CrazyUpgrade");
+        if (!taken.isTable()) return;
+        const auto& gifts = g_ActCrazyUpgradeTable.records();
+        list().set(static_cast<int>(gifts.size()), [taken](Row& row, int index) {
+            const auto& gift = g_ActCrazyUpgradeTable.records()[static_cast<std::size_t>(index)];
+            showGift(row, gift, taken.contains(gift.level));
+        });
+        const int next = static_cast<int>(taken.items().size());
+        if (next < std::ssize(gifts)) list().setTableViewOffset(next);
+    }
+
+private:
+    static void showGift(Row& row, const qyActCrazyUpgradeRecord& gift, bool isTaken) {
+        const bool isDue = !isTaken && g_Self->getLevel() >= gift.level;
+        row.setText("lbDesc", formatText(getStringTable(LevelNumber), gift.level));
+        row.setShown("double", gift.rank100);
+        showAwards(row.part("awards"), gift.AwardList, {.name = false, .glow = true});
+        row.setShown("btnGet", isDue);
+        row.setShown("lbState", !isDue);
+        row.setText("lbState", getStringTable(isTaken ? Taken : NotReached));
+        row.onTap("btnGet", [&gift] { claim(gift); });
+    }
+};
+
+const WelfareTabs registered = {
+    {EActivityType::Upgrade, Title, &qyGiftHandler::hasUpgradeGift, welfarePage<qyActivityWnd_Upgrade>}};
+
+}  // namespace

@@ -1,0 +1,85 @@
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/vip/Openers.h"
+#include "gamelogic/welfare/WelfarePage.h"
+#include "protocol/records/VipInfo.h"
+#include "tables/vip/qyVipTable.h"
+#include "tables/welfare/qyActLoginVipTable.h"
+
+namespace {
+
+constexpr int kDays = 7, kFullActiveness = 100;
+enum Text { Title = 10001, TooLittleDone = 10087, HighestLevel = 10192, ActiveToday = 11351 };
+
+double activeness() { return g_GameData["DailyTask"]["ActiveCount"].number(); }
+
+/// A gift on each of seven days on which the chores are done, and how far the next VIP level is.
+class qyActivityWnd_Vip : public WelfarePage {
+public:
+    explicit qyActivityWnd_Vip(qyBaseWnd& window) : WelfarePage(window, "chores") {}
+
+    void build() override {
+        for (int day = 1; day <= kDays; ++day) {
+            cellOf(day)
+                .part<DigitLabel>("dgAmount")
+                .setText(std::to_string(g_ActLoginVipTable.getDiamondByDay(day)));
+            onTap(nameOf(day), [day] { onGet(day); });
+        }
+        onTap("btnVip", [this] { onGotoVip(); });
+    }
+
+    void refresh() override {
+        const Value& gift = told("LoginVip");
+        if (!gift.isTable()) return;
+        setText("lbActive", getStringTable(ActiveToday) + numberText(activeness()));
+        const int today = gift["Day"].integer();
+        const bool isTaken = gift["State"].integer() == 1;
+        for (int day = 1; day <= kDays; ++day) {
+            cellOf(day).setShown("taken", day < today || (day == today && isTaken));
+            cellOf(day).setShown("glow", day == today && !isTaken && activeness() >= kFullActiveness);
+        }
+        showVipLevel();
+    }
+
+private:
+    static std::string nameOf(int day) { return fmt::format("day.{}", day); }
+    Parts cellOf(int day) { return {part(nameOf(day)).shared_from_this(), "choreDay"}; }
+
+    void showVipLevel() {
+        constexpr double kBarSeconds = 0.1;
+        const int highest = g_VipTable.highest(&qyVipRecord::vipLevel), level = g_Self->getVipLevel();
+        part<DigitLabel>("dgLevel").setText(std::to_string(level));
+        part<DigitLabel>("dgNext").setText(std::to_string(std::min(level + 1, highest)));
+        if (!g_GameData["VipInfo"].isTable()) return;
+
+        const auto growth = readAs<VipBaseInfo>(g_GameData["VipInfo"]["VipBaseInfo"]);
+        const bool isHighest = level >= highest;
+        setText("lbExp", isHighest
+                             ? getStringTable(HighestLevel)
+                             : fmt::format("{}/{}", numberText(growth.Exp), numberText(growth.NextTotalExp)));
+        const double percent =
+            isHighest || growth.NextTotalExp <= 0 ? 100 : 100 * growth.Exp / growth.NextTotalExp;
+        auto& bar = part<Progress>("bar");
+        bar.stopActions();
+        bar.run(bar.change(kBarSeconds, bar.percent(), percent));
+    }
+
+    static void onGet(int day) {
+        const Value& gift = told("LoginVip");
+        if (!gift.isTable() || day != gift["Day"].integer()) return;
+        if (activeness() < kFullActiveness) return g_Bubble.bubbleInfo(TooLittleDone);
+        if (gift["State"].integer() != 1) g_WsMsgHandler->WS_ActivityAct_LoginVip_Req();
+    }
+
+    void onGotoVip() {
+        wnd.hide();
+        showVipBuyWnd();
+    }
+};
+
+const WelfareTabs registered = {{EActivityType::Vip, Title, &qyGiftHandler::hasVIPGift,
+                                 welfarePage<qyActivityWnd_Vip>, &qyGiftHandler::isLoginVipOpen}};
+
+}  // namespace

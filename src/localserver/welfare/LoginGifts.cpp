@@ -1,0 +1,81 @@
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/Services.h"
+#include "localserver/task/activenessToday.h"
+#include "localserver/welfare/StandingActivity.h"
+#include "tables/welfare/qyActLoginDiamondTable.h"
+#include "tables/welfare/qyActLoginVipTable.h"
+
+// Awards for coming back: for the number of days on which the player came, and for seven days of finished
+// chores.
+namespace {
+
+// --- days -----------------------------------------------------------------------------------------------
+
+struct LoginDays {
+    int LoginCount = 0;
+    /// The last day whose award was taken.
+    int AwardCount = 0;
+};
+BOOST_DESCRIBE_STRUCT(LoginDays, (), (LoginCount, AwardCount))
+
+const StandingActivity<LoginDays> kDays{"LoginDiamond"};
+
+void countDay(Role& role) {
+    LoginDays days = kDays.of(role);
+    ++days.LoginCount;
+    kDays.keep(role, days);
+}
+
+/// All that wait, not only the latest: the client counts the days before it as taken.
+Reply claimDays(const Request& request) {
+    LoginDays days = kDays.of(request.role);
+    const int latest = g_ActLoginDiamondTable.showFingerDay(days.LoginCount, days.AwardCount);
+    if (latest == 0) return EErrorCode::TaskNotDone;
+    for (const qyActLoginDiamondRecord& record : g_ActLoginDiamondTable.records()) {
+        if (record.day > days.AwardCount && record.day <= latest) giveAwards(request.role, {record.award});
+    }
+    days.AwardCount = latest;
+    return kDays.keep(request.role, days);
+}
+
+// --- chores ---------------------------------------------------------------------------------------------
+
+constexpr int kFullActiveness = 100;
+
+struct ChoreDays {
+    int Day = 0;
+    /// 1 when the day's gift is taken, and to begin with.
+    int State = 1;
+};
+BOOST_DESCRIBE_STRUCT(ChoreDays, (), (Day, State))
+
+const StandingActivity<ChoreDays> kChores{"LoginVip"};
+
+/// A day whose gift wasn't taken is offered again.
+void offerNext(Role& role) {
+    ChoreDays chores = kChores.of(role);
+    if (chores.State == 1 && g_ActLoginVipTable.getRecord(chores.Day + 1)) chores = {chores.Day + 1, 0};
+    kChores.keep(role, chores);
+}
+
+Reply claimChores(const Request& request) {
+    Role& role = request.role;
+    ChoreDays chores = kChores.of(role);
+    if (chores.State == 1) return EErrorCode::AwardTaken;
+    if (activenessToday(role) < kFullActiveness) return EErrorCode::TaskNotDone;
+    chores.State = 1;
+    giveAwards(role, g_ActLoginVipTable.getOrEmpty(chores.Day).AwardList);
+    return kChores.keep(role, chores)
+        .set("VipInfo", role.game["VipInfo"])
+        .set("BaseInfo", toValue(role.game.BaseInfo));
+}
+
+const OnNewDay counted{countDay};
+const OnNewDay offered{offerNext};
+const RegisterServices services{
+    {MSG_ID::WS_ActivityAct_LoginDiamondAward_Req, claimDays},
+    {MSG_ID::WS_ActivityAct_LoginVip_Req, claimChores},
+};
+
+}  // namespace

@@ -1,0 +1,78 @@
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Services.h"
+#include "localserver/welfare/StandingActivity.h"
+#include "tables/welfare/qyActCrazyAnswerLibsTable.h"
+
+// Ten questions a day, and an award for those that were answered right.
+namespace {
+
+struct Quiz {
+    /// The question that is asked now, from 1; beyond the last when all are answered.
+    int SubjectIndex = 1;
+    int UniqueIndex = 0;
+    int SubjectCount = 0;
+    int TrueCount = 0;
+    int AwardState = 0;
+    Value AwardList;
+};
+BOOST_DESCRIBE_STRUCT(Quiz, (), (SubjectIndex, UniqueIndex, SubjectCount, TrueCount, AwardState, AwardList))
+
+const StandingActivity<Quiz> kQuiz{"CrazyAnswer"};
+
+/// Each day goes on in the library where the last one ended.
+void ask(Quiz& quiz) {
+    const auto& library = g_ActCrazyAnswerLibsTable.records();
+    const auto number = static_cast<std::size_t>(serverDay() * quiz.SubjectCount + quiz.SubjectIndex - 1);
+    quiz.UniqueIndex = library.empty() ? 0 : library[number % library.size()].index;
+}
+
+const OnNewDay begun{[](Role& role) {
+    Quiz quiz = readAs<Quiz>(welfareOffer("CrazyAnswer"));
+    ask(quiz);
+    kQuiz.keep(role, quiz);
+}};
+
+Value told(Role& role, const Quiz& quiz) {
+    return Value::record({{"ActCrazyAnswer", kQuiz.keep(role, quiz)["CrazyAnswer"]}});
+}
+
+bool isOver(const Quiz& quiz) { return quiz.SubjectIndex > quiz.SubjectCount; }
+
+Reply judge(const Request& request) {
+    Quiz quiz = kQuiz.of(request.role);
+    const bool isAsked = request.body["SubjectIndex"].integer() == quiz.SubjectIndex &&
+                         request.body["UniqueIndex"].integer() == quiz.UniqueIndex;
+    if (isOver(quiz) || !isAsked) return EErrorCode::IllegalRequest;
+    const int right = g_ActCrazyAnswerLibsTable.getOrEmpty(quiz.UniqueIndex).answerIndex;
+    if (request.body["Answer"].integer() == right) ++quiz.TrueCount;
+    ++quiz.SubjectIndex;
+    ask(quiz);
+    return told(request.role, quiz);
+}
+
+std::vector<Award> awardOf(const Quiz& quiz) {
+    for (const Value& band : quiz.AwardList.items()) {
+        const Value& range = band["Num"];
+        if (range["LeftValue"].integer() <= quiz.TrueCount && quiz.TrueCount <= range["RightValue"].integer())
+            return readAwards(band["AwardList"]);
+    }
+    return {};
+}
+
+Reply claim(const Request& request) {
+    Quiz quiz = kQuiz.of(request.role);
+    if (!isOver(quiz)) return EErrorCode::TaskNotDone;
+    if (quiz.AwardState == 1) return EErrorCode::AwardTaken;
+    quiz.AwardState = 1;
+    giveAwards(request.role, awardOf(quiz));
+    return told(request.role, quiz);
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_ActivityAct_CrazyAnswerCommit_Req, judge},
+    {MSG_ID::WS_ActivityAct_CrazyAnswerGetAward_Req, claim},
+};
+
+}  // namespace

@@ -1,0 +1,64 @@
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/Services.h"
+#include "localserver/welfare/StandingActivity.h"
+#include "tables/welfare/WelfareSettings.h"
+#include "tables/welfare/qyActRechargeTotalTable.h"
+
+// A small award every day, and greater ones for all the diamonds that the player has ever bought.
+namespace {
+
+struct RechargeTotal {
+    int RechargeCount = 0;
+    /// The highest step that was taken; those below it count as taken.
+    int TargetAward = 0;
+    int DailyAwardState = 0;
+};
+BOOST_DESCRIBE_STRUCT(RechargeTotal, (), (RechargeCount, TargetAward, DailyAwardState))
+
+const StandingActivity<RechargeTotal> kTotal{"RechargeTotal"};
+
+void count(Role& role, Deed deed, int diamonds) {
+    if (deed != Deed::Recharge) return;
+    RechargeTotal total = kTotal.of(role);
+    total.RechargeCount += diamonds;
+    kTotal.keep(role, total);
+    role.outdated.insert(MSG_ID::WS_ActivityAct_GetData_Req);
+}
+
+Reply claimDaily(const Request& request) {
+    RechargeTotal total = kTotal.of(request.role);
+    if (total.DailyAwardState != 0) return EErrorCode::AwardTaken;
+    total.DailyAwardState = 1;
+    giveAwards(request.role, readAwards(std::as_const(kActCommon)["rechargeTotal"]["dailyAward"]));
+    return kTotal.keep(request.role, total);
+}
+
+/// Takes the steps below along, which count as taken from then on.
+Reply claimTarget(const Request& request) {
+    RechargeTotal total = kTotal.of(request.role);
+    const auto* wanted = g_ActRechargeTotalTable.getRecord(request.body["Target"].integer());
+    if (!wanted) return EErrorCode::NotOffered;
+    if (wanted->target > total.RechargeCount) return EErrorCode::TaskNotDone;
+    if (wanted->target <= total.TargetAward) return EErrorCode::AwardTaken;
+    for (const qyActRechargeTotalRecord& step : g_ActRechargeTotalTable.records()) {
+        if (step.target > total.TargetAward && step.target <= wanted->target)
+            giveAwards(request.role, step.awardList);
+    }
+    total.TargetAward = wanted->target;
+    return kTotal.keep(request.role, total);
+}
+
+const OnDeed counted{count};
+const OnNewDay offered{[](Role& role) {
+    RechargeTotal total = kTotal.of(role);
+    total.DailyAwardState = 0;
+    kTotal.keep(role, total);
+}};
+const RegisterServices services{
+    {MSG_ID::WS_ActivityAct_RechargeTotalDaily_Req, claimDaily},
+    {MSG_ID::WS_ActivityAct_RechargeTotalTarget_Req, claimTarget},
+};
+
+}  // namespace
