@@ -1,0 +1,7 @@
+#include "testbed/Walk.h"
+
+WALK(newcomer_banner, Newcomer) {
+    player.tapEach({"btnBanner", "btnKnow"});
+    player.waitForWindow("qyNewerTaskWnd");
+    CHECK(!player.seesWindow("qyBannerWnd"));
+}

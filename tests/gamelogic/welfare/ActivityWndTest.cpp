@@ -1,0 +1,92 @@
+#include "base/data/Json.h"
+#include "gamelogic/tavern/Openers.h"
+#include "gamelogic/welfare/Openers.h"
+#include "localserver/ServerTime.h"
+#include "tables/welfare/WelfareEnums.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::SizeIs;
+using enum MSG_ID;
+
+void tell(std::string_view activity, std::string_view record) {
+    g_GameData.store("ActivityAct." + std::string(activity), *readJson(record));
+}
+
+/// Begins at one o'clock, with the first meal on the table.
+struct WelfareWindow : InGame {
+    WelfareWindow() {
+        constexpr int kOneOClock = 13 * 3600;
+        clock.now = (serverDay() + 1) * kSecondsADay - kServerTimeZone * 3600 + kOneOClock;
+    }
+    void open(EActivityType activity) {
+        showActivityWnd(activity);
+        player.waitForWindow("qyActivityWnd");
+    }
+
+    ManualServerClock clock;
+};
+
+TEST_F(WelfareWindow, HasATabForEachActivityThatIsOpen) {
+    open(EActivityType::Vip);
+    EXPECT_EQ(player.read("tab7"), "送代金券");
+    showActivityWnd.hide();
+    tell("LoginDiamond", R"({"LoginCount": 200, "AwardCount": 200})");
+    open(EActivityType::Vip);
+    EXPECT_TRUE(player.find("btnVip")) << "an activity before it is over";
+    EXPECT_EQ(player.read("tab6"), "送代金券");
+    showActivityWnd.hide();
+    tell("LoginVip", R"({"Day": 7, "State": 1})");
+    open(EActivityType::Sign);
+    EXPECT_FALSE(player.find("tab6"));
+}
+
+TEST_F(WelfareWindow, ServesAMealAtItsHours) {
+    open(EActivityType::Tili);
+    EXPECT_TRUE(player.find("meal.1/btnEat"));
+    EXPECT_EQ(player.read("meal.2/lbState"), "未到时间");
+    tell("Tili", R"([{"StartHour": 9, "EndHour": 11, "State": 0, "Cost": 50, "AwardList": [[4, 0, 60]]}])");
+    player.rest(1.1);
+    EXPECT_FALSE(player.find("meal.2"));
+    player.tap("meal.1/btnLate");
+    EXPECT_THAT(game.sent(WS_ActivityAct_TiliAdded_Req), SizeIs(1));
+}
+
+TEST_F(WelfareWindow, SendsTheAnswerThatWasChosenLast) {
+    open(EActivityType::Answer);
+    player.tap("btnSure");
+    EXPECT_EQ(player.toast(), "请先选择一个答案");
+    player.tapEach({"option.2", "option.4", "btnSure"});
+    const auto sent = game.sent(WS_ActivityAct_CrazyAnswerCommit_Req);
+    ASSERT_THAT(sent, SizeIs(1));
+    EXPECT_EQ(sent.front()["Answer"].integer(), 4);
+    player.rest(0.5);
+    player.tap("btnSure");
+    EXPECT_THAT(game.sent(WS_ActivityAct_CrazyAnswerCommit_Req), SizeIs(1))
+        << "the choice was for the last one";
+}
+
+TEST_F(WelfareWindow, ListsRechargesOneByOneBeyondTheFirst) {
+    open(EActivityType::RechargeTotal);
+    EXPECT_EQ(player.countRows(), 6);
+    tell("RechargeTotal", R"({"RechargeCount": 30000, "TargetAward": 16688, "DailyAwardState": 1})");
+    open(EActivityType::RechargeTotal);
+    EXPECT_EQ(player.countRows(), 7);
+    EXPECT_EQ(player.read("btnDaily"), "已领取");
+}
+
+TEST_F(WelfareWindow, ForgetsTheHeroOfARefusedClaim) {
+    open(EActivityType::Upgrade);
+    game.switches().refuseNext = EErrorCode::Unknown;
+    player.tapRow("10级", "btnGet");
+    player.rest(0.5);
+    showActivityWnd.hide();
+    player.tap("btnSign");
+    player.tapRow(0, "icon");
+    player.rest(0.5);
+    EXPECT_FALSE(showPubGetHeroWnd.isShown());
+    EXPECT_THAT(game.sent(WS_ActivityAct_DailySign_Req), SizeIs(1));
+}
+
+}  // namespace
