@@ -7,15 +7,9 @@
 /// What the operators' activity window shows of one activity. Each kind of page has a file of its own, in
 /// which it makes itself known by the kinds of activities that it shows:
 ///
-///     class CipherBoxPage : public GmPage {
-///         CipherBoxPage(qyBaseWnd& window, const GmTab& tab) : GmPage(window, tab, "cipherBox",
-///         "activity/cipher") {} void build() override { onTap("btnOpen", [this] { if (isOpenOrTell())
-///         ...Req(actId(), code_); }); } void show() override { showHead(14053); ... activity()["DayCount"]
-///         ... }
-///     };
-///     const GmPages registered = {{"CipherBox", gmPage<CipherBoxPage>}};
+///     const GmPages registered = {{"DailyActive", gmPage<GmDailyActivePage>}};
 ///
-/// A layout for it includes the template "head" of activity/gm_pages.
+/// Copy that file. A layout for a page includes the template "head" of activity/gm_pages.
 class GmPage : public Page {
 public:
     GmPage(qyBaseWnd& window, const GmTab& tab, std::string_view layoutTemplate,

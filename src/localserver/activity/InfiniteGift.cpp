@@ -36,7 +36,7 @@ void take(Value& gift, Value& goods) {
     goods.set("State", Taken);
     addScore(gift, goods["Score"].integer());
     Value& chain = gift.member("GoodsList");
-    if (taken % 2 == 0) moveTakenPairToTheEnd(chain.changeItems());
+    if (taken % 2 == 0 && chain.size() > 1) moveTakenPairToTheEnd(chain.changeItems());
     if (Value* next = rowWith(chain, "State", Ahead)) next->set("State", Ready);
 }
 

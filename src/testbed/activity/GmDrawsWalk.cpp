@@ -58,10 +58,12 @@ WALK(activity_exchanges, Veteran, hasCollected) {
 
     player.tapText("限时商店");
     const double diamonds = owned(Diamond);
-    player.tapRow(0);
+    player.tapRow("关羽");
     player.tapEach({"btnSure", "btnBuy"});
-    CHECK_EQ(owned(Diamond), diamonds - 140);
-    CHECK_EQ(player.readRow(0, "lbLeft"), "4/5");
+    CHECK_EQ(owned(Diamond), diamonds - 980);
+    CHECK_EQ(player.readRow("关羽", "lbLeft"), "0/1");
+    player.rest(3);
+    picture("sold-out");
 }
 
 WALK(activity_draws, Veteran, hasCollected) {
