@@ -44,9 +44,23 @@ TEST_F(ActivityTest, WelfareIsLitByWhatCanBeTaken) {
                     R"([{"StartHour": 13, "EndHour": 14, "State": 0}])"},
                    {"ActivityAct.LuckyDiamond", R"({"Diamond": 500, "NeedVip": 0})",
                     R"({"Diamond": 501, "NeedVip": 0})"},
+                   {"ActivityAct.CrazyAnswer", R"({"SubjectIndex": 11, "SubjectCount": 10, "AwardState": 0})",
+                    R"({"SubjectIndex": 11, "SubjectCount": 10, "AwardState": 1})"},
                    {"ActivityAct.LoginDiamond", R"({"LoginCount": 9, "AwardCount": 7})",
                     R"({"LoginCount": 8, "AwardCount": 7})"},
                });
+}
+
+TEST_F(ActivityTest, AnOnlineBoxNeedsAFreePlaceAndThenTime) {
+    expectMark(
+        [] { return g_Self->kActivityHandler->hasOnlineNotify(); },
+        {
+            {"ActivityAct.OnlineBox",
+             R"({"RandomCount": 2, "DailyCount": 3, "RandomCost": 0, "SlotList": [{"BoxId": 0, "Vip": 0}]})",
+             R"({"RandomCount": 2, "DailyCount": 3, "RandomCost": 0, "SlotList": [{"BoxId": 0, "Vip": 5}]})"},
+            {"ActivityAct.OnlineBox", R"({"SlotList": [{"BoxId": 3, "EndTm": 18000}]})",
+             R"({"SlotList": [{"BoxId": 3, "EndTm": 18001}]})"},
+        });
 }
 
 TEST_F(ActivityTest, GiftsAndStepsAreLitOnceReached) {
