@@ -41,6 +41,7 @@ public:
 
 private:
     void build() override {
+        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
         onTap("btnSure", [this] {
             if (legion().selIconId == kNone) return g_Bubble.bubbleInfo(kChooseFirst);
             hide();

@@ -30,6 +30,7 @@ public:
 
 private:
     void build() override {
+        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
         onTap("btnClear", [this] {
             hide();
             if (type_ == CoolingToRename)

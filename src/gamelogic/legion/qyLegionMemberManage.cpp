@@ -45,6 +45,7 @@ public:
 
 private:
     void build() override {
+        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
         onTap("btnConfirm", [this] { onConfirm(); });
         onTap("btnExpel", [this] { onKickOut(); });
     }

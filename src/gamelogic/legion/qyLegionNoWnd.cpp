@@ -74,6 +74,8 @@ private:
     /// An application was approved while the player looked on.
     void enterLegion() {
         hide();
+        showLegionCreateWnd.hide();
+        showLegionIconSelWnd.hide();
         showLegionSceneWnd();
     }
 

@@ -48,9 +48,10 @@ public:
 private:
     void build() override {
         using enum qyGameEvent;
-        // While hidden it has nothing to show: every opening looks again.
+        // While hidden it has nothing to show: every opening looks again. Without a legion in it the answer
+        // would only be asked for again, without end.
         on(Event_LegionDetailAck, [this] {
-            if (!isShow()) return;
+            if (!isShow() || heldLegionId() == 0) return;
             refresh();
             if (areMembersOutdated()) g_WsMsgHandler->WS_Legion_GetMembers_Req();
         });
@@ -73,12 +74,10 @@ private:
         buildings_ = createLegionBuildings(*this);
     }
 
-    /// Who leads is in the legion's detail: without it the members wait for it.
+    /// Who leads is in the legion's detail: the members are asked for when it is there.
     void onShown() override {
-        if (!areMembersOutdated())
-            setMemberPos();
-        else if (heldLegionId() != 0)
-            g_WsMsgHandler->WS_Legion_GetMembers_Req();
+        setMemberPos();
+        if (areMembersOutdated() && heldLegionId() != 0) g_WsMsgHandler->WS_Legion_GetMembers_Req();
     }
 
     void onHidden() override {

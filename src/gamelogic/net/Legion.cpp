@@ -1,4 +1,3 @@
-#include "base/event/qyGameEventMgr.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -12,7 +11,7 @@ using enum qyGameEvent;
 
 qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 
-enum Text { NothingFound = 10058, Applied = 10059, Expelled = 10063 };
+enum Text { NothingFound = 10058, Applied = 10059 };
 
 // --- all legions -------------------------------------------------------------------------------------------
 
@@ -25,7 +24,7 @@ void takeFound(const Answer& answer) {
 
 // --- in and out --------------------------------------------------------------------------------------------
 
-const AckStep takeMembership = store("LegionInfo", "LegionInfo");
+const AckStep takeMembership = storeGiven({"LegionInfo"});
 
 /// Who is in no legion still waits for an approval.
 void enterLegion(const Answer& answer) {
@@ -35,13 +34,6 @@ void enterLegion(const Answer& answer) {
     showLegionNoWnd.hide();
     showLegionCreateWnd.hide();
     showLegionSceneWnd();
-}
-
-void closeLegionWhenExpelled(const Answer&) {
-    if (legion().isInLegion()) return;
-    g_Bubble.bubbleInfo(Expelled);
-    legion().updateLegionDetail({});
-    g_GameEventMgr->sendEvent(Event_LegionTickOutAck);
 }
 
 // --- how it shows itself -----------------------------------------------------------------------------------
@@ -59,7 +51,6 @@ const Acks registered = {
     {MSG_ID::WS_Legion_ClearJoinCD_Ack, {change, takeMembership}},
     {MSG_ID::WS_Legion_GetData_Ack,
      {[](const Answer& answer) { legion().updateLegionDetail(answer.data); }, tell(Event_LegionDetailAck)}},
-    {MSG_ID::WS_Legion_GetSelfInfo_Ack, {takeMembership, closeLegionWhenExpelled}},
     {MSG_ID::WS_Legion_IconChange_Ack, {change, takeFlag, tell(Event_LegionDetailAck)}},
     {MSG_ID::WS_LegionManage_Signature_Ack, {takeSignature, tell(Event_LegionDetailAck)}},
 };

@@ -1,3 +1,5 @@
+#include "base/event/qyGameEventMgr.h"
+#include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
@@ -7,7 +9,7 @@ namespace {
 
 using enum qyGameEvent;
 
-enum Toast { Changed = 10037, CoolingEnded = 10051, HasLeft = 10060 };
+enum Toast { Changed = 10037, CoolingEnded = 10051, HasLeft = 10060, Expelled = 10063 };
 
 qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 
@@ -18,7 +20,21 @@ void dropApplicant(const Answer& answer) { legion().updateLegionApplyData(answer
 void takeLog(const Answer& answer) { legion().LegionGetLogAckData = answer.data; }
 void takeTerms(const Answer& answer) { legion().updateLegionBaseInfo(answer.data); }
 void takeName(const Answer& answer) { legion().updateLegionBaseInfo(answer.data["LegionBaseInfo"]); }
-void leave(const Answer&) { legion().updateLegionDetail({}); }
+
+/// The next legion begins without the people and the log of this one.
+void leave(const Answer&) {
+    legion().updateLegionDetail({});
+    legion().updateLegionMemberDetail({});
+    legion().LegionGetApplyAckData = {};
+    legion().LegionGetLogAckData = {};
+}
+
+void leaveWhenExpelled(const Answer& answer) {
+    if (legion().isInLegion()) return;
+    g_Bubble.bubbleInfo(Expelled);
+    leave(answer);
+    g_GameEventMgr->sendEvent(Event_LegionTickOutAck);
+}
 
 const Acks registered = {
     {MSG_ID::WS_Legion_GetMembers_Ack, {takeManagers, takeMembers, tell(Event_LegionMemberDetailAck)}},
@@ -26,6 +42,7 @@ const Acks registered = {
     {MSG_ID::WS_Legion_Quit_Ack,
      {store("LegionInfo", "LegionInfo"), toast(HasLeft), leave, hide("qyLegionMemberWnd"),
       hide("qyLegionScene")}},
+    {MSG_ID::WS_Legion_GetSelfInfo_Ack, {storeGiven({"LegionInfo"}), leaveWhenExpelled}},
     {MSG_ID::WS_LegionManage_Kick_Ack, {takeMembers, tell(Event_LegionMemberDetailAck)}},
     {MSG_ID::WS_LegionManage_OfficeSet_Ack, {takeManagers, tell(Event_LegionMemberDetailAck)}},
 

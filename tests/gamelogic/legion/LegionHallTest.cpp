@@ -86,8 +86,11 @@ TEST_F(WithoutLegion, ALegionThatAsksFirstLetsThePlayerWait) {
     player.rest(0.3);
     EXPECT_EQ(player.toast(), getStringTable(10059));
     EXPECT_TRUE(player.seesWindow("qyLegionNoWnd"));
+    player.tap("btnCreate");
+    player.tap("btnIcon");
     player.waitForWindow("qyLegionScene", 30);
-    EXPECT_FALSE(player.seesWindow("qyLegionNoWnd"));
+    for (const char* window : {"qyLegionNoWnd", "qyLegionNoCreateWnd", "qyLegionIconSelWnd"})
+        EXPECT_FALSE(player.seesWindow(window)) << window;
     EXPECT_EQ(kLegion.of(game.role()).LegionName, "陷阵营");
 }
 
@@ -258,6 +261,20 @@ TEST_F(LegionTown, WhoIsExpelledLeavesIt) {
     g_WsMsgHandler->WS_Legion_GetSelfInfo_Req();
     player.rest(1);
     EXPECT_FALSE(player.seesWindow("qyLegionScene"));
+}
+
+TEST_F(LegionTown, WhoComesBackMeetsItsPresentMembers) {
+    visit(8);
+    tellMembers(1);
+    leaveLegion(game.role());
+    g_WsMsgHandler->WS_Legion_GetSelfInfo_Req();
+    player.rest(1);
+    joinLegion(game.role(), castLegions().front());
+    g_WsMsgHandler->WS_Legion_GetSelfInfo_Req();
+    player.rest(0.5);
+    showLegionSceneWnd();
+    player.rest(1);
+    EXPECT_EQ(countMembers(), static_cast<int>(kLegion.of(game.role()).Members.size()));
 }
 
 // --- what all of its screens say ---------------------------------------------------------------------------

@@ -2,6 +2,8 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamelogic/legion/Openers.h"
+#include "gamelogic/legion/legionCooling.h"
+#include "localserver/legion/Legion.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -140,11 +142,17 @@ TEST_F(LegionPeople, WhoIsSentAwaySeesTheWindowsClose) {
     const Value other = member(4);
     showLegionMemberWnd();
     showLegionMemInfo(other);
-    g_GameData.store("LegionInfo", Value::record({{"LegionId", 0}}));
-    g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionTickOutAck);
+    showLegionMemMgr(other);
+    showChangeLegionIconWnd();
+    showLegionWelfare();
+    showLegionJoinCdClearWnd(0, Leaving);
+    kLegion.of(game.role()) = {};
+    g_WsMsgHandler->WS_Legion_GetSelfInfo_Req();
     player.rest(1);
-    EXPECT_FALSE(showLegionMemberWnd.isShown());
-    EXPECT_FALSE(showLegionMemInfo.isShown());
+    EXPECT_TRUE(player.seesWindow("qyMainWnd"));
+    for (const char* window : {"qyLegionMemberWnd", "qyLegionMemInfoWnd", "qyLegionMemberManage",
+                               "qyLegionChangeIcon", "qyLegionWelfareWnd", "qyLegionJoinCdClearWnd"})
+        EXPECT_FALSE(player.seesWindow(window)) << window;
 }
 
 }  // namespace
