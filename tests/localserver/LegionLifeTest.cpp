@@ -2,8 +2,10 @@
 
 #include <numeric>
 
+#include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
 #include "localserver/hero/Heroes.h"
+#include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
 #include "tables/legion/LegionSettings.h"
 #include "tests/localserver/ServerFixture.h"
@@ -72,6 +74,8 @@ TEST_F(LegionLife, BlessingsStrengthenHeroesUntilTheirTimeIsUp) {
     ASSERT_EQ(send("WS_LegionGame_GetBless_Req"), kServed);
     EXPECT_EQ(blessing()["Level"].integer(), 0);
     EXPECT_EQ(life(), before);
+    send("WS_Common_HeartBeat_Req");
+    EXPECT_TRUE(role().outdated.contains(MSG_ID::WS_SyncData_HeroList_Req)) << "the client must hear of it";
 }
 
 TEST_F(LegionLife, HeroesTrainInFreePlacesAndLearnOnce) {
@@ -109,6 +113,7 @@ TEST_F(LegionLife, TheLuckyCatPaysEachGameOnceAndHasSomeEveryDay) {
         EXPECT_EQ(send("WS_LegionGame_RollingGain_Req"), IllegalRequest);
     }
     EXPECT_EQ(send("WS_LegionGame_RollingOpen_Req"), NoLuckyCatGamesLeft);
+    EXPECT_EQ(deedsToday(role(), Deed::PlayLegionTreasure), 5);
     clock.now += kSecondsADay;
     EXPECT_EQ(send("WS_LegionGame_RollingOpen_Req"), kServed);
 }
@@ -142,6 +147,7 @@ TEST_F(LegionLife, APartyHasOneShareForEveryoneAndLeavesSomethingOvernight) {
     EXPECT_EQ(stamina(), before + 240);
     EXPECT_EQ(diamonds(), paid - 50);
     EXPECT_EQ(share(0), LegionPartyTaken);
+    EXPECT_EQ(deedsToday(role(), Deed::JoinLegionParty), 1);
 
     clock.now += 13 * kHour;
     EXPECT_EQ(share(0), LegionPartyTaken) << "at one o'clock it is still the same party";
@@ -193,6 +199,21 @@ TEST_F(LegionLife, ARedPacketGivesEachMemberOneShare) {
     EXPECT_EQ(send("WS_LegionGame_SendHongbao_Req", R"({"Type": 1})"), NoRedPacketsLeft);
     clock.now += kSecondsADay;
     EXPECT_EQ(send("WS_LegionGame_GainHongbao_Req", request), RedPacketGone);
+}
+
+TEST_F(LegionLife, AnotherLegionsBossesPayOnlyInAnotherWeek) {
+    const auto claim = [this] { return send("WS_LegionBoss_GetAward_Req", R"({"BossId": 1})"); };
+    const auto changeLegion = [this](int days) {
+        leaveLegion(role());
+        clock.now += days * kSecondsADay;
+        ask("WS_Legion_GetSelfInfo_Req");
+        joinLegion(role(), castLegions().front());
+    };
+    ASSERT_EQ(claim(), kServed);
+    changeLegion(0);
+    EXPECT_NE(claim(), kServed);
+    changeLegion(7);
+    EXPECT_EQ(claim(), kServed);
 }
 
 }  // namespace

@@ -46,6 +46,7 @@ private:
         });
         // A connection that broke may have lost the answer to a purchase.
         on(qyGameEvent::Event_Daily_Ack, [this] { refresh(); });
+        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
     void forEachHalo(const std::function<void(Parts& halo, const Value& offer)>& act) {

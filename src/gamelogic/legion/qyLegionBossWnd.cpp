@@ -13,6 +13,7 @@
 #include "gamelogic/common/qyAwardPreviewPop.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/qyIconHelper.h"
 #include "tables/legion/qyLegionBossTable.h"
 
 namespace {
@@ -85,6 +86,7 @@ private:
         for (const auto event :
              {qyGameEvent::Event_LegionBoss_GetInfo_Ack, qyGameEvent::Event_LegionDetailAck})
             on(event, [this] { refreshDetail(); });
+        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
     void refreshDetail() {
@@ -113,7 +115,7 @@ private:
                    isBeaten = state == ELegionBossState::Pass, isLocked = state == ELegionBossState::Locked;
         row.setPicture("spGround", fmt::format("image/legion/boss/boss_bg{}.png", groundOf(state)));
         row.setText("lbNumber", formatText(getStringTable(NumberOfBoss), row.index() + 1));
-        row.setPicture("spBoss", fmt::format("image/icon/herohandbook/{}.jpg", design(boss).teampId));
+        row.setPicture("spBoss", qyIconHelper::getHeroCardIconPath(design(boss).teampId));
         row.part("spBoss").setGrey(isBeaten);
         row.setShown("lbLocked", isLocked);
         row.setShown("lbNumber", !isLocked);

@@ -52,6 +52,7 @@ private:
             chosen_.clear();
             hide();
         });
+        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
         initTab(static_cast<int>(EHeroTabType::UnUse));
     }
 

@@ -87,6 +87,13 @@ public:
 /// The same request takes a share and, when there is none to take, only asks who has had one.
 void takeOrLook(const Value& packet) { g_WsMsgHandler->WS_LegionGame_GainHongbao_Req(packet["UUID"].text()); }
 
+/// Until the answer is there, nothing is left of the packet looked at before.
+void showTakers(const Value& packet, qyBaseWnd& wnd) {
+    g_Self->kLegionHandler->legionHongbaoLogList = Value::list();
+    takeOrLook(packet);
+    if (qyBaseWnd* takers = showLegionRedRank(packet["Type"].integer())) takers->setPrevWnd(&wnd);
+}
+
 void showPacket(Row& row, const Value& packet, qyBaseWnd& wnd) {
     const bool isTaken = packet["State"].integer() == 1;
     const std::string wishes = packet["Desc"].text();
@@ -103,10 +110,7 @@ void showPacket(Row& row, const Value& packet, qyBaseWnd& wnd) {
     row.setShown("btnGain", mayTake);
     row.setShown("btnDetails", !mayTake);
     row.onTap("btnGain", [packet] { takeOrLook(packet); });
-    row.onTap("btnDetails", [packet, &wnd] {
-        takeOrLook(packet);
-        if (qyBaseWnd* takers = showLegionRedRank(packet["Type"].integer())) takers->setPrevWnd(&wnd);
-    });
+    row.onTap("btnDetails", [packet, &wnd] { showTakers(packet, wnd); });
 }
 
 class GainPage : public Page {

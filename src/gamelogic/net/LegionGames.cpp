@@ -64,10 +64,9 @@ const Acks registered = {
     {MSG_ID::WS_LegionGame_GetBlessLog_Ack, {openLog<ELegionPartLogType::Bless>}},
 
     {MSG_ID::WS_LegionGame_SendHongbao_Ack,
-     {change, store("LegionInfo", "LegionInfo"), takePackets, tell(Event_LegionHongbao_Ack)}},
+     {change, storeGiven({"LegionInfo"}), takePackets, tell(Event_LegionHongbao_Ack)}},
     {MSG_ID::WS_LegionGame_GainHongbao_Ack,
-     {change, store("LegionInfo", "LegionInfo"),
-      take(&qyLegionHandler::updateLegionHongbaoDetail, "HongbaoDetail"),
+     {change, storeGiven({"LegionInfo"}), take(&qyLegionHandler::updateLegionHongbaoDetail, "HongbaoDetail"),
       take(&qyLegionHandler::updateLegionHongbaoLogList, "LogList"), tell(Event_LegionHongbao_Ack)}},
     {MSG_ID::WS_LegionGame_GetHongbao_Ack, {takePackets, tell(Event_LegionHongbao_Ack)}},
 };

@@ -1,4 +1,5 @@
 #include "localserver/Costs.h"
+#include "localserver/HeartBeat.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/hero/Recount.h"
@@ -109,6 +110,16 @@ void strengthen(const Role& role, const HeroEntry&, AttributeGains& gains) {
     }
 }
 
+/// Nothing that the player did tells the client that the heroes have become weaker.
+void endBlessings(Role& role) {
+    const bool hasLegion = kLegion.of(role).LegionId != 0;
+    const auto ended = std::erase_if(kBlessings.of(role).Bought, [&](const Blessing& blessing) {
+        return !hasLegion || blessing.EndTm <= serverTime();
+    });
+    if (ended > 0) role.outdated.insert(MSG_ID::WS_SyncData_HeroList_Req);
+}
+
+const OnHeartBeat weakened{endBlessings};
 const HeroStrength strength{strengthen};
 const OnLegionDetail blessings{
     [](const Role& role, Value& detail) { detail.set("LegionBless", allBlessings(role)); }};

@@ -78,7 +78,11 @@ Reply donate(const Request& request) {
 
     Legion& legion = kLegion.of(role);
     const std::int64_t ownId = role.game.BaseInfo.PlayerId;
-    if (donatedToday(role) < takenADay(role)) growLegion(legion, tech, terms["exp"].integer());
+    if (donatedToday(role) < takenADay(role)) {
+        const int exp = terms["exp"].integer();
+        growLegion(legion, tech, exp);
+        reportDeed(role, Deed::GrowLegion, exp);
+    }
     ++kDonations.of(role).Today;
     std::ranges::find(legion.Members, ownId, &LegionMember::PlayerId)->Donate += thanks;
     noteInLegion(role, ELegionLogType::Donate, role.game.BaseInfo.RoleName, cost, kind);

@@ -1,6 +1,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Claims.h"
 #include "localserver/Costs.h"
+#include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Week.h"
@@ -64,8 +65,7 @@ const qyLegionBossRecord& design(const Boss& boss) { return g_LegionBossTable.ge
 
 int openBosses(const Role& role) { return kLegion.of(role).limitOf(ELegionTechType::LegionBoss); }
 
-// --- who has hurt a boss most
-// --------------------------------------------------------------------------------
+// --- who has hurt a boss most ------------------------------------------------------------------------------
 
 struct Hunter {
     const GameData* player;
@@ -99,8 +99,7 @@ void payPlace(Role& role, const Boss& boss) {
         sendMail(role, RankAward, award->rankAward);
 }
 
-// --- telling
-// -------------------------------------------------------------------------------------------------
+// --- telling -----------------------------------------------------------------------------------------------
 
 ELegionBossState stateOf(const Role& role, const Boss& boss) {
     const auto& chain = kBosses.of(role).Chain;
@@ -144,8 +143,7 @@ const OnLegionInfo toldToPlayer{
 const OnLegionDetail toldOfLegion{
     [](const Role& role, Value& detail) { detail.set("BossInfoList", chainOf(role)); }};
 
-// --- the week
-// ------------------------------------------------------------------------------------------------
+// --- the week ----------------------------------------------------------------------------------------------
 
 void takeByOthers(Boss& boss, double percent) {
     boss.TakenByOthers = percent;
@@ -156,6 +154,7 @@ void takeByOthers(Boss& boss, double percent) {
 /// What has been beaten once stays known.
 void beginChain(Role& role) {
     LegionBosses& bosses = kBosses.of(role);
+    if (bosses.Week != serverWeek()) bosses.AwardsTaken.clear();
     bosses.Week = serverWeek();
     std::vector<Boss> begun;
     for (const qyLegionBossRecord& record : g_LegionBossTable.records()) {
@@ -184,7 +183,6 @@ void beginDay(Role& role) {
     if (kLegion.of(role).LegionId == 0) return;
     if (bosses.Week != serverWeek()) {
         sendAwardsLeftBehind(role);
-        bosses.AwardsTaken.clear();
         beginChain(role);
     }
     role.outdated.insert({MSG_ID::WS_Legion_GetSelfInfo_Req, MSG_ID::WS_LegionBoss_GetInfo_Req});
@@ -196,8 +194,7 @@ void meetChainOfLegion(Role& role) {
     beginChain(role);
 }
 
-// --- serving
-// -------------------------------------------------------------------------------------------------
+// --- serving -----------------------------------------------------------------------------------------------
 
 /// Null for none of them.
 Boss* findBoss(Role& role, const Value& id) {
@@ -294,6 +291,7 @@ Reply finish(const Request& request) {
     if (fight->Terms["Week"].whole() == bosses.Week && !boss->isBeaten())
         hurt(role, *boss, request.body["HpPercent"].number(), request.body["HurtHp"].number());
     giveAwards(role, design(*boss).combatAward);
+    reportDeed(role, Deed::FightLegionBoss);
     return Value::record({{"AwardList", awardList(design(*boss).combatAward)},
                           {"BossInfoList", chainOf(role)},
                           {"BaseInfo", fightsOf(role)}});

@@ -1,6 +1,7 @@
 #include <random>
 
 #include "localserver/Costs.h"
+#include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
@@ -56,6 +57,7 @@ Reply open(const Request& request) {
         return EErrorCode::NoLuckyCatGamesLeft;
     cat = {.State = 1, .OpenCount = cat.OpenCount + 1};
     roll(cat);
+    reportDeed(role, Deed::PlayLegionTreasure);
     return tell(role);
 }
 

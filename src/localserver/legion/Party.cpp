@@ -1,5 +1,6 @@
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
+#include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/HeartBeat.h"
 #include "localserver/ServerTime.h"
@@ -41,8 +42,7 @@ struct Party {
 BOOST_DESCRIBE_STRUCT(Party, (), (Day, TakenDay, WasOpened, LeftTili, Log))
 
 const Note<Party> kParty{"LegionParty"};
-const OnLegionEntered begun{
-    [](Role& role) { kParty.of(role) = {.TakenDay = kParty.of(role).TakenDay}; }};
+const OnLegionEntered begun{[](Role& role) { kParty.of(role) = {.TakenDay = kParty.of(role).TakenDay}; }};
 
 const Value& design() { return m_kLegionBaseCfg["dinner"]; }
 
@@ -130,6 +130,7 @@ Reply takeShare(const Request& request) {
     party.LeftTili = std::max(party.LeftTili - stamina, 0);
     party.note(ELegionLogType::JoinDinner, role.game.BaseInfo.RoleName, serverTime(), kind);
     kParty.of(role) = party;
+    reportDeed(role, Deed::JoinLegionParty);
     return tellParty(request);
 }
 

@@ -2,6 +2,7 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/legion/Openers.h"
+#include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
 #include "localserver/mail/Mailbox.h"
 #include "tests/gamelogic/InGame.h"
@@ -87,6 +88,7 @@ TEST_F(LegionBossTest, ThreeFightsADayAndANewChainEveryWeek) {
     ManualServerClock clock;
     for (int fight = 0; fight < 3; ++fight) strike(kCurrent, 1, 1000);
     EXPECT_EQ(player.read("lbFights"), "0/3");
+    EXPECT_EQ(deedsToday(game.role(), Deed::FightLegionBoss), 3);
     player.tap("btnFight");
     EXPECT_EQ(player.toast(), "今日挑战次数已用完");
     g_WsMsgHandler->WS_LegionBoss_StartFight_Req(kCurrent);

@@ -1,5 +1,6 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamelogic/legion/Openers.h"
+#include "localserver/Deeds.h"
 #include "localserver/legion/Legion.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -37,6 +38,8 @@ TEST_F(LegionDonationTest, ADonationRaisesTheBuildingAndThreeADayAreTaken) {
     giveGold();
     EXPECT_EQ(player.toast(), "今日捐献次数已用完");
     EXPECT_EQ(asked(), 3U);
+    EXPECT_EQ(deedsToday(game.role(), Deed::DonateToLegion), 3);
+    EXPECT_EQ(deedsToday(game.role(), Deed::GrowLegion), 60);
 }
 
 TEST_F(LegionDonationTest, ALegionThatHasEnoughIsGivenToOnlyAfterAQuestion) {

@@ -6,6 +6,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/legion/Legion.h"
 #include "tables/legion/LegionSettings.h"
+#include "testbed/common/closeGains.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -83,6 +84,23 @@ TEST_F(LegionLife, TheLuckyCatEndsItsSpinWhenItIsOpenedAgain) {
     player.tap("btnCollect");
     player.waitForWindow("qyAwardWnd");
     EXPECT_THAT(game.sent(MSG_ID::WS_LegionGame_RollingGain_Req), SizeIs(1));
+}
+
+TEST_F(LegionLife, ARedPacketNeverShowsWhoTookAnother) {
+    showLegionRed();
+    player.tap("tab2");
+    for (const int packet : {0, 1}) {
+        player.tapRow(packet, "btnGain", "packets");
+        closeGains(player);
+    }
+    player.tapRow(0, "btnDetails", "packets");
+    player.rest(1);
+    EXPECT_GT(player.countRows(), 0);
+    player.pressBack();
+    game.switches().refuseNext = EErrorCode::RedPacketGone;
+    player.tapRow(1, "btnDetails", "packets");
+    player.rest(1);
+    EXPECT_EQ(player.countRows(), 0);
 }
 
 /// Nobody but the player could open this legion's party.
