@@ -1,7 +1,6 @@
-#include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
 #include "gamebase/widget/RichLabel.h"
-#include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/common/momentText.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/qyLegionHelp.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -23,14 +22,9 @@ const std::map<ELegionPartLogType, LogKind> kKinds = {
     {ELegionPartLogType::LegionWar, {26350, serverLine, "LogTm"}},
 };
 
-std::string dateAndTime(double stamp) {
-    return qyUtil::SprintfYYYYMMDD(stamp) + ' ' +
-           qyUtil::SprintfHHMM(stamp + g_Self->kTimeHandler->getTimeZoneDelt());
-}
-
 void showLine(Row& row, const LogKind& kind, const Value& entry) {
     row.setShown("lbTime", !kind.time.empty());
-    if (!kind.time.empty()) row.setText("lbTime", dateAndTime(entry[kind.time].number()));
+    if (!kind.time.empty()) row.setText("lbTime", momentText(entry[kind.time].number()));
     row.part<RichLabel>("txtLog").setRichString(kind.describe(entry));
 }
 
