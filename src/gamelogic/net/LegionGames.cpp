@@ -82,6 +82,9 @@ const Failures failures = {
     {MSG_ID::WS_LegionGame_BuyBless_Ack, askAgain},
     {MSG_ID::WS_LegionGame_SendHongbao_Ack, askAgain},
     {MSG_ID::WS_LegionGame_GainHongbao_Ack, askAgain},
+    {MSG_ID::WS_Legion_Donate_Ack, askAgain},
+    {MSG_ID::WS_Legion_RecommendTech_Ack, askAgain},
+    {MSG_ID::WS_LegionBoss_GetAward_Ack, askAgain},
 };
 
 }  // namespace

@@ -132,6 +132,15 @@ TEST_F(LegionBossTest, AHaloIsPaidOnceAndServesOneFight) {
     EXPECT_TRUE(fights()["BuffList"].empty());
 }
 
+TEST_F(LegionBossTest, AnAwardWhoseAnswerWasLostShowsAsTaken) {
+    const double before = gold();
+    game.switches().hangUpNext = true;
+    claim(1);
+    player.rest(15);
+    EXPECT_EQ(gold(), before + 100000);
+    EXPECT_EQ(boss(1)["AwardState"].integer(), 2);
+}
+
 TEST_F(LegionBossTest, TooFewDiamondsBuyNothing) {
     g_GameData.Wealth.set(ECommonAwardType::Diamond, 60);
     player.tap("btnFight");

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEventMgr.h"
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
@@ -51,6 +52,19 @@ TEST_F(LegionLife, BlessingsAreAskedForOnceWhenOneEnds) {
     g_GameEventMgr->sendEvent(qyGameEvent::Event_LegionBless_Ack);
     player.rest(1);
     EXPECT_EQ(timesAskedForBlessings(), 1) << "an empty answer is an answer";
+}
+
+TEST_F(LegionLife, HeroesLoseTheStrengthOfABlessingThatEnds) {
+    ManualServerClock clock;
+    const auto fightValue = [] { return g_Self->kHeroHandler->getWorkHeros().at(0)->HeroBaseInfo.FV; };
+    const double before = fightValue();
+    game.role().game.BaseInfo.VipLevel = 12;
+    g_WsMsgHandler->WS_LegionGame_BuyBless_Req(EAttrType::PhysicAttack);
+    player.rest(1);
+    EXPECT_GT(fightValue(), before);
+    clock.now += 4 * 3600;
+    player.rest(12);
+    EXPECT_EQ(fightValue(), before);
 }
 
 TEST_F(LegionLife, AHeroWhoFinishesTrainingStepsForward) {
