@@ -75,6 +75,8 @@ WALK(legion_party, Veteran) {
     clock.now = timeAt(12);
     const double before = owned(ECommonAwardType::Tili);
     player.tap("party/btnTouch");
+    player.waitForControl("btnNormal");
+    picture("open");
     player.tap("btnNormal");
     closeGains(player);
     CHECK_EQ(owned(ECommonAwardType::Tili), before + 120);
