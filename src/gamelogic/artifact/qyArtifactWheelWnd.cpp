@@ -1,5 +1,4 @@
 #include "base/text/TimeText.h"
-#include "base/util/qyUtil.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
@@ -12,6 +11,8 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/common/PrizeWheel.h"
+#include "gamelogic/common/percentOfStretches.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
@@ -31,7 +32,9 @@ enum Text {
     SpinAll = 11620
 };
 
-constexpr int kSlots = 8, kBoxes = 5, kSector = 360 / kSlots;
+using prizeWheel::kSector, prizeWheel::kSlots, prizeWheel::slotName;
+
+constexpr int kBoxes = 5;
 constexpr double kSpinSeconds = 5;
 constexpr std::size_t kManyAwards = 5;
 constexpr std::string_view kSpinSound = "audio/sound/ui_wawajikaishi.mp3";
@@ -53,26 +56,13 @@ struct Pointer {
     }
 };
 
-/// A place within the sector, counted from 0, and never at its edge.
-double anywhereIn(int sector) {
-    constexpr int kFromEdge = 3;
-    return qyUtil::random(kSector * sector + kFromEdge, kSector * (sector + 1) - kFromEdge);
-}
-
-std::string slotName(int place) { return fmt::format("slot{}", place + 1); }
 std::string boxName(int place) { return fmt::format("box{}", place + 1); }
 
-/// Five equal stretches, each filled as far as the way to its box has been gone.
 double scorePercent(int spins) {
-    constexpr double kStretch = 100.0 / kBoxes, kFull = 99.9;
-    double percent = 0;
-    int reached = 0;
-    for (const auto& box : g_ActArtifactWheelScoreTable.records()) {
-        if (spins < box.score) return percent + kStretch * (spins - reached) / (box.score - reached);
-        percent += kStretch;
-        reached = box.score;
-    }
-    return kFull;
+    constexpr double kFull = 99.9;
+    std::vector<int> scores;
+    for (const auto& box : g_ActArtifactWheelScoreTable.records()) scores.push_back(box.score);
+    return std::min(percentOfStretches(spins, scores), kFull);
 }
 
 std::string timeText(const ArtifactWheel& wheel) {
@@ -138,7 +128,7 @@ private:
         left_ =
             kSlots - static_cast<int>(std::ranges::count_if(wheel_.SlotList, &ArtifactWheel::Slot::isWon));
         for (int place = 0; place < kSlots; ++place) {
-            Parts slot(part(slotName(place)).shared_from_this(), "artifact/artifact_wheel");
+            Parts slot(part(slotName(place)).shared_from_this(), "common/wheel");
             slot.root().setVisible(place < std::ssize(wheel_.SlotList));
             if (!slot.root().isVisible()) continue;
             const ArtifactWheel::Slot& held = wheel_.SlotList[static_cast<std::size_t>(place)];
@@ -147,15 +137,8 @@ private:
             slot.part("icon").setGrey(isGone);
             slot.setShown("spWon", isGone);
         }
-        light(-1);
+        prizeWheel::light(*this, -1);
         setText("lbCount", fmt::format("X{}", left_));
-    }
-
-    /// Only the slot under the pointer shines out.
-    void light(int lit) {
-        constexpr int kDim = 240, kBright = 255;
-        for (int place = 0; place < kSlots; ++place)
-            part(slotName(place) + ".icon").setOpacity(place == lit ? kBright : kDim);
     }
 
     void showBoxes() {
@@ -188,7 +171,7 @@ private:
             Node& plate = part("spPlate");
             plate.setRotation(std::fmod(plate.rotation(), 360.0F) + kSector);
         }
-        if (isTurning) light(static_cast<int>(std::fmod(pointerNode(0).rotation(), 360.0F)) / kSector);
+        if (isTurning) prizeWheel::light(*this, prizeWheel::placeAt(pointerNode(0).rotation()));
     }
 
     // --- buttons
@@ -235,11 +218,6 @@ private:
         return number == 0 ? part("spPointer") : part(fmt::format("more.{}", number));
     }
 
-    int sectorOf(int index) const {
-        const auto slot = std::ranges::find(wheel_.SlotList, index, &ArtifactWheel::Slot::Index);
-        return slot == wheel_.SlotList.end() ? 0 : static_cast<int>(slot - wheel_.SlotList.begin());
-    }
-
     /// A pointer for each slot that was won; the gains come when the first one stands still.
     void toTurn() {
         const Value won = heldAnswer()["ItemList"];
@@ -253,8 +231,10 @@ private:
             pointer(number).rest(pointerNode(number));
             pointerNode(number).setVisible(turns);
             if (turns)
-                pointer(number).turn(pointerNode(number),
-                                     anywhereIn(sectorOf(won[number]["Index"].integer())));
+                pointer(number).turn(
+                    pointerNode(number),
+                    prizeWheel::anywhereIn(
+                        prizeWheel::placeOf(wheel_.SlotList, won[number]["Index"].integer())));
         }
         lock(true);
         sound_ = g_Audio.playSound(kSpinSound);

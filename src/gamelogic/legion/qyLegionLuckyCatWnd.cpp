@@ -1,6 +1,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/Reel.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/legion/Openers.h"
@@ -11,22 +12,7 @@
 namespace {
 
 constexpr int kHint = 10773;
-constexpr int kReels = 5, kHead = 7;
-
-// A reel is a strip of symbols behind a window. It shows each of the seven once, and the first two again at
-// its end, so that it can jump back unseen.
-constexpr double kSymbol = 88;
-constexpr double kJumpAt = -131, kJumpTo = -744;
-
-double calHeight(int symbol) { return kSymbol * symbol - 10 * kSymbol; }
-
-struct Reel {
-    int symbol = 6;
-    double offset = calHeight(6);
-    double target = calHeight(6);
-    int loops = 0;
-    bool isStopped = true;
-};
+constexpr int kReels = 5, kHead = 7, kRounds = 8;
 
 const Value& design() { return m_kLegionBaseCfg["rolling"]; }
 const Value& game() { return g_Self->kLegionHandler->legionDetail["Rolling"]; }
@@ -47,10 +33,8 @@ public:
         if (isSpinning_ || !game().isRecord()) return;
         int heads = 0;
         for (int number = 1; number <= kReels; ++number) {
-            Reel& reel = reelAt(number);
-            reel.symbol = symbolAt(number);
-            reel.offset = reel.target = calHeight(reel.symbol);
-            heads += reel.symbol == kHead;
+            reelAt(number).standAt(symbolAt(number));
+            heads += symbolAt(number) == kHead;
             moveStrip(number);
         }
         const bool isRunning = game()["State"].integer() != 0;
@@ -106,17 +90,13 @@ private:
     Reel& reelAt(int number) { return reels_[static_cast<std::size_t>(number - 1)]; }
     Node& reelNode(int number) { return part(fmt::format("reel.{}", number)); }
     void moveStrip(int number) {
-        part(fmt::format("reel.{}.strip", number))
-            .setPosition(0, static_cast<float>(reelAt(number).offset - 1));
+        part(fmt::format("reel.{}.strip", number)).setPosition(0, reelAt(number).position());
     }
 
     void spin() {
         for (int number = 1; number <= kReels; ++number) {
-            Reel& reel = reelAt(number);
-            reel.offset = reel.target;
-            reel.target = calHeight(symbolAt(number));
-            reel.loops = 0;
-            reel.isStopped = reel.symbol == kHead && symbolAt(number) == kHead;
+            const bool isHeld = reelAt(number).symbol() == kHead && symbolAt(number) == kHead;
+            if (!isHeld) reelAt(number).spinTo(symbolAt(number));
         }
         setSpinning(true);
     }
@@ -130,8 +110,7 @@ private:
     void onFrame(double seconds) override {
         if (!isSpinning_) return;
         for (int number = 1; number <= kReels; ++number) {
-            if (reelAt(number).isStopped) continue;
-            turn(number, seconds);
+            reelAt(number).turn(number, kRounds - number, seconds);
             moveStrip(number);
         }
         if (!std::ranges::all_of(reels_, &Reel::isStopped)) return;
@@ -139,22 +118,7 @@ private:
         refresh();
     }
 
-    /// Some quick rounds, fewer from reel to reel, and a slow one to the symbol.
-    void turn(int number, double seconds) {
-        constexpr double kFrames = 30;
-        Reel& reel = reelAt(number);
-        const int quickLoops = 8 - number;
-        reel.offset += reel.loops < quickLoops ? 36 * seconds * kFrames - number : number + 7;
-        if (reel.offset >= kJumpAt) {
-            ++reel.loops;
-            reel.offset = kJumpTo;
-        }
-        if (reel.loops < quickLoops || reel.offset < reel.target) return;
-        reel.offset = reel.target;
-        reel.isStopped = true;
-    }
-
-    std::array<Reel, kReels> reels_;
+    std::vector<Reel> reels_{kReels, Reel(7, 10, 6)};
     bool isSpinning_ = false;
 };
 

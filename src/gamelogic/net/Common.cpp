@@ -58,7 +58,7 @@ const Acks registered = {
     {MSG_ID::WS_SyncData_GameInfo_Ack,
      {takeNewDay,
       storeGiven({"PataInfo", "DailyTask", "TrialInfo", "BarInfo", "BgzInfo", "ActivityZhanLing",
-                  "SeasonInfo"}),
+                  "SeasonInfo", "ExchangeInfo"}),
       storeEach({"SelfArenaInfo", "CDInfo", "DailyRefresh", "LegionInfo", "ActivityAct", "OfficeBaseInfo",
                  "VipInfo"}),
       tell(qyGameEvent::Event_Daily_Ack), refreshRedPoints}},

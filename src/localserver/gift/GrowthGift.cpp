@@ -1,6 +1,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
+#include "localserver/role/NewRole.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/records/VipInfo.h"
 
@@ -43,6 +44,13 @@ const OnPurchase counted{[](Role& role, Purchase& purchase) {
     Offers offers = offersTo(role);
     ++entryOf(offers, &GrowthGiftOffer::GoodsId, purchase.goods.id).BuyCount;
     store(role, offers);
+}};
+
+/// Who begins past the tutorial finds an offer that was made some time ago: none opens by itself.
+const OnNewRole offeredBefore{[](Role& role) {
+    constexpr int kFirstGift = 40025, kLongOpen = 30 * 24 * 3600;
+    if (role.level() >= g_VipShopTable.getOrEmpty(kFirstGift).triggerCondition)
+        store(role, {{kFirstGift, 0, serverTime() + kLongOpen}});
 }};
 
 const RegisterServices services{

@@ -1,9 +1,17 @@
+#include <random>
+
 #include "localserver/Costs.h"
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
 #include "localserver/Services.h"
 #include "localserver/activity/GmActivities.h"
+#include "protocol/shop/DailyExchange.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/common/Currency.h"
 #include "tables/common/qyDataConfig.h"
 
-// Currencies that are bought in any number, at one price.
+// What diamonds buy: some currencies in any number, at one price; others a few times a day, at climbing ones.
 namespace {
 
 using enum ECommonAwardType;
@@ -23,18 +31,60 @@ constexpr Offer kOffers[] = {
     {EExchangeType::ArtifactWheelCoin, ArtifactWheelCoin, "artifactWheelCoin"},
 };
 
-Reply buyForDiamonds(const Request& request) {
+Reply buyAnyNumber(const Request& request, const Offer& offer) {
     Role& role = request.role;
-    const auto* offer =
-        std::ranges::find(kOffers, readAs<EExchangeType>(request.body["ExchangeType"]), &Offer::type);
-    if (offer == std::end(kOffers)) return EErrorCode::NotOffered;
-    const Value& terms = g_DataConfig->m_kCommonCfg["diamondExchange"][offer->setting];
+    const Value& terms = g_DataConfig->m_kCommonCfg["diamondExchange"][offer.setting];
     const int price = terms["diamond"][0].integer() /
-                      (offer->currency == BarMoney && isActivityOn(role, "DiscountBar") ? 2 : 1);
+                      (offer.currency == BarMoney && isActivityOn(role, "DiscountBar") ? 2 : 1);
     const int count = request.body["CountTime"].integer();
     if (const auto lack = payCosts(role, {{Diamond, 0, price}}, count)) return *lack;
-    role.earn(offer->currency, terms["exchange"].number() * count);
+    role.earn(offer.currency, terms["exchange"].number() * count);
     return Value::record({{"ExchangeInfo", role.game["ExchangeInfo"]}});
+}
+
+/// Now and then gold and food come several times over.
+int drawFactor(const Request& request, EExchangeType type) {
+    if (type != EExchangeType::Gold && type != EExchangeType::Food) return 1;
+    constexpr int kFactors[] = {1, 2, 3, 5, 10};
+    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    return kFactors[std::discrete_distribution<std::size_t>{70, 20, 6, 3, 1}(dice)];
+}
+
+/// Materials lie in the bag.
+Award goodsOf(EExchangeType type, int count) {
+    const Currency* currency = findCurrency(type);
+    if (!currency->material) return {currency->type, 0, count};
+    const auto& items = g_ItemTable.records();
+    const auto item = std::ranges::find_if(
+        items, [&](const qyItemRecord& each) { return each.isMaterial(*currency->material); });
+    return {Item, item == items.end() ? 0 : item->id, count};
+}
+
+Reply buyDaily(const Request& request, const DailyExchange& exchange) {
+    Role& role = request.role;
+    const int used = role.game["ExchangeInfo"][exchange.usedToday].integer();
+    const int times = request.body["CountTime"].integer();
+    if (times < 1) return EErrorCode::IllegalRequest;
+    if (times > exchange.limit(role.game.BaseInfo.VipLevel) - used) return EErrorCode::ExchangedOut;
+    if (const auto lack = payCosts(role, {{Diamond, 0, exchange.price(used)}}, times)) return *lack;
+
+    const int factor = drawFactor(request, exchange.type);
+    const std::vector<Award> gained{goodsOf(exchange.type, exchange.gain() * times * factor)};
+    giveAwards(role, gained);
+    role.game.store(fmt::format("ExchangeInfo.{}", exchange.usedToday), used + times);
+    if (exchange.type == EExchangeType::Gold) reportDeed(role, Deed::ExchangeGold, times);
+    if (exchange.type == EExchangeType::Food) reportDeed(role, Deed::ExchangeFood, times);
+    return Value::record({{"ExchangeInfo", role.game["ExchangeInfo"]},
+                          {"Violent", factor},
+                          {"AwardList", awardList(gained)}});
+}
+
+Reply buyForDiamonds(const Request& request) {
+    const auto type = readAs<EExchangeType>(request.body["ExchangeType"]);
+    if (const DailyExchange* exchange = findDailyExchange(type)) return buyDaily(request, *exchange);
+    const auto* offer = std::ranges::find(kOffers, type, &Offer::type);
+    if (offer == std::end(kOffers)) return EErrorCode::NotOffered;
+    return buyAnyNumber(request, *offer);
 }
 
 Reply exchangeFriendPoints(const Request& request) {
@@ -44,6 +94,8 @@ Reply exchangeFriendPoints(const Request& request) {
     request.role.earn(BarCard, count);
     return Value::record({});
 }
+
+const OnNewDay offeredAnew{[](Role& role) { role.game.store("ExchangeInfo", Value::record()); }};
 
 const RegisterServices services{
     {MSG_ID::WS_Common_DiamondExchange_Req, buyForDiamonds},

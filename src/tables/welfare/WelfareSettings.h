@@ -5,6 +5,8 @@
 extern Value kActCommon;
 extern Value m_kActWishTurntable;
 extern Value kOnlineTable;
+/// The stages of the lucky diamond, each with its stake and what may be won.
+extern Value kLuckyDiamondTable;
 
 /// A box's picture and what may be in it.
 struct OnlineBox {

@@ -16,6 +16,7 @@ TABLE(g_ActForceAwardTable, "welfare/actForceAward");
 SETTINGS(kActCommon, "welfare/actCommon");
 SETTINGS(m_kActWishTurntable, "welfare/actWishTurntable");
 SETTINGS(kOnlineTable, "welfare/actOnlineBox");
+SETTINGS(kLuckyDiamondTable, "welfare/actLuckyDiamond");
 
 static bool isAnswer(int number) { return number >= 1 && number <= 4; }
 

@@ -307,7 +307,6 @@ TEST_F(HomePanels, OnlyAFreshGrowthGiftOpensByItselfAndOnlyOnce) {
         home().mainShortcut->mainFunCheckGiftWnd();
         return opened("qyGrowthGiftWnd");
     };
-    opened("qyGrowthGiftWnd");  // the one that a new player finds in the city
     // The player comes in with an offer.
     store("VipInfo.GrowthGift", kOffer, 1, now() + kDay);
     EXPECT_FALSE(shows("btnGrowth"));

@@ -114,7 +114,7 @@ TEST_F(PurchaseTest, AGrowthGiftThatIsntGrantedIsAskedForEverMoreSeldomAndBlocks
         player.rest(1);
         EXPECT_FALSE(g_WsMsgHandler->circle.isShown());
     }
-    EXPECT_EQ(asked() - before, 3) << "10, 30 and 70 seconds after the first time";
+    EXPECT_EQ(asked() - before, 4) << "at once, and 10, 30 and 70 seconds later";
 }
 
 }  // namespace

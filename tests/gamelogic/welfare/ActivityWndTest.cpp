@@ -30,16 +30,16 @@ struct WelfareWindow : InGame {
 
 TEST_F(WelfareWindow, HasATabForEachActivityThatIsOpen) {
     open(EActivityType::Vip);
-    EXPECT_EQ(player.read("tab7"), "送代金券");
+    EXPECT_EQ(player.read("tab9"), "送代金券");
     showActivityWnd.hide();
     tell("LoginDiamond", R"({"LoginCount": 200, "AwardCount": 200})");
     open(EActivityType::Vip);
     EXPECT_TRUE(player.find("btnVip")) << "an activity before it is over";
-    EXPECT_EQ(player.read("tab6"), "送代金券");
+    EXPECT_EQ(player.read("tab8"), "送代金券");
     showActivityWnd.hide();
     tell("LoginVip", R"({"Day": 7, "State": 1})");
     open(EActivityType::Sign);
-    EXPECT_FALSE(player.find("tab6"));
+    EXPECT_FALSE(player.find("tab8"));
 }
 
 TEST_F(WelfareWindow, ServesAMealAtItsHours) {

@@ -1,6 +1,5 @@
 #pragma once
-
-class Value;
+#include "base/data/Value.h"
 
 /// The standing activities that have no tab in the welfare window.
 class qyActivityHandler {
@@ -21,6 +20,9 @@ public:
     bool hasOnlineNotify() const { return hasOnlineFreeRand() || hasOnlineBoxCanGet(); }
 
     bool hasCreateRoleAwardNotify() const;
+
+    /// Who has won diamonds lately: `RoleName` and `Diamond`.
+    Value RecordList;
 
     /// The hero in the award that the player is claiming, 0 for none.
     int lastTemplateId = 0;

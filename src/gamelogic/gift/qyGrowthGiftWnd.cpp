@@ -1,0 +1,109 @@
+#include "base/text/TimeText.h"
+#include "gamecore/GameData.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/vip/qyVipHandler.h"
+#include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/gift/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/vip/qyVipShopTable.h"
+
+namespace {
+
+enum Text { Bought = 10103, TimeLeft = 11515 };
+
+constexpr auto kFirst = E_GROWTH_TYPE::E_LEVEL, kLast = E_GROWTH_TYPE::E_OFFICE;
+
+const Value& offers() { return g_GameData["VipInfo"]["GrowthGift"]["BuyRecordList"]; }
+bool isBought(const Value& offer) { return offer["BuyCount"].number() > 0; }
+double secondsLeft(const Value& offer) {
+    return isBought(offer) ? 0 : std::max(offer["EndTm"].number() - serverNow(), 0.0);
+}
+
+/// Packs that are on offer for a while because the player has grown, one at a time.
+class qyGrowthGiftWnd : public qyBaseWnd {
+public:
+    qyGrowthGiftWnd() : qyBaseWnd("gift/growth_gift") {}
+
+    void refresh() {
+        const auto& [offer, kind] = g_Self->kVipHandler->getGrowthGift();
+        offer_ = offer;
+        kind_ = kind;
+        showOffer();
+    }
+
+private:
+    void build() override {
+        onTap("btnRight", [this] { step(1); });
+        onTap("btnLeft", [this] { step(-1); });
+        onTap("btnBuy", [this] {
+            if (offer_.isTable()) qyChannelUtil_Pay::onPay(offer_["GoodsId"].integer());
+        });
+        for (const auto event : {qyGameEvent::Event_Update_GrowthGift, qyGameEvent::Event_Update_Diamond})
+            on(event, [this] { showKind(); });
+    }
+
+    void onSecond() override { showTime(); }
+
+    void showOffer() {
+        const auto open = std::ranges::count_if(offers().items(),
+                                                [](const Value& each) { return secondsLeft(each) > 0; });
+        for (const char* arrow : {"btnLeft", "btnRight"}) setShown(arrow, open > 1);
+        setShown("offer", offer_.isTable());
+        if (!offer_.isTable()) return;
+        part<Button>("btnBuy").setEnabled(!isBought(offer_));
+        if (const auto* goods = g_VipShopTable.getRecord(offer_["GoodsId"].integer())) showGoods(*goods);
+        showTime();
+    }
+
+    void showGoods(const qyVipShopRecord& goods) {
+        constexpr std::size_t kShown = 2;
+        setText("lbTitle", goods.goodsName.text);
+        setText("lbDescription", goods.desc.text);
+        part<Button>("btnBuy").setTitle(isBought(offer_) ? getStringTable(Bought)
+                                                         : fmt::format("￥{}", goods.price));
+        std::vector<Award> awards = goods.awardList;
+        if (awards.size() > kShown) awards.resize(kShown);
+        showAwards(part("awards"), awards);
+        for (const char* icon : {"award.1", "award.2"}) part<qyItem>(icon).setGlow(true);
+    }
+
+    void showTime() {
+        const double left = secondsLeft(offer_);
+        setText("lbTime",
+                left > 0 ? formatText(getStringTable(TimeLeft), qyUtil::SprintfHHMMSSNo24(left)) : "");
+    }
+
+    void step(int way) {
+        way_ = way;
+        const int next = static_cast<int>(kind_) + way;
+        if (next > static_cast<int>(kLast))
+            kind_ = kFirst;
+        else
+            kind_ = next < static_cast<int>(kFirst) ? kLast : static_cast<E_GROWTH_TYPE>(next);
+        showKind();
+    }
+
+    /// Passes by the kinds of which none is on offer. At either end it stays with the last one, which may
+    /// have been bought meanwhile.
+    void showKind() {
+        const Value& open = g_Self->kVipHandler->getGrowthGiftByType(kind_);
+        if (open.isTable()) {
+            offer_ = open;
+        } else if (kind_ != kFirst && kind_ != kLast) {
+            return step(way_);
+        } else if (offer_.isTable()) {
+            offer_ = g_Self->kVipHandler->getBuyRecord(offer_["GoodsId"].integer());
+        }
+        showOffer();
+    }
+
+    Value offer_;
+    E_GROWTH_TYPE kind_ = kFirst;
+    int way_ = 1;
+};
+
+const RegisterWnd<qyGrowthGiftWnd> registered(showGrowthGift);
+
+}  // namespace

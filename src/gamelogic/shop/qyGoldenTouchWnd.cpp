@@ -1,0 +1,117 @@
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/ui/qyColor.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyUIEffect.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/shop/Openers.h"
+#include "protocol/shop/DailyExchange.h"
+#include "tables/common/qyIconHelper.h"
+
+namespace {
+
+enum Text { TooFewDiamonds = 10078, UsedUp = 10123, TimesLeft = 10577, Factor = 11458 };
+
+/// The greatest factors are the rarest.
+std::pair<Color, Color> gradientOf(int factor) {
+    if (factor == 10) return {LABEL_COLOR_RED_TOP, LABEL_COLOR_RED_BOTTOM};
+    if (factor == 9) return {LABEL_COLOR_YELLOW_TOP, LABEL_COLOR_YELLOW_BOTTOM};
+    if (factor == 8) return {LABEL_COLOR_PURPLE_TOP, LABEL_COLOR_PURPLE_BOTTOM};
+    if (factor == 6 || factor == 7) return {LABEL_COLOR_BLUE_TOP, LABEL_COLOR_BLUE_BOTTOM};
+    return {LABEL_COLOR_GREEN_TOP, LABEL_COLOR_GREEN_BOTTOM};
+}
+
+/// Turns diamonds into gold, stamina and the like. It stays open for the next time.
+class qyGoldenTouchWnd : public qyBaseWnd {
+public:
+    qyGoldenTouchWnd() : qyBaseWnd("shop/golden_touch"), resultPlace_(part("result").position()) {}
+
+    void refresh(EExchangeType type, int times) {
+        exchange_ = findDailyExchange(type);
+        times_ = std::max(times, 1);
+        const auto [icon, name, description] = qyIconHelper::getExchangeValue(type);
+        setPicture("spGoods", icon);
+        setText("lbTitle", name);
+        setText("lbDescription", description);
+        setShown("lbStamina", type == EExchangeType::Tili);
+        setShown("result", false);
+        setShown("lbFactor", false);
+        showTerms();
+    }
+
+private:
+    void build() override {
+        qyUIEffect::runFadeToAction(part("spGlow"));
+        part("result").setCascadesOpacity(true);
+        onTap("btnUse", [this] { use(); });
+        on(qyGameEvent::Event_GoldTouch_Ack, [this] {
+            showTerms();
+            showResult(g_GameData["GoldTouchViolent"]);
+        });
+    }
+
+    int used() const {
+        return exchange_ ? g_GameData["ExchangeInfo"][exchange_->usedToday].integer() : 0;
+    }
+    int limit() const { return exchange_ ? exchange_->limit(g_GameData.BaseInfo.VipLevel) : 0; }
+    int cost() const { return exchange_ ? exchange_->price(used()) * times_ : 0; }
+    bool canPay() const { return g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, cost()); }
+
+    void showTerms() {
+        setText("lbTimes", formatText(getStringTable(TimesLeft), limit() - used(), limit()));
+        setNumber("lbCost", cost());
+        part<Label>("lbCost").setColor(canPay() ? Color{255, 245, 160} : Color{255, 0, 0});
+        setNumber("lbGain", exchange_ ? exchange_->gain() * times_ : 0);
+    }
+
+    void use() const {
+        if (used() >= limit()) return g_Bubble.bubbleInfo(UsedUp);
+        if (!canPay()) return g_Bubble.bubbleInfo(TooFewDiamonds);
+        g_WsMsgHandler->WS_Common_DiamondExchange_Req(exchange_->type, times_);
+    }
+
+    void showResult(const Value& result) {
+        if (!isShow() || !result.has("Violent")) return;
+        auto& icon = part<qyItem>("gained");
+        icon.refreshAward({ECommonAwardType::Gold, 0, 100});
+        for (const Award& award : readAwards(result["AwardList"])) icon.refreshAward(award, {.tip = false});
+
+        Node& panel = part("result");
+        panel.stopActions();
+        panel.setPosition(resultPlace_);
+        panel.setOpacity(255);
+        panel.setVisible(true);
+        g_Audio.playSound(AudioDefine::UI_AWARD);
+        panel.run(sequence(engine::wait(0.9), together(engine::fadeTo(1.5, 0), engine::moveBy(1.5, {0, 60})),
+                           engine::hideNode()));
+        showFactor(result["Violent"].integer());
+    }
+
+    /// It comes down from as many times its size.
+    void showFactor(int factor) {
+        auto& label = part<Label>("lbFactor");
+        label.stopActions();
+        label.setVisible(false);
+        if (factor <= 1) return;
+        label.setText(getStringTable(Factor + factor));
+        const auto [top, bottom] = gradientOf(factor);
+        label.setGradient(top, bottom);
+        label.run(sequence(engine::wait(0.2), engine::call([&label, factor] {
+                               label.setScale(static_cast<float>(factor));
+                               label.setVisible(true);
+                           }),
+                           engine::scaleTo(0.2, 1)));
+    }
+
+    const DailyExchange* exchange_ = nullptr;
+    int times_ = 1;
+    Vec2 resultPlace_;
+};
+
+const RegisterWnd<qyGoldenTouchWnd> registered(showGoldenTouch);
+
+}  // namespace

@@ -1,0 +1,34 @@
+#include "gamelogic/welfare/OnlineBox.h"
+
+#include "base/text/qyLanguage.h"
+#include "gamecore/GameData.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/vip/Openers.h"
+#include "tables/welfare/WelfareSettings.h"
+
+const Value& toldOnlineBoxes() { return g_GameData["ActivityAct"]["OnlineBox"]; }
+
+double secondsLeft(const OnlineBoxes::Slot& slot) {
+    return std::max(static_cast<double>(slot.EndTm) - serverNow(), 0.0);
+}
+
+int priceToOpen(const OnlineBoxes::Slot& slot) {
+    return static_cast<int>(secondsLeft(slot) / 60 * kOnlineTable["cdMinuteCost"].number());
+}
+
+bool isQueueing(const OnlineBoxes::Slot& slot) { return secondsLeft(slot) > getCdByBoxid(slot.BoxId); }
+
+void payDiamonds(int price, const std::function<void()>& pay) {
+    constexpr int kTooFewDiamonds = 10082;
+    if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, price))
+        return offerVip(kTooFewDiamonds);
+    pay();
+}
+
+void offerVip(int text) {
+    const std::function<void()> buy = [] { showVipBuyWnd(); };
+    showMessageNewBoxWnd(getStringTable(text), std::string(), buy);
+}

@@ -1,0 +1,141 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamelogic/common/HeldAnswer.h"
+#include "gamelogic/common/Reel.h"
+#include "gamelogic/welfare/Openers.h"
+#include "gamelogic/welfare/WelfarePage.h"
+#include "protocol/records/LuckyDiamond.h"
+
+namespace {
+
+enum Text {
+    Title = 10007,
+    VipTooLow = 10074,
+    TooFewDiamonds = 10078,
+    NoneLeft = 10084,
+    NeedsVip = 10374,
+    HasWon = 11360
+};
+constexpr int kReels = 5, kRounds = 5, kRows = 2;
+
+/// Diamonds for a stake of diamonds: five reels roll until they show what was won.
+class qyActivityWnd_LuckCat : public WelfarePage {
+public:
+    explicit qyActivityWnd_LuckCat(qyBaseWnd& window) : WelfarePage(window, "luck", "welfare/draws") {}
+
+    /// The reels roll on meanwhile.
+    void refresh() override {
+        const Value& told = WelfarePage::told("LuckyDiamond");
+        if (told.empty()) return;
+        offer_ = readAs<LuckyDiamond>(told);
+        const bool isOffered = offer_.Diamond != 0;
+        setShown("offer", isOffered);
+        setShown("btnRate", isOffered);
+        setShown("lbOver", !isOffered);
+        setNumber("lbStake", offer_.Diamond);
+        setText("lbNeedVip", formatText(getStringTable(NeedsVip), offer_.NeedVip));
+        setShown("lbNeedVip", offer_.NeedVip > g_Self->getVipLevel());
+        part<DigitLabel>("dgMost").setText(isOffered ? std::to_string(offer_.MaxIncome) : "-");
+        tellWinners();
+    }
+
+    void onChosen() override { g_WsMsgHandler->WS_ActivityAct_LuckyDiamondLog_Req(); }
+
+    void onFrame(double seconds) override {
+        if (!isHoldingAnswer(root())) return;
+        for (int number = 1; number <= kReels; ++number) {
+            reelAt(number).turn(number, kRounds - number, seconds);
+            moveStrip(number);
+        }
+        if (std::ranges::all_of(reels_, &Reel::isStopped)) applyHeldAnswer(root());
+    }
+
+private:
+    void build() override {
+        for (int number = 1; number <= kReels; ++number) {
+            part(fmt::format("reel.{}", number)).setClipsChildren(true);
+            moveStrip(number);
+        }
+        for (int row = 1; row <= kRows; ++row) setShown(fmt::format("winner.{}", row), false);
+        onTap("btnDraw", [this] { draw(); });
+        onTap("btnRate", [this] { showRateLuckyDiamondWnd(offer_.NeedVip); });
+        wnd.on(qyGameEvent::Event_LuckyDiamond_Ack, [this] { roll(); });
+        wnd.on(qyGameEvent::Event_LuckyRecord_Ack, [this] { tellWinners(); });
+    }
+
+    // --- who has won lately
+
+    void tellWinners() {
+        if (winners().empty()) return;
+        Node& rows = part("winners");
+        rows.stopActions();
+        rows.run(forever(sequence(engine::call([this] { tellNextWinners(); }), engine::wait(2))));
+    }
+
+    static const Value& winners() { return g_Self->kActivityHandler->RecordList; }
+
+    void tellNextWinners() {
+        for (int row = 1; row <= kRows && !winners().empty(); ++row) {
+            nextWinner_ = nextWinner_ % winners().size();
+            const Value& winner = winners()[nextWinner_++];
+            Parts line(part(fmt::format("winner.{}", row)).shared_from_this(), "winner");
+            line.root().setVisible(true);
+            line.setText("lbName", formatText(getStringTable(HasWon), winner["RoleName"].text()));
+            line.part<DigitLabel>("dgWon").setText(winner["Diamond"].text());
+        }
+    }
+
+    // --- the draw
+
+    void draw() const {
+        if (offer_.NeedVip > g_Self->getVipLevel()) return g_Bubble.bubbleInfo(VipTooLow);
+        if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, offer_.Diamond))
+            return g_Bubble.bubbleInfo(TooFewDiamonds);
+        if (offer_.Diamond == 0) return g_Bubble.bubbleInfo(NoneLeft);
+        g_WsMsgHandler->WS_ActivityAct_LuckyDiamond_Req();
+    }
+
+    void roll() {
+        constexpr double kLongest = 10;
+        int won = heldAnswer()["HitDiamond"].integer();
+        for (int number = kReels; number >= 1; --number, won /= 10)
+            reelAt(number).spinTo(won % 10 == 0 ? 10 : won % 10);
+        part<Button>("btnDraw").setEnabled(false);
+        payStake();
+        applyHeldAnswerAfter(kLongest, root(), [this] { endRoll(); });
+    }
+
+    /// At once, while the gain waits for the reels.
+    void payStake() const {
+        const double diamonds = g_GameData.Wealth[ECommonAwardType::Diamond];
+        g_GameData.Wealth.set(ECommonAwardType::Diamond, diamonds - offer_.Diamond);
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Wealth);
+    }
+
+    void endRoll() {
+        for (int number = 1; number <= kReels; ++number) {
+            reelAt(number).standAt(reelAt(number).symbol());
+            moveStrip(number);
+        }
+        part<Button>("btnDraw").setEnabled(true);
+        refresh();
+    }
+
+    Reel& reelAt(int number) { return reels_[static_cast<std::size_t>(number - 1)]; }
+    void moveStrip(int number) {
+        part(fmt::format("reel.{}.strip", number)).setPosition(0, reelAt(number).position());
+    }
+
+    LuckyDiamond offer_;
+    /// Ten digits, of which the nought is the tenth. Sixes stand there before the first draw.
+    std::vector<Reel> reels_{kReels, Reel(10, 12, 6)};
+    std::size_t nextWinner_ = 0;
+};
+
+const WelfareTabs registered = {
+    {EActivityType::LuckCat, Title, &qyGiftHandler::hasLuckCat, welfarePage<qyActivityWnd_LuckCat>}};
+
+}  // namespace

@@ -1,0 +1,127 @@
+#include "base/util/qyUtil.h"
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/welfare/OnlineBox.h"
+#include "gamelogic/welfare/Openers.h"
+#include "tables/welfare/WelfareSettings.h"
+
+namespace {
+
+enum Text { RollsLeft = 11735, Free = 11736, SlotsFull = 11737, NoRollsLeft = 11738, AskToPay = 11739 };
+
+constexpr int kBoxes = 4;
+constexpr std::string_view kRollSound = "audio/sound/ui_laohuji.mp3";
+constexpr std::string_view kStopSound = "audio/sound/ui_wawajikaishi.mp3";
+
+std::string boxName(int box) { return fmt::format("box.{}", box); }
+
+/// Rolls one of four boxes into a free place.
+class qyOnlineBoxWnd : public qyBaseWnd {
+public:
+    qyOnlineBoxWnd() : qyBaseWnd("welfare/online_roll") {}
+
+    void refresh(bool areSlotsFull) {
+        endRoll();
+        areSlotsFull_ = areSlotsFull;
+        if (!toldOnlineBoxes().isTable()) return;
+        boxes_ = readAs<OnlineBoxes>(toldOnlineBoxes());
+        setText("lbRolls",
+                fmt::format("{}{}/{}", getStringTable(RollsLeft), boxes_.rollsLeft(), boxes_.DailyCount));
+        setText("lbPrice",
+                boxes_.RandomCost > 0 ? std::to_string(boxes_.RandomCost) : getStringTable(Free));
+        setShown("spDiamond", boxes_.RandomCost > 0);
+        part<Button>("btnRoll").setGrey(boxes_.rollsLeft() <= 0 || areSlotsFull);
+    }
+
+private:
+    void build() override {
+        for (int box = 1; box <= kBoxes; ++box) {
+            auto& button = part<Button>(boxName(box) + ".btnBox");
+            button.setPicture(getOnlineRandBoxByIndex(box).icon);
+            button.onTap([this, box] {
+                if (qyBaseWnd* preview = showOnlinePreviewWnd(box, true)) preview->setPrevWnd(this);
+            });
+        }
+        onTap("btnRoll", [this] { roll(); });
+        redDot("btnRoll", [] { return g_Self->kActivityHandler->hasOnlineFreeRand(); });
+        on(qyGameEvent::Event_OnlineRand_Ack, [this] {
+            if (isShow()) showRoll(rolledBox());
+        });
+    }
+
+    void roll() const {
+        if (areSlotsFull_) return g_Bubble.bubbleInfo(SlotsFull);
+        if (boxes_.rollsLeft() <= 0) return g_Bubble.bubbleInfo(NoRollsLeft);
+        const auto buy = [price = boxes_.RandomCost] {
+            payDiamonds(price, [] { g_WsMsgHandler->WS_ActivityAct_OnlineBoxRandom_Req(); });
+        };
+        if (boxes_.RandomCost == 0) return buy();
+        g_MessageBox.showYesNo(formatText(getStringTable(AskToPay), boxes_.RandomCost), buy);
+    }
+
+    /// The one that wasn't there before.
+    int rolledBox() const {
+        const auto boxes = readAs<OnlineBoxes>(toldOnlineBoxes());
+        for (const OnlineBoxes::Slot& slot : boxes.SlotList) {
+            const auto before = std::ranges::find(boxes_.SlotList, slot.Index, &OnlineBoxes::Slot::Index);
+            const bool wasEmpty = before == boxes_.SlotList.end() || before->isEmpty();
+            if (!slot.isEmpty() && wasEmpty) return std::min(slot.BoxId, kBoxes);
+        }
+        return 1;
+    }
+
+    /// A light runs to and fro over the boxes until it stops at the one that came.
+    void showRoll(int result) {
+        std::vector<int> way{1, 2, 3, 4};
+        for (int pass = qyUtil::random(2, 4); pass > 0; --pass)
+            way.insert(way.end(), {3, 2, 1, 2, 3, 4});
+        way.insert(way.end(), {3, 2});
+        for (int box = 1; box <= result; ++box) way.push_back(box);
+
+        engine::Steps steps;
+        for (const int box : way) {
+            steps.push_back(engine::call([this, box] { light(box); }));
+            steps.push_back(engine::wait(0.06));
+        }
+        steps.push_back(engine::call([this] {
+            g_Audio.stopSound(std::exchange(sound_, -1));
+            g_Audio.playSound(kStopSound);
+        }));
+        steps.push_back(engine::wait(1));
+        steps.push_back(engine::call([this] {
+            g_Audio.stopAllSound();
+            hide();
+        }));
+        endRoll();
+        setShown("cover", true);
+        sound_ = g_Audio.playSound(kRollSound, true);
+        part("boxes").run(sequence(std::move(steps)));
+    }
+
+    /// 0 for none.
+    void light(int lit) {
+        for (int box = 1; box <= kBoxes; ++box) setShown(boxName(box) + ".light", box == lit);
+    }
+
+    void endRoll() {
+        part("boxes").stopActions();
+        g_Audio.stopSound(std::exchange(sound_, -1));
+        setShown("cover", false);
+        light(0);
+    }
+    void onHidden() override { endRoll(); }
+
+    /// As they were when the window opened.
+    OnlineBoxes boxes_;
+    bool areSlotsFull_ = false;
+    int sound_ = -1;
+};
+
+const RegisterWnd<qyOnlineBoxWnd> registered(showOnlineBoxWnd);
+
+}  // namespace

@@ -1,0 +1,59 @@
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/welfare/OnlineBox.h"
+#include "gamelogic/welfare/Openers.h"
+#include "tables/welfare/WelfareSettings.h"
+
+namespace {
+
+enum Text { Claim = 11710, AskToPay = 11740 };
+
+/// What may be in a box. One that lies in a slot can be opened here.
+class qyOnlinePreviewWnd : public qyBaseWnd {
+public:
+    qyOnlinePreviewWnd() : qyBaseWnd("welfare/online_preview") {}
+
+    void refresh(Value slotOrBoxId, bool isPreviewOnly) {
+        slot_ = isPreviewOnly ? OnlineBoxes::Slot{} : readAs<OnlineBoxes::Slot>(slotOrBoxId);
+        showBox(isPreviewOnly ? slotOrBoxId.integer() : slot_.BoxId);
+        setShown("open", !slot_.isEmpty() && getCdByBoxid(slot_.BoxId) > secondsLeft(slot_));
+        showPrice();
+    }
+
+private:
+    void build() override {
+        onTap("btnOpen", [this] { open(); });
+    }
+    void onSecond() override { showPrice(); }
+
+    void showBox(int boxId) {
+        const OnlineBox box = getOnlineRandBoxByIndex(boxId);
+        setShown("spBox", !box.icon.empty());
+        if (!box.icon.empty()) setPicture("spBox", box.icon);
+        showAwards(part("awards"), readAwards(box.randItems));
+    }
+
+    void showPrice() {
+        const bool isReady = secondsLeft(slot_) <= 0;
+        setShown("spDiamond", !isReady);
+        setText("lbPrice", isReady ? getStringTable(Claim) : std::to_string(priceToOpen(slot_)));
+    }
+
+    void open() const {
+        const int price = priceToOpen(slot_);
+        const auto pay = [price, index = slot_.Index] {
+            payDiamonds(price, [index] { g_WsMsgHandler->WS_ActivityAct_OnlineBoxAward_Req(index); });
+        };
+        if (price == 0) return pay();
+        g_MessageBox.showYesNo(formatText(getStringTable(AskToPay), price), pay);
+    }
+
+    /// Empty while it shows a kind of box.
+    OnlineBoxes::Slot slot_;
+};
+
+const RegisterWnd<qyOnlinePreviewWnd> registered(showOnlinePreviewWnd);
+
+}  // namespace

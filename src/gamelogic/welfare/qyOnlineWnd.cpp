@@ -1,0 +1,92 @@
+#include "base/text/TimeText.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/welfare/OnlineBox.h"
+#include "gamelogic/welfare/Openers.h"
+#include "tables/welfare/WelfareSettings.h"
+
+namespace {
+
+enum Text { Hours = 10920, OpensWithVip = 11733, VipTooLow = 11734 };
+
+bool isLocked(const OnlineBoxes::Slot& slot) { return slot.Vip > g_Self->getVipLevel(); }
+
+/// Four places for boxes that open by themselves after some hours, or at once for diamonds.
+class qyOnlineWnd : public qyBaseWnd {
+public:
+    qyOnlineWnd() : qyBaseWnd("welfare/online") {}
+
+    void refresh() {
+        if (!toldOnlineBoxes().isTable()) return;
+        boxes_ = readAs<OnlineBoxes>(toldOnlineBoxes());
+        for (const OnlineBoxes::Slot& slot : boxes_.SlotList) showSlot(slot);
+        part<Button>("btnGetBox").setGrey(!g_Self->kActivityHandler->hasBoxSlot());
+    }
+
+private:
+    void build() override {
+        onTap("btnGetBox", [this] { getBox(); });
+        redDot("btnGetBox", [] { return g_Self->kActivityHandler->hasOnlineFreeRand(); });
+        for (const auto event : {qyGameEvent::Event_OnlineRand_Ack, qyGameEvent::Event_OnlineAward_Ack})
+            on(event, [this] { refresh(); });
+    }
+
+    void onSecond() override {
+        for (const OnlineBoxes::Slot& slot : boxes_.SlotList) showWait(slot);
+    }
+
+    std::optional<Parts> placeOf(const OnlineBoxes::Slot& slot) {
+        const std::string name = fmt::format("slot.{}", slot.Index);
+        if (!hasPart(name)) return std::nullopt;
+        return Parts(part(name).shared_from_this(), "slot");
+    }
+
+    void showSlot(const OnlineBoxes::Slot& slot) {
+        auto place = placeOf(slot);
+        if (!place) return;
+        showAlone(place->part(isLocked(slot) ? "locked" : slot.isEmpty() ? "empty" : "box"));
+        place->setText("lbLock", formatText(getStringTable(OpensWithVip), slot.Vip));
+        place->setText("lbQueue", formatText(getStringTable(Hours), getCdByBoxid(slot.BoxId) / 3600));
+        if (const OnlineBox box = getOnlineRandBoxByIndex(slot.BoxId); !box.icon.empty())
+            place->part<Button>("btnBox").setPicture(box.icon);
+        place->onTap("btnBox", [this, slot] { open(showOnlinePreviewWnd(toValue(slot))); });
+        place->onTap("btnLock", [] { offerVip(VipTooLow); });
+        place->onTap("btnEmpty", [this] { open(showOnlineBoxWnd()); });
+        showWait(slot);
+    }
+
+    void showWait(const OnlineBoxes::Slot& slot) {
+        auto place = placeOf(slot);
+        if (!place || slot.isEmpty()) return;
+        const double left = secondsLeft(slot);
+        place->setShown("ready", left <= 0);
+        place->setShown("queue", isQueueing(slot));
+        place->setShown("wait", left > 0 && !isQueueing(slot));
+        place->setText("lbWait", qyUtil::SprintfHHMMSSNo24(left));
+        place->part<Progress>("barWait").setPercent(100 * left / std::max(slot.CD * 60, 1));
+        place->setNumber("lbPrice", priceToOpen(slot));
+    }
+
+    void getBox() {
+        const auto& slots = boxes_.SlotList;
+        const auto isFree = [](const auto& slot) { return slot.isEmpty() && !isLocked(slot); };
+        if (std::ranges::any_of(slots, isFree))
+            open(showOnlineBoxWnd());
+        else if (std::ranges::any_of(slots, isLocked))
+            offerVip(VipTooLow);
+        else
+            open(showOnlineBoxWnd(true));
+    }
+
+    /// In place of this window, for as long as it is up.
+    void open(qyBaseWnd* next) {
+        if (next) next->setPrevWnd(this);
+    }
+
+    OnlineBoxes boxes_;
+};
+
+const RegisterWnd<qyOnlineWnd> registered(showOnlineWnd);
+
+}  // namespace

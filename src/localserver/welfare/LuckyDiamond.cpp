@@ -1,0 +1,90 @@
+#include "protocol/records/LuckyDiamond.h"
+
+#include <random>
+
+#include "localserver/Cast.h"
+#include "localserver/Costs.h"
+#include "localserver/NewDay.h"
+#include "localserver/Note.h"
+#include "localserver/Services.h"
+#include "localserver/welfare/StandingActivity.h"
+#include "tables/welfare/WelfareSettings.h"
+
+// Diamonds for a stake of diamonds, which always brings more than it costs. Every stage comes once a day.
+namespace {
+
+struct Winner {
+    std::string RoleName;
+    int Diamond = 0;
+};
+BOOST_DESCRIBE_STRUCT(Winner, (), (RoleName, Diamond))
+
+struct LuckyDraws {
+    int Stage = 0;
+    /// What the player has won, the latest first.
+    std::vector<int> Won;
+};
+BOOST_DESCRIBE_STRUCT(LuckyDraws, (), (Stage, Won))
+
+const Note<LuckyDraws> kDraws{"LuckyDraws"};
+const StandingActivity<LuckyDiamond> kOffer{"LuckyDiamond"};
+
+const Value& stages() { return kLuckyDiamondTable["awardList"]; }
+
+Value offerStage(Role& role, int number) {
+    kDraws.of(role).Stage = number;
+    const Value& stage = stages()[number];
+    const Value& wins = stage["awardRand"];
+    const int most = wins.empty() ? 0 : wins[wins.size() - 1]["diamond"].integer();
+    return kOffer.keep(role, {stage["diamondCost"].integer(), stage["needVip"].integer(), most});
+}
+
+/// An amount between the chosen win and the one below it.
+int drawWin(const Value& stage, std::mt19937& dice) {
+    const Value& wins = stage["awardRand"];
+    std::vector<double> weights;
+    for (const Value& win : wins.items()) weights.push_back(win["weight"].number());
+    const auto chosen = std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice);
+    const int above = chosen == 0 ? stage["diamondCost"].integer() : wins[chosen - 1]["diamond"].integer();
+    return std::uniform_int_distribution(above + 1, wins[chosen]["diamond"].integer())(dice);
+}
+
+/// The player's own wins, then those of the others.
+Value winners(const Role& role) {
+    constexpr std::size_t kOthers = 8;
+    std::vector<Winner> all;
+    for (const int won : kDraws.of(role).Won) all.push_back({role.game.BaseInfo.RoleName, won});
+    for (std::size_t place = 0; place < std::min(kOthers, cast().size()); ++place) {
+        const Value& wins = stages()[place % stages().size()]["awardRand"];
+        all.push_back({cast()[place].BaseInfo.RoleName, wins[place % wins.size()]["diamond"].integer()});
+    }
+    return toValue(all);
+}
+
+Reply draw(const Request& request) {
+    constexpr std::size_t kRemembered = 10;
+    Role& role = request.role;
+    LuckyDraws& draws = kDraws.of(role);
+    const Value& stage = stages()[draws.Stage];
+    if (stage.isNothing()) return EErrorCode::ExchangedOut;
+    if (role.game.BaseInfo.VipLevel < stage["needVip"].integer()) return EErrorCode::LevelLocked;
+    const Award stake{ECommonAwardType::Diamond, 0, stage["diamondCost"].integer()};
+    if (const auto lack = payCosts(role, {stake})) return *lack;
+
+    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    const int won = drawWin(stage, dice);
+    role.earn(ECommonAwardType::Diamond, won);
+    draws.Won.insert(draws.Won.begin(), won);
+    if (draws.Won.size() > kRemembered) draws.Won.pop_back();
+    return offerStage(role, draws.Stage + 1).set("HitDiamond", won).set("RecordList", winners(role));
+}
+
+Reply log(const Request& request) { return Value::record({{"RecordList", winners(request.role)}}); }
+
+const OnNewDay offered{[](Role& role) { offerStage(role, 0); }};
+const RegisterServices services{
+    {MSG_ID::WS_ActivityAct_LuckyDiamond_Req, draw},
+    {MSG_ID::WS_ActivityAct_LuckyDiamondLog_Req, log},
+};
+
+}  // namespace

@@ -1,0 +1,101 @@
+#include "protocol/records/OnlineBoxes.h"
+
+#include <random>
+
+#include "localserver/Costs.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Services.h"
+#include "localserver/welfare/StandingActivity.h"
+#include "tables/welfare/WelfareSettings.h"
+
+// Boxes are rolled into slots and open one after the other: the wait of each begins when the one before is
+// over. Impatient players pay for what is left of it.
+namespace {
+
+const StandingActivity<OnlineBoxes> kBoxes{"OnlineBox"};
+
+const Value& design() { return kOnlineTable; }
+
+void setTerms(OnlineBoxes& boxes) {
+    boxes.DailyCount = design()["dailyNum"].integer();
+    const Value& costs = design()["randCost"];
+    boxes.RandomCost = costs[std::min(boxes.RandomCount, static_cast<int>(costs.size()) - 1)].integer();
+}
+
+/// One of them, by the number in that member.
+template <class Member>
+const Value& draw(const Value& list, Member weight, const Request& request) {
+    std::vector<double> weights;
+    for (const Value& entry : list.items()) weights.push_back(entry[weight].number());
+    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    return list[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice)];
+}
+
+std::int64_t endOfLastWait(const OnlineBoxes& boxes) {
+    std::int64_t end = serverTime();
+    for (const auto& slot : boxes.SlotList) {
+        if (!slot.isEmpty()) end = std::max(end, slot.EndTm);
+    }
+    return end;
+}
+
+Reply roll(const Request& request) {
+    Role& role = request.role;
+    OnlineBoxes boxes = kBoxes.of(role);
+    const auto slot = std::ranges::find_if(boxes.SlotList, [&](const OnlineBoxes::Slot& each) {
+        return each.isEmpty() && each.Vip <= role.game.BaseInfo.VipLevel;
+    });
+    if (boxes.rollsLeft() <= 0 || slot == boxes.SlotList.end()) return EErrorCode::ExchangedOut;
+    if (boxes.RandomCost > 0) {
+        if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, boxes.RandomCost}}))
+            return *lack;
+    }
+    const Value& box = draw(design()["randBoxs"], "weight", request);
+    slot->EndTm = endOfLastWait(boxes) + box["cd"].integer() * 60;
+    slot->CD = box["cd"].integer();
+    slot->BoxId = box["boxid"].integer();
+    ++boxes.RandomCount;
+    setTerms(boxes);
+    return kBoxes.keep(role, boxes);
+}
+
+Reply open(const Request& request) {
+    Role& role = request.role;
+    OnlineBoxes boxes = kBoxes.of(role);
+    const auto slot =
+        std::ranges::find(boxes.SlotList, request.body["Index"].integer(), &OnlineBoxes::Slot::Index);
+    if (slot == boxes.SlotList.end() || slot->isEmpty()) return EErrorCode::IllegalRequest;
+    const std::int64_t left = std::max<std::int64_t>(slot->EndTm - serverTime(), 0);
+    if (left > getCdByBoxid(slot->BoxId)) return EErrorCode::CoolingDown;
+
+    const int price = static_cast<int>(static_cast<double>(left) / 60 * design()["cdMinuteCost"].number());
+    if (price > 0) {
+        if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
+    }
+    constexpr std::size_t kWeight = 3;
+    giveAwards(role, {readAward(draw(getOnlineRandBoxByIndex(slot->BoxId).randItems, kWeight, request))});
+    for (auto& later : boxes.SlotList) {
+        if (later.EndTm > slot->EndTm) later.EndTm -= left;
+    }
+    *slot = {.Index = slot->Index, .Vip = slot->Vip};
+    return kBoxes.keep(role, boxes);
+}
+
+const OnNewDay offered{[](Role& role) {
+    OnlineBoxes boxes = kBoxes.of(role);
+    const Value& vipLevels = design()["slotVip"];
+    for (int place = static_cast<int>(boxes.SlotList.size()); place < static_cast<int>(vipLevels.size());
+         ++place)
+        boxes.SlotList.push_back({.Index = place + 1, .Vip = vipLevels[place].integer()});
+    boxes.RandomCount = 0;
+    setTerms(boxes);
+    kBoxes.keep(role, boxes);
+}};
+const RegisterServices services{
+    {MSG_ID::WS_ActivityAct_OnlineBoxRandom_Req, roll},
+    {MSG_ID::WS_ActivityAct_OnlineBoxAward_Req, open},
+};
+
+}  // namespace

@@ -1,0 +1,92 @@
+#include "protocol/records/WishTurntable.h"
+
+#include <random>
+
+#include "localserver/Costs.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/Services.h"
+#include "localserver/welfare/StandingActivity.h"
+#include "tables/welfare/WelfareSettings.h"
+
+// A wheel of eight awards, each of which can be won once until the wheel is filled anew. All come alike.
+namespace {
+
+using Dice = std::mt19937;
+
+const StandingActivity<WishTurntable> kWheel{"WishTurntable"};
+const Award kTicket{ECommonAwardType::WishTicket, 0, 1};
+
+const Value& design() { return m_kActWishTurntable; }
+
+/// The last step goes on for ever.
+int costAfter(const char* steps, int times) {
+    const Value& costs = design()[steps];
+    return costs[std::min(times, static_cast<int>(costs.size()) - 1)].integer();
+}
+
+void setTerms(WishTurntable& wheel) {
+    wheel.RunMax = design()["maxRunNum"].integer();
+    wheel.RefreshMax = design()["maxRefreshNum"].integer();
+    wheel.RunCost = costAfter("runCost", wheel.RunCount);
+    wheel.RefreshCost = costAfter("refreshCost", wheel.RefreshCount);
+}
+
+void fillSlots(WishTurntable& wheel, Dice& dice) {
+    wheel.SlotList.clear();
+    for (const Value& pool : design()["randSlot"].items()) {
+        std::vector<int> weights;
+        for (const Value& item : pool["itemList"].items()) weights.push_back(item["itemRandom"].integer());
+        std::discrete_distribution<std::size_t> any(weights.begin(), weights.end());
+        wheel.SlotList.push_back({pool["index"].integer(), 0, readAward(pool["itemList"][any(dice)])});
+    }
+}
+
+std::optional<EErrorCode> pay(Role& role, int cost) {
+    return cost > 0 ? payCosts(role, {kTicket}) : std::nullopt;
+}
+
+Dice diceFor(const Request& request) { return Dice(static_cast<unsigned>(request.test.newSeed())); }
+
+Reply run(const Request& request) {
+    WishTurntable wheel = kWheel.of(request.role);
+    std::vector<WishTurntable::Slot*> left;
+    for (auto& slot : wheel.SlotList) {
+        if (!slot.isWon()) left.push_back(&slot);
+    }
+    if (wheel.runsLeft() <= 0 || left.empty()) return EErrorCode::ExchangedOut;
+    if (const auto lack = pay(request.role, wheel.RunCost)) return *lack;
+
+    Dice dice = diceFor(request);
+    auto& won = *left[std::uniform_int_distribution<std::size_t>(0, left.size() - 1)(dice)];
+    won.State = 1;
+    giveAwards(request.role, {won.AwardItem});
+    ++wheel.RunCount;
+    setTerms(wheel);
+    return kWheel.keep(request.role, wheel).set("Index", won.Index);
+}
+
+Reply refresh(const Request& request) {
+    WishTurntable wheel = kWheel.of(request.role);
+    if (wheel.runsLeft() <= 0 || wheel.refreshesLeft() <= 0) return EErrorCode::ExchangedOut;
+    if (const auto lack = pay(request.role, wheel.RefreshCost)) return *lack;
+    Dice dice = diceFor(request);
+    fillSlots(wheel, dice);
+    ++wheel.RefreshCount;
+    setTerms(wheel);
+    return kWheel.keep(request.role, wheel);
+}
+
+const OnNewDay filled{[](Role& role) {
+    WishTurntable wheel;
+    Dice dice(std::random_device{}());
+    fillSlots(wheel, dice);
+    setTerms(wheel);
+    kWheel.keep(role, wheel);
+}};
+const RegisterServices services{
+    {MSG_ID::WS_ActivityAct_WishTabRun_Req, run},
+    {MSG_ID::WS_ActivityAct_WishTabRefresh_Req, refresh},
+};
+
+}  // namespace

@@ -1,0 +1,12 @@
+#pragma once
+#include "base/data/Described.h"
+
+/// The next draw of the lucky diamond: ActivityAct.LuckyDiamond.
+struct LuckyDiamond {
+    /// What it costs; 0 when none is left today.
+    int Diamond = 0;
+    int NeedVip = 0;
+    /// The most that it may bring.
+    int MaxIncome = 0;
+};
+BOOST_DESCRIBE_STRUCT(LuckyDiamond, (), (Diamond, NeedVip, MaxIncome))

@@ -1,0 +1,23 @@
+#pragma once
+#include "tables/common/AwardEnums.h"
+
+struct qyVipRecord;
+
+/// What diamonds buy a few times a day, at a price that climbs with every time.
+struct DailyExchange {
+    EExchangeType type{};
+    /// Its entry in `diamondExchange` of the common settings.
+    std::string_view setting;
+    /// The member of the player's ExchangeInfo that counts today's times.
+    std::string_view usedToday;
+    int qyVipRecord::*dailyLimit = nullptr;
+
+    int limit(int vipLevel) const;
+    /// In diamonds, after so many times today. The last price goes on for ever.
+    int price(int used) const;
+    /// What one time brings.
+    int gain() const;
+};
+
+/// Null for what is sold in any number.
+const DailyExchange* findDailyExchange(EExchangeType type);
