@@ -103,6 +103,7 @@ TEST_F(LegionWarOnTheServer, ThePlayerMovesAlongTheRoadsAndRestsAtHome) {
     EXPECT_EQ(sendTo(kFarOff, "WS_LegionWar_Move_Req"), IllegalRequest);
     EXPECT_EQ(sendTo(kFortress, "WS_LegionWar_Move_Req"), kServed);
     EXPECT_EQ(data["LegionWarSelfInfo"]["ActionPower"].integer(), 145);
+    EXPECT_EQ(war().SelfLog.size(), 1u);
     EXPECT_EQ(sendTo(kRedForce, "WS_LegionWar_Move_Req"), CoolingDown) << "still on the way";
     clock.now += 12;
     war().Self.ActionPower = 4;
@@ -128,6 +129,7 @@ TEST_F(LegionWarOnTheServer, ResourcesAreGatheredInTurns) {
     clock.now += 900;
     send("WS_LegionWar_GetDetail_Req");
     EXPECT_EQ(war().Self.ResGainNum, 5);
+    EXPECT_EQ(war().Self.ResGainRecoverTm, 0) << "nothing is left to come back";
 }
 
 TEST_F(LegionWarOnTheServer, VictoriesSendOthersHomeAndADefeatThePlayer) {
@@ -197,6 +199,13 @@ TEST_F(LegionWarOnTheServer, AForceWithTheWinningScoreEndsTheFighting) {
     EXPECT_EQ(send("WS_LegionWar_ResultInfo_Req"), kServed);
     EXPECT_EQ(data["WinForce"]["ForceId"].integer(), kBlueForce);
     EXPECT_EQ(sendTo(kStronghold, "WS_LegionWar_Move_Req"), LegionWarPhaseOver);
+
+    const std::size_t paid = mails();
+    leaveLegion(role());
+    joinLegion(role(), castLegions()[1]);
+    clock.now = nextStartOf(Normal);
+    EXPECT_EQ(state(), Normal);
+    EXPECT_EQ(mails(), paid) << "another legion doesn't pay again";
 }
 
 TEST_F(LegionWarOnTheServer, AnAchievementIsPaidOnceAWar) {

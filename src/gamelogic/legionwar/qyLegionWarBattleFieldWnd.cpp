@@ -85,7 +85,7 @@ private:
         on(Event_BattleField_Ack, [this] { refreshDetail(); });
         on(Event_LegionWar_FightStart_Ack, [this] { refreshFightStart(); });
         on(Event_War_FightBossStart_Ack, [this] { startBossBattle(); });
-        on(Event_LegionWarOccupy_Ack, [this] { refreshOccupy(); });
+        on(Event_LegionWarOccupy_Ack, [this] { isTaken_ = isShow(); });
         on(Event_Trial_FightStart_Ack, [this] { hide(); });
     }
 
@@ -128,7 +128,7 @@ private:
         setText("lbPower", getStringTable(ActionPower) + ownInfo()["ActionPower"].text());
     }
 
-    static double timeLeft() { return war().getTimeLeftByState(war().getState()); }
+    static double timeLeft() { return war().getTimeLeftByState(ELegionWarState::Fighting); }
 
     void onFrame(double) override { field_->onFrame(); }
 
@@ -140,6 +140,7 @@ private:
             g_Bubble.bubbleInfo(BeatenBack, beaten["RoleName"].text());
             return onClose();
         }
+        if (isTaken_) return onClose();
         if (timeLeft() <= 0) {
             g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByBattlefield);
             g_WsMsgHandler->WS_LegionWar_ResultInfo_Req();
@@ -177,10 +178,6 @@ private:
         g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
     }
 
-    void refreshOccupy() {
-        if (isShow()) onClose();
-    }
-
     // --- the way into a battle
 
     void refreshFightStart() {
@@ -203,13 +200,15 @@ private:
         (*g_CombatSystem.*battle)(ready);
     }
 
-    void onHidden() override { isCharging_ = false; }
+    void onHidden() override { isCharging_ = isTaken_ = false; }
 
     std::optional<WarField> field_;
     RestingButton fight_{*this, "btnFight", "lbFightRest", 15};
     RestingButton refresh_{*this, "btnRefresh", "lbRefreshRest", 10};
     double lastHeartReqTime_ = os_timenow();
     bool isCharging_ = false;
+    /// The player's side has taken the point. A fight that begins with the same answer goes first.
+    bool isTaken_ = false;
 };
 
 const RegisterWnd<qyLegionWarBattleFieldWnd> registered(showLegionWarBattleFieldWnd);

@@ -102,8 +102,8 @@ private:
     }
 
     void onFrame(double) override {
-        setText("lbTime", getStringTable(TimeLeft) +
-                              qyUtil::SprintfHHMMSSNo24(war().getTimeLeftByState(war().getState())));
+        const double left = war().getTimeLeftByState(ELegionWarState::Fighting);
+        setText("lbTime", getStringTable(TimeLeft) + qyUtil::SprintfHHMMSSNo24(left));
         if (!isFighter_) return;
         if (part("buffs").isVisible()) fillBuffs();
         if (!ownInfo().isRecord()) return;

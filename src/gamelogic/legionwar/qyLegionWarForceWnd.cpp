@@ -69,7 +69,7 @@ private:
         conquest_->setZOrder(1 << 21);
         map().onPick([this](Vec2) { onMapTap(); });
         map().onScroll([] { showLegionWarStageWnd.hide(); });
-        for (const qyGameEvent told : {Event_MapInfo_Ack, Event_NodeDetail_Ack})
+        for (const qyGameEvent told : {Event_MapInfo_Ack, Event_NodeDetail_Ack, Event_ResGain_Ack})
             on(told, [this] { refreshDetail(); });
         on(Event_LegionWarOccupy_Ack, [this] { refreshOccupy(); });
     }
@@ -143,7 +143,7 @@ private:
         });
         if (hasWinner)
             endWar(ScoreReached);
-        else if (war().getTimeLeftByState(war().getState()) == 0)
+        else if (war().getTimeLeftByState(ELegionWarState::Fighting) == 0)
             endWar(TimeUp);
     }
 

@@ -92,6 +92,10 @@ private:
         onTap("btnAward", [] { showLegionWarAwardWnd(); });
         onTap("btnAchieve", [] { showLegionWarAchieveWnd(); });
         redDot("btnAchieve", [] { return war().hasAchieveGift(); });
+        // The result may be there before the news that the fighting is over.
+        on(qyGameEvent::Event_Update_LegionWarApply, [this] {
+            if (isShow()) refresh({}, {}, 0);
+        });
         initTab(static_cast<int>(EWarResultTab::Legions));
     }
 

@@ -52,6 +52,7 @@ void recoverGathering(WarSelfInfo& own) {
     const std::int64_t pause = m_kLegionWarBasetable["resGain"]["recoverCD"].whole();
     for (; own.ResGainNum < own.ResGainMaxNum && own.ResGainRecoverTm <= serverTime(); ++own.ResGainNum)
         own.ResGainRecoverTm += pause;
+    if (own.ResGainNum == own.ResGainMaxNum) own.ResGainRecoverTm = 0;
 }
 
 void refresh(LegionWar& war) {
@@ -100,7 +101,11 @@ LegionWar& enterWar(Role& role) {
     const bool isSameLegion = war.LegionId == kLegion.of(role).LegionId;
     const bool isSameWar = war.ApplyStartTm == warCalendar().ApplyStartTm;
     if (isSameLegion && !isSameWar) fight(role);  // it has ended without the player
-    if (!isSameLegion || !isSameWar) war = newWar(role);
+    if (!isSameLegion || !isSameWar) {
+        const bool isPaid = isSameWar && war.IsPaid;  // who changes the legion isn't paid again
+        war = newWar(role);
+        war.IsPaid |= isPaid;
+    }
     fight(role);
     return war;
 }

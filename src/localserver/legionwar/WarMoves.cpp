@@ -10,7 +10,7 @@
 // What the player does on the war's map.
 namespace {
 
-enum LogText { Gathered = 4 };
+enum LogText { Moved = 3, Gathered = 4 };
 
 Reply move(const Request& request) {
     LegionWar& war = enterWar(request.role);
@@ -21,6 +21,8 @@ Reply move(const Request& request) {
     war.Self.ActionPower -= goal->actionPowerCost;
     war.Self.FromPoint = std::exchange(war.Self.ToPoint, goal->pointId);
     war.Self.ArriveTm = serverTime() + m_kLegionWarBasetable["moveCD"].whole();
+    constexpr int kMerit = 0;
+    addToLog(war.SelfLog, Moved, {goal->pointName.text, kMerit});
     return warDetail(request.role);
 }
 

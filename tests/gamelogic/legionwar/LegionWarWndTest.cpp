@@ -146,6 +146,26 @@ TEST_F(LegionWarMap, TheEndOfTheWarIsAskedForOnce) {
     EXPECT_FALSE(showLegionWarForceWnd.isShown());
 }
 
+TEST_F(LegionWarMap, ItClosesAtTheEndThoughThatIsKnownAlready) {
+    clock->goTo(Normal);
+    war().updateLegionWarBaseInfo(Value(g_GameData["LegionWarBaseInfo"])
+                                      .set("State", Normal)
+                                      .set("ApplyStartTm", static_cast<double>(clock->now + 300)));
+    player.rest(2);
+    EXPECT_FALSE(showLegionWarForceWnd.isShown());
+    EXPECT_TRUE(player.seesWindow("qyLegionWarResultWnd"));
+}
+
+TEST_F(LegionWarMap, AResultThatComesBeforeTheNewsOfTheEndIsShownWithIt) {
+    player.rest(3);
+    g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(3);  // the next ones come too soon
+    clock->pass(nextStartOf(Normal) - clock->now);
+    player.waitForWindow("qyLegionWarResultWnd");
+    EXPECT_EQ(war().getState(), Fighting);
+    player.waitFor("the news", [] { return war().getState() == Normal; });
+    EXPECT_GT(std::stoi("0" + player.read("dgRed")), 0);
+}
+
 TEST_F(LegionWarMap, ATapOnTheGroundClearsTheViewOrClosesAPoint) {
     constexpr Vec2 kGround{600, 250};
     player.tapAt(kGround);

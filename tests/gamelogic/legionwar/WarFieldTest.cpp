@@ -3,6 +3,7 @@
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/legionwar/Openers.h"
+#include "localserver/legionwar/WarFighters.h"
 #include "testbed/legionwar/WarClock.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -109,6 +110,33 @@ TEST_F(WarField, WhoeverIsBeatenLeavesTheField) {
     player.rest(1.2);
     EXPECT_FALSE(player.seesWindow("qyLegionWarBattleFieldWnd"));
     EXPECT_TRUE(player.seesText("您已被吕布击败，返回主城休整"));
+}
+
+TEST_F(WarField, AFallenPointLeadsBackToTheMapButOutOfNoFight) {
+    Role& role = game.role();
+    LegionWar& atServer = kLegionWar.of(role);
+    const auto hasEnemies = [&](const LegionWar::Point& point) {
+        return std::ranges::any_of(fightersAt(role, point.PointId), [&](const WarFighter& fighter) {
+            return fighter.ForceId != atServer.ForceId;
+        });
+    };
+    LegionWar::Point& point = *std::ranges::find_if(atServer.Points, hasEnemies);
+    atServer.Self.ToPoint = point.PointId;
+    const auto enterField = [&] {
+        point.OccupyForceId = 0;
+        g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req(true);
+        player.waitForWindow("qyLegionWarBattleFieldWnd");
+        point.OccupyForceId = atServer.ForceId;
+    };
+    enterField();
+    player.tap("btnRefresh");
+    player.waitForWindow("qyLegionWarForceMain");
+
+    enterField();
+    player.tap("btnFight");
+    player.waitForWindow("qyCombatWnd");
+    player.rest(1);
+    EXPECT_FALSE(showLegionWarForceWnd.isShown());
 }
 
 TEST_F(WarField, ThePointsWindowOffersWhatCanBeDoneThere) {
