@@ -51,10 +51,59 @@ void claw(Painter& p, const Subject&) {
     p.circle(0, -45, 7).fill(kGold);
 }
 
+// --- the machine with the heroes --------------------------------------------------------------------------
+
+void belt(Painter& p, const Subject&) {
+    const double w = p.width(), h = p.height();
+    p.box(0, 0, w, h).fill(Paint::down(0, h, Ink(0x6A4A32), Ink(0x2E2018)));
+    p.box(0, 0, w, 20).fill(Paint::down(0, 20, Ink(0x59636C), Ink(0x343B42)));
+    for (double x = 10; x < w; x += 44) p.box(x, 4, 6, 12, 2).fill(kSteel.faded(0.5));
+    for (const double y : {22.0, h - 5}) p.box(0, y, w, 4).fill(kGold);
+}
+
+void arrow(Painter& p, const Subject&) {
+    const auto w = static_cast<float>(p.width()), h = static_cast<float>(p.height());
+    p.polygon({{2, h / 2},
+               {w * 0.55F, 2},
+               {w * 0.55F, h * 0.3F},
+               {w - 2, h * 0.3F},
+               {w - 2, h * 0.7F},
+               {w * 0.55F, h * 0.7F},
+               {w * 0.55F, h - 2}})
+        .fillKeep(Paint::down(0, h, kGold.lighter(0.3), kGold.darker(0.2)))
+        .stroke(kOutline, 2);
+}
+
+void stick(Painter& p, const Subject&) {
+    const double x = p.width() / 2, h = p.height();
+    p.ellipse(x, h - 20, 50, 18);
+    contour(p, metal(h - 38, h - 2, kSteel.darker(0.3)), 3);
+    p.box(x - 8, 40, 16, h - 62, 6);
+    contour(p, Paint::linear(x - 8, 0, x + 8, 0, {{0, kSteel.lighter(0.3)}, {1, kSteel.darker(0.4)}}), 2.5);
+    p.circle(x, 36, 30);
+    contour(p, Paint::radial(x - 10, 26, 40, {{0, kRed.lighter(0.5)}, {1, kRed.darker(0.2)}}), 3);
+}
+
+void slot(Painter& p, const Subject&) {
+    const double w = p.width(), h = p.height();
+    p.box(3, 3, w - 6, h - 6, 12);
+    contour(p, metal(0, h, kRed), 3);
+    p.box(w / 2 - 5, 18, 10, h - 36, 4).fillKeep(Ink(0x120A08)).stroke(kGold, 3);
+}
+
+void token(Painter& p, const Subject& subject) {
+    constexpr std::pair<Thing, Ink> kThings[] = {
+        {peach, Ink(0xF08A7A)}, {pendant, Ink(0x5FC49A)}, {seal, Ink(0xE0B040)}};
+    constexpr Ink kGrounds[] = {Ink(0x7A3A50), Ink(0x2A5A6A), Ink(0x5A3A7A)};
+    const auto kind = static_cast<std::size_t>(std::clamp(subject.number, 1, 3) - 1);
+    onDisc(p, kGrounds[kind], kThings[kind].first, kThings[kind].second);
+}
+
 const Pictures registered = {
-    {"image/wawaji/cabinet*", {900, 580}, cabinet},
-    {"image/wawaji/rope*", {8, 100}, rope},
-    {"image/wawaji/claw*", {130, 130}, claw},
+    {"image/wawaji/cabinet*", {900, 580}, cabinet}, {"image/wawaji/rope*", {8, 100}, rope},
+    {"image/wawaji/claw*", {130, 130}, claw},       {"image/wawaji/belt.png", {1480, 116}, belt},
+    {"image/wawaji/arrow.png", {40, 28}, arrow},    {"image/wawaji/stick.png", {130, 130}, stick},
+    {"image/wawaji/slot.png", {84, 84}, slot},      {"image/wawaji/token*", {80, 80}, token},
 };
 
 }  // namespace

@@ -1,20 +1,19 @@
 #pragma once
-#include "gamebase/window/qyTabWnd.h"
+#include "gamelogic/common/AwardTrackPage.h"
 
 enum class EKingRoadTab { Level = 1, Task, Score, Rank };
 
 /// The levels with their two tracks of awards.
-class KingRoadLevelPage : public Page {
+class KingRoadLevelPage : public AwardTrackPage {
 public:
-    explicit KingRoadLevelPage(qyBaseWnd& wnd) : Page(wnd, "levels") {}
-    void build() override;
-    void refresh() override;
-    void onFrame(double seconds) override;
+    using AwardTrackPage::AwardTrackPage;
 
 private:
-    /// The next tenth level beyond those in sight.
-    int milestone();
-    int shownMilestone_ = 0;
+    std::optional<AwardTrack> read() const override;
+    void claim(int level) const override;
+    void sell() const override;
+    int milestones() const override { return 10; }
+    int tooLow() const override { return 10223; }
 };
 
 /// The five tasks of the week.

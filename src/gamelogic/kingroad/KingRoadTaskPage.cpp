@@ -16,9 +16,9 @@ enum Text { AskRefresh = 11155, WeekLeft = 11522 };
 constexpr double kDay = 24 * 3600;
 
 /// Where what a task counts is done, by its kind.
-constexpr const char* kLinks[] = {"",      "vip",           "normalLevel",    "pata",       "bgz",
-                                  "trial", "legion_donate", "legion_luckcat", "world_task", "friend",
-                                  "world_boss", "kuafuzhan", "", "minecross"};
+constexpr const char* kLinks[] = {
+    "",           "vip",    "normalLevel", "pata",      "bgz", "trial",    "legion_donate", "legion_luckcat",
+    "world_task", "friend", "world_boss",  "kuafuzhan", "",    "minecross"};
 
 const char* linkOf(int targetType) {
     return targetType >= 0 && targetType < std::ssize(kLinks) ? kLinks[targetType] : "";

@@ -38,9 +38,9 @@ void buyOrAsk(int index, double price, int levels) {
         qyGameCore::Instance().setConfigValue(kNeverAsk, "1");
         buy(index);
     };
-    showMessageNewBoxWnd(formatText(getStringTable(AskToBuy), price, levels), getStringTable(BuyingLevels),
-                         buyFromNowOn, getStringTable(NeverAskAgain), [index] { buy(index); },
-                         getStringTable(BuyOnce));
+    showMessageNewBoxWnd(
+        formatText(getStringTable(AskToBuy), price, levels), getStringTable(BuyingLevels), buyFromNowOn,
+        getStringTable(NeverAskAgain), [index] { buy(index); }, getStringTable(BuyOnce));
 }
 
 /// Sells levels of the king road for diamonds.

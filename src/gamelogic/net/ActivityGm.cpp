@@ -1,7 +1,9 @@
+#include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/net/gainedHeroes.h"
 
@@ -49,6 +51,13 @@ void tellExperience(const Answer&) {
     if (const int gained = std::exchange(activities().lastExp, 0)) g_Bubble.bubbleInfo(kExperience, gained);
 }
 
+/// For the window that shows it.
+AckStep keep(Value qyGmActivityHandler::*draw) {
+    return [draw](const Answer& answer) { activities().*draw = answer.data; };
+}
+
+void clinkCoin(const Answer&) { g_Audio.playSound("audio/sound/ui_toubi.mp3"); }
+
 constexpr int kBought = 10050;
 
 const AckStep closeExchange = hide("qyItemBatchConfirmWnd");
@@ -94,6 +103,32 @@ const Acks registered = {
      {takeTimeHeroDraw, storeKind("LimitTimeHero"), tell(Event_GmTimeHero_Ack)}},
     {WS_ActivityGm_LimitTimeScore_Ack, gainOf("LimitTimeHero")},
 
+    {WS_ActivityGm_RobTreasure_Ack,
+     {change, storeKind("RobTreasure"), keep(&qyGmActivityHandler::robTreasureAckData),
+      tell(Event_RobTreasure_Ack), tell(Event_RobHide_Ack), tell(Event_RobRefresh_Ack)}},
+    {WS_ActivityGm_GetRobTreasureBox_Ack, {change, storeKind("RobTreasure"), tell(Event_RobTreasureBox_Ack)}},
+    {WS_ActivityGm_PrivilegeDraw_Ack,
+     {change, storeKind("PrivilegeDraw"), keep(&qyGmActivityHandler::privilegeDrawAckData),
+      tell(Event_PrivilegeDraw_Ack), tell(Event_PrivilegeDrawHide_Ack)}},
+    {WS_ActivityGm_GetPrivilegeDrawBox_Ack,
+     {change, storeKind("PrivilegeDraw"), tell(Event_PrivilegeDrawBox_Ack)}},
+
+    {WS_ActivityGm_LocalTurntable_Ack,
+     {storeKind("LocalTurntable"), holdBack(Event_LocalTurntable_Ack, false)}},
+    {WS_ActivityGm_GetLocalTurntableBox_Ack,
+     {change, storeKind("LocalTurntable"), tell(Event_LocalTurntableBox_Ack)}},
+    {WS_ActivityGm_ResetLocalTurntable_Ack,
+     {storeKind("LocalTurntable"), tell(Event_ResetLocalTurntable_Ack)}},
+    {WS_ActivityGm_LocalTurntableRank_Ack,
+     {keep(&qyGmActivityHandler::localTurntableRankAckData), tell(Event_LocalTurntableRank_Ack)}},
+
+    {WS_ActivityGm_LimitTimeCatcherCoin_Ack,
+     {change, clinkCoin, storeKind("LimitTimeCatcher"), tell(Event_GmLimitTimeCatcherCoin_Ack)}},
+    {WS_ActivityGm_LimitTimeCatcherGrab_Ack,
+     {storeKind("LimitTimeCatcher"), holdBack(Event_GmLimitTimeCatcher_GrabAck)}},
+    {WS_ActivityGm_LimitTimeCatcherAward_Ack,
+     {change, storeKind("LimitTimeCatcher"), tell(Event_GmLimitTimeCatcher_Ack)}},
+
     {WS_ActivityGm_ForceBuyFight_Ack,
      {change, storeKind("LimitTimeForce"), tell(Event_GmActivity_Ack), toast(kBought)}},
     {WS_ActivityGm_ForceGetAward_Ack, gainOf("LimitTimeForce")},
@@ -115,6 +150,7 @@ const Failures forgotten = {
      [] {
          if (g_Self) activities().lastExp = 0;
      }},
+    {WS_ActivityGm_LimitTimeCatcherGrab_Ack, [] { loseTimeCatch(); }},
 };
 
 }  // namespace

@@ -3,7 +3,5 @@
 
 OPENER(showBannerWnd, qyBannerWnd, refresh, Modal | Back | Free30 | Notice, int day);
 OPENER(showCreateRoleAwardWnd, qyCreateRoleAwardWnd, refresh, Modal | Back | Notice);
-OPENER(showGmSevenDaysWnd, qyGmSevenDaysWnd, refresh, Modal | Back | Free30);
-OPENER(showGmSevenDaysActiveWnd, qyGmSevenDaysActiveWnd, refresh, Modal | Back | Free30);
 OPENER(showNewerTaskWnd, qyNewerTaskWnd, refresh, Modal | Back | Fade);
 OPENER(showNewerNextTaskWnd, qyNewerNextTaskWnd, refresh, Modal | Back | Fade);

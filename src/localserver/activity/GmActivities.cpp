@@ -103,23 +103,41 @@ const OnArrival atLogin{[](Role& role, Players&) { followTheFile(role); }};
 
 // --- what runs ------------------------------------------------------------------------------------------
 
+bool isNowBetween(std::int64_t start, std::int64_t end) {
+    const std::int64_t now = serverTime();
+    return (start == 0 && end == 0) || (start <= now && now <= end);
+}
+
 bool isRunning(const Value& activity) {
     const auto base = readAs<GmBaseInfo>(activity["GmBaseInfo"]);
-    const std::int64_t now = serverTime();
-    return (base.ActStartTm == 0 && base.ActEndTm == 0) || (base.ActStartTm <= now && now <= base.ActEndTm);
+    return isNowBetween(base.ActStartTm, base.ActEndTm);
+}
+
+bool isShown(const Value& activity) {
+    const auto base = readAs<GmBaseInfo>(activity["GmBaseInfo"]);
+    return isNowBetween(base.ShowStartTm, base.ShowEndTm);
 }
 
 std::string pathOf(std::string_view kind) { return fmt::format("ActivityGm.{}", kind); }
 
-}  // namespace
-
-Reply changeActivity(const Request& request, std::string_view kind, const ActivityChange& change) {
+Reply changeWhile(bool (*isOn)(const Value&), const Request& request, std::string_view kind,
+                  const ActivityChange& change) {
     Value all = request.role.game["ActivityGm"][kind];
     Value* activity = all.isRecord() ? &all : rowWith(all, "ActId", request.body["ActId"]);
-    if (!activity || !isRunning(*activity)) return EErrorCode::ActivityOver;
+    if (!activity || !isOn(*activity)) return EErrorCode::ActivityOver;
     if (const auto refusal = change(*activity)) return *refusal;
     request.role.game.store(pathOf(kind), all);
     return Value::record({{std::string(kind), all}});
+}
+
+}  // namespace
+
+Reply changeActivity(const Request& request, std::string_view kind, const ActivityChange& change) {
+    return changeWhile(isRunning, request, kind, change);
+}
+
+Reply changeShownActivity(const Request& request, std::string_view kind, const ActivityChange& change) {
+    return changeWhile(isShown, request, kind, change);
 }
 
 void changeRunning(Role& role, std::string_view kind, const std::function<bool(Value& activity)>& progress) {

@@ -28,6 +28,8 @@ using ActivityChange = std::function<std::optional<EErrorCode>(Value& activity)>
 /// Hands over the activity that bears the request's `ActId`, or the only one of its kind, if it runs. Answers
 /// with all activities of that kind, as the client stores them.
 Reply changeActivity(const Request& request, std::string_view kind, const ActivityChange& change);
+/// The same for as long as it can be seen: what was won can still be taken after its end.
+Reply changeShownActivity(const Request& request, std::string_view kind, const ActivityChange& change);
 
 /// Hands over all that run of a kind. When `progress` answers true, something new waits for the player.
 void changeRunning(Role& role, std::string_view kind, const std::function<bool(Value& activity)>& progress);

@@ -37,7 +37,7 @@ WALK(kingroad_season, Veteran) {
     payInStore(player);
     player.rest(4);
     if (player.seesWindow("qyShowVipLevelUpWnd")) player.pressBack();
-    player.tapRow(9, "king.1/icon");
+    player.tapRow(9, "bought.1/icon");
     player.waitForWindow("qyAwardMuchWnd");
     player.tap("panel/btnClose");
     picture("claimed");

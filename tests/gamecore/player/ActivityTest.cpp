@@ -85,6 +85,51 @@ TEST_F(ActivityTest, GiftsAndStepsAreLitOnceReached) {
                  R"([{"Level": 2, "LowAwardLevel": 1}])"}});
 }
 
+TEST_F(ActivityTest, TheSevenDaysAreLitByWhatTheirDayAndLevelAllow) {
+    // Task 25 belongs to the third day. It is the second, and in the next table the third.
+    expectMark(
+        [] { return g_Self->kGmActivityHandler->hasTaskGift(); },
+        {{"ActivityGm.SevenDays",
+          R"([{"GmBaseInfo": {"ActStartTm": -154801, "ActEndTm": 90000}, "TaskList": [{"TaskId": 25, "State": 1}]}])",
+          R"([{"GmBaseInfo": {"ActStartTm": -154800, "ActEndTm": 90000}, "TaskList": [{"TaskId": 25, "State": 1}]}])"}});
+    expectMark([] { return g_Self->kGmActivityHandler->hasLevelGift(); },
+               {{"ActivityGm.SevenDays", R"([{"Level": 22, "LowAwardLevel": 19}])",
+                 R"([{"Level": 22, "LowAwardLevel": 20, "ActiveState": 1, "HighAwardLevel": 20}])"},
+                {"ActivityGm.SevenDays",
+                 R"([{"Level": 2, "LowAwardLevel": 1, "ActiveState": 1, "HighAwardLevel": 1}])",
+                 R"([{"Level": 2, "LowAwardLevel": 1}])"}});
+    expectMark(
+        [] { return g_Self->kGmActivityHandler->hasScoreExchangeGift(); },
+        {{"ActivityGm.SevenDays",
+          R"([{"Level": 20, "ActiveState": 1, "TotalScore": 120, "ScoreExchangeList": [{"Index": 2, "ScoreCost": 50}]}])",
+          R"([{"Level": 19, "ActiveState": 1, "TotalScore": 120, "ScoreExchangeList": [{"Index": 2, "ScoreCost": 50}]}])"}});
+    enterWith(
+        "ActivityGm.SevenDays",
+        R"([{"Level": 20, "ActiveState": 1, "TotalScore": 50, "ScoreExchangeList": [{"Index": 2, "ScoreCost": 50}]}])");
+    const qyGmActivityHandler& activities = *g_Self->kGmActivityHandler;
+    activities.setScoreReminded(2, false);
+    EXPECT_FALSE(activities.hasScoreExchangeGift());
+    g_Self->kTimeHandler->setServerTime(18000 + 31 * 86400);
+    EXPECT_TRUE(activities.hasScoreExchangeGift()) << "a new month";
+}
+
+TEST_F(ActivityTest, TheMachinesAreLitByBoxesCoinsAndKeys) {
+    constexpr const char* kOver = R"("GmBaseInfo": {"ActEndTm": 18000}, )";
+    const auto over = [&](const char* rest) { return "[{" + std::string(kOver) + rest + "}]"; };
+    enterWith("ActivityGm.LocalTurntable", over(R"("BoxsState": [{"State": 1}])"));
+    EXPECT_TRUE(g_Self->kGmActivityHandler->hasTurntableGift());
+    EXPECT_TRUE(g_Self->kGmActivityHandler->isTurntableRankTime());
+    enterWith("ActivityGm.LocalTurntable", "[]");
+    EXPECT_FALSE(g_Self->kGmActivityHandler->isTurntableRankTime());
+    expectMark([] { return g_Self->kGmActivityHandler->hasWawajiRedPoint(); },
+               {{"ActivityGm.LimitTimeCatcher", R"([{"TargetList": [{"Count": 2}], "CoinCount": 5}])",
+                 R"([{"TargetList": [{"Count": 2}], "CoinCount": 0}])"},
+                {"ActivityGm.LimitTimeCatcher", R"([{"TargetList": [{"Count": 1}]}])", "[]"}});
+    expectMark([] { return g_Self->kGmActivityHandler->hasPrivilegeDrawGift(); },
+               {{"ActivityGm.PrivilegeDraw", R"([{"BoxsState": [{"State": 1}]}])",
+                 R"([{"BoxsState": [{"State": 1}], "GmBaseInfo": {"ActEndTm": 17999}}])"}});
+}
+
 TEST_F(ActivityTest, TheSevenDaysAfterAnOpeningRunOut) {
     enterWith("ActivityOs", R"({"OsBaseInfo": {"LeftTm": 5}, "StarAward": [{"State": 2}, {"State": 1}]})");
     EXPECT_TRUE(g_Self->kSevenHandler->hasSevenGift());

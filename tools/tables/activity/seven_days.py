@@ -1,4 +1,4 @@
-"""The levels of the seven days."""
+"""The seven days: the awards of their levels and the tasks of their days."""
 from common.awards import BAR_MONEY, CARD, GOLD, ITEM
 from tables import write
 
@@ -9,8 +9,29 @@ SEVEN_DAYS = [
     (None, [ITEM, 2041501, 100]), ([ITEM, 2040401, 20], [ITEM, 2041101, 20]), (None, [ITEM, 3040600, 60]),
     ([BAR_MONEY, 0, 5], [ITEM, 2041701, 100])]
 
+# What is counted, in which way and of which kind (0 for any); how much for each day that has begun; where it is done.
+TASKS = [
+    ("Bar", "TypeCount", 1, 20, "pub"), ("Bar", "TypeCount", 3, 2, "pub"), ("Resource", "Consume", 4, 300, "normalLevel"),
+    ("Resource", "Consume", 1, 500000, "equip_upgrade"), ("Resource", "Consume", 3, 300000, "tech"), ("Shop", "Count", 0, 10, "shop"),
+    ("Train", "Count", 0, 5, "trial"), ("Pata", "FlipCard", 0, 10, "pata"), ("World", "TaskCount", 0, 2, "world"),
+    ("Arena", "Count", 0, 10, "arena"), ("Force", "EliteCount", 0, 10, "eliteLevel"), ("Equip", "UpgradeCount", 0, 20, "equip_upgrade"),
+    ("Legion", "DonateCount", 0, 3, "legion_donate"), ("Bgz", "Count", 0, 1, "bgz")]
+TASKS_A_DAY = [10, 14, 14, 14, 14, 12]
+EXP = 50
+
+
+def tasks():
+    id = 0
+    for day, count in enumerate(TASKS_A_DAY, 1):
+        for place, (event, way, kind, amount, link) in enumerate(TASKS[:count]):
+            id += 1
+            yield id, f"sevendaytask.desc.{id}", day, event, way, amount * day, kind, EXP, 1, len(TASKS) - place, link
+
 
 def make():
     write("activity/sevenDaysLevel", {"level": "等级", "awardLow": "普通奖励", "awardHigh": "帝王奖励", "actAward": "武将碎片"},
           ((level, [low] if low else "", [high], {5: 10, 10: 15, 15: 25, 20: 30}.get(level, 0))
            for level, (low, high) in enumerate(SEVEN_DAYS * 2, 1)))
+    write("activity/sevenDaysTask",
+          {"taskid": "编号", "desc": "描述", "day": "天数", "event": "事件", "subEvent": "子事件", "param1": "目标", "param2": "类别",
+           "exp": "经验", "show": "是否显示", "sort": "排序", "link": "跳转"}, tasks())

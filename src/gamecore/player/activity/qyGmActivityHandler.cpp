@@ -1,38 +1,15 @@
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 
-#include "base/text/TimeText.h"
-#include "base/util/qyGameCore.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "platform/Log.h"
 #include "protocol/records/InfiniteGift.h"
-#include "tables/activity/qySevenDaysLevelTable.h"
 
 namespace {
 
 const Value& first(std::string_view kind) { return g_GameData["ActivityGm"][kind][0]; }
-
-bool hasSevenDaysLevelGift(const Value& event) {
-    const int top = std::min(g_SevenDaysLevelTable.maxLevel(), event["Level"].integer());
-    for (int level = std::max(event["LowAwardLevel"].integer(), 0) + 1; level <= top; ++level) {
-        if (!g_SevenDaysLevelTable.getOrEmpty(level).awardLow.empty()) return true;
-    }
-    return equals(event["ActiveState"], 1) && event["HighAwardLevel"].integer() < top;
-}
-
-bool hasSevenDaysExchange(const Value& event) {
-    if (!event["ActiveState"].truth() || event["Level"].integer() < g_SevenDaysLevelTable.maxLevel())
-        return false;
-    const double score = event["TotalScore"].number() - event["ExchangeScore"].number();
-    return anyRow(event["ScoreExchangeList"], [&](const Value& row) {
-        const auto reminder =
-            fmt::format("{}_GmSevenDaysScore_{}", qyUtil::SprintfYYYYMM(serverNow()), row["Index"].integer());
-        return qyGameCore::Instance().getConfigValue(reminder) != "0" && score >= row["ScoreCost"].number() &&
-               isBelowLimit(row["ExchangeCount"], row["LimitCount"]);
-    });
-}
 
 }  // namespace
 
@@ -116,15 +93,15 @@ bool qyGmActivityHandler::hasInfiniteGift() const {
            });
 }
 
-bool qyGmActivityHandler::hasSevenDaysGift() const {
-    const Value& event = getSevenDaysInfo();
-    return hasWaitingAward(event["TaskList"]) || hasSevenDaysLevelGift(event) || hasSevenDaysExchange(event);
-}
-
 bool qyGmActivityHandler::hasTurntableGift() const {
     const Value& turntable = first("LocalTurntable");
     return hasWaitingAward(turntable["BoxsState"]) ||
            (isRunning(turntable) && g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::GoldenKey, 1));
+}
+
+bool qyGmActivityHandler::isTurntableRankTime() const {
+    const Value& times = first("LocalTurntable")["GmBaseInfo"];
+    return times.isRecord() && times["ActEndTm"].number() <= serverNow();
 }
 
 bool qyGmActivityHandler::hasWawajiRedPoint() const {

@@ -60,10 +60,29 @@ public:
     // Activities with a way of their own from the home screen.
     bool hasTimeHeroGift() const;
     bool hasInfiniteGift() const;
-    bool hasSevenDaysGift() const;
     bool hasTurntableGift() const;
+    /// It has ended, and its ranking stands.
+    bool isTurntableRankTime() const;
     bool hasWawajiRedPoint() const;
     bool hasPrivilegeDrawGift() const;
+
+    // The seven days. Their tasks open day by day; levels and points beyond the last one bring awards.
+    /// 1 to 6; 0 in the very second in which they begin.
+    int getSevenDaysToday() const;
+    bool hasTaskGiftByDay(int day) const;
+    bool hasTaskGift() const;
+    bool hasLevelGift() const;
+    bool hasScoreExchangeGiftByIndex(int index) const;
+    bool hasScoreExchangeGift() const;
+    bool hasSevenDaysGift() const;
+    /// Whether the player wants to be told that an exchange can be made. Every month begins with a yes.
+    bool isScoreReminded(int index) const;
+    void setScoreReminded(int index, bool reminded) const;
+
+    // What the last draws brought, as the server told it: `ItemList` has an `Index` and an `Item` for each.
+    Value robTreasureAckData;
+    Value privilegeDrawAckData;
+    Value localTurntableRankAckData;
 
     // What a page has just claimed, for the answer to tell: a hero by its template id, experience of the
     // seven days.

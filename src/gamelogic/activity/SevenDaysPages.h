@@ -1,0 +1,44 @@
+#pragma once
+#include "gamelogic/common/AwardTrackPage.h"
+
+/// The player's level in the seven days, on a header like "progress" of activity/seven_days.
+void showSevenDaysLevel(Parts& page);
+
+/// The tasks of each day, which open one day after another.
+class SevenDaysTaskPage : public Page {
+public:
+    explicit SevenDaysTaskPage(qyBaseWnd& wnd) : Page(wnd, "tasks") {}
+    void build() override;
+    /// Begins with today.
+    void refresh() override;
+    /// The same day again, after an answer.
+    void showDay();
+    void onSecond() override;
+
+private:
+    void choose(int day);
+    void showTasks();
+
+    int day_ = 1;
+};
+
+/// The levels with what they give to everybody, and to who has activated the emperor's awards.
+class SevenDaysLevelPage : public AwardTrackPage {
+public:
+    using AwardTrackPage::AwardTrackPage;
+    void refresh() override;
+
+private:
+    std::optional<AwardTrack> read() const override;
+    void claim(int level) const override;
+    void sell() const override;
+    int milestones() const override { return 5; }
+    int tooLow() const override { return 11727; }
+};
+
+/// What the points beyond the last level can be exchanged for.
+class SevenDaysScorePage : public Page {
+public:
+    explicit SevenDaysScorePage(qyBaseWnd& wnd) : Page(wnd, "scores") {}
+    void refresh() override;
+};

@@ -1,0 +1,35 @@
+#include "base/text/qyLanguage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/activity/Openers.h"
+#include "gamelogic/common/TrackOfferWnd.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "tables/activity/qySevenDaysLevelTable.h"
+#include "tables/vip/qyVipShopTable.h"
+
+namespace {
+
+constexpr int kTitle = 11730;
+
+int goodsId() {
+    const auto& goods = g_VipShopTable.records();
+    const auto found = std::ranges::find(goods, EVipGoodsType::SevenDays, &qyVipShopRecord::goodsType);
+    return found == std::end(goods) ? -1 : found->id;
+}
+
+/// Sells the emperor's awards of the seven days.
+class qyGmSevenDaysActiveWnd : public TrackOfferWnd {
+    std::optional<Offer> read() const override {
+        const Value& event = g_Self->kGmActivityHandler->getSevenDaysInfo();
+        if (!event.isTable()) return std::nullopt;
+        const int heroId = event["HeroId"].integer();
+        return Offer{getStringTable(kTitle), heroId, goodsId(), g_SevenDaysLevelTable.getAwardList(heroId),
+                     event["ActiveState"].integer() != 0};
+    }
+    void askAgain() const override { g_WsMsgHandler->WS_ActivityGm_SevenDaysGetData_Req(); }
+};
+
+const RegisterWnd<qyGmSevenDaysActiveWnd> registered(showGmSevenDaysActiveWnd);
+
+}  // namespace

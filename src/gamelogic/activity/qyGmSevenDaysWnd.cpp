@@ -1,0 +1,45 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/activity/Openers.h"
+#include "gamelogic/activity/SevenDaysPages.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+enum class EGmSevenDaysTab { Task = 1, Level, Score };
+
+const qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
+
+/// Seven days of tasks, the levels that they raise, and what is exchanged beyond the last one.
+class qyGmSevenDaysWnd : public qyTabWnd {
+public:
+    qyGmSevenDaysWnd() : qyTabWnd("activity/seven_days") {}
+
+    void refresh() { g_WsMsgHandler->WS_ActivityGm_SevenDaysGetData_Req(); }
+
+private:
+    void build() override {
+        using enum EGmSevenDaysTab;
+        addPage<SevenDaysTaskPage>(Task);
+        addPage<SevenDaysLevelPage>(Level);
+        addPage<SevenDaysScorePage>(Score);
+        redDot("tab1", [] { return activities().hasTaskGift(); });
+        redDot("tab2", [] { return activities().hasLevelGift(); });
+        redDot("tab3", [] { return activities().hasScoreExchangeGift(); });
+        on(qyGameEvent::Event_GmSevenDays_Ack, [this] { showAnswer(); });
+        initTab(static_cast<int>(Score));
+    }
+
+    void showAnswer() {
+        Page* shown = page(currTab());
+        if (auto* tasks = dynamic_cast<SevenDaysTaskPage*>(shown))
+            tasks->showDay();
+        else if (shown)
+            shown->refresh();
+    }
+};
+
+const RegisterWnd<qyGmSevenDaysWnd> registered(showGmSevenDaysWnd);
+
+}  // namespace

@@ -1,0 +1,42 @@
+#include "gamebase/widget/RankMark.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/activity/Openers.h"
+#include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+/// Who has turned the turntable most, and what that brings at its end.
+class qyTurntableRankWnd : public qyBaseWnd {
+public:
+    qyTurntableRankWnd() : qyBaseWnd("activity/turntable_rank") {}
+
+    void refresh() {
+        const bool hasEnded = g_Self->kGmActivityHandler->isTurntableRankTime();
+        setShown("lbRunning", !hasEnded);
+        setShown("lbEnded", hasEnded);
+        g_WsMsgHandler->WS_ActivityGm_LocalTurntableRank_Req();
+    }
+
+private:
+    void build() override {
+        on(qyGameEvent::Event_LocalTurntableRank_Ack, [this] { showRanks(); });
+    }
+
+    void showRanks() {
+        const Value& told = g_Self->kGmActivityHandler->localTurntableRankAckData;
+        list().fill(told["RankList"].items(), [](Row& row, const Value& entry) {
+            row.part<RankMark>("rank").show(entry["Rank"].integer());
+            showPlayer(row.part("player"), entry["PlayerBaseInfo"]);
+            row.part<DigitLabel>("dgTurns").setText(entry["TotalTimes"].text());
+            showAwards(row.part("awards"), readAwards(entry["AwardList"]));
+        });
+    }
+};
+
+const RegisterWnd<qyTurntableRankWnd> registered(showTurntableRankWnd);
+
+}  // namespace

@@ -1,0 +1,25 @@
+#include "gamelogic/common/AwardBandWnd.h"
+
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamelogic/common/AwardDelay.h"
+#include "gamelogic/common/qyItem.h"
+
+AwardBandWnd::AwardBandWnd() : qyBaseWnd("common/award"), place_(part("layerBg").position()) {}
+
+void AwardBandWnd::build() { part("layerBg").setCascadesOpacity(true); }
+
+void AwardBandWnd::appear(std::function<void()> fill) {
+    Node& band = part("layerBg");
+    showAwards(part("awards"), {});  // unseen icons would take touches during the delay
+    band.stopActions();
+    band.setPosition(place_);
+    band.setOpacity(0);
+    const auto show = [this, fill = std::move(fill)] {
+        fill();
+        part("layerBg").setOpacity(255);
+        g_Audio.playSound(AudioDefine::UI_AWARD);
+    };
+    band.run(sequence(engine::wait(g_AwardShowDelayTime), engine::call(show), engine::wait(0.9),
+                      together(engine::fadeTo(1.5, 0), engine::moveBy(1.5, {0, 60})),
+                      engine::call([this] { hide(); })));
+}

@@ -1,0 +1,90 @@
+#include "gamelogic/common/AwardTrackPage.h"
+
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamelogic/common/qyItem.h"
+
+namespace {
+
+/// What has become of one of a level's awards.
+enum class State { OutOfReach, Waiting, Taken, Announced };
+
+constexpr int kLevelNumber = 10725, kShownFromStart = 5;
+constexpr std::size_t kPlacesForBuyers = 2;
+
+std::string placeForBuyers(std::size_t index) { return fmt::format("bought.{}", index + 1); }
+
+State stateOf(int level, int reached, int taken) {
+    if (level > reached) return State::OutOfReach;
+    return level <= taken ? State::Taken : State::Waiting;
+}
+
+void showAward(Parts& rung, std::string_view name, const std::vector<Award>& awards, std::size_t index,
+               State state, std::function<void()> onTap) {
+    rung.setShown(name, index < awards.size());
+    if (index >= awards.size()) return;
+    Parts place(rung.part(name).shared_from_this(), "prize");
+    auto& icon = place.part<qyItem>("icon");
+    icon.refreshAward(awards[index], {.name = false, .glow = state == State::Waiting});
+    icon.setGrey(state == State::OutOfReach);
+    icon.onTap(state == State::Taken ? std::function<void()>() : std::move(onTap));
+    place.setShown("lbTaken", state == State::Taken);
+}
+
+}  // namespace
+
+void AwardTrackPage::build() {
+    onTap("btnActive", [this] {
+        if (const auto track = read(); track && !track->isBought) sell();
+    });
+}
+
+void AwardTrackPage::refresh() {
+    const auto track = read();
+    if (!track) return;
+    track_ = *track;
+    part<Button>("btnActive").setEnabled(!track_.isBought);
+    list().fill(track_.levels, [this](Row& row, const AwardTrack::Level& level) { showRung(row, level); });
+    list().scrollTo(std::max(track_.reached - kShownFromStart, 0));
+    shownMilestone_ = 0;
+}
+
+void AwardTrackPage::claimIfReached(int level) const {
+    level > track_.reached ? g_Bubble.bubbleInfo(tooLow()) : claim(level);
+}
+
+void AwardTrackPage::showRung(Parts& rung, const AwardTrack::Level& level) {
+    const int number = level.number;
+    rung.setText("lbLevel", formatText(getStringTable(kLevelNumber), number));
+    showAward(rung, "normal", level.forAll, 0, stateOf(number, track_.reached, track_.takenByAll),
+              [this, number] { claimIfReached(number); });
+    const State bought =
+        track_.isBought ? stateOf(number, track_.reached, track_.takenByBuyers) : State::OutOfReach;
+    for (std::size_t index = 0; index < kPlacesForBuyers; ++index)
+        showAward(rung, placeForBuyers(index), level.forBuyers, index, bought,
+                  [this, number] { track_.isBought ? claimIfReached(number) : sell(); });
+}
+
+/// It only announces: what it holds is claimed in the strip.
+void AwardTrackPage::showMilestone(const AwardTrack::Level& level) {
+    Parts rung(part("milestone").shared_from_this(), "rung");
+    rung.setText("lbLevel", formatText(getStringTable(kLevelNumber), level.number));
+    showAward(rung, "normal", level.forAll, 0, State::Announced, {});
+    const auto onTap = track_.isBought ? std::function<void()>() : [this] { sell(); };
+    for (std::size_t index = 0; index < kPlacesForBuyers; ++index)
+        showAward(rung, placeForBuyers(index), level.forBuyers, index, State::Announced, onTap);
+}
+
+int AwardTrackPage::nextMilestone() {
+    int lastSeen = 0;
+    for (int index = 0; index < list().count(); ++index) {
+        if (list().rowOf(index)) lastSeen = index + 1;
+    }
+    return std::min((lastSeen / milestones() + 1) * milestones(), static_cast<int>(track_.levels.size()));
+}
+
+void AwardTrackPage::onFrame(double) {
+    const int next = nextMilestone();
+    if (next > 0 && std::exchange(shownMilestone_, next) != next)
+        showMilestone(track_.levels[static_cast<std::size_t>(next - 1)]);
+}

@@ -1,0 +1,36 @@
+#include "gamelogic/common/ScoreOffer.h"
+
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamelogic/common/qyItem.h"
+
+namespace {
+
+enum Text { TooFewPoints = 10094, LimitReached = 10224, Price = 10395, TimesLeft = 10404 };
+
+void choose(const ScoreOffer& offer) {
+    const int left = offer.limit - offer.made, payable = offer.points / std::max(offer.price, 1);
+    if (offer.limit != 0 && left <= 0) return g_Bubble.bubbleInfo(LimitReached);
+    if (payable < 1) return g_Bubble.bubbleInfo(TooFewPoints);
+    offer.choose(offer.limit == 0 ? payable : std::min(payable, left));
+}
+
+}  // namespace
+
+void showScoreOffer(Row& row, const ScoreOffer& offer) {
+    row.setText("lbName", offer.award.name());
+    row.part<qyItem>("icon").refreshAward(offer.award, {.name = false});
+    row.setShown("lbLimit", !offer.lock.empty());
+    row.setText("lbLimit", offer.lock);
+    row.setShown("btnScore", offer.lock.empty());
+    row.part<Button>("btnScore").setTitle(formatText(getStringTable(Price), offer.price));
+    row.redDot("btnScore", offer.isWaiting);
+    row.onTap("btnScore", [offer] { choose(offer); });
+    row.setShown("lbExchange", offer.limit != 0);
+    row.setText("lbExchange",
+                fmt::format("{}{}/{}", getStringTable(TimesLeft), offer.limit - offer.made, offer.limit));
+    auto& reminder = row.part<TickBox>("tkRemind");
+    reminder.setTicked(offer.isReminded);
+    reminder.onChange([remind = offer.remind, &reminder] { remind(reminder.isTicked()); });
+}

@@ -1,0 +1,40 @@
+#include "gamelogic/common/TrackOfferWnd.h"
+
+#include "base/text/qyLanguage.h"
+#include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/hero/featuredHero.h"
+#include "tables/vip/qyVipShopTable.h"
+
+void TrackOfferWnd::build() {
+    onTap("btnActive", [this] { activate(); });
+    on(qyGameEvent::Event_Update_Diamond, [this] {
+        if (!isShow()) return;
+        hide();
+        askAgain();
+    });
+}
+
+void TrackOfferWnd::refresh() {
+    constexpr int kDiamonds = 11729;
+    const auto offer = read();
+    if (!offer) return;
+    setText("lbTitle", offer->title);
+    const qyVipShopRecord* goods = g_VipShopTable.getRecord(offer->goodsId);
+    setText("lbPrice", goods ? fmt::format("￥{}", goods->price) : "");
+    setText("lbDiamonds",
+            goods && goods->diamond > 0 ? formatText(getStringTable(kDiamonds), goods->diamond) : "");
+    list().fill(offer->awards, [](Row& row, const Award& award) {
+        row.part<qyItem>("icon").refreshAward(award, {.name = false});
+    });
+    showFeaturedHero({part("featured").shared_from_this(), "featured"}, offer->heroId);
+}
+
+void TrackOfferWnd::activate() {
+    const auto offer = read();
+    if (!offer) return;
+    if (offer->isBought)
+        hide();
+    else
+        qyChannelUtil_Pay::onPay(offer->goodsId);
+}

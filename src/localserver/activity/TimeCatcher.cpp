@@ -1,0 +1,72 @@
+#include <random>
+
+#include "localserver/Costs.h"
+#include "localserver/Gains.h"
+#include "localserver/activity/GmActivities.h"
+
+// The claw machine with the heroes: the more coins lie in it, the more fragments a catch brings, and each
+// coin may bring a token. One token of each kind buys the machine's award.
+namespace {
+
+constexpr int kMostCoins = 8, kTokenRate = 3;
+
+Reply insertCoin(const Request& request) {
+    return changeActivity(request, "LimitTimeCatcher", [&](Value& machine) -> std::optional<EErrorCode> {
+        const int coins = machine["CoinCount"].integer();
+        if (request.body["Count"].integer() != 1 || coins >= kMostCoins) return EErrorCode::IllegalRequest;
+        machine.set("CoinCount", coins + 1);
+        return payCosts(request.role, {{ECommonAwardType::CatcherCoin, 0, 1}});
+    });
+}
+
+/// One coin in three brings a token.
+Value dropTokens(Value& machine, int coins, std::mt19937& dice) {
+    Value drops = Value::list();
+    Value::List& kinds = machine.member("TargetList").changeItems();
+    std::vector<int> counts(kinds.size());
+    for (int coin = 0; coin < coins && !kinds.empty(); ++coin)
+        if (dice() % kTokenRate == 0) ++counts[dice() % counts.size()];
+    for (std::size_t kind = 0; kind < kinds.size(); ++kind) {
+        if (counts[kind] == 0) continue;
+        kinds[kind].set("Count", kinds[kind]["Count"].integer() + counts[kind]);
+        drops.push(Value::record({{"Id", kinds[kind]["Id"]}, {"Count", counts[kind]}}));
+    }
+    return drops;
+}
+
+Reply grab(const Request& request) {
+    Value drops;
+    Reply reply =
+        changeActivity(request, "LimitTimeCatcher", [&](Value& machine) -> std::optional<EErrorCode> {
+            const int hero = request.body["TemplateId"].integer(), coins = machine["CoinCount"].integer();
+            if (!machine["HeroList"].contains(hero)) return EErrorCode::IllegalRequest;
+            if (coins < 1) return EErrorCode::NotEnoughItems;
+            machine.set("CoinCount", 0);
+            giveAwards(request.role,
+                       {{ECommonAwardType::HeroFrag, hero, coins * machine["FragPerCoin"].integer()}});
+            std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+            drops = dropTokens(machine, coins, dice);
+            return std::nullopt;
+        });
+    if (!reply.refusal) reply.data.set("DropList", drops);
+    return reply;
+}
+
+Reply exchange(const Request& request) {
+    return changeShownActivity(request, "LimitTimeCatcher", [&](Value& machine) -> std::optional<EErrorCode> {
+        for (Value& kind : machine.member("TargetList").changeItems()) {
+            if (kind["Count"].integer() < 1) return EErrorCode::NotEnoughItems;
+            kind.set("Count", kind["Count"].integer() - 1);
+        }
+        giveAwards(request.role, readAwards(machine["AwardList"]));
+        return std::nullopt;
+    });
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_ActivityGm_LimitTimeCatcherCoin_Req, insertCoin},
+    {MSG_ID::WS_ActivityGm_LimitTimeCatcherGrab_Req, grab},
+    {MSG_ID::WS_ActivityGm_LimitTimeCatcherAward_Req, exchange},
+};
+
+}  // namespace

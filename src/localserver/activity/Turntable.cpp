@@ -1,0 +1,100 @@
+#include "localserver/Cast.h"
+#include "localserver/Claims.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
+#include "localserver/activity/GmActivities.h"
+#include "localserver/mail/Mailbox.h"
+#include "localserver/rank/ListedPlayer.h"
+
+// The turntable's new rounds, and the ranking of who turned it most, which pays when it has ended.
+namespace {
+
+constexpr std::size_t kRanked = 20;
+constexpr int kRankMail = 55;
+
+/// Its boxes begin anew where the last round ended.
+Reply beginRound(const Request& request) {
+    return changeActivity(request, "LocalTurntable", [](Value& turntable) -> std::optional<EErrorCode> {
+        Value::List& boxes = turntable.member("BoxsState").changeItems();
+        const auto isTaken = [](const Value& box) {
+            return readAs<EAwardState>(box["State"]) == EAwardState::Taken;
+        };
+        if (boxes.empty() || !std::ranges::all_of(boxes, isTaken)) return EErrorCode::TaskNotDone;
+        const int round = hiddenPartOf("LocalTurntable", turntable)["Round"].integer();
+        for (Value& box : boxes) {
+            box.set("NeedTm", box["NeedTm"].integer() + round);
+            const bool isReached = box["NeedTm"].integer() <= turntable["TotalTimes"].integer();
+            box.set("State", isReached ? EAwardState::Waiting : EAwardState::NotReached);
+        }
+        return std::nullopt;
+    });
+}
+
+struct Ranked {
+    int turns = 0;
+    bool isOwn = false;
+    Value player;
+};
+
+/// The others turn it a little every day, the more the higher their VIP level.
+int turnsOf(const GameData& other, const Value& turntable) {
+    const Value& times = turntable["GmBaseInfo"];
+    const std::int64_t until = std::min(serverTime(), times["ActEndTm"].whole());
+    const std::int64_t days = (until - times["ActStartTm"].whole()) / kSecondsADay + 1;
+    return static_cast<int>(days) * other.BaseInfo.VipLevel;
+}
+
+std::vector<Ranked> ranking(const Role& role, const Value& turntable) {
+    std::vector<Ranked> players = {{turntable["TotalTimes"].integer(), true, listedPlayer(role)}};
+    for (const GameData& other : cast())
+        players.push_back({turnsOf(other, turntable), false, listedPlayer(other)});
+    std::erase_if(players, [](const Ranked& player) { return player.turns <= 0; });
+    std::ranges::stable_sort(players, std::greater(), &Ranked::turns);
+    players.resize(std::min(players.size(), kRanked));
+    return players;
+}
+
+const Value& awardsFor(std::size_t rank, const Value& turntable) {
+    static const Value none;
+    for (const Value& step : turntable["RankAwards"].items())
+        if (static_cast<double>(rank) <= step["Rank"].number()) return step["AwardList"];
+    return none;
+}
+
+Reply tellRanking(const Request& request) {
+    const Value& turntable = request.role.game["ActivityGm"]["LocalTurntable"][0];
+    if (!turntable.isRecord()) return EErrorCode::ActivityOver;
+    Value rows = Value::list();
+    for (const Ranked& player : ranking(request.role, turntable)) {
+        const std::size_t rank = rows.size() + 1;
+        rows.push(Value::record({{"Rank", rank},
+                                 {"TotalTimes", player.turns},
+                                 {"PlayerBaseInfo", player.player},
+                                 {"AwardList", awardsFor(rank, turntable)}}));
+    }
+    return Value::record({{"RankList", rows}});
+}
+
+void payAtTheEnd(Role& role) {
+    Value all = role.game["ActivityGm"]["LocalTurntable"];
+    if (!all.isList()) return;
+    for (Value& turntable : all.changeItems()) {
+        if (turntable["IsRankPaid"].truth() || serverTime() <= turntable["GmBaseInfo"]["ActEndTm"].whole())
+            continue;
+        turntable.set("IsRankPaid", true);
+        const auto players = ranking(role, turntable);
+        const auto own = std::ranges::find_if(players, &Ranked::isOwn);
+        if (own == players.end()) continue;
+        const auto rank = static_cast<std::size_t>(own - players.begin()) + 1;
+        sendMail(role, kRankMail, readAwards(awardsFor(rank, turntable)));
+    }
+    role.game.store("ActivityGm.LocalTurntable", all);
+}
+
+const OnNewDay ended{payAtTheEnd};
+const RegisterServices services{
+    {MSG_ID::WS_ActivityGm_ResetLocalTurntable_Req, beginRound},
+    {MSG_ID::WS_ActivityGm_LocalTurntableRank_Req, tellRanking},
+};
+
+}  // namespace

@@ -1,0 +1,98 @@
+#include "localserver/Deeds.h"
+#include "testbed/Walk.h"
+#include "testbed/activity/waitForDoll.h"
+#include "testbed/vip/payInStore.h"
+
+namespace {
+
+using enum ECommonAwardType;
+
+double owned(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
+
+/// Three tasks are done, and the last level of the seven days is near.
+void isNearTheTop(Role& role) {
+    reportDeed(role, Deed::DrawNormal, 20);
+    reportDeed(role, Deed::BuyInShop, 10);
+    reportDeed(role, Deed::SpendStamina, 200);
+    reportDeed(role, Deed::FightInArena, 10);
+    Value events = role.game["ActivityGm"]["SevenDays"];
+    events.changeItems()[0].set("Level", 19).set("Exp", 60).set("LowAwardLevel", 7);
+    role.game.store("ActivityGm.SevenDays", events);
+}
+
+void hasTokens(Role& role) {
+    Value machines = role.game["ActivityGm"]["LimitTimeCatcher"];
+    for (Value& token : machines.changeItems()[0].member("TargetList").changeItems()) token.set("Count", 2);
+    role.game.store("ActivityGm.LimitTimeCatcher", machines);
+}
+
+}  // namespace
+
+WALK(activity_seven_days, Veteran, isNearTheTop) {
+    player.tap("btnSevenDays");
+    player.tapRow(0, "btnGet");
+    player.tapRow(0, "btnGet");
+    player.tapRow(0, "btnGet");
+    CHECK_EQ(player.read("lbEventLevel"), "Lv.20");
+    player.rest(3);
+
+    player.tap("tab2");
+    player.tapRow(7, "normal/icon");
+    player.rest(3);
+    player.tap("btnActive");
+    player.tap("btnActive");
+    player.tap("btnMoney");
+    payInStore(player);
+    player.rest(4);
+    if (player.seesWindow("qyShowVipLevelUpWnd")) player.pressBack();
+    player.tapRow(19, "bought.1/icon");
+    player.waitForWindow("qyAwardMuchWnd");
+    player.tap("panel/btnClose");
+    picture("claimed");
+
+    player.tap("tab3");
+    CHECK_EQ(player.read("lbScore"), "110");
+    player.rest(1);
+    player.tapRow(3, "btnScore");
+    player.waitForWindow("qyItemBatchWnd");
+    player.tap("btnSure");
+    CHECK_EQ(player.read("lbScore"), "100");
+}
+
+WALK(activity_time_catcher, Veteran, hasTokens) {
+    player.tap("btnWawaji");
+    const double coins = owned(CatcherCoin);
+    player.tap("btnCoin");
+    player.tap("btnCoin");
+    CHECK_EQ(owned(CatcherCoin), coins - 2);
+    player.rest(2);
+    waitForDoll(player);
+    player.tap("btnGrab");
+    player.rest(3);
+    picture("caught");
+    CHECK_EQ(game.sent(MSG_ID::WS_ActivityGm_LimitTimeCatcherGrab_Req).size(), 1U);
+    player.waitFor("the claw", [] { return Traveller::read("lbCoins") == "请投币"; });
+    player.rest(12);
+    player.tap("btnExchange");
+    player.rest(1);
+    CHECK(player.seesWindow("qyAwardWnd"));
+}
+
+WALK(activity_turntable, Veteran) {
+    player.tap("btnTurntable");
+    const double keys = owned(GoldenKey);
+    player.tap("btnTen");
+    player.rest(1.5);
+    picture("turning");
+    player.waitForWindow("qyTurntableAwardWnd");
+    CHECK_EQ(owned(GoldenKey), keys - 10);
+    player.tap("btnAgain");
+    player.waitForWindow("qyTurntableAwardWnd");
+    player.tap("btnOk");
+    player.tap("box.1/btnBox");
+    player.rest(3);
+    player.tap("box.3/btnBox");
+    player.tap("btnOk");
+    player.tap("btnRank");
+    CHECK(player.countRows() > 3);
+}
