@@ -12,6 +12,7 @@ protected:
         clock.now = monthAt(clock.now).end + 2 * kSecondsADay;
         enter();
         role().game.BaseInfo.Level = 60;
+        ask("WS_Common_HeartBeat_Req");
     }
     Role& role() { return *server->game().findRole(session->account->UserId); }
     EErrorCode refusalOf(const Value& answer) { return readAs<EErrorCode>(answer["RetCode"]); }
@@ -54,6 +55,22 @@ TEST_F(KingRoadTest, WhatWasNotTakenComesByMailInTheNextMonth) {
     ask("WS_Common_HeartBeat_Req");
     EXPECT_EQ(mailsOfKind(role(), 32).size(), 1u);
     EXPECT_EQ(info("KingRoadAwardInfo")["KingLevel"].integer(), 0);
+}
+
+TEST_F(KingRoadTest, BeginsAtFiveAndTellsWhoeverIsThere) {
+    constexpr auto kRoad = MSG_ID::WS_KingRoad_GetBaseInfo_Req;
+    ask("WS_KingRoad_GetBaseInfo_Req");
+    clock.now = monthAt(clock.now).end + 5 * 3600 - 1;
+    role().outdated.clear();
+    ask("WS_Common_HeartBeat_Req");
+    EXPECT_FALSE(role().outdated.contains(kRoad)) << "it would be refused";
+    ++clock.now;
+    ask("WS_Common_HeartBeat_Req");
+    EXPECT_TRUE(role().outdated.contains(kRoad));
+    EXPECT_TRUE(info("KingRoadAwardInfo").isRecord());
+    role().outdated.clear();
+    ask("WS_Common_HeartBeat_Req");
+    EXPECT_FALSE(role().outdated.contains(kRoad)) << "once";
 }
 
 TEST_F(KingRoadTest, AFinishedTaskMakesRoomForAnother) {

@@ -91,7 +91,8 @@ TEST_F(SharedRules, ANewDayBeginsAtTheServersMidnightEvenInMidGame) {
     EXPECT_EQ(deedsToday(role(), Deed::MeetFriend), 10);
 
     ++clock.now;
-    EXPECT_THAT(noticesAfterABeat(), IsSupersetOf({"WS_SyncData_GameInfo_Req", "WS_GameLevel_GetData_Req"}));
+    EXPECT_THAT(noticesAfterABeat(), IsSupersetOf({"WS_SyncData_GameInfo_Req", "WS_GameLevel_GetData_Req",
+                                                   "WS_ActivityNewer_GetData_Req"}));
     EXPECT_EQ(role().game.Wealth[Tili], 120);
     EXPECT_EQ(levelProgress(role(), level).FightCount, 0);
     EXPECT_EQ(deedsToday(role(), Deed::MeetFriend), 0);

@@ -43,7 +43,7 @@ private:
             redDot(button, [key = each["key"].text()] { return g_Self->kZhanlingHandler->hasTrackNotify(key); });
         }
         onTap("btnBuy", [this] { showZhanlingBuyWnd(track()); });
-        on(qyGameEvent::Event_ActivityZhanLing_Ack, [this] { doSelectTab(); });
+        on(qyGameEvent::Event_ActivityZhanLing_Ack, [this] { showTrack(); });
         on(qyGameEvent::Event_Update_Diamond, [this] {
             if (isShow()) refresh();
         });
@@ -51,6 +51,11 @@ private:
     }
 
     void doSelectTab() override {
+        showTrack();
+        list().scrollTo(0);
+    }
+
+    void showTrack() {
         const int reach = state()["Reach"].integer();
         setText("lbReach", getStringTable(Reached) + std::to_string(reach));
         setText("lbRule", getStringTable(WhatCounts + currTab() - 1));

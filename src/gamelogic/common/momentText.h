@@ -1,5 +1,7 @@
 #pragma once
 #include <string>
 
-/// "2026-03-08 14:05": the date by the device's calendar, the time of day by the server's clock.
+/// "2026-03-08 14:05", by the server's clock and calendar.
 std::string momentText(double stamp);
+/// The same without the year.
+std::string dayAndTimeText(double stamp);

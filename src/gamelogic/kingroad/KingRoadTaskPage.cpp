@@ -39,15 +39,15 @@ void KingRoadTaskPage::refresh() {
     list().fill(week["WeekTaskList"].items(), [this, isFull, price](Row& row, const Value& entry) {
         const auto& task = g_KingRoadWeekTaskTable.getOrEmpty(entry["TaskId"].integer());
         const int index = entry["Index"].integer(), done = entry["CompleteCount"].integer();
-        const bool isReached = done >= task.targetNum;
+        const bool isKnown = task.taskId != 0, isReached = done >= task.targetNum;
         row.setText("lbTaskName", task.name.text);
         row.setText("lbDesc", fmt::format("{}({}/{})", task.desc.text, done, task.targetNum));
         row.part<DigitLabel>("dgExp").setText(std::to_string(task.expAward));
         row.part<StarRow>("stars").show(task.star);
         row.setShown("lbLimit", isFull);
         row.setShown("btnRefresh", !isFull);
-        row.setShown("btnGo", !isFull && !isReached);
-        row.setShown("btnAward", !isFull && isReached);
+        row.setShown("btnGo", isKnown && !isFull && !isReached);
+        row.setShown("btnAward", isKnown && !isFull && isReached);
         row.onTap("btnRefresh", [index, price] { askToRefresh(index, price); });
         row.onTap("btnAward", [index] { g_WsMsgHandler->WS_KingRoad_GetTaskAward_Req(index); });
         row.onTap("btnGo", [this, type = task.targetType] {

@@ -28,6 +28,7 @@ constexpr MSG_ID kSyncedRequests[] = {
     MSG_ID::WS_LegionWar_GetDetail_Req,   MSG_ID::WS_LegionWar_GetPointDetail_Req,
     MSG_ID::WS_LegionWar_GetBaseInfo_Req, MSG_ID::WS_LegionWar_ResultInfo_Req,
     MSG_ID::WS_LegionWar_MapInfo_Req,     MSG_ID::WS_LegionWar_ApplyList_Req,
+    MSG_ID::WS_MonthTask_GetData_Req,
 };
 
 const Acks registered = {

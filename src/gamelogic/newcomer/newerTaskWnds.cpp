@@ -9,6 +9,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/Openers.h"
+#include "gamelogic/net/gainedHeroes.h"
 #include "gamelogic/newcomer/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyLinkHelper.h"
@@ -64,12 +65,6 @@ const Stage kNext = {&qyActivityNewerHandler::next,
                      [](int score) { g_WsMsgHandler->WS_ActivityNewerNext_Score_Req(score); },
                      false};
 
-/// Left behind for the answer, which reveals a hero before the player gets it.
-int heroIn(const std::vector<Award>& awards) {
-    const auto hero = std::ranges::find(awards, ECommonAwardType::Hero, &Award::awardType);
-    return hero == awards.end() ? 0 : hero->awardId;
-}
-
 /// Seven days of tasks, one a tab, and the awards for their points.
 class NewerTaskWnd : public qyTabWnd {
 public:
@@ -78,7 +73,8 @@ public:
     void refresh() { selectTab(1); }
 
 private:
-    using Task = std::pair<const qyNewerTaskRecord*, const Value*>;
+    /// With what the server last told of it. The list outlives the server's record.
+    using Task = std::pair<const qyNewerTaskRecord*, Value>;
 
     NewerEvent& event() const { return (*g_Self->kActivityNewerHandler).*stage_.event; }
 
@@ -138,7 +134,7 @@ private:
         icon.setGrey(isTaken);
         icon.onTap([this, &target, isWaiting] {
             if (!isWaiting) return showOnlineAwardWnd(target.award), void();
-            event().lastTemplateId = heroIn(target.award);
+            event().lastTemplateId = heroAmong(target.award);
             stage_.claimTarget(target.id);
         });
     }
@@ -159,7 +155,7 @@ private:
     /// All its tasks are paid, and its offer, if there is one, is bought.
     bool isComplete(int day) const {
         const bool isPaid = std::ranges::all_of(tasksOf(day, 0), [](const Task& task) {
-            return readAs<EAwardState>((*task.second)["State"]) == EAwardState::Taken;
+            return readAs<EAwardState>(task.second["State"]) == EAwardState::Taken;
         });
         return isPaid && (!stage_.hasGroups || g_Self->kActivityNewerHandler->getNewerDiscountState(day));
     }
@@ -170,7 +166,7 @@ private:
         for (const Value& entry : event().told()["TaskList"].items()) {
             const qyNewerTaskRecord* task = event().tasks.getRecord(entry["TaskId"].integer());
             if (task && task->day == event().daysBefore + day && (group == 0 || task->showtype == group))
-                tasks.emplace_back(task, &entry);
+                tasks.emplace_back(task, entry);
         }
         return tasks;
     }
@@ -220,12 +216,12 @@ private:
     void showTasks() {
         std::vector<Task> tasks = tasksOf(currTab(), stage_.hasGroups ? group_ : 0);
         std::ranges::stable_sort(tasks, {}, [](const Task& task) {
-            const auto state = readAs<EAwardState>((*task.second)["State"]);
+            const auto state = readAs<EAwardState>(task.second["State"]);
             const int turn = state == EAwardState::Waiting ? 0 : state == EAwardState::Taken ? 2 : 1;
             return std::pair(turn, task.first->id);
         });
         list().fill(tasks, [this, hasBegun = currTab() <= event().today()](Row& row, const Task& task) {
-            showTask(row, *task.first, *task.second, hasBegun);
+            showTask(row, *task.first, task.second, hasBegun);
         }, false);
     }
 
@@ -239,7 +235,7 @@ private:
         showTaskButtons(
             row, state,
             [this, &task] {
-                event().lastTemplateId = heroIn(task.awardList);
+                event().lastTemplateId = heroAmong(task.awardList);
                 stage_.claimTask(task.id);
             },
             [this, &task] {

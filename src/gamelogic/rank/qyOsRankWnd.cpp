@@ -6,9 +6,9 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/rank/qyOsRankHandler.h"
 #include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/momentText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/rank/RankedPlayer.h"
@@ -54,9 +54,10 @@ const Ranking* findRanking(ERankType type) {
 
 bool isSettled(const Value& ranking) { return equals(ranking["State"], 1); }
 
-std::string dateAndTime(double stamp) {
-    return fmt::format("{} {}", qyUtil::SprintfMMDD(stamp),
-                       qyUtil::SprintfHHMM(stamp + g_Self->kTimeHandler->getTimeZoneDelt()));
+/// "12月29日 19:30"
+std::string writtenOut(double stamp) {
+    const std::string moment = momentText(stamp);
+    return qyUtil::SprintfMMDDCh(moment) + moment.substr(moment.find(' '));
 }
 
 /// Never less than a minute.
@@ -81,7 +82,7 @@ std::string valueText(const RankRow& row, const Value& place) {
 }
 
 std::string extraText(const RankRow& row, const Value& place) {
-    return row.type == ERankType::FV ? place["ExtraValue"].text() : dateAndTime(place["ExtraValue"].number());
+    return row.type == ERankType::FV ? place["ExtraValue"].text() : dayAndTimeText(place["ExtraValue"].number());
 }
 
 void showPlace(Row& row, int place, ERankType type) {
@@ -160,6 +161,7 @@ private:
     void doSelectTab() override {
         const ERankType type = typeOf(ranking());
         showHeld();
+        list().scrollTo(0);
         onSecond();
         if (serverNow() - g_Self->kOsRankHandler->lastOsRefreshTm(type) > kAskAgainAfter)
             g_WsMsgHandler->WS_ActivityOpenSer_GetRank_Req(type);
@@ -175,7 +177,7 @@ private:
     }
 
     void showHeadings(const Ranking& shown, const Value& held) {
-        setText("lbResultTime", getStringTable(ResultTime) + dateAndTime(ranking()["EndTm"].number()));
+        setText("lbResultTime", getStringTable(ResultTime) + writtenOut(ranking()["EndTm"].number()));
         if (held.isTable()) setText("lbLastTime", getStringTable(DataTime) + held["RankTime"].text());
         setShown("lbLastTime", !isSettled(ranking()));
         setShown("lbTitle2", shown.type != ERankType::Legion && !isSettled(ranking()));

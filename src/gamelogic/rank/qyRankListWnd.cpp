@@ -1,4 +1,3 @@
-#include "base/text/TimeText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RankMark.h"
@@ -9,6 +8,7 @@
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/momentText.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/rank/RankedPlayer.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -53,11 +53,7 @@ std::string chapterLevel(const Value& place) {
     return fmt::format("{}-{}", level / 10000, level % 10);
 }
 
-std::string timeReached(const Value& place) {
-    const double stamp = place["ExtraValue"].number();
-    return fmt::format("{} {}", qyUtil::SprintfMMDD(stamp),
-                       qyUtil::SprintfHHMM(stamp + g_Self->kTimeHandler->getTimeZoneDelt()));
-}
+std::string timeReached(const Value& place) { return dayAndTimeText(place["ExtraValue"].number()); }
 
 struct Ranking {
     ERankTab tab;

@@ -4,7 +4,6 @@
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
-#include "localserver/NewDay.h"
 #include "localserver/Note.h"
 #include "localserver/Served.h"
 #include "localserver/ServerTime.h"
@@ -65,7 +64,7 @@ int countAt(const std::vector<int>& counts, int index) {
 
 std::optional<EErrorCode> refusal(const Role& role) {
     const std::int64_t intoMonth = serverTime() - monthAt(serverTime()).begin;
-    if (intoMonth <= kOpens || intoMonth >= kCloses) return EErrorCode::NotOffered;
+    if (intoMonth < kOpens || intoMonth >= kCloses) return EErrorCode::NotOffered;
     if (role.level() < setting("levelLimit")) return EErrorCode::LevelLocked;
     return {};
 }
@@ -342,10 +341,12 @@ const OnPurchase opened{[](Role& role, Purchase& purchase) {
 const OnArrival asked{[](Role& role, Players&) {
     if (!refusal(role)) role.outdated.insert(MSG_ID::WS_KingRoad_GetBaseInfo_Req);
 }};
+/// A new season or week begins here too, at 5 o'clock, whoever is there.
 const OnServed followed{[](const Role& before, Role& role, const Value& answer) {
-    if (!answer.has("KingRoadWeekTaskInfo") && !refusal(role) && !(taskInfo(before) == taskInfo(role)))
+    if (refusal(role)) return;
+    roadOf(role);
+    if (!answer.has("KingRoadWeekTaskInfo") && !(told(before) == told(role)))
         role.outdated.insert(MSG_ID::WS_KingRoad_GetBaseInfo_Req);
 }};
-const OnNewDay unclaimed{[](Role& role) { roadOf(role); }};
 
 }  // namespace

@@ -245,15 +245,25 @@ void beginNext(Role& role) {
     }
 }
 
+bool isOn(const Role& role, const Event& event) {
+    return today(role) >= event.firstDay && !isOver(role, event);
+}
+
+void tellOfNewDay(Role& role) {
+    for (const Event* event : {&kFirst, &kNext}) {
+        if (isOn(role, *event)) role.outdated.insert(event->asksAgain);
+    }
+}
+
 void follow(const Role& before, Role& role, const Value& given) {
     for (const Event* event : {&kFirst, &kNext}) {
-        const bool isOn = today(role) >= event->firstDay && !isOver(role, *event);
-        if (isOn && !given.has(event->name) && !(told(before, *event) == told(role, *event)))
+        if (isOn(role, *event) && !given.has(event->name) && !(told(before, *event) == told(role, *event)))
             role.outdated.insert(event->asksAgain);
     }
 }
 
 const OnNewDay begun{beginNext, Turn::First};
+const OnNewDay dayToldAnew{tellOfNewDay};
 const OnServed followed{follow};
 const OnGameComplete toldOnceIn{[](const Role& role, Value& given) {
     for (const Event* event : {&kFirst, &kNext}) {

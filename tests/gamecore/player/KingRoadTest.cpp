@@ -3,6 +3,7 @@
 #include "base/data/Json.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
 #include "tests/Warnings.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
@@ -18,6 +19,22 @@ protected:
                                                       {"KingState", state}}));
     }
 };
+
+TEST_F(KingRoadTest, FollowsTheServersCalendarWhereverThePhoneIs) {
+    constexpr double kHour = 3600, kDay = 24 * kHour, kNewYear = 1798732800;  // 2027-01-01 in zone 8
+    constexpr double kOpening = kNewYear + 5 * kHour, kEnd = kNewYear + 24 * kDay + 22 * kHour;
+    enter(R"({"GameEnvInfo": {"TimeZone": 8}})");
+    const struct {
+        double now;
+        bool isOpen;
+    } cases[] = {{kOpening - 1, false}, {kOpening + 1, true},          {kEnd - 1, true},
+                 {kEnd, false},         {kEnd + 3 * kHour, false}, {kNewYear - kHour, false}};
+    for (const auto& [now, isOpen] : cases) {
+        g_Self->kTimeHandler->setServerTime(now);
+        EXPECT_EQ(road().isKingRoadOpen(), isOpen) << now;
+    }
+    EXPECT_EQ(road().getKingRoadStartTmAndEndTm().start, kOpening);
+}
 
 TEST_F(KingRoadTest, ALevelWaitsWhereATrackHoldsSomething) {
     EXPECT_FALSE(road().hasKingRoadLevelGift());

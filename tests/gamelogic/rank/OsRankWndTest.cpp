@@ -15,9 +15,10 @@ protected:
 };
 
 TEST_F(OsRankWnd, ASettledRankingTellsNoChangesAndNoOwnPlace) {
-    open(R"([{"RankType": 1, "State": 0, "EndTm": 3e9}, {"RankType": 2, "State": 1, "EndTm": 1}])");
+    open(R"([{"RankType": 1, "State": 0, "EndTm": 3000050400}, {"RankType": 2, "State": 1, "EndTm": 1}])");
     EXPECT_EQ(player.countRows(), 52) << "the player comes first, and once more among the others";
     EXPECT_TRUE(player.find("lbTitle2"));
+    EXPECT_EQ(player.read("lbResultTime"), "结算时间：01月25日 03:20") << "by the server's calendar";
     player.tap("tab2");
     EXPECT_FALSE(player.find("lbTitle2"));
     EXPECT_EQ(player.read("lbRefreshTime"), "");

@@ -1,5 +1,7 @@
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 
+#include <chrono>
+
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/TimeText.h"
 #include "base/util/qyGameCore.h"
@@ -14,15 +16,22 @@
 
 namespace {
 
-constexpr std::string_view kOpens = "01 05:00:00", kCloses = "25 22:00:00";
+using namespace std::chrono_literals;
+
+/// From the beginning of a month.
+constexpr std::chrono::seconds kOpens = 5h, kCloses = 24 * 24h + 22h;
 /// From a season's end this far leads into the next month.
 constexpr double kTenDays = 864000;
 /// 1970 began on a Thursday: the first week's begin at the servers' 5 o'clock, and how long each is.
 constexpr double kFirstMonday = 334800, kWeek = 604800;
 
-double inMonthOf(double time, std::string_view dayAndTime) {
-    const std::string month = qyUtil::SprintfYYYYMM(time);
-    return qyUtil::GetTimeByDate(fmt::format("{}-{}-{}", month.substr(0, 4), month.substr(4), dayAndTime));
+/// By the server's calendar: the phone may be in another zone.
+double inMonthOf(double time, std::chrono::seconds fromItsBeginning) {
+    using namespace std::chrono;
+    const seconds zone{Value(g_Self->kTimeHandler->getTimeZoneDelt()).whole()};
+    const year_month_day today{floor<days>(sys_seconds{seconds{Value(time).whole()} + zone})};
+    const sys_seconds begin = sys_days{today.year() / today.month() / 1};
+    return static_cast<double>((begin - zone + fromItsBeginning).time_since_epoch().count());
 }
 
 void take(Value& held, const Value& told, std::string_view name, qyGameEvent changed) {
@@ -38,8 +47,8 @@ std::string reminderKey(int grid) {
 }  // namespace
 
 bool qyKingRoadHandler::isKingRoadOpen() const {
-    const std::string now = qyUtil::SprintfDD(serverNow()) + " " + g_Self->kTimeHandler->getTimeOfDay();
-    return now > kOpens && now < kCloses;
+    const double now = serverNow();
+    return now > inMonthOf(now, kOpens) && now < inMonthOf(now, kCloses);
 }
 
 qyKingRoadHandler::Season qyKingRoadHandler::getKingRoadStartTmAndEndTm() const {
