@@ -42,6 +42,7 @@ public:
             map().centreOn(*place);
         else
             map().setContentOffset(Vec2{-600, -375} * map().zoom());
+        refreshOccupy();
     }
 
     /// Darkens all but the player's point for a moment.
@@ -95,8 +96,10 @@ private:
         g_MessageBox.showYesNo(formatText(getStringTable(kBeatenHome), defeat["RoleName"]), goHome, goHome);
     }
 
+    /// Once, as soon as the player sees the map: most are on the battlefield when their point falls.
     void refreshOccupy() {
-        const Value& taken = war().occupyResult;
+        if (!isShow()) return;
+        const Value taken = std::exchange(war().occupyResult, {});
         const auto place = points_->placeOf(taken["PointId"].integer());
         if (!equals(taken["OccupyState"], 1) || !place) return;
         conquest_->refresh("animation/effect/ui_jihuoguangquan/ui_jihuoguangquan");

@@ -1,6 +1,8 @@
+#include "battle/Battle.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/combat/qyCombatSystem.h"
 #include "localserver/legionwar/WarFighters.h"
 #include "tables/legionwar/qyWarMapPointTable.h"
 #include "testbed/Walk.h"
@@ -39,7 +41,34 @@ void enterBattlefield(Traveller& player, Role& role, int pointId = 0) {
     player.rest(1);
 }
 
+void loseComingBattle(Traveller& player, std::string_view result) {
+    constexpr double kLongestBattle = 300;
+    player.waitForWindow("qyCombatWnd");
+    const auto weakenUntilLost = [&] {
+        Battle& battle = *g_CombatSystem->battle();
+        for (qyHero* own : battle.getLivedHeros(ForceType::Left)) own->curHp = 1;
+        for (qyHero* enemy : battle.getLivedHeros(ForceType::Right)) enemy->curHp = enemy->maxHp;
+        return player.seesWindow(result);
+    };
+    player.waitFor("the defeat", weakenUntilLost, kLongestBattle);
+}
+
 }  // namespace
+
+WALK(legionwar_defeat, Veteran) {
+    WarClock clock(ELegionWarState::Fighting);
+    enterBattlefield(player, game.role());
+    player.tap("btnFight");
+    loseComingBattle(player, "qyLegionWarBalanceWnd");
+    CHECK_EQ(player.read("lbResult"), "挑战失败");
+    player.tap("btnReturn");
+    player.waitForWindow("qyLegionWarForceMain");
+    player.tapEach({"btnYes", "btnCancelBack"});
+    player.waitForWindow("qyLegionWarBackWnd");
+    player.tap("btnRevive");
+    CHECK(player.find("btnBack"));
+    CHECK(player.seesText("进攻次数：20/20"));
+}
 
 WALK(legionwar_duel, Veteran) {
     WarClock clock(ELegionWarState::Fighting);

@@ -131,6 +131,7 @@ TEST_F(WarField, AFallenPointLeadsBackToTheMapButOutOfNoFight) {
     enterField();
     player.tap("btnRefresh");
     player.waitForWindow("qyLegionWarForceMain");
+    EXPECT_TRUE(war().occupyResult.isNothing()) << "the map has shown it";
 
     enterField();
     player.tap("btnFight");
