@@ -26,7 +26,9 @@ public:
 
 private:
     void build() override {
-        redDot("btnGift", [] { return equals(season()["DailyAwardState"], 0); });
+        redDot("btnGift", [] {
+            return equals(season()["DailyAwardState"], 0) || season()["DailyBigAward"].integer() > 0;
+        });
         onTap("btnGift", [] { showSeasonGiftWnd(); });
         redDot("btnTasks", [] { return g_Self->kSeasonHandler->hasTaskNotify(); });
         onTap("btnTasks", [] { g_WsMsgHandler->WS_MonthTask_GetData_Req(true); });

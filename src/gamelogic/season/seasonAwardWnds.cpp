@@ -60,15 +60,14 @@ public:
         const bool isTaken = equals(season()["DailyAwardState"], 1);
         show(GiftTitle, formatText(getStringTable(GiftWords), least, most), badges(most),
              isTaken ? ClaimState::Done : ClaimState::Ready);
+        if (surprise() > 0) showSeasonBigAwardWnd();
     }
 
 private:
     void build() override {
         onTap("btnClaim", [] { g_WsMsgHandler->WS_Season_DailyAward_Req(); });
         on(qyGameEvent::Event_Update_Season, [this] {
-            if (!isShow()) return;
-            refresh();
-            if (surprise() > 0) showSeasonBigAwardWnd();
+            if (isShow()) refresh();
         });
     }
 };
