@@ -1,0 +1,74 @@
+#include "gamelogic/welfare/PrizeDraw.h"
+
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/role/qySetHandler.h"
+#include "gamelogic/welfare/Openers.h"
+#include "tables/common/qyIconHelper.h"
+
+const PrizeDraw kPrivilegeDraw{
+    .activity = "PrivilegeDraw",
+    .coin = ECommonAwardType::PrivilegeCoin,
+    .severalPrice = "TenCost",
+    .againOnce = 11594,
+    .againSeveral = 11595,
+    .rates = {1.08, 8.24, 4.12, 8.24, 4.12, 8.24, 8.24, 8.24, 8.24, 8.24, 8.24, 8.24, 8.24, 8.24},
+    .totalText = 11593,
+    .countsSeconds = true,
+    .drawn = qyGameEvent::Event_PrivilegeDraw_Ack,
+    .boxOpened = qyGameEvent::Event_PrivilegeDrawBox_Ack,
+    .result = &qyGmActivityHandler::privilegeDrawAckData,
+    .isAnimated = &qySetHandler::getPrivilegeEffectState,
+    .setAnimated = &qySetHandler::setPrivilegeEffectState,
+    .ask = [](const Value& id,
+              bool several) { g_WsMsgHandler->WS_ActivityGm_PrivilegeDraw_Req(id, several ? 10 : 1); },
+    .askForBox = [](const Value& id,
+                    const Value& box) { g_WsMsgHandler->WS_ActivityGm_GetPrivilegeDrawBox_Req(id, box); },
+    .showResult = [] { showPrivilegeDrawAwardWnd(); },
+    .showBox = [](int box) { showPrivilegeDrawAwardWnd(true, box); },
+};
+
+const PrizeDraw kRobberDraw{
+    .activity = "RobTreasure",
+    .coin = ECommonAwardType::TreasureCoin,
+    .severalPrice = "FiveCost",
+    .againOnce = 11033,
+    .againSeveral = 11034,
+    .rates = {1.07, 1.52, 15.22, 1.52, 15.22, 3.81, 15.22, 3.81, 3.81, 7.61, 15.22, 7.61, 7.61, 0.76},
+    .hasRateNote = true,
+    .drawn = qyGameEvent::Event_RobTreasure_Ack,
+    .boxOpened = qyGameEvent::Event_RobTreasureBox_Ack,
+    .counted = qyGameEvent::Event_RobRefresh_Ack,
+    .result = &qyGmActivityHandler::robTreasureAckData,
+    .isAnimated = &qySetHandler::getRobberEffectState,
+    .setAnimated = &qySetHandler::setRobberEffectState,
+    .ask = [](const Value& id,
+              bool several) { g_WsMsgHandler->WS_ActivityGm_RobTreasure_Req(id, several ? 2 : 1); },
+    .askForBox = [](const Value& id,
+                    const Value& box) { g_WsMsgHandler->WS_ActivityGm_GetRobTreasureBox_Req(id, box); },
+    .showResult = [] { showRobberAwardWnd(); },
+    .showBox = [](int box) { showRobberAwardWnd(true, box); },
+};
+
+const Value& PrizeDraw::told() const { return g_GameData["ActivityGm"][activity][0]; }
+
+int PrizeDraw::price(bool several) const {
+    return told()[several ? severalPrice : std::string_view("OnceCost")].integer();
+}
+
+const Value& PrizeDraw::prizes() const {
+    return std::as_const(*g_Self->kGmActivityHandler.*result)["ItemList"];
+}
+
+bool PrizeDraw::draw(bool several) const {
+    constexpr int kTooFew = 10120;
+    if (price(several) > g_GameData.Wealth[coin]) {
+        g_Bubble.bubbleInfo(kTooFew, qyIconHelper::getMoneyPanelIconPath(coin).name);
+        return false;
+    }
+    ask(told()["ActId"], several);
+    return true;
+}

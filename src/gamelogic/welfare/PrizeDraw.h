@@ -1,0 +1,46 @@
+#pragma once
+#include "base/event/qyGameEvent.h"
+#include "tables/common/Award.h"
+
+class qyGmActivityHandler;
+class qySetHandler;
+
+/// One of the operators' draws on a ring of fourteen prizes. They share their windows and differ in this.
+struct PrizeDraw {
+    std::string_view activity;
+    /// It costs coins of its own, for one prize or for several at once.
+    ECommonAwardType coin{};
+    std::string_view severalPrice;
+    /// Interface texts of the buttons that draw again.
+    int againOnce = 0, againSeveral = 0;
+    /// The rate of each slot in percent.
+    std::array<double, 14> rates{};
+    bool hasRateNote = false;
+    /// The total of draws; 0 for the bare number.
+    int totalText = 0;
+    /// Whether the time left is told to the second, and runs.
+    bool countsSeconds = false;
+
+    qyGameEvent drawn{}, boxOpened{};
+    /// The numbers beside the ring have changed already, while the light still runs.
+    std::optional<qyGameEvent> counted;
+
+    Value qyGmActivityHandler::*result = nullptr;
+    bool (qySetHandler::*isAnimated)() const = nullptr;
+    void (qySetHandler::*setAnimated)(bool) = nullptr;
+
+    void (*ask)(const Value& actId, bool several) = nullptr;
+    void (*askForBox)(const Value& actId, const Value& index) = nullptr;
+    void (*showResult)() = nullptr;
+    void (*showBox)(int index) = nullptr;
+
+    /// What the server tells of it; nothing while it isn't on.
+    const Value& told() const;
+    int price(bool several) const;
+    /// What the last draw brought: an `Index` and an `Item` for each prize.
+    const Value& prizes() const;
+    /// Asks for it, or tells that the coins don't suffice and answers false.
+    bool draw(bool several) const;
+};
+
+extern const PrizeDraw kPrivilegeDraw, kRobberDraw;

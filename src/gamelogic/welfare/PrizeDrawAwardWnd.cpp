@@ -1,0 +1,77 @@
+#include "gamebase/audio/qyAudioSystem.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/tavern/Openers.h"
+#include "gamelogic/welfare/Openers.h"
+#include "gamelogic/welfare/PrizeDraw.h"
+
+namespace {
+
+/// What a draw brought, or what a box will bring; and the next draw.
+class PrizeDrawAwardWnd : public qyBaseWnd {
+public:
+    PrizeDrawAwardWnd(const char* layout, const PrizeDraw& draw) : qyBaseWnd(layout), draw_(draw) {}
+
+    void refresh(bool ofBox, int boxIndex) {
+        const std::vector<Award> awards = ofBox ? contentsOfBox(boxIndex) : result();
+        drawsSeveral_ = !ofBox && awards.size() != 1;
+        show(awards);
+        setText("lbPrice", fmt::format("X{}", draw_.price(drawsSeveral_)));
+        part<Button>("btnAgain").setTitle(getStringTable(drawsSeveral_ ? draw_.againSeveral : draw_.againOnce));
+        if (ofBox) return;
+        g_Audio.playSound(AudioDefine::UI_ITEM_GET);
+        for (const Award& award : awards) {
+            if (award.awardType == ECommonAwardType::Hero) presentHero(award.awardId);
+        }
+    }
+
+private:
+    void build() override {
+        onTap("btnOk", [this] { hide(); });
+        onTap("btnAgain", [this] {
+            if (draw_.draw(drawsSeveral_)) hide();
+        });
+    }
+
+    std::vector<Award> contentsOfBox(int index) const {
+        return readAwards(draw_.told()["BoxsState"].entryWith("Index", index)["AwardList"]);
+    }
+    std::vector<Award> result() const {
+        std::vector<Award> awards;
+        for (const Value& prize : draw_.prizes().items()) awards.push_back(readAward(prize["Item"]));
+        return awards;
+    }
+
+    /// One alone stands larger where the layout has a place for it.
+    void show(const std::vector<Award>& awards) {
+        const bool isAlone = awards.size() == 1 && hasPart("alone");
+        const ItemShows shows{.name = true};
+        showAwards(part("awards"), isAlone ? std::vector<Award>{} : awards, shows);
+        if (hasPart("alone")) showAwards(part("alone"), isAlone ? awards : std::vector<Award>{}, shows);
+    }
+
+    /// The player has it by now. It was there before the draw unless it is new.
+    static void presentHero(int id) {
+        const bool isNew = g_Self->kHeroHandler->isNewHero.contains(id);
+        showPubGetHeroWnd(
+            Award{.awardType = ECommonAwardType::Hero, .awardId = id, .awardCount = 1, .bHave = !isNew},
+            std::function<void()>(), false);
+    }
+
+    const PrizeDraw& draw_;
+    bool drawsSeveral_ = false;
+};
+
+struct qyPrivilegeDrawAwardWnd : PrizeDrawAwardWnd {
+    qyPrivilegeDrawAwardWnd() : PrizeDrawAwardWnd("welfare/privilege_award", kPrivilegeDraw) {}
+};
+struct qyRobberAwardWnd : PrizeDrawAwardWnd {
+    qyRobberAwardWnd() : PrizeDrawAwardWnd("welfare/robber_award", kRobberDraw) {}
+};
+
+const RegisterWnd<qyPrivilegeDrawAwardWnd> privilegeAward(showPrivilegeDrawAwardWnd);
+const RegisterWnd<qyRobberAwardWnd> robberAward(showRobberAwardWnd);
+
+}  // namespace

@@ -1,0 +1,259 @@
+#include "base/text/TimeText.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/AwardState.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/role/qySetHandler.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/common/percentOfStretches.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/gift/Openers.h"
+#include "gamelogic/hero/heroPoster.h"
+#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/welfare/Openers.h"
+#include "gamelogic/welfare/PrizeDraw.h"
+#include "tables/hero/qyHeroTable.h"
+
+namespace {
+
+enum Text { Claimed = 10089, TimeLeft = 10383, Ended = 10455 };
+
+constexpr int kSlots = 14, kBoxes = 5;
+constexpr double kStep = 0.05, kFade = 0.15, kFlash = 0.1;
+
+std::string slotName(int slot) { return fmt::format("slot{}", slot); }
+std::string boxName(int box) { return fmt::format("box{}", box); }
+
+/// A light runs around a ring of prizes and stops at those that were won. Boxes wait for many draws.
+class PrizeDrawWnd : public qyBaseWnd {
+public:
+    PrizeDrawWnd(const char* layout, const PrizeDraw& draw) : qyBaseWnd(layout), draw_(draw) {}
+
+    /// Ends a draw that is still being shown.
+    void refresh() {
+        if (!draw_.told().isTable()) return hide();
+        part("ring").stopActions();
+        showAlone(part("detail"));
+        for (const char* control : {"buttons", "tkEffect"}) setShown(control, true);
+        part<TickBox>("tkEffect").setTicked(isAnimated());
+        showPrizes();
+        setText("lbOnce", fmt::format("X{}", draw_.price(false)));
+        setText("lbSeveral", fmt::format("X{}", draw_.price(true)));
+        if (std::exchange(isDrawing_, false)) draw_.showResult();
+        showCounts();
+        showTime();
+    }
+
+private:
+    void build() override {
+        onTap("btnOnce", [this] { draw_.draw(false); });
+        onTap("btnSeveral", [this] { draw_.draw(true); });
+        onTap("btnRate", [this] { showRates(); });
+        onTap("btnCoins", [this] { showIconGiftWnd(draw_.coin); });
+        part<TickBox>("tkEffect").onChange([this] {
+            (*g_Self->kSetHandler.*draw_.setAnimated)(part<TickBox>("tkEffect").isTicked());
+        });
+        for (int box = 1; box <= kBoxes; ++box) {
+            onTap(boxName(box) + ".btnBox", [this, box] { openBox(box); });
+            part(boxName(box) + ".spGlow").run(forever(engine::rotateBy(5, 360)));
+        }
+        on(draw_.drawn, [this] { runLight(); });
+        on(draw_.boxOpened, [this] { refresh(); });
+        if (draw_.counted) on(*draw_.counted, [this] { showCounts(); });
+    }
+
+    void onSecond() override {
+        if (draw_.countsSeconds) showTime();
+    }
+
+    bool isAnimated() const { return (*g_Self->kSetHandler.*draw_.isAnimated)(); }
+
+    // --- what it shows
+
+    void showPrizes() {
+        const Value& prizes = draw_.told()["ItemList"];
+        int featured = 0;
+        for (int slot = 1; slot <= kSlots; ++slot) {
+            const Value& prize = prizes[slot - 1];
+            const Award award = readAward(prize["Item"]);
+            if (award.isHero()) featured = award.awardId;
+            Parts place(part(slotName(slot)).shared_from_this(), "welfare/prize_ring");
+            place.root().setVisible(prize.isTable());
+            place.part<qyItem>("icon").refreshAward(award, {.glow = slot == 1});
+            place.setShown("spRare", prize["Rare"].integer() == 1);
+            place.part("light").stopActions();
+            place.setShown("light", false);
+        }
+        const qyHeroRecord* hero = g_HeroTable.getRecord(featured);
+        if (hero && hasPart("featured")) showHeroPoster(*this, *hero);
+    }
+
+    void showCounts() {
+        const Value& told = draw_.told();
+        if (!told.isTable()) return hide();
+        const int total = told["TotalTimes"].integer();
+        setText("lbLuck", told["LuckyValue"].text());
+        move("barLuck", 100 * told["LuckyValue"].number() / std::max(told["MaxLucky"].number(), 1.0));
+        setText("lbTotal", draw_.totalText ? formatText(getStringTable(draw_.totalText), total)
+                                           : std::to_string(total));
+        std::vector<int> needed;
+        for (const Value& box : told["BoxsState"].items()) {
+            needed.push_back(box["NeedTm"].integer());
+            showBox(box, total);
+        }
+        move("barBoxes", percentOfStretches(total, needed));
+    }
+
+    void move(const char* name, double percent) {
+        auto& bar = part<Progress>(name);
+        bar.stopActions();
+        bar.run(bar.change(0.1, bar.percent(), percent));
+    }
+
+    void showBox(const Value& told, int total) {
+        const std::string name = boxName(told["Index"].integer());
+        if (!hasPart(name)) return;
+        Parts box(part(name).shared_from_this(), "welfare/prize_ring");
+        const bool isClaimed = readAs<EAwardState>(told["State"]) == EAwardState::Taken;
+        const bool isReached = total >= told["NeedTm"].integer();
+        const int look = isClaimed ? 33 : isReached ? 32 : 31;
+        box.part<Button>("btnBox").setPicture(fmt::format("image/warpath/forcedetail/giftbox{}.png", look));
+        box.part<DigitLabel>("dgNeeded").setText(told["NeedTm"].text());
+        box.setShown("spGlow", isReached && !isClaimed);
+        if (box.hasPart("spPoint"))
+            box.setPicture("spPoint", fmt::format("image/turntable/turntable_point{}.png",
+                                                  isReached || isClaimed ? 1 : 2));
+    }
+
+    void showTime() {
+        const double left = draw_.told()["GmBaseInfo"]["ActEndTm"].number() - serverNow();
+        const auto write = draw_.countsSeconds ? qyUtil::getPassTime3 : qyUtil::getPassTime2;
+        setText("lbTime", left > 0 ? getStringTable(TimeLeft) + write(left) : getStringTable(Ended));
+    }
+
+    // --- buttons
+
+    void openBox(int index) const {
+        const Value& told = draw_.told();
+        const Value& box = told["BoxsState"].entryWith("Index", index);
+        if (readAs<EAwardState>(box["State"]) == EAwardState::Taken)
+            g_Bubble.bubbleInfo(Claimed);
+        else if (told["TotalTimes"].integer() >= box["NeedTm"].integer())
+            draw_.askForBox(told["ActId"], index);
+        else
+            draw_.showBox(index);
+    }
+
+    void showRates() const {
+        Value rates = Value::list();
+        for (const Value& prize : draw_.told()["ItemList"].items()) {
+            const int slot = std::clamp(prize["Index"].integer(), 1, kSlots);
+            const Award award = readAward(prize["Item"]);
+            rates.push(Value::list(
+                {award.awardType, award.awardId, award.awardCount,
+                 fmt::format("{:.2f}", draw_.rates[static_cast<std::size_t>(slot - 1)])}));
+        }
+        draw_.hasRateNote ? showRateWnd(rates, true) : showRateWnd(rates);
+    }
+
+    // --- the light
+
+    /// All of its steps are one action of the ring, so that whatever stops that ends the draw.
+    void runLight() {
+        isDrawing_ = true;
+        for (const char* control : {"buttons", "tkEffect"}) setShown(control, false);
+        const Value::List& won = draw_.prizes().items();
+        const int from = std::exchange(lit_, won.empty() ? 1 : slotOf(won.back()));
+        if (!isAnimated() || won.empty() || !isShow()) return finish();
+
+        engine::Steps steps;
+        lightUp(steps, from, kSlots);
+        lightUp(steps, 1, kSlots);
+        won.size() == 1 ? revealOne(steps, won.front()) : revealEach(steps, won);
+        steps.push_back(engine::call([this] { finish(); }));
+        part("ring").stopActions();
+        part("ring").run(sequence(std::move(steps)));
+    }
+
+    /// The next refresh shows the result, also when the window was closed meanwhile.
+    void finish() {
+        if (isShow()) refresh();
+    }
+
+    static int slotOf(const Value& prize) { return std::clamp(prize["Index"].integer(), 1, kSlots); }
+
+    void revealOne(engine::Steps& steps, const Value& prize) {
+        lightUp(steps, 1, slotOf(prize));
+        flash(steps, slotOf(prize));
+    }
+
+    /// From prize to prize, with a whole round between two on the same slot.
+    void revealEach(engine::Steps& steps, const Value::List& won) {
+        showAwards(part("awards"), {});
+        std::vector<Award> revealed;
+        int last = 1;
+        for (const Value& prize : won) {
+            const int slot = slotOf(prize);
+            if (slot <= last) {
+                lightUp(steps, last, kSlots);
+                lightUp(steps, 1, slot);
+            } else {
+                lightUp(steps, last, slot);
+            }
+            revealed.push_back(readAward(prize["Item"]));
+            steps.push_back(engine::call([this, revealed] {
+                showAlone(part("won"));
+                showAwards(part("awards"), revealed);
+            }));
+            flash(steps, slot);
+            last = slot;
+        }
+    }
+
+    void lightUp(engine::Steps& steps, int first, int last) {
+        for (int slot = first; slot <= last; ++slot) {
+            steps.push_back(engine::call([this, slot] {
+                Node& light = lightOf(slot);
+                light.run(sequence(engine::wait(kStep), engine::fadeTo(kFade, 0)));
+            }));
+            steps.push_back(engine::wait(kStep));
+        }
+    }
+
+    void flash(engine::Steps& steps, int slot) {
+        steps.push_back(engine::call([this, slot] {
+            engine::Steps fades;
+            for (const int opacity : {100, 255, 100, 255, 100, 255, 0})
+                fades.push_back(engine::fadeTo(kFlash, opacity));
+            lightOf(slot).run(sequence(std::move(fades)));
+        }));
+        steps.push_back(engine::wait(6 * kFlash));
+    }
+
+    /// Shining, and at rest.
+    Node& lightOf(int slot) {
+        Node& light = part(slotName(slot) + ".light");
+        light.stopActions();
+        light.setOpacity(255);
+        light.setVisible(true);
+        return light;
+    }
+
+    const PrizeDraw& draw_;
+    /// Where the light stopped last.
+    int lit_ = 1;
+    /// A result hasn't been told yet.
+    bool isDrawing_ = false;
+};
+
+struct qyPrivilegeDrawWnd : PrizeDrawWnd {
+    qyPrivilegeDrawWnd() : PrizeDrawWnd("welfare/privilege_draw", kPrivilegeDraw) {}
+};
+struct qyRobberWnd : PrizeDrawWnd {
+    qyRobberWnd() : PrizeDrawWnd("welfare/robber_draw", kRobberDraw) {}
+};
+
+const RegisterWnd<qyPrivilegeDrawWnd> privilegeDraw(showPrivilegeDrawWnd);
+const RegisterWnd<qyRobberWnd> robberDraw(showRobberWnd);
+
+}  // namespace

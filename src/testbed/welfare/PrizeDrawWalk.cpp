@@ -1,0 +1,57 @@
+#include "testbed/Walk.h"
+
+namespace {
+
+using enum ECommonAwardType;
+
+void hasCoins(Role& role) {
+    role.earn(PrivilegeCoin, 12);
+    role.earn(TreasureCoin, 6);
+}
+
+double coins(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
+
+}  // namespace
+
+WALK(welfare_privilege_draw, Newcomer, hasCoins) {
+    player.tap("btnPrivilegeDraw");
+    player.tap("btnOnce");
+    player.waitForWindow("qyPrivilegeDrawAwardWnd");
+    player.tap("btnAgain");
+    player.waitForWindow("qyPrivilegeDrawAwardWnd");
+    player.tap("btnOk");
+    CHECK_EQ(coins(PrivilegeCoin), 10);
+
+    player.tapEach({"tkEffect", "btnSeveral"});
+    player.rest(6);
+    picture("light");
+    player.waitForWindow("qyPrivilegeDrawAwardWnd", 60);
+    picture("ten");
+    player.tap("btnOk");
+    CHECK(player.seesText("累计抽取12次"));
+    const double diamonds = coins(Diamond);
+    player.tap("box1/btnBox");
+    CHECK_EQ(coins(Diamond), diamonds + 50);
+    player.rest(3);
+    player.tap("box2/btnBox");
+    picture("box");
+    player.tap("btnOk");
+    player.tap("btnRate");
+}
+
+WALK(welfare_robber_draw, Newcomer, hasCoins) {
+    player.tap("btnRobber");
+    player.tap("btnSeveral");
+    player.waitForWindow("qyRobberAwardWnd");
+    player.tap("btnOk");
+    player.tapEach({"tkEffect", "btnOnce"});
+    player.rest(1);
+    picture("light");
+    player.waitForWindow("qyRobberAwardWnd");
+    picture("one");
+    player.tap("btnAgain");
+    CHECK(player.toast().starts_with("宝藏币"));
+    player.tap("btnOk");
+    CHECK_EQ(player.read("lbTotal"), "6");
+    player.tap("btnRate");
+}
