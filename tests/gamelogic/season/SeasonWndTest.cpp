@@ -1,4 +1,8 @@
+#include "base/data/Json.h"
+#include "gamecore/player/season/qySeasonHandler.h"
 #include "gamelogic/season/Openers.h"
+#include "localserver/Deeds.h"
+#include "protocol/Frame.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -15,6 +19,16 @@ TEST_F(SeasonWnd, ASurpriseThatWasClosedWaitsBehindTheDaysAward) {
         player.pressBack();
         EXPECT_FALSE(player.seesWindow("qySeasonGiftWnd"));
     }
+}
+
+TEST_F(SeasonWnd, AFinishedTaskIsMarkedWithoutALookAtTheTasks) {
+    EXPECT_FALSE(g_Self->kSeasonHandler->hasTaskNotify());
+    reportDeed(game.role(), Deed::DrawNormal, 10);
+    game.lines().tell(
+        writeFrame(MSG_ID::WS_SyncData_Ntf, *readJson(R"({"SyncId": "WS_MonthTask_GetData_Req"})")));
+    player.rest(0.2);
+    EXPECT_TRUE(g_Self->kSeasonHandler->hasTaskNotify());
+    EXPECT_FALSE(player.seesWindow("qySeasonTaskWnd"));
 }
 
 }  // namespace
