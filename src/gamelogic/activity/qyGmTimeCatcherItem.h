@@ -20,7 +20,7 @@ public:
 private:
     qyUIAnimation* figure_;
     int heroTemplateId_ = 0;
-    /// Of the height at which the claw gets hold.
+    /// Grows with the doll: the claw gets hold over that height, beginning a little above the belt.
     float grip_;
     bool isInSight_ = false;
 };

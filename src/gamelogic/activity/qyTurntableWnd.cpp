@@ -90,12 +90,12 @@ private:
             if (place >= boxes.size()) continue;
             const EAwardState state = stateOf(boxes[place]);
             areAllTaken = areAllTaken && state == EAwardState::Taken;
-            constexpr int kLooks[] = {31, 32, 33};
+            const int look = state == EAwardState::Taken ? 33 : state == EAwardState::Waiting ? 32 : 31;
             box.part<Button>("btnBox").setPicture(
-                fmt::format("image/warpath/forcedetail/giftbox{}.png", kLooks[static_cast<int>(state)]));
+                fmt::format("image/warpath/forcedetail/giftbox{}.png", look));
             box.part<DigitLabel>("dgTurns").setText(boxes[place]["NeedTm"].text());
-            box.redDot("btnBox", [place] { return isWaiting(turntable()["BoxsState"][place]["State"]); });
-            box.onTap("btnBox", [place] { openBox(turntable()["BoxsState"][place]); });
+            box.redDot("btnBox", [state] { return state == EAwardState::Waiting; });
+            box.onTap("btnBox", [shown = boxes[place]] { openBox(shown); });
         }
         setShown("btnReset", areAllTaken && qyGmActivityHandler::isRunning(turntable()));
     }

@@ -30,7 +30,7 @@ constexpr DrawKind kKinds[] = {
 };
 
 /// By the rates that the file hides; without any, all alike.
-std::size_t dice(const DrawKind& kind, const Value& activity, std::mt19937& random) {
+std::size_t placeByChance(const DrawKind& kind, const Value& activity, std::mt19937& random) {
     std::vector<double> weights;
     const Value& rates = hiddenPartOf(kind.name, activity)["Rates"];
     for (std::size_t place = 0; place < activity["ItemList"].size(); ++place)
@@ -43,7 +43,7 @@ Value drawOne(const DrawKind& kind, Value& activity, std::mt19937& random) {
     const int luck = activity["LuckyValue"].integer() + 1;
     const bool isSure = activity["MaxLucky"].integer() > 0 && luck >= activity["MaxLucky"].integer();
     if (activity.has("MaxLucky")) activity.set("LuckyValue", isSure ? 0 : luck);
-    const Value& prize = activity["ItemList"][isSure ? 0 : dice(kind, activity, random)];
+    const Value& prize = activity["ItemList"][isSure ? 0 : placeByChance(kind, activity, random)];
     return Value::record({{"Index", prize["Index"]}, {"Item", prize["Item"]}});
 }
 

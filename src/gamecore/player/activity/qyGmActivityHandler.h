@@ -82,6 +82,7 @@ public:
     // What the last draws brought, as the server told it: `ItemList` has an `Index` and an `Item` for each.
     Value robTreasureAckData;
     Value privilegeDrawAckData;
+    /// Who has turned the turntable most: `RankList`.
     Value localTurntableRankAckData;
 
     // What a page has just claimed, for the answer to tell: a hero by its template id, experience of the
