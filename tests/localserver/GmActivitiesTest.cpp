@@ -221,6 +221,15 @@ TEST_F(GmActivities, EachRightCodeOpensABoxUntilNoneIsLeft) {
     EXPECT_EQ(tryCode(2), ExchangedOut) << "also on another day";
 }
 
+TEST_F(GmActivities, TheClientAsksForThemAnewEveryDay) {
+    for (int day = 2; day <= 6; ++day) {
+        role().outdated.clear();
+        clock.now += kSecondsADay;
+        ask("WS_Common_HeartBeat_Req");
+        EXPECT_TRUE(role().outdated.contains(MSG_ID::WS_ActivityGm_GetData_Req)) << "day " << day;
+    }
+}
+
 TEST_F(GmActivities, AnActivityEndsAndTheClientNeverLearnsWhatIsHidden) {
     EXPECT_TRUE(activity("CipherBox")["Hidden"].isNothing());
     EXPECT_EQ(hiddenPartOf("CipherBox", activity("CipherBox"))["Cipher"].size(), 4);

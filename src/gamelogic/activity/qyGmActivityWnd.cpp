@@ -23,9 +23,14 @@ const std::map<std::string_view, int> kTitles = {
     {"DoubleDrop", 14000},
 };
 
-std::string titleOf(const GmTab& tab) {
+int ownTitleOf(const GmTab& tab) {
     const auto title = kTitles.find(tab.kind);
-    const int own = title == kTitles.end() ? 0 : title->second + tab.activity["Type"].integer();
+    if (title == kTitles.end()) return 0;
+    return tab.kind == "DoubleDrop" ? title->second + tab.activity["Type"].integer() : title->second;
+}
+
+std::string titleOf(const GmTab& tab) {
+    const int own = ownTitleOf(tab);
     const std::string sent = getLanguageServer(gmBaseInfo(tab.activity)["Title"], own);
     return sent.empty() && own ? getStringTable(own) : sent;
 }

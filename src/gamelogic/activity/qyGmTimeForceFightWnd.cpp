@@ -31,6 +31,8 @@ enum Text {
 
 constexpr std::size_t kCrowd = 19;
 constexpr Vec2 kPlayerPlace{-50, 250}, kBossPlace{320, 230};
+/// What one takes up with the name below.
+constexpr Vec2 kRoom{110, 140};
 /// Seconds
 constexpr double kMarch = 4, kWalk = 4;
 constexpr int kLocked = 10, kBetweenWalks = 3;
@@ -135,12 +137,12 @@ private:
         showForce();
     }
 
-    bool isBeaten() const { return force_["LeftHpPercent"].number() <= 0; }
+    double life() const { return force_["LeftHpPercent"].number(100); }
+    bool isBeaten() const { return life() <= 0; }
 
     void showForce() {
-        const double life = force_["LeftHpPercent"].number();
-        part<Progress>("barLife").setPercent(life);
-        setText("lbLife", formatText(getStringTable(Life), numberText(life)));
+        part<Progress>("barLife").setPercent(life());
+        setText("lbLife", formatText(getStringTable(Life), numberText(life())));
         setText("lbBoss", force_["BossTitle"].text());
         setText("lbFights", formatText(getStringTable(Fights), force_["LeftCount"], force_["FightLimit"]));
         boss_->setVisible(!isBeaten());
@@ -165,7 +167,7 @@ private:
             figure.setVisible(number < people.size());
             if (!figure.isVisible()) continue;
             figure.showPlayer(people[number]["PlayerBaseInfo"]);
-            figure.setPosition(somewhere());
+            figure.setPosition(placeFor(figure));
             keepDepth(figure);
         }
     }
@@ -183,10 +185,26 @@ private:
         return {static_cast<float>(qyUtil::random(-550, -120)), static_cast<float>(qyUtil::random(100, 400))};
     }
 
+    /// The freest of some places, so that names can be read.
+    Vec2 placeFor(const Node& figure) const {
+        const auto roomAt = [&](Vec2 place) {
+            float room = std::numeric_limits<float>::max();
+            for (const qyGmTimeForceHero* other : crowd_) {
+                if (other == &figure || !other->isVisible()) continue;
+                const Vec2 apart = place - other->position();
+                room = std::min(room, std::max(std::abs(apart.x) / kRoom.x, std::abs(apart.y) / kRoom.y));
+            }
+            return room;
+        };
+        std::array<Vec2, 20> places;
+        std::ranges::generate(places, somewhere);
+        return *std::ranges::max_element(places, {}, roomAt);
+    }
+
     void wander() {
         for (int walker = 0; walker < kWalkersAtOnce; ++walker) {
             qyGmTimeForceHero& figure = *crowd_[static_cast<std::size_t>(qyUtil::random(0, kCrowd - 1))];
-            if (figure.isVisible() && !figure.isFighting()) figure.walkTo(somewhere(), kWalk);
+            if (figure.isVisible() && !figure.isFighting()) figure.goTo(placeFor(figure), kWalk);
         }
     }
 
@@ -197,7 +215,7 @@ private:
 
     static void march(qyGmTimeForceHero& figure, std::function<void()> arrived = {}) {
         figure.setFighting(true);
-        figure.walkTo(kBossPlace, kMarch, std::move(arrived));
+        figure.goTo(kBossPlace, kMarch, std::move(arrived));
     }
 
     bool isLocked() const { return sinceDeparture_ < kLocked; }

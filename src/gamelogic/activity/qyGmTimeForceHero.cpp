@@ -34,10 +34,10 @@ void qyGmTimeForceHero::showBoss(int templateId) {
     avatar_->refresh(templateId);
 }
 
-void qyGmTimeForceHero::walkTo(Vec2 place, double seconds, std::function<void()> arrived) {
+void qyGmTimeForceHero::goTo(Vec2 place, double seconds, std::function<void()> arrived) {
     stopActions();
     avatar_->setMirrored(place.x > position().x);  // figures are drawn facing left
-    avatar_->playMoveAnimation();
+    isFighting() ? avatar_->playRunAnimation() : avatar_->playMoveAnimation();
     run(sequence(moveTo(seconds, place), call([this, arrived = std::move(arrived)] {
                      stand();
                      if (arrived) arrived();

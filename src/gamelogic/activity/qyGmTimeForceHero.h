@@ -10,8 +10,8 @@ public:
 
     void showPlayer(const Value& player);
     void showBoss(int templateId);
-    /// Goes there, and stands when it has arrived.
-    void walkTo(Vec2 place, double seconds, std::function<void()> arrived = {});
+    /// Goes there, and stands when it has arrived. Whoever fights runs.
+    void goTo(Vec2 place, double seconds, std::function<void()> arrived = {});
     /// Stands still, looking at the boss.
     void stand();
     /// Whoever fights bears a banner and wanders about no more.

@@ -11,6 +11,7 @@ public:
 
     void playIdleAnimation() { loop("idle"); }
     void playMoveAnimation() { loop("move"); }
+    void playRunAnimation() { loop("run"); }
     void playWinAnimation() { playAnimationOnce("win"); }
     void playAnimationOnce(std::string_view sequence, std::string_view next = "idle");
     /// One of its longer actions, with the voice that belongs to it.

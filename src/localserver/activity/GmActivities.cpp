@@ -98,7 +98,12 @@ void followTheFile(Role& role) {
 }
 
 const OnNewRole atFirst{followTheFile, Turn::First};
-const OnNewDay everyDay{followTheFile, Turn::First};
+/// Most kinds count anew then, which the client can't know.
+void beginDay(Role& role) {
+    followTheFile(role);
+    role.outdated.insert(MSG_ID::WS_ActivityGm_GetData_Req);
+}
+const OnNewDay everyDay{beginDay, Turn::First};
 const OnArrival atLogin{[](Role& role, Players&) { followTheFile(role); }};
 
 // --- what runs ------------------------------------------------------------------------------------------

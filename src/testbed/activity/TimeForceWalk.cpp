@@ -7,6 +7,9 @@ WALK(activity_time_force, Veteran) {
     CHECK_EQ(player.read("lbFights"), "剩余次数：3/3");
     player.tap("btnFight");
     player.waitForWindow("qyGmTimeForceTeamWnd");
+    player.tap("tab2");
+    CHECK(player.countRows() > 0);
+    player.tap("tab1");
     player.tapRow(0, "btnChoose");
     player.tapRow(1, "btnChoose");
     picture("allies");
