@@ -17,7 +17,11 @@ public:
         session_ = std::make_shared<GameSession>();
         const std::weak_ptr<GameSession> line = session_;
         session_->send = [this, line](std::string text) {
-            later(line, [this, text = std::move(text)] { events.received(text); });
+            later(line, [this, line, text = std::move(text)] {
+                if (lines_.beforeAnswer)
+                    for (const std::string& other : lines_.beforeAnswer(text)) events.received(other);
+                if (!line.expired()) events.received(text);
+            });
         };
         session_->close = [this, line] { later(line, [this] { end(); }); };
         later(line, [this] { lines_.isDown ? end() : open(); });
@@ -27,6 +31,9 @@ public:
         if (!isOpen_ || lines_.isDown) return;
         lines_.sent.push_back(text);
         const ServersWork serving;
+        if (lines_.beforeRequest)
+            for (const std::string& other : lines_.beforeRequest(text))
+                lines_.server_.game().receive(session_, other);
         lines_.server_.game().receive(session_, text);
     }
     void close() override {

@@ -15,6 +15,9 @@ public:
     /// As if the game server had sent it.
     void tell(std::string frame);
 
+    /// What comes just before a frame, from the same side: for tests that feed rubbish.
+    using Forerunners = std::function<std::vector<std::string>(const std::string& frame)>;
+    Forerunners beforeRequest, beforeAnswer;
     /// While it is set, nothing gets through.
     bool isDown = false;
     /// Every frame that reached the game server.
