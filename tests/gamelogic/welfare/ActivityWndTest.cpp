@@ -76,6 +76,12 @@ TEST_F(WelfareWindow, ListsRechargesOneByOneBeyondTheFirst) {
     EXPECT_EQ(player.read("btnDaily"), "已领取");
 }
 
+TEST_F(WelfareWindow, BringsTheDueLoginDayIntoSight) {
+    tell("LoginDiamond", R"({"LoginCount": 120, "AwardCount": 108})");
+    open(EActivityType::LoginDiamond);
+    EXPECT_TRUE(player.find("finger"));
+}
+
 TEST_F(WelfareWindow, ForgetsTheHeroOfARefusedClaim) {
     open(EActivityType::Upgrade);
     game.switches().refuseNext = EErrorCode::Unknown;
