@@ -136,6 +136,7 @@ TEST_F(LegionWarOnTheServer, VictoriesSendOthersHomeAndADefeatThePlayer) {
     beginFighting();
     standAmongEnemies();
     const std::int64_t beaten = data["PlayerId"].whole();
+    war().AtHome = {{beaten, clock.now - 1}};  // back from an earlier rest
     EXPECT_EQ(report(3), kServed);
     EXPECT_TRUE(data["LegionWarPointDetail"]["PointPlayerList"]
                     .entryWith("PlayerId", static_cast<double>(beaten))

@@ -47,7 +47,7 @@ public:
     void refreshDetail(int goType) {
         isFighter_ = goType == kAsFighter;
         for (const char* control : {"own", "way", "btnAchieve"}) setShown(control, isFighter_);
-        setShown("lbOnlyLooking", !isFighter_);
+        setShown("onlyLooking", !isFighter_);
         const double goal = m_kLegionWarBasetable["winForceScoreMax"].number();
         setText("lbGoal", formatText(getStringTable(WinningScore), goal));
         showScore("red", war().LegionWarMapInfo["ForceScoreList"][0], goal);

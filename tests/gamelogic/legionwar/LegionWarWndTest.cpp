@@ -188,7 +188,7 @@ TEST_F(LegionWarMap, ATapOnTheGroundClearsTheViewOrClosesAPoint) {
 TEST_F(LegionWarMap, WhoeverOnlyLooksOnSeesTheScoresAlone) {
     showLegionWarForceWnd();
     player.rest(0.5);
-    EXPECT_TRUE(player.find("lbOnlyLooking"));
+    EXPECT_TRUE(player.find("onlyLooking"));
     EXPECT_FALSE(player.find("btnBack"));
     player.tap("point.1102");
     player.rest(0.5);
