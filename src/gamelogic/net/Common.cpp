@@ -61,7 +61,7 @@ const Acks registered = {
                   "SeasonInfo", "ExchangeInfo"}),
       storeEach({"SelfArenaInfo", "CDInfo", "DailyRefresh", "LegionInfo", "ActivityAct", "OfficeBaseInfo",
                  "VipInfo"}),
-      tell(qyGameEvent::Event_Daily_Ack), refreshRedPoints}},
+      tell(qyGameEvent::Event_Daily_Ack), tell(qyGameEvent::Event_Activity_Ack), refreshRedPoints}},
     {MSG_ID::WS_SyncData_UpgradeInfo_Ack, {takeNewLevel}},
     {MSG_ID::WS_Common_DiamondExchange_Ack,
      {storeEach({"ExchangeInfo"}), store("GoldTouchViolent", ""), change, refreshRedPoints,

@@ -37,10 +37,7 @@ public:
             onTap(nameOf(option), [this, option] { choose(option); });
         onTap("btnSure", [this] { onSure(); });
         onTap("btnGet", onGet);
-        wnd.on(qyGameEvent::Event_CrazyAnswerCommit_Ack, [this] {
-            choose(0);
-            refresh();
-        });
+        wnd.on(qyGameEvent::Event_CrazyAnswerCommit_Ack, [this] { refresh(); });
     }
 
     void refresh() override {
@@ -65,6 +62,8 @@ private:
     }
 
     void showQuestion(const Value& quiz) {
+        const std::pair asked{quiz["SubjectIndex"].integer(), quiz["UniqueIndex"].integer()};
+        if (std::exchange(asked_, asked) != asked) choose(0);
         const std::string number = numberText(quiz["SubjectIndex"].number());
         part<DigitLabel>("dgProgress").setText(number + "/" + numberText(quiz["SubjectCount"].number()));
         part<DigitLabel>("dgRight").setText(numberText(quiz["TrueCount"].number()));
@@ -96,7 +95,10 @@ private:
         g_WsMsgHandler->WS_ActivityAct_CrazyAnswerGetAward_Req();
     }
 
+    /// For the question that is shown.
     int currAnswer_ = 0;
+    /// Its place in the quiz and in the library.
+    std::pair<int, int> asked_;
 };
 
 const WelfareTabs registered = {

@@ -1,4 +1,5 @@
 #include "base/data/Json.h"
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
 #include "localserver/ServerTime.h"
@@ -65,6 +66,18 @@ TEST_F(WelfareWindow, SendsTheAnswerThatWasChosenLast) {
     player.tap("btnSure");
     EXPECT_THAT(game.sent(WS_ActivityAct_CrazyAnswerCommit_Req), SizeIs(1))
         << "the choice was for the last one";
+}
+
+TEST_F(WelfareWindow, BeginsTheNewDaysQuizAtMidnight) {
+    open(EActivityType::Answer);
+    const std::string yesterday = player.read("lbQuestion");
+    player.tap("option.2");
+    clock.now += kSecondsADay;
+    g_WsMsgHandler->WS_Common_HeartBeat_Req();
+    player.rest(1);
+    EXPECT_NE(player.read("lbQuestion"), yesterday);
+    player.tap("btnSure");
+    EXPECT_THAT(game.sent(WS_ActivityAct_CrazyAnswerCommit_Req), SizeIs(0)) << "chosen for another question";
 }
 
 TEST_F(WelfareWindow, ListsRechargesOneByOneBeyondTheFirst) {
