@@ -31,11 +31,13 @@ protected:
 TEST_F(LuckTest, EachWishIsWonOnceUntilTheWheelIsFilledAnew) {
     role().earn(WishTicket, 8);
     std::set<int> won;
-    for (int run = 1; run <= 8; ++run) won.insert(ask(WS_ActivityAct_WishTabRun_Req)["RetData"]["Index"].integer());
+    for (int run = 1; run <= 8; ++run)
+        won.insert(ask(WS_ActivityAct_WishTabRun_Req)["RetData"]["Index"].integer());
     EXPECT_EQ(won.size(), 8U);
     EXPECT_EQ(wealth(WishTicket), 1) << "the first run is free";
     EXPECT_EQ(refusal(ask(WS_ActivityAct_WishTabRun_Req)), ExchangedOut);
-    EXPECT_EQ(ask(WS_ActivityAct_WishTabRefresh_Req)["RetData"]["WishTurntable"]["RefreshCount"].integer(), 1);
+    EXPECT_EQ(ask(WS_ActivityAct_WishTabRefresh_Req)["RetData"]["WishTurntable"]["RefreshCount"].integer(),
+              1);
     EXPECT_FALSE(ask(WS_ActivityAct_WishTabRun_Req).has("RetCode"));
     EXPECT_EQ(refusal(ask(WS_ActivityAct_WishTabRefresh_Req)), NotEnoughItems);
     clock.now += kSecondsADay;

@@ -11,9 +11,10 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/Openers.h"
-#include "gamelogic/common/PrizeWheel.h"
 #include "gamelogic/common/percentOfStretches.h"
+#include "gamelogic/common/prizeWheel.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/scoreBox.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 #include "protocol/records/ArtifactWheel.h"
@@ -144,18 +145,12 @@ private:
     void showBoxes() {
         const auto& boxes = g_ActArtifactWheelScoreTable.records();
         for (int place = 0; place < kBoxes; ++place) {
-            Parts box(part(boxName(place)).shared_from_this(), "artifact/artifact_wheel");
-            box.root().setVisible(place < std::ssize(boxes));
-            if (!box.root().isVisible()) continue;
+            Node& box = part(boxName(place));
+            box.setVisible(place < std::ssize(boxes));
+            if (!box.isVisible()) continue;
             const int score = boxes[static_cast<std::size_t>(place)].score;
-            const bool isReached = score <= wheel_.RunCount, isOpened = wheel_.hasOpened(score);
-            const int look = isOpened ? 33 : isReached ? 32 : 31;
-            box.part<DigitLabel>("dgScore").setText(std::to_string(score));
-            box.part<Button>("btnBox").setPicture(
-                fmt::format("image/warpath/forcedetail/giftbox{}.png", look));
-            box.setShown("spGlow", isReached && !isOpened);
-            box.setPicture("spPoint", fmt::format("image/turntable/turntable_point{}.png",
-                                                  isReached || isOpened ? 1 : 2));
+            showScoreBox({box.shared_from_this(), "box"}, score, score <= wheel_.RunCount,
+                         wheel_.hasOpened(score));
         }
         part<Progress>("barScore").setPercent(scorePercent(wheel_.RunCount));
         setText("lbScore", getStringTable(Spins) + std::to_string(wheel_.RunCount));
@@ -231,10 +226,9 @@ private:
             pointer(number).rest(pointerNode(number));
             pointerNode(number).setVisible(turns);
             if (turns)
-                pointer(number).turn(
-                    pointerNode(number),
-                    prizeWheel::anywhereIn(
-                        prizeWheel::placeOf(wheel_.SlotList, won[number]["Index"].integer())));
+                pointer(number).turn(pointerNode(number),
+                                     prizeWheel::anywhereIn(prizeWheel::placeOf(
+                                         wheel_.SlotList, won[number]["Index"].integer())));
         }
         lock(true);
         sound_ = g_Audio.playSound(kSpinSound);

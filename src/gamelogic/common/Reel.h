@@ -1,7 +1,7 @@
 #pragma once
 
-/// A strip of symbols that rolls up behind its window, 88 points from one to the next. Where a round ends, the
-/// first symbols come again, so that it can jump back unseen. Several stand side by side:
+/// A strip of symbols that rolls up behind its window, 88 points from one to the next. Where a round ends,
+/// the first symbols come again, so that it can jump back unseen. Several stand side by side:
 ///
 ///     reel.spinTo(7);
 ///     reel.turn(number, 3, seconds);      every frame, for the reel of that number from 1

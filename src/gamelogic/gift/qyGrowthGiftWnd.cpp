@@ -47,8 +47,8 @@ private:
     void onSecond() override { showTime(); }
 
     void showOffer() {
-        const auto open = std::ranges::count_if(offers().items(),
-                                                [](const Value& each) { return secondsLeft(each) > 0; });
+        const auto open =
+            std::ranges::count_if(offers().items(), [](const Value& each) { return secondsLeft(each) > 0; });
         for (const char* arrow : {"btnLeft", "btnRight"}) setShown(arrow, open > 1);
         setShown("offer", offer_.isTable());
         if (!offer_.isTable()) return;

@@ -19,7 +19,8 @@ public:
         drawsSeveral_ = !ofBox && awards.size() != 1;
         show(awards);
         setText("lbPrice", fmt::format("X{}", draw_.price(drawsSeveral_)));
-        part<Button>("btnAgain").setTitle(getStringTable(drawsSeveral_ ? draw_.againSeveral : draw_.againOnce));
+        part<Button>("btnAgain")
+            .setTitle(getStringTable(drawsSeveral_ ? draw_.againSeveral : draw_.againOnce));
         if (ofBox) return;
         g_Audio.playSound(AudioDefine::UI_ITEM_GET);
         for (const Award& award : awards) {

@@ -7,6 +7,7 @@
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/percentOfStretches.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/scoreBox.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/hero/heroPoster.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -94,8 +95,8 @@ private:
         const int total = told["TotalTimes"].integer();
         setText("lbLuck", told["LuckyValue"].text());
         move("barLuck", 100 * told["LuckyValue"].number() / std::max(told["MaxLucky"].number(), 1.0));
-        setText("lbTotal", draw_.totalText ? formatText(getStringTable(draw_.totalText), total)
-                                           : std::to_string(total));
+        setText("lbTotal",
+                draw_.totalText ? formatText(getStringTable(draw_.totalText), total) : std::to_string(total));
         std::vector<int> needed;
         for (const Value& box : told["BoxsState"].items()) {
             needed.push_back(box["NeedTm"].integer());
@@ -113,16 +114,9 @@ private:
     void showBox(const Value& told, int total) {
         const std::string name = boxName(told["Index"].integer());
         if (!hasPart(name)) return;
-        Parts box(part(name).shared_from_this(), "welfare/prize_ring");
-        const bool isClaimed = readAs<EAwardState>(told["State"]) == EAwardState::Taken;
-        const bool isReached = total >= told["NeedTm"].integer();
-        const int look = isClaimed ? 33 : isReached ? 32 : 31;
-        box.part<Button>("btnBox").setPicture(fmt::format("image/warpath/forcedetail/giftbox{}.png", look));
-        box.part<DigitLabel>("dgNeeded").setText(told["NeedTm"].text());
-        box.setShown("spGlow", isReached && !isClaimed);
-        if (box.hasPart("spPoint"))
-            box.setPicture("spPoint", fmt::format("image/turntable/turntable_point{}.png",
-                                                  isReached || isClaimed ? 1 : 2));
+        const int needed = told["NeedTm"].integer();
+        showScoreBox({part(name).shared_from_this(), "box"}, needed, total >= needed,
+                     readAs<EAwardState>(told["State"]) == EAwardState::Taken);
     }
 
     void showTime() {
@@ -149,9 +143,8 @@ private:
         for (const Value& prize : draw_.told()["ItemList"].items()) {
             const int slot = std::clamp(prize["Index"].integer(), 1, kSlots);
             const Award award = readAward(prize["Item"]);
-            rates.push(Value::list(
-                {award.awardType, award.awardId, award.awardCount,
-                 fmt::format("{:.2f}", draw_.rates[static_cast<std::size_t>(slot - 1)])}));
+            rates.push(Value::list({award.awardType, award.awardId, award.awardCount,
+                                    fmt::format("{:.2f}", draw_.rates[static_cast<std::size_t>(slot - 1)])}));
         }
         draw_.hasRateNote ? showRateWnd(rates, true) : showRateWnd(rates);
     }

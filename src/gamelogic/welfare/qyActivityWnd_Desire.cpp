@@ -6,7 +6,7 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/Openers.h"
-#include "gamelogic/common/PrizeWheel.h"
+#include "gamelogic/common/prizeWheel.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/WishTurntable.h"
@@ -123,13 +123,19 @@ private:
     void turn() {
         constexpr float kWholeTurns = 8 * 360;
         const double seconds = g_Self->kSetHandler->getDesireEffectState() ? 5 : 0;
-        const double before = std::exchange(
-            angle_, prizeWheel::anywhereIn(
-                        prizeWheel::placeOf(wheel_.SlotList, heldAnswer()["Index"].integer())));
-        for (const char* button : {"btnRun", "btnRefresh"}) part<Button>(button).setEnabled(false);
+        const double before = std::exchange(angle_, prizeWheel::anywhereIn(prizeWheel::placeOf(
+                                                        wheel_.SlotList, heldAnswer()["Index"].integer())));
+        lock(true);
         part("spPointer")
             .run(easeInOut(engine::rotateBy(seconds, kWholeTurns + static_cast<float>(angle_ - before)), 2));
-        applyHeldAnswerAfter(seconds, root(), [this] { refresh(); });
+        applyHeldAnswerAfter(seconds, root(), [this] {
+            lock(false);
+            refresh();
+        });
+    }
+
+    void lock(bool locked) {
+        for (const char* button : {"btnRun", "btnRefresh"}) part<Button>(button).setEnabled(!locked);
     }
 
     WishTurntable wheel_;

@@ -37,10 +37,13 @@ public:
         setShown("lbOver", !isOffered);
         setNumber("lbStake", offer_.Diamond);
         setText("lbNeedVip", formatText(getStringTable(NeedsVip), offer_.NeedVip));
-        setShown("lbNeedVip", offer_.NeedVip > g_Self->getVipLevel());
+        onSecond();
         part<DigitLabel>("dgMost").setText(isOffered ? std::to_string(offer_.MaxIncome) : "-");
         tellWinners();
     }
+
+    /// The level may rise meanwhile.
+    void onSecond() override { setShown("lbNeedVip", offer_.NeedVip > g_Self->getVipLevel()); }
 
     void onChosen() override { g_WsMsgHandler->WS_ActivityAct_LuckyDiamondLog_Req(); }
 

@@ -6,8 +6,8 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "gamelogic/welfare/OnlineBox.h"
 #include "gamelogic/welfare/Openers.h"
+#include "gamelogic/welfare/onlineBoxes.h"
 #include "tables/welfare/WelfareSettings.h"
 
 namespace {
@@ -32,8 +32,7 @@ public:
         boxes_ = readAs<OnlineBoxes>(toldOnlineBoxes());
         setText("lbRolls",
                 fmt::format("{}{}/{}", getStringTable(RollsLeft), boxes_.rollsLeft(), boxes_.DailyCount));
-        setText("lbPrice",
-                boxes_.RandomCost > 0 ? std::to_string(boxes_.RandomCost) : getStringTable(Free));
+        setText("lbPrice", boxes_.RandomCost > 0 ? std::to_string(boxes_.RandomCost) : getStringTable(Free));
         setShown("spDiamond", boxes_.RandomCost > 0);
         part<Button>("btnRoll").setGrey(boxes_.rollsLeft() <= 0 || areSlotsFull);
     }
@@ -78,8 +77,7 @@ private:
     /// A light runs to and fro over the boxes until it stops at the one that came.
     void showRoll(int result) {
         std::vector<int> way{1, 2, 3, 4};
-        for (int pass = qyUtil::random(2, 4); pass > 0; --pass)
-            way.insert(way.end(), {3, 2, 1, 2, 3, 4});
+        for (int pass = qyUtil::random(2, 4); pass > 0; --pass) way.insert(way.end(), {3, 2, 1, 2, 3, 4});
         way.insert(way.end(), {3, 2});
         for (int box = 1; box <= result; ++box) way.push_back(box);
 

@@ -2,8 +2,8 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "gamelogic/welfare/OnlineBox.h"
 #include "gamelogic/welfare/Openers.h"
+#include "gamelogic/welfare/onlineBoxes.h"
 #include "tables/welfare/WelfareSettings.h"
 
 namespace {

@@ -10,8 +10,7 @@ public:
     qyRateLuckyDiamondWnd() : qyBaseWnd("welfare/lucky_diamond_rates") {}
 
     void refresh(int vipLevel) {
-        const Value& stage =
-            kLuckyDiamondTable["awardList"].entryWith("needVip", vipLevel);
+        const Value& stage = kLuckyDiamondTable["awardList"].entryWith("needVip", vipLevel);
         double total = 0;
         for (const Value& win : stage["awardRand"].items()) total += win["weight"].number();
 

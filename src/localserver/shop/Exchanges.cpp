@@ -74,9 +74,8 @@ Reply buyDaily(const Request& request, const DailyExchange& exchange) {
     role.game.store(fmt::format("ExchangeInfo.{}", exchange.usedToday), used + times);
     if (exchange.type == EExchangeType::Gold) reportDeed(role, Deed::ExchangeGold, times);
     if (exchange.type == EExchangeType::Food) reportDeed(role, Deed::ExchangeFood, times);
-    return Value::record({{"ExchangeInfo", role.game["ExchangeInfo"]},
-                          {"Violent", factor},
-                          {"AwardList", awardList(gained)}});
+    return Value::record(
+        {{"ExchangeInfo", role.game["ExchangeInfo"]}, {"Violent", factor}, {"AwardList", awardList(gained)}});
 }
 
 Reply buyForDiamonds(const Request& request) {

@@ -49,6 +49,16 @@ TEST_F(Draws, NewsEndATurnEarlyAndTheWishIsGrantedOnce) {
     EXPECT_FALSE(player.seesWindow("qyAwardWnd"));
 }
 
+TEST_F(Draws, ASenselessAnswerLeavesNothingLocked) {
+    open(EActivityType::Desire);
+    player.tap("btnRun");
+    player.rest(1);
+    tell("WishTurntable", "[]");
+    player.rest(5);
+    player.tap("btnRefresh");
+    EXPECT_TRUE(player.seesText("刷新转盘"));
+}
+
 TEST_F(Draws, TheStakeIsPaidAtOnceAndTheGainComesWithTheLastReel) {
     open(EActivityType::LuckCat);
     const double before = diamonds();
@@ -91,12 +101,11 @@ TEST_F(Draws, OnlyWhatCanBePaidIsAskedFor) {
 TEST_F(Draws, AnOnlineBoxWaitsCountsDownOrIsReady) {
     const auto now = static_cast<std::int64_t>(g_Self->kTimeHandler->getServerTime());
     const auto slots = [&](int left1, int left2) {
-        tell("OnlineBox",
-             fmt::format(R"({{"DailyCount": 8, "RandomCount": 8, "RandomCost": 500, "SlotList": [
+        tell("OnlineBox", fmt::format(R"({{"DailyCount": 8, "RandomCount": 8, "RandomCost": 500, "SlotList": [
                  {{"Index": 1, "BoxId": 1, "Vip": 0, "CD": 60, "EndTm": {}}},
                  {{"Index": 2, "BoxId": 1, "Vip": 0, "CD": 60, "EndTm": {}}},
                  {{"Index": 3, "BoxId": 2, "Vip": 9, "CD": 60, "EndTm": 0}}]}})",
-                         now + left1, now + left2));
+                                      now + left1, now + left2));
         showOnlineWnd();
         player.rest(1.2);
     };

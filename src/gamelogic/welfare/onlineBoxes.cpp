@@ -1,4 +1,4 @@
-#include "gamelogic/welfare/OnlineBox.h"
+#include "gamelogic/welfare/onlineBoxes.h"
 
 #include "base/text/qyLanguage.h"
 #include "gamecore/GameData.h"

@@ -1,4 +1,4 @@
-#include "gamelogic/common/PrizeWheel.h"
+#include "gamelogic/common/prizeWheel.h"
 
 #include "base/util/qyUtil.h"
 
