@@ -135,6 +135,9 @@ private:
     void onSecond() override {
         field_->onSecond();
         if (isCharging_) return;
+        // The server's clock, which decides, doesn't run evenly with the countdowns.
+        fight_.refresh();
+        refresh_.refresh();
         showOwnState();
         if (const Value& beaten = war().LegionWarDetail["BeBackInfo"]; beaten["PointId"].integer() != 0) {
             g_Bubble.bubbleInfo(BeatenBack, beaten["RoleName"].text());
