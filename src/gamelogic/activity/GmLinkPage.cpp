@@ -1,5 +1,6 @@
 #include "base/text/TimeText.h"
 #include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/gift/GiftTabs.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/gift/Openers.h"
@@ -42,7 +43,7 @@ private:
     void go() {
         if (!isOpenOrTell()) return;
         if (place_.link.empty())
-            showGiftWnd();
+            showGiftWnd(giftTab(EGiftType::DirectBuy));
         else
             qyLinkHelper::execLink(place_.link);
         showGmActivityWnd.hide();

@@ -1,3 +1,4 @@
+#include "gamecore/player/gift/GiftTabs.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/activity/Openers.h"
@@ -21,7 +22,7 @@ public:
 
     void build() override {
         onTap("btnGet", [] {
-            showGiftWnd();
+            showGiftWnd(giftTab(EGiftType::SigniaCard));
             showGmActivityWnd.hide();
         });
     }

@@ -22,6 +22,8 @@ NodePtr TabColumnWnd::cellFor(const Tab& tab, int number) const {
     button.setName(fmt::format("tab{}", number));
     button.setTitle(tab.title);
     RedDot::on(button).setWanted(tab.hasGift);
+    cell.setShown("new", tab.isNew);
+    if (tab.isNew) qyUIEffect::createNotifyTagScaleAction(cell.part("new"));
     return node;
 }
 

@@ -14,6 +14,8 @@ protected:
         std::function<bool()> hasGift;
         /// Without one the tab stays empty.
         std::function<std::unique_ptr<Page>()> makePage;
+        /// Says "new" on the tab.
+        bool isNew = false;
     };
     /// In place of `initTab`.
     void buildTabs(const std::vector<Tab>& tabs);

@@ -1,35 +1,39 @@
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/Purchase.h"
 
-// Packs that the operators sell for money, each so many times.
+// Activities that sell things for money, each so many times: packs, and the coins that two draws take.
 namespace {
 
-constexpr std::string_view kKind = "DirectGift";
+constexpr std::string_view kKinds[] = {"DirectGift", "PrivilegeDraw", "RobTreasure"};
 
-const Value& packOf(const Value& gift, const qyVipShopRecord& goods) {
-    return gift["GoodsList"].entryWith("GoodsId", goods.id);
+const Value& packOf(const Value& activity, const qyVipShopRecord& goods) {
+    return activity["GoodsList"].entryWith("GoodsId", goods.id);
 }
 
 const OnSale whileTheyLast{[](const Role& role, const qyVipShopRecord& goods, auto& refusal) {
-    const auto isListed = [&](const Value& gift) { return packOf(gift, goods).isRecord(); };
-    const auto isLeft = [&](const Value& gift) {
-        const Value& pack = packOf(gift, goods);
+    const auto isListed = [&](const Value& activity) { return packOf(activity, goods).isRecord(); };
+    const auto isLeft = [&](const Value& activity) {
+        const Value& pack = packOf(activity, goods);
         return pack["BuyCount"].integer() < pack["LimitNum"].integer();
     };
-    if (std::ranges::any_of(role.game["ActivityGm"][kKind].items(), isListed) &&
-        !isActivityOn(role, kKind, isLeft))
-        refusal = EErrorCode::OfferEnded;
+    for (const std::string_view kind : kKinds) {
+        if (std::ranges::any_of(role.game["ActivityGm"][kind].items(), isListed) &&
+            !isActivityOn(role, kind, isLeft))
+            refusal = EErrorCode::OfferEnded;
+    }
 }};
 
 /// The operators say what a pack holds.
 const OnPurchase counted{[](Role& role, Purchase& purchase) {
-    changeRunning(role, kKind, [&](Value& gift) {
-        if (Value* pack = rowWith(gift.member("GoodsList"), "GoodsId", purchase.goods.id)) {
-            pack->set("BuyCount", (*pack)["BuyCount"].integer() + 1);
-            purchase.contents = readAwards((*pack)["AwardList"]);
-        }
-        return false;
-    });
+    for (const std::string_view kind : kKinds) {
+        changeRunning(role, kind, [&](Value& activity) {
+            if (Value* pack = rowWith(activity.member("GoodsList"), "GoodsId", purchase.goods.id)) {
+                pack->set("BuyCount", (*pack)["BuyCount"].integer() + 1);
+                purchase.contents = readAwards((*pack)["AwardList"]);
+            }
+            return false;
+        });
+    }
 }};
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "localserver/role/NewRole.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
+#include "tables/vip/qyVipShopTable.h"
 
 namespace {
 
@@ -26,6 +27,12 @@ Value fullAward(const Value& written) {
     return Value::record({{"Type", written[0]}, {"Id", written[1]}, {"Count", written[2]}});
 }
 
+/// What is sold for money brings what its row of the table of paid goods says.
+void describeGoods(Value& entry) {
+    if (entry.has("GoodsId") && !entry.has("AwardList"))
+        entry.set("AwardList", awardList(g_VipShopTable.getOrEmpty(entry["GoodsId"].integer()).awardList));
+}
+
 /// Three numbers are an award where they stand in a list of such, or are an `Item`.
 Value withFullAwards(Value written) {
     if (written.isList()) {
@@ -34,6 +41,7 @@ Value withFullAwards(Value written) {
     } else if (written.isRecord()) {
         for (auto& [name, member] : written.changeMembers())
             member = name == "Item" && isShortAward(member) ? fullAward(member) : withFullAwards(member);
+        describeGoods(written);
     }
     return written;
 }

@@ -1,41 +1,52 @@
+#include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
-#include "localserver/ServerTime.h"
+#include "localserver/Services.h"
 #include "localserver/entryOf.h"
+#include "localserver/vip/DayCard.h"
 #include "localserver/vip/Purchase.h"
+#include "tables/vip/VipSettings.h"
 
-// The two cards, which bring diamonds every day for a month.
+// The two cards, which bring diamonds every day for a month, and more on days on which both run.
 namespace {
 
 constexpr int kDays = 30;
 
-enum DailyAward { NoCard, Waiting, Taken };
-
-struct Card {
+struct Card : DayCard {
     EVipGoodsType Kind{};
-    /// The first day on which it no longer counts.
-    std::int64_t EndDay = 0;
-    std::int64_t TakenOn = 0;
 };
-BOOST_DESCRIBE_STRUCT(Card, (), (Kind, EndDay, TakenOn))
+BOOST_DESCRIBE_STRUCT(Card, (DayCard), (Kind))
 
 const Note<std::vector<Card>> kCards{"MonthCards"};
+/// Runs for as long as both do.
+const Note<DayCard> kBoth{"BothMonthCards"};
+
+Card& cardOf(Role& role, EVipGoodsType kind) { return entryOf(kCards.of(role), &Card::Kind, kind); }
 
 bool isCard(const qyVipShopRecord& goods) {
     return goods.goodsType == EVipGoodsType::Month || goods.goodsType == EVipGoodsType::SuperMonth;
 }
 
+std::vector<Award> dailyAward(const qyVipShopRecord& goods) {
+    return {{ECommonAwardType::Diamond, 0, goods.dailyDiamond}};
+}
+std::vector<Award> awardOfBoth() { return readAwards(kVipBase["twoCardAward"]["awardList"]); }
+
+Value describe(const DayCard& card, const std::vector<Award>& daily) {
+    return Value::record(
+        {{"DailyAward", card.award()}, {"LeftDay", card.daysLeft()}, {"AwardList", awardList(daily)}});
+}
+
 void tell(Role& role) {
+    DayCard& both = kBoth.of(role);
+    both.EndDay = std::min(cardOf(role, EVipGoodsType::Month).EndDay,
+                           cardOf(role, EVipGoodsType::SuperMonth).EndDay);
+    role.game.store("VipInfo.TwoCard", describe(both, awardOfBoth()));
     for (const qyVipShopRecord& goods : g_VipShopTable.records()) {
         if (!isCard(goods)) continue;
-        const Card& card = entryOf(kCards.of(role), &Card::Kind, goods.goodsType);
-        const std::int64_t left = std::max<std::int64_t>(card.EndDay - serverDay(), 0);
-        const DailyAward award = left == 0 ? NoCard : card.TakenOn == serverDay() ? Taken : Waiting;
-        const Award daily{ECommonAwardType::Diamond, 0, goods.dailyDiamond};
-        role.game.store(
-            goods.goodsType == EVipGoodsType::Month ? "VipInfo.MonthCard" : "VipInfo.SuperMonthCard",
-            Value::record(
-                {{"DailyAward", award}, {"LeftDay", left}, {"AwardList", toValue(std::vector{daily})}}));
+        const char* name =
+            goods.goodsType == EVipGoodsType::Month ? "VipInfo.MonthCard" : "VipInfo.SuperMonthCard";
+        role.game.store(name, describe(cardOf(role, goods.goodsType), dailyAward(goods)));
     }
 }
 
@@ -43,9 +54,31 @@ const OnNewDay told{tell};
 
 const OnPurchase prolonged{[](Role& role, Purchase& purchase) {
     if (!isCard(purchase.goods)) return;
-    Card& card = entryOf(kCards.of(role), &Card::Kind, purchase.goods.goodsType);
-    card.EndDay = std::max(card.EndDay, serverDay()) + kDays;
+    cardOf(role, purchase.goods.goodsType).prolong(kDays);
     tell(role);
 }};
+
+Reply claim(const Request& request) {
+    const auto kind = readAs<EVipGoodsType>(request.body["GoodsType"]);
+    const auto goods = std::ranges::find(g_VipShopTable.records(), kind, &qyVipShopRecord::goodsType);
+    if (goods == g_VipShopTable.records().end() || !isCard(*goods)) return EErrorCode::NotOffered;
+    if (const auto refusal = cardOf(request.role, kind).take()) return *refusal;
+    giveAwards(request.role, dailyAward(*goods));
+    tell(request.role);
+    const Value& vip = request.role.game["VipInfo"];
+    return Value::record({{"MonthCard", vip["MonthCard"]}, {"SuperMonthCard", vip["SuperMonthCard"]}});
+}
+
+Reply claimForBoth(const Request& request) {
+    if (const auto refusal = kBoth.of(request.role).take()) return *refusal;
+    giveAwards(request.role, awardOfBoth());
+    tell(request.role);
+    return Value::record({{"TwoCard", request.role.game["VipInfo"]["TwoCard"]}});
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_ActivityAct_VipCardAward_Req, claim},
+    {MSG_ID::WS_ActivityAct_TwoCardAward_Req, claimForBoth},
+};
 
 }  // namespace

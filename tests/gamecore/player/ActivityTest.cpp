@@ -2,6 +2,7 @@
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/activity/qySevenHandler.h"
 #include "gamecore/player/battlepass/qyZhanlingHandler.h"
+#include "gamecore/player/gift/GiftTabs.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
@@ -128,6 +129,31 @@ TEST_F(ActivityTest, TheMachinesAreLitByBoxesCoinsAndKeys) {
     expectMark([] { return g_Self->kGmActivityHandler->hasPrivilegeDrawGift(); },
                {{"ActivityGm.PrivilegeDraw", R"([{"BoxsState": [{"State": 1}]}])",
                  R"([{"BoxsState": [{"State": 1}], "GmBaseInfo": {"ActEndTm": 17999}}])"}});
+}
+
+TEST_F(ActivityTest, GiftsHaveTabsForWhatIsOnOffer) {
+    using enum EGiftType;
+    enterWith("VipInfo", "{}");
+    const std::vector always{DailyLimit, TwoCard, PeakCard, DailyDirect, VipShop};
+    EXPECT_EQ(giftTabs(), always);
+
+    g_GameData.store("VipInfo", json(R"({
+        "NovicePack": [{"State": 2}, {"State": 0}], "LimitShop": [{"GoodsId": 40006, "State": 1}],
+        "FirstTwoCard": {"State": 0}, "Subscribe": {"StartTime": 1, "EndTime": 18000}})"));
+    g_GameData.store("ActivityAct", json(R"({
+        "CreateDayAward": {"ActLeftTm": 5, "DayList": [{"State": 0}]}, "SigniaCard": {"LeftDay": 1}})"));
+    g_GameData.store("ActivityGm.DirectGift", json(R"([{"ActId": 1}])"));
+    const std::vector all{FirstBuy,    GuanYu,    DailyLimit, FirstCard, TwoCard, PeakCard,
+                          DailyDirect, CreateDay, DirectBuy,  VipShop,   PriShop, SigniaCard};
+    EXPECT_EQ(giftTabs(), all);
+    EXPECT_EQ(giftTab(DirectBuy), 9);
+
+    g_GameData.store("VipInfo.LimitShop", json(R"([{"GoodsId": 40006, "State": 2}])"));
+    g_GameData.store("VipInfo.FirstTwoCard", json(R"({"State": 2})"));
+    EXPECT_EQ(giftTab(GuanYu), 0);
+    EXPECT_EQ(giftTab(FirstCard), 0);
+    g_GameData.store("VipInfo.FirstMonthCard", json(R"({"State": 1})"));
+    EXPECT_EQ(giftTab(FirstCard), 3) << "another award still waits there";
 }
 
 TEST_F(ActivityTest, TheSevenDaysAfterAnOpeningRunOut) {

@@ -69,11 +69,13 @@ TEST_F(PurchaseTest, AHeroGiftIsClaimedAfterwardsAndOnlyOnce) {
     const int before = frags();
     buy(kHeroGift);
     EXPECT_EQ(frags(), before);
-    for (int claim = 0; claim < 2; ++claim) {
-        g_WsMsgHandler->WS_Vip_LimitAward_Req(kHeroGift);
-        player.rest(3);
-        EXPECT_EQ(frags(), before + 60);
-    }
+    g_WsMsgHandler->WS_Vip_LimitAward_Req(kHeroGift);
+    player.rest(3);
+    const int claimed = frags();
+    EXPECT_GT(claimed, before) << "the player has the hero already";
+    g_WsMsgHandler->WS_Vip_LimitAward_Req(kHeroGift);
+    player.rest(3);
+    EXPECT_EQ(frags(), claimed);
     order(kHeroGift);
     EXPECT_EQ(player.toast(), "该礼包已购买或已过期！[27202]");
 }

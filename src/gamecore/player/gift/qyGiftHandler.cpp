@@ -4,6 +4,7 @@
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/gift/GiftTabs.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "tables/welfare/qyActCrazyUpgradeTable.h"
@@ -16,11 +17,13 @@ constexpr double kHour = 3600;
 constexpr int kFullActiveness = 100;
 constexpr int kGuanYuGoods = 40006;
 constexpr int kNovicePacks = 5;
+constexpr const char* kFirstCards[] = {"FirstTwoCard", "FirstMonthCard", "FirstSuperMonthCard"};
 
 const Value& activity(std::string_view name) { return g_GameData["ActivityAct"][name]; }
 const Value& vip(std::string_view name) { return g_GameData["VipInfo"][name]; }
 
 bool isUntaken(const Value& row) { return !equals(row["State"], static_cast<int>(EAwardState::Taken)); }
+bool isDayReached(const Value& day) { return isUntaken(day) && day["LeftTm"].number() <= serverNow(); }
 
 }  // namespace
 
@@ -100,12 +103,15 @@ bool qyGiftHandler::hasLoginDiamondNotify() const {
 
 // --- gifts -----------------------------------------------------------------------------------------------
 
-bool qyGiftHandler::hasGift() const {
-    for (const char* card : {"FirstTwoCard", "FirstMonthCard", "FirstSuperMonthCard"}) {
-        if (isWaiting(vip(card)["State"])) return true;
-    }
-    return hasNovicePackGift() || hasCardGift() || hasGuanYuGift() || hasSamllGift() || hasCreateDayGift() ||
-           hasSigniaCardGift() || hasPeakCardNotify() || hasDailyDirectNotify();
+bool qyGiftHandler::hasGift() const { return hasGiftInAny(); }
+
+bool qyGiftHandler::isFirstCardOpen() const {
+    const Value& lastAward = vip("FirstTwoCard");
+    return (lastAward.isTable() && isUntaken(lastAward)) || hasFirstCardGift();
+}
+
+bool qyGiftHandler::hasFirstCardGift() const {
+    return std::ranges::any_of(kFirstCards, [](const char* card) { return isWaiting(vip(card)["State"]); });
 }
 
 bool qyGiftHandler::hasCardGift() const {
@@ -123,9 +129,13 @@ bool qyGiftHandler::hasSigniaCardGift() const {
     return card.isTable() && isSigniaCardShow() && (isWaiting(card["State"]) || !firstSigniaCard);
 }
 
-bool qyGiftHandler::hasGuanYuGift() const {
-    return isWaiting(vip("LimitShop").entryWith("GoodsId", kGuanYuGoods)["State"]);
+const Value& qyGiftHandler::getGuanYuInfo() const {
+    return vip("LimitShop").entryWith("GoodsId", kGuanYuGoods);
 }
+
+bool qyGiftHandler::isGuanYuOpen() const { return getGuanYuInfo().isTable() && isUntaken(getGuanYuInfo()); }
+
+bool qyGiftHandler::hasGuanYuGift() const { return isWaiting(getGuanYuInfo()["State"]); }
 
 bool qyGiftHandler::hasSamllGift() const { return hasWaitingAward(vip("DailyLimitShop")); }
 
@@ -138,10 +148,16 @@ bool qyGiftHandler::hasDailyDirectNotify() const { return equals(vip("DailyDirec
 bool qyGiftHandler::isNovicePackOpen() const { return anyRow(vip("NovicePack"), isUntaken); }
 
 bool qyGiftHandler::hasNovicePackGift() const {
-    for (int pack = 0; pack < kNovicePacks; ++pack) {
-        if (isWaiting(vip("NovicePack")[pack]["State"])) return true;
+    for (int pack = 1; pack <= kNovicePacks; ++pack) {
+        if (hasNovicePackNotifyByIndex(pack)) return true;
     }
     return false;
+}
+
+const Value& qyGiftHandler::getNovicePackByIndex(int index) const { return vip("NovicePack")[index - 1]; }
+
+bool qyGiftHandler::hasNovicePackNotifyByIndex(int index) const {
+    return isWaiting(getNovicePackByIndex(index)["State"]);
 }
 
 bool qyGiftHandler::getCreateDayVisible() const {
@@ -150,8 +166,16 @@ bool qyGiftHandler::getCreateDayVisible() const {
 }
 
 bool qyGiftHandler::hasCreateDayGift() const {
-    return anyRow(activity("CreateDayAward")["DayList"],
-                  [](const Value& day) { return isUntaken(day) && day["LeftTm"].number() <= serverNow(); });
+    return anyRow(activity("CreateDayAward")["DayList"], isDayReached);
+}
+
+const Value& qyGiftHandler::getCreateDayAward(int day) const {
+    return activity("CreateDayAward")["DayList"].entryWith("Day", day);
+}
+
+bool qyGiftHandler::hasCreateDayGiftByDay(int day) const {
+    const Value& award = getCreateDayAward(day);
+    return award.isTable() && isDayReached(award);
 }
 
 bool qyGiftHandler::hasVipDailyGift() const {

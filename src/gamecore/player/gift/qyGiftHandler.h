@@ -25,17 +25,29 @@ public:
 
     // Gifts.
     bool hasGift() const;
+    /// The awards for the first month cards, one of which the player still can get.
+    bool isFirstCardOpen() const;
+    bool hasFirstCardGift() const;
     bool hasCardGift() const;
     bool isSigniaCardShow() const;
     bool hasSigniaCardGift() const;
+    /// The offer of a hero with all that he wears, or nothing.
+    const Value& getGuanYuInfo() const;
+    bool isGuanYuOpen() const;
     bool hasGuanYuGift() const;
     bool hasSamllGift() const;
     bool hasPeakCardNotify() const;
     bool hasDailyDirectNotify() const;
     bool isNovicePackOpen() const;
     bool hasNovicePackGift() const;
+    /// Counted from 1; nothing where there is none.
+    const Value& getNovicePackByIndex(int index) const;
+    bool hasNovicePackNotifyByIndex(int index) const;
     bool getCreateDayVisible() const;
     bool hasCreateDayGift() const;
+    /// What that day of the role brings, or nothing.
+    const Value& getCreateDayAward(int day) const;
+    bool hasCreateDayGiftByDay(int day) const;
     bool hasVipDailyGift() const;
 
     // Invitations.

@@ -1,0 +1,189 @@
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/AwardState.h"
+#include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/gift/GiftPage.h"
+#include "gamelogic/vip/Openers.h"
+#include "tables/common/qyIconHelper.h"
+#include "tables/vip/VipSettings.h"
+#include "tables/vip/qyVipShopTable.h"
+
+// Two pages, each with two cards that bring diamonds every day, and an award for days on which both run.
+namespace {
+
+enum Text { Claim = 10090, Days = 10357, Buy = 10358, Waits = 11492, Promise = 11493 };
+enum Place { First, Second };
+
+/// A card, or what both together bring. Its award is `NotReached` while it doesn't run.
+struct Offer {
+    std::vector<Award> awards;
+    EAwardState state{};
+    int days = 0;
+    int goodsId = 0;
+    std::string price = {};
+};
+
+/// In what the two pages differ.
+struct CardPair {
+    int title;
+    /// Nothing where the server hasn't told of it.
+    std::optional<Offer> (*card)(Place place);
+    std::optional<Offer> (*both)();
+    void (*buy)(const Offer& card);
+    void (*claim)(Place place);
+    void (*claimForBoth)();
+};
+
+// --- month cards ------------------------------------------------------------------------------------------
+
+constexpr int kMonth = 30;
+
+const Value& vip(std::string_view name) { return g_GameData["VipInfo"][name]; }
+const Value& monthCard(Place place) { return vip(place == First ? "MonthCard" : "SuperMonthCard"); }
+
+std::optional<Offer> readMonthCard(Place place) {
+    const Value& card = monthCard(place);
+    if (!card.isTable()) return std::nullopt;
+    constexpr int kGoods[] = {20001, 30001};
+    const auto state = readAs<EAwardState>(card["DailyAward"]);
+    return Offer{readAwards(card["AwardList"]), state,
+                 state == EAwardState::NotReached ? kMonth : card["LeftDay"].integer(), kGoods[place],
+                 getStringTable(Buy)};
+}
+
+std::optional<Offer> readBothMonthCards() {
+    const Value& both = vip("TwoCard");
+    if (!both.isTable()) return std::nullopt;
+    return Offer{readAwards(both["AwardList"]), readAs<EAwardState>(both["DailyAward"]),
+                 std::min(monthCard(First)["LeftDay"].integer(), monthCard(Second)["LeftDay"].integer())};
+}
+
+void claimMonthCard(Place place) {
+    g_WsMsgHandler->WS_ActivityAct_VipCardAward_Req(place == First ? EVipGoodsType::Month
+                                                                   : EVipGoodsType::SuperMonth);
+}
+
+const CardPair kMonthCards = {11452,
+                              readMonthCard,
+                              readBothMonthCards,
+                              [](const Offer&) { showVipBuyWnd(); },
+                              claimMonthCard,
+                              [] { g_WsMsgHandler->WS_ActivityAct_TwoCardAward_Req(); }};
+
+// --- peak cards -------------------------------------------------------------------------------------------
+
+const Value& peakCard(Place place) { return vip("PeakCard")["GoodsList"][place]; }
+
+std::optional<Offer> readPeakCard(Place place) {
+    const Value &card = peakCard(place), &terms = kVipBase["peakCard"]["goodsList"][place];
+    if (!card.isTable() || !terms.isTable()) return std::nullopt;
+    const auto state = readAs<EAwardState>(card["DailyAward"]);
+    const int goodsId = card["GoodsId"].integer();
+    return Offer{readAwards(terms["dailyAward"]), state,
+                 (state == EAwardState::NotReached ? terms["cardDays"] : card["LeftDay"]).integer(), goodsId,
+                 fmt::format("￥{}", g_VipShopTable.getOrEmpty(goodsId).price)};
+}
+
+std::optional<Offer> readBothPeakCards() {
+    const std::vector<Award> awards = readAwards(kVipBase["peakCard"]["twoCardAward"]);
+    if (awards.empty() || !vip("PeakCard").isTable()) return std::nullopt;
+    const int days = std::min(peakCard(First)["LeftDay"].integer(), peakCard(Second)["LeftDay"].integer());
+    return Offer{awards, readAs<EAwardState>(vip("PeakCard")["TwoPeakState"]), std::min(days, kMonth)};
+}
+
+const CardPair kPeakCards = {27400,
+                             readPeakCard,
+                             readBothPeakCards,
+                             [](const Offer& card) { qyChannelUtil_Pay::onPayWithMoney(card.goodsId); },
+                             [](Place place) {
+                                 g_WsMsgHandler->WS_ActivityAct_PeakCardAward_Req(peakCard(place)["GoodsId"]);
+                             },
+                             [] { g_WsMsgHandler->WS_ActivityAct_PeakTwoCardAward_Req(); }};
+
+// --- the page ---------------------------------------------------------------------------------------------
+
+class CardPairPage : public GiftPage {
+public:
+    CardPairPage(qyBaseWnd& window, const CardPair& pair) : GiftPage(window, "card_pair"), pair_(pair) {}
+
+    void build() override {
+        setText("lbTitle", getStringTable(pair_.title));
+        for (const Place place : {First, Second})
+            onTap(panelOf(place) + "btnGet", [this, place] { getFrom(place); });
+        onTap("both.btnGet", [this] { getForBoth(); });
+    }
+
+    void refresh() override {
+        for (const Place place : {First, Second}) {
+            if (const auto card = pair_.card(place)) showCard(panelOf(place), *card);
+        }
+        if (const auto both = pair_.both()) showBoth(*both);
+    }
+
+private:
+    static std::string panelOf(Place place) { return fmt::format("card{}.", place + 1); }
+
+    void showCard(const std::string& panel, const Offer& card) {
+        const bool runs = card.state != EAwardState::NotReached;
+        const auto* goods = g_VipShopTable.getRecord(card.goodsId);
+        if (goods) setText(panel + "lbName", goods->goodsName.text);
+        if (goods) setPicture(panel + "spCard", "image/vip/" + goods->icon);
+        if (goods) setNumber(panel + "lbDiamond", goods->diamond);
+        if (!card.awards.empty()) {
+            setPicture(panel + "spDaily",
+                       qyIconHelper::getMoneyPanelIconPath(card.awards.front().awardType).icon);
+            setNumber(panel + "lbDaily", card.awards.front().awardCount);
+        }
+        setText(panel + "lbDesc", getStringTable(runs ? Waits : Promise));
+        showOffer(panel, card, card.price);
+    }
+
+    void showBoth(const Offer& both) {
+        showAwards(part("both.awards"), both.awards);
+        showOffer("both.", both, getStringTable(Buy));
+    }
+
+    void showOffer(const std::string& panel, const Offer& offer, const std::string& price) {
+        setText(panel + "lbDays", formatText(getStringTable(Days), offer.days));
+        setShown(panel + "taken", offer.state == EAwardState::Taken);
+        setShown(panel + "btnGet", offer.state != EAwardState::Taken);
+        part<Button>(panel + "btnGet")
+            .setTitle(offer.state == EAwardState::NotReached ? price : getStringTable(Claim));
+    }
+
+    void getFrom(Place place) {
+        const auto card = pair_.card(place);
+        if (!card) return;
+        if (card->state == EAwardState::NotReached)
+            pair_.buy(*card);
+        else
+            pair_.claim(place);
+    }
+
+    /// Leads to the first card that is missing.
+    void getForBoth() {
+        const auto both = pair_.both();
+        if (!both) return;
+        for (const Place place : {First, Second}) {
+            const auto card = pair_.card(place);
+            if (both->state == EAwardState::NotReached && card && card->state == EAwardState::NotReached)
+                return pair_.buy(*card);
+        }
+        pair_.claimForBoth();
+    }
+
+    const CardPair& pair_;
+};
+
+template <const CardPair& pair>
+std::unique_ptr<Page> makePage(qyBaseWnd& window) {
+    return std::make_unique<CardPairPage>(window, pair);
+}
+
+const GiftPages registered = {
+    {EGiftType::TwoCard, makePage<kMonthCards>},
+    {EGiftType::PeakCard, makePage<kPeakCards>},
+};
+
+}  // namespace

@@ -1,0 +1,60 @@
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/AwardState.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyTimeHandler.h"
+#include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/claimState.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/gift/GiftPage.h"
+#include "tables/vip/qyVipShopTable.h"
+
+namespace {
+
+enum Text { TimesLeft = 10575, RefreshedIn = 11502 };
+
+constexpr std::size_t kPanels = 3;
+
+std::vector<const qyVipShopRecord*> packs() {
+    auto packs = g_VipShopTable.having(&qyVipShopRecord::goodsType, EVipGoodsType::DailyLimit);
+    std::ranges::sort(packs, {}, [](const auto* goods) { return goods->id; });
+    packs.resize(std::min(packs.size(), kPanels));
+    return {packs.begin(), packs.end()};
+}
+
+void showPack(Row& panel, const qyVipShopRecord* goods) {
+    const Value& bought = g_GameData["VipInfo"]["DailyLimitShop"].entryWith("GoodsId", goods->id);
+    const auto state = readAs<EAwardState>(bought["State"]);
+    const int left = bought["LeftCount"].integer();
+    panel.setText("lbName", g_VipShopTable.getGoodName(goods->id));
+    showAwards(panel.part("awards"), goods->awardList, {});
+    panel.part<Button>("btnBuy").setTitle(fmt::format("￥{}", goods->price));
+    panel.setShown("btnBuy", state == EAwardState::NotReached);
+    panel.setShown("btnClaim", state != EAwardState::NotReached);
+    panel.setClaim("btnClaim", claimState(state));
+    panel.setShown("lbLeft", state == EAwardState::Taken && left > 0);
+    panel.setText("lbLeft", formatText(getStringTable(TimesLeft), left));
+    panel.onTap("btnBuy", [id = goods->id, isOffered = bought.isTable()] {
+        if (isOffered) qyChannelUtil_Pay::onPayWithMoney(id);
+    });
+    panel.onTap("btnClaim", [id = goods->id] { g_WsMsgHandler->WS_Vip_LimitAward_Req(id); });
+}
+
+/// Three small packs a day.
+class DailyLimitPage : public GiftPage {
+public:
+    explicit DailyLimitPage(qyBaseWnd& window) : GiftPage(window, "daily_limit") {}
+
+    void refresh() override {
+        list().fill(packs(), showPack);
+        onSecond();
+    }
+
+    void onSecond() override {
+        setText("lbTime", getStringTable(RefreshedIn) + g_Self->kTimeHandler->getRefreshLeftTime());
+    }
+};
+
+const GiftPages registered = {{EGiftType::DailyLimit, giftPage<DailyLimitPage>}};
+
+}  // namespace

@@ -1,0 +1,67 @@
+#include "base/text/TimeText.h"
+#include "gamecore/GameData.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/gift/GiftPage.h"
+#include "gamelogic/gift/GoodsCard.h"
+#include "tables/vip/VipSettings.h"
+
+namespace {
+
+/// What the operators sell for a while.
+class DirectBuyPage : public GiftPage {
+public:
+    explicit DirectBuyPage(qyBaseWnd& window) : GiftPage(window, "goods") {}
+
+    void refresh() override {
+        const Value& gift = g_Self->kGmActivityHandler->getDirectGiftInfo();
+        if (!gift.isTable()) return;
+        list().fill(readAs<std::vector<PaidGoods>>(gift["GoodsList"]), showGoodsCard);
+        onSecond();
+    }
+
+    /// The window closes when the time is over.
+    void onSecond() override {
+        constexpr int kLeft = 10420;
+        constexpr double kDay = 86400;
+        const Value& gift = g_Self->kGmActivityHandler->getDirectGiftInfo();
+        if (!gift.isTable()) return;
+        const double end = gmBaseInfo(gift)["ActEndTm"].number(), left = end - serverNow();
+        setShown("lbTime", end > 0);
+        setText("lbTime", getStringTable(kLeft) +
+                              (left < kDay ? qyUtil::SprintfHHMMSSNo24(left) : qyUtil::getExpireTime(left)));
+    }
+};
+
+/// A free gift and cheap goods, anew every day.
+class DailyDirectPage : public GiftPage {
+public:
+    explicit DailyDirectPage(qyBaseWnd& window) : GiftPage(window, "goods") {}
+
+    void build() override { setShown("lbTime", false); }
+
+    void refresh() override {
+        const Value& offer = g_GameData["VipInfo"]["DailyDirect"];
+        if (offer.empty()) return;
+        std::vector<PaidGoods> goods = readAs<std::vector<PaidGoods>>(offer["GoodsList"]);
+        std::erase_if(goods, [](const PaidGoods& one) { return one.LimitLevel > g_Self->getLevel(); });
+        goods.insert(goods.begin(), freeGift(offer));
+        list().fill(goods, showGoodsCard);
+    }
+
+private:
+    static PaidGoods freeGift(const Value& offer) {
+        const int taken = offer["DailyAward"].integer() == 1 ? 1 : 0;
+        return {.LimitNum = 1,
+                .BuyCount = taken,
+                .AwardList = readAwards(kVipBase["dailyDirect"]["dailyAward"])};
+    }
+};
+
+const GiftPages registered = {
+    {EGiftType::DirectBuy, giftPage<DirectBuyPage>},
+    {EGiftType::DailyDirect, giftPage<DailyDirectPage>},
+};
+
+}  // namespace

@@ -1,0 +1,65 @@
+#include "gamebase/widget/RedDot.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/AwardState.h"
+#include "gamelogic/common/claimState.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/gift/GiftPage.h"
+#include "gamelogic/gift/Openers.h"
+#include "gamelogic/vip/Openers.h"
+
+namespace {
+
+constexpr int kBuy = 10358;
+
+/// In the order of their numbers in requests, from 1.
+constexpr std::string_view kBonuses[] = {"FirstMonthCard", "FirstSuperMonthCard", "FirstTwoCard"};
+constexpr int kForBoth = 3;
+
+const Value& bonusOf(int card) {
+    return g_GameData["VipInfo"][kBonuses[static_cast<std::size_t>(card - 1)]];
+}
+EAwardState stateOf(int card) { return readAs<EAwardState>(bonusOf(card)["State"]); }
+bool isForSale(int card) { return card != kForBoth && stateOf(card) == EAwardState::NotReached; }
+
+void getGift(int card) {
+    if (!isForSale(card)) {
+        g_WsMsgHandler->WS_Vip_FirstCardAward_Req(card);
+        return;
+    }
+    showGiftWnd.hide();
+    showVipBuyWnd();
+}
+
+/// An award each for the first month card, the first dearer one, and for having had both.
+class FirstCardPage : public GiftPage {
+public:
+    explicit FirstCardPage(qyBaseWnd& window) : GiftPage(window, "first_card") {}
+
+    void build() override {
+        for (int card = 1; card <= kForBoth; ++card)
+            onTap(fmt::format("bonus{}.btnGet", card), [card] { getGift(card); });
+    }
+
+    void refresh() override {
+        for (int card = 1; card <= kForBoth; ++card) showBonus(card, fmt::format("bonus{}.", card));
+    }
+
+private:
+    void showBonus(int card, const std::string& panel) {
+        const std::vector<Award> awards = readAwards(bonusOf(card)["AwardList"]);
+        setShown(panel + "icon", !awards.empty());
+        if (!awards.empty())
+            part<qyItem>(panel + "icon").refreshAward(awards.front(), {.glow = card == kForBoth});
+        auto& button = part<Button>(panel + "btnGet");
+        showClaim(button, claimState(stateOf(card)));
+        button.setEnabled(stateOf(card) == EAwardState::Waiting || isForSale(card));
+        if (!isForSale(card)) return;
+        button.setGrey(false);
+        button.setTitle(getStringTable(kBuy));
+    }
+};
+
+const GiftPages registered = {{EGiftType::FirstCard, giftPage<FirstCardPage>}};
+
+}  // namespace

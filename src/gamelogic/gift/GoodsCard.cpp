@@ -1,0 +1,62 @@
+#include "gamelogic/gift/GoodsCard.h"
+
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/vip/Openers.h"
+#include "tables/vip/qyVipShopTable.h"
+
+namespace {
+
+enum Text { Limit = 11517, BoughtOut = 27402, Free = 27403, DailyGift = 27404, Taken = 10089 };
+
+struct Tier {
+    int fromPrice;
+    std::string_view colour, picture;
+};
+constexpr Tier kPlain = {0, "blue", "image/gift/card0.png"};
+/// Of the coins for draws, the dearest first.
+constexpr Tier kTiers[] = {{3000, "red", "image/gift/card3.png"},
+                           {649, "gold", "image/gift/card2.png"},
+                           {328, "purple", "image/gift/card1.png"}};
+
+const Tier& tierOf(const qyVipShopRecord& goods) {
+    const bool isCoin = goods.goodsType == EVipGoodsType::PrivilegeLimit ||
+                        goods.goodsType == EVipGoodsType::TreasureLimit;
+    const auto tier =
+        std::ranges::find_if(kTiers, [&](const Tier& one) { return goods.price >= one.fromPrice; });
+    return isCoin && tier != std::end(kTiers) ? *tier : kPlain;
+}
+
+bool isFree(const PaidGoods& goods) { return goods.GoodsId == 0; }
+
+std::string priceOf(const PaidGoods& goods) {
+    if (isFree(goods)) return getStringTable(goods.isSoldOut() ? Taken : Free);
+    return fmt::format("￥{}", g_VipShopTable.getOrEmpty(goods.GoodsId).price);
+}
+
+void get(const PaidGoods& goods) {
+    if (goods.isSoldOut()) return g_Bubble.bubbleInfo(BoughtOut);
+    if (isFree(goods)) {
+        g_WsMsgHandler->WS_ActivityAct_DailyDirectDaily_Req();
+        return;
+    }
+    showVipPayFuncWnd(goods.GoodsId, g_VipShopTable.getOrEmpty(goods.GoodsId).price);
+}
+
+}  // namespace
+
+void showGoodsCard(Row& card, const PaidGoods& goods) {
+    const Tier& tier = tierOf(g_VipShopTable.getOrEmpty(goods.GoodsId));
+    card.setPicture("spCard", tier.picture);
+    card.setText("lbName",
+                 isFree(goods) ? getStringTable(DailyGift) : g_VipShopTable.getGoodName(goods.GoodsId));
+    card.part<Label>("lbName").setColor(styleColor(tier.colour));
+    card.setShown("lbLimit", goods.LimitNum != 0);
+    card.setText("lbLimit", formatText(getStringTable(Limit), goods.BuyCount, goods.LimitNum));
+    showAwards(card.part("awards"), goods.AwardList, {});
+    auto& button = card.part<Button>("btnBuy");
+    button.setTitle(priceOf(goods));
+    button.setGrey(goods.isSoldOut());
+    card.onTap("btnBuy", [goods] { get(goods); });
+}

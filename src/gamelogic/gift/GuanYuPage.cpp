@@ -1,0 +1,74 @@
+#include "gamebase/widget/ClaimState.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/AwardState.h"
+#include "gamecore/player/gift/qyGiftHandler.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/vip/qyVipHandler.h"
+#include "gamelogic/bag/Openers.h"
+#include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/Pedestal.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/gift/GiftPage.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/vip/qyVipShopTable.h"
+
+namespace {
+
+enum Text { Bought = 10103, Title = 11454, Contents = 11567 };
+
+constexpr int kGoods = 40006, kHero = 2002;
+
+const std::vector<Award>& contents() { return g_VipShopTable.getOrEmpty(kGoods).awardList; }
+
+EAwardState stateOf(const Value& offer) { return readAs<EAwardState>(offer["State"]); }
+
+void buy() {
+    const Value& offer = g_Self->kGiftHandler->getGuanYuInfo();
+    if (!offer.isTable()) return;
+    if (stateOf(offer) == EAwardState::Taken) return g_Bubble.bubbleInfo(Bought);
+    qyChannelUtil_Pay::onPay(offer["GoodsId"].integer());
+}
+
+void claim() {
+    const Value& offer = g_Self->kGiftHandler->getGuanYuInfo();
+    if (!offer.isTable()) return;
+    g_Self->kVipHandler->lastTemplateId = firstHeroIn(contents());
+    g_WsMsgHandler->WS_Vip_LimitAward_Req(offer["GoodsId"]);
+}
+
+void showContents() {
+    qyItemRecord box;
+    box.name.text = getStringTable(Title);
+    box.description.text = getStringTable(Contents);
+    for (const Award& award : contents()) box.box.push_back({.award = award});
+    showBoxPreViewWnd(&box);
+}
+
+/// A hero with his weapon and his horse, once.
+class GuanYuPage : public GiftPage {
+public:
+    explicit GuanYuPage(qyBaseWnd& window) : GiftPage(window, "guan_yu") {}
+
+    void build() override {
+        part<Pedestal>("figure").show(kHero);
+        showAwards(part("awards"), contents(), {.glow = true});
+        setText("lbPrice", fmt::format("￥{}", g_VipShopTable.getOrEmpty(kGoods).price));
+        onTap("btnBuy", buy);
+        onTap("btnClaim", claim);
+        onTap("btnPreview", showContents);
+    }
+
+    void refresh() override {
+        const Value& offer = g_Self->kGiftHandler->getGuanYuInfo();
+        if (!offer.isTable()) return;
+        const bool isWaiting = stateOf(offer) == EAwardState::Waiting;
+        setShown("btnBuy", !isWaiting);
+        setShown("btnClaim", isWaiting);
+        setClaim("btnClaim", ClaimState::Ready);
+    }
+};
+
+const GiftPages registered = {{EGiftType::GuanYu, giftPage<GuanYuPage>}};
+
+}  // namespace

@@ -1,0 +1,88 @@
+#include "base/text/TimeText.h"
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/gift/GiftPage.h"
+#include "protocol/records/VipInfo.h"
+#include "tables/vip/qyVipShopTable.h"
+
+namespace {
+
+enum Text { Bought = 10103, Locked = 10343, Buy = 10358, RefreshedIn = 11430 };
+
+/// Goods of either kind.
+struct Offer {
+    Award award;
+    std::string name;
+    int state;
+    /// In diamonds; 0 for what costs money.
+    int diamonds;
+    std::string price;
+    std::function<void()> buy;
+};
+
+Offer offerOf(const Subscription::DiamondGoods& goods) {
+    const Award award = goods.ItemList.empty() ? Award{} : goods.ItemList.front();
+    return {award, award.name(), goods.State, goods.DiamondCost, "", [cost = goods.DiamondCost, index = goods.Index] {
+                if (canPayOrOffer({{ECommonAwardType::Diamond, 0, cost}}))
+                    g_WsMsgHandler->WS_Vip_SubscribeShop_Req(index);
+            }};
+}
+
+Offer offerOf(const Subscription::MoneyGoods& goods) {
+    const qyVipShopRecord& record = g_VipShopTable.getOrEmpty(goods.GoodsId);
+    return {record.awardList.empty() ? Award{} : record.awardList.front(),
+            record.goodsName.text,
+            goods.State,
+            0,
+            fmt::format("￥{}", record.price),
+            [id = goods.GoodsId] { qyChannelUtil_Pay::onPay(id); }};
+}
+
+void showOffer(Row& cell, const Offer& offer) {
+    const bool isSold = offer.state == Subscription::Sold;
+    cell.setText("lbName", offer.name);
+    cell.setShown("icon", offer.award.awardType != ECommonAwardType{});
+    cell.part<qyItem>("icon").refreshAward(offer.award, {.name = false});
+    cell.setShown("price", !isSold && offer.diamonds > 0);
+    cell.part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, offer.diamonds});
+    cell.setShown("lbPrice", !isSold && offer.diamonds == 0);
+    cell.setText("lbPrice", offer.price);
+    auto& button = cell.part<Button>("btnBuy");
+    button.setTitle(getStringTable(isSold ? Bought : Buy));
+    button.setEnabled(!isSold);
+    cell.onTap("btnBuy", [offer] {
+        if (offer.state == Subscription::Locked) return g_Bubble.bubbleInfo(Locked);
+        offer.buy();
+    });
+}
+
+/// The shop of who has a subscription.
+class PriShopPage : public GiftPage {
+public:
+    explicit PriShopPage(qyBaseWnd& window) : GiftPage(window, "pri_shop") {}
+
+    void refresh() override {
+        const auto shop = readAs<Subscription>(g_GameData["VipInfo"]["Subscribe"]);
+        std::vector<Offer> offers;
+        for (const auto& goods : shop.DiamondShop) offers.push_back(offerOf(goods));
+        for (const auto& goods : shop.VipShop) offers.push_back(offerOf(goods));
+        list().fill(offers, showOffer);
+        onSecond();
+    }
+
+    void onSecond() override {
+        const Value& shop = g_GameData["VipInfo"]["Subscribe"];
+        if (!shop.isTable()) return;
+        setText("lbTime", getStringTable(RefreshedIn) +
+                              qyUtil::SprintfHHMMSSNo24(shop["ShopRefresh"].number() - serverNow()));
+    }
+};
+
+const GiftPages registered = {{EGiftType::PriShop, giftPage<PriShopPage>}};
+
+}  // namespace

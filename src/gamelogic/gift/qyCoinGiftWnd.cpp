@@ -1,0 +1,45 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
+#include "gamelogic/gift/GoodsCard.h"
+#include "gamelogic/gift/Openers.h"
+#include "gamelogic/scene/RegisterWnd.h"
+
+namespace {
+
+/// Sells the coins that two draws of the operators take.
+class qyCoinGiftWnd : public qyBaseWnd {
+public:
+    qyCoinGiftWnd() : qyBaseWnd("gift/coin_gift") {}
+
+    void refresh(ECommonAwardType money) {
+        money_ = money;
+        show();
+    }
+
+private:
+    void build() override {
+        for (const auto event : {qyGameEvent::Event_Update_Diamond, qyGameEvent::Event_Activity_Ack})
+            on(event, [this] {
+                if (isShow()) show();
+            });
+    }
+
+    const Value& seller() const {
+        const char* draw = money_ == ECommonAwardType::PrivilegeCoin ? "PrivilegeDraw" : "RobTreasure";
+        return g_GameData["ActivityGm"][draw][0];
+    }
+
+    void show() {
+        constexpr int kOver = 10455;
+        list().fill(readAs<std::vector<PaidGoods>>(seller()["GoodsList"]), showGoodsCard);
+        if (seller().isTable()) return;
+        g_Bubble.bubbleInfo(kOver);
+        hide();
+    }
+
+    ECommonAwardType money_{};
+};
+
+const RegisterWnd<qyCoinGiftWnd> registered(showIconGiftWnd);
+
+}  // namespace

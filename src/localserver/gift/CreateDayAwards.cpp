@@ -1,0 +1,69 @@
+#include "localserver/Claims.h"
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Services.h"
+
+// Awards for who still plays on the fifteenth and the thirtieth day.
+namespace {
+
+using enum ECommonAwardType;
+
+struct Jubilee {
+    int day;
+    std::vector<Award> awards;
+};
+const std::vector<Jubilee> kJubilees = {
+    {15, {{HeroFrag, 2014, 20}, {Diamond, 0, 500}, {Item, 2040501, 20}, {Gold, 0, 500000}}},
+    {30, {{HeroFrag, 2014, 50}, {Diamond, 0, 1000}, {Item, 2040501, 50}, {Gold, 0, 1000000}}},
+};
+constexpr int kLastDay = 45;
+
+std::int64_t startOf(const Role& role, int day) {
+    return role.game["CreateTime"].whole() + (day - 1) * kSecondsADay;
+}
+
+bool isTaken(const Role& role, int day) {
+    const Value& known = role.game["ActivityAct"]["CreateDayAward"]["DayList"].entryWith("Day", day);
+    return readAs<EAwardState>(known["State"]) == EAwardState::Taken;
+}
+
+void tell(Role& role, int takenNow = 0) {
+    Value days = Value::list();
+    for (const auto& [day, awards] : kJubilees) {
+        const bool taken = day == takenNow || isTaken(role, day);
+        days.push(Value::record({{"Day", day},
+                                 {"AwardList", awardList(awards)},
+                                 {"LeftTm", startOf(role, day)},
+                                 {"State", awardState(serverTime() >= startOf(role, day), taken)}}));
+    }
+    const std::int64_t end = startOf(role, kLastDay + 1);
+    role.game.store("ActivityAct.CreateDayAward",
+                    Value::record({{"ActLeftTm", serverTime() < end ? end : 0}, {"DayList", days}}));
+}
+
+const OnNewDay told{[](Role& role) { tell(role); }};
+
+Reply show(const Request& request) {
+    tell(request.role);
+    return request.role.game["ActivityAct"]["CreateDayAward"];
+}
+
+Reply claim(const Request& request) {
+    Role& role = request.role;
+    const auto jubilee = std::ranges::find(kJubilees, request.body["Day"].integer(), &Jubilee::day);
+    if (jubilee == kJubilees.end()) return EErrorCode::NotOffered;
+    if (serverTime() >= startOf(role, kLastDay + 1)) return EErrorCode::ActivityOver;
+    const bool isReached = serverTime() >= startOf(role, jubilee->day);
+    if (const auto refusal = refusalOf(awardState(isReached, isTaken(role, jubilee->day)))) return *refusal;
+    giveAwards(role, jubilee->awards);
+    tell(role, jubilee->day);
+    return Value::record({{"CreateDayAward", role.game["ActivityAct"]["CreateDayAward"]}});
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_ActivityAct_GetCreateDayAward_Req, show},
+    {MSG_ID::WS_ActivityAct_CreateDayAward_Req, claim},
+};
+
+}  // namespace

@@ -1,0 +1,77 @@
+#include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/Note.h"
+#include "localserver/Served.h"
+#include "localserver/Services.h"
+#include "localserver/activity/GmActivities.h"
+#include "localserver/vip/DayCard.h"
+#include "localserver/vip/Purchase.h"
+
+// A card of seven days, which the operators sell for a while. Its diamonds grow with the VIP level.
+namespace {
+
+constexpr int kDays = 7, kDiamondsPerVip = 100, kLeastVip = 6, kHeroBook = 2040401;
+
+const Note<DayCard> kCard{"SigniaCard"};
+
+std::vector<Award> awardsOf(const Role& role) {
+    const int vip = std::max(role.game.BaseInfo.VipLevel, kLeastVip);
+    return {{ECommonAwardType::Diamond, 0, kDiamondsPerVip * vip}, {ECommonAwardType::Item, kHeroBook, 10}};
+}
+
+void tell(Role& role) {
+    const DayCard& card = kCard.of(role);
+    role.game.store("ActivityAct.SigniaCard", Value::record({{"State", card.award()},
+                                                             {"LeftDay", card.daysLeft()},
+                                                             {"AwardList", awardList(awardsOf(role))}}));
+    changeRunning(role, "SigniaCard", [&](Value& offer) {
+        const bool isNews = offer["State"].integer() != static_cast<int>(card.award());
+        offer.set("State", card.award());
+        return isNews;
+    });
+}
+
+const OnNewDay told{tell};
+
+const OnServed grown{[](const Role& before, Role& role, const Value&) {
+    if (before.game.BaseInfo.VipLevel == role.game.BaseInfo.VipLevel) return;
+    tell(role);
+    role.outdated.insert(MSG_ID::WS_ActivityAct_GetData_Req);
+}};
+
+bool isSigniaCard(const Value& offer, int goodsId) { return offer["GoodsId"].integer() == goodsId; }
+
+bool isSigniaCard(const Role& role, int goodsId) {
+    return std::ranges::any_of(role.game["ActivityGm"]["SigniaCard"].items(),
+                               [&](const Value& offer) { return isSigniaCard(offer, goodsId); });
+}
+
+const OnSale whileOffered{[](const Role& role, const qyVipShopRecord& goods, auto& refusal) {
+    if (!isSigniaCard(role, goods.id)) return;
+    const auto isMeant = [&](const Value& offer) { return isSigniaCard(offer, goods.id); };
+    if (!isActivityOn(role, "SigniaCard", isMeant) || kCard.of(role).daysLeft() > 0)
+        refusal = EErrorCode::OfferEnded;
+}};
+
+const OnPurchase started{[](Role& role, Purchase& purchase) {
+    if (!isSigniaCard(role, purchase.goods.id)) return;
+    kCard.of(role).prolong(kDays);
+    tell(role);
+    role.outdated.insert(MSG_ID::WS_ActivityAct_GetData_Req);
+}};
+
+Reply show(const Request& request) { return request.role.game["ActivityAct"]["SigniaCard"]; }
+
+Reply claim(const Request& request) {
+    if (const auto refusal = kCard.of(request.role).take()) return *refusal;
+    giveAwards(request.role, awardsOf(request.role));
+    tell(request.role);
+    return Value::record({{"SigniaCard", request.role.game["ActivityAct"]["SigniaCard"]}});
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_ActivityAct_GetSigniaCard_Req, show},
+    {MSG_ID::WS_ActivityAct_SigniaCard_Req, claim},
+};
+
+}  // namespace

@@ -1,0 +1,26 @@
+#pragma once
+#include "base/data/Described.h"
+#include "localserver/Claims.h"
+#include "localserver/ServerTime.h"
+
+/// A card that was bought for some days, and brings an award on each.
+struct DayCard {
+    /// The first day on which it no longer counts.
+    std::int64_t EndDay = 0;
+    std::int64_t TakenOn = 0;
+
+    std::int64_t daysLeft() const { return std::max<std::int64_t>(EndDay - serverDay(), 0); }
+    void prolong(std::int64_t days) { EndDay = std::max(EndDay, serverDay()) + days; }
+
+    /// Today's award: `NotReached` while the card doesn't run.
+    EAwardState award() const {
+        return awardState(daysLeft() > 0, daysLeft() > 0 && TakenOn == serverDay());
+    }
+    /// Marks it as taken, or answers why it can't be.
+    [[nodiscard]] std::optional<EErrorCode> take() {
+        const auto refusal = refusalOf(award());
+        if (!refusal) TakenOn = serverDay();
+        return refusal;
+    }
+};
+BOOST_DESCRIBE_STRUCT(DayCard, (), (EndDay, TakenOn))

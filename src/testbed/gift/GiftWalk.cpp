@@ -1,0 +1,142 @@
+#include "localserver/ServerTime.h"
+#include "testbed/Walk.h"
+#include "testbed/vip/payInStore.h"
+
+namespace {
+
+using enum ECommonAwardType;
+
+double owned(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
+
+void isAMonthOld(Role& role) {
+    role.game.store("CreateTime", role.game["CreateTime"].whole() - 30 * kSecondsADay);
+}
+
+/// Chooses to pay with money.
+void payWithMoney(Traveller& player) {
+    player.tap("btnMoney");
+    payInStore(player);
+}
+
+}  // namespace
+
+WALK(gift_packs, Veteran) {
+    const double gold = owned(Gold);
+    player.tap("btnFirstBuy");
+    player.tap("btnBuy");
+    payWithMoney(player);
+    player.tap("btnClaim");
+    for (const char* reveal : {"qyPubGetHeroWnd", "qyPubGetNewHeroWnd"}) {
+        player.waitForWindow(reveal);
+        player.rest(2);
+        player.tap("btnTouch");
+    }
+    player.tap("btnOk");
+    CHECK_EQ(owned(Gold), gold + 100000);
+    CHECK_EQ(player.read("lbTitle"), "黄金礼包");
+    player.rest(4);
+
+    player.tapText("关羽礼包");
+    player.tap("btnPreview");
+    player.pressBack();
+
+    player.tapText("每日限购");
+    player.tapRow(0, "btnBuy");
+    payInStore(player);
+    player.rest(4);
+    player.tapRow(0, "btnClaim");
+    CHECK_EQ(player.readRow(0, "btnClaim"), "已领取");
+    player.rest(3);
+
+    player.tap("tab7");
+    player.tapRow("每日赠礼", "btnBuy");
+    CHECK_EQ(player.readRow(0, "btnBuy"), "已领取");
+    player.rest(3);
+    player.tapRow("每日补给", "btnBuy");
+    payWithMoney(player);
+    CHECK_EQ(player.readRow("每日补给", "lbLimit"), "限购：1/1");
+    player.rest(4);
+
+    player.tap("tab9");
+    player.tapRow("直购礼包一", "btnBuy");
+    payWithMoney(player);
+    CHECK_EQ(player.readRow("直购礼包一", "lbLimit"), "限购：1/2");
+    player.rest(4);
+    player.tapText("VIP商店");
+    CHECK(player.seesWindow("qyVipWnd"));
+}
+
+WALK(gift_cards, Veteran) {
+    player.tap("btnGift");
+    player.tapText("龙权巅峰");
+    player.tap("both/btnGet");
+    payInStore(player);
+    player.rest(4);
+    player.tap("both/btnGet");
+    payInStore(player);
+    player.rest(4);
+    const double purple = owned(PurpleDiamond), diamonds = owned(Diamond);
+    player.tap("both/btnGet");
+    CHECK_EQ(owned(PurpleDiamond), purple + 288);
+    player.rest(3);
+    player.tap("card2/btnGet");
+    CHECK_EQ(owned(Diamond), diamonds + 8888);
+    player.rest(3);
+    picture("running");
+
+    player.tapText("双月卡");
+    player.tap("card1/btnGet");
+    player.tapRow("至尊月卡");
+    payWithMoney(player);
+    player.rest(4);
+    player.tapRow("月卡");
+    payWithMoney(player);
+    player.rest(6);
+    player.pressBack();
+    player.rest(1);
+    player.tap("both/btnGet");
+    CHECK(g_GameData["VipInfo"]["TwoCard"]["DailyAward"] == Value(2));
+    player.rest(3);
+    const double paid = owned(Diamond);
+    player.tap("card2/btnGet");
+    CHECK_EQ(owned(Diamond), paid + 1420);
+    player.rest(3);
+
+    player.tapText("首购月卡");
+    for (const char* bonus : {"bonus3/btnGet", "bonus1/btnGet", "bonus2/btnGet"}) {
+        player.tap(bonus);
+        CHECK_EQ(player.read(bonus), "已领取");
+        player.rest(3);
+    }
+
+    player.tapText("VIP豪礼卡");
+    player.tap("btnGet");
+    payWithMoney(player);
+    player.rest(4);
+    player.tap("btnGet");
+    CHECK_EQ(player.read("btnGet"), "今日已领取");
+    CHECK_EQ(player.read("lbDays"), "剩余6天");
+}
+
+WALK(gift_create_day, Veteran, isAMonthOld) {
+    const double diamonds = owned(Diamond);
+    player.tap("btnGift");
+    player.tapText("开服豪礼");
+    player.tap("btnClaim");
+    CHECK_EQ(owned(Diamond), diamonds + 500);
+    player.rest(3);
+    player.tapEach({"day30", "btnClaim"});
+    CHECK_EQ(owned(Diamond), diamonds + 1500);
+}
+
+WALK(gift_subscribers_shop, Newcomer) {
+    player.tapEach({"btnVip", "btnBook", "btnBook", "btnMoney"});
+    payInStore(player);
+    player.rest(4);
+    if (player.seesWindow("qyShowVipLevelUpWnd")) player.pressBack();
+    player.tap("btnShop");
+    const double diamonds = owned(Diamond);
+    player.tapRow(2, "btnBuy");
+    CHECK_EQ(player.readRow(2, "btnBuy"), "已购买");
+    CHECK_EQ(owned(Diamond), diamonds - 200);
+}

@@ -1,0 +1,98 @@
+#include "gamecore/player/gift/GiftTabs.h"
+#include "gamecore/player/gift/qyGiftHandler.h"
+#include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamelogic/gift/Openers.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::SizeIs;
+using enum MSG_ID;
+
+class GiftWndTest : public InGame {
+protected:
+    void openAt(EGiftType type) {
+        showGiftWnd(giftTab(type));
+        player.rest(0.5);
+    }
+    /// Marks the first packs with these states, on both sides.
+    void setPacks(std::initializer_list<int> states) {
+        Value packs = game.role().game["VipInfo"]["NovicePack"];
+        std::size_t place = 0;
+        for (const int state : states) packs.changeItems()[place++].set("State", state);
+        game.role().game.store("VipInfo.NovicePack", packs);
+        g_GameData.store("VipInfo.NovicePack", packs);
+    }
+};
+
+TEST_F(GiftWndTest, OpensAtTheFirstPackThatIsLeftAndStaysWhereThePlayerWent) {
+    setPacks({2, 2, 2, 1});
+    openAt(EGiftType::FirstBuy);
+    EXPECT_EQ(player.read("lbTitle"), "王者礼包");
+    player.tap("pack.2");
+    EXPECT_FALSE(Traveller::find("btnBuy"));
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Activity_Ack);
+    EXPECT_EQ(player.read("btnClaim"), "已领取");
+}
+
+TEST_F(GiftWndTest, ARefusedClaimForgetsTheHeroThatItWasToPresent) {
+    setPacks({1});
+    openAt(EGiftType::FirstBuy);
+    game.switches().refuseNext = EErrorCode::OfferEnded;
+    player.tap("btnClaim");
+    player.rest(0.5);
+    EXPECT_EQ(g_Self->kActivityHandler->lastTemplateId, 0);
+    EXPECT_FALSE(Traveller::seesWindow("qyPubGetHeroWnd"));
+    player.tap("btnClaim");
+    player.rest(0.5);
+    EXPECT_TRUE(Traveller::seesWindow("qyPubGetHeroWnd"));
+}
+
+TEST_F(GiftWndTest, TabsFollowWhatIsOnOfferAtTheNextOpening) {
+    const std::size_t before = giftTabs().size();
+    showGiftWnd();
+    player.rest(1);
+    EXPECT_EQ(player.read("tab1"), "首充礼包");
+    showGiftWnd.hide();
+    player.rest(1);
+    setPacks({2, 2, 2, 2, 2});
+    EXPECT_EQ(giftTabs().size(), before - 1);
+    showGiftWnd();
+    player.rest(1);
+    EXPECT_EQ(player.read("tab1"), "关羽礼包");
+}
+
+TEST_F(GiftWndTest, ClosesWhenTheDirectGiftThatItShowedIsOver) {
+    openAt(EGiftType::DirectBuy);
+    game.switches().dropNext = true;
+    g_GameData.store("ActivityGm.DirectGift", Value::list());
+    player.rest(2.5);
+    EXPECT_FALSE(showGiftWnd.isShown());
+}
+
+TEST_F(GiftWndTest, CoinsOfADrawThatIsOverArentSold) {
+    showIconGiftWnd(ECommonAwardType::PrivilegeCoin);
+    EXPECT_EQ(player.countRows(), 4);
+    g_GameData.store("ActivityGm.RobTreasure", Value::list());
+    showIconGiftWnd(ECommonAwardType::TreasureCoin);
+    EXPECT_EQ(player.toast(), "活动已结束");
+    player.rest(0.5);
+    EXPECT_FALSE(showIconGiftWnd.isShown());
+}
+
+TEST_F(GiftWndTest, SurvivesWithoutAnythingFromTheServer) {
+    g_GameData.store("VipInfo", Value::record());
+    g_GameData.store("ActivityAct", Value::record());
+    showGiftWnd();
+    player.rest(1);
+    for (const EGiftType type : giftTabs()) {
+        if (type == EGiftType::VipShop) continue;
+        openAt(type);
+        for (const char* button : {"btnBuy", "btnGet", "btnClaim"}) {
+            if (const Node* found = Traveller::find(button)) player.tapAt(Traveller::middleOf(*found));
+        }
+    }
+    EXPECT_THAT(game.sent(WS_Vip_CreateOrder_Req), SizeIs(0));
+}
+
+}  // namespace

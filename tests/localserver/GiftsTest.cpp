@@ -1,0 +1,111 @@
+#include <gmock/gmock.h>
+
+#include "localserver/ServerTime.h"
+#include "localserver/vip/Purchase.h"
+#include "tests/localserver/ServerFixture.h"
+
+namespace {
+
+using enum ECommonAwardType;
+
+constexpr int kMonthCard = 20001, kSuperMonthCard = 30001, kFirstPack = 1500680, kPeakCard = 170001;
+constexpr int kDailyGoods = 160001, kDirectGift = 60004, kSigniaCard = 190001;
+
+class GiftsTest : public LocalServerTest {
+protected:
+    GiftsTest() { enter(); }
+
+    Role& role() { return *server->game().findRole(session->account->UserId); }
+    double diamonds() { return role().game.Wealth[Diamond]; }
+    EErrorCode refusalOf(std::string_view request, const Value& body = Value::record()) {
+        return readAs<EErrorCode>(ask(request, body)["RetCode"]);
+    }
+    /// With money, as far as the goods are for sale.
+    EErrorCode buy(int goodsId) {
+        const Value order = ask("WS_Vip_CreateOrder_Req", Value::record({{"GoodsId", goodsId}}));
+        if (!order["RetData"].isRecord()) return readAs<EErrorCode>(order["RetCode"]);
+        ask("WS_Vip_VerifyOrder_Req", Value::record({{"GameOrderId", order["RetData"]["GameOrderId"]}}));
+        return refusalOf("WS_Vip_SuccessOrder_Req");
+    }
+    static Value card(EVipGoodsType kind) { return Value::record({{"GoodsType", kind}}); }
+    static Value goods(int id) { return Value::record({{"GoodsId", id}}); }
+
+    ManualServerClock clock;
+};
+
+TEST_F(GiftsTest, ACardPaysOnceADayForAsLongAsItRuns) {
+    const Value month = card(EVipGoodsType::Month);
+    EXPECT_EQ(refusalOf("WS_ActivityAct_VipCardAward_Req", month), EErrorCode::TaskNotDone);
+    ASSERT_EQ(buy(kMonthCard), EErrorCode{});
+    const double before = diamonds();
+    for (int day = 0; day < 30; ++day) {
+        EXPECT_EQ(refusalOf("WS_ActivityAct_VipCardAward_Req", month), EErrorCode{}) << day;
+        EXPECT_EQ(refusalOf("WS_ActivityAct_VipCardAward_Req", month), EErrorCode::AwardTaken) << day;
+        clock.now += kSecondsADay;
+    }
+    EXPECT_EQ(diamonds(), before + 30 * 300);
+    EXPECT_EQ(refusalOf("WS_ActivityAct_VipCardAward_Req", month), EErrorCode::TaskNotDone);
+}
+
+TEST_F(GiftsTest, BothCardsPayMoreOnlyWhileBothRun) {
+    buy(kMonthCard);
+    EXPECT_EQ(refusalOf("WS_ActivityAct_TwoCardAward_Req"), EErrorCode::TaskNotDone);
+    clock.now += 10 * kSecondsADay;
+    buy(kSuperMonthCard);
+    EXPECT_EQ(refusalOf("WS_ActivityAct_TwoCardAward_Req"), EErrorCode{});
+    EXPECT_EQ(refusalOf("WS_ActivityAct_TwoCardAward_Req"), EErrorCode::AwardTaken);
+    clock.now += 20 * kSecondsADay;
+    EXPECT_EQ(refusalOf("WS_ActivityAct_TwoCardAward_Req"), EErrorCode::TaskNotDone);
+    EXPECT_EQ(refusalOf("WS_ActivityAct_VipCardAward_Req", card(EVipGoodsType::SuperMonth)), EErrorCode{});
+}
+
+TEST_F(GiftsTest, WhatIsClaimedLaterIsPaidOnce) {
+    struct Claim {
+        int goodsId;
+        const char* request;
+        Value body;
+    };
+    for (const auto& [goodsId, request, body] :
+         {Claim{kFirstPack, "WS_ActivityAct_NovicePack_Req", goods(kFirstPack)},
+          {kPeakCard, "WS_ActivityAct_PeakCardAward_Req", goods(kPeakCard)},
+          {kSigniaCard, "WS_ActivityAct_SigniaCard_Req", Value::record()},
+          {kMonthCard, "WS_Vip_FirstCardAward_Req", Value::record({{"CardType", 1}})}}) {
+        EXPECT_NE(refusalOf(request, body), EErrorCode{}) << request;
+        EXPECT_EQ(buy(goodsId), EErrorCode{}) << request;
+        EXPECT_EQ(refusalOf(request, body), EErrorCode{}) << request;
+        EXPECT_NE(refusalOf(request, body), EErrorCode{}) << request;
+    }
+    EXPECT_THAT(role().game.BaseInfo.HeadBorderInfo, testing::ElementsAre(4)) << "comes with the first pack";
+    EXPECT_EQ(buy(kFirstPack), EErrorCode::OfferEnded);
+    EXPECT_EQ(buy(kSigniaCard), EErrorCode::OfferEnded) << "while it runs";
+}
+
+TEST_F(GiftsTest, LimitedGoodsAreSoldOutAndOnlySomeComeBackTheNextDay) {
+    const double coins = diamonds();
+    EXPECT_EQ(buy(kDailyGoods), EErrorCode{});
+    EXPECT_EQ(diamonds(), coins + 60);
+    EXPECT_EQ(buy(kDailyGoods), EErrorCode::OfferEnded);
+    EXPECT_EQ(buy(kDailyGoods + 4), EErrorCode::LevelLocked);
+    EXPECT_EQ(buy(kDirectGift), EErrorCode{});
+    EXPECT_EQ(buy(kDirectGift), EErrorCode::OfferEnded);
+    clock.now += kSecondsADay;
+    EXPECT_EQ(buy(kDailyGoods), EErrorCode{});
+    EXPECT_EQ(buy(kDirectGift), EErrorCode::OfferEnded);
+    clock.now += 30 * kSecondsADay;
+    EXPECT_NE(buy(kDirectGift - 1), EErrorCode{}) << "the activity is over";
+}
+
+TEST_F(GiftsTest, AwardsForDaysOfTheRoleWaitForTheirDay) {
+    const Value half = Value::record({{"Day", 15}});
+    clock.now += 14 * kSecondsADay - 60;
+    EXPECT_EQ(refusalOf("WS_ActivityAct_CreateDayAward_Req", half), EErrorCode::TaskNotDone);
+    clock.now += 120;
+    EXPECT_EQ(refusalOf("WS_ActivityAct_CreateDayAward_Req", half), EErrorCode{});
+    EXPECT_EQ(refusalOf("WS_ActivityAct_CreateDayAward_Req", half), EErrorCode::AwardTaken);
+    clock.now += 40 * kSecondsADay;
+    EXPECT_EQ(refusalOf("WS_ActivityAct_CreateDayAward_Req", Value::record({{"Day", 30}})),
+              EErrorCode::ActivityOver);
+    EXPECT_EQ(ask("WS_ActivityAct_GetCreateDayAward_Req")["RetData"]["ActLeftTm"].integer(), 0);
+}
+
+}  // namespace
