@@ -61,8 +61,10 @@ WALK(gift_packs, Veteran) {
     player.tapRow("直购礼包一", "btnBuy");
     payWithMoney(player);
     CHECK_EQ(player.readRow("直购礼包一", "lbLimit"), "限购：1/2");
-    player.rest(4);
-    player.tapText("VIP商店");
+}
+
+WALK(gift_vip_shop, Veteran) {
+    player.tapEach({"btnGift", "tab10"});
     CHECK(player.seesWindow("qyVipWnd"));
 }
 
