@@ -1,7 +1,6 @@
 #include "base/text/TimeText.h"
-#include "gamecore/player/activity/qyGmActivityHandler.h"
-#include "gamecore/player/gift/qyGiftHandler.h"
-#include "gamecore/player/qySelfRole.h"
+#include "gamecore/GameData.h"
+#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamelogic/common/TabColumnWnd.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/Openers.h"
@@ -21,6 +20,13 @@ const std::map<EGiftType, int> kTitles = {
 std::string titleOf(EGiftType type) {
     const std::string& title = getStringTable(kTitles.at(type));
     return type == DailyDirect ? title + qyUtil::Get_weekday().text() : title;
+}
+
+/// Not one that hasn't begun: the server's clock may set the player's back a little.
+bool isDirectGiftOver() {
+    const Value& gift = g_GameData["ActivityGm"]["DirectGift"][0];
+    const double end = gmBaseInfo(gift)["ActEndTm"].number();
+    return !gift.isTable() || (end != 0 && end < serverNow());
 }
 
 /// Everything that is sold or given away in packs and cards, as far as it is on offer to the player.
@@ -66,8 +72,7 @@ private:
 
     void onSecond() override {
         TabColumnWnd::onSecond();
-        const bool isOver = !g_Self->kGmActivityHandler->getDirectGiftInfo().isTable();
-        if (isOver && hasDirectBuyPage()) hide();
+        if (hasDirectBuyPage() && isDirectGiftOver()) hide();
     }
 
     int placeOf(EGiftType type) const {
