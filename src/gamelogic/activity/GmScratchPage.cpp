@@ -82,8 +82,8 @@ private:
         const Value& balls = prize["BallList"];
         auto awards = readAwards(prize["AwardList"]);
         if (awards.size() > 1) awards.resize(1);
-        const int grade = std::clamp(prize["Prize"].integer(), 0, LeastPrize - BestPrize);
-        row.setText("lbGrade", getStringTable(BestPrize + grade));
+        const int grade = BestPrize + prize["Prize"].integer();
+        row.setText("lbGrade", getStringTable(grade >= BestPrize && grade < LeastPrize ? grade : LeastPrize));
         for (int place = 0; place < kBalls; ++place) {
             const std::string ball = fmt::format("ball.{}", place + 1);
             row.setShown(ball, place < static_cast<int>(balls.size()));

@@ -27,7 +27,8 @@ private:
         redDot("tab1", [] { return activities().hasTaskGift(); });
         redDot("tab2", [] { return activities().hasLevelGift(); });
         redDot("tab3", [] { return activities().hasScoreExchangeGift(); });
-        on(qyGameEvent::Event_GmSevenDays_Ack, [this] { showAnswer(); });
+        for (const auto event : {qyGameEvent::Event_GmSevenDays_Ack, qyGameEvent::Event_GmActivity_Ack})
+            on(event, [this] { showAnswer(); });
         initTab(static_cast<int>(Score));
     }
 

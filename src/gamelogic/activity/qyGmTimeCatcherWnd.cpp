@@ -81,6 +81,9 @@ private:
               [] { g_WsMsgHandler->WS_ActivityGm_LimitTimeCatcherAward_Req(machine()["ActId"]); });
         on(qyGameEvent::Event_GmLimitTimeCatcher_GrabAck, [this] { takeCatch(); });
         on(qyGameEvent::Event_GmLimitTimeCatcher_Ack, [this] { showTokens(); });
+        on(qyGameEvent::Event_GmActivity_Ack, [this] {
+            if (isShow() && stage_ == Stage::Ready) refresh();
+        });
         on(qyGameEvent::Event_GmLimitTimeCatcherCoin_Ack, [this] {
             showCoins();
             for (const auto& doll : dolls_) doll->shineWithCoin();

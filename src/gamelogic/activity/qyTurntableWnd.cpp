@@ -56,9 +56,12 @@ private:
         onTap("btnReset",
               [] { g_WsMsgHandler->WS_ActivityGm_ResetLocalTurntable_Req(turntable()["ActId"]); });
         on(qyGameEvent::Event_LocalTurntable_Ack, [this] { spin(); });
+        using enum qyGameEvent;
         for (const auto event :
-             {qyGameEvent::Event_LocalTurntableBox_Ack, qyGameEvent::Event_ResetLocalTurntable_Ack})
-            on(event, [this] { refresh(); });
+             {Event_LocalTurntableBox_Ack, Event_ResetLocalTurntable_Ack, Event_GmActivity_Ack})
+            on(event, [this] {
+                if (isShow()) refresh();
+            });
     }
 
     void onSecond() override {

@@ -112,9 +112,15 @@ private:
         if (purchase_)
             return {{purchase_->currency, 0, static_cast<int>(g_GameData.Wealth[purchase_->currency])}};
         if (mode_ == E_MutualExchange) return readAwards(data_["ExchangeList"]);
-        if (mode_ == E_EXCHANGE)
-            return {{Money::Item, data_["TemplateId"].integer(), extra_["CostNum"].integer()}};
+        if (mode_ == E_EXCHANGE) return {tokensOrDiamonds()};
         return {readAward(mode_ == E_BUY || mode_ == E_JIZI ? data_["AwardList"][0] : extra_)};
+    }
+
+    /// What one exchange takes; some take no tokens.
+    Award tokensOrDiamonds() const {
+        const int tokens = extra_["CostNum"].integer(), diamonds = extra_["CostDiamond"].integer();
+        if (tokens == 0 && diamonds > 0) return {Money::Diamond, 0, diamonds};
+        return {Money::Item, data_["TemplateId"].integer(), tokens};
     }
 
     void showGoods() {

@@ -50,6 +50,7 @@ TEST_F(GmExchangeTest, AnOfferIsHadAsOftenAsItCanBePaidAndIsLeft) {
     player.tapRow(0, "btnExchange");
     EXPECT_EQ(most(), "1/2") << "twelve lanterns, five each";
     player.tapRow(3, "btnExchange");
+    EXPECT_EQ(player.read("goods1/lbGoods"), "钻石");
     EXPECT_EQ(most(), "1/2") << "149 diamonds, 50 each";
     player.tapRow(2, "btnExchange");
     EXPECT_EQ(most(), "1/1") << "ten lanterns and 100 diamonds";

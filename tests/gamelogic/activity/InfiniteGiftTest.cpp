@@ -68,6 +68,15 @@ TEST_F(InfiniteGiftTest, GiftsAreTakenInOrderAndARefusalLocksNothing) {
     EXPECT_EQ(requests(), 2U) << "it has been taken";
 }
 
+TEST_F(InfiniteGiftTest, AfterALostConnectionTheChainGoesOnFromWhatTheServerGave) {
+    game.switches().hangUpNext = true;
+    player.tap("goods1/lbState");
+    player.rest(5);
+    player.tap("goods2/lbState");
+    player.rest(3);
+    EXPECT_EQ(g_GameData["ActivityGm"]["InfiniteGift"][0]["BuyCount"].integer(), 2);
+}
+
 TEST_F(InfiniteGiftTest, ClosingWhileTheChainMovesLosesNothingAndPaysOnce) {
     player.tap("goods1/lbState");
     player.rest(3);

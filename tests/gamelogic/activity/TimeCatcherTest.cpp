@@ -71,6 +71,14 @@ TEST_F(TimeCatcherTest, ARefusalOrALostAnswerLeavesTheMachineReady) {
     EXPECT_TRUE(isReady());
     EXPECT_EQ(gained(), 0);
     EXPECT_FALSE(player.find("caught"));
+
+    game.switches().hangUpNext = true;
+    waitForDoll(player);
+    player.tap("btnGrab");
+    player.rest(10);
+    EXPECT_TRUE(isReady());
+    EXPECT_EQ(gained(), 1) << "the server had given it";
+    EXPECT_EQ(player.read("lbCoins"), "请投币");
 }
 
 TEST_F(TimeCatcherTest, AMissCostsNothing) {
