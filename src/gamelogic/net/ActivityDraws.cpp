@@ -1,3 +1,5 @@
+#include "base/event/qyGameEventMgr.h"
+#include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/common/HeldAnswer.h"
@@ -15,11 +17,19 @@ const AckStep tellAll = tell(qyGameEvent::Event_Activity_Ack);
 
 void takeWinners(const Answer& answer) { g_Self->kActivityHandler->RecordList = answer.data["RecordList"]; }
 
+/// At once, while the gain waits for the reels; and before that is counted, which would fall short by it.
+void payStake(const Answer&) {
+    const double stake = g_GameData["ActivityAct"]["LuckyDiamond"]["Diamond"].number();
+    const double diamonds = g_GameData.Wealth[ECommonAwardType::Diamond];
+    g_GameData.Wealth.set(ECommonAwardType::Diamond, diamonds - stake);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Wealth);
+}
+
 const Acks registered = {
     {WS_ActivityAct_WishTabRun_Ack, {storeWheel, holdBack(qyGameEvent::Event_WishTurntable_Ack)}},
     {WS_ActivityAct_WishTabRefresh_Ack, {change, storeWheel, tellAll}},
     {WS_ActivityAct_LuckyDiamond_Ack,
-     {store("ActivityAct.LuckyDiamond", "LuckyDiamond"), takeWinners,
+     {payStake, store("ActivityAct.LuckyDiamond", "LuckyDiamond"), takeWinners,
       holdBack(qyGameEvent::Event_LuckyDiamond_Ack), tellAll}},
     {WS_ActivityAct_LuckyDiamondLog_Ack, {takeWinners, tell(qyGameEvent::Event_LuckyRecord_Ack)}},
     {WS_ActivityAct_OnlineBoxRandom_Ack, {storeBoxes, change, tell(qyGameEvent::Event_OnlineRand_Ack)}},

@@ -123,8 +123,9 @@ private:
     void turn() {
         constexpr float kWholeTurns = 8 * 360;
         const double seconds = g_Self->kSetHandler->getDesireEffectState() ? 5 : 0;
-        const double before = std::exchange(angle_, prizeWheel::anywhereIn(prizeWheel::placeOf(
-                                                        wheel_.SlotList, heldAnswer()["Index"].integer())));
+        const auto wheel = readAs<WishTurntable>(told("WishTurntable"));
+        const int won = prizeWheel::placeOf(wheel.SlotList, heldAnswer()["Index"].integer());
+        const double before = std::exchange(angle_, prizeWheel::anywhereIn(won));
         lock(true);
         part("spPointer")
             .run(easeInOut(engine::rotateBy(seconds, kWholeTurns + static_cast<float>(angle_ - before)), 2));

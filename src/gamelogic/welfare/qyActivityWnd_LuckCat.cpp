@@ -63,6 +63,7 @@ private:
             moveStrip(number);
         }
         for (int row = 1; row <= kRows; ++row) setShown(fmt::format("winner.{}", row), false);
+        for (const char* control : {"offer", "btnRate"}) setShown(control, false);
         onTap("btnDraw", [this] { draw(); });
         onTap("btnRate", [this] { showRateLuckyDiamondWnd(offer_.NeedVip); });
         wnd.on(qyGameEvent::Event_LuckyDiamond_Ack, [this] { roll(); });
@@ -107,15 +108,7 @@ private:
         for (int number = kReels; number >= 1; --number, won /= 10)
             reelAt(number).spinTo(won % 10 == 0 ? 10 : won % 10);
         part<Button>("btnDraw").setEnabled(false);
-        payStake();
         applyHeldAnswerAfter(kLongest, root(), [this] { endRoll(); });
-    }
-
-    /// At once, while the gain waits for the reels.
-    void payStake() const {
-        const double diamonds = g_GameData.Wealth[ECommonAwardType::Diamond];
-        g_GameData.Wealth.set(ECommonAwardType::Diamond, diamonds - offer_.Diamond);
-        g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Wealth);
     }
 
     void endRoll() {

@@ -28,7 +28,9 @@ private:
     void build() override {
         onTap("btnGetBox", [this] { getBox(); });
         redDot("btnGetBox", [] { return g_Self->kActivityHandler->hasOnlineFreeRand(); });
-        for (const auto event : {qyGameEvent::Event_OnlineRand_Ack, qyGameEvent::Event_OnlineAward_Ack})
+        // The last one brings VIP levels, which open places.
+        for (const auto event : {qyGameEvent::Event_OnlineRand_Ack, qyGameEvent::Event_OnlineAward_Ack,
+                                 qyGameEvent::Event_Update_Diamond})
             on(event, [this] { refresh(); });
     }
 

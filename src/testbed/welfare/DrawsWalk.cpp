@@ -61,9 +61,11 @@ WALK(welfare_online_boxes, Newcomer) {
     picture("rolling");
     player.waitForControl("btnGetBox");
     CHECK(boxInFirstSlot().truth());
+    picture("waiting");
 
     const double diamonds = wealth(Diamond);
     player.tap("slot.1/btnBox");
+    picture("box");
     player.tapEach({"btnOpen", "btnYes"});
     CHECK(!boxInFirstSlot().truth());
     CHECK(wealth(Diamond) < diamonds);

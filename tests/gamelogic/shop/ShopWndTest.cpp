@@ -80,4 +80,17 @@ TEST_F(ShopWndTest, ChangesItsOffersAtTheHour) {
     EXPECT_FALSE(toValue(shop()) == before);
 }
 
+using GoldenTouchWndTest = InGame;
+
+TEST_F(GoldenTouchWndTest, TheFactorGoesWithTheResult) {
+    showGoldenTouch(EExchangeType::Gold);
+    player.waitForWindow("qyGoldenTouchWnd");
+    g_GameData.store("GoldTouchViolent", Value::record({{"Violent", 10}}));
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_GoldTouch_Ack);
+    player.rest(0.6);
+    EXPECT_EQ(player.read("lbFactor"), "10倍暴击");
+    player.rest(2.5);
+    EXPECT_FALSE(player.find("lbFactor"));
+}
+
 }  // namespace

@@ -1,4 +1,5 @@
 #include "base/data/Json.h"
+#include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamelogic/common/percentOfStretches.h"
 #include "gamelogic/welfare/Openers.h"
@@ -7,6 +8,7 @@
 
 namespace {
 
+using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;
 using enum MSG_ID;
@@ -66,8 +68,11 @@ TEST_F(Draws, TheStakeIsPaidAtOnceAndTheGainComesWithTheLastReel) {
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before - 88);
     player.rest(5);
-    EXPECT_EQ(diamonds(), game.role().game.Wealth[Diamond]);
-    EXPECT_GT(diamonds(), before);
+    const double after = diamonds();
+    EXPECT_EQ(after, game.role().game.Wealth[Diamond]);
+    const auto won = static_cast<int>(after - before) + 88;
+    EXPECT_THAT(g_Self->kDataChange->awardList, ElementsAre(testing::Field(&Award::awardCount, won)))
+        << "as much as the reels show";
 }
 
 TEST_F(Draws, LeavingWhileTheReelsRollLosesNothing) {
@@ -111,6 +116,9 @@ TEST_F(Draws, AnOnlineBoxWaitsCountsDownOrIsReady) {
     };
     slots(3600, 3700);
     EXPECT_TRUE(player.find("slot.1/wait") && player.find("slot.2/queue") && player.find("slot.3/btnLock"));
+    g_GameData.BaseInfo.VipLevel = 9;
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Diamond);
+    EXPECT_TRUE(player.find("slot.3/btnBox")) << "the level has been bought meanwhile";
     slots(0, 119);
     EXPECT_TRUE(player.find("slot.1/ready"));
     EXPECT_EQ(player.read("slot.2/lbPrice"), "0");

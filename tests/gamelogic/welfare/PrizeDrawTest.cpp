@@ -32,6 +32,7 @@ TEST_F(PrizeDraws, TheResultShowsOnceAfterTheLight) {
     player.rest(1);
     EXPECT_FALSE(player.seesWindow("qyPrivilegeDrawAwardWnd") || player.find("btnOnce"));
     player.waitForWindow("qyPrivilegeDrawAwardWnd");
+    EXPECT_TRUE(player.find("alone")) << "a single prize stands alone";
     player.tap("btnOk");
     player.rest(5);
     EXPECT_FALSE(player.seesWindow("qyPrivilegeDrawAwardWnd"));
