@@ -329,7 +329,7 @@ constexpr Kind kKinds[] = {
     {"靴鞋履马", "xiezi", boots},
     {"佩玉环坠链", "yupei", pendant},
     {"书卷经籍谱", "book", book},
-    {"图纸帖诏契", "scroll", scroll},
+    {"图纸帖诏契券", "scroll", scroll},
     {"石晶珠钻宝", "gem", jewel},
     {"币钱金银铜", "gold", coins},
     {"玺", "seal", seal},

@@ -8,7 +8,7 @@
 // config on and without their ending. They load in no promised order, so no table looks into another while it
 // loads.
 
-/// A table and the spreadsheets that fill it. A column `linkUrl` must hold links.
+/// A table and the spreadsheets that fill it. A column `linkUrl` or `link` must hold links.
 ///
 ///     TABLE(g_TitleTable, "role/titles");
 #define TABLE(table, ...)  \
@@ -50,14 +50,19 @@ struct TableFiles {
         TableFiles found{static_cast<const ListTable<typename Table::Record>*>(&filled),
                          TableLoader(filled),
                          {files.begin(), files.end()}};
-        if constexpr (requires(typename Table::Record row) { row.linkUrl; }) {
-            found.links = [&filled] {
-                std::vector<std::string> keys;
-                for (const auto& row : filled.records()) keys.push_back(row.linkUrl);
-                return keys;
-            };
-        }
+        using Row = typename Table::Record;
+        if constexpr (requires { &Row::linkUrl; })
+            found.links = [&filled] { return cells(filled, &Row::linkUrl); };
+        if constexpr (requires { &Row::link; }) found.links = [&filled] { return cells(filled, &Row::link); };
         return found;
+    }
+
+private:
+    template <class Table, class Row>
+    static std::vector<std::string> cells(const Table& table, std::string Row::*column) {
+        std::vector<std::string> all;
+        for (const Row& row : table.records()) all.push_back(row.*column);
+        return all;
     }
 };
 
