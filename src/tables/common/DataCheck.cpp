@@ -10,9 +10,12 @@ using platform::Registered;
 namespace {
 
 bool isAwardList(const std::string& name, const Value& member) {
-    // Steps hold a list of their own each.
-    return name == "awardList" || name == "itemList" || name == "award" ||
-           (name == "levelAward" && !member[0].has("award"));
+    const Value& first = member[0];
+    // Records without a kind are steps, with lists of their own.
+    const bool holdsSteps =
+        first.isRecord() && !first.has("awardType") && !first.has("Type") && !first.has("type");
+    return !holdsSteps &&
+           (name == "awardList" || name == "itemList" || name == "award" || name == "levelAward");
 }
 
 /// The lists of awards in a settings file, however deep they lie.
