@@ -35,8 +35,11 @@ TEST_F(Academy, OpensOnTheTabOfALinkAndRaisesTheChosenTech) {
 TEST_F(Academy, AsksTheServerForNothingThatThePlayerCannotPay) {
     showTechWnd();
     player.waitForWindow("qyTechWnd");
-    player.tapEach({"btnUp", "btnAuto"});
-    player.rest(0.5);
+    for (const char* button : {"btnUp", "btnAuto"}) {
+        player.tap(button);
+        player.waitForWindow("qyGoldenTouchWnd");  // offers what is missing
+        player.pressBack();
+    }
     EXPECT_THAT(game.sent(WS_Tech_Upgrade_Req), IsEmpty());
     EXPECT_THAT(game.sent(WS_Tech_FastUpgrade_Req), IsEmpty());
 }
