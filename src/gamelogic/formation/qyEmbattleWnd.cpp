@@ -5,6 +5,7 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -95,13 +96,6 @@ void setWindowsBeneathVisible(bool visible) {
     }
 }
 
-bool couldFieldMore() {
-    const qyFormation& formation = *g_Self->kFormation;
-    const int owned = static_cast<int>(g_GameData.HeroList.size());
-    return formation.getWorkingHeroCount() < std::min(owned, qyFormation::kFighters) ||
-           (formation.hasEmptyParter() && !g_Self->kHeroHandler->getNoUseHeros().empty());
-}
-
 }  // namespace
 
 qyEmbattleWnd::qyEmbattleWnd()
@@ -174,7 +168,8 @@ void qyEmbattleWnd::refreshRight() {
 void qyEmbattleWnd::refreshLeft() {
     if (!isShow()) return;
     left_.show(ownLineUp());
-    RedDot::on(part("btnFormation")).setWanted(couldFieldMore());
+    RedDot::on(part("btnFormation"))
+        .setWanted(g_Self->kRedPointHandler->hasRedPoint(ERedPointType::Formation));
     facts_.refresh();
     facts_.announceShape();
 }

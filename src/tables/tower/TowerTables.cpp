@@ -27,6 +27,7 @@ CHECKS() {
 }
 
 WAYS() {
+    addWays(EItemGetWayType::GetWay_Pata, g_PataAwardBaseTable, &qyPataAwardBaseRecord::baseAwardList);
     addWays(EItemGetWayType::GetWay_PataJiFen, g_PataScoreAwardTable, &qyScoreAwardRecord::awardList);
     addWays(EItemGetWayType::GetWay_PataDiaoluo, g_PataTurnBrandAwardTable,
             &qyPataTurnBrandAwardRecord::awards);
