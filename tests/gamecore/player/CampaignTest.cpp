@@ -181,6 +181,7 @@ TEST_F(Campaign, OpensTheWaysThroughOtherFeaturesWithThem) {
     const Case cases[] = {{GetWay_WorldNode, 2022101, EFuncType::World},
                           {GetWay_Yuanzheng, -1, EFuncType::Bgz},
                           {GetWay_YuanzhengJiFen, 4009, EFuncType::Bgz},
+                          {GetWay_Pata, 2041501, EFuncType::Pata},
                           {GetWay_PataJiFen, 4010, EFuncType::Pata}};
     const auto reached = [](int awardId, EItemGetWayType kind) {
         std::vector<bool> passed;

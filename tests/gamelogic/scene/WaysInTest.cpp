@@ -1,0 +1,77 @@
+#include "gamecore/player/bag/qyGetWayHandler.h"
+#include "gamelogic/scene/qyLinkHelper.h"
+#include "protocol/Frame.h"
+#include "tables/bag/qyItemTable.h"
+#include "tables/common/DataCheck.h"
+#include "tests/gamelogic/InGame.h"
+
+// Tables name places by a word or a number, and servers name requests: no compiler sees where these lead.
+namespace {
+
+using enum EItemGetWayType;
+using enum MSG_ID;
+
+/// A veteran in the city, who looks at what comes and goes back.
+class WaysIn : public AsVeteran {
+protected:
+    static bool isInTheCity() { return visibleWindows().empty() && Traveller::find("menuBag"); }
+
+    /// Whether anything comes before the player.
+    bool leadsSomewhere(double seconds = 3) {
+        const bool led = player.comesTrue([] { return !visibleWindows().empty(); }, seconds);
+        for (int step = 0; led && !isInTheCity() && step < 10; ++step) {
+            player.pressBack();
+            player.rest(0.7);
+        }
+        EXPECT_TRUE(isInTheCity());
+        return led;
+    }
+};
+
+TEST_F(WaysIn, EveryLinkOfTheTablesLeadsToAPlace) {
+    std::set<std::string, std::less<>> links;
+    checkLinks([&](std::string_view link) { return links.emplace(link), true; });
+    links.erase("WarPath");  // the task window knows the level
+    ASSERT_GT(links.size(), 20U);
+    for (const std::string& link : links) {
+        qyLinkHelper::execLink(link);
+        EXPECT_TRUE(leadsSomewhere()) << link;
+    }
+}
+
+TEST_F(WaysIn, EveryKindOfSourceLeadsWhereAnItemIsGiven) {
+    std::map<EItemGetWayType, int> given;
+    for (const auto& item : g_ItemTable.records()) {
+        for (const auto& way : g_Self->kGetWayHandler->getWays(item.id)) given.emplace(way.wayType, item.id);
+    }
+    for (const EItemGetWayType leadsNowhere : {GetWay_ShopWorld, GetWay_Legionwar}) given.erase(leadsNowhere);
+    ASSERT_GT(given.size(), 10U);
+    for (const auto& [kind, item] : given) {
+        SCOPED_TRACE(static_cast<int>(kind));
+        const auto ways = g_Self->kGetWayHandler->getWays(item);
+        const auto way = std::ranges::find(ways, kind, &qyItemWay::wayType);
+        showGetWayWnd(item);
+        player.tapRow(static_cast<int>(way - ways.begin()), "btnGo");
+        EXPECT_FALSE(showGetWayWnd.isShown());
+        EXPECT_TRUE(leadsSomewhere());
+    }
+}
+
+/// The client names the request only; some are refused for now, and two open their window.
+TEST_F(WaysIn, WhatTheServerWantsAskedAnewNeedsNoMoreThanItsName) {
+    const std::set opensItsWindow{WS_LegionWar_ApplyList_Req, WS_LegionWar_ResultInfo_Req};
+    const std::string senseless = fmt::format("[{}]", static_cast<int>(EErrorCode::IllegalRequest));
+    int followed = 0;
+    for (auto request = None; request < Count; request = static_cast<MSG_ID>(static_cast<int>(request) + 1)) {
+        const std::size_t before = game.sent(request).size();
+        game.lines().tell(writeFrame(WS_SyncData_Ntf, Value::record({{"SyncId", messageName(request)}})));
+        player.rest(0.1);
+        if (game.sent(request).size() == before) continue;
+        ++followed;
+        EXPECT_FALSE(leadsSomewhere(0.2) && !opensItsWindow.contains(request)) << messageName(request);
+        EXPECT_FALSE(player.toast().ends_with(senseless)) << messageName(request);
+    }
+    EXPECT_GE(followed, 40);
+}
+
+}  // namespace
