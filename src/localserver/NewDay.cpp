@@ -1,10 +1,34 @@
 #include "localserver/NewDay.h"
 
+#include "localserver/DailyRefresh.h"
+#include "localserver/Note.h"
 #include "localserver/ServerTime.h"
 
-bool startDay(Role& role) {
-    if (role.notes.Day >= serverDay()) return false;
-    role.notes.Day = serverDay();
-    OnNewDay::run(role);
+namespace {
+
+struct Refreshed {
+    std::int64_t Day = 0;
+};
+BOOST_DESCRIBE_STRUCT(Refreshed, (), (Day))
+
+const Note<Refreshed> kRefreshed{"DailyRefresh"};
+
+std::int64_t dayOfRefresh() {
+    constexpr int kHour = 5;
+    return (serverTime() + (kServerTimeZone - kHour) * 3600) / kSecondsADay;
+}
+
+template <class Moment>
+bool startOnce(Role& role, std::int64_t& last, std::int64_t today) {
+    if (last >= today) return false;
+    last = today;
+    Moment::run(role);
     return true;
+}
+
+}  // namespace
+
+bool startDay(Role& role) {
+    const bool isNewDay = startOnce<OnNewDay>(role, role.notes.Day, serverDay());
+    return startOnce<OnDailyRefresh>(role, kRefreshed.of(role).Day, dayOfRefresh()) || isNewDay;
 }

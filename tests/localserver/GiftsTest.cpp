@@ -9,7 +9,7 @@ namespace {
 using enum ECommonAwardType;
 
 constexpr int kMonthCard = 20001, kSuperMonthCard = 30001, kFirstPack = 1500680, kPeakCard = 170001;
-constexpr int kDailyGoods = 160001, kDirectGift = 60004, kSigniaCard = 190001;
+constexpr int kDailyGoods = 160001, kSmallPack = 40001, kDirectGift = 60004, kSigniaCard = 190001;
 
 class GiftsTest : public LocalServerTest {
 protected:
@@ -93,6 +93,19 @@ TEST_F(GiftsTest, LimitedGoodsAreSoldOutAndOnlySomeComeBackTheNextDay) {
     EXPECT_EQ(buy(kDirectGift), EErrorCode::OfferEnded);
     clock.now += 30 * kSecondsADay;
     EXPECT_NE(buy(kDirectGift - 1), EErrorCode{}) << "the activity is over";
+}
+
+TEST_F(GiftsTest, ASmallPackComesBackWhenItsCountDownEnds) {
+    const auto hourOfTomorrow = [](int hour) {
+        return (serverDay() + 1) * kSecondsADay + (hour - kServerTimeZone) * 3600;
+    };
+    clock.now = hourOfTomorrow(12);
+    EXPECT_EQ(buy(kSmallPack), EErrorCode{});
+    EXPECT_EQ(refusalOf("WS_Vip_LimitAward_Req", goods(kSmallPack)), EErrorCode{});
+    clock.now = hourOfTomorrow(5) - 1;
+    EXPECT_EQ(buy(kSmallPack), EErrorCode::OfferEnded);
+    clock.now += 1;
+    EXPECT_EQ(buy(kSmallPack), EErrorCode{});
 }
 
 TEST_F(GiftsTest, AwardsForDaysOfTheRoleWaitForTheirDay) {

@@ -1,8 +1,8 @@
 #include "localserver/crossserver/Contest.h"
 
 #include "localserver/Cast.h"
+#include "localserver/DailyRefresh.h"
 #include "localserver/Gains.h"
-#include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Servers.h"
 #include "localserver/crossserver/Season.h"
@@ -82,7 +82,7 @@ ECrossServerFightType phaseOf(Base& own) {
     return presentSeason().isLadderRace ? LadderRace : own.DanRaceList.empty() ? Match : DanRace;
 }
 
-const OnNewDay morning{[](Role& role) {
+const OnDailyRefresh morning{[](Role& role) {
     startDayOf(kContest.of(role));
     // Who has looked at the contest today sees the new fights at once.
     if (kContest.of(role).Season > 0) role.outdated.insert(MSG_ID::WS_CrossServer_GetData_Req);

@@ -1,7 +1,7 @@
 #include "localserver/rank/Offices.h"
 
+#include "localserver/DailyRefresh.h"
 #include "localserver/Gains.h"
-#include "localserver/NewDay.h"
 #include "localserver/Services.h"
 #include "localserver/role/NewRole.h"
 #include "tables/rank/qyOfficeTable.h"
@@ -20,7 +20,7 @@ Reply paySalary(const Request& request) {
 }
 
 const RegisterServices services{{MSG_ID::WS_Office_GetAward_Req, paySalary}};
-const OnNewDay payday{[](Role& role) { kOffice.of(role).AwardState = 0; }};
+const OnDailyRefresh payday{[](Role& role) { kOffice.of(role).AwardState = 0; }};
 const VeteranShare share{[](Role& role) { appoint(role, kVeteran); }};
 
 }  // namespace

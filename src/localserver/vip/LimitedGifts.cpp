@@ -1,5 +1,5 @@
+#include "localserver/DailyRefresh.h"
 #include "localserver/Gains.h"
-#include "localserver/NewDay.h"
 #include "localserver/Services.h"
 #include "localserver/vip/Purchase.h"
 
@@ -49,7 +49,7 @@ void offerAnew(Role& role) {
     }
 }
 
-const OnNewDay offered{offerAnew};
+const OnDailyRefresh offered{offerAnew};
 
 const OnSale once{[](const Role& role, const qyVipShopRecord& goods, auto& refusal) {
     if (shelfOf(goods) && stateOf(role, goods) != NotBought) refusal = EErrorCode::OfferEnded;
