@@ -5,8 +5,8 @@
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/claimState.h"
-#include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
+#include "gamelogic/gift/GoodsCard.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -27,7 +27,7 @@ void showPack(Row& panel, const qyVipShopRecord* goods) {
     const auto state = readAs<EAwardState>(bought["State"]);
     const int left = bought["LeftCount"].integer();
     panel.setText("lbName", g_VipShopTable.getGoodName(goods->id));
-    showAwards(panel.part("awards"), goods->awardList, {});
+    showContents(panel, goods->awardList);
     panel.part<Button>("btnBuy").setTitle(fmt::format("￥{}", goods->price));
     panel.setShown("btnBuy", state == EAwardState::NotReached);
     panel.setShown("btnClaim", state != EAwardState::NotReached);

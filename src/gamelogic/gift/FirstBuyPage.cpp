@@ -8,6 +8,7 @@
 #include "gamelogic/common/claimState.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
+#include "gamelogic/net/gainedHeroes.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -49,7 +50,7 @@ private:
 
     void show(int number) {
         number_ = number;
-        setShown("packs", number > 1);
+        setShown("packs", stateOf(packAt(1)) == EAwardState::Taken);
         for (int other = 1; other <= kPacks; ++other)
             part<Button>(fmt::format("pack.{}", other)).setSelected(other == number);
         if (!packAt(number).isTable()) return;
@@ -79,7 +80,7 @@ private:
 
     void claim() {
         if (stateOf(pack_) != EAwardState::Waiting) return;
-        g_Self->kActivityHandler->lastTemplateId = firstHeroIn(readAwards(pack_["AwardList"]));
+        g_Self->kActivityHandler->lastTemplateId = heroAmong(readAwards(pack_["AwardList"]));
         g_WsMsgHandler->WS_ActivityAct_NovicePack_Req(pack_["GoodsId"]);
     }
 

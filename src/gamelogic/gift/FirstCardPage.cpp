@@ -16,9 +16,7 @@ constexpr int kBuy = 10358;
 constexpr std::string_view kBonuses[] = {"FirstMonthCard", "FirstSuperMonthCard", "FirstTwoCard"};
 constexpr int kForBoth = 3;
 
-const Value& bonusOf(int card) {
-    return g_GameData["VipInfo"][kBonuses[static_cast<std::size_t>(card - 1)]];
-}
+const Value& bonusOf(int card) { return g_GameData["VipInfo"][kBonuses[static_cast<std::size_t>(card - 1)]]; }
 EAwardState stateOf(int card) { return readAs<EAwardState>(bonusOf(card)["State"]); }
 bool isForSale(int card) { return card != kForBoth && stateOf(card) == EAwardState::NotReached; }
 
@@ -50,7 +48,8 @@ private:
         const std::vector<Award> awards = readAwards(bonusOf(card)["AwardList"]);
         setShown(panel + "icon", !awards.empty());
         if (!awards.empty())
-            part<qyItem>(panel + "icon").refreshAward(awards.front(), {.glow = card == kForBoth});
+            part<qyItem>(panel + "icon")
+                .refreshAward(awards.front(), {.name = false, .glow = card == kForBoth});
         auto& button = part<Button>(panel + "btnGet");
         showClaim(button, claimState(stateOf(card)));
         button.setEnabled(stateOf(card) == EAwardState::Waiting || isForSale(card));

@@ -21,8 +21,8 @@ constexpr Tier kTiers[] = {{3000, "red", "image/gift/card3.png"},
                            {328, "purple", "image/gift/card1.png"}};
 
 const Tier& tierOf(const qyVipShopRecord& goods) {
-    const bool isCoin = goods.goodsType == EVipGoodsType::PrivilegeLimit ||
-                        goods.goodsType == EVipGoodsType::TreasureLimit;
+    const bool isCoin =
+        goods.goodsType == EVipGoodsType::PrivilegeLimit || goods.goodsType == EVipGoodsType::TreasureLimit;
     const auto tier =
         std::ranges::find_if(kTiers, [&](const Tier& one) { return goods.price >= one.fromPrice; });
     return isCoin && tier != std::end(kTiers) ? *tier : kPlain;
@@ -46,6 +46,18 @@ void get(const PaidGoods& goods) {
 
 }  // namespace
 
+void showContents(Row& card, const std::vector<Award>& awards) {
+    constexpr std::size_t kLines = 3;
+    for (std::size_t place = 0; place < kLines; ++place) {
+        const std::string line = fmt::format("award.{}", place + 1);
+        card.setShown(line, place < awards.size());
+        if (place >= awards.size()) continue;
+        card.part<qyItem>(line + ".icon").refreshAward(awards[place], {.name = false, .count = false});
+        card.setText(line + ".lbName", awards[place].name());
+        card.setText(line + ".lbCount", fmt::format("x{}", awards[place].awardCount));
+    }
+}
+
 void showGoodsCard(Row& card, const PaidGoods& goods) {
     const Tier& tier = tierOf(g_VipShopTable.getOrEmpty(goods.GoodsId));
     card.setPicture("spCard", tier.picture);
@@ -54,7 +66,7 @@ void showGoodsCard(Row& card, const PaidGoods& goods) {
     card.part<Label>("lbName").setColor(styleColor(tier.colour));
     card.setShown("lbLimit", goods.LimitNum != 0);
     card.setText("lbLimit", formatText(getStringTable(Limit), goods.BuyCount, goods.LimitNum));
-    showAwards(card.part("awards"), goods.AwardList, {});
+    showContents(card, goods.AwardList);
     auto& button = card.part<Button>("btnBuy");
     button.setTitle(priceOf(goods));
     button.setGrey(goods.isSoldOut());

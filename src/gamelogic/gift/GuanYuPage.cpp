@@ -10,6 +10,7 @@
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
+#include "gamelogic/net/gainedHeroes.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/vip/qyVipShopTable.h"
 
@@ -33,7 +34,7 @@ void buy() {
 void claim() {
     const Value& offer = g_Self->kGiftHandler->getGuanYuInfo();
     if (!offer.isTable()) return;
-    g_Self->kVipHandler->lastTemplateId = firstHeroIn(contents());
+    g_Self->kVipHandler->lastTemplateId = heroAmong(contents());
     g_WsMsgHandler->WS_Vip_LimitAward_Req(offer["GoodsId"]);
 }
 

@@ -35,6 +35,7 @@ WALK(gift_packs, Veteran) {
     CHECK_EQ(owned(Gold), gold + 100000);
     CHECK_EQ(player.read("lbTitle"), "黄金礼包");
     player.rest(4);
+    picture("later_packs");
 
     player.tapText("关羽礼包");
     player.tap("btnPreview");
@@ -141,4 +142,6 @@ WALK(gift_subscribers_shop, Newcomer) {
     player.tapRow(2, "btnBuy");
     CHECK_EQ(player.readRow(2, "btnBuy"), "已购买");
     CHECK_EQ(owned(Diamond), diamonds - 200);
+    player.rest(4);
+    picture("shop");
 }

@@ -35,6 +35,13 @@ TEST_F(GiftWndTest, OpensAtTheFirstPackThatIsLeftAndStaysWhereThePlayerWent) {
     EXPECT_EQ(player.read("btnClaim"), "已领取");
 }
 
+TEST_F(GiftWndTest, WhoLooksAtTheFirstPackAgainFindsTheWayToTheOthers) {
+    setPacks({2, 0});
+    openAt(EGiftType::FirstBuy);
+    player.tapEach({"pack.1", "pack.2"});
+    EXPECT_TRUE(Traveller::find("btnBuy"));
+}
+
 TEST_F(GiftWndTest, ARefusedClaimForgetsTheHeroThatItWasToPresent) {
     setPacks({1});
     openAt(EGiftType::FirstBuy);
