@@ -174,6 +174,19 @@ TEST_F(WsMsgHandler, ConnectsAgainWhilePlayingAndAsksWhenThatFails) {
         << "a request that may have been served was sent again";
 }
 
+TEST_F(WsMsgHandler, SignsInAgainForTheEffectsOfWhatWasNeverAnswered) {
+    expectWarning("WS_Login_Game_Req goes without the step");
+    playing = true;
+    line->accept();
+    ws.WS_Hero_Upgrade_Req(1, 2, 3);
+    ws.update(NET_TIMEOUT - 1);
+    ws.update(2);
+    ws.update(1);
+    ASSERT_EQ(line->connects.size(), 1u);
+    line->accept();
+    EXPECT_EQ(sent().back(), MSG_ID::WS_Login_Game_Req);
+}
+
 TEST_F(WsMsgHandler, LeavesALineThatAnswersNoHeartBeat) {
     line->accept();
     ws.update(100);

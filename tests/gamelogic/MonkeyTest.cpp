@@ -1,9 +1,8 @@
 #include <random>
 
-#include "engine/Stage.h"
-#include "gamelogic/state/qyGameStateMachine.h"
 #include "testbed/Road.h"
 #include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/WayHome.h"
 
 namespace {
 
@@ -13,18 +12,18 @@ int countMonkeys() {
     return wanted ? std::atoi(wanted) : 4;
 }
 
-/// Those of the uppermost modal window, and whatever lies over it.
-void collectControls(const Node& node, std::vector<Vec2>& places) {
-    if (!node.isVisible()) return;
-    if (node.isTouchBarrier()) places.clear();
-    if (dynamic_cast<const engine::Control*>(&node)) places.push_back(Traveller::middleOf(node));
-    for (const NodePtr& child : node.children()) collectControls(*child, places);
-}
-
 /// Taps, drags and presses whatever there is, without waiting for anything, over a line that now and then
 /// fails. Under the sanitizers, what is used after its end shows here.
 class Monkey : public InGame, public testing::WithParamInterface<int> {
 protected:
+    /// Every second one is a veteran in the city, the others begin before or in their first battle.
+    void SetUp() override {
+        if (GetParam() % 2 == 1) return game.enterGame(Start::Veteran);
+        game.enterGame();
+        travel(player, {"campaign", "chapter", "level", "formation"});
+        if (GetParam() % 4 == 2) travel(player, {"battle-talk"});
+    }
+
     void doSomething() {
         const int what = below(100);
         if (what < 78) return tapAnyControl();
@@ -53,13 +52,11 @@ private:
     std::mt19937 dice_{static_cast<unsigned>(GetParam())};
 };
 
-TEST_P(Monkey, BreaksNothingAndCanAlwaysBeSentBackToTheLogin) {
-    travel(player, {"campaign", "chapter", "level", "formation"});
-    if (GetParam() % 2) travel(player, {"battle-talk"});
+TEST_P(Monkey, BreaksNothingAndAlwaysFindsHome) {
     for (int step = 0; step < 400; ++step) doSomething();
 
     game.switches() = {};
-    player.waitFor("touches to count again", [] { return !engine::Stage::instance().touchesLocked(); });
+    WayHome(player).find();
     g_GameStateMachine->setStateImmediate(GameState_Login);
     player.waitForWindow("qyLoginWnd");
 }

@@ -1,4 +1,6 @@
 #include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <csignal>
 
@@ -163,6 +165,58 @@ TEST_F(Saves, ConfirmsNothingThatWasNotWritten) {
     restart();
     enterAgain();
     EXPECT_EQ(signature(), "room again");
+}
+
+/// Tells of each change that was served. An exception ends the process, not only the test in it.
+template <class Serve>
+[[noreturn]] void serveUntilKilled(int ear, Serve&& serve) noexcept {
+    for (int change = 1; serve(change); ++change)
+        if (write(ear, &change, sizeof change) != sizeof change) break;
+    _exit(1);
+}
+
+/// Lets a process of its own serve one change after another, and kills it in the middle of whatever it does
+/// once it has confirmed so many. Answers the last that it has confirmed.
+template <class Serve>
+int killWhileServing(int enough, Serve&& serve) {
+    int ends[2];
+    if (pipe(ends) != 0) return -1;
+    const pid_t server = fork();
+    if (server == 0) serveUntilKilled(ends[1], serve);
+    close(ends[1]);
+    int last = 0;
+    while (last < enough && read(ends[0], &last, sizeof last) == sizeof last) continue;
+    if (server > 0) {
+        usleep(static_cast<useconds_t>(enough) * 1700);
+        kill(server, SIGKILL);
+        waitpid(server, nullptr, 0);
+    }
+    while (read(ends[0], &last, sizeof last) == sizeof last) continue;
+    close(ends[0]);
+    return last;
+}
+
+TEST_F(Saves, LoseNothingConfirmedWhenTheServerIsKilled) {
+    enter();
+    for (int enough = 1; enough <= 4; ++enough) {
+        server.reset();
+        const int confirmed = killWhileServing(enough, [&](int change) {
+            if (!server) {
+                restart();
+                enterAgain();
+            }
+            const std::string name = fmt::format("p{}n{}", enough, change);
+            return sign(name).has("RetData") && refusal(registerAs(name)) == EErrorCode{};
+        });
+        ASSERT_GE(confirmed, enough) << "the server gave up by itself";
+        restart();
+        enterAgain();
+        const std::string last = signature();
+        EXPECT_TRUE(last == fmt::format("p{}n{}", enough, confirmed) ||
+                    last == fmt::format("p{}n{}", enough, confirmed + 1))
+            << last << " after " << confirmed;
+        EXPECT_TRUE(enterAgain(fmt::format("p{}n{}", enough, confirmed)).has("RetData"));
+    }
 }
 
 }  // namespace

@@ -127,10 +127,7 @@ void qyWsMsgHandler::onReceived(const std::string& text) {
     const bool wasAwaited = release(frame->id);
     if (!isWellFormed(*frame)) {
         fail(frame->id);
-        if (!wasAwaited) return;
-        onUnanswered();
-        // The server may have done what it couldn't tell of; signing in again brings the effects.
-        if (isPlaying()) connection_->close();
+        if (wasAwaited) onUnanswered();
         return;
     }
 
@@ -162,6 +159,8 @@ bool qyWsMsgHandler::release(MSG_ID answer) {
 
 void qyWsMsgHandler::onUnanswered() {
     if (handlers_->unanswered) handlers_->unanswered();
+    // The server may have done what it couldn't tell of; signing in again brings the effects.
+    if (isPlaying() && connection_->isOpen()) connection_->close();
 }
 
 void qyWsMsgHandler::fail(MSG_ID answer) {

@@ -1,0 +1,65 @@
+#pragma once
+#include <boost/core/demangle.hpp>
+
+#include "engine/Stage.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/net/qyHttpMsgHandler.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/state/qyGameStateMachine.h"
+#include "testbed/Traveller.h"
+
+/// The middles of the controls in the uppermost modal window, and in whatever lies over it.
+inline void collectControls(const Node& node, std::vector<Vec2>& places) {
+    if (!node.isVisible()) return;
+    if (node.isTouchBarrier()) places.clear();
+    if (dynamic_cast<const engine::Control*>(&node)) places.push_back(Traveller::middleOf(node));
+    for (const NodePtr& child : node.children()) collectControls(*child, places);
+}
+
+/// For players who have been anywhere: out of every window, battle and question, back to the city. Who finds
+/// themselves before the login screen has left as well. Throws `Lost` where there is no way.
+class WayHome {
+public:
+    explicit WayHome(Traveller& player) : player_(player) {}
+
+    void find() {
+        player_.waitFor("touches to count and the waiting circle to go", [] { return !isHeldUp(); });
+        for (int step = 0; step < kSteps; ++step) {
+            if (!isInGameScene() || g_MainScene->isOnlyMainVisible()) return;
+            if (!isHeldUp()) tryToLeave(step);
+            player_.rest(kPause);
+        }
+        throw Lost("There is no way out of " + uppermost());
+    }
+
+private:
+    static constexpr int kSteps = 400;
+    static constexpr double kPause = 0.5;
+
+    static bool isHeldUp() {
+        return engine::Stage::instance().touchesLocked() || g_WsMsgHandler->circle.isShown() ||
+               g_HttpMsgHandler->circle.isShown();
+    }
+
+    /// First what should do, then whatever can be tapped.
+    void tryToLeave(int step) {
+        if (const Node* finger = player_.find("btnFunc")) return player_.tapAt(player_.middleOf(*finger));
+        if (step % 3 == 0) return player_.pressBack();
+        for (const auto* name : {"btnExit", "btnReturn", "btnClose"}) {
+            const Node* button = step % 3 == 1 ? player_.find(name) : nullptr;
+            if (button) return player_.tapAt(player_.middleOf(*button));
+        }
+        std::vector<Vec2> places{{20, 20}};
+        collectControls(*engine::Stage::instance().scene(), places);
+        places.push_back({20, 20});
+        player_.tapAt(places[static_cast<std::size_t>(step / 3) % places.size()]);
+    }
+
+    static std::string uppermost() {
+        if (visibleWindows().empty()) return "a screen without windows";
+        const qyBaseWnd& wnd = *visibleWindows().back();
+        return boost::core::demangle(typeid(wnd).name());
+    }
+
+    Traveller& player_;
+};
