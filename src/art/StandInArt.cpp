@@ -7,7 +7,6 @@
 #include <unordered_map>
 
 #include "art/CaptionArt.h"
-#include "art/FeatureArt.h"
 #include "art/Figure.h"
 #include "art/IconArt.h"
 #include "art/Palette.h"
@@ -62,17 +61,10 @@ constexpr Family kFamilies[] = {
     {"*rarity*", {48, 36}, rarityLetter},
     {"*icon/legion/*", {110, 120}, banner},
     {"*war_force*", {60, 66}, banner},
-    {"*main/feature/plate*", {90, 90}, featurePlate},
     {"*main/main_hitme*",
      {80, 54},
      [](Painter& p, const Subject&) { paintSkin(p, *findSkin("bubble"), {}); }},
     {"*common/tips_bg*", {64, 64}, [](Painter& p, const Subject&) { paintSkin(p, *findSkin("tip"), {}); }},
-    {"*main/emblem*", {150, 150}, battleEmblem},
-    {"*main/headplate*", {430, 124}, headPlate},
-    {"*main/menuplate*", {900, 116}, menuPlate},
-    {"*main/feature/*", {100, 100}, feature},
-    {"*icon/fun/*", {100, 100}, framedFeature},
-    {"*icon/daily/*", {100, 100}, framedFeature},
     {"*icon/task/giftbox*", {84, 84}, treasureChest},
     {"*baowuxiang*", {100, 100}, item},
     {"*icon/*", {100, 100}, item},
