@@ -1,5 +1,7 @@
 #include "gamelogic/common/Reel.h"
 
+#include "gamebase/window/Parts.h"
+
 void Reel::standAt(int symbol) {
     symbol_ = symbol;
     offset_ = offsetOf(symbol);
@@ -23,3 +25,27 @@ void Reel::turn(int number, int fewestRounds, double seconds) {
     }
     if (rounds_ >= fewestRounds && offset_ >= offsetOf(symbol_)) standAt(symbol_);
 }
+
+Reels::Reels(Parts& layout, int count, const Reel& like)
+    : layout_(layout), reels_(static_cast<std::size_t>(count), like) {
+    for (int number = 1; number <= count; ++number)
+        layout.part(fmt::format("reel.{}", number)).setClipsChildren(true);
+    show();
+}
+
+void Reels::show() const {
+    int number = 0;
+    for (const Reel& reel : reels_)
+        layout_.part(fmt::format("reel.{}.strip", ++number)).setPosition(0, reel.position());
+}
+
+void Reels::turn(int rounds, double seconds) {
+    int number = 0;
+    for (Reel& reel : reels_) {
+        ++number;
+        reel.turn(number, rounds - number, seconds);
+    }
+    show();
+}
+
+bool Reels::areStopped() const { return std::ranges::all_of(reels_, &Reel::isStopped); }

@@ -1,11 +1,10 @@
 #pragma once
+#include <vector>
+
+class Parts;
 
 /// A strip of symbols that rolls up behind its window, 88 points from one to the next. Where a round ends,
-/// the first symbols come again, so that it can jump back unseen. Several stand side by side:
-///
-///     reel.spinTo(7);
-///     reel.turn(number, 3, seconds);      every frame, for the reel of that number from 1
-///     strip.setPosition(0, reel.position());
+/// the first symbols come again, so that it can jump back unseen.
 class Reel {
 public:
     /// So many different symbols; `last` is the number at which the strip ends.
@@ -32,4 +31,25 @@ private:
     int rounds_ = 0;
     double offset_ = 0;
     bool isStopped_ = true;
+};
+
+/// Several side by side, counted from 1. The layout calls their windows "reel.1" … and what rolls behind each
+/// "reel.1.strip".
+///
+///     reels[1].spinTo(7);
+///     reels.turn(5, seconds);      every frame, until `areStopped`
+class Reels {
+public:
+    Reels(Parts& layout, int count, const Reel& like);
+
+    Reel& operator[](int number) { return reels_[static_cast<std::size_t>(number - 1)]; }
+    /// Puts the strips where their reels stand.
+    void show() const;
+    /// Of so many rounds the last reel takes the fewest.
+    void turn(int rounds, double seconds);
+    bool areStopped() const;
+
+private:
+    Parts& layout_;
+    std::vector<Reel> reels_;
 };

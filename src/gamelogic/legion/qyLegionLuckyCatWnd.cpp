@@ -33,10 +33,10 @@ public:
         if (isSpinning_ || !game().isRecord()) return;
         int heads = 0;
         for (int number = 1; number <= kReels; ++number) {
-            reelAt(number).standAt(symbolAt(number));
+            reels_[number].standAt(symbolAt(number));
             heads += symbolAt(number) == kHead;
-            moveStrip(number);
         }
+        reels_.show();
         const bool isRunning = game()["State"].integer() != 0;
         setShown("lbHint", !isRunning);
         setShown("start", !isRunning);
@@ -52,7 +52,6 @@ private:
     void build() override {
         const Award head{ECommonAwardType::HeroFrag, design()["heroTemplateId"].integer(), 1};
         for (int number = 1; number <= kReels; ++number) {
-            reelNode(number).setClipsChildren(true);
             auto& icon = part<qyItem>(fmt::format("reel.{}.head", number));
             icon.refreshAward(head, {.name = false, .count = false});
             icon.setTouchable(false);
@@ -87,16 +86,10 @@ private:
 
     // --- the reels --------------------------------------------------------------------------------------
 
-    Reel& reelAt(int number) { return reels_[static_cast<std::size_t>(number - 1)]; }
-    Node& reelNode(int number) { return part(fmt::format("reel.{}", number)); }
-    void moveStrip(int number) {
-        part(fmt::format("reel.{}.strip", number)).setPosition(0, reelAt(number).position());
-    }
-
     void spin() {
         for (int number = 1; number <= kReels; ++number) {
-            const bool isHeld = reelAt(number).symbol() == kHead && symbolAt(number) == kHead;
-            if (!isHeld) reelAt(number).spinTo(symbolAt(number));
+            const bool isHeld = reels_[number].symbol() == kHead && symbolAt(number) == kHead;
+            if (!isHeld) reels_[number].spinTo(symbolAt(number));
         }
         setSpinning(true);
     }
@@ -109,16 +102,13 @@ private:
 
     void onFrame(double seconds) override {
         if (!isSpinning_) return;
-        for (int number = 1; number <= kReels; ++number) {
-            reelAt(number).turn(number, kRounds - number, seconds);
-            moveStrip(number);
-        }
-        if (!std::ranges::all_of(reels_, &Reel::isStopped)) return;
+        reels_.turn(kRounds, seconds);
+        if (!reels_.areStopped()) return;
         setSpinning(false);
         refresh();
     }
 
-    std::vector<Reel> reels_{kReels, Reel(7, 10, 6)};
+    Reels reels_{*this, kReels, Reel(7, 10, 6)};
     bool isSpinning_ = false;
 };
 

@@ -49,19 +49,12 @@ public:
 
     void onFrame(double seconds) override {
         if (!isHoldingAnswer(root())) return;
-        for (int number = 1; number <= kReels; ++number) {
-            reelAt(number).turn(number, kRounds - number, seconds);
-            moveStrip(number);
-        }
-        if (std::ranges::all_of(reels_, &Reel::isStopped)) applyHeldAnswer(root());
+        reels_.turn(kRounds, seconds);
+        if (reels_.areStopped()) applyHeldAnswer(root());
     }
 
 private:
     void build() override {
-        for (int number = 1; number <= kReels; ++number) {
-            part(fmt::format("reel.{}", number)).setClipsChildren(true);
-            moveStrip(number);
-        }
         for (int row = 1; row <= kRows; ++row) setShown(fmt::format("winner.{}", row), false);
         for (const char* control : {"offer", "btnRate"}) setShown(control, false);
         onTap("btnDraw", [this] { draw(); });
@@ -106,28 +99,21 @@ private:
         constexpr double kLongest = 10;
         int won = heldAnswer()["HitDiamond"].integer();
         for (int number = kReels; number >= 1; --number, won /= 10)
-            reelAt(number).spinTo(won % 10 == 0 ? 10 : won % 10);
+            reels_[number].spinTo(won % 10 == 0 ? 10 : won % 10);
         part<Button>("btnDraw").setEnabled(false);
         applyHeldAnswerAfter(kLongest, root(), [this] { endRoll(); });
     }
 
     void endRoll() {
-        for (int number = 1; number <= kReels; ++number) {
-            reelAt(number).standAt(reelAt(number).symbol());
-            moveStrip(number);
-        }
+        for (int number = 1; number <= kReels; ++number) reels_[number].standAt(reels_[number].symbol());
+        reels_.show();
         part<Button>("btnDraw").setEnabled(true);
         refresh();
     }
 
-    Reel& reelAt(int number) { return reels_[static_cast<std::size_t>(number - 1)]; }
-    void moveStrip(int number) {
-        part(fmt::format("reel.{}.strip", number)).setPosition(0, reelAt(number).position());
-    }
-
     LuckyDiamond offer_;
     /// Ten digits, of which the nought is the tenth. Sixes stand there before the first draw.
-    std::vector<Reel> reels_{kReels, Reel(10, 12, 6)};
+    Reels reels_{*this, kReels, Reel(10, 12, 6)};
     std::size_t nextWinner_ = 0;
 };
 

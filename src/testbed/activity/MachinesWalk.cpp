@@ -42,9 +42,7 @@ WALK(activity_seven_days, Veteran, isNearTheTop) {
     player.tap("btnActive");
     player.tap("btnActive");
     player.tap("btnMoney");
-    payInStore(player);
-    player.rest(4);
-    if (player.seesWindow("qyShowVipLevelUpWnd")) player.pressBack();
+    payAndSeeVipRise(player);
     player.tapRow(19, "bought.1/icon");
     player.waitForWindow("qyAwardMuchWnd");
     player.tap("panel/btnClose");

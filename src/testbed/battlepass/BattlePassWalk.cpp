@@ -19,9 +19,7 @@ WALK(battlepass_tracks, Veteran, drawOften) {
     player.waitForWindow("qyZhanlingBuyWnd");
     player.tap("btnBuy");
     player.tap("btnMoney");
-    payInStore(player);
-    player.rest(4);
-    if (player.seesWindow("qyShowVipLevelUpWnd")) player.pressBack();
+    payAndSeeVipRise(player);
     player.tapRow(1, "btnClaim");
     CHECK_EQ(tickets(), before + 4 + 16);
     player.rest(3);

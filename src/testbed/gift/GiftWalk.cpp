@@ -134,9 +134,7 @@ WALK(gift_create_day, Veteran, isAMonthOld) {
 
 WALK(gift_subscribers_shop, Newcomer) {
     player.tapEach({"btnVip", "btnBook", "btnBook", "btnMoney"});
-    payInStore(player);
-    player.rest(4);
-    if (player.seesWindow("qyShowVipLevelUpWnd")) player.pressBack();
+    payAndSeeVipRise(player);
     player.tap("btnShop");
     const double diamonds = owned(Diamond);
     player.tapRow(2, "btnBuy");

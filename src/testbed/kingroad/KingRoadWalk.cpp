@@ -34,9 +34,7 @@ WALK(kingroad_season, Veteran) {
     player.tap("btnActive");
     player.tap("btnActive");
     player.tap("btnMoney");
-    payInStore(player);
-    player.rest(4);
-    if (player.seesWindow("qyShowVipLevelUpWnd")) player.pressBack();
+    payAndSeeVipRise(player);
     player.tapRow(9, "bought.1/icon");
     player.waitForWindow("qyAwardMuchWnd");
     player.tap("panel/btnClose");
