@@ -12,7 +12,7 @@
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/common/AwardEnums.h"
-#include "tables/common/qyDataConfig.h"
+#include "tables/friends/FriendSettings.h"
 
 namespace {
 
@@ -20,8 +20,6 @@ enum Text { DoneToday = 10190, You = 11166, Lost = 11168, Won = 11169 };
 
 constexpr int kActions = 6, kLines = 3;
 constexpr std::string_view kNameColour = "0x019801";
-
-const Value& settings() { return std::as_const(qyDataConfig::m_kCommonCfg)["friendsConfig"]; }
 
 /// What can be done with a friend, and what was done lately.
 class qyFriendJiaohuWnd : public qyBaseWnd {
@@ -64,8 +62,8 @@ private:
     /// As the friend stands now; nothing when there is no such friend any more.
     const Value& current() const { return g_Self->kFriendHandler->getFriendInfoById(playerId()); }
     bool isDoneToday() const {
-        return current().isRecord() &&
-               current()["FriendsBaseData"]["ActionCount"].integer() >= settings()["actionLimit"].integer();
+        return current().isRecord() && current()["FriendsBaseData"]["ActionCount"].integer() >=
+                                           friendSettings()["actionLimit"].integer();
     }
 
     void onAction(int number) const {

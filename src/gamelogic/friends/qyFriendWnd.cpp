@@ -12,9 +12,9 @@
 #include "gamelogic/friends/Friendships.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "tables/common/qyDataConfig.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/formation/FormationEnums.h"
+#include "tables/friends/FriendSettings.h"
 
 namespace {
 
@@ -23,7 +23,6 @@ enum Text { NoMoreGifts = 10189, Level = 10725, InteractedToday = 11129, Interac
 
 qyFriendHandler& friends() { return *g_Self->kFriendHandler; }
 const Value& friendData(std::string_view member) { return std::as_const(friends().frienddata)[member]; }
-const Value& settings() { return std::as_const(qyDataConfig::m_kCommonCfg)["friendsConfig"]; }
 
 class FriendPage : public Page {
 public:
@@ -49,7 +48,7 @@ public:
         setShown("lbNoFriends", known.empty());
         setText("lbCount", fmt::format("{}/{}", known.size(), friends().friendLimit()));
         setText("lbDeleted", fmt::format("{}/{}", friendData("FriendsBaseInfo")["DelCount"].integer(),
-                                         settings()["delMax"].integer()));
+                                         friendSettings()["delMax"].integer()));
         setNumber("lbPoints", g_GameData.Wealth[ECommonAwardType::FriendPoint]);
         list().fill(known, showFriend);
     }
@@ -98,7 +97,7 @@ public:
 private:
     void showFriend(Row& row, const Value& entry) {
         const auto friendship = readAs<Friendship>(entry["FriendsBaseData"]);
-        const bool isDone = friendship.ActionCount >= settings()["actionLimit"].integer();
+        const bool isDone = friendship.ActionCount >= friendSettings()["actionLimit"].integer();
         auto& button = row.part<Button>("btnInteract");
         showPlayer(row.part("player"), entry["PlayerBaseInfo"]);
         showFriendship(row, friendship);

@@ -1,6 +1,5 @@
-#include <random>
-
 #include "localserver/Costs.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
@@ -39,7 +38,7 @@ Reply grab(const Request& request) {
     if (index < 1 || index > std::ssize(machine.ItemList)) return EErrorCode::IllegalRequest;
     if (machine.DollsCount < 1) return EErrorCode::NotEnoughItems;
     --machine.DollsCount;
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     const bool isCaught = static_cast<int>(dice() % 100) < kHitRate;
     if (isCaught) {
         const auto prize = machine.ItemList.begin() + index - 1;

@@ -1,6 +1,5 @@
-#include <random>
-
 #include "localserver/Costs.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/activity/GmActivities.h"
 #include "protocol/records/EAwardState.h"
@@ -30,20 +29,18 @@ constexpr DrawKind kKinds[] = {
 };
 
 /// By the rates that the file hides; without any, all alike.
-std::size_t placeByChance(const DrawKind& kind, const Value& activity, std::mt19937& random) {
-    std::vector<double> weights;
+std::size_t placeByChance(const DrawKind& kind, const Value& activity, Dice& dice) {
     const Value& rates = hiddenPartOf(kind.name, activity)["Rates"];
-    for (std::size_t place = 0; place < activity["ItemList"].size(); ++place)
-        weights.push_back(rates[place].number(rates.empty() ? 1 : 0));
-    return std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(random);
+    const auto rateOf = [&](std::size_t place) { return rates[place].number(rates.empty() ? 1 : 0); };
+    return placeByWeight(std::views::iota(std::size_t{0}, activity["ItemList"].size()), rateOf, dice);
 }
 
 /// Every draw adds to the player's luck; when it is full, the first prize is sure.
-Value drawOne(const DrawKind& kind, Value& activity, std::mt19937& random) {
+Value drawOne(const DrawKind& kind, Value& activity, Dice& dice) {
     const int luck = activity["LuckyValue"].integer() + 1;
     const bool isSure = activity["MaxLucky"].integer() > 0 && luck >= activity["MaxLucky"].integer();
     if (activity.has("MaxLucky")) activity.set("LuckyValue", isSure ? 0 : luck);
-    const Value& prize = activity["ItemList"][isSure ? 0 : placeByChance(kind, activity, random)];
+    const Value& prize = activity["ItemList"][isSure ? 0 : placeByChance(kind, activity, dice)];
     return Value::record({{"Index", prize["Index"]}, {"Item", prize["Item"]}});
 }
 
@@ -66,8 +63,8 @@ Reply draw(const Request& request) {
         const int price = activity[choice == 1 ? "OnceCost" : kind.price].integer();
         if (activity["ItemList"].empty()) return EErrorCode::NotOffered;
         if (const auto lack = payCosts(request.role, {{kind.coin, 0, price}})) return lack;
-        std::mt19937 random(static_cast<unsigned>(request.test.newSeed()));
-        for (int i = 0; i < draws; ++i) won.push(drawOne(kind, activity, random));
+        Dice dice = diceFor(request);
+        for (int i = 0; i < draws; ++i) won.push(drawOne(kind, activity, dice));
         countDraws(activity, draws);
         for (const Value& prize : won.items()) giveAwards(request.role, {readAward(prize["Item"])});
         return std::nullopt;

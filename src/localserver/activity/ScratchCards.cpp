@@ -1,6 +1,5 @@
-#include <random>
-
 #include "localserver/Costs.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/activity/GmActivities.h"
 #include "protocol/records/EAwardState.h"
@@ -13,7 +12,7 @@ constexpr int kTicket = 2042001;
 
 /// How often each symbol comes, from the first; the prizes for the rare ones are the best.
 int drawSymbol(const Request& request) {
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     return std::discrete_distribution<int>{1, 2, 3, 4}(dice) + 1;
 }
 

@@ -1,6 +1,5 @@
-#include <random>
-
 #include "localserver/Costs.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/activity/GmActivities.h"
 
@@ -20,7 +19,7 @@ Reply insertCoin(const Request& request) {
 }
 
 /// One coin in three brings a token.
-Value dropTokens(Value& machine, int coins, std::mt19937& dice) {
+Value dropTokens(Value& machine, int coins, Dice& dice) {
     Value drops = Value::list();
     Value::List& kinds = machine.member("TargetList").changeItems();
     std::vector<int> counts(kinds.size());
@@ -44,7 +43,7 @@ Reply grab(const Request& request) {
             machine.set("CoinCount", 0);
             giveAwards(request.role,
                        {{ECommonAwardType::HeroFrag, hero, coins * machine["FragPerCoin"].integer()}});
-            std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+            Dice dice = diceFor(request);
             drops = dropTokens(machine, coins, dice);
             return std::nullopt;
         });

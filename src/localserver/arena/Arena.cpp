@@ -1,6 +1,7 @@
 #include <span>
 
 #include "localserver/Cast.h"
+#include "localserver/Dice.h"
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/arena/arenaAnswer.h"
 #include "localserver/formation/OtherLineUps.h"
@@ -19,7 +20,7 @@ std::vector<std::int64_t> drawOpponents(const Request& request) {
     const auto higher = std::min(above.size(), kOffered - std::min(below.size(), kToSweep));
 
     std::vector<std::int64_t> drawn;
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     std::ranges::sample(above.last(std::min(above.size(), kReach)), std::back_inserter(drawn),
                         static_cast<std::ptrdiff_t>(higher), dice);
     std::ranges::sample(below.first(std::min(below.size(), kReach)), std::back_inserter(drawn),

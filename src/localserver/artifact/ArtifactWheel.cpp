@@ -1,9 +1,8 @@
 #include "protocol/records/ArtifactWheel.h"
 
-#include <random>
-
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
@@ -22,10 +21,7 @@ constexpr int kRankMail = 55;
 constexpr std::string_view kWheel = "ActivityAct.ArtifactWheel";
 const Award kCoin{ECommonAwardType::ArtifactWheelCoin, 0, 1};
 
-using Dice = std::mt19937;
 using Slots = std::vector<ArtifactWheel::Slot>;
-
-Dice diceFor(const Request& request) { return Dice(static_cast<unsigned>(request.test.newSeed())); }
 
 ArtifactWheel wheelOf(const Role& role) {
     return readAs<ArtifactWheel>(role.game["ActivityAct"]["ArtifactWheel"]);
@@ -37,9 +33,8 @@ bool isOpen(const ArtifactWheel& wheel) {
 /// One by its weight; what has none may come all the same.
 template <class Entries, class WeightOf>
 auto& draw(Entries& from, Dice& dice, WeightOf weightOf) {
-    std::vector<int> weights;
-    for (const auto& entry : from) weights.push_back(std::max(weightOf(entry), 1));
-    return from[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice)];
+    return from[placeByWeight(
+        from, [&](const auto& entry) { return std::max(weightOf(entry), 1); }, dice)];
 }
 
 Slots newSlots(Dice& dice) {

@@ -1,16 +1,14 @@
 #include "localserver/bag/BoxSets.h"
 
+#include "localserver/Dice.h"
 #include "tables/bag/qyItemBoxTable.h"
 #include "tables/common/addAward.h"
 
-void drawFromSet(std::vector<Award>& gains, int setId, int draws, std::mt19937& dice) {
+void drawFromSet(std::vector<Award>& gains, int setId, int draws, Dice& dice) {
     const auto set = g_ItemBoxTable.getRecord(setId);
     if (set.empty()) return;
-    std::vector<int> weights;
-    for (const auto* content : set) weights.push_back(content->weight);
-    std::discrete_distribution<std::size_t> draw(weights.begin(), weights.end());
     for (int drawn = 0; drawn < draws; ++drawn) {
-        const qyItemBoxRecord& content = *set[draw(dice)];
+        const qyItemBoxRecord& content = *drawByWeight(set, &qyItemBoxRecord::weight, dice);
         addAward(gains, {content.awardType, content.templateId, content.count});
     }
 }

@@ -1,7 +1,6 @@
 #pragma once
-#include <random>
-
+#include "localserver/Dice.h"
 #include "tables/common/Award.h"
 
 /// Draws so often from one of the sets of config/bag/itemBox.csv, by weight.
-void drawFromSet(std::vector<Award>& gains, int setId, int draws, std::mt19937& dice);
+void drawFromSet(std::vector<Award>& gains, int setId, int draws, Dice& dice);

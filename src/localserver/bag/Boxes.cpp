@@ -1,5 +1,6 @@
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
 #include "localserver/bag/BoxSets.h"
@@ -51,7 +52,7 @@ Reply openBox(const Request& request) {
     if (!box.isBox(EBoxType::Normal)) return EErrorCode::IllegalRequest;
     if (const auto lack = useUp(request.role, box, count)) return *lack;
 
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     std::vector<Award> gains;
     for (const qyItemContent& content : box.box) {
         if (!content.award) drawFromSet(gains, content.itemId, content.roundNum * count, dice);

@@ -1,5 +1,6 @@
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
+#include "localserver/Dice.h"
 #include "localserver/Services.h"
 #include "localserver/bag/Equipment.h"
 #include "localserver/hero/Heroes.h"
@@ -26,10 +27,6 @@ Reply forPiece(const Request& request) {
     recount(piece);
     *found = std::move(piece);
     return reply;
-}
-
-std::mt19937 diceFor(const Request& request) {
-    return std::mt19937(static_cast<unsigned>(request.test.newSeed()));
 }
 
 // --- Levels, refining, stars, quality ---------------------------------------------------------------------
@@ -64,7 +61,7 @@ Reply tryForStar(const Request& request, EquipEntry& piece) {
     if (piece.Quality < kLowestForStars) return EErrorCode::IllegalRequest;
     if (!star || piece.Star >= g_EquipUpStarTable.getMaxLevel()) return EErrorCode::HeroAtItsHeight;
     if (const auto lack = payCosts(request.role, equipStarCosts(*star))) return *lack;
-    std::mt19937 dice = diceFor(request);
+    Dice dice = diceFor(request);
     const bool rises = piece.SLucky >= star->luckyValue ||
                        std::uniform_real_distribution(0.0, 100.0)(dice) < std::atof(star->rate.c_str());
     piece.Star += rises;
@@ -94,7 +91,7 @@ std::optional<EErrorCode> payHoleMaterial(Role& role, int count) {
     return count > 0 ? std::optional(EErrorCode::NotEnoughItems) : std::nullopt;
 }
 
-EGemShape anyShape(std::mt19937& dice) {
+EGemShape anyShape(Dice& dice) {
     return static_cast<EGemShape>(std::uniform_int_distribution(1, static_cast<int>(EGemShape::Soli))(dice));
 }
 
@@ -112,7 +109,7 @@ Reply openHole(const Request& request, EquipEntry& piece) {
     if (!next) return EErrorCode::HeroAtItsHeight;
     if (piece.Quality < kLowestForGems || piece.Level < next->lvl) return EErrorCode::IllegalRequest;
     if (const auto lack = payHoleMaterial(request.role, next->cost)) return *lack;
-    std::mt19937 dice = diceFor(request);
+    Dice dice = diceFor(request);
     piece.GemList.push_back({.GemShape = anyShape(dice)});
     return Value::record();
 }
@@ -121,7 +118,7 @@ Reply openHole(const Request& request, EquipEntry& piece) {
 Reply rerollHoles(const Request& request, EquipEntry& piece) {
     if (piece.GemList.empty()) return EErrorCode::IllegalRequest;
     if (const auto lack = payHoleMaterial(request.role, kHoleRerollCost)) return *lack;
-    std::mt19937 dice = diceFor(request);
+    Dice dice = diceFor(request);
     for (EquipEntry::Hole& hole : piece.GemList) {
         const EGemShape before = std::exchange(hole.GemShape, anyShape(dice));
         if (hole.GemShape != before) returnGem(request.role, hole);

@@ -1,4 +1,5 @@
 #include "localserver/Costs.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
 #include "localserver/campaign/LevelGains.h"
@@ -46,7 +47,7 @@ Reply sweep(const Request& request) {
     if (const auto lack = payEntry(role, level, count)) return *lack;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Item, sweepTicket(role), count}})) return *lack;
 
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     Value sweeps = Value::list();
     for (int done = 0; done < count; ++done) sweeps.push(awardList(payWin(role, level, dice)));
     lookForFriendBoss(request, count);

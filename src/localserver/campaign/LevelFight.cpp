@@ -1,3 +1,4 @@
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/campaign/LevelGains.h"
 #include "localserver/combat/SignedBattle.h"
@@ -39,7 +40,7 @@ Reply finish(const Request& request) {
     if (!fight) return EErrorCode::WrongBattleResult;
     const auto level = readAs<LevelChoice>(fight->Terms);
     const int stars = request.body["Result"].integer();
-    std::mt19937 dice(static_cast<unsigned>(fight->RandomSeed));
+    Dice dice(static_cast<unsigned>(fight->RandomSeed));
     std::vector<Award> awards;
     if (stars > 0) {
         noteStars(role, level, stars);

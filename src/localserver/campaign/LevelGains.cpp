@@ -2,6 +2,7 @@
 
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/activity/doubleDrops.h"
 #include "localserver/hero/Heroes.h"
@@ -15,7 +16,7 @@ void growFighters(Role& role, const qyForceSetMode& gains) {
     }
 }
 
-std::vector<Award> rollDrops(const LevelChoice& level, std::mt19937& dice) {
+std::vector<Award> rollDrops(const LevelChoice& level, Dice& dice) {
     std::vector<Award> fallen;
     const auto gains = g_ForceSetTable.getLevelAwardItems(level.LevelId, level.LevelType);
     for (const qyForceDrop& drop : gains.drops) {
@@ -43,7 +44,7 @@ std::optional<EErrorCode> payEntry(Role& role, const LevelChoice& level, int tim
     return payCosts(role, {{ECommonAwardType::Tili, 0, entry}}, times);
 }
 
-std::vector<Award> payWin(Role& role, const LevelChoice& level, std::mt19937& dice) {
+std::vector<Award> payWin(Role& role, const LevelChoice& level, Dice& dice) {
     const qyForceSetMode& gains = gainsOf(level);
     ++levelProgress(role, level).FightCount;
     const double stamina = std::min<double>(gains.winTili, role.game.Wealth[ECommonAwardType::Tili]);

@@ -1,6 +1,5 @@
 #pragma once
-#include <random>
-
+#include "localserver/Dice.h"
 #include "localserver/campaign/CampaignProgress.h"
 #include "protocol/ErrorCode.h"
 #include "tables/common/Award.h"
@@ -9,6 +8,6 @@
 std::optional<EErrorCode> payEntry(Role& role, const LevelChoice& level, int times = 1);
 /// What a won fight costs and brings: counts it, takes the stamina, lets player and fighters grow. Answers
 /// what has fallen.
-std::vector<Award> payWin(Role& role, const LevelChoice& level, std::mt19937& dice);
+std::vector<Award> payWin(Role& role, const LevelChoice& level, Dice& dice);
 /// What the level costs and gives in that difficulty.
 const qyForceSetMode& gainsOf(const LevelChoice& level);

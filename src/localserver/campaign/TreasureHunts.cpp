@@ -1,6 +1,5 @@
-#include <random>
-
 #include "localserver/Costs.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
@@ -45,7 +44,7 @@ Reply search(const Request& request, int hunts, std::vector<qyItemContent> qyTre
     if (const auto lack = payCosts(role, {{ECommonAwardType::Item, kMagnifier, hunts}})) return *lack;
     countHunts(entryOf(kTreasure.of(role).RecordList, &TreasureInfo::Chapter::ForceId, hunt->chapterId),
                *hunt, hunts);
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     std::vector<Award> awards;
     for (const qyItemContent& set : hunt->*finds) drawFromSet(awards, set.itemId, set.roundNum * draws, dice);
     return answerWith(role, awards);

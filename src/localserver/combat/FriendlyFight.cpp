@@ -1,7 +1,7 @@
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/friends/Friendships.h"
 
-// A challenge among friends, in chat or in a ranking: nothing is won or lost.
+// A challenge among friends, in chat or in a ranking, also between servers: nothing is won or lost.
 namespace {
 
 template <MSG_ID reportedBy>
@@ -28,6 +28,7 @@ Reply finishAmongFriends(const Request& request) {
 const RegisterServices services{
     {MSG_ID::WS_Common_FightStart_Req, start<MSG_ID::WS_Common_FightResult_Req>},
     {MSG_ID::WS_Common_FightResult_Req, finish},
+    {MSG_ID::WS_CrossServer_CommonFightResult_Req, finish},
     {MSG_ID::WS_Friends_FightStart_Req, start<MSG_ID::WS_Friends_FightResult_Req>},
     {MSG_ID::WS_Friends_FightResult_Req, finishAmongFriends},
 };

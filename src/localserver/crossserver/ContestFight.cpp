@@ -2,6 +2,7 @@
 
 #include "localserver/Cast.h"
 #include "localserver/Deeds.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/Servers.h"
 #include "localserver/combat/BattleRecords.h"
@@ -17,7 +18,7 @@ constexpr std::size_t kOfThePlayersLevel = 10;
 
 std::vector<std::int64_t> drawOpponents(const Request& request, std::size_t count) {
     std::vector<std::int64_t> drawn;
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     std::vector<const GameData*> near = castNear(request.role.level(), kOfThePlayersLevel);
     std::ranges::shuffle(near, dice);
     for (const GameData* other : near) {

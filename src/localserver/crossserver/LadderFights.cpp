@@ -84,17 +84,11 @@ Reply buyFights(const Request& request) {
     return Value::record({{"SelfBaseInfo", toValue(enterContest(request.role).Detail.SelfBaseInfo)}});
 }
 
-// --- friendly challenges, which change nothing ------------------------------------------------------------
-
+/// `FriendlyFight.cpp` ends it.
 Reply startFriendly(const Request& request) {
     const GameData* opponent = findInCast(request.body["PlayerId"].whole());
     if (!opponent) return EErrorCode::IllegalRequest;
     return startContestFight(request, *opponent, MSG_ID::WS_CrossServer_CommonFightResult_Req);
-}
-
-Reply finishFriendly(const Request& request) {
-    if (!endBattle(request)) return EErrorCode::WrongBattleResult;
-    return Value::record({{"Result", request.body["Result"]}, {"AwardList", Value::list()}});
 }
 
 const RegisterServices services{
@@ -102,7 +96,6 @@ const RegisterServices services{
     {MSG_ID::WS_CrossServer_LadderFightResult_Req, finish},
     {MSG_ID::WS_CrossServer_LadderNumReset_Req, buyFights},
     {MSG_ID::WS_CrossServer_CommonFightStart_Req, startFriendly},
-    {MSG_ID::WS_CrossServer_CommonFightResult_Req, finishFriendly},
 };
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
+#include "localserver/Dice.h"
 #include "localserver/NewDay.h"
 #include "localserver/ScoreAwards.h"
 #include "localserver/ServerTime.h"
@@ -39,9 +40,8 @@ void beginAnew(Role& role) {
     run.PlayerIdList = opponentsFor(role);
 }
 
-std::vector<Award> openChest(Role& role, unsigned seed) {
+std::vector<Award> openChest(Role& role, Dice dice) {
     BgzInfo& run = kExpedition.of(role);
-    std::mt19937 dice(seed);
     std::vector<Award> gains;
     for (const Value& box : settingsOf(run.CurLevel)["boxAward"].items())
         drawFromSet(gains, box[0].integer(), box[1].integer(), dice);
@@ -55,7 +55,7 @@ std::vector<Award> openChest(Role& role, unsigned seed) {
 /// What was won but not opened isn't lost overnight.
 void beginDay(Role& role) {
     BgzInfo& run = kExpedition.of(role);
-    if (run.hasChest()) openChest(role, static_cast<unsigned>(serverDay()));
+    if (run.hasChest()) openChest(role, Dice(static_cast<unsigned>(serverDay())));
     run.FightCount = run.ResetCount = 0;
     beginAnew(role);
 }
@@ -144,7 +144,7 @@ Reply finish(const Request& request) {
 
 Reply takeChest(const Request& request) {
     if (!kExpedition.of(request.role).hasChest()) return EErrorCode::IllegalRequest;
-    openChest(request.role, static_cast<unsigned>(request.test.newSeed()));
+    openChest(request.role, diceFor(request));
     return expeditionAnswer(request.role);
 }
 
@@ -160,7 +160,7 @@ Reply sweep(const Request& request) {
     while (run.CurLevel <= run.BestLevel && !refusal(run)) {
         countFight(role);
         win(role, run.CurLevel, 1);
-        openChest(role, static_cast<unsigned>(request.test.newSeed()));
+        openChest(role, diceFor(request));
     }
     return expeditionAnswer(role);
 }

@@ -1,10 +1,9 @@
-#include <random>
-
 #include "localserver/Cast.h"
+#include "localserver/Dice.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/friends/Friendships.h"
-#include "tables/common/qyDataConfig.h"
+#include "tables/friends/FriendSettings.h"
 #include "tables/vip/qyVipTable.h"
 
 // Who is whose friend. Those of the cast say yes at once, and some ask by themselves; people are asked.
@@ -38,8 +37,7 @@ Reply remove(const Request& request) {
     Friends& friends = kFriends.of(request.role);
     const std::int64_t id = askedId(request);
     if (!isFriend(request.role, id)) return EErrorCode::NoFriend;
-    if (friends.DelCount >= std::as_const(qyDataConfig::m_kCommonCfg)["friendsConfig"]["delMax"].integer())
-        return EErrorCode::NoDeletesLeft;
+    if (friends.DelCount >= friendSettings()["delMax"].integer()) return EErrorCode::NoDeletesLeft;
     ++friends.DelCount;
     partFrom(request.role, id);
     if (otherSide(request, id)) partFrom(*request.players.find(id), ownId(request));
@@ -115,7 +113,7 @@ Reply search(const Request& request) {
 /// People first, then some of the cast, other ones every time. They also walk in the city's streets.
 Reply recommend(const Request& request) {
     std::vector<const GameData*> strangers = castNear(request.role.level(), kNear);
-    std::ranges::shuffle(strangers, std::mt19937(static_cast<unsigned>(request.test.newSeed())));
+    std::ranges::shuffle(strangers, diceFor(request));
     for (const Role* person : request.players.online()) strangers.insert(strangers.begin(), &person->game);
     Value players = Value::list();
     for (const GameData* other : strangers) {

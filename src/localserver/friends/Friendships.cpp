@@ -5,7 +5,7 @@
 #include "localserver/HeartBeat.h"
 #include "localserver/ServerTime.h"
 #include "localserver/rank/ListedPlayer.h"
-#include "tables/common/qyDataConfig.h"
+#include "tables/friends/FriendSettings.h"
 
 namespace {
 
@@ -17,16 +17,14 @@ const Note<std::int64_t> kLastSeen{"LastSeen"};
 /// To the minute, so that a player who only looks on isn't saved all the time.
 const OnHeartBeat seen{[](Role& role) { kLastSeen.of(role) = serverTime() / kMinute * kMinute; }};
 
-const Value& settings() { return std::as_const(qyDataConfig::m_kCommonCfg)["friendsConfig"]; }
-
 /// At the highest level it stays full.
 void grow(Friendship& friendship, int friendly) {
     const auto needed = [&] {
-        return settings()["friendsLevel"].entryWith("level", friendship.Level)["friendly"];
+        return friendSettings()["friendsLevel"].entryWith("level", friendship.Level)["friendly"];
     };
     friendship.Friendly += friendly;
     while (friendship.Friendly >= needed().integer()) {
-        if (settings()["friendsLevel"].entryWith("level", friendship.Level + 1).isNothing()) {
+        if (friendSettings()["friendsLevel"].entryWith("level", friendship.Level + 1).isNothing()) {
             friendship.Friendly = needed().integer();
             return;
         }
@@ -97,7 +95,7 @@ void noteDuel(const Request& request, std::int64_t playerId, bool isWon) {
     Friend* with = findFriend(request.role, playerId);
     if (!with) return;
     const bool isFirst = !std::exchange(with->HasDueledToday, true);
-    const Value& duel = settings()["friendsAction"].entryWith("actionType", kFriendDuel);
+    const Value& duel = friendSettings()["friendsAction"].entryWith("actionType", kFriendDuel);
     noteAction(request, *with, kFriendDuel, isWon, isFirst ? duel["friendly"].integer() : 0);
     request.role.outdated.insert(MSG_ID::WS_Friends_GetData_Req);
 }

@@ -2,14 +2,13 @@
 #include "localserver/Costs.h"
 #include "localserver/NewDay.h"
 #include "localserver/friends/Friendships.h"
-#include "tables/common/qyDataConfig.h"
+#include "tables/friends/FriendSettings.h"
 
 // What friends do for and with each other. The cast gives points every day, and returns a gift at once.
 namespace {
 
 constexpr int kPointsOfAGift = 10;
 
-const Value& settings() { return std::as_const(qyDataConfig::m_kCommonCfg)["friendsConfig"]; }
 bool hasAllPoints(const Role& role) { return kFriends.of(role).FriendPointCount >= kMostFriendPoints; }
 
 Friend* askedFriend(const Request& request) {
@@ -20,9 +19,9 @@ Reply interact(const Request& request) {
     Friend* with = askedFriend(request);
     if (!with) return EErrorCode::NoFriend;
     const int type = request.body["ActionType"].integer();
-    const Value& action = settings()["friendsAction"].entryWith("actionType", type);
+    const Value& action = friendSettings()["friendsAction"].entryWith("actionType", type);
     if (action.isNothing() || type == kFriendDuel) return EErrorCode::IllegalRequest;
-    if (with->FriendsBaseData.ActionCount >= settings()["actionLimit"].integer())
+    if (with->FriendsBaseData.ActionCount >= friendSettings()["actionLimit"].integer())
         return EErrorCode::MetFriendToday;
     if (const auto lack = payCosts(request.role, {{readAs<ECommonAwardType>(action["MoneyType"]), 0,
                                                    action["MoneyCount"].integer()}}))

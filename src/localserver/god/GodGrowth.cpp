@@ -1,4 +1,5 @@
 #include "localserver/Costs.h"
+#include "localserver/Dice.h"
 #include "localserver/Services.h"
 #include "localserver/god/Gods.h"
 #include "protocol/god/GodRules.h"
@@ -89,7 +90,7 @@ Reply trySkill(const Request& request, GodInfo& gods) {
         return EErrorCode::GodLevelTooLow;
     if (const auto lack = payCosts(request.role, godSkillCosts(skill->Level))) return *lack;
 
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     const bool rises =
         skill->Bless >= kFullBlessing || std::uniform_real_distribution()(dice) < step->successrate;
     skill->Level += rises;

@@ -1,5 +1,6 @@
 #include "localserver/legionwar/Dispute.h"
 
+#include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
@@ -28,8 +29,7 @@ struct Period {
 };
 
 Period present() {
-    const std::int64_t midnight = serverDay() * kSecondsADay - kServerTimeZone * 3600;
-    const std::int64_t start = std::max(midnight, kFirstDay);
+    const std::int64_t start = std::max(startOfToday(), kFirstDay);
     return {start, start + kSecondsADay};
 }
 

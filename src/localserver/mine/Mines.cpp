@@ -1,6 +1,7 @@
 #include "localserver/mine/Mines.h"
 
 #include "base/text/TimeText.h"
+#include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
@@ -14,8 +15,6 @@ constexpr std::size_t kLongestLog = 40;
 
 std::int64_t minutes(std::string_view setting) { return m_kmineBaseCfg[setting].whole() * kMinute; }
 
-std::int64_t today() { return serverDay() * kSecondsADay - kServerTimeZone * kHour; }
-
 /// Where the players of a server have settled, one after the other. On the last server all but one have left.
 std::vector<MineWarState::Holder> firstHolders(int serverId, int pointId) {
     constexpr std::array kSettled{13, 13, 12, 14, 11, 15, 8, 18, 3};
@@ -23,7 +22,7 @@ std::vector<MineWarState::Holder> firstHolders(int serverId, int pointId) {
     std::size_t settled = 0;
     for (const GameData& other : cast()) {
         if (serverOf(other) != serverId || settled == (serverId == kServers ? 1 : kSettled.size())) continue;
-        if (kSettled[settled++] == pointId) holders.push_back({other.BaseInfo.PlayerId, today()});
+        if (kSettled[settled++] == pointId) holders.push_back({other.BaseInfo.PlayerId, startOfToday()});
     }
     return holders;
 }
@@ -35,7 +34,7 @@ void fillGarrisons(Role& role) {
     for (const qyMinenodeRecord& point : g_MinenodeTable.records()) {
         auto holders = firstHolders(kOwnServer, point.id);
         if (point.id == mines.BaseInfo.OccupyPointId)
-            holders.push_back({role.game.BaseInfo.PlayerId, today()});
+            holders.push_back({role.game.BaseInfo.PlayerId, startOfToday()});
         mines.Garrisons.push_back({point.id, holders});
     }
 }
@@ -43,7 +42,7 @@ void fillGarrisons(Role& role) {
 void recoverAttacks(MineWarBaseInfo& own) {
     own.AttackMaxNum = m_kmineBaseCfg["initAttackNum"].integer();
     for (; own.AttackNum < own.AttackMaxNum && own.AttackRecoverTm <= serverTime(); ++own.AttackNum)
-        own.AttackRecoverTm = std::max(own.AttackRecoverTm, today()) + minutes("attackRecoverCD");
+        own.AttackRecoverTm = std::max(own.AttackRecoverTm, startOfToday()) + minutes("attackRecoverCD");
 }
 
 int nextPrice(int bought) {
@@ -54,7 +53,7 @@ int nextPrice(int bought) {
 
 /// How many of the day's hours of war have begun; 0 outside of them.
 int warHour() {
-    const std::int64_t now = serverTime() - today();
+    const std::int64_t now = serverTime() - startOfToday();
     const auto& hours = m_kmineBaseCfg["openTime"].items();
     for (std::size_t hour = 0; hour < hours.size(); ++hour) {
         if (static_cast<double>(now) >= qyUtil::GetTimeByStr(hours[hour]["beginTime"].text()) &&
@@ -66,7 +65,7 @@ int warHour() {
 
 /// By how many places are held there. One server after the other is left in peace for an hour.
 EServerMineState stateOf(const Role& role, int serverId) {
-    const std::int64_t inPeace = (serverTime() - today()) / kHour % (kServers - 1) + kOwnServer + 1;
+    const std::int64_t inPeace = (serverTime() - startOfToday()) / kHour % (kServers - 1) + kOwnServer + 1;
     if (inPeace == serverId) return EServerMineState::Protect;
     int held = 0;
     for (const qyMinenodeRecord& point : g_MinenodeTable.records())
@@ -103,7 +102,7 @@ void enterMines(Role& role) {
             logMines(role, 1,
                      {cardOf(role, garrison.Holders.front().PlayerId)["RoleName"].text(),
                       g_MinenodeTable.getOrEmpty(garrison.PointId).name.text});
-            mines.LogList.front().LogTm = today();
+            mines.LogList.front().LogTm = startOfToday();
         }
     }
     recoverAttacks(mines.BaseInfo);

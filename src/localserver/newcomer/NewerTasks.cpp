@@ -1,3 +1,4 @@
+#include "localserver/Calendar.h"
 #include "localserver/Claims.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
@@ -5,17 +6,11 @@
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
 #include "localserver/Served.h"
-#include "localserver/ServerTime.h"
 #include "localserver/Services.h"
-#include "localserver/campaign/CampaignProgress.h"
-#include "localserver/legion/Legion.h"
 #include "localserver/login/LoginAnswer.h"
-#include "localserver/world/WorldMap.h"
-#include "tables/hero/qyHeroTable.h"
+#include "localserver/newcomer/taskCounts.h"
 #include "tables/newcomer/qyNewerDiscountTable.h"
 #include "tables/newcomer/qyNewerTargetAwardTable.h"
-#include "tables/newcomer/qyNewerTaskTable.h"
-#include "tables/tech/qyTechTable.h"
 
 // The tasks of a new player's first days: those of the first week, and of the week that begins on the ninth
 // day.
@@ -55,16 +50,15 @@ const Event kFirst = {"ActivityNewer",     kFirstProgress, g_NewerTaskTable,
 const Event kNext = {"ActivityNewerNext",     kNextProgress, g_NewerNextTaskTable,
                      g_NewerNextTargetAwardTable, 9,         MSG_ID::WS_ActivityNewerNext_GetData_Req};
 
-std::int64_t midnightBefore(std::int64_t day) { return day * kSecondsADay - kServerTimeZone * 3600; }
 std::int64_t dayOf(std::int64_t time) { return (time + kServerTimeZone * 3600) / kSecondsADay; }
 std::int64_t firstDayOf(const Role& role) { return dayOf(role.game["CreateTime"].whole()); }
 /// Of the player, from 1.
 int today(const Role& role) { return static_cast<int>(serverDay() - firstDayOf(role)) + 1; }
 std::int64_t startOf(const Role& role, const Event& event) {
-    return midnightBefore(firstDayOf(role) + event.firstDay - 1);
+    return startOfDay(firstDayOf(role) + event.firstDay - 1);
 }
 std::int64_t endOf(const Role& role, const Event& event) {
-    return midnightBefore(firstDayOf(role) + event.lastDay());
+    return startOfDay(firstDayOf(role) + event.lastDay());
 }
 
 // --- what the tasks count ----------------------------------------------------------------------------------
@@ -76,84 +70,6 @@ std::int64_t done(const Role& role, const Event& event, Deed deed) {
     const auto& before = event.progress.of(role).Before;
     const auto known = std::ranges::find(before, deed, &DeedCount::Kind);
     return deedsEver(role, deed) - (known == before.end() ? 0 : known->Count);
-}
-
-/// By the event and its way; the second number of some tasks tells of what.
-Deed deedOf(const Task& task) {
-    static const std::map<std::string, Deed, std::less<>> counted = {
-        {"Arena/Count", Deed::FightInArena},    {"Bar/Count", Deed::DrawInTavern},
-        {"DailyTask/Count", Deed::FinishDailyTask}, {"Shop/Count", Deed::BuyInShop},
-        {"Legion/DonateCount", Deed::DonateToLegion}, {"Bgz/Count", Deed::FightOnExpedition},
-        {"Pata/TurnCount", Deed::TurnTowerCard}, {"World/TaskCount", Deed::FinishWorldTask},
-        {"Resource/Consume/1", Deed::SpendGold}, {"Resource/Consume/3", Deed::SpendFood},
-        {"Resource/Consume/4", Deed::SpendStamina}, {"Bar/TypeCount/1", Deed::DrawNormal},
-        {"Bar/TypeCount/3", Deed::DrawInCountry}, {"Train/Count", Deed::FightTrial},
-    };
-    if (task.event == "Train" && task.param2 > 0)
-        return static_cast<Deed>(static_cast<int>(Deed::FightFirstTrial) + task.param2 - 1);
-    std::string key = task.event + "/" + task.subEvent;
-    if (task.param2 > 0) key += fmt::format("/{}", task.param2);
-    const auto found = counted.find(key);
-    return found == counted.end() ? Deed{} : found->second;
-}
-
-template <class Test>
-std::int64_t countHeroes(const Role& role, Test test) {
-    return std::ranges::count_if(role.game.HeroList, test);
-}
-
-std::int64_t chaptersPassed(const Role& role, ELevelType difficulty) {
-    int chapter = 0;
-    while (isLevelWon(role, g_ForceSetTable.getLastLevelId(chapter + 1), difficulty)) ++chapter;
-    return chapter;
-}
-
-std::int64_t countTechs(const Role& role, int level, bool formations) {
-    return std::ranges::count_if(role.game.TechList, [&](const TechEntry& tech) {
-        return tech.Level >= level && (!formations || g_TechTable.getOrEmpty(tech.TechId).isFormation());
-    });
-}
-
-std::int64_t highestTech(const Role& role) {
-    int highest = 0;
-    for (const TechEntry& tech : role.game.TechList) highest = std::max(highest, tech.Level);
-    return highest;
-}
-
-std::int64_t countEquipment(const Role& role, int level) {
-    const auto isHigh = [level](const EquipEntry& equip) { return equip.Level >= level; };
-    std::int64_t count = std::ranges::count_if(role.game.BagEquipList, isHigh);
-    for (const HeroEntry& hero : role.game.HeroList)
-        count += std::ranges::count_if(hero.EquipList, isHigh, &HeroEntry::Worn::Equip);
-    return count;
-}
-
-/// What isn't a deed but a state, by the same keys.
-std::optional<std::int64_t> stateCount(const Role& role, const Task& task) {
-    constexpr std::size_t kSlots = 6;
-    constexpr int kDiamondsAYuan = 10;
-    if (task.is("Player", "Login")) return 1;
-    if (task.is("Player", "FV")) return static_cast<std::int64_t>(role.game.Formation.FV);
-    if (task.is("GameLevel", "ForcePass")) return chaptersPassed(role, ELevelType{task.param2});
-    if (task.is("Legion", "Join")) return kLegion.of(role).LegionId != 0;
-    if (task.is("Hero", "Level"))
-        return countHeroes(role, [&](const HeroEntry& hero) { return hero.HeroBaseInfo.Level >= task.param2; });
-    if (task.is("Hero", "Quality"))
-        return countHeroes(role, [&](const HeroEntry& hero) { return hero.HeroBaseInfo.Quality >= task.param2; });
-    if (task.is("Hero", "FullEquip"))
-        return countHeroes(role, [](const HeroEntry& hero) { return hero.EquipList.size() >= kSlots; });
-    if (task.is("Hero", "RarityCount"))
-        return countHeroes(role, [](const HeroEntry& hero) {
-            return g_HeroTable.getHeroRarity(hero.HeroBaseInfo.TemplateId) >= static_cast<int>(ERarityType::S);
-        });
-    if (task.is("Formation", "HeroCount"))
-        return std::ranges::count_if(role.game.Formation.Layout, [](int hero) { return hero > 0; });
-    if (task.is("Formation", "Count")) return countTechs(role, 1, true);
-    if (task.is("Tech", "Level")) return highestTech(role);
-    if (task.is("Equip", "Level")) return countEquipment(role, task.param2);
-    if (task.is("World", "ResCount")) return std::ssize(kWorld.of(role).HoldNodeList);
-    if (task.is("ReCharge", "Amount")) return deedsEver(role, Deed::Recharge) / kDiamondsAYuan;
-    return {};
 }
 
 std::int64_t countOf(const Role& role, const Event& event, const Task& task) {

@@ -1,9 +1,9 @@
 #include "localserver/season/Season.h"
 
 #include <chrono>
-#include <random>
 
 #include "localserver/Claims.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
@@ -49,7 +49,7 @@ void beginDay(Role& role) {
     awards.DailyBigAward = 0;
 }
 
-int drawSurprise(std::mt19937& dice) {
+int drawSurprise(Dice& dice) {
     const Value& surprises = m_kSeasonBasetable["dailySurpriseGiftCard"];
     if (!std::bernoulli_distribution(m_kSeasonBasetable["dailySurpriseChance"].number())(dice)) return 0;
     return surprises[dice() % std::max<std::size_t>(surprises.size(), 1)].integer();
@@ -58,7 +58,7 @@ int drawSurprise(std::mt19937& dice) {
 Reply takeDaily(const Request& request) {
     SeasonAwards& awards = kAwards.of(request.role);
     if (std::exchange(awards.DailyAwardState, 1) == 1) return EErrorCode::AwardTaken;
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     std::uniform_int_distribution<int> cards(m_kSeasonBasetable["dailyGiftCardMin"].integer(),
                                              m_kSeasonBasetable["dailyGiftCardMax"].integer());
     giveAwards(request.role, {{ECommonAwardType::Item, kMeritBadge, cards(dice)}});

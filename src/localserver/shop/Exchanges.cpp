@@ -1,7 +1,6 @@
-#include <random>
-
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
@@ -46,7 +45,7 @@ Reply buyAnyNumber(const Request& request, const Offer& offer) {
 int drawFactor(const Request& request, EExchangeType type) {
     if (type != EExchangeType::Gold && type != EExchangeType::Food) return 1;
     constexpr int kFactors[] = {1, 2, 3, 5, 10};
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     return kFactors[std::discrete_distribution<std::size_t>{70, 20, 6, 3, 1}(dice)];
 }
 

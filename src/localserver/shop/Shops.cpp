@@ -1,7 +1,6 @@
-#include <random>
-
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
@@ -37,7 +36,7 @@ ShopItem offer(const qyShopRecord& goods, bool isHalfPrice) {
 }
 
 /// Draws by weight what the shop offers next, nothing twice.
-void fill(const Role& role, Stock& stock, std::mt19937& dice) {
+void fill(const Role& role, Stock& stock, Dice& dice) {
     stock.FilledAt = serverTime();
     stock.Shop.ItemList.clear();
     const bool isHalfPrice = isActivityOn(role, "DiscountShop");
@@ -45,11 +44,9 @@ void fill(const Role& role, Stock& stock, std::mt19937& dice) {
         return record.shoptype == stock.Shop.ShopType && isOfferedTo(role, record);
     });
     for (int place = 0; place < shopPlaces(stock.Shop.ShopType) && !goods.empty(); ++place) {
-        std::vector<int> weights;
-        for (const auto* record : goods) weights.push_back(record->weight);
-        const auto drawn = std::discrete_distribution<std::ptrdiff_t>(weights.begin(), weights.end())(dice);
-        stock.Shop.ItemList.push_back(offer(*goods[static_cast<std::size_t>(drawn)], isHalfPrice));
-        goods.erase(goods.begin() + drawn);
+        const std::size_t drawn = placeByWeight(goods, &qyShopRecord::weight, dice);
+        stock.Shop.ItemList.push_back(offer(*goods[drawn], isHalfPrice));
+        goods.erase(goods.begin() + static_cast<std::ptrdiff_t>(drawn));
     }
 }
 
@@ -65,7 +62,7 @@ Stock* openShop(const Request& request, EShopType shop) {
     auto stock = std::ranges::find(stocks, shop, [](const Stock& known) { return known.Shop.ShopType; });
     if (stock == stocks.end()) stock = stocks.insert(stocks.end(), Stock{{shop, {}, 0}, 0});
     if (isOutdated(*stock)) {
-        std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+        Dice dice = diceFor(request);
         fill(request.role, *stock, dice);
     }
     return &*stock;
@@ -83,7 +80,7 @@ Reply renew(const Request& request) {
     const Award price = shopRenewalPrice(stock->Shop.ShopType, stock->Shop.RefreshCount);
     if (const auto lack = payCosts(request.role, {price})) return *lack;
     ++stock->Shop.RefreshCount;
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     fill(request.role, *stock, dice);
     return Value::record({{"ShopInfo", toValue(stock->Shop)}});
 }

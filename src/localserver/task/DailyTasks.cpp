@@ -1,3 +1,4 @@
+#include "localserver/Calendar.h"
 #include "localserver/Claims.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
@@ -5,7 +6,6 @@
 #include "localserver/Note.h"
 #include "localserver/Served.h"
 #include "localserver/Services.h"
-#include "localserver/Week.h"
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/task/activenessToday.h"
 #include "tables/task/qyActivenessRewardTable.h"

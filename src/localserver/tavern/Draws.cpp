@@ -1,7 +1,6 @@
-#include <random>
-
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
 #include "localserver/tavern/Pools.h"
@@ -49,17 +48,14 @@ bool isGoodHero(const qyBarPoolRecord& row) {
 }
 
 /// `draw` counts all of the player's draws from that pool.
-std::optional<Award> drawOne(const Role& role, EBarType pool, ECountryType country, int draw,
-                             std::mt19937& dice) {
+std::optional<Award> drawOne(const Role& role, EBarType pool, ECountryType country, int draw, Dice& dice) {
     const bool isSure = draw % kDrawsToSureHero == 0;
     const auto rows = barPool(pool).having([&](const qyBarPoolRecord& row) {
         return row.poolType == setOfDraw(draw) && row.vipLimit <= role.game.BaseInfo.VipLevel &&
                row.isOf(country) && (!isSure || isGoodHero(row));
     });
     if (rows.empty()) return std::nullopt;
-    std::vector<int> weights;
-    for (const auto* row : rows) weights.push_back(row->weight);
-    return rows[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice)]->award();
+    return drawByWeight(rows, &qyBarPoolRecord::weight, dice)->award();
 }
 
 Reply draw(const Request& request) {
@@ -70,7 +66,7 @@ Reply draw(const Request& request) {
     if (!pool || (count != 1 && count != 10)) return EErrorCode::IllegalRequest;
     if (const auto lack = pay(role, type, *pool, count)) return *lack;
 
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     std::vector<Award> awards;
     for (int drawn = 0; drawn < count; ++drawn) {
         const auto award = drawOne(role, type, pool->Country, ++drawsFrom(role, type), dice);

@@ -1,5 +1,6 @@
 #include "localserver/tavern/Pools.h"
 
+#include "localserver/Calendar.h"
 #include "localserver/Costs.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
@@ -12,8 +13,6 @@ namespace {
 using enum ECommonAwardType;
 
 constexpr int kOneDraw = 280, kTenDraws = 2680, kOtherCountry = 100;
-
-std::int64_t nextMidnight() { return (serverDay() + 1) * kSecondsADay - kServerTimeZone * 3600; }
 
 ECountryType countryAfter(ECountryType country) {
     return country == ECountryType::Qun ? ECountryType::Wei
@@ -28,7 +27,7 @@ void setTarget(BarPool& pool, int draws, std::vector<Award> awards) {
 void setPrices(BarPool& pool) {
     pool.OneDiamond = kOneDraw;
     pool.TenDiamond = kTenDraws;
-    pool.NextTm = nextMidnight();
+    pool.NextTm = startOfDay(serverDay() + 1);
 }
 
 /// Each day has a free draw and another country.

@@ -1,7 +1,7 @@
-#include <random>
-
+#include "localserver/Calendar.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
@@ -29,7 +29,7 @@ std::vector<ScoreExchange> exchangesFor(int hero) {
 }
 
 std::vector<TimeHero> offerOf(std::int64_t week) {
-    const std::int64_t start = week * 7 * kSecondsADay - kServerTimeZone * 3600;
+    const std::int64_t start = startOfDay(week * 7);
     const std::int64_t end = start + 7 * kSecondsADay - 1;
     const GmBaseInfo base = describeActivity("限时武将", "限时武将登场，机会难得，快去招募吧！", start, end);
     std::vector<TimeHero> heroes;
@@ -53,12 +53,8 @@ void openOffer(Role& role) {
     if (present.empty() || present.front().ActId != offer.front().ActId) keep(role, offer);
 }
 
-Award drawFrom(const TimeHero& hero, unsigned seed) {
-    std::vector<double> weights;
-    for (const TimeHeroRate& rate : kTimeHeroRates) weights.push_back(rate.percent);
-    std::mt19937 dice(seed);
-    const auto place = std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice);
-    const int fragments = kTimeHeroRates[place].fragments;
+Award drawFrom(const TimeHero& hero, Dice dice) {
+    const int fragments = drawByWeight(kTimeHeroRates, &TimeHeroRate::percent, dice).fragments;
     return fragments > 0 ? Award{HeroFrag, hero.TemplateId, fragments} : Award{Hero, hero.TemplateId, 1};
 }
 
@@ -71,7 +67,7 @@ Reply draw(const Request& request) {
     else if (const auto lack = payCosts(request.role, {{TigerTally, 0, 1}}))
         return *lack;
 
-    const std::vector<Award> drawn = {drawFrom(*hero, static_cast<unsigned>(request.test.newSeed()))};
+    const std::vector<Award> drawn = {drawFrom(*hero, diceFor(request))};
     giveAwards(request.role, drawn);
     hero->TotalScore += kScoreOfDraw;
     hero->LeftScore += kScoreOfDraw;

@@ -3,6 +3,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
@@ -16,15 +17,6 @@
 namespace {
 
 constexpr int kPlaces = 3;
-
-/// One of a list, by the weight of each.
-template <class Entry>
-const Entry* draw(const std::vector<Entry>& entries, int Entry::*weight, std::mt19937& dice) {
-    std::vector<double> weights;
-    for (const Entry& entry : entries) weights.push_back(entry.*weight);
-    if (weights.empty()) return nullptr;
-    return &entries[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice)];
-}
 
 Value opponentOn(int layer) {
     constexpr std::size_t kCandidates = 3;
@@ -117,14 +109,13 @@ void enterLayer(Role& role, int layer) {
 
 std::vector<PataInfo::Offer> offersOn(int layer) {
     // The same all day, for everybody.
-    std::mt19937 dice(static_cast<unsigned>(serverDay() * g_PataLayerBaseTable.number() + layer));
+    Dice dice(static_cast<unsigned>(serverDay() * g_PataLayerBaseTable.number() + layer));
     std::vector<PataInfo::Offer> offers;
     for (int place = 1; place <= kPlaces; ++place) {
-        std::vector<qyPataBuffBaseRecord> buffs;
-        for (const auto* buff : g_PataBuffBaseTable.having(&qyPataBuffBaseRecord::skillIndex, place))
-            buffs.push_back(*buff);
-        if (const auto* buff = draw(buffs, &qyPataBuffBaseRecord::weight, dice))
-            offers.push_back({place, buff->buffId, 0, buff->times, buff->cost});
+        const auto buffs = g_PataBuffBaseTable.having(&qyPataBuffBaseRecord::skillIndex, place);
+        if (buffs.empty()) continue;
+        const qyPataBuffBaseRecord& buff = *drawByWeight(buffs, &qyPataBuffBaseRecord::weight, dice);
+        offers.push_back({place, buff.buffId, 0, buff.times, buff.cost});
     }
     return offers;
 }
@@ -154,12 +145,12 @@ std::optional<EErrorCode> turnCard(const Request& request, PataInfo::Cards& card
     if (price > 0) {
         if (const auto lack = payCosts(request.role, {{ECommonAwardType::Diamond, 0, price}})) return lack;
     }
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     const auto& pools = g_PataTurnBrandAwardTable.getOrEmpty(cards.Layer).types;
     const auto pool = std::uniform_int_distribution<std::size_t>(0, pools.size() - 1)(dice);
     PataInfo::Card card{index, {}};
-    if (const auto* hidden = draw(pools[pool], &qyPataCardAward::awardPro, dice))
-        card.AwardList.push_back(hidden->award);
+    if (!pools[pool].empty())
+        card.AwardList.push_back(drawByWeight(pools[pool], &qyPataCardAward::awardPro, dice).award);
     giveAwards(request.role, card.AwardList);
     cards.BrandList.push_back(card);
     reportDeed(request.role, Deed::TurnTowerCard);

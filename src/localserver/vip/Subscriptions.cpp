@@ -1,3 +1,4 @@
+#include "localserver/Calendar.h"
 #include "localserver/Costs.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
@@ -29,12 +30,10 @@ bool isRunning(const Subscription& subscription) {
     return subscription.StartTime != 0 && serverTime() <= subscription.EndTime;
 }
 
-std::int64_t nextMidnight() { return (serverDay() + 1) * kSecondsADay - kServerTimeZone * 3600; }
-
 void startDay(Subscription& subscription) {
     const bool runs = isRunning(subscription);
     const Subscription::Stock state = runs ? Subscription::OnSale : Subscription::Locked;
-    subscription.ShopRefresh = nextMidnight();
+    subscription.ShopRefresh = startOfDay(serverDay() + 1);
     subscription.DailyState = runs ? Waiting : NoAward;
     subscription.DiamondShop.clear();
     subscription.VipShop.clear();

@@ -1,9 +1,8 @@
 #include "protocol/records/LuckyDiamond.h"
 
-#include <random>
-
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
+#include "localserver/Dice.h"
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
@@ -40,11 +39,9 @@ Value offerStage(Role& role, int number) {
 }
 
 /// An amount between the chosen win and the one below it.
-int drawWin(const Value& stage, std::mt19937& dice) {
+int drawWin(const Value& stage, Dice& dice) {
     const Value& wins = stage["awardRand"];
-    std::vector<double> weights;
-    for (const Value& win : wins.items()) weights.push_back(win["weight"].number());
-    const auto chosen = std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice);
+    const std::size_t chosen = placeByWeight(wins.items(), "weight", dice);
     const int above = chosen == 0 ? stage["diamondCost"].integer() : wins[chosen - 1]["diamond"].integer();
     return std::uniform_int_distribution(above + 1, wins[chosen]["diamond"].integer())(dice);
 }
@@ -71,7 +68,7 @@ Reply draw(const Request& request) {
     const Award stake{ECommonAwardType::Diamond, 0, stage["diamondCost"].integer()};
     if (const auto lack = payCosts(role, {stake})) return *lack;
 
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     const int won = drawWin(stage, dice);
     role.earn(ECommonAwardType::Diamond, won);
     draws.Won.insert(draws.Won.begin(), won);

@@ -1,8 +1,7 @@
 #include "protocol/records/OnlineBoxes.h"
 
-#include <random>
-
 #include "localserver/Costs.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
@@ -24,15 +23,6 @@ void setTerms(OnlineBoxes& boxes) {
     boxes.RandomCost = costs[std::min(boxes.RandomCount, static_cast<int>(costs.size()) - 1)].integer();
 }
 
-/// One of them, by the number in that member.
-template <class Member>
-const Value& draw(const Value& list, Member weight, const Request& request) {
-    std::vector<double> weights;
-    for (const Value& entry : list.items()) weights.push_back(entry[weight].number());
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
-    return list[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice)];
-}
-
 std::int64_t endOfLastWait(const OnlineBoxes& boxes) {
     std::int64_t end = serverTime();
     for (const auto& slot : boxes.SlotList) {
@@ -52,7 +42,8 @@ Reply roll(const Request& request) {
         if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, boxes.RandomCost}}))
             return *lack;
     }
-    const Value& box = draw(design()["randBoxs"], "weight", request);
+    Dice dice = diceFor(request);
+    const Value& box = drawByWeight(design()["randBoxs"].items(), "weight", dice);
     slot->EndTm = endOfLastWait(boxes) + box["cd"].integer() * 60;
     slot->CD = box["cd"].integer();
     slot->BoxId = box["boxid"].integer();
@@ -75,7 +66,9 @@ Reply open(const Request& request) {
         if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
     }
     constexpr std::size_t kWeight = 3;
-    giveAwards(role, {readAward(draw(getOnlineRandBoxByIndex(slot->BoxId).randItems, kWeight, request))});
+    Dice dice = diceFor(request);
+    const Value& contents = getOnlineRandBoxByIndex(slot->BoxId).randItems;
+    giveAwards(role, {readAward(drawByWeight(contents.items(), kWeight, dice))});
     for (auto& later : boxes.SlotList) {
         if (later.EndTm > slot->EndTm) later.EndTm -= left;
     }

@@ -1,8 +1,7 @@
 #include "protocol/records/WishTurntable.h"
 
-#include <random>
-
 #include "localserver/Costs.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
@@ -11,8 +10,6 @@
 
 // A wheel of eight awards, each of which can be won once until the wheel is filled anew. All come alike.
 namespace {
-
-using Dice = std::mt19937;
 
 const StandingActivity<WishTurntable> kWheel{"WishTurntable"};
 const Award kTicket{ECommonAwardType::WishTicket, 0, 1};
@@ -35,18 +32,14 @@ void setTerms(WishTurntable& wheel) {
 void fillSlots(WishTurntable& wheel, Dice& dice) {
     wheel.SlotList.clear();
     for (const Value& pool : design()["randSlot"].items()) {
-        std::vector<int> weights;
-        for (const Value& item : pool["itemList"].items()) weights.push_back(item["itemRandom"].integer());
-        std::discrete_distribution<std::size_t> any(weights.begin(), weights.end());
-        wheel.SlotList.push_back({pool["index"].integer(), 0, readAward(pool["itemList"][any(dice)])});
+        const Value& item = drawByWeight(pool["itemList"].items(), "itemRandom", dice);
+        wheel.SlotList.push_back({pool["index"].integer(), 0, readAward(item)});
     }
 }
 
 std::optional<EErrorCode> pay(Role& role, int cost) {
     return cost > 0 ? payCosts(role, {kTicket}) : std::nullopt;
 }
-
-Dice diceFor(const Request& request) { return Dice(static_cast<unsigned>(request.test.newSeed())); }
 
 Reply run(const Request& request) {
     WishTurntable wheel = kWheel.of(request.role);

@@ -1,7 +1,6 @@
-#include <random>
-
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
@@ -64,7 +63,7 @@ Reply welcomeTeam(const Request& request) {
     if (place->EndTm > serverTime()) return EErrorCode::TeamIsAway;
 
     const auto& pool = g_WorldTaskTable.getOrEmpty(g_WorldNodeTable.getOrEmpty(task->NodeId).taskId).award;
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     if (!pool.empty()) {
         Award award = pool[dice() % pool.size()];
         if (static_cast<int>(dice() % 100) < chanceOfDoubleAward(place->Count)) award.awardCount *= 2;

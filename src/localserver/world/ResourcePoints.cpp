@@ -1,7 +1,6 @@
-#include <random>
-
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
 #include "localserver/combat/SignedBattle.h"
@@ -76,7 +75,7 @@ Reply refresh(const Request& request) {
     auto* seen = entryAt(kWorld.of(request.role).ViewNodeList, request.body["NodeId"].integer());
     if (!seen) return EErrorCode::WorldPlaceChanged;
     if (seen->RefreshTm > serverTime()) return EErrorCode::CoolingDown;
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     std::uniform_int_distribution level(request.role.level() - kWeaker, request.role.level() + kStronger);
     seen->NpcLevel = std::max(level(dice), 1);
     seen->RefreshTm = serverTime() + m_kWorldBaseCfg["res"]["refreshCD"].whole();

@@ -1,7 +1,6 @@
-#include <random>
-
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
@@ -26,10 +25,6 @@ constexpr std::size_t kCaravanOwners = 8;
 const Award kClueAward{ECommonAwardType::Bgz, 0, 100};
 
 const Value& settingsOf(const char* special) { return m_kWorldBaseCfg["special"][special]; }
-
-std::mt19937 diceFor(const Request& request) {
-    return std::mt19937(static_cast<unsigned>(request.test.newSeed()));
-}
 
 void sendMerchantOff(WorldInfo& world) {
     if (world.ShopInfo.EndTm <= serverTime()) world.ShopInfo = {};
@@ -57,20 +52,18 @@ bool isTaken(const WorldInfo& world, EWorldSpecialNode kind) {
            (kind == EWorldSpecialNode::Shop && world.ShopInfo.NodeId != 0);
 }
 
-EWorldSpecialNode drawKind(const Role& role, std::mt19937& dice) {
+EWorldSpecialNode drawKind(const Role& role, Dice& dice) {
     const std::vector<int>& today = kFinds.of(role).Today;
-    std::vector<int> weights;
-    for (const Value& kind : settingsOf("list").items()) {
+    const auto weightOf = [&](const Value& kind) {
         const bool isUsedUp =
             std::ranges::count(today, kind["type"].integer()) >= kind["dailyLimit"].integer() ||
             isTaken(kWorld.of(role), readAs<EWorldSpecialNode>(kind["type"]));
-        weights.push_back(isUsedUp ? 0 : kind["weight"].integer());
-    }
-    std::discrete_distribution<std::size_t> draw(weights.begin(), weights.end());
-    return readAs<EWorldSpecialNode>(settingsOf("list")[draw(dice)]["type"]);
+        return isUsedUp ? 0 : kind["weight"].integer();
+    };
+    return readAs<EWorldSpecialNode>(drawByWeight(settingsOf("list").items(), weightOf, dice)["type"]);
 }
 
-void place(Role& role, EWorldSpecialNode kind, int nodeId, std::mt19937& dice) {
+void place(Role& role, EWorldSpecialNode kind, int nodeId, Dice& dice) {
     WorldInfo& world = kWorld.of(role);
     switch (kind) {
         case EWorldSpecialNode::HorseCar: {
@@ -99,7 +92,7 @@ Reply open(const Request& request) {
     WorldInfo& world = kWorld.of(role);
     const int nodeId = request.body["NodeId"].integer();
     if (std::erase(world.SpecialList, nodeId) == 0) return EErrorCode::WorldPlaceChanged;
-    std::mt19937 dice = diceFor(request);
+    Dice dice = diceFor(request);
     sendMerchantOff(world);
     const EWorldSpecialNode kind = drawKind(role, dice);
     kFinds.of(role).Today.push_back(static_cast<int>(kind));
@@ -113,7 +106,7 @@ Reply open(const Request& request) {
 
 // --- the treasure box --------------------------------------------------------------------------------------
 
-std::vector<Award> drawBox(const Value& itemBox, std::mt19937 dice) {
+std::vector<Award> drawBox(const Value& itemBox, Dice dice) {
     std::vector<Award> awards;
     drawFromSet(awards, itemBox[0].integer(), itemBox[1].integer(), dice);
     return awards;
@@ -184,7 +177,7 @@ Reply startRobbery(const Request& request) {
     const GameData* owner = caravan ? findInCast(caravan->PlayerId) : nullptr;
     if (!owner) return EErrorCode::WorldPlaceChanged;
     const Value& difficult = settingsOf("horseCar")["difficult"];
-    std::mt19937 dice = diceFor(request);
+    Dice dice = diceFor(request);
     std::uniform_real_distribution strength(difficult[0].number(), difficult[1].number());
     BattleInfo battle = battleAgainst(request.role, *owner);
     battle.EnemyFormation[0].Factor = 1 / strength(dice);
@@ -201,8 +194,7 @@ Reply finishRobbery(const Request& request) {
     std::vector<Award> awards;
     if (stars > 0) {
         eraseAt(caravans, fight->Terms["NodeId"].integer());
-        awards = drawBox(settingsOf("horseCar")["itemBox"],
-                         std::mt19937(static_cast<unsigned>(fight->RandomSeed)));
+        awards = drawBox(settingsOf("horseCar")["itemBox"], Dice(static_cast<unsigned>(fight->RandomSeed)));
         giveAwards(role, awards);
     }
     return Value::record({{"HorseCarList", toValue(caravans)},

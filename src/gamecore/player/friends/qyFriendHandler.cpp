@@ -5,14 +5,12 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "protocol/records/Friendship.h"
-#include "tables/common/qyDataConfig.h"
+#include "tables/friends/FriendSettings.h"
 #include "tables/vip/qyVipTable.h"
 
 namespace {
 
 using enum qyGameEvent;
-
-const Value& settings() { return std::as_const(qyDataConfig::m_kCommonCfg)["friendsConfig"]; }
 
 std::int64_t idOf(const Value& player) { return player["PlayerBaseInfo"]["PlayerId"].whole(); }
 
@@ -105,11 +103,11 @@ int qyFriendHandler::friendLimit() const {
 }
 
 int qyFriendHandler::getFriendlyByLv(int level) {
-    return settings()["friendsLevel"].entryWith("level", level)["friendly"].integer();
+    return friendSettings()["friendsLevel"].entryWith("level", level)["friendly"].integer();
 }
 
 const Value& qyFriendHandler::getActionInfo(int actionType) {
-    return settings()["friendsAction"].entryWith("actionType", actionType);
+    return friendSettings()["friendsAction"].entryWith("actionType", actionType);
 }
 
 bool qyFriendHandler::hasFriendsApply() const {

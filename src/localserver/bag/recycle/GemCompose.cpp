@@ -1,5 +1,4 @@
-#include <random>
-
+#include "localserver/Dice.h"
 #include "localserver/Services.h"
 #include "protocol/bag/recycle/RecycleRules.h"
 #include "tables/bag/qyItemTable.h"
@@ -10,16 +9,14 @@ bool isGemOf(int level, int templateId) {
     return g_ItemTable.getOrEmpty(templateId).type == EItemType::Gem && gemLevelOf(templateId) == level;
 }
 
-std::optional<EErrorCode> composeOne(Role& role, const std::vector<int>& gems, std::mt19937& dice) {
+std::optional<EErrorCode> composeOne(Role& role, const std::vector<int>& gems, Dice& dice) {
     const auto outcomes = gemsComposedOf(gems);
     if (outcomes.empty()) return EErrorCode::IllegalRequest;
     for (const int gem : gems) {
         if (!Role::take(role.game.BagItemList, gem, 1)) return EErrorCode::NotEnoughItems;
     }
-    std::vector<int> weights;
-    for (const xkGemsComposeRecord* outcome : outcomes) weights.push_back(std::max(outcome->weight, 1));
-    std::discrete_distribution<std::size_t> draw(weights.begin(), weights.end());
-    Role::add(role.game.BagItemList, outcomes[draw(dice)]->templateId, 1);
+    const auto weightOf = [](const xkGemsComposeRecord* outcome) { return std::max(outcome->weight, 1); };
+    Role::add(role.game.BagItemList, drawByWeight(outcomes, weightOf, dice)->templateId, 1);
     return std::nullopt;
 }
 
@@ -28,7 +25,7 @@ Reply compose(const Request& request) {
     const auto fits = [&](int gem) { return isGemOf(gemLevelOf(gems.front()), gem); };
     if (std::ssize(gems) != kGemsToCompose || !std::ranges::all_of(gems, fits))
         return EErrorCode::IllegalRequest;
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     if (const auto refusal = composeOne(request.role, gems, dice)) return *refusal;
     return Value::record();
 }
@@ -49,7 +46,7 @@ Reply composeAll(const Request& request) {
     const int highest = request.body["ToLevel"].integer();
     if (role.game.BaseInfo.VipLevel < kFastComposeVip || highest >= static_cast<int>(EGemType::MaxNum))
         return EErrorCode::IllegalRequest;
-    std::mt19937 dice(static_cast<unsigned>(request.test.newSeed()));
+    Dice dice = diceFor(request);
     bool composed = false;
     for (int level = 1; level <= highest; ++level) {
         const std::vector<int> gems = gemsOfLevel(role, level);

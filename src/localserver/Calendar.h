@@ -1,0 +1,16 @@
+#pragma once
+#include "localserver/ServerTime.h"
+
+// When the server's days and weeks begin. Weeks do on Mondays.
+
+/// 1970 began on a Thursday.
+constexpr int kDaysBeforeThursday = 3;
+
+/// The midnight with which a day begins, of those that `serverDay` counts.
+constexpr std::int64_t startOfDay(std::int64_t day) { return day * kSecondsADay - kServerTimeZone * 3600; }
+inline std::int64_t startOfToday() { return startOfDay(serverDay()); }
+
+/// Weeks since 1970.
+inline std::int64_t serverWeek() { return (serverDay() + kDaysBeforeThursday) / 7; }
+/// The moment at which a week begins.
+constexpr std::int64_t startOfWeek(std::int64_t week) { return startOfDay(week * 7 - kDaysBeforeThursday); }

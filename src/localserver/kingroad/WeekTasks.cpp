@@ -1,0 +1,128 @@
+#include "localserver/kingroad/WeekTasks.h"
+
+#include "localserver/Costs.h"
+#include "localserver/Deeds.h"
+#include "localserver/Dice.h"
+#include "localserver/Gains.h"
+#include "tables/kingroad/qyKingRoadWeekScoreTable.h"
+#include "tables/kingroad/qyKingRoadWeekTaskTable.h"
+
+// The tasks of each week, which lead up the king road, and what their stars are exchanged for.
+namespace {
+
+constexpr int kPlaces = 5;
+
+/// What each kind of task counts.
+std::int64_t doneSoFar(const Role& role, int targetType) {
+    using enum Deed;
+    static const std::map<int, std::vector<Deed>> counted = {
+        {1, {Recharge}},           {2, {WinNormalLevel, WinEliteLevel, WinNightmareLevel}},
+        {3, {TurnTowerCard}},      {4, {OpenExpeditionChest}},
+        {5, {FightTrial}},         {6, {GrowLegion}},
+        {7, {PlayLegionTreasure}}, {8, {StartWorldTask}},
+        {9, {MeetFriend}},         {10, {FightWorldBoss}},
+    };
+    std::int64_t sum = 0;
+    if (const auto deeds = counted.find(targetType); deeds != counted.end())
+        for (const Deed deed : deeds->second) sum += deedsEver(role, deed);
+    return sum;
+}
+
+const qyKingRoadWeekTaskRecord& designOf(const WeekTask& task) {
+    return g_KingRoadWeekTaskTable.getOrEmpty(task.TaskId);
+}
+
+std::int64_t progressOf(const Role& role, const WeekTask& task) {
+    return doneSoFar(role, designOf(task).targetType) - task.Before;
+}
+
+void deal(Role& role, WeekTask& task, Dice& dice) {
+    const auto offered = g_KingRoadWeekTaskTable.having(&qyKingRoadWeekTaskRecord::grid, task.Index);
+    if (offered.empty()) return;
+    task.TaskId = drawByWeight(offered, &qyKingRoadWeekTaskRecord::weight, dice)->taskId;
+    task.Before = doneSoFar(role, designOf(task).targetType);
+}
+
+WeekTask* findTask(const Request& request, KingRoad& road) {
+    const auto found = std::ranges::find(road.Tasks, request.body["Index"].integer(), &WeekTask::Index);
+    return found == road.Tasks.end() || road.TasksDone >= kingRoadSetting("weekTaskNumMax") ? nullptr
+                                                                                            : &*found;
+}
+
+/// Another task takes its place. Its stars count towards the exchanges.
+Reply finishTask(const Request& request, KingRoad& road) {
+    WeekTask* task = findTask(request, road);
+    if (!task) return EErrorCode::NotOffered;
+    const qyKingRoadWeekTaskRecord& design = designOf(*task);
+    if (progressOf(request.role, *task) < design.targetNum) return EErrorCode::TaskNotDone;
+    ++road.TasksDone;
+    road.Score += design.star * kingRoadSetting("score");
+    climb(road, design.expAward);
+    Dice dice = diceFor(request);
+    deal(request.role, *task, dice);
+    return toldOfKingRoad(request.role);
+}
+
+Reply refreshTask(const Request& request, KingRoad& road) {
+    WeekTask* task = findTask(request, road);
+    if (!task) return EErrorCode::NotOffered;
+    if (const auto lack =
+            payCosts(request.role, {{ECommonAwardType::Diamond, 0, kingRoadSetting("weekTaskRefreshPrice")}}))
+        return *lack;
+    Dice dice = diceFor(request);
+    deal(request.role, *task, dice);
+    return toldOfKingRoad(request.role);
+}
+
+Reply exchange(const Request& request, KingRoad& road) {
+    const int grid = request.body["Index"].integer(), count = request.body["Count"].integer();
+    const auto* offer = g_KingRoadWeekScoreTable.getRecord(grid);
+    if (!offer || count < 1 || count > std::max(road.Score, 0)) return EErrorCode::IllegalRequest;
+    if (road.Level < offer->unlockLv) return EErrorCode::LevelLocked;
+    if (offer->numLimit != 0 && countAt(road.Exchanged, grid) + count > offer->numLimit)
+        return EErrorCode::NotOffered;
+    if (offer->score * count > road.Score) return EErrorCode::NotEnoughItems;
+    road.Score -= offer->score * count;
+    countAt(road.Exchanged, grid) += count;
+    std::vector<Award> awards = offer->award;
+    for (Award& award : awards) award.awardCount *= count;
+    giveAwards(request.role, awards);
+    return toldOfKingRoad(request.role);
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_KingRoad_GetTaskAward_Req, onKingRoad<finishTask>},
+    {MSG_ID::WS_KingRoad_RefreshTask_Req, onKingRoad<refreshTask>},
+    {MSG_ID::WS_KingRoad_Exchange_Req, onKingRoad<exchange>},
+};
+
+}  // namespace
+
+void beginWeek(Role& role, std::int64_t week) {
+    KingRoad& road = kKingRoad.of(role);
+    road.Week = week;
+    road.TasksDone = 0;
+    road.Tasks.clear();
+    Dice dice(static_cast<unsigned>(week + role.game.BaseInfo.PlayerId));
+    for (int place = 1; place <= kPlaces; ++place) deal(role, road.Tasks.emplace_back(WeekTask{place}), dice);
+}
+
+Value weekTaskInfo(const Role& role) {
+    const KingRoad& road = kKingRoad.of(role);
+    Value tasks = Value::list();
+    for (const WeekTask& task : road.Tasks)
+        tasks.push(Value::record(
+            {{"Index", task.Index}, {"TaskId", task.TaskId}, {"CompleteCount", progressOf(role, task)}}));
+    return Value::record({{"TaskCompleteCount", road.TasksDone},
+                          {"TaskTotalCount", kingRoadSetting("weekTaskNumMax")},
+                          {"TaskRefreshPrice", kingRoadSetting("weekTaskRefreshPrice")},
+                          {"WeekTaskList", tasks}});
+}
+
+Value weekExchangeInfo(const KingRoad& road) {
+    Value exchanges = Value::list();
+    for (const qyKingRoadWeekScoreRecord& exchange : g_KingRoadWeekScoreTable.records())
+        exchanges.push(Value::record(
+            {{"Index", exchange.grid}, {"ExchangeCount", countAt(road.Exchanged, exchange.grid)}}));
+    return Value::record({{"LeftScore", road.Score}, {"ExchangeList", exchanges}});
+}

@@ -1,0 +1,5 @@
+#pragma once
+#include "tables/common/qyDataConfig.h"
+
+/// How many friends there may be, and what they do for each other.
+inline const Value& friendSettings() { return std::as_const(qyDataConfig::m_kCommonCfg)["friendsConfig"]; }
