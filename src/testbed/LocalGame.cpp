@@ -10,6 +10,7 @@
 #include "platform/Uuid.h"
 #include "protocol/Frame.h"
 #include "tables/common/qyDataConfig.h"
+#include "testbed/ClientTime.h"
 #include "testbed/Road.h"
 
 LocalGame::Folder::Folder()
@@ -47,6 +48,7 @@ void LocalGame::frame() {
                            g_WsMsgHandler->needLoginReq;
     if (loop_ && isWaiting) loop_->wait(Traveller::kFrame);
     clock_.advance(Traveller::kFrame);
+    const ClientsWork working;
     engine::Stage::instance().step(Traveller::kFrame);
 }
 

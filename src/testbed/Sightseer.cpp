@@ -57,14 +57,17 @@ void Sightseer::noticeOpenings() {
     const double took = clientSeconds() - lastFrame_;
     const auto now = shownWindows();
     const auto isSame = [](const qyBaseWnd* wnd, const Shown& old) { return old.wnd.lock().get() == wnd; };
-    if (std::ranges::equal(now, shown_, isSame)) return;
+    if (std::ranges::equal(now, shown_, isSame)) return onFrame(took);
 
     const auto before = std::exchange(shown_, {});
+    bool hasOpened = false;
     for (const qyBaseWnd* wnd : now) {
         shown_.push_back({wnd->shared_from_this(), classOf(*wnd)});
-        if (std::ranges::none_of(before, [&](const Shown& old) { return isSame(wnd, old); }))
-            onOpened(shown_.back().wndClass, took);
+        if (std::ranges::any_of(before, [&](const Shown& old) { return isSame(wnd, old); })) continue;
+        onOpened(shown_.back().wndClass, took);
+        hasOpened = true;
     }
+    if (!hasOpened) onFrame(took);
 }
 
 const qyBaseWnd* Sightseer::uppermost() const {

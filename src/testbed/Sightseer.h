@@ -17,6 +17,8 @@ public:
 
     /// A window has just been shown; `seconds` is what the touch or frame that did it took the client.
     virtual void onOpened(const std::string& /*wndClass*/, double /*seconds*/) {}
+    /// A touch and its frame have passed that showed no new window.
+    virtual void onFrame(double /*seconds*/) {}
     /// The uppermost window has come to rest, for the first time on this walk: "qyBagWnd-tab2".
     virtual void onSight(const std::string& /*name*/) {}
     /// What the walk itself finds worth a look.

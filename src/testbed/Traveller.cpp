@@ -3,6 +3,7 @@
 #include "engine/Stage.h"
 #include "engine/Wheel.h"
 #include "gamelogic/scene/WndScene.h"
+#include "testbed/ClientTime.h"
 
 namespace {
 
@@ -88,6 +89,7 @@ void Traveller::passFrame() {
 
 void Traveller::touch(engine::TouchPhase phase, Vec2 place) {
     isTouching_ = phase != engine::TouchPhase::Ended;
+    const ClientsWork working;
     stage().touch(phase, place);
 }
 
@@ -202,7 +204,10 @@ void Traveller::type(std::string_view control, std::string_view text) {
 }
 
 void Traveller::pressBack() {
-    stage().pressKey(engine::Key::Back);
+    {
+        const ClientsWork working;
+        stage().pressKey(engine::Key::Back);
+    }
     passFrame();
 }
 

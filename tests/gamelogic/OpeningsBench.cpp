@@ -3,11 +3,10 @@
 // Hardly a pixel is filled.
 #include <benchmark/benchmark.h>
 
-#include "engine/Stage.h"
-#include "engine/draw/Canvas.h"
 #include "testbed/ClientTime.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
+#include "tests/gamelogic/OnePixel.h"
 
 namespace {
 
@@ -28,10 +27,7 @@ struct Timekeeper : Sightseer {
     }
     double draw() {
         const double start = clientSeconds();
-        screen.draw([](engine::Renderer& renderer) {
-            renderer.beginFrame(engine::kDesignSize);
-            engine::Stage::instance().draw(renderer);
-        });
+        screen.draw();
         return (clientSeconds() - start) * 1000;
     }
 
@@ -43,7 +39,7 @@ struct Timekeeper : Sightseer {
     };
     std::vector<Opening> openings;
     std::set<std::string> met;
-    engine::Canvas screen{{1, 1}};
+    OnePixel screen;
 };
 
 void openEveryWindow(benchmark::State& state) {

@@ -18,8 +18,9 @@ namespace engine {
 
 namespace {
 
-constexpr int kPageSize = 2048;
-constexpr std::size_t kMostPages = 6;
+/// Some drivers blank a new page, and the frame that needs it waits: a larger one would be felt.
+constexpr int kPageSize = 1024;
+constexpr std::size_t kMostPages = 24;
 constexpr int kMostSharedPixels = 320 * 320;  ///< larger pictures get a texture of their own
 constexpr double kIdleSeconds = 40;
 

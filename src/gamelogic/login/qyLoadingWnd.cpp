@@ -1,12 +1,11 @@
-#include "base/data/Json.h"
 #include "base/text/qyLanguage.h"
 #include "engine/Stage.h"
 #include "engine/Texture.h"
 #include "gamelogic/login/Openers.h"
+#include "gamelogic/login/cityPictures.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/state/enterGame.h"
 #include "platform/Clock.h"
-#include "platform/Files.h"
 
 namespace {
 
@@ -14,23 +13,17 @@ constexpr int kBackgrounds = 7;
 constexpr double kUsualFrame = 1.0 / 30;
 constexpr double kLoadingFrame = 1.0 / 60;
 
-/// The pictures of the first screens.
-std::vector<std::string> logingameRes() {
-    std::vector<std::string> paths;
-    const auto list = readJson(platform::readFile("config/login/loadingRes.json").value_or("[]"));
-    if (!list) return paths;
-    for (const Value& path : list->items()) paths.push_back(path.text());
-    return paths;
-}
+/// Most have loaded while the player signed in.
+constexpr std::size_t kPicturesInFrame = 5;
 
-/// Loads one picture a frame, so that the bar keeps moving, and then lets the player into the game.
+/// Loads a few pictures a frame, so that the bar keeps moving, and then lets the player into the game.
 class qyLoadingWnd : public qyBaseWnd {
 public:
     qyLoadingWnd() : qyBaseWnd("login/loading") {}
 
     void beginLoad() {
         engine::Stage::instance().setFrameInterval(kLoadingFrame);
-        paths_ = logingameRes();
+        paths_ = cityPictures();
         curCount_ = 0;
         finish_ = false;
         showShare(0);
@@ -46,7 +39,8 @@ protected:
     void onFrame(double) override {
         if (finish_) return;
         if (curCount_ == paths_.size()) return finishLoad();
-        engine::TextureCache::instance().keep(paths_[curCount_++]);
+        const std::size_t end = std::min(curCount_ + kPicturesInFrame, paths_.size());
+        while (curCount_ < end) engine::TextureCache::instance().keep(paths_[curCount_++]);
         showShare(static_cast<double>(curCount_) / static_cast<double>(paths_.size()));
     }
 

@@ -1,11 +1,13 @@
 #include "gamelogic/state/qyLoginState.h"
 
 #include "engine/Stage.h"
+#include "engine/Texture.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/FrameClock.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/Openers.h"
+#include "gamelogic/login/cityPictures.h"
 #include "gamelogic/login/qyAccountWnd.h"
 #include "gamelogic/login/qyLoginScene.h"
 #include "gamelogic/scene/whiteFade.h"
@@ -38,6 +40,7 @@ void qyLoginState::onEnter() {
     engine::Stage::instance().runScene(g_LoginScene);
     fadeFromWhite(*g_LoginScene);
     untilKickNotice_ = kUntilKickNotice;
+    cityPictures_ = cityPictures();
     showLogin();
 }
 
@@ -48,8 +51,15 @@ void qyLoginState::onUpdate(double seconds) {
         showSignInError();
         countDownWhileHidden();
     }
-    if (untilKickNotice_ <= 0) return;
+    if (untilKickNotice_ <= 0) return loadCity();
     untilKickNotice_ -= seconds;
     if (untilKickNotice_ <= 0 && g_Login->lastErrorCode == static_cast<int>(EErrorCode::UserKicked))
         g_Bubble.bubbleInfo(13139);
+}
+
+/// While the player signs in, there is time for one picture a frame.
+void qyLoginState::loadCity() {
+    if (cityPictures_.empty()) return;
+    engine::TextureCache::instance().keep(cityPictures_.back());
+    cityPictures_.pop_back();
 }

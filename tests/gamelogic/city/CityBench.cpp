@@ -1,62 +1,72 @@
-// The way into the city, with every picture painted but hardly a pixel filled. It must take less than two
-// seconds.
+// The way into the city and a frame there, with every picture loaded but hardly a pixel filled.
 #include <benchmark/benchmark.h>
 
-#include "engine/Stage.h"
-#include "engine/draw/Canvas.h"
 #include "gamelogic/scene/qyMainScene.h"
-#include "gamelogic/state/qyGameStateMachine.h"
 #include "testbed/LocalGame.h"
-#include "testbed/Road.h"
+#include "tests/gamelogic/OnePixel.h"
 
 namespace {
 
-/// A player who sees every frame, on a screen that keeps one pixel of it.
-struct Watcher {
-    Watcher() {
-        g_GameStateMachine->setStateImmediate(GameState_Login);
-        travel(game.player, {"registration", "notice"});
-        travel(game.player, {"loading"});
+/// A player who has played before, and sees every frame from the login screen on.
+struct Returning {
+    explicit Returning(Start start) {
+        game.enterGame(start);
+        game.restartClient();
+        screen.emplace();
+        game.player.afterEachFrame = [this] { noteFrame(); };
+        game.player.waitForWindow("qyServerNoticeWnd");
+        game.player.tap("btnClose");
+        game.player.waitForControl("btnLogin");
     }
 
-    /// Answers the processor's seconds.
-    double frame() {
-        const std::clock_t start = std::clock();
-        game.player.rest(Traveller::kFrame);
-        screen.draw([](engine::Renderer& renderer) {
-            renderer.beginFrame(engine::kDesignSize);
-            engine::Stage::instance().draw(renderer);
-        });
-        return static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
+    void noteFrame() {
+        screen->draw();
+        const double now = clientSeconds();
+        lastFrame = now - std::exchange(before, now);
     }
-    static bool isInCity() { return g_MainScene && g_MainScene->isMainVisible(); }
+    /// Answers how long the player waits: a frame lasts its interval, or its work where that takes longer.
+    double enterCity() {
+        double waited = 0;
+        const auto isInCity = [&] {
+            waited += std::max(lastFrame, engine::Stage::instance().frameInterval());
+            return g_MainScene && g_MainScene->isMainVisible();
+        };
+        game.player.tap("btnLogin");
+        game.player.waitFor("the city", isInCity);
+        return waited;
+    }
 
-    engine::Canvas screen{{1, 1}};
+    std::optional<OnePixel> screen;
     LocalGame game;
+    double before = 0, lastFrame = 0;
 };
 
-/// As long as the player waits: a frame lasts its interval, or its work where that takes longer.
 void openCity(benchmark::State& state) {
     for (auto _ : state) {
-        Watcher watcher;
-        double waited = 0, last = 0;
-        while (!Watcher::isInCity()) {
-            last = watcher.frame();
-            waited += std::max(last, engine::Stage::instance().frameInterval());
-        }
-        state.SetIterationTime(waited);
-        state.counters["firstFrameMs"] = last * 1000;
+        Returning player(static_cast<Start>(state.range(0)));
+        state.SetIterationTime(player.enterCity());
+        state.counters["firstFrameMs"] = player.lastFrame * 1000;
     }
 }
-BENCHMARK(openCity)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(openCity)
+    ->ArgName("start")
+    ->Arg(static_cast<int>(Start::Newcomer))
+    ->Arg(static_cast<int>(Start::Veteran))
+    ->UseManualTime()
+    ->Iterations(1)
+    ->Unit(benchmark::kMillisecond);
 
 void frameInCity(benchmark::State& state) {
-    Watcher watcher;
-    while (!Watcher::isInCity()) watcher.frame();
+    Returning player(Start::Veteran);
+    player.enterCity();
     double longest = 0;
-    for (auto _ : state) longest = std::max(longest, watcher.frame());
+    for (auto _ : state) {
+        player.game.player.rest(Traveller::kFrame);
+        state.SetIterationTime(player.lastFrame);
+        longest = std::max(longest, player.lastFrame);
+    }
     state.counters["longestMs"] = longest * 1000;
 }
-BENCHMARK(frameInCity)->Iterations(900)->Unit(benchmark::kMillisecond);
+BENCHMARK(frameInCity)->UseManualTime()->Iterations(900)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -1,13 +1,12 @@
 // The hero list of a player who owns every hero, with all painted but hardly a pixel filled.
 #include <benchmark/benchmark.h>
 
-#include "engine/Stage.h"
-#include "engine/draw/Canvas.h"
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "localserver/TestSwitches.h"
 #include "testbed/Walk.h"
+#include "tests/gamelogic/OnePixel.h"
 
 namespace {
 
@@ -16,20 +15,14 @@ struct Collector {
         game.switches().prepareRole =
             std::ranges::find(walks(), "hero_list_of_all", &Walk::name)->prepareRole;
         game.enterGame(Start::Veteran);
-        game.player.afterEachFrame = [this] { draw(); };
+        game.player.afterEachFrame = [this] { screen.draw(); };
         game.player.tapEach({"menuHero", "tab3"});
         for (int hero = 0; hero < heroes(); hero += 7) game.player.row(hero);
     }
 
     static int heroes() { return static_cast<int>(heroesOf(EHeroTabType::UnUse).size()); }
-    void draw() {
-        screen.draw([](engine::Renderer& renderer) {
-            renderer.beginFrame(engine::kDesignSize);
-            engine::Stage::instance().draw(renderer);
-        });
-    }
 
-    engine::Canvas screen{{1, 1}};
+    OnePixel screen;
     LocalGame game;
 };
 

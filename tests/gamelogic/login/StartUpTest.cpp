@@ -46,7 +46,7 @@ struct NoConnection : GameConnection {
     void close() override {}
 };
 
-TEST_F(StartUpTest, LoadsAPictureAFrameAndThenEntersTheGameOnce) {
+TEST_F(StartUpTest, LoadsPicturesAndThenEntersTheGameOnce) {
     allowWarnings("no avatar 0");
     g_WsMsgHandler = std::make_unique<qyWsMsgHandler>(std::make_unique<NoConnection>());
     if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();

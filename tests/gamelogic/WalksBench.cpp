@@ -1,0 +1,104 @@
+// What every walk costs beyond its openings: the slowest frames, and the memory that stays taken.
+#include <benchmark/benchmark.h>
+
+#include <fstream>
+
+#include "engine/Renderer.h"
+#include "engine/Texture.h"
+#include "testbed/Sightseer.h"
+#include "testbed/Walk.h"
+#include "tests/gamelogic/OnePixel.h"
+
+namespace {
+
+/// Follows every frame up to the point where pixels are filled.
+struct FrameWatcher : Sightseer {
+    struct Slow {
+        double stepMs, drawMs;
+        std::string_view walk;
+        std::string lastOpened;
+        double ms() const { return stepMs + drawMs; }
+    };
+    /// A window's first picture belongs to its opening.
+    void onOpened(const std::string& wndClass, double) override {
+        slow.push_back({0, 0, walk, wndClass});
+        drawMs();
+    }
+    void onFrame(double seconds) override {
+        ++frames;
+        Slow frame{seconds * 1000, drawMs(), walk, slow.back().lastOpened};
+        if (frame.ms() > slow.back().ms()) slow.back() = std::move(frame);
+    }
+    double drawMs() {
+        const double start = clientSeconds();
+        {
+            const ClientsWork working;
+            renderer.beginFrame(engine::kDesignSize);
+            engine::Stage::instance().draw(renderer);
+            renderer.endFrame();
+        }
+        return (clientSeconds() - start) * 1000;
+    }
+
+    engine::Renderer renderer;
+    std::string_view walk;
+    std::vector<Slow> slow{{}};  ///< the slowest frame after each opening
+    int frames = 0;
+};
+
+void frameOfEveryWalk(benchmark::State& state) {
+    constexpr std::size_t kTold = 20;
+    FrameWatcher watcher;
+    auto& slow = watcher.slow;
+    for (auto _ : state) {
+        for (const Walk& walk : walks()) {
+            watcher.walk = walk.name;
+            walk.take(watcher);
+        }
+        std::ranges::sort(slow, std::greater(), &FrameWatcher::Slow::ms);
+        state.SetIterationTime(slow.front().ms() / 1000);
+    }
+    fmt::print("{:>9} {:>9}\n", "step ms", "draw ms");
+    for (const auto& [step, draw, walk, wndClass] : slow | std::views::take(kTold))
+        fmt::print("{:9.1f} {:9.1f}  {}, after {} has opened\n", step, draw, walk, wndClass);
+    state.SetLabel("the slowest frame");
+    state.counters["frames"] = watcher.frames;
+}
+BENCHMARK(frameOfEveryWalk)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
+
+struct Spectator : Sightseer {
+    void onSight(const std::string&) override { screen.draw(); }
+    OnePixel screen;
+};
+
+double residentMegabytes() {
+    constexpr double kPage = 4096, kMegabyte = 1e6;
+    double all = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> all >> resident;
+    return resident * kPage / kMegabyte;
+}
+
+/// The local server's share included.
+double memoryInCity(Spectator& spectator) {
+    constexpr double kMinute = 60;
+    LocalGame game;
+    game.enterGame(Start::Veteran);
+    spectator.screen.draw();
+    game.player.rest(kMinute);
+    spectator.screen.draw();
+    // Pictures rest in real time.
+    engine::TextureCache::instance().dropUnused();
+    return residentMegabytes();
+}
+
+void memoryAfterEveryWalk(benchmark::State& state) {
+    Spectator spectator;
+    for (auto _ : state) {
+        state.counters["cityMB"] = memoryInCity(spectator);
+        for (const Walk& walk : walks()) walk.take(spectator);
+        state.counters["afterWalksMB"] = memoryInCity(spectator);
+    }
+}
+BENCHMARK(memoryAfterEveryWalk)->Iterations(1)->Unit(benchmark::kSecond);
+
+}  // namespace
