@@ -113,6 +113,50 @@ std::vector<double> momentsOfCast(const BattleInfo& record, int slot) {
     return moments;
 }
 
+BattleInfo recordOf(const Wishes& wishes) {
+    BattleInfo record = qyCombatTest::createRecord(qyCombatTest::readTeam(wishes.left),
+                                                   qyCombatTest::readTeam(wishes.right), 1);
+    record.RandomSeed = wishes.seed;
+    record.SelfFormation.front().BattleGod = {.GodId = wishes.treasure,
+                                              .Energy = 100,
+                                              .Power = 100,
+                                              .SkillList = {{1, wishes.treasure * 100 + 1, 1}}};
+    return record;
+}
+
+void showScene(CombatShow& show, engine::Size size) {
+    auto screen = engine::make<engine::Node>();
+    screen->setContentSize(size);
+    screenLayout().fit(*show.scene);
+    screen->addChild(show.scene);
+    addScreenBorders(*screen);
+    engine::Stage::instance().runScene(screen);
+}
+
+/// Plays the battle, and saves a picture at each of the moments. Answers false when one can't be saved.
+bool film(const BattleInfo& record, Wishes wishes, engine::Application& application) {
+    CombatShow show(wishes.scene);
+    BattleOptions options;
+    options.autoCombat = true;
+    Battle battle(record, options, show);
+    BattlePump pump(battle);
+    showScene(show, wishes.size);
+    double time = 0;
+    for (const double moment : wishes.at) {
+        constexpr double kFrame = 1.0 / 60;
+        for (; time < moment; time += kFrame) {
+            if (battle.leftPlayer.legend.isCanExec()) battle.order(BattleOrder::Kind::Legend);
+            if (wishes.castSlot && castWhenReady(battle, *wishes.castSlot)) wishes.castSlot.reset();
+            pump.frame(kFrame);
+            show.update(kFrame);
+            engine::Stage::instance().step(kFrame);
+        }
+        if (!application.savePicture(fmt::format("{}/{:05.2f}.png", wishes.folder, moment))) return false;
+    }
+    engine::Stage::instance().runScene(nullptr);
+    return true;
+}
+
 }  // namespace
 
 int main(int count, char** words) {
@@ -127,41 +171,9 @@ int main(int count, char** words) {
     g_DataConfig = std::make_unique<qyDataConfig>();
     nameStandIns();
     engine::Application application({.frameSize = wishes->size, .offscreen = true});
-    auto& stage = engine::Stage::instance();
 
-    BattleInfo record = qyCombatTest::createRecord(qyCombatTest::readTeam(wishes->left),
-                                                   qyCombatTest::readTeam(wishes->right), 1);
-    record.RandomSeed = wishes->seed;
-    record.SelfFormation.front().BattleGod = {.GodId = wishes->treasure,
-                                              .Energy = 100,
-                                              .Power = 100,
-                                              .SkillList = {{1, wishes->treasure * 100 + 1, 1}}};
+    const BattleInfo record = recordOf(*wishes);
     if (wishes->castSlot && wishes->at.empty()) wishes->at = momentsOfCast(record, *wishes->castSlot);
     if (wishes->at.empty()) return std::fputs("That unit has no such skill.\n", stderr), 1;
-    CombatShow show(wishes->scene);
-    BattleOptions options;
-    options.autoCombat = true;
-    Battle battle(record, options, show);
-    BattlePump pump(battle);
-
-    auto screen = engine::make<engine::Node>();
-    screen->setContentSize(wishes->size);
-    screenLayout().fit(*show.scene);
-    screen->addChild(show.scene);
-    addScreenBorders(*screen);
-    stage.runScene(screen);
-
-    double time = 0;
-    for (const double moment : wishes->at) {
-        constexpr double kFrame = 1.0 / 60;
-        for (; time < moment; time += kFrame) {
-            if (battle.leftPlayer.legend.isCanExec()) battle.order(BattleOrder::Kind::Legend);
-            if (wishes->castSlot && castWhenReady(battle, *wishes->castSlot)) wishes->castSlot.reset();
-            pump.frame(kFrame);
-            show.update(kFrame);
-            stage.step(kFrame);
-        }
-        if (!application.savePicture(fmt::format("{}/{:05.2f}.png", wishes->folder, moment))) return 1;
-    }
-    stage.runScene(nullptr);
+    return film(record, *wishes, application) ? 0 : 1;
 }

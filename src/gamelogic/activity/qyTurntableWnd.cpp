@@ -10,15 +10,17 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/common/prizeWheel.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/scoreBox.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
 namespace {
 
 enum Text { AlreadyClaimed = 10089, NotNow = 10097, TimeLeft = 10383, Ended = 11485, Turns = 11593 };
 
-constexpr std::size_t kSlots = 8, kBoxes = 3;
-constexpr int kSector = 360 / kSlots, kWholeTurns = 5;
+constexpr std::size_t kBoxes = 3;
+constexpr int kWholeTurns = 5;
 constexpr double kSpinSeconds = 3;
 
 const Value& turntable() { return g_GameData["ActivityGm"]["LocalTurntable"][0]; }
@@ -76,9 +78,9 @@ private:
 
     void showPrizes() {
         const Value& prizes = turntable()["ItemList"];
-        for (std::size_t place = 0; place < kSlots; ++place) {
-            auto& icon = part<qyItem>(fmt::format("slot{}", place + 1));
-            icon.setVisible(place < prizes.size());
+        for (int place = 0; place < prizeWheel::kSlots; ++place) {
+            auto& icon = part<qyItem>(prizeWheel::slotName(place) + ".icon");
+            icon.setVisible(place < std::ssize(prizes.items()));
             const bool isRare = prizes[place]["Rare"].integer() == 1;
             icon.refreshAward(readAward(prizes[place]["Item"]), {.name = false, .glow = isRare});
         }
@@ -93,10 +95,8 @@ private:
             if (place >= boxes.size()) continue;
             const EAwardState state = stateOf(boxes[place]);
             areAllTaken = areAllTaken && state == EAwardState::Taken;
-            const int look = state == EAwardState::Taken ? 33 : state == EAwardState::Waiting ? 32 : 31;
-            box.part<Button>("btnBox").setPicture(
-                fmt::format("image/warpath/forcedetail/giftbox{}.png", look));
-            box.part<DigitLabel>("dgTurns").setText(boxes[place]["NeedTm"].text());
+            showScoreBox(box, boxes[place]["NeedTm"].integer(), state == EAwardState::Waiting,
+                         state == EAwardState::Taken);
             box.redDot("btnBox", [state] { return state == EAwardState::Waiting; });
             box.onTap("btnBox", [shown = boxes[place]] { openBox(shown); });
         }
@@ -123,7 +123,7 @@ private:
         lock(true);
         Node& pointer = part("spPointer");
         const double from = std::fmod(pointer.rotation(), 360.0F);
-        const double to = kSector * (placeOf(won[won.size() - 1]["Index"]) + 0.5);
+        const double to = prizeWheel::kSector * (placeOf(won[won.size() - 1]["Index"]) + 0.5);
         pointer.stopActions();
         pointer.run(
             easeInOut(engine::rotateBy(kSpinSeconds, static_cast<float>(360 * kWholeTurns + to - from)), 2));

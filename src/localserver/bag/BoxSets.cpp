@@ -12,3 +12,9 @@ void drawFromSet(std::vector<Award>& gains, int setId, int draws, Dice& dice) {
         addAward(gains, {content.awardType, content.templateId, content.count});
     }
 }
+
+std::vector<Award> drawFromBox(const Value& box, Dice dice) {
+    std::vector<Award> gains;
+    drawFromSet(gains, box[0].integer(), box[1].integer(), dice);
+    return gains;
+}

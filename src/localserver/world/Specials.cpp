@@ -5,7 +5,6 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/bag/BoxSets.h"
-#include "localserver/combat/SignedBattle.h"
 #include "localserver/world/WorldMap.h"
 #include "protocol/world/WorldRules.h"
 #include "tables/world/WorldSettings.h"
@@ -106,18 +105,12 @@ Reply open(const Request& request) {
 
 // --- the treasure box --------------------------------------------------------------------------------------
 
-std::vector<Award> drawBox(const Value& itemBox, Dice dice) {
-    std::vector<Award> awards;
-    drawFromSet(awards, itemBox[0].integer(), itemBox[1].integer(), dice);
-    return awards;
-}
-
 Reply openBox(const Request& request) {
     auto& boxes = kWorld.of(request.role).AwardBoxList;
     const int nodeId = request.body["NodeId"].integer();
     if (!entryAt(boxes, nodeId)) return EErrorCode::WorldPlaceChanged;
     eraseAt(boxes, nodeId);
-    giveAwards(request.role, drawBox(settingsOf("awardBox")["itemBox"], diceFor(request)));
+    giveAwards(request.role, drawFromBox(settingsOf("awardBox")["itemBox"], diceFor(request)));
     return Value::record({{"AwardBoxList", toValue(boxes)}});
 }
 
@@ -161,47 +154,7 @@ Reply bribe(const Request& request) {
     return Value::record({{"BgzInfo", toValue(clue)}});
 }
 
-// --- the caravan -------------------------------------------------------------------------------------------
-
-Reply letGo(const Request& request) {
-    auto& caravans = kWorld.of(request.role).HorseCarList;
-    const int nodeId = request.body["NodeId"].integer();
-    if (!entryAt(caravans, nodeId)) return EErrorCode::WorldPlaceChanged;
-    eraseAt(caravans, nodeId);
-    return Value::record({{"HorseCarList", toValue(caravans)}});
-}
-
-Reply startRobbery(const Request& request) {
-    const int nodeId = request.body["NodeId"].integer();
-    const auto* caravan = entryAt(kWorld.of(request.role).HorseCarList, nodeId);
-    const GameData* owner = caravan ? findInCast(caravan->PlayerId) : nullptr;
-    if (!owner) return EErrorCode::WorldPlaceChanged;
-    const Value& difficult = settingsOf("horseCar")["difficult"];
-    Dice dice = diceFor(request);
-    std::uniform_real_distribution strength(difficult[0].number(), difficult[1].number());
-    BattleInfo battle = battleAgainst(request.role, *owner);
-    battle.EnemyFormation[0].Factor = 1 / strength(dice);
-    return startBattle(request, std::move(battle), MSG_ID::WS_WorldSpe_HCFightResult_Req,
-                       Value::record({{"NodeId", nodeId}}));
-}
-
-Reply finishRobbery(const Request& request) {
-    Role& role = request.role;
-    const auto fight = endBattle(request);
-    if (!fight) return EErrorCode::WrongBattleResult;
-    auto& caravans = kWorld.of(role).HorseCarList;
-    const int stars = request.body["Result"].integer();
-    std::vector<Award> awards;
-    if (stars > 0) {
-        eraseAt(caravans, fight->Terms["NodeId"].integer());
-        awards = drawBox(settingsOf("horseCar")["itemBox"], Dice(static_cast<unsigned>(fight->RandomSeed)));
-        giveAwards(role, awards);
-    }
-    return Value::record({{"HorseCarList", toValue(caravans)},
-                          {"Result", stars},
-                          {"AwardList", awardList(awards)},
-                          {"GodInfo", toValue(role.game.GodInfo)}});
-}
+// --- the day -----------------------------------------------------------------------------------------------
 
 /// Puts something unknown on every open blank place where nothing is.
 void refillBlankPlaces(WorldInfo& world) {
@@ -223,15 +176,9 @@ void beginDay(Role& role) {
 
 const OnNewDay freshFinds{beginDay};
 const RegisterServices services{
-    {MSG_ID::WS_WorldSpe_GetInfo_Req, tellSpecials},
-    {MSG_ID::WS_WorldSpe_Open_Req, open},
-    {MSG_ID::WS_WorldSpe_AwardBox_Req, openBox},
-    {MSG_ID::WS_WorldSpe_FaceStart_Req, playFace},
-    {MSG_ID::WS_WorldSpe_FaceEnd_Req, endFace},
-    {MSG_ID::WS_WorldSpe_BgzBribe_Req, bribe},
-    {MSG_ID::WS_WorldSpe_HCGiveUp_Req, letGo},
-    {MSG_ID::WS_WorldSpe_HCFightStart_Req, startRobbery},
-    {MSG_ID::WS_WorldSpe_HCFightResult_Req, finishRobbery},
+    {MSG_ID::WS_WorldSpe_GetInfo_Req, tellSpecials}, {MSG_ID::WS_WorldSpe_Open_Req, open},
+    {MSG_ID::WS_WorldSpe_AwardBox_Req, openBox},     {MSG_ID::WS_WorldSpe_FaceStart_Req, playFace},
+    {MSG_ID::WS_WorldSpe_FaceEnd_Req, endFace},      {MSG_ID::WS_WorldSpe_BgzBribe_Req, bribe},
 };
 
 }  // namespace

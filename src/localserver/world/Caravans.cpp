@@ -1,0 +1,60 @@
+#include "localserver/Cast.h"
+#include "localserver/Gains.h"
+#include "localserver/bag/BoxSets.h"
+#include "localserver/combat/SignedBattle.h"
+#include "localserver/world/WorldMap.h"
+#include "protocol/world/WorldRules.h"
+#include "tables/world/WorldSettings.h"
+
+// Other players' caravans on the world map: to rob, or to let go.
+namespace {
+
+const Value& settings() { return m_kWorldBaseCfg["special"]["horseCar"]; }
+
+Reply letGo(const Request& request) {
+    auto& caravans = kWorld.of(request.role).HorseCarList;
+    const int nodeId = request.body["NodeId"].integer();
+    if (!entryAt(caravans, nodeId)) return EErrorCode::WorldPlaceChanged;
+    eraseAt(caravans, nodeId);
+    return Value::record({{"HorseCarList", toValue(caravans)}});
+}
+
+Reply startRobbery(const Request& request) {
+    const int nodeId = request.body["NodeId"].integer();
+    const auto* caravan = entryAt(kWorld.of(request.role).HorseCarList, nodeId);
+    const GameData* owner = caravan ? findInCast(caravan->PlayerId) : nullptr;
+    if (!owner) return EErrorCode::WorldPlaceChanged;
+    const Value& difficult = settings()["difficult"];
+    Dice dice = diceFor(request);
+    std::uniform_real_distribution strength(difficult[0].number(), difficult[1].number());
+    BattleInfo battle = battleAgainst(request.role, *owner);
+    battle.EnemyFormation[0].Factor = 1 / strength(dice);
+    return startBattle(request, std::move(battle), MSG_ID::WS_WorldSpe_HCFightResult_Req,
+                       Value::record({{"NodeId", nodeId}}));
+}
+
+Reply finishRobbery(const Request& request) {
+    Role& role = request.role;
+    const auto fight = endBattle(request);
+    if (!fight) return EErrorCode::WrongBattleResult;
+    auto& caravans = kWorld.of(role).HorseCarList;
+    const int stars = request.body["Result"].integer();
+    std::vector<Award> awards;
+    if (stars > 0) {
+        eraseAt(caravans, fight->Terms["NodeId"].integer());
+        awards = drawFromBox(settings()["itemBox"], Dice(static_cast<unsigned>(fight->RandomSeed)));
+        giveAwards(role, awards);
+    }
+    return Value::record({{"HorseCarList", toValue(caravans)},
+                          {"Result", stars},
+                          {"AwardList", awardList(awards)},
+                          {"GodInfo", toValue(role.game.GodInfo)}});
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_WorldSpe_HCGiveUp_Req, letGo},
+    {MSG_ID::WS_WorldSpe_HCFightStart_Req, startRobbery},
+    {MSG_ID::WS_WorldSpe_HCFightResult_Req, finishRobbery},
+};
+
+}  // namespace
