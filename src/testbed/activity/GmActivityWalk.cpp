@@ -38,6 +38,10 @@ WALK(activity_operators, Veteran, hasSpent) {
          {"豪礼卡", "武将试练双倍", "每日活跃", "每日充值", "每日累充", "每日单笔充值", "单笔充值",
           "累计充值", "累计消费", "每日消费", "限时武将", "酒馆招募", "收集武将"})
         player.tapText(page);
+    player.tapText("密码宝箱");
+    player.tap("btnPreview");
+    player.waitForWindow("qyPreviewWnd");
+    player.pressBack();
     player.tapText("武将试练双倍");
     player.tap("btnGo");
     CHECK(player.seesWindow("qyHeroTrialWnd"));

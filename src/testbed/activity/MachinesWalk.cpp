@@ -60,15 +60,15 @@ WALK(activity_seven_days, Veteran, isNearTheTop) {
 WALK(activity_time_catcher, Veteran, hasTokens) {
     player.tap("btnWawaji");
     const double coins = owned(CatcherCoin);
-    player.tap("btnCoin");
-    player.tap("btnCoin");
-    CHECK_EQ(owned(CatcherCoin), coins - 2);
+    player.tapEach({"btnCoin", "btnCoin", "btnCoin"});
+    CHECK_EQ(owned(CatcherCoin), coins - 3);
     player.rest(2);
     waitForDoll(player);
     player.tap("btnGrab");
     player.rest(3);
     picture("caught");
     CHECK_EQ(game.sent(MSG_ID::WS_ActivityGm_LimitTimeCatcherGrab_Req).size(), 1U);
+    player.waitForWindow("qyGmTimeCatcherAwardWnd");
     player.waitFor("the claw", [] { return Traveller::read("lbCoins") == "请投币"; });
     player.rest(12);
     player.tap("btnExchange");

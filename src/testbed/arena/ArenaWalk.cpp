@@ -79,6 +79,12 @@ WALK(arena_rise, Veteran, haveBeenFirst) {
 
 WALK(arena_line_up, Veteran) {
     visitBuilding(player, EBuildingType::Arena);
+    player.tap("btnAward");
+    player.waitForWindow("qyRankAwardWnd");
+    player.pressBack();
+    player.tap("btnRule");
+    player.waitForWindow("qyRuleCommonWnd");
+    player.pressBack();
     player.tap("btnFormation");
     player.tapRow(0, "btnTouch", "heroList");
     player.waitForWindow("qyRank_TipSingleWnd");

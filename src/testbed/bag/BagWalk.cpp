@@ -29,6 +29,8 @@ void agree(Traveller& player) {
     player.rest(3);
 }
 
+void becomeVip(Role& role) { role.game.BaseInfo.VipLevel = 7; }
+
 void letLanternsExpire(Role& role) { role.game.BagItemList.put({{kLantern, 4}, 1}); }
 
 void fillBagToTheBrim(Role& role) {
@@ -135,7 +137,7 @@ WALK(bag_compose, Veteran) {
     CHECK_EQ(player.countRows("chain"), 1);
 }
 
-WALK(bag_get_way, Veteran) {
+WALK(bag_get_way, Veteran, becomeVip) {
     const auto& items = g_ItemTable.records();
     const auto dropped = std::ranges::find_if(items, [](const qyItemRecord& item) {
         const auto& ways = g_GetWayItemTable.getWays(item.id);
@@ -154,6 +156,11 @@ WALK(bag_get_way, Veteran) {
     player.tapRow(0, "btnGo");
     player.waitForWindow("qyLevelWnd");
     CHECK(!showGetWayWnd.isShown());
+
+    player.tap("btnSweep");
+    player.tap("btnChange");
+    player.tapEach({"count/btnPlus", "btnSure"});
+    CHECK(player.read("lbCounter").ends_with("/6"));
 }
 
 WALK(bag_buy_currency, Veteran) {

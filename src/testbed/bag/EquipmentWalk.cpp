@@ -27,6 +27,12 @@ void supplyTheSmith(Role& role) {
     }
 }
 
+/// Every leader's weapon.
+void matchHoles(Role& role) {
+    for (const auto& [slot, fighter] : fighters(role.game))
+        ownedHero(role, fighter->id())->EquipList.front().Equip.GemList.assign(5, {0, EGemShape::Fire});
+}
+
 }  // namespace
 
 WALK(equipment_wear, Veteran) {
@@ -80,7 +86,10 @@ WALK(equipment_growth, Veteran, supplyTheSmith) {
 WALK(equipment_gems, Veteran) {
     openWeapon(player);
     const double strength = leader().HeroBaseInfo.FV;
-    player.tapEach({"tab2", "hole1/btnHole", "btnYes"});
+    player.tapEach({"tab2", "btnWuXing"});
+    player.waitForWindow("qyRuleEquipWuXingWnd");
+    player.pressBack();
+    player.tapEach({"hole1/btnHole", "btnYes"});
     CHECK_EQ(weapon().GemList.size(), 1U);
     player.tapEach({"btnXilian", "btnYes", "hole1/btnHole"});
     player.tapRow(3);
@@ -100,4 +109,15 @@ WALK(equipment_gems, Veteran) {
 
     player.tapEach({"hole1/btnHole", "btnXieXia", "hole2/btnHole", "btnXieXia"});
     CHECK_EQ(leader().HeroBaseInfo.FV, strength);
+}
+
+WALK(equipment_matching_holes, Veteran, matchHoles) {
+    const auto isFire = [](const EquipEntry::Hole& hole) { return hole.GemShape == EGemShape::Fire; };
+    openWeapon(player);
+    player.tapEach({"tab2", "btnXilian"});
+    player.waitForWindow("qyEquipXilianYesNoWnd");
+    player.tap("btnNo");
+    CHECK(std::ranges::all_of(weapon().GemList, isFire));
+    player.tapEach({"btnXilian", "btnYes"});
+    CHECK(!std::ranges::all_of(weapon().GemList, isFire));
 }

@@ -46,6 +46,9 @@ WALK(combat_boss, Veteran, forgetFirstBoss) {
     player.tap("btnGoOn");
     listen(player);
 
+    player.tap("btnPause");
+    player.waitForWindow("qyCombatPauseWnd");
+    player.pressBack();
     player.tap("btnFocus");
     player.tap("btnTouch.1");
     CHECK(battle().focus.getTarget() == battle().getHeros(ForceType::Right)[0]);

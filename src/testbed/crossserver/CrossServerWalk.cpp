@@ -83,6 +83,9 @@ WALK(crossserver_ladder, Veteran) {
     for (int page = 1; page < 5; ++page) player.tap("btnRight");
     CHECK_EQ(player.read("lbRange"), "41-50");
     picture("last-places");
+    player.tap("btnRules");
+    player.waitForWindow("qyCSRuleWnd");
+    player.pressBack();
     player.tap("place.8/figure");
     player.waitForWindow("qyCSLadderPlayerWnd");
     player.tap("btnDetail");

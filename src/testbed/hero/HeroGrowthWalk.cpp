@@ -198,6 +198,9 @@ WALK(hero_height, Veteran, atTheirHeight) {
     openLeader(player);
     CHECK(!player.find("btnAddExp") && !player.find("bmExp"));
     picture("attributes");
+    player.tap("btnSkillDes");
+    player.waitForWindow("qyAttrExplainWnd");
+    player.pressBack();
     player.tap("tab2");
     CHECK(player.seesText("已达到最高等级") && !player.find("btnAddUp"));
     picture("skills");
@@ -232,6 +235,9 @@ WALK(hero_equipment, Veteran, youngAndRich) {
 
     player.tap("btnSwapAllequip");
     player.tapRow(g_HeroTable.getOrEmpty(other).name.text);
+    player.tap("row1/itemDefault");
+    player.waitForWindow("qyEquipTipsWnd");
+    player.pressBack();
     player.tap("row3/btnSwap");
     CHECK(entryOf(id).wornAt(EEquipType::Mount) && !entryOf(other).wornAt(EEquipType::Mount));
     player.tap("btnSwapAll");

@@ -53,6 +53,9 @@ WALK(mail_news, Newcomer, bringNews) {
     picture("long");
     player.tap("btnTranslate");
     player.waitForWindow("qyCommonTransWnd");
+    player.tap("btnLanguage");
+    player.waitForWindow("qyTranSelWnd");
+    player.pressBack();
     player.pressBack();
     player.tap("btnGet");
     CHECK(!player.seesWindow("qyMailDetailWnd"));

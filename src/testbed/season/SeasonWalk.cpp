@@ -1,5 +1,6 @@
 #include "localserver/Deeds.h"
 #include "localserver/NewDay.h"
+#include "localserver/TestSwitches.h"
 #include "testbed/Walk.h"
 
 namespace {
@@ -45,9 +46,24 @@ WALK(season_month, Veteran, drawOften) {
     CHECK(player.seesWindow("qyFriendWnd"));
 }
 
+WALK(season_surprise, Veteran) {
+    constexpr int kLuckySeed = 2;
+    game.switches().seed = kLuckySeed;
+    player.tapEach({"btnSeason", "btnClaim"});
+    player.rest(3);
+    player.tapEach({"btnGift", "btnClaim"});
+    player.waitForWindow("qySeasonBigAwardWnd");
+    const int held = badges();
+    player.tap("btnClaim");
+    CHECK(badges() >= held + 66);
+}
+
 WALK(rank_open_server, Veteran) {
     player.tap("btnMainOsRank");
     CHECK(player.countRows() > 10);
+    player.tapRow(0, "award.1");
+    player.waitForWindow("qyBoxPreViewWnd");
+    player.pressBack();
     player.tapText("军团排行");
     CHECK_EQ(player.countRows(), 7);
     player.tapText("关卡排行");

@@ -32,6 +32,9 @@ void startBattle(Traveller& player) {
 WALK(world_boss, Veteran) {
     openBoss(player);
     CHECK_EQ(player.read("lbFights"), "剩余次数：5");
+    player.tap("btnRankAward");
+    player.waitForWindow("qyRuleWorldBossWnd");
+    player.pressBack();
     const double before = diamonds();
     player.tap("btnInspire");
     player.waitForWindow("qyWorldBossInspireWnd");
