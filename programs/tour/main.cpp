@@ -32,7 +32,8 @@ public:
 
     void writeWindows() const {
         std::ofstream table(folder_ + "/windows.tsv");
-        for (const CataloguedWnd& wnd : wndCatalogue()) table << wnd.wndClass << '\t' << stateOf(wnd) << '\n';
+        for (const std::string_view wnd : wndCatalogue())
+            table << wnd << '\t' << (reached_.contains(wnd) ? "reached" : "built") << '\n';
         if (!table.flush()) platform::logError("Can't write {}/windows.tsv", folder_);
     }
 
@@ -47,14 +48,10 @@ private:
         if (!application_.savePicture(path)) return platform::logError("Can't save {}", path);
         fmt::print("{}\n", path);
     }
-    std::string_view stateOf(const CataloguedWnd& wnd) const {
-        if (reached_.contains(std::string(wnd.wndClass))) return "reached";
-        return wnd.isBuilt ? "built" : "missing";
-    }
 
     std::string folder_;
     engine::Application application_;
-    std::set<std::string> reached_, pictured_;
+    std::set<std::string, std::less<>> reached_, pictured_;
     std::string_view walk_;
     int pictures_ = 0;
 };

@@ -27,8 +27,8 @@ std::vector<const qyBaseWnd*> shownWindows() {
 std::string classOf(const qyBaseWnd& wnd) {
     if (const WndScene* host = scene()) {
         static const auto catalogue = wndCatalogue();
-        for (const CataloguedWnd& known : catalogue)
-            if (host->wnd(known.wndClass) == &wnd) return std::string(known.wndClass);
+        for (const std::string_view wndClass : catalogue)
+            if (host->wnd(wndClass) == &wnd) return std::string(wndClass);
     }
     const std::string type = boost::core::demangle(typeid(wnd).name());
     return type.substr(type.rfind(':') + 1);

@@ -5,7 +5,7 @@ enum class EForceEnterWay;
 enum class ELevelType;
 struct Award;
 
-OPENER(showNewChapterWnd, qyShowNewChapterWnd, refresh, Modal | Back | Free30 | Notice, int chapter,
+OPENER(showNewChapterWnd, qyShowNewChapterWnd, refresh, Modal | Back | Free30, int chapter,
        OrNone<std::function<void()>> onClosed);
 OPENER(showWarPath, qyWarPathWnd, refresh, Modal | Back | Fade | Covers | FadeOptional,
        OrNone<ELevelType> levelType, OrNone<bool> fade);

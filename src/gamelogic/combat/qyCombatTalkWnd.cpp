@@ -49,7 +49,7 @@ private:
         const qyHero* boss = g_CombatSystem->getBossHero();
         const int levelId = g_CombatSystem->combatData->getLevelId();
         if (!tellsStory() || !boss || !g_ForceSetTable.getOrEmpty(levelId).showBoss) return false;
-        if (!showShowNewBossWnd(boss->getTemplateId(), section, kWaveBegins)) return false;
+        showShowNewBossWnd(boss->getTemplateId(), section, kWaveBegins);
         hide();
         g_CombatSystem->pause();
         return true;

@@ -14,7 +14,7 @@ OPENER(showAttrExplainWnd, qyAttrExplainWnd, nothing, Modal | Back | Free30);
 OPENER(showCountSelcetWnd, qyCountSelectWnd, refresh, Modal | Back | Free30, OrNone<Value> count,
        OrNone<WndArgs::Callback> onChosen);
 OPENER(showWsConnectWaitWnd, qyWsConnectWait, nothing, Modal | Back);
-OPENER(showAwardWnd, qyAwardWnd, refresh, Reshown | Free30 | Notice, std::vector<Award> awards);
+OPENER(showAwardWnd, qyAwardWnd, refresh, Reshown | Free30, std::vector<Award> awards);
 OPENER(showAwardMuchWnd, qyAwardMuchWnd, refresh, Modal | Free30, std::vector<Award> awards);
 OPENER(showHeroTip, qyTipCommonWnd, showHeroTips, Modal | Back | Free30, HeroEntry::Base hero);
 OPENER(showAwardTip, qyTipCommonWnd, showAwardTips, Modal | Back | Free30, ECommonAwardType awardType,
@@ -28,7 +28,7 @@ OPENER(showRuleWnd, qyRuleCommonWnd, refreshRuleType, Modal | Back | Free30, std
 OPENER(showRuleEquipWuXingWnd, qyRuleEquipWuXingWnd, nothing, Modal | Back | Free30);
 OPENER(showRuleWorldBossWnd, qyRuleWorldBossWnd, refresh, Modal | Back | Free30);
 OPENER(showRateWnd, qyRateWnd, refresh, Modal | Back, Value rates, OrNone<Value> vipHeroNote);
-OPENER(showEffectUIPlayWnd, qyEffectUIPlayWnd, playEffect, Back | Free30 | Notice, EChengGongFX effect);
+OPENER(showEffectUIPlayWnd, qyEffectUIPlayWnd, playEffect, Back | Free30, EChengGongFX effect);
 OPENER(showLockTipWnd, qyLockTipWnd, refresh, Modal | Back | Free30, EFuncType function);
 OPENER(showMessageNewBoxWnd, qyMessageNewBoxWnd, refresh, Modal | Back | Free30, std::string text,
        OrNone<std::string> title, OrNone<std::function<void()>> onYellow, OrNone<std::string> yellowCaption,

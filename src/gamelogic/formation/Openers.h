@@ -31,7 +31,7 @@ OPENER(showEmbattleWorldHorse, qyEmbattleWnd, refreshWorldHorse, Modal | Back | 
 OPENER(showEmbattleWorldBoss, qyEmbattleWnd, refreshWorldBoss, Modal | Back | Covers, int bossId,
        OrNone<Value> hints);
 OPENER(showTeamForce, qyTeamForceWnd, refresh, Modal | Back | Free30);
-OPENER(showFightPowerUpWnd, qyFightPowerUpWnd, refresh, Free30 | Notice);
+OPENER(showFightPowerUpWnd, qyFightPowerUpWnd, refresh, Free30);
 
 WND_CALL(leaveEmbattle, qyEmbattleWnd, gotoPrevWnd, void);
 WND_CALL(setEmbattleTeam, qyEmbattleWnd, setTeam, void, Value helpers);

@@ -1,7 +1,7 @@
 #pragma once
 #include "gamelogic/scene/Opener.h"
 
-OPENER(showFriendBossWnd, qyShowFriendBossWnd, refresh, Modal | Back | Transition | Notice, Value boss);
+OPENER(showFriendBossWnd, qyShowFriendBossWnd, refresh, Modal | Back | Transition, Value boss);
 OPENER(showFriendBossBalance, qyFriendBossBalanceWnd, refreshResultData, Modal | Back | Free30);
 OPENER(showFriendWnd, qyFriendWnd, refresh, Modal | Back);
 OPENER(showFriendBossListWnd, qyFriendBossListWnd, refresh, Modal | Back | Free30);

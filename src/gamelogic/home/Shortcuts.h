@@ -7,7 +7,3 @@
 std::vector<HomeEntry> standingShortcuts();
 /// Events that run for a while.
 std::vector<HomeEntry> eventShortcuts();
-
-/// Some windows also open by themselves, so their openers keep silent when they are missing. A tap wants an
-/// answer.
-void tellIfMissing(const class qyBaseWnd* opened);

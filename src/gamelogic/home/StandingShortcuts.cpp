@@ -83,10 +83,6 @@ EntryLook sevenDaysLook() {
 
 }  // namespace
 
-void tellIfMissing(const qyBaseWnd* opened) {
-    if (!opened) g_Bubble.bubbleInfo(11490);
-}
-
 std::vector<HomeEntry> standingShortcuts() {
     return {
         {"btnWelfare", "welfare", 13109, onWelfare, [] { return gifts().hasWelfareGift(); }},
@@ -104,7 +100,7 @@ std::vector<HomeEntry> standingShortcuts() {
          [] { return EntryLook::lasting(g_GameData["ActivityOp"]["EndTm"].number() - serverNow()); }},
         {"btnRechargeTotal", "recharge", 13115, [] { showActivityWnd(EActivityType::RechargeTotal); },
          [] { return gifts().hasRechargeTotal(); }},
-        {"btnCreateRoleAward", "createrole", 13116, [] { tellIfMissing(showCreateRoleAwardWnd()); },
+        {"btnCreateRoleAward", "createrole", 13116, [] { showCreateRoleAwardWnd(); },
          [] { return g_Self->kActivityHandler->hasCreateRoleAwardNotify(); },
          [] { return g_Self->getLevel() < kCreateRoleAwardBelowLevel; }},
         {"btnBar50", "bar50", 13117, [] { showBar50Wnd(); },

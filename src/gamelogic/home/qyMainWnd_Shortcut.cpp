@@ -62,12 +62,12 @@ qyMainWnd_Shortcut::qyMainWnd_Shortcut()
       second_(part("second"), layout(), eventShortcuts(), EntryBar::Order::FromTheRight),
       openServerRank_([] { g_WsMsgHandler->WS_ActivityOpenSer_GetData_Req(); }),
       legionWar_([] { g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByShortcut); }) {
-    onTap("btnBanner", [this] { tellIfMissing(showBannerWnd(bannerDay_)); });
+    onTap("btnBanner", [this] { showBannerWnd(bannerDay_); });
     onTap("btnBannerClose", [this] {
         isBannerClosed_ = true;
         refreshBanner();
     });
-    onTap("btnGrowth", [] { tellIfMissing(showGrowthGift()); });
+    onTap("btnGrowth", [] { showGrowthGift(); });
     setShown("btnGrowth", false);
     refresh();
 }

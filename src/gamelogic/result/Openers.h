@@ -2,7 +2,7 @@
 #include "battle/qyCombatDefine.h"
 #include "gamelogic/scene/Opener.h"
 
-OPENER(showLevelUpWnd, qyShowLevelUpWnd, refresh, Modal | Back | Free30 | Notice);
+OPENER(showLevelUpWnd, qyShowLevelUpWnd, refresh, Modal | Back | Free30);
 OPENER(showBalanceWin, qyBalanceWinWnd, refreshResultData, Modal | Back, OrNone<bool> showTalk);
 OPENER(showBalanceLose, qyBalanceLoseWnd, refreshResultData, Modal | Back);
 OPENER(showBalanceData, qyBalanceWnd, refresh, Modal | Back, Value resultData, ECombatType combatType,

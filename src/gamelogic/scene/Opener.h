@@ -28,10 +28,9 @@ struct WndEntry {
         Rebuilt = 1 << 6,       ///< made anew at every opening
         Free30 = 1 << 7,        ///< freed after 30 seconds hidden
         Covers = 1 << 8,        ///< hides the city, which it covers entirely
-        Notice = 1 << 9,        ///< opens by itself: nobody misses it while it isn't built
-        Refreshed = 1 << 10,    ///< also gets refresh() once it is shown
-        PerSubject = 1 << 11,   ///< made anew for another first argument
-        FadeOptional = 1 << 12  ///< a second argument that is false leaves the fade out
+        Refreshed = 1 << 9,     ///< also gets refresh() once it is shown
+        PerSubject = 1 << 10,   ///< made anew for another first argument
+        FadeOptional = 1 << 11  ///< a second argument that is false leaves the fade out
     };
 
     std::string_view name;
@@ -90,7 +89,7 @@ private:
 public:
     using Signature = void(Params...);
 
-    /// Opens the window in the running scene. Null while nobody has built it.
+    /// Opens the window in the running scene. Null where there is none.
     qyBaseWnd* operator()(const typename WndParameter<Params>::Type&... args) const {
         return open(WndArgs(args...));
     }

@@ -12,30 +12,26 @@ std::map<std::string, WndClass, std::less<>>& wndClasses() {
 }
 
 const WndClass::Method* findMethod(const WndEntry& entry) {
-    const WndClass* known = findWndClass(entry.wndClass);
-    if (!known) return nullptr;
-    const auto found = known->methods.find(entry.name);
-    return found == known->methods.end() ? nullptr : &found->second;
+    const auto& methods = wndClassOf(entry.wndClass).methods;
+    const auto found = methods.find(entry.name);
+    return found == methods.end() ? nullptr : &found->second;
 }
 
 }  // namespace
 
 WndClass& registerWndClass(std::string_view name) {
-    if (findWndClass(name)) throw std::logic_error(fmt::format("The window {} is registered twice", name));
-    return wndClasses()[std::string(name)];
+    WndClass& known = wndClasses()[std::string(name)];
+    if (known.create) throw std::logic_error(fmt::format("The window {} is registered twice", name));
+    return known;
 }
 
 WndClass exchangeWndClass(std::string_view name, WndClass other) {
     return std::exchange(wndClasses()[std::string(name)], std::move(other));
 }
 
-const WndClass* findWndClass(std::string_view name) {
-    const auto found = wndClasses().find(name);
-    return found == wndClasses().end() || !found->second.create ? nullptr : &found->second;
-}
+const WndClass& wndClassOf(std::string_view name) { return wndClasses().at(std::string(name)); }
 
 bool checkWndArgs(const WndEntry& entry, const WndArgs& args) {
-    if (!findWndClass(entry.wndClass)) return true;
     const WndClass::Method* method = findMethod(entry);
     const bool takesNone = entry.callsNothing() && entry.parameters.empty();
     if (method ? method->fits(args) : !takesNone || args.size() == 0) return true;

@@ -15,11 +15,11 @@ struct WndClass {
     void (*refresh)(qyBaseWnd&) = nullptr;
 };
 
-/// The class of that name, or null while nobody has built it.
-const WndClass* findWndClass(std::string_view name);
+/// The class that an entry of the catalogue names.
+const WndClass& wndClassOf(std::string_view name);
 /// The entry of that name, for registrations only.
 WndClass& registerWndClass(std::string_view name);
-/// Whether the window can take these arguments; a warning says why not. One that isn't built takes any.
+/// Whether the window can take these arguments; a warning says why not.
 bool checkWndArgs(const WndEntry& entry, const WndArgs& args);
 /// What the entry's method answers.
 Value callWnd(qyBaseWnd& wnd, const WndEntry& entry, const WndArgs& args);

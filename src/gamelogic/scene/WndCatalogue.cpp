@@ -1,6 +1,6 @@
 #include "gamelogic/scene/WndCatalogue.h"
 
-#include "gamelogic/scene/RegisterWnd.h"
+#include "gamelogic/scene/Opener.h"
 
 namespace {
 
@@ -19,12 +19,10 @@ const WndEntry* findOpener(std::string_view name) {
     return found != entries().end() && found->second->opens ? found->second : nullptr;
 }
 
-std::vector<CataloguedWnd> wndCatalogue() {
+std::set<std::string_view> wndCatalogue() {
     std::set<std::string_view> classes;
     for (const auto& [name, entry] : entries()) classes.insert(entry->wndClass);
-    std::vector<CataloguedWnd> catalogue;
-    for (const std::string_view name : classes) catalogue.push_back({name, findWndClass(name) != nullptr});
-    return catalogue;
+    return classes;
 }
 
 bool listWndEntry(const WndEntry& entry) { return entries().emplace(entry.name, &entry).second; }

@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
+#include <set>
 #include <string_view>
-#include <vector>
 
 struct WndClass;
 struct WndEntry;
@@ -11,12 +11,8 @@ const std::map<std::string_view, const WndEntry*>& wndEntries();
 /// Null when there is no opener of that name.
 const WndEntry* findOpener(std::string_view name);
 
-struct CataloguedWnd {
-    std::string_view wndClass;
-    bool isBuilt;
-};
-/// Every window class that an opener names, in the order of the alphabet.
-std::vector<CataloguedWnd> wndCatalogue();
+/// Every window class that an opener names.
+std::set<std::string_view> wndCatalogue();
 
 /// A window that is registered twice ends the program as it starts. So a test takes the game's own out before
 /// it registers another, and puts it back afterwards.

@@ -1,6 +1,5 @@
 #include "gamelogic/scene/WndScene.h"
 
-#include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyLayout.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
@@ -16,8 +15,6 @@
 namespace {
 
 using enum WndEntry::Trait;
-
-constexpr int kNotOpenYet = 11490;
 
 }  // namespace
 
@@ -39,10 +36,7 @@ qyBaseWnd* WndScene::open(std::string_view name, const WndArgs& args) {
     const WndEntry& opener = *row;
     if (!checkWndArgs(opener, args)) return nullptr;
     if (needsRebuilding(opener, args)) freeWnd(opener.wndClass);
-    if (!prepare(opener.wndClass)) {
-        if (!opener.is(Notice)) g_Bubble.bubbleInfo(kNotOpenYet);
-        return nullptr;
-    }
+    prepare(opener.wndClass);
     Made& made = windows_.find(opener.wndClass)->second;
     made.traits |= opener.traits;
     if (opener.is(PerSubject)) made.subject = args.get<Value>(0);
@@ -68,20 +62,13 @@ void WndScene::present(qyBaseWnd& wnd, const WndEntry& opener, const WndArgs& ar
     if (opener.is(Reshown)) wnd.hide();
     if (opener.is(RefreshFirst)) callWnd(wnd, opener, args);
     wnd.show(this, opener.is(Fade) && !fadeRefused, opener.is(Transition));
-    if (const auto refresh = findWndClass(opener.wndClass)->refresh; refresh && opener.is(Refreshed))
+    if (const auto refresh = wndClassOf(opener.wndClass).refresh; refresh && opener.is(Refreshed))
         refresh(wnd);
     if (!opener.is(RefreshFirst)) callWnd(wnd, opener, args);
 }
 
-qyBaseWnd* WndScene::prepare(std::string_view wndClass) {
-    if (qyBaseWnd* made = wnd(wndClass)) return made;
-    const WndClass* known = findWndClass(wndClass);
-    if (!known) {
-        platform::logInfo("The window {} isn't built yet", wndClass);
-        return nullptr;
-    }
-    auto created = known->create();
-    return windows_.emplace(std::string(wndClass), Made{std::move(created), 0}).first->second.wnd.get();
+void WndScene::prepare(std::string_view wndClass) {
+    if (!wnd(wndClass)) windows_.emplace(std::string(wndClass), Made{wndClassOf(wndClass).create()});
 }
 
 qyBaseWnd* WndScene::wnd(std::string_view wndClass) const {

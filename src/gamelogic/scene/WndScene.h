@@ -13,11 +13,10 @@ public:
     ~WndScene() override;
 
     /// Opens by the name of an opener: in-game links and the tutorial know windows by name.
-    /// Null when there is no such window yet; the player is told, unless it is a mere notice.
-    /// Arguments that don't fit open nothing, and a warning tells what would.
+    /// An unknown name or arguments that don't fit open nothing, and a warning tells what would.
     qyBaseWnd* open(std::string_view opener, const WndArgs& args = WndArgs()) override;
     /// Makes a window without showing it.
-    qyBaseWnd* prepare(std::string_view wndClass);
+    void prepare(std::string_view wndClass);
     void hideWnd(std::string_view wndClass);
     void freeWnd(std::string_view wndClass);
     qyBaseWnd* wnd(std::string_view wndClass) const;

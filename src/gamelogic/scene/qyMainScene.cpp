@@ -24,11 +24,13 @@ void qyMainScene::onOpening(std::string_view opener) {
 bool qyMainScene::checkShowLevelUpWnd() { return g_Self->isNeedShowLevelUp() && showLevelUpWnd() != nullptr; }
 
 bool qyMainScene::checkShowNewFuncWnd(bool atOnce) {
-    return prepare(showNewFuncWnd.wndClass) && announceNewFunction(atOnce);
+    prepare(showNewFuncWnd.wndClass);
+    return announceNewFunction(atOnce);
 }
 
 bool qyMainScene::checkShowNewFuncWndImmRecord(int functionId) {
-    return prepare(showNewFuncWnd.wndClass) && announceFunction(functionId);
+    prepare(showNewFuncWnd.wndClass);
+    return announceFunction(functionId);
 }
 
 bool qyMainScene::roundCombatTalk(int enemyWave, int round) {

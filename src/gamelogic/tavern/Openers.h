@@ -13,7 +13,7 @@ OPENER(showBarPreviewWnd, qyBarPreviewWnd, refresh, Modal | Back | Free30, EBarT
 OPENER(showBarScoreWnd, qyBarScoreWnd, refresh, Modal | Back | Free30, int actId);
 OPENER(showBarCountryWnd, qyBarCountryWnd, refresh, Modal | Back | Free30);
 OPENER(showPubGetItemWnd, qyPubGetItemWnd, refresh, Modal | Back | Free30, Award award);
-OPENER(showPubGetHeroWnd, qyPubGetHeroWnd, refresh, Modal | Back | Free30 | Notice, Award hero,
+OPENER(showPubGetHeroWnd, qyPubGetHeroWnd, refresh, Modal | Back | Free30, Award hero,
        OrNone<std::function<void()>> onHidden, OrNone<bool> showBottom, OrNone<bool> showScroll);
 OPENER(showPubGetNewHeroWnd, qyPubGetNewHeroWnd, refresh, Modal | Back | Free30, Award hero,
        OrNone<std::function<void()>> onHidden, OrNone<bool> showBottom, OrNone<bool> showScroll);

@@ -1,7 +1,7 @@
 #pragma once
 #include "gamelogic/scene/Opener.h"
 
-OPENER(showVipLevelUpWnd, qyShowVipLevelUpWnd, refresh, Modal | Back | Free30 | Notice);
+OPENER(showVipLevelUpWnd, qyShowVipLevelUpWnd, refresh, Modal | Back | Free30);
 OPENER(showVipBuyWnd, qyVipWnd, showVipBuy, Modal | Back | Fade | Covers | Refreshed);
 OPENER(showPurpleBuyWnd, qyVipWnd, showPurpleBuy, Modal | Back | Fade | Covers | Refreshed);
 OPENER(showVipTequan, qyVipWnd, showVipTequan, Modal | Back | Fade | Covers | Refreshed);

@@ -9,7 +9,6 @@
 #include "gamelogic/common/claimState.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/Openers.h"
-#include "gamelogic/home/Shortcuts.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/vip/Openers.h"
 #include "protocol/records/VipInfo.h"
@@ -34,7 +33,7 @@ private:
     void build() override {
         onTap("btnMonth", [] { g_WsMsgHandler->WS_Vip_SubscribeAward_Req(Subscription::Month); });
         onTap("btnDaily", [] { g_WsMsgHandler->WS_Vip_SubscribeAward_Req(Subscription::Daily); });
-        onTap("btnShop", [] { tellIfMissing(showGiftPriShopWnd()); });
+        onTap("btnShop", [] { showGiftPriShopWnd(); });
         on(qyGameEvent::Event_Update_Diamond, [this] { refresh(); });
     }
 

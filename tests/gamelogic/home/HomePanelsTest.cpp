@@ -66,12 +66,11 @@ protected:
         const std::string time = home().part<Label>(name + ".lbTime").text();
         return home().part<Label>(name + ".lbCaption").text() + (time.empty() ? "" : " " + time);
     }
-    /// Whether the window was asked for since the last question, be it built or not.
-    bool opened(const std::string& wndClass) {
-        const bool isMissed = std::exchange(log, "").find("window " + wndClass + " ") != std::string::npos;
+    /// Closes the window again.
+    static bool opened(const std::string& wndClass) {
         const bool isShown = g_isWndShowOk(g_MainScene->wnd(wndClass));
         g_MainScene->hideWnd(wndClass);
-        return isMissed || isShown;
+        return isShown;
     }
 
     void answerNextWith(MSG_ID answer, std::string_view json) {

@@ -37,8 +37,7 @@ void copyDamaged(const fs::path& to, Damage damage) {
 void buildEveryWindow() {
     LocalGame game;
     game.enterGame();
-    for (const auto& [wndClass, isBuilt] : wndCatalogue())
-        if (isBuilt) findWndClass(wndClass)->create()->freeDestroy();
+    for (const std::string_view wndClass : wndCatalogue()) wndClassOf(wndClass).create()->freeDestroy();
 }
 
 void playIntoABattle() {

@@ -174,11 +174,8 @@ TEST_F(MainSceneTest, AWindowRegisteredTwiceIsAnError) {
     EXPECT_THROW(RegisterWnd<PlainWnd>{showArtifactWheelWnd}, std::logic_error);
 }
 
-TEST_F(MainSceneTest, AWindowNobodyBuiltYetOpensNothing) {
+TEST_F(MainSceneTest, AnUnknownNameOpensNothing) {
     expectWarning("showNonsense");
-    const Replaced<PlainWnd> missing(showArtifactWheelWnd);
-    exchangeWndClass("qyArtifactWheelWnd", {});
-    EXPECT_EQ(showArtifactWheelWnd(), nullptr);
     EXPECT_EQ(scene->open("showNonsense"), nullptr);
     EXPECT_THAT(visibleWindows(), IsEmpty());
 }

@@ -56,7 +56,7 @@ TEST_F(WindowLeakTest, AHundredWindowsLeaveNothingBehind) {
     std::vector<std::pair<std::shared_ptr<qyBaseWnd>, const Opening*>> windows;
     for (std::size_t i = 0; i < 100; ++i) {
         const Opening& opening = openings[i % std::size(openings)];
-        windows.emplace_back(findWndClass(opening.opener.wndClass)->create(), &opening);
+        windows.emplace_back(wndClassOf(opening.opener.wndClass).create(), &opening);
         if (i % 3 == 0) windows.back().first->setMoney({"Gold", "Tili"});
     }
     std::mt19937 dice(3);

@@ -14,25 +14,22 @@ static_assert(!opensLevel<int, int, int> && !opensLevel<ELevelType, Value, int> 
 
 using WndCatalogue = InGame;
 
-TEST_F(WndCatalogue, EveryRegisteredWindowCanBeBuilt) {
-    int built = 0;
-    for (const auto& [wndClass, isBuilt] : wndCatalogue()) {
-        if (!isBuilt) continue;
+TEST_F(WndCatalogue, EveryWindowIsRegisteredAndCanBeBuilt) {
+    for (const std::string_view wndClass : wndCatalogue()) {
         SCOPED_TRACE(wndClass);
-        const auto wnd = findWndClass(wndClass)->create();
+        std::shared_ptr<qyBaseWnd> wnd;
+        ASSERT_NO_THROW(wnd = wndClassOf(wndClass).create()) << "no RegisterWnd";
         EXPECT_FALSE(wnd->children().empty());
         wnd->freeDestroy();
-        ++built;
     }
-    EXPECT_GT(built, 30);
 }
 
-TEST(WndEntries, OfBuiltWindowsAllFindTheirMethod) {
+TEST(WndEntries, AllFindTheirMethod) {
     ASSERT_TRUE(findOpener("showZhanlingBuyWnd")) << "also those that nobody calls are listed";
     for (const auto& [name, entry] : wndEntries()) {
-        const WndClass* known = findWndClass(entry->wndClass);
-        if (!known || entry->callsNothing()) continue;
-        EXPECT_TRUE(known->methods.contains(name)) << "RegisterWnd<" << entry->wndClass << "> lacks " << name;
+        if (entry->callsNothing()) continue;
+        EXPECT_TRUE(wndClassOf(entry->wndClass).methods.contains(name))
+            << "RegisterWnd<" << entry->wndClass << "> lacks " << name;
     }
 }
 
