@@ -4,13 +4,11 @@
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
-#include "gamecore/player/legionwar/qyLegionWarHandler.h"
-#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/legionwar/EWarRuleTab.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/field/WarField.h"
+#include "gamelogic/legionwar/ownWarInfo.h"
 #include "gamelogic/legionwar/warPoint.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
@@ -32,7 +30,6 @@ constexpr double kFullest = 99;
 constexpr double kPollEvery = 10, kPollSooner = 5;
 
 qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
-const Value& ownInfo() { return war().LegionWarDetail["LegionWarSelfInfo"]; }
 
 /// A button that rests after each use.
 class RestingButton {
@@ -122,10 +119,10 @@ private:
 
     void showOwnState() {
         setText("lbTime", getStringTable(TimeLeft) + qyUtil::SprintfHHMMSSNo24(timeLeft()));
-        if (!ownInfo().isRecord()) return;
-        setText("lbAttacks", fmt::format("{}{}/{}", getStringTable(Attacks), ownInfo()["AttackNum"].text(),
-                                         ownInfo()["AttackMaxNum"].text()));
-        setText("lbPower", getStringTable(ActionPower) + ownInfo()["ActionPower"].text());
+        if (!ownWarInfo().isRecord()) return;
+        setText("lbAttacks", fmt::format("{}{}/{}", getStringTable(Attacks), ownWarInfo()["AttackNum"].text(),
+                                         ownWarInfo()["AttackMaxNum"].text()));
+        setText("lbPower", getStringTable(ActionPower) + ownWarInfo()["ActionPower"].text());
     }
 
     static double timeLeft() { return war().getTimeLeftByState(ELegionWarState::Fighting); }
@@ -161,7 +158,7 @@ private:
 
     void onFight() {
         if (fight_.isResting() || isCharging_) return;
-        if (ownInfo().isRecord() && ownInfo()["AttackNum"].number() <= 0)
+        if (ownWarInfo().isRecord() && ownWarInfo()["AttackNum"].number() <= 0)
             return g_Bubble.bubbleInfo(NoAttacksLeft);
         fight_.rest();
         g_WsMsgHandler->WS_LegionWar_FightStart_Req();

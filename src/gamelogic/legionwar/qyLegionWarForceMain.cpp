@@ -3,13 +3,11 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
-#include "gamecore/player/legionwar/qyLegionWarHandler.h"
-#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legionwar/EWarRuleTab.h"
 #include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/legionwar/ownWarInfo.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/legionwar/LegionWarSettings.h"
 #include "tables/legionwar/qyWarBuffTable.h"
@@ -34,8 +32,6 @@ constexpr double kSecondsBetweenBuffs = 20;
 enum Caller { BuffTip = 3, BuffWindow = 4 };
 
 qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
-const Value& ownInfo() { return war().LegionWarDetail["LegionWarSelfInfo"]; }
-double secondsUntil(std::string_view moment) { return ownInfo()[moment].number() - serverNow(); }
 
 /// What lies over the map of the legions' war: the scores, the player's own state and the ways to the war's
 /// other windows.
@@ -52,7 +48,7 @@ public:
         setText("lbGoal", formatText(getStringTable(WinningScore), goal));
         showScore("red", war().LegionWarMapInfo["ForceScoreList"][0], goal);
         showScore("blue", war().LegionWarMapInfo["ForceScoreList"][1], goal);
-        if (isFighter_ && ownInfo().isRecord()) showOwn();
+        if (isFighter_ && ownWarInfo().isRecord()) showOwn();
     }
 
     void requestClose(CloseReason) override {
@@ -92,10 +88,11 @@ private:
 
     void showOwn() {
         const auto count = [&](const char* label, Text caption, const char* have, const char* most) {
-            setText(label, getStringTable(caption) + ownInfo()[have].text() + "/" + ownInfo()[most].text());
+            setText(label,
+                    getStringTable(caption) + ownWarInfo()[have].text() + "/" + ownWarInfo()[most].text());
         };
-        setText("lbMerit", ownInfo()["DKP"].text());
-        setText("lbLegionMerit", ownInfo()["LegionDKP"].text());
+        setText("lbMerit", ownWarInfo()["DKP"].text());
+        setText("lbLegionMerit", ownWarInfo()["LegionDKP"].text());
         count("lbAttacks", Attacks, "AttackNum", "AttackMaxNum");
         count("lbGatherings", Gatherings, "ResGainNum", "ResGainMaxNum");
         count("lbPower", ActionPower, "ActionPower", "ActionPowerMax");
@@ -106,7 +103,7 @@ private:
         setText("lbTime", getStringTable(TimeLeft) + qyUtil::SprintfHHMMSSNo24(left));
         if (!isFighter_) return;
         if (part("buffs").isVisible()) fillBuffs();
-        if (!ownInfo().isRecord()) return;
+        if (!ownWarInfo().isRecord()) return;
         const bool isReturning = secondsUntil("BackCityTm") > 0;
         setShown("btnBack", !isReturning);
         setShown("btnCancelBack", isReturning);
@@ -139,7 +136,7 @@ private:
     }
 
     static void onBack() {
-        if (!ownInfo().isRecord()) return;
+        if (!ownWarInfo().isRecord()) return;
         if (secondsUntil("ArriveTm") > 0) return g_Bubble.bubbleInfo(StillMarching);
         g_MessageBox.showYesNo(getStringTable(AskForWayHome),
                                [] { g_WsMsgHandler->WS_LegionWar_BackCity_Req(); });

@@ -4,11 +4,9 @@
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
-#include "gamecore/player/legionwar/qyLegionWarHandler.h"
-#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/legionwar/ownWarInfo.h"
 #include "gamelogic/legionwar/warPoint.h"
 #include "gamelogic/scene/RegisterWnd.h"
 
@@ -25,9 +23,6 @@ enum Text {
 
 /// A bar is full only on the map.
 constexpr double kFullest = 99;
-
-const Value& ownInfo() { return g_Self->kLegionWarHandler->LegionWarDetail["LegionWarSelfInfo"]; }
-double secondsUntil(std::string_view moment) { return ownInfo()[moment].number() - serverNow(); }
 
 /// The leaders say where to go.
 bool mayMark() {
@@ -134,7 +129,7 @@ private:
     }
 
     void refreshFight() {
-        if (!ownInfo().isRecord()) return;
+        if (!ownWarInfo().isRecord()) return;
         const bool isHere = isPlayerAt(pointId());
         for (const char* here : {"btnEnter", "btnGather"}) setShown(here, isHere);
         const double wait = secondsUntil("ResGainNextTm");
@@ -142,7 +137,7 @@ private:
         setShown("lbGatherIn", isHere && wait > 0);
         if (isHere && wait > 0) countDown("lbGatherIn", wait, [this] { refreshFight(); });
 
-        const int standsAt = ownInfo()["ToPoint"].integer();
+        const int standsAt = ownWarInfo()["ToPoint"].integer();
         const bool isNear = std::ranges::count(record_->nearIdList, standsAt) > 0;
         setShown("lbCost", !isHere);
         setText("lbCost", getStringTable(MoveCost) + std::to_string(record_->actionPowerCost));

@@ -1,10 +1,8 @@
 #include "gamelogic/legionwar/map/qyLegionWarForceLevelPanel.h"
 
-#include "gamecore/player/activity/ActivityRecords.h"
-#include "gamecore/player/legionwar/qyLegionWarHandler.h"
-#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legionwar/map/qylegionWarAvatar.h"
 #include "gamelogic/legionwar/map/warRoad.h"
+#include "gamelogic/legionwar/ownWarInfo.h"
 
 namespace {
 
@@ -14,8 +12,6 @@ constexpr float kMapHeight = 1500;
 constexpr int kUnderAll = -1, kOverAll = 1 << 20;
 
 const qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
-const Value& ownInfo() { return war().LegionWarDetail["LegionWarSelfInfo"]; }
-double secondsToArrival() { return ownInfo()["ArriveTm"].number() - serverNow(); }
 
 }  // namespace
 
@@ -72,20 +68,20 @@ void qyLegionWarForceLevelPanel::refreshStages(int goType) {
 }
 
 void qyLegionWarForceLevelPanel::showMarch() {
-    const int fromId = ownInfo()["FromPoint"].integer(), toId = ownInfo()["ToPoint"].integer();
+    const int fromId = ownWarInfo()["FromPoint"].integer(), toId = ownWarInfo()["ToPoint"].integer();
     const auto from = placeOf(fromId), to = placeOf(toId);
-    const bool isMarching = isFighter_ && secondsToArrival() > 0 && from && to;
+    const bool isMarching = isFighter_ && secondsUntil("ArriveTm") > 0 && from && to;
     heroAvatar_->setVisible(isMarching);
     if (!isMarching) return;
     heroAvatar_->refreshHeroTemplateId(fromId, *from, toId, *to);
-    heroAvatar_->update(secondsToArrival());
+    heroAvatar_->update(secondsUntil("ArriveTm"));
 }
 
 void qyLegionWarForceLevelPanel::update(bool isNewSecond) {
     if (heroAvatar_->isVisible()) {
-        heroAvatar_->update(secondsToArrival());
+        heroAvatar_->update(secondsUntil("ArriveTm"));
         // The player has arrived, and stands at the point from now on.
-        if (secondsToArrival() < 0) refreshStages(isFighter_ ? kAsFighter : 0);
+        if (secondsUntil("ArriveTm") < 0) refreshStages(isFighter_ ? kAsFighter : 0);
     }
     if (!isNewSecond) return;
     for (const auto& [id, stage] : stages_) stage->update();
