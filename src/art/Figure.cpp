@@ -45,7 +45,7 @@ public:
 private:
     static constexpr double kPen = 0.065;
 
-    void contour(const Paint& fill, double pen = kPen) { p_.fillKeep(fill).stroke(kLine, pen); }
+    void contour(const Paint& fill, double pen = kPen) { p_.fillKeep(fill).stroke(kFigureLine, pen); }
     Paint hairShine() const { return Paint::down(-1.2, 0.6, f_.hair.lighter(0.22), f_.hair); }
 
     void ear() {
@@ -72,13 +72,13 @@ private:
         p_.circle(x - width * 0.3, 0.04, width * 0.36).fill(Ink(1, 1, 1, 0.95));
         p_.from(x - width * 1.25, 0.02)
             .curve(x - width * 0.6, -0.14, x + width * 0.7, -0.14, x + width * 1.35, 0.04);
-        p_.stroke(kLine, f_.isFemale ? 0.085 : 0.07);
+        p_.stroke(kFigureLine, f_.isFemale ? 0.085 : 0.07);
     }
 
     void features() {
         eye(-0.55, 0.125);
         eye(0.13, 0.145);
-        const Ink brow = f_.hair.mixed(kLine, 0.4);
+        const Ink brow = f_.hair.mixed(kFigureLine, 0.4);
         if (f_.isFemale) {
             p_.from(-0.72, -0.2).curve(-0.62, -0.28, -0.5, -0.28, -0.4, -0.22).stroke(brow, 0.045);
             p_.from(0, -0.24).curve(0.1, -0.31, 0.24, -0.3, 0.36, -0.2).stroke(brow, 0.045);
@@ -191,7 +191,7 @@ private:
         contour(hairShine());
         p_.box(-0.06, -1.24, 0.48, 0.17, 0.06);
         contour(f_.trim);
-        p_.from(-0.34, -1.2).line(0.74, -1.34).strokeKeep(kLine, 0.13).stroke(f_.trim, 0.06);
+        p_.from(-0.34, -1.2).line(0.74, -1.34).strokeKeep(kFigureLine, 0.13).stroke(f_.trim, 0.06);
         if (!hasRibbon) return;
         p_.from(0.36, -1.2)
             .curve(0.8, -1.25, 0.95, -0.9, 1.25, -0.95)
@@ -251,7 +251,7 @@ private:
         // Two long pheasant feathers, swinging back.
         for (const double lift : {0.0, 0.35}) {
             p_.from(0.1, -1.15).curve(0.1, -2.4 - lift, 1.2, -2.75 - lift, 2.05, -1.75 - lift * 1.6);
-            p_.strokeKeep(kLine, 0.2).strokeKeep(f_.accent, 0.12).stroke(f_.trim.faded(0.6), 0.035);
+            p_.strokeKeep(kFigureLine, 0.2).strokeKeep(f_.accent, 0.12).stroke(f_.trim.faded(0.6), 0.035);
         }
         topknot(false);
         p_.from(-0.8, -0.62)
@@ -326,7 +326,10 @@ private:
     void ironCap() {
         p_.from(0.6, -0.4).line(1.08, -0.4).line(1.2, 0.55).curve(1.0, 0.68, 0.8, 0.66, 0.66, 0.52).close();
         contour(f_.accent.darker(0.15), 0.05);
-        p_.from(0.08, -1.25).line(0.08, -1.62).strokeKeep(kLine, 0.16).stroke(f_.armor.lighter(0.5), 0.07);
+        p_.from(0.08, -1.25)
+            .line(0.08, -1.62)
+            .strokeKeep(kFigureLine, 0.16)
+            .stroke(f_.armor.lighter(0.5), 0.07);
         p_.ellipse(0.08, -1.36, 0.24, 0.13);
         contour(f_.accent, 0.045);
         p_.from(-0.92, -0.4).curve(-0.9, -1.55, 1.05, -1.55, 1.05, -0.4).close();
@@ -363,7 +366,7 @@ private:
     void pins() {
         p_.ellipse(0.25, -1.3, 0.42, 0.3);
         contour(hairShine());
-        p_.from(-0.5, -1.2).line(1.0, -1.42).strokeKeep(kLine, 0.12).stroke(kGold, 0.055);
+        p_.from(-0.5, -1.2).line(1.0, -1.42).strokeKeep(kFigureLine, 0.12).stroke(kGold, 0.055);
         for (const double y : {-1.12, -0.94, -0.76}) p_.circle(-0.5, y, 0.065).fill(f_.accent.lighter(0.2));
         p_.star(-0.5, -1.24, 0.17, 0.09, 5);
         contour(kGold, 0.04);
@@ -397,7 +400,7 @@ void paintPauldron(Painter& p, const Figure& f, double x, double y, double side,
         p.from(-0.3, -0.12).curve(0.2, -0.42, wide, -0.25, wide + 0.08, low);
         p.curve(wide * 0.6, low + 0.2, 0.1, low + 0.16, -0.3, low - 0.05).close();
         p.fillKeep(Paint::down(-0.3, low + 0.2, f.armor.lighter(0.38), f.armor.darker(0.18)))
-            .stroke(kLine, 0.07);
+            .stroke(kFigureLine, 0.07);
         p.from(wide, low - 0.02)
             .curve(wide * 0.6, low + 0.1, 0.1, low + 0.06, -0.26, low - 0.12)
             .stroke(f.trim, 0.07);
@@ -426,16 +429,16 @@ void paintBust(Painter& p, const Figure& f, double x, double y, double radius) {
     if (head.hasLongHair()) head.hairBehind();
     // The cape behind the shoulders, then the chest with its lapels.
     p.from(-1.7, 2.6).curve(-1.6, 1.2, -0.9, 0.75, 0, 0.7).curve(1.0, 0.75, 1.75, 1.2, 1.95, 2.6).close();
-    p.fillKeep(Paint::down(0.7, 2.6, f.accent.darker(0.1), f.accent.darker(0.45))).stroke(kLine, 0.065);
+    p.fillKeep(Paint::down(0.7, 2.6, f.accent.darker(0.1), f.accent.darker(0.45))).stroke(kFigureLine, 0.065);
     p.from(-1.25, 2.6)
         .curve(-1.25, 1.5, -0.75, 1.0, -0.1, 0.95)
         .curve(0.75, 0.95, 1.35, 1.45, 1.4, 2.6)
         .close();
-    p.fillKeep(Paint::down(0.9, 2.6, f.cloth.lighter(0.18), f.cloth.darker(0.25))).stroke(kLine, 0.065);
+    p.fillKeep(Paint::down(0.9, 2.6, f.cloth.lighter(0.18), f.cloth.darker(0.25))).stroke(kFigureLine, 0.065);
     p.from(-0.42, 0.86).line(-0.2, 1.5).line(0.28, 0.84).close();
-    p.fillKeep(f.skin.darker(0.12)).stroke(kLine, 0.05);
-    p.from(0.42, 0.86).line(-0.2, 2.0).strokeKeep(kLine, 0.26).stroke(f.trim, 0.16);
-    p.from(-0.55, 0.9).line(0.05, 2.0).line(0.05, 2.6).strokeKeep(kLine, 0.26).stroke(f.trim, 0.16);
+    p.fillKeep(f.skin.darker(0.12)).stroke(kFigureLine, 0.05);
+    p.from(0.42, 0.86).line(-0.2, 2.0).strokeKeep(kFigureLine, 0.26).stroke(f.trim, 0.16);
+    p.from(-0.55, 0.9).line(0.05, 2.0).line(0.05, 2.6).strokeKeep(kFigureLine, 0.26).stroke(f.trim, 0.16);
     if (!f.wearsRobe) {
         paintPauldron(p, f, -0.95, 1.3, -1, 0.95);
         paintPauldron(p, f, 1.1, 1.3, 1, 0.95);

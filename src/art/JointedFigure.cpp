@@ -11,7 +11,9 @@ using enum Figure::Weapon;
 constexpr double kPenWidth = 1.9;
 constexpr double kHeadRadius = 27;
 
-void contour(Painter& p, const Paint& fill, double pen = kPenWidth) { p.fillKeep(fill).stroke(kLine, pen); }
+void contour(Painter& p, const Paint& fill, double pen = kPenWidth) {
+    p.fillKeep(fill).stroke(kFigureLine, pen);
+}
 
 void head(Painter& p, const Figure& f) { paintHead(p, f, 44, 84, kHeadRadius); }
 
@@ -56,8 +58,8 @@ void torso(Painter& p, const Figure& f) {
         contour(p, Paint::radial(25, 20, 11, {{0, f.armor.lighter(0.7)}, {1, f.armor}}), 1.4);
         p.circle(28, 24, 5.5).stroke(f.trim, 1.4);
     }
-    p.from(38, 5).line(26, 19).strokeKeep(kLine, 5.4).stroke(f.trim, 2.8);
-    p.from(20, 5).line(31, 21).strokeKeep(kLine, 5.4).stroke(f.trim, 2.8);
+    p.from(38, 5).line(26, 19).strokeKeep(kFigureLine, 5.4).stroke(f.trim, 2.8);
+    p.from(20, 5).line(31, 21).strokeKeep(kFigureLine, 5.4).stroke(f.trim, 2.8);
     p.box(13, 36, 36, 7, 2.5);
     contour(p, f.accent.darker(0.1), 1.5);
     p.box(25, 35, 9, 9, 2);
@@ -126,7 +128,7 @@ Paint steel() {
 }
 
 void shaft(Painter& p, double top, double bottom, Ink wood = Ink(0x7A4A2C)) {
-    p.from(40, top).line(40, bottom).strokeKeep(kLine, 6).stroke(wood, 3);
+    p.from(40, top).line(40, bottom).strokeKeep(kFigureLine, 6).stroke(wood, 3);
 }
 void tassel(Painter& p, const Figure& f, double y) {
     p.from(36, y)
@@ -190,7 +192,7 @@ void sword(Painter& p, const Figure& f) {
 void bow(Painter& p, const Figure& f) {
     p.from(52, 62).line(52, 174).stroke(Ink(0xF5EBD5), 1.2);
     p.from(52, 60).curve(26, 76, 42, 108, 36, 118).curve(42, 128, 26, 160, 52, 176);
-    p.strokeKeep(kLine, 7).stroke(f.cloth.mixed(Ink(0x8A5A2C), 0.6), 4);
+    p.strokeKeep(kFigureLine, 7).stroke(f.cloth.mixed(Ink(0x8A5A2C), 0.6), 4);
     p.from(37, 110).line(37, 126).stroke(f.trim, 5);
 }
 void fan(Painter& p, const Figure& f) {
@@ -208,7 +210,7 @@ void fan(Painter& p, const Figure& f) {
 }
 void staff(Painter& p, const Figure& f) {
     shaft(p, 34, 162, Ink(0x6A4A34));
-    p.circle(40, 24, 13).strokeKeep(kLine, 7).stroke(f.trim, 3.6);
+    p.circle(40, 24, 13).strokeKeep(kFigureLine, 7).stroke(f.trim, 3.6);
     p.circle(40, 24, 6);
     contour(p, Paint::radial(38, 22, 8, {{0, Ink(0xFFFFFF)}, {1, f.accent}}), 1.4);
 }
@@ -235,13 +237,13 @@ void saber(Painter& p, const Figure& f) {
     contour(p, f.trim, 1.5);
 }
 void arrow(Painter& p, const Figure&) {
-    p.from(40, 66).line(40, 124).strokeKeep(kLine, 4).stroke(Ink(0xC99A62), 1.8);
+    p.from(40, 66).line(40, 124).strokeKeep(kFigureLine, 4).stroke(Ink(0xC99A62), 1.8);
     p.polygon({{40, 54}, {44, 67}, {36, 67}});
     contour(p, steel(), 1.3);
 }
 void crossbow(Painter& p, const Figure& f) {
     p.from(26, 88).line(44, 112).line(26, 136).stroke(Ink(0xF5EBD5), 1.2);
-    p.from(26, 88).curve(8, 100, 8, 124, 26, 136).strokeKeep(kLine, 6.4).stroke(f.trim, 3.4);
+    p.from(26, 88).curve(8, 100, 8, 124, 26, 136).strokeKeep(kFigureLine, 6.4).stroke(f.trim, 3.4);
     p.box(5, 108, 52, 8, 3);
     contour(p, Ink(0x8A5A2C), 1.5);
 }
