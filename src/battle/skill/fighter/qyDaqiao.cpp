@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBaseControlReturn.h"
 
 // Daqiao drains the MP of those she hits and of those who hit her, and throws control back.
 
@@ -59,45 +59,12 @@ class qyDaqiao_3 final : public qyBaseSkill {
     }
 };
 
-/// No debuff stays on her but control, and that she passes on to an enemy.
-class qyDaqiao_4 final : public qyBaseSkill {
-    static constexpr std::pair<EStatus, int> kControls[] = {{EStatus::Chenmo, BUFF_TYPE_CONTROL_CHENMO},
-                                                            {EStatus::Hunmi, BUFF_TYPE_CONTROL_HUNMI},
-                                                            {EStatus::Fengyin, BUFF_TYPE_CONTROL_FENGYIN},
-                                                            {EStatus::Jiaoxie, BUFF_TYPE_MISC_JIAOXIE}};
+/// She passes control on, and awakened she heals herself with it.
+class qyDaqiao_4 final : public qyBaseControlReturn {
+public:
+    qyDaqiao_4() : qyBaseControlReturn(ANIMATION_SEQUENCE_SHOW, 17_f) {}
 
-    void initMy() override {
-        aimAt(ESideType::Enemy, ETargetType::Random_1);
-        passiveTriggerType = EPassiveTriggerType::InitShow;
-        sequenceName = ANIMATION_SEQUENCE_SHOW;
-        damageRatio = 0.2;
-        hero->set(EStatus::ActsWhileControlled | EStatus::AnswersControl, true);
-        hero->set(EStatus::KeepsControlBuffs | EStatus::ImmuneDebuff, true);
-    }
-    void action(Cast& cast) override {
-        if (std::exchange(passiveTriggerType, EPassiveTriggerType::Beattacked) ==
-            EPassiveTriggerType::InitShow)
-            return popupSkillBubble();
-        if (std::ranges::none_of(kControls, [this](const auto& control) { return hero->is(control.first); }))
-            return;
-        cast.rise()
-            .at(17_f)
-            .aimAnew()
-            .each([this](qyHero& enemy) { passControlTo(enemy); })
-            .strike()
-            .run([this] {
-                for (const auto& [status, type] : kControls) buffs().removeHeroBuffById(*hero, type);
-            });
-        cast.rest().retreat().finish();
-    }
-    void passControlTo(qyHero& enemy) {
-        if (enemy.is(EStatus::ImmuneDebuff)) return;
-        for (const auto& [status, type] : kControls) {
-            if (!hero->is(status)) continue;
-            status == EStatus::Jiaoxie ? createBuff(enemy, type) : createControlBuff(enemy, type);
-            buffs().removeHeroBuffById(*hero, type);
-        }
-    }
+private:
     void onStruck(const Hit&) override {
         if (hero->isAwake()) hero->cure(hero, hero->maxHp * 0.1);
     }

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/qyBaseControlReturn.h"
 
 // Ganning stuns and silences, and passes on whatever control is laid on himself.
 
@@ -70,43 +70,10 @@ class qyGanning_2 final : public qyGanningBlow {
     }
 };
 
-constexpr std::pair<EStatus, int> kControls[] = {
-    {EStatus::Chenmo, BUFF_TYPE_CONTROL_CHENMO},
-    {EStatus::Hunmi, BUFF_TYPE_CONTROL_HUNMI},
-    {EStatus::Fengyin, BUFF_TYPE_CONTROL_FENGYIN},
-    {EStatus::Jiaoxie, BUFF_TYPE_MISC_JIAOXIE},
-};
-
-/// No debuff holds on him but control, and that he throws at an enemy.
-class qyGanning_3 final : public qyBaseSkill {
-    void initMy() override {
-        aimAt(ESideType::Enemy, ETargetType::Random_1);
-        passiveTriggerType = EPassiveTriggerType::InitShow;
-        sequenceName = ANIMATION_SEQUENCE_SKILL4;
-        damageRatio = 0.2;
-        hero->set(EStatus::ImmuneDebuff | EStatus::KeepsControlBuffs, true);
-        hero->set(EStatus::AnswersControl | EStatus::ActsWhileControlled, true);
-    }
-    void action(Cast& cast) override {
-        if (isFirstTime()) {
-            passiveTriggerType = EPassiveTriggerType::Beattacked;
-            return popupSkillBubble();
-        }
-        if (std::ranges::none_of(kControls, [this](const auto& control) { return hero->is(control.first); }))
-            return;
-        cast.rise().at(18_f).aimAnew().each([this](qyHero& enemy) { passOn(enemy); }).strike().run([this] {
-            for (const auto& [status, type] : kControls) buffs().removeHeroBuffById(*hero, type);
-        });
-        cast.rest().retreat().finish();
-    }
-    void passOn(qyHero& enemy) {
-        if (enemy.is(EStatus::ImmuneDebuff)) return;
-        for (const auto& [status, type] : kControls) {
-            if (!hero->is(status)) continue;
-            status == EStatus::Jiaoxie ? createBuff(enemy, type) : createControlBuff(enemy, type);
-            buffs().removeHeroBuffById(*hero, type);
-        }
-    }
+/// He throws control back at an enemy.
+class qyGanning_3 final : public qyBaseControlReturn {
+public:
+    qyGanning_3() : qyBaseControlReturn(ANIMATION_SEQUENCE_SKILL4, 18_f) {}
 };
 
 const bool added =
