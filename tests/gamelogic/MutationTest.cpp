@@ -1,3 +1,4 @@
+#include "platform/Log.h"
 #include "protocol/Frame.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
@@ -15,6 +16,15 @@ constexpr double kLongestWalk = 180;
 
 class Mutations : public testing::TestWithParam<int> {
 protected:
+    /// A forgotten lock ends by itself after some seconds, and only the log tells.
+    Mutations() {
+        sink_ = platform::setLogSink([this](platform::LogLevel level, std::string_view line) {
+            if (line.find("lasted too long") != line.npos) ADD_FAILURE() << line << " after " << last_;
+            sink_(level, line);
+        });
+    }
+    ~Mutations() override { platform::setLogSink(sink_); }
+
     /// Twists some messages of one side; answers how many.
     int takeWalk(const Walk& walk, bool twistsAnswers) {
         int twisted = 0;
@@ -73,6 +83,7 @@ protected:
 
     Twister twister_{GetParam()};
     std::string last_;
+    platform::LogSink sink_;
 };
 
 TEST_P(Mutations, BreakNothing) {
