@@ -54,7 +54,7 @@ void TextureCache::keep(std::string_view path) {
 }
 
 void TextureCache::dropUnused(double idleSeconds) {
-    if (auto* memory = graphicsMemory()) memory->dropPictures(idleSeconds);
+    if (auto* memory = graphicsMemory()) memory->dropUnused(idleSeconds);
 }
 
 std::size_t TextureCache::loadedCount() const {

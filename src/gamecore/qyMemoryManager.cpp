@@ -3,6 +3,7 @@
 #include "base/event/qyGameEventMgr.h"
 #include "engine/Texture.h"
 #include "gamecore/show/SkeletonPool.h"
+#include "platform/Memory.h"
 
 namespace {
 
@@ -22,4 +23,5 @@ void qyMemoryManager::update() {
     clearSkeletonPoolAnimation();
     engine::TextureCache::instance().dropUnused(kUnusedAfterSeconds);
     if (g_GameEventMgr) g_GameEventMgr->unregisterAll();
+    platform::returnFreedMemory();
 }

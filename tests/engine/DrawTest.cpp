@@ -7,6 +7,7 @@
 #include "engine/Progress.h"
 #include "engine/Skins.h"
 #include "engine/Spotlight.h"
+#include "engine/Sprite.h"
 #include "engine/Stage.h"
 #include "engine/draw/Canvas.h"
 
@@ -224,4 +225,25 @@ TEST(LargePicture, LooksTheSameMirrored) {
         for (int x = 0; x < plain.width; ++x)
             difference += std::abs(redOf(plain.at(x, y)) - redOf(mirrored.at(plain.width - 1 - x, y)));
     EXPECT_LT(difference / (plain.width * plain.height), 3);
+}
+
+TEST_F(DrawTest, LettersAndPicturesComeBackAfterTheirPagesWereGivenUp) {
+    const NodePtr scene = make<Node>();
+    Stage::instance().runScene(scene);
+    const auto drawScene = [&] {
+        draw([](Renderer& renderer) { Stage::instance().draw(renderer); });
+        return picture_.argb;
+    };
+    addNew<Sprite>(*scene, "skin/blue.png")->setPosition({20, 20});
+    addNew<Label>(*scene, "桃", TextStyle{.size = 20})->setPosition({60, 60});
+    const auto before = drawScene();
+
+    Node* many = addNew<Node>(*scene);
+    for (float size = 60; size < 160; ++size) addNew<Label>(*many, "园", TextStyle{.size = size});
+    EXPECT_NE(drawScene(), before);
+    many->detach();
+    for (int frame = 0; frame < 2; ++frame) drawScene();
+    TextureCache::instance().dropUnused();
+    EXPECT_EQ(drawScene(), before);
+    Stage::instance().runScene(nullptr);
 }

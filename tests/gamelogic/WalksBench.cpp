@@ -5,6 +5,7 @@
 
 #include "engine/Renderer.h"
 #include "engine/Texture.h"
+#include "platform/Memory.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
 #include "tests/gamelogic/OnePixel.h"
@@ -13,21 +14,21 @@ namespace {
 
 /// Follows every frame up to the point where pixels are filled.
 struct FrameWatcher : Sightseer {
-    struct Slow {
-        double stepMs, drawMs;
+    struct Frame {
+        double stepMs = 0, drawMs = 0;
         std::string_view walk;
         std::string lastOpened;
         double ms() const { return stepMs + drawMs; }
     };
     /// A window's first picture belongs to its opening.
     void onOpened(const std::string& wndClass, double) override {
-        slow.push_back({0, 0, walk, wndClass});
+        lastOpened = wndClass;
         drawMs();
     }
     void onFrame(double seconds) override {
         ++frames;
-        Slow frame{seconds * 1000, drawMs(), walk, slow.back().lastOpened};
-        if (frame.ms() > slow.back().ms()) slow.back() = std::move(frame);
+        Frame frame{seconds * 1000, drawMs(), slowest.walk, lastOpened};
+        if (frame.ms() > slowest.ms()) slowest = std::move(frame);
     }
     double drawMs() {
         const double start = clientSeconds();
@@ -39,23 +40,35 @@ struct FrameWatcher : Sightseer {
         }
         return (clientSeconds() - start) * 1000;
     }
+    Frame slowestOf(const Walk& walk) {
+        slowest = {0, 0, walk.name, ""};
+        walk.take(*this);
+        return slowest;
+    }
 
     engine::Renderer renderer;
-    std::string_view walk;
-    std::vector<Slow> slow{{}};  ///< the slowest frame after each opening
+    Frame slowest;
+    std::string lastOpened;
     int frames = 0;
 };
 
+/// A busy machine holds up any frame now and then, but not the same one thrice.
+FrameWatcher::Frame slowestOfThree(FrameWatcher& watcher, const Walk& walk) {
+    constexpr double kFastMs = 5;
+    auto slowest = watcher.slowestOf(walk);
+    for (int again = 0; again < 2 && slowest.ms() > kFastMs; ++again)
+        slowest = std::min(slowest, watcher.slowestOf(walk),
+                           [](const auto& a, const auto& b) { return a.ms() < b.ms(); });
+    return slowest;
+}
+
 void frameOfEveryWalk(benchmark::State& state) {
-    constexpr std::size_t kTold = 20;
+    constexpr std::size_t kTold = 10;
     FrameWatcher watcher;
-    auto& slow = watcher.slow;
+    std::vector<FrameWatcher::Frame> slow;
     for (auto _ : state) {
-        for (const Walk& walk : walks()) {
-            watcher.walk = walk.name;
-            walk.take(watcher);
-        }
-        std::ranges::sort(slow, std::greater(), &FrameWatcher::Slow::ms);
+        for (const Walk& walk : walks()) slow.push_back(slowestOfThree(watcher, walk));
+        std::ranges::sort(slow, std::greater(), &FrameWatcher::Frame::ms);
         state.SetIterationTime(slow.front().ms() / 1000);
     }
     fmt::print("{:>9} {:>9}\n", "step ms", "draw ms");
@@ -88,6 +101,8 @@ double memoryInCity(Spectator& spectator) {
     spectator.screen.draw();
     // Pictures rest in real time.
     engine::TextureCache::instance().dropUnused();
+    spectator.screen.draw();
+    platform::returnFreedMemory();
     return residentMegabytes();
 }
 

@@ -51,7 +51,7 @@ public:
 
     void clear() {
         stbrp_init_target(&packer_, kPageSize, kPageSize, nodes_.data(), kPageSize);
-        users = 0;
+        usedPixels = 0;
     }
 
     /// Puts pixels with a border of their own edge around them, so that neighbours never shine in.
@@ -72,12 +72,12 @@ public:
                     (static_cast<float>(place.y + 1) + kTrace) * kUnit},
                    {static_cast<float>(pixels.width) * kUnit, static_cast<float>(pixels.height) * kUnit}},
                   {static_cast<float>(pixels.width), static_cast<float>(pixels.height)}};
-        ++users;
+        usedPixels += pixels.width * pixels.height;
         return true;
     }
 
     const SDL_Texture* texture() const { return texture_.get(); }
-    int users = 0;
+    int usedPixels = 0;
 
 private:
     TextureHandle texture_;
@@ -104,6 +104,11 @@ struct PictureUpload {
     Clock::time_point drawn;
 };
 
+struct Glyph {
+    GlyphUpload made;
+    Clock::time_point drawn;
+};
+
 /// The next power of two that shows all detail: larger pictures would flicker when shrunk.
 float resolutionFor(float scale) {
     float resolution = GraphicsMemory::kFinest;
@@ -120,7 +125,7 @@ GraphicsMemory* graphicsMemory() { return current; }
 struct GraphicsMemory::Inner {
     SDL_Renderer* driver;
     std::vector<std::unique_ptr<Page>> pages;
-    std::unordered_map<GlyphKey, GlyphUpload, GlyphHash> glyphs;
+    std::unordered_map<GlyphKey, Glyph, GlyphHash> glyphs;
     std::unordered_map<const Texture*, std::vector<PictureUpload>> pictures;
     std::unordered_set<const Texture*> kept;
     Clock::time_point now = Clock::now();
@@ -165,8 +170,21 @@ struct GraphicsMemory::Inner {
     }
 
     void release(const Upload& upload) {
-        for (const auto& each : pages)
-            if (each->texture() == upload.texture && --each->users == 0) each->clear();
+        const int freed = static_cast<int>(upload.size.width * upload.size.height);
+        std::erase_if(pages, [&](const auto& each) {
+            return each->texture() == upload.texture && (each->usedPixels -= freed) == 0;
+        });
+    }
+
+    /// A few stragglers keep whole pages. Where they do so everywhere, all begin anew on fewer pages.
+    void closeGaps() {
+        constexpr std::size_t kFewPages = 4;
+        std::int64_t used = 0;
+        for (const auto& each : pages) used += each->usedPixels;
+        const auto all = static_cast<std::int64_t>(pages.size()) * kPageSize * kPageSize;
+        if (pages.size() <= kFewPages || used > all / 4) return;
+        dropEverythingShared();
+        pages.clear();
     }
 
     template <class Condition>
@@ -176,6 +194,23 @@ struct GraphicsMemory::Inner {
                           [&](const PictureUpload& picture) { return isOver(entry->first, picture); });
             entry = entry->second.empty() ? pictures.erase(entry) : std::next(entry);
         }
+    }
+
+    void dropUnused(double idleSeconds) {
+        const auto idle =
+            std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(idleSeconds));
+        const auto oldest = std::min(now - idle, lastFrame);  // what shows at present stays
+        dropPictures([&](const Texture* texture, const PictureUpload& picture) {
+            if (picture.drawn >= oldest || kept.contains(texture)) return false;
+            if (!picture.own) release(picture.upload);
+            return true;
+        });
+        std::erase_if(glyphs, [&](const auto& entry) {
+            const Glyph& glyph = entry.second;
+            if (glyph.drawn >= oldest) return false;
+            release(glyph.made.upload);
+            return true;
+        });
     }
 
     void dropEverythingShared() {
@@ -209,11 +244,13 @@ const Upload* GraphicsMemory::picture(const Texture& texture, const TextureLook&
 
 const GlyphUpload& GraphicsMemory::glyph(const GlyphKey& key) {
     const auto [slot, isNew] = inner_->glyphs.try_emplace(key);
-    if (!isNew) return slot->second;
+    GlyphUpload& made = slot->second.made;
+    slot->second.drawn = inner_->now;
+    if (!isNew) return made;
     const auto coverage = Font::get(key.bold).rasterise(key.character, static_cast<float>(key.pixelSize) / 4,
                                                         static_cast<float>(key.outline) / 64,
                                                         static_cast<float>(key.shift) / 4);
-    if (coverage.alpha.empty()) return slot->second;
+    if (coverage.alpha.empty()) return made;
     // A clear border keeps the edges smooth where the glyph is drawn between pixels.
     Pixels pixels(coverage.width + 2, coverage.height + 2);
     std::ranges::fill(pixels.argb, 0xFFFFFFu);
@@ -221,10 +258,10 @@ const GlyphUpload& GraphicsMemory::glyph(const GlyphKey& key) {
         for (int x = 0; x < coverage.width; ++x)
             pixels.at(x + 1, y + 1) |=
                 std::uint32_t{coverage.alpha[static_cast<std::size_t>(y) * coverage.width + x]} << 24;
-    inner_->shareGlyph(pixels, slot->second.upload);
-    slot->second.left = coverage.left - 1;
-    slot->second.top = coverage.top + 1;
-    return slot->second;
+    inner_->shareGlyph(pixels, made.upload);
+    made.left = coverage.left - 1;
+    made.top = coverage.top + 1;
+    return made;
 }
 
 void GraphicsMemory::keep(const Texture& texture) { inner_->kept.insert(&texture); }
@@ -234,17 +271,12 @@ void GraphicsMemory::endFrame() {
     inner_->lastFrame = std::exchange(inner_->now, Clock::now());
     if (inner_->now - inner_->swept < std::chrono::seconds(5)) return;
     inner_->swept = inner_->now;
-    dropPictures(kIdleSeconds);
+    inner_->dropUnused(kIdleSeconds);
 }
 
-void GraphicsMemory::dropPictures(double idleSeconds) {
-    const auto idle = std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(idleSeconds));
-    const auto oldest = std::min(inner_->now - idle, inner_->lastFrame);  // what shows at present stays
-    inner_->dropPictures([&](const Texture* texture, const PictureUpload& picture) {
-        if (picture.drawn >= oldest || inner_->kept.contains(texture)) return false;
-        if (!picture.own) inner_->release(picture.upload);
-        return true;
-    });
+void GraphicsMemory::dropUnused(double idleSeconds) {
+    inner_->dropUnused(idleSeconds);
+    inner_->closeGaps();
 }
 
 std::size_t GraphicsMemory::pictureCount() const { return inner_->pictures.size(); }

@@ -55,7 +55,8 @@ public:
     void keep(const Texture& texture);
 
     void endFrame();
-    void dropPictures(double idleSeconds);
+    /// For moments when the next frame may take longer.
+    void dropUnused(double idleSeconds);
     std::size_t pictureCount() const;
 
 private:
