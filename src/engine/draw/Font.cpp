@@ -30,6 +30,13 @@ FontFile systemFont(FontKind kind) {
     return {};
 }
 
+/// For letters that the Chinese fonts lack: players write in all languages.
+FontFile spareFont(bool bold) {
+    const std::string path =
+        fmt::format("/usr/share/fonts/truetype/noto/NotoSansThai-{}.ttf", bold ? "Bold" : "Regular");
+    return {std::filesystem::exists(path) ? path : ""};
+}
+
 FT_Library library() {
     static const FT_Library loaded = [] {
         FT_Library made = nullptr;
@@ -49,10 +56,23 @@ FontFile findFont(FontKind kind) {
 }
 
 struct Font::Inner {
-    FT_Face face = nullptr;
+    std::vector<FT_Face> faces;  ///< the spare one last
     FT_Stroker stroker = nullptr;
     bool emboldens = false;  ///< the font has no bold face of its own
     std::unordered_map<char32_t, float> advances;
+
+    void add(const FontFile& file) {
+        FT_Face face = nullptr;
+        if (!file.path.empty() && FT_New_Face(library(), file.path.c_str(), file.face, &face) == 0)
+            faces.push_back(face);
+    }
+    /// The first that has the character; null without any font.
+    FT_Face faceOf(char32_t character) const {
+        for (FT_Face face : faces) {
+            if (FT_Get_Char_Index(face, character) != 0) return face;
+        }
+        return faces.empty() ? nullptr : faces.front();
+    }
 };
 
 Font& Font::get(bool bold) {
@@ -63,31 +83,32 @@ Font& Font::get(bool bold) {
 
 Font::Font(bool bold) : inner_(std::make_unique<Inner>()) {
     const FontFile file = findFont(bold ? FontKind::Bold : FontKind::Plain);
-    if (file.path.empty() || FT_New_Face(library(), file.path.c_str(), file.face, &inner_->face) != 0) {
-        platform::logError("No font for texts: install fonts-noto-cjk or put one at {}", kGameFont);
-        inner_->face = nullptr;
-        return;
-    }
+    inner_->add(file);
+    if (inner_->faces.empty())
+        return platform::logError("No font for texts: install fonts-noto-cjk or put one at {}", kGameFont);
+    inner_->add(spareFont(bold));
     inner_->emboldens = bold && file.path == kGameFont;
     FT_Stroker_New(library(), &inner_->stroker);
 }
 
 Font::~Font() {
     if (inner_->stroker) FT_Stroker_Done(inner_->stroker);
-    if (inner_->face) FT_Done_Face(inner_->face);
+    for (FT_Face face : inner_->faces) FT_Done_Face(face);
 }
 
 float Font::advance(char32_t character) {
     const auto [slot, isNew] = inner_->advances.try_emplace(character, 1.0f);
-    if (isNew && inner_->face && FT_Load_Char(inner_->face, character, FT_LOAD_NO_SCALE) == 0)
-        slot->second = static_cast<float>(inner_->face->glyph->metrics.horiAdvance) /
-                       static_cast<float>(inner_->face->units_per_EM);
+    if (!isNew) return slot->second;
+    const FT_Face face = inner_->faceOf(character);
+    if (face && FT_Load_Char(face, character, FT_LOAD_NO_SCALE) == 0)
+        slot->second = static_cast<float>(face->glyph->metrics.horiAdvance) /
+                       static_cast<float>(face->units_per_EM);
     return slot->second;
 }
 
 Font::Coverage Font::rasterise(char32_t character, float pixelSize, float outline, float shift) {
     Coverage coverage;
-    FT_Face face = inner_->face;
+    const FT_Face face = inner_->faceOf(character);
     if (!face || FT_Set_Char_Size(face, 0, fixed(pixelSize), 72, 72) != 0) return coverage;
     if (FT_Load_Char(face, character, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) != 0) return coverage;
     if (inner_->emboldens) FT_Outline_Embolden(&face->glyph->outline, fixed(pixelSize / 24));
