@@ -61,9 +61,12 @@ std::string dateOf(std::int64_t stamp) {
     return fmt::format("{:%Y-%m-%d %H:%M:%S}", fmt::localtime(static_cast<std::time_t>(stamp)));
 }
 
+/// A client's clock may be some seconds behind, and what has just begun would be missing there.
+constexpr std::int64_t kHeadStart = 60;
+
 GmBaseInfo baseOf(const Value& written, std::int64_t made) {
     const auto day = [&](const Value& number) {
-        return made + static_cast<std::int64_t>(number.number() * kSecondsADay);
+        return made - kHeadStart + static_cast<std::int64_t>(number.number() * kSecondsADay);
     };
     const Value &runs = written["Days"], &isShown = written["ShownDays"];
     if (!runs.isList()) return {written["Title"].text(), written["Content"].text()};
