@@ -84,8 +84,10 @@ Font& Font::get(bool bold) {
 Font::Font(bool bold) : inner_(std::make_unique<Inner>()) {
     const FontFile file = findFont(bold ? FontKind::Bold : FontKind::Plain);
     inner_->add(file);
-    if (inner_->faces.empty())
-        return platform::logError("No font for texts: install fonts-noto-cjk or put one at {}", kGameFont);
+    if (inner_->faces.empty()) {
+        platform::logError("No font for texts: install fonts-noto-cjk or put one at {}", kGameFont);
+        return;
+    }
     inner_->add(spareFont(bold));
     inner_->emboldens = bold && file.path == kGameFont;
     FT_Stroker_New(library(), &inner_->stroker);
