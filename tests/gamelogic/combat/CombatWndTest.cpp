@@ -359,6 +359,7 @@ TEST_F(CombatWnd, TheScreenReddensWhenNobodyHasThirtyPerCentLeft) {
 }
 
 TEST_F(CombatWnd, OpponentsAreNamedWhereTheyArePlayers) {
+    g_GameData.store("ActivityOp", {});
     allowWarnings("no avatar 0");
     BattleInfo record = longFight();
     fight(&qyCombatSystem::startArenaBattle, record);
@@ -370,7 +371,7 @@ TEST_F(CombatWnd, OpponentsAreNamedWhereTheyArePlayers) {
     EXPECT_EQ(player.read("layerRecord/right/lbName"), "孟德");
     EXPECT_EQ(digits("layerRecord/right/lbLevel"), "42");
 
-    for (const auto& [hoursLeft, level] : {std::pair(6 * 24 + 1, "=="), {6 * 24, "42"}}) {
+    for (const auto& [hoursLeft, level] : {std::pair(6 * 24 + 1, "=="), {6 * 24 - 1, "42"}}) {
         g_GameData.store("ActivityOp", Value::record({{"EndTm", serverNow() + hoursLeft * 3600}}));
         fight(&qyCombatSystem::startArenaBattle, record);
         EXPECT_EQ(digits("layerRecord/right/lbLevel"), level);

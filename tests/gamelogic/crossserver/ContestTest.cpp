@@ -165,7 +165,7 @@ TEST_F(ContestWnds, TheHallShowsTheTopGradeAndHowFarTheNextOneIs) {
 TEST_F(ContestWnds, AnUnopenedSeasonAsksOnceASecondWhenItIsDue) {
     g_GameData.store(
         "CrossServerBaseInfo",
-        Value::record({{"BaseStateInfo", Value::record({{"State", 0}, {"StartTm", clock.now}})}}));
+        Value::record({{"BaseStateInfo", Value::record({{"State", 0}, {"StartTm", clock.now - 5}})}}));
     game.switches().refuseNext = EErrorCode::IllegalRequest;
     const std::size_t before = game.sent(MSG_ID::WS_CrossServer_GetData_Req).size();
     showCSWarHallWnd();

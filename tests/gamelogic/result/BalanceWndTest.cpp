@@ -71,6 +71,7 @@ TEST_F(BalanceWnd, TheFirstOfEqualsIsTheBestAndBossesHaveNoLevel) {
 }
 
 TEST_F(BalanceWnd, ReportedListsAreFilledUpFromTheBattleAndNonsenseShowsNobody) {
+    g_GameData.store("ActivityOp", {});
     standIn(&qyCombatSystem::startArenaBattle);
     showBalanceData(*readJson("[[[2, 700, 30, 90, 1, 0, 0]], [[2, 5, 0, 0, 0, 0, 1]]]"), COMBAT_TYPE_ARENA,
                     true);
