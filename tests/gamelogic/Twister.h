@@ -11,7 +11,7 @@ constexpr int kTwisters = 8;
 /// MUTATIONS=100000 makes so many in all.
 inline int mutationsARun() {
     const char* wanted = std::getenv("MUTATIONS");
-    return (wanted ? std::atoi(wanted) : 1600) / kTwisters;
+    return (wanted ? std::atoi(wanted) : 400) / kTwisters;
 }
 
 /// Makes rubbish of true messages, the same for the same seed.

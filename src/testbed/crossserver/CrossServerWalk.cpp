@@ -61,10 +61,12 @@ WALK(crossserver_match, Veteran) {
 
 WALK(crossserver_race, Veteran) {
     const InMatches clock;
-    auto& own = enterContest(game.role()).Detail;
-    own.SelfBaseInfo.DanRaceList.assign(5, ECrossServerDanRaceState::None);
-    own.SelfBaseInfo.DanRaceList[0] = ECrossServerDanRaceState::Win;
-    own.SelfBaseInfo.DanRaceList[1] = ECrossServerDanRaceState::Fail;
+    // Asked for anew each time: a refused request puts another role in its place.
+    const auto own = [this]() -> auto& { return enterContest(game.role()).Detail; };
+    auto& races = own().SelfBaseInfo.DanRaceList;
+    races.assign(5, ECrossServerDanRaceState::None);
+    races[0] = ECrossServerDanRaceState::Win;
+    races[1] = ECrossServerDanRaceState::Fail;
     enterContest(player, "qyCSWarHallWnd");
     picture("under-way");
     for (int fight = 0; fight < 2; ++fight) {
@@ -72,7 +74,7 @@ WALK(crossserver_race, Veteran) {
         returnTo(player, "qyCSWarHallWnd");
     }
     player.waitForWindow("qyCSResultWnd");
-    CHECK_EQ(player.read("office/lbNew"), g_OfficeTable.getOfficeName(own.SelfAchieveInfo.OfficeId));
+    CHECK_EQ(player.read("office/lbNew"), g_OfficeTable.getOfficeName(own().SelfAchieveInfo.OfficeId));
 }
 
 WALK(crossserver_ladder, Veteran) {
