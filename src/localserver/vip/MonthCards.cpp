@@ -38,9 +38,10 @@ Value describe(const DayCard& card, const std::vector<Award>& daily) {
 }
 
 void tell(Role& role) {
+    const auto monthEnds = cardOf(role, EVipGoodsType::Month).EndDay;
+    const auto superMonthEnds = cardOf(role, EVipGoodsType::SuperMonth).EndDay;
     DayCard& both = kBoth.of(role);
-    both.EndDay = std::min(cardOf(role, EVipGoodsType::Month).EndDay,
-                           cardOf(role, EVipGoodsType::SuperMonth).EndDay);
+    both.EndDay = std::min(monthEnds, superMonthEnds);
     role.game.store("VipInfo.TwoCard", describe(both, awardOfBoth()));
     for (const qyVipShopRecord& goods : g_VipShopTable.records()) {
         if (!isCard(goods)) continue;
