@@ -48,9 +48,10 @@ const OnPurchase counted{[](Role& role, Purchase& purchase) {
 
 /// Who begins past the tutorial finds an offer that was made some time ago: none opens by itself.
 const OnNewRole offeredBefore{[](Role& role) {
-    constexpr int kFirstGift = 40025, kLongOpen = 30 * 24 * 3600;
-    if (role.level() >= g_VipShopTable.getOrEmpty(kFirstGift).triggerCondition)
-        store(role, {{kFirstGift, 0, serverTime() + kLongOpen}});
+    constexpr int kFirstGift = 40025;
+    const qyVipShopRecord& goods = g_VipShopTable.getOrEmpty(kFirstGift);
+    if (role.level() >= goods.triggerCondition)
+        store(role, {{kFirstGift, 0, serverTime() + goods.countDown * 3600 / 2}});
 }};
 
 const RegisterServices services{
