@@ -155,8 +155,10 @@ TEST_F(GmExchangeTest, ThreeEqualSymbolsWinAndANewCardLosesNothing) {
     player.tap("card.4");
     EXPECT_EQ(player.toast(), "刮刮卡不足");
     EXPECT_THAT(game.sent(WS_ActivityGm_ScratchCard_Req), SizeIs(3));
-    const Value& prizes = g_GameData["ActivityGm"]["ScratchCard"][0]["ScratchPrize"];
-    EXPECT_TRUE(prizes.entryWith("State", 1).isRecord());
+    const auto isWon = [] {
+        return g_GameData["ActivityGm"]["ScratchCard"][0]["ScratchPrize"].entryWith("State", 1).isRecord();
+    };
+    EXPECT_TRUE(isWon());
     EXPECT_EQ(inBag(kTicket), 0);
 
     const auto worth = [&] {
@@ -167,7 +169,7 @@ TEST_F(GmExchangeTest, ThreeEqualSymbolsWinAndANewCardLosesNothing) {
     player.tapEach({"btnReset", "btnYes"});
     player.rest(1);
     EXPECT_GT(worth(), before - 50) << "the prize came with the new card";
-    EXPECT_FALSE(prizes.entryWith("State", 1).isRecord());
+    EXPECT_FALSE(isWon());
     EXPECT_EQ(player.read("lbReset"), "剩余重置次数：2/3");
 }
 
