@@ -106,7 +106,8 @@ public:
     void addRisen(ECommonAwardType type, const Value& updated, const OwnedList<Entry>& owned) {
         for (const Value& entry : updated.items()) {
             const auto* before = owned.find(Entry::idIn(entry["TemplateId"]));
-            add(type, entry["TemplateId"].integer(), entry["Count"].integer() - (before ? before->Count : 0));
+            const double held = before ? before->Count : 0;
+            add(type, entry["TemplateId"].integer(), entry["Count"].integer() - held);
         }
     }
     void addNew(ECommonAwardType type, const Value& entries) {

@@ -121,6 +121,11 @@ TEST_F(DataChange, SkipsWhatAnAnswerLacks) {
     EXPECT_THAT(heard, IsEmpty());
 }
 
+TEST_F(DataChange, ASenselessCountIsNoGain) {
+    answer(R"({"DataChange": {"BagItem": {"Update": [{"TemplateId": 7, "Count": -2147483648}]}}})");
+    EXPECT_THAT(opened, IsEmpty());
+}
+
 TEST_F(DataChange, AsksTheServerWhenStaminaGrowsAgain) {
     g_Self->updateCapacityInfo(json(R"({"Tili": 120, "Bag": 50})"));
     for (const int stamina : {130, 110, 110, 120, 110}) {
