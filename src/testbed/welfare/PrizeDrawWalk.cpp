@@ -54,4 +54,7 @@ WALK(welfare_robber_draw, Newcomer, hasCoins) {
     player.tap("btnOk");
     CHECK_EQ(player.read("lbTotal"), "6");
     player.tap("btnRate");
+    player.pressBack();
+    player.tap("btnCoins");
+    CHECK(player.seesWindow("qyCoinGiftWnd"));
 }
