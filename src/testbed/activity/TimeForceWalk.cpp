@@ -1,5 +1,5 @@
 #include "testbed/Walk.h"
-#include "testbed/combat/winBattle.h"
+#include "testbed/combat/decideBattle.h"
 
 WALK(activity_time_force, Veteran) {
     player.tap("btnLimitForce");

@@ -4,7 +4,7 @@
 #include "localserver/arena/ArenaLadder.h"
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
-#include "testbed/combat/winBattle.h"
+#include "testbed/combat/decideBattle.h"
 
 namespace {
 

@@ -8,7 +8,7 @@
 #include "tables/rank/qyOfficeTable.h"
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
-#include "testbed/combat/winBattle.h"
+#include "testbed/combat/decideBattle.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include "localserver/expedition/Expedition.h"
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
-#include "testbed/combat/winBattle.h"
+#include "testbed/combat/decideBattle.h"
 #include "testbed/common/closeGains.h"
 
 namespace {

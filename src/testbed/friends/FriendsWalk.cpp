@@ -1,7 +1,7 @@
 #include "gamelogic/friends/Openers.h"
 #include "localserver/friends/Friendships.h"
 #include "testbed/Walk.h"
-#include "testbed/combat/winBattle.h"
+#include "testbed/combat/decideBattle.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "testbed/Walk.h"
-#include "testbed/combat/winBattle.h"
+#include "testbed/combat/decideBattle.h"
 #include "testbed/common/closeGains.h"
 
 namespace {

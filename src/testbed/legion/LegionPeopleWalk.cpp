@@ -1,6 +1,6 @@
 #include "localserver/legion/Legion.h"
 #include "testbed/Walk.h"
-#include "testbed/combat/winBattle.h"
+#include "testbed/combat/decideBattle.h"
 #include "testbed/common/closeGains.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #include "testbed/Walk.h"
-#include "testbed/combat/winBattle.h"
+#include "testbed/combat/decideBattle.h"
 
 WALK(legionwar_dispute, Veteran) {
     player.tapEach({"menuLegion", "dispute/btnTouch"});

@@ -1,12 +1,10 @@
-#include "battle/Battle.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamelogic/combat/qyCombatSystem.h"
 #include "localserver/legionwar/WarFighters.h"
 #include "tables/legionwar/qyWarMapPointTable.h"
 #include "testbed/Walk.h"
-#include "testbed/combat/winBattle.h"
+#include "testbed/combat/decideBattle.h"
 #include "testbed/legionwar/WarClock.h"
 
 namespace {
@@ -39,18 +37,6 @@ void enterBattlefield(Traveller& player, Role& role, int pointId = 0) {
     player.tapEach({fmt::format("point.{}", goal), "btnEnter"});
     player.waitForWindow("qyLegionWarBattleFieldWnd");
     player.rest(1);
-}
-
-void loseComingBattle(Traveller& player, std::string_view result) {
-    constexpr double kLongestBattle = 300;
-    player.waitForWindow("qyCombatWnd");
-    const auto weakenUntilLost = [&] {
-        Battle& battle = *g_CombatSystem->battle();
-        for (qyHero* own : battle.getLivedHeros(ForceType::Left)) own->curHp = 1;
-        for (qyHero* enemy : battle.getLivedHeros(ForceType::Right)) enemy->curHp = enemy->maxHp;
-        return player.seesWindow(result);
-    };
-    player.waitFor("the defeat", weakenUntilLost, kLongestBattle);
 }
 
 }  // namespace

@@ -3,7 +3,7 @@
 #include "localserver/ServerTime.h"
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
-#include "testbed/combat/winBattle.h"
+#include "testbed/combat/decideBattle.h"
 
 namespace {
 

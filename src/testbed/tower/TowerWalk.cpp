@@ -4,7 +4,7 @@
 #include "localserver/tower/Climb.h"
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
-#include "testbed/combat/winBattle.h"
+#include "testbed/combat/decideBattle.h"
 #include "testbed/common/closeGains.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
-#include "testbed/combat/winBattle.h"
+#include "testbed/combat/decideBattle.h"
 
 WALK(trial_fight, Veteran) {
     visitBuilding(player, EBuildingType::Trial);

@@ -1,4 +1,3 @@
-#include "battle/Battle.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -6,6 +5,7 @@
 #include "gamelogic/world/qyWorld.h"
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
+#include "testbed/combat/decideBattle.h"
 
 namespace {
 
@@ -64,13 +64,8 @@ WALK(world_boss, Veteran) {
 
 WALK(world_boss_slain, Veteran) {
     openBoss(player);
-    startBattle(player);
-    const auto weakenUntilSlain = [&] {
-        if (const Battle* battle = g_CombatSystem->battle())
-            for (qyHero* boss : battle->getLivedHeros(ForceType::Right)) boss->curHp = 1;
-        return player.seesWindow("qyWorldBossBalanceWnd");
-    };
-    player.waitFor("the last blow", weakenUntilSlain, 180);
+    player.tap("btnFight");
+    winBattle(player, "qyWorldBossBalanceWnd");
     player.tap("btnReturn");
     player.waitForWindow("qyWorldBossWnd");
     CHECK(player.find("spBeaten"));

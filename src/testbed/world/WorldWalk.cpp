@@ -1,7 +1,5 @@
-#include "battle/Battle.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/world/qyWorldHandler.h"
-#include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/world/qyWorld.h"
 #include "localserver/Cast.h"
@@ -9,6 +7,7 @@
 #include "localserver/world/WorldMap.h"
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
+#include "testbed/combat/decideBattle.h"
 
 namespace {
 
@@ -30,15 +29,8 @@ void visit(Traveller& player, int nodeId, std::string_view control = "place") {
     player.tap(fmt::format("{}.{}", control, nodeId));
 }
 
-void winBattle(Traveller& player) {
-    player.tap("btnStart");
-    player.waitForWindow("qyCombatWnd");
-    const auto weakenUntilWon = [&] {
-        if (const Battle* battle = g_CombatSystem->battle())
-            for (qyHero* enemy : battle->getLivedHeros(ForceType::Right)) enemy->curHp = 1;
-        return player.seesWindow("qyBalanceWinWnd");
-    };
-    player.waitFor("the victory", weakenUntilWon, 180);
+void winAndReturn(Traveller& player) {
+    winBattle(player);
     player.tap("btnReturn");
     player.waitForWindow("qyWorld");
 }
@@ -93,7 +85,7 @@ WALK(world_conquer, Veteran) {
     player.tapEach({"btnRefresh", "btnSure"});
     CHECK(!player.find("lbCoolDown"));
     player.tap("btnFight");
-    winBattle(player);
+    winAndReturn(player);
     CHECK(world().getHoldNode(kFarm));
     visit(player, kFarm);
     CHECK(player.seesWindow("qyWorldResWnd"));
@@ -129,7 +121,7 @@ WALK(world_caravan, Veteran, placeFinds) {
     visit(player, kCaravan);
     CHECK(player.find("guard.1"));
     player.tap("btnFight");
-    winBattle(player);
+    winAndReturn(player);
     CHECK(!world().getWorldHorseInfoById(kCaravan));
 }
 

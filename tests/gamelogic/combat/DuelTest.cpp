@@ -3,7 +3,7 @@
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "localserver/ServerTime.h"
 #include "localserver/crossserver/Season.h"
-#include "testbed/combat/winBattle.h"
+#include "testbed/combat/decideBattle.h"
 #include "tests/gamelogic/InGame.h"
 
 // Duels for honour alone lead back to where the other was met.

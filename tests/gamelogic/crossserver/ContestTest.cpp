@@ -6,7 +6,7 @@
 #include "localserver/crossserver/Contest.h"
 #include "localserver/crossserver/Season.h"
 #include "protocol/Frame.h"
-#include "testbed/combat/winBattle.h"
+#include "testbed/combat/decideBattle.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {

@@ -12,7 +12,7 @@
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
-#include "testbed/combat/winBattle.h"
+#include "testbed/combat/decideBattle.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/trial/Openers.h"
 #include "localserver/trial/Trials.h"
-#include "testbed/combat/winBattle.h"
+#include "testbed/combat/decideBattle.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
