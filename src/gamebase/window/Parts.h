@@ -12,6 +12,8 @@ class RowList;
 class Parts {
 public:
     Parts(NodePtr root, std::string owner) : root_(std::move(root)), owner_(std::move(owner)) {}
+    /// Those below a control, whose names needn't differ from the ones around it.
+    explicit Parts(Node& root) : Parts(root.shared_from_this(), root.name()) {}
 
     Node& root() const { return *root_; }
     /// The control of that name ("panel.lbName" narrows). One that the layout lacks is logged once and
@@ -36,6 +38,27 @@ public:
     void onTap(std::string_view control, std::function<void()> handler);
 
     RowList& list(std::string_view name = "list");
+    /// Shows entries in the controls "hero.1", "hero.2" … for as many as the layout has; those left over
+    /// hide.
+    ///
+    ///     fillPlaces<qyItem>("hero.", heroes, [](qyItem& icon, const Hero& hero) { icon.refreshHero(hero);
+    ///     }); fillPlaces("award.", awards, [](Parts& place, const Award& award) { … });
+    template <class T = Parts, class Entries, class Show>
+    void fillPlaces(std::string_view name, const Entries& entries, Show show) {
+        auto entry = std::begin(entries);
+        for (int number = 1;; ++number) {
+            const std::string place = fmt::format("{}{}", name, number);
+            if (number > 1 && !hasPart(place)) return;
+            setShown(place, entry != std::end(entries));
+            if (entry == std::end(entries)) continue;
+            if constexpr (std::same_as<T, Parts>) {
+                Parts parts(part(place));
+                show(parts, *entry++);
+            } else {
+                show(part<T>(place), *entry++);
+            }
+        }
+    }
     /// Marks a control while something new waits behind it, asking once a second.
     void redDot(std::string_view control, std::function<bool()> isWanted);
     /// Counts down in a label, text or digits.

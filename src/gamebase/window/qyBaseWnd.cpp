@@ -113,6 +113,21 @@ void qyBaseWnd::on(qyGameEvent event, std::function<void()> handler) {
     g_GameEventMgr->registerEvent(weak(), std::move(handler), event);
 }
 
+void qyBaseWnd::on(std::initializer_list<qyGameEvent> events, const std::function<void()>& handler) {
+    for (const qyGameEvent event : events) on(event, handler);
+}
+
+void qyBaseWnd::onWhileShown(qyGameEvent event, std::function<void()> handler) {
+    on(event, [this, handler = std::move(handler)] {
+        if (isShow()) handler();
+    });
+}
+
+void qyBaseWnd::onWhileShown(std::initializer_list<qyGameEvent> events,
+                             const std::function<void()>& handler) {
+    for (const qyGameEvent event : events) onWhileShown(event, handler);
+}
+
 void qyBaseWnd::setPrevWnd(qyBaseWnd* wnd) {
     prevWnd_.reset();
     if (!wnd) return;

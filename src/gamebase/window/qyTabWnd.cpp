@@ -40,22 +40,26 @@ void qyTabWnd::showPage(int tab) {
         made->build();
         pages_[tab] = std::move(made);
     }
-    if (Page* current = page(tab)) current->refresh();
+    refreshPage();
 }
 
 void qyTabWnd::removePage(int tab) {
     if (const auto old = pages_.extract(tab)) old.mapped()->root().remove();
 }
 
-Page* qyTabWnd::page(int tab) const {
+Page* qyTabWnd::findPage(int tab) const {
     const auto found = pages_.find(tab);
     return found == pages_.end() ? nullptr : found->second.get();
 }
 
+void qyTabWnd::refreshPage() const {
+    if (Page* shown = shownPage()) shown->refresh();
+}
+
 void qyTabWnd::onFrame(double seconds) {
-    if (Page* current = page(currTab_)) current->onFrame(seconds);
+    if (Page* shown = shownPage()) shown->onFrame(seconds);
 }
 
 void qyTabWnd::onSecond() {
-    if (Page* current = page(currTab_)) current->onSecond();
+    if (Page* shown = shownPage()) shown->onSecond();
 }

@@ -9,7 +9,6 @@
 namespace {
 
 constexpr int kWords = 14061;
-constexpr std::size_t kSlots = 5;
 
 std::vector<Award> oneOfEach(const Value& characters) {
     std::vector<Award> all;
@@ -28,14 +27,12 @@ private:
 
     void showAbove() override {
         const Value& characters = activity()["TemplateList"];
-        for (std::size_t place = 0; place < kSlots; ++place) {
-            const std::string slot = fmt::format("character{}", place + 1);
-            setShown(slot, place < characters.size());
-            const int id = characters[place].integer();
-            part<qyItem>(slot + ".icon").refreshAward({ECommonAwardType::Item, id, 1}, kBare);
-            part<DigitLabel>(slot + ".dgCount")
-                .setText(std::to_string(g_Self->kBagItemHandler->getItemCountByTemplateId(id)));
-        }
+        fillPlaces("character", characters.items(), [](Parts& place, const Value& character) {
+            const int id = character.integer();
+            place.part<qyItem>("icon").refreshAward({ECommonAwardType::Item, id, 1}, kBare);
+            place.part<DigitLabel>("dgCount").setText(
+                std::to_string(g_Self->kBagItemHandler->getItemCountByTemplateId(id)));
+        });
     }
 
     std::vector<Award> priceOf(const Value& offer) const override { return oneOfEach(offer["TemplateList"]); }

@@ -94,7 +94,7 @@ void SevenDaysTaskPage::showDay() {
     if (!event().isTable()) return;
     onSecond();
     showSevenDaysLevel(*this);
-    showFeaturedHero({part("featured").shared_from_this(), "featured"}, event()["HeroId"].integer());
+    showFeaturedHero(Parts(part("featured")), event()["HeroId"].integer());
     const int today = activities().getSevenDaysToday();
     for (int day = 1; day <= kDays; ++day) {
         setShown(dayName(day) + ".spLock", day > today);

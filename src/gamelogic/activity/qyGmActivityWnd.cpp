@@ -62,8 +62,7 @@ private:
             tabs.push_back({titleOf(tab), hasGift, pageFor(*this, tab)});
         }
         buildTabs(tabs);
-        for (const auto event : {qyGameEvent::Event_GmActivity_Ack, qyGameEvent::Event_Update_Diamond})
-            on(event, [this] { refreshPage(); });
+        on({qyGameEvent::Event_GmActivity_Ack, qyGameEvent::Event_Update_Diamond}, [this] { refreshPage(); });
     }
 
     const std::vector<GmTab> tabs_ = g_Self->kGmActivityHandler->getTabs();

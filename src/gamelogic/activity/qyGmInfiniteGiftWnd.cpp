@@ -97,7 +97,7 @@ private:
     }
 
     void showCell(int place, const Goods* goods) {
-        Parts cell(part(cellName(place)).shared_from_this(), "activity/infinite_gift");
+        Parts cell(part(cellName(place)));
         cell.root().setVisible(goods != nullptr);
         if (!goods) return;
         const Goods* current = gift_.getCurGood();

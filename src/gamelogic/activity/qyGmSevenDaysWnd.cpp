@@ -27,17 +27,15 @@ private:
         redDot("tab1", [] { return activities().hasTaskGift(); });
         redDot("tab2", [] { return activities().hasLevelGift(); });
         redDot("tab3", [] { return activities().hasScoreExchangeGift(); });
-        for (const auto event : {qyGameEvent::Event_GmSevenDays_Ack, qyGameEvent::Event_GmActivity_Ack})
-            on(event, [this] { showAnswer(); });
-        initTab(static_cast<int>(Score));
+        on({qyGameEvent::Event_GmSevenDays_Ack, qyGameEvent::Event_GmActivity_Ack}, [this] { showAnswer(); });
+        initTab(Score);
     }
 
     void showAnswer() {
-        Page* shown = page(currTab());
-        if (auto* tasks = dynamic_cast<SevenDaysTaskPage*>(shown))
+        if (auto* tasks = shownPage<SevenDaysTaskPage>())
             tasks->showDay();
-        else if (shown)
-            shown->refresh();
+        else
+            refreshPage();
     }
 };
 

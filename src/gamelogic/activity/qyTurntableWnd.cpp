@@ -19,7 +19,6 @@ namespace {
 
 enum Text { AlreadyClaimed = 10089, NotNow = 10097, TimeLeft = 10383, Ended = 11485, Turns = 11593 };
 
-constexpr std::size_t kBoxes = 3;
 constexpr int kWholeTurns = 5;
 constexpr double kSpinSeconds = 3;
 
@@ -59,11 +58,8 @@ private:
               [] { g_WsMsgHandler->WS_ActivityGm_ResetLocalTurntable_Req(turntable()["ActId"]); });
         on(qyGameEvent::Event_LocalTurntable_Ack, [this] { spin(); });
         using enum qyGameEvent;
-        for (const auto event :
-             {Event_LocalTurntableBox_Ack, Event_ResetLocalTurntable_Ack, Event_GmActivity_Ack})
-            on(event, [this] {
-                if (isShow()) refresh();
-            });
+        onWhileShown({Event_LocalTurntableBox_Ack, Event_ResetLocalTurntable_Ack, Event_GmActivity_Ack},
+                     [this] { refresh(); });
     }
 
     void onSecond() override {
@@ -89,17 +85,14 @@ private:
     void showBoxes() {
         const Value& boxes = turntable()["BoxsState"];
         bool areAllTaken = !boxes.empty();
-        for (std::size_t place = 0; place < kBoxes; ++place) {
-            Parts box(part(fmt::format("box.{}", place + 1)).shared_from_this(), "activity/turntable");
-            box.root().setVisible(place < boxes.size());
-            if (place >= boxes.size()) continue;
-            const EAwardState state = stateOf(boxes[place]);
+        fillPlaces("box.", boxes.items(), [&areAllTaken](Parts& box, const Value& told) {
+            const EAwardState state = stateOf(told);
             areAllTaken = areAllTaken && state == EAwardState::Taken;
-            showScoreBox(box, boxes[place]["NeedTm"].integer(), state == EAwardState::Waiting,
+            showScoreBox(box, told["NeedTm"].integer(), state == EAwardState::Waiting,
                          state == EAwardState::Taken);
             box.redDot("btnBox", [state] { return state == EAwardState::Waiting; });
-            box.onTap("btnBox", [shown = boxes[place]] { openBox(shown); });
-        }
+            box.onTap("btnBox", [told] { openBox(told); });
+        });
         setShown("btnReset", areAllTaken && qyGmActivityHandler::isRunning(turntable()));
     }
 

@@ -9,7 +9,7 @@
 namespace {
 
 constexpr std::string_view kFanfare = "audio/sound/ui_herostar.mp3";
-constexpr int kPointers = 3, kAwards = 2;
+constexpr int kPointers = 3;
 constexpr double kBetweenPanels = 0.25;
 
 /// What a rank gets every day; nothing below the last band.
@@ -63,13 +63,10 @@ private:
     }
 
     void showGain(const std::vector<Award>& awards) {
-        for (std::size_t place = 0; place < kAwards; ++place) {
-            const std::string pair = fmt::format("award.{}", place + 1);
-            setShown(pair, place < awards.size());
-            if (place >= awards.size()) continue;
-            setPicture(pair + ".spAward", awards[place].icon());
-            setText(pair + ".lbCount", fmt::format("×{}", awards[place].awardCount));
-        }
+        fillPlaces("award.", awards, [](Parts& pair, const Award& award) {
+            pair.setPicture("spAward", award.icon());
+            pair.setText("lbCount", fmt::format("×{}", award.awardCount));
+        });
     }
 
     void playEffect() {

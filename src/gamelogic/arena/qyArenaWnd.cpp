@@ -95,9 +95,7 @@ private:
         onTap("btnReset", onCountReset);
         on(qyGameEvent::Event_Update_Arena, [this] { refresh(); });
         on(qyGameEvent::Event_Update_BaseInfo, [this] { refreshRoleInfo(); });
-        on(qyGameEvent::Event_Daily_Ack, [this] {
-            if (isShow()) g_WsMsgHandler->WS_Arena_GetData_Req();
-        });
+        onWhileShown(qyGameEvent::Event_Daily_Ack, [] { g_WsMsgHandler->WS_Arena_GetData_Req(); });
         on(qyGameEvent::Event_BalanceOver_Win, [] { celebrateRise(); });
     }
 
@@ -113,7 +111,7 @@ private:
 
     void refreshTableView() {
         for (int slot = 0; slot < kOpponents; ++slot) {
-            Parts cell(part(fmt::format("player.{}", slot + 1)).shared_from_this(), "arena");
+            Parts cell(part(fmt::format("player.{}", slot + 1)));
             const Value& lineUp = arena().PlayerList[slot]["PlayerFormationInfo"];
             cell.root().setVisible(lineUp["PlayerTipsInfo"].isRecord());
             if (cell.root().isVisible()) showOpponent(cell, lineUp);

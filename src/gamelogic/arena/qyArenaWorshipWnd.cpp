@@ -35,9 +35,7 @@ private:
         });
         on(qyGameEvent::Event_AreanWorshipFormationAck, [this] { refreshFormation(); });
         on(qyGameEvent::Event_Update_Arena, [this] { refreshDetail(); });
-        on(qyGameEvent::Event_Daily_Ack, [this] {
-            if (isShow()) g_WsMsgHandler->WS_Arena_GetData_Req();
-        });
+        onWhileShown(qyGameEvent::Event_Daily_Ack, [] { g_WsMsgHandler->WS_Arena_GetData_Req(); });
         on(qyGameEvent::Event_ChatFight_Ack, [this] { hide(); });
     }
 

@@ -12,7 +12,6 @@
 
 namespace {
 
-constexpr std::size_t kHeroes = 5;
 constexpr int kStars = 3;
 
 std::string nameOf(EBattleType kind) {
@@ -29,16 +28,13 @@ std::string timeOf(double stamp) {
 }
 
 void showHeroes(Row& row, const Value& heroes, bool hidesLevels) {
-    for (std::size_t place = 0; place < kHeroes; ++place) {
-        Parts cell(row.part(fmt::format("hero.{}", place + 1)).shared_from_this(), "battle record");
-        cell.root().setVisible(place < heroes.size());
-        if (place >= heroes.size()) continue;
+    row.fillPlaces("hero.", heroes.items(), [hidesLevels](Parts& cell, const Value& hero) {
         auto& icon = cell.part<qyItem>("icon");
         icon.setNeedTip(false);
-        icon.refreshHero(readAs<HeroEntry::Base>(heroes[place]["HeroBaseInfo"]));
+        icon.refreshHero(readAs<HeroEntry::Base>(hero["HeroBaseInfo"]));
         if (hidesLevels) icon.setItemLevel("==");
-        cell.setShown("spMvp", heroes[place]["IsBest"].integer() == 1);
-    }
+        cell.setShown("spMvp", hero["IsBest"].integer() == 1);
+    });
 }
 
 void showBattle(Row& row, const Value& battle) {

@@ -34,7 +34,7 @@ void showNameAndIcon(Parts& parts, const qyArtiFactRecord& record) {
 }  // namespace
 
 void showArtifactCard(Node& card, const ArtifactEntry& artifact) {
-    Parts parts(card.shared_from_this(), "artifact/artifact_parts");
+    Parts parts(card);
     card.setGrey(artifact.Level == 0);
     parts.setNumber("lbLevel", artifact.Level);
     parts.part<StarRow>("stars").show(artifact.Star);
@@ -45,7 +45,7 @@ void showArtifactCard(Node& card, const ArtifactEntry& artifact) {
 }
 
 void showArtifact(Parts& parts, const ArtifactEntry& artifact) {
-    Parts stage(parts.part("stage").shared_from_this(), "artifact/artifact_parts");
+    Parts stage(parts.part("stage"));
     if (const auto* record = g_ArtiFactTable.getRecord(artifact.Id)) showNameAndIcon(stage, *record);
     stage.setNumber("lbLevel", artifact.Level);
     stage.part("spIcon").setGrey(artifact.Level < 1);
@@ -78,7 +78,7 @@ void showArtifactSkills(Parts& parts, const ArtifactEntry& now, const ArtifactEn
 void showSetSkill(Node& mark, int setId) {
     const ArtifactSet* set = g_Self->kArtiFactHandler->getArtiSetInfo(setId);
     if (!set) return;
-    Parts parts(mark.shared_from_this(), "artifact/artifact_parts");
+    Parts parts(mark);
     parts.part("content").setGrey(set->SetLevel <= 0);
     parts.setPicture("spPassive", getLanguageImagePath("passive.png"));
     const auto* record = g_ArtiFactSetTable.getRecord(setId);

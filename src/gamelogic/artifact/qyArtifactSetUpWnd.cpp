@@ -14,7 +14,6 @@ namespace {
 
 enum Text { FightValue = 11583, NeedsAllAtLevel = 11803, NotYet = 11805 };
 
-constexpr std::size_t kCards = 3;
 constexpr int kPhaseRows = 4;
 constexpr Color kUnreached{121, 121, 121}, kReached{148, 82, 0};
 
@@ -37,8 +36,8 @@ public:
 private:
     void build() override {
         onTap("btnUp", [this] { onUp(); });
-        for (const auto event : {qyGameEvent::Event_Artifact_UpgradeSet_Ack, qyGameEvent::Event_Update_Wealth})
-            on(event, [this] { refresh(setId_); });
+        on({qyGameEvent::Event_Artifact_UpgradeSet_Ack, qyGameEvent::Event_Update_Wealth},
+           [this] { refresh(setId_); });
     }
 
     void showSet(const ArtifactSet& set, const qyArtiFactSetRecord& record) {
@@ -73,11 +72,7 @@ private:
 
     void showArtifacts(const ArtifactSet& set) {
         const int needed = std::min(set.SetLevel + 1, g_ArtiFactUpGradeTable.maxLevel());
-        for (std::size_t place = 0; place < kCards; ++place) {
-            Node& card = part(fmt::format("card.{}", place + 1));
-            card.setVisible(place < set.ArtifactList.size());
-            if (place < set.ArtifactList.size()) showArtifactCard(card, set.ArtifactList[place]);
-        }
+        fillPlaces<Node>("card.", set.ArtifactList, showArtifactCard);
         canUpgrade_ = std::ranges::all_of(
             set.ArtifactList, [&](const ArtifactEntry& artifact) { return artifact.Level >= needed; });
         setShown("lbNeed", !canUpgrade_);

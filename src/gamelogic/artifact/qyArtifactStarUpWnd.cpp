@@ -43,8 +43,8 @@ public:
 private:
     void build() override {
         onTap("btnView", [] { showArtifactStarUpTipWnd(); });
-        for (const auto event : {qyGameEvent::Event_Artifact_Cuilian_Ack, qyGameEvent::Event_Update_Wealth})
-            on(event, [this] { showAnew(); });
+        on({qyGameEvent::Event_Artifact_Cuilian_Ack, qyGameEvent::Event_Update_Wealth},
+           [this] { showAnew(); });
     }
 
     void showAnew() {
@@ -73,7 +73,7 @@ private:
     }
 
     void showTempering(std::string_view name, int times) {
-        Parts panel(part(name).shared_from_this(), "artifact/artifact_star");
+        Parts panel(part(name));
         const double held = g_GameData.Wealth[ECommonAwardType::ArtifactMoney];
         const int price = priceOf(artifact_) * times;
         panel.setText("lbCost", fmt::format("{}/{}", numberText(held), price));

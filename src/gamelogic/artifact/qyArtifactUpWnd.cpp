@@ -66,9 +66,9 @@ private:
         });
         redDot("btnStarUp", [this] { return artifacts().canStarUp(artifact_); });
         using enum qyGameEvent;
-        for (const auto event : {Event_Artifact_Upgrade_Ack, Event_Artifact_Cuilian_Ack,
-                                 Event_Artifact_UpgradeSet_Ack, Event_Update_Wealth})
-            on(event, [this] { showAnew(); });
+        on({Event_Artifact_Upgrade_Ack, Event_Artifact_Cuilian_Ack, Event_Artifact_UpgradeSet_Ack,
+            Event_Update_Wealth},
+           [this] { showAnew(); });
     }
 
     void onShown() override { setShown("phases", false); }

@@ -119,8 +119,8 @@ private:
             part(boxName(place) + ".spGlow").run(forever(engine::rotateBy(5, 360)));
         }
         on(qyGameEvent::Event_ArtifactWheel_Ack, [this] { toTurn(); });
-        for (const auto event : {qyGameEvent::Event_ArtifactWheelData_Ack, qyGameEvent::Event_Update_Wealth})
-            on(event, [this] { refresh(); });
+        on({qyGameEvent::Event_ArtifactWheelData_Ack, qyGameEvent::Event_Update_Wealth},
+           [this] { refresh(); });
     }
 
     // --- what it shows
@@ -128,30 +128,20 @@ private:
     void showSlots() {
         left_ =
             kSlots - static_cast<int>(std::ranges::count_if(wheel_.SlotList, &ArtifactWheel::Slot::isWon));
-        for (int place = 0; place < kSlots; ++place) {
-            Parts slot(part(slotName(place)).shared_from_this(), "common/wheel");
-            slot.root().setVisible(place < std::ssize(wheel_.SlotList));
-            if (!slot.root().isVisible()) continue;
-            const ArtifactWheel::Slot& held = wheel_.SlotList[static_cast<std::size_t>(place)];
+        fillPlaces("slot", wheel_.SlotList, [this](Parts& slot, const ArtifactWheel::Slot& held) {
             const bool isGone = held.isWon() && left_ > 0;
             slot.part<qyItem>("icon").refreshAward(held.AwardItem, {.name = false});
             slot.part("icon").setGrey(isGone);
             slot.setShown("spWon", isGone);
-        }
+        });
         prizeWheel::light(*this, -1);
         setText("lbCount", fmt::format("X{}", left_));
     }
 
     void showBoxes() {
-        const auto& boxes = g_ActArtifactWheelScoreTable.records();
-        for (int place = 0; place < kBoxes; ++place) {
-            Node& box = part(boxName(place));
-            box.setVisible(place < std::ssize(boxes));
-            if (!box.isVisible()) continue;
-            const int score = boxes[static_cast<std::size_t>(place)].score;
-            showScoreBox({box.shared_from_this(), "box"}, score, score <= wheel_.RunCount,
-                         wheel_.hasOpened(score));
-        }
+        fillPlaces("box", g_ActArtifactWheelScoreTable.records(), [this](Parts& box, const auto& step) {
+            showScoreBox(box, step.score, step.score <= wheel_.RunCount, wheel_.hasOpened(step.score));
+        });
         part<Progress>("barScore").setPercent(scorePercent(wheel_.RunCount));
         setText("lbScore", getStringTable(Spins) + std::to_string(wheel_.RunCount));
     }

@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr std::size_t kSlots = 3;
-
 const qyArtiFactHandler& artifacts() { return *g_Self->kArtiFactHandler; }
 
 /// All sets with their artifacts, and what can be done with the selected one.
@@ -42,9 +40,9 @@ private:
         redDot("btnStarUp", [this] { return selected() && artifacts().canStarUp(*selected()); });
         redDot("btnUp", [this] { return selected() && artifacts().canUpgrade(*selected()); });
         using enum qyGameEvent;
-        for (const auto event : {Event_Artifact_Upgrade_Ack, Event_Artifact_Cuilian_Ack,
-                                 Event_Artifact_UpgradeSet_Ack, Event_Update_BagItem})
-            on(event, [this] { refresh(); });
+        on({Event_Artifact_Upgrade_Ack, Event_Artifact_Cuilian_Ack, Event_Artifact_UpgradeSet_Ack,
+            Event_Update_BagItem},
+           [this] { refresh(); });
     }
 
     /// Whoever comes back from another window finds the selection as it was; whoever closes this one starts
@@ -77,11 +75,9 @@ private:
         for (const auto* label : {"lbSetName", "lbSetLevel"})
             row.part(label).setColor(qyColor::getItemColor(static_cast<int>(record.quality)));
         row.onTap("btnSetSkill", [setId = set.SetId] { showArtifactSetUpWnd(setId); });
-        for (std::size_t place = 0; place < kSlots; ++place) {
-            Parts slot(row.part(fmt::format("slot{}", place + 1)).shared_from_this(), "artifact/artifact");
-            slot.root().setVisible(place < set.ArtifactList.size());
-            if (place < set.ArtifactList.size()) showSlot(slot, set.SetId, set.ArtifactList[place]);
-        }
+        row.fillPlaces("slot", set.ArtifactList, [this, &set](Parts& slot, const auto& artifact) {
+            showSlot(slot, set.SetId, artifact);
+        });
     }
 
     void showSlot(Parts& slot, int setId, const ArtifactEntry& artifact) {

@@ -108,8 +108,7 @@ void resolve(const EquipEntry& equip) {
 
 }  // namespace
 
-qyBagDetail::qyBagDetail(qyBaseWnd& bag)
-    : Parts(bag.part("detail").shared_from_this(), "bag/bag"), bag_(bag) {
+qyBagDetail::qyBagDetail(qyBaseWnd& bag) : Parts(bag.part("detail")), bag_(bag) {
     part<qyItem>("detailIcon").setNeedTip(false);
 }
 

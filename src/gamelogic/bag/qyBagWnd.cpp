@@ -48,14 +48,14 @@ private:
             onTap(subTabButton(subTab), [this, subTab] { onSubBtn(subTab); });
         onTap("btnDecompose", [this] { onDecompose(); });
         onTap("btnBatchSell", [] { showBagBatchWnd(); });
-        for (const auto event : {qyGameEvent::Event_Update_BagItem, qyGameEvent::Event_Update_BagEquip})
-            on(event, [this] { onDataUpdateAck(); });
+        on({qyGameEvent::Event_Update_BagItem, qyGameEvent::Event_Update_BagEquip},
+           [this] { onDataUpdateAck(); });
         redDot("tab2", [] { return g_Self->kRedPointHandler->hasRedPoint(ERedPointType::Bag); });
         initTab(2);
     }
 
     void onShown() override {
-        selectTab(static_cast<int>(EBagTab::Equip));
+        selectTab(EBagTab::Equip);
         if (!g_Self->kBagItemHandler->getExpiredItems().empty()) showBagTimeLimitWnd();
     }
 
@@ -73,7 +73,7 @@ private:
         refresh();
     }
 
-    bool showsItems() const { return currTab() == static_cast<int>(EBagTab::Item); }
+    bool showsItems() const { return currTab<EBagTab>() == EBagTab::Item; }
     const TabTexts& texts() const { return showsItems() ? kItemTexts : kEquipTexts; }
 
     void onSubBtn(int subTab) {
@@ -85,7 +85,7 @@ private:
 
     /// The list of everything fills its rows up with empty slots.
     void showCards() {
-        entries_ = bagEntries(static_cast<EBagTab>(currTab()), currSubTab_);
+        entries_ = bagEntries(currTab<EBagTab>(), currSubTab_);
         selected_ = 0;
         const int count = static_cast<int>(entries_.size());
         const int rows = std::max((count + kCardsInRow - 1) / kCardsInRow, kFewestRows);

@@ -63,7 +63,7 @@ private:
         if (chain_.empty()) return;
         const auto& recipe = g_ItemTable.getOrEmpty(chain_.back()).itemCompose;
         for (std::size_t place = 0; place < kSlots; ++place) {
-            Parts slot(part(fmt::format("slot{}", place + 1)).shared_from_this(), "bag/compose");
+            Parts slot(part(fmt::format("slot{}", place + 1)));
             for (const auto* control : {"icon", "lbHeld"}) slot.setShown(control, place < recipe.size());
             if (place < recipe.size()) showIngredient(slot, recipe[place]);
         }

@@ -27,9 +27,8 @@ public:
 private:
     void build() override {
         onTap("btnCompose", [this] { onCompose(); });
-        for (const auto event :
-             {qyGameEvent::Event_WS_HeroFrag_Compose_Ack, qyGameEvent::Event_WS_Equip_Compose_Ack})
-            on(event, [this] { refreshUpdate(); });
+        on({qyGameEvent::Event_WS_HeroFrag_Compose_Ack, qyGameEvent::Event_WS_Equip_Compose_Ack},
+           [this] { refreshUpdate(); });
     }
 
     void refreshHero() {

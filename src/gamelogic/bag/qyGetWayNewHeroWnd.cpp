@@ -39,15 +39,12 @@ private:
     }
 
     void showTags(const std::vector<int>& tags) {
-        for (std::size_t place = 0; place < 2; ++place) {
-            auto& button = part<Button>(fmt::format("btnTag{}", place + 1));
-            button.setVisible(place < tags.size());
-            if (place >= tags.size()) continue;
-            button.setPicture(g_HeroTagTable.getHeroTagIconPath(tags[place]));
-            button.onTap([this, tag = tags[place]] {
+        fillPlaces<Button>("btnTag", tags, [this](Button& button, int tag) {
+            button.setPicture(g_HeroTagTable.getHeroTagIconPath(tag));
+            button.onTap([this, tag] {
                 if (qyBaseWnd* detail = showHeroTagDetailWnd(tag)) detail->setPrevWnd(this);
             });
-        }
+        });
     }
 };
 

@@ -124,17 +124,12 @@ private:
     }
 
     void showGoods() {
-        const std::vector<Award> awards = goods();
-        for (std::size_t place = 0; place < 2; ++place) {
-            Parts slot(part(fmt::format("goods{}", place + 1)).shared_from_this(), "bag/item_batch");
-            slot.root().setVisible(place < awards.size());
-            if (place >= awards.size()) continue;
-            const Award& award = awards[place];
+        fillPlaces("goods", goods(), [this](Parts& slot, const Award& award) {
             slot.part<qyItem>("icon").refreshAward(award, {.name = false});
             slot.setText("lbGoods", purchase_ ? getStringTable(purchase_->name) : award.name());
             slot.part<Label>("lbGoods").setColor(
                 award.isHero() || award.isItem() ? qyColor::getItemColor(award.colour()) : FONT_COLOR_WHITE);
-        }
+        });
     }
 
     void showControls() {

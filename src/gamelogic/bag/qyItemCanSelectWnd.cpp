@@ -46,8 +46,7 @@ private:
         onTap("btnDec10", [this] { setCount(count() - 10); });
         onTap("btnAdd10", [this] { setCount(count() / 10 * 10 + 10); });
         onTap("btnSure", [this] { onConfirm(); });
-        for (const auto event : {qyGameEvent::Event_Update_BagItem, qyGameEvent::Event_Update_BagEquip})
-            on(event, [this] { startOver(); });
+        on({qyGameEvent::Event_Update_BagItem, qyGameEvent::Event_Update_BagEquip}, [this] { startOver(); });
     }
 
     void startOver() {

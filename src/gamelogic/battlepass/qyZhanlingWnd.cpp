@@ -40,13 +40,12 @@ private:
         for (const Value& each : kZhanLingBase["tracks"].items()) {
             const std::string button = fmt::format("tab{}", ++tab);
             part<Button>(button).setTitle(each["name"].text());
-            redDot(button, [key = each["key"].text()] { return g_Self->kZhanlingHandler->hasTrackNotify(key); });
+            redDot(button,
+                   [key = each["key"].text()] { return g_Self->kZhanlingHandler->hasTrackNotify(key); });
         }
         onTap("btnBuy", [this] { showZhanlingBuyWnd(track()); });
         on(qyGameEvent::Event_ActivityZhanLing_Ack, [this] { showTrack(); });
-        on(qyGameEvent::Event_Update_Diamond, [this] {
-            if (isShow()) refresh();
-        });
+        onWhileShown(qyGameEvent::Event_Update_Diamond, [this] { refresh(); });
         initTab(static_cast<int>(std::size(kClaims)));
     }
 
@@ -70,10 +69,12 @@ private:
             return state()[award].integer() >= step.score ? ClaimState::Done : ClaimState::Ready;
         };
         const bool isBought = state()["Bought"].truth();
-        const ClaimState low = stateOf("LowAward"), high = isBought ? stateOf("HighAward") : ClaimState::NotYet;
+        const ClaimState low = stateOf("LowAward"),
+                         high = isBought ? stateOf("HighAward") : ClaimState::NotYet;
         row.setNumber("lbScore", step.score);
         showAwards(row.part("lowAwards"), step.lowAward, {.name = false, .glow = low == ClaimState::Ready});
-        showAwards(row.part("highAwards"), step.highAward, {.name = false, .glow = high == ClaimState::Ready});
+        showAwards(row.part("highAwards"), step.highAward,
+                   {.name = false, .glow = high == ClaimState::Ready});
         row.part("highAwards").setOpacity(isBought ? 255 : 120);
         const bool waits = low == ClaimState::Ready || high == ClaimState::Ready;
         row.setClaim("btnClaim", waits ? ClaimState::Ready : low);

@@ -12,7 +12,7 @@ constexpr int kFaint = 110;
 }  // namespace
 
 void showStars(Node& stars, int won) {
-    Parts parts(stars.shared_from_this(), "stars");
+    Parts parts(stars);
     for (int star = 1; star <= kMostStars; ++star) {
         parts.setPicture(fmt::format("star.{}", star),
                          star <= won ? "image/star/star_level.png" : "image/star/star_grey.png");

@@ -68,8 +68,7 @@ private:
             refresh();
             if (isShow()) search();
         });
-        for (const auto event : {qyGameEvent::Event_TreaSureGetBoxAward_Ack, qyGameEvent::Event_Daily_Ack})
-            on(event, [this] { refresh(); });
+        on({qyGameEvent::Event_TreaSureGetBoxAward_Ack, qyGameEvent::Event_Daily_Ack}, [this] { refresh(); });
     }
 
     void onHidden() override {
@@ -78,7 +77,7 @@ private:
     }
 
     void showBox(const qyTreaSureRecord& hunt, int number, int state) {
-        Parts box(part(fmt::format("box.{}", number)).shared_from_this(), "campaign/treasure");
+        Parts box(part(fmt::format("box.{}", number)));
         const bool isReady = state == TreasureInfo::Ready;
         const int look = state == TreasureInfo::Taken ? 3 : isReady ? 2 : 1;
         box.setPicture("spBox", fmt::format("image/common/giftbox{}{}.png", number, look));

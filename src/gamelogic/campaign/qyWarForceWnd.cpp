@@ -47,9 +47,7 @@ void qyWarForceWnd::build() {
     redDot("treaSureTag", [this] { return g_Self->kTreaSureHandler->hasRedPoint(forceId_); });
     redDot("btnFirstAward",
            [this] { return hasTargetTaskRed(static_cast<ETargetTaskType>(levelType_), 0, forceId_); });
-    on(qyGameEvent::Event_Update_ForceDetail, [this] {
-        if (isShow()) showChapter();
-    });
+    onWhileShown(qyGameEvent::Event_Update_ForceDetail, [this] { showChapter(); });
 }
 
 void qyWarForceWnd::gotoForce(ELevelType levelType, int forceId, EForceEnterWay way) {
@@ -137,7 +135,7 @@ void qyWarForceWnd::showStarBoxes() {
 
     int number = 0;
     for (const int needed : g_ForceSetTable.getNeedStarCount(levelType_, forceId_)) {
-        Parts box(part(fmt::format("forceStarAward.{}", ++number)).shared_from_this(), "star box");
+        Parts box(part(fmt::format("forceStarAward.{}", ++number)));
         const bool isTaken = progress.isGetForceAward(forceId_, needed);
         const bool isReady = !isTaken && stars.won >= needed;
         box.setPicture("spBox", fmt::format("image/common/giftbox{}{}.png", number,

@@ -49,7 +49,7 @@ public:
     }
 
 private:
-    ELevelType difficulty() const { return static_cast<ELevelType>(currTab()); }
+    ELevelType difficulty() const { return currTab<ELevelType>(); }
     const qyLevelMode& progress() const { return g_Self->kWarPathHandler->levelMode(difficulty()); }
 
     void build() override {

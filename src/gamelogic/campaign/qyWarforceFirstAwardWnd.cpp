@@ -31,11 +31,9 @@ public:
 private:
     void build() override {
         onTap("btnClaim", [this] { claim(); });
-        for (const auto event : {qyGameEvent::Event_TargetTask_Award, qyGameEvent::Event_Daily_Ack}) {
-            on(event, [this] {
-                if (task_) showState();
-            });
-        }
+        on({qyGameEvent::Event_TargetTask_Award, qyGameEvent::Event_Daily_Ack}, [this] {
+            if (task_) showState();
+        });
     }
 
     void showState() {

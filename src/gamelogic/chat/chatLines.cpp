@@ -52,7 +52,7 @@ void showTranslateButton(Parts& line, const ChatMessage& message) {
 Parts variant(Row& row, std::string_view name) {
     Node& shown = row.part(name);
     showAlone(shown);
-    return {shown.shared_from_this(), "chat line"};
+    return Parts(shown);
 }
 
 void showLine(Row& row, const ChatMessage& message) {

@@ -4,7 +4,7 @@
 /// The band at the top of the chat window in which horns are called out, one at a time.
 class qyChatHornItem {
 public:
-    explicit qyChatHornItem(Node& band) : parts_(band.shared_from_this(), "horn band") {}
+    explicit qyChatHornItem(Node& band) : parts_(band) {}
     /// While one is called out, the others wait; of those that have waited only the first is.
     void refresh();
 

@@ -40,7 +40,7 @@ public:
         if (partner.playerId == 0) return;
         chat().addChatObjList(partner);
         chat().curPrivateChatPlayerInfo = partner;
-        selectTab(static_cast<int>(EChatType::EPrivate));
+        selectTab(EChatType::EPrivate);
     }
 
     void onHorn() { g_GameData.Wealth[ECommonAwardType::Horn] > 0 ? showChatHornWnd() : showHornBuyWnd(); }
@@ -68,7 +68,7 @@ private:
         on(qyGameEvent::Event_Chat_NewPrivateMsg, [this] { onChatNtf(); });
         on(qyGameEvent::Event_Chat_Horn, [this] { horns_->refresh(); });
         place_ = part("layer").position();
-        initTab(static_cast<int>(ESystem));
+        initTab(ESystem);
     }
 
     void onShown() override {
@@ -78,7 +78,7 @@ private:
         layer.setPosition(-layer.contentSize().width, place_.y);
         layer.run(engine::moveTo(kSlideInSeconds, place_));
         g_Self->kRedPointHandler->close(ERedPointType::Chat);
-        page(currTab())->refresh();
+        refreshPage();
     }
 
     void onSecond() override {
@@ -90,18 +90,16 @@ private:
         setShown("nodebottom", channel() == EChatType::EWorld || channel() == EChatType::ELegion);
     }
 
-    EChatType channel() const { return static_cast<EChatType>(currTab()); }
+    EChatType channel() const { return currTab<EChatType>(); }
 
     /// Null before the first private talk.
-    qyChatPrivatePanel* talks() const {
-        return static_cast<qyChatPrivatePanel*>(page(static_cast<int>(EChatType::EPrivate)));
-    }
+    qyChatPrivatePanel* talks() const { return page<qyChatPrivatePanel>(EChatType::EPrivate); }
 
     /// A hidden window catches up when it is shown.
     void onChatNtf() {
         const ChatMessage& message = chat().chatNtf;
         if (!isShow() || message.ChatType != channel()) return;
-        message.ChatType == EChatType::EPrivate ? talks()->hear(message) : page(currTab())->refresh();
+        message.ChatType == EChatType::EPrivate ? talks()->hear(message) : refreshPage();
     }
 
     std::unique_ptr<qyChatHornItem> horns_;

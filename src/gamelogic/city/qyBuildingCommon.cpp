@@ -9,7 +9,7 @@
 #include "gamelogic/city/BuildingUse.h"
 
 qyBuildingCommon::qyBuildingCommon(Node& node, const Building& row)
-    : Parts(node.shared_from_this(), "building"), config(row), use_(useOf(row.type)) {
+    : Parts(node), config(row), use_(useOf(row.type)) {
     setText("lbBanner", getStringTable(config.name));
     qyUIEffect::createNotifyTagScaleAction(part("newOpen"));
     part<Control>("btnTouch").setMoveTolerance(engine::MOVE_TEST_DELTA);

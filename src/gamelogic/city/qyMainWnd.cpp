@@ -20,9 +20,8 @@ void qyMainWnd::build() {
     mainShortcut = addNew<qyMainWnd_Shortcut>(part("shortcutLayer"));
 
     using enum qyGameEvent;
-    for (const auto event :
-         {Event_Update_BaseInfo, Event_Update_Formation, Event_Office_Ack, Event_Activity_Ack})
-        on(event, [this] { mainInfo->refresh(); });
+    on({Event_Update_BaseInfo, Event_Update_Formation, Event_Office_Ack, Event_Activity_Ack},
+       [this] { mainInfo->refresh(); });
     on(Event_TargetTask_Award, [this] { mainMenu->onSecond(); });
     on(Event_Activity_Ack, [this] {
         mainMenu->onSecond();

@@ -14,7 +14,7 @@ namespace {
 constexpr std::string_view kLayout = "combat/combat_tips";
 
 void showBonuses(Parts& tip, std::string_view column, const qyCombatPlayer& side) {
-    Parts lines(tip.part(column).shared_from_this(), std::string(kLayout));
+    Parts lines(tip.part(column));
     for (int kind = 1; kind <= qyBuffLogItem::kKinds; ++kind) {
         qyBuffLogItem line(lines.part(fmt::format("line.{}", kind)));
         line.showNone(kind);

@@ -51,7 +51,7 @@ bool showBanner(Parts& screen, ForceType side) {
     const int techId = formationOf(player.getHeros());
     const int level = isPlayer(side) ? player.getFormationLevel() : 1;
 
-    Parts banner(screen.part(bannerOf(side)).shared_from_this(), "combat/combat");
+    Parts banner(screen.part(bannerOf(side)));
     if (!formationAnimShow(banner.part<Sprite>("spBanner"), banner.part<Label>("lbBanner"), techId, level))
         return false;
     banner.root().setVisible(true);

@@ -6,7 +6,7 @@ class qyBuffLogItem : public Parts {
 public:
     static constexpr int kKinds = 4;
 
-    explicit qyBuffLogItem(Node& line) : Parts(line.shared_from_this(), "combat/combat_tips") {}
+    explicit qyBuffLogItem(Node& line) : Parts(line) {}
 
     /// The side has nothing of that kind.
     void showNone(int kind);

@@ -25,9 +25,9 @@ void qyCombatBlessTip::show() {
 
 void qyCombatBlessTip::showSide(std::string_view column, ForceType side) {
     const int reached = stepOf(side);
-    Parts steps(tip_.part(column).shared_from_this(), "combat/combat_tips");
+    Parts steps(tip_.part(column));
     for (int step = 1; step <= kSteps; ++step) {
-        Parts row(steps.part(fmt::format("line.{}", step)).shared_from_this(), "combat/combat_tips");
+        Parts row(steps.part(fmt::format("line.{}", step)));
         const auto write = [&](std::string_view label, const std::string& text, std::string_view lit) {
             row.setText(label, text);
             row.part(label).setColor(styleColor(step == reached ? lit : "gray"));

@@ -25,7 +25,7 @@ std::string energyPicture(std::string_view name) {
     return fmt::format("image/combat/battleui/console/{}.png", name);
 }
 
-Parts partsOf(Node& pip) { return {pip.shared_from_this(), "combat/combat_hero"}; }
+Parts partsOf(Node& pip) { return Parts(pip); }
 
 void showPip(Node& pip, std::string_view picture, std::string_view halo, bool grey) {
     Parts parts = partsOf(pip);

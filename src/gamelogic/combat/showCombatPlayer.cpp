@@ -10,7 +10,7 @@ bool isNobody(const BattleInfo::Player* player) {
 }
 
 void showCombatPlayer(Node& place, const BattleInfo::Player& player, bool hidesLevel) {
-    Parts side(place.shared_from_this(), "combat/combat");
+    Parts side(place);
     side.setText("lbName", player.RoleName);
     side.part<DigitLabel>("lbLevel").setText(hidesLevel ? "==" : std::to_string(player.Level));
     side.part<DigitLabel>("lbFightValue").setText(numberText(std::floor(player.FV)));

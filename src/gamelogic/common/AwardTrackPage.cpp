@@ -23,7 +23,7 @@ void showAward(Parts& rung, std::string_view name, const std::vector<Award>& awa
                State state, std::function<void()> onTap) {
     rung.setShown(name, index < awards.size());
     if (index >= awards.size()) return;
-    Parts place(rung.part(name).shared_from_this(), "prize");
+    Parts place(rung.part(name));
     auto& icon = place.part<qyItem>("icon");
     icon.refreshAward(awards[index], {.name = false, .glow = state == State::Waiting});
     icon.setGrey(state == State::OutOfReach);
@@ -67,7 +67,7 @@ void AwardTrackPage::showRung(Parts& rung, const AwardTrack::Level& level) {
 
 /// It only announces: what it holds is claimed in the strip.
 void AwardTrackPage::showMilestone(const AwardTrack::Level& level) {
-    Parts rung(part("milestone").shared_from_this(), "rung");
+    Parts rung(part("milestone"));
     rung.setText("lbLevel", formatText(getStringTable(kLevelNumber), level.number));
     showAward(rung, "normal", level.forAll, 0, State::Announced, {});
     const auto onTap = track_.isBought ? std::function<void()>() : [this] { sell(); };

@@ -32,7 +32,3 @@ void TabColumnWnd::goToTab(int tab) {
     selectTab(tab);
     part<CellList>("tabs").scrollToCell(std::max(tab - kTabsInSight, 0));
 }
-
-void TabColumnWnd::refreshPage() {
-    if (Page* current = page(currTab())) current->refresh();
-}

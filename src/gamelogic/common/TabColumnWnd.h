@@ -21,7 +21,6 @@ protected:
     void buildTabs(const std::vector<Tab>& tabs);
     /// Selects a tab and brings it into sight.
     void goToTab(int tab);
-    void refreshPage();
 
 private:
     NodePtr cellFor(const Tab& tab, int number) const;

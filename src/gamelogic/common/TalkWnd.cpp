@@ -53,7 +53,7 @@ bool TalkWnd::showLine(std::size_t step) {
     const bool fromLeft = line["dir"].integer() == kSpeaksFromLeft;
     setShown("left", fromLeft);
     setShown("right", !fromLeft);
-    Parts speaker(part(fromLeft ? "left" : "right").shared_from_this(), "common/talk");
+    Parts speaker(part(fromLeft ? "left" : "right"));
     speaker.setText("lbName", speakerOf(line));
     speaker.setText("lbText", wordsOf(line));
     speaker.setPicture("spritePortrait", portraitOf(line));

@@ -27,7 +27,7 @@ void TrackOfferWnd::refresh() {
     list().fill(offer->awards, [](Row& row, const Award& award) {
         row.part<qyItem>("icon").refreshAward(award, {.name = false});
     });
-    showFeaturedHero({part("featured").shared_from_this(), "featured"}, offer->heroId);
+    showFeaturedHero(Parts(part("featured")), offer->heroId);
 }
 
 void TrackOfferWnd::activate() {

@@ -25,7 +25,7 @@ std::string foramatMoney(double amount) {
 
 }  // namespace
 
-qyMoneyItem::qyMoneyItem(Node& slot) : Parts(slot.shared_from_this(), "common/money") {
+qyMoneyItem::qyMoneyItem(Node& slot) : Parts(slot) {
     auto& button = part<Control>("moneyBtn");
     button.on(ControlEvent::Down, [this] { onTouchDown(); });
     button.on(ControlEvent::End, [this] { onTouchEnd(); });

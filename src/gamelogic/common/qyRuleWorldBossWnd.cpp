@@ -6,23 +6,20 @@
 
 namespace {
 
-constexpr std::size_t kBandsShown = 5;
-
 /// What the best of the world boss's ranking get, and who kills it.
 class qyRuleWorldBossWnd : public qyBaseWnd {
 public:
     qyRuleWorldBossWnd() : qyBaseWnd("common/rule_world_boss") {}
 
     void refresh() {
-        const auto& bands = g_WorldBossRankAwardTable.records();
-        for (std::size_t i = 0; i < kBandsShown; ++i) {
-            Parts row(part(fmt::format("band.{}", i + 1)).shared_from_this(), "common/rule_world_boss");
-            row.root().setVisible(i < bands.size());
-            if (i >= bands.size()) continue;
-            const int first = i == 0 ? 1 : bands[i - 1].rank + 1, last = bands[i].rank;
-            row.setText("lbPlaces", first == last ? std::to_string(last) : fmt::format("{}-{}", first, last));
-            showAwards(row.part("awards"), bands[i].award);
-        }
+        fillPlaces("band.", g_WorldBossRankAwardTable.records(),
+                   [first = 1](Parts& row, const qyWorldBossRankAwardRecord& band) mutable {
+                       const int last = band.rank;
+                       row.setText("lbPlaces",
+                                   first == last ? std::to_string(last) : fmt::format("{}-{}", first, last));
+                       showAwards(row.part("awards"), band.award);
+                       first = last + 1;
+                   });
         const Value& kill = m_kWorldBossCfg["awardList"]["killBossAward"]["award"];
         showAwards(part("killAward"), readAwards(kill));
         part<ScrollView>("sv").scrollToTop();

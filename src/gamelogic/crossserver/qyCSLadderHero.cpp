@@ -35,7 +35,7 @@ int ownPlace() {
 
 }  // namespace
 
-qyCSLadderHero::qyCSLadderHero(Node& place) : Parts(place.shared_from_this(), "crossserver/ladder") {
+qyCSLadderHero::qyCSLadderHero(Node& place) : Parts(place) {
     onTap("btnFight", [this] { onFight(); });
     part<Pedestal>("figure").onTap([this] { onFigure(); });
 }

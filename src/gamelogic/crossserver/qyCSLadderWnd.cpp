@@ -140,12 +140,8 @@ private:
     }
 
     void showLineUp() {
-        const auto heroes = g_Self->kHeroHandler->getWorkHeros();
-        for (std::size_t place = 0; place < qyFormation::kFighters; ++place) {
-            auto& icon = part<qyItem>(fmt::format("hero.{}", place + 1));
-            icon.setVisible(place < heroes.size());
-            if (place < heroes.size()) icon.refreshHero(heroes[place]->HeroBaseInfo);
-        }
+        fillPlaces<qyItem>("hero.", g_Self->kHeroHandler->getWorkHeros(),
+                           [](qyItem& icon, const HeroEntry* hero) { icon.refreshHero(hero->HeroBaseInfo); });
         const qyGodBaseRecord* god = g_GodBaseTable.getRecord(g_GameData.GodInfo.GodId);
         setShown("god", god != nullptr);
         if (god) setPicture("spGod", god->iconPath);

@@ -16,7 +16,7 @@ constexpr double kHalfATurn = 0.5;
 
 }  // namespace
 
-qyCSMatchItem::qyCSMatchItem(Node& card) : Parts(card.shared_from_this(), "crossserver/war_hall") {
+qyCSMatchItem::qyCSMatchItem(Node& card) : Parts(card) {
     onTap("btnFight", [this] { onFight(); });
 }
 

@@ -108,7 +108,7 @@ private:
 
     void showStage(int level) {
         const bool isNext = level == run_.CurLevel;
-        Parts place(part(stage(level)).shared_from_this(), "expedition/expedition");
+        Parts place(part(stage(level)));
         place.setText("lbStage", formatText(getStringTable(LevelNumber), level));
         place.part("spTomb").setGrey(level > run_.CurLevel);
         place.setShown("spriteLock", level > run_.CurLevel);

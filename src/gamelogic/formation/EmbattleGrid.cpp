@@ -17,9 +17,9 @@ constexpr double kFirstStepUp = 0.1, kBetweenStepsUp = 0.15;
 }  // namespace
 
 EmbattleGrid::EmbattleGrid(Node& grid, ForceType side, int slots) {
-    Parts all(grid.shared_from_this(), "formation grid");
+    Parts all(grid);
     for (int number = 1; number <= slots; ++number) {
-        Parts parts(all.part(fmt::format("slot.{}", number)).shared_from_this(), "formation slot");
+        Parts parts(all.part(fmt::format("slot.{}", number)));
         if (isFormationSlot(number)) parts.root().setZOrder(getTargetFormationRow(number));
         auto* figure = addNew<HeroFigure>(parts.part("figure"));
         figure->setMirrored(side == ForceType::Left);  // figures are drawn facing left

@@ -10,9 +10,7 @@
 #include "tables/god/qyGodBaseTable.h"
 #include "tables/tech/qyTechTable.h"
 
-LineUpFacts::LineUpFacts(Node& screen)
-    : Parts(screen.shared_from_this(), "formation/parts"),
-      bubble_(addNew<qyFormationBubble>(part("bonuses"))) {
+LineUpFacts::LineUpFacts(Node& screen) : Parts(screen), bubble_(addNew<qyFormationBubble>(part("bonuses"))) {
     onTap("btnGod", [] { showGodListWnd(); });
     auto& support = part<Control>("btnSupport");
     support.on(ControlEvent::Down, [this] { showFormationSupportTip(part("supportTip")); });

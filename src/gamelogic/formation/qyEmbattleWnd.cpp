@@ -186,7 +186,7 @@ void qyEmbattleWnd::setTeam(Value selectList) {
 }
 
 void qyEmbattleWnd::showHead(int place, const Value& player) {
-    Parts head(part(fmt::format("head.{}", place)).shared_from_this(), "team head");
+    Parts head(part(fmt::format("head.{}", place)));
     head.setShown("face", player.isRecord());
     if (!player.isRecord()) return;
     head.setPicture("spHead", qyIconHelper::getPlayerHeadIconPath(player["HeadId"].integer()));

@@ -13,7 +13,7 @@ using engine::Touch;
 using engine::TouchPhase;
 
 qyFormationHeroListPanel::qyFormationHeroListPanel(Node& band, EmbattleGrid& grid, Place place)
-    : Parts(band.shared_from_this(), "formation/line_up"), grid_(grid), place_(std::move(place)) {
+    : Parts(band), grid_(grid), place_(std::move(place)) {
     list("heroList")
         .setEdgeMarkers(part("moreLeft").shared_from_this(), part("moreRight").shared_from_this());
     for (const auto* marker : {"moreLeft", "moreRight"}) qyUIEffect::runFadeToAction(part(marker));

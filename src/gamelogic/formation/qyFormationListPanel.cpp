@@ -9,8 +9,7 @@
 #include "tables/formation/FormationSlots.h"
 #include "tables/tech/qyTechTable.h"
 
-qyFormationListPanel::qyFormationListPanel(Node& panel, EmbattleGrid& grid)
-    : Parts(panel.shared_from_this(), "formation/line_up"), grid_(grid) {
+qyFormationListPanel::qyFormationListPanel(Node& panel, EmbattleGrid& grid) : Parts(panel), grid_(grid) {
     onTap("btnShapes", [this] { setShown("shapeList", !part("shapeList").isVisible()); });
     part("shapeList")
         .setTouchHandler([this](const auto& touch) { return closeOnTapOutside(touch); },
@@ -41,7 +40,7 @@ void qyFormationListPanel::refresh() {
 
 void qyFormationListPanel::showEntry(Control& entry, const TechEntry& studied) {
     const int id = studied.TechId;
-    Parts parts(entry.shared_from_this(), "formation entry");
+    Parts parts(entry);
     parts.setPicture("spIcon", smallFormationIcon(id));
     parts.setText("lbName", g_TechTable.getOrEmpty(id).name.text);
     parts.part<DigitLabel>("dgLevel").setText(numberText(studied.Level));

@@ -9,8 +9,6 @@
 
 namespace {
 
-constexpr std::size_t kBlessingRows = 5;
-
 double secondsLeft(const Value& blessing) {
     return blessing["EndTm"].number() - g_Self->kTimeHandler->getServerTime();
 }
@@ -29,22 +27,19 @@ Value::List activeBlessings() {
 void showFormationSupportTip(Node& node) {
     const qyLegionHandler& legion = *g_Self->kLegionHandler;
     if (legion.isInLegion() && !legion.legionDetail["LegionBless"].isTable()) return node.setVisible(false);
-    Parts tip(node.shared_from_this(), "support tip");
+    Parts tip(node);
     for (const auto partner : {EParterAttrType::Attack, EParterAttrType::Defend, EParterAttrType::HP})
         tip.setText(fmt::format("lbSupport.{}", static_cast<int>(partner)),
                     g_Self->kFormation->getPartPropertyAdd(partner));
 
     const Value::List blessings = activeBlessings();
     tip.setShown("lbNoBlessing", blessings.empty());
-    for (std::size_t i = 0; i < kBlessingRows; ++i) {
-        Parts row(tip.part(fmt::format("blessing.{}", i + 1)).shared_from_this(), "blessing");
-        row.root().setVisible(i < blessings.size());
-        if (i >= blessings.size()) continue;
-        const auto attribute = static_cast<EAttrType>(blessings[i]["AttrType"].integer());
+    tip.fillPlaces("blessing.", blessings, [](Parts& row, const Value& blessing) {
+        const auto attribute = static_cast<EAttrType>(blessing["AttrType"].integer());
         row.setText("lbBlessing",
-                    fmt::format("{}+{}%", getItemPropStr(attribute), blessings[i]["Addition"].text()));
-        row.countDown("lbTime", secondsLeft(blessings[i]));
-    }
+                    fmt::format("{}+{}%", getItemPropStr(attribute), blessing["Addition"].text()));
+        row.countDown("lbTime", secondsLeft(blessing));
+    });
     node.setVisible(true);
     arrange(node);
 }

@@ -146,7 +146,7 @@ private:
     void showPartnerLock(int slot) {
         const bool isLocked = !qyFormation::canPartner(slot);
         grid_.setLocked(slot, isLocked);
-        Parts sign(part(fmt::format("sign.{}", slot)).shared_from_this(), "partner sign");
+        Parts sign(part(fmt::format("sign.{}", slot)));
         sign.setShown("lock", isLocked);
         sign.setText("lbLock", formatText(getStringTable(OpensAt), openLevelOf(slot)));
         sign.setShown("partner", !isLocked);

@@ -35,9 +35,7 @@ public:
 private:
     void build() override {
         onTap("btnOk", [this] { hide(); });
-        on(qyGameEvent::Event_TeamForce, [this] {
-            if (isShow()) refreshList();
-        });
+        onWhileShown(qyGameEvent::Event_TeamForce, [this] { refreshList(); });
     }
 
     /// Who is no longer a friend can't come along.

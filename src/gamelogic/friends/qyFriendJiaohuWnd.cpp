@@ -40,7 +40,7 @@ public:
 private:
     void build() override {
         for (int number = 1; number <= kActions; ++number) {
-            Parts slot(part(fmt::format("action.{}", number)).shared_from_this(), "action");
+            Parts slot(part(fmt::format("action.{}", number)));
             showAction(slot, qyFriendHandler::getActionInfo(number));
             slot.onTap("btnAction", [this, number] { onAction(number); });
         }

@@ -1,13 +1,13 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/AskingPage.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/friends/Friendships.h"
 #include "gamelogic/friends/Openers.h"
@@ -24,25 +24,18 @@ enum Text { NoMoreGifts = 10189, Level = 10725, InteractedToday = 11129, Interac
 qyFriendHandler& friends() { return *g_Self->kFriendHandler; }
 const Value& friendData(std::string_view member) { return std::as_const(friends().frienddata)[member]; }
 
-class FriendPage : public Page {
-public:
-    using Page::Page;
-    /// Shows what has been told meanwhile. `refresh` may ask the server first.
-    virtual void refreshList() { refresh(); }
-};
-
 // --- friends and their gifts -----------------------------------------------------------------------------
 
-class qyFriendList : public FriendPage {
+class qyFriendList : public AskingPage {
 public:
-    using FriendPage::FriendPage;
+    using AskingPage::AskingPage;
 
     void build() override {
         onTap("btnGiveAll", [] { give([] { g_WsMsgHandler->WS_Friends_GiveFriendPointAll_Req(); }); });
         onTap("btnGetAll", [] { g_WsMsgHandler->WS_Friends_GetFriendPointAll_Req(); });
     }
 
-    void refresh() override {
+    void showTold() override {
         const Value::List& known = friendData("FriendsList").items();
         setShown("friends", !known.empty());
         setShown("lbNoFriends", known.empty());
@@ -86,10 +79,10 @@ private:
 
 // --- what to do with them --------------------------------------------------------------------------------
 
-class qyFriendJhList : public FriendPage {
+class qyFriendJhList : public AskingPage {
 public:
-    using FriendPage::FriendPage;
-    void refresh() override {
+    using AskingPage::AskingPage;
+    void showTold() override {
         list().fill(friends().getFriendJhList(),
                     [this](Row& row, const Value& entry) { showFriend(row, entry); });
     }
@@ -111,10 +104,10 @@ private:
 
 // --- who asks to be one ----------------------------------------------------------------------------------
 
-class qyFriendReqList : public FriendPage {
+class qyFriendReqList : public AskingPage {
 public:
-    using FriendPage::FriendPage;
-    void refresh() override { list().fill(friendData("FriendsApplyList").items(), showApplicant); }
+    using AskingPage::AskingPage;
+    void showTold() override { list().fill(friendData("FriendsApplyList").items(), showApplicant); }
 
 private:
     static void showApplicant(Row& row, const Value& request) {
@@ -129,9 +122,9 @@ private:
 // --- who could be asked ----------------------------------------------------------------------------------
 
 /// Players to choose from. Each can be asked once, until the list comes anew.
-class StrangersPage : public FriendPage {
+class StrangersPage : public AskingPage {
 public:
-    using FriendPage::FriendPage;
+    using AskingPage::AskingPage;
 
 protected:
     void showStrangers(const Value& players) {
@@ -163,12 +156,14 @@ public:
     void build() override {
         onTap("btnSearch", [this] { refresh(); });
     }
-    void refresh() override {
+    void showTold() override { showStrangers(friends().FriendsSearchAckData["SearchList"]); }
+
+private:
+    void ask() override {
         friends().FriendsSearchAckData = {};
         const std::string name(trimmed(part<EditBox>("edName").text()));
         if (!name.empty()) g_WsMsgHandler->WS_Friends_Search_Req(name);
     }
-    void refreshList() override { showStrangers(friends().FriendsSearchAckData["SearchList"]); }
 };
 
 class qyFriendTuijianList : public StrangersPage {
@@ -177,20 +172,22 @@ public:
     void build() override {
         onTap("btnRefresh", [this] { refresh(); });
     }
-    void refresh() override {
+    void showTold() override { showStrangers(friends().FriendsRecommendAckData["RecommendList"]); }
+
+private:
+    void ask() override {
         friends().FriendsRecommendAckData = {};
         g_WsMsgHandler->WS_Friends_Recommend_Req();
     }
-    void refreshList() override { showStrangers(friends().FriendsRecommendAckData["RecommendList"]); }
 };
 
 // --- who is blocked ---------------------------------------------------------------------------------------
 
-class qyFriendShieldList : public FriendPage {
+class qyFriendShieldList : public AskingPage {
 public:
-    using FriendPage::FriendPage;
+    using AskingPage::AskingPage;
     /// The list is the device's; players of other servers don't belong here.
-    void refresh() override {
+    void showTold() override {
         std::vector<ShieldedPlayer> blocked = g_Self->kChatHandler->shielding;
         std::erase_if(blocked, [](const auto& one) { return one.serverId != g_Login->selectServerId; });
         list().fill(blocked, [this](Row& row, const ShieldedPlayer& player) { showBlocked(row, player); });
@@ -211,10 +208,10 @@ private:
 // --- the window ------------------------------------------------------------------------------------------
 
 /// The player's friends, and how to make more of them.
-class qyFriendWnd : public qyTabWnd {
+class qyFriendWnd : public AskingTabWnd {
 public:
-    qyFriendWnd() : qyTabWnd("friends/friends") {}
-    void refresh() { selectTab(static_cast<int>(EFriendTab::FriendList)); }
+    qyFriendWnd() : AskingTabWnd("friends/friends") {}
+    void refresh() { selectTab(EFriendTab::FriendList); }
 
 private:
     void build() override {
@@ -228,7 +225,7 @@ private:
         redDot("tab1", [] { return friends().hasFriendPointNotify(); });
         redDot("tab2", [] { return friends().hasFriendsJhNotify(); });
         redDot("tab3", [] { return friends().hasFriendsApply(); });
-        on(Event_UpdateFriendInfo, [this] { page(currTab())->refresh(); });
+        on(Event_UpdateFriendInfo, [this] { refreshPage(); });
         follow(Event_UpdateFriendsAck, EFriendTab::FriendList);
         follow(Event_UpdateFriendsActionAck, EFriendTab::Jiaohu);
         follow(Event_UpdateFriendApplyAck, EFriendTab::Request);
@@ -237,15 +234,8 @@ private:
         initTab(6);
     }
 
-    /// A tab that isn't selected is refreshed when it is.
-    void follow(qyGameEvent event, EFriendTab tab) {
-        on(event, [this, tab] {
-            if (currTab() == static_cast<int>(tab)) static_cast<FriendPage*>(page(currTab()))->refreshList();
-        });
-    }
-
     void doSelectTab() override {
-        if (currTab() == static_cast<int>(EFriendTab::Jiaohu)) friends().firstInJhUI = true;
+        if (currTab<EFriendTab>() == EFriendTab::Jiaohu) friends().firstInJhUI = true;
     }
 };
 

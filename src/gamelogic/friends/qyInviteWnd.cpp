@@ -130,7 +130,7 @@ private:
 class qyInviteWnd : public qyTabWnd {
 public:
     qyInviteWnd() : qyTabWnd("friends/invite") {}
-    void refresh() { page(currTab())->refresh(); }
+    void refresh() { refreshPage(); }
 
 private:
     void build() override {
@@ -140,8 +140,7 @@ private:
         redDot("tab2", [] { return g_Self->kGiftHandler->hasInviteGift(); });
         using enum qyGameEvent;
         // The last one also follows a lost connection, with which a claim's answer may have gone.
-        for (const auto event : {Event_ActivityInvite_Ack, Event_Activity_Ack, Event_Daily_Ack})
-            on(event, [this] { refresh(); });
+        on({Event_ActivityInvite_Ack, Event_Activity_Ack, Event_Daily_Ack}, [this] { refresh(); });
         initTab(2);
     }
 };

@@ -47,15 +47,11 @@ void get(const PaidGoods& goods) {
 }  // namespace
 
 void showContents(Row& card, const std::vector<Award>& awards) {
-    constexpr std::size_t kLines = 3;
-    for (std::size_t place = 0; place < kLines; ++place) {
-        const std::string line = fmt::format("award.{}", place + 1);
-        card.setShown(line, place < awards.size());
-        if (place >= awards.size()) continue;
-        card.part<qyItem>(line + ".icon").refreshAward(awards[place], {.name = false, .count = false});
-        card.setText(line + ".lbName", awards[place].name());
-        card.setText(line + ".lbCount", fmt::format("x{}", awards[place].awardCount));
-    }
+    card.fillPlaces("award.", awards, [](Parts& line, const Award& award) {
+        line.part<qyItem>("icon").refreshAward(award, {.name = false, .count = false});
+        line.setText("lbName", award.name());
+        line.setText("lbCount", fmt::format("x{}", award.awardCount));
+    });
 }
 
 void showGoodsCard(Row& card, const PaidGoods& goods) {

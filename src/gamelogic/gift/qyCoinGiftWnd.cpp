@@ -18,10 +18,8 @@ public:
 
 private:
     void build() override {
-        for (const auto event : {qyGameEvent::Event_Update_Diamond, qyGameEvent::Event_Activity_Ack})
-            on(event, [this] {
-                if (isShow()) show();
-            });
+        onWhileShown({qyGameEvent::Event_Update_Diamond, qyGameEvent::Event_Activity_Ack},
+                     [this] { show(); });
     }
 
     const Value& seller() const {

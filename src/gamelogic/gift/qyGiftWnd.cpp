@@ -12,9 +12,9 @@ namespace {
 using enum EGiftType;
 
 const std::map<EGiftType, int> kTitles = {
-    {FirstBuy, 11450}, {FirstCard, 11451},   {TwoCard, 11452},    {DailyLimit, 11453},
-    {GuanYu, 11454},   {CreateDay, 11455},   {DirectBuy, 11456},  {VipShop, 11457},
-    {PriShop, 11599},  {SigniaCard, 10011},  {PeakCard, 27400},   {DailyDirect, 27401},
+    {FirstBuy, 11450}, {FirstCard, 11451},  {TwoCard, 11452},   {DailyLimit, 11453},
+    {GuanYu, 11454},   {CreateDay, 11455},  {DirectBuy, 11456}, {VipShop, 11457},
+    {PriShop, 11599},  {SigniaCard, 10011}, {PeakCard, 27400},  {DailyDirect, 27401},
 };
 
 std::string titleOf(EGiftType type) {
@@ -44,8 +44,7 @@ public:
 
 private:
     void build() override {
-        for (const auto event : {qyGameEvent::Event_Activity_Ack, qyGameEvent::Event_Update_Diamond})
-            on(event, [this] { refreshPage(); });
+        on({qyGameEvent::Event_Activity_Ack, qyGameEvent::Event_Update_Diamond}, [this] { refreshPage(); });
         std::vector<Tab> column;
         for (const EGiftType type : tabs_)
             column.push_back(

@@ -40,8 +40,7 @@ private:
         onTap("btnBuy", [this] {
             if (offer_.isTable()) qyChannelUtil_Pay::onPay(offer_["GoodsId"].integer());
         });
-        for (const auto event : {qyGameEvent::Event_Update_GrowthGift, qyGameEvent::Event_Update_Diamond})
-            on(event, [this] { showKind(); });
+        on({qyGameEvent::Event_Update_GrowthGift, qyGameEvent::Event_Update_Diamond}, [this] { showKind(); });
     }
 
     void onSecond() override { showTime(); }

@@ -79,7 +79,7 @@ private:
 
     static void showSkill(Node& slot, const GodInfo::Skill& skill) {
         const bool isOpen = skill.Level > 0;
-        Parts parts(slot.shared_from_this(), "god/god");
+        Parts parts(slot);
         parts.setPicture("spIcon", qyIconHelper::getGodSkillIconPath(skill.SkillId));
         parts.setShown("badge", isOpen);
         parts.part<DigitLabel>("dgLevel").setText(numberText(skill.Level));

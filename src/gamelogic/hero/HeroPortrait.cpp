@@ -7,7 +7,7 @@
 #include "protocol/hero/GrowthRules.h"
 
 void showPortrait(Node& portrait, const HeroEntry::Base& hero) {
-    Parts parts(portrait.shared_from_this(), "hero/hero_parts");
+    Parts parts(portrait);
     parts.setPicture("spriteRarity", rarityPicture(aptitudeOf(hero)));
     setHeroName(hero, parts.part<Label>("lbName"));
     parts.part<StarRow>("nodeHeroStar").show(hero.Star, hero.isAwake());

@@ -68,7 +68,7 @@ public:
     void onTouch(EHeroDetailTab tab) {
         const Tab* row = std::ranges::find(kTabs, tab, &Tab::tab);
         if (row == std::end(kTabs) || (row->function && qyFunHelper::isLockAndTip(*row->function))) return;
-        selectTab(static_cast<int>(tab));
+        selectTab(tab);
     }
 
     void onRight() { pager().turnTo(pager().index() + 1); }
@@ -93,8 +93,7 @@ private:
         for (const Tab& row : kTabs) onTap(buttonOf(row.tab), [this, &row] { onTouch(row.tab); });
 
         using enum qyGameEvent;
-        for (const auto event : {Event_Update_Hero, Event_Update_FragHero, Event_Update_BagItem})
-            on(event, [this] { refreshUpdate(); });
+        on({Event_Update_Hero, Event_Update_FragHero, Event_Update_BagItem}, [this] { refreshUpdate(); });
     }
 
     Pager& pager() { return part<Pager>("pager"); }
@@ -120,11 +119,11 @@ private:
         layerAvatar_.refreshDetail(*hero);
         layerBase_.refresh(*hero);
         visibleNotify(*hero);
-        selectTab(static_cast<int>(wanted != EHeroDetailTab{} ? wanted : tabToKeep(*hero)));
+        selectTab(wanted != EHeroDetailTab{} ? wanted : tabToKeep(*hero));
     }
 
     EHeroDetailTab tabToKeep(const OwnedHero& hero) const {
-        const auto tab = static_cast<EHeroDetailTab>(currTab());
+        const auto tab = currTab<EHeroDetailTab>();
         const bool isLost =
             tab == Partner && (!takesPartners(hero) || !g_HeroServantTable.getRecord(hero.id()));
         return isLost ? Detail : tab;
@@ -152,7 +151,7 @@ private:
     void mark(EHeroDetailTab tab, bool canGrow) { RedDot::on(part(buttonOf(tab))).setWanted(canGrow); }
 
     void doSelectTab() override {
-        const auto tab = static_cast<EHeroDetailTab>(currTab());
+        const auto tab = currTab<EHeroDetailTab>();
         if (!isAnnounced(tab) || wasSeen(tab)) return;
         setShown(buttonOf(tab) + ".new", false);
         qyGameCore::Instance().setConfigValue(guideKey(tab), "1");

@@ -71,10 +71,8 @@ private:
             frame.on(ControlEvent::End, [this] { endPress(); });
         }
         onTap("btnAuto", [this] { onAuto(); });
-        for (const auto event : {qyGameEvent::Event_Update_Hero, qyGameEvent::Event_Update_BagItem})
-            on(event, [this] {
-                if (isShow()) refreshAct();
-            });
+        onWhileShown({qyGameEvent::Event_Update_Hero, qyGameEvent::Event_Update_BagItem},
+                     [this] { refreshAct(); });
     }
 
     void onHidden() override {

@@ -6,7 +6,7 @@
 /// same hero was last shown floats up over it.
 class qyHeroDetailWnd_Avatar : Parts {
 public:
-    explicit qyHeroDetailWnd_Avatar(Node& layer) : Parts(layer.shared_from_this(), "hero/hero_detail") {}
+    explicit qyHeroDetailWnd_Avatar(Node& layer) : Parts(layer) {}
 
     void refreshDetail(const OwnedHero& hero);
     void showLevel(int level);

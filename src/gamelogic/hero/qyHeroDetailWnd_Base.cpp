@@ -54,8 +54,7 @@ void onHeroComment(const OwnedHero& hero) {
 
 }  // namespace
 
-qyHeroDetailWnd_Base::qyHeroDetailWnd_Base(Node& layer, qyHeroEquipSlotTips& tips)
-    : Parts(layer.shared_from_this(), "hero/hero_detail") {
+qyHeroDetailWnd_Base::qyHeroDetailWnd_Base(Node& layer, qyHeroEquipSlotTips& tips) : Parts(layer) {
     for (std::size_t i = 0; i < kEquipSlots.size(); ++i)
         slots_.push_back(std::make_unique<qyHeroEquipSlot>(part(kSlotNames[i]), kEquipSlots[i], tips));
     bind("btnAddExp", onAddExp);

@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr std::size_t kMostTags = 3;
-
 /// What training and partners add.
 double bonusOf(const HeroEntry& hero, EAttrType attribute) {
     double bonus = 0;
@@ -43,13 +41,10 @@ private:
     }
 
     void showTags(const std::vector<int>& tags) {
-        for (std::size_t i = 0; i < kMostTags; ++i) {
-            auto& button = part<Button>(fmt::format("btnTags.{}", i + 1));
-            button.setVisible(i < tags.size());
-            if (i >= tags.size()) continue;
-            button.setPicture(g_HeroTagTable.getHeroTagIconPath(tags[i]));
-            button.onTap([tag = tags[i]] { showHeroTagDetailWnd(tag); });
-        }
+        fillPlaces<Button>("btnTags.", tags, [](Button& button, int tag) {
+            button.setPicture(g_HeroTagTable.getHeroTagIconPath(tag));
+            button.onTap([tag] { showHeroTagDetailWnd(tag); });
+        });
     }
 
     void showBattleAttributes(const qyHeroRecord& record, std::map<EAttrType, double>& values) {

@@ -57,9 +57,7 @@ public:
 
 private:
     void build() override {
-        on(qyGameEvent::Event_Update_Hero, [this] {
-            if (isShow()) refresh(templateId_, kind_);
-        });
+        onWhileShown(qyGameEvent::Event_Update_Hero, [this] { refresh(templateId_, kind_); });
     }
 
     int templateId_ = 0;

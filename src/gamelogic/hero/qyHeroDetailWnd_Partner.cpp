@@ -49,9 +49,7 @@ public:
     using HeroPage::HeroPage;
 
 private:
-    Parts rowOf(int place) {
-        return {part(fmt::format("place{}", place)).shared_from_this(), "hero/hero_partners"};
-    }
+    Parts rowOf(int place) { return Parts(part(fmt::format("place{}", place))); }
 
     void build() override {
         for (int place = 1; place <= kPartnerPlaces; ++place) {

@@ -14,7 +14,7 @@ constexpr int kEffect = 10344, kPresentEffect = 10345;
 /// What a skill does at its level and at the next, over the tab until it is tapped.
 class qyHeroDetailWnd_SkillTips : Parts {
 public:
-    explicit qyHeroDetailWnd_SkillTips(Node& layer) : Parts(layer.shared_from_this(), "hero/hero_skills") {
+    explicit qyHeroDetailWnd_SkillTips(Node& layer) : Parts(layer) {
         onTap("btnTouchTest", [this] { hide(); });
     }
 

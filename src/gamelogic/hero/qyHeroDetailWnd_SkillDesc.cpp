@@ -46,7 +46,7 @@ void showSkillHead(Parts& parts, const qyHeroSkillRecord& skill, int index) {
 int skillBooksHeld() { return g_Self->kBagItemHandler->getItemCountByTemplateId(kSkillBook); }
 
 qyHeroDetailWnd_SkillDesc::qyHeroDetailWnd_SkillDesc(Node& row, int index, Tab tab)
-    : Parts(row.shared_from_this(), "hero/hero_skills"), index_(index), tab_(std::move(tab)) {
+    : Parts(row), index_(index), tab_(std::move(tab)) {
     onTap("btnTouch", [this] { tab_.showTips(skillLevel_, *skillRecord_); });
     auto& plus = part<Control>("btnAddUp");
     plus.on(ControlEvent::Down, [this] { onTouchDown(); });

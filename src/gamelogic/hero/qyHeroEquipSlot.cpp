@@ -30,7 +30,7 @@ std::string emptySlotPicture(EEquipType slot) {
 }
 
 qyHeroEquipSlot::qyHeroEquipSlot(Node& node, EEquipType slot, qyHeroEquipSlotTips& tips)
-    : Parts(node.shared_from_this(), "hero/hero_detail"), slot_(slot) {
+    : Parts(node), slot_(slot) {
     qyUIEffect::runMoveByAction(part("upGradeTag"), 8);
     part<Control>("btnFrame").on(ControlEvent::Down, [this, &tips] {
         if (!isWorn_) return;

@@ -32,8 +32,7 @@ bool canWorkOn(const EquipEntry& equip) {
     return bag.getEquipCanEnchant(equip) || bag.getEquipCanJueXing(equip) || bag.getEquipCanCuilian(equip);
 }
 
-qyHeroEquipSlotTips::qyHeroEquipSlotTips(Node& node, qyBaseWnd& window)
-    : Parts(node.shared_from_this(), "hero/hero_equip_tips"), window_(window) {
+qyHeroEquipSlotTips::qyHeroEquipSlotTips(Node& node, qyBaseWnd& window) : Parts(node), window_(window) {
     qyUIEffect::runMoveByAction(part("btnUpgrade_Tag"), 8);
     onTap("btnTouchTest", [this] {
         if (!part("layer").containsWorld(finger())) hide();

@@ -58,7 +58,7 @@ void showTarget(Parts& slot, const qyTargetTaskRecord& target) {
 class qyHeroHandbookWnd : public qyTabWnd {
 public:
     qyHeroHandbookWnd() : qyTabWnd("hero/handbook") {}
-    void refresh() { selectTab(static_cast<int>(ECountryType::Wei)); }
+    void refresh() { selectTab(ECountryType::Wei); }
 
 private:
     void build() override {
@@ -72,10 +72,8 @@ private:
         initTab(kCountries);
     }
 
-    ECountryType country() const { return static_cast<ECountryType>(currTab()); }
-    Parts slot(std::size_t place) {
-        return {part(fmt::format("target.{}", place + 1)).shared_from_this(), "handbook"};
-    }
+    ECountryType country() const { return currTab<ECountryType>(); }
+    Parts slot(std::size_t place) { return Parts(part(fmt::format("target.{}", place + 1))); }
 
     void giveWayTo(qyBaseWnd* next) {
         if (next) next->setPrevWnd(this);
@@ -106,13 +104,10 @@ private:
         part<Progress>("bar").setPercent(std::ceil(100.0 * owned / all));
         part<DigitLabel>("dgOwned").setText(numberText(owned));
         putOnBar(part("marker"), owned, all);
-        for (std::size_t place = 0; place < kAwardSlots; ++place) {
-            Parts award = slot(place);
-            award.root().setVisible(place < targets.size());
-            if (place >= targets.size()) continue;
-            showTarget(award, *targets[place]);
-            putOnBar(award.root(), targets[place]->param2, all);
-        }
+        fillPlaces("target.", targets, [this, all](Parts& award, const qyTargetTaskRecord* target) {
+            showTarget(award, *target);
+            putOnBar(award.root(), target->param2, all);
+        });
     }
 
     void putOnBar(Node& mark, int count, int all) {

@@ -61,16 +61,16 @@ private:
 
         // One answer sends several of these, mostly while another window stands in front.
         using enum qyGameEvent;
-        for (const auto event : {Event_Update_Hero, Event_Update_FragHero, Event_Update_Formation,
-                                 Event_Update_BagItem, Event_Update_BagEquip, Event_Update_HeroTag})
-            on(event, [this] { isStale_ = true; });
-        initTab(static_cast<int>(UnObtain));
+        on({Event_Update_Hero, Event_Update_FragHero, Event_Update_Formation, Event_Update_BagItem,
+            Event_Update_BagEquip, Event_Update_HeroTag},
+           [this] { isStale_ = true; });
+        initTab(UnObtain);
     }
 
     void onShown() override {
         g_Self->kSetHandler->clearHeroTagSelect();
         currSubTab_ = kAllCountries;
-        selectTab(static_cast<int>(Battle));
+        selectTab(Battle);
     }
 
     void onFrame(double) override {
@@ -90,7 +90,7 @@ private:
 
     void fillList(bool keepOffset) {
         isStale_ = false;
-        const auto tab = static_cast<EHeroTabType>(currTab());
+        const auto tab = currTab<EHeroTabType>();
         heroes_ = getHeroList(tab, currSubTab_);
         RowList& cards = list(tab == UnObtain ? "fragList" : "list");
         showAlone(cards);
@@ -109,7 +109,7 @@ private:
 
     void noticeHero(Row& cell, int id) {
         if (!g_Self->kHeroHandler->isNewHero.erase(id)) return;
-        refreshHeroCard(cell, id, static_cast<EHeroTabType>(currTab()));
+        refreshHeroCard(cell, id, currTab<EHeroTabType>());
         onUpdateNotify();
     }
 

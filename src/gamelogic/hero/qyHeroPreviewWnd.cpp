@@ -17,7 +17,6 @@
 namespace {
 
 constexpr int kSkillPlaces = 5;
-constexpr std::size_t kTagPlaces = 2;
 
 /// The heroes of a country one at a time, owned or not.
 class qyHeroPreviewWnd : public qyBaseWnd {
@@ -44,7 +43,7 @@ private:
         for (const auto hint : {"spBefore", "spBehind"}) qyUIEffect::runFadeToAction(part(hint));
     }
 
-    Parts skillPlace(int slot) { return {part(fmt::format("skill.{}", slot)).shared_from_this(), "preview"}; }
+    Parts skillPlace(int slot) { return Parts(part(fmt::format("skill.{}", slot))); }
     int skillAt(int slot) const { return hero_ ? hero_->skills.number(slot).skillId : 0; }
 
     void showCountry(ECountryType country) {
@@ -81,11 +80,9 @@ private:
     }
 
     void showTags(const std::vector<int>& tags) {
-        for (std::size_t place = 0; place < kTagPlaces; ++place) {
-            auto& icon = part<Sprite>(fmt::format("spTag.{}", place + 1));
-            icon.setVisible(place < tags.size());
-            if (place < tags.size()) icon.setPicture(g_HeroTagTable.getHeroTagIconPath(tags[place]));
-        }
+        fillPlaces<Sprite>("spTag.", tags, [](Sprite& icon, int tag) {
+            icon.setPicture(g_HeroTagTable.getHeroTagIconPath(tag));
+        });
     }
 
     void showSkills() {

@@ -88,14 +88,14 @@ private:
 
     void build() override {
         on(qyGameEvent::Event_Update_Hero, [this] { hide(); });
-        initTab(static_cast<int>(UnUse));
+        initTab(UnUse);
     }
 
-    EHeroTabType listed() const { return static_cast<EHeroTabType>(currTab()); }
+    EHeroTabType listed() const { return currTab<EHeroTabType>(); }
 
     void begin(EHeroTabType tab, Mode mode) {
         mode_ = std::move(mode);
-        selectTab(static_cast<int>(tab));
+        selectTab(tab);
     }
 
     std::vector<Hero> getHeroList() const {

@@ -62,7 +62,7 @@ private:
         initTab(kCountries);
     }
 
-    ECountryType country() const { return static_cast<ECountryType>(currTab()); }
+    ECountryType country() const { return currTab<ECountryType>(); }
 
     void doSelectTab() override {
         showHalls(false);

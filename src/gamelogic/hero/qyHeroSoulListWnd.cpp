@@ -87,7 +87,7 @@ private:
     }
 
     void showSoul(const qyHeroSoulRecord& soul, bool isBought) {
-        Parts row(part(fmt::format("grade.{}", soul.grade)).shared_from_this(), "soul row");
+        Parts row(part(fmt::format("grade.{}", soul.grade)));
         row.setText("lbGrade", soul.gradeDesc);
         row.setText("spriteDengjie", soul.qualityDesc.text);
         row.part("spriteDengjie").setColor(colorOf(soul.quality));

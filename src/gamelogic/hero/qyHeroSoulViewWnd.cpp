@@ -34,7 +34,7 @@ private:
     }
 
     Parts numbered(std::string_view name, int number) {
-        return {part(fmt::format("{}.{}", name, number)).shared_from_this(), "soul view"};
+        return Parts(part(fmt::format("{}.{}", name, number)));
     }
 
     void refreCurItem() {

@@ -46,9 +46,7 @@ public:
 private:
     void build() override {
         onTap("btnSwapAll", [this] { g_WsMsgHandler->WS_Hero_SwapEquip_Req(heroDefault_, heroSwap_); });
-        on(qyGameEvent::Event_Update_Hero, [this] {
-            if (isShow()) refresh(heroSwap_, heroDefault_);
-        });
+        onWhileShown(qyGameEvent::Event_Update_Hero, [this] { refresh(heroSwap_, heroDefault_); });
     }
 
     void requestClose(CloseReason reason) override {

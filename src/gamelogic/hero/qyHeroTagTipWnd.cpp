@@ -64,14 +64,14 @@ public:
         setShown("tabs", !selfOnly);
         for (const EHeroTagTab tab : {EHeroTagTab::Self, EHeroTagTab::Enemy})
             sides_[tab] = sortTagHeroList(sideOf(tab));
-        selectTab(static_cast<int>(EHeroTagTab::Self));
+        selectTab(EHeroTagTab::Self);
     }
 
 private:
     void build() override { initTab(2); }
 
     void doSelectTab() override {
-        const Side& side = sides_[static_cast<EHeroTagTab>(currTab())];
+        const Side& side = sides_[currTab<EHeroTagTab>()];
         list().fill(
             qyHeroHelper::getHeroTag(side), [side](Row& row, int tagId) { showActiveTag(row, tagId, side); },
             false);

@@ -46,9 +46,7 @@ private:
         return part<Button>(id == group.all ? fmt::format("all{}", group.number)
                                             : fmt::format("tag{}.{}", group.number, id - group.all));
     }
-    Parts summary(const TagGroup& group) {
-        return {part(fmt::format("summary{}", group.number)).shared_from_this(), "tag filter"};
-    }
+    Parts summary(const TagGroup& group) { return Parts(part(fmt::format("summary{}", group.number))); }
 
     void showGroup(const TagGroup& group) {
         const int chosen = chosenOf(group);

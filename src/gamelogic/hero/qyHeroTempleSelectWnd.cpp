@@ -128,13 +128,10 @@ private:
 
     void updateSelectHero() {
         int total = 0;
-        for (std::size_t place = 0; place < qyTempleTable::kMostOffered; ++place) {
-            Parts slot(part(fmt::format("chosen.{}", place + 1)).shared_from_this(), "offering");
-            slot.root().setVisible(place < chosen_.size());
-            if (place >= chosen_.size()) continue;
-            showFragments(slot, chosen_[place].TemplateId, chosen_[place].Count);
-            total += chosen_[place].Count;
-        }
+        fillPlaces("chosen.", chosen_, [&total](Parts& slot, const FragEntry& fragments) {
+            showFragments(slot, fragments.TemplateId, fragments.Count);
+            total += fragments.Count;
+        });
         showCost(total);
         if (chosen_.empty())
             showProgress();

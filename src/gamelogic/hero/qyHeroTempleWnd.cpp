@@ -64,8 +64,8 @@ private:
 
     void doSelectTab() override {
         const auto& rooms = g_GameData.TempleInfo;
-        const auto room = std::ranges::find(rooms.rbegin(), rooms.rend(),
-                                            static_cast<ETempleRoomType>(currTab()), &TempleRoom::RoomType);
+        const auto room = std::ranges::find(rooms.rbegin(), rooms.rend(), currTab<ETempleRoomType>(),
+                                            &TempleRoom::RoomType);
         if (room == rooms.rend()) return hide();
         templeRoomDetail_ = *room;
         showTitles();

@@ -52,7 +52,7 @@ public:
         for (const Value& offer : g_Self->kKingRoadHandler->KingRoadAwardInfo["BuyLevelList"].items()) {
             const std::string name = fmt::format("offer.{}", offer["Index"].integer());
             if (!hasPart(name)) continue;
-            Parts place(part(name).shared_from_this(), "offer");
+            Parts place(part(name));
             const int levels = offer["AddLevel"].integer(), limit = offer["LimitNum"].integer();
             place.setText("lbLevel", formatText(getStringTable(RiseBy), levels));
             place.setText("lbAddLevel", formatText(getStringTable(LevelsAdded), levels));

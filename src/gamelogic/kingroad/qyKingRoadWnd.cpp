@@ -56,17 +56,17 @@ private:
         redDot("tab3", [] { return road().hasKingRoadExchangeGift(); });
         onTap("btnBuyLevel", [] { showKingRoadLevelUpWnd(); });
         using enum qyGameEvent;
-        for (const qyGameEvent told : {Event_UpdateKingRoadAwardInfo, Event_UpdateKingRoadWeekTaskInfo,
-                                       Event_UpdateKingRoadExchangeInfo, Event_UpdateKingRoadGetRankList})
-            on(told, [this] {
-                showHeld();
-                if (Page* shown = page(currTab())) shown->refresh();
-            });
-        initTab(static_cast<int>(Rank));
+        on({Event_UpdateKingRoadAwardInfo, Event_UpdateKingRoadWeekTaskInfo, Event_UpdateKingRoadExchangeInfo,
+            Event_UpdateKingRoadGetRankList},
+           [this] {
+               showHeld();
+               refreshPage();
+           });
+        initTab(Rank);
     }
 
     void doSelectTab() override {
-        const EKingRoadTab tab{currTab()};
+        const auto tab = currTab<EKingRoadTab>();
         setShown("progress", tab == Level || tab == Task);
         setShown("featured", tab == Level || tab == Score);
         showHeld();
@@ -79,10 +79,10 @@ private:
         if (!info.isRecord()) return;
         const double exp = info["KingExp"].number(), needed = m_kKingRoadBaseTable["levelExp"].number(1);
         setText("lbUpLevel", fmt::format("Lv.{}", info["KingLevel"].integer()));
-        setText("lbUpDesc", EKingRoadTab{currTab()} == Task ? finishedTasks() : claimedLevels());
+        setText("lbUpDesc", currTab<EKingRoadTab>() == Task ? finishedTasks() : claimedLevels());
         part<Progress>("barExp").setPercent(100 * exp / needed);
         setText("lbProgress", fmt::format("{}/{}", exp, needed));
-        showFeaturedHero({part("featured").shared_from_this(), "featured"},
+        showFeaturedHero(Parts(part("featured")),
                          g_Self->kKingRoadHandler->KingRoadAwardInfo["HeroId"].integer());
     }
 };

@@ -41,9 +41,7 @@ private:
             halo.part<engine::TickBox>("tick").onChange([this] { refreshSel(); });
         });
         onTap("btnFight", [this] { onFight(); });
-        on(qyGameEvent::Event_LegionBossBuff_Ack, [this] {
-            if (isShow()) doFight();
-        });
+        onWhileShown(qyGameEvent::Event_LegionBossBuff_Ack, [this] { doFight(); });
         // A connection that broke may have lost the answer to a purchase.
         on(qyGameEvent::Event_Daily_Ack, [this] { refresh(); });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
@@ -54,7 +52,7 @@ private:
         for (const Value& offer : offers().items()) {
             const std::string name = fmt::format("halo.{}", ++number);
             if (!hasPart(name)) return;
-            Parts halo(part(name).shared_from_this(), name);
+            Parts halo(part(name));
             act(halo, offer);
         }
     }

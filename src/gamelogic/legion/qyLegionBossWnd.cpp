@@ -83,9 +83,8 @@ private:
         onTap("btnRankAward", [] { showLegionBossAwardRank(); });
         for (const char* arrow : {"moreLeft", "moreRight"}) qyUIEffect::runFadeToAction(part(arrow));
         list().setEdgeMarkers(part("moreLeft").shared_from_this(), part("moreRight").shared_from_this());
-        for (const auto event :
-             {qyGameEvent::Event_LegionBoss_GetInfo_Ack, qyGameEvent::Event_LegionDetailAck})
-            on(event, [this] { refreshDetail(); });
+        on({qyGameEvent::Event_LegionBoss_GetInfo_Ack, qyGameEvent::Event_LegionDetailAck},
+           [this] { refreshDetail(); });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 

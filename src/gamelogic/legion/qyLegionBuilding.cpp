@@ -89,7 +89,7 @@ const LegionBuildingUse kUses[] = {
 }  // namespace
 
 qyLegionBuilding::qyLegionBuilding(Parts& grounds, const LegionBuildingUse& use)
-    : Parts(grounds.part(use.name).shared_from_this(), "legion building"), use_(use) {
+    : Parts(grounds.part(use.name)), use_(use) {
     onTap("btnTouch", [this] { onBuildingTouch(); });
     redDot("plate", [&use] { return use.hasNews(*g_Self->kLegionHandler); });
     onSecond();

@@ -61,7 +61,7 @@ private:
     void showKinds() {
         for (const Kind& kind : kKinds) {
             const Value& terms = m_kLegionBaseCfg["donate"][kind.name];
-            Parts card(part(kind.name).shared_from_this(), kind.name);
+            Parts card(part(kind.name));
             card.setText("lbExp", "+" + terms["exp"].text());
             card.setText("lbMoney", terms["legionMoney"].text());
             card.part<CostSlot>("price").show(costOf(kind));

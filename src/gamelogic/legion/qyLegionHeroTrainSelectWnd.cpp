@@ -53,14 +53,14 @@ private:
             hide();
         });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
-        initTab(static_cast<int>(EHeroTabType::UnUse));
+        initTab(EHeroTabType::UnUse);
     }
 
     /// A choice doesn't outlast its tab.
     void doSelectTab() override {
         chosen_.clear();
         list().fill(
-            heroesToTrain(EHeroTabType{currTab()}), [this](Row& card, int hero) { showCard(card, hero); },
+            heroesToTrain(currTab<EHeroTabType>()), [this](Row& card, int hero) { showCard(card, hero); },
             false);
         setShown("modes", false);
         chooseMode(mode_);

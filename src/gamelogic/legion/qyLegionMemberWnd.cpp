@@ -1,13 +1,13 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamebase/window/qyTabWnd.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/chat/speak.h"
+#include "gamelogic/common/AskingPage.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/momentText.h"
 #include "gamelogic/friends/Friendships.h"
@@ -41,32 +41,18 @@ const qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 const Value& legionInfo() { return legion().legionDetail["LegionBaseInfo"]; }
 bool isPlainMember() { return legion().getOfficeById(g_Self->getPlayerId()) == ELegionOffice::Member; }
 
-class LegionPage : public Page {
-public:
-    using Page::Page;
-    /// Asks the server, and shows what it told last in the meantime.
-    void refresh() final {
-        ask();
-        refreshReslut();
-    }
-    virtual void refreshReslut() = 0;
-
-protected:
-    virtual void ask() = 0;
-};
-
 // --- the members -----------------------------------------------------------------------------------------
 
-class qyLegionMemberList : public LegionPage {
+class qyLegionMemberList : public AskingPage {
 public:
-    using LegionPage::LegionPage;
+    using AskingPage::AskingPage;
 
     void build() override {
         onTap("btnQuit", [] { showLegionJoinCdClearWnd(0, Leaving); });
         onTap("btnRename", [] { onChange(); });
     }
 
-    void refreshReslut() override {
+    void showTold() override {
         if (legionInfo().isRecord()) showLegion();
         part<Button>("btnRename").setGrey(isPlainMember());
         list().fill(legion().legionMemberDetail["MemberList"].items(), showMember);
@@ -111,9 +97,9 @@ private:
 
 // --- who would like to join ------------------------------------------------------------------------------
 
-class qyLegionShenHeList : public LegionPage {
+class qyLegionShenHeList : public AskingPage {
 public:
-    using LegionPage::LegionPage;
+    using AskingPage::AskingPage;
 
     void build() override {
         part<Button>("btnTerms").on(ControlEvent::Down, [] { showLegionLimitSetWnd(); });
@@ -123,7 +109,7 @@ public:
         });
     }
 
-    void refreshReslut() override {
+    void showTold() override {
         setShown("forLeaders", !isPlainMember());
         refreshSetInfo();
         list().fill(legion().LegionGetApplyAckData["LegionApply"].items(), showApplicant);
@@ -158,11 +144,11 @@ private:
 
 // --- what has happened -----------------------------------------------------------------------------------
 
-class qyLegionLogList : public LegionPage {
+class qyLegionLogList : public AskingPage {
 public:
-    using LegionPage::LegionPage;
+    using AskingPage::AskingPage;
 
-    void refreshReslut() override {
+    void showTold() override {
         list().fill(legion().LegionGetLogAckData["LogList"].items(), [](Row& row, const Value& entry) {
             row.setText("lbTime", momentText(entry["Tm"].number()));
             row.setText("lbLog", qyLegionHelp::getLogDesc(entry));
@@ -176,10 +162,10 @@ private:
 // --- the window ------------------------------------------------------------------------------------------
 
 /// The people of the player's legion, those who would like to join them, and what they have done.
-class qyLegionMemberWnd : public qyTabWnd {
+class qyLegionMemberWnd : public AskingTabWnd {
 public:
-    qyLegionMemberWnd() : qyTabWnd("legion/members") {}
-    void refresh() { selectTab(static_cast<int>(ELegionTab::LegionInfo)); }
+    qyLegionMemberWnd() : AskingTabWnd("legion/members") {}
+    void refresh() { selectTab(ELegionTab::LegionInfo); }
 
 private:
     void build() override {
@@ -193,22 +179,10 @@ private:
         follow(Event_LegionLogAck, ELegionTab::LegionLog);
         on(Event_LegionLimitSetAck, [this] {
             showLegionLimitSetWnd.hide();
-            if (auto* applicants = shownPage(ELegionTab::LegionShenHe))
-                static_cast<qyLegionShenHeList*>(applicants)->refreshSetInfo();
+            if (auto* applicants = shownPage<qyLegionShenHeList>()) applicants->refreshSetInfo();
         });
         on(Event_LegionTickOutAck, [this] { hide(); });
         initTab(3);
-    }
-
-    /// Null for another tab: it is refreshed when it is selected.
-    LegionPage* shownPage(ELegionTab tab) const {
-        return currTab() == static_cast<int>(tab) ? static_cast<LegionPage*>(page(currTab())) : nullptr;
-    }
-
-    void follow(qyGameEvent event, ELegionTab tab) {
-        on(event, [this, tab] {
-            if (LegionPage* shown = shownPage(tab)) shown->refreshReslut();
-        });
     }
 };
 

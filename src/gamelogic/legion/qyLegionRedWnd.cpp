@@ -28,8 +28,6 @@ enum Text {
     Left = 11525
 };
 
-constexpr std::size_t kAwards = 3;
-
 /// What the player has sent and gained today, and may.
 const Value& today() { return g_GameData["LegionInfo"]["Hongbao"]; }
 
@@ -45,15 +43,12 @@ void send(const qyLegionHongbaoRecord& kind) {
 }
 
 void showSenderAwards(Row& row, const std::vector<Award>& awards) {
-    for (std::size_t place = 0; place < kAwards; ++place) {
-        Parts slot(row.part(fmt::format("award.{}", place + 1)).shared_from_this(), "award");
-        slot.root().setVisible(place < awards.size());
-        if (place >= awards.size()) continue;
+    row.fillPlaces("award.", awards, [](Parts& slot, const Award& award) {
         auto& icon = slot.part<qyItem>("icon");
-        icon.refreshAward(awards[place], {.name = false, .count = false, .tip = false});
+        icon.refreshAward(award, {.name = false, .count = false, .tip = false});
         icon.setTouchable(false);
-        slot.setNumber("lbCount", awards[place].awardCount);
-    }
+        slot.setNumber("lbCount", award.awardCount);
+    });
 }
 
 void showKind(Row& row, const qyLegionHongbaoRecord* kind) {
@@ -144,23 +139,23 @@ private:
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
         addPage<SendPage>(Tab::Send);
         addPage<GainPage>(Tab::Gain);
-        initTab(static_cast<int>(Tab::Gain));
+        initTab(Tab::Gain);
     }
 
-    void onShown() override { selectTab(static_cast<int>(Tab::Send)); }
+    void onShown() override { selectTab(Tab::Send); }
 
     void doSelectTab() override {
-        if (Tab{currTab()} == Tab::Gain) g_WsMsgHandler->WS_LegionGame_GetHongbao_Req();
+        if (currTab<Tab>() == Tab::Gain) g_WsMsgHandler->WS_LegionGame_GetHongbao_Req();
         showLimit();
     }
 
     void showNews() {
-        if (Page* shown = page(currTab())) shown->refresh();
+        refreshPage();
         showLimit();
     }
 
     void showLimit() {
-        const bool sends = Tab{currTab()} == Tab::Send;
+        const bool sends = currTab<Tab>() == Tab::Send;
         const double done = today()[sends ? "SendCount" : "GainCount"].number();
         const double most = today()[sends ? "SendMax" : "GainMax"].number();
         setText("lbCaption", getStringTable(sends ? ToSendToday : ToGainToday));

@@ -93,7 +93,7 @@ void showRow(Row& row, const Value& entry, const Ranking& ranking) {
     row.part<DigitLabel>("dgScore").setText(numberText(entry[ranking.score].number()));
     Node& who = row.part(ranking.who);
     showAlone(who);
-    const Parts parts(who.shared_from_this(), "legionwar/dispute_rank");
+    const Parts parts(who);
     if (ranking.who == std::string_view("legion"))
         showLegion(parts, entry);
     else if (ranking.who == std::string_view("player"))

@@ -135,9 +135,7 @@ private:
         showSide("enemy", Value::list(), true);
     }
 
-    Parts fighter(std::string_view side, int place) {
-        return {part(fmt::format("{}.{}", side, place)).shared_from_this(), "legionwar/dispute"};
-    }
+    Parts fighter(std::string_view side, int place) { return Parts(part(fmt::format("{}.{}", side, place))); }
 
     /// Places that nobody takes are open to others, or gone.
     void showSide(std::string_view side, const Value& players, bool isOpen) {

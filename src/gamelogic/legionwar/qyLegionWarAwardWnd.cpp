@@ -88,15 +88,15 @@ void showOffices(RowList& list, const qyWarForceWinAwardRecord* force) {
 class qyLegionWarAwardWnd : public qyTabWnd {
 public:
     qyLegionWarAwardWnd() : qyTabWnd("legionwar/awards") {}
-    void refresh() { selectTab(static_cast<int>(EWarAwardTab::PlayerWin)); }
+    void refresh() { selectTab(EWarAwardTab::PlayerWin); }
 
 private:
-    void build() override { initTab(static_cast<int>(EWarAwardTab::Legion)); }
+    void build() override { initTab(EWarAwardTab::Legion); }
 
     void doSelectTab() override {
         using enum EWarAwardTab;
         using Player = qyWarPlayerScoreAwardRecord;
-        const auto tab = static_cast<EWarAwardTab>(currTab());
+        const auto tab = currTab<EWarAwardTab>();
         const bool isByOffice = tab == ForceWin || tab == ForceFail;
         showAlone(part(isByOffice ? "offices" : "places"));
         RowList& rows = list(isByOffice ? "listOffices" : "listPlaces");

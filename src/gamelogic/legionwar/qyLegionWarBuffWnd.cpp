@@ -35,9 +35,7 @@ private:
         on(qyGameEvent::Event_Update_LegionWarBuffLog, [this] { showLog(); });
     }
 
-    Parts rowOf(const qyWarBuffRecord& buff) {
-        return {part(fmt::format("buff.{}", buff.buffid)).shared_from_this(), "war buff"};
-    }
+    Parts rowOf(const qyWarBuffRecord& buff) { return Parts(part(fmt::format("buff.{}", buff.buffid))); }
 
     void onFrame(double) override {
         for (const qyWarBuffRecord& buff : g_WarBuffTable.records()) {

@@ -78,7 +78,7 @@ private:
     }
 
     void showScore(const char* side, const Value& force, double goal) {
-        Parts parts{part(side).shared_from_this(), "war score"};
+        Parts parts(part(side));
         parts.part<Progress>("barScore")
             .setPercent(std::min(force["ScoreCount"].number() / goal * 100, 100.0));
         parts.part<DigitLabel>("dgScore").setText(force["ScoreCount"].text());
@@ -127,7 +127,7 @@ private:
             const int id = buff["BuffId"].integer();
             const double left = war().getBuffLeftTimeById(id);
             if (left <= 0 || shown == kBuffsShown) continue;
-            Parts row{part(fmt::format("buff.{}", ++shown)).shared_from_this(), "war buff"};
+            Parts row(part(fmt::format("buff.{}", ++shown)));
             row.setText("lbName", g_WarBuffTable.getOrEmpty(id).desc.text);
             row.setText("lbLeft", qyUtil::SprintfHHMMSSNo24(left));
         }

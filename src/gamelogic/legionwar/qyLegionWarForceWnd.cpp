@@ -70,8 +70,7 @@ private:
         conquest_->setZOrder(1 << 21);
         map().onPick([this](Vec2) { onMapTap(); });
         map().onScroll([] { showLegionWarStageWnd.hide(); });
-        for (const qyGameEvent told : {Event_MapInfo_Ack, Event_NodeDetail_Ack, Event_ResGain_Ack})
-            on(told, [this] { refreshDetail(); });
+        on({Event_MapInfo_Ack, Event_NodeDetail_Ack, Event_ResGain_Ack}, [this] { refreshDetail(); });
         on(Event_LegionWarOccupy_Ack, [this] { refreshOccupy(); });
     }
 

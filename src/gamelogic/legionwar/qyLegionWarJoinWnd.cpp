@@ -91,7 +91,7 @@ private:
         on(qyGameEvent::Event_Update_LegionWarApply, [this] { refresh(); });
     }
 
-    Parts partsOf(const Side& side) { return {part(side.name).shared_from_this(), "war side"}; }
+    Parts partsOf(const Side& side) { return Parts(part(side.name)); }
 
     static bool hasWon(const Side& side) {
         const bool redHasWon =
@@ -111,7 +111,7 @@ private:
         Parts parts = partsOf(side);
         parts.setShown("lbNobody", side.legions.empty());
         for (int place = 1; place <= kLegionsShown; ++place) {
-            Parts row{parts.part(fmt::format("legion.{}", place)).shared_from_this(), "war legion"};
+            Parts row(parts.part(fmt::format("legion.{}", place)));
             const Value& legion = side.legions[place - 1];
             row.root().setVisible(legion.isRecord());
             if (legion.isRecord()) showWarLegion(row, legion, side.number);

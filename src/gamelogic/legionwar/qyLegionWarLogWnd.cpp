@@ -29,7 +29,7 @@ private:
     void build() override {
         on(qyGameEvent::Event_Update_LegionWarLog,
            [this] { list().fill(g_Self->kLegionWarHandler->SelfLog.items(), showEntry, false); });
-        initTab(static_cast<int>(EWarLogTab::Self));
+        initTab(EWarLogTab::Self);
     }
 };
 

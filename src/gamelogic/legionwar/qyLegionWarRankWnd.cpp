@@ -61,7 +61,7 @@ void showPlayerOfWar(Row& row, const Value& entry) {
 class qyLegionWarRankWnd : public qyTabWnd {
 public:
     qyLegionWarRankWnd() : qyTabWnd("legionwar/ranks") {}
-    void refresh(int /*forceId*/) { selectTab(static_cast<int>(EWarRankTab::Legion)); }
+    void refresh(int /*forceId*/) { selectTab(EWarRankTab::Legion); }
 
 private:
     static constexpr double kStaysFresh = 1;
@@ -88,7 +88,7 @@ private:
 
     /// Until the answer comes the list stands as it was last told.
     void showHeld() {
-        const bool isOfLegions = currTab() == static_cast<int>(EWarRankTab::Legion);
+        const bool isOfLegions = currTab<EWarRankTab>() == EWarRankTab::Legion;
         const Value& entries = g_Self->kLegionWarHandler.get()->*ranking().entries;
         showAlone(part(ranking().row));
         setText("lbScore", getStringTable(ranking().scoreCaption));

@@ -93,10 +93,8 @@ private:
         onTap("btnAchieve", [] { showLegionWarAchieveWnd(); });
         redDot("btnAchieve", [] { return war().hasAchieveGift(); });
         // The result may be there before the news that the fighting is over.
-        on(qyGameEvent::Event_Update_LegionWarApply, [this] {
-            if (isShow()) refresh({}, {}, 0);
-        });
-        initTab(static_cast<int>(EWarResultTab::Legions));
+        onWhileShown(qyGameEvent::Event_Update_LegionWarApply, [this] { refresh({}, {}, 0); });
+        initTab(EWarResultTab::Legions);
     }
 
     static bool isWonByRed() { return war().ResultInfo["WinForce"]["ForceId"].integer() == war().redForceId; }
@@ -106,7 +104,7 @@ private:
     }
 
     void doSelectTab() override {
-        const bool ofPlayers = currTab() == static_cast<int>(EWarResultTab::Players);
+        const bool ofPlayers = currTab<EWarResultTab>() == EWarResultTab::Players;
         showAlone(part(ofPlayers ? "players" : "legions"));
         for (const bool red : {true, false}) {
             setText(red ? "red.lbTitle" : "blue.lbTitle", getStringTable(ofPlayers ? Legion : Level));

@@ -24,7 +24,7 @@ private:
         addPage<TextPage>(EWarRuleTab::Apply, "apply");
         addPage<TextPage>(EWarRuleTab::Fight, "fight");
         addPage<TextPage>(EWarRuleTab::Attack, "attack");
-        initTab(static_cast<int>(EWarRuleTab::Attack));
+        initTab(EWarRuleTab::Attack);
     }
 };
 

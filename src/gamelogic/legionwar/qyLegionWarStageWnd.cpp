@@ -54,11 +54,10 @@ private:
         onTap("btnMove", [this] { onButton(); });
         onTap("btnGather", [this] { onGet(); });
         onTap("btnEnter", [this] { onPutIn(); });
-        for (const qyGameEvent told : {qyGameEvent::Event_PointTipsInfo_Ack, qyGameEvent::Event_ResGain_Ack})
-            on(told, [this] {
-                if (const Value& latest = tips()["PointBaseInfo"]; latest.isRecord()) point_ = latest;
-                refreshDetail();
-            });
+        on({qyGameEvent::Event_PointTipsInfo_Ack, qyGameEvent::Event_ResGain_Ack}, [this] {
+            if (const Value& latest = tips()["PointBaseInfo"]; latest.isRecord()) point_ = latest;
+            refreshDetail();
+        });
     }
 
     int pointId() const { return point_["PointId"].integer(); }
@@ -83,14 +82,14 @@ private:
     }
 
     void refreshMain() {
-        showLook({part("homePoint").shared_from_this(), "point"});
+        showLook(Parts(part("homePoint")));
         const bool isRed = pointId() == qyLegionWarHandler::redForceId;
         part("homePoint.lbName").setColor(isRed ? FONT_COLOR_RED : FONT_COLOR_BLUE);
         showHold(part("homePoint.hold"), isRed ? kFullest : 0, isRed ? 0 : kFullest);
     }
 
     void refreshPoint() {
-        showLook({part("warPoint").shared_from_this(), "point"});
+        showLook(Parts(part("warPoint")));
         const auto [redPlayers, bluePlayers] = playersAt(point_);
         setText("lbRed", getStringTable(RedPlayers) + std::to_string(redPlayers));
         setText("lbBlue", getStringTable(BluePlayers) + std::to_string(bluePlayers));

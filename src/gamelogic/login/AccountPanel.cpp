@@ -2,8 +2,7 @@
 
 #include "gamebase/widget/qyBubble.h"
 
-AccountPanel::AccountPanel(qyAccountWnd& wnd, const std::string& name)
-    : Parts(wnd.part(name).shared_from_this(), "account, " + name), host(wnd) {}
+AccountPanel::AccountPanel(qyAccountWnd& wnd, const std::string& name) : Parts(wnd.part(name)), host(wnd) {}
 
 std::string AccountPanel::typed(std::string_view edit) {
     return std::string(trimmed(part<EditBox>(edit).text()));

@@ -15,7 +15,7 @@ double secondsUntil(std::int64_t time) { return std::max(static_cast<double>(tim
 
 }  // namespace
 
-qyMineCrossPlayerInfo::qyMineCrossPlayerInfo(Node& place) : Parts(place.shared_from_this(), "mine place") {
+qyMineCrossPlayerInfo::qyMineCrossPlayerInfo(Node& place) : Parts(place) {
     part("fight").addChild(createMindeNodeEffect(EFFECT_TYPE::E_FIGHT));
     part("protection").addChild(createMindeNodeEffect(EFFECT_TYPE::E_PRETECT));
     refresh(nullptr);

@@ -85,9 +85,7 @@ private:
             onTap(fmt::format("group.{}", group), [this, group] { selectGroup(group); });
         onTap("btnPreview", [this] { previewHero(); });
         onTap("btnBuy", [this] { g_WsMsgHandler->WS_ActivityNewer_Discount_Req(currTab()); });
-        on(stage_.changed, [this] {
-            if (isShow()) doSelectTab();
-        });
+        onWhileShown(stage_.changed, [this] { doSelectTab(); });
         initTab(NewerEvent::kDays);
     }
 
@@ -123,14 +121,16 @@ private:
     }
 
     void showTarget(const std::string& name, const qyNewerTargetAwardRecord& target) {
-        Parts place(part(name).shared_from_this(), "target");
-        place.root().setPosition(part("barScore").contentSize().width * static_cast<float>(target.id) / kFullBar,
-                                 place.root().position().y);
+        Parts place(part(name));
+        place.root().setPosition(
+            part("barScore").contentSize().width * static_cast<float>(target.id) / kFullBar,
+            place.root().position().y);
         const bool isTaken = event().isTargetTaken(target.id);
         const bool isWaiting = !isTaken && event().score() >= target.id;
         place.setText("lbNeeded", isTaken ? getStringTable(Claimed) : std::to_string(target.id));
         auto& icon = place.part<qyItem>("icon");
-        icon.refreshAward(target.award.empty() ? Award() : target.award.front(), {.name = false, .glow = isWaiting});
+        icon.refreshAward(target.award.empty() ? Award() : target.award.front(),
+                          {.name = false, .glow = isWaiting});
         icon.setGrey(isTaken);
         icon.onTap([this, &target, isWaiting] {
             if (!isWaiting) return showOnlineAwardWnd(target.award), void();
@@ -142,11 +142,11 @@ private:
     // --- the days ------------------------------------------------------------------------------------------
 
     void showDay(int day) {
-        Parts tab(part(fmt::format("tab{}", day)).shared_from_this(), "day");
+        Parts tab(part(fmt::format("tab{}", day)));
         const int ahead = day - event().today();
         tab.whole<Button>().setTitle(formatText(getStringTable(DayNumber), day));
-        tab.setText("lbMark", getStringTable(ahead > 1    ? NotOpenYet
-                                             : ahead == 1 ? OpensTomorrow
+        tab.setText("lbMark", getStringTable(ahead > 1         ? NotOpenYet
+                                             : ahead == 1      ? OpensTomorrow
                                              : isComplete(day) ? Finished
                                                                : Unfinished));
         RedDot::on(tab.root()).setWanted(event().hasTaskGift(day));
@@ -220,17 +220,20 @@ private:
             const int turn = state == EAwardState::Waiting ? 0 : state == EAwardState::Taken ? 2 : 1;
             return std::pair(turn, task.first->id);
         });
-        list().fill(tasks, [this, hasBegun = currTab() <= event().today()](Row& row, const Task& task) {
-            showTask(row, *task.first, task.second, hasBegun);
-        }, false);
+        list().fill(
+            tasks,
+            [this, hasBegun = currTab() <= event().today()](Row& row, const Task& task) {
+                showTask(row, *task.first, task.second, hasBegun);
+            },
+            false);
     }
 
     void showTask(Row& row, const qyNewerTaskRecord& task, const Value& entry, bool hasBegun) {
         const auto state = readAs<EAwardState>(entry["State"]);
         row.setText("lbName", task.name.text);
-        row.setText("lbCount", task.is("Player", "FV") ? entry["Count"].text()
-                                                       : fmt::format("{}/{}", entry["Count"].text(),
-                                                                     entry["Target"].text()));
+        row.setText("lbCount", task.is("Player", "FV")
+                                   ? entry["Count"].text()
+                                   : fmt::format("{}/{}", entry["Count"].text(), entry["Target"].text()));
         showAwards(row.part("awards"), task.awardList);
         showTaskButtons(
             row, state,

@@ -48,8 +48,7 @@ private:
                     [this](Row& row, const qyOfficeRecord& office) { showOffice(row, office); });
         onTap("btnGet", [this] { onGetAward(); });
         onTap("btnGo", [this] { onGo(); });
-        for (const auto told : {qyGameEvent::Event_Office_Ack, qyGameEvent::Event_Daily_Ack})
-            on(told, [this] { refresh(); });
+        on({qyGameEvent::Event_Office_Ack, qyGameEvent::Event_Daily_Ack}, [this] { refresh(); });
     }
 
     bool isPaid() const { return own_->AwardState == 1; }

@@ -41,9 +41,12 @@ struct Ranking {
     int extra = ReachedAt;
 };
 constexpr Ranking kRankings[] = {
-    {ERankType::FV, 11027, 10438, Player, 10439}, {ERankType::Legion, 11028, 10441, 10440, 10442},
-    {ERankType::Level, 11029, 10443},             {ERankType::PataLevel, 11025, 10444},
-    {ERankType::GameLevel, 11030, 10445},         {ERankType::Consume, 11031, 10446},
+    {ERankType::FV, 11027, 10438, Player, 10439},
+    {ERankType::Legion, 11028, 10441, 10440, 10442},
+    {ERankType::Level, 11029, 10443},
+    {ERankType::PataLevel, 11025, 10444},
+    {ERankType::GameLevel, 11030, 10445},
+    {ERankType::Consume, 11031, 10446},
     {ERankType::Recharge, 11032, 10715},
 };
 
@@ -82,7 +85,8 @@ std::string valueText(const RankRow& row, const Value& place) {
 }
 
 std::string extraText(const RankRow& row, const Value& place) {
-    return row.type == ERankType::FV ? place["ExtraValue"].text() : dayAndTimeText(place["ExtraValue"].number());
+    return row.type == ERankType::FV ? place["ExtraValue"].text()
+                                     : dayAndTimeText(place["ExtraValue"].number());
 }
 
 void showPlace(Row& row, int place, ERankType type) {
@@ -91,7 +95,8 @@ void showPlace(Row& row, int place, ERankType type) {
     if (isRanked) row.part<RankMark>("rank").show(place);
     row.setShown("lbNoAward", !hasAward);
     row.setText("lbNoAward", getStringTable(isRanked ? NotInAwards : NotRanked));
-    showAwards(row.part("awards"), hasAward ? g_OpenSerTable.getAwardByRank(place, type) : std::vector<Award>());
+    showAwards(row.part("awards"),
+               hasAward ? g_OpenSerTable.getAwardByRank(place, type) : std::vector<Award>());
 }
 
 void showLegion(Row& row, const Value& legion) {
@@ -154,9 +159,7 @@ private:
 
     static ERankType typeOf(const Value& ranking) { return readAs<ERankType>(ranking["RankType"]); }
     const Value& ranking() const { return rankings_[static_cast<std::size_t>(currTab() - 1)]; }
-    Parts tab(std::size_t index) {
-        return {part(fmt::format("tab{}", index + 1)).shared_from_this(), "ranking"};
-    }
+    Parts tab(std::size_t index) { return Parts(part(fmt::format("tab{}", index + 1))); }
 
     void doSelectTab() override {
         const ERankType type = typeOf(ranking());

@@ -154,9 +154,9 @@ public:
 private:
     void build() override {
         using enum qyGameEvent;
-        for (const qyGameEvent told : {Event_UpdateArenaRankAck, Event_UpdateCommonRankAck,
-                                       Event_UpdateLegionRankAck, Event_UpdateHeroRankAck})
-            on(told, [this] { showHeld(); });
+        on({Event_UpdateArenaRankAck, Event_UpdateCommonRankAck, Event_UpdateLegionRankAck,
+            Event_UpdateHeroRankAck},
+           [this] { showHeld(); });
         initTab(static_cast<int>(std::size(kRankings)));
     }
 
@@ -167,7 +167,7 @@ private:
     }
 
     const Ranking& ranking() const { return kRankings[currTab() - 1]; }
-    Parts winner(int place) { return {part(fmt::format("winner.{}", place)).shared_from_this(), "ranking"}; }
+    Parts winner(int place) { return Parts(part(fmt::format("winner.{}", place))); }
 
     void doSelectTab() override {
         if (!isShow()) return;

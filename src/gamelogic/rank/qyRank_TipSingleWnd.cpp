@@ -18,7 +18,6 @@ namespace {
 
 constexpr int kMagicAttack = 10886, kPhysicAttack = 10887;
 constexpr int kDetailFromLevel = 6;
-constexpr std::size_t kSkills = 5, kEquips = 6;
 
 /// A hero at a glance, be it the player's own or one of a ranking.
 class qyRank_TipSingleWnd : public qyBaseWnd {
@@ -55,21 +54,15 @@ private:
     }
 
     void showSkills() {
-        for (std::size_t place = 0; place < kSkills; ++place) {
-            auto& icon = part<qyItem>(fmt::format("skill.{}", place + 1));
-            icon.root().setVisible(place < hero_.SkillList.size());
-            if (icon.root().isVisible()) icon.refreshSkill(hero_.SkillList[place]);
-        }
+        fillPlaces<qyItem>("skill.", hero_.SkillList,
+                           [](qyItem& icon, const HeroEntry::Skill& skill) { icon.refreshSkill(skill); });
     }
 
     void showEquips() {
         std::vector<HeroEntry::Worn> worn = hero_.EquipList;
         std::ranges::stable_sort(worn, {}, &HeroEntry::Worn::EEquipType);
-        for (std::size_t place = 0; place < kEquips; ++place) {
-            auto& icon = part<qyItem>(fmt::format("equip.{}", place + 1));
-            icon.root().setVisible(place < worn.size());
-            if (icon.root().isVisible()) icon.refreshEquip(worn[place].Equip);
-        }
+        fillPlaces<qyItem>("equip.", worn,
+                           [](qyItem& icon, const auto& slot) { icon.refreshEquip(slot.Equip); });
     }
 
     void showAttributes(const qyHeroRecord* record) {

@@ -19,8 +19,7 @@ double expPercent(const HeroEntry::Base& hero) {
 
 }  // namespace
 
-qyBalanceHero::qyBalanceHero(Node& slot)
-    : Parts(slot.shared_from_this(), "result/balance_win"), levelUpPlace_(part("lbLevelUp").position()) {}
+qyBalanceHero::qyBalanceHero(Node& slot) : Parts(slot), levelUpPlace_(part("lbLevelUp").position()) {}
 
 const HeroEntry* qyBalanceHero::now() const {
     return g_Self->kHeroHandler->getHeroByTemplateId(heroTemplateId_);

@@ -15,7 +15,6 @@ namespace {
 using Fighter = BattleStatistics::Fighter;
 
 enum class EBalanceTab { Data = 1, Hero };
-constexpr std::size_t kCells = 5;
 
 /// What the window and its pages show.
 struct Subject {
@@ -46,14 +45,12 @@ protected:
 
 private:
     void showSide(ForceType side, const std::vector<Fighter>& fighters) {
-        for (std::size_t place = 0; place < kCells; ++place) {
-            const auto name = fmt::format("{}.{}", side == ForceType::Left ? "own" : "enemy", place + 1);
-            Parts cell(part(name).shared_from_this(), "result/balance");
-            cell.root().setVisible(place < fighters.size());
-            if (place >= fighters.size()) continue;
-            showHead(cell, fighters[place], side == ForceType::Right);
-            fill(cell, fighters[place], side, place);
-        }
+        std::size_t place = 0;
+        fillPlaces(side == ForceType::Left ? "own." : "enemy.", fighters,
+                   [&](Parts& cell, const Fighter& fighter) {
+                       showHead(cell, fighter, side == ForceType::Right);
+                       fill(cell, fighter, side, place++);
+                   });
     }
 
     void showHead(Parts& cell, const Fighter& fighter, bool isEnemy) {
@@ -139,7 +136,7 @@ public:
         setShown("tabs", showTab);
         showTitle(balanceData.isRecord() || (g_CombatSystem->combatData && !subject_.isAgainstBoss()));
         showPlayers();
-        selectTab(static_cast<int>(EBalanceTab::Data));
+        selectTab(EBalanceTab::Data);
     }
 
 private:

@@ -29,7 +29,7 @@ public:
 
     void refresh() {
         showProfile();
-        heads_.refresh(static_cast<EHeadTab>(currTab()));
+        heads_.refresh(currTab<EHeadTab>());
     }
 
 private:
@@ -39,7 +39,7 @@ private:
         on(qyGameEvent::Event_Update_BaseInfo, [this] { refresh(); });
         initTab(kTabs);
     }
-    void doSelectTab() override { heads_.refresh(static_cast<EHeadTab>(currTab())); }
+    void doSelectTab() override { heads_.refresh(currTab<EHeadTab>()); }
 
     void showProfile() {
         const BaseInfo& player = g_GameData.BaseInfo;

@@ -49,7 +49,7 @@ private:
     }
 
     void showStep(int number, const qyMonthTaskAwardRecord& step) {
-        Parts place(part(fmt::format("step.{}", number)).shared_from_this(), "step");
+        Parts place(part(fmt::format("step.{}", number)));
         const bool isTaken = g_Self->kSeasonHandler->isTaskTargetGetted(step.score);
         const bool isWaiting = !isTaken && month()["Score"].number() >= step.score;
         place.setNumber("lbNeeded", step.score);

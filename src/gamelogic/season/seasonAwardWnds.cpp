@@ -66,9 +66,7 @@ public:
 private:
     void build() override {
         onTap("btnClaim", [] { g_WsMsgHandler->WS_Season_DailyAward_Req(); });
-        on(qyGameEvent::Event_Update_Season, [this] {
-            if (isShow()) refresh();
-        });
+        onWhileShown(qyGameEvent::Event_Update_Season, [this] { refresh(); });
     }
 };
 

@@ -60,7 +60,7 @@ private:
 
     void getAutoSaleItemList() { autoSaleItems_ = wares(); }
 
-    EShopType shop() const { return static_cast<EShopType>(currTab()); }
+    EShopType shop() const { return currTab<EShopType>(); }
 
     void doSelectTab() override {
         list().scrollToTop();

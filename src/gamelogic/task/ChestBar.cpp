@@ -17,10 +17,7 @@ int lookOf(EAwardState state) {
 }  // namespace
 
 ChestBar::ChestBar(Node& bar, const qyActivenessRewardTable& chests, std::function<void(int points)> claim)
-    : Parts(bar.shared_from_this(), "chests"),
-      chests_(chests),
-      claim_(std::move(claim)),
-      preview_(make<qyAwardPreviewPop>()) {
+    : Parts(bar), chests_(chests), claim_(std::move(claim)), preview_(make<qyAwardPreviewPop>()) {
     preview_->setVisible(false);
     root().addChild(preview_, ZORDER_TOP);
 }
@@ -45,7 +42,7 @@ void ChestBar::showChest(int number, const qyActivenessRewardRecord& chest, cons
     const auto state =
         readAs<EAwardState>(earned["AwardList"].entryWith("Active", chest.requireActive)["State"]);
     auto& place = part<Control>(fmt::format("chest.{}", number));
-    Parts parts(place.shared_from_this(), "chest");
+    Parts parts(place);
     parts.setPicture("spBox", fmt::format("{}{}.png", chest.icon, lookOf(state)));
     parts.setShown("spriteEffect", state == EAwardState::Waiting);
     parts.setNumber("lbNeeded", chest.requireActive);

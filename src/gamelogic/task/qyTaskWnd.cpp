@@ -21,15 +21,14 @@ EFuncType functionOf(int tab) {
 class qyTaskWnd : public qyTabWnd {
 public:
     qyTaskWnd() : qyTabWnd("task/task") {}
-    void refresh(ETaskType taskType) { selectTab(static_cast<int>(taskType)); }
+    void refresh(ETaskType taskType) { selectTab(taskType); }
 
 private:
     void build() override {
         addPage<DailyPage>(ETaskType::Daily);
         addPage<MainPage>(ETaskType::Success);
         using enum qyGameEvent;
-        for (const auto event : {Event_Daily_Ack, Event_Task_Ack, Event_Update_BaseInfo})
-            on(event, [this] { refreshPage(); });
+        on({Event_Daily_Ack, Event_Task_Ack, Event_Update_BaseInfo}, [this] { refreshPage(); });
         redDot("tab1", [] { return g_Self->kDailyHandler->hasFinishDaily(); });
         redDot("tab2", [] { return g_Self->kTaskHandler->hasFinishTask(); });
         initTab(kTabs);
@@ -39,10 +38,6 @@ private:
     bool bopen(int tab) override {
         return isShow() ? !qyFunHelper::isLockAndTip(functionOf(tab))
                         : !qyFunHelper::isLockNoTip(functionOf(tab));
-    }
-
-    void refreshPage() {
-        if (Page* shown = page(currTab())) shown->refresh();
     }
 };
 

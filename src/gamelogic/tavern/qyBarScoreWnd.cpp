@@ -32,9 +32,7 @@ public:
 
 private:
     void build() override {
-        on(qyGameEvent::Event_GmActivity_Ack, [this] {
-            if (isShow()) refresh(actId_);
-        });
+        onWhileShown(qyGameEvent::Event_GmActivity_Ack, [this] { refresh(actId_); });
     }
 
     void showExchange(Row& row, const ScoreExchange& exchange, int score) {

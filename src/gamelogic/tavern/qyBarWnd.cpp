@@ -79,14 +79,14 @@ void qyBarWnd::build() {
 
     using enum qyGameEvent;
     on(Event_BarDraw_Ack, [this] { onBarDrawAck(); });
-    for (const auto event : {Event_BarTarget_Ack, Event_SetCountry_Ack, Event_GoldTouch_Ack,
-                             Event_Activity_Bar50_Ack, Event_Daily_Ack})
-        on(event, [this] { onUpdateAck(); });
+    on({Event_BarTarget_Ack, Event_SetCountry_Ack, Event_GoldTouch_Ack, Event_Activity_Bar50_Ack,
+        Event_Daily_Ack},
+       [this] { onUpdateAck(); });
     on(Event_GmTimeHero_Ack, [this] { refreshBarTime(&BarPage::onTimeHeroAck); });
     on(Event_GmActivity_Ack, [this] { refreshBarTime(&BarPage::refresh); });
 
     refreshSet();
-    initTab(static_cast<int>(EBarTab::E_MAX));
+    initTab(EBarTab::E_MAX);
 }
 
 void qyBarWnd::refresh(EBarTab tab) {
@@ -127,15 +127,15 @@ void qyBarWnd::setDrawNodeVisible(bool visible) {
 
 // --- Tabs -------------------------------------------------------------------------------------------------
 
-BarPage* qyBarWnd::barPage(EBarTab tab) const { return static_cast<BarPage*>(page(static_cast<int>(tab))); }
-BarPage* qyBarWnd::currPage() const { return static_cast<BarPage*>(page(currTab())); }
+BarPage* qyBarWnd::barPage(EBarTab tab) const { return page<BarPage>(tab); }
+BarPage* qyBarWnd::currPage() const { return shownPage<BarPage>(); }
 
 bool qyBarWnd::bopen(int tab) {
-    if (tab == static_cast<int>(EBarTab::Time) && g_GameData["ActivityGm"]["LimitTimeHero"].empty()) {
+    if (EBarTab{tab} == EBarTab::Time && g_GameData["ActivityGm"]["LimitTimeHero"].empty()) {
         g_Bubble.bubbleInfo(NoTimeHero);
         return false;
     }
-    if (tab == static_cast<int>(EBarTab::Country) && !qyPubHandler::pool(EBarType::Country)) {
+    if (EBarTab{tab} == EBarTab::Country && !qyPubHandler::pool(EBarType::Country)) {
         g_Bubble.bubbleInfo(NoCountryPool);
         return false;
     }
@@ -143,7 +143,7 @@ bool qyBarWnd::bopen(int tab) {
 }
 
 void qyBarWnd::doSelectTab() {
-    const auto tab = static_cast<EBarTab>(currTab());
+    const auto tab = currTab<EBarTab>();
     setShown("btnPreview", tab != EBarTab::Time);
     if (tab == EBarTab::Time && std::exchange(needReq_, false)) g_WsMsgHandler->WS_ActivityGm_GetData_Req();
     if (tab == EBarTab::Country) g_Self->kSetHandler->setBarCountryFirstRed();

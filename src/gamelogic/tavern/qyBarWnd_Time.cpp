@@ -22,7 +22,6 @@ namespace {
 
 constexpr int kHero = 11480, kFragments = 10657, kScore = 10724, kTimeLeft = 10873;
 constexpr int kFree = 10424, kNextFree = 10430, kIsOver = 10097;
-constexpr std::size_t kHeads = 4;
 
 struct DrawShow {
     std::string_view animation;
@@ -62,11 +61,7 @@ public:
         refreshCurHero(shown_.ActId);
         const auto heroes = activities().getTimeHeroes();
         setShown("heads", heroes.size() > 1);
-        for (std::size_t place = 0; place < kHeads; ++place) {
-            Parts head(part(fmt::format("head{}", place + 1)).shared_from_this(), "tavern/bar_time");
-            head.root().setVisible(place < heroes.size());
-            if (place < heroes.size()) showHead(head, heroes[place]);
-        }
+        fillPlaces("head", heroes, [this](Parts& head, const TimeHero& hero) { showHead(head, hero); });
     }
 
     void onSecond() override {

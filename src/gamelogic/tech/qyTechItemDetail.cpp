@@ -18,8 +18,7 @@ Award food(int amount) { return {ECommonAwardType::Food, 0, amount}; }
 
 }  // namespace
 
-qyTechItemDetail::qyTechItemDetail(qyBaseWnd& window, Node& panel)
-    : Parts(panel.shared_from_this(), "tech/tech"), window_(window) {
+qyTechItemDetail::qyTechItemDetail(qyBaseWnd& window, Node& panel) : Parts(panel), window_(window) {
     onTap("btnUp", [this] { onLevelUp(); });
     onTap("btnAuto", [this] { onFastLevelUp(); });
 }

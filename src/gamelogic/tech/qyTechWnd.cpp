@@ -30,8 +30,7 @@ public:
 
 private:
     void build() override {
-        for (const auto event : {qyGameEvent::Event_Update_Tech, qyGameEvent::Event_Update_Wealth})
-            on(event, [this] { showTechs(true); });
+        on({qyGameEvent::Event_Update_Tech, qyGameEvent::Event_Update_Wealth}, [this] { showTechs(true); });
         initTab(kTabs);
     }
 
@@ -41,7 +40,7 @@ private:
     }
 
     void showTechs(bool keepOffset) {
-        const auto techs = g_TechTable.having(&qyTechRecord::type, static_cast<ETechType>(currTab()));
+        const auto techs = g_TechTable.having(&qyTechRecord::type, currTab<ETechType>());
         if (techs.empty()) return;
         if (chosen_ == 0) chosen_ = techs.front()->id;
         techItemDetail_.refresh(g_TechTable.getOrEmpty(chosen_));

@@ -157,7 +157,7 @@ void qyPataWnd::showPreview() {
     for (int place = 0; place < kPreviewed; ++place) {
         const int layer = tower_.BaseInfo.Layer + place;
         const bool exists = layer <= g_PataLayerBaseTable.number();
-        Parts entry(part(fmt::format("ahead.{}", place + 1)).shared_from_this(), "tower/tower");
+        Parts entry(part(fmt::format("ahead.{}", place + 1)));
         entry.setShown("lbAhead", exists);
         entry.setText("lbAhead", formatText(getStringTable(place == 0 ? ThisLayer : LayerAhead), layer));
         entry.part("lbAhead").setColor(styleColor(place == 0 ? "green" : "red"));

@@ -13,7 +13,7 @@ enum Text { Taken = 10089, Free = 10412 };
 }  // namespace
 
 qyPataWnd_AwardItem::qyPataWnd_AwardItem(Node& cell, int index, EPataStateType mode)
-    : Parts(cell.shared_from_this(), "tower/tower_parts"), index_(index), mode_(mode) {}
+    : Parts(cell), index_(index), mode_(mode) {}
 
 void qyPataWnd_AwardItem::refresh(const PataInfo::Cards& cards, int layer) {
     layer_ = layer;

@@ -12,8 +12,7 @@ enum Text { Bought = 10103, LastsForBattles = 10836, Times = 10837 };
 
 }  // namespace
 
-qyPataWnd_BuffItem::qyPataWnd_BuffItem(Node& cell, EPataStateType mode)
-    : Parts(cell.shared_from_this(), "tower/tower_parts"), mode_(mode) {}
+qyPataWnd_BuffItem::qyPataWnd_BuffItem(Node& cell, EPataStateType mode) : Parts(cell), mode_(mode) {}
 
 void qyPataWnd_BuffItem::refresh(const PataInfo::Offer& offer) {
     offer_ = offer;

@@ -28,7 +28,7 @@ public:
     void refresh() {
         for (const Mountain& mountain : kMountains) {
             const bool isLocked = qyFunHelper::isLockNoTip(mountain.function);
-            Parts entry(part(mountain.button).shared_from_this(), "tower/mountains");
+            Parts entry(part(mountain.button));
             entry.part("spPicture").setGrey(isLocked);
             entry.setShown("spriteLock", isLocked);
         }

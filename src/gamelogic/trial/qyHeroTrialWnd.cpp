@@ -98,7 +98,7 @@ private:
 
     void showTrial(int trial) {
         const auto [isOpen, chapter] = qyHeroTrialHandler::getOpenById(trial);
-        Parts button(part(trialButton(trial)).shared_from_this(), "trial/trials");
+        Parts button(part(trialButton(trial)));
         button.setText("lbName", g_HeroTrialBaseTable.getOrEmpty(trial).name.text);
         button.setText("lbCount",
                        isOpen ? fightsLeft(trial) : formatText(getStringTable(OpensAfterChapter), chapter));

@@ -43,19 +43,19 @@ private:
         redDot("tab3", [] { return g_Self->kVipHandler->hasVipLevelGift(); });
         redDot("tab4", [] { return g_Self->kGiftHandler->hasVipDailyGift(); });
         onTap("btnBook", [] { showVipBookWnd(); });
-        for (const auto event : {qyGameEvent::Event_Update_Diamond, qyGameEvent::Event_Update_BaseInfo,
-                                 qyGameEvent::Event_Activity_Ack})
-            on(event, [this] { refreshAll(); });
+        on({qyGameEvent::Event_Update_Diamond, qyGameEvent::Event_Update_BaseInfo,
+            qyGameEvent::Event_Activity_Ack},
+           [this] { refreshAll(); });
         initTab(kTabs);
     }
 
     void doSelectTab() override {
-        if (auto* privileges = dynamic_cast<VipPrivilegePage*>(page(currTab()))) privileges->turnToOffer();
+        if (auto* privileges = shownPage<VipPrivilegePage>()) privileges->turnToOffer();
     }
 
     void refreshAll() {
         refresh();
-        if (Page* current = page(currTab())) current->refresh();
+        refreshPage();
     }
 };
 

@@ -78,7 +78,7 @@ private:
             const Value& prize = prizes[slot - 1];
             const Award award = readAward(prize["Item"]);
             if (award.isHero()) featured = award.awardId;
-            Parts place(part(slotName(slot)).shared_from_this(), "welfare/prize_ring");
+            Parts place(part(slotName(slot)));
             place.root().setVisible(prize.isTable());
             place.part<qyItem>("icon").refreshAward(award, {.glow = slot == 1});
             place.setShown("spRare", prize["Rare"].integer() == 1);
@@ -115,7 +115,7 @@ private:
         const std::string name = boxName(told["Index"].integer());
         if (!hasPart(name)) return;
         const int needed = told["NeedTm"].integer();
-        showScoreBox({part(name).shared_from_this(), "box"}, needed, total >= needed,
+        showScoreBox(Parts(part(name)), needed, total >= needed,
                      readAs<EAwardState>(told["State"]) == EAwardState::Taken);
     }
 

@@ -51,11 +51,13 @@ private:
         const bool bringsItsOwn =
             tabs_[static_cast<std::size_t>(currTab() - 1)]->activity == EActivityType::LoginDiamond;
         setShown("panel", !bringsItsOwn);
-        if (WelfarePage* chosen = currentPage()) chosen->onChosen();
+        if (auto* chosen = shownPage<WelfarePage>()) chosen->onChosen();
     }
 
-    WelfarePage* currentPage() const { return static_cast<WelfarePage*>(page(currTab())); }
-    bool isTurning() const { return currentPage() && currentPage()->isTurning(); }
+    bool isTurning() const {
+        const auto* chosen = shownPage<WelfarePage>();
+        return chosen && chosen->isTurning();
+    }
 
     const std::vector<const WelfareTab*> tabs_ = openTabs();
 };

@@ -51,7 +51,7 @@ public:
 
 private:
     static std::string nameOf(int option) { return fmt::format("option.{}", option); }
-    Parts partsOf(int option) { return {part(nameOf(option)).shared_from_this(), "option"}; }
+    Parts partsOf(int option) { return Parts(part(nameOf(option))); }
 
     void showResult(const Value& quiz) {
         const bool isTaken = quiz["AwardState"].integer() == 1;

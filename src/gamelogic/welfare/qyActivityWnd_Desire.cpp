@@ -82,15 +82,11 @@ private:
     }
 
     void showSlots() {
-        for (int place = 0; place < prizeWheel::kSlots; ++place) {
-            Parts slot(part(prizeWheel::slotName(place)).shared_from_this(), "common/wheel");
-            slot.root().setVisible(place < std::ssize(wheel_.SlotList));
-            if (!slot.root().isVisible()) continue;
-            const auto& held = wheel_.SlotList[static_cast<std::size_t>(place)];
+        fillPlaces("slot", wheel_.SlotList, [](Parts& slot, const WishTurntable::Slot& held) {
             slot.part<qyItem>("icon").refreshAward(held.AwardItem,
                                                    {.name = false, .glow = isHighGrade(held.AwardItem)});
             slot.setShown("spWon", held.isWon());
-        }
+        });
         prizeWheel::light(*this, -1);
     }
 

@@ -78,7 +78,7 @@ private:
         for (int row = 1; row <= kRows && !winners().empty(); ++row) {
             nextWinner_ = nextWinner_ % winners().size();
             const Value& winner = winners()[nextWinner_++];
-            Parts line(part(fmt::format("winner.{}", row)).shared_from_this(), "winner");
+            Parts line(part(fmt::format("winner.{}", row)));
             line.root().setVisible(true);
             line.setText("lbName", formatText(getStringTable(HasWon), winner["RoleName"].text()));
             line.part<DigitLabel>("dgWon").setText(winner["Diamond"].text());

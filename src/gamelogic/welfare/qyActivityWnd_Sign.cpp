@@ -28,7 +28,7 @@ public:
         if (!round.isTable()) return;
         part<DigitLabel>("dgSigned").setText(numberText(round["SignCount"].number()));
         setText("lbLeft", formatText(getStringTable(DaysLeft), round["LeftDays"]));
-        showFeaturedHero({part("featured").shared_from_this(), "featured"}, round["HeroTid"].integer());
+        showFeaturedHero(Parts(part("featured")), round["HeroTid"].integer());
 
         const int signedDays = round["SignCount"].integer();
         const bool isTodayOpen = equals(round["SignToday"], 0);

@@ -24,7 +24,7 @@ private:
     static constexpr int kMeals = 3;
 
     void showMeal(int place, const Value& meal) {
-        Parts card(part(fmt::format("meal.{}", place)).shared_from_this(), "meal");
+        Parts card(part(fmt::format("meal.{}", place)));
         card.root().setVisible(meal.isTable());
         if (!meal.isTable()) return;
         card.setPicture("spDish", fmt::format("image/welfare/dish{}.png", place));

@@ -45,7 +45,7 @@ public:
 
 private:
     static std::string nameOf(int day) { return fmt::format("day.{}", day); }
-    Parts cellOf(int day) { return {part(nameOf(day)).shared_from_this(), "choreDay"}; }
+    Parts cellOf(int day) { return Parts(part(nameOf(day))); }
 
     void showVipLevel() {
         constexpr double kBarSeconds = 0.1;

@@ -48,9 +48,7 @@ private:
         }
         onTap("btnRoll", [this] { roll(); });
         redDot("btnRoll", [] { return g_Self->kActivityHandler->hasOnlineFreeRand(); });
-        on(qyGameEvent::Event_OnlineRand_Ack, [this] {
-            if (isShow()) showRoll(rolledBox());
-        });
+        onWhileShown(qyGameEvent::Event_OnlineRand_Ack, [this] { showRoll(rolledBox()); });
     }
 
     void roll() const {

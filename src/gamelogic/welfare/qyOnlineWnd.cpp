@@ -29,9 +29,9 @@ private:
         onTap("btnGetBox", [this] { getBox(); });
         redDot("btnGetBox", [] { return g_Self->kActivityHandler->hasOnlineFreeRand(); });
         // The last one brings VIP levels, which open places.
-        for (const auto event : {qyGameEvent::Event_OnlineRand_Ack, qyGameEvent::Event_OnlineAward_Ack,
-                                 qyGameEvent::Event_Update_Diamond})
-            on(event, [this] { refresh(); });
+        on({qyGameEvent::Event_OnlineRand_Ack, qyGameEvent::Event_OnlineAward_Ack,
+            qyGameEvent::Event_Update_Diamond},
+           [this] { refresh(); });
     }
 
     void onSecond() override {
@@ -41,7 +41,7 @@ private:
     std::optional<Parts> placeOf(const OnlineBoxes::Slot& slot) {
         const std::string name = fmt::format("slot.{}", slot.Index);
         if (!hasPart(name)) return std::nullopt;
-        return Parts(part(name).shared_from_this(), "slot");
+        return Parts(part(name));
     }
 
     void showSlot(const OnlineBoxes::Slot& slot) {

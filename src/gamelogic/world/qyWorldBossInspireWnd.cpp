@@ -30,9 +30,8 @@ private:
         onTap("btnInspire", [] {
             if (canPayOrOffer({price()})) g_WsMsgHandler->WS_WorldBoss_Inspire_Req();
         });
-        for (const auto event :
-             {qyGameEvent::Event_WorldBoss_Inspire_Ack, qyGameEvent::Event_WorldBoss_GetInfo_Ack})
-            on(event, [this] { refresh(); });
+        on({qyGameEvent::Event_WorldBoss_Inspire_Ack, qyGameEvent::Event_WorldBoss_GetInfo_Ack},
+           [this] { refresh(); });
     }
 };
 

@@ -59,9 +59,7 @@ private:
         redDot("btnAward", [this] { return self_.AwardState != EWorldBossAwardState::None; });
         on(qyGameEvent::Event_WorldBoss_GetInfo_Ack, [this] { showBoss(); });
         on(qyGameEvent::Event_WorldBoss_Inspire_Ack, [this] { showBoss(); });
-        on(qyGameEvent::Event_Daily_Ack, [this] {
-            if (isShow()) refresh();
-        });
+        onWhileShown(qyGameEvent::Event_Daily_Ack, [this] { refresh(); });
     }
 
     void onSecond() override { showHours(); }

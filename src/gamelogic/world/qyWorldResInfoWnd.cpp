@@ -32,9 +32,7 @@ private:
     void build() override {
         onTap("btnFight", [this] { fight(); });
         onTap("btnRefresh", [this] { lookForOthers(); });
-        on(qyGameEvent::Event_UpdateNodeInfo, [this] {
-            if (isShow()) showDefenders();
-        });
+        onWhileShown(qyGameEvent::Event_UpdateNodeInfo, [this] { showDefenders(); });
     }
 
     static Award foodOf(const qyWorldNodeRecord& node) {
@@ -45,13 +43,10 @@ private:
         const WorldInfo::ViewNode* seen = g_Self->kWorldHandler->getViewNode(nodeId_);
         if (!seen) return hide();
         setText("lbLevel", formatText(getStringTable(LevelOfDefenders), seen->NpcLevel));
-        const auto defenders = g_WorldNodeTable.getWorldNpcList(nodeId_);
-        for (std::size_t place = 0; place < 5; ++place) {
-            auto& icon = part<qyItem>(fmt::format("defender.{}", place + 1));
-            icon.setVisible(place < defenders.size());
-            if (place < defenders.size())
-                icon.refreshNpc(defenders[place].templateId, defenders[place].quality, seen->NpcLevel);
-        }
+        fillPlaces<qyItem>("defender.", g_WorldNodeTable.getWorldNpcList(nodeId_),
+                           [seen](qyItem& icon, const auto& npc) {
+                               icon.refreshNpc(npc.templateId, npc.quality, seen->NpcLevel);
+                           });
         const double wait = secondsToWait();
         setShown("coolDown", wait > 0);
         if (wait > 0) countDown("lbCoolDown", wait, [this] { setShown("coolDown", false); });

@@ -31,9 +31,7 @@ private:
             if (world().gatheredAt(nodeId_) < 1) return g_Bubble.bubbleInfo(NothingToGather);
             g_WsMsgHandler->WS_WorldRes_Gain_Req(nodeId_);
         });
-        on(qyGameEvent::Event_UpdateNodeInfo, [this] {
-            if (isShow()) showStore();
-        });
+        onWhileShown(qyGameEvent::Event_UpdateNodeInfo, [this] { showStore(); });
     }
     void onSecond() override { showStore(); }
 

@@ -10,8 +10,6 @@
 
 namespace {
 
-constexpr std::size_t kGuards = 5;
-
 /// Somebody's caravan, to be robbed or let go.
 class qyWorldRobInfoWnd : public qyBaseWnd {
 public:
@@ -46,11 +44,9 @@ private:
         std::vector<Value> guards;
         for (const Value& hero : owner_["HeroList"].items())
             if (hero["TemplateId"].integer() > 0) guards.push_back(hero);
-        for (std::size_t place = 0; place < kGuards; ++place) {
-            auto& icon = part<qyItem>(fmt::format("guard.{}", place + 1));
-            icon.setVisible(place < guards.size());
-            if (place < guards.size()) icon.refreshHero(readAs<HeroEntry::Base>(guards[place]));
-        }
+        fillPlaces<qyItem>("guard.", guards, [](qyItem& icon, const Value& guard) {
+            icon.refreshHero(readAs<HeroEntry::Base>(guard));
+        });
         part<Button>("btnFight").setEnabled(owner_.isRecord());
     }
 

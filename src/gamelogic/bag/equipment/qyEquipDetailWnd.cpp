@@ -78,7 +78,7 @@ public:
 
     /// Until the page is drawn again.
     void lockXilian() {
-        if (Page* gems = page(static_cast<int>(Emchant))) gems->part<Button>("btnXilian").setEnabled(false);
+        if (Page* gems = page(Emchant)) gems->part<Button>("btnXilian").setEnabled(false);
     }
 
 private:
@@ -93,16 +93,14 @@ private:
             qyUIEffect::runFadeToAction(part(arrow));
         }
         using enum qyGameEvent;
-        for (const auto event : {Event_Update_BagEquip, Event_Update_Hero, Event_Update_BagItem})
-            on(event, [this] {
-                if (isShow()) refreshCurEquip();
-            });
-        initTab(static_cast<int>(MaxNum));
+        onWhileShown({Event_Update_BagEquip, Event_Update_Hero, Event_Update_BagItem},
+                     [this] { refreshCurEquip(); });
+        initTab(MaxNum);
     }
 
     void onShown() override {
         refreshCurEquip();
-        selectTab(static_cast<int>(Upgrade));
+        selectTab(Upgrade);
     }
 
     void showPiece() {
@@ -116,11 +114,11 @@ private:
         for (const HeroEntry::Worn* each : g_Self->kHeroHandler->getHeroEquips(shown_.heroTemplateId))
             worn.push_back(each->Equip);
         const auto place = std::ranges::find(worn, shown_.equip->id(), &EquipEntry::id) - worn.begin();
-        part<Pager>("pager").set(
-            static_cast<int>(worn.size()), static_cast<int>(place), [this, worn](int next) {
-                const EquipEntry piece = worn[static_cast<std::size_t>(next)];
-                refresh(piece, shown_.heroTemplateId, static_cast<EEquipForgeTab>(currTab()));
-            });
+        part<Pager>("pager").set(static_cast<int>(worn.size()), static_cast<int>(place),
+                                 [this, worn](int next) {
+                                     const EquipEntry piece = worn[static_cast<std::size_t>(next)];
+                                     refresh(piece, shown_.heroTemplateId, currTab<EEquipForgeTab>());
+                                 });
     }
 
     void visibleNotify() {
@@ -158,10 +156,6 @@ private:
         if (!current.gate || !part(current.newMark()).isVisible()) return;
         setShown(current.newMark(), false);
         qyGameCore::Instance().setConfigValue(current.visitedKey(), 1);
-    }
-
-    void refreshPage() {
-        if (Page* current = page(currTab())) current->refresh();
     }
 
     ShownEquip shown_;

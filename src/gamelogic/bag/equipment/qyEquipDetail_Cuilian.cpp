@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr std::size_t kStoneSlots = 4, kAttributeRows = 2;
+constexpr std::size_t kStoneSlots = 4;
 constexpr double kHoldSeconds = 0.3;
 constexpr int kAtEquipLevel = 10172, kOutOfStones = 10173;
 
@@ -33,9 +33,7 @@ private:
         bool hasStopped = false;
     };
 
-    Parts stoneSlot(std::size_t slot) {
-        return {part(fmt::format("stone.{}", slot + 1)).shared_from_this(), "refine"};
-    }
+    Parts stoneSlot(std::size_t slot) { return Parts(part(fmt::format("stone.{}", slot + 1))); }
 
     void build() override {
         for (std::size_t slot = 0; slot < kStoneSlots; ++slot) {
@@ -69,14 +67,10 @@ private:
     }
 
     void showAttributes(const qyItemRecord& item, std::string_view column, int level) {
-        for (std::size_t place = 0; place < kAttributeRows; ++place) {
-            Parts row(part(fmt::format("attribute{}", place + 1)).shared_from_this(), "refine");
-            row.root().setVisible(place < item.subAttrList.size());
-            if (place >= item.subAttrList.size()) continue;
-            const AttributeBonus& bonus = item.subAttrList[place];
+        fillPlaces("attribute", item.subAttrList, [=](Parts& row, const AttributeBonus& bonus) {
             row.setText("lbWhat", getItemPropStr(bonus.AttrType) + ":");
             row.setText(column, bonusText(bonus.AttrAdditionType, equipSubAttribute(bonus, level)));
-        }
+        });
     }
 
     void showExp(const Refining& refining) {
@@ -84,17 +78,13 @@ private:
     }
 
     void refreshCostItemInfo() {
-        for (std::size_t place = 0; place < kStoneSlots; ++place) {
-            Parts slot = stoneSlot(place);
-            slot.root().setVisible(place < stones_.size());
-            if (place >= stones_.size()) continue;
-            const qyItemRecord& stone = *stones_[place];
+        fillPlaces("stone.", stones_, [](Parts& slot, const qyItemRecord* stone) {
             auto& icon = slot.part<qyItem>("stoneIcon");
-            icon.refreshAward({ECommonAwardType::Item, stone.id, heldOf(stone)},
+            icon.refreshAward({ECommonAwardType::Item, stone->id, heldOf(*stone)},
                               {.name = false, .tip = false});
-            icon.part("spriteIcon").setGrey(heldOf(stone) == 0);
-            slot.setText("lbStoneExp", "+" + numberText(stone.virtualValue));
-        }
+            icon.part("spriteIcon").setGrey(heldOf(*stone) == 0);
+            slot.setText("lbStoneExp", "+" + numberText(stone->virtualValue));
+        });
     }
 
     void onTouchDown(std::size_t slot) {

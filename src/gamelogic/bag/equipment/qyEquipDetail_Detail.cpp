@@ -10,8 +10,7 @@
 #include "gamelogic/bag/equipment/showEquip.h"
 #include "tables/hero/qyHeroTable.h"
 
-qyEquipDetail_Detail::qyEquipDetail_Detail(Node& layer)
-    : Parts(layer.shared_from_this(), "bag/equipment/equip_detail") {
+qyEquipDetail_Detail::qyEquipDetail_Detail(Node& layer) : Parts(layer) {
     part<ScrollView>("scroll").setBounces(false);
 }
 

@@ -60,7 +60,7 @@ private:
     void processHole() {
         bool hasLink = false;
         for (int index = 1; index <= kGemHoles; ++index) {
-            Parts cell(part(fmt::format("hole{}", index)).shared_from_this(), "enchant");
+            Parts cell(part(fmt::format("hole{}", index)));
             const bool isOpen = index <= opened();
             cell.setText("lbCaption", "");
             cell.setPicture("spLight", "");

@@ -19,15 +19,15 @@ public:
         hole_ = readAs<EquipEntry::Hole>(gemSlot);
         slot_ = slotOf(equip, heroTemplateId);
         holeIndex_ = index;
-        selectTab(static_cast<int>(hole_.GemShape));
+        selectTab(hole_.GemShape);
     }
 
 private:
-    void build() override { initTab(static_cast<int>(EGemShape::Soli)); }
+    void build() override { initTab(EGemShape::Soli); }
 
     void doSelectTab() override {
         std::vector<ItemEntry> gems;
-        for (const ItemEntry* gem : g_Self->kBagItemHandler->getGemsAtType(static_cast<EGemShape>(currTab())))
+        for (const ItemEntry* gem : g_Self->kBagItemHandler->getGemsAtType(currTab<EGemShape>()))
             gems.push_back(*gem);
         list().fill(
             gems, [this](Row& card, const ItemEntry& gem) { showCard(card, gem); }, false);

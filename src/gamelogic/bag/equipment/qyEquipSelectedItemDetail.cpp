@@ -24,8 +24,7 @@ const FragEntry* enoughFragments(int templateId) {
 
 }  // namespace
 
-qyEquipSelectedItemDetail::qyEquipSelectedItemDetail(Node& layer)
-    : Parts(layer.shared_from_this(), "bag/equipment/equip_select") {
+qyEquipSelectedItemDetail::qyEquipSelectedItemDetail(Node& layer) : Parts(layer) {
     part<ScrollView>("scroll").setBounces(false);
 }
 

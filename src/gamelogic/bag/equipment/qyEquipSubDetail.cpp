@@ -19,7 +19,6 @@ namespace {
 
 constexpr std::string_view kLayout = "bag/equipment/equip_attributes";
 constexpr int kFates = 10481, kHeroTypes = 10482, kOwnedSuitHeadings = 10624, kPreviewedSuitHeadings = 10627;
-constexpr std::size_t kAttributeLines = 4, kSuitPieces = 4;
 
 std::string heroTypesOf(const qyItemRecord& item) {
     static const std::map<EHeroType, int> names = {
@@ -83,11 +82,8 @@ float qyEquipSubDetail::refreshFragDetail(int templateId) {
 void qyEquipSubDetail::refreshCommon(const qyItemRecord& item, const std::vector<std::string>& attributes) {
     setText("lbHeroTypes", getStringTable(kHeroTypes) + heroTypesOf(item));
     setText("lbFates", getStringTable(kFates) + g_FateTable.getFateName(item.id));
-    for (std::size_t line = 0; line < kAttributeLines; ++line) {
-        auto& label = part<Label>(fmt::format("lbAttribute.{}", line + 1));
-        label.setVisible(line < attributes.size());
-        if (label.isVisible()) label.setText(attributes[line]);
-    }
+    fillPlaces<Label>("lbAttribute.", attributes,
+                      [](Label& label, const std::string& attribute) { label.setText(attribute); });
     setText("lbDescription", item.description.text);
 }
 
@@ -97,13 +93,10 @@ void qyEquipSubDetail::showSuit(const qyItemRecord& item, int firstHeading, int 
     if (!suit) return;
 
     const auto pieces = g_ItemTable.getSuitList(suit->id);
-    for (std::size_t place = 0; place < kSuitPieces; ++place) {
-        auto& icon = part<qyItem>(fmt::format("suitPiece.{}", place + 1));
-        icon.setVisible(place < pieces.size());
-        if (!icon.isVisible()) continue;
-        icon.refreshAward({ECommonAwardType::Item, pieces[place]->id, 1}, {.name = false, .count = false});
-        icon.setShowGetWay(pieces[place]->id);
-    }
+    fillPlaces<qyItem>("suitPiece.", pieces, [](qyItem& icon, const qyItemRecord* piece) {
+        icon.refreshAward({ECommonAwardType::Item, piece->id, 1}, {.name = false, .count = false});
+        icon.setShowGetWay(piece->id);
+    });
 
     const int worn = g_Self->kHeroHandler->getEmboitement(heroTemplateId, pieces);
     int line = 0;
@@ -119,16 +112,13 @@ void qyEquipSubDetail::showSuit(const qyItemRecord& item, int firstHeading, int 
 void qyEquipSubDetail::showGems(const EquipEntry& equip) {
     const auto& gems = equip.AttrInfo.GemAttr;
     setShown("gems", !gems.empty());
-    for (std::size_t place = 0; place < kGemHoles; ++place) {
-        Parts row(part(fmt::format("gem.{}", place + 1)).shared_from_this(), std::string(kLayout));
-        row.root().setVisible(place < gems.size());
-        if (place >= gems.size()) continue;
+    fillPlaces("gem.", gems, [](Parts& row, const auto& gem) {
         std::string text;
-        for (const auto& [attribute, kind, value] : gems[place].AttrList)
+        for (const auto& [attribute, kind, value] : gem.AttrList)
             text += " " + bonusLine(attribute, kind, value);
-        row.setPicture("spGem", qyIconHelper::getItemIconPath(gems[place].TemplateId));
+        row.setPicture("spGem", qyIconHelper::getItemIconPath(gem.TemplateId));
         row.setText("lbGem", text);
-    }
+    });
     setShown("elements", equip.AttrInfo.Addition != 0);
     setText("lbElements", percentText(equip.AttrInfo.Addition));
 }

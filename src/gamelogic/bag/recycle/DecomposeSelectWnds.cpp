@@ -137,7 +137,7 @@ private:
 
     Picks offers() const override {
         Picks found;
-        if (currTab() == static_cast<int>(EDecomposeBagTab::Equip)) {
+        if (currTab<EDecomposeBagTab>() == EDecomposeBagTab::Equip) {
             for (const EquipEntry& piece : g_GameData.BagEquipList) found.push_back(Pick::of(piece));
         } else {
             for (const FragEntry& held : g_GameData.EquipFragList)

@@ -49,9 +49,7 @@ void InheritancePage::showSides() {
     }
 }
 
-Parts InheritancePage::partsOf(Side side) {
-    return {part(side == Left ? "left" : "right").shared_from_this(), "inheritance"};
-}
+Parts InheritancePage::partsOf(Side side) { return Parts(part(side == Left ? "left" : "right")); }
 
 void InheritancePage::showSuccess(bool succeeded) {
     setShown("middle", !succeeded);

@@ -10,8 +10,7 @@ constexpr double kHoldSeconds = 0.3, kPulseSeconds = 0.1, kFlightEase = 0.9;
 
 }  // namespace
 
-PickSlot::PickSlot(Node& slot)
-    : Parts(slot.shared_from_this(), "slot"), icon_(part("filled")), home_(icon_.position()) {
+PickSlot::PickSlot(Node& slot) : Parts(slot), icon_(part("filled")), home_(icon_.position()) {
     auto& touch = part<Control>("btnPick");
     touch.on(ControlEvent::Down, [this, &touch] {
         showsTip_ = false;

@@ -49,7 +49,7 @@ public:
     void refresh(EDecomposeTab tab) { selectTab(std::max(static_cast<int>(tab), 1)); }
 
     void refreshResetItems(const std::vector<Award>& returns) {
-        if (Page* reset = page(static_cast<int>(EDecomposeTab::Reset))) showReturns(*reset, returns);
+        if (Page* reset = page(EDecomposeTab::Reset)) showReturns(*reset, returns);
     }
 
 private:
@@ -75,8 +75,8 @@ private:
         setText("lbTitle", getStringTable(tab.title));
         setShown("btnRule", !tab.rule.empty());
         setShown("btnShop", tab.leadsToShop);
-        setShown("btnEquipSet", currTab() == static_cast<int>(EDecomposeTab::Equip));
-        setShown("btnGemSet", currTab() == static_cast<int>(EDecomposeTab::Gems));
+        setShown("btnEquipSet", currTab<EDecomposeTab>() == EDecomposeTab::Equip);
+        setShown("btnGemSet", currTab<EDecomposeTab>() == EDecomposeTab::Gems);
     }
 
     void setDecomposeTabMoney(const Tab& tab) {
