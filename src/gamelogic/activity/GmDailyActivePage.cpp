@@ -1,15 +1,12 @@
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/task/activeness.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/common/qyItem.h"
 
 namespace {
 
-constexpr int kFullActiveness = 100;
 enum Text { Words = 14038, AlreadyTaken = 10100, TooLittleDone = 10101 };
-
-double activeness() { return g_GameData["DailyTask"]["ActiveCount"].number(); }
 
 /// An award for a full day's chores.
 class GmDailyActivePage : public GmPage {
@@ -34,7 +31,7 @@ private:
     void claim() {
         if (!isOpenOrTell()) return;
         if (isTaken()) return g_Bubble.bubbleInfo(AlreadyTaken);
-        if (activeness() < kFullActiveness) return g_Bubble.bubbleInfo(TooLittleDone);
+        if (!isFullyActive()) return g_Bubble.bubbleInfo(TooLittleDone);
         g_WsMsgHandler->WS_ActivityGm_DailyActive_Req(actId());
     }
 };

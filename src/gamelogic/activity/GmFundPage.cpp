@@ -1,14 +1,13 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/activity/GmPage.h"
+#include "gamelogic/common/diamonds.h"
 
 namespace {
 
 enum Text {
     NeedsVip = 10102,
-    TooFewDiamonds = 10078,
     AtLevel = 10389,
 };
 
@@ -51,9 +50,7 @@ private:
     void buy() const {
         const Value& needed = activity()["NeedVip"];
         if (g_Self->getVipLevel() < needed.number()) return g_Bubble.bubbleInfo(NeedsVip, needed);
-        if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond,
-                                                    activity()["DiamondCost"].number()))
-            return g_Bubble.bubbleInfo(TooFewDiamonds);
+        if (!hasDiamondsOrTell(activity()["DiamondCost"].number())) return;
         g_WsMsgHandler->WS_ActivityGm_FundBuy_Req();
     }
 };

@@ -1,5 +1,4 @@
 #include "gamebase/ui/qyColor.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyEquipFragHandler.h"
@@ -8,6 +7,7 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/bag/itemTexts.h"
+#include "gamelogic/common/diamonds.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/bag/qyEquipQualityUpgradeTable.h"
@@ -17,7 +17,7 @@
 
 namespace {
 
-enum Text { TooFewDiamonds = 10078, ToRiseAStar = 10425, ToCompose = 10426, Fates = 10481, Owned = 10578 };
+enum Text { ToRiseAStar = 10425, ToCompose = 10426, Fates = 10481, Owned = 10578 };
 
 std::string mainAttributeOf(const qyItemRecord& equip) {
     if (equip.mainAttrList.empty()) return "";
@@ -87,8 +87,7 @@ private:
     }
 
     void buy(int activityId, const Value& index, int count) const {
-        if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, total_))
-            return g_Bubble.bubbleInfo(TooFewDiamonds);
+        if (!hasDiamondsOrTell(total_)) return;
         g_WsMsgHandler->WS_ActivityGm_LimitTimeShop_Req(activityId, index, count);
     }
 

@@ -5,11 +5,11 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
-#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/prizeWheel.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/scoreBox.h"
@@ -17,7 +17,7 @@
 
 namespace {
 
-enum Text { AlreadyClaimed = 10089, NotNow = 10097, TimeLeft = 10383, Ended = 11485, Turns = 11593 };
+enum Text { NotNow = 10097, TimeLeft = 10383, Ended = 11485, Turns = 11593 };
 
 constexpr int kWholeTurns = 5;
 constexpr double kSpinSeconds = 3;
@@ -88,8 +88,7 @@ private:
         fillPlaces("box.", boxes.items(), [&areAllTaken](Parts& box, const Value& told) {
             const EAwardState state = stateOf(told);
             areAllTaken = areAllTaken && state == EAwardState::Taken;
-            showScoreBox(box, told["NeedTm"].integer(), state == EAwardState::Waiting,
-                         state == EAwardState::Taken);
+            showScoreBox(box, told["NeedTm"].integer(), claimState(state));
             box.redDot("btnBox", [state] { return state == EAwardState::Waiting; });
             box.onTap("btnBox", [told] { openBox(told); });
         });
@@ -97,12 +96,12 @@ private:
     }
 
     static void openBox(const Value& box) {
-        if (stateOf(box) == EAwardState::Taken)
-            g_Bubble.bubbleInfo(AlreadyClaimed);
-        else if (stateOf(box) == EAwardState::Waiting)
-            g_WsMsgHandler->WS_ActivityGm_GetLocalTurntableBox_Req(turntable()["ActId"], box["Index"]);
-        else
-            showTurntableAwardWnd(readAwards(box["AwardList"]), 0);
+        tapScoreBox(
+            claimState(stateOf(box)),
+            [&] {
+                g_WsMsgHandler->WS_ActivityGm_GetLocalTurntableBox_Req(turntable()["ActId"], box["Index"]);
+            },
+            [&] { showTurntableAwardWnd(readAwards(box["AwardList"]), 0); });
     }
 
     /// The pointer stops at what was won last; the gains come with it.

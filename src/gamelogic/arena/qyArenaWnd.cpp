@@ -1,7 +1,6 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/arena/canShowArenaInfo.h"
@@ -9,11 +8,11 @@
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
-#include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/diamonds.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/formation/qyEmbattleWnd.h"
 #include "gamelogic/rank/Openers.h"
@@ -30,7 +29,6 @@
 namespace {
 
 enum Text {
-    NotEnoughDiamonds = 10078,
     FightsAreLeft = 10109,
     NoResetLeft = 10110,
     NobodyFights = 10112,
@@ -146,12 +144,8 @@ private:
         const int limit = g_VipTable.getOrEmpty(g_GameData.BaseInfo.VipLevel).arenaResetNum;
         if (limit <= today->ResetCount) return g_Bubble.bubbleInfo(NoResetLeft);
         const int price = arenaResetPrice(today->ResetCount);
-        g_MessageBox.showYesNo(
-            formatText(getStringTable(ResetQuestion), today->ResetCount, limit, price), [price] {
-                if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, price))
-                    return g_Bubble.bubbleInfo(NotEnoughDiamonds);
-                g_WsMsgHandler->WS_Arena_Reset_Req();
-            });
+        askForDiamonds(formatText(getStringTable(ResetQuestion), today->ResetCount, limit, price), price,
+                       [] { g_WsMsgHandler->WS_Arena_Reset_Req(); });
     }
 
     /// The result window has closed, and the way back from the fight has led here.

@@ -1,6 +1,5 @@
 #include "base/text/TimeText.h"
 #include "gamebase/audio/qyAudioSystem.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -11,9 +10,11 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/percentOfStretches.h"
 #include "gamelogic/common/prizeWheel.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/rateOf.h"
 #include "gamelogic/common/scoreBox.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
@@ -24,7 +25,6 @@
 namespace {
 
 enum Text {
-    AlreadyClaimed = 10089,
     AsksToRefresh = 10369,
     Ended = 10455,
     StartsIn = 10721,
@@ -138,10 +138,13 @@ private:
         setText("lbCount", fmt::format("X{}", left_));
     }
 
+    ClaimState stateOf(const qyActArtifactWheelScoreRecord& box) const {
+        return claimState(wheel_.RunCount >= box.score, wheel_.hasOpened(box.score));
+    }
+
     void showBoxes() {
-        fillPlaces("box", g_ActArtifactWheelScoreTable.records(), [this](Parts& box, const auto& step) {
-            showScoreBox(box, step.score, step.score <= wheel_.RunCount, wheel_.hasOpened(step.score));
-        });
+        fillPlaces("box", g_ActArtifactWheelScoreTable.records(),
+                   [this](Parts& box, const auto& step) { showScoreBox(box, step.score, stateOf(step)); });
         part<Progress>("barScore").setPercent(scorePercent(wheel_.RunCount));
         setText("lbScore", getStringTable(Spins) + std::to_string(wheel_.RunCount));
     }
@@ -173,12 +176,9 @@ private:
 
     void onBox(int place) {
         const auto& box = g_ActArtifactWheelScoreTable.records()[static_cast<std::size_t>(place)];
-        if (wheel_.hasOpened(box.score))
-            g_Bubble.bubbleInfo(AlreadyClaimed);
-        else if (wheel_.RunCount >= box.score)
-            g_WsMsgHandler->WS_ActivityAct_ArtifactWheelScore_Req(box.score);
-        else
-            showOnlineAwardWnd(box.awardList);
+        tapScoreBox(
+            stateOf(box), [&] { g_WsMsgHandler->WS_ActivityAct_ArtifactWheelScore_Req(box.score); },
+            [&] { showOnlineAwardWnd(box.awardList); });
     }
 
     void onRate() const {
@@ -190,8 +190,7 @@ private:
         Value rates = Value::list();
         for (const auto& slot : wheel_.SlotList) {
             const double percent = total > 0 ? weightOf(slot) / total * 100 : 0;
-            rates.push(Value::list({slot.AwardItem.awardType, slot.AwardItem.awardId,
-                                    slot.AwardItem.awardCount, fmt::format("{:.2f}", percent)}));
+            rates.push(rateOf(slot.AwardItem, percent));
         }
         showRateWnd(rates);
     }

@@ -1,5 +1,3 @@
-#include "gamebase/widget/RedDot.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/campaign/qyTreaSureHandler.h"
@@ -8,6 +6,8 @@
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/common/claimState.h"
+#include "gamelogic/common/scoreBox.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 #include "protocol/records/TreasureInfo.h"
@@ -79,11 +79,8 @@ private:
     void showBox(const qyTreaSureRecord& hunt, int number, int state) {
         Parts box(part(fmt::format("box.{}", number)));
         const bool isReady = state == TreasureInfo::Ready;
-        const int look = state == TreasureInfo::Taken ? 3 : isReady ? 2 : 1;
-        box.setPicture("spBox", fmt::format("image/common/giftbox{}{}.png", number, look));
-        box.setNumber("lbNeeded", hunt.boxTimes.number(number));
-        box.setShown("spriteEffect", isReady);
-        RedDot::on(box.root()).setWanted(isReady);
+        showGiftBox(box, fmt::format("image/common/giftbox{}", number), hunt.boxTimes.number(number),
+                    claimState(isReady, state == TreasureInfo::Taken));
         box.whole<Control>().onTap([this, &hunt, number, isReady] {
             if (isReady)
                 g_WsMsgHandler->WS_Treasure_GetBoxAward_Req(chapterId_, levelType_, number);

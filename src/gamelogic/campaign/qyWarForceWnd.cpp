@@ -1,7 +1,6 @@
 #include "gamelogic/campaign/qyWarForceWnd.h"
 
 #include "battle/qyCombatDefine.h"
-#include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/campaign/qyTreaSureHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
@@ -12,6 +11,8 @@
 #include "gamelogic/campaign/MapMarks.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/chapterLock.h"
+#include "gamelogic/common/claimState.h"
+#include "gamelogic/common/scoreBox.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/campaign/qyForceTable.h"
@@ -136,15 +137,8 @@ void qyWarForceWnd::showStarBoxes() {
     int number = 0;
     for (const int needed : g_ForceSetTable.getNeedStarCount(levelType_, forceId_)) {
         Parts box(part(fmt::format("forceStarAward.{}", ++number)));
-        const bool isTaken = progress.isGetForceAward(forceId_, needed);
-        const bool isReady = !isTaken && stars.won >= needed;
-        box.setPicture("spBox", fmt::format("image/common/giftbox{}{}.png", number,
-                                            isTaken   ? 3
-                                            : isReady ? 2
-                                                      : 1));
-        box.setNumber("lbNeeded", needed);
-        box.setShown("spriteEffect", isReady);
-        RedDot::on(box.root()).setWanted(isReady);
+        showGiftBox(box, fmt::format("image/common/giftbox{}", number), needed,
+                    claimState(stars.won >= needed, progress.isGetForceAward(forceId_, needed)));
     }
 }
 

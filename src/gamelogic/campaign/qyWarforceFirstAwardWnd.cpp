@@ -1,9 +1,9 @@
-#include "gamebase/widget/ClaimState.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/task/TargetTasks.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/chapterLock.h"
+#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/task/qyTargetTaskTable.h"
@@ -37,9 +37,7 @@ private:
     }
 
     void showState() {
-        setClaim("btnClaim", isTargetTaskTaken(*task_)     ? ClaimState::Done
-                             : isTargetTaskReached(*task_) ? ClaimState::Ready
-                                                           : ClaimState::NotYet);
+        setClaim("btnClaim", claimState(isTargetTaskReached(*task_), isTargetTaskTaken(*task_)));
     }
 
     void claim() const {

@@ -1,6 +1,6 @@
 #include "gamelogic/common/ScoreAwardWnd.h"
 
-#include "gamebase/widget/qyUIEffect.h"
+#include "gamebase/widget/edgeArrows.h"
 #include "gamecore/GameData.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/qyItem.h"
@@ -24,8 +24,7 @@ void ScoreAwardWnd::build() {
     onTap("btnRight", [this] {
         if (page_ < steps_.getTotalPage(kPageCount)) turnTo(page_ + 1);
     });
-    for (const char* arrow : {"moreLeft", "moreRight"}) qyUIEffect::runFadeToAction(part(arrow));
-    list().setEdgeMarkers(part("moreLeft").shared_from_this(), part("moreRight").shared_from_this());
+    showEdgeArrows(list(), part("moreLeft"), part("moreRight"));
     on(qyGameEvent::Event_Daily_Ack, [this] { refresh(); });
 }
 

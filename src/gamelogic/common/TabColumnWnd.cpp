@@ -1,6 +1,7 @@
 #include "gamelogic/common/TabColumnWnd.h"
 
 #include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyUIEffect.h"
 
 void TabColumnWnd::buildTabs(const std::vector<Tab>& tabs) {
@@ -10,8 +11,7 @@ void TabColumnWnd::buildTabs(const std::vector<Tab>& tabs) {
         if (tab.makePage) addPage(column.cellCount(), tab.makePage);
     }
     column.refresh();
-    column.setEdgeMarkers(part("spBefore").shared_from_this(), part("spBehind").shared_from_this());
-    for (const char* marker : {"spBefore", "spBehind"}) qyUIEffect::runFadeToAction(part(marker));
+    showEdgeArrows(column, part("spBefore"), part("spBehind"));
     initTab(column.cellCount());
 }
 

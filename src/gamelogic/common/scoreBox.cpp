@@ -1,11 +1,34 @@
 #include "gamelogic/common/scoreBox.h"
 
-void showScoreBox(Parts box, int needed, bool isReached, bool isOpened) {
-    const int look = isOpened ? 33 : isReached ? 32 : 31;
-    box.part<Button>("btnBox").setPicture(fmt::format("image/warpath/forcedetail/giftbox{}.png", look));
+#include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/qyBubble.h"
+
+namespace {
+
+/// At the end of the pictures' names: closed, shining or open.
+int lookOf(ClaimState state) { return static_cast<int>(state) + 1; }
+
+}  // namespace
+
+void showScoreBox(Parts box, int needed, ClaimState state) {
+    box.part<Button>("btnBox").setPicture(
+        fmt::format("image/warpath/forcedetail/giftbox3{}.png", lookOf(state)));
     box.part<DigitLabel>("dgNeeded").setText(std::to_string(needed));
-    box.setShown("spGlow", isReached && !isOpened);
+    box.setShown("spGlow", state == ClaimState::Ready);
     if (box.hasPart("spPoint"))
-        box.setPicture("spPoint",
-                       fmt::format("image/turntable/turntable_point{}.png", isReached || isOpened ? 1 : 2));
+        box.setPicture("spPoint", fmt::format("image/turntable/turntable_point{}.png",
+                                              state == ClaimState::NotYet ? 2 : 1));
+}
+
+void showGiftBox(Parts box, std::string_view picture, int needed, ClaimState state) {
+    box.setPicture("spBox", fmt::format("{}{}.png", picture, lookOf(state)));
+    box.setNumber("lbNeeded", needed);
+    box.setShown("spriteEffect", state == ClaimState::Ready);
+    RedDot::on(box.root()).setWanted(state == ClaimState::Ready);
+}
+
+void tapScoreBox(ClaimState state, const std::function<void()>& open, const std::function<void()>& preview) {
+    constexpr int kAlreadyOpened = 10089;
+    if (state == ClaimState::Done) return g_Bubble.bubbleInfo(kAlreadyOpened);
+    state == ClaimState::Ready ? open() : preview();
 }

@@ -1,6 +1,16 @@
 #pragma once
+#include "gamebase/widget/ClaimState.h"
 #include "gamebase/window/Parts.h"
 
-/// Shows a box that waits until something has been done so often: its button "btnBox", the count "dgNeeded",
-/// the glow "spGlow" while it can be opened, and its mark on the bar, "spPoint", where there is one.
-void showScoreBox(Parts box, int needed, bool isReached, bool isOpened);
+// Boxes that wait until something has been done often enough.
+
+/// Shows one on a wheel's or a ring's bar: its button "btnBox", the count "dgNeeded", the glow "spGlow" while
+/// it can be opened, and its mark on the bar, "spPoint", where there is one.
+void showScoreBox(Parts box, int needed, ClaimState state);
+
+/// Shows one that is a button as a whole, with a mark while it can be opened: "spBox", "lbNeeded" and
+/// "spriteEffect". Its three pictures differ by the number behind `picture`.
+void showGiftBox(Parts box, std::string_view picture, int needed, ClaimState state);
+
+/// What a tap does: one that was opened says so, one that can't be opened yet shows what is in it.
+void tapScoreBox(ClaimState state, const std::function<void()>& open, const std::function<void()>& preview);

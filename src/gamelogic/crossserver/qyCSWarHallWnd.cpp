@@ -1,14 +1,13 @@
 #include "base/text/TimeText.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
-#include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/common/diamonds.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/crossserver/ECSRuleTab.h"
 #include "gamelogic/crossserver/Openers.h"
@@ -28,7 +27,6 @@ using enum qyGameEvent;
 using enum ECrossServerFightType;
 
 enum Text {
-    TooFewDiamonds = 10078,
     NoFightsLeft = 10113,
     NoMoreToBuy = 10153,
     DailyRefresh = 10453,
@@ -227,12 +225,8 @@ private:
         const int allowed = g_VipTable.getOrEmpty(g_GameData.BaseInfo.VipLevel).csCombatBuyNum;
         if (own.CombatBuyNum >= allowed) return g_Bubble.bubbleInfo(NoMoreToBuy);
         const int price = own.CombatBuyCost;
-        g_MessageBox.showYesNo(
-            formatText(getStringTable(BuyChallenge), own.CombatBuyNum, allowed, price), [price] {
-                if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, price))
-                    return g_Bubble.bubbleInfo(TooFewDiamonds);
-                g_WsMsgHandler->WS_CrossServer_CombatBuy_Req();
-            });
+        askForDiamonds(formatText(getStringTable(BuyChallenge), own.CombatBuyNum, allowed, price), price,
+                       [] { g_WsMsgHandler->WS_CrossServer_CombatBuy_Req(); });
     }
 
     void onMatch() {

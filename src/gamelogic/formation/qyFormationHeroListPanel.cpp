@@ -1,6 +1,6 @@
 #include "gamelogic/formation/qyFormationHeroListPanel.h"
 
-#include "gamebase/widget/qyUIEffect.h"
+#include "gamebase/widget/edgeArrows.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -14,9 +14,7 @@ using engine::TouchPhase;
 
 qyFormationHeroListPanel::qyFormationHeroListPanel(Node& band, EmbattleGrid& grid, Place place)
     : Parts(band), grid_(grid), place_(std::move(place)) {
-    list("heroList")
-        .setEdgeMarkers(part("moreLeft").shared_from_this(), part("moreRight").shared_from_this());
-    for (const auto* marker : {"moreLeft", "moreRight"}) qyUIEffect::runFadeToAction(part(marker));
+    showEdgeArrows(list("heroList"), part("moreLeft"), part("moreRight"));
     // Cards come and go as the list scrolls, so the finger is followed from above them.
     part("glass").setTouchHandler([this](const Touch& touch) { return follow(touch), true; },
                                   {.swallow = false});

@@ -1,9 +1,9 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/god/qyGodHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/bag/food.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/qyPopTip.h"
@@ -20,7 +20,6 @@ constexpr std::size_t kSlots = 4;
 constexpr double kFirstPause = 0.2, kShortestPause = 0.02, kPauseStep = 0.01;
 
 const GodInfo& gods() { return g_GameData.GodInfo; }
-int heldOf(const qyItemRecord* item) { return g_Self->kBagItemHandler->getItemCountByTemplateId(item->id); }
 
 /// Feeds the gods experience, item by item while a finger holds a slot. What they become shows at once; the
 /// server hears of it when the finger lifts.
@@ -43,7 +42,10 @@ public:
         showExp();
         part<DigitLabel>("dgTopLevel").setText(numberText(gods().Level));
         part<DigitLabel>("dgTopPower").setText(numberText(gods().Power));
-        for (std::size_t slot = 0; slot < kSlots; ++slot) showItem(slot);
+        fillPlaces("slot", costItem_, [](Parts& slot, const qyItemRecord* item) {
+            slot.setText("lbExpAdd", getStringTable(ExpCaption) + numberText(item->virtualValue));
+            showFood(slot.part<qyItem>("icon"), item);
+        });
     }
 
 private:
@@ -82,18 +84,6 @@ private:
     // --- what it shows
 
     qyItem& iconOf(std::size_t slot) { return part<qyItem>(fmt::format("slot{}.icon", slot + 1)); }
-
-    void showItem(std::size_t slot) {
-        const std::string name = fmt::format("slot{}", slot + 1);
-        setShown(name, slot < costItem_.size());
-        if (slot >= costItem_.size()) return;
-        const qyItemRecord* item = costItem_[slot];
-        setText(name + ".lbExpAdd", getStringTable(ExpCaption) + numberText(item->virtualValue));
-        iconOf(slot).refreshAward({ECommonAwardType::Item, item->id, heldOf(item)},
-                                  {.name = false, .tip = false});
-        iconOf(slot).setItemNumber(numberText(heldOf(item)));
-        iconOf(slot).setGrey(heldOf(item) == 0);
-    }
 
     void showLevels(int level, int next) {
         part<DigitLabel>("dgLevel").setText(numberText(level));

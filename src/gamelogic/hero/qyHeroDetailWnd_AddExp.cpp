@@ -1,7 +1,7 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/bag/food.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/qyPopTip.h"
 #include "gamelogic/hero/Openers.h"
@@ -16,8 +16,6 @@ namespace {
 constexpr std::size_t kSlots = 5;
 constexpr int kHighestLevel = 10198, kAbovePlayer = 10199, kNoMoreItems = 10201;
 constexpr double kHoldDelay = 0.3, kStepPause = 0.02, kLargestStep = 500;
-
-int heldOf(const qyItemRecord* item) { return g_Self->kBagItemHandler->getItemCountByTemplateId(item->id); }
 
 /// One item at first, then ever more.
 int stepSize(int step) { return static_cast<int>(std::min(std::pow(1.05, step) * 0.2 + 0.8, kLargestStep)); }
@@ -45,7 +43,10 @@ public:
     void refreshAct() {
         const auto hero = findOwnedHero(templateId_);
         if (!hero) return;
-        for (std::size_t slot = 0; slot < kSlots; ++slot) showItem(slot);
+        fillPlaces("slot", costItem_, [](Parts& slot, const qyItemRecord* item) {
+            slot.setNumber("lbValue", item->virtualValue);
+            showFood(slot.part<qyItem>("icon"), item);
+        });
 
         const double need = g_HeroUpgradeTable.getHeroUpgradeNeedExp(hero->base.Level);
         const bool canRise = hero->base.Level < g_HeroUpgradeTable.maxLevel();
@@ -81,17 +82,6 @@ private:
     }
 
     qyItem& iconOf(std::size_t slot) { return part<qyItem>(fmt::format("slot{}.icon", slot + 1)); }
-
-    void showItem(std::size_t slot) {
-        setShown(fmt::format("slot{}", slot + 1), slot < costItem_.size());
-        if (slot >= costItem_.size()) return;
-        const qyItemRecord* item = costItem_[slot];
-        setNumber(fmt::format("slot{}.lbValue", slot + 1), item->virtualValue);
-        iconOf(slot).refreshAward({ECommonAwardType::Item, item->id, heldOf(item)},
-                                  {.name = false, .tip = false});
-        iconOf(slot).setItemNumber(std::to_string(heldOf(item)));
-        iconOf(slot).setGrey(heldOf(item) == 0);
-    }
 
     void showLevel(int level, double percent) {
         part<DigitLabel>("bmCurrLevel").setText(std::to_string(level));

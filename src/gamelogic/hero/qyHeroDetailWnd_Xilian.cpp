@@ -5,6 +5,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/diamonds.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/HeroPage.h"
 #include "protocol/hero/GrowthRules.h"
@@ -15,7 +16,7 @@ namespace {
 constexpr int kStage = 11341, kCap = 10689, kReachableStage = 10690, kOpensAtLevel = 10691,
               kLastStage = 10692;
 constexpr int kDiamondsCoverPart = 10693, kSpendDiamonds = 10694, kMaterialCoversPart = 10695;
-constexpr int kLevelTooLow = 10075, kTooFewDiamonds = 10078;
+constexpr int kLevelTooLow = 10075;
 constexpr double kFullestBar = 99;
 
 std::string stageText(int stage) { return formatText(getStringTable(kStage), stage); }
@@ -116,8 +117,7 @@ private:
     void onUpgrade(const OwnedHero& hero, TrainWith means) {
         const Training training(hero.entry);
         const Award once = training.price(means);
-        if (means == TrainWith::Diamonds && held(once) < once.awardCount)
-            return g_Bubble.bubbleInfo(kTooFewDiamonds);
+        if (means == TrainWith::Diamonds && !hasDiamondsOrTell(once.awardCount)) return;
         if (!canPayOrOffer({once})) return;
 
         const auto send = [id = hero.id(), means, count = isBatch() ? kBatchTraining : 1] {

@@ -2,7 +2,7 @@
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/widget/StarRow.h"
-#include "gamebase/widget/qyUIEffect.h"
+#include "gamebase/widget/edgeArrows.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/hero/Openers.h"
@@ -39,8 +39,7 @@ private:
         for (int slot = 1; slot <= kSkillPlaces; ++slot)
             skillPlace(slot).whole<Control>().onTap([this, slot] { onSkill(slot); });
         onTap("btnComment", [this] { onHeroComment(); });
-        list().setEdgeMarkers(part("spBefore").shared_from_this(), part("spBehind").shared_from_this());
-        for (const auto hint : {"spBefore", "spBehind"}) qyUIEffect::runFadeToAction(part(hint));
+        showEdgeArrows(list(), part("spBefore"), part("spBehind"));
     }
 
     Parts skillPlace(int slot) { return Parts(part(fmt::format("skill.{}", slot))); }

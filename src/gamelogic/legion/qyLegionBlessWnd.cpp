@@ -5,8 +5,8 @@
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/diamonds.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/bag/qyItemTable.h"
@@ -14,7 +14,6 @@
 namespace {
 
 enum Text {
-    NotEnoughDiamonds = 10078,
     NeedsVip = 10225,
     AtItsHeight = 10226,
     NotBlessed = 10726,
@@ -46,8 +45,7 @@ BOOST_DESCRIBE_STRUCT(Blessing, (), (AttrType, Level, MaxLevel, Addition, Cost, 
 void buy(const Blessing& blessing) {
     if (blessing.needsMoreVip()) return g_Bubble.bubbleInfo(NeedsVip, blessing.VipLevel);
     if (blessing.isAtItsHeight()) return g_Bubble.bubbleInfo(AtItsHeight);
-    if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, blessing.Cost))
-        return g_Bubble.bubbleInfo(NotEnoughDiamonds);
+    if (!hasDiamondsOrTell(blessing.Cost)) return;
     const std::string& name =
         blessing.AttrType == EAttrType::HP ? getStringTable(Life) : getItemPropStr(blessing.AttrType);
     g_MessageBox.showYesNo(formatText(getStringTable(AskPrice), blessing.Cost, name),

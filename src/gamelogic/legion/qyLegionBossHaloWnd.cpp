@@ -1,17 +1,15 @@
 #include "engine/TickBox.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/diamonds.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/legion/LegionSettings.h"
 
 namespace {
-
-constexpr int kNotEnoughDiamonds = 10078;
 
 const Value& offers() { return m_kLegionBaseCfg["legionBoss"]["BuffBuy"]; }
 
@@ -70,8 +68,7 @@ private:
 
     void onFight() {
         if (costMoney_ == 0) return doFight();
-        if (costMoney_ > g_GameData.Wealth[ECommonAwardType::Diamond])
-            return g_Bubble.bubbleInfo(kNotEnoughDiamonds);
+        if (!hasDiamondsOrTell(costMoney_)) return;
         g_WsMsgHandler->WS_LegionBoss_BuyBuff_Req(select_);
     }
 

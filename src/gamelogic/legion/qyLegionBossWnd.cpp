@@ -1,9 +1,9 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyTimeLabel.h"
-#include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/AwardState.h"
@@ -81,8 +81,7 @@ private:
         addChild(preview_, ZORDER_TOP);
         onTap("btnFight", [this] { fight(); });
         onTap("btnRankAward", [] { showLegionBossAwardRank(); });
-        for (const char* arrow : {"moreLeft", "moreRight"}) qyUIEffect::runFadeToAction(part(arrow));
-        list().setEdgeMarkers(part("moreLeft").shared_from_this(), part("moreRight").shared_from_this());
+        showEdgeArrows(list(), part("moreLeft"), part("moreRight"));
         on({qyGameEvent::Event_LegionBoss_GetInfo_Ack, qyGameEvent::Event_LegionDetailAck},
            [this] { refreshDetail(); });
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });

@@ -1,7 +1,7 @@
 #include "battle/qyCombatDefine.h"
+#include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyTimeLabel.h"
-#include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
@@ -71,8 +71,7 @@ private:
             if (!shown_.isNothing())
                 g_WsMsgHandler->WS_LegionGame_TrainComplete_Req(shown_["Index"].integer());
         });
-        list().setEdgeMarkers(part("spBefore").shared_from_this(), part("spBehind").shared_from_this());
-        for (const auto hint : {"spBefore", "spBehind"}) qyUIEffect::runFadeToAction(part(hint));
+        showEdgeArrows(list(), part("spBefore"), part("spBehind"));
         on(qyGameEvent::Event_LegionTrainStart_Ack, [this] { refresh(); });
         on(qyGameEvent::Event_LegionTrainComplete_Ack, [this] { refresh(); });
         on(qyGameEvent::Event_LegionDetailAck, [this] { refresh(); });

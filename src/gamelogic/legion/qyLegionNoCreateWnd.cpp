@@ -2,10 +2,10 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/diamonds.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/city/qyFunctionUnlockTable.h"
@@ -16,7 +16,6 @@ namespace {
 
 enum Text {
     VipTooLow = 10074,
-    TooFewDiamonds = 10078,
     ForbiddenName = 10129,
     NoIcon = 10231,
     LevelTooLow = 10246,
@@ -63,8 +62,7 @@ private:
             return g_Bubble.bubbleInfo(getStringTable(VipTooLow) + neededVip());
         if (g_Self->getLevel() < OPEN_LEGION_LEVEL)
             return g_Bubble.bubbleInfo(LevelTooLow, OPEN_LEGION_LEVEL);
-        if (g_GameData.Wealth[ECommonAwardType::Diamond] < price())
-            return g_Bubble.bubbleInfo(TooFewDiamonds);
+        if (!hasDiamondsOrTell(price())) return;
 
         const std::string name(trimmed(part<EditBox>("edName").text()));
         if (filter_spec_chars(name).changed) return g_Bubble.bubbleInfo(WrongSigns);

@@ -3,15 +3,15 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/diamonds.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/legionwar/LegionWarSettings.h"
 
 namespace {
 
-enum Text { TooFewDiamonds = 10078, NoActionPower = 11662, AskCancel = 11663 };
+enum Text { NoActionPower = 11662, AskCancel = 11663 };
 
 /// How the return to the own city ends early.
 enum Way { ByActionPower = 0, ByDiamonds = 1 };
@@ -43,8 +43,7 @@ private:
     }
 
     void onRevive() {
-        if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, revivePrice()))
-            return g_Bubble.bubbleInfo(TooFewDiamonds);
+        if (!hasDiamondsOrTell(revivePrice())) return;
         g_WsMsgHandler->WS_LegionWar_CancelBackCity_Req(ByDiamonds);
         hide();
     }

@@ -2,8 +2,8 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
@@ -42,8 +42,7 @@ public:
 
 private:
     void build() override {
-        for (const auto arrow : {"spBefore", "spBehind"}) qyUIEffect::runFadeToAction(part(arrow));
-        list().setEdgeMarkers(part("spBefore").shared_from_this(), part("spBehind").shared_from_this());
+        showEdgeArrows(list(), part("spBefore"), part("spBehind"));
         list().fill(g_OfficeTable.records(),
                     [this](Row& row, const qyOfficeRecord& office) { showOffice(row, office); });
         onTap("btnGet", [this] { onGetAward(); });

@@ -6,6 +6,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/common/diamonds.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/shop/Openers.h"
@@ -14,7 +15,7 @@
 
 namespace {
 
-enum Text { TooFewDiamonds = 10078, UsedUp = 10123, TimesLeft = 10577, Factor = 11458 };
+enum Text { UsedUp = 10123, TimesLeft = 10577, Factor = 11458 };
 
 /// The greatest factors are the rarest.
 std::pair<Color, Color> gradientOf(int factor) {
@@ -68,7 +69,7 @@ private:
 
     void use() const {
         if (used() >= limit()) return g_Bubble.bubbleInfo(UsedUp);
-        if (!canPay()) return g_Bubble.bubbleInfo(TooFewDiamonds);
+        if (!hasDiamondsOrTell(cost())) return;
         g_WsMsgHandler->WS_Common_DiamondExchange_Req(exchange_->type, times_);
     }
 

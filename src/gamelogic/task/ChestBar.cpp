@@ -1,18 +1,14 @@
 #include "gamelogic/task/ChestBar.h"
 
-#include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/qyAwardPreviewPop.h"
+#include "gamelogic/common/scoreBox.h"
 #include "protocol/records/EAwardState.h"
 
 namespace {
 
 constexpr int kTooFewPoints = 10101, kTaken = 10100;
-
-/// The ends of the pictures' names: closed, shining and open.
-int lookOf(EAwardState state) {
-    return state == EAwardState::Taken ? 3 : state == EAwardState::Waiting ? 2 : 1;
-}
 
 }  // namespace
 
@@ -42,11 +38,7 @@ void ChestBar::showChest(int number, const qyActivenessRewardRecord& chest, cons
     const auto state =
         readAs<EAwardState>(earned["AwardList"].entryWith("Active", chest.requireActive)["State"]);
     auto& place = part<Control>(fmt::format("chest.{}", number));
-    Parts parts(place);
-    parts.setPicture("spBox", fmt::format("{}{}.png", chest.icon, lookOf(state)));
-    parts.setShown("spriteEffect", state == EAwardState::Waiting);
-    parts.setNumber("lbNeeded", chest.requireActive);
-    RedDot::on(place).setWanted(state == EAwardState::Waiting);
+    showGiftBox(Parts(place), chest.icon, chest.requireActive, claimState(state));
 
     place.on(ControlEvent::Down, [this, &place, &chest] { preview(place, chest.rewardItem); });
     place.on(ControlEvent::End, [this] { preview_->setVisible(false); });

@@ -1,7 +1,7 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
@@ -76,8 +76,7 @@ private:
         onTap("btnFightAgain", [this] { onFight(); });
         onTap("btnSweep", [this] { onSaodang(); });
         onTap("btnTarget", [this] { onFirstAward(); });
-        for (const char* arrow : {"moreLeft", "moreRight"}) qyUIEffect::runFadeToAction(part(arrow));
-        list().setEdgeMarkers(part("moreLeft").shared_from_this(), part("moreRight").shared_from_this());
+        showEdgeArrows(list(), part("moreLeft"), part("moreRight"));
 
         on(qyGameEvent::Event_Update_TrialInfo, [this] { refresh(trials().lastType); });
         on(qyGameEvent::Event_Daily_Ack, [this] { refresh(curIndex_); });

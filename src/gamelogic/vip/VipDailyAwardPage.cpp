@@ -1,9 +1,9 @@
 #include "base/text/qyLanguage.h"
-#include "gamebase/widget/ClaimState.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/vip/VipPages.h"
 
@@ -21,9 +21,7 @@ void showLevel(Row& row, const Value& level) {
     const Value& state = g_GameData["ActivityAct"]["VipAward"]["StateList"].entryWith("Vip", vip)["State"];
     row.setText("lbLevel", formatText(getStringTable(VipLevel), vip));
     showAwards(row.part("awards"), readAwards(level["AwardList"]));
-    row.setClaim("btnClaim", state.integer() != 0           ? ClaimState::Done
-                             : vip <= g_Self->getVipLevel() ? ClaimState::Ready
-                                                            : ClaimState::NotYet);
+    row.setClaim("btnClaim", claimState(vip <= g_Self->getVipLevel(), state.integer() != 0));
     row.onTap("btnClaim", [vip] { claim(vip); });
 }
 

@@ -1,12 +1,13 @@
 #include "base/text/TimeText.h"
-#include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/AwardState.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/percentOfStretches.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/rateOf.h"
 #include "gamelogic/common/scoreBox.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/hero/heroPoster.h"
@@ -17,13 +18,18 @@
 
 namespace {
 
-enum Text { Claimed = 10089, TimeLeft = 10383, Ended = 10455 };
+enum Text { TimeLeft = 10383, Ended = 10455 };
 
 constexpr int kSlots = 14, kBoxes = 5;
 constexpr double kStep = 0.05, kFade = 0.15, kFlash = 0.1;
 
 std::string slotName(int slot) { return fmt::format("slot{}", slot); }
 std::string boxName(int box) { return fmt::format("box{}", box); }
+
+ClaimState stateOf(const Value& box, int draws) {
+    return claimState(draws >= box["NeedTm"].integer(),
+                      readAs<EAwardState>(box["State"]) == EAwardState::Taken);
+}
 
 /// A light runs around a ring of prizes and stops at those that were won. Boxes wait for many draws.
 class PrizeDrawWnd : public qyBaseWnd {
@@ -114,9 +120,7 @@ private:
     void showBox(const Value& told, int total) {
         const std::string name = boxName(told["Index"].integer());
         if (!hasPart(name)) return;
-        const int needed = told["NeedTm"].integer();
-        showScoreBox(Parts(part(name)), needed, total >= needed,
-                     readAs<EAwardState>(told["State"]) == EAwardState::Taken);
+        showScoreBox(Parts(part(name)), told["NeedTm"].integer(), stateOf(told, total));
     }
 
     void showTime() {
@@ -130,21 +134,16 @@ private:
     void openBox(int index) const {
         const Value& told = draw_.told();
         const Value& box = told["BoxsState"].entryWith("Index", index);
-        if (readAs<EAwardState>(box["State"]) == EAwardState::Taken)
-            g_Bubble.bubbleInfo(Claimed);
-        else if (told["TotalTimes"].integer() >= box["NeedTm"].integer())
-            draw_.askForBox(told["ActId"], index);
-        else
-            draw_.showBox(index);
+        tapScoreBox(
+            stateOf(box, told["TotalTimes"].integer()), [&] { draw_.askForBox(told["ActId"], index); },
+            [&] { draw_.showBox(index); });
     }
 
     void showRates() const {
         Value rates = Value::list();
         for (const Value& prize : draw_.told()["ItemList"].items()) {
             const int slot = std::clamp(prize["Index"].integer(), 1, kSlots);
-            const Award award = readAward(prize["Item"]);
-            rates.push(Value::list({award.awardType, award.awardId, award.awardCount,
-                                    fmt::format("{:.2f}", draw_.rates[static_cast<std::size_t>(slot - 1)])}));
+            rates.push(rateOf(readAward(prize["Item"]), draw_.rates[static_cast<std::size_t>(slot - 1)]));
         }
         draw_.hasRateNote ? showRateWnd(rates, true) : showRateWnd(rates);
     }

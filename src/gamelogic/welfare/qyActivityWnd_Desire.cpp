@@ -8,6 +8,7 @@
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/prizeWheel.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/rateOf.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/WishTurntable.h"
 #include "tables/common/highGrade.h"
@@ -92,8 +93,8 @@ private:
 
     void showRates() const {
         Value rates = Value::list();
-        for (const auto& [index, state, award] : wheel_.SlotList)
-            rates.push(Value::list({award.awardType, award.awardId, award.awardCount, "12.50"}));
+        for (const auto& slot : wheel_.SlotList)
+            rates.push(rateOf(slot.AwardItem, 100.0 / prizeWheel::kSlots));
         showRateWnd(rates);
     }
 

@@ -1,24 +1,17 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/Reel.h"
+#include "gamelogic/common/diamonds.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/LuckyDiamond.h"
 
 namespace {
 
-enum Text {
-    Title = 10007,
-    VipTooLow = 10074,
-    TooFewDiamonds = 10078,
-    NoneLeft = 10084,
-    NeedsVip = 10374,
-    HasWon = 11360
-};
+enum Text { Title = 10007, VipTooLow = 10074, NoneLeft = 10084, NeedsVip = 10374, HasWon = 11360 };
 constexpr int kReels = 5, kRounds = 5, kRows = 2;
 
 /// Diamonds for a stake of diamonds: five reels roll until they show what was won.
@@ -89,8 +82,7 @@ private:
 
     void draw() const {
         if (offer_.NeedVip > g_Self->getVipLevel()) return g_Bubble.bubbleInfo(VipTooLow);
-        if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, offer_.Diamond))
-            return g_Bubble.bubbleInfo(TooFewDiamonds);
+        if (!hasDiamondsOrTell(offer_.Diamond)) return;
         if (offer_.Diamond == 0) return g_Bubble.bubbleInfo(NoneLeft);
         g_WsMsgHandler->WS_ActivityAct_LuckyDiamond_Req();
     }

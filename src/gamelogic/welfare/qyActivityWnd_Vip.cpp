@@ -2,6 +2,7 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/task/activeness.h"
 #include "gamelogic/vip/Openers.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "protocol/records/VipInfo.h"
@@ -10,10 +11,8 @@
 
 namespace {
 
-constexpr int kDays = 7, kFullActiveness = 100;
+constexpr int kDays = 7;
 enum Text { Title = 10001, TooLittleDone = 10087, HighestLevel = 10192, ActiveToday = 11351 };
-
-double activeness() { return g_GameData["DailyTask"]["ActiveCount"].number(); }
 
 /// A gift on each of seven days on which the chores are done, and how far the next VIP level is.
 class qyActivityWnd_Vip : public WelfarePage {
@@ -38,7 +37,7 @@ public:
         const bool isTaken = gift["State"].integer() == 1;
         for (int day = 1; day <= kDays; ++day) {
             cellOf(day).setShown("taken", day < today || (day == today && isTaken));
-            cellOf(day).setShown("glow", day == today && !isTaken && activeness() >= kFullActiveness);
+            cellOf(day).setShown("glow", day == today && !isTaken && isFullyActive());
         }
         showVipLevel();
     }
@@ -69,7 +68,7 @@ private:
     static void onGet(int day) {
         const Value& gift = told("LoginVip");
         if (!gift.isTable() || day != gift["Day"].integer()) return;
-        if (activeness() < kFullActiveness) return g_Bubble.bubbleInfo(TooLittleDone);
+        if (!isFullyActive()) return g_Bubble.bubbleInfo(TooLittleDone);
         if (gift["State"].integer() != 1) g_WsMsgHandler->WS_ActivityAct_LoginVip_Req();
     }
 

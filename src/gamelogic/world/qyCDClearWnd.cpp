@@ -1,13 +1,10 @@
-#include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/common/diamonds.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
 #include "tables/world/WorldSettings.h"
 
 namespace {
-
-constexpr int kTooFewDiamonds = 10078;
 
 int clearCDCost() { return kWorldBaseTable["res"]["clearCDCost"].integer(); }
 
@@ -28,8 +25,7 @@ private:
     }
 
     void onConfirm() const {
-        if (g_GameData.Wealth[ECommonAwardType::Diamond] < clearCDCost())
-            return g_Bubble.bubbleInfo(kTooFewDiamonds);
+        if (!hasDiamondsOrTell(clearCDCost())) return;
         g_WsMsgHandler->WS_WorldRes_ClearCD_Req(nodeId_);
     }
 

@@ -5,14 +5,13 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/task/activeness.h"
 
 // The tabs of the operators' activity window, and what lights each.
 namespace {
 
 using enum EGmActivityType;
 using IsLit = std::function<bool(const Value& entry)>;
-
-constexpr int kFullActiveness = 100;
 
 int inBag(const Value& templateId) {
     return g_Self->kBagItemHandler->getItemCountByTemplateId(templateId.integer());
@@ -40,9 +39,7 @@ bool hasGmSigniaCardGift(const Value& card) {
     return isWaiting(card["State"]) && isWaiting(g_GameData["ActivityAct"]["SigniaCard"]["State"]);
 }
 
-bool hasActivieGift(const Value& entry) {
-    return equals(entry["State"], 0) && g_GameData["DailyTask"]["ActiveCount"].number() >= kFullActiveness;
-}
+bool hasActivieGift(const Value& entry) { return equals(entry["State"], 0) && isFullyActive(); }
 
 bool hasExchangeGift(const Value& entry) {
     const auto canExchange = [&](const Value& row) {

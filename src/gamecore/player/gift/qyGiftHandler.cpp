@@ -7,6 +7,7 @@
 #include "gamecore/player/gift/GiftTabs.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/task/activeness.h"
 #include "tables/welfare/qyActCrazyUpgradeTable.h"
 #include "tables/welfare/qyActLoginDiamondTable.h"
 #include "tables/welfare/qyActRechargeTotalTable.h"
@@ -14,7 +15,6 @@
 namespace {
 
 constexpr double kHour = 3600;
-constexpr int kFullActiveness = 100;
 constexpr int kGuanYuGoods = 40006;
 constexpr int kNovicePacks = 5;
 constexpr const char* kFirstCards[] = {"FirstTwoCard", "FirstMonthCard", "FirstSuperMonthCard"};
@@ -73,8 +73,7 @@ bool qyGiftHandler::hasAnswerGift() const {
 }
 
 bool qyGiftHandler::hasVIPGift() const {
-    return activity("LoginVip").isTable() && !equals(activity("LoginVip")["State"], 1) &&
-           g_GameData["DailyTask"]["ActiveCount"].number() >= kFullActiveness;
+    return activity("LoginVip").isTable() && !equals(activity("LoginVip")["State"], 1) && isFullyActive();
 }
 
 bool qyGiftHandler::hasRechargeTotal() const {

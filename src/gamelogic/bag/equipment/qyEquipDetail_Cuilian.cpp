@@ -1,9 +1,9 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/equipment/EquipPage.h"
+#include "gamelogic/bag/food.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/qyPopTip.h"
 #include "protocol/bag/EquipRules.h"
@@ -16,8 +16,6 @@ namespace {
 constexpr std::size_t kStoneSlots = 4;
 constexpr double kHoldSeconds = 0.3;
 constexpr int kAtEquipLevel = 10172, kOutOfStones = 10173;
-
-int heldOf(const qyItemRecord& stone) { return g_Self->kBagItemHandler->getItemCountByTemplateId(stone.id); }
 
 /// Refine levels for stones. A tap feeds one; a held finger feeds one a frame and shows where they lead.
 /// Lifting it sends them.
@@ -80,16 +78,16 @@ private:
     void refreshCostItemInfo() {
         fillPlaces("stone.", stones_, [](Parts& slot, const qyItemRecord* stone) {
             auto& icon = slot.part<qyItem>("stoneIcon");
-            icon.refreshAward({ECommonAwardType::Item, stone->id, heldOf(*stone)},
+            icon.refreshAward({ECommonAwardType::Item, stone->id, heldOf(stone)},
                               {.name = false, .tip = false});
-            icon.part("spriteIcon").setGrey(heldOf(*stone) == 0);
+            icon.part("spriteIcon").setGrey(heldOf(stone) == 0);
             slot.setText("lbStoneExp", "+" + numberText(stone->virtualValue));
         });
     }
 
     void onTouchDown(std::size_t slot) {
         if (!hasEquip() || slot >= stones_.size()) return;
-        if (heldOf(*stones_[slot]) == 0) {
+        if (heldOf(stones_[slot]) == 0) {
             g_Self->kGetWayHandler->openGetWay(stones_[slot]->id);
         } else if (equip().CLevel >= equip().Level) {
             g_Bubble.bubbleInfo(kAtEquipLevel);
@@ -108,13 +106,13 @@ private:
         const qyItemRecord& stone = *stones_[press.slot];
         const auto preview = [&] { return refinedBy(equip(), stone.virtualValue * press.fed); };
         const bool isAtTop = press.fed > 0 && preview().level >= equip().Level;
-        press.hasStopped = isAtTop || press.fed >= heldOf(stone);
+        press.hasStopped = isAtTop || press.fed >= heldOf(&stone);
         if (press.hasStopped) return g_Bubble.bubbleInfo(isAtTop ? kAtEquipLevel : kOutOfStones);
 
         ++press.fed;
         stoneSlot(press.slot)
             .part<qyItem>("stoneIcon")
-            .setItemNumber(std::to_string(heldOf(stone) - press.fed));
+            .setItemNumber(std::to_string(heldOf(&stone) - press.fed));
         const Refining reached = preview();
         showNextName(reached.level);
         showAttributes(g_ItemTable.getOrEmpty(equip().TemplateId), "lbNext", reached.level);

@@ -5,15 +5,11 @@
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/diamonds.h"
 #include "protocol/bag/recycle/RecycleRules.h"
 
-namespace {
-
-enum Text { TooFewDiamonds = 10078 };
-
-}  // namespace
+namespace {}  // namespace
 
 void InheritancePage::build() {
     qyUIEffect::runFadeToAction(partsOf(Left).part("spAdd"), 50, 1);
@@ -58,7 +54,6 @@ void InheritancePage::showSuccess(bool succeeded) {
 
 void InheritancePage::onChuangong() {
     if (const int text = objection()) return g_Bubble.bubbleInfo(text);
-    if (!g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, needMoney_))
-        return g_Bubble.bubbleInfo(TooFewDiamonds);
+    if (!hasDiamondsOrTell(needMoney_)) return;
     g_MessageBox.showYesNo(formatText(getStringTable(kind_.question), needMoney_), request());
 }
