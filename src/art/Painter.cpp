@@ -65,6 +65,7 @@ Paint Paint::radial(double x, double y, double radius, std::vector<Stop> stops) 
 
 struct Painter::Inner {
     Size size;
+    Pixels pixels;  ///< painted into, their colours multiplied by alpha until they are taken
     cairo_surface_t* surface;
     cairo_t* cairo;
 
@@ -89,7 +90,10 @@ Painter::Painter(Size size, double resolution) : inner_(std::make_unique<Inner>(
     const int width = std::max(1, static_cast<int>(std::lround(size.width * resolution)));
     const int height = std::max(1, static_cast<int>(std::lround(size.height * resolution)));
     inner_->size = size;
-    inner_->surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height);
+    inner_->pixels = Pixels(width, height);
+    inner_->surface =
+        cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(inner_->pixels.argb.data()),
+                                            CAIRO_FORMAT_ARGB32, width, height, width * 4);
     inner_->cairo = cairo_create(inner_->surface);
     cairo_scale(inner_->cairo, width / static_cast<double>(size.width),
                 height / static_cast<double>(size.height));
@@ -107,25 +111,21 @@ double Painter::height() const { return inner_->size.height; }
 
 Pixels Painter::take() {
     cairo_surface_flush(inner_->surface);
-    Pixels pixels(cairo_image_surface_get_width(inner_->surface),
-                  cairo_image_surface_get_height(inner_->surface));
-    const auto* rows = cairo_image_surface_get_data(inner_->surface);
-    const int stride = cairo_image_surface_get_stride(inner_->surface);
-    for (int y = 0; y < pixels.height; ++y) {
-        const auto* row =
-            reinterpret_cast<const std::uint32_t*>(rows + static_cast<std::ptrdiff_t>(y) * stride);
-        for (int x = 0; x < pixels.width; ++x) {
-            const std::uint32_t argb = row[x];
-            const int alpha = alphaOf(argb);
-            if (alpha == 0) continue;
-            const auto whole = [alpha](int part) {
-                return static_cast<std::uint32_t>(std::min(255, (part * 255 + alpha / 2) / alpha));
-            };
-            pixels.at(x, y) = (argb & 0xFF000000u) | whole(redOf(argb)) << 16 | whole(greenOf(argb)) << 8 |
-                              whole(blueOf(argb));
+    // What covers fully is the same in both forms.
+    for (std::uint32_t& argb : inner_->pixels.argb) {
+        const int alpha = alphaOf(argb);
+        if (alpha == 255) continue;
+        if (alpha == 0) {
+            argb = 0;
+            continue;
         }
+        const auto whole = [alpha](int part) {
+            return static_cast<std::uint32_t>(std::min(255, (part * 255 + alpha / 2) / alpha));
+        };
+        argb = (argb & 0xFF000000u) | whole(redOf(argb)) << 16 | whole(greenOf(argb)) << 8 |
+               whole(blueOf(argb));
     }
-    return pixels;
+    return std::move(inner_->pixels);
 }
 
 Painter& Painter::box(double x, double y, double width, double height, double radius) {

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cmath>
 #include <unordered_map>
 #include <unordered_set>
 
@@ -109,11 +110,14 @@ struct Glyph {
     Clock::time_point drawn;
 };
 
-/// The next power of two that shows all detail: larger pictures would flicker when shrunk.
-float resolutionFor(float scale) {
+/// The next power of two that shows all detail: larger pictures would flicker when shrunk. Large ones that are
+/// somewhat enlarged go in smaller steps, for each takes its time and memory.
+float resolutionFor(float scale, Size size) {
+    constexpr float kAsGood = 0.98f, kStep = 0.25f;
     float resolution = GraphicsMemory::kFinest;
-    while (resolution > 0.25f && resolution * 0.5f >= scale * 0.98f) resolution *= 0.5f;
-    return resolution;
+    while (resolution > 0.25f && resolution * 0.5f >= scale * kAsGood) resolution *= 0.5f;
+    if (resolution <= 1 || size.width * size.height <= kMostSharedPixels) return resolution;
+    return std::min(std::ceil(scale * kAsGood / kStep) * kStep, GraphicsMemory::kFinest);
 }
 
 GraphicsMemory* current = nullptr;
@@ -232,7 +236,7 @@ GraphicsMemory::~GraphicsMemory() {
 
 const Upload* GraphicsMemory::picture(const Texture& texture, const TextureLook& look, float scale) {
     auto& uploads = inner_->pictures[&texture];
-    const float resolution = resolutionFor(scale);
+    const float resolution = resolutionFor(scale, texture.size());
     // A somewhat finer one does as well, so that zooming doesn't load every step.
     auto found = std::ranges::find_if(uploads, [&](const PictureUpload& upload) {
         return upload.look == look && upload.resolution >= resolution && upload.resolution <= resolution * 2;
