@@ -1,6 +1,7 @@
 #include "gamelogic/activity/GmExchangePage.h"
 
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/childrenOf.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/common/qyItem.h"
@@ -49,9 +50,8 @@ int GmExchangePage::timesPayable(const Value& offer) const {
 
 void greyWhatLacks(Node& icons, const std::vector<Award>& price) {
     std::size_t place = 0;
-    for (const NodePtr& child : icons.children()) {
+    for (qyItem* icon : childrenOf<qyItem>(icons)) {
         if (place == price.size()) return;
-        if (auto* icon = dynamic_cast<qyItem*>(child.get()))
-            icon->setGrey(!g_Self->kWealthHandler->canPay(price[place++]));
+        icon->setGrey(!g_Self->kWealthHandler->canPay(price[place++]));
     }
 }

@@ -2,6 +2,7 @@
 #include "base/util/qyUtil.h"
 #include "engine/Action.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/childrenOf.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -116,9 +117,8 @@ private:
             showPaid(cell, goods->GoodsId);
         const auto tap = [this, picked = *goods] { take(picked); };
         cell.whole<Button>().onTap(tap);
-        for (const NodePtr& icon : cell.part("awards").children())
-            if (auto* item = dynamic_cast<qyItem*>(icon.get()))
-                item->onTap(isCurrent ? tap : std::function<void()>());
+        for (qyItem* icon : childrenOf<qyItem>(cell.part("awards")))
+            icon->onTap(isCurrent ? tap : std::function<void()>());
     }
 
     static void showFree(Parts& cell, const Goods& goods, bool isPassed) {

@@ -1,3 +1,4 @@
+#include "gamebase/window/childrenOf.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/activity/timeCatcherTokens.h"
 #include "gamelogic/common/AwardBandWnd.h"
@@ -15,12 +16,10 @@ public:
 
 private:
     void show(const Value& drops) {
-        const std::vector<NodePtr> icons = part("awards").children();
-        for (std::size_t place = 0; place < icons.size(); ++place) {
-            auto* icon = dynamic_cast<qyItem*>(icons[place].get());
-            if (!icon) continue;
+        std::size_t place = 0;
+        for (qyItem* icon : childrenOf<qyItem>(part("awards"))) {
             icon->setVisible(place < drops.size());
-            const Value& drop = drops[place];
+            const Value& drop = drops[place++];
             icon->refreshOther(tokenPicture(drop["Id"].integer()), drop["Count"].text());
             icon->setNeedTip(false);
         }

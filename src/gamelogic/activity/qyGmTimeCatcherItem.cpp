@@ -14,10 +14,9 @@ constexpr float kScale = 0.7F, kGripOfNobody = 70, kBelowHead = 30, kReach = 30,
 }  // namespace
 
 qyGmTimeCatcherItem::qyGmTimeCatcherItem()
-    : Parts(engine::Layout::load("activity/time_catcher")->buildTemplate("doll"), "activity/time_catcher"),
+    : Widget("activity/time_catcher", "doll"),
       figure_(addNew<qyUIAnimation>(part("model"))),
       grip_(kGripOfNobody) {
-    addChild(root().shared_from_this());
     figure_->setScale(kScale);
 }
 

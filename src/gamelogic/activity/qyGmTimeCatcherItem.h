@@ -1,10 +1,10 @@
 #pragma once
-#include "gamebase/window/Parts.h"
+#include "gamebase/window/Widget.h"
 
 class qyUIAnimation;
 
 /// A hero doll that runs by on the belt of the claw machine.
-class qyGmTimeCatcherItem : public Node, private Parts {
+class qyGmTimeCatcherItem : public Widget {
 public:
     qyGmTimeCatcherItem();
 

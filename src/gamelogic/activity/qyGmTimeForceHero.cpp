@@ -13,9 +13,7 @@ constexpr float kPlayerScale = 0.6F, kBossScale = 1.3F;
 }  // namespace
 
 qyGmTimeForceHero::qyGmTimeForceHero()
-    : Parts(Layout::load("activity/time_force")->buildTemplate("figure"), "activity/time_force"),
-      avatar_(addNew<qyHeroAvatar>(part("model"))) {
-    addChild(root().shared_from_this());
+    : Widget("activity/time_force", "figure"), avatar_(addNew<qyHeroAvatar>(part("model"))) {
     setFighting(false);
 }
 

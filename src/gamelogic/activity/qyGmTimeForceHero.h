@@ -1,10 +1,10 @@
 #pragma once
-#include "gamebase/window/Parts.h"
+#include "gamebase/window/Widget.h"
 
 class qyHeroAvatar;
 
 /// Somebody on the field before the operators' boss, with name and level; the boss itself has none.
-class qyGmTimeForceHero : public Node, private Parts {
+class qyGmTimeForceHero : public Widget {
 public:
     qyGmTimeForceHero();
 

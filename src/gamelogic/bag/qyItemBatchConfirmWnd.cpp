@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "gamebase/window/childrenOf.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/itemTexts.h"
@@ -37,9 +38,7 @@ public:
     }
 
     void build() override {
-        for (const NodePtr& child : part("awards").children()) {
-            if (auto* icon = dynamic_cast<qyItem*>(child.get())) icon->setSupportTouchTip(true);
-        }
+        for (qyItem* icon : childrenOf<qyItem>(part("awards"))) icon->setSupportTouchTip(true);
     }
 };
 

@@ -7,6 +7,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/battlepass/Openers.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/battlepass/BattlePassSettings.h"
@@ -90,7 +91,7 @@ public:
     void refresh(const Value& track) {
         const int goodsId = track["goodsId"].integer();
         setText("lbTitle", track["name"].text());
-        setText("lbPrice", fmt::format("￥{}", g_VipShopTable.getOrEmpty(goodsId).price));
+        setText("lbPrice", moneyText(g_VipShopTable.getOrEmpty(goodsId).price));
         std::vector<Award> all;
         for (const qyZhanlingRecord& step : battlePassSteps(track["key"].text()).records())
             all.insert(all.end(), step.highAward.begin(), step.highAward.end());

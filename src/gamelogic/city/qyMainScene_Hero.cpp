@@ -18,10 +18,9 @@ constexpr double kStandSeconds = 5;
 }  // namespace
 
 qyMainScene_Hero::qyMainScene_Hero(std::vector<Vec2> doors)
-    : Parts(Layout::load("city/city")->buildTemplate("stroller"), "stroller"),
+    : Widget("city/city", "stroller"),
       action_(std::move(doors)),
       avatarHero_(addNew<qyUIAnimation>(part("model"))) {
-    addChild(root().shared_from_this());
     setVisible(false);
     part<Control>("btnATouch").setMoveTolerance(MOVE_TEST_DELTA);
     onTap("btnATouch", [this] { onAvatarTouch(); });

@@ -1,6 +1,6 @@
 #pragma once
 #include "base/data/Value.h"
-#include "gamebase/window/Parts.h"
+#include "gamebase/window/Widget.h"
 #include "gamelogic/city/qyMainHeroAction.h"
 #include "tables/formation/FormationEnums.h"
 
@@ -17,7 +17,7 @@ struct StrollingPlayer {
 
 /// Another player's figure with the name above it, on its way from one door to another. A tap asks for that
 /// player's line-up.
-class qyMainScene_Hero : public Node, private Parts {
+class qyMainScene_Hero : public Widget {
 public:
     explicit qyMainScene_Hero(std::vector<Vec2> doors);
 

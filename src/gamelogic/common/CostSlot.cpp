@@ -6,6 +6,7 @@
 #include "engine/layout/Controls.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/childrenOf.h"
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -62,13 +63,7 @@ const engine::layout::AddControl kPrice("price", makeSlot<CostSlot::Shape::Price
 }  // namespace
 
 CostSlot::CostSlot(Shape shape, float width)
-    : Parts(engine::Layout::load("common/cost")->buildTemplate(shape == Shape::Slot ? "slot" : "price"),
-            "common/cost") {
-    const Size full = root().contentSize();
-    const float scale = width > 0 ? width / full.width : 1;
-    root().setScale(scale);
-    setContentSize({full.width * scale, full.height * scale});
-    addChild(root().shared_from_this());
+    : Widget("common/cost", shape == Shape::Slot ? "slot" : "price", width) {
     setCascadesOpacity(true, true);
 }
 
@@ -114,9 +109,7 @@ void CostSlot::showAmounts() {
 
 void showCosts(Node& row, const std::vector<Award>& costs, CostShows shows) {
     std::size_t next = 0;
-    for (const NodePtr& child : row.children()) {
-        auto* slot = dynamic_cast<CostSlot*>(child.get());
-        if (!slot) continue;
+    for (CostSlot* slot : childrenOf<CostSlot>(row)) {
         slot->setVisible(next < costs.size());
         if (next < costs.size()) slot->show(costs[next++], shows);
     }

@@ -1,5 +1,5 @@
 #pragma once
-#include "gamebase/window/Parts.h"
+#include "gamebase/window/Widget.h"
 #include "tables/common/Award.h"
 
 class qyBaseWnd;
@@ -18,7 +18,7 @@ struct CostShows {
 /// "have/need", and <price name="price"/> a small icon beside the amount, for buttons and lines.
 ///
 ///     part<CostSlot>("cost").show({ECommonAwardType::Gold, 0, 5000});
-class CostSlot : public Node, public Parts {
+class CostSlot : public Widget {
 public:
     enum class Shape { Slot, Price };
     explicit CostSlot(Shape shape = Shape::Slot, float width = 0);

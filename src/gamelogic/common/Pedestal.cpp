@@ -20,17 +20,9 @@ const engine::layout::AddControl kRegistered(
 
 }  // namespace
 
-Pedestal::Pedestal(float width, bool bare) {
-    Parts parts(engine::Layout::load("common/pedestal")->buildTemplate("pedestal"), "common/pedestal");
-    const float scale = width / kFullSize.width;
-    parts.root().setScale(scale);
-    parts.setShown("spStone", !bare);
-    setContentSize({width, kFullSize.height * scale});
-    addChild(parts.root().shared_from_this());
-    Node* feet = parts.root().find("feet");
-    avatar_ = addNew<qyHeroAvatar>(feet ? *feet : *this);
-    touch_ = parts.root().find<Control>("btnAvatarTouch");
-    if (!touch_) touch_ = addNew<Button>(*this);
+Pedestal::Pedestal(float width, bool bare)
+    : Widget("common/pedestal", "pedestal", width), avatar_(addNew<qyHeroAvatar>(part("feet"))) {
+    setShown("spStone", !bare);
     onTap([this] { onAvatarTouch(); });
     setCascadesOpacity(true, true);
 }

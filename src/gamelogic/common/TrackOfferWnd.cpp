@@ -2,6 +2,7 @@
 
 #include "base/text/qyLanguage.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/featuredHero.h"
 #include "tables/vip/qyVipShopTable.h"
@@ -21,7 +22,7 @@ void TrackOfferWnd::refresh() {
     if (!offer) return;
     setText("lbTitle", offer->title);
     const qyVipShopRecord* goods = g_VipShopTable.getRecord(offer->goodsId);
-    setText("lbPrice", goods ? fmt::format("￥{}", goods->price) : "");
+    setText("lbPrice", goods ? moneyText(goods->price) : "");
     setText("lbDiamonds",
             goods && goods->diamond > 0 ? formatText(getStringTable(kDiamonds), goods->diamond) : "");
     list().fill(offer->awards, [](Row& row, const Award& award) {

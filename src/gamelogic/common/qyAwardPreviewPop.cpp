@@ -26,3 +26,11 @@ void qyAwardPreviewPop::refresh(const std::vector<Award>& awards) {
     }
     setContentSize({x, kHeight});
 }
+
+void qyAwardPreviewPop::showBeside(const Node& box, Side side, const std::vector<Award>& awards) {
+    refresh(awards);
+    const Vec2 edge = parent()->toLocal(box.toWorld({0, side == Side::Above ? box.contentSize().height : 0}));
+    setPosition(std::min(edge.x, parent()->contentSize().width - contentSize().width),
+                side == Side::Above ? edge.y : edge.y - contentSize().height);
+    setVisible(true);
+}

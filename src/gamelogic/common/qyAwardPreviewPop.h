@@ -8,4 +8,8 @@ class qyAwardPreviewPop : public Sprite {
 public:
     qyAwardPreviewPop();
     void refresh(const std::vector<Award>& awards);
+
+    enum class Side { Above, Below };
+    /// Beside a box, and not beyond the right edge of the node that it is a child of.
+    void showBeside(const Node& box, Side side, const std::vector<Award>& awards);
 };

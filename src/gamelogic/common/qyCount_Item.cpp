@@ -1,10 +1,6 @@
 #include "gamelogic/common/qyCount_Item.h"
 
-qyCount_Item::qyCount_Item()
-    : Parts(engine::Layout::load("common/count_item")->buildTemplate("countItem"), "common/count_item") {
-    setContentSize(root().contentSize());
-    addChild(root().shared_from_this());
-}
+qyCount_Item::qyCount_Item() : Widget("common/count_item", "countItem") {}
 
 void qyCount_Item::onStar(const std::function<void(int star, bool held)>& handler) {
     constexpr int kStars = 5;

@@ -25,12 +25,7 @@ const engine::layout::AddControl kRegistered(
 
 }  // namespace
 
-qyHeroCard::qyHeroCard(float width)
-    : Parts(engine::Layout::load("common/hero_card")->buildTemplate("heroCard"), "common/hero_card") {
-    const float scale = width / kFullSize.width;
-    root().setScale(scale);
-    setContentSize({width, kFullSize.height * scale});
-    addChild(root().shared_from_this());
+qyHeroCard::qyHeroCard(float width) : Widget("common/hero_card", "heroCard", width) {
     setCascadesOpacity(true, true);
 }
 

@@ -1,12 +1,12 @@
 #pragma once
-#include "gamebase/window/Parts.h"
+#include "gamebase/window/Widget.h"
 #include "protocol/records/HeroEntry.h"
 
 /// A hero at a glance: portrait, quality, rarity, type, country, stars, level and name. In layouts:
 /// <herocard name="card" size="150"/>.
 ///
 ///     part<qyHeroCard>("card").refresh(hero.HeroBaseInfo);
-class qyHeroCard : public Node, public Parts {
+class qyHeroCard : public Widget {
 public:
     static constexpr Size kFullSize{150, 220};
     explicit qyHeroCard(float width = kFullSize.width);

@@ -4,6 +4,7 @@
 #include "engine/layout/Controls.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
+#include "gamebase/window/childrenOf.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -11,6 +12,7 @@
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/common/firstAward.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -40,7 +42,7 @@ bool hasGiftsOnOffer() { return showGmActivityWnd.wnd() || hasDirectBuyPage(); }
 Award sampleAward(std::string sample) {
     std::vector<Award> awards;
     if (!sample.empty()) readCell("[[" + sample + "]]", awards);
-    return awards.empty() ? Award{} : awards.front();
+    return firstAward(awards);
 }
 
 const engine::layout::AddControl kRegistered(
@@ -71,14 +73,9 @@ struct qyItem::Look {
     bool glows = false;
 };
 
-qyItem::qyItem(float size)
-    : Parts(engine::Layout::load("common/item")->buildTemplate("item"), "common/item") {
-    root().setScale(size / kFullSize);
+qyItem::qyItem(float size) : Widget("common/item", "item", size) {
     root().setCascadesOpacity(true, true);
     setCascadesOpacity(true);
-    setContentSize({size, size});
-    addChild(root().shared_from_this());
-
     setPicture("spriteCompose", getLanguageImagePath("canup.png"));
     bindTouches();
     apply({.frame = qyColor::getEquipFrameTex(1)});
@@ -253,9 +250,7 @@ bool qyItem::showBoxPreview() const {
 
 void showAwards(Node& row, const std::vector<Award>& awards, ItemShows shows) {
     std::size_t next = 0;
-    for (const NodePtr& child : row.children()) {
-        auto* icon = dynamic_cast<qyItem*>(child.get());
-        if (!icon) continue;
+    for (qyItem* icon : childrenOf<qyItem>(row)) {
         icon->setVisible(next < awards.size());
         if (next == awards.size()) continue;
         ItemShows shown = shows;

@@ -1,5 +1,5 @@
 #pragma once
-#include "gamebase/window/Parts.h"
+#include "gamebase/window/Widget.h"
 #include "protocol/records/HeroEntry.h"
 #include "tables/common/Award.h"
 
@@ -17,7 +17,7 @@ struct ItemShows {
 /// empty cell. In layouts: <item name="icon" size="90"/>.
 ///
 ///     part<qyItem>("icon").refreshAward(award);
-class qyItem : public Node, public Parts {
+class qyItem : public Widget {
 public:
     static constexpr float kFullSize = 110;
     explicit qyItem(float size = kFullSize);

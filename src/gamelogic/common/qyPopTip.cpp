@@ -10,9 +10,7 @@ constexpr float kMargin = 16;
 
 }  // namespace
 
-qyPopTip::qyPopTip()
-    : Parts(engine::Layout::load("common/pop_tip")->buildTemplate("popTip"), "common/pop_tip") {
-    addChild(root().shared_from_this());
+qyPopTip::qyPopTip() : Widget("common/pop_tip", "popTip") {
     part<Sprite>("bgsprite").setNineSlice(32, 24, 14, 22);
     setZOrder(ZORDER_TOP);
     setVisible(false);

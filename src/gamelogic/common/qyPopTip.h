@@ -1,12 +1,12 @@
 #pragma once
 #include <set>
 
-#include "gamebase/window/Parts.h"
+#include "gamebase/window/Widget.h"
 
 enum class EPopTip { Hero_Up, HeroSkill_Up, Equip_CuiLian, God_Up };
 
 /// A speech bubble beside a button. Each kind shows until it has once stood its three seconds.
-class qyPopTip : public Node, Parts {
+class qyPopTip : public Widget {
 public:
     qyPopTip();
     /// `scaleX` -1 points the other way. Without a text it says what it said last.

@@ -9,7 +9,6 @@ public:
     void refresh(const Value& contestant, bool isMirrored);
 
 private:
-    void offerFight(bool isSelf);
     void onFight() const;
     void onFigure() const;
     bool isSelf() const;

@@ -33,11 +33,6 @@ public:
         revealAll();
     }
 
-    void onReturn() override {
-        leave();
-        returnThroughFormation();
-    }
-
 private:
     void build() override {
         ResultWnd::build();

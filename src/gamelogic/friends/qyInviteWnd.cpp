@@ -8,6 +8,7 @@
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/claimState.h"
+#include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -35,7 +36,7 @@ bool isLevelReached() { return g_Self->getLevel() >= kLevelNeeded; }
 
 Award firstAward(const Value& awards) {
     const std::vector<Award> all = readAwards(awards);
-    return all.empty() ? Award{} : all.front();
+    return firstAward(all);
 }
 
 /// The codes of others that the player binds, and what they bring.

@@ -2,6 +2,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/AwardState.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/vip/Openers.h"
@@ -82,7 +83,7 @@ std::optional<Offer> readPeakCard(Place place) {
     const int goodsId = card["GoodsId"].integer();
     return Offer{readAwards(terms["dailyAward"]), state,
                  (state == EAwardState::NotReached ? terms["cardDays"] : card["LeftDay"]).integer(), goodsId,
-                 fmt::format("￥{}", g_VipShopTable.getOrEmpty(goodsId).price)};
+                 moneyText(g_VipShopTable.getOrEmpty(goodsId).price)};
 }
 
 std::optional<Offer> readBothPeakCards() {
@@ -92,14 +93,13 @@ std::optional<Offer> readBothPeakCards() {
     return Offer{awards, readAs<EAwardState>(vip("PeakCard")["TwoPeakState"]), std::min(days, kMonth)};
 }
 
-const CardPair kPeakCards = {27400,
-                             readPeakCard,
-                             readBothPeakCards,
-                             [](const Offer& card) { qyChannelUtil_Pay::onPayWithMoney(card.goodsId); },
-                             [](Place place) {
-                                 g_WsMsgHandler->WS_ActivityAct_PeakCardAward_Req(peakCard(place)["GoodsId"]);
-                             },
-                             [] { g_WsMsgHandler->WS_ActivityAct_PeakTwoCardAward_Req(); }};
+const CardPair kPeakCards = {
+    27400,
+    readPeakCard,
+    readBothPeakCards,
+    [](const Offer& card) { qyChannelUtil_Pay::onPayWithMoney(card.goodsId); },
+    [](Place place) { g_WsMsgHandler->WS_ActivityAct_PeakCardAward_Req(peakCard(place)["GoodsId"]); },
+    [] { g_WsMsgHandler->WS_ActivityAct_PeakTwoCardAward_Req(); }};
 
 // --- the page ---------------------------------------------------------------------------------------------
 

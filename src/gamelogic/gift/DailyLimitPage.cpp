@@ -5,6 +5,7 @@
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/claimState.h"
+#include "gamelogic/common/moneyText.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/GoodsCard.h"
 #include "tables/vip/qyVipShopTable.h"
@@ -28,7 +29,7 @@ void showPack(Row& panel, const qyVipShopRecord* goods) {
     const int left = bought["LeftCount"].integer();
     panel.setText("lbName", g_VipShopTable.getGoodName(goods->id));
     showContents(panel, goods->awardList);
-    panel.part<Button>("btnBuy").setTitle(fmt::format("￥{}", goods->price));
+    panel.part<Button>("btnBuy").setTitle(moneyText(goods->price));
     panel.setShown("btnBuy", state == EAwardState::NotReached);
     panel.setShown("btnClaim", state != EAwardState::NotReached);
     panel.setClaim("btnClaim", claimState(state));

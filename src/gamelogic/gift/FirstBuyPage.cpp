@@ -6,6 +6,7 @@
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/common/claimState.h"
+#include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/net/gainedHeroes.h"
@@ -63,7 +64,7 @@ private:
         const std::vector<Award> awards = readAwards(pack_["AwardList"]);
         setText("lbTitle", g_VipShopTable.getGoodName(goodsId));
         if (const auto* goods = g_VipShopTable.getRecord(goodsId))
-            setText("lbPrice", fmt::format("￥{}", goods->price));
+            setText("lbPrice", moneyText(goods->price));
         showAwards(part("awards"), awards, {.glow = true});
         showHero(awards);
         const bool isForSale = stateOf(pack_) == EAwardState::NotReached;

@@ -2,6 +2,7 @@
 
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/vip/Openers.h"
 #include "tables/vip/qyVipShopTable.h"
@@ -32,7 +33,7 @@ bool isFree(const PaidGoods& goods) { return goods.GoodsId == 0; }
 
 std::string priceOf(const PaidGoods& goods) {
     if (isFree(goods)) return getStringTable(goods.isSoldOut() ? Taken : Free);
-    return fmt::format("￥{}", g_VipShopTable.getOrEmpty(goods.GoodsId).price);
+    return moneyText(g_VipShopTable.getOrEmpty(goods.GoodsId).price);
 }
 
 void get(const PaidGoods& goods) {

@@ -8,6 +8,7 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/Pedestal.h"
+#include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/net/gainedHeroes.h"
@@ -54,7 +55,7 @@ public:
     void build() override {
         part<Pedestal>("figure").show(kHero);
         showAwards(part("awards"), contents(), {.glow = true});
-        setText("lbPrice", fmt::format("￥{}", g_VipShopTable.getOrEmpty(kGoods).price));
+        setText("lbPrice", moneyText(g_VipShopTable.getOrEmpty(kGoods).price));
         onTap("btnBuy", buy);
         onTap("btnClaim", claim);
         onTap("btnPreview", showContents);

@@ -5,6 +5,8 @@
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/firstAward.h"
+#include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "protocol/records/VipInfo.h"
@@ -26,8 +28,13 @@ struct Offer {
 };
 
 Offer offerOf(const Subscription::DiamondGoods& goods) {
-    const Award award = goods.ItemList.empty() ? Award{} : goods.ItemList.front();
-    return {award, award.name(), goods.State, goods.DiamondCost, "", [cost = goods.DiamondCost, index = goods.Index] {
+    const Award award = firstAward(goods.ItemList);
+    return {award,
+            award.name(),
+            goods.State,
+            goods.DiamondCost,
+            "",
+            [cost = goods.DiamondCost, index = goods.Index] {
                 if (canPayOrOffer({{ECommonAwardType::Diamond, 0, cost}}))
                     g_WsMsgHandler->WS_Vip_SubscribeShop_Req(index);
             }};
@@ -35,11 +42,11 @@ Offer offerOf(const Subscription::DiamondGoods& goods) {
 
 Offer offerOf(const Subscription::MoneyGoods& goods) {
     const qyVipShopRecord& record = g_VipShopTable.getOrEmpty(goods.GoodsId);
-    return {record.awardList.empty() ? Award{} : record.awardList.front(),
+    return {firstAward(record.awardList),
             record.goodsName.text,
             goods.State,
             0,
-            fmt::format("￥{}", record.price),
+            moneyText(record.price),
             [id = goods.GoodsId] { qyChannelUtil_Pay::onPay(id); }};
 }
 

@@ -5,6 +5,7 @@
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/Openers.h"
@@ -52,7 +53,7 @@ private:
         showWorth(level * kDays * kADayPerLevel + kAtOnce);
         setText("lbDays", getStringTable(Lasts));
         if (const auto* goods = g_VipShopTable.getRecord(goodsId()))
-            part<Button>("btnGet").setTitle(fmt::format("￥{}", goods->price));
+            part<Button>("btnGet").setTitle(moneyText(goods->price));
     }
 
     void showRunning() {

@@ -4,6 +4,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -60,8 +61,7 @@ private:
         constexpr std::size_t kShown = 2;
         setText("lbTitle", goods.goodsName.text);
         setText("lbDescription", goods.desc.text);
-        part<Button>("btnBuy").setTitle(isBought(offer_) ? getStringTable(Bought)
-                                                         : fmt::format("￥{}", goods.price));
+        part<Button>("btnBuy").setTitle(isBought(offer_) ? getStringTable(Bought) : moneyText(goods.price));
         std::vector<Award> awards = goods.awardList;
         if (awards.size() > kShown) awards.resize(kShown);
         showAwards(part("awards"), awards);

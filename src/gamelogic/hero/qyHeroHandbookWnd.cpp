@@ -9,6 +9,7 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/task/TargetTasks.h"
+#include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyHeroCard.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/rank/Openers.h"
@@ -44,7 +45,7 @@ void showHero(Row& cell, const qyHeroRecord* hero) {
 void showTarget(Parts& slot, const qyTargetTaskRecord& target) {
     const bool isReached = isTargetTaskReached(target);
     const bool isClaimed = isReached && isTargetTaskTaken(target);
-    const Award award = target.award.empty() ? Award{} : target.award.front();
+    const Award award = firstAward(target.award);
     slot.setText("lbNeed", formatText(getStringTable(kSoManyHeroes), target.param2));
     slot.setPicture("spAward", award.icon());
     slot.setText("lbCount", fmt::format("X{}", award.awardCount));

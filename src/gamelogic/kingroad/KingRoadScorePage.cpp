@@ -3,6 +3,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/ScoreOffer.h"
+#include "gamelogic/common/firstAward.h"
 #include "gamelogic/kingroad/KingRoadPages.h"
 #include "tables/kingroad/qyKingRoadWeekScoreTable.h"
 
@@ -15,7 +16,7 @@ const qyKingRoadHandler& road() { return *g_Self->kKingRoadHandler; }
 void showExchange(Row& row, const Value& entry) {
     const int grid = entry["Index"].integer();
     const auto& exchange = g_KingRoadWeekScoreTable.getOrEmpty(grid);
-    const Award award = exchange.award.empty() ? Award() : exchange.award.front();
+    const Award award = firstAward(exchange.award);
     const bool isOpen = road().KingRoadAwardInfo["KingLevel"].integer() >= exchange.unlockLv;
     showScoreOffer(row, {.award = award,
                          .price = exchange.score,

@@ -30,11 +30,6 @@ public:
         layout()->play("appear", root());
     }
 
-    void onReturn() override {
-        leave();
-        returnThroughFormation();
-    }
-
 private:
     void build() override {
         ResultWnd::build();

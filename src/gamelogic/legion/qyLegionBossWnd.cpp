@@ -160,11 +160,7 @@ private:
     /// Above the box, for as long as a finger lies on it.
     void showPreview(const Node& box, std::vector<Award> awards) {
         awards.resize(std::min(awards.size(), kAwardsShown));
-        preview_->refresh(awards);
-        const Vec2 place = toLocal(box.toWorld({0, box.contentSize().height}));
-        preview_->setPosition(std::min(place.x, contentSize().width - preview_->contentSize().width),
-                              place.y);
-        preview_->setVisible(true);
+        preview_->showBeside(box, qyAwardPreviewPop::Side::Above, awards);
     }
 
     void fight() {

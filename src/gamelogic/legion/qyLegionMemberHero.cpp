@@ -21,10 +21,7 @@ Vec2 getRandPos() {
 }  // namespace
 
 qyLegionMemberHero::qyLegionMemberHero(bool bAction)
-    : Parts(Layout::load("legion/scene")->buildTemplate("member"), "member of the legion"),
-      bAction_(bAction),
-      figure_(addNew<qyUIAnimation>(part("model"))) {
-    addChild(root().shared_from_this());
+    : Widget("legion/scene", "member"), bAction_(bAction), figure_(addNew<qyUIAnimation>(part("model"))) {
     onTap("btnTouch", [this] { onTouch(); });
 }
 

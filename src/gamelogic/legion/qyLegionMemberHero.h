@@ -1,12 +1,12 @@
 #pragma once
 #include "base/data/Value.h"
-#include "gamebase/window/Parts.h"
+#include "gamebase/window/Widget.h"
 #include "tables/legion/LegionEnums.h"
 
 class qyUIAnimation;
 
 /// A member of the legion on its grounds, with name and office. Walkers wander about and rest in between.
-class qyLegionMemberHero : public Node, private Parts {
+class qyLegionMemberHero : public Widget {
 public:
     explicit qyLegionMemberHero(bool bAction);
 

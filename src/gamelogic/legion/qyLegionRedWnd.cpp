@@ -4,6 +4,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/legion/Openers.h"
@@ -52,7 +53,7 @@ void showSenderAwards(Row& row, const std::vector<Award>& awards) {
 }
 
 void showKind(Row& row, const qyLegionHongbaoRecord* kind) {
-    const Award content = kind->hongbao.empty() ? Award{} : kind->hongbao.front();
+    const Award content = firstAward(kind->hongbao);
     row.setText("lbName", kind->name.text);
     row.setPicture("spContent", qyIconHelper::getMoneyPanelIconPath(content.awardType).icon);
     row.part<DigitLabel>("dgContent").setText(numberText(content.awardCount));

@@ -28,11 +28,6 @@ public:
         animEffect();
     }
 
-    void onReturn() override {
-        leave();
-        returnToOwnScreen();
-    }
-
 private:
     void build() override {
         ResultWnd::build();

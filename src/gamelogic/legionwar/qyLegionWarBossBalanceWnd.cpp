@@ -23,11 +23,6 @@ public:
         setShown("btnReturn", true);
         ResultReveal(part("buttons")).add(part("btnReturn"));
     }
-
-    void onReturn() override {
-        leave();
-        returnToOwnScreen();
-    }
 };
 
 const RegisterWnd<qyLegionWarBossBalanceWnd> registered(showLegionWarBossBalance);

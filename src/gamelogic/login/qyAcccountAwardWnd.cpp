@@ -1,5 +1,6 @@
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/window/childrenOf.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -48,9 +49,7 @@ private:
         setShown("btnApple", g_GlobalUtil->getTargetPlatform() == "ios");
         for (const char* store : {"btnGoogle", "btnApple"}) onTap(store, bindToStore);
         onTap("btnGetAward", claim);
-        for (const NodePtr& slot : part("awards").children()) {
-            if (auto* icon = dynamic_cast<qyItem*>(slot.get())) icon->setSupportTouchTip(true);
-        }
+        for (qyItem* icon : childrenOf<qyItem>(part("awards"))) icon->setSupportTouchTip(true);
         on(qyGameEvent::Event_Activity_Ack, [this] { refresh(); });
     }
 };

@@ -7,6 +7,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/newcomer/qyActivityNewerHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/net/gainedHeroes.h"
@@ -129,8 +130,7 @@ private:
         const bool isWaiting = !isTaken && event().score() >= target.id;
         place.setText("lbNeeded", isTaken ? getStringTable(Claimed) : std::to_string(target.id));
         auto& icon = place.part<qyItem>("icon");
-        icon.refreshAward(target.award.empty() ? Award() : target.award.front(),
-                          {.name = false, .glow = isWaiting});
+        icon.refreshAward(firstAward(target.award), {.name = false, .glow = isWaiting});
         icon.setGrey(isTaken);
         icon.onTap([this, &target, isWaiting] {
             if (!isWaiting) return showOnlineAwardWnd(target.award), void();
@@ -202,7 +202,7 @@ private:
 
     void showOffer() {
         if (const auto* offer = g_NewerDiscountTable.getRecord(currTab())) {
-            part<qyItem>("offerIcon").refreshAward(offer->award.empty() ? Award() : offer->award.front());
+            part<qyItem>("offerIcon").refreshAward(firstAward(offer->award));
             setNumber("lbShownPrice", offer->showDiamond);
             setNumber("lbPrice", offer->saleDiamond);
         }

@@ -1,6 +1,5 @@
 #include "gamelogic/rank/RankedPlayer.h"
 
-#include "base/text/qyLanguage.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
@@ -65,6 +64,11 @@ RankedPlayer ownRank(ERankTab tab) {
         own.change = place["RankChange"];
     }
     return own;
+}
+
+std::string chapterLevelText(const Value& place) {
+    const int reached = place["RankValue"].integer();
+    return fmt::format("{}-{}", reached / 10000, reached % 10);
 }
 
 void lookAtRanked(const RankedPlayer& ranked) {

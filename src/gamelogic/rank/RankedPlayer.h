@@ -25,6 +25,10 @@ RankedPlayer readRanked(const Value& entry, ERankTab tab);
 /// The player's own place, made from what the client knows of its player.
 RankedPlayer ownRank(ERankTab tab);
 
+/// How far a player has come in the campaign, "12-3". The place's value counts ten thousand for every
+/// chapter, and one for each of its levels that count.
+std::string chapterLevelText(const Value& place);
+
 /// Tells more of whom the player tapped.
 void lookAtRanked(const RankedPlayer& ranked);
 /// The same by player id: shows the line-up, but nobody's own.

@@ -79,9 +79,7 @@ struct RankRow {
 };
 
 std::string valueText(const RankRow& row, const Value& place) {
-    const int level = place["RankValue"].integer();
-    return row.type == ERankType::GameLevel ? fmt::format("{}-{}", level / 10000, level % 10)
-                                            : place["RankValue"].text();
+    return row.type == ERankType::GameLevel ? chapterLevelText(place) : place["RankValue"].text();
 }
 
 std::string extraText(const RankRow& row, const Value& place) {

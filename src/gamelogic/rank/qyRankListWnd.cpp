@@ -47,12 +47,6 @@ struct Column {
 std::string rankValue(const Value& place) { return place["RankValue"].text(); }
 std::string extraValue(const Value& place) { return numberText(place["ExtraValue"].number()); }
 
-/// The value counts ten thousand for every chapter, and one for each of its levels that count.
-std::string chapterLevel(const Value& place) {
-    const int level = place["RankValue"].integer();
-    return fmt::format("{}-{}", level / 10000, level % 10);
-}
-
 std::string timeReached(const Value& place) { return dayAndTimeText(place["ExtraValue"].number()); }
 
 struct Ranking {
@@ -84,7 +78,7 @@ const Ranking kRankings[] = {
     {ERankTab::Level, "common", &qyRankHandler::LevelRankData, askCommon<ERankType::Level>,
      {{{Level, rankValue}, {ReachedAt, timeReached}}}},
     {ERankTab::GameLevel, "common", &qyRankHandler::GameLevelRankData, askCommon<ERankType::GameLevel>,
-     {{{ChapterLevel, chapterLevel}, {ReachedAt, timeReached}}}},
+     {{{ChapterLevel, chapterLevelText}, {ReachedAt, timeReached}}}},
 };
 // clang-format on
 

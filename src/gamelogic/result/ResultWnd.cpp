@@ -59,6 +59,11 @@ void ResultWnd::offer(std::string_view button, bool isOffered) {
     part("btnStat").setPosition(isOffered ? statPlace_.x : part(button).position().x, statPlace_.y);
 }
 
+void ResultWnd::onReturn() {
+    leave();
+    if (!returnToOwnScreen()) returnThroughFormation();
+}
+
 void ResultWnd::onDamageStat() {
     showBalanceData(g_GameData["balanceData"], g_CombatSystem->combatType, true);
 }

@@ -6,7 +6,8 @@
 class ResultWnd : public qyBaseWnd {
 public:
     using qyBaseWnd::qyBaseWnd;
-    virtual void onReturn() = 0;
+    /// Back to where the battle came from.
+    virtual void onReturn();
     virtual void onDamageStat();
     void requestClose(CloseReason) override { onReturn(); }
 

@@ -5,6 +5,7 @@
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/season/qySeasonHandler.h"
+#include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyLinkHelper.h"
@@ -56,7 +57,7 @@ private:
         place.setShown("lbTaken", isTaken);
         auto& icon = place.part<qyItem>("icon");
         const std::vector<Award>& awards = step.awardIn(monthNumber());
-        icon.refreshAward(awards.empty() ? Award() : awards.front(), {.name = false, .glow = isWaiting});
+        icon.refreshAward(firstAward(awards), {.name = false, .glow = isWaiting});
         icon.onTap(isWaiting ? [score = step.score] { g_WsMsgHandler->WS_MonthTask_ScoreAward_Req(score); }
                              : std::function<void()>());
     }

@@ -40,19 +40,12 @@ void ChestBar::showChest(int number, const qyActivenessRewardRecord& chest, cons
     auto& place = part<Control>(fmt::format("chest.{}", number));
     showGiftBox(Parts(place), chest.icon, chest.requireActive, claimState(state));
 
-    place.on(ControlEvent::Down, [this, &place, &chest] { preview(place, chest.rewardItem); });
+    place.on(ControlEvent::Down, [this, &place, &chest] {
+        preview_->showBeside(place, qyAwardPreviewPop::Side::Below, chest.rewardItem);
+    });
     place.on(ControlEvent::End, [this] { preview_->setVisible(false); });
     place.onTap([this, state, points = chest.requireActive] {
         if (state == EAwardState::Waiting) return claim_(points);
         g_Bubble.bubbleInfo(state == EAwardState::Taken ? kTaken : kTooFewPoints);
     });
-}
-
-/// Below the chest, for as long as a finger lies on it.
-void ChestBar::preview(const Node& chest, const std::vector<Award>& awards) {
-    preview_->refresh(awards);
-    const Vec2 place = root().toLocal(chest.toWorld({0, 0}));
-    const Size size = preview_->contentSize();
-    preview_->setPosition(std::min(place.x, root().contentSize().width - size.width), place.y - size.height);
-    preview_->setVisible(true);
 }

@@ -14,7 +14,6 @@ public:
 
 private:
     void showChest(int number, const qyActivenessRewardRecord& chest, const Value& earned);
-    void preview(const Node& chest, const std::vector<Award>& awards);
 
     const qyActivenessRewardTable& chests_;
     std::function<void(int points)> claim_;

@@ -4,6 +4,7 @@
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
+#include "gamelogic/common/firstAward.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tavern/Openers.h"
@@ -30,7 +31,7 @@ void onAward(const qyActForceAwardRecord& record) {
 }
 
 void showRecord(Row& cell, const qyActForceAwardRecord* record) {
-    const Award award = record->awardList.empty() ? Award{} : record->awardList.front();
+    const Award award = firstAward(record->awardList);
     const bool isPurple = award.awardType == ECommonAwardType::PurpleDiamond;
     cell.setPicture("spriteAward", isPurple ? "ui/image/bar/bar_50_z.png" : "ui/image/bar/bar_50.png");
     cell.setText("lbText", fmt::format("{}x{}", award.name(), award.awardCount));

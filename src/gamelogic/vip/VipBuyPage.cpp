@@ -1,6 +1,7 @@
 #include "base/text/qyLanguage.h"
 #include "gamecore/GameData.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/common/moneyText.h"
 #include "gamelogic/vip/VipPages.h"
 #include "protocol/records/VipInfo.h"
 #include "tables/vip/qyVipShopTable.h"
@@ -20,7 +21,7 @@ void showGoods(Row& card, const VipGoods& goods) {
     card.setPicture("spIcon", "image/vip/" + goods.Icon);
     card.setText("lbName", g_VipShopTable.getGoodName(goods.GoodsId));
     card.setText("lbBonus", bonusText(goods));
-    card.setText("lbPrice", fmt::format("￥{}", goods.Price));
+    card.setText("lbPrice", moneyText(goods.Price));
     card.setShown("hot", goods.IsHot == 1);
     card.onTap([id = goods.GoodsId] { qyChannelUtil_Pay::onPay(id); });
 }

@@ -7,6 +7,7 @@
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/claimState.h"
+#include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -48,7 +49,7 @@ private:
         const qyVipShopRecord& offer = *offers.front();
         setText("lbName", offer.goodsName.text);
         setText("lbDesc", offer.desc.text);
-        setText("lbPrice", fmt::format("￥{}", offer.price));
+        setText("lbPrice", moneyText(offer.price));
         onTap("btnBook", [id = offer.id] { qyChannelUtil_Pay::onPay(id); });
         const Value& terms = kVipBase["subscribe"];
         showAwards(part("monthAwards"), readAwards(terms["monthAward"]));

@@ -2,6 +2,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/moneyText.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/vip/Openers.h"
 #include "tables/vip/qyVipShopTable.h"
@@ -20,7 +21,7 @@ public:
         setText("lbName", g_VipShopTable.getGoodName(goodsId));
         setShown("spIcon", !goods.icon.empty());
         setPicture("spIcon", "image/vip/" + goods.icon);
-        setText("lbPrice", fmt::format("￥{}", price > 0 ? price : goods.price));
+        setText("lbPrice", moneyText(price > 0 ? price : goods.price));
         part<CostSlot>("price").show(purplePrice_);
         setShown("purple", goods.purplePrice > 0);
     }

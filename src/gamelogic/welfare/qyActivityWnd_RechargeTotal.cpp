@@ -1,6 +1,7 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/ClaimState.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/welfare/WelfarePage.h"
 #include "tables/welfare/WelfareSettings.h"
@@ -43,7 +44,7 @@ public:
 private:
     void showDaily(bool isWaiting) {
         const std::vector<Award> daily = readAwards(std::as_const(kActCommon)["rechargeTotal"]["dailyAward"]);
-        part<qyItem>("daily").refreshAward(daily.empty() ? Award() : daily.front(), {.name = false});
+        part<qyItem>("daily").refreshAward(firstAward(daily), {.name = false});
         setClaim("btnDaily", isWaiting ? ClaimState::Ready : ClaimState::Done);
     }
 

@@ -1,3 +1,4 @@
+#include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
@@ -19,7 +20,7 @@ private:
     static void showBox(Row& cell, const Value& box) {
         const bool isObtained = box["State"].integer() == 1;
         const auto awards = readAwards(box["AwardList"]);
-        cell.part<qyItem>("icon").refreshAward(awards.empty() ? Award{} : awards.front());
+        cell.part<qyItem>("icon").refreshAward(firstAward(awards));
         cell.part("icon").setVisible(!awards.empty());
         cell.part("icon").setGrey(isObtained);
         cell.setShown("lbObtained", isObtained);

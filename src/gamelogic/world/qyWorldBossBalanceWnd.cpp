@@ -24,11 +24,6 @@ public:
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         layout()->play("appear", root());
     }
-
-    void onReturn() override {
-        leave();
-        returnThroughFormation();
-    }
 };
 
 const RegisterWnd<qyWorldBossBalanceWnd> registered(showWorldBossBalance);

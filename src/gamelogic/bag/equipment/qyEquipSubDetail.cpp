@@ -17,7 +17,6 @@
 
 namespace {
 
-constexpr std::string_view kLayout = "bag/equipment/equip_attributes";
 constexpr int kFates = 10481, kHeroTypes = 10482, kOwnedSuitHeadings = 10624, kPreviewedSuitHeadings = 10627;
 
 std::string heroTypesOf(const qyItemRecord& item) {
@@ -52,11 +51,9 @@ const engine::layout::AddControl kRegistered("equipdetail",
 
 }  // namespace
 
-qyEquipSubDetail::qyEquipSubDetail()
-    : Parts(engine::Layout::load(std::string(kLayout))->buildTemplate("attributes"), std::string(kLayout)) {
+qyEquipSubDetail::qyEquipSubDetail() : Widget("bag/equipment/equip_attributes", "attributes") {
     root().setAnchor({0, 0});
     root().setPosition(0, 0);
-    addChild(root().shared_from_this());
     setCascadesOpacity(true, true);
     fitContent();
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "gamebase/window/Parts.h"
+#include "gamebase/window/Widget.h"
 
 struct EquipEntry;
 struct qyItemRecord;
@@ -8,7 +8,7 @@ struct qyItemRecord;
 /// description. 400 points wide and as high as it needs. In layouts: <equipdetail name="detail"/>.
 ///
 ///     part<qyEquipSubDetail>("detail").refreshDetail(equip);
-class qyEquipSubDetail : public Node, Parts {
+class qyEquipSubDetail : public Widget {
 public:
     qyEquipSubDetail();
 
