@@ -154,8 +154,14 @@ void Traveller::hold(std::string_view control, double seconds) {
 }
 
 void Traveller::tapAt(Vec2 place) {
+    constexpr double kLongestCover = 1;
+    const auto isFree = [] { return !stage().touchesLocked(); };
+    const bool arrives = isFree();
     touch(engine::TouchPhase::Began, place);
     passFrame();
+    // The client may have asked the server for something by itself. Lifted under that cover, the finger would
+    // have tapped nothing.
+    if (arrives) comesTrue(isFree, kLongestCover);
     touch(engine::TouchPhase::Ended, place);
     passFrame();
 }

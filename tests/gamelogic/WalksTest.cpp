@@ -1,3 +1,4 @@
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
 #include "tests/gamelogic/InGame.h"
@@ -26,6 +27,14 @@ TEST(AWalk, EndsAtACheckThatDoesNotComeTrueAndTellsWhatItSaw) {
     Sightseer sightseer;
     EXPECT_THAT([&] { walk.take(sightseer); },
                 testing::ThrowsMessage<Lost>(testing::HasSubstr("countRows() is 0, not 99")));
+}
+
+TEST_F(AsVeteran, ATapCountsThoughTheClientAsksTheServerForSomethingMeanwhile) {
+    player.afterEachFrame = [this, asked = false]() mutable {
+        if (player.isTouching() && !std::exchange(asked, true)) g_WsMsgHandler->WS_Friends_Recommend_Req();
+    };
+    player.tap("menuBag");
+    player.waitForWindow("qyBagWnd", 5);
 }
 
 }  // namespace
