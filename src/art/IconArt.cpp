@@ -223,7 +223,7 @@ void digits(Painter& p, const Subject& subject) {
     const double cell = p.width() / kDigits.size(), h = p.height();
     for (std::size_t i = 0; i < kDigits.size(); ++i)
         p.write(kDigits[i], cell * (static_cast<double>(i) + 0.5), h / 2 - 1,
-                {h * 0.86, Paint::down(-h * 0.36, h * 0.36, top, bottom), Ink(0x4A2A18), 2.6, false, 0},
+                {h * 0.86, Paint::down(-h * 0.36, h * 0.36, top, bottom), Ink(0x3A1410), 4.6, false, 0},
                 cell + 3);
 }
 
