@@ -10,6 +10,8 @@ void Parts::onTap(std::string_view control, std::function<void()> handler) {
     part<Control>(control).onTap(std::move(handler));
 }
 
+void Parts::setDigits(std::string_view digits, double number) { setDigits(digits, numberText(number)); }
+
 RowList& Parts::list(std::string_view name) { return part<RowList>(name); }
 
 void Parts::redDot(std::string_view control, std::function<bool()> isWanted) {

@@ -33,6 +33,8 @@ public:
 
     void setText(std::string_view label, std::string_view text) { part<Label>(label).setText(text); }
     void setNumber(std::string_view label, double number) { part<Label>(label).setNumber(number); }
+    void setDigits(std::string_view digits, std::string_view text) { part<DigitLabel>(digits).setText(text); }
+    void setDigits(std::string_view digits, double number);
     void setPicture(std::string_view sprite, std::string_view path) { part<Sprite>(sprite).setPicture(path); }
     void setShown(std::string_view name, bool shown) { part(name).setVisible(shown); }
     void onTap(std::string_view control, std::function<void()> handler);

@@ -45,6 +45,10 @@ public:
     void setHideCallback(std::function<void()> callback) { hideCB_ = std::move(callback); }
     /// Hides another window for as long as this one is up.
     void setPrevWnd(qyBaseWnd* wnd);
+    /// The other way round, if there is such a window: giveWayTo(showHeroPreview(country));
+    void giveWayTo(qyBaseWnd* next) {
+        if (next) next->setPrevWnd(this);
+    }
     /// Whoever wants the window closed asks here; windows that do more than hide override it.
     virtual void requestClose(CloseReason reason);
     /// The back key: the money panel may use it, else the window closes.

@@ -30,8 +30,7 @@ private:
         fillPlaces("character", characters.items(), [](Parts& place, const Value& character) {
             const int id = character.integer();
             place.part<qyItem>("icon").refreshAward({ECommonAwardType::Item, id, 1}, kBare);
-            place.part<DigitLabel>("dgCount").setText(
-                std::to_string(g_Self->kBagItemHandler->getItemCountByTemplateId(id)));
+            place.setDigits("dgCount", g_Self->kBagItemHandler->getItemCountByTemplateId(id));
         });
     }
 

@@ -23,8 +23,8 @@ private:
         const double taken = activity()["AwardCount"].number(), earned = activity()["TotalCount"].number();
         showHead(kWords);
         showAwards(part("awards"), readAwards(activity()["AwardList"]), {.name = false, .glow = true});
-        part<DigitLabel>("dgCount").setText(numberText(taken) + "/" + numberText(earned));
-        part<DigitLabel>("dgLimit").setText(numberText(activity()["Limit"].number()));
+        setDigits("dgCount", numberText(taken) + "/" + numberText(earned));
+        setDigits("dgLimit", activity()["Limit"].number());
         setShown("btnGet", taken < earned);
         setShown("btnGo", taken >= earned);
     }

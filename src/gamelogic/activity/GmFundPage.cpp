@@ -35,13 +35,13 @@ private:
         const auto next =
             std::ranges::find_if(income, [](const Value& row) { return isUntaken(row) && isReached(row); });
         list().setTableViewOffset(next == income.end() ? 0 : static_cast<int>(next - income.begin()));
-        part<DigitLabel>("dgVip").setText(std::to_string(g_Self->getVipLevel()));
+        setDigits("dgVip", g_Self->getVipLevel());
         setNumber("lbPrice", activity()["DiamondCost"].number());
         setShown("offer", !isBought());
     }
 
     void showStep(Row& row, const Value& step) {
-        row.part<DigitLabel>("dgDiamond").setText(numberText(step["Diamond"].number()));
+        row.setDigits("dgDiamond", step["Diamond"].number());
         row.setText("lbLevel", formatText(getStringTable(AtLevel), step["Level"]));
         showAwardState(row, stateOf(step));
         row.onTap("btnGet", [level = step["Level"]] { g_WsMsgHandler->WS_ActivityGm_FundAward_Req(level); });

@@ -25,8 +25,7 @@ private:
     }
 
     void showStep(Row& row, const Value& step) {
-        row.part<DigitLabel>("dgCount").setText(
-            fmt::format("{}/{}", activity()["FundCount"].text(), step["Count"].text()));
+        row.setDigits("dgCount", fmt::format("{}/{}", activity()["FundCount"].text(), step["Count"].text()));
         row.setText("lbPeople", formatText(getStringTable(SoManyBuyers), step["Count"]));
         showAwards(row.part("awards"), readAwards(step["AwardList"]), {.name = false, .glow = true});
         showAwardState(row, readAs<EAwardState>(step["State"]));

@@ -62,8 +62,8 @@ private:
         for (const char* icon : {"ownedIcon", "totalIcon"})
             part<qyItem>(icon).refreshAward({ECommonAwardType::Item, token(), 0},
                                             {.name = false, .count = false});
-        part<DigitLabel>("dgOwned").setText(std::to_string(owned));
-        part<DigitLabel>("dgTotal").setText(std::to_string(owned + spent));
+        setDigits("dgOwned", owned);
+        setDigits("dgTotal", owned + spent);
         showBar(activity()["ThemeInfo"]);
     }
 
@@ -82,7 +82,7 @@ private:
         const int state = box["State"].integer();
         const int look = state == Opened ? 33 : state == Ready ? 32 : 31;
         placeOnBar(boxName(place), box["Count"].number() / whole);
-        part<DigitLabel>(boxName(place) + ".dgCount").setText(numberText(box["Count"].number()));
+        setDigits(boxName(place) + ".dgCount", box["Count"].number());
         part<Button>(boxName(place) + ".btnBox")
             .setPicture(fmt::format("image/warpath/forcedetail/giftbox{}.png", look));
         setShown(boxName(place) + ".spGlow", state == Ready);

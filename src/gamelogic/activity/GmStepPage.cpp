@@ -72,7 +72,7 @@ private:
         setShown("total", kind_.caption > 0);
         setShown("lbSentence", kind_.sentence > 0);
         if (kind_.caption) setText("lbTitle", getStringTable(kind_.caption));
-        part<DigitLabel>("dgTotal").setText(numberText(total.number()));
+        setDigits("dgTotal", total.number());
         if (kind_.sentence) setText("lbSentence", formatText(getStringTable(kind_.sentence), total));
         showTodaysRecharge();
         showRarity();

@@ -45,7 +45,7 @@ private:
         slot.setText("lbName", award.name());
         slot.part<Label>("lbName").setColor(qyColor::getItemColor(award.colour()));
         slot.setPicture("spMoney", qyIconHelper::getMoneyPanelIconPath(EMoneyPanelResType::Diamond).icon);
-        slot.part<DigitLabel>("dgPrice").setText(numberText(goods["SalePrice"].number()));
+        slot.setDigits("dgPrice", goods["SalePrice"].number());
         slot.setShown("lbLeft", limitOf(goods) != 0);
         slot.setText("lbLeft", fmt::format("{}/{}", leftOf(goods), limitOf(goods)));
         slot.setShown("soldOut", isGone);

@@ -138,7 +138,7 @@ private:
         cell.setShown("hot", !isFirst && goods->IsHot == 1);
         cell.setShown("lbCurrency", g_Login->pay_channel != EPayChannelType::one_store);
         cell.setNumber("lbPrice", goods->Price);
-        cell.part<DigitLabel>("dgDiamond").setText(std::to_string(goods->Diamond));
+        cell.setDigits("dgDiamond", goods->Diamond);
         cell.setPicture("spIcon", "image/vip/" + goods->Icon);
         cell.setText("lbBonus", goods->GoodsType == EVipGoodsType::Common
                                     ? formatText(getStringTable(Bonus), goods->bonus())

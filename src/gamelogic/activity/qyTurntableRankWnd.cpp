@@ -31,7 +31,7 @@ private:
         list().fill(told["RankList"].items(), [](Row& row, const Value& entry) {
             row.part<RankMark>("rank").show(entry["Rank"].integer());
             showPlayer(row.part("player"), entry["PlayerBaseInfo"]);
-            row.part<DigitLabel>("dgTurns").setText(entry["TotalTimes"].text());
+            row.setDigits("dgTurns", entry["TotalTimes"].text());
             showAwards(row.part("awards"), readAwards(entry["AwardList"]));
         });
     }

@@ -48,9 +48,7 @@ private:
         qyUIEffect::createArrowMoveAction(arrow, {2 * kSwing, 0}, kSeconds);
     }
 
-    void showNumber(std::string_view digits, int number) {
-        part<DigitLabel>(digits).setText(std::to_string(number));
-    }
+    void showNumber(std::string_view digits, int number) { setDigits(digits, number); }
 
     void showDaily(const qyArenaDailyAwardRecord& before, const qyArenaDailyAwardRecord& now) {
         const Award coins{ECommonAwardType::Arena, 0, now.rankMoney};

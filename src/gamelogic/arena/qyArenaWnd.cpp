@@ -129,7 +129,7 @@ private:
         setText("lbOwnLevel", formatText(getStringTable(Level), self.Level));
         const auto& standing = arena().ArenaBaseInfo;
         if (!standing) return;
-        part<DigitLabel>("dgRank").setText(std::to_string(standing->Rank));
+        setDigits("dgRank", standing->Rank);
         const auto* band = g_ArenaDailyAwardTable.getRecord(standing->Rank);
         setShown("award", band != nullptr);
         if (!band) return;

@@ -143,9 +143,7 @@ void qyBagDetail::showEquip(const EquipEntry& equip) {
     setShown("equipStars", equip.Star > 0);
     part<StarRow>("equipStars").show(equip.Star);
     onTap("btnResolve", [equip] { resolve(equip); });
-    offer(View, [this, equip] {
-        if (qyBaseWnd* detail = showEquipDetailWnd(equip, 0)) detail->setPrevWnd(&bag_);
-    });
+    offer(View, [this, equip] { bag_.giveWayTo(showEquipDetailWnd(equip, 0)); });
 }
 
 void qyBagDetail::showItem(const ItemEntry& stack, const qyItemRecord& record) {

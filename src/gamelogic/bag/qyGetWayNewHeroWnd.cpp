@@ -41,9 +41,7 @@ private:
     void showTags(const std::vector<int>& tags) {
         fillPlaces<Button>("btnTag", tags, [this](Button& button, int tag) {
             button.setPicture(g_HeroTagTable.getHeroTagIconPath(tag));
-            button.onTap([this, tag] {
-                if (qyBaseWnd* detail = showHeroTagDetailWnd(tag)) detail->setPrevWnd(this);
-            });
+            button.onTap([this, tag] { giveWayTo(showHeroTagDetailWnd(tag)); });
         });
     }
 };

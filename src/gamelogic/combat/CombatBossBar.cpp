@@ -76,7 +76,7 @@ void CombatBossBar::showLayer(int layer) {
     screen_.setShown("bossLayers", layer > 1);
     if (layer == 1) return;
     screen_.part<Progress>("barBossBeneath").setPicture(pictureOf(layer - 1));
-    screen_.part<DigitLabel>("lbBossLayers").setText(std::to_string(layer));
+    screen_.setDigits("lbBossLayers", layer);
 }
 
 void CombatBossBar::onSkillDetailDown() {

@@ -84,7 +84,7 @@ void CombatCombo::showEval(EQTEEval grade) {
 }
 
 void CombatCombo::hitShowCombo(int blows) {
-    screen_.part<DigitLabel>("lbCombo").setText(std::to_string(blows));
+    screen_.setDigits("lbCombo", blows);
     pop(screen_.part("comboCount"));
     if (const std::string_view damage = lookOf(g_CombatSystem->battle()->qte.getEval()).damage;
         !damage.empty()) {

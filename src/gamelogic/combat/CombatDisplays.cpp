@@ -53,7 +53,7 @@ void CombatDisplays::newRound() {
     const bool countsOn = trial == ETrialType::LimitRoundKill || trial == ETrialType::LimitRoundSurvival;
     const int round =
         std::max(std::min(countsOn ? rounds.getAccumRound() : rounds.getCurRound(), rounds.maxRound), 1);
-    screen_.part<DigitLabel>("lbRound").setText(fmt::format("{}/{}", round, rounds.maxRound));
+    screen_.setDigits("lbRound", fmt::format("{}/{}", round, rounds.maxRound));
 
     const auto waves = std::ssize(battle().record.EnemyFormation);
     screen_.setShown("lbSection", waves > 1 && !countsOn);

@@ -68,7 +68,7 @@ void qyCombatHeroUI::refresh(const qyHero* unit) {
     const HeroEntry::Base shown = shownAs(*hero);
     part<Button>("btnFrame").setPicture(qyColor::getHeroFrameTex(shown.Quality));
     setPicture("spriteHead", qyIconHelper::getHeroIconPath(hero->avatarId));
-    part<DigitLabel>("lbLevel").setText(std::to_string(shown.Level));
+    setDigits("lbLevel", shown.Level);
     part<StarRow>("stars").show(shown.Star, shown.isAwake());
     showReady(false);
     refreshEnergy();

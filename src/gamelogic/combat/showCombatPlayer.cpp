@@ -12,8 +12,8 @@ bool isNobody(const BattleInfo::Player* player) {
 void showCombatPlayer(Node& place, const BattleInfo::Player& player, bool hidesLevel) {
     Parts side(place);
     side.setText("lbName", player.RoleName);
-    side.part<DigitLabel>("lbLevel").setText(hidesLevel ? "==" : std::to_string(player.Level));
-    side.part<DigitLabel>("lbFightValue").setText(numberText(std::floor(player.FV)));
+    side.setDigits("lbLevel", hidesLevel ? "==" : std::to_string(player.Level));
+    side.setDigits("lbFightValue", std::floor(player.FV));
     side.setPicture("spriteHead", qyIconHelper::getPlayerHeadIconPath(player.HeadId));
     side.setPicture("spriteBorder", g_HeadBorderTable.getHeadBorderPath(player.HeadBorderId).path);
 }

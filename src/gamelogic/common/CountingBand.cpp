@@ -43,7 +43,7 @@ void CountingBand::onFrame(double) {
 
 void CountingBand::show(double number) {
     shown_ = number;
-    part<DigitLabel>("dgNumber").setText(numberText(number));
+    setDigits("dgNumber", number);
 }
 
 void CountingBand::move(std::span<const Leg> legs, std::function<void()> then) {

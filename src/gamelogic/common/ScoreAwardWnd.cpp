@@ -32,8 +32,8 @@ void ScoreAwardWnd::refresh() {
     progress_ = progress();
     const BaseInfo& player = g_GameData.BaseInfo;
     part<PlayerHead>("head").show(player.HeadId, player.HeadBorderId);
-    part<DigitLabel>("dgLevel").setText(std::to_string(player.Level));
-    part<DigitLabel>("dgTotalScore").setText(numberText(progress_.totalScore));
+    setDigits("dgLevel", player.Level);
+    setDigits("dgTotalScore", progress_.totalScore);
     const std::vector<Award> total = totalAward();
     setShown("total", !total.empty());
     showAwards(part("totalAwards"), total);
@@ -53,7 +53,7 @@ void ScoreAwardWnd::turnTo(int page) {
 
 void ScoreAwardWnd::showStep(Row& row, const qyScoreAwardRecord& step) {
     const StepState state = stateOf(step);
-    row.part<DigitLabel>("dgScore").setText(std::to_string(step.score));
+    row.setDigits("dgScore", step.score);
     showAwards(row.part("awards"), step.awardList);
     row.setShown("lbCanClaim", state == StepState::CanClaim);
     row.setShown("lbTaken", state == StepState::Taken);

@@ -180,7 +180,7 @@ void qyItem::setItemNumber(std::string_view count) {
     shade.setContentSize({number.boundingBox().size.width + 6, number.boundingBox().size.height + 2});
 }
 
-void qyItem::setItemLevel(std::string_view level) { part<DigitLabel>("lbLv").setText(level); }
+void qyItem::setItemLevel(std::string_view level) { setDigits("lbLv", level); }
 
 void qyItem::setItemCanCompose(int itemId) {
     setShown("spriteCompose", g_Self && g_Self->kBagItemHandler->getItemCanCompose(itemId));

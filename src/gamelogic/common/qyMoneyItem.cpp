@@ -90,8 +90,7 @@ void qyMoneyItem::countUp(double from, double to) {
 }
 
 void qyMoneyItem::showAmount(double amount) {
-    part<DigitLabel>("lbMoneyNum")
-        .setText(moneyType() == ECommonAwardType::Tili ? fullAmount() : foramatMoney(amount));
+    setDigits("lbMoneyNum", moneyType() == ECommonAwardType::Tili ? fullAmount() : foramatMoney(amount));
 }
 
 // --- touches

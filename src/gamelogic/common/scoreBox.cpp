@@ -13,7 +13,7 @@ int lookOf(ClaimState state) { return static_cast<int>(state) + 1; }
 void showScoreBox(Parts box, int needed, ClaimState state) {
     box.part<Button>("btnBox").setPicture(
         fmt::format("image/warpath/forcedetail/giftbox3{}.png", lookOf(state)));
-    box.part<DigitLabel>("dgNeeded").setText(std::to_string(needed));
+    box.setDigits("dgNeeded", needed);
     box.setShown("spGlow", state == ClaimState::Ready);
     if (box.hasPart("spPoint"))
         box.setPicture("spPoint", fmt::format("image/turntable/turntable_point{}.png",

@@ -31,9 +31,7 @@ public:
 private:
     void build() override {
         onTap("btnChallenge", [this] { onChallenge(); });
-        onTap("btnDetail", [this] {
-            if (qyBaseWnd* detail = showCSPlayerWnd(contestant_)) detail->setPrevWnd(this);
-        });
+        onTap("btnDetail", [this] { giveWayTo(showCSPlayerWnd(contestant_)); });
     }
 
     void onChallenge() {

@@ -130,7 +130,7 @@ private:
         setText("lbFights", fmt::format("{}/{}", own.LadderNum, own.LadderMaxNum));
         setShown("dgRank", rank != 0);
         setShown("lbNoRank", rank == 0);
-        part<DigitLabel>("dgRank").setText(std::to_string(rank));
+        setDigits("dgRank", rank);
         setPicture("spHero", qyIconHelper::getHeroCardIconPath(g_GameData.BaseInfo.HeadId));
 
         auto& coolDown = qyTimeLabel::create(part("lbCoolDown"));
@@ -145,8 +145,8 @@ private:
         const qyGodBaseRecord* god = g_GodBaseTable.getRecord(g_GameData.GodInfo.GodId);
         setShown("god", god != nullptr);
         if (god) setPicture("spGod", god->iconPath);
-        part<DigitLabel>("dgGodLevel").setText(std::to_string(g_GameData.GodInfo.Level));
-        part<DigitLabel>("dgPower").setText(numberText(g_Self->kFormation->getCombatPower()));
+        setDigits("dgGodLevel", g_GameData.GodInfo.Level);
+        setDigits("dgPower", g_Self->kFormation->getCombatPower());
     }
 
     static void onReset() {

@@ -59,7 +59,7 @@ public:
 
     void refresh() {
         run_ = g_Self->kYuanzhengHandler->info();
-        part<DigitLabel>("dgScore").setText(std::to_string(run_.TotalScore));
+        setDigits("dgScore", run_.TotalScore);
         for (int level = 1; level <= BgzInfo::kLevels; ++level) showStage(level);
         showLevel();
         showChoices();
@@ -67,7 +67,7 @@ public:
 
     void onWorld() {
         if (qyFunHelper::isBuildingLockAndTip(EBuildingType::World)) return;
-        if (qyBaseWnd* world = showWorld()) world->setPrevWnd(this);
+        giveWayTo(showWorld());
     }
 
 private:

@@ -18,7 +18,7 @@ LineUpFacts::LineUpFacts(Node& screen) : Parts(screen), bubble_(addNew<qyFormati
 }
 
 void LineUpFacts::refresh() {
-    part<DigitLabel>("dgPower").setText(numberText(g_Self->kFormation->getCombatPower()));
+    setDigits("dgPower", g_Self->kFormation->getCombatPower());
     showShape();
     refreshGodEquip();
     arrange(root());
@@ -30,14 +30,14 @@ void LineUpFacts::showShape() {
     if (!studied) return;
     setPicture("spShape", smallFormationIcon(studied->TechId));
     setText("lbShape", g_TechTable.getOrEmpty(studied->TechId).name.text);
-    part<DigitLabel>("dgShapeLevel").setText(numberText(studied->Level));
+    setDigits("dgShapeLevel", studied->Level);
 }
 
 void LineUpFacts::refreshGodEquip() {
     const qyGodBaseRecord* god = g_GodBaseTable.getRecord(g_GameData.GodInfo.GodId);
     if (!god) return;
     setPicture("spGod", god->iconPath);
-    part<DigitLabel>("dgGodLevel").setText(numberText(g_GameData.GodInfo.Level));
+    setDigits("dgGodLevel", g_GameData.GodInfo.Level);
 }
 
 void LineUpFacts::announceShape() {

@@ -43,7 +43,7 @@ void qyFormationListPanel::showEntry(Control& entry, const TechEntry& studied) {
     Parts parts(entry);
     parts.setPicture("spIcon", smallFormationIcon(id));
     parts.setText("lbName", g_TechTable.getOrEmpty(id).name.text);
-    parts.part<DigitLabel>("dgLevel").setText(numberText(studied.Level));
+    parts.setDigits("dgLevel", studied.Level);
     entry.on(ControlEvent::Down, [this, id] {
         showFormationTip(g_TechTable.getRecord(id));
         grid_.showSlotFormationTip(id);

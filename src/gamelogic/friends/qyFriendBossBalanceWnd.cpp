@@ -27,7 +27,7 @@ public:
         const auto boss = readAs<FriendBoss>(bossInfo_);
         showBoss(boss);
         showKiller(boss);
-        part<DigitLabel>("dgHurt").setText(fmt::format("{:.0f}", g_Self->kFriendHandler->hitStat));
+        setDigits("dgHurt", fmt::format("{:.0f}", g_Self->kFriendHandler->hitStat));
         setText("lbFights", formatText(getStringTable(kFightsLeft), boss.fightsLeft(), boss.TotalFightCount));
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         revealAll();

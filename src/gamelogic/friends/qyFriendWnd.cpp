@@ -96,9 +96,7 @@ private:
         showFriendship(row, friendship);
         button.setTitle(getStringTable(isDone ? InteractedToday : Interact));
         button.setGrey(isDone);
-        button.onTap([this, entry] {
-            if (qyBaseWnd* interaction = showFriendJiohuWnd(entry)) interaction->setPrevWnd(&wnd);
-        });
+        button.onTap([this, entry] { wnd.giveWayTo(showFriendJiohuWnd(entry)); });
     }
 };
 

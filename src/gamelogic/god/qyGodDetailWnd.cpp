@@ -14,7 +14,7 @@ void showSkill(Row& row, int skillId) {
     row.setText("lbName", g_GodSkillTable.getOrEmpty(skillId).name.text);
     row.setPicture("spIcon", qyIconHelper::getGodSkillIconPath(skillId));
     row.setShown("badge", level != 0);
-    row.part<DigitLabel>("dgLevel").setText(numberText(level));
+    row.setDigits("dgLevel", level);
     row.setText("lbDesc", qyGodHandler::getGodSkillDesc(skillId, level));
     row.root().setGrey(level == 0);
 }

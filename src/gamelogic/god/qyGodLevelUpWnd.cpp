@@ -40,8 +40,8 @@ public:
         showLevels(gods().Level, std::min(gods().Level + 1, cap));
         showPowers(std::min(gods().Level + 1, cap));
         showExp();
-        part<DigitLabel>("dgTopLevel").setText(numberText(gods().Level));
-        part<DigitLabel>("dgTopPower").setText(numberText(gods().Power));
+        setDigits("dgTopLevel", gods().Level);
+        setDigits("dgTopPower", gods().Power);
         fillPlaces("slot", costItem_, [](Parts& slot, const qyItemRecord* item) {
             slot.setText("lbExpAdd", getStringTable(ExpCaption) + numberText(item->virtualValue));
             showFood(slot.part<qyItem>("icon"), item);
@@ -86,14 +86,13 @@ private:
     qyItem& iconOf(std::size_t slot) { return part<qyItem>(fmt::format("slot{}.icon", slot + 1)); }
 
     void showLevels(int level, int next) {
-        part<DigitLabel>("dgLevel").setText(numberText(level));
-        part<DigitLabel>("dgNextLevel").setText(numberText(next));
+        setDigits("dgLevel", level);
+        setDigits("dgNextLevel", next);
     }
 
     void showPowers(int nextLevel) {
-        part<DigitLabel>("dgPower").setText(numberText(gods().Power));
-        part<DigitLabel>("dgNextPower")
-            .setText(numberText(std::ceil(qyGodHandler::getGodPower(nextLevel, gods().Star))));
+        setDigits("dgPower", gods().Power);
+        setDigits("dgNextPower", std::ceil(qyGodHandler::getGodPower(nextLevel, gods().Star)));
     }
 
     void showExp() {

@@ -33,9 +33,8 @@ public:
         for (const char* name : {"growing", "raising", "lbNext"}) setShown(name, canRise);
         setShown("highest", !canRise);
         part<Button>("btnSkillUp").setEnabled(canRise);
-        for (const char* name : {"dgLevel", "dgTopLevel"})
-            part<DigitLabel>(name).setText(numberText(skill.Level));
-        part<DigitLabel>("dgNextLevel").setText(numberText(nextLevel_));
+        for (const char* name : {"dgLevel", "dgTopLevel"}) setDigits(name, skill.Level);
+        setDigits("dgNextLevel", nextLevel_);
 
         if (const qyGodSkillRecord* record = g_GodSkillTable.getRecord(skill.SkillId)) {
             setText("lbTitle", record->name.text);
@@ -44,7 +43,7 @@ public:
         }
         setText("lbBless", outOf(skill.Bless, kFullBlessing));
         part<Progress>("barBless").setPercent(percentOf(skill.Bless, kFullBlessing));
-        part<DigitLabel>("dgRate").setText(chanceOf(skill));
+        setDigits("dgRate", chanceOf(skill));
         showCosts(part("costs"), godSkillCosts(skill.Level));
     }
 

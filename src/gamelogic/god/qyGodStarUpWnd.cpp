@@ -27,10 +27,9 @@ public:
         for (const char* name : {"lbStar", "lbTopStar"})
             qyGodHandler::setGodStarTexture(part<Label>(name), gods.Star);
         qyGodHandler::setGodStarTexture(part<Label>("lbNextStar"), next);
-        part<DigitLabel>("dgPower").setText(numberText(gods.Power));
-        part<DigitLabel>("dgTopPower").setText(numberText(std::ceil(gods.Power)));
-        part<DigitLabel>("dgNextPower")
-            .setText(numberText(std::ceil(qyGodHandler::getGodPower(gods.Level, next))));
+        setDigits("dgPower", gods.Power);
+        setDigits("dgTopPower", std::ceil(gods.Power));
+        setDigits("dgNextPower", std::ceil(qyGodHandler::getGodPower(gods.Level, next)));
         showCosts(part("costs"), godStarCosts(gods.Star));
         showOpenedSkill(next);
     }

@@ -28,8 +28,8 @@ public:
         if (gods.Level == 0) return;
         if (const qyGodBaseRecord* god = g_GodBaseTable.getRecord(gods.GodId)) showGod(*god);
         const double need = qyGodHandler::getCurLevelMaxExp(gods.Level);
-        part<DigitLabel>("dgPower").setText(numberText(gods.Power));
-        part<DigitLabel>("growth.dgLevel").setText(numberText(gods.Level));
+        setDigits("dgPower", gods.Power);
+        setDigits("growth.dgLevel", gods.Level);
         setText("lbExp", outOf(gods.Exp, need));
         part<Progress>("barExp").setPercent(percentOf(gods.Exp, need));
         qyGodHandler::setGodStarTexture(part<Label>("lbStar"), gods.Star);
@@ -82,7 +82,7 @@ private:
         Parts parts(slot);
         parts.setPicture("spIcon", qyIconHelper::getGodSkillIconPath(skill.SkillId));
         parts.setShown("badge", isOpen);
-        parts.part<DigitLabel>("dgLevel").setText(numberText(skill.Level));
+        parts.setDigits("dgLevel", skill.Level);
         parts.setShown("lbLock", !isOpen);
         parts.setText("lbLock", formatText(getStringTable(kSkillLocked), skill.Index));
         parts.part("face").setGrey(!isOpen);

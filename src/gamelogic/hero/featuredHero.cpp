@@ -20,6 +20,5 @@ void showFeaturedHero(Parts place, int id) {
                      fmt::format("image/herodetail/herodetail_rarity{}.png", static_cast<int>(hero->rarity)));
     const qyHeroFragHandler& fragments = *g_Self->kHeroFragHandler;
     if (const double needed = fragments.getHeroComposeNeeds(id).needFrag; needed > 0)
-        place.part<DigitLabel>("dgFragments")
-            .setText(fmt::format("{}/{}", fragments.getHeroFragCount(id), needed));
+        place.setDigits("dgFragments", fmt::format("{}/{}", fragments.getHeroFragCount(id), needed));
 }

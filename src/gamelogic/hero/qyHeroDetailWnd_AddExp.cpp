@@ -84,9 +84,8 @@ private:
     qyItem& iconOf(std::size_t slot) { return part<qyItem>(fmt::format("slot{}.icon", slot + 1)); }
 
     void showLevel(int level, double percent) {
-        part<DigitLabel>("bmCurrLevel").setText(std::to_string(level));
-        part<DigitLabel>("bmNextLevel")
-            .setText(std::to_string(std::min(level + 1, g_HeroUpgradeTable.maxLevel())));
+        setDigits("bmCurrLevel", level);
+        setDigits("bmNextLevel", std::min(level + 1, g_HeroUpgradeTable.maxLevel()));
         part<Progress>("progressExp").setPercent(percent);
     }
 

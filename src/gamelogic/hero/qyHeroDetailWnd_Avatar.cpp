@@ -55,14 +55,12 @@ void floatChanges(Parts& panel, const std::vector<Change>& changes) {
 void qyHeroDetailWnd_Avatar::refreshDetail(const OwnedHero& hero) {
     compairHeroDataChange(hero);
     showTypeAndCountry(*this, hero.record);
-    part<DigitLabel>("bmCombatPower").setText(numberText(hero.base.FV));
+    setDigits("bmCombatPower", hero.base.FV);
     showLevel(hero.base.Level);
     showPortrait(root(), hero.base);
 }
 
-void qyHeroDetailWnd_Avatar::showLevel(int level) {
-    part<DigitLabel>("bmLevel").setText(std::to_string(level));
-}
+void qyHeroDetailWnd_Avatar::showLevel(int level) { setDigits("bmLevel", level); }
 
 void qyHeroDetailWnd_Avatar::compairHeroDataChange(const OwnedHero& hero) {
     auto before = std::exchange(lastAttributes_, qyHeroHelper::getHeroAttributeTable(hero.entry));

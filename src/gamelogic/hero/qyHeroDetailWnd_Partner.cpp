@@ -38,7 +38,7 @@ void showPlace(Parts& row, const OwnedHero& hero, int place, const qyHeroServant
     row.part("spriteBg").setGrey(!lock.empty());
     showAlone(row.part(partner ? "icon" : lock.empty() ? "btnTouch" : "spriteLock"));
     row.setShown("filled", partner != nullptr);
-    row.part<DigitLabel>("bmFightValue").setText(numberText(fightValue));
+    row.setDigits("bmFightValue", fightValue);
     if (partner) row.part<qyItem>("icon").refreshHero(partner->HeroBaseInfo);
     RedDot::on(row.part("seat")).setWanted(heroes.getHeroCanParner(hero.entry, place));
 }

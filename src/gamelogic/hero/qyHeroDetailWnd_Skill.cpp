@@ -22,7 +22,7 @@ public:
         const auto words = qyHeroSkillTable::getSkillLabel(level, skill);
         const bool canRise = level > 0 && level < MAX_ROLE_LEVEL;
         showSkillHead(*this, skill, index);
-        part<DigitLabel>("lbLevel").setText(std::to_string(level));
+        setDigits("lbLevel", level);
         part<RichLabel>("txtDescription").setRichString(words.description);
         part<RichLabel>("txtCurrent").setRichString(words.level);
         part<RichLabel>("txtNext").setRichString(words.nextLevel);

@@ -84,7 +84,7 @@ void qyHeroDetailWnd_SkillDesc::showState(const OwnedHero& hero) {
 }
 
 void qyHeroDetailWnd_SkillDesc::showLevel() {
-    part<DigitLabel>("lbLevel").setText(std::to_string(currLevel_));
+    setDigits("lbLevel", currLevel_);
     setNumber("lbSkillNum",
               g_HeroSkillUpgradeTable.getHeroSkillLevelUpNeed(skillRecord_->upgradeId, currLevel_));
 }

@@ -51,7 +51,7 @@ void qyHeroEquipSlotTips::bind(std::string_view button, std::function<qyBaseWnd*
     onTap(button, [this, action] {
         hide();
         const HeroEntry::Worn* worn = g_Self->kHeroHandler->getHeroEquipByPos(heroTemplateId_, slot_);
-        if (qyBaseWnd* opened = worn ? action(worn->Equip) : nullptr) opened->setPrevWnd(&window_);
+        window_.giveWayTo(worn ? action(worn->Equip) : nullptr);
     });
 }
 

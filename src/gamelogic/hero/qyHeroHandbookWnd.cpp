@@ -76,10 +76,6 @@ private:
     ECountryType country() const { return currTab<ECountryType>(); }
     Parts slot(std::size_t place) { return Parts(part(fmt::format("target.{}", place + 1))); }
 
-    void giveWayTo(qyBaseWnd* next) {
-        if (next) next->setPrevWnd(this);
-    }
-
     void doSelectTab() override {
         list().fill(g_HeroTable.getHeroHandbookList(country()), showHero, false);
         const auto shown = qyIconHelper::getHeroCountryBgAndText(country());
@@ -103,7 +99,7 @@ private:
         const int all = std::max(targets.front()->param3, 1);
         const int owned = std::min(g_Self->kHeroHandler->getHasCountryNum(country()), all);
         part<Progress>("bar").setPercent(std::ceil(100.0 * owned / all));
-        part<DigitLabel>("dgOwned").setText(numberText(owned));
+        setDigits("dgOwned", owned);
         putOnBar(part("marker"), owned, all);
         fillPlaces("target.", targets, [this, all](Parts& award, const qyTargetTaskRecord* target) {
             showTarget(award, *target);

@@ -113,10 +113,6 @@ private:
         onUpdateNotify();
     }
 
-    void giveWayTo(qyBaseWnd* next) {
-        if (next) next->setPrevWnd(this);
-    }
-
     void onUpdateNotify() {
         const qyHeroHandler& heroes = *g_Self->kHeroHandler;
         mark(Battle, heroes.getBattleHeroNotify());

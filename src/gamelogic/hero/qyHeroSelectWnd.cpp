@@ -43,7 +43,7 @@ void showCard(Row& card, const Hero& hero, EHeroTabType tab) {
     card.setPicture("spCountry", qyIconHelper::getHeroCountryBgAndText(record->country).tagIcon);
     card.setPicture("spState", markOf(hero.TemplateId, tab));
     card.part("quality").setColor(qyColor::getHeroNameColor(hero.Quality));
-    card.part<DigitLabel>("dgFightValue").setText(numberText(hero.FV));
+    card.setDigits("dgFightValue", hero.FV);
 }
 
 /// Lets the player pick one of their heroes, for whatever its opener needs one.

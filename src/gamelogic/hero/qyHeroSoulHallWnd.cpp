@@ -96,7 +96,7 @@ private:
 
     void enter(const qyHeroSoulHallRecord& hall) {
         if (!isOpen(hall)) return g_Bubble.bubbleInfo(OpensAtLevel, hall.openLevel);
-        if (qyBaseWnd* view = showHeroSoulView(hall.id)) view->setPrevWnd(this);
+        giveWayTo(showHeroSoulView(hall.id));
     }
 };
 

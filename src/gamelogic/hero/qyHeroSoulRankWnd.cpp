@@ -10,7 +10,7 @@ namespace {
 void showRanked(Row& row, const Value& entry) {
     row.part<RankMark>("rank").show(row.index() + 1);
     showPlayer(row.part("player"), entry["PlayerBaseInfo"]);
-    row.part<DigitLabel>("dgValue").setText(numberText(entry["RankInfo"]["RankValue"].number()));
+    row.setDigits("dgValue", entry["RankInfo"]["RankValue"].number());
 }
 
 /// Who has gathered the most souls.

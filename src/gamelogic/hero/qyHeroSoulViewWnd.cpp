@@ -68,7 +68,7 @@ private:
         if (!line.root().isVisible()) return;
         const SoulHall::Bonus& bonus = bonuses[static_cast<std::size_t>(number - 1)];
         line.setText("lbAttribute", getItemPropStr(bonus.AttrType));
-        line.part<DigitLabel>("dgValue").setText("+" + numberText(bonus.AttrValue));
+        line.setDigits("dgValue", "+" + numberText(bonus.AttrValue));
     }
 
     void turnTo(int hallId) {
@@ -78,8 +78,8 @@ private:
     void onHero(int position) {
         if (halls().getHall(hallId_).isLit(position))
             showHeroSoulDetail(hallId_, position);
-        else if (qyBaseWnd* shop = showHeroSoulList(hallId_, position))
-            shop->setPrevWnd(this);
+        else
+            giveWayTo(showHeroSoulList(hallId_, position));
     }
 
     int hallId_ = 0;

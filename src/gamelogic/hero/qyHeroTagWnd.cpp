@@ -65,9 +65,7 @@ private:
         g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_HeroTag);
     }
 
-    void onRight(const TagGroup& group) {
-        if (qyBaseWnd* detail = showHeroTagDetailWnd(chosenOf(group))) detail->setPrevWnd(this);
-    }
+    void onRight(const TagGroup& group) { giveWayTo(showHeroTagDetailWnd(chosenOf(group))); }
 };
 
 const RegisterWnd<qyHeroTagWnd> registered(showHeroTagWnd);

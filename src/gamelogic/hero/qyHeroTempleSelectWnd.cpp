@@ -66,7 +66,7 @@ public:
         roomType_ = roomTab;
         room_ = room;
         chosen_.clear();
-        part<DigitLabel>("dgLevel").setText(numberText(room.Level));
+        setDigits("dgLevel", room.Level);
         list().fill(
             getHeroList(roomTab), [this](Row& card, const Candidate& hero) { showCandidate(card, hero); },
             false);
@@ -111,9 +111,7 @@ private:
         const auto chosen = [this, alive = weak(), hero](int count) {
             if (!alive.expired()) selectHero({hero.TemplateId, std::clamp(count, 1, hero.fragCount)});
         };
-        if (qyBaseWnd* counter =
-                showDecomposeHeroCountSelcetWnd(FragEntry{hero.TemplateId, hero.fragCount}, chosen))
-            counter->setPrevWnd(this);
+        giveWayTo(showDecomposeHeroCountSelcetWnd(FragEntry{hero.TemplateId, hero.fragCount}, chosen));
     }
 
     void selectHero(const FragEntry& fragments) {
@@ -152,7 +150,7 @@ private:
     void showProgress() {
         part<Progress>("barNow").setPercent(percentOf(room_.Exp, level().exp));
         part<Progress>("barAfter").setPercent(0);
-        part<DigitLabel>("dgNextLevel").setText(numberText(room_.Level + 1));
+        setDigits("dgNextLevel", room_.Level + 1);
         setText("lbExp", fmt::format("{}/{}", numberText(room_.Exp), level().exp));
     }
 
@@ -161,7 +159,7 @@ private:
         const int needed = g_TempleTable.getOrEmpty(after.level).exp;
         part<Progress>("barNow").setPercent(after.level > room_.Level ? 0 : percentOf(room_.Exp, needed));
         part<Progress>("barAfter").setPercent(percentOf(after.exp, needed));
-        part<DigitLabel>("dgNextLevel").setText(numberText(after.level));
+        setDigits("dgNextLevel", after.level);
         setText("lbExp", fmt::format("{}(+{})/{}", numberText(room_.Exp), numberText(gain), needed));
     }
 

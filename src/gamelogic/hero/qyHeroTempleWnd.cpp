@@ -100,8 +100,8 @@ private:
     void showLevels(int level) {
         const qyTempleRecord* now = g_TempleTable.getRecord(level);
         const qyTempleRecord* next = g_TempleTable.getRecord(level + 1);
-        part<DigitLabel>("dgLevel").setText(numberText(level));
-        part<DigitLabel>("dgNextLevel").setText(numberText(next ? level + 1 : level));
+        setDigits("dgLevel", level);
+        setDigits("dgNextLevel", next ? level + 1 : level);
         if (!now) return;
         showBonuses(now->growth.number(currTab()), (next ? next : now)->growth.number(currTab()));
         const std::string backSprite = now->backSprite.number(currTab());

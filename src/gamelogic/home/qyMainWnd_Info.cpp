@@ -120,7 +120,7 @@ void qyMainWnd_Info::refreshHead() {
     setText("lbName", player.RoleName);
     setNumber("lbLv", player.Level);
     setText("lbVip", formatText(getStringTable(13137), player.VipLevel));
-    part<DigitLabel>("lbFight").setText(numberText(g_Self->getFightValue()));
+    setDigits("lbFight", g_Self->getFightValue());
     part<Progress>("spriteProgress").setPercent(experiencePercent());
 }
 

@@ -14,7 +14,7 @@ void KingRoadRankPage::refresh() {
         row.setText("lbName", fmt::format("S{}-{}", entry["Serverid"].integer() % kServersAZone,
                                           player["RoleName"].text()));
         row.part<RankMark>("rank").show(entry["Rank"].integer());
-        row.part<DigitLabel>("dgRoadLevel").setText(entry["KingRoadLevel"].text());
+        row.setDigits("dgRoadLevel", entry["KingRoadLevel"].text());
         showAwards(row.part("awards"), g_KingRoadRankTable.getAwardByRank(entry["Rank"].integer()));
     });
 }

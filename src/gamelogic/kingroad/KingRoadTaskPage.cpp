@@ -42,7 +42,7 @@ void KingRoadTaskPage::refresh() {
         const bool isKnown = task.taskId != 0, isReached = done >= task.targetNum;
         row.setText("lbTaskName", task.name.text);
         row.setText("lbDesc", fmt::format("{}({}/{})", task.desc.text, done, task.targetNum));
-        row.part<DigitLabel>("dgExp").setText(std::to_string(task.expAward));
+        row.setDigits("dgExp", task.expAward);
         row.part<StarRow>("stars").show(task.star);
         row.setShown("lbLimit", isFull);
         row.setShown("btnRefresh", !isFull);

@@ -70,7 +70,7 @@ void showBlessing(Row& card, const Blessing& blessing) {
     card.setText("lbTitle", formatText(getStringTable(Title), attribute));
     card.part("lbTitle").setGrey(!isActive);
     card.setShown("level", isActive);
-    card.part<DigitLabel>("dgLevel").setText(numberText(blessing.Level));
+    card.setDigits("dgLevel", blessing.Level);
     card.setText("lbDesc", isActive ? fmt::format("{}+{}%", attribute, numberText(blessing.Addition))
                                     : getStringTable(NotBlessed));
 

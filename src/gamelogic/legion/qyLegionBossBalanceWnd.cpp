@@ -22,7 +22,7 @@ public:
     qyLegionBossBalanceWnd() : ResultWnd("legion/boss_result") {}
 
     void refreshResultData() {
-        part<DigitLabel>("dgHurt").setText(fmt::format("{:.0f}", g_Self->kLegionHandler->legionbossHit));
+        setDigits("dgHurt", fmt::format("{:.0f}", g_Self->kLegionHandler->legionbossHit));
         const int most = fights()["FightMax"].integer();
         setText("lbFights",
                 formatText(getStringTable(FightsLeft), most - fights()["FightCount"].integer(), most));

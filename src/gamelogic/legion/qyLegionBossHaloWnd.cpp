@@ -35,7 +35,7 @@ public:
 private:
     void build() override {
         forEachHalo([this](Parts& halo, const Value& offer) {
-            halo.part<DigitLabel>("dgPrice").setText(offer["costDiamond"].text());
+            halo.setDigits("dgPrice", offer["costDiamond"].text());
             halo.part<engine::TickBox>("tick").onChange([this] { refreshSel(); });
         });
         onTap("btnFight", [this] { onFight(); });
@@ -63,7 +63,7 @@ private:
             select_.push(offer["buffId"]);
             costMoney_ += offer["costDiamond"].integer();
         });
-        part<DigitLabel>("dgCost").setText(std::to_string(costMoney_));
+        setDigits("dgCost", costMoney_);
     }
 
     void onFight() {

@@ -77,7 +77,7 @@ private:
         icon.setText("lbName", "");
         icon.setTouchable(false);
         icon.setGrey(isFull() && !isChosen(id));
-        card.part<DigitLabel>("dgPoints").setText(numberText(hero->HeroSubInfo.SkillPoint));
+        card.setDigits("dgPoints", hero->HeroSubInfo.SkillPoint);
         card.setShown("chosen", isChosen(id));
         card.onTap([this, id] { selectCard(id); });
     }
@@ -100,7 +100,7 @@ private:
         mode_ = mode;
         for (int each = 1; each <= kTrainModes; ++each) setShown(fmt::format("mark.{}", each), each == mode);
         setPicture("spMoney", qyIconHelper::getMoneyPanelIconPath(currencyOf(mode)).icon);
-        part<DigitLabel>("dgPrice").setText(numberText(price()));
+        setDigits("dgPrice", price());
     }
 
     void onAddHeroTrain() {

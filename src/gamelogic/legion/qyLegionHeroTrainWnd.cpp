@@ -151,7 +151,7 @@ private:
         part<Progress>("barTime").setPercent(left > 0 ? 100 * done : 100);
         setShown("gain", left <= 0);
         setShown("btnReward", left <= 0);
-        part<DigitLabel>("dgGain").setText(mode["point"].text());
+        setDigits("dgGain", mode["point"].text());
     }
 
     /// The training that is shown large, or nothing.

@@ -81,7 +81,7 @@ private:
         setShown("free", used < free);
         setShown("paid", used >= free);
         setText("lbFree", outOf(free - used, free));
-        if (paid >= 0) part<DigitLabel>("dgPrice").setText(prices[paid].text());
+        if (paid >= 0) setDigits("dgPrice", prices[paid].text());
     }
 
     // --- the reels --------------------------------------------------------------------------------------

@@ -66,7 +66,7 @@ private:
         const qyLegionHandler& legion = *g_Self->kLegionHandler;
         setText("lbLeft",
                 outOf(party["LeftTili"].number(), legion.getTechLimit(ELegionTechType::DinnerOpen)));
-        part<DigitLabel>("dgCost").setText(party["DiamondCost"].text());
+        setDigits("dgCost", party["DiamondCost"].text());
         if (!g_LegionTechTable.getRecord(ELegionTechType::DinnerGain)) return;
         const double share = legion.getTechLimit(ELegionTechType::DinnerGain);
         setNumber("lbNormal", share);

@@ -40,7 +40,7 @@ private:
             row.setText("lbRank", formatText(getStringTable(kPlace), place));
             row.setText("lbName", taker["RoleName"].text());
             row.setPicture("spMoney", money);
-            row.part<DigitLabel>("dgGain").setText(taker["Gain"].text());
+            row.setDigits("dgGain", taker["Gain"].text());
         });
     }
 

@@ -56,11 +56,11 @@ void showKind(Row& row, const qyLegionHongbaoRecord* kind) {
     const Award content = firstAward(kind->hongbao);
     row.setText("lbName", kind->name.text);
     row.setPicture("spContent", qyIconHelper::getMoneyPanelIconPath(content.awardType).icon);
-    row.part<DigitLabel>("dgContent").setText(numberText(content.awardCount));
+    row.setDigits("dgContent", content.awardCount);
     row.setNumber("lbShares", kind->num);
     showSenderAwards(row, kind->awardList);
     row.setShown("price", !needsMoreVip(*kind));
-    row.part<DigitLabel>("dgPrice").setText(numberText(kind->diamond));
+    row.setDigits("dgPrice", kind->diamond);
     row.setShown("lbVip", needsMoreVip(*kind));
     row.setText("lbVip", formatText(getStringTable(NeedsVip), kind->needVip));
     row.part("btnSend").setGrey(needsMoreVip(*kind));
@@ -87,7 +87,7 @@ void takeOrLook(const Value& packet) { g_WsMsgHandler->WS_LegionGame_GainHongbao
 void showTakers(const Value& packet, qyBaseWnd& wnd) {
     g_Self->kLegionHandler->legionHongbaoLogList = Value::list();
     takeOrLook(packet);
-    if (qyBaseWnd* takers = showLegionRedRank(packet["Type"].integer())) takers->setPrevWnd(&wnd);
+    wnd.giveWayTo(showLegionRedRank(packet["Type"].integer()));
 }
 
 void showPacket(Row& row, const Value& packet, qyBaseWnd& wnd) {
@@ -160,7 +160,7 @@ private:
         const double done = today()[sends ? "SendCount" : "GainCount"].number();
         const double most = today()[sends ? "SendMax" : "GainMax"].number();
         setText("lbCaption", getStringTable(sends ? ToSendToday : ToGainToday));
-        part<DigitLabel>("dgLeft").setText(outOf(most - done, most));
+        setDigits("dgLeft", outOf(most - done, most));
     }
 };
 

@@ -90,7 +90,7 @@ void showMarcher(Parts who, const Value& entry) {
 
 void showRow(Row& row, const Value& entry, const Ranking& ranking) {
     row.part<RankMark>("rank").show(entry["Rank"].integer());
-    row.part<DigitLabel>("dgScore").setText(numberText(entry[ranking.score].number()));
+    row.setDigits("dgScore", entry[ranking.score].number());
     Node& who = row.part(ranking.who);
     showAlone(who);
     const Parts parts(who);

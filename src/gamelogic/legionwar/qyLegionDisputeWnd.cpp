@@ -192,7 +192,7 @@ private:
     void awaitBattle() {
         if (seconds_ < 0) return fight();
         showAlone(part("dgCountdown"));
-        part<DigitLabel>("dgCountdown").setText(numberText(seconds_--));
+        setDigits("dgCountdown", seconds_--);
     }
 
     void fight() {

@@ -21,7 +21,7 @@ public:
     void refreshResultData() {
         const BaseInfo& role = g_GameData.BaseInfo;
         part<PlayerHead>("head").show(role.HeadId, role.HeadBorderId);
-        part<DigitLabel>("dgLevel").setText(std::to_string(role.Level));
+        setDigits("dgLevel", role.Level);
         setText("lbResult",
                 getStringTable(g_CombatSystem->combatData->result >= EBattleResult::Win1 ? Won : Lost));
         showHeros();

@@ -49,8 +49,7 @@ private:
 
     void showLog() {
         if (!isShow()) return;
-        if (qyBaseWnd* log = showLegionLog(war().BuffLog, ELegionPartLogType::LegionWar))
-            log->setPrevWnd(this);
+        giveWayTo(showLegionLog(war().BuffLog, ELegionPartLogType::LegionWar));
     }
 };
 

@@ -81,7 +81,7 @@ private:
         Parts parts(part(side));
         parts.part<Progress>("barScore")
             .setPercent(std::min(force["ScoreCount"].number() / goal * 100, 100.0));
-        parts.part<DigitLabel>("dgScore").setText(force["ScoreCount"].text());
+        parts.setDigits("dgScore", force["ScoreCount"].text());
         parts.setText("lbGain",
                       "(+" + numberText(force["ScoreSpeed"].number() * 60) + getStringTable(EachMinute));
     }

@@ -47,14 +47,14 @@ void showForce(Row& row, const Value& entry) {
 void showLegion(Row& row, const Value& entry) {
     showForce(row, entry);
     row.setText("lbLegion", entry["LegionName"].text());
-    row.part<DigitLabel>("dgScore").setText(numberText(entry["LegionDKP"].number()));
+    row.setDigits("dgScore", entry["LegionDKP"].number());
 }
 
 void showPlayerOfWar(Row& row, const Value& entry) {
     showForce(row, entry);
     row.setText("lbName", entry["PlayerBaseInfo"]["RoleName"].text());
     row.setText("lbLegion", entry["LegionName"].text());
-    row.part<DigitLabel>("dgScore").setText(numberText(entry["RankValue"].number()));
+    row.setDigits("dgScore", entry["RankValue"].number());
 }
 
 /// Who has done most in the present war: the legions, and the players in four ways.

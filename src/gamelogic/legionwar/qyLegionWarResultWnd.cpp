@@ -49,16 +49,16 @@ void showPlayerOfWar(Row& row, const Value& entry) {
     row.setText("lbName", entry["RoleName"].text());
     row.setText("lbLevel", formatText(getStringTable(LevelOfLegion), entry["Level"].integer()));
     row.setText("lbLegion", entry["LegionName"].text());
-    row.part<DigitLabel>("dgScore").setText(numberText(entry["DKP"].number()));
-    row.part<DigitLabel>("dgPower").setText(numberText(entry["FV"].number()));
+    row.setDigits("dgScore", entry["DKP"].number());
+    row.setDigits("dgPower", entry["FV"].number());
 }
 
 void showLegion(Row& row, const Value& entry) {
     row.setPicture("spFlag", qyIconHelper::getLegionIconPath(entry["IconId"].integer()));
     row.setText("lbName", entry["LegionName"].text());
     row.setText("lbLevel", formatText(getStringTable(LevelOfLegion), entry["Level"].integer()));
-    row.part<DigitLabel>("dgScore").setText(numberText(entry["LegionDKP"].number()));
-    row.part<DigitLabel>("dgPower").setText(numberText(entry["FV"].number()));
+    row.setDigits("dgScore", entry["LegionDKP"].number());
+    row.setDigits("dgPower", entry["FV"].number());
 }
 
 /// How the last war ended: the forces' scores, and who did most on each side.
@@ -72,8 +72,8 @@ public:
         setPicture("spWinner",
                    getLanguageImagePath(redWon ? "legionwar_resultRedS.png" : "legionwar_resultBlueS.png"));
         setShown("spWinner", war().ResultInfo["WinForce"].isRecord());
-        part<DigitLabel>("dgRed").setText(numberText(ofSide(true, "Force")["ScoreCount"].number()));
-        part<DigitLabel>("dgBlue").setText(numberText(ofSide(false, "Force")["ScoreCount"].number()));
+        setDigits("dgRed", ofSide(true, "Force")["ScoreCount"].number());
+        setDigits("dgBlue", ofSide(false, "Force")["ScoreCount"].number());
         setText("lbTime", nextWarText());
         selectTab(currTab());
         setShown("btnAchieve", !war().AchieveList.empty());

@@ -11,7 +11,7 @@ void showWarLegion(Parts& row, const Value& legion, int side) {
     row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
     row.setText("lbName", legion["LegionName"].text());
     qyLegionHelp::setLegionLvTexture(row.part<Label>("lbLevel"), legion["Level"].integer());
-    row.part<DigitLabel>("dgPower").setText(legion["FV"].text());
+    row.setDigits("dgPower", legion["FV"].text());
     row.setShown("lbMerit", legion.has("LegionDKP"));
     row.setText("lbMerit", getStringTable(kMerit) + "：" + legion["LegionDKP"].text());
 }

@@ -37,8 +37,7 @@ public:
 
     void refresh() {
         const std::vector<std::int64_t> sorted = sortedMails();
-        part<DigitLabel>("lbMailCount")
-            .setText(fmt::format("{}/{}", mails().getUnReadCount(), sorted.size()));
+        setDigits("lbMailCount", fmt::format("{}/{}", mails().getUnReadCount(), sorted.size()));
         setShown("btnGetAll", mails().hasAward());
         list().fill(sorted, [this](Row& row, std::int64_t id) {
             if (const MailEntry* mail = mails().findMail(id)) showMail(row, *mail);
@@ -68,7 +67,7 @@ private:
     }
 
     void open(std::int64_t id) {
-        if (qyBaseWnd* detail = showMailContentWnd(id)) detail->setPrevWnd(this);
+        giveWayTo(showMailContentWnd(id));
         const MailEntry* mail = mails().findMail(id);
         if (!mail || mail->isRead()) return;
         mails().updateMailRead(id);

@@ -254,7 +254,7 @@ private:
     void previewHero() {
         const qyHeroRecord* hero = g_HeroTable.getRecord(kFeaturedHero);
         if (!hero) return;
-        if (qyBaseWnd* preview = showHeroPreview(hero->country, kFeaturedHero)) preview->setPrevWnd(this);
+        giveWayTo(showHeroPreview(hero->country, kFeaturedHero));
     }
 
     const Stage& stage_;

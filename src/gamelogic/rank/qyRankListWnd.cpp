@@ -88,7 +88,7 @@ const Ranking kRankings[] = {
 void showRanked(Parts& place, const RankedPlayer& ranked) {
     showPlayer(place.root(), ranked.player);
     place.part<RankMark>("rank").show(ranked.rank);
-    place.part<DigitLabel>("dgPower").setText(numberText(ranked.power));
+    place.setDigits("dgPower", ranked.power);
     showRankChange(place, ranked.change);
 }
 
@@ -136,7 +136,7 @@ void showLegion(Row& row, const Value& legion) {
     row.setText("lbLevel", formatText(getStringTable(LevelOfLegion), legion["Level"].integer()));
     row.setText("lbMembers",
                 fmt::format("{}/{}", legion["MemberCount"].integer(), legion["MaxMemberCount"].integer()));
-    row.part<DigitLabel>("dgPower").setText(numberText(legion["FV"].number()));
+    row.setDigits("dgPower", legion["FV"].number());
 }
 
 /// The server's rankings, one a tab. Those of players put the first three on a podium.

@@ -46,7 +46,7 @@ private:
 
     void showHero(const qyHeroRecord* record) {
         part<qyItem>("head").refreshHero(hero_.HeroBaseInfo);
-        part<DigitLabel>("dgFightValue").setText(numberText(hero_.HeroBaseInfo.FV));
+        setDigits("dgFightValue", hero_.HeroBaseInfo.FV);
         if (!record) return;
         setPicture("spHeroRarity", rarityPicture(aptitudeOf(hero_.HeroBaseInfo)));
         showTypeAndCountry(*this, *record);

@@ -44,7 +44,7 @@ void qyBalanceHero::refresh(const qyCombatResult::HeroRow& fighter) {
     icon.setGrey(fighter.dead);
     setShown("spMvp", fighter.mvp);
     setShown("lbDead", fighter.dead);
-    part<DigitLabel>("dgExp").setText(gain(calcExpAdd()));
+    setDigits("dgExp", gain(calcExpAdd()));
     part<Progress>("barExp").setPercent(0);
     for (const char* later : {"lbLevelUp", "lbExpFull", "dgExp", "dgSkillPoint"}) setShown(later, false);
     root().setVisible(true);

@@ -126,7 +126,7 @@ private:
         const BaseInfo& role = g_GameData.BaseInfo;
         setPicture("spHead", qyIconHelper::getPlayerHeadIconPath(role.HeadId));
         setPicture("spBorder", g_HeadBorderTable.getHeadBorderPath(role.HeadBorderId).path);
-        part<DigitLabel>("dgLevel").setText(std::to_string(role.Level));
+        setDigits("dgLevel", role.Level);
 
         const int exp = combatData().balanceAckData["RoleExp"].integer();
         setText("lbRoleExp", getStringTable(RoleExp) + std::to_string(exp));

@@ -22,8 +22,8 @@ public:
         actId_ = actId;
         const auto hero = g_Self->kGmActivityHandler->getTimeHeroInfoByActId(actId);
         if (!hero) return hide();
-        part<DigitLabel>("lbTotalScore").setText(std::to_string(hero->TotalScore));
-        part<DigitLabel>("lbLeftScore").setText(std::to_string(hero->LeftScore));
+        setDigits("lbTotalScore", hero->TotalScore);
+        setDigits("lbLeftScore", hero->LeftScore);
         list().fill(hero->ScoreList,
                     [this, score = hero->LeftScore](Row& row, const ScoreExchange& exchange) {
                         showExchange(row, exchange, score);
@@ -39,7 +39,7 @@ private:
         const int left = std::max(exchange.LimitNum - exchange.ExchangeNum, 0);
         row.setText("lbScore", formatText(getStringTable(kPrice), exchange.Score));
         row.setShown("lbCount", exchange.LimitNum != 0);
-        row.part<DigitLabel>("lbCount").setText(fmt::format("{}/{}", left, exchange.LimitNum));
+        row.setDigits("lbCount", fmt::format("{}/{}", left, exchange.LimitNum));
         showAwards(row.part("awards"), exchange.AwardList);
         for (std::size_t place = 0; place < std::min(exchange.AwardList.size(), kAwards); ++place)
             row.part<qyItem>(fmt::format("award.{}", place + 1))

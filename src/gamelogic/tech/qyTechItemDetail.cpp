@@ -32,8 +32,8 @@ void qyTechItemDetail::refresh(const qyTechRecord& tech) {
     setText("lbName", tech.name.text);
     setText("lbHistory", tech.history.text);
     setText("lbDescription", tech.description.text);
-    part<DigitLabel>("dgLevel").setText(numberText(level));
-    part<DigitLabel>("dgNextLevel").setText(numberText(level + 1));
+    setDigits("dgLevel", level);
+    setDigits("dgNextLevel", level + 1);
     setText("lbNow", level == 0 ? getStringTable(NotStudied) : techEffect(tech, level));
     setText("lbNext", next);
     for (const char* name : {"arrow", "dgNextLevel"}) setShown(name, hasNext);

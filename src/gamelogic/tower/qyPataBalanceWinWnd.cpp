@@ -42,9 +42,9 @@ private:
         const auto* layer = g_PataMatchBossTable.getRecord(g_Self->kPataHandler->getLayer());
         if (!layer) return;
         const double rate = pataScoreRate(grade);
-        part<DigitLabel>("dgBase").setText(std::to_string(layer->baseScore));
-        part<DigitLabel>("dgRate").setText(numberText(rate));
-        part<DigitLabel>("dgTotal").setText(numberText(layer->baseScore * rate));
+        setDigits("dgBase", layer->baseScore);
+        setDigits("dgRate", rate);
+        setDigits("dgTotal", layer->baseScore * rate);
     }
 
     void showGrade(int grade) {

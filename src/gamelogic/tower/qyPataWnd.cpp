@@ -81,7 +81,7 @@ void qyPataWnd::build() {
     onTap("btnFirstAward", [] { showPataFirstAwardWnd(); });
     onTap("btnRank", [this] {
         if (qyFunHelper::isBuildingLockAndTip(EBuildingType::Rank)) return;
-        if (qyBaseWnd* ranking = showRankListWnd(ERankTab::Pata)) ranking->setPrevWnd(this);
+        giveWayTo(showRankListWnd(ERankTab::Pata));
     });
     redDot("btnScore", [] { return g_Self->kPataHandler->getJiFenNotify(); });
     redDot("btnFirstAward", [] { return hasTargetTaskRed(ETargetTaskType::Pata); });
@@ -123,7 +123,7 @@ void qyPataWnd::hideLayer() {
 void qyPataWnd::drawLayer() {
     const int layer = tower_.BaseInfo.Layer;
     setText("lbLayer", formatText(getStringTable(Layer), layer));
-    part<DigitLabel>("dgDayScore").setText(std::to_string(tower_.BaseInfo.DayScore));
+    setDigits("dgDayScore", tower_.BaseInfo.DayScore);
     if (tower_.BaseInfo.Mode != EPataStateType::Normal) {
         fight_.offerOnlySweep();
         return followSweep();

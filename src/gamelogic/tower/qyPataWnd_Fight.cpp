@@ -57,10 +57,10 @@ void qyPataWnd_Fight::offerOnlySweep() {
 void qyPataWnd_Fight::showOpponent(const Value& opponent) {
     const Value& player = opponent["PlayerBaseInfo"];
     if (const auto* row = g_PataMatchBossTable.getRecord(tower_.BaseInfo.Layer))
-        wnd_.part<DigitLabel>("dgBaseScore").setText(std::to_string(row->baseScore));
+        wnd_.setDigits("dgBaseScore", row->baseScore);
     wnd_.setText("lbName", player["RoleName"].text());
     wnd_.setText("lbLevel", fmt::format("Lv.{}", player["Level"].integer()));
-    wnd_.part<DigitLabel>("dgPower").setText(numberText(std::floor(player["FV"].number())));
+    wnd_.setDigits("dgPower", std::floor(player["FV"].number()));
 
     const int heroId = player["HeadId"].integer();
     if (!g_HeroTable.getRecord(heroId))

@@ -192,7 +192,7 @@ private:
 
     void onFight() {
         if (g_Self->kFormation->isEmpty()) {
-            if (qyBaseWnd* formation = showFormationWnd()) formation->setPrevWnd(this);
+            giveWayTo(showFormationWnd());
             return;
         }
         if (checkFightsLeft()) showEmbattleTrial(trialType(), curSubIndex_);

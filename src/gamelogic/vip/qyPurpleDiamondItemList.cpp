@@ -23,7 +23,7 @@ void showGoods(Row& card, const PurpleGoods& goods) {
     card.setText("lbAmount", getStringTable(kPurpleDiamonds) + std::to_string(goods.amount()));
     card.setShown("percent", percent.has_value());
     card.setText("lbPercent", fmt::format("{}%", percent.value_or(0)));
-    card.part<DigitLabel>("dgPrice").setText(std::to_string(goods.Price));
+    card.setDigits("dgPrice", goods.Price);
     card.onTap([id = goods.GoodsId] { qyChannelUtil_Pay::onPayWithMoney(id); });
 }
 

@@ -65,8 +65,8 @@ private:
         const std::pair asked{quiz["SubjectIndex"].integer(), quiz["UniqueIndex"].integer()};
         if (std::exchange(asked_, asked) != asked) choose(0);
         const std::string number = numberText(quiz["SubjectIndex"].number());
-        part<DigitLabel>("dgProgress").setText(number + "/" + numberText(quiz["SubjectCount"].number()));
-        part<DigitLabel>("dgRight").setText(numberText(quiz["TrueCount"].number()));
+        setDigits("dgProgress", number + "/" + numberText(quiz["SubjectCount"].number()));
+        setDigits("dgRight", quiz["TrueCount"].number());
         const auto* question = g_ActCrazyAnswerLibsTable.getRecord(quiz["UniqueIndex"].integer());
         if (!question) return;
         setText("lbQuestion", number + "." + question->content.text);

@@ -20,8 +20,8 @@ public:
         if (!days.isTable()) return;
         const qyActLoginDiamondTable& table = g_ActLoginDiamondTable;
         const int taken = days["AwardCount"].integer(), reached = days["LoginCount"].integer();
-        part<DigitLabel>("dgTaken").setText(std::to_string(table.getGettedDiamond(taken)));
-        part<DigitLabel>("dgToCome").setText(std::to_string(table.getCanGetDiamond(taken)));
+        setDigits("dgTaken", table.getGettedDiamond(taken));
+        setDigits("dgToCome", table.getCanGetDiamond(taken));
 
         const int due = table.showFingerDay(reached, taken), next = table.showWaitDay(reached);
         const auto& records = table.records();

@@ -31,7 +31,7 @@ public:
         setNumber("lbStake", offer_.Diamond);
         setText("lbNeedVip", formatText(getStringTable(NeedsVip), offer_.NeedVip));
         onSecond();
-        part<DigitLabel>("dgMost").setText(isOffered ? std::to_string(offer_.MaxIncome) : "-");
+        setDigits("dgMost", isOffered ? std::to_string(offer_.MaxIncome) : "-");
         tellWinners();
     }
 
@@ -74,7 +74,7 @@ private:
             Parts line(part(fmt::format("winner.{}", row)));
             line.root().setVisible(true);
             line.setText("lbName", formatText(getStringTable(HasWon), winner["RoleName"].text()));
-            line.part<DigitLabel>("dgWon").setText(winner["Diamond"].text());
+            line.setDigits("dgWon", winner["Diamond"].text());
         }
     }
 

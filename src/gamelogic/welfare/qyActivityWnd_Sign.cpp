@@ -26,7 +26,7 @@ public:
     void refresh() override {
         const Value& round = told("DailySign");
         if (!round.isTable()) return;
-        part<DigitLabel>("dgSigned").setText(numberText(round["SignCount"].number()));
+        setDigits("dgSigned", round["SignCount"].number());
         setText("lbLeft", formatText(getStringTable(DaysLeft), round["LeftDays"]));
         showFeaturedHero(Parts(part("featured")), round["HeroTid"].integer());
 
@@ -58,7 +58,7 @@ private:
     void onPreview() {
         const qyHeroRecord* hero = g_HeroTable.getRecord(told("DailySign")["HeroTid"].integer());
         if (!hero) return;
-        if (qyBaseWnd* preview = showHeroPreview(hero->country, hero->id)) preview->setPrevWnd(&wnd);
+        wnd.giveWayTo(showHeroPreview(hero->country, hero->id));
     }
 };
 

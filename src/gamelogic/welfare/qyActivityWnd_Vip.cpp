@@ -21,9 +21,7 @@ public:
 
     void build() override {
         for (int day = 1; day <= kDays; ++day) {
-            cellOf(day)
-                .part<DigitLabel>("dgAmount")
-                .setText(std::to_string(g_ActLoginVipTable.getDiamondByDay(day)));
+            cellOf(day).setDigits("dgAmount", g_ActLoginVipTable.getDiamondByDay(day));
             onTap(nameOf(day), [day] { onGet(day); });
         }
         onTap("btnVip", [this] { onGotoVip(); });
@@ -49,8 +47,8 @@ private:
     void showVipLevel() {
         constexpr double kBarSeconds = 0.1;
         const int highest = g_VipTable.highest(&qyVipRecord::vipLevel), level = g_Self->getVipLevel();
-        part<DigitLabel>("dgLevel").setText(std::to_string(level));
-        part<DigitLabel>("dgNext").setText(std::to_string(std::min(level + 1, highest)));
+        setDigits("dgLevel", level);
+        setDigits("dgNext", std::min(level + 1, highest));
         if (!g_GameData["VipInfo"].isTable()) return;
 
         const auto growth = readAs<VipBaseInfo>(g_GameData["VipInfo"]["VipBaseInfo"]);

@@ -42,9 +42,7 @@ private:
         for (int box = 1; box <= kBoxes; ++box) {
             auto& button = part<Button>(boxName(box) + ".btnBox");
             button.setPicture(getOnlineRandBoxByIndex(box).icon);
-            button.onTap([this, box] {
-                if (qyBaseWnd* preview = showOnlinePreviewWnd(box, true)) preview->setPrevWnd(this);
-            });
+            button.onTap([this, box] { giveWayTo(showOnlinePreviewWnd(box, true)); });
         }
         onTap("btnRoll", [this] { roll(); });
         redDot("btnRoll", [] { return g_Self->kActivityHandler->hasOnlineFreeRand(); });

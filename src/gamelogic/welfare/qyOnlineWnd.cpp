@@ -52,9 +52,9 @@ private:
         place->setText("lbQueue", formatText(getStringTable(Hours), getCdByBoxid(slot.BoxId) / 3600));
         if (const OnlineBox box = getOnlineRandBoxByIndex(slot.BoxId); !box.icon.empty())
             place->part<Button>("btnBox").setPicture(box.icon);
-        place->onTap("btnBox", [this, slot] { open(showOnlinePreviewWnd(toValue(slot))); });
+        place->onTap("btnBox", [this, slot] { giveWayTo(showOnlinePreviewWnd(toValue(slot))); });
         place->onTap("btnLock", [] { offerVip(VipTooLow); });
-        place->onTap("btnEmpty", [this] { open(showOnlineBoxWnd()); });
+        place->onTap("btnEmpty", [this] { giveWayTo(showOnlineBoxWnd()); });
         showWait(slot);
     }
 
@@ -74,16 +74,11 @@ private:
         const auto& slots = boxes_.SlotList;
         const auto isFree = [](const auto& slot) { return slot.isEmpty() && !isLocked(slot); };
         if (std::ranges::any_of(slots, isFree))
-            open(showOnlineBoxWnd());
+            giveWayTo(showOnlineBoxWnd());
         else if (std::ranges::any_of(slots, isLocked))
             offerVip(VipTooLow);
         else
-            open(showOnlineBoxWnd(true));
-    }
-
-    /// In place of this window, for as long as it is up.
-    void open(qyBaseWnd* next) {
-        if (next) next->setPrevWnd(this);
+            giveWayTo(showOnlineBoxWnd(true));
     }
 
     OnlineBoxes boxes_;

@@ -15,7 +15,7 @@ public:
 
     void refresh(int nodeId) {
         nodeId_ = nodeId;
-        part<DigitLabel>("lbPrice").setText(std::to_string(clearCDCost()));
+        setDigits("lbPrice", clearCDCost());
     }
 
 private:

@@ -18,7 +18,7 @@ public:
 
     void refreshResultData() {
         const qyWorldHandler& world = *g_Self->kWorldHandler;
-        part<DigitLabel>("dgHurt").setText(fmt::format("{:.0f}", world.worldbossHit));
+        setDigits("dgHurt", fmt::format("{:.0f}", world.worldbossHit));
         setText("lbFights", formatText(getStringTable(kFightsLeft),
                                        readAs<WorldBoss::Self>(world.worldBossSelfInfo).FightCount));
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));

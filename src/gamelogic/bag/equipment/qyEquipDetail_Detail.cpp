@@ -21,7 +21,7 @@ void qyEquipDetail_Detail::refresh(const EquipEntry& equip, int heroTemplateId) 
 
     showEquipHead(*this, equip);
     showWearer(heroTemplateId);
-    part<DigitLabel>("bmFightValue").setText(numberText(equip.FV));
+    setDigits("bmFightValue", equip.FV);
     part<qyEquipSubDetail>("detail").refreshDetail(equip);
     auto& scroll = part<ScrollView>("scroll");
     arrange(*scroll.container());

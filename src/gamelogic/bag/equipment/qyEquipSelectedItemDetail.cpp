@@ -49,7 +49,7 @@ void qyEquipSelectedItemDetail::refreshByEquipId(int templateId) {
 
 void qyEquipSelectedItemDetail::showCommon(double fightValue, bool isOwned) {
     root().setVisible(true);
-    part<DigitLabel>("bmFightValue").setText(numberText(fightValue));
+    setDigits("bmFightValue", fightValue);
     setShown("btnWear", isOwned);
     setShown("btnGetWay", !isOwned);
     setShown("lbFragNeed", !isOwned);

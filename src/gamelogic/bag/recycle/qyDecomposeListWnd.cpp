@@ -87,7 +87,7 @@ private:
 
     void onShop() {
         if (qyFunHelper::isBuildingLockAndTip(EBuildingType::Shop)) return;
-        if (qyBaseWnd* shop = showShopWnd(EShopTab::Mystery)) shop->setPrevWnd(this);
+        giveWayTo(showShopWnd(EShopTab::Mystery));
     }
 };
 

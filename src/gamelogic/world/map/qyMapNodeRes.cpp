@@ -34,7 +34,7 @@ public:
         layer.root().setVisible(true);
         const WorldInfo::ViewNode* seen = type_ == E_LOSE ? world().getViewNode(record.id) : nullptr;
         layer.setShown("hud", type_ == E_LOSE);
-        if (seen) layer.part<DigitLabel>("lbLevel").setText(std::to_string(seen->NpcLevel));
+        if (seen) layer.setDigits("lbLevel", seen->NpcLevel);
         showHarvest();
     }
 
