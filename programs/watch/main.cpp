@@ -6,6 +6,7 @@
 //
 //     ./run watch FOLDER --cast 1001[,SLOT]    six pictures of that unit's ultimate, or of another of its
 //     skills
+#include <charconv>
 #include <cstdio>
 #include <filesystem>
 #include <sstream>
@@ -36,6 +37,56 @@ struct Wishes {
     std::optional<int> castSlot;
 };
 
+bool readMoments(Wishes& wishes, const std::string& value) {
+    std::istringstream moments(value);
+    for (std::string moment; std::getline(moments, moment, ',');)
+        wishes.at.push_back(std::atof(moment.c_str()));
+    return true;
+}
+
+bool readSize(Wishes& wishes, const std::string& value) {
+    return std::sscanf(value.c_str(), "%fx%f", &wishes.size.width, &wishes.size.height) == 2;
+}
+
+/// The unit stands among others whom its skills may need.
+bool readCast(Wishes& wishes, const std::string& value) {
+    int unit = 0, slot = 1;
+    if (std::sscanf(value.c_str(), "%d,%d", &unit, &slot) < 1) return false;
+    wishes.left = fmt::format("{}@2,1@4,5@9", unit);
+    wishes.right = "1@1,2@2,1@3,5@5,1@9";
+    wishes.castSlot = slot;
+    return true;
+}
+
+template <auto member>
+bool readText(Wishes& wishes, const std::string& value) {
+    wishes.*member = value;
+    return true;
+}
+
+template <auto member>
+bool readNumber(Wishes& wishes, const std::string& value) {
+    return std::from_chars(value.data(), value.data() + value.size(), wishes.*member).ec == std::errc();
+}
+
+struct Option {
+    std::string_view name;
+    bool (*read)(Wishes& wishes, const std::string& value);
+};
+
+constexpr Option kOptions[] = {
+    {"--at", readMoments},
+    {"--size", readSize},
+    {"--cast", readCast},
+    {"--left", readText<&Wishes::left>},
+    {"--right", readText<&Wishes::right>},
+    {"--seed", readNumber<&Wishes::seed>},
+    {"--scene", readNumber<&Wishes::scene>},
+    {"--treasure", readNumber<&Wishes::treasure>},
+    {"--every", readNumber<&Wishes::every>},
+    {"--until", readNumber<&Wishes::until>},
+};
+
 std::optional<Wishes> readWishes(int count, char** words) {
     Wishes wishes;
     for (int i = 1; i < count; ++i) {
@@ -44,40 +95,14 @@ std::optional<Wishes> readWishes(int count, char** words) {
             wishes.folder = word;
             continue;
         }
-        if (++i == count) return {};
-        const std::string value = words[i];
-        if (word == "--at") {
-            std::istringstream moments(value);
-            for (std::string moment; std::getline(moments, moment, ',');)
-                wishes.at.push_back(std::atof(moment.c_str()));
-        } else if (word == "--size") {
-            if (std::sscanf(value.c_str(), "%fx%f", &wishes.size.width, &wishes.size.height) != 2) return {};
-        } else if (word == "--left") {
-            wishes.left = value;
-        } else if (word == "--cast") {
-            int unit = 0, slot = 1;
-            if (std::sscanf(value.c_str(), "%d,%d", &unit, &slot) < 1) return {};
-            wishes.left = fmt::format("{}@2,1@4,5@9", unit);
-            wishes.right = "1@1,2@2,1@3,5@5,1@9";
-            wishes.castSlot = slot;
-        } else if (word == "--right") {
-            wishes.right = value;
-        } else if (word == "--seed") {
-            wishes.seed = std::atoll(value.c_str());
-        } else if (word == "--scene") {
-            wishes.scene = std::atoi(value.c_str());
-        } else if (word == "--treasure") {
-            wishes.treasure = std::atoi(value.c_str());
-        } else if (word == "--every") {
-            wishes.every = std::max(std::atof(value.c_str()), 0.01);
-        } else if (word == "--until") {
-            wishes.until = std::atof(value.c_str());
-        } else {
-            return {};
-        }
+        const auto* option = std::ranges::find(kOptions, word, &Option::name);
+        if (option == std::end(kOptions) || ++i == count || !option->read(wishes, words[i])) return {};
     }
-    for (double moment = wishes.every; wishes.every > 0 && moment <= wishes.until; moment += wishes.every)
-        wishes.at.push_back(moment);
+    constexpr double kShortest = 0.01;
+    if (wishes.every > 0) {
+        const double step = std::max(wishes.every, kShortest);
+        for (double moment = step; moment <= wishes.until; moment += step) wishes.at.push_back(moment);
+    }
     if (wishes.folder.empty() || (wishes.at.empty() && !wishes.castSlot)) return {};
     return wishes;
 }

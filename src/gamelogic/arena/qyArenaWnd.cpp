@@ -8,6 +8,7 @@
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/vip/ownVip.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/Openers.h"
@@ -24,7 +25,6 @@
 #include "tables/formation/FormationEnums.h"
 #include "tables/rank/RankEnums.h"
 #include "tables/shop/ShopEnums.h"
-#include "tables/vip/qyVipTable.h"
 
 namespace {
 
@@ -141,7 +141,7 @@ private:
     static void onCountReset() {
         const auto& today = arena().ArenaCombatInfo;
         if (!today || today->left() > 0) return g_Bubble.bubbleInfo(FightsAreLeft);
-        const int limit = g_VipTable.getOrEmpty(g_GameData.BaseInfo.VipLevel).arenaResetNum;
+        const int limit = ownVip().arenaResetNum;
         if (limit <= today->ResetCount) return g_Bubble.bubbleInfo(NoResetLeft);
         const int price = arenaResetPrice(today->ResetCount);
         askForDiamonds(formatText(getStringTable(ResetQuestion), today->ResetCount, limit, price), price,

@@ -78,7 +78,8 @@ private:
     }
 
     void tick(const ItemEntry& stack) {
-        if (sellValueOf(ticked_) + sellValueOf({stack}) > kMostGoldASale) return g_Bubble.bubbleInfo(WorthTooMuch);
+        if (sellValueOf(ticked_) + sellValueOf({stack}) > kMostGoldASale)
+            return g_Bubble.bubbleInfo(WorthTooMuch);
         ticked_.push_back(stack);
     }
 

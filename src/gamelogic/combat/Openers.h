@@ -3,8 +3,8 @@
 
 enum class EBarrageDungeonType;
 
-OPENER(showShowNewBossWnd, qyShowNewBossWnd, refresh, Modal | Back | Free30, int bossTemplateId,
-       int section, int round);
+OPENER(showShowNewBossWnd, qyShowNewBossWnd, refresh, Modal | Back | Free30, int bossTemplateId, int section,
+       int round);
 OPENER(showCombat, qyCombatWnd, refresh, Modal | Back | Covers);
 OPENER(showCombatFocus, qyCombatFocusWnd, refresh, Modal | Back);
 OPENER(showCombatQte, qyCombatFocusWnd, refresh, Modal | Back);

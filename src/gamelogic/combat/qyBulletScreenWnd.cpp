@@ -2,13 +2,13 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/vip/ownVip.h"
 #include "gamelogic/chat/playerText.h"
 #include "gamelogic/combat/Openers.h"
 #include "gamelogic/combat/qyBulletScreenContent.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/chat/ChatLimits.h"
-#include "tables/vip/qyVipTable.h"
 
 namespace {
 
@@ -69,7 +69,7 @@ private:
     }
 
     void onSelectColor(EBarrageFontColorType colour) {
-        const bool mayColour = g_VipTable.getOrEmpty(g_Self->getVipLevel()).barrageColor == 1;
+        const bool mayColour = ownVip().barrageColor == 1;
         if (colour != EBarrageFontColorType::White && !mayColour) return g_Bubble.bubbleInfo(kColourLocked);
         colorType_ = colour;
         setShown("colorPanel", false);

@@ -4,8 +4,8 @@
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/vip/ownVip.h"
 #include "tables/common/qyIconHelper.h"
-#include "tables/vip/qyVipTable.h"
 
 using engine::call;
 using engine::wait;
@@ -64,9 +64,8 @@ std::string qyMoneyItem::fullAmount() const {
 
 std::pair<int, int> qyMoneyItem::getCountInfo() const {
     if (!kind_) return {};
-    const auto* vip = g_VipTable.getRecord(g_GameData.BaseInfo.VipLevel);
     return {g_GameData["ExchangeInfo"][kind_->boughtToday].integer(),
-            vip && kind_->dailyLimit ? vip->*kind_->dailyLimit : 0};
+            kind_->dailyLimit ? ownVip().*kind_->dailyLimit : 0};
 }
 
 void qyMoneyItem::onWealthChanged(bool animate) {

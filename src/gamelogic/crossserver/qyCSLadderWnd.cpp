@@ -10,6 +10,7 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/vip/ownVip.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/crossserver/ECSRuleTab.h"
 #include "gamelogic/crossserver/Openers.h"
@@ -20,7 +21,6 @@
 #include "tables/common/qyIconHelper.h"
 #include "tables/god/qyGodBaseTable.h"
 #include "tables/rank/RankEnums.h"
-#include "tables/vip/qyVipTable.h"
 
 using namespace engine;
 
@@ -154,7 +154,7 @@ private:
         const auto own = contest().detail().SelfBaseInfo;
         if (own.LadderNum >= own.LadderMaxNum) return g_Bubble.bubbleInfo(FightsAreFull);
         if (own.LadderBuyCost == 0) return g_Bubble.bubbleInfo(NoResetsLeft);
-        const int allowed = g_VipTable.getOrEmpty(g_GameData.BaseInfo.VipLevel).csCombatBuyNum;
+        const int allowed = ownVip().csCombatBuyNum;
         g_MessageBox.showYesNo(
             formatText(getStringTable(BuyReset), own.LadderResetNum, allowed, own.LadderBuyCost),
             [] { g_WsMsgHandler->WS_CrossServer_LadderNumReset_Req(); });

@@ -7,6 +7,7 @@
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/vip/ownVip.h"
 #include "gamelogic/common/diamonds.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/crossserver/ECSRuleTab.h"
@@ -19,7 +20,6 @@
 #include "tables/crossserver/qyDanGradingTable.h"
 #include "tables/rank/RankEnums.h"
 #include "tables/rank/qyOfficeTable.h"
-#include "tables/vip/qyVipTable.h"
 
 namespace {
 
@@ -222,7 +222,7 @@ private:
     void onBuy() {
         if (!shown_) return;
         const auto& own = shown_->SelfBaseInfo;
-        const int allowed = g_VipTable.getOrEmpty(g_GameData.BaseInfo.VipLevel).csCombatBuyNum;
+        const int allowed = ownVip().csCombatBuyNum;
         if (own.CombatBuyNum >= allowed) return g_Bubble.bubbleInfo(NoMoreToBuy);
         const int price = own.CombatBuyCost;
         askForDiamonds(formatText(getStringTable(BuyChallenge), own.CombatBuyNum, allowed, price), price,

@@ -8,6 +8,7 @@
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/vip/ownVip.h"
 #include "gamecore/show/qyCombatScene.h"
 #include "gamelogic/campaign/MapMarks.h"
 #include "gamelogic/common/qyItem.h"
@@ -165,7 +166,7 @@ private:
     }
 
     void onReset() const {
-        const int allowed = g_VipTable.getOrEmpty(g_Self->getVipLevel()).bgzReset;
+        const int allowed = ownVip().bgzReset;
         if (allowed == 0) return g_Bubble.bubbleInfo(ResetNeedsVip, g_VipTable.yuanzhengResetOpenViplv);
         if (run_.ResetCount >= allowed) return g_Bubble.bubbleInfo(NoResetsLeft);
         const int price = kBgzCommonTable["resetCostDiamond"].integer();

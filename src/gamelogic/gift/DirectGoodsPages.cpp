@@ -53,9 +53,8 @@ public:
 private:
     static PaidGoods freeGift(const Value& offer) {
         const int taken = offer["DailyAward"].integer() == 1 ? 1 : 0;
-        return {.LimitNum = 1,
-                .BuyCount = taken,
-                .AwardList = readAwards(kVipBase["dailyDirect"]["dailyAward"])};
+        return {
+            .LimitNum = 1, .BuyCount = taken, .AwardList = readAwards(kVipBase["dailyDirect"]["dailyAward"])};
     }
 };
 

@@ -4,8 +4,7 @@
 
 struct qyGodBaseRecord;
 
-OPENER(showNewGodWnd, qyShowNewGodWnd, refresh, Modal | Back | Free30, int godId,
-       OrNone<Value> second);
+OPENER(showNewGodWnd, qyShowNewGodWnd, refresh, Modal | Back | Free30, int godId, OrNone<Value> second);
 OPENER(showGodWnd, qyGodWnd, refresh, Modal | Back | Fade | Covers);
 OPENER(showGodListWnd, qyGodListWnd, refreCurItem, Modal | Back | Free30);
 OPENER(showGodDetailWnd, qyGodDetailWnd, refresh, Modal | Back | Free30, const qyGodBaseRecord* god);

@@ -21,14 +21,12 @@ void changeAfterPackHero(const Answer& answer) {
 const AckStep peakCards = store("VipInfo.PeakCard", "PeakCard");
 
 const Acks registered = {
-    {WS_ActivityAct_VipCardAward_Ack,
-     claimed(change, {store("VipInfo.MonthCard", "MonthCard"),
-                      store("VipInfo.SuperMonthCard", "SuperMonthCard")})},
+    {WS_ActivityAct_VipCardAward_Ack, claimed(change, {store("VipInfo.MonthCard", "MonthCard"),
+                                                       store("VipInfo.SuperMonthCard", "SuperMonthCard")})},
     {WS_ActivityAct_TwoCardAward_Ack, claimed(change, {store("VipInfo.TwoCard", "TwoCard")})},
     {WS_ActivityAct_PeakCardAward_Ack, claimed(change, {peakCards})},
     {WS_ActivityAct_PeakTwoCardAward_Ack, claimed(change, {peakCards})},
-    {WS_Vip_FirstCardAward_Ack,
-     {change, storeGiven({"VipInfo"}), tell(qyGameEvent::Event_Update_Diamond)}},
+    {WS_Vip_FirstCardAward_Ack, {change, storeGiven({"VipInfo"}), tell(qyGameEvent::Event_Update_Diamond)}},
     {WS_ActivityAct_NovicePack_Ack,
      claimed(changeAfterPackHero, {store("VipInfo.NovicePack", "NovicePack")})},
     {WS_ActivityAct_DailyDirectDaily_Ack, claimed(change, {store("VipInfo.DailyDirect", "DailyDirect")})},

@@ -4,6 +4,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/vip/ownVip.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/Openers.h"
@@ -14,7 +15,6 @@
 #include "gamelogic/world/Openers.h"
 #include "protocol/records/WorldBoss.h"
 #include "tables/hero/qyHeroTable.h"
-#include "tables/vip/qyVipTable.h"
 #include "tables/world/WorldSettings.h"
 
 namespace {
@@ -124,7 +124,7 @@ private:
     }
 
     void buyFight() const {
-        const int most = g_VipTable.getOrEmpty(g_Self->getVipLevel()).worldBoss;
+        const int most = ownVip().worldBoss;
         if (self_.BuyCount >= most) return g_Bubble.bubbleInfo(NoMoreToBuy);
         const int price = getWorldBossFightPrice(self_.BuyCount);
         askToPay(formatText(getStringTable(AsksToBuy), self_.BuyCount, most, price), price,

@@ -48,7 +48,8 @@ WALK(chat_channels, Veteran) {
     player.type("page/inputBox", "久仰大名");
     player.tap("page/btnSend");
     CHECK(player.seesText("久仰大名"));
-    answerInPrivate(game, g_Self->kChatHandler->curPrivateChatPlayerInfo->playerId, "许都游侠", "幸会，幸会！#003");
+    answerInPrivate(game, g_Self->kChatHandler->curPrivateChatPlayerInfo->playerId, "许都游侠",
+                    "幸会，幸会！#003");
     answerInPrivate(game, 950, "卧龙", "主公可否借一步说话？");
     CHECK(player.seesText("幸会"));
     player.rest(1);

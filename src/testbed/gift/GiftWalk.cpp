@@ -69,7 +69,7 @@ WALK(gift_vip_shop, Veteran) {
     CHECK(player.seesWindow("qyVipWnd"));
 }
 
-WALK(gift_cards, Veteran) {
+WALK(gift_peak_cards, Veteran) {
     player.tap("btnGift");
     player.tapText("龙权巅峰");
     player.tap("both/btnGet");
@@ -86,7 +86,10 @@ WALK(gift_cards, Veteran) {
     CHECK_EQ(owned(Diamond), diamonds + 8888);
     player.rest(3);
     picture("running");
+}
 
+WALK(gift_month_cards, Veteran) {
+    player.tap("btnGift");
     player.tapText("双月卡");
     player.tap("card1/btnGet");
     player.tapRow("至尊月卡");
@@ -111,7 +114,10 @@ WALK(gift_cards, Veteran) {
         CHECK_EQ(player.read(bonus), "已领取");
         player.rest(3);
     }
+}
 
+WALK(gift_signia_card, Veteran) {
+    player.tap("btnGift");
     player.tapText("VIP豪礼卡");
     player.tap("btnGet");
     payWithMoney(player);

@@ -1,7 +1,6 @@
-#include "gamecore/player/kingroad/qyKingRoadHandler.h"
-
 #include "base/data/Json.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "tests/Warnings.h"
@@ -13,10 +12,8 @@ class KingRoadTest : public PlayerTest {
 protected:
     qyKingRoadHandler& road() { return *g_Self->kKingRoadHandler; }
     void tell(int level, int normal, int king, int state) {
-        road().updateKingRoadAwardInfo(Value::record({{"KingLevel", level},
-                                                      {"NormalAwardLv", normal},
-                                                      {"KingAwardLv", king},
-                                                      {"KingState", state}}));
+        road().updateKingRoadAwardInfo(Value::record(
+            {{"KingLevel", level}, {"NormalAwardLv", normal}, {"KingAwardLv", king}, {"KingState", state}}));
     }
 };
 
@@ -27,7 +24,7 @@ TEST_F(KingRoadTest, FollowsTheServersCalendarWhereverThePhoneIs) {
     const struct {
         double now;
         bool isOpen;
-    } cases[] = {{kOpening - 1, false}, {kOpening + 1, true},          {kEnd - 1, true},
+    } cases[] = {{kOpening - 1, false}, {kOpening + 1, true},      {kEnd - 1, true},
                  {kEnd, false},         {kEnd + 3 * kHour, false}, {kNewYear - kHour, false}};
     for (const auto& [now, isOpen] : cases) {
         g_Self->kTimeHandler->setServerTime(now);
@@ -42,22 +39,22 @@ TEST_F(KingRoadTest, ALevelWaitsWhereATrackHoldsSomething) {
         int level, normal, king, state;
         bool waits;
     } cases[] = {
-        {1, 0, 0, 0, true},    {1, 1, 0, 0, false},    {2, 1, 0, 0, false},
-        {2, 1, 0, 1, true},    {2, 2, 2, 1, false},    {99, 80, 79, 1, true},
-        {99, 80, 80, 1, false},
+        {1, 0, 0, 0, true},  {1, 1, 0, 0, false},   {2, 1, 0, 0, false},    {2, 1, 0, 1, true},
+        {2, 2, 2, 1, false}, {99, 80, 79, 1, true}, {99, 80, 80, 1, false},
     };
     for (const auto& [level, normal, king, state, waits] : cases) {
         tell(level, normal, king, state);
-        EXPECT_EQ(road().hasKingRoadLevelGift(), waits) << level << ' ' << normal << ' ' << king << ' ' << state;
+        EXPECT_EQ(road().hasKingRoadLevelGift(), waits)
+            << level << ' ' << normal << ' ' << king << ' ' << state;
     }
 }
 
 TEST_F(KingRoadTest, AnExchangeWaitsWhenItIsOpenPayableAndWanted) {
     tell(80, 80, 80, 1);
     const auto tellScore = [&](int score, int made) {
-        road().updateKingRoadExchangeInfo(
-            Value::record({{"LeftScore", score},
-                           {"ExchangeList", Value::list({Value::record({{"Index", 2}, {"ExchangeCount", made}})})}}));
+        road().updateKingRoadExchangeInfo(Value::record(
+            {{"LeftScore", score},
+             {"ExchangeList", Value::list({Value::record({{"Index", 2}, {"ExchangeCount", made}})})}}));
     };
     tellScore(69, 0);
     EXPECT_FALSE(road().hasKingRoadExchangeGift());
@@ -75,7 +72,8 @@ TEST_F(KingRoadTest, AnExchangeWaitsWhenItIsOpenPayableAndWanted) {
 TEST_F(KingRoadTest, AnAnswerWithoutRecordsChangesNothing) {
     tell(5, 0, 0, 0);
     allowWarnings("warning: invalid kingRoad");
-    road().updateKingRoadInfoData(Value::record({{"KingRoadExchangeInfo", Value::record({{"LeftScore", 3}})}}));
+    road().updateKingRoadInfoData(
+        Value::record({{"KingRoadExchangeInfo", Value::record({{"LeftScore", 3}})}}));
     road().updateKingRoadInfoData({});
     EXPECT_EQ(road().KingRoadAwardInfo["KingLevel"].integer(), 5);
     EXPECT_EQ(road().KingRoadExchangeInfo["LeftScore"].integer(), 3);

@@ -8,7 +8,8 @@ namespace {
 class OsRankWnd : public InGame {
 protected:
     void open(std::string_view rankings) {
-        g_GameData.store("ActivityOp", *readJson(fmt::format(R"({{"EndTm": 4e9, "RankActList": {}}})", rankings)));
+        g_GameData.store("ActivityOp",
+                         *readJson(fmt::format(R"({{"EndTm": 4e9, "RankActList": {}}})", rankings)));
         showOsRankWnd();
         player.rest(1);
     }
