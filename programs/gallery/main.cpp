@@ -2,6 +2,8 @@
 #include <cstdlib>
 
 #include "engine/Application.h"
+#include "engine/ColorLayer.h"
+#include "engine/DigitLabel.h"
 #include "engine/Label.h"
 #include "engine/Skins.h"
 #include "engine/Sprite.h"

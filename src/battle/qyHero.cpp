@@ -169,13 +169,6 @@ void qyHero::addExtraDamageDefend(double ratio, double abs) {
     }
 }
 
-void qyHero::removeExtraDamageDefend(double ratio, double abs) {
-    for (DamageModifier* damage : {&physicDamage_, &magicDamage_}) {
-        damage->defendRatio /= 1 - ratio;
-        damage->defendAbs -= abs;
-    }
-}
-
 bool qyHero::has(int buffType) const { return battle.buffs.heroHasBuff(*this, buffType); }
 
 bool qyHero::isUntouchable() const {

@@ -150,9 +150,8 @@ public:
     }
     /// More damage dealt by physical and magic attacks; take back with the negative.
     void addExtraDamage(double ratio, double abs = 0);
-    /// Less damage taken by both; `removeExtraDamageDefend` with the same values restores it.
+    /// Less damage taken by both.
     void addExtraDamageDefend(double ratio, double abs = 0);
-    void removeExtraDamageDefend(double ratio, double abs = 0);
     /// Added share and flat amount of its hits on the stunned, silenced and sealed.
     double targetDebuffDamageAddRatio = 0;
     double targetDebuffDamageAddAbs = 0;

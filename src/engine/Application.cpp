@@ -229,8 +229,6 @@ void Application::run(std::function<void(Lifecycle)> onLifecycle) {
     in.tell(Lifecycle::Quit);
 }
 
-void Application::quit() { inner_->running = false; }
-
 bool Application::savePicture(const std::string& path) {
     if (!inner_->canvas) inner_->canvas = std::make_unique<Canvas>(Stage::instance().frameSize());
     const Pixels picture = inner_->canvas->draw([](Renderer& renderer) { Stage::instance().draw(renderer); });

@@ -24,9 +24,8 @@ public:
     ~Application();
     /// False when offscreen and where there is no display: `run` then returns at once.
     bool hasWindow() const;
-    /// Runs until the window closes or `quit` is called.
+    /// Runs until the window closes or `quitApplication` is called.
     void run(std::function<void(Lifecycle)> onLifecycle = {});
-    void quit();
     /// Draws the running scene once and writes it as a PNG; false when that fails.
     bool savePicture(const std::string& path);
 

@@ -1,6 +1,6 @@
 #include "engine/Arrangement.h"
 
-#include "engine/ScrollView.h"
+#include "engine/CellList.h"
 
 namespace engine {
 

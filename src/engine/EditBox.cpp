@@ -1,5 +1,6 @@
 #include "engine/EditBox.h"
 
+#include "engine/ColorLayer.h"
 #include "platform/Utf8.h"
 
 namespace engine {

@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/Button.h"
+#include "engine/Control.h"
+#include "engine/Label.h"
 #include "engine/Stage.h"
 
 namespace engine {

@@ -46,19 +46,12 @@ void Label::setOutline(float width, Color color) {
 
 void Label::setGradient(Color top, Color bottom) { style_.gradient = {top, bottom}; }
 
-void Label::clearGradient() { style_.gradient.reset(); }
-
 void Label::setBox(Size box, HAlign horizontal, VAlign vertical) {
     box_ = box;
     boxed_ = true;
     horizontal_ = horizontal;
     vertical_ = vertical;
     layOut();
-}
-
-void Label::setAlignment(HAlign horizontal, VAlign vertical) {
-    horizontal_ = horizontal, vertical_ = vertical;
-    onLaidOut(block_);
 }
 
 void Label::setShrinksToFit(bool shrinks) {
@@ -99,42 +92,6 @@ void Label::draw(Renderer& renderer) {
         std::exchange(drawnScale_, renderer.scale()) == renderer.scale() || drawnScale_ == 0;
     for (std::size_t line = 0; line < block_.lines.size(); ++line)
         renderer.drawText(block_, block_.lines[line], style_, upperLeftOf(line), isSteady);
-}
-
-namespace {
-
-constexpr Size kDigit{26, 42};
-constexpr char kFirstDigit =
-    '+';  // the picture holds the characters from here on, in the order of their codes
-
-const char* pictureOf(DigitLabel::Font font) {
-    return font == DigitLabel::Font::White ? "font/rank_num_white.png" : "font/rank_num_yellow.png";
-}
-
-}  // namespace
-
-DigitLabel::DigitLabel(std::string_view text, Font font) {
-    setAnchor({0.5f, 0.5f});
-    setFont(font);
-    setText(text);
-}
-
-void DigitLabel::setText(std::string_view text) {
-    text_ = text;
-    setContentSize({kDigit.width * static_cast<float>(text_.size()), kDigit.height});
-}
-
-void DigitLabel::setFont(Font font) { digits_ = TextureCache::instance().get(pictureOf(font)); }
-
-void DigitLabel::draw(Renderer& renderer) {
-    const float part = kDigit.width / digits_->size().width;
-    float left = 0;
-    for (const char character : text_) {
-        const Rect cell{{static_cast<float>(character - kFirstDigit) * part, 0}, {part, 1}};
-        if (cell.left() >= 0 && cell.right() < 1 + part / 2)
-            renderer.drawPicture(*digits_, {}, {{left, 0}, kDigit}, cell);
-        left += kDigit.width;
-    }
 }
 
 }  // namespace engine

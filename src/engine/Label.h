@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/Node.h"
 #include "engine/Text.h"
-#include "engine/Texture.h"
 
 namespace engine {
 
@@ -22,11 +21,9 @@ public:
     Color color() const { return style_.color; }
     void setOutline(float width, Color color = {90, 70, 50});
     void setGradient(Color top, Color bottom);
-    void clearGradient();
 
     /// A width wraps the text, a height of 0 grows with it.
     void setBox(Size box, HAlign horizontal = HAlign::Left, VAlign vertical = VAlign::Top);
-    void setAlignment(HAlign horizontal, VAlign vertical);
     /// Keeps one line and shrinks it where it would be wider than the box.
     void setShrinksToFit(bool shrinks);
 
@@ -51,23 +48,6 @@ private:
     VAlign vertical_ = VAlign::Top;
     bool boxed_ = false;
     bool shrinks_ = false;
-};
-
-/// Numbers in picture digits: "<" draws as the ten-thousand sign, "=" as a mask glyph, ";" as percent.
-class DigitLabel : public Node {
-public:
-    enum class Font { White, Yellow };
-    explicit DigitLabel(std::string_view text = "", Font font = Font::White);
-    const std::string& text() const { return text_; }
-    void setText(std::string_view text);
-    void setFont(Font font);
-
-protected:
-    void draw(Renderer& renderer) override;
-
-private:
-    std::string text_;
-    TexturePtr digits_;
 };
 
 }  // namespace engine

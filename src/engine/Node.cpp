@@ -215,14 +215,6 @@ bool Node::containsWorld(Vec2 world) const {
     return boundingBox().contains(parent_ ? parent_->toLocal(world) : world);
 }
 
-Vec2 Node::worldScale() const {
-    Vec2 scale{1, 1};
-    for (const Node* node = this; node; node = node->parent_) {
-        scale = {scale.x * node->scaleX_, scale.y * node->scaleY_};
-    }
-    return scale;
-}
-
 static Transform aboutMiddle(Size size, float scale) {
     return {scale, 0, 0, scale, size.width / 2 * (1 - scale), size.height / 2 * (1 - scale)};
 }

@@ -115,8 +115,6 @@ public:
     Vec2 toLocal(Vec2 world) const { return transformToWorld().inverse().apply(world); }
     /// Whether a world point lies in the bounding box, edges included, visible or not.
     bool containsWorld(Vec2 world) const;
-    /// The product of the scales up to the root.
-    Vec2 worldScale() const;
     /// Whether the other node is this one or below it.
     bool holds(const Node& other) const;
 
@@ -136,7 +134,6 @@ public:
     bool isPaused() const { return paused_; }
     /// Stands still as a whole: the subtree shows on, but no time passes in it and no touch reaches it.
     void setFrozen(bool frozen);
-    bool isFrozen() const { return frozen_; }
     /// Calls back every so many seconds until `stopAction` with the answered number or `remove`.
     int every(double seconds, std::function<void()> callback);
 

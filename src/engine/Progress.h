@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/Sprite.h"
+#include "engine/Node.h"
+#include "engine/Texture.h"
 
 namespace engine {
 
@@ -9,7 +10,6 @@ public:
     enum class Grow { FromLeft, FromRight, FromBottom, Radial };
     explicit Progress(std::string_view picture = "", Grow grow = Grow::FromLeft);
     void setPicture(std::string_view path);
-    void setGrow(Grow grow) { grow_ = grow; }
     double percent() const { return percent_; }
     void setPercent(double percent);  ///< clamped to 0..100
     /// The change from one value to another, as an action of this bar.

@@ -314,18 +314,16 @@ void Renderer::drawRect(Rect area, Color color, int opacity) {
     in.addRect(area, {}, shaded, shaded);
 }
 
-void Renderer::drawPicture(const Texture& texture, const TextureLook& look, Rect area, Rect part,
-                           Gradient shade) {
+void Renderer::drawPicture(const Texture& texture, const TextureLook& look, Rect area, Rect part) {
     auto& in = *inner_;
     if (!in.isVisible(area)) return;
     const Size whole{area.size.width / part.size.width, area.size.height / part.size.height};
     const Rect shown = in.partOf(in.usePicture(texture, look, whole), part);
-    in.addRect(area, shown, in.shades.back().apply(shade.top, 255),
-               in.shades.back().apply(shade.bottom, 255));
+    const SDL_Color shaded = in.shades.back().apply(kWhite, 255);
+    in.addRect(area, shown, shaded, shaded);
 }
 
-void Renderer::drawSliced(const Texture& texture, const TextureLook& look, Rect area, Edges edges,
-                          Gradient shade) {
+void Renderer::drawSliced(const Texture& texture, const TextureLook& look, Rect area, Edges edges) {
     auto& in = *inner_;
     if (!in.isVisible(area)) return;
     const Size size = texture.size();
@@ -339,9 +337,7 @@ void Renderer::drawSliced(const Texture& texture, const TextureLook& look, Rect 
         const Vec2 pixel = t.apply({area.left() + across.place[column], area.top() - down.place[row]});
         return isUpright(t) ? Vec2{std::round(pixel.x), std::round(pixel.y)} : pixel;  // sharp lines
     };
-    const auto colorAt = [&](int row) {
-        return in.shades.back().apply(mix(shade.top, shade.bottom, down.place[row] / area.size.height), 255);
-    };
+    const SDL_Color shaded = in.shades.back().apply(kWhite, 255);
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 3; ++column) {
             const Vec2 corners[] = {pixelAt(column, row), pixelAt(column + 1, row),
@@ -350,7 +346,7 @@ void Renderer::drawSliced(const Texture& texture, const TextureLook& look, Rect 
             const Rect part{
                 {across.part[column], down.part[row]},
                 {across.part[column + 1] - across.part[column], down.part[row + 1] - down.part[row]}};
-            in.addQuad(corners, in.partOf(picture, part), colorAt(row), colorAt(row + 1));
+            in.addQuad(corners, in.partOf(picture, part), shaded, shaded);
         }
     }
 }

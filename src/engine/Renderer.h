@@ -58,12 +58,11 @@ public:
 
     void drawRect(Rect area, Color color = kWhite, int opacity = 255);
     /// `part` is the piece of the picture to show, 0 to 1 from its upper left corner.
-    void drawPicture(const Texture& texture, const TextureLook& look, Rect area, Rect part = {{0, 0}, {1, 1}},
-                     Gradient shade = {});
+    void drawPicture(const Texture& texture, const TextureLook& look, Rect area,
+                     Rect part = {{0, 0}, {1, 1}});
     /// Stretches only the middle of the picture; the edges keep their width, or shrink where there is no
     /// room.
-    void drawSliced(const Texture& texture, const TextureLook& look, Rect area, Edges edges,
-                    Gradient shade = {});
+    void drawSliced(const Texture& texture, const TextureLook& look, Rect area, Edges edges);
     /// Any triangles, three indices each; without a texture they are plainly coloured.
     void drawTriangles(std::span<const Vertex> vertices, std::span<const int> indices,
                        const Texture* texture = nullptr, const TextureLook& look = {});

@@ -22,18 +22,15 @@ public:
     /// Takes another node as the container and shows its top.
     void setContainer(NodePtr container);
     Direction direction() const { return direction_; }
-    void setDirection(Direction direction) { direction_ = direction; }
     void setBounces(bool bounces) { bounces_ = bounces; }
     void setScrollable(bool scrollable);
     bool isScrollable() const { return scrollable_; }
     Vec2 contentOffset() const { return container_->position(); }
-    /// Clamped to the two bounds below; content smaller than the view stays at its top left.
+    /// Clamped between `minimumOffset` and 0; content smaller than the view stays at its top left.
     void setContentOffset(Vec2 offset, bool animated = false);
     Vec2 minimumOffset() const;
-    Vec2 maximumOffset() const { return {}; }
     void scrollToTop() { setContentOffset({0, minimumOffset().y}); }
     void setContentSize(Size viewSize) override;
-    bool isDragging() const { return dragging_; }
     /// Moving by itself, fast enough for a touch to mean "stop".
     bool isGliding() const;
     /// After every change of the offset.
@@ -65,31 +62,6 @@ private:
     bool dragging_ = false;
     std::function<void()> scrolled_;
     std::array<std::weak_ptr<Node>, 2> edgeMarkers_;
-};
-
-/// A scroll view over ready-made cells in a row, each as large as it says. Removing a cell never destroys one
-/// that somebody else holds.
-class CellList : public ScrollView {
-public:
-    explicit CellList(Size viewSize = {}, Direction direction = Direction::Vertical);
-    void addCell(NodePtr cell);
-    void removeCellAt(int position);  ///< counted from 0
-    void removeAllCells();
-    int cellCount() const { return static_cast<int>(cells_.size()); }
-    Node* cellAt(int position) const;
-    void setGap(float gap) { gap_ = gap; }
-    /// Lays the cells out: the first is at the top or left. Keeps the place scrolled to where that still
-    /// exists.
-    void refresh(bool keepOffset = true);
-    void scrollToCell(int position, bool animated = false);
-
-private:
-    bool isAcross() const { return direction() == Direction::Horizontal; }
-    float lengthOf(const Node& cell) const;
-    void letGo(Node& cell) const;
-
-    std::vector<NodePtr> cells_;
-    float gap_ = 0;
 };
 
 }  // namespace engine

@@ -2,6 +2,8 @@
 
 #include <numbers>
 
+#include "engine/Renderer.h"
+
 namespace engine {
 
 namespace {

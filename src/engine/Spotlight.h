@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Sprite.h"
+#include "engine/ColorLayer.h"
 
 namespace engine {
 

@@ -21,9 +21,6 @@ public:
     void setNineSlice(float left, float right, float top, float bottom);
     void setMask(std::string_view path);  ///< "" takes it off
     void setFlipped(bool horizontally) { flipped_ = horizontally; }
-    void setGradient(Color top, Color bottom);
-    /// The visible part, 0 to 1 from the left, for bars.
-    void setVisiblePart(float fromLeft, float toRight);
 
 protected:
     void draw(Renderer& renderer) override;
@@ -34,17 +31,6 @@ private:
     std::optional<Edges> edges_;
     bool sizeFixed_ = false;
     bool flipped_ = false;
-    Gradient shade_;
-    float partFrom_ = 0, partTo_ = 1;
-};
-
-/// A plain rectangle, standing on its lower left corner.
-class ColorLayer : public Node {
-public:
-    explicit ColorLayer(Color color = kBlack, int opacity = 255, Size size = {});
-
-protected:
-    void draw(Renderer& renderer) override;
 };
 
 }  // namespace engine

@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-#include "engine/Label.h"
+#include "engine/Text.h"
 
 // The look that all windows share, from ui/styles.xml.
 namespace engine {

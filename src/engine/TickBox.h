@@ -1,5 +1,7 @@
 #pragma once
-#include "engine/Button.h"
+#include "engine/Control.h"
+#include "engine/Label.h"
+#include "engine/Sprite.h"
 
 namespace engine {
 

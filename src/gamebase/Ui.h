@@ -1,6 +1,9 @@
 #pragma once
 #include "engine/Arrangement.h"
 #include "engine/Button.h"
+#include "engine/CellList.h"
+#include "engine/ColorLayer.h"
+#include "engine/DigitLabel.h"
 #include "engine/EditBox.h"
 #include "engine/Label.h"
 #include "engine/Layout.h"

@@ -17,7 +17,8 @@ LogSink& currentSink() {
     return sink;
 }
 
-LogLevel leastLevel = LogLevel::Info;
+// Lower it to watch every answer and what the data lacks.
+constexpr LogLevel kLeastLevel = LogLevel::Info;
 
 }  // namespace
 
@@ -25,10 +26,8 @@ LogSink setLogSink(LogSink sink) {
     return std::exchange(currentSink(), sink ? std::move(sink) : LogSink(writeToStderr));
 }
 
-void setLogLevel(LogLevel least) { leastLevel = least; }
-
 void writeLog(LogLevel level, std::string_view line) {
-    if (level >= leastLevel) currentSink()(level, line);
+    if (level >= kLeastLevel) currentSink()(level, line);
 }
 
 }  // namespace platform

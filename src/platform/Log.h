@@ -14,7 +14,6 @@ using LogSink = std::function<void(LogLevel, std::string_view line)>;
 
 /// Replaces where lines go (stderr at first) and answers the sink that stood there; tests listen in with it.
 LogSink setLogSink(LogSink sink);
-void setLogLevel(LogLevel least);
 void writeLog(LogLevel level, std::string_view line);
 
 template <class... Args>

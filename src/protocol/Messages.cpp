@@ -52,12 +52,6 @@ std::vector<RequestInfo> readRequestRows() {
 }
 
 /// The message of the same operation whose name ends in `to` instead of `from`.
-MSG_ID counterpart(MSG_ID id, std::string_view from, std::string_view to) {
-    const std::string_view name = messageName(id);
-    if (!name.ends_with(from)) return MSG_ID::None;
-    return messageId(std::string(name.substr(0, name.size() - from.size())).append(to));
-}
-
 }  // namespace
 
 bool staysHere(std::string_view argument) { return argument.front() >= 'a' && argument.front() <= 'z'; }
@@ -83,8 +77,12 @@ MSG_ID messageId(std::string_view name) {
     return found == ids.end() ? MSG_ID::None : found->second;
 }
 
-MSG_ID answerOf(MSG_ID request) { return counterpart(request, "_Req", "_Ack"); }
-MSG_ID requestOf(MSG_ID answer) { return counterpart(answer, "_Ack", "_Req"); }
+MSG_ID answerOf(MSG_ID request) {
+    constexpr std::string_view kRequest = "_Req", kAnswer = "_Ack";
+    const std::string_view name = messageName(request);
+    if (!name.ends_with(kRequest)) return MSG_ID::None;
+    return messageId(std::string(name.substr(0, name.size() - kRequest.size())).append(kAnswer));
+}
 
 const RequestInfo& requestInfo(MSG_ID request) {
     static const std::vector<RequestInfo> infos = readRequestRows();

@@ -38,6 +38,4 @@ std::string_view messageName(MSG_ID id);
 MSG_ID messageId(std::string_view name);
 /// The answer to a request; None for anything else.
 MSG_ID answerOf(MSG_ID request);
-/// The request that an answer belongs to; None when it has none.
-MSG_ID requestOf(MSG_ID answer);
 const RequestInfo& requestInfo(MSG_ID request);

@@ -53,7 +53,6 @@ TEST(Json, KeepsWhatItWrote) {
     const Value value = Value::record(
         {{"Text", "\"三国\"\n"}, {"Whole", 20260101}, {"Part", 0.25}, {"List", Value::list({true, {}})}});
     EXPECT_EQ(readJson(writeJson(value)), value);
-    EXPECT_EQ(readJson(writeJsonIndented(value)), value);
 }
 
 struct Stats {

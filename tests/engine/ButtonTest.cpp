@@ -1,5 +1,5 @@
 #include "engine/Button.h"
-#include "engine/ScrollView.h"
+#include "engine/CellList.h"
 #include "tests/engine/StageFixture.h"
 
 namespace {

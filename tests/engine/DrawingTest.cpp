@@ -1,4 +1,4 @@
-#include "engine/Sprite.h"
+#include "engine/ColorLayer.h"
 #include "engine/draw/Canvas.h"
 #include "tests/engine/StageFixture.h"
 

@@ -21,8 +21,6 @@ TEST(Messages, EveryIdHasOneNameAndBack) {
 
 TEST(Messages, AnswersBelongToTheirRequests) {
     EXPECT_EQ(answerOf(MSG_ID::WS_Hero_Upgrade_Req), MSG_ID::WS_Hero_Upgrade_Ack);
-    EXPECT_EQ(requestOf(MSG_ID::WS_Hero_Upgrade_Ack), MSG_ID::WS_Hero_Upgrade_Req);
-    EXPECT_EQ(requestOf(MSG_ID::WS_FriendsBoss_GetBossInfo_Ack), MSG_ID::None);
     EXPECT_EQ(answerOf(MSG_ID::WS_SyncData_Ntf), MSG_ID::None);
 }
 

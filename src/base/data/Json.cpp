@@ -40,27 +40,22 @@ Value fromJson(const json::value& read) {
     return {};
 }
 
-void write(const Value& value, std::string& out, int indent, int depth) {
-    const auto newLine = [&](int at) {
-        if (indent > 0) out.append("\n").append(static_cast<std::size_t>(indent * at), ' ');
-    };
+void write(const Value& value, std::string& out) {
     const auto writeTable = [&](char open, char close, const auto& entries, auto&& writeEntry) {
         out += open;
         bool first = true;
         for (const auto& entry : entries) {
             if (!std::exchange(first, false)) out += ',';
-            newLine(depth + 1);
             writeEntry(entry);
         }
-        if (!entries.empty()) newLine(depth);
         out += close;
     };
     if (value.isList()) {
-        writeTable('[', ']', value.items(), [&](const Value& item) { write(item, out, indent, depth + 1); });
+        writeTable('[', ']', value.items(), [&](const Value& item) { write(item, out); });
     } else if (value.isRecord()) {
         writeTable('{', '}', value.members(), [&](const Value::Record::value_type& member) {
-            out += json::serialize(json::string_view(member.first)) + (indent > 0 ? ": " : ":");
-            write(member.second, out, indent, depth + 1);
+            out += json::serialize(json::string_view(member.first)) + ":";
+            write(member.second, out);
         });
     } else if (value.isText()) {
         out += json::serialize(json::string_view(value.text()));
@@ -86,12 +81,6 @@ std::optional<Value> readJson(std::string_view text) {
 
 std::string writeJson(const Value& value) {
     std::string out;
-    write(value, out, 0, 0);
+    write(value, out);
     return out;
-}
-
-std::string writeJsonIndented(const Value& value) {
-    std::string out;
-    write(value, out, 2, 0);
-    return out + "\n";
 }

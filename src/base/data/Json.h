@@ -9,5 +9,3 @@
 std::optional<Value> readJson(std::string_view text);
 /// Writes JSON text. Whole numbers are written without a fraction.
 std::string writeJson(const Value& value);
-/// The same over several lines, for files that people read.
-std::string writeJsonIndented(const Value& value);

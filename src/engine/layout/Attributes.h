@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Label.h"
+#include "engine/Text.h"
 #include "engine/layout/Place.h"
 #include "engine/layout/Source.h"
 

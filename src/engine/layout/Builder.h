@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Node.h"
 #include "engine/layout/Attributes.h"
 
 namespace engine::layout {

@@ -1,7 +1,11 @@
 #include "engine/layout/Controls.h"
 
 #include "engine/Arrangement.h"
+#include "engine/Button.h"
+#include "engine/CellList.h"
 #include "engine/CircleScrollView.h"
+#include "engine/ColorLayer.h"
+#include "engine/DigitLabel.h"
 #include "engine/EditBox.h"
 #include "engine/MapView.h"
 #include "engine/Progress.h"

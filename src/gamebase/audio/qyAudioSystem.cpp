@@ -2,7 +2,7 @@
 
 #include "base/util/ConfigKey.h"
 #include "base/util/qyGameCore.h"
-#include "engine/Button.h"
+#include "engine/Control.h"
 #include "engine/Sound.h"
 #include "platform/Clock.h"
 

@@ -2,7 +2,7 @@
 
 #include <limits>
 
-#include "engine/Sprite.h"
+#include "engine/ColorLayer.h"
 #include "engine/Stage.h"
 
 namespace {

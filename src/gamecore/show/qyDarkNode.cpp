@@ -1,7 +1,7 @@
 #include "gamecore/show/qyDarkNode.h"
 
 #include "engine/Action.h"
-#include "engine/Sprite.h"
+#include "engine/ColorLayer.h"
 #include "gamecore/show/ZOrder.h"
 #include "gamecore/show/qyHeroView.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Sprite.h"
+#include "engine/ColorLayer.h"
 
 /// Dims the scenery behind the units while a treasure strikes.
 class qyLegendDarkNode final : public engine::ColorLayer {

@@ -3,8 +3,7 @@
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/CostSlot.h"
@@ -67,7 +66,7 @@ double scorePercent(int spins) {
 }
 
 std::string timeText(const ArtifactWheel& wheel) {
-    const double now = g_Self->kTimeHandler->getServerTime();
+    const double now = serverNow();
     const auto until = [now](int caption, std::int64_t then) {
         return getStringTable(caption) + qyUtil::getPassTime2(static_cast<double>(then) - now);
     };

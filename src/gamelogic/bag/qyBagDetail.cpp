@@ -11,7 +11,7 @@
 #include "gamecore/player/bag/qyEquipFragHandler.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/equipment/qyEquipSubDetail.h"
 #include "gamelogic/bag/itemRequests.h"
@@ -185,7 +185,7 @@ void qyBagDetail::showFragment(const BagEntry& entry) {
 
 void qyBagDetail::showTimeLimit(double end) {
     setShown("timeLimit", end != 0);
-    setText("lbTimeLimit", qyUtil::getPassTime2(std::max(end - g_Self->kTimeHandler->getServerTime(), 0.0)));
+    setText("lbTimeLimit", qyUtil::getPassTime2(std::max(end - serverNow(), 0.0)));
 }
 
 void qyBagDetail::showLine(std::string_view label, std::string_view text) {

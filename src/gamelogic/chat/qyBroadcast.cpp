@@ -5,7 +5,7 @@
 #include "gamebase/window/qyLayout.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/chat/playerText.h"
 #include "gamelogic/login/Openers.h"
 
@@ -62,7 +62,7 @@ bool qyBroadcast::isScrolling() const { return banner_.root().isRunning() && ban
 
 void qyBroadcast::update() {
     if (scrollDataList_.empty() || !isAnybodyThere() || isScrolling() || showLoadingWnd.isShown()) return;
-    const double now = std::ceil(g_Self->kTimeHandler->getServerTime());
+    const double now = std::ceil(serverNow());
     const auto due = std::ranges::find_if(
         scrollDataList_, [&](const ScrollNotice& waiting) { return waiting.Tm - kEarly <= now; });
     if (due == scrollDataList_.end()) return;

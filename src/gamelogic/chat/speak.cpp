@@ -6,7 +6,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "tables/chat/ChatLimits.h"
 
 namespace {
@@ -19,7 +19,7 @@ void say(ChatMessage message) {
     const auto office = readAs<OfficeInfo>(g_GameData["OfficeBaseInfo"]);
     message = saidBy(g_GameData.BaseInfo, office, std::move(message));
     message.ChatMsg = qyUtil::repValidText(message.ChatMsg);
-    message.ChatTm = g_Self->kTimeHandler->getServerTime();
+    message.ChatTm = serverNow();
     g_Self->kChatHandler->onNewChatNtf(message);
     g_WsMsgHandler->WS_Chat_SendReq(toValue(message));
 }

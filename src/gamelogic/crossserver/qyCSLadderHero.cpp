@@ -9,7 +9,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/crossserver/contestant.h"
@@ -66,7 +66,7 @@ void qyCSLadderHero::refresh(const Value& contestant, bool isMirrored) {
 void qyCSLadderHero::onFight() const {
     if (contest().crossServerSelfDetail.isNothing()) return;
     const auto freeFrom = static_cast<double>(contest().detail().SelfBaseInfo.LadderFightTm);
-    if (freeFrom > g_Self->kTimeHandler->getServerTime()) return g_Bubble.bubbleInfo(CoolingDown);
+    if (freeFrom > serverNow()) return g_Bubble.bubbleInfo(CoolingDown);
     const Value& player = contestant_["PlayerBaseInfo"];
     g_MessageBox.showYesNo(
         formatText(getStringTable(Challenge), player["RoleName"]), [player, rank = contestant_["Rank"]] {

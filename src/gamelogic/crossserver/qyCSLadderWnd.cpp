@@ -9,7 +9,7 @@
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/vip/ownVip.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/crossserver/ECSRuleTab.h"
@@ -134,7 +134,7 @@ private:
         setPicture("spHero", qyIconHelper::getHeroCardIconPath(g_GameData.BaseInfo.HeadId));
 
         auto& coolDown = qyTimeLabel::create(part("lbCoolDown"));
-        const double left = static_cast<double>(own.LadderFightTm) - g_Self->kTimeHandler->getServerTime();
+        const double left = static_cast<double>(own.LadderFightTm) - serverNow();
         coolDown.setEndText(getStringTable(MayFight));
         left > 0 ? coolDown.start(left) : coolDown.setSpecialString("");
     }
@@ -176,7 +176,7 @@ private:
     void showTimes() {
         const Value& season = g_GameData["CrossServerBaseInfo"]["BaseStateInfo"];
         if (readAs<ECrossServerState>(season["State"]) == ECrossServerState::Unopen) return;
-        const double left = std::ceil(season["EndTm"].number() - g_Self->kTimeHandler->getServerTime());
+        const double left = std::ceil(season["EndTm"].number() - serverNow());
         setText("lbSeason",
                 left > kADay ? formatText(getStringTable(SeasonEndsInDays), qyUtil::getExpireTime(left))
                 : left > 0   ? formatText(getStringTable(SeasonEndsIn), qyUtil::SprintfHHMMSSNo24(left))

@@ -7,6 +7,7 @@
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/vip/ownVip.h"
 #include "gamelogic/common/diamonds.h"
 #include "gamelogic/common/qyItem.h"
@@ -51,7 +52,7 @@ qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
 const Value& season() { return g_GameData["CrossServerBaseInfo"]["BaseStateInfo"]; }
 bool isSeasonOpen() { return readAs<ECrossServerState>(season()["State"]) != ECrossServerState::Unopen; }
 
-double secondsUntil(double moment) { return std::ceil(moment - g_Self->kTimeHandler->getServerTime()); }
+double secondsUntil(double moment) { return std::ceil(moment - serverNow()); }
 
 std::string leftOf(int format, double seconds) {
     return formatText(getStringTable(format),
@@ -168,7 +169,7 @@ private:
         auto& recovery = qyTimeLabel::create(part("lbRecovery"), "", getStringTable(MatchComesBack));
         if (own.MatchRecoverTm == 0) return recovery.setSpecialString("");
         recovery.setCustomCallback([] { g_WsMsgHandler->WS_CrossServer_GetSelfDetail_Req(); });
-        recovery.start(static_cast<double>(own.MatchRecoverTm) - g_Self->kTimeHandler->getServerTime());
+        recovery.start(static_cast<double>(own.MatchRecoverTm) - serverNow());
     }
 
     void showRace(const CrossServerDetail::Base& own) {
@@ -213,7 +214,7 @@ private:
     }
 
     void takeOffer() {
-        nextOffer_ = std::ceil(g_Self->kTimeHandler->getServerTime() + kUntilNextOffer);
+        nextOffer_ = std::ceil(serverNow() + kUntilNextOffer);
         for (std::size_t place = 0; place < cards_.size(); ++place)
             cards_[place]->refresh(contest().playerList[place]);
         showTimes();

@@ -4,14 +4,12 @@
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "tables/bag/qyItemTable.h"
 
 namespace {
 
-double secondsLeft(const Value& blessing) {
-    return blessing["EndTm"].number() - g_Self->kTimeHandler->getServerTime();
-}
+double secondsLeft(const Value& blessing) { return blessing["EndTm"].number() - serverNow(); }
 
 Value::List activeBlessings() {
     if (!g_Self->kLegionHandler->isInLegion()) return {};

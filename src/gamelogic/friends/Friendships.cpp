@@ -3,8 +3,8 @@
 #include "base/text/TimeText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/serverNow.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyTimeLabel.h"
-#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "tables/hero/qyHeroTable.h"
 

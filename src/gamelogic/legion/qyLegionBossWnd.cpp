@@ -9,7 +9,7 @@
 #include "gamecore/player/AwardState.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/common/qyAwardPreviewPop.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -124,8 +124,7 @@ private:
         row.setShown("spFirstKill", boss["FirstKillTm"].truth());
         row.setText("lbBest", boss["BestHurtInfo"]["PlayerInfo"]["RoleName"].text());
         showLife(row, boss["LeftHp"].number());
-        if (isCurrent)
-            row.countDown("lbReset", fights()["ResetTm"].number() - g_Self->kTimeHandler->getServerTime());
+        if (isCurrent) row.countDown("lbReset", fights()["ResetTm"].number() - serverNow());
         showBox(row, boss);
 
         row.onTap([state] {

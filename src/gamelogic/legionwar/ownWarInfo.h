@@ -1,7 +1,7 @@
 #pragma once
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
 
 /// What the server last told of the player in the legions' war.
 inline const Value& ownWarInfo() { return g_Self->kLegionWarHandler->LegionWarDetail["LegionWarSelfInfo"]; }

@@ -2,7 +2,7 @@
 
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyTimeLabel.h"
-#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/serverNow.h"
 #include "protocol/records/MailEntry.h"
 
 void showTimeLeft(engine::Node& label, const MailEntry& mail) {

@@ -2,9 +2,9 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 

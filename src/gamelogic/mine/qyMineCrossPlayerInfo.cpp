@@ -1,9 +1,9 @@
 #include "gamelogic/mine/qyMineCrossPlayerInfo.h"
 
 #include "base/text/TimeText.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/mine/qyMineCrossDefine.h"
 

@@ -5,7 +5,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/chat/qyBroadcast.h"
 #include "gamelogic/net/Acks.h"
 
@@ -48,7 +48,7 @@ bool fillInReport(Value& request, const Value& call) {
         .set("RRole", own.RoleName)
         .set("RLevel", own.Level)
         .set("RVip", own.VipLevel)
-        .set("Time", g_Self->kTimeHandler->getServerTime());
+        .set("Time", serverNow());
     return true;
 }
 

@@ -4,8 +4,8 @@
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/rank/qyRankHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/momentText.h"
@@ -166,7 +166,7 @@ private:
     void doSelectTab() override {
         if (!isShow()) return;
         const double told = g_Self->kRankHandler->lastRefreshTime[ranking().tab];
-        const bool isOld = g_Self->kTimeHandler->getServerTime() - told > kAskAgainAfter;
+        const bool isOld = serverNow() - told > kAskAgainAfter;
         showHeld();
         if (isOld && (told != -1 || ranking().tab != ERankTab::Arena)) ranking().ask();
     }

@@ -5,7 +5,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/role/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -104,9 +104,7 @@ private:
         setCooling(0);
     }
 
-    void showCooling() {
-        setCooling(nameTerms()["LastChangeTm"].number() - g_Self->kTimeHandler->getServerTime());
-    }
+    void showCooling() { setCooling(nameTerms()["LastChangeTm"].number() - serverNow()); }
 
     void setCooling(double seconds) {
         const bool isCooling = seconds > 0;

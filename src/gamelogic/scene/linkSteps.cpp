@@ -13,8 +13,8 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/activity/Openers.h"
@@ -188,7 +188,7 @@ void crossServerWar() {
     const Value& season = g_GameData["CrossServerBaseInfo"]["BaseStateInfo"];
     const Value& self = g_Self->kCrossServerHandler->crossServerSelfDetail;
     if (season["State"].integer() == static_cast<int>(ECrossServerState::Unopen)) {
-        const bool isDue = season["StartTm"].number() <= g_Self->kTimeHandler->getServerTime();
+        const bool isDue = season["StartTm"].number() <= serverNow();
         showCSWarHallWnd();
         if (isDue) g_WsMsgHandler->WS_CrossServer_GetData_Req();
     } else if (self.isNothing()) {

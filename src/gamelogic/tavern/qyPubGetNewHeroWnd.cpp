@@ -1,6 +1,6 @@
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/chat/qyBroadcast.h"
 #include "gamelogic/common/qyItem.h"
@@ -60,7 +60,7 @@ private:
         constexpr int kHasRecruited = 11170;
         g_Broadcast->refresh({.Content = formatText(getStringTable(kHasRecruited), g_Self->getName(),
                                                     qyColor::getItemColorHex(hero.quality), hero.name.text),
-                              .Tm = std::ceil(g_Self->kTimeHandler->getServerTime())});
+                              .Tm = std::ceil(serverNow())});
     }
 
     void takeTouchesAfter(double seconds) {

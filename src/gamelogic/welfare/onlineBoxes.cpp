@@ -2,9 +2,9 @@
 
 #include "base/text/qyLanguage.h"
 #include "gamecore/GameData.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/vip/Openers.h"
 #include "tables/welfare/WelfareSettings.h"

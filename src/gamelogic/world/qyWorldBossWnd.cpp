@@ -3,7 +3,7 @@
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/vip/ownVip.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/CostSlot.h"
@@ -106,9 +106,7 @@ private:
                                                   qyUtil::SprintfHHMMSS(isAhead ? toStart : toEnd)));
     }
 
-    double secondsToWait() const {
-        return static_cast<double>(self_.FightTm) - g_Self->kTimeHandler->getServerTime();
-    }
+    double secondsToWait() const { return static_cast<double>(self_.FightTm) - serverNow(); }
 
     void whileItLives(const std::function<void()>& act) const {
         if (boss_.DeadTm != 0) return g_Bubble.bubbleInfo(Beaten);

@@ -1,6 +1,6 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/qyItem.h"
@@ -54,7 +54,7 @@ private:
 
     double secondsToWait() const {
         const WorldInfo::ViewNode* seen = g_Self->kWorldHandler->getViewNode(nodeId_);
-        return seen ? static_cast<double>(seen->RefreshTm) - g_Self->kTimeHandler->getServerTime() : 0;
+        return seen ? static_cast<double>(seen->RefreshTm) - serverNow() : 0;
     }
 
     void lookForOthers() const {

@@ -3,7 +3,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -63,7 +63,7 @@ private:
     }
 
     void showTeam(Row& row, const WorldInfo::Team& team) {
-        const double left = static_cast<double>(team.EndTm) - g_Self->kTimeHandler->getServerTime();
+        const double left = static_cast<double>(team.EndTm) - serverNow();
         showHeroes(row, team.HeroList);
         row.setShown("lbTime", left > 0);
         row.setShown("btnGain", left <= 0);

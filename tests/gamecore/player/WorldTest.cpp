@@ -1,5 +1,6 @@
 #include "base/text/TimeText.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "tables/world/qyWorldTaskTable.h"
 #include "tests/gamecore/player/PlayerFixture.h"
@@ -28,9 +29,7 @@ protected:
             nodeList, kNow + 7200, kNow + 60)));
     }
     static qyWorldHandler& world() { return *g_Self->kWorldHandler; }
-    static void pass(double seconds) {
-        g_Self->kTimeHandler->setServerTime(g_Self->kTimeHandler->getServerTime() + seconds);
-    }
+    static void pass(double seconds) { g_Self->kTimeHandler->setServerTime(serverNow() + seconds); }
     bool isLit() {
         world().onSecond();
         return world().worldhasNotify;

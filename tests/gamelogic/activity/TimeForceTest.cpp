@@ -1,6 +1,6 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "tests/gamelogic/InGame.h"
@@ -40,7 +40,7 @@ TEST_F(TimeForceWnds, AFightIsOfferedOnlyWhenThereIsOneToFight) {
     EXPECT_EQ(refusal("LeftCount", 0), "今日挑战次数已用完");
     EXPECT_EQ(refusal("LeftHpPercent", 0), "首领已被击败");
     Value past = force()["GmBaseInfo"];
-    past.set("ActEndTm", g_Self->kTimeHandler->getServerTime() - 5000);
+    past.set("ActEndTm", serverNow() - 5000);
     EXPECT_EQ(refusal("GmBaseInfo", past), "不在活动时间内");
     EXPECT_FALSE(player.seesWindow("qyGmTimeForceTeamWnd"));
     tell("GmBaseInfo", past);

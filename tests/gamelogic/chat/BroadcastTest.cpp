@@ -1,5 +1,5 @@
 #include "gamecore/player/chat/qyChatHandler.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/chat/qyBroadcast.h"
 #include "localserver/ServerTime.h"
 #include "protocol/Frame.h"
@@ -12,17 +12,16 @@ using testing::SizeIs;
 
 class BroadcastTest : public InGame {
 protected:
-    static double now() { return g_Self->kTimeHandler->getServerTime(); }
     ManualServerClock clock;
     std::string shown() { return player.read("lbBroadcast"); }
 };
 
 TEST_F(BroadcastTest, ShowsWhatIsDueByPriorityAndCutsNothingShort) {
-    g_Broadcast->refresh({.Content = "running", .Tm = now()});
+    g_Broadcast->refresh({.Content = "running", .Tm = serverNow()});
     player.rest(0.5);
-    g_Broadcast->refresh({.Priority = 1, .Content = "due in five", .Tm = now() + 5});
-    g_Broadcast->refresh({.Priority = 3, .Content = "unimportant", .Tm = now()});
-    g_Broadcast->refresh({.Priority = 2, .Content = "second", .Tm = now()});
+    g_Broadcast->refresh({.Priority = 1, .Content = "due in five", .Tm = serverNow() + 5});
+    g_Broadcast->refresh({.Priority = 3, .Content = "unimportant", .Tm = serverNow()});
+    g_Broadcast->refresh({.Priority = 2, .Content = "second", .Tm = serverNow()});
     std::vector<std::string> order{shown()};
     const std::int64_t begun = clock.now;
     for (int i = 0; i < 350; ++i) {
@@ -41,7 +40,7 @@ TEST_F(BroadcastTest, RepeatsNoticesButSaysThemInChatOnce) {
                                         {"Interval", 60},
                                         {"SysChat", 1},
                                         {"Content", "维护通知#Maintenance"},
-                                        {"Tm", now() + 100}});
+                                        {"Tm", serverNow() + 100}});
     game.lines().tell(writeFrame(MSG_ID::WS_Scroll_Ntf, Value::record({{"RetData", notice}})));
     player.rest(0.2);
     ASSERT_THAT(g_Broadcast->scrollDataList(), SizeIs(3));
@@ -49,7 +48,7 @@ TEST_F(BroadcastTest, RepeatsNoticesButSaysThemInChatOnce) {
     ASSERT_THAT(g_Self->kChatHandler->systemChats, SizeIs(1));
     EXPECT_EQ(g_Self->kChatHandler->systemChats[0].ChatMsg, "维护通知");
 
-    for (int i = 0; i < 1000; ++i) g_Broadcast->refresh({.Repeat = 1'000'000, .Tm = now() + 100});
+    for (int i = 0; i < 1000; ++i) g_Broadcast->refresh({.Repeat = 1'000'000, .Tm = serverNow() + 100});
     EXPECT_LE(g_Broadcast->scrollDataList().size(), 50u);
 }
 

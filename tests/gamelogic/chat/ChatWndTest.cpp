@@ -1,7 +1,7 @@
 #include "base/util/qyGameCore.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/chat/qyChatHelp.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/chat/Openers.h"
 #include "gamelogic/chat/playerText.h"
 #include "localserver/ServerTime.h"
@@ -25,7 +25,7 @@ protected:
                 .SenderId = speaker,
                 .SenderName = "somebody",
                 .SenderHeadId = 2002,
-                .ChatTm = g_Self->kTimeHandler->getServerTime(),
+                .ChatTm = serverNow(),
                 .TargetId = channel == EChatType::EPrivate ? g_Self->getPlayerId() : 0};
     }
     static std::vector<std::string> wordsOf(const std::vector<ChatMessage>& lines) {

@@ -2,8 +2,8 @@
 #include "base/text/qyLanguage.h"
 #include "engine/Stage.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
-#include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/city/NewFunctionQueue.h"
 #include "gamelogic/city/qyMainWnd.h"
 #include "gamelogic/city/qyMainWnd_Scene.h"
@@ -155,7 +155,7 @@ TEST_F(CityTest, ABuildingBearsTheSameNameOnItsLockTip) {
 }
 
 TEST_F(CityTest, MarksShowWhileTheirActivityRuns) {
-    const double now = g_Self->kTimeHandler->getServerTime();
+    const double now = serverNow();
     const auto running = [](double start, double end, EActDoubleDropType type = {}) {
         const Value times = Value::record({{"ActStartTm", start}, {"ActEndTm", end}});
         return Value::record({{"GmBaseInfo", times}, {"Type", type}});

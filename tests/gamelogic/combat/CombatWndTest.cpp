@@ -2,7 +2,7 @@
 #include "base/text/qyLanguage.h"
 #include "engine/Stage.h"
 #include "gamebase/audio/qyAudioSystem.h"
-#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/state/qyGameStateMachine.h"

@@ -1,6 +1,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/chat/Openers.h"
 #include "gamelogic/friends/Openers.h"
 #include "protocol/records/FriendBoss.h"
@@ -105,8 +106,7 @@ TEST_F(FriendWnd, SearchesOnlyForANameAndSaysWhenNobodyHasIt) {
 TEST_F(FriendWnd, TheLogTellsOfTheLastThreeThatHaveWords) {
     Value entry = std::as_const(friends().frienddata)["FriendsList"][0];
     const std::int64_t other = entry.member("PlayerBaseInfo").set("RoleName", "曹操")["PlayerId"].whole();
-    const auto now = static_cast<std::int64_t>(g_Self->kTimeHandler->getServerTime() -
-                                               g_Self->kTimeHandler->getTimeZoneDelt());
+    const auto now = static_cast<std::int64_t>(serverNow() - g_Self->kTimeHandler->getTimeZoneDelt());
     const std::int64_t own = g_Self->getPlayerId();
     entry.set("ActionList", toValue(std::vector<FriendAction>{{own, 1, now - 90 * 60, 1},
                                                               {own, 99, now, 1},
@@ -148,7 +148,7 @@ TEST_F(FriendWnd, WhoeverDoesNotFightComesBackToWhereTheyMet) {
 }
 
 TEST_F(FriendWnd, ABossIsFoughtOnlyWhileItCanBe) {
-    const auto now = static_cast<std::int64_t>(g_Self->kTimeHandler->getServerTime());
+    const auto now = static_cast<std::int64_t>(serverNow());
     FriendBoss boss{.BossRoleId = 901, .RoleHeadIcon = 2002, .BossTid = 902, .BossDegree = 2, .Level = 30};
     boss.EndTm = now + 100;
     boss.TotalFightCount = boss.FightCount = 5;

@@ -6,6 +6,7 @@
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/season/qySeasonHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/city/NewFunctionQueue.h"
 #include "gamelogic/city/qyMainWnd.h"
 #include "gamelogic/city/qyMainWnd_Scene.h"
@@ -39,7 +40,6 @@ protected:
     ~HomePanels() override { platform::setLogSink(usualLog_); }
 
     static qyMainWnd& home() { return *g_MainScene->wnd<qyMainWnd>(); }
-    static double now() { return g_Self->kTimeHandler->getServerTime(); }
     static void setTime(double time) { g_Self->kTimeHandler->setServerTime(time); }
 
     /// Stores a record in which %d stand for the values, and lets the panels look at it.
@@ -206,7 +206,7 @@ TEST_F(HomePanels, TheLegionWarTellsItsStateAndAsksForWhatFitsIt) {
              Case{ELegionWarState::Fighting, 1101, 11535, WS_LegionWar_GetDetail_Req,
                   WS_LegionWar_GetDetail_Ack, "qyLegionWarForceWnd"},
          }) {
-        const double end = now() + 600;
+        const double end = serverNow() + 600;
         store("LegionWarBaseInfo",
               R"({"State": %d, "ApplyForceId": %d, "ApplyStartTm": %d, "ApplyEndTm": %d, "FightEndTm": %d})",
               state, side, end, end, end);
@@ -307,14 +307,14 @@ TEST_F(HomePanels, OnlyAFreshGrowthGiftOpensByItselfAndOnlyOnce) {
         return opened("qyGrowthGiftWnd");
     };
     // The player comes in with an offer.
-    store("VipInfo.GrowthGift", kOffer, 1, now() + kDay);
+    store("VipInfo.GrowthGift", kOffer, 1, serverNow() + kDay);
     EXPECT_FALSE(shows("btnGrowth"));
-    store("VipInfo.GrowthGift", kOffer, 0, now() + kDay - 60);
+    store("VipInfo.GrowthGift", kOffer, 0, serverNow() + kDay - 60);
     EXPECT_TRUE(shows("btnGrowth"));
     EXPECT_FALSE(opensByItself());
-    store("VipInfo.GrowthGift", kOffer, 1, now() + kDay - 60);
+    store("VipInfo.GrowthGift", kOffer, 1, serverNow() + kDay - 60);
     EXPECT_FALSE(shows("btnGrowth"));
-    store("VipInfo.GrowthGift", kOffer, 0, now() + kDay - 3);
+    store("VipInfo.GrowthGift", kOffer, 0, serverNow() + kDay - 3);
     EXPECT_TRUE(opensByItself());
     look();
     EXPECT_FALSE(opensByItself());
@@ -352,7 +352,7 @@ TEST_F(HomePanels, TheOnlineAwardIsPaidWhenItIsDue) {
     player.tap("btnOnline");
     player.rest(1);
     EXPECT_EQ(g_GameData.Wealth[ECommonAwardType::Diamond], diamonds + 20);
-    EXPECT_GT(g_GameData["ActivityAct"]["OnlineAward"]["NextTm"].number(), now());
+    EXPECT_GT(g_GameData["ActivityAct"]["OnlineAward"]["NextTm"].number(), serverNow());
 }
 
 TEST_F(HomePanels, TipsComeToAnIdlePlayerWhoHasNothingLeftToUnlock) {

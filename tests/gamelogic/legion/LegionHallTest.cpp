@@ -3,7 +3,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/legionCooling.h"
@@ -196,7 +196,7 @@ TEST_F(LegionTown, BuildingsOpenWithTheLegionsLevel) {
 
 TEST_F(LegionTown, TheWarsBuildingShowsAndOpensThePresentPhase) {
     visit(8);
-    const double now = g_Self->kTimeHandler->getServerTime();
+    const double now = serverNow();
     g_GameData.store("LegionWarBaseInfo", Value::record({{"State", ELegionWarState::Apply},
                                                          {"ApplyForceId", 1101},
                                                          {"ApplyEndTm", now + 600}}));

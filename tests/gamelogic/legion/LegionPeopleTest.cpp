@@ -1,6 +1,6 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/legionCooling.h"
 #include "localserver/legion/Legion.h"
@@ -90,9 +90,7 @@ TEST_F(LegionPeople, AnOfficeThatIsHeldIsNotGivenAgain) {
 TEST_F(LegionPeople, AnAdviserAppointsNobodyAndSeesWhenTheLeaderMayChange) {
     const Value other = member(4);
     rule(1, {g_Self->getPlayerId()});
-    legion()
-        .legionDetail.member("ManagerInfo")
-        .set("LeaderChangeCD", g_Self->kTimeHandler->getServerTime() + 30 * 3600);
+    legion().legionDetail.member("ManagerInfo").set("LeaderChangeCD", serverNow() + 30 * 3600);
     showLegionMemMgr(other);
     EXPECT_EQ(player.read("lbCooling"), "剩余时间：30:00:00");
     player.tapRow(0);

@@ -1,6 +1,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "tables/legion/LegionEnums.h"
@@ -105,11 +106,11 @@ TEST_F(DisputeWnds, WhoMayNotAttackIsToldWhy) {
     player.tap("btnFight");
     EXPECT_EQ(player.toast(), "进攻次数不足");
     player.rest(4);
-    g_GameData.store("LegionInfo.JoinTm", g_Self->kTimeHandler->getServerTime() - 172'000);
+    g_GameData.store("LegionInfo.JoinTm", serverNow() - 172'000);
     tellBase("AttackNum", 5);
     player.tap("btnFight");
     EXPECT_EQ(player.toast(), "加入军团满48小时才能参加诸侯纷争");
-    tellBase("AttackNextTm", g_Self->kTimeHandler->getServerTime() + 3);
+    tellBase("AttackNextTm", serverNow() + 3);
     EXPECT_FALSE(canTap("btnFight"));
     passSeconds(3);
     EXPECT_TRUE(canTap("btnFight"));
@@ -117,7 +118,7 @@ TEST_F(DisputeWnds, WhoMayNotAttackIsToldWhy) {
 
 TEST_F(DisputeWnds, TheWindowFollowsThePeriods) {
     open();
-    const double now = g_Self->kTimeHandler->getServerTime();
+    const double now = serverNow();
     tellBase("FightStartTm", now + 90'000);
     EXPECT_EQ(player.read("lbTime"), "距离战斗开始：1天1小时0分钟");
     EXPECT_FALSE(player.find("btnFight"));

@@ -2,7 +2,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "testbed/legionwar/WarClock.h"
 #include "tests/gamelogic/InGame.h"
@@ -21,7 +21,7 @@ class LegionWarJoin : public AsVeteran {
 protected:
     /// Every phase ends in an hour.
     static void setWar(ELegionWarState state, int forceId = 0) {
-        const double end = g_Self->kTimeHandler->getServerTime() + 3600;
+        const double end = serverNow() + 3600;
         Value info = Value::record({{"State", state}, {"ApplyForceId", forceId}});
         for (const char* moment : {"ApplyStartTm", "ApplyEndTm", "FightStartTm", "FightEndTm"})
             info.set(moment, end);

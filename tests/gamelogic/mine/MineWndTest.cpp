@@ -1,6 +1,6 @@
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/mine/Openers.h"
 #include "tests/gamelogic/InGame.h"
 

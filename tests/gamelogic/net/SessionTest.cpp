@@ -5,7 +5,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "protocol/Frame.h"
 #include "testbed/Road.h"
@@ -146,10 +146,10 @@ TEST_F(Session, FollowsTheFightValueWhenAHeroGrows) {
 
 TEST_F(Session, KeepsItsClockTwoSecondsBehindTheHeartBeat) {
     hear(MSG_ID::WS_Common_HeartBeat_Ack, R"({"RetData": {"GameEnvInfo": {"ServTime": 5000}}})");
-    EXPECT_NEAR(g_Self->kTimeHandler->getServerTime(), 4998, 0.3);
+    EXPECT_NEAR(serverNow(), 4998, 0.3);
     const double before = gold();
     hear(MSG_ID::WS_Common_HeartBeat_Ack, R"({"RetData": {}})");
-    EXPECT_NEAR(g_Self->kTimeHandler->getServerTime(), 4998.4, 0.3);
+    EXPECT_NEAR(serverNow(), 4998.4, 0.3);
     EXPECT_EQ(gold(), before);
 }
 

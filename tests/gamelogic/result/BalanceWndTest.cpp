@@ -1,5 +1,5 @@
 #include "base/data/Json.h"
-#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/result/Openers.h"
 #include "protocol/Frame.h"
 #include "protocol/records/BattleStatistics.h"

@@ -1,6 +1,6 @@
 #include "base/data/Json.h"
 #include "gamecore/player/qyDataChange.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/common/percentOfStretches.h"
 #include "gamelogic/welfare/Openers.h"
 #include "tables/welfare/WelfareEnums.h"
@@ -104,7 +104,7 @@ TEST_F(Draws, OnlyWhatCanBePaidIsAskedFor) {
 }
 
 TEST_F(Draws, AnOnlineBoxWaitsCountsDownOrIsReady) {
-    const auto now = static_cast<std::int64_t>(g_Self->kTimeHandler->getServerTime());
+    const auto now = static_cast<std::int64_t>(serverNow());
     const auto slots = [&](int left1, int left2) {
         tell("OnlineBox", fmt::format(R"({{"DailyCount": 8, "RandomCount": 8, "RandomCost": 500, "SlotList": [
                  {{"Index": 1, "BoxId": 1, "Vip": 0, "CD": 60, "EndTm": {}}},

@@ -1,6 +1,7 @@
 #include "base/text/TimeText.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/tech/qyTechHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/world/Openers.h"
@@ -37,7 +38,6 @@ protected:
     static bool shows(const qyMapNodeBase* node, std::string_view part) {
         return isSeen(node) && node->layer.root().find(part)->isVisible();
     }
-    static double now() { return g_Self->kTimeHandler->getServerTime(); }
     void tap(int nodeId) {
         map().centreOn(nodeId);
         player.tap(fmt::format("place.{}", nodeId));
@@ -127,7 +127,7 @@ TEST_F(WorldMapTest, GathersFromATwentiethOfTheStoreOn) {
     WorldInfo::HoldNode& mine = *entryAt(info().HoldNodeList, kGoldMine);
     const int full = static_cast<int>(g_WorldNodeTable.getOrEmpty(kGoldMine).maxOut / mine.Output * 3600);
     const auto fill = [&](double share) {
-        mine.FullTm = static_cast<std::int64_t>(now() + full * (1 - share));
+        mine.FullTm = static_cast<std::int64_t>(serverNow() + full * (1 - share));
         player.rest(1.1);
     };
     fill(0.04);
@@ -143,7 +143,7 @@ TEST_F(WorldMapTest, GathersFromATwentiethOfTheStoreOn) {
 
 TEST_F(WorldMapTest, TheMerchantLeavesWhenHisTimeIsUp) {
     info().SpecialList.clear();
-    info().ShopInfo = {kBlank, static_cast<std::int64_t>(now()) + 3};
+    info().ShopInfo = {kBlank, static_cast<std::int64_t>(serverNow()) + 3};
     places().initRandNodeInfo();
     map().centreOn(kBlank);
     player.rest(0.1);

@@ -1,11 +1,8 @@
 #pragma once
 #include "gamecore/player/AwardState.h"
+#include "gamecore/player/serverNow.h"
 
 // What the handlers of activities ask of the server's records. Nothing holds of a number that is absent.
-
-double serverNow();
-/// Seconds since midnight in the server's zone.
-double serverTimeOfDay();
 
 inline bool equals(const Value& value, double number) {
     return !value.isNothing() && value.number() == number;

@@ -1,6 +1,6 @@
 #pragma once
 #include "gamecore/GameData.h"
-#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/serverNow.h"
 
 /// While a new server's ranking is young, the arena keeps the levels of opponents secret: they read "==".
 inline bool canShowArenaInfo() {

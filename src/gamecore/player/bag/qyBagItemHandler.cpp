@@ -2,8 +2,8 @@
 
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "tables/bag/qyEquipQualityTable.h"
 #include "tables/bag/qyEquipUpgradeTable.h"
 #include "tables/bag/qyItemTable.h"
@@ -162,7 +162,7 @@ bool qyBagItemHandler::ownsWearerOf(const qyItemRecord& fashion) {
 }
 
 std::vector<ItemEntry> qyBagItemHandler::getExpiredItems() const {
-    const double now = g_Self->kTimeHandler->getServerTime();
+    const double now = serverNow();
     std::vector<ItemEntry> expired;
     std::ranges::copy_if(g_GameData.BagItemList, std::back_inserter(expired), [now](const ItemEntry& item) {
         return item.TimeLimit != 0 && item.TimeLimit <= now;

@@ -6,7 +6,7 @@
 #include "gamecore/player/chat/qyChatHelp.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "platform/Utf8.h"
 #include "tables/chat/ChatLimits.h"
 #include "tables/common/qyDataConfig.h"
@@ -30,9 +30,7 @@ void keep(Lines& lines, const ChatMessage& message) {
     lines.push_back(message);
 }
 
-bool isTooOld(const ChatMessage& message) {
-    return message.ChatTm < g_Self->kTimeHandler->getServerTime() - kOldestSeconds;
-}
+bool isTooOld(const ChatMessage& message) { return message.ChatTm < serverNow() - kOldestSeconds; }
 
 /// One line of whole characters, and no more of them than a screen can show.
 std::string shown(std::string_view said, std::size_t most) {
@@ -181,7 +179,7 @@ bool qyChatHandler::isCdEnd(EChatType type) const {
     if (cdInfo.isNothing()) return true;
     const auto* pause = std::ranges::find(kPauses, type, &Pause::type);
     if (pause == std::end(kPauses)) return false;
-    return g_Self->kTimeHandler->getServerTime() - cdInfo[pause->spoken].number() >
+    return serverNow() - cdInfo[pause->spoken].number() >
            qyDataConfig::m_kCommonCfg["chat"][pause->setting].number();
 }
 

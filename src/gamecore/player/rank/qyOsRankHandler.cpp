@@ -1,6 +1,6 @@
 #include "gamecore/player/rank/qyOsRankHandler.h"
 
-#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/serverNow.h"
 #include "platform/Log.h"
 
 const Value& qyOsRankHandler::getOsRankData(ERankType type) const {

@@ -2,7 +2,7 @@
 
 #include "base/event/qyGameEventMgr.h"
 #include "gamebase/window/WindowHost.h"
-#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/serverNow.h"
 #include "platform/Log.h"
 
 namespace {

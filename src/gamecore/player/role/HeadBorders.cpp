@@ -6,7 +6,7 @@
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 
 namespace {
@@ -35,9 +35,7 @@ int borderTokens() {
 int daysPlayed() {
     constexpr double kDay = 86400;
     const Value& created = g_GameData["CreateTime"];
-    return created.isNothing()
-               ? 0
-               : static_cast<int>((g_Self->kTimeHandler->getServerTime() - created.number()) / kDay);
+    return created.isNothing() ? 0 : static_cast<int>((serverNow() - created.number()) / kDay);
 }
 
 struct Condition {

@@ -3,8 +3,7 @@
 #include "base/text/TimeText.h"
 #include "base/util/qyGameCore.h"
 #include "gamecore/login/qyLogin.h"
-#include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 
 namespace {
 
@@ -51,7 +50,7 @@ std::string ofThisAccount(std::string_view key) {
     return fmt::format("{}_{}", g_Login ? g_Login->account : "", onThisServer(key));
 }
 
-std::string today() { return qyUtil::SprintfMMDD(g_Self->kTimeHandler->getServerTime()); }
+std::string today() { return qyUtil::SprintfMMDD(serverNow()); }
 
 }  // namespace
 
@@ -105,7 +104,7 @@ void qySetHandler::setHeroTagSelect(int tag, bool selected) {
 }
 
 void qySetHandler::refreshEveryDay() {
-    const std::string day = qyUtil::SprintfYYYYMMDD(g_Self->kTimeHandler->getServerTime());
+    const std::string day = qyUtil::SprintfYYYYMMDD(serverNow());
     if (read("currTime") == day) return;
     write("DiamondSingleTime", 0);
     write("DiamondTenTime", 0);

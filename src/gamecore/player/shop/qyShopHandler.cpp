@@ -4,13 +4,13 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "platform/Log.h"
 #include "protocol/shop/ShopTerms.h"
 
 namespace {
 
-double serverTime() { return g_Self->kTimeHandler->getServerTime(); }
-double localTime() { return serverTime() + g_Self->kTimeHandler->getTimeZoneDelt(); }
+double localTime() { return serverNow() + g_Self->kTimeHandler->getTimeZoneDelt(); }
 
 }  // namespace
 
@@ -18,7 +18,7 @@ void qyShopHandler::updateShopList(const Value& allShopInfo) {
     if (!allShopInfo.isTable()) return platform::logWarning("invalid allShopInfo");
     if (const Value& shops = allShopInfo["AllShopList"]; shops.isTable())
         shops_ = readAs<std::vector<ShopInfo>>(shops);
-    for (const ShopInfo& shop : shops_) toldAt_[shop.ShopType] = serverTime();
+    for (const ShopInfo& shop : shops_) toldAt_[shop.ShopType] = serverNow();
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Shop);
 }
 
@@ -52,7 +52,7 @@ bool qyShopHandler::needRefreshShop(EShopType shop) const {
     const auto told = toldAt_.find(shop);
     if (told == toldAt_.end()) return true;
     const auto sinceRenewal = sinceShopRenewal(shop, localTime());
-    return sinceRenewal && std::round(serverTime()) - std::round(told->second) > *sinceRenewal;
+    return sinceRenewal && std::round(serverNow()) - std::round(told->second) > *sinceRenewal;
 }
 
 double qyShopHandler::getNextRefreshTime(EShopType shop) const {

@@ -7,6 +7,7 @@
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/tech/qyTechHandler.h"
 #include "tables/world/WorldSettings.h"
 #include "tables/world/qyWorldGridTable.h"
@@ -15,8 +16,6 @@
 namespace {
 
 constexpr double kHour = 3600;
-
-double now() { return g_Self->kTimeHandler->getServerTime(); }
 
 void openFor(std::string_view opener, int nodeId) { WindowHost::current().open(opener, WndArgs(nodeId)); }
 
@@ -187,7 +186,7 @@ qyWorldHandler::Filling qyWorldHandler::getHoldAndFullSecondsByNodeId(int nodeId
     const WorldInfo::HoldNode* node = getHoldNode(nodeId);
     if (!node || node->Output <= 0) return {};
     const double full = g_WorldNodeTable.getOrEmpty(nodeId).maxOut / node->Output * kHour;
-    const double left = std::max(static_cast<double>(node->FullTm) - now(), 0.0);
+    const double left = std::max(static_cast<double>(node->FullTm) - serverNow(), 0.0);
     return {std::max(full - left, 0.0), full};
 }
 
@@ -197,7 +196,7 @@ double qyWorldHandler::gatheredAt(int nodeId) const {
 }
 
 double qyWorldHandler::getWorldShopLessTimeByNodeId() const {
-    return worldInfo ? std::max(static_cast<double>(worldInfo->ShopInfo.EndTm) - now(), 0.0) : 0;
+    return worldInfo ? std::max(static_cast<double>(worldInfo->ShopInfo.EndTm) - serverNow(), 0.0) : 0;
 }
 
 std::vector<int> qyWorldHandler::getWordTaskCanNotSelheroList() const {
@@ -226,7 +225,7 @@ bool qyWorldHandler::hasNewNodeCanOpen() const {
 }
 
 bool qyWorldHandler::isWaiting(const WorldInfo::HoldNode& node) const {
-    return static_cast<double>(node.FullTm) <= now();
+    return static_cast<double>(node.FullTm) <= serverNow();
 }
 
 bool qyWorldHandler::hasNotiFyResNode() const {
@@ -243,7 +242,7 @@ bool qyWorldHandler::hasNotiFyResNodeById(int nodeId) const {
 bool qyWorldHandler::isWaiting(const WorldInfo::TaskNode& task) const {
     const auto* row = g_WorldTaskTable.getRecord(g_WorldNodeTable.getOrEmpty(task.NodeId).taskId);
     if (!row) return false;
-    const auto isBack = [](const auto& team) { return static_cast<double>(team.EndTm) <= now(); };
+    const auto isBack = [](const auto& team) { return static_cast<double>(team.EndTm) <= serverNow(); };
     return std::ranges::any_of(task.TeamList, isBack) ||
            (task.DailyCount < row->maxTeamCnt && hasHeroFight());
 }
@@ -271,7 +270,7 @@ bool qyWorldHandler::hasNotiFyWorldBossNode() const {
 
 bool qyWorldHandler::isWorldBossDay() {
     using namespace std::chrono;
-    const weekday day{floor<days>(sys_seconds(seconds(std::llround(now()))))};
+    const weekday day{floor<days>(sys_seconds(seconds(std::llround(serverNow()))))};
     const Value& bossDays = m_kWorldBossCfg["weekday"];
     return bossDays.contains(day.c_encoding()) || bossDays.contains(day.iso_encoding());
 }
@@ -286,7 +285,7 @@ void qyWorldHandler::openWorldInfoRes(int nodeId) {
         return;
     }
     const WorldInfo::HoldNode* held = getHoldNode(nodeId);
-    if (held && now() > static_cast<double>(held->FullTm))
+    if (held && serverNow() > static_cast<double>(held->FullTm))
         g_WsMsgHandler->WS_WorldRes_Gain_Req(nodeId);
     else if (held)
         openFor("showWorldResWnd", nodeId);

@@ -2,8 +2,8 @@
 
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
-#include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "platform/Log.h"
 #include "tables/hero/qyHeroTable.h"
 

@@ -1,6 +1,6 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/shop/Openers.h"
 #include "gamelogic/world/Openers.h"
@@ -37,8 +37,7 @@ private:
     /// The merchant leaves when his time is up.
     void refreshShop() {
         if (found_ != EWorldSpecialNode::Shop || !world().worldInfo) return;
-        const double left =
-            static_cast<double>(world().worldInfo->ShopInfo.EndTm) - g_Self->kTimeHandler->getServerTime();
+        const double left = static_cast<double>(world().worldInfo->ShopInfo.EndTm) - serverNow();
         showTimeLeft(left);
         if (left >= 0) return;
         layer.root().setVisible(false);

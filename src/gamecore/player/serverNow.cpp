@@ -1,4 +1,4 @@
-#include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/serverNow.h"
 
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
