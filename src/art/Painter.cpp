@@ -28,8 +28,10 @@ cairo_font_face_t* letterFace(bool serif) {
             return made;
         }();
         const FontFile file = findFont(kind);
+        const auto bytes = fontBytes(file.path);
         FT_Face face = nullptr;
-        if (file.path.empty() || FT_New_Face(library, file.path.c_str(), file.face, &face) != 0)
+        if (FT_New_Memory_Face(library, bytes.data(), static_cast<FT_Long>(bytes.size()), file.face, &face) !=
+            0)
             return cairo_toy_font_face_create("sans", CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_BOLD);
         return cairo_ft_font_face_create_for_ft_face(face, FT_LOAD_NO_HINTING);
     };

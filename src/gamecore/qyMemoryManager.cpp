@@ -1,9 +1,8 @@
 #include "gamecore/qyMemoryManager.h"
 
 #include "base/event/qyGameEventMgr.h"
-#include "engine/Texture.h"
+#include "engine/dropUnused.h"
 #include "gamecore/show/SkeletonPool.h"
-#include "platform/Memory.h"
 
 namespace {
 
@@ -21,7 +20,6 @@ void qyMemoryManager::testFreeUnusedMem() {
 void qyMemoryManager::update() {
     if (!std::exchange(freeMem_, false)) return;
     clearSkeletonPoolAnimation();
-    engine::TextureCache::instance().dropUnused(kUnusedAfterSeconds);
+    engine::dropUnused(kUnusedAfterSeconds);
     if (g_GameEventMgr) g_GameEventMgr->unregisterAll();
-    platform::returnFreedMemory();
 }

@@ -20,12 +20,14 @@ platform::WebServerEvents LocalWebServer::events() {
             .received =
                 [this](const Peer& peer, const std::string& text) {
                     const auto session = sessions_[peer.get()];
+                    const auto watched = watch();
                     server_.game().receive(session, text);
                 },
             .closed = [this](const Peer& peer) { sessions_.erase(peer.get()); }};
 }
 
 void LocalWebServer::answer(const Exchange& exchange) {
+    const auto watched = watch();
     auto body = server_.game().test.spoil(server_.http(exchange->path, exchange->query, exchange->body));
     // An exchange that is let go drops its connection.
     if (body) later([exchange, body = std::move(*body)] { exchange->answer(body); });

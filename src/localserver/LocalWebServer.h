@@ -12,6 +12,9 @@ public:
     int port() const { return web_.port(); }
     std::string address() const { return "http://127.0.0.1:" + std::to_string(port()); }
 
+    /// What it makes lives while the server works on something, for whoever counts its time.
+    std::function<std::shared_ptr<void>()> watch = [] { return nullptr; };
+
 private:
     using Exchange = std::shared_ptr<platform::HttpExchange>;
     using Peer = std::shared_ptr<platform::WebSocketPeer>;

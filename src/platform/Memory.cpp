@@ -7,7 +7,14 @@
 
 namespace platform {
 
-void returnFreedMemory() {
+void returnLargeBlocks() {
+#ifdef __GLIBC__
+    constexpr int kLarge = 256 << 10;
+    mallopt(M_MMAP_THRESHOLD, kLarge);
+#endif
+}
+
+void returnGaps() {
 #ifdef __GLIBC__
     malloc_trim(0);
 #endif

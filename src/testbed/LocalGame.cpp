@@ -28,6 +28,7 @@ LocalGame::LocalGame(Over over) : player([this] { frame(); }) {
     if (over == Over::Sockets) {
         loop_ = std::make_unique<platform::NetworkLoop>();
         web_ = std::make_unique<LocalWebServer>(*loop_, *server_);
+        web_->watch = [] { return std::make_shared<ServersWork>(); };
     } else {
         lines_ = std::make_unique<DirectLines>(*server_);
     }

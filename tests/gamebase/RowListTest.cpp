@@ -69,6 +69,12 @@ TEST_F(RowListTest, MakesOnlyTheRowsThatCanBeSeen) {
     EXPECT_EQ(textAt(5), "");
 }
 
+TEST_F(RowListTest, MakesRowsWhenItsLayoutIsForgotten) {
+    layout.reset();
+    fill(12);
+    EXPECT_EQ(textAt(5), "5");
+}
+
 TEST_F(RowListTest, SaysWhenItIsEmpty) {
     fill(40);
     const Label* note = list->find<Label>("empty");

@@ -5,7 +5,6 @@
 
 #include "engine/Renderer.h"
 #include "engine/Texture.h"
-#include "platform/Memory.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
 #include "tests/gamelogic/OnePixel.h"
@@ -102,7 +101,6 @@ double memoryInCity(Spectator& spectator) {
     // Pictures rest in real time.
     engine::TextureCache::instance().dropUnused();
     spectator.screen.draw();
-    platform::returnFreedMemory();
     return residentMegabytes();
 }
 

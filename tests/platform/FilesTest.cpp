@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "platform/Files.h"
+#include "platform/MappedFile.h"
 #include "tests/Warnings.h"
 
 namespace {
@@ -18,6 +19,11 @@ TEST(Files, ReplacesAFileWholeOrNotAtAll) {
     EXPECT_TRUE(platform::writeFile(path, std::string_view("\0two", 4)));
     EXPECT_EQ(platform::readFile(path), std::string("\0two", 4));
     EXPECT_FALSE(platform::readFile(folder));
+
+    const platform::MappedFile mapped(path);
+    mapped.forget();
+    EXPECT_TRUE(std::ranges::equal(mapped.bytes(), std::string_view("\0two", 4)));
+    EXPECT_TRUE(platform::MappedFile(folder + "/none").bytes().empty());
 
     EXPECT_FALSE(platform::writeFile(path + "/below a file", "lost"));
     EXPECT_EQ(platform::readFile(path), std::string("\0two", 4));

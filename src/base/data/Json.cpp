@@ -1,5 +1,6 @@
 #include "base/data/Json.h"
 
+#include <boost/json/monotonic_resource.hpp>
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
 
@@ -32,7 +33,8 @@ Value fromJson(const json::value& read) {
         case json::kind::object: {
             Value::Record members;
             for (const auto& member : read.get_object()) {
-                members.insert_or_assign(std::string(member.key()), fromJson(member.value()));
+                // Most texts were written in this order.
+                members.insert_or_assign(members.end(), std::string(member.key()), fromJson(member.value()));
             }
             return members;
         }
@@ -74,7 +76,9 @@ std::optional<Value> readJson(std::string_view text) {
     json::parse_options options;
     options.max_depth = kDeepest;
     json::error_code error;
-    const json::value read = json::parse(json::string_view(text.data(), text.size()), error, {}, options);
+    json::monotonic_resource shortLived(text.size());
+    const json::value read =
+        json::parse(json::string_view(text.data(), text.size()), error, &shortLived, options);
     if (error) return std::nullopt;
     return fromJson(read);
 }

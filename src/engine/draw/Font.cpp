@@ -12,6 +12,7 @@
 #include <unordered_map>
 
 #include "platform/Log.h"
+#include "platform/MappedFile.h"
 
 namespace engine {
 
@@ -48,11 +49,25 @@ FT_Library library() {
 
 FT_F26Dot6 fixed(float value) { return static_cast<FT_F26Dot6>(std::lround(value * 64)); }
 
+/// For as long as the program runs, since faces read from them.
+std::map<std::string, platform::MappedFile>& fontFiles() {
+    static auto& files = *new std::map<std::string, platform::MappedFile>;
+    return files;
+}
+
 }  // namespace
 
 FontFile findFont(FontKind kind) {
     if (kind != FontKind::Serif && std::filesystem::exists(kGameFont)) return {kGameFont, 0};
     return systemFont(kind);
+}
+
+std::span<const unsigned char> fontBytes(const std::string& path) {
+    return fontFiles().try_emplace(path, path).first->second.bytes();
+}
+
+void forgetFontFiles() {
+    for (const auto& [path, file] : fontFiles()) file.forget();
 }
 
 struct Font::Inner {
@@ -63,7 +78,9 @@ struct Font::Inner {
 
     void add(const FontFile& file) {
         FT_Face face = nullptr;
-        if (!file.path.empty() && FT_New_Face(library(), file.path.c_str(), file.face, &face) == 0)
+        const auto bytes = fontBytes(file.path);
+        if (FT_New_Memory_Face(library(), bytes.data(), static_cast<FT_Long>(bytes.size()), file.face,
+                               &face) == 0)
             faces.push_back(face);
     }
     /// The first that has the character; null without any font.

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <memory>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -43,5 +44,9 @@ struct FontFile {
 enum class FontKind { Plain, Bold, Serif };
 /// An empty path when the system has none.
 FontFile findFont(FontKind kind);
+/// The content of a font file, the same for all who write with it; empty when it can't be read.
+std::span<const unsigned char> fontBytes(const std::string& path);
+/// Gives back the memory of the letters that were read.
+void forgetFontFiles();
 
 }  // namespace engine

@@ -27,6 +27,24 @@ std::string readFile(const std::string& path) {
     return text.str();
 }
 
+json::value parse(std::string_view text, std::string_view name) {
+    boost::system::error_code failed;
+    json::value file = json::parse({text.data(), text.size()}, failed);
+    if (!failed) return file;
+    platform::logError("Skeleton {}: {}", name, failed.message());
+    return json::object();
+}
+
+/// A file of ui/skeleton, read once, for many figures are made of the same few; null when there is none.
+const json::value& fileNamed(const std::string& name) {
+    static std::unordered_map<std::string, json::value> files;
+    const auto [place, isNew] = files.try_emplace(name);
+    if (isNew)
+        if (const std::string text = readFile(kFolder + name + ".json"); !text.empty())
+            place->second = parse(text, name);
+    return place->second;
+}
+
 float smooth(float share) { return share * share * (3 - 2 * share); }
 Vec2 mix(Vec2 from, Vec2 to, float share) { return from + (to - from) * share; }
 float mix(float from, float to, float share) { return from + (to - from) * share; }
@@ -76,10 +94,7 @@ public:
     Reader(SkeletonData& data, std::string_view name, int depth = 0)
         : data_(data), name_(name), depth_(depth) {}
 
-    void read(std::string_view text) {
-        boost::system::error_code failed;
-        const json::value file = json::parse({text.data(), text.size()}, failed);
-        if (failed) return platform::logError("Skeleton {}: {}", name_, failed.message());
+    void read(const json::value& file) {
         if (const std::string like = textIn(memberOf(file, "like")); !like.empty()) data_ = other(like);
         for (const auto& bone : listIn(memberOf(file, "bones"))) readBone(bone);
         for (const auto& part : listIn(memberOf(file, "parts"))) readPart(part);
@@ -96,8 +111,10 @@ private:
     SkeletonData other(const std::string& file) const {
         constexpr int kDeepest = 4;
         SkeletonData data;
-        if (depth_ < kDeepest)
-            Reader(data, name_, depth_ + 1).read(readFile(kFolder + file + ".json"));
+        if (fileNamed(file).is_null())
+            platform::logError("Skeleton {}: there is no file {}", name_, file);
+        else if (depth_ < kDeepest)
+            Reader(data, name_, depth_ + 1).read(fileNamed(file));
         else
             platform::logError("Skeleton {}: {} is made of itself", name_, file);
         return data;
@@ -231,6 +248,8 @@ void applyLengths(SkeletonData& data, const std::string& basePath) {
     }
 }
 
+std::unordered_map<std::string, std::shared_ptr<const SkeletonData>> g_skeletons;
+
 }  // namespace
 
 Pose mix(const Pose& from, const Pose& to, float share) {
@@ -273,21 +292,23 @@ Pose SkeletonData::pose(const Motion& motion, double time) const {
     return pose;
 }
 
+void dropUnusedSkeletons() {
+    std::erase_if(g_skeletons, [](const auto& skeleton) { return skeleton.second.use_count() == 1; });
+}
+
 SkeletonData readSkeleton(std::string_view text, std::string_view name) {
     SkeletonData data;
-    if (!text.empty()) Reader(data, name).read(text);
+    if (!text.empty()) Reader(data, name).read(parse(text, name));
     return data;
 }
 
 std::shared_ptr<const SkeletonData> loadSkeleton(const std::string& basePath) {
-    static std::unordered_map<std::string, std::shared_ptr<const SkeletonData>> loaded;
-    auto& data = loaded[basePath];
+    auto& data = g_skeletons[basePath];
     if (data) return data;
     const std::string name = basePath.substr(basePath.rfind('/') + 1);
-    std::string text = readFile(kFolder + name + ".json");
-    const bool isStandIn = text.empty();
-    if (isStandIn) text = readFile(kFolder + standInFor(basePath, name) + ".json");
-    SkeletonData read = readSkeleton(text, name);
+    const bool isStandIn = fileNamed(name).is_null();
+    SkeletonData read;
+    Reader(read, name).read(fileNamed(isStandIn ? standInFor(basePath, name) : name));
     read.isStandIn = isStandIn;
     if (isStandIn) applyLengths(read, basePath);
     return data = std::make_shared<const SkeletonData>(std::move(read));

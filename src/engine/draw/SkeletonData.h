@@ -70,6 +70,8 @@ struct SkeletonData {
 /// "animation/birds/crane/crane" is drawn by ui/skeleton/crane.json; where that is missing, by the stand-in
 /// that ui/skeleton/standins.csv names for the path. Loaded once.
 std::shared_ptr<const SkeletonData> loadSkeleton(const std::string& basePath);
+/// Forgets those that nobody holds.
+void dropUnusedSkeletons();
 /// A file's content, for `name`; no bones and a log line when it is malformed.
 SkeletonData readSkeleton(std::string_view json, std::string_view name);
 

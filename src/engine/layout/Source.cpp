@@ -2,17 +2,27 @@
 
 #include <iterator>
 
+#include "engine/layout/dropUnusedLayouts.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 
 namespace engine::layout {
 
+namespace {
+
+std::map<std::string, std::shared_ptr<const Source>, std::less<>> g_layouts;
+
+}  // namespace
+
 std::shared_ptr<const Source> Source::layout(std::string_view name) {
-    static std::map<std::string, std::shared_ptr<const Source>, std::less<>> read;
-    auto found = read.find(name);
-    if (found == read.end())
-        found = read.emplace(name, Source::read(fmt::format("ui/layout/{}.xml", name))).first;
+    auto found = g_layouts.find(name);
+    if (found == g_layouts.end())
+        found = g_layouts.emplace(name, read(fmt::format("ui/layout/{}.xml", name))).first;
     return found->second;
+}
+
+void dropUnusedLayouts() {
+    std::erase_if(g_layouts, [](const auto& layout) { return layout.second.use_count() == 1; });
 }
 
 std::shared_ptr<const Source> Source::read(const std::string& path) {

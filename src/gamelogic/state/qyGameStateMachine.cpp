@@ -5,6 +5,7 @@
 #include "gamecore/qyMemoryManager.h"
 #include "platform/Clock.h"
 #include "platform/Log.h"
+#include "platform/Memory.h"
 
 std::unique_ptr<qyGameStateMachine> g_GameStateMachine;
 
@@ -43,6 +44,7 @@ void qyGameStateMachine::setStateImmediate(GameStateId id) {
 void qyGameStateMachine::switchTo(GameStateId id) {
     next_ = GameState_Invalid;
     if (GameState* left = state(current_)) left->onExit();
+    platform::returnGaps();
     current_ = id;
     engine::Stage::instance().releaseTouchLocks();
     state(id)->onEnter();
