@@ -21,17 +21,14 @@ TABLE(g_ActArtifactWheelRankTable, "artifact/actArtifactWheelRank");
 TABLE(g_ActArtifactWheelPoolTable, "artifact/actArtifactWheelPool");
 
 CHECKS() {
-    const auto isArtifactSkill = [](int id) { return g_ArtiFactSkillTable.getRecord(id) != nullptr; };
     Rows(g_ArtiFactTable, &qyArtiFactRecord::id)
-        .need("skill", isArtifactSkill, &qyArtiFactRecord::skillList)
-        .need("skill", isArtifactSkill, &qyArtiFactRecord::phaseSkillList)
+        .need("skill", hasRow<g_ArtiFactSkillTable>, &qyArtiFactRecord::skillList)
+        .need("skill", hasRow<g_ArtiFactSkillTable>, &qyArtiFactRecord::phaseSkillList)
         .need("item", isItem, &qyArtiFactRecord::templateId);
     Rows(g_ArtiFactSetTable, &qyArtiFactSetRecord::id)
-        .need(
-            "artifact", [](int id) { return g_ArtiFactTable.getRecord(id) != nullptr; },
-            &qyArtiFactSetRecord::setList)
-        .need("skill", isArtifactSkill, &qyArtiFactSetRecord::skillList)
-        .need("skill", isArtifactSkill, &qyArtiFactSetRecord::phaseSkillList);
+        .need("artifact", hasRow<g_ArtiFactTable>, &qyArtiFactSetRecord::setList)
+        .need("skill", hasRow<g_ArtiFactSkillTable>, &qyArtiFactSetRecord::skillList)
+        .need("skill", hasRow<g_ArtiFactSkillTable>, &qyArtiFactSetRecord::phaseSkillList);
     Rows(g_ArtiFactSkillTable, &qyArtiFactSkillRecord::id)
         .need("buff", isBuff, &qyArtiFactSkillRecord::buffId);
     Rows(g_ArtiFactUpGradeTable, &qyArtiFactUpRecord::lv).needAwards(&qyArtiFactUpRecord::costList);

@@ -24,13 +24,9 @@ TABLE(g_EquipSuitTable, "bag/equipSuit");
 CHECKS() {
     Rows(g_ItemTable, &qyItemRecord::id)
         .need("key", isItem, &qyItemRecord::key)
-        .need(
-            "suit", [](int id) { return g_EquipSuitTable.getRecord(id) != nullptr; },
-            &qyItemRecord::emboitementId)
-        .need(
-            "upgrade group",
-            [](int id) { return g_EquipQualityUpgradeTable.getRecord(id, EItemQuality::White) != nullptr; },
-            &qyItemRecord::qualityUpgradeId)
+        .need("suit", hasRow<g_EquipSuitTable>, &qyItemRecord::emboitementId)
+        .need("upgrade group", hasRow<g_EquipQualityUpgradeTable, EItemQuality::White>,
+              &qyItemRecord::qualityUpgradeId)
         .need("box set", isBoxSet, [](const auto& item) { return setsIn(item.box); })
         .need("ingredient", isItem, [](const auto& item) {
             Ids ingredients;

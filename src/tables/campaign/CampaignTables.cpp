@@ -30,7 +30,6 @@ CHECKS() {
             return ids;
         };
     };
-    const auto isLevel = [](int id) { return g_ForceSetTable.getRecord(id) != nullptr; };
     Rows(g_ForceTable, &qyForceRecord::id)
         .need(
             "level in chapter", [](int id) { return g_ForceSetTable.getLastLevelId(id) > 0; },
@@ -39,12 +38,8 @@ CHECKS() {
         .need("chapter", isChapter, &qyForceSetRecord::forceId)
         .need(
             "scene", [](int id) { return isValidSceneId(id); }, &qyForceSetRecord::sceneId)
-        .need(
-            "drop list", [](int id) { return g_ForceLevelAwardTable.getRecord(id) != nullptr; },
-            ofModes(&qyForceSetMode::awardItemList))
-        .need(
-            "line-up", [](int id) { return g_ForceHeroTable.getRecord(id) != nullptr; },
-            ofModes(&qyForceSetMode::heroList));
+        .need("drop list", hasRow<g_ForceLevelAwardTable>, ofModes(&qyForceSetMode::awardItemList))
+        .need("line-up", hasRow<g_ForceHeroTable>, ofModes(&qyForceSetMode::heroList));
     Rows(g_ForceHeroTable, &qyForceHeroRecord::npcID).need("hero", isHero, [](const auto& lineUp) {
         Ids heroes;
         for (const auto& enemy : lineUp.heroList()) heroes.push_back(enemy.templateId);
@@ -64,7 +59,7 @@ CHECKS() {
             return awards;
         });
     Rows(g_TreaSureTable, &qyTreaSureRecord::chapterId)
-        .need("level", isLevel, &qyTreaSureRecord::levelId)
+        .need("level", hasRow<g_ForceSetTable>, &qyTreaSureRecord::levelId)
         .need("box set", isBoxSet,
               [](const auto& hunt) {
                   return setsIn(joined(std::array{hunt.randAward, hunt.randAward2}));

@@ -15,6 +15,11 @@ bool isEffect(int id);
 bool isBoxSet(int id);
 bool isChapter(int id);
 bool isAvatar(int id);
+/// The same for any table, and for one with two keys: `.need("star", hasRow<g_HeroStarUpgradeTable>, …)`.
+template <const auto& table, auto... secondKey>
+bool hasRow(int id) {
+    return table.getRecord(id, secondKey...) != nullptr;
+}
 
 /// What is wrong with an award, "" for nothing.
 std::string faultOf(const Award& award);

@@ -8,10 +8,9 @@ TABLE(g_DanGradingTable, "crossserver/danGrading");
 TABLE(g_LadderTable, "crossserver/ladder");
 SETTINGS(m_kCrossServerCfg, "crossserver/crossServerBase");
 
-static bool isOffice(int id) { return g_OfficeTable.getRecord(id) != nullptr; }
-
 CHECKS() {
     Rows(g_DanGradingTable, &qyDanGradingRecord::level)
-        .need("office", isOffice, &qyDanGradingRecord::officeId);
-    Rows(g_LadderTable, &qyLadderRecord::rank).need("office", isOffice, &qyLadderRecord::officeId);
+        .need("office", hasRow<g_OfficeTable>, &qyDanGradingRecord::officeId);
+    Rows(g_LadderTable, &qyLadderRecord::rank)
+        .need("office", hasRow<g_OfficeTable>, &qyLadderRecord::officeId);
 }

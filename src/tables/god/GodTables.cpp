@@ -13,8 +13,6 @@ TABLE(g_GodSkillUpgradeTable, "god/godSkillUpgrade");
 
 CHECKS() {
     Rows(g_GodBaseTable, &qyGodBaseRecord::id)
-        .need(
-            "god skill", [](int id) { return g_GodSkillTable.getRecord(id) != nullptr; },
-            &qyGodBaseRecord::skills)
+        .need("god skill", hasRow<g_GodSkillTable>, &qyGodBaseRecord::skills)
         .need("chapter", isChapter, &qyGodBaseRecord::open);
 }

@@ -63,31 +63,23 @@ CHECKS() {
                                      [&](int slot) { return hero.skills.number(slot + 1).skillId == 0; });
                 return empty;
             })
-        .need(
-            "quality level", [](int id) { return g_HeroQualityTable.getRecord(id) != nullptr; },
-            [](const auto& hero) {
-                return Ids{hero.quality, hero.qualityMax};
-            })
-        .need(
-            "star", [](int id) { return g_HeroStarUpgradeTable.getRecord(id) != nullptr; },
-            [](const auto& hero) {
-                return Ids{hero.star, hero.startMax};
-            })
+        .need("quality level", hasRow<g_HeroQualityTable>,
+              [](const auto& hero) {
+                  return Ids{hero.quality, hero.qualityMax};
+              })
+        .need("star", hasRow<g_HeroStarUpgradeTable>,
+              [](const auto& hero) {
+                  return Ids{hero.star, hero.startMax};
+              })
         .need("universal fragment", isItem,
               [](const auto& hero) {
                   return Ids{std::max(g_HeroTable.getUniversalFragIdByHeroId(hero.id), 0)};
               })
         .need("label", isBuff, [](const auto& hero) { return idsOf(hero.buff); })
-        .need(
-            "quality curve", [](int id) { return g_HeroQualityUpgradeTable.getRecord(id, 1) != nullptr; },
-            &qyHeroRecord::qualityUpId)
-        .need(
-            "awakening", [](int id) { return g_HeroAwakeUpgradeTable.getRecord(id, 1) != nullptr; },
-            &qyHeroRecord::awakeId);
+        .need("quality curve", hasRow<g_HeroQualityUpgradeTable, 1>, &qyHeroRecord::qualityUpId)
+        .need("awakening", hasRow<g_HeroAwakeUpgradeTable, 1>, &qyHeroRecord::awakeId);
     Rows(g_HeroSkillTable, &qyHeroSkillRecord::id)
-        .need(
-            "upgrade curve", [](int id) { return g_HeroSkillUpgradeTable.getRecord(id, 1) != nullptr; },
-            &qyHeroSkillRecord::upgradeId)
+        .need("upgrade curve", hasRow<g_HeroSkillUpgradeTable, 1>, &qyHeroSkillRecord::upgradeId)
         .need("effect", isEffect, [](const auto& skill) {
             return Ids{skill.riseEffectId, skill.riseAttackEffectId, skill.flyEffectId, skill.hitEffectId,
                        skill.targetEffectId};

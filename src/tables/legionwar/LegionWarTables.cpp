@@ -25,16 +25,14 @@ std::vector<Award> awardsOfRank(const qyWarPlayerScoreAwardRecord& place) {
 
 std::vector<Award> awardsOfOffices(const qyWarForceWinAwardRecord& force) { return joined(force.awardList); }
 
-bool isWarPoint(int id) { return g_WarMapPointTable.getRecord(id); }
-
 }  // namespace
 
 CHECKS() {
     Rows(g_WarMapPointTable, &qyWarNodeRecord::pointId)
-        .need("point", isWarPoint, &qyWarNodeRecord::nearIdList)
+        .need("point", hasRow<g_WarMapPointTable>, &qyWarNodeRecord::nearIdList)
         .needAwards(&qyWarNodeRecord::resAwardList);
     Rows(g_WarMapPointPositionTable, &qyWarPositionRecord::pointId1)
-        .need("point", isWarPoint, &qyWarPositionRecord::pointId2);
+        .need("point", hasRow<g_WarMapPointTable>, &qyWarPositionRecord::pointId2);
     Rows(g_WarAchieveAwardTable, &qyWarAchieveAwardRecord::id)
         .needAwards(&qyWarAchieveAwardRecord::awardList);
     Rows(g_WarPlayerScoreAwardTable, &qyWarPlayerScoreAwardRecord::rank).needAwards(awardsOfRank);

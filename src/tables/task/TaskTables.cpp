@@ -15,9 +15,6 @@ TABLE(g_AchivementGpTable, "task/achivementgp");
 
 namespace {
 
-bool isMainTask(int id) { return g_MainTaskTable.getRecord(id) != nullptr; }
-bool isLevel(int id) { return g_ForceSetTable.getRecord(id) != nullptr; }
-
 Ids levelOf(const qyMainTaskRecord& task) {
     const bool isWonInCampaign =
         task.type == EMainTaskType::GameLevelNormal || task.type == EMainTaskType::GameLevelElite;
@@ -29,8 +26,8 @@ Ids levelOf(const qyMainTaskRecord& task) {
 CHECKS() {
     Rows(g_TargetTaskTable, &qyTargetTaskRecord::id).needAwards(&qyTargetTaskRecord::award);
     Rows(g_MainTaskTable, &qyMainTaskRecord::id)
-        .need("main task", isMainTask, &qyMainTaskRecord::preId)
-        .need("campaign level", isLevel, levelOf)
+        .need("main task", hasRow<g_MainTaskTable>, &qyMainTaskRecord::preId)
+        .need("campaign level", hasRow<g_ForceSetTable>, levelOf)
         .needAwards(&qyMainTaskRecord::award);
     Rows(g_DailyTaskTable, &qyDailyTaskRecord::type).needAwards([](const auto& task) {
         return joined(task.award);

@@ -7,7 +7,5 @@ TABLE(g_TechUpgradeTable, "tech/techUpgrade");
 
 CHECKS() {
     Rows(g_TechTable, &qyTechRecord::id)
-        .need(
-            "cost curve", [](int id) { return g_TechUpgradeTable.getRecord(id, 1) != nullptr; },
-            &qyTechRecord::upgradeId);
+        .need("cost curve", hasRow<g_TechUpgradeTable, 1>, &qyTechRecord::upgradeId);
 }

@@ -11,9 +11,7 @@ CHECKS() {
     Rows(g_HeroTrialBaseTable, &qyHeroTrialBaseRecord::trialId)
         .need("chapter", isChapter, &qyHeroTrialBaseRecord::openForce);
     Rows(g_HeroTrialDegreeTable, &qyHeroTrialDegreeRecord::trialId)
-        .need(
-            "line-up", [](int id) { return g_HeroTrialBossTable.getRecord(id) != nullptr; },
-            &qyHeroTrialDegreeRecord::formatId)
+        .need("line-up", hasRow<g_HeroTrialBossTable>, &qyHeroTrialDegreeRecord::formatId)
         .need(
             "boss in line-up", [](int id) { return g_HeroTrialBossTable.getBossId(id) > 0; },
             [](const auto& degree) { return Ids{degree.lastFormatId()}; })

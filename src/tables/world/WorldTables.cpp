@@ -17,15 +17,9 @@ SETTINGS(m_kWorldBossCfg, "world/worldBossCommon", {"buffList.desc"});
 
 CHECKS() {
     Rows(g_WorldNodeTable, &qyWorldNodeRecord::id)
-        .need(
-            "cell", [](int id) { return g_WorldGridTable.getRecord(id) != nullptr; },
-            [](const auto& node) { return node.gridList; })
-        .need(
-            "defenders", [](int id) { return g_WorldNpcTable.getRecord(id) != nullptr; },
-            &qyWorldNodeRecord::npcId)
-        .need(
-            "task", [](int id) { return g_WorldTaskTable.getRecord(id) != nullptr; },
-            &qyWorldNodeRecord::taskId)
+        .need("cell", hasRow<g_WorldGridTable>, [](const auto& node) { return node.gridList; })
+        .need("defenders", hasRow<g_WorldNpcTable>, &qyWorldNodeRecord::npcId)
+        .need("task", hasRow<g_WorldTaskTable>, &qyWorldNodeRecord::taskId)
         .needAwards([](const auto& node) { return std::vector(node.hasOutput() ? 1 : 0, node.resOut); });
     Rows(g_WorldNpcTable, &qyWorldNpcRecord::npcID).need("hero", isHero, [](const auto& lineUp) {
         return idsOf(lineUp.places, &qyWorldNpcRecord::Hero::templateId);
