@@ -3,11 +3,13 @@
 
 // When the server's days and weeks begin. Weeks do on Mondays.
 
+constexpr std::int64_t kMinute = 60, kHour = 60 * kMinute;  ///< in seconds
+
 /// 1970 began on a Thursday.
 constexpr int kDaysBeforeThursday = 3;
 
 /// The midnight with which a day begins, of those that `serverDay` counts.
-constexpr std::int64_t startOfDay(std::int64_t day) { return day * kSecondsADay - kServerTimeZone * 3600; }
+constexpr std::int64_t startOfDay(std::int64_t day) { return day * kSecondsADay - kServerTimeZone * kHour; }
 inline std::int64_t startOfToday() { return startOfDay(serverDay()); }
 
 /// Weeks since 1970.

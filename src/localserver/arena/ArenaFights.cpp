@@ -1,7 +1,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
-#include "localserver/ServerTime.h"
+#include "localserver/ServerLog.h"
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/arena/arenaAnswer.h"
 #include "localserver/combat/BattleRecords.h"
@@ -47,11 +47,10 @@ Reply start(const Request& request) {
 }
 
 void record(const Request& request, const GameData& opponent, int risen) {
-    auto& records = kRecords.of(request.role);
     const std::string uuid = recordBattle(request.role, EBattleType::Arena, opponent, request.body);
     const bool isWon = request.body["Result"].integer() > 0;
-    records.insert(records.begin(), {uuid, isWon ? 1 : 0, risen, serverTime(), listedPlayer(opponent)});
-    if (records.size() > kBattlesKept) records.pop_back();
+    noteFirst(kRecords.of(request.role), {uuid, isWon ? 1 : 0, risen, serverTime(), listedPlayer(opponent)},
+              kBattlesKept);
 }
 
 Reply finish(const Request& request) {

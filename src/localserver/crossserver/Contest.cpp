@@ -129,12 +129,9 @@ std::vector<std::int64_t> ladderOf(const Role& role) {
     return places;
 }
 
-void logContest(std::vector<Contest::LogEntry>& log, int textNumber, const Value::List& values) {
-    log.insert(log.begin(),
-               {serverTime(), Value::record({{"Type", "lang"},
-                                             {"Data", fmt::format("crossServerLog.temp.{}", textNumber)},
-                                             {"Params", values}})});
-    if (log.size() > kLongestLog) log.pop_back();
+void logContest(std::vector<ServerLogEntry>& log, int textNumber, const Value::List& values) {
+    const std::string key = fmt::format("crossServerLog.temp.{}", textNumber);
+    noteFirst(log, {serverTime(), serverText(key, values)}, kLongestLog);
 }
 
 void tellStanding(Role& role, Value& answer) {

@@ -1,15 +1,10 @@
 #pragma once
 #include "localserver/Note.h"
+#include "localserver/ServerLog.h"
 #include "protocol/records/CrossServerDetail.h"
 
 /// The contest as this player has left it. Only the player's own fights move anybody.
 struct Contest {
-    struct LogEntry {
-        std::int64_t LogTm = 0;
-        /// A text for `getLanguageServer`.
-        Value Log;
-    };
-
     int Season = 0;
     CrossServerDetail Detail;
     /// Whom the player may challenge now.
@@ -18,10 +13,9 @@ struct Contest {
     std::vector<std::int64_t> Ladder;
     int WorshipsToday = 0;
     /// The latest first.
-    std::vector<LogEntry> RaceLog;
-    std::vector<LogEntry> LadderLog;
+    std::vector<ServerLogEntry> RaceLog;
+    std::vector<ServerLogEntry> LadderLog;
 };
-BOOST_DESCRIBE_STRUCT(Contest::LogEntry, (), (LogTm, Log))
 BOOST_DESCRIBE_STRUCT(Contest, (), (Season, Detail, Offered, Ladder, WorshipsToday, RaceLog, LadderLog))
 inline const Note<Contest> kContest{"CrossServer"};
 
@@ -36,8 +30,8 @@ void takeOffice(Role& role, Value& answer);
 /// All player ids on the ladder, the best first.
 std::vector<std::int64_t> ladderOf(const Role& role);
 
-/// A line of one of the logs: a data text and its values.
-void logContest(std::vector<Contest::LogEntry>& log, int textNumber, const Value::List& values);
+/// By the number of its text, "crossServerLog.temp.N".
+void logContest(std::vector<ServerLogEntry>& log, int textNumber, const Value::List& values);
 
 // As the client is told.
 /// The player's standing, office and season, which most answers bring.

@@ -1,16 +1,16 @@
 #include "localserver/friends/Friendships.h"
 
+#include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Deeds.h"
 #include "localserver/HeartBeat.h"
-#include "localserver/ServerTime.h"
+#include "localserver/ServerLog.h"
 #include "localserver/rank/ListedPlayer.h"
 #include "tables/friends/FriendSettings.h"
 
 namespace {
 
 constexpr std::size_t kLongestLog = 10;
-constexpr std::int64_t kMinute = 60, kHour = 3600;
 
 const Note<std::int64_t> kLastSeen{"LastSeen"};
 
@@ -33,10 +33,7 @@ void grow(Friendship& friendship, int friendly) {
     }
 }
 
-void note(Friend& side, const FriendAction& action) {
-    side.ActionList.insert(side.ActionList.begin(), action);
-    if (side.ActionList.size() > kLongestLog) side.ActionList.resize(kLongestLog);
-}
+void note(Friend& side, const FriendAction& action) { noteFirst(side.ActionList, action, kLongestLog); }
 
 Value withPresence(Value card, bool isOnline, std::int64_t lastSeen) {
     return card.set("Online", int{isOnline}).set("LastTm", lastSeen);

@@ -16,7 +16,7 @@
 // The king road: levels to climb by the tasks of each week, with two tracks of awards.
 namespace {
 
-constexpr std::int64_t kHour = 3600, kWeek = 7 * kSecondsADay;
+constexpr std::int64_t kWeek = 7 * kSecondsADay;
 /// Its months and weeks begin at 5 o'clock.
 constexpr std::int64_t kOpens = 5 * kHour, kCloses = 24 * kSecondsADay + 22 * kHour;
 constexpr std::int64_t kFirstWeek = startOfWeek(1) + kOpens;

@@ -1,6 +1,7 @@
+#include "localserver/Calendar.h"
 #include "localserver/Costs.h"
 #include "localserver/HeartBeat.h"
-#include "localserver/ServerTime.h"
+#include "localserver/ServerLog.h"
 #include "localserver/Services.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/legion/Legion.h"
@@ -9,9 +10,6 @@
 
 // Blessings make the heroes of the whole legion stronger for some hours.
 namespace {
-
-constexpr std::int64_t kHour = 3600;
-constexpr std::size_t kLongestLog = 50;
 
 /// Who buys it while it lasts raises its level and adds to its time.
 struct Blessing {
@@ -75,9 +73,8 @@ void note(Role& role, const Blessing& bought, int cost) {
     Blessings& blessings = kBlessings.of(role);
     std::erase_if(blessings.Bought, [&](const Blessing& old) { return old.AttrType == bought.AttrType; });
     blessings.Bought.push_back(bought);
-    blessings.Log.insert(blessings.Log.begin(), {role.game.BaseInfo.RoleName, bought.AttrType, cost,
-                                                 percentAt(bought.Level), serverTime()});
-    if (blessings.Log.size() > kLongestLog) blessings.Log.resize(kLongestLog);
+    noteFirst(blessings.Log,
+              {role.game.BaseInfo.RoleName, bought.AttrType, cost, percentAt(bought.Level), serverTime()});
 }
 
 Reply bless(const Request& request) {

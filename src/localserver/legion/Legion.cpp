@@ -1,8 +1,9 @@
 #include "localserver/legion/Legion.h"
 
 #include "base/text/TextCheck.h"
+#include "localserver/Calendar.h"
 #include "localserver/Cast.h"
-#include "localserver/ServerTime.h"
+#include "localserver/ServerLog.h"
 #include "localserver/legion/CastLegions.h"
 #include "localserver/login/LoginAnswer.h"
 #include "tables/legion/LegionSettings.h"
@@ -13,8 +14,7 @@ namespace {
 
 /// Of the legions that players found.
 constexpr int kFirstOwnId = 1000;
-constexpr std::size_t kAdvisers = 2, kLongestLog = 50;
-constexpr std::int64_t kHour = 3600;
+constexpr std::size_t kAdvisers = 2;
 /// In bytes, of which a Chinese character has three.
 constexpr std::size_t kLongestText = 200;
 constexpr std::string_view kFirstSignature = "新军初立，广纳贤才！";
@@ -137,9 +137,7 @@ void leaveLegion(Role& role) {
 void endJoinCooling(Role& role) { kLegionLeave.of(role) = {}; }
 
 void noteInLegion(Role& role, ELegionLogType type, std::string name, int value, int currency) {
-    auto& log = kLegion.of(role).Log;
-    log.insert(log.begin(), {type, std::move(name), value, currency, serverTime()});
-    if (log.size() > kLongestLog) log.resize(kLongestLog);
+    noteFirst(kLegion.of(role).Log, {type, std::move(name), value, currency, serverTime()});
 }
 
 void growLegion(Legion& legion, ELegionTechType id, int exp) {

@@ -1,5 +1,5 @@
+#include "localserver/Calendar.h"
 #include "localserver/Costs.h"
-#include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legion/LegionList.h"
@@ -7,8 +7,6 @@
 
 // The legion gets another name for diamonds, and for more of them another one soon after.
 namespace {
-
-constexpr std::int64_t kHour = 3600;
 
 const Value& terms() { return m_kLegionBaseCfg["nameChange"]; }
 

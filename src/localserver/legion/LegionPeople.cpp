@@ -1,16 +1,14 @@
 #include "localserver/legion/LegionPeople.h"
 
+#include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/NewDay.h"
-#include "localserver/ServerTime.h"
 #include "localserver/friends/Friendships.h"
 #include "localserver/legion/Legion.h"
 #include "tables/legion/LegionSettings.h"
 
 // Who belongs to the player's legion, who holds an office there, and what has happened among them.
 namespace {
-
-constexpr std::int64_t kHour = 3600;
 
 struct LegionRule {
     int ExpelledToday = 0;

@@ -1,9 +1,10 @@
+#include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/HeartBeat.h"
-#include "localserver/ServerTime.h"
+#include "localserver/ServerLog.h"
 #include "localserver/Services.h"
 #include "localserver/legion/Legion.h"
 #include "tables/legion/LegionSettings.h"
@@ -12,8 +13,6 @@
 // one.
 namespace {
 
-constexpr std::int64_t kHour = 3600;
-constexpr std::size_t kLongestLog = 50;
 constexpr int kLuxury = 2;
 constexpr double kLeftover = 0.8;
 
@@ -30,8 +29,7 @@ struct Party {
 
     bool isTaken() const { return TakenDay == Day; }
     void note(ELegionLogType type, const std::string& name, std::int64_t time, int value = 0) {
-        Log.insert(Log.begin(), {.Type = type, .RoleName = name, .Value = value, .Tm = time});
-        if (Log.size() > kLongestLog) Log.resize(kLongestLog);
+        noteFirst(Log, {.Type = type, .RoleName = name, .Value = value, .Tm = time});
     }
     void open(const std::string& host, std::int64_t time, int stamina) {
         WasOpened = true;

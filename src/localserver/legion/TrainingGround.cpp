@@ -1,5 +1,5 @@
+#include "localserver/Calendar.h"
 #include "localserver/Costs.h"
-#include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/legion/Legion.h"
@@ -9,8 +9,6 @@
 
 // Heroes train in the legion for some hours, and come back with skill points.
 namespace {
-
-constexpr std::int64_t kHour = 3600;
 
 struct Training {
     /// The place, from 1.

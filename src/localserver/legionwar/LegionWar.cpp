@@ -128,13 +128,9 @@ void goHome(LegionWar& war) {
     war.Defeat = {};
 }
 
-void addToLog(std::vector<WarLogEntry>& log, int textNumber, const Value::List& values) {
-    constexpr std::size_t kLongest = 50;
-    log.insert(log.begin(),
-               {serverTime(), Value::record({{"Type", "lang"},
-                                             {"Data", fmt::format("legionWar.logtemp.type.{}", textNumber)},
-                                             {"Params", values}})});
-    if (log.size() > kLongest) log.pop_back();
+void logWar(std::vector<ServerLogEntry>& log, int textNumber, const Value::List& values) {
+    const std::string key = fmt::format("legionWar.logtemp.type.{}", textNumber);
+    noteFirst(log, {serverTime(), serverText(key, values)});
 }
 
 Value warBaseInfo(const Role& role) {

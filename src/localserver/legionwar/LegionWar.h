@@ -1,6 +1,7 @@
 #pragma once
 #include "localserver/Hook.h"
 #include "localserver/Note.h"
+#include "localserver/ServerLog.h"
 #include "localserver/legionwar/WarCalendar.h"
 #include "protocol/ErrorCode.h"
 
@@ -41,13 +42,6 @@ struct WarBuff {
 };
 BOOST_DESCRIBE_STRUCT(WarBuff, (), (BuffId, ExpireTm))
 
-struct WarLogEntry {
-    std::int64_t LogTm = 0;
-    /// A text for `getLanguageServer`.
-    Value Log;
-};
-BOOST_DESCRIBE_STRUCT(WarLogEntry, (), (LogTm, Log))
-
 struct LegionWar {
     struct Point {
         int PointId = 0;
@@ -83,7 +77,7 @@ struct LegionWar {
     int Attacks = 0, Kills = 0, Defends = 0, Series = 0;
     std::vector<WarBuff> BuffList;
     /// The latest first.
-    std::vector<WarLogEntry> BuffLog, SelfLog;
+    std::vector<ServerLogEntry> BuffLog, SelfLog;
     bool IsPaid = false;
 
     ELegionWarState state() const;
@@ -114,7 +108,7 @@ std::optional<EErrorCode> whyNotAct(const LegionWar& war);
 void goHome(LegionWar& war);
 
 /// By the number of its text, "legionWar.logtemp.type.N".
-void addToLog(std::vector<WarLogEntry>& log, int textNumber, const Value::List& values);
+void logWar(std::vector<ServerLogEntry>& log, int textNumber, const Value::List& values);
 
 // As the client is told.
 Value warBaseInfo(const Role& role);

@@ -109,8 +109,8 @@ void kill(Role& role, WarBoss& boss) {
     const qyWarBuffRecord& buff = g_WarBuffTable.getOrEmpty(buffAt(boss.PointId));
     std::erase_if(war.BuffList, [&](const WarBuff& old) { return old.BuffId == buff.buffid; });
     war.BuffList.push_back({buff.buffid, serverTime() + buff.expire * 60});
-    addToLog(war.BuffLog, BuffWon,
-             {kLegion.of(role).LegionName, role.game.BaseInfo.RoleName, buff.desc.text, buff.expire});
+    logWar(war.BuffLog, BuffWon,
+           {kLegion.of(role).LegionName, role.game.BaseInfo.RoleName, buff.desc.text, buff.expire});
     boss.HpPercent = 100;
     boss.ComesTm = serverTime() + kNextComesAfter;
 }
@@ -127,8 +127,8 @@ std::vector<Award> settle(Role& role, WarBoss boss, double percentTaken, double 
     const int merit = merits["attackFail"].integer() + (isKilled ? merits["killBoss"].integer() : 0);
     war.Self.DKP += merit;
     boss.TotalDKP += merit;
-    addToLog(war.SelfLog, isKilled ? KilledBoss : HurtBoss,
-             {g_WarMapPointTable.getOrEmpty(boss.PointId).pointName.text, damage, merit});
+    logWar(war.SelfLog, isKilled ? KilledBoss : HurtBoss,
+           {g_WarMapPointTable.getOrEmpty(boss.PointId).pointName.text, damage, merit});
     if (isKilled) kill(role, boss);
     keep(role, boss);
     return readAwards(m_kLegionWarBasetable["bossFight"]["fightAward"]);

@@ -1,10 +1,9 @@
 #include "localserver/legionwar/WarCalendar.h"
 
-#include "localserver/ServerTime.h"
+#include "localserver/Calendar.h"
 
 namespace {
 
-constexpr std::int64_t kMinute = 60;
 // The city counts an hour from the last application to the battle.
 constexpr std::int64_t kApply = 15 * kMinute, kPrepare = 60 * kMinute, kFight = 100 * kMinute;
 constexpr std::int64_t kWar = 180 * kMinute;

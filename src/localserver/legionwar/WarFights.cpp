@@ -62,16 +62,16 @@ void beat(LegionWar& war, const WarFighter& enemy, const std::string& point) {
     ++war.Series;
     const int merit = earn(war, "attackWin") + earnForSeries(war);
     if (war.Series == 1)
-        addToLog(war.SelfLog, BeatSomebody, {point, enemy.LegionName, name, merit});
+        logWar(war.SelfLog, BeatSomebody, {point, enemy.LegionName, name, merit});
     else
-        addToLog(war.SelfLog, BeatSeveral, {point, enemy.LegionName, name, war.Series, merit});
+        logWar(war.SelfLog, BeatSeveral, {point, enemy.LegionName, name, war.Series, merit});
 }
 
 void lose(LegionWar& war, const WarFighter& enemy, const std::string& point) {
     war.Series = 0;
     war.Defeat = {war.Self.ToPoint, enemy.game->BaseInfo.RoleName};
     earn(war, "attackFail");
-    addToLog(war.SelfLog, WasBeaten, {point, enemy.LegionName, enemy.game->BaseInfo.RoleName});
+    logWar(war.SelfLog, WasBeaten, {point, enemy.LegionName, enemy.game->BaseInfo.RoleName});
 }
 
 Reply finishFight(const Request& request) {

@@ -22,7 +22,7 @@ Reply move(const Request& request) {
     war.Self.FromPoint = std::exchange(war.Self.ToPoint, goal->pointId);
     war.Self.ArriveTm = serverTime() + m_kLegionWarBasetable["moveCD"].whole();
     constexpr int kMerit = 0;
-    addToLog(war.SelfLog, Moved, {goal->pointName.text, kMerit});
+    logWar(war.SelfLog, Moved, {goal->pointName.text, kMerit});
     return warDetail(request.role);
 }
 
@@ -67,7 +67,7 @@ Reply gather(const Request& request) {
     own.ResGainNextTm = serverTime() + pauses["gainCD"].whole();
     const int merit = m_kLegionWarBasetable["dkp"]["resGain"].integer();
     own.DKP += merit;
-    addToLog(war.SelfLog, Gathered, {point.pointName.text, merit});
+    logWar(war.SelfLog, Gathered, {point.pointName.text, merit});
     return toldOf(role);
 }
 

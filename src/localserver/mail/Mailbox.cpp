@@ -1,18 +1,12 @@
 #include "localserver/mail/Mailbox.h"
 
 #include "localserver/Gains.h"
-#include "localserver/ServerTime.h"
+#include "localserver/ServerLog.h"
 #include "localserver/Services.h"
 
 namespace {
 
 constexpr int kDaysKept = 30;
-
-Value dataText(std::string_view part, int kind, const Value::List& values = {}) {
-    Value text = Value::record({{"Type", "lang"}, {"Data", fmt::format("mailList.{}.{}", part, kind)}});
-    if (!values.empty()) text.set("Params", values);
-    return text;
-}
 
 std::vector<MailEntry>& mailsOf(Role& role) {
     std::vector<MailEntry>& mails = kMailbox.of(role).MailList;
@@ -84,9 +78,9 @@ const RegisterServices services{
 void sendMail(Role& role, int kind, const std::vector<Award>& awards, const Value::List& values) {
     Mailbox& box = kMailbox.of(role);
     box.MailList.push_back({.MailId = ++box.LastMailId,
-                            .Title = dataText("title", kind),
+                            .Title = serverText(fmt::format("mailList.title.{}", kind)),
                             .SenderName = "系统#System",
-                            .Content = dataText("content", kind, values),
+                            .Content = serverText(fmt::format("mailList.content.{}", kind), values),
                             .SenderTm = serverTime(),
                             .ExpireTm = serverTime() + kDaysKept * kSecondsADay,
                             .AwardList = awardList(awards)});

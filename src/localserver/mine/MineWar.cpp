@@ -1,29 +1,13 @@
-#include "localserver/Cast.h"
 #include "localserver/Costs.h"
-#include "localserver/Deeds.h"
-#include "localserver/Gains.h"
-#include "localserver/ServerTime.h"
-#include "localserver/combat/SignedBattle.h"
+#include "localserver/Services.h"
 #include "localserver/mine/Mines.h"
 #include "localserver/rank/Ranking.h"
-#include "tables/mine/MineSettings.h"
 
+// Looking around at the mines, and holding a place there.
 namespace {
 
-constexpr int kScoreOfVictory = 10, kScoreOfFreePlace = 5;
-
-/// The server's words on its mine war, by the number of their text.
-enum LogText {
-    TookFreePlace = 1,
-    BeatHolder = 2,
-    Destroyed = 4,
-    FailedToDestroy = 5,
-    DestroyedInSecret = 7,
-    FailedInSecret = 8
-};
-
-std::string nameOf(int pointId) { return g_MinenodeTable.getOrEmpty(pointId).name.text; }
-std::string serverName(int serverId) { return fmt::format("S-{}", serverId); }
+constexpr int kScoreOfFreePlace = 5;
+constexpr int kLogTookFreePlace = 1;
 
 // --- looking around
 
@@ -71,11 +55,6 @@ Reply collect(const Request& request) {
     return Value::record({{"MineWarData", mineWarData(role)}});
 }
 
-Value toldOf(Role& role, int pointId) {
-    Value answer = Value::record({{"MineWarData", mineWarData(role)}});
-    return answer.set("MineWarPointTipsInfo", toValue(pointDetail(role, kOwnServer, pointId)));
-}
-
 Reply takeFreePlace(const Request& request) {
     Role& role = request.role;
     enterMines(role);
@@ -86,8 +65,8 @@ Reply takeFreePlace(const Request& request) {
         return EErrorCode::MineWarPointDataChanged;
     takePlace(role, pointId);
     kMines.of(role).Score += kScoreOfFreePlace;
-    logMines(role, TookFreePlace, {role.game.BaseInfo.RoleName, nameOf(pointId)});
-    return toldOf(role, pointId);
+    logMines(role, kLogTookFreePlace, {role.game.BaseInfo.RoleName, mineName(pointId)});
+    return mineWarDataAt(role, pointId);
 }
 
 Reply buyAttack(const Request& request) {
@@ -102,150 +81,6 @@ Reply buyAttack(const Request& request) {
     return toValue(mines.BaseInfo);
 }
 
-// --- fighting for one
-
-std::optional<EErrorCode> whyNotAttack(const MineWarBaseInfo& own, int cost) {
-    if (own.NextAttackTm > serverTime()) return EErrorCode::CoolingDown;
-    if (own.AttackNum < cost) return EErrorCode::NoFightsLeft;
-    return std::nullopt;
-}
-
-/// Only a battle that was fought costs attacks: the answer that starts it may get lost.
-void spendAttacks(Role& role, int cost) {
-    enterMines(role);
-    MineWarBaseInfo& own = kMines.of(role).BaseInfo;
-    if (own.AttackNum >= own.AttackMaxNum)
-        own.AttackRecoverTm = serverTime() + m_kmineBaseCfg["attackRecoverCD"].whole() * 60;
-    own.AttackNum = std::max(own.AttackNum - cost, 0);
-    own.NextAttackTm = serverTime() + m_kmineBaseCfg["attackCD"].whole() * 60;
-}
-
-/// Lit altars help those who stand in their line.
-BattleInfo battleAt(const Role& role, int serverId, int pointId, const GameData& holder) {
-    BattleInfo battle = battleAgainst(role, holder);
-    for (const MineMap::Buff& buff : mapOf(role, serverId).BuffList) {
-        const qyMinebuffRecord& altar = g_MinebuffTable.getOrEmpty(buff.BuffId);
-        if (buff.BuffState == 0 || !helps(altar, pointId)) continue;
-        for (BattleInfo::Hero& hero : battle.EnemyFormation.front().HeroList) {
-            for (AttributeValue& attribute : hero.HeroAttr) {
-                if (attribute.type == altar.buffAttrType) attribute.value *= 1 + altar.buffAddition;
-            }
-        }
-    }
-    return battle;
-}
-
-Reply startFight(const Request& request) {
-    Role& role = request.role;
-    enterMines(role);
-    const int pointId = request.body["PointId"].integer(), index = request.body["Index"].integer();
-    const std::int64_t playerId = request.body["PlayerId"].whole();
-    const auto holders = holdersOf(role, kOwnServer, pointId);
-    const GameData* holder = findInCast(playerId);
-    if (index < 1 || index > std::ssize(holders) || !holder ||
-        holders[static_cast<std::size_t>(index - 1)].PlayerId != playerId ||
-        isProtected(holders[static_cast<std::size_t>(index - 1)]) ||
-        kMines.of(role).BaseInfo.OccupyPointId == pointId)
-        return EErrorCode::MineWarPointDataChanged;
-    if (const auto refusal = whyNotAttack(kMines.of(role).BaseInfo, 1)) return *refusal;
-    return startBattle(request, battleAt(role, kOwnServer, pointId, *holder),
-                       MSG_ID::WS_MineWar_FightResult_Req,
-                       Value::record({{"PointId", pointId}, {"PlayerId", playerId}, {"Index", index}}));
-}
-
-/// What every result tells.
-Value settled(const Request& request, const std::vector<Award>& awards) {
-    giveAwards(request.role, awards);
-    return Value::record({{"Result", request.body["Result"]},
-                          {"ResultInfo", request.body["ResultInfo"]},
-                          {"AwardList", awardList(awards)}});
-}
-
-Reply finishFight(const Request& request) {
-    Role& role = request.role;
-    const auto fight = endBattle(request);
-    if (!fight) return EErrorCode::WrongBattleResult;
-    spendAttacks(role, 1);
-    const int pointId = fight->Terms["PointId"].integer();
-    std::vector<Award> awards;
-    if (request.body["Result"].integer() > 0) {
-        const std::int64_t beatenId = fight->Terms["PlayerId"].whole();
-        const GameData* beaten = findInCast(beatenId);
-        takePlace(role, pointId, beatenId);
-        kMines.of(role).Score += kScoreOfVictory;
-        awards = g_MinenodeTable.getOrEmpty(pointId).awardList;
-        logMines(role, BeatHolder,
-                 {role.game.BaseInfo.RoleName, beaten ? beaten->BaseInfo.RoleName : "", nameOf(pointId)});
-    }
-    Value answer = settled(request, awards);
-    const Value map = toldOf(role, pointId);
-    for (const auto& [name, told] : map.members()) answer.set(name, told);
-    return answer;
-}
-
-/// Whom a raid of another server's point meets: the first who can be attacked.
-const GameData* defenderAt(const Role& role, int serverId, int pointId) {
-    for (const MineWarState::Holder& holder : holdersOf(role, serverId, pointId))
-        if (!isProtected(holder)) return findInCast(holder.PlayerId);
-    return nullptr;
-}
-
-Reply startRaid(const Request& request) {
-    Role& role = request.role;
-    enterMines(role);
-    MineWarBaseInfo& own = kMines.of(role).BaseInfo;
-    const int serverId = request.body["ServerId"].integer(), pointId = request.body["PointId"].integer();
-    const auto servers = mineServers(role);
-    const auto server = std::ranges::find(servers, serverId, &MineServer::ServerId);
-    if (server == servers.end() || serverId == kOwnServer || own.OccupyPointId == 0)
-        return EErrorCode::IllegalRequest;
-    if (!isRaidingTime()) return EErrorCode::MineWarClosed;
-    const GameData* defender = defenderAt(role, serverId, pointId);
-    if (!defender || server->MineState == EServerMineState::Protect ||
-        (server->MineState == EServerMineState::Idle && own.IsDestroy == 0))
-        return EErrorCode::MineWarPointDataChanged;
-    if (const auto refusal = whyNotAttack(own, server->AttackCost)) return *refusal;
-    return startBattle(request, battleAt(role, serverId, pointId, *defender),
-                       MSG_ID::WS_MineWar_CrossServerFightResult_Req,
-                       Value::record({{"ServerId", serverId},
-                                      {"PointId", pointId},
-                                      {"PlayerId", defender->BaseInfo.PlayerId},
-                                      {"AttackCost", server->AttackCost}}));
-}
-
-/// The player may have chosen to leave no name behind.
-void logRaid(const Request& request, bool isWon, const std::string& defender, const std::string& point) {
-    Role& role = request.role;
-    const std::string home = serverName(kOwnServer), raider = role.game.BaseInfo.RoleName;
-    const bool isNamed = request.body["IsNtf"].integer() == 1;
-    if (isWon && isNamed) return logMines(role, Destroyed, {home, raider, point, defender});
-    if (isWon) return logMines(role, DestroyedInSecret, {home, point, defender});
-    if (isNamed) return logMines(role, FailedToDestroy, {home, raider, defender, point});
-    logMines(role, FailedInSecret, {home, defender, point});
-}
-
-Reply finishRaid(const Request& request) {
-    Role& role = request.role;
-    const auto fight = endBattle(request);
-    if (!fight) return EErrorCode::WrongBattleResult;
-    spendAttacks(role, fight->Terms["AttackCost"].integer());
-    const int serverId = fight->Terms["ServerId"].integer(), pointId = fight->Terms["PointId"].integer();
-    const GameData* defender = findInCast(fight->Terms["PlayerId"].whole());
-    const bool isWon = request.body["Result"].integer() > 0;
-    std::vector<Award> awards;
-    if (isWon) {
-        const std::int64_t repaired = serverTime() + m_kmineBaseCfg["breakRepairCD"].whole() * 60;
-        kMines.of(role).Ruins.push_back({serverId, pointId, repaired});
-        kMines.of(role).Score += kScoreOfVictory;
-        awards = {readAward(m_kmineBaseCfg["crossServerWinAward"])};
-    }
-    logRaid(request, isWon, defender ? defender->BaseInfo.RoleName : "", nameOf(pointId));
-    reportDeed(role, Deed::FightAcrossServers);
-    Value answer = settled(request, awards);
-    answer.set("MineWarData", mineWarData(role));
-    return answer.set("TargetServerMapInfo", toValue(mapOf(role, serverId)));
-}
-
 const RegisterServices services{
     {MSG_ID::WS_MineWar_GetData_Req, getData},
     {MSG_ID::WS_MineWar_ServerList_Req, listServers},
@@ -256,10 +91,6 @@ const RegisterServices services{
     {MSG_ID::WS_MineWar_CollectRes_Req, collect},
     {MSG_ID::WS_MineWar_OccupyEmptyPoint_Req, takeFreePlace},
     {MSG_ID::WS_MineWar_BuyCount_Req, buyAttack},
-    {MSG_ID::WS_MineWar_FightStart_Req, startFight},
-    {MSG_ID::WS_MineWar_FightResult_Req, finishFight},
-    {MSG_ID::WS_MineWar_CrossServerFightStart_Req, startRaid},
-    {MSG_ID::WS_MineWar_CrossServerFightResult_Req, finishRaid},
 };
 
 /// The others have won a place with every level that they are above the first miners.

@@ -10,10 +10,7 @@
 
 namespace {
 
-constexpr std::int64_t kMinute = 60, kHour = 3600;
 constexpr std::size_t kLongestLog = 40;
-
-std::int64_t minutes(std::string_view setting) { return m_kmineBaseCfg[setting].whole() * kMinute; }
 
 /// Where the players of a server have settled, one after the other. On the last server all but one have left.
 std::vector<MineWarState::Holder> firstHolders(int serverId, int pointId) {
@@ -42,7 +39,7 @@ void fillGarrisons(Role& role) {
 void recoverAttacks(MineWarBaseInfo& own) {
     own.AttackMaxNum = m_kmineBaseCfg["initAttackNum"].integer();
     for (; own.AttackNum < own.AttackMaxNum && own.AttackRecoverTm <= serverTime(); ++own.AttackNum)
-        own.AttackRecoverTm = std::max(own.AttackRecoverTm, startOfToday()) + minutes("attackRecoverCD");
+        own.AttackRecoverTm = std::max(own.AttackRecoverTm, startOfToday()) + mineSeconds("attackRecoverCD");
 }
 
 int nextPrice(int bought) {
@@ -91,6 +88,10 @@ const OnNewDay morning{[](Role& role) {
 
 }  // namespace
 
+std::string mineName(int pointId) { return g_MinenodeTable.getOrEmpty(pointId).name.text; }
+
+std::int64_t mineSeconds(std::string_view setting) { return m_kmineBaseCfg[setting].whole() * kMinute; }
+
 void enterMines(Role& role) {
     MineWarState& mines = kMines.of(role);
     if (mines.Garrisons.empty()) {
@@ -101,7 +102,7 @@ void enterMines(Role& role) {
             if (garrison.Holders.empty()) continue;
             logMines(role, 1,
                      {cardOf(role, garrison.Holders.front().PlayerId)["RoleName"].text(),
-                      g_MinenodeTable.getOrEmpty(garrison.PointId).name.text});
+                      mineName(garrison.PointId)});
             mines.LogList.front().LogTm = startOfToday();
         }
     }
@@ -134,7 +135,7 @@ std::int64_t repairTime(const Role& role, int serverId, int pointId) {
 }
 
 bool isProtected(const MineWarState::Holder& holder) {
-    return holder.Since + minutes("occupyProtectCD") > serverTime();
+    return holder.Since + mineSeconds("occupyProtectCD") > serverTime();
 }
 
 bool isRaidingTime() { return warHour() > 0; }
@@ -191,20 +192,19 @@ bool collectOutput(Role& role) {
     return true;
 }
 
-void logMines(Role& role, int textNumber, const std::vector<std::string>& values) {
-    Value params = Value::list();
-    for (const std::string& value : values) params.push(value);
-    auto& log = kMines.of(role).LogList;
-    log.insert(log.begin(),
-               {serverTime(), Value::record({{"Type", "lang"},
-                                             {"Data", fmt::format("mineWarLog.temp.{}", textNumber)},
-                                             {"Params", params}})});
-    if (log.size() > kLongestLog) log.pop_back();
+void logMines(Role& role, int textNumber, const Value::List& values) {
+    const std::string key = fmt::format("mineWarLog.temp.{}", textNumber);
+    noteFirst(kMines.of(role).LogList, {serverTime(), serverText(key, values)}, kLongestLog);
 }
 
 Value mineWarData(Role& role) {
     enterMines(role);
     return toValue(MineWarData{kMines.of(role).BaseInfo, mapOf(role, kOwnServer)});
+}
+
+Value mineWarDataAt(Role& role, int pointId) {
+    Value data = Value::record({{"MineWarData", mineWarData(role)}});
+    return data.set("MineWarPointTipsInfo", toValue(pointDetail(role, kOwnServer, pointId)));
 }
 
 MineMap mapOf(const Role& role, int serverId) {
@@ -234,7 +234,7 @@ MinePointDetail pointDetail(const Role& role, int serverId, int pointId) {
         slot.Index = static_cast<int>(place) + 1;
         if (place >= holders.size()) continue;
         slot.PlayerBaseInfo = cardOf(role, holders[place].PlayerId);
-        slot.OccupyProtectTm = holders[place].Since + minutes("occupyProtectCD");
+        slot.OccupyProtectTm = holders[place].Since + mineSeconds("occupyProtectCD");
     }
     return detail;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "localserver/Note.h"
+#include "localserver/ServerLog.h"
 #include "localserver/Servers.h"
 #include "protocol/records/MineWar.h"
 #include "tables/mine/qyMinebuffTable.h"
@@ -22,11 +23,6 @@ struct MineWarState {
         int PointId = 0;
         std::int64_t RepairTm = 0;
     };
-    struct LogEntry {
-        std::int64_t LogTm = 0;
-        /// A text for `getLanguageServer`.
-        Value Log;
-    };
 
     MineWarBaseInfo BaseInfo;
     int BoughtToday = 0;
@@ -35,16 +31,19 @@ struct MineWarState {
     std::vector<Garrison> Garrisons;
     std::vector<Ruin> Ruins;
     /// The latest first.
-    std::vector<LogEntry> LogList;
+    std::vector<ServerLogEntry> LogList;
 };
 BOOST_DESCRIBE_STRUCT(MineWarState::Holder, (), (PlayerId, Since))
 BOOST_DESCRIBE_STRUCT(MineWarState::Garrison, (), (PointId, Holders))
 BOOST_DESCRIBE_STRUCT(MineWarState::Ruin, (), (ServerId, PointId, RepairTm))
-BOOST_DESCRIBE_STRUCT(MineWarState::LogEntry, (), (LogTm, Log))
 BOOST_DESCRIBE_STRUCT(MineWarState, (), (BaseInfo, BoughtToday, Score, Garrisons, Ruins, LogList))
 inline const Note<MineWarState> kMines{"MineWar"};
 
 constexpr std::size_t kPlacesAtAPoint = 4;
+
+std::string mineName(int pointId);
+/// A length of time from the settings, which count in minutes.
+std::int64_t mineSeconds(std::string_view setting);
 
 /// Fills the map when the player first looks, and brings back the attacks that time has given.
 void enterMines(Role& role);
@@ -69,9 +68,12 @@ void takePlace(Role& role, int pointId, std::int64_t beatenId = 0);
 /// Empties the store of the player's point; false when there isn't anything to take yet.
 bool collectOutput(Role& role);
 
-void logMines(Role& role, int textNumber, const std::vector<std::string>& values);
+/// By the number of its text, "mineWarLog.temp.N".
+void logMines(Role& role, int textNumber, const Value::List& values);
 
 // As the client is told.
 Value mineWarData(Role& role);
+/// With one point in detail.
+Value mineWarDataAt(Role& role, int pointId);
 MineMap mapOf(const Role& role, int serverId);
 MinePointDetail pointDetail(const Role& role, int serverId, int pointId);

@@ -5,6 +5,7 @@
 #include "localserver/Dice.h"
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
+#include "localserver/ServerLog.h"
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
 #include "tables/welfare/WelfareSettings.h"
@@ -71,8 +72,7 @@ Reply draw(const Request& request) {
     Dice dice = diceFor(request);
     const int won = drawWin(stage, dice);
     role.earn(ECommonAwardType::Diamond, won);
-    draws.Won.insert(draws.Won.begin(), won);
-    if (draws.Won.size() > kRemembered) draws.Won.pop_back();
+    noteFirst(draws.Won, won, kRemembered);
     return offerStage(role, draws.Stage + 1).set("HitDiamond", won).set("RecordList", winners(role));
 }
 

@@ -1,0 +1,102 @@
+#include "localserver/Costs.h"
+#include "localserver/Deeds.h"
+#include "localserver/Gains.h"
+#include "localserver/ServerTime.h"
+#include "localserver/combat/SignedBattle.h"
+#include "localserver/combat/lifeLeft.h"
+#include "localserver/hero/Heroes.h"
+#include "localserver/legion/Legion.h"
+#include "localserver/legion/LegionBosses.h"
+#include "localserver/mail/Mailbox.h"
+#include "tables/legion/LegionSettings.h"
+#include "tables/legion/qyLegionBossAwardRankTable.h"
+
+// The player's fights against the legion's bosses, and what can be bought for them.
+namespace {
+
+using Boss = LegionBosses::Boss;
+
+constexpr int kMailOfPlace = 7;
+
+Reply sellBuffs(const Request& request) {
+    if (const auto refusal = refusalAt(request.role, ELegionTechType::LegionBoss)) return *refusal;
+    auto& bought = kBosses.of(request.role).BuffList;
+    int price = 0;
+    for (const Value& id : request.body["BuffId"].items()) {
+        const Value& offer = m_kLegionBaseCfg["legionBoss"]["BuffBuy"].entryWith("buffId", id.number());
+        if (offer.isNothing() || std::ranges::count(bought, id.integer(), &LegionBosses::Buff::BuffId))
+            return EErrorCode::IllegalRequest;
+        bought.push_back({id.integer()});
+        price += offer["costDiamond"].integer();
+    }
+    if (const auto lack = payCosts(request.role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
+    return Value::record({{"BaseInfo", fightsOf(request.role)}});
+}
+
+BattleInfo::Wave waveOf(const Boss& boss) {
+    const qyLegionBossRecord& record = boss.design();
+    BattleInfo::Wave wave;
+    wave.Factor = 1 / record.difficult;
+    wave.HeroList.push_back(
+        fighter(newHero(record.teampId, record.level), record.formationIndex, record.isboss));
+    return wave;
+}
+
+Reply start(const Request& request) {
+    if (const auto refusal = refusalAt(request.role, ELegionTechType::LegionBoss)) return *refusal;
+    const Role& role = request.role;
+    const LegionBosses& bosses = kBosses.of(role);
+    const Boss* boss = findBoss(request.role, request.body["BossId"]);
+    if (!boss || stateOf(role, *boss) != ELegionBossState::Fighting) return EErrorCode::LegionBossNotAtHand;
+    if (bosses.FightCount >= bossFightsADay()) return EErrorCode::NoFightsLeft;
+    BattleInfo battle = battleAgainst(role, waveOf(*boss));
+    if (!battle.SelfFormation.empty()) {
+        for (const LegionBosses::Buff& buff : bosses.BuffList)
+            battle.SelfFormation.front().BuffList.push_back(buff.BuffId);
+    }
+    return startBattle(request, std::move(battle), MSG_ID::WS_LegionBoss_FightResult_Req,
+                       Value::record({{"BossId", boss->BossId}, {"Week", bosses.Week}}));
+}
+
+void payPlace(Role& role, const Boss& boss) {
+    const auto hunters = huntersOf(role, boss);
+    const auto own = std::ranges::find(hunters, &role.game, &BossHunter::player);
+    if (own == hunters.end()) return;
+    const int place = 1 + static_cast<int>(own - hunters.begin());
+    if (const auto* award = g_LegionBossAwardRankTable.getRecord(place))
+        sendMail(role, kMailOfPlace, award->rankAward);
+}
+
+void hurt(Role& role, Boss& boss, double percent, double damage) {
+    boss.HurtHp += std::max(damage, 0.0);
+    boss.LeftHp = lifeLeft(boss.LeftHp, std::clamp(percent, 0.0, 100.0));
+    if (!boss.isBeaten()) return;
+    if (boss.FirstKillTm == 0) boss.FirstKillTm = serverTime();
+    payPlace(role, boss);
+}
+
+Reply finish(const Request& request) {
+    Role& role = request.role;
+    const auto fight = endBattle(request);
+    Boss* boss = fight ? findBoss(role, fight->Terms["BossId"]) : nullptr;
+    if (!boss) return EErrorCode::WrongBattleResult;
+    LegionBosses& bosses = kBosses.of(role);
+    ++bosses.FightCount;
+    bosses.BuffList.clear();
+    // Over the end of a week the boss has come back to its strength.
+    if (fight->Terms["Week"].whole() == bosses.Week && !boss->isBeaten())
+        hurt(role, *boss, request.body["HpPercent"].number(), request.body["HurtHp"].number());
+    giveAwards(role, boss->design().combatAward);
+    reportDeed(role, Deed::FightLegionBoss);
+    return Value::record({{"AwardList", awardList(boss->design().combatAward)},
+                          {"BossInfoList", chainOf(role)},
+                          {"BaseInfo", fightsOf(role)}});
+}
+
+const RegisterServices services{
+    {MSG_ID::WS_LegionBoss_BuyBuff_Req, sellBuffs},
+    {MSG_ID::WS_LegionBoss_StartFight_Req, start},
+    {MSG_ID::WS_LegionBoss_FightResult_Req, finish},
+};
+
+}  // namespace
