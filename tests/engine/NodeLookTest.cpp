@@ -6,7 +6,7 @@ namespace {
 using namespace engine;
 
 /// Looks at the middle of a small frame.
-class DrawingTest : public StageTest {
+class NodeLookTest : public StageTest {
 protected:
     ColorLayer* layer(Node& parent, std::uint32_t rgb, int zOrder = 0) {
         auto made = make<ColorLayer>(Color::hex(rgb), 255, Size{20, 20});
@@ -19,7 +19,7 @@ protected:
     }
 };
 
-TEST_F(DrawingTest, ChildrenCoverTheirParentUnlessTheyLieBehind) {
+TEST_F(NodeLookTest, ChildrenCoverTheirParentUnlessTheyLieBehind) {
     ColorLayer* parent = layer(*scene, 0xff0000);
     ColorLayer* behind = layer(*parent, 0x00ff00, -1);
     EXPECT_EQ(middle(), "ff0000");
@@ -29,7 +29,7 @@ TEST_F(DrawingTest, ChildrenCoverTheirParentUnlessTheyLieBehind) {
     EXPECT_EQ(middle(), "000000");
 }
 
-TEST_F(DrawingTest, OpacityReachesChildrenOnlyWhereItCascades) {
+TEST_F(NodeLookTest, OpacityReachesChildrenOnlyWhereItCascades) {
     Node* window = addNew<Node>(*scene);
     ColorLayer* panel = layer(*window, 0x0000ff);
     layer(*panel, 0xffffff);
@@ -41,7 +41,7 @@ TEST_F(DrawingTest, OpacityReachesChildrenOnlyWhereItCascades) {
     EXPECT_EQ(middle(), "333333") << "a window fades with all that it holds";
 }
 
-TEST_F(DrawingTest, GreyAndClippingHoldForTheSubtree) {
+TEST_F(NodeLookTest, GreyAndClippingHoldForTheSubtree) {
     Node* holder = addNew<Node>(*scene);
     layer(*holder, 0xff0000);
     holder->setGrey(true);

@@ -1,0 +1,260 @@
+#include "tests/Warnings.h"
+#include "tests/battle/BattleFixture.h"
+#include "tests/battle/TestSkills.h"
+
+// How a cast plays, step by step, and where its missiles go.
+
+/// Targets are chosen when the cast begins; what became of them counts when the blow falls.
+TEST(Casts, AimFirstAndStrikeLater) {
+    Fight fight("1@1", "1@1,1@2");
+    auto& sweep = fight.teach<Sweep>(fight.left(1), 0);
+    fight.begin();
+    ASSERT_TRUE(fight.runUntil([&] { return !sweep.targetList.empty(); }));
+    fight.right(2).set(EStatus::ImmunePhysic);
+    fight.lines.clear();
+    fight.runFor(1_s);
+    EXPECT_EQ(fight.said("left 1 Daobing hits right 1").size(), 2);
+    EXPECT_EQ(fight.said("left 1 Daobing can't hurt right 2").size(), 2);
+}
+
+TEST(Casts, ThrowForTheirHooksWhileTheyAreLaidOut) {
+    Fight fight("3001", "1");
+    fight.beginQuietly();
+    qyHero& sunquan = fight.left(1);
+    EXPECT_EQ(fight.countDraws([&] { sunquan.skill(2)->execSkill(); }), 2)
+        << "whom he shields, and the storm";
+    sunquan.curMp = 90;
+    EXPECT_EQ(fight.countDraws([&] { fight.runFor(5_s); }), 6) << "too late to call off its three hits";
+}
+
+TEST(Casts, ThatAreCutOffLeaveNobodyInTheField) {
+    Fight fight("1", "1");
+    auto& answer = fight.teach<AnswerBlow>(fight.left(1), 3);
+    fight.beginQuietly();
+    qyHero& unit = fight.left(1);
+    unit.skill(0)->execSkill();
+    fight.runFor(10_f);
+    ASSERT_NE(unit.position, unit.getFixPosition());
+    fight.cast(answer);
+    EXPECT_FALSE(unit.skill(0)->isActioning());
+    EXPECT_EQ(unit.position, unit.getFixPosition());
+}
+
+TEST(Casts, HandOverInTheDarkAndEndTogether) {
+    struct Finisher final : qyBaseSkill {
+        void action(Cast& cast) override { cast.aim(enemies()).rise().at(9_f).strike().undark().finish(); }
+    };
+    struct Opener final : qyBaseSkill {
+        void action(Cast& cast) override { cast.opening().offer<Finisher>().undark().finish(); }
+    };
+    Fight fight("1", "1");
+    auto& opener = fight.teach<Opener>(fight.left(1), 1);
+    fight.teach<Finisher>(fight.left(1), 2);
+    fight.beginQuietly();
+    opener.execSkill();
+    ASSERT_TRUE(fight.runUntil([&] { return !fight.said("left 1 Daobing casts skill 2").empty(); }));
+    EXPECT_TRUE(fight.battle.isDarkFor(fight.left(1)));
+    ASSERT_TRUE(fight.runUntil([&] { return !opener.isActioning(); }));
+    EXPECT_EQ(fight.said("left 1 Daobing hits").size(), 1);
+    EXPECT_FALSE(fight.battle.isDarkFor(fight.left(1)));
+}
+
+/// Only the normal attack knows of the combo, not a skill that acts in its place.
+TEST(Casts, InThePlaceOfAComboKeepTheirHooks) {
+    struct Hook final : qyBaseSkill {
+        void actionEx(Cast&) override { ++times; }
+        int times = 0;
+    };
+    struct Deputy final : qyBaseSkill {
+        void action(Cast& cast) override { cast.weave<Hook>().rise().finish(); }
+    };
+    struct Lazy final : qyBaseSkill {
+        void action(Cast& cast) override {
+            cast.weave<Hook>();
+            sibling<Deputy>()->actFor(*this);
+        }
+    };
+    Fight fight("1", "1");
+    auto& lazy = fight.teach<Lazy>(fight.left(1), 0);
+    fight.teach<Deputy>(fight.left(1), 2);
+    auto& hook = fight.teach<Hook>(fight.left(1), 3);
+    fight.beginQuietly();
+    fight.cast(lazy, true);
+    EXPECT_EQ(hook.times, 1);
+}
+
+TEST(Casts, StartNoComboForAUnitThatMayNot) {
+    for (const bool may : {true, false}) {
+        Fight fight("1", "1,1", {.combatType = COMBAT_TYPE_LEVEL, .withCombos = true});
+        fight.beginQuietly();
+        fight.left(1).canExecQte = may;
+        for (int blow = 0; blow < 300 && !fight.battle.qte.isRunning(); ++blow)
+            fight.cast(*fight.left(1).skill(0));
+        EXPECT_EQ(fight.battle.qte.isRunning(), may);
+    }
+}
+
+TEST(Casts, MayRunInsideTheSwingAndSpeakLater) {
+    expectWarning("invalid skill");
+    struct Leap final : qyBaseSkill {
+        void action(Cast& cast) override {
+            popupSkillBubble(20_f);
+            bubble(*hero, ECombatBubble::MpUp, 10_f);
+            cast.aim(enemies()).rise({.name = false}).chargeAtFront(50, 18_f).at(24_f).bombEffect(7, 9);
+            cast.charge({}).finish();
+        }
+    };
+    struct Notes final : BattleView {
+        void skillNamed(const qyBaseSkill& skill) override { note(*skill.hero, "name"); }
+        void bubble(const qyHero& hero, ECombatBubble) override { note(hero, "words"); }
+        void moved(const qyHero& hero, CombatPos to, BattleTime) override {
+            note(hero, fmt::format("to {}", to.x));
+        }
+        void lunged(const qyHero& hero, CombatPos to, BattleTime) override {
+            note(hero, fmt::format("swings to {}", to.x));
+        }
+        void groundEffect(const qyHero& by, ForceType, CombatPos at, int, const Playback&) override {
+            note(by, fmt::format("bomb {}", at.x));
+        }
+        void note(const qyHero& hero, std::string_view what) {
+            seen.push_back(fmt::format("{} {}", hero.battle.clock.now() / 1_f, what));
+        }
+        std::vector<std::string> seen;
+    } notes;
+    Battle battle(recordOf({"1@2"}, {"1@2"}), {}, notes);
+    Leap leap;
+    qySkillSystem::teach(*battle.getHeros(ForceType::Left)[0], leap, 12);
+    leap.execSkill();
+    while (leap.isActioning()) battle.advance();
+    EXPECT_THAT(notes.seen, testing::ElementsAre("0 swings to 852", "10 words", "20 name", "24 bomb 1148",
+                                                 "24 swings to 779", "24 to 581"));
+}
+
+TEST(Missiles, EndTheirCastAsItSays) {
+    /// Two volleys, at frames 0 and 30, that report 9.4 frames later; its steps take that long.
+    struct Shooter final : qyBaseSkill {
+        void action(Cast& cast) override {
+            if (atNobody) cast.aimAnew([] { return HeroList{}; }).charge({});
+            if (!atNobody) cast.aim(enemies());
+            cast.volley().at(30_f).volley().at(steps).finishMissile(with);
+        }
+        ECastEnd with{};
+        BattleTime steps{};
+        bool atNobody = false;
+    };
+    using enum ECastEnd;
+    for (const auto& [with, steps, atNobody, frames] : {std::tuple{FirstMissile, 60_f, false, 10},
+                                                        {LastMissile, 60_f, false, 40},
+                                                        {StepsAndFirstMissile, 30_f, false, 33},
+                                                        {StepsAndLastMissile, 30_f, false, 40},
+                                                        {StepsAndLastMissile, 60_f, false, 63},
+                                                        {FirstMissile, 60_f, true, 60},
+                                                        {LastMissile, 60_f, true, 60}}) {
+        Fight fight("1@1", "1@1");
+        auto& skill = fight.teach<Shooter>(fight.left(1), 2);
+        std::tie(skill.with, skill.steps, skill.atNobody) = std::tie(with, steps, atNobody);
+        fight.beginQuietly();
+        const BattleTime began = fight.battle.clock.now();
+        skill.execSkill();
+        ASSERT_TRUE(fight.runUntil([&] { return !skill.isActioning(); }));
+        EXPECT_EQ((fight.battle.clock.now() - began) / 1_f, frames) << static_cast<int>(with);
+    }
+}
+
+TEST(Casts, AimAnewAndStrikeOthersWhileTheyPlay) {
+    struct Reaper final : qyBaseSkill {
+        void action(Cast& cast) override {
+            aimAt(ESideType::Enemy, ETargetType::Default);
+            cast.aim()
+                .charge()
+                .rise()
+                .strike()
+                .aimAnew()
+                .charge({})
+                .run([this] { stood = hero->position; })
+                .strike();
+            cast.strike([this] { return HeroList{enemies()[1]}; }).rest().retreat().finish();
+        }
+        void onHurt(const Hit& hit) override { slots.push_back(hit.target.getFormationIndex()); }
+        CombatPos stood;
+        std::vector<int> slots;
+    };
+    Fight fight("1@1", "1@1,1@4,1@9");
+    auto& skill = fight.teach<Reaper>(fight.left(1), 2);
+    fight.beginQuietly();
+    fight.right(1).curHp = 1;
+    fight.cast(skill);
+    EXPECT_THAT(skill.slots, testing::ElementsAre(1, 4, 9));
+    EXPECT_TRUE(skill.hasKilled);
+    EXPECT_EQ(skill.stood, fight.right(4).getBeattackPosition(fight.left(1), 2));
+}
+
+TEST(Missiles, FlyByTheDistanceAndMayBounceOrLandAnywhere) {
+    struct Bouncing final : qyBaseSkill {
+        void action(Cast& cast) override {
+            began = battle().clock.now();
+            cast.aim({enemies()[0]}).volley().settle(ECastEnd::LastMissile);
+        }
+        void onStruck(const Hit& hit) override {
+            note();
+            if (&hit.target == enemies()[0]) return launch(*enemies()[1], hit.target);
+            launchAt({0, 0}, {1000, 0});
+        }
+        void hitTarget() override { note(); }
+        void note() {
+            seconds.push_back(toSeconds(battle().clock.now() - std::exchange(began, battle().clock.now())));
+        }
+        BattleTime began{};
+        std::vector<double> seconds;
+    };
+    Fight fight("1@1", "1@1,1@7");
+    auto& skill = fight.teach<Bouncing>(fight.left(1), 2);
+    fight.beginQuietly();
+    fight.cast(skill);
+    EXPECT_THAT(skill.seconds, testing::Pointwise(testing::DoubleNear(0.001),
+                                                  {255.0 / 1200 + 0.1, 246.0 / 1200 + 0.1, 0.125 + 0.6}));
+}
+
+TEST(Missiles, OfAnUltimateAreWaitedForThreeSeconds) {
+    struct Slow final : qyBaseMissileSuperSkill {
+        void initMy() override { hitFrame = 4_s; }
+    };
+    Fight fight("1", "1");
+    auto& skill = fight.teach<Slow>(fight.left(1), 1);
+    fight.beginQuietly();
+    skill.execSkill();
+    fight.runFor(3_s);
+    EXPECT_TRUE(skill.isActioning());
+    fight.runFor(1_f);
+    EXPECT_FALSE(skill.isActioning());
+}
+
+TEST(Casts, ComeToNothingWithoutTargets) {
+    Fight fight("1", "1");
+    fight.runToRound(1);
+    struct Heal final : qyBaseSkill {
+        void initMy() override { aimAt(ESideType::Self, ETargetType::Random_1_Died); }
+        void action(Cast& cast) override { cast.aim().opening().rise().at(9_f).strike().undark().finish(); }
+    };
+    auto& heal = fight.teach<Heal>(fight.left(1), 1);
+    heal.execSkill();
+    EXPECT_FALSE(heal.isActioning());
+    EXPECT_FALSE(fight.battle.isDarkFor(fight.left(1)));
+}
+
+/// While an ultimate plays, the others stand still, and go on where they were.
+TEST(Casts, UltimatesFreezeTheOthers) {
+    Fight fight("1@1,1@2", "1@1", {.combatType = COMBAT_TYPE_LEVEL});
+    fight.begin();
+    fight.left(2).curMp = 100;
+    ASSERT_TRUE(fight.runUntil([&] { return fight.left(1).casting.busy(); }));
+    fight.battle.order(BattleOrder::Kind::Ultimate, 2);
+    fight.runFor(2_f);
+    EXPECT_TRUE(fight.battle.isDarkFor(fight.left(2)));
+    EXPECT_EQ(fight.left(2).curMp, 0);
+    EXPECT_EQ(fight.left(1).casting.due(), kNever);
+    fight.lines.clear();
+    ASSERT_TRUE(fight.runUntil([&] { return !fight.battle.isDarkFor(fight.left(2)); }));
+    EXPECT_EQ(fight.said("left 2 Daobing hits").size(), 3);
+    EXPECT_LT(fight.left(1).casting.due(), fight.battle.clock.now() + 1_s);
+}
