@@ -11,11 +11,6 @@ namespace {
 constexpr int kForGood = 1000;
 constexpr std::string_view kRiseSound = "audio/sound/rise_normal.mp3";
 
-std::unordered_map<int, BuffKind>& knownKinds() {
-    static std::unordered_map<int, BuffKind> kinds;
-    return kinds;
-}
-
 /// What immunity to control keeps off. Taunts and wounds are none of it.
 bool isControlBuffId(int buffId) {
     return buffId == BUFF_TYPE_CONTROL_CHENMO || buffId == BUFF_TYPE_CONTROL_HUNMI ||
@@ -34,19 +29,12 @@ std::pair<const qyBuffRecord*, const BuffKind*> lookUp(int buffId) {
     return {record, kind && kind->isMade ? kind : nullptr};
 }
 
+/// Whether it is one that may be taken off that unit.
+bool isClearable(const qyBaseBuff& buff, const qyHero& hero) {
+    return buff.hero == &hero && buff.buffRecord->canClear;
+}
+
 }  // namespace
-
-BuffKinds::BuffKinds(std::initializer_list<BuffKind> kinds) {
-    for (const BuffKind& kind : kinds) {
-        if (!knownKinds().try_emplace(kind.type, kind).second)
-            throw std::logic_error(fmt::format("Buff type {} has two kinds", kind.type));
-    }
-}
-
-const BuffKind* BuffKinds::find(int buffType) {
-    const auto found = knownKinds().find(buffType);
-    return found == knownKinds().end() ? nullptr : &found->second;
-}
 
 class qyBuffSystem::Walk {
 public:
@@ -206,35 +194,26 @@ int qyBuffSystem::removeHeroAllBuff(qyHero& hero) {
     return removeIf([&](const qyBaseBuff& buff) { return buff.hero == &hero; });
 }
 int qyBuffSystem::removeHeroAllDebuff(qyHero& hero) {
-    return removeIf([&](const qyBaseBuff& buff) {
-        return buff.hero == &hero && buff.buffRecord->canClear && buff.isDebuff();
-    });
+    return removeIf([&](const qyBaseBuff& buff) { return isClearable(buff, hero) && buff.isDebuff(); });
 }
 bool qyBuffSystem::removeHeroOneDebuff(qyHero& hero) {
-    return removeIf(
-               [&](const qyBaseBuff& buff) {
-                   return buff.hero == &hero && buff.buffRecord->canClear && buff.isDebuff();
-               },
-               1) > 0;
+    const auto fits = [&](const qyBaseBuff& buff) { return isClearable(buff, hero) && buff.isDebuff(); };
+    return removeIf(fits, 1) > 0;
 }
 bool qyBuffSystem::removeHeroOneOKbuff(qyHero& hero) {
-    return removeIf(
-               [&](const qyBaseBuff& buff) {
-                   return buff.hero == &hero && buff.buffRecord->canClear && !buff.isDebuff();
-               },
-               1) > 0;
+    const auto fits = [&](const qyBaseBuff& buff) { return isClearable(buff, hero) && !buff.isDebuff(); };
+    return removeIf(fits, 1) > 0;
 }
 int qyBuffSystem::clearHeroShield(qyHero& hero) {
-    const int removed = removeIf([&](const qyBaseBuff& buff) {
-        return buff.hero == &hero && buff.buffRecord->canClear && buff.kind->isShield;
-    });
+    const int removed =
+        removeIf([&](const qyBaseBuff& buff) { return isClearable(buff, hero) && buff.kind->isShield; });
     hero.shields.clear();
     return removed;
 }
 void qyBuffSystem::clearHeroImmuneShield(qyHero& hero) {
     removeIf([&](const qyBaseBuff& buff) {
-        return buff.hero == &hero && buff.buffRecord->canClear &&
-               buff.buffId() >= BUFF_TYPE_IMMUNE_PHYSICDAMAGE && buff.buffId() <= BUFF_TYPE_IMMUNE_ALLDAMAGE;
+        return isClearable(buff, hero) && buff.buffId() >= BUFF_TYPE_IMMUNE_PHYSICDAMAGE &&
+               buff.buffId() <= BUFF_TYPE_IMMUNE_ALLDAMAGE;
     });
 }
 void qyBuffSystem::removeAll() {
@@ -273,9 +252,7 @@ int qyBuffSystem::heroHasDeBuffNum(const qyHero& hero) const {
     }));
 }
 bool qyBuffSystem::heroHasDebuffThisRound(const qyHero& hero) const {
-    return find([&](const qyBaseBuff& buff) {
-        return buff.hero == &hero && buff.buffRecord->canClear && buff.isDebuff();
-    });
+    return find([&](const qyBaseBuff& buff) { return isClearable(buff, hero) && buff.isDebuff(); });
 }
 bool qyBuffSystem::hasDebuffThisRound(ForceType side) const {
     return std::ranges::any_of(battle_.getLivedHeros(side),

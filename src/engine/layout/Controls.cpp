@@ -21,10 +21,31 @@
 
 namespace engine::layout {
 
-namespace {
-
 template <class T>
 using Words = std::initializer_list<Attributes::Choice<T>>;
+
+Direction direction(const Attributes& attributes) {
+    return attributes.choice<Direction>(
+        "direction",
+        Words<Direction>{
+            {"down", Direction::Vertical}, {"across", Direction::Horizontal}, {"both", Direction::Both}},
+        Direction::Vertical);
+}
+
+std::string sampleOf(const Attributes& attributes) {
+    const std::string samples = attributes.text("sample");
+    if (!showsSamples()) return {};
+    const auto each = splitWords(samples, '|');
+    const auto turn = static_cast<std::size_t>(std::max(1, attributes.scope().number) - 1);
+    return std::string(each[turn % each.size()]);
+}
+
+std::string textOf(const Attributes& attributes) {
+    const std::string text = attributes.caption("text"), sample = sampleOf(attributes);
+    return text.empty() ? sample : text;
+}
+
+namespace {
 
 std::string skinPath(std::string_view skin, std::string_view state = "") {
     return fmt::format("skin/{}{}.png", skin, state);
@@ -221,31 +242,6 @@ Made makeEditBox(const Attributes& attributes, Size size) {
 }
 
 // --- what scrolls --------------------------------------------------------------------
-
-}  // namespace
-
-Direction direction(const Attributes& attributes) {
-    return attributes.choice<Direction>(
-        "direction",
-        Words<Direction>{
-            {"down", Direction::Vertical}, {"across", Direction::Horizontal}, {"both", Direction::Both}},
-        Direction::Vertical);
-}
-
-std::string sampleOf(const Attributes& attributes) {
-    const std::string samples = attributes.text("sample");
-    if (!showsSamples()) return {};
-    const auto each = splitWords(samples, '|');
-    const auto turn = static_cast<std::size_t>(std::max(1, attributes.scope().number) - 1);
-    return std::string(each[turn % each.size()]);
-}
-
-std::string textOf(const Attributes& attributes) {
-    const std::string text = attributes.caption("text"), sample = sampleOf(attributes);
-    return text.empty() ? sample : text;
-}
-
-namespace {
 
 Made makeScroll(const Attributes& attributes, Size size) {
     const bool across = direction(attributes) == Direction::Horizontal;
