@@ -69,13 +69,13 @@ void GameServer::sendNotices() {
 Value GameServer::handle(const std::shared_ptr<GameSession>& session, std::string_view name,
                          const Value& body) {
     const MSG_ID id = messageId(name);
-    const auto refused = std::exchange(test.refuseNext, std::nullopt);
-    const Reply reply = refused                           ? Reply(*refused)
-                        : !hasOnlyItsFields(id, body)     ? Reply(EErrorCode::IllegalRequest)
-                        : id == MSG_ID::WS_Login_Game_Req ? signIn(session, body)
-                        : !session->account
-                            ? Reply(EErrorCode::NotLoginGame)
-                            : database_.transaction([&] { return serve(*session, id, body); });
+    const Reply reply = [&]() -> Reply {
+        if (const auto refusal = std::exchange(test.refuseNext, std::nullopt)) return *refusal;
+        if (!hasOnlyItsFields(id, body)) return EErrorCode::IllegalRequest;
+        if (id == MSG_ID::WS_Login_Game_Req) return signIn(session, body);
+        if (!session->account) return EErrorCode::NotLoginGame;
+        return database_.transaction([&] { return serve(*session, id, body); });
+    }();
     if (reply.refusal) {
         platform::logInfo("{} is refused: {}", name, static_cast<int>(*reply.refusal));
         return refusalBody(*reply.refusal);
