@@ -88,17 +88,18 @@ struct Painter::Inner {
     }
 };
 
-Painter::Painter(Size size, double resolution) : inner_(std::make_unique<Inner>()) {
-    const int width = std::max(1, static_cast<int>(std::lround(size.width * resolution)));
-    const int height = std::max(1, static_cast<int>(std::lround(size.height * resolution)));
+Painter::Painter(Size size, Rect area, double resolution) : inner_(std::make_unique<Inner>()) {
+    const int width = std::max(1, static_cast<int>(std::lround(area.size.width * resolution)));
+    const int height = std::max(1, static_cast<int>(std::lround(area.size.height * resolution)));
     inner_->size = size;
     inner_->pixels = Pixels(width, height);
     inner_->surface =
         cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(inner_->pixels.argb.data()),
                                             CAIRO_FORMAT_ARGB32, width, height, width * 4);
     inner_->cairo = cairo_create(inner_->surface);
-    cairo_scale(inner_->cairo, width / static_cast<double>(size.width),
-                height / static_cast<double>(size.height));
+    cairo_scale(inner_->cairo, width / static_cast<double>(area.size.width),
+                height / static_cast<double>(area.size.height));
+    cairo_translate(inner_->cairo, -area.origin.x, -area.origin.y);
     cairo_set_line_join(inner_->cairo, CAIRO_LINE_JOIN_ROUND);
     cairo_set_line_cap(inner_->cairo, CAIRO_LINE_CAP_ROUND);
 }
@@ -110,6 +111,12 @@ Painter::~Painter() {
 
 double Painter::width() const { return inner_->size.width; }
 double Painter::height() const { return inner_->size.height; }
+
+bool Painter::shows(double x, double y, double width, double height) const {
+    double left = 0, top = 0, right = 0, bottom = 0;
+    cairo_clip_extents(inner_->cairo, &left, &top, &right, &bottom);
+    return x < right && x + width > left && y < bottom && y + height > top;
+}
 
 Pixels Painter::take() {
     cairo_surface_flush(inner_->surface);
@@ -124,8 +131,8 @@ Pixels Painter::take() {
         const auto whole = [alpha](int part) {
             return static_cast<std::uint32_t>(std::min(255, (part * 255 + alpha / 2) / alpha));
         };
-        argb = (argb & 0xFF000000u) | whole(redOf(argb)) << 16 | whole(greenOf(argb)) << 8 |
-               whole(blueOf(argb));
+        argb =
+            (argb & 0xFF000000u) | whole(redOf(argb)) << 16 | whole(greenOf(argb)) << 8 | whole(blueOf(argb));
     }
     return std::move(inner_->pixels);
 }

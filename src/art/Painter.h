@@ -65,10 +65,13 @@ struct Lettering {
 /// Draws smooth shapes into a picture. Lengths are points, y runs downwards.
 class Painter {
 public:
-    Painter(Size size, double resolution);
+    /// Only the area is kept, in points from the upper left corner of the picture of that size.
+    Painter(Size size, Rect area, double resolution);
     ~Painter();
     double width() const;
     double height() const;
+    /// Whether anything within a box would be kept; painting the rest is lost time.
+    bool shows(double x, double y, double width, double height) const;
     Pixels take();
 
     // The present path; painting uses it up unless told to keep it.

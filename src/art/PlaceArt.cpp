@@ -42,7 +42,9 @@ void putPicture(Painter& p, std::string_view name, double x, double foot, double
     p.save();
     p.move(x - picture->size.width * scale / 2, foot - picture->size.height * scale * 0.94);
     p.scale(scale, scale);
-    picture->paint(p);
+    const double w = picture->size.width, h = picture->size.height, overhang = 0.25;
+    if (p.shows(-w * overhang, -h * overhang, w * (1 + 2 * overhang), h * (1 + 2 * overhang)))
+        picture->paint(p);
     p.restore();
 }
 

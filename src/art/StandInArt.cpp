@@ -256,8 +256,8 @@ Size standInSize(const std::string& path) {
     return size.width > 0 ? size : sizeInName(stemOf(path));
 }
 
-Pixels paintStandIn(const std::string& path, float resolution) {
-    Painter painter(standInSize(path), resolution);
+Pixels paintStandIn(const std::string& path, Rect area, float resolution) {
+    Painter painter(standInSize(path), area, resolution);
     if (const Skin* skin = skinOfPicture(path))
         paintSkin(painter, *skin, stateOf(path));
     else if (path.starts_with("figure/"))

@@ -6,7 +6,8 @@
 namespace engine {
 
 void preloadPicture(std::string_view path, const TextureLook& look, float scale) {
-    if (auto* memory = graphicsMemory()) memory->picture(*TextureCache::instance().get(path), look, scale);
+    if (auto* memory = graphicsMemory())
+        memory->preload({TextureCache::instance().get(path).get(), look, scale});
 }
 
 std::vector<std::string> skeletonPictures(const std::string& basePath) {

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <optional>
 #include <vector>
 
 #include "engine/draw/GraphicsMemory.h"
@@ -100,6 +101,39 @@ struct TextPen {
     }
 };
 
+/// What one call of the driver draws.
+struct Batch {
+    SDL_Texture* texture = nullptr;
+    /// The picture that is still to be loaded for it; until then the vertices name places within the picture.
+    std::optional<PictureWish> lacks;
+    PixelRect clip;
+    bool isLight = false;
+    std::vector<SDL_Vertex> vertices;
+    std::vector<int> indices;
+
+    void fill(const Upload& upload) {
+        texture = upload.texture;
+        for (SDL_Vertex& vertex : vertices) {
+            SDL_FPoint& place = vertex.tex_coord;
+            place = {upload.part.origin.x + place.x * upload.part.size.width,
+                     upload.part.origin.y + place.y * upload.part.size.height};
+        }
+    }
+    void draw(SDL_Renderer* driver) const {
+        const SDL_Rect area{static_cast<int>(clip.left), static_cast<int>(clip.top),
+                            static_cast<int>(clip.right - clip.left),
+                            static_cast<int>(clip.bottom - clip.top)};
+        SDL_RenderSetClipRect(driver, &area);
+        const SDL_BlendMode blending = isLight ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
+        if (texture)
+            SDL_SetTextureBlendMode(texture, blending);
+        else
+            SDL_SetRenderDrawBlendMode(driver, blending);
+        SDL_RenderGeometry(driver, texture, vertices.data(), static_cast<int>(vertices.size()),
+                           indices.data(), static_cast<int>(indices.size()));
+    }
+};
+
 }  // namespace
 
 struct Renderer::Inner {
@@ -110,41 +144,44 @@ struct Renderer::Inner {
     std::vector<Shade> shades{Shade{}};
     std::vector<PixelRect> clips{PixelRect{}};
 
-    // What is gathered for the next call of the driver.
-    SDL_Texture* texture = nullptr;
-    PixelRect clip;
-    bool isLight = false;
-    std::vector<SDL_Vertex> vertices;
-    std::vector<int> indices;
+    Batch batch;  ///< is being gathered
+    /// From the first one on that lacks a picture, so that all pictures that a frame lacks load at once.
+    std::vector<Batch> waiting;
     Statistics counted, last;
 
-    void use(SDL_Texture* wanted) {
-        if (wanted == texture && clips.back() == clip && shades.back().isLight == isLight) return;
+    void use(SDL_Texture* texture, std::optional<PictureWish> lacks = {}) {
+        if (texture == batch.texture && clips.back() == batch.clip &&
+            shades.back().isLight == batch.isLight && lacks == batch.lacks)
+            return;
         flush();
-        texture = wanted;
-        clip = clips.back();
-        isLight = shades.back().isLight;
+        batch.texture = texture;
+        batch.lacks = std::move(lacks);
+        batch.clip = clips.back();
+        batch.isLight = shades.back().isLight;
     }
 
     void flush() {
-        if (indices.empty()) return;
+        if (batch.indices.empty()) return;
         ++counted.batches;
-        counted.triangles += static_cast<int>(indices.size() / 3);
-        if (driver) {
-            const SDL_Rect area{static_cast<int>(clip.left), static_cast<int>(clip.top),
-                                static_cast<int>(clip.right - clip.left),
-                                static_cast<int>(clip.bottom - clip.top)};
-            SDL_RenderSetClipRect(driver, &area);
-            const SDL_BlendMode blending = isLight ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
-            if (texture)
-                SDL_SetTextureBlendMode(texture, blending);
-            else
-                SDL_SetRenderDrawBlendMode(driver, blending);
-            SDL_RenderGeometry(driver, texture, vertices.data(), static_cast<int>(vertices.size()),
-                               indices.data(), static_cast<int>(indices.size()));
+        counted.triangles += static_cast<int>(batch.indices.size() / 3);
+        if (batch.lacks || !waiting.empty())
+            waiting.push_back(batch);
+        else if (driver)
+            batch.draw(driver);
+        batch.vertices.clear();
+        batch.indices.clear();
+    }
+
+    void drawWaiting() {
+        std::vector<PictureWish> lacking;
+        for (const Batch& each : waiting)
+            if (each.lacks) lacking.push_back(*each.lacks);
+        if (!lacking.empty()) memory->load(lacking);
+        for (Batch& each : waiting) {
+            if (each.lacks) each.fill(*memory->find(*each.lacks));
+            each.draw(driver);
         }
-        vertices.clear();
-        indices.clear();
+        waiting.clear();
     }
 
     /// The box around an area in pixels.
@@ -165,13 +202,24 @@ struct Renderer::Inner {
     }
 
     void addQuad(std::span<const Vec2, 4> pixels, Rect part, SDL_Color top, SDL_Color bottom) {
+        auto& vertices = batch.vertices;
         const int first = static_cast<int>(vertices.size());
-        const float u0 = part.origin.x, u1 = part.right(), v0 = part.origin.y, v1 = part.top();
+        // The driver refuses whatever lies beyond a texture, be it by a rounding.
+        const float u0 = part.origin.x, u1 = std::min(part.right(), 1.0F), v0 = part.origin.y,
+                    v1 = std::min(part.top(), 1.0F);
         vertices.push_back({{pixels[0].x, pixels[0].y}, top, {u0, v0}});
         vertices.push_back({{pixels[1].x, pixels[1].y}, top, {u1, v0}});
         vertices.push_back({{pixels[2].x, pixels[2].y}, bottom, {u1, v1}});
         vertices.push_back({{pixels[3].x, pixels[3].y}, bottom, {u0, v1}});
-        for (const int corner : kQuad) indices.push_back(first + corner);
+        for (const int corner : kQuad) batch.indices.push_back(first + corner);
+    }
+
+    PictureWish wishFor(const Texture& picture, const TextureLook& look, Size wholeSize) const {
+        const Size size = picture.size();
+        const float scale =
+            scaleOf(transforms.back()) * std::max(wholeSize.width / std::max(size.width, 1.0f),
+                                                  wholeSize.height / std::max(size.height, 1.0f));
+        return {&picture, {look.grey || shades.back().grey, look.mask}, scale};
     }
 
     /// Makes a picture the texture drawn with and answers where it lies in there. `wholeSize` is the size at
@@ -182,14 +230,14 @@ struct Renderer::Inner {
             use(nullptr);
             return kWhole;
         }
-        const Size size = picture.size();
-        const float scale =
-            scaleOf(transforms.back()) * std::max(wholeSize.width / std::max(size.width, 1.0f),
-                                                  wholeSize.height / std::max(size.height, 1.0f));
-        const TextureLook shown{look.grey || shades.back().grey, look.mask};
-        const Upload* upload = memory->picture(picture, shown, scale);
-        use(upload ? upload->texture : nullptr);
-        return upload ? upload->part : kWhole;
+        PictureWish wish = wishFor(picture, look, wholeSize);
+        const Upload* upload = memory->find(wish);
+        if (!upload) {
+            use(nullptr, std::move(wish));
+            return kWhole;
+        }
+        use(upload->texture);
+        return upload->texture ? upload->part : kWhole;
     }
 
     static Rect partOf(Rect picture, Rect part) {
@@ -247,7 +295,8 @@ struct Renderer::Inner {
         const Transform& t = transforms.back();
         const bool isCopy = isUpright(t) && t.a * part.size.width > 0 && t.d < 0;
         const float covered = std::abs((t.a * t.d - t.b * t.c) * area.size.width * area.size.height);
-        if (texture && !isCopy && covered > kMostPixels && std::abs(part.size.width) > 1e-4F) {
+        if ((batch.texture || batch.lacks) && !isCopy && covered > kMostPixels &&
+            std::abs(part.size.width) > 1e-4F) {
             area.size.width /= 2, part.size.width /= 2;
             addRect(area, part, top, bottom);
             area.origin.x += area.size.width, part.origin.x += part.size.width;
@@ -256,6 +305,46 @@ struct Renderer::Inner {
         const Vec2 pixels[] = {t.apply({area.left(), area.top()}), t.apply({area.right(), area.top()}),
                                t.apply({area.right(), area.bottom()}), t.apply({area.left(), area.bottom()})};
         addQuad(pixels, part, top, bottom);
+    }
+
+    /// `snaps`: the edges lie on those of pixels, so that neighbours neither overlap nor leave a gap.
+    void addPicture(const Texture& picture, const TextureLook& look, Rect area, Rect part,
+                    bool snaps = false) {
+        if (!isVisible(area)) return;
+        const Rect shown = partOf(usePicture(picture, look, wholeOf(area, part)), part);
+        const SDL_Color shaded = shades.back().apply(kWhite, 255);
+        const Transform& t = transforms.back();
+        if (!snaps || !isUpright(t) || t.a < 0 || t.d > 0) return addRect(area, shown, shaded, shaded);
+        const auto pixelAt = [&](float x, float y) {
+            const Vec2 pixel = t.apply({x, y});
+            return Vec2{std::round(pixel.x), std::round(pixel.y)};
+        };
+        const Vec2 pixels[] = {pixelAt(area.left(), area.top()), pixelAt(area.right(), area.top()),
+                               pixelAt(area.right(), area.bottom()), pixelAt(area.left(), area.bottom())};
+        addQuad(pixels, shown, shaded, shaded);
+    }
+
+    void addPieces(std::span<const TexturePtr> pieces, Size picture, const TextureLook& look, Rect area,
+                   Rect part) {
+        const Size whole = wholeOf(area, part);
+        for (const TexturePtr& piece : pieces) {
+            const Rect own = partOf({{}, {1 / picture.width, 1 / picture.height}}, piece->area());
+            const float left = std::max(own.left(), part.left()), right = std::min(own.right(), part.right()),
+                        upper = std::max(own.origin.y, part.origin.y),
+                        lower = std::min(own.top(), part.top());
+            if (left >= right || upper >= lower) continue;
+            addPicture(*piece, look,
+                       {{area.left() + (left - part.left()) * whole.width,
+                         area.top() - (lower - part.origin.y) * whole.height},
+                        {(right - left) * whole.width, (lower - upper) * whole.height}},
+                       {{(left - own.left()) / own.size.width, (upper - own.origin.y) / own.size.height},
+                        {(right - left) / own.size.width, (lower - upper) / own.size.height}},
+                       true);
+        }
+    }
+
+    static Size wholeOf(Rect area, Rect part) {
+        return {area.size.width / part.size.width, area.size.height / part.size.height};
     }
 };
 
@@ -271,8 +360,9 @@ void Renderer::beginFrame(Size frame, float pixelScale, Color background) {
     in.transforms = {{pixelScale, 0, 0, -pixelScale, 0, frame.height * pixelScale}};
     in.shades = {Shade{}};
     in.clips = {{0, 0, std::ceil(frame.width * pixelScale), std::ceil(frame.height * pixelScale)}};
-    in.clip = in.clips.back();
-    in.texture = nullptr;
+    in.batch.clip = in.clips.back();
+    in.batch.texture = nullptr;
+    in.batch.lacks.reset();
     in.counted = {};
     if (!in.driver) return;
     SDL_RenderSetClipRect(in.driver, nullptr);
@@ -282,6 +372,7 @@ void Renderer::beginFrame(Size frame, float pixelScale, Color background) {
 
 void Renderer::endFrame() {
     inner_->flush();
+    inner_->drawWaiting();
     inner_->last = inner_->counted;
     if (inner_->memory) inner_->memory->endFrame();
 }
@@ -317,10 +408,11 @@ void Renderer::drawRect(Rect area, Color color, int opacity) {
 void Renderer::drawPicture(const Texture& texture, const TextureLook& look, Rect area, Rect part) {
     auto& in = *inner_;
     if (!in.isVisible(area)) return;
-    const Size whole{area.size.width / part.size.width, area.size.height / part.size.height};
-    const Rect shown = in.partOf(in.usePicture(texture, look, whole), part);
-    const SDL_Color shaded = in.shades.back().apply(kWhite, 255);
-    in.addRect(area, shown, shaded, shaded);
+    if (!texture.pieces().empty()) {
+        const auto pieces = in.wishFor(texture, look, in.wholeOf(area, part)).pieces();
+        if (!pieces.empty()) return in.addPieces(pieces, texture.size(), look, area, part);
+    }
+    in.addPicture(texture, look, area, part);
 }
 
 void Renderer::drawSliced(const Texture& texture, const TextureLook& look, Rect area, Edges edges) {
@@ -360,15 +452,15 @@ void Renderer::drawTriangles(std::span<const Vertex> vertices, std::span<const i
         picture = in.usePicture(*texture, look, texture->size());
     else
         in.use(nullptr);
-    const int first = static_cast<int>(in.vertices.size());
+    const int first = static_cast<int>(in.batch.vertices.size());
     for (const Vertex& vertex : vertices) {
         const Vec2 pixel = in.transforms.back().apply(vertex.position);
-        in.vertices.push_back({{pixel.x, pixel.y},
-                               in.shades.back().apply(vertex.color, vertex.alpha),
-                               {picture.origin.x + vertex.texture.x * picture.size.width,
-                                picture.origin.y + vertex.texture.y * picture.size.height}});
+        in.batch.vertices.push_back({{pixel.x, pixel.y},
+                                     in.shades.back().apply(vertex.color, vertex.alpha),
+                                     {picture.origin.x + vertex.texture.x * picture.size.width,
+                                      picture.origin.y + vertex.texture.y * picture.size.height}});
     }
-    for (const int index : indices) in.indices.push_back(first + index);
+    for (const int index : indices) in.batch.indices.push_back(first + index);
 }
 
 void Renderer::drawText(const TextBlock& block, const TextBlock::Line& line, const TextStyle& style,

@@ -9,15 +9,42 @@ namespace engine {
 
 namespace {
 
-class Picture : public Texture {
+class PicturePiece : public Texture {
 public:
-    explicit Picture(std::string path) : path_(std::move(path)), size_(pictureSource().size(path_)) {}
+    PicturePiece(const std::string& path, Rect area) : path_(path), area_(area) {}
     const std::string& path() const override { return path_; }
-    Size size() const override { return size_; }
+    Size size() const override { return area_.size; }
+    Rect area() const override { return area_; }
 
 private:
+    const std::string& path_;
+    Rect area_;
+};
+
+class Picture : public Texture {
+public:
+    explicit Picture(std::string path) : path_(std::move(path)), size_(pictureSource().size(path_)) {
+        if (size_.width * size_.height > kLarge && !pictureSource().hasFile(path_)) cut();
+    }
+    const std::string& path() const override { return path_; }
+    Size size() const override { return size_; }
+    std::span<const TexturePtr> pieces() const override { return pieces_; }
+
+private:
+    static constexpr float kLarge = 640 * 640;
+    static constexpr float kPiece = 512;  ///< whole pixels at every resolution
+
+    void cut() {
+        for (float y = 0; y < size_.height; y += kPiece)
+            for (float x = 0; x < size_.width; x += kPiece)
+                pieces_.push_back(std::make_shared<PicturePiece>(
+                    path_,
+                    Rect{{x, y}, {std::min(kPiece, size_.width - x), std::min(kPiece, size_.height - y)}}));
+    }
+
     std::string path_;
     Size size_;
+    std::vector<TexturePtr> pieces_;
 };
 
 }  // namespace
@@ -45,7 +72,7 @@ bool TextureCache::hasFile(std::string_view path) const {
 }
 
 void TextureCache::preload(std::string_view path) {
-    if (auto* memory = graphicsMemory()) memory->picture(*get(path), {}, GraphicsMemory::kFinest);
+    if (auto* memory = graphicsMemory()) memory->preload({get(path).get(), {}, GraphicsMemory::kFinest});
 }
 
 void TextureCache::keep(std::string_view path) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -16,6 +17,10 @@ public:
     virtual const std::string& path() const = 0;
     /// Known without loading the pixels.
     virtual Size size() const = 0;
+    /// What it shows of the picture at its path, in points from the upper left corner there.
+    virtual Rect area() const { return {{}, size()}; }
+    /// Where a large picture is drawn large, only those of its pieces are loaded that show. None for others.
+    virtual std::span<const std::shared_ptr<Texture>> pieces() const { return {}; }
 };
 using TexturePtr = std::shared_ptr<Texture>;
 

@@ -1,6 +1,7 @@
 #include "platform/Log.h"
 
 #include <cstdio>
+#include <mutex>
 
 namespace platform {
 namespace {
@@ -27,6 +28,8 @@ LogSink setLogSink(LogSink sink) {
 }
 
 void writeLog(LogLevel level, std::string_view line) {
+    static std::recursive_mutex onlyOne;  // pictures are painted on all cores
+    const std::scoped_lock lock(onlyOne);
     if (level >= kLeastLevel) currentSink()(level, line);
 }
 

@@ -33,6 +33,12 @@ protected:
 
 bool isGrey(Color color) { return color.r == color.g && color.g == color.b; }
 
+Pixels paint(const std::string& path) { return art::paintStandIn(path, {{}, art::standInSize(path)}, 1); }
+
+int differenceOf(Color one, Color other) {
+    return std::max({std::abs(one.r - other.r), std::abs(one.g - other.g), std::abs(one.b - other.b)});
+}
+
 }  // namespace
 
 TEST_F(DrawTest, PlacesTintsAndClips) {
@@ -151,17 +157,37 @@ TEST_F(DrawTest, ASpotlightCoversAllButItsHole) {
     EXPECT_EQ(at(95, 50), kRed) << "beside the layer";
 }
 
+TEST_F(DrawTest, LargePicturesConsistOfPiecesWithoutSeams) {
+    const std::string path = "image/world/map.jpg";
+    const auto picture = TextureCache::instance().get(path);
+    const Size size = picture->size();
+    const std::size_t before = TextureCache::instance().loadedCount();
+    // Places where four pieces meet come to the middle of the screen, somewhat beside the pixels.
+    for (const Vec2 corner : {Vec2{512, 512}, {1024, 512}, {1536, 1024}, {2560, 1536}}) {
+        draw([&](Renderer& renderer) {
+            renderer.drawPicture(*picture, {}, {{50.3F - corner.x, 50.3F + corner.y - size.height}, size});
+        });
+        if (corner.x == 512) EXPECT_EQ(TextureCache::instance().loadedCount(), before + 4) << "what shows";
+        const Pixels expected = art::paintStandIn(path, {corner - Vec2{50, 50}, {100, 100}}, 1);
+        int difference = 0;
+        for (int y = 0; y < 100; ++y)
+            for (int x = 0; x < 100; ++x)
+                difference += differenceOf(at(x, 99 - y), Color::hex(expected.at(x, y) & 0xFFFFFF));
+        EXPECT_LT(difference, 100 * 100 * 8) << corner.x << ", " << corner.y;
+    }
+}
+
 TEST(StandInArt, DrawsSomethingForEveryPathAndAlwaysTheSame) {
     for (const std::string path :
          {"image/frame/frame_3.png", "image/icon/hero/1011.jpg", "image/common/money_gold.png",
           "image/progress/progress380x30_1.png", "image/language/chinese/canup.png",
           "effect/shouji_01/ring.png", "figure/zhaoyun/head.png", "image/nobody/knows.png", "nothing"}) {
         const Size size = art::standInSize(path);
-        const Pixels once = art::paintStandIn(path, 1);
+        const Pixels once = paint(path);
         EXPECT_EQ((Size{static_cast<float>(once.width), static_cast<float>(once.height)}), size) << path;
         EXPECT_TRUE(std::ranges::any_of(once.argb, [](std::uint32_t pixel) { return alphaOf(pixel) > 200; }))
             << path;
-        EXPECT_EQ(once.argb, art::paintStandIn(path, 1).argb) << path;
+        EXPECT_EQ(once.argb, paint(path).argb) << path;
     }
     EXPECT_EQ(art::standInSize("image/progress/progress380x30_1.png"), (Size{380, 30})) << "as the name says";
 }
@@ -174,7 +200,7 @@ TEST(StandInArt, TakesTheLongestPatternOfAFeatureBeforeTheSharedOnes) {
 
 TEST(StandInArt, StatesDifferInBrightness) {
     const auto brightness = [](const std::string& path) {
-        const Pixels picture = art::paintStandIn(path, 1);
+        const Pixels picture = paint(path);
         const std::uint32_t middle = picture.at(picture.width / 4, picture.height * 2 / 3);
         return brightnessOf(redOf(middle), greenOf(middle), blueOf(middle));
     };
@@ -182,8 +208,7 @@ TEST(StandInArt, StatesDifferInBrightness) {
     for (const Skin& skin : skins()) {
         if (!skin.hasStates || skin.name == "checkbox" || skin.name.starts_with("arrow")) continue;
         const std::string path = "skin/" + std::string(skin.name);
-        EXPECT_NE(art::paintStandIn(path + ".png", 1).argb, art::paintStandIn(path + "_selected.png", 1).argb)
-            << path;
+        EXPECT_NE(paint(path + ".png").argb, paint(path + "_selected.png").argb) << path;
     }
 }
 

@@ -1,7 +1,10 @@
 // Times the first opening of every window that the walks reach: the touch or frame that shows it (without the
 // local server's work for it), its first picture, for which its art is painted, and a later one.
-// Hardly a pixel is filled.
+// Hardly a pixel is filled. All is processor time; as art is painted on all cores at once, the first frame
+// itself takes less: what its own thread had to do.
 #include <benchmark/benchmark.h>
+
+#include <ctime>
 
 #include "testbed/ClientTime.h"
 #include "testbed/Sightseer.h"
@@ -13,17 +16,25 @@ namespace {
 struct Timekeeper : Sightseer {
     void onOpened(const std::string& wndClass, double seconds) override {
         if (!met.insert(wndClass).second) return;
-        openings.push_back({seconds * 1000, 0, 0, wndClass});
+        openings.push_back({seconds * 1000, 0, 0, 0, wndClass});
     }
     /// A window that fades in isn't drawn in its first frame.
     void onSight(const std::string& name) override {
         // When the first picture has filled the graphics memory, the second loads everything again.
-        const double first = draw(), next = std::min({draw(), draw(), draw()});
+        const double start = ownSeconds(), first = draw(), frame = (ownSeconds() - start) * 1000;
+        const double next = std::min({draw(), draw(), draw()});
         for (Opening& opening : openings) {
             if (opening.drawMs > 0 || !name.starts_with(opening.wndClass)) continue;
             opening.paintMs = std::max(first - next, 0.0);
             opening.drawMs = next;
+            opening.firstFrameMs = frame;
         }
+    }
+    /// What this thread has taken.
+    static double ownSeconds() {
+        timespec taken{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &taken);
+        return static_cast<double>(taken.tv_sec) + static_cast<double>(taken.tv_nsec) / 1e9;
     }
     double draw() {
         const double start = clientSeconds();
@@ -32,10 +43,11 @@ struct Timekeeper : Sightseer {
     }
 
     struct Opening {
-        double openMs, drawMs, paintMs;
+        double openMs, drawMs, paintMs, firstFrameMs;
         std::string wndClass;
         /// Once its pictures are loaded.
         double ms() const { return openMs + drawMs; }
+        double firstMs() const { return ms() + paintMs; }
     };
     std::vector<Opening> openings;
     std::set<std::string> met;
@@ -50,12 +62,17 @@ void openEveryWindow(benchmark::State& state) {
         std::ranges::sort(openings, std::greater(), &Timekeeper::Opening::ms);
         state.SetIterationTime(openings.at(openings.size() / 2).ms() / 1000);
     }
-    fmt::print("{:>9} {:>9} {:>9}\n", "open ms", "draw ms", "paint ms");
-    for (const auto& [open, draw, paint, wndClass] : openings)
-        fmt::print("{:9.1f} {:9.1f} {:9.1f}  {}\n", open, draw, paint, wndClass);
+    fmt::print("{:>9} {:>9} {:>9} {:>9}\n", "open ms", "draw ms", "paint ms", "1st frame");
+    for (const auto& [open, draw, paint, frame, wndClass] : openings)
+        fmt::print("{:9.1f} {:9.1f} {:9.1f} {:9.1f}  {}\n", open, draw, paint, frame, wndClass);
     state.SetLabel("the median window");
     state.counters["windows"] = static_cast<double>(openings.size());
     state.counters["slowestMs"] = openings.front().ms();
+    const auto most = [&](auto figure) {
+        return std::invoke(figure, std::ranges::max(openings, {}, figure));
+    };
+    state.counters["slowestFirstMs"] = most(&Timekeeper::Opening::firstMs);
+    state.counters["slowestFirstFrameMs"] = most(&Timekeeper::Opening::firstFrameMs);
 }
 BENCHMARK(openEveryWindow)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 

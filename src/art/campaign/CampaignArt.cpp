@@ -47,9 +47,9 @@ void inkTree(Painter& p, double x, double foot, double size) {
 /// The realm on parchment. Its right edge goes on at the left one.
 void realmMap(Painter& p) {
     const double w = p.width(), h = p.height();
-    const auto everywhere = [&](double x, double reach, const auto& draw) {
+    const auto everywhere = [&](double x, double y, double reach, const auto& draw) {
         for (const double turn : {-w, 0.0, w})
-            if (x + turn > -reach && x + turn < w + reach) draw(turn);
+            if (p.shows(x + turn - reach, y - reach, 2 * reach, 2 * reach)) draw(turn);
     };
     p.box(0, 0, w, h)
         .fill(Paint::linear(0, 0, 0, h, {{0, Ink(0xE9D6A8)}, {0.5, Ink(0xF3E4BE)}, {1, Ink(0xDFC592)}}));
@@ -57,7 +57,7 @@ void realmMap(Painter& p) {
     for (int patch = 0; patch < 26 * room; ++patch) {  // provinces in soft washes
         constexpr std::array<Ink, 5> kWashes{0xC9D08E, 0xE8BE84, 0xB7CDB0, 0xE6CC8A, 0xD8B48E};
         const double x = w * chance(patch), y = h * chance(patch + 50), wide = 70 + 90 * chance(patch + 90);
-        everywhere(x, wide, [&](double turn) {
+        everywhere(x, y, wide, [&](double turn) {
             p.save();
             p.move(x + turn, y);
             p.scale(wide, wide * 0.62);
@@ -107,7 +107,7 @@ void realmMap(Painter& p) {
     }
     std::ranges::sort(marks, {}, &Mark::y);
     for (const auto& [x, y, size, isWood, ink] : marks)
-        everywhere(x, size + 2, [&](double turn) {
+        everywhere(x, y, size * 1.5, [&](double turn) {
             if (isWood)
                 inkTree(p, x + turn, y, size);
             else

@@ -9,6 +9,7 @@
 
 #include "engine/draw/Font.h"
 #include "engine/draw/PictureSource.h"
+#include "platform/AllCores.h"
 #include "platform/Log.h"
 
 #define STB_RECT_PACK_IMPLEMENTATION
@@ -110,14 +111,23 @@ struct Glyph {
     Clock::time_point drawn;
 };
 
-/// The next power of two that shows all detail: larger pictures would flicker when shrunk. Large ones that are
-/// somewhat enlarged go in smaller steps, for each takes its time and memory.
-float resolutionFor(float scale, Size size) {
+/// As fine as the screen shows it. Shrunk pictures go by powers of two, which serve a zoom's every step, and
+/// much larger ones would flicker; enlarged ones take too much time and memory for that.
+float resolutionFor(float scale) {
     constexpr float kAsGood = 0.98f, kStep = 0.25f;
-    float resolution = GraphicsMemory::kFinest;
-    while (resolution > 0.25f && resolution * 0.5f >= scale * kAsGood) resolution *= 0.5f;
-    if (resolution <= 1 || size.width * size.height <= kMostSharedPixels) return resolution;
-    return std::min(std::ceil(scale * kAsGood / kStep) * kStep, GraphicsMemory::kFinest);
+    const float needed = std::clamp(scale * kAsGood, 0.25f, GraphicsMemory::kFinest);
+    return needed > 1 ? std::ceil(needed / kStep) * kStep : std::exp2(std::ceil(std::log2(needed)));
+}
+
+Pixels pixelsOf(const Texture& texture, const TextureLook& look, float resolution) {
+    PictureSource& source = pictureSource();
+    Pixels pixels = source.pixels(texture.path(), texture.area(), resolution);
+    if (look.grey) pixels = greyed(std::move(pixels));
+    if (!look.mask.empty())
+        pixels =
+            masked(std::move(pixels), source.pixels(look.mask, {{}, source.size(look.mask)}, resolution));
+    if (!pixels.isEmpty()) spreadColors(pixels);
+    return pixels;
 }
 
 GraphicsMemory* current = nullptr;
@@ -155,22 +165,26 @@ struct GraphicsMemory::Inner {
         return *pages[number];
     }
 
-    PictureUpload load(const Texture& texture, const TextureLook& look, float resolution) {
-        PictureUpload loaded{look, resolution, {}, {nullptr, SDL_DestroyTexture}, now};
-        Pixels pixels = pictureSource().pixels(texture.path(), resolution);
-        if (pixels.isEmpty()) return loaded;
-        if (look.grey) pixels = greyed(std::move(pixels));
-        if (!look.mask.empty())
-            pixels = masked(std::move(pixels), pictureSource().pixels(look.mask, resolution));
-        spreadColors(pixels);
-        if (pixels.width * pixels.height <= kMostSharedPixels && share(pixels, loaded.upload)) return loaded;
-        loaded.own = makeTexture(driver, pixels.width, pixels.height);
-        if (!loaded.own) return loaded;
-        SDL_UpdateTexture(loaded.own.get(), nullptr, pixels.argb.data(), pixels.width * 4);
-        loaded.upload = {loaded.own.get(),
-                         {{0, 0}, {1, 1}},
-                         {static_cast<float>(pixels.width), static_cast<float>(pixels.height)}};
-        return loaded;
+    PictureUpload* find(const Texture& texture, const TextureLook& look, float resolution) {
+        const auto uploads = pictures.find(&texture);
+        if (uploads == pictures.end()) return nullptr;
+        // A somewhat finer one does as well, so that zooming doesn't load every step.
+        const auto found = std::ranges::find_if(uploads->second, [&](const PictureUpload& upload) {
+            return upload.look == look && upload.resolution >= resolution &&
+                   upload.resolution <= resolution * 2;
+        });
+        return found == uploads->second.end() ? nullptr : &*found;
+    }
+
+    void upload(const Pixels& pixels, PictureUpload& picture) {
+        if (pixels.isEmpty()) return;
+        if (pixels.width * pixels.height <= kMostSharedPixels && share(pixels, picture.upload)) return;
+        picture.own = makeTexture(driver, pixels.width, pixels.height);
+        if (!picture.own) return;
+        SDL_UpdateTexture(picture.own.get(), nullptr, pixels.argb.data(), pixels.width * 4);
+        picture.upload = {picture.own.get(),
+                          {{0, 0}, {1, 1}},
+                          {static_cast<float>(pixels.width), static_cast<float>(pixels.height)}};
     }
 
     void release(const Upload& upload) {
@@ -234,16 +248,51 @@ GraphicsMemory::~GraphicsMemory() {
     if (current == this) current = nullptr;
 }
 
-const Upload* GraphicsMemory::picture(const Texture& texture, const TextureLook& look, float scale) {
-    auto& uploads = inner_->pictures[&texture];
-    const float resolution = resolutionFor(scale, texture.size());
-    // A somewhat finer one does as well, so that zooming doesn't load every step.
-    auto found = std::ranges::find_if(uploads, [&](const PictureUpload& upload) {
-        return upload.look == look && upload.resolution >= resolution && upload.resolution <= resolution * 2;
-    });
-    if (found == uploads.end()) found = uploads.insert(found, inner_->load(texture, look, resolution));
+std::span<const TexturePtr> PictureWish::pieces() const {
+    const bool isShownLarge = scale > 0.5F;
+    return isShownLarge && look.mask.empty() ? texture->pieces() : std::span<const TexturePtr>();
+}
+
+const Upload* GraphicsMemory::find(const PictureWish& wish) {
+    PictureUpload* found = inner_->find(*wish.texture, wish.look, resolutionFor(wish.scale));
+    if (!found) return nullptr;
     found->drawn = inner_->now;
-    return found->upload.texture ? &found->upload : nullptr;
+    return &found->upload;
+}
+
+void GraphicsMemory::load(std::span<const PictureWish> wishes) {
+    struct Job {
+        const Texture* texture;
+        TextureLook look;
+        float resolution;
+        Pixels pixels;
+    };
+    std::vector<Job> jobs;
+    for (const PictureWish& wish : wishes) {
+        const float resolution = resolutionFor(wish.scale);
+        const auto isSame = [&](const Job& job) {
+            return job.texture == wish.texture && job.look == wish.look && job.resolution == resolution;
+        };
+        if (std::ranges::none_of(jobs, isSame)) jobs.push_back({wish.texture, wish.look, resolution, {}});
+    }
+    platform::onAllCores(jobs.size(), [&](std::size_t i) {
+        jobs[i].pixels = pixelsOf(*jobs[i].texture, jobs[i].look, jobs[i].resolution);
+    });
+    for (Job& job : jobs) {
+        // A file has no finer pixels than these.
+        if (job.resolution > 1 && pictureSource().hasFile(job.texture->path())) job.resolution = kFinest;
+        auto& uploads = inner_->pictures[job.texture];
+        uploads.push_back({job.look, job.resolution, {}, {nullptr, SDL_DestroyTexture}, inner_->now});
+        inner_->upload(std::exchange(job.pixels, {}), uploads.back());
+    }
+}
+
+void GraphicsMemory::preload(const PictureWish& wish) {
+    std::vector<PictureWish> missing;
+    for (const TexturePtr& piece : wish.pieces()) missing.push_back({piece.get(), wish.look, wish.scale});
+    if (missing.empty()) missing.push_back(wish);
+    std::erase_if(missing, [&](const PictureWish& each) { return find(each) != nullptr; });
+    load(missing);
 }
 
 const GlyphUpload& GraphicsMemory::glyph(const GlyphKey& key) {
@@ -268,7 +317,10 @@ const GlyphUpload& GraphicsMemory::glyph(const GlyphKey& key) {
     return made;
 }
 
-void GraphicsMemory::keep(const Texture& texture) { inner_->kept.insert(&texture); }
+void GraphicsMemory::keep(const Texture& texture) {
+    inner_->kept.insert(&texture);
+    for (const TexturePtr& piece : texture.pieces()) inner_->kept.insert(piece.get());
+}
 
 void GraphicsMemory::endFrame() {
     if (inner_->full) inner_->dropEverythingShared();

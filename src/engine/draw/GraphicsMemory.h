@@ -1,6 +1,7 @@
 #pragma once
 #include <chrono>
 #include <memory>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -18,6 +19,17 @@ struct Upload {
     SDL_Texture* texture = nullptr;
     Rect part;  ///< within the texture, 0 to 1 from its upper left corner
     Size size;  ///< in pixels
+};
+
+/// A picture as it is to be drawn.
+struct PictureWish {
+    const Texture* texture = nullptr;
+    TextureLook look;
+    float scale = 1;  ///< how many pixels of the screen a point of the picture covers
+    friend bool operator==(const PictureWish&, const PictureWish&) = default;
+
+    /// Those that show are better wished for one by one; none when the picture goes as a whole.
+    std::span<const TexturePtr> pieces() const;
 };
 
 struct GlyphKey {
@@ -47,11 +59,15 @@ public:
     ~GraphicsMemory();
     GraphicsMemory(const GraphicsMemory&) = delete;
 
-    /// `scale`: how many pixels of the screen a point of the picture covers. Null for an unreadable picture.
-    const Upload* picture(const Texture& texture, const TextureLook& look, float scale);
+    /// Null while it isn't loaded. An unreadable picture has no texture.
+    const Upload* find(const PictureWish& wish);
+    /// All at once, on all cores.
+    void load(std::span<const PictureWish> wishes);
+    /// With all its pieces.
+    void preload(const PictureWish& wish);
     const GlyphUpload& glyph(const GlyphKey& key);
 
-    /// However long the picture isn't drawn, it stays.
+    /// However long the picture isn't drawn, it stays, and its pieces.
     void keep(const Texture& texture);
 
     void endFrame();

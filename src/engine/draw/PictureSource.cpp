@@ -20,6 +20,7 @@ std::string resourcePath(std::string_view path) {
 }
 
 bool PictureSource::hasFile(const std::string& path) {
+    const std::scoped_lock lock(asking_);
     const auto [slot, isNew] = files_.try_emplace(path);
     if (isNew) slot->second = std::filesystem::is_regular_file(kRoot + path);
     return slot->second;
@@ -29,8 +30,8 @@ Size PictureSource::size(const std::string& path) {
     return hasFile(path) ? readPictureSize(kRoot + path) : standIns().size(path);
 }
 
-Pixels PictureSource::pixels(const std::string& path, float resolution) {
-    if (!hasFile(path)) return standIns().paint(path, resolution);
+Pixels PictureSource::pixels(const std::string& path, Rect area, float resolution) {
+    if (!hasFile(path)) return standIns().paint(path, area, resolution);
     Pixels pixels = readPicture(kRoot + path);
     for (float present = 1; present > resolution && !pixels.isEmpty(); present /= 2) pixels = halved(pixels);
     return pixels;

@@ -1,4 +1,5 @@
 #pragma once
+#include <mutex>
 #include <string>
 #include <string_view>
 
@@ -7,15 +8,17 @@
 namespace engine {
 
 /// Where pictures come from: the files below the resource root "ui" or, for a path without one, the stand-in
-/// art.
+/// art. Several threads may ask at once.
 class PictureSource {
 public:
     bool hasFile(const std::string& path);
     Size size(const std::string& path);
-    /// At about `resolution` pixels a point; files are never enlarged.
-    Pixels pixels(const std::string& path, float resolution);
+    /// The area, in points from the upper left corner, at about `resolution` pixels a point. Files are never
+    /// enlarged, and come whole.
+    Pixels pixels(const std::string& path, Rect area, float resolution);
 
 private:
+    std::mutex asking_;
     std::unordered_map<std::string, bool> files_;  ///< asked once per path
 };
 

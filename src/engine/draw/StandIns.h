@@ -11,9 +11,10 @@ namespace engine {
 /// a picture is empty.
 struct StandIns {
     Size (*size)(const std::string& path) = [](const std::string&) { return Size{}; };
-    Pixels (*paint)(const std::string& path, float resolution) = [](const std::string&, float) {
-        return Pixels{};
-    };
+    /// An area of the picture, in points from its upper left corner. Several are painted at once, by as many
+    /// threads.
+    Pixels (*paint)(const std::string& path, Rect area, float resolution) = [](const std::string&, Rect,
+                                                                               float) { return Pixels{}; };
     /// The third column of ui/skeleton/standins.csv, which chooses among a skeleton's stand-ins.
     std::string_view (*stance)(const std::string& skeleton) = [](const std::string&) {
         return std::string_view();

@@ -1,0 +1,22 @@
+#pragma once
+#include <atomic>
+#include <cstddef>
+#include <thread>
+#include <vector>
+
+namespace platform {
+
+/// Calls work(0) to work(count - 1), on all cores at once and in no order, and returns when all is done.
+template <class Work>
+void onAllCores(std::size_t count, const Work& work) {
+    std::atomic<std::size_t> next = 0;
+    const auto help = [&] {
+        for (std::size_t i = next++; i < count; i = next++) work(i);
+    };
+    const std::size_t cores = std::max(1U, std::thread::hardware_concurrency());
+    std::vector<std::jthread> helpers;
+    for (std::size_t i = 1; i < std::min(count, cores); ++i) helpers.emplace_back(help);
+    help();
+}
+
+}  // namespace platform
