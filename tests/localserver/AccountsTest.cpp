@@ -3,17 +3,17 @@
 
 namespace {
 
-int refusal(EErrorCode reason) { return static_cast<int>(reason); }
+int code(EErrorCode reason) { return static_cast<int>(reason); }
 
 using AccountsTest = LocalServerTest;
 
 TEST_F(AccountsTest, SignsInWhoeverKnowsThePassword) {
     EXPECT_EQ(registerAs("liubei")["status"].integer(), 0);
-    EXPECT_EQ(registerAs("liubei")["status"].integer(), refusal(EErrorCode::SDKAccountExists));
-    EXPECT_EQ(registerAs("")["status"].integer(), refusal(EErrorCode::SDKAccountExists));
+    EXPECT_EQ(registerAs("liubei")["status"].integer(), code(EErrorCode::SDKAccountExists));
+    EXPECT_EQ(registerAs("")["status"].integer(), code(EErrorCode::SDKAccountExists));
 
     const Value wrong = post("/user/login", {{"account", "liubei"}, {"password", "taoyuan "}});
-    EXPECT_EQ(wrong["status"].integer(), refusal(EErrorCode::WrongPassword));
+    EXPECT_EQ(wrong["status"].integer(), code(EErrorCode::WrongPassword));
     EXPECT_NE(wrong["message"].text(), "");
     const Value right = post("/user/login", {{"account", "liubei"}, {"password", "taoyuan"}});
     EXPECT_EQ(right["status"].integer(), 0);
@@ -29,7 +29,7 @@ TEST_F(AccountsTest, LetsVisitorsInQuickly) {
     EXPECT_EQ(post("/user/fast_reg2", named)["status"].integer(), 0) << "the first answer may have been lost";
     const platform::Form stranger = {
         {"userid", visitor["userid"].text()}, {"account", "thief"}, {"password", "another"}};
-    EXPECT_EQ(post("/user/fast_reg2", stranger)["status"].integer(), refusal(EErrorCode::IllegalRequest))
+    EXPECT_EQ(post("/user/fast_reg2", stranger)["status"].integer(), code(EErrorCode::IllegalRequest))
         << "nobody may take over an account by naming it again";
     EXPECT_EQ(post("/user/login", named)["status"].integer(), 0);
 }
@@ -44,7 +44,7 @@ TEST_F(AccountsTest, RemembersAccountsAndKeepsNoSecretInTheClear) {
     EXPECT_EQ(
         post("/auth1/refresh_token", {{"userid", first["userid"].text()}, {"token", "guessed"}})["status"]
             .integer(),
-        refusal(EErrorCode::SDKTokenError));
+        code(EErrorCode::SDKTokenError));
 
     server.reset();
     const std::string file = *platform::readFile(folder + "/saves.sqlite");
@@ -82,8 +82,8 @@ TEST_F(AccountsTest, ChangesAnAccountForNobodyButItsOwner) {
 TEST_F(AccountsTest, RefusesUnsignedFormsAndUnknownOperations) {
     EXPECT_EQ(
         (*readJson(server->http("/user/login", {}, "account=liubei&password=taoyuan")))["status"].integer(),
-        refusal(EErrorCode::IllegalRequest));
-    EXPECT_EQ(post("/user/delete", {})["status"].integer(), refusal(EErrorCode::NotOffered));
+        code(EErrorCode::IllegalRequest));
+    EXPECT_EQ(post("/user/delete", {})["status"].integer(), code(EErrorCode::NotOffered));
 
     const std::string report =
         signForm({{"device", "a b"}}, clientSetting("reportSalt"), SignedValues::Plain);

@@ -1,4 +1,3 @@
-#include "base/util/BattleSign.h"
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
 #include "localserver/arena/ArenaLadder.h"
@@ -13,9 +12,8 @@ class ArenaServer : public LocalServerTest {
 protected:
     Value signIn(Start start) {
         server->game().start = start;
-        return game = enter();
+        return enter();
     }
-    Role& role() { return *server->game().findRole(game["BaseInfo"]["PlayerId"].text()); }
     Value arena(const std::string& request, const Value& body = Value::record()) {
         return ask("WS_Arena_" + request + "_Req", body);
     }
@@ -35,14 +33,14 @@ protected:
              {"ResultInfo",
               Value::list({Value::list({Value::list({hero, 700, 30, 90, 1, 2, 0})}), Value::list()})},
              {"Energy", 0}});
-        report.set("Sign", qyUtil::fightResultReqSign(report, game["BaseInfo"]["PlayerId"], session->ticket));
+        sign(report);
         return arena("FightResult", report);
     }
     double has(const char* currency) {
         return ask("WS_Common_HeartBeat_Req")["RetData"]["Wealth"][currency].number();
     }
 
-    Value game, report;
+    Value report;
 };
 
 TEST_F(ArenaServer, AVictoryOverABetterPlayerTakesTheirPlaceAndPaysOnce) {

@@ -14,18 +14,14 @@ class ArtifactsOnTheServer : public LocalServerTest {
 protected:
     ArtifactsOnTheServer() { enter(); }
 
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     ArtifactSet& set() { return role().game.ArtifactInfo.front(); }
     ArtifactEntry& first() { return set().ArtifactList.front(); }
     ArtifactWheel wheel() { return readAs<ArtifactWheel>(role().game["ActivityAct"]["ArtifactWheel"]); }
-    double held(ECommonAwardType currency) { return role().game.Wealth[currency]; }
 
     /// 0 for a request that is served.
     EErrorCode send(std::string_view name, std::string_view body) {
-        return static_cast<EErrorCode>(ask(name, *readJson(body))["RetCode"].integer());
+        return refusal(ask(name, *readJson(body)));
     }
-
-    static constexpr EErrorCode kServed{};
 };
 
 TEST_F(ArtifactsOnTheServer, RiseForTheirCostsAndNoFurtherThanTheyCan) {
@@ -54,7 +50,7 @@ TEST_F(ArtifactsOnTheServer, RiseForTheirCostsAndNoFurtherThanTheyCan) {
     EXPECT_EQ(first().Star, 1);
     EXPECT_EQ(first().CExp, 6);
     EXPECT_FALSE(role().game.BagItemList.find(kItsCopy));
-    EXPECT_EQ(held(ArtifactSoul), 0);
+    EXPECT_EQ(wealth(ArtifactSoul), 0);
 
     for (ArtifactEntry& artifact : set().ArtifactList) artifact.Level = 2;
     EXPECT_EQ(send("WS_Artifact_UpgradeSet_Req", R"({"SetId": 1, "Count": 3})"), IllegalRequest);
@@ -97,10 +93,10 @@ TEST_F(ArtifactsOnTheServer, TheWheelPaysEverySlotAndEveryBoxOnce) {
     EXPECT_EQ(send("WS_ActivityAct_ArtifactWheelScore_Req", R"({"Score": 20})"), IllegalRequest);
     for (const char* all : {R"({"Count": 8})", R"({"Count": 8})"})
         EXPECT_EQ(send("WS_ActivityAct_ArtifactWheel_Req", all), kServed);
-    EXPECT_EQ(held(ArtifactWheelCoin), 4);
+    EXPECT_EQ(wealth(ArtifactWheelCoin), 4);
     EXPECT_EQ(send("WS_ActivityAct_ArtifactWheelScore_Req", R"({"Score": 20})"), kServed);
     EXPECT_EQ(send("WS_ActivityAct_ArtifactWheelScore_Req", R"({"Score": 20})"), IllegalRequest);
-    EXPECT_EQ(held(ArtifactWheelCoin), 5);
+    EXPECT_EQ(wealth(ArtifactWheelCoin), 5);
 
     const Value ranks = ask("WS_ActivityAct_ArtifactWheelRank_Req")["RetData"];
     EXPECT_EQ(ranks["SelfRank"]["RunCount"].integer(), 24);

@@ -1,4 +1,3 @@
-#include "base/util/BattleSign.h"
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
 #include "localserver/crossserver/Contest.h"
@@ -18,11 +17,10 @@ protected:
     CrossServerTest() {
         clock.now = presentSeason().end + kSecondsADay;
         server->game().start = Start::Veteran;
-        game = enter();
+        enter();
     }
     void goToLadderRace() { clock.now = presentSeason().end - 3600; }
 
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     Value contest(const std::string& request, const Value& body = Value::record()) {
         return ask("WS_CrossServer_" + request + "_Req", body);
     }
@@ -47,7 +45,7 @@ protected:
         for (const char* term : {"SeqId", "PlayerRank"}) {
             if (body.has(term)) last.set(term, body[term]);
         }
-        last.set("Sign", qyUtil::fightResultReqSign(last, game["BaseInfo"]["PlayerId"], session->ticket));
+        sign(last);
         return contest(kind + "FightResult", last)["RetData"];
     }
     Value raceFight(int number, int stars) {
@@ -66,7 +64,7 @@ protected:
     }
 
     ManualServerClock clock;
-    Value game, last;
+    Value last;
 };
 
 TEST_F(CrossServerTest, MatchesMoveTheScoreAndComeBackWithTime) {

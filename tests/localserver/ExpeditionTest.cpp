@@ -1,4 +1,3 @@
-#include "base/util/BattleSign.h"
 #include "localserver/ServerTime.h"
 #include "localserver/expedition/Expedition.h"
 #include "tests/localserver/ServerFixture.h"
@@ -10,7 +9,7 @@ protected:
     ExpeditionTest() {
         setHour(12);
         server->game().start = Start::Veteran;
-        game = enter();
+        enter();
     }
     void setHour(int hour) { clock.now = serverDay() * kSecondsADay + (hour - kServerTimeZone) * 3600; }
 
@@ -25,12 +24,12 @@ protected:
     }
     Value report(const Value& seed, int number, int stars) {
         last = Value::record({{"RandomSeed", seed}, {"Result", stars}, {"Energy", 0}, {"Index", number}});
-        last.set("Sign", qyUtil::fightResultReqSign(last, game["BaseInfo"]["PlayerId"], session->ticket));
+        sign(last);
         return ask("WS_Bgz_FightResult_Req", last);
     }
 
     ManualServerClock clock;
-    Value game, last;
+    Value last;
 };
 
 constexpr int kIllegal = static_cast<int>(EErrorCode::IllegalRequest);

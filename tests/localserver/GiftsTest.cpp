@@ -15,15 +15,14 @@ class GiftsTest : public LocalServerTest {
 protected:
     GiftsTest() { enter(); }
 
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     double diamonds() { return role().game.Wealth[Diamond]; }
     EErrorCode refusalOf(std::string_view request, const Value& body = Value::record()) {
-        return readAs<EErrorCode>(ask(request, body)["RetCode"]);
+        return refusal(ask(request, body));
     }
     /// With money, as far as the goods are for sale.
     EErrorCode buy(int goodsId) {
         const Value order = ask("WS_Vip_CreateOrder_Req", Value::record({{"GoodsId", goodsId}}));
-        if (!order["RetData"].isRecord()) return readAs<EErrorCode>(order["RetCode"]);
+        if (!order["RetData"].isRecord()) return refusal(order);
         ask("WS_Vip_VerifyOrder_Req", Value::record({{"GameOrderId", order["RetData"]["GameOrderId"]}}));
         return refusalOf("WS_Vip_SuccessOrder_Req");
     }

@@ -20,7 +20,6 @@ class GmActivities : public LocalServerTest {
 protected:
     void SetUp() override { enter(); }
 
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     const Value& activity(std::string_view kind) {
         const Value& all = role().game["ActivityGm"][kind];
         return all.isRecord() ? all : all[0];
@@ -30,10 +29,8 @@ protected:
         return id.isNothing() ? fields : Value(fields).set("ActId", id);
     }
     EErrorCode claim(std::string_view kind, const std::string& name, const Value& fields) {
-        return static_cast<EErrorCode>(
-            ask("WS_ActivityGm_" + name + "_Req", request(kind, fields))["RetCode"].integer());
+        return refusal(ask("WS_ActivityGm_" + name + "_Req", request(kind, fields)));
     }
-    double held(ECommonAwardType currency) { return role().game.Wealth[currency]; }
 
     ManualServerClock clock;
 };
@@ -109,9 +106,9 @@ TEST_F(GmActivities, ExchangesPayUpToTheirLimit) {
     for (const int character : {2043001, 2043002}) Role::add(role().game.BagItemList, character, 1);
     EXPECT_EQ(claim("JiZiYouLi", "JiZiGet", exchange(3, 1)), EErrorCode{});
 
-    const double diamonds = held(Diamond);
+    const double diamonds = wealth(Diamond);
     EXPECT_EQ(claim("LimitTimeShop", "LimitTimeShop", exchange(1, 2)), EErrorCode{});
-    EXPECT_EQ(held(Diamond), diamonds - 280);
+    EXPECT_EQ(wealth(Diamond), diamonds - 280);
     EXPECT_EQ(claim("MutualExchange", "MutualExchange", exchange(1, 1)), EErrorCode{});
 }
 
@@ -130,21 +127,21 @@ TEST_F(GmActivities, TheFundPaysBackByLevelAndCountsItsBuyers) {
     EXPECT_EQ(claim("Fund", "FundBuy", Value::record()), NotOffered);
     role().game.BaseInfo.VipLevel = 2;
     EXPECT_EQ(claim("FundWelfare", "FundWelfare", field("Count", 187)), TaskNotDone);
-    const double diamonds = held(Diamond);
+    const double diamonds = wealth(Diamond);
     EXPECT_EQ(ask("WS_ActivityGm_FundBuy_Req")["RetData"]["Fund"]["BuyState"].integer(), 1);
     EXPECT_EQ(ask("WS_ActivityGm_FundBuy_Req")["RetCode"].integer(), static_cast<int>(AwardTaken));
     ask("WS_ActivityGm_FundAward_Req", field("Level", 10));
     ask("WS_ActivityGm_FundAward_Req", field("Level", 10));
-    EXPECT_EQ(held(Diamond), diamonds - 500);
+    EXPECT_EQ(wealth(Diamond), diamonds - 500);
     EXPECT_TRUE(ask("WS_ActivityGm_FundWelfare_Req", field("Count", 187)).has("RetData"));
 }
 
 TEST_F(GmActivities, TavernAndShopSellAtHalfPriceOnTheirDays) {
     const auto paidForADraw = [&] {
-        const double before = held(Diamond);
+        const double before = wealth(Diamond);
         ask("WS_Common_DiamondExchange_Req",
             Value::record({{"ExchangeType", EExchangeType::BarMoney}, {"CountTime", 1}}));
-        return before - held(Diamond);
+        return before - wealth(Diamond);
     };
     const auto shareOfShopPrice = [&] {
         const Value goods =

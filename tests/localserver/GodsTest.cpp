@@ -13,20 +13,17 @@ class Gods : public LocalServerTest {
 protected:
     Gods() { enter(); }
 
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     GodInfo& gods() { return role().game.GodInfo; }
     int held(int item) {
         const ItemEntry* entry = role().game.BagItemList.find(item);
         return entry ? entry->Count : 0;
     }
     EErrorCode send(std::string_view name, std::string_view body = "{}") {
-        return static_cast<EErrorCode>(ask(name, *readJson(body))["RetCode"].integer());
+        return refusal(ask(name, *readJson(body)));
     }
     EErrorCode feed(int count) {
         return send("WS_God_Upgrade_Req", fmt::format(R"({{"ItemTid": {}, "Count": {}}})", kSplinter, count));
     }
-
-    static constexpr EErrorCode kServed{};
 };
 
 TEST_F(Gods, EatNoMoreThanBringsThemToThePlayersLevel) {

@@ -28,13 +28,12 @@ protected:
         recountHeroes(role());
     }
 
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     HeroEntry& hero(int id = kGuanYu) { return *ownedHero(role(), id); }
     double attribute(EAttrType type) { return wholeAttributes(hero().HeroAttr, 1)[type]; }
 
     /// 0 for a request that is served.
     EErrorCode send(std::string_view name, std::string_view body) {
-        return static_cast<EErrorCode>(ask(name, *readJson(body))["RetCode"].integer());
+        return refusal(ask(name, *readJson(body)));
     }
     EErrorCode dress(int templateId) {
         const EquipEntry piece = newEquip(role(), *g_ItemTable.getRecord(templateId), EItemQuality::Purple);
@@ -48,8 +47,6 @@ protected:
                     fmt::format(R"({{"Index": {}, "HeroTemplateId": {}, "PartnerTemplateId": {}}})", place,
                                 master, partner));
     }
-
-    static constexpr EErrorCode kServed{};
 };
 
 TEST_F(HeroesOnTheServer, RefuseWhatTheRulesForbidAndTakeNothing) {

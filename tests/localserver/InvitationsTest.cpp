@@ -17,7 +17,6 @@ protected:
     static Value bind(Visitor& player, const std::string& code) {
         return player.ask(WS_ActivityAct_NewInviteBindCode_Req, Value::record({{"Code", code}}));
     }
-    static EErrorCode refusal(const Value& answer) { return readAs<EErrorCode>(answer["RetCode"]); }
     double diamonds() { return liubei.role().game.Wealth[ECommonAwardType::Diamond]; }
 };
 

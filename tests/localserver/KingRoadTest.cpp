@@ -14,8 +14,6 @@ protected:
         role().game.BaseInfo.Level = 60;
         ask("WS_Common_HeartBeat_Req");
     }
-    Role& role() { return *server->game().findRole(session->account->UserId); }
-    EErrorCode refusalOf(const Value& answer) { return readAs<EErrorCode>(answer["RetCode"]); }
     Value info(std::string_view part) { return ask("WS_KingRoad_GetBaseInfo_Req")["RetData"][part]; }
     Value buy(int offer) {
         return ask("WS_KingRoad_BuyLevel_Req", Value::record({{"Index", offer}, {"Count", 1}}));
@@ -28,23 +26,23 @@ protected:
 TEST_F(KingRoadTest, IsOpenUntilTheTwentyFifth) {
     EXPECT_TRUE(info("KingRoadAwardInfo").isRecord());
     clock.now = monthAt(clock.now).begin + 24 * kSecondsADay + 22 * 3600;
-    EXPECT_EQ(refusalOf(ask("WS_KingRoad_GetBaseInfo_Req")), EErrorCode::NotOffered);
+    EXPECT_EQ(refusal(ask("WS_KingRoad_GetBaseInfo_Req")), EErrorCode::NotOffered);
     role().game.BaseInfo.Level = 29;
     clock.now -= kSecondsADay;
-    EXPECT_EQ(refusalOf(ask("WS_KingRoad_GetBaseInfo_Req")), EErrorCode::LevelLocked);
+    EXPECT_EQ(refusal(ask("WS_KingRoad_GetBaseInfo_Req")), EErrorCode::LevelLocked);
 }
 
 TEST_F(KingRoadTest, EachLevelPaysOnceOnEachTrack) {
     role().earn(ECommonAwardType::Diamond, 10000);
     buy(2);
-    EXPECT_EQ(refusalOf(claim(11)), EErrorCode::TaskNotDone);
+    EXPECT_EQ(refusal(claim(11)), EErrorCode::TaskNotDone);
     const double gold = role().game.Wealth[ECommonAwardType::Gold];
     claim(10);
     EXPECT_EQ(role().game.Wealth[ECommonAwardType::Gold], gold + 500000);
-    EXPECT_EQ(refusalOf(claim(10)), EErrorCode::AwardTaken);
-    EXPECT_EQ(refusalOf(buy(4)), EErrorCode::IllegalRequest);
+    EXPECT_EQ(refusal(claim(10)), EErrorCode::AwardTaken);
+    EXPECT_EQ(refusal(buy(4)), EErrorCode::IllegalRequest);
     buy(3);
-    EXPECT_EQ(refusalOf(buy(3)), EErrorCode::NotOffered) << "once only";
+    EXPECT_EQ(refusal(buy(3)), EErrorCode::NotOffered) << "once only";
     EXPECT_EQ(info("KingRoadAwardInfo")["KingLevel"].integer(), 30);
 }
 
@@ -75,12 +73,12 @@ TEST_F(KingRoadTest, BeginsAtFiveAndTellsWhoeverIsThere) {
 
 TEST_F(KingRoadTest, AFinishedTaskMakesRoomForAnother) {
     const Value first = Value::record({{"Index", 1}});
-    EXPECT_EQ(refusalOf(ask("WS_KingRoad_GetTaskAward_Req", first)), EErrorCode::TaskNotDone);
+    EXPECT_EQ(refusal(ask("WS_KingRoad_GetTaskAward_Req", first)), EErrorCode::TaskNotDone);
     reportDeed(role(), Deed::Recharge, 60);
     const Value after = ask("WS_KingRoad_GetTaskAward_Req", first)["RetData"];
     EXPECT_EQ(after["KingRoadAwardInfo"]["KingLevel"].integer(), 1);
     EXPECT_EQ(after["KingRoadWeekTaskInfo"]["WeekTaskList"][0]["CompleteCount"].integer(), 0);
-    EXPECT_EQ(refusalOf(ask("WS_KingRoad_GetTaskAward_Req", first)), EErrorCode::TaskNotDone);
+    EXPECT_EQ(refusal(ask("WS_KingRoad_GetTaskAward_Req", first)), EErrorCode::TaskNotDone);
 }
 
 }  // namespace

@@ -1,4 +1,3 @@
-#include "base/util/BattleSign.h"
 #include "localserver/ServerTime.h"
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
@@ -13,7 +12,6 @@ protected:
         server->game().start = Start::Veteran;
         game = enter();
     }
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     Value dispute(const std::string& request, const Value& body = Value::record()) {
         return ask("WS_LegionDispute_" + request + "_Req", body);
     }
@@ -22,8 +20,8 @@ protected:
     }
     Value report(const Value& ready, int stars) {
         Value result = Value::record({{"RandomSeed", ready["BattleInfo"]["RandomSeed"]}, {"Result", stars}});
-        return result.set("Sign",
-                          qyUtil::fightResultReqSign(result, game["BaseInfo"]["PlayerId"], session->ticket));
+        sign(result);
+        return result;
     }
     Value fight(int stars) {
         clock.now += 60;

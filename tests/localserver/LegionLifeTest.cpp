@@ -27,13 +27,11 @@ protected:
         role().earn(ECommonAwardType::Diamond, 100'000);
     }
 
-    Role& role() { return *server->game().findRole(session->account->UserId); }
-    double owned(ECommonAwardType currency) { return role().game.Wealth[currency]; }
-    double diamonds() { return owned(ECommonAwardType::Diamond); }
+    double diamonds() { return wealth(ECommonAwardType::Diamond); }
     EErrorCode send(std::string_view name, std::string_view body = "{}") {
         const Value answer = ask(name, *readJson(body));
         told = answer["RetData"];
-        return static_cast<EErrorCode>(answer["RetCode"].integer());
+        return refusal(answer);
     }
     void leadAlone() {
         foundLegion(role(), "独行", 1005);
@@ -41,7 +39,6 @@ protected:
     }
     Value detail() { return ask("WS_Legion_GetData_Req")["RetData"]; }
 
-    static constexpr EErrorCode kServed{};
     ManualServerClock clock;
     /// By the last answer.
     Value told;
@@ -107,9 +104,9 @@ TEST_F(LegionLife, TheLuckyCatPaysEachGameOnceAndHasSomeEveryDay) {
     for (int game = 1; game <= 5; ++game) {
         ASSERT_EQ(send("WS_LegionGame_RollingOpen_Req"), kServed);
         EXPECT_EQ(send("WS_LegionGame_RollingOpen_Req"), IllegalRequest);
-        const double gold = owned(ECommonAwardType::Gold);
+        const double gold = wealth(ECommonAwardType::Gold);
         ASSERT_EQ(send("WS_LegionGame_RollingGain_Req"), kServed);
-        EXPECT_GE(owned(ECommonAwardType::Gold), gold + 1000);
+        EXPECT_GE(wealth(ECommonAwardType::Gold), gold + 1000);
         EXPECT_EQ(send("WS_LegionGame_RollingGain_Req"), IllegalRequest);
     }
     EXPECT_EQ(send("WS_LegionGame_RollingOpen_Req"), NoLuckyCatGamesLeft);
@@ -136,7 +133,7 @@ TEST_F(LegionLife, TheLuckyCatHoldsHeadsAndAsksForDiamondsAfterFiveRounds) {
 }
 
 TEST_F(LegionLife, APartyHasOneShareForEveryoneAndLeavesSomethingOvernight) {
-    const auto stamina = [this] { return owned(ECommonAwardType::Tili); };
+    const auto stamina = [this] { return wealth(ECommonAwardType::Tili); };
     const auto share = [this](int kind) {
         return send("WS_LegionGame_DinnerGain_Req", fmt::format(R"({{"Type": {}}})", kind));
     };

@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "base/util/BattleSign.h"
 #include "localserver/ServerTime.h"
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
@@ -12,7 +11,6 @@ namespace {
 
 using enum EErrorCode;
 using enum ELegionWarState;
-constexpr EErrorCode kServed{};
 constexpr int kStronghold = 1202, kFortress = 1102, kFarOff = 1104;
 
 /// An adviser of a legion of the cast, as legions choose their sides.
@@ -25,14 +23,13 @@ protected:
         kLegion.of(role()).Adviser.push_back(role().game.BaseInfo.PlayerId);
     }
 
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     LegionWar& war() { return kLegionWar.of(role()); }
     std::size_t mails() { return kMailbox.of(role()).MailList.size(); }
 
     EErrorCode send(std::string_view name, Value body = Value::record()) {
         const Value answer = ask(name, body);
         data = answer["RetData"];
-        return static_cast<EErrorCode>(answer["RetCode"].integer());
+        return refusal(answer);
     }
     EErrorCode sendTo(int pointId, std::string_view name) {
         return send(name, Value::record({{"PointId", pointId}}));
@@ -54,8 +51,7 @@ protected:
                                       {"Result", grade},
                                       {"ResultInfo", Value::list()},
                                       {"Energy", 0}});
-        result.set("Sign",
-                   qyUtil::fightResultReqSign(result, role().game.BaseInfo.PlayerId, session->ticket));
+        sign(result);
         return send("WS_LegionWar_FightResult_Req", result);
     }
     /// Where both forces stand.
@@ -264,8 +260,7 @@ TEST_F(LegionWarOnTheServer, WhoeverKillsABossHelpsTheirForce) {
                                       {"HpPercent", percentTaken},
                                       {"HurtHp", 5000},
                                       {"Energy", 0}});
-        result.set("Sign",
-                   qyUtil::fightResultReqSign(result, role().game.BaseInfo.PlayerId, session->ticket));
+        sign(result);
         EXPECT_EQ(send("WS_LegionWar_BossFightResult_Req", result), kServed);
         return data["LegionWarPointDetail"]["BossInfo"];
     };

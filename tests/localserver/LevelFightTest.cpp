@@ -17,7 +17,7 @@ protected:
                                                                  {"LevelType", difficulty},
                                                                  {"TeamList", Value::list()}}));
     }
-    Value resultOf(const Value& started, int grade) const {
+    Value resultOf(const Value& started, int grade) {
         const Value& fight = started["RetData"];
         Value result = Value::record({{"ForceId", fight["ForceId"]},
                                       {"LevelId", fight["LevelId"]},
@@ -26,7 +26,7 @@ protected:
                                       {"RandomSeed", fight["BattleInfo"]["RandomSeed"]},
                                       {"Energy", 40},
                                       {"TeamList", Value::list()}});
-        result.set("Sign", qyUtil::fightResultReqSign(result, game["BaseInfo"]["PlayerId"], session->ticket));
+        sign(result);
         return result;
     }
     Value report(const Value& result) { return ask("WS_GameLevel_FightResult_Req", result); }

@@ -16,7 +16,6 @@ protected:
     Value ask(MSG_ID request, const char* field, int value) {
         return ask(request, Value::record({{field, value}}));
     }
-    static EErrorCode refusal(const Value& answer) { return readAs<EErrorCode>(answer["RetCode"]); }
     template <class Record>
     Record told(std::string_view activity) {
         return readAs<Record>(role().game["ActivityAct"][activity]);

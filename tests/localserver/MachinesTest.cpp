@@ -14,7 +14,6 @@ class MachinesTest : public LocalServerTest {
 protected:
     void SetUp() override { enter(); }
 
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     Value first(std::string_view kind) { return role().game["ActivityGm"][kind][0]; }
     void change(std::string_view kind, const Value& members) {
         Value all = role().game["ActivityGm"][kind];
@@ -24,8 +23,6 @@ protected:
     Value act(std::string_view kind, const std::string& request, Value body = Value::record()) {
         return ask("WS_ActivityGm_" + request + "_Req", body.set("ActId", first(kind)["ActId"]));
     }
-    static EErrorCode refusal(const Value& answer) { return readAs<EErrorCode>(answer["RetCode"]); }
-    double held(ECommonAwardType currency) { return role().game.Wealth[currency]; }
     int fragments(int hero) {
         const auto* frag = role().game.HeroFragList.find(hero);
         return frag ? frag->Count : 0;
@@ -57,7 +54,7 @@ TEST_F(MachinesTest, DrawsCostTheirCoinsAndOpenBoxesOnce) {
         for (int round = 0; round < 2; ++round)
             EXPECT_EQ(act(kind, draw, field(choice, several))["RetData"]["ItemList"].size(),
                       std::size_t(draws));
-        EXPECT_EQ(held(coin), 0);
+        EXPECT_EQ(wealth(coin), 0);
         EXPECT_EQ(first(kind)["TotalTimes"].integer(), 2 * draws + 1);
         EXPECT_FALSE(act(kind, box, field("Index", 1)).has("RetCode"));
         EXPECT_EQ(refusal(act(kind, box, field("Index", 1))), AwardTaken);
@@ -152,10 +149,10 @@ TEST_F(MachinesTest, LevelsOfTheSevenDaysPayOnceOnEachTrackAndOpenTheExchange) {
             act("SevenDays", "SevenDaysScoreAward", Value::record({{"Index", index}, {"Count", count}})));
     };
     change("SevenDays", Value::record({{"Level", 20}, {"TotalScore", 900}}));
-    const double gold = held(Gold);
+    const double gold = wealth(Gold);
     EXPECT_EQ(claim(21), TaskNotDone);
     EXPECT_EQ(claim(5), EErrorCode{});
-    EXPECT_EQ(held(Gold), gold + 50000);
+    EXPECT_EQ(wealth(Gold), gold + 50000);
     EXPECT_EQ(claim(5), AwardTaken);
     EXPECT_EQ(exchange(1, 1), LevelLocked) << "for buyers only";
 

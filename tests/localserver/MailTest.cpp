@@ -19,7 +19,6 @@ protected:
     Value remove(Value::List ids) {
         return liubei.ask(WS_Mail_Delete_Req, Value::record({{"DelList", std::move(ids)}}));
     }
-    static EErrorCode refusal(const Value& answer) { return readAs<EErrorCode>(answer["RetCode"]); }
 
     ManualServerClock clock;
 };

@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "base/util/BattleSign.h"
 #include "localserver/Cast.h"
 #include "localserver/ServerTime.h"
 #include "localserver/mine/Mines.h"
@@ -9,7 +8,6 @@
 namespace {
 
 using enum EErrorCode;
-constexpr EErrorCode kServed{};
 constexpr int kPalace = 13, kFarm = 20, kOther = 2, kHour = 3600;
 
 /// In the hours of war, in the middle of them.
@@ -23,13 +21,11 @@ protected:
         ask("WS_MineWar_GetData_Req");
     }
 
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     MineWarState& mines() { return kMines.of(role()); }
-    double wealth(ECommonAwardType currency) { return role().game.Wealth[currency]; }
 
     EErrorCode send(std::string_view name, Value body = Value::record()) {
         answer = ask(name, body);
-        return static_cast<EErrorCode>(answer["RetCode"].integer());
+        return refusal(answer);
     }
     EErrorCode sendTo(int pointId, std::string_view name) {
         return send(name, Value::record({{"PointId", pointId}}));
@@ -55,8 +51,7 @@ protected:
                                       {"Energy", 0}});
         if (battle.has("Index")) result.set("Index", battle["Index"]);
         if (battle.has("ServerId")) result.set("ServerId", battle["ServerId"]).set("IsNtf", leavesName);
-        result.set("Sign",
-                   qyUtil::fightResultReqSign(result, role().game.BaseInfo.PlayerId, session->ticket));
+        sign(result);
         return send(name, result);
     }
     std::string lastLogText() { return mines().LogList.front().Log["Data"].text(); }

@@ -9,11 +9,9 @@ namespace {
 class NewerTasksTest : public LocalServerTest {
 protected:
     NewerTasksTest() { enter(); }
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     Value pay(std::string_view event, int task) {
         return ask(fmt::format("WS_{}_TaskAward_Req", event), Value::record({{"TaskId", task}}));
     }
-    EErrorCode refusalOf(const Value& answer) { return readAs<EErrorCode>(answer["RetCode"]); }
     Value taskOf(std::string_view event, int task) {
         return ask(fmt::format("WS_{}_GetData_Req", event))["RetData"][event]["TaskList"].entryWith("TaskId", task);
     }
@@ -24,13 +22,13 @@ protected:
 TEST_F(NewerTasksTest, ADaysTasksOpenWithItAndPayOnce) {
     constexpr int kLogin = 1, kSecondLogin = 15, kArena = 4;
     EXPECT_EQ(pay("ActivityNewer", kLogin)["RetData"]["ActivityNewer"]["ScoreCount"].integer(), 1);
-    EXPECT_EQ(refusalOf(pay("ActivityNewer", kLogin)), EErrorCode::AwardTaken);
-    EXPECT_EQ(refusalOf(pay("ActivityNewer", kArena)), EErrorCode::TaskNotDone);
-    EXPECT_EQ(refusalOf(pay("ActivityNewer", kSecondLogin)), EErrorCode::NotOffered);
+    EXPECT_EQ(refusal(pay("ActivityNewer", kLogin)), EErrorCode::AwardTaken);
+    EXPECT_EQ(refusal(pay("ActivityNewer", kArena)), EErrorCode::TaskNotDone);
+    EXPECT_EQ(refusal(pay("ActivityNewer", kSecondLogin)), EErrorCode::NotOffered);
     clock.now += kSecondsADay;
-    EXPECT_EQ(refusalOf(pay("ActivityNewer", kSecondLogin)), EErrorCode{});
+    EXPECT_EQ(refusal(pay("ActivityNewer", kSecondLogin)), EErrorCode{});
     clock.now += 6 * kSecondsADay;
-    EXPECT_EQ(refusalOf(pay("ActivityNewer", kArena)), EErrorCode::NotOffered) << "over";
+    EXPECT_EQ(refusal(pay("ActivityNewer", kArena)), EErrorCode::NotOffered) << "over";
 }
 
 TEST_F(NewerTasksTest, TheSecondEventCountsFromItsOwnBeginning) {
@@ -44,9 +42,9 @@ TEST_F(NewerTasksTest, TheSecondEventCountsFromItsOwnBeginning) {
 
 TEST_F(NewerTasksTest, TheDaysOfferIsSoldOnce) {
     const auto buy = [&](int day) { return ask("WS_ActivityNewer_Discount_Req", Value::record({{"Day", day}})); };
-    EXPECT_EQ(refusalOf(buy(1)), EErrorCode{});
-    EXPECT_EQ(refusalOf(buy(1)), EErrorCode::AwardTaken);
-    EXPECT_EQ(refusalOf(buy(2)), EErrorCode::NotOffered);
+    EXPECT_EQ(refusal(buy(1)), EErrorCode{});
+    EXPECT_EQ(refusal(buy(1)), EErrorCode::AwardTaken);
+    EXPECT_EQ(refusal(buy(2)), EErrorCode::NotOffered);
 }
 
 TEST_F(NewerTasksTest, BothEventsHaveTheirPointsInReach) {

@@ -13,7 +13,6 @@ class RanksOnTheServer : public LocalServerTest {
 protected:
     RanksOnTheServer() { enter(); }
 
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     Value ranking(ERankType type) {
         return ask("WS_Rank_Comm_Req", Value::record({{"RankType", type}}))["RetData"];
     }

@@ -15,9 +15,8 @@ protected:
         clock.now = kNewYear - 2 * kSecondsADay;
         enter();
     }
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     EErrorCode refusalOf(std::string_view request, const Value& body = Value::record()) {
-        return readAs<EErrorCode>(ask(request, body)["RetCode"]);
+        return refusal(ask(request, body));
     }
     Value season(std::string_view request) { return ask(request)["RetData"]["SeasonInfo"]; }
     Value tasks() { return ask("WS_MonthTask_GetData_Req")["RetData"]["MonthTask"]; }
@@ -63,12 +62,12 @@ TEST_F(SeasonTest, ASurpriseIsTakenOnce) {
 
 TEST_F(SeasonTest, TheMonthsTasksFollowEachOtherAndStartAnew) {
     constexpr int kFirstDraws = 1, kSecondDraws = 2;
-    EXPECT_EQ(readAs<EErrorCode>(pay(kFirstDraws)["RetCode"]), EErrorCode::TaskNotDone);
+    EXPECT_EQ(refusal(pay(kFirstDraws)), EErrorCode::TaskNotDone);
     reportDeed(role(), Deed::DrawNormal, 60);
-    EXPECT_EQ(readAs<EErrorCode>(pay(kSecondDraws)["RetCode"]), EErrorCode::NotOffered);
+    EXPECT_EQ(refusal(pay(kSecondDraws)), EErrorCode::NotOffered);
     pay(kFirstDraws);
     EXPECT_EQ(pay(kSecondDraws)["RetData"]["MonthTask"]["Score"].integer(), 80);
-    EXPECT_EQ(readAs<EErrorCode>(pay(kFirstDraws)["RetCode"]), EErrorCode::NotOffered);
+    EXPECT_EQ(refusal(pay(kFirstDraws)), EErrorCode::NotOffered);
     EXPECT_EQ(refusalOf("WS_MonthTask_ScoreAward_Req", paid(200)), EErrorCode::TaskNotDone);
     EXPECT_EQ(refusalOf("WS_MonthTask_ScoreAward_Req", paid(201)), EErrorCode::NotOffered);
 

@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "base/data/Json.h"
+#include "base/util/BattleSign.h"
 #include "base/util/ClientSettings.h"
 #include "localserver/LocalServer.h"
 #include "platform/Uuid.h"
@@ -33,6 +34,10 @@ struct FreshServer {
         return *readJson(server->http("/api_lite/login", {{"ChannelId", "3"}, {"Token", token}}, ""));
     }
 
+    static constexpr EErrorCode kServed{};
+    /// Why an answer refuses, or `kServed`.
+    static EErrorCode refusal(const Value& answer) { return readAs<EErrorCode>(answer["RetCode"]); }
+
     std::string folder = testing::TempDir() + "localserver-" + platform::makeUuid();
     std::unique_ptr<LocalServer> server = std::make_unique<LocalServer>(folder);
 };
@@ -48,6 +53,13 @@ protected:
         const Value ticket = ticketFor(registerAs(name))["Msg"];
         return ask("WS_Login_Game_Req", Value::record({{"AccountId", ticket["AccountId"]},
                                                        {"Ticket", ticket["Ticket"]}}))["RetData"];
+    }
+    Role& role() { return *server->game().findRole(session->account->UserId); }
+    double wealth(ECommonAwardType currency) { return role().game.Wealth[currency]; }
+    /// As the client signs the result of a battle.
+    void sign(Value& result) {
+        result.set("Sign",
+                   qyUtil::fightResultReqSign(result, role().game.BaseInfo.PlayerId, session->ticket));
     }
     std::shared_ptr<GameSession> connect() {
         const auto line = std::make_shared<GameSession>();

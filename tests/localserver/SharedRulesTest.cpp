@@ -22,7 +22,6 @@ protected:
         enter();
         role().outdated.clear();
     }
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     /// The requests that the server tells its client to send, after a heart beat.
     std::vector<std::string> noticesAfterABeat() {
         heard.clear();

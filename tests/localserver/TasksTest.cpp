@@ -11,13 +11,11 @@ namespace {
 class ServedTasks : public LocalServerTest {
 protected:
     ServedTasks() { enter(); }
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     Value send(std::string_view name, std::string_view field, int value) {
         return ask(name, Value::record({{std::string(field), value}}));
     }
     Value daily() { return ask("WS_DailyTask_GetData_Req")["RetData"]["DailyTask"]; }
     Value main() { return ask("WS_MainTask_GetData_Req")["RetData"]["MainTask"]; }
-    EErrorCode refusal(const Value& answer) { return readAs<EErrorCode>(answer["RetCode"]); }
     int diamonds() { return static_cast<int>(role().game.Wealth[ECommonAwardType::Diamond]); }
 
     ManualServerClock clock;

@@ -14,12 +14,10 @@ class Tavern : public LocalServerTest {
 protected:
     Tavern() { enter(); }
 
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     Value draw(EBarType pool, int count) {
         return ask("WS_Bar_Draw_Req", Value::record({{"BarType", pool}, {"Count", count}}));
     }
     void own(ECommonAwardType currency, double amount) { role().game.Wealth.set(currency, amount); }
-    double held(ECommonAwardType currency) { return role().game.Wealth[currency]; }
 };
 
 TEST_F(Tavern, TakesTheFreeDrawThenTicketsThenDiamonds) {
@@ -30,8 +28,8 @@ TEST_F(Tavern, TakesTheFreeDrawThenTicketsThenDiamonds) {
     for (const auto& [count, tickets, diamonds] : draws) {
         EXPECT_EQ(draw(EBarType::Normal, count)["RetData"]["AwardList"].size(),
                   static_cast<std::size_t>(count));
-        EXPECT_EQ(held(BarMoney), tickets);
-        EXPECT_EQ(held(Diamond), diamonds);
+        EXPECT_EQ(wealth(BarMoney), tickets);
+        EXPECT_EQ(wealth(Diamond), diamonds);
     }
     EXPECT_EQ(draw(EBarType::Normal, 1)["RetCode"].integer(), static_cast<int>(EErrorCode::NotEnoughDiamond));
     EXPECT_EQ(kBarInfo.of(role()).Normal.TargetAward.Count, 23);
@@ -77,20 +75,20 @@ TEST_F(Tavern, RefusesWhatItDoesNotOfferAndTakesNothing) {
 
 TEST_F(Tavern, PaysTargetsAndChaptersOnce) {
     kBarInfo.of(role()).Friend.TargetAward.Count = 21;
-    const double cards = held(BarCard), tickets = held(BarMoney);
+    const double cards = wealth(BarCard), tickets = wealth(BarMoney);
     const Value friends = Value::record({{"BarType", EBarType::Friend}});
     EXPECT_EQ(ask("WS_Bar_TargetAward_Req", friends)["RetData"]["BarInfo"]["Friend"]["TargetAward"]["Count"]
                   .integer(),
               1);
     EXPECT_TRUE(ask("WS_Bar_TargetAward_Req", friends).has("RetCode"));
-    EXPECT_EQ(held(BarCard), cards + 2);
+    EXPECT_EQ(wealth(BarCard), cards + 2);
 
     chapterDetail(role(), 3, ELevelType::Normal).Passed = 1;
     const Value chapter = Value::record({{"ForceId", 3}});
     EXPECT_TRUE(
         ask("WS_ActivityAct_ForceAward_Req", chapter)["RetData"]["ForceAward"]["RecordList"].contains(3));
     EXPECT_TRUE(ask("WS_ActivityAct_ForceAward_Req", chapter).has("RetCode"));
-    EXPECT_EQ(held(BarMoney), tickets + 20);
+    EXPECT_EQ(wealth(BarMoney), tickets + 20);
 }
 
 TEST_F(Tavern, HasAFreeDrawAndAnotherCountryEveryDay) {

@@ -11,10 +11,9 @@ protected:
         role().game.Wealth.set(ECommonAwardType::Food, 1100);
     }
 
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     double food() { return role().game.Wealth[ECommonAwardType::Food]; }
     EErrorCode study(std::string_view name, int tech) {
-        return static_cast<EErrorCode>(ask(name, Value::record({{"TechId", tech}}))["RetCode"].integer());
+        return refusal(ask(name, Value::record({{"TechId", tech}})));
     }
 };
 

@@ -1,4 +1,3 @@
-#include "base/util/BattleSign.h"
 #include "localserver/ServerTime.h"
 #include "localserver/friends/Friendships.h"
 #include "tests/localserver/ServerFixture.h"
@@ -11,7 +10,6 @@ protected:
         server->game().start = Start::Veteran;
         game = enter();
     }
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     const Value& force() { return role().game["ActivityGm"]["LimitTimeForce"][0]; }
     Value act(const std::string& request, Value body = Value::record()) {
         return ask("WS_ActivityGm_Force" + request + "_Req", body.set("ActId", force()["ActId"]));
@@ -25,7 +23,7 @@ protected:
                                       {"RandomSeed", ready["BattleInfo"]["RandomSeed"]},
                                       {"HpPercent", percent},
                                       {"HurtHp", 1000}});
-        report.set("Sign", qyUtil::fightResultReqSign(report, game["BaseInfo"]["PlayerId"], session->ticket));
+        sign(report);
         return act("FightResult", report)["RetData"];
     }
 

@@ -11,13 +11,11 @@ class TimeHeroesOnTheServer : public LocalServerTest {
 protected:
     void SetUp() override { enter(); }
 
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     std::vector<TimeHero> heroes() {
         return readAs<std::vector<TimeHero>>(ask("WS_ActivityGm_GetData_Req")["RetData"]["LimitTimeHero"]);
     }
     EErrorCode draw(int actId) {
-        return static_cast<EErrorCode>(
-            ask("WS_ActivityGm_LimitTimeHero_Req", Value::record({{"ActId", actId}}))["RetCode"].integer());
+        return refusal(ask("WS_ActivityGm_LimitTimeHero_Req", Value::record({{"ActId", actId}})));
     }
     EErrorCode take(int actId, int index) {
         return static_cast<EErrorCode>(ask("WS_ActivityGm_LimitTimeScore_Req",

@@ -1,4 +1,3 @@
-#include "base/util/BattleSign.h"
 #include "battle/Battle.h"
 #include "localserver/Deeds.h"
 #include "localserver/NewDay.h"
@@ -35,7 +34,7 @@ protected:
     Value report(const Value& seed, int stars) {
         last = Value::record(
             {{"RandomSeed", seed}, {"Result", stars}, {"Energy", 0}, {"Layer", tower().BaseInfo.Layer}});
-        last.set("Sign", qyUtil::fightResultReqSign(last, game["BaseInfo"]["PlayerId"], session->ticket));
+        sign(last);
         return ask("WS_Pata_FightResult_Req", last);
     }
     static Value on(int layer) { return Value::record({{"Layer", layer}}); }

@@ -1,4 +1,3 @@
-#include "base/util/BattleSign.h"
 #include "localserver/ServerTime.h"
 #include "localserver/trial/Trials.h"
 #include "protocol/records/BattleInfo.h"
@@ -11,7 +10,7 @@ protected:
     void enterAs(const std::function<void(Role&)>& prepare = {}) {
         server->game().start = Start::Veteran;
         server->game().test.prepareRole = prepare;
-        game = enter();
+        enter();
     }
     static Value choice(int trial, int degree) {
         return Value::record({{"TrialType", trial}, {"Level", degree}});
@@ -31,11 +30,11 @@ protected:
         last.set("Result", stars);
         last.set("RandomSeed", started["BattleInfo"]["RandomSeed"]);
         last.set("Energy", 0);
-        last.set("Sign", qyUtil::fightResultReqSign(last, game["BaseInfo"]["PlayerId"], session->ticket));
+        sign(last);
         return ask("WS_Trial_FightResult_Req", last)["RetData"];
     }
 
-    Value game, last;
+    Value last;
 };
 
 TEST_F(TrialsTest, OpensOneDegreeAfterTheOther) {

@@ -29,7 +29,7 @@ protected:
     /// Answers why it is refused, or nothing.
     std::optional<EErrorCode> ask(MSG_ID request, const Value& body = Value::record()) {
         const Value answer = player->ask(request, body);
-        return answer.has("RetCode") ? std::optional(readAs<EErrorCode>(answer["RetCode"])) : std::nullopt;
+        return answer.has("RetCode") ? std::optional(refusal(answer)) : std::nullopt;
     }
     std::optional<EErrorCode> ask(MSG_ID request, const char* field, int value) {
         return ask(request, Value::record({{field, value}}));

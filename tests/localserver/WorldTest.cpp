@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "base/util/BattleSign.h"
 #include "battle/Battle.h"
 #include "localserver/Cast.h"
 #include "localserver/ServerTime.h"
@@ -16,7 +15,6 @@ using testing::IsEmpty;
 using testing::SizeIs;
 
 constexpr int kFarm = 20, kGoldMine = 22, kTask = 11, kBlank = 48, kScouts = 3001;
-constexpr EErrorCode kServed{};
 
 /// A player whose scouts have come some way, with everything to pay with.
 class WorldOnTheServer : public LocalServerTest {
@@ -28,13 +26,11 @@ protected:
             role().game.Wealth.set(currency, 100000);
     }
 
-    Role& role() { return *server->game().findRole(session->account->UserId); }
     WorldInfo& world() { return kWorld.of(role()); }
-    double wealth(ECommonAwardType currency) { return role().game.Wealth[currency]; }
 
     EErrorCode send(std::string_view name, std::string_view body) {
         answer = ask(name, *readJson(body));
-        return static_cast<EErrorCode>(answer["RetCode"].integer());
+        return refusal(answer);
     }
     EErrorCode sendTo(int nodeId, std::string_view name) {
         return send(name, fmt::format(R"({{"NodeId": {}}})", nodeId));
@@ -44,8 +40,7 @@ protected:
                                       {"RandomSeed", answer["RetData"]["BattleInfo"]["RandomSeed"]},
                                       {"Result", grade},
                                       {"Energy", 0}});
-        result.set("Sign",
-                   qyUtil::fightResultReqSign(result, role().game.BaseInfo.PlayerId, session->ticket));
+        sign(result);
         answer = ask(name, result);
     }
 
