@@ -7,14 +7,7 @@
 
 namespace platform {
 
-void returnLargeBlocks() {
-#ifdef __GLIBC__
-    constexpr int kLarge = 256 << 10;
-    mallopt(M_MMAP_THRESHOLD, kLarge);
-#endif
-}
-
-void returnGaps() {
+void returnFreedMemory() {
 #ifdef __GLIBC__
     malloc_trim(0);
 #endif

@@ -4,6 +4,8 @@
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
 
+#include <array>
+
 namespace {
 
 namespace json = boost::json;
@@ -76,7 +78,8 @@ std::optional<Value> readJson(std::string_view text) {
     json::parse_options options;
     options.max_depth = kDeepest;
     json::error_code error;
-    json::monotonic_resource shortLived(text.size());
+    std::array<unsigned char, 32 << 10> room;  // most texts need no more
+    json::monotonic_resource shortLived(room.data(), room.size());
     const json::value read =
         json::parse(json::string_view(text.data(), text.size()), error, &shortLived, options);
     if (error) return std::nullopt;

@@ -23,7 +23,6 @@
 #include "gamelogic/state/qyMainState.h"
 #include "gamelogic/state/qyMusicState.h"
 #include "platform/HttpClient.h"
-#include "platform/Memory.h"
 #include "tables/common/qyDataConfig.h"
 
 Lines networkLines(platform::NetworkLoop& loop, std::string host) {
@@ -35,7 +34,6 @@ Lines networkLines(platform::NetworkLoop& loop, std::string host) {
 }
 
 Client::Client(Lines lines, const std::string& writableFolder) {
-    platform::returnLargeBlocks();
     qyGameCore::Instance().setWritableFolder(writableFolder);
     g_GameEventMgr = createGameEventMgr();
     g_Audio.start();

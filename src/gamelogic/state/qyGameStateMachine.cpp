@@ -44,7 +44,7 @@ void qyGameStateMachine::setStateImmediate(GameStateId id) {
 void qyGameStateMachine::switchTo(GameStateId id) {
     next_ = GameState_Invalid;
     if (GameState* left = state(current_)) left->onExit();
-    platform::returnGaps();
+    platform::returnFreedMemory();
     current_ = id;
     engine::Stage::instance().releaseTouchLocks();
     state(id)->onEnter();
@@ -77,6 +77,7 @@ void qyGameStateMachine::appDidEnterBackground() {
     g_FrameClock.windowsRest = true;
     platform::logInfo("appDidEnterBackground");
     if (GameState* present = state(current_)) present->onEnterBackground();
+    platform::returnFreedMemory();
 }
 
 void qyGameStateMachine::appWillEnterForeground() {
