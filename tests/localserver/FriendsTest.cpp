@@ -19,8 +19,6 @@ protected:
     static Value of(const Visitor& player) {
         return Value::record({{"PlayerId", const_cast<Visitor&>(player).id()}});
     }
-    static int refusal(const Value& answer) { return answer["RetCode"].integer(); }
-    static int codeOf(EErrorCode reason) { return static_cast<int>(reason); }
     /// Whether the client was told to ask for its friends again since the last call.
     static bool isToldOfFriends(Visitor& player) {
         return std::ranges::any_of(player.hear(WS_SyncData_Ntf), [](const Value& notice) {
@@ -40,7 +38,7 @@ protected:
     static void findBoss(Visitor& player) {
         const Value sweep =
             Value::record({{"ForceId", 1}, {"LevelId", 10003}, {"LevelType", 1}, {"Count", 10}});
-        ASSERT_EQ(refusal(player.ask(WS_GameLevel_SaoDang_Req, sweep)), 0);
+        ASSERT_EQ(refusal(player.ask(WS_GameLevel_SaoDang_Req, sweep)), kServed);
         ASSERT_THAT(player.hear(WS_FriendsBoss_GetBossInfo_Ack), SizeIs(1));
     }
 
@@ -51,11 +49,11 @@ protected:
 };
 
 TEST_F(FriendsTest, PeopleAskEachOtherAndPart) {
-    EXPECT_EQ(refusal(caocao.ask(WS_Friends_ApplyPass_Req, of(liubei))), codeOf(EErrorCode::IllegalRequest))
+    EXPECT_EQ(refusal(caocao.ask(WS_Friends_ApplyPass_Req, of(liubei))), EErrorCode::IllegalRequest)
         << "nobody makes a friend who hasn't asked";
 
-    EXPECT_EQ(refusal(liubei.ask(WS_Friends_Apply_Req, of(caocao))), 0);
-    EXPECT_EQ(refusal(liubei.ask(WS_Friends_Apply_Req, of(caocao))), 0);
+    EXPECT_EQ(refusal(liubei.ask(WS_Friends_Apply_Req, of(caocao))), kServed);
+    EXPECT_EQ(refusal(liubei.ask(WS_Friends_Apply_Req, of(caocao))), kServed);
     EXPECT_TRUE(isToldOfFriends(caocao));
     const Value asked = caocao.ask(WS_Friends_GetData_Req)["RetData"]["FriendsApplyList"];
     EXPECT_EQ(std::ranges::count(asked.items(), liubei.id(),
@@ -68,7 +66,7 @@ TEST_F(FriendsTest, PeopleAskEachOtherAndPart) {
     EXPECT_TRUE(isToldOfFriends(liubei));
     EXPECT_TRUE(isFriend(liubei.role(), caocao.id()));
     EXPECT_TRUE(isFriend(caocao.role(), liubei.id()));
-    EXPECT_NE(refusal(liubei.ask(WS_Friends_Apply_Req, of(caocao))), 0);
+    EXPECT_NE(refusal(liubei.ask(WS_Friends_Apply_Req, of(caocao))), kServed);
 
     EXPECT_EQ(
         liubei.ask(WS_Friends_Delete_Req, of(caocao))["RetData"]["FriendsBaseInfo"]["DelCount"].integer(), 1);
@@ -80,32 +78,31 @@ TEST_F(FriendsTest, AFullListTakesNobody) {
     makeFriends();
     for (const GameData& other : cast()) befriend(caocao.role(), other.BaseInfo.PlayerId);
     const Value stranger = Value::record({{"PlayerId", 4711}});
-    EXPECT_EQ(refusal(caocao.ask(WS_Friends_Apply_Req, stranger)), codeOf(EErrorCode::FriendsFull));
+    EXPECT_EQ(refusal(caocao.ask(WS_Friends_Apply_Req, stranger)), EErrorCode::FriendsFull);
 }
 
 TEST_F(FriendsTest, AGiftIsGivenAndTakenOnceADay) {
     makeFriends();
     const auto points = [&] { return caocao.role().game.Wealth[ECommonAwardType::FriendPoint]; };
     const double before = points();
-    EXPECT_EQ(refusal(caocao.ask(WS_Friends_GetFriendPoint_Req, of(liubei))), codeOf(EErrorCode::NoneToTake));
-    EXPECT_EQ(refusal(liubei.ask(WS_Friends_GiveFriendPoint_Req, of(caocao))), 0);
-    EXPECT_EQ(refusal(liubei.ask(WS_Friends_GiveFriendPoint_Req, of(caocao))),
-              codeOf(EErrorCode::NoneToGive));
+    EXPECT_EQ(refusal(caocao.ask(WS_Friends_GetFriendPoint_Req, of(liubei))), EErrorCode::NoneToTake);
+    EXPECT_EQ(refusal(liubei.ask(WS_Friends_GiveFriendPoint_Req, of(caocao))), kServed);
+    EXPECT_EQ(refusal(liubei.ask(WS_Friends_GiveFriendPoint_Req, of(caocao))), EErrorCode::NoneToGive);
     EXPECT_TRUE(isToldOfFriends(caocao));
-    EXPECT_EQ(refusal(caocao.ask(WS_Friends_GetFriendPoint_Req, of(liubei))), 0);
-    EXPECT_EQ(refusal(caocao.ask(WS_Friends_GetFriendPoint_Req, of(liubei))), codeOf(EErrorCode::NoneToTake));
+    EXPECT_EQ(refusal(caocao.ask(WS_Friends_GetFriendPoint_Req, of(liubei))), kServed);
+    EXPECT_EQ(refusal(caocao.ask(WS_Friends_GetFriendPoint_Req, of(liubei))), EErrorCode::NoneToTake);
     EXPECT_EQ(points(), before + 10);
 
     liubei.ask(WS_Friends_Delete_Req, of(caocao));
     makeFriends();
-    EXPECT_EQ(refusal(liubei.ask(WS_Friends_GiveFriendPoint_Req, of(caocao))), codeOf(EErrorCode::NoneToGive))
+    EXPECT_EQ(refusal(liubei.ask(WS_Friends_GiveFriendPoint_Req, of(caocao))), EErrorCode::NoneToGive)
         << "they have only made up";
 
     clock.now += kSecondsADay;
-    EXPECT_EQ(refusal(liubei.ask(WS_Friends_GiveFriendPoint_Req, of(caocao))), 0);
-    EXPECT_EQ(refusal(caocao.ask(WS_Friends_GetFriendPointAll_Req)), 0);
+    EXPECT_EQ(refusal(liubei.ask(WS_Friends_GiveFriendPoint_Req, of(caocao))), kServed);
+    EXPECT_EQ(refusal(caocao.ask(WS_Friends_GetFriendPointAll_Req)), kServed);
     EXPECT_GT(points(), before + 20) << "the cast has given too";
-    EXPECT_EQ(refusal(caocao.ask(WS_Friends_GetFriendPointAll_Req)), codeOf(EErrorCode::NoneToTake));
+    EXPECT_EQ(refusal(caocao.ask(WS_Friends_GetFriendPointAll_Req)), EErrorCode::NoneToTake);
 }
 
 TEST_F(FriendsTest, WhatOneDoesBothRemember) {
@@ -115,14 +112,15 @@ TEST_F(FriendsTest, WhatOneDoesBothRemember) {
     const Value detail = liubei.ask(WS_Friends_Action_Req, flowers)["RetData"]["FriendsDetail"];
     EXPECT_EQ(detail["ActionList"][0]["ActionValue"].integer(), 10);
     EXPECT_EQ(liubei.role().game.Wealth[ECommonAwardType::Diamond], diamonds - 20);
-    EXPECT_EQ(refusal(liubei.ask(WS_Friends_Action_Req, flowers)), codeOf(EErrorCode::MetFriendToday));
+    EXPECT_EQ(refusal(liubei.ask(WS_Friends_Action_Req, flowers)), EErrorCode::MetFriendToday);
     EXPECT_EQ(deedsToday(liubei.role(), Deed::MeetFriend), 1);
 
     EXPECT_EQ(findFriend(caocao.role(), liubei.id())->ActionList.front().PlayerId, liubei.id());
     EXPECT_EQ(friendship(caocao, liubei).Friendly, 10);
     EXPECT_EQ(friendship(caocao, liubei).ActionCount, 0) << "caocao hasn't done anything yet";
     for (const int type : {0, 7, 8})
-        EXPECT_NE(refusal(caocao.ask(WS_Friends_Action_Req, of(liubei).set("ActionType", type))), 0) << type;
+        EXPECT_NE(refusal(caocao.ask(WS_Friends_Action_Req, of(liubei).set("ActionType", type))), kServed)
+            << type;
 
     // The first level ends at 50.
     findFriend(caocao.role(), liubei.id())->FriendsBaseData.Friendly = 45;
@@ -155,19 +153,17 @@ TEST_F(FriendsTest, FriendsHearOfABossAndMayFightIt) {
     findBoss(liubei);
     EXPECT_THAT(caocao.hear(WS_FriendsBoss_GetBossInfo_Ack), IsEmpty()) << "they aren't friends";
     const Value toLiubeis = Value::record({{"BossRoleId", liubei.id()}, {"LevelIndex", 1}});
-    EXPECT_EQ(refusal(caocao.ask(WS_FriendsBoss_FightStart_Req, toLiubeis)),
-              codeOf(EErrorCode::FriendBossGone));
+    EXPECT_EQ(refusal(caocao.ask(WS_FriendsBoss_FightStart_Req, toLiubeis)), EErrorCode::FriendBossGone);
 
     makeFriends();
-    EXPECT_EQ(refusal(caocao.ask(WS_FriendsBoss_FightStart_Req, toLiubeis)), 0);
+    EXPECT_EQ(refusal(caocao.ask(WS_FriendsBoss_FightStart_Req, toLiubeis)), kServed);
     findBoss(caocao);
     const auto heard = liubei.hear(WS_FriendsBoss_GetBossInfo_Ack);
     ASSERT_THAT(heard, SizeIs(1));
     EXPECT_EQ(heard[0]["RetData"]["BossInfo"]["BossRoleId"].whole(), caocao.id());
 
     clock.now += 3600;
-    EXPECT_EQ(refusal(caocao.ask(WS_FriendsBoss_FightStart_Req, toLiubeis)),
-              codeOf(EErrorCode::FriendBossGone));
+    EXPECT_EQ(refusal(caocao.ask(WS_FriendsBoss_FightStart_Req, toLiubeis)), EErrorCode::FriendBossGone);
 }
 
 }  // namespace

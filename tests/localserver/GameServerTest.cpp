@@ -6,13 +6,10 @@ namespace {
 
 using GameServerTest = LocalServerTest;
 
-int refusalOf(const Value& answer) { return answer["RetCode"].integer(); }
-int code(EErrorCode reason) { return static_cast<int>(reason); }
-
 TEST_F(GameServerTest, OpensTheGameForTicketsOnly) {
-    EXPECT_EQ(refusalOf(ask("WS_Common_HeartBeat_Req")), code(EErrorCode::NotLoginGame));
-    EXPECT_EQ(refusalOf(ask("WS_Login_Game_Req", Value::record({{"AccountId", "100001"}, {"Ticket", ""}}))),
-              code(EErrorCode::LoginTicketWrong));
+    EXPECT_EQ(refusal(ask("WS_Common_HeartBeat_Req")), EErrorCode::NotLoginGame);
+    EXPECT_EQ(refusal(ask("WS_Login_Game_Req", Value::record({{"AccountId", "100001"}, {"Ticket", ""}}))),
+              EErrorCode::LoginTicketWrong);
 
     const Value game = enter();
     EXPECT_NE(game["BaseInfo"]["RoleName"].text(), "") << "no name would start the tutorial";
@@ -38,7 +35,7 @@ TEST_F(GameServerTest, SavesALineUpOfOwnedHeroes) {
         Value::list({2001}),
     };
     for (const Value& layout : wrong) {
-        EXPECT_NE(refusalOf(save(layout)), 0) << writeJson(layout);
+        EXPECT_NE(refusal(save(layout)), kServed) << writeJson(layout);
     }
 
     server = std::make_unique<LocalServer>(folder);
@@ -54,10 +51,10 @@ TEST_F(GameServerTest, SavesALineUpOfOwnedHeroes) {
 TEST_F(GameServerTest, RefusesWhatItDoesNotOfferOrUnderstand) {
     expectWarning("is no message");
     enter();
-    EXPECT_EQ(refusalOf(ask("WS_ForKing_BuyCombatNum_Req")), code(EErrorCode::NotOffered));
-    EXPECT_EQ(refusalOf(ask("WS_Nobody_Knows_Req")), code(EErrorCode::NotOffered));
-    EXPECT_EQ(refusalOf(ask("WS_Common_HeartBeat_Req", Value::record({{"Gold", 100}}))),
-              code(EErrorCode::IllegalRequest));
+    EXPECT_EQ(refusal(ask("WS_ForKing_BuyCombatNum_Req")), EErrorCode::NotOffered);
+    EXPECT_EQ(refusal(ask("WS_Nobody_Knows_Req")), EErrorCode::NotOffered);
+    EXPECT_EQ(refusal(ask("WS_Common_HeartBeat_Req", Value::record({{"Gold", 100}}))),
+              EErrorCode::IllegalRequest);
     server->game().receive(session, "nonsense");
     EXPECT_TRUE(heard.empty());
 }
@@ -65,9 +62,9 @@ TEST_F(GameServerTest, RefusesWhatItDoesNotOfferOrUnderstand) {
 TEST_F(GameServerTest, NamesAPlayerForFreeOnlyOnce) {
     enter();
     const Value first = Value::record({{"AvatarId", MALE_LORD}, {"RoleName", "another"}});
-    EXPECT_EQ(refusalOf(ask("WS_Common_SetFirst_Req", first)), code(EErrorCode::IllegalRequest));
+    EXPECT_EQ(refusal(ask("WS_Common_SetFirst_Req", first)), EErrorCode::IllegalRequest);
 
-    server->game().findRole(session->account->UserId)->game.BaseInfo.RoleName.clear();
+    role().game.BaseInfo.RoleName.clear();
     EXPECT_EQ(ask("WS_Common_SetFirst_Req", first)["RetData"]["BaseInfo"]["RoleName"].text(), "another");
     EXPECT_TRUE(ask("WS_Common_SetFirst_Req", first).has("RetCode"));
 }
@@ -82,10 +79,10 @@ TEST_F(GameServerTest, SendsTheEarlierClientAway) {
                    Value::record({{"AccountId", ticket["AccountId"]}, {"Ticket", ticket["Ticket"]}}));
     server->game().receive(session, login);
     ASSERT_EQ(heard.size(), 2u);
-    EXPECT_EQ(refusalOf(heard[0].body), code(EErrorCode::UserKicked));
+    EXPECT_EQ(refusal(heard[0].body), EErrorCode::UserKicked);
     EXPECT_EQ(closed, 1);
-    EXPECT_EQ(refusalOf(server->game().handle(earlier, "WS_Common_HeartBeat_Req", Value::record())),
-              code(EErrorCode::NotLoginGame));
+    EXPECT_EQ(refusal(server->game().handle(earlier, "WS_Common_HeartBeat_Req", Value::record())),
+              EErrorCode::NotLoginGame);
 }
 
 TEST_F(GameServerTest, FailsOnDemand) {
@@ -95,7 +92,7 @@ TEST_F(GameServerTest, FailsOnDemand) {
     heard.clear();
     server->game().test.refuseNext = EErrorCode::NotEnoughTili;
     server->game().receive(session, beat);
-    EXPECT_EQ(refusalOf(heard.back().body), code(EErrorCode::NotEnoughTili));
+    EXPECT_EQ(refusal(heard.back().body), EErrorCode::NotEnoughTili);
 
     server->game().test.dropNext = true;
     server->game().receive(session, beat);

@@ -17,11 +17,10 @@ protected:
     Legion& legion() { return kLegion.of(liubei.role()); }
     static Value of(std::int64_t playerId) { return Value::record({{"PlayerId", playerId}}); }
     static Value named(std::string_view name) { return Value::record({{"LegionName", name}}); }
-    int refusal(MSG_ID request, const Value& body = Value::record()) {
-        return liubei.ask(request, body)["RetCode"].integer();
+    EErrorCode refusal(MSG_ID request, const Value& body = Value::record()) {
+        return TwoPlayersTest::refusal(liubei.ask(request, body));
     }
-    static int codeOf(EErrorCode reason) { return static_cast<int>(reason); }
-    int appoint(std::int64_t playerId, ELegionOffice office) {
+    EErrorCode appoint(std::int64_t playerId, ELegionOffice office) {
         return refusal(WS_LegionManage_OfficeSet_Req, of(playerId).set("Office", office));
     }
     std::int64_t plainMember() {
@@ -39,50 +38,48 @@ protected:
 
 TEST_F(LegionPeopleTest, AnOfficeRulesOnlyOverLowerOnes) {
     const std::int64_t member = plainMember(), adviser = legion().Adviser.front(), stranger = 1;
-    EXPECT_EQ(appoint(liubei.id(), Member), codeOf(EErrorCode::LegionOfficeTooLow))
-        << "no legion without a leader";
-    EXPECT_EQ(appoint(stranger, Adviser), codeOf(EErrorCode::IllegalRequest));
-    EXPECT_EQ(appoint(member, ELegionOffice{7}), codeOf(EErrorCode::IllegalRequest));
+    EXPECT_EQ(appoint(liubei.id(), Member), EErrorCode::LegionOfficeTooLow) << "no legion without a leader";
+    EXPECT_EQ(appoint(stranger, Adviser), EErrorCode::IllegalRequest);
+    EXPECT_EQ(appoint(member, ELegionOffice{7}), EErrorCode::IllegalRequest);
     EXPECT_EQ(legion().officeOf(member), Member);
 
-    EXPECT_EQ(appoint(adviser, Leader), 0);
+    EXPECT_EQ(appoint(adviser, Leader), kServed);
     EXPECT_EQ(legion().LeaderId, adviser);
     EXPECT_EQ(legion().officeOf(liubei.id()), Adviser);
     EXPECT_EQ(std::ranges::count(legion().Adviser, adviser), 0);
     const Value managers = liubei.ask(WS_Legion_GetData_Req)["RetData"]["ManagerInfo"];
     EXPECT_EQ(managers["LeaderChangeCD"].whole(), serverTime() + 8 * 3600);
 
-    EXPECT_EQ(appoint(member, Adviser), codeOf(EErrorCode::LegionOfficeTooLow));
-    EXPECT_EQ(refusal(WS_LegionManage_Kick_Req, of(adviser)), codeOf(EErrorCode::LegionOfficeTooLow));
-    EXPECT_EQ(refusal(WS_LegionManage_Kick_Req, of(member)), 0);
+    EXPECT_EQ(appoint(member, Adviser), EErrorCode::LegionOfficeTooLow);
+    EXPECT_EQ(refusal(WS_LegionManage_Kick_Req, of(adviser)), EErrorCode::LegionOfficeTooLow);
+    EXPECT_EQ(refusal(WS_LegionManage_Kick_Req, of(member)), kServed);
     legion().Adviser.clear();
-    EXPECT_EQ(refusal(WS_LegionManage_Kick_Req, of(plainMember())), codeOf(EErrorCode::LegionOfficeTooLow));
+    EXPECT_EQ(refusal(WS_LegionManage_Kick_Req, of(plainMember())), EErrorCode::LegionOfficeTooLow);
 }
 
 TEST_F(LegionPeopleTest, ThreeMembersADayCanBeSentAway) {
     const std::size_t before = legion().Members.size();
-    for (int i = 0; i < 3; ++i) EXPECT_EQ(refusal(WS_LegionManage_Kick_Req, of(plainMember())), 0);
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(refusal(WS_LegionManage_Kick_Req, of(plainMember())), kServed);
     for (const std::int64_t adviser : std::vector(legion().Adviser))
-        EXPECT_EQ(refusal(WS_LegionManage_Kick_Req, of(adviser)), codeOf(EErrorCode::NoLegionExpulsionsLeft));
+        EXPECT_EQ(refusal(WS_LegionManage_Kick_Req, of(adviser)), EErrorCode::NoLegionExpulsionsLeft);
     EXPECT_THAT(legion().Members, SizeIs(before - 3));
     clock.now += kSecondsADay;
     const std::int64_t adviser = legion().Adviser.front();
-    EXPECT_EQ(refusal(WS_LegionManage_Kick_Req, of(adviser)), 0);
+    EXPECT_EQ(refusal(WS_LegionManage_Kick_Req, of(adviser)), kServed);
     EXPECT_EQ(std::ranges::count(legion().Adviser, adviser), 0);
 }
 
 TEST_F(LegionPeopleTest, ApplicantsComeInAsLongAsThereIsRoom) {
     const std::int64_t first = legion().Applicants.at(0), second = legion().Applicants.at(1);
-    EXPECT_EQ(refusal(WS_LegionManage_ApplyPass_Req, of(plainMember())),
-              codeOf(EErrorCode::LegionApplicantGone));
+    EXPECT_EQ(refusal(WS_LegionManage_ApplyPass_Req, of(plainMember())), EErrorCode::LegionApplicantGone);
     const Value answer = liubei.ask(WS_LegionManage_ApplyPass_Req, of(first))["RetData"];
     EXPECT_EQ(answer["LegionApply"].size(), legion().Applicants.size());
     EXPECT_EQ(answer["MemberList"].size(), legion().Members.size());
-    EXPECT_EQ(refusal(WS_LegionManage_ApplyPass_Req, of(first)), codeOf(EErrorCode::LegionApplicantGone));
+    EXPECT_EQ(refusal(WS_LegionManage_ApplyPass_Req, of(first)), EErrorCode::LegionApplicantGone);
 
     while (std::ssize(legion().Members) < legion().limitOf(ELegionTechType::Member))
         legion().Members.push_back({.PlayerId = 77});
-    EXPECT_EQ(refusal(WS_LegionManage_ApplyPass_Req, of(second)), codeOf(EErrorCode::LegionFull));
+    EXPECT_EQ(refusal(WS_LegionManage_ApplyPass_Req, of(second)), EErrorCode::LegionFull);
     EXPECT_EQ(liubei.ask(WS_LegionManage_ApplyRefuse_Req, of(second))["RetData"].whole(), second);
     EXPECT_EQ(std::ranges::count(legion().Applicants, second), 0);
     liubei.ask(WS_LegionManage_ApplyRefuse_Req, of(0));
@@ -104,8 +101,8 @@ TEST_F(LegionPeopleTest, PeopleFindANewLegionInTimeAndWaitOnlyWhereTheyMust) {
         return Value::record({{"LimitLvl", level}, {"Confirm", confirm}});
     };
     for (const Value& senseless : {terms(0, 1), terms(61, 1), terms(20, 2)})
-        EXPECT_EQ(refusal(WS_LegionManage_JoinSet_Req, senseless), codeOf(EErrorCode::IllegalRequest));
-    EXPECT_EQ(refusal(WS_LegionManage_JoinSet_Req, terms(10, 1)), 0);
+        EXPECT_EQ(refusal(WS_LegionManage_JoinSet_Req, senseless), EErrorCode::IllegalRequest);
+    EXPECT_EQ(refusal(WS_LegionManage_JoinSet_Req, terms(10, 1)), kServed);
     liubei.hear(WS_SyncData_Ntf);
     passTime();
     EXPECT_THAT(legion().Members, SizeIs(2));
@@ -116,19 +113,19 @@ TEST_F(LegionPeopleTest, PeopleFindANewLegionInTimeAndWaitOnlyWhereTheyMust) {
 
 TEST_F(LegionPeopleTest, ARenameCostsDiamondsAndCoolsDown) {
     const double before = diamonds();
-    EXPECT_EQ(refusal(WS_Legion_ClearNameChangeCD_Req), codeOf(EErrorCode::LegionNameNotCooling));
+    EXPECT_EQ(refusal(WS_Legion_ClearNameChangeCD_Req), EErrorCode::LegionNameNotCooling);
     for (const char* refused : {"", "  ", "虎豹骑"})
-        EXPECT_NE(refusal(WS_Legion_NameChange_Req, named(refused)), 0);
+        EXPECT_NE(refusal(WS_Legion_NameChange_Req, named(refused)), kServed);
     EXPECT_EQ(diamonds(), before);
-    EXPECT_EQ(refusal(WS_Legion_NameChange_Req, named("汉室旧部")), 0);
+    EXPECT_EQ(refusal(WS_Legion_NameChange_Req, named("汉室旧部")), kServed);
     EXPECT_EQ(diamonds(), before - 1000);
-    EXPECT_EQ(refusal(WS_Legion_NameChange_Req, named("新军")), codeOf(EErrorCode::CoolingDown));
-    EXPECT_EQ(refusal(WS_Legion_ClearNameChangeCD_Req), 0);
+    EXPECT_EQ(refusal(WS_Legion_NameChange_Req, named("新军")), EErrorCode::CoolingDown);
+    EXPECT_EQ(refusal(WS_Legion_ClearNameChangeCD_Req), kServed);
     EXPECT_EQ(diamonds(), before - 2000);
-    EXPECT_EQ(refusal(WS_Legion_NameChange_Req, named("新军")), 0);
+    EXPECT_EQ(refusal(WS_Legion_NameChange_Req, named("新军")), kServed);
     clock.now += 48 * 3600;
     liubei.role().earn(ECommonAwardType::Diamond, 999 - diamonds());
-    EXPECT_EQ(refusal(WS_Legion_NameChange_Req, named("旧军")), codeOf(EErrorCode::NotEnoughDiamond));
+    EXPECT_EQ(refusal(WS_Legion_NameChange_Req, named("旧军")), EErrorCode::NotEnoughDiamond);
     EXPECT_EQ(legion().LegionName, "新军");
 }
 
@@ -140,17 +137,17 @@ TEST_F(LegionPeopleTest, WelfareComesOnceADayWhateverTheLegion) {
     const int before = boxes();
     EXPECT_EQ(liubei.ask(WS_LegionGame_Welfare_Req)["RetData"]["LegionInfo"]["Welfare"].integer(), 1);
     EXPECT_EQ(boxes(), before + 25) << "the leader's share";
-    EXPECT_EQ(refusal(WS_LegionGame_Welfare_Req), codeOf(EErrorCode::AwardTaken));
-    EXPECT_EQ(refusal(WS_Legion_Quit_Req), codeOf(EErrorCode::LeaderMustStay));
-    ASSERT_EQ(appoint(plainMember(), Leader), 0);
-    EXPECT_EQ(refusal(WS_Legion_Quit_Req), 0);
-    EXPECT_EQ(refusal(WS_LegionGame_Welfare_Req), codeOf(EErrorCode::NoLegion));
+    EXPECT_EQ(refusal(WS_LegionGame_Welfare_Req), EErrorCode::AwardTaken);
+    EXPECT_EQ(refusal(WS_Legion_Quit_Req), EErrorCode::LeaderMustStay);
+    ASSERT_EQ(appoint(plainMember(), Leader), kServed);
+    EXPECT_EQ(refusal(WS_Legion_Quit_Req), kServed);
+    EXPECT_EQ(refusal(WS_LegionGame_Welfare_Req), EErrorCode::NoLegion);
     foundLegion(liubei.role(), "新军", 1005);
-    EXPECT_EQ(refusal(WS_LegionGame_Welfare_Req), codeOf(EErrorCode::LegionTooYoung));
+    EXPECT_EQ(refusal(WS_LegionGame_Welfare_Req), EErrorCode::LegionTooYoung);
     growLegion(legion(), ELegionTechType::Legion, 5000);
-    EXPECT_EQ(refusal(WS_LegionGame_Welfare_Req), codeOf(EErrorCode::AwardTaken));
+    EXPECT_EQ(refusal(WS_LegionGame_Welfare_Req), EErrorCode::AwardTaken);
     clock.now += kSecondsADay;
-    EXPECT_EQ(refusal(WS_LegionGame_Welfare_Req), 0);
+    EXPECT_EQ(refusal(WS_LegionGame_Welfare_Req), kServed);
 }
 
 }  // namespace

@@ -4,9 +4,6 @@
 
 namespace {
 
-int refusalOf(const Value& answer) { return answer["RetCode"].integer(); }
-int code(EErrorCode reason) { return static_cast<int>(reason); }
-
 class LevelFightTest : public LocalServerTest {
 protected:
     LevelFightTest() { game = enter(); }
@@ -59,7 +56,7 @@ TEST_F(LevelFightTest, AVeteranWinsTheNextLevel) {
     server->game().test.seed = 1;
     const int chapter = static_cast<int>(enter("huangzhong")["ForceSection"].size()) + 1;
     const Value started = start(chapter, chapter * 10000 + 1);
-    ASSERT_EQ(refusalOf(started), 0);
+    ASSERT_EQ(refusal(started), kServed);
     const auto record = readAs<BattleInfo>(started["RetData"]["BattleInfo"]);
     EXPECT_TRUE(Battle::fight(record, {.combatType = COMBAT_TYPE_LEVEL, .autoCombat = true}).isWon());
 }
@@ -82,7 +79,7 @@ TEST_F(LevelFightTest, PaysAWinOnceHoweverOftenItIsReported) {
 TEST_F(LevelFightTest, GivesNothingForADefeat) {
     const Value answer = report(resultOf(start(1, 10001), 0));
     EXPECT_EQ(answer["RetData"]["AwardList"].size(), 0u);
-    EXPECT_EQ(refusalOf(start(1, 10002)), code(EErrorCode::LevelLocked));
+    EXPECT_EQ(refusal(start(1, 10002)), EErrorCode::LevelLocked);
 }
 
 TEST_F(LevelFightTest, RefusesResultsThatItDidNotAskFor) {
@@ -92,23 +89,23 @@ TEST_F(LevelFightTest, RefusesResultsThatItDidNotAskFor) {
     for (const auto& [field, lie] : lies) {
         Value forged = result;
         forged.set(field, lie);
-        EXPECT_EQ(refusalOf(report(forged)), code(EErrorCode::WrongBattleResult)) << field;
+        EXPECT_EQ(refusal(report(forged)), EErrorCode::WrongBattleResult) << field;
     }
     Value signedLie =
         resultOf(Value::record({{"RetData", Value::record({{"ForceId", 1}, {"LevelId", 10002}})}}), 3);
-    EXPECT_EQ(refusalOf(report(signedLie)), code(EErrorCode::WrongBattleResult));
+    EXPECT_EQ(refusal(report(signedLie)), EErrorCode::WrongBattleResult);
     EXPECT_TRUE(report(result).has("RetData"));
 }
 
 TEST_F(LevelFightTest, KeepsLevelsLockedAndStaminaCounted) {
-    EXPECT_EQ(refusalOf(start(1, 10002)), code(EErrorCode::LevelLocked));
-    EXPECT_EQ(refusalOf(start(1, 10003, 2)), code(EErrorCode::LevelLocked));
-    EXPECT_EQ(refusalOf(start(2, 10001)), code(EErrorCode::LevelLocked));
-    EXPECT_EQ(refusalOf(start(1, 99999)), code(EErrorCode::LevelLocked));
+    EXPECT_EQ(refusal(start(1, 10002)), EErrorCode::LevelLocked);
+    EXPECT_EQ(refusal(start(1, 10003, 2)), EErrorCode::LevelLocked);
+    EXPECT_EQ(refusal(start(2, 10001)), EErrorCode::LevelLocked);
+    EXPECT_EQ(refusal(start(1, 99999)), EErrorCode::LevelLocked);
     for (int fights = 0; fights < 200; ++fights) {
         const Value answer = start(1, 10001);
         if (answer.has("RetData")) continue;
-        EXPECT_EQ(refusalOf(answer), code(EErrorCode::NotEnoughTili));
+        EXPECT_EQ(refusal(answer), EErrorCode::NotEnoughTili);
         return;
     }
     FAIL() << "stamina never ends";
@@ -128,15 +125,15 @@ TEST_F(LevelFightTest, OpensStarBoxesOnce) {
                    Value::record({{"ForceId", 1}, {"LevelType", 1}, {"StarCount", stars}}));
     };
     for (const int level : {10001, 10002}) win(level);
-    EXPECT_EQ(refusalOf(open(2)), code(EErrorCode::IllegalRequest)) << "only every third level counts";
+    EXPECT_EQ(refusal(open(2)), EErrorCode::IllegalRequest) << "only every third level counts";
     win(10003, 2);
     const Value opened = open(2);
     EXPECT_EQ(opened["RetData"]["ForceDetail"]["StarAwardList"], Value::list({2}));
     constexpr int kInFirstBox = 2041601;
     const Value& items = opened["RetData"]["DataChange"]["BagItem"]["New"];
     EXPECT_EQ(items.entryWith("TemplateId", kInFirstBox)["Count"].integer(), 5);
-    EXPECT_EQ(refusalOf(open(2)), code(EErrorCode::IllegalRequest));
-    EXPECT_EQ(refusalOf(open(3)), code(EErrorCode::IllegalRequest));
+    EXPECT_EQ(refusal(open(2)), EErrorCode::IllegalRequest);
+    EXPECT_EQ(refusal(open(3)), EErrorCode::IllegalRequest);
 }
 
 TEST_F(LevelFightTest, SweepsWhatWasWonWithThreeStars) {
@@ -149,10 +146,10 @@ TEST_F(LevelFightTest, SweepsWhatWasWonWithThreeStars) {
     const Value swept = sweep(10003, 3);
     EXPECT_EQ(swept["RetData"]["LevelAwardList"].size(), 3u);
     EXPECT_EQ(swept["RetData"]["LevelAwardList"][0][0]["Type"].integer(), 21);
-    EXPECT_EQ(refusalOf(sweep(10002, 1)), code(EErrorCode::LevelLocked));
-    EXPECT_EQ(refusalOf(sweep(10003, 0)), code(EErrorCode::IllegalRequest));
+    EXPECT_EQ(refusal(sweep(10002, 1)), EErrorCode::LevelLocked);
+    EXPECT_EQ(refusal(sweep(10003, 0)), EErrorCode::IllegalRequest);
     sweep(10003, 10);
-    EXPECT_EQ(refusalOf(sweep(10003, 10)), code(EErrorCode::NotEnoughItems)) << "tickets are few";
+    EXPECT_EQ(refusal(sweep(10003, 10)), EErrorCode::NotEnoughItems) << "tickets are few";
 }
 
 TEST_F(LevelFightTest, HeroesGrowWithWhatTheyAreFed) {
@@ -166,9 +163,9 @@ TEST_F(LevelFightTest, HeroesGrowWithWhatTheyAreFed) {
     EXPECT_LE(hero["HeroBaseInfo"]["Level"].integer(), game["BaseInfo"]["Level"].integer());
     EXPECT_LT(fed["RetData"]["DataChange"]["BagItem"]["Update"][0]["Count"].integer(50), 50);
 
-    EXPECT_EQ(refusalOf(feed(3001, 2020301, 1)), code(EErrorCode::NotOwned));
-    EXPECT_EQ(refusalOf(feed(2002, 2020301, 50)), code(EErrorCode::NotEnoughItems));
-    EXPECT_EQ(refusalOf(feed(2002, 1, 1)), code(EErrorCode::IllegalRequest));
+    EXPECT_EQ(refusal(feed(3001, 2020301, 1)), EErrorCode::NotOwned);
+    EXPECT_EQ(refusal(feed(2002, 2020301, 50)), EErrorCode::NotEnoughItems);
+    EXPECT_EQ(refusal(feed(2002, 1, 1)), EErrorCode::IllegalRequest);
 }
 
 }  // namespace

@@ -80,7 +80,7 @@ TEST_F(TrialsTest, AHigherVipLevelBringsItsFightsAtOnce) {
 
 TEST_F(TrialsTest, PaysForWhatTheConvoyWasHurtAndOnlyOnce) {
     enterAs();
-    GameData& kept = server->game().findRole(session->account->UserId)->game;
+    GameData& kept = role().game;
     const Value doubled = kept["ActivityGm"]["DoubleDrop"];
     kept.store("ActivityGm.DoubleDrop", Value::list());
     const Value hurt = fight(5, 1, 1, 40);

@@ -167,5 +167,3 @@ Value contestant(const GameData& other, int ladderRank) {
                                               {"FightWinCount", fights * wonOfAHundred / 100}})},
          {"PlayerHeroList", heroes}});
 }
-
-std::string serverName(int serverId) { return fmt::format("S-{}", serverId); }

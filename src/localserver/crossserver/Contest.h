@@ -39,5 +39,3 @@ void tellStanding(Role& role, Value& answer);
 Value seasonInfo(const Role& role);
 /// Another player, who may have a place on the ladder.
 Value contestant(const GameData& other, int ladderRank = 0);
-/// "S-3", as players call a server.
-std::string serverName(int serverId);

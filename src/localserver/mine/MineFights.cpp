@@ -19,8 +19,6 @@ enum LogText {
     FailedInSecret = 8
 };
 
-std::string serverName(int serverId) { return fmt::format("S-{}", serverId); }
-
 std::optional<EErrorCode> whyNotAttack(const MineWarBaseInfo& own, int cost) {
     if (own.NextAttackTm > serverTime()) return EErrorCode::CoolingDown;
     if (own.AttackNum < cost) return EErrorCode::NoFightsLeft;
