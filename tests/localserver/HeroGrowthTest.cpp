@@ -2,7 +2,7 @@
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/hero/Recount.h"
-#include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Fates.h"
 #include "protocol/records/wholeAttributes.h"
 #include "tables/bag/qyEquipSuitTable.h"
 #include "tables/bag/qyItemTable.h"

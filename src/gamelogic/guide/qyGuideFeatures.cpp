@@ -17,7 +17,7 @@
 #include "gamelogic/tower/Openers.h"
 #include "gamelogic/world/Openers.h"
 #include "gamelogic/world/qyWorld.h"
-#include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Training.h"
 #include "tables/hero/HeroEnums.h"
 
 // The first visit to a feature that has just opened. The notice of it leads there.

@@ -9,6 +9,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/Openers.h"
+#include "protocol/hero/Fates.h"
 #include "protocol/hero/GrowthRules.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyFateTable.h"

@@ -4,7 +4,7 @@
 #include "gamelogic/common/Pedestal.h"
 #include "gamelogic/common/showQuality.h"
 #include "gamelogic/hero/OwnedHero.h"
-#include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Training.h"
 
 void showPortrait(Node& portrait, const HeroEntry::Base& hero) {
     Parts parts(portrait);

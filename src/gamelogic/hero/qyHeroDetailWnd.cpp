@@ -11,7 +11,7 @@
 #include "gamelogic/hero/qyHeroDetailWnd_Avatar.h"
 #include "gamelogic/hero/qyHeroDetailWnd_Base.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Training.h"
 #include "tables/hero/qyHeroServantTable.h"
 
 namespace {

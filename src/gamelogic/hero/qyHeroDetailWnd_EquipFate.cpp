@@ -10,7 +10,7 @@
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Fates.h"
 #include "tables/hero/qyFateTable.h"
 
 namespace {

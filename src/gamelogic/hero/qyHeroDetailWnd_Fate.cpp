@@ -1,6 +1,6 @@
 #include "gamelogic/hero/FateCell.h"
 #include "gamelogic/hero/HeroPage.h"
-#include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Fates.h"
 
 namespace {
 

@@ -9,6 +9,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/HeroPage.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Training.h"
 #include "tables/hero/qyHeroMainAttrUpgradeTable.h"
 
 namespace {

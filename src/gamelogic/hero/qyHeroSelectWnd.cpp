@@ -11,7 +11,7 @@
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "platform/Log.h"
-#include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Training.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyHeroTable.h"
 

@@ -11,6 +11,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "platform/Log.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Training.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyHeroServantTable.h"
 

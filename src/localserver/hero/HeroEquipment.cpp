@@ -3,6 +3,7 @@
 #include "localserver/bag/Equipment.h"
 #include "localserver/entryOf.h"
 #include "localserver/hero/HeroService.h"
+#include "protocol/hero/Fates.h"
 #include "protocol/hero/GrowthRules.h"
 #include "protocol/records/EquipSlot.h"
 #include "tables/bag/qyItemTable.h"

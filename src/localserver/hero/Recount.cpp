@@ -1,7 +1,7 @@
 #include "localserver/hero/Recount.h"
 
 #include "localserver/hero/Heroes.h"
-#include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Fates.h"
 #include "tables/bag/qyEquipSuitTable.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyFateTable.h"

@@ -4,7 +4,7 @@
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "localserver/hero/Heroes.h"
-#include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Training.h"
 #include "tables/hero/qyHeroUpgradeTable.h"
 #include "testbed/Walk.h"
 

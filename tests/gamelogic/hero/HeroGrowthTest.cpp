@@ -6,6 +6,7 @@
 #include "gamelogic/hero/OwnedHero.h"
 #include "localserver/hero/Heroes.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Training.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {

@@ -8,6 +8,7 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "platform/Log.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Training.h"
 #include "tables/bag/qyEquipUpgradeTable.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/hero/qyHeroMainAttrUpgradeTable.h"

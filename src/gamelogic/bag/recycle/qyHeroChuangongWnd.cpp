@@ -7,7 +7,7 @@
 #include "gamelogic/common/showQuality.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
-#include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Training.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 #include "localserver/Gains.h"
 #include "localserver/hero/HeroService.h"
 #include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Training.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/addAward.h"
 #include "tables/hero/qyHeroSkillTable.h"

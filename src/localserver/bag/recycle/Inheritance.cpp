@@ -3,7 +3,7 @@
 #include "localserver/bag/Equipment.h"
 #include "localserver/hero/Heroes.h"
 #include "protocol/bag/recycle/RecycleRules.h"
-#include "protocol/hero/GrowthRules.h"
+#include "protocol/hero/Training.h"
 #include "protocol/records/EquipSlot.h"
 #include "tables/hero/HeroAttributes.h"
 #include "tables/hero/qyFateTable.h"
