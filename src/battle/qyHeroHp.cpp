@@ -3,23 +3,35 @@
 
 // How a unit's hit points and morale change. The order of the rules decides what comes out.
 
-void qyHero::addHp(qyHero* source, double change, HpShow show, bool keepOne) {
-    if (change == 0) return;
-    const bool heals = change > 0;
-    if (heals) {
-        if (is(EStatus::Dianran) || (is(EStatus::XiahoudunSPDeathed) && !isDie())) return;
-        change *= 1 + gifts.cureExtraPercent;
-        if (is(EStatus::Zhongshang)) change *= 0.7;
-        if (is(EStatus::Lijie)) change /= 2;
-        if (isDie()) setCurrState(HeroState::Revive);
-    } else {
-        if (is(EStatus::ZhangchunhuaDark) || is(EStatus::Yikong) || is(EStatus::Liufang) ||
-            is(EStatus::Linghun))
-            return;
-        const bool isCapped = isBigBoss() && battle.options.combatType != COMBAT_TYPE_FRIENDBOSS;
-        if (isCapped) change = std::max(change, -0.05 * maxHp);
-    }
-    change = heals ? std::ceil(change) : std::floor(change);
+namespace {
+
+/// What a cure brings the unit, if it can be cured.
+std::optional<double> curedBy(const qyHero& hero, double amount) {
+    if (hero.is(EStatus::Dianran) || (hero.is(EStatus::XiahoudunSPDeathed) && !hero.isDie())) return {};
+    amount *= 1 + hero.gifts.cureExtraPercent;
+    if (hero.is(EStatus::Zhongshang)) amount *= 0.7;
+    if (hero.is(EStatus::Lijie)) amount /= 2;
+    return std::ceil(amount);
+}
+
+/// What a wound takes from the unit, below 0, if it can be wounded.
+std::optional<double> woundedBy(const qyHero& hero, double change) {
+    if (hero.is(EStatus::ZhangchunhuaDark) || hero.is(EStatus::Yikong) || hero.is(EStatus::Liufang) ||
+        hero.is(EStatus::Linghun))
+        return {};
+    const bool isCapped = hero.isBigBoss() && hero.battle.options.combatType != COMBAT_TYPE_FRIENDBOSS;
+    return std::floor(isCapped ? std::max(change, -0.05 * hero.maxHp) : change);
+}
+
+}  // namespace
+
+void qyHero::addHp(qyHero* source, double wanted, HpShow show, bool keepOne) {
+    if (wanted == 0) return;
+    const bool heals = wanted > 0;
+    const std::optional<double> reached = heals ? curedBy(*this, wanted) : woundedBy(*this, wanted);
+    if (!reached) return;
+    const double change = *reached;
+    if (heals && isDie()) setCurrState(HeroState::Revive);
 
     // Overkill and overheal count in full.
     if (source) (heals ? source->cureStat : source->damageStat) += std::abs(change);

@@ -25,6 +25,8 @@ struct Skeleton::Posed {
     Pose pose;
     std::vector<Transform> bones;  ///< to the skeleton's space
     std::vector<float> shown;
+
+    void placeBones(const SkeletonData& data, float size);
 };
 
 Skeleton::Skeleton(std::string_view basePath, float scale)
@@ -105,23 +107,27 @@ const Skeleton::Posed& Skeleton::posed() const {
     if (blend_)
         posed_->pose = mix(blend_->from, posed_->pose, static_cast<float>(blend_->passed / blend_->seconds));
 
-    posed_->bones.clear();
-    posed_->shown.clear();
-    for (std::size_t i = 0; i < data_->bones.size(); ++i) {
-        const auto& bone = data_->bones[i];
-        const BonePose& pose = posed_->pose[i];
+    posed_->placeBones(*data_, size_);
+    return *posed_;
+}
+
+void Skeleton::Posed::placeBones(const SkeletonData& data, float size) {
+    bones.clear();
+    shown.clear();
+    for (std::size_t i = 0; i < data.bones.size(); ++i) {
+        const auto& bone = data.bones[i];
+        const BonePose& bend = pose[i];
         const bool isRoot = bone.parent == i;
-        const Transform parent = isRoot ? Transform{size_, 0, 0, size_, 0, 0} : posed_->bones[bone.parent];
-        Transform place = parent * transformOf(bone.at + pose.move, bone.turn + pose.turn, pose.scale);
+        const Transform parent = isRoot ? Transform{size, 0, 0, size, 0, 0} : bones[bone.parent];
+        Transform place = parent * transformOf(bone.at + bend.move, bone.turn + bend.turn, bend.scale);
         if (bone.isFree) {
             const Vec2 at{place.tx, place.ty};
-            place = posed_->bones.front() * transformOf({}, bone.turn + pose.turn, pose.scale);
+            place = bones.front() * transformOf({}, bone.turn + bend.turn, bend.scale);
             place.tx = at.x, place.ty = at.y;
         }
-        posed_->bones.push_back(place);
-        posed_->shown.push_back(pose.shown * (isRoot ? 1 : posed_->shown[bone.parent]));
+        bones.push_back(place);
+        shown.push_back(bend.shown * (isRoot ? 1 : shown[bone.parent]));
     }
-    return *posed_;
 }
 
 std::optional<Bone> Skeleton::bone(std::string_view name) const {

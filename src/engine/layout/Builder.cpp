@@ -121,6 +121,13 @@ std::string_view kindOf(const Element& element) {
     return name == "layout" || name == "template" ? "node" : name;
 }
 
+/// Counts the elements within each other that are being built, also when one throws.
+struct Nesting {
+    Nesting() { ++depth; }
+    ~Nesting() { --depth; }
+    static inline int depth = 0;
+};
+
 bool g_showsSamples = false;
 
 }  // namespace
@@ -129,11 +136,11 @@ void setShowsSamples(bool shows) { g_showsSamples = shows; }
 bool showsSamples() { return g_showsSamples; }
 
 NodePtr build(const Element& element, const Surroundings& around, Scope scope) {
-    static int depth = 0;
     const std::vector<Element> own = resolve(element);
     const Kind kind = own.empty() ? Kind() : findKind(kindOf(own.back()));
-    if (!kind.make || depth > kDeepest) {
-        element.complain(depth > kDeepest ? "this holds itself" : "there is no such control or template");
+    const bool holdsItself = Nesting::depth > kDeepest;
+    if (!kind.make || holdsItself) {
+        element.complain(holdsItself ? "this holds itself" : "there is no such control or template");
         return nullptr;
     }
     const Attributes attributes(own, kind.defaults, scope);
@@ -144,7 +151,7 @@ NodePtr build(const Element& element, const Surroundings& around, Scope scope) {
     Node& holder = made.holder ? *made.holder : node;
     dress(node, attributes);
 
-    ++depth;
+    const Nesting nesting;
     const Scope parts{&attributes, scope.number};
     for (const Element& defaults : std::views::reverse(kind.defaults)) {
         buildChildren(defaults, node, {insideOf(node, {}, around)}, parts);
@@ -155,7 +162,6 @@ NodePtr build(const Element& element, const Surroundings& around, Scope scope) {
         const bool isTemplate = std::string_view(each.node.name()) == "template";
         buildChildren(each, holder, {inside, arranged}, isTemplate ? parts : scope);
     }
-    --depth;
 
     if (made.finish) made.finish();
     if (!around.arranged) stand(node, attributes, around.inside, made.sizesItself);
