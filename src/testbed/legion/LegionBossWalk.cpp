@@ -2,15 +2,14 @@
 #include "testbed/Walk.h"
 #include "testbed/combat/decideBattle.h"
 #include "testbed/common/closeGains.h"
+#include "testbed/legion/visitLegion.h"
 
 namespace {
 
 double diamonds() { return g_GameData.Wealth[ECommonAwardType::Diamond]; }
 
 void openBosses(Traveller& player) {
-    player.tap("menuLegion");
-    player.waitForWindow("qyLegionScene");
-    player.tap("boss/btnTouch");
+    visitLegion(player, "boss");
     player.waitForWindow("qyLegionBossWnd");
 }
 

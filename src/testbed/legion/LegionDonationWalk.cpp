@@ -1,5 +1,6 @@
 #include "testbed/Walk.h"
 #include "testbed/common/closeGains.h"
+#include "testbed/legion/visitLegion.h"
 
 namespace {
 
@@ -8,9 +9,7 @@ double legionMoney() { return g_GameData.Wealth[ECommonAwardType::Legion]; }
 }  // namespace
 
 WALK(legion_donate, Veteran) {
-    player.tap("menuLegion");
-    player.waitForWindow("qyLegionScene");
-    player.tap("donate/btnTouch");
+    visitLegion(player, "donate");
     player.waitForWindow("qyLegionDonateWnd");
     CHECK_EQ(player.read("lbLeft"), "今日军团剩余捐献次数：3/3");
     player.tapRow("谁能挡我", "btnRecommend");

@@ -1,6 +1,7 @@
 #include "localserver/ServerTime.h"
 #include "testbed/Walk.h"
 #include "testbed/common/closeGains.h"
+#include "testbed/legion/visitLegion.h"
 
 namespace {
 
@@ -13,16 +14,12 @@ void becomeVip(Role& role) {
     role.earn(ECommonAwardType::Diamond, 10'000);
 }
 
-void enter(Traveller& player, std::string_view building) {
-    player.tapEach({"menuLegion", fmt::format("{}/btnTouch", building)});
-}
-
 std::int64_t timeAt(int hour) { return serverDay() * kSecondsADay + (hour - kServerTimeZone) * 3600; }
 
 }  // namespace
 
 WALK(legion_bless, Veteran, becomeVip) {
-    enter(player, "bless");
+    visitLegion(player, "bless");
     const double before = owned(ECommonAwardType::Diamond);
     player.tapRow(1, "btnBless");
     player.tap("btnYes");
@@ -34,7 +31,7 @@ WALK(legion_bless, Veteran, becomeVip) {
 }
 
 WALK(legion_train, Veteran) {
-    enter(player, "training");
+    visitLegion(player, "training");
     player.tapRow(15);
     CHECK(player.toast().ends_with("开启该训练位"));
     player.tapRow(0);
@@ -51,7 +48,7 @@ WALK(legion_train, Veteran) {
 }
 
 WALK(legion_lucky_cat, Veteran) {
-    enter(player, "luckyCat");
+    visitLegion(player, "luckyCat");
     player.tap("btnStart");
     player.rest(1.2);
     picture("spinning");
@@ -67,14 +64,14 @@ WALK(legion_lucky_cat, Veteran) {
 WALK(legion_party, Veteran) {
     ManualServerClock clock;
     clock.now = timeAt(1);
-    enter(player, "party");
+    visitLegion(player, "party");
     CHECK_EQ(player.read("lbState"), "宴会已结束");
     CHECK_EQ(player.read("lbLeftover"), "96");
     player.pressBack();
 
     clock.now = timeAt(12);
     const double before = owned(ECommonAwardType::Tili);
-    player.tap("party/btnTouch");
+    visitLegion(player, "party");
     player.waitForControl("btnNormal");
     picture("open");
     player.tap("btnNormal");

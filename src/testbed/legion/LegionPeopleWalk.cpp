@@ -2,13 +2,14 @@
 #include "testbed/Walk.h"
 #include "testbed/combat/decideBattle.h"
 #include "testbed/common/closeGains.h"
+#include "testbed/legion/visitLegion.h"
 
 namespace {
 
 const Legion& legionOf(LocalGame& game) { return kLegion.of(game.role()); }
 
 void lookAtMembers(Traveller& player) {
-    player.tapEach({"menuLegion", "members/btnTouch"});
+    visitLegion(player, "members");
     player.rest(1);
 }
 
@@ -115,7 +116,7 @@ WALK(legion_sparring, Veteran) {
 }
 
 WALK(legion_welfare, Veteran) {
-    player.tapEach({"menuLegion", "welfare/btnTouch"});
+    visitLegion(player, "welfare");
     player.tapRow(0, "btnClaim");
     closeGains(player);
     CHECK_EQ(player.readRow(0, "btnClaim"), "已领取");

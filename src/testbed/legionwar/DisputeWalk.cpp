@@ -1,8 +1,9 @@
 #include "testbed/Walk.h"
 #include "testbed/combat/decideBattle.h"
+#include "testbed/legion/visitLegion.h"
 
 WALK(legionwar_dispute, Veteran) {
-    player.tapEach({"menuLegion", "dispute/btnTouch"});
+    visitLegion(player, "dispute");
     CHECK_EQ(player.read("lbAttacks"), "剩余进攻次数：5");
     const int before = game.role().game.Wealth[ECommonAwardType::Legion];
     player.tap("btnRank");
