@@ -1,8 +1,10 @@
 #include "gamecore/qyMemoryManager.h"
 
 #include "base/event/qyGameEventMgr.h"
+#include "engine/Stage.h"
 #include "engine/dropUnused.h"
 #include "gamecore/show/SkeletonPool.h"
+#include "platform/Memory.h"
 
 namespace {
 
@@ -22,4 +24,8 @@ void qyMemoryManager::update() {
     clearSkeletonPoolAnimation();
     engine::dropUnused(kUnusedAfterSeconds);
     if (g_GameEventMgr) g_GameEventMgr->unregisterAll();
+
+    // It holds up a frame, which only those feel who are playing.
+    const engine::Vec2 touched = engine::Stage::instance().touchPosition();
+    if (std::exchange(lastTouch_, touched) == touched) platform::returnFreedMemory();
 }

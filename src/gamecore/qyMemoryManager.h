@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Geometry.h"
 
 /// Gives memory back at moments when a hitch doesn't matter. Whoever knows of one asks; the requests of a
 /// frame are served together by the next update.
@@ -12,5 +13,6 @@ public:
 private:
     bool freeMem_ = false;
     int freeMemCurCount_ = 0;
+    engine::Vec2 lastTouch_;
 };
 inline qyMemoryManager g_MemMgr;
