@@ -5,6 +5,7 @@
 
 #include "engine/Renderer.h"
 #include "engine/Texture.h"
+#include "platform/Memory.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
 #include "tests/gamelogic/OnePixel.h"
@@ -98,9 +99,10 @@ double memoryInCity(Spectator& spectator) {
     spectator.screen.draw();
     game.player.rest(kMinute);
     spectator.screen.draw();
-    // Pictures rest in real time.
+    // Pictures rest in real time, of which hardly any has passed: what the client does after a real minute.
     engine::TextureCache::instance().dropUnused();
     spectator.screen.draw();
+    platform::returnFreedMemory();
     return residentMegabytes();
 }
 
