@@ -27,9 +27,7 @@ struct Duration {
 Duration rounded(double seconds) { return Duration(seconds + 0.5); }
 
 /// Less than a minute: the part of a second that has begun counts.
-std::string secondsLeft(double seconds) {
-    return formatText(getStringTable(10921), std::ceil(std::max(seconds, 0.0)));
-}
+std::string secondsLeft(double seconds) { return formatText(10921, std::ceil(std::max(seconds, 0.0))); }
 
 std::tm calendar(double stamp) {
     const std::time_t time = Value(stamp).whole();
@@ -86,43 +84,42 @@ std::string qyUtil::SprintfMMSSHave60(double seconds) {
 
 std::string qyUtil::getPassTime(double seconds) {
     const Duration time(std::min<double>(seconds, 3 * kDay));
-    if (time.days >= 2) return formatText(getStringTable(10924), time.days);
-    if (time.days) return formatText(getStringTable(10925), time.days, time.hours);
-    if (time.hours) return formatText(getStringTable(10926), time.hours, time.minutes);
-    if (time.minutes) return formatText(getStringTable(10927), time.minutes);
+    if (time.days >= 2) return formatText(10924, time.days);
+    if (time.days) return formatText(10925, time.days, time.hours);
+    if (time.hours) return formatText(10926, time.hours, time.minutes);
+    if (time.minutes) return formatText(10927, time.minutes);
     return getStringTable(10928);
 }
 
 std::string qyUtil::getPassTimeShort(double seconds) {
     const Duration time(std::min<double>(seconds, 3 * kDay));
-    if (time.days) return formatText(getStringTable(10924), time.days);
-    if (time.hours) return formatText(getStringTable(10929), time.hours);
-    if (time.minutes) return formatText(getStringTable(10927), time.minutes);
+    if (time.days) return formatText(10924, time.days);
+    if (time.hours) return formatText(10929, time.hours);
+    if (time.minutes) return formatText(10927, time.minutes);
     return getStringTable(10928);
 }
 
 std::string qyUtil::getPassTime2(double seconds) {
     const Duration time(seconds);
-    if (time.days) return formatText(getStringTable(10930), time.days, time.hours, time.minutes);
-    if (time.hours) return formatText(getStringTable(10931), time.hours, time.minutes);
-    if (time.minutes) return formatText(getStringTable(10913), time.minutes);
+    if (time.days) return formatText(10930, time.days, time.hours, time.minutes);
+    if (time.hours) return formatText(10931, time.hours, time.minutes);
+    if (time.minutes) return formatText(10913, time.minutes);
     return secondsLeft(seconds);
 }
 
 std::string qyUtil::getPassTime3(double seconds) {
     const Duration time(seconds);
-    if (time.days)
-        return formatText(getStringTable(10934), time.days, time.hours, time.minutes, time.seconds);
-    if (time.hours) return formatText(getStringTable(10933), time.hours, time.minutes, time.seconds);
-    if (time.minutes) return formatText(getStringTable(10932), time.minutes, time.seconds);
+    if (time.days) return formatText(10934, time.days, time.hours, time.minutes, time.seconds);
+    if (time.hours) return formatText(10933, time.hours, time.minutes, time.seconds);
+    if (time.minutes) return formatText(10932, time.minutes, time.seconds);
     return secondsLeft(seconds);
 }
 
 std::string qyUtil::getExpireTime(double seconds) {
     const Duration time(seconds);
-    if (time.days) return formatText(getStringTable(10357), time.days);
-    if (time.hours) return formatText(getStringTable(10920), time.hours);
-    if (time.minutes) return formatText(getStringTable(10913), time.minutes);
+    if (time.days) return formatText(10357, time.days);
+    if (time.hours) return formatText(10920, time.hours);
+    if (time.minutes) return formatText(10913, time.minutes);
     return secondsLeft(seconds);
 }
 
@@ -172,13 +169,13 @@ std::string qyUtil::getWeekBig(int weekday) {
 
 std::string qyUtil::SprintfMMDDCh(std::string_view dateTime) {
     const auto [year, month, day] = fields(dateOf(dateTime), '-');
-    if (isChinese(g_eLanguage)) return formatText(getStringTable(10923), month, day);
+    if (isChinese(g_eLanguage)) return formatText(10923, month, day);
     return fmt::format("   {}/{} ", toNumber(month), toNumber(day));
 }
 
 std::string qyUtil::SprintfHHCh(std::string_view dateTime) {
     const auto [hour, minute, second] = fields(timeOf(dateTime), ':');
-    if (isChinese(g_eLanguage)) return formatText(getStringTable(10922), hour);
+    if (isChinese(g_eLanguage)) return formatText(10922, hour);
     return fmt::format("{}:{}   ", hour, minute);
 }
 

@@ -9,7 +9,7 @@
 /// value is of the other kind shows the value as it is, surplus values are ignored.
 std::string formatTextWith(std::string_view text, const Value::List& values);
 
-///     formatText(getStringTable(10015), rounds)
+///     formatText("第%d回合", round)
 template <class... Values>
 std::string formatText(std::string_view text, const Values&... values) {
     return formatTextWith(text, {Value(values)...});

@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "base/data/Value.h"
+#include "base/text/formatText.h"
 
 // The door to every text the player sees. The texts are spreadsheets below config/language/chinese:
 //
@@ -33,6 +34,12 @@ const std::string& getConfigTable(std::string_view key);
 std::string getErrorCodeMap(int code);
 /// The caption itself when it is no foreign one.
 std::string getLayoutCaption(std::string_view caption);
+
+/// That interface text with its placeholders filled: formatText(10015, rounds).
+template <class... Values>
+std::string formatText(int id, const Values&... values) {
+    return formatText(std::string_view(getStringTable(id)), values...);
+}
 
 /// The display text of a text that a server sent: a plain text "中文#English", or a record that names a data
 /// text and the values of its placeholders. Where server texts aren't translated, the interface text `id`

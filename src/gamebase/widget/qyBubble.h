@@ -12,7 +12,7 @@ public:
     void bubbleInfo(std::string_view text, double delay = 0, double hold = 1.5);
     template <class... Values>
     void bubbleInfo(int textId, const Values&... values) {
-        bubbleInfo(std::string_view(formatText(getStringTable(textId), values...)));
+        bubbleInfo(std::string_view(formatText(textId, values...)));
     }
 };
 inline qyBubble g_Bubble;

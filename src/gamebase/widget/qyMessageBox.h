@@ -5,7 +5,7 @@
 /// Asks the player to agree before something happens. A new question takes the place of the last one, which
 /// then gets no answer. The back key says no.
 ///
-///     g_MessageBox.showYesNo(formatText(getStringTable(10735), price, name), [] { buy(); });
+///     g_MessageBox.showYesNo(formatText(10735, price, name), [] { buy(); });
 class qyMessageBox {
 public:
     /// The text may have the tags of rich labels; `useColor` shows it without.

@@ -5,6 +5,8 @@
 
 double serverNow() { return g_Self->kTimeHandler->getServerTime(); }
 
+double secondsUntil(double moment) { return moment - serverNow(); }
+
 double serverTimeOfDay() {
     constexpr double kDay = 86400;
     return std::fmod(std::round(serverNow() + g_Self->kTimeHandler->getTimeZoneDelt()), kDay);

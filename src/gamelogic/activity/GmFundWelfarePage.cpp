@@ -26,7 +26,7 @@ private:
 
     void showStep(Row& row, const Value& step) {
         row.setDigits("dgCount", fmt::format("{}/{}", activity()["FundCount"].text(), step["Count"].text()));
-        row.setText("lbPeople", formatText(getStringTable(SoManyBuyers), step["Count"]));
+        row.setText("lbPeople", formatText(SoManyBuyers, step["Count"]));
         showAwards(row.part("awards"), readAwards(step["AwardList"]), {.name = false, .glow = true});
         showAwardState(row, readAs<EAwardState>(step["State"]));
         row.onTap("btnGet",

@@ -72,9 +72,9 @@ private:
         const bool isAnyCovered = std::ranges::any_of(card, std::not_fn(&Value::truth));
         setShown("spPrice", price != 0);
         setText("lbPrice", price == 0 ? getStringTable(Free) : std::to_string(price));
-        setText("lbReset", isAnyCovered ? formatText(getStringTable(ResetsLeft),
-                                                     most - activity()["ResetCount"].integer(), most)
-                                        : getStringTable(AllUncovered));
+        setText("lbReset", isAnyCovered
+                               ? formatText(ResetsLeft, most - activity()["ResetCount"].integer(), most)
+                               : getStringTable(AllUncovered));
     }
 
     void showPrize(Row& row, const Value& prize) {

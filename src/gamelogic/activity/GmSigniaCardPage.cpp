@@ -31,7 +31,7 @@ private:
     void show() override {
         showHead(Words);
         showAwards(part("awards"), readAwards(activity()["AwardList"]), {});
-        setText("lbMoney", formatText(getStringTable(IsWorth), worthAt(g_Self->getVipLevel())));
+        setText("lbMoney", formatText(IsWorth, worthAt(g_Self->getVipLevel())));
         setText("lbDay", getStringTable(Lasts));
     }
 };

@@ -73,7 +73,7 @@ private:
         setShown("lbSentence", kind_.sentence > 0);
         if (kind_.caption) setText("lbTitle", getStringTable(kind_.caption));
         setDigits("dgTotal", total.number());
-        if (kind_.sentence) setText("lbSentence", formatText(getStringTable(kind_.sentence), total));
+        if (kind_.sentence) setText("lbSentence", formatText(kind_.sentence, total));
         showTodaysRecharge();
         showRarity();
     }
@@ -95,7 +95,7 @@ private:
 
     void showStep(Row& row, const Value& step) {
         const auto awards = readAwards(step["AwardList"]);
-        row.setText("lbDesc", formatText(getStringTable(kind_.stepText), step[kind_.step]));
+        row.setText("lbDesc", formatText(kind_.stepText, step[kind_.step]));
         showAwards(row.part("awards"), awards, {.name = false, .glow = true});
         showAwardState(row, readAs<EAwardState>(step["State"]));
         row.onTap("btnGet", [this, awards, number = step[kind_.step]] {

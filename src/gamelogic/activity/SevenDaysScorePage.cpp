@@ -24,7 +24,7 @@ void showOffer(Row& row, const Value& offer, const Value& event) {
                          .limit = offer["LimitCount"].integer(),
                          .made = offer["ExchangeCount"].integer(),
                          .points = points(event),
-                         .lock = isOpen ? "" : formatText(getStringTable(kOpensAt), top),
+                         .lock = isOpen ? "" : formatText(kOpensAt, top),
                          .isWaiting = [index] { return activities().hasScoreExchangeGiftByIndex(index); },
                          .isReminded = activities().isScoreReminded(index),
                          .remind = [index](bool reminded) { activities().setScoreReminded(index, reminded); },

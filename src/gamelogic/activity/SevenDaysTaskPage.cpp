@@ -79,7 +79,7 @@ void showTask(Row& row, const Task& task, qyBaseWnd& wnd) {
 
 void SevenDaysTaskPage::build() {
     for (int day = 1; day <= kDays; ++day) {
-        part<Button>(dayName(day)).setTitle(formatText(getStringTable(DayNumber), day));
+        part<Button>(dayName(day)).setTitle(formatText(DayNumber, day));
         onTap(dayName(day), [this, day] { choose(day); });
         redDot(dayName(day), [day] { return activities().hasTaskGiftByDay(day); });
     }
@@ -116,7 +116,7 @@ void SevenDaysTaskPage::showTasks() {
 
 void SevenDaysTaskPage::onSecond() {
     if (!event().isTable()) return setText("lbTime", getStringTable(Ended));
-    const double left = event()["GmBaseInfo"]["ActEndTm"].number() - serverNow();
+    const double left = secondsUntil(event()["GmBaseInfo"]["ActEndTm"]);
     setText("lbTime",
             left >= 0 ? getStringTable(TimeLeft) + qyUtil::getPassTime2(left) : getStringTable(Ended));
 }

@@ -75,8 +75,8 @@ private:
     void onSecond() override { showTime(); }
 
     void showTime() {
-        const double left = static_cast<double>(gift_.GmBaseInfo.ActEndTm) - serverNow();
-        setText("lbTime", formatText(getStringTable(TimeLeft), qyUtil::TimeMainBtn(std::max(left, 0.0))));
+        const double left = secondsUntil(gift_.GmBaseInfo.ActEndTm);
+        setText("lbTime", formatText(TimeLeft, qyUtil::TimeMainBtn(std::max(left, 0.0))));
     }
 
     // --- the chain
@@ -140,9 +140,8 @@ private:
         cell.setNumber("lbPrice", goods->Price);
         cell.setDigits("dgDiamond", goods->Diamond);
         cell.setPicture("spIcon", "image/vip/" + goods->Icon);
-        cell.setText("lbBonus", goods->GoodsType == EVipGoodsType::Common
-                                    ? formatText(getStringTable(Bonus), goods->bonus())
-                                    : "");
+        cell.setText("lbBonus",
+                     goods->GoodsType == EVipGoodsType::Common ? formatText(Bonus, goods->bonus()) : "");
     }
 
     void take(const Goods& goods) const {

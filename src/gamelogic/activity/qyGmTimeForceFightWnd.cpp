@@ -142,9 +142,9 @@ private:
 
     void showForce() {
         part<Progress>("barLife").setPercent(life());
-        setText("lbLife", formatText(getStringTable(Life), numberText(life())));
+        setText("lbLife", formatText(Life, numberText(life())));
         setText("lbBoss", force_["BossTitle"].text());
-        setText("lbFights", formatText(getStringTable(Fights), force_["LeftCount"], force_["FightLimit"]));
+        setText("lbFights", formatText(Fights, force_["LeftCount"], force_["FightLimit"]));
         boss_->setVisible(!isBeaten());
         setShown("box", isBeaten());
         showTimeLeft();
@@ -153,7 +153,7 @@ private:
     void showTimeLeft() {
         const double end = gmBaseInfo(force_)["ActEndTm"].number();
         setShown("lbTime", end > 0);
-        setText("lbTime", getStringTable(EndsIn) + qyUtil::getPassTime2(end - serverNow()));
+        setText("lbTime", getStringTable(EndsIn) + qyUtil::getPassTime2(secondsUntil(end)));
     }
 
     // --- who stands about ---------------------------------------------------------------------------------
@@ -234,7 +234,7 @@ private:
 
     void onBuy() {
         const int bought = force_["BuyCount"].integer(), limit = force_["BuyLimit"].integer();
-        g_MessageBox.showYesNo(formatText(getStringTable(BuyFight), bought, limit, force_["BuyDiamond"]),
+        g_MessageBox.showYesNo(formatText(BuyFight, bought, limit, force_["BuyDiamond"]),
                                [bought, limit, id = force_["ActId"]] {
                                    if (bought >= limit) return g_Bubble.bubbleInfo(NoFightsLeft);
                                    g_WsMsgHandler->WS_ActivityGm_ForceBuyFight_Req(id);

@@ -37,7 +37,7 @@ public:
         showBoxes();
         part<CostSlot>("priceOne").show(priceOf(1));
         part<CostSlot>("priceTen").show(priceOf(10));
-        setText("lbTurns", formatText(getStringTable(Turns), turntable()["TotalTimes"].integer()));
+        setText("lbTurns", formatText(Turns, turntable()["TotalTimes"].integer()));
         onSecond();
     }
 
@@ -63,7 +63,7 @@ private:
     }
 
     void onSecond() override {
-        const double left = turntable()["GmBaseInfo"]["ActEndTm"].number() - serverNow();
+        const double left = secondsUntil(turntable()["GmBaseInfo"]["ActEndTm"]);
         setText("lbTime",
                 left > 0 ? getStringTable(TimeLeft) + qyUtil::getPassTime2(left) : getStringTable(Ended));
     }

@@ -29,7 +29,7 @@ public:
         if (isHoldingAnswer(*this)) return;
         machine_ = readAs<DollsInfo>(g_Self->kHeroTrialHandler->DollsInfo);
         for (std::size_t place = 0; place < kPlaces; ++place) showPrize(place);
-        setText("lbGrabs", formatText(getStringTable(GrabsLeft), machine_.DollsCount));
+        setText("lbGrabs", formatText(GrabsLeft, machine_.DollsCount));
         claw().stopActions();
         claw().setPosition(home_);
         setShown("caught", false);

@@ -64,7 +64,7 @@ void WorshipWnd::showChosen(const Value& player) {
 
 void WorshipWnd::showWorship() {
     setShown("worship", selectRank_ == 1);
-    setText("lbWorships", formatText(getStringTable(WorshipCount), worshipCount()));
+    setText("lbWorships", formatText(WorshipCount, worshipCount()));
     part("btnWorship").setGrey(!mayWorship());
 }
 

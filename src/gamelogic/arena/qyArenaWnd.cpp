@@ -53,8 +53,7 @@ void showOpponent(Parts& cell, const Value& lineUp) {
 
     cell.setShown("btnFight", !isLower);
     cell.setShown("lower", isLower);
-    cell.part<Button>("btnSweep")
-        .setTitle(formatText(getStringTable(SweepTimes), arena().GetArenaCanSweepCount()));
+    cell.part<Button>("btnSweep").setTitle(formatText(SweepTimes, arena().GetArenaCanSweepCount()));
     for (const char* button : {"btnFight", "btnSmallFight", "btnSweep"})
         cell.part(button).setGrey(!arena().hasArenaCanFight());
     for (const char* button : {"btnFight", "btnSmallFight"})
@@ -103,8 +102,7 @@ private:
     }
 
     void onSecond() override {
-        setText("lbTime",
-                formatText(getStringTable(SettledIn), g_Self->kTimeHandler->getArenaRefreshLeftTime()));
+        setText("lbTime", formatText(SettledIn, g_Self->kTimeHandler->getArenaRefreshLeftTime()));
     }
 
     void refreshTableView() {
@@ -126,7 +124,7 @@ private:
     void refreshRoleInfo() {
         const BaseInfo& self = g_GameData.BaseInfo;
         part<PlayerHead>("ownHead").show(self.HeadId, self.HeadBorderId);
-        setText("lbOwnLevel", formatText(getStringTable(Level), self.Level));
+        setText("lbOwnLevel", formatText(Level, self.Level));
         const auto& standing = arena().ArenaBaseInfo;
         if (!standing) return;
         setDigits("dgRank", standing->Rank);
@@ -144,7 +142,7 @@ private:
         const int limit = ownVip().arenaResetNum;
         if (limit <= today->ResetCount) return g_Bubble.bubbleInfo(NoResetLeft);
         const int price = arenaResetPrice(today->ResetCount);
-        askForDiamonds(formatText(getStringTable(ResetQuestion), today->ResetCount, limit, price), price,
+        askForDiamonds(formatText(ResetQuestion, today->ResetCount, limit, price), price,
                        [] { g_WsMsgHandler->WS_Arena_Reset_Req(); });
     }
 

@@ -46,7 +46,7 @@ private:
         row.part<RankMark>("rank").show(entry["Rank"].integer());
     }
     void showExtras(const Value& entry) override {
-        setText("lbRank", formatText(getStringTable(Rank), entry["Rank"]));
+        setText("lbRank", formatText(Rank, entry["Rank"]));
         part<RankMark>("chosenRank").show(entry["Rank"].integer());
         refreshFormation();
     }

@@ -54,8 +54,7 @@ void showArtifact(Parts& parts, const ArtifactEntry& artifact) {
     if (parts.hasPart("lbFightValue"))
         parts.setText("lbFightValue", getStringTable(FightValue) + numberText(artifact.FV));
     if (parts.hasPart("lbTotal"))
-        parts.setText("lbTotal", formatText(getStringTable(TotalFightValue),
-                                            g_Self->kArtiFactHandler->getArtiCountFv()));
+        parts.setText("lbTotal", formatText(TotalFightValue, g_Self->kArtiFactHandler->getArtiCountFv()));
 }
 
 void showArtifactSkills(Parts& parts, const ArtifactEntry& now, const ArtifactEntry& then) {

@@ -76,7 +76,7 @@ private:
         canUpgrade_ = std::ranges::all_of(
             set.ArtifactList, [&](const ArtifactEntry& artifact) { return artifact.Level >= needed; });
         setShown("lbNeed", !canUpgrade_);
-        setText("lbNeed", formatText(getStringTable(NeedsAllAtLevel), needed));
+        setText("lbNeed", formatText(NeedsAllAtLevel, needed));
     }
 
     void onUp() {

@@ -78,7 +78,7 @@ private:
         const int price = priceOf(artifact_) * times;
         panel.setText("lbCost", fmt::format("{}/{}", numberText(held), price));
         panel.part("lbCost").setColor(price <= held ? FONT_COLOR_GREEN : FONT_COLOR_RED);
-        panel.part<Button>("btnTemper").setTitle(formatText(getStringTable(TemperTimes), times));
+        panel.part<Button>("btnTemper").setTitle(formatText(TemperTimes, times));
         panel.part<Button>("btnTemper").setEnabled(price <= held);
         panel.onTap("btnTemper", [this, times] { temper(times); });
     }

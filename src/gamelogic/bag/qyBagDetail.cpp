@@ -82,9 +82,8 @@ void sell(const ItemEntry& stack) {
         showItemCountSelcetWnd(stack, EBagItemOption::E_SALE);
         return;
     }
-    g_MessageBox.showYesNo(
-        formatText(getStringTable(AskSell), g_ItemTable.getOrEmpty(stack.TemplateId).name.text),
-        [stack] { sellStacks({stack}); });
+    g_MessageBox.showYesNo(formatText(AskSell, g_ItemTable.getOrEmpty(stack.TemplateId).name.text),
+                           [stack] { sellStacks({stack}); });
 }
 
 void openStack(const ItemEntry& stack, const qyItemRecord& item) {
@@ -185,7 +184,7 @@ void qyBagDetail::showFragment(const BagEntry& entry) {
 
 void qyBagDetail::showTimeLimit(double end) {
     setShown("timeLimit", end != 0);
-    setText("lbTimeLimit", qyUtil::getPassTime2(std::max(end - serverNow(), 0.0)));
+    setText("lbTimeLimit", qyUtil::getPassTime2(std::max(secondsUntil(end), 0.0)));
 }
 
 void qyBagDetail::showLine(std::string_view label, std::string_view text) {

@@ -167,9 +167,8 @@ private:
         const auto buy = [type = purchase_->exchange, count] {
             g_WsMsgHandler->WS_Common_DiamondExchange_Req(type, count);
         };
-        showMessageNewBoxWnd(
-            formatText(getStringTable(purchase_->question), total, count, getStringTable(purchase_->name)),
-            getStringTable(Question), buy, getStringTable(Buy), {}, getStringTable(Cancel));
+        showMessageNewBoxWnd(formatText(purchase_->question, total, count, getStringTable(purchase_->name)),
+                             getStringTable(Question), buy, getStringTable(Buy), {}, getStringTable(Cancel));
         hide();
     }
 

@@ -92,7 +92,7 @@ private:
             g_Self->kBagItemHandler->needHideOpenBoxWnd = opened >= all;
             g_WsMsgHandler->WS_Bag_SelectableBoxOpen_Req(box, opened, place);
         };
-        g_MessageBox.showYesNo(formatText(getStringTable(AskOpen), count(), chosen().name()), open, {}, true);
+        g_MessageBox.showYesNo(formatText(AskOpen, count(), chosen().name()), open, {}, true);
     }
 
     const Award& chosen() const { return rewards_.at(static_cast<std::size_t>(selectIndex_ - 1)); }

@@ -37,7 +37,7 @@ bool holds(const qyItemRecord& item, int count) {
 
 void sell(const qyItemRecord& item, int count) {
     if (!holds(item, count)) return;
-    g_MessageBox.showYesNo(formatText(getStringTable(AskSell), count, item.name.text),
+    g_MessageBox.showYesNo(formatText(AskSell, count, item.name.text),
                            [sold = ItemEntry{{item.id, count}}] { sellStacks({sold}); });
 }
 

@@ -17,7 +17,7 @@ public:
     qyForceAwardWnd() : qyBaseWnd("campaign/force_award") {}
 
     void refresh(ELevelType levelType, int forceId, int starCount) {
-        setText("lbTitle", formatText(getStringTable(Title), starCount));
+        setText("lbTitle", formatText(Title, starCount));
         showAwards(part("awards"), g_ForceStarAwardTable.getRecord(levelType, forceId, starCount), {});
         const bool isReached =
             g_Self->kWarPathHandler->getForceStarCount(levelType, forceId).won >= starCount;

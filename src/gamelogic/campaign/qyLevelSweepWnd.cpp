@@ -72,8 +72,7 @@ private:
         std::vector<Sweep> rows;
         for (const Value& awards : swept_["LevelAwardList"].items()) {
             const int number = static_cast<int>(rows.size()) + 1;
-            rows.push_back({formatText(getStringTable(sweeps() == 1 ? OnlySweep : SweepNumber), number),
-                            readAwards(awards)});
+            rows.push_back({formatText(sweeps() == 1 ? OnlySweep : SweepNumber, number), readAwards(awards)});
         }
         rows.push_back({getStringTable(ExtraAwards), readAwards(swept_["ExtraAwardList"])});
         return rows;

@@ -108,9 +108,9 @@ private:
         setShown("btnAttack", !isUsedUp);
         setShown("btnReset", isUsedUp);
         setShown("lbFights", isCounted);
-        setText("lbFights", formatText(getStringTable(FightsLeft), level_.fightsLeft(), level_.mostFights()));
+        setText("lbFights", formatText(FightsLeft, level_.fightsLeft(), level_.mostFights()));
         setShown("lbResets", isUsedUp && isMastered && level_.resetsLeft());
-        setText("lbResets", formatText(getStringTable(ResetsLeft), level_.resetsLeft().value_or(0)));
+        setText("lbResets", formatText(ResetsLeft, level_.resetsLeft().value_or(0)));
         offerSweeps(isMastered && !isUsedUp && level_.levelType != ELevelType::Nightmare);
         arrange(root());
     }
@@ -126,15 +126,14 @@ private:
         auto& batch = part<Button>("btnBatchSweep");
         batch.setVisible(offered);
         batch.setEnabled(hasChapter && hasVip);
-        batch.setTitle(
-            formatText(getStringTable(level_.isLimited() ? SweepTimes : SweepTenTimes), batchSize()));
+        batch.setTitle(formatText(level_.isLimited() ? SweepTimes : SweepTenTimes, batchSize()));
 
         const Text tip = level_.isLimited() ? BatchNeedsBoth
                          : hasChapter       ? BatchNeedsVip
                          : hasVip           ? BatchNeedsChapter
                                             : SweepNeedsEither;
         setShown("lbTip", offered && !batch.isEnabled());
-        setText("lbTip", formatText(getStringTable(tip), neededVip));
+        setText("lbTip", formatText(tip, neededVip));
     }
 
     /// Once the dialog is up, so that neither its own opening nor the formation screen's waits for the

@@ -14,7 +14,7 @@ public:
     void refresh(int chapter, std::function<void()> onClosed) {
         constexpr int kChapter = 24002;
         onClosed_ = std::move(onClosed);
-        setText("lbChapter", formatText(getStringTable(kChapter), chapter));
+        setText("lbChapter", formatText(kChapter, chapter));
         setText("lbName", g_ForceTable.getOrEmpty(chapter).name.text);
         layout()->play("appear", root());
     }

@@ -76,7 +76,7 @@ void qyWarForceWnd::showChapter() {
     const qyForceRecord& chapter = g_ForceTable.getOrEmpty(forceId_);
     setPicture("bg0", fmt::format("image/background/force_{}.jpg", chapter.bgId));
     setText("lbTitle", chapter.name.text);
-    setText("lbChapter", formatText(getStringTable(ChapterNumber), difficultyName(levelType_), forceId_));
+    setText("lbChapter", formatText(ChapterNumber, difficultyName(levelType_), forceId_));
     setShown("btnPrev", forceId_ > g_ForceTable.getMinForceId());
     setShown("btnNext",
              forceId_ < g_ForceTable.getMaxForceId() && progressIn(levelType_).isBossLevelPass(forceId_));

@@ -120,7 +120,7 @@ private:
         place.setText("lbStars", fmt::format("{}/{}", stars.won, stars.most));
         place.setShown("spBox", progress().hasAvailableForceAward(chapter.id));
         place.setShown("lbOpens", !isOpen && g_Self->getLevel() < chapter.loginLevel);
-        place.setText("lbOpens", formatText(getStringTable(kFromPlayerLevel), chapter.loginLevel));
+        place.setText("lbOpens", formatText(kFromPlayerLevel, chapter.loginLevel));
     }
 
     void enter(int forceId) {

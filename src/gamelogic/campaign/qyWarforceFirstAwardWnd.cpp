@@ -23,7 +23,7 @@ public:
         });
         if (tasks.empty()) return hide();
         task_ = tasks.front();
-        setText("lbChapter", formatText(getStringTable(PassChapter), difficultyName(levelType), forceId));
+        setText("lbChapter", formatText(PassChapter, difficultyName(levelType), forceId));
         showAwards(part("awards"), task_->award);
         showState();
     }

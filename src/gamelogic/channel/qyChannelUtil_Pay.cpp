@@ -37,9 +37,8 @@ void payThroughPartner(const Value& order) {
 /// Where no store takes money, the player may say that it did. Only the local server believes it.
 void playStore(const Value& order) {
     constexpr int kNothingIsPaid = 27200;
-    const std::string question =
-        formatText(getStringTable(kNothingIsPaid), g_VipShopTable.getGoodName(order["GoodsId"].integer()),
-                   order["Price"].number());
+    const std::string question = formatText(
+        kNothingIsPaid, g_VipShopTable.getGoodName(order["GoodsId"].integer()), order["Price"].number());
     g_MessageBox.showYesNo(question, [id = order["GameOrderId"]] {
         g_WsMsgHandler->WS_Vip_VerifyOrder_Req(Value::record({{"GameOrderId", id}}));
     });

@@ -41,8 +41,7 @@ qyBroadcast::~qyBroadcast() { banner_.root().remove(); }
 void qyBroadcast::callOut() {
     constexpr int kNameAndWords = 10791;
     const ChatMessage& called = g_Self->kChatHandler->chatNtf;
-    refresh({.Content = formatText(getStringTable(kNameAndWords), called.SenderName, called.ChatMsg),
-             .Tm = called.ChatTm});
+    refresh({.Content = formatText(kNameAndWords, called.SenderName, called.ChatMsg), .Tm = called.ChatTm});
 }
 
 void qyBroadcast::refresh(const ScrollNotice& notice) {

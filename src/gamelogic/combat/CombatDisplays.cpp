@@ -38,8 +38,7 @@ void CombatDisplays::refresh() {
     const bool isTutorial = g_FirstCombat.isActive();
     screen_.setShown("layerUIRound", !isTutorial);
     screen_.setShown("layerTarget", !isTutorial);
-    screen_.setText("lbTarget", formatText(getStringTable(goalText(battle().options.trialType)),
-                                           battle().round.maxRound));
+    screen_.setText("lbTarget", formatText(goalText(battle().options.trialType), battle().round.maxRound));
     countdown_.setVisible(battle().state.hasTimeLimit());
     screen_.setShown("layerWarning", false);
     isWarning_ = timeOverTiped_ = false;
@@ -57,8 +56,7 @@ void CombatDisplays::newRound() {
 
     const auto waves = std::ssize(battle().record.EnemyFormation);
     screen_.setShown("lbSection", waves > 1 && !countsOn);
-    screen_.setText("lbSection",
-                    formatText(getStringTable(kTextWave), battle().rightPlayer.getCurSection(), waves));
+    screen_.setText("lbSection", formatText(kTextWave, battle().rightPlayer.getCurSection(), waves));
     refreshRecord();
 }
 

@@ -55,7 +55,7 @@ void AwardTrackPage::claimIfReached(int level) const {
 
 void AwardTrackPage::showRung(Parts& rung, const AwardTrack::Level& level) {
     const int number = level.number;
-    rung.setText("lbLevel", formatText(getStringTable(kLevelNumber), number));
+    rung.setText("lbLevel", formatText(kLevelNumber, number));
     showAward(rung, "normal", level.forAll, 0, stateOf(number, track_.reached, track_.takenByAll),
               [this, number] { claimIfReached(number); });
     const State bought =
@@ -68,7 +68,7 @@ void AwardTrackPage::showRung(Parts& rung, const AwardTrack::Level& level) {
 /// It only announces: what it holds is claimed in the strip.
 void AwardTrackPage::showMilestone(const AwardTrack::Level& level) {
     Parts rung(part("milestone"));
-    rung.setText("lbLevel", formatText(getStringTable(kLevelNumber), level.number));
+    rung.setText("lbLevel", formatText(kLevelNumber, level.number));
     showAward(rung, "normal", level.forAll, 0, State::Announced, {});
     const auto onTap = track_.isBought ? std::function<void()>() : [this] { sell(); };
     for (std::size_t index = 0; index < kPlacesForBuyers; ++index)

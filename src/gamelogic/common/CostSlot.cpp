@@ -29,8 +29,7 @@ std::string smallIcon(const Award& award) {
 
 std::string shortAmount(double amount) {
     constexpr double kLongest = 999'999;
-    return amount > kLongest ? formatText(getStringTable(kTenThousands), std::floor(amount / 1000) / 10)
-                             : numberText(amount);
+    return amount > kLongest ? formatText(kTenThousands, std::floor(amount / 1000) / 10) : numberText(amount);
 }
 
 bool openSource(const Award& need, qyBaseWnd* asking) {
@@ -129,7 +128,6 @@ bool canPayOrOffer(const std::vector<Award>& costs, qyBaseWnd* asking) {
     const auto lacking =
         std::ranges::find_if(costs, [](const Award& cost) { return !g_Self->kWealthHandler->canPay(cost); });
     if (lacking == costs.end()) return true;
-    if (!offerMore(*lacking, asking))
-        g_Bubble.bubbleInfo(formatText(getStringTable(kNotEnough), lacking->name()));
+    if (!offerMore(*lacking, asking)) g_Bubble.bubbleInfo(formatText(kNotEnough, lacking->name()));
     return false;
 }

@@ -65,7 +65,7 @@ void showPlayer(Node& card, const Value& player) {
     if (auto* head = card.find<PlayerHead>("head"))
         head->show(player["HeadId"].integer(), player["HeadBorderId"].integer());
     if (auto* name = card.find<Label>("lbName")) name->setText(player["RoleName"].text());
-    showNumber(card, "lbLevel", level, formatText(getStringTable(kLevel), level));
+    showNumber(card, "lbLevel", level, formatText(kLevel, level));
     showNumber(card, "lbVip", vip, vip > 0 ? fmt::format("VIP{}", vip) : "");
     showNumber(card, "lbFightValue", fightValue,
                player.has("FV") ? getStringTable(kFightValue) + numberText(fightValue) : "");

@@ -24,7 +24,7 @@ void showScoreOffer(Row& row, const ScoreOffer& offer) {
     row.setShown("lbLimit", !offer.lock.empty());
     row.setText("lbLimit", offer.lock);
     row.setShown("btnScore", offer.lock.empty());
-    row.part<Button>("btnScore").setTitle(formatText(getStringTable(Price), offer.price));
+    row.part<Button>("btnScore").setTitle(formatText(Price, offer.price));
     row.redDot("btnScore", offer.isWaiting);
     row.onTap("btnScore", [offer] { choose(offer); });
     row.setShown("lbExchange", offer.limit != 0);

@@ -23,8 +23,7 @@ void TrackOfferWnd::refresh() {
     setText("lbTitle", offer->title);
     const qyVipShopRecord* goods = g_VipShopTable.getRecord(offer->goodsId);
     setText("lbPrice", goods ? moneyText(goods->price) : "");
-    setText("lbDiamonds",
-            goods && goods->diamond > 0 ? formatText(getStringTable(kDiamonds), goods->diamond) : "");
+    setText("lbDiamonds", goods && goods->diamond > 0 ? formatText(kDiamonds, goods->diamond) : "");
     list().fill(offer->awards, [](Row& row, const Award& award) {
         row.part<qyItem>("icon").refreshAward(award, {.name = false});
     });

@@ -40,7 +40,7 @@ void qyHeroCard::refresh(const HeroEntry::Base& hero) {
     setPicture("spriteType", qyIconHelper::getHeroTypeIconPath(record->heroType));
     setPicture("spriteCountry", qyIconHelper::getHeroCountryBgAndText(record->country).tagIcon);
     part<StarRow>("nodeStar").show(hero.Star, hero.isAwake());
-    setText("lbHeroLevel", hero.Level > 0 ? formatText(getStringTable(kLevel), hero.Level) : "");
+    setText("lbHeroLevel", hero.Level > 0 ? formatText(kLevel, hero.Level) : "");
     setHeroName(hero, part<Label>("lbHeroName"));
     setBadge("");
 }

@@ -38,9 +38,7 @@ std::string ownedOf(const Award& award) {
     return getStringTable(kOwned) + numberText(g_Self->kWealthHandler->getOwnedCount(award));
 }
 
-std::string levelOf(int level) {
-    return level > 0 ? formatText(getStringTable(kLevel), level) : getStringTable(kNotLearnt);
-}
+std::string levelOf(int level) { return level > 0 ? formatText(kLevel, level) : getStringTable(kNotLearnt); }
 
 /// Tells beside the finger what an icon stands for. Any tap closes it.
 class qyTipCommonWnd : public qyBaseWnd {

@@ -63,8 +63,7 @@ public:
     }
 
     void onDeleteFriend() {
-        const std::string question =
-            formatText(getStringTable(kAsksToDelete), lineUp_["PlayerTipsInfo"]["RoleName"]);
+        const std::string question = formatText(kAsksToDelete, lineUp_["PlayerTipsInfo"]["RoleName"]);
         g_MessageBox.showYesNo(question, [id = playerId()] { g_WsMsgHandler->WS_Friends_Delete_Req(id); });
         hide();
     }
@@ -79,7 +78,7 @@ public:
 
     void onBlock() {
         const Value& player = std::as_const(lineUp_)["PlayerTipsInfo"];
-        const std::string question = formatText(getStringTable(kAsksToBlock), player["RoleName"]);
+        const std::string question = formatText(kAsksToBlock, player["RoleName"]);
         const ShieldedPlayer blocked{playerId().whole(), g_Login->selectServerId, player["HeadId"].integer(),
                                      player["RoleName"].text(), player["Level"].integer()};
         g_MessageBox.showYesNo(question, [blocked] {

@@ -68,10 +68,9 @@ void qyCSLadderHero::onFight() const {
     const auto freeFrom = static_cast<double>(contest().detail().SelfBaseInfo.LadderFightTm);
     if (freeFrom > serverNow()) return g_Bubble.bubbleInfo(CoolingDown);
     const Value& player = contestant_["PlayerBaseInfo"];
-    g_MessageBox.showYesNo(
-        formatText(getStringTable(Challenge), player["RoleName"]), [player, rank = contestant_["Rank"]] {
-            g_WsMsgHandler->WS_CrossServer_LadderFightStart_Req(player["PlayerId"], player["ServerId"], rank);
-        });
+    g_MessageBox.showYesNo(formatText(Challenge, player["RoleName"]), [player, rank = contestant_["Rank"]] {
+        g_WsMsgHandler->WS_CrossServer_LadderFightStart_Req(player["PlayerId"], player["ServerId"], rank);
+    });
 }
 
 void qyCSLadderHero::onFigure() const {

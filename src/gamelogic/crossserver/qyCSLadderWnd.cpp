@@ -134,7 +134,7 @@ private:
         setPicture("spHero", qyIconHelper::getHeroCardIconPath(g_GameData.BaseInfo.HeadId));
 
         auto& coolDown = qyTimeLabel::create(part("lbCoolDown"));
-        const double left = static_cast<double>(own.LadderFightTm) - serverNow();
+        const double left = secondsUntil(own.LadderFightTm);
         coolDown.setEndText(getStringTable(MayFight));
         left > 0 ? coolDown.start(left) : coolDown.setSpecialString("");
     }
@@ -155,9 +155,8 @@ private:
         if (own.LadderNum >= own.LadderMaxNum) return g_Bubble.bubbleInfo(FightsAreFull);
         if (own.LadderBuyCost == 0) return g_Bubble.bubbleInfo(NoResetsLeft);
         const int allowed = ownVip().csCombatBuyNum;
-        g_MessageBox.showYesNo(
-            formatText(getStringTable(BuyReset), own.LadderResetNum, allowed, own.LadderBuyCost),
-            [] { g_WsMsgHandler->WS_CrossServer_LadderNumReset_Req(); });
+        g_MessageBox.showYesNo(formatText(BuyReset, own.LadderResetNum, allowed, own.LadderBuyCost),
+                               [] { g_WsMsgHandler->WS_CrossServer_LadderNumReset_Req(); });
     }
 
     // --- the panel and the season -------------------------------------------------------------------------
@@ -176,11 +175,10 @@ private:
     void showTimes() {
         const Value& season = g_GameData["CrossServerBaseInfo"]["BaseStateInfo"];
         if (readAs<ECrossServerState>(season["State"]) == ECrossServerState::Unopen) return;
-        const double left = std::ceil(season["EndTm"].number() - serverNow());
-        setText("lbSeason",
-                left > kADay ? formatText(getStringTable(SeasonEndsInDays), qyUtil::getExpireTime(left))
-                : left > 0   ? formatText(getStringTable(SeasonEndsIn), qyUtil::SprintfHHMMSSNo24(left))
-                             : getStringTable(SeasonIsOver));
+        const double left = std::ceil(secondsUntil(season["EndTm"]));
+        setText("lbSeason", left > kADay ? formatText(SeasonEndsInDays, qyUtil::getExpireTime(left))
+                            : left > 0   ? formatText(SeasonEndsIn, qyUtil::SprintfHHMMSSNo24(left))
+                                         : getStringTable(SeasonIsOver));
     }
 
     std::vector<std::unique_ptr<qyCSLadderHero>> places_;

@@ -40,7 +40,7 @@ void qyCSMatchItem::showFace() {
 void qyCSMatchItem::onFight() const {
     const Value& player = contestant_["PlayerBaseInfo"];
     if (!player.isRecord()) return;
-    g_MessageBox.showYesNo(formatText(getStringTable(kChallenge), player["RoleName"]), [player] {
+    g_MessageBox.showYesNo(formatText(kChallenge, player["RoleName"]), [player] {
         g_WsMsgHandler->WS_CrossServer_CombatFightStart_Req(player["PlayerId"], player["ServerId"]);
     });
 }

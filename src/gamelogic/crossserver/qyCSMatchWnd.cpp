@@ -86,7 +86,7 @@ private:
     }
 
     void awaitBattle() {
-        setText("lbCountdown", formatText(getStringTable(BeginsIn), --*untilBattle_));
+        setText("lbCountdown", formatText(BeginsIn, --*untilBattle_));
         if (*untilBattle_ <= 0) fight();
     }
 

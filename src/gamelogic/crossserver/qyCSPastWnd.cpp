@@ -45,7 +45,7 @@ private:
     void showPodium() {
         part("btnPast").setGrey(season_ <= 1);
         part("btnNext").setGrey(season_ >= newest());
-        setText("lbTitle", formatText(getStringTable(Season), season_));
+        setText("lbTitle", formatText(Season, season_));
         const Value& best = g_Self->kCrossServerHandler->historyRankInfo["HistoryRankList"];
         for (int place = 1; place <= kPodium; ++place)
             showPlace(part(fmt::format("place.{}", place)), best[place - 1]);

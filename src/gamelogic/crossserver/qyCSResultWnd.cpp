@@ -58,14 +58,14 @@ private:
     }
 
     void showFailure(const Value& score) {
-        setText("lbHint", score.isNothing() ? getStringTable(Failed)
-                                            : formatText(getStringTable(ScoreLost), -score.number()));
+        setText("lbHint",
+                score.isNothing() ? getStringTable(Failed) : formatText(ScoreLost, -score.number()));
     }
 
     void showSuccess(const Value& answer, ECSResult kind) {
         const qyCrossServerHandler& contest = *g_Self->kCrossServerHandler;
         const int office = answer["NewOfficeId"].integer();
-        setText("lbHeadline", formatText(getStringTable(Promoted), g_OfficeTable.getOfficeName(office)));
+        setText("lbHeadline", formatText(Promoted, g_OfficeTable.getOfficeName(office)));
         setShown("rank", kind != ECSResult::DanRace);
         showRank("rank.lbOld", contest.oldLadderRank);
         showRank("rank.lbNew", answer["NewLadderRank"].integer());

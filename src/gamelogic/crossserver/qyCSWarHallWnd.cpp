@@ -52,10 +52,8 @@ qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
 const Value& season() { return g_GameData["CrossServerBaseInfo"]["BaseStateInfo"]; }
 bool isSeasonOpen() { return readAs<ECrossServerState>(season()["State"]) != ECrossServerState::Unopen; }
 
-double secondsUntil(double moment) { return std::ceil(moment - serverNow()); }
-
 std::string leftOf(int format, double seconds) {
-    return formatText(getStringTable(format),
+    return formatText(format,
                       seconds > kADay ? qyUtil::getExpireTime(seconds) : qyUtil::SprintfHHMMSSNo24(seconds));
 }
 
@@ -169,7 +167,7 @@ private:
         auto& recovery = qyTimeLabel::create(part("lbRecovery"), "", getStringTable(MatchComesBack));
         if (own.MatchRecoverTm == 0) return recovery.setSpecialString("");
         recovery.setCustomCallback([] { g_WsMsgHandler->WS_CrossServer_GetSelfDetail_Req(); });
-        recovery.start(static_cast<double>(own.MatchRecoverTm) - serverNow());
+        recovery.start(secondsUntil(own.MatchRecoverTm));
     }
 
     void showRace(const CrossServerDetail::Base& own) {
@@ -184,21 +182,21 @@ private:
 
     void onSecond() override {
         showTimes();
-        if (!season().isNothing() && !isSeasonOpen() && secondsUntil(season()["StartTm"].number()) <= 0)
+        if (!season().isNothing() && !isSeasonOpen() && std::ceil(secondsUntil(season()["StartTm"])) <= 0)
             g_WsMsgHandler->WS_CrossServer_GetData_Req();
     }
 
     void showTimes() {
         if (season().isNothing()) return;
         if (!isSeasonOpen()) {
-            const double left = secondsUntil(season()["StartTm"].number());
+            const double left = std::ceil(secondsUntil(season()["StartTm"]));
             return setText("lbOpens", left > 0 ? leftOf(OpensIn, left) : getStringTable(OpensNow));
         }
-        const double left = secondsUntil(season()["EndTm"].number());
+        const double left = std::ceil(secondsUntil(season()["EndTm"]));
         setText("lbSeason", left > 0 ? leftOf(SeasonEndsIn, left) : getStringTable(SeasonEnds));
         setText("lbRefresh", getStringTable(DailyRefresh) + g_Self->kTimeHandler->getRefreshLeftTime());
 
-        const double locked = secondsUntil(nextOffer_);
+        const double locked = std::ceil(secondsUntil(nextOffer_));
         auto& challenge = part<Button>("btnChallenge");
         challenge.setEnabled(locked <= 0);
         challenge.setTitle(locked <= 0 ? getStringTable(Challenge) : fmt::format("00:{:02.0f}", locked));
@@ -226,7 +224,7 @@ private:
         const int allowed = ownVip().csCombatBuyNum;
         if (own.CombatBuyNum >= allowed) return g_Bubble.bubbleInfo(NoMoreToBuy);
         const int price = own.CombatBuyCost;
-        askForDiamonds(formatText(getStringTable(BuyChallenge), own.CombatBuyNum, allowed, price), price,
+        askForDiamonds(formatText(BuyChallenge, own.CombatBuyNum, allowed, price), price,
                        [] { g_WsMsgHandler->WS_CrossServer_CombatBuy_Req(); });
     }
 

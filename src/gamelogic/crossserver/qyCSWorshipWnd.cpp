@@ -63,7 +63,7 @@ private:
     }
 
     void showExtras(const Value& entry) override {
-        setText("lbRank", formatText(getStringTable(Rank), entry["Rank"]));
+        setText("lbRank", formatText(Rank, entry["Rank"]));
         showLineUp(*this, entry["PlayerHeroList"]);
         // Both are told below.
         setShown("chosen.office", false);
@@ -74,10 +74,10 @@ private:
         if (!achieved.isRecord()) return;
         showContestOffice(part("contest"), achieved);
         const double fights = achieved["FightCount"].number(), wins = achieved["FightWinCount"].number();
-        setText("lbFights", formatText(getStringTable(Fights), fights));
-        setText("lbWins", formatText(getStringTable(Wins), wins));
+        setText("lbFights", formatText(Fights, fights));
+        setText("lbWins", formatText(Wins, wins));
         const double rate = fights > 0 ? std::round(wins / fights * 100) : 0;
-        setText("lbWinRate", formatText(getStringTable(WinRate), rate));
+        setText("lbWinRate", formatText(WinRate, rate));
     }
 
     int worshipCount() const override { return contest().getWorshipCount(); }

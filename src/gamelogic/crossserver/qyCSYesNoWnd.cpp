@@ -19,11 +19,10 @@ public:
         const bool isPromoted = grading["Score"].number() > 0;
         setText("lbTitle", getStringTable(isPromoted ? Success : Failure));
         setText("lbOutcome", getStringTable(isPromoted ? Won : Failure));
-        setText("lbDetail", isPromoted
-                                ? formatText(getStringTable(Promoted),
-                                             g_OfficeTable.getOfficeName(grading["NewOfficeId"].integer()))
-                                : formatText(getStringTable(ScoreLost),
-                                             -m_kCrossServerCfg["score"]["danGradingFail"].integer()));
+        setText("lbDetail",
+                isPromoted
+                    ? formatText(Promoted, g_OfficeTable.getOfficeName(grading["NewOfficeId"].integer()))
+                    : formatText(ScoreLost, -m_kCrossServerCfg["score"]["danGradingFail"].integer()));
     }
 
 private:

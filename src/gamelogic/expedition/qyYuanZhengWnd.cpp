@@ -110,7 +110,7 @@ private:
     void showStage(int level) {
         const bool isNext = level == run_.CurLevel;
         Parts place(part(stage(level)));
-        place.setText("lbStage", formatText(getStringTable(LevelNumber), level));
+        place.setText("lbStage", formatText(LevelNumber, level));
         place.part("spTomb").setGrey(level > run_.CurLevel);
         place.setShown("spriteLock", level > run_.CurLevel);
         place.setShown("spWon", level < run_.CurLevel);
@@ -124,9 +124,9 @@ private:
         setShown("lbDone", run_.isDone());
         if (run_.isDone()) return;
         const Value& level = kBgzCommonTable["levelList"].entryWith("level", run_.CurLevel);
-        setText("lbLevel", formatText(getStringTable(LevelNumber), run_.CurLevel));
-        setText("lbPower", formatText(getStringTable(PowerAndScore), level["difficultyPower"].text(),
-                                      level["score"].integer()));
+        setText("lbLevel", formatText(LevelNumber, run_.CurLevel));
+        setText("lbPower",
+                formatText(PowerAndScore, level["difficultyPower"].text(), level["score"].integer()));
         showAwards(part("awards"), awardsOf(level));
         showAwards(part("chestAwards"), mayHold(level["boxAward"]));
     }
@@ -136,7 +136,7 @@ private:
         part<Button>("btnFight").setTitle(getStringTable(run_.hasChest() ? OpenChest : Fight));
         setShown("btnSweep", !run_.hasChest() && run_.CurLevel <= run_.BestLevel);
         setShown("btnReset", !run_.hasChest() && run_.CurLevel > 1);
-        setText("lbLeft", formatText(getStringTable(FightsLeft), fightsLeft(), mostFights()));
+        setText("lbLeft", formatText(FightsLeft, fightsLeft(), mostFights()));
         arrange(root());
     }
 
@@ -170,7 +170,7 @@ private:
         if (allowed == 0) return g_Bubble.bubbleInfo(ResetNeedsVip, g_VipTable.yuanzhengResetOpenViplv);
         if (run_.ResetCount >= allowed) return g_Bubble.bubbleInfo(NoResetsLeft);
         const int price = kBgzCommonTable["resetCostDiamond"].integer();
-        g_MessageBox.showYesNo(formatText(getStringTable(AskReset), price, run_.ResetCount),
+        g_MessageBox.showYesNo(formatText(AskReset, price, run_.ResetCount),
                                [] { g_WsMsgHandler->WS_Bgz_Reset_Req(); });
     }
 

@@ -9,7 +9,7 @@
 
 namespace {
 
-double secondsLeft(const Value& blessing) { return blessing["EndTm"].number() - serverNow(); }
+double secondsLeft(const Value& blessing) { return secondsUntil(blessing["EndTm"]); }
 
 Value::List activeBlessings() {
     if (!g_Self->kLegionHandler->isInLegion()) return {};

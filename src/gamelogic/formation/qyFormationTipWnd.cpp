@@ -32,8 +32,8 @@ private:
     void showBonus(std::string_view line, const qyTechRecord::Bonus& bonus, int level) {
         setShown(line, bonus.attrType != 0);
         if (bonus.attrType == 0) return;
-        setText(line, formatText(getStringTable(kBonus),
-                                 getItemPropStr(static_cast<EAttrType>(bonus.attrType)), bonus.at(level)));
+        setText(line,
+                formatText(kBonus, getItemPropStr(static_cast<EAttrType>(bonus.attrType)), bonus.at(level)));
     }
 };
 

@@ -148,7 +148,7 @@ private:
         grid_.setLocked(slot, isLocked);
         Parts sign(part(fmt::format("sign.{}", slot)));
         sign.setShown("lock", isLocked);
-        sign.setText("lbLock", formatText(getStringTable(OpensAt), openLevelOf(slot)));
+        sign.setText("lbLock", formatText(OpensAt, openLevelOf(slot)));
         sign.setShown("partner", !isLocked);
     }
 

@@ -27,9 +27,7 @@ std::string actionText(const FriendAction& action, std::string_view actor, std::
     return formatText(qyFriendHandler::getActionInfo(action.ActionType)["action_des"].text(), actor, target);
 }
 
-std::string gainText(const FriendAction& action) {
-    return formatText(getStringTable(Gained), action.ActionValue);
-}
+std::string gainText(const FriendAction& action) { return formatText(Gained, action.ActionValue); }
 
 std::string lastSeen(const Value& player) {
     return player["Online"].integer() == 1 ? getStringTable(Online) : timeAgo(player["LastTm"].number());

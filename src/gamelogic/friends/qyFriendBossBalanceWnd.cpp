@@ -28,7 +28,7 @@ public:
         showBoss(boss);
         showKiller(boss);
         setDigits("dgHurt", fmt::format("{:.0f}", g_Self->kFriendHandler->hitStat));
-        setText("lbFights", formatText(getStringTable(kFightsLeft), boss.fightsLeft(), boss.TotalFightCount));
+        setText("lbFights", formatText(kFightsLeft, boss.fightsLeft(), boss.TotalFightCount));
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         revealAll();
     }

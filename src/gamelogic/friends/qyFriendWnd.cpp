@@ -195,7 +195,7 @@ private:
     void showBlocked(Row& row, const ShieldedPlayer& player) {
         row.setPicture("spHead", qyIconHelper::getPlayerHeadIconPath(player.headId));
         row.setText("lbName", player.name);
-        row.setText("lbLevel", formatText(getStringTable(Level), player.level));
+        row.setText("lbLevel", formatText(Level, player.level));
         row.onTap("btnRemove", [this, id = player.playId] {
             g_Self->kChatHandler->delShielding(id);
             refresh();

@@ -62,7 +62,7 @@ private:
     static void showStep(Row& row, const Value& step) {
         const int count = step["bindCount"].integer();
         const auto state = readAs<EAwardState>(g_Self->kGiftHandler->getInviteBindInfo(count)["AwardState"]);
-        row.setText("lbBindCount", formatText(getStringTable(BindSoMany), count));
+        row.setText("lbBindCount", formatText(BindSoMany, count));
         row.part<qyItem>("icon").refreshAward(firstAward(step["awardList"]));
         row.setShown("notReached", state == EAwardState::NotReached);
         row.setShown("btnGet", state != EAwardState::NotReached);

@@ -15,13 +15,13 @@ enum Text { NoFightsLeft = 10096, Beaten = 10191, Level = 10725, Gone = 26101 };
 /// A boss in full health isn't shown as untouched.
 constexpr double kFullestBar = 99;
 
-double secondsLeft(const FriendBoss& boss) { return static_cast<double>(boss.EndTm) - serverNow(); }
+double secondsLeft(const FriendBoss& boss) { return secondsUntil(boss.EndTm); }
 
 }  // namespace
 
 void showFriendBoss(Parts& card, const FriendBoss& boss) {
     if (const auto* hero = g_HeroTable.getRecord(boss.BossTid)) card.setText("lbName", hero->name.text);
-    card.setText("lbLevel", formatText(getStringTable(Level), boss.Level));
+    card.setText("lbLevel", formatText(Level, boss.Level));
     card.setShown("spStrong", boss.isStrong());
     card.setText("lbHp", numberText(boss.HpPercent) + "%");
     card.part<Progress>("barHp").setPercent(std::min(boss.HpPercent, kFullestBar));

@@ -145,7 +145,7 @@ private:
     }
 
     void showOffer(const std::string& panel, const Offer& offer, const std::string& price) {
-        setText(panel + "lbDays", formatText(getStringTable(Days), offer.days));
+        setText(panel + "lbDays", formatText(Days, offer.days));
         setShown(panel + "taken", offer.state == EAwardState::Taken);
         setShown(panel + "btnGet", offer.state != EAwardState::Taken);
         part<Button>(panel + "btnGet")

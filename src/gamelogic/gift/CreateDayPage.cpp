@@ -17,7 +17,7 @@ enum Text { Taken = 10100, TooEarly = 10108, ActivityLeft = 10420, Left = 10421 
 constexpr int kHalf = 15, kFull = 30;
 constexpr double kDaySeconds = 86400;
 
-double secondsUntil(const Value& stamp) { return stamp.isNothing() ? 0 : stamp.number() - serverNow(); }
+double secondsLeft(const Value& end) { return end.isNothing() ? 0 : secondsUntil(end); }
 std::string lastingText(double seconds) { return qyUtil::getExpireTime(seconds + kDaySeconds); }
 
 /// Awards for who still plays half a month and a month after the role was made.
@@ -44,8 +44,8 @@ public:
         showAll(readAwards(award()["AwardList"]));
         part<Button>("btnClaim").setGrey(isTaken());
         const Value& end = g_GameData["ActivityAct"]["CreateDayAward"]["ActLeftTm"];
-        setText("lbActivity", getStringTable(ActivityLeft) + lastingText(secondsUntil(end)));
-        const double wait = secondsUntil(award()["LeftTm"]);
+        setText("lbActivity", getStringTable(ActivityLeft) + lastingText(secondsLeft(end)));
+        const double wait = secondsLeft(award()["LeftTm"]);
         setText("lbWait", wait > 0 ? getStringTable(Left) + lastingText(wait) : "");
     }
 
@@ -61,7 +61,7 @@ private:
     }
 
     void claim() const {
-        if (secondsUntil(award()["LeftTm"]) > 0) return g_Bubble.bubbleInfo(TooEarly);
+        if (secondsLeft(award()["LeftTm"]) > 0) return g_Bubble.bubbleInfo(TooEarly);
         if (isTaken()) return g_Bubble.bubbleInfo(Taken);
         g_WsMsgHandler->WS_ActivityAct_CreateDayAward_Req(day_);
     }

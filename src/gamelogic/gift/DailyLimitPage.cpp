@@ -34,7 +34,7 @@ void showPack(Row& panel, const qyVipShopRecord* goods) {
     panel.setShown("btnClaim", state != EAwardState::NotReached);
     panel.setClaim("btnClaim", claimState(state));
     panel.setShown("lbLeft", state == EAwardState::Taken && left > 0);
-    panel.setText("lbLeft", formatText(getStringTable(TimesLeft), left));
+    panel.setText("lbLeft", formatText(TimesLeft, left));
     panel.onTap("btnBuy", [id = goods->id, isOffered = bought.isTable()] {
         if (isOffered) qyChannelUtil_Pay::onPayWithMoney(id);
     });

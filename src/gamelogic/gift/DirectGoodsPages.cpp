@@ -27,7 +27,7 @@ public:
         constexpr double kDay = 86400;
         const Value& gift = g_Self->kGmActivityHandler->getDirectGiftInfo();
         if (!gift.isTable()) return;
-        const double end = gmBaseInfo(gift)["ActEndTm"].number(), left = end - serverNow();
+        const double end = gmBaseInfo(gift)["ActEndTm"].number(), left = secondsUntil(end);
         setShown("lbTime", end > 0);
         setText("lbTime", getStringTable(kLeft) +
                               (left < kDay ? qyUtil::SprintfHHMMSSNo24(left) : qyUtil::getExpireTime(left)));

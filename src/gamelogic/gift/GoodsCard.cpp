@@ -62,7 +62,7 @@ void showGoodsCard(Row& card, const PaidGoods& goods) {
                  isFree(goods) ? getStringTable(DailyGift) : g_VipShopTable.getGoodName(goods.GoodsId));
     card.part<Label>("lbName").setColor(styleColor(tier.colour));
     card.setShown("lbLimit", goods.LimitNum != 0);
-    card.setText("lbLimit", formatText(getStringTable(Limit), goods.BuyCount, goods.LimitNum));
+    card.setText("lbLimit", formatText(Limit, goods.BuyCount, goods.LimitNum));
     showContents(card, goods.AwardList);
     auto& button = card.part<Button>("btnBuy");
     button.setTitle(priceOf(goods));

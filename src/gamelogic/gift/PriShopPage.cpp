@@ -85,8 +85,8 @@ public:
     void onSecond() override {
         const Value& shop = g_GameData["VipInfo"]["Subscribe"];
         if (!shop.isTable()) return;
-        setText("lbTime", getStringTable(RefreshedIn) +
-                              qyUtil::SprintfHHMMSSNo24(shop["ShopRefresh"].number() - serverNow()));
+        setText("lbTime",
+                getStringTable(RefreshedIn) + qyUtil::SprintfHHMMSSNo24(secondsUntil(shop["ShopRefresh"])));
     }
 };
 

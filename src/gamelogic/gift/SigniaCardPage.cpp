@@ -60,11 +60,11 @@ private:
         const bool isTaken = state() == EAwardState::Taken;
         const int days = std::max(card()["LeftDay"].integer() - (isTaken ? 1 : 0), 0);
         showWorth(g_Self->getVipLevel() * days * kADayPerLevel);
-        setText("lbDays", formatText(getStringTable(DaysLeft), days));
+        setText("lbDays", formatText(DaysLeft, days));
         part<Button>("btnGet").setTitle(getStringTable(isTaken ? TakenToday : Claim));
     }
 
-    void showWorth(int diamonds) { setText("lbWorth", formatText(getStringTable(IsWorth), diamonds)); }
+    void showWorth(int diamonds) { setText("lbWorth", formatText(IsWorth, diamonds)); }
 
     static void get() {
         if (!card().isTable()) return;

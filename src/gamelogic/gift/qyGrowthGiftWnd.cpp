@@ -19,7 +19,7 @@ constexpr auto kFirst = E_GROWTH_TYPE::E_LEVEL, kLast = E_GROWTH_TYPE::E_OFFICE;
 const Value& offers() { return g_GameData["VipInfo"]["GrowthGift"]["BuyRecordList"]; }
 bool isBought(const Value& offer) { return offer["BuyCount"].number() > 0; }
 double secondsLeft(const Value& offer) {
-    return isBought(offer) ? 0 : std::max(offer["EndTm"].number() - serverNow(), 0.0);
+    return isBought(offer) ? 0 : std::max(secondsUntil(offer["EndTm"]), 0.0);
 }
 
 /// Packs that are on offer for a while because the player has grown, one at a time.
@@ -70,8 +70,7 @@ private:
 
     void showTime() {
         const double left = secondsLeft(offer_);
-        setText("lbTime",
-                left > 0 ? formatText(getStringTable(TimeLeft), qyUtil::SprintfHHMMSSNo24(left)) : "");
+        setText("lbTime", left > 0 ? formatText(TimeLeft, qyUtil::SprintfHHMMSSNo24(left)) : "");
     }
 
     void step(int way) {

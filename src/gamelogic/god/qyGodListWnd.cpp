@@ -62,7 +62,7 @@ private:
         setShown("btnSure", isOpen && !isInUse);
         setShown("spuse", isOpen && isInUse);
         setShown("godGetWay", !isOpen && chapter);
-        if (chapter) setText("godGetWay", formatText(getStringTable(kOpensWithChapter), chapter->name));
+        if (chapter) setText("godGetWay", formatText(kOpensWithChapter, chapter->name));
     }
 
     void onSure() {

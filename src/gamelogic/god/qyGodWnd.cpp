@@ -84,7 +84,7 @@ private:
         parts.setShown("badge", isOpen);
         parts.setDigits("dgLevel", skill.Level);
         parts.setShown("lbLock", !isOpen);
-        parts.setText("lbLock", formatText(getStringTable(kSkillLocked), skill.Index));
+        parts.setText("lbLock", formatText(kSkillLocked, skill.Index));
         parts.part("face").setGrey(!isOpen);
         RedDot::on(parts.part("face")).setWanted([skill] {
             return g_Self->kGodHandler->isGodSkillCanUp(skill);

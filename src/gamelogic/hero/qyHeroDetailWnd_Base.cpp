@@ -30,7 +30,7 @@ std::optional<double> hasEquipCanForge(const HeroEntry& hero) {
 void onAutoForge(const OwnedHero& hero) {
     const auto gold = hasEquipCanForge(hero.entry);
     if (!gold) return g_Bubble.bubbleInfo(kNothingToForge);
-    g_MessageBox.showYesNo(formatText(getStringTable(kForgeAllFor), *gold),
+    g_MessageBox.showYesNo(formatText(kForgeAllFor, *gold),
                            [id = hero.id()] { g_WsMsgHandler->WS_Hero_FastUpgradeEquip_Req(id); });
 }
 

@@ -21,7 +21,7 @@ Award priceOf(const qyFateRecord& fate) { return {ECommonAwardType::Gold, 0, fat
 
 void onChange(const qyFateRecord& fate, int chosen) {
     if (!g_Self->kWealthHandler->canPay(priceOf(fate))) return g_Bubble.bubbleInfo(kTooLittleGold);
-    g_MessageBox.showYesNo(formatText(getStringTable(kChangeFor), fate.changeGold), [&fate, chosen] {
+    g_MessageBox.showYesNo(formatText(kChangeFor, fate.changeGold), [&fate, chosen] {
         g_WsMsgHandler->WS_Hero_ExchangeFate_Req(fate.templateId, chosen, fate.id);
     });
 }
@@ -33,7 +33,7 @@ void showChoice(Row& cell, const qyFateRecord& fate, int heroLevel, int chosen) 
     cell.setText("lbName", piece.name());
     cell.part("lbName").setColor(qyColor::getItemColor(piece.colour()));
     cell.setText("lbBonus", fateBonusText(fate));
-    cell.setText("lbLimit", formatText(getStringTable(kOpensAtLevel), fate.unlockLvl));
+    cell.setText("lbLimit", formatText(kOpensAtLevel, fate.unlockLvl));
     cell.part<CostSlot>("price").show(priceOf(fate));
     cell.part("spriteBg").setGrey(isLocked);
     showAlone(cell.part(isLocked ? "lbLimit" : fate.id == chosen ? "lbInUse" : "nodeChange"));

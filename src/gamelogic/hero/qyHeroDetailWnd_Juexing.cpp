@@ -41,9 +41,8 @@ private:
         const bool isReady = canRise && base.Level >= levelForStep(hero);
         setShown("btnStarup", isReady);
         setShown("lbLimitLevel", !isReady);
-        setText("lbLimitLevel",
-                canRise ? "(" + formatText(getStringTable(kOpensAtLevel), levelForStep(hero)) + ")"
-                        : getStringTable(kHighestQuality));
+        setText("lbLimitLevel", canRise ? "(" + formatText(kOpensAtLevel, levelForStep(hero)) + ")"
+                                        : getStringTable(kHighestQuality));
     }
 
     void onStarUpgrade(const OwnedHero& hero) {

@@ -18,8 +18,8 @@ constexpr int kIsServing = 10207, kShare = 10686, kServes = 10687, kOpensAtLevel
 /// Why an empty place takes nobody; "" when it does.
 std::string lockOf(const OwnedHero& hero, const qyHeroServantRecord::Slot& slot) {
     if (const int master = hero.entry.PartnerInfo.MasterTid; master > 0)
-        return formatText(getStringTable(kServes), g_HeroTable.getOrEmpty(master).name.text);
-    return hero.base.Level < slot.attrLevel ? formatText(getStringTable(kOpensAtLevel), slot.attrLevel) : "";
+        return formatText(kServes, g_HeroTable.getOrEmpty(master).name.text);
+    return hero.base.Level < slot.attrLevel ? formatText(kOpensAtLevel, slot.attrLevel) : "";
 }
 
 void showPlace(Parts& row, const OwnedHero& hero, int place, const qyHeroServantRecord::Slot& slot) {
@@ -31,8 +31,7 @@ void showPlace(Parts& row, const OwnedHero& hero, int place, const qyHeroServant
     const std::string lock = partner ? "" : lockOf(hero, slot);
     const std::string& attribute = getItemPropStr(slot.attrType);
 
-    row.setText("lbDescription",
-                formatText(getStringTable(kShare), std::round(slot.percent * 100), attribute));
+    row.setText("lbDescription", formatText(kShare, std::round(slot.percent * 100), attribute));
     row.setText("lbBonus", attribute + " +" + numberText(fightValue * slot.percent));
     row.setText("lbLock", lock);
     row.part("spriteBg").setGrey(!lock.empty());

@@ -22,8 +22,7 @@ constexpr double kHoldDelay = 0.5;
 
 std::string qualityNeeded(int quality) {
     const auto [colour, plus] = g_HeroQualityTable.exchangeHeroQuality(quality);
-    return formatText(getStringTable(plus ? kNeedsQualityPlus : kNeedsQuality),
-                      qyColor::getItemColorDesc(colour), plus);
+    return formatText(plus ? kNeedsQualityPlus : kNeedsQuality, qyColor::getItemColorDesc(colour), plus);
 }
 
 /// What keeps a skill from rising, points aside; "" for nothing.
@@ -31,8 +30,7 @@ std::string obstacle(const OwnedHero& hero, int index, int level) {
     const int quality = g_HeroTable.getHeroSkillLockLevel(hero.id(), index);
     if (level == 0) return hero.base.Quality < quality ? qualityNeeded(quality) : "";
     if (level < hero.base.Level) return "";
-    return formatText(getStringTable(level >= MAX_ROLE_LEVEL ? kHighestLevel : kNeedsLevel),
-                      hero.base.Level + 1);
+    return formatText(level >= MAX_ROLE_LEVEL ? kHighestLevel : kNeedsLevel, hero.base.Level + 1);
 }
 
 }  // namespace

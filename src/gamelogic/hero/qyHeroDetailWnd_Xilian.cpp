@@ -20,7 +20,7 @@ constexpr int kDiamondsCoverPart = 10693, kSpendDiamonds = 10694, kMaterialCover
 constexpr int kLevelTooLow = 10075;
 constexpr double kFullestBar = 99;
 
-std::string stageText(int stage) { return formatText(getStringTable(kStage), stage); }
+std::string stageText(int stage) { return formatText(kStage, stage); }
 
 double held(const Award& price) { return g_Self->kWealthHandler->getOwnedCount(price); }
 
@@ -34,10 +34,10 @@ std::string batchQuestion(const Training& training, TrainWith means) {
     const bool isPaidInDiamonds = means == TrainWith::Diamonds;
     const Award all = training.batchPrice(means);
     if (held(all) >= all.awardCount)
-        return isPaidInDiamonds ? formatText(getStringTable(kSpendDiamonds), all.awardCount) : "";
+        return isPaidInDiamonds ? formatText(kSpendDiamonds, all.awardCount) : "";
     const int each = training.price(means).awardCount;
-    return formatText(getStringTable(isPaidInDiamonds ? kDiamondsCoverPart : kMaterialCoversPart),
-                      all.awardCount, std::floor(held(all) / each) * each);
+    return formatText(isPaidInDiamonds ? kDiamondsCoverPart : kMaterialCoversPart, all.awardCount,
+                      std::floor(held(all) / each) * each);
 }
 
 /// Trains the three main attributes up to the caps of a stage, then breaks through to the next.
@@ -69,8 +69,8 @@ private:
         const int reachable =
             g_HeroMainAttrUpgradeTable.getMaxlvlCurrLevel(aptitudeOf(hero.base), hero.base.Level);
         setText("lbStage", stageText(hero.entry.WashInfo.Level));
-        setText("lbCap", formatText(getStringTable(kCap), training.stage().max));
-        setText("lbReachable", formatText(getStringTable(kReachableStage), reachable));
+        setText("lbCap", formatText(kCap, training.stage().max));
+        setText("lbReachable", formatText(kReachableStage, reachable));
         showProgress(hero, training);
         for (const TrainWith means : {TrainWith::Material, TrainWith::Diamonds}) {
             part<CostSlot>(fmt::format("price{}", static_cast<int>(means)))
@@ -110,8 +110,7 @@ private:
 
         const int neededLevel = training.stage().unlockLvl;
         showAlone(part(!isLast && hero.base.Level >= neededLevel ? "nodeCost" : "lbLimit"));
-        setText("lbLimit",
-                isLast ? getStringTable(kLastStage) : formatText(getStringTable(kOpensAtLevel), neededLevel));
+        setText("lbLimit", isLast ? getStringTable(kLastStage) : formatText(kOpensAtLevel, neededLevel));
         part<CostSlot>("priceTupo").show(training.breakThroughPrice());
     }
 

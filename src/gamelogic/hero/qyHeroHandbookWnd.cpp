@@ -46,7 +46,7 @@ void showTarget(Parts& slot, const qyTargetTaskRecord& target) {
     const bool isReached = isTargetTaskReached(target);
     const bool isClaimed = isReached && isTargetTaskTaken(target);
     const Award award = firstAward(target.award);
-    slot.setText("lbNeed", formatText(getStringTable(kSoManyHeroes), target.param2));
+    slot.setText("lbNeed", formatText(kSoManyHeroes, target.param2));
     slot.setPicture("spAward", award.icon());
     slot.setText("lbCount", fmt::format("X{}", award.awardCount));
     slot.setShown("claimed", isClaimed);

@@ -23,8 +23,7 @@ std::string bonusAt(int hallId, int position) {
 }
 
 std::string starBonusOf(int star) {
-    return formatText(getStringTable(kStarBonus), star, numberText(qyHeroSoulTable::starBonus(star) * 100)) +
-           "%";
+    return formatText(kStarBonus, star, numberText(qyHeroSoulTable::starBonus(star) * 100)) + "%";
 }
 
 /// A lit position of a soul hall.

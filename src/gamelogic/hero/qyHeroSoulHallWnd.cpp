@@ -89,7 +89,7 @@ private:
         card.setText("lbCount", fmt::format("{}{}/{}", getStringTable(LitSlots),
                                             halls().getHall(hall.id).HeroSoulList.size(), hall.num()));
         card.setShown("lbOpenLevel", !isOpen(hall));
-        card.setText("lbOpenLevel", formatText(getStringTable(OpensAtLevel), hall.openLevel));
+        card.setText("lbOpenLevel", formatText(OpensAtLevel, hall.openLevel));
         RedDot::on(card.root()).setWanted(halls().hasHeroSoul(hall));
         card.onTap([this, &hall] { enter(hall); });
     }

@@ -67,7 +67,7 @@ private:
         for (int quality = 1; quality <= SoulHall::kQualities; ++quality) {
             auto& limit = part<Label>(fmt::format("lbLevelLimit.{}", quality));
             limit.setVisible(openLevelOf(quality) > g_Self->getLevel());
-            limit.setText(formatText(getStringTable(OpensAtLevel), openLevelOf(quality)));
+            limit.setText(formatText(OpensAtLevel, openLevelOf(quality)));
         }
     }
 

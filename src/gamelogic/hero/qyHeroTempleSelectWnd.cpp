@@ -144,7 +144,7 @@ private:
             {ECommonAwardType::Soul, 0, static_cast<int>(qyTempleTable::costOf(fragments))});
         setShown("cost", isOpen);
         setShown("lbLevelLimit", !isOpen);
-        setText("lbLevelLimit", formatText(getStringTable(OpensAtLevel), level().requireLvl));
+        setText("lbLevelLimit", formatText(OpensAtLevel, level().requireLvl));
     }
 
     void showProgress() {

@@ -93,8 +93,8 @@ private:
         setShown("lbNextCaption", next);
         setShown("lbNextBuff", next);
         if (next) setText("lbNextBuff", next->description.text);
-        setText("lbNextLevel", next ? formatText(getStringTable(OpensAtLevel), room.NextSkillUnlockLevel)
-                                    : getStringTable(HighestLevel));
+        setText("lbNextLevel",
+                next ? formatText(OpensAtLevel, room.NextSkillUnlockLevel) : getStringTable(HighestLevel));
     }
 
     void showLevels(int level) {

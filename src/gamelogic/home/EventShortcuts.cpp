@@ -38,9 +38,7 @@ EntryLook endingIn(double left) {
                                         : TimeMainBtn(left));
 }
 
-double secondsLeft(const Value& activity) {
-    return activity["GmBaseInfo"]["ActEndTm"].number() - serverNow();
-}
+double secondsLeft(const Value& activity) { return secondsUntil(activity["GmBaseInfo"]["ActEndTm"]); }
 
 EntryLook untilItEnds(const Value& activity) {
     const double left = secondsLeft(activity);
@@ -50,7 +48,7 @@ EntryLook untilItEnds(const Value& activity) {
 /// After its end it stays for a while, to show its results.
 EntryLook whileOnDisplay(const Value& activity) {
     const auto secondsTo = [&](std::string_view date) {
-        return qyUtil::GetTimeByDate(activity["GmBaseInfo"][date].text()) - serverNow();
+        return secondsUntil(qyUtil::GetTimeByDate(activity["GmBaseInfo"][date].text()));
     };
     if (!activity.isTable() || secondsTo("ShowEnd") <= 0) return false;
     if (secondsTo("ActEnd") > 0) return endingIn(secondsTo("ActEnd"));
@@ -104,7 +102,7 @@ EntryLook seasonLook() {
     const Value& season = g_GameData["SeasonInfo"];
     const double now = serverNow(), end = season["EndTime"].number();
     if (season["Season"].integer() <= 0 || now < season["StartTime"].number() || now > end) return false;
-    return EntryLook::timed(TimeMainBtn(end - now), formatText(getStringTable(11717), season["Season"]));
+    return EntryLook::timed(TimeMainBtn(end - now), formatText(11717, season["Season"]));
 }
 
 }  // namespace

@@ -57,9 +57,9 @@ void onKingRoad() {
 
 EntryLook kingRoadLook() {
     const auto [start, end] = kingRoad().getKingRoadStartTmAndEndTm();
-    if (kingRoad().isKingRoadOpen()) return EntryLook::timed(TimeMainBtn(end - serverNow()));
-    const std::string wait = TimeMainBtn(start - serverNow());
-    return EntryLook::timed(wait.empty() ? wait : formatText(getStringTable(10825), wait));
+    if (kingRoad().isKingRoadOpen()) return EntryLook::timed(TimeMainBtn(secondsUntil(end)));
+    const std::string wait = TimeMainBtn(secondsUntil(start));
+    return EntryLook::timed(wait.empty() ? wait : formatText(10825, wait));
 }
 
 EntryLook newerNextTaskLook() {
@@ -77,7 +77,7 @@ void onMainOsRank() {
 EntryLook sevenDaysLook() {
     const Value& event = activities().getSevenDaysInfo();
     if (!event.isTable()) return false;
-    const double left = event["GmBaseInfo"]["ActEndTm"].number() - serverNow();
+    const double left = secondsUntil(event["GmBaseInfo"]["ActEndTm"]);
     return EntryLook::timed(left >= 0 ? TimeMainBtn(left) : getStringTable(11485));
 }
 
@@ -97,7 +97,7 @@ std::vector<HomeEntry> standingShortcuts() {
          [] { return g_Self->kActivityNewerHandler->first.hasGift(); },
          [] { return EntryLook::lasting(g_Self->kActivityNewerHandler->first.leftTime()); }},
         {"btnMainOsRank", "osrank", 13114, onMainOsRank, nullptr,
-         [] { return EntryLook::lasting(g_GameData["ActivityOp"]["EndTm"].number() - serverNow()); }},
+         [] { return EntryLook::lasting(secondsUntil(g_GameData["ActivityOp"]["EndTm"])); }},
         {"btnRechargeTotal", "recharge", 13115, [] { showActivityWnd(EActivityType::RechargeTotal); },
          [] { return gifts().hasRechargeTotal(); }},
         {"btnCreateRoleAward", "createrole", 13116, [] { showCreateRoleAwardWnd(); },

@@ -40,7 +40,7 @@ constexpr float kNotch = 30;
 // --- the column ------------------------------------------------------------------------------------------
 
 const Value& onlineAward() { return g_GameData["ActivityAct"]["OnlineAward"]; }
-double secondsToOnlineAward() { return onlineAward()["NextTm"].number() - serverNow(); }
+double secondsToOnlineAward() { return secondsUntil(onlineAward()["NextTm"]); }
 
 void onOnline() {
     if (!onlineAward().isTable()) return;
@@ -119,7 +119,7 @@ void qyMainWnd_Info::refreshHead() {
     part<PlayerHead>("head").show(player.HeadId, player.HeadBorderId);
     setText("lbName", player.RoleName);
     setNumber("lbLv", player.Level);
-    setText("lbVip", formatText(getStringTable(13137), player.VipLevel));
+    setText("lbVip", formatText(13137, player.VipLevel));
     setDigits("lbFight", g_Self->getFightValue());
     part<Progress>("spriteProgress").setPercent(experiencePercent());
 }
@@ -141,7 +141,7 @@ void qyMainWnd_Info::setNextFunc() {
     if (!next) return;
     setPicture("spriteFun", next->linkIcon);
     setText("lbFunName", next->name.text);
-    setText("lbFunLevel", formatText(getStringTable(11448), next->requireLevel));
+    setText("lbFunLevel", formatText(11448, next->requireLevel));
 }
 
 void qyMainWnd_Info::refreshMarks() {

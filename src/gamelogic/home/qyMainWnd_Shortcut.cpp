@@ -33,8 +33,8 @@ constexpr Banner kBanners[] = {{2, 11509}, {3, 11510}, {7, 11511}};
 
 std::string timeUntilDay(int daysAhead) {
     if (daysAhead <= 0) return "";
-    return getStringTable(10421) + (daysAhead == 1 ? g_Self->kTimeHandler->getRefreshLeftTime()
-                                                   : formatText(getStringTable(10357), daysAhead));
+    return getStringTable(10421) +
+           (daysAhead == 1 ? g_Self->kTimeHandler->getRefreshLeftTime() : formatText(10357, daysAhead));
 }
 
 bool hasOpenServerRankEnded() {
@@ -51,7 +51,7 @@ bool hasLegionWarStateEnded() {
 /// Of the first growth gift that is on offer; 0 without one.
 double offerSecondsLeft() {
     const Value& offer = g_Self->kVipHandler->getGrowthGift().offer;
-    return offer.isTable() ? offer["EndTm"].number() - serverNow() : 0;
+    return offer.isTable() ? secondsUntil(offer["EndTm"]) : 0;
 }
 
 }  // namespace
@@ -106,7 +106,7 @@ void qyMainWnd_Shortcut::refreshGrowthGift() {
     const bool begins = !offer.isVisible() && std::abs(left - kOfferSeconds) <= kFreshSeconds;
     isOfferFresh_ = left > 0 && (isOfferFresh_ || begins);
     offer.setVisible(left > 0);
-    setText("lbGrowthTime", formatText(getStringTable(10245), qyUtil::SprintfHHMMSSNo24(left)));
+    setText("lbGrowthTime", formatText(10245, qyUtil::SprintfHHMMSSNo24(left)));
 }
 
 void qyMainWnd_Shortcut::mainFunCheckGiftWnd() {

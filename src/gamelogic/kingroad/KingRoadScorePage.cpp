@@ -23,7 +23,7 @@ void showExchange(Row& row, const Value& entry) {
                          .limit = exchange.numLimit,
                          .made = entry["ExchangeCount"].integer(),
                          .points = road().KingRoadExchangeInfo["LeftScore"].integer(),
-                         .lock = isOpen ? "" : formatText(getStringTable(UnlockedAt), exchange.unlockLv),
+                         .lock = isOpen ? "" : formatText(UnlockedAt, exchange.unlockLv),
                          .isWaiting = [grid] { return road().hasKingRoadExchangeGiftByIndex(grid); },
                          .isReminded = road().isReminded(grid),
                          .remind = [grid](bool reminded) { road().setReminded(grid, reminded); },

@@ -25,7 +25,7 @@ const char* linkOf(int targetType) {
 }
 
 void askToRefresh(int index, int price) {
-    g_MessageBox.showYesNo(formatText(getStringTable(AskRefresh), price),
+    g_MessageBox.showYesNo(formatText(AskRefresh, price),
                            [index] { g_WsMsgHandler->WS_KingRoad_RefreshTask_Req(index); });
 }
 

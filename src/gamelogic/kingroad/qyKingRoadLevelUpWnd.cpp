@@ -39,7 +39,7 @@ void buyOrAsk(int index, double price, int levels) {
         buy(index);
     };
     showMessageNewBoxWnd(
-        formatText(getStringTable(AskToBuy), price, levels), getStringTable(BuyingLevels), buyFromNowOn,
+        formatText(AskToBuy, price, levels), getStringTable(BuyingLevels), buyFromNowOn,
         getStringTable(NeverAskAgain), [index] { buy(index); }, getStringTable(BuyOnce));
 }
 
@@ -54,11 +54,10 @@ public:
             if (!hasPart(name)) continue;
             Parts place(part(name));
             const int levels = offer["AddLevel"].integer(), limit = offer["LimitNum"].integer();
-            place.setText("lbLevel", formatText(getStringTable(RiseBy), levels));
-            place.setText("lbAddLevel", formatText(getStringTable(LevelsAdded), levels));
-            place.setText("lbBuyCount", limit == 0 ? ""
-                                                   : formatText(getStringTable(BoughtSoFar),
-                                                                offer["BuyCount"].integer(), limit));
+            place.setText("lbLevel", formatText(RiseBy, levels));
+            place.setText("lbAddLevel", formatText(LevelsAdded, levels));
+            place.setText("lbBuyCount",
+                          limit == 0 ? "" : formatText(BoughtSoFar, offer["BuyCount"].integer(), limit));
             place.setText("lbPrice", offer["Price"].text());
             place.onTap("btnUpgrade", [this, offer] { upgrade(offer); });
         }

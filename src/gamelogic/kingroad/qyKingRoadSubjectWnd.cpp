@@ -21,7 +21,7 @@ private:
     }
 
     void onSecond() override {
-        if (startTm_ - serverNow() > 0) return showTimeLeft();
+        if (secondsUntil(startTm_) > 0) return showTimeLeft();
         hide();
         if (g_Self->getLevel() >= g_Self->kKingRoadHandler->getLevelLimit())
             g_WsMsgHandler->WS_KingRoad_GetBaseInfo_Req();
@@ -29,7 +29,7 @@ private:
 
     void showTimeLeft() {
         constexpr int kUntilOpening = 10721;
-        setText("lbLeftTime", getStringTable(kUntilOpening) + qyUtil::TimeMainBtn(startTm_ - serverNow()));
+        setText("lbLeftTime", getStringTable(kUntilOpening) + qyUtil::TimeMainBtn(secondsUntil(startTm_)));
     }
 
     const double startTm_ = g_Self->kKingRoadHandler->getKingRoadStartTmAndEndTm().start;

@@ -25,14 +25,13 @@ std::string claimedLevels() {
     const Value& info = road().KingRoadAwardInfo;
     int claimed = info["NormalAwardLv"].integer();
     if (equals(info["KingState"], 1)) claimed = std::min(claimed, info["KingAwardLv"].integer());
-    return formatText(getStringTable(ClaimedLevels), claimed,
+    return formatText(ClaimedLevels, claimed,
                       std::min(info["KingLevel"].integer(), g_KingRoadLevelTable.maxLevel()));
 }
 
 std::string finishedTasks() {
     const Value& week = road().KingRoadWeekTaskInfo;
-    return formatText(getStringTable(FinishedTasks), week["TaskCompleteCount"].integer(),
-                      week["TaskTotalCount"].integer());
+    return formatText(FinishedTasks, week["TaskCompleteCount"].integer(), week["TaskTotalCount"].integer());
 }
 
 /// The king road of this month.

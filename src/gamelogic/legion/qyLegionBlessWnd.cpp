@@ -35,7 +35,7 @@ struct Blessing {
     double EndTm = 0;
     int VipLevel = 0;
 
-    double secondsLeft() const { return std::max(EndTm - serverNow(), 0.0); }
+    double secondsLeft() const { return std::max(secondsUntil(EndTm), 0.0); }
     bool isActive() const { return Level > 0 && secondsLeft() > 0; }
     bool isAtItsHeight() const { return isActive() && Level >= MaxLevel; }
     bool needsMoreVip() const { return VipLevel > g_Self->getVipLevel(); }
@@ -48,7 +48,7 @@ void buy(const Blessing& blessing) {
     if (!hasDiamondsOrTell(blessing.Cost)) return;
     const std::string& name =
         blessing.AttrType == EAttrType::HP ? getStringTable(Life) : getItemPropStr(blessing.AttrType);
-    g_MessageBox.showYesNo(formatText(getStringTable(AskPrice), blessing.Cost, name),
+    g_MessageBox.showYesNo(formatText(AskPrice, blessing.Cost, name),
                            [=] { g_WsMsgHandler->WS_LegionGame_BuyBless_Req(blessing.AttrType); });
 }
 
@@ -67,7 +67,7 @@ void showBlessing(Row& card, const Blessing& blessing) {
     card.setPicture("spCard",
                     fmt::format("image/legion/bless/bless_type{}.png", static_cast<int>(blessing.AttrType)));
     card.part("spCard").setGrey(!isActive);
-    card.setText("lbTitle", formatText(getStringTable(Title), attribute));
+    card.setText("lbTitle", formatText(Title, attribute));
     card.part("lbTitle").setGrey(!isActive);
     card.setShown("level", isActive);
     card.setDigits("dgLevel", blessing.Level);
@@ -78,7 +78,7 @@ void showBlessing(Row& card, const Blessing& blessing) {
     card.setShown("price", !isAtItsHeight);
     card.part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, blessing.Cost});
     card.setShown("lbVip", lacksVip);
-    card.setText("lbVip", formatText(getStringTable(VipNeeded), blessing.VipLevel));
+    card.setText("lbVip", formatText(VipNeeded, blessing.VipLevel));
     card.part<Button>("btnBless").setTitle(getStringTable(isActive ? Raise : Bless));
     card.part("btnBless").setGrey(isAtItsHeight || lacksVip);
     card.onTap("btnBless", [=] { buy(blessing); });

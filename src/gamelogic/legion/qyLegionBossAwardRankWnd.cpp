@@ -10,7 +10,7 @@ namespace {
 constexpr int kPlace = 11151;
 
 void showPlace(Row& row, const qyLegionBossAwardRankRecord& place) {
-    row.setText("lbPlace", formatText(getStringTable(kPlace), row.index() + 1));
+    row.setText("lbPlace", formatText(kPlace, row.index() + 1));
     showAwards(row.part("awards"), place.rankAward);
 }
 

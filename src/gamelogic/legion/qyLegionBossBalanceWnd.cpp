@@ -24,8 +24,7 @@ public:
     void refreshResultData() {
         setDigits("dgHurt", fmt::format("{:.0f}", g_Self->kLegionHandler->legionbossHit));
         const int most = fights()["FightMax"].integer();
-        setText("lbFights",
-                formatText(getStringTable(FightsLeft), most - fights()["FightCount"].integer(), most));
+        setText("lbFights", formatText(FightsLeft, most - fights()["FightCount"].integer(), most));
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         layout()->play("appear", root());
     }

@@ -95,7 +95,7 @@ private:
         const auto fighting = std::ranges::find(chain, g_Self->kLegionHandler->getFightingLegionBoss());
         if (fighting == chain.end()) return;
         current_ = static_cast<int>(fighting - chain.begin());
-        part<Button>("btnFight").setTitle(formatText(getStringTable(FightBoss), current_ + 1));
+        part<Button>("btnFight").setTitle(formatText(FightBoss, current_ + 1));
         centreOn(current_);
     }
 
@@ -112,7 +112,7 @@ private:
         const bool isCurrent = state == ELegionBossState::Fighting,
                    isBeaten = state == ELegionBossState::Pass, isLocked = state == ELegionBossState::Locked;
         row.setPicture("spGround", fmt::format("image/legion/boss/boss_bg{}.png", groundOf(state)));
-        row.setText("lbNumber", formatText(getStringTable(NumberOfBoss), row.index() + 1));
+        row.setText("lbNumber", formatText(NumberOfBoss, row.index() + 1));
         row.setPicture("spBoss", qyIconHelper::getHeroCardIconPath(design(boss).teampId));
         row.part("spBoss").setGrey(isBeaten);
         row.setShown("lbLocked", isLocked);
@@ -124,7 +124,7 @@ private:
         row.setShown("spFirstKill", boss["FirstKillTm"].truth());
         row.setText("lbBest", boss["BestHurtInfo"]["PlayerInfo"]["RoleName"].text());
         showLife(row, boss["LeftHp"].number());
-        if (isCurrent) row.countDown("lbReset", fights()["ResetTm"].number() - serverNow());
+        if (isCurrent) row.countDown("lbReset", secondsUntil(fights()["ResetTm"]));
         showBox(row, boss);
 
         row.onTap([state] {

@@ -26,7 +26,7 @@ int shareOf(double have, double need) {
 /// Why nobody can donate for it yet is told; true when they can.
 bool isOpen(const qyLegionTechRecord& tech) {
     if (legion().isUnlocked(tech.id)) return true;
-    g_Bubble.bubbleInfo(formatText(getStringTable(OpensAt), tech.unlock));
+    g_Bubble.bubbleInfo(formatText(OpensAt, tech.unlock));
     return false;
 }
 

@@ -48,13 +48,13 @@ const Lines kBlessLines = {
 template <class... Values>
 std::string line(const Lines& lines, const Value& type, const Values&... values) {
     const auto found = lines.find(type.integer());
-    return found == lines.end() ? "" : formatText(getStringTable(found->second), values...);
+    return found == lines.end() ? "" : formatText(found->second, values...);
 }
 
 }  // namespace
 
 void qyLegionHelp::setLegionLvTexture(Label& label, int level) {
-    label.setText(formatText(getStringTable(LegionLevel), level));
+    label.setText(formatText(LegionLevel, level));
 }
 
 void qyLegionHelp::setLegionDonateTypeTexture(Sprite* sprite, Label* label, ELegionTechType tech) {
@@ -95,13 +95,13 @@ std::string qyLegionHelp::getPartyLogDesc(const Value& entry) {
     const int text = !hasJoined                     ? GaveDinner
                      : entry["Value"].number() == 0 ? JoinedDinner
                                                     : JoinedDinnerTwice;
-    return formatText(getStringTable(text), entry["RoleName"]);
+    return formatText(text, entry["RoleName"]);
 }
 
 qyLegionHelp::Limit qyLegionHelp::getLimitedLevel(std::optional<int> level) {
     if (!level || *level < kLowestLevel) return {getStringTable(AnyLevel), kLowestLevel};
     if (*level > kHighestLevel) return {getStringTable(HighestLevel), kHighestLevel};
-    return {formatText(getStringTable(FromLevel), *level), *level};
+    return {formatText(FromLevel, *level), *level};
 }
 
 qyLegionHelp::Limit qyLegionHelp::getLimitedType(int type) {

@@ -44,7 +44,7 @@ private:
         for (int mode = 1; mode <= kTrainModes; ++mode) {
             const Value& design = trainMode(mode);
             setText(fmt::format("lbMode.{}", mode),
-                    formatText(getStringTable(ModeHint), design["needHour"], design["point"]));
+                    formatText(ModeHint, design["needHour"], design["point"]));
             onTap(fmt::format("btnMode.{}", mode), [this, mode] { chooseMode(mode); });
         }
         onTap("btnTrain", [this] { onAddHeroTrain(); });

@@ -31,9 +31,7 @@ bool isTraining(const Value& place) {
 }
 
 /// Without an end it lasts another hour.
-double secondsLeft(const Value& place) {
-    return place.has("EndTm") ? place["EndTm"].number() - serverNow() : kHour;
-}
+double secondsLeft(const Value& place) { return place.has("EndTm") ? secondsUntil(place["EndTm"]) : kHour; }
 
 std::string backgroundOf(const Value& place) {
     if (stateOf(place) == ELegionTrainState::Lock) return "image/legion/train/train_lock.png";

@@ -57,7 +57,7 @@ private:
             icon.setTouchable(false);
         }
         if (const qyHeroRecord* hero = g_HeroTable.getRecord(head.awardId))
-            setText("lbHint", formatText(getStringTable(kHint), hero->name.text));
+            setText("lbHint", formatText(kHint, hero->name.text));
         onTap("btnStart", [] { g_WsMsgHandler->WS_LegionGame_RollingOpen_Req(); });
         onTap("btnContinue", [] { g_WsMsgHandler->WS_LegionGame_RollingContinue_Req(); });
         onTap("btnCollect", [] { g_WsMsgHandler->WS_LegionGame_RollingGain_Req(); });

@@ -63,7 +63,7 @@ private:
 
     /// Until the legion may have another leader.
     void showCoolDown() {
-        const double left = legion().legionDetail["ManagerInfo"]["LeaderChangeCD"].number() - serverNow();
+        const double left = secondsUntil(legion().legionDetail["ManagerInfo"]["LeaderChangeCD"]);
         setShown("cooling", left > 0);
         auto& time = qyTimeLabel::create(part("lbCooling"), getStringTable(TimeLeft));
         time.setEndText("");
@@ -90,17 +90,16 @@ private:
     }
 
     void askToHandOver() const {
-        g_MessageBox.showYesNo(formatText(getStringTable(AsksToHandOver), member_["RoleName"]),
+        g_MessageBox.showYesNo(formatText(AsksToHandOver, member_["RoleName"]),
                                [id = playerId()] { appoint(id, ELegionOffice::Leader); });
     }
 
     void onKickOut() {
         if (!member_.isRecord()) return;
-        g_MessageBox.showYesNo(formatText(getStringTable(AsksToExpel), member_["RoleName"]),
-                               [id = playerId()] {
-                                   showLegionMemMgr.hide();
-                                   g_WsMsgHandler->WS_LegionManage_Kick_Req(id);
-                               });
+        g_MessageBox.showYesNo(formatText(AsksToExpel, member_["RoleName"]), [id = playerId()] {
+            showLegionMemMgr.hide();
+            g_WsMsgHandler->WS_LegionManage_Kick_Req(id);
+        });
     }
 
     Value member_;

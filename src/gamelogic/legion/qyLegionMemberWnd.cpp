@@ -117,9 +117,8 @@ public:
 
     void refreshSetInfo() {
         const Value& terms = legionInfo();
-        setText("lbTerms", terms["Confirm"].integer() == 1
-                               ? getStringTable(NeedsApproval)
-                               : formatText(getStringTable(JoinsFromLevel), terms["LimitLvl"]));
+        setText("lbTerms", terms["Confirm"].integer() == 1 ? getStringTable(NeedsApproval)
+                                                           : formatText(JoinsFromLevel, terms["LimitLvl"]));
     }
 
 private:
@@ -137,7 +136,7 @@ private:
         if (g_Self->getVipLevel() < kChatVipLevel)
             return g_Bubble.bubbleInfo(SpeakingOpensAtVip, kChatVipLevel);
         if (!g_Self->kChatHandler->isCdEnd(EChatType::EWorld)) return g_Bubble.bubbleInfo(SpeaksTooOften);
-        say({.ChatMsg = formatText(getStringTable(Invitation), legionInfo()["LegionName"])});
+        say({.ChatMsg = formatText(Invitation, legionInfo()["LegionName"])});
         g_Bubble.bubbleInfo(Recruiting);
     }
 };

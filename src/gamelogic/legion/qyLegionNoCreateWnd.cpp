@@ -27,7 +27,7 @@ enum Text {
 constexpr int kLowestVip = 5;
 
 int price() { return m_kLegionBaseCfg["createDiamond"].integer(); }
-std::string neededVip() { return formatText(getStringTable(NeedsVip), kLowestVip); }
+std::string neededVip() { return formatText(NeedsVip, kLowestVip); }
 
 /// Founds a legion.
 class qyLegionNoCreateWnd : public qyBaseWnd {
@@ -38,8 +38,7 @@ public:
         choose(0);
         part<EditBox>("edName").setText("");
         setNumber("lbPrice", price());
-        setText("lbCondition",
-                formatText(getStringTable(NeedsLevel), OPEN_LEGION_LEVEL) + '\n' + neededVip());
+        setText("lbCondition", formatText(NeedsLevel, OPEN_LEGION_LEVEL) + '\n' + neededVip());
     }
 
 private:

@@ -34,7 +34,7 @@ void showLegion(Row& row, const Value& legion) {
     row.setText("lbLevel", fmt::format("lv.{}", legion["Level"].integer()));
     row.setText("lbMembers",
                 fmt::format("{}/{}", legion["MemberCount"].integer(), legion["MaxMemberCount"].integer()));
-    row.setText("lbCondition", formatText(getStringTable(FromLevel), legion["LimitLvl"]));
+    row.setText("lbCondition", formatText(FromLevel, legion["LimitLvl"]));
     row.setText("lbJoin", getStringTable(legion["Confirm"].integer() == 1 ? NeedsApproval : JoinsAtOnce));
 }
 

@@ -37,7 +37,7 @@ private:
             row.setShown("rank", place <= kMedals);
             row.part<RankMark>("rank").show(place);
             row.setShown("lbRank", place > kMedals);
-            row.setText("lbRank", formatText(getStringTable(kPlace), place));
+            row.setText("lbRank", formatText(kPlace, place));
             row.setText("lbName", taker["RoleName"].text());
             row.setPicture("spMoney", money);
             row.setDigits("dgGain", taker["Gain"].text());

@@ -40,7 +40,7 @@ void send(const qyLegionHongbaoRecord& kind) {
     if (needsMoreVip(kind)) return g_Bubble.bubbleInfo(VipTooLow, kind.needVip);
     if (today()["SendCount"].number() >= today()["SendMax"].number())
         return g_Bubble.bubbleInfo(NoneLeftToSend);
-    showLegionRedSendBox(kind.type, formatText(getStringTable(AskPrice), kind.diamond, kind.name.text));
+    showLegionRedSendBox(kind.type, formatText(AskPrice, kind.diamond, kind.name.text));
 }
 
 void showSenderAwards(Row& row, const std::vector<Award>& awards) {
@@ -62,7 +62,7 @@ void showKind(Row& row, const qyLegionHongbaoRecord* kind) {
     row.setShown("price", !needsMoreVip(*kind));
     row.setDigits("dgPrice", kind->diamond);
     row.setShown("lbVip", needsMoreVip(*kind));
-    row.setText("lbVip", formatText(getStringTable(NeedsVip), kind->needVip));
+    row.setText("lbVip", formatText(NeedsVip, kind->needVip));
     row.part("btnSend").setGrey(needsMoreVip(*kind));
     row.onTap("btnSend", [kind] { send(*kind); });
 }

@@ -5,5 +5,3 @@
 
 /// What the server last told of the player in the legions' war.
 inline const Value& ownWarInfo() { return g_Self->kLegionWarHandler->LegionWarDetail["LegionWarSelfInfo"]; }
-/// Until one of its moments: "ArriveTm", "BackCityTm" …
-inline double secondsUntil(std::string_view moment) { return ownWarInfo()[moment].number() - serverNow(); }

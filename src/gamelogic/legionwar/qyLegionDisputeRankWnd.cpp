@@ -77,7 +77,7 @@ std::string serverName(const Value& entry) {
 void showLegion(Parts who, const Value& legion) {
     who.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
     who.setText("lbName", legion["LegionName"].text());
-    who.setText("lbLevel", formatText(getStringTable(Level), legion["Level"].integer()));
+    who.setText("lbLevel", formatText(Level, legion["Level"].integer()));
     who.setText("lbServer", serverName(legion));
 }
 

@@ -108,7 +108,7 @@ private:
     // --- how things stand ---------------------------------------------------------------------------------
 
     void showPeriod() {
-        const double untilStart = base()["FightStartTm"].number() - serverNow();
+        const double untilStart = secondsUntil(base()["FightStartTm"]);
         setShown("lbTime", untilStart > 0);
         setShown("fight", untilStart <= 0);
         setText("lbTime", getStringTable(BeginsIn) + (untilStart < kADay ? qyUtil::SprintfHHMMSS(untilStart)
@@ -127,7 +127,7 @@ private:
         const Value& own = dispute().selfLegionInfo;
         if (!own.isTable()) return;
         const int rank = own["Rank"].integer();
-        setText("lbRank", rank > 0 ? formatText(getStringTable(Ranked), rank) : getStringTable(Unranked));
+        setText("lbRank", rank > 0 ? formatText(Ranked, rank) : getStringTable(Unranked));
         setText("lbPrestige", getStringTable(Prestige) + numberText(own["Prestige"].number()));
         setText("lbSelf", own["LegionName"].text());
         setText("lbEnemy", "?");

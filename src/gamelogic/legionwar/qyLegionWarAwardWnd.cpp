@@ -24,8 +24,7 @@ constexpr std::size_t kMostAwards = 4;
 
 /// A row holds for the places up to the next row's.
 std::string placesText(int rank, int nextRank) {
-    return nextRank - rank > 1 ? formatText(getStringTable(Places), rank, nextRank - 1)
-                               : formatText(getStringTable(Place), rank);
+    return nextRank - rank > 1 ? formatText(Places, rank, nextRank - 1) : formatText(Place, rank);
 }
 
 void showAwardsOf(Row& row, std::vector<Award> awards) {
@@ -51,7 +50,7 @@ void showPlaces(RowList& list, const WarBalanceTable<Record>& table, std::vector
             const Record* next = table.getRecord(index + 2);
             const int usualNext = record.rank + 1;
             showMedal(row, record.rank);
-            row.setText("lbRank", !next && endsOpen ? formatText(getStringTable(PlacesFrom), record.rank)
+            row.setText("lbRank", !next && endsOpen ? formatText(PlacesFrom, record.rank)
                                                     : placesText(record.rank, next ? next->rank : usualNext));
             showAwardsOf(row, record.*awards);
         },

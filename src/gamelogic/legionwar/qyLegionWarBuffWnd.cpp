@@ -24,7 +24,7 @@ public:
         for (const qyWarBuffRecord& buff : g_WarBuffTable.records()) {
             Parts row = rowOf(buff);
             row.setText("lbName", buff.desc.text);
-            row.setText("lbDuration", formatText(getStringTable(kLasts), buff.expire));
+            row.setText("lbDuration", formatText(kLasts, buff.expire));
         }
         onFrame(0);
     }

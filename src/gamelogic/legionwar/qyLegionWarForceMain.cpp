@@ -45,7 +45,7 @@ public:
         for (const char* control : {"own", "way", "btnAchieve"}) setShown(control, isFighter_);
         setShown("onlyLooking", !isFighter_);
         const double goal = m_kLegionWarBasetable["winForceScoreMax"].number();
-        setText("lbGoal", formatText(getStringTable(WinningScore), goal));
+        setText("lbGoal", formatText(WinningScore, goal));
         showScore("red", war().LegionWarMapInfo["ForceScoreList"][0], goal);
         showScore("blue", war().LegionWarMapInfo["ForceScoreList"][1], goal);
         if (isFighter_ && ownWarInfo().isRecord()) showOwn();
@@ -104,10 +104,10 @@ private:
         if (!isFighter_) return;
         if (part("buffs").isVisible()) fillBuffs();
         if (!ownWarInfo().isRecord()) return;
-        const bool isReturning = secondsUntil("BackCityTm") > 0;
+        const bool isReturning = secondsUntil(ownWarInfo()["BackCityTm"]) > 0;
         setShown("btnBack", !isReturning);
         setShown("btnCancelBack", isReturning);
-        const double recovery = secondsUntil("ResGainRecoverTm");
+        const double recovery = secondsUntil(ownWarInfo()["ResGainRecoverTm"]);
         setText("lbRecovery",
                 recovery > 0 ? "(" + qyUtil::SprintfMMSSHave60(recovery) + getStringTable(ComesBack) : "");
     }
@@ -137,7 +137,7 @@ private:
 
     static void onBack() {
         if (!ownWarInfo().isRecord()) return;
-        if (secondsUntil("ArriveTm") > 0) return g_Bubble.bubbleInfo(StillMarching);
+        if (secondsUntil(ownWarInfo()["ArriveTm"]) > 0) return g_Bubble.bubbleInfo(StillMarching);
         g_MessageBox.showYesNo(getStringTable(AskForWayHome),
                                [] { g_WsMsgHandler->WS_LegionWar_BackCity_Req(); });
     }

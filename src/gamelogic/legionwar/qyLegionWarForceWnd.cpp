@@ -92,7 +92,7 @@ private:
         const Value& defeat = war().LegionWarDetail["BeBackInfo"];
         if (std::exchange(toldDefeat_, defeat) == defeat || defeat["PointId"].integer() == 0) return;
         const auto goHome = [] { g_WsMsgHandler->WS_LegionWar_BackCity_Req(); };
-        g_MessageBox.showYesNo(formatText(getStringTable(kBeatenHome), defeat["RoleName"]), goHome, goHome);
+        g_MessageBox.showYesNo(formatText(kBeatenHome, defeat["RoleName"]), goHome, goHome);
     }
 
     /// Once, as soon as the player sees the map: most are on the battlefield when their point falls.

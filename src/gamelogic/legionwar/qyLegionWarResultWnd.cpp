@@ -47,7 +47,7 @@ std::string nextWarText() {
 void showPlayerOfWar(Row& row, const Value& entry) {
     row.part<PlayerHead>("head").show(entry["HeadId"].integer());
     row.setText("lbName", entry["RoleName"].text());
-    row.setText("lbLevel", formatText(getStringTable(LevelOfLegion), entry["Level"].integer()));
+    row.setText("lbLevel", formatText(LevelOfLegion, entry["Level"].integer()));
     row.setText("lbLegion", entry["LegionName"].text());
     row.setDigits("dgScore", entry["DKP"].number());
     row.setDigits("dgPower", entry["FV"].number());
@@ -56,7 +56,7 @@ void showPlayerOfWar(Row& row, const Value& entry) {
 void showLegion(Row& row, const Value& entry) {
     row.setPicture("spFlag", qyIconHelper::getLegionIconPath(entry["IconId"].integer()));
     row.setText("lbName", entry["LegionName"].text());
-    row.setText("lbLevel", formatText(getStringTable(LevelOfLegion), entry["Level"].integer()));
+    row.setText("lbLevel", formatText(LevelOfLegion, entry["Level"].integer()));
     row.setDigits("dgScore", entry["LegionDKP"].number());
     row.setDigits("dgPower", entry["FV"].number());
 }

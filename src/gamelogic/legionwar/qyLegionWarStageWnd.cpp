@@ -105,9 +105,8 @@ private:
     void showRates(const Value& state) {
         const auto crowding = readAs<ELegionWarPointState>(state["PointState"]);
         setPicture("spState", getLanguageImagePath(stateCaption(crowding)));
-        setText("lbOccupy",
-                formatText(getStringTable(OccupyRate), numberText(state["OccupySpeed"].number() * 100)));
-        setText("lbScore", formatText(getStringTable(ScoreRate), numberText(state["ScoreSpeed"].number())));
+        setText("lbOccupy", formatText(OccupyRate, numberText(state["OccupySpeed"].number() * 100)));
+        setText("lbScore", formatText(ScoreRate, numberText(state["ScoreSpeed"].number())));
         const auto& output = record_->resAwardList;
         setShown("output", !output.empty());
         if (!output.empty())
@@ -131,7 +130,7 @@ private:
         if (!ownWarInfo().isRecord()) return;
         const bool isHere = isPlayerAt(pointId());
         for (const char* here : {"btnEnter", "btnGather"}) setShown(here, isHere);
-        const double wait = secondsUntil("ResGainNextTm");
+        const double wait = secondsUntil(ownWarInfo()["ResGainNextTm"]);
         part("btnGather").setGrey(wait > 0);
         setShown("lbGatherIn", isHere && wait > 0);
         if (isHere && wait > 0) countDown("lbGatherIn", wait, [this] { refreshFight(); });
@@ -140,7 +139,7 @@ private:
         const bool isNear = std::ranges::count(record_->nearIdList, standsAt) > 0;
         setShown("lbCost", !isHere);
         setText("lbCost", getStringTable(MoveCost) + std::to_string(record_->actionPowerCost));
-        setShown("btnMove", !isHere && isNear && secondsUntil("ArriveTm") <= 0);
+        setShown("btnMove", !isHere && isNear && secondsUntil(ownWarInfo()["ArriveTm"]) <= 0);
     }
 
     /// Beside the finger, as far as the screen allows.
@@ -162,7 +161,7 @@ private:
     }
 
     void onButton() {
-        if (secondsUntil("BackCityTm") > 0)
+        if (secondsUntil(ownWarInfo()["BackCityTm"]) > 0)
             return g_MessageBox.showYesNo(getStringTable(AskForWayBack), [] {
                 showLegionWarBackWnd();
                 showLegionWarStageWnd.hide();
@@ -172,7 +171,7 @@ private:
     }
 
     void onGet() {
-        if (secondsUntil("ResGainNextTm") <= 0) g_WsMsgHandler->WS_LegionWar_ResGain_Req();
+        if (secondsUntil(ownWarInfo()["ResGainNextTm"]) <= 0) g_WsMsgHandler->WS_LegionWar_ResGain_Req();
     }
 
     void onPutIn() {

@@ -80,7 +80,7 @@ public:
     void refresh() override {
         onGetVrify();
         type("edCode", "");
-        setText("lbDesc", formatText(getStringTable(10786), g_Login->phoneregAc));
+        setText("lbDesc", formatText(10786, g_Login->phoneregAc));
         const bool isNamed = g_Login->accountUp_type == E_AccountUpPhone::E_NAME;
         const TextFor captions[] = {{Check::E_NORMAL_BIND, 11178},
                                     {Check::E_MOBILE_UP, isNamed ? 11179 : 10830}};
@@ -90,7 +90,7 @@ public:
 
     void onSecond() override {
         if (part<Button>("btnGet").isEnabled()) return;
-        const std::string left = formatText(getStringTable(10788), cdCount_);
+        const std::string left = formatText(10788, cdCount_);
         part<Button>("btnGet").setTitle(cdCount_ > 0 ? left : getStringTable(10787));
         part<Button>("btnGet").setEnabled(cdCount_ == 0);
         if (cdCount_ > 0) --cdCount_;

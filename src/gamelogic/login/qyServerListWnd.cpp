@@ -41,7 +41,7 @@ private:
         row.part("lbState").setColor(serverStateColor(server.ServerStatus));
         const Value& role = roleOn(server.ServerId);
         row.setText("lbRole", role["RoleName"].text());
-        row.setText("lbLevel", role.isRecord() ? formatText(getStringTable(13140), role["Level"]) : "");
+        row.setText("lbLevel", role.isRecord() ? formatText(13140, role["Level"]) : "");
         row.onTap([this, id = server.ServerId] { pick(id); });
     }
 

@@ -9,5 +9,5 @@ void showTimeLeft(engine::Node& label, const MailEntry& mail) {
     constexpr int kTimeLeft = 10383;
     qyTimeLabel& time = qyTimeLabel::create(label, getStringTable(kTimeLeft));
     time.setFormat(qyUtil::getPassTime2);
-    time.start(std::max(static_cast<double>(mail.ExpireTm) - serverNow(), 0.0));
+    time.start(std::max(secondsUntil(mail.ExpireTm), 0.0));
 }

@@ -51,7 +51,7 @@ public:
         const auto& point = g_MinenodeTable.getOrEmpty(pointId_);
         setText("lbTitle", point.name.text);
         part<qyItem>("output").refreshAward(point.resOut, {.name = false, .count = false});
-        setText("lbOutput", formatText(getStringTable(OutputAnHour), point.resOut.awardCount));
+        setText("lbOutput", formatText(OutputAnHour, point.resOut.awardCount));
         const auto& detail = mines().mineWarCurReqPointdata;
         for (int place = 1; place <= kPlaces; ++place)
             card(place).refresh(detail ? detail->at(place) : nullptr);
@@ -70,7 +70,7 @@ public:
             if (server->MineState == EServerMineState::Idle && own->IsDestroy == 0)
                 return g_Bubble.bubbleInfo(ServerRests);
         }
-        const double wait = static_cast<double>(own->NextAttackTm) - serverNow();
+        const double wait = secondsUntil(own->NextAttackTm);
         if (wait > 0) return g_Bubble.bubbleInfo(AttackAgainIn, qyUtil::SprintfMMSS(wait));
         hide();
         mines().pointId = pointId_;

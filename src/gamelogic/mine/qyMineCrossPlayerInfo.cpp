@@ -9,11 +9,7 @@
 
 using namespace qyMineCrossDefine;
 
-namespace {
-
-double secondsUntil(std::int64_t time) { return std::max(static_cast<double>(time) - serverNow(), 0.0); }
-
-}  // namespace
+namespace {}  // namespace
 
 qyMineCrossPlayerInfo::qyMineCrossPlayerInfo(Node& place) : Parts(place) {
     part("fight").addChild(createMindeNodeEffect(EFFECT_TYPE::E_FIGHT));
@@ -29,8 +25,10 @@ void qyMineCrossPlayerInfo::refresh(const MinePointDetail::Slot* slot) {
     updateState();
 }
 
-double qyMineCrossPlayerInfo::protectionLeft() const { return secondsUntil(slot_.OccupyProtectTm); }
-double qyMineCrossPlayerInfo::fightLeft() const { return secondsUntil(slot_.FightingTm); }
+double qyMineCrossPlayerInfo::protectionLeft() const {
+    return std::max(secondsUntil(slot_.OccupyProtectTm), 0.0);
+}
+double qyMineCrossPlayerInfo::fightLeft() const { return std::max(secondsUntil(slot_.FightingTm), 0.0); }
 
 bool qyMineCrossPlayerInfo::canBeFought() const {
     return slot_.isHeld() && protectionLeft() <= 0 && fightLeft() <= 0;

@@ -24,7 +24,7 @@ public:
         setText("lbTitle", point->name.text);
         setText("lbDesc", point->desc.text);
         part<qyItem>("output").refreshAward(point->resOut, {.name = false, .count = false});
-        setText("lbOutput", formatText(getStringTable(OutputAnHour), point->resOut.awardCount));
+        setText("lbOutput", formatText(OutputAnHour, point->resOut.awardCount));
         const double gathered = point->gatheredIn(serverNow() - static_cast<double>(own.ResCollectTm));
         setText("lbStore", fmt::format("{:.2f}/{}", gathered, point->maxOut));
         fullAt_ = static_cast<double>(own.ResFullTm);
@@ -35,7 +35,7 @@ private:
     void onSecond() override { showTimeLeft(); }
 
     void showTimeLeft() {
-        const double left = fullAt_ - serverNow();
+        const double left = secondsUntil(fullAt_);
         setText("lbTime", getStringTable(FullIn) + (left > 0 ? qyUtil::SprintfHHMMSS(left) : ""));
     }
 

@@ -77,8 +77,7 @@ private:
         if (const auto number = serverNumber()) setText("lbServer", fmt::format("S-{}", *number));
         const auto& war = g_FunctionUnlockTable.getOrEmpty(EFuncType::CrossServerMineWar);
         const bool isOpen = g_Self->getLevel() >= war.requireLevel;
-        setText("lbLevel",
-                isOpen ? getStringTable(IsOpen) : formatText(getStringTable(OpensAtLevel), war.requireLevel));
+        setText("lbLevel", isOpen ? getStringTable(IsOpen) : formatText(OpensAtLevel, war.requireLevel));
         part("lbLevel").setColor(isOpen ? FONT_COLOR_WHITE : FONT_COLOR_RED);
 
         const MineWarBaseInfo* own = mines().own();
@@ -87,14 +86,14 @@ private:
         if (!own) return;
         setText("lbAttacks",
                 fmt::format("{}{}/{}", getStringTable(Attacks), own->AttackNum, own->AttackMaxNum));
-        const double untilNext = std::max(static_cast<double>(own->AttackRecoverTm) - serverNow(), 0.0);
+        const double untilNext = std::max(secondsUntil(own->AttackRecoverTm), 0.0);
         setShown("lbRecover", own->AttackNum < own->AttackMaxNum);
-        setText("lbRecover", formatText(getStringTable(RecoversIn), qyUtil::getPassTime2(untilNext)));
+        setText("lbRecover", formatText(RecoversIn, qyUtil::getPassTime2(untilNext)));
     }
 
     static void buyAttack() {
         const int price = mines().own() ? mines().own()->BuyCost : 0;
-        g_MessageBox.showYesNo(formatText(getStringTable(BuyAttack), price),
+        g_MessageBox.showYesNo(formatText(BuyAttack, price),
                                [] { g_WsMsgHandler->WS_MineWar_BuyCount_Req(); });
     }
 

@@ -86,7 +86,7 @@ private:
         row.setText("lbName", fmt::format("S-{}", server.SortId));
         row.part("lbName").setColor(look.colour);
         row.setPicture("spState", getLanguageImagePath(look.picture));
-        const double left = std::max(static_cast<double>(server.ProtectTm) - serverNow(), 0.0);
+        const double left = std::max(secondsUntil(server.ProtectTm), 0.0);
         row.setText("lbCost", server.MineState == EServerMineState::Protect
                                   ? getStringTable(TimeLeft) + qyUtil::getPassTime2(left)
                                   : getStringTable(Cost) + std::to_string(server.AttackCost));

@@ -213,7 +213,7 @@ void takeRaidedMines(const Answer& answer) {
 void takeDispute(const Answer& answer) {
     constexpr int kPrestige = 10064;
     g_Self->kLegionDisputeHandler->updateLegionDisputeDetail(answer.data["LegionDisputeDetail"]);
-    g_Bubble.bubbleInfo(formatText(getStringTable(kPrestige), answer.data["Prestige"].integer()));
+    g_Bubble.bubbleInfo(formatText(kPrestige, answer.data["Prestige"].integer()));
 }
 void takeBossDamage(const Answer& answer) {
     g_Self->kLegionWarHandler->HurtHp = answer.data["HurtHp"].number();
@@ -232,7 +232,7 @@ void toastScore(const Answer& answer) {
     constexpr double kAfterTheResult = 1.5;
     const int score = answer.data["Score"].integer();
     const int text = score > 0 ? kGained : score < 0 ? kLost : kSame;
-    g_Bubble.bubbleInfo(formatText(getStringTable(text), std::abs(score)), kAfterTheResult);
+    g_Bubble.bubbleInfo(formatText(text, std::abs(score)), kAfterTheResult);
 }
 const AckStep settleContest =
     graded({takeContest, change, keepStatistics, settle, tell(Event_ArenaFightResultSyn_Ack),

@@ -144,7 +144,7 @@ private:
     void showDay(int day) {
         Parts tab(part(fmt::format("tab{}", day)));
         const int ahead = day - event().today();
-        tab.whole<Button>().setTitle(formatText(getStringTable(DayNumber), day));
+        tab.whole<Button>().setTitle(formatText(DayNumber, day));
         tab.setText("lbMark", getStringTable(ahead > 1         ? NotOpenYet
                                              : ahead == 1      ? OpensTomorrow
                                              : isComplete(day) ? Finished

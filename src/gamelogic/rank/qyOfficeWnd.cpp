@@ -86,7 +86,7 @@ private:
         setText("lbDesc", office->desc.text);
         setText("lbCondition", office->conditionDesc.text);
         if (const auto* next = g_OfficeTable.getRecord(kFirstOffice + office->initDanGrading))
-            setText("lbNextSeason", formatText(getStringTable(NextSeason), next->name.text));
+            setText("lbNextSeason", formatText(NextSeason, next->name.text));
         showAwards(part("awards"), office->dailyAward);
         setShown("btnGet", isOwn(*office));
     }
@@ -104,8 +104,7 @@ private:
 
     void onShown() override { onSecond(); }
     void onSecond() override {
-        setText("lbTime",
-                formatText(getStringTable(PaidAgainIn), g_Self->kTimeHandler->getRefreshLeftTime()));
+        setText("lbTime", formatText(PaidAgainIn, g_Self->kTimeHandler->getRefreshLeftTime()));
     }
 
     /// Nothing until the server has told it.

@@ -100,7 +100,7 @@ void showPlace(Row& row, int place, ERankType type) {
 void showLegion(Row& row, const Value& legion) {
     row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
     row.setText("lbLegionName", legion["LegionName"].text());
-    row.setText("lbLegionLevel", formatText(getStringTable(LegionLevel), legion["Level"].integer()));
+    row.setText("lbLegionLevel", formatText(LegionLevel, legion["Level"].integer()));
     row.setText("lbData", legion["FV"].text());
     row.setText("lbTime",
                 fmt::format("{}/{}", legion["MemberCount"].integer(), legion["MaxMemberCount"].integer()));
@@ -201,7 +201,7 @@ private:
         bool hasEnded = false;
         for (std::size_t index = 0; index < rankings_.size(); ++index) {
             const bool settled = isSettled(rankings_[index]);
-            const double left = rankings_[index]["EndTm"].number() - serverNow();
+            const double left = secondsUntil(rankings_[index]["EndTm"]);
             hasEnded |= !settled && left < 0;
             const std::string time = settled || left < 0 ? "" : timeLeft(left);
             tab(index).setShown("spSettled", settled);

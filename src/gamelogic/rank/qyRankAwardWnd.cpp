@@ -42,9 +42,9 @@ constexpr int kListedOffices[] = {1062, 1061, 1060, 1059, 1058, 1057, 1056, 1055
                                   1053, 1052, 1051, 1050, 1041, 1031, 1021, 1011, 1001};
 
 std::string officesFrom(const qyOfficeRecord& lowest) {
-    if (lowest.officeId >= 1050) return formatText(getStringTable(OneOffice), lowest.name.text);
+    if (lowest.officeId >= 1050) return formatText(OneOffice, lowest.name.text);
     const int highest = lowest.officeId + (lowest.officeId < 1040 ? 9 : 8);
-    return formatText(getStringTable(OfficesFromTo), lowest.name.text, g_OfficeTable.getOfficeName(highest));
+    return formatText(OfficesFromTo, lowest.name.text, g_OfficeTable.getOfficeName(highest));
 }
 
 void showOffices(Row& row, int officeId) {

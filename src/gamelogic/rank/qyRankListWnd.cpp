@@ -95,7 +95,7 @@ void showRanked(Parts& place, const RankedPlayer& ranked) {
 void showRow(Row& row, const RankedPlayer& ranked, bool isOwn) {
     showRanked(row, ranked);
     row.part<PlayerHead>("head").show(ranked.headId, ranked.player["HeadBorderId"].integer());
-    row.setText("lbLevel", formatText(getStringTable(LevelOfLegion), ranked.level));
+    row.setText("lbLevel", formatText(LevelOfLegion, ranked.level));
     const std::string legion = ranked.legion.value_or("");
     row.setText("lbLegion", legion.empty() ? "" : getStringTable(Legion) + legion);
     row.onTap([ranked, isOwn] { isOwn ? g_Self->tipTouchSelf() : lookAtRanked(ranked); });
@@ -133,7 +133,7 @@ void showLegion(Row& row, const Value& legion) {
     row.part<RankMark>("rank").show(legion["Rank"].integer());
     row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
     row.setText("lbName", legion["LegionName"].text());
-    row.setText("lbLevel", formatText(getStringTable(LevelOfLegion), legion["Level"].integer()));
+    row.setText("lbLevel", formatText(LevelOfLegion, legion["Level"].integer()));
     row.setText("lbMembers",
                 fmt::format("{}/{}", legion["MemberCount"].integer(), legion["MaxMemberCount"].integer()));
     row.setDigits("dgPower", legion["FV"].number());

@@ -91,7 +91,7 @@ private:
         part<EditBox>("edName").setText(g_GameData.BaseInfo.RoleName);
         setNumber("lbCost", CHANGE_NAME_COST_DIAMOND);
         setText("lbFirst", nameTerms()["ChangeName"].truth()
-                               ? formatText(getStringTable(CostsDiamonds), CHANGE_NAME_COST_DIAMOND)
+                               ? formatText(CostsDiamonds, CHANGE_NAME_COST_DIAMOND)
                                : getStringTable(FirstIsFree));
         showCooling();
     }
@@ -104,13 +104,11 @@ private:
         setCooling(0);
     }
 
-    void showCooling() { setCooling(nameTerms()["LastChangeTm"].number() - serverNow()); }
+    void showCooling() { setCooling(secondsUntil(nameTerms()["LastChangeTm"])); }
 
     void setCooling(double seconds) {
         const bool isCooling = seconds > 0;
-        setText(
-            "lbCooling",
-            isCooling ? formatText(getStringTable(StillCooling), qyUtil::SprintfHHMMSSNo24(seconds)) : "");
+        setText("lbCooling", isCooling ? formatText(StillCooling, qyUtil::SprintfHHMMSSNo24(seconds)) : "");
         setShown("cooling", isCooling);
         setShown("nameLayer.btnSure", !isCooling);
     }

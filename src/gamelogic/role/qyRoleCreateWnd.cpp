@@ -40,7 +40,7 @@ private:
     void build() override {
         backdrop_ = addNew<qyCombatScene>(part("field"));
         avatar_ = addNew<qyUIAnimation>(part("figure"));
-        inputName_.setPlaceholder(formatText(getStringTable(TypeAName), 14));
+        inputName_.setPlaceholder(formatText(TypeAName, 14));
         onTap("btnRandom", [this] { onRandomNameCall(); });
         onTap("btnCreate", [this] { onCreateReq(); });
         onTap("btnMale", [this] { onMale(); });
@@ -134,9 +134,9 @@ private:
             inputName_.setText("");
             return g_Bubble.bubbleInfo(ForbiddenName);
         }
-        g_MessageBox.showYesNo(
-            formatText(getStringTable(ReallyThatName), name),
-            [avatarId = avatarId_, name] { g_WsMsgHandler->WS_Common_SetFirst_Req(avatarId, name); });
+        g_MessageBox.showYesNo(formatText(ReallyThatName, name), [avatarId = avatarId_, name] {
+            g_WsMsgHandler->WS_Common_SetFirst_Req(avatarId, name);
+        });
     }
 
     void onFirstRoleInfoAck() {

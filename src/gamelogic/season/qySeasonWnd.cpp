@@ -20,7 +20,7 @@ public:
     qySeasonWnd() : qyBaseWnd("season/season") {}
 
     void refresh() {
-        setText("lbSeason", formatText(getStringTable(SeasonNumber), season()["Season"].integer()));
+        setText("lbSeason", formatText(SeasonNumber, season()["Season"].integer()));
         onSecond();
     }
 
@@ -43,9 +43,9 @@ private:
     }
 
     void onSecond() override {
-        const double left = season()["EndTime"].number() - serverNow();
-        setText("lbTimeLeft", left > 0 ? formatText(getStringTable(TimeLeft), qyUtil::getPassTime2(left))
-                                       : getStringTable(IsOver));
+        const double left = secondsUntil(season()["EndTime"]);
+        setText("lbTimeLeft",
+                left > 0 ? formatText(TimeLeft, qyUtil::getPassTime2(left)) : getStringTable(IsOver));
     }
 };
 

@@ -36,7 +36,7 @@ class qySeasonSubjectWnd : public SeasonAwardWnd {
 public:
     void refresh() {
         const bool isTaken = equals(season()["MonthAwardState"], 1);
-        show(MonthTitle, formatText(getStringTable(MonthWords), season()["Season"].integer()),
+        show(MonthTitle, formatText(MonthWords, season()["Season"].integer()),
              readAwards(m_kSeasonBasetable["monthAward"]), isTaken ? ClaimState::Done : ClaimState::Ready);
     }
 
@@ -58,7 +58,7 @@ public:
         const int least = m_kSeasonBasetable["dailyGiftCardMin"].integer();
         const int most = m_kSeasonBasetable["dailyGiftCardMax"].integer();
         const bool isTaken = equals(season()["DailyAwardState"], 1);
-        show(GiftTitle, formatText(getStringTable(GiftWords), least, most), badges(most),
+        show(GiftTitle, formatText(GiftWords, least, most), badges(most),
              isTaken ? ClaimState::Done : ClaimState::Ready);
         if (surprise() > 0) showSeasonBigAwardWnd();
     }
@@ -74,7 +74,7 @@ private:
 class qySeasonBigAwardWnd : public SeasonAwardWnd {
 public:
     void refresh() {
-        show(SurpriseTitle, formatText(getStringTable(SurpriseWords), surprise()), badges(surprise()),
+        show(SurpriseTitle, formatText(SurpriseWords, surprise()), badges(surprise()),
              surprise() > 0 ? ClaimState::Ready : ClaimState::Done);
     }
 

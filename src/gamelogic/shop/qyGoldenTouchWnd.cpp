@@ -61,7 +61,7 @@ private:
     bool canPay() const { return g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond, cost()); }
 
     void showTerms() {
-        setText("lbTimes", formatText(getStringTable(TimesLeft), limit() - used(), limit()));
+        setText("lbTimes", formatText(TimesLeft, limit() - used(), limit()));
         setNumber("lbCost", cost());
         part<Label>("lbCost").setColor(canPay() ? Color{255, 245, 160} : Color{255, 0, 0});
         setNumber("lbGain", exchange_ ? exchange_->gain() * times_ : 0);

@@ -21,7 +21,7 @@ public:
         part<qyItem>("icon").refreshAward(award, {.name = false});
         setText("lbName", award.name());
         part<Label>("lbName").setColor(qyColor::getItemColor(award.colour()));
-        setText("lbOwned", formatText(getStringTable(kOwned), ownedCount()));
+        setText("lbOwned", formatText(kOwned, ownedCount()));
         part<CostSlot>("price").show(goods_.Price);
     }
 

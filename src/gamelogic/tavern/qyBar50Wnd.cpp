@@ -26,7 +26,7 @@ bool isDue(const qyActForceAwardRecord& record) {
 
 void onAward(const qyActForceAwardRecord& record) {
     if (activities().isBar50Getted(record.fid)) return g_Bubble.bubbleInfo(Taken);
-    if (!isDue(record)) return g_Bubble.bubbleInfo(formatText(getStringTable(NotCleared), record.fid));
+    if (!isDue(record)) return g_Bubble.bubbleInfo(formatText(NotCleared, record.fid));
     g_WsMsgHandler->WS_ActivityAct_ForceAward_Req(record.fid);
 }
 
@@ -35,7 +35,7 @@ void showRecord(Row& cell, const qyActForceAwardRecord* record) {
     const bool isPurple = award.awardType == ECommonAwardType::PurpleDiamond;
     cell.setPicture("spriteAward", isPurple ? "ui/image/bar/bar_50_z.png" : "ui/image/bar/bar_50.png");
     cell.setText("lbText", fmt::format("{}x{}", award.name(), award.awardCount));
-    cell.setText("lbPass", formatText(getStringTable(ClearChapter), record->fid));
+    cell.setText("lbPass", formatText(ClearChapter, record->fid));
 
     cell.part("spriteAward").setGrey(activities().isBar50Getted(record->fid));
     cell.setShown("effect", isDue(*record));

@@ -49,15 +49,14 @@ private:
 
     void onCountry(ECountryType country) {
         if (!bardetail_) return;
-        g_MessageBox.showYesNo(
-            formatText(getStringTable(ChangeNow), bardetail_->ChangeDiamon, nameOf(country)),
-            [country] { g_WsMsgHandler->WS_Bar_SetCountry_Req(country); });
+        g_MessageBox.showYesNo(formatText(ChangeNow, bardetail_->ChangeDiamon, nameOf(country)),
+                               [country] { g_WsMsgHandler->WS_Bar_SetCountry_Req(country); });
     }
 
     void updateTime() {
         if (!bardetail_) return;
-        const double left = std::max(std::ceil(static_cast<double>(bardetail_->NextTm) - serverNow()), 0.0);
-        setText("lbLeftTime", formatText(getStringTable(ChangesIn), qyUtil::SprintfHHMMSSNo24(left)));
+        const double left = std::max(std::ceil(secondsUntil(bardetail_->NextTm)), 0.0);
+        setText("lbLeftTime", formatText(ChangesIn, qyUtil::SprintfHHMMSSNo24(left)));
     }
 
     std::optional<BarPool> bardetail_;

@@ -20,7 +20,7 @@ public:
         showRates(EBarTab::Normal, {});
         showRates(EBarTab::Friend, {});
         showRates(EBarTab::Country, country.Country);
-        setText("lbSureHero", formatText(getStringTable(kSureHero), kDrawsToSureHero));
+        setText("lbSureHero", formatText(kSureHero, kDrawsToSureHero));
     }
 
 private:

@@ -37,7 +37,7 @@ private:
 
     void showExchange(Row& row, const ScoreExchange& exchange, int score) {
         const int left = std::max(exchange.LimitNum - exchange.ExchangeNum, 0);
-        row.setText("lbScore", formatText(getStringTable(kPrice), exchange.Score));
+        row.setText("lbScore", formatText(kPrice, exchange.Score));
         row.setShown("lbCount", exchange.LimitNum != 0);
         row.setDigits("lbCount", fmt::format("{}/{}", left, exchange.LimitNum));
         showAwards(row.part("awards"), exchange.AwardList);

@@ -147,10 +147,9 @@ private:
     /// Nothing once the time is up: what comes then, the server tells.
     void showTime() {
         if (!bardetail_) return;
-        const double left = static_cast<double>(bardetail_->NextTm) - serverNow();
+        const double left = secondsUntil(bardetail_->NextTm);
         const std::string time = left > 0 ? qyUtil::SprintfHHMMSSNo24(left) : "";
-        if (hasPart("lbtimedesc"))
-            setText("lbtimedesc", time.empty() ? "" : formatText(getStringTable(FreeIn), time));
+        if (hasPart("lbtimedesc")) setText("lbtimedesc", time.empty() ? "" : formatText(FreeIn, time));
         if (hasPart("lbLeftTime")) setText("lbLeftTime", time.empty() ? "" : getStringTable(TimeLeft) + time);
     }
 

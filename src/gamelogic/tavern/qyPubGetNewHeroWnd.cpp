@@ -58,7 +58,7 @@ private:
 
     static void sendScrollBroadcast(const qyHeroRecord& hero) {
         constexpr int kHasRecruited = 11170;
-        g_Broadcast->refresh({.Content = formatText(getStringTable(kHasRecruited), g_Self->getName(),
+        g_Broadcast->refresh({.Content = formatText(kHasRecruited, g_Self->getName(),
                                                     qyColor::getItemColorHex(hero.quality), hero.name.text),
                               .Tm = std::ceil(serverNow())});
     }

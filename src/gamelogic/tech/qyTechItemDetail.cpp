@@ -46,9 +46,8 @@ void qyTechItemDetail::showCosts(int level) {
     const bool isRaisable = g_Self->kTechHandler->canUpgradeLevel(tech_->id);
     setShown("raising", isRaisable);
     setShown("lbNeeds", !isRaisable);
-    setText("lbNeeds", level >= tech_->maxLvl
-                           ? getStringTable(HighestLevel)
-                           : formatText(getStringTable(NeedsPlayerLevel), playerLevelFor(*tech_, level)));
+    setText("lbNeeds", level >= tech_->maxLvl ? getStringTable(HighestLevel)
+                                              : formatText(NeedsPlayerLevel, playerLevelFor(*tech_, level)));
     const int next = techCost(tech_->id, level);
     part<CostSlot>("price").show(food(next));
     part<CostSlot>("runPrice")

@@ -15,8 +15,8 @@ enum Text { OpensAtLevel = 10214, NotStudied = 23503, Level = 10725 };
 
 std::string stateOf(const qyTechRecord& tech) {
     const int level = g_Self->kTechHandler->getStudyedTechLevel(tech.id);
-    if (level > 0) return formatText(getStringTable(Level), level);
-    return tech.unlockLvl > g_Self->getLevel() ? formatText(getStringTable(OpensAtLevel), tech.unlockLvl)
+    if (level > 0) return formatText(Level, level);
+    return tech.unlockLvl > g_Self->getLevel() ? formatText(OpensAtLevel, tech.unlockLvl)
                                                : getStringTable(NotStudied);
 }
 

@@ -13,9 +13,8 @@ constexpr int kShareOfSupporter = 23501, kYield = 23502;
 std::string tell(const qyTechRecord& tech, const qyTechRecord::Bonus& bonus, int level) {
     const double amount = bonus.at(level);
     if (amount <= 0) return "";
-    if (tech.type == ETechType::World) return formatText(getStringTable(kYield), percentText(amount));
-    if (tech.type == ETechType::Parter)
-        return formatText(getStringTable(kShareOfSupporter), percentText(amount));
+    if (tech.type == ETechType::World) return formatText(kYield, percentText(amount));
+    if (tech.type == ETechType::Parter) return formatText(kShareOfSupporter, percentText(amount));
     return getItemPropStr(static_cast<EAttrType>(bonus.attrType)) + "+" + numberText(amount);
 }
 

@@ -26,7 +26,7 @@ void claim(const qyTargetTaskRecord& task) {
 }
 
 void showTask(Row& row, const qyTargetTaskRecord* task) {
-    row.setText("lbLayer", formatText(getStringTable(kClearLayer), task->param2));
+    row.setText("lbLayer", formatText(kClearLayer, task->param2));
     showAwards(row.part("awards"), task->award);
     row.setClaim("btnClaim", isTargetTaskReached(*task) ? ClaimState::Ready : ClaimState::NotYet);
     row.onTap("btnClaim", [task] { claim(*task); });

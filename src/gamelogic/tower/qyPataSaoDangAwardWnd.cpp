@@ -19,7 +19,7 @@ public:
         isArenaSweep_ = isArenaSweep;
         const int last = g_Self->kPataHandler->info().BaseInfo.TodaySaoDangLayer;
         setShown("lbSweep", !isArenaSweep);
-        setText("lbSweep", formatText(getStringTable(SweepsUpTo), last));
+        setText("lbSweep", formatText(SweepsUpTo, last));
         part<Button>("btnContinue").setTitle(getStringTable(isArenaSweep ? Close : GoOn));
         setShown("btnContinue", false);
         reveal(isArenaSweep ? fights(levelAwardList) : layers(levelAwardList));
@@ -34,7 +34,7 @@ private:
         std::vector<Sweep> fights;
         for (const Value& awards : awardLists.items()) {
             const int number = static_cast<int>(fights.size()) + 1;
-            fights.push_back({formatText(getStringTable(FightNumber), number), readAwards(awards)});
+            fights.push_back({formatText(FightNumber, number), readAwards(awards)});
         }
         return fights;
     }
@@ -42,8 +42,7 @@ private:
     static std::vector<Sweep> layers(const Value& entries) {
         std::vector<Sweep> layers;
         for (const Value& entry : entries.items())
-            layers.push_back(
-                {formatText(getStringTable(LayerNumber), entry["Layer"]), readAwards(entry["AwardList"])});
+            layers.push_back({formatText(LayerNumber, entry["Layer"]), readAwards(entry["AwardList"])});
         return layers;
     }
 

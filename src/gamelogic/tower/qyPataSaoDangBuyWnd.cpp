@@ -51,8 +51,8 @@ private:
         const PataInfo::Offers& offers = sweep_.BuffLayerInfo;
         showOffers(buffs_, offers.BuyList);
         buffNum_ = layersAhead(EPataLayerType::Buff, offers.Layer);
-        setText("lbBuffLayer", formatText(getStringTable(Layer), offers.Layer));
-        setText("lbBuffsLeft", formatText(getStringTable(BuffLayersLeft), buffNum_));
+        setText("lbBuffLayer", formatText(Layer, offers.Layer));
+        setText("lbBuffsLeft", formatText(BuffLayersLeft, buffNum_));
         heldBuffs_.refresh(g_Self->kPataHandler->info().BaseInfo.BuffList);
     }
 
@@ -61,8 +61,8 @@ private:
         for (qyPataWnd_AwardItem& card : cards_) card.refresh(cards, cards.Layer);
         showAwards(part("preview"), cards.AwardList);
         brandNum_ = layersAhead(EPataLayerType::Award, cards.Layer);
-        setText("lbCardLayer", formatText(getStringTable(Layer), cards.Layer));
-        setText("lbCardsLeft", formatText(getStringTable(AwardLayersLeft), brandNum_));
+        setText("lbCardLayer", formatText(Layer, cards.Layer));
+        setText("lbCardsLeft", formatText(AwardLayersLeft, brandNum_));
         setShown("doubleDrop", g_Self->kGmActivityHandler->getGmActivityDoubleDrop(EActDoubleDropType::Pata));
     }
 

@@ -122,7 +122,7 @@ void qyPataWnd::hideLayer() {
 
 void qyPataWnd::drawLayer() {
     const int layer = tower_.BaseInfo.Layer;
-    setText("lbLayer", formatText(getStringTable(Layer), layer));
+    setText("lbLayer", formatText(Layer, layer));
     setDigits("dgDayScore", tower_.BaseInfo.DayScore);
     if (tower_.BaseInfo.Mode != EPataStateType::Normal) {
         fight_.offerOnlySweep();
@@ -159,7 +159,7 @@ void qyPataWnd::showPreview() {
         const bool exists = layer <= g_PataLayerBaseTable.number();
         Parts entry(part(fmt::format("ahead.{}", place + 1)));
         entry.setShown("lbAhead", exists);
-        entry.setText("lbAhead", formatText(getStringTable(place == 0 ? ThisLayer : LayerAhead), layer));
+        entry.setText("lbAhead", formatText(place == 0 ? ThisLayer : LayerAhead, layer));
         entry.part("lbAhead").setColor(styleColor(place == 0 ? "green" : "red"));
         entry.setPicture("spAhead", exists ? lookOf(layer).picture : "image/pata/pata_layerTop.png");
         entry.setText("lbKind", exists ? getStringTable(lookOf(layer).caption) : "");

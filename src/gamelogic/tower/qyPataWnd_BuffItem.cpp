@@ -21,7 +21,7 @@ void qyPataWnd_BuffItem::refresh(const PataInfo::Offer& offer) {
     setPicture("spIcon", fmt::format("image/pata/buff_{}.png", buff.buffType));
     part("spIcon").setGrey(isBought);
     setText("lbBuff", buff.description.text);
-    setText("lbTimes", formatText(getStringTable(Times), offer.Count));
+    setText("lbTimes", formatText(Times, offer.Count));
     setText("lbHint", getStringTable(isBought ? Bought : LastsForBattles));
     part<CostSlot>("price").show(offer.CostItem);
     whole<Control>().onTap([this] { buy(); });

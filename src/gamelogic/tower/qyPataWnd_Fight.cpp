@@ -38,7 +38,7 @@ void qyPataWnd_Fight::refresh(const PataInfo& tower) {
     wnd_.setShown("btnSweep", canSweep);
     wnd_.setShown("lbSweep", canSweep);
     wnd_.setShown("btnNext", isBeaten && tower.BaseInfo.Layer < g_PataLayerBaseTable.number());
-    wnd_.setText("lbSweep", formatText(getStringTable(kSweepsUpTo), tower.BaseInfo.TodaySaoDangLayer));
+    wnd_.setText("lbSweep", formatText(kSweepsUpTo, tower.BaseInfo.TodaySaoDangLayer));
 
     ResultReveal reveal(wnd_.part("nodeFight"), 0);
     for (const char* name : {"opponent", "opponentInfo", "btnFight", "btnSweep"})

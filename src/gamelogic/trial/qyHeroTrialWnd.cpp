@@ -99,8 +99,7 @@ private:
         const auto [isOpen, chapter] = qyHeroTrialHandler::getOpenById(trial);
         Parts button(part(trialButton(trial)));
         button.setText("lbName", g_HeroTrialBaseTable.getOrEmpty(trial).name.text);
-        button.setText("lbCount",
-                       isOpen ? fightsLeft(trial) : formatText(getStringTable(OpensAfterChapter), chapter));
+        button.setText("lbCount", isOpen ? fightsLeft(trial) : formatText(OpensAfterChapter, chapter));
         button.part("lbCount").setColor(styleColor(isOpen ? "white" : "gray"));
     }
 
@@ -149,7 +148,7 @@ private:
     /// What keeps the player from a degree; "" for nothing.
     std::string lockOf(int degree) const {
         const int level = g_HeroTrialDegreeTable.getOrEmpty(curIndex_, degree).openLevel;
-        if (g_Self->getLevel() < level) return formatText(getStringTable(NeedsLevel), level);
+        if (g_Self->getLevel() < level) return formatText(NeedsLevel, level);
         if (degree > 1 && trials().getTrialStars(curIndex_, degree - 1) < kMostStars)
             return getStringTable(NeedsDegreeBefore);
         return {};
@@ -217,7 +216,7 @@ private:
             std::ranges::find(targets, next, [](const auto* target) { return target->param2; });
         targetRecord_ = target == targets.end() ? nullptr : *target;
         if (next > kDegrees) return;
-        setText("lbTarget", formatText(getStringTable(Target), degreeName(next)));
+        setText("lbTarget", formatText(Target, degreeName(next)));
         showAwards(part("targetAwards"), targetRecord_ ? targetRecord_->award : std::vector<Award>());
         part("btnTarget").setGrey(!canGetAward());
         arrange(root());

@@ -12,9 +12,9 @@ enum Text { FirstBonus = 27201, LaterBonus = 27202, CardBonus = 27203 };
 
 std::string bonusText(const VipGoods& goods) {
     const int daily = g_VipShopTable.getOrEmpty(goods.GoodsId).dailyDiamond;
-    if (daily > 0) return formatText(getStringTable(CardBonus), daily);
+    if (daily > 0) return formatText(CardBonus, daily);
     if (goods.bonus() == 0) return "";
-    return formatText(getStringTable(goods.BuyState == 0 ? FirstBonus : LaterBonus), goods.bonus());
+    return formatText(goods.BuyState == 0 ? FirstBonus : LaterBonus, goods.bonus());
 }
 
 void showGoods(Row& card, const VipGoods& goods) {

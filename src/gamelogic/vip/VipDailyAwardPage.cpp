@@ -19,7 +19,7 @@ void claim(int vip) {
 void showLevel(Row& row, const Value& level) {
     const int vip = level["Vip"].integer();
     const Value& state = g_GameData["ActivityAct"]["VipAward"]["StateList"].entryWith("Vip", vip)["State"];
-    row.setText("lbLevel", formatText(getStringTable(VipLevel), vip));
+    row.setText("lbLevel", formatText(VipLevel, vip));
     showAwards(row.part("awards"), readAwards(level["AwardList"]));
     row.setClaim("btnClaim", claimState(vip <= g_Self->getVipLevel(), state.integer() != 0));
     row.onTap("btnClaim", [vip] { claim(vip); });

@@ -55,7 +55,7 @@ void VipPrivilegePage::turnToOffer() { part<Pager>("pager").turnTo(levelToShow()
 
 void VipPrivilegePage::showLevel(int level) {
     if (std::exchange(level_, level) != level) part<ScrollView>("scroll").scrollToTop();
-    setText("lbLevel", formatText(getStringTable(VipLevel), level));
+    setText("lbLevel", formatText(VipLevel, level));
     part<RichLabel>("txtPrivileges").setRichString(privilegesOf(level));
     arrange(root());
     showGift(level);

@@ -12,7 +12,7 @@ public:
 
     void refresh() {
         constexpr int kVipLevel = 13137;
-        setText("lbLevel", formatText(getStringTable(kVipLevel), g_Self->getVipLevel()));
+        setText("lbLevel", formatText(kVipLevel, g_Self->getVipLevel()));
         layout()->play("appear", root());
     }
 

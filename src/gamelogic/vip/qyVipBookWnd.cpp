@@ -59,9 +59,9 @@ private:
     void showState() {
         const auto subscription = readAs<Subscription>(g_GameData["VipInfo"]["Subscribe"]);
         const bool runs = g_Self->kVipHandler->bSubscribe();
-        const double left = static_cast<double>(subscription.EndTime) - serverNow();
-        setText("lbState", runs ? formatText(getStringTable(RunsFor), qyUtil::getPassTime2(left))
-                                : getStringTable(NotSubscribed));
+        const double left = secondsUntil(subscription.EndTime);
+        setText("lbState",
+                runs ? formatText(RunsFor, qyUtil::getPassTime2(left)) : getStringTable(NotSubscribed));
         part<Button>("btnBook").setTitle(getStringTable(runs ? Prolong : Subscribe));
         setShown("btnShop", runs);
         setClaim("btnMonth", claimState(static_cast<EAwardState>(subscription.MonthState)));

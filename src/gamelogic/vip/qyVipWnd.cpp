@@ -22,11 +22,11 @@ public:
         const auto growth = readAs<VipBaseInfo>(g_GameData["VipInfo"]["VipBaseInfo"]);
         const int level = g_Self->getVipLevel();
         const double missing = growth.NextTotalExp - growth.Exp;
-        setText("lbVip", formatText(getStringTable(VipLevel), level));
+        setText("lbVip", formatText(VipLevel, level));
         part<Progress>("bar").setPercent(100 * growth.Exp / std::max(growth.NextTotalExp, 1.0));
         setText("lbGrowth", fmt::format("{}/{}", growth.Exp, growth.NextTotalExp));
-        setText("lbNext", missing > 0 ? formatText(getStringTable(UntilNextLevel), missing, level + 1)
-                                      : getStringTable(HighestLevel));
+        setText("lbNext",
+                missing > 0 ? formatText(UntilNextLevel, missing, level + 1) : getStringTable(HighestLevel));
     }
 
     void showVipBuy() { selectTab(Buy); }

@@ -101,8 +101,7 @@ private:
         const int total = told["TotalTimes"].integer();
         setText("lbLuck", told["LuckyValue"].text());
         move("barLuck", 100 * told["LuckyValue"].number() / std::max(told["MaxLucky"].number(), 1.0));
-        setText("lbTotal",
-                draw_.totalText ? formatText(getStringTable(draw_.totalText), total) : std::to_string(total));
+        setText("lbTotal", draw_.totalText ? formatText(draw_.totalText, total) : std::to_string(total));
         std::vector<int> needed;
         for (const Value& box : told["BoxsState"].items()) {
             needed.push_back(box["NeedTm"].integer());
@@ -124,7 +123,7 @@ private:
     }
 
     void showTime() {
-        const double left = draw_.told()["GmBaseInfo"]["ActEndTm"].number() - serverNow();
+        const double left = secondsUntil(draw_.told()["GmBaseInfo"]["ActEndTm"]);
         const auto write = draw_.countsSeconds ? qyUtil::getPassTime3 : qyUtil::getPassTime2;
         setText("lbTime", left > 0 ? getStringTable(TimeLeft) + write(left) : getStringTable(Ended));
     }

@@ -11,9 +11,7 @@
 
 const Value& toldOnlineBoxes() { return g_GameData["ActivityAct"]["OnlineBox"]; }
 
-double secondsLeft(const OnlineBoxes::Slot& slot) {
-    return std::max(static_cast<double>(slot.EndTm) - serverNow(), 0.0);
-}
+double secondsLeft(const OnlineBoxes::Slot& slot) { return std::max(secondsUntil(slot.EndTm), 0.0); }
 
 int priceToOpen(const OnlineBoxes::Slot& slot) {
     return static_cast<int>(secondsLeft(slot) / 60 * kOnlineTable["cdMinuteCost"].number());

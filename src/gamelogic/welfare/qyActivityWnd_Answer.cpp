@@ -57,7 +57,7 @@ private:
         const bool isTaken = quiz["AwardState"].integer() == 1;
         part("btnGet").setGrey(isTaken);
         part<Button>("btnGet").setTitle(getStringTable(isTaken ? Taken : Claim));
-        setText("lbTrueCount", formatText(getStringTable(Right), quiz["TrueCount"]));
+        setText("lbTrueCount", formatText(Right, quiz["TrueCount"]));
         showAwards(part("awards"), getAwardList(quiz["AwardList"], quiz["TrueCount"].number()));
     }
 

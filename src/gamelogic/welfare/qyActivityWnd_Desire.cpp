@@ -64,8 +64,8 @@ private:
         const int runs = wheel_.runsLeft(), refreshes = wheel_.refreshesLeft();
         showCount("lbRuns", runs);
         showCount("lbRefreshes", refreshes);
-        setText("lbRunMax", formatText(getStringTable(ADay), wheel_.RunMax));
-        setText("lbRefreshMax", formatText(getStringTable(ADay), wheel_.RefreshMax));
+        setText("lbRunMax", formatText(ADay, wheel_.RunMax));
+        setText("lbRefreshMax", formatText(ADay, wheel_.RefreshMax));
         showButton("btnRun", runs > 0, "runPrice", "lbRunFree", wheel_.RunCost);
         showButton("btnRefresh", runs > 0 && refreshes > 0, "refreshPrice", "lbRefreshFree",
                    wheel_.RefreshCost);

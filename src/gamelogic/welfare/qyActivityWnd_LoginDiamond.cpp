@@ -29,7 +29,7 @@ public:
             const auto& record = g_ActLoginDiamondTable.records()[static_cast<std::size_t>(index)];
             showDay(cell, record, record.day <= taken, record.day == due);
             cell.setShown("wait", record.day == next);
-            cell.setText("lbWait", formatText(getStringTable(LoginsLeft), next - reached));
+            cell.setText("lbWait", formatText(LoginsLeft, next - reached));
         });
         const auto marked = std::ranges::find(records, due != 0 ? due : next, &qyActLoginDiamondRecord::day);
         list().setTableViewOffset(static_cast<int>(marked - records.begin()));
@@ -37,7 +37,7 @@ public:
 
 private:
     static void showDay(Row& cell, const qyActLoginDiamondRecord& record, bool isTaken, bool isDue) {
-        cell.setText("lbDay", formatText(getStringTable(DayNumber), record.day));
+        cell.setText("lbDay", formatText(DayNumber, record.day));
         auto& icon = cell.part<qyItem>("icon");
         icon.refreshAward(record.award, {.name = false, .glow = isDue});
         icon.setGrey(isTaken);

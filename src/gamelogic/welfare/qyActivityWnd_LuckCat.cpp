@@ -29,7 +29,7 @@ public:
         setShown("btnRate", isOffered);
         setShown("lbOver", !isOffered);
         setNumber("lbStake", offer_.Diamond);
-        setText("lbNeedVip", formatText(getStringTable(NeedsVip), offer_.NeedVip));
+        setText("lbNeedVip", formatText(NeedsVip, offer_.NeedVip));
         onSecond();
         setDigits("dgMost", isOffered ? std::to_string(offer_.MaxIncome) : "-");
         tellWinners();
@@ -73,7 +73,7 @@ private:
             const Value& winner = winners()[nextWinner_++];
             Parts line(part(fmt::format("winner.{}", row)));
             line.root().setVisible(true);
-            line.setText("lbName", formatText(getStringTable(HasWon), winner["RoleName"].text()));
+            line.setText("lbName", formatText(HasWon, winner["RoleName"].text()));
             line.setDigits("dgWon", winner["Diamond"].text());
         }
     }

@@ -34,7 +34,7 @@ public:
     void refresh() override {
         const Value& total = told("RechargeTotal");
         showDaily(total["DailyAwardState"].integer() == 0);
-        setText("lbTotal", formatText(getStringTable(Total), total["RechargeCount"]));
+        setText("lbTotal", formatText(Total, total["RechargeCount"]));
         const int taken = total["TargetAward"].integer(), reached = total["RechargeCount"].integer();
         list().fill(getRechargeList(taken), [=](Row& row, const qyActRechargeTotalRecord* record) {
             showTarget(row, *record, record->target <= taken, record->target <= reached);
@@ -49,7 +49,7 @@ private:
     }
 
     static void showTarget(Row& row, const qyActRechargeTotalRecord& record, bool isTaken, bool isReached) {
-        row.setText("lbDesc", formatText(getStringTable(Target), record.target));
+        row.setText("lbDesc", formatText(Target, record.target));
         row.setShown("double", false);
         showAwards(row.part("awards"), record.awardList);
         row.setShown("lbState", isTaken);

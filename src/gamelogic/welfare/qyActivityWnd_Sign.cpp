@@ -27,7 +27,7 @@ public:
         const Value& round = told("DailySign");
         if (!round.isTable()) return;
         setDigits("dgSigned", round["SignCount"].number());
-        setText("lbLeft", formatText(getStringTable(DaysLeft), round["LeftDays"]));
+        setText("lbLeft", formatText(DaysLeft, round["LeftDays"]));
         showFeaturedHero(Parts(part("featured")), round["HeroTid"].integer());
 
         const int signedDays = round["SignCount"].integer();
@@ -41,7 +41,7 @@ public:
 
 private:
     static void showDay(Row& day, const Award& award, bool isSigned, bool isDue) {
-        day.setText("lbDay", formatText(getStringTable(DayNumber), day.index() + 1));
+        day.setText("lbDay", formatText(DayNumber, day.index() + 1));
         auto& icon = day.part<qyItem>("icon");
         icon.refreshAward(award, {.name = false, .glow = isDue});
         icon.setGrey(isSigned);

@@ -36,7 +36,7 @@ public:
 private:
     static void showGift(Row& row, const qyActCrazyUpgradeRecord& gift, bool isTaken) {
         const bool isDue = !isTaken && g_Self->getLevel() >= gift.level;
-        row.setText("lbDesc", formatText(getStringTable(LevelNumber), gift.level));
+        row.setText("lbDesc", formatText(LevelNumber, gift.level));
         row.setShown("double", gift.rank100);
         showAwards(row.part("awards"), gift.AwardList, {.name = false, .glow = true});
         row.setShown("btnGet", isDue);

@@ -56,7 +56,7 @@ private:
             payDiamonds(price, [] { g_WsMsgHandler->WS_ActivityAct_OnlineBoxRandom_Req(); });
         };
         if (boxes_.RandomCost == 0) return buy();
-        g_MessageBox.showYesNo(formatText(getStringTable(AskToPay), boxes_.RandomCost), buy);
+        g_MessageBox.showYesNo(formatText(AskToPay, boxes_.RandomCost), buy);
     }
 
     /// The one that wasn't there before.

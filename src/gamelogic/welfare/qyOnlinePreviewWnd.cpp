@@ -47,7 +47,7 @@ private:
             payDiamonds(price, [index] { g_WsMsgHandler->WS_ActivityAct_OnlineBoxAward_Req(index); });
         };
         if (price == 0) return pay();
-        g_MessageBox.showYesNo(formatText(getStringTable(AskToPay), price), pay);
+        g_MessageBox.showYesNo(formatText(AskToPay, price), pay);
     }
 
     /// Empty while it shows a kind of box.

@@ -48,8 +48,8 @@ private:
         auto place = placeOf(slot);
         if (!place) return;
         showAlone(place->part(isLocked(slot) ? "locked" : slot.isEmpty() ? "empty" : "box"));
-        place->setText("lbLock", formatText(getStringTable(OpensWithVip), slot.Vip));
-        place->setText("lbQueue", formatText(getStringTable(Hours), getCdByBoxid(slot.BoxId) / 3600));
+        place->setText("lbLock", formatText(OpensWithVip, slot.Vip));
+        place->setText("lbQueue", formatText(Hours, getCdByBoxid(slot.BoxId) / 3600));
         if (const OnlineBox box = getOnlineRandBoxByIndex(slot.BoxId); !box.icon.empty())
             place->part<Button>("btnBox").setPicture(box.icon);
         place->onTap("btnBox", [this, slot] { giveWayTo(showOnlinePreviewWnd(toValue(slot))); });

@@ -19,8 +19,8 @@ public:
     void refreshResultData() {
         const qyWorldHandler& world = *g_Self->kWorldHandler;
         setDigits("dgHurt", fmt::format("{:.0f}", world.worldbossHit));
-        setText("lbFights", formatText(getStringTable(kFightsLeft),
-                                       readAs<WorldBoss::Self>(world.worldBossSelfInfo).FightCount));
+        setText("lbFights",
+                formatText(kFightsLeft, readAs<WorldBoss::Self>(world.worldBossSelfInfo).FightCount));
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         layout()->play("appear", root());
     }

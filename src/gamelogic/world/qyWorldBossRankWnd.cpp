@@ -11,9 +11,7 @@ namespace {
 
 enum Text { Unranked = 10774, OwnRank = 10779, DamageDealt = 24434 };
 
-std::string damageText(const Value& damage) {
-    return formatText(getStringTable(DamageDealt), numberText(damage.number()));
-}
+std::string damageText(const Value& damage) { return formatText(DamageDealt, numberText(damage.number())); }
 
 void showPlace(Row& row, const Value& entry) {
     const int place = row.index() + 1;

@@ -75,12 +75,12 @@ private:
         showFigure();
         const std::string life = fmt::format("{:.2f}", boss_.HpPercent);
         part<Progress>("barHp").setPercent(boss_.HpPercent);
-        setText("lbHp", formatText(getStringTable(LifeLeft), life));
+        setText("lbHp", formatText(LifeLeft, life));
         setShown("spBeaten", boss_.DeadTm != 0);
         setShown("spInspired", !world.worldBossBuffList.empty());
         setShown("btnAward", self_.AwardState != EWorldBossAwardState::None);
-        setText("lbHurt", formatText(getStringTable(DamageDealt), numberText(self_.HurtHp)));
-        setText("lbFights", formatText(getStringTable(FightsLeft), self_.FightCount));
+        setText("lbHurt", formatText(DamageDealt, numberText(self_.HurtHp)));
+        setText("lbFights", formatText(FightsLeft, self_.FightCount));
         showCoolDown();
         showHours();
     }
@@ -102,11 +102,11 @@ private:
         const auto [toStart, toEnd] = WorldBossHours::today();
         const bool isAhead = toStart > 0;
         setText("lbTime", toEnd <= 0 ? ""
-                                     : formatText(getStringTable(isAhead ? StartsIn : EndsIn),
+                                     : formatText(isAhead ? StartsIn : EndsIn,
                                                   qyUtil::SprintfHHMMSS(isAhead ? toStart : toEnd)));
     }
 
-    double secondsToWait() const { return static_cast<double>(self_.FightTm) - serverNow(); }
+    double secondsToWait() const { return secondsUntil(self_.FightTm); }
 
     void whileItLives(const std::function<void()>& act) const {
         if (boss_.DeadTm != 0) return g_Bubble.bubbleInfo(Beaten);
@@ -125,14 +125,13 @@ private:
         const int most = ownVip().worldBoss;
         if (self_.BuyCount >= most) return g_Bubble.bubbleInfo(NoMoreToBuy);
         const int price = getWorldBossFightPrice(self_.BuyCount);
-        askToPay(formatText(getStringTable(AsksToBuy), self_.BuyCount, most, price), price,
+        askToPay(formatText(AsksToBuy, self_.BuyCount, most, price), price,
                  [] { g_WsMsgHandler->WS_WorldBoss_BuyFightTimes_Req(); });
     }
 
     static void clearCoolDown() {
         const int price = m_kWorldBossCfg["clearCDCostDiamond"].integer();
-        askToPay(formatText(getStringTable(AsksToClear), price), price,
-                 [] { g_WsMsgHandler->WS_WorldBoss_ClearCD_Req(); });
+        askToPay(formatText(AsksToClear, price), price, [] { g_WsMsgHandler->WS_WorldBoss_ClearCD_Req(); });
     }
 
     WorldBoss::Boss boss_;

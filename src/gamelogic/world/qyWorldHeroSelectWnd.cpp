@@ -58,7 +58,7 @@ private:
         showStrength();
     }
 
-    void showStrength() { setText("lbStrength", formatText(getStringTable(Strength), strengthOf(chosen_))); }
+    void showStrength() { setText("lbStrength", formatText(Strength, strengthOf(chosen_))); }
 
     std::vector<int> chosen_;
 };

@@ -23,7 +23,7 @@ public:
         setText("lbTitle", node.name.text);
         setText("lbDesc", node.desc.text);
         part<qyItem>("output").refreshAward(node.resOut, {.name = false, .count = false});
-        setText("lbOutput", formatText(getStringTable(OutputAnHour), node.resOut.awardCount));
+        setText("lbOutput", formatText(OutputAnHour, node.resOut.awardCount));
         part<CostSlot>("price").show(foodOf(node));
         showDefenders();
     }
@@ -42,7 +42,7 @@ private:
     void showDefenders() {
         const WorldInfo::ViewNode* seen = g_Self->kWorldHandler->getViewNode(nodeId_);
         if (!seen) return hide();
-        setText("lbLevel", formatText(getStringTable(LevelOfDefenders), seen->NpcLevel));
+        setText("lbLevel", formatText(LevelOfDefenders, seen->NpcLevel));
         fillPlaces<qyItem>("defender.", g_WorldNodeTable.getWorldNpcList(nodeId_),
                            [seen](qyItem& icon, const auto& npc) {
                                icon.refreshNpc(npc.templateId, npc.quality, seen->NpcLevel);
@@ -54,7 +54,7 @@ private:
 
     double secondsToWait() const {
         const WorldInfo::ViewNode* seen = g_Self->kWorldHandler->getViewNode(nodeId_);
-        return seen ? static_cast<double>(seen->RefreshTm) - serverNow() : 0;
+        return seen ? secondsUntil(seen->RefreshTm) : 0;
     }
 
     void lookForOthers() const {

@@ -43,12 +43,11 @@ private:
         const int most = g_WorldNodeTable.getOrEmpty(nodeId_).maxOut;
         const double stored = std::floor(world().gatheredAt(nodeId_) + 1e-6);
         const auto [filled, full] = world().getHoldAndFullSecondsByNodeId(nodeId_);
-        setText("lbOutput", formatText(getStringTable(OutputAnHour), std::floor(held->Output)));
+        setText("lbOutput", formatText(OutputAnHour, std::floor(held->Output)));
         setText("lbStored", fmt::format("{}/{}", stored, most));
         part<Progress>("bar").setPercent(full > 0 ? 100 * filled / full : 0);
-        setText("lbFull", filled < full
-                              ? formatText(getStringTable(FullIn), qyUtil::SprintfHHMMSSNo24(full - filled))
-                              : getStringTable(StoreIsFull));
+        setText("lbFull", filled < full ? formatText(FullIn, qyUtil::SprintfHHMMSSNo24(full - filled))
+                                        : getStringTable(StoreIsFull));
     }
 
     int nodeId_ = 0;

@@ -38,8 +38,7 @@ public:
             icon.setTouchable(false);
             if (hero) icon.refreshHero(hero->HeroBaseInfo);
         }
-        setText("lbStrength",
-                formatText(getStringTable(Strength), strengthOf(team()), task().needFightValue));
+        setText("lbStrength", formatText(Strength, strengthOf(team()), task().needFightValue));
         part("lbStrength")
             .setColor(strengthOf(team()) < task().needFightValue ? styleColor("red") : styleColor("green"));
         showPrice();
@@ -63,7 +62,7 @@ private:
     Award diamonds() { return {ECommonAwardType::Diamond, 0, priceOfTaskRaises(raises())}; }
 
     void showPrice() {
-        setText("lbChance", formatText(getStringTable(ChanceOfDouble), chanceOfDoubleAward(raises())));
+        setText("lbChance", formatText(ChanceOfDouble, chanceOfDoubleAward(raises())));
         part<CostSlot>("food").show(food());
         part<CostSlot>("diamonds").show(diamonds());
         setShown("diamonds", raises() > 0);

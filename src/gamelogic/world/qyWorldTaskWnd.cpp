@@ -36,8 +36,8 @@ public:
         const qyWorldTaskRecord& task = taskRow();
         setText("lbTitle", task.name.text);
         setText("lbDesc", task.desc.text);
-        setText("lbNeeds", formatText(getStringTable(TimeAndStrength), qyUtil::getPassTime2(task.needTm * 60),
-                                      task.needFightValue));
+        setText("lbNeeds",
+                formatText(TimeAndStrength, qyUtil::getPassTime2(task.needTm * 60), task.needFightValue));
         list("awards").fill(task.awardPreview, [](Row& row, const Award& award) {
             row.part<qyItem>("icon").refreshAward(award, {.name = false});
         });
@@ -58,12 +58,12 @@ private:
 
     void showTeams() {
         const WorldInfo::TaskNode task = state() ? *state() : WorldInfo::TaskNode{};
-        setText("lbCount", formatText(getStringTable(SentToday), task.DailyCount, taskRow().maxTeamCnt));
+        setText("lbCount", formatText(SentToday, task.DailyCount, taskRow().maxTeamCnt));
         list().fill(task.TeamList, [this](Row& row, const WorldInfo::Team& team) { showTeam(row, team); });
     }
 
     void showTeam(Row& row, const WorldInfo::Team& team) {
-        const double left = static_cast<double>(team.EndTm) - serverNow();
+        const double left = secondsUntil(team.EndTm);
         showHeroes(row, team.HeroList);
         row.setShown("lbTime", left > 0);
         row.setShown("btnGain", left <= 0);

@@ -20,7 +20,7 @@ public:
         const WorldInfo::BgzClue clue = this->clue();
         const auto [food, hitRate] = nextBribe(clue);
         setText("lbSay", getStringTable(clue.IsFound ? Found : Unknown));
-        setText("lbRate", formatText(getStringTable(HitRate), hitRate));
+        setText("lbRate", formatText(HitRate, hitRate));
         part<CostSlot>("price").show({ECommonAwardType::Food, 0, food});
         setShown("bribe", !clue.IsFound);
         setShown("btnBribe", !clue.IsFound);

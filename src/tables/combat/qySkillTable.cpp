@@ -9,5 +9,5 @@ qySkillTable::LevelDesc qySkillTable::getHeroSkillLevelDesc(int skillId, int lev
     constexpr int kLevel = 400113;
     const std::string& description = getOrEmpty(skillId).desc;
     if (level == kHighestLevel) return {description, ""};
-    return {description, level == 0 ? getStringTable(kNotLearnt) : formatText(getStringTable(kLevel), level)};
+    return {description, level == 0 ? getStringTable(kNotLearnt) : formatText(kLevel, level)};
 }

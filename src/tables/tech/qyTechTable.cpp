@@ -13,8 +13,7 @@ std::string qyTechTable::getFormationPropertyDesc(int id, int level) const {
     for (std::size_t i = 0; i < kBonuses.size(); ++i) {
         const auto& bonus = tech->bonuses[i];
         const auto attribute = static_cast<EAttrType>(bonus.attrType);
-        if (bonus.at(level) > 0)
-            text += formatText(getStringTable(kBonuses[i]), bonus.at(level), getItemPropStr(attribute));
+        if (bonus.at(level) > 0) text += formatText(kBonuses[i], bonus.at(level), getItemPropStr(attribute));
     }
     return text;
 }

@@ -143,7 +143,7 @@ TEST_F(ArtifactTest, ASetWaitsForItsLastArtifact) {
     set().ArtifactList[1].Level = 2;
     set().ArtifactList[2].Level = 1;
     showArtifactSetUpWnd(set().SetId);
-    EXPECT_EQ(player.read("lbNeed"), formatText(getStringTable(11803), 2));
+    EXPECT_EQ(player.read("lbNeed"), formatText(11803, 2));
     EXPECT_EQ(toastOfTap("btnUp"), getStringTable(11805));
     set().ArtifactList[2].Level = 2;
     showArtifactSetUpWnd(set().SetId);

@@ -22,7 +22,7 @@ constexpr int kSweepTicket = 2021001;
 
 template <class... Values>
 std::string text(int id, Values... values) {
-    return formatText(getStringTable(id), values...);
+    return formatText(id, values...);
 }
 
 class CampaignWnd : public InGame {

@@ -340,11 +340,11 @@ TEST_F(CombatWnd, WavesAreCountedAndBringTheirCardsAndTheBossItsWarning) {
     record.EnemyFormation[1].HeroList[0].HeroBaseInfo.Boss = 1;
     fight(&qyCombatSystem::startLevelBattle, record);
     EXPECT_EQ(digits("lbRound"), "1/20");
-    EXPECT_EQ(player.read("lbSection"), formatText(getStringTable(10590), 1, 2));
+    EXPECT_EQ(player.read("lbSection"), formatText(10590, 1, 2));
     EXPECT_FALSE(sees("hero.2"));
     player.waitFor("the second team", [] { return sees("hero.2"); });
     player.waitFor("the boss", [] { return sees("nodeBossWarning"); });
-    EXPECT_EQ(player.read("lbSection"), formatText(getStringTable(10590), 2, 2));
+    EXPECT_EQ(player.read("lbSection"), formatText(10590, 2, 2));
 }
 
 TEST_F(CombatWnd, TheScreenReddensWhenNobodyHasThirtyPerCentLeft) {

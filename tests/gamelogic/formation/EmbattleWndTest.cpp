@@ -155,7 +155,7 @@ TEST_F(EmbattleWnd, AnnouncesAStudiedShapeOnlyWhenAMoveFormsIt) {
 TEST_F(EmbattleWnd, AsksForAFightAtMostEveryThreeSecondsAndOnlyForOneThatMayStart) {
     showEmbattleLevel(Normal, 7, 70001);
     player.tap("btnStart");
-    EXPECT_EQ(player.toast(), formatText(getStringTable(10171), 15));
+    EXPECT_EQ(player.toast(), formatText(10171, 15));
 
     showEmbattleLevel(Normal, 1, 10002);
     player.tap("btnStart");

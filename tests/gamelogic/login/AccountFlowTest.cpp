@@ -239,7 +239,7 @@ TEST_F(AccountFlow, CountsAMinuteToTheNextCodeAlsoWhileItIsClosed) {
     givePhone();
     for (const int left : {60, 59})
         player.waitFor(
-            "the count", [&] { return caption("btnGet") == formatText(getStringTable(10788), left); }, 1.1);
+            "the count", [&] { return caption("btnGet") == formatText(10788, left); }, 1.1);
     press("btnGet");
     EXPECT_THAT(device().codesTo, ElementsAre(kPhone));
 

@@ -255,7 +255,7 @@ TEST_F(WorldMapTest, AFullTeamTakesNobodyElse) {
     EXPECT_EQ(player.toast(), getStringTable(24410));
     player.tap("slot.1");
     for (int hero = 0; hero < 6; ++hero) player.tapRow(hero);
-    EXPECT_EQ(player.toast(), formatText(getStringTable(24413), 5));
+    EXPECT_EQ(player.toast(), formatText(24413, 5));
     player.tap("btnSure");
     EXPECT_THAT(world().wndTaskHeroSelList, SizeIs(5));
     player.tap("btnSend");

@@ -51,7 +51,7 @@ void qyGmActivityHandler::updateDirectGiftInfo(const Value& changed) {
 
 double qyGmActivityHandler::getDirectGiftLeftTime() const {
     const Value& gift = getDirectGiftInfo();
-    return gift.isTable() ? gmBaseInfo(gift)["ActEndTm"].number() - serverNow() : -1;
+    return gift.isTable() ? secondsUntil(gmBaseInfo(gift)["ActEndTm"]) : -1;
 }
 
 std::optional<InfiniteGift> qyGmActivityHandler::getInfiniteGiftInfo() const {

@@ -153,8 +153,7 @@ std::vector<std::string> qyBagEquipHandler::getBagEquipMainList(const EquipEntry
     std::vector<std::string> lines;
     for (const AttributeValue& attribute : equip.AttrInfo.MAttr) {
         lines.push_back(line(attribute));
-        if (addition != 0)
-            lines.back() += formatText(getStringTable(kGemSetBonus), std::round(addition * 100));
+        if (addition != 0) lines.back() += formatText(kGemSetBonus, std::round(addition * 100));
     }
     for (const AttributeValue& attribute : equip.AttrInfo.SAttr) lines.push_back(line(attribute));
     return lines;

@@ -174,7 +174,7 @@ std::optional<FormationDesc> getFormationDesc(int techId, int level) {
     if (!tech) return {};
     const auto text = [level](const qyTechRecord::Bonus& bonus, const std::string& otherwise) {
         return bonus.attrType == 0 ? otherwise
-                                   : formatText(getStringTable(kBonus), bonus.at(level),
+                                   : formatText(kBonus, bonus.at(level),
                                                 getItemPropStr(static_cast<EAttrType>(bonus.attrType)));
     };
     return FormationDesc{tech->name, text(tech->bonuses[0], getStringTable(kNoBonus)),

@@ -72,7 +72,7 @@ void qyGodHandler::setGodStarTexture(engine::Label& label, int star) { label.set
 
 void qyGodHandler::setGodTypeTexture(engine::Label& label, int godType) {
     constexpr int kOfType = 11470, kTypeNames = 23300;
-    label.setText(formatText(getStringTable(kOfType), getStringTable(kTypeNames + godType)));
+    label.setText(formatText(kOfType, getStringTable(kTypeNames + godType)));
 }
 
 bool qyGodHandler::isGodCanLevelUp() const {

@@ -35,7 +35,7 @@ ELegionWarState qyLegionWarHandler::getState() const { return ELegionWarState{wa
 
 double qyLegionWarHandler::getTimeLeftByState(ELegionWarState state) const {
     const auto end = kEnds.find(state);
-    return end == kEnds.end() ? 0 : std::max(war()[end->second].number() - serverNow(), 0.0);
+    return end == kEnds.end() ? 0 : std::max(secondsUntil(war()[end->second]), 0.0);
 }
 
 bool qyLegionWarHandler::isLegionWarApplied() const { return war()["ApplyForceId"].truth(); }
@@ -78,7 +78,7 @@ bool qyLegionWarHandler::hasFightFirstNotify() const {
 
 double qyLegionWarHandler::getBuffLeftTimeById(int buffId) const {
     for (const Value& buff : LegionWarDetail["BuffList"].items()) {
-        const double left = buff["ExpireTm"].number() - serverNow();
+        const double left = secondsUntil(buff["ExpireTm"]);
         if (equals(buff["BuffId"], buffId) && left > 0) return left;
     }
     return 0;

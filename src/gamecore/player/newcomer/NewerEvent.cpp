@@ -9,7 +9,7 @@ const Value& NewerEvent::told() const { return g_GameData[record_]; }
 
 bool NewerEvent::isOpen() const { return told()["StartTm"].number() <= serverNow() && leftTime() > 0; }
 
-double NewerEvent::leftTime() const { return told().isTable() ? told()["EndTm"].number() - serverNow() : 0; }
+double NewerEvent::leftTime() const { return told().isTable() ? secondsUntil(told()["EndTm"]) : 0; }
 
 bool NewerEvent::hasTaskGift(int day, int showtype) const {
     return anyRow(told()["TaskList"], [&](const Value& entry) {

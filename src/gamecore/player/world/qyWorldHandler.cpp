@@ -186,7 +186,7 @@ qyWorldHandler::Filling qyWorldHandler::getHoldAndFullSecondsByNodeId(int nodeId
     const WorldInfo::HoldNode* node = getHoldNode(nodeId);
     if (!node || node->Output <= 0) return {};
     const double full = g_WorldNodeTable.getOrEmpty(nodeId).maxOut / node->Output * kHour;
-    const double left = std::max(static_cast<double>(node->FullTm) - serverNow(), 0.0);
+    const double left = std::max(secondsUntil(node->FullTm), 0.0);
     return {std::max(full - left, 0.0), full};
 }
 
@@ -196,7 +196,7 @@ double qyWorldHandler::gatheredAt(int nodeId) const {
 }
 
 double qyWorldHandler::getWorldShopLessTimeByNodeId() const {
-    return worldInfo ? std::max(static_cast<double>(worldInfo->ShopInfo.EndTm) - serverNow(), 0.0) : 0;
+    return worldInfo ? std::max(secondsUntil(worldInfo->ShopInfo.EndTm), 0.0) : 0;
 }
 
 std::vector<int> qyWorldHandler::getWordTaskCanNotSelheroList() const {

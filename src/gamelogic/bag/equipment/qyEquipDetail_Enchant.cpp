@@ -85,7 +85,7 @@ private:
         cell.setPicture("spFrame", "");
         cell.part<Sprite>("spIcon").setMask("");
         cell.setPicture("spIcon", fmt::format("image/equip/equip_holestate{}.png", canOpen ? 1 : 0));
-        if (!isReached) cell.setText("lbCaption", formatText(getStringTable(kOpensAtLevel), levelFor(index)));
+        if (!isReached) cell.setText("lbCaption", formatText(kOpensAtLevel, levelFor(index)));
     }
 
     void showBonuses() {
@@ -99,8 +99,8 @@ private:
         if (const auto colour = colours.find(std::lround(addition * 100)); colour != colours.end())
             part("lbBonus").setColor(colour->second);
         const int pairs = qyBagEquipHandler::isAddition(equip().GemList);
-        setText("lbPairBonus", pairs > 0 ? formatText(getStringTable(kPairBonus), pairBonusPercent(pairs))
-                                         : getStringTable(kNoPairs));
+        setText("lbPairBonus",
+                pairs > 0 ? formatText(kPairBonus, pairBonusPercent(pairs)) : getStringTable(kNoPairs));
     }
 
     void btnGemOpt(int index) const {

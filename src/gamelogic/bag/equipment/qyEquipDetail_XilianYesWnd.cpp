@@ -20,8 +20,7 @@ public:
         const bool rerolls = operation == EHoleOperation::Reroll;
         const int cost = g_EquipHoleTable.getOrEmpty(index).cost;
         setText("lbTitle", getStringTable(rerolls ? kRerollTitle : kOpenTitle));
-        setText("lbDesc",
-                rerolls ? getStringTable(kRerollQuestion) : formatText(getStringTable(kOpenQuestion), cost));
+        setText("lbDesc", rerolls ? getStringTable(kRerollQuestion) : formatText(kOpenQuestion, cost));
         setShown("tkNotice", rerolls);
         part<TickBox>("tkNotice").setTicked(!g_Self->kSetHandler->getXilianNotifyState());
         onTap("btnYes", [=, this] {

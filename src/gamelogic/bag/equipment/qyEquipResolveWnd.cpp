@@ -17,7 +17,7 @@ public:
     void refresh(const Value& subject, const qyItemRecord* ofSinglePiece) {
         subject_ = subject;
         isSinglePiece_ = ofSinglePiece != nullptr;
-        setText("lbQuestion", ofSinglePiece ? formatText(getStringTable(kAsksOfOne), ofSinglePiece->name.text)
+        setText("lbQuestion", ofSinglePiece ? formatText(kAsksOfOne, ofSinglePiece->name.text)
                                             : getStringTable(kAsksOfSelection));
         setShown("lbDesc", isSinglePiece_);
     }

@@ -55,5 +55,5 @@ void InheritancePage::showSuccess(bool succeeded) {
 void InheritancePage::onChuangong() {
     if (const int text = objection()) return g_Bubble.bubbleInfo(text);
     if (!hasDiamondsOrTell(needMoney_)) return;
-    g_MessageBox.showYesNo(formatText(getStringTable(kind_.question), needMoney_), request());
+    g_MessageBox.showYesNo(formatText(kind_.question, needMoney_), request());
 }

@@ -37,7 +37,7 @@ void showHoles(Parts& parts, const std::vector<EquipEntry::Hole>& holes) {
 }
 
 std::string additionText(double share) {
-    return formatText(getStringTable(Addition), share > 0 ? percentText(share) : getStringTable(None));
+    return formatText(Addition, share > 0 ? percentText(share) : getStringTable(None));
 }
 
 /// Passes the growth of one piece of equipment on to another.

@@ -61,7 +61,7 @@ void onFast() {
     }
     if (lowestLevelToCompose(level) == 0) return g_Bubble.bubbleInfo(FiveNeeded);
     g_MessageBox.showYesNo(
-        level == 1 ? getStringTable(ComposeFirstLevel) : formatText(getStringTable(ComposeUpToLevel), level),
+        level == 1 ? getStringTable(ComposeFirstLevel) : formatText(ComposeUpToLevel, level),
         [level] { g_WsMsgHandler->WS_Bag_FastGemCompose_Req(level); });
 }
 

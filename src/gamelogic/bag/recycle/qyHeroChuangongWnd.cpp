@@ -49,7 +49,7 @@ private:
         parts.setPicture("spRarity", rarityPicture(aptitudeOf(hero->base)));
         setHeroName(hero->base, parts.part<Label>("lbName"));
         parts.setText("lbLevel", fmt::format("lv.{}", hero->base.Level));
-        parts.setText("lbTraining", formatText(getStringTable(TrainingLevel), hero->entry.WashInfo.Level));
+        parts.setText("lbTraining", formatText(TrainingLevel, hero->entry.WashInfo.Level));
         showSkills(parts, hero->entry.SkillList);
         return true;
     }

@@ -76,7 +76,7 @@ void qyLegionWarBattleHero::setAnimation(std::string_view sequence) {
 }
 
 void qyLegionWarBattleHero::onSecond() {
-    const double left = playerDetail_["ProtectTm"].number() - serverNow();
+    const double left = secondsUntil(playerDetail_["ProtectTm"]);
     setShown("lbProtect", left > 0);
     if (left > 0) setText("lbProtect", getStringTable(Protected) + qyUtil::SprintfHHMMSSNo24(left));
 }

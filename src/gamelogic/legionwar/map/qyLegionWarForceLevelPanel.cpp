@@ -70,18 +70,18 @@ void qyLegionWarForceLevelPanel::refreshStages(int goType) {
 void qyLegionWarForceLevelPanel::showMarch() {
     const int fromId = ownWarInfo()["FromPoint"].integer(), toId = ownWarInfo()["ToPoint"].integer();
     const auto from = placeOf(fromId), to = placeOf(toId);
-    const bool isMarching = isFighter_ && secondsUntil("ArriveTm") > 0 && from && to;
+    const bool isMarching = isFighter_ && secondsUntil(ownWarInfo()["ArriveTm"]) > 0 && from && to;
     heroAvatar_->setVisible(isMarching);
     if (!isMarching) return;
     heroAvatar_->refreshHeroTemplateId(fromId, *from, toId, *to);
-    heroAvatar_->update(secondsUntil("ArriveTm"));
+    heroAvatar_->update(secondsUntil(ownWarInfo()["ArriveTm"]));
 }
 
 void qyLegionWarForceLevelPanel::update(bool isNewSecond) {
     if (heroAvatar_->isVisible()) {
-        heroAvatar_->update(secondsUntil("ArriveTm"));
+        heroAvatar_->update(secondsUntil(ownWarInfo()["ArriveTm"]));
         // The player has arrived, and stands at the point from now on.
-        if (secondsUntil("ArriveTm") < 0) refreshStages(isFighter_ ? kAsFighter : 0);
+        if (secondsUntil(ownWarInfo()["ArriveTm"]) < 0) refreshStages(isFighter_ ? kAsFighter : 0);
     }
     if (!isNewSecond) return;
     for (const auto& [id, stage] : stages_) stage->update();

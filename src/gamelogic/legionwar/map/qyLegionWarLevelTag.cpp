@@ -103,7 +103,7 @@ void qyLegionWarLevelTag::showMark() {
 void qyLegionWarLevelTag::update() {
     const int ownForce = g_GameData["LegionWarBaseInfo"]["ApplyForceId"].integer();
     const bool isOwnHome = isHomePoint(pointRecord_.pointId) && pointRecord_.pointId == ownForce;
-    const double left = detail()["LegionWarSelfInfo"]["BackCityTm"].number() - serverNow();
+    const double left = secondsUntil(detail()["LegionWarSelfInfo"]["BackCityTm"]);
     const bool isReturning = takesPart_ && isOwnHome && left > 0;
     setShown("lbBack", isReturning);
     if (isReturning) setText("lbBack", getStringTable(kBackIn) + qyUtil::SprintfHHMMSSNo24(left));

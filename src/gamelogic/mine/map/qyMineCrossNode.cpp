@@ -22,8 +22,6 @@ constexpr double kWorthCollecting = 0.15;
 
 qyMineCrossHandler& mines() { return *g_Self->kMineCrossHandler; }
 
-double secondsUntil(std::int64_t time) { return std::max(static_cast<double>(time) - serverNow(), 0.0); }
-
 std::string_view bubbleOf(ECommonAwardType output) {
     return output == ECommonAwardType::Gold   ? "minecross_pop1.png"
            : output == ECommonAwardType::Food ? "minecross_pop2.png"
@@ -100,7 +98,7 @@ bool qyMineCrossNode::isWorthCollecting() const {
     const MineWarBaseInfo* own = mines().own();
     if (!mines().isAtHome() || !own || own->OccupyPointId != record_.id || record_.id == 0) return false;
     if (point_.BreakRepairTm > 0) return false;
-    if (static_cast<double>(own->ResFullTm) - serverNow() - 1 <= 0) return true;
+    if (secondsUntil(own->ResFullTm) - 1 <= 0) return true;
     const double gathered = record_.gatheredIn(serverNow() - static_cast<double>(own->ResCollectTm));
     return gathered / record_.maxOut > kWorthCollecting;
 }

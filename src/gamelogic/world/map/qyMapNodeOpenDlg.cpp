@@ -30,7 +30,7 @@ void qyMapNodeOpenDlg::refresh(const qyWorldNodeRecord& node) {
     layer_.setShown("btnTouch", canOpen);
     layer_.setShown("foodCostNode", canOpen);
     layer_.setShown("lblLevelNeed", !canOpen);
-    layer_.setText("lblLevelNeed", formatText(getStringTable(kScoutsNeeded), node.needTechLevel));
+    layer_.setText("lblLevelNeed", formatText(kScoutsNeeded, node.needTechLevel));
     layer_.setNumber("lblCost", node.needFood);
     layer_.onTap("btnTouch", [id = node.id] { g_WsMsgHandler->WS_World_Unlock_Req(id); });
     setlayerVisible(true);

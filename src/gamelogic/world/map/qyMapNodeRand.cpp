@@ -37,7 +37,7 @@ private:
     /// The merchant leaves when his time is up.
     void refreshShop() {
         if (found_ != EWorldSpecialNode::Shop || !world().worldInfo) return;
-        const double left = static_cast<double>(world().worldInfo->ShopInfo.EndTm) - serverNow();
+        const double left = secondsUntil(world().worldInfo->ShopInfo.EndTm);
         showTimeLeft(left);
         if (left >= 0) return;
         layer.root().setVisible(false);
