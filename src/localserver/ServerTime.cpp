@@ -17,6 +17,7 @@ std::int64_t serverTime() {
 
 std::int64_t serverDay() { return (serverTime() + kServerTimeZone * 3600) / kSecondsADay; }
 
-ManualServerClock::ManualServerClock() : replaced_(std::exchange(manualClock, this)) {}
+ManualServerClock::ManualServerClock(std::int64_t start)
+    : now(start), replaced_(std::exchange(manualClock, this)) {}
 
 ManualServerClock::~ManualServerClock() { manualClock = replaced_; }

@@ -49,6 +49,7 @@ void LocalGame::frame() {
                            g_WsMsgHandler->needLoginReq;
     if (loop_ && isWaiting) loop_->wait(Traveller::kFrame);
     clock_.advance(Traveller::kFrame);
+    serverClock_.now = static_cast<std::int64_t>(clock_.now());
     const ClientsWork working;
     engine::Stage::instance().step(Traveller::kFrame);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "localserver/ServerTime.h"
 #include "localserver/role/Start.h"
 #include "platform/Clock.h"
 #include "protocol/Messages.h"
@@ -43,7 +44,8 @@ private:
     };
     void frame();
 
-    platform::ManualClock clock_;
+    platform::ManualClock clock_{kOrdinaryNoon};
+    ManualServerClock serverClock_{kOrdinaryNoon};
     Folder folder_;
     std::unique_ptr<LocalServer> server_;
     std::unique_ptr<DirectLines> lines_;

@@ -20,9 +20,12 @@ constexpr int kTriesARequest = 60;
 /// These cost points or one of a day's turns, and may be asked for again.
 const std::set<MSG_ID> kPaidOtherwise = {MSG_ID::WS_ActivityGm_LimitTimeScore_Req,
                                          MSG_ID::WS_Trial_SaoDang_Req};
-/// The first draw of each hero, some greetings, and a lost battle.
-const std::set<MSG_ID> kSometimesFree = {MSG_ID::WS_ActivityGm_LimitTimeHero_Req,
-                                         MSG_ID::WS_Friends_Action_Req, MSG_ID::WS_GameLevel_FightResult_Req};
+/// The first draw of each hero, some greetings and a lost battle. Skills that a hero's own points raise, the
+/// way back to war by action power and words without a horn are lesser deals.
+const std::set<MSG_ID> kSometimesFree = {
+    MSG_ID::WS_ActivityGm_LimitTimeHero_Req, MSG_ID::WS_Friends_Action_Req,
+    MSG_ID::WS_GameLevel_FightResult_Req,    MSG_ID::WS_Hero_UpgradeSkill_Req,
+    MSG_ID::WS_LegionWar_CancelBackCity_Req, MSG_ID::WS_Chat_Send_Req};
 
 struct Bargain {
     bool isServed = false;

@@ -7,6 +7,7 @@
 #include "base/util/BattleSign.h"
 #include "base/util/ClientSettings.h"
 #include "localserver/LocalServer.h"
+#include "localserver/ServerTime.h"
 #include "platform/Uuid.h"
 #include "protocol/Frame.h"
 #include "protocol/SignedForm.h"
@@ -38,6 +39,7 @@ struct FreshServer {
     /// Why an answer refuses, or `kServed`.
     static EErrorCode refusal(const Value& answer) { return readAs<EErrorCode>(answer["RetCode"]); }
 
+    ManualServerClock serverClock{kOrdinaryNoon};
     std::string folder = testing::TempDir() + "localserver-" + platform::makeUuid();
     std::unique_ptr<LocalServer> server = std::make_unique<LocalServer>(folder);
 };

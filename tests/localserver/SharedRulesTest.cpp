@@ -1,5 +1,6 @@
 #include "base/text/qyLanguage.h"
 #include "battle/Battle.h"
+#include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
@@ -85,7 +86,7 @@ TEST_F(SharedRules, ANewDayBeginsAtTheServersMidnightEvenInMidGame) {
     const LevelChoice level{1, 10001, ELevelType::Normal};
     levelProgress(role(), level).FightCount = 2;
 
-    clock.now = (serverDay() + 1) * kSecondsADay - kServerTimeZone * 3600 - 1;
+    clock.now = startOfDay(serverDay() + 1) - 1;
     EXPECT_THAT(noticesAfterABeat(), IsEmpty());
     EXPECT_EQ(deedsToday(role(), Deed::MeetFriend), 10);
 

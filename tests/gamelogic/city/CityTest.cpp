@@ -19,7 +19,8 @@ using testing::SizeIs;
 
 namespace {
 
-constexpr Vec2 kSky{600, 490};
+/// Left of however many shortcuts there are today.
+constexpr Vec2 kSky{470, 620};
 
 struct CityTest : InGame {
     void SetUp() override {

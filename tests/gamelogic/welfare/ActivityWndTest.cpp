@@ -2,7 +2,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
-#include "localserver/ServerTime.h"
+#include "localserver/Calendar.h"
 #include "tables/welfare/WelfareEnums.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -19,7 +19,7 @@ void tell(std::string_view activity, std::string_view record) {
 struct WelfareWindow : InGame {
     WelfareWindow() {
         constexpr int kOneOClock = 13 * 3600;
-        clock.now = (serverDay() + 1) * kSecondsADay - kServerTimeZone * 3600 + kOneOClock;
+        clock.now = startOfDay(serverDay() + 1) + kOneOClock;
     }
     void open(EActivityType activity) {
         showActivityWnd(activity);
