@@ -11,10 +11,12 @@ namespace {
 constexpr int kEveryHowMany = 5;
 /// What blinks or has just been left is still in use.
 constexpr double kUnusedAfterSeconds = 20;
+constexpr engine::Vec2 kNoTouch{-1, -1};
 
 }  // namespace
 
 void qyMemoryManager::testFreeUnusedMem() {
+    lastTouch_ = kNoTouch;  // Who has watched a battle wasn't resting.
     freeMemCurCount_ = (freeMemCurCount_ + 1) % kEveryHowMany;
     if (freeMemCurCount_ == 0) freeUnusedMem();
 }
