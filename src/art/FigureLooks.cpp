@@ -114,7 +114,8 @@ Figure::Weapon weaponFor(Fights fights, Dice& dice) {
 }
 
 void dressByChance(Figure& figure, const StandInName& person, Dice& dice) {
-    const Fights fights = waysToFight()[person.name];
+    const auto told = waysToFight().find(person.name);
+    const Fights fights = told == waysToFight().end() ? Fights{} : told->second;
     const bool isScholar = fights == Fights::ByMagic;
     figure.weapon = weaponFor(fights, dice);
     figure.wearsRobe = isScholar || person.isFemale;

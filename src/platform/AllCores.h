@@ -1,12 +1,14 @@
 #pragma once
 #include <atomic>
 #include <cstddef>
+#include <future>
 #include <thread>
 #include <vector>
 
 namespace platform {
 
 /// Calls work(0) to work(count - 1), on all cores at once and in no order, and returns when all is done.
+/// Throws what one of them threw.
 template <class Work>
 void onAllCores(std::size_t count, const Work& work) {
     std::atomic<std::size_t> next = 0;
@@ -14,9 +16,10 @@ void onAllCores(std::size_t count, const Work& work) {
         for (std::size_t i = next++; i < count; i = next++) work(i);
     };
     const std::size_t cores = std::max(1U, std::thread::hardware_concurrency());
-    std::vector<std::jthread> helpers;
-    for (std::size_t i = 1; i < std::min(count, cores); ++i) helpers.emplace_back(help);
+    std::vector<std::future<void>> helpers;
+    for (std::size_t i = 1; i < std::min(count, cores); ++i) helpers.push_back(std::async(help));
     help();
+    for (std::future<void>& helper : helpers) helper.get();
 }
 
 }  // namespace platform

@@ -51,7 +51,6 @@ std::vector<RequestInfo> readRequestRows() {
     return infos;
 }
 
-/// The message of the same operation whose name ends in `to` instead of `from`.
 }  // namespace
 
 bool staysHere(std::string_view argument) { return argument.front() >= 'a' && argument.front() <= 'z'; }

@@ -10,6 +10,7 @@
 #include "engine/Sprite.h"
 #include "engine/Stage.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/GraphicsMemory.h"
 
 using namespace engine;
 
@@ -140,6 +141,14 @@ TEST_F(DrawTest, PicturesThatNobodySeesAreDroppedAndComeBack) {
     draw([](Renderer&) {});
     cache.dropUnused();
     EXPECT_EQ(cache.loadedCount(), 1u) << "what is kept stays, seen or not";
+}
+
+/// A damaged file has no size, and who scales it to fit divides by that.
+TEST_F(DrawTest, APictureIsFoundAfterLoadingThoughItsScaleIsNoNumber) {
+    const auto picture = TextureCache::instance().get("skin/blue.png");
+    const PictureWish wish{picture.get(), {}, std::nanf("")};
+    graphicsMemory()->preload(wish);
+    EXPECT_TRUE(graphicsMemory()->find(wish));
 }
 
 TEST_F(DrawTest, ASpotlightCoversAllButItsHole) {

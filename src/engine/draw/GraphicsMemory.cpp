@@ -115,7 +115,8 @@ struct Glyph {
 /// much larger ones would flicker; enlarged ones take too much time and memory for that.
 float resolutionFor(float scale) {
     constexpr float kAsGood = 0.98f, kStep = 0.25f;
-    const float needed = std::clamp(scale * kAsGood, 0.25f, GraphicsMemory::kFinest);
+    // In this order a scale that is no number, as an unreadable file's, counts as small.
+    const float needed = std::min(GraphicsMemory::kFinest, std::max(0.25f, scale * kAsGood));
     return needed > 1 ? std::ceil(needed / kStep) * kStep : std::exp2(std::ceil(std::log2(needed)));
 }
 

@@ -68,7 +68,7 @@ struct SkeletonData {
 };
 
 /// "animation/birds/crane/crane" is drawn by ui/skeleton/crane.json; where that is missing, by the stand-in
-/// that ui/skeleton/standins.csv names for the path. Loaded once.
+/// that ui/skeleton/standins.csv names for the path. Kept while somebody holds it.
 std::shared_ptr<const SkeletonData> loadSkeleton(const std::string& basePath);
 /// Forgets those that nobody holds.
 void dropUnusedSkeletons();

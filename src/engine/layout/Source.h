@@ -10,7 +10,7 @@ namespace engine::layout {
 /// An XML file in memory, which tells where in it something is wrong.
 class Source : public std::enable_shared_from_this<Source> {
 public:
-    /// A file of ui/layout by its name without folder and ending, read once.
+    /// A file of ui/layout by its name without folder and ending, kept while somebody holds it.
     static std::shared_ptr<const Source> layout(std::string_view name);
     /// An empty document, with a log line, when the text is missing or malformed.
     static std::shared_ptr<const Source> read(const std::string& path);

@@ -9,8 +9,6 @@
 
 using namespace qyMineCrossDefine;
 
-namespace {}  // namespace
-
 qyMineCrossPlayerInfo::qyMineCrossPlayerInfo(Node& place) : Parts(place) {
     part("fight").addChild(createMindeNodeEffect(EFFECT_TYPE::E_FIGHT));
     part("protection").addChild(createMindeNodeEffect(EFFECT_TYPE::E_PRETECT));

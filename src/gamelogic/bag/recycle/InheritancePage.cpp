@@ -9,8 +9,6 @@
 #include "gamelogic/common/diamonds.h"
 #include "protocol/bag/recycle/RecycleRules.h"
 
-namespace {}  // namespace
-
 void InheritancePage::build() {
     qyUIEffect::runFadeToAction(partsOf(Left).part("spAdd"), 50, 1);
     qyUIEffect::runFadeToAction(partsOf(Right).part("spAdd"));
