@@ -1,10 +1,10 @@
 // Times the first opening of every window that the walks reach: the touch or frame that shows it (without the
 // local server's work for it), its first picture, for which its art is painted, and a later one.
-// Hardly a pixel is filled. All is processor time; as art is painted on all cores at once, the first frame
-// itself takes less: what its own thread had to do.
+// Hardly a pixel is filled. All is processor time of all cores, but for what the player waits for the first
+// frame: art is painted on all cores at once, and this is real time, true on a quiet machine only.
 #include <benchmark/benchmark.h>
 
-#include <ctime>
+#include <chrono>
 
 #include "testbed/ClientTime.h"
 #include "testbed/Sightseer.h"
@@ -21,20 +21,16 @@ struct Timekeeper : Sightseer {
     /// A window that fades in isn't drawn in its first frame.
     void onSight(const std::string& name) override {
         // When the first picture has filled the graphics memory, the second loads everything again.
-        const double start = ownSeconds(), first = draw(), frame = (ownSeconds() - start) * 1000;
+        const auto start = std::chrono::steady_clock::now();
+        const double first = draw();
+        const std::chrono::duration<double, std::milli> waited = std::chrono::steady_clock::now() - start;
         const double next = std::min({draw(), draw(), draw()});
         for (Opening& opening : openings) {
             if (opening.drawMs > 0 || !name.starts_with(opening.wndClass)) continue;
             opening.paintMs = std::max(first - next, 0.0);
             opening.drawMs = next;
-            opening.firstFrameMs = frame;
+            opening.waitedMs = waited.count();
         }
-    }
-    /// What this thread has taken.
-    static double ownSeconds() {
-        timespec taken{};
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &taken);
-        return static_cast<double>(taken.tv_sec) + static_cast<double>(taken.tv_nsec) / 1e9;
     }
     double draw() {
         const double start = clientSeconds();
@@ -43,7 +39,7 @@ struct Timekeeper : Sightseer {
     }
 
     struct Opening {
-        double openMs, drawMs, paintMs, firstFrameMs;
+        double openMs, drawMs, paintMs, waitedMs;
         std::string wndClass;
         /// Once its pictures are loaded.
         double ms() const { return openMs + drawMs; }
@@ -62,9 +58,9 @@ void openEveryWindow(benchmark::State& state) {
         std::ranges::sort(openings, std::greater(), &Timekeeper::Opening::ms);
         state.SetIterationTime(openings.at(openings.size() / 2).ms() / 1000);
     }
-    fmt::print("{:>9} {:>9} {:>9} {:>9}\n", "open ms", "draw ms", "paint ms", "1st frame");
-    for (const auto& [open, draw, paint, frame, wndClass] : openings)
-        fmt::print("{:9.1f} {:9.1f} {:9.1f} {:9.1f}  {}\n", open, draw, paint, frame, wndClass);
+    fmt::print("{:>9} {:>9} {:>9} {:>9}\n", "open ms", "draw ms", "paint ms", "waited ms");
+    for (const auto& [open, draw, paint, waited, wndClass] : openings)
+        fmt::print("{:9.1f} {:9.1f} {:9.1f} {:9.1f}  {}\n", open, draw, paint, waited, wndClass);
     state.SetLabel("the median window");
     state.counters["windows"] = static_cast<double>(openings.size());
     state.counters["slowestMs"] = openings.front().ms();
@@ -72,7 +68,7 @@ void openEveryWindow(benchmark::State& state) {
         return std::invoke(figure, std::ranges::max(openings, {}, figure));
     };
     state.counters["slowestFirstMs"] = most(&Timekeeper::Opening::firstMs);
-    state.counters["slowestFirstFrameMs"] = most(&Timekeeper::Opening::firstFrameMs);
+    state.counters["longestWaitMs"] = most(&Timekeeper::Opening::waitedMs);
 }
 BENCHMARK(openEveryWindow)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 
