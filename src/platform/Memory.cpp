@@ -13,4 +13,10 @@ void returnFreedMemory() {
 #endif
 }
 
+void shareHeapsAmongThreads() {
+#ifdef __GLIBC__
+    mallopt(M_ARENA_MAX, 2);
+#endif
+}
+
 }  // namespace platform

@@ -11,6 +11,7 @@
 #include "engine/draw/PictureSource.h"
 #include "platform/AllCores.h"
 #include "platform/Log.h"
+#include "platform/Memory.h"
 
 #define STB_RECT_PACK_IMPLEMENTATION
 #define STBRP_STATIC
@@ -243,6 +244,7 @@ struct GraphicsMemory::Inner {
 GraphicsMemory::GraphicsMemory(SDL_Renderer* driver) : inner_(std::make_unique<Inner>()) {
     inner_->driver = driver;
     if (!current) current = this;
+    platform::shareHeapsAmongThreads();
 }
 
 GraphicsMemory::~GraphicsMemory() {
