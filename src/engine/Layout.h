@@ -11,7 +11,7 @@ namespace engine {
 /// Of every screen, in points.
 inline constexpr Size kDesignSize{1480, 720};
 
-/// A layout file of ui/layout, read once. Windows build their trees from it and find the controls by name or
+/// A layout file of ui/layout. Windows build their trees from it and find the controls by name or
 /// tag. docs/layouts.md tells what may stand in such a file.
 class Layout {
 public:

@@ -43,8 +43,8 @@ public:
     /// Shows entries in the controls "hero.1", "hero.2" … for as many as the layout has; those left over
     /// hide.
     ///
-    ///     fillPlaces<qyItem>("hero.", heroes, [](qyItem& icon, const Hero& hero) { icon.refreshHero(hero);
-    ///     }); fillPlaces("award.", awards, [](Parts& place, const Award& award) { … });
+    ///     fillPlaces<qyItem>("hero.", heroes, showHero);
+    ///     fillPlaces("award.", awards, [](Parts& place, const Award& award) { … });
     template <class T = Parts, class Entries, class Show>
     void fillPlaces(std::string_view name, const Entries& entries, Show show) {
         auto entry = std::begin(entries);
