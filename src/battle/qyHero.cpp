@@ -208,6 +208,8 @@ void qyHero::loadSkill() {
         if (const qyBaseSkill* learnt = skill(slot); learnt && learnt->getLevel() > 0)
             mySkillSequence_.push_back(slot);
     }
+    if (mySkillSequence_.empty())
+        platform::logInfo("{} has learnt nothing for its turns: {}", describe(), heroRecord.skills[0].skillId);
 }
 
 void qyHero::execPassiveSkill(EPassiveTriggerType trigger) {

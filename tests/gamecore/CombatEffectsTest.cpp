@@ -350,6 +350,20 @@ TEST_F(CombatEffects, AStanceChangesHowAUnitTakesBlowsAndRestsUntilItIsWeak) {
     }
 }
 
+TEST_F(CombatEffects, WhoIsCalledBackStandsAsWellAsItIs) {
+    const auto runUntil = [this](HeroState state) {
+        for (int tick = 0; tick < 90 && left().state != state; ++tick) battle->advance();
+        pass(0.1);
+    };
+    for (qyHero* hero : {&left(), &left(3)}) hero->addHp(nullptr, -hero->maxHp);
+    runUntil(HeroState::Die);
+    left().addHp(nullptr, left().maxHp);
+    left(3).addHp(nullptr, 1);
+    runUntil(HeroState::Fight);
+    EXPECT_EQ(show->viewOf(left())->anim().skeleton()->current()->animation, "idle");
+    EXPECT_EQ(show->viewOf(left(3))->anim().skeleton()->current()->animation, "weak");
+}
+
 TEST_F(CombatEffects, GainsAndWordsThatComeAtOnceAreReadOneByOne) {
     show->bubble(left(), ECombatBubble::PropertyUp);
     show->hpChanged(left(), 42, {});

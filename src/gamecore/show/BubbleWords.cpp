@@ -68,7 +68,7 @@ constexpr BubbleWords kBubbles[] = {
     {CtrlZhongshang, "CtrlZhongshang", None, kViolet},
     {CtrlFengyin, "CtrlFengyin", None, kViolet},
     {CtrlCanfei, "CtrlCanfei", None, kViolet},
-    {Zhanli, "Zhanli", Up, kGreen},
+    {Zhanli, "Zhanli", None, kViolet},
     {Jiangzhi, "Jiangzhi", None, kViolet},
     {Zhongdu, "Zhongdu", None, kViolet},
     {Lijie, "Lijie", None, kViolet},

@@ -120,6 +120,7 @@ void qyHeroView::enter(double seconds) {
     const float way = 438 * static_cast<float>(qyUtil::random(9, 11)) / 10;
     setPosition(home_ + Vec2{facesRight() ? -way : way, 0});
     anim_->play("run", true);
+    anim_->skeleton()->setBlend("run", "show", 0.2);
     stopActions();
     run(moveTo(seconds, home_));
 }
@@ -193,11 +194,20 @@ void qyHeroView::revive() {
     figure_->setVisible(true);
     figure_->run(fadeIn(0.25));
     if (bossHalo_) bossHalo_->setVisible(true);
-    if (!hero.reviveSequence.empty() && hero.reviveSequence != hero.idleSequence) {
+    rises_ = !hero.reviveSequence.empty();
+    if (rises_ && hero.reviveSequence != hero.idleSequence) {
         anim_->playOnce(hero.reviveSequence, hero.idleSequence);
     } else if (hero.look.playsDeath) {
-        rest();
+        anim_->play(hero.idleSequence, true);
     }
+}
+
+/// It is called back before it is healed, so only once it stands does its pose tell how it is.
+void qyHeroView::standUp() {
+    if (!rises_ || hero.state == HeroState::Revive) return;
+    rises_ = false;
+    const Track* pose = anim_->skeleton()->current();
+    if (!isAway_ && pose && pose->loop && pose->animation != getIdleWeakSequence()) rest();
 }
 
 bool qyHeroView::takesMp(bool gains) const {
@@ -306,11 +316,12 @@ void qyHeroView::refreshLook() {
     hud_->setPosition(0, getHudHpHeight());
     if (std::exchange(loopPath_, look.loop) == look.loop) return;
     if (loop_) loop_->remove();
-    loop_ = look.loop.empty() ? nullptr : loopAt(*body_, look.loop, 1);
+    loop_ = look.loop.empty() ? nullptr : loopAt(*body_, look.loop, ZORDER_BOTTOM);
     if (loop_) loop_->setMirrored(facesRight());
 }
 
 void qyHeroView::refresh(double seconds) {
+    standUp();
     refreshLook();
     refreshZOrder();
     hud_->refresh();

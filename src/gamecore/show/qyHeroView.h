@@ -74,6 +74,7 @@ private:
     static const int kCasterZOrder;
     void refreshZOrder();
     void refreshLook();
+    void standUp();
     bool isUnshaken() const;
     qyHeroBuff& placeOfBuff(EBuffSlot slot, int buffId = 0);
 
@@ -94,11 +95,12 @@ private:
     const engine::NodePtr namePlate_;
     engine::Label& skillName_;
     qyHeroGoldEmitter* gold_ = nullptr;
-    /// What its look plays over and over.
+    /// What its look plays over and over, behind the figure.
     SkeletonPtr loop_;
     std::string_view loopPath_;
     float ownScale_ = 1;
     bool isAway_ = false;
     bool hasFallen_ = false;
+    bool rises_ = false;
     bool lit_ = false;
 };

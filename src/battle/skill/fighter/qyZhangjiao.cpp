@@ -34,6 +34,7 @@ class qyZhangjiao_0 final : public qyBaseSkill {
     void onHurt(const Hit& hit) override {
         if (!isQteRedoing() && isSucceedRate(200)) createControlBuff(hit.target, BUFF_TYPE_CONTROL_HUNMI);
     }
+    void onDied() override { effect(*hero, 40170050); }
     double getDamageRatio(const qyHero& target) override { return 0.7 * times(target); }
     double getDamageAbs(const qyHero& target) override { return getDamageAbsBase() * times(target); }
     double times(const qyHero& target) const {
