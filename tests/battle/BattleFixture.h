@@ -40,7 +40,7 @@ struct Fight {
     /// Takes the place of the skill that the unit has in that slot.
     template <class Skill>
     Skill& teach(qyHero& hero, int slot) {
-        allowWarnings("invalid skill: attacker=1,");  // the plain unit has no skills in the table
+        allowWarnings("invalid skill: attacker=");  // the plain unit has no such skill in the table
         auto skill = std::make_unique<Skill>();
         Skill& taught = *skill;
         qySkillSystem::teach(hero, taught, hero.getTemplateId() * 10 + slot);

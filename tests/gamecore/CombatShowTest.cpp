@@ -112,6 +112,24 @@ TEST_F(CombatShowTest, ATreasureShakesTheSceneryUnlessThePlayerHasSaidNoInAnEarl
     qyCameraShake().setEnable(true);
 }
 
+/// LiubeiSP, nearly beaten, draws all eyes on himself before he strikes.
+TEST_F(CombatShowTest, ATauntShakesNoScenery) {
+    const auto team = [](const char* units) { return qyCombatTest::readTeam(units); };
+    CombatShow show(1);
+    scene->addChild(show.scene);
+    Battle battle(qyCombatTest::createRecord(team("2117"), team("1"), 2), {}, show);
+    battle.round.suspended = true;
+    while (battle.round.getCurRound() < 1) watch(battle, show, 0.1);
+
+    qyHero& liubei = *battle.getHeros(ForceType::Left).first();
+    liubei.curHp = 1;
+    liubei.skill(0)->execSkill();
+    const auto& [picture, restingPlace] = show.scene->getShakeList().front();
+    for (; liubei.skill(0)->isActioning(); watch(battle, show, 0.1))
+        EXPECT_EQ(picture->position(), restingPlace);
+    EXPECT_TRUE(liubei.has(BUFF_TYPE_MISC_SHENEN));
+}
+
 TEST_F(CombatShowTest, LoadsEveryPictureOfAnUltimateAheadAndNoneTwice) {
     BattleView nobody;
     Battle battle(record(3), options(), nobody);

@@ -83,7 +83,7 @@ void qySkillSystem::teach(qyHero& hero, qyBaseSkill& skill, int skillId) {
     if (!skill.skillRecord) {
         static const qyHeroSkillRecord none;
         skill.skillRecord = &none;
-        platform::logWarning("invalid skill: attacker={}, skillId={}", hero.getTemplateId(), skillId);
+        platform::logWarning("invalid skill: attacker={}, skillId={}", hero.heroRecord.name.text, skillId);
     }
     skill.initMy();
 }

@@ -178,9 +178,11 @@ void CombatShow::struck(const Hit& hit) {
         showHeavyBlow(*target, avatar);
 }
 
+/// Treasures and ultimates shake the ground; whoever is only startled flinches.
 void CombatShow::jolted(const qyHero& hero, int effectId) {
     qyHeroView* target = viewOf(hero);
-    if (target && showBlow(*target, effectId, true)) showHeavyBlow(*target, 0);
+    const bool isHeavy = hero.battle.isLegendActing() || darkness_.isDarking();
+    if (target && showBlow(*target, effectId, isHeavy) && isHeavy) showHeavyBlow(*target, 0);
 }
 
 bool CombatShow::showBlow(qyHeroView& target, int effectId, bool isHard) {

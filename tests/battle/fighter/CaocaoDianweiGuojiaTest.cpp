@@ -115,11 +115,16 @@ TEST(Guojia, LivesWhenTheBattleIsWonInHisStruggle) {
     EXPECT_FALSE(guojia.isDie());
 }
 
-TEST(Guojia, HealsNoMoreThanTheStrongestEnemyHas) {
-    Fight fight("1003,1", "1");
-    fight.beginQuietly();
-    fight.left(2).curHp = 100;
-    fight.right(1).curHp = 7;
-    fight.cast(*fight.left(1).skill(2));
-    EXPECT_EQ(fight.left(2).curHp, 107);
+TEST(Guojia, HealsHisOwnSideByNoMoreThanTheStrongestEnemyHas) {
+    for (const bool inDuel : {false, true}) {
+        Fight fight("1003,1", "1");
+        fight.beginQuietly();
+        qyHero& guojia = fight.left(1);
+        guojia.set(EStatus::Duijue, inDuel);
+        guojia.targetDuijue = inDuel ? &fight.right(1) : nullptr;
+        fight.left(2).curHp = 100;
+        fight.right(1).curHp = 7;
+        fight.cast(*guojia.skill(2));
+        EXPECT_EQ(fight.left(2).curHp, 107) << "in a duel: " << inDuel;
+    }
 }

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/Manoeuvres.h"
 
 // Dianwei grows with every round in which he kills.
 
@@ -40,12 +40,7 @@ class qyDianwei_4 final : public qyBaseSkill {
     void action(Cast& cast) override {
         const int round = battle().round.getCurRound();
         if (std::exchange(lastRound_, round) == round) return;
-        cast.rise().at(23_f).run([this] {
-            DamageModifier& damage = hero->damageOf(EAttackType::Physic);
-            damage.ratio += 0.3;
-            damage.abs += getDamageAbsBase();
-            bubble(*hero, ECombatBubble::PhysicDamageUp);
-        });
+        cast.rise().at(23_f).run([this] { strengthen(*hero, EAttackType::Physic, 0.3, getDamageAbsBase()); });
         cast.sound("audio/sound/skill_buff1.mp3").rest().retreat().offer<qyDianwei_2>().finish();
     }
 

@@ -61,7 +61,7 @@ protected:
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Condition_MinPhyDefend); }
     void onHurt(const Hit& hit) override {
         if (hero->is(EStatus::Wusheng)) hero->energy.addCount();
-        if (hero->is(EStatus::Wuhun)) battle().buffs.clearHeroShield(hit.target);
+        if (hero->is(EStatus::Wuhun)) buffs().clearHeroShield(hit.target);
     }
     double getDamageRatio(const qyHero&) override {
         const auto* first = sibling<qyGuanyu_3>();
@@ -114,7 +114,7 @@ class qyGuanyu_0 final : public qyGuanyuBlow {
     }
     void onHurt(const Hit& hit) override {
         qyGuanyuBlow::onHurt(hit);
-        strikesAgain_ = battle().buffs.heroHasDebuffThisRound(hit.target);
+        strikesAgain_ = buffs().heroHasDebuffThisRound(hit.target);
     }
 
     bool strikesAgain_ = false;

@@ -59,7 +59,7 @@ class qyGuojia_2 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         cast.aim().rise().at(22_f).run([this] {
-            if (qyHero* ally = selectTarget(ESideType::Self, ETargetType::Condition_MinHpPercent).first())
+            if (qyHero* ally = selectAllies(ETargetType::Condition_MinHpPercent).first())
                 cure(*ally, std::min(targetList.first()->curHp, cureValue()));
         });
         cast.rest().finish();

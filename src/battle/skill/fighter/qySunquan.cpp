@@ -48,9 +48,8 @@ class qySunquan_0 final : public qyBaseSkill {
         cast.aim().weave<qySunquan_4>().rise().at(6_f).volley().rest().settle();
     }
     double getDamageRatio(const qyHero&) override {
-        const HeroList living = allies();
-        return 1 + 0.1 * std::ranges::count_if(living, [this](const qyHero* ally) {
-                       return battle().buffs.heroHasBuff(*ally, BUFF_TYPE_SHIELD_PHYSICMAGIC_SUNQUAN);
+        return 1 + 0.1 * std::ranges::count_if(allies(), [](const qyHero* ally) {
+                       return ally->has(BUFF_TYPE_SHIELD_PHYSICMAGIC_SUNQUAN);
                    });
     }
     double getDamageAbs(const qyHero& target) override { return getDamageAbsBase() * getDamageRatio(target); }
