@@ -224,6 +224,15 @@ TEST(Zuoci, Casts) {
                          });
 }
 
+TEST(Zuoci, FallsWithoutAMomentsDelay) {
+    Fight fight("4003", "991");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    fight.left(1).addHp(nullptr, -fight.left(1).maxHp);
+    fight.runFor(1_f);
+    EXPECT_EQ(fight.left(1).state, HeroState::Die);
+}
+
 TEST(Zuoci, ThrowsBackWhatHisSoulHasStored) {
     Fight fight("4003@1,991@9", "991@1,991@2,991@3");
     fight.beginQuietly();

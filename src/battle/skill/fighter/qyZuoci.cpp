@@ -9,6 +9,7 @@ class qyZuoci_0 final : public qyBaseMissileAttack {
     void initMy() override {
         hitFrame = 10_f;
         hero->reviveSequence = ANIMATION_SEQUENCE_SKILL4;
+        hero->set(EStatus::DiesAtOnce);
     }
 };
 
