@@ -6,11 +6,6 @@ FOLDER = "animation/effect"
 # Where missiles leave their unit.
 MUZZLE = (48, 66)
 
-# Effects beside the three of each skill and those that the kits' code names.
-MORE = """10130021 10170040 10170041 11050022 11050023 11080011 11080013 11080040 20010021 20010022 20010023 20090030 20090031
-21170031 30050002 30080041 31020012 31020013 31020014 31080023 40020040 40020041 40030002 40160012 40170013 40170050
-41010012 100000 140011 220021""".split()
-
 COMMENTS = {
     (1, 1): ["速战速决！", "回合不够用啊", "这波稳了", "集火集火！", "差一点点！", "换个输出试试"],
     (1, 2): ["稳住别浪", "奶妈救命！", "撑住啊兄弟们", "护盾真好用", "最后一回合！", "活下来就是胜利", "坦克站前排", "对面伤害好高", "加油加油",
@@ -30,7 +25,7 @@ def effects():
     units = {int(unit["id"]): unit for unit in kits.units() if not unit["skills"]}
     wanted = {id * 10000 + slot * 10 + kind for id, unit in units.items() for slot in range(int(unit["slots"])) for kind in range(3)}
     wanted |= {id for unit in units.values() for slot in unit["kit"] for id in kits.effects_of(unit, slot) if id}
-    for id in sorted(wanted | kits.named_effects() | {int(id) for id in MORE}):
+    for id in sorted(wanted | kits.named_effects()):
         if id in known:
             continue
         unit = units.get(id // 10000)
