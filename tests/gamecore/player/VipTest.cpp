@@ -1,6 +1,10 @@
 #include "gamecore/player/qyTimeHandler.h"
+#include "gamecore/player/vip/GrowthOffer.h"
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "platform/Clock.h"
+#include "tables/rank/qyOfficeTable.h"
+#include "tables/role/qyPlayerUpgradeTable.h"
+#include "tables/tower/qyPataLayerBaseTable.h"
 #include "tables/vip/qyVipShopTable.h"
 #include "tables/vip/qyVipTequanTable.h"
 #include "tests/gamecore/player/PlayerFixture.h"
@@ -50,6 +54,20 @@ TEST_F(VipTest, TheOpenGiftFollowsTheOffersAndThatOfAKindItsOwnOrder) {
     offer("[]");
     EXPECT_TRUE(vip().getGrowthGift().offer.isNothing());
     EXPECT_EQ(vip().getGrowthGift().kind, E_LEVEL);
+}
+
+TEST_F(VipTest, WhoReachesTheTopIsOfferedEveryGiftOnTheWay) {
+    const auto isOffered = [](const GrowthOffer& gift) {
+        return gift.isReached(g_VipShopTable.getOrEmpty(gift.goodsId).triggerCondition);
+    };
+    g_GameData.BaseInfo.Level = MAX_ROLE_LEVEL;
+    g_GameData.store("PataInfo", json(fmt::format(R"({{"BaseInfo": {{"BestLayer": {}}}}})",
+                                                  g_PataLayerBaseTable.number())));
+    g_GameData.store("CrossServerBaseInfo", json(R"({"BaseStateInfo": {"State": 1}})"));
+    g_GameData.store("OfficeBaseInfo", Value::record({{"OfficeId", g_OfficeTable.getMaxLevel()}}));
+    for (const E_GROWTH_TYPE kind : {E_LEVEL, E_PATA, E_OFFICE}) {
+        for (const GrowthOffer& gift : growthOffers(kind)) EXPECT_TRUE(isOffered(gift)) << gift.goodsId;
+    }
 }
 
 TEST_F(VipTest, EveryLevelHasItsPrivilegesInWords) {

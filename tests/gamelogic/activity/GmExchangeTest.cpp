@@ -153,7 +153,7 @@ TEST_F(GmExchangeTest, ThreeEqualSymbolsWinAndANewCardLosesNothing) {
         player.rest(0.5);
     }
     player.tap("card.4");
-    EXPECT_EQ(player.toast(), "刮刮卡不足");
+    EXPECT_EQ(player.toast(), "刮刮券不足");
     EXPECT_THAT(game.sent(WS_ActivityGm_ScratchCard_Req), SizeIs(3));
     const auto isWon = [] {
         return g_GameData["ActivityGm"]["ScratchCard"][0]["ScratchPrize"].entryWith("State", 1).isRecord();

@@ -28,7 +28,7 @@ protected:
 TEST_F(SevenDaysTest, TheTasksOfTheDayShowWhatCanBeClaimedFirst) {
     openOnDay(3);
     EXPECT_EQ(player.countRows(), 14);
-    EXPECT_EQ(player.readRow(0, "lbDesc"), "参加远征3次");
+    EXPECT_EQ(player.readRow(0, "lbDesc"), "参加陵墓探险3次");
     reportDeed(game.role(), Deed::DrawNormal, 60);
     open();
     EXPECT_EQ(player.readRow(0, "lbDesc"), "在酒馆普通招募60次");
@@ -37,7 +37,7 @@ TEST_F(SevenDaysTest, TheTasksOfTheDayShowWhatCanBeClaimedFirst) {
     EXPECT_EQ(player.toast(), "获得50点经验");
     EXPECT_EQ(player.readRow(13, "lbDesc"), "在酒馆普通招募60次");
     player.tap("day.5");
-    EXPECT_EQ(player.readRow(0, "lbDesc"), "参加远征3次") << "locked";
+    EXPECT_EQ(player.readRow(0, "lbDesc"), "参加陵墓探险3次") << "locked";
     player.tap("day.1");
     EXPECT_EQ(player.countRows(), 10);
     player.tapRow(0, "btnGet");

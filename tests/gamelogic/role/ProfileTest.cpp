@@ -68,7 +68,7 @@ TEST_F(Profile, WhatIsWornAlreadyIsNotAskedFor) {
     player.tapRow(0);
     player.rest(0.5);
     player.tapRow(1);
-    EXPECT_EQ(player.toast(), "贵族等级达到15级") << "it isn't owned, and can't be had yet";
+    EXPECT_EQ(player.toast(), "VIP等级达到15级") << "it isn't owned, and can't be had yet";
     EXPECT_THAT(game.sent(MSG_ID::WS_Common_SetHeadBorderId_Req), IsEmpty());
     EXPECT_THAT(game.sent(MSG_ID::WS_Common_ActHeadBorderId_Req), IsEmpty());
 

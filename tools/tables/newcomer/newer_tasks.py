@@ -12,13 +12,13 @@ def first_day():
     return [("Player", "Login", 1, 0, ""), ("GameLevel", "ForcePass", 1, 1, "normalLevel"), ("Resource", "Consume", 100, 4, "normalLevel"),
             ("Arena", "Count", 10, 0, "arena"), ("Legion", "Join", 1, 0, "legion"), ("Train", "Count", 5, 5, "trial_5"),
             ("Bar", "Count", 1, 0, "pub"), ("DailyTask", "Count", 10, 0, "daily")], \
-           [("Hero", "Level", 5, 10, "hero"), ("Hero", "Quality", 1, 1, "hero"), ("Formation", "HeroCount", 5, 0, "formation"),
+           [("Hero", "Level", 5, 10, "hero"), ("Hero", "Quality", 1, 2, "hero"), ("Formation", "HeroCount", 5, 0, "formation"),
             ("Hero", "FullEquip", 1, 0, "hero"), ("Player", "FV", 20000, 0, "hero"), ("Hero", "RarityCount", 1, 0, "pub")]
 
 
 def later_day(day):
     # Heroes are purple from the start, and golden from the eleventh level on.
-    quality = {2: (1, 1), 3: (2, 1), 4: (3, 1), 5: (4, 2), 6: (5, 3), 7: (5, 11)}[day]
+    quality = {2: (1, 3), 3: (2, 3), 4: (3, 4), 5: (4, 5), 6: (5, 6), 7: (5, 11)}[day]
     return [("Player", "Login", 1, 0, ""), ("GameLevel", "ForcePass", day + 1, 1, "normalLevel"),
             ("GameLevel", "ForcePass", day, 2, "eliteLevel"), ("Resource", "Consume", 100 * (day + 1), 4, "normalLevel"),
             ("Arena", "Count", 5 * (day + 1), 0, "arena"), ("Legion", "DonateCount", day, 0, "legion_donate"),
