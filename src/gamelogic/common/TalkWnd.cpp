@@ -14,7 +14,7 @@ constexpr int kTextPlayer = 10435;
 constexpr int kTextLord = 10436;
 
 constexpr int kPlayersPortrait = 0;
-constexpr int kFixedPortrait = 1'000'000;
+constexpr int kFixedPortrait = 1'234'560;
 constexpr int kSpeaksFromLeft = 1;
 
 std::string speakerOf(const Value& line) {

@@ -50,6 +50,11 @@ void backToLogin(const Answer&) { g_GameStateMachine->setStateImmediate(GameStat
 
 const BeforeSending prepared = {{MSG_ID::WS_Login_Game_Req, sayWhoComes}};
 
+/// Whoever has signed out of the channel leaves, whatever becomes of the request.
+const Failures failures = {
+    {MSG_ID::WS_Login_Out_Ack, [] { g_GameStateMachine->SetState(GameState_Login); }},
+};
+
 const Acks registered = {
     {MSG_ID::WS_Login_Game_Ack, {letIn}},
     {MSG_ID::WS_Login_Out_Ack, {backToLogin}},

@@ -63,7 +63,7 @@ std::string LoginServer::answer(std::string_view envelope) {
                 MSG_ID::AS_AreaList_Ack,
                 Value::record({{"ServerList", Value::list({gameServer()})}, {"DefaultSid", kServerId}}));
         case MSG_ID::AS_RoleInfo_Req:
-            return writeEnvelope(MSG_ID::AS_RoleInfo_Ack, Value::record({{"RoleList", Value::list()}}));
+            return tellRoles((*request)["Msg"]["Guid"].text());
         case MSG_ID::AS_NoticeList_Req:
             return writeEnvelope(MSG_ID::AS_NoticeList_Ack, notices());
         case MSG_ID::AS_CommonTranslate_Req:
@@ -74,6 +74,23 @@ std::string LoginServer::answer(std::string_view envelope) {
         default:
             return refuse(MSG_ID::AS_ErrorCode_Ack, EErrorCode::NotOffered);
     }
+}
+
+std::string LoginServer::tellRoles(const std::string& guid) {
+    const Reply reply = database_.transaction([&]() -> Reply {
+        const auto role = database_.run(
+            "SELECT document ->> '$.Game.BaseInfo.RoleName', document ->> '$.Game.BaseInfo.Level' "
+            "FROM roles JOIN accounts USING (user_id) WHERE guid = ?1",
+            {guid});
+        Value roles = Value::list();
+        // One that stands at the beginning of its story has no name yet.
+        if (role && !role->front().empty())
+            roles.push(Value::record(
+                {{"ServerId", kServerId}, {"RoleName", role->front()}, {"Level", toNumber(role->back())}}));
+        return roles;
+    });
+    if (reply.refusal) return refuse(MSG_ID::AS_ErrorCode_Ack, *reply.refusal);
+    return writeEnvelope(MSG_ID::AS_RoleInfo_Ack, Value::record({{"RoleList", reply.data}}));
 }
 
 Value LoginServer::gameServer() const {

@@ -23,6 +23,8 @@ public:
 private:
     /// The proof is "user id;token".
     Reply issueTicket(std::string_view proof);
+    /// On which servers the player of that account has a role.
+    std::string tellRoles(const std::string& guid);
     Value gameServer() const;
     Value notices() const;
 

@@ -22,4 +22,12 @@ TEST(FrontDoor, AServerMayAskForAnEncryptedConnection) {
     EXPECT_EQ(g_WsMsgHandler->wsUrl, "wss://s1.example:443");
 }
 
+TEST_F(InGame, TheServerListNamesTheRoleOnAServer) {
+    const std::string name = g_Self->getName();
+    game.restartClient();
+    player.waitForWindow("qyServerNoticeWnd");
+    travel(player, {"server-choice"});
+    EXPECT_EQ(player.readRow(0, "lbRole"), name);
+}
+
 }  // namespace

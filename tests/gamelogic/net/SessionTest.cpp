@@ -180,6 +180,13 @@ TEST_F(Session, EndsOnceWhenThePlayerSignsOutOfTheChannel) {
     EXPECT_THAT(game.sent(MSG_ID::WS_Login_Out_Req), SizeIs(1));
 }
 
+TEST_F(Session, EndsWithTheSignInThoughTheServerRefuses) {
+    game.switches().refuseNext = EErrorCode::IllegalRequest;
+    g_GlobalUtil->setLoginState(false);
+    player.rest(1);
+    EXPECT_FALSE(isInGameScene());
+}
+
 TEST_F(Session, CatchesUpWithWhatItMissedWhileTheNetworkWasAway) {
     game.lines().isDown = true;
     game.lines().cut();
