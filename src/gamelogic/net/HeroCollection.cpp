@@ -42,12 +42,12 @@ const Acks registered = {
     {MSG_ID::WS_HeroComment_AddComment_Ack, {takeOwnComment}},
     {MSG_ID::WS_HeroComment_Thumb_Ack, {}},
     {MSG_ID::WS_Temple_Upgrade_Ack,
-     {change, storeEach({"TempleInfo"}), toast(kOffered), tell(Event_Temple_Upgrade)}},
+     {change, storeGiven({"TempleInfo"}), toast(kOffered), tell(Event_Temple_Upgrade)}},
     {MSG_ID::WS_HeroSoul_Buy_Ack,
-     {change, storeEach({"HeroSoulHallInfo"}), forgetSoulRanking, cheerSoul, tell(Event_HeroSoulHall_Ack)}},
-    {MSG_ID::WS_HeroSoul_GetInfo_Ack, {storeEach({"HeroSoulHallInfo"})}},
-    {MSG_ID::WS_HeroAtlas_Active_Ack, {storeEach({"HeroAtlas"}), change, tell(Event_HeroAtlas_Ack)}},
-    {MSG_ID::WS_HeroAtlas_RelationActive_Ack, {storeEach({"HeroAtlas"}), change, tell(Event_HeroAtlas_Ack)}},
+     {change, storeGiven({"HeroSoulHallInfo"}), forgetSoulRanking, cheerSoul, tell(Event_HeroSoulHall_Ack)}},
+    {MSG_ID::WS_HeroSoul_GetInfo_Ack, {storeGiven({"HeroSoulHallInfo"})}},
+    {MSG_ID::WS_HeroAtlas_Active_Ack, {storeGiven({"HeroAtlas"}), change, tell(Event_HeroAtlas_Ack)}},
+    {MSG_ID::WS_HeroAtlas_RelationActive_Ack, {storeGiven({"HeroAtlas"}), change, tell(Event_HeroAtlas_Ack)}},
 };
 
 const BeforeSending prepared = {

@@ -8,7 +8,7 @@ void keepFinds(const Answer& answer) {
     g_Self->kTreaSureHandler->treaSurewardList = answer.data["AwardList"];
 }
 
-const AckStep keepState = store("TreasureInfo", "TreasureInfo");
+const AckStep keepState = storeGiven({"TreasureInfo"});
 const std::vector<AckStep> hunted = {change, keepState, keepFinds, tell(qyGameEvent::Event_TreaSure_Ack)};
 
 const Acks registered = {

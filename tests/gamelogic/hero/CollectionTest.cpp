@@ -1,3 +1,4 @@
+#include "base/data/Json.h"
 #include "base/text/qyLanguage.h"
 #include "engine/MapView.h"
 #include "gamebase/ui/qyColor.h"
@@ -8,6 +9,7 @@
 #include "gamelogic/chat/playerText.h"
 #include "gamelogic/hero/Openers.h"
 #include "localserver/combat/SignedBattle.h"
+#include "protocol/Frame.h"
 #include "tables/hero/qyHeroAtlasRelationTable.h"
 #include "tables/hero/qyHeroAtlasTable.h"
 #include "tables/hero/qyHeroTable.h"
@@ -270,6 +272,22 @@ TEST_F(TempleTest, WithoutItsRoomTheWindowCloses) {
     showHeroTempleWnd(2);
     player.rest(1);
     EXPECT_FALSE(showHeroTempleWnd.isShown());
+}
+
+// --- what the server keeps of all of them
+// --------------------------------------------------------------------
+
+TEST_F(AsVeteran, AnAnswerWithoutItsStateTakesNoneAway) {
+    const Value before = g_GameData.written();
+    for (const auto& [request, state] : {std::pair{MSG_ID::WS_HeroAtlas_Active_Req, "HeroAtlas"},
+                                         {MSG_ID::WS_HeroSoul_GetInfo_Req, "HeroSoulHallInfo"},
+                                         {MSG_ID::WS_Temple_Upgrade_Req, "TempleInfo"},
+                                         {MSG_ID::WS_Treasure_GetInfo_Req, "TreasureInfo"}}) {
+        game.switches().replaceNext = writeFrame(answerOf(request), *readJson(R"({"RetData": {}})"));
+        g_WsMsgHandler->ask(request);
+        player.rest(0.5);
+        EXPECT_EQ(g_GameData.written()[state], before[state]) << state;
+    }
 }
 
 // --- choosing a hero, and tags -----------------------------------------------------------------------------
