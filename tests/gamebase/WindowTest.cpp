@@ -71,13 +71,40 @@ TEST_F(Window, ShownLastLiesOnTop) {
     EXPECT_THAT(visibleWindows(), ElementsAre(second.get(), first.get()));
 }
 
+TEST_F(Window, AnotherMakesWayForAsLongAsItIsUp) {
+    const auto lower = createWnd<RecordingWnd>(), upper = createWnd<RecordingWnd>(),
+               third = createWnd<RecordingWnd>();
+    lower->show();
+    lower->giveWayTo(upper.get());
+    EXPECT_TRUE(lower->isVisible()) << "what didn't open hides nothing";
+
+    upper->show();
+    lower->giveWayTo(upper.get());
+    EXPECT_FALSE(lower->isVisible());
+    third->show();
+    third->giveWayTo(upper.get());
+    EXPECT_TRUE(lower->isVisible()) << "it lies under the one that makes way now";
+    EXPECT_FALSE(third->isVisible());
+    upper->hide();
+    EXPECT_TRUE(third->isVisible());
+
+    upper->show();
+    lower->giveWayTo(upper.get());
+    upper->freeDestroy();
+    EXPECT_TRUE(lower->isVisible());
+}
+
 TEST_F(Window, FadesInUntouchableAndIsHiddenOnlyAfterItsWayOut) {
     const auto wnd = createWnd<RecordingWnd>();
+    const Node& panel = wnd->part("panel");
+    const Vec2 place = panel.position();
     wnd->show(nullptr, true);
     runFrames(4);
     EXPECT_FALSE(wnd->root().isVisible());
     runFrames(1);
     EXPECT_TRUE(wnd->root().isVisible());
+    EXPECT_GT(panel.position().x, place.x + 100) << "it isn't seen in its place before it has slid there";
+    EXPECT_LT(wnd->part("bg0").opacity(), 50);
     EXPECT_TRUE(Stage::instance().touchesLocked());
     runFrames(25);
     EXPECT_FALSE(Stage::instance().touchesLocked());

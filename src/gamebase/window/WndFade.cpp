@@ -94,8 +94,9 @@ double WndFade::halfTime() const {
 void WndFade::step(double seconds) {
     if (phase_ == Phase::None) return;
     if (phase_ == Phase::Parked) {
-        if (++frames_ > kParkedFrames) slideIn();
-        return;
+        if (++frames_ <= kParkedFrames) return;
+        slideIn();
+        seconds = 0;  // it is first seen where its way begins
     }
     time_ += seconds;
     skeleton_->advance(seconds);

@@ -30,6 +30,12 @@ void insertVisWin(qyBaseWnd* wnd) {
     g_VisWinTable.push_back(wnd);
 }
 
+/// Ends the time for which a window had to make way.
+void bringBack(std::weak_ptr<Node>& hidden) {
+    if (const NodePtr wnd = hidden.lock()) wnd->setVisible(true);
+    hidden.reset();
+}
+
 std::vector<std::string> words(std::string_view text) {
     std::vector<std::string> found;
     while (!text.empty()) {
@@ -129,8 +135,8 @@ void qyBaseWnd::onWhileShown(std::initializer_list<qyGameEvent> events,
 }
 
 void qyBaseWnd::setPrevWnd(qyBaseWnd* wnd) {
-    prevWnd_.reset();
-    if (!wnd) return;
+    bringBack(prevWnd_);
+    if (!wnd || !isStaying()) return;  // it may have refused to open
     prevWnd_ = wnd->weak();
     wnd->setVisible(false);
 }
@@ -180,8 +186,7 @@ void qyBaseWnd::playTransition() {
 void qyBaseWnd::hide(bool fade) {
     lastHideTime_ = g_FrameClock.time;
     if (!shown_) return;
-    if (const auto previous = prevWnd_.lock()) previous->setVisible(true);
-    prevWnd_.reset();
+    bringBack(prevWnd_);
     if (darkLayer_ && darkLayerExitImm_) darkLayer_->setVisible(false);
 
     if (!fade_ || !fade || !fade_->hasFadedIn()) return finishHide();
@@ -204,6 +209,7 @@ void qyBaseWnd::freeDestroy() {
     const NodePtr hold = shared_from_this();
     if (fade_) fade_->stop();
     if (g_GameEventMgr) g_GameEventMgr->unregisterAll(weak());
+    bringBack(prevWnd_);
     showCB_ = hideCB_ = {};
     shown_ = false;
     removeVisWin(this);

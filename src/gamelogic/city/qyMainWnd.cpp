@@ -20,10 +20,10 @@ void qyMainWnd::build() {
     mainShortcut = addNew<qyMainWnd_Shortcut>(part("shortcutLayer"));
 
     using enum qyGameEvent;
-    on({Event_Update_BaseInfo, Event_Update_Formation, Event_Office_Ack, Event_Activity_Ack},
-       [this] { mainInfo->refresh(); });
+    on({Event_Update_BaseInfo, Event_Update_Formation, Event_Office_Ack}, [this] { mainInfo->refresh(); });
     on(Event_TargetTask_Award, [this] { mainMenu->onSecond(); });
     on(Event_Activity_Ack, [this] {
+        mainInfo->refresh();
         mainMenu->onSecond();
         mainShortcut->refresh();
     });

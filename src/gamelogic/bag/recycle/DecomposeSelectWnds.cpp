@@ -60,8 +60,7 @@ private:
         const auto counted = [this, alive = weak(), offer](int count) {
             if (!alive.expired()) add(offer, count);
         };
-        qyBaseWnd* counter = kind_.askCount(FragEntry{offer.award.awardId, offer.award.awardCount}, counted);
-        if (g_isWndShowOk(counter)) counter->setPrevWnd(this);
+        giveWayTo(kind_.askCount(FragEntry{offer.award.awardId, offer.award.awardCount}, counted));
     }
 
     void add(Pick pick, int count) {
