@@ -328,6 +328,9 @@ TEST_F(HomePanels, TheHeadFollowsThePlayer) {
     g_Self->updateBaseInfo(toValue(changed));
     EXPECT_EQ(home().mainInfo->part<Label>("lbName").text(), "玄德");
     EXPECT_EQ(percent(), 50);
+    g_GameData.BaseInfo.RoleName = "孔明";
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Activity_Ack);
+    EXPECT_EQ(home().mainInfo->part<Label>("lbName").text(), "孔明");
 
     store("OfficeBaseInfo", R"({"OfficeId": 1001, "OfficeQuality": 2, "AwardState": 0})");
     setLevel(10);
