@@ -21,6 +21,10 @@ protected:
         g_Self->kTimeHandler->setServerTime(1000);
     }
 
+    static bool isOffered(const GrowthOffer& gift) {
+        return gift.isReached(g_VipShopTable.getOrEmpty(gift.goodsId).triggerCondition);
+    }
+
     platform::ManualClock clock;
 };
 
@@ -56,10 +60,12 @@ TEST_F(VipTest, TheOpenGiftFollowsTheOffersAndThatOfAKindItsOwnOrder) {
     EXPECT_EQ(vip().getGrowthGift().kind, E_LEVEL);
 }
 
+TEST_F(VipTest, AHeroAsItComesBringsNoGrowthGift) {
+    enter(R"({"HeroList": [{"HeroBaseInfo": {"TemplateId": 2001, "Level": 8, "Quality": 1, "Star": 1}}]})");
+    EXPECT_TRUE(std::ranges::none_of(growthOffers(E_HERO), isOffered));
+}
+
 TEST_F(VipTest, WhoReachesTheTopIsOfferedEveryGiftOnTheWay) {
-    const auto isOffered = [](const GrowthOffer& gift) {
-        return gift.isReached(g_VipShopTable.getOrEmpty(gift.goodsId).triggerCondition);
-    };
     g_GameData.BaseInfo.Level = MAX_ROLE_LEVEL;
     g_GameData.store("PataInfo", json(fmt::format(R"({{"BaseInfo": {{"BestLayer": {}}}}})",
                                                   g_PataLayerBaseTable.number())));
