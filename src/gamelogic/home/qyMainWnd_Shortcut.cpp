@@ -91,7 +91,7 @@ void qyMainWnd_Shortcut::onSecond() {
 }
 
 void qyMainWnd_Shortcut::refreshBanner() {
-    setShown("btnBanner", !isBannerClosed_ && g_Self->kActivityNewerHandler->first.isOpen());
+    setShown("btnBanner", !isBannerClosed_ && g_Self->kActivityNewerHandler->first.leftTime() > 0);
     const int today = std::max(g_GameData["ActivityNewer"]["Day"].integer(), 1);
     const Banner& next = *std::find_if(std::begin(kBanners), std::end(kBanners) - 1,
                                        [&](const Banner& banner) { return banner.day > today; });

@@ -20,6 +20,10 @@ constexpr std::size_t kPicturesInFrame = 5;
 class qyLoadingWnd : public qyBaseWnd {
 public:
     qyLoadingWnd() : qyBaseWnd("login/loading") {}
+    /// The server may send the player away before everything is loaded.
+    ~qyLoadingWnd() override {
+        if (!finish_) engine::Stage::instance().setFrameInterval(kUsualFrame);
+    }
 
     void beginLoad() {
         engine::Stage::instance().setFrameInterval(kLoadingFrame);
@@ -63,7 +67,7 @@ private:
 
     std::vector<std::string> paths_;
     std::size_t curCount_ = 0;
-    bool finish_ = false;
+    bool finish_ = true;  ///< nothing is loading
 };
 
 const RegisterWnd<qyLoadingWnd> registered(showLoadingWnd);

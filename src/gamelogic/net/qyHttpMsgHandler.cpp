@@ -90,6 +90,7 @@ void qyHttpMsgHandler::handlerMsg(const std::string& text) {
 }
 
 void qyHttpMsgHandler::processMsg(MSG_ID id, const Value& msg) {
+    platform::logDebug("{}", messageName(id));
     const double begun = os_timenow();
     callIfThere(answers, id, msg);
     const double seconds = os_timenow() - begun;

@@ -75,4 +75,14 @@ TEST_F(StartUpTest, LoadsPicturesAndThenEntersTheGameOnce) {
     g_WsMsgHandler.reset();
 }
 
+TEST_F(StartUpTest, WhoIsSentAwayWhileTheGameLoadsHasTheUsualFramesAgain) {
+    const auto mainScene = qyMainScene::create();
+    stage.runScene(mainScene);
+    showLoadingWnd();
+    EXPECT_NEAR(stage.frameInterval(), 1.0 / 60, 1e-9);
+    mainScene->free();
+    EXPECT_NEAR(stage.frameInterval(), 1.0 / 30, 1e-9);
+    g_MainScene.reset();
+}
+
 }  // namespace
