@@ -4,6 +4,7 @@
 
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
+#include "localserver/combat/SignedBattle.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
@@ -54,6 +55,8 @@ TEST_F(LegionLife, BlessingsStrengthenHeroesUntilTheirTimeIsUp) {
     ASSERT_EQ(send("WS_LegionGame_BuyBless_Req", R"({"AttrType": 4})"), kServed);
     EXPECT_EQ(diamonds(), paid - 100);
     EXPECT_NEAR(life() / before, 1.05, 0.001);
+    const Value bonuses = battleAgainst(role(), BattleInfo::Wave()).SelfFormation[0].BattleAttrList;
+    EXPECT_EQ(writeJson(bonuses.entryWith("BattleAttrType", 3)["AttrList"]), "[[4,2,0.05]]");
     ASSERT_EQ(send("WS_LegionGame_BuyBless_Req", R"({"AttrType": 4})"), kServed);
     EXPECT_EQ(blessing()["Level"].integer(), 2);
     EXPECT_EQ(blessing()["EndTm"].whole(), clock.now + 4 * kHour);

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "base/data/Json.h"
 #include "localserver/Cast.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/formation/LineUp.h"
@@ -34,6 +35,25 @@ TEST_F(LineUpInBattle, AStudiedFormationAndSupportersStrengthenTheFighters) {
     EXPECT_EQ(attribute(game, EAttrType::Violent), crit + 30);
     EXPECT_EQ(attribute(game, EAttrType::HP), hp + 220);
     EXPECT_EQ(waveOf(game).TechDetail.Level, 5);
+}
+
+TEST_F(LineUpInBattle, NamesWhatTechsTheFormationAndTheTempleGive) {
+    GameData game;
+    game.HeroList.put(newHero(2002, 10));
+    lineUp(game, FormationSlots.front(), {2002});
+    EXPECT_TRUE(waveOf(game).BattleAttrList.empty());
+
+    game.Formation.TechId = 2001;
+    game.TechList = {{2001, 5}, {1002, 3}};
+    for (const auto room : {ETempleRoomType::Force, ETempleRoomType::Intelligence, ETempleRoomType::Tili})
+        game.TempleInfo.push_back({.RoomType = room, .Level = 1});
+    const Value told = waveOf(game).BattleAttrList;
+    const auto gains = [&](int kind) {
+        return writeJson(told.entryWith("BattleAttrType", kind)["AttrList"]);
+    };
+    EXPECT_EQ(gains(1), "[[10,1,26]]");
+    EXPECT_EQ(gains(2), "[[9,1,30]]");
+    EXPECT_THAT(gains(4), testing::StartsWith("[[4,1,2000],"));
 }
 
 TEST_F(LineUpInBattle, OnlyTwoFriendsHelp) {

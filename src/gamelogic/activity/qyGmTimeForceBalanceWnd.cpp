@@ -20,21 +20,16 @@ public:
 
     void refreshResultData() {
         const Value& told = g_CombatSystem->combatData->balanceAckData;
-        force_ = g_Self->kGmActivityHandler->getActivity(
+        const Value force = g_Self->kGmActivityHandler->getActivity(
             {"LimitTimeForce", Value::record({{"ActId", told["ActId"]}})});
-        const int boss = force_["BossId"].integer();
-        setShown("boss", force_.isTable());
+        const int boss = force["BossId"].integer();
+        setShown("boss", force.isTable());
         setText("lbName", g_HeroTable.getOrEmpty(boss).name.text);
-        if (force_.isTable()) part<PlayerHead>("head").show(boss);
+        if (force.isTable()) part<PlayerHead>("head").show(boss);
         setShown("killed", told["Result"].integer() == 1);
         setDigits("dgHurt", fmt::format("{:.0f}", told["HurtHp"].number()));
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         revealAll();
-    }
-
-    void onReturn() override {
-        leave();
-        if (force_.isTable()) showGmTimeForceFightWnd(force_);
     }
 
 private:
@@ -48,8 +43,6 @@ private:
         setShown("btnReturn", true);
         reveal.add(part("btnReturn"));
     }
-
-    Value force_;
 };
 
 const RegisterWnd<qyGmTimeForceBalanceWnd> registered(showGmTimeForceBalanceWnd);

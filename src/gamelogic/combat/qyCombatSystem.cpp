@@ -12,6 +12,7 @@
 #include "gamelogic/combat/optionsFor.h"
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/formation/Openers.h"
+#include "gamelogic/result/returnToOwnScreen.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "protocol/Messages.h"
 
@@ -101,7 +102,7 @@ void qyCombatSystem::finish() {
 
 void qyCombatSystem::quit() {
     finish();
-    leaveEmbattle();
+    if (!returnToOwnScreen()) leaveEmbattle();
 }
 
 // ------------------------------------------------------------------------------------- while it is fought

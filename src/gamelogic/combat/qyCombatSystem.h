@@ -50,7 +50,7 @@ public:
 
     /// Ends the battle, whatever its state, and hides its screen. Nothing is reported.
     void finish();
-    /// The same, and back to the window from which the player came to the formation screen.
+    /// The same, and back to where the player began it.
     void quit();
     /// The battle screen is up, from the start until `finish`.
     bool isFighting() const { return watched_ != nullptr; }

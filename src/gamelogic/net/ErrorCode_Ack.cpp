@@ -6,6 +6,7 @@
 #include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/combat/qyCombatWnd.h"
+#include "gamelogic/formation/Openers.h"
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -35,8 +36,9 @@ constexpr Shortage kShortages[] = {
 void leaveChangedMine() {
     g_Bubble.bubbleInfo(kMineHasChanged);
     if (!g_MainScene) return;
-    g_CombatSystem->finish();
-    if (qyBaseWnd* formation = g_MainScene->wnd("qyEmbattleWnd")) formation->requestClose(CloseReason::Event);
+    if (g_CombatSystem->isFighting()) return g_CombatSystem->quit();
+    // Hidden, it only knows the way back from an earlier battle.
+    if (createEmbattleWnd.isShown()) createEmbattleWnd.wnd()->requestClose(CloseReason::Event);
 }
 
 void tell(int code) {

@@ -19,8 +19,6 @@ protected:
     void offer(std::string_view button, bool isOffered);
     /// Ends the battle and closes the window.
     void leave();
-    /// To the screen that this kind of battle has of its own; false where it has none.
-    static bool returnToOwnScreen();
     /// To where the player chose the battle.
     static void returnThroughFormation();
 

@@ -8,6 +8,7 @@
 #include "gamelogic/result/Openers.h"
 #include "gamelogic/result/ResultReveal.h"
 #include "gamelogic/result/ResultWnd.h"
+#include "gamelogic/result/returnToOwnScreen.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/tech/Openers.h"

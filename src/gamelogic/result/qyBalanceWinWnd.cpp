@@ -21,6 +21,7 @@
 #include "gamelogic/result/ResultWnd.h"
 #include "gamelogic/result/announceNews.h"
 #include "gamelogic/result/qyBalanceHero.h"
+#include "gamelogic/result/returnToOwnScreen.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/campaign/qyForceSetTable.h"

@@ -3,9 +3,11 @@
 #include "base/util/BattleSign.h"
 #include "localserver/Cast.h"
 #include "localserver/artifact/ArtifactPower.h"
+#include "localserver/combat/BattleBonus.h"
 #include "localserver/formation/LineUp.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/hero/Temple.h"
+#include "localserver/legion/Blessings.h"
 
 namespace {
 
@@ -51,6 +53,7 @@ BattleInfo battleAgainst(const Role& role, BattleInfo::Wave enemies) {
     battle.SelfBaseInfo = {playerCard(role.game)};
     battle.SelfFormation = {waveOf(role.game)};
     battle.SelfFormation[0].BattleGod.Energy = role.notes.GodEnergy;
+    listBonus(battle.SelfFormation[0], BattleBonus::Blessings, blessingGains(role));
     battle.EnemyFormation = {std::move(enemies)};
     return battle;
 }

@@ -4,10 +4,12 @@
 
 #include "base/util/qyUtil.h"
 #include "localserver/Cast.h"
+#include "localserver/combat/BattleBonus.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/friends/Friendships.h"
 #include "localserver/god/Gods.h"
 #include "localserver/hero/Heroes.h"
+#include "localserver/tech/TechStrength.h"
 #include "protocol/hero/Strength.h"
 #include "tables/tech/qyTechTable.h"
 
@@ -58,14 +60,6 @@ AttributeValue raise(BattleInfo::Wave& wave, EAttrType type, double amount) {
     return {.type = type, .value = amount};
 }
 
-/// The rows of the battle screen's bonus tip.
-enum class Bonus { OfTechs = 1, OfFormation };
-
-void listBonus(BattleInfo::Wave& wave, Bonus kind, const std::vector<AttributeValue>& gains) {
-    if (!gains.empty())
-        wave.BattleAttrList.push(Value::record({{"BattleAttrType", kind}, {"AttrList", toValue(gains)}}));
-}
-
 /// Every hero stands there once and belongs to the player.
 bool isLineUp(const GameData& game, const std::vector<int>& layout) {
     std::set<int> placed;
@@ -105,7 +99,7 @@ const RegisterServices services{
 void addLineUpBonuses(BattleInfo::Wave& wave, const GameData& game) {
     const qyTechRecord* shape = g_TechTable.getRecord(game.Formation.TechId);
     wave.TechDetail.Level = studiedLevel(game, shape);
-    std::vector<AttributeValue> ofFormation, ofTechs;
+    std::vector<AttributeValue> ofFormation, ofTechs = teamTechGains(game);
     if (wave.TechDetail.Level > 0) {
         for (const qyTechRecord::Bonus& bonus : shape->bonuses) {
             if (bonus.attrType != 0)
@@ -121,8 +115,8 @@ void addLineUpBonuses(BattleInfo::Wave& wave, const GameData& game) {
             qyUtil::wholeDown(hero->HeroBaseInfo.FV * tech->bonuses[0].at(studiedLevel(game, tech)));
         for (const EAttrType type : support.raises) ofTechs.push_back(raise(wave, type, amount));
     }
-    listBonus(wave, Bonus::OfTechs, ofTechs);
-    listBonus(wave, Bonus::OfFormation, ofFormation);
+    listBonus(wave, BattleBonus::Techs, ofTechs);
+    listBonus(wave, BattleBonus::Formation, ofFormation);
 }
 
 bool addHelpers(BattleInfo& battle, Players& players, const Value& teamList,

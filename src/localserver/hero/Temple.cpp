@@ -2,6 +2,7 @@
 
 #include "localserver/Costs.h"
 #include "localserver/Services.h"
+#include "localserver/combat/BattleBonus.h"
 #include "localserver/entryOf.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/role/NewRole.h"
@@ -88,17 +89,33 @@ void raiseDonors(Role& role) {
 }
 
 /// A room strengthens the heroes of its type.
-void addRoom(const Role& role, const HeroEntry& hero, AttributeGains& gains) {
-    const int type = static_cast<int>(g_HeroTable.getOrEmpty(hero.id()).heroType);
-    for (const TempleRoom& room : role.game.TempleInfo) {
+std::vector<AttributeValue> roomGains(int heroId, const GameData& game) {
+    std::vector<AttributeValue> gains;
+    const int type = static_cast<int>(g_HeroTable.getOrEmpty(heroId).heroType);
+    for (const TempleRoom& room : game.TempleInfo) {
         if (static_cast<int>(room.RoomType) != type) continue;
         const Value& growth = g_TempleTable.getOrEmpty(room.Level).growth.number(type);
         for (const Value& pair : growth.items())
-            gains.add(static_cast<EAttrType>(pair[0].integer()), pair[1].number());
+            gains.push_back({.type = static_cast<EAttrType>(pair[0].integer()), .value = pair[1].number()});
     }
+    return gains;
 }
 
-const HeroStrength strength{addRoom};
+/// The most that any fighter has of each, since one line of the tip speaks for all of them.
+std::vector<AttributeValue> mostGained(const BattleInfo::Wave& wave, const GameData& game) {
+    std::vector<AttributeValue> most;
+    for (const BattleInfo::Hero& fighter : wave.HeroList) {
+        for (const AttributeValue& gain : roomGains(fighter.HeroBaseInfo.TemplateId, game)) {
+            AttributeValue& known = entryOf(most, &AttributeValue::type, gain.type);
+            known.value = std::max(known.value, gain.value);
+        }
+    }
+    return most;
+}
+
+const HeroStrength strength{[](const Role& role, const HeroEntry& hero, AttributeGains& gains) {
+    gains.add(roomGains(hero.id(), role.game));
+}};
 const RegisterServices services{{MSG_ID::WS_Temple_Upgrade_Req, offer}};
 const OnNewRole rooms{openRooms};
 const VeteranShare share{raiseDonors, Turn::Last};
@@ -111,4 +128,5 @@ void addTempleBuffs(BattleInfo::Wave& wave, const GameData& game) {
         if (const qyBuffRecord* buff = g_BuffTable.getRecord(room.SkillId))
             wave.ParamsBuffList.push_back({static_cast<double>(buff->id), buff->param1, buff->param2});
     }
+    listBonus(wave, BattleBonus::Temple, mostGained(wave, game));
 }

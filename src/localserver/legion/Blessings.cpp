@@ -1,3 +1,5 @@
+#include "localserver/legion/Blessings.h"
+
 #include "localserver/Calendar.h"
 #include "localserver/Costs.h"
 #include "localserver/HeartBeat.h"
@@ -100,13 +102,6 @@ Reply tellLog(const Request& request) {
     return Value::record({{"LogList", toValue(kBlessings.of(request.role).Log)}});
 }
 
-void strengthen(const Role& role, const HeroEntry&, AttributeGains& gains) {
-    for (const Blessing& bought : kBlessings.of(role).Bought) {
-        const Blessing blessing = blessingOf(role, bought.AttrType);
-        gains.addShare(blessing.AttrType, g_LegionBlessTable.getOrEmpty(blessing.Level).addition);
-    }
-}
-
 /// Nothing that the player did tells the client that the heroes have become weaker.
 void endBlessings(Role& role) {
     const bool hasLegion = kLegion.of(role).LegionId != 0;
@@ -117,7 +112,8 @@ void endBlessings(Role& role) {
 }
 
 const OnHeartBeat weakened{endBlessings};
-const HeroStrength strength{strengthen};
+const HeroStrength strength{
+    [](const Role& role, const HeroEntry&, AttributeGains& gains) { gains.add(blessingGains(role)); }};
 const OnLegionDetail blessings{
     [](const Role& role, Value& detail) { detail.set("LegionBless", allBlessings(role)); }};
 
@@ -126,3 +122,13 @@ const RegisterServices services{{MSG_ID::WS_LegionGame_GetBless_Req, tellBlessin
                                 {MSG_ID::WS_LegionGame_GetBlessLog_Req, tellLog}};
 
 }  // namespace
+
+std::vector<AttributeValue> blessingGains(const Role& role) {
+    std::vector<AttributeValue> gains;
+    for (const Blessing& bought : kBlessings.of(role).Bought) {
+        const int level = blessingOf(role, bought.AttrType).Level;
+        gains.push_back(
+            {bought.AttrType, EAttrAdditionType::Percent, g_LegionBlessTable.getOrEmpty(level).addition});
+    }
+    return gains;
+}

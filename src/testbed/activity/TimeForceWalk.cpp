@@ -34,3 +34,15 @@ WALK(activity_time_force_page, Veteran) {
     player.tap("btnGo");
     player.waitForWindow("qyGmTimeForceFightWnd");
 }
+
+WALK(activity_time_force_given_up, Veteran) {
+    player.tap("btnLimitForce");
+    player.waitForWindow("qyGmTimeForceFightWnd");
+    player.tap("btnFight");
+    player.waitForWindow("qyGmTimeForceTeamWnd");
+    player.tap("btnFight");
+    player.waitForWindow("qyCombatWnd");
+    player.tapEach({"btnPause", "btnExit"});
+    player.waitForWindow("qyGmTimeForceFightWnd");
+    CHECK_EQ(player.read("lbFights"), "剩余次数：3/3");
+}

@@ -27,6 +27,11 @@ protected:
     static int stars() { return g_Self->kWarPathHandler->getLevelStar(ELevelType::Normal, 1, kSecondLevel); }
     static double gold() { return g_GameData.Wealth[ECommonAwardType::Gold]; }
 
+    /// The formation screen still knows the way there.
+    static void comeFromTheCampaign() {
+        showEmbattleLevel(ELevelType::Normal, 1, kSecondLevel);
+        showEmbattleLevel.hide();
+    }
     void answer(MSG_ID id, const Value& data) {
         game.lines().tell(writeFrame(id, Value::record({{"RetData", data}})));
         player.rest(0.2);
@@ -196,12 +201,24 @@ TEST_F(CombatSystem, APlayerWhoIsSentAwayLeavesNoBattleBehind) {
     EXPECT_EQ(engine::Stage::instance().timeScale(), 1);
 }
 
+TEST_F(CombatSystem, QuittingLeadsBackToWhereTheBattleBeganAndNotToAnEarlierOnes) {
+    comeFromTheCampaign();
+    start(&qyCombatSystem::startLegionWarBossBattle, longFight());
+    g_CombatSystem->quit();
+    player.rest(0.2);
+    EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_GetPointDetail_Req), SizeIs(1));
+    EXPECT_FALSE(player.seesWindow("qyWarForceWnd"));
+}
+
 TEST_F(CombatSystem, AChangedMineEndsTheBattle) {
+    comeFromTheCampaign();
     start(&qyCombatSystem::startMineCrossBattle, longFight());
     game.lines().tell(writeFrame(MSG_ID::WS_MineWar_FightResult_Ack,
                                  Value::record({{"RetCode", EErrorCode::MineWarPointDataChanged}})));
     player.rest(0.2);
     EXPECT_FALSE(g_CombatSystem->isFighting());
+    EXPECT_TRUE(player.seesWindow("qyMineCrossSceneWnd"));
+    EXPECT_FALSE(player.seesWindow("qyWarForceWnd"));
 }
 
 TEST_F(CombatSystem, AStartAnswerWithoutTheServersSignatureChangesNothing) {
