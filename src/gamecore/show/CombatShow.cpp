@@ -118,13 +118,8 @@ void CombatShow::animated(const qyHero& hero, std::string_view sequence, bool lo
 }
 
 void CombatShow::replayed(const qyHero& hero, std::string_view sequence, const Playback& how) {
-    qyHeroView* unit = viewOf(hero);
-    if (!unit) return;
-    unit->anim().playOnce(sequence, unit->getIdleWeakSequence());
-    if (Track* track = unit->anim().skeleton()->current(); track && track->animation == sequence) {
-        track->time = toSeconds(how.from);
-        track->speed = how.speed;
-    }
+    if (qyHeroView* unit = viewOf(hero))
+        unit->anim().replay(sequence, unit->getIdleWeakSequence(), toSeconds(how.from), how.speed);
 }
 
 void CombatShow::moved(const qyHero& hero, CombatPos to, BattleTime duration) {

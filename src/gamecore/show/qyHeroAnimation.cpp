@@ -39,13 +39,27 @@ void qyHeroAnimation::playOnce(std::string_view sequence, std::string_view rest,
     run(engine::sequence(wait(impact), call([this] { skeleton()->current()->speed = 1; })));
 }
 
+void qyHeroAnimation::replay(std::string_view sequence, std::string_view rest, double from, double speed) {
+    playAnimationOnce(sequence, rest);
+    adorn(sequence);
+    if (from <= 0) playSequenceSound(sequence);
+    Track* track = skeleton()->current();
+    if (!track || track->animation != sequence) return;
+    track->time = from;
+    track->speed = speed;
+}
+
 void qyHeroAnimation::begin(std::string_view sequence) {
+    adorn(sequence);
+    if (sequence != "run") playSequenceSound(sequence);
+}
+
+void qyHeroAnimation::adorn(std::string_view sequence) {
     stopActions();
     heroYanwu_->stop();
     if (sequence == "move") heroYanwu_->playMoveYanwu();
     if (sequence == "run") heroYanwu_->playRunYanwu();
     showIdleEffects(std::ranges::find(kWithoutIdleEffects, sequence) == std::end(kWithoutIdleEffects));
-    if (sequence != "run") playSequenceSound(sequence);
 }
 
 void qyHeroAnimation::playSequenceSound(std::string_view sequence) {

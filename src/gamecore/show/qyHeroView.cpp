@@ -10,6 +10,7 @@
 #include "gamecore/show/ZOrder.h"
 #include "gamecore/show/awakeAura.h"
 #include "gamecore/show/qyHeroGoldEmitter.h"
+#include "platform/Log.h"
 #include "tables/combat/qyStrikeOffsetTable.h"
 #include "tables/hero/qyAvatarTable.h"
 
@@ -270,6 +271,7 @@ float qyHeroView::getCombatBubbleTextHeight() const {
 
 Vec2 qyHeroView::findBonePosition(const std::string& bone) const {
     const auto found = anim_->skeleton()->bone(bone);
+    if (!found) platform::logWarning("can not find hero bone: {}, {}", hero.describe(), bone);
     Vec2 place = found ? found->world : Vec2{0, 60};
     if (found && facesRight()) place.x = -place.x;
     if (bone == "fxdummy_behit") place.y += 5;
