@@ -274,8 +274,7 @@ TEST_F(TempleTest, WithoutItsRoomTheWindowCloses) {
     EXPECT_FALSE(showHeroTempleWnd.isShown());
 }
 
-// --- what the server keeps of all of them
-// --------------------------------------------------------------------
+// --- what the server keeps --------------------------------------------------------------------------------
 
 TEST_F(AsVeteran, AnAnswerWithoutItsStateTakesNoneAway) {
     const Value before = g_GameData.written();
