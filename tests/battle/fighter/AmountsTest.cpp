@@ -299,3 +299,14 @@ TEST(Amounts, OfPangdeSPsWoundsAndShield) {
                          field.flat(slot) + 4 * field.flat(4) + (slot == 1 ? 0 : shield));
     }
 }
+
+TEST(Amounts, OfLiubiaosGuard) {
+    const std::tuple<std::string_view, bool> rows[] = {{"991", false}, {"991@1,991@2", true}};
+    for (const auto& [foes, outnumbered] : rows) {
+        Field field("4020", foes, true);
+        field.cast(*field.own.skill(2));
+        EXPECT_DOUBLE_EQ(field.own.roundReduce.abs,
+                         field.flat(2) + field.flat(4) + (outnumbered ? field.flat(3) : 0))
+            << foes;
+    }
+}

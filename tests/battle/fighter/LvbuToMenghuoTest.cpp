@@ -247,3 +247,21 @@ TEST(Manchong, EveryPointOfEnergyIsAFifthMoreChanceOfACriticalHit) {
     EXPECT_DOUBLE_EQ(nextChance(), plain + 200);
     EXPECT_DOUBLE_EQ(nextChance(), plain + 400);
 }
+
+TEST(Manchong, FinishesTheWeakestWhoStillStands) {
+    Fight fight("1019", "991@1,991@9");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    qyHero& manchong = fight.left(1);
+    manchong.energy.addCount(5);
+    // He must go for the first until it falls, with the second blow.
+    manchong.chaofengSrc = &fight.right(1);
+    fight.right(1).curHp = 1500;
+    fight.battle.formula.addRule(EHitStep::Manchong, EHitRole::Attacker, manchong,
+                                 [](double, Hit&) { return 1000.0; });
+    fight.cast(*manchong.bigSkill);
+    using testing::HasSubstr;
+    EXPECT_THAT(fight.said("left 1 Manchong hits"),
+                testing::ElementsAre(HasSubstr("right 1"), HasSubstr("right 1"), HasSubstr("right 9"),
+                                     HasSubstr("right 9")));
+}

@@ -1,4 +1,5 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Liubiao heals, and best when his side is outnumbered.
 
@@ -22,15 +23,9 @@ class qyLiubiao_0 final : public qyBaseSkill {
     }
 };
 
-/// A heal that his passives add to.
-class LiubiaoHeal : public qyBaseSkill {
-protected:
-    double shareOf(const qyBaseSkill* skill) const {
-        return skill ? hero->magicAttack * skill->damageRatio + skill->getDamageAbsBase() : 0;
-    }
-    double heal() const {
-        return shareOf(this) + (allies().size() < enemies().size() ? shareOf(sibling<qyLiubiao_3>()) : 0);
-    }
+/// A heal that gains while his side is outnumbered.
+class LiubiaoHeal : public qyBoostedSkill<qyLiubiao_3> {
+    bool isBoosted(const qyHero&) override { return allies().size() < enemies().size(); }
 };
 
 /// Cleanses and heals his whole side; awake, he gives it MP.
@@ -42,7 +37,7 @@ class qyLiubiao_1 final : public LiubiaoHeal {
     void action(Cast& cast) override {
         cast.aim().opening().rise().at(27_f).targetEffect().each([this](qyHero& ally) {
             buffs().removeHeroAllDebuff(ally);
-            ally.cure(hero, heal(), {.delay = 7_f});
+            ally.cure(hero, cureValue(), {.delay = 7_f});
             if (hero->isAwake()) ally.addMpAndTell(20);
         });
         cast.rest().undark().finish();
@@ -57,16 +52,23 @@ class qyLiubiao_2 final : public LiubiaoHeal {
         cast.rise().at(10_f).each([this](qyHero& ally) {
             tend(ally);
             if (hero->isAwake() && ally.isCountryQun())
-                createBuff(ally, BUFF_TYPE_SHIELD_ROUNDREDUCE, 0.5, getDamageAbsBase(), 2);
+                createBuff(ally, BUFF_TYPE_SHIELD_ROUNDREDUCE, 0.5, getDamageAbs(ally), 2);
         });
         if (sibling<qyLiubiao_4>() && (hero->isAwake() || isSucceedRate(500)))
             cast.at(15_f).run([this] { tend(nextWeakest()); });
         cast.rest().finish();
     }
 
-    void tend(qyHero& ally) {
-        cure(ally, heal() + shareOf(sibling<qyLiubiao_4>()), skillRecord->targetEffectId);
+    double getDamageRatio(const qyHero& ally) override {
+        const auto* more = sibling<qyLiubiao_4>();
+        return LiubiaoHeal::getDamageRatio(ally) + (more ? more->damageRatio : 0);
     }
+    double getDamageAbs(const qyHero& ally) override {
+        const auto* more = sibling<qyLiubiao_4>();
+        return LiubiaoHeal::getDamageAbs(ally) + (more ? more->getDamageAbsBase() : 0);
+    }
+
+    void tend(qyHero& ally) { cure(ally, cureValue(), skillRecord->targetEffectId); }
     qyHero& nextWeakest() const {
         const HeroList others =
             allies().where([this](const qyHero& ally) { return !targetList.contains(&ally); });

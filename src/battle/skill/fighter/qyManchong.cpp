@@ -34,6 +34,7 @@ class qyManchong_0 final : public qyBaseSkill {
 class qyManchong_1 final : public qyBaseSkill {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_1); }
     void action(Cast& cast) override {
+        hurt_.clear();
         minTarget_ = nullptr;
         wasCritical_ = isFinishing_ = false;
         cast.aim().opening().rise({.sequence = "skill1_1"}).at(30_f);
@@ -51,7 +52,9 @@ class qyManchong_1 final : public qyBaseSkill {
         qyHero& target = hit.target;
         if (isFinishing_) createControlBuff(target, BUFF_TYPE_CONTROL_HUNMI);
         wasCritical_ = wasCritical_ || hit.critical;
-        if (!target.isDie()) minTarget_ = HeroList{minTarget_, &target}.least(&qyHero::getHpPercent);
+        hurt_.add(&target);
+        const HeroList rivals = minTarget_ && !minTarget_->isDie() ? HeroList{minTarget_, &target} : hurt_;
+        minTarget_ = rivals.where(std::not_fn(&qyHero::isDie)).least(&qyHero::getHpPercent);
     }
     bool isMustViolent(const qyHero&) override { return isFinishing_; }
 
@@ -66,6 +69,8 @@ class qyManchong_1 final : public qyBaseSkill {
         cast.at(10_f).strike().wait(25_f).retreat().undark().finish();
     }
 
+    HeroList hurt_;
+    /// The weakest of them who still stands.
     qyHero* minTarget_ = nullptr;
     bool wasCritical_ = false;
     bool isFinishing_ = false;
