@@ -28,6 +28,7 @@ namespace {
 /// For the paths that no feature's `Pictures` claim. The first row that fits draws.
 constexpr Family kFamilies[] = {
     // Shapes without a picture of their own
+    {"*round_mask.*", {100, 100}, roundMask},
     {"*_mask.*", {100, 100}, squareMask},
     {"*mask*", {100, 100}, roundMask},
     {"*transparent*", {80, 80}, nothing},

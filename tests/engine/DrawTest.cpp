@@ -1,5 +1,9 @@
 #include <gmock/gmock.h>
 
+#include <filesystem>
+#include <regex>
+#include <set>
+
 #include "art/PlaceArt.h"
 #include "art/StandInArt.h"
 #include "engine/Label.h"
@@ -11,6 +15,7 @@
 #include "engine/Stage.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/GraphicsMemory.h"
+#include "platform/Files.h"
 
 using namespace engine;
 
@@ -205,6 +210,22 @@ TEST(StandInArt, TakesTheLongestPatternOfAFeatureBeforeTheSharedOnes) {
     EXPECT_EQ(art::standInSize("image/combat/hud_fg_hp.png"), (Size{7, 17})) << "also fits *hud_*";
     EXPECT_EQ(art::standInSize("image/combat/console/energy_caopi_halo.png"), (Size{96, 96}));
     EXPECT_EQ(art::standInSize("image/combat/portrait_mask.png"), (Size{200, 320})) << "also fits *_mask.*";
+}
+
+TEST(StandInArt, EveryMaskOfALayoutLetsTheMiddleThroughAndCutsTheCorners) {
+    std::set<std::string> masks;
+    const std::regex naming("mask=\"([^\"]+)\"");
+    for (const auto& file : std::filesystem::recursive_directory_iterator("ui/layout")) {
+        const std::string xml = platform::readFile(file.path().string()).value_or("");
+        for (std::sregex_iterator found(xml.begin(), xml.end(), naming), end; found != end; ++found)
+            masks.insert((*found)[1]);
+    }
+    EXPECT_GT(masks.size(), 5u);
+    for (const std::string& path : masks) {
+        const Pixels mask = paint(path);
+        EXPECT_EQ(mask.at(mask.width / 2, mask.height / 2), 0xFFFFFFFF) << path;
+        EXPECT_EQ(mask.at(0, 0), 0xFF000000) << path;
+    }
 }
 
 TEST(StandInArt, StatesDifferInBrightness) {

@@ -1,5 +1,6 @@
 #include "art/home/FeatureIcons.h"
 
+#include "art/IconArt.h"
 #include "art/Pictures.h"
 
 namespace art {
@@ -72,6 +73,7 @@ const Pictures registered = {
     {"*main/feature/*", {100, 100}, feature},
     {"*icon/fun/*", {100, 100}, framedFeature},
     {"*icon/daily/*", {100, 100}, framedFeature},
+    {"*icon/daily/*_mask.*", {100, 100}, squareMask},
 };
 
 }  // namespace
