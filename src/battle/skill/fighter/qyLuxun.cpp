@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/Manoeuvres.h"
 #include "battle/skill/qyBoostedSkill.h"
 
 // Luxun is most dangerous when he is wounded, and comes back from the dead again and again.
@@ -113,10 +113,7 @@ class qyLuxun_3 final : public qyBaseSkill {
         triggerRound_ = round;
         cast.rise({.effect = false}).at(0.8_s).run([this] { cure(*hero, hero->maxHp / 2); });
         cast.at(1_s).run([this] { hero->addMpAndTell(100); }).rest().retreat().run([this] {
-            DamageModifier& damage = hero->damageOf(EAttackType::Magic);
-            damage.ratio += 0.1;
-            damage.abs += getDamageAbsBase();
-            bubble(*hero, ECombatBubble::MagicDamageUp);
+            strengthen(*hero, EAttackType::Magic, 0.1, getDamageAbsBase());
         });
         cast.finish();
     }
