@@ -83,10 +83,15 @@ WALK(legionwar_duel, Veteran) {
 }
 
 WALK(legionwar_boss, Veteran) {
-    constexpr int kBetweenTheHalves = 1104, kBossHasCome = 660;
+    constexpr int kBetweenTheHalves = 1104, kBossHasCome = 660, kRested = 60;
     WarClock clock(ELegionWarState::Fighting);
     clock.pass(kBossHasCome);
     enterBattlefield(player, game.role(), kBetweenTheHalves);
+    player.tap("btnFight");
+    player.waitForWindow("qyCombatWnd");
+    player.tapEach({"btnPause", "btnExit"});
+    player.waitForWindow("qyLegionWarBattleFieldWnd");
+    clock.pass(kRested);
     player.tap("btnFight");
     winComingBattle(player, "qyLegionWarBossBalanceWnd");
     player.tap("btnReturn");
