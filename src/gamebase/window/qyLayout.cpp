@@ -4,6 +4,7 @@
 
 #include "engine/ColorLayer.h"
 #include "engine/Stage.h"
+#include "platform/Log.h"
 
 namespace {
 
@@ -47,6 +48,7 @@ const qyLayout& screenLayout() {
     const engine::Size frame = engine::Stage::instance().frameSize();
     if (!metrics || metrics->FRAME_WIDTH != frame.width || metrics->FRAME_HEIGHT != frame.height) {
         metrics = std::make_unique<qyLayout>(frame);
+        platform::logDebug("FRAME_WIDTH={}, FRAME_HEIGHT={}", frame.width, frame.height);
     }
     return *metrics;
 }
