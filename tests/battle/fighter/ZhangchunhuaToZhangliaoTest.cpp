@@ -64,6 +64,22 @@ TEST(ZhangfeiSP, DashesThroughThoseBeforeHisTarget) {
     EXPECT_EQ(zhangfei.energy.getCount(), 6);
 }
 
+TEST(ZhangfeiSP, KeepsHisUltimateWhileHisSpearStillFlies) {
+    Fight fight("2107", "991@1,991@2");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    playOut(fight.battle);
+    qyHero& zhangfei = fight.left(1);
+    zhangfei.energy.addCount(10);
+    zhangfei.curSkill = zhangfei.skill(0);
+    zhangfei.curSkill->execSkill();
+    ASSERT_TRUE(fight.runUntil([&] { return fight.said("left 1 ZhangfeiSP hits").size() == 2; }));
+    castUltimate(fight, zhangfei);
+    playOut(fight.battle);
+    EXPECT_EQ(fight.said("left 1 ZhangfeiSP casts the ultimate").size(), 1);
+    EXPECT_TRUE(zhangfei.energy.isFull());
+}
+
 TEST(Zhangfei, Casts) {
     expectCasts("Zhangfei", {
                                 {"0 alone", "@50 ~ >1x0.5 1+CANFEI:1 ?200 1+HUNMI:1"},

@@ -215,6 +215,21 @@ TEST(ZuociSP, Casts) {
                            });
 }
 
+TEST(ZuociSP, KeepsHisUltimateWhileAMissileStillFlies) {
+    Fight fight("4104", "991");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    playOut(fight.battle);
+    qyHero& zuoci = fight.left(1);
+    zuoci.energy.addCount(10);
+    zuoci.curSkill = zuoci.skill(0);
+    zuoci.curSkill->execSkill();
+    fight.runFor(10_f);
+    castUltimate(fight, zuoci);
+    playOut(fight.battle);
+    EXPECT_EQ(fight.said("left 1 ZuociSP casts the ultimate").size(), 1);
+}
+
 TEST(Zuoci, Casts) {
     expectCasts("Zuoci", {
                              {"0", "@10 ~1 >1x1"},

@@ -66,7 +66,8 @@ class qyZhangfeiSP_0 final : public qyBaseSkill {
         if (hit.damage > 0) hero->energy.addCount();
         qyHero* next = anyBut(&hit.target);
         if (++hits_ < 4 && next) return launch(*next, hit.target);
-        sibling<qyZhangfeiSP_1>()->releaseFor(*this);
+        // He may have cast his ultimate while the spear still flew.
+        if (isActioning()) sibling<qyZhangfeiSP_1>()->releaseFor(*this);
     }
     qyHero* anyBut(const qyHero* last) {
         return selectTarget(sideType, targetType)

@@ -23,8 +23,10 @@ class qyZhanglu_1 final : public qyBaseSkill {
     void action(Cast& cast) override {
         cast.aim().opening().rise().at(27_f);
         for (int bolt = 0; bolt < 5; ++bolt) {
-            cast.aimAnew(
-                [this] { return enemies().empty() ? targetList : selectTarget(sideType, targetType); });
+            // With nobody left, whom the last one struck.
+            cast.aimAnew([this, isFirst = bolt == 0] {
+                return isFirst || !enemies().empty() ? selectTarget(sideType, targetType) : targetList;
+            });
             cast.targetEffect().strike().wait(12_f);
         }
         cast.undark().retreat().finish();

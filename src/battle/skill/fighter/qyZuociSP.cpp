@@ -46,7 +46,9 @@ class qyZuociSP_0 final : public qyBoostedSkill<qyZuociSP_4, qyBaseMissileAttack
     void onHurt(const Hit& hit) override {
         if (hasBanishedArt(*hero)) createBuff(hit.target, BUFF_TYPE_CONTROL_HUNLUAN);
         hero->energy.addCount(battle().getLiveCountryCount(enemySide(), ECountryType::Qun));
-        if (!isQteRedoing() && hero->energy.has(kEnergyToRelease)) sibling<qyZuociSP_1>()->actFor(*this);
+        // He may have cast his ultimate while the missile still flew.
+        if (isActioning() && !isQteRedoing() && hero->energy.has(kEnergyToRelease))
+            sibling<qyZuociSP_1>()->actFor(*this);
     }
     bool isBoosted(const qyHero&) override { return hasBanishedArt(*hero); }
 };
