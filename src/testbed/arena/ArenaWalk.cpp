@@ -131,5 +131,12 @@ WALK(arena_worship_across_servers, Veteran) {
     picture("worshipped");
     player.tapRow(3);
     player.tap("btnChallenge");
-    player.waitForWindow("qyCombatWnd");
+    player.waitFor("the opponent's name", [&] { return player.find("layerRecord"); });
+    player.rest(2);
+    picture("duel");
+    loseComingBattle(player, "qyBalanceLoseWnd");
+    player.rest(1.5);
+    picture("beaten");
+    player.tap("btnReturn");
+    player.waitForWindow("qyCSWorshipWnd");
 }
