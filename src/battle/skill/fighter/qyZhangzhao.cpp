@@ -1,3 +1,4 @@
+#include "battle/skill/Manoeuvres.h"
 #include "battle/skill/Skills.h"
 
 // Zhangzhao stuns and silences, stands firm when outnumbered, and grows stronger as the battle goes on.
@@ -11,12 +12,7 @@ class qyZhangzhao_4 final : public qyBaseSkill {
     void actionEx(Cast& cast) override {
         const bool isTime = hero->isAwake() ? hero->bigSkill->triggered : battle().round.getCurRound() > 3;
         if (!isTime || ++triggerCount_ > 5) return;
-        cast.rise().at(20_f).run([this] {
-            DamageModifier& damage = hero->damageOf(EAttackType::Magic);
-            damage.ratio += 0.1;
-            damage.abs += getDamageAbsBase();
-            bubble(*hero, ECombatBubble::MagicDamageUp);
-        });
+        cast.rise().at(20_f).run([this] { strengthen(*hero, EAttackType::Magic, 0.1, getDamageAbsBase()); });
         cast.rest();
     }
 
