@@ -9,7 +9,9 @@ bool Cast::start() {
     if (nobody_) skill_->srcSkill->setActioning(false);
     if (nobody_ || steps_.empty()) return false;
     CastEnding& running = skill_->srcSkill->ending_;
-    ending_.number = running.number + 1;
+    // One that no earlier cast of the skill had, be it in its own turn or in a sibling's.
+    int& last = skill_->ending_.number;
+    ending_.number = last = std::max(running.number, last) + 1;
     running = ending_;
     hero_.cast(*skill_, std::move(steps_));
     return true;

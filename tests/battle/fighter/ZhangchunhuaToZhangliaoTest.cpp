@@ -102,6 +102,20 @@ TEST(Zhangfei, RoarsInPlaceOfHisFirstAttackOnly) {
     }
 }
 
+TEST(Zhangfei, RoarsInFullAlthoughHisFirstRoarIsStillOnItsWay) {
+    Fight fight("2004", "991@1,991@2");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    playOut(fight.battle);
+    qyHero& zhangfei = fight.left(1);
+    zhangfei.curSkill = zhangfei.skill(0);
+    zhangfei.curSkill->execSkill();
+    fight.runFor(FX_DAZHAO_SCREEN_DURATION - 10_f + 51_f);
+    ASSERT_THAT(fight.said("left 1 Zhangfei hits"), testing::IsEmpty());
+    castUltimate(fight, zhangfei);
+    EXPECT_EQ(fight.said("left 1 Zhangfei hits").size(), 4);
+}
+
 TEST(Zhanghe, Casts) {
     expectCasts("Zhanghe", {
                                {"0", "@15 >4x0.2 @12 >4x1"},

@@ -27,13 +27,15 @@ class qyZhangfei_1 final : public RagingAttack {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); }
     void action(Cast& cast) override {
         cast.aim().opening().weave<qyZhangfei_3>().rise().at(50_f).volley([this] {
+            isHalf_ = isForFirstAttack();
             const CombatPos mouth{hero->position.x + 30, hero->position.y - 20};
             launchAt(mouth, {getCombatHeroPos(enemySide(), 5).x, mouth.y});
         });
         cast.rest().undark().retreat().finishMissile();
     }
     void hitTarget() override {
-        endCast();
+        // He may have cast his ultimate while the roar of his first attack was on its way.
+        if (isHalf_ == isForFirstAttack()) endCast();
         sound("audio/sound/bomb_2.mp3");
         strike(targetList);
     }
@@ -41,8 +43,12 @@ class qyZhangfei_1 final : public RagingAttack {
         createControlBuff(hit.target, BUFF_TYPE_CONTROL_CANFEI);
         if (isSucceedRate(200)) createControlBuff(hit.target, BUFF_TYPE_CONTROL_HUNMI);
     }
-    double getDamageRatio(const qyHero&) override { return srcSkill == this ? 1 : 0.5; }
+    double getDamageRatio(const qyHero&) override { return isHalf_ ? 0.5 : 1; }
     double getDamageAbs(const qyHero& target) override { return getDamageAbsBase() * getDamageRatio(target); }
+    bool isForFirstAttack() const { return srcSkill != this; }
+
+    /// The roar that is on its way.
+    bool isHalf_ = false;
 };
 
 /// Sweeps a column and may cripple. The first time he roars instead, half as loud.
