@@ -207,6 +207,19 @@ TEST_F(CombatEffects, BarsShowWhatIsInThemUnlessTheyAreSwitchedOff) {
     EXPECT_EQ(shown(), "");
 }
 
+TEST_F(CombatEffects, NoBarHangsOverTheGround) {
+    left().accumulator = {1, 3};
+    const qyHeroHud& hud = show->viewOf(left())->hud();
+    show->died(left());
+    pass(1);
+    EXPECT_TRUE(hud.isVisible());
+    pass(5);
+    EXPECT_FALSE(hud.isVisible());
+    show->revived(left());
+    pass(0.1);
+    EXPECT_TRUE(hud.isVisible());
+}
+
 TEST_F(CombatEffects, AgainstPlayersBothHalvesOfABarFollowAHealAcrossTheMiddle) {
     const auto team = qyCombatTest::readTeam("1@1");
     BattleOptions options;

@@ -327,6 +327,7 @@ void qyHeroView::refresh(double seconds) {
     refreshLook();
     refreshZOrder();
     hud_->refresh();
+    hud_->setVisible(figure_->isVisible());
     // Buffs that outlast their unit fade with its body, but for the sign that it will return.
     const bool willReturn = hero.isDie() && hero.has(BUFF_TYPE_MISC_XIAHOUDUNSP);
     for (const auto& [slot, place] : buffs_) {
