@@ -377,6 +377,21 @@ TEST_F(CombatEffects, WhoIsCalledBackStandsAsWellAsItIs) {
     EXPECT_EQ(show->viewOf(left(3))->anim().skeleton()->current()->animation, "weak");
 }
 
+TEST_F(CombatEffects, AtRestAFigureShowsHowItIs) {
+    const auto pose = [this] {
+        pass(0.05);
+        return show->viewOf(left())->anim().skeleton()->current()->animation;
+    };
+    while (left().state != HeroState::Fight) battle->advance();
+    pass(2);
+    battle->buffs.createBuff(&right(), left(), BUFF_TYPE_CONTROL_HUNMI);
+    EXPECT_EQ(pose(), "weak");
+    battle->buffs.removeHeroAllBuff(left());
+    EXPECT_EQ(pose(), "idle");
+    left().idleSequence = "idle2";
+    EXPECT_EQ(pose(), "idle2");
+}
+
 TEST_F(CombatEffects, GainsAndWordsThatComeAtOnceAreReadOneByOne) {
     show->bubble(left(), ECombatBubble::PropertyUp);
     show->hpChanged(left(), 42, {});

@@ -195,20 +195,18 @@ void qyHeroView::revive() {
     figure_->setVisible(true);
     figure_->run(fadeIn(0.25));
     if (bossHalo_) bossHalo_->setVisible(true);
-    rises_ = !hero.reviveSequence.empty();
-    if (rises_ && hero.reviveSequence != hero.idleSequence) {
+    if (!hero.reviveSequence.empty() && hero.reviveSequence != hero.idleSequence) {
         anim_->playOnce(hero.reviveSequence, hero.idleSequence);
     } else if (hero.look.playsDeath) {
         anim_->play(hero.idleSequence, true);
     }
 }
 
-/// It is called back before it is healed, so only once it stands does its pose tell how it is.
-void qyHeroView::standUp() {
-    if (!rises_ || hero.state == HeroState::Revive) return;
-    rises_ = false;
+/// Its wounds, a stun or a change of stance show at once, not only after its next blow.
+void qyHeroView::refreshPose() {
+    const bool rests = hero.state == HeroState::Fight && !isAway_ && !hero.is(EStatus::Yikong);
     const Track* pose = anim_->skeleton()->current();
-    if (!isAway_ && pose && pose->loop && pose->animation != getIdleWeakSequence()) rest();
+    if (rests && pose && pose->loop && pose->animation != getIdleWeakSequence()) rest();
 }
 
 bool qyHeroView::takesMp(bool gains) const {
@@ -323,7 +321,7 @@ void qyHeroView::refreshLook() {
 }
 
 void qyHeroView::refresh(double seconds) {
-    standUp();
+    refreshPose();
     refreshLook();
     refreshZOrder();
     hud_->refresh();

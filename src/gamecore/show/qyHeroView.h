@@ -74,7 +74,7 @@ private:
     static const int kCasterZOrder;
     void refreshZOrder();
     void refreshLook();
-    void standUp();
+    void refreshPose();
     bool isUnshaken() const;
     qyHeroBuff& placeOfBuff(EBuffSlot slot, int buffId = 0);
 
@@ -101,6 +101,5 @@ private:
     float ownScale_ = 1;
     bool isAway_ = false;
     bool hasFallen_ = false;
-    bool rises_ = false;
     bool lit_ = false;
 };
