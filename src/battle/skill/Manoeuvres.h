@@ -16,6 +16,14 @@ inline Cast& sweepColumns(Cast& cast, const qyBaseSkill& skill, BattleTime apart
     return cast;
 }
 
+/// Strikes every target in a way of its own, in time with the figure's swing.
+inline Cast& strikeEach(Cast& cast, const qyBaseSkill& skill, std::function<void(qyHero&)> blow) {
+    return cast.strike([&skill, blow = std::move(blow)] {
+        for (qyHero* target : HeroList(skill.targetList)) blow(*target);
+        return HeroList{};
+    });
+}
+
 /// The place of the front slot in the unit's row.
 inline CombatPos frontOfRow(const qyHero& hero) {
     return getFormationRowFrontPos(hero.forceType, hero.getFormationIndex(), 0);

@@ -1,4 +1,5 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyGroundBurst.h"
 
 // A boss who burns all enemies from where he stands.
 
@@ -38,7 +39,7 @@ class qyBossZhouyu_0 final : public qyBaseSkill {
 };
 
 /// A fireball among the enemies, and out of it a blaze of five hits.
-class qyBossZhouyu_1 final : public qyBaseSkill {
+class qyBossZhouyu_1 final : public qyGroundBurst<> {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Random_5);
         phase_ = *skillRecord;
@@ -52,13 +53,10 @@ class qyBossZhouyu_1 final : public qyBaseSkill {
             .weave<qyBossZhouyu_4>()
             .rise({.sequence = "skill1_1", .lasts = 76_f})
             .at(57_f)
-            .volley([this] {
-                const CombatPos hand{hero->position.x + 30, hero->position.y + 80};
-                launchAt(hand, {getCombatHeroPos(enemySide(), 5).x, hand.y});
-            });
+            .volley([this] { launchLevel(80); });
     }
     void hitTarget() override {
-        sound("audio/sound/bomb_2.mp3");
+        burst();
         strike(targetList);
     }
     void hitEnd() override {

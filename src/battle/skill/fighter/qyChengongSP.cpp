@@ -47,7 +47,7 @@ public:
         BattleTime delay{};
         for (qyHero* enemy : enemies()) {
             if (enemy == &shot.target || !enemy->is(EStatus::Hunluan)) continue;
-            hurt(*enemy, shot.damage / 2);
+            if (hurt(*enemy, shot.damage / 2).damage <= 0) view().jolted(*enemy, skillRecord->hitEffectId);
             hero->cure(hero, cureValue(), {.delay = delay += 2_f});
         }
     }

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/Manoeuvres.h"
 
 // Dongzhuo the demon king gathers energy with his blows. It heals him, helps him stun and silence, and
 // strengthens his return from death.
@@ -99,7 +99,8 @@ class qyDongzhuoSP_2 final : public qyDongzhuoSPBlow {
         damageRatio = 0.2;
     }
     void action(Cast& cast) override {
-        cast.aim().rise({.effect = false}).charge(20_f).riseEffect().at(42_f).each([this](qyHero& target) {
+        cast.aim().rise({.effect = false}).charge(20_f).riseEffect();
+        strikeEach(cast.at(42_f), *this, [this](qyHero& target) {
             if (hurt(target, hero->maxHp - hero->curHp).damage <= 0) return;
             feastOn(target);
             hero->cure(hero, hero->maxHp * damageRatio + getDamageAbsBase());

@@ -1,21 +1,19 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyGroundBurst.h"
 
 // The Zhangfei of the first battle of all: he roars in every turn.
 
 namespace {
 
-class qyFSZhangfei_1 final : public qyBaseSkill {
+class qyFSZhangfei_1 final : public qyGroundBurst<> {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); }
     void action(Cast& cast) override {
-        cast.aim().opening().rise().at(50_f).volley([this] {
-            const CombatPos mouth{hero->position.x + 30, hero->position.y - 20};
-            launchAt(mouth, {getCombatHeroPos(enemySide(), 5).x, mouth.y});
-        });
+        cast.aim().opening().rise().at(50_f).volley([this] { launchLevel(-20); });
         cast.rest().undark().retreat().finishMissile();
     }
     void hitTarget() override {
         endCast();
-        sound("audio/sound/bomb_2.mp3");
+        burst();
         strike(targetList);
     }
 };

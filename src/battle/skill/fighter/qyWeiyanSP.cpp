@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/Manoeuvres.h"
 
 // WeiyanSP fights behind a shield of blood, and comes back while an enemy is locked on.
 
@@ -48,7 +48,7 @@ class qyWeiyanSP_2 final : public qyBaseSkill {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); }
     void action(Cast& cast) override {
         cast.aim().move(ahead(enemySide(), getCombatHeroPos(enemySide(), 5), 400), FIGHT_CHARGE_TIME);
-        cast.rise().at(42_f).each([this](qyHero& target) {
+        strikeEach(cast.rise().at(42_f), *this, [this](qyHero& target) {
             times_ = isSucceedRate(300) ? 2 : 1;
             strike({&target});
         });

@@ -1,4 +1,4 @@
-#include "battle/skill/Skills.h"
+#include "battle/skill/Manoeuvres.h"
 
 // Xiahoudun draws the enemy's blows on himself, and makes the weakened pay for them.
 
@@ -21,7 +21,8 @@ class qyXiahoudun_1 final : public qyBaseSkill {
         damageRatio = 0;
     }
     void action(Cast& cast) override {
-        cast.aim().opening().charge().rise().at(59_f).run([this] { drain(*targetList.first()); });
+        cast.aim().opening().charge().rise();
+        strikeEach(cast.at(59_f), *this, [this](qyHero& target) { drain(target); });
         cast.rest().undark().retreat().finish();
     }
     void drain(qyHero& target) {

@@ -1,4 +1,5 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyGroundBurst.h"
 
 // Zhangfei falls into a blood rage when he is wounded or taunted: he heals, strikes back and hits critically.
 
@@ -23,20 +24,19 @@ protected:
 };
 
 /// A roar that cripples all enemies and may stun them.
-class qyZhangfei_1 final : public RagingAttack {
+class qyZhangfei_1 final : public qyGroundBurst<RagingAttack> {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); }
     void action(Cast& cast) override {
         cast.aim().opening().weave<qyZhangfei_3>().rise().at(50_f).volley([this] {
             isHalf_ = isForFirstAttack();
-            const CombatPos mouth{hero->position.x + 30, hero->position.y - 20};
-            launchAt(mouth, {getCombatHeroPos(enemySide(), 5).x, mouth.y});
+            launchLevel(-20);
         });
         cast.rest().undark().retreat().finishMissile();
     }
     void hitTarget() override {
         // He may have cast his ultimate while the roar of his first attack was on its way.
         if (isHalf_ == isForFirstAttack()) endCast();
-        sound("audio/sound/bomb_2.mp3");
+        burst();
         strike(targetList);
     }
     void onHurt(const Hit& hit) override {
