@@ -140,7 +140,7 @@ WALK(hero_temple, Veteran, leaveOneFragmentEach) {
 
 WALK(hero_temple_buff, Veteran) {
     visitBuilding(player, EBuildingType::Home);
-    CHECK_EQ(player.read("lbNextBuff"), "力量武将造成的伤害提高2%");
+    CHECK_EQ(player.read("lbNextBuff"), "武力型武将造成的伤害提高2%");
     player.tap("btnOffer");
     player.tapRow(0);
     player.waitForWindow("qyDecomposeHeroCountSelectWnd");
@@ -153,8 +153,8 @@ WALK(hero_temple_buff, Veteran) {
     picture("chosen");
 
     player.tap("panel/btnOffer");
-    CHECK_EQ(player.read("lbBuff"), "力量武将造成的伤害提高2%");
-    CHECK_EQ(player.read("lbNextBuff"), "力量武将造成的伤害提高4%");
+    CHECK_EQ(player.read("lbBuff"), "武力型武将造成的伤害提高2%");
+    CHECK_EQ(player.read("lbNextBuff"), "武力型武将造成的伤害提高4%");
     picture("in_force");
 }
 

@@ -118,7 +118,7 @@ def item_rows(texts):
         yield item(texts, id, name, "可由武将穿戴的装备。", quality, "equip", slot, main, sub, upgrade=upgrade, suit=suit,
                    fv=fight_value(main + sub), price=quality * 1000, shown=1, heroes=heroes)
     for id, level, name, shape, attribute, value in gems():
-        yield item(texts, id, name, "可镶嵌在形状相同的宝石孔中。", min(level + 1, 8), "gem", level,
+        yield item(texts, id, name, "可镶嵌在属性相同的宝石孔中。", min(level + 1, 8), "gem", level,
                    [[attribute, 1, value, 0]], shape=shape, fv=fight_value([(attribute, 1, value, 0)]) * 2,
                    price=100 * 3 ** level, icon=f"image/icon/gemstone/gem_{level}{shape}.png")
     for set, number, name, quality, copy in artifacts():

@@ -74,14 +74,14 @@ def hero_rows(units, growths, texts):
 
 HERO_COLUMNS = {
     "id": "武将编号", "name": "名称", "description0": "简介", "description": "描述", "avatarId": "默认形象",
-    "fashionList": "时装", "rarity": "资质", "heroType": "类型 1力量 2智力 3体力", "attackType": "攻击 1物理 2法术",
+    "fashionList": "时装", "rarity": "资质", "heroType": "类型 1武力 2智力 3体力", "attackType": "攻击 1物理 2法术",
     "country": "国家 1魏 2蜀 3吴 4群", "sex": "性别 1女 2男", "star": "初始星级", "startMax": "最高星级",
     "quality": "初始品质", "qualityMax": "最高品质", "qualityUpId": "进阶编号", "awakeId": "觉醒编号",
     "openAwaken": "开放觉醒", "tupo": "最高突破",
     **{f"star{n}NeedFrag": f"{n}星碎片" for n in range(1, 26)},
     **{f"attrStar{n}": f"{n}星成长" for n in range(1, 26)},
     **{f"{key}{n}": f"{caption}{n}" for n in range(5) for key, caption in (("skillId", "技能"), ("skillLvl", "解锁品质"))},
-    "skillSequence": "出招顺序", "forceBase": "力量", "forceGrowth": "力量成长", "intelligenceBase": "智力",
+    "skillSequence": "出招顺序", "forceBase": "武力", "forceGrowth": "武力成长", "intelligenceBase": "智力",
     "intelligenceGrowth": "智力成长", "tiliBase": "体力", "tiliGrowth": "体力成长", "hpBase": "生命",
     "physicAttackBase": "物攻", "magicAttackBase": "法攻", "physicDefendBase": "物防", "magicDefendBase": "法防",
     "violentBase": "暴击", "toughBase": "韧性", "hitBase": "命中", "dodgeBase": "闪避", "pierceDamageBase": "增伤",

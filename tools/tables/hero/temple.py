@@ -24,7 +24,7 @@ def temple():
 
 
 def make():
-    rooms = {"force": "力量", "intelligence": "智力", "tili": "体力"}
+    rooms = {"force": "武力", "intelligence": "智力", "tili": "体力"}
     write("hero/temple", {"lvl": "等级", "exp": "经验", "requireLvl": "主公等级", **{f"{room}Growth": f"{name}殿加成" for room, name in rooms.items()},
                      **{f"{room}SkillId": f"{name}殿技能" for room, name in rooms.items()},
                      **{f"{room}BG": f"{name}殿背景" for room, name in rooms.items()}}, temple())
