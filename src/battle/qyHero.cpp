@@ -23,6 +23,16 @@ double friendBossHp(int degree, double level) {
     return 200 / tenthRoot;
 }
 
+/// Fires its passives once its cast is over, of which they would drop the rest.
+void fireAfterCast(qyHero& hero, EPassiveTriggerType trigger) {
+    const BattleTime due = hero.casting.due();
+    const BattleTime wait = due == kNever ? kBattleTick : due - hero.battle.clock.now();
+    hero.battle.later(wait, [&hero, trigger] {
+        if (hero.isDie()) return;
+        hero.casting.busy() ? fireAfterCast(hero, trigger) : hero.execPassiveSkill(trigger);
+    });
+}
+
 }  // namespace
 
 std::unique_ptr<qyHero> qyHero::create(Battle& battle, ForceType side, const BattleInfo::Hero& entry,
@@ -216,6 +226,9 @@ void qyHero::execPassiveSkill(EPassiveTriggerType trigger) {
     const bool isControlled = is(EStatus::Hunmi) || is(EStatus::Bingdong);
     if (isControlled && trigger != EPassiveTriggerType::DeathAttack && !is(EStatus::ActsWhileControlled))
         return;
+    // An ultimate is too dear to be cut short by anything but the unit's death.
+    if (trigger != EPassiveTriggerType::DeathAttack && casting.busy() && castingFor_ == bigSkill)
+        return fireAfterCast(*this, trigger);
     for (const auto& each : skillList) {
         if (each->passiveTriggerType == trigger) each->execSkill();
     }

@@ -151,6 +151,22 @@ TEST(Reactions, ToMissilesWaitForTheEndOfTheTurn) {
     EXPECT_TRUE(blow.isActioning());
 }
 
+/// The first chord of her ultimate thaws the enemy whose blow she has just taken. Her answer to that blow
+/// came in place of the other two.
+TEST(Reactions, WaitForTheUnitsOwnUltimate) {
+    Fight fight("3015", "1");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    qyHero& xiaoqiao = fight.left(1);
+    fight.right(1).skill(0)->execSkill();
+    ASSERT_TRUE(fight.runUntil([&] { return xiaoqiao.behitStat > 0; }));
+    fight.lines.clear();
+    castUltimate(fight, xiaoqiao);
+    EXPECT_EQ(fight.said("left 1 Xiaoqiao hits").size(), 3);
+    playOut(fight.battle);
+    EXPECT_EQ(fight.said("left 1 Xiaoqiao casts skill 3").size(), 1);
+}
+
 /// What a skill may answer beside casts.
 TEST(Reactions, SkillsHearWhatHappensToTheirUnit) {
     struct Witness final : qyBaseSkill {
