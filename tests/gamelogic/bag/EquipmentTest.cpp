@@ -171,6 +171,14 @@ TEST_F(AtTheForge, AQualityStepThatLacksAFragmentIsNotAskedFor) {
     EXPECT_THAT(game.sent(WS_Equip_QualityUpgrade_Req), IsEmpty());
 }
 
+TEST_F(AtTheForge, AMaterialThatCanBeMadeLeadsToItsRecipe) {
+    open(Compose);
+    player.tap("cost.2/icon");
+    player.waitForWindow("qyComposeWnd");
+    player.pressBack();
+    EXPECT_TRUE(player.find("btnCompose"));
+}
+
 TEST_F(AtTheForge, HolesOpenInTurnAtTheirLevelForTheirCost) {
     open(Emchant, [](EquipEntry&, Role& role) { hold(role, kHoleMaterial, 34); });
     EXPECT_FALSE(player.find("btnXilian"));

@@ -3,6 +3,7 @@ from bag.items import HP, MAGIC_ATTACK, MAGIC_DEFEND, PHYSIC_ATTACK, PHYSIC_DEFE
 from tables import curve, write
 
 GOLD, ITEM = 1, 21
+PURPLE = 4
 LEVEL_COST = [(40, 960), (100, 2000), (120, 2400), (240, 4800), (400, 8000), (900, 18000), (1600, 32000), (3000, 53000)]
 STARS = [
     (80, 100, 1, 0), (70, 100, 1, 0.05), (60, 100, 1, 0.1), (50, 100, 1, 0.15), (40, 100, 2, 0.2), (30, 100, 2, 0.25),
@@ -36,11 +37,17 @@ def quality_upgrades():
     for quality, fragments in enumerate((10, 20, 40, 40, 80, 160, 320, 480), 1):
         yield 0, quality, [[GOLD, -1, 10000]], fragments, PHASES[quality - 1]
     for group in range(1001, 1007):
-        base = 2021801 if group <= 1003 else 2021802
-        crystal = 2021803 + (group - 1001) % 3
         for quality, fragments in enumerate((20, 30, 40, 80, 160, 240, 400, 560), 1):
-            items = [[ITEM, base, 10 * quality], [ITEM, crystal, 5 * quality], [GOLD, -1, 20000 * quality * quality]]
+            items = [*upgrade_materials(group, quality), [GOLD, -1, 20000 * quality * quality]]
             yield group, quality, items, fragments, PHASES[quality - 1]
+
+
+def upgrade_materials(group, quality):
+    """Iron for weapons, hide for horses, and crystals of the hero's type; from purple on rare ones, made of these."""
+    is_weapon = group <= 1003
+    if quality < PURPLE:
+        return [[ITEM, 2021801 if is_weapon else 2021802, 10 * quality], [ITEM, 2021803 + (group - 1001) % 3, 5 * quality]]
+    return [[ITEM, 2031801, quality - 1] if is_weapon else [ITEM, 2021802, 10 * quality], [ITEM, 2031803, quality - 1]]
 
 
 def suit_bonuses():
