@@ -46,3 +46,16 @@ TEST(Xingcai, Casts) {
                     {"2 awake", "@32 * * a*+SHIELD_PHYSICMAGIC(10010):*"},
                 });
 }
+
+/// Her awake ultimate promises one stun, so it isn't spent on the fallen.
+TEST(Xingcai, StunsOneWhoStillStands) {
+    BattleInfo record = recordOf({"2016"}, {"1@1,1@2,1@3,1@4,1@5"});
+    record.SelfFormation[0].HeroList[0].HeroBaseInfo.AwakeLevel = 1;
+    Fight fight(record);
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    fight.battle.loadedDice = [](double) { return false; };
+    for (const int slot : {1, 2, 3, 4}) fight.right(slot).curHp = 1;
+    castUltimate(fight, fight.left(1));
+    EXPECT_TRUE(fight.right(5).has(BUFF_TYPE_CONTROL_HUNMI));
+}

@@ -75,7 +75,8 @@ class qyXingcai_1 final : public qyBaseSkill {
     }
     void stunOne() {
         qyTargetHandler::randomTargetList(battle(), wounded_);
-        if (qyHero* chosen = wounded_.first()) createControlBuff(*chosen, BUFF_TYPE_CONTROL_HUNMI);
+        const HeroList standing = wounded_.where([](const qyHero& enemy) { return !enemy.isDie(); });
+        if (!standing.empty()) createControlBuff(*standing.first(), BUFF_TYPE_CONTROL_HUNMI);
     }
     int living() const { return battle().getLivedHeroCount(hero->forceType); }
     double getDamageRatio(const qyHero&) override { return 0.5 * living(); }
