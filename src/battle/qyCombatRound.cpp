@@ -27,6 +27,11 @@ void qyCombatRound::start() {
 void qyCombatRound::restartTurnTime() { turnSince_ = battle_.clock.now(); }
 
 void qyCombatRound::update() {
+    // A blow of the combo that missed is its last. One that landed has brought a ring, whose tap may be older
+    // than the end of that blow.
+    if (attackerHero_ && attackerHero_->isRoundEnd() && !isRedoDue() &&
+        battle_.qte.getTargetOf(*attackerHero_))
+        battle_.qte.redoEnded();
     if (suspended) return restartTurnTime();
     if (!curRoundIsOver() || curRound_ > maxRound) return updateCurrRound();
     announceNext();

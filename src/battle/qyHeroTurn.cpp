@@ -78,7 +78,6 @@ qyBaseSkill* qyHero::nextSequenceSkill() {
 }
 
 void qyHero::endTurn() {
-    if (curSkill->isQteRedoing()) battle.qte.redoEnded();
     curSkill->checkHitedTargetPassiveSkill();
     battle.buffs.turnEnds(*this);
     for (const auto& each : skillList) each->onTurnEnded();

@@ -112,8 +112,8 @@ TEST(Treasure, GrowsWithWhatTheFallenLeave) {
 
 /// An ultimate of force against a weak boss of intelligence begins a combo for certain.
 struct ComboTest : testing::Test {
-    ComboTest() {
-        BattleInfo record = recordOf({"1:10"}, {"7:80,7:80"});
+    explicit ComboTest(std::string_view attacker = "1:10") {
+        BattleInfo record = recordOf({attacker}, {"7:80,7:80"});
         record.EnemyFormation[0].HeroList[0].HeroBaseInfo.Boss = 1;
         battle.emplace(record, BattleOptions{.combatType = COMBAT_TYPE_LEVEL, .withCombos = true}, seen);
         runUntil(*battle, [&] { return seen.round == 1; });
@@ -122,6 +122,15 @@ struct ComboTest : testing::Test {
         battle->getHeros(ForceType::Left)[0]->curMp = 100;
         battle->order(BattleOrder::Kind::Ultimate, 1);
         runUntil(*battle, [&] { return seen.rings.size() == 1; });
+    }
+    /// Every ring, late enough for more than a good blow.
+    void tapAll() {
+        tapAfter(2_s);
+        for (std::size_t ring = 2; ring <= 4; ++ring) {
+            runUntil(*battle, [&] { return seen.rings.size() == ring; });
+            tapAfter(0.7_s);
+        }
+        runUntil(*battle, [&] { return !battle->qte.isRunning(); });
     }
     void tapAfter(BattleTime time) {
         const BattleTime end = battle->clock.tick() + time;
@@ -135,15 +144,21 @@ struct ComboTest : testing::Test {
 };
 
 TEST_F(ComboTest, HasFiveBlowsForGoodTaps) {
-    tapAfter(2_s);
-    for (std::size_t ring = 2; ring <= 4; ++ring) {
-        runUntil(*battle, [&] { return seen.rings.size() == ring; });
-        tapAfter(0.7_s);
-    }
-    runUntil(*battle, [&] { return !battle->qte.isRunning(); });
+    tapAll();
     using enum EQTEEval;
     EXPECT_EQ(seen.grades, (std::vector{Perfect, Great, Great, Great}));
     EXPECT_EQ(seen.rings, (std::vector<BattleTime>{2.2_s, 1.2_s, 1.2_s, 1.2_s}));
+    EXPECT_EQ(seen.blows, 5);
+    EXPECT_EQ(battle->lostCasts, 0);
+}
+
+/// ZhangliaoSP's blow goes on for two seconds after it has landed, and a ring closes in 1.2.
+struct LongBlowComboTest : ComboTest {
+    LongBlowComboTest() : ComboTest("1101:10") {}
+};
+
+TEST_F(LongBlowComboTest, HasFiveBlowsToo) {
+    tapAll();
     EXPECT_EQ(seen.blows, 5);
     EXPECT_EQ(battle->lostCasts, 0);
 }
