@@ -5,6 +5,7 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/hero/qyHeroHelper.h"
 #include "gamecore/player/tech/qyTechHandler.h"
+#include "protocol/hero/GrowthRules.h"
 #include "tables/artifact/qyArtiFactSkillTable.h"
 #include "tables/bag/EquipAttributes.h"
 #include "tables/bag/qyEquipCuilianUpgradeTable.h"
@@ -86,6 +87,16 @@ TEST_F(Figures, OfWhatHeroesCost) {
 
     EXPECT_EQ(g_HeroSkillUpgradeTable.getHeroSkillNeedPoint(1001, 1, 16), 14 + 2);
     EXPECT_EQ(g_HeroSkillUpgradeTable.getHeroSkillNeedPoint(1001, 19, 25), 2 + 3 * 3 + 4 + 5);
+    EXPECT_EQ(g_HeroSkillUpgradeTable.getHeroSkillNeedPoint(1001, 76, 77), 186);
+    const auto awakening = [](int star) {
+        std::vector<int> counts;
+        for (const Award& cost : awakeCosts({.TemplateId = 1001, .Star = star}))
+            counts.push_back(cost.awardCount);
+        return counts;
+    };
+    EXPECT_THAT(awakening(5), ElementsAre(660, 132)) << "of all five stars";
+    EXPECT_THAT(awakening(8), ElementsAre(2660, 532));
+    EXPECT_THAT(qualityCosts({.TemplateId = 1001, .Quality = 12}), testing::SizeIs(4)) << "with the gold";
     EXPECT_EQ(g_HeroMainAttrUpgradeTable.getMaxlvlCurrLevel(1, 10), 11);
     EXPECT_EQ(g_HeroMainAttrUpgradeTable.getMaxlvlCurrLevel(99, 10), 100);
 
