@@ -1,0 +1,53 @@
+#include "art/IconGround.h"
+#include "art/Pictures.h"
+
+namespace art {
+
+namespace {
+
+using namespace palette;
+
+/// Its head, with the bridle on.
+void horse(Painter& p, Ink coat) {
+    p.from(6, -32).curve(40, -30, 48, 8, 42, 42).line(26, 42).curve(30, 10, 22, -8, 2, -16).close();
+    contour(p, coat.darker(0.55));
+    p.from(2, -40)
+        .line(11, -26)
+        .curve(27, -14, 33, 12, 31, 42)
+        .line(-10, 42)
+        .curve(0, 28, 3, 18, -2, 9)
+        .curve(-10, 15, -18, 21, -25, 21)
+        .curve(-35, 20, -37, 12, -32, 5)
+        .curve(-24, -8, -16, -22, -4, -28)
+        .close();
+    contour(p, Paint::linear(-24, -24, 26, 34, {{0, coat.lighter(0.4)}, {0.5, coat}, {1, coat.darker(0.35)}}));
+    p.from(-26, -3).line(-16, 17).stroke(kLacquer, 3.4);
+    p.from(-21, 7).line(9, -20).stroke(kLacquer, 3.4);
+    p.circle(-21, 7, 3.6);
+    contour(p, kGold, 1.6);
+    p.circle(-9, -13, 2.8).fill(kOutline);
+    p.circle(-30, 11, 1.7).fill(kOutline);
+}
+
+void weaponItem(Painter& p, const Subject& subject) {
+    ground(p, subject.hue().mixed(kWood, 0.45));
+    onGround(p, blade, subject.hue());
+}
+
+void horseItem(Painter& p, const Subject& subject) {
+    constexpr std::array<Ink, 5> kCoats{0xB4552E, 0xE6DFD2, 0x57504F, 0x8A5A34, 0xC9A05C};
+    ground(p, subject.hue().mixed(kWood, 0.45));
+    onGround(p, horse, kCoats[static_cast<std::size_t>(subject.choice(std::size(kCoats)))]);
+}
+
+// The smith's by quality, and those that belong to a hero.
+const Pictures registered = {
+    {"image/icon/item/10?01??.png", {100, 100}, weaponItem},
+    {"image/icon/item/1031*", {100, 100}, weaponItem},
+    {"image/icon/item/10?02??.png", {100, 100}, horseItem},
+    {"image/icon/item/1032*", {100, 100}, horseItem},
+};
+
+}  // namespace
+
+}  // namespace art
