@@ -7,6 +7,7 @@
 #include "tables/campaign/qyForceStarAwardTable.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/common/DataCheck.h"
+#include "tables/hero/qyFateTable.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/tech/qyTechUpgradeTable.h"
 #include "tables/vip/qyVipTable.h"
@@ -96,6 +97,16 @@ TEST_F(Data, HasAWayToEveryHero) {
         const bool isHero = unit.id > 1000 && unit.id < 5000;
         EXPECT_TRUE(!isHero || !g_GetWayItemTable.getWays(unit.id).empty()) << unit.id;
     }
+}
+
+TEST_F(Data, HasAWayToEveryPieceThatAFateAsksFor) {
+    int pieces = 0;
+    for (const qyItemRecord& item : g_ItemTable.records()) {
+        if (!g_FateTable.isFateEquip(item.id)) continue;
+        ++pieces;
+        EXPECT_FALSE(g_GetWayItemTable.getWays(item.id).empty()) << item.id;
+    }
+    EXPECT_GT(pieces, 100);
 }
 
 TEST_F(Data, NeverMakesAHigherTechLevelCheaper) {

@@ -1,11 +1,11 @@
 """The campaign: chapters, levels, line-ups, drops, star boxes and treasure hunts."""
 import math
 
-from hero.growth import HERO_LEVELS, quality_upgrades
+from hero.growth import HERO_LEVELS, bonds, quality_upgrades
 from role.levels import PLAYER_EXP
 from tables import Texts, curve, read, write
 
-ITEM, HERO_FRAG, FOOD, BAR_CARD, BAR_MONEY = 21, 24, 3, 5, 12
+ITEM, EQUIP_FRAG, HERO_FRAG, FOOD, BAR_CARD, BAR_MONEY = 21, 22, 24, 3, 5, 12
 OPEN_LEVELS = [1, 1, 5, 5, 10, 10, 15, 15, 20, 20, 25, 25, 30, 30, 35, 35, 42, 45, 50, 50, 60, 60, 70, 70, 80, 80, 85, 85, 92, 92,
                96, 96, 99, 99, 100, 100]
 NORMAL, ELITE, NIGHTMARE = 1, 2, 3
@@ -119,18 +119,31 @@ def general_levels():
     return [(level.chapter, level.number) for level in levels() if level.general]
 
 
-def drops(level, difficulty, fragments):
+def bonded_pieces():
+    """The weapons and horses of the heroes' bonds: fragments of one at each general level, by its list of drops."""
+    pieces = {piece for kind, *_, condition, _, _ in bonds() if kind == "equip" for piece in condition}
+    lists = [level.list_id(difficulty) for level, difficulty in offered() if level.general and difficulty != ELITE]
+    return dict(zip([id for id in lists if id not in FIRST_DROPS], sorted(pieces), strict=False))
+
+
+def dropped_piece(level, difficulty):
+    """The harder difficulties have general levels only, so they take the slots and types of hero in another turn."""
+    quality = min(2 + level.chapter // 7, 7)
+    slot, variant = level.number % 6 + 1, level.chapter % 3 + 1
+    if difficulty > NORMAL:
+        place = general_levels().index((level.chapter, level.number))
+        slot, variant = place % 6 + 1, place // 6 % 3 + 1
+    # Weapons and horses come for each type of hero, the other slots in three suits from purple on.
+    return 1000000 + quality * 10000 + slot * 100 + (variant if slot <= 2 or quality >= 4 else 1)
+
+
+def drops(level, difficulty, fragments, bonded):
     if level.list_id(difficulty) in FIRST_DROPS:
         return FIRST_DROPS[level.list_id(difficulty)]
     tier = min(level.chapter // 9, 3)
     pill = [2020301, 2030301, 2040301, 2050301][tier]
     token = 2000600 + [20000, 30000, 40000, 40000][tier] + (level.chapter + level.number) % 5 + 1
-    quality = min(2 + level.chapter // 7, 7)
-    slot = level.number % 6 + 1
-    # Weapons and horses come for each type of hero in turn, the other slots in three suits from purple on.
-    variant = level.chapter % 3 + 1 if slot <= 2 or quality >= 4 else 1
-    piece = 1000000 + quality * 10000 + slot * 100 + variant
-    falling = [(ITEM, pill, difficulty, 1), (ITEM, token, 1, 0.65), (ITEM, piece, 1, 0.1)]
+    falling = [(ITEM, pill, difficulty, 1), (ITEM, token, 1, 0.65), (ITEM, dropped_piece(level, difficulty), 1, 0.1)]
     if level.general:
         place = general_levels().index((level.chapter, level.number))
         heroes, rarest = fragments[difficulty], fragments[NIGHTMARE]
@@ -138,6 +151,8 @@ def drops(level, difficulty, fragments):
         # There are fewer nightmare levels than heroes of the highest rarity.
         if difficulty == ELITE:
             falling.append((HERO_FRAG, rarest[place % len(rarest)], 1, 0.1))
+    if level.list_id(difficulty) in bonded:
+        falling.append((EQUIP_FRAG, bonded[level.list_id(difficulty)], 1, 0.5))
     return falling
 
 
@@ -229,10 +244,11 @@ def make():
     texts.save()
     write("campaign/forceHero", {"id": "阵容编号", **{f"{key}{n}": f"{caption}{n}" for n in range(1, 6) for key, caption in (
         ("tid", "武将"), ("level", "等级"), ("index", "站位"), ("difficult", "难度系数"), ("boss", "首领"))}, "rem": "备注"}, line_ups())
-    fragments = fragment_heroes()
+    fragments, bonded = fragment_heroes(), bonded_pieces()
     write("campaign/forceAward", {"id": "掉落编号", **{f"{key}{n}": f"{caption}{n}" for n in range(1, 6) for key, caption in (
         ("awardType", "类型"), ("awardId", "编号"), ("awardCount", "数量"), ("rate", "概率"))}},
-          ([level.list_id(difficulty), *flat(drops(level, difficulty, fragments), 5, 4)] for level, difficulty in offered()))
+          ([level.list_id(difficulty), *flat(drops(level, difficulty, fragments, bonded), 5, 4)]
+           for level, difficulty in offered()))
     write("campaign/forceStarAward", {"id": "章节", **{f"{key}{n}": name + caption for n, name in DIFFICULTIES.items() for key, caption in (
         ("star", "星数"), ("award", "奖励"))}}, star_boxes())
     write("campaign/forceTreasure", {"forceId": "章节", "setId": "开启关卡", "sceneId": "场景", "box1Times": "宝箱1次数", "box2Times": "宝箱2次数",
