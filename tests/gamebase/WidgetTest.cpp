@@ -78,6 +78,14 @@ TEST_F(WidgetTest, ACounterIsNoFasterOnAFastScreenAndReachesAnyMaximum) {
     EXPECT_EQ(count.value(), 99999);
 }
 
+TEST_F(WidgetTest, ACounterTakesOneStepOfTenHoweverLongItsButtonIsHeld) {
+    build("<counter name='count' max='60'><small name='btnPlus10' at='center,200'/></counter>");
+    stage.touch(engine::TouchPhase::Began, middleOf("btnPlus10"));
+    runSeconds(1);
+    stage.touch(engine::TouchPhase::Ended, middleOf("btnPlus10"));
+    EXPECT_EQ(scene->find<Counter>("count")->value(), 11);
+}
+
 TEST_F(WidgetTest, CentresWhatIsVisible) {
     build("<repeat n='3'><node name='icon' size='100,100' scale='0.9' at='0,7'/></repeat>");
     const std::vector icons{scene->find("icon.1"), scene->find("icon.2"), scene->find("icon.3")};

@@ -37,6 +37,8 @@ void Counter::bindParts() {
 void Counter::bindStep(std::string_view button, int step) {
     auto* control = find<Control>(button);
     if (!control) return;
+    control->onTap([this, step] { stepBy(step); });
+    if (step != 1 && step != -1) return;  // larger steps would race off under a slow finger
     control->on(ControlEvent::Down, [this, control, step] {
         held_ = control;
         heldStep_ = step;
@@ -44,7 +46,6 @@ void Counter::bindStep(std::string_view button, int step) {
         setTicking(true);
     });
     control->on(ControlEvent::End, [this] { setTicking(false); });
-    control->onTap([this, step] { stepBy(step); });
 }
 
 /// Sliding off the button ends the hold.

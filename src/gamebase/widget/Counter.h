@@ -1,7 +1,7 @@
 #pragma once
 #include "gamebase/Ui.h"
 
-/// A number to choose: typed, or stepped with buttons that repeat while they are held. In layouts:
+/// A number to choose: typed, or stepped with buttons. Steps of one repeat while held. In layouts:
 ///
 ///     <counter name="count" max="99"/>
 class Counter : public Node {
