@@ -46,10 +46,6 @@ std::string guideKey(EHeroDetailTab tab) {
 
 bool wasSeen(EHeroDetailTab tab) { return qyGameCore::Instance().getConfigValue(guideKey(tab)) == "1"; }
 
-bool takesPartners(const OwnedHero& hero) {
-    return aptitudeOf(hero.base) != static_cast<int>(ERarityType::B);
-}
-
 /// One hero of the player, and every way to make it stronger.
 class qyHeroDetailWnd : public qyTabWnd {
 public:
@@ -125,7 +121,7 @@ private:
     EHeroDetailTab tabToKeep(const OwnedHero& hero) const {
         const auto tab = currTab<EHeroDetailTab>();
         const bool isLost =
-            tab == Partner && (!takesPartners(hero) || !g_HeroServantTable.getRecord(hero.id()));
+            tab == Partner && (!takesPartners(hero.base) || !g_HeroServantTable.getRecord(hero.id()));
         return isLost ? Detail : tab;
     }
 
@@ -141,7 +137,7 @@ private:
         for (const Tab& row : kTabs) {
             const bool isLocked = row.function && qyFunHelper::isLockNoTip(*row.function);
             Node& button = part(buttonOf(row.tab));
-            button.setVisible(!isBehindLock && (row.tab != Partner || takesPartners(hero)));
+            button.setVisible(!isBehindLock && (row.tab != Partner || takesPartners(hero.base)));
             button.setGrey(isLocked);
             if (isAnnounced(row.tab)) setShown(buttonOf(row.tab) + ".new", !isLocked && !wasSeen(row.tab));
             isBehindLock |= isLocked;

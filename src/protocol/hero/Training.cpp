@@ -12,6 +12,10 @@ int aptitudeOf(const HeroEntry::Base& hero) {
     return g_HeroTable.getHeroRarity(hero.TemplateId) + hero.AwakeLevel;
 }
 
+bool takesPartners(const HeroEntry::Base& hero) {
+    return aptitudeOf(hero) != static_cast<int>(ERarityType::B);
+}
+
 Training::Training(const HeroEntry& hero)
     : hero_(hero),
       stage_(&g_HeroMainAttrUpgradeTable.getOrEmpty(aptitudeOf(hero.HeroBaseInfo),

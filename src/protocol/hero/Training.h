@@ -6,6 +6,8 @@ struct qyHeroMainAttrUpgradeRecord;
 
 /// The record's rarity, one higher once awakened.
 int aptitudeOf(const HeroEntry::Base& hero);
+/// Those of the lowest aptitude have no entourage.
+bool takesPartners(const HeroEntry::Base& hero);
 
 enum class TrainWith { Material = 1, Diamonds = 2 };
 /// The count of a training that goes on until the stage is through or the means are spent.

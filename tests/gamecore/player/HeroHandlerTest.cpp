@@ -194,6 +194,13 @@ INSTANTIATE_TEST_SUITE_P(
             R"("BagEquipList": [{"EquipId": 2, "TemplateId": 1030101, "Quality": 3}], )", equip, true}),
     [](const auto& growth) { return growth.param.name; });
 
+TEST_F(Heroes, OfTheLowestAptitudeAskForNoEntourageUntilTheyAwaken) {
+    enter(R"({"HeroList": [{"HeroBaseInfo": {"TemplateId": 1008, "Level": 90}},
+                           {"HeroBaseInfo": {"TemplateId": 1014, "Level": 90, "AwakeLevel": 1}}]})");
+    EXPECT_FALSE(heroes().getHeroCanParners(hero(1008)));
+    EXPECT_TRUE(heroes().getHeroCanParners(hero(1014)));
+}
+
 TEST_F(Heroes, ListWhoIsNearestToBeingObtained) {
     enter(R"({"HeroList": [{"HeroBaseInfo": {"TemplateId": 2002, "Star": 25}}],
               "HeroFragList": [{"TemplateId": 2002, "Count": 99}, {"TemplateId": 2001, "Count": 20},

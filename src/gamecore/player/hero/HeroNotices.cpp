@@ -73,7 +73,7 @@ bool qyHeroHandler::getHeroCanXiLian(const HeroEntry& hero) const {
 
 bool qyHeroHandler::getHeroCanParner(const HeroEntry& hero, int place) const {
     const auto* places = recordIn(g_HeroServantTable, hero, "getHeroCanParners");
-    if (!places || hero.PartnerInfo.MasterTid > 0) return false;
+    if (!places || !takesPartners(hero.HeroBaseInfo) || hero.PartnerInfo.MasterTid > 0) return false;
     const auto free = strongestFree();
     if (const int partner = hero.PartnerInfo.at(place)) {
         const HeroEntry* serving = getHeroByTemplateId(partner);
