@@ -28,7 +28,7 @@ def level_costs():
 
 
 def refining():
-    green = [50] * 18 + curve({18: 60, 50: 12000, 110: 1580000})
+    green = [50] * 18 + curve({18: 60, 22: 100, 50: 12000, 110: 1580000})
     for level, need in enumerate(green):
         yield level, *[round(need * ratio) for ratio in (1, 1.2, 2.4, 4, 9, 16, 30)]
 
