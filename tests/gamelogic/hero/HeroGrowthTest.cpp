@@ -118,7 +118,7 @@ TEST_F(GrowingHero, WhatLacksIsToldAndNothingIsAsked) {
         role.game.Wealth.set(ECommonAwardType::Gold, 0);
     });
     player.tap("btnStarup");
-    EXPECT_EQ(player.toast(), "将魂不足");
+    EXPECT_EQ(player.toast(), "魂玉不足");
     player.tapEach({"tab5", "btnStarup"});
     EXPECT_EQ(player.toast(), "金币不足");
     player.tap("btnAwake");
