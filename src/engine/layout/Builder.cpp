@@ -50,6 +50,7 @@ void dress(Node& node, const Attributes& attributes) {
     node.setOpacity(static_cast<int>(attributes.number("opacity", static_cast<float>(node.opacity()))));
     if (attributes.flag("cascade")) node.setCascadesOpacity(true);
     node.setAnchor(attributes.pair("anchor", node.anchor()));
+    if (attributes.flag("solid")) node.setTouchHandler([](const Touch&) { return true; });
 }
 
 /// Puts a control where its `at` says, in the middle of its parent where it says nothing.

@@ -96,6 +96,7 @@ private:
         onTap("btnPlus", [this] { zoomBy(kZoomStep); });
         onTap("btnMinus", [this] { zoomBy(-kZoomStep); });
         on(qyGameEvent::Event_HeroAtlas_Ack, [this] { refresh(); });
+        onWhileShown(qyGameEvent::Event_Update_Hero, [this] { refresh(); });
     }
 
     void onShown() override { zoomOutOn(kMiddle); }

@@ -41,7 +41,6 @@ private:
         onTap("btnComment", [this] { setShown("input", true); });
         onTap("btnBeside", [this] { setShown("input", false); });
         onTap("btnSend", [this] { send(); });
-        part("inputPanel").setTouchHandler([](const engine::Touch&) { return true; });
         on(qyGameEvent::Event_Update_HeroComment, [this] { showComments(); });
     }
 

@@ -70,6 +70,11 @@ private:
             if (!qyFunHelper::isLockAndTip(EFuncType::HeroSoul)) giveWayTo(showHeroSoulHall());
         });
         on(qyGameEvent::Event_TargetTask_Award, [this] { updateFirstPanel(); });
+        // The way to a hero leads through windows in front of this one.
+        onWhileShown(qyGameEvent::Event_Update_Hero, [this] {
+            list().refill();
+            updateFirstPanel();
+        });
         initTab(kCountries);
     }
 

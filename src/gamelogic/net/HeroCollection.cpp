@@ -18,8 +18,9 @@ void takeComments(const Answer& answer) {
 }
 
 void takeOwnComment(const Answer& answer) {
-    if (!g_Self || answer.data["Result"].integer() != 1) return;
-    g_Self->kHeroHandler->addHeroCommentToList(answer.data["Comment"]);
+    const Value& comment = answer.data["Comment"];
+    if (!g_Self || answer.data["Result"].integer() != 1 || !comment.isRecord()) return;
+    g_Self->kHeroHandler->addHeroCommentToList(comment);
     g_GameEventMgr->sendEvent(Event_Update_HeroComment);
 }
 

@@ -64,6 +64,15 @@ TEST_F(AtlasTest, EveryPinchStartsFromItsOwnDistanceAndEveryOpeningFromAfar) {
     EXPECT_FLOAT_EQ(map.zoom(), 0.34F);
 }
 
+TEST_F(AtlasTest, ATapOnTheBarReachesNoPortraitBelow) {
+    showHeroAtlasWnd();
+    player.rest(1);
+    for (float x = 410; x < 1200; x += 30) {
+        player.tapAt({x, 670});
+        ASSERT_FALSE(showHeroAtlasDetailWnd.isShown()) << x;
+    }
+}
+
 TEST_F(AtlasTest, AllPiecesLieOnTheMapAndApart) {
     std::set<std::vector<double>> places;
     for (const auto& portrait : g_HeroAtlasTable.records()) places.insert(portrait.position);
@@ -119,6 +128,16 @@ TEST_F(CommentTest, WritingNeedsVipAndACleanText) {
         EXPECT_EQ(player.toast(), getStringTable(refusal));
     }
     EXPECT_THAT(game.sent(MSG_ID::WS_HeroComment_AddComment_Req), IsEmpty());
+}
+
+TEST_F(CommentTest, AnAnswerWithoutItsCommentAddsNone) {
+    openOn(kGuanyu);
+    const int before = player.countRows();
+    game.switches().replaceNext =
+        writeFrame(MSG_ID::WS_HeroComment_AddComment_Ack, *readJson(R"({"RetData": {"Result": 1}})"));
+    g_WsMsgHandler->WS_HeroComment_AddComment_Req(kGuanyu, "好");
+    player.rest(0.5);
+    EXPECT_EQ(player.countRows(), before);
 }
 
 TEST_F(CommentTest, OnlyTheBareWordsAreTranslated) {
@@ -272,6 +291,28 @@ TEST_F(TempleTest, WithoutItsRoomTheWindowCloses) {
     showHeroTempleWnd(2);
     player.rest(1);
     EXPECT_FALSE(showHeroTempleWnd.isShown());
+}
+
+// --- the handbook ------------------------------------------------------------------------------------------
+
+TEST_F(AsVeteran, AHeroWonInFrontOfTheCollectionsIsInThem) {
+    const auto missing = std::ranges::find_if(g_HeroAtlasTable.records(), [](const auto& portrait) {
+        return g_HeroTable.getOrEmpty(portrait.tid).country == ECountryType::Wei &&
+               !g_GameData.HeroList.find(portrait.tid);
+    });
+    showHeroAtlasWnd();
+    showHeroHandbookWnd();
+    player.rest(1);
+    const auto isMarked = [portrait = fmt::format("portrait.{}", missing->id)] {
+        return showHeroAtlasWnd.wnd()->part(portrait).find("spNotify")->isVisible();
+    };
+    const auto owned = [] { return std::stoi(showHeroHandbookWnd.wnd()->part<DigitLabel>("dgOwned").text()); };
+    const int before = owned();
+    EXPECT_FALSE(isMarked());
+    g_WsMsgHandler->WS_HeroFrag_Compose_Req(missing->tid);
+    player.rest(1);
+    EXPECT_EQ(owned(), before + 1);
+    EXPECT_TRUE(isMarked());
 }
 
 // --- what the server keeps --------------------------------------------------------------------------------
