@@ -183,6 +183,19 @@ TEST_F(Recycling, AResetBringsWhatItsPreviewShowed) {
     EXPECT_THAT(gained, Contains(Field(&Award::awardCount, std::stoi(pills))));
 }
 
+TEST_F(Recycling, ARefusedPreviewLeavesNoOtherHerosReturns) {
+    open(EDecomposeTab::Reset);
+    player.tap("btnHero");
+    player.tapRow(0);
+    player.rest(0.5);
+    EXPECT_GT(player.countRows("returns"), 0);
+    player.tap("btnHero");
+    game.switches().refuseNext = EErrorCode::IllegalRequest;
+    player.tapRow(1);
+    player.rest(0.5);
+    EXPECT_EQ(player.countRows("returns"), 0);
+}
+
 TEST_F(Recycling, TellsTwoPiecesOfOneKindApartAfterTheirInheritance) {
     open(EDecomposeTab::EquipChuan, [](Role& role) { ownOnly(role, true, {60, 40, 39}); });
     player.tapEach({"left/btnChoose", "tab3"});
