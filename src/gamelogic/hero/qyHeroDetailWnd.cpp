@@ -139,18 +139,24 @@ private:
             Node& button = part(buttonOf(row.tab));
             button.setVisible(!isBehindLock && (row.tab != Partner || takesPartners(hero.base)));
             button.setGrey(isLocked);
-            if (isAnnounced(row.tab)) setShown(buttonOf(row.tab) + ".new", !isLocked && !wasSeen(row.tab));
+            if (isAnnounced(row.tab)) announce(row.tab, !isLocked && !wasSeen(row.tab));
             isBehindLock |= isLocked;
         }
     }
 
     void mark(EHeroDetailTab tab, bool canGrow) { RedDot::on(part(buttonOf(tab))).setWanted(canGrow); }
 
+    /// The badge takes the red dot's place.
+    void announce(EHeroDetailTab tab, bool isNew) {
+        setShown(buttonOf(tab) + ".new", isNew);
+        if (isNew) mark(tab, false);
+    }
+
     void doSelectTab() override {
         const auto tab = currTab<EHeroDetailTab>();
         if (!isAnnounced(tab) || wasSeen(tab)) return;
-        setShown(buttonOf(tab) + ".new", false);
         qyGameCore::Instance().setConfigValue(guideKey(tab), "1");
+        if (const auto hero = findOwnedHero(templateId_)) visibleNotify(*hero);
     }
 
     int templateId_ = 0;

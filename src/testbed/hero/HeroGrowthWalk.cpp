@@ -250,7 +250,9 @@ WALK(hero_bonds, Veteran) {
     player.tap("tab6");
     CHECK_EQ(player.countRows(), 6);
 
+    CHECK(player.find("tab7/new") && !player.find("tab7/redDot"));
     player.tap("tab7");
+    CHECK(player.find("tab7/redDot") && !player.find("tab7/new"));
     const double alone = baseOf(id).FV;
     player.tap("place1/btnTouch");
     player.tapRow(0);
