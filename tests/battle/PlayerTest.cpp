@@ -66,6 +66,24 @@ TEST(Treasure, WaitsForThePlayerOtherwise) {
     EXPECT_EQ(battle.leftPlayer.legend.getEnergy(), 0);
 }
 
+/// Everybody stands still while a treasure shows its power. The blows of the last two tear their targets out
+/// of that, in the middle of a swing.
+TEST(Treasure, MayWakeWhomItStrikes) {
+    for (const auto& [god, wakes] : {std::pair(1, false), {4, true}, {5, true}}) {
+        BattleInfo record = recordWithGods(god, 0);
+        record.SelfFormation[0].BattleGod.Energy = 100;
+        BattleView nobody;
+        Battle battle(record, {.combatType = COMBAT_TYPE_LEVEL}, nobody);
+        qyHero& enemy = *battle.getHeros(ForceType::Right)[0];
+        enemy.maxHp = enemy.curHp = 1e6;
+        runUntil(battle, [&] { return enemy.curSkill && enemy.curSkill->isActioning(); });
+        battle.order(BattleOrder::Kind::Legend);
+        runUntil(battle, [&] { return battle.isLegendActing(); });
+        runUntil(battle, [&] { return !battle.isLegendActing(); });
+        EXPECT_EQ(enemy.damageStat > 0, wakes) << god;
+    }
+}
+
 TEST(Treasure, IsLessenedByTheGuardsOfItsTarget) {
     const auto taken = [](ChanceReduce ofMagic, ChanceReduce ofBoth) {
         Fight fight("1", "1");

@@ -11,7 +11,9 @@ class qyHuangjinhufu final : public qyBaseLegendSkill {
             at(blow, [this] {
                 for (qyHero* enemy : enemies()) {
                     strike(*enemy, points() / 4);
-                    if (points() > 0) control(*enemy, BUFF_TYPE_CONTROL_CHENMO, percent() * 10 / 4);
+                    if (points() <= 0) continue;
+                    enemy->resume();
+                    control(*enemy, BUFF_TYPE_CONTROL_CHENMO, percent() * 10 / 4);
                 }
                 sound("audio/sound/bomb_2.mp3");
             });

@@ -10,6 +10,7 @@ class qyTaipingyaoshu final : public qyBaseLegendSkill {
         for (const BattleTime blow : {87_f, 97_f, 107_f}) {
             at(blow, [this, struck = enemies()] {
                 for (qyHero* enemy : struck) {
+                    enemy->resume();
                     strike(*enemy, points() / 3);
                     enemy->addMpAndTell(-percent() / 3);
                 }
