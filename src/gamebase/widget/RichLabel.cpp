@@ -14,6 +14,7 @@ const engine::layout::AddControl kRegistered(
         auto label = make<RichLabel>("", attributes.textStyle());
         const auto [across, up] = attributes.alignment(engine::HAlign::Left, engine::VAlign::Top);
         label->setBox(size, across, up);
+        label->setShrinksToFit(attributes.flag("shrinks"));
         label->setRichString(textOf(attributes));
         return {label, nullptr, size.height == 0};
     });

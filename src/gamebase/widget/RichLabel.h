@@ -6,7 +6,7 @@
 ///     "击败了[color=0x61E23E]曹操[/color]！[face=3]"
 ///
 /// Tags that aren't well formed show as text; lines below a box of fixed height are left out. In layouts:
-/// <rich name="txt" size="400"/>.
+/// <rich name="txt" size="400"/>; `shrinks="true"` keeps one line, as for labels.
 class RichLabel : public Label {
 public:
     using Label::Label;
