@@ -146,3 +146,26 @@ TEST(Taishici, TheUltimateAfterAKillIsAnsweredAsAnUltimate) {
     fight.cast(*fight.left(1).bigSkill);
     EXPECT_EQ(witness.ultimates, 2);
 }
+
+TEST(Taishici, KeepsHisUltimateWhileTheArrowAfterAKillStillFlies) {
+    Fight fight("3007", "991@1,991@2,991@3");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    playOut(fight.battle);
+    fight.lines.clear();
+    qyHero& taishici = fight.left(1);
+    fight.right(1).curHp = 1;
+    taishici.curSkill = taishici.skill(0);
+    taishici.curSkill->execSkill();
+    const auto shots = [&] { return fight.said("left 1 Taishici casts the ultimate").size(); };
+    ASSERT_TRUE(fight.runUntil([&] { return shots() == 1; }));
+    fight.right(2).curHp = 1;
+    fight.runFor(FX_DAZHAO_SCREEN_DURATION - 10_f + 28_f);
+    ASSERT_FALSE(fight.right(2).isDie()) << "The arrow still flies.";
+    fight.lines.clear();
+    castUltimate(fight, taishici);
+    playOut(fight.battle);
+    EXPECT_TRUE(fight.right(2).isDie());
+    EXPECT_EQ(shots(), 2) << "his own, and the one for the second kill";
+    EXPECT_EQ(fight.said("left 1 Taishici hits").size(), 3);
+}

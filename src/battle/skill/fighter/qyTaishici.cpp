@@ -53,7 +53,13 @@ class qyTaishici_1 final : public qyBaseSkill {
         damageRatio = 3;
     }
     void action(Cast& cast) override {
-        cast.aim().opening().rise().at(26_f).volley().rest().undark();
+        hasShot_ = false;
+        cast.aim().opening().rise().at(26_f).aimAnew([this] {
+            hasShot_ = true;
+            const HeroList living = targetList.where([](const qyHero& each) { return !each.isDie(); });
+            return living.empty() ? selectTarget(sideType, targetType) : living;
+        });
+        cast.volley().rest().undark();
         // To the others it is an ultimate also where a normal attack began the chain.
         if (!srcSkill->isUltimate()) cast.run([this] { enterIdleMissile(); });
         cast.finishMissile();
@@ -62,8 +68,14 @@ class qyTaishici_1 final : public qyBaseSkill {
     void onHurt(const Hit& hit) override { buffs().clearHeroShield(hit.target); }
     void onStruck(const Hit& hit) override {
         if (auto* momentum = sibling<qyTaishici_4>()) momentum->empower();
-        if (auto* chain = sibling<qyTaishici_3>(); chain && hit.killed) chain->actFor(*srcSkill);
+        isChainDue_ = isChainDue_ || hit.killed;
+        // He may have cast the ultimate himself while the arrow of a chain still flew: that comes first.
+        if (!hasShot_ || !std::exchange(isChainDue_, false)) return;
+        if (auto* chain = sibling<qyTaishici_3>()) chain->actFor(*srcSkill);
     }
+
+    bool hasShot_ = false;
+    bool isChainDue_ = false;
 };
 
 /// Takes aim: his next skill counts double and is critical.
