@@ -53,10 +53,12 @@ AckStep storeEach(std::vector<std::string> fields) {
     };
 }
 
-AckStep storeGiven(std::vector<std::string> fields) {
-    return [fields = std::move(fields)](const Answer& answer) {
-        for (const std::string& field : fields)
-            if (answer.data[field].isTable()) g_GameData.store(field, answer.data[field]);
+AckStep storeGiven(std::vector<std::string> paths) {
+    return [paths = std::move(paths)](const Answer& answer) {
+        for (const std::string& path : paths) {
+            const Value& given = answer.data[path.substr(path.rfind('.') + 1)];
+            if (given.isTable()) g_GameData.store(path, given);
+        }
     };
 }
 

@@ -46,8 +46,8 @@ void plugAcks(MessageHandlers& into);
 AckStep store(std::string path, std::string field);
 /// The same for members that bear the names of their fields.
 AckStep storeEach(std::vector<std::string> fields);
-/// The same, but a field that the answer lacks stays as it was.
-AckStep storeGiven(std::vector<std::string> fields);
+/// The same, "VipInfo.Subscribe" too, but what the answer lacks stays as it was.
+AckStep storeGiven(std::vector<std::string> paths);
 /// Takes in the new wealth and possessions, and shows what was gained.
 void change(const Answer& answer);
 /// Takes in the player's name, level and experience; a new level is celebrated by whoever comes next.

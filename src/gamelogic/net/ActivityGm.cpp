@@ -1,6 +1,5 @@
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamecore/GameData.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/Openers.h"
@@ -20,11 +19,7 @@ void takeTimeHeroDraw(const Answer& answer) {
 }
 
 /// An answer that doesn't tell of a kind leaves it as it was.
-AckStep storeKind(const std::string& kind) {
-    return [kind](const Answer& answer) {
-        if (answer.data.has(kind)) g_GameData.store("ActivityGm." + kind, answer.data[kind]);
-    };
-}
+AckStep storeKind(const std::string& kind) { return storeGiven({"ActivityGm." + kind}); }
 
 /// What most pages ask for: a gain, and the activities of their kind as they are now.
 std::vector<AckStep> gainOf(const std::string& kind) {

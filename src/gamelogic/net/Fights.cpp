@@ -258,7 +258,7 @@ const Acks results = {
     {MSG_ID::WS_WorldBoss_FightResult_Ack,
      {ungraded({change, settleAsWon, takeWorldBoss, tell(Event_WorldBossFightResult_Ack)})}},
     {MSG_ID::WS_ActivityGm_ForceFightResult_Ack,
-     {ungraded({settleAsWon, store("ActivityGm.LimitTimeForce", "LimitTimeForce"), change,
+     {ungraded({settleAsWon, storeGiven({"ActivityGm.LimitTimeForce"}), change,
                 tell(Event_GmForceBossFightResult_Ack)})}},
     {MSG_ID::WS_LegionWar_BossFightResult_Ack,
      {ungraded({takeWarDetails, takeBossDamage, change, settle, tell(Event_LegionWar_Boss_Ack)})}},

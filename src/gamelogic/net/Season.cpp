@@ -12,7 +12,7 @@ void showOrRefreshTasks(const Answer& answer) {
     tell(qyGameEvent::Event_Season_TaskAck)(answer);
 }
 
-const AckStep keepSeason = store("SeasonInfo", "SeasonInfo");
+const AckStep keepSeason = storeGiven({"SeasonInfo"});
 const AckStep keepTasks = store("MonthTask", "MonthTask");
 
 const Acks registered = {

@@ -44,8 +44,7 @@ std::vector<AckStep> credit(std::initializer_list<AckStep> more = {}) {
                                   storeGiven({"VipInfo"}),
                                   takeBaseInfo,
                                   takeDirectGifts,
-                                  store("ActivityGm.RobTreasure", "RobTreasure"),
-                                  store("ActivityGm.PrivilegeDraw", "PrivilegeDraw"),
+                                  storeGiven({"ActivityGm.RobTreasure", "ActivityGm.PrivilegeDraw"}),
                                   changeAfterToast,
                                   tell(qyGameEvent::Event_Update_Diamond)};
     steps.insert(steps.end(), more);
@@ -53,7 +52,7 @@ std::vector<AckStep> credit(std::initializer_list<AckStep> more = {}) {
 }
 
 const AckStep vipInfo = storeGiven({"VipInfo"});
-const AckStep subscription = store("VipInfo.Subscribe", "Subscribe");
+const AckStep subscription = storeGiven({"VipInfo.Subscribe"});
 const AckStep tellDiamonds = tell(qyGameEvent::Event_Update_Diamond);
 
 const BeforeSending prepared = {

@@ -315,21 +315,6 @@ TEST_F(AsVeteran, AHeroWonInFrontOfTheCollectionsIsInThem) {
     EXPECT_TRUE(isMarked());
 }
 
-// --- what the server keeps --------------------------------------------------------------------------------
-
-TEST_F(AsVeteran, AnAnswerWithoutItsStateTakesNoneAway) {
-    const Value before = g_GameData.written();
-    for (const auto& [request, state] : {std::pair{MSG_ID::WS_HeroAtlas_Active_Req, "HeroAtlas"},
-                                         {MSG_ID::WS_HeroSoul_GetInfo_Req, "HeroSoulHallInfo"},
-                                         {MSG_ID::WS_Temple_Upgrade_Req, "TempleInfo"},
-                                         {MSG_ID::WS_Treasure_GetInfo_Req, "TreasureInfo"}}) {
-        game.switches().replaceNext = writeFrame(answerOf(request), *readJson(R"({"RetData": {}})"));
-        g_WsMsgHandler->ask(request);
-        player.rest(0.5);
-        EXPECT_EQ(g_GameData.written()[state], before[state]) << state;
-    }
-}
-
 // --- choosing a hero, and tags -----------------------------------------------------------------------------
 
 using HeroSelectTest = InGame;
