@@ -19,6 +19,8 @@
 namespace {
 
 constexpr int kNotEnough = 10120, kTenThousands = 18090;
+/// Below an icon; wider ones would run into those of the next.
+constexpr float kWidestAmounts = 116;
 
 bool isCurrency(const Award& award) { return !award.isItem() && !award.isHero(); }
 
@@ -101,8 +103,11 @@ void CostSlot::showAmounts() {
     setText("lbHave", shortAmount(showsOwned ? owned : cost_.awardCount));
     part("lbHave").setColor(isMet() ? FONT_COLOR_GREEN : FONT_COLOR_RED);
     setText("lbNeed", showsOwned ? "/" + shortAmount(cost_.awardCount) : "");
-    arrange(part("amounts"));
-    if (hasPart("icon") && cost_.awardType == ECommonAwardType::Item)
+    Node& amounts = part("amounts");
+    arrange(amounts);
+    if (!hasPart("icon")) return;
+    amounts.setScale(std::min(kWidestAmounts / std::max(amounts.contentSize().width, 1.0F), 1.0F));
+    if (cost_.awardType == ECommonAwardType::Item)
         part<qyItem>("icon").setItemCanCompose(cost_.awardId);
 }
 
