@@ -221,10 +221,15 @@ void digits(Painter& p, const Subject& subject) {
                        : isRed   ? Ink(0xFF5A2A)
                                  : Ink(0xD5DCE4);
     const double cell = p.width() / kDigits.size(), h = p.height();
-    for (std::size_t i = 0; i < kDigits.size(); ++i)
-        p.write(kDigits[i], cell * (static_cast<double>(i) + 0.5), h / 2 - 1,
+    for (std::size_t i = 0; i < kDigits.size(); ++i) {
+        const double left = cell * static_cast<double>(i);
+        p.save();
+        p.box(left, 0, cell, h).clip();
+        p.write(kDigits[i], left + cell / 2, h / 2 - 1,
                 {h * 0.86, Paint::down(-h * 0.36, h * 0.36, top, bottom), Ink(0x3A1410), 4.6, false, 0},
-                cell + 3);
+                cell);
+        p.restore();
+    }
 }
 
 void spinner(Painter& p, const Subject&) {

@@ -82,9 +82,10 @@ void qySelfRole::catchUp(const Value& game) {
     kFormation->updateServerFormation(toValue(g_GameData.Formation), toValue(g_GameData.GodInfo));
     kWarPathHandler->refresh();
     using enum qyGameEvent;
-    for (const qyGameEvent changed : {Event_Update_Wealth, Event_Update_BagItem, Event_Update_BagEquip,
-                                      Event_Update_Hero, Event_Update_ForceDetail, Event_Daily_Ack,
-                                      Event_Task_Ack, Event_Activity_Ack, Event_GmActivity_Ack})
+    for (const qyGameEvent changed :
+         {Event_Update_Wealth, Event_Update_BagItem, Event_Update_BagEquip, Event_Update_Hero,
+          Event_Update_GodInfo, Event_Update_ForceDetail, Event_Daily_Ack, Event_Task_Ack, Event_Activity_Ack,
+          Event_GmActivity_Ack})
         g_GameEventMgr->sendEvent(changed);
 }
 

@@ -100,6 +100,18 @@ TEST_F(GodScreens, TellOfALockedSkillOnlyWhileItIsPressed) {
     EXPECT_FALSE(showGodEquipSkillTips.isShown() || showGodSkillUpWnd.isShown());
 }
 
+TEST_F(GodScreens, ShowWhatALostAnswerHasRaised) {
+    showGodWnd();
+    player.waitForWindow("qyGodWnd");
+    player.tap("skill.1/btnSkill");
+    player.waitForWindow("qyGodSkillUpWnd");
+    game.switches().hangUpNext = true;
+    player.tap("btnSkillUp");
+    player.rest(10);
+    EXPECT_EQ(game.role().game.GodInfo.SkillList[0].Level, 2);
+    EXPECT_EQ(player.read("panel/dgLevel"), "2");
+}
+
 TEST_F(GodScreens, TakeNoHarmFromSenselessAnswers) {
     showGodWnd();
     player.waitForWindow("qyGodWnd");
