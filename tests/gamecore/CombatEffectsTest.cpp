@@ -111,6 +111,19 @@ TEST_F(CombatEffects, ARemovedEffectNeverStartsAndSparesTheOthers) {
     EXPECT_THAT(playing(2002), SizeIs(1));
 }
 
+TEST_F(CombatEffects, WhatBurstsWaitsForTheBlowHoweverLateItIsMade) {
+    constexpr int kBomb = 20120012;
+    const auto makeBomb = [&] { show->groundEffect(left(), ForceType::Right, {700, 300}, kBomb, {}); };
+    show->strikeDue(left(), 3_s);
+    makeBomb();
+    pass(1);
+    EXPECT_THAT(playing(kBomb), IsEmpty());
+    battle->clock.setStepTime(battle->clock.now() + 3_s);
+    makeBomb();
+    pass(0.1);
+    EXPECT_THAT(playing(kBomb), SizeIs(1));
+}
+
 TEST_F(CombatEffects, AMissileBetweenPlacesFadesInFliesAndBurstsWhereItLands) {
     constexpr int kArrow = 20110011, kArrowRain = 1094013;
     for (qyHero* archer : {&left(), &right()}) {

@@ -104,9 +104,9 @@ void CombatShow::finished() {
 
 // ------------------------------------------------------------------------------------------- what they do
 
-void CombatShow::strikeDue(const qyHero&, BattleTime after) {
+void CombatShow::strikeDue(const qyHero& hero, BattleTime after) {
     strikeAfter_ = toSeconds(after);
-    effects_.expectStrike(strikeAfter_);
+    effects_.expectStrike(hero.battle.clock.now() + after);
 }
 
 void CombatShow::animated(const qyHero& hero, std::string_view sequence, bool loop) {
@@ -153,7 +153,7 @@ void CombatShow::missile(const qyHero& from, const qyHero& to, const qyBaseSkill
 }
 
 void CombatShow::missileAt(const qyBaseSkill& skill, CombatPos from, CombatPos to, BattleTime flight) {
-    effects_.expectStrike(0);
+    effects_.expectStrike({});
     effects_.createMissileEffectPos(*skill.hero, from, to, flightOf(skill, flight),
                                     skill.skillRecord->targetEffectId);
 }
@@ -182,7 +182,7 @@ void CombatShow::jolted(const qyHero& hero, int effectId) {
 
 bool CombatShow::showBlow(qyHeroView& target, int effectId, bool isHard) {
     if (!target.playBehit(isHard)) return false;
-    effects_.expectStrike(0);
+    effects_.expectStrike({});
     effects_.createInstantEffect(target, effectId);
     return true;
 }
@@ -298,7 +298,7 @@ void CombatShow::endComboDarkness() {
 // ------------------------------------------------------------------------------------------- treasures
 
 void CombatShow::legendBegan(const qyCombatLegend&) {
-    effects_.expectStrike(0);
+    effects_.expectStrike({});
     if (!darkness_.isDarking()) legendDarkness_.showDarkNode();
 }
 

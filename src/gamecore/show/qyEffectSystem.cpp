@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "base/util/qyUtil.h"
+#include "battle/Battle.h"
 #include "engine/Action.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/show/UltimateSplash.h"
@@ -156,9 +157,10 @@ void qyEffectSystem::update() {
     removeIf([](const Effect& effect) { return effect.lasts && !effect.lasts(effect.hero); });
 }
 
-double qyEffectSystem::leadOf(const qyEffectRecord& record) const {
-    const double strike = createPooledAnimation(record.skeletonPath)->strikeTime(record.sequenceName);
-    return strike > 0 ? std::max(strikeIn_ - strike, 0.0) : 0;
+/// In how many seconds it starts: after its delay, or later if it would burst before the blow falls.
+double qyEffectSystem::startOf(const qyEffectRecord& record, const qyHero& maker, double delay) const {
+    const double burst = createPooledAnimation(record.skeletonPath)->strikeTime(record.sequenceName);
+    return burst > 0 ? std::max(toSeconds(strikeAt_ - maker.battle.clock.now()) - burst, delay) : delay;
 }
 
 void qyEffectSystem::createInstantEffect(qyHeroView& unit, int effectId, double delay, const Playback& how) {
@@ -167,7 +169,7 @@ void qyEffectSystem::createInstantEffect(qyHeroView& unit, int effectId, double 
     const bool isWorn = record->parentNode != 0;
     Effect& effect = add(*record, unit.hero, isWorn ? static_cast<Node&>(unit) : field_);
     effect.setMirrored(unit.facesRight() && (isWorn || record->rotateY));
-    effect.after(delay + leadOf(*record), [&effect, &unit, record, isWorn, how] {
+    effect.after(startOf(*record, unit.hero, delay), [&effect, &unit, record, isWorn, how] {
         const Vec2 bone = isWorn ? unit.findBonePosition(record->dummy) : unit.bonePlace(record->dummy);
         effect.setPosition(bone + offsetOf(*record, unit) + (record->id == kShiftedEffect ? kShift : Vec2{}));
         effect.play(how);
@@ -191,7 +193,7 @@ qyEffectSystem::Effect* qyEffectSystem::addBomb(const qyHero& maker, ForceType f
 void qyEffectSystem::createBombEffect(const qyHero& maker, ForceType facing, CombatPos place, int effectId,
                                       double delay, const Playback& how) {
     if (const qyEffectRecord* record = recordOf(effectId))
-        addBomb(maker, facing, place, effectId, delay + leadOf(*record), how);
+        addBomb(maker, facing, place, effectId, startOf(*record, maker, delay), how);
 }
 
 namespace {

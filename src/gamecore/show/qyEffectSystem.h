@@ -15,8 +15,8 @@ class qyEffectSystem {
 public:
     explicit qyEffectSystem(engine::Node& field) : field_(field) {}
 
-    /// The next effects belong to a blow that falls in so many seconds: those that burst wait for it.
-    void expectStrike(double seconds) { strikeIn_ = seconds; }
+    /// The next effects belong to a blow that falls at that moment: those that burst wait for it.
+    void expectStrike(BattleTime moment) { strikeAt_ = moment; }
 
     /// On a unit's bone. Waits `delay` seconds, and stands where the unit stands then.
     void createInstantEffect(qyHeroView& unit, int effectId, double delay = 0, const Playback& how = {});
@@ -60,11 +60,11 @@ private:
                     const Playback& how = {});
     engine::Skeleton& addMissile(const qyEffectRecord& record, const qyHero& attacker, engine::Vec2 start);
 
-    double leadOf(const qyEffectRecord& record) const;
+    double startOf(const qyEffectRecord& record, const qyHero& maker, double delay) const;
 
     engine::Node& field_;
     std::vector<std::weak_ptr<Effect>> effectList_;
-    double strikeIn_ = 0;
+    BattleTime strikeAt_{};
 };
 
 /// The direction from one point to another, in degrees clockwise, for pictures that point to the right when
