@@ -179,6 +179,23 @@ TEST_F(GmActivities, TheFilePromisesNothingUnknownAndNoIdTwice) {
     EXPECT_GT(ids.size(), 30);
 }
 
+/// The shop offers to buy whatever is good for nothing else.
+TEST_F(GmActivities, WhatTheyExchangeIsNoMereWare) {
+    int asked = 0;
+    const auto expectUse = [&](const Value& item) {
+        const auto* known = g_ItemTable.getRecord(item.integer());
+        if (known) ++asked;
+        EXPECT_FALSE(known && known->isMaterial(EMaterialType::OnlySale)) << item.integer();
+    };
+    for (const auto& [kind, all] : role().game["ActivityGm"].members()) {
+        for (const Value& one : all.items()) {
+            expectUse(one["TemplateId"]);
+            for (const Value& item : one["TemplateList"].items()) expectUse(item);
+        }
+    }
+    EXPECT_GE(asked, 6);
+}
+
 TEST_F(GmActivities, TheChainOfGiftsGoesRoundAndIsTakenInOrder) {
     const auto chain = [this]() -> const Value& { return activity("InfiniteGift")["GoodsList"]; };
     const auto takeFree = [&](int index) {

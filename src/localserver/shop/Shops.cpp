@@ -25,7 +25,7 @@ BOOST_DESCRIBE_STRUCT(Stock, (), (Shop, FilledAt))
 const Note<std::vector<Stock>> kStocks{"Shops"};
 
 bool isOfferedTo(const Role& role, const qyShopRecord& goods) {
-    return goods.isSale && goods.comeOutLevel <= role.level() && role.level() < goods.clearLevel &&
+    return goods.isSale && goods.comeOutLevel <= role.level() && role.level() <= goods.clearLevel &&
            goods.viplvl <= role.game.BaseInfo.VipLevel;
 }
 

@@ -10,7 +10,7 @@ struct qyShopRecord {
     ECommonAwardType awardType{};
     int templateId = 0;
     int count = 0;
-    /// The player's levels at which it can be offered: from the first, and below the second.
+    /// The player's first and last level at which it can be offered.
     int comeOutLevel = 0;
     int clearLevel = 0;
     int viplvl = 0;
