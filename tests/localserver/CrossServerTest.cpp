@@ -174,6 +174,14 @@ TEST_F(CrossServerTest, TheLadderIsClimbedByFivePlacesAtMost) {
         3U);
 }
 
+TEST_F(CrossServerTest, AVipLevelSellsChallengesAndResetsOfTheLadderApart) {
+    role().game.BaseInfo.VipLevel = 5;
+    Base& own = enterContest(role()).Detail.SelfBaseInfo;
+    own.CombatBuyNum = own.LadderResetNum = 3;
+    EXPECT_EQ(base().CombatBuyCost, 0) << "three a day";
+    EXPECT_EQ(base().LadderBuyCost, 500) << "the fourth of four";
+}
+
 TEST_F(CrossServerTest, ANewSeasonPaysTheOfficeAndStartsLower) {
     const int grade = achieved().DanGrading;
     goToLadderRace();

@@ -18,7 +18,7 @@ constexpr int kSeenAtOnce = 3;
 void WorshipWnd::build() {
     onTap("btnWorship", [this] { onWorship(); });
     onTap("btnChallenge", [this] {
-        const Value& player = playerOf(entryAt(selectRank_));
+        const Value& player = playerOf(chosen());
         if (player.isRecord()) challenge(player);
     });
     onTap("btnGo", [this] { go(); });
@@ -46,7 +46,7 @@ void WorshipWnd::onWorshipSel(int rank) {
 }
 
 void WorshipWnd::refreshDetail() {
-    const Value& entry = entryAt(selectRank_);
+    const Value& entry = chosen();
     setShown("detail", entry.isRecord());
     if (!entry.isRecord()) return;
     showWorship();

@@ -14,6 +14,8 @@ protected:
     void onRankAck();
     void refreshDetail();
     void onWorshipSel(int rank);
+    /// The entry whose details show.
+    const Value& chosen() const { return entryAt(selectRank_); }
 
     // --- the ranking
     /// Its entries, each with its `Rank`.

@@ -12,10 +12,13 @@ constexpr std::string_view kFanfare = "audio/sound/ui_herostar.mp3";
 constexpr int kPointers = 3;
 constexpr double kBetweenPanels = 0.25;
 
-/// What a rank gets every day; nothing below the last band.
+/// What a rank gets every day. Below the last band that is none of what the band gives.
 qyArenaDailyAwardRecord dailyAwardOf(int rank) {
-    const auto* band = g_ArenaDailyAwardTable.getRecord(rank);
-    return band ? *band : qyArenaDailyAwardRecord{};
+    if (const auto* band = g_ArenaDailyAwardTable.getRecord(rank)) return *band;
+    const auto& bands = g_ArenaDailyAwardTable.records();
+    qyArenaDailyAwardRecord none = bands.empty() ? qyArenaDailyAwardRecord{} : bands.back();
+    none.giftCard.awardCount = none.rankMoney = 0;
+    return none;
 }
 
 /// The player stands higher in the arena than ever: what that brings now, and what every day.

@@ -50,7 +50,12 @@ private:
         part<RankMark>("chosenRank").show(entry["Rank"].integer());
         refreshFormation();
     }
-    void refreshFormation() { showLineUp(*this, g_Self->kRankHandler->ArenaFormationInfo["HeroList"]); }
+    /// The last answer may have told of another player.
+    void refreshFormation() {
+        const Value& told = g_Self->kRankHandler->ArenaFormationInfo;
+        const bool isChosen = told["PlayerTipsInfo"]["PlayerId"].whole() == chosen()["PlayerId"].whole();
+        showLineUp(*this, isChosen ? told["HeroList"] : Value());
+    }
 
     /// The first request brings the player's tip, the second the heroes for this window.
     void onCell(const Value& entry) override {

@@ -19,7 +19,9 @@ public:
         contestant_ = contestant;
         const Value& player = contestant_["PlayerBaseInfo"];
         showPlayer(root(), baseInfoWithOffice(contestant_));
-        if (player.isRecord()) setText("lbLegion", player["LegionName"].text());
+        const std::string legion = player["LegionName"].text();
+        setShown("legion", !legion.empty());
+        setText("lbLegion", legion);
         for (int place = 0; place < kHeroes; ++place) {
             const Value& hero = contestant_["PlayerHeroList"][place];
             auto& icon = part<qyItem>(fmt::format("hero.{}", place + 1));

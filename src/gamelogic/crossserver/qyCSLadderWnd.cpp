@@ -154,7 +154,7 @@ private:
         const auto own = contest().detail().SelfBaseInfo;
         if (own.LadderNum >= own.LadderMaxNum) return g_Bubble.bubbleInfo(FightsAreFull);
         if (own.LadderBuyCost == 0) return g_Bubble.bubbleInfo(NoResetsLeft);
-        const int allowed = ownVip().csCombatBuyNum;
+        const int allowed = ownVip().csLadderResetNum;
         g_MessageBox.showYesNo(formatText(BuyReset, own.LadderResetNum, allowed, own.LadderBuyCost),
                                [] { g_WsMsgHandler->WS_CrossServer_LadderNumReset_Req(); });
     }

@@ -26,9 +26,8 @@ constexpr int kFightsToDecide = 3;
 
 int setting(const char* part, const char* name) { return m_kCrossServerCfg[part][name].integer(); }
 
-/// The price of one more after so many were bought; 0 when the player's VIP level allows none.
-int nextPrice(const Role& role, const Value& prices, int bought) {
-    const int allowed = g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).csCombatBuyNum;
+/// The price of one more after so many were bought; 0 when no more are allowed.
+int nextPrice(const Value& prices, int bought, int allowed) {
     const int known = static_cast<int>(prices.size());
     return bought < allowed && known > 0 ? prices[std::min(bought, known - 1)].integer() : 0;
 }
@@ -97,8 +96,11 @@ Contest& enterContest(Role& role) {
     if (season.isOpen() && season.number != contest.Season) beginSeason(role, season.number);
     recoverMatches(own);
     own.FightType = phaseOf(own);
-    own.CombatBuyCost = nextPrice(role, m_kCrossServerCfg["combat"]["buyNumCost"], own.CombatBuyNum);
-    own.LadderBuyCost = nextPrice(role, m_kCrossServerCfg["ladderRace"]["resetCost"], own.LadderResetNum);
+    const auto& vip = g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel);
+    own.CombatBuyCost =
+        nextPrice(m_kCrossServerCfg["combat"]["buyNumCost"], own.CombatBuyNum, vip.csCombatBuyNum);
+    own.LadderBuyCost =
+        nextPrice(m_kCrossServerCfg["ladderRace"]["resetCost"], own.LadderResetNum, vip.csLadderResetNum);
     return contest;
 }
 

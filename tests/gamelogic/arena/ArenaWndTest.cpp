@@ -8,6 +8,7 @@
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/Openers.h"
 #include "localserver/ServerTime.h"
+#include "localserver/arena/ArenaLadder.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -215,6 +216,24 @@ TEST_F(ArenaWnd, WorshipIsForTheFirstAndOnceADay) {
     g_WsMsgHandler->WS_Rank_Arena_Req(true);
     player.rest(1);
     EXPECT_EQ(sent(MSG_ID::WS_Player_Formation_Req), asked + 1) << "a hidden window asks for nobody";
+}
+
+TEST_F(ArenaWnd, TheBestPlayerIsNotShownWithTheHeroesOfAnother) {
+    auto& places = kArenaLadder.of(game.role()).Places;
+    std::iter_swap(places.begin(), std::ranges::find(places, g_GameData.BaseInfo.PlayerId));
+    showArenaWorshipWnd();
+    player.rest(1);
+    player.tapRow(1);
+    player.waitForWindow("qyTipPlayerWnd");
+    player.pressBack();
+    player.rest(1);
+    EXPECT_TRUE(player.find("hero.1"));
+    player.pressBack();
+    player.rest(31);
+    showArenaWorshipWnd();
+    player.rest(1);
+    EXPECT_TRUE(player.find("btnWorship")) << "the player leads the ranking";
+    EXPECT_FALSE(player.find("hero.1"));
 }
 
 }  // namespace

@@ -233,6 +233,17 @@ TEST_F(ContestWnds, OnlyTheFivePlacesAboveTheOwnCanBeAttacked) {
     EXPECT_FALSE(player.seesWindow("qyCSLadderPlayerWnd"));
 }
 
+TEST_F(ContestWnds, TheLadderOffersAsManyResetsAsTheVipLevelPromises) {
+    beginLadderRace();
+    contest().Detail.SelfBaseInfo.LadderNum = 0;
+    learn();
+    g_GameData.BaseInfo.VipLevel = 5;
+    showCSLadderWnd();
+    player.rest(0.5);
+    player.tap("btnReset");
+    EXPECT_TRUE(player.seesText("今日已重置0/4次"));
+}
+
 TEST_F(ContestWnds, PastSeasonsAreLeafedThroughFromTheLatest) {
     told().crossServerRankInfo.set("HistoryIdList", Value::list({7, 8}));
     game.switches().refuseNext = EErrorCode::Unknown;
