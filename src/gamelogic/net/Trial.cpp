@@ -9,7 +9,7 @@ namespace {
 void openTrials(const Answer& answer) {
     if (!g_MainScene) return;
     g_Self->kHeroTrialHandler->updateAllTrialInfo(answer.data["AllTrialInfo"]);
-    showHeroTrialWnd();
+    showHeroTrialWnd(g_Self->kHeroTrialHandler->linkedType);
 }
 
 /// The trials' screen shows that one again when the answer has come.

@@ -44,7 +44,7 @@ WALK(tower_climb, Veteran) {
 WALK(tower_cards, Veteran, standOn<3>) {
     enterTower(player);
     player.tap("btnNext");
-    CHECK_EQ(player.toast(), "请先翻开一张牌");
+    CHECK_EQ(player.toast(), "请先开启一个宝箱");
     player.tap("card.1");
     closeGains(player);
     const double diamonds = g_GameData.Wealth[ECommonAwardType::Diamond];

@@ -43,7 +43,7 @@ TEST_F(TowerWnd, ARefusalLeavesEverythingUsable) {
     game.switches().refuseNext = EErrorCode::IllegalRequest;
     player.tap("buff.1");
     player.rest(0.5);
-    EXPECT_EQ(player.read("buff.1/lbHint"), "本次战斗有效");
+    EXPECT_EQ(player.read("buff.1/lbHint"), "战斗中生效");
     player.tap("buff.1");
     player.rest(1.5);
     EXPECT_EQ(player.read("buff.1/lbHint"), "已购买");

@@ -1,4 +1,5 @@
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
+#include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/trial/Openers.h"
 #include "localserver/trial/Trials.h"
 #include "testbed/combat/decideBattle.h"
@@ -82,6 +83,14 @@ TEST_F(TrialWnd, ChoosesTheDegreeThatWasReachedAndShowsIt) {
     EXPECT_EQ(player.read("lbNeed"), "");
     EXPECT_EQ(offers(), "Fight");
     EXPECT_TRUE(player.seesText("死亡")) << "the strip shows the last degrees";
+}
+
+TEST_F(TrialWnd, ALinkStaysAtItsTrialWhenTodaysFightsAreToldOnlyThen) {
+    win({3}, 0, 0);
+    qyLinkHelper::execLink("trial_4");
+    player.rest(1);
+    EXPECT_THAT(game.sent(WS_Trial_GetInfo_Req), SizeIs(1));
+    EXPECT_EQ(player.read("lbTrial"), "千里走单骑");
 }
 
 TEST_F(TrialWnd, ASweepCanBeGoneOnWithAndLeadsBackToItsTrial) {

@@ -18,7 +18,8 @@ const Value& trial(int trialId) { return trials().entryWith("TrialType", trialId
 
 }  // namespace
 
-void qyHeroTrialHandler::openHeroTrial() const {
+void qyHeroTrialHandler::openHeroTrial() {
+    linkedType = 0;
     if (ifFirstHeroTrial())
         g_WsMsgHandler->WS_Trial_GetInfo_Req();
     else

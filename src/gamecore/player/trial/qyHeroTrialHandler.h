@@ -5,7 +5,7 @@
 class qyHeroTrialHandler {
 public:
     /// Opens the trials, once the server has told today's fights.
-    void openHeroTrial() const;
+    void openHeroTrial();
     /// The server has yet to tell how often some open trial may be fought.
     bool ifFirstHeroTrial() const;
 
@@ -31,6 +31,8 @@ public:
 
     /// The trial that was last fought or swept, -1 before; the trials' screen shows it again afterwards.
     int lastType = -1;
+    /// The trial that a link leads to, shown again when the server has told today's fights; 0 for none.
+    int linkedType = 0;
 
     /// The claw machine as it was last told.
     Value DollsInfo;
