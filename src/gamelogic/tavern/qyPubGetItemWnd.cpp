@@ -26,6 +26,7 @@ private:
         onTap("btnAgain", [this] {
             if (DrawOffer::afterOne().accept()) requestClose(CloseReason::Button);
         });
+        on(qyGameEvent::Event_Update_Wealth, [this] { DrawOffer::afterOne().show(*this); });
     }
 
     void onHidden() override { setBarButtonEnabled(true); }

@@ -26,6 +26,7 @@ public:
         DrawOffer::afterOne().show(*this);
         setShown("bottom", showBottom || (offersDraw && !hero.bHave));
         showAlone(part("hero"));
+        setShown("lbGoOn", true);
         if (const qyHeroRecord* record = g_HeroTable.getRecord(hero.awardId)) {
             showHero(*record);
             if (showScroll) sendScrollBroadcast(*record);
@@ -41,6 +42,7 @@ private:
         onTap("btnAgain", [this] {
             if (DrawOffer::afterOne().accept()) requestClose(CloseReason::Button);
         });
+        on(qyGameEvent::Event_Update_Wealth, [this] { DrawOffer::afterOne().show(*this); });
     }
 
     /// Only once for each draw, so that no hero from elsewhere offers it.
@@ -74,6 +76,7 @@ private:
         if (!hero_.bHave) return requestClose(CloseReason::OutsideTouch);
         showAlone(part("fragments"));
         setShown("bottom", true);
+        setShown("lbGoOn", false);
     }
 
     void onHidden() override {

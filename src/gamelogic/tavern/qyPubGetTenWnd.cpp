@@ -33,6 +33,7 @@ private:
         onTap("btnAgain", [this] {
             if (isOver() && DrawOffer::afterTen().accept()) requestClose(CloseReason::Button);
         });
+        on(qyGameEvent::Event_Update_Wealth, [this] { DrawOffer::afterTen().show(*this); });
     }
 
     qyItem& icon(std::size_t place) { return part<qyItem>(fmt::format("award{}", place + 1)); }

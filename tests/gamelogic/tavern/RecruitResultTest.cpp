@@ -1,3 +1,4 @@
+#include "base/event/qyGameEventMgr.h"
 #include "base/util/qyGameCore.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
@@ -96,6 +97,7 @@ TEST_F(RecruitResult, AnOwnedHeroTurnsIntoFragmentsAtTheFirstTouch) {
     EXPECT_FALSE(player.find("btnOk"));
     touch("qyPubGetNewHeroWnd");
     EXPECT_TRUE(player.find("btnAgain"));
+    EXPECT_FALSE(player.find("lbGoOn")) << "from here on only the buttons lead on";
     EXPECT_EQ(player.read("fragments/lbNum"), std::to_string(g_HeroTable.getHeroStarRate(kZhaoYun, 3)));
     player.tap("btnOk");
     EXPECT_FALSE(showPubGetNewHeroWnd.isShown());
@@ -133,6 +135,10 @@ TEST_F(RecruitResult, AnotherDrawShowsWhatItCosts) {
         EXPECT_EQ(player.read("lbMoney"), each.price);
         EXPECT_EQ(player.read("btnAgain"), each.caption) << each.price;
     }
+
+    g_GameData.Wealth.set(BarCard, 12);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Wealth);
+    EXPECT_EQ(player.read("btnAgain"), "再抽10次") << "more cards came while the offer was shown";
 }
 
 TEST_F(RecruitResult, WhoWantsNoQuestionBeforeTenDrawsIsAskedNoMore) {
