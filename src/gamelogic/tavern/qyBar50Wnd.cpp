@@ -72,7 +72,8 @@ public:
 
 private:
     void build() override {
-        on(qyGameEvent::Event_Activity_Bar50_Ack, [this] { onBar50Ack(); });
+        on({qyGameEvent::Event_Activity_Bar50_Ack, qyGameEvent::Event_Activity_Ack},
+           [this] { onBar50Ack(); });
     }
 
     void onBar50Ack() {

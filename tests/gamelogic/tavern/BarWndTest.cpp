@@ -102,6 +102,17 @@ TEST_F(BarWnd, ClaimsATargetOnlyWhenItIsReached) {
     EXPECT_EQ(tapTarget(30), 1U);
 }
 
+TEST_F(BarWnd, ShowsTheCountryThatALostAnswerHasCalled) {
+    own(Diamond, 1000);
+    showBarCountryWnd();
+    player.tap("country.3/btnCountry");
+    game.switches().hangUpNext = true;
+    player.tap("btnYes");
+    player.rest(10);
+    EXPECT_TRUE(player.find("country.3/lbSelected"));
+    EXPECT_FALSE(player.find("country.3/btnCountry"));
+}
+
 TEST_F(BarWnd, PreviewsEachRarityInARowOfItsOwn) {
     showBarPreviewWnd(EBarTab::Country);
     const auto heightIn = [this](int column, const char* hero) {
