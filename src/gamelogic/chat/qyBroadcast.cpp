@@ -17,7 +17,7 @@ constexpr std::size_t kMostWaiting = 50;
 constexpr int kMostRepeats = 50;
 /// So much earlier than it is due a notice may begin.
 constexpr double kEarly = 2;
-constexpr float kNarrowest = 650, kPointsPerSecond = 120;
+constexpr float kNarrowest = 650, kBehindTheWords = 30, kPointsPerSecond = 120;
 
 bool isAnybodyThere() { return g_Self && !g_Self->getName().empty(); }
 
@@ -80,7 +80,7 @@ void qyBroadcast::playBroadcast(const ScrollNotice& notice) {
 
     auto& line = banner_.part<RichLabel>("lbBroadcast");
     line.setRichString(withFaces(notice.Content));
-    const float width = std::max(widthOf(line), kNarrowest);
+    const float width = std::max(widthOf(line) + kBehindTheWords, kNarrowest);
     const float y = line.position().y;
     line.stopActions();
     line.setPosition(width, y);

@@ -62,16 +62,16 @@ private:
         redDot("tab3", [] { return !chat().notifyChat_private.empty(); });
         for (const EChatType each : {EWorld, ELegion, ESystem}) addPage<qyChatPanel>(each, each);
         addPage<qyChatPrivatePanel>(EPrivate);
-        chat().hornChats.clear();  // long since called out over the screen
         horns_ = std::make_unique<qyChatHornItem>(part("horn"));
         on(qyGameEvent::Event_Chat_Ntf, [this] { onChatNtf(); });
         on(qyGameEvent::Event_Chat_NewPrivateMsg, [this] { onChatNtf(); });
-        on(qyGameEvent::Event_Chat_Horn, [this] { horns_->refresh(); });
+        onWhileShown(qyGameEvent::Event_Chat_Horn, [this] { horns_->refresh(); });
         place_ = part("layer").position();
         initTab(ESystem);
     }
 
     void onShown() override {
+        chat().hornChats.clear();  // long since called out over the screen
         part<EditBox>("inputBox").setPlaceholder(getStringTable(kTypeHere));
         Node& layer = part("layer");
         layer.stopActions();

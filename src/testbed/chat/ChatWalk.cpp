@@ -34,7 +34,8 @@ WALK(chat_channels, Veteran) {
     CHECK(player.seesText("桃园结义"));
 
     player.tap("btnHorn");
-    player.type("panel/inputBox", "今晚八点，虎牢关前见！");
+    player.type("panel/inputBox",
+                "今晚八点，虎牢关前集合，一起讨伐魔王董卓！联盟兄弟都要到场，不见不散，来者有赏。");
     player.tap("panel/btnSend");
     CHECK(g_Broadcast->isScrolling());
     player.rest(1.5);

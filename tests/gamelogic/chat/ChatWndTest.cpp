@@ -70,6 +70,26 @@ TEST_F(ChatWndTest, AnOwnLineShowsAtOnceAndIsTakenBackWhenItIsRefused) {
     EXPECT_THAT(game.sent(MSG_ID::WS_Chat_Send_Req), SizeIs(2));
 }
 
+TEST_F(ChatWndTest, ALineTypedWhileTheConnectionIsDownStaysWithItsSpeaker) {
+    openChat();
+    const auto count = [] {
+        return std::ranges::count(chat().worldChats, "still there?", &ChatMessage::ChatMsg);
+    };
+    game.lines().isDown = true;
+    game.lines().cut();
+    player.rest(0.2);
+    player.type("nodebottom/inputBox", "still there?");
+    player.tap("nodebottom/btnSend");
+    game.lines().isDown = false;
+    player.waitFor("the line to go out", [&] { return !game.sent(MSG_ID::WS_Chat_Send_Req).empty(); });
+    player.rest(1);
+    EXPECT_EQ(count(), 1) << "the login's record of the channel doesn't know it yet";
+
+    game.lines().cut();
+    player.rest(5);
+    EXPECT_EQ(count(), 1) << "now it does";
+}
+
 TEST_F(ChatWndTest, WhatOthersWriteIsOnlyShown) {
     openChat();
     for (const std::string& words :
@@ -166,6 +186,10 @@ TEST_F(ChatWndTest, ItsBandCallsOutOnlyWhatComesWhileItIsOpen) {
         chat().onNewChatNtf(horn);
     };
     callOut("an hour ago");
+    openChat();
+    player.pressBack();
+    player.rest(1);
+    callOut("while it was closed");
     openChat();
     callOut("now");
     callOut("next");

@@ -57,6 +57,15 @@ Lines oldestFirst(const Value& record) {
     return lines;
 }
 
+/// The player's own latest line may still be on its way to the server, which then doesn't tell of it.
+void keepOnItsWay(const Lines& before, Lines& told) {
+    if (before.empty() || !isOwn(before.back())) return;
+    const ChatMessage& latest = before.back();
+    const bool isTold = std::ranges::any_of(
+        told, [&](const ChatMessage& line) { return isOwn(line) && line.ChatMsg == latest.ChatMsg; });
+    if (!isTold && (told.empty() || told.back().ChatTm <= latest.ChatTm)) keep(told, latest);
+}
+
 struct Pause {
     EChatType type;
     const char *spoken, *setting;
@@ -76,10 +85,11 @@ qyChatHandler::qyChatHandler() : shielding(readAs<std::vector<ShieldedPlayer>>(r
 
 void qyChatHandler::onLoginChatNtf(const Value& notice) {
     // After a broken connection they are told anew.
-    worldChats.clear();
-    cityChats.clear();
+    const Lines world = std::exchange(worldChats, {}), legion = std::exchange(cityChats, {});
     for (const ChatMessage& said : oldestFirst(notice["ChatWorldRecord"])) insert2WorldChat(said);
     for (const ChatMessage& said : oldestFirst(notice["ChatLegionRecord"])) insert2CityChat(said);
+    keepOnItsWay(world, worldChats);
+    keepOnItsWay(legion, cityChats);
     const Lines ofTheGame = oldestFirst(notice["ChatSystemRecord"]);
     if (!ofTheGame.empty()) systemChats.clear();
     for (const ChatMessage& said : ofTheGame) keep(systemChats, said);

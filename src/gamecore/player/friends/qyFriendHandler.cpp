@@ -44,7 +44,7 @@ void qyFriendHandler::updateFriendinfo(const Value& data) {
 }
 
 void qyFriendHandler::updateFriendsBaseInfo(const Value& info) {
-    if (frienddata.isRecord()) frienddata.set("FriendsBaseInfo", info);
+    if (frienddata.isRecord() && info.isRecord()) frienddata.set("FriendsBaseInfo", info);
 }
 
 void qyFriendHandler::updateFriendList(const Value& list) {
