@@ -2,6 +2,7 @@
 
 #include "localserver/ServerTime.h"
 #include "localserver/vip/Purchase.h"
+#include "protocol/records/VipInfo.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {
@@ -10,6 +11,7 @@ using enum ECommonAwardType;
 
 constexpr int kMonthCard = 20001, kSuperMonthCard = 30001, kFirstPack = 1500680, kPeakCard = 170001;
 constexpr int kDailyGoods = 160001, kSmallPack = 40001, kDirectGift = 60004, kSigniaCard = 190001;
+constexpr int kSubscription = 50001;
 
 class GiftsTest : public LocalServerTest {
 protected:
@@ -56,6 +58,29 @@ TEST_F(GiftsTest, BothCardsPayMoreOnlyWhileBothRun) {
     clock.now += 20 * kSecondsADay;
     EXPECT_EQ(refusalOf("WS_ActivityAct_TwoCardAward_Req"), EErrorCode::TaskNotDone);
     EXPECT_EQ(refusalOf("WS_ActivityAct_VipCardAward_Req", card(EVipGoodsType::SuperMonth)), EErrorCode{});
+}
+
+TEST_F(GiftsTest, ADailyPackThatWasClaimedOnTheNextDayDoesntTakeThatDaysPlace) {
+    ASSERT_EQ(buy(kSmallPack), EErrorCode{});
+    clock.now += kSecondsADay;
+    EXPECT_EQ(buy(kSmallPack), EErrorCode::OfferEnded) << "the first one waits";
+    EXPECT_EQ(refusalOf("WS_Vip_LimitAward_Req", goods(kSmallPack)), EErrorCode{});
+    EXPECT_EQ(refusalOf("WS_Vip_LimitAward_Req", goods(kSmallPack)), EErrorCode::OfferEnded);
+    EXPECT_EQ(buy(kSmallPack), EErrorCode{});
+    EXPECT_EQ(refusalOf("WS_Vip_LimitAward_Req", goods(kSmallPack)), EErrorCode{});
+    EXPECT_EQ(buy(kSmallPack), EErrorCode::OfferEnded);
+}
+
+TEST_F(GiftsTest, ASubscriptionPaysOnceADayAlsoWhereOneFollowsTheOther) {
+    const Value daily = Value::record({{"Type", Subscription::Daily}});
+    ASSERT_EQ(buy(kSubscription), EErrorCode{});
+    clock.now += 30 * kSecondsADay - 60;
+    EXPECT_EQ(refusalOf("WS_Vip_SubscribeAward_Req", daily), EErrorCode{});
+    clock.now += 120;
+    ASSERT_EQ(buy(kSubscription), EErrorCode{});
+    EXPECT_EQ(refusalOf("WS_Vip_SubscribeAward_Req", daily), EErrorCode::OfferEnded);
+    clock.now += kSecondsADay;
+    EXPECT_EQ(refusalOf("WS_Vip_SubscribeAward_Req", daily), EErrorCode{});
 }
 
 TEST_F(GiftsTest, WhatIsClaimedLaterIsPaidOnce) {

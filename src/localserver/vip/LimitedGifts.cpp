@@ -21,15 +21,19 @@ const Value& told(const Role& role, std::string_view path) {
     return role.game["VipInfo"][path.substr(path.find('.') + 1)];
 }
 
-GiftState stateOf(const Role& role, const qyVipShopRecord& goods) {
-    return readAs<GiftState>(told(role, shelfOf(goods)).entryWith("GoodsId", goods.id)["State"]);
+const Value& giftOf(const Role& role, const qyVipShopRecord& goods) {
+    return told(role, shelfOf(goods)).entryWith("GoodsId", goods.id);
 }
 
-void setState(Role& role, const qyVipShopRecord& goods, GiftState state) {
+GiftState stateOf(const Role& role, const qyVipShopRecord& goods) {
+    return readAs<GiftState>(giftOf(role, goods)["State"]);
+}
+
+/// `left` says how often it can still be bought.
+void setState(Role& role, const qyVipShopRecord& goods, GiftState state, int left) {
     const char* shelf = shelfOf(goods);
     Value gifts = told(role, shelf);
-    const Value changed =
-        Value::record({{"GoodsId", goods.id}, {"State", state}, {"LeftCount", state == NotBought ? 1 : 0}});
+    const Value changed = Value::record({{"GoodsId", goods.id}, {"State", state}, {"LeftCount", left}});
     Value::List& entries = gifts.changeItems();
     const auto known = std::ranges::find_if(
         entries, [&](const Value& gift) { return gift["GoodsId"].integer() == goods.id; });
@@ -40,12 +44,14 @@ void setState(Role& role, const qyVipShopRecord& goods, GiftState state) {
     role.game.store(shelf, gifts);
 }
 
-/// What waits to be claimed goes on waiting.
+/// What waits to be claimed goes on waiting; the new day's pack is sold after it.
 void offerAnew(Role& role) {
     for (const qyVipShopRecord& goods : g_VipShopTable.records()) {
-        if (!shelfOf(goods) || stateOf(role, goods) == Waiting) continue;
+        if (!shelfOf(goods)) continue;
         const bool isDaily = goods.goodsType == EVipGoodsType::DailyLimit;
-        setState(role, goods, isDaily ? NotBought : stateOf(role, goods));
+        const GiftState before = stateOf(role, goods);
+        const GiftState state = isDaily && before == Taken ? NotBought : before;
+        setState(role, goods, state, isDaily || state == NotBought ? 1 : 0);
     }
 }
 
@@ -57,7 +63,7 @@ const OnSale once{[](const Role& role, const qyVipShopRecord& goods, auto& refus
 
 const OnPurchase packed{[](Role& role, Purchase& purchase) {
     if (!shelfOf(purchase.goods)) return;
-    setState(role, purchase.goods, Waiting);
+    setState(role, purchase.goods, Waiting, 0);
     purchase.contents.clear();
 }};
 
@@ -65,7 +71,8 @@ Reply claim(const Request& request) {
     const qyVipShopRecord& goods = g_VipShopTable.getOrEmpty(request.body["GoodsId"].integer());
     if (!shelfOf(goods)) return EErrorCode::NotOffered;
     if (stateOf(request.role, goods) != Waiting) return EErrorCode::OfferEnded;
-    setState(request.role, goods, Taken);
+    const int left = giftOf(request.role, goods)["LeftCount"].integer();
+    setState(request.role, goods, left > 0 ? NotBought : Taken, left);
     giveAwards(request.role, goods.awardList);
     return Value::record({{"VipInfo", request.role.game["VipInfo"]}});
 }

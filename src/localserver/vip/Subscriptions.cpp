@@ -68,11 +68,11 @@ const OnSale forSubscribers{[](const Role& role, const qyVipShopRecord& goods, a
 void subscribe(Subscription& subscription, std::vector<Award>& contents) {
     if (subscription.MonthState == Waiting)
         std::ranges::copy(readAwards(terms()["monthAward"]), std::back_inserter(contents));
-    const bool wasRunning = isRunning(subscription);
-    if (!wasRunning) subscription.StartTime = subscription.EndTime = serverTime();
+    if (!isRunning(subscription)) subscription.StartTime = subscription.EndTime = serverTime();
     subscription.EndTime += kMonth;
     subscription.MonthState = Waiting;
-    if (!wasRunning) startDay(subscription);
+    // Who lets it run out and subscribes again on the same day has had that day's offers.
+    if (subscription.DailyState == NoAward) startDay(subscription);
 }
 
 const OnPurchase entered{[](Role& role, Purchase& purchase) {
