@@ -76,15 +76,11 @@ TEST_F(ServedTasks, EveryMainTaskCanBeReachedOneAfterTheOther) {
         for (const auto difficulty : {ELevelType::Normal, ELevelType::Elite})
             levelProgress(role(), {level.forceId, level.id, difficulty}).StarCount = 3;
     }
-    const auto becomeMighty = [&] {
-        role().game.BaseInfo.Level = 110;
-        role().game.Formation.FV = 1e9;
-    };
+    role().game.BaseInfo.Level = 110;
+    role().game.Formation.BestFV = 1e9;  // what a line-up once reached counts, whatever stands there now
     std::size_t paid = 0;
     for (int waiting = 1; waiting;) {
-        becomeMighty();
         waiting = main().entryWith("State", 1)["TaskId"].integer();
-        becomeMighty();
         if (waiting) paid += !send("WS_MainTask_Award_Req", "TaskId", waiting).has("RetCode");
     }
     EXPECT_EQ(paid, g_MainTaskTable.records().size());

@@ -24,7 +24,7 @@ bool isReached(const Role& role, const qyMainTaskRecord& task) {
         case EMainTaskType::GameLevelElite:
             return isLevelWon(role, task.param2, ELevelType::Elite);
         case EMainTaskType::FightValue:
-            return role.game.Formation.FV >= task.param1;
+            return role.game.Formation.BestFV >= task.param1;
         case EMainTaskType::BuildingUpgrade:
             return false;  // the city's buildings have no levels
     }
