@@ -1,5 +1,8 @@
 #include "base/util/BattleSign.h"
 #include "battle/Battle.h"
+#include "localserver/NewDay.h"
+#include "localserver/campaign/CampaignProgress.h"
+#include "tables/vip/qyVipTable.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {
@@ -150,6 +153,25 @@ TEST_F(LevelFightTest, SweepsWhatWasWonWithThreeStars) {
     EXPECT_EQ(refusal(sweep(10003, 0)), EErrorCode::IllegalRequest);
     sweep(10003, 10);
     EXPECT_EQ(refusal(sweep(10003, 10)), EErrorCode::NotEnoughItems) << "tickets are few";
+}
+
+TEST_F(LevelFightTest, SellsMoreFightsAsOftenAsTheVipLevelAllows) {
+    constexpr int kVip = 12;
+    const int allowed = g_VipTable.getOrEmpty(kVip).eliteLevelResetNum;
+    server->game().start = Start::Veteran;
+    server->game().test.prepareRole = [&](Role& role) {
+        startDay(role);
+        role.game.BaseInfo.VipLevel = kVip;
+        levelProgress(role, {1, 10003, ELevelType::Elite}) = {10003, 3, 3, allowed - 1};
+        levelProgress(role, {1, 10006, ELevelType::Elite}) = {10006, 3, 3, allowed};
+    };
+    enter("huangzhong");
+    const auto reset = [&](int level) {
+        return refusal(ask("WS_GameLevel_Reset_Req",
+                           Value::record({{"ForceId", 1}, {"LevelId", level}, {"LevelType", 2}})));
+    };
+    EXPECT_EQ(reset(10003), kServed);
+    EXPECT_EQ(reset(10006), EErrorCode::IllegalRequest);
 }
 
 TEST_F(LevelFightTest, HeroesGrowWithWhatTheyAreFed) {

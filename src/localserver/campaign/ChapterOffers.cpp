@@ -8,6 +8,7 @@
 #include "tables/bag/qyItemTable.h"
 #include "tables/campaign/CampaignSettings.h"
 #include "tables/campaign/qyForceStarAwardTable.h"
+#include "tables/vip/qyVipTable.h"
 
 // What the campaign offers beside its fights: sweeps, more fights for diamonds, star boxes.
 namespace {
@@ -58,11 +59,17 @@ Reply sweep(const Request& request) {
     return answer;
 }
 
+int resetsADay(const Role& role, ELevelType difficulty) {
+    const qyVipRecord& vip = g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel);
+    return difficulty == ELevelType::Elite ? vip.eliteLevelResetNum : vip.nightmareLevelResetNum;
+}
+
 Reply reset(const Request& request) {
     Role& role = request.role;
     const auto level = readAs<LevelChoice>(request.body);
     if (!isLevelOpen(role, level) || fightsLeft(role, level) > 0) return EErrorCode::IllegalRequest;
     ForceLevel& progress = levelProgress(role, level);
+    if (progress.RefreshCount >= resetsADay(role, level.LevelType)) return EErrorCode::IllegalRequest;
     const int price = getLevelResetPrice(progress.RefreshCount);
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
     progress.FightCount = 0;
