@@ -31,6 +31,14 @@ void showWords(Parts& line, const std::string& words) {
     bubble.setContentSize({std::max(width, kNarrowestBubble), bubble.contentSize().height});
 }
 
+/// The player's own words stand at the right, unless they wrap.
+void alignAnswer(Parts& line) {
+    auto& content = line.part<RichLabel>("content");
+    const Size box = content.contentSize();
+    content.setBox(box, widthOf(content) > box.width ? engine::HAlign::Left : engine::HAlign::Right,
+                   engine::VAlign::Center);
+}
+
 std::string clockTime(double time) {
     return qyUtil::SprintfHHMM(time + g_Self->kTimeHandler->getTimeZoneDelt());
 }
@@ -65,7 +73,7 @@ void showLine(Row& row, const ChatMessage& message) {
     const bool isAnswer = isPrivate && message.SenderId == g_Self->getPlayerId();
     Parts line = variant(row, isAnswer ? "own" : "players");
     showSpeaker(line, message);
-    if (isAnswer) return;
+    if (isAnswer) return alignAnswer(line);
     line.setShown("sphorn", message.IsHorn == 1);
     showTranslateButton(line, message);
     if (!isPrivate) line.onTap("btnHead", [message] { onHeadTouch(message); });

@@ -46,11 +46,15 @@ WALK(chat_channels, Veteran) {
     player.pressBack();
     player.tapRow(0, "btnHead");
     player.tap("btnPrivateChat");
-    player.type("page/inputBox", "久仰大名");
+    player.type("page/inputBox", "久仰大名，今日得见，三生有幸！改日可否一同讨伐虎牢关外的魔王呢？");
     player.tap("page/btnSend");
+
     CHECK(player.seesText("久仰大名"));
     answerInPrivate(game, g_Self->kChatHandler->curPrivateChatPlayerInfo->playerId, "许都游侠",
                     "幸会，幸会！#003");
+    player.rest(4);
+    player.type("page/inputBox", "好！");
+    player.tap("page/btnSend");
     answerInPrivate(game, 950, "卧龙", "主公可否借一步说话？");
     CHECK(player.seesText("幸会"));
     player.rest(1);
