@@ -71,7 +71,9 @@ void Label::layOut() {
         smaller.size *= box_.width / block_.size.width;
         block_ = layOutText(text_, smaller);
     }
-    Node::setContentSize({boxed_ && box_.width > 0 ? box_.width : block_.size.width,
+    // A text that shrinks in a box without a height takes no more width than it needs.
+    const bool fillsBox = boxed_ && box_.width > 0 && !(shrinks_ && box_.height == 0);
+    Node::setContentSize({fillsBox ? box_.width : block_.size.width,
                           boxed_ && box_.height > 0 ? box_.height : block_.size.height});
     onLaidOut(block_);
 }

@@ -66,6 +66,9 @@ TEST(Label, KeepsToItsBox) {
     EXPECT_FLOAT_EQ(label.contentSize().height, 15) << "one line, as small as it must be";
     label.setText("桃");
     EXPECT_FLOAT_EQ(label.contentSize().height, 25) << "no smaller than needed";
+    EXPECT_FLOAT_EQ(label.contentSize().width, 20) << "what stands beside it closes up";
+    label.setBox({60, 30});
+    EXPECT_EQ(label.contentSize(), (Size{60, 30}));
 }
 
 TEST(Label, WritesNumbersAsTheGameDoes) {
