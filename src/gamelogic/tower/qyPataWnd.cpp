@@ -192,6 +192,7 @@ void qyPataWnd::climb() {
         isClimbing_ = false;
         drawLayer();
         showPreview();
+        showFirstClear();
     });
 }
 

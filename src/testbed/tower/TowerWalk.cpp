@@ -39,6 +39,7 @@ WALK(tower_climb, Veteran) {
     player.tap("btnNext");
     CHECK_EQ(player.read("lbLayer"), "第2层");
     CHECK(player.find("btnFight"));
+    CHECK_EQ(player.read("firstAwards/award.2/lbNum"), "12000");
 }
 
 WALK(tower_cards, Veteran, standOn<3>) {
