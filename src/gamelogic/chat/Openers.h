@@ -14,6 +14,8 @@ OPENER(showTransSelWnd, qyTranSelWnd, nothing, Modal | Back | Free30);
 WND_CALL(chooseChatHorn, qyChatWnd, onHorn, void);
 /// Begins or goes on with a private talk.
 WND_CALL(chooseChatPartner, qyChatWnd, showChatPrivate, void, ChatPartner partner);
+/// After a broken connection, when the server has told what was said meanwhile.
+WND_CALL(catchUpChat, qyChatWnd, catchUp, void);
 WND_CALL(typeIntoChat, qyChatWnd, setInputBoxStr, void, std::string text);
 WND_CALL(typeIntoPrivateChat, qyChatWnd, setPriaveInputBoxStr, void, std::string text);
 WND_CALL(typeIntoHorn, qyChatHornWnd, setInputBoxStr, void, std::string text);

@@ -43,6 +43,10 @@ public:
         selectTab(EChatType::EPrivate);
     }
 
+    void catchUp() {
+        if (isShow()) refreshPage();
+    }
+
     void onHorn() { g_GameData.Wealth[ECommonAwardType::Horn] > 0 ? showChatHornWnd() : showHornBuyWnd(); }
 
     void setInputBoxStr(const std::string& text) { appendTo(part<EditBox>("inputBox"), text, MAX_CHAT_LEN); }
@@ -106,7 +110,7 @@ private:
     Vec2 place_;
 };
 
-const RegisterWnd<qyChatWnd> registered(showChat, chooseChatHorn, chooseChatPartner, typeIntoChat,
-                                        typeIntoPrivateChat);
+const RegisterWnd<qyChatWnd> registered(showChat, catchUpChat, chooseChatHorn, chooseChatPartner,
+                                        typeIntoChat, typeIntoPrivateChat);
 
 }  // namespace

@@ -6,8 +6,10 @@
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamelogic/chat/Openers.h"
 #include "gamelogic/chat/qyBroadcast.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/scene/qyMainScene.h"
 
 // What players say, and what is announced to them.
 namespace {
@@ -20,7 +22,10 @@ void takePauses(const Answer& answer) {
 
 void hear(const Answer& answer) { chat().onNewChatNtf(readAs<ChatMessage>(answer.data)); }
 
-void hearWhatWasSaid(const Answer& answer) { chat().onLoginChatNtf(answer.data); }
+void hearWhatWasSaid(const Answer& answer) {
+    chat().onLoginChatNtf(answer.data);
+    if (g_MainScene) catchUpChat();
+}
 
 void announce(const Answer& answer) {
     auto notice = readAs<ScrollNotice>(answer.data);

@@ -48,7 +48,6 @@ WALK(chat_channels, Veteran) {
     player.tap("btnPrivateChat");
     player.type("page/inputBox", "久仰大名，今日得见，三生有幸！改日可否一同讨伐虎牢关外的魔王呢？");
     player.tap("page/btnSend");
-
     CHECK(player.seesText("久仰大名"));
     answerInPrivate(game, g_Self->kChatHandler->curPrivateChatPlayerInfo->playerId, "许都游侠",
                     "幸会，幸会！#003");

@@ -6,6 +6,7 @@
 #include "gamelogic/chat/playerText.h"
 #include "localserver/ServerTime.h"
 #include "platform/Files.h"
+#include "protocol/Frame.h"
 #include "tables/chat/ChatLimits.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -88,6 +89,14 @@ TEST_F(ChatWndTest, ALineTypedWhileTheConnectionIsDownStaysWithItsSpeaker) {
     game.lines().cut();
     player.rest(5);
     EXPECT_EQ(count(), 1) << "now it does";
+}
+
+TEST_F(ChatWndTest, ShowsAtOnceWhatWasSaidWhileTheConnectionWasDown) {
+    openChat();
+    const Value record = Value::record({{"ChatWorldRecord", Value::list({toValue(said("meanwhile"))})}});
+    game.lines().tell(writeFrame(MSG_ID::WS_ChatRecord_Ntf, Value::record({{"RetData", record}})));
+    player.rest(0.2);
+    EXPECT_TRUE(player.seesText("meanwhile"));
 }
 
 TEST_F(ChatWndTest, WhatOthersWriteIsOnlyShown) {
