@@ -46,7 +46,8 @@ private:
                                                                    : void(showCSPastWnd());
         });
         on(qyGameEvent::Event_CrossServerRankInfo, [this] { onRankAck(); });
-        on(qyGameEvent::Event_Daily_Ack, [this] { refreshDetail(); });
+        // The ranking's own event comes before the answer's word on today's worship is kept.
+        on(qyGameEvent::Event_Update_CrossServerDetail, [this] { refreshDetail(); });
         on(qyGameEvent::Event_CSFightStart_Ack, [this] { hide(); });
     }
 

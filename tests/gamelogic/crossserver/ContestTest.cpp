@@ -244,6 +244,18 @@ TEST_F(ContestWnds, TheLadderOffersAsManyResetsAsTheVipLevelPromises) {
     EXPECT_TRUE(player.seesText("今日已重置0/4次"));
 }
 
+TEST_F(ContestWnds, WorshipIsOfferedAgainOnTheNextDay) {
+    showCSWorshipWnd();
+    player.rest(1);
+    player.tap("btnWorship");
+    player.rest(3);
+    EXPECT_TRUE(player.find("btnWorship")->isGrey());
+    clock.now += kSecondsADay;
+    g_WsMsgHandler->WS_SyncData_GameInfo_Req();
+    player.rest(2);
+    EXPECT_FALSE(player.find("btnWorship")->isGrey());
+}
+
 TEST_F(ContestWnds, PastSeasonsAreLeafedThroughFromTheLatest) {
     told().crossServerRankInfo.set("HistoryIdList", Value::list({7, 8}));
     game.switches().refuseNext = EErrorCode::Unknown;
