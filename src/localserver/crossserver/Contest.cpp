@@ -3,6 +3,7 @@
 #include "localserver/Cast.h"
 #include "localserver/DailyRefresh.h"
 #include "localserver/Gains.h"
+#include "localserver/HeartBeat.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Servers.h"
 #include "localserver/crossserver/Season.h"
@@ -85,6 +86,17 @@ const OnDailyRefresh morning{[](Role& role) {
     startDayOf(kContest.of(role));
     // Who has looked at the contest today sees the new fights at once.
     if (kContest.of(role).Season > 0) role.outdated.insert(MSG_ID::WS_CrossServer_GetData_Req);
+}};
+
+/// A new season and the ladder race begin while the player looks on.
+const OnHeartBeat phases{[](Role& role) {
+    using enum ECrossServerFightType;
+    const Contest& told = kContest.of(role);
+    const Season season = presentSeason();
+    const ECrossServerFightType phase = told.Detail.SelfBaseInfo.FightType;
+    const bool isOver =
+        season.number != told.Season || (season.isLadderRace && (phase == Match || phase == DanRace));
+    if (told.Season > 0 && isOver) role.outdated.insert(MSG_ID::WS_CrossServer_GetData_Req);
 }};
 
 }  // namespace

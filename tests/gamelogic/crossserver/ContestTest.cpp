@@ -147,6 +147,15 @@ TEST_F(ContestWnds, TheHallConfirmsARaceOnceHoweverOftenItIsRefreshed) {
     EXPECT_FALSE(player.seesWindow("qyCSResultWnd"));
 }
 
+TEST_F(ContestWnds, TheHallGivesWayWhenTheLadderRaceBegins) {
+    showCSWarHallWnd();
+    player.rest(0.5);
+    clock.now = presentSeason().end - 7200;
+    player.rest(12);
+    EXPECT_TRUE(player.seesWindow("qyCSLadderWnd"));
+    EXPECT_FALSE(player.seesWindow("qyCSWarHallWnd"));
+}
+
 TEST_F(ContestWnds, TheHallShowsTheTopGradeAndHowFarTheNextOneIs) {
     auto& own = contest().Detail.SelfAchieveInfo;
     own.DanGrading = 11, own.Score = 330, own.HistoryBestOfficeId = 1011;
