@@ -4,6 +4,7 @@
 // reached. Fails where a walk gets lost or the client logs a warning.
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 #include "gamelogic/scene/WndCatalogue.h"
 #include "platform/Complaints.h"
@@ -30,7 +31,8 @@ public:
         }
     }
 
-    void writeWindows() const {
+    void finish() {
+        writers_.clear();
         std::ofstream table(folder_ + "/windows.tsv");
         for (const std::string_view wnd : wndCatalogue())
             table << wnd << '\t' << (reached_.contains(wnd) ? "reached" : "built") << '\n';
@@ -45,8 +47,9 @@ private:
     }
     void onMoment(std::string_view name) override {
         const std::string path = fmt::format("{}/{}-{:02}-{}.png", folder_, walk_, ++pictures_, name);
-        if (!application_.savePicture(path)) return platform::logError("Can't save {}", path);
-        fmt::print("{}\n", path);
+        writers_.emplace_back([path, picture = application_.picture()] {
+            if (engine::writePicture(picture, path)) fmt::print("{}\n", path);
+        });
     }
 
     std::string folder_;
@@ -54,6 +57,8 @@ private:
     std::set<std::string, std::less<>> reached_, pictured_;
     std::string_view walk_;
     int pictures_ = 0;
+    /// Packing a picture takes as long as drawing it, so the next steps don't wait for it.
+    std::vector<std::jthread> writers_;
 };
 
 /// The road comes first, so that its pictures tell the whole way.
@@ -84,6 +89,6 @@ int main(int count, char** arguments) {
     platform::Complaints complaints;
     Tour tour(words.front(), options.frame);
     for (const Walk& walk : walksNamed({words.begin() + 1, words.end()})) tour.take(walk);
-    tour.writeWindows();
+    tour.finish();
     return failOn(complaints);
 }

@@ -229,10 +229,14 @@ void Application::run(std::function<void(Lifecycle)> onLifecycle) {
     in.tell(Lifecycle::Quit);
 }
 
-bool Application::savePicture(const std::string& path) {
+Pixels Application::picture() {
     if (!inner_->canvas) inner_->canvas = std::make_unique<Canvas>(Stage::instance().frameSize());
-    const Pixels picture = inner_->canvas->draw([](Renderer& renderer) { Stage::instance().draw(renderer); });
-    return !picture.isEmpty() && writePicture(picture, path);
+    return inner_->canvas->draw([](Renderer& renderer) { Stage::instance().draw(renderer); });
+}
+
+bool Application::savePicture(const std::string& path) {
+    const Pixels drawn = picture();
+    return !drawn.isEmpty() && writePicture(drawn, path);
 }
 
 }  // namespace engine

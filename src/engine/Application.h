@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/Geometry.h"
+#include "engine/draw/Pixels.h"
 
 namespace engine {
 
@@ -13,7 +14,7 @@ struct ApplicationOptions {
     std::string title{};
     /// The scene keeps this size; the window shows it as large as fits, between black bars.
     Size frameSize{1480, 720};
-    /// Without a window: nothing is shown, and pictures come from `savePicture`.
+    /// Without a window: nothing is shown, and pictures come from `picture`.
     bool offscreen = false;
 };
 
@@ -26,7 +27,9 @@ public:
     bool hasWindow() const;
     /// Runs until the window closes or `quitApplication` is called.
     void run(std::function<void(Lifecycle)> onLifecycle = {});
-    /// Draws the running scene once and writes it as a PNG; false when that fails.
+    /// How the running scene looks now.
+    Pixels picture();
+    /// Writes it as a PNG; false when that fails.
     bool savePicture(const std::string& path);
 
 private:
