@@ -244,6 +244,15 @@ TEST_F(GmActivities, TheClientAsksForThemAnewEveryDay) {
     }
 }
 
+TEST_F(GmActivities, AKindThatHasLeftTheFileIsOver) {
+    const int heroes = activity("LimitTimeHero")["ActId"].integer();
+    role().game.store("ActivityGm.Retired", Value::list({field("ActId", 7)}));
+    clock.now += kSecondsADay;
+    ask("WS_Common_HeartBeat_Req");
+    EXPECT_FALSE(role().game["ActivityGm"].has("Retired"));
+    EXPECT_EQ(activity("LimitTimeHero")["ActId"].integer(), heroes) << "these have a calendar of their own";
+}
+
 TEST_F(GmActivities, AnActivityEndsAndTheClientNeverLearnsWhatIsHidden) {
     EXPECT_TRUE(activity("CipherBox")["Hidden"].isNothing());
     EXPECT_EQ(hiddenPartOf("CipherBox", activity("CipherBox"))["Cipher"].size(), 4);

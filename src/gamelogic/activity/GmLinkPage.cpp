@@ -63,21 +63,31 @@ public:
     }
 
 private:
+    static constexpr std::string_view kLinks[] = {"normalLevel", "eliteLevel", "nightmareLevel",
+                                                  "trial",       "pata",       "bgz"};
+
     int type() const { return activity()["Type"].integer(); }
+    bool isKnown() const { return type() >= 1 && type() <= std::ssize(kLinks); }
 
     void show() override {
-        constexpr int kWords = 14000, kDoubled = 11334, kRuns = 10428;
-        const Value& base = gmBaseInfo(activity());
+        constexpr int kWords = 14000, kDoubled = 11334;
         showHead(kWords + type());
-        setText("lbName", getStringTable(kDoubled + type()));
-        setText("lbDate", getStringTable(kRuns) + qyUtil::SprintfMMDDCh(base["ActStart"].text()) + " - " +
-                              qyUtil::SprintfMMDDCh(base["ActEnd"].text()));
+        setText("lbName", isKnown() ? getStringTable(kDoubled + type()) : "");
+        showDays();
+    }
+
+    /// One without an end has none.
+    void showDays() {
+        constexpr int kRuns = 10428;
+        const std::string start = gmBaseInfo(activity())["ActStart"].text(),
+                          end = gmBaseInfo(activity())["ActEnd"].text();
+        setShown("lbDate", !end.empty());
+        setText("lbDate",
+                getStringTable(kRuns) + qyUtil::SprintfMMDDCh(start) + " - " + qyUtil::SprintfMMDDCh(end));
     }
 
     void go() {
-        static constexpr std::string_view kLinks[] = {"normalLevel", "eliteLevel", "nightmareLevel",
-                                                      "trial",       "pata",       "bgz"};
-        if (type() >= 1 && type() <= std::ssize(kLinks)) qyLinkHelper::execLink(kLinks[type() - 1]);
+        if (isKnown()) qyLinkHelper::execLink(kLinks[type() - 1]);
         showGmActivityWnd.hide();
     }
 };

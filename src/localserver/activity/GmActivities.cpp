@@ -91,11 +91,16 @@ Value copyFor(const Value& written, std::string_view kind, const Value& known, s
     return activity.set("GmBaseInfo", base);
 }
 
+/// The tavern keeps their calendar.
+constexpr std::string_view kTimeHeroes = "LimitTimeHero";
+
 void followTheFile(Role& role) {
     const std::int64_t made = role.game["CreateTime"].whole();
-    Value activities = role.game["ActivityGm"];
+    const Value before = role.game["ActivityGm"];
+    Value activities = Value::record();
+    if (before.has(kTimeHeroes)) activities.set(kTimeHeroes, before[kTimeHeroes]);
     for (const auto& [kind, written] : listed().members()) {
-        const Value known = activities[kind];
+        const Value& known = before[kind];
         if (written.isRecord()) {
             activities.set(kind, copyFor(written, kind, known, made));
             continue;

@@ -108,6 +108,17 @@ TEST_F(GmActivityWndTest, ActivenessIsAskedForBeforeTheAward) {
     EXPECT_THAT(game.sent(WS_ActivityGm_DailyActive_Req), SizeIs(0));
 }
 
+TEST_F(GmActivityWndTest, ADoubleDropWithoutEndNamesNoDays) {
+    openAt("DoubleDrop");
+    EXPECT_TRUE(Traveller::find("lbDate")->isVisible());
+    Value always = entry("DoubleDrop");
+    for (const char* date : {"ActStart", "ActEnd"}) always.member("GmBaseInfo").set(date, "");
+    g_GameData.store("ActivityGm.DoubleDrop", Value::list({always}));
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_GmActivity_Ack);
+    EXPECT_EQ(player.read("lbTime"), "永久有效");
+    EXPECT_FALSE(Traveller::seesText("活动时间"));
+}
+
 TEST_F(GmActivityWndTest, NewsAreLitUntilTheirTabIsOpened) {
     const auto isLit = [](const char* kind) { return g_Self->kGmActivityHandler->hasTabGift(kind); };
     EXPECT_TRUE(isLit("SigniaCard"));
