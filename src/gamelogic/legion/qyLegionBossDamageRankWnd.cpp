@@ -29,6 +29,7 @@ public:
 private:
     void build() override {
         on(qyGameEvent::Event_LegionBossDamageRank_Ack, [this] { showRanking(); });
+        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
     void showRanking() {

@@ -21,6 +21,7 @@ private:
     void build() override {
         part<EditBox>("edWishes").setMaximumLength(MAX_CHAT_LEN);
         onTap("btnSend", [this] { onSend(); });
+        on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
     void onSend() {

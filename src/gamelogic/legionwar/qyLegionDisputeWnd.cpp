@@ -70,7 +70,7 @@ private:
         on(Event_Update_LegionDisputeBaseInfo, [this] { refresh(); });
         on(Event_Update_SelfLegionInfo, [this] { refresh(); });
         on(Event_LegionDispute_Match_Ack, [this] { meet(); });
-        on(Event_LegionDispute_FightStart_Ack, [this] { hide(); });
+        on({Event_LegionDispute_FightStart_Ack, Event_LegionTickOutAck}, [this] { hide(); });
         onTap("btnFight", [this] { onFight(); });
         onTap("btnCancel", [this] { enter(Stage::Idle); });
         onTap("btnRank", [] { g_WsMsgHandler->WS_LegionDispute_RankList_Req(); });

@@ -56,7 +56,7 @@ const Acks registered = {
 
     {MSG_ID::WS_LegionGame_DinnerOpen_Ack, {change, takeDinner, tell(Event_LegionGetDinner_Ack)}},
     {MSG_ID::WS_LegionGame_DinnerGain_Ack, {change, takeDinner, tell(Event_LegionGetDinner_Ack)}},
-    {MSG_ID::WS_LegionGame_GetDinner_Ack, {takeDinner, openPartyWhenAsked}},
+    {MSG_ID::WS_LegionGame_GetDinner_Ack, {takeDinner, tell(Event_LegionGetDinner_Ack), openPartyWhenAsked}},
     {MSG_ID::WS_LegionGame_GetDinnerLog_Ack, {openLog<ELegionPartLogType::Party>}},
 
     {MSG_ID::WS_LegionGame_BuyBless_Ack, {change, takeBless, tell(Event_LegionBless_Ack)}},

@@ -11,7 +11,7 @@ double legionMoney() { return g_GameData.Wealth[ECommonAwardType::Legion]; }
 WALK(legion_donate, Veteran) {
     visitLegion(player, "donate");
     player.waitForWindow("qyLegionDonateWnd");
-    CHECK_EQ(player.read("lbLeft"), "今日军团剩余捐献次数：3/3");
+    CHECK_EQ(player.read("lbLeft"), "今日剩余捐献次数：3/3");
     player.tapRow("谁能挡我", "btnRecommend");
     CHECK(player.row("谁能挡我").find("spRecommended")->isVisible());
     picture("recommended");
@@ -26,5 +26,5 @@ WALK(legion_donate, Veteran) {
     closeGains(player);
     CHECK_EQ(legionMoney(), before + 120);
     player.pressBack();
-    CHECK_EQ(player.read("lbLeft"), "今日军团剩余捐献次数：1/3");
+    CHECK_EQ(player.read("lbLeft"), "今日剩余捐献次数：1/3");
 }

@@ -117,6 +117,17 @@ TEST_F(LegionLife, ARedPacketNeverShowsWhoTookAnother) {
     EXPECT_EQ(player.countRows(), 0);
 }
 
+TEST_F(LegionLife, AnOpenPartyWindowSeesTheNextPartyBegin) {
+    ManualServerClock clock;
+    const std::int64_t midnight = (serverDay() + 1) * kSecondsADay - kServerTimeZone * 3600;
+    clock.now = midnight + 3600;
+    g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true);
+    player.waitForWindow("qyLegionPartyWnd");
+    EXPECT_TRUE(player.find("btnLeftover"));
+    clock.now = midnight + 12 * 3600;
+    player.waitForControl("btnNormal", 15);
+}
+
 /// Nobody but the player could open this legion's party.
 class OwnLegion : public InGame {
 protected:

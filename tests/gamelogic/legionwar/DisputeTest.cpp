@@ -4,6 +4,7 @@
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/legionwar/Openers.h"
+#include "localserver/legion/Legion.h"
 #include "tables/legion/LegionEnums.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -98,6 +99,17 @@ TEST_F(DisputeWnds, AMatchInMidBattleIsDropped) {
     g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
     player.rest(1);
     EXPECT_TRUE(told().legionDispute_FightStartData.isNothing());
+}
+
+TEST_F(DisputeWnds, WhoIsExpelledFightsNoMore) {
+    open();
+    g_WsMsgHandler->WS_LegionDispute_FightStart_Req();
+    player.waitForControl("dgCountdown");
+    kLegion.of(game.role()) = {};
+    g_WsMsgHandler->WS_Legion_GetSelfInfo_Req();
+    player.rest(8);
+    EXPECT_FALSE(player.seesWindow("qyLegionDisputeWnd"));
+    EXPECT_FALSE(g_CombatSystem->isFighting());
 }
 
 TEST_F(DisputeWnds, WhoMayNotAttackIsToldWhy) {
