@@ -1,6 +1,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
 #include "localserver/season/Season.h"
+#include "tables/kingroad/qyKingRoadRankTable.h"
 #include "tests/localserver/ServerFixture.h"
 #include "tests/mailsOfKind.h"
 
@@ -46,6 +47,35 @@ TEST_F(KingRoadTest, EachLevelPaysOnceOnEachTrack) {
     EXPECT_EQ(info("KingRoadAwardInfo")["KingLevel"].integer(), 30);
 }
 
+TEST_F(KingRoadTest, SellsNoLevelsBeyondTheLast) {
+    role().earn(ECommonAwardType::Diamond, 10000);
+    for (int tens = 0; tens < 7; ++tens) buy(2);
+    buy(1);
+    const double diamonds = wealth(ECommonAwardType::Diamond);
+    EXPECT_EQ(refusal(buy(2)), EErrorCode::NotOffered);
+    EXPECT_EQ(wealth(ECommonAwardType::Diamond), diamonds);
+    EXPECT_EQ(refusal(buy(1)), EErrorCode{});
+}
+
+TEST_F(KingRoadTest, ThePlaceAmongAllIsPaidWhenTheNextSeasonBegins) {
+    role().earn(ECommonAwardType::Diamond, 10000);
+    for (int tens = 0; tens < 7; ++tens) buy(2);
+    for (int ones = 0; ones < 5; ++ones) buy(1);
+    claim(75);
+    clock.now = monthAt(clock.now).begin + 24 * kSecondsADay;
+    const Value answer = ask("WS_KingRoad_GetRankList_Req");
+    int place = 0;
+    for (const Value& ranked : answer["RetData"]["RankList"].items())
+        if (ranked["PlayerBaseInfo"]["PlayerId"].whole() == role().game.BaseInfo.PlayerId)
+            place = ranked["Rank"].integer();
+    ASSERT_GT(place, 1);
+    clock.now = monthAt(clock.now).end + 2 * kSecondsADay;
+    ask("WS_Common_HeartBeat_Req");
+    const auto mails = mailsOfKind(role(), 32);
+    ASSERT_EQ(mails.size(), 1u);
+    EXPECT_EQ(readAwards(mails[0].AwardList), g_KingRoadRankTable.getAwardByRank(place));
+}
+
 TEST_F(KingRoadTest, WhatWasNotTakenComesByMailInTheNextMonth) {
     role().earn(ECommonAwardType::Diamond, 10000);
     buy(2);
@@ -79,6 +109,24 @@ TEST_F(KingRoadTest, AFinishedTaskMakesRoomForAnother) {
     EXPECT_EQ(after["KingRoadAwardInfo"]["KingLevel"].integer(), 1);
     EXPECT_EQ(after["KingRoadWeekTaskInfo"]["WeekTaskList"][0]["CompleteCount"].integer(), 0);
     EXPECT_EQ(refusal(ask("WS_KingRoad_GetTaskAward_Req", first)), EErrorCode::TaskNotDone);
+}
+
+TEST_F(KingRoadTest, AnotherTaskIsPaidForOnlyWhereThereIsOne) {
+    role().earn(ECommonAwardType::Diamond, 10000);
+    const auto taskAt = [&](int place) {
+        return info("KingRoadWeekTaskInfo")["WeekTaskList"].entryWith("Index", place)["TaskId"].integer();
+    };
+    const auto refresh = [&](int place) {
+        return refusal(ask("WS_KingRoad_RefreshTask_Req", Value::record({{"Index", place}})));
+    };
+    for (int time = 0; time < 20; ++time) {
+        const int before = taskAt(5);
+        EXPECT_EQ(refresh(5), EErrorCode{});
+        EXPECT_NE(taskAt(5), before);
+    }
+    const double diamonds = wealth(ECommonAwardType::Diamond);
+    EXPECT_EQ(refresh(1), EErrorCode::NotOffered);
+    EXPECT_EQ(wealth(ECommonAwardType::Diamond), diamonds);
 }
 
 }  // namespace

@@ -9,8 +9,8 @@
 
 void TrackOfferWnd::build() {
     onTap("btnActive", [this] { activate(); });
+    // Whoever pays may have closed it before the store has its money.
     on(qyGameEvent::Event_Update_Diamond, [this] {
-        if (!isShow()) return;
         hide();
         askAgain();
     });

@@ -69,7 +69,9 @@ const Stage kNext = {&qyActivityNewerHandler::next,
 /// Seven days of tasks, one a tab, and the awards for their points.
 class NewerTaskWnd : public qyTabWnd {
 public:
-    explicit NewerTaskWnd(const Stage& stage) : qyTabWnd("newcomer/newer_task"), stage_(stage) {}
+    explicit NewerTaskWnd(const Stage& stage) : qyTabWnd("newcomer/newer_task"), stage_(stage) {
+        hideAnimDurationFactor = 0.5F;
+    }
 
     void refresh() { selectTab(1); }
 

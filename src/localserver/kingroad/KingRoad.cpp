@@ -12,6 +12,7 @@
 #include "localserver/season/Season.h"
 #include "localserver/vip/Purchase.h"
 #include "tables/kingroad/qyKingRoadLevelTable.h"
+#include "tables/kingroad/qyKingRoadRankTable.h"
 
 // The king road: levels to climb by the tasks of each week, with two tracks of awards.
 namespace {
@@ -20,7 +21,8 @@ constexpr std::int64_t kWeek = 7 * kSecondsADay;
 /// Its months and weeks begin at 5 o'clock.
 constexpr std::int64_t kOpens = 5 * kHour, kCloses = 24 * kSecondsADay + 22 * kHour;
 constexpr std::int64_t kFirstWeek = startOfWeek(1) + kOpens;
-constexpr int kUnclaimedMail = 32;
+constexpr int kLastDay = 25, kRanked = 20;
+constexpr int kEndMail = 32;
 
 /// What both tracks hold up to a level, which is taken by this.
 std::vector<Award> collect(KingRoad& road, int upTo) {
@@ -37,11 +39,24 @@ std::vector<Award> collect(KingRoad& road, int upTo) {
     return awards;
 }
 
-/// What was earned and not taken comes by mail.
+/// The others rise with the month.
+int levelOn(std::int64_t day, const GameData& other) {
+    return std::min(static_cast<int>(other.BaseInfo.Level * day / 30), g_KingRoadLevelTable.maxLevel());
+}
+
+/// The player's among all when the season closed; 0 for one that isn't listed.
+int finalPlace(const KingRoad& road) {
+    const auto ahead = std::ranges::count_if(
+        cast(), [&](const GameData& other) { return levelOn(kLastDay, other) > road.Level; });
+    return road.Level > 0 && ahead < kRanked ? static_cast<int>(ahead) + 1 : 0;
+}
+
+/// What was earned and not taken comes by mail, and what the player's place brings.
 void beginSeason(Role& role, int month) {
     KingRoad& road = kKingRoad.of(role);
-    const std::vector<Award> unclaimed = collect(road, road.Level);
-    if (!unclaimed.empty()) sendMail(role, kUnclaimedMail, unclaimed);
+    std::vector<Award> awards = g_KingRoadRankTable.getAwardByRank(finalPlace(road));
+    for (const Award& unclaimed : collect(road, road.Level)) awards.push_back(unclaimed);
+    if (!awards.empty()) sendMail(role, kEndMail, awards);
     road = {.Month = month};
 }
 
@@ -82,7 +97,9 @@ Reply buyLevels(const Request& request, KingRoad& road) {
     if (!offer.isRecord() || count < 1) return EErrorCode::IllegalRequest;
     const int limit = offer["limit"].integer();
     if (limit != 0 && countAt(road.Bought, index) + count > limit) return EErrorCode::NotOffered;
-    if (road.Level >= g_KingRoadLevelTable.maxLevel()) return EErrorCode::NotOffered;
+    // Nobody pays for levels beyond the last.
+    if ((g_KingRoadLevelTable.maxLevel() - road.Level) / count < offer["level"].integer())
+        return EErrorCode::NotOffered;
     if (const auto lack =
             payCosts(request.role, {{ECommonAwardType::Diamond, 0, offer["price"].integer()}}, count))
         return *lack;
@@ -91,19 +108,14 @@ Reply buyLevels(const Request& request, KingRoad& road) {
     return toldOfKingRoad(request.role);
 }
 
-/// The others rise with the month.
-int levelOf(const GameData& other) {
-    const std::int64_t days = (serverTime() - monthAt(serverTime()).begin) / kSecondsADay + 1;
-    return std::min(static_cast<int>(other.BaseInfo.Level * days / 30), g_KingRoadLevelTable.maxLevel());
-}
-
 Reply rank(const Request& request, KingRoad& road) {
-    constexpr std::size_t kRanked = 20;
+    const std::int64_t today = (serverTime() - monthAt(serverTime()).begin) / kSecondsADay + 1;
     std::vector<std::tuple<int, int, Value>> players;  // level, server, who
     if (road.Level > 0) players.emplace_back(road.Level, kOwnServer, listedPlayer(request.role));
-    for (const GameData& other : cast()) players.emplace_back(levelOf(other), serverOf(other), listedPlayer(other));
+    for (const GameData& other : cast())
+        players.emplace_back(levelOn(today, other), serverOf(other), listedPlayer(other));
     std::ranges::stable_sort(players, std::greater(), [](const auto& player) { return std::get<0>(player); });
-    players.resize(std::min(players.size(), kRanked));
+    players.resize(std::min<std::size_t>(players.size(), kRanked));
     Value ranked = Value::list();
     for (const auto& [level, server, player] : players)
         ranked.push(Value::record({{"Rank", ranked.size() + 1},

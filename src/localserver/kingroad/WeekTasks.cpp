@@ -36,10 +36,17 @@ std::int64_t progressOf(const Role& role, const WeekTask& task) {
     return doneSoFar(role, designOf(task).targetType) - task.Before;
 }
 
+/// What could stand in its place.
+auto othersFor(const WeekTask& task) {
+    return g_KingRoadWeekTaskTable.having([&](const qyKingRoadWeekTaskRecord& other) {
+        return other.grid == task.Index && other.taskId != task.TaskId;
+    });
+}
+
+/// A place with a single task has it again, from the beginning.
 void deal(Role& role, WeekTask& task, Dice& dice) {
-    const auto offered = g_KingRoadWeekTaskTable.having(&qyKingRoadWeekTaskRecord::grid, task.Index);
-    if (offered.empty()) return;
-    task.TaskId = drawByWeight(offered, &qyKingRoadWeekTaskRecord::weight, dice)->taskId;
+    if (const auto others = othersFor(task); !others.empty())
+        task.TaskId = drawByWeight(others, &qyKingRoadWeekTaskRecord::weight, dice)->taskId;
     task.Before = doneSoFar(role, designOf(task).targetType);
 }
 
@@ -65,7 +72,7 @@ Reply finishTask(const Request& request, KingRoad& road) {
 
 Reply refreshTask(const Request& request, KingRoad& road) {
     WeekTask* task = findTask(request, road);
-    if (!task) return EErrorCode::NotOffered;
+    if (!task || othersFor(*task).empty()) return EErrorCode::NotOffered;
     if (const auto lack =
             payCosts(request.role, {{ECommonAwardType::Diamond, 0, kingRoadSetting("weekTaskRefreshPrice")}}))
         return *lack;

@@ -9,9 +9,14 @@ struct qyKingRoadRankRecord {
 
 class qyKingRoadRankTable final : public KeyedTable<&qyKingRoadRankRecord::rank> {
 public:
-    /// Who is placed below the last row gets what it brings; nobody's place brings nothing.
+    /// A row holds for every place down to the next one, the last for all below it; 0 is nobody's place.
     const std::vector<Award>& getAwardByRank(int rank) const {
-        return getOrEmpty(std::min(rank, highest(&Record::rank))).rankAward;
+        static const Record none;
+        const Record* best = &none;
+        for (const Record& row : records()) {
+            if (row.rank <= rank && row.rank > best->rank) best = &row;
+        }
+        return best->rankAward;
     }
 };
 extern qyKingRoadRankTable g_KingRoadRankTable;
