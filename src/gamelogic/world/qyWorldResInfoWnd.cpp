@@ -1,3 +1,4 @@
+#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
@@ -7,6 +8,7 @@
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/world/Openers.h"
+#include "protocol/world/WorldRules.h"
 
 namespace {
 
@@ -23,7 +25,7 @@ public:
         setText("lbTitle", node.name.text);
         setText("lbDesc", node.desc.text);
         part<qyItem>("output").refreshAward(node.resOut, {.name = false, .count = false});
-        setText("lbOutput", formatText(OutputAnHour, node.resOut.awardCount));
+        setText("lbOutput", formatText(OutputAnHour, std::floor(yieldOf(node, g_GameData.TechList))));
         part<CostSlot>("price").show(foodOf(node));
         showDefenders();
     }

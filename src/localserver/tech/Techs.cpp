@@ -1,6 +1,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
+#include "localserver/world/WorldMap.h"
 #include "protocol/tech/TechRules.h"
 #include "tables/tech/qyTechTable.h"
 
@@ -29,6 +30,7 @@ Reply study(const Request& request) {
     if (run.level == 0) return EErrorCode::NotEnoughFood;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Food, 0, run.price}})) return *lack;
     studied.Level = run.level;
+    recountYields(role);
     return allTechs(request);
 }
 

@@ -6,7 +6,7 @@
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/world/WorldMap.h"
-#include "tables/tech/qyTechTable.h"
+#include "protocol/world/WorldRules.h"
 #include "tables/world/WorldSettings.h"
 
 // Resource points: fought for, held, and gathered from.
@@ -14,26 +14,30 @@ namespace {
 
 constexpr double kHour = 3600;
 
-double outputOf(const Role& role, const qyWorldNodeRecord& node) {
-    const auto tech = std::ranges::find(role.game.TechList, node.resTechId, &TechEntry::TechId);
-    const int level = tech == role.game.TechList.end() ? 0 : tech->Level;
-    return node.resOut.awardCount * (1 + g_TechTable.getOrEmpty(node.resTechId).bonuses[0].at(level));
+double outputOf(const Role& role, int nodeId) {
+    return yieldOf(g_WorldNodeTable.getOrEmpty(nodeId), role.game.TechList);
 }
 
 double secondsToFill(const WorldInfo::HoldNode& held) {
     return g_WorldNodeTable.getOrEmpty(held.NodeId).maxOut / held.Output * kHour;
 }
 
+double storeOf(const WorldInfo::HoldNode& held) {
+    const double left = std::max<double>(static_cast<double>(held.FullTm - serverTime()), 0);
+    return (secondsToFill(held) - left) / kHour * held.Output;
+}
+
+void setStore(WorldInfo::HoldNode& held, double stored) {
+    held.FullTm = serverTime() + std::llround(secondsToFill(held) - stored / held.Output * kHour);
+}
+
 /// Empties the store down to what isn't a whole piece yet. Nothing when there is none.
 std::optional<Award> gather(WorldInfo::HoldNode& held) {
-    const double full = secondsToFill(held);
-    const double left = std::max<double>(static_cast<double>(held.FullTm - serverTime()), 0);
-    const double gathered = (full - left) / kHour * held.Output;
+    const double stored = storeOf(held);
     Award award = g_WorldNodeTable.getOrEmpty(held.NodeId).resOut;
-    award.awardCount = static_cast<int>(gathered + 1e-6);
+    award.awardCount = static_cast<int>(stored + 1e-6);
     if (award.awardCount < 1) return std::nullopt;
-    const double begun = (gathered - award.awardCount) / held.Output * kHour;
-    held.FullTm = serverTime() + std::llround(full - begun);
+    setStore(held, stored - award.awardCount);
     return award;
 }
 
@@ -140,7 +144,18 @@ const RegisterServices services{
 }  // namespace
 
 WorldInfo::HoldNode heldNode(const Role& role, int nodeId, double secondsAgo) {
-    WorldInfo::HoldNode held{nodeId, 0, outputOf(role, g_WorldNodeTable.getOrEmpty(nodeId))};
+    WorldInfo::HoldNode held{nodeId, 0, outputOf(role, nodeId)};
     held.FullTm = serverTime() + std::llround(secondsToFill(held) - secondsAgo);
     return held;
+}
+
+void recountYields(Role& role) {
+    for (WorldInfo::HoldNode& held : kWorld.of(role).HoldNodeList) {
+        const double output = outputOf(role, held.NodeId);
+        if (output == held.Output) continue;
+        const double stored = storeOf(held);
+        held.Output = output;
+        setStore(held, stored);
+        role.outdated.insert(MSG_ID::WS_WorldRes_GetInfo_Req);
+    }
 }

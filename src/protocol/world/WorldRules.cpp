@@ -1,6 +1,9 @@
 #include "protocol/world/WorldRules.h"
 
+#include "protocol/records/GrowthRecords.h"
+#include "tables/tech/qyTechTable.h"
 #include "tables/world/WorldSettings.h"
+#include "tables/world/qyWorldNodeTable.h"
 
 namespace {
 
@@ -13,6 +16,12 @@ int stepOf(const Value& steps, int taken) {
 }
 
 }  // namespace
+
+double yieldOf(const qyWorldNodeRecord& node, const std::vector<TechEntry>& techs) {
+    const auto tech = std::ranges::find(techs, node.resTechId, &TechEntry::TechId);
+    const int level = tech == techs.end() ? 0 : tech->Level;
+    return node.resOut.awardCount * (1 + g_TechTable.getOrEmpty(node.resTechId).bonuses[0].at(level));
+}
 
 int mostTaskRaises() { return static_cast<int>(raisePrices().size()); }
 

@@ -1,8 +1,14 @@
 #pragma once
 #include "protocol/records/WorldInfo.h"
 
+struct TechEntry;
+struct qyWorldNodeRecord;
+
 // What things cost on the world map, and what they bring. The screens promise by these rules, and the server
 // keeps to them.
+
+/// What a resource point yields in an hour for a player of these techs.
+double yieldOf(const qyWorldNodeRecord& node, const std::vector<TechEntry>& techs);
 
 /// The most heroes that go on a task together.
 constexpr std::size_t kMostTaskHeroes = 5;
