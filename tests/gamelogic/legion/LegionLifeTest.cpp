@@ -88,6 +88,28 @@ TEST_F(LegionLife, AHeroWhoFinishesTrainingStepsForward) {
     EXPECT_EQ(player.read("detail/lbName"), first);
 }
 
+TEST_F(LegionLife, ATrainedHeroIsSentHomeWithTheirPoints) {
+    ManualServerClock clock;
+    const int hero = g_Self->kHeroHandler->getWorkHeros().at(0)->id();
+    const auto points = [&] {
+        return g_Self->kHeroHandler->getHeroByTemplateId(hero)->HeroSubInfo.SkillPoint;
+    };
+    const int before = points();
+    showLegionHeroTrain();
+    g_WsMsgHandler->WS_LegionGame_TrainStart_Req(Value::list({hero}), 2);
+    player.rest(1);
+    EXPECT_FALSE(player.find("btnReward"));
+    clock.now += 3600;
+    player.waitForControl("btnReward", 30);
+    EXPECT_EQ(player.read("dgGain"), "40");
+    player.tap("btnReward");
+    player.waitFor("the points", [&] { return points() == before + 40; });
+    player.rest(3);
+    EXPECT_FALSE(player.find("detail")) << "nobody trains any more";
+    player.tapRow(0);
+    player.waitForWindow("qyLegionHeroTrainSelectWnd");
+}
+
 TEST_F(LegionLife, TheLuckyCatEndsItsSpinWhenItIsOpenedAgain) {
     showLegionLuckyCat();
     player.tap("btnStart");
