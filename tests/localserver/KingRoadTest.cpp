@@ -27,7 +27,7 @@ protected:
 TEST_F(KingRoadTest, IsOpenUntilTheTwentyFifth) {
     EXPECT_TRUE(info("KingRoadAwardInfo").isRecord());
     clock.now = monthAt(clock.now).begin + 24 * kSecondsADay + 22 * 3600;
-    EXPECT_EQ(refusal(ask("WS_KingRoad_GetBaseInfo_Req")), EErrorCode::NotOffered);
+    EXPECT_EQ(refusal(ask("WS_KingRoad_GetBaseInfo_Req")), EErrorCode::ActivityOver);
     role().game.BaseInfo.Level = 29;
     clock.now -= kSecondsADay;
     EXPECT_EQ(refusal(ask("WS_KingRoad_GetBaseInfo_Req")), EErrorCode::LevelLocked);
@@ -43,7 +43,7 @@ TEST_F(KingRoadTest, EachLevelPaysOnceOnEachTrack) {
     EXPECT_EQ(refusal(claim(10)), EErrorCode::AwardTaken);
     EXPECT_EQ(refusal(buy(4)), EErrorCode::IllegalRequest);
     buy(3);
-    EXPECT_EQ(refusal(buy(3)), EErrorCode::NotOffered) << "once only";
+    EXPECT_EQ(refusal(buy(3)), EErrorCode::ExchangedOut) << "once only";
     EXPECT_EQ(info("KingRoadAwardInfo")["KingLevel"].integer(), 30);
 }
 
@@ -52,7 +52,7 @@ TEST_F(KingRoadTest, SellsNoLevelsBeyondTheLast) {
     for (int tens = 0; tens < 7; ++tens) buy(2);
     buy(1);
     const double diamonds = wealth(ECommonAwardType::Diamond);
-    EXPECT_EQ(refusal(buy(2)), EErrorCode::NotOffered);
+    EXPECT_EQ(refusal(buy(2)), EErrorCode::HeroAtItsHeight);
     EXPECT_EQ(wealth(ECommonAwardType::Diamond), diamonds);
     EXPECT_EQ(refusal(buy(1)), EErrorCode{});
 }

@@ -28,7 +28,7 @@ TEST_F(NewerTasksTest, ADaysTasksOpenWithItAndPayOnce) {
     clock.now += kSecondsADay;
     EXPECT_EQ(refusal(pay("ActivityNewer", kSecondLogin)), EErrorCode{});
     clock.now += 6 * kSecondsADay;
-    EXPECT_EQ(refusal(pay("ActivityNewer", kArena)), EErrorCode::NotOffered) << "over";
+    EXPECT_EQ(refusal(pay("ActivityNewer", kArena)), EErrorCode::ActivityOver);
 }
 
 TEST_F(NewerTasksTest, TheSecondEventCountsFromItsOwnBeginning) {

@@ -96,10 +96,10 @@ Reply buyLevels(const Request& request, KingRoad& road) {
     const Value& offer = m_kKingRoadBaseTable["buyLevel"][index - 1];
     if (!offer.isRecord() || count < 1) return EErrorCode::IllegalRequest;
     const int limit = offer["limit"].integer();
-    if (limit != 0 && countAt(road.Bought, index) + count > limit) return EErrorCode::NotOffered;
+    if (limit != 0 && countAt(road.Bought, index) + count > limit) return EErrorCode::ExchangedOut;
     // Nobody pays for levels beyond the last.
     if ((g_KingRoadLevelTable.maxLevel() - road.Level) / count < offer["level"].integer())
-        return EErrorCode::NotOffered;
+        return EErrorCode::HeroAtItsHeight;
     if (const auto lack =
             payCosts(request.role, {{ECommonAwardType::Diamond, 0, offer["price"].integer()}}, count))
         return *lack;
@@ -161,7 +161,7 @@ const OnServed followed{[](const Role& before, Role& role, const Value& answer) 
 
 std::optional<EErrorCode> refusalOfKingRoad(const Role& role) {
     const std::int64_t intoMonth = serverTime() - monthAt(serverTime()).begin;
-    if (intoMonth < kOpens || intoMonth >= kCloses) return EErrorCode::NotOffered;
+    if (intoMonth < kOpens || intoMonth >= kCloses) return EErrorCode::ActivityOver;
     if (role.level() < kingRoadSetting("levelLimit")) return EErrorCode::LevelLocked;
     return {};
 }

@@ -87,7 +87,7 @@ Reply exchange(const Request& request, KingRoad& road) {
     if (!offer || count < 1 || count > std::max(road.Score, 0)) return EErrorCode::IllegalRequest;
     if (road.Level < offer->unlockLv) return EErrorCode::LevelLocked;
     if (offer->numLimit != 0 && countAt(road.Exchanged, grid) + count > offer->numLimit)
-        return EErrorCode::NotOffered;
+        return EErrorCode::ExchangedOut;
     if (offer->score * count > road.Score) return EErrorCode::NotEnoughItems;
     road.Score -= offer->score * count;
     countAt(road.Exchanged, grid) += count;

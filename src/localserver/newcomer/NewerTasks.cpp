@@ -117,7 +117,8 @@ template <const Event& event>
 Reply payTask(const Request& request) {
     Role& role = request.role;
     const Task* task = event.tasks.getRecord(request.body["TaskId"].integer());
-    if (!task || task->day > today(role) || isOver(role, event)) return EErrorCode::NotOffered;
+    if (isOver(role, event)) return EErrorCode::ActivityOver;
+    if (!task || task->day > today(role)) return EErrorCode::NotOffered;
     if (const auto refusal = refusalOf(stateOf(role, event, *task))) return *refusal;
     NewerProgress& progress = event.progress.of(role);
     progress.TasksPaid.push_back(task->id);
@@ -130,7 +131,8 @@ template <const Event& event>
 Reply payTarget(const Request& request) {
     NewerProgress& progress = event.progress.of(request.role);
     const auto* target = event.targets.getRecord(request.body["Score"].integer());
-    if (!target || isOver(request.role, event)) return EErrorCode::NotOffered;
+    if (isOver(request.role, event)) return EErrorCode::ActivityOver;
+    if (!target) return EErrorCode::NotOffered;
     const bool isTaken = std::ranges::count(progress.ScoreAward, target->id) > 0;
     if (const auto refusal = refusalOf(awardState(progress.ScoreCount >= target->id, isTaken))) return *refusal;
     progress.ScoreAward.push_back(target->id);
@@ -142,7 +144,8 @@ Reply sellOffer(const Request& request) {
     Role& role = request.role;
     const int day = request.body["Day"].integer();
     const auto* offer = g_NewerDiscountTable.getRecord(day);
-    if (!offer || day > today(role) || isOver(role, kFirst)) return EErrorCode::NotOffered;
+    if (isOver(role, kFirst)) return EErrorCode::ActivityOver;
+    if (!offer || day > today(role)) return EErrorCode::NotOffered;
     auto& bought = kFirstProgress.of(role).Discount;
     if (std::ranges::count(bought, day)) return EErrorCode::AwardTaken;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, offer->saleDiamond}})) return *lack;
