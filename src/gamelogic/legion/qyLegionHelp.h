@@ -19,8 +19,8 @@ std::vector<const qyLegionTechRecord*> getLegionDonateList();
 /// The experience that a legion of that level needs for the next one; 0 where there is no such level.
 int getLegionMaxExp(int level);
 
-// --- its logs: "" for what no line tells of, "nil" for no entry at all
-// --------------------------------------
+// --- its logs ----------------------------------------------------------------------------------------------
+// "" for what no line tells of, "nil" for no entry at all.
 std::string getLogDesc(const Value& entry);
 std::string getBlessLogDesc(const Value& entry);
 std::string getPartyLogDesc(const Value& entry);

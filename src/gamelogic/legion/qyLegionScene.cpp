@@ -36,6 +36,8 @@ public:
     qyLegionScene() : qyBaseWnd("legion/scene") {}
 
     void refresh() {
+        // Who was expelled during a battle comes back to no legion.
+        if (!legion().isInLegion()) return hide();
         const Value& detail = legion().legionDetail;
         if (!detail.isRecord()) return g_WsMsgHandler->WS_Legion_GetData_Req();
         if (legion().isUnlocked(ELegionTechType::DinnerGain))

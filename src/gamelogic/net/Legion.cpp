@@ -3,6 +3,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
 
 namespace {
@@ -36,6 +37,14 @@ void enterLegion(const Answer& answer) {
     showLegionSceneWnd();
 }
 
+/// Whoever came or went since the members were told is missing from their list, or still in it.
+void askForChangedMembers(const Answer& answer) {
+    const Value& members = legion().legionMemberDetail["MemberList"];
+    const int count = answer.data["LegionBaseInfo"]["MemberCount"].integer();
+    if (members.isList() && static_cast<int>(members.size()) != count)
+        askUnnoticed(MSG_ID::WS_Legion_GetMembers_Req);
+}
+
 // --- how it shows itself -----------------------------------------------------------------------------------
 
 /// The flag's answer holds the legion's base info, the signature's is it.
@@ -50,7 +59,8 @@ const Acks registered = {
     {MSG_ID::WS_Legion_JoinQuick_Ack, {takeMembership, enterLegion}},
     {MSG_ID::WS_Legion_ClearJoinCD_Ack, {change, takeMembership}},
     {MSG_ID::WS_Legion_GetData_Ack,
-     {[](const Answer& answer) { legion().updateLegionDetail(answer.data); }, tell(Event_LegionDetailAck)}},
+     {[](const Answer& answer) { legion().updateLegionDetail(answer.data); }, tell(Event_LegionDetailAck),
+      askForChangedMembers}},
     {MSG_ID::WS_Legion_IconChange_Ack, {change, takeFlag, tell(Event_LegionDetailAck)}},
     {MSG_ID::WS_LegionManage_Signature_Ack, {takeSignature, tell(Event_LegionDetailAck)}},
 };

@@ -47,7 +47,8 @@ const Acks registered = {
     {MSG_ID::WS_LegionManage_OfficeSet_Ack, {takeManagers, tell(Event_LegionMemberDetailAck)}},
 
     {MSG_ID::WS_Legion_GetApply_Ack, {takeApplicants, tell(Event_LegionApplyListAck)}},
-    {MSG_ID::WS_LegionManage_ApplyPass_Ack, {takeMembers, takeApplicants, tell(Event_LegionApplyListAck)}},
+    {MSG_ID::WS_LegionManage_ApplyPass_Ack,
+     {takeMembers, takeApplicants, tell(Event_LegionApplyListAck), tell(Event_LegionMemberDetailAck)}},
     {MSG_ID::WS_LegionManage_ApplyRefuse_Ack, {dropApplicant, tell(Event_LegionApplyListAck)}},
     {MSG_ID::WS_LegionManage_JoinSet_Ack, {toast(Changed), takeTerms, tell(Event_LegionLimitSetAck)}},
 

@@ -16,6 +16,7 @@ void leadLegion(Role& role) {
     legion.Adviser.insert(legion.Adviser.begin(), legion.LeaderId);
     legion.LeaderId = role.game.BaseInfo.PlayerId;
     legion.Members.back().JoinTm = serverTime() - kMemberFor;
+    for (LegionLogEntry& entry : legion.Log) entry.Tm -= kMemberFor;
     for (LegionTech& tech : legion.Techs) tech.Level = kLevel;
 }
 

@@ -219,6 +219,38 @@ TEST_F(LegionTown, ADuelWithAMemberLeadsBackToIt) {
     player.waitForWindow("qyLegionScene");
 }
 
+TEST_F(LegionTown, WhoIsExpelledDuringADuelComesBackToTheCity) {
+    visit(8);
+    kLegion.of(game.role()) = {};
+    showLegionSceneWnd.hide();
+    g_WsMsgHandler->WS_Legion_GetSelfInfo_Req();
+    player.rest(1);
+    showLegionSceneWnd();
+    player.rest(1);
+    EXPECT_FALSE(player.seesWindow("qyLegionScene"));
+    EXPECT_TRUE(player.seesWindow("qyMainWnd"));
+}
+
+TEST_F(LegionTown, WhoIsAdmittedOrComesInAppearsAtOnce) {
+    visit(8);
+    const int members = countMembers();
+    showLegionMemberWnd();
+    player.tap("tab2");
+    player.rest(0.5);
+    player.tapRow(0, "btnAccept");
+    player.rest(0.5);
+    EXPECT_EQ(countMembers(), members + 1);
+
+    player.tap("tab1");
+    player.rest(0.5);
+    Legion& legion = kLegion.of(game.role());
+    legion.Members.push_back({.PlayerId = legion.Applicants.back()});
+    g_WsMsgHandler->WS_Legion_GetData_Req();
+    player.rest(0.5);
+    EXPECT_EQ(countMembers(), members + 2);
+    EXPECT_EQ(player.countRows(), members + 2);
+}
+
 TEST_F(LegionTown, OnlyLeadersChangeFlagAndSignature) {
     visit(8, false);
     player.rest(3);
