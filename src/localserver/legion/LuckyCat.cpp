@@ -1,7 +1,6 @@
-#include <random>
-
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
+#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
@@ -39,8 +38,7 @@ const Value& design() { return m_kLegionBaseCfg["rolling"]; }
 
 Reply tell(const Role& role) { return Value::record({{"Rolling", toValue(kCat.of(role))}}); }
 
-void roll(LuckyCat& cat) {
-    static std::mt19937 dice{std::random_device()()};
+void roll(LuckyCat& cat, Dice dice) {
     for (std::size_t reel = 0; reel < kReels; ++reel) {
         if (cat.LevelState[reel] == kHead) continue;
         const bool isHead = std::uniform_int_distribution(1, 100)(dice) <= design()["rate"][reel].integer();
@@ -56,7 +54,7 @@ Reply open(const Request& request) {
     if (cat.OpenCount >= kLegion.of(role).limitOf(ELegionTechType::Treasure))
         return EErrorCode::NoLuckyCatGamesLeft;
     cat = {.State = 1, .OpenCount = cat.OpenCount + 1};
-    roll(cat);
+    roll(cat, diceFor(request));
     reportDeed(role, Deed::PlayLegionTreasure);
     return tell(role);
 }
@@ -75,7 +73,7 @@ Reply goOn(const Request& request) {
     if (!cat.isRunning() || cat.heads() == kReels) return EErrorCode::IllegalRequest;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, priceOfNext(cat)}})) return *lack;
     ++cat.ContinueCount;
-    roll(cat);
+    roll(cat, diceFor(request));
     return tell(role);
 }
 
