@@ -244,6 +244,14 @@ TEST_F(GmActivities, TheClientAsksForThemAnewEveryDay) {
     }
 }
 
+/// The window may be open below the store.
+TEST_F(GmActivities, EveryPaymentIsToldNotOnlyThoseThatReachAStep) {
+    reportDeed(role(), Deed::Recharge, 60);
+    role().outdated.clear();
+    reportDeed(role(), Deed::Recharge, 10);
+    EXPECT_TRUE(role().outdated.contains(MSG_ID::WS_ActivityGm_GetData_Req));
+}
+
 TEST_F(GmActivities, AKindThatHasLeftTheFileIsOver) {
     const int heroes = activity("LimitTimeHero")["ActId"].integer();
     role().game.store("ActivityGm.Retired", Value::list({field("ActId", 7)}));

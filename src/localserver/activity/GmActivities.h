@@ -31,7 +31,7 @@ Reply changeActivity(const Request& request, std::string_view kind, const Activi
 /// The same for as long as it can be seen: what was won can still be taken after its end.
 Reply changeShownActivity(const Request& request, std::string_view kind, const ActivityChange& change);
 
-/// Hands over all that run of a kind. When `progress` answers true, something new waits for the player.
+/// Hands over all that run of a kind. When `progress` answers true, the client learns of it at once.
 void changeRunning(Role& role, std::string_view kind, const std::function<bool(Value& activity)>& progress);
 
 /// Whether one of that kind runs of which `isMeant` holds.

@@ -61,10 +61,14 @@ bool count(Value& activity, const StepKind& kind, int more) {
     return isNew;
 }
 
+/// What players also do with the activities' window open, where they see its totals grow.
+bool isDoneBesides(Deed deed) { return deed == Deed::Recharge || deed == Deed::SpendDiamonds; }
+
 void countDeed(Role& role, Deed deed, int more) {
     for (const StepKind& kind : kKinds) {
         if (kind.deed != deed) continue;
-        changeRunning(role, kind.name, [&](Value& activity) { return count(activity, kind, more); });
+        changeRunning(role, kind.name,
+                      [&](Value& activity) { return count(activity, kind, more) || isDoneBesides(deed); });
     }
 }
 
@@ -74,7 +78,8 @@ void countRechargeDay(Role& role, Deed deed, int diamonds) {
     changeRunning(role, "RechargeDaily", [&](Value& activity) {
         const int before = activity["Diamond"].integer(), need = activity["NeedDiamond"].integer();
         const int now = add(activity, "Diamond", diamonds);
-        return before < need && now >= need && count(activity, kindOf("RechargeDaily"), 1);
+        if (before < need && now >= need) count(activity, kindOf("RechargeDaily"), 1);
+        return true;
     });
 }
 
@@ -86,7 +91,8 @@ void countNewHeroes(const Role& before, Role& role, const Value&) {
                    g_HeroTable.getHeroRarity(hero.id()) >= activity["Rarity"].integer();
         };
         const auto found = std::ranges::count_if(role.game.HeroList, isNewAndGood);
-        return found > 0 && count(activity, kindOf("CollectHeroGift"), static_cast<int>(found));
+        count(activity, kindOf("CollectHeroGift"), static_cast<int>(found));
+        return found > 0;
     });
 }
 

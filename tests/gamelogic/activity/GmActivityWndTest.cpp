@@ -1,3 +1,4 @@
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/task/TargetTasks.h"
 #include "gamelogic/activity/Openers.h"
@@ -75,6 +76,17 @@ TEST_F(GmActivityWndTest, LaterAnswersMayBringMoreStepsOrNone) {
     g_GameData.store("ActivityGm", Value::record());
     g_GameEventMgr->sendEvent(qyGameEvent::Event_GmActivity_Ack);
     EXPECT_EQ(player.countRows(), steps + 1) << "it keeps what it showed";
+}
+
+/// The window asks for everything only when it opens.
+TEST_F(GmActivityWndTest, WhatIsSpentOnOnePageCountsOnTheOthersAtOnce) {
+    constexpr int kLantern = 4, kPrice = 20;
+    openAt("ConsumSum");
+    for (int bought = 1; bought <= 2; ++bought) {
+        g_WsMsgHandler->WS_ActivityGm_LimitTimeShop_Req(entry("LimitTimeShop")["ActId"], kLantern, 1);
+        player.rest(1);
+        EXPECT_EQ(player.read("dgTotal"), std::to_string(bought * kPrice));
+    }
 }
 
 TEST_F(GmActivityWndTest, TabsFollowWhatIsShownAtTheNextOpening) {
