@@ -29,6 +29,21 @@ void horse(Painter& p, Ink coat) {
     p.circle(-30, 11, 1.7).fill(kOutline);
 }
 
+void cape(Painter& p, Ink ink) {
+    p.from(-13, -30)
+        .curve(-20, -6, -28, 14, -32, 32)
+        .curve(-20, 25, -14, 40, -2, 33)
+        .curve(8, 26, 18, 40, 32, 31)
+        .curve(27, 12, 20, -6, 13, -30)
+        .curve(5, -24, -5, -24, -13, -30)
+        .close();
+    contour(p, Paint::linear(-24, -24, 24, 34, {{0, ink.lighter(0.4)}, {0.5, ink}, {1, ink.darker(0.4)}}));
+    p.from(-7, -18).curve(-11, 0, -14, 14, -16, 29).stroke(kOutline.faded(0.55), 2);
+    p.from(6, -18).curve(9, 0, 13, 14, 15, 29).stroke(kOutline.faded(0.55), 2);
+    p.circle(0, -25, 5);
+    contour(p, metal(-30, -20, kGold), 1.6);
+}
+
 void weaponItem(Painter& p, const Subject& subject) {
     ground(p, subject.hue().mixed(kWood, 0.45));
     onGround(p, blade, subject.hue());
@@ -40,12 +55,18 @@ void horseItem(Painter& p, const Subject& subject) {
     onGround(p, horse, kCoats[static_cast<std::size_t>(subject.choice(std::size(kCoats)))]);
 }
 
+void capeItem(Painter& p, const Subject& subject) {
+    ground(p, subject.hue().mixed(kWood, 0.45));
+    onGround(p, cape, kLacquer);
+}
+
 // The smith's by quality, and those that belong to a hero.
 const Pictures registered = {
     {"image/icon/item/10?01??.png", {100, 100}, weaponItem},
     {"image/icon/item/1031*", {100, 100}, weaponItem},
     {"image/icon/item/10?02??.png", {100, 100}, horseItem},
     {"image/icon/item/1032*", {100, 100}, horseItem},
+    {"image/icon/item/10?04??.png", {100, 100}, capeItem},
 };
 
 }  // namespace

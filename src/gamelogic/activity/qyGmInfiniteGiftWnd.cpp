@@ -26,6 +26,7 @@ enum Text {
     Claimed = 10089,
     Free = 10412,
     Bonus = 11098,
+    Ended = 11485,
     TakeEarlierFirst = 14088,
     AboutScore = 14089,
     TimeLeft = 14090,
@@ -76,7 +77,9 @@ private:
 
     void showTime() {
         const double left = secondsUntil(gift_.GmBaseInfo.ActEndTm);
-        setText("lbTime", formatText(TimeLeft, qyUtil::TimeMainBtn(std::max(left, 0.0))));
+        setShown("lbTime", gift_.GmBaseInfo.ActEndTm > 0);
+        setText("lbTime",
+                left > 0 ? formatText(TimeLeft, qyUtil::TimeMainBtn(left)) : getStringTable(Ended));
     }
 
     // --- the chain

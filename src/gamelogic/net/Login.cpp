@@ -38,8 +38,15 @@ void enterScene(const Value& game) {
     submitRoleInfoByChannel(ESubRoleInfoType::E_ENTER_GAME);
 }
 
+/// What the lost connection may have bought already isn't offered a second time.
+void catchUp(const Answer& answer) {
+    for (const char* confirmation : {"qyShopBuyConfirmWnd", "qyItemBatchConfirmWnd", "qyGmShopBuyConfirmWnd"})
+        hide(confirmation)(answer);
+    g_Self->catchUp(answer.data);
+}
+
 void letIn(const Answer& answer) {
-    if (isInGameScene()) return g_Self->catchUp(answer.data);
+    if (isInGameScene()) return catchUp(answer);
     if (answer.data.has("BaseInfo")) return enterScene(answer.data);
     platform::logWarning("The game login's answer tells of no player");
     g_WsMsgHandler->disconnect();

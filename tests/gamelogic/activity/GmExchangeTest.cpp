@@ -125,6 +125,26 @@ TEST_F(GmExchangeTest, TheShopSellsWhatIsLeftToWhoCanPay) {
     EXPECT_EQ(player.toast(), "商品已售罄");
 }
 
+TEST_F(GmExchangeTest, WhatWasBoughtWhenTheConnectionBrokeIsNotOfferedAgain) {
+    openAt("LimitTimeShop");
+    player.tapRow(3);
+    player.tap("btnSure");
+    game.switches().hangUpNext = true;
+    player.tap("btnBuy");
+    player.rest(3);
+    EXPECT_EQ(g_GameData.Wealth[Diamond], 129);
+    EXPECT_FALSE(showGmShopBuyConfirm.isShown());
+
+    openAt("ItemExchange");
+    player.tapRow(4, "btnExchange");
+    player.tap("btnSure");
+    game.switches().hangUpNext = true;
+    player.tap("panel/btnExchange");
+    player.rest(3);
+    EXPECT_EQ(inBag(kLantern), 12);
+    EXPECT_FALSE(showItemBatchConfirmWnd.isShown());
+}
+
 TEST_F(GmExchangeTest, GoodsAreDescribedByTheirKind) {
     const auto show = [&](Award award) {
         const Value goods =

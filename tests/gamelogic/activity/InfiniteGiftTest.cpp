@@ -1,4 +1,5 @@
 #include "gamecore/player/activity/qyGmActivityHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamelogic/activity/Openers.h"
 #include "protocol/records/InfiniteGift.h"
 #include "tests/gamelogic/InGame.h"
@@ -92,6 +93,15 @@ TEST_F(InfiniteGiftTest, ClosingWhileTheChainMovesLosesNothingAndPaysOnce) {
     EXPECT_EQ(gold(), before + 10000);
     EXPECT_FALSE(Traveller::find("goods1")) << "the chain goes on with the second column";
     EXPECT_TRUE(Traveller::find("goods3"));
+}
+
+TEST_F(InfiniteGiftTest, ItSaysWhenItIsOver) {
+    Value gifts = g_GameData["ActivityGm"]["InfiniteGift"];
+    gifts.changeItems()[0].member("GmBaseInfo").set("ActEndTm", serverNow() + 1);
+    g_GameData.store("ActivityGm.InfiniteGift", gifts);
+    showGmInfiniteGiftWnd();
+    player.rest(3);
+    EXPECT_EQ(player.read("lbTime"), "已结束");
 }
 
 TEST_F(InfiniteGiftTest, AnEndedOrSenselessActivityKeepsWhatIsShown) {

@@ -109,7 +109,7 @@ TEST_F(TimeCatcherTest, MoreThanEightCoinsOrNoneAreRefusedAtOnce) {
         player.rest(0.5);
     }
     player.tap("btnCoin");
-    EXPECT_EQ(player.toast(), "最多可投入8枚娃娃币");
+    EXPECT_EQ(player.toast(), "最多可投入8枚捕捉币");
     EXPECT_THAT(game.sent(WS_ActivityGm_LimitTimeCatcherCoin_Req), SizeIs(8));
 }
 
