@@ -76,6 +76,13 @@ TEST_F(LegionWarJoin, WithoutAResultItTellsWhenTheNextWarBegins) {
     }
 }
 
+TEST_F(LegionWarJoin, WhileTheyFightNobodyJoinsAndNobodyHasWon) {
+    setWar(Fighting, kRed);
+    open();
+    for (const char* control : {"btnJoin", "spApplied", "spStamp", "lbScore"})
+        EXPECT_FALSE(player.find(control)) << control;
+}
+
 TEST_F(LegionWarJoin, APlainMemberLeavesTheChoiceToTheOfficers) {
     setWar(Apply);
     war().forceApplyList = Value::list({legions(1), legions(1)});

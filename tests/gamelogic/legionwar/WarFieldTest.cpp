@@ -109,7 +109,7 @@ TEST_F(WarField, WhoeverIsBeatenLeavesTheField) {
     war().LegionWarDetail.set("BeBackInfo", Value::record({{"PointId", kFortress}, {"RoleName", "吕布"}}));
     player.rest(1.2);
     EXPECT_FALSE(player.seesWindow("qyLegionWarBattleFieldWnd"));
-    EXPECT_TRUE(player.seesText("您已被吕布击败，返回主城休整"));
+    EXPECT_TRUE(player.seesText("您已被吕布击败，返回本营休整"));
 }
 
 TEST_F(WarField, AFallenPointLeadsBackToTheMapButOutOfNoFight) {

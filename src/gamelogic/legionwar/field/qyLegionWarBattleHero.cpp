@@ -75,6 +75,20 @@ void qyLegionWarBattleHero::setAnimation(std::string_view sequence) {
     if (figure_->getCurSequenceName() != sequence) figure_->setAnimation(sequence, true);
 }
 
+void qyLegionWarBattleHero::setRotationY(Side looks) {
+    figure_->setMirrored(looks == Side::Right);
+    placePlate();
+}
+
+/// Over the head, but behind the back of who fights: duels stand close to each other.
+void qyLegionWarBattleHero::placePlate() {
+    constexpr float kOverHead = 114, kBack = 55, kMiddle = 45;
+    const bool looksRight = figure_->isMirrored();
+    Node& plate = part("plate");
+    plate.setAnchor(isFight_ ? Vec2{looksRight ? 1.0F : 0.0F, 0.5F} : Vec2{0.5F, 0});
+    plate.setPosition(isFight_ ? Vec2{looksRight ? -kBack : kBack, kMiddle} : Vec2{0, kOverHead});
+}
+
 void qyLegionWarBattleHero::onSecond() {
     const double left = secondsUntil(playerDetail_["ProtectTm"]);
     setShown("lbProtect", left > 0);
@@ -83,6 +97,7 @@ void qyLegionWarBattleHero::onSecond() {
 
 void qyLegionWarBattleHero::setFighting(bool fights) {
     isFight_ = fights;
+    placePlate();
     if (fights && !fightEffect_) {
         constexpr float kAboveFoot = 70;
         fightEffect_ = addNew<qyUIAnimation>(root());

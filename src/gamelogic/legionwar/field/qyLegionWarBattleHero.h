@@ -27,7 +27,8 @@ public:
 private:
     void show(int templateId, std::string_view sequence, Side looks);
     void setAnimation(std::string_view sequence);
-    void setRotationY(Side looks) { figure_->setMirrored(looks == Side::Right); }
+    void setRotationY(Side looks);
+    void placePlate();
 
     Value playerDetail_;
     bool isFight_ = false;
