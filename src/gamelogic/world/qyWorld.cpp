@@ -43,6 +43,8 @@ void qyWorld::onShown() {
     g_WsMsgHandler->WS_WorldBoss_GetInfo_Req();
 }
 
+void qyWorld::onHidden() { wordMap->mapNodeMgr.forgetTaps(); }
+
 void qyWorld::onFrame(double) { wordMap->update(g_FrameClock.isOneSecondPassed); }
 
 void qyWorld::gatherAll() {

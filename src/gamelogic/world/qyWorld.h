@@ -13,6 +13,7 @@ public:
 private:
     void build() override;
     void onShown() override;
+    void onHidden() override;
     void onFrame(double seconds) override;
     void gatherAll();
 };

@@ -20,7 +20,8 @@ int stepOf(const Value& steps, int taken) {
 double yieldOf(const qyWorldNodeRecord& node, const std::vector<TechEntry>& techs) {
     const auto tech = std::ranges::find(techs, node.resTechId, &TechEntry::TechId);
     const int level = tech == techs.end() ? 0 : tech->Level;
-    return node.resOut.awardCount * (1 + g_TechTable.getOrEmpty(node.resTechId).bonuses[0].at(level));
+    const double share = 1 + g_TechTable.getOrEmpty(node.resTechId).bonuses[0].at(level);
+    return std::round(node.resOut.awardCount * share * 100) / 100;
 }
 
 int mostTaskRaises() { return static_cast<int>(raisePrices().size()); }

@@ -102,6 +102,17 @@ TEST_F(WorldMapTest, ATapFindsAPlaceUpToItsEdges) {
     EXPECT_TRUE(places().nodeLayer.isVisible());
 }
 
+TEST_F(WorldMapTest, ATapOnAPlaceDoesNothingAnyMoreWhenTheMapIsLeft) {
+    places().getNodeById(kFarm)->doClickAction();
+    player.rest(0.05);
+    showWorld.hide();
+    player.rest(0.5);
+    showWorld();
+    player.rest(0.5);
+    EXPECT_FALSE(showWorldResInfoWnd.isShown());
+    EXPECT_EQ(places().getNodeById(kFarm)->scaleX(), 1);
+}
+
 TEST_F(WorldMapTest, OffersWhatTheScoutsCanOpenAndElseNamesTheNextLevel) {
     const auto setScouts = [](int level) {
         for (TechEntry& tech : g_GameData.TechList)

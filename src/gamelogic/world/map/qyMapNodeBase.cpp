@@ -37,6 +37,11 @@ void qyMapNodeBase::doClickAction() {
                          engine::call([this] { onClick(); })));
 }
 
+void qyMapNodeBase::forgetTap() {
+    stopActions();
+    setScale(1);
+}
+
 void qyMapNodeBase::setlayerVisible(bool shown) {
     if (canHide_) layer.root().setVisible(shown);
 }

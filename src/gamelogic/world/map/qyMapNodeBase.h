@@ -26,6 +26,8 @@ public:
     bool pickTest(Vec2 point) const;
     /// Shows that it was tapped, and then does what it does.
     void doClickAction();
+    /// For a map that was left before the tap had its effect.
+    void forgetTap();
     void setlayerVisible(bool shown);
 
     virtual void onClick() {}

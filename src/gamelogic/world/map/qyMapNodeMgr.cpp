@@ -82,6 +82,11 @@ void qyMapNodeMgr::refreshBosses() {
         if (isBoss(id)) node->refresh();
 }
 
+void qyMapNodeMgr::forgetTaps() {
+    for (const MapNodes* list : {&nodelist, &randNodelist})
+        for (const auto& [id, node] : *list) node->forgetTap();
+}
+
 void qyMapNodeMgr::update(bool isNewSecond) {
     if (!worldmap) return;
     for (const MapNodes* list : {&nodelist, &randNodelist}) {

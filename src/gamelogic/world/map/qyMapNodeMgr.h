@@ -24,6 +24,8 @@ public:
     /// For another day, or a feature that was opened since.
     void refreshBosses();
 
+    void forgetTaps();
+
     /// Every frame.
     void update(bool isNewSecond);
 
