@@ -4,6 +4,8 @@
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/legionwar/Openers.h"
+#include "gamelogic/legionwar/warEntrance.h"
+#include "localserver/legion/Legion.h"
 #include "testbed/legionwar/WarClock.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -190,6 +192,17 @@ TEST_F(LegionWarMap, ATapOnTheGroundClearsTheViewOrClosesAPoint) {
     player.pressBack();
     player.rest(0.5);
     EXPECT_FALSE(showLegionWarForceWnd.isShown()) << "the way back leaves the map with its controls";
+}
+
+TEST_F(LegionWarMap, WhoeverFoundsALegionMeanwhileLooksOn) {
+    player.rest(3);
+    showLegionWarForceWnd.hide();
+    kLegion.of(game.role()) = {};
+    g_WsMsgHandler->WS_Legion_Create_Req("常山", 1005);
+    player.waitFor("the new legion's side", [] { return !war().isLegionWarApplied(); });
+    enterLegionWar();
+    player.waitForWindow("qyLegionWarForceMain");
+    EXPECT_TRUE(player.find("onlyLooking"));
 }
 
 TEST_F(LegionWarMap, WhoeverOnlyLooksOnSeesTheScoresAlone) {
