@@ -119,21 +119,20 @@ TEST_F(MachinesTest, ACatchIsWorthItsCoinsAndTokensBuyTheAward) {
     EXPECT_EQ(refusal(act("LimitTimeCatcher", "LimitTimeCatcherAward")), NotEnoughItems);
 }
 
-TEST_F(MachinesTest, TasksOfTheSevenDaysCountFromTheirDayOnAndRaiseTheLevel) {
+TEST_F(MachinesTest, TasksOfTheSevenDaysCountAllDaysArePaidFromTheirOwnOnAndRaiseTheLevel) {
     const auto task = [&](int id) { return first("SevenDays")["TaskList"].entryWith("TaskId", id); };
     const auto claim = [&](int id) {
         return refusal(act("SevenDays", "SevenDaysTaskAward", field("TaskId", id)));
     };
     reportDeed(role(), Deed::DrawNormal, 100);
     EXPECT_EQ(task(1)["Count"].integer(), 20);
-    EXPECT_EQ(task(11)["Count"].integer(), 0) << "of the second day";
+    EXPECT_EQ(claim(11), TaskNotDone) << "of the second day";
     EXPECT_EQ(claim(2), TaskNotDone);
     EXPECT_EQ(claim(1), EErrorCode{});
     EXPECT_EQ(claim(1), AwardTaken);
     EXPECT_EQ(first("SevenDays")["Exp"].integer(), 50);
 
     clock.now += kSecondsADay;
-    reportDeed(role(), Deed::DrawNormal, 40);
     change("SevenDays", Value::record({{"Level", 19}, {"Exp", 70}}));
     EXPECT_EQ(claim(11), EErrorCode{});
     EXPECT_EQ(first("SevenDays")["Level"].integer(), 20);

@@ -46,12 +46,13 @@ Value::List& tasksOf(Value& event) {
     return tasks;
 }
 
-/// Answers whether a task is done by this.
+/// Answers whether a task is done by this. Those of later days count too: they ask for what all days up to
+/// theirs allow.
 bool count(Value& event, Deed deed, int more) {
     bool isNew = false;
     for (Value& task : tasksOf(event)) {
         const auto& design = g_SevenDaysTaskTable.getOrEmpty(task["TaskId"].integer());
-        if (countedBy(design) != deed || task["State"].integer() != 0 || !hasBegun(design, event)) continue;
+        if (countedBy(design) != deed || task["State"].integer() != 0) continue;
         const int done = std::min(task["Count"].integer() + more, design.param1);
         task.set("Count", done);
         if (done < design.param1) continue;
@@ -110,9 +111,11 @@ Reply finishTask(const Request& request) {
     return changeActivity(request, kKind, [&](Value& event) -> std::optional<EErrorCode> {
         Value* task = rowWith(event.member("TaskList"), "TaskId", request.body["TaskId"]);
         if (!task) return EErrorCode::IllegalRequest;
+        const auto& design = g_SevenDaysTaskTable.getOrEmpty((*task)["TaskId"].integer());
+        if (!hasBegun(design, event)) return EErrorCode::TaskNotDone;
         if (const auto refusal = refusalOf(readAs<EAwardState>((*task)["State"]))) return refusal;
         task->set("State", EAwardState::Taken);
-        climb(event, g_SevenDaysTaskTable.getOrEmpty((*task)["TaskId"].integer()).exp);
+        climb(event, design.exp);
         return std::nullopt;
     });
 }
