@@ -134,6 +134,12 @@ TEST_F(GmActivities, TheFundPaysBackByLevelAndCountsItsBuyers) {
     ask("WS_ActivityGm_FundAward_Req", field("Level", 10));
     EXPECT_EQ(wealth(Diamond), diamonds - 500);
     EXPECT_TRUE(ask("WS_ActivityGm_FundWelfare_Req", field("Count", 187)).has("RetData"));
+    for (int day = 1; day <= 7; ++day) {
+        clock.now += kSecondsADay;
+        ask("WS_ActivityGm_GetData_Req");
+    }
+    EXPECT_TRUE(ask("WS_ActivityGm_FundWelfare_Req", field("Count", 500)).has("RetData"))
+        << "others buy it too";
 }
 
 TEST_F(GmActivities, TavernAndShopSellAtHalfPriceOnTheirDays) {

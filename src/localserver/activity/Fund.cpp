@@ -1,5 +1,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
 #include "protocol/records/EAwardState.h"
 
@@ -8,13 +10,19 @@ namespace {
 
 using enum ECommonAwardType;
 
-void countBuyer(Value& welfare) {
-    const int buyers = welfare["FundCount"].integer() + 1;
+constexpr int kOthersADay = 50;
+
+/// Answers what all players have of it now.
+Value countBuyers(Role& role, int more) {
+    Value welfare = role.game["ActivityGm"]["FundWelfare"];
+    const int buyers = welfare["FundCount"].integer() + more;
     welfare.set("FundCount", buyers);
     for (Value& step : welfare.member("WelfareList").changeItems()) {
         if (step["State"].integer() == 0 && step["Count"].integer() <= buyers)
             step.set("State", EAwardState::Waiting);
     }
+    role.game.store("ActivityGm.FundWelfare", welfare);
+    return welfare;
 }
 
 Reply buy(const Request& request) {
@@ -26,10 +34,7 @@ Reply buy(const Request& request) {
         return payCosts(role, {{Diamond, 0, fund["DiamondCost"].integer()}});
     });
     if (reply.refusal) return reply;
-    Value welfare = role.game["ActivityGm"]["FundWelfare"];
-    countBuyer(welfare);
-    role.game.store("ActivityGm.FundWelfare", welfare);
-    reply.data.set("FundWelfare", welfare);
+    reply.data.set("FundWelfare", countBuyers(role, 1));
     return reply;
 }
 
@@ -51,6 +56,12 @@ Reply share(const Request& request) {
         return claimRow(request.role, rowWith(welfare.member("WelfareList"), "Count", request.body["Count"]));
     });
 }
+
+/// Without the others its last steps would stay out of reach.
+const OnNewDay othersBuy{[](Role& role) {
+    const bool isFirstDay = serverTime() - role.game["CreateTime"].whole() < kSecondsADay;
+    if (!isFirstDay && role.game["ActivityGm"]["FundWelfare"].isRecord()) countBuyers(role, kOthersADay);
+}};
 
 const RegisterServices services{
     {MSG_ID::WS_ActivityGm_FundBuy_Req, buy},
