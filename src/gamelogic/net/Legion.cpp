@@ -37,10 +37,14 @@ void enterLegion(const Answer& answer) {
     showLegionSceneWnd();
 }
 
+void takeDetail(const Answer& answer) {
+    if (answer.data.has("LegionBaseInfo")) legion().updateLegionDetail(answer.data);
+}
+
 /// Whoever came or went since the members were told is missing from their list, or still in it.
-void askForChangedMembers(const Answer& answer) {
+void askForChangedMembers(const Answer&) {
     const Value& members = legion().legionMemberDetail["MemberList"];
-    const int count = answer.data["LegionBaseInfo"]["MemberCount"].integer();
+    const int count = legion().legionDetail["LegionBaseInfo"]["MemberCount"].integer();
     if (members.isList() && static_cast<int>(members.size()) != count)
         askUnnoticed(MSG_ID::WS_Legion_GetMembers_Req);
 }
@@ -49,7 +53,9 @@ void askForChangedMembers(const Answer& answer) {
 
 /// The flag's answer holds the legion's base info, the signature's is it.
 void takeFlag(const Answer& answer) { legion().updateLegionBaseInfo(answer.data["LegionBaseInfo"]); }
-void takeSignature(const Answer& answer) { legion().updateLegionBaseInfo(answer.data); }
+void takeSignature(const Answer& answer) {
+    if (answer.data.has("LegionId")) legion().updateLegionBaseInfo(answer.data);
+}
 
 const Acks registered = {
     {MSG_ID::WS_Legion_PageList_Ack, {takePage, tell(Event_UpdateLegionListAck)}},
@@ -58,9 +64,7 @@ const Acks registered = {
     {MSG_ID::WS_Legion_Apply_Ack, {takeMembership, enterLegion}},
     {MSG_ID::WS_Legion_JoinQuick_Ack, {takeMembership, enterLegion}},
     {MSG_ID::WS_Legion_ClearJoinCD_Ack, {change, takeMembership}},
-    {MSG_ID::WS_Legion_GetData_Ack,
-     {[](const Answer& answer) { legion().updateLegionDetail(answer.data); }, tell(Event_LegionDetailAck),
-      askForChangedMembers}},
+    {MSG_ID::WS_Legion_GetData_Ack, {takeDetail, tell(Event_LegionDetailAck), askForChangedMembers}},
     {MSG_ID::WS_Legion_IconChange_Ack, {change, takeFlag, tell(Event_LegionDetailAck)}},
     {MSG_ID::WS_LegionManage_Signature_Ack, {takeSignature, tell(Event_LegionDetailAck)}},
 };

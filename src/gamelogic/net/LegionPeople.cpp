@@ -13,12 +13,19 @@ enum Toast { Changed = 10037, CoolingEnded = 10051, HasLeft = 10060, Expelled = 
 
 qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 
-void takeMembers(const Answer& answer) { legion().updateLegionMemberDetail(answer.data); }
+void takeMembers(const Answer& answer) {
+    if (answer.data.has("MemberList")) legion().updateLegionMemberDetail(answer.data);
+}
 void takeManagers(const Answer& answer) { legion().updateLegionManagerInfo(answer.data["ManagerInfo"]); }
 void takeApplicants(const Answer& answer) { legion().LegionGetApplyAckData = answer.data; }
-void dropApplicant(const Answer& answer) { legion().updateLegionApplyData(answer.data.whole()); }
+/// The answer is the player's id itself; 0 stands for all.
+void dropApplicant(const Answer& answer) {
+    if (answer.data.isNumber() || answer.data.isText()) legion().updateLegionApplyData(answer.data.whole());
+}
 void takeLog(const Answer& answer) { legion().LegionGetLogAckData = answer.data; }
-void takeTerms(const Answer& answer) { legion().updateLegionBaseInfo(answer.data); }
+void takeTerms(const Answer& answer) {
+    if (answer.data.has("LegionId")) legion().updateLegionBaseInfo(answer.data);
+}
 void takeName(const Answer& answer) { legion().updateLegionBaseInfo(answer.data["LegionBaseInfo"]); }
 
 /// The next legion begins without the people and the log of this one.

@@ -4,6 +4,7 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/legionCooling.h"
 #include "localserver/legion/Legion.h"
+#include "protocol/Frame.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -134,6 +135,28 @@ TEST_F(LegionPeople, APlainMemberSeesApplicantsButNoButtonsForAll) {
     player.rest(0.5);
     EXPECT_GT(player.countRows(), 0);
     EXPECT_FALSE(player.find("btnRecruit"));
+}
+
+TEST_F(LegionPeople, AnEmptyAnswerTakesNothingAway) {
+    const auto held = [] {
+        return fmt::format("{} of level {}: {} members, {} applicants", legion().getLegionName(),
+                           legion().getLegionLevel(), legion().legionMemberDetail["MemberList"].size(),
+                           legion().LegionGetApplyAckData["LegionApply"].size());
+    };
+    member(0);
+    g_WsMsgHandler->WS_Legion_GetApply_Req();
+    player.rest(0.5);
+    const std::string before = held();
+    for (const MSG_ID request :
+         {WS_Legion_GetData_Req, WS_Legion_GetMembers_Req, WS_LegionManage_Signature_Req,
+          WS_LegionManage_JoinSet_Req, WS_LegionManage_Kick_Req, WS_LegionManage_ApplyRefuse_Req,
+          WS_LegionManage_OfficeSet_Req, WS_Legion_NameChange_Req, WS_Legion_IconChange_Req}) {
+        game.switches().replaceNext =
+            writeFrame(answerOf(request), Value::record({{"RetData", Value::record({})}}));
+        g_WsMsgHandler->ask(request);
+        player.rest(0.3);
+        EXPECT_EQ(held(), before) << messageName(request);
+    }
 }
 
 TEST_F(LegionPeople, WhoIsSentAwaySeesTheWindowsClose) {
