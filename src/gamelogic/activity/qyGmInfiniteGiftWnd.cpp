@@ -78,8 +78,7 @@ private:
     void showTime() {
         const double left = secondsUntil(gift_.GmBaseInfo.ActEndTm);
         setShown("lbTime", gift_.GmBaseInfo.ActEndTm > 0);
-        setText("lbTime",
-                left > 0 ? formatText(TimeLeft, qyUtil::TimeMainBtn(left)) : getStringTable(Ended));
+        setText("lbTime", left > 0 ? formatText(TimeLeft, qyUtil::TimeMainBtn(left)) : getStringTable(Ended));
     }
 
     // --- the chain
