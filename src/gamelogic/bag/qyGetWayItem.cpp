@@ -72,6 +72,7 @@ const Source kSources[] = {
     {GetWay_WorldTask,      10653, EFuncType::World,    world,                     &showWorld},
     {GetWay_WorldNode,      10654, EFuncType::World,    world,                     &showWorld},
     {GetWay_VipGift,        10655, {},                  [] { showVipTequan(); },   &showVipTequan},
+    {GetWay_Legionwar,      11534},
     {GetWay_ArtifactWheel,  11621, {},                  [] { showArtifactWheelWnd(); }},
 };
 // clang-format on

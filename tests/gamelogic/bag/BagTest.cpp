@@ -146,6 +146,14 @@ TEST_F(Bag, AnItemWithoutASourceHasOneRowThatLeadsNowhere) {
     EXPECT_FALSE(player.find("btnGo"));
 }
 
+TEST_F(Bag, WhatTheLegionsWarBringsNamesIt) {
+    constexpr int kFromLegionWar = 2053901;
+    enterWith({});
+    showGetWayWnd(kFromLegionWar);
+    player.waitForWindow("qyGetWayWnd");
+    EXPECT_NO_THROW(player.row("军团战"));
+}
+
 TEST_F(Bag, ALevelThatIsNotReachedKeepsTheWaysOpen) {
     enterWith({});
     showGetWayWnd(kSword);

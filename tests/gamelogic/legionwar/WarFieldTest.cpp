@@ -53,6 +53,18 @@ protected:
         showLegionWarBattleFieldWnd();
         player.rest(0.3);
     }
+    LegionWar::Point& standAmongEnemies() {
+        Role& role = game.role();
+        LegionWar& atServer = kLegionWar.of(role);
+        const auto hasEnemies = [&](const LegionWar::Point& point) {
+            return std::ranges::any_of(fightersAt(role, point.PointId), [&](const WarFighter& fighter) {
+                return fighter.ForceId != atServer.ForceId;
+            });
+        };
+        LegionWar::Point& point = *std::ranges::find_if(atServer.Points, hasEnemies);
+        atServer.Self.ToPoint = point.PointId;
+        return point;
+    }
     /// The figures of a half, by name.
     static std::vector<std::string> seen(std::string_view half) {
         std::vector<std::string> names;
@@ -113,15 +125,8 @@ TEST_F(WarField, WhoeverIsBeatenLeavesTheField) {
 }
 
 TEST_F(WarField, AFallenPointLeadsBackToTheMapButOutOfNoFight) {
-    Role& role = game.role();
-    LegionWar& atServer = kLegionWar.of(role);
-    const auto hasEnemies = [&](const LegionWar::Point& point) {
-        return std::ranges::any_of(fightersAt(role, point.PointId), [&](const WarFighter& fighter) {
-            return fighter.ForceId != atServer.ForceId;
-        });
-    };
-    LegionWar::Point& point = *std::ranges::find_if(atServer.Points, hasEnemies);
-    atServer.Self.ToPoint = point.PointId;
+    LegionWar& atServer = kLegionWar.of(game.role());
+    LegionWar::Point& point = standAmongEnemies();
     const auto enterField = [&] {
         point.OccupyForceId = 0;
         g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req(true);
@@ -138,6 +143,23 @@ TEST_F(WarField, AFallenPointLeadsBackToTheMapButOutOfNoFight) {
     player.waitForWindow("qyCombatWnd");
     player.rest(1);
     EXPECT_FALSE(showLegionWarForceWnd.isShown());
+}
+
+TEST_F(WarField, WhoeverLeavesTheChargeIsInNoBattle) {
+    standAmongEnemies();
+    const auto enterField = [&] {
+        g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req(true);
+        player.waitForWindow("qyLegionWarBattleFieldWnd");
+    };
+    enterField();
+    player.tap("btnFight");
+    player.rest(2);
+    ASSERT_TRUE(war().warFightStartAckData.isRecord());
+    player.pressBack();
+    player.rest(1);
+    enterField();
+    player.rest(5);
+    EXPECT_FALSE(player.seesWindow("qyCombatWnd"));
 }
 
 TEST_F(WarField, ThePointsWindowOffersWhatCanBeDoneThere) {
