@@ -77,8 +77,7 @@ void fight(Role& role) {
 
 const OnArrival back{[](Role& role, Players&) { enterWar(role); }};
 /// The new legion's side isn't that of the old one.
-const OnLegionEntered changed{
-    [](Role& role) { role.outdated.insert(MSG_ID::WS_LegionWar_GetBaseInfo_Req); }};
+const OnLegionEntered changed{[](Role& role) { role.outdated.insert(MSG_ID::WS_LegionWar_GetBaseInfo_Req); }};
 const OnLoginAnswer told{
     [](const Role& role, Value& answer) { answer.set("LegionWarBaseInfo", warBaseInfo(role)); }};
 
