@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "gamebase/widget/edgeArrows.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
@@ -9,10 +10,17 @@
 
 namespace {
 
-/// What the operators sell for a while.
-class DirectBuyPage : public GiftPage {
+class GoodsPage : public GiftPage {
 public:
-    explicit DirectBuyPage(qyBaseWnd& window) : GiftPage(window, "goods") {}
+    explicit GoodsPage(qyBaseWnd& window) : GiftPage(window, "goods") {}
+
+    void build() override { showEdgeArrows(list(), part("moreLeft"), part("moreRight")); }
+};
+
+/// What the operators sell for a while.
+class DirectBuyPage : public GoodsPage {
+public:
+    using GoodsPage::GoodsPage;
 
     void refresh() override {
         const Value& gift = g_Self->kGmActivityHandler->getDirectGiftInfo();
@@ -35,11 +43,14 @@ public:
 };
 
 /// A free gift and cheap goods, anew every day.
-class DailyDirectPage : public GiftPage {
+class DailyDirectPage : public GoodsPage {
 public:
-    explicit DailyDirectPage(qyBaseWnd& window) : GiftPage(window, "goods") {}
+    using GoodsPage::GoodsPage;
 
-    void build() override { setShown("lbTime", false); }
+    void build() override {
+        GoodsPage::build();
+        setShown("lbTime", false);
+    }
 
     void refresh() override {
         const Value& offer = g_GameData["VipInfo"]["DailyDirect"];

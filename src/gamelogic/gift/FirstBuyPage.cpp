@@ -68,7 +68,7 @@ private:
         showAwards(part("awards"), awards, {.glow = true});
         showHero(awards);
         const bool isForSale = stateOf(pack_) == EAwardState::NotReached;
-        setShown("btnBuy", isForSale);
+        for (const char* control : {"lbPrice", "btnBuy"}) setShown(control, isForSale);
         setShown("btnClaim", !isForSale);
         setClaim("btnClaim", claimState(stateOf(pack_)));
     }

@@ -65,7 +65,7 @@ public:
         const Value& offer = g_Self->kGiftHandler->getGuanYuInfo();
         if (!offer.isTable()) return;
         const bool isWaiting = stateOf(offer) == EAwardState::Waiting;
-        setShown("btnBuy", !isWaiting);
+        for (const char* control : {"lbPrice", "btnBuy"}) setShown(control, !isWaiting);
         setShown("btnClaim", isWaiting);
         setClaim("btnClaim", ClaimState::Ready);
     }

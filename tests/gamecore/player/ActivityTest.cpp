@@ -72,8 +72,13 @@ TEST_F(ActivityTest, GiftsAndStepsAreLitOnceReached) {
             {"VipInfo", R"({"MonthCard": {"DailyAward": 1}, "SuperMonthCard": {}, "TwoCard": {}})",
              R"({"MonthCard": {"DailyAward": 1}, "SuperMonthCard": {}})"},
             {"VipInfo.DailyDirect", R"({"DailyAward": 0})", R"({"DailyAward": 1})"},
-            {"ActivityAct.CreateDayAward", R"({"DayList": [{"State": 0, "LeftTm": 18000}]})",
-             R"({"DayList": [{"State": 0, "LeftTm": 18001}]})"},
+            {"ActivityAct.CreateDayAward",
+             R"({"ActLeftTm": 19000, "DayList": [{"State": 0, "LeftTm": 18000}]})",
+             R"({"ActLeftTm": 19000, "DayList": [{"State": 0, "LeftTm": 18001}]})"},
+            // Nobody can claim what was left when it ended.
+            {"ActivityAct.CreateDayAward",
+             R"({"ActLeftTm": 19000, "DayList": [{"State": 0, "LeftTm": 18000}]})",
+             R"({"ActLeftTm": 0, "DayList": [{"State": 0, "LeftTm": 18000}]})"},
         });
     expectMark(
         [] { return g_Self->kGiftHandler->hasRechargeTotal(); },

@@ -63,5 +63,5 @@ int giftTab(EGiftType type) {
 bool hasGiftIn(EGiftType type) { return std::ranges::find(kTabs, type, &Tab::type)->hasGift(); }
 
 bool hasGiftInAny() {
-    return std::ranges::any_of(kTabs, [](const Tab& tab) { return tab.hasGift(); });
+    return std::ranges::any_of(kTabs, [](const Tab& tab) { return tab.isThere() && tab.hasGift(); });
 }
