@@ -12,7 +12,7 @@
 
 namespace {
 
-enum Text { Taken = 10100, TooEarly = 10108, ActivityLeft = 10420, Left = 10421 };
+enum Text { Taken = 10100, TooEarly = 10108, ActivityLeft = 10420, Left = 10421, Over = 10455 };
 
 constexpr int kHalf = 15, kFull = 30;
 constexpr double kDaySeconds = 86400;
@@ -43,8 +43,9 @@ public:
         setShown("title30", day_ == kFull);
         showAll(readAwards(award()["AwardList"]));
         part<Button>("btnClaim").setGrey(isTaken());
-        const Value& end = g_GameData["ActivityAct"]["CreateDayAward"]["ActLeftTm"];
-        setText("lbActivity", getStringTable(ActivityLeft) + lastingText(secondsLeft(end)));
+        const double left = secondsLeft(g_GameData["ActivityAct"]["CreateDayAward"]["ActLeftTm"]);
+        setText("lbActivity",
+                left < 0 ? getStringTable(Over) : getStringTable(ActivityLeft) + lastingText(left));
         const double wait = secondsLeft(award()["LeftTm"]);
         setText("lbWait", wait > 0 ? getStringTable(Left) + lastingText(wait) : "");
     }

@@ -77,6 +77,14 @@ TEST_F(GiftWndTest, ClosesWhenTheDirectGiftThatItShowedIsOver) {
     EXPECT_FALSE(showGiftWnd.isShown());
 }
 
+TEST_F(GiftWndTest, TheRolesJubileeEndsInWords) {
+    openAt(EGiftType::CreateDay);
+    EXPECT_THAT(player.read("lbActivity"), testing::StartsWith("活动剩余："));
+    g_GameData.store("ActivityAct.CreateDayAward.ActLeftTm", 0);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Activity_Ack);
+    EXPECT_EQ(player.read("lbActivity"), "活动已结束");
+}
+
 TEST_F(GiftWndTest, CoinsOfADrawThatIsOverArentSold) {
     showIconGiftWnd(ECommonAwardType::PrivilegeCoin);
     EXPECT_EQ(player.countRows(), 4);
