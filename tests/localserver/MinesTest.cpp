@@ -3,6 +3,7 @@
 #include "localserver/Cast.h"
 #include "localserver/ServerTime.h"
 #include "localserver/mine/Mines.h"
+#include "tables/combat/CombatEnums.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {
@@ -130,6 +131,39 @@ TEST_F(MinesOnTheServer, AttacksAreSpentComeBackAndCanBeBought) {
     EXPECT_EQ(mines().BaseInfo.AttackNum, 9);
     role().game.Wealth.set(ECommonAwardType::Diamond, 0);
     EXPECT_EQ(send("WS_MineWar_BuyCount_Req"), NotEnoughDiamond);
+}
+
+TEST_F(MinesOnTheServer, WhoLooksOnHearsOfWhatTimeBrings) {
+    const auto isOutdated = [&] {
+        role().outdated.clear();
+        send("WS_Common_HeartBeat_Req");
+        return role().outdated.contains(MSG_ID::WS_MineWar_GetData_Req);
+    };
+    mines().BaseInfo.AttackNum = 0;
+    mines().BaseInfo.AttackRecoverTm = clock.now + kHour;
+    EXPECT_FALSE(isOutdated());
+    clock.now += kHour;
+    EXPECT_TRUE(isOutdated()) << "an attack has come back";
+    EXPECT_FALSE(isOutdated());
+    clock.now += kSecondsADay;
+    EXPECT_TRUE(isOutdated()) << "attacks have become cheap again";
+    send("WS_MineWar_GetData_Req");
+    EXPECT_FALSE(role().outdated.contains(MSG_ID::WS_MineWar_GetData_Req));
+}
+
+TEST_F(MinesOnTheServer, BattlesAtTheMinesCanBeLookedAtAgain) {
+    ASSERT_EQ(attack(kPalace, 1), kServed);
+    const auto holder = answer["RetData"]["PlayerId"];
+    report("WS_MineWar_FightResult_Req", 2);
+    clock.now += 300;
+    ASSERT_EQ(raid(kOther, kPalace), kServed);
+    report("WS_MineWar_CrossServerFightResult_Req", 0);
+    send("WS_Common_RecordList_Req");
+    const Value& records = answer["RetData"]["RecordList"];
+    ASSERT_EQ(records.size(), 2U);
+    EXPECT_EQ(readAs<EBattleType>(records[0]["BattleType"]), EBattleType::MineWarCrossServer);
+    EXPECT_EQ(readAs<EBattleType>(records[1]["BattleType"]), EBattleType::MineWar);
+    EXPECT_EQ(records[1]["EnemyBaseInfo"]["PlayerId"], holder);
 }
 
 TEST_F(MinesOnTheServer, OtherServersAreRaidedInTheHoursOfWar) {

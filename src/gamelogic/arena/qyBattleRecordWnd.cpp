@@ -1,11 +1,9 @@
-#include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/arena/canShowArenaInfo.h"
-#include "gamecore/player/qySelfRole.h"
-#include "gamecore/player/qyTimeHandler.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/momentText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/combat/CombatEnums.h"
@@ -19,12 +17,6 @@ std::string nameOf(EBattleType kind) {
     if (kind < EBattleType::Arena || kind > EBattleType::MineWarCrossServer) return "";
     if (kind == EBattleType::Arena) return getStringTable(Arena);
     return getStringTable(kind < EBattleType::MineWar ? CrossServer : MineWar);
-}
-
-std::string timeOf(double stamp) {
-    constexpr double kDay = 24 * 60 * 60;
-    const double there = stamp + g_Self->kTimeHandler->getTimeZoneDelt();
-    return qyUtil::SprintfMMDD(stamp) + " " + qyUtil::SprintfHHMM(std::fmod(there, kDay));
 }
 
 void showHeroes(Row& row, const Value& heroes, bool hidesLevels) {
@@ -49,7 +41,7 @@ void showBattle(Row& row, const Value& battle) {
     showPlayer(row.part("player"), battle["EnemyBaseInfo"]);
     if (hidesLevels) row.setText("lbLevel", "==");
     row.setText("lbKind", nameOf(kind));
-    row.setText("lbTime", timeOf(battle["RecordTm"].number()));
+    row.setText("lbTime", dayAndTimeText(battle["RecordTm"].number()));
     row.onTap([uuid = battle["UUID"], kind] { g_WsMsgHandler->WS_Common_RecordInfo_Req(uuid, kind); });
 }
 

@@ -1,6 +1,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
+#include "localserver/combat/BattleRecords.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/mine/Mines.h"
 #include "tables/mine/MineSettings.h"
@@ -68,8 +69,10 @@ Reply startFight(const Request& request) {
                        Value::record({{"PointId", pointId}, {"PlayerId", playerId}, {"Index", index}}));
 }
 
-/// What every result tells.
-Value settled(const Request& request, const std::vector<Award>& awards) {
+/// What every result tells. The battle can be looked at again.
+Value settled(const Request& request, EBattleType kind, const GameData* holder,
+              const std::vector<Award>& awards) {
+    if (holder) recordBattle(request.role, kind, *holder, request.body);
     giveAwards(request.role, awards);
     return Value::record({{"Result", request.body["Result"]},
                           {"ResultInfo", request.body["ResultInfo"]},
@@ -82,17 +85,17 @@ Reply finishFight(const Request& request) {
     if (!fight) return EErrorCode::WrongBattleResult;
     spendAttacks(role, 1);
     const int pointId = fight->Terms["PointId"].integer();
+    const std::int64_t holderId = fight->Terms["PlayerId"].whole();
+    const GameData* holder = findInCast(holderId);
     std::vector<Award> awards;
     if (request.body["Result"].integer() > 0) {
-        const std::int64_t beatenId = fight->Terms["PlayerId"].whole();
-        const GameData* beaten = findInCast(beatenId);
-        takePlace(role, pointId, beatenId);
+        takePlace(role, pointId, holderId);
         kMines.of(role).Score += kScoreOfVictory;
         awards = g_MinenodeTable.getOrEmpty(pointId).awardList;
         logMines(role, BeatHolder,
-                 {role.game.BaseInfo.RoleName, beaten ? beaten->BaseInfo.RoleName : "", mineName(pointId)});
+                 {role.game.BaseInfo.RoleName, holder ? holder->BaseInfo.RoleName : "", mineName(pointId)});
     }
-    Value answer = settled(request, awards);
+    Value answer = settled(request, EBattleType::MineWar, holder, awards);
     const Value map = mineWarDataAt(role, pointId);
     for (const auto& [name, told] : map.members()) answer.set(name, told);
     return answer;
@@ -156,7 +159,7 @@ Reply finishRaid(const Request& request) {
     }
     logRaid(request, isWon, defender ? defender->BaseInfo.RoleName : "", mineName(pointId));
     reportDeed(role, Deed::FightAcrossServers);
-    Value answer = settled(request, awards);
+    Value answer = settled(request, EBattleType::MineWarCrossServer, defender, awards);
     answer.set("MineWarData", mineWarData(role));
     return answer.set("TargetServerMapInfo", toValue(mapOf(role, serverId)));
 }

@@ -4,6 +4,7 @@
 #include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Gains.h"
+#include "localserver/HeartBeat.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "tables/mine/MineSettings.h"
@@ -83,7 +84,14 @@ const OnNewDay morning{[](Role& role) {
     MineWarState& mines = kMines.of(role);
     mines.BoughtToday = 0;
     std::erase_if(mines.Ruins, [](const auto& ruin) { return ruin.RepairTm <= serverTime(); });
-    if (!mines.Garrisons.empty()) fillGarrisons(role);
+    if (mines.Garrisons.empty()) return;
+    fillGarrisons(role);
+    role.outdated.insert(MSG_ID::WS_MineWar_GetData_Req);
+}};
+
+/// Attacks come back while the player looks on.
+const OnHeartBeat later{[](Role& role) {
+    if (!kMines.of(role).Garrisons.empty()) enterMines(role);
 }};
 
 }  // namespace
@@ -106,10 +114,14 @@ void enterMines(Role& role) {
             mines.LogList.front().LogTm = startOfToday();
         }
     }
-    recoverAttacks(mines.BaseInfo);
+    MineWarBaseInfo& own = mines.BaseInfo;
+    const auto [attacks, wasDestroyed] = std::pair(own.AttackNum, own.IsDestroy);
+    recoverAttacks(own);
     // In the last hours of war others have been here.
-    mines.BaseInfo.IsDestroy = warHour() == static_cast<int>(m_kmineBaseCfg["openTime"].size());
-    mines.BaseInfo.BuyCost = nextPrice(mines.BoughtToday);
+    own.IsDestroy = warHour() == static_cast<int>(m_kmineBaseCfg["openTime"].size());
+    own.BuyCost = nextPrice(mines.BoughtToday);
+    if (own.AttackNum != attacks || own.IsDestroy != wasDestroyed)
+        role.outdated.insert(MSG_ID::WS_MineWar_GetData_Req);
 }
 
 std::vector<MineWarState::Holder> holdersOf(const Role& role, int serverId, int pointId) {
@@ -199,6 +211,7 @@ void logMines(Role& role, int textNumber, const Value::List& values) {
 
 Value mineWarData(Role& role) {
     enterMines(role);
+    role.outdated.erase(MSG_ID::WS_MineWar_GetData_Req);
     return toValue(MineWarData{kMines.of(role).BaseInfo, mapOf(role, kOwnServer)});
 }
 
