@@ -175,7 +175,8 @@ private:
         const Value& entries = ranking().entries();
         showAlone(part(ranking().page));
         setShown("podium", ranking().hasPodium());
-        setShown("lbNoRank", entries.empty() && (entries.isList() || ranking().hasPodium()));
+        setShown(fmt::format("{}.lbNoRank", ranking().page),
+                 entries.empty() && (entries.isList() || ranking().hasPodium()));
         setText("lbRefresh",
                 getStringTable(ranking().tab == ERankTab::Arena ? RefreshedAtOnce : RefreshedDaily));
         if (ranking().hasPodium())

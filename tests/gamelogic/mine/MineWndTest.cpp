@@ -2,6 +2,7 @@
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/mine/Openers.h"
+#include "tables/mine/qyMinenodeTable.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -152,6 +153,20 @@ TEST_F(MineWnd, ARaidNamesItsServerAndWhetherItLeavesAName) {
     ASSERT_THAT(asked, SizeIs(1));
     EXPECT_EQ(asked[0], Value::record({{"ServerId", 3}, {"PointId", kPalace}}));
     EXPECT_EQ(mines().IsNtf, 0);
+}
+
+TEST_F(MineWnd, ATapReachesThePointThatIsSeenThere) {
+    player.tap("mine.12/bubble");
+    player.rest(0.5);
+    EXPECT_THAT(game.sent(MSG_ID::WS_MineWar_CollectRes_Req), SizeIs(1));
+    player.rest(2);
+    for (const int point : {kPalace, 8, 12}) {
+        player.tap(fmt::format("mine.{}/holder.1", point));
+        player.waitForWindow("qyMineCrossNodeInfoWnd");
+        EXPECT_EQ(player.read("lbTitle"), g_MinenodeTable.getOrEmpty(point).name.text);
+        EXPECT_EQ(game.sent(MSG_ID::WS_MineWar_GetPointData_Req).back()["PointId"].integer(), point);
+        player.pressBack();
+    }
 }
 
 TEST_F(MineWnd, TheOwnPointShowsWhenCollectingIsWorthIt) {
