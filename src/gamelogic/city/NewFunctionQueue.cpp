@@ -70,7 +70,7 @@ void NewFunctionQueue::checkNewFunction() {
     if (!isInCity || wasInCity) return;
 
     const int level = g_Self->getLevel();
-    if (level == kLastGuidedLevel && !g_Guide.isGuiding() && isLevelTaskWaiting())
+    if (level == kLastGuidedLevel && !g_Guide.isGuiding() && isTaskWaiting(kFirstLevelTask))
         g_Guide.execGuide(GUIDE_STEP_LEVEL005);
     if (g_Guide.isGuiding() && level <= kLastGuidedLevel) return;
     const bool wasGuiding = g_Guide.isGuiding();

@@ -1,6 +1,7 @@
 #include "gamelogic/guide/GuidePath.h"
 
 #include "engine/Stage.h"
+#include "gamebase/window/FrameClock.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/city/Openers.h"
 #include "gamelogic/combat/Openers.h"
@@ -98,9 +99,17 @@ void GuidePath::endLesson() {
 
 // --- rows -------------------------------------------------------------------------------------------------
 
+/// As soon as touches reach it again; it goes on settling for a while.
+bool GuidePath::isThere(const qyBaseWnd* wnd) {
+    constexpr double kLongestWayOut = 0.5;
+    if (!wnd || wnd == showMain.wnd()) return WndScene::isWndVisible(wnd);
+    const bool leaves = wnd->isFading() && g_FrameClock.time - wnd->lastHideTime() < kLongestWayOut;
+    return wnd->isShow() && wnd->isVisible() && !leaves;
+}
+
 bool GuidePath::isAtRow(const GuideRow& row) const {
     const qyBaseWnd* wnd = row.wnd->wnd();
-    return WndScene::isWndVisible(wnd) && uppermost() == (wnd == showMain.wnd() ? nullptr : wnd);
+    return isThere(wnd) && uppermost() == (wnd == showMain.wnd() ? nullptr : wnd);
 }
 
 bool GuidePath::showRow() {
@@ -125,7 +134,9 @@ void GuidePath::pass(const GuideRow& row, const Node& control) {
     ++row_;
     row.act ? row.act() : touch(control);
     if (row.milestone) g_WsMsgHandler->WS_Common_ProcessTracking_Req(*row.milestone);
-    if (row_ >= lesson_->rows.size()) endLesson();
+    if (row_ >= lesson_->rows.size()) return endLesson();
+    // Until it points again, its window keeps the player from what has just opened.
+    if (lesson_->rows[row_].wnd->isShown()) finger();
 }
 
 void GuidePath::point(Node& control, std::function<void()> onTap) {
@@ -146,7 +157,6 @@ void GuidePath::lookAround(double seconds) {
     lostSeconds_ = isWaiting ? 0 : lostSeconds_ + seconds;
     const auto row = rowInSight();
     const bool isAhead = row && *row > row_;
-    // Until then its window keeps the player from tapping elsewhere.
     if (lostSeconds_ < (isAhead ? kMoment : kPatience)) return;
 
     if (row) {
@@ -184,7 +194,7 @@ void GuidePath::leadBack() {
         ended_.insert(lesson_);
         return endLesson();
     }
-    const bool isOpen = way && way->isEnabled() && way->isVisibleInTree() && WndScene::isWndVisible(wnd);
+    const bool isOpen = way && way->isEnabled() && way->isVisibleInTree() && isThere(wnd);
     if (!isOpen) return showGuideWnd.hide();
     point(*way, [this, held = way->weak()] {
         lostSeconds_ = 0;

@@ -44,6 +44,8 @@ public:
 protected:
     /// After the last lesson; by default the next step begins.
     virtual void finish();
+    /// Whether a window can be touched.
+    static bool isThere(const qyBaseWnd* wnd);
 
 private:
     GuideLesson* findDue();

@@ -19,8 +19,8 @@ constexpr int kLevelsInChapterId = 10000;
 
 }  // namespace
 
-bool isLevelTaskWaiting() {
-    const Value& task = g_GameData["MainTask"].entryWith("TaskId", kFirstLevelTask);
+bool isTaskWaiting(int mainTask) {
+    const Value& task = g_GameData["MainTask"].entryWith("TaskId", mainTask);
     return readAs<EAwardState>(task["State"]) == EAwardState::Waiting;
 }
 

@@ -10,7 +10,8 @@ constexpr int kFirstHero = 4018, kComposedHero = 2008;
 
 /// The main task that the lesson of level 5 begins with.
 constexpr int kFirstLevelTask = 300001;
-bool isLevelTaskWaiting();
+/// To be claimed.
+bool isTaskWaiting(int mainTask);
 
 /// Brings the building into view.
 GuideRow enterBuilding(EBuildingType type, int talk);

@@ -1,5 +1,6 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
@@ -57,6 +58,12 @@ Node* findResourcePoint() {
     return &node->resBg;
 }
 
+/// Null once today's fights are used up.
+Node* findArenaFight() {
+    const bool hasFights = g_Self->kArenaHandler->hasArenaCanFight();
+    return hasFights ? showTipPlayerWnd.wnd()->root().find("btnArenaFight") : nullptr;
+}
+
 Node* findTomb() {
     qyWorldMap& map = *g_MainScene->wnd<qyWorld>()->wordMap;
     const auto node = map.mapNodeMgr.randNodelist.find(kTomb);
@@ -66,7 +73,7 @@ Node* findTomb() {
 }
 
 const RegisterGuide registered{
-    featureGuide(GUIDE_STEP_DAILYTASK, 1101, {{.wnd = &showTaskWnd, .control = "list.btnGetAward"}}),
+    featureGuide(GUIDE_STEP_DAILYTASK, 1101, {{.wnd = &showTaskWnd, .control = "daily.list.btnGetAward"}}),
     featureGuide(GUIDE_STEP_HEROTRAIL, 1102, {}),
     featureGuide(GUIDE_STEP_TECH, 1103, {{.wnd = &showTechWnd, .control = "btnUp"}}),
     featureGuide(GUIDE_STEP_HEROXIULIAN, 1104,
@@ -82,7 +89,7 @@ const RegisterGuide registered{
                   {.wnd = &showEmbattleWorldRes, .control = "btnStart"}}),
     featureGuide(GUIDE_STEP_ARENA, 1107,
                  {{.wnd = &showArenaWnd, .control = "player.1.btnFight"},
-                  {.wnd = &showTipPlayerWnd, .control = "btnArenaFight"},
+                  {.wnd = &showTipPlayerWnd, .find = findArenaFight},
                   {.wnd = &showEmbattleArena, .control = "btnStart"}}),
     featureGuide(GUIDE_STEP_PATA, 1111, {{.wnd = &showPataWnd, .control = "btnFight"}}),
     featureGuide(GUIDE_STEP_TUANSHU, 1108,

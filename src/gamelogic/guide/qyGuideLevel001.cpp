@@ -32,7 +32,10 @@ std::vector<GuideLesson> lessons() {
     return {
         {hasOneHero,
          {tavern, {.wnd = &showBarWnd, .control = "btnOne", .milestone = EProcessTracking::FirstBarEnd}}},
-        {hasTooFewFighters, {{.wnd = &showMain, .control = "menuFormation", .talk = 602}}, true},
+        {hasTooFewFighters,
+         {{.wnd = &showMain, .control = "menuFormation", .talk = 602},
+          {.wnd = &showFormationWnd, .control = "heroList"}},
+         true},
         battle,
     };
 }
@@ -48,7 +51,7 @@ public:
     }
 
     void update(double seconds) override {
-        const bool isPlacing = hasTooFewFighters() && WndScene::isWndVisible(showFormationWnd.wnd());
+        const bool isPlacing = hasTooFewFighters() && isThere(showFormationWnd.wnd());
         if (!isPlacing) return GuidePath::update(seconds);
         if (showGuideTalkWnd.isShown()) return;
         if (!formationStepTime_) {
@@ -68,6 +71,7 @@ public:
 private:
     /// The player's own drag follows when the finger has gone.
     static void demonstrateDrag() {
+        showGuideWnd.hide();  // it comes to lie above the line-up
         const auto heroes = g_Self->kHeroHandler->getSortedHeros();
         const auto hero =
             std::ranges::find_if(heroes, [](const HeroEntry* each) { return each->id() != kFirstHero; });
@@ -75,7 +79,6 @@ private:
         const Node* slot = showFormationWnd.wnd()->root().find("slot.5");
         const Row* card = list ? list->rowOf(static_cast<int>(hero - heroes.begin())) : nullptr;
         if (hero == heroes.end() || !card || !slot) return;
-        showGuideWnd.hide();  // it comes to lie above the line-up
         showGuideWnd();
         g_MainScene->wnd<qyGuideWnd>()->setHeroMove((*hero)->id(), card->root(), *slot);
     }

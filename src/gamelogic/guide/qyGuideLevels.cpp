@@ -168,19 +168,19 @@ std::vector<GuideLesson> thirdLevel() {
 
 // --- level 5: tasks, and the treasure of the battles ------------------------------------------------------
 
-GuideRow claimTask(int id) {
-    return {.wnd = &showTaskWnd, .control = "list.btnGetAward", .act = [id] {
-                g_WsMsgHandler->WS_MainTask_Award_Req(id);
-            }};
+GuideLesson claimTask(int id, int talk = 0) {
+    return {[id] { return isTaskWaiting(id); },
+            {{.wnd = &showMain, .control = "menuTask", .talk = talk},
+             {.wnd = &showTaskWnd, .control = "main.list.btnGetAward", .act = [id] {
+                  g_WsMsgHandler->WS_MainTask_Award_Req(id);
+              }}}};
 }
 
 std::vector<GuideLesson> fifthLevel() {
     return {
-        {isLevelTaskWaiting,
-         {{.wnd = &showMain, .control = "menuTask", .talk = 901},
-          claimTask(kFirstLevelTask),
-          claimTask(210103),
-          claimTask(210106)}},
+        claimTask(kFirstLevelTask, 901),
+        claimTask(210103),
+        claimTask(210106),
         {[] { return holds(kGodPill) && g_GameData.GodInfo.Level == 1; },
          {enterBuilding(EBuildingType::God, 902),
           {.wnd = &showGodWnd, .control = "btnLvUp"},

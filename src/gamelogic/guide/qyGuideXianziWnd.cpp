@@ -28,9 +28,9 @@ public:
 
 private:
     void build() override {
-        constexpr int kGarden = 8;
+        constexpr int kShore = 8;
         field_ = addNew<qyCombatScene>(part("field"));
-        field_->load(kGarden);
+        field_->load(kShore);
         createAnim(g_Self->getAvatarId(), ForceType::Left);
         createAnim(kFairy, ForceType::Right);
         huaxiong_ = createAnim(kFirstHero, ForceType::Left);

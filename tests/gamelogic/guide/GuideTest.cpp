@@ -8,9 +8,12 @@
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/guide/Openers.h"
 #include "gamelogic/guide/qyGuideWnd.h"
+#include "gamelogic/task/Openers.h"
+#include "localserver/arena/ArenaLadder.h"
 #include "localserver/campaign/CampaignProgress.h"
 #include "protocol/ErrorCode.h"
 #include "tables/city/qyFunctionUnlockTable.h"
+#include "tables/task/TaskEnums.h"
 #include "testbed/Road.h"
 #include "testbed/guide/Pupil.h"
 #include "tests/gamelogic/InGame.h"
@@ -63,6 +66,22 @@ protected:
         return name;
     }
 };
+
+/// Hears of a new feature and follows the finger, but taps the way out whenever it doesn't point.
+void learn(EFuncType function, Traveller& player) {
+    g_MainScene->checkShowNewFuncWndImmRecord(static_cast<int>(function));
+    player.rest(0.1);
+    const auto tapsAndIsThrough = [&player] {
+        for (const char* control : {"btnTalk", "btnFunc", "btnClose"}) {
+            const Node* seen = Traveller::find(control);
+            if (!seen) continue;
+            player.tapAt(player.middleOf(*seen));
+            break;
+        }
+        return !g_Guide.isGuiding();
+    };
+    player.waitFor("the end of the lesson", tapsAndIsThrough);
+}
 
 using Finger = InGame;
 using Conversation = InGame;
@@ -139,6 +158,22 @@ TEST_F(InCity, HearsNothingNewDuringTheFirstLessons) {
     }
     comeBack();
     EXPECT_EQ(hearNotice(), "商铺");
+}
+
+TEST_F(InCity, LeadsTheImpatientToTheirFirstDailyAward) {
+    showTaskWnd(ETaskType::Success);
+    player.rest(0.5);
+    showTaskWnd.hide();
+    learn(EFuncType::DailyTask, player);
+    EXPECT_THAT(game.sent(MSG_ID::WS_DailyTask_Complete_Req), SizeIs(1));
+}
+
+TEST_F(AsVeteran, SendsNobodyIntoAnArenaWithoutFights) {
+    ArenaInfo::Combat& today = kArena.of(game.role()).ArenaCombatInfo;
+    today.CombatCount = today.MaxCombatCount;
+    learn(EFuncType::Arena, player);
+    EXPECT_TRUE(showTipPlayerWnd.wnd());
+    EXPECT_EQ(player.toast(), "") << "nothing was refused";
 }
 
 TEST_F(Finger, TakesAllTouchesAndOnlyItsOwnTapDoesSomething) {

@@ -129,7 +129,7 @@ def avatar_rows(units, texts):
             "", unit["name"],
         ]
     # The player's own figures and the guide.
-    for id, name in ((10001, "女主公"), (10002, "男主公"), (10003, "向导")):
+    for id, name in ((10001, "女主公"), (10002, "男主公"), (10003, "南华仙子")):
         yield [id, texts.key(f"avatar.name.{id}", name), f"image/icon/hero/{id}.jpg", f"image/icon/headicon/{id}.jpg",
                f"animation/hero/lord{id}/lord{id}", "", "", "", 150, f"animation/uiex/icon/herocard/{id}.png", "", "", "", name]
 
