@@ -47,6 +47,7 @@ private:
     void doSelectTab() override {
         if (!isShow()) return;
         refreshList();
+        list().scrollTo(0);
         if (currTab() == Friends)
             g_WsMsgHandler->WS_Friends_GetData_Req();
         else if (g_Self->kLegionHandler->isInLegion())

@@ -168,6 +168,7 @@ private:
         const double told = g_Self->kRankHandler->lastRefreshTime[ranking().tab];
         const bool isOld = serverNow() - told > kAskAgainAfter;
         showHeld();
+        for (const char* rows : {"listPlayers", "listCommon", "listLegions"}) list(rows).scrollTo(0);
         if (isOld && (told != -1 || ranking().tab != ERankTab::Arena)) ranking().ask();
     }
 

@@ -29,6 +29,20 @@ TEST_F(RankWnd, AsksForAListAgainWhenItIsOld) {
     EXPECT_EQ(asked(), 3u);
 }
 
+TEST_F(RankWnd, EveryRankingBeginsAtItsTop) {
+    showRankListWnd(ERankTab::Pata);
+    player.rest(1);
+    const auto seesBest = [&] {
+        return dynamic_cast<RowList&>(*player.find("listCommon")).rowOf(0) != nullptr;
+    };
+    player.row(15, "listCommon");
+    ASSERT_FALSE(seesBest());
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_UpdateCommonRankAck);
+    EXPECT_FALSE(seesBest()) << "news leave the list where it is";
+    player.tap("tab7");
+    EXPECT_TRUE(seesBest());
+}
+
 TEST_F(RankWnd, ShowsTheFirstThreeOnThePodiumAndTheRestBelowThePlayer) {
     ranks().updateArenaRankData(Value::list({arenaEntry(1, "甲"), arenaEntry(2, "乙")}));
     showRankListWnd(ERankTab::Arena);
