@@ -59,6 +59,7 @@ constexpr Kind kKinds[] = {
     {"丹丸药酒水露瓶", "yao", bottle},
     {"钥", "key", keyThing},
     {"令符牌印", "ling", token},
+    {"章", "honour", honour},
     {"粮米饭肉", "food", sack},
     {"桃果", "fruit", peach},
     {"包袋囊礼", "bag", pouch},

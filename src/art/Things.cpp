@@ -175,6 +175,17 @@ void token(Painter& p, Ink ink) {
     contour(p, metal(-30, 32, ink.mixed(kGold, 0.5)));
     p.write("令", 0, 2, {27, Ink(0xFFF8E4), ink.darker(0.7), 2.4, true, 0});
 }
+void honour(Painter& p, Ink) {
+    for (const double side : {-1.0, 1.0}) {  // the ribbon
+        p.from(side * 22, -36).line(side * 7, -36).line(side * -9, -6).line(side * 6, -6).close();
+        contour(p, side < 0 ? kLacquer : kLacquer.lighter(0.2));
+    }
+    p.star(0, 9, 28, 23, 14);
+    contour(p, metal(-19, 37, kGold));
+    p.circle(0, 9, 17);
+    contour(p, kLacquerDark, 1.6);
+    p.star(0, 9, 14, 6, 5).fill(Paint::down(-5, 23, Ink(0xFFF3A8), Ink(0xF0A02A)));
+}
 void sack(Painter& p, Ink) {
     pouch(p, Ink(0xC79A5A));
     p.circle(0, 9, 12).fill(Ink(0xF5E6C4));

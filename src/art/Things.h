@@ -26,6 +26,7 @@ void keyThing(Painter& painter, Ink ink);
 void closedChest(Painter& painter, Ink ink);
 void feather(Painter& painter, Ink ink);
 void peach(Painter& painter, Ink ink);
+void honour(Painter& painter, Ink ink);
 
 inline constexpr Ink kOutline{0x2A1D1A};
 /// Fills the path and draws the line around it.

@@ -6,6 +6,7 @@
 #include "localserver/rank/Ranking.h"
 #include "tables/rank/qyOfficeTable.h"
 #include "tests/localserver/ServerFixture.h"
+#include "tests/mailsOfKind.h"
 
 namespace {
 
@@ -54,6 +55,34 @@ TEST_F(RanksOnTheServer, RanksNobodyWhoHasNothingToShow) {
     EXPECT_FALSE(conquerors.has("SelfRankInfo"));
     EXPECT_EQ(ask("WS_Rank_Comm_Req", Value::record({{"RankType", 77}}))["RetCode"].integer(),
               static_cast<int>(EErrorCode::IllegalRequest));
+}
+
+TEST_F(RanksOnTheServer, OfEqualsPutsFirstWhoWasThereBefore) {
+    std::vector<std::pair<double, double>> places;
+    for (const Value& entry : ranking(ERankType::GameLevel)["RankList"].items()) {
+        const Value& place = entry["RankInfo"];
+        places.emplace_back(-place["RankValue"].number(), place["ExtraValue"].number());
+    }
+    EXPECT_TRUE(std::ranges::is_sorted(places));
+}
+
+TEST_F(RanksOnTheServer, ANewServersRankingPaysWhenItEndsAndChangesNoMore) {
+    constexpr int kMinute = 60, kDays = 3, kAwardMail = 56;
+    const auto ownLevel = [&] {
+        const Value answer =
+            ask("WS_ActivityOpenSer_GetRank_Req", Value::record({{"RankType", ERankType::Level}}));
+        return answer["RetData"]["SelfRankInfo"]["RankValue"].integer();
+    };
+    role().game.store("CreateTime", clock.now + kMinute - kDays * kSecondsADay);
+    role().game.BaseInfo.Level = 50;
+    ask("WS_ActivityOpenSer_GetData_Req");
+    EXPECT_TRUE(mailsOfKind(role(), kAwardMail).empty());
+
+    clock.now += kMinute;
+    ask("WS_ActivityOpenSer_GetData_Req");
+    EXPECT_FALSE(mailsOfKind(role(), kAwardMail).empty());
+    role().game.BaseInfo.Level = 60;
+    EXPECT_EQ(ownLevel(), 50);
 }
 
 TEST_F(RanksOnTheServer, ListsHeroesAndLegionsByTheirStrength) {

@@ -157,10 +157,9 @@ void wheel(Painter& p, Ink) {
     contour(p, kRed, 2.6);
 }
 
-void diamond(Painter& p, Ink) {
-    glow(p, 46, Ink(0x9FE4FF, 0.8));
-    gem(p, 0, 3, 40, Ink(0x4FC3FF));
-    p.star(24, -24, 13, 3, 4).fill(kCream);
+void shiningHonour(Painter& p, Ink) {
+    glow(p, 46, Ink(0xFFE9A0, 0.8));
+    at(p, 0, 1, 1.2, 0, honour, {});
 }
 
 void laurel(Painter& p, Ink) {
@@ -219,7 +218,7 @@ const FeatureIcons registered = {
     {"worldboss", dragon},
     {"legionwar", crossedBanners},
     {"turntable", wheel},
-    {"logindiamond", diamond},
+    {"logindiamond", shiningHonour},
     {"season", laurel},
     {"dolls", claw},
     {"infinitegift", endlessGift},

@@ -52,7 +52,11 @@ void hall(Painter& p, const Subject&) {
         p.from(0, 0).line(w, -46).line(w, 46).close().fill(Ink(0xFFD36A, 0.07));
         p.restore();
     }
-    gem(p, w * 0.135, h * 0.17, h * 0.1, Ink(0xE8406A));
+    p.save();
+    p.move(w * 0.135, h * 0.17);
+    p.scale(1.9, 1.9);
+    honour(p, {});
+    p.restore();
     p.box(5, 5, w - 10, h - 10, 18).stroke(kGold, 4);
 }
 

@@ -25,12 +25,13 @@ public:
 
         const int due = table.showFingerDay(reached, taken), next = table.showWaitDay(reached);
         const auto& records = table.records();
-        list().set(static_cast<int>(records.size()), [=](Row& cell, int index) {
+        const auto showRecord = [=](Row& cell, int index) {
             const auto& record = g_ActLoginDiamondTable.records()[static_cast<std::size_t>(index)];
             showDay(cell, record, record.day <= taken, record.day == due);
             cell.setShown("wait", record.day == next);
             cell.setText("lbWait", formatText(LoginsLeft, next - reached));
-        });
+        };
+        list().set(static_cast<int>(records.size()), showRecord, false);
         const auto marked = std::ranges::find(records, due != 0 ? due : next, &qyActLoginDiamondRecord::day);
         list().setTableViewOffset(static_cast<int>(marked - records.begin()));
     }

@@ -32,10 +32,11 @@ public:
 
         const int signedDays = round["SignCount"].integer();
         const bool isTodayOpen = equals(round["SignToday"], 0);
-        list().fill(round["SignAward"].items(), [=](Row& day, const Value& award) {
+        const auto showAward = [=](Row& day, const Value& award) {
             showDay(day, readAward(award), day.index() < signedDays,
                     isTodayOpen && day.index() == signedDays);
-        });
+        };
+        list().fill(round["SignAward"].items(), showAward, false);
         list().setTableViewOffset(std::min(signedDays, list().count() - 1));
     }
 

@@ -29,6 +29,8 @@ constexpr int kLastDay = 6;
 
 /// The rankings whose awards were sent.
 const Note<std::vector<ERankType>> kSettled{"OpenServerRanks"};
+/// How far the player had come by then: what they reach later doesn't count.
+const Note<std::vector<RankStanding>> kResults{"OpenServerResults"};
 
 std::int64_t endOf(const Role& role, int days) {
     return role.game["CreateTime"].whole() + days * kSecondsADay;
@@ -47,7 +49,9 @@ Value activity(const Role& role) {
 
 Value rankingOf(Role& role, ERankType type) {
     if (type == ERankType::Legion) return Value::record({{"RankList", listLegions(role)}});
-    return tellRanking(role, type);
+    const auto& results = kResults.of(role);
+    const auto result = std::ranges::find(results, type, &RankStanding::Type);
+    return result == results.end() ? tellRanking(role, type) : tellRanking(role, *result);
 }
 
 int placeOf(const Role& role, const Value& ranking, ERankType type) {
@@ -60,6 +64,7 @@ void settle(Role& role) {
         auto& settled = kSettled.of(role);
         if (!isSettled(role, contest) || std::ranges::count(settled, contest.type)) continue;
         settled.push_back(contest.type);
+        if (contest.type != ERankType::Legion) kResults.of(role).push_back(standingIn(role, contest.type));
         const int place = placeOf(role, rankingOf(role, contest.type), contest.type);
         const std::vector<Award>& awards = g_OpenSerTable.getAwardByRank(place, contest.type);
         if (!awards.empty()) sendMail(role, kAwardMail, awards, {place});
@@ -67,6 +72,7 @@ void settle(Role& role) {
 }
 
 Reply tellActivity(const Request& request) {
+    settle(request.role);
     return Value::record({{"ActivityOp", activity(request.role)}});
 }
 

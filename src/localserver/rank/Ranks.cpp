@@ -10,18 +10,10 @@
 
 namespace {
 
-/// How the player has fared in a ranking.
-struct Standing {
-    ERankType Type{};
-    double Reached = 0;
-    std::int64_t Since = 0;
-    double ThisMorning = 0;
-};
-BOOST_DESCRIBE_STRUCT(Standing, (), (Type, Reached, Since, ThisMorning))
-const Note<std::vector<Standing>> kStandings{"RankStandings"};
+const Note<std::vector<RankStanding>> kStandings{"RankStandings"};
 
-Standing& standingOf(Role& role, const Ranking& ranking) {
-    Standing& standing = entryOf(kStandings.of(role), &Standing::Type, ranking.type);
+RankStanding& standingOf(Role& role, const Ranking& ranking) {
+    RankStanding& standing = entryOf(kStandings.of(role), &RankStanding::Type, ranking.type);
     if (const double now = ranking.own(role); now != standing.Reached) {
         standing.Reached = now;
         standing.Since = serverTime();
@@ -35,28 +27,41 @@ std::int64_t sinceWhen(const GameData& other) {
     return kBegin + other.BaseInfo.PlayerId * kStep % (kMostDays * kSecondsADay);
 }
 
-using Place = std::pair<double, const GameData*>;
+struct Place {
+    double reached;
+    std::int64_t since;
+    const GameData* player;
+};
 
-/// The best first, if the player had reached that much.
-std::vector<Place> placesWith(double own, const Role& role, const Ranking& ranking) {
+/// The best first, if the player had reached that much. Of equals it is who was there before.
+std::vector<Place> placesWith(double own, std::int64_t since, const Role& role, const Ranking& ranking) {
     std::vector<Place> places;
-    for (const GameData& other : cast()) places.emplace_back(ranking.other(other), &other);
-    places.emplace_back(own, &role.game);
-    std::erase_if(places, [](const Place& place) { return place.first <= 0; });
-    std::ranges::stable_sort(places, std::greater(), &Place::first);
+    for (const GameData& other : cast()) places.push_back({ranking.other(other), sinceWhen(other), &other});
+    places.push_back({own, since, &role.game});
+    std::erase_if(places, [](const Place& place) { return place.reached <= 0; });
+    std::ranges::stable_sort(places, {},
+                             [](const Place& place) { return std::pair(-place.reached, place.since); });
     return places;
 }
 
 /// 0 for nobody's.
 int rankIn(const std::vector<Place>& places, const GameData* player) {
-    const auto found = std::ranges::find(places, player, &Place::second);
+    const auto found = std::ranges::find(places, player, &Place::player);
     return found == places.end() ? 0 : static_cast<int>(found - places.begin()) + 1;
 }
 
-double extraOf(const Role& role, const GameData& player, const Ranking& ranking, const Standing& standing) {
+double extraOf(const Role& role, const GameData& player, const Ranking& ranking,
+               const RankStanding& standing) {
     const bool isOwn = &player == &role.game;
     if (ranking.extraOfOwn) return isOwn ? ranking.extraOfOwn(role) : ranking.extraOfOther(player);
     return static_cast<double>(isOwn ? standing.Since : sinceWhen(player));
+}
+
+const Ranking* findRanking(ERankType type) {
+    const auto& rankings = Rankings::all();
+    const auto found =
+        std::ranges::find_if(rankings, [type](const auto* each) { return each->type == type; });
+    return found == rankings.end() ? nullptr : *found;
 }
 
 Reply commonRanking(const Request& request) {
@@ -66,7 +71,7 @@ Reply commonRanking(const Request& request) {
 
 void beginDay(Role& role) {
     for (const Ranking* ranking : Rankings::all()) {
-        Standing& standing = standingOf(role, *ranking);
+        RankStanding& standing = standingOf(role, *ranking);
         standing.ThisMorning = standing.Reached;
     }
 }
@@ -118,21 +123,25 @@ const Rankings players{
 
 }  // namespace
 
-Value tellRanking(Role& role, ERankType type) {
-    const auto& rankings = Rankings::all();
-    const auto found =
-        std::ranges::find_if(rankings, [type](const auto* each) { return each->type == type; });
-    if (found == rankings.end()) return {};
+RankStanding standingIn(Role& role, ERankType type) {
+    const Ranking* ranking = findRanking(type);
+    return ranking ? standingOf(role, *ranking) : RankStanding();
+}
 
-    const Standing standing = standingOf(role, **found);
-    const auto places = placesWith(standing.Reached, role, **found);
-    const auto before = placesWith(standing.ThisMorning, role, **found);
+Value tellRanking(Role& role, ERankType type) { return tellRanking(role, standingIn(role, type)); }
+
+Value tellRanking(const Role& role, const RankStanding& standing) {
+    const Ranking* ranking = findRanking(standing.Type);
+    if (!ranking) return {};
+
+    const auto places = placesWith(standing.Reached, standing.Since, role, *ranking);
+    const auto before = placesWith(standing.ThisMorning, standing.Since, role, *ranking);
     Value answer = Value::record({{"RankList", Value::list()}});
-    for (const auto& [reached, player] : places) {
+    for (const auto& [reached, since, player] : places) {
         const int rank = rankIn(places, player), wasRank = rankIn(before, player);
         Value info = Value::record({{"Rank", rank},
                                     {"RankValue", reached},
-                                    {"ExtraValue", extraOf(role, *player, **found, standing)}});
+                                    {"ExtraValue", extraOf(role, *player, *ranking, standing)}});
         if (wasRank > 0) info.set("RankChange", wasRank - rank);
         const bool isOwn = player == &role.game;
         if (isOwn) answer.set("SelfRankInfo", info);

@@ -43,7 +43,7 @@ WALK(welfare_milestones, Newcomer) {
     player.pressBack();
     player.rest(3);
 
-    player.tapText("登录送钻石");
+    player.tapText("登录有礼");
     player.tapRow(0, "icon");
     CHECK_EQ(player.read("dgTaken"), "10");
     player.rest(3);

@@ -89,10 +89,18 @@ TEST_F(WelfareWindow, ListsRechargesOneByOneBeyondTheFirst) {
     EXPECT_EQ(player.read("btnDaily"), "已领取");
 }
 
-TEST_F(WelfareWindow, BringsTheDueLoginDayIntoSight) {
-    tell("LoginDiamond", R"({"LoginCount": 120, "AwardCount": 108})");
-    open(EActivityType::LoginDiamond);
-    EXPECT_TRUE(player.find("finger"));
+TEST_F(WelfareWindow, BringsTheDueDayIntoSight) {
+    for (const char* days :
+         {R"({"LoginCount": 120, "AwardCount": 108})", R"({"LoginCount": 1, "AwardCount": 0})"}) {
+        tell("LoginDiamond", days);
+        open(EActivityType::LoginDiamond);
+        EXPECT_TRUE(player.find("finger")) << days;
+    }
+    for (const int signedDays : {29, 0}) {
+        g_GameData.store("ActivityAct.DailySign.SignCount", signedDays);
+        open(EActivityType::Sign);
+        EXPECT_TRUE(player.find("finger")) << "after " << signedDays;
+    }
 }
 
 TEST_F(WelfareWindow, ForgetsTheHeroOfARefusedClaim) {
