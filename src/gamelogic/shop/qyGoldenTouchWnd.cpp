@@ -53,6 +53,10 @@ private:
             showTerms();
             showResult(g_GameData["GoldTouchViolent"]);
         });
+        // More diamonds, a higher VIP level or a new day.
+        onWhileShown({qyGameEvent::Event_Update_Wealth, qyGameEvent::Event_Update_Diamond,
+                      qyGameEvent::Event_Daily_Ack},
+                     [this] { showTerms(); });
     }
 
     int used() const { return exchange_ ? g_GameData["ExchangeInfo"][exchange_->usedToday].integer() : 0; }

@@ -18,7 +18,7 @@ public:
 
     void refresh() {
         const Award horn{ECommonAwardType::Horn, 0, 1};
-        part<qyItem>("icon").refreshAward(horn);
+        part<qyItem>("icon").refreshAward(horn, {.name = false, .count = false});
         setText("lbName", horn.name());
         setText("lbOwned", getStringTable(kOwned) + numberText(g_GameData.Wealth[ECommonAwardType::Horn]));
         numAll_ = static_cast<int>(g_GameData.Wealth[ECommonAwardType::Diamond]) / kHornPrice;

@@ -18,6 +18,7 @@ public:
         const std::vector<Award> awards = ofBox ? contentsOfBox(boxIndex) : result();
         drawsSeveral_ = !ofBox && awards.size() != 1;
         show(awards);
+        setShown("lbBox", ofBox);
         setText("lbPrice", fmt::format("X{}", draw_.price(drawsSeveral_)));
         part<Button>("btnAgain")
             .setTitle(getStringTable(drawsSeveral_ ? draw_.againSeveral : draw_.againOnce));

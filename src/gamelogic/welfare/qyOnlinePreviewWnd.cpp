@@ -18,15 +18,14 @@ public:
     void refresh(Value slotOrBoxId, bool isPreviewOnly) {
         slot_ = isPreviewOnly ? OnlineBoxes::Slot{} : readAs<OnlineBoxes::Slot>(slotOrBoxId);
         showBox(isPreviewOnly ? slotOrBoxId.integer() : slot_.BoxId);
-        setShown("open", !slot_.isEmpty() && getCdByBoxid(slot_.BoxId) > secondsLeft(slot_));
-        showPrice();
+        showTerms();
     }
 
 private:
     void build() override {
         onTap("btnOpen", [this] { open(); });
     }
-    void onSecond() override { showPrice(); }
+    void onSecond() override { showTerms(); }
 
     void showBox(int boxId) {
         const OnlineBox box = getOnlineRandBoxByIndex(boxId);
@@ -35,7 +34,9 @@ private:
         showAwards(part("awards"), readAwards(box.randItems));
     }
 
-    void showPrice() {
+    /// Its wait may begin, and end, while the player looks at it.
+    void showTerms() {
+        setShown("open", !slot_.isEmpty() && getCdByBoxid(slot_.BoxId) > secondsLeft(slot_));
         const bool isReady = secondsLeft(slot_) <= 0;
         setShown("spDiamond", !isReady);
         setText("lbPrice", isReady ? getStringTable(Claim) : std::to_string(priceToOpen(slot_)));

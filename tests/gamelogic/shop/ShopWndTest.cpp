@@ -93,4 +93,17 @@ TEST_F(GoldenTouchWndTest, TheFactorGoesWithTheResult) {
     EXPECT_FALSE(player.find("lbFactor"));
 }
 
+TEST_F(GoldenTouchWndTest, ItsLimitRisesWithTheVipLevelAndReturnsWithTheDay) {
+    g_GameData.store("ExchangeInfo", Value::record({{"GoldCount", 4}}));
+    showGoldenTouch(EExchangeType::Gold);
+    player.waitForWindow("qyGoldenTouchWnd");
+    EXPECT_EQ(player.read("lbTimes"), "剩余次数：0/4");
+    g_GameData.BaseInfo.VipLevel = 1;
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Diamond);
+    EXPECT_EQ(player.read("lbTimes"), "剩余次数：2/6");
+    g_GameData.store("ExchangeInfo", Value::record());
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Daily_Ack);
+    EXPECT_EQ(player.read("lbTimes"), "剩余次数：6/6");
+}
+
 }  // namespace

@@ -127,6 +127,15 @@ TEST_F(Draws, AnOnlineBoxWaitsCountsDownOrIsReady) {
     EXPECT_THAT(game.sent(WS_ActivityAct_OnlineBoxAward_Req), SizeIs(1)) << "nothing to pay, nothing to ask";
 }
 
+TEST_F(Draws, ABoxCanBeOpenedAsSoonAsItsWaitBegins) {
+    const auto end = static_cast<std::int64_t>(serverNow()) + 3603;
+    showOnlinePreviewWnd(Value::record({{"Index", 1}, {"BoxId", 1}, {"CD", 60}, {"EndTm", end}}));
+    player.waitForWindow("qyOnlinePreviewWnd");
+    EXPECT_FALSE(player.find("btnOpen"));
+    player.rest(5);
+    EXPECT_TRUE(player.find("btnOpen"));
+}
+
 TEST(PercentOfStretches, FillsEachStretchByItself) {
     const std::vector<int> boxes{10, 30, 60, 100, 150};
     const std::pair<int, double> cases[] = {{0, 0}, {5, 10}, {30, 40}, {45, 50}, {150, 100}, {200, 100}};

@@ -58,6 +58,7 @@ TEST_F(PrizeDraws, ABoxIsPreviewedUntilItIsReached) {
     player.tap("box5/btnBox");
     player.waitForWindow("qyPrivilegeDrawAwardWnd");
     EXPECT_EQ(player.read("btnAgain"), "再抽1次");
+    EXPECT_TRUE(player.find("lbBox")) << "nothing was gained";
     player.tap("btnOk");
     EXPECT_THAT(game.sent(WS_ActivityGm_GetPrivilegeDrawBox_Req), IsEmpty());
 }
