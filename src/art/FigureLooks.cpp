@@ -65,6 +65,7 @@ constexpr Known kKnown[] = {
     {"董卓",   Crown,    Full,      Saber,    0x5C2B52, kGilt,    0x2A2440, Cape},
     {"华佗",   Topknot,  Long,      Gourd,    0xB9A77C, kLeather, 0x3E8263, Robe | Aged},
     {"张角",   Turban,   Long,      Staff,    0xD2A63C, kLeather, kYellow,  Robe | Cape | Aged},
+    {"南华仙子", Pins,   None,      Fan,      0xF0F4FA, kGilt,    0x7DB4E0, Robe | Cape},
 
     // Troops, and the captains who fight in their figures
     {"黄巾",   Turban,   Full,      Hammer,   0x9A6A34, kLeather, kYellow,  Swarthy},
