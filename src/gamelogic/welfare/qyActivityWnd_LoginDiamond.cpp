@@ -33,7 +33,7 @@ public:
         };
         list().set(static_cast<int>(records.size()), showRecord, false);
         const auto marked = std::ranges::find(records, due != 0 ? due : next, &qyActLoginDiamondRecord::day);
-        list().setTableViewOffset(static_cast<int>(marked - records.begin()));
+        list().setTableViewOffset(std::min(static_cast<int>(marked - records.begin()), list().count() - 1));
     }
 
 private:
