@@ -21,6 +21,7 @@ public:
 
     void build() override {
         onTap("btnPreview", [this] { onPreview(); });
+        wnd.onWhileShown(qyGameEvent::Event_Update_Hero, [this] { showHero(); });
     }
 
     void refresh() override {
@@ -28,7 +29,7 @@ public:
         if (!round.isTable()) return;
         setDigits("dgSigned", round["SignCount"].number());
         setText("lbLeft", formatText(DaysLeft, round["LeftDays"]));
-        showFeaturedHero(Parts(part("featured")), round["HeroTid"].integer());
+        showHero();
 
         const int signedDays = round["SignCount"].integer();
         const bool isTodayOpen = equals(round["SignToday"], 0);
@@ -41,6 +42,8 @@ public:
     }
 
 private:
+    void showHero() { showFeaturedHero(Parts(part("featured")), told("DailySign")["HeroTid"].integer()); }
+
     static void showDay(Row& day, const Award& award, bool isSigned, bool isDue) {
         day.setText("lbDay", formatText(DayNumber, day.index() + 1));
         auto& icon = day.part<qyItem>("icon");

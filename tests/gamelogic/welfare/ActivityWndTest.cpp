@@ -103,6 +103,23 @@ TEST_F(WelfareWindow, BringsTheDueDayIntoSight) {
     }
 }
 
+TEST_F(WelfareWindow, KnowsTheHeroOfTheLastDayOnceHeIsOwned) {
+    const auto& round = game.role().game["ActivityAct"]["DailySign"];
+    game.role().game.store("ActivityAct.DailySign.SignCount", round["SignAward"].size() - 1);
+    g_WsMsgHandler->WS_ActivityAct_GetData_Req();
+    player.rest(0.5);
+    open(EActivityType::Sign);
+    const std::string fragments = player.read("dgFragments");
+    player.tap("finger");
+    for (const char* reveal : {"qyPubGetHeroWnd", "qyPubGetNewHeroWnd"}) {
+        player.waitForWindow(reveal);
+        player.rest(3);
+        player.pressBack();
+    }
+    player.rest(1);
+    EXPECT_NE(player.read("dgFragments"), fragments) << "for his next star";
+}
+
 TEST_F(WelfareWindow, ForgetsTheHeroOfARefusedClaim) {
     open(EActivityType::Upgrade);
     game.switches().refuseNext = EErrorCode::Unknown;
