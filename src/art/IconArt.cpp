@@ -54,6 +54,7 @@ struct Kind {
     Thing thing;
 };
 constexpr Kind kKinds[] = {
+    {"魂碎", "soul", jewel},
     {"箱匣盒", "box", closedChest},
     {"", "baowuxiang", closedChest},
     {"丹丸药酒水露瓶", "yao", bottle},

@@ -20,8 +20,8 @@ BOOST_DESCRIBE_STRUCT(Finds, (), (Today))
 const Note<Finds> kFinds{"WorldFinds"};
 
 constexpr std::size_t kCaravanOwners = 8;
-/// What the tombs' keepers give those who find them.
-const Award kClueAward{ECommonAwardType::Bgz, 0, 100};
+/// What the tombs' keepers give those who find them: magnifiers.
+const Award kClueAward{ECommonAwardType::Item, 2041601, 10};
 
 const Value& settingsOf(const char* special) { return m_kWorldBaseCfg["special"][special]; }
 

@@ -21,6 +21,14 @@ TABLE(g_EquipCuilianUpgradeTable, "bag/equipCuilianUpgrade");
 TABLE(g_EquipHoleTable, "bag/equipHole");
 TABLE(g_EquipSuitTable, "bag/equipSuit");
 
+/// Equipment is shown before it is owned. Nobody asks for the key of a box that can't be had.
+static Ids wantedFor(const qyItemRecord& item) {
+    Ids wanted = idsOf(item.itemCompose, &qyItemContent::itemId);
+    if (item.preShow) wanted.push_back(item.id);
+    if (hasSource(item.id)) wanted.push_back(item.key);
+    return wanted;
+}
+
 CHECKS() {
     Rows(g_ItemTable, &qyItemRecord::id)
         .need("key", isItem, &qyItemRecord::key)
@@ -28,16 +36,14 @@ CHECKS() {
         .need("upgrade group", hasRow<g_EquipQualityUpgradeTable, EItemQuality::White>,
               &qyItemRecord::qualityUpgradeId)
         .need("box set", isBoxSet, [](const auto& item) { return setsIn(item.box); })
-        .need("ingredient", isItem, [](const auto& item) {
-            Ids ingredients;
-            for (const auto& content : item.itemCompose) ingredients.push_back(content.itemId);
-            return ingredients;
-        });
+        .need("ingredient", isItem,
+              [](const auto& item) { return idsOf(item.itemCompose, &qyItemContent::itemId); })
+        .need("source of", hasSource, wantedFor);
     Rows(g_ItemBoxTable, &qyItemBoxRecord::id).needAwards([](const auto& content) {
         return std::vector{Award{content.awardType, content.templateId, content.count}};
     });
     Rows(g_GemsComposeTable, &xkGemsComposeRecord::level)
         .need("gem", isItem, &xkGemsComposeRecord::templateId);
     Rows(g_EquipQualityUpgradeTable, &qyEquipQualityUpgradeRecord::id)
-        .needAwards(&qyEquipQualityUpgradeRecord::item);
+        .needCosts(&qyEquipQualityUpgradeRecord::item);
 }

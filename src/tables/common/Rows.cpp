@@ -1,6 +1,7 @@
 #include "tables/common/Rows.h"
 
 #include "platform/Log.h"
+#include "tables/bag/qyGetWayItemTable.h"
 #include "tables/bag/qyItemBoxTable.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/campaign/qyForceTable.h"
@@ -20,6 +21,17 @@ bool isEffect(int id) { return g_EffectTable.getRecord(id); }
 bool isBoxSet(int id) { return !g_ItemBoxTable.getRecord(id).empty(); }
 bool isChapter(int id) { return g_ForceTable.getRecord(id); }
 bool isAvatar(int id) { return g_AvatarTable.KeyedTable::getRecord(id); }
+bool hasSource(int id) {
+    return !g_GetWayItemTable.getWays(id).empty() || !g_ItemTable.getOrEmpty(id).itemCompose.empty();
+}
+
+Ids thingsIn(const std::vector<Award>& awards) {
+    Ids things;
+    for (const Award& award : awards) {
+        if (award.isItem() || award.isHero()) things.push_back(award.awardId);
+    }
+    return things;
+}
 
 std::string faultOf(const Award& award) {
     if (award.isItem()) return isItem(award.awardId) ? "" : fmt::format("no item {}", award.awardId);

@@ -20,7 +20,11 @@ template <const auto& table, auto... secondKey>
 bool hasRow(int id) {
     return table.getRecord(id, secondKey...) != nullptr;
 }
+/// Whether there is a recipe for an item or hero, or a place that players are shown the way to.
+bool hasSource(int id);
 
+/// The items and heroes among awards or costs.
+Ids thingsIn(const std::vector<Award>& awards);
 /// What is wrong with an award, "" for nothing.
 std::string faultOf(const Award& award);
 /// The box sets among what a box holds.
@@ -53,6 +57,11 @@ public:
             }
         }
         return *this;
+    }
+    /// The same for what players have to pay: it must be to be had.
+    Rows& needCosts(const std::function<std::vector<Award>(const Record&)>& costsOf) {
+        return needAwards(costsOf).need("source of", hasSource,
+                                        [&](const Record& row) { return thingsIn(costsOf(row)); });
     }
 
 private:

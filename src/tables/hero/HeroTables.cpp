@@ -71,7 +71,7 @@ CHECKS() {
               [](const auto& hero) {
                   return Ids{hero.star, hero.startMax};
               })
-        .need("universal fragment", isItem,
+        .need("source of universal fragment", hasSource,
               [](const auto& hero) {
                   return Ids{std::max(g_HeroTable.getUniversalFragIdByHeroId(hero.id), 0)};
               })
@@ -92,13 +92,14 @@ CHECKS() {
     Rows(g_HeroKnowledgeTable, &qyHeroKnowledgeRecord::id).needAwards(&qyHeroKnowledgeRecord::item);
     Rows(g_HeroTagTable, &qyHeroTagRecord::id).need("buff", isBuff, &qyHeroTagRecord::id);
     Rows(g_HeroQualityUpgradeTable, &qyHeroQualityUpgradeRecord::quality)
-        .needAwards(&qyHeroQualityUpgradeRecord::item);
+        .needCosts(&qyHeroQualityUpgradeRecord::item);
     Rows(g_HeroAwakeUpgradeTable, &qyHeroAwakeUpgradeRecord::awakenId)
-        .needAwards(&qyHeroAwakeUpgradeRecord::item);
+        .needCosts(&qyHeroAwakeUpgradeRecord::item);
     Rows(g_FateTable, &qyFateRecord::id)
         .need("hero", isHero, &qyFateRecord::templateId)
         .need(
-            "hero or item", [](int id) { return isHero(id) || isItem(id); }, &qyFateRecord::fateCondition);
+            "hero or item", [](int id) { return isHero(id) || isItem(id); }, &qyFateRecord::fateCondition)
+        .need("source of", hasSource, &qyFateRecord::fateCondition);
     Rows(g_HeroAtlasTable, &qyHeroAtlasRecord::id)
         .need("hero", isHero, &qyHeroAtlasRecord::tid)
         .needAwards(&qyHeroAtlasRecord::awardList);

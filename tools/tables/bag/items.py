@@ -175,7 +175,8 @@ def box_sets():
     for id, level, *_ in gems():
         yield 5000000 + level * 10000, ITEM, id, 1, 1
     for set, number, name, quality, copy in artifacts():
-        yield 5370000 + quality, ITEM, copy, 1, 10
+        # The rarest lie among the red ones.
+        yield 5370000 + min(quality, 6), ITEM, copy, 1, 10 if quality < 7 else 3
     for unit in read("units"):
         if 1000 <= int(unit["id"]) < 5000:
             count = {"S": 5, "A": 10, "B": 20}[unit["rarity"]]

@@ -31,11 +31,12 @@ def later_day(day):
 
 def second_event_day(day):
     """Counted from 1; the event's first day is the player's ninth."""
-    trials = [(2, "trial_2"), (3, "trial_3"), (1, "trial_1"), (4, "trial_4"), (5, "trial_5")]
+    # The last trial allows one fight a day.
+    trials = [*((4 + day, trial, f"trial_{trial}") for trial in (2, 3, 1, 4)), (5 + day // 4, 5, "trial_5")]
     return [("Player", "Login", 1, 0, ""), ("ReCharge", "Amount", 60 * day, 0, "vip"), ("Bar", "TypeCount", 5 + 5 * day, 3, "pub"),
             ("Bar", "TypeCount", 10 + 10 * day, 1, "pub"), ("Resource", "Consume", 400 + 100 * day, 4, "exchangeTili"),
             ("Resource", "Consume", 1500000 + 500000 * day, 1, "exchangeGold"), ("Resource", "Consume", 500000 + 500000 * day, 3, "exchangeFood"),
-            ("Shop", "Count", 5 + 5 * day, 0, "shop"), *(("Train", "Count", 4 + day, trial, link) for trial, link in trials),
+            ("Shop", "Count", 5 + 5 * day, 0, "shop"), *(("Train", "Count", *trial) for trial in trials),
             ("Arena", "Count", 8 + 2 * day, 0, "arena"), ("Bgz", "Count", 1 + day // 4 + day // 7, 0, "bgz"),
             ("Pata", "TurnCount", 5 + 5 * day, 0, "pata"), ("World", "TaskCount", 2 + day, 0, "world_task"),
             ("Player", "FV", 1000000 * (2 + day), 0, "hero")]

@@ -1,6 +1,7 @@
 """What the shops may offer. Each shop has its own currency."""
 from collections import Counter
 
+from bag.items import equipment
 from common.awards import BAR_MONEY, DIAMOND, FOOD, GOLD, HERO_FRAG, ITEM, TILI
 from tables import read, write
 
@@ -24,12 +25,14 @@ FRAGMENTS = {
 GOODS = {
     (NORMAL_SHOP, GOLD): [
         (ITEM, 2020301, 10, 5000, 1), (ITEM, 2030301, 5, 12000, 10), (ITEM, 2040201, 5, 20000, 1), (ITEM, 2021001, 10, 8000, 1),
-        (ITEM, 2040401, 5, 15000, 15), (ITEM, 2021101, 5, 10000, 20), (ITEM, 3020600, 1, 10000, 25)],
+        (ITEM, 2040401, 5, 15000, 15), (ITEM, 2021101, 5, 10000, 20), (ITEM, 3020600, 1, 10000, 25), (ITEM, 3020100, 5, 6000, 1)],
     (NORMAL_SHOP, DIAMOND): [
         (ITEM, 2040301, 5, 60, 20), (ITEM, 2040501, 2, 80, 20), (BAR_MONEY, 0, 1, 240, 1), (TILI, 0, 60, 50, 1),
         (ITEM, 2041501, 5, 50, 25), (ITEM, 2040701, 1, 100, 10)],
     (MYSTERY_SHOP, SOUL): [
-        (ITEM, 2040501, 2, 200, 1), (ITEM, 2050901, 2, 300, 30), (ITEM, 2030601, 2, 150, 20), (ITEM, 2040601, 1, 300, 40)],
+        (ITEM, 2040501, 2, 200, 1), (ITEM, 2050901, 20, 3000, 30), (ITEM, 2030601, 2, 150, 20), (ITEM, 2040601, 1, 300, 40),
+        *((ITEM, soul, 4, 3000, 30) for soul in (2060911, 2060912, 2060913, 2060914)),
+        (ITEM, 3062472, 2, 120, 1), (ITEM, 3062473, 2, 300, 1)],
     (HONOUR_SHOP, HONOUR): [
         (ITEM, 2040201, 10, 200, 1), (ITEM, 2040401, 10, 200, 1), (ITEM, 2041701, 5, 300, 20), (ITEM, 2030602, 2, 150, 20)],
     (EQUIP_SHOP, EQUIP_SOUL): [
@@ -41,11 +44,15 @@ GOODS = {
         (ITEM, 2021803, 5, 150, 1), (ITEM, 2021804, 5, 150, 1), (ITEM, 2021805, 5, 150, 1), (ITEM, 2031101, 5, 200, 20)],
     (EXPLOIT_SHOP, EXPLOIT): [
         (ITEM, 2042101, 2, 200, 1), (ITEM, 2042201, 5, 200, 1), (ITEM, 2042301, 5, 300, 1), (ITEM, 2053901, 5, 200, 1),
-        (ITEM, 3062509, 1, 400, 1), (ITEM, 2051101, 2, 300, 1)],
+        (ITEM, 3062509, 1, 400, 1), (ITEM, 2051101, 2, 300, 1), (ITEM, 3062510, 1, 800, 1), (ITEM, 3062511, 1, 1600, 1),
+        (ITEM, 3062474, 5, 2000, 1)],
     (WORLD_SHOP, FOOD): [
         (ITEM, 2041601, 2, 10000, 1), (ITEM, 2030301, 10, 20000, 1), (ITEM, 2040301, 5, 40000, 20), (ITEM, 2022101, 10, 20000, 1),
         (ITEM, 2021001, 20, 15000, 1), (ITEM, 2041501, 10, 30000, 20), (ITEM, 2040401, 20, 40000, 20), (ITEM, 3020600, 2, 20000, 1)],
 }
+
+# The best equipment, by quality: what its fragments cost and the level from which they are offered.
+BEST_PIECES = {7: (8000, 90), 8: (12000, 100)}
 
 
 def fragments():
@@ -66,8 +73,16 @@ def things():
             yield [shop * 1000 + 200 + sold[shop], shop, kind, thing, count, level, LAST_LEVEL, 0, money, price, 1, 1, 10, 0, "", ""]
 
 
+def best_pieces():
+    """There are many, so each comes seldom."""
+    pieces = [(id, *BEST_PIECES[quality]) for id, _, quality, *_ in equipment() if quality in BEST_PIECES]
+    for number, (piece, price, level) in enumerate(pieces, 1):
+        yield [EQUIP_SHOP * 1000 + 300 + number, EQUIP_SHOP, EQUIP_FRAG, piece, 20, level, LAST_LEVEL, 0, EQUIP_SOUL, price, 1, 1, 2, 0,
+               "", ""]
+
+
 def make():
     write("shop/shop", {
         "index": "商品编号", "shopType": "商店", "awardType": "商品类型", "templateId": "商品", "count": "数量", "comeOutLevel": "出现等级",
         "clearLevel": "消失等级", "viplvl": "VIP等级", "moneyType": "货币", "price": "价格", "isSale": "是否出售", "grid": "格子数",
-        "weight": "权重", "effect": "特效", "desc": "名称备注", "desc2": "稀有度备注"}, [*fragments(), *things()])
+        "weight": "权重", "effect": "特效", "desc": "名称备注", "desc2": "稀有度备注"}, [*fragments(), *things(), *best_pieces()])
