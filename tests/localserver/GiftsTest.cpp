@@ -83,6 +83,14 @@ TEST_F(GiftsTest, ASubscriptionPaysOnceADayAlsoWhereOneFollowsTheOther) {
     EXPECT_EQ(refusalOf("WS_Vip_SubscribeAward_Req", daily), EErrorCode{});
 }
 
+TEST_F(GiftsTest, PurpleDiamondsDontBuyWhatBringsMoreOfThem) {
+    constexpr int kDearPeakCard = 170002, kPurpleDiamonds = 600006;
+    role().game.Wealth.set(PurpleDiamond, 10'000);
+    for (const int goodsId : {kPeakCard, kDearPeakCard, kPurpleDiamonds})
+        EXPECT_EQ(refusalOf("WS_Vip_PurpleConsume_Req", goods(goodsId)), EErrorCode::NotOffered) << goodsId;
+    EXPECT_EQ(refusalOf("WS_Vip_PurpleConsume_Req", goods(kMonthCard)), EErrorCode{});
+}
+
 TEST_F(GiftsTest, WhatIsClaimedLaterIsPaidOnce) {
     struct Claim {
         int goodsId;
