@@ -18,7 +18,7 @@ const std::map<std::string_view, int> kTitles = {
     {"ConsumSum", 14018},      {"ConsumDailySum", 14019},      {"DiscountShop", 14021},
     {"RobTreasure", 14022},    {"LoginDailySum", 14023},       {"CipherBox", 14024},
     {"BarDrawGift", 14027},    {"CollectHeroGift", 14028},     {"ChatHornGift", 14029},
-    {"LimitTimeForce", 14030}, {"JiZiYouLi", 14032},           {"SigniaCard", 14034},
+    {"LimitTimeForce", 14030}, {"JiZiYouLi", 14032},           {"SigniaCard", 10011},
     {"ScratchCard", 14034},    {"MutualExchange", 14035},      {"DirectGift", 14037},
     {"DoubleDrop", 14000},
 };

@@ -35,7 +35,7 @@ WALK(activity_operators, Veteran, hasSpent) {
     player.rest(3);
 
     for (const char* page :
-         {"豪礼卡", "武将试练双倍", "每日活跃", "每日充值", "每日累充", "每日单笔充值", "单笔充值",
+         {"VIP豪礼卡", "武将试练双倍", "每日活跃", "每日充值", "每日累充", "每日单笔充值", "单笔充值",
           "累计充值", "累计消费", "每日消费", "限时武将", "酒馆招募", "收集武将"})
         player.tapText(page);
     player.tapText("密码宝箱");

@@ -28,7 +28,7 @@ WALK(activity_time_force, Veteran) {
 WALK(activity_time_force_page, Veteran) {
     player.tap("btnGmActivity");
     player.waitForWindow("qyGmActivityWnd");
-    player.tapText("讨伐吕布");
+    player.tapText("限时讨伐");
     player.waitForControl("bubble");
     picture("boss");
     player.tap("btnGo");

@@ -39,7 +39,7 @@ WALK(mail_take, Veteran) {
     player.tap("btnDelete");
     CHECK_EQ(player.countRows(), count - 1);
 
-    player.tapRow("据点");
+    player.tapRow("资源点");
     player.rest(0.5);
     picture("without-awards");
     player.tap("btnDelete");

@@ -100,7 +100,7 @@ TEST_F(NewcomersLineUp, PutsAHeroBackWhereNothingTakesIt) {
         EXPECT_TRUE(isTaken(5));
     }
     player.tapAt(slot(11));
-    EXPECT_EQ(player.toast(), "防御随从位40级开启");
+    EXPECT_EQ(player.toast(), "防御援助位40级开启");
     EXPECT_FALSE(player.find("btnShapes"));
 }
 

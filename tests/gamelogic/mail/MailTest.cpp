@@ -46,7 +46,7 @@ TEST_F(MailTest, WhatWaitsComesFirstAndTheRestIsGrey) {
     player.rest(0.5);
     EXPECT_EQ(player.read("lbMailCount"), "2/3");
     for (const auto& [row, title, isGrey] :
-         {std::tuple(0, "竞技场每日奖励", false), {1, "据点被占领", false}, {2, "新手大礼包", true}}) {
+         {std::tuple(0, "竞技场每日奖励", false), {1, "资源点被占领", false}, {2, "新手大礼包", true}}) {
         EXPECT_EQ(player.readRow(row, "lbTitle"), title);
         EXPECT_EQ(player.row(row).isGrey(), isGrey) << title;
     }

@@ -130,7 +130,7 @@ TEST_F(BarWnd, RefusesTabsThatTheServerDoesNotOffer) {
     g_GameData.store("BarInfo.Country", Value());
     g_GameData.store("ActivityGm.LimitTimeHero", Value::list());
     const std::pair<const char*, const char*> tabs[] = {{"tab3", "国家招募尚未开启"},
-                                                        {"tab4", "限时招募尚未开启"}};
+                                                        {"tab4", "限时武将尚未开启"}};
     for (const auto& [tab, toast] : tabs) {
         player.tap(tab);
         EXPECT_EQ(Traveller::toast(), toast);
