@@ -25,7 +25,7 @@ void qyTimeHandler::setServerTime(double serverTime) {
     deviceTime_ = os_timenow();
 }
 
-double qyTimeHandler::getServerTime() const { return serverTime_ + os_timenow() - deviceTime_; }
+double qyTimeHandler::getServerTime() const { return serverTime_ + (os_timenow() - deviceTime_); }
 
 double qyTimeHandler::getTimeZoneDelt() const { return g_GameData.GameEnvInfo.TimeZone * kHour; }
 

@@ -7,7 +7,6 @@
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
-#include "platform/Clock.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
 namespace {
@@ -32,8 +31,6 @@ protected:
             EXPECT_FALSE(isLit()) << path << dark;
         }
     }
-
-    platform::ManualClock clock;
 };
 
 TEST_F(ActivityTest, WelfareIsLitByWhatCanBeTaken) {

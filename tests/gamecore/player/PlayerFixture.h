@@ -6,10 +6,12 @@
 #include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/qySelfRole.h"
+#include "platform/Clock.h"
 #include "tables/common/Award.h"
 #include "tests/gamecore/DesignData.h"
 
-/// A player in the game with the game's own tables. The scene only notes what it is asked to open.
+/// A player in the game with the game's own tables, while the device's clock stands still. The scene only notes
+/// what it is asked to open.
 class PlayerTest : public DesignData, WindowHost {
 protected:
     PlayerTest() {
@@ -44,6 +46,7 @@ protected:
         g_GameEventMgr->registerEvent(
             listener_, [this, event] { heard.push_back(event); }, event);
     }
+    platform::ManualClock device;
     std::vector<qyGameEvent> heard;
     std::vector<std::string> opened;
     std::vector<Award> shownAwards;

@@ -5,7 +5,6 @@
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/role/qySetHandler.h"
-#include "platform/Clock.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
 namespace {
@@ -59,7 +58,6 @@ TEST_F(SelfRole, TellsTheChannelOfANewLevel) {
 }
 
 TEST_F(SelfRole, FollowsTheServersClock) {
-    platform::ManualClock device;
     enter(R"({"GameEnvInfo": {"ServTime": 1000000, "TimeZone": 8}})");
     const qyTimeHandler& clock = *g_Self->kTimeHandler;
     device.advance(30);
@@ -101,7 +99,6 @@ TEST_F(SelfRole, KnowsWhatCanBePaid) {
 }
 
 TEST_F(SelfRole, RemembersSwitchesAndVisits) {
-    platform::ManualClock device;
     enter(R"({"GameEnvInfo": {"ServTime": 1767225600}})");
     qySetHandler& settings = *g_Self->kSetHandler;
 
@@ -154,7 +151,6 @@ TEST_F(SelfRole, SharesOnlyTheOperatorsBadgesWithOtherAccounts) {
 }
 
 TEST_F(SelfRole, StartsDailyCountsOnANewDay) {
-    platform::ManualClock device;
     auto& store = qyGameCore::Instance();
     enter(R"({"GameEnvInfo": {"ServTime": 1767225600}})");
     store.setConfigValue("DiamondTenTime", 3);

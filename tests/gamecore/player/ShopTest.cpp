@@ -1,6 +1,5 @@
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/shop/qyShopHandler.h"
-#include "platform/Clock.h"
 #include "tests/Warnings.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
@@ -26,8 +25,6 @@ protected:
             json(R"({"AllShopList": [{"ShopType": 1, "ItemList": [{"ShopIndex": 1101}, {"ShopIndex": 1105}]},
                                                         {"ShopType": 2, "ItemList": []}]})"));
     }
-
-    platform::ManualClock clock;
 };
 
 TEST_F(ShopTest, KnowsWhenItsOffersAreOld) {

@@ -1,7 +1,6 @@
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/vip/GrowthOffer.h"
 #include "gamecore/player/vip/qyVipHandler.h"
-#include "platform/Clock.h"
 #include "tables/rank/qyOfficeTable.h"
 #include "tables/role/qyPlayerUpgradeTable.h"
 #include "tables/tower/qyPataLayerBaseTable.h"
@@ -24,8 +23,6 @@ protected:
     static bool isOffered(const GrowthOffer& gift) {
         return gift.isReached(g_VipShopTable.getOrEmpty(gift.goodsId).triggerCondition);
     }
-
-    platform::ManualClock clock;
 };
 
 TEST_F(VipTest, ASubscriptionRunsFromItsFirstSecondToItsLast) {
