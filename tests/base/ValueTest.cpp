@@ -19,6 +19,16 @@ TEST(Value, ReadsAnythingWithoutFailing) {
     EXPECT_EQ(answer["Missing"].text(), "");
 }
 
+TEST(Value, LeavesRoomToReckonWithWholeNumbers) {
+    for (const double absurd : {2147483647.0, -2147483648.0, 1.1e9, 4294967301.0, 1e300, -1e300}) {
+        EXPECT_EQ(Value(absurd).integer(7), 7) << absurd;
+        EXPECT_EQ(readAs<std::vector<int>>(Value::list({absurd})), std::vector{0}) << absurd;
+    }
+    EXPECT_EQ(Value(-1e9).integer(), -1000000000);
+    EXPECT_EQ(Value(1798732800).whole(), 1798732800);
+    EXPECT_EQ(Value(-9.2e18).whole(7), 7);
+}
+
 TEST(Value, CopiesOnlyWhenAHolderChanges) {
     Value first = *readJson(R"({"Heroes": [{"Level": 1}]})");
     const Value second = first;

@@ -57,6 +57,8 @@ void readInto(T& into, const Value& from) {
         into = from.truth();
     } else if constexpr (std::is_floating_point_v<T>) {
         into = static_cast<T>(from.number());
+    } else if constexpr (sizeof(T) <= sizeof(int)) {
+        into = static_cast<T>(from.integer());
     } else {
         into = static_cast<T>(from.whole());
     }

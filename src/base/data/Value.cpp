@@ -17,12 +17,9 @@ Table& ownCopy(std::shared_ptr<Table>& shared) {
 }
 
 template <class Whole>
-Whole clampToWhole(double number, Whole otherwise) {
-    if (!(number > -9.2e18 && number < 9.2e18)) return otherwise;
-    const auto whole = static_cast<std::int64_t>(number);
-    if (whole < std::numeric_limits<Whole>::min() || whole > std::numeric_limits<Whole>::max())
-        return otherwise;
-    return static_cast<Whole>(whole);
+Whole toWhole(double number, Whole otherwise) {
+    constexpr auto kMost = static_cast<double>(std::numeric_limits<Whole>::max() / 2);
+    return std::abs(number) <= kMost ? static_cast<Whole>(number) : otherwise;
 }
 
 }  // namespace
@@ -73,10 +70,10 @@ double Value::number(double otherwise) const {
     return otherwise;
 }
 
-int Value::integer(int otherwise) const { return clampToWhole<int>(number(otherwise), otherwise); }
+int Value::integer(int otherwise) const { return toWhole(number(otherwise), otherwise); }
 
 std::int64_t Value::whole(std::int64_t otherwise) const {
-    return clampToWhole<std::int64_t>(number(static_cast<double>(otherwise)), otherwise);
+    return toWhole(number(static_cast<double>(otherwise)), otherwise);
 }
 
 std::string Value::text() const {

@@ -51,6 +51,7 @@ public:
     bool isTable() const { return isList() || isRecord(); }
 
     double number(double otherwise = 0) const;
+    /// Whole numbers leave out the outer halves of their ranges, so that two of them can be added or subtracted.
     int integer(int otherwise = 0) const;
     std::int64_t whole(std::int64_t otherwise = 0) const;
     /// Texts as they are, numbers as `numberText` writes them, everything else "".

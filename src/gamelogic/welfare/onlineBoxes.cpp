@@ -14,7 +14,7 @@ const Value& toldOnlineBoxes() { return g_GameData["ActivityAct"]["OnlineBox"]; 
 double secondsLeft(const OnlineBoxes::Slot& slot) { return std::max(secondsUntil(slot.EndTm), 0.0); }
 
 int priceToOpen(const OnlineBoxes::Slot& slot) {
-    return static_cast<int>(secondsLeft(slot) / 60 * kOnlineTable["cdMinuteCost"].number());
+    return Value(secondsLeft(slot) / 60 * kOnlineTable["cdMinuteCost"].number()).integer();
 }
 
 bool isQueueing(const OnlineBoxes::Slot& slot) { return secondsLeft(slot) > getCdByBoxid(slot.BoxId); }

@@ -35,7 +35,7 @@ int borderTokens() {
 int daysPlayed() {
     constexpr double kDay = 86400;
     const Value& created = g_GameData["CreateTime"];
-    return created.isNothing() ? 0 : static_cast<int>((serverNow() - created.number()) / kDay);
+    return created.isNothing() ? 0 : Value((serverNow() - created.number()) / kDay).integer();
 }
 
 struct Condition {
