@@ -129,6 +129,14 @@ inline void playOut(Battle& battle) {
     }
 }
 
+/// The unit's attack begins, and nobody else's turn comes while it goes on.
+inline void beginAttack(Fight& fight, qyHero& hero) {
+    fight.battle.round.suspended = true;
+    playOut(fight.battle);
+    hero.curSkill = hero.skill(0);
+    hero.curSkill->execSkill();
+}
+
 /// The unit's ultimate from now to its end.
 inline void castUltimate(Fight& fight, qyHero& hero) {
     hero.curMp = hero.maxMp;

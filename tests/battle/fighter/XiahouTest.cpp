@@ -132,11 +132,9 @@ TEST(XiahouyuanSP, GrowsByTheHelpOfWeiTwiceARound) {
 TEST(XiahouyuanSP, KeepsHisUltimateWhenAnEarlierArrowBreaksAShield) {
     Fight fight("1110", "1");
     fight.beginQuietly();
-    fight.battle.round.suspended = true;
     qyHero& xiahouyuan = fight.left(1);
     fight.battle.buffs.createShield(nullptr, fight.right(1), BUFF_TYPE_SHIELD_PHYSICMAGIC, 1e6);
-    xiahouyuan.curSkill = xiahouyuan.skill(0);
-    xiahouyuan.curSkill->execSkill();
+    beginAttack(fight, xiahouyuan);
     fight.runFor(23_f);
     castUltimate(fight, xiahouyuan);
     playOut(fight.battle);

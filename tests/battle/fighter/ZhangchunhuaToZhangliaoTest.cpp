@@ -67,12 +67,9 @@ TEST(ZhangfeiSP, DashesThroughThoseBeforeHisTarget) {
 TEST(ZhangfeiSP, KeepsHisUltimateWhileHisSpearStillFlies) {
     Fight fight("2107", "991@1,991@2");
     fight.beginQuietly();
-    fight.battle.round.suspended = true;
-    playOut(fight.battle);
     qyHero& zhangfei = fight.left(1);
     zhangfei.energy.addCount(10);
-    zhangfei.curSkill = zhangfei.skill(0);
-    zhangfei.curSkill->execSkill();
+    beginAttack(fight, zhangfei);
     ASSERT_TRUE(fight.runUntil([&] { return fight.said("left 1 ZhangfeiSP hits").size() == 2; }));
     castUltimate(fight, zhangfei);
     playOut(fight.battle);

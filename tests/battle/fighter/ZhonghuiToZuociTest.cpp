@@ -218,12 +218,9 @@ TEST(ZuociSP, Casts) {
 TEST(ZuociSP, KeepsHisUltimateWhileAMissileStillFlies) {
     Fight fight("4104", "991");
     fight.beginQuietly();
-    fight.battle.round.suspended = true;
-    playOut(fight.battle);
     qyHero& zuoci = fight.left(1);
     zuoci.energy.addCount(10);
-    zuoci.curSkill = zuoci.skill(0);
-    zuoci.curSkill->execSkill();
+    beginAttack(fight, zuoci);
     fight.runFor(10_f);
     castUltimate(fight, zuoci);
     playOut(fight.battle);
