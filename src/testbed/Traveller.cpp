@@ -132,7 +132,9 @@ void Traveller::waitForWindow(std::string_view wndClass, double seconds) {
         wndClass, [&] { return seesWindow(wndClass) && !stage().touchesLocked(); }, seconds);
 }
 
-void Traveller::tap(std::string_view control) { tapAt(middleOf(bringIntoView(waitForControl(control)))); }
+Vec2 Traveller::placeOf(std::string_view control) { return middleOf(bringIntoView(waitForControl(control))); }
+
+void Traveller::tap(std::string_view control) { tapAt(placeOf(control)); }
 
 void Traveller::tapEach(std::initializer_list<std::string_view> controls) {
     for (const std::string_view control : controls) tap(control);
@@ -146,7 +148,7 @@ void Traveller::tapText(std::string_view text) {
 }
 
 void Traveller::hold(std::string_view control, double seconds) {
-    const Vec2 place = middleOf(bringIntoView(waitForControl(control)));
+    const Vec2 place = placeOf(control);
     touch(engine::TouchPhase::Began, place);
     rest(seconds);
     touch(engine::TouchPhase::Ended, place);
@@ -178,7 +180,7 @@ void Traveller::drag(Vec2 from, Vec2 to) {
 }
 
 void Traveller::dragOnto(std::string_view control, std::string_view target) {
-    const Vec2 from = middleOf(bringIntoView(waitForControl(control)));
+    const Vec2 from = placeOf(control);
     drag(from, middleOf(waitForControl(target)));
 }
 

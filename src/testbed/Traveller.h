@@ -26,7 +26,8 @@ public:
     /// Until the window of that class can be seen whole.
     void waitForWindow(std::string_view wndClass, double seconds = 30);
 
-    /// Touches the middle of a control, after waiting for it and scrolling it into view.
+    /// The middle of a control, after waiting for it and scrolling it into view.
+    Vec2 placeOf(std::string_view control);
     void tap(std::string_view control);
     void tapEach(std::initializer_list<std::string_view> controls);
     /// The uppermost button or label that says just this.

@@ -9,10 +9,10 @@ class Sightseer;
 /// `./run tour` and of the benchmark of openings. In `src/testbed/<feature>/…Walk.cpp`:
 ///
 ///     WALK(bag_sell, Veteran) {
-///         player.tap("btnBag");
-///         player.tapRow("经验丹");
-///         player.tap("btnSell");
-///         CHECK_EQ(player.read("lbCount"), "9");
+///         player.tapEach({"menuBag", "tab2"});
+///         player.tapRow(0, "icon");
+///         player.tapEach({"btnSell", "count/btnPlus"});
+///         CHECK_EQ(player.read("lbTotalPrice"), "4000");
 ///     }
 ///
 /// A third argument is a function that changes the role before the player first sees it.

@@ -6,12 +6,10 @@
 #include "testbed/common/isSomebodyAt.h"
 
 void visitLegion(Traveller& player, std::string_view building) {
-    const std::string door = fmt::format("{}/btnTouch", building);
     if (!player.seesWindow("qyLegionScene")) player.tap("menuLegion");
-    player.waitForControl(door);
+    const Vec2 door = player.placeOf(fmt::format("{}/btnTouch", building));
     player.waitFor("the way to be free", [&] {
-        return !isSomebodyAt<qyLegionMemberHero>(Traveller::middleOf(*player.find(door)),
-                                                 *engine::Stage::instance().scene(), "btnTouch");
+        return !isSomebodyAt<qyLegionMemberHero>(door, *engine::Stage::instance().scene(), "btnTouch");
     });
-    player.tap(door);
+    player.tapAt(door);
 }
