@@ -110,22 +110,15 @@ void verse(Painter& p, const std::string& text) {
 }
 
 /// A state over a unit's head: one sign on a small seal.
-void talisman(Painter& p, const std::string& text) {
+void seal(Painter& p, const std::string& text, Ink centre, Ink rim) {
     const double x = p.width() / 2;
     p.circle(x, x, x - 1).fill(kInk.faded(0.85));
     p.circle(x, x, x - 3).fill(Paint::down(0, 2 * x, Ink(0xFFF0D0), Ink(0xD8A860)));
-    p.circle(x, x, x - 5.5)
-        .fill(Paint::radial(x, x * 0.7, x * 1.2, {{0, Ink(0x8A3A9A)}, {1, Ink(0x3A1850)}}));
+    p.circle(x, x, x - 5.5).fill(Paint::radial(x, x * 0.7, x * 1.2, {{0, centre}, {1, rim}}));
     p.write(text, x, x, {x * 1.05, Ink(0xFFF6E0), kInk, 2.4, true, 0}, x * 1.6);
 }
-void blessing(Painter& p, const std::string& text) {
-    const double x = p.width() / 2;
-    p.circle(x, x, x - 1).fill(kInk.faded(0.85));
-    p.circle(x, x, x - 3).fill(Paint::down(0, 2 * x, Ink(0xFFF0D0), Ink(0xD8A860)));
-    p.circle(x, x, x - 5.5)
-        .fill(Paint::radial(x, x * 0.7, x * 1.2, {{0, Ink(0xE08A2A)}, {1, Ink(0x8A2A10)}}));
-    p.write(text, x, x, {x * 1.05, Ink(0xFFF6E0), kInk, 2.4, true, 0}, x * 1.6);
-}
+void talisman(Painter& p, const std::string& text) { seal(p, text, Ink(0x8A3A9A), Ink(0x3A1850)); }
+void blessing(Painter& p, const std::string& text) { seal(p, text, Ink(0xE08A2A), Ink(0x8A2A10)); }
 
 struct Look {
     std::string_view name;

@@ -47,10 +47,9 @@ Value ownCard() {
 
 /// Friends, and then the members of the legion who are none.
 Value::List companions() {
-    Value::List people = std::as_const(g_Self->kFriendHandler->frienddata)["FriendsList"].items();
+    Value::List people = g_Self->kFriendHandler->frienddata["FriendsList"].items();
     if (!g_Self->kLegionHandler->isInLegion()) return people;
-    for (const Value& member :
-         std::as_const(g_Self->kLegionHandler->legionMemberDetail)["MemberList"].items()) {
+    for (const Value& member : g_Self->kLegionHandler->legionMemberDetail["MemberList"].items()) {
         if (idOf(member) != g_Self->getPlayerId() && !std::ranges::count(people, idOf(member), idOf))
             people.push_back(member);
     }

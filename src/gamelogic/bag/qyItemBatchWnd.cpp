@@ -92,7 +92,7 @@ private:
     Money paidIn() const { return costsDiamonds() ? Money::Diamond : Money::FriendPoint; }
 
     double fullPrice() const {
-        const Value& settings = g_DataConfig->m_kCommonCfg;
+        const Value& settings = qyDataConfig::m_kCommonCfg;
         return costsDiamonds() ? settings["diamondExchange"][purchase_->setting]["diamond"][0].number()
                                : settings["barCardExchange"]["friendPoint"].number();
     }

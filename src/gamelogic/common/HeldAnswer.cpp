@@ -65,7 +65,7 @@ AckStep holdBack(qyGameEvent event, bool showAwards) {
 const Value& heldAnswer() {
     static const Value none;
     const auto held = g_Self ? g_Self->kDataChange->held() : nullptr;
-    return held ? std::as_const(held->answer)["RetData"] : none;
+    return held ? held->answer["RetData"] : none;
 }
 
 void applyHeldAnswerAfter(double seconds, Node& owner, std::function<void()> then) {

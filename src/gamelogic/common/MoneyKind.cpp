@@ -32,7 +32,7 @@ void coinGifts() {
 
 void barCardsForFriendPoints() {
     constexpr int kTooFewFriendPoints = 11497;
-    const double price = g_DataConfig->m_kCommonCfg["barCardExchange"]["friendPoint"].number();
+    const double price = qyDataConfig::m_kCommonCfg["barCardExchange"]["friendPoint"].number();
     const double cards = price > 0 ? std::floor(g_GameData.Wealth[FriendPoint] / price) : 0;
     if (cards < 1) return g_Bubble.bubbleInfo(kTooFewFriendPoints);
     showItemBatchWnd(E_BARCARD, 1, cards);

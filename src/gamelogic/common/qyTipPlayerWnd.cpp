@@ -69,7 +69,7 @@ public:
     }
 
     void onPrivateChat() {
-        const Value& player = std::as_const(lineUp_)["PlayerTipsInfo"];
+        const Value& player = lineUp_["PlayerTipsInfo"];
         auto partner = readAs<ChatPartner>(player);
         partner.playerId = playerId().whole();
         hide();
@@ -77,7 +77,7 @@ public:
     }
 
     void onBlock() {
-        const Value& player = std::as_const(lineUp_)["PlayerTipsInfo"];
+        const Value& player = lineUp_["PlayerTipsInfo"];
         const std::string question = formatText(kAsksToBlock, player["RoleName"]);
         const ShieldedPlayer blocked{playerId().whole(), g_Login->selectServerId, player["HeadId"].integer(),
                                      player["RoleName"].text(), player["Level"].integer()};
@@ -89,7 +89,7 @@ public:
     }
 
     void onReport() {
-        g_WsMsgHandler->WS_Chat_TipOff_Req(std::as_const(lineUp_)["PlayerTipsInfo"], words_);
+        g_WsMsgHandler->WS_Chat_TipOff_Req(lineUp_["PlayerTipsInfo"], words_);
         hide();
     }
 
@@ -107,7 +107,7 @@ private:
             onTap(action.button, [this, run = action.run] { (this->*run)(); });
     }
 
-    const Value& playerId() const { return std::as_const(lineUp_)["PlayerTipsInfo"]["PlayerId"]; }
+    const Value& playerId() const { return lineUp_["PlayerTipsInfo"]["PlayerId"]; }
 
     Value lineUp_;
     /// What the player said where they were met.

@@ -14,7 +14,7 @@ constexpr int kPartyIsFull = 10098;
 const Value& idOf(const Value& player) { return player["PlayerBaseInfo"]["PlayerId"]; }
 
 Value::List friendsByStrength() {
-    Value::List friends = std::as_const(g_Self->kFriendHandler->frienddata)["FriendsList"].items();
+    Value::List friends = g_Self->kFriendHandler->frienddata["FriendsList"].items();
     std::erase_if(friends, [](const Value& player) { return idOf(player).isNothing(); });
     std::ranges::stable_sort(friends, std::greater(),
                              [](const Value& player) { return player["PlayerBaseInfo"]["FV"].number(); });

@@ -58,7 +58,7 @@ private:
         slot.setNumber("lbCost", action["MoneyCount"].number());
     }
 
-    std::int64_t playerId() const { return std::as_const(frienddata_)["PlayerBaseInfo"]["PlayerId"].whole(); }
+    std::int64_t playerId() const { return frienddata_["PlayerBaseInfo"]["PlayerId"].whole(); }
     /// As the friend stands now; nothing when there is no such friend any more.
     const Value& current() const { return g_Self->kFriendHandler->getFriendInfoById(playerId()); }
     bool isDoneToday() const {
@@ -76,7 +76,7 @@ private:
 
     void showLog() {
         int line = 0;
-        for (const Value& entry : std::as_const(frienddata_)["ActionList"].items()) {
+        for (const Value& entry : frienddata_["ActionList"].items()) {
             const std::string text = lineOf(readAs<FriendAction>(entry));
             if (!text.empty() && line < kLines) log(++line).setRichString(text);
         }
@@ -87,8 +87,8 @@ private:
     /// "" for an action that has no words.
     std::string lineOf(const FriendAction& action) const {
         const std::string own = qyUtil::getRichColorString(getStringTable(You), kNameColour);
-        const std::string other = qyUtil::getRichColorString(
-            std::as_const(frienddata_)["PlayerBaseInfo"]["RoleName"].text(), kNameColour);
+        const std::string other =
+            qyUtil::getRichColorString(frienddata_["PlayerBaseInfo"]["RoleName"].text(), kNameColour);
         const bool isOwn = action.PlayerId == g_Self->getPlayerId();
         const std::string words = actionText(action, isOwn ? own : other, isOwn ? other : own);
         if (words.empty()) return "";

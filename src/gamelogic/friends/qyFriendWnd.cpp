@@ -22,7 +22,7 @@ enum class EFriendTab { FriendList = 1, Jiaohu, Request, Add, Tuijian, Shield };
 enum Text { NoMoreGifts = 10189, Level = 10725, InteractedToday = 11129, Interact = 11130 };
 
 qyFriendHandler& friends() { return *g_Self->kFriendHandler; }
-const Value& friendData(std::string_view member) { return std::as_const(friends().frienddata)[member]; }
+const Value& friendData(std::string_view member) { return friends().frienddata[member]; }
 
 // --- friends and their gifts -----------------------------------------------------------------------------
 

@@ -31,7 +31,7 @@ enum Text {
 };
 
 const Value& invitation() { return g_GameData["ActivityAct"]["NewInvite"]; }
-const Value& settings(std::string_view name) { return std::as_const(qyDataConfig::m_kCommonCfg)[name]; }
+const Value& settings(std::string_view name) { return qyDataConfig::m_kCommonCfg[name]; }
 bool isLevelReached() { return g_Self->getLevel() >= kLevelNeeded; }
 
 Award firstAward(const Value& awards) {

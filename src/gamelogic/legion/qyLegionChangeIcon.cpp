@@ -17,7 +17,7 @@ qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 /// All flags but the legion's own.
 Value::List otherIcons() {
     Value::List icons = m_kLegionBaseCfg["legionhead"].items();
-    std::erase(icons, std::as_const(legion().legionDetail)["LegionBaseInfo"]["IconId"]);
+    std::erase(icons, legion().legionDetail["LegionBaseInfo"]["IconId"]);
     return icons;
 }
 

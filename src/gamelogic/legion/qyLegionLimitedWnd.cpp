@@ -13,7 +13,7 @@ public:
     qyLegionLimitedWnd() : qyBaseWnd("legion/join_terms") {}
 
     void refresh() {
-        const Value& terms = std::as_const(g_Self->kLegionHandler->legionDetail)["LegionBaseInfo"];
+        const Value& terms = g_Self->kLegionHandler->legionDetail["LegionBaseInfo"];
         if (!terms.isRecord()) return;
         setType(terms["Confirm"].integer() + 1);
         setLevel(terms["LimitLvl"].integer());

@@ -41,7 +41,7 @@ private:
         on(qyGameEvent::Event_LegionTickOutAck, [this] { hide(); });
     }
 
-    const Value& player() const { return std::as_const(member_)["PlayerBaseInfo"]; }
+    const Value& player() const { return member_["PlayerBaseInfo"]; }
     const Value& playerId() const { return player()["PlayerId"]; }
 
     /// Nothing until it has arrived: the one told last may be somebody else's.

@@ -35,7 +35,7 @@ public:
     qyAcccountAwardWnd() : qyBaseWnd("login/accountaward") {}
 
     void refresh() {
-        showAwards(part("awards"), readAwards(g_DataConfig->m_kCommonCfg["accountBind"]["awardList"]));
+        showAwards(part("awards"), readAwards(qyDataConfig::m_kCommonCfg["accountBind"]["awardList"]));
         const Value& state = g_GameData["ActivityAct"]["AccountAward"];
         if (!state.isTable()) return;
         const bool isClaimed = state["AccountBind"]["IsAward"].integer() == 1;

@@ -22,7 +22,7 @@ public:
     qyCreateRoleAwardWnd() : qyBaseWnd("newcomer/create_role_award") {}
 
     void refresh() {
-        const Value& settings = std::as_const(g_DataConfig->m_kCommonCfg)["createRole"];
+        const Value& settings = qyDataConfig::m_kCommonCfg["createRole"];
         showAwards(part("awards"), readAwards(settings["awardList"]));
         const Value& award = g_GameData["ActivityAct"]["AccountAward"]["CreateRole"];
         if (!award.isTable()) return;

@@ -39,7 +39,7 @@ constexpr Pool kPools[] = {
 };
 
 void offerFriendCards() {
-    const double price = g_DataConfig->m_kCommonCfg["barCardExchange"]["friendPoint"].number();
+    const double price = qyDataConfig::m_kCommonCfg["barCardExchange"]["friendPoint"].number();
     showItemBatchWnd(EBatchType::E_BARCARD, 1,
                      price > 0 ? static_cast<int>(g_GameData.Wealth[FriendPoint] / price) : 0);
 }

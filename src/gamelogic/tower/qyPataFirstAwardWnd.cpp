@@ -1,7 +1,7 @@
-#include "gamebase/widget/ClaimState.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/task/TargetTasks.h"
+#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tower/Openers.h"
@@ -28,7 +28,7 @@ void claim(const qyTargetTaskRecord& task) {
 void showTask(Row& row, const qyTargetTaskRecord* task) {
     row.setText("lbLayer", formatText(kClearLayer, task->param2));
     showAwards(row.part("awards"), task->award);
-    row.setClaim("btnClaim", isTargetTaskReached(*task) ? ClaimState::Ready : ClaimState::NotYet);
+    row.setClaim("btnClaim", claimState(isTargetTaskReached(*task), isTargetTaskTaken(*task)));
     row.onTap("btnClaim", [task] { claim(*task); });
 }
 

@@ -59,9 +59,7 @@ int PrizeDraw::price(bool several) const {
     return told()[several ? severalPrice : std::string_view("OnceCost")].integer();
 }
 
-const Value& PrizeDraw::prizes() const {
-    return std::as_const(*g_Self->kGmActivityHandler.*result)["ItemList"];
-}
+const Value& PrizeDraw::prizes() const { return (*g_Self->kGmActivityHandler.*result)["ItemList"]; }
 
 bool PrizeDraw::draw(bool several) const {
     constexpr int kTooFew = 10120;

@@ -43,7 +43,7 @@ public:
 
 private:
     void showDaily(bool isWaiting) {
-        const std::vector<Award> daily = readAwards(std::as_const(kActCommon)["rechargeTotal"]["dailyAward"]);
+        const std::vector<Award> daily = readAwards(kActCommon["rechargeTotal"]["dailyAward"]);
         part<qyItem>("daily").refreshAward(firstAward(daily), {.name = false});
         setClaim("btnDaily", isWaiting ? ClaimState::Ready : ClaimState::Done);
     }

@@ -23,7 +23,7 @@ void keep(Role& role, const Invitations& changed) {
     role.game.store("ActivityAct.NewInvite", toValue(changed));
 }
 
-const Value& steps() { return std::as_const(qyDataConfig::m_kCommonCfg)["invitee"]["condition"]; }
+const Value& steps() { return qyDataConfig::m_kCommonCfg["invitee"]["condition"]; }
 
 void handOutCode(Role& role) {
     Invitations fresh{.InviteCode = inviteCodeOf(role.game.BaseInfo.PlayerId)};
@@ -82,7 +82,7 @@ Reply claim(Role& role, const Invitations& known, EAwardState& state, const Valu
 Reply claimOwn(const Request& request) {
     Invitations known = invitationsOf(request.role);
     return claim(request.role, known, known.InviteInfo.AwardState,
-                 std::as_const(qyDataConfig::m_kCommonCfg)["inviter"]["awardList"]);
+                 qyDataConfig::m_kCommonCfg["inviter"]["awardList"]);
 }
 
 Reply claimStep(const Request& request) {

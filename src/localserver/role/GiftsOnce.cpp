@@ -28,7 +28,7 @@ Reply awardOnce(const Request& request, const std::string& occasion, const char*
     GameData& game = request.role.game;
     if (game["ActivityAct"]["AccountAward"][occasion]["IsAward"].truth()) return EErrorCode::AwardTaken;
     game.store("ActivityAct.AccountAward." + occasion + ".IsAward", 1);
-    const auto awards = readAwards(std::as_const(g_DataConfig->m_kCommonCfg)[setting]["awardList"]);
+    const auto awards = readAwards(qyDataConfig::m_kCommonCfg[setting]["awardList"]);
     giveAwards(request.role, awards);
     return Value::record(
         {{"ActAccountAward", game["ActivityAct"]["AccountAward"]}, {"AwardList", awardList(awards)}});

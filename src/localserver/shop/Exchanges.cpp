@@ -32,7 +32,7 @@ constexpr Offer kOffers[] = {
 
 Reply buyAnyNumber(const Request& request, const Offer& offer) {
     Role& role = request.role;
-    const Value& terms = g_DataConfig->m_kCommonCfg["diamondExchange"][offer.setting];
+    const Value& terms = qyDataConfig::m_kCommonCfg["diamondExchange"][offer.setting];
     const int price = terms["diamond"][0].integer() /
                       (offer.currency == BarMoney && isActivityOn(role, "DiscountBar") ? 2 : 1);
     const int count = request.body["CountTime"].integer();
@@ -86,7 +86,7 @@ Reply buyForDiamonds(const Request& request) {
 }
 
 Reply exchangeFriendPoints(const Request& request) {
-    const int price = g_DataConfig->m_kCommonCfg["barCardExchange"]["friendPoint"].integer();
+    const int price = qyDataConfig::m_kCommonCfg["barCardExchange"]["friendPoint"].integer();
     const int count = request.body["Count"].integer();
     if (const auto lack = payCosts(request.role, {{FriendPoint, 0, price}}, count)) return *lack;
     request.role.earn(BarCard, count);

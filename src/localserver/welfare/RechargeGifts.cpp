@@ -31,7 +31,7 @@ Reply claimDaily(const Request& request) {
     RechargeTotal total = kTotal.of(request.role);
     if (total.DailyAwardState != 0) return EErrorCode::AwardTaken;
     total.DailyAwardState = 1;
-    giveAwards(request.role, readAwards(std::as_const(kActCommon)["rechargeTotal"]["dailyAward"]));
+    giveAwards(request.role, readAwards(kActCommon["rechargeTotal"]["dailyAward"]));
     return kTotal.keep(request.role, total);
 }
 

@@ -19,7 +19,7 @@ constexpr DailyExchange kExchanges[] = {
 };
 
 const Value& terms(const DailyExchange& exchange) {
-    return g_DataConfig->m_kCommonCfg["diamondExchange"][exchange.setting];
+    return qyDataConfig::m_kCommonCfg["diamondExchange"][exchange.setting];
 }
 
 }  // namespace

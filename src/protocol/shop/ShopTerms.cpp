@@ -7,7 +7,7 @@ namespace {
 
 constexpr double kDay = 24 * 3600;
 
-const Value& termsOf(EShopType shop) { return g_DataConfig->m_kCommonCfg["shops"][static_cast<int>(shop)]; }
+const Value& termsOf(EShopType shop) { return qyDataConfig::m_kCommonCfg["shops"][static_cast<int>(shop)]; }
 
 /// From a time of day to the next one like it, within a day.
 double secondsBetween(double from, double to) {

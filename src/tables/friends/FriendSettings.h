@@ -2,4 +2,4 @@
 #include "tables/common/qyDataConfig.h"
 
 /// How many friends there may be, and what they do for each other.
-inline const Value& friendSettings() { return std::as_const(qyDataConfig::m_kCommonCfg)["friendsConfig"]; }
+inline const Value& friendSettings() { return qyDataConfig::m_kCommonCfg["friendsConfig"]; }

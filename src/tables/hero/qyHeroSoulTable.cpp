@@ -3,7 +3,7 @@
 #include "tables/common/qyDataConfig.h"
 
 double qyHeroSoulTable::starBonus(int star) {
-    return g_DataConfig->m_kCommonCfg["heroSoulHall"]["addValue"][fmt::format("Star{}", star)].number();
+    return qyDataConfig::m_kCommonCfg["heroSoulHall"]["addValue"][fmt::format("Star{}", star)].number();
 }
 
 EAttrType qyHeroSoulRecord::attributeAt(int position) {

@@ -28,7 +28,7 @@ protected:
     }
     std::vector<int> ids() {
         std::vector<int> all;
-        for (const Value& entry : std::as_const(friends().frienddata)["FriendsList"].items())
+        for (const Value& entry : friends().frienddata["FriendsList"].items())
             all.push_back(entry["PlayerBaseInfo"]["PlayerId"].integer());
         return all;
     }

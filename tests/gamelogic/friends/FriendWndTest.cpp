@@ -80,7 +80,7 @@ TEST_F(FriendWnd, WhoCouldNotBeAskedCanBeAskedAgain) {
     EXPECT_FALSE(player.row(0).find<Button>("btnAdd")->isEnabled());
 
     player.rest(3);
-    const Value& known = std::as_const(friends().frienddata)["FriendsList"][0]["PlayerBaseInfo"]["PlayerId"];
+    const Value& known = friends().frienddata["FriendsList"][0]["PlayerBaseInfo"]["PlayerId"];
     g_WsMsgHandler->WS_Friends_Apply_Req(known);
     EXPECT_EQ(player.toast(), "已经是好友");
     EXPECT_THAT(game.sent(WS_Friends_Apply_Req), SizeIs(2));
@@ -104,7 +104,7 @@ TEST_F(FriendWnd, SearchesOnlyForANameAndSaysWhenNobodyHasIt) {
 }
 
 TEST_F(FriendWnd, TheLogTellsOfTheLastThreeThatHaveWords) {
-    Value entry = std::as_const(friends().frienddata)["FriendsList"][0];
+    Value entry = friends().frienddata["FriendsList"][0];
     const std::int64_t other = entry.member("PlayerBaseInfo").set("RoleName", "曹操")["PlayerId"].whole();
     const auto now = static_cast<std::int64_t>(serverNow() - g_Self->kTimeHandler->getTimeZoneDelt());
     const std::int64_t own = g_Self->getPlayerId();
@@ -132,7 +132,7 @@ TEST_F(FriendWnd, ALostAnswerOffersNothingASecondTime) {
 }
 
 TEST_F(FriendWnd, WhoeverDoesNotFightComesBackToWhereTheyMet) {
-    const Value& known = std::as_const(friends().frienddata)["FriendsList"][0]["PlayerBaseInfo"]["PlayerId"];
+    const Value& known = friends().frienddata["FriendsList"][0]["PlayerBaseInfo"]["PlayerId"];
     const std::pair<void (*)(), std::string> places[] = {{[] { showFriendWnd(); }, "qyFriendWnd"},
                                                          {[] { showChat(); }, "qyChatWnd"}};
     for (const auto& [open, place] : places) {

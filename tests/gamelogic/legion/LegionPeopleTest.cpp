@@ -26,7 +26,7 @@ protected:
             g_WsMsgHandler->WS_Legion_GetMembers_Req();
             player.rest(1);
         }
-        return std::as_const(legion().legionMemberDetail)["MemberList"][row];
+        return legion().legionMemberDetail["MemberList"][row];
     }
     static std::int64_t idOf(const Value& member) { return member["PlayerBaseInfo"]["PlayerId"].whole(); }
 };

@@ -48,6 +48,6 @@ bool qyEquipFragHandler::hasFragNotify(EEquipTab tab) const {
 int qyEquipFragHandler::getFragExchangeSoulNum(int heroTemplateId) {
     const auto* hero = g_HeroTable.getRecord(heroTemplateId);
     if (!hero) return -1;
-    const Value& byQuality = g_DataConfig->m_kCommonCfg["heroExchangeSoul"]["qualityList"];
+    const Value& byQuality = qyDataConfig::m_kCommonCfg["heroExchangeSoul"]["qualityList"];
     return byQuality[hero->quality - 1]["soulNum"].integer();
 }

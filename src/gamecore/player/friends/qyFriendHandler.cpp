@@ -93,7 +93,7 @@ const Value::List& qyFriendHandler::getFriendJhList() {
             return std::pair(state.ActionCount, -state.Level);
         });
     }
-    return std::as_const(frienddata)["FriendsList"].items();
+    return frienddata["FriendsList"].items();
 }
 
 int qyFriendHandler::friendLimit() const {

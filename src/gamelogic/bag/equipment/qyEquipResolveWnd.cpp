@@ -30,7 +30,7 @@ private:
     void onUse() {
         hide();
         if (isSinglePiece_)
-            g_WsMsgHandler->WS_Equip_ConfirmResolve_Req(std::as_const(subject_)["EquipId"]);
+            g_WsMsgHandler->WS_Equip_ConfirmResolve_Req(subject_["EquipId"]);
         else
             g_WsMsgHandler->WS_Equip_Decompose_Req(subject_);
     }
