@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "base/util/qyUtil.h"
 #include "engine/Stage.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -24,7 +25,9 @@ LocalGame::Folder::~Folder() {
 LocalGame::LocalGame(Over over) : player([this] { frame(); }) {
     if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
     server_ = std::make_unique<LocalServer>();
+    // Whatever was played before, chance has the same in store.
     switches().seed = 1;
+    qyUtil::seedRandom(1);
     if (over == Over::Sockets) {
         loop_ = std::make_unique<platform::NetworkLoop>();
         web_ = std::make_unique<LocalWebServer>(*loop_, *server_);

@@ -24,6 +24,8 @@ std::mt19937_64& generator() {
 double qyUtil::wholeUp(double value) { return std::ceil(value - kHair); }
 double qyUtil::wholeDown(double value) { return std::floor(value + kHair); }
 
+void qyUtil::seedRandom(unsigned seed) { generator().seed(seed); }
+
 int qyUtil::random(int min, int max) {
     return std::uniform_int_distribution(min, std::max(min, max))(generator());
 }

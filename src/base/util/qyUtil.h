@@ -26,6 +26,8 @@ constexpr double distSq(double x1, double y1, double x2, double y2) {
 
 /// A whole number from min to max. Not for battles: theirs come from the battle's seed.
 int random(int min, int max);
+/// What `random` and `getRandomIndex` answer from now on follows from the seed.
+void seedRandom(unsigned seed);
 /// `count` different numbers from 1 to n in random order.
 std::vector<int> getRandomIndex(int n, int count);
 inline std::vector<int> getRandomIndex(int n) { return getRandomIndex(n, n); }

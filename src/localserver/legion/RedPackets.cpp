@@ -4,6 +4,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/legion/Legion.h"
 #include "tables/chat/ChatLimits.h"
@@ -61,7 +62,7 @@ Award contentOf(const qyLegionHongbaoRecord& kind) {
 }
 
 std::vector<int> split(const qyLegionHongbaoRecord& kind) {
-    static std::mt19937 dice{std::random_device()()};
+    static std::mt19937 dice{static_cast<unsigned>(serverTime())};
     std::vector<int> shares(static_cast<std::size_t>(std::max(kind.num, 1)), kind.min);
     int left = std::max(contentOf(kind).awardCount - kind.num * kind.min, 0);
     for (int open = kind.num; open > 1; --open) {

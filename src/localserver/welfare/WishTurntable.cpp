@@ -4,6 +4,7 @@
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
 #include "tables/welfare/WelfareSettings.h"
@@ -72,7 +73,7 @@ Reply refresh(const Request& request) {
 
 const OnNewDay filled{[](Role& role) {
     WishTurntable wheel;
-    Dice dice(std::random_device{}());
+    Dice dice(static_cast<unsigned>(serverTime() + role.game.BaseInfo.PlayerId));
     fillSlots(wheel, dice);
     setTerms(wheel);
     kWheel.keep(role, wheel);
