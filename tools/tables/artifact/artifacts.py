@@ -11,11 +11,11 @@ ARTIFACT_SOUL = 38
 def artifact_skills():
     """Damage dealt and taken by each group of heroes, and against and from each; then by all."""
     for group in ARTIFACT_GROUPS:
-        for text, raises in (("{}武将造成的伤害提高", 1), ("{}武将受到的伤害降低", 0), ("对{}武将的伤害提高", 1), ("受到{}武将的伤害降低", 0)):
+        for text, raises in (("{}武将造成的伤害", 1), ("{}武将受到的伤害", 0), ("对{}武将的伤害", 1), ("受到{}武将的伤害", 0)):
             for member in group:
                 yield text.format(member), raises
-    yield "全体武将造成的伤害提高", 1
-    yield "全体武将受到的伤害降低", 0
+    yield "全体武将造成的伤害", 1
+    yield "全体武将受到的伤害", 0
 
 
 def make():
