@@ -148,11 +148,11 @@ def drops(level, difficulty, fragments, bonded):
         place = general_levels().index((level.chapter, level.number))
         heroes, rarest = fragments[difficulty], fragments[NIGHTMARE]
         falling.append((HERO_FRAG, heroes[place % len(heroes)], 1, (0.25, 0.6, 1)[difficulty - 1]))
-        # There are fewer nightmare levels than heroes of the highest rarity.
+        # There are fewer nightmare levels than heroes of the highest rarity. Who falls at none comes as often here.
         if difficulty == ELITE:
-            falling.append((HERO_FRAG, rarest[place % len(rarest)], 1, 0.1))
+            falling.append((HERO_FRAG, rarest[place % len(rarest)], 1, 0.1 if level.type == NIGHTMARE else 0.4))
     if level.list_id(difficulty) in bonded:
-        falling.append((EQUIP_FRAG, bonded[level.list_id(difficulty)], 1, 0.5))
+        falling.append((EQUIP_FRAG, bonded[level.list_id(difficulty)], 1, 0.5 if difficulty == NORMAL else 1))
     return falling
 
 
