@@ -5,6 +5,8 @@ from tables import write
 PURPLE_TICKET = 35
 HERO_STONE, SKILL_BOOK, PILL = 2040301, 2040201, 2020301
 POINTS = [1, 2, 2, 3, 3, 4]
+# By day. A line-up of level 90 is worth some 160,000, a full-grown one a million.
+FIGHT_VALUES = [20000, 30000, 40000, 60000, 80000, 100000, 120000]
 
 
 def first_day():
@@ -13,7 +15,7 @@ def first_day():
             ("Arena", "Count", 10, 0, "arena"), ("Legion", "Join", 1, 0, "legion"), ("Train", "Count", 5, 5, "trial_5"),
             ("Bar", "Count", 1, 0, "pub"), ("DailyTask", "Count", 10, 0, "daily")], \
            [("Hero", "Level", 5, 10, "hero"), ("Hero", "Quality", 1, 2, "hero"), ("Formation", "HeroCount", 5, 0, "formation"),
-            ("Hero", "FullEquip", 1, 0, "hero"), ("Player", "FV", 20000, 0, "hero"), ("Hero", "RarityCount", 1, 0, "pub")]
+            ("Hero", "FullEquip", 1, 0, "hero"), ("Player", "FV", FIGHT_VALUES[0], 0, "hero"), ("Hero", "RarityCount", 1, 0, "pub")]
 
 
 def later_day(day):
@@ -26,7 +28,7 @@ def later_day(day):
             ("DailyTask", "Count", 10 + 2 * day, 0, "daily"), ("Shop", "Count", 3 * day, 0, "shop")], \
            [("Hero", "Level", 5, 10 * day + 5, "hero"), ("Hero", "Quality", *quality, "hero"), ("Tech", "Level", 5 * day, 0, "tech"),
             ("Formation", "Count", POINTS[day - 2], 0, "tech_formation"), ("Equip", "Level", day, 10 * day, "equip_upgrade"),
-            ("Player", "FV", 40000 * day * day, 0, "hero"), *[("Hero", "RarityCount", day, 0, "pub")][:day < 6]]
+            ("Player", "FV", FIGHT_VALUES[day - 1], 0, "hero"), *[("Hero", "RarityCount", day, 0, "pub")][:day < 6]]
 
 
 def second_event_day(day):
@@ -39,7 +41,7 @@ def second_event_day(day):
             ("Shop", "Count", 5 + 5 * day, 0, "shop"), *(("Train", "Count", *trial) for trial in trials),
             ("Arena", "Count", 8 + 2 * day, 0, "arena"), ("Bgz", "Count", 1 + day // 4 + day // 7, 0, "bgz"),
             ("Pata", "TurnCount", 5 + 5 * day, 0, "pata"), ("World", "TaskCount", 2 + day, 0, "world_task"),
-            ("Player", "FV", 1000000 * (2 + day), 0, "hero")]
+            ("Player", "FV", FIGHT_VALUES[-1] + 10000 * day, 0, "hero")]
 
 
 def award(event, number, day):

@@ -104,9 +104,9 @@ def node_rows(texts):
 
 # --- the campaigns -----------------------------------------------------------------------------------------------
 
-# Minutes, needed fight value.
-TASKS = [(20, 3000), (120, 26000), (180, 60000), (240, 110000), (300, 180000), (360, 280000), (420, 420000), (480, 600000),
-         (600, 850000)]
+# Minutes, needed fight value: about that of whoever is just high enough to reach the place.
+TASKS = [(20, 3000), (120, 26000), (180, 40000), (240, 55000), (300, 75000), (360, 90000), (420, 110000), (480, 130000),
+         (600, 150000)]
 TEAMS_A_DAY, TASK_FOOD = 3, 4000
 GEM_WEIGHT, STONE, STONE_WEIGHT = 2, [ITEM, 2041501, 5], 50
 
