@@ -16,6 +16,9 @@ struct MessageHandlers {
     std::unordered_map<MSG_ID, Prepare> before;
     /// By answer: takes back what was done in hope of it, when it is refused, malformed or never comes.
     std::unordered_map<MSG_ID, std::function<void()>> failed;
+    /// Hears of answers that were malformed or never came: only the next game login shows what the server
+    /// did.
+    std::function<void(MSG_ID answer)> lost;
     /// Gets the error answers of all requests.
     Handle error;
     /// The signature of a complete battle result.

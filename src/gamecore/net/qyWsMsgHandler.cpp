@@ -15,6 +15,8 @@ namespace {
 constexpr double kHeartBeatSeconds = 10;
 /// Pauses before trying to connect again; from the last one on the player is told.
 constexpr double kReconnectPauses[] = {0.5, 2, 4};
+/// Of a request for whose answer nobody waits.
+constexpr int kUncovered = 0;
 
 /// A caller who hands over the whole request needs no such step.
 bool lacksItsFilling(MSG_ID id, const Value& request) {
@@ -75,6 +77,10 @@ void qyWsMsgHandler::wsPackMsg(const Value& record, MSG_ID id) {
 
     if (letIn) {
         connection_->send(std::move(text));
+    } else if (!covers && isPlaying() && !requestInfo(id).isQuiet) {
+        // Who asks for news while the line is broken gets them when it is back.
+        if (!std::ranges::count(waiting_, text, &Waiting::unsent))
+            waiting_.push_back({answerOf(id), kUncovered, std::move(text)});
     } else if (!covers) {
         platform::logInfo("{} is dropped: not connected", messageName(id));
     }
@@ -119,6 +125,7 @@ void qyWsMsgHandler::onSignedIn() {
     for (Waiting& request : waiting_) {
         if (!request.unsent.empty()) connection_->send(std::exchange(request.unsent, {}));
     }
+    std::erase_if(waiting_, [](const Waiting& request) { return request.circle == kUncovered; });
 }
 
 void qyWsMsgHandler::onReceived(const std::string& text) {
@@ -127,6 +134,7 @@ void qyWsMsgHandler::onReceived(const std::string& text) {
     const bool wasAwaited = release(frame->id);
     if (!isWellFormed(*frame)) {
         fail(frame->id);
+        if (handlers_->lost) handlers_->lost(frame->id);
         if (wasAwaited) onUnanswered();
         return;
     }
@@ -175,6 +183,7 @@ bool qyWsMsgHandler::giveUp(const std::function<bool(const Waiting&)>& isLost) {
     for (const Waiting& request : lost) {
         circle.end(request.circle);
         fail(request.answer);
+        if (handlers_->lost) handlers_->lost(request.answer);
     }
     return !lost.empty();
 }
@@ -200,7 +209,10 @@ void qyWsMsgHandler::reconnect() {
 
 void qyWsMsgHandler::update(double dt) {
     circle.update(dt);
-    if (giveUp([this](const Waiting& request) { return !circle.isWaiting(request.circle); })) onUnanswered();
+    const auto isOverdue = [this](const Waiting& request) {
+        return request.circle != kUncovered && !circle.isWaiting(request.circle);
+    };
+    if (giveUp(isOverdue)) onUnanswered();
     if (isPlaying()) keepAlive(dt);
 }
 

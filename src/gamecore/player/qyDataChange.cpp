@@ -138,6 +138,23 @@ std::vector<Award> gainsOf(const Wealth& wealth, const Value& changes) {
     return gains.list;
 }
 
+bool isWorn(const EquipEntry::Id& piece) {
+    return std::ranges::any_of(g_GameData.HeroList, [&](const HeroEntry& hero) {
+        return std::ranges::count(hero.EquipList, piece,
+                                  [](const HeroEntry::Worn& worn) { return worn.Equip.id(); }) > 0;
+    });
+}
+
+/// Neither in the bag so far nor taken off a hero.
+Value newPieces(const Value& bag) {
+    Value unknown = Value::list();
+    for (const Value& piece : bag.items()) {
+        const auto id = EquipEntry::idIn(piece["EquipId"]);
+        if (!g_GameData.BagEquipList.find(id) && !isWorn(id)) unknown.push(piece);
+    }
+    return unknown;
+}
+
 std::vector<Award> gainsToShow(const Value& answer) {
     const auto after = readAs<Wealth>(answer["RetData"]["Wealth"]);
     return isShownElsewhere(after) ? std::vector<Award>{} : gainsOf(after, answer["RetData"]["DataChange"]);
@@ -161,6 +178,23 @@ void qyDataChange::update(const Value& answer, bool showAwards) {
     const auto gained = showAwards ? gainsToShow(answer) : std::vector<Award>{};
     applyChanges(answer);
     show(gained);
+}
+
+std::vector<Award> qyDataChange::gainsIn(const Value& login) const {
+    const auto grown = [&](const char* list) { return Value::record({{"Update", login[list]}}); };
+    std::vector<Award> gains =
+        gainsOf(readAs<Wealth>(login["Wealth"]),
+                Value::record({{"BagItem", grown("BagItemList")},
+                               {"HeroFrag", grown("HeroFragList")},
+                               {"EquipFrag", grown("EquipFragList")},
+                               {"BagEquip", Value::record({{"New", newPieces(login["BagEquipList"])}})}}));
+    // It grows by itself.
+    std::erase_if(gains, [](const Award& gain) { return gain.awardType == Tili; });
+    for (const Value& hero : login["HeroList"].items()) {
+        const int id = hero["HeroBaseInfo"]["TemplateId"].integer();
+        if (!g_GameData.HeroList.find(id)) gains.push_back({Hero, id, 1});
+    }
+    return gains;
 }
 
 std::shared_ptr<qyDataChange::Held> qyDataChange::holdBack(const Value& answer, bool showAwards) {

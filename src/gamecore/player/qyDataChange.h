@@ -8,6 +8,9 @@ public:
     /// Applies the Wealth and DataChange of the answer's RetData. Answers whose windows show their own
     /// results bring no award window, nor does a caller that doesn't want one.
     void update(const Value& answer, bool showAwards = true);
+    /// What the player owns by a game login's record, but not by what has been told so far.
+    std::vector<Award> gainsIn(const Value& login) const;
+    void show(const std::vector<Award>& gained);
 
     /// The gains of the last answer that had some.
     std::vector<Award> awardList;
@@ -28,7 +31,5 @@ public:
     void releaseHeld();
 
 private:
-    void show(const std::vector<Award>& gained);
-
     std::shared_ptr<Held> held_;
 };

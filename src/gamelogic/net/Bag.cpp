@@ -58,7 +58,7 @@ const Acks registered = {
     {WS_Bag_SelectableBoxOpen_Ack, {change, showChosen}},
     {WS_Bag_OpenGiftCard_Ack, {change, storeGiven({"VipInfo"}), showGiftCard}},
     {WS_Bag_ItemCompose_Ack, {change, cheerComposing}},
-    {WS_Equip_Compose_Ack, {change, tell(qyGameEvent::Event_WS_Equip_Compose_Ack)}},
+    {WS_Equip_Compose_Ack, {change, tellAnyway(qyGameEvent::Event_WS_Equip_Compose_Ack)}},
 };
 
 const Failures failures = {

@@ -5,6 +5,7 @@
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
 
 // The contest between servers. Its battles stand in Fights.cpp.
@@ -56,6 +57,11 @@ void announceRace(const Answer& answer) {
         g_CombatSystem->combatData->balanceAckData = answer.data;
 }
 
+void askForWorship() {
+    askUnnoticed(MSG_ID::WS_CrossServer_GetRankInfo_Req);
+    askUnnoticed(MSG_ID::WS_CrossServer_GetData_Req);
+}
+
 const BeforeSending prepared = {
     {MSG_ID::WS_CrossServer_DanRaceConfirm_Req, confirmOnce},
     {MSG_ID::WS_CrossServer_LadderFightResult_Req, rememberStanding},
@@ -83,6 +89,7 @@ const Acks registered = {
 
 const Failures failures = {
     {MSG_ID::WS_CrossServer_DanRaceConfirm_Ack, [] { contest().isConfirming = false; }},
+    {MSG_ID::WS_CrossServer_Worship_Ack, askForWorship},
 };
 
 }  // namespace

@@ -41,15 +41,15 @@ const BeforeSending prepared = {
 };
 
 const Acks registered = {
-    {WS_Bag_GemCompose_Ack, {cheerBeforeGains(Ronglian), tell(Event_GemsDecomposeSuccess)}},
-    {WS_Bag_FastGemCompose_Ack, {cheerBeforeGains(Ronglian), tell(Event_GemsDecomposeSuccess)}},
-    {WS_Equip_Decompose_Ack, {cheerBeforeGains(Ronglian), tell(Event_EquipDecomposeSuccess)}},
+    {WS_Bag_GemCompose_Ack, {cheerBeforeGains(Ronglian), tellAnyway(Event_GemsDecomposeSuccess)}},
+    {WS_Bag_FastGemCompose_Ack, {cheerBeforeGains(Ronglian), tellAnyway(Event_GemsDecomposeSuccess)}},
+    {WS_Equip_Decompose_Ack, {cheerBeforeGains(Ronglian), tellAnyway(Event_EquipDecomposeSuccess)}},
     {WS_Equip_ConfirmResolve_Ack, {change}},
-    {WS_HeroFrag_Decompose_Ack, {cheerBeforeGains(Ronglian), tell(Event_HeroDecomposeSuccess)}},
+    {WS_HeroFrag_Decompose_Ack, {cheerBeforeGains(Ronglian), tellAnyway(Event_HeroDecomposeSuccess)}},
     {WS_Hero_CalcReset_Ack, {previewReset}},
-    {WS_Hero_ConfirmReset_Ack, {change, tell(Event_HeroResetSuccess)}},
-    {WS_Hero_Chuangong_Ack, {change, cheer(Chuangong), tell(Event_HeroChuangongSuccess)}},
-    {WS_Equip_Chuangong_Ack, {change, cheer(Chuangong), tell(Event_EquipChuangongSuccess)}},
+    {WS_Hero_ConfirmReset_Ack, {change, tellAnyway(Event_HeroResetSuccess)}},
+    {WS_Hero_Chuangong_Ack, {change, cheer(Chuangong), tellAnyway(Event_HeroChuangongSuccess)}},
+    {WS_Equip_Chuangong_Ack, {change, cheer(Chuangong), tellAnyway(Event_EquipChuangongSuccess)}},
 };
 
 /// What the hero chosen before would bring is no preview for the one who stands there now.

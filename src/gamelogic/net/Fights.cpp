@@ -91,8 +91,8 @@ void takeWarFight(const Answer& answer) { handToBattlefield(answer, answer.data[
 
 const Acks starts = {
     {MSG_ID::WS_GameLevel_FightStart_Ack,
-     {hide("qyGuideWnd"),
-      verified({change, start(&qyCombatSystem::startLevelBattle), tell(Event_LevelBattleReady_Ack)})}},
+     {verified({hide("qyGuideWnd"), change, start(&qyCombatSystem::startLevelBattle),
+                tell(Event_LevelBattleReady_Ack)})}},
     {MSG_ID::WS_Trial_FightStart_Ack,
      {verified({takeTrial, start(&qyCombatSystem::startTrial), tell(Event_Trial_FightStart_Ack)})}},
     {MSG_ID::WS_Pata_FightStart_Ack,

@@ -45,10 +45,12 @@ const Acks registered = {
     {MSG_ID::WS_Temple_Upgrade_Ack,
      {change, storeGiven({"TempleInfo"}), toast(kOffered), tell(Event_Temple_Upgrade)}},
     {MSG_ID::WS_HeroSoul_Buy_Ack,
-     {change, storeGiven({"HeroSoulHallInfo"}), forgetSoulRanking, cheerSoul, tell(Event_HeroSoulHall_Ack)}},
+     {change, storeGiven({"HeroSoulHallInfo"}), forgetSoulRanking, cheerSoul,
+      tellAnyway(Event_HeroSoulHall_Ack)}},
     {MSG_ID::WS_HeroSoul_GetInfo_Ack, {storeGiven({"HeroSoulHallInfo"})}},
-    {MSG_ID::WS_HeroAtlas_Active_Ack, {storeGiven({"HeroAtlas"}), change, tell(Event_HeroAtlas_Ack)}},
-    {MSG_ID::WS_HeroAtlas_RelationActive_Ack, {storeGiven({"HeroAtlas"}), change, tell(Event_HeroAtlas_Ack)}},
+    {MSG_ID::WS_HeroAtlas_Active_Ack, {storeGiven({"HeroAtlas"}), change, tellAnyway(Event_HeroAtlas_Ack)}},
+    {MSG_ID::WS_HeroAtlas_RelationActive_Ack,
+     {storeGiven({"HeroAtlas"}), change, tellAnyway(Event_HeroAtlas_Ack)}},
 };
 
 const BeforeSending prepared = {

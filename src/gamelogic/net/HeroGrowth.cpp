@@ -50,7 +50,7 @@ void takeBackPreview() {
 }
 
 const Acks registered = {
-    {WS_HeroFrag_Compose_Ack, {takeComposedHero, tell(qyGameEvent::Event_WS_HeroFrag_Compose_Ack)}},
+    {WS_HeroFrag_Compose_Ack, {takeComposedHero, tellAnyway(qyGameEvent::Event_WS_HeroFrag_Compose_Ack)}},
     {WS_Hero_Upgrade_Ack, {change, cheerNewLevel}},
     {WS_Hero_FastUpgrade_Ack, {change, cheerNewLevel}},
     {WS_Hero_UpgradeSatisfy_Ack, {change}},

@@ -5,9 +5,8 @@
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/RoleReport.h"
-#include "gamelogic/net/Acks.h"
+#include "gamelogic/net/catchUp.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "platform/Log.h"
 
@@ -32,17 +31,11 @@ bool sayWhoComes(Value& request, const Value&) {
 void enterScene(const Value& game) {
     qyGameCore::Instance().setConfigValue(CONFIG_KEY_LAST_SERVERID, g_Login->selectServerId);
     g_Login->lastErrorCode = -1;
+    forgetLostAnswers();
     g_GameData = {};
     g_GameData.storeAll(game);
     g_GameStateMachine->setStateImmediate(GameState_Scene);
     submitRoleInfoByChannel(ESubRoleInfoType::E_ENTER_GAME);
-}
-
-/// What the lost connection may have bought already isn't offered a second time.
-void catchUp(const Answer& answer) {
-    for (const char* confirmation : {"qyShopBuyConfirmWnd", "qyItemBatchConfirmWnd", "qyGmShopBuyConfirmWnd"})
-        hide(confirmation)(answer);
-    g_Self->catchUp(answer.data);
 }
 
 void letIn(const Answer& answer) {
@@ -68,7 +61,9 @@ const Acks registered = {
     {MSG_ID::WS_Login_GameComplete_Ack,
      {storeEach({"ActivityAct", "ActivityGm", "ActivityOp", "ActivityNewer", "ActivityNewerNext", "MonthTask",
                  "ActivityZhanLing"}),
-      tell(qyGameEvent::Event_Activity_Ack)}},
+      tell(qyGameEvent::Event_Activity_Ack), tell(qyGameEvent::Event_ActivityNewer_Ack),
+      tell(qyGameEvent::Event_ActivityNewerNext_Ack), tell(qyGameEvent::Event_ActivityZhanLing_Ack),
+      tell(qyGameEvent::Event_Season_TaskAck)}},
 };
 
 }  // namespace

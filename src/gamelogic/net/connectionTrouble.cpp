@@ -4,6 +4,7 @@
 #include "gamecore/net/MessageHandlers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/net/ErrorCode_Ack.h"
+#include "gamelogic/net/catchUp.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 
 namespace {
@@ -24,4 +25,5 @@ void plugConnectionTrouble(MessageHandlers& into) {
     into.isPlaying = isInGameScene;
     into.reconnectWindow = offerReconnecting;
     into.unanswered = sayServerIsOutOfReach;
+    into.lost = noteLostAnswer;
 }

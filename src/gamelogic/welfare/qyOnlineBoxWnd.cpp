@@ -47,6 +47,10 @@ private:
         onTap("btnRoll", [this] { roll(); });
         redDot("btnRoll", [] { return g_Self->kActivityHandler->hasOnlineFreeRand(); });
         onWhileShown(qyGameEvent::Event_OnlineRand_Ack, [this] { showRoll(rolledBox()); });
+        onWhileShown(qyGameEvent::Event_Activity_Ack, [this] {
+            const bool isRolling = part("cover").isVisible();
+            if (!isRolling) refresh(areSlotsFull_);
+        });
     }
 
     void roll() const {

@@ -1,6 +1,7 @@
 #include "localserver/Costs.h"
 #include "localserver/HeartBeat.h"
 #include "localserver/Note.h"
+#include "localserver/Players.h"
 #include "localserver/Services.h"
 #include "localserver/vip/Purchase.h"
 
@@ -37,6 +38,11 @@ void announceAgain(Role& role) {
 }
 
 const OnHeartBeat reminded{announceAgain};
+
+/// Whoever paid as the line broke needn't wait for that.
+const OnArrival back{[](Role& role, Players&) {
+    if (std::ranges::any_of(kOrders.of(role).Open, &Order::IsPaid)) announce(role);
+}};
 
 /// Why the goods can't be bought now. What is limited must not be paid again before it counts as bought.
 std::optional<EErrorCode> refusal(const Role& role, const qyVipShopRecord& goods) {

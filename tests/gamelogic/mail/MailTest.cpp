@@ -3,6 +3,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/mail/qyMailHandler.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/mail/Openers.h"
 #include "localserver/mail/Mailbox.h"
 #include "tests/gamelogic/InGame.h"
@@ -80,16 +81,16 @@ TEST_F(MailTest, AwardsAreTakenOnceAndBeforeTheMailGoes) {
     EXPECT_THAT(game.sent(WS_Mail_Read_Req), SizeIs(1));
 }
 
-TEST_F(MailTest, ALostAnswerTellsThatTheAwardsWereTaken) {
+TEST_F(MailTest, AwardsWhoseAnswerWasLostAreShownAndNotOfferedAgain) {
     const double before = gold();
     open("竞技场");
     game.switches().hangUpNext = true;
     player.tap("btnGet");
     player.waitFor("the gold", [&] { return gold() == before + 500; });
+    EXPECT_TRUE(showAwardWnd.isShown());
     player.waitFor("the mails", [] { return !g_Self->kMailHandler->findMail(2)->holdsAwards(); });
     player.rest(1);
-    player.tap("btnGet");
-    EXPECT_EQ(player.toast(), getStringTable(10269));
+    EXPECT_FALSE(player.seesWindow("qyMailDetailWnd"));
 }
 
 TEST_F(MailTest, AMailThatIsGoneIsRefusedAndStaysOpen) {

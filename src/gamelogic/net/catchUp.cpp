@@ -1,0 +1,54 @@
+#include "gamelogic/net/catchUp.h"
+
+#include "base/event/qyGameEventMgr.h"
+#include "gamecore/GameData.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qyDataChange.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
+
+namespace {
+
+std::vector<MSG_ID> lostAnswers;
+
+/// Stamina grows by itself.
+bool hasOtherMoney(const Wealth& wealth) {
+    return std::ranges::any_of(currencies(), [&](const Currency& currency) {
+        return currency.type != ECommonAwardType::Tili && wealth.has(currency.type) &&
+               wealth[currency.type] != g_GameData.Wealth[currency.type];
+    });
+}
+
+bool hasPurchases(const Value& vipInfo) { return vipInfo.isTable() && !(vipInfo == g_GameData["VipInfo"]); }
+
+void markNewHeroes(const std::vector<Award>& gains) {
+    for (const Award& gain : gains) {
+        if (gain.awardType == ECommonAwardType::Hero) g_Self->kHeroHandler->isNewHero.insert(gain.awardId);
+    }
+}
+
+}  // namespace
+
+void noteLostAnswer(MSG_ID answer) { lostAnswers.push_back(answer); }
+
+void forgetLostAnswers() { lostAnswers.clear(); }
+
+void catchUp(const Answer& login) {
+    qyDataChange& possessions = *g_Self->kDataChange;
+    possessions.applyHeld();
+    const auto gains = possessions.gainsIn(login.data);
+    const bool wasServed = !gains.empty() || hasPurchases(login.data["VipInfo"]) ||
+                           hasOtherMoney(readAs<Wealth>(login.data["Wealth"]));
+    g_Self->catchUp(login.data);
+    markNewHeroes(gains);
+    // As after the first login: it brings the activities, and what else has changed meanwhile.
+    askUnnoticed(MSG_ID::WS_Login_GameComplete_Req);
+
+    const auto lost = std::exchange(lostAnswers, {});
+    // A battle's result is sent again until it is answered, and that answer has a screen of its own.
+    if (!wasServed || g_CombatSystem->isFighting()) return;
+    possessions.show(gains);
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Diamond);
+    std::ranges::for_each(lost, makeUpFor);
+}

@@ -1,0 +1,89 @@
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/battlepass/Openers.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
+#include "gamelogic/tavern/Openers.h"
+#include "testbed/city/visitBuilding.h"
+#include "testbed/vip/payInStore.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using enum ECommonAwardType;
+using testing::SizeIs;
+
+constexpr double kReconnects = 2;
+
+/// Whose line breaks while the server answers.
+class CatchUp : public AsVeteran {
+protected:
+    void fillFurnace() {
+        visitBuilding(player, EBuildingType::Smithy);
+        player.tapEach({"slot.4/btnAdd", "tab3"});
+        player.tapRow(0);
+        player.tapEach({"count/btnPlus", "count/btnPlus", "btnSure", "btnConfirm"});
+        player.rest(1);
+    }
+    void tapAndLoseAnswer(std::string_view control) {
+        game.switches().hangUpNext = true;
+        player.tap(control);
+        player.rest(kReconnects);
+    }
+    double owned(ECommonAwardType currency) { return game.role().game.Wealth[currency]; }
+};
+
+TEST_F(CatchUp, WhatWasMeltedLeavesTheFurnaceAndItsGainShows) {
+    fillFurnace();
+    const double soul = owned(Soul);
+    tapAndLoseAnswer("btnDecompose");
+    EXPECT_EQ(owned(Soul), soul + 3 * 60);
+    EXPECT_TRUE(showAwardWnd.isShown());
+    player.rest(3);
+    player.tap("btnDecompose");
+    player.rest(1);
+    EXPECT_THAT(game.sent(MSG_ID::WS_HeroFrag_Decompose_Req), SizeIs(1));
+}
+
+TEST_F(CatchUp, WhatTheServerNeverDidIsStillOffered) {
+    fillFurnace();
+    const double soul = owned(Soul);
+    game.switches().refuseNext = EErrorCode::IllegalRequest;
+    tapAndLoseAnswer("btnDecompose");
+    EXPECT_EQ(owned(Soul), soul);
+    EXPECT_FALSE(showAwardWnd.isShown());
+    player.tap("btnDecompose");
+    player.rest(1);
+    EXPECT_EQ(owned(Soul), soul + 3 * 60);
+}
+
+TEST_F(CatchUp, ADrawnHeroIsShownAllTheSame) {
+    showBarWnd();
+    const std::size_t heroes = g_GameData.HeroList.size();
+    tapAndLoseAnswer("btnOne");
+    EXPECT_EQ(g_GameData.HeroList.size(), heroes + 1);
+    EXPECT_TRUE(showAwardWnd.isShown());
+}
+
+TEST_F(CatchUp, WhatIsPaidForArrivesAtOnceAndIsNoLongerOnSale) {
+    player.tapEach({"btnZhanling", "btnBuy"});
+    player.waitForWindow("qyZhanlingBuyWnd");
+    player.tapEach({"btnBuy", "btnMoney"});
+    game.switches().hangUpNext = true;
+    payInStore(player);
+    player.rest(kReconnects);
+    EXPECT_FALSE(showZhanlingBuyWnd.isShown());
+    EXPECT_FALSE(player.find("btnBuy"));
+}
+
+/// Windows ask for it when a request fails: the line is down then.
+TEST_F(CatchUp, NewsAskedForWhileTheLineIsBrokenComeWithTheNextOne) {
+    game.lines().cut();
+    player.rest(0.1);
+    ASSERT_FALSE(g_WsMsgHandler->isSignedIn());
+    for (int twice = 0; twice < 2; ++twice) askUnnoticed(MSG_ID::WS_LegionGame_GetBless_Req);
+    player.rest(kReconnects);
+    EXPECT_THAT(game.sent(MSG_ID::WS_LegionGame_GetBless_Req), SizeIs(1));
+    EXPECT_FALSE(g_WsMsgHandler->circle.isShown());
+}
+
+}  // namespace
