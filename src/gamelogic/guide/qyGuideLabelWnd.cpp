@@ -13,6 +13,7 @@ public:
     void refresh() {
         index_ = 0;
         for (int i = 1; i <= kLabels; ++i) label(i).setVisible(false);
+        setShown("lbGoOn", false);
     }
 
 private:
@@ -30,7 +31,10 @@ private:
         if (printMachine_.isEnd()) waitTime_ += seconds;
         if (printMachine_.isEnd() && index_ < kLabels && waitTime_ > delayTime_) startNext();
         printMachine_.update(seconds);
+        setShown("lbGoOn", isToldWhole());
     }
+
+    bool isToldWhole() const { return index_ == kLabels && printMachine_.isEnd(); }
 
     void startNext() {
         const std::string& text = texts_[static_cast<std::size_t>(index_)];
@@ -42,7 +46,7 @@ private:
     }
 
     void onTouch() {
-        if (index_ == kLabels && printMachine_.isEnd()) return hide();
+        if (isToldWhole()) return hide();
         printMachine_.addSpeed();
         delayTime_ = 0;
     }

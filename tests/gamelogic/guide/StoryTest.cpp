@@ -106,6 +106,7 @@ TEST_F(Story, ATouchHurriesTheCaptions) {
         player.tap("btnTouch");
         player.rest(0.7);
     }
+    EXPECT_TRUE(sees("lbGoOn"));
     EXPECT_TRUE(player.seesWindow("qyGuideLabelWnd")) << "nobody has touched it since the last caption stood";
     player.tap("btnTouch");
     player.waitForWindow("qyRoleCreateWnd");
