@@ -108,7 +108,7 @@ void CombatComments::refreshSelfBarrage() {
 void CombatComments::runBulletAction(const Barrage& comment) {
     qyBulletScreenContent& line = freeLine();
     line.refresh(comment);
-    const auto lane = static_cast<float>(qyUtil::random(22, 27) * 25);
+    const float lane = nextLane();
     // It must be read as long at double speed.
     const double slower = g_CombatSystem->getSpeed() / COMBAT_SPEED_10;
     const bool stands = comment.FontPos == EBarrageFontPos::Center;
@@ -123,6 +123,13 @@ qyBulletScreenContent& CombatComments::freeLine() {
     if (free != lines_.end()) return **free;
     if (lines_.size() < kMostLines) lines_.push_back(addNew<qyBulletScreenContent>(layer_));
     return *lines_.back();
+}
+
+/// None of the last three, whose comments would lie under this one.
+float CombatComments::nextLane() {
+    const auto lane = lanes_.begin() + qyUtil::random(0, 2);
+    std::rotate(lane, lane + 1, lanes_.end());
+    return static_cast<float>(lanes_.back() * 25);
 }
 
 void CombatComments::resetBullet() {

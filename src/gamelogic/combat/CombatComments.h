@@ -24,12 +24,15 @@ private:
     void onSendBulllet();
     void runBulletAction(const Barrage& comment);
     qyBulletScreenContent& freeLine();
+    float nextLane();
     void resetBullet();
 
     Parts& screen_;
     Node& layer_;
     /// Made when first needed, and used again.
     std::vector<qyBulletScreenContent*> lines_;
+    /// Heights in steps of 25, those last taken at the end.
+    std::array<int, 6> lanes_{22, 23, 24, 25, 26, 27};
     /// None in battles without comments.
     std::optional<BarrageTopic> topic_;
     bool isOn_ = false;

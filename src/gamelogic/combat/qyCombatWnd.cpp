@@ -31,6 +31,11 @@ bool hasPauseButton() {
            !g_Guide.isGuiding();
 }
 
+/// Not once it is decided, for then it counts: who left it would miss what it brings.
+void pauseFight() {
+    if (!g_CombatSystem->battle()->isFinished()) showCombatPause();
+}
+
 }  // namespace
 
 qyCombatWnd::qyCombatWnd() : qyBaseWnd("combat/combat") {}
@@ -43,7 +48,7 @@ void qyCombatWnd::build() {
         card.setName(fmt::format("hero.{}", i + 1));
         part("layerUIConsole").addChild(card.shared_from_this());
     }
-    onTap("btnPause", [] { showCombatPause(); });
+    onTap("btnPause", pauseFight);
     on(qyGameEvent::Event_Barrage_Pull_Ack, [this] { comments_.refreshBarrage(); });
     on(qyGameEvent::Event_Barrage_Send_Ack, [this] { comments_.refreshSelfBarrage(); });
 }
@@ -126,7 +131,7 @@ void qyCombatWnd::refreshPauseButton() { setShown("btnPause", hasPauseButton());
 void qyCombatWnd::onBackspace() {
     // What is paused already has a dialogue on it, and resuming would let the battle run on beneath that.
     if (!hasPauseButton() || g_CombatSystem->isPaused()) return;
-    if (g_CombatSystem->combatType != COMBAT_TYPE_LEGIONBOSS) showCombatPause();
+    if (g_CombatSystem->combatType != COMBAT_TYPE_LEGIONBOSS) pauseFight();
 }
 
 // ------------------------------------------------------------------------------------------------- heroes

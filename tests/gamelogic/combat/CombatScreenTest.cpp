@@ -224,6 +224,22 @@ TEST_F(CombatScreen, CommentsComeUntilTheyAreSwitchedOffForGood) {
     EXPECT_THAT(game.sent(MSG_ID::WS_Barrage_Pull_Req), SizeIs(2));
 }
 
+TEST_F(CombatScreen, CommentsThatStandLeaveEachOtherReadable) {
+    fight();
+    const Barrage comment{"站住", EBarrageFontColorType::White, EBarrageFontPos::Center};
+    g_GameData.store("BarrageList", toValue(std::vector(100, comment)));
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Barrage_Pull_Ack);
+    player.rest(12);
+    for (int moment = 0; moment < 20; ++moment) {
+        player.rest(0.7);
+        std::vector<float> heights;
+        for (const NodePtr& line : Traveller::find("layerBulletList")->children())
+            if (line->isVisible()) heights.push_back(line->position().y);
+        EXPECT_THAT(heights, SizeIs(testing::Ge(2U)));
+        EXPECT_EQ(std::set(heights.begin(), heights.end()).size(), heights.size());
+    }
+}
+
 TEST_F(CombatScreen, WithoutCannedCommentsOnlyThePlayersShow) {
     qyBulletScreenTable none;
     EXPECT_EQ(g_BulletScreenTable.getMaxNumByType(EBarrageDungeonType::HeroTrial, 2), 12);

@@ -97,6 +97,14 @@ TEST_F(CombatSystem, ADefeatIsReportedAndEarnsNothing) {
     EXPECT_EQ(stars(), 0);
 }
 
+TEST_F(CombatSystem, NobodyLeavesADecidedBattleBeforeItsResult) {
+    startLevel();
+    fightToTheEnd();
+    player.pressBack();
+    EXPECT_FALSE(player.seesWindow("qyCombatPauseWnd"));
+    player.waitForWindow("qyBalanceWinWnd");
+}
+
 TEST_F(CombatSystem, QuittingReportsNothingAndLeadsBackToTheChapterAtTheUsualPace) {
     showEmbattleLevel(ELevelType::Normal, 1, kSecondLevel);
     player.tap("btnStart");
