@@ -8,6 +8,7 @@
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/chat/playerText.h"
 #include "gamelogic/login/Openers.h"
+#include "gamelogic/tavern/Openers.h"
 
 std::unique_ptr<qyBroadcast> g_Broadcast;
 
@@ -20,6 +21,11 @@ constexpr double kEarly = 2;
 constexpr float kNarrowest = 650, kBehindTheWords = 30, kPointsPerSecond = 120;
 
 bool isAnybodyThere() { return g_Self && !g_Self->getName().empty(); }
+
+/// News would cover the heroes that have just come.
+bool isShowingRecruits() {
+    return showPubGetHeroWnd.isShown() || showPubGetNewHeroWnd.isShown() || showPubGetTenWnd.isShown();
+}
 
 void sayInChat(const ScrollNotice& notice) {
     if (notice.SysChat == ScrollNotice::Chat::No) return;
@@ -60,7 +66,8 @@ void qyBroadcast::refresh(const ScrollNotice& notice) {
 bool qyBroadcast::isScrolling() const { return banner_.root().isRunning() && banner_.root().isVisible(); }
 
 void qyBroadcast::update() {
-    if (scrollDataList_.empty() || !isAnybodyThere() || isScrolling() || showLoadingWnd.isShown()) return;
+    if (scrollDataList_.empty() || !isAnybodyThere() || isScrolling()) return;
+    if (showLoadingWnd.isShown() || isShowingRecruits()) return;
     const double now = std::ceil(serverNow());
     const auto due = std::ranges::find_if(
         scrollDataList_, [&](const ScrollNotice& waiting) { return waiting.Tm - kEarly <= now; });

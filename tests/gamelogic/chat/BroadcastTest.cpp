@@ -1,8 +1,10 @@
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/chat/qyBroadcast.h"
+#include "gamelogic/tavern/Openers.h"
 #include "localserver/ServerTime.h"
 #include "protocol/Frame.h"
+#include "tables/common/Award.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -32,6 +34,16 @@ TEST_F(BroadcastTest, ShowsWhatIsDueByPriorityAndCutsNothingShort) {
     }
     EXPECT_THAT(order, ElementsAre("running", "due in five", "second", "unimportant"));
     EXPECT_FALSE(g_Broadcast->isScrolling());
+}
+
+TEST_F(BroadcastTest, LeavesNewHeroesUncovered) {
+    showPubGetNewHeroWnd(Award{ECommonAwardType::Hero, 2001, 1});
+    g_Broadcast->refresh({.Content = "recruited", .Tm = serverNow()});
+    player.rest(1);
+    EXPECT_FALSE(g_Broadcast->isScrolling());
+    showPubGetNewHeroWnd.hide();
+    player.rest(1);
+    EXPECT_EQ(shown(), "recruited");
 }
 
 TEST_F(BroadcastTest, RepeatsNoticesButSaysThemInChatOnce) {
