@@ -113,9 +113,10 @@ struct SkillKind {
 };
 constexpr SkillKind kSkillKinds[] = {
     {"火焰炎烧焚", flame}, {"盾守御护甲", shield}, {"雷电", bolt},     {"风旋舞乱", whirl},
-    {"冰霜雪寒水", frost}, {"疗愈治命春", heart},  {"箭射弓", arrows}, {"斩刀剑杀破击", cuts},
+    {"冰霜雪寒水", frost}, {"疗愈治生春", heart},  {"箭射弓", arrows}, {"斩刀剑杀破击刺劈", cuts},
 };
-constexpr Thing kAnySkill[] = {cuts, flame, shield, bolt, whirl, frost, heart, arrows};
+/// Without what would promise healing or protection.
+constexpr Thing kAnySkill[] = {cuts, flame, bolt, whirl, frost, arrows};
 
 }  // namespace
 

@@ -56,6 +56,8 @@ static void nameGrowth() {
     }
     for (const qyGodSkillRecord& skill : g_GodSkillTable.records())
         art::nameStandIn(skill.iconPath, {skill.name.text + skill.desc.text});
+    for (const qyHeroSkillRecord& skill : g_HeroSkillTable.records())
+        art::nameStandIn(skill.icon, {skill.name.text});
     for (const Value& buff : m_kWorldBossCfg["buffList"].items()) {
         const int id = buff["id"].integer();
         art::nameStandIn(fmt::format("image/icon/herobuff/{}.png", id),
