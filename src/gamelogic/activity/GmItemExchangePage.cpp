@@ -56,9 +56,9 @@ private:
 
     void showAbove() override {
         const int owned = g_Self->kBagItemHandler->getItemCountByTemplateId(token());
-        int spent = 0;
+        double spent = 0;
         for (const Value& offer : activity()["ExchangeList"].items())
-            spent += offer["ExchangeNum"].integer() * offer["CostNum"].integer();
+            spent += offer["ExchangeNum"].number() * offer["CostNum"].number();
         for (const char* icon : {"ownedIcon", "totalIcon"})
             part<qyItem>(icon).refreshAward({ECommonAwardType::Item, token(), 0},
                                             {.name = false, .count = false});
