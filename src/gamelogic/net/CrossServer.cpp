@@ -57,11 +57,6 @@ void announceRace(const Answer& answer) {
         g_CombatSystem->combatData->balanceAckData = answer.data;
 }
 
-void askForWorship() {
-    askUnnoticed(MSG_ID::WS_CrossServer_GetRankInfo_Req);
-    askUnnoticed(MSG_ID::WS_CrossServer_GetData_Req);
-}
-
 const BeforeSending prepared = {
     {MSG_ID::WS_CrossServer_DanRaceConfirm_Req, confirmOnce},
     {MSG_ID::WS_CrossServer_LadderFightResult_Req, rememberStanding},
@@ -89,7 +84,8 @@ const Acks registered = {
 
 const Failures failures = {
     {MSG_ID::WS_CrossServer_DanRaceConfirm_Ack, [] { contest().isConfirming = false; }},
-    {MSG_ID::WS_CrossServer_Worship_Ack, askForWorship},
+    {MSG_ID::WS_CrossServer_Worship_Ack,
+     askAnew<MSG_ID::WS_CrossServer_GetRankInfo_Req, MSG_ID::WS_CrossServer_GetData_Req>},
 };
 
 }  // namespace

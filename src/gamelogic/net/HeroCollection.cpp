@@ -43,7 +43,7 @@ const Acks registered = {
     {MSG_ID::WS_HeroComment_AddComment_Ack, {takeOwnComment}},
     {MSG_ID::WS_HeroComment_Thumb_Ack, {}},
     {MSG_ID::WS_Temple_Upgrade_Ack,
-     {change, storeGiven({"TempleInfo"}), toast(kOffered), tell(Event_Temple_Upgrade)}},
+     {change, storeGiven({"TempleInfo"}), toast(kOffered), tellAnyway(Event_Temple_Upgrade)}},
     {MSG_ID::WS_HeroSoul_Buy_Ack,
      {change, storeGiven({"HeroSoulHallInfo"}), forgetSoulRanking, cheerSoul,
       tellAnyway(Event_HeroSoulHall_Ack)}},

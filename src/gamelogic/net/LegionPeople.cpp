@@ -3,6 +3,7 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
 
 // Who belongs to the player's legion, who would like to, and on what terms.
 namespace {
@@ -64,6 +65,12 @@ const Acks registered = {
     {MSG_ID::WS_Legion_ClearNameChangeCD_Ack, {change, toast(CoolingEnded), takeName}},
 
     {MSG_ID::WS_LegionGame_Welfare_Ack, {change, storeGiven({"LegionInfo"}), tell(Event_LegionWelfare_Ack)}},
+};
+
+const Failures failures = {
+    {MSG_ID::WS_LegionManage_ApplyPass_Ack,
+     askAnew<MSG_ID::WS_Legion_GetApply_Req, MSG_ID::WS_Legion_GetMembers_Req>},
+    {MSG_ID::WS_LegionManage_ApplyRefuse_Ack, askAnew<MSG_ID::WS_Legion_GetApply_Req>},
 };
 
 }  // namespace

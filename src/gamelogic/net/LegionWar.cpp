@@ -3,6 +3,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
 
 // The war between the legions. Its battles are in Fights.cpp.
@@ -63,7 +64,7 @@ const Acks registered = {
      {takeBaseInfo, takeAsDetail, hand(&qyLegionWarHandler::updateLegionWarMapInfo, "LegionWarMapInfo"),
       goThereIfAsked(WS_LegionWar_GetDetail_Req, "openForce",
                      goTo([] { showLegionWarForceWnd(kAsFighter); })),
-      tell(Event_UpdateNodeInfo)}},
+      tell(Event_UpdateNodeInfo), tell(Event_NodeDetail_Ack)}},
     {WS_LegionWar_PointTipsInfo_Ack, {takePointTips, tell(Event_PointTipsInfo_Ack)}},
     {WS_LegionWar_GetPointDetail_Ack,
      {hand(&qyLegionWarHandler::updateLegionWarPointDetail, ""),
@@ -88,5 +89,12 @@ const BeforeSending prepared = {{WS_LegionWar_GetBaseInfo_Req, [](Value& request
                                      request.set("test", call["caller"]);
                                      return war().isSafeLegionWarBaseReqTime();
                                  }}};
+
+const Failures failures = {
+    {WS_LegionWar_Apply_Ack, askAnew<WS_LegionWar_GetBaseInfo_Req>},
+    {WS_LegionWar_CancelBackCity_Ack, askAnew<WS_LegionWar_GetDetail_Req>},
+    {WS_LegionWar_ResGain_Ack, askAnew<WS_LegionWar_GetDetail_Req>},
+    {WS_LegionWar_AchieveAward_Ack, askAnew<WS_LegionWar_GetDetail_Req>},
+};
 
 }  // namespace

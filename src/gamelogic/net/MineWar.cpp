@@ -1,8 +1,10 @@
 #include "base/event/qyGameEventMgr.h"
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/net/Acks.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
 
 // The war for the mines. Its battles are in Fights.cpp.
 namespace {
@@ -64,7 +66,16 @@ void showOwnMap() {
     g_GameEventMgr->sendEvent(Event_MineCrossData_Ack);
 }
 
+void askForPoint() {
+    askAnew<WS_MineWar_GetData_Req>();
+    const Value point = g_WsMsgHandler->lastCall(WS_MineWar_OccupyEmptyPoint_Req)["PointId"];
+    g_WsMsgHandler->WS_MineWar_GetPointData_Req(point);
+}
+
 const Failures failures = {
+    {WS_MineWar_CollectRes_Ack, askAnew<WS_MineWar_GetData_Req>},
+    {WS_MineWar_OccupyEmptyPoint_Ack, askForPoint},
+    {WS_MineWar_BuyCount_Ack, askAnew<WS_MineWar_GetData_Req>},
     {WS_MineWar_ServerList_Ack, [] { mines().synServerNodeInfo = true; }},
     {WS_MineWar_CrossServerData_Ack, showOwnMap},
 };

@@ -29,12 +29,6 @@ void celebrateLevel(const Answer&) {
     if (g_MainScene) g_MainScene->checkShowLevelUpWnd();
 }
 
-/// The day may be another by now, or the award was paid and only its answer is lost.
-template <MSG_ID tasks>
-void askAgain() {
-    if (g_Self) askUnnoticed(tasks);
-}
-
 const Acks registered = {
     {MSG_ID::WS_DailyTask_GetData_Ack, {takeDailyTasks}},
     {MSG_ID::WS_DailyTask_Complete_Ack,
@@ -44,14 +38,15 @@ const Acks registered = {
     {MSG_ID::WS_MainTask_GetData_Ack, {takeMainTasks}},
     {MSG_ID::WS_MainTask_Award_Ack, {takeMainTasks, change}},
     {MSG_ID::WS_TargetTask_Award_Ack,
-     {storeGiven({"TargetTask"}), change, tell(qyGameEvent::Event_TargetTask_Award)}},
+     {storeGiven({"TargetTask"}), change, tellAnyway(qyGameEvent::Event_TargetTask_Award)}},
 };
 
+/// The day may be another by now.
 const Failures failures = {
-    {MSG_ID::WS_DailyTask_Complete_Ack, askAgain<MSG_ID::WS_DailyTask_GetData_Req>},
-    {MSG_ID::WS_DailyTask_Award_Ack, askAgain<MSG_ID::WS_DailyTask_GetData_Req>},
-    {MSG_ID::WS_DailyTask_WeekAward_Ack, askAgain<MSG_ID::WS_DailyTask_GetData_Req>},
-    {MSG_ID::WS_MainTask_Award_Ack, askAgain<MSG_ID::WS_MainTask_GetData_Req>},
+    {MSG_ID::WS_DailyTask_Complete_Ack, askAnew<MSG_ID::WS_DailyTask_GetData_Req>},
+    {MSG_ID::WS_DailyTask_Award_Ack, askAnew<MSG_ID::WS_DailyTask_GetData_Req>},
+    {MSG_ID::WS_DailyTask_WeekAward_Ack, askAnew<MSG_ID::WS_DailyTask_GetData_Req>},
+    {MSG_ID::WS_MainTask_Award_Ack, askAnew<MSG_ID::WS_MainTask_GetData_Req>},
 };
 
 }  // namespace

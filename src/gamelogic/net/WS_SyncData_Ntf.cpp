@@ -52,3 +52,8 @@ void askUnnoticed(MSG_ID request) {
         g_WsMsgHandler->ask(request);
     g_WsMsgHandler->sendMsgNeedCircle = true;
 }
+
+void askAgainFor(MSG_ID lostAnswer) {
+    const auto* request = std::ranges::find(kSyncedRequests, lostAnswer, answerOf);
+    if (request != std::end(kSyncedRequests)) askUnnoticed(*request);
+}

@@ -25,8 +25,9 @@ const AckStep takeHoldNodes = take(&qyWorldHandler::updateWorldHoldNodeList, "Ho
 const AckStep takeViewNode = take(&qyWorldHandler::updateWorldViewNode, "WorldViewNode");
 const AckStep takeSpecials = take(&qyWorldHandler::updateWorldSpecialInfo, "");
 const AckStep takeFaceGames = take(&qyWorldHandler::updateWorldFaceInfo, "FaceList");
-const std::vector<AckStep> taskChanged = {
-    change, take(&qyWorldHandler::updateWorldTaskInfoById, "WorldTaskNode"), tell(Event_UpdateWorldTaskNode)};
+const std::vector<AckStep> taskChanged = {change,
+                                          take(&qyWorldHandler::updateWorldTaskInfoById, "WorldTaskNode"),
+                                          tellAnyway(Event_UpdateWorldTaskNode)};
 
 void keepUnlocked(const Answer& answer) { world().WorldUnlockAckData = answer.data; }
 void keepChanged(const Answer& answer) { world().changeNodeId = answer.data.integer(); }
@@ -52,7 +53,7 @@ const Acks registered = {
     {MSG_ID::WS_WorldRes_GainAll_Ack,
      {change, takeHoldNodes, takeViewNodes, tell(Event_UpdateNodeInfo), showHarvest}},
     {MSG_ID::WS_WorldRes_Refresh_Ack, {takeViewNode, tell(Event_UpdateNodeInfo)}},
-    {MSG_ID::WS_WorldRes_ClearCD_Ack, {takeViewNode, change, tell(Event_UpdateNodeInfo)}},
+    {MSG_ID::WS_WorldRes_ClearCD_Ack, {takeViewNode, change, tellAnyway(Event_UpdateNodeInfo)}},
     {MSG_ID::WS_WorldRes_Settle_Ack, {change, take(&qyWorldHandler::updateWorldSettleList, "SettleList")}},
 
     {MSG_ID::WS_WorldSpe_Open_Ack, {change, takeSpecials, openFound, tell(Event_UpdateSpecialInfo)}},
@@ -61,10 +62,10 @@ const Acks registered = {
      {change, take(&qyWorldHandler::updateWorldBgzInfo, "BgzInfo"), tell(Event_UpdateBgzInfo)}},
     {MSG_ID::WS_WorldSpe_FaceStart_Ack, {takeFaceGames, tell(Event_UpdateFaceInfo)}},
     {MSG_ID::WS_WorldSpe_FaceEnd_Ack,
-     {change, takeFaceGames, tell(Event_UpdateSpecialInfo), tell(Event_FaceEndAck)}},
+     {change, takeFaceGames, tell(Event_UpdateSpecialInfo), tellAnyway(Event_FaceEndAck)}},
     {MSG_ID::WS_WorldSpe_AwardBox_Ack,
      {change, take(&qyWorldHandler::updateWorldAwardBoxInfo, "AwardBoxList"), tell(Event_UpdateSpecialInfo),
-      tell(Event_AwardBoxAck)}},
+      tellAnyway(Event_AwardBoxAck)}},
     {MSG_ID::WS_WorldSpe_HCGiveUp_Ack,
      {take(&qyWorldHandler::updateWorldHorseCarInfo, "HorseCarList"), tell(Event_UpdateSpecialInfo)}},
 

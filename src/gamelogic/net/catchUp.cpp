@@ -2,6 +2,7 @@
 
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/god/qyGodHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
@@ -22,6 +23,9 @@ bool hasOtherMoney(const Wealth& wealth) {
 
 bool hasPurchases(const Value& vipInfo) { return vipInfo.isTable() && !(vipInfo == g_GameData["VipInfo"]); }
 
+/// The end of the battle that brought one celebrates it.
+void noteNewGod(const Value& godInfo) { g_Self->kGodHandler->updateGodInfo(godInfo, true); }
+
 void markNewHeroes(const std::vector<Award>& gains) {
     for (const Award& gain : gains) {
         if (gain.awardType == ECommonAwardType::Hero) g_Self->kHeroHandler->isNewHero.insert(gain.awardId);
@@ -40,12 +44,14 @@ void catchUp(const Answer& login) {
     const auto gains = possessions.gainsIn(login.data);
     const bool wasServed = !gains.empty() || hasPurchases(login.data["VipInfo"]) ||
                            hasOtherMoney(readAs<Wealth>(login.data["Wealth"]));
+    noteNewGod(login.data["GodInfo"]);
     g_Self->catchUp(login.data);
     markNewHeroes(gains);
     // As after the first login: it brings the activities, and what else has changed meanwhile.
     askUnnoticed(MSG_ID::WS_Login_GameComplete_Req);
 
     const auto lost = std::exchange(lostAnswers, {});
+    std::ranges::for_each(lost, askAgainFor);
     // A battle's result is sent again until it is answered, and that answer has a screen of its own.
     if (!wasServed || g_CombatSystem->isFighting()) return;
     possessions.show(gains);

@@ -66,6 +66,9 @@ private:
         }
         on(draw_.drawn, [this] { runLight(); });
         on(draw_.boxOpened, [this] { refresh(); });
+        onWhileShown(qyGameEvent::Event_GmActivity_Ack, [this] {
+            if (!isDrawing_) showCounts();
+        });
         if (draw_.counted) on(*draw_.counted, [this] { showCounts(); });
     }
 

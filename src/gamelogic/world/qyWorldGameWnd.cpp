@@ -31,7 +31,8 @@ private:
             onTap(fmt::format("hand.{}", hand),
                   [this, hand] { g_WsMsgHandler->WS_WorldSpe_FaceStart_Req(nodeId_, hand); });
         onTap("btnEnd", [this] { g_WsMsgHandler->WS_WorldSpe_FaceEnd_Req(nodeId_); });
-        on(qyGameEvent::Event_UpdateFaceInfo, [this] { showRound(); });
+        onWhileShown({qyGameEvent::Event_UpdateFaceInfo, qyGameEvent::Event_UpdateWorldInfo},
+                     [this] { showRound(); });
         on(qyGameEvent::Event_FaceEndAck, [this] { hide(); });
     }
 

@@ -34,7 +34,8 @@ private:
     void build() override {
         onTap("btnFight", [this] { fight(); });
         onTap("btnRefresh", [this] { lookForOthers(); });
-        onWhileShown(qyGameEvent::Event_UpdateNodeInfo, [this] { showDefenders(); });
+        onWhileShown({qyGameEvent::Event_UpdateNodeInfo, qyGameEvent::Event_UpdateWorldInfo},
+                     [this] { showDefenders(); });
     }
 
     static Award foodOf(const qyWorldNodeRecord& node) {

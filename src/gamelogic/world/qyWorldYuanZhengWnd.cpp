@@ -37,7 +37,8 @@ private:
             hide();
             g_Self->kYuanzhengHandler->openYuanzheng();
         });
-        on(qyGameEvent::Event_UpdateBgzInfo, [this] { refresh(); });
+        onWhileShown({qyGameEvent::Event_UpdateBgzInfo, qyGameEvent::Event_UpdateWorldInfo},
+                     [this] { refresh(); });
     }
 
     static WorldInfo::BgzClue clue() {

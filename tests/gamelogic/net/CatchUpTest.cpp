@@ -2,6 +2,7 @@
 #include "gamelogic/battlepass/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
+#include "gamelogic/shop/Openers.h"
 #include "gamelogic/tavern/Openers.h"
 #include "testbed/city/visitBuilding.h"
 #include "testbed/vip/payInStore.h"
@@ -73,6 +74,13 @@ TEST_F(CatchUp, WhatIsPaidForArrivesAtOnceAndIsNoLongerOnSale) {
     player.rest(kReconnects);
     EXPECT_FALSE(showZhanlingBuyWnd.isShown());
     EXPECT_FALSE(player.find("btnBuy"));
+}
+
+TEST_F(CatchUp, AShopThatWasEnteredAsTheLineBrokeHasItsGoods) {
+    game.switches().hangUpNext = true;
+    showShopWnd();
+    player.rest(kReconnects);
+    EXPECT_GT(player.countRows(), 0);
 }
 
 /// Windows ask for it when a request fails: the line is down then.

@@ -21,7 +21,6 @@ void qyGodHandler::updateGodInfo(const Value& godInfo, bool findNewGod) {
     const bool hadGods = g_GameData.GodInfo.Level > 0 || !before.empty();
     g_GameData.store("GodInfo", godInfo);
     if (findNewGod) {
-        getnewGodId = 0;
         for (const int god : g_GameData.GodInfo.GodList) {
             if (hadGods && !std::ranges::count(before, god)) getnewGodId = god;
         }
