@@ -82,7 +82,7 @@ void taproom(Painter& p, const Subject& subject) {
     hanging(p, host);
     p.box(0, 0, w, 76).fill(Paint::down(0, 76, kInk, kWoodDark));
     p.box(0, 76, w, 6).fill(kBronzeDark);
-    for (const double x : {235.0, 600.0, w - 600, w - 235}) lantern(p, x, 82, 46);
+    for (const double x : {600.0, w - 600}) lantern(p, x, 82, 46);
     counter(p);
     p.box(0, 0, w, h)
         .fill(Paint::radial(w / 2, 330, 860,
