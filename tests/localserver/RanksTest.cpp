@@ -58,8 +58,9 @@ TEST_F(RanksOnTheServer, RanksNobodyWhoHasNothingToShow) {
 }
 
 TEST_F(RanksOnTheServer, OfEqualsPutsFirstWhoWasThereBefore) {
+    const Value conquerors = ranking(ERankType::GameLevel);
     std::vector<std::pair<double, double>> places;
-    for (const Value& entry : ranking(ERankType::GameLevel)["RankList"].items()) {
+    for (const Value& entry : conquerors["RankList"].items()) {
         const Value& place = entry["RankInfo"];
         places.emplace_back(-place["RankValue"].number(), place["ExtraValue"].number());
     }
