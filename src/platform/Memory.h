@@ -5,7 +5,7 @@ namespace platform {
 /// Gives the system back what the program has freed, which may take 10 milliseconds.
 void returnFreedMemory();
 
-/// For threads that start from now on. Each one's own heap would keep what it once took.
-void shareHeapsAmongThreads();
+/// Threads that start from now on share one heap: each one's own would keep what it once took.
+void keepHeapsSmall();
 
 }  // namespace platform

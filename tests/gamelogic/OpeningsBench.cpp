@@ -1,7 +1,7 @@
 // Times the first opening of every window that the walks reach: the touch or frame that shows it (without the
-// local server's work for it), its first picture, for which its art is painted, and a later one.
-// Hardly a pixel is filled. All is processor time of all cores, but for what the player waits for the first
-// frame: art is painted on all cores at once, and this is real time, true on a quiet machine only.
+// local server's work for it), its first picture, for which its art is painted, and a later one up to the
+// point where pixels are filled. All is processor time of all cores, but for what the player waits for the
+// first frame: art is painted on all cores at once, and this is real time, true on a quiet machine only.
 #include <benchmark/benchmark.h>
 
 #include <chrono>
@@ -9,6 +9,7 @@
 #include "testbed/ClientTime.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
+#include "tests/gamelogic/NoPixel.h"
 #include "tests/gamelogic/OnePixel.h"
 
 namespace {
@@ -20,11 +21,10 @@ struct Timekeeper : Sightseer {
     }
     /// A window that fades in isn't drawn in its first frame.
     void onSight(const std::string& name) override {
-        // When the first picture has filled the graphics memory, the second loads everything again.
         const auto start = std::chrono::steady_clock::now();
-        const double first = draw();
+        const double first = drawMs(painter);
         const std::chrono::duration<double, std::milli> waited = std::chrono::steady_clock::now() - start;
-        const double next = std::min({draw(), draw(), draw()});
+        const double next = drawMs(screen);
         for (Opening& opening : openings) {
             if (opening.drawMs > 0 || !name.starts_with(opening.wndClass)) continue;
             opening.paintMs = std::max(first - next, 0.0);
@@ -32,7 +32,7 @@ struct Timekeeper : Sightseer {
             opening.waitedMs = waited.count();
         }
     }
-    double draw() {
+    static double drawMs(auto& screen) {
         const double start = clientSeconds();
         screen.draw();
         return (clientSeconds() - start) * 1000;
@@ -47,7 +47,8 @@ struct Timekeeper : Sightseer {
     };
     std::vector<Opening> openings;
     std::set<std::string> met;
-    OnePixel screen;
+    OnePixel painter;
+    NoPixel screen;
 };
 
 void openEveryWindow(benchmark::State& state) {

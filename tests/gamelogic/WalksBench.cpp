@@ -3,11 +3,11 @@
 
 #include <fstream>
 
-#include "engine/Renderer.h"
 #include "engine/Texture.h"
 #include "platform/Memory.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
+#include "tests/gamelogic/NoPixel.h"
 #include "tests/gamelogic/OnePixel.h"
 
 namespace {
@@ -32,12 +32,7 @@ struct FrameWatcher : Sightseer {
     }
     double drawMs() {
         const double start = clientSeconds();
-        {
-            const ClientsWork working;
-            renderer.beginFrame(engine::kDesignSize);
-            engine::Stage::instance().draw(renderer);
-            renderer.endFrame();
-        }
+        screen.draw();
         return (clientSeconds() - start) * 1000;
     }
     Frame slowestOf(const Walk& walk) {
@@ -46,7 +41,7 @@ struct FrameWatcher : Sightseer {
         return slowest;
     }
 
-    engine::Renderer renderer;
+    NoPixel screen;
     Frame slowest;
     std::string lastOpened;
     int frames = 0;

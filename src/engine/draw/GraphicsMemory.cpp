@@ -244,7 +244,7 @@ struct GraphicsMemory::Inner {
 GraphicsMemory::GraphicsMemory(SDL_Renderer* driver) : inner_(std::make_unique<Inner>()) {
     inner_->driver = driver;
     if (!current) current = this;
-    platform::shareHeapsAmongThreads();
+    platform::keepHeapsSmall();
 }
 
 GraphicsMemory::~GraphicsMemory() {
