@@ -1,3 +1,6 @@
+#include "tables/artifact/qyArtiFactSetTable.h"
+#include "tables/artifact/qyArtiFactSkillTable.h"
+#include "tables/artifact/qyArtiFactTable.h"
 #include "tests/battle/BattleFixture.h"
 
 // The states that skills of single heroes put on units.
@@ -38,6 +41,21 @@ TEST(BuffKinds, StandBehindEveryRowOfTheTableOnce) {
         EXPECT_TRUE(BuffKinds::find(row.buffType)) << row.id;
     EXPECT_THROW(BuffKinds{BuffKind(BUFF_TYPE_CONTROL_HUNMI)}, std::logic_error);
     EXPECT_TRUE(BuffKinds::find(BUFF_TYPE_CONTROL_HUNMI)->removeWhenDied) << "the first one stays";
+}
+
+TEST(BuffKinds, StandBehindAllThatArtifactsPromise) {
+    loadTables();
+    std::set<int> promised;
+    const auto note = [&](const auto& record) {
+        promised.insert(record.skillList.begin(), record.skillList.end());
+        promised.insert(record.phaseSkillList.begin(), record.phaseSkillList.end());
+    };
+    std::ranges::for_each(g_ArtiFactTable.records(), note);
+    std::ranges::for_each(g_ArtiFactSetTable.records(), note);
+    for (const int skill : promised) {
+        const auto& buff = g_BuffTable.getOrEmpty(g_ArtiFactSkillTable.getOrEmpty(skill).buffId);
+        EXPECT_FALSE(BuffKinds::find(buff.buffType)->damage.empty()) << buff.description.text;
+    }
 }
 
 TEST(HeroBuff, IsGoodOrBadLastsItsTurnsAndMayOutliveItsUnit) {

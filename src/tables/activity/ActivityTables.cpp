@@ -8,6 +8,8 @@ TABLE(g_SevenDaysTaskTable, "activity/sevenDaysTask");
 SETTINGS(m_kSevenDaysBaseTable, "activity/sevenDaysBase");
 
 CHECKS() {
+    Rows(g_SevenDaysTaskTable, &qySevenDaysTaskRecord::taskid)
+        .needTold(&qySevenDaysTaskRecord::desc, &qySevenDaysTaskRecord::param1);
     Rows(g_SevenDaysLevelTable, &qySevenDaysLevelRecord::level)
         .needAwards(&qySevenDaysLevelRecord::awardLow)
         .needAwards(&qySevenDaysLevelRecord::awardHigh);

@@ -38,7 +38,9 @@ CHECKS() {
         .need("box set", isBoxSet, [](const auto& item) { return setsIn(item.box); })
         .need("ingredient", isItem,
               [](const auto& item) { return idsOf(item.itemCompose, &qyItemContent::itemId); })
-        .need("source of", hasSource, wantedFor);
+        .need("source of", hasSource, wantedFor)
+        .needTold(&qyItemRecord::description,
+                  [](const auto& item) { return item.type == EItemType::Material ? item.virtualValue : 0; });
     Rows(g_ItemBoxTable, &qyItemBoxRecord::id).needAwards([](const auto& content) {
         return std::vector{Award{content.awardType, content.templateId, content.count}};
     });

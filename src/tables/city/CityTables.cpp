@@ -6,6 +6,8 @@ TABLE(g_FunctionUnlockTable, "city/functionUnlock");
 CHECKS() {
     Rows(g_FunctionUnlockTable, &qyFunctionUnlockRecord::id)
         .need("chapter", isChapter, &qyFunctionUnlockRecord::requireForce)
+        .needTold(&qyFunctionUnlockRecord::unlockDesc, &qyFunctionUnlockRecord::requireForce)
+        .needTold(&qyFunctionUnlockRecord::unlockDesc, &qyFunctionUnlockRecord::requireLevel)
         // The device remembers waiting notices only up to that feature.
         .need(
             "waiting notice for feature", [](int id) { return id <= static_cast<int>(EFuncType::Follower); },

@@ -19,7 +19,15 @@ TABLE(g_StrikeOffsetTable, "combat/strikeOffset");
 SETTINGS(kSceneTable, "combat/scene");
 SETTINGS(m_kCombatTalkTable, "combat/combattalk", {"talk.content.name", "talk.content.desc"});
 
+namespace {
+
+/// Of a buff that lends another's rules a strength of its own.
+double strengthOf(const qyBuffRecord& buff) { return buff.id == buff.buffType ? 0 : buff.param1; }
+
+}  // namespace
+
 CHECKS() {
+    Rows(g_BuffTable, &qyBuffRecord::id).needTold(&qyBuffRecord::description, strengthOf);
     Rows(g_AnimationTable, &qyAnimationRecord::avatarId)
         .need("avatar", isAvatar, &qyAnimationRecord::avatarId);
 }

@@ -1,5 +1,7 @@
 #include "tables/common/Rows.h"
 
+#include <regex>
+
 #include "platform/Log.h"
 #include "tables/bag/qyGetWayItemTable.h"
 #include "tables/bag/qyItemBoxTable.h"
@@ -47,6 +49,16 @@ Ids setsIn(const std::vector<qyItemContent>& contents) {
         if (!content.award) sets.push_back(content.itemId);
     }
     return sets;
+}
+
+bool tells(const std::string& text, double number) {
+    static const std::regex tag(R"(\[[^\]]*\])"), numbers(R"((\d+(?:\.\d+)?)(万|%)?)");
+    const std::string words = std::regex_replace(text, tag, "");
+    const std::sregex_iterator first(words.begin(), words.end(), numbers), end;
+    return number == 0 || first == end || std::any_of(first, end, [number](const std::smatch& named) {
+               const double unit = named[2] == "万" ? 10000 : named[2] == "%" ? 0.01 : 1;
+               return std::abs(std::stod(named[1]) * unit - std::abs(number)) < 1e-9;
+           });
 }
 
 void reportRow(const void* table, int key, const std::string& fault) {

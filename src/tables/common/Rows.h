@@ -29,6 +29,9 @@ Ids thingsIn(const std::vector<Award>& awards);
 std::string faultOf(const Award& award);
 /// The box sets among what a box holds.
 Ids setsIn(const std::vector<qyItemContent>& contents);
+/// Whether this is among the numbers that a text names: in digits, ten thousands (万) or per cent. True for a
+/// text without any, and for 0, which stands for none.
+bool tells(const std::string& text, double number);
 void reportRow(const void* table, int key, const std::string& fault);
 
 /// Walks through a table and warns of what it finds wrong, naming each row by its key.
@@ -62,6 +65,17 @@ public:
     Rows& needCosts(const std::function<std::vector<Award>(const Record&)>& costsOf) {
         return needAwards(costsOf).need("source of", hasSource,
                                         [&](const Record& row) { return thingsIn(costsOf(row)); });
+    }
+
+    /// What players read must be what the rules go by.
+    template <class TextOf, class NumberOf>
+    Rows& needTold(TextOf textOf, NumberOf numberOf) {
+        for (const Record& row : table_.records()) {
+            const std::string text = std::invoke(textOf, row);
+            const double number = std::invoke(numberOf, row);
+            if (!tells(text, number)) report(row, fmt::format("\"{}\" doesn't tell {:g}", text, number));
+        }
+        return *this;
     }
 
 private:

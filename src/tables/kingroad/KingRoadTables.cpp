@@ -12,6 +12,8 @@ TABLE(g_KingRoadWeekTaskTable, "kingroad/kingRoadWeekTask");
 SETTINGS(m_kKingRoadBaseTable, "kingroad/kingRoadBase");
 
 CHECKS() {
+    Rows(g_KingRoadWeekTaskTable, &qyKingRoadWeekTaskRecord::taskId)
+        .needTold(&qyKingRoadWeekTaskRecord::desc, &qyKingRoadWeekTaskRecord::targetNum);
     Rows(g_KingRoadLevelTable, &qyKingRoadLevelRecord::level)
         .needAwards(&qyKingRoadLevelRecord::awardLow)
         .needAwards(&qyKingRoadLevelRecord::awardHigh);

@@ -18,6 +18,8 @@ TABLE(g_LegionBlessTable, "legion/legionBless");
 SETTINGS(m_kLegionBaseCfg, "legion/legionBase");
 
 CHECKS() {
+    Rows(g_LegionTechUpgradeTable, &qyLegionTechUpgradeRecord::id)
+        .needTold(&qyLegionTechUpgradeRecord::desc, &qyLegionTechUpgradeRecord::limit);
     Rows(g_LegionBossTable, &qyLegionBossRecord::id)
         .need("hero", isHero, &qyLegionBossRecord::teampId)
         .needAwards(&qyLegionBossRecord::combatAward)

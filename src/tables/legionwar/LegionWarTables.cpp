@@ -34,7 +34,10 @@ CHECKS() {
     Rows(g_WarMapPointPositionTable, &qyWarPositionRecord::pointId1)
         .need("point", hasRow<g_WarMapPointTable>, &qyWarPositionRecord::pointId2);
     Rows(g_WarAchieveAwardTable, &qyWarAchieveAwardRecord::id)
-        .needAwards(&qyWarAchieveAwardRecord::awardList);
+        .needAwards(&qyWarAchieveAwardRecord::awardList)
+        .needTold(&qyWarAchieveAwardRecord::desc, &qyWarAchieveAwardRecord::target);
+    Rows(g_WarBuffTable, &qyWarBuffRecord::buffid)
+        .needTold(&qyWarBuffRecord::desc, &qyWarBuffRecord::addition);
     Rows(g_WarPlayerScoreAwardTable, &qyWarPlayerScoreAwardRecord::rank).needAwards(awardsOfRank);
     Rows(g_WarForceWinAwardTable, &qyWarForceWinAwardRecord::rank).needAwards(awardsOfOffices);
     Rows(g_WarLegionScoreAwardTable, &qyWarLegionScoreAwardRecord::rank)

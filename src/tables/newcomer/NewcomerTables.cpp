@@ -11,7 +11,9 @@ TABLE(g_NewerNextTargetAwardTable, "newcomer/newerNextTargetAward");
 
 CHECKS() {
     for (const auto* tasks : {&g_NewerTaskTable, &g_NewerNextTaskTable})
-        Rows(*tasks, &qyNewerTaskRecord::id).needAwards(&qyNewerTaskRecord::awardList);
+        Rows(*tasks, &qyNewerTaskRecord::id)
+            .needAwards(&qyNewerTaskRecord::awardList)
+            .needTold(&qyNewerTaskRecord::name, &qyNewerTaskRecord::param1);
     for (const auto* targets : {&g_NewerTargetAwardTable, &g_NewerNextTargetAwardTable})
         Rows(*targets, &qyNewerTargetAwardRecord::id).needAwards(&qyNewerTargetAwardRecord::award);
     Rows(g_NewerDiscountTable, &qyNewerDiscountRecord::id).needAwards(&qyNewerDiscountRecord::award);

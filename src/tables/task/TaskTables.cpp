@@ -29,9 +29,9 @@ CHECKS() {
         .need("main task", hasRow<g_MainTaskTable>, &qyMainTaskRecord::preId)
         .need("campaign level", hasRow<g_ForceSetTable>, levelOf)
         .needAwards(&qyMainTaskRecord::award);
-    Rows(g_DailyTaskTable, &qyDailyTaskRecord::type).needAwards([](const auto& task) {
-        return joined(task.award);
-    });
+    Rows(g_DailyTaskTable, &qyDailyTaskRecord::type)
+        .needAwards([](const auto& task) { return joined(task.award); })
+        .needTold(&qyDailyTaskRecord::description, &qyDailyTaskRecord::maxComplete);
     for (const auto* chests : {&g_ActivenessRewardTable, &g_ActivenessWeekRewardTable})
         Rows(*chests, &qyActivenessRewardRecord::id).needAwards(&qyActivenessRewardRecord::rewardItem);
 }

@@ -18,6 +18,13 @@ def artifact_skills():
     yield "全体武将受到的伤害", 0
 
 
+def felt(skill):
+    """The skill of that number, counted round. No battle goes by those against and from a group: the one for what that group
+    itself deals or takes stands in their place."""
+    number = (skill - 1) % 30 + 1
+    return number - 8 if 9 <= number <= 16 else number - 6 if 23 <= number <= 28 else number
+
+
 def make():
     texts, set_texts, skill_texts = Texts("artifact"), Texts("artifactSet"), Texts("artifactSkill")
     qualities = {}
@@ -26,9 +33,9 @@ def make():
         for set, number, name, quality, copy in artifacts():
             qualities[set] = quality
             id = set * 100 + number
-            first = (set * 3 + number - 4) % 30 + 1
-            yield [id, texts.key(f"artifact.name.{id}", name), f"image/icon/artifact/{id}.png", quality, [first, first % 30 + 1],
-                   [(first + 13) % 30 + 1], 0.01, 0.01, 100, 50, copy]
+            first = set * 3 + number - 3
+            yield [id, texts.key(f"artifact.name.{id}", name), f"image/icon/artifact/{id}.png", quality, [felt(first), felt(first + 1)],
+                   [felt(first + 14)], 0.01, 0.01, 100, 50, copy]
 
     write("artifact/artifact", {"id": "宝物编号", "name": "名称", "icon": "图标", "quality": "品质", "skillList": "技能", "phaseSkillList": "阶段技能",
                                 "phaseBase": "阶段基础", "phaseGrowth": "阶段成长", "fvBase": "战力基础", "fvGrowth": "战力成长",
@@ -37,7 +44,7 @@ def make():
                                    "phaseSkillList": "阶段技能", "phaseBase": "阶段基础", "phaseGrowth": "阶段成长", "fvBase": "战力基础",
                                    "fvGrowth": "战力成长", "preshow": "预览", "icon": "图标"},
           ([int(set["set"]), set_texts.key(f"artifact.name.{set['set']}", set["name"]), [int(set["set"]) * 100 + n for n in (1, 2, 3)],
-            qualities[int(set["set"])], [int(set["set"])], [int(set["set"]) % 30 + 1], 0.02, 0.02, 300, 150, 1,
+            qualities[int(set["set"])], [felt(int(set["set"]))], [felt(int(set["set"]) + 1)], 0.02, 0.02, 300, 150, 1,
             f"image/icon/artifact/set{set['set']}.png"] for set in read("artifacts")))
     write("artifact/artifactSkill", {"id": "技能编号", "desc": "描述", "buffId": "状态", "baseVal": "基础", "baseGrowth": "成长", "setVal": "套装基础",
                                      "setGrowth": "套装成长", "type": "1提高 0降低"},
