@@ -5,6 +5,7 @@
 
 #include "engine/Arrangement.h"
 #include "engine/Button.h"
+#include "engine/DigitLabel.h"
 #include "engine/Label.h"
 #include "engine/Layout.h"
 #include "engine/Renderer.h"
@@ -138,6 +139,17 @@ TEST_F(LayoutTest, KeepsTheNamedSideWhereTextGrows) {
     label->setText("a much longer text");
     EXPECT_FLOAT_EQ(label->boundingBox().right(), 1460);
     EXPECT_FLOAT_EQ(label->boundingBox().top(), 710);
+}
+
+TEST_F(LayoutTest, ShrinksNumbersThatAreWiderThanTheirPlace) {
+    const NodePtr tree = build("<digits name='count' at='100,100' size='130' scale='0.5'/>");
+    auto& count = *tree->find<DigitLabel>("count");
+    count.setText("12345");
+    EXPECT_EQ(boxOf(count), "67.5,89.5 65x21");
+    count.setText("1234567890");
+    EXPECT_EQ(boxOf(count), "67.5,94.75 65x10.5");
+    count.setText("1");
+    EXPECT_EQ(boxOf(count), "93.5,89.5 13x21") << "as large as ever afterwards";
 }
 
 TEST_F(LayoutTest, ArrangesVisibleChildrenAnewWhenAsked) {

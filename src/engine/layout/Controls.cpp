@@ -184,12 +184,29 @@ Made makeLabel(const Attributes& attributes, Size size) {
     return {label, nullptr, size.width == 0 || size.height == 0};
 }
 
-Made makeDigits(const Attributes& attributes, Size) {
+/// With a width of their own: longer numbers shrink to it.
+class ShrinkingDigits : public DigitLabel {
+public:
+    ShrinkingDigits(std::string_view text, Font font, float widest, float scale)
+        : DigitLabel(text, font), widest_(widest), scale_(scale) {}
+    void setContentSize(Size size) override {
+        DigitLabel::setContentSize(size);
+        setScale(scale_ * std::min(1.0F, widest_ / std::max(size.width, 1.0F)));
+    }
+
+private:
+    float widest_;
+    float scale_;
+};
+
+Made makeDigits(const Attributes& attributes, Size size) {
     const auto font = attributes.choice<DigitLabel::Font>(
         "digits",
         Words<DigitLabel::Font>{{"white", DigitLabel::Font::White}, {"yellow", DigitLabel::Font::Yellow}},
         DigitLabel::Font::White);
-    return {make<DigitLabel>(textOf(attributes), font), nullptr, true};
+    if (size.width == 0) return {make<DigitLabel>(textOf(attributes), font), nullptr, true};
+    const float scale = attributes.number("scale", 1);
+    return {make<ShrinkingDigits>(textOf(attributes), font, size.width, scale), nullptr, true};
 }
 
 // --- controls for the finger ---------------------------------------------------------
