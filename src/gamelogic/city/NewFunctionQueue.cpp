@@ -2,6 +2,7 @@
 
 #include "base/util/qyGameCore.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/city/qyMainWnd.h"
@@ -53,14 +54,18 @@ void NewFunctionQueue::popHomeFunShow(const qyFunctionUnlockRecord& function) {
     std::erase(waitShowNewFunList_, &function);
 }
 
-/// An award can raise the player by several levels at once.
+/// The celebration of a new level tells at once of what that very level opens. A sweep or an award can leap over
+/// levels, and what they open is told in the city.
 void NewFunctionQueue::noticeNewLevels() {
     const int level = g_Self->getLevel();
     const int before = std::exchange(lastLevel_, level);
     if (before == 0 || level <= before) return;
-    for (const qyFunctionUnlockRecord& function : g_FunctionUnlockTable.records())
-        if (function.showTime != 0 && function.requireLevel > before && function.requireLevel <= level)
+    for (const qyFunctionUnlockRecord& function : g_FunctionUnlockTable.records()) {
+        const bool isToldAtOnce = function.showTime == 0 && function.requireLevel == level;
+        if (function.requireLevel > before && function.requireLevel <= level && !isToldAtOnce &&
+            qyFunHelper::isAnnounced(function.id))
             pushHomeFunShow(function);
+    }
 }
 
 void NewFunctionQueue::checkNewFunction() {

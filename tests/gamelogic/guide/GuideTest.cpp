@@ -160,6 +160,23 @@ TEST_F(InCity, HearsNothingNewDuringTheFirstLessons) {
     EXPECT_EQ(hearNotice(), "商铺");
 }
 
+TEST_F(InCity, HearsOfWhatOpenedOnLevelsThatWereLeaptOver) {
+    const auto riseTo = [this](int level) {
+        g_GameData.BaseInfo.Level = level;
+        player.rest(0.1);
+        comeBack();
+    };
+    g_GameData.BaseInfo.Level = 35;
+    g_NewFunctions = {};
+    player.rest(0.1);
+    riseTo(37);
+    EXPECT_EQ(hearNotice(), "装备升星");
+    riseTo(47);
+    EXPECT_EQ(hearNotice(), "") << "these open silently";
+    riseTo(48);
+    EXPECT_EQ(hearNotice(), "") << "the celebration of the level tells of it";
+}
+
 TEST_F(InCity, LeadsTheImpatientToTheirFirstDailyAward) {
     showTaskWnd(ETaskType::Success);
     player.rest(0.5);

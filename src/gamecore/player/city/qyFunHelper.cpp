@@ -24,12 +24,6 @@ ELevelType difficultyOf(EFuncType function) {
     return function == EFuncType::NightmareLevel ? ELevelType::Elite : ELevelType::Normal;
 }
 
-/// Only these are announced to the player.
-bool isAnnounced(EFuncType function) {
-    return static_cast<int>(function) < 29 || function == EFuncType::Artifact ||
-           function == EFuncType::ArtifactStar;
-}
-
 bool tip(bool locked, EFuncType function) {
     if (locked) WindowHost::current().open("showLockTipWnd", WndArgs(function));
     return locked;
@@ -57,6 +51,11 @@ bool isBuildingLockNoTip(EBuildingType building) {
 
 bool isBuildingLockAndTip(EBuildingType building) {
     return isBuildingLockNoTip(building) && tip(true, *findBuilding(building)->function);
+}
+
+bool isAnnounced(EFuncType function) {
+    return static_cast<int>(function) < 29 || function == EFuncType::Artifact ||
+           function == EFuncType::ArtifactStar;
 }
 
 const qyFunctionUnlockRecord* getNextFunction() {
