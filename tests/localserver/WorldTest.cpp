@@ -160,8 +160,13 @@ TEST_F(WorldOnTheServer, WhatIsFoundIsPaidOnce) {
 
     world().BgzInfo = {kBlank};
     role().game.Wealth.set(ECommonAwardType::Food, 1'000'000);
-    for (int bribe = 0; bribe < 5 && !world().BgzInfo.IsFound; ++bribe)
+    for (int bribe = 0; bribe < 4; ++bribe) {
         EXPECT_EQ(sendTo(kBlank, "WS_WorldSpe_BgzBribe_Req"), kServed);
+        world().BgzInfo.IsFound = false;
+    }
+    EXPECT_EQ(sendTo(kBlank, "WS_WorldSpe_BgzBribe_Req"), IllegalRequest) << "the fifth is a VIP privilege";
+    role().game.BaseInfo.VipLevel = 3;
+    EXPECT_EQ(sendTo(kBlank, "WS_WorldSpe_BgzBribe_Req"), kServed);
     EXPECT_TRUE(world().BgzInfo.IsFound) << "the fifth always talks";
     EXPECT_EQ(sendTo(kBlank, "WS_WorldSpe_BgzBribe_Req"), WorldPlaceChanged);
 }

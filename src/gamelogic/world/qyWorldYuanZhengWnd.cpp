@@ -1,6 +1,8 @@
+#include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/vip/ownVip.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -9,7 +11,7 @@
 
 namespace {
 
-enum Text { Unknown = 24420, Found, HitRate };
+enum Text { Unknown = 24420, Found, HitRate, NoneLeft };
 
 /// A trail to the tombs: for food, somebody may tell the way.
 class qyWorldYuanZhengWnd : public qyBaseWnd {
@@ -30,6 +32,7 @@ public:
 private:
     void build() override {
         onTap("btnBribe", [] {
+            if (clue().BribeCount >= ownVip().bgzBribery) return g_Bubble.bubbleInfo(NoneLeft);
             if (canPayOrOffer({{ECommonAwardType::Food, 0, nextBribe(clue()).food}}))
                 g_WsMsgHandler->WS_WorldSpe_BgzBribe_Req(clue().NodeId);
         });

@@ -7,6 +7,7 @@
 #include "localserver/bag/BoxSets.h"
 #include "localserver/world/WorldMap.h"
 #include "protocol/world/WorldRules.h"
+#include "tables/vip/qyVipTable.h"
 #include "tables/world/WorldSettings.h"
 
 // What waits on the blank places of the world map. Each bears something new every day.
@@ -146,6 +147,8 @@ Reply bribe(const Request& request) {
     WorldInfo::BgzClue& clue = kWorld.of(request.role).BgzInfo;
     if (clue.NodeId == 0 || clue.NodeId != request.body["NodeId"].integer() || clue.IsFound)
         return EErrorCode::WorldPlaceChanged;
+    if (clue.BribeCount >= g_VipTable.getOrEmpty(request.role.game.BaseInfo.VipLevel).bgzBribery)
+        return EErrorCode::IllegalRequest;
     const auto [food, hitRate] = nextBribe(clue);
     if (const auto lack = payCosts(request.role, {{ECommonAwardType::Food, 0, food}})) return *lack;
     ++clue.BribeCount;
