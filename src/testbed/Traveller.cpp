@@ -2,6 +2,7 @@
 
 #include "engine/Stage.h"
 #include "engine/Wheel.h"
+#include "gamebase/window/passOverSecondTap.h"
 #include "gamelogic/scene/WndScene.h"
 #include "testbed/ClientTime.h"
 
@@ -88,6 +89,8 @@ void Traveller::passFrame() {
 }
 
 void Traveller::touch(engine::TouchPhase phase, Vec2 place) {
+    // Only a finger that taps twice by mistake is as quick.
+    if (phase == engine::TouchPhase::Began) comesTrue([] { return !isSecondTapPassedOver(); }, 1);
     isTouching_ = phase != engine::TouchPhase::Ended;
     const ClientsWork working;
     stage().touch(phase, place);

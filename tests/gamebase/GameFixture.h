@@ -2,6 +2,7 @@
 #include "base/event/qyGameEventMgr.h"
 #include "gamebase/Ui.h"
 #include "gamebase/window/FrameClock.h"
+#include "gamebase/window/passOverSecondTap.h"
 #include "tests/engine/StageFixture.h"
 
 /// A running scene for windows and widgets: with events, and frames of 1/30 s.
@@ -23,6 +24,11 @@ protected:
     std::string toast() const {
         const auto* label = scene->find<Label>("lbContent");
         return label ? label->text() : "";
+    }
+    /// Not so soon after the last one that it wouldn't count.
+    void tap(engine::Vec2 position) {
+        while (isSecondTapPassedOver()) runSeconds(0.1);
+        StageTest::tap(position);
     }
     /// A tap on the middle of a control.
     void tapOn(std::string_view name) {

@@ -5,6 +5,7 @@
 #include "gamebase/window/FrameClock.h"
 #include "gamebase/window/WndFade.h"
 #include "gamebase/window/layoutText.h"
+#include "gamebase/window/passOverSecondTap.h"
 #include "gamebase/window/qyLayout.h"
 #include "platform/Log.h"
 
@@ -160,10 +161,12 @@ void qyBaseWnd::show(Node* parent, bool fade, bool transition) {
     if (showCB_) showCB_();
     onShown();
     if (!isStaying()) return;
-    if (fade_ && fade)
+    if (fade_ && fade) {
         fade_->startIn();
-    else
+    } else {
+        if (isTouchBarrier()) passOverSecondTap();
         stand();
+    }
     if (transition) playTransition();
 }
 

@@ -1,5 +1,6 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
@@ -66,6 +67,7 @@ void showTask(Row& row, const Task& task, qyBaseWnd& wnd) {
     row.setShown("btnGet", isDone);
     row.setClaim("btnGet", claimState(task.state()));
     row.onTap("btnGet", [&design, isTaken] {
+        passOverSecondTap();
         if (!isTaken) claim(design);
     });
     row.setShown("btnGo", !isDone && !design.link.empty());

@@ -27,6 +27,7 @@ namespace {
 enum Text {
     CannotBeSold = 10116,
     HeroIsMissing = 10117,
+    TooFewKeys = 10119,
     Open = 10467,
     Use = 10475,
     WhereToGet = 10476,
@@ -89,10 +90,12 @@ void sell(const ItemEntry& stack) {
 void openStack(const ItemEntry& stack, const qyItemRecord& item) {
     if (item.isBox(EBoxType::Selectable))
         g_WsMsgHandler->WS_Bag_SelectableBoxPreView_Req(toValue(stack));
-    else if (stack.Count == 1)
-        openItems(item, 1);
-    else
+    else if (stack.Count > 1)
         showItemCountSelcetWnd(stack, EBagItemOption::E_OPEN);
+    else if (keysHeldFor(item) == 0)
+        g_Bubble.bubbleInfo(TooFewKeys);
+    else
+        openItems(item, 1);
 }
 
 void resolve(const EquipEntry& equip) {

@@ -1,7 +1,9 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/StarRow.h"
+#include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
+#include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -11,7 +13,7 @@
 
 namespace {
 
-enum Text { AskRefresh = 11155, WeekLeft = 11522 };
+enum Text { AskRefresh = 11155, WeekLeft = 11522, NoOtherTask = 27600 };
 
 constexpr double kDay = 24 * 3600;
 
@@ -22,6 +24,13 @@ constexpr const char* kLinks[] = {
 
 const char* linkOf(int targetType) {
     return targetType >= 0 && targetType < std::ssize(kLinks) ? kLinks[targetType] : "";
+}
+
+/// What could take its place in the week's list.
+bool hasOthers(const qyKingRoadWeekTaskRecord& task) {
+    return std::ranges::any_of(g_KingRoadWeekTaskTable.records(), [&](const auto& other) {
+        return other.grid == task.grid && other.taskId != task.taskId;
+    });
 }
 
 void askToRefresh(int index, int price) {
@@ -48,8 +57,14 @@ void KingRoadTaskPage::refresh() {
         row.setShown("btnRefresh", !isFull);
         row.setShown("btnGo", isKnown && !isFull && !isReached);
         row.setShown("btnAward", isKnown && !isFull && isReached);
-        row.onTap("btnRefresh", [index, price] { askToRefresh(index, price); });
-        row.onTap("btnAward", [index] { g_WsMsgHandler->WS_KingRoad_GetTaskAward_Req(index); });
+        row.onTap("btnRefresh", [&task, index, price] {
+            if (!hasOthers(task)) return g_Bubble.bubbleInfo(NoOtherTask);
+            askToRefresh(index, price);
+        });
+        row.onTap("btnAward", [index] {
+            passOverSecondTap();
+            g_WsMsgHandler->WS_KingRoad_GetTaskAward_Req(index);
+        });
         row.onTap("btnGo", [this, type = task.targetType] {
             wnd.hide();
             qyLinkHelper::execLink(linkOf(type));

@@ -1,3 +1,4 @@
+#include "gamebase/window/passOverSecondTap.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -98,7 +99,9 @@ private:
     }
 
     void onRefresh() {
-        if (canPayOrOffer({renewalPrice()})) g_WsMsgHandler->WS_Shop_Refresh_Req(shop());
+        if (!canPayOrOffer({renewalPrice()})) return;
+        passOverSecondTap();
+        g_WsMsgHandler->WS_Shop_Refresh_Req(shop());
     }
 
     std::vector<ItemEntry> autoSaleItems_;

@@ -1,5 +1,6 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
@@ -32,10 +33,23 @@ public:
 
 private:
     void build() override {
-        onTap("btnMonth", [] { g_WsMsgHandler->WS_Vip_SubscribeAward_Req(Subscription::Month); });
-        onTap("btnDaily", [] { g_WsMsgHandler->WS_Vip_SubscribeAward_Req(Subscription::Daily); });
+        onTap("btnMonth", [] { claim(Subscription::Month, monthState()); });
+        onTap("btnDaily", [] { claim(Subscription::Daily, dailyState()); });
         onTap("btnShop", [] { showGiftPriShopWnd(); });
         on(qyGameEvent::Event_Update_Diamond, [this] { refresh(); });
+    }
+
+    static Subscription subscription() {
+        return readAs<Subscription>(g_GameData["VipInfo"]["Subscribe"]);
+    }
+    static EAwardState monthState() { return static_cast<EAwardState>(subscription().MonthState); }
+    static EAwardState dailyState() {
+        return static_cast<EAwardState>(g_Self->kVipHandler->bSubscribe() ? subscription().DailyState : 0);
+    }
+
+    static void claim(int award, EAwardState state) {
+        if (state == EAwardState::NotReached) return g_Bubble.bubbleInfo(NotSubscribed);
+        g_WsMsgHandler->WS_Vip_SubscribeAward_Req(award);
     }
 
     void onShown() override { g_WsMsgHandler->WS_Vip_SubscribeData_Req(); }
@@ -57,15 +71,14 @@ private:
     }
 
     void showState() {
-        const auto subscription = readAs<Subscription>(g_GameData["VipInfo"]["Subscribe"]);
         const bool runs = g_Self->kVipHandler->bSubscribe();
-        const double left = secondsUntil(subscription.EndTime);
+        const double left = secondsUntil(subscription().EndTime);
         setText("lbState",
                 runs ? formatText(RunsFor, qyUtil::getPassTime2(left)) : getStringTable(NotSubscribed));
         part<Button>("btnBook").setTitle(getStringTable(runs ? Prolong : Subscribe));
         setShown("btnShop", runs);
-        setClaim("btnMonth", claimState(static_cast<EAwardState>(subscription.MonthState)));
-        setClaim("btnDaily", claimState(static_cast<EAwardState>(runs ? subscription.DailyState : 0)));
+        setClaim("btnMonth", claimState(monthState()));
+        setClaim("btnDaily", claimState(dailyState()));
     }
 };
 

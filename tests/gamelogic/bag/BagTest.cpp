@@ -14,7 +14,7 @@ namespace {
 using enum MSG_ID;
 using enum ECommonAwardType;
 
-constexpr int kChest = 3020101, kHeroChest = 3050302, kHeroKey = 3050100, kJade = 2063804,
+constexpr int kChest = 3020101, kHeroChest = 3050302, kHeroKey = 3050100, kChestKey = 3020100, kJade = 2063804,
               kGiftCard = 2041901, kSword = 1040101;
 
 class Bag : public InGame {
@@ -63,9 +63,18 @@ TEST_F(Bag, BoxesWithoutKeysAreNotSent) {
     EXPECT_THAT(game.sent(WS_Bag_OpenBox_Req), IsEmpty());
 }
 
-TEST_F(Bag, ARefusedOpeningTakesNothing) {
+TEST_F(Bag, ASingleBoxWithoutItsKeyIsNotSentEither) {
     enterWith({{{kChest, 1}}});
     openItems();
+    player.tap("btnOpen");
+    EXPECT_EQ(player.toast(), "钥匙不足");
+    EXPECT_THAT(game.sent(WS_Bag_OpenBox_Req), IsEmpty());
+}
+
+TEST_F(Bag, ARefusedOpeningTakesNothing) {
+    enterWith({{{kChest, 1}}, {{kChestKey, 1}}});
+    openItems();
+    game.switches().refuseNext = EErrorCode::NotOffered;
     player.tap("btnOpen");
     player.rest(1);
     EXPECT_THAT(game.sent(WS_Bag_OpenBox_Req), SizeIs(1));

@@ -1,4 +1,7 @@
+#include "gamebase/widget/qyMessageBox.h"
 #include "gamelogic/kingroad/Openers.h"
+#include "localserver/ServerTime.h"
+#include "localserver/season/Season.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -10,6 +13,16 @@ TEST_F(KingRoadWnd, AsksWhatAPurchaseBroughtAlsoWhenTheOfferWasClosedMeanwhile) 
     showKingRoadActiveWnd.hide();
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Diamond);
     EXPECT_THAT(game.sent(MSG_ID::WS_KingRoad_GetBaseInfo_Req), testing::SizeIs(1));
+}
+
+TEST_F(AsVeteran, ATaskWithoutAnotherInItsPlaceIsNotOfferedToBeChangedForDiamonds) {
+    ManualServerClock clock;
+    clock.now = monthAt(clock.now).end + 10 * kSecondsADay;  // the road is open
+    player.rest(12);
+    player.tapEach({"btnKingRoad", "tab2"});
+    player.tapRow("累计充值", "btnRefresh");
+    EXPECT_EQ(player.toast(), "该栏只有这一个任务，无法刷新");
+    EXPECT_FALSE(g_MessageBox.isAsking());
 }
 
 }  // namespace

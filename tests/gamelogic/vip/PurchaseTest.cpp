@@ -119,4 +119,14 @@ TEST_F(PurchaseTest, AGrowthGiftThatIsntGrantedIsAskedForEverMoreSeldomAndBlocks
     EXPECT_EQ(asked() - before, 4) << "at once, and 10, 30 and 70 seconds later";
 }
 
+TEST_F(PurchaseTest, TheAwardsOfASubscriptionSayThatThereIsNone) {
+    showVipBookWnd();
+    for (const auto* award : {"btnMonth", "btnDaily"}) {
+        player.tap(award);
+        EXPECT_EQ(player.toast(), "尚未订阅");
+        player.rest(3);
+    }
+    EXPECT_THAT(game.sent(MSG_ID::WS_Vip_SubscribeAward_Req), SizeIs(0));
+}
+
 }  // namespace

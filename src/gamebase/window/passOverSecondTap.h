@@ -1,0 +1,6 @@
+#pragma once
+
+/// Another tap in the same place doesn't count for a moment. The second of two quick ones would find what the
+/// first has put under the finger: another button of the same list, or a question's answer.
+void passOverSecondTap();
+bool isSecondTapPassedOver();
