@@ -39,9 +39,7 @@ private:
         on(qyGameEvent::Event_Update_Diamond, [this] { refresh(); });
     }
 
-    static Subscription subscription() {
-        return readAs<Subscription>(g_GameData["VipInfo"]["Subscribe"]);
-    }
+    static Subscription subscription() { return readAs<Subscription>(g_GameData["VipInfo"]["Subscribe"]); }
     static EAwardState monthState() { return static_cast<EAwardState>(subscription().MonthState); }
     static EAwardState dailyState() {
         return static_cast<EAwardState>(g_Self->kVipHandler->bSubscribe() ? subscription().DailyState : 0);

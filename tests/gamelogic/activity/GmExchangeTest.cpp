@@ -59,7 +59,7 @@ TEST_F(GmExchangeTest, AnOfferIsHadAsOftenAsItCanBePaidAndIsLeft) {
     player.tapRow(2, "btnExchange");
     EXPECT_EQ(most(), "1/1") << "three of one character, one of the other";
     player.tapRow(0, "btnExchange");
-    EXPECT_EQ(player.toast(), "兑换所需的道具不足");
+    EXPECT_EQ(player.toast(), "所需的道具不足");
 
     change("MutualExchange", [](Value& activity) {
         activity.member("MutualExchangeDetail").changeItems()[3].set("LimitNum", 9).set("ExchangeNum", 7);

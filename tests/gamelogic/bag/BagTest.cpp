@@ -14,8 +14,8 @@ namespace {
 using enum MSG_ID;
 using enum ECommonAwardType;
 
-constexpr int kChest = 3020101, kHeroChest = 3050302, kHeroKey = 3050100, kChestKey = 3020100, kJade = 2063804,
-              kGiftCard = 2041901, kSword = 1040101;
+constexpr int kChest = 3020101, kHeroChest = 3050302, kHeroKey = 3050100, kChestKey = 3020100,
+              kJade = 2063804, kGiftCard = 2041901, kSword = 1040101;
 
 class Bag : public InGame {
 protected:
