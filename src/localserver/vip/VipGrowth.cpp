@@ -61,6 +61,14 @@ Reply buyGift(const Request& request) {
     return Value::record({{"VipInfo", role.game["VipInfo"]}});
 }
 
+void enlargeBag(Role& role) {
+    int& places = role.game.CapacityInfo.Bag;
+    const int granted = g_VipTable.getOrEmpty(role.game.BaseInfo.VipLevel).bagSlotNum;
+    if (places >= granted) return;
+    places = granted;
+    role.outdated.insert(MSG_ID::WS_SyncData_UpgradeInfo_Req);
+}
+
 const RegisterServices services{{MSG_ID::WS_Vip_VipGiftBuy_Req, buyGift}};
 
 }  // namespace
@@ -70,4 +78,5 @@ void growVip(Role& role, int exp) {
     int& level = role.game.BaseInfo.VipLevel;
     while (g_VipTable.getRecord(level + 1) && growth >= growthOf(level + 1)) ++level;
     tell(role, growth);
+    enlargeBag(role);
 }
