@@ -79,6 +79,7 @@ TEST_F(Links, StopAtALockAndTellWhy) {
     EXPECT_THAT(follow("huilu"), ElementsAre("showDecomposeList"));
     EXPECT_EQ(scene->lastArgs.get<EDecomposeTab>(0), EDecomposeTab::Reset);
     EXPECT_THAT(follow("normalSweep"), ElementsAre("showWarForce", "showLevelDialog"));
+    EXPECT_THAT(follow("magic"), ElementsAre("showGodWnd")) << "the building is open from the first day, too";
     for (const char* key : {"eliteLevel", "pata", "bgz", "friendboss", "world_boss", "legion_party"})
         EXPECT_THAT(follow(key), ElementsAre("showLockTipWnd")) << key;
     for (const char* key : {"", "force", "Arena", "farm"}) EXPECT_THAT(follow(key), IsEmpty()) << key;

@@ -7,7 +7,8 @@ def functions(texts):
         id = function["id"]
         force, level = function["requireForce"], function["requireLevel"]
         difficulty = "精英" if function["link"] == "nightmareLevel" else ""
-        how = f"通关{difficulty}第{force}章后开启" if force != "0" else f"玩家达到{level}级开启" if level != "0" else "拥有一名八星神将后开启"
+        how = (f"通关{difficulty}第{force}章后开启" if force != "0" else f"玩家达到{level}级开启" if level != "0" else
+               "拥有一名八星神将后开启" if function["link"] == "" else "初入游戏即开启")
         yield [id, texts.key(f"functionUnlock.name.{id}", function["name"]), force, level, function["showTime"],
                f"image/icon/fun/{function['icon']}.jpg", texts.key(f"functionUnlock.functionDesc.{id}", function["description"]),
                texts.key(f"functionUnlock.unlockDesc.{id}", how), f"image/icon/fun/newfun_{function['notice']}.png", function["link"]]
