@@ -43,7 +43,7 @@ Reply buy(const Request& request) {
     const auto* record = g_HeroSoulHallTable.getRecord(request.body["HallId"].integer());
     const auto* soul = g_HeroSoulTable.getRecordUseId(request.body["HeroSoulId"].integer());
     if (!record || !soul) return EErrorCode::IllegalRequest;
-    if (role.level() < std::max(record->openLevel, soul->openLevel)) return EErrorCode::NotOffered;
+    if (role.level() < std::max(record->openLevel, soul->openLevel)) return EErrorCode::LevelLocked;
     if (!role.game.HeroList.find(record->heroId.number(position))) return EErrorCode::NotOwned;
 
     SoulHall& hall = entryOf(kHalls.of(role), &SoulHall::HallId, record->id);
