@@ -66,6 +66,8 @@ Size Label::measure(std::string_view text, const TextStyle& style, float wrapWid
 void Label::layOut() {
     const bool wraps = boxed_ && !shrinks_;
     block_ = layOutText(text_, style_, wraps ? box_.width : 0);
+    // Shrunk or not, it takes the same height, so that what stands below keeps its place.
+    const float height = block_.size.height;
     if (boxed_ && shrinks_ && block_.size.width > box_.width) {
         TextStyle smaller = style_;
         smaller.size *= box_.width / block_.size.width;
@@ -74,7 +76,7 @@ void Label::layOut() {
     // A text that shrinks in a box without a height takes no more width than it needs.
     const bool fillsBox = boxed_ && box_.width > 0 && !(shrinks_ && box_.height == 0);
     Node::setContentSize({fillsBox ? box_.width : block_.size.width,
-                          boxed_ && box_.height > 0 ? box_.height : block_.size.height});
+                          boxed_ && box_.height > 0 ? box_.height : height});
     onLaidOut(block_);
 }
 

@@ -63,9 +63,8 @@ TEST(Label, KeepsToItsBox) {
     label.setBox({60, 0});
     EXPECT_EQ(label.contentSize(), (Size{60, 50})) << "wraps and grows";
     label.setShrinksToFit(true);
-    EXPECT_FLOAT_EQ(label.contentSize().height, 15) << "one line, as small as it must be";
+    EXPECT_EQ(label.contentSize(), (Size{60, 25})) << "smaller, but what stands below keeps its place";
     label.setText("桃");
-    EXPECT_FLOAT_EQ(label.contentSize().height, 25) << "no smaller than needed";
     EXPECT_FLOAT_EQ(label.contentSize().width, 20) << "what stands beside it closes up";
     label.setBox({60, 30});
     EXPECT_EQ(label.contentSize(), (Size{60, 30}));

@@ -7,14 +7,14 @@ namespace {
 
 constexpr int kInARow = 5;
 
-const engine::layout::AddControl kRegistered("stars",
-                                             [](const engine::layout::Attributes& attributes,
-                                                Size size) -> engine::layout::Made {
-                                                 auto stars = make<StarRow>();
-                                                 stars->setContentSize(size);
-                                                 stars->show(std::atoi(sampleOf(attributes).c_str()));
-                                                 return {stars};
-                                             });
+const engine::layout::AddControl kRegistered(
+    "stars", [](const engine::layout::Attributes& attributes, Size size) -> engine::layout::Made {
+        const auto align = attributes.alignment(engine::HAlign::Center, engine::VAlign::Center);
+        auto stars = make<StarRow>(align.first == engine::HAlign::Left);
+        stars->setContentSize(size);
+        stars->show(std::atoi(sampleOf(attributes).c_str()));
+        return {stars};
+    });
 
 }  // namespace
 
@@ -36,4 +36,7 @@ void StarRow::show(int stars, bool awakened) {
     for (Node* each : row) each->setPosition(0, height / 2);
     const float starToStar = std::min(height * 0.8F, width / kInARow);
     qyUIEffect::centerNodeItems(row, width / 2, counted ? 0 : starToStar - height);
+    if (!onTheLeft_ || row.empty()) return;
+    const float indent = row.front()->boundingBox().left();
+    for (Node* each : row) each->setPosition(each->position() - Vec2{indent, 0});
 }
