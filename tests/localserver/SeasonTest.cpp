@@ -60,6 +60,16 @@ TEST_F(SeasonTest, ASurpriseIsTakenOnce) {
     EXPECT_LT(surprises, 50);
 }
 
+TEST_F(SeasonTest, ASurpriseWaitsUntilItIsTaken) {
+    int waiting = 0;
+    for (int day = 0; day < 200 && waiting == 0; ++day) {
+        clock.now += kSecondsADay;
+        waiting = season("WS_Season_DailyAward_Req")["DailyBigAward"].integer();
+    }
+    clock.now += 31 * kSecondsADay;
+    EXPECT_GE(season("WS_Season_DailyAward_Req")["DailyBigAward"].integer(), std::max(waiting, 1));
+}
+
 TEST_F(SeasonTest, TheMonthsTasksFollowEachOtherAndStartAnew) {
     constexpr int kFirstDraws = 1, kSecondDraws = 2;
     EXPECT_EQ(refusal(pay(kFirstDraws)), EErrorCode::TaskNotDone);

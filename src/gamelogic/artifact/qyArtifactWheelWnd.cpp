@@ -118,7 +118,9 @@ private:
             part(boxName(place) + ".spGlow").run(forever(engine::rotateBy(5, 360)));
         }
         on(qyGameEvent::Event_ArtifactWheel_Ack, [this] { toTurn(); });
-        on({qyGameEvent::Event_ArtifactWheelData_Ack, qyGameEvent::Event_Update_Wealth},
+        // A new day may open the next wheel.
+        on({qyGameEvent::Event_ArtifactWheelData_Ack, qyGameEvent::Event_Update_Wealth,
+            qyGameEvent::Event_Activity_Ack},
            [this] { refresh(); });
     }
 

@@ -53,7 +53,9 @@ private:
         onTap("btnReset", [this] { level_.offerReset(AskReset); });
         onTap("btnAuto", [this] { onAutoSweep(); });
         onTap("btnChange", [this] { onChange(); });
-        on(qyGameEvent::Event_ResetEliteLevel_Ack, [this] { updateSweep(); });
+        // A new day brings fights too.
+        onWhileShown({qyGameEvent::Event_ResetEliteLevel_Ack, qyGameEvent::Event_Update_ForceDetail},
+                     [this] { updateSweep(); });
     }
 
     void onHidden() override {

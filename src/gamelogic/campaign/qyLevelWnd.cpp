@@ -65,7 +65,9 @@ private:
         onTap("btnSweep", [this] { sweep(1); });
         onTap("btnBatchSweep", [this] { sweep(batchSize()); });
         onTap("btnReset", [this] { level_.offerReset(AskReset); });
-        on(qyGameEvent::Event_ResetEliteLevel_Ack, [this] { updateSweep(); });
+        // A new day brings fights too.
+        onWhileShown({qyGameEvent::Event_ResetEliteLevel_Ack, qyGameEvent::Event_Update_ForceDetail},
+                     [this] { updateSweep(); });
     }
 
     // --- what it shows ----------------------------------------------------------------------------------

@@ -40,7 +40,8 @@ public:
     void refreshPriShop() { refresh(placeOf(PriShop)); }
     bool hasDirectBuyPage() const { return page(placeOf(DirectBuy)) != nullptr; }
 
-    bool isOutdated() const override { return tabs_ != giftTabs(); }
+    /// A title names the day.
+    bool isOutdated() const override { return tabs_ != giftTabs() || weekday_ != qyUtil::Get_weekday(); }
 
 private:
     void build() override {
@@ -80,6 +81,7 @@ private:
     }
 
     const std::vector<EGiftType> tabs_ = giftTabs();
+    const Value weekday_ = qyUtil::Get_weekday();
 };
 
 const RegisterWnd<qyGiftWnd> registered(showGiftWnd, showGiftPriShopWnd, hasDirectBuyPage);

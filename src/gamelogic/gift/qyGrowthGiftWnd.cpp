@@ -52,7 +52,6 @@ private:
         for (const char* arrow : {"btnLeft", "btnRight"}) setShown(arrow, open > 1);
         setShown("offer", offer_.isTable());
         if (!offer_.isTable()) return;
-        part<Button>("btnBuy").setEnabled(!isBought(offer_));
         if (const auto* goods = g_VipShopTable.getRecord(offer_["GoodsId"].integer())) showGoods(*goods);
         showTime();
     }
@@ -71,6 +70,7 @@ private:
     void showTime() {
         const double left = secondsLeft(offer_);
         setText("lbTime", left > 0 ? formatText(TimeLeft, qyUtil::SprintfHHMMSSNo24(left)) : "");
+        part<Button>("btnBuy").setEnabled(left > 0);
     }
 
     void step(int way) {

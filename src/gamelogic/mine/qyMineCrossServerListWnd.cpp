@@ -48,16 +48,27 @@ public:
 
 private:
     void build() override {
-        on(qyGameEvent::Event_MineCrossServerList_Ack, [this] { selectGroup(0); });
+        on(qyGameEvent::Event_MineCrossServerList_Ack, [this] { selectGroup(group_); });
         on(qyGameEvent::Event_MineWarServerData_Ack, [this] { hide(); });
     }
 
     void onShown() override {
+        group_ = 0;
+        lookedAt_ = serverNow();
         list("servers").set(0, {});
         g_WsMsgHandler->WS_MineWar_ServerList_Req();
     }
 
-    void onSecond() override { list("servers").refill(); }
+    /// Whose protection has run out may be attacked, and another is protected.
+    void onSecond() override {
+        list("servers").refill();
+        const double before = std::exchange(lookedAt_, serverNow());
+        const bool hasOneEnded = std::ranges::any_of(servers(), [&](const MineServer& server) {
+            const auto end = static_cast<double>(server.ProtectTm);
+            return end > before && end <= lookedAt_;
+        });
+        if (hasOneEnded) g_WsMsgHandler->WS_MineWar_ServerList_Req();
+    }
 
     void selectGroup(int group) {
         group_ = group;
@@ -108,6 +119,7 @@ private:
     }
 
     int group_ = 0;
+    double lookedAt_ = 0;
 };
 
 const RegisterWnd<qyMineCrossServerListWnd> registered(showMineCrossServerListWnd);

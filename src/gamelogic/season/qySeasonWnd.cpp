@@ -39,7 +39,7 @@ private:
                 qyLinkHelper::execLink(feature.link);
             });
         }
-        on(qyGameEvent::Event_Update_Season, [this] { refresh(); });
+        on({qyGameEvent::Event_Update_Season, qyGameEvent::Event_Daily_Ack}, [this] { refresh(); });
     }
 
     void onSecond() override {

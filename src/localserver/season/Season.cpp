@@ -44,9 +44,8 @@ Value told(const Role& role) { return Value::record({{"SeasonInfo", seasonInfo(r
 void beginDay(Role& role) {
     SeasonAwards& awards = kAwards.of(role);
     const int month = monthAt(serverTime()).number;
-    if (awards.Month != month) awards = {.Month = month};
+    if (awards.Month != month) awards = {.Month = month, .DailyBigAward = awards.DailyBigAward};
     awards.DailyAwardState = 0;
-    awards.DailyBigAward = 0;
 }
 
 int drawSurprise(Dice& dice) {
@@ -62,7 +61,7 @@ Reply takeDaily(const Request& request) {
     std::uniform_int_distribution<int> cards(m_kSeasonBasetable["dailyGiftCardMin"].integer(),
                                              m_kSeasonBasetable["dailyGiftCardMax"].integer());
     giveAwards(request.role, {{ECommonAwardType::Item, kMeritBadge, cards(dice)}});
-    awards.DailyBigAward = drawSurprise(dice);
+    awards.DailyBigAward += drawSurprise(dice);
     return told(request.role);
 }
 

@@ -206,6 +206,18 @@ TEST_F(CampaignWnd, SweepsTheFightsThatAreLeftAndSellsMore) {
     EXPECT_EQ(player.read("lbResets"), text(10883, 0));
 }
 
+TEST_F(CampaignWnd, ANewDayBringsFightsToTheOpenDialog) {
+    winUpTo(20009);
+    winUpTo(10003, Elite, 3, 3);
+    showLevelDialog(Elite, 1, 10003);
+    player.waitForControl("btnReset");
+    ManualServerClock clock;
+    clock.now += kSecondsADay;
+    player.rest(12);
+    EXPECT_EQ(player.read("lbFights"), text(10878, 3, 3));
+    EXPECT_FALSE(Traveller::find("btnReset"));
+}
+
 TEST_F(CampaignWnd, SendsNothingWithoutStaminaOrTickets) {
     winUpTo(20009);
     setVip(g_VipTable.minlevelSweepOpenlv);

@@ -1,5 +1,6 @@
 #include "gamecore/player/gift/GiftTabs.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
+#include "gamecore/player/serverNow.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/gift/Openers.h"
 #include "tests/gamelogic/InGame.h"
@@ -53,6 +54,30 @@ TEST_F(GiftWndTest, ARefusedClaimForgetsTheHeroThatItWasToPresent) {
     player.tap("btnClaim");
     player.rest(0.5);
     EXPECT_TRUE(Traveller::seesWindow("qyPubGetHeroWnd"));
+}
+
+TEST_F(GiftWndTest, TheTabThatNamesTheWeekdayFollowsIt) {
+    const std::string tab = fmt::format("tab{}", giftTab(EGiftType::DailyDirect));
+    openAt(EGiftType::DailyDirect);
+    const std::string today = player.read(tab);
+    showGiftWnd.hide();
+    player.rest(1);
+    const platform::ManualClock tomorrow(os_timenow() + kSecondsADay);
+    openAt(EGiftType::DailyDirect);
+    EXPECT_NE(player.read(tab), today);
+}
+
+TEST_F(GiftWndTest, AnOfferWhoseTimeIsUpIsNoLongerSold) {
+    g_GameData.store(
+        "VipInfo.GrowthGift",
+        Value::record(
+            {{"BuyRecordList", Value::list({Value::record(
+                                   {{"GoodsId", 40025}, {"BuyCount", 0}, {"EndTm", serverNow() + 3}})})}}));
+    showGrowthGift();
+    player.rest(1);
+    EXPECT_TRUE(dynamic_cast<Button&>(player.waitForControl("btnBuy")).isEnabled());
+    player.rest(4);
+    EXPECT_FALSE(dynamic_cast<Button&>(player.waitForControl("btnBuy")).isEnabled());
 }
 
 TEST_F(GiftWndTest, TabsFollowWhatIsOnOfferAtTheNextOpening) {

@@ -143,6 +143,19 @@ TEST_F(MineWnd, ServersComeInGroupsOfTen) {
     EXPECT_EQ(player.readRow(4, "lbName", "servers"), "S-25");
 }
 
+TEST_F(MineWnd, TheListOfServersIsAskedForAnewWhenAProtectionEnds) {
+    showMineCrossServerListWnd();
+    player.rest(1);
+    const std::size_t asked = game.sent(MSG_ID::WS_MineWar_ServerList_Req).size();
+    auto& servers = mines().mineWarServerListData;
+    const auto isProtected = [](const MineServer& server) { return server.ProtectTm > 0; };
+    const auto found = std::ranges::find_if(servers, isProtected);
+    ASSERT_NE(found, servers.end());
+    found->ProtectTm = static_cast<std::int64_t>(serverNow()) + 2;
+    player.rest(5);
+    EXPECT_THAT(game.sent(MSG_ID::WS_MineWar_ServerList_Req), SizeIs(asked + 1));
+}
+
 TEST_F(MineWnd, ARaidNamesItsServerAndWhetherItLeavesAName) {
     mines().curServerId = 3;
     mines().pointId = kPalace;

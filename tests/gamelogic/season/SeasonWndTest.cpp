@@ -21,6 +21,17 @@ TEST_F(SeasonWnd, ASurpriseThatWasClosedWaitsBehindTheDaysAward) {
     }
 }
 
+TEST_F(SeasonWnd, ANewDaysAwardIsOfferedInTheOpenWindow) {
+    g_GameData.store("SeasonInfo.DailyAwardState", 1);
+    showSeasonGiftWnd();
+    player.rest(0.5);
+    EXPECT_EQ(player.read("btnClaim"), "已领取");
+    ManualServerClock clock;
+    clock.now += kSecondsADay;
+    player.rest(12);
+    EXPECT_EQ(player.read("btnClaim"), "领取");
+}
+
 TEST_F(SeasonWnd, AFinishedTaskIsMarkedWithoutALookAtTheTasks) {
     EXPECT_FALSE(g_Self->kSeasonHandler->hasTaskNotify());
     reportDeed(game.role(), Deed::DrawNormal, 10);
