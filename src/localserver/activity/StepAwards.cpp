@@ -2,6 +2,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/Served.h"
 #include "localserver/activity/GmActivities.h"
+#include "localserver/mail/Mailbox.h"
 #include "protocol/records/EAwardState.h"
 #include "tables/hero/qyHeroTable.h"
 
@@ -96,17 +97,24 @@ void countNewHeroes(const Role& before, Role& role, const Value&) {
     });
 }
 
+/// What a day's deeds have earned, and the player hasn't taken, comes by mail.
 void startAnew(Role& role) {
+    constexpr int kMail = 51;
+    std::vector<Award> leftBehind;
     changeRunning(role, "RechargeDaily", [](Value& activity) { return activity.set("Diamond", 0), false; });
     for (const StepKind& kind : kKinds) {
         if (!kind.isDaily) continue;
         changeRunning(role, kind.name, [&](Value& activity) {
             if (!kind.total.empty()) activity.set(kind.total, 0);
-            for (Value& step : activity.member(kind.steps).changeItems())
+            for (Value& step : activity.member(kind.steps).changeItems()) {
+                if (readAs<EAwardState>(step["State"]) == EAwardState::Waiting)
+                    std::ranges::copy(readAwards(step["AwardList"]), std::back_inserter(leftBehind));
                 step.set("State", EAwardState::NotReached);
+            }
             return false;
         });
     }
+    if (!leftBehind.empty()) sendMail(role, kMail, leftBehind);
 }
 
 const OnDeed deeds{countDeed};
