@@ -2,7 +2,6 @@
 // Saves a picture of each pop-up and widget that all features share, as a player sees it.
 #include <filesystem>
 
-#include "gamebase/widget/ClaimState.h"
 #include "gamebase/widget/Pager.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamebase/widget/StarRow.h"
@@ -27,6 +26,7 @@
 #include "programs/Picture.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/city/CityEnums.h"
+#include "tables/common/ClaimState.h"
 #include "tables/common/EChengGongFX.h"
 #include "tables/hero/qyHeroTable.h"
 #include "testbed/LocalGame.h"
@@ -89,9 +89,9 @@ void showIconsAndCards() {
 
 void showSmallWidgets() {
     const auto wnd = createWnd<qyBaseWnd>("samples/widgets_small");
-    wnd->setClaim("claim.1", ClaimState::NotYet);
-    wnd->setClaim("claim.2", ClaimState::Ready);
-    wnd->setClaim("claim.3", ClaimState::Done);
+    wnd->setClaim("claim.1", ClaimState::NotReached);
+    wnd->setClaim("claim.2", ClaimState::Waiting);
+    wnd->setClaim("claim.3", ClaimState::Taken);
     wnd->countDown("lbTime", 90061);
     for (int i = 1; i <= 5; ++i) wnd->part<RankMark>(fmt::format("rank.{}", i)).show(i % 5);
     wnd->part<StarRow>("stars.1").show(2);

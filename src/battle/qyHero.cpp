@@ -1,6 +1,7 @@
 #include "battle/qyHero.h"
 
 #include "battle/Battle.h"
+#include "battle/laojunStatue.h"
 #include "battle/skill/qySkillSystem.h"
 #include "platform/Log.h"
 #include "protocol/records/wholeAttributes.h"
@@ -137,10 +138,9 @@ bool qyHero::isLegionBoss() const {
 
 /// Bosses hit harder and last longer, each kind of battle in its own way.
 void qyHero::takeBossHp() {
-    constexpr int kMuniuliuma = 601;
     const auto toughen = [this](double moreDamage, double hpFactor) {
         addExtraDamage(moreDamage);
-        maxHp *= avatarId == kMuniuliuma ? 100 : hpFactor;
+        maxHp *= avatarId == kLaojunStatue ? 100 : hpFactor;
     };
     switch (battle.options.combatType) {
         case COMBAT_TYPE_LEVEL:

@@ -1,5 +1,5 @@
 #include "battle/Battle.h"
-
+#include "battle/laojunStatue.h"
 // A unit's life on the field: entrance, fight, death, return and victory.
 
 void qyHero::setCurrState(HeroState next) {
@@ -69,8 +69,7 @@ void qyHero::leaveState() {
 }
 
 void qyHero::enterField() {
-    constexpr int kMuniuliuma = 601;
-    const bool runs = heroRecord.id != kMuniuliuma;
+    const bool runs = heroRecord.id != kLaojunStatue;
     const BattleTime duration =
         runs ? 1.1_s + battle.dice.random(0, 6) * BattleTime{0.1_s} : BattleTime{0.2_s};
     if (runs) createLabelBuffs();

@@ -1,9 +1,8 @@
 #pragma once
+#include "base/util/Durations.h"
 #include "localserver/ServerTime.h"
 
 // When the server's days and weeks begin. Weeks do on Mondays.
-
-constexpr std::int64_t kMinute = 60, kHour = 60 * kMinute;  ///< in seconds
 
 /// 1970 began on a Thursday.
 constexpr int kDaysBeforeThursday = 3;

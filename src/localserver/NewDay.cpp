@@ -1,5 +1,6 @@
 #include "localserver/NewDay.h"
 
+#include "base/util/Durations.h"
 #include "localserver/DailyRefresh.h"
 #include "localserver/Note.h"
 #include "localserver/ServerTime.h"
@@ -14,8 +15,8 @@ BOOST_DESCRIBE_STRUCT(Refreshed, (), (Day))
 const Note<Refreshed> kRefreshed{"DailyRefresh"};
 
 std::int64_t dayOfRefresh() {
-    constexpr int kHour = 5;
-    return (serverTime() + (kServerTimeZone - kHour) * 3600) / kSecondsADay;
+    constexpr int kFirstHour = 5;
+    return (serverTime() + (kServerTimeZone - kFirstHour) * kHour) / kSecondsADay;
 }
 
 template <class Moment>

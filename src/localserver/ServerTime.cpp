@@ -3,6 +3,8 @@
 #include <chrono>
 #include <utility>
 
+#include "base/util/Durations.h"
+
 namespace {
 
 const ManualServerClock* manualClock = nullptr;
@@ -15,7 +17,7 @@ std::int64_t serverTime() {
     return duration_cast<seconds>(system_clock::now().time_since_epoch()).count();
 }
 
-std::int64_t serverDay() { return (serverTime() + kServerTimeZone * 3600) / kSecondsADay; }
+std::int64_t serverDay() { return (serverTime() + kServerTimeZone * kHour) / kSecondsADay; }
 
 ManualServerClock::ManualServerClock(std::int64_t start)
     : now(start), replaced_(std::exchange(manualClock, this)) {}

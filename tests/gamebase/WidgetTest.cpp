@@ -1,10 +1,10 @@
-#include "gamebase/widget/ClaimState.h"
 #include "gamebase/widget/Counter.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/Reveal.h"
 #include "gamebase/widget/qyPrinterLabel.h"
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamebase/widget/qyUIEffect.h"
+#include "gamebase/widget/showClaim.h"
 #include "gamebase/window/qyBaseWnd.h"
 #include "tests/gamebase/GameFixture.h"
 
@@ -112,12 +112,12 @@ TEST_F(WidgetTest, RedDotsFollowWhatTheyAreAskedFor) {
     EXPECT_FALSE(mark.isVisible()) << "a window that comes back shows no stale mark";
 
     auto& button = *scene->find<Button>("btn");
-    showClaim(button, ClaimState::NotYet);
+    showClaim(button, ClaimState::NotReached);
     EXPECT_TRUE(button.isGrey() && button.isEnabled() && !mark.isVisible())
         << "a tap may say what is missing";
-    showClaim(button, ClaimState::Ready);
+    showClaim(button, ClaimState::Waiting);
     EXPECT_TRUE(!button.isGrey() && mark.isVisible());
-    showClaim(button, ClaimState::Done);
+    showClaim(button, ClaimState::Taken);
     EXPECT_FALSE(button.isEnabled());
     EXPECT_EQ(&mark, &RedDot::on(button)) << "one mark a control";
 }

@@ -24,9 +24,9 @@ TEST_F(InvitationsTest, ABoundCodeIsWorthSomethingToBoth) {
     const std::string code = of(caocao).InviteCode;
     const auto answered = readAs<Invitations>(bind(liubei, code)["RetData"]);
     EXPECT_EQ(answered.BindCount, 1);
-    EXPECT_EQ(answered.BindInfo.front().AwardState, EAwardState::Waiting);
-    EXPECT_EQ(answered.InviteInfo.AwardState, EAwardState::NotReached);
-    EXPECT_EQ(of(caocao).InviteInfo.AwardState, EAwardState::Waiting);
+    EXPECT_EQ(answered.BindInfo.front().AwardState, ClaimState::Waiting);
+    EXPECT_EQ(answered.InviteInfo.AwardState, ClaimState::NotReached);
+    EXPECT_EQ(of(caocao).InviteInfo.AwardState, ClaimState::Waiting);
     EXPECT_EQ(refusal(bind(liubei, code)), InviteCodeUsed);
 }
 

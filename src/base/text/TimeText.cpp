@@ -4,12 +4,9 @@
 
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/util/Durations.h"
 
 namespace {
-
-constexpr int kMinute = 60;
-constexpr int kHour = 60 * kMinute;
-constexpr int kDay = 24 * kHour;
 
 /// A duration in whole seconds, and in the parts that its texts name.
 struct Duration {

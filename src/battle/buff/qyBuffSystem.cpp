@@ -3,6 +3,7 @@
 #include <boost/container/small_vector.hpp>
 
 #include "battle/Battle.h"
+#include "battle/laojunStatue.h"
 #include "platform/Log.h"
 
 namespace {
@@ -64,9 +65,8 @@ qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId,
 
 qyBaseBuff* qyBuffSystem::createControlBuff(qyHero* attacker, qyHero& hero, int buffId,
                                             BattleTime bubbleDelay) {
-    constexpr int kMuniuliuma = 601;
     const auto [record, kind] = lookUp(buffId);
-    if (!kind || hero.heroRecord.id == kMuniuliuma || hero.is(EStatus::ZuociSoul)) return nullptr;
+    if (!kind || hero.heroRecord.id == kLaojunStatue || hero.is(EStatus::ZuociSoul)) return nullptr;
     return createBuff(attacker, hero, buffId, record->param1, record->param2, record->round, bubbleDelay);
 }
 

@@ -1,8 +1,8 @@
 #include "gamebase/window/Parts.h"
 
-#include "gamebase/widget/ClaimState.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyTimeLabel.h"
+#include "gamebase/widget/showClaim.h"
 #include "gamebase/window/RowList.h"
 #include "platform/Log.h"
 

@@ -1,13 +1,12 @@
 #include "gamecore/player/qyTimeHandler.h"
 
 #include "base/text/TimeText.h"
+#include "base/util/Durations.h"
 #include "gamecore/GameData.h"
 #include "platform/Clock.h"
 
 namespace {
 
-constexpr double kHour = 3600;
-constexpr double kDay = 24 * kHour;
 // By the clock of UTC.
 constexpr double kRefresh = 21 * kHour;
 constexpr double kArenaRefresh = 13 * kHour;

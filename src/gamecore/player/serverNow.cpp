@@ -1,5 +1,6 @@
 #include "gamecore/player/serverNow.h"
 
+#include "base/util/Durations.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 
@@ -8,6 +9,5 @@ double serverNow() { return g_Self->kTimeHandler->getServerTime(); }
 double secondsUntil(double moment) { return moment - serverNow(); }
 
 double serverTimeOfDay() {
-    constexpr double kDay = 86400;
     return std::fmod(std::round(serverNow() + g_Self->kTimeHandler->getTimeZoneDelt()), kDay);
 }

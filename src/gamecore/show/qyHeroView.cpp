@@ -3,6 +3,7 @@
 #include "base/util/qyUtil.h"
 #include "battle/Battle.h"
 #include "battle/buff/qyBaseBuff.h"
+#include "battle/laojunStatue.h"
 #include "engine/Action.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
@@ -19,7 +20,6 @@ using namespace engine;
 namespace {
 
 constexpr float kScreenMiddle = 740;
-constexpr int kMuniuliuma = 601;
 constexpr int kNoShadowAvatar = 602;
 /// The demon Lvbu towers over the field, as a boss or not.
 constexpr int kHugeAvatar = 901;
@@ -47,7 +47,7 @@ float bossScale(const qyHero& boss) {
                                  COMBAT_TYPE_FRIENDBOSS, COMBAT_TYPE_WORLDBOSS, COMBAT_TYPE_GMTIMEFORCE};
     const ECombatType type = boss.battle.options.combatType;
     if (!std::ranges::count(kGrowIn, type)) return 1;
-    return type == COMBAT_TYPE_TRIAL && boss.heroRecord.id == kMuniuliuma ? 2 : 1.2F;
+    return type == COMBAT_TYPE_TRIAL && boss.heroRecord.id == kLaojunStatue ? 2 : 1.2F;
 }
 
 /// The rules keep some attackers further from their target than a figure's weapon reaches. Answers by how
@@ -92,7 +92,7 @@ qyHeroView::qyHeroView(const qyHero& unit, Node& bubbleLayer, int zOrder)
     body_->addChild(anim_);
     ownScale_ = avatar.templateId == kHugeAvatar ? kHugeScale : hero.hasBossHalo() ? bossScale(hero) : 1;
     anim_->setScale(ownScale_);
-    if (hero.hasBossHalo() && hero.heroRecord.id != kMuniuliuma)
+    if (hero.hasBossHalo() && hero.heroRecord.id != kLaojunStatue)
         bossHalo_ = loopAt(*this, "animation/effect/bosscycle/bosscycle", ZORDER_BOTTOM).get();
     if (hero.isAwake()) loopAt(*body_, getAwakeJsonAtlasPath(hero.heroRecord.id), 1);
     focus_ = loopAt(*this, "animation/effect/ui_jihuoguangquan/ui_jihuoguangquan", ZORDER_FIELD_TOP).get();
@@ -102,7 +102,7 @@ qyHeroView::qyHeroView(const qyHero& unit, Node& bubbleLayer, int zOrder)
     hud_ = addNew<qyHeroHud>(*this, hero);
     hud_->setZOrder(ZORDER_FIELD_TOP);
     hud_->setPosition(0, getHudHpHeight());
-    if (hero.heroRecord.id == kMuniuliuma) {
+    if (hero.heroRecord.id == kLaojunStatue) {
         gold_ = addNew<qyHeroGoldEmitter>(*this, static_cast<float>(avatar.focusOffsetY()));
         gold_->setZOrder(ZORDER_FIELD_TOP);
     }
@@ -117,7 +117,7 @@ qyHeroView::~qyHeroView() { namePlate_->remove(); }
 // ------------------------------------------------------------------------------------------- what it does
 
 void qyHeroView::enter(double seconds) {
-    if (hero.heroRecord.id == kMuniuliuma) return rest();
+    if (hero.heroRecord.id == kLaojunStatue) return rest();
     const float way = 438 * static_cast<float>(qyUtil::random(9, 11)) / 10;
     setPosition(home_ + Vec2{facesRight() ? -way : way, 0});
     anim_->play("run", true);

@@ -24,9 +24,9 @@ private:
     bool isBought() const { return activity()["BuyState"].integer() == 1; }
     static bool isUntaken(const Value& row) { return row["State"].integer() == 0; }
     static bool isReached(const Value& row) { return row["Level"].number() <= g_Self->getLevel(); }
-    EAwardState stateOf(const Value& row) const {
-        if (!isUntaken(row)) return EAwardState::Taken;
-        return isReached(row) && isBought() ? EAwardState::Waiting : EAwardState::NotReached;
+    ClaimState stateOf(const Value& row) const {
+        if (!isUntaken(row)) return ClaimState::Taken;
+        return isReached(row) && isBought() ? ClaimState::Waiting : ClaimState::NotReached;
     }
 
     void show() override {

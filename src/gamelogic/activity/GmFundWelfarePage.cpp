@@ -1,7 +1,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/AwardState.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/common/qyItem.h"
+#include "tables/common/ClaimState.h"
 
 namespace {
 
@@ -19,7 +19,7 @@ private:
         const Value::List& steps = activity()["WelfareList"].items();
         list().fill(steps, [this](Row& row, const Value& step) { showStep(row, step); });
         const auto ready = std::ranges::find_if(steps, [](const Value& step) {
-            return readAs<EAwardState>(step["State"]) == EAwardState::Waiting;
+            return readAs<ClaimState>(step["State"]) == ClaimState::Waiting;
         });
         list().setTableViewOffset(ready == steps.end() ? 0 : static_cast<int>(ready - steps.begin()));
     }
@@ -28,7 +28,7 @@ private:
         row.setDigits("dgCount", fmt::format("{}/{}", activity()["FundCount"].text(), step["Count"].text()));
         row.setText("lbPeople", formatText(SoManyBuyers, step["Count"]));
         showAwards(row.part("awards"), readAwards(step["AwardList"]), {.name = false, .glow = true});
-        showAwardState(row, readAs<EAwardState>(step["State"]));
+        showAwardState(row, readAs<ClaimState>(step["State"]));
         row.onTap("btnGet",
                   [count = step["Count"]] { g_WsMsgHandler->WS_ActivityGm_FundWelfare_Req(count); });
     }

@@ -40,10 +40,10 @@ void GmPage::showHead(int words) {
 
 void GmPage::showPeriod() { setText("lbTime", periodOf(gmBaseInfo(activity()))); }
 
-void GmPage::showAwardState(Row& row, EAwardState state) {
-    row.setShown("btnGet", state == EAwardState::Waiting);
-    row.setShown("lbState", state != EAwardState::Waiting);
-    row.setText("lbState", getStringTable(state == EAwardState::NotReached ? NotReached : Taken));
+void GmPage::showAwardState(Row& row, ClaimState state) {
+    row.setShown("btnGet", state == ClaimState::Waiting);
+    row.setShown("lbState", state != ClaimState::Waiting);
+    row.setText("lbState", getStringTable(state == ClaimState::NotReached ? NotReached : Taken));
 }
 
 bool GmPage::isOpenOrTell() const {

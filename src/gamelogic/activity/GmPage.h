@@ -2,7 +2,7 @@
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "platform/Registered.h"
-#include "protocol/records/EAwardState.h"
+#include "tables/common/ClaimState.h"
 
 /// What the operators' activity window shows of one activity. Each kind of page has a file of its own, in
 /// which it makes itself known by the kinds of activities that it shows:
@@ -30,7 +30,7 @@ protected:
     void showHead(int words);
     void showPeriod();
     /// The button of a row's award, or in its place why there is none: "btnGet" and "lbState".
-    static void showAwardState(Row& row, EAwardState state);
+    static void showAwardState(Row& row, ClaimState state);
     /// False, with a toast, when the player comes too late or too early.
     bool isOpenOrTell() const;
 

@@ -1,12 +1,12 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/AwardState.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/common/qyItem.h"
 #include "tables/bag/BagEnums.h"
+#include "tables/common/ClaimState.h"
 
 namespace {
 
@@ -78,7 +78,7 @@ private:
     }
 
     void showPrize(Row& row, const Value& prize) {
-        const auto state = readAs<EAwardState>(prize["State"]);
+        const auto state = readAs<ClaimState>(prize["State"]);
         const Value& balls = prize["BallList"];
         auto awards = readAwards(prize["AwardList"]);
         if (awards.size() > 1) awards.resize(1);
@@ -90,9 +90,9 @@ private:
             row.setPicture(ball, cardPicture(balls[place]));
         }
         showAwards(row.part("awards"), awards, {.name = false, .glow = true});
-        row.setShown("btnGet", state == EAwardState::Waiting);
-        row.setShown("lbTaken", state == EAwardState::Taken);
-        row.setShown("lbNotWon", state == EAwardState::NotReached);
+        row.setShown("btnGet", state == ClaimState::Waiting);
+        row.setShown("lbTaken", state == ClaimState::Taken);
+        row.setShown("lbNotWon", state == ClaimState::NotReached);
         row.onTap("btnGet", [id = actId(), index = prize["Index"]] {
             g_WsMsgHandler->WS_ActivityGm_ScratchGetAward_Req(id, index);
         });

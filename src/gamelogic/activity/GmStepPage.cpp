@@ -3,9 +3,9 @@
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmPage.h"
-#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/net/gainedHeroes.h"
+#include "tables/common/ClaimState.h"
 #include "tables/hero/HeroEnums.h"
 
 // Ten kinds of activities count something and give awards at its steps.
@@ -97,7 +97,7 @@ private:
         const auto awards = readAwards(step["AwardList"]);
         row.setText("lbDesc", formatText(kind_.stepText, step[kind_.step]));
         showAwards(row.part("awards"), awards, {.name = false, .glow = true});
-        showAwardState(row, readAs<EAwardState>(step["State"]));
+        showAwardState(row, readAs<ClaimState>(step["State"]));
         row.onTap("btnGet", [this, awards, number = step[kind_.step]] {
             if (kind_.claim == &Channel::WS_ActivityGm_LoginDailySum_Req)
                 g_Self->kGmActivityHandler->lastTemplateId = heroAmong(awards);

@@ -3,6 +3,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/activity/SevenDaysPages.h"
+#include "gamelogic/common/barPercent.h"
 #include "tables/activity/ActivitySettings.h"
 #include "tables/activity/qySevenDaysLevelTable.h"
 
@@ -13,10 +14,9 @@ const Value& event() { return g_Self->kGmActivityHandler->getSevenDaysInfo(); }
 }  // namespace
 
 void showSevenDaysLevel(Parts& page) {
-    constexpr double kNeverQuiteFull = 99;
     const double exp = event()["Exp"].number(), needed = m_kSevenDaysBaseTable["levelExp"].number(1);
     page.setText("lbEventLevel", fmt::format("Lv.{}", event()["Level"].integer()));
-    page.part<Progress>("barExp").setPercent(std::min(std::ceil(100 * exp / needed), kNeverQuiteFull));
+    page.part<Progress>("barExp").setPercent(std::min(percentOf(exp, needed), kNeverQuiteFull));
     page.setText("lbEventExp", fmt::format("{}/{}", exp, needed));
 }
 

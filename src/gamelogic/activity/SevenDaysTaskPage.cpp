@@ -6,10 +6,10 @@
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/SevenDaysPages.h"
-#include "gamelogic/common/claimState.h"
 #include "gamelogic/hero/featuredHero.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "tables/activity/qySevenDaysTaskTable.h"
+#include "tables/common/ClaimState.h"
 
 namespace {
 
@@ -25,7 +25,7 @@ std::string dayName(int day) { return fmt::format("day.{}", day); }
 struct Task {
     const qySevenDaysTaskRecord* design;
     Value progress;
-    EAwardState state() const { return readAs<EAwardState>(progress["State"]); }
+    ClaimState state() const { return readAs<ClaimState>(progress["State"]); }
 };
 
 /// What can be claimed comes first, what has been claimed last.
@@ -35,7 +35,7 @@ std::vector<Task> tasksOf(int day) {
         if (design.day == day && design.show != 0)
             tasks.push_back({&design, event()["TaskList"].entryWith("TaskId", design.taskid)});
     const auto place = [](const Task& task) {
-        using enum EAwardState;
+        using enum ClaimState;
         const int group = task.state() == Waiting ? 0 : task.state() == NotReached ? 1 : 2;
         return std::pair(group, task.design->sort);
     };
@@ -47,7 +47,7 @@ bool isAllClaimed(int day) {
     const Value& tasks = event()["TaskList"];
     return !tasks.empty() && std::ranges::none_of(tasks.items(), [day](const Value& task) {
         return g_SevenDaysTaskTable.getOrEmpty(task["TaskId"].integer()).day == day &&
-               readAs<EAwardState>(task["State"]) != EAwardState::Taken;
+               readAs<ClaimState>(task["State"]) != ClaimState::Taken;
     });
 }
 
@@ -58,14 +58,14 @@ void claim(const qySevenDaysTaskRecord& task) {
 
 void showTask(Row& row, const Task& task, qyBaseWnd& wnd) {
     const qySevenDaysTaskRecord& design = *task.design;
-    const bool isTaken = task.state() == EAwardState::Taken, isDone = task.state() != EAwardState::NotReached;
+    const bool isTaken = task.state() == ClaimState::Taken, isDone = task.state() != ClaimState::NotReached;
     row.root().setGrey(isTaken);
     row.setText("lbExp", fmt::format("+{}", design.exp));
     row.setText("lbDesc", design.desc.text);
     row.setText("lbProgress", fmt::format("{}/{}", task.progress["Count"].integer(),
                                           task.progress["Target"].integer(design.param1)));
     row.setShown("btnGet", isDone);
-    row.setClaim("btnGet", claimState(task.state()));
+    row.setClaim("btnGet", task.state());
     row.onTap("btnGet", [&design, isTaken] {
         passOverSecondTap();
         if (!isTaken) claim(design);

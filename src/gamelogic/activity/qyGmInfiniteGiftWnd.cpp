@@ -214,11 +214,11 @@ private:
     }
 
     void showTarget(const InfiniteGift::ScoreTarget& target) {
-        const bool isWaiting = target.State == EAwardState::Waiting;
+        const bool isWaiting = target.State == ClaimState::Waiting;
         auto& icon = part<qyItem>("target");
         if (!target.AwardList.empty()) icon.refreshAward(target.AwardList.front(), {.name = false});
-        icon.setGrey(target.State == EAwardState::Taken);
-        setShown("lbTaken", target.State == EAwardState::Taken);
+        icon.setGrey(target.State == ClaimState::Taken);
+        setShown("lbTaken", target.State == ClaimState::Taken);
         setShown("glow", isWaiting);
         std::function<void()> claim;
         if (isWaiting)

@@ -9,11 +9,11 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/Openers.h"
-#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/prizeWheel.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/scoreBox.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/ClaimState.h"
 
 namespace {
 
@@ -23,7 +23,7 @@ constexpr int kWholeTurns = 5;
 constexpr double kSpinSeconds = 3;
 
 const Value& turntable() { return g_GameData["ActivityGm"]["LocalTurntable"][0]; }
-EAwardState stateOf(const Value& box) { return readAs<EAwardState>(box["State"]); }
+ClaimState stateOf(const Value& box) { return readAs<ClaimState>(box["State"]); }
 
 /// Eight prizes to win with golden keys, boxes for many turns, and a ranking that pays at the end.
 class qyTurntableWnd : public qyBaseWnd {
@@ -86,10 +86,10 @@ private:
         const Value& boxes = turntable()["BoxsState"];
         bool areAllTaken = !boxes.empty();
         fillPlaces("box.", boxes.items(), [&areAllTaken](Parts& box, const Value& told) {
-            const EAwardState state = stateOf(told);
-            areAllTaken = areAllTaken && state == EAwardState::Taken;
-            showScoreBox(box, told["NeedTm"].integer(), claimState(state));
-            box.redDot("btnBox", [state] { return state == EAwardState::Waiting; });
+            const ClaimState state = stateOf(told);
+            areAllTaken = areAllTaken && state == ClaimState::Taken;
+            showScoreBox(box, told["NeedTm"].integer(), state);
+            box.redDot("btnBox", [state] { return state == ClaimState::Waiting; });
             box.onTap("btnBox", [told] { openBox(told); });
         });
         setShown("btnReset", areAllTaken && qyGmActivityHandler::isRunning(turntable()));
@@ -97,7 +97,7 @@ private:
 
     static void openBox(const Value& box) {
         tapScoreBox(
-            claimState(stateOf(box)),
+            stateOf(box),
             [&] {
                 g_WsMsgHandler->WS_ActivityGm_GetLocalTurntableBox_Req(turntable()["ActId"], box["Index"]);
             },

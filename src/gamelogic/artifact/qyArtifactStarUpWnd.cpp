@@ -7,6 +7,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/artifact/ArtifactCard.h"
 #include "gamelogic/artifact/Openers.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/artifact/qyArtiFactQualityTable.h"
 #include "tables/artifact/qyArtiFactStarTable.h"
@@ -67,7 +68,7 @@ private:
 
     void showProgress() {
         const int needed = std::max(qyArtiFactHandler::getStarUpgradeNum(nextStar()), 1);
-        const double percent = isAtTop() ? 100 : std::min(std::ceil(100.0 * artifact_.CExp / needed), 100.0);
+        const double percent = isAtTop() ? 100 : percentOf(artifact_.CExp, needed);
         part<Progress>("barGlow").setPercent(percent);
         setText("lbProgress", isAtTop() ? getStringTable(HighestStar) : numberText(percent) + "%");
     }

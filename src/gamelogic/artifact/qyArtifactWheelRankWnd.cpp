@@ -2,6 +2,7 @@
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/common/PlayerCard.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/common/serverNumber.h"
 #include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/artifact/qyActArtifactWheelRankTable.h"
@@ -29,8 +30,7 @@ void showPlace(Row& row, const Value& entry) {
     for (const auto* known : {"head", "lbName", "lbLevel", "lbFightValue"})
         row.setShown(known, player.isRecord());
     showPlayer(row.part("player"), player);
-    row.setText("lbName",
-                fmt::format("S{}-{}", entry["ServerId"].integer() % 10000, player["RoleName"].text()));
+    row.setText("lbName", nameWithServer(player, entry["ServerId"]));
 }
 
 /// The players of all servers who have spun most, with what every place gives.

@@ -9,7 +9,6 @@
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/Openers.h"
-#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/percentOfStretches.h"
 #include "gamelogic/common/prizeWheel.h"
 #include "gamelogic/common/qyItem.h"
@@ -20,6 +19,7 @@
 #include "protocol/records/ArtifactWheel.h"
 #include "tables/artifact/qyActArtifactWheelPoolTable.h"
 #include "tables/artifact/qyActArtifactWheelScoreTable.h"
+#include "tables/common/ClaimState.h"
 
 namespace {
 

@@ -1,5 +1,4 @@
 #include "base/text/qyLanguage.h"
-#include "gamebase/widget/ClaimState.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -12,6 +11,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/battlepass/BattlePassSettings.h"
 #include "tables/battlepass/qyZhanlingTable.h"
+#include "tables/common/ClaimState.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -66,19 +66,19 @@ private:
 
     void showStep(Row& row, const qyZhanlingRecord& step) {
         const auto stateOf = [&](std::string_view award) {
-            if (state()["Reach"].integer() < step.score) return ClaimState::NotYet;
-            return state()[award].integer() >= step.score ? ClaimState::Done : ClaimState::Ready;
+            if (state()["Reach"].integer() < step.score) return ClaimState::NotReached;
+            return state()[award].integer() >= step.score ? ClaimState::Taken : ClaimState::Waiting;
         };
         const bool isBought = state()["Bought"].truth();
         const ClaimState low = stateOf("LowAward"),
-                         high = isBought ? stateOf("HighAward") : ClaimState::NotYet;
+                         high = isBought ? stateOf("HighAward") : ClaimState::NotReached;
         row.setNumber("lbScore", step.score);
-        showAwards(row.part("lowAwards"), step.lowAward, {.name = false, .glow = low == ClaimState::Ready});
+        showAwards(row.part("lowAwards"), step.lowAward, {.name = false, .glow = low == ClaimState::Waiting});
         showAwards(row.part("highAwards"), step.highAward,
-                   {.name = false, .glow = high == ClaimState::Ready});
+                   {.name = false, .glow = high == ClaimState::Waiting});
         row.part("highAwards").setOpacity(isBought ? 255 : 120);
-        const bool waits = low == ClaimState::Ready || high == ClaimState::Ready;
-        row.setClaim("btnClaim", waits ? ClaimState::Ready : low);
+        const bool waits = low == ClaimState::Waiting || high == ClaimState::Waiting;
+        row.setClaim("btnClaim", waits ? ClaimState::Waiting : low);
         row.onTap("btnClaim", [this, score = step.score] { kClaims[currTab() - 1](score); });
     }
 };

@@ -6,13 +6,13 @@
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/Openers.h"
-#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/scoreBox.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 #include "protocol/records/TreasureInfo.h"
 #include "tables/campaign/qyForceTable.h"
 #include "tables/campaign/qyTreaSureTable.h"
+#include "tables/common/ClaimState.h"
 #include "tables/common/addAward.h"
 
 namespace {

@@ -11,11 +11,11 @@
 #include "gamelogic/campaign/MapMarks.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/chapterLock.h"
-#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/scoreBox.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/campaign/qyForceTable.h"
+#include "tables/common/ClaimState.h"
 
 namespace {
 

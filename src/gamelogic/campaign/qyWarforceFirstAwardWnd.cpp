@@ -3,9 +3,9 @@
 #include "gamecore/player/task/TargetTasks.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/chapterLock.h"
-#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/ClaimState.h"
 #include "tables/task/qyTargetTaskTable.h"
 
 namespace {

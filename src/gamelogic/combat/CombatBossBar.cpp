@@ -1,6 +1,7 @@
 #include "gamelogic/combat/CombatBossBar.h"
 
 #include "battle/Battle.h"
+#include "battle/laojunStatue.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/hero/qyHeroSkillTable.h"
@@ -8,7 +9,7 @@
 namespace {
 
 /// The unit that sheds a trial's gold is no threat.
-constexpr int kMuniuliuma = 601, kMuniuliumasSkill = 6011;
+constexpr int kStatuesUltimate = 6011;
 constexpr int kColours = 5;
 constexpr double kFull = 99;
 
@@ -44,11 +45,11 @@ CombatBossBar::CombatBossBar(Parts& screen)
 void CombatBossBar::refreshBossHud() {
     bossHero_ = g_CombatSystem->getBossHero();
     screen_.setShown("bossSkillDetail", false);
-    screen_.setShown("layerBoss", bossHero_ && ultimateOf(*bossHero_) != kMuniuliumasSkill);
+    screen_.setShown("layerBoss", bossHero_ && ultimateOf(*bossHero_) != kStatuesUltimate);
     if (!bossHero_) return;
     screen_.setText("lbBossName", bossHero_->heroRecord.name.text);
     screen_.setPicture("spriteBossSkill", qyIconHelper::getSkillIconPath(ultimateOf(*bossHero_)));
-    screen_.setShown("btnBossSkill", bossHero_->heroRecord.id != kMuniuliuma);
+    screen_.setShown("btnBossSkill", bossHero_->heroRecord.id != kLaojunStatue);
     layer_ = 0;
     mp_.jumpTo(0);
     updateBossHp();

@@ -3,6 +3,7 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "engine/layout/Controls.h"
+#include "gamelogic/common/serverNumber.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/rank/qyOfficeTable.h"
 #include "tables/role/qyHeadBorderTable.h"
@@ -27,8 +28,9 @@ void showNumber(Node& card, std::string_view name, double number, const std::str
     if (auto* label = card.find<Label>(name)) label->setText(words);
 }
 
-/// Players know a server by the last four digits of its id.
-std::string serverName(int serverId) { return serverId > 0 ? fmt::format("S-{}", serverId % 10000) : ""; }
+std::string serverName(int serverId) {
+    return serverId > 0 ? fmt::format("S-{}", serverNumber(serverId)) : "";
+}
 
 /// The server's word on the quality holds, also for an office that the table lacks.
 void showOffice(Node& badge, const Value& player) {

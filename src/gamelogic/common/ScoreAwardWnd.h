@@ -1,6 +1,6 @@
 #pragma once
 #include "gamebase/window/qyBaseWnd.h"
-#include "gamecore/player/AwardState.h"
+#include "gamecore/player/waitingAwards.h"
 #include "tables/common/qyScoreAwardTable.h"
 
 /// The awards for a total score, ten a page, and all that was taken of them so far. Who derives from it says

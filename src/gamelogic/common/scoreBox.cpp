@@ -14,21 +14,21 @@ void showScoreBox(Parts box, int needed, ClaimState state) {
     box.part<Button>("btnBox").setPicture(
         fmt::format("image/warpath/forcedetail/giftbox3{}.png", lookOf(state)));
     box.setDigits("dgNeeded", needed);
-    box.setShown("spGlow", state == ClaimState::Ready);
+    box.setShown("spGlow", state == ClaimState::Waiting);
     if (box.hasPart("spPoint"))
         box.setPicture("spPoint", fmt::format("image/turntable/turntable_point{}.png",
-                                              state == ClaimState::NotYet ? 2 : 1));
+                                              state == ClaimState::NotReached ? 2 : 1));
 }
 
 void showGiftBox(Parts box, std::string_view picture, int needed, ClaimState state) {
     box.setPicture("spBox", fmt::format("{}{}.png", picture, lookOf(state)));
     box.setNumber("lbNeeded", needed);
-    box.setShown("spriteEffect", state == ClaimState::Ready);
-    RedDot::on(box.root()).setWanted(state == ClaimState::Ready);
+    box.setShown("spriteEffect", state == ClaimState::Waiting);
+    RedDot::on(box.root()).setWanted(state == ClaimState::Waiting);
 }
 
 void tapScoreBox(ClaimState state, const std::function<void()>& open, const std::function<void()>& preview) {
     constexpr int kAlreadyOpened = 10089;
-    if (state == ClaimState::Done) return g_Bubble.bubbleInfo(kAlreadyOpened);
-    state == ClaimState::Ready ? open() : preview();
+    if (state == ClaimState::Taken) return g_Bubble.bubbleInfo(kAlreadyOpened);
+    state == ClaimState::Waiting ? open() : preview();
 }

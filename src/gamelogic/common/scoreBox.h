@@ -1,6 +1,6 @@
 #pragma once
-#include "gamebase/widget/ClaimState.h"
 #include "gamebase/window/Parts.h"
+#include "tables/common/ClaimState.h"
 
 // Boxes that wait until something has been done often enough.
 

@@ -11,6 +11,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/Pedestal.h"
+#include "gamelogic/common/serverNumber.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/crossserver/contestant.h"
 #include "tables/crossserver/qyLadderTable.h"
@@ -22,8 +23,6 @@ enum Text { CoolingDown = 10147, Challenge = 11117 };
 
 /// So many places above their own may the player attack.
 constexpr int kReach = 5;
-/// Players know a server by the last digits of its id.
-constexpr int kServerDigits = 10'000;
 
 const qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
 
@@ -52,8 +51,7 @@ void qyCSLadderHero::refresh(const Value& contestant, bool isMirrored) {
     showContestOffice(root(), achieved);
     setText("lbOffice", fmt::format("{} NO.{}", g_OfficeTable.getOfficeName(achieved["OfficeId"].integer()),
                                     achieved["LadderRank"].integer()));
-    setText("lbName",
-            fmt::format("S{}-{}", player["ServerId"].integer() % kServerDigits, player["RoleName"].text()));
+    setText("lbName", nameWithServer(player, player["ServerId"]));
     part<Pedestal>("figure").avatar().refreshAvatar(player["HeadId"].integer());
     if (contest().crossServerSelfDetail.isNothing()) return;
 

@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/util/Durations.h"
 #include "engine/Action.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
@@ -42,7 +43,6 @@ constexpr int kPlaces = 10;
 /// How far the three best of the first page stand above the others' places.
 constexpr float kSteps[] = {30, 115, 35};
 constexpr double kSlide = 0.2;
-constexpr double kADay = 86'400;
 
 const qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
 
@@ -176,9 +176,9 @@ private:
         const Value& season = g_GameData["CrossServerBaseInfo"]["BaseStateInfo"];
         if (readAs<ECrossServerState>(season["State"]) == ECrossServerState::Unopen) return;
         const double left = std::ceil(secondsUntil(season["EndTm"]));
-        setText("lbSeason", left > kADay ? formatText(SeasonEndsInDays, qyUtil::getExpireTime(left))
-                            : left > 0   ? formatText(SeasonEndsIn, qyUtil::SprintfHHMMSSNo24(left))
-                                         : getStringTable(SeasonIsOver));
+        setText("lbSeason", left > kDay ? formatText(SeasonEndsInDays, qyUtil::getExpireTime(left))
+                            : left > 0  ? formatText(SeasonEndsIn, qyUtil::SprintfHHMMSSNo24(left))
+                                        : getStringTable(SeasonIsOver));
     }
 
     std::vector<std::unique_ptr<qyCSLadderHero>> places_;

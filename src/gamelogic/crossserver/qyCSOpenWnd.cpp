@@ -1,12 +1,11 @@
 #include "base/text/TimeText.h"
+#include "base/util/Durations.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 
 namespace {
-
-constexpr double kADay = 86'400;
 
 /// Announces the contest between servers until it begins for the first time.
 class qyCSOpenWnd : public qyBaseWnd {
@@ -17,7 +16,7 @@ public:
         const double left = qyCrossServerHandler::secondsUntilOpening();
         if (left > 0)
             return setText("lbTime",
-                           left < kADay ? qyUtil::SprintfHHMMSSNo24(left) : qyUtil::getPassTime3(left));
+                           left < kDay ? qyUtil::SprintfHHMMSSNo24(left) : qyUtil::getPassTime3(left));
         hide();
         qyLinkHelper::execLink("kuafuzhan");
     }

@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/util/Durations.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyTimeLabel.h"
@@ -46,7 +47,6 @@ enum Text {
 
 constexpr int kOffered = 4;
 constexpr double kUntilNextOffer = 30;
-constexpr double kADay = 86'400;
 
 qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
 const Value& season() { return g_GameData["CrossServerBaseInfo"]["BaseStateInfo"]; }
@@ -54,7 +54,7 @@ bool isSeasonOpen() { return readAs<ECrossServerState>(season()["State"]) != ECr
 
 std::string leftOf(int format, double seconds) {
     return formatText(format,
-                      seconds > kADay ? qyUtil::getExpireTime(seconds) : qyUtil::SprintfHHMMSSNo24(seconds));
+                      seconds > kDay ? qyUtil::getExpireTime(seconds) : qyUtil::SprintfHHMMSSNo24(seconds));
 }
 
 const char* pictureOf(ECrossServerDanRaceState fight) {

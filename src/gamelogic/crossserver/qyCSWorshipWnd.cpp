@@ -8,6 +8,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/arena/WorshipWnd.h"
 #include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/serverNumber.h"
 #include "gamelogic/common/showLineUp.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/crossserver/contestant.h"
@@ -29,7 +30,6 @@ enum Text {
 constexpr int kFromWorship = 2;
 
 const qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
-int serverNumber(const Value& player) { return player["ServerId"].integer() % 10000; }
 
 /// The best of all servers.
 class qyCSWorshipWnd : public WorshipWnd {
@@ -59,7 +59,7 @@ private:
         const Value player = baseInfoWithOffice(entry);
         if (!player.isRecord()) return;
         showPlayer(row.part("player"), player);
-        row.setText("lbName", fmt::format("S{}-{}", serverNumber(player), player["RoleName"].text()));
+        row.setText("lbName", nameWithServer(player, player["ServerId"]));
         row.setText("lbServer", "");
     }
 
@@ -70,7 +70,8 @@ private:
         setShown("chosen.office", false);
         setText("chosen.lbServer", "");
         if (const Value& player = playerOf(entry); player.isRecord())
-            setText("lbWorshipServer", fmt::format("{}-{}", getStringTable(Server), serverNumber(player)));
+            setText("lbWorshipServer",
+                    fmt::format("{}-{}", getStringTable(Server), serverNumber(player["ServerId"].integer())));
         const Value& achieved = entry["PlayerAchieveInfo"];
         if (!achieved.isRecord()) return;
         showContestOffice(part("contest"), achieved);

@@ -40,15 +40,14 @@ int openLevelOf(int slot) {
         static_cast<EParterAttrType>(slot - qyFormation::kCells));
 }
 
-// Both tell the player why not.
-bool mayJoinFighters(int slot) {
+bool mayJoinFightersOrTell(int slot) {
     const bool isSixth = isCell(slot) && formation().at(slot) == 0 &&
                          formation().getWorkingHeroCount() >= qyFormation::kFighters;
     if (isSixth) g_Bubble.bubbleInfo(FiveFight);
     return !isSixth;
 }
 
-bool mayLeaveFighters(int slot) {
+bool mayLeaveFightersOrTell(int slot) {
     const bool isLast = isCell(slot) && formation().getWorkingHeroCount() <= 1;
     if (isLast) g_Bubble.bubbleInfo(OneMustFight);
     return !isLast;
@@ -162,21 +161,21 @@ private:
     // --- what the player does
 
     void placeHero(int hero, int slot) {
-        if (!mayJoinFighters(slot)) return;
+        if (!mayJoinFightersOrTell(slot)) return;
         formation().replace(slot, hero);
         save();
     }
 
     void moveHero(int from, int to) {
-        if (!isCell(from) && !mayJoinFighters(to)) return;
-        if (!isCell(to) && !mayLeaveFighters(from)) return;
+        if (!isCell(from) && !mayJoinFightersOrTell(to)) return;
+        if (!isCell(to) && !mayLeaveFightersOrTell(from)) return;
         formation().exchange(from, to, formation().at(from));
         save();
     }
 
     void dropHero(int from, Vec2 world) {
         const auto isThere = [world](const NodePtr& zone) { return zone->containsWorld(world); };
-        if (std::ranges::none_of(part("layerGarbages").children(), isThere) || !mayLeaveFighters(from))
+        if (std::ranges::none_of(part("layerGarbages").children(), isThere) || !mayLeaveFightersOrTell(from))
             return;
         formation().remove(from);
         save();

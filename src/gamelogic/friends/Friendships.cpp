@@ -5,6 +5,7 @@
 #include "base/text/qyLanguage.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/serverNow.h"
+#include "gamelogic/common/barPercent.h"
 
 namespace {
 
@@ -19,8 +20,7 @@ void showFriendship(Parts& card, const Friendship& friendship) {
     card.setNumber("lbFriendLevel", friendship.Level + 1);
     card.setNumber("lbNextLevel", std::min(friendship.Level + 2, kHighestLevel));
     card.setText("lbFriendly", fmt::format("{}/{}", friendship.Friendly, needed));
-    card.part<Progress>("barFriendly")
-        .setPercent(needed > 0 ? std::min(std::ceil(100.0 * friendship.Friendly / needed), 100.0) : 100);
+    card.part<Progress>("barFriendly").setPercent(percentOf(friendship.Friendly, needed));
 }
 
 std::string actionText(const FriendAction& action, std::string_view actor, std::string_view target) {

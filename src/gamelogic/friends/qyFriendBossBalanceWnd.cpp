@@ -67,7 +67,7 @@ private:
     }
 
     void onAgain() {
-        if (!canFight(readAs<FriendBoss>(bossInfo_))) return;
+        if (!canFightOrTell(readAs<FriendBoss>(bossInfo_))) return;
         leave();
         showEmbattleFriendBoss(bossInfo_);
     }

@@ -1,17 +1,17 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/channel/qyGlobalUtil.h"
-#include "gamebase/widget/ClaimState.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamelogic/common/claimState.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/friends/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/ClaimState.h"
 #include "tables/common/qyDataConfig.h"
 
 namespace {
@@ -53,7 +53,8 @@ public:
         const int most = steps.empty() ? 0 : steps.back()["bindCount"].integer();
         const int bound = invitation()["BindCount"].integer();
         setNumber("lbMax", most);
-        part<Progress>("progress").setPercent(most > 0 ? std::min(std::ceil(100.0 * bound / most), 99.0) : 0);
+        part<Progress>("progress")
+            .setPercent(most > 0 ? std::min(percentOf(bound, most), kNeverQuiteFull) : 0);
         setText("lbBindCount", getStringTable(BoundSoFar) + std::to_string(bound));
         list().fill(steps, showStep);
     }
@@ -61,12 +62,12 @@ public:
 private:
     static void showStep(Row& row, const Value& step) {
         const int count = step["bindCount"].integer();
-        const auto state = readAs<EAwardState>(g_Self->kGiftHandler->getInviteBindInfo(count)["AwardState"]);
+        const auto state = readAs<ClaimState>(g_Self->kGiftHandler->getInviteBindInfo(count)["AwardState"]);
         row.setText("lbBindCount", formatText(BindSoMany, count));
         row.part<qyItem>("icon").refreshAward(firstAward(step["awardList"]));
-        row.setShown("notReached", state == EAwardState::NotReached);
-        row.setShown("btnGet", state != EAwardState::NotReached);
-        row.setClaim("btnGet", claimState(state));
+        row.setShown("notReached", state == ClaimState::NotReached);
+        row.setShown("btnGet", state != ClaimState::NotReached);
+        row.setClaim("btnGet", state);
         row.onTap("btnGet", [count] { g_WsMsgHandler->WS_ActivityAct_NewInviteBindAward_Req(count); });
     }
 
@@ -93,33 +94,33 @@ public:
         part<qyItem>("icon").refreshAward(award, {.name = false});
         setText("lbInviteAward", fmt::format("{}x{}", award.name(), award.awardCount));
 
-        const EAwardState state = codeState();
+        const ClaimState state = codeState();
         showClaimButton(state);
         if (!invitation().isTable()) return;
         const std::string code = invitation()["InviteCode"].text();
         setText("lbMyCode", code);
         setText("lbMyCode1", code);
         setShown("lbLock", !isLevelReached());
-        setShown("lbMyCode", isLevelReached() && state == EAwardState::NotReached);
-        setShown("nodeCodeBinded", isLevelReached() && state != EAwardState::NotReached);
-        setShown("lbInviteTip", state == EAwardState::NotReached);
+        setShown("lbMyCode", isLevelReached() && state == ClaimState::NotReached);
+        setShown("nodeCodeBinded", isLevelReached() && state != ClaimState::NotReached);
+        setShown("lbInviteTip", state == ClaimState::NotReached);
     }
 
 private:
-    static EAwardState codeState() { return readAs<EAwardState>(invitation()["InviteInfo"]["AwardState"]); }
+    static ClaimState codeState() { return readAs<ClaimState>(invitation()["InviteInfo"]["AwardState"]); }
 
-    void showClaimButton(EAwardState state) {
+    void showClaimButton(ClaimState state) {
         auto& button = part<Button>("btnGet");
-        button.setEnabled(state == EAwardState::Waiting);
-        button.setGrey(state != EAwardState::Waiting);
-        button.setTitle(getStringTable(state == EAwardState::NotReached ? NotBound
-                                       : state == EAwardState::Waiting  ? Claim
-                                                                        : Claimed));
+        button.setEnabled(state == ClaimState::Waiting);
+        button.setGrey(state != ClaimState::Waiting);
+        button.setTitle(getStringTable(state == ClaimState::NotReached ? NotBound
+                                       : state == ClaimState::Waiting  ? Claim
+                                                                       : Claimed));
     }
 
     static void copyCode() {
         if (!isLevelReached()) return g_Bubble.bubbleInfo(FromLevel);
-        if (codeState() != EAwardState::NotReached) return g_Bubble.bubbleInfo(BoundAlready);
+        if (codeState() != ClaimState::NotReached) return g_Bubble.bubbleInfo(BoundAlready);
         const std::string code = invitation()["InviteCode"].text();
         if (code.empty()) return;
         g_GlobalUtil->GameCallSDKFunction("gameoption", "clipboard", code);

@@ -33,7 +33,7 @@ private:
     }
 
     void fight() const {
-        if (!canFight(boss_)) return;
+        if (!canFightOrTell(boss_)) return;
         // Its list would show the boss as it was before the battle.
         showFriendBossListWnd.hide();
         showEmbattleFriendBoss(entry_);

@@ -6,6 +6,7 @@
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/barPercent.h"
 #include "tables/hero/qyHeroTable.h"
 
 namespace {
@@ -13,7 +14,6 @@ namespace {
 enum Text { NoFightsLeft = 10096, Beaten = 10191, Level = 10725, Gone = 26101 };
 
 /// A boss in full health isn't shown as untouched.
-constexpr double kFullestBar = 99;
 
 double secondsLeft(const FriendBoss& boss) { return secondsUntil(boss.EndTm); }
 
@@ -24,7 +24,7 @@ void showFriendBoss(Parts& card, const FriendBoss& boss) {
     card.setText("lbLevel", formatText(Level, boss.Level));
     card.setShown("spStrong", boss.isStrong());
     card.setText("lbHp", numberText(boss.HpPercent) + "%");
-    card.part<Progress>("barHp").setPercent(std::min(boss.HpPercent, kFullestBar));
+    card.part<Progress>("barHp").setPercent(std::min(boss.HpPercent, kNeverQuiteFull));
     card.setText("lbFights", fmt::format("{}/{}", boss.fightsLeft(), boss.TotalFightCount));
     card.countDown("lbTime", std::max(secondsLeft(boss), 0.0));
     showPlayer(card.part("player"), Value::record({{"RoleName", boss.RoleName},
@@ -33,7 +33,7 @@ void showFriendBoss(Parts& card, const FriendBoss& boss) {
                                                    {"HeadBorderId", boss.HeadBorderId}}));
 }
 
-bool canFight(const FriendBoss& boss) {
+bool canFightOrTell(const FriendBoss& boss) {
     const int refusal = boss.Killed == 1         ? Beaten
                         : boss.fightsLeft() <= 0 ? NoFightsLeft
                         : secondsLeft(boss) <= 0 ? Gone

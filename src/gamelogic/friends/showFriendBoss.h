@@ -6,4 +6,4 @@
 /// time left in "lbTime", and who found it in the card "player".
 void showFriendBoss(Parts& card, const FriendBoss& boss);
 /// Says why, when the boss can't be fought any more.
-bool canFight(const FriendBoss& boss);
+bool canFightOrTell(const FriendBoss& boss);

@@ -1,11 +1,11 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/AwardState.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/vip/Openers.h"
+#include "tables/common/ClaimState.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/vip/VipSettings.h"
 #include "tables/vip/qyVipShopTable.h"
@@ -19,7 +19,7 @@ enum Place { First, Second };
 /// A card, or what both together bring. Its award is `NotReached` while it doesn't run.
 struct Offer {
     std::vector<Award> awards;
-    EAwardState state{};
+    ClaimState state{};
     int days = 0;
     int goodsId = 0;
     std::string price = {};
@@ -47,16 +47,16 @@ std::optional<Offer> readMonthCard(Place place) {
     const Value& card = monthCard(place);
     if (!card.isTable()) return std::nullopt;
     constexpr int kGoods[] = {20001, 30001};
-    const auto state = readAs<EAwardState>(card["DailyAward"]);
+    const auto state = readAs<ClaimState>(card["DailyAward"]);
     return Offer{readAwards(card["AwardList"]), state,
-                 state == EAwardState::NotReached ? kMonth : card["LeftDay"].integer(), kGoods[place],
+                 state == ClaimState::NotReached ? kMonth : card["LeftDay"].integer(), kGoods[place],
                  getStringTable(Buy)};
 }
 
 std::optional<Offer> readBothMonthCards() {
     const Value& both = vip("TwoCard");
     if (!both.isTable()) return std::nullopt;
-    return Offer{readAwards(both["AwardList"]), readAs<EAwardState>(both["DailyAward"]),
+    return Offer{readAwards(both["AwardList"]), readAs<ClaimState>(both["DailyAward"]),
                  std::min(monthCard(First)["LeftDay"].integer(), monthCard(Second)["LeftDay"].integer())};
 }
 
@@ -79,10 +79,10 @@ const Value& peakCard(Place place) { return vip("PeakCard")["GoodsList"][place];
 std::optional<Offer> readPeakCard(Place place) {
     const Value &card = peakCard(place), &terms = kVipBase["peakCard"]["goodsList"][place];
     if (!card.isTable() || !terms.isTable()) return std::nullopt;
-    const auto state = readAs<EAwardState>(card["DailyAward"]);
+    const auto state = readAs<ClaimState>(card["DailyAward"]);
     const int goodsId = card["GoodsId"].integer();
     return Offer{readAwards(terms["dailyAward"]), state,
-                 (state == EAwardState::NotReached ? terms["cardDays"] : card["LeftDay"]).integer(), goodsId,
+                 (state == ClaimState::NotReached ? terms["cardDays"] : card["LeftDay"]).integer(), goodsId,
                  moneyText(g_VipShopTable.getOrEmpty(goodsId).price)};
 }
 
@@ -90,7 +90,7 @@ std::optional<Offer> readBothPeakCards() {
     const std::vector<Award> awards = readAwards(kVipBase["peakCard"]["twoCardAward"]);
     if (awards.empty() || !vip("PeakCard").isTable()) return std::nullopt;
     const int days = std::min(peakCard(First)["LeftDay"].integer(), peakCard(Second)["LeftDay"].integer());
-    return Offer{awards, readAs<EAwardState>(vip("PeakCard")["TwoPeakState"]), std::min(days, kMonth)};
+    return Offer{awards, readAs<ClaimState>(vip("PeakCard")["TwoPeakState"]), std::min(days, kMonth)};
 }
 
 const CardPair kPeakCards = {
@@ -125,7 +125,7 @@ private:
     static std::string panelOf(Place place) { return fmt::format("card{}.", place + 1); }
 
     void showCard(const std::string& panel, const Offer& card) {
-        const bool runs = card.state != EAwardState::NotReached;
+        const bool runs = card.state != ClaimState::NotReached;
         const auto* goods = g_VipShopTable.getRecord(card.goodsId);
         if (goods) setText(panel + "lbName", goods->goodsName.text);
         if (goods) setPicture(panel + "spCard", "image/vip/" + goods->icon);
@@ -146,16 +146,16 @@ private:
 
     void showOffer(const std::string& panel, const Offer& offer, const std::string& price) {
         setText(panel + "lbDays", formatText(Days, offer.days));
-        setShown(panel + "taken", offer.state == EAwardState::Taken);
-        setShown(panel + "btnGet", offer.state != EAwardState::Taken);
+        setShown(panel + "taken", offer.state == ClaimState::Taken);
+        setShown(panel + "btnGet", offer.state != ClaimState::Taken);
         part<Button>(panel + "btnGet")
-            .setTitle(offer.state == EAwardState::NotReached ? price : getStringTable(Claim));
+            .setTitle(offer.state == ClaimState::NotReached ? price : getStringTable(Claim));
     }
 
     void getFrom(Place place) {
         const auto card = pair_.card(place);
         if (!card) return;
-        if (card->state == EAwardState::NotReached)
+        if (card->state == ClaimState::NotReached)
             pair_.buy(*card);
         else
             pair_.claim(place);
@@ -167,7 +167,7 @@ private:
         if (!both) return;
         for (const Place place : {First, Second}) {
             const auto card = pair_.card(place);
-            if (both->state == EAwardState::NotReached && card && card->state == EAwardState::NotReached)
+            if (both->state == ClaimState::NotReached && card && card->state == ClaimState::NotReached)
                 return pair_.buy(*card);
         }
         pair_.claimForBoth();

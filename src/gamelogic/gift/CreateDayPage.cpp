@@ -1,24 +1,24 @@
 #include "base/text/TimeText.h"
+#include "base/util/Durations.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/AwardState.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
+#include "tables/common/ClaimState.h"
 
 namespace {
 
 enum Text { Taken = 10100, TooEarly = 10108, ActivityLeft = 10420, Left = 10421, Over = 10455 };
 
 constexpr int kHalf = 15, kFull = 30;
-constexpr double kDaySeconds = 86400;
 
 double secondsLeft(const Value& end) { return end.isNothing() ? 0 : secondsUntil(end); }
-std::string lastingText(double seconds) { return qyUtil::getExpireTime(seconds + kDaySeconds); }
+std::string lastingText(double seconds) { return qyUtil::getExpireTime(seconds + kDay); }
 
 /// Awards for who still plays half a month and a month after the role was made.
 class CreateDayPage : public GiftPage {
@@ -53,7 +53,7 @@ public:
 private:
     static std::string tabOf(int day) { return fmt::format("day{}", day); }
     const Value& award() const { return g_Self->kGiftHandler->getCreateDayAward(day_); }
-    bool isTaken() const { return readAs<EAwardState>(award()["State"]) == EAwardState::Taken; }
+    bool isTaken() const { return readAs<ClaimState>(award()["State"]) == ClaimState::Taken; }
 
     /// The first one shines, whatever it is.
     void showAll(const std::vector<Award>& awards) {

@@ -1,13 +1,12 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/AwardState.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
-#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/GoodsCard.h"
+#include "tables/common/ClaimState.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -25,15 +24,15 @@ std::vector<const qyVipShopRecord*> packs() {
 
 void showPack(Row& panel, const qyVipShopRecord* goods) {
     const Value& bought = g_GameData["VipInfo"]["DailyLimitShop"].entryWith("GoodsId", goods->id);
-    const auto state = readAs<EAwardState>(bought["State"]);
+    const auto state = readAs<ClaimState>(bought["State"]);
     const int left = bought["LeftCount"].integer();
     panel.setText("lbName", g_VipShopTable.getGoodName(goods->id));
     showContents(panel, goods->awardList);
     panel.part<Button>("btnBuy").setTitle(moneyText(goods->price));
-    panel.setShown("btnBuy", state == EAwardState::NotReached);
-    panel.setShown("btnClaim", state != EAwardState::NotReached);
-    panel.setClaim("btnClaim", claimState(state));
-    panel.setShown("lbLeft", state == EAwardState::Taken && left > 0);
+    panel.setShown("btnBuy", state == ClaimState::NotReached);
+    panel.setShown("btnClaim", state != ClaimState::NotReached);
+    panel.setClaim("btnClaim", state);
+    panel.setShown("lbLeft", state == ClaimState::Taken && left > 0);
     panel.setText("lbLeft", formatText(TimesLeft, left));
     panel.onTap("btnBuy", [id = goods->id, isOffered = bought.isTable()] {
         if (isOffered) qyChannelUtil_Pay::onPayWithMoney(id);

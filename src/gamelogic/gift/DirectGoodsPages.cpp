@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/util/Durations.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/ActivityRecords.h"
@@ -32,7 +33,6 @@ public:
     /// The window closes when the time is over.
     void onSecond() override {
         constexpr int kLeft = 10420;
-        constexpr double kDay = 86400;
         const Value& gift = g_Self->kGmActivityHandler->getDirectGiftInfo();
         if (!gift.isTable()) return;
         const double end = gmBaseInfo(gift)["ActEndTm"].number(), left = secondsUntil(end);

@@ -1,15 +1,14 @@
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/AwardState.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/Pedestal.h"
-#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/net/gainedHeroes.h"
+#include "tables/common/ClaimState.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -17,8 +16,8 @@ namespace {
 constexpr int kPacks = 5;
 
 const Value& packAt(int number) { return g_Self->kGiftHandler->getNovicePackByIndex(number); }
-EAwardState stateOf(const Value& pack) { return readAs<EAwardState>(pack["State"]); }
-bool isOpen(const Value& pack) { return pack.isTable() && stateOf(pack) != EAwardState::Taken; }
+ClaimState stateOf(const Value& pack) { return readAs<ClaimState>(pack["State"]); }
+bool isOpen(const Value& pack) { return pack.isTable() && stateOf(pack) != ClaimState::Taken; }
 
 /// The packs for new players. The first stands alone until it has been claimed.
 class FirstBuyPage : public GiftPage {
@@ -51,7 +50,7 @@ private:
 
     void show(int number) {
         number_ = number;
-        setShown("packs", stateOf(packAt(1)) == EAwardState::Taken);
+        setShown("packs", stateOf(packAt(1)) == ClaimState::Taken);
         for (int other = 1; other <= kPacks; ++other)
             part<Button>(fmt::format("pack.{}", other)).setSelected(other == number);
         if (!packAt(number).isTable()) return;
@@ -67,10 +66,10 @@ private:
             setText("lbPrice", moneyText(goods->price));
         showAwards(part("awards"), awards, {.glow = true});
         showHero(awards);
-        const bool isForSale = stateOf(pack_) == EAwardState::NotReached;
+        const bool isForSale = stateOf(pack_) == ClaimState::NotReached;
         for (const char* control : {"lbPrice", "btnBuy"}) setShown(control, isForSale);
         setShown("btnClaim", !isForSale);
-        setClaim("btnClaim", claimState(stateOf(pack_)));
+        setClaim("btnClaim", stateOf(pack_));
     }
 
     void showHero(const std::vector<Award>& awards) {
@@ -80,7 +79,7 @@ private:
     }
 
     void claim() {
-        if (stateOf(pack_) != EAwardState::Waiting) return;
+        if (stateOf(pack_) != ClaimState::Waiting) return;
         g_Self->kActivityHandler->lastTemplateId = heroAmong(readAwards(pack_["AwardList"]));
         g_WsMsgHandler->WS_ActivityAct_NovicePack_Req(pack_["GoodsId"]);
     }

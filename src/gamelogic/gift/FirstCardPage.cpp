@@ -1,12 +1,12 @@
 #include "gamebase/widget/RedDot.h"
+#include "gamebase/widget/showClaim.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/AwardState.h"
-#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/vip/Openers.h"
+#include "tables/common/ClaimState.h"
 
 namespace {
 
@@ -17,8 +17,8 @@ constexpr std::string_view kBonuses[] = {"FirstMonthCard", "FirstSuperMonthCard"
 constexpr int kForBoth = 3;
 
 const Value& bonusOf(int card) { return g_GameData["VipInfo"][kBonuses[static_cast<std::size_t>(card - 1)]]; }
-EAwardState stateOf(int card) { return readAs<EAwardState>(bonusOf(card)["State"]); }
-bool isForSale(int card) { return card != kForBoth && stateOf(card) == EAwardState::NotReached; }
+ClaimState stateOf(int card) { return readAs<ClaimState>(bonusOf(card)["State"]); }
+bool isForSale(int card) { return card != kForBoth && stateOf(card) == ClaimState::NotReached; }
 
 void getGift(int card) {
     if (!isForSale(card)) {
@@ -51,8 +51,8 @@ private:
             part<qyItem>(panel + "icon")
                 .refreshAward(awards.front(), {.name = false, .glow = card == kForBoth});
         auto& button = part<Button>(panel + "btnGet");
-        showClaim(button, claimState(stateOf(card)));
-        button.setEnabled(stateOf(card) == EAwardState::Waiting || isForSale(card));
+        showClaim(button, stateOf(card));
+        button.setEnabled(stateOf(card) == ClaimState::Waiting || isForSale(card));
         if (!isForSale(card)) return;
         button.setGrey(false);
         button.setTitle(getStringTable(kBuy));

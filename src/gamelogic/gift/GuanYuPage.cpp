@@ -1,7 +1,5 @@
-#include "gamebase/widget/ClaimState.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/AwardState.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/vip/qyVipHandler.h"
@@ -13,6 +11,7 @@
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/net/gainedHeroes.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/common/ClaimState.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -23,12 +22,12 @@ constexpr int kGoods = 40006, kHero = 2002;
 
 const std::vector<Award>& contents() { return g_VipShopTable.getOrEmpty(kGoods).awardList; }
 
-EAwardState stateOf(const Value& offer) { return readAs<EAwardState>(offer["State"]); }
+ClaimState stateOf(const Value& offer) { return readAs<ClaimState>(offer["State"]); }
 
 void buy() {
     const Value& offer = g_Self->kGiftHandler->getGuanYuInfo();
     if (!offer.isTable()) return;
-    if (stateOf(offer) == EAwardState::Taken) return g_Bubble.bubbleInfo(Bought);
+    if (stateOf(offer) == ClaimState::Taken) return g_Bubble.bubbleInfo(Bought);
     qyChannelUtil_Pay::onPay(offer["GoodsId"].integer());
 }
 
@@ -64,10 +63,10 @@ public:
     void refresh() override {
         const Value& offer = g_Self->kGiftHandler->getGuanYuInfo();
         if (!offer.isTable()) return;
-        const bool isWaiting = stateOf(offer) == EAwardState::Waiting;
+        const bool isWaiting = stateOf(offer) == ClaimState::Waiting;
         for (const char* control : {"lbPrice", "btnBuy"}) setShown(control, !isWaiting);
         setShown("btnClaim", isWaiting);
-        setClaim("btnClaim", ClaimState::Ready);
+        setClaim("btnClaim", ClaimState::Waiting);
     }
 };
 

@@ -1,7 +1,6 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/AwardState.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
@@ -10,6 +9,7 @@
 #include "gamelogic/gift/GiftPage.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/vip/Openers.h"
+#include "tables/common/ClaimState.h"
 #include "tables/vip/qyVipShopTable.h"
 
 namespace {
@@ -19,7 +19,7 @@ enum Text { TakenToday = 10085, DaysLeft = 11355, Claim = 11357, Lasts = 14066, 
 constexpr int kAtOnce = 1980, kDays = 7, kADayPerLevel = 100, kLeastLevel = 6;
 
 const Value& card() { return g_GameData["ActivityAct"]["SigniaCard"]; }
-EAwardState state() { return readAs<EAwardState>(card()["State"]); }
+ClaimState state() { return readAs<ClaimState>(card()["State"]); }
 /// What the operators sell it as, 0 while they don't.
 int goodsId() { return g_GameData["ActivityGm"]["SigniaCard"][0]["GoodsId"].integer(); }
 
@@ -40,8 +40,8 @@ public:
     void refresh() override {
         if (card().empty()) return;
         showAwards(part("awards"), readAwards(card()["AwardList"]), {});
-        part<Button>("btnGet").setGrey(state() == EAwardState::Taken);
-        if (state() == EAwardState::NotReached)
+        part<Button>("btnGet").setGrey(state() == ClaimState::Taken);
+        if (state() == ClaimState::NotReached)
             showOffer();
         else
             showRunning();
@@ -57,7 +57,7 @@ private:
     }
 
     void showRunning() {
-        const bool isTaken = state() == EAwardState::Taken;
+        const bool isTaken = state() == ClaimState::Taken;
         const int days = std::max(card()["LeftDay"].integer() - (isTaken ? 1 : 0), 0);
         showWorth(g_Self->getVipLevel() * days * kADayPerLevel);
         setText("lbDays", formatText(DaysLeft, days));
@@ -68,8 +68,8 @@ private:
 
     static void get() {
         if (!card().isTable()) return;
-        if (state() == EAwardState::Taken) return g_Bubble.bubbleInfo(TakenToday);
-        if (state() == EAwardState::Waiting) {
+        if (state() == ClaimState::Taken) return g_Bubble.bubbleInfo(TakenToday);
+        if (state() == ClaimState::Waiting) {
             g_WsMsgHandler->WS_ActivityAct_SigniaCard_Req();
         } else if (goodsId() != 0) {
             qyChannelUtil_Pay::onPay(goodsId());

@@ -5,6 +5,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/food.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/qyPopTip.h"
 #include "gamelogic/god/Openers.h"

@@ -3,6 +3,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/god/qyGodHandler.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/god/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"

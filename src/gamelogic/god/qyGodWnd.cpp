@@ -6,6 +6,7 @@
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/god/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"

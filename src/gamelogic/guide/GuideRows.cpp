@@ -10,18 +10,13 @@
 #include "gamelogic/city/qyMainWnd_Scene.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
-#include "protocol/records/EAwardState.h"
+#include "tables/campaign/levelId.h"
 #include "tables/city/Buildings.h"
-
-namespace {
-
-constexpr int kLevelsInChapterId = 10000;
-
-}  // namespace
+#include "tables/common/ClaimState.h"
 
 bool isTaskWaiting(int mainTask) {
     const Value& task = g_GameData["MainTask"].entryWith("TaskId", mainTask);
-    return readAs<EAwardState>(task["State"]) == EAwardState::Waiting;
+    return readAs<ClaimState>(task["State"]) == ClaimState::Waiting;
 }
 
 GuideRow enterBuilding(EBuildingType type, int talk) {
@@ -34,7 +29,7 @@ GuideRow enterBuilding(EBuildingType type, int talk) {
 }
 
 GuideLesson winLevel(int levelId, int talk) {
-    const int chapter = levelId / kLevelsInChapterId, number = levelId % kLevelsInChapterId;
+    const int chapter = chapterOf(levelId), number = numberInChapter(levelId);
     const auto findLevel = [=]() -> Node* {
         const auto* map = g_MainScene->wnd<qyWarForceWnd>();
         return map->forceId() == chapter ? map->root().find(fmt::format("level.{}", number)) : nullptr;

@@ -6,6 +6,7 @@
 #include "gamecore/show/qyHeroAnimation.h"
 #include "gamelogic/city/Openers.h"
 #include "gamelogic/god/Openers.h"
+#include "gamelogic/guide/GuideRows.h"
 #include "gamelogic/guide/Openers.h"
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -17,7 +18,6 @@
 namespace {
 
 constexpr int kFairy = 10003;
-constexpr int kFirstHero = 4018;
 constexpr int kFirstGod = 5;
 
 /// The player meets the fairy who will guide them. She brings a first hero and a treasure, and leads them

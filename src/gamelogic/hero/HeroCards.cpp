@@ -7,6 +7,7 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/common/qyHeroCard.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
@@ -15,7 +16,6 @@
 namespace {
 
 /// It is the compose mark that tells of enough fragments, never a full bar.
-constexpr double kFullestBar = 99;
 
 FragEntry heldFragments(int templateId) {
     return {templateId, g_Self->kHeroFragHandler->getHeroFragCount(templateId)};
@@ -70,7 +70,7 @@ void refreshHeroFragCard(Parts& cell, int templateId) {
     const int needed = neededFragments(templateId);
     cell.setText("lbCount", outOf(held.Count, needed));
     cell.part<Progress>("progress")
-        .setPercent(needed > 0 ? std::min(percentOf(held.Count, needed), kFullestBar) : 0);
+        .setPercent(needed > 0 ? std::min(percentOf(held.Count, needed), kNeverQuiteFull) : 0);
     cell.setPicture("canUp",
                     g_Self->kHeroFragHandler->isEnough(held) ? getLanguageImagePath("canup.png") : "");
 }

@@ -53,8 +53,4 @@ void playHeroVoice(int templateId) {
         g_Audio.playSound(g_AvatarTable.getAvatarSoundPath(record->avatarId, EAvatarSoundType::Click));
 }
 
-double percentOf(double have, double need) {
-    return need > 0 ? std::min(std::ceil(100 * have / need), 100.0) : 100;
-}
-
 std::string outOf(double have, double need) { return numberText(have) + "/" + numberText(need); }

@@ -25,7 +25,5 @@ std::string rarityPicture(int aptitude);
 void showTypeAndCountry(Parts& parts, const qyHeroRecord& record);
 void playHeroVoice(int templateId);
 
-/// How full a bar is: rounded up, and full where nothing is needed.
-double percentOf(double have, double need);
 /// "35/120"
 std::string outOf(double have, double need);

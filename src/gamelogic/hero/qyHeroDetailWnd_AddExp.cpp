@@ -2,6 +2,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/food.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/qyPopTip.h"
 #include "gamelogic/hero/Openers.h"
@@ -20,8 +21,7 @@ constexpr double kHoldDelay = 0.3, kStepPause = 0.02, kLargestStep = 500;
 /// One item at first, then ever more.
 int stepSize(int step) { return static_cast<int>(std::min(std::pow(1.05, step) * 0.2 + 0.8, kLargestStep)); }
 
-/// Tells why not.
-bool mayRise(const HeroEntry::Base& hero) {
+bool mayRiseOrTell(const HeroEntry::Base& hero) {
     const bool isHeldBack = g_Self->getLevel() < MAX_ROLE_LEVEL && g_Self->getLevel() <= hero.Level;
     if (!isHeldBack && hero.Level < g_HeroUpgradeTable.maxLevel()) return true;
     g_Bubble.bubbleInfo(isHeldBack ? kAbovePlayer : kHighestLevel);
@@ -93,7 +93,7 @@ private:
         using namespace engine;
         endPress();
         const auto hero = findOwnedHero(templateId_);
-        if (!hero || heldOf(costItem_.at(slot)) <= 0 || !mayRise(hero->base)) return;
+        if (!hero || heldOf(costItem_.at(slot)) <= 0 || !mayRiseOrTell(hero->base)) return;
         press_ = Press{slot};
         hold_ = run(
             sequence(wait(kHoldDelay), forever(sequence(call([this] { takeStep(); }), wait(kStepPause)))));
@@ -134,7 +134,7 @@ private:
 
     void onAuto() {
         const auto hero = findOwnedHero(templateId_);
-        if (!hero || !mayRise(hero->base)) return;
+        if (!hero || !mayRiseOrTell(hero->base)) return;
         if (std::ranges::none_of(costItem_, heldOf)) return g_Bubble.bubbleInfo(kNoMoreItems);
         g_WsMsgHandler->WS_Hero_FastUpgrade_Req(templateId_);
     }

@@ -5,6 +5,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/hero/Openers.h"
 #include "protocol/ErrorCode.h"
 #include "protocol/hero/GrowthRules.h"

@@ -87,7 +87,7 @@ void qyHeroDetailWnd_SkillDesc::showLevel() {
               g_HeroSkillUpgradeTable.getHeroSkillLevelUpNeed(skillRecord_->upgradeId, currLevel_));
 }
 
-bool qyHeroDetailWnd_SkillDesc::canReach(int level) const {
+bool qyHeroDetailWnd_SkillDesc::canReachOrTell(int level) const {
     const auto hero = findOwnedHero(templateId_);
     if (!hero) return false;
     const int points =
@@ -103,14 +103,14 @@ void qyHeroDetailWnd_SkillDesc::onTouchDown() {
     using namespace engine;
     endPress();
     currLevel_ = skillLevel_;
-    isPressed_ = canReach(skillLevel_ + 1);
+    isPressed_ = canReachOrTell(skillLevel_ + 1);
     if (!isPressed_) return;
     auto beat = sequence(scaleTo(0.05, 1.1F), scaleTo(0.05, 1), call([this] { takeStep(); }), wait(0.1));
     part("btnAddUp").run(sequence(wait(kHoldDelay), forever(std::move(beat))));
 }
 
 void qyHeroDetailWnd_SkillDesc::takeStep() {
-    if (!canReach(currLevel_ + 1)) return part("btnAddUp").stopActions();
+    if (!canReachOrTell(currLevel_ + 1)) return part("btnAddUp").stopActions();
     ++currLevel_;
     showLevel();
     tab_.previewSpending(

@@ -25,7 +25,7 @@ private:
     void onTouchDown();
     void takeStep();
     /// Tells why not.
-    bool canReach(int level) const;
+    bool canReachOrTell(int level) const;
     void onUpgrade();
     void endPress();
 

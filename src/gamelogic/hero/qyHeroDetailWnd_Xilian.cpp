@@ -5,6 +5,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/common/CostSlot.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/common/diamonds.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/HeroPage.h"
@@ -18,7 +19,6 @@ constexpr int kStage = 11341, kCap = 10689, kReachableStage = 10690, kOpensAtLev
               kLastStage = 10692;
 constexpr int kDiamondsCoverPart = 10693, kSpendDiamonds = 10694, kMaterialCoversPart = 10695;
 constexpr int kLevelTooLow = 10075;
-constexpr double kFullestBar = 99;
 
 std::string stageText(int stage) { return formatText(kStage, stage); }
 
@@ -89,7 +89,7 @@ private:
             const int cap = training.cap(kMainAttributes[i]);
             setNumber(row + "lbBase", std::nearbyint(bases[i]));
             setText(row + "lbPoints", outOf(points, cap));
-            part<Progress>(row + "progress").setPercent(std::min(percentOf(points, cap), kFullestBar));
+            part<Progress>(row + "progress").setPercent(std::min(percentOf(points, cap), kNeverQuiteFull));
         }
     }
 

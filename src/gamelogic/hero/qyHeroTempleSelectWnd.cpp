@@ -53,9 +53,7 @@ void showFragments(Parts& card, int heroId, int count) {
     card.setText("lbName", fmt::format("{}x{}", hero.name.text, count));
 }
 
-double percentOf(double exp, int needed) {
-    return needed > 0 ? std::clamp(exp / needed * 100, 0.0, 99.99) : 0;
-}
+double shareOf(double exp, int needed) { return needed > 0 ? std::clamp(exp / needed * 100, 0.0, 99.99) : 0; }
 
 /// Lets the player choose the fragments to offer to a room of the temple, and shows how far they take it.
 class qyHeroTempleSelectWnd : public qyBaseWnd {
@@ -148,7 +146,7 @@ private:
     }
 
     void showProgress() {
-        part<Progress>("barNow").setPercent(percentOf(room_.Exp, level().exp));
+        part<Progress>("barNow").setPercent(shareOf(room_.Exp, level().exp));
         part<Progress>("barAfter").setPercent(0);
         setDigits("dgNextLevel", room_.Level + 1);
         setText("lbExp", fmt::format("{}/{}", numberText(room_.Exp), level().exp));
@@ -157,8 +155,8 @@ private:
     void showProgressWith(double gain) {
         const auto after = g_TempleTable.rise({room_.Level, room_.Exp + gain}, g_Self->getLevel());
         const int needed = g_TempleTable.getOrEmpty(after.level).exp;
-        part<Progress>("barNow").setPercent(after.level > room_.Level ? 0 : percentOf(room_.Exp, needed));
-        part<Progress>("barAfter").setPercent(percentOf(after.exp, needed));
+        part<Progress>("barNow").setPercent(after.level > room_.Level ? 0 : shareOf(room_.Exp, needed));
+        part<Progress>("barAfter").setPercent(shareOf(after.exp, needed));
         setDigits("dgNextLevel", after.level);
         setText("lbExp", fmt::format("{}(+{})/{}", numberText(room_.Exp), numberText(gain), needed));
     }

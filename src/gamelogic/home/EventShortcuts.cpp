@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/util/Durations.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -24,8 +25,6 @@
 namespace {
 
 using qyUtil::TimeMainBtn;
-
-constexpr double kHour = 3600, kDay = 24 * kHour;
 
 const qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
 const Value& firstOf(std::string_view kind) { return g_GameData["ActivityGm"][kind][0]; }

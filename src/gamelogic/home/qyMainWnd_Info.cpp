@@ -18,6 +18,7 @@
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/home/MainTips.h"
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/mail/Openers.h"
@@ -84,9 +85,9 @@ void onFunTip() {
 }
 
 double experiencePercent() {
-    if (g_Self->getLevel() >= MAX_ROLE_LEVEL) return 99;
+    if (g_Self->getLevel() >= MAX_ROLE_LEVEL) return kNeverQuiteFull;
     const int need = g_PlayerUpgradeTable.getExpNeed(g_Self->getLevel());
-    return need > 0 ? std::min(std::ceil(100 * g_GameData.BaseInfo.Exp / need), 100.0) : 100;
+    return percentOf(g_GameData.BaseInfo.Exp, need);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "base/text/TimeText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/util/Durations.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
@@ -22,7 +23,7 @@ namespace {
 /// By this number the server knows who asks for the state of the war.
 constexpr int kAskedByShortcut = 12;
 /// An offer lasts a day, and is fresh in its first seconds.
-constexpr double kOfferSeconds = 86400, kFreshSeconds = 10;
+constexpr double kOfferSeconds = kDay, kFreshSeconds = 10;
 
 struct Banner {
     int day;

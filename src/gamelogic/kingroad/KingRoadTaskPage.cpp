@@ -1,5 +1,6 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "base/util/Durations.h"
 #include "gamebase/widget/StarRow.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
@@ -14,8 +15,6 @@
 namespace {
 
 enum Text { AskRefresh = 11155, WeekLeft = 11522, NoOtherTask = 27600 };
-
-constexpr double kDay = 24 * 3600;
 
 /// Where what a task counts is done, by its kind.
 constexpr const char* kLinks[] = {

@@ -6,13 +6,13 @@
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/AwardState.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/qyAwardPreviewPop.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/ClaimState.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/legion/qyLegionBossTable.h"
 
@@ -134,8 +134,8 @@ private:
     }
 
     void showBox(Row& row, const Value& boss) {
-        const auto award = readAs<EAwardState>(boss["AwardState"]);
-        const bool waits = award == EAwardState::Waiting, isTaken = award == EAwardState::Taken;
+        const auto award = readAs<ClaimState>(boss["AwardState"]);
+        const bool waits = award == ClaimState::Waiting, isTaken = award == ClaimState::Taken;
         row.setPicture("spBox", fmt::format("image/warpath/forcedetail/giftbox{}.png", waits     ? 32
                                                                                        : isTaken ? 33
                                                                                                  : 31));
@@ -148,11 +148,11 @@ private:
         if (waits) light.run(engine::forever(engine::rotateBy(kSecondsPerTurn, 360)));
 
         box.on(ControlEvent::Down, [this, &box, award, boss] {
-            if (award == EAwardState::NotReached) showPreview(box, design(boss).passAward);
+            if (award == ClaimState::NotReached) showPreview(box, design(boss).passAward);
         });
         box.on(ControlEvent::End, [this] { preview_->setVisible(false); });
         box.onTap([award, boss] {
-            if (award == EAwardState::Waiting) g_WsMsgHandler->WS_LegionBoss_GetAward_Req(boss["BossId"]);
+            if (award == ClaimState::Waiting) g_WsMsgHandler->WS_LegionBoss_GetAward_Req(boss["BossId"]);
         });
     }
 

@@ -5,6 +5,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/qyLegionHelp.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -18,20 +19,14 @@ enum Text { OpensAt = 10233, DonationsLeft = 11422 };
 
 const qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 
-/// Where nothing more is needed, the bar is full.
-int shareOf(double have, double need) {
-    return need > 0 ? static_cast<int>(std::clamp(std::ceil(100 * have / need), 0.0, 100.0)) : 100;
-}
-
-/// Why nobody can donate for it yet is told; true when they can.
-bool isOpen(const qyLegionTechRecord& tech) {
+bool isOpenOrTell(const qyLegionTechRecord& tech) {
     if (legion().isUnlocked(tech.id)) return true;
     g_Bubble.bubbleInfo(formatText(OpensAt, tech.unlock));
     return false;
 }
 
 void recommend(const qyLegionTechRecord& tech) {
-    if (isOpen(tech) && legion().getRecommendTech() != tech.id)
+    if (isOpenOrTell(tech) && legion().getRecommendTech() != tech.id)
         g_WsMsgHandler->WS_Legion_RecommendTech_Req(tech.id);
 }
 
@@ -42,12 +37,12 @@ void showTech(Row& row, const qyLegionTechRecord* tech) {
     row.setText("lbTitle", tech->title.text);
     row.setText("lbLevel", fmt::format("Lv.{}", level));
     row.setNumber("lbNext", level + 1);
-    row.part<Progress>("barExp").setPercent(shareOf(
+    row.part<Progress>("barExp").setPercent(percentOf(
         legion().getTechExp(tech->id), g_LegionTechUpgradeTable.getexpByIdAndLv(tech->upgradeId, level)));
     row.setText("lbDesc", g_LegionTechUpgradeTable.getdescByIdAndLv(tech->upgradeId, level));
     row.root().setGrey(!legion().isUnlocked(tech->id));
     row.onTap([tech] {
-        if (isOpen(*tech)) showLegionDonateOpe(tech->id);
+        if (isOpenOrTell(*tech)) showLegionDonateOpe(tech->id);
     });
 
     row.setShown("spRecommended", isRecommended);
@@ -89,7 +84,7 @@ private:
     }
 
     void showBar(std::string_view bar, std::string_view label, int have, int need) {
-        part<Progress>(bar).setPercent(shareOf(have, need));
+        part<Progress>(bar).setPercent(percentOf(have, need));
         setText(label, fmt::format("{}/{}", have, need));
     }
 };

@@ -1,3 +1,4 @@
+#include "base/util/Durations.h"
 #include "battle/qyCombatDefine.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamebase/widget/qyBubble.h"
@@ -19,7 +20,7 @@
 namespace {
 
 constexpr int kBackdrop = 17, kOpensAtLevel = 10234;
-constexpr double kHour = 3600, kPause = 1.5;
+constexpr double kPause = 1.5;
 
 const HeroEntry* heroAt(const Value& place) {
     const int id = place["TemplateId"].integer();

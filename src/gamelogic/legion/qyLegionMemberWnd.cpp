@@ -1,5 +1,6 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "base/util/Durations.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
@@ -34,8 +35,6 @@ enum Text {
     Invitation = 10740,
     JoinsFromLevel = 10741
 };
-
-constexpr double kHour = 3600;
 
 const qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 const Value& legionInfo() { return legion().legionDetail["LegionBaseInfo"]; }

@@ -3,6 +3,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/qyLegionBuilding.h"
 #include "gamelogic/legion/qyLegionHelp.h"
@@ -104,7 +105,7 @@ private:
         setPicture("spIcon", qyIconHelper::getLegionIconPath(info["IconId"].integer()));
         setText("lbLegionName", info["LegionName"].text());
         qyLegionHelp::setLegionLvTexture(part<Label>("lbLevel"), level);
-        part<Progress>("barExp").setPercent(maxExp > 0 ? std::ceil(100.0 * exp / maxExp) : 100);
+        part<Progress>("barExp").setPercent(percentOf(exp, maxExp));
         setText("lbExp", fmt::format("{}/{}", exp, maxExp));
         setText("lbSignature", info["Signature"].text());
     }

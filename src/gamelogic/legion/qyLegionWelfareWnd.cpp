@@ -1,4 +1,3 @@
-#include "gamebase/widget/ClaimState.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -8,6 +7,7 @@
 #include "gamelogic/legion/LegionOffice.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/ClaimState.h"
 #include "tables/legion/qyLegionDailyAwardTable.h"
 
 namespace {
@@ -29,7 +29,7 @@ public:
             showLegionOffice(row.part<Label>("lbOffice"), office);
             showAwards(row.part("awards"), welfare.awardOf(office));
             row.setShown("btnClaim", office == own);
-            row.setClaim("btnClaim", isTaken ? ClaimState::Done : ClaimState::Ready);
+            row.setClaim("btnClaim", isTaken ? ClaimState::Taken : ClaimState::Waiting);
             row.onTap("btnClaim", [] { g_WsMsgHandler->WS_LegionGame_Welfare_Req(); });
         });
     }

@@ -3,6 +3,7 @@
 
 enum class ELegionDisputeType;
 enum class EWarRuleTab;
+enum class EWarVisit;
 
 OPENER(showLegionDisputeWnd, qyLegionDisputeWnd, refresh, Modal | Back | Free30 | Covers);
 OPENER(showLegionDisputeRankWnd, qyLegionDisputeRankWnd, refresh, Modal | Back | Free30,
@@ -18,11 +19,12 @@ OPENER(showLegionWarRuleWnd, qyLegionWarRuleWnd, refresh, Modal | Back | Free30,
 OPENER(showLegionWarStageWnd, qyLegionWarStageWnd, refresh, Back | Free30, Vec2 touched, Value point);
 OPENER(showLegionWarBattleFieldWnd, qyLegionWarBattleFieldWnd, refresh, Modal | Back | Free30);
 OPENER(showLegionWarForce, qyLegionWarForceWnd, nothing, Back | Free30 | Covers);
-OPENER(showLegionWarForceWnd, qyLegionWarForceWnd, gotoForce, Back | Free30 | Covers, OrNone<int> goType);
+OPENER(showLegionWarForceWnd, qyLegionWarForceWnd, gotoForce, Back | Free30 | Covers,
+       OrNone<EWarVisit> visit);
 OPENER(showLegionWarForceMainWnd, qyLegionWarForceMain, refreshDetail, Back | Reshown | Free30,
-       OrNone<int> goType);
+       OrNone<EWarVisit> visit);
 WND_CALL(showOwnPlaceInWar, qyLegionWarForceWnd, showOwnPlace, void);
-WND_CALL(refreshWarControls, qyLegionWarForceMain, refreshDetail, void, int goType);
+WND_CALL(refreshWarControls, qyLegionWarForceMain, refreshDetail, void, EWarVisit visit);
 OPENER(showLegionWarRankWnd, qyLegionWarRankWnd, refresh, Modal | Back | Free30 | PerSubject,
        OrNone<int> forceId);
 OPENER(showLegionWarBuffWnd, qyLegionWarBuffWnd, refresh, Modal | Back | Free30);

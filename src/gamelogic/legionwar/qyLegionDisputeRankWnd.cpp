@@ -6,6 +6,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/serverNumber.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/common/qyIconHelper.h"
@@ -29,9 +30,6 @@ enum Text {
     MembersByDistance = 11321,
     Level = 11350,
 };
-
-/// Players know a server by the last digits of its id.
-constexpr int kServerDigits = 10'000;
 
 const qyLegionDisputeHandler& dispute() { return *g_Self->kLegionDisputeHandler; }
 
@@ -71,7 +69,7 @@ constexpr Ranking kRankings[] = {
 // --- rows -------------------------------------------------------------------------------------------------
 
 std::string serverName(const Value& entry) {
-    return entry.has("ServerId") ? fmt::format("S-{}", entry["ServerId"].integer() % kServerDigits) : "";
+    return entry.has("ServerId") ? fmt::format("S-{}", serverNumber(entry["ServerId"].integer())) : "";
 }
 
 void showLegion(Parts who, const Value& legion) {

@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/util/Durations.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
@@ -33,7 +34,7 @@ enum Text {
 // Seconds
 constexpr int kAskFrom = 3, kAskTo = 5, kGiveUpAfter = 10;
 constexpr int kFaceToFace = 5;
-constexpr double kADay = 86'400, kNewMember = 2 * kADay;
+constexpr double kNewMember = 2 * kDay;
 
 constexpr int kFighters = 3;
 constexpr int kBestGrade = 3;
@@ -111,8 +112,8 @@ private:
         const double untilStart = secondsUntil(base()["FightStartTm"]);
         setShown("lbTime", untilStart > 0);
         setShown("fight", untilStart <= 0);
-        setText("lbTime", getStringTable(BeginsIn) + (untilStart < kADay ? qyUtil::SprintfHHMMSS(untilStart)
-                                                                         : qyUtil::getPassTime2(untilStart)));
+        setText("lbTime", getStringTable(BeginsIn) + (untilStart < kDay ? qyUtil::SprintfHHMMSS(untilStart)
+                                                                        : qyUtil::getPassTime2(untilStart)));
         setText("lbAttacks", getStringTable(AttacksLeft) + numberText(base()["AttackNum"].number()));
         showButtons();
     }

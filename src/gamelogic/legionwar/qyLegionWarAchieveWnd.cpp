@@ -2,24 +2,23 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/ClaimState.h"
 #include "tables/legionwar/qyWarAchieveAwardTable.h"
 
 namespace {
 
-/// What the server says of an achievement.
-enum class State { NotYet, Ready, Claimed };
-
 /// A full bar is left to the stamp.
-double percentOf(double reached, double target) {
-    return target > 0 ? std::clamp(100 * reached / target, 0.0, 99.0) : 0;
+double shareOf(double reached, double target) {
+    return target > 0 ? std::clamp(100 * reached / target, 0.0, kNeverQuiteFull) : 0;
 }
 
 void showAchievement(Row& row, const Value& entry) {
     const int id = entry["AchieveId"].integer();
-    const auto state = static_cast<State>(entry["State"].integer());
+    const auto state = readAs<ClaimState>(entry["State"]);
     const double reached = entry["Reach"].number(), target = entry["Target"].number();
     const qyWarAchieveAwardRecord& record = g_WarAchieveAwardTable.getOrEmpty(id);
     row.setText("lbAchievement", record.name.text);
@@ -28,12 +27,12 @@ void showAchievement(Row& row, const Value& entry) {
     if (!record.awardList.empty())
         row.part<qyItem>("award").refreshAward(record.awardList.front(), {.name = false});
     row.setText("lbProgress", numberText(reached) + "/" + numberText(target));
-    row.part<Progress>("barProgress").setPercent(percentOf(reached, target));
-    row.part("ground").setGrey(state == State::Claimed);
-    row.setShown("btnClaim", state == State::Ready);
-    row.setShown("spStamp", state != State::Ready);
-    row.setPicture("spStamp", state == State::Claimed ? "image/activity/activity_ylq.png"
-                                                      : getLanguageImagePath("activity_wdc.png"));
+    row.part<Progress>("barProgress").setPercent(shareOf(reached, target));
+    row.part("ground").setGrey(state == ClaimState::Taken);
+    row.setShown("btnClaim", state == ClaimState::Waiting);
+    row.setShown("spStamp", state != ClaimState::Waiting);
+    row.setPicture("spStamp", state == ClaimState::Taken ? "image/activity/activity_ylq.png"
+                                                         : getLanguageImagePath("activity_wdc.png"));
     row.onTap("btnClaim", [id] { g_WsMsgHandler->WS_LegionWar_AchieveAward_Req(id); });
 }
 

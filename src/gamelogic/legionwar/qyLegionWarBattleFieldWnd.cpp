@@ -5,6 +5,7 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/legionwar/EWarRuleTab.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/field/WarField.h"
@@ -25,7 +26,6 @@ enum Text {
 };
 
 constexpr int kAskedByBattlefield = 8;
-constexpr double kFullest = 99;
 /// The player's point is asked for again after so many seconds, and sooner after the player did it.
 constexpr double kPollEvery = 10, kPollSooner = 5;
 
@@ -108,8 +108,8 @@ private:
         const Value& boss = detail["BossInfo"];
         const bool hasBoss = readAs<ELegionWarBossState>(boss["BossState"]) == ELegionWarBossState::Coming;
         const auto [red, blue] = occupationOf(point);
-        showHold(part("hold"), std::min(hasBoss ? boss["HpPercent"].number() : red * 100, kFullest),
-                 std::min(blue * 100, kFullest));
+        showHold(part("hold"), std::min(hasBoss ? boss["HpPercent"].number() : red * 100, kNeverQuiteFull),
+                 std::min(blue * 100, kNeverQuiteFull));
         setShown("lbBoss", hasBoss);
         setText("lbBoss", boss["HpPercent"].text() + "%");
         const auto [redPlayers, bluePlayers] = playersAt(point);

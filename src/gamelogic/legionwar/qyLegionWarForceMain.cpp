@@ -9,6 +9,7 @@
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/ownWarInfo.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/legionwar/LegionWarEnums.h"
 #include "tables/legionwar/LegionWarSettings.h"
 #include "tables/legionwar/qyWarBuffTable.h"
 
@@ -26,7 +27,7 @@ enum Text {
     ComesBack = 11682
 };
 
-constexpr int kAsFighter = 1, kBuffsShown = 3;
+constexpr int kBuffsShown = 3;
 constexpr double kSecondsBetweenBuffs = 20;
 /// Who asks for the calendar.
 enum Caller { BuffTip = 3, BuffWindow = 4 };
@@ -40,15 +41,15 @@ public:
     qyLegionWarForceMain() : qyBaseWnd("legionwar/map_controls") {}
 
     /// 1 for who takes part; others only see the scores.
-    void refreshDetail(int goType) {
-        isFighter_ = goType == kAsFighter;
-        for (const char* control : {"own", "way", "btnAchieve"}) setShown(control, isFighter_);
-        setShown("onlyLooking", !isFighter_);
+    void refreshDetail(EWarVisit visit) {
+        takesPart_ = visit == EWarVisit::TakePart;
+        for (const char* control : {"own", "way", "btnAchieve"}) setShown(control, takesPart_);
+        setShown("onlyLooking", !takesPart_);
         const double goal = m_kLegionWarBasetable["winForceScoreMax"].number();
         setText("lbGoal", formatText(WinningScore, goal));
         showScore("red", war().LegionWarMapInfo["ForceScoreList"][0], goal);
         showScore("blue", war().LegionWarMapInfo["ForceScoreList"][1], goal);
-        if (isFighter_ && ownWarInfo().isRecord()) showOwn();
+        if (takesPart_ && ownWarInfo().isRecord()) showOwn();
     }
 
     void requestClose(CloseReason) override {
@@ -101,7 +102,7 @@ private:
     void onFrame(double) override {
         const double left = war().getTimeLeftByState(ELegionWarState::Fighting);
         setText("lbTime", getStringTable(TimeLeft) + qyUtil::SprintfHHMMSSNo24(left));
-        if (!isFighter_) return;
+        if (!takesPart_) return;
         if (part("buffs").isVisible()) fillBuffs();
         if (!ownWarInfo().isRecord()) return;
         const bool isReturning = secondsUntil(ownWarInfo()["BackCityTm"]) > 0;
@@ -142,7 +143,7 @@ private:
                                [] { g_WsMsgHandler->WS_LegionWar_BackCity_Req(); });
     }
 
-    bool isFighter_ = false;
+    bool takesPart_ = false;
     double lastTipReqTime_ = os_timenow();
 };
 

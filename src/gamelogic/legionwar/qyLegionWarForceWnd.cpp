@@ -13,13 +13,14 @@
 #include "gamelogic/legionwar/map/qyLegionWarForceLevelPanel.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "platform/Clock.h"
+#include "tables/legionwar/LegionWarEnums.h"
 #include "tables/legionwar/LegionWarSettings.h"
 
 namespace {
 
 using enum qyGameEvent;
 
-constexpr int kAsFighter = 1, kBeatenHome = 11673;
+constexpr int kBeatenHome = 11673;
 constexpr double kSecondsBetweenMaps = 10;
 constexpr float kFirstZoom = 0.7F;
 /// Who asks for the calendar.
@@ -32,11 +33,11 @@ class qyLegionWarForceWnd : public qyBaseWnd {
 public:
     qyLegionWarForceWnd() : qyBaseWnd("legionwar/map") {}
 
-    /// 1 for who takes part: it opens on their point. Others look on.
-    void gotoForce(int goType) {
-        goType_ = goType;
+    /// It opens on the point of who takes part.
+    void gotoForce(EWarVisit visit) {
+        visit_ = visit;
         toldDefeat_ = {};
-        showLegionWarForceMainWnd(goType_);
+        showLegionWarForceMainWnd(visit_);
         refreshDetail();
         if (const auto place = ownPlace())
             map().centreOn(*place);
@@ -77,14 +78,14 @@ private:
     engine::MapView& map() { return part<engine::MapView>("map"); }
 
     std::optional<Vec2> ownPlace() const {
-        if (goType_ != kAsFighter) return std::nullopt;
+        if (visit_ != EWarVisit::TakePart) return std::nullopt;
         return points_->placeOf(war().LegionWarDetail["LegionWarSelfInfo"]["ToPoint"].integer());
     }
 
     void refreshDetail() {
-        points_->refreshStages(goType_);
-        if (showLegionWarForceMainWnd.wnd()) refreshWarControls(goType_);
-        if (isShow() && goType_ == kAsFighter) askToGoHome();
+        points_->refreshStages(visit_);
+        if (showLegionWarForceMainWnd.wnd()) refreshWarControls(visit_);
+        if (isShow() && visit_ == EWarVisit::TakePart) askToGoHome();
     }
 
     /// Once a defeat, however often the map is refreshed meanwhile.
@@ -112,7 +113,7 @@ private:
         if (showLegionWarForceMainWnd.isShown())
             showLegionWarForceMainWnd.hide();
         else
-            showLegionWarForceMainWnd(goType_);
+            showLegionWarForceMainWnd(visit_);
     }
 
     /// Its controls go with it, and the window of a point.
@@ -157,7 +158,7 @@ private:
 
     std::optional<qyLegionWarForceLevelPanel> points_;  ///< made with the window
     qyUIAnimation* conquest_ = nullptr;
-    int goType_ = 0;
+    EWarVisit visit_{};
     double lastHeartReqTime_ = os_timenow();
     Value toldDefeat_;
     Vec2 light_;

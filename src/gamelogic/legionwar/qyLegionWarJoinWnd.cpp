@@ -1,5 +1,6 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "base/util/Durations.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -32,7 +33,6 @@ enum Text {
     BeingCounted = 11661
 };
 
-constexpr double kDay = 24 * 3600;
 constexpr int kLegionsShown = 4;
 /// Who asks for the calendar.
 constexpr int kCaller = 6;

@@ -1,5 +1,6 @@
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "base/util/Durations.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -28,7 +29,6 @@ enum Text {
 enum class EWarResultTab { Players = 1, Legions };
 
 constexpr int kAskedByResult = 7;
-constexpr double kADay = 86400;
 
 qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
 
@@ -39,7 +39,7 @@ bool isBetweenWars() {
 
 std::string nextWarText() {
     const double start = g_GameData["LegionWarBaseInfo"]["ApplyStartTm"].number();
-    const double there = std::fmod(start + g_Self->kTimeHandler->getTimeZoneDelt(), kADay);
+    const double there = std::fmod(start + g_Self->kTimeHandler->getTimeZoneDelt(), kDay);
     return fmt::format("{}{} {}(UTC/GMT+8)", getStringTable(NextWar), qyUtil::SprintfMMDD(start),
                        qyUtil::SprintfHHMM(std::floor(there / 60) * 60));
 }
@@ -130,9 +130,9 @@ private:
 
     void showTimeLeft() {
         const double left = timeLeft();
-        if (left < kADay && war().getState() == ELegionWarState::EndWar)
+        if (left < kDay && war().getState() == ELegionWarState::EndWar)
             setText("lbTime", getStringTable(Settling));
-        if (left < kADay && war().getState() == ELegionWarState::Normal)
+        if (left < kDay && war().getState() == ELegionWarState::Normal)
             setText("lbTime", getStringTable(NextWarIn) + qyUtil::SprintfHHMMSSNo24(left));
         constexpr double kLastSeconds = 3;
         const bool isNearEnd = left >= 1 && left <= kLastSeconds;

@@ -5,6 +5,7 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/ownWarInfo.h"
 #include "gamelogic/legionwar/warPoint.h"
@@ -22,7 +23,6 @@ enum Text {
 };
 
 /// A bar is full only on the map.
-constexpr double kFullest = 99;
 
 /// The leaders say where to go.
 bool mayMark() {
@@ -85,7 +85,7 @@ private:
         showLook(Parts(part("homePoint")));
         const bool isRed = pointId() == qyLegionWarHandler::redForceId;
         part("homePoint.lbName").setColor(isRed ? FONT_COLOR_RED : FONT_COLOR_BLUE);
-        showHold(part("homePoint.hold"), isRed ? kFullest : 0, isRed ? 0 : kFullest);
+        showHold(part("homePoint.hold"), isRed ? kNeverQuiteFull : 0, isRed ? 0 : kNeverQuiteFull);
     }
 
     void refreshPoint() {
@@ -94,7 +94,8 @@ private:
         setText("lbRed", getStringTable(RedPlayers) + std::to_string(redPlayers));
         setText("lbBlue", getStringTable(BluePlayers) + std::to_string(bluePlayers));
         const auto [red, blue] = occupationOf(point_);
-        showHold(part("warPoint.hold"), std::min(red * 100, kFullest), std::min(blue * 100, kFullest));
+        showHold(part("warPoint.hold"), std::min(red * 100, kNeverQuiteFull),
+                 std::min(blue * 100, kNeverQuiteFull));
         const Value& state = tips()["PointStateInfo"];
         for (const char* told : {"spState", "rates", "actions"}) setShown(told, state.isRecord());
         if (!state.isRecord()) return;

@@ -2,6 +2,7 @@
 
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
+#include "base/util/Durations.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -11,8 +12,6 @@ namespace {
 using enum ELegionWarState;
 
 enum Text { Ended = 11485, SignUp = 11532, Preparing = 11533, War = 11534, Battle = 11535 };
-
-constexpr double kHour = 3600;
 
 const qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
 

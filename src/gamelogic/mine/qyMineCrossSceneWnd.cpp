@@ -8,6 +8,7 @@
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamelogic/common/serverNumber.h"
 #include "gamelogic/mine/Openers.h"
 #include "gamelogic/mine/map/qyMineCrossMap.h"
 #include "gamelogic/mine/qyMineCrossDefine.h"
@@ -29,10 +30,10 @@ enum Text {
 qyMineCrossHandler& mines() { return *g_Self->kMineCrossHandler; }
 
 /// The number by which players know the server whose map is shown; nothing for one that isn't in the list.
-std::optional<int> serverNumber() {
+std::optional<int> shownServer() {
     if (const MineServer* other = mines().getMineWarServerInfoById(mines().curServerId)) return other->SortId;
     const auto& home = g_Login->getCurServer();
-    return mines().isAtHome() && home ? std::optional(home->ServerId % 10000) : std::nullopt;
+    return mines().isAtHome() && home ? std::optional(serverNumber(home->ServerId)) : std::nullopt;
 }
 
 /// The map of the war for the mines, from which all else of it is reached.
@@ -74,7 +75,7 @@ private:
     }
 
     void refreshUI() {
-        if (const auto number = serverNumber()) setText("lbServer", fmt::format("S-{}", *number));
+        if (const auto number = shownServer()) setText("lbServer", fmt::format("S-{}", *number));
         const auto& war = g_FunctionUnlockTable.getOrEmpty(EFuncType::CrossServerMineWar);
         const bool isOpen = g_Self->getLevel() >= war.requireLevel;
         setText("lbLevel", isOpen ? getStringTable(IsOpen) : formatText(OpensAtLevel, war.requireLevel));

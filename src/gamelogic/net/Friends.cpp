@@ -54,13 +54,13 @@ const Acks registered = {
     {MSG_ID::WS_Friends_GetFriendPointAll_Ack, {toast(Taken), change, takeToday, takeAllFriends}},
 };
 
-bool isNoFriendYet(Value& request, const Value&) {
+bool isNoFriendOrTell(Value& request, const Value&) {
     if (!friends().isFriendByRoleId(request["PlayerId"].whole())) return true;
     g_Bubble.bubbleInfo(IsFriendAlready);
     return false;
 }
 
-const BeforeSending prepared = {{MSG_ID::WS_Friends_Apply_Req, isNoFriendYet}};
+const BeforeSending prepared = {{MSG_ID::WS_Friends_Apply_Req, isNoFriendOrTell}};
 
 /// The players who could be asked can be asked again.
 void offerAgain() {

@@ -5,14 +5,13 @@
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/legionwar/LegionWarEnums.h"
 
 // The war between the legions. Its battles are in Fights.cpp.
 namespace {
 
 using enum MSG_ID;
 using enum qyGameEvent;
-
-constexpr int kAsFighter = 1;
 
 qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
 
@@ -63,7 +62,7 @@ const Acks registered = {
     {WS_LegionWar_GetDetail_Ack,
      {takeBaseInfo, takeAsDetail, hand(&qyLegionWarHandler::updateLegionWarMapInfo, "LegionWarMapInfo"),
       goThereIfAsked(WS_LegionWar_GetDetail_Req, "openForce",
-                     goTo([] { showLegionWarForceWnd(kAsFighter); })),
+                     goTo([] { showLegionWarForceWnd(EWarVisit::TakePart); })),
       tell(Event_UpdateNodeInfo), tell(Event_NodeDetail_Ack)}},
     {WS_LegionWar_PointTipsInfo_Ack, {takePointTips, tell(Event_PointTipsInfo_Ack)}},
     {WS_LegionWar_GetPointDetail_Ack,

@@ -157,7 +157,7 @@ private:
     /// All its tasks are paid, and its offer, if there is one, is bought.
     bool isComplete(int day) const {
         const bool isPaid = std::ranges::all_of(tasksOf(day, 0), [](const Task& task) {
-            return readAs<EAwardState>(task.second["State"]) == EAwardState::Taken;
+            return readAs<ClaimState>(task.second["State"]) == ClaimState::Taken;
         });
         return isPaid && (!stage_.hasGroups || g_Self->kActivityNewerHandler->getNewerDiscountState(day));
     }
@@ -218,8 +218,8 @@ private:
     void showTasks() {
         std::vector<Task> tasks = tasksOf(currTab(), stage_.hasGroups ? group_ : 0);
         std::ranges::stable_sort(tasks, {}, [](const Task& task) {
-            const auto state = readAs<EAwardState>(task.second["State"]);
-            const int turn = state == EAwardState::Waiting ? 0 : state == EAwardState::Taken ? 2 : 1;
+            const auto state = readAs<ClaimState>(task.second["State"]);
+            const int turn = state == ClaimState::Waiting ? 0 : state == ClaimState::Taken ? 2 : 1;
             return std::pair(turn, task.first->id);
         });
         list().fill(
@@ -231,7 +231,7 @@ private:
     }
 
     void showTask(Row& row, const qyNewerTaskRecord& task, const Value& entry, bool hasBegun) {
-        const auto state = readAs<EAwardState>(entry["State"]);
+        const auto state = readAs<ClaimState>(entry["State"]);
         row.setText("lbName", task.name.text);
         row.setText("lbCount", task.is("Player", "FV")
                                    ? entry["Count"].text()

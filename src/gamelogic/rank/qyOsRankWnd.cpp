@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/util/Durations.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/GameData.h"
@@ -30,7 +31,7 @@ enum Text {
 };
 
 constexpr int kLastWithAward = 50;
-constexpr double kAskAgainAfter = 10, kDay = 24 * 3600;
+constexpr double kAskAgainAfter = 10;
 
 /// The tab's title, and the headings of its list: whose, the value, and what else is told.
 struct Ranking {

@@ -3,6 +3,7 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/result/ResultReveal.h"
 #include "tables/hero/qyHeroTable.h"
@@ -13,8 +14,7 @@ namespace {
 std::string gain(double amount) { return fmt::format("+{:.0f}", amount); }
 
 double expPercent(const HeroEntry::Base& hero) {
-    const double need = g_HeroUpgradeTable.getHeroUpgradeNeedExp(hero.Level);
-    return need > 0 ? std::min(std::ceil(100 * hero.Exp / need), 100.0) : 100;
+    return percentOf(hero.Exp, g_HeroUpgradeTable.getHeroUpgradeNeedExp(hero.Level));
 }
 
 }  // namespace

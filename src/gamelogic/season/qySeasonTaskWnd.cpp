@@ -1,10 +1,10 @@
 #include "base/text/TimeText.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/AwardState.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/season/qySeasonHandler.h"
+#include "gamecore/player/waitingAwards.h"
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -27,7 +27,7 @@ void showTask(Row& row, const Value& entry) {
     row.setText("lbScore", fmt::format("+{}", task.score));
     row.setText("lbCount", fmt::format("{}/{}", entry["Count"].integer(), task.param1));
     showTaskButtons(
-        row, readAs<EAwardState>(entry["State"]),
+        row, readAs<ClaimState>(entry["State"]),
         [&task] { g_WsMsgHandler->WS_MonthTask_TaskAward_Req(task.taskid); },
         [&task] { qyLinkHelper::execLink(task.linkUrl); });
 }

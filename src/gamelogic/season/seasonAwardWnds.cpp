@@ -1,10 +1,10 @@
-#include "gamebase/widget/ClaimState.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/season/Openers.h"
+#include "tables/common/ClaimState.h"
 #include "tables/season/SeasonSettings.h"
 
 // The three awards that a season gives by itself.
@@ -37,7 +37,7 @@ public:
     void refresh() {
         const bool isTaken = equals(season()["MonthAwardState"], 1);
         show(MonthTitle, formatText(MonthWords, season()["Season"].integer()),
-             readAwards(m_kSeasonBasetable["monthAward"]), isTaken ? ClaimState::Done : ClaimState::Ready);
+             readAwards(m_kSeasonBasetable["monthAward"]), isTaken ? ClaimState::Taken : ClaimState::Waiting);
     }
 
 private:
@@ -60,7 +60,7 @@ public:
         const int most = m_kSeasonBasetable["dailyGiftCardMax"].integer();
         const bool isTaken = equals(season()["DailyAwardState"], 1);
         show(GiftTitle, formatText(GiftWords, least, most), badges(most),
-             isTaken ? ClaimState::Done : ClaimState::Ready);
+             isTaken ? ClaimState::Taken : ClaimState::Waiting);
         if (surprise() > 0) showSeasonBigAwardWnd();
     }
 
@@ -76,7 +76,7 @@ class qySeasonBigAwardWnd : public SeasonAwardWnd {
 public:
     void refresh() {
         show(SurpriseTitle, formatText(SurpriseWords, surprise()), badges(surprise()),
-             surprise() > 0 ? ClaimState::Ready : ClaimState::Done);
+             surprise() > 0 ? ClaimState::Waiting : ClaimState::Taken);
     }
 
 private:

@@ -1,10 +1,9 @@
 #include "gamelogic/task/ChestBar.h"
 
 #include "gamebase/widget/qyBubble.h"
-#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/qyAwardPreviewPop.h"
 #include "gamelogic/common/scoreBox.h"
-#include "protocol/records/EAwardState.h"
+#include "tables/common/ClaimState.h"
 
 namespace {
 
@@ -36,16 +35,16 @@ void ChestBar::refresh(const Value& earned) {
 
 void ChestBar::showChest(int number, const qyActivenessRewardRecord& chest, const Value& earned) {
     const auto state =
-        readAs<EAwardState>(earned["AwardList"].entryWith("Active", chest.requireActive)["State"]);
+        readAs<ClaimState>(earned["AwardList"].entryWith("Active", chest.requireActive)["State"]);
     auto& place = part<Control>(fmt::format("chest.{}", number));
-    showGiftBox(Parts(place), chest.icon, chest.requireActive, claimState(state));
+    showGiftBox(Parts(place), chest.icon, chest.requireActive, state);
 
     place.on(ControlEvent::Down, [this, &place, &chest] {
         preview_->showBeside(place, qyAwardPreviewPop::Side::Below, chest.rewardItem);
     });
     place.on(ControlEvent::End, [this] { preview_->setVisible(false); });
     place.onTap([this, state, points = chest.requireActive] {
-        if (state == EAwardState::Waiting) return claim_(points);
-        g_Bubble.bubbleInfo(state == EAwardState::Taken ? kTaken : kTooFewPoints);
+        if (state == ClaimState::Waiting) return claim_(points);
+        g_Bubble.bubbleInfo(state == ClaimState::Taken ? kTaken : kTooFewPoints);
     });
 }

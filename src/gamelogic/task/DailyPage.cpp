@@ -2,8 +2,8 @@
 
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/AwardState.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/waitingAwards.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/task/TaskRow.h"
 #include "tables/common/qyIconHelper.h"
@@ -22,7 +22,7 @@ void showTask(Row& row, const Value& entry) {
             .title = task.linkName,
             .desc = task.description,
             .awards = task.awardAt(g_Self->getLevel()),
-            .state = readAs<EAwardState>(entry["State"]),
+            .state = readAs<ClaimState>(entry["State"]),
             .claim = [type] { g_WsMsgHandler->WS_DailyTask_Complete_Req(type); },
             .go = [link = task.linkUrl] { qyLinkHelper::execLink(link); }}
         .showIn(row);

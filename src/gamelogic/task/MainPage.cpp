@@ -2,7 +2,7 @@
 
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/AwardState.h"
+#include "gamecore/player/waitingAwards.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "gamelogic/task/TaskRow.h"
@@ -36,7 +36,7 @@ void showTask(Row& row, const Value& entry) {
             .title = words.title,
             .desc = words.desc,
             .awards = task.award,
-            .state = readAs<EAwardState>(entry["State"]),
+            .state = readAs<ClaimState>(entry["State"]),
             .claim = [id] { g_WsMsgHandler->WS_MainTask_Award_Req(id); },
             .go = [link = task.linkUrl] { goTo(link); }}
         .showIn(row);

@@ -1,13 +1,13 @@
 #include "gamelogic/task/TaskRow.h"
 
-#include "gamebase/widget/ClaimState.h"
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamelogic/common/qyItem.h"
+#include "tables/common/ClaimState.h"
 
-void showTaskButtons(Row& row, EAwardState state, std::function<void()> claim, std::function<void()> go) {
-    const bool isReached = state != EAwardState::NotReached;
+void showTaskButtons(Row& row, ClaimState state, std::function<void()> claim, std::function<void()> go) {
+    const bool isReached = state != ClaimState::NotReached;
     row.setShown("btnGetAward", isReached);
-    row.setClaim("btnGetAward", state == EAwardState::Taken ? ClaimState::Done : ClaimState::Ready);
+    row.setClaim("btnGetAward", state);
     row.onTap("btnGetAward", [claim = std::move(claim)] {
         passOverSecondTap();
         claim();

@@ -3,12 +3,12 @@
 #include <string>
 
 #include "gamebase/window/RowList.h"
-#include "protocol/records/EAwardState.h"
 #include "tables/common/Award.h"
+#include "tables/common/ClaimState.h"
 
 /// A task's two buttons, of which one is seen: "btnGo" leads to where it is done, "btnGetAward" takes what it
 /// brought.
-void showTaskButtons(Row& row, EAwardState state, std::function<void()> claim, std::function<void()> go);
+void showTaskButtons(Row& row, ClaimState state, std::function<void()> claim, std::function<void()> go);
 
 /// What both kinds of task show in a row of their list.
 struct TaskRow {
@@ -16,7 +16,7 @@ struct TaskRow {
     std::string title;
     std::string desc;
     const std::vector<Award>& awards;
-    EAwardState state{};
+    ClaimState state{};
     std::function<void()> claim;
     std::function<void()> go;
 

@@ -8,6 +8,7 @@
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tavern/Openers.h"
+#include "tables/campaign/levelId.h"
 #include "tables/welfare/qyActForceAwardTable.h"
 
 namespace {
@@ -15,7 +16,6 @@ namespace {
 enum Text { Taken = 10100, ClearChapter = 11720, NotCleared = 11721 };
 
 constexpr int kHostess = 4001;
-constexpr int kLevelsInChapterId = 10000;
 constexpr int kCellsInView = 5;
 
 const qyActivityHandler& activities() { return *g_Self->kActivityHandler; }
@@ -65,9 +65,9 @@ public:
         g_Audio.playSound(AudioDefine::UI_NEWHERO);
         playHeroVoice(kHostess);
         const int level = g_Self->kWarPathHandler->getCurLevelId();
-        setText("lbCurLevel", fmt::format("{}-{}", level / kLevelsInChapterId, level % kLevelsInChapterId));
+        setText("lbCurLevel", fmt::format("{}-{}", chapterOf(level), numberInChapter(level)));
         onBar50Ack();
-        list().scrollTo(firstCell(level / kLevelsInChapterId));
+        list().scrollTo(firstCell(chapterOf(level)));
     }
 
 private:

@@ -10,6 +10,7 @@
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/tavern/BarPage.h"
 #include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
@@ -78,7 +79,7 @@ public:
     bool onBar(int count) override {
         if (parentWnd.pubTmCool > 0) return false;
         parentWnd.pubTmCool = kSecondsBetweenPresses;
-        if ((pool_.takesDiamonds && !bardetail_) || !canPay(count)) return false;
+        if ((pool_.takesDiamonds && !bardetail_) || !canPayOrTell(count)) return false;
         if (count > 1 && pool_.takesDiamonds && g_Self->kSetHandler->getChoukaNotifyState())
             return showPubTenNotifyWnd(pool_.type);
         g_Self->kPubHandler->draw(pool_.type, count);
@@ -95,7 +96,7 @@ private:
     bool isFree() const { return bardetail_ && bardetail_->DailyFree == 1; }
 
     /// Tells what is missing, or where to get it.
-    bool canPay(int count) const {
+    bool canPayOrTell(int count) const {
         if (count == 1 && isFree()) return true;
         const Award price = qyPubHandler::drawPrice(pool_.type, count);
         if (g_GameData.Wealth[price.awardType] >= price.awardCount) return true;
@@ -137,9 +138,9 @@ private:
 
     /// A full bar would look as if the award were taken.
     void showTarget(const BarTarget& target) {
-        constexpr double kFullest = 99;
         part<Progress>("spriteProgress")
-            .setPercent(target.Target > 0 ? std::min(100.0 * target.Count / target.Target, kFullest) : 0);
+            .setPercent(target.Target > 0 ? std::min(100.0 * target.Count / target.Target, kNeverQuiteFull)
+                                          : 0);
         setText("lbTarget", fmt::format("{}{}/{}", getStringTable(Draws), target.Count, target.Target));
         setShown("spriteEffect", target.isReached());
     }

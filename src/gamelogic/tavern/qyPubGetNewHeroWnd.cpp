@@ -21,7 +21,7 @@ public:
     void refresh(Award hero, std::function<void()> onEnd, bool showBottom, bool showScroll) {
         const auto replaced = std::exchange(onEnd_, std::move(onEnd));
         hero_ = hero;
-        const bool offersDraw = showScroll && isSingleDraw();
+        const bool offersDraw = showScroll && takeSingleDraw();
         setShown("btnAgain", offersDraw);
         DrawOffer::afterOne().show(*this);
         setShown("bottom", showBottom || (offersDraw && !hero.bHave));
@@ -46,7 +46,7 @@ private:
     }
 
     /// Only once for each draw, so that no hero from elsewhere offers it.
-    static bool isSingleDraw() {
+    static bool takeSingleDraw() {
         return std::exchange(g_Self->kPubHandler->lastbarCount, 10) == 1 && !g_Guide.isGuiding();
     }
 

@@ -1,10 +1,10 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/task/TargetTasks.h"
-#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tower/Openers.h"
+#include "tables/common/ClaimState.h"
 #include "tables/task/qyTargetTaskTable.h"
 
 namespace {

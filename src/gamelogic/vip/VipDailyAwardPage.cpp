@@ -3,9 +3,9 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/vip/VipPages.h"
+#include "tables/common/ClaimState.h"
 
 namespace {
 

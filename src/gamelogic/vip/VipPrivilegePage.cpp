@@ -2,13 +2,14 @@
 #include "gamebase/widget/Pager.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamebase/widget/showClaim.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "gamelogic/common/CostSlot.h"
-#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/vip/VipPages.h"
+#include "tables/common/ClaimState.h"
 #include "tables/vip/qyVipTable.h"
 #include "tables/vip/qyVipTequanTable.h"
 
@@ -18,13 +19,13 @@ enum Text { Bought = 10103, NeedsVip = 10225, Buy = 10358, VipLevel = 13137 };
 
 int highestLevel() { return g_VipTable.highest(&qyVipRecord::vipLevel); }
 
-EAwardState giftState(int level) {
-    return readAs<EAwardState>(g_Self->kVipHandler->getVipGiftDetailByLevel(level)["State"]);
+ClaimState giftState(int level) {
+    return readAs<ClaimState>(g_Self->kVipHandler->getVipGiftDetailByLevel(level)["State"]);
 }
 
 int levelToShow() {
     for (int level = 1; level <= g_Self->getVipLevel(); ++level) {
-        if (giftState(level) == EAwardState::Waiting) return level;
+        if (giftState(level) == ClaimState::Waiting) return level;
     }
     return std::clamp(g_Self->getVipLevel(), 1, highestLevel());
 }
@@ -38,7 +39,7 @@ std::string privilegesOf(int level) {
 }
 
 void buyGift(const qyVipRecord& level) {
-    if (giftState(level.vipLevel) != EAwardState::Waiting)
+    if (giftState(level.vipLevel) != ClaimState::Waiting)
         return g_Bubble.bubbleInfo(NeedsVip, level.vipLevel);
     if (canPayOrOffer({{ECommonAwardType::Diamond, 0, level.vipGiftDiamond}}))
         g_WsMsgHandler->WS_Vip_VipGiftBuy_Req(level.vipLevel);
@@ -67,7 +68,7 @@ void VipPrivilegePage::showGift(int level) {
     setNumber("lbFullPrice", record.vipGiftInitDiamond);
     part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, record.vipGiftDiamond});
     auto& button = part<Button>("btnBuyGift");
-    showClaim(button, claimState(giftState(level)));
-    button.setTitle(getStringTable(giftState(level) == EAwardState::Taken ? Bought : Buy));
+    showClaim(button, giftState(level));
+    button.setTitle(getStringTable(giftState(level) == ClaimState::Taken ? Bought : Buy));
     onTap("btnBuyGift", [&record] { buyGift(record); });
 }

@@ -7,13 +7,13 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
-#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/vip/Openers.h"
 #include "protocol/records/VipInfo.h"
+#include "tables/common/ClaimState.h"
 #include "tables/vip/VipSettings.h"
 #include "tables/vip/qyVipShopTable.h"
 
@@ -40,13 +40,13 @@ private:
     }
 
     static Subscription subscription() { return readAs<Subscription>(g_GameData["VipInfo"]["Subscribe"]); }
-    static EAwardState monthState() { return static_cast<EAwardState>(subscription().MonthState); }
-    static EAwardState dailyState() {
-        return static_cast<EAwardState>(g_Self->kVipHandler->bSubscribe() ? subscription().DailyState : 0);
+    static ClaimState monthState() { return static_cast<ClaimState>(subscription().MonthState); }
+    static ClaimState dailyState() {
+        return static_cast<ClaimState>(g_Self->kVipHandler->bSubscribe() ? subscription().DailyState : 0);
     }
 
-    static void claim(int award, EAwardState state) {
-        if (state == EAwardState::NotReached) return g_Bubble.bubbleInfo(NotSubscribed);
+    static void claim(int award, ClaimState state) {
+        if (state == ClaimState::NotReached) return g_Bubble.bubbleInfo(NotSubscribed);
         g_WsMsgHandler->WS_Vip_SubscribeAward_Req(award);
     }
 
@@ -75,8 +75,8 @@ private:
                 runs ? formatText(RunsFor, qyUtil::getPassTime2(left)) : getStringTable(NotSubscribed));
         part<Button>("btnBook").setTitle(getStringTable(runs ? Prolong : Subscribe));
         setShown("btnShop", runs);
-        setClaim("btnMonth", claimState(monthState()));
-        setClaim("btnDaily", claimState(dailyState()));
+        setClaim("btnMonth", monthState());
+        setClaim("btnDaily", dailyState());
     }
 };
 

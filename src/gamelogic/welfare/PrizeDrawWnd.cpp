@@ -1,10 +1,8 @@
 #include "base/text/TimeText.h"
-#include "gamecore/player/AwardState.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/common/Openers.h"
-#include "gamelogic/common/claimState.h"
 #include "gamelogic/common/percentOfStretches.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/common/rateOf.h"
@@ -14,6 +12,7 @@
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/welfare/PrizeDraw.h"
+#include "tables/common/ClaimState.h"
 #include "tables/hero/qyHeroTable.h"
 
 namespace {
@@ -28,7 +27,7 @@ std::string boxName(int box) { return fmt::format("box{}", box); }
 
 ClaimState stateOf(const Value& box, int draws) {
     return claimState(draws >= box["NeedTm"].integer(),
-                      readAs<EAwardState>(box["State"]) == EAwardState::Taken);
+                      readAs<ClaimState>(box["State"]) == ClaimState::Taken);
 }
 
 /// A light runs around a ring of prizes and stops at those that were won. Boxes wait for many draws.

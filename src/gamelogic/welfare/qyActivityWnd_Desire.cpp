@@ -19,7 +19,7 @@ enum Text { Title = 10008, NoRunsLeft = 10072, AllWon = 10073, ADay = 10368, Ask
 
 const Award kTicket{ECommonAwardType::WishTicket, 0, 1};
 
-bool canPay(int cost) { return cost == 0 || canPayOrOffer({kTicket}); }
+bool hasTicketsOrOffer(int cost) { return cost == 0 || canPayOrOffer({kTicket}); }
 
 /// A wheel with eight awards. Tickets turn it, and fill it anew.
 class qyActivityWnd_Desire : public WelfarePage {
@@ -105,13 +105,13 @@ private:
         if (wheel_.runsLeft() <= 0) return g_Bubble.bubbleInfo(NoRunsLeft);
         if (std::ranges::all_of(wheel_.SlotList, &WishTurntable::Slot::isWon))
             return g_Bubble.bubbleInfo(AllWon);
-        if (canPay(wheel_.RunCost)) g_WsMsgHandler->WS_ActivityAct_WishTabRun_Req();
+        if (hasTicketsOrOffer(wheel_.RunCost)) g_WsMsgHandler->WS_ActivityAct_WishTabRun_Req();
     }
 
     void askToRefresh() const {
         if (wheel_.SlotList.empty()) return;
         if (wheel_.runsLeft() <= 0) return g_Bubble.bubbleInfo(NoRunsLeft);
-        if (!canPay(wheel_.RefreshCost)) return;
+        if (!hasTicketsOrOffer(wheel_.RefreshCost)) return;
         g_MessageBox.showYesNo(getStringTable(AskToRefresh),
                                [] { g_WsMsgHandler->WS_ActivityAct_WishTabRefresh_Req(); });
     }

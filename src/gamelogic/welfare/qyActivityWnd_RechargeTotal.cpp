@@ -1,9 +1,9 @@
 #include "base/text/qyLanguage.h"
-#include "gamebase/widget/ClaimState.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/common/firstAward.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/welfare/WelfarePage.h"
+#include "tables/common/ClaimState.h"
 #include "tables/welfare/WelfareSettings.h"
 #include "tables/welfare/qyActRechargeTotalTable.h"
 
@@ -45,7 +45,7 @@ private:
     void showDaily(bool isWaiting) {
         const std::vector<Award> daily = readAwards(kActCommon["rechargeTotal"]["dailyAward"]);
         part<qyItem>("daily").refreshAward(firstAward(daily), {.name = false});
-        setClaim("btnDaily", isWaiting ? ClaimState::Ready : ClaimState::Done);
+        setClaim("btnDaily", isWaiting ? ClaimState::Waiting : ClaimState::Taken);
     }
 
     static void showTarget(Row& row, const qyActRechargeTotalRecord& record, bool isTaken, bool isReached) {

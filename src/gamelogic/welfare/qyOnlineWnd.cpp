@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/util/Durations.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -49,7 +50,7 @@ private:
         if (!place) return;
         showAlone(place->part(isLocked(slot) ? "locked" : slot.isEmpty() ? "empty" : "box"));
         place->setText("lbLock", formatText(OpensWithVip, slot.Vip));
-        place->setText("lbQueue", formatText(Hours, getCdByBoxid(slot.BoxId) / 3600));
+        place->setText("lbQueue", formatText(Hours, getCdByBoxid(slot.BoxId) / kHour));
         if (const OnlineBox box = getOnlineRandBoxByIndex(slot.BoxId); !box.icon.empty())
             place->part<Button>("btnBox").setPicture(box.icon);
         place->onTap("btnBox", [this, slot] { giveWayTo(showOnlinePreviewWnd(toValue(slot))); });

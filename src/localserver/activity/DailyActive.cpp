@@ -6,8 +6,6 @@
 // An award for every day on which the player did enough of the day's chores.
 namespace {
 
-constexpr int kFullActiveness = 100;
-
 Reply claim(const Request& request) {
     return changeActivity(request, "DailyActive", [&](Value& activity) -> std::optional<EErrorCode> {
         if (activity["State"].truth()) return EErrorCode::AwardTaken;

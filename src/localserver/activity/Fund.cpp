@@ -3,7 +3,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
-#include "protocol/records/EAwardState.h"
+#include "tables/common/ClaimState.h"
 
 // The growth fund pays back more than it cost, level by level, and all players profit from each who buys it.
 namespace {
@@ -19,7 +19,7 @@ Value countBuyers(Role& role, int more) {
     welfare.set("FundCount", buyers);
     for (Value& step : welfare.member("WelfareList").changeItems()) {
         if (step["State"].integer() == 0 && step["Count"].integer() <= buyers)
-            step.set("State", EAwardState::Waiting);
+            step.set("State", ClaimState::Waiting);
     }
     role.game.store("ActivityGm.FundWelfare", welfare);
     return welfare;

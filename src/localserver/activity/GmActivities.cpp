@@ -191,8 +191,8 @@ Value* rowWith(Value& list, std::string_view member, const Value& number) {
 
 std::optional<EErrorCode> claimRow(Role& role, Value* row) {
     if (!row) return EErrorCode::IllegalRequest;
-    if (const auto refusal = refusalOf(readAs<EAwardState>((*row)["State"]))) return refusal;
-    row->set("State", EAwardState::Taken);
+    if (const auto refusal = refusalOf(readAs<ClaimState>((*row)["State"]))) return refusal;
+    row->set("State", ClaimState::Taken);
     giveAwards(role, readAwards((*row)["AwardList"]));
     return std::nullopt;
 }

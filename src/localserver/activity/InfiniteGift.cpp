@@ -18,9 +18,9 @@ void addScore(Value& gift, int score) {
     const int total = gift["TotalScore"].integer() + score;
     gift.set("TotalScore", total);
     for (Value& target : gift.member("TargetList").changeItems()) {
-        if (readAs<EAwardState>(target["State"]) == EAwardState::NotReached &&
+        if (readAs<ClaimState>(target["State"]) == ClaimState::NotReached &&
             target["Target"].integer() <= total)
-            target.set("State", EAwardState::Waiting);
+            target.set("State", ClaimState::Waiting);
     }
 }
 

@@ -2,7 +2,7 @@
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/activity/GmActivities.h"
-#include "protocol/records/EAwardState.h"
+#include "tables/common/ClaimState.h"
 
 // Three operators' activities draw prizes for coins of their own, one or several at once, and open boxes for
 // many draws.
@@ -49,7 +49,7 @@ void countDraws(Value& activity, int draws) {
     activity.set("TotalTimes", total);
     for (Value& box : activity.member("BoxsState").changeItems()) {
         if (box["State"].integer() == 0 && box["NeedTm"].integer() <= total)
-            box.set("State", EAwardState::Waiting);
+            box.set("State", ClaimState::Waiting);
     }
 }
 

@@ -2,7 +2,7 @@
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/activity/GmActivities.h"
-#include "protocol/records/EAwardState.h"
+#include "tables/common/ClaimState.h"
 
 // Scratch cards: a ticket uncovers a field, and a prize is won when the card shows all of its symbols.
 namespace {
@@ -34,9 +34,9 @@ Reply scratch(const Request& request) {
         if (const auto lack = payCosts(request.role, {{ECommonAwardType::Item, kTicket, 1}})) return lack;
         field = drawSymbol(request);
         for (Value& prize : activity.member("ScratchPrize").changeItems()) {
-            if (readAs<EAwardState>(prize["State"]) == EAwardState::NotReached &&
+            if (readAs<ClaimState>(prize["State"]) == ClaimState::NotReached &&
                 isWon(prize, activity["ScratchCard"]))
-                prize.set("State", EAwardState::Waiting);
+                prize.set("State", ClaimState::Waiting);
         }
         return std::nullopt;
     });
@@ -59,9 +59,9 @@ Reply reset(const Request& request) {
         activity.set("ResetCount", resets + 1);
         for (Value& field : activity.member("ScratchCard").changeItems()) field = 0;
         for (Value& prize : activity.member("ScratchPrize").changeItems()) {
-            if (readAs<EAwardState>(prize["State"]) == EAwardState::Waiting)
+            if (readAs<ClaimState>(prize["State"]) == ClaimState::Waiting)
                 giveAwards(request.role, readAwards(prize["AwardList"]));
-            prize.set("State", EAwardState::NotReached);
+            prize.set("State", ClaimState::NotReached);
         }
         return std::nullopt;
     });

@@ -42,7 +42,7 @@ Value::List& tasksOf(Value& event) {
         tasks.push_back(Value::record({{"TaskId", task.taskid},
                                        {"Count", 0},
                                        {"Target", task.param1},
-                                       {"State", EAwardState::NotReached}}));
+                                       {"State", ClaimState::NotReached}}));
     return tasks;
 }
 
@@ -56,7 +56,7 @@ bool count(Value& event, Deed deed, int more) {
         const int done = std::min(task["Count"].integer() + more, design.param1);
         task.set("Count", done);
         if (done < design.param1) continue;
-        task.set("State", EAwardState::Waiting);
+        task.set("State", ClaimState::Waiting);
         isNew = true;
     }
     return isNew;
@@ -113,8 +113,8 @@ Reply finishTask(const Request& request) {
         if (!task) return EErrorCode::IllegalRequest;
         const auto& design = g_SevenDaysTaskTable.getOrEmpty((*task)["TaskId"].integer());
         if (!hasBegun(design, event)) return EErrorCode::TaskNotDone;
-        if (const auto refusal = refusalOf(readAs<EAwardState>((*task)["State"]))) return refusal;
-        task->set("State", EAwardState::Taken);
+        if (const auto refusal = refusalOf(readAs<ClaimState>((*task)["State"]))) return refusal;
+        task->set("State", ClaimState::Taken);
         climb(event, design.exp);
         return std::nullopt;
     });

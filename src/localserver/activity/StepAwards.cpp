@@ -3,7 +3,7 @@
 #include "localserver/Served.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/mail/Mailbox.h"
-#include "protocol/records/EAwardState.h"
+#include "tables/common/ClaimState.h"
 #include "tables/hero/qyHeroTable.h"
 
 // Ten kinds of operators' activities count what the player does and give an award at each step.
@@ -56,7 +56,7 @@ bool count(Value& activity, const StepKind& kind, int more) {
     bool isNew = false;
     for (Value& step : activity.member(kind.steps).changeItems()) {
         if (step["State"].integer() != 0 || step[kind.step].integer() > reached) continue;
-        step.set("State", EAwardState::Waiting);
+        step.set("State", ClaimState::Waiting);
         isNew = true;
     }
     return isNew;
@@ -107,9 +107,9 @@ void startAnew(Role& role) {
         changeRunning(role, kind.name, [&](Value& activity) {
             if (!kind.total.empty()) activity.set(kind.total, 0);
             for (Value& step : activity.member(kind.steps).changeItems()) {
-                if (readAs<EAwardState>(step["State"]) == EAwardState::Waiting)
+                if (readAs<ClaimState>(step["State"]) == ClaimState::Waiting)
                     std::ranges::copy(readAwards(step["AwardList"]), std::back_inserter(leftBehind));
-                step.set("State", EAwardState::NotReached);
+                step.set("State", ClaimState::NotReached);
             }
             return false;
         });

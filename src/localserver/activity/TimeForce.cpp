@@ -2,11 +2,10 @@
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/activity/GmActivities.h"
-#include "localserver/combat/SignedBattle.h"
+#include "localserver/combat/bossWave.h"
 #include "localserver/combat/lifeLeft.h"
 #include "localserver/formation/LineUp.h"
 #include "localserver/friends/Friendships.h"
-#include "localserver/hero/Heroes.h"
 #include "localserver/legion/Legion.h"
 
 // The operators' boss, which the player beats in several fights, with friends and members of the legion. Its
@@ -14,21 +13,11 @@
 namespace {
 
 constexpr std::string_view kKind = "LimitTimeForce";
-constexpr int kBossSlot = 5;
-/// Divides what the boss would be as a hero of the player's level.
-constexpr double kBossFactor = 0.5;
 
 bool isBeaten(const Value& force) { return force["LeftHpPercent"].number() <= 0; }
 
 void add(Value& force, std::string_view count, int by) {
     force.set(count, std::max(force[count].integer() + by, 0));
-}
-
-BattleInfo::Wave bossOf(const Value& force, int level) {
-    BattleInfo::Wave wave;
-    wave.Factor = kBossFactor;
-    wave.HeroList.push_back(fighter(newHero(force["BossId"].integer(), level), kBossSlot, true));
-    return wave;
 }
 
 /// Nobody helps twice a day.
@@ -47,7 +36,7 @@ Reply start(const Request& request) {
         changeActivity(request, kKind, [&](const Value& force) -> std::optional<EErrorCode> {
             if (isBeaten(force)) return EErrorCode::IllegalRequest;
             if (force["LeftCount"].integer() <= 0) return EErrorCode::NoFightsLeft;
-            battle = battleAgainst(role, bossOf(force, role.level()));
+            battle = battleAgainst(role, bossWave(force["BossId"].integer(), role.level()));
             const auto isFree = [&](std::int64_t id) { return mayHelp(role, force, id); };
             if (!addHelpers(battle, request.players, allies, isFree)) return EErrorCode::IllegalRequest;
             return std::nullopt;

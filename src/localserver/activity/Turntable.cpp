@@ -17,14 +17,14 @@ Reply beginRound(const Request& request) {
     return changeActivity(request, "LocalTurntable", [](Value& turntable) -> std::optional<EErrorCode> {
         Value::List& boxes = turntable.member("BoxsState").changeItems();
         const auto isTaken = [](const Value& box) {
-            return readAs<EAwardState>(box["State"]) == EAwardState::Taken;
+            return readAs<ClaimState>(box["State"]) == ClaimState::Taken;
         };
         if (boxes.empty() || !std::ranges::all_of(boxes, isTaken)) return EErrorCode::TaskNotDone;
         const int round = hiddenPartOf("LocalTurntable", turntable)["Round"].integer();
         for (Value& box : boxes) {
             box.set("NeedTm", box["NeedTm"].integer() + round);
             const bool isReached = box["NeedTm"].integer() <= turntable["TotalTimes"].integer();
-            box.set("State", isReached ? EAwardState::Waiting : EAwardState::NotReached);
+            box.set("State", isReached ? ClaimState::Waiting : ClaimState::NotReached);
         }
         return std::nullopt;
     });

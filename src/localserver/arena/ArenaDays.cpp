@@ -1,3 +1,4 @@
+#include "base/util/Durations.h"
 #include "localserver/Costs.h"
 #include "localserver/HeartBeat.h"
 #include "localserver/NewDay.h"
@@ -34,7 +35,7 @@ void beginAnew(Role& role) {
 }
 
 /// The settlement's hour in UTC; the client counts down to it.
-constexpr std::int64_t kSettledAt = 13 * 3600;
+constexpr std::int64_t kSettledAt = 13 * kHour;
 constexpr int kSettlementMail = 2;
 /// Older mails would have expired.
 constexpr std::int64_t kMostDaysPaid = 30;

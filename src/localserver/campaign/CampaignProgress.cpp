@@ -2,17 +2,17 @@
 
 #include "localserver/NewDay.h"
 #include "localserver/entryOf.h"
+#include "tables/campaign/levelId.h"
 #include "tables/campaign/qyForceTable.h"
 
 namespace {
 
 /// Its boss opens the next difficulty everywhere.
 constexpr int kGateChapter = 2;
-constexpr int kLevelsInChapterId = 10000;
 
 const ForceLevel* findProgress(const Role& role, int levelId, ELevelType difficulty) {
     for (const ForceSection& chapter : role.game.ForceSection) {
-        if (chapter.ForceId != levelId / kLevelsInChapterId) continue;
+        if (chapter.ForceId != chapterOf(levelId)) continue;
         for (const ForceDetail& detail : chapter.ForceList) {
             if (detail.LevelType != difficulty) continue;
             const auto found = std::ranges::find(detail.LevelList, levelId, &ForceLevel::LevelId);

@@ -1,5 +1,6 @@
 #include "localserver/expedition/Expedition.h"
 
+#include "base/util/Durations.h"
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
@@ -61,7 +62,7 @@ void beginDay(Role& role) {
 }
 
 bool isClosed() {
-    const std::int64_t hour = (serverTime() / 3600 + kServerTimeZone) % 24;
+    const std::int64_t hour = (serverTime() / kHour + kServerTimeZone) % 24;
     return hour >= kBgzCommonTable["closeStartHour"].integer() &&
            hour < kBgzCommonTable["closeEndHour"].integer();
 }

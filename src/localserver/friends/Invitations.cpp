@@ -33,8 +33,8 @@ void handOutCode(Role& role) {
 
 void noteOwnCodeBound(Role& owner) {
     Invitations known = invitationsOf(owner);
-    if (known.InviteInfo.AwardState != EAwardState::NotReached) return;
-    known.InviteInfo.AwardState = EAwardState::Waiting;
+    if (known.InviteInfo.AwardState != ClaimState::NotReached) return;
+    known.InviteInfo.AwardState = ClaimState::Waiting;
     keep(owner, known);
     owner.outdated.insert(MSG_ID::WS_SyncData_GameInfo_Req);
 }
@@ -63,17 +63,17 @@ Reply bindCode(const Request& request) {
     Invitations known = invitationsOf(role);
     known.BindCount = static_cast<int>(bound.size());
     for (Invitations::Step& step : known.BindInfo) {
-        if (step.AwardState == EAwardState::NotReached && step.TargetCount <= known.BindCount)
-            step.AwardState = EAwardState::Waiting;
+        if (step.AwardState == ClaimState::NotReached && step.TargetCount <= known.BindCount)
+            step.AwardState = ClaimState::Waiting;
     }
     keep(role, known);
     return toValue(known);
 }
 
 /// Gives what waits, and marks it as taken.
-Reply claim(Role& role, const Invitations& known, EAwardState& state, const Value& awards) {
+Reply claim(Role& role, const Invitations& known, ClaimState& state, const Value& awards) {
     if (const auto refusal = refusalOf(state)) return *refusal;
-    state = EAwardState::Taken;
+    state = ClaimState::Taken;
     keep(role, known);
     giveAwards(role, readAwards(awards));
     return Value::record({{"NewInvite", toValue(known)}});

@@ -1,16 +1,16 @@
 #pragma once
 #include "localserver/Role.h"
-#include "protocol/records/EAwardState.h"
+#include "tables/common/ClaimState.h"
 
 /// How a player gets others to play, as their client is told: the member `ActivityAct.NewInvite`.
 struct Invitations {
     struct Own {
-        EAwardState AwardState{};
+        ClaimState AwardState{};
     };
     /// What so many bound codes bring.
     struct Step {
         int TargetCount = 0;
-        EAwardState AwardState{};
+        ClaimState AwardState{};
     };
     std::string InviteCode;
     /// Of the player's own code, which is worth an award once somebody has bound it.

@@ -25,7 +25,7 @@ std::int64_t startOf(const Role& role, int day) {
 
 bool isTaken(const Role& role, int day) {
     const Value& known = role.game["ActivityAct"]["CreateDayAward"]["DayList"].entryWith("Day", day);
-    return readAs<EAwardState>(known["State"]) == EAwardState::Taken;
+    return readAs<ClaimState>(known["State"]) == ClaimState::Taken;
 }
 
 void tell(Role& role, int takenNow = 0) {
@@ -35,7 +35,7 @@ void tell(Role& role, int takenNow = 0) {
         days.push(Value::record({{"Day", day},
                                  {"AwardList", awardList(awards)},
                                  {"LeftTm", startOf(role, day)},
-                                 {"State", awardState(serverTime() >= startOf(role, day), taken)}}));
+                                 {"State", claimState(serverTime() >= startOf(role, day), taken)}}));
     }
     const std::int64_t end = startOf(role, kLastDay + 1);
     role.game.store("ActivityAct.CreateDayAward",
@@ -55,7 +55,7 @@ Reply claim(const Request& request) {
     if (jubilee == kJubilees.end()) return EErrorCode::NotOffered;
     if (serverTime() >= startOf(role, kLastDay + 1)) return EErrorCode::ActivityOver;
     const bool isReached = serverTime() >= startOf(role, jubilee->day);
-    if (const auto refusal = refusalOf(awardState(isReached, isTaken(role, jubilee->day)))) return *refusal;
+    if (const auto refusal = refusalOf(claimState(isReached, isTaken(role, jubilee->day)))) return *refusal;
     giveAwards(role, jubilee->awards);
     tell(role, jubilee->day);
     return Value::record({{"CreateDayAward", role.game["ActivityAct"]["CreateDayAward"]}});

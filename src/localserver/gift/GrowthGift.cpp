@@ -1,3 +1,4 @@
+#include "base/util/Durations.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
@@ -25,7 +26,7 @@ Reply activate(const Request& request) {
     if (!isGrowthGift(goods)) return EErrorCode::NotOffered;
     Offers offers = offersTo(request.role);
     if (!std::ranges::count(offers, goods.id, &GrowthGiftOffer::GoodsId)) {
-        offers.push_back({goods.id, 0, serverTime() + goods.countDown * 3600});
+        offers.push_back({goods.id, 0, serverTime() + goods.countDown * kHour});
         store(request.role, offers);
     }
     return Value::record({{"GrowthGift", request.role.game["VipInfo"]["GrowthGift"]}});
@@ -51,7 +52,7 @@ const OnNewRole offeredBefore{[](Role& role) {
     constexpr int kFirstGift = 40025;
     const qyVipShopRecord& goods = g_VipShopTable.getOrEmpty(kFirstGift);
     if (role.level() >= goods.triggerCondition)
-        store(role, {{kFirstGift, 0, serverTime() + goods.countDown * 3600 / 2}});
+        store(role, {{kFirstGift, 0, serverTime() + goods.countDown * kHour / 2}});
 }};
 
 const RegisterServices services{

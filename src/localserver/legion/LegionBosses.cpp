@@ -24,8 +24,8 @@ constexpr double kDamageByFightValue = 150;
 
 int openBosses(const Role& role) { return kLegion.of(role).limitOf(ELegionTechType::LegionBoss); }
 
-EAwardState awardOf(const Role& role, const Boss& boss) {
-    return awardState(boss.isBeaten(), std::ranges::count(kBosses.of(role).AwardsTaken, boss.BossId) > 0);
+ClaimState awardOf(const Role& role, const Boss& boss) {
+    return claimState(boss.isBeaten(), std::ranges::count(kBosses.of(role).AwardsTaken, boss.BossId) > 0);
 }
 
 Value told(const BossHunter& hunter) {
@@ -71,7 +71,7 @@ void beginChain(Role& role) {
 
 void sendAwardsLeftBehind(Role& role) {
     for (const Boss& boss : kBosses.of(role).Chain) {
-        if (awardOf(role, boss) == EAwardState::Waiting)
+        if (awardOf(role, boss) == ClaimState::Waiting)
             sendMail(role, kMailOfAwardLeftBehind, boss.design().passAward);
     }
 }

@@ -35,8 +35,8 @@ int reached(const LegionWar& war, EWarAchievementType type) {
     }
 }
 
-EAwardState stateOf(const Role& role, const qyWarAchieveAwardRecord& achievement) {
-    return awardState(reached(kLegionWar.of(role), achievement.type) >= achievement.target,
+ClaimState stateOf(const Role& role, const qyWarAchieveAwardRecord& achievement) {
+    return claimState(reached(kLegionWar.of(role), achievement.type) >= achievement.target,
                       isTaken(role, achievement.id));
 }
 

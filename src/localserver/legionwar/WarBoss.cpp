@@ -2,9 +2,8 @@
 
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
-#include "localserver/combat/SignedBattle.h"
+#include "localserver/combat/bossWave.h"
 #include "localserver/combat/lifeLeft.h"
-#include "localserver/hero/Heroes.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legionwar/WarMap.h"
 #include "tables/legionwar/LegionWarSettings.h"
@@ -14,11 +13,9 @@
 // Bosses come to the points between the two halves of the map. Whoever kills one helps their whole force.
 namespace {
 
-constexpr int kBossId = 901, kBossSlot = 5, kRounds = 10;
+constexpr int kBossId = 901, kRounds = 10;
 /// Nobody loses against a boss: the damage counts.
 constexpr int kAlwaysWon = 1;
-/// Divides what the boss would be as a hero of the player's level.
-constexpr double kBossFactor = 0.5;
 constexpr std::int64_t kFirstComesAfter = 600, kNextComesAfter = 1200;
 
 enum LogText { BuffWon = 2, HurtBoss = 10, KilledBoss = 11 };
@@ -161,10 +158,7 @@ bool isBossHere(const Role& role) {
 
 Reply startBossFight(const Request& request) {
     const Role& role = request.role;
-    BattleInfo::Wave enemy;
-    enemy.Factor = kBossFactor;
-    enemy.HeroList.push_back(fighter(newHero(kBossId, role.level()), kBossSlot, true));
-    BattleInfo battle = battleAgainst(role, std::move(enemy));
+    BattleInfo battle = battleAgainst(role, bossWave(kBossId, role.level()));
     battle.MaxRound = kRounds;
     Reply begun =
         startBattle(request, std::move(battle), MSG_ID::WS_LegionWar_BossFightResult_Req,

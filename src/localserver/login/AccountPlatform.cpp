@@ -3,6 +3,7 @@
 #include "base/data/Json.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/ClientSettings.h"
+#include "base/util/Durations.h"
 #include "localserver/ServerTime.h"
 #include "localserver/login/Secrets.h"
 #include "protocol/SignedForm.h"
@@ -11,7 +12,7 @@ namespace {
 
 constexpr std::string_view kReportPath = "/report_lite/client_report";
 constexpr std::string_view kPhoneAccount = "2";
-constexpr int kTokenSeconds = 30 * 24 * 3600;
+constexpr int kTokenSeconds = 30 * kDay;
 
 std::string field(const platform::Form& form, std::string_view name) {
     const auto found = form.find(name);

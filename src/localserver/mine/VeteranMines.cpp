@@ -1,3 +1,4 @@
+#include "base/util/Durations.h"
 #include "localserver/ServerTime.h"
 #include "localserver/mine/Mines.h"
 #include "localserver/role/NewRole.h"
@@ -12,8 +13,8 @@ void settleDown(Role& role) {
     enterMines(role);
     takePlace(role, kMarket);
     MineWarState& mines = kMines.of(role);
-    mines.BaseInfo.ResCollectTm -= kHoursGathered * 3600;
-    mines.BaseInfo.ResFullTm -= kHoursGathered * 3600;
+    mines.BaseInfo.ResCollectTm -= kHoursGathered * kHour;
+    mines.BaseInfo.ResFullTm -= kHoursGathered * kHour;
     mines.BaseInfo.AttackRecoverTm = serverTime() + 1800;
     --mines.BaseInfo.AttackNum;
     mines.Score = 60;

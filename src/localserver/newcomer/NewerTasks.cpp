@@ -50,7 +50,7 @@ const Event kFirst = {"ActivityNewer",     kFirstProgress, g_NewerTaskTable,
 const Event kNext = {"ActivityNewerNext",     kNextProgress, g_NewerNextTaskTable,
                      g_NewerNextTargetAwardTable, 9,         MSG_ID::WS_ActivityNewerNext_GetData_Req};
 
-std::int64_t dayOf(std::int64_t time) { return (time + kServerTimeZone * 3600) / kSecondsADay; }
+std::int64_t dayOf(std::int64_t time) { return (time + kServerTimeZone * kHour) / kSecondsADay; }
 std::int64_t firstDayOf(const Role& role) { return dayOf(role.game["CreateTime"].whole()); }
 /// Of the player, from 1.
 int today(const Role& role) { return static_cast<int>(serverDay() - firstDayOf(role)) + 1; }
@@ -78,8 +78,8 @@ std::int64_t countOf(const Role& role, const Event& event, const Task& task) {
     return std::min<std::int64_t>(state ? *state : done(role, event, deedOf(task)), task.param1);
 }
 
-EAwardState stateOf(const Role& role, const Event& event, const Task& task) {
-    return awardState(countOf(role, event, task) >= task.param1,
+ClaimState stateOf(const Role& role, const Event& event, const Task& task) {
+    return claimState(countOf(role, event, task) >= task.param1,
                       std::ranges::count(event.progress.of(role).TasksPaid, task.id) > 0);
 }
 
@@ -134,7 +134,8 @@ Reply payTarget(const Request& request) {
     if (isOver(request.role, event)) return EErrorCode::ActivityOver;
     if (!target) return EErrorCode::NotOffered;
     const bool isTaken = std::ranges::count(progress.ScoreAward, target->id) > 0;
-    if (const auto refusal = refusalOf(awardState(progress.ScoreCount >= target->id, isTaken))) return *refusal;
+    if (const auto refusal = refusalOf(claimState(progress.ScoreCount >= target->id, isTaken)))
+        return *refusal;
     progress.ScoreAward.push_back(target->id);
     giveAwards(request.role, target->award);
     return answer(request.role, event);

@@ -1,5 +1,6 @@
 #include <fmt/chrono.h>
 
+#include "base/util/Durations.h"
 #include "localserver/Deeds.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
@@ -77,7 +78,7 @@ Reply tellActivity(const Request& request) {
 }
 
 std::string timeText() {
-    return fmt::format("{:%m-%d %H:%M}", fmt::gmtime(serverTime() + kServerTimeZone * 3600));
+    return fmt::format("{:%m-%d %H:%M}", fmt::gmtime(serverTime() + kServerTimeZone * kHour));
 }
 
 Reply tellRanks(const Request& request) {

@@ -57,8 +57,8 @@ std::int64_t countOf(const Role& role, const qyMonthTaskRecord& task) {
     return done == deeds.end() ? 0 : std::min<std::int64_t>(done->Count, task.param1);
 }
 
-EAwardState stateOf(const Role& role, const qyMonthTaskRecord& task) {
-    return awardState(countOf(role, task) >= task.param1, isPaid(role, task));
+ClaimState stateOf(const Role& role, const qyMonthTaskRecord& task) {
+    return claimState(countOf(role, task) >= task.param1, isPaid(role, task));
 }
 
 /// The first of each chain that isn't paid, or its last.
@@ -102,7 +102,7 @@ Reply payScore(const Request& request) {
     const auto* step = g_MonthTaskAwardTable.getRecord(request.body["Score"].integer());
     if (!step) return EErrorCode::NotOffered;
     const bool isTaken = std::ranges::count(month.ScoreAward, step->score) > 0;
-    if (const auto refusal = refusalOf(awardState(month.Score >= step->score, isTaken))) return *refusal;
+    if (const auto refusal = refusalOf(claimState(month.Score >= step->score, isTaken))) return *refusal;
     month.ScoreAward.push_back(step->score);
     giveAwards(request.role, step->awardIn(month.Month % 12));
     return told(request);

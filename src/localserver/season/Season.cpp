@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "base/util/Durations.h"
 #include "localserver/Claims.h"
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
@@ -16,7 +17,7 @@
 namespace {
 
 constexpr int kMeritBadge = 2053901;
-constexpr std::int64_t kZone = std::int64_t{kServerTimeZone} * 3600;
+constexpr std::int64_t kZone = kServerTimeZone * kHour;
 
 /// 1 for an award that was taken, as the client is told.
 struct SeasonAwards {

@@ -1,3 +1,4 @@
+#include "base/util/Durations.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/Dice.h"
@@ -52,7 +53,7 @@ void fill(const Role& role, Stock& stock, Dice& dice) {
 
 bool isOutdated(const Stock& stock) {
     const double now = static_cast<double>(serverTime());
-    const auto sinceRenewal = sinceShopRenewal(stock.Shop.ShopType, now + kServerTimeZone * 3600);
+    const auto sinceRenewal = sinceShopRenewal(stock.Shop.ShopType, now + kServerTimeZone * kHour);
     return stock.FilledAt == 0 || (sinceRenewal && now - static_cast<double>(stock.FilledAt) > *sinceRenewal);
 }
 

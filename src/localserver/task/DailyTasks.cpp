@@ -44,13 +44,13 @@ std::int64_t timesDone(const Role& role, const qyDailyTaskRecord& task) {
     return std::min<std::int64_t>(deedsToday(role, static_cast<Deed>(task.type)), task.maxComplete);
 }
 
-EAwardState stateOf(const Role& role, const qyDailyTaskRecord& task) {
-    return awardState(timesDone(role, task) >= task.maxComplete,
+ClaimState stateOf(const Role& role, const qyDailyTaskRecord& task) {
+    return claimState(timesDone(role, task) >= task.maxComplete,
                       std::ranges::count(kProgress.of(role).TasksPaid, task.type) > 0);
 }
 
-EAwardState stateOf(const Activeness& earned, const qyActivenessRewardRecord& chest) {
-    return awardState(earned.Points >= chest.requireActive,
+ClaimState stateOf(const Activeness& earned, const qyActivenessRewardRecord& chest) {
+    return claimState(earned.Points >= chest.requireActive,
                       std::ranges::count(earned.ChestsTaken, chest.requireActive) > 0);
 }
 

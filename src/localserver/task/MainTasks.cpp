@@ -43,7 +43,7 @@ Value mainTasks(const Role& role) {
         if (!isCurrent(role, task)) continue;
         tasks.push(Value::record({{"TaskId", task.id},
                                   {"TaskType", task.type},
-                                  {"State", awardState(isReached(role, task), isPaid(role, task.id))}}));
+                                  {"State", claimState(isReached(role, task), isPaid(role, task.id))}}));
     }
     return tasks;
 }

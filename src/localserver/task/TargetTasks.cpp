@@ -19,7 +19,7 @@ Reply claim(const Request& request) {
     std::vector<int>& claimed =
         entryOf(request.role.game.TargetTask, &TargetTaskState::TaskType, task->type).GetList;
     const bool isTaken = std::ranges::count(claimed, task->id) > 0;
-    if (const auto refusal = refusalOf(awardState(isReached, isTaken))) return *refusal;
+    if (const auto refusal = refusalOf(claimState(isReached, isTaken))) return *refusal;
     claimed.push_back(task->id);
     giveAwards(request.role, task->award);
     return Value::record({{"TargetTask", toValue(request.role.game.TargetTask)}});

@@ -16,7 +16,7 @@ namespace {
 using enum ECommonAwardType;
 
 constexpr int kOffers[][2] = {{2007, 3003}, {1003, 3001}, {2005, 3006}};
-constexpr std::int64_t kSecondsToFreeDraw = 12 * 3600;
+constexpr std::int64_t kSecondsToFreeDraw = 12 * kHour;
 constexpr int kScoreOfDraw = 10;
 
 std::vector<ScoreExchange> exchangesFor(int hero) {

@@ -13,9 +13,7 @@ struct DayCard {
     void prolong(std::int64_t days) { EndDay = std::max(EndDay, serverDay()) + days; }
 
     /// Today's award: `NotReached` while the card doesn't run.
-    EAwardState award() const {
-        return awardState(daysLeft() > 0, daysLeft() > 0 && TakenOn == serverDay());
-    }
+    ClaimState award() const { return claimState(daysLeft() > 0, daysLeft() > 0 && TakenOn == serverDay()); }
     /// Marks it as taken, or answers why it can't be.
     [[nodiscard]] std::optional<EErrorCode> take() {
         const auto refusal = refusalOf(award());

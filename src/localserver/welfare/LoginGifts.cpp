@@ -41,8 +41,6 @@ Reply claimDays(const Request& request) {
 
 // --- chores ---------------------------------------------------------------------------------------------
 
-constexpr int kFullActiveness = 100;
-
 struct ChoreDays {
     int Day = 0;
     /// 1 when the day's gift is taken, and to begin with.

@@ -1,3 +1,4 @@
+#include "base/util/Durations.h"
 #include "localserver/Costs.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
@@ -21,9 +22,9 @@ const StandingActivity<std::vector<Meal>> kMeals{"Tili"};
 
 const OnNewDay cooked{[](Role& role) { kMeals.keep(role, readAs<std::vector<Meal>>(welfareOffer("Tili"))); }};
 
-std::int64_t secondOfDay() { return (serverTime() + kServerTimeZone * 3600) % kSecondsADay; }
-bool hasBegun(const Meal& meal) { return secondOfDay() > meal.StartHour * 3600; }
-bool isOver(const Meal& meal) { return secondOfDay() >= meal.EndHour * 3600; }
+std::int64_t secondOfDay() { return (serverTime() + kServerTimeZone * kHour) % kSecondsADay; }
+bool hasBegun(const Meal& meal) { return secondOfDay() > meal.StartHour * kHour; }
+bool isOver(const Meal& meal) { return secondOfDay() >= meal.EndHour * kHour; }
 bool isServed(const Meal& meal) { return hasBegun(meal) && !isOver(meal); }
 
 Value eat(Role& role, std::vector<Meal>& meals, Meal& meal) {

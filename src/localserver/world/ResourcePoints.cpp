@@ -1,3 +1,4 @@
+#include "base/util/Durations.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/Dice.h"
@@ -11,8 +12,6 @@
 
 // Resource points: fought for, held, and gathered from.
 namespace {
-
-constexpr double kHour = 3600;
 
 double outputOf(const Role& role, int nodeId) {
     return yieldOf(g_WorldNodeTable.getOrEmpty(nodeId), role.game.TechList);

@@ -1,9 +1,9 @@
+#include "base/util/Durations.h"
 #include "localserver/role/NewRole.h"
 #include "localserver/world/WorldMap.h"
 
 namespace {
 
-constexpr double kHour = 3600;
 /// The places that the veteran's scouts have opened; with some levels left, others wait to be.
 constexpr int kExploredLevel = 3;
 

@@ -7,9 +7,8 @@
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
 #include "localserver/ServerTime.h"
-#include "localserver/combat/SignedBattle.h"
+#include "localserver/combat/bossWave.h"
 #include "localserver/combat/lifeLeft.h"
-#include "localserver/hero/Heroes.h"
 #include "tables/common/addAward.h"
 #include "tables/vip/qyVipTable.h"
 #include "tables/world/WorldSettings.h"
@@ -20,11 +19,9 @@ namespace {
 
 const Note<WorldBoss> kWorldBoss{"WorldBoss"};
 
-constexpr int kBossSlot = 5, kRounds = 10, kPlacesTold = 50;
+constexpr int kRounds = 10, kPlacesTold = 50;
 /// The percentage of its life that the others take while the player fights once.
 constexpr double kTakenByOthers = 12;
-/// Divides what the boss would be as a hero of the player's level.
-constexpr double kBossFactor = 0.5;
 /// The others' damage, by their fight value.
 constexpr double kDamageByFightValue = 150;
 
@@ -92,10 +89,7 @@ Reply start(const Request& request) {
     const WorldBoss& boss = kWorldBoss.of(role);
     if (boss.SelfInfo.FightCount <= 0) return EErrorCode::NoFightsLeft;
     if (boss.SelfInfo.FightTm > serverTime()) return EErrorCode::CoolingDown;
-    BattleInfo::Wave enemy;
-    enemy.Factor = kBossFactor;
-    enemy.HeroList.push_back(fighter(newHero(boss.BossInfo.BossId, role.level()), kBossSlot, true));
-    BattleInfo battle = battleAgainst(role, std::move(enemy));
+    BattleInfo battle = battleAgainst(role, bossWave(boss.BossInfo.BossId, role.level()));
     battle.MaxRound = kRounds;
     for (const WorldBoss::Buff& buff : boss.BuffList)
         battle.SelfFormation.front().BuffList.push_back(buff.BuffId);

@@ -26,7 +26,7 @@ const InfiniteGift::Goods* InfiniteGift::getCurGood() const {
 
 InfiniteGift::Stretch InfiniteGift::getLastCurTarget() const {
     if (TargetList.empty()) return {};
-    const ScoreTarget* current = firstIn(TargetList, {EAwardState::Waiting, EAwardState::NotReached});
+    const ScoreTarget* current = firstIn(TargetList, {ClaimState::Waiting, ClaimState::NotReached});
     const bool areAllTaken = !current;
     if (areAllTaken) current = &TargetList.back();
     return {current == &TargetList.front() ? nullptr : current - 1, current, areAllTaken};

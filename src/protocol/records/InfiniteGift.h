@@ -1,7 +1,7 @@
 #pragma once
-#include "protocol/records/EAwardState.h"
 #include "protocol/records/GmBaseInfo.h"
 #include "tables/common/Award.h"
+#include "tables/common/ClaimState.h"
 
 /// A chain of gifts, some free and some for money, that are taken one after another. Free ones bring score,
 /// and awards wait along its way.
@@ -24,7 +24,7 @@ struct InfiniteGift {
     struct ScoreTarget {
         int Index = 0;
         int Target = 0;
-        EAwardState State{};
+        ClaimState State{};
         std::vector<Award> AwardList;
     };
     struct Stretch {

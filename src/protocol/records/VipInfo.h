@@ -13,7 +13,7 @@ struct VipBaseInfo {
 };
 BOOST_DESCRIBE_STRUCT(VipBaseInfo, (), (Exp, NextTotalExp))
 
-/// The gift of a VIP level. Its state is an `EAwardState`.
+/// The gift of a VIP level. Its state is a `ClaimState`.
 struct VipLevelGift {
     int Level = 0;
     int State = 0;
@@ -79,7 +79,7 @@ struct Subscription {
     std::int64_t StartTime = 0;
     std::int64_t EndTime = 0;
     std::int64_t ShopRefresh = 0;
-    /// Each an `EAwardState`.
+    /// Each a `ClaimState`.
     int MonthState = 0;
     int DailyState = 0;
     std::vector<DiamondGoods> DiamondShop;

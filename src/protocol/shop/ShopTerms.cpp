@@ -1,11 +1,10 @@
 #include "protocol/shop/ShopTerms.h"
 
 #include "base/text/TimeText.h"
+#include "base/util/Durations.h"
 #include "tables/common/qyDataConfig.h"
 
 namespace {
-
-constexpr double kDay = 24 * 3600;
 
 const Value& termsOf(EShopType shop) { return qyDataConfig::m_kCommonCfg["shops"][static_cast<int>(shop)]; }
 

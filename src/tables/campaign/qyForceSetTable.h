@@ -1,6 +1,7 @@
 #pragma once
 #include "base/data/CsvTable.h"
 #include "tables/campaign/CampaignEnums.h"
+#include "tables/campaign/levelId.h"
 #include "tables/campaign/qyForceHeroTable.h"
 #include "tables/campaign/qyForceLevelAwardTable.h"
 
@@ -18,9 +19,8 @@ struct qyForceSetMode {
     OneOrMore heroList;
 };
 
-/// A level of the campaign. Its id is the chapter's times 10000 plus its number there. Every third level of a
-/// chapter is a general one: it offers the elite difficulty and counts for the chapter's stars. The last one
-/// is the chapter's boss level.
+/// A level of the campaign. Every third level of a chapter is a general one: it offers the elite difficulty
+/// and counts for the chapter's stars. The last one is the chapter's boss level.
 struct qyForceSetRecord {
     int id = 0;
     int forceId = 0;
@@ -36,7 +36,7 @@ struct qyForceSetRecord {
     Columns<qyForceSetMode, 3> modes;
 
     const qyForceSetMode& mode(ELevelType level) const;
-    int numberInChapter() const { return id % 10000; }
+    int numberInChapter() const { return ::numberInChapter(id); }
     bool isGeneral() const { return numberInChapter() % 3 == 0; }
 };
 

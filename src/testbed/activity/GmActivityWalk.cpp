@@ -1,5 +1,6 @@
 #include "localserver/Deeds.h"
 #include "testbed/Walk.h"
+#include "testbed/wealth.h"
 
 namespace {
 
@@ -9,18 +10,16 @@ void hasSpent(Role& role) {
     reportDeed(role, Deed::Recharge, 980);
 }
 
-double owned(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
-
 }  // namespace
 
 WALK(activity_operators, Veteran, hasSpent) {
     player.tap("btnGmActivity");
     player.tapText("开服庆典");
     player.tapText("累计登录");
-    const double diamonds = owned(ECommonAwardType::Diamond);
+    const double diamonds = wealth(ECommonAwardType::Diamond);
     player.tapRow(0, "btnGet");
     CHECK_EQ(player.readRow(0, "lbState"), "已领取");
-    CHECK_EQ(owned(ECommonAwardType::Diamond), diamonds + 50);
+    CHECK_EQ(wealth(ECommonAwardType::Diamond), diamonds + 50);
     player.rest(3);
 
     player.tapText("喇叭红包");

@@ -3,6 +3,7 @@
 #include "localserver/Gains.h"
 #include "testbed/Walk.h"
 #include "testbed/vip/payInStore.h"
+#include "testbed/wealth.h"
 
 namespace {
 
@@ -19,7 +20,6 @@ void hasCollected(Role& role) {
     role.game.BaseInfo.VipLevel = std::max(role.game.BaseInfo.VipLevel, 2);
 }
 
-double owned(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
 int inBag(int item) { return g_Self->kBagItemHandler->getItemCountByTemplateId(item); }
 
 }  // namespace
@@ -57,10 +57,10 @@ WALK(activity_exchanges, Veteran, hasCollected) {
     player.rest(3);
 
     player.tapText("限时商店");
-    const double diamonds = owned(Diamond);
+    const double diamonds = wealth(Diamond);
     player.tapRow("关羽");
     player.tapEach({"btnSure", "btnBuy"});
-    CHECK_EQ(owned(Diamond), diamonds - 980);
+    CHECK_EQ(wealth(Diamond), diamonds - 980);
     CHECK_EQ(player.readRow("关羽", "lbLeft"), "0/1");
     player.rest(3);
     picture("sold-out");
@@ -82,19 +82,19 @@ WALK(activity_draws, Veteran, hasCollected) {
     player.rest(3);
     for (const char* button : {"wheel2/btnDown", "wheel3/btnDown", "wheel3/btnDown", "wheel4/btnUp"})
         player.tap(button);
-    const double diamonds = owned(Diamond);
+    const double diamonds = wealth(Diamond);
     player.tap("btnOpen");
-    CHECK_EQ(owned(Diamond), diamonds + 100);
+    CHECK_EQ(wealth(Diamond), diamonds + 100);
 }
 
 WALK(activity_fund, Veteran, hasCollected) {
     player.tap("btnGmActivity");
     player.tapText("成长基金");
-    const double diamonds = owned(Diamond);
+    const double diamonds = wealth(Diamond);
     player.tap("btnBuy");
     player.tapRow(0, "btnGet");
     CHECK_EQ(player.readRow(0, "lbState"), "已领取");
-    CHECK_EQ(owned(Diamond), diamonds - 1000 + 500);
+    CHECK_EQ(wealth(Diamond), diamonds - 1000 + 500);
     player.rest(3);
     player.tapText("全民福利");
     CHECK_EQ(player.readRow(2, "dgCount"), "187/187");
@@ -104,21 +104,21 @@ WALK(activity_fund, Veteran, hasCollected) {
 
 WALK(activity_infinite_gift, Veteran) {
     player.tap("btnInfiniteGift");
-    const double diamonds = owned(Diamond);
+    const double diamonds = wealth(Diamond);
     player.tap("goods1/lbState");
     player.rest(0.8);
     picture("tokens");
     player.rest(3);
-    CHECK_EQ(owned(Diamond), diamonds + 10);
+    CHECK_EQ(wealth(Diamond), diamonds + 10);
     player.tap("goods2/lbState");
     player.rest(4);
     CHECK_EQ(player.read("lbProgress"), "20/20");
     player.tap("target");
-    CHECK_EQ(owned(Diamond), diamonds + 30);
+    CHECK_EQ(wealth(Diamond), diamonds + 30);
     player.rest(3);
     player.tapEach({"goods3/lbPrice", "btnMoney"});
     payInStore(player);
-    CHECK(owned(Diamond) > diamonds + 30 + 60);
+    CHECK(wealth(Diamond) > diamonds + 30 + 60);
     player.rest(4);
     player.tap("goods4/lbState");
     player.rest(4);

@@ -2,12 +2,11 @@
 #include "testbed/Walk.h"
 #include "testbed/activity/waitForDoll.h"
 #include "testbed/vip/payInStore.h"
+#include "testbed/wealth.h"
 
 namespace {
 
 using enum ECommonAwardType;
-
-double owned(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
 
 /// Three tasks are done, and the last level of the seven days is near.
 void isNearTheTop(Role& role) {
@@ -59,9 +58,9 @@ WALK(activity_seven_days, Veteran, isNearTheTop) {
 
 WALK(activity_time_catcher, Veteran, hasTokens) {
     player.tap("btnWawaji");
-    const double coins = owned(CatcherCoin);
+    const double coins = wealth(CatcherCoin);
     player.tapEach({"btnCoin", "btnCoin", "btnCoin"});
-    CHECK_EQ(owned(CatcherCoin), coins - 3);
+    CHECK_EQ(wealth(CatcherCoin), coins - 3);
     player.rest(2);
     waitForDoll(player);
     player.tap("btnGrab");
@@ -78,12 +77,12 @@ WALK(activity_time_catcher, Veteran, hasTokens) {
 
 WALK(activity_turntable, Veteran) {
     player.tap("btnTurntable");
-    const double keys = owned(GoldenKey);
+    const double keys = wealth(GoldenKey);
     player.tap("btnTen");
     player.rest(1.5);
     picture("turning");
     player.waitForWindow("qyTurntableAwardWnd");
-    CHECK_EQ(owned(GoldenKey), keys - 10);
+    CHECK_EQ(wealth(GoldenKey), keys - 10);
     player.tap("btnAgain");
     player.waitForWindow("qyTurntableAwardWnd");
     player.tap("btnOk");

@@ -1,12 +1,11 @@
 #include "localserver/ServerTime.h"
 #include "testbed/Walk.h"
 #include "testbed/vip/payInStore.h"
+#include "testbed/wealth.h"
 
 namespace {
 
 using enum ECommonAwardType;
-
-double owned(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
 
 void isAMonthOld(Role& role) {
     role.game.store("CreateTime", role.game["CreateTime"].whole() - 30 * kSecondsADay);
@@ -21,7 +20,7 @@ void payWithMoney(Traveller& player) {
 }  // namespace
 
 WALK(gift_packs, Veteran) {
-    const double gold = owned(Gold);
+    const double gold = wealth(Gold);
     player.tap("btnFirstBuy");
     player.tap("btnBuy");
     payWithMoney(player);
@@ -32,7 +31,7 @@ WALK(gift_packs, Veteran) {
         player.tap("btnTouch");
     }
     player.tap("btnOk");
-    CHECK_EQ(owned(Gold), gold + 100000);
+    CHECK_EQ(wealth(Gold), gold + 100000);
     CHECK_EQ(player.read("lbTitle"), "黄金礼包");
     player.rest(4);
     picture("later_packs");
@@ -78,12 +77,12 @@ WALK(gift_peak_cards, Veteran) {
     player.tap("both/btnGet");
     payInStore(player);
     player.rest(4);
-    const double purple = owned(PurpleDiamond), diamonds = owned(Diamond);
+    const double purple = wealth(PurpleDiamond), diamonds = wealth(Diamond);
     player.tap("both/btnGet");
-    CHECK_EQ(owned(PurpleDiamond), purple + 288);
+    CHECK_EQ(wealth(PurpleDiamond), purple + 288);
     player.rest(3);
     player.tap("card2/btnGet");
-    CHECK_EQ(owned(Diamond), diamonds + 8888);
+    CHECK_EQ(wealth(Diamond), diamonds + 8888);
     player.rest(3);
     picture("running");
 }
@@ -103,9 +102,9 @@ WALK(gift_month_cards, Veteran) {
     player.tap("both/btnGet");
     CHECK(g_GameData["VipInfo"]["TwoCard"]["DailyAward"] == Value(2));
     player.rest(3);
-    const double paid = owned(Diamond);
+    const double paid = wealth(Diamond);
     player.tap("card2/btnGet");
-    CHECK_EQ(owned(Diamond), paid + 1420);
+    CHECK_EQ(wealth(Diamond), paid + 1420);
     player.rest(3);
 
     player.tapText("首购月卡");
@@ -128,24 +127,24 @@ WALK(gift_signia_card, Veteran) {
 }
 
 WALK(gift_create_day, Veteran, isAMonthOld) {
-    const double diamonds = owned(Diamond);
+    const double diamonds = wealth(Diamond);
     player.tap("btnGift");
     player.tapText("开服豪礼");
     player.tap("btnClaim");
-    CHECK_EQ(owned(Diamond), diamonds + 500);
+    CHECK_EQ(wealth(Diamond), diamonds + 500);
     player.rest(3);
     player.tapEach({"day30", "btnClaim"});
-    CHECK_EQ(owned(Diamond), diamonds + 1500);
+    CHECK_EQ(wealth(Diamond), diamonds + 1500);
 }
 
 WALK(gift_subscribers_shop, Newcomer) {
     player.tapEach({"btnVip", "btnBook", "btnBook", "btnMoney"});
     payAndSeeVipRise(player);
     player.tap("btnShop");
-    const double diamonds = owned(Diamond);
+    const double diamonds = wealth(Diamond);
     player.tapRow(2, "btnBuy");
     CHECK_EQ(player.readRow(2, "btnBuy"), "已购买");
-    CHECK_EQ(owned(Diamond), diamonds - 200);
+    CHECK_EQ(wealth(Diamond), diamonds - 200);
     player.rest(4);
     picture("shop");
 }

@@ -8,11 +8,11 @@
 #include "gamecore/player/task/qyTaskHandler.h"
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/campaign/levelId.h"
 
 namespace {
 
 constexpr double kPause = 0.3;
-constexpr int kLevelsInChapterId = 10000;
 
 bool canFieldMore() {
     const auto fighters = g_Self->kHeroHandler->getWorkHeros().size();
@@ -59,8 +59,8 @@ void Pupil::chooseTask() {
 void Pupil::deal(qyBaseWnd& wnd) {
     const auto is = [&wnd](std::string_view wndClass) { return &wnd == g_MainScene->wnd(wndClass); };
     const int level = g_Self->kWarPathHandler->levelMode(ELevelType::Normal).curLevelId;
-    const std::string chapter = fmt::format("chapter.{}", level / kLevelsInChapterId);
-    const std::string place = fmt::format("level.{}", level % kLevelsInChapterId);
+    const std::string chapter = fmt::format("chapter.{}", chapterOf(level));
+    const std::string place = fmt::format("level.{}", numberInChapter(level));
     if (is("qyGuideWnd")) return;  // it shows something
     if (is("qyCombatWnd")) return fight(wnd);
     if (is("qyTaskWnd")) return claimAward(wnd);

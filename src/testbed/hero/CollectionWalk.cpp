@@ -1,13 +1,13 @@
 #include "gamelogic/hero/Openers.h"
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
+#include "testbed/wealth.h"
 
 namespace {
 
 constexpr int kLiubei = 2001;
 
-double held(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
-double diamonds() { return held(ECommonAwardType::Diamond); }
+double diamonds() { return wealth(ECommonAwardType::Diamond); }
 double fightValue(int heroId) { return g_GameData.HeroList.find(heroId)->HeroBaseInfo.FV; }
 
 void leaveOneFragmentEach(Role& role) {
@@ -58,11 +58,11 @@ WALK(hero_handbook_menu, Newcomer) {
 WALK(hero_souls, Veteran) {
     visitBuilding(player, EBuildingType::HeroSoul);
     player.tap("tab2");
-    const double gold = held(ECommonAwardType::Gold), strength = fightValue(kLiubei);
+    const double gold = wealth(ECommonAwardType::Gold), strength = fightValue(kLiubei);
     player.tapRow(0);
     player.tapEach({"slot.1", "grade.1/btnBuy"});
     CHECK(player.find("grade.1/spriteUse"));
-    CHECK_EQ(held(ECommonAwardType::Gold), gold - 500000);
+    CHECK_EQ(wealth(ECommonAwardType::Gold), gold - 500000);
     CHECK(fightValue(kLiubei) > strength);
     player.rest(3);
     picture("bought");
@@ -122,7 +122,7 @@ WALK(hero_atlas, Newcomer) {
 WALK(hero_temple, Veteran, leaveOneFragmentEach) {
     visitBuilding(player, EBuildingType::Home);
     player.tapEach({"tab2", "tab3", "tab1", "btnOffer"});
-    const double jade = held(ECommonAwardType::Soul), strength = g_GameData.Formation.FV;
+    const double jade = wealth(ECommonAwardType::Soul), strength = g_GameData.Formation.FV;
     player.tapRow(0);
     player.tapRow(1);
     CHECK_EQ(player.read("lbExp"), "0(+60)/30");
@@ -133,7 +133,7 @@ WALK(hero_temple, Veteran, leaveOneFragmentEach) {
     CHECK_EQ(player.toast(), "祭祀成功");
     CHECK_EQ(player.read("dgLevel"), "2");
     CHECK_EQ(player.readRow("生命", "lbNow"), "4000");
-    CHECK_EQ(held(ECommonAwardType::Soul), jade - 1000);
+    CHECK_EQ(wealth(ECommonAwardType::Soul), jade - 1000);
     CHECK(g_GameData.Formation.FV > strength);
     picture("risen");
 }

@@ -3,6 +3,7 @@
 #include "localserver/season/Season.h"
 #include "testbed/Walk.h"
 #include "testbed/vip/payInStore.h"
+#include "testbed/wealth.h"
 
 namespace {
 
@@ -13,8 +14,6 @@ struct OnTheTenth : ManualServerClock {
 struct OnTheTwentySeventh : ManualServerClock {
     OnTheTwentySeventh() { now = monthAt(now).end + 26 * kSecondsADay; }
 };
-
-double wealth(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
 
 }  // namespace
 

@@ -2,12 +2,11 @@
 #include "testbed/Walk.h"
 #include "testbed/common/closeGains.h"
 #include "testbed/legion/visitLegion.h"
+#include "testbed/wealth.h"
 
 namespace {
 
 constexpr double kLongestSpin = 7;
-
-double owned(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
 
 void becomeVip(Role& role) {
     role.game.BaseInfo.VipLevel = 12;
@@ -20,10 +19,10 @@ std::int64_t timeAt(int hour) { return serverDay() * kSecondsADay + (hour - kSer
 
 WALK(legion_bless, Veteran, becomeVip) {
     visitLegion(player, "bless");
-    const double before = owned(ECommonAwardType::Diamond);
+    const double before = wealth(ECommonAwardType::Diamond);
     player.tapRow(1, "btnBless");
     player.tap("btnYes");
-    CHECK_EQ(owned(ECommonAwardType::Diamond), before - 100);
+    CHECK_EQ(wealth(ECommonAwardType::Diamond), before - 100);
     CHECK_EQ(player.readRow(1, "dgLevel"), "1");
     picture("blessed");
     player.tap("btnLog");
@@ -70,13 +69,13 @@ WALK(legion_party, Veteran) {
     player.pressBack();
 
     clock.now = timeAt(12);
-    const double before = owned(ECommonAwardType::Tili);
+    const double before = wealth(ECommonAwardType::Tili);
     visitLegion(player, "party");
     player.waitForControl("btnNormal");
     picture("open");
     player.tap("btnNormal");
     closeGains(player);
-    CHECK_EQ(owned(ECommonAwardType::Tili), before + 120);
+    CHECK_EQ(wealth(ECommonAwardType::Tili), before + 120);
     CHECK(player.find("taken"));
     picture("taken");
     player.tap("btnLog");

@@ -1,15 +1,14 @@
 #include "testbed/Walk.h"
-
+#include "testbed/wealth.h"
 WALK(shop_golden_touch, Newcomer) {
-    const auto owned = [](ECommonAwardType currency) { return g_GameData.Wealth[currency]; };
-    const double gold = owned(ECommonAwardType::Gold), diamonds = owned(ECommonAwardType::Diamond);
+    const double gold = wealth(ECommonAwardType::Gold), diamonds = wealth(ECommonAwardType::Diamond);
     player.tap("money.2");
     CHECK_EQ(player.read("lbTimes"), "剩余次数：4/4");
     player.tap("btnUse");
     player.rest(0.6);
     picture("result");
-    CHECK(owned(ECommonAwardType::Gold) >= gold + 50000);
-    CHECK_EQ(owned(ECommonAwardType::Diamond), diamonds - 10);
+    CHECK(wealth(ECommonAwardType::Gold) >= gold + 50000);
+    CHECK_EQ(wealth(ECommonAwardType::Diamond), diamonds - 10);
     for (int time = 2; time <= 4; ++time) {
         player.rest(3);
         player.tap("btnUse");

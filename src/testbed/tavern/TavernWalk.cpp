@@ -2,12 +2,11 @@
 #include "localserver/campaign/CampaignProgress.h"
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
+#include "testbed/wealth.h"
 
 namespace {
 
 using enum ECommonAwardType;
-
-double held(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
 
 void passFourChapters(Role& role) {
     for (int chapter = 1; chapter <= 4; ++chapter)
@@ -25,9 +24,9 @@ WALK(tavern_offers, Newcomer, passFourChapters) {
     }
 
     player.tap("btnBar50");
-    const double tickets = held(BarMoney);
+    const double tickets = wealth(BarMoney);
     player.tapRow("通关第3章", "btnAward");
-    CHECK_EQ(held(BarMoney), tickets + 20);
+    CHECK_EQ(wealth(BarMoney), tickets + 20);
     player.rest(3);
     player.pressBack();
 

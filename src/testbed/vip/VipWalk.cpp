@@ -2,12 +2,11 @@
 #include "gamecore/player/vip/qyVipHandler.h"
 #include "testbed/Walk.h"
 #include "testbed/vip/payInStore.h"
+#include "testbed/wealth.h"
 
 namespace {
 
 using enum ECommonAwardType;
-
-double wealth(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
 
 }  // namespace
 

@@ -1,11 +1,11 @@
 #include "gamelogic/welfare/Openers.h"
 #include "testbed/Walk.h"
+#include "testbed/wealth.h"
 
 namespace {
 
 using enum ECommonAwardType;
 
-double wealth(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
 const Value& boxInFirstSlot() { return g_GameData["ActivityAct"]["OnlineBox"]["SlotList"][0]["BoxId"]; }
 
 void hasTicket(Role& role) { role.earn(WishTicket, 1); }

@@ -1,5 +1,5 @@
 #include "testbed/Walk.h"
-
+#include "testbed/wealth.h"
 namespace {
 
 using enum ECommonAwardType;
@@ -8,8 +8,6 @@ void hasCoins(Role& role) {
     role.earn(PrivilegeCoin, 12);
     role.earn(TreasureCoin, 6);
 }
-
-double coins(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
 
 }  // namespace
 
@@ -20,7 +18,7 @@ WALK(welfare_privilege_draw, Newcomer, hasCoins) {
     player.tap("btnAgain");
     player.waitForWindow("qyPrivilegeDrawAwardWnd");
     player.tap("btnOk");
-    CHECK_EQ(coins(PrivilegeCoin), 10);
+    CHECK_EQ(wealth(PrivilegeCoin), 10);
 
     player.tapEach({"tkEffect", "btnSeveral"});
     player.rest(6);
@@ -29,9 +27,9 @@ WALK(welfare_privilege_draw, Newcomer, hasCoins) {
     picture("ten");
     player.tap("btnOk");
     CHECK(player.seesText("累计抽取12次"));
-    const double diamonds = coins(Diamond);
+    const double diamonds = wealth(Diamond);
     player.tap("box1/btnBox");
-    CHECK_EQ(coins(Diamond), diamonds + 50);
+    CHECK_EQ(wealth(Diamond), diamonds + 50);
     player.rest(3);
     player.tap("box2/btnBox");
     picture("box");

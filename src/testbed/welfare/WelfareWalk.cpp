@@ -1,11 +1,11 @@
 #include "testbed/Walk.h"
 #include "testbed/vip/payInStore.h"
+#include "testbed/wealth.h"
 
 namespace {
 
 using enum ECommonAwardType;
 
-double wealth(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
 int quiz(std::string_view member) { return g_GameData["ActivityAct"]["CrazyAnswer"][member].integer(); }
 
 void offerFirstAward(Role& role) {

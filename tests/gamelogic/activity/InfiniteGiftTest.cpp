@@ -36,7 +36,7 @@ TEST(InfiniteGiftChainTest, TheStretchLeadsToTheFirstTargetThatIsLeft) {
         InfiniteGift gift;
         for (const int state : c.states)
             gift.TargetList.push_back({.Index = static_cast<int>(gift.TargetList.size()) + 1,
-                                       .State = static_cast<EAwardState>(state)});
+                                       .State = static_cast<ClaimState>(state)});
         const auto stretch = gift.getLastCurTarget();
         EXPECT_EQ(stretch.last ? stretch.last->Index : 0, c.last);
         EXPECT_EQ(stretch.current ? stretch.current->Index : 0, c.current);

@@ -6,6 +6,7 @@
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/warEntrance.h"
 #include "localserver/legion/Legion.h"
+#include "tables/legionwar/LegionWarEnums.h"
 #include "testbed/legionwar/WarClock.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -142,7 +143,7 @@ TEST_F(LegionWarMap, ABeatenPlayerIsAskedHomeOnceADefeat) {
     EXPECT_THAT(game.sent(MSG_ID::WS_LegionWar_BackCity_Req), SizeIs(1)) << "there is no other way";
     tell(defeat);
     EXPECT_FALSE(player.seesText("吕布"));
-    showLegionWarForceWnd(1);
+    showLegionWarForceWnd(EWarVisit::TakePart);
     player.rest(0.5);
     EXPECT_TRUE(player.seesText("吕布")) << "until they have set out";
 }

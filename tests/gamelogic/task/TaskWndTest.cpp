@@ -1,6 +1,6 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/task/Openers.h"
-#include "protocol/records/EAwardState.h"
+#include "tables/common/ClaimState.h"
 #include "tables/task/TaskEnums.h"
 #include "tables/tavern/TavernEnums.h"
 #include "tests/gamelogic/InGame.h"
@@ -41,7 +41,7 @@ TEST_F(TaskWndTest, WhatWasPaidIsNotOfferedAgainAfterALostAnswer) {
     game.switches().dropNext = true;
     player.tapRow("开工福利", "btnGetAward");
     player.rest(10);
-    EXPECT_EQ(state().integer(), static_cast<int>(EAwardState::Taken));
+    EXPECT_EQ(state().integer(), static_cast<int>(ClaimState::Taken));
     EXPECT_THAT(game.sent(MSG_ID::WS_DailyTask_Complete_Req), testing::SizeIs(1));
 }
 

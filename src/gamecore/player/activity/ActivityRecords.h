@@ -1,6 +1,6 @@
 #pragma once
-#include "gamecore/player/AwardState.h"
 #include "gamecore/player/serverNow.h"
+#include "tables/common/ClaimState.h"
 
 // What the handlers of activities ask of the server's records. Nothing holds of a number that is absent.
 
@@ -14,7 +14,7 @@ bool anyRow(const Value& list, Test test) {
 inline bool anyRowWith(const Value& list, std::string_view member, double number) {
     return anyRow(list, [&](const Value& row) { return equals(row[member], number); });
 }
-inline bool isWaiting(const Value& state) { return equals(state, static_cast<int>(EAwardState::Waiting)); }
+inline bool isWaiting(const Value& state) { return equals(state, static_cast<int>(ClaimState::Waiting)); }
 /// A limit of 0 is none.
 inline bool isBelowLimit(const Value& count, const Value& limit) {
     return limit.number() == 0 || count.number() < limit.number();

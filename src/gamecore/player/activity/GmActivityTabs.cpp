@@ -6,6 +6,7 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/task/activeness.h"
+#include "gamecore/player/waitingAwards.h"
 
 // The tabs of the operators' activity window, and what lights each.
 namespace {

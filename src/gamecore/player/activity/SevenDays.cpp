@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/util/Durations.h"
 #include "base/util/qyGameCore.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
@@ -8,7 +9,6 @@
 // The seven days: what waits for the player behind each of their tabs.
 namespace {
 
-constexpr double kDay = 86400;
 constexpr int kTaskDays = 6;
 
 std::string reminderKey(int index) {

@@ -4,6 +4,7 @@
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
+#include "gamecore/player/waitingAwards.h"
 #include "platform/Log.h"
 #include "protocol/records/InfiniteGift.h"
 

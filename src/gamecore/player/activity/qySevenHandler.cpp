@@ -2,6 +2,7 @@
 
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/waitingAwards.h"
 
 namespace {
 

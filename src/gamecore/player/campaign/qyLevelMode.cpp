@@ -1,17 +1,16 @@
 #include "gamecore/player/campaign/qyLevelMode.h"
 
 #include "gamecore/GameData.h"
+#include "tables/campaign/levelId.h"
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/campaign/qyForceTable.h"
 
 namespace {
 
-constexpr int kLevelsInChapter = 10000;
-
 /// The level whose star shows that a chapter was entered.
 int firstLevel(ELevelType levelType, int forceId) {
     if (levelType == ELevelType::Nightmare) return g_ForceSetTable.getLastLevelId(forceId);
-    return forceId * kLevelsInChapter + (levelType == ELevelType::Normal ? 1 : 3);
+    return levelIdOf(forceId, levelType == ELevelType::Normal ? 1 : 3);
 }
 
 }  // namespace

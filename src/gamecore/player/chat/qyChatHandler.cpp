@@ -1,6 +1,7 @@
 #include "gamecore/player/chat/qyChatHandler.h"
 
 #include "base/event/qyGameEventMgr.h"
+#include "base/util/Durations.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/chat/DeviceFile.h"
 #include "gamecore/player/chat/qyChatHelp.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-constexpr double kOldestSeconds = 8 * 3600;
+constexpr double kOldestSeconds = 8 * kHour;
 constexpr int kVipOfStrangers = 2;
 constexpr const char* kShieldFile = "shielding.txt";
 

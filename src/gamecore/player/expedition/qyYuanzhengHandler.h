@@ -1,5 +1,5 @@
 #pragma once
-#include "gamecore/player/AwardState.h"
+#include "gamecore/player/waitingAwards.h"
 #include "protocol/records/BgzInfo.h"
 
 /// The expedition: eight levels against other players' line-ups.

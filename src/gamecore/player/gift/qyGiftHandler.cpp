@@ -1,5 +1,6 @@
 #include "gamecore/player/gift/qyGiftHandler.h"
 
+#include "base/util/Durations.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
@@ -8,13 +9,13 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/task/activeness.h"
+#include "gamecore/player/waitingAwards.h"
 #include "tables/welfare/qyActCrazyUpgradeTable.h"
 #include "tables/welfare/qyActLoginDiamondTable.h"
 #include "tables/welfare/qyActRechargeTotalTable.h"
 
 namespace {
 
-constexpr double kHour = 3600;
 constexpr int kGuanYuGoods = 40006;
 constexpr int kNovicePacks = 5;
 constexpr const char* kFirstCards[] = {"FirstTwoCard", "FirstMonthCard", "FirstSuperMonthCard"};
@@ -22,7 +23,7 @@ constexpr const char* kFirstCards[] = {"FirstTwoCard", "FirstMonthCard", "FirstS
 const Value& activity(std::string_view name) { return g_GameData["ActivityAct"][name]; }
 const Value& vip(std::string_view name) { return g_GameData["VipInfo"][name]; }
 
-bool isUntaken(const Value& row) { return !equals(row["State"], static_cast<int>(EAwardState::Taken)); }
+bool isUntaken(const Value& row) { return !equals(row["State"], static_cast<int>(ClaimState::Taken)); }
 bool isDayReached(const Value& day) { return isUntaken(day) && day["LeftTm"].number() <= serverNow(); }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/waitingAwards.h"
 #include "platform/Clock.h"
 #include "platform/Log.h"
 #include "tables/legion/qyLegionTechTable.h"

@@ -1,5 +1,6 @@
 #include "gamecore/player/role/HeadBorders.h"
 
+#include "base/util/Durations.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
@@ -33,7 +34,6 @@ int borderTokens() {
 }
 
 int daysPlayed() {
-    constexpr double kDay = 86400;
     const Value& created = g_GameData["CreateTime"];
     return created.isNothing() ? 0 : Value((serverNow() - created.number()) / kDay).integer();
 }

@@ -8,6 +8,7 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/role/qySetHandler.h"
+#include "gamecore/player/waitingAwards.h"
 
 namespace {
 

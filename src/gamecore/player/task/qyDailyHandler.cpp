@@ -2,8 +2,8 @@
 
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
-#include "gamecore/player/AwardState.h"
 #include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/waitingAwards.h"
 #include "platform/Log.h"
 
 void qyDailyHandler::updateDailyTask(const Value& daily) {

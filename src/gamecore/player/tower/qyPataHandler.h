@@ -1,5 +1,5 @@
 #pragma once
-#include "gamecore/player/AwardState.h"
+#include "gamecore/player/waitingAwards.h"
 #include "protocol/records/PataInfo.h"
 
 /// The player's climb up the tower.

@@ -1,6 +1,7 @@
 #include "gamecore/player/world/qyWorldHandler.h"
 
 #include "base/event/qyGameEventMgr.h"
+#include "base/util/Durations.h"
 #include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -14,8 +15,6 @@
 #include "tables/world/qyWorldTaskTable.h"
 
 namespace {
-
-constexpr double kHour = 3600;
 
 void openFor(std::string_view opener, int nodeId) { WindowHost::current().open(opener, WndArgs(nodeId)); }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "gamebase/window/qyTabWnd.h"
 #include "gamelogic/bag/equipment/showEquip.h"
+#include "gamelogic/common/barPercent.h"
 
 /// The piece that the detail window shows.
 struct ShownEquip {
@@ -37,7 +38,8 @@ protected:
     }
     /// Never quite full: what is full has become the next level.
     void showProgress(std::string_view bar, std::string_view label, double reached, double needed) {
-        part<Progress>(bar).setPercent(needed > 0 ? std::min(std::ceil(100 * reached / needed), 99.0) : 0);
+        part<Progress>(bar).setPercent(needed > 0 ? std::min(percentOf(reached, needed), kNeverQuiteFull)
+                                                  : 0);
         setText(label, numberText(reached) + "/" + numberText(needed));
     }
 

@@ -1,6 +1,7 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/Counter.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/common/barPercent.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"

@@ -4,6 +4,7 @@
 #include "base/text/qyLanguage.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/serverNow.h"
+#include "gamelogic/common/barPercent.h"
 #include "platform/Log.h"
 #include "tables/hero/qyHeroTable.h"
 
@@ -43,7 +44,6 @@ void qyLegionWarBattleHero::refresh(const Value& player, std::string_view sequen
 }
 
 void qyLegionWarBattleHero::refreshBoss(const Value& bossInfo, Side looks) {
-    constexpr double kFullest = 99;
     constexpr float kAboveBoss = 215;
     const int id = bossInfo["BossId"].integer();
     const auto* boss = g_HeroTable.getRecord(id);
@@ -53,7 +53,7 @@ void qyLegionWarBattleHero::refreshBoss(const Value& bossInfo, Side looks) {
     setText("lbName", boss ? boss->name.text : "");
     part("plate").setPosition(0, kAboveBoss);
     setShown("barHp", boss != nullptr);
-    part<Progress>("barHp").setPercent(std::min(bossInfo["HpPercent"].number(), kFullest));
+    part<Progress>("barHp").setPercent(std::min(bossInfo["HpPercent"].number(), kNeverQuiteFull));
 }
 
 void qyLegionWarBattleHero::refreshReset() {

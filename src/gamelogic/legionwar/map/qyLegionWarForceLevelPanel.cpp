@@ -6,7 +6,6 @@
 
 namespace {
 
-constexpr int kAsFighter = 1;
 constexpr float kMapHeight = 1500;
 /// Roads lie under the points, the marching player above.
 constexpr int kUnderAll = -1, kOverAll = 1 << 20;
@@ -58,19 +57,19 @@ std::optional<Vec2> qyLegionWarForceLevelPanel::placeOf(int pointId) const {
     return stage == stages_.end() ? std::nullopt : std::optional(stage->second->root().position());
 }
 
-void qyLegionWarForceLevelPanel::refreshStages(int goType) {
-    isFighter_ = goType == kAsFighter;
+void qyLegionWarForceLevelPanel::refreshStages(EWarVisit visit) {
+    takesPart_ = visit == EWarVisit::TakePart;
     showMarch();
     for (const Value& point : war().LegionWarMapInfo["PointBaseList"].items()) {
         const auto stage = stages_.find(point["PointId"].integer());
-        if (stage != stages_.end()) stage->second->refresh(point, goType);
+        if (stage != stages_.end()) stage->second->refresh(point, visit);
     }
 }
 
 void qyLegionWarForceLevelPanel::showMarch() {
     const int fromId = ownWarInfo()["FromPoint"].integer(), toId = ownWarInfo()["ToPoint"].integer();
     const auto from = placeOf(fromId), to = placeOf(toId);
-    const bool isMarching = isFighter_ && secondsUntil(ownWarInfo()["ArriveTm"]) > 0 && from && to;
+    const bool isMarching = takesPart_ && secondsUntil(ownWarInfo()["ArriveTm"]) > 0 && from && to;
     heroAvatar_->setVisible(isMarching);
     if (!isMarching) return;
     heroAvatar_->refreshHeroTemplateId(fromId, *from, toId, *to);
@@ -81,7 +80,8 @@ void qyLegionWarForceLevelPanel::update(bool isNewSecond) {
     if (heroAvatar_->isVisible()) {
         heroAvatar_->update(secondsUntil(ownWarInfo()["ArriveTm"]));
         // The player has arrived, and stands at the point from now on.
-        if (secondsUntil(ownWarInfo()["ArriveTm"]) < 0) refreshStages(isFighter_ ? kAsFighter : 0);
+        if (secondsUntil(ownWarInfo()["ArriveTm"]) < 0)
+            refreshStages(takesPart_ ? EWarVisit::TakePart : EWarVisit::LookOn);
     }
     if (!isNewSecond) return;
     for (const auto& [id, stage] : stages_) stage->update();

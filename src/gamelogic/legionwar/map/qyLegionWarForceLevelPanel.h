@@ -1,6 +1,7 @@
 #pragma once
 #include "gamebase/Ui.h"
 #include "gamelogic/legionwar/map/qyLegionWarLevelTag.h"
+#include "tables/legionwar/LegionWarEnums.h"
 
 class qylegionWarAvatar;
 
@@ -10,7 +11,7 @@ public:
     /// The ground holds a placeholder for each point, which bears its id.
     explicit qyLegionWarForceLevelPanel(Node& ground);
 
-    void refreshStages(int goType);
+    void refreshStages(EWarVisit visit);
     void update(bool isNewSecond);
     /// The foot of a point, on the ground; nothing for an unknown one.
     std::optional<Vec2> placeOf(int pointId) const;
@@ -23,5 +24,5 @@ private:
     Node& ground_;
     std::map<int, std::unique_ptr<qyLegionWarLevelTag>> stages_;
     qylegionWarAvatar* heroAvatar_ = nullptr;
-    bool isFighter_ = false;
+    bool takesPart_ = false;
 };

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int kBackIn = 11685, kAsFighter = 1;
+constexpr int kBackIn = 11685;
 constexpr float kAboveFoot = 70;
 
 const Value& detail() { return g_Self->kLegionWarHandler->LegionWarDetail; }
@@ -58,9 +58,9 @@ qyLegionWarLevelTag::qyLegionWarLevelTag(const qyWarNodeRecord& record)
     whole<Button>().onTap([this] { onTouch(); });
 }
 
-void qyLegionWarLevelTag::refresh(const Value& pointInfo, int goType) {
+void qyLegionWarLevelTag::refresh(const Value& pointInfo, EWarVisit visit) {
     pointInfo_ = pointInfo;
-    takesPart_ = goType == kAsFighter;
+    takesPart_ = visit == EWarVisit::TakePart;
     showHolder();
     showPlayer();
     showMark();

@@ -1,5 +1,6 @@
 #pragma once
 #include "gamebase/window/Parts.h"
+#include "tables/legionwar/LegionWarEnums.h"
 #include "tables/legionwar/qyWarMapPointTable.h"
 
 class qyHeroAvatar;
@@ -11,8 +12,7 @@ class qyLegionWarLevelTag : public Parts {
 public:
     explicit qyLegionWarLevelTag(const qyWarNodeRecord& record);
 
-    /// `goType` is 1 for who takes part in the war; others only look on.
-    void refresh(const Value& pointInfo, int goType);
+    void refresh(const Value& pointInfo, EWarVisit visit);
     /// Once a second.
     void update();
 

@@ -2,10 +2,9 @@
 #include "tables/bag/qyItemTable.h"
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
+#include "testbed/wealth.h"
 
 namespace {
-
-double held(ECommonAwardType currency) { return g_GameData.Wealth[currency]; }
 
 int gemsOfLevel(int level) {
     int gems = 0;
@@ -40,9 +39,9 @@ WALK(bag_recycle_heroes, Veteran) {
     CHECK(player.find("slot.2/btnPick") && player.find("slot.4/btnAdd"));
     picture("filled");
 
-    const double soul = held(ECommonAwardType::Soul);
+    const double soul = wealth(ECommonAwardType::Soul);
     player.tap("btnDecompose");
-    CHECK_EQ(held(ECommonAwardType::Soul), soul + 4 * 60);
+    CHECK_EQ(wealth(ECommonAwardType::Soul), soul + 4 * 60);
     CHECK(player.find("slot.1/btnAdd"));
 }
 
@@ -57,10 +56,10 @@ WALK(bag_recycle_equipment, Veteran) {
     player.tap("btnConfirm");
 
     const auto pieces = g_GameData.BagEquipList.size(), stacks = g_GameData.EquipFragList.size();
-    const double soul = held(ECommonAwardType::EquipSoul);
+    const double soul = wealth(ECommonAwardType::EquipSoul);
     player.tapEach({"btnDecompose", "btnUse"});
     CHECK(g_GameData.BagEquipList.size() == pieces - 1 && g_GameData.EquipFragList.size() == stacks - 1);
-    CHECK(held(ECommonAwardType::EquipSoul) > soul);
+    CHECK(wealth(ECommonAwardType::EquipSoul) > soul);
 
     player.rest(5);
     player.tapEach({"tkUnasked", "btnAutoAdd"});
@@ -116,7 +115,7 @@ WALK(bag_recycle_inheritance, Veteran, chargeForInheritance) {
     const std::string level = player.read("left/lbLevel");
     CHECK(player.read("right/lbLevel") != level);
     picture("heroes");
-    const double diamonds = held(ECommonAwardType::Diamond);
+    const double diamonds = wealth(ECommonAwardType::Diamond);
     player.tap("btnChuangong");
     player.tapText("确定");
     CHECK_EQ(player.read("right/lbLevel"), level);
@@ -130,5 +129,5 @@ WALK(bag_recycle_inheritance, Veteran, chargeForInheritance) {
     picture("equipment");
     player.tap("btnChuangong");
     player.tapText("确定");
-    CHECK_EQ(held(ECommonAwardType::Diamond), diamonds - 2 * 100);
+    CHECK_EQ(wealth(ECommonAwardType::Diamond), diamonds - 2 * 100);
 }

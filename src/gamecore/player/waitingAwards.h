@@ -2,12 +2,12 @@
 #include <algorithm>
 
 #include "base/data/Value.h"
-#include "protocol/records/EAwardState.h"
+#include "tables/common/ClaimState.h"
 
 // How the server tells which awards the player may take.
 
 inline bool hasWaitingAward(const Value& list) {
-    return !list.entryWith("State", static_cast<int>(EAwardState::Waiting)).isNothing();
+    return !list.entryWith("State", static_cast<int>(ClaimState::Waiting)).isNothing();
 }
 
 /// The list as players want to see it: what waits for them, what is still to do, what they have had.
@@ -15,7 +15,7 @@ inline Value waitingFirst(Value list) {
     constexpr int kLast = -1;
     std::ranges::stable_sort(list.changeItems(), std::greater(), [](const Value& entry) {
         const int state = entry["State"].integer();
-        return state == static_cast<int>(EAwardState::Taken) ? kLast : state;
+        return state == static_cast<int>(ClaimState::Taken) ? kLast : state;
     });
     return list;
 }

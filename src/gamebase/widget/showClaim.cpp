@@ -1,0 +1,12 @@
+#include "gamebase/widget/showClaim.h"
+
+#include "base/text/qyLanguage.h"
+#include "gamebase/widget/RedDot.h"
+
+void showClaim(Button& button, ClaimState state) {
+    constexpr int kClaim = 11037, kClaimed = 10451;
+    button.setTitle(getStringTable(state == ClaimState::Taken ? kClaimed : kClaim));
+    button.setEnabled(state != ClaimState::Taken);
+    button.setGrey(state != ClaimState::Waiting);
+    RedDot::on(button).setWanted(state == ClaimState::Waiting);
+}
