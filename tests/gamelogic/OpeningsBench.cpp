@@ -24,7 +24,8 @@ struct Timekeeper : Sightseer {
         const auto start = std::chrono::steady_clock::now();
         const double first = drawMs(painter);
         const std::chrono::duration<double, std::milli> waited = std::chrono::steady_clock::now() - start;
-        const double next = drawMs(screen);
+        // Sounds are decoded meanwhile, which may fall into one of them.
+        const double next = std::min({drawMs(screen), drawMs(screen), drawMs(screen)});
         for (Opening& opening : openings) {
             if (opening.drawMs > 0 || !name.starts_with(opening.wndClass)) continue;
             opening.paintMs = std::max(first - next, 0.0);
