@@ -219,7 +219,8 @@ void qyHero::loadSkill() {
             mySkillSequence_.push_back(slot);
     }
     if (mySkillSequence_.empty())
-        platform::logInfo("{} has learnt nothing for its turns: {}", describe(), heroRecord.skills[0].skillId);
+        platform::logInfo("{} has learnt nothing for its turns: {}", describe(),
+                          heroRecord.skills[0].skillId);
 }
 
 void qyHero::execPassiveSkill(EPassiveTriggerType trigger) {

@@ -75,8 +75,8 @@ void Label::layOut() {
     }
     // A text that shrinks in a box without a height takes no more width than it needs.
     const bool fillsBox = boxed_ && box_.width > 0 && !(shrinks_ && box_.height == 0);
-    Node::setContentSize({fillsBox ? box_.width : block_.size.width,
-                          boxed_ && box_.height > 0 ? box_.height : height});
+    Node::setContentSize(
+        {fillsBox ? box_.width : block_.size.width, boxed_ && box_.height > 0 ? box_.height : height});
     onLaidOut(block_);
 }
 

@@ -54,8 +54,8 @@ void NewFunctionQueue::popHomeFunShow(const qyFunctionUnlockRecord& function) {
     std::erase(waitShowNewFunList_, &function);
 }
 
-/// The celebration of a new level tells at once of what that very level opens. A sweep or an award can leap over
-/// levels, and what they open is told in the city.
+/// The celebration of a new level tells at once of what that very level opens. A sweep or an award can leap
+/// over levels, and what they open is told in the city.
 void NewFunctionQueue::noticeNewLevels() {
     const int level = g_Self->getLevel();
     const int before = std::exchange(lastLevel_, level);

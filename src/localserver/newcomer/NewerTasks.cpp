@@ -45,10 +45,18 @@ struct Event {
     int lastDay() const { return firstDay + 6; }
 };
 const Note<NewerProgress> kFirstProgress{"NewerTasks"}, kNextProgress{"NewerNextTasks"};
-const Event kFirst = {"ActivityNewer",     kFirstProgress, g_NewerTaskTable,
-                      g_NewerTargetAwardTable, 1,          MSG_ID::WS_ActivityNewer_GetData_Req};
-const Event kNext = {"ActivityNewerNext",     kNextProgress, g_NewerNextTaskTable,
-                     g_NewerNextTargetAwardTable, 9,         MSG_ID::WS_ActivityNewerNext_GetData_Req};
+const Event kFirst = {"ActivityNewer",
+                      kFirstProgress,
+                      g_NewerTaskTable,
+                      g_NewerTargetAwardTable,
+                      1,
+                      MSG_ID::WS_ActivityNewer_GetData_Req};
+const Event kNext = {"ActivityNewerNext",
+                     kNextProgress,
+                     g_NewerNextTaskTable,
+                     g_NewerNextTargetAwardTable,
+                     9,
+                     MSG_ID::WS_ActivityNewerNext_GetData_Req};
 
 std::int64_t dayOf(std::int64_t time) { return (time + kServerTimeZone * kHour) / kSecondsADay; }
 std::int64_t firstDayOf(const Role& role) { return dayOf(role.game["CreateTime"].whole()); }
@@ -104,7 +112,9 @@ Value told(const Role& role, const Event& event) {
 
 bool isOver(const Role& role, const Event& event) { return serverTime() >= endOf(role, event); }
 
-Value answer(const Role& role, const Event& event) { return Value::record({{event.name, told(role, event)}}); }
+Value answer(const Role& role, const Event& event) {
+    return Value::record({{event.name, told(role, event)}});
+}
 
 // --- what the player takes ---------------------------------------------------------------------------------
 

@@ -52,8 +52,8 @@ bool isPaid(const Role& role, const qyMonthTaskRecord& task) {
 std::int64_t countOf(const Role& role, const qyMonthTaskRecord& task) {
     const auto counted = kCounted.find(task.event);
     const auto& deeds = kMonth.of(role).Deeds;
-    const auto done = std::ranges::find(deeds, counted == kCounted.end() ? Deed{} : counted->second,
-                                        &MonthDeed::Kind);
+    const auto done =
+        std::ranges::find(deeds, counted == kCounted.end() ? Deed{} : counted->second, &MonthDeed::Kind);
     return done == deeds.end() ? 0 : std::min<std::int64_t>(done->Count, task.param1);
 }
 
@@ -76,9 +76,8 @@ std::vector<const qyMonthTaskRecord*> nextTasks(const Role& role) {
 Value monthTasks(const Role& role) {
     Value tasks = Value::list();
     for (const qyMonthTaskRecord* task : nextTasks(role))
-        tasks.push(Value::record({{"TaskId", task->taskid},
-                                  {"Count", countOf(role, *task)},
-                                  {"State", stateOf(role, *task)}}));
+        tasks.push(Value::record(
+            {{"TaskId", task->taskid}, {"Count", countOf(role, *task)}, {"State", stateOf(role, *task)}}));
     return Value::record({{"TaskList", tasks},
                           {"Score", kMonth.of(role).Score},
                           {"ScoreAward", toValue(kMonth.of(role).ScoreAward)}});

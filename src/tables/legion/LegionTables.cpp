@@ -26,8 +26,9 @@ CHECKS() {
         .needAwards(&qyLegionBossRecord::passAward);
     Rows(g_LegionBossAwardRankTable, &qyLegionBossAwardRankRecord::id)
         .needAwards(&qyLegionBossAwardRankRecord::rankAward);
-    Rows(g_LegionDailyAwardTable, &qyLegionDailyAwardRecord::level)
-        .needAwards([](const auto& welfare) { return joined(welfare.dailyAward); });
+    Rows(g_LegionDailyAwardTable, &qyLegionDailyAwardRecord::level).needAwards([](const auto& welfare) {
+        return joined(welfare.dailyAward);
+    });
     Rows(g_LegionHongbaoTable, &qyLegionHongbaoRecord::type)
         .needAwards(&qyLegionHongbaoRecord::awardList)
         .needAwards(&qyLegionHongbaoRecord::hongbao);
