@@ -16,6 +16,8 @@ SLOT_NAMES = {MOUNT: "马镫", CLOAK: "披风", BOOK: "兵书", MAGIC: "宝珠"}
 SUIT_NAMES = {1: "破军", 2: "天机", 3: "镇岳"}
 HORSES = ["赤兔", "的卢", "绝影", "爪黄飞电", "大宛", "紫骍", "照夜玉狮子", "乌云踏雪", "黄骠", "白鹤", "惊帆", "快航",
           "九花虬", "燎原火", "里飞沙", "踏雪无痕", "胭脂兽", "青海骢", "飞翩", "逐电", "奔雷", "追风", "骅骝", "骕骦"]
+# The heroes' own weapons and the horses that the game began with. Those that come later are numbered on.
+FIRST_WEAPONS, FIRST_HORSES = range(1031001, 1031096), range(1032001, 1032025)
 
 GEM_LEVELS = ["碎裂的", "粗糙的", "普通的", "明亮的", "完美的", "璀璨的", "无瑕的", "传世的"]
 # Name, shape, attribute and its value at level 1; every level doubles it.
@@ -79,14 +81,19 @@ def equipment():
         for slot in (MOUNT, CLOAK, BOOK, MAGIC):
             yield (1000000 + quality * 10000 + slot * 100 + variant, name + SLOT_NAMES[slot], quality, slot, ALL_HEROES,
                    mains[slot], [bonus(subs[slot])], 0, suit)
-    for number, weapon in enumerate(read("weapons"), 1):
+    for weapon in read("weapons"):
         hero_type, attack = HERO_TYPES[weapon["hero"]]
-        yield (1031000 + number, weapon["name"], 4, WEAPON, [hero_type], [bonus(attack, 1.2)], [bonus(VIOLENT), bonus(PIERCE)],
+        yield (int(weapon["id"]), weapon["name"], 4, WEAPON, [hero_type], [bonus(attack, 1.2)], [bonus(VIOLENT), bonus(PIERCE)],
                1000 + hero_type, 0)
     for number, horse in enumerate(HORSES, 1):
         hero_type = (number - 1) % 3 + 1
         yield (1032000 + number, horse, 4, ARMOR, [hero_type], [bonus(HP, 1.2), bonus(PHYSIC_DEFEND, 1.2)],
                [bonus(TOUGH), bonus(BLOCK)], 1003 + hero_type, 0)
+
+
+def is_named(piece):
+    """A hero's own weapon, or a horse with a name."""
+    return piece // 1000 in (1031, 1032)
 
 
 GROWTHS = {row["growth"]: row for row in read("growth")}

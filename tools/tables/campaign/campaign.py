@@ -1,7 +1,8 @@
 """The campaign: chapters, levels, line-ups, drops, star boxes and treasure hunts."""
 import math
 
-from hero.growth import HERO_LEVELS, bonds, quality_upgrades
+from bag.items import FIRST_HORSES, FIRST_WEAPONS
+from hero.growth import HERO_LEVELS, first_heroes, quality_upgrades
 from role.levels import PLAYER_EXP
 from tables import Texts, curve, read, write
 
@@ -109,9 +110,8 @@ def levels():
 
 
 def fragment_heroes():
-    """The heroes whose fragments fall: each general level gives one of its own."""
-    rarities = {rarity: [hero["id"] for hero in read("units") if 1000 <= int(hero["id"]) < 5000 and hero["rarity"] == rarity]
-                for rarity in "BAS"}
+    """The heroes whose fragments fall: each general level gives one of its own. Shops sell those of later heroes."""
+    rarities = {rarity: [hero["id"] for hero in first_heroes() if hero["rarity"] == rarity] for rarity in "BAS"}
     return {NORMAL: rarities["B"], ELITE: rarities["A"], NIGHTMARE: rarities["S"]}
 
 
@@ -120,10 +120,10 @@ def general_levels():
 
 
 def bonded_pieces():
-    """The weapons and horses of the heroes' bonds: fragments of one at each general level, by its list of drops."""
-    pieces = {piece for kind, *_, condition, _, _ in bonds() if kind == "equip" for piece in condition}
+    """The weapons and horses of the heroes' bonds: fragments of one at each general level, by its list of drops. Shops sell
+    those of later weapons."""
     lists = [level.list_id(difficulty) for level, difficulty in offered() if level.general and difficulty != ELITE]
-    return dict(zip([id for id in lists if id not in FIRST_DROPS], sorted(pieces), strict=False))
+    return dict(zip([id for id in lists if id not in FIRST_DROPS], [*FIRST_WEAPONS, *FIRST_HORSES], strict=False))
 
 
 def dropped_piece(level, difficulty):

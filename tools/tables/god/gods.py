@@ -53,8 +53,9 @@ def make():
             [int(god["id"]) * 100 + n for n in range(1, 10)]] for god in all_gods))
 
     def skills():
-        for god, gifts in zip(all_gods, read("god_gifts")):
-            for place, name, text, share in [(1, god["first"], god["text"], 1), *passive_skills(gifts)]:
+        gifts = {row["god"]: row for row in read("god_gifts")}
+        for god in all_gods:
+            for place, name, text, share in [(1, god["first"], god["text"], 1), *passive_skills(gifts[god["id"]])]:
                 id = int(god["id"]) * 100 + place
                 yield [id, skill_texts.key(f"godSkill.name.{id}", name), f"ui/image/icon/godskill/{id}.jpg",
                        skill_texts.key(f"godSkill.desc.{id}", text), 0, 20 if place == 1 else 5, share, 2]

@@ -1,36 +1,51 @@
 """The hero atlas and the soul halls."""
 import math
+import sys
 
-from hero.growth import heroes
+from hero.growth import LAST_OF_FIRST, heroes, is_first
+from hero.heroes import COUNTRY
 from tables import Texts, read, write
 
 DIAMOND, GOLD = 2, 1
-# Where each country's portraits begin on the map, and those that lead it.
+# Where each country's portraits begin on the map: four rows of seven, and one more column at the map's edge.
 CORNERS = {"Wei": (2740, 2440), "Shu": (520, 1210), "Wu": (2740, 1210), "Qun": (520, 2440)}
-COLUMNS, ACROSS, DOWN = 7, 290, 300
+EDGES = {"Wei": 4770, "Shu": 230, "Wu": 4770, "Qun": 230}
+COLUMNS, ROWS, ACROSS, DOWN = 7, 4, 290, 300
+# Those that lead the countries.
 LEADERS = {"Caocao", "Liubei", "Sunquan", "Lvbu"}
 ONLY_SP = {"CaopiSP", "LiuchanSP", "SunhaoSP"}
 PRICES = [500000, 1000000, 1500000, 2000000, 2000000]
 SOULS = {1: (200, 200, 100, 100, 1000), 2: (500, 500, 250, 250, 2500), 3: (900, 900, 450, 450, 4500)}
 
 
+def spots(country):
+    x, y = CORNERS[country]
+    return [[x + column * ACROSS, y - row * DOWN] for row in range(ROWS) for column in range(COLUMNS)] \
+        + [[EDGES[country], y - row * DOWN] for row in range(ROWS)]
+
+
 def portraits():
-    """The heroes on the map with their places."""
+    """The heroes on the map with the numbers and places of their portraits. Saves hold the numbers. A later hero has its own
+    for one, and a place that goes by it: those from 1025 on begin after the first heroes, those from 1117 on at the end."""
     shown = [hero for hero in heroes() if not hero["stem"].endswith("SP") or hero["stem"] in ONLY_SP]
-    placed = dict.fromkeys(CORNERS, 0)
+    first = [hero for hero in shown if is_first(hero)]
     for hero in shown:
-        place = placed[hero["country"]]
-        placed[hero["country"]] += 1
-        x, y = CORNERS[hero["country"]]
-        yield hero, [x + place % COLUMNS * ACROSS, y - place // COLUMNS * DOWN]
+        id, country = int(hero["id"]), [other for other in first if other["country"] == hero["country"]]
+        if is_first(hero):
+            yield first.index(hero) + 1, hero, spots(hero["country"])[country.index(hero)]
+            continue
+        later, free = id - LAST_OF_FIRST.get(id // 100, 0) - 1, spots(hero["country"])[len(country):]
+        if later >= len(free):
+            sys.exit(f"The atlas has no place left for {hero['stem']}: widen its map")
+        yield id, hero, free[later if id // 100 % 10 == 0 else -1 - later]
 
 
 def relations(texts):
-    """Each caption takes the free place under a portrait that is nearest to its heroes."""
-    places = {hero["stem"]: (hero["id"], place) for hero, place in portraits()}
-    free = [[x, y - DOWN // 2] for stem, (_, (x, y)) in places.items() if stem not in LEADERS]
-    for id, relation in enumerate(read("relations"), 1):
-        members = [places[stem] for stem in relation["heroes"].split("|")]
+    """Each caption takes the free place under a first hero's portrait that is nearest to its heroes."""
+    places = {hero["stem"]: (hero["id"], place) for _, hero, place in portraits()}
+    free = [[x, y - DOWN // 2] for _, hero, (x, y) in portraits() if is_first(hero) and hero["stem"] not in LEADERS]
+    for relation in sorted(read("relations"), key=lambda relation: int(relation["id"])):
+        id, members = relation["id"], [places[stem] for stem in relation["heroes"].split("|")]
         middle = [round(sum(place[axis] for _, place in members) / len(members)) for axis in (0, 1)]
         place = min(free, key=lambda spot: math.dist(spot, middle))
         free.remove(place)
@@ -39,13 +54,12 @@ def relations(texts):
 
 
 def halls(texts):
-    """Halls of four or five heroes of one country, for the roles of attack, magic, two defences and hit points."""
-    ids = iter([*range(11, 47), 57, 58])
-    for number, (country, name, count) in enumerate([("Wei", "魏武", 9), ("Shu", "蜀汉", 10), ("Wu", "东吴", 9), ("Qun", "群雄", 10)], 1):
-        own = [hero["id"] for hero in heroes() if hero["country"] == country]
-        for place in range(count):
-            id, members = next(ids), own[len(own) * place // count:len(own) * (place + 1) // count]
-            yield [id, texts.key(f"heroSoulHall.name.{id}", f"{name}·第{place + 1}殿"), number, 48, *(members + [0] * (5 - len(members)))]
+    """Halls of up to five heroes of one country, for the roles of attack, magic, two defences and hit points."""
+    known = {hero["stem"]: hero for hero in heroes()}
+    for hall in read("halls"):
+        members = [known[stem] for stem in hall["heroes"].split("|")]
+        yield [hall["id"], texts.key(f"heroSoulHall.name.{hall['id']}", hall["name"]), COUNTRY[members[0]["country"]], 48,
+               *[hero["id"] for hero in members], *[0] * (5 - len(members))]
 
 
 def souls(texts):
@@ -58,8 +72,7 @@ def souls(texts):
 
 def make():
     write("hero/heroAtlas", {"id": "编号", "tid": "武将", "awardList": "奖励", "iconScale": "缩放", "position": "位置"},
-          ([id, hero["id"], [[DIAMOND, 0, 50]], 1.2 if hero["stem"] in LEADERS else 0.9, place]
-           for id, (hero, place) in enumerate(portraits(), 1)))
+          ([id, hero["id"], [[DIAMOND, 0, 50]], 1.2 if hero["stem"] in LEADERS else 0.9, place] for id, hero, place in portraits()))
     for name, columns, rows in [
         ("hero/heroAtlasRelation", {"id": "编号", "name": "名称", "tidList": "武将", "awardList": "奖励", "position": "位置"}, relations),
         ("hero/heroSoulHall", {"id": "编号", "name": "名称", "country": "国家", "openLevel": "开启等级",

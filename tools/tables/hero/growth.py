@@ -1,4 +1,5 @@
 """What raising heroes takes and gives: levels, qualities, stars, awakening, skills, training, entourage, bonds."""
+from bag.items import BLOCK, HERO_TYPES, HP, MAGIC_DEFEND, PHYSIC_DEFEND, PIERCE
 from tables import Texts, curve, read, write
 
 ITEM = 21
@@ -65,13 +66,45 @@ def knowledge():
             yield hero_type, level, 5000 * level ** 2, [[scroll, 2 * level]], level, 10 * level, 4 + level, attributes
 
 
+# The last of the heroes that the game began with, by the hundreds of their numbers.
+LAST_OF_FIRST = {10: 1024, 11: 1116, 20: 2024, 21: 2118, 30: 3023, 31: 3117, 40: 4023, 41: 4118}
+
+
 def heroes():
     return [unit for unit in read("units") if 1000 <= int(unit["id"]) < 5000]
 
 
+def is_first(hero):
+    return int(hero["id"]) <= LAST_OF_FIRST.get(int(hero["id"]) // 100, 0)
+
+
+def first_heroes():
+    """Among these alone things are dealt out by turns, so that nobody's share changes when a hero comes. Later heroes have
+    theirs by their own number."""
+    return [hero for hero in heroes() if is_first(hero)]
+
+
+def companions():
+    """Each hero with its row of bonds.csv."""
+    written = {row["hero"]: row for row in read("bonds")}
+    for hero in heroes():
+        yield hero, written.get(hero["stem"]) or usual_companions(hero)
+
+
+def usual_companions(hero):
+    """For a hero without a row: the first of its country, its own weapon or one of its type, and a horse of its type."""
+    hero_type, _ = HERO_TYPES[hero["id"]]
+    mates = [other["stem"] for other in first_heroes() if other["country"] == hero["country"]]
+    weapons = [weapon for weapon in read("weapons") if HERO_TYPES[weapon["hero"]][0] == hero_type]
+    weapon = next((weapon for weapon in weapons if weapon["hero"] == hero["id"]), weapons[0])
+    return {"id": int(hero["id"]) * 10 + 1, "attack": mates[0], "health": "|".join(mates[1:3]), "physicDefend": "|".join(mates[3:6]),
+            "magicDefend": "|".join(mates[6:10]), "weapon": weapon["id"], "horse": 1032000 + hero_type, "entourage": hero_type}
+
+
 def entourage():
-    for place, hero in enumerate(heroes()):
-        order = [(1, 2, 3), (2, 3, 1), (3, 1, 2)][place % 3]
+    for hero, row in companions():
+        first = int(row["entourage"])
+        order = [first, first % 3 + 1, (first + 1) % 3 + 1]
         cells = []
         for attribute, level, share in zip(order, (70, 80, 90), (0.08, 0.04, 0.04)):
             cells += [attribute, level, share, 0, share]
@@ -79,23 +112,16 @@ def entourage():
 
 
 def bonds():
-    """Four bonds with heroes of the same country, one with the hero's own weapon and one with a horse."""
-    weapons = {weapon["hero"]: 1031000 + number for number, weapon in enumerate(read("weapons"), 1)}
-    plain = {hero["stem"]: hero["id"] for hero in heroes()}
-    growths = {row["growth"]: row for row in read("growth")}
-    for place, hero in enumerate(heroes()):
-        countrymen = [other["id"] for other in heroes() if other["country"] == hero["country"] and other["id"] != hero["id"]]
-        start = place * 5 % len(countrymen)
-        mates = (countrymen + countrymen)[start:start + 10]
-        attack = 5 if growths[hero["growth"]]["attackType"] == "1" else 7
-        first = 1001 + place * 6
-        for number, (condition, attribute) in enumerate(
-                [(mates[:1], attack), (mates[1:3], 4), (mates[3:6], 6), (mates[6:10], 8)]):
-            yield "hero", first + number, hero["id"], 7, 1, 1, [int(mate) for mate in condition], attribute, 0.2
-        weapon = weapons.get(plain.get(hero["stem"].removesuffix("SP")), 1031001 + place % 95)
-        hero_type = int(growths[hero["growth"]]["heroType"])
-        yield "equip", first + 4, hero["id"], 1, 1, 1, [weapon], 13, 0.5
-        yield "equip", first + 5, hero["id"], 2, 1, 1, [1032000 + hero_type + place % 8 * 3], 14, 0.5
+    """Four bonds with heroes, one with a weapon and one with a horse, numbered from the row's id on."""
+    ids = {hero["stem"]: int(hero["id"]) for hero in heroes()}
+    for hero, row in companions():
+        _, attack = HERO_TYPES[hero["id"]]
+        first = int(row["id"])
+        for number, (mates, attribute) in enumerate(
+                [("attack", attack), ("health", HP), ("physicDefend", PHYSIC_DEFEND), ("magicDefend", MAGIC_DEFEND)]):
+            yield "hero", first + number, hero["id"], 7, 1, 1, [ids[stem] for stem in row[mates].split("|")], attribute, 0.2
+        yield "equip", first + 4, hero["id"], 1, 1, 1, [row["weapon"]], PIERCE, 0.5
+        yield "equip", first + 5, hero["id"], 2, 1, 1, [row["horse"]], BLOCK, 0.5
 
 
 FATE_COLUMNS = {"id": "缘分编号", "templateId": "武将", "fateType": "类型 7武将 1武器 2战马", "unlockLvl": "解锁等级", "changeGold": "切换金币",

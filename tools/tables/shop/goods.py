@@ -1,8 +1,9 @@
 """What the shops may offer. Each shop has its own currency."""
 from collections import Counter
 
-from bag.items import equipment
+from bag.items import FIRST_HORSES, FIRST_WEAPONS, equipment, is_named
 from common.awards import BAR_MONEY, DIAMOND, FOOD, GOLD, HERO_FRAG, ITEM, TILI
+from hero.growth import heroes, is_first
 from tables import read, write
 
 SOUL, EQUIP_SOUL, HONOUR, LEGION, EQUIP_FRAG, EXPLOIT = 6, 7, 8, 10, 22, 36
@@ -81,8 +82,24 @@ def best_pieces():
                "", ""]
 
 
+def latecomers():
+    """What came to the game after the campaign's drops had been dealt out: fragments of heroes, of weapons and of horses."""
+    money, prices, _ = FRAGMENTS[EXPLOIT_SHOP]
+    for hero in heroes():
+        if not is_first(hero):
+            yield [later_index(EXPLOIT_SHOP, hero["id"]), EXPLOIT_SHOP, HERO_FRAG, hero["id"], 1, 1, LAST_LEVEL, 0, money,
+                   prices[hero["rarity"]], 1, 1, 10, 1, hero["name"], hero["rarity"]]
+    for piece, name, *_ in equipment():
+        if is_named(piece) and piece not in FIRST_WEAPONS and piece not in FIRST_HORSES:
+            yield [later_index(EQUIP_SHOP, piece), EQUIP_SHOP, EQUIP_FRAG, piece, 5, 20, LAST_LEVEL, 0, EQUIP_SOUL, 500, 1, 1, 10, 0, name, ""]
+
+
+def later_index(shop, thing):
+    return shop * 10_000_000 + int(thing)
+
+
 def make():
     write("shop/shop", {
         "index": "商品编号", "shopType": "商店", "awardType": "商品类型", "templateId": "商品", "count": "数量", "comeOutLevel": "出现等级",
         "clearLevel": "消失等级", "viplvl": "VIP等级", "moneyType": "货币", "price": "价格", "isSale": "是否出售", "grid": "格子数",
-        "weight": "权重", "effect": "特效", "desc": "名称备注", "desc2": "稀有度备注"}, [*fragments(), *things(), *best_pieces()])
+        "weight": "权重", "effect": "特效", "desc": "名称备注", "desc2": "稀有度备注"}, [*fragments(), *things(), *best_pieces(), *latecomers()])

@@ -1,7 +1,7 @@
 """The main tasks, and the milestones that give an award once."""
 from campaign.campaign import levels
 from common.awards import BAR_MONEY, CARD, DIAMOND, GOLD, HERO, HERO_FRAG, ITEM, TILI
-from hero.growth import heroes
+from hero.growth import first_heroes
 from tables import write
 
 CHAPTERS, LAYERS, DIFFICULTIES = 36, 150, 6
@@ -21,7 +21,7 @@ def milestones():
     for difficulty in range(1, DIFFICULTIES + 1):
         yield 5, 0, difficulty, 0, [[DIAMOND, 0, 50 * difficulty]]
     for country, name in enumerate(COUNTRIES, 1):
-        total = sum(hero["country"] == name for hero in heroes())
+        total = sum(hero["country"] == name for hero in first_heroes())
         for count in (total // 4, total // 2, total):
             yield 6, country, count, total, [[DIAMOND, 0, 20 * count]]
 

@@ -42,8 +42,7 @@ FOOD = [0, 700, 1600, 2900, 6500, 13200, 18000, 24000, 30000, 36000, 43000, 5000
 YIELD = {"gold": ((GOLD, -1), 5000, 0.3, 3002), "ore": ((ITEM, 2022101), 2, 0.5, 3003), "pills": ((ITEM, 2020301), 10, 0.3, 3004)}
 STORED_HOURS = 8
 
-# These stand where they always did; the others find their places around them, the nearer the sooner they open.
-FIXED = {1: (1305, 894), 2: (1275, 718), 3: (1289, 1297), 4: (1940, 1431), 5: (2090, 1045)}
+# The land of the places around the imperial city; the others have the cells next to them.
 FIXED_CELLS = {
     1: [(0, 0), (0, 1), (1, 1), (1, 0)],
     2: [(x, y) for x in (0, -1, -2) for y in (-1, -2, -3, -4) if (x, y) != (0, -4)],
@@ -51,24 +50,6 @@ FIXED_CELLS = {
     4: [(x, y) for x in (-3, -2, -1) for y in (-10, -11, -12, -13) if (x, y) not in ((-3, -13), (-2, -13), (-1, -10))],
     5: [(x, y) for x in (2, 3, 4) for y in (-7, -8, -9) if (x, y) != (4, -7)],
 }
-COLUMNS, ROWS = range(110, 2500, 290), range(340, 1600, 245)
-CLEARANCE = (190, 200)
-
-
-def free_places():
-    """The nearest to the imperial city first, each a little off the line."""
-    places = [(x + (y * 7) % 61 - 30, y + (x * 5) % 41 - 20) for x in COLUMNS for y in ROWS]
-    clear = [(x, y) for x, y in places
-             if all(abs(x - fx) >= CLEARANCE[0] or abs(y - fy) >= CLEARANCE[1] for fx, fy in FIXED.values())]
-    return sorted(clear, key=lambda place: dist(place, FIXED[1]))
-
-
-def places(nodes):
-    found = dict(FIXED)
-    others = sorted((node for node in nodes if int(node["id"]) not in FIXED), key=lambda node: int(node["tech"]))
-    for node, place in zip(others, free_places(), strict=False):
-        found[int(node["id"])] = place
-    return found
 
 
 def cells_around(place):
@@ -83,12 +64,8 @@ def land_of(id, kind, place):
 
 
 def node_rows(texts):
-    nodes = read("nodes")
-    place = places(nodes)
-    defenders = iter([int(row["id"]) for row in read("lineups")] + [902, 903])
-    tasks = iter(range(101, 110))
-    for node in nodes:
-        id, kind, tech = int(node["id"]), node["kind"], int(node["tech"])
+    for node in read("nodes"):
+        id, kind, tech, place = int(node["id"]), node["kind"], int(node["tech"]), (int(node["x"]), int(node["y"]))
         out, stored, tech_of_yield = [], "", ""
         if kind in YIELD:
             (type, thing), first, growth, tech_of_yield = YIELD[kind]
@@ -96,26 +73,26 @@ def node_rows(texts):
             out, stored = [type, thing, amount], amount * STORED_HOURS
         is_domain = kind == "domain"
         yield (id, texts.key(f"worldNode.name.{id}", node["name"]), KIND[kind], 1 + (tech + 3) // 4,
-               [grid_id(cell) for cell in land_of(id, kind, place[id])], tech, FOOD[tech],
+               [grid_id(cell) for cell in land_of(id, kind, place)], tech, FOOD[tech],
                500 + 250 * tech if kind in YIELD else "", out or "", stored, 0.1 if is_domain else "", 0.1 if is_domain else "",
-               next(defenders) if kind in YIELD else "", next(tasks) if kind == "task" else "",
-               texts.key(f"worldNode.desc.{id}", node["desc"]), CITY_PICTURE.get(id) or PICTURE[kind], *place[id], tech_of_yield)
+               node["lineup"], node["task"], texts.key(f"worldNode.desc.{id}", node["desc"]),
+               CITY_PICTURE.get(id) or PICTURE[kind], *place, tech_of_yield)
 
 
 # --- the campaigns -----------------------------------------------------------------------------------------------
 
-# Minutes, needed fight value: about that of whoever is just high enough to reach the place.
-TASKS = [(20, 3000), (120, 26000), (180, 40000), (240, 55000), (300, 75000), (360, 90000), (420, 110000), (480, 130000),
-         (600, 150000)]
+# By task: minutes, needed fight value, about that of whoever is just high enough to reach the place, and gems of each kind.
+TASKS = {101: (20, 3000, 1), 102: (120, 26000, 2), 103: (180, 40000, 3), 104: (240, 55000, 4), 105: (300, 75000, 4),
+         106: (360, 90000, 4), 107: (420, 110000, 4), 108: (480, 130000, 4), 109: (600, 150000, 4)}
 TEAMS_A_DAY, TASK_FOOD = 3, 4000
 GEM_WEIGHT, STONE, STONE_WEIGHT = 2, [ITEM, 2041501, 5], 50
 
 
 def task_rows(texts):
-    battles = [node for node in read("nodes") if node["kind"] == "task"]
-    for number, (battle, (minutes, fight_value)) in enumerate(zip(battles, TASKS, strict=True)):
-        gems = [[ITEM, 1300000 + 1000 * level + shape, 1 + min(number, 3)] for level in range(1, 6) for shape in range(1, 6)]
-        id = 101 + number
+    battles = {int(node["task"]): node for node in read("nodes") if node["kind"] == "task"}
+    for id, battle in battles.items():
+        minutes, fight_value, count = TASKS[id]
+        gems = [[ITEM, 1300000 + 1000 * level + shape, count] for level in range(1, 6) for shape in range(1, 6)]
         yield (id, texts.key(f"worldTask.name.{id}", battle["name"]), minutes, fight_value, TEAMS_A_DAY, TASK_FOOD,
                [*([*gem, GEM_WEIGHT] for gem in gems), [*STONE, STONE_WEIGHT]], [*gems, STONE],
                texts.key(f"worldTask.desc.{id}", battle["desc"]))
