@@ -25,17 +25,13 @@ function(add_binary name headers sources)
   target_link_libraries(${name} PRIVATE ${ARGN})
 endfunction()
 
-# programs/<name>/*.cpp becomes build/<preset>/bin/<name>, which `./run <name>` starts.
-function(add_programs)
-  file(GLOB folders CONFIGURE_DEPENDS programs/*)
-  foreach(folder ${folders})
-    get_filename_component(name ${folder} NAME)
-    file(GLOB sources CONFIGURE_DEPENDS ${folder}/*.cpp)
-    if(sources)
-      add_binary(program_${name} game "${sources}" testbed)
-      set_target_properties(program_${name} PROPERTIES OUTPUT_NAME ${name})
-    endif()
-  endforeach()
+# add_program(NAME HEADERS set LINKS layer...)
+# programs/NAME/*.cpp becomes build/<preset>/bin/NAME, which `./run NAME` starts.
+function(add_program name)
+  cmake_parse_arguments(PROGRAM "" "HEADERS" "LINKS" ${ARGN})
+  file(GLOB sources CONFIGURE_DEPENDS programs/${name}/*.cpp)
+  add_binary(program_${name} ${PROGRAM_HEADERS} "${sources}" ${PROGRAM_LINKS})
+  set_target_properties(program_${name} PROPERTIES OUTPUT_NAME ${name})
 endfunction()
 
 # The main function of all tests, by which warnings fail them.

@@ -6,7 +6,11 @@ if(CCACHE AND CMAKE_CXX_COMPILER_ID STREQUAL Clang)
   set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_SOURCE_DIR}/cmake/compile ${CMAKE_SOURCE_DIR})
   add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
 endif()
+# Paths are told from the root: all clones then share the cache, and debuggers started there find the sources.
 add_compile_options(-ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
+if(CMAKE_CXX_COMPILER_ID STREQUAL Clang)
+  add_compile_options(-ffile-compilation-dir=.)
+endif()
 
 find_program(MOLD mold)
 if(MOLD)

@@ -11,12 +11,15 @@
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/city/CityEnums.h"
 #include "tables/common/DataCheck.h"
+#include "tables/common/LinkKeys.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 
 namespace {
 
+using testing::Each;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::Truly;
 
 /// Notes the windows that it is asked for, and opens none.
 struct NotingScene : qyMainScene {
@@ -70,7 +73,10 @@ protected:
     CountingLine* line = nullptr;
 };
 
-TEST_F(Links, OfTheTablesAreAllKnown) { EXPECT_THAT(checkLinks(qyLinkHelper::isLink), IsEmpty()); }
+TEST_F(Links, OfTheTablesAreAllKnown) {
+    EXPECT_THAT(checkLinks(qyLinkHelper::isLink), IsEmpty());
+    EXPECT_THAT(kLinkKeys, Each(Truly(qyLinkHelper::isLink)));
+}
 
 TEST_F(Links, StopAtALockAndTellWhy) {
     play(1);
