@@ -37,7 +37,7 @@ def add_to_all(tables):
     unit(range(1, 100), "AddedTroop", "Qun", "B", "soldier")
     heroes = [unit(range(1000, 1100), "Added", "Wei", "B", "striker"), unit(range(2100, 2200), "AddedSP", "Shu", "S", "mage"),
               unit(range(3100, 3200), "AddedLord", "Wu", "S", "guard"), unit(range(4000, 4100), "AddedHealer", "Qun", "A", "healer")]
-    add(tables / "bag/weapons.csv", range(1031000, 1032000), hero=heroes[0], name="Added")
+    add(tables / "bag/weapons.csv", range(1031000, 1032000), hero=heroes[0], types=1, name="Added")
     add(tables / "hero/relations.csv", range(1, 1000), name="Added", heroes="Added|AddedLord|Caocao")
     add(tables / "world/nodes.csv", range(1, 1000), kind="ore", name="Added", tech=1, x=1000, y=1000, lineup=101, desc="Added")
     return heroes

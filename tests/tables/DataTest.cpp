@@ -109,6 +109,16 @@ TEST_F(Data, HasAWayToEveryPieceThatAFateAsksFor) {
     EXPECT_GT(pieces, 100);
 }
 
+TEST_F(Data, AsksInAFateOnlyForPiecesThatTheHeroCanWear) {
+    for (const qyFateRecord& fate : g_FateTable.records()) {
+        const EHeroType type = g_HeroTable.getOrEmpty(fate.templateId).heroType;
+        for (const int id : fate.fateCondition) {
+            const qyItemRecord* piece = g_ItemTable.getRecord(id);
+            if (piece) EXPECT_THAT(piece->heroTypeList, testing::Contains(type)) << fate.id;
+        }
+    }
+}
+
 TEST_F(Data, NeverMakesAHigherTechLevelCheaper) {
     for (int level = 1; level < 500; ++level) {
         EXPECT_LE(g_TechUpgradeTable.getTechUpgradeCost(1001, level),

@@ -1,4 +1,5 @@
 """Items: materials and boxes from items.csv; equipment, gems and artifacts by rule."""
+import kits
 from tables import Texts, read, write
 
 TYPE = {"equip": 1, "material": 2, "gem": 3, "box": 4, "key": 5, "fashion": 6}
@@ -83,7 +84,8 @@ def equipment():
                    mains[slot], [bonus(subs[slot])], 0, suit)
     for weapon in read("weapons"):
         hero_type, attack = HERO_TYPES[weapon["hero"]]
-        yield (int(weapon["id"]), weapon["name"], 4, WEAPON, [hero_type], [bonus(attack, 1.2)], [bonus(VIOLENT), bonus(PIERCE)],
+        wearers = [int(type) for type in weapon["types"].split("|")]
+        yield (int(weapon["id"]), weapon["name"], 4, WEAPON, wearers, [bonus(attack, 1.2)], [bonus(VIOLENT), bonus(PIERCE)],
                1000 + hero_type, 0)
     for number, horse in enumerate(HORSES, 1):
         hero_type = (number - 1) % 3 + 1
@@ -99,7 +101,7 @@ def is_named(piece):
 GROWTHS = {row["growth"]: row for row in read("growth")}
 HERO_TYPES = {unit["id"]: (int(GROWTHS[unit["growth"]]["heroType"]),
                            PHYSIC_ATTACK if GROWTHS[unit["growth"]]["attackType"] == "1" else MAGIC_ATTACK)
-              for unit in read("units")}
+              for unit in kits.units()}
 
 
 def item(texts, id, name, description, quality, type, sub_type, main=(), sub=(), shape=0, box=(), key=0, upgrade=0, suit=0,

@@ -17,8 +17,8 @@ LEVELS_OF_PAIR = 15
 FRONT = [1, 2, 3, 4, 11, 12, 13, 20]
 BACK = [5, 6, 7, 9, 10, 22, 24, 14]
 PLACES = {1: [2], 2: [2, 5], 3: [2, 4, 6], 4: [1, 3, 5, 8], 5: [1, 2, 3, 7, 9]}
-# How strong a line-up is beside a player who keeps pace, at the campaign's begin and end, and by difficulty.
-SHARE = (0.47, 0.8)
+# How strong a line-up is beside a player who keeps pace, at the campaign's begin and in chapter 36, and by difficulty.
+SHARE, SHARE_RISES_TO = (0.47, 0.8), 36
 HARDER = {NORMAL: 1, ELITE: 1.15, NIGHTMARE: 1.35}
 
 PHASES = {hero_level: phase for _, _, hero_level, _, _, phase in quality_upgrades()}
@@ -60,7 +60,7 @@ class Level:
     def enemies(self, difficulty):
         """Template, level, cell, coefficient and boss flag of each enemy."""
         bosses = [int(boss) for boss in self.force["bosses"].split("|")]
-        progress = (self.chapter - 1 + self.number / 10) / len(OPEN_LEVELS)
+        progress = (self.chapter - 1 + self.number / 10) / SHARE_RISES_TO
         share = SHARE[0] + (SHARE[1] - SHARE[0]) * progress
         strength = round(share * demand(self.level) * HARDER[difficulty], 2)
         count = min(1 + (self.chapter - 1) * 2 + self.number // 2 + (difficulty > 1), 5)

@@ -95,8 +95,9 @@ def usual_companions(hero):
     """For a hero without a row: the first of its country, its own weapon or one of its type, and a horse of its type."""
     hero_type, _ = HERO_TYPES[hero["id"]]
     mates = [other["stem"] for other in first_heroes() if other["country"] == hero["country"]]
-    weapons = [weapon for weapon in read("weapons") if HERO_TYPES[weapon["hero"]][0] == hero_type]
-    weapon = next((weapon for weapon in weapons if weapon["hero"] == hero["id"]), weapons[0])
+    weapons = [weapon for weapon in read("weapons") if str(hero_type) in weapon["types"]]
+    forms = [other["id"] for other in heroes() if other["stem"] in (hero["stem"], hero["stem"].removesuffix("SP"))]
+    weapon = next((weapon for weapon in weapons if weapon["hero"] in forms), weapons[0])
     return {"id": int(hero["id"]) * 10 + 1, "attack": mates[0], "health": "|".join(mates[1:3]), "physicDefend": "|".join(mates[3:6]),
             "magicDefend": "|".join(mates[6:10]), "weapon": weapon["id"], "horse": 1032000 + hero_type, "entourage": hero_type}
 

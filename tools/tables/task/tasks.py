@@ -1,4 +1,6 @@
 """The main tasks, and the milestones that give an award once."""
+from collections import Counter
+
 from campaign.campaign import levels
 from common.awards import BAR_MONEY, CARD, DIAMOND, GOLD, HERO, HERO_FRAG, ITEM, TILI
 from hero.growth import first_heroes
@@ -24,6 +26,18 @@ def milestones():
         total = sum(hero["country"] == name for hero in first_heroes())
         for count in (total // 4, total // 2, total):
             yield 6, country, count, total, [[DIAMOND, 0, 20 * count]]
+
+
+# By kind: the first id, and how many milestones the game began with. Saves hold the ids, so later ones have a range of their own.
+FIRST_MILESTONES = {1: (100001, 36), 2: (100037, 36), 3: (100073, 36), 4: (100109, 150), 5: (100259, 6), 6: (100265, 12)}
+
+
+def numbered_milestones():
+    known = Counter()
+    for kind, *milestone in milestones():
+        first, count = FIRST_MILESTONES[kind]
+        yield [first + known[kind] if known[kind] < count else kind * 1_000_000 + known[kind], kind, *milestone, ""]
+        known[kind] += 1
 
 
 # Types of main tasks, as EMainTaskType numbers them. Each type is one chain, whose ids begin with the chain's number.
@@ -81,4 +95,4 @@ def make():
     write("task/activenessWeekReward", CHESTS, chests(WEEK_CHESTS, lambda id: id + 1))
     write("task/targetTask", {"id": "编号", "type": "类型", "param1": "参数1", "param2": "参数2", "param3": "参数3", "award": "奖励",
                          "linkUrl": "备注"},
-          ([100001 + number, *milestone, ""] for number, milestone in enumerate(milestones())))
+          numbered_milestones())
