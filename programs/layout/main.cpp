@@ -2,6 +2,7 @@
 // Draws a layout file of ui/layout as the game fits it to a screen, with the samples that it holds.
 #include "engine/Layout.h"
 #include "gamebase/window/layoutText.h"
+#include "gamebase/window/qyBaseWnd.h"
 #include "gamebase/window/qyLayout.h"
 #include "programs/Picture.h"
 #include "tables/common/qyDataConfig.h"
@@ -20,7 +21,7 @@ std::string layoutName(std::string file) {
 NodePtr screenWith(const engine::Layout& layout, Size frame) {
     auto scene = make<Node>();
     scene->setContentSize(frame);
-    if (!layout.setting("type").empty()) {
+    if (winTypeOf(layout) != EWinType::None) {
         addCity(*scene, frame);
         addNew<ColorLayer>(*scene, engine::kBlack, 160, frame);
     }

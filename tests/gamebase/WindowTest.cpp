@@ -6,6 +6,7 @@
 #include "gamebase/window/FrameClock.h"
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamebase/window/qyLayout.h"
+#include "tests/Warnings.h"
 
 namespace {
 
@@ -193,6 +194,18 @@ TEST_F(Window, OnlyTheOutermostOneIsTakenOffAPlaceToPointAt) {
 
     EXPECT_EQ(getGuidePos(target), (Vec2{23, 6}));
     EXPECT_EQ(getGuidePos(nullptr), Vec2{});
+}
+
+TEST(WindowType, IsThatOfAPopUpUnlessTheLayoutSaysOtherwise) {
+    const auto typeOf = [](std::string_view root) {
+        return winTypeOf(*engine::Layout::parse(root, "window"));
+    };
+    EXPECT_EQ(typeOf("<layout/>"), EWinType::Pop_OnlyDark);
+    EXPECT_EQ(typeOf(R"(<layout type="None"/>)"), EWinType::None);
+    EXPECT_EQ(typeOf(R"(<layout is="screen"/>)"), EWinType::None);
+    EXPECT_EQ(typeOf(R"(<layout is="screen" type="Pop_HideAll"/>)"), EWinType::Pop_HideAll);
+    expectWarning("Pop_OnlyDrak");
+    EXPECT_EQ(typeOf(R"(<layout type="Pop_OnlyDrak"/>)"), EWinType::Pop_OnlyDark);
 }
 
 TEST(ScreenLayout, FitsTheDesignToTheFrame) {

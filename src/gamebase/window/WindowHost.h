@@ -15,6 +15,8 @@ public:
     /// Up to four currencies by their names: "Gold", "Diamond", "SkillBook" ...
     virtual void setMoneyTypeList(const std::vector<std::string>& /*kinds*/) {}
     virtual void onWealthChanged() {}
+    /// Another window's bar lies on this one, which isn't drawn meanwhile.
+    virtual void setCovered(bool /*covered*/) {}
     /// Whether a point of the screen lies on one of the currencies.
     virtual bool isInPanel(Vec2 /*world*/) const { return false; }
     /// Where it is set, the back key does this in place of closing the window.

@@ -17,6 +17,7 @@ constexpr int kBackdropOpacity = 160;
 constexpr int kBehindContent = -1;
 constexpr int kAboveContent = 10;
 constexpr std::pair<std::string_view, EWinType> kWinTypes[] = {
+    {"None", EWinType::None},
     {"Pop_HideAll", EWinType::Pop_HideAll},
     {"Pop_Has_MoneyPanel_HeadPanel", EWinType::Pop_Has_MoneyPanel_HeadPanel},
     {"Pop_OnlyDark", EWinType::Pop_OnlyDark},
@@ -49,6 +50,15 @@ std::vector<std::string> words(std::string_view text) {
 
 }  // namespace
 
+EWinType winTypeOf(const engine::Layout& layout) {
+    const std::string named = layout.setting("type");
+    for (const auto& [name, type] : kWinTypes) {
+        if (named == name) return type;
+    }
+    if (!named.empty()) platform::logWarning("There is no window type '{}'", named);
+    return layout.setting("is") == "screen" ? EWinType::None : EWinType::Pop_OnlyDark;
+}
+
 const std::vector<qyBaseWnd*>& visibleWindows() { return g_VisWinTable; }
 
 qyBaseWnd::qyBaseWnd(std::string_view layoutName) : qyBaseWnd(engine::Layout::load(layoutName), layoutName) {}
@@ -70,9 +80,7 @@ void qyBaseWnd::initBase() {
 }
 
 void qyBaseWnd::bindLayoutTraits() {
-    for (const auto& [name, type] : kWinTypes) {
-        if (layout_->setting("type") == name) setWinType(type, layout_->setting("darkExit") == "now");
-    }
+    setWinType(winTypeOf(*layout_), layout_->setting("darkExit") == "now");
     if (Node* close = root().find("btnClose")) {
         if (auto* control = dynamic_cast<Control*>(close))
             control->onTap([this] { requestClose(CloseReason::Button); });

@@ -5,7 +5,7 @@
 
 class WndFade;
 
-/// What lies behind a window, and how much of the main city stays lit while it is up.
+/// What lies behind a window, and how much of the main city stays lit while it is up (docs/layouts.md).
 enum class EWinType {
     None = 0,
     Pop_HideAll,
@@ -13,15 +13,18 @@ enum class EWinType {
     Pop_OnlyDark,
     Pop_OnlyDark_NoHide
 };
+/// The `type` of a layout. Without one, a screen has no backdrop and any other window is `Pop_OnlyDark`.
+EWinType winTypeOf(const engine::Layout& layout);
 
 enum class CloseReason { Button, OutsideTouch, BackKey, Event };
 
 /// The base of every window: a node whose content comes from the layout file of the given name.
 ///
 /// A window overrides `build` to bind its controls, once, and the hooks that it needs. The layout's root
-/// element says the rest: `type="Pop_OnlyDark"` (backdrop), `outside="close"` (closes on a tap beside the
-/// panel), `money="Gold Diamond"` (money panel), `rule="Arena"` (for its <help/> button), `chat="yes"` (for
-/// its <chat/> button). A control named "btnClose" closes; a window without one gets it in its money panel.
+/// element says the rest: `type` (another backdrop than the usual one), `outside="close"` (closes on a tap
+/// beside the panel), `money="Gold Diamond"` (money panel), `rule="Arena"` (for its <help/> button),
+/// `chat="yes"` (for its <chat/> button). A control named "btnClose" closes; a window without one gets it in
+/// its money panel.
 class qyBaseWnd : public Node, public Parts {
 public:
     explicit qyBaseWnd(std::string_view layoutName);

@@ -3,12 +3,11 @@
 
 struct ArtifactEntry;
 
-OPENER(showArtifactWnd, qyArtifactWnd, refresh, Modal | Back | Free30);
-OPENER(showArtifactUpWnd, qyArtifactUpWnd, refresh, Modal | Back | Free30, ArtifactEntry artifact, int setId);
-OPENER(showArtifactUpAckWnd, qyArtifactUpAckWnd, refresh, Modal | Back | Free30, ArtifactEntry artifact);
-OPENER(showArtifactSetUpWnd, qyArtifactSetUpWnd, refresh, Modal | Back | Free30, int setId);
-OPENER(showArtifactStarUpWnd, qyArtifactStarUpWnd, refresh, Modal | Back | Free30, int setId,
-       ArtifactEntry artifact);
-OPENER(showArtifactStarUpTipWnd, qyArtifactStarUpTipWnd, refresh, Modal | Back);
-OPENER(showArtifactWheelWnd, qyArtifactWheelWnd, refresh, Modal | Back | Free30);
-OPENER(showArtifactWheelRankWnd, qyArtifactWheelRankWnd, refresh, Modal | Back | Free30, Value ranks);
+OPENER(showArtifactWnd, qyArtifactWnd, refresh, Free30);
+OPENER(showArtifactUpWnd, qyArtifactUpWnd, refresh, Free30, ArtifactEntry artifact, int setId);
+OPENER(showArtifactUpAckWnd, qyArtifactUpAckWnd, refresh, Free30, ArtifactEntry artifact);
+OPENER(showArtifactSetUpWnd, qyArtifactSetUpWnd, refresh, Free30, int setId);
+OPENER(showArtifactStarUpWnd, qyArtifactStarUpWnd, refresh, Free30, int setId, ArtifactEntry artifact);
+OPENER(showArtifactStarUpTipWnd, qyArtifactStarUpTipWnd, refresh, Plain);
+OPENER(showArtifactWheelWnd, qyArtifactWheelWnd, refresh, Free30);
+OPENER(showArtifactWheelRankWnd, qyArtifactWheelRankWnd, refresh, Free30, Value ranks);

@@ -16,65 +16,60 @@ struct ItemEntry;
 struct Pick;
 struct qyItemRecord;
 
-OPENER(showStuffConvertWnd, qyStuffConvertWnd, nothing, Modal | Back | Free30);
-OPENER(showFragComposeWnd, qyFragComposeWnd, refresh, Modal | Back | Free30, FragEntry fragment,
-       OrNone<ELinkType> linkType);
-OPENER(showEquipSelectWnd, qyEquipSelectWnd, refresh, Modal | Back | Free30, int heroTemplateId,
-       EEquipType place);
+OPENER(showStuffConvertWnd, qyStuffConvertWnd, nothing, Free30);
+OPENER(showFragComposeWnd, qyFragComposeWnd, refresh, Free30, FragEntry fragment, OrNone<ELinkType> linkType);
+OPENER(showEquipSelectWnd, qyEquipSelectWnd, refresh, Free30, int heroTemplateId, EEquipType place);
 WND_CALL(wearSelectedEquip, qyEquipSelectWnd, onEquipUp, void);
-OPENER(showEquipDetailWnd, qyEquipDetailWnd, refresh, Modal | Back | Fade | Covers, EquipEntry equip,
+OPENER(showEquipDetailWnd, qyEquipDetailWnd, refresh, Fade | Covers, EquipEntry equip,
        OrNone<int> wearerTemplateId, OrNone<EEquipForgeTab> tab);
 WND_CALL(redrawEquipDetail, qyEquipDetailWnd, refreshCurEquip, void);
 WND_CALL(lockEquipXilian, qyEquipDetailWnd, lockXilian, void);
-OPENER(showEquipGemTip, qyEquipDetail_GemTip, refresh, Modal | Back | Free30, Value gemSlot,
-       int heroTemplateId, EquipEntry equip, int holeIndex);
-OPENER(showGemsSelect, qyEquipDetail_GemsSelectWnd, refresh, Modal | Back | Free30, Value gemSlot,
-       int heroTemplateId, EquipEntry equip, int holeIndex);
-OPENER(showEquipCuilianSelect, qyEquipDetail_CuilianSelectWnd, setSelectdList, Modal | Back | Free30,
-       Value selected, int startIndex);
-OPENER(showXilianYesWnd, qyEquipDetail_XilianYesWnd, refresh, Modal | Back | Free30, EHoleOperation operation,
+OPENER(showEquipGemTip, qyEquipDetail_GemTip, refresh, Free30, Value gemSlot, int heroTemplateId,
+       EquipEntry equip, int holeIndex);
+OPENER(showGemsSelect, qyEquipDetail_GemsSelectWnd, refresh, Free30, Value gemSlot, int heroTemplateId,
+       EquipEntry equip, int holeIndex);
+OPENER(showEquipCuilianSelect, qyEquipDetail_CuilianSelectWnd, setSelectdList, Free30, Value selected,
+       int startIndex);
+OPENER(showXilianYesWnd, qyEquipDetail_XilianYesWnd, refresh, Free30, EHoleOperation operation,
        EquipEntry equip, int heroTemplateId, OrNone<int> holeIndex);
 /// The subject is one piece with its record, or without one the selection as WS_Equip_Decompose takes it.
-OPENER(showEquipResolveWnd, qyEquipResolveWnd, refresh, Modal | Back | Fade, Value subject,
+OPENER(showEquipResolveWnd, qyEquipResolveWnd, refresh, Fade, Value subject,
        OrNone<const qyItemRecord*> ofSinglePiece);
-OPENER(showEquipTipsWnd, qyEquipTipsWnd, refreshEquip, Modal | Back | Free30, EquipEntry equip,
-       OrNone<int> heroTemplateId, OrNone<EEquipType> place);
-OPENER(showBagWnd, qyBagWnd, refresh, Modal | Back | Fade | RefreshFirst | Covers);
-OPENER(showBagTimeLimitWnd, qyBagTimeLimitWnd, refresh, Modal | Back | Fade | RefreshFirst);
-OPENER(showBagBatchWnd, qyBagBatchWnd, refresh, Modal | Back | Fade | RefreshFirst);
-OPENER(showBagItemInfoWnd, qyBagItemInfoWnd, nothing, Modal | Back | Free30, Value item, OrNone<Value> second,
+OPENER(showEquipTipsWnd, qyEquipTipsWnd, refreshEquip, Free30, EquipEntry equip, OrNone<int> heroTemplateId,
+       OrNone<EEquipType> place);
+OPENER(showBagWnd, qyBagWnd, refresh, Fade | RefreshFirst | Covers);
+OPENER(showBagTimeLimitWnd, qyBagTimeLimitWnd, refresh, Fade | RefreshFirst);
+OPENER(showBagBatchWnd, qyBagBatchWnd, refresh, Fade | RefreshFirst);
+OPENER(showBagItemInfoWnd, qyBagItemInfoWnd, nothing, Free30, Value item, OrNone<Value> second,
        OrNone<Value> third);
-OPENER(showItemCountSelcetWnd, qyItemCountSelectWnd, refresh, Modal | Back | Free30, ItemEntry item,
-       EBagItemOption option);
-OPENER(showOtherCountSelcetWnd, qyItemCountSelectWnd, refreshOther, Modal | Back | Free30, int maxCount);
-OPENER(showMagnifierCountSelcetWnd, qyItemCountSelectWnd, refreshMagnifier, Modal | Back | Free30, int count,
-       int chapterId, ELevelType levelType);
-OPENER(showItemBatchWnd, qyItemBatchWnd, refresh, Modal | Back | Free30, EBatchType batchType, Value data,
+OPENER(showItemCountSelcetWnd, qyItemCountSelectWnd, refresh, Free30, ItemEntry item, EBagItemOption option);
+OPENER(showOtherCountSelcetWnd, qyItemCountSelectWnd, refreshOther, Free30, int maxCount);
+OPENER(showMagnifierCountSelcetWnd, qyItemCountSelectWnd, refreshMagnifier, Free30, int count, int chapterId,
+       ELevelType levelType);
+OPENER(showItemBatchWnd, qyItemBatchWnd, refresh, Free30, EBatchType batchType, Value data,
        OrNone<int> maxCount, OrNone<int> activityId, OrNone<Value> extra);
-OPENER(showItemBatchConfirmWnd, qyItemBatchConfirmWnd, refresh, Modal | Back | Free30, EBatchType batchType,
-       Value data, int activityId, int count);
-OPENER(showItemCanSelcetWnd, qyItemCanSelectWnd, refresh, Modal | Back | Free30, std::vector<Award> awards,
-       ItemEntry item);
-OPENER(showDecomposeList, qyDecomposeListWnd, refresh, Modal | Back | Covers, OrNone<EDecomposeTab> tab);
+OPENER(showItemBatchConfirmWnd, qyItemBatchConfirmWnd, refresh, Free30, EBatchType batchType, Value data,
+       int activityId, int count);
+OPENER(showItemCanSelcetWnd, qyItemCanSelectWnd, refresh, Free30, std::vector<Award> awards, ItemEntry item);
+OPENER(showDecomposeList, qyDecomposeListWnd, refresh, Covers, OrNone<EDecomposeTab> tab);
 WND_CALL(showResetReturns, qyDecomposeListWnd, refreshResetItems, void, std::vector<Award> returns);
-OPENER(showGemsDecomposeSelect, qyGemsDecomposeSelectWnd, setSelectdList, Modal | Back | Free30,
-       std::vector<Pick> selected, std::function<void(const std::vector<Pick>&)> onChosen);
-OPENER(showGemsDecomposeSet, qyGemsDecomposeSetWnd, refresh, Modal | Back | Free30);
-OPENER(showEquipChuangonSelect, qyEquipChuangongSelectWnd, refresh, Modal | Back | Free30,
+OPENER(showGemsDecomposeSelect, qyGemsDecomposeSelectWnd, setSelectdList, Free30, std::vector<Pick> selected,
+       std::function<void(const std::vector<Pick>&)> onChosen);
+OPENER(showGemsDecomposeSet, qyGemsDecomposeSetWnd, refresh, Free30);
+OPENER(showEquipChuangonSelect, qyEquipChuangongSelectWnd, refresh, Free30,
        std::vector<std::string> cannotSelList, std::function<void(const EquipEntry&)> onChosen);
-OPENER(showEquipDecomposeSelect, qyEquipDecomposeSelectWnd, setSelectdList, Modal | Back | Free30,
+OPENER(showEquipDecomposeSelect, qyEquipDecomposeSelectWnd, setSelectdList, Free30,
        std::vector<Pick> selected, std::function<void(const std::vector<Pick>&)> onChosen);
-OPENER(showEquipDecomposeSet, qyEquipDecomposeSetWnd, refresh, Modal | Back | Free30);
-OPENER(showDecomposeCountSelcetWnd, qyDecomposeCountSelectWnd, refresh, Modal | Back | Free30, FragEntry held,
+OPENER(showEquipDecomposeSet, qyEquipDecomposeSetWnd, refresh, Free30);
+OPENER(showDecomposeCountSelcetWnd, qyDecomposeCountSelectWnd, refresh, Free30, FragEntry held,
        std::function<void(int)> onChosen);
-OPENER(showHeroDecomposeHeroSelect, qyHeroDecomposeHeroSelectWnd, setSelectdList, Modal | Back | Free30,
+OPENER(showHeroDecomposeHeroSelect, qyHeroDecomposeHeroSelectWnd, setSelectdList, Free30,
        std::vector<Pick> selected, std::function<void(const std::vector<Pick>&)> onChosen);
-OPENER(showDecomposeHeroCountSelcetWnd, qyDecomposeHeroCountSelectWnd, refresh, Modal | Back | Free30,
-       FragEntry held, std::function<void(int)> onChosen);
-OPENER(showBoxPreViewWnd, qyBoxPreViewWnd, refresh, Modal | Back | Free30, const qyItemRecord* box);
-OPENER(showComposeWnd, qyComposeWnd, refresh, Modal | Back | Fade, int templateId, OrNone<qyBaseWnd*> from,
+OPENER(showDecomposeHeroCountSelcetWnd, qyDecomposeHeroCountSelectWnd, refresh, Free30, FragEntry held,
+       std::function<void(int)> onChosen);
+OPENER(showBoxPreViewWnd, qyBoxPreViewWnd, refresh, Free30, const qyItemRecord* box);
+OPENER(showComposeWnd, qyComposeWnd, refresh, Fade, int templateId, OrNone<qyBaseWnd*> from,
        OrNone<int> neededCount);
-OPENER(showGetWayWnd, qyGetWayWnd, refresh, Modal | Back, int templateId, OrNone<qyBaseWnd*> from,
+OPENER(showGetWayWnd, qyGetWayWnd, refresh, Plain, int templateId, OrNone<qyBaseWnd*> from,
        OrNone<Award> need);
-OPENER(showEquipXilianYesNoWnd, qyEquipXilianYesNoWnd, refresh, Modal | Back | Free30,
-       std::function<void()> onYes);
+OPENER(showEquipXilianYesNoWnd, qyEquipXilianYesNoWnd, refresh, Free30, std::function<void()> onYes);

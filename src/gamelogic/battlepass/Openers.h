@@ -1,5 +1,5 @@
 #pragma once
 #include "gamelogic/scene/Opener.h"
 
-OPENER(showZhanlingWnd, qyZhanlingWnd, refresh, Modal | Back | Fade);
-OPENER(showZhanlingBuyWnd, qyZhanlingBuyWnd, refresh, Modal, Value offer);
+OPENER(showZhanlingWnd, qyZhanlingWnd, refresh, Fade);
+OPENER(showZhanlingBuyWnd, qyZhanlingBuyWnd, refresh, NoBackKey, Value offer);

@@ -4,12 +4,12 @@
 enum class E_TRAN_TYPE;
 struct ChatPartner;
 
-OPENER(showChat, qyChatWnd, nothing, Modal | Back | Free30);
-OPENER(showChatpalyerTouchPopTip, qyTipChatPlayerTouchPopWnd, nothing, Modal | Back | Free30);
-OPENER(showChatHornWnd, qyChatHornWnd, nothing, Modal | Back | Free30);
-OPENER(showChatFaceWnd, qyChatFaceWnd, nothing, Modal | Back | Free30);
-OPENER(showCommonTransWnd, qyCommonTransWnd, refresh, Modal | Back | Free30, E_TRAN_TYPE transType);
-OPENER(showTransSelWnd, qyTranSelWnd, nothing, Modal | Back | Free30);
+OPENER(showChat, qyChatWnd, nothing, Free30);
+OPENER(showChatpalyerTouchPopTip, qyTipChatPlayerTouchPopWnd, nothing, Free30);
+OPENER(showChatHornWnd, qyChatHornWnd, nothing, Free30);
+OPENER(showChatFaceWnd, qyChatFaceWnd, nothing, Free30);
+OPENER(showCommonTransWnd, qyCommonTransWnd, refresh, Free30, E_TRAN_TYPE transType);
+OPENER(showTransSelWnd, qyTranSelWnd, nothing, Free30);
 
 WND_CALL(chooseChatHorn, qyChatWnd, onHorn, void);
 /// Begins or goes on with a private talk.

@@ -41,6 +41,8 @@ public:
         for (qyMoneyItem& item : moneyItemList_) item.onWealthChanged(owner_.isShow());
     }
 
+    void setCovered(bool covered) override { root().setVisible(!covered); }
+
     bool isInPanel(Vec2 world) const override {
         return std::ranges::any_of(moneyItemList_,
                                    [world](const auto& item) { return item.isInCtrl(world); });

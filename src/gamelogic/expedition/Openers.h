@@ -1,8 +1,7 @@
 #pragma once
 #include "gamelogic/scene/Opener.h"
 
-OPENER(showYuanZhengWnd, qyYuanZhengWnd, refresh, Modal | Back | Covers);
+OPENER(showYuanZhengWnd, qyYuanZhengWnd, refresh, Covers);
 WND_CALL(expeditionToWorld, qyYuanZhengWnd, onWorld, void);
-OPENER(showYuanzhengScoreAwardWnd, qyYuanzhengScoreAwardWnd, refresh, Modal | Back | Free30);
-OPENER(showYuanzhengPlayerWnd, qyYuanzhengPlayerWnd, refresh, Modal | Back | Free30, Value opponent,
-       int buttonIndex);
+OPENER(showYuanzhengScoreAwardWnd, qyYuanzhengScoreAwardWnd, refresh, Free30);
+OPENER(showYuanzhengPlayerWnd, qyYuanzhengPlayerWnd, refresh, Free30, Value opponent, int buttonIndex);

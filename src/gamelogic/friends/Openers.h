@@ -1,14 +1,14 @@
 #pragma once
 #include "gamelogic/scene/Opener.h"
 
-OPENER(showFriendBossWnd, qyShowFriendBossWnd, refresh, Modal | Back | Transition, Value boss);
-OPENER(showFriendBossBalance, qyFriendBossBalanceWnd, refreshResultData, Modal | Back | Free30);
-OPENER(showFriendWnd, qyFriendWnd, refresh, Modal | Back);
-OPENER(showFriendBossListWnd, qyFriendBossListWnd, refresh, Modal | Back | Free30);
-OPENER(showFriendBubble, qyFriendBubbleWnd, refresh, Modal | Back | Free30, Value friendDetail);
-OPENER(showFriendJiohuWnd, qyFriendJiaohuWnd, refresh, Modal | Back | Free30, Value friendEntry);
-OPENER(showInviteWnd, qyInviteWnd, refresh, Modal | Back | Free30);
-OPENER(showInviteTipWnd, qyInviteTipWnd, refresh, Modal | Back | Free30, OrNone<std::string> text);
-OPENER(showInviteAppWnd, qyInviteAppWnd, refresh, Modal | Back);
-OPENER(showFacebookWnd, qyFacebookWnd, nothing, Modal | Back | Free30);
-OPENER(showGpAchieveSubWnd, qyGpAchieveSub, nothing, Modal | Back | Free30);
+OPENER(showFriendBossWnd, qyShowFriendBossWnd, refresh, Transition, Value boss);
+OPENER(showFriendBossBalance, qyFriendBossBalanceWnd, refreshResultData, Free30);
+OPENER(showFriendWnd, qyFriendWnd, refresh, Plain);
+OPENER(showFriendBossListWnd, qyFriendBossListWnd, refresh, Free30);
+OPENER(showFriendBubble, qyFriendBubbleWnd, refresh, Free30, Value friendDetail);
+OPENER(showFriendJiohuWnd, qyFriendJiaohuWnd, refresh, Free30, Value friendEntry);
+OPENER(showInviteWnd, qyInviteWnd, refresh, Free30);
+OPENER(showInviteTipWnd, qyInviteTipWnd, refresh, Free30, OrNone<std::string> text);
+OPENER(showInviteAppWnd, qyInviteAppWnd, refresh, Plain);
+OPENER(showFacebookWnd, qyFacebookWnd, nothing, Free30);
+OPENER(showGpAchieveSubWnd, qyGpAchieveSub, nothing, Free30);

@@ -3,9 +3,9 @@
 
 enum class ECommonAwardType;
 
-OPENER(showGiftWnd, qyGiftWnd, refresh, Modal | Back | Fade, OrNone<int> tab);
-OPENER(showGiftPriShopWnd, qyGiftWnd, refreshPriShop, Modal | Back | Fade);
-OPENER(showGrowthGift, qyGrowthGiftWnd, refresh, Modal | Back | Free30);
-OPENER(showIconGiftWnd, qyCoinGiftWnd, refresh, Modal | Back, ECommonAwardType money);
+OPENER(showGiftWnd, qyGiftWnd, refresh, Fade, OrNone<int> tab);
+OPENER(showGiftPriShopWnd, qyGiftWnd, refreshPriShop, Fade);
+OPENER(showGrowthGift, qyGrowthGiftWnd, refresh, Free30);
+OPENER(showIconGiftWnd, qyCoinGiftWnd, refresh, Plain, ECommonAwardType money);
 
 WND_CALL(hasDirectBuyPage, qyGiftWnd, hasDirectBuyPage, bool);

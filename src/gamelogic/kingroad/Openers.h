@@ -1,7 +1,7 @@
 #pragma once
 #include "gamelogic/scene/Opener.h"
 
-OPENER(showKingRoadWnd, qyKingRoadWnd, refresh, Modal | Back | Fade | Covers);
-OPENER(showKingRoadSubjectWnd, qyKingRoadSubjectWnd, refresh, Modal | Back | Free30);
-OPENER(showKingRoadActiveWnd, qyKingRoadActiveWnd, refresh, Modal | Back | Free30);
-OPENER(showKingRoadLevelUpWnd, qyKingRoadLevelUpWnd, refresh, Modal | Back | Free30);
+OPENER(showKingRoadWnd, qyKingRoadWnd, refresh, Fade | Covers);
+OPENER(showKingRoadSubjectWnd, qyKingRoadSubjectWnd, refresh, Free30);
+OPENER(showKingRoadActiveWnd, qyKingRoadActiveWnd, refresh, Free30);
+OPENER(showKingRoadLevelUpWnd, qyKingRoadLevelUpWnd, refresh, Free30);

@@ -1,16 +1,16 @@
 #pragma once
 #include "gamelogic/scene/Opener.h"
 
-OPENER(showLogin, qyLoginWnd, nothing, Back);
-OPENER(showAgePop, qyAgePopWnd, nothing, Modal);
-OPENER(showChangeAccount, qyAccountChange, nothing, Modal | Back);
-OPENER(showLimmitPop, qyLimmitPopWnd, nothing, Modal | Back);
-OPENER(showAppUpdateWnd, qyAppUpdateTip, nothing, Modal | Back);
-OPENER(showServerList, qyServerListWnd, refresh, Modal | Back | Free30);
-OPENER(showLoadingWnd, qyLoadingWnd, beginLoad, Modal | Free30);
-OPENER(showAccount, qyAccountWnd, nothing, Modal | Back | Free30);
-OPENER(showSdkAccount, qyAccountSdkPop, nothing, Modal | Back | Free30);
-OPENER(showAccountAwardWnd, qyAcccountAwardWnd, refresh, Modal | Back | Free30);
-OPENER(showServerNotice, qyServerNoticeWnd, refresh, Modal | Back | Free30);
-OPENER(showAppCommentWnd, qyAppComment, nothing, Modal);
-OPENER(showExitGameWnd, qyExitGameWnd, nothing, Modal | Back | Free30);
+OPENER(showLogin, qyLoginWnd, nothing, TouchesBeneath);
+OPENER(showAgePop, qyAgePopWnd, nothing, NoBackKey);
+OPENER(showChangeAccount, qyAccountChange, nothing, Plain);
+OPENER(showLimmitPop, qyLimmitPopWnd, nothing, Plain);
+OPENER(showAppUpdateWnd, qyAppUpdateTip, nothing, Plain);
+OPENER(showServerList, qyServerListWnd, refresh, Free30);
+OPENER(showLoadingWnd, qyLoadingWnd, beginLoad, NoBackKey | Free30);
+OPENER(showAccount, qyAccountWnd, nothing, Free30);
+OPENER(showSdkAccount, qyAccountSdkPop, nothing, Free30);
+OPENER(showAccountAwardWnd, qyAcccountAwardWnd, refresh, Free30);
+OPENER(showServerNotice, qyServerNoticeWnd, refresh, Free30);
+OPENER(showAppCommentWnd, qyAppComment, nothing, NoBackKey);
+OPENER(showExitGameWnd, qyExitGameWnd, nothing, Free30);

@@ -1,5 +1,5 @@
 #pragma once
 #include "gamelogic/scene/Opener.h"
 
-OPENER(showMailWnd, qyMailWnd, refresh, Modal | Back | Free30);
-OPENER(showMailContentWnd, qyMailDetailWnd, refresh, Modal | Back | Free30, std::int64_t mailId);
+OPENER(showMailWnd, qyMailWnd, refresh, Free30);
+OPENER(showMailContentWnd, qyMailDetailWnd, refresh, Free30, std::int64_t mailId);

@@ -1,7 +1,7 @@
 #pragma once
 #include "gamelogic/scene/Opener.h"
 
-OPENER(showBannerWnd, qyBannerWnd, refresh, Modal | Back | Free30, int day);
-OPENER(showCreateRoleAwardWnd, qyCreateRoleAwardWnd, refresh, Modal | Back);
-OPENER(showNewerTaskWnd, qyNewerTaskWnd, refresh, Modal | Back | Fade);
-OPENER(showNewerNextTaskWnd, qyNewerNextTaskWnd, refresh, Modal | Back | Fade);
+OPENER(showBannerWnd, qyBannerWnd, refresh, Free30, int day);
+OPENER(showCreateRoleAwardWnd, qyCreateRoleAwardWnd, refresh, Plain);
+OPENER(showNewerTaskWnd, qyNewerTaskWnd, refresh, Fade);
+OPENER(showNewerNextTaskWnd, qyNewerNextTaskWnd, refresh, Fade);

@@ -4,9 +4,8 @@
 enum class ERankAwardType;
 enum class ERankTab;
 
-OPENER(showOfficeWnd, qyOfficeWnd, refresh, Modal | Back | Free30 | Covers);
-OPENER(showOsRankWnd, qyOsRankWnd, refresh, Modal | Back | Rebuilt | Free30 | Covers);
-OPENER(showRankAwardWnd, qyRankAwardWnd, refresh, Modal | Back | Free30, ERankAwardType awardType);
-OPENER(showRankListWnd, qyRankListWnd, refresh, Modal | Back | Fade | Covers, OrNone<ERankTab> tab);
-OPENER(showRankTipSingleWnd, qyRank_TipSingleWnd, refresh, Modal | Back | Free30, Value hero,
-       OrNone<bool> allowAction);
+OPENER(showOfficeWnd, qyOfficeWnd, refresh, Free30 | Covers);
+OPENER(showOsRankWnd, qyOsRankWnd, refresh, Rebuilt | Free30 | Covers);
+OPENER(showRankAwardWnd, qyRankAwardWnd, refresh, Free30, ERankAwardType awardType);
+OPENER(showRankListWnd, qyRankListWnd, refresh, Fade | Covers, OrNone<ERankTab> tab);
+OPENER(showRankTipSingleWnd, qyRank_TipSingleWnd, refresh, Free30, Value hero, OrNone<bool> allowAction);

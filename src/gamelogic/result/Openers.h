@@ -2,10 +2,10 @@
 #include "battle/qyCombatDefine.h"
 #include "gamelogic/scene/Opener.h"
 
-OPENER(showLevelUpWnd, qyShowLevelUpWnd, refresh, Modal | Back | Free30);
-OPENER(showBalanceWin, qyBalanceWinWnd, refreshResultData, Modal | Back, OrNone<bool> showTalk);
-OPENER(showBalanceLose, qyBalanceLoseWnd, refreshResultData, Modal | Back);
-OPENER(showBalanceData, qyBalanceWnd, refresh, Modal | Back, Value resultData, ECombatType combatType,
+OPENER(showLevelUpWnd, qyShowLevelUpWnd, refresh, Free30);
+OPENER(showBalanceWin, qyBalanceWinWnd, refreshResultData, Plain, OrNone<bool> showTalk);
+OPENER(showBalanceLose, qyBalanceLoseWnd, refreshResultData, Plain);
+OPENER(showBalanceData, qyBalanceWnd, refresh, Plain, Value resultData, ECombatType combatType,
        bool showTabs);
 
 WND_CALL(balanceWinNext, qyBalanceWinWnd, onNext, void);

@@ -5,7 +5,7 @@ class qyBaseWnd;
 
 // Every feature lists the ways into its windows in an Openers.h of its own:
 //
-//     OPENER(showLevelSweep, qyLevelSweepWnd, refresh, Modal | Back, Value swept, OrNone<Value> sweepTarget);
+//     OPENER(showLevelSweep, qyLevelSweepWnd, refresh, Plain, Value swept, OrNone<Value> sweepTarget);
 //     WND_CALL(hasDirectBuyPage, qyGiftWnd, hasDirectBuyPage, bool);
 //
 // Callers include that header and call `showLevelSweep(answer)`; they never see the window's class.
@@ -18,19 +18,19 @@ struct OrNone;
 struct WndEntry {
     /// `Free30` and `Covers` hold for the window, whichever of its openers has them.
     enum Trait : unsigned {
-        Plain = 0,
-        Modal = 1 << 0,         ///< nothing beneath it gets touches
-        Back = 1 << 1,          ///< the back key closes it
-        Fade = 1 << 2,          ///< slides in, where its layout has bg0
-        Transition = 1 << 3,    ///< plays its transition effect
-        RefreshFirst = 1 << 4,  ///< gets its arguments before it is shown
-        Reshown = 1 << 5,       ///< comes back on top when opened again
-        Rebuilt = 1 << 6,       ///< made anew at every opening
-        Free30 = 1 << 7,        ///< freed after 30 seconds hidden
-        Covers = 1 << 8,        ///< hides the city, which it covers entirely
-        Refreshed = 1 << 9,     ///< also gets refresh() once it is shown
-        PerSubject = 1 << 10,   ///< made anew for another first argument
-        FadeOptional = 1 << 11  ///< a second argument that is false leaves the fade out
+        Plain = 0,                ///< nothing beneath it gets touches, and the back key closes it
+        TouchesBeneath = 1 << 0,  ///< what lies beneath it gets touches too
+        NoBackKey = 1 << 1,       ///< the back key doesn't close it
+        Fade = 1 << 2,            ///< slides in, where its layout has bg0
+        Transition = 1 << 3,      ///< plays its transition effect
+        RefreshFirst = 1 << 4,    ///< gets its arguments before it is shown
+        Reshown = 1 << 5,         ///< comes back on top when opened again
+        Rebuilt = 1 << 6,         ///< made anew at every opening
+        Free30 = 1 << 7,          ///< freed after 30 seconds hidden
+        Covers = 1 << 8,          ///< hides the city, which it covers entirely
+        Refreshed = 1 << 9,       ///< also gets refresh() once it is shown
+        PerSubject = 1 << 10,     ///< made anew for another first argument
+        FadeOptional = 1 << 11    ///< a second argument that is false leaves the fade out
     };
 
     std::string_view name;

@@ -57,8 +57,8 @@ bool WndScene::needsRebuilding(const WndEntry& opener, const WndArgs& args) cons
 
 void WndScene::present(qyBaseWnd& wnd, const WndEntry& opener, const WndArgs& args) {
     const bool fadeRefused = opener.is(FadeOptional) && args.get<Value>(1) == Value(false);
-    wnd.canBackspace = opener.is(Back);
-    if (opener.is(Modal)) wnd.setModel();
+    wnd.canBackspace = !opener.is(NoBackKey);
+    if (!opener.is(TouchesBeneath)) wnd.setModel();
     if (opener.is(Reshown)) wnd.hide();
     if (opener.is(RefreshFirst)) callWnd(wnd, opener, args);
     wnd.show(this, opener.is(Fade) && !fadeRefused, opener.is(Transition));

@@ -1,5 +1,7 @@
 #include "gamelogic/scene/qyMainScene.h"
 
+#include <ranges>
+
 #include "gamebase/window/FrameClock.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -75,9 +77,15 @@ void qyMainScene::freeLongHidden() {
     }
 }
 
-void qyMainScene::notifyWndShow(qyBaseWnd&) { checkDarkLight(); }
+void qyMainScene::notifyWndShow(qyBaseWnd&) {
+    checkDarkLight();
+    checkMoneyBars();
+}
 
-void qyMainScene::notifyWndHide(qyBaseWnd&) { checkDarkLight(); }
+void qyMainScene::notifyWndHide(qyBaseWnd&) {
+    checkDarkLight();
+    checkMoneyBars();
+}
 
 void qyMainScene::checkDarkLight() {
     HomeWnd* city = home();
@@ -94,6 +102,19 @@ void qyMainScene::checkDarkLight() {
         city->onDark(true, true);
     else
         city->onLight();
+}
+
+/// A pop-up's money bar lies where those beneath have theirs, which would shine through its backdrop. A
+/// screen hides them anyway, and as it fades they are to be there.
+void qyMainScene::checkMoneyBars() {
+    bool isCovered = false;
+    const auto check = [&isCovered](const qyBaseWnd& wnd) {
+        if (!wnd.moneyPanel()) return;
+        wnd.moneyPanel()->setCovered(isCovered);
+        if (wnd.layout()->setting("is") != "screen") isCovered = true;
+    };
+    for (const qyBaseWnd* wnd : visibleWindows() | std::views::reverse) check(*wnd);
+    if (const HomeWnd* city = home()) check(*city);
 }
 
 void qyMainScene::onCityCovered() {

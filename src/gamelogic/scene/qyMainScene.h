@@ -38,6 +38,7 @@ protected:
 private:
     HomeWnd* home() const;
     void checkDarkLight();
+    void checkMoneyBars();
     void checkWndVisible();
     void freeLongHidden();
 };

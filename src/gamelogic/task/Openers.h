@@ -3,4 +3,4 @@
 
 enum class ETaskType;
 
-OPENER(showTaskWnd, qyTaskWnd, refresh, Modal | Back | Fade | Covers, ETaskType taskType);
+OPENER(showTaskWnd, qyTaskWnd, refresh, Fade | Covers, ETaskType taskType);

@@ -3,5 +3,5 @@
 
 enum class ETechTab;
 
-OPENER(showTechWnd, qyTechWnd, refresh, Modal | Back | Fade | RefreshFirst | Covers, OrNone<ETechTab> tab);
+OPENER(showTechWnd, qyTechWnd, refresh, Fade | RefreshFirst | Covers, OrNone<ETechTab> tab);
 WND_CALL(raiseShownTech, qyTechWnd, onLevelUp, void);

@@ -1,11 +1,11 @@
 #pragma once
 #include "gamelogic/scene/Opener.h"
 
-OPENER(showShenShanListWnd, qyShenShanListWnd, refresh, Modal | Back | Free30);
-OPENER(showPataBalanceWin, qyPataBalanceWinWnd, refreshResultData, Modal | Back | Free30);
-OPENER(showPataWnd, qyPataWnd, refresh, Modal | Back | Covers);
-OPENER(showPataFirstAwardWnd, qyPataFirstAwardWnd, refresh, Modal | Back | Free30);
-OPENER(showPataSaoDangBuyWnd, qyPataSaoDangBuyWnd, refresh, Modal | Back | Free30, Value sweepInfo);
-OPENER(showPataSaoDangAwardWnd, qyPataSaoDangAwardWnd, refresh, Modal | Back | Free30, Value awardList,
+OPENER(showShenShanListWnd, qyShenShanListWnd, refresh, Free30);
+OPENER(showPataBalanceWin, qyPataBalanceWinWnd, refreshResultData, Free30);
+OPENER(showPataWnd, qyPataWnd, refresh, Covers);
+OPENER(showPataFirstAwardWnd, qyPataFirstAwardWnd, refresh, Free30);
+OPENER(showPataSaoDangBuyWnd, qyPataSaoDangBuyWnd, refresh, Free30, Value sweepInfo);
+OPENER(showPataSaoDangAwardWnd, qyPataSaoDangAwardWnd, refresh, Free30, Value awardList,
        OrNone<bool> ofArena);
-OPENER(showPataScoreAwardWnd, qyPataScoreAwardWnd, refresh, Modal | Back | Free30);
+OPENER(showPataScoreAwardWnd, qyPataScoreAwardWnd, refresh, Free30);

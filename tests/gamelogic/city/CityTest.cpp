@@ -185,6 +185,29 @@ TEST_F(CityTest, TheCrossServerGateCallsOnceADayWhenItIsOpen) {
     EXPECT_FALSE(bears(EBuildingType::Kuafu, "redDot"));
 }
 
+TEST_F(CityTest, OnlyTheUppermostPopUpShowsItsMoneyBar) {
+    const auto lower = createWnd<qyBaseWnd>("artifact/artifact_star"),
+               upper = createWnd<qyBaseWnd>("artifact/artifact_wheel"),
+               screen = createWnd<qyBaseWnd>("shop/shop");
+    const auto seen = [&] {
+        std::vector<bool> bars;
+        for (const qyBaseWnd* wnd : {static_cast<qyBaseWnd*>(&home()), lower.get(), upper.get()})
+            bars.push_back(wnd->isShow() && wnd->moneyPanel()->find("moneyLayer")->isVisibleInTree());
+        return bars;
+    };
+    lower->show();
+    EXPECT_THAT(seen(), ElementsAre(false, true, false));
+    upper->show();
+    EXPECT_THAT(seen(), ElementsAre(false, false, true));
+    upper->hide();
+    EXPECT_THAT(seen(), ElementsAre(false, true, false));
+    lower->hide();
+    EXPECT_THAT(seen(), ElementsAre(true, false, false));
+    screen->show();
+    EXPECT_THAT(seen(), ElementsAre(true, false, false)) << "it is there while the screen fades";
+    screen->hide();
+}
+
 TEST_F(CityTest, PanelsGiveWayAndFlyBackToTheirPlaces) {
     const auto shown = [] {
         std::vector<bool> layers;
