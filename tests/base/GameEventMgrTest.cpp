@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 
 namespace {

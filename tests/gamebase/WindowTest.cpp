@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "base/event/qyGameEvent.h"
 #include "engine/Stage.h"
 #include "gamebase/window/FrameClock.h"
 #include "gamebase/window/qyBaseWnd.h"

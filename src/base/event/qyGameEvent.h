@@ -1,6 +1,8 @@
 #pragma once
 
 /// Everything the data side tells the screens. An event carries nothing: its handlers read what changed.
+/// Headers that only hand events on declare `enum class qyGameEvent;`, so that a new one builds few files
+/// anew.
 enum class qyGameEvent {
     // Player data changes
     Event_Update_Wealth,

@@ -1,5 +1,10 @@
 #pragma once
-#include "base/event/qyGameEvent.h"
+#include <functional>
+#include <memory>
+#include <unordered_map>
+#include <vector>
+
+enum class qyGameEvent;
 
 /// Lets handlers tell the windows that something changed without knowing them:
 ///

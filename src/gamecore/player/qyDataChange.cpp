@@ -1,5 +1,6 @@
 #include "gamecore/player/qyDataChange.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamebase/window/WindowHost.h"
 #include "gamecore/GameData.h"

@@ -1,5 +1,6 @@
 #include "gamecore/player/qyRedPointHandler.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/arena/qyArenaHandler.h"

@@ -1,5 +1,8 @@
 #include "gamecore/player/qySelfRole.h"
 
+#include <typeindex>
+
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
@@ -55,9 +58,17 @@
 #include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 
+struct FeatureParts {
+    std::unordered_map<std::type_index, std::shared_ptr<void>> handlers;
+};
+
 qySelfRole::qySelfRole() : initFightPower(getFightValue()) {}
 
 qySelfRole::~qySelfRole() = default;
+
+std::shared_ptr<void>& qySelfRole::partOf(const std::type_info& handler) {
+    return featureParts_->handlers[handler];
+}
 
 const std::string& qySelfRole::getName() const { return g_GameData.BaseInfo.RoleName; }
 std::int64_t qySelfRole::getPlayerId() const { return g_GameData.BaseInfo.PlayerId; }
@@ -71,22 +82,6 @@ void qySelfRole::onAfterEnterGame() {
     kRedPointHandler->refreshAll();
     kSetHandler->refreshEveryDay();
     updateTimeoutTime();
-}
-
-void qySelfRole::catchUp(const Value& game) {
-    if (!game.isRecord()) return;
-    kDataChange->applyHeld();
-    updateBaseInfo(game["BaseInfo"]);
-    g_GameData.storeAll(game);
-    updateGameEnvInfo(game["GameEnvInfo"]);
-    kFormation->updateServerFormation(toValue(g_GameData.Formation), toValue(g_GameData.GodInfo));
-    kWarPathHandler->refresh();
-    using enum qyGameEvent;
-    for (const qyGameEvent changed :
-         {Event_Update_Wealth, Event_Update_BagItem, Event_Update_BagEquip, Event_Update_Hero,
-          Event_Update_GodInfo, Event_Update_ForceDetail, Event_Daily_Ack, Event_Task_Ack, Event_Activity_Ack,
-          Event_GmActivity_Ack})
-        g_GameEventMgr->sendEvent(changed);
 }
 
 void qySelfRole::update(double) {

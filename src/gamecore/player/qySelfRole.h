@@ -1,6 +1,7 @@
 #pragma once
 #include <memory>
 #include <string>
+#include <typeinfo>
 
 class Value;
 
@@ -10,7 +11,9 @@ class Value;
 ///     #include "gamecore/player/hero/qyHeroHandler.h"
 ///     g_Self->kHeroHandler->getHeroByTemplateId(2001)
 ///
-/// What the server told is in g_GameData. A new feature needs a member here and its header in qySelfRole.cpp.
+/// What the server told is in g_GameData. Half of the client includes this header, so nothing more comes
+/// here: a newer feature's handler is reached by `part`, and a new question about the player is a function in
+/// the folder of its feature.
 class qySelfRole {
     /// Made with the player. There is no g_Self yet at that time: a part may only look at g_GameData.
     /// (A std::unique_ptr for each part would cost every file that includes this one 0.7 s to compile.)
@@ -81,6 +84,18 @@ public:
     const Part<class qyArtiFactHandler> kArtiFactHandler;
     const Part<class qyFormation> kFormation;
 
+    /// The handler of a feature that has no member above. It is made when it is first asked for, and ends
+    /// with the player:
+    ///
+    ///     #include "gamelogic/city/NewFunctionQueue.h"
+    ///     g_Self->part<NewFunctionQueue>().pushHomeFunShow(function)
+    template <class Handler>
+    Handler& part() {
+        std::shared_ptr<void>& handler = partOf(typeid(Handler));
+        if (!handler) handler = std::make_shared<Handler>();
+        return *static_cast<Handler*>(handler.get());
+    }
+
     const std::string& getName() const;
     std::int64_t getPlayerId() const;
     int getLevel() const;
@@ -92,9 +107,6 @@ public:
 
     /// Once, when the game world is loaded.
     void onAfterEnterGame();
-    /// Takes the record of a game login after a broken connection, with all that lost answers would have
-    /// told.
-    void catchUp(const Value& game);
     /// Every frame.
     void update(double seconds);
 
@@ -118,8 +130,10 @@ public:
     void tipTouchSelf() const;
 
 private:
+    std::shared_ptr<void>& partOf(const std::type_info& handler);
     void updateTimeoutTime() const;
 
+    const Part<struct FeatureParts> featureParts_;
     bool needShowLevelUp_ = false;
     bool isLevelUp_ = false;
     bool firstPassForce_ = false;

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "battle/qyCombatDefine.h"
 #include "engine/Touch.h"
 #include "gamebase/widget/qyBubble.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyMessageBox.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamecore/GameData.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/campaign/qyTreaSureHandler.h"

@@ -1,5 +1,6 @@
 #include "gamelogic/campaign/qyWarForceWnd.h"
 
+#include "base/event/qyGameEvent.h"
 #include "battle/qyCombatDefine.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/campaign/qyTreaSureHandler.h"

@@ -1,5 +1,6 @@
 #include "gamelogic/chat/qyBroadcast.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/window/qyLayout.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/player/chat/qyChatHandler.h"

@@ -4,8 +4,12 @@ struct qyFunctionUnlockRecord;
 
 /// Notices of features that have opened. They wait until the player is back in the bare city, and over a
 /// restart of the game.
+///
+///     g_Self->part<NewFunctionQueue>().pushHomeFunShow(function)
 class NewFunctionQueue {
 public:
+    NewFunctionQueue() { readLocalWaitFunShowList(); }
+    /// Those that still waited when the game was left.
     void readLocalWaitFunShowList();
     void pushHomeFunShow(const qyFunctionUnlockRecord& function);
     /// Every frame: whoever comes back to the city hears the oldest notice, or is offered a gift.
@@ -20,4 +24,3 @@ private:
     bool lastOnlyMainVisible_ = false;
     int lastLevel_ = 0;  ///< 0 until the first frame
 };
-inline NewFunctionQueue g_NewFunctions;

@@ -1,5 +1,6 @@
 #include "gamelogic/city/qyMainWnd.h"
 
+#include "base/event/qyGameEvent.h"
 #include "gamecore/qyMemoryManager.h"
 #include "gamelogic/city/FlyIn.h"
 #include "gamelogic/city/Openers.h"

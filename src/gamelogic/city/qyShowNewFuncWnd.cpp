@@ -1,4 +1,5 @@
 #include "gamecore/player/city/qyFunHelper.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/city/NewFunctionQueue.h"
 #include "gamelogic/city/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -35,7 +36,8 @@ public:
         if (!function) return false;
         if (function->showTime == 0 && !g_Guide.isGuiding()) return announce(*function);
         // Those of a level wait in the queue already.
-        if (function->showTime == 0 || function->requireLevel == 0) g_NewFunctions.pushHomeFunShow(*function);
+        if (function->showTime == 0 || function->requireLevel == 0)
+            g_Self->part<NewFunctionQueue>().pushHomeFunShow(*function);
         return false;
     }
 

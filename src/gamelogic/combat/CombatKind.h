@@ -1,9 +1,9 @@
 #pragma once
-#include "base/event/qyGameEvent.h"
 #include "battle/qyCombatDefine.h"
 #include "gamelogic/combat/CombatScenes.h"
 
 enum class MSG_ID : std::uint16_t;
+enum class qyGameEvent;
 
 /// What sets one kind of battle apart for the client: a row of combatKinds.def, which explains it.
 struct CombatKind {

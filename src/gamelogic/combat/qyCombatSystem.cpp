@@ -1,5 +1,6 @@
 #include "gamelogic/combat/qyCombatSystem.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/util/BattleSign.h"
 #include "battle/qyCombatTest.h"
 #include "engine/Stage.h"

@@ -1,5 +1,6 @@
 #include "gamelogic/combat/qyCombatWnd.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/util/qyUtil.h"
 #include "battle/Battle.h"
 #include "engine/Stage.h"

@@ -1,5 +1,6 @@
 #include "gamelogic/common/CostSlot.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
@@ -107,8 +108,7 @@ void CostSlot::showAmounts() {
     arrange(amounts);
     if (!hasPart("icon")) return;
     amounts.setScale(std::min(kWidestAmounts / std::max(amounts.contentSize().width, 1.0F), 1.0F));
-    if (cost_.awardType == ECommonAwardType::Item)
-        part<qyItem>("icon").setItemCanCompose(cost_.awardId);
+    if (cost_.awardType == ECommonAwardType::Item) part<qyItem>("icon").setItemCanCompose(cost_.awardId);
 }
 
 void showCosts(Node& row, const std::vector<Award>& costs, CostShows shows) {

@@ -1,5 +1,6 @@
 #include "gamelogic/common/ScoreAwardWnd.h"
 
+#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamecore/GameData.h"
 #include "gamelogic/common/PlayerCard.h"

@@ -1,5 +1,6 @@
 #include "gamelogic/common/TrackOfferWnd.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamelogic/channel/qyChannelUtil_Pay.h"
 #include "gamelogic/common/moneyText.h"

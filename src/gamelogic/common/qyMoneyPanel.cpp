@@ -1,5 +1,6 @@
 #include "gamelogic/common/qyMoneyPanel.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/window/qyLayout.h"
 #include "gamecore/GameData.h"

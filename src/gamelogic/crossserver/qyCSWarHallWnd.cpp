@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "base/util/Durations.h"
 #include "gamebase/ui/qyColor.h"

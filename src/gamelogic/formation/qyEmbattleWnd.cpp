@@ -1,5 +1,6 @@
 #include "gamelogic/formation/qyEmbattleWnd.h"
 
+#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"

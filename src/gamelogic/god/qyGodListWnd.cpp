@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "engine/CircleScrollView.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/GameData.h"

@@ -1,6 +1,7 @@
 #pragma once
-#include "base/event/qyGameEvent.h"
 #include "platform/Registered.h"
+
+enum class qyGameEvent;
 
 enum GuideStepId : int {
     GUIDE_STEP_STORY = 1000,

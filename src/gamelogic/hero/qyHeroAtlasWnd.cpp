@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "engine/MapView.h"
 #include "gamebase/widget/qyUIEffect.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/player/hero/qyHeroSoulHallHandler.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/net/qyWsMsgHandler.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "engine/TickBox.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"

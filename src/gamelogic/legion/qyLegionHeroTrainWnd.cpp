@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/util/Durations.h"
 #include "battle/qyCombatDefine.h"
 #include "gamebase/widget/edgeArrows.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/text/TextCheck.h"
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamecore/net/qyWsMsgHandler.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "engine/MapView.h"
 #include "engine/Spotlight.h"
 #include "gamebase/widget/qyMessageBox.h"

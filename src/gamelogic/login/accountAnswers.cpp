@@ -1,5 +1,6 @@
 #include "gamelogic/login/accountAnswers.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/channel/qyGlobalUtil.h"

@@ -1,5 +1,6 @@
 #include "gamelogic/login/qyAccountWnd.h"
 
+#include "base/event/qyGameEvent.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/AccountPanel.h"

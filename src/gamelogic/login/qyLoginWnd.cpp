@@ -1,5 +1,6 @@
 #include "gamelogic/login/qyLoginWnd.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/ClientSettings.h"
 #include "base/util/ConfigKey.h"

@@ -1,5 +1,6 @@
 #include <boost/algorithm/string/replace.hpp>
 
+#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/widget/qyBubble.h"

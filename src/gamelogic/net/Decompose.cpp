@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/net/cheer.h"
 #include "platform/Log.h"

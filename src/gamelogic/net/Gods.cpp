@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/god/qyGodHandler.h"
 #include "gamecore/player/qySelfRole.h"

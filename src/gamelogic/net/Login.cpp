@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/ConfigKey.h"

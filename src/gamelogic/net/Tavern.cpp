@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tavern/qyPubHandler.h"
 #include "gamelogic/net/gainedHeroes.h"

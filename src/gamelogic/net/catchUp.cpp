@@ -1,7 +1,10 @@
 #include "gamelogic/net/catchUp.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
+#include "gamecore/player/campaign/qyWarPathHandler.h"
+#include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/god/qyGodHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qyDataChange.h"
@@ -32,6 +35,22 @@ void markNewHeroes(const std::vector<Award>& gains) {
     }
 }
 
+/// The record of the new game login has all that lost answers would have told.
+void takeGame(const Value& game) {
+    if (!game.isRecord()) return;
+    g_Self->updateBaseInfo(game["BaseInfo"]);
+    g_GameData.storeAll(game);
+    g_Self->updateGameEnvInfo(game["GameEnvInfo"]);
+    g_Self->kFormation->updateServerFormation(toValue(g_GameData.Formation), toValue(g_GameData.GodInfo));
+    g_Self->kWarPathHandler->refresh();
+    using enum qyGameEvent;
+    for (const qyGameEvent changed :
+         {Event_Update_Wealth, Event_Update_BagItem, Event_Update_BagEquip, Event_Update_Hero,
+          Event_Update_GodInfo, Event_Update_ForceDetail, Event_Daily_Ack, Event_Task_Ack, Event_Activity_Ack,
+          Event_GmActivity_Ack})
+        g_GameEventMgr->sendEvent(changed);
+}
+
 }  // namespace
 
 void noteLostAnswer(MSG_ID answer) { lostAnswers.push_back(answer); }
@@ -45,7 +64,7 @@ void catchUp(const Answer& login) {
     const bool wasServed = !gains.empty() || hasPurchases(login.data["VipInfo"]) ||
                            hasOtherMoney(readAs<Wealth>(login.data["Wealth"]));
     noteNewGod(login.data["GodInfo"]);
-    g_Self->catchUp(login.data);
+    takeGame(login.data);
     markNewHeroes(gains);
     // As after the first login: it brings the activities, and what else has changed meanwhile.
     askUnnoticed(MSG_ID::WS_Login_GameComplete_Req);

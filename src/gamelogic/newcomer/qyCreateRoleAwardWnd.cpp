@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"

@@ -1,5 +1,6 @@
 #include <boost/algorithm/string/trim.hpp>
 
+#include "base/event/qyGameEvent.h"
 #include "base/text/TextCheck.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyBubble.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/text/TextCheck.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/channel/qyGlobalUtil.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"

@@ -22,8 +22,6 @@ void qyMainState::onEnter() {
     g_GameEventMgr->setFollower([](qyGameEvent event) { g_Guide.checkEvent(event); });
     g_PopTip = createPopTip();
     qyMainScene::create();
-    g_NewFunctions = {};
-    g_NewFunctions.readLocalWaitFunShowList();
     showLoadingWnd();
     engine::Stage::instance().runScene(g_MainScene);
     resetState();
@@ -47,7 +45,7 @@ void qyMainState::onUpdate(double seconds) {
     qyChannelUtil_Login::checkSdkLoginStateChange();
     g_Self->update(seconds);
     g_MainScene->step();
-    g_NewFunctions.checkNewFunction();
+    g_Self->part<NewFunctionQueue>().checkNewFunction();
     g_Guide.update(seconds);
 }
 

@@ -1,5 +1,6 @@
 #include "gamelogic/tavern/qyBarWnd.h"
 
+#include "base/event/qyGameEvent.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"

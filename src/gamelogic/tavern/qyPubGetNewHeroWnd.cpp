@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"

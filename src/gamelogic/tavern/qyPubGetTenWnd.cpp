@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/player/qySelfRole.h"

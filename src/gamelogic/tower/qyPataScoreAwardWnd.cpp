@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"

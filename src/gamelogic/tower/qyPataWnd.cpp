@@ -1,5 +1,6 @@
 #include "gamelogic/tower/qyPataWnd.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"

@@ -1,5 +1,6 @@
 #include "gamelogic/welfare/PrizeDraw.h"
 
+#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"

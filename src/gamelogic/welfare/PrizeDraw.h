@@ -1,9 +1,9 @@
 #pragma once
-#include "base/event/qyGameEvent.h"
 #include "tables/common/Award.h"
 
 class qyGmActivityHandler;
 class qySetHandler;
+enum class qyGameEvent;
 
 /// One of the operators' draws on a ring of fourteen prizes. They share their windows and differ in this.
 struct PrizeDraw {

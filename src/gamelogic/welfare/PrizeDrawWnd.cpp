@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"

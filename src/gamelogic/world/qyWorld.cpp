@@ -1,5 +1,6 @@
 #include "gamelogic/world/qyWorld.h"
 
+#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/FrameClock.h"
 #include "gamecore/net/qyWsMsgHandler.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/util/ConfigKey.h"
 #include "base/util/qyGameCore.h"
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "tests/gamecore/player/PlayerFixture.h"
 

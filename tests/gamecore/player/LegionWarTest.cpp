@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qyTimeHandler.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "tests/Warnings.h"
 #include "tests/gamecore/player/PlayerFixture.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamebase/window/FrameClock.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/util/qyGameCore.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/login/qyLogin.h"
@@ -39,6 +40,22 @@ TEST_F(SelfRole, CelebratesLevelsAndVipLevels) {
     g_Self->setNeedShowLevelUp(false);
     g_Self->updateBaseInfo(json(R"({"Level": 6, "VipLevel": 2})"));
     EXPECT_TRUE(g_Self->isLevelUp()) << "outlasts the celebration";
+}
+
+/// What a feature brings that has no member of its own.
+struct Well {
+    int wishes = 0;
+};
+struct Pond {
+    int wishes = 7;
+};
+
+TEST_F(SelfRole, HasThePartsOfFeaturesForAsLongAsThePlayerStays) {
+    g_Self->part<Well>().wishes = 3;
+    EXPECT_EQ(g_Self->part<Pond>().wishes, 7);
+    EXPECT_EQ(g_Self->part<Well>().wishes, 3);
+    enter("{}");
+    EXPECT_EQ(g_Self->part<Well>().wishes, 0) << "somebody else's";
 }
 
 struct Channel : qyGlobalUtil {

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/shop/qyShopHandler.h"
 #include "tests/Warnings.h"

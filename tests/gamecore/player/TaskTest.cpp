@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/task/qyDailyHandler.h"
 #include "gamecore/player/task/qyTaskHandler.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/task/TargetTasks.h"

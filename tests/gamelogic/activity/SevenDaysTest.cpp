@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamelogic/activity/Openers.h"
 #include "localserver/Deeds.h"

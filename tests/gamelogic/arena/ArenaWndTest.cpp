@@ -1,4 +1,5 @@
 #include "base/data/Json.h"
+#include "base/event/qyGameEvent.h"
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/arena/qyArenaHandler.h"

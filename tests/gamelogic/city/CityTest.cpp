@@ -36,7 +36,7 @@ struct CityTest : InGame {
     void visit(EBuildingType type) { visitBuilding(player, type); }
     void becomeLevel(int level) {
         g_GameData.BaseInfo.Level = level;
-        g_NewFunctions = {};  // nobody announces what has opened
+        g_Self->part<NewFunctionQueue>() = {};  // nobody announces what has opened
         player.rest(1.1);
     }
     static std::vector<qyMainScene_Hero*> outside() {

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "engine/Stage.h"
 #include "gamecore/show/CombatShow.h"
 #include "gamelogic/combat/optionsFor.h"

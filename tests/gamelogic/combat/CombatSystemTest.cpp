@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/BattleSign.h"
 #include "engine/Stage.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/player/gift/GiftTabs.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/serverNow.h"

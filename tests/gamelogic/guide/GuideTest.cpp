@@ -49,7 +49,7 @@ protected:
         player.rest(0.5);
     }
     static void push(EFuncType function) {
-        g_NewFunctions.pushHomeFunShow(*g_FunctionUnlockTable.getRecord(function));
+        g_Self->part<NewFunctionQueue>().pushHomeFunShow(*g_FunctionUnlockTable.getRecord(function));
     }
     void comeBack() {
         showRuleWnd("Arena");
@@ -167,7 +167,7 @@ TEST_F(InCity, HearsOfWhatOpenedOnLevelsThatWereLeaptOver) {
         comeBack();
     };
     g_GameData.BaseInfo.Level = 35;
-    g_NewFunctions = {};
+    g_Self->part<NewFunctionQueue>() = {};
     player.rest(0.1);
     riseTo(37);
     EXPECT_EQ(hearNotice(), "装备升星");
@@ -236,7 +236,7 @@ TEST_F(Conversation, EndsOnceAndCallsThePlayerByName) {
 
 TEST_F(InGame, TheBattlesSwitchesAreExplainedOnceWhileItStandsStill) {
     game.role().game.BaseInfo.Level = g_GameData.BaseInfo.Level = 6;
-    g_NewFunctions = {};
+    g_Self->part<NewFunctionQueue>() = {};
     const auto fight = [&] {
         travel(player, {"campaign", "chapter", "level", "formation"});
         player.tap("btnStart");

@@ -1,4 +1,5 @@
 #include "base/data/Json.h"
+#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "engine/MapView.h"
 #include "gamebase/ui/qyColor.h"
@@ -306,7 +307,9 @@ TEST_F(AsVeteran, AHeroWonInFrontOfTheCollectionsIsInThem) {
     const auto isMarked = [portrait = fmt::format("portrait.{}", missing->id)] {
         return showHeroAtlasWnd.wnd()->part(portrait).find("spNotify")->isVisible();
     };
-    const auto owned = [] { return std::stoi(showHeroHandbookWnd.wnd()->part<DigitLabel>("dgOwned").text()); };
+    const auto owned = [] {
+        return std::stoi(showHeroHandbookWnd.wnd()->part<DigitLabel>("dgOwned").text());
+    };
     const int before = owned();
     EXPECT_FALSE(isMarked());
     g_WsMsgHandler->WS_HeroFrag_Compose_Req(missing->tid);

@@ -1,4 +1,5 @@
 #include "base/data/Json.h"
+#include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -50,7 +51,7 @@ protected:
     }
     static void setLevel(int level) {
         g_GameData.BaseInfo.Level = level;
-        g_NewFunctions = {};  // nobody announces what has opened
+        g_Self->part<NewFunctionQueue>() = {};  // nobody announces what has opened
         home().mainInfo->refresh();
         look();
     }

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamelogic/kingroad/Openers.h"
 #include "localserver/ServerTime.h"

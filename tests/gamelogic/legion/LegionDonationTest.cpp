@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamelogic/legion/Openers.h"
 #include "localserver/Deeds.h"

@@ -1,4 +1,5 @@
 #include "base/data/Json.h"
+#include "base/event/qyGameEvent.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"

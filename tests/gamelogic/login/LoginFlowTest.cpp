@@ -1,5 +1,6 @@
 #include <filesystem>
 
+#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/qyGameCore.h"
 #include "gamebase/channel/qyGlobalUtil.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/serverNow.h"

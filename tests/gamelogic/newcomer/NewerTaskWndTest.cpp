@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/player/newcomer/qyActivityNewerHandler.h"
 #include "gamelogic/newcomer/Openers.h"
 #include "tests/gamelogic/InGame.h"

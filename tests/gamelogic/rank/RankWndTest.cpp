@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/rank/qyRankHandler.h"
 #include "gamelogic/rank/Openers.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamelogic/campaign/Openers.h"

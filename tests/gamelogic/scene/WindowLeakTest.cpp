@@ -1,5 +1,6 @@
 #include <random>
 
+#include "base/event/qyGameEvent.h"
 #include "engine/draw/Canvas.h"
 #include "gamecore/qyMemoryManager.h"
 #include "gamecore/show/SkeletonPool.h"

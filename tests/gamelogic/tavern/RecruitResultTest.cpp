@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/util/qyGameCore.h"
 #include "gamecore/player/role/qySetHandler.h"

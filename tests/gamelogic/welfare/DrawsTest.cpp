@@ -1,4 +1,5 @@
 #include "base/data/Json.h"
+#include "base/event/qyGameEvent.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/percentOfStretches.h"

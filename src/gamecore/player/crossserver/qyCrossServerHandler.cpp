@@ -1,5 +1,6 @@
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/util/ConfigKey.h"
 #include "base/util/qyGameCore.h"

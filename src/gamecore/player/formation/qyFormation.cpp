@@ -1,5 +1,6 @@
 #include "gamecore/player/formation/qyFormation.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"

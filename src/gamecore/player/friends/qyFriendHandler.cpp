@@ -1,5 +1,6 @@
 #include "gamecore/player/friends/qyFriendHandler.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamebase/window/WindowHost.h"
 #include "gamecore/net/qyWsMsgHandler.h"

@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/TimeText.h"
 #include "base/util/qyGameCore.h"

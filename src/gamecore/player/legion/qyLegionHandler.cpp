@@ -1,5 +1,6 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/GameData.h"

@@ -1,5 +1,6 @@
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/ActivityRecords.h"

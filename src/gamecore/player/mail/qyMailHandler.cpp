@@ -1,5 +1,6 @@
 #include "gamecore/player/mail/qyMailHandler.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "platform/Log.h"
 

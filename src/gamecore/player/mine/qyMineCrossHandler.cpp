@@ -1,5 +1,6 @@
 #include "gamecore/player/mine/qyMineCrossHandler.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 
 namespace {

@@ -1,5 +1,6 @@
 #include "gamecore/player/rank/qyRankHandler.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamebase/window/WindowHost.h"
 #include "gamecore/player/serverNow.h"

@@ -1,5 +1,6 @@
 #include "gamecore/player/task/qyTaskHandler.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/city/qyFunHelper.h"

@@ -1,5 +1,6 @@
 #include "gamecore/player/world/qyWorldHandler.h"
 
+#include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "base/util/Durations.h"
 #include "gamebase/window/WindowHost.h"

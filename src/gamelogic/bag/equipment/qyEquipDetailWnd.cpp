@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/util/qyGameCore.h"
 #include "gamebase/widget/Pager.h"
 #include "gamebase/widget/RedDot.h"

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamecore/net/qyWsMsgHandler.h"

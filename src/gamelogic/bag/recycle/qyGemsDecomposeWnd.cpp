@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
