@@ -101,5 +101,24 @@ TEST_P(Kit, HasTheSkillsOfItsRow) {
             << slot;
 }
 
+TEST(Kits, SpendNoTurnOnAPassive) {
+    loadTables();
+    for (const qyHeroRecord& row : g_HeroTable.records()) {
+        for (const int slot : row.skillSequence) {
+            if (slot == 0) continue;  // statues do nothing at all
+            SCOPED_TRACE(fmt::format("unit {}, slot {}", row.id, slot));
+            Fight fight(fmt::format("{}@1,1@2", row.id), "1@1,1@2");
+            fight.begin();
+            fight.battle.round.suspended = true;
+            playOut(fight.battle);
+            qyBaseSkill* skill = fight.left(1).skill(slot);
+            ASSERT_TRUE(skill);
+            EXPECT_EQ(skill->passiveTriggerType, EPassiveTriggerType{});
+            skill->execSkill();
+            EXPECT_TRUE(fight.left(1).casting.busy()) << "It has no cast.";
+        }
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Sweep, Kit, testing::ValuesIn(qySkillSystem::getUnits()),
                          [](const auto& kit) { return qySkillSystem::getUnitName(kit.param); });

@@ -7,7 +7,7 @@ import tomllib
 from tables import HERE, read
 
 SOURCES = HERE.parent.parent / "src" / "battle"
-UNIT_KEYS = {"growth", "order", "labels"}
+UNIT_KEYS = {"growth"}
 SKILL_KEYS = {"name", "description", "base", "growth", "rise", "attack", "fly", "hit", "target"}
 
 
