@@ -1,3 +1,4 @@
+#include "localserver/combat/Enemies.h"
 #include "localserver/hero/Heroes.h"
 #include "tests/gamecore/DesignData.h"
 
@@ -11,6 +12,21 @@ TEST_F(NewHeroes, HaveTheFightValueOfTheirAttributes) {
     EXPECT_EQ(newHero(2002, 1).HeroBaseInfo.FV, 2662);
     // 101.81 + 229.84 + 174.97 + 234.62 + 117.31 + 2135
     EXPECT_EQ(newHero(4008, 21).HeroBaseInfo.FV, 2993);
+}
+
+/// How many of its skills somebody knows as an enemy.
+int skillsKnown(int templateId, int level) {
+    return static_cast<int>(std::ranges::count_if(
+        enemy({templateId, level}).SkillList, [](const HeroEntry::Skill& skill) { return skill.Level > 0; }));
+}
+
+TEST_F(NewHeroes, KnowMoreAsEnemiesWithTheirLevel) {
+    constexpr int kLuBu = 4001, kMonk = 25, kFriendBoss = 901;
+    EXPECT_EQ(skillsKnown(kLuBu, 1), 3);
+    EXPECT_EQ(skillsKnown(kLuBu, 5), 4);
+    EXPECT_EQ(skillsKnown(kLuBu, 23), 5);
+    EXPECT_EQ(skillsKnown(kMonk, 1), 4);
+    EXPECT_EQ(skillsKnown(kFriendBoss, 1), 5);
 }
 
 }  // namespace

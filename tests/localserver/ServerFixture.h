@@ -11,7 +11,9 @@
 #include "platform/Uuid.h"
 #include "protocol/Frame.h"
 #include "protocol/SignedForm.h"
+#include "protocol/records/BattleInfo.h"
 #include "tables/common/qyDataConfig.h"
+#include "tables/hero/qyHeroTable.h"
 
 /// A fresh local server, and what it takes to sign in to it.
 struct FreshServer {
@@ -48,7 +50,9 @@ struct FreshServer {
 class LocalServerTest : public testing::Test, public FreshServer {
 protected:
     Value ask(std::string_view name, const Value& body = Value::record()) {
-        return server->game().handle(session, name, body);
+        Value answer = server->game().handle(session, name, body);
+        if (answer["RetData"].has("BattleInfo")) expectWholeKits(answer["RetData"]["BattleInfo"]);
+        return answer;
     }
     /// Signs in all the way into the game and answers the game data record.
     Value enter(const std::string& name = "liubei") {
@@ -68,6 +72,19 @@ protected:
         line->send = [this](const std::string& text) { heard.push_back(*readFrame(text)); };
         line->close = [this] { ++closed; };
         return line;
+    }
+
+    /// Of every battle that a test starts: enemies have learnt whatever their quality opens.
+    static void expectWholeKits(const Value& battle) {
+        for (const BattleInfo::Wave& wave : readAs<BattleInfo>(battle).EnemyFormation) {
+            for (const auto& [base, attributes, skills] : wave.HeroList) {
+                for (const auto& [slot, skill, level] : skills) {
+                    const int quality = g_HeroTable.getHeroSkillLockLevel(base.TemplateId, slot);
+                    EXPECT_EQ(level > 0, skill > 0 && base.Quality >= quality)
+                        << base.TemplateId << ", slot " << slot;
+                }
+            }
+        }
     }
 
     std::vector<Frame> heard;

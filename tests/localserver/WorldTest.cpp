@@ -66,6 +66,10 @@ TEST_F(WorldOnTheServer, ABeatenFarmFillsUpAndIsGatheredFromOnce) {
     const auto record = readAs<BattleInfo>(answer["RetData"]["BattleInfo"]);
     EXPECT_TRUE(Battle::fight(record, {.combatType = COMBAT_TYPE_LEVEL, .autoCombat = true}).isWon())
         << "the tutorial sends every new player here";
+    const auto shown = g_WorldNodeTable.getWorldNpcList(kFarm);
+    ASSERT_EQ(record.EnemyFormation.front().HeroList.size(), shown.size());
+    for (std::size_t i = 0; i < shown.size(); ++i)
+        EXPECT_EQ(record.EnemyFormation.front().HeroList[i].HeroBaseInfo.Quality, shown[i].quality);
     report("WS_WorldRes_FightResult_Req", kFarm, 3);
     EXPECT_THAT(world().ViewNodeList, IsEmpty());
     EXPECT_EQ(answer["RetData"]["WorldHoldNode"]["Output"].number(), 10);

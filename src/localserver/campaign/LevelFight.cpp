@@ -1,22 +1,20 @@
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/campaign/LevelGains.h"
+#include "localserver/combat/Enemies.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/formation/LineUp.h"
 #include "localserver/friends/FriendBosses.h"
 #include "localserver/friends/Friendships.h"
 #include "localserver/god/Gods.h"
-#include "localserver/hero/Heroes.h"
 
 namespace {
 
 BattleInfo::Wave enemyWave(const LevelChoice& level) {
     BattleInfo::Wave wave;
-    for (const qyForceEnemy& place : g_ForceSetTable.getLevelHeroList(level.LevelId, level.LevelType)) {
-        HeroEntry hero = newHero(place.templateId, place.level);
-        for (AttributeValue& attribute : hero.HeroAttr) attribute.value *= place.difficult;
-        wave.HeroList.push_back(fighter(hero, place.formationIndex, place.boss));
-    }
+    for (const qyForceEnemy& place : g_ForceSetTable.getLevelHeroList(level.LevelId, level.LevelType))
+        wave.HeroList.push_back(
+            enemy({place.templateId, place.level, place.formationIndex, place.boss, place.difficult}));
     return wave;
 }
 

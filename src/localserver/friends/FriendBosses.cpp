@@ -4,11 +4,11 @@
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
+#include "localserver/combat/Enemies.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/combat/lifeLeft.h"
 #include "localserver/entryOf.h"
 #include "localserver/friends/Friendships.h"
-#include "localserver/hero/Heroes.h"
 #include "localserver/mail/Mailbox.h"
 #include "protocol/records/FriendBoss.h"
 #include "tables/city/qyFunctionUnlockTable.h"
@@ -145,10 +145,9 @@ Hunt* findHunt(const Request& request, std::int64_t finder, int degree) {
 }
 
 BattleInfo::Wave waveOf(const FriendBoss& boss) {
-    HeroEntry hero = newHero(boss.BossTid, boss.Level);
-    for (AttributeValue& attribute : hero.HeroAttr) attribute.value *= design(boss).difficult;
     BattleInfo::Wave wave;
-    wave.HeroList.push_back(fighter(hero, design(boss).index, true));
+    wave.HeroList.push_back(
+        enemy({boss.BossTid, boss.Level, design(boss).index, true, design(boss).difficult}));
     return wave;
 }
 

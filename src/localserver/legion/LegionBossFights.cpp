@@ -2,9 +2,9 @@
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
+#include "localserver/combat/Enemies.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/combat/lifeLeft.h"
-#include "localserver/hero/Heroes.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legion/LegionBosses.h"
 #include "localserver/mail/Mailbox.h"
@@ -37,8 +37,7 @@ BattleInfo::Wave waveOf(const Boss& boss) {
     const qyLegionBossRecord& record = boss.design();
     BattleInfo::Wave wave;
     wave.Factor = 1 / record.difficult;
-    wave.HeroList.push_back(
-        fighter(newHero(record.teampId, record.level), record.formationIndex, record.isboss));
+    wave.HeroList.push_back(enemy({record.teampId, record.level, record.formationIndex, record.isboss}));
     return wave;
 }
 

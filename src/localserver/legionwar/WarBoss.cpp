@@ -2,7 +2,8 @@
 
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
-#include "localserver/combat/bossWave.h"
+#include "localserver/combat/Enemies.h"
+#include "localserver/combat/SignedBattle.h"
 #include "localserver/combat/lifeLeft.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legionwar/WarMap.h"

@@ -7,9 +7,9 @@
 #include "localserver/Served.h"
 #include "localserver/activity/doubleDrops.h"
 #include "localserver/campaign/CampaignProgress.h"
+#include "localserver/combat/Enemies.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/entryOf.h"
-#include "localserver/hero/Heroes.h"
 #include "localserver/task/TargetTasks.h"
 #include "tables/trial/qyHeroTrialBaseTable.h"
 #include "tables/trial/qyHeroTrialBossTable.h"
@@ -53,9 +53,8 @@ BattleInfo::Wave waveOfMonsters(int formatId) {
     BattleInfo::Wave wave;
     for (const auto& monster : g_HeroTrialBossTable.getOrEmpty(formatId).monsterList) {
         if (monster.monsterId == 0) continue;
-        HeroEntry hero = newHero(monster.monsterId, monster.level);
-        for (AttributeValue& attribute : hero.HeroAttr) attribute.value *= monster.difficulty;
-        wave.HeroList.push_back(fighter(hero, monster.position, monster.isBoss));
+        wave.HeroList.push_back(
+            enemy({monster.monsterId, monster.level, monster.position, monster.isBoss, monster.difficulty}));
     }
     return wave;
 }

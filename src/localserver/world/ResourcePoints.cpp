@@ -96,11 +96,12 @@ Reply clearCoolDown(const Request& request) {
 
 // --- the battle --------------------------------------------------------------------------------------------
 
+/// Of the level and the qualities that the point's window shows.
 BattleInfo::Wave defenders(const WorldInfo::ViewNode& node) {
     BattleInfo::Wave wave;
     for (const auto& hero : g_WorldNodeTable.getWorldNpcList(node.NodeId))
-        wave.HeroList.push_back(
-            fighter(newHero(hero.templateId, node.NpcLevel), hero.formationIndex, hero.boss != 0));
+        wave.HeroList.push_back(fighter(grownHero(hero.templateId, node.NpcLevel, hero.quality - 1, 0),
+                                        hero.formationIndex, hero.boss != 0));
     return wave;
 }
 

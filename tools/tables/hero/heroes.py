@@ -10,7 +10,7 @@ STRENGTH = {"B": 1, "A": 1.06, "S": 1.12}
 LEVELS_AT_BIRTH = 12
 MAX_STAR = 25
 
-# The quality levels that unlock a hero's skills, slot by slot.
+# The quality levels that unlock a hero's skills, slot by slot. Troops and bosses know theirs from the start.
 UNLOCKS = [0, 0, 2, 5, 10]
 SKILL_VALUES = [(4, 1), (12, 3), (8, 2), (8, 2), (8, 2)]
 # By hero; a fashion item names one of them in its value.
@@ -51,7 +51,7 @@ def hero_rows(units, growths, texts):
         physical = growth["attackType"] == "1"
         skills = []
         for slot in range(5):
-            skills += [int(unit["skills"] or id) * 10 + slot, UNLOCKS[slot]] if slot < slots else [0, 0]
+            skills += [int(unit["skills"] or id) * 10 + slot, UNLOCKS[slot] if hero else 0] if slot < slots else [0, 0]
         labels = [int(label) for label in unit["labels"].split("|") if label] or [0, 0, 0]
         yield [
             id,

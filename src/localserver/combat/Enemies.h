@@ -1,0 +1,23 @@
+#pragma once
+#include "protocol/records/BattleInfo.h"
+
+// Whoever the design data send against the player. Other players fight with their own line-ups
+// (SignedBattle.h).
+
+struct Enemy {
+    int templateId = 0;
+    int level = 1;
+    /// The cell of the grid, 1 to 9.
+    int slot = 0;
+    bool isBoss = false;
+    /// Multiplies all attributes that somebody fresh has at this level.
+    double strength = 1;
+};
+
+/// Fights with the whole kit: troops and bosses know every skill, heroes those of players' heroes of their
+/// level.
+BattleInfo::Hero enemy(const Enemy& enemy);
+
+/// A boss that a whole server or legion fights: alone in the middle, of the player's level, only twice as
+/// strong.
+BattleInfo::Wave bossWave(int templateId, int level);
