@@ -1,0 +1,81 @@
+#pragma once
+#include "localserver/ServerTime.h"
+#include "programs/balance/ModelPlayer.h"
+
+/// How a fight goes for a line-up, over many seeds: shares and means.
+struct Odds {
+    double won = 0;
+    double heroesLost = 0;
+    /// A hero fell, or nearly.
+    double close = 0;
+    double rounds = 0;
+    double seconds = 0;
+    /// Over in the first round.
+    double firstRound = 0;
+};
+
+/// The first time that the player fought a level.
+struct FirstTry {
+    LevelChoice level;
+    int day = 0;
+    int playerLevel = 0;
+    BattleInfo record;
+    Odds odds;
+    /// What the strongest hero alone would have won.
+    double alone = 0;
+    int tries = 0;
+    /// The day of the victory, 0 without one.
+    int wonOn = 0;
+
+    /// Every third level has a general.
+    bool isBoss() const { return numberInChapter(level.LevelId) % 3 == 0; }
+};
+
+/// How a day ended.
+struct DayEnd {
+    int day = 0;
+    int level = 0;
+    int chapter = 0;
+    double staminaSpent = 0;
+    double gold = 0;
+    double food = 0;
+    double diamonds = 0;
+    double fightValue = 0;
+    /// Of this day's tasks for newcomers.
+    int newcomerDone = 0;
+    int newcomerTasks = 0;
+};
+
+/// A model player's way through the campaign: three visits a day, each until the stamina is used up.
+class Journey {
+public:
+    explicit Journey(Habits habits);
+
+    void playDay();
+
+    const std::vector<FirstTry>& tries() const { return tries_; }
+    const std::vector<DayEnd>& days() const { return days_; }
+    /// What the players who met this boss would win two chapters further on; nothing where they haven't been.
+    std::optional<double> ahead(const FirstTry& boss) const;
+
+private:
+    void visit();
+    /// False where there is nothing to fight.
+    bool fightOn(std::set<int>& lostToday);
+    bool fightHarderLevels(std::set<int>& lostToday);
+    bool replay();
+    bool fight(const LevelChoice& level);
+    FirstTry& firstTry(const LevelChoice& level, const BattleInfo& record);
+    void grow();
+    void noteDay();
+    /// The first that isn't won; nothing after the last.
+    std::optional<LevelChoice> nextLevel();
+
+    ManualServerClock clock_{kOrdinaryNoon};
+    LocalServer server_;
+    ModelPlayer player_;
+    std::vector<FirstTry> tries_;
+    std::vector<DayEnd> days_;
+    int day_ = 1;
+    int grownAt_ = 0;
+};

@@ -1,0 +1,76 @@
+#pragma once
+#include "localserver/LocalServer.h"
+#include "localserver/campaign/CampaignProgress.h"
+#include "protocol/records/BattleInfo.h"
+
+/// How a battle went for the player.
+struct BattleCourse {
+    int stars = 0;
+    int heroesLost = 0;
+    /// Hit points of the weakest in the end, in per cent.
+    double closest = 100;
+    int rounds = 0;
+    double seconds = 0;
+
+    bool isWon() const { return stars > 0; }
+};
+
+/// Fights by the campaign's rules. The player's side casts its ultimates by itself.
+BattleCourse fightLevel(BattleInfo record, std::int64_t seed, ELevelType difficulty);
+
+/// What somebody makes of what the game gives.
+struct Habits {
+    /// Levels, qualities, stars, skills, equipment and techs. Without them heroes only grow by their
+    /// victories.
+    bool raisesHeroes = true;
+};
+
+/// Somebody who plays by requests alone, as a client would send them: takes every award in reach, raises five
+/// heroes with all that there is, and fights the battles that the server sends. Buys nothing.
+class ModelPlayer {
+public:
+    ModelPlayer(LocalServer& server, const std::string& name, Habits habits);
+
+    void signIn();
+    /// Once a day; what tasks count but a model doesn't play. It goes without the gains.
+    void doChores();
+    void takeAwards();
+    void growHeroes();
+
+    /// How many of a day's tasks for newcomers are done, and how many there are.
+    std::pair<int, int> newcomerTasks(int day);
+
+    Role& role() { return *server_.game().findRole(ticket_["AccountId"].text()); }
+    double stamina() { return role().game.Wealth[ECommonAwardType::Tili]; }
+
+    /// The battle that the server sends for a level; nothing when it refuses.
+    std::optional<BattleInfo> begin(const LevelChoice& level);
+    /// Fights it and tells the server.
+    BattleCourse finish(const LevelChoice& level, const BattleInfo& record);
+    /// So many more victories at a level that was won with three stars; false when the server refuses.
+    bool sweep(const LevelChoice& level, int times);
+
+    /// The answer's data; nothing when it is refused.
+    std::optional<Value> ask(MSG_ID request, const Value& body = Value::record());
+
+private:
+    void takeTaskAwards();
+    void takeDailyAwards();
+    void takeNewcomerAwards();
+    void takeLevelAwards();
+    void drawHeroes();
+    void composeAll();
+    void chooseFighters();
+    void raise(int hero);
+    void raiseSkills(int hero);
+    void dress(int hero);
+    void raiseEquipment();
+    void study();
+
+    LocalServer& server_;
+    Habits habits_;
+    Value ticket_;
+    std::shared_ptr<GameSession> session_ = std::make_shared<GameSession>();
+    int nextLevelGift_ = 10;
+    int nextChapterAward_ = 1;
+};
