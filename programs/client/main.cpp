@@ -4,6 +4,8 @@
 #include "gamelogic/state/Client.h"
 #include "gamelogic/state/qyScriptErrorDialog.h"
 #include "localserver/LocalWebServer.h"
+#include "platform/Files.h"
+#include "platform/LogFile.h"
 #include "tables/common/qyDataConfig.h"
 
 namespace {
@@ -19,7 +21,8 @@ struct OwnServers {
 
 int main(int count, char** arguments) {
     const bool isVeteran = count > 1 && std::string_view(arguments[1]) == "--veteran";
-    const std::string saves = isVeteran ? "out/veteran" : "out";
+    const std::string saves = platform::gameFolder() + (isVeteran ? "out/veteran" : "out");
+    const platform::LogFile log(saves);
     engine::Application application({.title = "Three Kingdoms"});
     if (!application.hasWindow()) return EXIT_FAILURE;
     g_DataConfig = std::make_unique<qyDataConfig>();

@@ -2,10 +2,11 @@
 
 #include <algorithm>
 #include <cmath>
-#include <fstream>
 #include <map>
+#include <sstream>
 
 #include "art/Palette.h"
+#include "platform/Files.h"
 #include "platform/Utf8.h"
 
 namespace art {
@@ -22,7 +23,7 @@ struct Caption {
 const Caption& captionOf(const std::string& path) {
     static const std::map<std::string, Caption> listed = [] {
         std::map<std::string, Caption> read;
-        std::ifstream file("ui/captions.csv");
+        std::istringstream file(platform::readFile("ui/captions.csv").value_or(""));
         for (std::string line; std::getline(file, line);) {
             const auto first = line.find(','), second = line.find(',', first + 1);
             if (second != line.npos)

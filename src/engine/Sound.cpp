@@ -8,6 +8,7 @@
 #include <string>
 #include <unordered_map>
 
+#include "platform/Files.h"
 #include "platform/Log.h"
 
 namespace engine::sound {
@@ -25,6 +26,7 @@ int levelOf(double volume) { return static_cast<int>(std::clamp(volume, 0.0, 1.0
 std::string fileOf(std::string_view path) {
     std::string file(path);
     if (!path.starts_with("ui/")) file.insert(0, "ui/");
+    file = platform::inGameFolder(file);
     return std::filesystem::is_regular_file(file) ? file : std::string();
 }
 

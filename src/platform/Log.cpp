@@ -1,5 +1,7 @@
 #include "platform/Log.h"
 
+#include <fmt/chrono.h>
+
 #include <cstdio>
 #include <mutex>
 
@@ -8,9 +10,7 @@ namespace {
 
 constexpr std::array<std::string_view, 4> kNames = {"debug", "info", "warning", "error"};
 
-void writeToStderr(LogLevel level, std::string_view line) {
-    fmt::print(stderr, "{}: {}\n", kNames[static_cast<std::size_t>(level)], line);
-}
+void writeToStderr(LogLevel level, std::string_view line) { fmt::print(stderr, "{}", logLine(level, line)); }
 
 // Registrations complain before main, so the sink makes itself.
 LogSink& currentSink() {
@@ -25,6 +25,14 @@ constexpr LogLevel kLeastLevel = LogLevel::Info;
 
 LogSink setLogSink(LogSink sink) {
     return std::exchange(currentSink(), sink ? std::move(sink) : LogSink(writeToStderr));
+}
+
+std::string logLine(LogLevel level, std::string_view line) {
+    using namespace std::chrono;
+    const auto now = system_clock::now();
+    const auto milliseconds = duration_cast<std::chrono::milliseconds>(now.time_since_epoch()).count() % 1000;
+    return fmt::format("{:%T}.{:03} {}: {}\n", fmt::localtime(system_clock::to_time_t(now)), milliseconds,
+                       kNames[static_cast<std::size_t>(level)], line);
 }
 
 void writeLog(LogLevel level, std::string_view line) {

@@ -15,6 +15,8 @@ using LogSink = std::function<void(LogLevel, std::string_view line)>;
 /// Replaces where lines go (stderr at first) and answers the sink that stood there; tests listen in with it.
 LogSink setLogSink(LogSink sink);
 void writeLog(LogLevel level, std::string_view line);
+/// As it stands on stderr and in files: with the time of day, and ended.
+std::string logLine(LogLevel level, std::string_view line);
 
 template <class... Args>
 void logDebug(fmt::format_string<Args...> format, Args&&... args) {

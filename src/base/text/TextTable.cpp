@@ -29,7 +29,7 @@ const std::string* TextTable::find(std::string_view key) const {
 std::vector<std::string> spreadsheetsIn(const std::string& folder) {
     std::vector<std::string> files;
     std::error_code error;
-    for (const auto& entry : std::filesystem::directory_iterator(folder, error))
+    for (const auto& entry : std::filesystem::directory_iterator(platform::inGameFolder(folder), error))
         if (entry.path().extension() == ".csv") files.push_back(entry.path().string());
     if (error) platform::logError("{}: {}", folder, error.message());
     std::sort(files.begin(), files.end());

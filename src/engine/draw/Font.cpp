@@ -12,6 +12,7 @@
 #include <unordered_map>
 
 #include "platform/Log.h"
+#include "platform/Files.h"
 #include "platform/MappedFile.h"
 
 namespace engine {
@@ -58,7 +59,8 @@ std::map<std::string, platform::MappedFile>& fontFiles() {
 }  // namespace
 
 FontFile findFont(FontKind kind) {
-    if (kind != FontKind::Serif && std::filesystem::exists(kGameFont)) return {kGameFont, 0};
+    const std::string own = platform::inGameFolder(kGameFont);
+    if (kind != FontKind::Serif && std::filesystem::exists(own)) return {own, 0};
     return systemFont(kind);
 }
 
@@ -106,7 +108,7 @@ Font::Font(bool bold) : inner_(std::make_unique<Inner>()) {
         return;
     }
     inner_->add(spareFont(bold));
-    inner_->emboldens = bold && file.path == kGameFont;
+    inner_->emboldens = bold && file.path.ends_with(kGameFont);
     FT_Stroker_New(library(), &inner_->stroker);
 }
 

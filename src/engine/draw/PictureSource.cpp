@@ -3,11 +3,14 @@
 #include <filesystem>
 
 #include "engine/draw/StandIns.h"
+#include "platform/Files.h"
 
 namespace engine {
 
 namespace {
 const std::string kRoot = "ui/";
+
+std::string fileOf(const std::string& path) { return platform::inGameFolder(kRoot + path); }
 }
 
 PictureSource& pictureSource() {
@@ -22,17 +25,17 @@ std::string resourcePath(std::string_view path) {
 bool PictureSource::hasFile(const std::string& path) {
     const std::scoped_lock lock(asking_);
     const auto [slot, isNew] = files_.try_emplace(path);
-    if (isNew) slot->second = std::filesystem::is_regular_file(kRoot + path);
+    if (isNew) slot->second = std::filesystem::is_regular_file(fileOf(path));
     return slot->second;
 }
 
 Size PictureSource::size(const std::string& path) {
-    return hasFile(path) ? readPictureSize(kRoot + path) : standIns().size(path);
+    return hasFile(path) ? readPictureSize(fileOf(path)) : standIns().size(path);
 }
 
 Pixels PictureSource::pixels(const std::string& path, Rect area, float resolution) {
     if (!hasFile(path)) return standIns().paint(path, area, resolution);
-    Pixels pixels = readPicture(kRoot + path);
+    Pixels pixels = readPicture(fileOf(path));
     for (float present = 1; present > resolution && !pixels.isEmpty(); present /= 2) pixels = halved(pixels);
     return pixels;
 }

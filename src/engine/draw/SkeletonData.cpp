@@ -5,11 +5,11 @@
 #include <algorithm>
 #include <boost/json.hpp>
 #include <cmath>
-#include <fstream>
 #include <sstream>
 #include <unordered_map>
 
 #include "engine/draw/StandIns.h"
+#include "platform/Files.h"
 #include "platform/Log.h"
 
 namespace engine {
@@ -20,12 +20,7 @@ namespace {
 
 const std::string kFolder = "ui/skeleton/";
 
-std::string readFile(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    std::ostringstream text;
-    text << file.rdbuf();
-    return text.str();
-}
+std::string readFile(const std::string& path) { return platform::readFile(path).value_or(""); }
 
 json::value parse(std::string_view text, std::string_view name) {
     boost::system::error_code failed;
