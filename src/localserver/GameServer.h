@@ -43,7 +43,8 @@ private:
     static void sendAway(const std::shared_ptr<GameSession>& earlier,
                          const std::shared_ptr<GameSession>& session);
     Reply serve(const GameSession& session, MSG_ID id, const Value& body);
-    /// Tells every client what it hasn't asked for, and has it ask again for what has changed behind its back.
+    /// Tells every client what it hasn't asked for, and has it ask again for what has changed behind its
+    /// back.
     void sendNotices();
     Role& roleOf(const Account& account);
     /// From now on the request may change the role. Answers it as it was.

@@ -25,7 +25,8 @@ void writeStack(int signal) {
     for (const int file : {static_cast<int>(g_file), STDERR_FILENO}) {
         if (file < 0) continue;
         constexpr std::string_view kHeading = "crash; addr2line -Cfpe PROGRAM +0x… names the lines:\n";
-        if (::write(file, kHeading.data(), kHeading.size()) > 0) backtrace_symbols_fd(frames.data(), count, file);
+        if (::write(file, kHeading.data(), kHeading.size()) > 0)
+            backtrace_symbols_fd(frames.data(), count, file);
     }
     raise(signal);  // The handler has been taken away, so this ends the program as ever.
 }
@@ -41,7 +42,7 @@ void handleCrashes() {
     std::array<void*, 1> frame;
     backtrace(frame.data(), 1);
 
-    struct sigaction action {};
+    struct sigaction action{};
     action.sa_handler = writeStack;
     action.sa_flags = static_cast<int>(SA_RESETHAND) | SA_ONSTACK | SA_NODEFER;
     for (const int signal : kCrashes) sigaction(signal, &action, nullptr);

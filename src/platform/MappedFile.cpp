@@ -10,7 +10,7 @@ namespace platform {
 MappedFile::MappedFile(const std::string& path) {
     const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
     if (file < 0) return;
-    struct stat about {};
+    struct stat about{};
     if (fstat(file, &about) == 0 && about.st_size > 0) {
         const auto size = static_cast<std::size_t>(about.st_size);
         void* start = mmap(nullptr, size, PROT_READ, MAP_PRIVATE, file, 0);

@@ -113,8 +113,7 @@ bool Traveller::comesTrue(const std::function<bool()>& holds, double seconds) {
 }
 
 Node& Traveller::waitForControl(std::string_view control, double seconds) {
-    return waitForNode(
-        control, [&] { return find(control); }, seconds);
+    return waitForNode(control, [&] { return find(control); }, seconds);
 }
 
 Node& Traveller::waitForNode(std::string_view what, const std::function<Node*()>& look, double seconds) {
@@ -131,8 +130,7 @@ Node& Traveller::waitForNode(std::string_view what, const std::function<Node*()>
 }
 
 void Traveller::waitForWindow(std::string_view wndClass, double seconds) {
-    waitFor(
-        wndClass, [&] { return seesWindow(wndClass) && !stage().touchesLocked(); }, seconds);
+    waitFor(wndClass, [&] { return seesWindow(wndClass) && !stage().touchesLocked(); }, seconds);
 }
 
 Vec2 Traveller::placeOf(std::string_view control) { return middleOf(bringIntoView(waitForControl(control))); }

@@ -36,9 +36,7 @@ constexpr BadRecord kBadRecords[] = {
              heroes.push_back(heroes[0]), heroes.back().HeroBaseInfo.Index = slot;
      }},
     {"no skill learnt",
-     [](BattleInfo& record) {
-         firstOf(record.SelfFormation).SkillList = {{1, -1, 0}, {2, 999999, 7}};
-     }},
+     [](BattleInfo& record) { firstOf(record.SelfFormation).SkillList = {{1, -1, 0}, {2, 999999, 7}}; }},
     {"attributes of nothing",
      [](BattleInfo& record) {
          firstOf(record.SelfFormation).HeroAttr = {{static_cast<EAttrType>(99), {}, 5},

@@ -1,14 +1,15 @@
 #include <gtest/gtest.h>
 
-#include "engine/dropUnused.h"
 #include "engine/draw/Font.h"
 #include "engine/draw/SkeletonData.h"
+#include "engine/dropUnused.h"
 #include "engine/layout/Source.h"
 
 using namespace engine;
 
 TEST(DropUnused, ForgetsWhatNobodyHoldsAndReadsItAnew) {
-    const std::string figure = "animation/hero/character_hubenjun/character_hubenjun", layout = "samples/demo";
+    const std::string figure = "animation/hero/character_hubenjun/character_hubenjun",
+                      layout = "samples/demo";
     const auto letter = [] { return Font::get(false).rasterise(U'桃', 30, 0, 0).alpha; };
     const auto heldFigure = loadSkeleton(figure);
     const auto heldLayout = layout::Source::layout(layout);

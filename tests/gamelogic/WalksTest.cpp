@@ -20,10 +20,8 @@ TEST(AWalk, EndsAtACheckThatDoesNotComeTrueAndTellsWhatItSaw) {
     struct Doubter : Walker {
         void steps() { CHECK_EQ(player.countRows(), 99); }
     };
-    const Walk walk{[](LocalGame& game, Sightseer& by) {
-                        Doubter{{game, by}}.steps();
-                    },
-                    "doubt", Walk::From::Newcomer};
+    const Walk walk{[](LocalGame& game, Sightseer& by) { Doubter{{game, by}}.steps(); }, "doubt",
+                    Walk::From::Newcomer};
     Sightseer sightseer;
     EXPECT_THAT([&] { walk.take(sightseer); },
                 testing::ThrowsMessage<Lost>(testing::HasSubstr("countRows() is 0, not 99")));

@@ -13,7 +13,8 @@ protected:
         return ask(fmt::format("WS_{}_TaskAward_Req", event), Value::record({{"TaskId", task}}));
     }
     Value taskOf(std::string_view event, int task) {
-        return ask(fmt::format("WS_{}_GetData_Req", event))["RetData"][event]["TaskList"].entryWith("TaskId", task);
+        return ask(fmt::format("WS_{}_GetData_Req", event))["RetData"][event]["TaskList"].entryWith("TaskId",
+                                                                                                    task);
     }
 
     ManualServerClock clock;
@@ -41,7 +42,9 @@ TEST_F(NewerTasksTest, TheSecondEventCountsFromItsOwnBeginning) {
 }
 
 TEST_F(NewerTasksTest, TheDaysOfferIsSoldOnce) {
-    const auto buy = [&](int day) { return ask("WS_ActivityNewer_Discount_Req", Value::record({{"Day", day}})); };
+    const auto buy = [&](int day) {
+        return ask("WS_ActivityNewer_Discount_Req", Value::record({{"Day", day}}));
+    };
     EXPECT_EQ(refusal(buy(1)), EErrorCode{});
     EXPECT_EQ(refusal(buy(1)), EErrorCode::AwardTaken);
     EXPECT_EQ(refusal(buy(2)), EErrorCode::NotOffered);
@@ -54,7 +57,8 @@ TEST_F(NewerTasksTest, BothEventsHaveTheirPointsInReach) {
         return points;
     };
     EXPECT_GE(pointsOf(g_NewerTaskTable), g_NewerTargetAwardTable.highest(&qyNewerTargetAwardRecord::id));
-    EXPECT_GE(pointsOf(g_NewerNextTaskTable), g_NewerNextTargetAwardTable.highest(&qyNewerTargetAwardRecord::id));
+    EXPECT_GE(pointsOf(g_NewerNextTaskTable),
+              g_NewerNextTargetAwardTable.highest(&qyNewerTargetAwardRecord::id));
 }
 
 }  // namespace

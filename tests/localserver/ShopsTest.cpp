@@ -12,8 +12,7 @@ TEST_F(ShopsTest, HaveGoodsForWhoHasReachedTheHighestLevel) {
     const Value told = ask("WS_Shop_GetShopItems_Req")["RetData"]["AllShopInfo"]["AllShopList"];
     const auto shops = readAs<std::vector<ShopInfo>>(told);
     ASSERT_FALSE(shops.empty());
-    for (const ShopInfo& shop : shops)
-        EXPECT_FALSE(shop.ItemList.empty()) << static_cast<int>(shop.ShopType);
+    for (const ShopInfo& shop : shops) EXPECT_FALSE(shop.ItemList.empty()) << static_cast<int>(shop.ShopType);
 }
 
 }  // namespace

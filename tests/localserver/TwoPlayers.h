@@ -13,8 +13,7 @@ public:
         : ticket(with), userId(with["AccountId"].text()), server_(server) {
         line_->send = [this](const std::string& text) { heard_.push_back(*readFrame(text)); };
         line_->close = [] {};
-        ask(MSG_ID::WS_Login_Game_Req,
-            Value::record({{"AccountId", userId}, {"Ticket", ticket["Ticket"]}}));
+        ask(MSG_ID::WS_Login_Game_Req, Value::record({{"AccountId", userId}, {"Ticket", ticket["Ticket"]}}));
         ask(MSG_ID::WS_Common_HeartBeat_Req);
     }
     Visitor(const Visitor&) = delete;

@@ -1,6 +1,6 @@
-#include "platform/AllCores.h"
-
 #include <gmock/gmock.h>
+
+#include "platform/AllCores.h"
 
 using platform::onAllCores;
 

@@ -20,7 +20,8 @@ void horse(Painter& p, Ink coat) {
         .curve(-35, 20, -37, 12, -32, 5)
         .curve(-24, -8, -16, -22, -4, -28)
         .close();
-    contour(p, Paint::linear(-24, -24, 26, 34, {{0, coat.lighter(0.4)}, {0.5, coat}, {1, coat.darker(0.35)}}));
+    contour(p,
+            Paint::linear(-24, -24, 26, 34, {{0, coat.lighter(0.4)}, {0.5, coat}, {1, coat.darker(0.35)}}));
     p.from(-26, -3).line(-16, 17).stroke(kLacquer, 3.4);
     p.from(-21, 7).line(9, -20).stroke(kLacquer, 3.4);
     p.circle(-21, 7, 3.6);

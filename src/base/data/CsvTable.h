@@ -65,7 +65,7 @@ bool readCell(std::string_view cell, std::vector<double>& into);
 struct OneOrMore : std::vector<int> {};
 bool readCell(std::string_view cell, OneOrMore& into);
 template <class E>
-requires std::is_enum_v<E>
+    requires std::is_enum_v<E>
 bool readCell(std::string_view cell, std::vector<E>& into) {
     std::vector<int> numbers;
     const bool sensible = readCell(cell, numbers);
@@ -74,7 +74,7 @@ bool readCell(std::string_view cell, std::vector<E>& into) {
     return sensible;
 }
 template <class E>
-requires std::is_enum_v<E>
+    requires std::is_enum_v<E>
 bool readCell(std::string_view cell, E& into) {
     int number = 0;
     const bool sensible = readCell(cell, number);
@@ -97,7 +97,7 @@ public:
 
     /// The records whose member has that value.
     template <class Type>
-    List having(Type Record::*member, const std::type_identity_t<Type>& value) const {
+    List having(Type Record::* member, const std::type_identity_t<Type>& value) const {
         return having([&](const Record& record) { return record.*member == value; });
     }
     /// The records that pass a test.
@@ -111,14 +111,14 @@ public:
     }
     /// The first record whose member has that value, null when there is none.
     template <class Type>
-    const Record* first(Type Record::*member, const std::type_identity_t<Type>& value) const {
+    const Record* first(Type Record::* member, const std::type_identity_t<Type>& value) const {
         for (const Record& record : records_) {
             if (record.*member == value) return &record;
         }
         return nullptr;
     }
     /// The highest value of a member, at least the one given.
-    int highest(int Record::*member, int atLeast = 0) const {
+    int highest(int Record::* member, int atLeast = 0) const {
         for (const Record& record : records_) atLeast = std::max(atLeast, record.*member);
         return atLeast;
     }

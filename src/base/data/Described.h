@@ -29,9 +29,7 @@ struct IsVector<std::vector<T>> : std::true_type {};
 
 /// A type whose form on the wire is its own affair: `readFrom` fills it, `written` is the way back.
 template <class T>
-concept ReadsItself = requires(T into, const Value& from) {
-    into.readFrom(from);
-};
+concept ReadsItself = requires(T into, const Value& from) { into.readFrom(from); };
 
 template <class T>
 void readInto(T& into, const Value& from) {

@@ -1,10 +1,9 @@
 #include "base/data/Json.h"
 
+#include <array>
 #include <boost/json/monotonic_resource.hpp>
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
-
-#include <array>
 
 namespace {
 

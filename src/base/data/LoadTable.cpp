@@ -78,7 +78,7 @@ void TableLoader::forEachText(const std::function<void(const std::string&)>& vis
     forEachField(&Column::isText, [&](void* field) { visit(*static_cast<const std::string*>(field)); });
 }
 
-void TableLoader::forEachField(bool Column::*kind, const std::function<void(void*)>& visit) const {
+void TableLoader::forEachField(bool Column::* kind, const std::function<void(void*)>& visit) const {
     for (const Column& column : way_.columns()) {
         if (!(column.*kind)) continue;
         for (std::size_t place = 0; place < way_.count(table_); ++place)

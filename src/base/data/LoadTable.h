@@ -39,7 +39,7 @@ private:
 
     template <class Field>
     void add(const Field& field) {
-        if constexpr (requires(Field & into) { readCell("", into); }) {
+        if constexpr (requires(Field& into) { readCell("", into); }) {
             addColumn(&field, {&readField<Field>, 0, std::is_same_v<Field, LocText>,
                                std::is_same_v<Field, std::string>});
         } else if constexpr (requires { field.begin(); }) {
@@ -102,7 +102,7 @@ private:
                 [](void* table) { in(table).records_.pop_back(); },
                 [](void* table) { static_cast<ListTable<Record>&>(in(table)).afterLoad(); },
             };
-            if constexpr (requires(Table & table) { table.places_; }) {
+            if constexpr (requires(Table& table) { table.places_; }) {
                 found.places = [](void* table) -> KeyIndex& { return in(table).places_; };
                 found.keyOf = [](const void* record) {
                     return Table::keyOf(*static_cast<const Record*>(record));
@@ -114,7 +114,7 @@ private:
     }
 
     /// Shows the field of every record in every column of a kind.
-    void forEachField(bool Column::*kind, const std::function<void(void* field)>& visit) const;
+    void forEachField(bool Column::* kind, const std::function<void(void* field)>& visit) const;
     /// Keeps a row's record and says what was wrong with the row, if anything.
     std::string addRow(const CsvRow& row) const;
 

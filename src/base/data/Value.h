@@ -28,10 +28,11 @@ public:
     /// Truths alone: a pointer is none.
     Value(std::same_as<bool> auto truth) : Value(Truth{truth}) {}
     template <class N>
-    requires(std::is_arithmetic_v<N> && !std::same_as<N, bool>) Value(N number)
-        : Value(Number{static_cast<double>(number)}) {}
+        requires(std::is_arithmetic_v<N> && !std::same_as<N, bool>)
+    Value(N number) : Value(Number{static_cast<double>(number)}) {}
     template <class E>
-    requires std::is_enum_v<E> Value(E enumerator) : Value(Number{static_cast<double>(enumerator)}) {}
+        requires std::is_enum_v<E>
+    Value(E enumerator) : Value(Number{static_cast<double>(enumerator)}) {}
     Value(std::string text);
     Value(std::string_view text);
     Value(const char* text);
@@ -51,7 +52,8 @@ public:
     bool isTable() const { return isList() || isRecord(); }
 
     double number(double otherwise = 0) const;
-    /// Whole numbers leave out the outer halves of their ranges, so that two of them can be added or subtracted.
+    /// Whole numbers leave out the outer halves of their ranges, so that two of them can be added or
+    /// subtracted.
     int integer(int otherwise = 0) const;
     std::int64_t whole(std::int64_t otherwise = 0) const;
     /// Texts as they are, numbers as `numberText` writes them, everything else "".

@@ -51,7 +51,7 @@ struct BuffKind {
     std::optional<EShield> pool;
     bool endsWhenEmpty = false;
     bool risesAloud = false;
-    RoundReduce qyHero::*reduce = nullptr;
+    RoundReduce qyHero::* reduce = nullptr;
     bool (*condition)(const qyHero&) = nullptr;
     bool (*accepts)(const qyHero&) = nullptr;
     Make make = nullptr;
@@ -90,7 +90,7 @@ struct BuffKind {
     /// Stays when its pool is empty.
     BuffKind& lastsEmpty() { return endsWhenEmpty = false, *this; }
     /// Parameter 1 and 2 come off every hit on the unit, whose member that is.
-    BuffKind& reducesHits(RoundReduce qyHero::*which) { return reduce = which, shield().endsWithHero(); }
+    BuffKind& reducesHits(RoundReduce qyHero::* which) { return reduce = which, shield().endsWithHero(); }
     /// Touches only units that pass when the buff is made.
     BuffKind& onlyFor(bool (*test)(const qyHero&)) { return condition = test, *this; }
     /// Other units don't even get it.

@@ -8,7 +8,7 @@ namespace gift {
 using enum LegendGift::Whom;
 using enum LegendGift::By;
 
-template <HeroAttribute qyHero::*Attribute>
+template <HeroAttribute qyHero::* Attribute>
 void add(qyHero& hero, double amount) {
     hero.*Attribute += amount;
 }

@@ -11,8 +11,8 @@
 #include <filesystem>
 #include <unordered_map>
 
-#include "platform/Log.h"
 #include "platform/Files.h"
+#include "platform/Log.h"
 #include "platform/MappedFile.h"
 
 namespace engine {
@@ -122,8 +122,8 @@ float Font::advance(char32_t character) {
     if (!isNew) return slot->second;
     const FT_Face face = inner_->faceOf(character);
     if (face && FT_Load_Char(face, character, FT_LOAD_NO_SCALE) == 0)
-        slot->second = static_cast<float>(face->glyph->metrics.horiAdvance) /
-                       static_cast<float>(face->units_per_EM);
+        slot->second =
+            static_cast<float>(face->glyph->metrics.horiAdvance) / static_cast<float>(face->units_per_EM);
     return slot->second;
 }
 

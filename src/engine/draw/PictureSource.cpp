@@ -11,7 +11,7 @@ namespace {
 const std::string kRoot = "ui/";
 
 std::string fileOf(const std::string& path) { return platform::inGameFolder(kRoot + path); }
-}
+}  // namespace
 
 PictureSource& pictureSource() {
     static PictureSource source;

@@ -152,8 +152,7 @@ constexpr qyGameEvent kChanges[] = {
 
 qyRedPointHandler::qyRedPointHandler() {
     for (const qyGameEvent event : kChanges) {
-        g_GameEventMgr->registerEvent(
-            listener_, [this] { refreshAll(); }, event);
+        g_GameEventMgr->registerEvent(listener_, [this] { refreshAll(); }, event);
     }
 }
 

@@ -150,6 +150,5 @@ void showWay(Row& row, const Way& way, const Journey& journey) {
 
 void showWays(qyBaseWnd& wnd, const std::vector<Way>& ways, qyBaseWnd* from, const Award& need) {
     const Journey journey{&wnd, from ? from->weak() : std::weak_ptr<Node>(), need};
-    wnd.list().fill(
-        ways, [journey](Row& row, const Way& way) { showWay(row, way, journey); }, false);
+    wnd.list().fill(ways, [journey](Row& row, const Way& way) { showWay(row, way, journey); }, false);
 }

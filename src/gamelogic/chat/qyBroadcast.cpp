@@ -39,8 +39,7 @@ void sayInChat(const ScrollNotice& notice) {
 
 qyBroadcast::qyBroadcast() : banner_(engine::Layout::load("chat/broadcast")->build(), "chat/broadcast") {
     banner_.part("window").setClipsChildren(true);
-    g_GameEventMgr->registerEvent(
-        banner_.root().weak(), [this] { callOut(); }, qyGameEvent::Event_Chat_Horn);
+    g_GameEventMgr->registerEvent(banner_.root().weak(), [this] { callOut(); }, qyGameEvent::Event_Chat_Horn);
 }
 
 qyBroadcast::~qyBroadcast() { banner_.root().remove(); }

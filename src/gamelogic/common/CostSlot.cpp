@@ -78,8 +78,7 @@ void CostSlot::show(const Award& cost, CostShows shows) {
     using enum qyGameEvent;
     for (const auto event :
          {Event_Update_Wealth, Event_Update_BagItem, Event_Update_FragHero, Event_Update_FragEquip})
-        g_GameEventMgr->registerEvent(
-            weak(), [this] { showAmounts(); }, event);
+        g_GameEventMgr->registerEvent(weak(), [this] { showAmounts(); }, event);
 }
 
 bool CostSlot::isMet() const { return !g_Self || g_Self->kWealthHandler->canPay(cost_); }

@@ -14,7 +14,7 @@ struct MoneyKind {
     void (*offer)() = nullptr;
     /// Of what diamonds buy a few times a day: its count in the player's ExchangeInfo, and its limit.
     std::string_view boughtToday{};
-    int qyVipRecord::*dailyLimit = nullptr;
+    int qyVipRecord::* dailyLimit = nullptr;
 };
 
 /// Null, with a log line, for an unknown name.

@@ -81,7 +81,6 @@ std::shared_ptr<MoneyBar> createMoneyPanel(qyBaseWnd& owner) {
     const auto panel = make<qyMoneyPanel>(owner);
     using enum qyGameEvent;
     for (const auto event : {Event_Update_Wealth, Event_Update_CapacityInfo, Event_Update_BagItem})
-        g_GameEventMgr->registerEvent(
-            panel, [raw = panel.get()] { raw->onWealthChanged(); }, event);
+        g_GameEventMgr->registerEvent(panel, [raw = panel.get()] { raw->onWealthChanged(); }, event);
     return panel;
 }

@@ -198,9 +198,7 @@ const RegisterGuide registered{
         GUIDE_STEP_LEVEL002, [] { return std::vector{winLevel(10002, 705)}; }, GUIDE_STEP_LEVEL003),
     guidePath(GUIDE_STEP_LEVEL003, thirdLevel, GUIDE_STEP_LEVEL004),
     guidePath(GUIDE_STEP_LEVEL004,
-              [] {
-                  return std::vector{winLevel(10005), winLevel(10006), winLevel(20001)};
-              }),
+              [] { return std::vector{winLevel(10005), winLevel(10006), winLevel(20001)}; }),
     guidePath(GUIDE_STEP_LEVEL005, fifthLevel),
 };
 

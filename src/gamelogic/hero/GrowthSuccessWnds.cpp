@@ -21,7 +21,7 @@ public:
 
 protected:
     /// `risen` is what has gone up by one.
-    void cheer(int title, int HeroEntry::Base::*risen) {
+    void cheer(int title, int HeroEntry::Base::* risen) {
         const auto hero = findOwnedHero(g_Self->kHeroHandler->lastTemplateId);
         if (!hero) return hide();
         HeroEntry::Base before = hero->base;

@@ -95,8 +95,7 @@ private:
         heroes_ = getHeroList(tab, currSubTab_);
         RowList& cards = list(tab == UnObtain ? "fragList" : "list");
         showAlone(cards);
-        cards.fill(
-            heroes_, [this, tab](Row& cell, int id) { showCard(cell, id, tab); }, keepOffset);
+        cards.fill(heroes_, [this, tab](Row& cell, int id) { showCard(cell, id, tab); }, keepOffset);
         setShown("spriteEmpty", heroes_.empty());
     }
 

@@ -41,7 +41,7 @@ void showMedal(Row& row, int rank) {
 }
 
 template <class Record>
-void showPlaces(RowList& list, const WarBalanceTable<Record>& table, std::vector<Award> Record::*awards,
+void showPlaces(RowList& list, const WarBalanceTable<Record>& table, std::vector<Award> Record::* awards,
                 bool endsOpen) {
     list.set(
         static_cast<int>(table.records().size()),

@@ -19,7 +19,7 @@ enum class EWarRankTab { Legion = 1, DKP, Attack, Kills, Defend };
 struct Ranking {
     const char* row;
     int scoreCaption;
-    Value qyLegionWarHandler::*entries;
+    Value qyLegionWarHandler::* entries;
     void (*ask)();
 };
 

@@ -98,7 +98,7 @@ void onLoginError(const Value& msg) {
 }
 
 /// Keeps an area-server answer and lets the windows know.
-auto keep(Value qyLogin::*field, qyGameEvent event) {
+auto keep(Value qyLogin::* field, qyGameEvent event) {
     return [field, event](const Value& msg) {
         (*g_Login).*field = msg;
         g_GameEventMgr->sendEvent(event);

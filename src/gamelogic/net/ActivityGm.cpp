@@ -48,7 +48,7 @@ void tellExperience(const Answer&) {
 }
 
 /// For the window that shows it.
-AckStep keep(Value qyGmActivityHandler::*draw) {
+AckStep keep(Value qyGmActivityHandler::* draw) {
     return [draw](const Answer& answer) { activities().*draw = answer.data; };
 }
 

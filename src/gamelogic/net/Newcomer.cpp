@@ -5,11 +5,11 @@
 
 namespace {
 
-template <NewerEvent qyActivityNewerHandler::*event>
+template <NewerEvent qyActivityNewerHandler::* event>
 void revealHero(const Answer& answer) {
     changeAfterReveal(answer, ((*g_Self->kActivityNewerHandler).*event).lastTemplateId);
 }
-template <NewerEvent qyActivityNewerHandler::*event>
+template <NewerEvent qyActivityNewerHandler::* event>
 void forgetHero() {
     if (g_Self) ((*g_Self->kActivityNewerHandler).*event).lastTemplateId = 0;
 }

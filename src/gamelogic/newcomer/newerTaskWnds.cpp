@@ -45,7 +45,7 @@ constexpr int kTargets = 5, kFeaturedHero = 2007, kOfferGroup = 3;
 
 /// What sets the two events' windows apart.
 struct Stage {
-    NewerEvent qyActivityNewerHandler::*event;
+    NewerEvent qyActivityNewerHandler::* event;
     Text title;
     qyGameEvent changed;
     void (*claimTask)(int taskId);

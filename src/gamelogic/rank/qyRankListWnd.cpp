@@ -53,7 +53,7 @@ std::string timeReached(const Value& place) { return dayAndTimeText(place["Extra
 struct Ranking {
     ERankTab tab;
     std::string_view page;
-    Value qyRankHandler::*answer;
+    Value qyRankHandler::* answer;
     void (*ask)();
     std::array<Column, 2> columns{};
 

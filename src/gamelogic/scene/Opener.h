@@ -95,7 +95,8 @@ public:
     }
 
     template <class... Given>
-    requires(areFirstOnes<Given...>()) qyBaseWnd* operator()(const Given&... args) const {
+        requires(areFirstOnes<Given...>())
+    qyBaseWnd* operator()(const Given&... args) const {
         return open(First<sizeof...(Given)>::pack(args...));
     }
 };

@@ -45,8 +45,7 @@ private:
         if (techs.empty()) return;
         if (chosen_ == 0) chosen_ = techs.front()->id;
         techItemDetail_.refresh(g_TechTable.getOrEmpty(chosen_));
-        list().fill(
-            techs, [this](Row& row, const qyTechRecord* tech) { showTech(row, *tech); }, keepOffset);
+        list().fill(techs, [this](Row& row, const qyTechRecord* tech) { showTech(row, *tech); }, keepOffset);
     }
 
     void showTech(Row& row, const qyTechRecord& tech) {

@@ -25,7 +25,7 @@ struct PrizeDraw {
     /// The numbers beside the ring have changed already, while the light still runs.
     std::optional<qyGameEvent> counted;
 
-    Value qyGmActivityHandler::*result = nullptr;
+    Value qyGmActivityHandler::* result = nullptr;
     bool (qySetHandler::*isAnimated)() const = nullptr;
     void (qySetHandler::*setAnimated)(bool) = nullptr;
 

@@ -33,8 +33,7 @@ bool isOpen(const ArtifactWheel& wheel) {
 /// One by its weight; what has none may come all the same.
 template <class Entries, class WeightOf>
 auto& draw(Entries& from, Dice& dice, WeightOf weightOf) {
-    return from[placeByWeight(
-        from, [&](const auto& entry) { return std::max(weightOf(entry), 1); }, dice)];
+    return from[placeByWeight(from, [&](const auto& entry) { return std::max(weightOf(entry), 1); }, dice)];
 }
 
 Slots newSlots(Dice& dice) {

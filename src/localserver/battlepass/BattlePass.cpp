@@ -55,7 +55,8 @@ Reply claim(const Request& request) {
     std::vector<Award> awards;
     for (const qyZhanlingRecord& step : steps.records()) {
         if (step.score > score) continue;
-        if (step.score > track.LowAward) awards.insert(awards.end(), step.lowAward.begin(), step.lowAward.end());
+        if (step.score > track.LowAward)
+            awards.insert(awards.end(), step.lowAward.begin(), step.lowAward.end());
         if (track.Bought && step.score > track.HighAward)
             awards.insert(awards.end(), step.highAward.begin(), step.highAward.end());
     }

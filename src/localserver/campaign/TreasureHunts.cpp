@@ -35,7 +35,7 @@ Value answerWith(Role& role, const std::vector<Award>& awards) {
 }
 
 /// Draws so often from the sets of `finds`.
-Reply search(const Request& request, int hunts, std::vector<qyItemContent> qyTreaSureRecord::*finds,
+Reply search(const Request& request, int hunts, std::vector<qyItemContent> qyTreaSureRecord::* finds,
              int draws) {
     Role& role = request.role;
     const qyTreaSureRecord* hunt = openHunt(request);

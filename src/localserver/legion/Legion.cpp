@@ -169,10 +169,10 @@ bool isLegionIcon(const Value& icon) { return m_kLegionBaseCfg["legionhead"].con
 Value legionInfo(const Role& role) {
     const Legion& legion = kLegion.of(role);
     const auto own = std::ranges::find(legion.Members, idOf(role), &LegionMember::PlayerId);
-    Value info = Value::record(
-        {{"LegionId", legion.LegionId},
-         {"JoinTm", own == legion.Members.end() ? 0 : own->JoinTm},
-         {"LeftTm", std::max<std::int64_t>(kLegionLeave.of(role).FreeTm - serverTime(), 0)}});
+    Value info =
+        Value::record({{"LegionId", legion.LegionId},
+                       {"JoinTm", own == legion.Members.end() ? 0 : own->JoinTm},
+                       {"LeftTm", std::max<std::int64_t>(kLegionLeave.of(role).FreeTm - serverTime(), 0)}});
     OnLegionInfo::run(role, info);
     return info;
 }
@@ -182,9 +182,10 @@ Value legionDetail(const Role& role) {
     if (legion.LegionId == 0) return {};
     Value detail = Value::record(
         {{"LegionBaseInfo", baseInfo(role)},
-         {"ManagerInfo", Value::record({{"LeaderId", legion.LeaderId}, {"Adviser", toValue(legion.Adviser)}})},
-         {"LegionTechInfo", Value::record({{"LegionTech", toValue(legion.Techs)},
-                                           {"RecommendTech", legion.RecommendTech}})}});
+         {"ManagerInfo",
+          Value::record({{"LeaderId", legion.LeaderId}, {"Adviser", toValue(legion.Adviser)}})},
+         {"LegionTechInfo",
+          Value::record({{"LegionTech", toValue(legion.Techs)}, {"RecommendTech", legion.RecommendTech}})}});
     OnLegionDetail::run(role, detail);
     return detail;
 }

@@ -54,8 +54,7 @@ int earnForSeries(LegionWar& war) {
 
 void beat(LegionWar& war, const WarFighter& enemy, const std::string& point) {
     const std::string& name = enemy.game->BaseInfo.RoleName;
-    std::erase_if(war.AtHome,
-                  [](const LegionWar::Beaten& other) { return other.UntilTm <= serverTime(); });
+    std::erase_if(war.AtHome, [](const LegionWar::Beaten& other) { return other.UntilTm <= serverTime(); });
     war.AtHome.push_back(
         {enemy.game->BaseInfo.PlayerId, serverTime() + m_kLegionWarBasetable["backCityCD"].whole()});
     ++war.Kills;

@@ -30,8 +30,8 @@ BOOST_DESCRIBE_STRUCT(RankStanding, (), (Type, Reached, Since, ThisMorning))
 
 RankStanding standingIn(Role& role, ERankType type);
 
-/// A whole ranking as the client is told: `RankList`, and `SelfRankInfo` for a player who is in it. Nothing for
-/// a type that nobody counts.
+/// A whole ranking as the client is told: `RankList`, and `SelfRankInfo` for a player who is in it. Nothing
+/// for a type that nobody counts.
 Value tellRanking(Role& role, ERankType type);
 /// The same with the player as they stood at some time.
 Value tellRanking(const Role& role, const RankStanding& standing);

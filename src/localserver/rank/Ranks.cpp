@@ -100,9 +100,7 @@ Reply heroRanking(const Request& request) {
     return Value::record({{"RankList", ranked}});
 }
 
-Reply rankLegions(const Request& request) {
-    return Value::record({{"RankList", listLegions(request.role)}});
-}
+Reply rankLegions(const Request& request) { return Value::record({{"RankList", listLegions(request.role)}}); }
 
 const OnNewDay morning{beginDay, Turn::Last};
 const RegisterServices services{

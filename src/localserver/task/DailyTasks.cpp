@@ -94,7 +94,7 @@ Reply complete(const Request& request) {
     return Value::record({{"DailyTask", dailyTasks(role)}, {"BaseInfo", toValue(role.game.BaseInfo)}});
 }
 
-Reply openChest(const Request& request, Activeness DailyProgress::*span,
+Reply openChest(const Request& request, Activeness DailyProgress::* span,
                 const qyActivenessRewardTable& chests) {
     Role& role = request.role;
     const auto* chest =

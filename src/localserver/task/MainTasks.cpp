@@ -61,9 +61,7 @@ Reply claim(const Request& request) {
 
 const RegisterServices services{
     {MSG_ID::WS_MainTask_GetData_Req,
-     [](const Request& request) -> Reply {
-         return Value::record({{"MainTask", mainTasks(request.role)}});
-     }},
+     [](const Request& request) -> Reply { return Value::record({{"MainTask", mainTasks(request.role)}}); }},
     {MSG_ID::WS_MainTask_Award_Req, claim},
 };
 

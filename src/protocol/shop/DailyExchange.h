@@ -10,7 +10,7 @@ struct DailyExchange {
     std::string_view setting;
     /// The member of the player's ExchangeInfo that counts today's times.
     std::string_view usedToday;
-    int qyVipRecord::*dailyLimit = nullptr;
+    int qyVipRecord::* dailyLimit = nullptr;
 
     int limit(int vipLevel) const;
     /// In diamonds, after so many times today. The last price goes on for ever.

@@ -17,7 +17,7 @@ TABLE(g_TreaSureTable, "campaign/forceTreasure");
 SETTINGS(kForceBaseTable, "campaign/forceBase");
 
 CHECKS() {
-    const auto ofModes = [](auto qyForceSetMode::*member) {
+    const auto ofModes = [](auto qyForceSetMode::* member) {
         return [member](const qyForceSetRecord& level) {
             Ids ids;
             for (const auto& mode : level.modes) {
@@ -61,9 +61,7 @@ CHECKS() {
     Rows(g_TreaSureTable, &qyTreaSureRecord::chapterId)
         .need("level", hasRow<g_ForceSetTable>, &qyTreaSureRecord::levelId)
         .need("box set", isBoxSet,
-              [](const auto& hunt) {
-                  return setsIn(joined(std::array{hunt.randAward, hunt.randAward2}));
-              })
+              [](const auto& hunt) { return setsIn(joined(std::array{hunt.randAward, hunt.randAward2})); })
         .needAwards([](const auto& hunt) { return joined(hunt.boxAward); });
 }
 

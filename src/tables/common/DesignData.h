@@ -59,7 +59,7 @@ struct TableFiles {
 
 private:
     template <class Table, class Row>
-    static std::vector<std::string> cells(const Table& table, std::string Row::*column) {
+    static std::vector<std::string> cells(const Table& table, std::string Row::* column) {
         std::vector<std::string> all;
         for (const Row& row : table.records()) all.push_back(row.*column);
         return all;

@@ -38,7 +38,7 @@ void reportRow(const void* table, int key, const std::string& fault);
 template <class Record, class Key>
 class Rows {
 public:
-    Rows(const ListTable<Record>& table, Key Record::*key) : table_(table), key_(key) {}
+    Rows(const ListTable<Record>& table, Key Record::* key) : table_(table), key_(key) {}
 
     /// The ids that `idsOf` finds in a row must exist; 0 stands for none.
     Rows& need(const char* what, bool (*exists)(int id), const std::function<Ids(const Record&)>& idsOf) {
@@ -49,7 +49,7 @@ public:
         }
         return *this;
     }
-    Rows& need(const char* what, bool (*exists)(int id), int Record::*member) {
+    Rows& need(const char* what, bool (*exists)(int id), int Record::* member) {
         return need(what, exists, [member](const Record& row) { return Ids{row.*member}; });
     }
 
@@ -84,7 +84,7 @@ private:
     }
 
     const ListTable<Record>& table_;
-    Key Record::*key_;
+    Key Record::* key_;
 };
 
 template <class Items>
@@ -93,7 +93,7 @@ Ids idsOf(const Items& items) {
 }
 
 template <class Items, class Item>
-Ids idsOf(const Items& items, int Item::*id) {
+Ids idsOf(const Items& items, int Item::* id) {
     Ids ids;
     for (const Item& item : items) ids.push_back(item.*id);
     return ids;

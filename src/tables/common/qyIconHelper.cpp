@@ -19,7 +19,7 @@ constexpr const char* kInvalidIcon = "image/icon/invalid/invald.png";
 
 /// A record's picture, or the fallback when there is no record or no picture in it.
 template <class Record>
-std::string picture(const Record* record, std::string Record::*path, const char* fallback = kInvalidIcon) {
+std::string picture(const Record* record, std::string Record::* path, const char* fallback = kInvalidIcon) {
     return record && !(record->*path).empty() ? record->*path : fallback;
 }
 

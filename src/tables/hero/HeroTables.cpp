@@ -64,13 +64,9 @@ CHECKS() {
                 return empty;
             })
         .need("quality level", hasRow<g_HeroQualityTable>,
-              [](const auto& hero) {
-                  return Ids{hero.quality, hero.qualityMax};
-              })
+              [](const auto& hero) { return Ids{hero.quality, hero.qualityMax}; })
         .need("star", hasRow<g_HeroStarUpgradeTable>,
-              [](const auto& hero) {
-                  return Ids{hero.star, hero.startMax};
-              })
+              [](const auto& hero) { return Ids{hero.star, hero.startMax}; })
         .need("source of universal fragment", hasSource,
               [](const auto& hero) {
                   return Ids{std::max(g_HeroTable.getUniversalFragIdByHeroId(hero.id), 0)};

@@ -37,7 +37,7 @@ double qyHeroKnowledgeTable::getAttrById(int id, int level, EAttrType attribute)
     return next ? next->valueOf(attribute) - getOrEmpty(id, level).valueOf(attribute) : 0;
 }
 
-int qyHeroKnowledgeTable::highestOf(int id, int Record::*member) const {
+int qyHeroKnowledgeTable::highestOf(int id, int Record::* member) const {
     int most = 1;
     for (const Record* level : having(&Record::id, id)) most = std::max(most, level->*member);
     return most;

@@ -36,6 +36,6 @@ public:
     int getMaxExpById(int id) const { return highestOf(id, &Record::upgradeNum); }
 
 private:
-    int highestOf(int id, int Record::*member) const;
+    int highestOf(int id, int Record::* member) const;
 };
 extern qyHeroKnowledgeTable g_HeroKnowledgeTable;

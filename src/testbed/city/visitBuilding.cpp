@@ -12,6 +12,7 @@ void visitBuilding(Traveller& player, EBuildingType type) {
     qyMainWnd_Scene& city = *home.mainScene;
     city.rotateScene(static_cast<float>(findBuilding(type)->rotate));
     const Vec2 banner = Traveller::middleOf(*city.buildingHandler->getBuildNode(type)->find("spriteBanner"));
-    player.waitFor("the way to be free", [&] { return !isSomebodyAt<qyMainScene_Hero>(banner, home, "btnATouch"); });
+    player.waitFor("the way to be free",
+                   [&] { return !isSomebodyAt<qyMainScene_Hero>(banner, home, "btnATouch"); });
     player.tapAt(banner);
 }

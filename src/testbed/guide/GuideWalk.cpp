@@ -10,14 +10,11 @@ WALK(guide_whole_way, Beginner) {
     clock.now = serverDay() * kSecondsADay + (12 - kServerTimeZone) * 3600;  // the tombs are closed at night
 
     Pupil pupil(player);
-    pupil.playUntil(
-        "the first drag", [&] { return player.find("dragFinger"); }, kLongest);
+    pupil.playUntil("the first drag", [&] { return player.find("dragFinger"); }, kLongest);
     player.rest(0.3);
     picture("drag");
-    pupil.playUntil(
-        "the tower", [&] { return player.seesWindow("qyPataWnd"); }, kLongest);
-    pupil.playUntil(
-        "the end of the last guide", [] { return !g_Guide.isGuiding(); }, kLongest);
+    pupil.playUntil("the tower", [&] { return player.seesWindow("qyPataWnd"); }, kLongest);
+    pupil.playUntil("the end of the last guide", [] { return !g_Guide.isGuiding(); }, kLongest);
     for (const MSG_ID shown :
          {MSG_ID::WS_Bar_Draw_Req, MSG_ID::WS_GameLevel_StarAward_Req, MSG_ID::WS_Treasure_Start_Req,
           MSG_ID::WS_Hero_WearEquip_Req, MSG_ID::WS_HeroFrag_Compose_Req, MSG_ID::WS_God_Upgrade_Req,

@@ -10,8 +10,8 @@
 #include "tables/common/Award.h"
 #include "tests/gamecore/DesignData.h"
 
-/// A player in the game with the game's own tables, while the device's clock stands still. The scene only notes
-/// what it is asked to open.
+/// A player in the game with the game's own tables, while the device's clock stands still. The scene only
+/// notes what it is asked to open.
 class PlayerTest : public DesignData, WindowHost {
 protected:
     PlayerTest() {
@@ -43,8 +43,7 @@ protected:
 
     /// Notes every time that an event is sent from now on.
     void listen(qyGameEvent event) {
-        g_GameEventMgr->registerEvent(
-            listener_, [this, event] { heard.push_back(event); }, event);
+        g_GameEventMgr->registerEvent(listener_, [this, event] { heard.push_back(event); }, event);
     }
     platform::ManualClock device;
     std::vector<qyGameEvent> heard;

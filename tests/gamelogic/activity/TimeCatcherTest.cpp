@@ -28,8 +28,7 @@ protected:
     void catchOne() {
         waitForDoll(player);
         player.tap("btnGrab");
-        player.waitFor(
-            "a catch", [this] { return grabs() > 0; }, 4);
+        player.waitFor("a catch", [this] { return grabs() > 0; }, 4);
     }
     bool isReady() {
         return player.find("btnGrab") && dynamic_cast<Button*>(player.find("btnGrab"))->isEnabled();

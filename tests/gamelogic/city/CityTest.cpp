@@ -238,8 +238,7 @@ TEST_F(CityTest, PanelsGiveWayAndFlyBackToTheirPlaces) {
 
 TEST_F(CityTest, PlayersStrollOneAfterTheOtherAndStandWhenTapped) {
     g_Self->kFriendHandler->FriendsRecommendAckData = {};
-    player.waitFor(
-        "empty streets", [] { return outside().empty(); }, 300);
+    player.waitFor("empty streets", [] { return outside().empty(); }, 300);
     g_Self->kFriendHandler->frienddata = *readJson(
         R"({"FriendsList": [{"PlayerBaseInfo": {"PlayerId": 77, "RoleName": "Ann", "HeadId": 1001}}]})");
     const auto friends = [] {
@@ -247,8 +246,7 @@ TEST_F(CityTest, PlayersStrollOneAfterTheOtherAndStandWhenTapped) {
         std::erase_if(walkers, [](const auto* walker) { return !walker->playerDetail()->isFriend(); });
         return walkers;
     };
-    player.waitFor(
-        "the friend", [&] { return !friends().empty(); }, 3.1);
+    player.waitFor("the friend", [&] { return !friends().empty(); }, 3.1);
     player.rest(4);
     ASSERT_THAT(friends(), SizeIs(1)) << "nobody meets themselves";
     qyMainScene_Hero& ann = *friends().front();
@@ -262,8 +260,7 @@ TEST_F(CityTest, PlayersStrollOneAfterTheOtherAndStandWhenTapped) {
     EXPECT_EQ(ann.position(), place);
     player.rest(0.5);
     EXPECT_NE(ann.position(), place);
-    player.waitFor(
-        "her arrival", [&] { return ann.isHide(); }, 40);
+    player.waitFor("her arrival", [&] { return ann.isHide(); }, 40);
 }
 
 TEST_F(CityTest, TheLocalServerSendsStrangersIntoTheStreets) {

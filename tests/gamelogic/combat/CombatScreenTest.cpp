@@ -31,8 +31,7 @@ protected:
     }
     static qyHero& enemy(std::size_t place) { return *battle().getHeros(ForceType::Right)[place]; }
     void waitForRing() {
-        player.waitFor(
-            "a ring", [] { return sees("btnQte"); }, 600);
+        player.waitFor("a ring", [] { return sees("btnQte"); }, 600);
     }
 };
 
@@ -86,8 +85,7 @@ TEST_F(CombatScreen, ARingStandsStillInAPauseRefusesAFocusAndGoesWithItsBattle) 
 TEST_F(CombatScreen, AFastResultHasNoCombos) {
     fight(bossFight());
     g_CombatSystem->setFastResulting(true);
-    player.waitFor(
-        "many rounds", [] { return sees("btnQte") || battle().round.getCurRound() > 20; }, 600);
+    player.waitFor("many rounds", [] { return sees("btnQte") || battle().round.getCurRound() > 20; }, 600);
     EXPECT_FALSE(sees("btnQte"));
 }
 

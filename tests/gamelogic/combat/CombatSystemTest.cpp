@@ -166,8 +166,7 @@ TEST_F(CombatSystem, AfterThreeVainRepetitionsEitherButtonOfTheBoxLeaves) {
         fightToTheEnd();
         player.rest(27.5);
         EXPECT_FALSE(g_MessageBox.isAsking());
-        player.waitFor(
-            "the box", [] { return g_MessageBox.isAsking(); }, 1.5);
+        player.waitFor("the box", [] { return g_MessageBox.isAsking(); }, 1.5);
         player.rest(20);
         EXPECT_THAT(results(), SizeIs(4));
         player.tap(button);
@@ -288,8 +287,7 @@ TEST_F(CombatSystem, EveryKindStartsFromASignedRecordAloneAndIsSettledByItsAnswe
         EXPECT_EQ(g_CombatSystem->combatData->kind.resultRequest, kind.report);
 
         const auto told = std::make_shared<int>();
-        g_GameEventMgr->registerEvent(
-            told, [count = told.get()] { ++*count; }, kind.settled);
+        g_GameEventMgr->registerEvent(told, [count = told.get()] { ++*count; }, kind.settled);
         answer(answerOf(kind.report), Value::record({{"Result", EBattleResult::Win1}}));
         EXPECT_EQ(*told, 1);
         EXPECT_EQ(g_CombatSystem->combatData->result, EBattleResult::Win1);
@@ -394,8 +392,7 @@ TEST_F(CombatSystem, ALocalTestEndsByItself) {
     g_CombatSystem->playCombatTest();
     ASSERT_TRUE(player.seesWindow("qyCombatWnd"));
     g_CombatSystem->setFastResulting(true);
-    player.waitFor(
-        "its end", [] { return !g_CombatSystem->isFighting(); }, 120);
+    player.waitFor("its end", [] { return !g_CombatSystem->isFighting(); }, 120);
     EXPECT_THAT(game.lines().sent, Each(Not(HasSubstr("FightResult"))));
 }
 

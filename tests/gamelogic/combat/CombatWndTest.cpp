@@ -127,8 +127,7 @@ TEST_F(CombatWnd, TimeThatRunsOutEndsTheFightAsADefeat) {
     player.waitFor("the end", [] { return battle().isFinished(); });
     EXPECT_EQ(player.read("lbCountdown"), "00:00");
     EXPECT_FALSE(g_CombatSystem->combatResult.isWon());
-    player.waitFor(
-        "the toast", [&] { return player.toast() == getStringTable(10136); }, 3);
+    player.waitFor("the toast", [&] { return player.toast() == getStringTable(10136); }, 3);
 }
 
 // ----------------------------------------------------------------------------------------------- controls

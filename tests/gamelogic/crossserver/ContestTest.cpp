@@ -77,8 +77,7 @@ TEST_F(ContestWnds, AWonMatchTellsItsScoreAndASearchInMidBattleDisturbsNothing) 
     g_CombatSystem->finish();
     showCSMatchWnd(ECSFightType::Match);
     winComingBattle(player);
-    player.waitFor(
-        "the score", [] { return Traveller::toast() == "挑战成功，积分提高了10"; }, 3);
+    player.waitFor("the score", [] { return Traveller::toast() == "挑战成功，积分提高了10"; }, 3);
     EXPECT_EQ(contest().Detail.SelfAchieveInfo.FightCount, fights + 1);
     EXPECT_EQ(told().detail().SelfAchieveInfo.FightCount, fights + 1);
 }

@@ -89,8 +89,7 @@ using Conversation = InGame;
 }  // namespace
 
 TEST_F(Beginner, SeesNoFingerWhileAHeroIsDrawn) {
-    pupil.playUntil(
-        "the first draw", [&] { return !game.sent(MSG_ID::WS_Bar_Draw_Req).empty(); }, 60);
+    pupil.playUntil("the first draw", [&] { return !game.sent(MSG_ID::WS_Bar_Draw_Req).empty(); }, 60);
     for (int moment = 0; moment < 6; ++moment) {
         player.rest(0.5);
         EXPECT_FALSE(player.find("btnFunc")) << "the tavern can't be closed yet";
@@ -108,8 +107,7 @@ TEST_F(Beginner, GoesOnWhereverTheClientHasEnded) {
         const auto passTime = [&, before = player.afterEachFrame] { played += Traveller::kFrame; };
         played = 0;
         player.afterEachFrame = passTime;
-        pupil.playUntil(
-            "the next end", [&] { return played > until || hasWon(20001); }, until + 30);
+        pupil.playUntil("the next end", [&] { return played > until || hasWon(20001); }, until + 30);
         player.afterEachFrame = {};
         game.role().game.Wealth.set(ECommonAwardType::Tili, 120);
         startAgain();

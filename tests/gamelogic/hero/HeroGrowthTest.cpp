@@ -179,8 +179,7 @@ TEST_F(GrowingHero, WhoWaitsForAComposedHeroGoesOnOnceItIsOwned) {
     int calls = 0;
     g_Self->kHeroHandler->customHideCallback = [&] { calls += g_GameData.HeroList.find(id) != nullptr; };
     g_WsMsgHandler->WS_HeroFrag_Compose_Req(id);
-    player.waitFor(
-        "its name", [&] { return player.seesText(g_HeroTable.getOrEmpty(id).name.text); }, 5);
+    player.waitFor("its name", [&] { return player.seesText(g_HeroTable.getOrEmpty(id).name.text); }, 5);
     for (int windows = 0; windows < 3 && !player.comesTrue([&] { return calls > 0; }, 3); ++windows)
         player.pressBack();
     EXPECT_EQ(calls, 1);

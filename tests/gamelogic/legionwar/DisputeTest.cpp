@@ -40,12 +40,10 @@ TEST_F(DisputeWnds, ASearchWithoutAnAnswerGivesUpAndFreesTheButtons) {
     player.tap("btnFight");
     EXPECT_FALSE(canTap("btnClose"));
     game.switches().refuseNext = EErrorCode::IllegalRequest;
-    player.waitFor(
-        "the request", [this] { return searches() == 1; }, 6);
+    player.waitFor("the request", [this] { return searches() == 1; }, 6);
     player.rest(4);
     EXPECT_TRUE(player.find("btnCancel"));
-    player.waitFor(
-        "the end", [] { return !Traveller::find("btnCancel"); }, 8);
+    player.waitFor("the end", [] { return !Traveller::find("btnCancel"); }, 8);
     EXPECT_EQ(player.toast(), "未匹配到对手，请稍后再试");
     EXPECT_EQ(searches(), 1U);
     for (const char* button : {"btnFight", "btnClose", "btnRank", "btnRule"}) EXPECT_TRUE(canTap(button));

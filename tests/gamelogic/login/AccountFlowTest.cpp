@@ -238,8 +238,7 @@ TEST_F(AccountFlow, CountsAMinuteToTheNextCodeAlsoWhileItIsClosed) {
     press("btnMobileReg");
     givePhone();
     for (const int left : {60, 59})
-        player.waitFor(
-            "the count", [&] { return caption("btnGet") == formatText(10788, left); }, 1.1);
+        player.waitFor("the count", [&] { return caption("btnGet") == formatText(10788, left); }, 1.1);
     press("btnGet");
     EXPECT_THAT(device().codesTo, ElementsAre(kPhone));
 

@@ -17,8 +17,7 @@ TEST(Acks, TakeTheirStepsInOrder) {
     steps.clear();
     g_GameEventMgr = createGameEventMgr();
     const auto owner = std::make_shared<int>();
-    g_GameEventMgr->registerEvent(
-        owner, [] { steps.push_back("event"); }, qyGameEvent::Event_Activity_Ack);
+    g_GameEventMgr->registerEvent(owner, [] { steps.push_back("event"); }, qyGameEvent::Event_Activity_Ack);
     g_GameData.store("ActivityAct", *readJson(R"({"Tili": [1], "DailySign": 7})"));
 
     inOrder({note("before"), store("ActivityAct.Tili", "Tili"), tell(qyGameEvent::Event_Activity_Ack),

@@ -197,8 +197,7 @@ TEST_F(Session, CatchesUpWithWhatItMissedWhileTheNetworkWasAway) {
     player.rest(60);
 
     game.lines().isDown = false;
-    player.waitFor(
-        "the city", [] { return g_MainScene->isOnlyMainVisible(); }, 6);
+    player.waitFor("the city", [] { return g_MainScene->isOnlyMainVisible(); }, 6);
     EXPECT_EQ(gold(), before + 5);
     EXPECT_EQ(g_Self->kFormation->getWorkingHeroCount(), 4);
 }

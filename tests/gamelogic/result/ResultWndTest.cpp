@@ -180,8 +180,7 @@ TEST_F(Result, ATauntIsSentUnlessItIsBlank) {
 
 TEST_F(Result, KindsWithAScreenOfTheirOwnLeadThereAndRaiseNoEvent) {
     const auto listener = std::make_shared<int>();
-    g_GameEventMgr->registerEvent(
-        listener, [&] { ++*listener; }, qyGameEvent::Event_BalanceOver_Lose);
+    g_GameEventMgr->registerEvent(listener, [&] { ++*listener; }, qyGameEvent::Event_BalanceOver_Lose);
     for (const Start kind : {&qyCombatSystem::startCSLadderBattle, &qyCombatSystem::startArenaBattle}) {
         fight(kind, EBattleResult::Fail, {}, {}, 12);
         showBalanceLose();

@@ -74,8 +74,7 @@ TEST_F(ScriptError, InAnAnswerLeavesTheConnectionAsItWas) {
     g_WsMsgHandler->WS_Common_GetGameEnv_Req();
     expectToldAndSurvived();
     g_WsMsgHandler->WS_Common_GetGameEnv_Req();
-    player.waitFor(
-        "the next answer", [&] { return answers == 2; }, 2);
+    player.waitFor("the next answer", [&] { return answers == 2; }, 2);
 }
 
 TEST_F(ScriptError, IsOnlyLoggedOnAPhone) {

@@ -183,15 +183,13 @@ TEST_F(WorldMapTest, CountsDownToTheBossAndToItsEnd) {
 using FromTheCity = AsVeteran;
 
 TEST_F(FromTheCity, AFullStoreIsKnownBeforeTheMapWasOpened) {
-    player.waitFor(
-        "the world's red point", [] { return g_Self->kWorldHandler->worldhasNotify; }, 15);
+    player.waitFor("the world's red point", [] { return g_Self->kWorldHandler->worldhasNotify; }, 15);
     EXPECT_FALSE(g_MainScene->wnd<qyWorld>());
 }
 
 TEST_F(FromTheCity, BetterScoutsPointToTheMapUntilItIsSeen) {
     qyWorldHandler& world = *g_Self->kWorldHandler;
-    player.waitFor(
-        "the state of the world", [&] { return world.worldInfo.has_value(); }, 15);
+    player.waitFor("the state of the world", [&] { return world.worldInfo.has_value(); }, 15);
     const auto study = [](int techId) {
         auto techs = g_GameData.TechList;
         std::ranges::find(techs, techId, &TechEntry::TechId)->Level += 1;

@@ -7,7 +7,7 @@ namespace {
 /// A quake that may stun each enemy. Awake, it surely stuns the one who has most of something.
 class MenghuoQuake : public qyBaseSkill {
 public:
-    MenghuoQuake(double stunChance, double qyHero::*measure) : stunChance_(stunChance), measure_(measure) {
+    MenghuoQuake(double stunChance, double qyHero::* measure) : stunChance_(stunChance), measure_(measure) {
         aimAt(ESideType::Enemy, ETargetType::Random_5);
         damageRatio = 0.7;
     }
@@ -28,7 +28,7 @@ private:
     }
 
     double stunChance_;
-    double qyHero::*measure_;
+    double qyHero::* measure_;
     HeroList hurt_;
 };
 

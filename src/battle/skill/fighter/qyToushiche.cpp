@@ -18,9 +18,8 @@ class qyToushiche_1 final : public qyBaseSkill {
         missilePathType = EPathType::Bezier;
     }
     void action(Cast& cast) override {
-        cast.aim().opening().rise().at(28_f).volley([this] {
-            launchAt({hero->position.x + 30, hero->position.y + 80}, midst());
-        });
+        cast.aim().opening().rise().at(28_f).volley(
+            [this] { launchAt({hero->position.x + 30, hero->position.y + 80}, midst()); });
         cast.rest().undark().retreat().finishMissile(ECastEnd::NoMissile);
     }
     void hitTarget() override {

@@ -26,7 +26,7 @@ inline const Value& gmBaseInfo(const Value& entry) {
 
 /// Whether a step of a table lies beyond the last one taken and has been reached.
 template <class Table, class Record>
-bool hasStepBetween(const Table& table, int Record::*step, double taken, double reached) {
+bool hasStepBetween(const Table& table, int Record::* step, double taken, double reached) {
     return std::ranges::any_of(table.records(),
                                [&](const Record& row) { return row.*step > taken && row.*step <= reached; });
 }

@@ -187,9 +187,8 @@ int qyGmActivityHandler::getFirstTab(std::string_view name) const {
 
 Value qyGmActivityHandler::getActivity(const GmTab& tab) const {
     const auto entries = entriesOf(kindNamed(tab.kind));
-    const auto same = std::ranges::find_if(entries, [&](const Value& entry) {
-        return GmTab{tab.kind, entry} == tab;
-    });
+    const auto same =
+        std::ranges::find_if(entries, [&](const Value& entry) { return GmTab{tab.kind, entry} == tab; });
     return same == entries.end() ? Value() : *same;
 }
 

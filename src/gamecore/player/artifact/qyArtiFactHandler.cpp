@@ -109,8 +109,9 @@ bool qyArtiFactHandler::canStarUp(const ArtifactEntry& artifact) const {
 
 bool qyArtiFactHandler::setCanUpgrade(const ArtifactSet& set) {
     return set.SetLevel < g_ArtiFactUpGradeTable.maxLevel() &&
-           std::ranges::all_of(set.ArtifactList,
-                               [&](const ArtifactEntry& artifact) { return artifact.Level > set.SetLevel; });
+           std::ranges::all_of(
+               set.ArtifactList,
+               [&](const ArtifactEntry& artifact) { return artifact.Level > set.SetLevel; });
 }
 
 bool qyArtiFactHandler::hasArtiFactUpgrade() const {

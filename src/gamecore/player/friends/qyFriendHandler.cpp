@@ -119,10 +119,12 @@ bool qyFriendHandler::hasFriendsApply() const {
 bool qyFriendHandler::hasFriendPointNotify() const {
     const Value& today = frienddata["FriendsBaseInfo"];
     return today["FriendPointCount"].integer() < today["FriendPointMax"].integer() &&
-           std::ranges::any_of(frienddata["FriendsList"].items(), [](const Value& entry) {
-               const Friendship state = friendship(entry);
-               return state.GiveFriendPoint == 0 || state.GetFriendPoint == EFriendGift::Waiting;
-           });
+           std::ranges::any_of(
+               frienddata["FriendsList"].items(),
+               [](const Value& entry) {
+                   const Friendship state = friendship(entry);
+                   return state.GiveFriendPoint == 0 || state.GetFriendPoint == EFriendGift::Waiting;
+               });
 }
 
 bool qyFriendHandler::hasFriendsJhNotify() const {

@@ -113,10 +113,12 @@ bool qyKingRoadHandler::hasKingRoadLevelGift() const {
 bool qyKingRoadHandler::hasKingRoadTaskGift() const {
     const Value& week = KingRoadWeekTaskInfo;
     return week["TaskCompleteCount"].number() < week["TaskTotalCount"].number() &&
-           anyRow(week["WeekTaskList"], [](const Value& task) {
-               const auto* record = g_KingRoadWeekTaskTable.getRecord(task["TaskId"].integer());
-               return record && task["CompleteCount"].integer() >= record->targetNum;
-           });
+           anyRow(
+               week["WeekTaskList"],
+               [](const Value& task) {
+                   const auto* record = g_KingRoadWeekTaskTable.getRecord(task["TaskId"].integer());
+                   return record && task["CompleteCount"].integer() >= record->targetNum;
+               });
 }
 
 bool qyKingRoadHandler::hasKingRoadExchangeGift() const {

@@ -163,9 +163,11 @@ bool qyLegionHandler::hasNotifyWelfare() const {
 bool qyLegionHandler::hasNotifyHongbao() const {
     const Value& today = membership()["Hongbao"];
     return today.isTable() && today["GainCount"].number() < today["GainMax"].number() &&
-           anyRow(legionDetail["LegionHongbao"], [](const Value& packet) {
-               return equals(packet["State"], 0) && packet["LeftCount"].number() > 0;
-           });
+           anyRow(
+               legionDetail["LegionHongbao"],
+               [](const Value& packet) {
+                   return equals(packet["State"], 0) && packet["LeftCount"].number() > 0;
+               });
 }
 
 bool qyLegionHandler::hasBossFight() const {

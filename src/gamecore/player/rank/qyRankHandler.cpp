@@ -11,7 +11,7 @@ namespace {
 /// The lists that come by the common rank answer.
 struct CommonList {
     ERankType type;
-    Value qyRankHandler::*list;
+    Value qyRankHandler::* list;
     std::optional<ERankTab> tab;
 };
 constexpr CommonList kCommonLists[] = {

@@ -29,12 +29,12 @@ void qyWorldHandler::onSecond() {
 // --- what answers bring ------------------------------------------------------------------------------------
 
 template <class Entry>
-void qyWorldHandler::replaceList(std::vector<Entry> WorldInfo::*list, const Value& with) {
+void qyWorldHandler::replaceList(std::vector<Entry> WorldInfo::* list, const Value& with) {
     if (worldInfo) (*worldInfo).*list = readAs<std::vector<Entry>>(with);
 }
 
 template <class Entry>
-void qyWorldHandler::put(std::vector<Entry> WorldInfo::*list, const Value& entry, Unknown unknown) {
+void qyWorldHandler::put(std::vector<Entry> WorldInfo::* list, const Value& entry, Unknown unknown) {
     if (!worldInfo || !entry.isRecord()) return;
     auto& entries = (*worldInfo).*list;
     const auto read = readAs<Entry>(entry);

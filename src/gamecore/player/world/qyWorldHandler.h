@@ -143,14 +143,14 @@ private:
     int awaitedNodeId_ = 0;
 
     template <class Entry>
-    const Entry* find(std::vector<Entry> WorldInfo::*list, int nodeId) const {
+    const Entry* find(std::vector<Entry> WorldInfo::* list, int nodeId) const {
         return worldInfo ? entryAt((*worldInfo).*list, nodeId) : nullptr;
     }
     template <class Entry>
-    void replaceList(std::vector<Entry> WorldInfo::*list, const Value& with);
+    void replaceList(std::vector<Entry> WorldInfo::* list, const Value& with);
     enum class Unknown { Ignored, Added };
     template <class Entry>
-    void put(std::vector<Entry> WorldInfo::*list, const Value& entry, Unknown unknown);
+    void put(std::vector<Entry> WorldInfo::* list, const Value& entry, Unknown unknown);
     void refreshOpenGrid();
     bool isWaiting(const WorldInfo::HoldNode& node) const;
     bool isWaiting(const WorldInfo::TaskNode& task) const;

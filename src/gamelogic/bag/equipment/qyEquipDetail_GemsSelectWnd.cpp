@@ -29,8 +29,7 @@ private:
         std::vector<ItemEntry> gems;
         for (const ItemEntry* gem : g_Self->kBagItemHandler->getGemsAtType(currTab<EGemShape>()))
             gems.push_back(*gem);
-        list().fill(
-            gems, [this](Row& card, const ItemEntry& gem) { showCard(card, gem); }, false);
+        list().fill(gems, [this](Row& card, const ItemEntry& gem) { showCard(card, gem); }, false);
     }
 
     void showCard(Row& card, const ItemEntry& held) {
