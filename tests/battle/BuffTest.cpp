@@ -81,6 +81,19 @@ TEST(Buff, StacksOrReplacesAsTheTableSays) {
     EXPECT_EQ(buffs.createBuff(nullptr, unit, 424242), nullptr) << "nobody knows it";
 }
 
+TEST_F(Buffs, AreRenewedByTheSkillThatGaveThemButAddedToByOthers) {
+    const auto give = [this](int slot, double ratio, int turns) {
+        buffs.createBuff(&enemy, unit, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSIC, ratio, 0, turns, {},
+                         enemy.skill(slot));
+        return unit.damageOf(EAttackType::Physic).ratio;
+    };
+    EXPECT_DOUBLE_EQ(give(0, 0.4, 2), 0.4);
+    EXPECT_DOUBLE_EQ(give(0, 0.3, 2), 0.3) << "the newest counts";
+    EXPECT_DOUBLE_EQ(give(1, 0.4, 2), 0.7);
+    EXPECT_DOUBLE_EQ(give(1, 1, 1000), 1.7);
+    EXPECT_DOUBLE_EQ(give(1, 1, 1000), 2.7) << "what is for good adds up";
+}
+
 TEST_F(Buffs, CountATurnBeforeTheUnitDoesUnlessItIsLost) {
     give(BUFF_TYPE_CONTROL_CHENMO, 0, 0);
     unit.roundBegin();

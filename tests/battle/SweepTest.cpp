@@ -120,5 +120,31 @@ TEST(Kits, SpendNoTurnOnAPassive) {
     }
 }
 
+TEST_P(Kit, GrowsWithEveryLevelThatIsPaidFor) {
+    loadTables();
+    std::set<int> stale;
+    for (const auto& slot : g_HeroTable.getOrEmpty(GetParam()).skills) {
+        if (g_HeroSkillTable.getOrEmpty(slot.skillId).skillGrowth > 0) stale.insert(slot.skillId);
+    }
+    const auto fight = [](std::int64_t seed, int raised) {
+        BattleInfo record = randomRecord(seed);
+        BattleInfo::Hero& fighter = record.SelfFormation[0].HeroList[0];
+        fighter.HeroBaseInfo.TemplateId = GetParam();
+        for (int skill = GetParam() * 10; skill < GetParam() * 10 + 5; ++skill)
+            fighter.SkillList.push_back({.SkillId = skill, .Level = skill == raised ? 61 : 1});
+        BattleLog log;
+        Battle battle(record, randomOptions(seed), log);
+        log.setClock(battle.clock);
+        battle.round.maxRound = 12;
+        battle.run();
+        return log.getHash();
+    };
+    for (std::int64_t seed = 1; seed <= 2000 && !stale.empty(); ++seed) {
+        const std::uint64_t before = fight(seed, 0);
+        std::erase_if(stale, [&](int skill) { return fight(seed, skill) != before; });
+    }
+    EXPECT_THAT(stale, testing::IsEmpty()) << "A level more changes nothing.";
+}
+
 INSTANTIATE_TEST_SUITE_P(Sweep, Kit, testing::ValuesIn(qySkillSystem::getUnits()),
                          [](const auto& kit) { return qySkillSystem::getUnitName(kit.param); });

@@ -10,8 +10,9 @@ class qyBaseBuff {
 public:
     virtual ~qyBaseBuff() = default;
 
-    /// Who gave it; there may be none.
+    /// Who gave it, and by which skill; there may be none.
     qyHero* attacker = nullptr;
+    const qyBaseSkill* skill = nullptr;
     qyHero* hero = nullptr;
     const qyBuffRecord* buffRecord = nullptr;
     const BuffKind* kind = nullptr;

@@ -93,17 +93,23 @@ void qyBuffSystem::spendLayers(qyHero& hero, int buffId, int layers) {
 }
 
 qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId, double param1, double param2,
-                                     int rounds, BattleTime bubbleDelay) {
+                                     int rounds, BattleTime bubbleDelay, const qyBaseSkill* by) {
     const auto [record, kind] = lookUp(buffId);
     if (!kind || isRefused(attacker, hero, *record) || (kind->accepts && !kind->accepts(hero)))
         return nullptr;
     if (record->replaceadd == EBuffStacking::Replace) removeHeroBuffById(hero, buffId);
+    if (record->replaceadd == EBuffStacking::AddBySkill && by && rounds < kForGood) {
+        removeIf([&](const qyBaseBuff& buff) {
+            return buff.hero == &hero && buff.buffId() == buffId && buff.skill == by;
+        });
+    }
 
     // Whoever hears of the buff may take it off again.
     const Walk walk(*this);
     qyBaseBuff& buff = *buffList_.emplace_back(kind->make ? kind->make() : std::make_unique<qyBaseBuff>());
     if (!kind->isLabel || rounds < kForGood) watched_.push_back(&buff);
     buff.attacker = attacker;
+    buff.skill = by;
     buff.hero = &hero;
     buff.buffRecord = record;
     buff.kind = kind;

@@ -11,7 +11,7 @@ public:
     /// was refused.
     qyBaseBuff* createBuff(qyHero* attacker, qyHero& hero, int buffId, BattleTime bubbleDelay = {});
     qyBaseBuff* createBuff(qyHero* attacker, qyHero& hero, int buffId, double param1, double param2,
-                           int rounds, BattleTime bubbleDelay = {});
+                           int rounds, BattleTime bubbleDelay = {}, const qyBaseSkill* by = nullptr);
     /// Some units refuse to be controlled.
     qyBaseBuff* createControlBuff(qyHero* attacker, qyHero& hero, int buffId, BattleTime bubbleDelay = {});
     /// Adds to a pool of that kind that still stands, or makes a new shield.

@@ -254,7 +254,7 @@ bool qyBaseSkill::createBuff(qyHero& target, int buffType, BattleTime bubbleDela
 
 bool qyBaseSkill::createBuff(qyHero& target, int buffType, double param1, double param2, int rounds,
                              BattleTime bubbleDelay) {
-    return battle().buffs.createBuff(hero, target, buffType, param1, param2, rounds, bubbleDelay) != nullptr;
+    return battle().buffs.createBuff(hero, target, buffType, param1, param2, rounds, bubbleDelay, this);
 }
 
 bool qyBaseSkill::createControlBuff(qyHero& target, int buffType, BattleTime bubbleDelay) {

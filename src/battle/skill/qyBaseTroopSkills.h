@@ -45,8 +45,9 @@ class qyBaseShieldSuperSkill : public qyBaseSkill {
     void initMy() override { aimAt(ESideType::Self, ETargetType::Random_5); }
     void action(Cast& cast) override {
         cast.aim().opening().rise().effect(skillRecord->targetEffectId).at(35_f).undark().at(60_f);
-        cast.each(
-            [this](qyHero& ally) { createShield(ally, BUFF_TYPE_SHIELD_PHYSICMAGIC, hero->maxHp * 0.2); });
+        cast.each([this](qyHero& ally) {
+            createShield(ally, BUFF_TYPE_SHIELD_PHYSICMAGIC, hero->maxHp * 0.2 + getDamageAbsBase());
+        });
         cast.rest().retreat().finish();
     }
 };

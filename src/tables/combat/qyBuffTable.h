@@ -1,8 +1,9 @@
 #pragma once
 #include "base/data/CsvTable.h"
 
-/// What a new buff does to one of the same id on the same unit; every other number stacks like Add.
-enum class EBuffStacking { Replace = 1, Add = 2 };
+/// What a new buff does to one of the same id on the same unit; every other number stacks like Add. Those of
+/// AddBySkill stack too, but a skill renews what it gave itself, unless that was for good.
+enum class EBuffStacking { Replace = 1, Add = 2, AddBySkill = 3 };
 
 struct qyBuffRecord {
     int id = 0;

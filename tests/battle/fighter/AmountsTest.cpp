@@ -238,7 +238,7 @@ TEST(Amounts, OfEntrancesThatHarden) {
 
 TEST(Amounts, OfEntrancesThatGiveLife) {
     Entrance huangzhong("2011,991", 3);
-    EXPECT_NEAR(huangzhong.maxHp(2), huangzhong.baseMaxHp(2) * 0.1, 1e-6);
+    EXPECT_NEAR(huangzhong.maxHp(2), huangzhong.baseMaxHp(2) * 0.1 + huangzhong.flat, 1e-6);
     Entrance huatuo("4010", 4);
     EXPECT_NEAR(huatuo.maxHp(), huatuo.baseMaxHp() * 0.2 + huatuo.flat, 1e-6);
     Entrance xuhuang("1009", 4);

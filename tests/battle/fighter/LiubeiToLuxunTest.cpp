@@ -7,7 +7,7 @@ TEST(LiubeiSP, Casts) {
         {"0 alone hp=30", "@34 ..."},
         {"0 alone hp=29", "@20 1+CHAOFENG:2 a1hp+30010 a1+SHENEN*:2 @34 ..."},
         {"1", "@25 a2hp+15010 a2+ENZE:1000 a1+SHIELD_PHYSICMAGIC(15010)* a1hp+15010 a1+ENZE:1000"},
-        {"2", "@20 a1+ENZE* a2+ENZE* a2hp+25000 a1hp-25000 a2+SHIELD_PHYSICMAGIC(10010)* a1+SHIELD_PHYSICMAGIC(10010)*"},
+        {"2", "@20 a1+ENZE* a2+ENZE* a2hp+25000 a1hp-25000 a2+SHIELD_PHYSICMAGIC(10020)* a1+SHIELD_PHYSICMAGIC(10020)*"},
         {"2 hp=50", "@20 a3mp+10 a1mp+10 a3hp-25000 a1hp+25000 a3+SHIELD_PHYSICMAGIC* a1+SHIELD_PHYSICMAGIC*"},
         {"1 energy=3", "@25 ... a1+ENZE:1000 @20 ... a2hp+* a1hp-* ..."},
         {"0 energy=5 combo alone foe=Liufeng", "@34 >1x1 1+CHAOFENG:2"},

@@ -20,11 +20,12 @@ TEST(LvbuSP, AttacksInEvenRoundsAndShootsAllThatHeDealt) {
     EXPECT_DOUBLE_EQ(lvbu.skill(0)->getDamageRatio(enemy), 1.24);
     fight.cast(*lvbu.skill(0));
     EXPECT_EQ(lvbu.energy.getCount(), 2);
-    EXPECT_EQ(lvbu.skill(4)->getDamageAbs(enemy), enemy.maxHp - enemy.curHp);
+    const double flat = lvbu.skill(4)->getDamageAbsBase();
+    EXPECT_EQ(lvbu.skill(4)->getDamageAbs(enemy), enemy.maxHp - enemy.curHp + flat);
     lvbu.energy.addCount();
     fight.cast(*lvbu.skill(0));
     EXPECT_EQ(lvbu.energy.getCount(), 0);
-    EXPECT_EQ(lvbu.skill(4)->getDamageAbs(enemy), 0);
+    EXPECT_EQ(lvbu.skill(4)->getDamageAbs(enemy), flat);
 }
 
 TEST(Lvbu, Casts) {

@@ -78,11 +78,11 @@ TEST(Sunshangxiang, Casts) {
 
 TEST(SunshangxiangSP, Casts) {
     expectCasts("SunshangxiangSP", {
-        {"0", "@53 >9x3 9+POJIA:2 a1hp+3010"},
+        {"0", "@53 >9x3 9+POJIA:2 a1hp+3020"},
         {"1 energy=5 without=34", "@53 >9x3 9+POJIA:2"},
-        {"1 energy=5", "@53 >9x6 9+POJIA:2 a1hp+6060"},
+        {"1 energy=5", "@53 >9x6 9+POJIA:2 a1hp+6070"},
         {"1 foehp=0", ">9x3 ... >1x3.6 ... >2x3.6 ... >3x3.6 ... >4x3.6 ..."},
-        {"2 alone", "@36 >1x1 1+POJIA:2 a1hp+1010"},
+        {"2 alone", "@36 >1x1 1+POJIA:2 a1hp+1020"},
         {"2 alone foebuff=POJIA", "@36 >1x1 1+HUNMI* ..."},
     });
 }

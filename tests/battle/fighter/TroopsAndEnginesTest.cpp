@@ -54,7 +54,7 @@ TEST(Shuangdaobing, Casts) {
 TEST(Tengjiabing, Casts) {
     expectCasts("Tengjiabing", {
         {"0 alone", "@8 >1x1 1+CHAOFENG*"},
-        {"1", "@60 a1+SHIELD_PHYSICMAGIC(20000):* a2+SHIELD_PHYSICMAGIC(20000):* a3+SHIELD_PHYSICMAGIC(20000):*"},
+        {"1", "@60 a1+SHIELD_PHYSICMAGIC(20010):* a2+SHIELD_PHYSICMAGIC(20010):* a3+SHIELD_PHYSICMAGIC(20010):*"},
     });
 }
 

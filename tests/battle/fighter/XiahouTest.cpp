@@ -46,7 +46,7 @@ TEST(XiahoudunSP, Casts) {
                                    {"1 without=3", "@30 >2x0"},
                                    {"2 without=3", "@7 >*x1 *+CHENMO:2 @7 >2x1 2+CHENMO:2"},
                                    {"2 without=3 alone foehp=40", "@7 >1x1"},
-                                   {"3", "@14 a1+DAMAMGE_DEFEND_PHYSICMAGIC(0.3):2"},
+                                   {"3", "@14 a1-DAMAMGE* a1+DAMAMGE_DEFEND_PHYSICMAGIC(0.3):2"},
                                });
 }
 

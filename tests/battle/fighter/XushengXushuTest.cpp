@@ -14,7 +14,7 @@ TEST(XushengSP, Casts) {
                                  {"0 alone", "@26 >1x1 1+CHAOFENG:2"},
                                  {"0 alone without=2", "@26 >1x1"},
                                  {"0 alone energy=12", "@26 >1x1 1+CHAOFENG:2 @28 a1mp+50"},
-                                 {"1", "@62 >*x0.6/5 *+CHAOFENG:2 *+JIANGZHI:2 ..."},
+                                 {"1", "@62 >*x3/5 *+CHAOFENG:2 *+JIANGZHI:2 ..."},
                                  {"1 without=2", "@68 >1x3 1+JIAOXIE:1 1+SUIJIA:2"},
                                  {"3 energy=10", ""},
                                  {"3 energy=11", "@22 a1+DAMAMGE_PHYSIC(0.2):1000 @28 a1mp+50"},

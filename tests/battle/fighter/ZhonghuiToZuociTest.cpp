@@ -25,7 +25,7 @@ TEST(Zhonghui, Casts) {
 TEST(Zhoucang, Casts) {
     expectCasts("Zhoucang", {
                                 {"0", "@7 >*x1 *+CHAOFENG:2"},
-                                {"1 hp=50", "@53 a1hp+20000"},
+                                {"1 hp=50", "@53 a1hp+20010"},
                             });
 }
 

@@ -141,19 +141,23 @@ AVATAR_COLUMNS = {
 }
 
 
+# Whether a buff stacks: never, always, or unless the same skill gives it again.
+STACKING = {"": 1, "1": 2, "skill": 3}
+
+
 def buff_rows(texts):
     for buff in sorted([*read("buffs"), *blessings()], key=lambda buff: int(buff["id"])):
         id = buff["id"]
         yield [
             id, texts.key(f"buff.name.{id}", buff["name"]), texts.key(f"buff.description.{id}", buff["description"]),
-            buff.get("type") or id, buff.get("pataDesc") or 0, buff.get("param1") or 0, 0, buff["round"], 2 if buff["stacks"] else 1,
+            buff.get("type") or id, buff.get("pataDesc") or 0, buff.get("param1") or 0, 0, buff["round"], STACKING[buff["stacks"]],
             buff["clearable"], buff["bossImmune"], buff["name"],
         ]
 
 
 BUFF_COLUMNS = {
     "id": "状态编号", "name": "名称", "description": "描述", "buffType": "类型", "pataDesc": "爬塔显示值", "param1": "参数1",
-    "param2": "参数2", "round": "持续回合", "replaceadd": "1替换 2叠加", "canClear": "可驱散", "bossImmune": "首领免疫",
+    "param2": "参数2", "round": "持续回合", "replaceadd": "1替换 2叠加 3同技能替换", "canClear": "可驱散", "bossImmune": "首领免疫",
     "remName": "备注",
 }
 

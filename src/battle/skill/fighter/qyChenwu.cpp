@@ -31,8 +31,9 @@ class qyChenwu_0 final : public qyBaseSkill {
 class qyChenwu_1 final : public qyBaseSkill {
     void initMy() override { aimAt(ESideType::Self, ETargetType::Self); }
     void action(Cast& cast) override {
-        cast.aim().opening().rise().at(1_s).run(
-            [this] { createBuff(*hero, BUFF_TYPE_PROPERTY_DAMAMGE_DEFEND_PHYSIC, 0.75, 0, 2); });
+        cast.aim().opening().rise().at(1_s).run([this] {
+            createBuff(*hero, BUFF_TYPE_PROPERTY_DAMAMGE_DEFEND_PHYSIC, 0.75, getDamageAbsBase(), 2);
+        });
         cast.rest().undark().retreat().finish();
     }
 };

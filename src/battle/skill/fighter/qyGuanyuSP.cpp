@@ -12,8 +12,8 @@ class qyGuanyuSP_4 final : public qyBaseSkill {
             constexpr double kUsual = 2;
             return factor - kUsual + 1.4 + 0.15 * (loyalOf(ForceType::Left) + loyalOf(ForceType::Right));
         });
-        changesHit(EHitStep::Violent, EHitRole::Attacker, [](double damage, const Hit& hit) {
-            return hit.critical ? damage + hit.skill.getDamageAbs(hit.target) : damage;
+        changesHit(EHitStep::Violent, EHitRole::Attacker, [this](double damage, const Hit& hit) {
+            return hit.critical ? damage + hit.skill.getDamageAbs(hit.target) + getDamageAbsBase() : damage;
         });
     }
     void action(Cast& cast) override {

@@ -1,4 +1,5 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // Guojia fights from his place. When he falls he comes back once, for a last struggle of two turns.
 
@@ -14,8 +15,9 @@ const BuffKinds kinds{
     BuffKind(BUFF_TYPE_MISC_GUOJIA_CHUISI).lasts(2).endsWithHero().sets(EStatus::Chuisi).by<qyMiscChuisi>(),
 };
 
-/// Makes every ultimate of the struggle critical.
+/// Makes every ultimate of the struggle critical, and harder.
 class qyGuojia_4 final : public qyBaseSkill {
+    void initMy() override { damageRatio = 0; }
     void action(Cast& cast) override {
         cast.lastBreath().at(COMBAT_DEATHATTACK_HITFRAME).run([this] {
             bubble(*hero, ECombatBubble::MagicDamageUp);
@@ -33,7 +35,7 @@ class qyGuojia_0 final : public qyBaseSkill {
 };
 
 /// Strikes everybody and may silence them.
-class qyGuojia_1 final : public qyBaseSkill {
+class qyGuojia_1 final : public qyBoostedSkill<qyGuojia_4> {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Random_5);
         sequenceName = ANIMATION_SEQUENCE_SKILL2;
@@ -45,8 +47,9 @@ class qyGuojia_1 final : public qyBaseSkill {
     void onHurt(const Hit& hit) override {
         if (isSucceedRate(300)) createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHENMO);
     }
-    bool isMustViolent(const qyHero&) override {
-        return mustViolent || (hero->is(EStatus::Chuisi) && sibling<qyGuojia_4>());
+    bool isBoosted(const qyHero&) override { return hero->is(EStatus::Chuisi); }
+    bool isMustViolent(const qyHero& target) override {
+        return mustViolent || (booster() && isBoosted(target));
     }
 };
 

@@ -22,7 +22,8 @@ class qyHanxiandiSP_1 final : public qyBaseSkill {
         cast.opening().rise().at(37_f).sound("audio/sound/rise_normal.mp3").run([this, champion] {
             if (champion != hero) effect(*champion, skillRecord->targetEffectId);
             createWudiImmuneShield(*champion, 1);
-            createBuff(*champion, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSICMAGIC, 0, 0.1 * hero->curHp, 2);
+            createBuff(*champion, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSICMAGIC, 0,
+                       0.1 * hero->curHp + getDamageAbsBase(), 2);
         });
         cast.rest().undark().retreat().finish();
     }

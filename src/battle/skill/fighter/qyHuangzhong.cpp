@@ -13,7 +13,7 @@ class qyHuangzhong_3 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         cast.rise({.effect = false}).at(15_f).aimAnew().each([this](qyHero& ally) {
-            ally.addBuffMaxHp(hero, 0.1);
+            ally.addBuffMaxHp(hero, 0.1 + getDamageAbsBase() / ally.baseMaxHp());
             bubble(ally, ECombatBubble::MaxHpUp);
         });
         cast.sound("audio/sound/skill_buff1.mp3").rest().finish();

@@ -23,7 +23,7 @@ private:
         });
     }
     void actionEx(Cast&) override {
-        if (isDue_) createBuff(*hero, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSICMAGIC, 0.5, getDamageAbsBase(), 99);
+        if (isDue_) createBuff(*hero, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSICMAGIC, 0.5, getDamageAbsBase(), 1000);
     }
 
     bool isDue_ = false;

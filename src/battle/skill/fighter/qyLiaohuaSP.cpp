@@ -22,11 +22,14 @@ class qyLiaohuaSP_3 final : public qyBaseSkill {
     bool isLow() const { return hero->getHpPercent() < 35; }
 };
 
-/// More critical hits on the crippled.
+/// More and harder critical hits on the crippled.
 class qyLiaohuaSP_4 final : public qyBaseSkill {
     void initMy() override {
         changesHit(EHitStep::ViolentRate, EHitRole::Attacker, [](double chance, Hit& hit) {
             return hit.target.is(EStatus::Canfei) ? chance + 300 : chance;
+        });
+        changesHit(EHitStep::Violent, EHitRole::Attacker, [this](double damage, const Hit& hit) {
+            return hit.critical && hit.target.is(EStatus::Canfei) ? damage + getDamageAbsBase() : damage;
         });
     }
 };

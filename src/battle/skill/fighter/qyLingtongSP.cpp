@@ -1,4 +1,5 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // LingtongSP robs whoever has most MP. Every fifth theft earns him an ultimate for free.
 
@@ -19,9 +20,12 @@ class qyLingtongSP_3 final : public qyBaseSkill {
     }
 };
 
-/// Counts his thefts.
+/// Counts his thefts, and makes the ultimate that they earn him harder.
 class qyLingtongSP_4 final : public qyBaseSkill {
-    void initMy() override { hero->energy.show(5); }
+    void initMy() override {
+        hero->energy.show(5);
+        damageRatio = 0;
+    }
 };
 
 /// An attack that steals MP, and that the ultimate follows on a full count.
@@ -54,7 +58,7 @@ class qyLingtongSP_0 final : public LingtongSPTheft {
 };
 
 /// Strikes again if the enemy still has more MP than he.
-class qyLingtongSP_1 final : public LingtongSPTheft {
+class qyLingtongSP_1 final : public qyBoostedSkill<qyLingtongSP_4, LingtongSPTheft> {
     void initMy() override { damageRatio = 3; }
     void action(Cast& cast) override {
         cast.aim()

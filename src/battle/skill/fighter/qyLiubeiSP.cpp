@@ -26,7 +26,7 @@ class qyLiubeiSP_3 final : public qyBaseSkill {
     }
 };
 
-/// Lets his graces count.
+/// Lets his graces count, and adds to the shields that they earn.
 class qyLiubeiSP_4 final : public qyBaseSkill {};
 
 class qyLiubeiSP_2;
@@ -104,7 +104,9 @@ class qyLiubeiSP_2 final : public LiubeiSPSkill {
         shield(partner);
     }
     void shield(qyHero& ally) {
-        createShield(ally, BUFF_TYPE_SHIELD_PHYSICMAGIC, hero->maxHp * 0.1 + getDamageAbsBase());
+        const auto* graces = sibling<qyLiubeiSP_4>();
+        createShield(ally, BUFF_TYPE_SHIELD_PHYSICMAGIC,
+                     hero->maxHp * 0.1 + getDamageAbsBase() + (graces ? graces->getDamageAbsBase() : 0));
     }
 };
 

@@ -45,7 +45,7 @@ private:
         cast.finish();
     }
     void onStruck(const Hit&) override { saveDamageValue_ = 0; }
-    double getDamageAbs(const qyHero&) override { return saveDamageValue_; }
+    double getDamageAbs(const qyHero&) override { return saveDamageValue_ + getDamageAbsBase(); }
 
     void shoot(Cast& cast) {
         cast.aim().rise({.sequence = ANIMATION_SEQUENCE_SKILL2, .effect = false}).run([this] {

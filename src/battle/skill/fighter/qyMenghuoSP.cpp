@@ -1,4 +1,5 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/qyBoostedSkill.h"
 
 // MenghuoSP taunts with every blow. Each fifth taunt heals him fully and earns him a blow more.
 
@@ -24,9 +25,12 @@ class qyMenghuoSP_3 final : public qyBaseSkill {
     }
 };
 
-/// Counts his taunts.
+/// Counts his taunts, and makes the blow that they earn him harder.
 class qyMenghuoSP_4 final : public qyBaseSkill {
-    void initMy() override { hero->energy.show(5); }
+    void initMy() override {
+        hero->energy.show(5);
+        damageRatio = 0;
+    }
 };
 
 /// An attack that taunts, and that a heal and his second skill follow on a full count.
@@ -86,7 +90,7 @@ class qyMenghuoSP_1 final : public MenghuoSPAttack {
 };
 
 /// Taunts any enemy, and takes half of its kind of damage for a turn.
-class qyMenghuoSP_2 final : public MenghuoSPAttack {
+class qyMenghuoSP_2 final : public qyBoostedSkill<qyMenghuoSP_4, MenghuoSPAttack> {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Random_1);
         damageRatio = 2;

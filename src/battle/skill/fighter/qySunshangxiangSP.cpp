@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Her energy makes critical hits likelier and harder.
+/// Heals her with each broken armour. Her energy makes critical hits likelier and harder.
 class qySunshangxiangSP_3 final : public qyBaseSkill {
     void initMy() override {
         hero->energy.show(5);
@@ -31,8 +31,10 @@ protected:
     }
     void breakArmour(qyHero& target) {
         createBuff(target, BUFF_TYPE_MISC_POJIA);
-        if (!sibling<qySunshangxiangSP_3>()) return;
-        hero->cure(hero, hero->physicAttack * getDamageRatio(*hero) + getDamageAbs(*hero));
+        const auto* spirit = sibling<qySunshangxiangSP_3>();
+        if (!spirit) return;
+        hero->cure(hero, hero->physicAttack * getDamageRatio(*hero) + getDamageAbs(*hero) +
+                             spirit->getDamageAbsBase());
         hero->energy.addCount();
     }
 };

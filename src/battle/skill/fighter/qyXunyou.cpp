@@ -6,7 +6,7 @@ namespace {
 
 constexpr int kPlans = 12;
 
-/// Lets his own hits count.
+/// Lets his own hits count, and adds to the master stroke.
 class qyXunyou_3 final : public qyBaseSkill {
     void initMy() override { hero->energy.show(kPlans); }
 };
@@ -57,7 +57,8 @@ private:
         return (isMasterStroke_ ? 0.5 : 0.3) * (preysOn(target) ? 1.5 : 1);
     }
     double getDamageAbs(const qyHero& target) override {
-        return getDamageAbsBase() * (preysOn(target) ? 1.5 : 1);
+        const auto* plans = isMasterStroke_ ? sibling<qyXunyou_3>() : nullptr;
+        return (getDamageAbsBase() + (plans ? plans->getDamageAbsBase() : 0)) * (preysOn(target) ? 1.5 : 1);
     }
 
     bool isMasterStroke_ = false;

@@ -110,10 +110,12 @@ class qyXushengSP_1 final : public qyXushengSPBlow {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Default);
         sequenceName = "skill1_1";
+        damageRatio = 3;
     }
     void action(Cast& cast) override {
         targetType = guards() ? ETargetType::Random_5 : ETargetType::Default;
         cast.aim().opening().charge();
+        // They share the blow.
         damageSectionCount = std::max(static_cast<int>(targetList.size()), 1);
         if (guards()) {
             cast.rise().at(2_s).sound("audio/sound/vo_male.mp3").at(62_f);
@@ -133,10 +135,6 @@ class qyXushengSP_1 final : public qyXushengSPBlow {
             createBuff(hit.target, BUFF_TYPE_MISC_SUIJIA);
         }
         if (isFierce()) hero->energy.addCount();
-    }
-    double getDamageRatio(const qyHero&) override { return 3.0 / damageSectionCount; }
-    double getDamageAbs(const qyHero& target) override {
-        return qyXushengSPBlow::getDamageAbs(target) / damageSectionCount;
     }
 };
 

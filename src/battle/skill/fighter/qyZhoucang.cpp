@@ -21,7 +21,8 @@ class qyZhoucang_1 final : public qyBaseSkill {
     }
     void action(Cast& cast) override {
         cast.aim().opening().rise().sound("audio/sound/rise_normal.mp3").at(53_f);
-        cast.run([this] { cure(*hero, hero->maxHp * 0.2, skillRecord->targetEffectId); });
+        cast.run(
+            [this] { cure(*hero, hero->maxHp * 0.2 + getDamageAbsBase(), skillRecord->targetEffectId); });
         cast.rest().undark().retreat().finish();
     }
 };

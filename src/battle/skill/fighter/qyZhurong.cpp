@@ -14,7 +14,7 @@ class qyZhurong_4 final : public qyBaseSkill {
     void initMy() override { sequenceName = ANIMATION_SEQUENCE_SHOW; }
     void action(Cast& cast) override {
         cast.rise().at(10_f).run([this] {
-            cure(*hero, srcSkill->damageDealt * 0.2);
+            cure(*hero, srcSkill->damageDealt * 0.2 + getDamageAbsBase());
             if (hero->isAwake()) hero->addMpAndTell(20);
         });
         cast.rest().finish();
