@@ -34,6 +34,16 @@ void takeNewDay(const Answer& answer) {
     takeWealth(answer);
 }
 
+/// What features tell at login is told anew, whatever its name. What has a fixed shape is the player's
+/// possessions, which change through their own answers.
+void takeFeatures(const Answer& answer) {
+    static const Value shaped = GameData().written();
+    for (const auto& [name, state] : answer.data.members()) {
+        const bool isGiven = state.isTable() || (!state.isNothing() && !g_GameData[name].isTable());
+        if (isGiven && !shaped.has(name)) g_GameData.store(name, state);
+    }
+}
+
 void takeNewLevel(const Answer& answer) {
     takeWealth(answer);
     g_Self->updateBaseInfo(answer.data["BaseInfo"]);
@@ -56,11 +66,8 @@ const Acks registered = {
     {MSG_ID::WS_Common_HeartBeat_Ack, {heartBeats}},
     {MSG_ID::WS_Common_GetGameEnv_Ack, {takeEnvironment}},
     {MSG_ID::WS_SyncData_GameInfo_Ack,
-     {takeNewDay,
-      storeGiven({"PataInfo", "DailyTask", "TrialInfo", "BarInfo", "BgzInfo", "ActivityZhanLing",
-                  "SeasonInfo", "ExchangeInfo", "SelfArenaInfo", "CDInfo", "DailyRefresh", "LegionInfo",
-                  "ActivityAct", "OfficeBaseInfo", "VipInfo"}),
-      tell(qyGameEvent::Event_Daily_Ack), tell(qyGameEvent::Event_Activity_Ack), refreshRedPoints}},
+     {takeNewDay, takeFeatures, tell(qyGameEvent::Event_Daily_Ack), tell(qyGameEvent::Event_Activity_Ack),
+      refreshRedPoints}},
     {MSG_ID::WS_SyncData_UpgradeInfo_Ack, {takeNewLevel}},
     {MSG_ID::WS_Common_DiamondExchange_Ack,
      {storeGiven({"ExchangeInfo"}), store("GoldTouchViolent", ""), change, refreshRedPoints,

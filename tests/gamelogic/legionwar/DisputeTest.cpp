@@ -1,10 +1,12 @@
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
 #include "gamecore/player/qyTimeHandler.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "localserver/legion/Legion.h"
+#include "localserver/legionwar/Dispute.h"
 #include "tables/legion/LegionEnums.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -141,6 +143,17 @@ TEST_F(DisputeWnds, TheWindowFollowsThePeriods) {
     tellBase("FightEndTm", now);
     player.rest(4);
     EXPECT_THAT(game.sent(MSG_ID::WS_LegionDispute_GetDetail_Req), SizeIs(asked + 1));
+}
+
+TEST_F(DisputeWnds, TheNewDaysAttacksAreMarkedWithoutALookAtTheWindow) {
+    ManualServerClock clock;
+    kDispute.of(game.role()).AttackNum = 0;
+    open();
+    player.pressBack();
+    EXPECT_FALSE(g_Self->kLegionHandler->hasNotifyDispute());
+    clock.now += kSecondsADay;
+    player.rest(12);
+    EXPECT_TRUE(g_Self->kLegionHandler->hasNotifyDispute());
 }
 
 TEST_F(DisputeWnds, EachRankingShowsItsOwnKindOfPlaces) {

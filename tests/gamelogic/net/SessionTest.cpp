@@ -97,6 +97,16 @@ TEST_F(Session, ANewDayLeavesTheProgressOfWhichItDoesntTell) {
     EXPECT_EQ(g_GameData["BgzInfo"]["CurLevel"].integer(), 1);
 }
 
+TEST_F(Session, ANewDayTellsWhateverTheFeaturesTellAtLoginButNoPossessions) {
+    const auto owned = std::ranges::distance(g_GameData.HeroList);
+    hear(MSG_ID::WS_SyncData_GameInfo_Ack,
+         R"({"RetData": {"AnyFeature": {"Left": 3}, "AnyCount": 7, "VipInfo": 0, "HeroList": []}})");
+    EXPECT_EQ(g_GameData["AnyFeature"]["Left"].integer(), 3);
+    EXPECT_EQ(g_GameData["AnyCount"].integer(), 7);
+    EXPECT_TRUE(g_GameData["VipInfo"].isRecord());
+    EXPECT_EQ(std::ranges::distance(g_GameData.HeroList), owned);
+}
+
 TEST_F(Session, KeepsTheCommentsOverABattle) {
     const Value comment = Value::record({{"SMsg", "666"}});
     game.switches().refuseNext = EErrorCode::IllegalRequest;

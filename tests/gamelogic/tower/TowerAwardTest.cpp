@@ -1,5 +1,7 @@
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/tower/Openers.h"
 #include "localserver/tower/Climb.h"
+#include "testbed/common/closeGains.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -26,6 +28,24 @@ TEST_F(TowerAwardTest, ClearedLayersPayOnceAndLeaveTheList) {
     claimFirst();
     EXPECT_EQ(Traveller::toast(), "尚未通关该层，无法领取");
     EXPECT_THAT(game.sent(MSG_ID::WS_TargetTask_Award_Req), SizeIs(1));
+}
+
+TEST_F(TowerAwardTest, ANewDayBeginsTheClimbAnewButPaysNoLayerTwice) {
+    addScore(kTower.of(game.role()), 30);
+    g_WsMsgHandler->WS_Pata_GetInfo_Req();
+    showPataFirstAwardWnd();
+    player.tapRow(0, "btnClaim");
+    closeGains(player);
+    showPataWnd();
+    player.rest(1);
+    EXPECT_EQ(player.read("dgDayScore"), "30");
+
+    ManualServerClock clock;
+    clock.now += kSecondsADay;
+    player.rest(12);  // the next heart beat tells
+    EXPECT_EQ(player.read("dgDayScore"), "0");
+    player.tap("btnFirstAward");
+    EXPECT_EQ(player.readRow(0, "lbLayer"), "通关第2层");
 }
 
 }  // namespace
