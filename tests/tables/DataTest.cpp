@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <set>
+
 #include "tables/bag/qyGetWayItemTable.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/campaign/CampaignSettings.h"
@@ -60,6 +62,22 @@ TEST_F(Data, HasABoxForEveryStarTotalThatTheMapOffers) {
                     << chapter;
         }
     }
+}
+
+TEST_F(Data, FieldsEveryTroopAndEachBossOnceInAChapter) {
+    std::set<int> fielded;
+    std::map<int, std::vector<int>> bosses;
+    for (const qyForceSetRecord& level : g_ForceSetTable.records()) {
+        for (const qyForceEnemy& enemy : g_ForceSetTable.getLevelHeroList(level.id, Normal)) {
+            fielded.insert(enemy.templateId);
+            if (enemy.boss) bosses[level.forceId].push_back(enemy.templateId);
+        }
+    }
+    constexpr int kTroops = 25, kElite = 100;
+    for (int troop = 1; troop <= kTroops; ++troop)
+        EXPECT_TRUE(fielded.contains(troop) && fielded.contains(troop + kElite)) << troop;
+    for (const auto& [chapter, led] : bosses)
+        EXPECT_EQ(std::set(led.begin(), led.end()).size(), chapter % 2 == 0 ? 3u : 2u) << chapter;
 }
 
 TEST_F(Data, AnswersNeutrallyForWhatTheCampaignLacks) {

@@ -121,6 +121,38 @@ public:
         for (const double x : {90.0, 1390.0}) brazier(x, kHorizon + 100);
     }
 
+    void snowyPass() {
+        wood({"city/pine", "city/pine", "city/pine"});
+        putPicture(p_, "campaign/camp", 300, kHorizon + 6, 0.95);
+        palisade(120, 520);
+        for (const double x : {170.0, 470.0}) bannerPole(p_, x, kHorizon + 24, 130, Ink(0x3F6594));
+        for (const auto& [x, down, size] :
+             {std::tuple{1080.0, 22, 0.8}, {1230.0, 34, 1.0}, {50.0, 90, 1.5}, {1430.0, 104, 1.6}})
+            putPicture(p_, "city/pine", x, kHorizon + down, size);
+        // Snow lies on all of it.
+        p_.box(0, kHorizon - 120, kWidth, 240)
+            .fill(Paint::linear(0, kHorizon - 120, 0, kHorizon + 120,
+                                {{0, f_.haze.faded(0)}, {0.5, f_.haze.faded(0.5)}, {1, f_.haze.faded(0)}}));
+        for (int drift = 0; drift < 40; ++drift) {
+            const auto [x, y, near] = anywhere();
+            wash(x, y, 50 + 120 * near, 6 + 14 * near, Ink(1, 1, 1, 0.75), 0.2);
+        }
+    }
+
+    void riverbank() {
+        const double shore = kHorizon - 4;
+        p_.box(0, shore - 56, kWidth, 60).fill(Paint::down(shore - 56, shore, f_.haze, Ink(0x5FA0AC)));
+        for (int ripple = 0; ripple < 90; ++ripple)
+            p_.box(kWidth * any(), shore - 52 + 54 * any(), 20 + 60 * any(), 1.6).fill(Ink(1, 1, 1, 0.45));
+        for (const auto& [x, size] : {std::pair{480.0, 0.34}, {1010.0, 0.5}})
+            putPicture(p_, "city/junk", x, shore - 56 + size * 84, size);
+        for (const auto& [x, down, size] :
+             {std::tuple{170.0, 20, 0.8}, {330.0, 14, 0.6}, {1180.0, 16, 0.7}, {1320.0, 26, 0.9}})
+            putPicture(p_, "city/willow", x, kHorizon + down, size);
+        for (const double x : {30.0, 90.0, 1400.0, 1460.0})
+            putPicture(p_, "city/bamboo", x, kHorizon + 70 + 40 * any(), 1.3);
+    }
+
 private:
     /// From 0 to 1; the same row of numbers every time.
     double any() {
@@ -314,6 +346,8 @@ constexpr Field kFields[] = {
     {0x2E2444, 0xD8683C, 0xFFC070, 0x3A2034, 0x4E4436, 0x7C5C46, {0x3A1A2C, 0.42}, 740, 96, &FieldPainter::burningRiver},
     {0x6A6A9C, 0xF8C080, 0xFFE0A0, 0x6A5068, 0x6E6254, 0x94806A, {0xC8683C, 0.16}, 1050, 84, &FieldPainter::fortress, true},
     {0x101C3C, 0x46608C, 0xF4F0D8, 0x14203C, 0x2E4648, 0x5C5C62, {0x101C3C, 0.5}, 1000, 62, &FieldPainter::nightCamp},
+    {0xA9C4D8, 0xF2F6F6, 0xFFFFFF, 0x8FA8BC, 0xDCE6E4, 0xBCC8CE, {0, 0.0}, 980, 70, &FieldPainter::snowyPass},
+    {0x8FC3CC, 0xF2F0DC, 0xFFF8DC, 0x5F8F76, 0x7FA04E, 0xB09A68, {0, 0.0}, 560, 66, &FieldPainter::riverbank},
 };
 // clang-format on
 

@@ -3,7 +3,7 @@
 
 namespace art {
 
-/// One of five fields, by the number of its folder: "scene/zhanchang02/…". Its far edge lies above the feet
+/// One of seven fields, by the number of its folder: "scene/zhanchang02/…". Its far edge lies above the feet
 /// of the hindmost row.
 void battlefield(Painter& painter, const Subject& subject);
 

@@ -285,6 +285,9 @@ void petal(Painter& p, const Glow&) {
         .fill(Paint::down(0, 20, Ink(0xFFD9E0), Ink(0xF08FA4)));
 }
 
+void flake(Painter& p, const Glow&) {
+    p.circle(12, 12, 9).fill(Paint::radial(12, 12, 9, {{0.3, Ink(1, 1, 1)}, {1, Ink(1, 1, 1, 0)}}));
+}
 void leaf(Painter& p, const Glow&) {
     p.star(12, 12, 11, 5, 5).fill(Paint::down(0, 24, Ink(0xF4A23A), Ink(0xC8401E)));
 }
@@ -419,7 +422,7 @@ constexpr Shape kShapes[] = {
     {"lightning", {120, 360}, lightning}, {"streak", {220, 36}, streak},
     {"dragon", {300, 110}, dragon},       {"sights", {120, 120}, sights},
     {"scarecrow", {120, 150}, scarecrow}, {"blackstone", {96, 54}, blackStone},
-    {"whitestone", {96, 54}, whiteStone},
+    {"whitestone", {96, 54}, whiteStone}, {"flake", {24, 24}, flake},
 };
 
 const Shape* findShape(std::string_view name) {

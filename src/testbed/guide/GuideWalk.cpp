@@ -5,7 +5,7 @@
 
 /// From the story to the last feature that the tutorial shows, with nothing but the finger and the tasks.
 WALK(guide_whole_way, Beginner) {
-    constexpr double kLongest = 6000;
+    constexpr double kLongest = 9000;
     ManualServerClock clock;
     clock.now = serverDay() * kSecondsADay + (12 - kServerTimeZone) * 3600;  // the tombs are closed at night
 

@@ -13,9 +13,6 @@ NORMAL, ELITE, NIGHTMARE = 1, 2, 3
 # Two chapters belong together, one of 6 and one of 9 levels.
 LEVELS_OF_PAIR = 15
 
-# The troops that fill the line-ups, by the cell where they belong: the front, the middle and the back column.
-FRONT = [1, 2, 3, 4, 11, 12, 13, 20]
-BACK = [5, 6, 7, 9, 10, 22, 24, 14]
 PLACES = {1: [2], 2: [2, 5], 3: [2, 4, 6], 4: [1, 3, 5, 8], 5: [1, 2, 3, 7, 9]}
 # How strong a line-up is beside a player who keeps pace, at the campaign's begin and in chapter 36, and by difficulty.
 SHARE, SHARE_RISES_TO = (0.47, 0.8), 36
@@ -39,11 +36,25 @@ def demand(level):
     return easy + (pace(level) - easy) * min(max(level - LAST_GUIDED, 0) / (FULL - LAST_GUIDED), 1)
 
 
+# The fields of battle (config/combat/scene.json) by the ground that the chapter's map shows. Whoever attacks at night, sets
+# fires, crosses a river or storms a wall does it on another one, but for the snow, which lies everywhere.
+SNOW, RIVER = 31, 32
+FIELDS = {1: 1, 2: 2, 3: SNOW, 4: RIVER, 5: 1, 6: 2}
+SIGNS = [(5, "夜"), (3, "火赤"), (RIVER, "水江河津渡湖"), (4, "城关宫门楼阙台")]
+
+
+def field(ground, name):
+    """The number of a map's picture ends with its ground."""
+    usual = FIELDS[ground % 100]
+    return next((scene for scene, signs in SIGNS if usual != SNOW and set(signs) & set(name)), usual)
+
+
 class Level:
     """A level with its place in the campaign."""
 
     def __init__(self, chapter, number, count, name, force):
         self.chapter, self.number, self.name, self.force = chapter, number, name, force
+        self.field = field(int(force["first" if chapter % 2 else "second"]), name)
         self.id = chapter * 10000 + number
         self.general = number % 3 == 0
         self.last = number == count
@@ -57,9 +68,18 @@ class Level:
     def list_id(self, difficulty):
         return difficulty * 10000 + self.chapter * 100 + self.number
 
+    def line_up_id(self, difficulty):
+        return self.list_id(difficulty) * 10 + 1
+
+    def boss(self):
+        """Each general level of a pair of chapters has a boss of its own."""
+        return int(self.force["bosses"].split("|")[self.number // 3 - 1 + (0 if self.chapter % 2 else 2)])
+
     def enemies(self, difficulty):
         """Template, level, cell, coefficient and boss flag of each enemy."""
-        bosses = [int(boss) for boss in self.force["bosses"].split("|")]
+        if fixed := FIRST_FIGHTS.get(self.line_up_id(difficulty)):
+            yield from fixed
+            return
         progress = (self.chapter - 1 + self.number / 10) / SHARE_RISES_TO
         share = SHARE[0] + (SHARE[1] - SHARE[0]) * progress
         strength = round(share * demand(self.level) * HARDER[difficulty], 2)
@@ -70,10 +90,10 @@ class Level:
         for place, cell in enumerate(PLACES[count]):
             boss = self.general and place == 0
             if boss:
-                half = 0 if self.chapter % 2 else 1
-                template = bosses[2 if self.last and half else half]
+                template = self.boss()
             else:
-                template = (BACK if cell > 3 else FRONT)[(self.chapter * 3 + self.number + place) % 8]
+                troops = [int(troop) for troop in self.force["back" if cell > 3 else "front"].split("|")]
+                template = troops[(self.chapter * 3 + self.number + place) % len(troops)]
                 if self.general and self.chapter > 1:
                     template += 100
             yield template, level, cell, strength if not boss or count > 1 else strength * 1.1, int(boss)
@@ -83,7 +103,7 @@ class Level:
 FIRST_FIGHTS = {
     101011: [(1, 1, 2, 0.49, 0)],
     101021: [(1, 1, 2, 0.49, 0), (5, 1, 8, 0.44, 0)],
-    101031: [(26, 1, 2, 0.36, 1), (112, 1, 5, 0.36, 0)],
+    101031: [(38, 1, 2, 0.36, 1), (112, 1, 5, 0.36, 0)],
     101041: [(2, 2, 2, 0.49, 0), (1, 2, 4, 0.47, 0), (5, 2, 8, 0.47, 0)],
     101051: [(13, 2, 2, 0.5, 0), (3, 2, 4, 0.47, 0), (6, 2, 6, 0.47, 0)],
     101061: [(26, 3, 2, 0.4, 1), (13, 3, 4, 0.4, 0), (5, 3, 9, 0.4, 0)],
@@ -173,16 +193,39 @@ def gains(level, difficulty, offered):
     if not offered:
         return [*tili, exp, hero_exp, points, "", "", ""]
     gold = (500 + 150 * (OPEN_LEVELS[level.chapter - 1] - 1)) * 2 ** (difficulty - 1)
-    return [*tili, exp, hero_exp, points, gold, level.list_id(difficulty), level.list_id(difficulty) * 10 + 1]
+    return [*tili, exp, hero_exp, points, gold, level.list_id(difficulty), level.line_up_id(difficulty)]
+
+
+# Who bars the way, with the first and the last of the troops there.
+SIGHTS = ["{0}守在此地，挡住了去路。", "探马来报：{0}与{1}正在前方布阵。", "{force}派出{0}与{1}迎战。", "{1}早已在此设伏，{0}断了退路。",
+          "要过此地，先胜过这队{0}。", "{0}与{1}把守着要道。"]
+LEADERS = ["{title}{boss}率{0}拦住了去路。", "{title}{boss}亲自坐镇，{0}护其左右。", "{force}的{boss}在此等候多时。"]
+
+
+def described(level, units, hints):
+    """What the player reads before the fight: who stands there, and what to beware of."""
+    enemies = [(template, boss) for template, _, _, _, boss in level.enemies(NORMAL)]
+    troops = [template % 100 for template, boss in enemies if not boss]
+    names = [units[troop]["name"] for troop in troops]
+    turn = level.chapter + level.number
+    force = level.force["force"]
+    side = "各路豪强" if force.endswith("势力") else force + "军"
+    warning = hints[troops[turn % len(troops)]]
+    if level.general:
+        boss = units[level.boss()]
+        return LEADERS[turn % len(LEADERS)].format(*names, force=side, boss=boss["name"], title=boss["title"]), warning
+    return SIGHTS[turn % len(SIGHTS) if len(set(names)) > 1 else 0].format(names[0], names[-1], force=side), warning
 
 
 def level_rows(texts):
+    units = {int(unit["id"]): unit for unit in read("units")}
+    hints = {int(row["troop"]): row["hint"] for row in read("hints")}
     for level in levels():
+        sight, warning = described(level, units, hints)
         icon = "image/icon/leveltag/dijizhangpeng.png" if level.general else ""
         yield [level.id, level.chapter, texts.key(f"forceSet.name.{level.id}", level.name), level.general,
-               texts.key(f"forceSet.desc1.{level.id}", f"{level.force['force'].removesuffix('势力')}势力的兵马拦住了去路，击败他们！"),
-               texts.key(f"forceSet.desc2.{level.id}", "敌军主将亲自坐镇，务必小心。") if level.general else "", icon,
-               4 if level.general else (level.chapter + level.number - 2) % 5 + 1, level.type,
+               texts.key(f"forceSet.desc1.{level.id}", sight), texts.key(f"forceSet.desc2.{level.id}", warning), icon,
+               level.field, level.type,
                *[cell for difficulty in (NORMAL, ELITE, NIGHTMARE) for cell in gains(level, difficulty, difficulty <= level.type)]]
 
 
@@ -195,8 +238,7 @@ def offered():
 
 def line_ups():
     for level, difficulty in offered():
-        id = level.list_id(difficulty) * 10 + 1
-        yield [id, *flat(FIRST_FIGHTS.get(id) or level.enemies(difficulty), 5, 5), level.name]
+        yield [level.line_up_id(difficulty), *flat(level.enemies(difficulty), 5, 5), level.name]
 
 
 def flat(groups, count, width):
