@@ -29,7 +29,29 @@ Battle::~Battle() = default;
 void Battle::advance() {
     if (isFinished()) return;
     clock.beginTick();
-    runDueSteps();
+    for (Step next = findNextStep(); next.due <= clock.tick(); next = findNextStep()) play(next);
+    lookAround();
+}
+
+void Battle::run() {
+    // Whoever calls it may have changed anything.
+    clock.stir();
+    while (!isFinished() && leap()) lookAround();
+    if (!isFinished()) platform::logError("The battle stands still in round {}", round.getAccumRound());
+}
+
+/// Plays steps up to the first tick in which the rules may have anything to do. Most steps only show something.
+bool Battle::leap() {
+    Step next = findNextStep();
+    do {
+        if (!clock.leap(next.due)) return false;
+        for (; next.due <= clock.tick(); next = findNextStep()) play(next);
+    } while (!clock.isLookDue());
+    return true;
+}
+
+void Battle::lookAround() {
+    clock.beginLook();
     obeyOrders();
     state.update();
     if (isFinished()) return;
@@ -40,13 +62,6 @@ void Battle::advance() {
     buffs.update();
     if (darkCaster_ && !isLegendActing() && clock.passed(4.5_s, darkSince_)) endDarkness();
     round.announceNext();
-}
-
-void Battle::run() {
-    do {
-        advance();
-    } while (!isFinished() && clock.leap());
-    if (!isFinished()) platform::logError("The battle stands still in round {}", round.getAccumRound());
 }
 
 void Battle::listHeros() {
@@ -65,48 +80,43 @@ qyCombatResult Battle::fight(const BattleInfo& record, const BattleOptions& opti
 
 // -------------------------------------------------------------------------------------------------- steps
 
-void Battle::runDueSteps() {
-    while (runNextStep()) continue;
-    clock.settle();
-}
-
-/// The earliest step, if it is due. Of several at one moment that of the lower side and slot comes first, and
-/// last what is nobody's own.
-bool Battle::runNextStep() {
-    Timeline* next = nullptr;
-    BattleTime due = kNever;
+/// The earliest step. Of several at one moment that of the lower side and slot comes first, and last what is
+/// nobody's own.
+Battle::Step Battle::findNextStep() const {
+    Step next;
     for (qyHero* hero : allHeros_) {
         for (Timeline* timeline : {&hero->casting, &hero->body}) {
-            if (timeline->due() < due) std::tie(next, due) = std::pair(timeline, timeline->due());
+            if (timeline->due() < next.due) next = {timeline->due(), timeline};
         }
     }
-    const bool isNobodys = !later_.empty() && later_.front().due < due;
-    if (isNobodys) due = later_.front().due;
-    clock.endSteps();
-    if (!clock.reached(due)) return false;
+    if (!later_.empty() && later_.front().due < next.due) next = {later_.front().due, nullptr};
+    return next;
+}
 
-    clock.setStepTime(due);
+void Battle::play(Step step) {
+    clock.setStepTime(step.due);
     round.restartTurnTime();
-    if (!isNobodys) return next->runNext(), true;
-    std::pop_heap(later_.begin(), later_.end(), std::greater{});
-    const LaterStep step = std::move(later_.back());
-    later_.pop_back();
-    return step.run(), true;
+    if (step.timeline) {
+        step.timeline->runNext();
+        if (!step.timeline->busy()) clock.stir();
+    } else {
+        std::pop_heap(later_.begin(), later_.end(), std::greater{});
+        const LaterStep due = std::move(later_.back());
+        later_.pop_back();
+        due.run();
+    }
+    clock.endSteps();
 }
 
 void Battle::later(BattleTime after, std::function<void()> run) {
-    clock.stir();
     later_.push_back({clock.now() + after, ++laterSerial_, std::move(run)});
     std::push_heap(later_.begin(), later_.end(), std::greater{});
 }
 
 void Battle::setActing(qyBaseSkill& skill, bool acting) {
+    if (acting) return acting_.push_back(&skill);
+    std::erase(acting_, &skill);
     clock.stir();
-    if (acting) {
-        acting_.push_back(&skill);
-    } else {
-        std::erase(acting_, &skill);
-    }
 }
 
 bool Battle::isAnyActing(bool (*test)(const qyBaseSkill&)) const {
@@ -132,6 +142,7 @@ void Battle::updateCasts() {
 void Battle::darken(qyHero& caster, bool splash) {
     darkCaster_ = &caster;
     darkSince_ = clock.now();
+    clock.stir();
     caster.resume();
     for (qyHero* hero : getAllHeros()) {
         if (hero != &caster && !(hero->bigSkill && hero->bigSkill->isActioning())) hero->pause();
@@ -156,6 +167,7 @@ void Battle::endDarkness() {
 void Battle::order(BattleOrder::Kind kind, int which) {
     const std::int64_t nextTick = clock.tick() / kBattleTick + 1;
     orders_.push_back({kind, which, nextTick});
+    clock.stir();
 }
 
 void Battle::obeyOrders() {

@@ -50,7 +50,7 @@ public:
     Battle(const Battle&) = delete;
 
     void advance();
-    /// To the end, past the ticks in which nothing happens.
+    /// To the end. The rules look around only when something has happened that concerns them.
     void run();
     bool isFinished() const { return state.getCurrStateId() == CombatState_Finish; }
 
@@ -140,8 +140,16 @@ private:
     void obeyOrders();
     void obey(BattleOrder order);
     void skip();
-    void runDueSteps();
-    bool runNextStep();
+    bool leap();
+    void lookAround();
+
+    struct Step {
+        BattleTime due = kNever;
+        /// Nothing for what is nobody's own.
+        Timeline* timeline = nullptr;
+    };
+    Step findNextStep() const;
+    void play(Step step);
     void updateCasts();
 
     struct LaterStep {

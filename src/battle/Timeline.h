@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <utility>
 #include <vector>
 
 #include "battle/BattleTime.h"
@@ -17,8 +18,8 @@ public:
         steps_ = std::move(steps);
         next_ = 0;
         lastStep_ = now;
-        due_ = steps_.empty() ? kNever : now + steps_.front().wait;
-        if (frozenAt_ != kNever) frozenAt_ = now;
+        left_ = busy() ? steps_.front().wait : BattleTime{};
+        if (!isFrozen_) goOn(now);
     }
     void stop() {
         next_ = steps_.size();
@@ -27,7 +28,7 @@ public:
     bool busy() const { return next_ < steps_.size(); }
 
     /// When the next step runs; never while frozen.
-    BattleTime due() const { return frozenAt_ == kNever ? due_ : kNever; }
+    BattleTime due() const { return due_; }
 
     BattleTime lastStep() const { return lastStep_; }
 
@@ -40,18 +41,22 @@ public:
     }
 
     void freeze(BattleTime now) {
-        if (frozenAt_ == kNever) frozenAt_ = now;
+        if (std::exchange(isFrozen_, true)) return;
+        left_ = due_ - now;
+        due_ = kNever;
     }
     void thaw(BattleTime now) {
-        if (frozenAt_ == kNever) return;
-        if (due_ != kNever) due_ += now - frozenAt_;
-        frozenAt_ = kNever;
+        if (std::exchange(isFrozen_, false)) goOn(now);
     }
 
 private:
+    void goOn(BattleTime now) { due_ = busy() ? now + left_ : kNever; }
+
     std::vector<Step> steps_;
     std::size_t next_ = 0;
     BattleTime due_ = kNever;
-    BattleTime frozenAt_ = kNever;
+    /// Of the wait for the next step, while frozen.
+    BattleTime left_{};
+    bool isFrozen_ = false;
     BattleTime lastStep_{};
 };

@@ -272,12 +272,18 @@ double qyCombatFormula::calcDongBuffReduce(double damage, Hit& hit) {
     return damage;
 }
 
+/// One that is used up ends its buff.
+void qyCombatFormula::showShield(const qyHero& target) {
+    battle_.clock.stir();
+    battle_.view.bubble(target, ECombatBubble::XiShou);
+}
+
 /// At least one point gets through.
 double qyCombatFormula::useShields(double damage, Hit& hit) {
     qyHero& target = hit.target;
     const bool hadBingjia = target.shields.get(EShield::Bingjia) > 0;
     const double left = target.shields.useDamageShield(damage, hit.attacker.attackType());
-    if (left < damage) battle_.view.bubble(target, ECombatBubble::XiShou);
+    if (left < damage) showShield(target);
     if (damage - left > 1) hit.absorbed = damage - left;
     if (hadBingjia && target.shields.get(EShield::Bingjia) <= 0)
         battle_.buffs.createBuff(&target, hit.attacker, BUFF_TYPE_MISC_DONGSHANG);
@@ -344,7 +350,7 @@ void qyCombatFormula::calcLegendDamage(qyHero& target, EAttackType attackType, d
     const double shaken = std::max(value * battle_.dice.randomRange(0.95, 1.05), 0.0);
     const double damage = calcLegendReduce(target, attackType, shaken);
     const double left = std::ceil(target.shields.useDamageShield(damage, attackType));
-    if (left < damage) battle_.view.bubble(target, ECombatBubble::XiShou);
+    if (left < damage) showShield(target);
     if (left <= 0) return;
     target.addHp(nullptr, -left);
     target.addMp(std::max(std::ceil(left / target.maxHp * 100), 2.0));

@@ -42,6 +42,7 @@ private:
     }
     double calcLegendReduce(qyHero& target, EAttackType attackType, double damage);
     void showGuard(const qyHero& target, const ChanceReduce& guard);
+    void showShield(const qyHero& target);
     double useShields(double damage, Hit& hit);
     double land(double damage, Hit& hit);
     void kill(Hit& hit);

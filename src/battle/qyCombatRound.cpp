@@ -146,7 +146,8 @@ void qyCombatRound::pickNext() {
         hero->roundBegin();
     }
     currAttackForceType_ = getFlipForceType(currAttackForceType_);
-    battle_.clock.stir();
+    // Who can't act lets the next one begin.
+    if (!attackerHero_ || attackerHero_->isRoundEnd()) battle_.clock.stir();
 }
 
 void qyCombatRound::followScript() {

@@ -9,9 +9,9 @@ constexpr BattleTime kFirstRoundAfter = 0.7_s;
 constexpr BattleTime kPvPTimeLimit = 300_s;
 
 /// Skills that answer each other for ever mustn't hang whoever waits for the result.
-bool isEndless(const Battle& battle) {
+bool isEndless(Battle& battle) {
     constexpr BattleTime kLongestRound = 1800_s;
-    return battle.clock.now() > kLongestRound * (battle.round.getAccumRound() + 1);
+    return battle.clock.passed(kLongestRound * (battle.round.getAccumRound() + 1), {});
 }
 
 }  // namespace

@@ -258,6 +258,5 @@ void qyHero::resume() {
     if (!std::exchange(isFrozen_, false)) return;
     casting.thaw(battle.clock.now());
     body.thaw(battle.clock.now());
-    battle.clock.stir();
     battle.view.frozen(*this, false);
 }

@@ -42,7 +42,7 @@ void qyHero::addHp(qyHero* source, double wanted, HpShow show, bool keepOne) {
         if (isDie()) curMp = 0;
     }
     for (const auto& each : skillList) each->onHpChanged(source, change, show.absorbed);
-    battle.clock.stir();
+    if (isDie()) battle.clock.stir();
     const double shown = show.absorbed > 0 ? std::floor(change - show.absorbed) : change;
     if (!heals && is(EStatus::ZuociSoul))
         accumulator.value = std::min(accumulator.value - shown, accumulator.max);
@@ -61,7 +61,7 @@ void qyHero::addMp(double change) {
     if (change > 0 && is(EStatus::Lijie)) change /= 2;
     const double before = std::exchange(curMp, std::clamp(curMp + change, 0.0, maxMp));
     if (curMp == before) return;
-    battle.clock.stir();
+    if (before >= maxMp || curMp >= maxMp) battle.clock.stir();
     battle.view.mpChanged(*this, curMp - before);
 }
 

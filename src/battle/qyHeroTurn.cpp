@@ -9,7 +9,6 @@ void qyHero::clearRoundFlag() {
 
 void qyHero::roundBegin() {
     battle.view.turnBegan(*this);
-    battle.clock.stir();
     qyBuffSystem& buffs = battle.buffs;
     if (is(EStatus::Hunluan) && battle.dice.isSucceedRate(500))
         buffs.createControlBuff(this, *this, BUFF_TYPE_CONTROL_HUNMI);

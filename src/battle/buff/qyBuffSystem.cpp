@@ -107,7 +107,10 @@ qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId,
     // Whoever hears of the buff may take it off again.
     const Walk walk(*this);
     qyBaseBuff& buff = *buffList_.emplace_back(kind->make ? kind->make() : std::make_unique<qyBaseBuff>());
-    if (!kind->isLabel || rounds < kForGood) watched_.push_back(&buff);
+    if (!kind->isLabel || rounds < kForGood) {
+        watched_.push_back(&buff);
+        battle_.clock.stir();
+    }
     buff.attacker = attacker;
     buff.skill = by;
     buff.hero = &hero;
@@ -118,7 +121,6 @@ qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId,
     buff.givenTurns = rounds;
     buff.bubbleDelayTime = bubbleDelay;
     buff.begin(rounds);
-    battle_.clock.stir();
     battle_.view.buffAdded(buff);
 
     for (const auto& skill : hero.skillList) skill->onBuffReceived(buff);
