@@ -1,17 +1,21 @@
 #include "localserver/Cast.h"
 
+#include <cmath>
+
 #include "base/data/Json.h"
+#include "localserver/bag/Equipment.h"
 #include "localserver/god/Gods.h"
 #include "localserver/hero/Heroes.h"
+#include "localserver/hero/Recount.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
+#include "protocol/hero/GrowthRules.h"
 #include "tables/formation/FormationSlots.h"
 #include "tables/god/qyGodBaseTable.h"
 
 namespace {
 
-constexpr int kLevelsAQuality = 8;
-constexpr int kLevelsAStar = 20;
+constexpr int kLevelsAStar = 20, kLevelsAHeroStar = 12;
 
 void giveGod(GameData& game) {
     const auto& gods = g_GodBaseTable.records();
@@ -21,18 +25,34 @@ void giveGod(GameData& game) {
     recountGods(game.GodInfo);
 }
 
+/// As a player of the level has raised their fighters. Who has paid is a little ahead.
+HeroEntry raised(Role& role, int id) {
+    const int level = role.level(), ahead = role.game.BaseInfo.VipLevel;
+    HeroEntry hero =
+        grownHero(id, level, (qualityAt(id, level) - 1) * (80 + ahead) / 100, level / kLevelsAHeroStar);
+    for (HeroEntry::Skill& skill : hero.SkillList) {
+        if (skill.Level > 0) skill.Level = std::max(level / 2, 1);
+    }
+    // One piece after the other comes with the levels, and better ones.
+    constexpr int kLevelsAPiece = 10;
+    const std::size_t pieces = std::min<std::size_t>(1 + level / kLevelsAPiece, kEquipSlots.size());
+    const double choice = std::min((level + ahead) / 120.0, 1.0);
+    for (const EEquipType slot : std::span(kEquipSlots).first(pieces)) dress(role, hero, slot, choice, level);
+    return hero;
+}
+
 GameData otherPlayer(const Value& row) {
-    GameData game;
+    Role role;
+    GameData& game = role.game;
     game.BaseInfo = readAs<BaseInfo>(row);
     const auto heroes = readAs<std::vector<int>>(row["Heroes"]);
-    const int level = game.BaseInfo.Level;
-    for (const int id : heroes)
-        game.HeroList.put(grownHero(id, level, level / kLevelsAQuality, level / kLevelsAStar));
+    for (const int id : heroes) game.HeroList.put(raised(role, id));
+    giveGod(game);
+    recountHeroes(role);
     lineUp(game, FormationSlots[static_cast<std::size_t>(game.BaseInfo.PlayerId) % FormationSlots.size()],
            heroes);
-    giveGod(game);
     if (!heroes.empty()) game.BaseInfo.HeadId = game.BaseInfo.AvatarId = heroes.front();
-    return game;
+    return std::move(role.game);
 }
 
 std::vector<GameData> readCast() {
@@ -43,6 +63,14 @@ std::vector<GameData> readCast() {
     for (const Value& row : rows.items()) players.push_back(otherPlayer(row));
     std::ranges::stable_sort(players, std::greater(), [](const GameData& game) { return game.Formation.FV; });
     return players;
+}
+
+std::vector<const GameData*> nearest(std::size_t count, const auto& distance) {
+    std::vector<const GameData*> near;
+    for (const GameData& other : cast()) near.push_back(&other);
+    std::ranges::stable_sort(near, {}, distance);
+    near.resize(std::min(count, near.size()));
+    return near;
 }
 
 }  // namespace
@@ -60,12 +88,14 @@ const GameData* findInCast(std::int64_t playerId) {
 }
 
 std::vector<const GameData*> castNear(int level, std::size_t count) {
-    std::vector<const GameData*> near;
-    for (const GameData& other : cast()) near.push_back(&other);
-    std::ranges::stable_sort(near, {},
-                             [&](const GameData* other) { return std::abs(other->BaseInfo.Level - level); });
-    near.resize(std::min(count, near.size()));
-    return near;
+    return nearest(count, [&](const GameData* other) { return std::abs(other->BaseInfo.Level - level); });
+}
+
+std::vector<const GameData*> castLike(const GameData& player, std::size_t count) {
+    const double strength = std::max(player.Formation.FV, 1.0);
+    return nearest(count, [&](const GameData* other) {
+        return std::abs(std::log(std::max(other->Formation.FV, 1.0) / strength));
+    });
 }
 
 BattleInfo::Player playerCard(const GameData& game) {

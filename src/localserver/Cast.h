@@ -12,6 +12,8 @@ const std::vector<GameData>& cast();
 const GameData* findInCast(std::int64_t playerId);
 /// So many of them, those nearest to the level first.
 std::vector<const GameData*> castNear(int level, std::size_t count);
+/// The same by fight value: whom the player can beat, but not in their sleep.
+std::vector<const GameData*> castLike(const GameData& player, std::size_t count);
 
 /// What lists and battles show of a player, be it of the cast or not.
 BattleInfo::Player playerCard(const GameData& game);

@@ -6,6 +6,7 @@
 #include "protocol/records/EquipSlot.h"
 #include "tables/bag/EquipAttributes.h"
 #include "tables/bag/qyItemTable.h"
+#include "tables/hero/qyHeroTable.h"
 
 namespace {
 
@@ -51,6 +52,17 @@ void recount(EquipEntry& equip) {
         attributes.SAttr.push_back(
             {bonus.AttrType, bonus.AttrAdditionType, equipSubAttribute(bonus, equip.CLevel)});
     equip.FV = fightValueOf(attributesOf(equip));
+}
+
+void dress(Role& role, HeroEntry& hero, EEquipType slot, double choice, int level) {
+    const auto fitting = g_ItemTable.getNeedShowEquipList(slot, g_HeroTable.getOrEmpty(hero.id()).heroType);
+    if (fitting.empty()) return;
+    const auto place = static_cast<std::size_t>(choice * static_cast<double>(fitting.size()));
+    const qyItemRecord& item = *fitting[std::min(place, fitting.size() - 1)];
+    EquipEntry equip = newEquip(role, item, item.quality);
+    equip.Level = level;
+    recount(equip);
+    hero.EquipList.push_back({slot, std::move(equip)});
 }
 
 EquipEntry* pieceAt(Role& role, const EquipSlot& slot) {

@@ -2,7 +2,6 @@
 #include "localserver/hero/Heroes.h"
 #include "localserver/role/NewRole.h"
 #include "tables/bag/qyItemTable.h"
-#include "tables/hero/qyHeroTable.h"
 
 namespace {
 
@@ -37,19 +36,12 @@ void fillBag(Role& role) {
 }
 
 /// Middling pieces, so that the bag holds better ones; two slots stay empty.
-void dress(Role& role, HeroEntry hero) {
-    const EHeroType type = g_HeroTable.getOrEmpty(hero.id()).heroType;
-    for (const EEquipType slot :
-         {EEquipType::Weapon, EEquipType::Armor, EEquipType::Mount, EEquipType::Cloak}) {
-        const auto fitting = g_ItemTable.getNeedShowEquipList(slot, type);
-        if (!fitting.empty())
-            hero.EquipList.push_back({slot, raisedEquip(role, *fitting[fitting.size() / 2], kWornLevel)});
-    }
-    role.game.HeroList.put(std::move(hero));
-}
-
 void dressFighters(Role& role) {
-    for (const auto& [slot, hero] : fighters(role.game)) dress(role, *hero);
+    for (const auto& [place, fighter] : fighters(role.game)) {
+        for (const EEquipType slot :
+             {EEquipType::Weapon, EEquipType::Armor, EEquipType::Mount, EEquipType::Cloak})
+            dress(role, *ownedHero(role, fighter->id()), slot, 0.5, kWornLevel);
+    }
 }
 
 const VeteranShare bag{fillBag, Turn::Early};

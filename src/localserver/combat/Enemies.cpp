@@ -1,29 +1,20 @@
 #include "localserver/combat/Enemies.h"
 
+#include "battle/Battle.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/hero/Heroes.h"
-#include "tables/hero/qyHeroQualityUpgradeTable.h"
-#include "tables/hero/qyHeroTable.h"
-
-namespace {
-
-/// The highest that a player's hero of the level can have; troops and bosses have but one.
-int qualityAt(const qyHeroRecord& hero, int level) {
-    int quality = hero.quality;
-    while (quality < hero.qualityMax &&
-           g_HeroQualityUpgradeTable.getOrEmpty(hero.qualityUpId, quality).heroLvl <= level)
-        ++quality;
-    return quality;
-}
-
-}  // namespace
+#include "protocol/hero/Strength.h"
 
 BattleInfo::Hero enemy(const Enemy& enemy) {
     HeroEntry hero = newHero(enemy.templateId, enemy.level);
-    hero.HeroBaseInfo.Quality = qualityAt(g_HeroTable.getOrEmpty(enemy.templateId), enemy.level);
+    hero.HeroBaseInfo.Quality = qualityAt(enemy.templateId, enemy.level);
     openSkills(hero);
-    // The quality raises no attribute: the strength counts all that players' heroes have grown by.
-    for (AttributeValue& attribute : hero.HeroAttr) attribute.value *= enemy.strength;
+    // The quality raises no attribute: the strength counts all that players' heroes have grown by. Ratings,
+    // which are held against those of others, don't grow with it.
+    for (AttributeValue& attribute : hero.HeroAttr) {
+        if (attribute.type < EAttrType::Violent) attribute.value *= enemy.strength;
+    }
+    hero.HeroBaseInfo.FV = fightValueOf(hero);
     return fighter(hero, enemy.slot, enemy.isBoss);
 }
 
@@ -33,4 +24,21 @@ BattleInfo::Wave bossWave(int templateId, int level) {
     wave.Factor = 0.5;
     wave.HeroList.push_back(enemy({templateId, level, kMiddle, true}));
     return wave;
+}
+
+double damageInFight(const GameData& other, const BattleInfo::Wave& boss, ECombatType kind, int rounds) {
+    const auto& enemy = boss.HeroList.front().HeroBaseInfo;
+    static std::map<std::tuple<std::int64_t, int, int>, double> known;
+    const auto [dealt, isNew] =
+        known.try_emplace({other.BaseInfo.PlayerId, enemy.TemplateId, enemy.Level}, 0);
+    if (!isNew) return dealt->second;
+    BattleInfo record;
+    record.SelfFormation = {waveOf(other)};
+    record.EnemyFormation = {boss};
+    record.MaxRound = rounds;
+    record.RandomSeed = other.BaseInfo.PlayerId;
+    BattleView nobody;
+    Battle battle(record, {.combatType = kind, .autoCombat = true}, nobody);
+    battle.run();
+    return dealt->second = std::floor(battle.leftPlayer.getBigBossHitHpStat());
 }

@@ -1,5 +1,7 @@
 #pragma once
+#include "battle/qyCombatDefine.h"
 #include "protocol/records/BattleInfo.h"
+#include "protocol/records/GameData.h"
 
 // Whoever the design data send against the player. Other players fight with their own line-ups
 // (SignedBattle.h).
@@ -10,7 +12,7 @@ struct Enemy {
     /// The cell of the grid, 1 to 9.
     int slot = 0;
     bool isBoss = false;
-    /// Multiplies all attributes that somebody fresh has at this level.
+    /// Multiplies what somebody fresh hits, bears and withstands at this level.
     double strength = 1;
 };
 
@@ -21,3 +23,6 @@ BattleInfo::Hero enemy(const Enemy& enemy);
 /// A boss that a whole server or legion fights: alone in the middle, of the player's level, only twice as
 /// strong.
 BattleInfo::Wave bossWave(int templateId, int level);
+
+/// What one of the cast deals to a boss in a fight, as it would really go. It is always the same.
+double damageInFight(const GameData& other, const BattleInfo::Wave& boss, ECombatType kind, int rounds);

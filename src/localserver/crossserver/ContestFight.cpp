@@ -12,14 +12,14 @@
 
 namespace {
 
-constexpr std::size_t kOfThePlayersLevel = 10;
+constexpr std::size_t kOfThePlayersStrength = 10;
 
 }  // namespace
 
 std::vector<std::int64_t> drawOpponents(const Request& request, std::size_t count) {
     std::vector<std::int64_t> drawn;
     Dice dice = diceFor(request);
-    std::vector<const GameData*> near = castNear(request.role.level(), kOfThePlayersLevel);
+    std::vector<const GameData*> near = castLike(request.role.game, kOfThePlayersStrength);
     std::ranges::shuffle(near, dice);
     for (const GameData* other : near) {
         if (drawn.size() < count) drawn.push_back(other->BaseInfo.PlayerId);

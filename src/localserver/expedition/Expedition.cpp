@@ -26,9 +26,9 @@ Value expeditionAnswer(const Role& role) {
 
 // --- the run ----------------------------------------------------------------------------------------------
 
-/// The players nearest in level, the weakest first.
+/// The players nearest in strength, the weakest first.
 std::vector<std::int64_t> opponentsFor(const Role& role) {
-    auto others = castNear(role.level(), BgzInfo::kLevels);
+    auto others = castLike(role.game, BgzInfo::kLevels);
     std::ranges::sort(others, {}, [](const GameData* other) { return other->Formation.FV; });
     std::vector<std::int64_t> ids;
     for (const GameData* other : others) ids.push_back(other->BaseInfo.PlayerId);

@@ -6,6 +6,7 @@
 #include "protocol/hero/Strength.h"
 #include "tables/formation/FormationSlots.h"
 #include "tables/hero/qyFateTable.h"
+#include "tables/hero/qyHeroQualityUpgradeTable.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/hero/qyHeroUpgradeTable.h"
 
@@ -56,6 +57,15 @@ HeroEntry grownHero(int templateId, int level, int qualities, int stars) {
     hero.HeroAttr = attributesOf(base);
     base.FV = fightValueOf(hero);
     return hero;
+}
+
+int qualityAt(int templateId, int level) {
+    const qyHeroRecord& hero = g_HeroTable.getOrEmpty(templateId);
+    int quality = hero.quality;
+    while (quality < hero.qualityMax &&
+           g_HeroQualityUpgradeTable.getOrEmpty(hero.qualityUpId, quality).heroLvl <= level)
+        ++quality;
+    return quality;
 }
 
 void openSkills(HeroEntry& hero) {

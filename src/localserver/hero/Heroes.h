@@ -10,6 +10,8 @@ constexpr std::size_t kLineUpSlots = 12;
 HeroEntry newHero(int templateId, int level);
 /// One that has risen by so many qualities and stars, as far as it can; the skills of that quality are open.
 HeroEntry grownHero(int templateId, int level, int qualities, int stars);
+/// The highest quality that a player's hero can have at the level; troops and bosses have but one.
+int qualityAt(int templateId, int level);
 /// Opens the skills that the hero's quality allows.
 void openSkills(HeroEntry& hero);
 /// A hero of the player, to change in place; null for one that isn't owned. The server counts its attributes

@@ -2,7 +2,6 @@
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/ServerTime.h"
-#include "localserver/combat/Enemies.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/combat/lifeLeft.h"
 #include "localserver/legion/Legion.h"
@@ -31,14 +30,6 @@ Reply sellBuffs(const Request& request) {
     }
     if (const auto lack = payCosts(request.role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;
     return Value::record({{"BaseInfo", fightsOf(request.role)}});
-}
-
-BattleInfo::Wave waveOf(const Boss& boss) {
-    const qyLegionBossRecord& record = boss.design();
-    BattleInfo::Wave wave;
-    wave.Factor = 1 / record.difficult;
-    wave.HeroList.push_back(enemy({record.teampId, record.level, record.formationIndex, record.isboss}));
-    return wave;
 }
 
 Reply start(const Request& request) {

@@ -6,6 +6,7 @@
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
+#include "localserver/combat/Enemies.h"
 #include "localserver/combat/lifeLeft.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/mail/Mailbox.h"
@@ -19,8 +20,6 @@ constexpr int kMailOfAwardLeftBehind = 8;
 /// The others have beaten so many when the player first looks, and have begun with the next one.
 constexpr int kBeatenByOthers = 4;
 constexpr double kBegunByOthers = 25;
-/// The others' damage for a whole life, by their fight value.
-constexpr double kDamageByFightValue = 150;
 
 int openBosses(const Role& role) { return kLegion.of(role).limitOf(ELegionTechType::LegionBoss); }
 
@@ -150,12 +149,23 @@ ELegionBossState stateOf(const Role& role, const Boss& boss) {
     return isNext ? ELegionBossState::Fighting : ELegionBossState::PreLevelNotPass;
 }
 
+BattleInfo::Wave waveOf(const LegionBosses::Boss& boss) {
+    const qyLegionBossRecord& record = boss.design();
+    BattleInfo::Wave wave;
+    wave.Factor = 1 / record.difficult;
+    wave.HeroList.push_back(enemy({record.teampId, record.level, record.formationIndex, record.isboss}));
+    return wave;
+}
+
 std::vector<BossHunter> huntersOf(const Role& role, const Boss& boss) {
+    // Each of the others has used a day's fights for a whole life.
+    constexpr int kRounds = 20;
     std::vector<BossHunter> hunters;
     for (const LegionMember& member : kLegion.of(role).Members) {
         const GameData* other = findInCast(member.PlayerId);
         const double damage =
-            other ? std::floor(other->Formation.FV * kDamageByFightValue * boss.TakenByOthers / 100)
+            other ? std::floor(damageInFight(*other, waveOf(boss), COMBAT_TYPE_LEGIONBOSS, kRounds) *
+                               bossFightsADay() * boss.TakenByOthers / 100)
                   : boss.HurtHp;
         if (damage > 0) hunters.push_back({other ? other : &role.game, damage});
     }

@@ -1,6 +1,7 @@
 #pragma once
 #include "localserver/Note.h"
 #include "localserver/Role.h"
+#include "protocol/records/BattleInfo.h"
 #include "tables/legion/LegionEnums.h"
 #include "tables/legion/qyLegionBossTable.h"
 
@@ -43,6 +44,8 @@ inline const Note<LegionBosses> kBosses{"LegionBosses"};
 /// Null for none of them.
 LegionBosses::Boss* findBoss(Role& role, const Value& id);
 ELegionBossState stateOf(const Role& role, const LegionBosses::Boss& boss);
+
+BattleInfo::Wave waveOf(const LegionBosses::Boss& boss);
 
 struct BossHunter {
     const GameData* player;

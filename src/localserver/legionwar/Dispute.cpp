@@ -98,11 +98,11 @@ Reply listRanks(const Request& request) {
 
 // --- fights -----------------------------------------------------------------------------------------------
 
-/// Of those who belong to a legion, the ones nearest to the player's level.
+/// Of those who belong to a legion, the ones nearest to the player's strength.
 template <class Belongs>
 std::vector<const GameData*> champions(const Role& role, std::size_t count, const Belongs& belongs) {
     std::vector<const GameData*> chosen;
-    for (const GameData* other : castNear(role.level(), cast().size())) {
+    for (const GameData* other : castLike(role.game, cast().size())) {
         if (chosen.size() < count && belongs(*other)) chosen.push_back(other);
     }
     return chosen;

@@ -12,13 +12,13 @@ namespace {
 
 enum LogText { BeatSomebody = 5, BeatSeveral = 6, WasBeaten = 8 };
 
-/// The enemy whose level is nearest to the player's.
+/// The enemy whose fight value is nearest to the player's.
 std::optional<WarFighter> opponentOf(const Role& role) {
     const LegionWar& war = kLegionWar.of(role);
     std::vector<WarFighter> enemies = fightersAt(role, war.Self.ToPoint);
     std::erase_if(enemies, [&](const WarFighter& fighter) { return fighter.ForceId == war.ForceId; });
     const auto nearest = std::ranges::min_element(enemies, {}, [&](const WarFighter& enemy) {
-        return std::abs(enemy.game->BaseInfo.Level - role.level());
+        return std::abs(enemy.game->Formation.FV - role.game.Formation.FV);
     });
     return nearest == enemies.end() ? std::nullopt : std::optional(*nearest);
 }

@@ -7,6 +7,7 @@
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
+#include "localserver/combat/Enemies.h"
 #include "localserver/combat/SignedBattle.h"
 #include "tables/tower/TowerSettings.h"
 #include "tables/tower/qyPataBuffBaseTable.h"
@@ -23,7 +24,14 @@ Value opponentOn(int layer) {
     const auto near = castNear(g_PataMatchBossTable.getOrEmpty(layer).level, kCandidates);
     if (near.empty()) return {};
     const GameData& other = *near[static_cast<std::size_t>(layer) % near.size()];
-    return Value::record({{"PlayerBaseInfo", toValue(playerCard(other))}, {"HeroList", shownLineUp(other)}});
+    BattleInfo::Player card = playerCard(other);
+    card.FV = 0;
+    Value heroes = Value::list();
+    for (const BattleInfo::Hero& hero : towerWave(other, layer).HeroList) {
+        card.FV += hero.HeroBaseInfo.FV;
+        heroes.push(toValue(hero.HeroBaseInfo));
+    }
+    return Value::record({{"PlayerBaseInfo", toValue(card)}, {"HeroList", heroes}});
 }
 
 bool isDone(const PataInfo& tower) {
@@ -85,6 +93,18 @@ const RegisterServices services{
 };
 
 }  // namespace
+
+BattleInfo::Wave towerWave(const GameData& other, int layer) {
+    const qyPataMatchBossRecord& match = g_PataMatchBossTable.getOrEmpty(layer);
+    BattleInfo::Wave wave = waveOf(other);
+    for (BattleInfo::Hero& hero : wave.HeroList) {
+        const BattleInfo::Hero wanted =
+            enemy({hero.HeroBaseInfo.TemplateId, match.level, hero.HeroBaseInfo.Index, false, match.rate});
+        hero.HeroAttr = wanted.HeroAttr;
+        hero.HeroBaseInfo.FV = wanted.HeroBaseInfo.FV;
+    }
+    return wave;
+}
 
 void enterLayer(Role& role, int layer) {
     PataInfo& tower = kTower.of(role);

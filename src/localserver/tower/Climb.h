@@ -1,11 +1,14 @@
 #pragma once
 #include "localserver/Note.h"
 #include "localserver/Services.h"
+#include "protocol/records/BattleInfo.h"
 #include "protocol/records/PataInfo.h"
 
 /// Every day the climb begins at the foot again, and what was climbed before can be swept.
 inline const Note<PataInfo> kTower{"PataInfo", Told::AtLogin};
 
+/// An opponent as the layer wants them: of its level and difficulty, in their own line-up.
+BattleInfo::Wave towerWave(const GameData& other, int layer);
 /// Puts the player on a layer and readies what awaits them there.
 void enterLayer(Role& role, int layer);
 

@@ -22,6 +22,7 @@ Reply start(const Request& request) {
         request.body["Layer"].integer() != tower.BaseInfo.Layer)
         return EErrorCode::IllegalRequest;
     BattleInfo battle = battleAgainst(request.role, *opponent);
+    battle.EnemyFormation = {towerWave(*opponent, tower.BaseInfo.Layer)};
     for (const PataInfo::Buff& buff : tower.BaseInfo.BuffList)
         battle.SelfFormation.front().BuffList.push_back(buff.BuffId);
     return startBattle(request, std::move(battle), MSG_ID::WS_Pata_FightResult_Req,

@@ -67,7 +67,7 @@ void place(Role& role, EWorldSpecialNode kind, int nodeId, Dice& dice) {
     WorldInfo& world = kWorld.of(role);
     switch (kind) {
         case EWorldSpecialNode::HorseCar: {
-            const auto owners = castNear(role.level(), kCaravanOwners);
+            const auto owners = castLike(role.game, kCaravanOwners);
             const GameData& owner = *owners[dice() % owners.size()];
             world.HorseCarList.push_back({nodeId, owner.BaseInfo.PlayerId});
             break;

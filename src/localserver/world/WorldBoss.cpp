@@ -23,8 +23,6 @@ const Note<WorldBoss> kWorldBoss{"WorldBoss"};
 constexpr int kRounds = 10, kPlacesTold = 50;
 /// The percentage of its life that the others take while the player fights once.
 constexpr double kTakenByOthers = 12;
-/// The others' damage, by their fight value.
-constexpr double kDamageByFightValue = 150;
 
 const Value& settings() { return m_kWorldBossCfg; }
 
@@ -42,11 +40,16 @@ Reply whileItLives(const Request& request) {
 
 // --- the ranking -------------------------------------------------------------------------------------------
 
-double damageOf(const GameData& other) { return std::floor(other.Formation.FV * kDamageByFightValue); }
+/// The others use all fights of the day.
+double damageOf(const GameData& other, int bossId) {
+    return damageInFight(other, bossWave(bossId, other.BaseInfo.Level), COMBAT_TYPE_WORLDBOSS, kRounds) *
+           settings()["fightCount"].number();
+}
 
-int placeOf(double damage) {
-    return 1 + static_cast<int>(std::ranges::count_if(
-                   cast(), [damage](const GameData& other) { return damageOf(other) > damage; }));
+int placeOf(const WorldBoss& boss) {
+    return 1 + static_cast<int>(std::ranges::count_if(cast(), [&](const GameData& other) {
+               return damageOf(other, boss.BossInfo.BossId) > boss.SelfInfo.HurtHp;
+           }));
 }
 
 Value rankEntry(const GameData& player, double damage) {
@@ -54,16 +57,17 @@ Value rankEntry(const GameData& player, double damage) {
 }
 
 Reply rank(const Request& request) {
-    const double own = kWorldBoss.of(request.role).SelfInfo.HurtHp;
+    const WorldBoss& boss = kWorldBoss.of(request.role);
+    const double own = boss.SelfInfo.HurtHp;
     std::multimap<double, const GameData*, std::greater<>> byDamage;
-    for (const GameData& other : cast()) byDamage.emplace(damageOf(other), &other);
+    for (const GameData& other : cast()) byDamage.emplace(damageOf(other, boss.BossInfo.BossId), &other);
     if (own > 0) byDamage.emplace(own, &request.role.game);
     Value ranked = Value::list();
     for (const auto& [damage, player] : byDamage) {
         if (ranked.size() < kPlacesTold) ranked.push(rankEntry(*player, damage));
     }
     return Value::record(
-        {{"RankList", ranked}, {"SelfRank", own > 0 ? placeOf(own) : 0}, {"SelfHurtHp", own}});
+        {{"RankList", ranked}, {"SelfRank", own > 0 ? placeOf(boss) : 0}, {"SelfHurtHp", own}});
 }
 
 /// The award for the player's place waits until it is taken.
@@ -71,7 +75,7 @@ void settle(WorldBoss& boss, EWorldBossAwardState how) {
     WorldBoss::Self& self = boss.SelfInfo;
     if (self.HurtHp <= 0) return;
     self.AwardState = how;
-    for (const Award& award : g_WorldBossRankAwardTable.getRankAward(placeOf(self.HurtHp)))
+    for (const Award& award : g_WorldBossRankAwardTable.getRankAward(placeOf(boss)))
         addAward(self.AwardList, award);
 }
 

@@ -1,0 +1,68 @@
+#include "battle/Battle.h"
+#include "localserver/Cast.h"
+#include "localserver/combat/SignedBattle.h"
+#include "localserver/tower/Climb.h"
+#include "tables/tower/qyPataMatchBossTable.h"
+#include "tests/localserver/ServerFixture.h"
+
+namespace {
+
+class CastTest : public LocalServerTest {};
+
+TEST_F(CastTest, HoldsPlayersOfAVeteransStrengthAndLevel) {
+    server->game().start = Start::Veteran;
+    enter();
+    const double own = role().game.Formation.FV;
+    for (const GameData* other : castLike(role().game, 8)) {
+        EXPECT_GT(other->Formation.FV, own * 0.7);
+        EXPECT_LT(other->Formation.FV, own * 1.4);
+    }
+    for (const GameData* other : castNear(role().level(), 3)) {
+        EXPECT_GT(other->Formation.FV, own * 0.6) << other->BaseInfo.RoleName;
+        EXPECT_LT(other->Formation.FV, own * 2) << other->BaseInfo.RoleName;
+    }
+}
+
+/// The layer of the tower that stops this player.
+int reachOf(const GameData& player) {
+    for (const auto& match : g_PataMatchBossTable.records()) {
+        BattleInfo record;
+        record.SelfFormation = {waveOf(player)};
+        record.EnemyFormation = {towerWave(*castNear(match.level, 1).front(), match.layer)};
+        record.RandomSeed = match.layer;
+        if (!Battle::fight(record, {.combatType = COMBAT_TYPE_PATA, .autoCombat = true}).isWon())
+            return match.layer;
+    }
+    return std::numeric_limits<int>::max();
+}
+
+TEST_F(CastTest, TheTowerStopsEverybodyAndTheStrongerHigherUp) {
+    const int best = reachOf(cast().front()), middling = reachOf(cast()[25]), worst = reachOf(cast().back());
+    EXPECT_LT(best, 120);
+    EXPECT_LT(middling, best);
+    EXPECT_LT(worst, middling);
+    EXPECT_GT(worst, 5);
+}
+
+/// What the player deals to the world boss in a fight.
+double dealtIn(const Value& started) {
+    BattleView nobody;
+    Battle battle(readAs<BattleInfo>(started["RetData"]["BattleInfo"]),
+                  {.combatType = COMBAT_TYPE_WORLDBOSS, .autoCombat = true}, nobody);
+    battle.run();
+    return battle.leftPlayer.getBigBossHitHpStat();
+}
+
+TEST_F(CastTest, DealsToTheWorldBossWhatSuchPlayersDo) {
+    server->game().start = Start::Veteran;
+    enter();
+    constexpr int kFightsADay = 5;
+    const double own = dealtIn(ask("WS_WorldBoss_StartFight_Req")) * kFightsADay;
+    const Value ranked = ask("WS_WorldBoss_DamageRank_Req")["RetData"]["RankList"];
+    ASSERT_EQ(ranked.size(), 50U);
+    EXPECT_GT(ranked[0]["HurtHp"].number(), own);
+    EXPECT_LT(ranked[0]["HurtHp"].number(), own * 20);
+    EXPECT_LT(ranked[49]["HurtHp"].number(), own);
+}
+
+}  // namespace
