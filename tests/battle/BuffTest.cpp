@@ -1,3 +1,4 @@
+#include "tables/tower/qyPataBuffBaseTable.h"
 #include "tests/Warnings.h"
 #include "tests/battle/BattleFixture.h"
 
@@ -92,6 +93,27 @@ TEST_F(Buffs, AreRenewedByTheSkillThatGaveThemButAddedToByOthers) {
     EXPECT_DOUBLE_EQ(give(1, 0.4, 2), 0.7);
     EXPECT_DOUBLE_EQ(give(1, 1, 1000), 1.7);
     EXPECT_DOUBLE_EQ(give(1, 1, 1000), 2.7) << "what is for good adds up";
+}
+
+TEST(Buff, OfTheTowerIsSoldOnlyIfItChangesABattleThere) {
+    const auto fight = [](std::int64_t seed, std::vector<int> buffs) {
+        BattleInfo record = recordOf({"991@1,992@5,993@9"}, {"991@1:30,992@5:30,993@9:30"});
+        record.RandomSeed = seed;
+        record.SelfFormation[0].BuffList = std::move(buffs);
+        BattleView unseen;
+        Battle battle(record, {.combatType = COMBAT_TYPE_PATA}, unseen);
+        battle.run();
+        std::vector<double> dealt;
+        for (const qyHero* hero : battle.getAllHeros()) dealt.push_back(hero->damageStat);
+        return dealt;
+    };
+    loadTables();
+    for (const qyPataBuffBaseRecord& offer : g_PataBuffBaseTable.records()) {
+        if (offer.weight == 0) continue;
+        std::int64_t seed = 1;
+        while (seed <= 50 && fight(seed, {}) == fight(seed, {offer.buffId})) ++seed;
+        EXPECT_LE(seed, 50) << offer.buffId;
+    }
 }
 
 TEST_F(Buffs, CountATurnBeforeTheUnitDoesUnlessItIsLost) {

@@ -18,6 +18,8 @@ EFFECTS = [
     ("猛攻", "全队造成的伤害提高{}%", 50029, 1),
     ("固守", "全队受到的伤害降低{}%", 50030, 1),
 ]
+# Enemies of the tower neither land critical hits nor dodge, so nothing is sold against that.
+UNSOLD = {2053, 2054}
 
 
 def blessings():
@@ -25,4 +27,5 @@ def blessings():
         for slot, (percent, cost, times) in enumerate(STRENGTHS):
             yield {"id": FIRST + 3 * effect + slot, "name": name, "description": description.format(percent), "type": type,
                    "pataDesc": sign * percent / 100, "param1": percent / 100, "round": 1000, "stacks": "1", "clearable": 0,
-                   "bossImmune": 0, "slot": slot + 1, "cost": cost, "times": times}
+                   "bossImmune": 0, "slot": slot + 1, "cost": cost, "times": times,
+                   "weight": 0 if type in UNSOLD else 100}

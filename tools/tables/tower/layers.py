@@ -60,4 +60,4 @@ def make():
     write("tower/pataAwardBase", {"layer": "层", "baseAwardList": "通关奖励"}, clear_awards())
     write("tower/pataBuffBase",
           {"buffId": "状态编号", "skillIndex": "位置", "cost": "价格", "weight": "权重", "times": "次数", "desc": "备注"},
-          ([buff["id"], buff["slot"], buff["cost"], 100, buff["times"], buff["description"]] for buff in blessings()))
+          ([buff["id"], buff["slot"], buff["cost"], buff["weight"], buff["times"], buff["description"]] for buff in blessings()))
