@@ -1,5 +1,6 @@
 #include "gamelogic/hero/tagViews.h"
 
+#include "battle/buff/qyBuffDefine.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/window/RowList.h"
 #include "tables/combat/qyBuffTable.h"
@@ -12,12 +13,15 @@ using Steps = std::vector<qyHeroTagTable::Step>;
 
 constexpr int kStepLabels = 4;
 
-Color colorOf(const qyHeroTagTable::Step& step, const Steps& steps, int reached) {
-    if (step.count == 0) return steps.size() == 1 ? FONT_COLOR_GREEN : FONT_COLOR_WHITE;
-    return step.count == reached ? FONT_COLOR_GREEN : FONT_COLOR_GRAY;
+/// What so many carriers have in battle. Riders must be just as many as a step says; each healer has the step
+/// of its own place.
+bool counts(int tagId, const Steps& steps, int step, int fielded) {
+    if (tagId == BUFF_TYPE_LABEL_QIBING) return step == fielded;
+    if (tagId == BUFF_TYPE_LABEL_YIZHE) return step <= fielded;
+    return step == qyHeroTagTable::getTagCount(fielded, steps);
 }
 
-void showSteps(Parts& view, const Steps& steps, std::optional<int> reached) {
+void showSteps(Parts& view, int tagId, const Steps& steps, std::optional<int> fielded) {
     // A short text stands in the middle.
     const int first = steps.size() < 3 ? 2 : 1;
     for (int line = 1; line <= kStepLabels; ++line) {
@@ -26,7 +30,11 @@ void showSteps(Parts& view, const Steps& steps, std::optional<int> reached) {
         if (!label.isVisible()) continue;
         const auto& step = steps[static_cast<std::size_t>(line - first)];
         label.setText(step.desc);
-        if (reached) label.setColor(colorOf(step, steps, *reached));
+        if (!fielded) continue;
+        const bool isDescription = step.count == 0 && steps.size() > 1;
+        label.setColor(isDescription                                ? FONT_COLOR_WHITE
+                       : counts(tagId, steps, step.count, *fielded) ? FONT_COLOR_GREEN
+                                                                    : FONT_COLOR_GRAY);
     }
 }
 
@@ -39,7 +47,7 @@ void showTag(Parts& view, int tagId, std::optional<int> fielded) {
     view.setPicture("spTag", reached ? g_HeroTagTable.getHeroTagIconPath(tagId, *reached)
                                      : g_HeroTagTable.getHeroTagIconPath(tagId));
     view.setText("lbName", g_BuffTable.getOrEmpty(tagId).name.text);
-    showSteps(view, steps, reached);
+    showSteps(view, tagId, steps, fielded);
 }
 
 void showCarriers(Parts& view, const qyHeroTable::List& heroes, std::function<bool(int)> standsOut) {

@@ -1,6 +1,7 @@
 #include "base/data/Json.h"
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
+#include "battle/buff/qyBuffDefine.h"
 #include "engine/MapView.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -9,6 +10,7 @@
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/chat/playerText.h"
 #include "gamelogic/hero/Openers.h"
+#include "gamelogic/hero/tagViews.h"
 #include "localserver/combat/SignedBattle.h"
 #include "protocol/Frame.h"
 #include "tables/hero/qyHeroAtlasRelationTable.h"
@@ -365,6 +367,29 @@ TEST_F(TagTest, TipsMarkTheStepReachedAndKnowNoEnemyInTheCity) {
     EXPECT_EQ(player.countRows(), 0);
     showHeroTagTipWnd(true);
     EXPECT_FALSE(player.find("tab2"));
+}
+
+TEST_F(TagTest, LightWhatCountsInBattle) {
+    struct Row {
+        int tag;
+        int fielded;
+        std::vector<int> lit;
+    };
+    showHeroTagDetailWnd(BUFF_TYPE_LABEL_QIBING);
+    for (const Row& row : std::initializer_list<Row>{{BUFF_TYPE_LABEL_HAOZHAN, 5, {4}},
+                                                     {BUFF_TYPE_LABEL_QIBING, 2, {2}},
+                                                     {BUFF_TYPE_LABEL_QIBING, 3, {}},
+                                                     {BUFF_TYPE_LABEL_YIZHE, 2, {2, 3}},
+                                                     {BUFF_TYPE_LABEL_QIANGKE, 1, {2}}}) {
+        Parts& wnd = *showHeroTagDetailWnd.wnd();
+        showTag(wnd, row.tag, row.fielded);
+        std::vector<int> lit;
+        for (const int line : {1, 2, 3, 4}) {
+            const auto& step = wnd.part<Label>(fmt::format("lbStep.{}", line));
+            if (step.isVisible() && step.color() == FONT_COLOR_GREEN) lit.push_back(line);
+        }
+        EXPECT_EQ(lit, row.lit) << row.tag << " with " << row.fielded;
+    }
 }
 
 }  // namespace
