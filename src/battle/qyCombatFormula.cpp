@@ -350,6 +350,8 @@ void qyCombatFormula::calcLegendDamage(qyHero& target, EAttackType attackType, d
     const double shaken = std::max(value * battle_.dice.randomRange(0.95, 1.05), 0.0);
     const double damage = calcLegendReduce(target, attackType, shaken);
     const double left = std::ceil(target.shields.useDamageShield(damage, attackType));
+    // Less than a point may have used up a shield, which doesn't show.
+    battle_.clock.stir();
     if (left < damage) showShield(target);
     if (left <= 0) return;
     target.addHp(nullptr, -left);
