@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "base/data/Csv.h"
 #include "base/text/TextCheck.h"
+#include "platform/Files.h"
 
 namespace {
 
@@ -28,6 +30,23 @@ TEST(TextCheck, RefusesQuotesAndSensitiveWords) {
 TEST(TextCheck, MasksEverySensitiveWord) {
     EXPECT_EQ(qyUtil::repValidText("Fuck 敏感词 Cao Cao FUCK!"), "***** ***** cao cao *****!");
     EXPECT_EQ(qyUtil::repValidText("Hello 三国"), "Hello 三国");
+}
+
+TEST(TextCheck, LeavesOrdinaryTalkAlone) {
+    for (const std::string talk :
+         {"哪一关刷金币最快？", "在虎牢关口交战吧", "左边路口交给我", "惹上大麻烦了", "个性交友",
+          "这个技能太变态了", "古代练兵的地方", "士气枪兵加成", "让银枪支援我", "整套现在多少钱",
+          "华佗能解毒品质又高", "紫色情报", "我各自残血了"})
+        EXPECT_EQ(qyUtil::repValidText(talk), talk);
+}
+
+TEST(TextCheck, MasksEachListedWordAsAWhole) {
+    const std::string list = platform::readFile("config/chat/sensitive.csv").value_or("");
+    CsvReader rows(list);
+    int words = 0;
+    for (; const CsvRow* row = rows.next(); ++words)
+        EXPECT_EQ(qyUtil::repValidText((*row)[0]), "*****") << (*row)[0];
+    EXPECT_GT(words, 100);
 }
 
 }  // namespace
