@@ -190,6 +190,7 @@ TEST_F(ArenaWnd, ARefusedSweepLeavesEverythingUsable) {
 }
 
 TEST_F(ArenaWnd, WorshipIsForTheFirstAndOnceADay) {
+    changePlaces(game.role(), arenaPlaces(game.role())[9]);
     showArenaWorshipWnd();
     player.waitForWindow("qyTipPlayerWnd");
     player.pressBack();
@@ -203,7 +204,7 @@ TEST_F(ArenaWnd, WorshipIsForTheFirstAndOnceADay) {
 
     const std::size_t asked = sent(MSG_ID::WS_Player_Formation_Req);
     player.tapRow(9);
-    EXPECT_EQ(player.toast(), "不能查看自己") << "the veteran is the tenth";
+    EXPECT_EQ(player.toast(), "不能查看自己") << "the tenth";
     EXPECT_EQ(sent(MSG_ID::WS_Player_Formation_Req), asked);
     player.tapRow(1);
     player.waitForWindow("qyTipPlayerWnd");
