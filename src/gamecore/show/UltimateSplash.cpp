@@ -8,7 +8,8 @@
 using namespace engine;
 
 UltimateSplash::UltimateSplash(const qyHeroView& caster, double seconds) {
-    setPosition(740, caster.facesRight() ? 360 : 210);
+    // Where neither the goal nor the cards lie over it.
+    setPosition(740, 360);
     setMirrored(!caster.facesRight());
 
     const SkeletonPtr band = createPooledAnimation(kBand);

@@ -16,6 +16,9 @@ const TextStyle kNumber{.size = 28, .outline = 1.2F, .outlineColor = TITLE_STROK
 
 /// A gain has risen by its own height after the first, and out of the words' way after the second.
 constexpr double kGainInterval = 0.3, kGainPassed = 0.6;
+/// How far numbers and marks rise in full sight.
+constexpr float kRise = 70, kMarkRise = 60;
+
 /// Words stay this long before the next replace them.
 constexpr double kTimeToRead = 0.6;
 
@@ -26,12 +29,20 @@ ECombatBubble hpKind(ForceType side, bool heals, bool critical) {
     return critical ? (heals ? EnemyViolentAddHp : EnemyViolentDecHp) : (heals ? EnemyAddHp : EnemyDecHp);
 }
 
-ActionPtr riseAndFade(Vec2 start, float high, double rise, double leave, double fade) {
-    return sequence(moveTo(rise, start + Vec2{0, high}),
-                    together(moveTo(leave, start + Vec2{0, 90}), fadeOut(fade)));
+/// So high over the unit, or lower where that much more wouldn't fit in.
+Vec2 over(const qyHeroView& unit, float height, float needed) {
+    const Vec2 foot = unit.position();
+    return {foot.x, std::min(foot.y + height, qyHeroView::kCeiling - needed)};
 }
 
-ActionPtr floatUp(Vec2 start) { return together(fadeTo(0.125, 255), riseAndFade(start, 70, 0.6, 0.25, 0.2)); }
+ActionPtr riseAndFade(Vec2 start, float high, double rise, double leave, double fade) {
+    return sequence(moveTo(rise, start + Vec2{0, high}),
+                    together(moveTo(leave, start + Vec2{0, high + 20}), fadeOut(fade)));
+}
+
+ActionPtr floatUp(Vec2 start) {
+    return together(fadeTo(0.125, 255), riseAndFade(start, kRise, 0.6, 0.25, 0.2));
+}
 
 }  // namespace
 
@@ -75,6 +86,7 @@ public:
         arrow_->setPosition(label_->position().x + label_->contentSize().width / 2 + 1 + width / 2, 0);
     }
     void showPicture(const char* picture) { mark_->setPicture(picture); }
+    float markHeight() const { return mark_->boundingBox().size.height; }
 
     void start(Node& layer, Vec2 at, double delay, ActionPtr motion) {
         stopActions();
@@ -138,12 +150,12 @@ void qyCombatBubble::showNumber(const qyHeroView& unit, double value, bool criti
     bubble.write(getBubbleText(hpKind(unit.hero.forceType, value > 0, critical)),
                  value == 0 ? "0" : fmt::format("{:+.0f}", value));
 
-    Vec2 at = unit.position() + Vec2{0, unit.getCombatBubbleNumHeight()};
+    Vec2 at = over(unit, unit.getCombatBubbleNumHeight(), kRise + kNumber.size);
     if (spread > 0) at.x = std::round(at.x) + static_cast<float>(qyUtil::random(-spread, spread));
     if (critical)
         bubble.start(*bubbleLayer, at, delay,
                      sequence(together(fadeTo(0.1, 255), scaleTo(0.1, 1.7F)), easeOut(scaleTo(0.15, 1), 2),
-                              wait(0.25), riseAndFade(at, 70, 0.2, 0.125, 0.125)));
+                              wait(0.25), riseAndFade(at, kRise, 0.2, 0.125, 0.125)));
     else
         bubble.start(*bubbleLayer, at, delay, together(floatUp(at), easeOut(scaleTo(0.3, 1), 2)));
     bubble.setScale(critical ? 0 : value > 0 ? 1 : 1.8F);
@@ -155,7 +167,7 @@ void qyCombatBubble::showText(const qyHeroView& unit, const BubbleWords& words, 
         bubbles_, [&](const auto& each) { return each->isOver(unit) && each->says(words); });
     Bubble& bubble = same != bubbles_.end() ? **same : take(Look::Text);
     bubble.write(words, "");
-    const Vec2 at = unit.position() + Vec2{0, unit.getCombatBubbleTextHeight() + kNumber.size / 2};
+    const Vec2 at = over(unit, unit.getCombatBubbleTextHeight() + kNumber.size / 2, kNumber.size / 2);
     bubble.start(*bubbleLayer, at, delay, sequence(fadeTo(0.2, 255), wait(words.hold), fadeOut(0.3)));
     lineUp(bubble, unit);
 }
@@ -192,8 +204,9 @@ void qyCombatBubble::showEnergyBubble(Vec2 place, double energy) {
 void qyCombatBubble::showMark(const qyHeroView& unit, const char* picture, double delay) {
     Bubble& bubble = take(Look::Mark);
     bubble.showPicture(picture);
-    const Vec2 at = unit.position() + Vec2{0, unit.getCombatBubbleTextHeight()};
-    bubble.start(*bubbleLayer, at, delay, together(fadeTo(0.125, 255), riseAndFade(at, 60, 2, 0.3, 0.3)));
+    const Vec2 at = over(unit, unit.getCombatBubbleTextHeight(), kMarkRise + bubble.markHeight());
+    bubble.start(*bubbleLayer, at, delay,
+                 together(fadeTo(0.125, 255), riseAndFade(at, kMarkRise, 2, 0.3, 0.3)));
 }
 
 void qyCombatBubble::showDiedBubble(const qyHeroView& unit, double delay) {

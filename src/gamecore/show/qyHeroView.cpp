@@ -334,5 +334,6 @@ void qyHeroView::refresh(double seconds) {
     }
     shadow_->setVisible(avatar.templateId != kNoShadowAvatar && !placeOfBuff(EBuffSlot::Ground).isVisible());
     focus_->setVisible(hero.battle.focus.getTarget() == &hero);
-    namePlate_->setPosition(position() + Vec2{0, getHudHpHeight() + 22});
+    namePlate_->setPosition(position().x, std::min(position().y + getHudHpHeight() + 22,
+                                                   kCeiling - namePlate_->contentSize().height));
 }

@@ -53,6 +53,8 @@ public:
     std::string_view getIdleWeakSequence() const;
 
     // Where things are.
+    /// What is told over a tall unit must still be read below the goal, the boss's bars and the comments.
+    static constexpr float kCeiling = 616;
     /// Where rings lie on it, on the field.
     engine::Vec2 getFocusPos() const { return position() + focus_->position(); }
     float getHudHpHeight() const;

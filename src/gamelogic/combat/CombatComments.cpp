@@ -16,9 +16,9 @@ using namespace engine;
 namespace {
 
 constexpr int kTextOn = 11036, kTextOff = 11371;
-constexpr std::size_t kMostLines = 500;
 constexpr std::size_t kCommentsInCycle = 100;
-constexpr double kStandingSeconds = 3, kCrossingSeconds = 10;
+constexpr double kSecondsBetween = 1, kStandingSeconds = 3;
+constexpr float kPointsPerSecond = 150, kGap = 40;
 
 std::string choiceKey() { return fmt::format("BulletList{}", g_Self->getPlayerId()); }
 
@@ -33,8 +33,9 @@ std::optional<BarrageTopic> topicOf(const qyCombatData& data) {
 }
 
 /// The players' first, then canned ones by chance.
-std::vector<Barrage> cycleFor(const BarrageTopic& topic) {
-    auto comments = readAs<std::vector<Barrage>>(g_GameData["BarrageList"]);
+std::deque<Barrage> cycleFor(const BarrageTopic& topic) {
+    const auto told = readAs<std::vector<Barrage>>(g_GameData["BarrageList"]);
+    std::deque<Barrage> comments(told.begin(), told.end());
     const int canned = g_BulletScreenTable.getMaxNumByType(topic.DungeonType, topic.LevelId);
     while (canned > 0 && comments.size() < kCommentsInCycle) {
         const auto line =
@@ -47,6 +48,7 @@ std::vector<Barrage> cycleFor(const BarrageTopic& topic) {
 }  // namespace
 
 CombatComments::CombatComments(Parts& screen) : screen_(screen), layer_(screen.part("layerBulletList")) {
+    layer_.setClipsChildren(true);
     screen_.onTap("btnOpenBulllet", [this] { switchTo(!isOn_, true); });
     screen_.onTap("btnSendBulllet", [this] { onSendBulllet(); });
 }
@@ -83,16 +85,8 @@ void CombatComments::onSendBulllet() {
 void CombatComments::refreshBarrage() {
     // The answer may come after the player has switched them off.
     if (!isOn_) return;
-    Steps cycle;
-    for (Barrage& comment : cycleFor(*topic_)) {
-        cycle.push_back(call([this, comment = std::move(comment)] { runBulletAction(comment); }));
-        cycle.push_back(wait(1));
-    }
-    cycle.push_back(wait(0.5));
-    cycle.push_back(call([this] { refreshBarrage(); }));
+    coming_ = cycleFor(*topic_);
     layer_.setVisible(true);
-    layer_.stopActions();
-    layer_.run(sequence(std::move(cycle)));
 }
 
 void CombatComments::refreshSelfBarrage() {
@@ -102,38 +96,74 @@ void CombatComments::refreshSelfBarrage() {
     own.SMsg = "<<" + own.SMsg + ">>";
     own.FontColor = EBarrageFontColorType::Own;
     layer_.setVisible(true);
-    runBulletAction(own);
+    coming_.push_front(own);
+    untilNext_ = 0;
 }
 
-void CombatComments::runBulletAction(const Barrage& comment) {
-    qyBulletScreenContent& line = freeLine();
-    line.refresh(comment);
-    const float lane = nextLane();
-    // It must be read as long at double speed.
-    const double slower = g_CombatSystem->getSpeed() / COMBAT_SPEED_10;
+void CombatComments::update(double seconds) {
+    if (!layer_.isVisible()) return;
+    for (double& taken : lanes_) taken -= seconds;
+    for (Line& line : lines_) {
+        const Vec2 at = line.words->position();
+        line.words->setPosition(at.x - line.pointsPerSecond * static_cast<float>(seconds), at.y);
+        line.secondsLeft -= seconds;
+    }
+    endLines([](const Line& line) { return line.secondsLeft <= 0; });
+    untilNext_ -= seconds;
+    if (coming_.empty() && isOn_) coming_ = cycleFor(*topic_);
+    if (coming_.empty() || untilNext_ > 0 || !runBulletAction(coming_.front())) return;
+    coming_.pop_front();
+    untilNext_ = kSecondsBetween;
+}
+
+bool CombatComments::runBulletAction(const Barrage& comment) {
+    const auto lowest = std::prev(lanes_.end());
     const bool stands = comment.FontPos == EBarrageFontPos::Center;
-    line.setPosition(stands ? (kDesignSize.width - line.width()) / 2 : kDesignSize.width, lane);
-    line.run(sequence(
-        stands ? wait(kStandingSeconds * slower) : moveTo(kCrossingSeconds * slower, {-line.width(), lane}),
-        hideNode()));
+    const auto lane = std::min_element(stands ? lowest : lanes_.begin(), stands ? lanes_.end() : lowest);
+    if (*lane > 0 && comment.FontColor != EBarrageFontColorType::Own) return false;
+    const auto number = static_cast<std::size_t>(lane - lanes_.begin());
+    if (*lane > 0) endLines([number](const Line& line) { return line.lane == number; });
+    beginLine(comment, number);
+    return true;
+}
+
+void CombatComments::beginLine(const Barrage& comment, std::size_t lane) {
+    const Size strip = layer_.contentSize();
+    const float height = strip.height / static_cast<float>(lanes_.size());
+    const float y = strip.height - height * (static_cast<float>(lane) + 0.5F);
+    qyBulletScreenContent& words = freeLine();
+    words.refresh(comment);
+    if (comment.FontPos == EBarrageFontPos::Center) {
+        const float scale = std::min(1.0F, strip.width / words.width());
+        words.setScale(scale);
+        words.setPosition((strip.width - words.width() * scale) / 2, y);
+        lines_.push_back({&words, lane, 0, kStandingSeconds});
+        lanes_[lane] = kStandingSeconds;
+    } else {
+        words.setScale(1);
+        words.setPosition(strip.width, y);
+        lines_.push_back({&words, lane, kPointsPerSecond, (strip.width + words.width()) / kPointsPerSecond});
+        lanes_[lane] = (words.width() + kGap) / kPointsPerSecond;
+    }
+}
+
+void CombatComments::endLines(const std::function<bool(const Line&)>& areOver) {
+    std::erase_if(lines_, [&areOver](const Line& line) {
+        if (!areOver(line)) return false;
+        line.words->actionOver();
+        return true;
+    });
 }
 
 qyBulletScreenContent& CombatComments::freeLine() {
-    const auto free = std::ranges::find_if(lines_, &qyBulletScreenContent::isOver);
-    if (free != lines_.end()) return **free;
-    if (lines_.size() < kMostLines) lines_.push_back(addNew<qyBulletScreenContent>(layer_));
-    return *lines_.back();
-}
-
-/// None of the last three, whose comments would lie under this one.
-float CombatComments::nextLane() {
-    const auto lane = lanes_.begin() + qyUtil::random(0, 2);
-    std::rotate(lane, lane + 1, lanes_.end());
-    return static_cast<float>(lanes_.back() * 25);
+    const auto free = std::ranges::find_if(words_, &qyBulletScreenContent::isOver);
+    return free != words_.end() ? **free : *words_.emplace_back(addNew<qyBulletScreenContent>(layer_));
 }
 
 void CombatComments::resetBullet() {
     layer_.setVisible(false);
-    layer_.stopActions();
-    for (qyBulletScreenContent* line : lines_) line->actionOver();
+    endLines([](const Line&) { return true; });
+    coming_.clear();
+    lanes_ = {};
+    untilNext_ = 0;
 }

@@ -1,11 +1,14 @@
 #pragma once
+#include <deque>
+
 #include "gamebase/window/Parts.h"
 #include "protocol/records/Barrage.h"
 
 class qyBulletScreenContent;
 
-/// The comments that cross the battle screen in levels and trials, the players' and canned ones, and the two
-/// buttons that switch them and lead to writing one.
+/// The comments in levels and trials, the players' and canned ones, and the two buttons that switch them and
+/// lead to writing one. They have a strip of their own beside the rounds, where nothing else is to be read,
+/// and each its lane in it: most pass, others stand for a while in the lowest.
 class CombatComments {
 public:
     explicit CombatComments(Parts& screen);
@@ -18,21 +21,35 @@ public:
     void refreshBarrage();
     /// The server has taken the player's own.
     void refreshSelfBarrage();
+    /// Real seconds: people read no faster in a fast battle.
+    void update(double seconds);
 
 private:
+    struct Line {
+        qyBulletScreenContent* words;
+        std::size_t lane;
+        float pointsPerSecond;
+        double secondsLeft;
+    };
+
     void switchTo(bool on, bool pull);
     void onSendBulllet();
-    void runBulletAction(const Barrage& comment);
+    /// False while its lane is taken. The player's own doesn't wait for that.
+    bool runBulletAction(const Barrage& comment);
+    void beginLine(const Barrage& comment, std::size_t lane);
+    void endLines(const std::function<bool(const Line&)>& areOver);
     qyBulletScreenContent& freeLine();
-    float nextLane();
     void resetBullet();
 
     Parts& screen_;
     Node& layer_;
     /// Made when first needed, and used again.
-    std::vector<qyBulletScreenContent*> lines_;
-    /// Heights in steps of 25, those last taken at the end.
-    std::array<int, 6> lanes_{22, 23, 24, 25, 26, 27};
+    std::vector<qyBulletScreenContent*> words_;
+    std::vector<Line> lines_;
+    /// For how many seconds nothing may follow in each lane, from the uppermost.
+    std::array<double, 3> lanes_{};
+    std::deque<Barrage> coming_;
+    double untilNext_ = 0;
     /// None in battles without comments.
     std::optional<BarrageTopic> topic_;
     bool isOn_ = false;

@@ -1,7 +1,6 @@
 #include "gamelogic/combat/CombatControls.h"
 
 #include "base/util/qyGameCore.h"
-#include "battle/Battle.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/window/Parts.h"
 #include "gamecore/login/qyLogin.h"
@@ -97,9 +96,6 @@ void CombatControls::onSpeed() {
 
 void CombatControls::onBreak() {
     if (isFastResultLocked()) return g_Bubble.bubbleInfo(kFastResultLocked);
-    const Battle& battle = *g_CombatSystem->battle();
-    if (battle.state.getCurrStateId() != CombatState_Fight) return;
-    if (battle.leftPlayer.isAllDied() || battle.rightPlayer.isAllDied()) return;
     const bool fast = !g_CombatSystem->isFastResulting();
     g_CombatSystem->setFastResulting(fast);
     store(fastResultKey(), fast);

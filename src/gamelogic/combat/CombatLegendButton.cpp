@@ -31,9 +31,7 @@ bool legendIsCanTouch() {
 CombatLegendButton::CombatLegendButton(Parts& screen)
     : screen_(screen), energy_(screen.part<Progress>("barLegend")), halo_(screen.part("legendHalo")) {
     screen_.onTap("btnLegend", [this] { onLegendTouch(); });
-    screen_.onTap("btnLegendDetail", [] {
-        if (const qyGodBaseRecord* god = godRecord()) showGodDetailWnd(god);
-    });
+    screen_.onTap("btnLegendDetail", [this] { onDetail(); });
 }
 
 void CombatLegendButton::refresh() {
@@ -42,12 +40,26 @@ void CombatLegendButton::refresh() {
     if (god) screen_.setPicture("spriteLegend", god->iconPath);
     screen_.setShown("btnLegendDetail", god && !g_FirstCombat.isActive());
     screen_.setShown("legendTrigger", false);
+    isReading_ = false;
     energy_.jumpTo(0);
     isFull_ = isFull();
     update();
 }
 
+/// Nobody misses a round for reading, where the battle may wait.
+void CombatLegendButton::onDetail() {
+    const qyGodBaseRecord* god = godRecord();
+    if (!god) return;
+    showGodDetailWnd(god);
+    isReading_ = !g_CombatSystem->isPaused() && !g_CombatSystem->battle()->state.hasTimeLimit();
+    if (isReading_) g_CombatSystem->pause();
+}
+
 void CombatLegendButton::update() {
+    if (isReading_ && !showGodDetailWnd.isShown()) {
+        isReading_ = false;
+        g_CombatSystem->resume();
+    }
     energy_.glideTo(legend().getEnergy());
     halo_.setVisible(legendIsCanTouch());
     if (!std::exchange(isFull_, isFull()) && isFull_) g_Audio.playSound(AudioDefine::UI_BATTLE_MPFULL);

@@ -16,8 +16,12 @@ public:
     void showTrigger();
 
 private:
+    void onDetail();
+
     Parts& screen_;
     GlidingBar energy_;
     Node& halo_;
     bool isFull_ = false;
+    /// The battle waits until the player has read what it does.
+    bool isReading_ = false;
 };

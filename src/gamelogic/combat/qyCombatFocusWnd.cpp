@@ -8,7 +8,8 @@ namespace {
 
 constexpr std::size_t kRings = 5;
 
-/// The battle stands still, and a ring lies on every living enemy: the one that is tapped is struck first.
+/// The battle stands still, and every living enemy shows what life it has left and bears a ring: the one
+/// that is tapped is struck first.
 class qyCombatFocusWnd : public qyBaseWnd {
 public:
     qyCombatFocusWnd() : qyBaseWnd("combat/combat_focus") {}
@@ -19,7 +20,9 @@ public:
             const bool lives = place < enemies.size() && !enemies[place]->isDie();
             const qyHeroView* unit = lives ? g_CombatSystem->show()->viewOf(*enemies[place]) : nullptr;
             ring(place).setVisible(unit != nullptr);
-            if (unit) ring(place).setPosition(unit->getFocusPos());
+            if (!unit) continue;
+            ring(place).setPosition(unit->getFocusPos());
+            unit->hud().triggerVisible();
         }
     }
 

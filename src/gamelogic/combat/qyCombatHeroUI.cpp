@@ -149,7 +149,10 @@ void qyCombatHeroUI::updateEnergy() {
 
 void qyCombatHeroUI::updateFinger() {
     const bool points = showMpFinger && isReady_;
-    if (points && !finger_.isVisible()) finger_.run(engine::fadeIn(0.3));
+    if (points && !finger_.isVisible()) {
+        finger_.run(engine::fadeIn(0.3));
+        g_CombatSystem->pause();
+    }
     finger_.setVisible(points);
     root().setZOrder(points ? 1 : 0);
 }

@@ -17,7 +17,7 @@ public:
     bool canTouch() const;
 
     const qyHero* hero = nullptr;
-    /// A finger asks for the tap as soon as it would cast, until the player has tapped.
+    /// As soon as a tap would cast, the battle stands still and a finger asks for it.
     bool showMpFinger = false;
 
 private:

@@ -11,6 +11,7 @@
 #include "gamelogic/combat/formationBanners.h"
 #include "gamelogic/combat/qyCombatEnergyBall.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/guide/GuideRows.h"
 #include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/guide/qyGuide.h"
 #include "gamelogic/guide/startBattleGuide.h"
@@ -104,6 +105,7 @@ void qyCombatWnd::onFrame(double seconds) {
     bossBar.updateBossHp();
     focus_.updateFocus();
     combo.updateQte();
+    comments_.update(seconds);
 }
 
 void qyCombatWnd::hideUI() {
@@ -116,7 +118,7 @@ void qyCombatWnd::showUI() {
     Node& display = part("display");
     if (display.isVisible()) return;
     display.setVisible(true);
-    layout()->play("slideIn", display);
+    layout()->play(isBattleGuideDue() ? "slideInToLesson" : "slideIn", display);
     bossBar.showUI();
     comments_.showUI();
     if (!std::exchange(combatStarted_, true))
@@ -154,7 +156,7 @@ qyCombatHeroUI* qyCombatWnd::getHeroUI(const qyHero& hero) {
 }
 
 void qyCombatWnd::pointAtFirstUltimate() {
-    constexpr int kKnowsHowLevel = 3, kFirstHero = 1041;
+    constexpr int kKnowsHowLevel = 3;
     for (qyCombatHeroUI& card : heroUIList_) {
         card.showMpFinger =
             g_Self->getLevel() < kKnowsHowLevel && card.hero && card.hero->getTemplateId() == kFirstHero;

@@ -43,8 +43,11 @@ const RegisterGuide registered{{GUIDE_STEP_LEVEL006, std::make_shared<qyGuideLev
 
 }  // namespace
 
+bool isBattleGuideDue() {
+    return g_Self->getLevel() == kLevel && !g_Guide.isGuiding() &&
+           qyGameCore::Instance().getConfigValue(guideKey()) != "1";
+}
+
 void startBattleGuide() {
-    const bool isDue =
-        g_Self->getLevel() == kLevel && qyGameCore::Instance().getConfigValue(guideKey()) != "1";
-    if (isDue && !g_Guide.isGuiding()) g_Guide.execGuide(GUIDE_STEP_LEVEL006);
+    if (isBattleGuideDue()) g_Guide.execGuide(GUIDE_STEP_LEVEL006);
 }

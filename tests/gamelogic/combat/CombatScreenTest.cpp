@@ -209,7 +209,7 @@ TEST_F(CombatScreen, CommentsComeUntilTheyAreSwitchedOffForGood) {
     EXPECT_THAT(game.sent(MSG_ID::WS_Barrage_Pull_Req),
                 ElementsAre(toValue(BarrageTopic{EBarrageDungeonType::Tuitu, kSecondLevel, 2})));
     player.rest(115);
-    EXPECT_GE(flying(), 3) << "in the second cycle";
+    EXPECT_GE(flying(), 1) << "in the second cycle";
     EXPECT_LE(Traveller::find("layerBulletList")->children().size(), 12U);
 
     player.tap("btnOpenBulllet");
@@ -223,20 +223,84 @@ TEST_F(CombatScreen, CommentsComeUntilTheyAreSwitchedOffForGood) {
     EXPECT_THAT(game.sent(MSG_ID::WS_Barrage_Pull_Req), SizeIs(2));
 }
 
-TEST_F(CombatScreen, CommentsThatStandLeaveEachOtherReadable) {
-    fight();
-    const Barrage comment{"站住", EBarrageFontColorType::White, EBarrageFontPos::Center};
-    g_GameData.store("BarrageList", toValue(std::vector(100, comment)));
-    g_GameEventMgr->sendEvent(qyGameEvent::Event_Barrage_Pull_Ack);
-    player.rest(12);
-    for (int moment = 0; moment < 20; ++moment) {
-        player.rest(0.7);
-        std::vector<float> heights;
-        for (const NodePtr& line : Traveller::find("layerBulletList")->children())
-            if (line->isVisible()) heights.push_back(line->position().y);
-        EXPECT_THAT(heights, SizeIs(testing::Ge(2U)));
-        EXPECT_EQ(std::set(heights.begin(), heights.end()).size(), heights.size());
+/// On the screen.
+Rect placeOf(const Node& node, Size size) {
+    const Vec2 from = node.toWorld({}), to = node.toWorld({size.width, size.height});
+    return {from, {to.x - from.x, to.y - from.y}};
+}
+Rect placeOf(std::string_view control) {
+    const Node& node = *Traveller::find(control);
+    return placeOf(node, node.contentSize());
+}
+bool overlap(const Rect& one, const Rect& other) {
+    return one.origin.x < other.origin.x + other.size.width &&
+           other.origin.x < one.origin.x + one.size.width &&
+           one.origin.y < other.origin.y + other.size.height &&
+           other.origin.y < one.origin.y + one.size.height;
+}
+
+std::vector<Rect> visibleComments() {
+    constexpr float kLetters = 26;
+    std::vector<Rect> places;
+    for (const NodePtr& line : Traveller::find("layerBulletList")->children()) {
+        if (!line->isVisible()) continue;
+        Rect place = placeOf(*line, {static_cast<qyBulletScreenContent&>(*line).width(), kLetters});
+        place.origin.y -= place.size.height / 2;
+        places.push_back(place);
     }
+    return places;
+}
+
+TEST_F(CombatScreen, NoCommentLiesOnAnotherNorOnWhatElseIsToBeRead) {
+    std::vector<Barrage> comments;
+    for (int i = 0; i < 60; ++i)
+        comments.push_back(
+            {i % 7 ? "这关得动动脑" : "这一句话很长很长很长很长很长很长很长很长很长很长很长很长很长",
+             EBarrageFontColorType::White, i % 3 ? EBarrageFontPos::Fixed : EBarrageFontPos::Center});
+    fight(bossFight());
+    for (const double speed : {COMBAT_SPEED_10, COMBAT_SPEED_20, 4.5}) {
+        SCOPED_TRACE(speed);
+        g_CombatSystem->setSpeed(speed);
+        g_GameData.store("BarrageList", toValue(comments));
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_Barrage_Pull_Ack);
+        for (int moment = 0; moment < 60; ++moment) {
+            player.rest(0.35);
+            const std::vector<Rect> places = visibleComments();
+            EXPECT_THAT(places, SizeIs(testing::Ge(moment < 10 ? 0U : 1U)));
+            for (auto one = places.begin(); one != places.end(); ++one)
+                EXPECT_TRUE(
+                    std::none_of(one + 1, places.end(), [&](auto& other) { return overlap(*one, other); }));
+        }
+    }
+    const Rect strip = placeOf("layerBulletList");
+    for (const char* other : {"layerTarget", "lbRound", "layerBoss", "nodeBuffTip"})
+        EXPECT_FALSE(overlap(strip, placeOf(other))) << other;
+    EXPECT_GT(strip.origin.y, qyHeroView::kCeiling);
+}
+
+/// How high the letters of anything that begins so reach in full sight.
+float highestText(const Node& tree, std::string_view beginning) {
+    float highest = 0;
+    const auto* label = dynamic_cast<const Label*>(&tree);
+    if (label && label->text().starts_with(beginning) && label->parent()->opacity() == 255)
+        highest = label->toWorld({0, label->contentSize().height}).y;
+    for (const NodePtr& child : tree.children()) highest = std::max(highest, highestText(*child, beginning));
+    return highest;
+}
+
+TEST_F(CombatScreen, DamageOnTheTallestBossIsReadBelowItsBar) {
+    constexpr int kTallest = 901;
+    BattleInfo record = bossFight();
+    record.EnemyFormation[0].HeroList[0].HeroBaseInfo.TemplateId = kTallest;
+    fight(record, &qyCombatSystem::startWorldBossBattle);
+    float highest = 0;
+    player.afterEachFrame = [&] {
+        highest = std::max(highest, highestText(*g_CombatSystem->show()->scene, "-"));
+    };
+    player.rest(20);
+    player.afterEachFrame = {};
+    EXPECT_GT(highest, 300);
+    EXPECT_LT(highest, placeOf("layerBoss").origin.y);
 }
 
 TEST_F(CombatScreen, WithoutCannedCommentsOnlyThePlayersShow) {

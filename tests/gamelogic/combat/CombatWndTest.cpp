@@ -6,6 +6,8 @@
 #include "gamelogic/combat/qyCombatWnd.h"
 #include "gamelogic/guide/qyFirstCombat.h"
 #include "gamelogic/state/qyGameStateMachine.h"
+#include "localserver/login/Accounts.h"
+#include "localserver/role/NewRole.h"
 #include "tables/guide/GuideEnums.h"
 #include "testbed/Road.h"
 #include "tests/Warnings.h"
@@ -171,7 +173,9 @@ TEST_F(CombatWnd, LockedControlsSayWhy) {
 TEST_F(CombatWnd, TheSpeedButtonEndsAFastResultForOneBattleOnly) {
     g_GameData.BaseInfo.Level = 15;
     g_GameData.BaseInfo.VipLevel = 3;
-    fight();
+    start(&qyCombatSystem::startLevelBattle, longFight());
+    player.waitForControl("btnBreak");
+    EXPECT_EQ(battle().round.getCurRound(), 0);
     player.tap("btnBreak");
     EXPECT_EQ(pace(), 4.5);
     player.tap("btnMuilt");
@@ -228,16 +232,23 @@ TEST_F(CombatWnd, ATapCastsTheUltimateOfAHeroWhoIsReady) {
     EXPECT_FALSE(sees("hero.3/halo"));
 }
 
-TEST_F(CombatWnd, AFingerPointsAtTheFirstUltimateUntilItIsCast) {
-    fight();
-    g_CombatSystem->screen()->getHeroUI(hero(2))->showMpFinger = true;
-    for (const bool isFirst : {true, false}) {
-        player.rest(0.1);
-        EXPECT_FALSE(sees("nodeFinger"));
-        hero(2).curMp = hero(2).maxMp;
-        player.rest(0.1);
-        EXPECT_EQ(sees("nodeFinger"), isFirst);
-        player.tap("hero.3/btnFrame");
+TEST_F(CombatWnd, ANewPlayersFirstHeroIsPointedAtWhileTheBattleWaitsForTheTap) {
+    const int firstHero = newRole(Account(), ::Start::Beginner).game.HeroList.begin()->id();
+    BattleInfo record = longFight();
+    record.SelfFormation[0].HeroList[2].HeroBaseInfo.TemplateId = firstHero;
+    for (const int level : {1, 3}) {
+        g_GameData.BaseInfo.Level = level;
+        fight(&qyCombatSystem::startLevelBattle, record);
+        for (const bool isFirst : {level == 1, false}) {
+            player.rest(0.1);
+            EXPECT_FALSE(sees("nodeFinger"));
+            hero(2).curMp = hero(2).maxMp;
+            player.rest(0.1);
+            EXPECT_EQ(sees("nodeFinger"), isFirst);
+            EXPECT_EQ(standsStill(), isFirst);
+            player.tap("hero.3/btnFrame");
+            player.waitFor("the cast", [] { return hero(2).curMp < hero(2).maxMp; });
+        }
     }
 }
 
