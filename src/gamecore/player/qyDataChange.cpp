@@ -181,6 +181,14 @@ void qyDataChange::update(const Value& answer, bool showAwards) {
     show(gained);
 }
 
+std::vector<Award> qyDataChange::take(const Value& answer) {
+    applyHeld();
+    std::vector<Award> gained =
+        gainsOf(readAs<Wealth>(answer["RetData"]["Wealth"]), answer["RetData"]["DataChange"]);
+    applyChanges(answer);
+    return gained;
+}
+
 std::vector<Award> qyDataChange::gainsIn(const Value& login) const {
     const auto grown = [&](const char* list) { return Value::record({{"Update", login[list]}}); };
     std::vector<Award> gains =

@@ -8,6 +8,8 @@ public:
     /// Applies the Wealth and DataChange of the answer's RetData. Answers whose windows show their own
     /// results bring no award window, nor does a caller that doesn't want one.
     void update(const Value& answer, bool showAwards = true);
+    /// The same for a caller that shows what it answers, the gains.
+    std::vector<Award> take(const Value& answer);
     /// What the player owns by a game login's record, but not by what has been told so far.
     std::vector<Award> gainsIn(const Value& login) const;
     void show(const std::vector<Award>& gained);

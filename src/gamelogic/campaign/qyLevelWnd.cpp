@@ -51,18 +51,13 @@ public:
         showGains();
         updateSweep();
         preloadField();
-    }
-
-    /// Whoever walks away ends the run: the next level that they choose waits for them, and so does its
-    /// formation.
-    void requestClose(CloseReason) override {
-        g_Self->kHeroHandler->bAutoNext = false;
-        hide();
+        const bool goesOn = std::exchange(g_Self->kHeroHandler->bAutoNext, false);
+        countDownFrom(goesOn && canAttack() ? kAutoNextSeconds : 0);
     }
 
 private:
     void build() override {
-        onTap("btnAttack", [this] { onAttack(); });
+        onTap("btnAttack", [this] { attack(false); });
         onTap("btnSweep", [this] { sweep(1); });
         onTap("btnBatchSweep", [this] { sweep(batchSize()); });
         onTap("btnReset", [this] { level_.offerReset(AskReset); });
@@ -153,9 +148,11 @@ private:
 
     int batchSize() const { return level_.isLimited() ? level_.fightsLeft() : kSweepsOfNormalBatch; }
 
-    void onAttack() {
+    /// Whoever taps chooses their line-up too.
+    void attack(bool byItself) {
         countDownFrom(0);
         if (!level_.checkFight()) return;
+        g_Self->kHeroHandler->bAutoNext = byItself;
         hide();
         g_MainScene->hideWnd("qyWarForceWnd");
         showEmbattleLevel(level_.levelType, level_.forceId, level_.levelId);
@@ -168,15 +165,12 @@ private:
 
     // --- going on by itself -----------------------------------------------------------------------------
 
-    void onShown() override {
-        if (g_Self->kHeroHandler->bAutoNext && canAttack()) countDownFrom(kAutoNextSeconds);
-    }
     void onHidden() override { countDownFrom(0); }
 
     void onSecond() override {
         if (autoNextCountdown_ == 0) return;
         countDownFrom(autoNextCountdown_ - 1);
-        if (autoNextCountdown_ == 0 && canAttack()) onAttack();
+        if (autoNextCountdown_ == 0 && canAttack()) attack(true);
     }
 
     /// 0 ends it.

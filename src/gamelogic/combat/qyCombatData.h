@@ -40,6 +40,10 @@ public:
     Value awardList;
     /// What an arena battle earns beside its awards.
     double awardRank = 0;
+    /// What else the battle has changed, in words: a rank, a score.
+    std::string outcome;
+    /// The line-up's fight value has changed meanwhile, which is told when the player is back.
+    bool changedFightValue = false;
 
 private:
     int levelNumber(std::string_view field) const;

@@ -99,6 +99,7 @@ void qyCombatSystem::finish() {
     setNormalSpeed();
     report_.reset();
     watched_.reset();
+    if (g_MainScene && std::exchange(combatData->changedFightValue, false)) showFightPowerUpWnd();
 }
 
 void qyCombatSystem::quit() {

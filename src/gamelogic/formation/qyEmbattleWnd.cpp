@@ -146,7 +146,8 @@ void qyEmbattleWnd::prepare(Challenge next) {
     // Whoever has stopped a horse caravan can't just walk away.
     setShown("btnClose", challenge_.battleMode != EMBATTLE_TYPE_WORLDHORSE);
     setWindowsBeneathVisible(false);
-    if (challenge_.battleMode == EMBATTLE_TYPE_LEVEL && g_Self->kHeroHandler->bAutoNext) onFight();
+    if (std::exchange(g_Self->kHeroHandler->bAutoNext, false) && challenge_.battleMode == EMBATTLE_TYPE_LEVEL)
+        onFight();
 }
 
 void qyEmbattleWnd::refreshItems() {

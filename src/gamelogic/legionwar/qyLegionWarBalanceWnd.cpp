@@ -1,6 +1,7 @@
 #include "gamecore/GameData.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/PlayerCard.h"
+#include "gamelogic/common/qyItem.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/result/ResultReveal.h"
 #include "gamelogic/result/ResultWnd.h"
@@ -25,6 +26,7 @@ public:
         setText("lbResult",
                 getStringTable(g_CombatSystem->combatData->result >= EBattleResult::Win1 ? Won : Lost));
         showHeros();
+        showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         animEffect();
     }
 

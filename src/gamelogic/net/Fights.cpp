@@ -11,6 +11,7 @@
 #include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
+#include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tower/qyPataHandler.h"
@@ -158,13 +159,26 @@ void settleAs(EBattleResult grade, const Answer& answer) {
 void settle(const Answer& answer) { settleAs(readAs<EBattleResult>(answer.data["Result"]), answer); }
 void settleAsWon(const Answer& answer) { settleAs(EBattleResult::Win1, answer); }
 
-/// The arena's coins are in no award list: only the purse tells of them.
-void changeAndSettleArena(const Answer& answer) {
-    const double before = g_GameData.Wealth[ECommonAwardType::Arena];
-    change(answer);
+/// What a fight against others brings is left to the result window: told before, it would give that away.
+void changeAndSettle(const Answer& answer) {
+    const std::vector<Award> gains = g_Self->kDataChange->take(answer.msg);
     settle(answer);
+    g_CombatSystem->combatData->awardList = toValue(gains);
+}
+
+void tellRank(int before, int now) {
+    constexpr int kRisen = 22210;
+    if (before > 0 && now > 0 && now < before)
+        g_CombatSystem->combatData->outcome = formatText(kRisen, before, now);
+}
+
+void settleArena(const Answer& answer) {
+    const double before = g_GameData.Wealth[ECommonAwardType::Arena];
+    changeAndSettle(answer);
     g_CombatSystem->combatData->awardRank =
         std::max(0.0, g_GameData.Wealth[ECommonAwardType::Arena] - before);
+    const qyArenaHandler& arena = *g_Self->kArenaHandler;
+    if (arena.ArenaBaseInfo) tellRank(arena.oldRank, arena.ArenaBaseInfo->Rank);
 }
 
 void takeArena(const Answer& answer) {
@@ -213,7 +227,7 @@ void takeRaidedMines(const Answer& answer) {
 void takeDispute(const Answer& answer) {
     constexpr int kPrestige = 10064;
     g_Self->kLegionDisputeHandler->updateLegionDisputeDetail(answer.data["LegionDisputeDetail"]);
-    g_Bubble.bubbleInfo(formatText(kPrestige, answer.data["Prestige"].integer()));
+    g_CombatSystem->combatData->outcome = formatText(kPrestige, answer.data["Prestige"].integer());
 }
 void takeBossDamage(const Answer& answer) {
     g_Self->kLegionWarHandler->HurtHp = answer.data["HurtHp"].number();
@@ -225,19 +239,22 @@ const AckStep keepStatistics = store("balanceData", "ResultInfo");
 void takeContest(const Answer& answer) {
     g_Self->kCrossServerHandler->updateSelfDetail(answer.data["CrossServerSelfDetail"]);
 }
-/// The ladder tells of it when the player is back.
-void announceNewPlace(const Answer&) { g_Self->kCrossServerHandler->showResult = ECSResult::Ladder; }
-void toastScore(const Answer& answer) {
+/// The ladder tells more of it when the player is back.
+void announceNewPlace(const Answer&) {
+    qyCrossServerHandler& contest = *g_Self->kCrossServerHandler;
+    contest.showResult = ECSResult::Ladder;
+    tellRank(contest.oldLadderRank, contest.detail().SelfAchieveInfo.LadderRank);
+}
+void tellScore(const Answer& answer) {
     constexpr int kGained = 10047, kLost = 10048, kSame = 10049;
-    constexpr double kAfterTheResult = 1.5;
     const int score = answer.data["Score"].integer();
     const int text = score > 0 ? kGained : score < 0 ? kLost : kSame;
-    g_Bubble.bubbleInfo(formatText(text, std::abs(score)), kAfterTheResult);
+    g_CombatSystem->combatData->outcome = formatText(text, std::abs(score));
 }
 const AckStep settleContest =
-    graded({takeContest, change, keepStatistics, settle, tell(Event_ArenaFightResultSyn_Ack),
+    graded({takeContest, changeAndSettle, keepStatistics, tell(Event_ArenaFightResultSyn_Ack),
             storeEach({"OfficeBaseInfo", "CrossServerBaseInfo"}), tell(Event_Office_Ack)});
-const AckStep settleForScore = graded({settleContest, toastScore});
+const AckStep settleForScore = graded({settleContest, tellScore});
 
 const Acks results = {
     {MSG_ID::WS_GameLevel_FightResult_Ack,
@@ -248,7 +265,7 @@ const Acks results = {
     {MSG_ID::WS_Pata_FightResult_Ack,
      {graded({takeTower, change, takeGod, settle, tell(Event_Pata_FightResult_Ack)})}},
     {MSG_ID::WS_Bgz_FightResult_Ack,
-     {graded({takeExpedition, change, takeGod, settle, takeBaseInfo, tell(Event_Yuanzheng_FightResult_Ack),
+     {graded({takeExpedition, changeAndSettle, takeGod, takeBaseInfo, tell(Event_Yuanzheng_FightResult_Ack),
               tell(Event_Bgz_RefreshInfo_Ack)})}},
 
     {MSG_ID::WS_FriendsBoss_FightResult_Ack,
@@ -264,31 +281,31 @@ const Acks results = {
      {ungraded({takeWarDetails, takeBossDamage, change, settle, tell(Event_LegionWar_Boss_Ack)})}},
 
     {MSG_ID::WS_Arena_FightResult_Ack,
-     {graded({takeArena, changeAndSettleArena, keepStatistics, tell(Event_Update_Arena),
+     {graded({takeArena, settleArena, keepStatistics, tell(Event_Update_Arena),
               tell(Event_ArenaFightResultSyn_Ack)})}},
-    {MSG_ID::WS_Common_FightResult_Ack, {graded({change, settle, tell(Event_ChatFightResultSyn_Ack)})}},
-    {MSG_ID::WS_Friends_FightResult_Ack, {graded({change, settle, tell(Event_FriendFightResultSyn_Ack)})}},
+    {MSG_ID::WS_Common_FightResult_Ack, {graded({changeAndSettle, tell(Event_ChatFightResultSyn_Ack)})}},
+    {MSG_ID::WS_Friends_FightResult_Ack, {graded({changeAndSettle, tell(Event_FriendFightResultSyn_Ack)})}},
     {MSG_ID::WS_WorldRes_FightResult_Ack,
      {graded({takeWorldNode, takeGod, settle, tell(Event_WorldRes_FightResult_Ack)})}},
     {MSG_ID::WS_WorldSpe_HCFightResult_Ack,
      {graded({change, takeGod, takeHorseCars, tell(Event_UpdateSpecialInfo), settle,
               tell(Event_WorldHorse_FightResult_Ack)})}},
     {MSG_ID::WS_MineWar_FightResult_Ack,
-     {graded({keepStatistics, takeMines, change, settle, tell(Event_MineCross_FightResult_Ack)})}},
+     {graded({keepStatistics, takeMines, changeAndSettle, tell(Event_MineCross_FightResult_Ack)})}},
     {MSG_ID::WS_LegionWar_FightResult_Ack,
-     {graded({takeWarDetails, change, settle, tell(Event_LegionWar_FightResult_Ack)})}},
+     {graded({takeWarDetails, changeAndSettle, tell(Event_LegionWar_FightResult_Ack)})}},
     {MSG_ID::WS_LegionDispute_FightResult_Ack,
-     {graded({takeDispute, change, settle, tell(Event_LegionDispute_FightResult_Ack)})}},
+     {graded({takeDispute, changeAndSettle, tell(Event_LegionDispute_FightResult_Ack)})}},
 
     {MSG_ID::WS_MineWar_CrossServerFightResult_Ack,
      {graded(
-         {keepStatistics, takeRaidedMines, change, settle, tell(Event_ServerMineCross_FightResult_Ack)})}},
+         {keepStatistics, takeRaidedMines, changeAndSettle, tell(Event_ServerMineCross_FightResult_Ack)})}},
     {MSG_ID::WS_CrossServer_MatchFightResult_Ack, {settleForScore}},
     {MSG_ID::WS_CrossServer_CombatFightResult_Ack, {settleForScore}},
     {MSG_ID::WS_CrossServer_DanRaceFightResult_Ack, {settleContest}},
-    {MSG_ID::WS_CrossServer_LadderFightResult_Ack, {graded({announceNewPlace, settleContest})}},
+    {MSG_ID::WS_CrossServer_LadderFightResult_Ack, {graded({settleContest, announceNewPlace})}},
     {MSG_ID::WS_CrossServer_CommonFightResult_Ack,
-     {graded({change, settle, tell(Event_ArenaFightResultSyn_Ack)})}},
+     {graded({changeAndSettle, tell(Event_ArenaFightResultSyn_Ack)})}},
 };
 
 }  // namespace

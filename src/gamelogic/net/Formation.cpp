@@ -1,5 +1,6 @@
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
@@ -9,10 +10,18 @@ namespace {
 
 bool hasLineUp(const Answer& answer) { return answer.data["Formation"]["Layout"].isList(); }
 
+/// Not over a battle: the band would give its outcome away, and cover the result.
+void tellFightValue() {
+    if (g_CombatSystem && g_CombatSystem->isFighting())
+        g_CombatSystem->combatData->changedFightValue = true;
+    else
+        showFightPowerUpWnd();
+}
+
 void takeLineUp(const Answer& answer) {
     if (!hasLineUp(answer)) return platform::logWarning("A line-up came without its slots");
     g_Self->kFormation->updateServerFormation(answer.data["Formation"], answer.data["GodInfo"]);
-    showFightPowerUpWnd();
+    tellFightValue();
 }
 
 /// Screens show a change before the server has agreed to it. Where only the answer was lost, the server's

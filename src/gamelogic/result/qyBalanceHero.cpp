@@ -47,6 +47,8 @@ void qyBalanceHero::refresh(const qyCombatResult::HeroRow& fighter) {
     setDigits("dgExp", gain(calcExpAdd()));
     part<Progress>("barExp").setPercent(0);
     for (const char* later : {"lbLevelUp", "lbExpFull", "dgExp", "dgSkillPoint"}) setShown(later, false);
+    setShown("barExp", calcExpAdd() > 0 || skillPointsAdded() > 0);
+    setShown("skillPoints", skillPointsAdded() > 0);
     root().setVisible(true);
     panel().setVisible(true);
 }
@@ -60,8 +62,12 @@ double qyBalanceHero::calcExpAdd() const {
     return exp;
 }
 
+double qyBalanceHero::skillPointsAdded() const {
+    return now()->HeroSubInfo.SkillPoint - before()->HeroSubInfo.SkillPoint;
+}
+
 void qyBalanceHero::animHeroExpUp() {
-    if (!now()) return;
+    if (!now() || !part("barExp").isVisible()) return;
     const HeroEntry::Base& hero = now()->HeroBaseInfo;
     const int levels = std::max(hero.Level - before()->HeroBaseInfo.Level, 0);
     playExpGain(part<Progress>("barExp"), levels, expPercent(hero));
@@ -79,6 +85,6 @@ void qyBalanceHero::animHeroExpUp() {
 void qyBalanceHero::animSkillExpUp() {
     if (!now()) return;
     auto& points = part<DigitLabel>("dgSkillPoint");
-    points.setText(gain(now()->HeroSubInfo.SkillPoint - before()->HeroSubInfo.SkillPoint));
+    points.setText(gain(skillPointsAdded()));
     points.setVisible(true);
 }

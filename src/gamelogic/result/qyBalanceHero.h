@@ -21,6 +21,7 @@ public:
 private:
     const HeroEntry* now() const;
     const HeroEntry* before() const;
+    double skillPointsAdded() const;
 
     int heroTemplateId_ = -1;
     Vec2 levelUpPlace_;

@@ -5,6 +5,8 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/common/qyItem.h"
+#include "gamelogic/formation/Openers.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/result/Openers.h"
 #include "gamelogic/result/ResultReveal.h"
@@ -20,12 +22,10 @@ namespace {
 struct Advice {
     const char* button;
     void (*follow)();
-    std::optional<EBuildingType> needs{};
 };
 constexpr Advice kAdvice[] = {
-    {"btnTech", [] { showTechWnd(); }, EBuildingType::Tech},
-    {"btnPartner", [] { showHeroListWnd(); }},
-    {"btnSkill", [] { showHeroListWnd(); }},
+    {"btnTech", [] { showTechWnd(); }},        {"btnFormation", [] { showFormationWnd(); }},
+    {"btnPartner", [] { showHeroListWnd(); }}, {"btnSkill", [] { showHeroListWnd(); }},
     {"btnEquip", [] { showBagWnd(); }},
 };
 
@@ -39,24 +39,19 @@ public:
     qyBalanceLoseWnd() : ResultWnd("result/balance_lose") {}
 
     void refreshResultData() {
-        // Levels that follow each other by themselves end with the first defeat.
-        g_Self->kHeroHandler->bAutoNext = false;
-        const double award = g_CombatSystem->combatData->awardRank;
-        setShown("award", award > 0);
-        setText("lbAward", fmt::format("+{:.0f}", award));
+        showGains(*g_CombatSystem->combatData);
+        // The line-up helps whoever can't study yet.
+        const bool canStudy = !qyFunHelper::isBuildingLockNoTip(EBuildingType::Tech);
+        for (const Advice& advice : kAdvice) setShown(advice.button, true);
+        setShown(canStudy ? "btnFormation" : "btnTech", false);
         offer("btnRetry", g_CombatSystem->combatType == COMBAT_TYPE_LEVEL);
         layout()->play("appear", root());
 
         ResultReveal reveal(part("buttons"));
-        const auto always = [&](const char* name) {
-            setShown(name, true);
-            reveal.add(part(name));
-        };
-        reveal.add(part("award"));
-        for (const Advice& advice : kAdvice) always(advice.button);
-        always("btnStat");
-        reveal.add(part("btnRetry"));
-        always("btnReturn");
+        reveal.add(part("gains"));
+        for (const Advice& advice : kAdvice) reveal.add(part(advice.button));
+        for (const char* button : {"btnStat", "btnReturn"}) setShown(button, true);
+        for (const char* button : {"btnStat", "btnRetry", "btnReturn"}) reveal.add(part(button));
     }
 
     void onReturn() override {
@@ -73,6 +68,17 @@ private:
         for (const Advice& advice : kAdvice) onTap(advice.button, [this, &advice] { follow(advice); });
     }
 
+    void showGains(const qyCombatData& data) {
+        const bool isArena = data.awardRank > 0;
+        setShown("award", isArena);
+        setText("lbAward", fmt::format("+{:.0f}", data.awardRank));
+        showAwards(part("awards"), isArena ? std::vector<Award>() : readAwards(data.awardList));
+        setShown("lbOutcome", !data.outcome.empty());
+        setText("lbOutcome", data.outcome);
+        setShown("gains", true);
+        arrange(part("gains"));
+    }
+
     void onRetry() {
         leave();
         returnThroughFormation();
@@ -81,7 +87,6 @@ private:
     }
 
     void follow(const Advice& advice) {
-        if (advice.needs && qyFunHelper::isBuildingLockAndTip(*advice.needs)) return;
         leave();
         for (const char* place : kPlacesOfBattles) g_MainScene->hideWnd(place);
         advice.follow();

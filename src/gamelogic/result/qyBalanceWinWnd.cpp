@@ -78,6 +78,7 @@ public:
         showRole();
         showHeros();
         showAwards(part("awards"), readAwards(combatData().awardList));
+        setText("lbOutcome", combatData().outcome);
         showGrade();
         animEffect();
         checkedLevelUp_ = false;
@@ -85,22 +86,16 @@ public:
         if (hasNext && !g_Guide.isGuiding()) showCountdown(kAutoNextDuration);
     }
 
-    void onNext() {
-        stopAutoNextCountdown();
-        leave();
-        if (g_Self->kFriendHandler->haveNewBoss()) return;
-        returnThroughFormation();
-        openWhatFollows(WonLevel());
-        g_GameEventMgr->sendEvent(qyGameEvent::Event_BalanceOver_Win);
-    }
+    void onNext() { goOn(false); }
 
     void onReturn() override {
-        g_Self->kHeroHandler->bAutoNext = false;
         leave();
-        if (returnToOwnScreen()) return;
-        returnThroughFormation();
-        g_GameEventMgr->sendEvent(qyGameEvent::Event_BalanceOver_Win);
-        g_Self->kFriendHandler->haveNewBoss();
+        if (!returnToOwnScreen()) {
+            returnThroughFormation();
+            g_GameEventMgr->sendEvent(qyGameEvent::Event_BalanceOver_Win);
+            g_Self->kFriendHandler->haveNewBoss();
+        }
+        celebrate();
     }
 
     void onDamageStat() override {
@@ -114,10 +109,7 @@ private:
         ResultWnd::build();
         for (int slot = 1; slot <= kHeroes; ++slot) heros_.emplace_back(part(fmt::format("slot.{}", slot)));
         nextTitle_ = part<Button>("btnNext").title();
-        onTap("btnNext", [this] {
-            g_Self->kHeroHandler->bAutoNext = false;
-            onNext();
-        });
+        onTap("btnNext", [this] { onNext(); });
         onTap("btnTalk", [this] { setShown("input", true); });
         onTap("btnSend", [this] { onSend(); });
     }
@@ -182,9 +174,12 @@ private:
     // --- what follows
 
     void onFrame(double) override {
-        if (checkedLevelUp_ || !(part("btnNext").isVisible() || part("btnReturn").isVisible())) return;
-        checkedLevelUp_ = true;
-        if (g_MainScene->checkShowLevelUpWnd()) return;
+        if (part("btnNext").isVisible() || part("btnReturn").isVisible()) celebrate();
+    }
+
+    /// Once a victory: as the buttons appear, or when the player leaves before that.
+    void celebrate() {
+        if (std::exchange(checkedLevelUp_, true) || g_MainScene->checkShowLevelUpWnd()) return;
         announceNews(false);
     }
 
@@ -194,8 +189,16 @@ private:
             showNewFuncWnd.isShown())
             return;
         if (*autoNextCountdown_ > 1) return showCountdown(*autoNextCountdown_ - 1);
-        g_Self->kHeroHandler->bAutoNext = true;
-        onNext();
+        goOn(true);
+    }
+
+    void goOn(bool byItself) {
+        stopAutoNextCountdown();
+        leave();
+        if (g_Self->kFriendHandler->haveNewBoss()) return;
+        returnThroughFormation();
+        openWhatFollows(WonLevel(), byItself);
+        g_GameEventMgr->sendEvent(qyGameEvent::Event_BalanceOver_Win);
     }
 
     void showCountdown(int seconds) {
@@ -208,11 +211,12 @@ private:
         part<Button>("btnNext").setTitle(nextTitle_);
     }
 
-    static void openWhatFollows(const WonLevel& won) {
+    /// A run of levels ends with its chapter.
+    static void openWhatFollows(const WonLevel& won, bool byItself) {
         if (const auto* chapter = g_MainScene->wnd<qyWarForceWnd>(); chapter && won.opensChapter())
-            showWarForce(won.type, won.forceId + 1, chapter->enterWay);
-        else
-            showLevelDialog(won.type, won.forceId, g_Self->kWarPathHandler->levelMode(won.type).curLevelId);
+            return void(showWarForce(won.type, won.forceId + 1, chapter->enterWay));
+        g_Self->kHeroHandler->bAutoNext = byItself;
+        showLevelDialog(won.type, won.forceId, g_Self->kWarPathHandler->levelMode(won.type).curLevelId);
     }
 
     // --- a word to the beaten

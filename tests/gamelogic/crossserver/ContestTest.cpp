@@ -76,8 +76,17 @@ TEST_F(ContestWnds, AWonMatchTellsItsScoreAndASearchInMidBattleDisturbsNothing) 
     const int fights = contest().Detail.SelfAchieveInfo.FightCount;
     g_CombatSystem->finish();
     showCSMatchWnd(ECSFightType::Match);
+    bool isToldBefore = false;
+    player.afterEachFrame = [&] {
+        isToldBefore |= player.seesWindow("qyAwardWnd") || !player.toast().empty();
+    };
     winComingBattle(player);
-    player.waitFor("the score", [] { return Traveller::toast() == "挑战成功，积分提高了10"; }, 3);
+    player.afterEachFrame = {};
+    EXPECT_FALSE(isToldBefore);
+    EXPECT_EQ(player.read("lbOutcome"), "挑战成功，积分提高了10");
+    player.waitForControl("btnReturn");
+    EXPECT_TRUE(player.find("award.1"));
+    EXPECT_FALSE(player.find("dgSkillPoint") || player.find("barExp"));
     EXPECT_EQ(contest().Detail.SelfAchieveInfo.FightCount, fights + 1);
     EXPECT_EQ(told().detail().SelfAchieveInfo.FightCount, fights + 1);
 }

@@ -1,5 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/qyLanguage.h"
+#include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/result/Openers.h"
@@ -21,7 +22,9 @@ protected:
     /// A battle of that kind has been fought, and the server has answered.
     void fight(Start kind, EBattleResult grade, const Value& answer = {}, const Value& awards = {},
                double rank = 0) {
-        start(kind, longFight(), answer);
+        BattleInfo record = longFight();
+        record.SelfFormation[0].HeroList[2].HeroBaseInfo.TemplateId = kGuanyu;
+        start(kind, record, answer);
         g_CombatSystem->pause();
         g_CombatSystem->combatData->setBalanceAwards(answer, grade, awards, rank);
     }
@@ -41,6 +44,7 @@ protected:
         const auto* label = dynamic_cast<DigitLabel*>(Traveller::find(control));
         return label ? label->text() : "hidden";
     }
+    static std::string attackTitle() { return static_cast<Button*>(Traveller::find("btnAttack"))->title(); }
     static std::string nextTitle() { return static_cast<Button*>(Traveller::find("btnNext"))->title(); }
     static std::vector<bool> seen(std::initializer_list<std::string> controls) {
         std::vector<bool> all;
@@ -98,8 +102,8 @@ TEST_F(Result, AFirstWinLeadsOnByItselfAndAReplayDoesNot) {
     player.rest(3.5);
     EXPECT_TRUE(sees("btnNext"));
     player.waitForWindow("qyLevelWnd", 3);
-    EXPECT_TRUE(g_Self->kHeroHandler->bAutoNext);
     EXPECT_FALSE(g_CombatSystem->isFighting());
+    EXPECT_EQ(attackTitle(), "挑战(5)");
     player.pressBack();
 
     winLevel(kFirstLevel);
@@ -108,7 +112,34 @@ TEST_F(Result, AFirstWinLeadsOnByItselfAndAReplayDoesNot) {
     EXPECT_THAT(seen({"btnNext", "btnReturn"}), ElementsAre(false, true));
     player.pressBack();
     EXPECT_FALSE(g_CombatSystem->isFighting());
-    EXPECT_FALSE(g_Self->kHeroHandler->bAutoNext);
+}
+
+TEST_F(Result, ARunOfLevelsEndsWhereverThePlayerLeavesIt) {
+    const auto expectNoRun = [&] {
+        showLevelDialog(ELevelType::Normal, 1, kFirstLevel);
+        player.waitForWindow("qyLevelWnd");
+        EXPECT_EQ(attackTitle(), "挑战");
+        player.tap("btnAttack");
+        player.rest(1);
+        EXPECT_TRUE(player.seesWindow("qyEmbattleWnd"));
+        EXPECT_FALSE(g_CombatSystem->isFighting());
+        player.tap("btnClose");
+    };
+    winLevel(kSecondLevel);
+    player.waitForWindow("qyLevelWnd", 12);
+    player.waitFor("the next battle", [] { return g_CombatSystem->isFighting(); }, 12);
+    g_CombatSystem->quit();
+    expectNoRun();
+
+    g_Self->kFriendHandler->haveNewFriendBoss = true;
+    g_Self->kFriendHandler->newBossInfo =
+        Value::record({{"BossRoleId", g_Self->getPlayerId()}, {"BossTid", 901}, {"RoleHeadIcon", 2002}});
+    fight(&qyCombatSystem::startLevelBattle, EBattleResult::Win3, level(kSecondLevel));
+    showBalanceWin(false);
+    player.waitFor("the friends' boss", [] { return !g_Self->kFriendHandler->haveNewFriendBoss; }, 20);
+    EXPECT_FALSE(player.seesWindow("qyLevelWnd"));
+    g_MainScene->hideWnd("qyFriendBossWnd");
+    expectNoRun();
 }
 
 TEST_F(Result, AfterAChaptersLastLevelNextOpensTheNextChapter) {
@@ -118,11 +149,11 @@ TEST_F(Result, AfterAChaptersLastLevelNextOpensTheNextChapter) {
     showWarForce(ELevelType::Normal, 1, EForceEnterWay::Normal);
     g_MainScene->hideWnd("qyWarForceWnd");
     winLevel(kLastLevel);
-    player.tap("btnNext");
-    player.waitForWindow("qyWarForceWnd");
+    player.waitForWindow("qyWarForceWnd", 20);
     EXPECT_FALSE(player.seesWindow("qyLevelWnd"));
     player.tap("level.1");
     player.waitForWindow("qyLevelWnd");
+    EXPECT_EQ(attackTitle(), "挑战");
     EXPECT_THAT(player.read("lbTitle"), HasSubstr(g_ForceSetTable.getRecordName(20001)));
 }
 
@@ -148,6 +179,14 @@ TEST_F(Result, ANewLevelIsCelebratedOnceAndHoldsTheCountdownBack) {
     EXPECT_FALSE(g_Self->isNeedShowLevelUp());
     player.waitForWindow("qyLevelWnd", 10);
     EXPECT_FALSE(player.seesWindow("qyShowLevelUpWnd"));
+}
+
+TEST_F(Result, ANewLevelIsCelebratedEvenIfThePlayerLeavesAtOnce) {
+    game.role().game.BaseInfo.Exp = g_PlayerUpgradeTable.getExpNeed(10) - 1;
+    winLevel(kSecondLevel);
+    player.pressBack();
+    EXPECT_FALSE(player.seesWindow("qyBalanceWinWnd"));
+    player.waitForWindow("qyShowLevelUpWnd", 1);
 }
 
 TEST_F(Result, ANewGodWaitsForThePlayerBeforeTheNextLevel) {
@@ -195,7 +234,6 @@ TEST_F(Result, KindsWithAScreenOfTheirOwnLeadThereAndRaiseNoEvent) {
 }
 
 TEST_F(Result, ALostLevelCanBeTriedAgainButNeverByItself) {
-    g_Self->kHeroHandler->bAutoNext = true;
     fight(&qyCombatSystem::startLevelBattle, EBattleResult::Fail, level(kSecondLevel));
     showBalanceLose();
     player.waitForControl("btnRetry");
@@ -203,20 +241,22 @@ TEST_F(Result, ALostLevelCanBeTriedAgainButNeverByItself) {
     player.tap("btnRetry");
     player.waitForWindow("qyLevelWnd");
     EXPECT_FALSE(g_CombatSystem->isFighting());
-    EXPECT_FALSE(g_Self->kHeroHandler->bAutoNext);
+    EXPECT_EQ(attackTitle(), "挑战");
 }
 
-TEST_F(Result, AdviceEndsTheBattleUnlessItsPlaceIsLocked) {
-    g_GameData.BaseInfo.Level = 1;
-    fight(&qyCombatSystem::startLevelBattle, EBattleResult::Fail, level(kSecondLevel));
-    showBalanceLose();
-    player.tap("btnTech");
-    player.waitForWindow("qyLockTipWnd");
-    EXPECT_TRUE(g_CombatSystem->isFighting());
-    g_MainScene->hideWnd("qyLockTipWnd");
-    player.tap("btnEquip");
-    EXPECT_FALSE(g_CombatSystem->isFighting());
-    EXPECT_FALSE(player.seesWindow("qyBalanceLoseWnd"));
+TEST_F(Result, ADefeatAdvisesWhatIsOpenAndLeadsThere) {
+    for (const auto& [level, advice, screen] :
+         {std::tuple(1, "btnFormation", "qyFormationWnd"), {50, "btnTech", "qyTechWnd"}}) {
+        g_GameData.BaseInfo.Level = level;
+        fight(&qyCombatSystem::startLevelBattle, EBattleResult::Fail, Result::level(kSecondLevel));
+        showBalanceLose();
+        player.waitForControl("btnReturn");
+        EXPECT_NE(sees("btnFormation"), sees("btnTech"));
+        player.tap(advice);
+        player.waitForWindow(screen);
+        EXPECT_FALSE(g_CombatSystem->isFighting() || player.seesWindow("qyBalanceLoseWnd"));
+        player.pressBack();
+    }
 }
 
 }  // namespace
