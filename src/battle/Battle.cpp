@@ -123,6 +123,11 @@ bool Battle::isAnyActing(bool (*test)(const qyBaseSkill&)) const {
     return std::ranges::any_of(acting_, [&](const qyBaseSkill* skill) { return test(*skill); });
 }
 
+bool Battle::isStruck(const qyHero& hero) const {
+    return std::ranges::any_of(
+        acting_, [&](const qyBaseSkill* skill) { return skill->hitedTargetList.contains(&hero); });
+}
+
 /// A cast that never comes to its end would hold the battle for good. One that has no steps left waits for a
 /// missile at most.
 void Battle::updateCasts() {

@@ -124,6 +124,8 @@ public:
     // Casts that run.
     void setActing(qyBaseSkill& skill, bool acting);
     bool isAnyActing(bool (*test)(const qyBaseSkill&)) const;
+    /// One of them has hit the unit, and will ask it for its answer.
+    bool isStruck(const qyHero& hero) const;
 
     /// Runs something after some time; for what isn't a unit's own doing, like a missile's hit.
     void later(BattleTime after, std::function<void()> run);

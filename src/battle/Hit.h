@@ -18,6 +18,8 @@ struct Hit {
     bool critical = false;
     /// What the skill answered as its ratio.
     double ratio = 0;
+    /// Embers burn on without a blow: the living don't answer, and nothing that goes with blows happens.
+    bool isBurn = false;
 
     /// Into how many hits its skill splits the damage; flat amounts are shared out among them.
     double sections() const;

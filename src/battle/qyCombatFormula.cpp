@@ -27,6 +27,18 @@ qyCombatFormula::qyCombatFormula(Battle& battle) : battle_(battle) {
 Hit qyCombatFormula::calcDamage(qyHero& attacker, qyHero& target, qyBaseSkill& skill,
                                 std::optional<double> fixedDamage) {
     Hit hit{attacker, target, skill};
+    resolve(hit, fixedDamage);
+    return hit;
+}
+
+void qyCombatFormula::burn(qyHero& lighter, qyHero& target, double damage) {
+    qyBaseSkill* attack = lighter.skill(0);
+    if (!attack) return;
+    Hit hit{.attacker = lighter, .target = target, .skill = *attack, .isBurn = true};
+    resolve(hit, damage);
+}
+
+void qyCombatFormula::resolve(Hit& hit, std::optional<double> fixedDamage) {
     if (battle_.firstCombat.isActive()) {
         battle_.firstCombat.calcDamage(hit);
     } else if (calcImmune(hit)) {
@@ -35,7 +47,6 @@ Hit qyCombatFormula::calcDamage(qyHero& attacker, qyHero& target, qyBaseSkill& s
         calcLanding(hit, fixedDamage);
     }
     battle_.view.struck(hit);
-    return hit;
 }
 
 /// Whether it gets through the target's guard, and how well.
@@ -64,7 +75,8 @@ void qyCombatFormula::calcLanding(Hit& hit, std::optional<double> fixedDamage) {
         battle_.buffs.clearHeroShield(target);
     }
     const bool wasDead = target.isDie();
-    target.lastAttacker = &attacker;
+    // Nobody strikes back at himself.
+    if (&attacker != &target) target.lastAttacker = &attacker;
 
     double damage = calcStepSkill(calcStepBase(hit), hit);
     const double bossCap = damage * 5;
@@ -297,6 +309,31 @@ double qyCombatFormula::land(double damage, Hit& hit) {
     qyHero& attacker = hit.attacker;
     qyHero& target = hit.target;
     run(EHitStep::Landing, damage + hit.absorbed, hit);
+    const bool isHitAgain = hit.skill.srcSkill->hitedTargetList.contains(&target);
+    if (!hit.isBurn) damage = landBlow(damage, hit);
+    target.addMp(std::max(std::ceil(damage / target.maxHp * 50), 1.0));
+    damage += std::ceil(run(EHitStep::LandingExtra, 0, hit));
+
+    const double hpBefore = target.curHp;
+    const bool isScattered = hit.sections() > 1 || isHitAgain || hit.isBurn;
+    target.addHp(&attacker, -damage,
+                 {.critical = hit.critical, .absorbed = hit.absorbed, .scattered = isScattered});
+    const double lost = hpBefore - target.curHp;
+    // Embers and missiles may outlive who sent them, and don't bring him back.
+    const bool heals = !attacker.isDie();
+    if (heals && lost > 1 && attacker.gifts.moshenDamage2Cure > 0)
+        attacker.addHp(&attacker, std::ceil(lost * attacker.gifts.moshenDamage2Cure));
+    if (!hit.isBurn) battle_.qte.checkQte(attacker, target, hit.skill, damage);
+    if (heals && attacker.is(EStatus::Shalu)) attacker.addHp(&attacker, damage);
+    if (heals && attacker.is(EStatus::Panshidun)) attacker.addHp(&attacker, damage * 0.5);
+    run(EHitStep::Landed, damage + hit.absorbed, hit);
+    return damage;
+}
+
+/// What goes with every blow that lands. Answers the damage with what a combo adds.
+double qyCombatFormula::landBlow(double damage, Hit& hit) {
+    qyHero& attacker = hit.attacker;
+    qyHero& target = hit.target;
     if (attacker.is(EStatus::Kanpo) && target.curMp > 40 && !attacker.isSameSide(target)) {
         const double stolen = target.curMp / 2;
         target.addMpAndTell(-stolen);
@@ -305,31 +342,17 @@ double qyCombatFormula::land(double damage, Hit& hit) {
     if (std::exchange(attacker.gifts.hitHunmi, false))
         battle_.buffs.createControlBuff(&attacker, target, BUFF_TYPE_CONTROL_HUNMI);
 
-    const bool isHitAgain = hit.skill.srcSkill->hitedTargetList.contains(&target);
     hit.skill.addHitedTarget(target);
     ++hit.skill.thisRoundHitCount;
-    damage *= battle_.qte.getEvalDamage(attacker);
-    target.addMp(std::max(std::ceil(damage / target.maxHp * 50), 1.0));
-    damage += std::ceil(run(EHitStep::LandingExtra, 0, hit));
-
-    const double hpBefore = target.curHp;
-    const bool isScattered = hit.sections() > 1 || isHitAgain || &attacker == &target;
-    target.addHp(&attacker, -damage,
-                 {.critical = hit.critical, .absorbed = hit.absorbed, .scattered = isScattered});
-    const double lost = hpBefore - target.curHp;
-    if (lost > 1 && attacker.gifts.moshenDamage2Cure > 0)
-        attacker.addHp(&attacker, std::ceil(lost * attacker.gifts.moshenDamage2Cure));
-    battle_.qte.checkQte(attacker, target, hit.skill, damage);
-    if (attacker.is(EStatus::Shalu)) attacker.addHp(&attacker, damage);
-    if (attacker.is(EStatus::Panshidun)) attacker.addHp(&attacker, damage * 0.5);
-    run(EHitStep::Landed, damage + hit.absorbed, hit);
-    return damage;
+    return damage * battle_.qte.getEvalDamage(attacker);
 }
 
 void qyCombatFormula::kill(Hit& hit) {
     qyHero& attacker = hit.attacker;
     qyHero& target = hit.target;
     hit.killed = true;
+    // Nothing answers the blows of a combo.
+    target.isDeathAnswered = hit.skill.isQteRedoing();
     if (attacker.forceType == ForceType::Left || battle_.options.isPvP())
         battle_.view.bubble(attacker, ECombatBubble::KillMpBack);
     attacker.addMp(30);

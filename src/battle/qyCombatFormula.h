@@ -17,6 +17,8 @@ public:
     /// A fixed damage takes the place of what attack and defence would give.
     Hit calcDamage(qyHero& attacker, qyHero& target, qyBaseSkill& skill,
                    std::optional<double> fixedDamage = {});
+    /// The same for embers, in the name of who lit them.
+    void burn(qyHero& lighter, qyHero& target, double damage);
 
     /// A battle treasure strikes: no attacker, no critical hit, no dodge.
     void calcLegendDamage(qyHero& target, EAttackType attackType, double value);
@@ -29,6 +31,7 @@ public:
     void removeRulesOf(const qyHero& holder);
 
 private:
+    void resolve(Hit& hit, std::optional<double> fixedDamage);
     bool calcHit(Hit& hit, bool isFixed);
     void calcLanding(Hit& hit, std::optional<double> fixedDamage);
     bool calcImmune(Hit& hit);
@@ -45,6 +48,7 @@ private:
     void showShield(const qyHero& target);
     double useShields(double damage, Hit& hit);
     double land(double damage, Hit& hit);
+    double landBlow(double damage, Hit& hit);
     void kill(Hit& hit);
 
     using Step = double (qyCombatFormula::*)(double damage, Hit& hit);

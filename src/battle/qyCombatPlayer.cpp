@@ -23,7 +23,7 @@ void qyCombatPlayer::initHeros(int wave) {
     for (qyHero* hero : heros_) {
         battle_.buffs.removeHeroAllBuff(*hero);
         battle_.formula.removeRulesOf(*hero);
-        for (const auto& skill : hero->skillList) skill->setActioning(false);
+        for (const auto& skill : hero->skillList) skill->breakOff();
     }
     heros_.clear();
     curSection_ = wave;
@@ -103,7 +103,7 @@ void qyCombatPlayer::clearHeroAddedProperty() {
     constexpr std::array kWaveBuffs{1, 2, 3, 4, 5, 10, 11, 55, 34, 207, 204};
     for (qyHero* hero : heros_) {
         hero->casting.stop();
-        for (const auto& skill : hero->skillList) skill->setActioning(false);
+        for (const auto& skill : hero->skillList) skill->breakOff();
         hero->returnHome();
         hero->lastQteLeftRound = qyHero::kNoRound;
         hero->lastAttacker = nullptr;

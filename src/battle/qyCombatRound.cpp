@@ -85,6 +85,10 @@ void qyCombatRound::updateCurrRound() {
     pickNext();
 }
 
+bool qyCombatRound::isTurnOf(const qyHero& hero) const {
+    return attackerHero_ == &hero && !hero.isRoundEnd();
+}
+
 bool qyCombatRound::isHeld() const {
     if (attackerHero_ && !attackerHero_->isRoundEnd()) return true;
     if (battle_.isAnyActing(holdsTurns)) return true;

@@ -27,6 +27,8 @@ public:
     /// In the whole battle.
     int getAccumRound() const { return accumRound_; }
     bool isTimeOver() const;
+    /// It acts, and its turn isn't over.
+    bool isTurnOf(const qyHero& hero) const;
 
     /// Repeats its normal attack next.
     void setRedoHero(qyHero* hero) { redoHero_ = hero; }

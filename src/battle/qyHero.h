@@ -251,6 +251,8 @@ public:
     bool isReadyFight = false;
     /// Dead and done with it.
     bool isRealDied = false;
+    /// Its passives have been asked about this death, or mustn't be.
+    bool isDeathAnswered = false;
     /// What it plays when it enters, and when it rises again: nothing for a return of half a second.
     std::string_view showSequence = ANIMATION_SEQUENCE_SHOW;
     std::string_view reviveSequence = ANIMATION_SEQUENCE_IDLE;
@@ -297,6 +299,7 @@ private:
     void enterField();
     void createLabelBuffs();
     void die();
+    void answerDeath();
     void endDying();
     void revive();
 

@@ -88,9 +88,23 @@ void qyHero::die() {
     diedEnded_ = false;
     const BattleTime fall = battle.isSkiped ? BattleTime{} : getAnimDuration(ANIMATION_SEQUENCE_DIE);
     battle.view.died(*this);
-    body.start({{fall, [this] { endDying(); }}}, battle.clock.now());
+    const auto lies = [this] {
+        answerDeath();
+        endDying();
+    };
+    body.start({{fall, lies}}, battle.clock.now());
     if (!is(EStatus::KeepsEnergyOnDeath)) energy.clearCount();
     for (const auto& each : skillList) each->onDied();
+}
+
+/// A cast asks those whom it has killed. Nobody asks who died of embers, a treasure or blows thrown back.
+void qyHero::answerDeath() {
+    if (!isDie() || isDeathAnswered || battle.isSkiped || !battle.isInRounds() || battle.isStruck(*this))
+        return;
+    for (const auto& each : skillList) {
+        if (each->passiveTriggerType == EPassiveTriggerType::DeathAttack && !each->deathActionDue())
+            each->execSkill();
+    }
 }
 
 void qyHero::endDying() {
@@ -110,7 +124,7 @@ void qyHero::endDying() {
 void qyHero::revive() {
     stateDuration_ = reviveSequence.empty() ? 0.5_s : std::min(getAnimDuration(reviveSequence), 1.8_s);
     body.thaw(battle.clock.now());
-    isRealDied = false;
+    isRealDied = isDeathAnswered = false;
     battle.view.revived(*this);
 }
 

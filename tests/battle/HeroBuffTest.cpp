@@ -166,6 +166,8 @@ TEST_F(HeroBuffs, EmbersBurnByTheLayerAndTheLastOnesBurst) {
         for (const int layers : each.spent) buffs.spendLayers(unit, BUFF_TYPE_MISC_ZHUOTONG, layers);
         buffs.update();
         EXPECT_EQ(lost(), each.damage);
+        EXPECT_EQ(std::exchange(enemy.damageStat, 0), each.damage) << "in the name of who lit them";
+        EXPECT_EQ(unit.lastAttacker, &enemy);
         EXPECT_EQ(buffs.getLayers(unit, BUFF_TYPE_MISC_ZHUOTONG), each.left);
         EXPECT_EQ(unit.has(BUFF_TYPE_MISC_ZHUOTONG), each.left > 0);
     }

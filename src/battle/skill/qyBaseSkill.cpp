@@ -14,9 +14,11 @@ int qyBaseSkill::getLevel() const { return hero->getSkillLevel(skillId); }
 
 void qyBaseSkill::execSkill(bool isQteRedo) {
     if (hero->is(EStatus::Liufang) || hero->is(EStatus::Daocaoren)) return;
+    settleSoon();
     isQteRedo_ = isQteRedo;
     if (hero->liuchanShieldLevel >= 2) hero->addMpAndTell(20);
     mustViolent = std::exchange(hero->nextMustViolent, false);
+    if (hero->isDie() && passiveTriggerType == EPassiveTriggerType::DeathAttack) hero->isDeathAnswered = true;
     hitedTargetList.clear();
     thisRoundHitCount = 0;
     actFor(*this);
@@ -38,11 +40,31 @@ void qyBaseSkill::setActioning(bool acting) {
     if (actioning_ == acting) return;
     actioning_ = acting;
     battle().setActing(*this, acting);
+    if (acting || hitedTargetList.empty() || isSettledByTurn()) return;
+    checkControlledAnswer();
+    settleSoon();
+}
+
+/// The end of its unit's turn asks those whom it has hit.
+bool qyBaseSkill::isSettledByTurn() const { return hero->curSkill == this && battle().round.isTurnOf(*hero); }
+
+/// Those whom a cast has hit and nobody else will ask: it came after its unit's turn, or a missile late.
+void qyBaseSkill::settleSoon() {
+    if (isQteRedo_ || hitedTargetList.empty()) return;
+    battle().later({}, [this, struck = std::exchange(hitedTargetList, {})] {
+        if (!battle().isInRounds()) return;
+        for (qyHero* each : struck) settleHit(*each);
+    });
 }
 
 void qyBaseSkill::immediatelyEnd() {
     setActioning(false);
     checkHitedTargetPassiveSkill();
+}
+
+void qyBaseSkill::breakOff() {
+    hitedTargetList.clear();
+    setActioning(false);
 }
 
 void qyBaseSkill::enterIdle() {
@@ -119,6 +141,7 @@ void qyBaseSkill::missileArrived(int castNumber, const Hit* hit) {
     }
     hit ? answerHit(*hit) : hitEnd();
     if (isAwaited()) source.endIfDue();
+    if (!source.isActioning() && !source.isSettledByTurn()) source.settleSoon();
 }
 
 void qyBaseSkill::endIfDue() {

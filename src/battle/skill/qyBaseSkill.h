@@ -122,6 +122,8 @@ public:
     bool actFor(qyBaseSkill& source);
     bool actFor(qyBaseSkill& source, const std::function<void(Cast&)>& layout);
     void immediatelyEnd();
+    /// For a change of waves: those it has hit are gone.
+    void breakOff();
     void setActioning(bool);
 
     /// Closing step of a cast: its unit rests, and those it hit react.
@@ -207,6 +209,8 @@ private:
     void missileArrived(int castNumber, const Hit* hit);
     void forgetHits();
     void endIfDue();
+    bool isSettledByTurn() const;
+    void settleSoon();
     void answerHit(const Hit&);
     void checkBigSkillMpBack();
     void checkControlledAnswer();

@@ -270,12 +270,9 @@ TEST(Zuoci, ThrowsBackWhatHisSoulHasStored) {
     EXPECT_TRUE(zuoci.isDie());
 }
 
-TEST(Revivals, ComeOnceAndSomeEvenWithoutAHit) {
-    const std::pair<std::string_view, bool> needsHit[] = {
-        {"1012", true},  {"4022", true},  {"4023", true},  {"3016", true},  {"4017", false},
-        {"2009", false}, {"2103", false}, {"2114", false}, {"4104", false},
-    };
-    for (const auto& [unit, onlyAfterHit] : needsHit) {
+/// Whatever killed them.
+TEST(Revivals, ComeOnceEvenWithoutAHit) {
+    for (const int unit : {1012, 4022, 4023, 3016, 4017, 2009, 2103, 2114, 4104}) {
         SCOPED_TRACE(unit);
         Fight fight(fmt::format("{}@1,991@9", unit), "991");
         fight.beginQuietly();
@@ -285,12 +282,7 @@ TEST(Revivals, ComeOnceAndSomeEvenWithoutAHit) {
             fight.runFor(10_s);
             return !hero.isDie();
         };
-        EXPECT_EQ(survives(), !onlyAfterHit);
-        if (onlyAfterHit) {
-            hero.cure(nullptr, 1);
-            beat(fight);
-            EXPECT_FALSE(hero.isDie());
-        }
+        EXPECT_TRUE(survives());
         EXPECT_FALSE(survives());
         hero.execPassiveSkill(EPassiveTriggerType::DeathAttack);
         playOut(fight.battle);

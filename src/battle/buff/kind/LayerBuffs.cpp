@@ -58,9 +58,8 @@ class qyMiscZhuotong final : public qyBaseBuff {
         burn(param2 * burnt * 3, "animation2");
         battle().buffs.setBuffIsEnd(*hero, buffId());
     }
-    /// As a blow of its unit against itself, so that whatever guards it counts.
     void burn(double damage, std::string_view sequence) {
-        if (qyBaseSkill* blow = hero->skill(0)) battle().formula.calcDamage(*hero, *hero, *blow, damage);
+        battle().formula.burn(attacker ? *attacker : *hero, *hero, damage);
         battle().view.buffFlared(*this, sequence);
     }
 
