@@ -40,7 +40,8 @@ void Battle::run() {
     if (!isFinished()) platform::logError("The battle stands still in round {}", round.getAccumRound());
 }
 
-/// Plays steps up to the first tick in which the rules may have anything to do. Most steps only show something.
+/// Plays steps up to the first tick in which the rules may have anything to do. Most steps only show
+/// something.
 bool Battle::leap() {
     Step next = findNextStep();
     do {
@@ -114,9 +115,10 @@ void Battle::later(BattleTime after, std::function<void()> run) {
 }
 
 void Battle::setActing(qyBaseSkill& skill, bool acting) {
-    if (acting) return acting_.push_back(&skill);
-    std::erase(acting_, &skill);
-    clock.stir();
+    if (!acting) std::erase(acting_, &skill);
+    if (acting) acting_.push_back(&skill);
+    // An answer that begins may hold the next turn, and only for a while.
+    if (!acting || skill.passiveTriggerType != EPassiveTriggerType{}) clock.stir();
 }
 
 bool Battle::isAnyActing(bool (*test)(const qyBaseSkill&)) const {
@@ -215,11 +217,21 @@ void Battle::obey(BattleOrder order) {
     }
 }
 
-/// The stronger side wins at once; the player can't skip into a defeat.
+/// The stronger side wins at once; the player can't skip into a defeat. Nothing that still plays or flies may
+/// change that, nor a state that keeps wounds off.
 void Battle::skip() {
-    if (state.getCurrStateId() != CombatState_Fight) return;
+    if (state.getCurrStateId() != CombatState_Fight || isBossCombatType(options.combatType)) return;
     if (leftPlayer.getTotalFightValue() < rightPlayer.getTotalFightValue()) return;
     isSkiped = true;
-    for (qyHero* hero : rightPlayer.getHeros()) hero->addHp(hero, -(hero->maxHp + 2), {.bubbles = 0});
+    qte.exit();
+    endDarkness();
+    for (qyHero* hero : getAllHeros()) {
+        hero->casting.stop();
+        for (const auto& skill : hero->skillList) skill->breakOff();
+    }
+    for (qyHero* hero : rightPlayer.getHeros()) {
+        hero->addHp(hero, -(hero->maxHp + 2), {.bubbles = 0});
+        hero->curHp = 0;
+    }
     rightPlayer.skipSections();
 }

@@ -45,8 +45,8 @@ bool qyCombatQte::mayStart(const qyHero& attacker, const qyHero& target, const q
     const int round = battle_.round.getCurRound();
     const int sections = skill.damageSectionCount;
     if (isRunning() || attacker.forceType == ForceType::Right) return false;
-    // Embers burn as a blow of their unit against itself.
-    if (&attacker == &target) return false;
+    // Some strike their own side.
+    if (attacker.isSameSide(target)) return false;
     if (target.isDie() || (sections > 1 && sections * damage * 1.1 >= target.curHp)) return false;
     if (round - target.lastQteRightRound < COMBAT_QTE_ROUND_PROTECT) return false;
     if (attacker.lastQteLeftRound == round || skill.skillSeqIndex > 2) return false;

@@ -8,9 +8,11 @@ constexpr BattleTime kLostTurn = 6.5_s;
 
 std::size_t placeOf(ForceType side) { return side == ForceType::Left ? 0 : 1; }
 
-/// What the next turn waits for.
-bool holdsTurns(const qyBaseSkill& skill) {
-    return skill.isUltimate() || skill.passiveTriggerType == EPassiveTriggerType::Beattacked ||
+/// For how long the answers to a turn keep the next one waiting.
+constexpr BattleTime kLongestHold = 6.5_s;
+
+bool answers(const qyBaseSkill& skill) {
+    return skill.passiveTriggerType == EPassiveTriggerType::Beattacked ||
            skill.passiveTriggerType == EPassiveTriggerType::DeathAttack ||
            skill.passiveTriggerType == EPassiveTriggerType::NonMyDied;
 }
@@ -25,6 +27,8 @@ void qyCombatRound::start() {
 }
 
 void qyCombatRound::restartTurnTime() { turnSince_ = battle_.clock.now(); }
+
+void qyCombatRound::beginHold() { turnSince_ = heldSince_ = battle_.clock.now(); }
 
 void qyCombatRound::update() {
     // A blow of the combo that missed is its last. One that landed has brought a ring, whose tap may be older
@@ -54,7 +58,7 @@ void qyCombatRound::nextRound() {
     fightIndex_ = {};
     attackerHero_ = nullptr;
     currAttackForceType_ = currBigSkillAttackForceType_ = ForceType::Left;
-    restartTurnTime();
+    beginHold();
     battle_.clock.stir();
     battle_.view.roundBegan(curRound_);
 
@@ -91,20 +95,26 @@ bool qyCombatRound::isTurnOf(const qyHero& hero) const {
 
 bool qyCombatRound::isHeld() const {
     if (attackerHero_ && !attackerHero_->isRoundEnd()) return true;
-    if (battle_.isAnyActing(holdsTurns)) return true;
+    if (battle_.isAnyActing([](const qyBaseSkill& skill) { return skill.isUltimate(); })) return true;
     // The last enemy stays on its feet for the rest of a combo.
     if (!isRedoDue() && (battle_.leftPlayer.isAllDied() || battle_.rightPlayer.isAllDied())) return true;
-    for (const qyHero* hero : battle_.getAllHeros()) {
-        if (hero->state == HeroState::Revive) return true;
-    }
-    return false;
+    return isHeldByAnswers();
+}
+
+/// Two who answer each other's blows would hold the others for good.
+bool qyCombatRound::isHeldByAnswers() const {
+    const bool isAnybody =
+        battle_.isAnyActing(answers) || std::ranges::any_of(battle_.getAllHeros(), [](const qyHero* hero) {
+            return hero->state == HeroState::Revive;
+        });
+    return isAnybody && !battle_.clock.passed(kLongestHold, heldSince_);
 }
 
 bool qyCombatRound::fireDeathSkill(ForceType side) {
     for (const qyHero* hero : battle_.getHeros(side)) {
         if (!hero->isDie()) continue;
         for (const auto& skill : hero->skillList) {
-            if (!skill->deathActionDue()) continue;
+            if (skill->isActioning() || !skill->deathActionDue()) continue;
             skill->actFor(*skill, [&](Cast& cast) { skill->deathAction(cast); });
             return true;
         }
@@ -117,7 +127,7 @@ bool qyCombatRound::isRedoDue() const { return redoHero_ && !redoHero_->isDie();
 bool qyCombatRound::redoAttack() {
     qyHero* hero = std::exchange(redoHero_, nullptr);
     if (!hero || hero->isDie()) return false;
-    restartTurnTime();
+    beginHold();
     hero->roundBeginQteNormal();
     attackerHero_ = hero;
     battle_.view.bubble(*hero, ECombatBubble::Redo);
@@ -144,7 +154,7 @@ void qyCombatRound::pickNext() {
     } else if (curRoundForceTypeIsOver(ForceType::Right)) {
         currAttackForceType_ = ForceType::Left;
     }
-    restartTurnTime();
+    beginHold();
     if (qyHero* hero = getCurRoundAttackHero(currAttackForceType_)) {
         attackerHero_ = hero;
         hero->roundBegin();
@@ -155,7 +165,7 @@ void qyCombatRound::pickNext() {
 }
 
 void qyCombatRound::followScript() {
-    restartTurnTime();
+    beginHold();
     battle_.clock.stir();
     attackerHero_ = battle_.firstCombat.getNextAttackerHero(attackerHero_);
     attackerHero_ ? attackerHero_->roundBegin() : battle_.firstCombat.playInterlude();
@@ -193,7 +203,8 @@ bool qyCombatRound::isSideThrough(ForceType side) const {
         if (hero.isDie()) continue;
         if (!hero.isRoundEnd()) return false;
         for (const auto& skill : hero.skillList) {
-            if (skill->isActioning() && holdsTurns(*skill) && !skill->isUltimate()) return false;
+            if (skill->isActioning() && answers(*skill) && !skill->isUltimate() && isHeldByAnswers())
+                return false;
         }
     }
     return true;

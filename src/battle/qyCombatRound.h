@@ -34,11 +34,14 @@ public:
     void setRedoHero(qyHero* hero) { redoHero_ = hero; }
     /// Somebody is on the way: the turn isn't lost.
     void restartTurnTime();
+    /// A turn or an ultimate begins. What answers it holds the others only for a while.
+    void beginHold();
 
 private:
     void nextRound();
     void updateCurrRound();
     bool isHeld() const;
+    bool isHeldByAnswers() const;
     bool fireDeathSkill(ForceType side);
     bool isRedoDue() const;
     bool redoAttack();
@@ -62,4 +65,5 @@ private:
     qyHero* attackerHero_ = nullptr;
     qyHero* redoHero_ = nullptr;
     BattleTime turnSince_{};
+    BattleTime heldSince_{};
 };

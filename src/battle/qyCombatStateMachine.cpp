@@ -5,8 +5,9 @@ namespace {
 
 /// From the moment the fight is on to the first round.
 constexpr BattleTime kFirstRoundAfter = 0.7_s;
-/// What a fight against another player may last.
-constexpr BattleTime kPvPTimeLimit = 300_s;
+/// What a fight against another player may last: five minutes for who watches it at double speed. It is
+/// battle time, so that it ends alike at every speed.
+constexpr BattleTime kPvPTimeLimit = 600_s;
 
 /// Skills that answer each other for ever mustn't hang whoever waits for the result.
 bool isEndless(Battle& battle) {

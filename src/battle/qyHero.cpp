@@ -249,13 +249,19 @@ void qyHero::cast(qyBaseSkill& skill, std::vector<Timeline::Step> steps) {
 
 void qyHero::pause() {
     if (std::exchange(isFrozen_, true)) return;
+    frozenSince_ = battle.clock.now();
     casting.freeze(battle.clock.now());
     body.freeze(battle.clock.now());
     battle.view.frozen(*this, true);
 }
 
+BattleTime qyHero::getFrozenTime() const {
+    return frozenFor_ + (isFrozen_ ? battle.clock.now() - frozenSince_ : BattleTime{});
+}
+
 void qyHero::resume() {
     if (!std::exchange(isFrozen_, false)) return;
+    frozenFor_ += battle.clock.now() - frozenSince_;
     casting.thaw(battle.clock.now());
     body.thaw(battle.clock.now());
     battle.view.frozen(*this, false);

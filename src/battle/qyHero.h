@@ -236,6 +236,8 @@ public:
     int accumRoundCount = 0;
     /// The ultimate, if it may cast it now. Its morale is spent by that.
     bool checkAndExecBigSkill();
+    /// Stunned, silenced, exiled and the like: it keeps its morale until that is over.
+    bool isKeptFromUltimate() const;
     bool checkAutoBigSkill();
     /// Some skills keep their unit from combos.
     bool canExecQte = true;
@@ -272,6 +274,8 @@ public:
     void cast(qyBaseSkill& skill, std::vector<Timeline::Step> steps);
     void pause();
     void resume();
+    /// For how long it has stood still in this battle.
+    BattleTime getFrozenTime() const;
 
     double damageStat = 0;
     double cureStat = 0;
@@ -315,12 +319,15 @@ private:
     int curSkillSequenceIndex_ = -1;
     bool roundEnded_ = false;
     bool isFrozen_ = false;
+    BattleTime frozenSince_{};
+    BattleTime frozenFor_{};
     qyBaseSkill* castingFor_ = nullptr;
     BattleTime mpFullSince_ = kNever;
 
     BattleTime stateSince_{};
     BattleTime stateDuration_{};
     BattleTime deadSince_ = kNever;
+    qyHero* killer_ = nullptr;
     bool diedEnded_ = true;
 };
 

@@ -19,6 +19,7 @@ std::optional<double> woundedBy(const qyHero& hero, double change) {
     if (hero.is(EStatus::ZhangchunhuaDark) || hero.is(EStatus::Yikong) || hero.is(EStatus::Liufang) ||
         hero.is(EStatus::Linghun))
         return {};
+    if (hero.battle.isSkiped && hero.forceType == ForceType::Left) return {};
     const bool isCapped = hero.isBigBoss() && hero.battle.options.combatType != COMBAT_TYPE_FRIENDBOSS;
     return std::floor(isCapped ? std::max(change, -0.05 * hero.maxHp) : change);
 }
@@ -34,12 +35,16 @@ void qyHero::addHp(qyHero* source, double wanted, HpShow show, bool keepOne) {
     if (heals && isDie()) setCurrState(HeroState::Revive);
 
     // Overkill and overheal count in full.
-    if (source) (heals ? source->cureStat : source->damageStat) += std::abs(change);
+    if (source && heals) source->cureStat += change;
+    // What a unit takes from itself and its own side is no damage that it dealt.
+    if (source && !heals && !source->isSameSide(*this)) source->damageStat -= change;
     if (!heals) behitStat -= change;
 
     if (heals || !is(EStatus::ZuociSoul)) {
+        const bool lived = !isDie();
         curHp = std::clamp(curHp + change, keepOne ? 1.0 : 0.0, maxHp);
         if (isDie()) curMp = 0;
+        if (lived && isDie()) killer_ = source && !source->isSameSide(*this) ? source : lastAttacker;
     }
     for (const auto& each : skillList) each->onHpChanged(source, change, show.absorbed);
     if (isDie()) battle.clock.stir();

@@ -118,7 +118,7 @@ void qyHero::endDying() {
     if (!isRealDied) return;
     battle.focus.heroDied(*this);
     battle.balls.heroDied(*this);
-    if (lastAttacker) ++lastAttacker->killStat;
+    if (killer_) ++killer_->killStat;
 }
 
 void qyHero::revive() {

@@ -85,15 +85,18 @@ void qyHero::endTurn() {
     battle.clock.stir();
 }
 
+bool qyHero::isKeptFromUltimate() const {
+    static const StatusSet any = (EStatus::Chenmo | EStatus::Hunmi) | (EStatus::Bingdong | EStatus::Fengyin) |
+                                 (EStatus::ZuociSoul | EStatus::Linghun) |
+                                 (EStatus::Daocaoren | EStatus::Liufang);
+    return (statuses_ & any).any();
+}
+
 bool qyHero::checkAndExecBigSkill() {
     if (!battle.isInRounds() || battle.isLegendActing() || battle.qte.isRunning()) return false;
     if (curMp < maxMp || isDie()) return false;
     if (battle.getCombatPlayer(getFlipForceType(forceType)).isAllDied()) return false;
-    for (const EStatus keeps : {EStatus::Chenmo, EStatus::Hunmi, EStatus::Bingdong, EStatus::Fengyin,
-                                EStatus::ZuociSoul, EStatus::Linghun, EStatus::Daocaoren}) {
-        if (is(keeps)) return false;
-    }
-    if (!bigSkill) return false;
+    if (isKeptFromUltimate() || !bigSkill) return false;
 
     if (curSkill) curSkill->immediatelyEnd();
     battle.view.mpChanged(*this, -std::exchange(curMp, 0));

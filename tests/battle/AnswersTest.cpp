@@ -64,10 +64,10 @@ TEST(Answers, ComeFromEverybodyWhoIsHitOrKilled) {
         Listener view;
         Battle battle(randomRecord(seed), randomOptions(seed), view);
         view.battle = &battle;
-        do {
+        while (!battle.isFinished() && !HasFailure()) {
             battle.advance();
             view.look();
-        } while (!battle.isFinished() && battle.clock.leap() && !HasFailure());
+        }
         ASSERT_FALSE(HasFailure());
     }
 }

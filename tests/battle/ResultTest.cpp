@@ -125,3 +125,36 @@ TEST(Result, OfASkipGoesToTheStrongerPlayer) {
         EXPECT_EQ(fight.battle.isFinished() && fight.battle.result.isWon(), isSkiped) << enemies;
     }
 }
+
+/// Whatever plays, flies or rises again at that moment.
+TEST(Result, OfASkipIsNeverADefeat) {
+    for (std::int64_t seed = 0; seed < 200; seed += 2) {
+        BattleInfo record = randomRecord(seed);
+        for (auto& wave : record.EnemyFormation) {
+            for (BattleInfo::Hero& enemy : wave.HeroList) enemy.HeroBaseInfo.FV = 0;
+        }
+        BattleView nobody;
+        Battle battle(record, {.combatType = COMBAT_TYPE_LEVEL, .autoCombat = true}, nobody);
+        while (!battle.isFinished() && battle.clock.tick() < 8_s + seed * 0.1_s) battle.advance();
+        if (battle.isFinished()) continue;
+        battle.order(BattleOrder::Kind::Skip);
+        for (int ticks = 0; ticks < 100 && !battle.isFinished(); ++ticks) battle.advance();
+        EXPECT_TRUE(battle.isFinished() && battle.result.isWon()) << "seed " << seed;
+    }
+}
+
+/// What they take from their own side is no damage that they dealt.
+TEST(Result, CreditsDamageToWhoHurtAnEnemy) {
+    Fight fight("1@1,1@2", "1@1");
+    fight.begin();
+    qyHero& hero = fight.left(1);
+    hero.addHp(&hero, -100);
+    fight.left(2).addHp(&hero, -100);
+    EXPECT_EQ(hero.damageStat, 0);
+    fight.right(1).addHp(&hero, -100);
+    EXPECT_EQ(hero.damageStat, 100);
+    fight.right(1).addHp(&hero, -1e9);
+    fight.right(1).lastAttacker = nullptr;
+    fight.runUntil([] { return false; });
+    EXPECT_EQ(hero.killStat, 1);
+}

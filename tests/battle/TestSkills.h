@@ -20,6 +20,17 @@ struct AnswerOthersDeath final : Answer {
     void initMy() override { passiveTriggerType = EPassiveTriggerType::NonMyDied; }
 };
 
+/// Strikes back whenever it is struck.
+struct Revenge final : qyBaseSkill {
+    void initMy() override {
+        aimAt(ESideType::Enemy, ETargetType::Default);
+        passiveTriggerType = EPassiveTriggerType::Beattacked;
+    }
+    void action(Cast& cast) override {
+        cast.aim({hero->lastAttacker}).rise().at(5_f).strike().rest().finish();
+    }
+};
+
 /// Strikes everybody twice.
 struct Sweep final : qyBaseSkill {
     void initMy() override { aimAt(ESideType::Enemy, ETargetType::Random_5); }

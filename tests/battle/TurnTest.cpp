@@ -141,6 +141,18 @@ TEST(Reactions, ComeInTheOrderOfTheHits) {
     EXPECT_EQ(order, "321111") << "after the blow, after both answers, and at the end of the turn";
 }
 
+TEST(Reactions, OfTwoWhoStrikeBackHoldTheOthersForAWhileOnly) {
+    Fight fight("1@1,1@2", "1@1");
+    fight.teach<Revenge>(fight.left(1), 3);
+    fight.teach<Revenge>(fight.right(1), 3);
+    fight.begin();
+    const BattleTime began = fight.battle.clock.now();
+    ASSERT_TRUE(fight.runUntil([&] { return fight.left(2).casting.busy(); }));
+    EXPECT_LT(fight.battle.clock.now() - began, 2 * 6.6_s) << "the turns of the two before it";
+    fight.battle.round.suspended = true;
+    playOut(fight.battle);
+}
+
 TEST(Reactions, ToMissilesWaitForTheEndOfTheTurn) {
     Fight fight("5@7", "1@7");
     auto& blow = fight.teach<AnswerBlow>(fight.right(7), 3);

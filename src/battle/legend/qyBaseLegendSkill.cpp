@@ -35,6 +35,7 @@ void qyBaseLegendSkill::cast() {
     at(show.lasts, [this] {
         actioning_ = false;
         for (qyHero* hero : battle().getAllHeros()) hero->resume();
+        battle().round.beginHold();
         battle().view.legendEnded(*legend_);
         battle().clock.stir();
     });

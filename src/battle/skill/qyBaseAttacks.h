@@ -96,12 +96,19 @@ public:
     }
     void action(Cast& cast) override {
         cast.aim().opening().rise().at(hitFrame).volley().rest().undark().retreat().settle();
-        battle().later(3_s + kBattleTick, [this, number = ++casts_] {
-            if (number == casts_) setActioning(false);
-        });
+        endAfter(3_s + kBattleTick, ++casts_, hero->getFrozenTime());
     }
 
 private:
+    /// While a treasure strikes, the cast stands still, and that doesn't count.
+    void endAfter(BattleTime wait, int cast, BattleTime frozenSoFar) {
+        battle().later(wait, [this, cast, frozenSoFar] {
+            if (cast != casts_) return;
+            const BattleTime frozen = hero->getFrozenTime();
+            frozen > frozenSoFar ? endAfter(frozen - frozenSoFar, cast, frozen) : setActioning(false);
+        });
+    }
+
     int casts_ = 0;
 };
 

@@ -14,6 +14,7 @@ int qyBaseSkill::getLevel() const { return hero->getSkillLevel(skillId); }
 
 void qyBaseSkill::execSkill(bool isQteRedo) {
     if (hero->is(EStatus::Liufang) || hero->is(EStatus::Daocaoren)) return;
+    if (isUltimate()) battle().round.beginHold();
     settleSoon();
     isQteRedo_ = isQteRedo;
     if (hero->liuchanShieldLevel >= 2) hero->addMpAndTell(20);
@@ -30,6 +31,8 @@ bool qyBaseSkill::actFor(qyBaseSkill& source) {
 }
 
 bool qyBaseSkill::actFor(qyBaseSkill& source, const std::function<void(Cast&)>& layout) {
+    // Missiles that still fly can't end what it did for another skill any more.
+    if (srcSkill != &source && srcSkill->ending_.caster == this) srcSkill->setActioning(false);
     srcSkill = &source;
     Cast cast(*this);
     layout(cast);
@@ -175,10 +178,11 @@ void qyBaseSkill::checkControlledAnswer() {
 }
 
 void qyBaseSkill::settleHit(qyHero& struck) {
+    if (battle().isSkiped) return;
     // Who was his own killer would take revenge for ever.
     if (&struck == hero && struck.isDie() && passiveTriggerType == EPassiveTriggerType::DeathAttack) return;
     if (!struck.isDie()) {
-        struck.execPassiveSkill(EPassiveTriggerType::Beattacked);
+        if (mayAnswer(struck)) struck.execPassiveSkill(EPassiveTriggerType::Beattacked);
     } else {
         struck.execPassiveSkill(EPassiveTriggerType::DeathAttack);
         rewardDaofushou();
@@ -186,6 +190,15 @@ void qyBaseSkill::settleHit(qyHero& struck) {
     }
     battle().buffs.carrierStruck(struck);
     for (const auto& skill : struck.skillList) skill->onBeaten();
+}
+
+/// Two who strike back at each other come to an end some time after the blow that began it.
+bool qyBaseSkill::mayAnswer(qyHero& struck) {
+    constexpr BattleTime kLongestExchange = 6.5_s;
+    const BattleTime now = battle().clock.now();
+    if (passiveTriggerType != EPassiveTriggerType::Beattacked) exchangeSince_ = now;
+    for (const auto& each : struck.skillList) each->exchangeSince_ = exchangeSince_;
+    return now - exchangeSince_ <= kLongestExchange;
 }
 
 /// The kill of an axeman makes all axemen of his side stronger.

@@ -215,6 +215,7 @@ private:
     void checkBigSkillMpBack();
     void checkControlledAnswer();
     void settleHit(qyHero& struck);
+    bool mayAnswer(qyHero& struck);
     void rewardDaofushou();
     void triggerLabelMoshen();
 
@@ -222,6 +223,8 @@ private:
     CastEnding ending_;
     bool actioning_ = false;
     bool isQteRedo_ = false;
+    /// The blow that it answers, or the first of a row of answers.
+    BattleTime exchangeSince_{};
 };
 
 template <class Skill>

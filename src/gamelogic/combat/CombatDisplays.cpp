@@ -15,6 +15,8 @@ namespace {
 constexpr int kTextWave = 10590;
 constexpr int kTextKingsGuard = 10591;
 constexpr int kTextTimeOver = 10136;
+/// For fights that nobody loses.
+constexpr int kTextBossTimeOver = 22114;
 constexpr double kLowHpPercent = 30;
 
 const Battle& battle() { return *g_CombatSystem->battle(); }
@@ -80,9 +82,11 @@ void CombatDisplays::update() {
 
 void CombatDisplays::updateCountdown() {
     const double left = toSeconds(battle().state.getTimeLeft());
-    countdown_.setText(qyUtil::SprintfMMSS(left));
+    // In the player's own seconds.
+    countdown_.setText(qyUtil::SprintfMMSS(left / g_CombatSystem->getSpeed()));
+    const bool isBoss = isBossCombatType(g_CombatSystem->combatType);
     if (left <= 0 && !std::exchange(timeOverTiped_, true))
-        g_Bubble.bubbleInfo(getStringTable(kTextTimeOver), 1.5);
+        g_Bubble.bubbleInfo(getStringTable(isBoss ? kTextBossTimeOver : kTextTimeOver), 1.5);
 }
 
 void CombatDisplays::updateWarning() {

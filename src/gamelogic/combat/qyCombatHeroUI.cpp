@@ -96,11 +96,9 @@ void qyCombatHeroUI::updateHp() {
 }
 
 bool qyCombatHeroUI::canTouch() const {
-    if (!hero || g_CombatSystem->isPvPCombatType() || hero->isDie() || hero->getMpPercent() < 100)
+    if (!hero || g_CombatSystem->isPvPCombatType() || hero->isDie() || hero->getMpPercent() < 100 ||
+        hero->isKeptFromUltimate())
         return false;
-    for (const EStatus keeps : {EStatus::Chenmo, EStatus::Hunmi, EStatus::Fengyin, EStatus::ZuociSoul}) {
-        if (hero->is(keeps)) return false;
-    }
     const Battle& battle = hero->battle;
     return battle.isInRounds() && !battle.rightPlayer.isAllDied() && !battle.qte.isRunning();
 }

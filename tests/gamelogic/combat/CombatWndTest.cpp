@@ -124,8 +124,9 @@ TEST_F(CombatWnd, ThePauseWindowsSwitchesHoldForLaterBattles) {
 TEST_F(CombatWnd, TimeThatRunsOutEndsTheFightAsADefeat) {
     start(&qyCombatSystem::startArenaBattle, longFight());
     player.waitForControl("lbCountdown");
-    EXPECT_EQ(player.read("lbCountdown"), "05:00");
+    EXPECT_EQ(player.read("lbCountdown"), "10:00");
     g_CombatSystem->setSpeed(60);
+    player.waitFor("the player's own seconds", [&] { return player.read("lbCountdown") < "00:11"; });
     player.waitFor("the end", [] { return battle().isFinished(); });
     EXPECT_EQ(player.read("lbCountdown"), "00:00");
     EXPECT_FALSE(g_CombatSystem->combatResult.isWon());

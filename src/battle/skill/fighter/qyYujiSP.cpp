@@ -12,10 +12,20 @@ class qyYujiSP_1 final : public qyBaseSkill {
         damageRatio = 3;
     }
     void action(Cast& cast) override {
-        cast.aim().opening().rise().each(
-            [this](qyHero& target) { view().jolted(target, skillRecord->targetEffectId); });
+        cast.aim(chooseVictim()).opening().rise().each([this](qyHero& target) {
+            view().jolted(target, skillRecord->targetEffectId);
+        });
         cast.at(26_f).run([this] { isLastEnemy_ = enemies().size() == 1; }).strike();
         cast.rest().undark().retreat().finish();
+    }
+    /// Nothing reaches whom he holds in exile already.
+    HeroList chooseVictim() const {
+        const HeroList usual =
+            qyTargetHandler::selectTarget(*hero, *this, sideType, targetType, subTargetType);
+        const HeroList others =
+            enemies().where([](const qyHero& each) { return !each.is(EStatus::Liufang); });
+        if (!usual.first() || !usual.first()->is(EStatus::Liufang) || others.empty()) return usual;
+        return {*std::ranges::max_element(others, {}, &qyHero::curHp)};
     }
     void onHurt(const Hit& hit) override {
         if (isLastEnemy_) return;
