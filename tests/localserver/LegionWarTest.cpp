@@ -11,7 +11,7 @@ namespace {
 
 using enum EErrorCode;
 using enum ELegionWarState;
-constexpr int kStronghold = 1202, kFortress = 1102, kFarOff = 1104;
+constexpr int kStronghold = 1202, kFortress = 1102, kFarOff = 1104, kBossCamp = 1206;
 
 /// An adviser of a legion of the cast, as legions choose their sides.
 class LegionWarOnTheServer : public LocalServerTest {
@@ -252,7 +252,7 @@ TEST_F(LegionWarOnTheServer, TheRestAtHomeEndsEarlyForActionPowerOrDiamonds) {
 TEST_F(LegionWarOnTheServer, WhoeverKillsABossHelpsTheirForce) {
     beginFighting();
     clock.now += 700;
-    war().Self.ToPoint = kFarOff;
+    war().Self.ToPoint = kBossCamp;
     const auto fightBoss = [&](double percentTaken) {
         EXPECT_EQ(send("WS_LegionWar_FightStart_Req"), kServed);
         Value result = Value::record({{"BossId", data["BossId"]},
@@ -271,6 +271,14 @@ TEST_F(LegionWarOnTheServer, WhoeverKillsABossHelpsTheirForce) {
     EXPECT_EQ(war().Self.AttackNum, 18);
     send("WS_LegionWar_LogData_Req", Value::record({{"LogType", ELegionWarLogType::Buff}}));
     EXPECT_EQ(data["LogList"].size(), 1u);
+
+    std::set<int> won = {war().BuffList.back().BuffId};
+    for (int boss = 2; boss <= 3; ++boss) {
+        clock.now += 1200;
+        fightBoss(100);
+        won.insert(war().BuffList.back().BuffId);
+    }
+    EXPECT_EQ(won.size(), 3u) << "every buff comes in its turn";
 }
 
 TEST_F(LegionWarOnTheServer, ThePlayerIsRankedAmongTheOthers) {

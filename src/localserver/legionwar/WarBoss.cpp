@@ -11,7 +11,7 @@
 #include "tables/legionwar/qyWarBuffTable.h"
 #include "tables/legionwar/qyWarMapPointTable.h"
 
-// Bosses come to the points between the two halves of the map. Whoever kills one helps their whole force.
+// Bosses come to two points between the halves of the map. Whoever kills one helps their whole force.
 namespace {
 
 constexpr int kBossId = 901, kRounds = 10;
@@ -27,10 +27,11 @@ struct WarBoss {
     double HpPercent = 100;
     /// The merit that the player has won with it.
     int TotalDKP = 0;
+    int TimesKilled = 0;
 
     bool isHere() const { return ComesTm <= serverTime(); }
 };
-BOOST_DESCRIBE_STRUCT(WarBoss, (), (PointId, ComesTm, HpPercent, TotalDKP))
+BOOST_DESCRIBE_STRUCT(WarBoss, (), (PointId, ComesTm, HpPercent, TotalDKP, TimesKilled))
 
 /// Those of the war that began its applications then.
 struct WarBosses {
@@ -41,18 +42,15 @@ BOOST_DESCRIBE_STRUCT(WarBosses, (), (ApplyStartTm, Bosses))
 
 const Note<WarBosses> kBosses{"LegionWarBosses"};
 
-bool isBetweenTheHalves(const qyWarNodeRecord& point) {
-    return point.randPlayer == 0 && point.pointType != EWarPointType::Home;
-}
+/// The savages' camp and the secret valley.
+constexpr std::array kBossPoints = {1206, 1305};
 
 std::vector<WarBoss> bossesOf(const Role& role) {
     const LegionWar& war = kLegionWar.of(role);
     if (kBosses.of(role).ApplyStartTm == war.ApplyStartTm) return kBosses.of(role).Bosses;
     const std::int64_t comes = warCalendar(war.ApplyStartTm).FightStartTm + kFirstComesAfter;
     std::vector<WarBoss> bosses;
-    for (const qyWarNodeRecord& point : g_WarMapPointTable.records()) {
-        if (isBetweenTheHalves(point)) bosses.push_back({.PointId = point.pointId, .ComesTm = comes});
-    }
+    for (const int point : kBossPoints) bosses.push_back({.PointId = point, .ComesTm = comes});
     return bosses;
 }
 
@@ -69,10 +67,11 @@ void keep(Role& role, const WarBoss& changed) {
     kBosses.of(role) = {kLegionWar.of(role).ApplyStartTm, std::move(bosses)};
 }
 
-/// Each point's boss guards another buff.
-int buffAt(int pointId) {
+/// The buffs take turns, and two bosses that come together guard different ones.
+int buffOf(const WarBoss& boss) {
     const auto& buffs = g_WarBuffTable.records();
-    return buffs.empty() ? 0 : buffs[static_cast<std::size_t>(pointId) % buffs.size()].buffid;
+    const auto turn = static_cast<std::size_t>(boss.PointId / 100 + boss.TimesKilled);
+    return buffs.empty() ? 0 : buffs[turn % buffs.size()].buffid;
 }
 
 // --- as the client is told -------------------------------------------------------------------------------
@@ -83,7 +82,7 @@ Value told(const WarBoss& boss) {
          {"BossId", kBossId},
          {"BossState", boss.isHere() ? ELegionWarBossState::Coming : ELegionWarBossState::Waiting},
          {"HpPercent", boss.HpPercent},
-         {"BuffId", buffAt(boss.PointId)},
+         {"BuffId", buffOf(boss)},
          {"TotalDKP", boss.TotalDKP}});
 }
 
@@ -104,11 +103,12 @@ const OnWarPointDetail atPoint{[](const Role& role, Value& detail) {
 /// Its death brings a buff for a while, and another boss later.
 void kill(Role& role, WarBoss& boss) {
     LegionWar& war = kLegionWar.of(role);
-    const qyWarBuffRecord& buff = g_WarBuffTable.getOrEmpty(buffAt(boss.PointId));
+    const qyWarBuffRecord& buff = g_WarBuffTable.getOrEmpty(buffOf(boss));
     std::erase_if(war.BuffList, [&](const WarBuff& old) { return old.BuffId == buff.buffid; });
     war.BuffList.push_back({buff.buffid, serverTime() + buff.expire * 60});
     logWar(war.BuffLog, BuffWon,
            {kLegion.of(role).LegionName, role.game.BaseInfo.RoleName, buff.desc.text, buff.expire});
+    ++boss.TimesKilled;
     boss.HpPercent = 100;
     boss.ComesTm = serverTime() + kNextComesAfter;
 }

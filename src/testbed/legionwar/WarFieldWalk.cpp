@@ -83,10 +83,10 @@ WALK(legionwar_duel, Veteran) {
 }
 
 WALK(legionwar_boss, Veteran) {
-    constexpr int kBetweenTheHalves = 1104, kBossHasCome = 660, kRested = 60;
+    constexpr int kBossCamp = 1206, kBossHasCome = 660, kRested = 60;
     WarClock clock(ELegionWarState::Fighting);
     clock.pass(kBossHasCome);
-    enterBattlefield(player, game.role(), kBetweenTheHalves);
+    enterBattlefield(player, game.role(), kBossCamp);
     player.tap("btnFight");
     player.waitForWindow("qyCombatWnd");
     player.tapEach({"btnPause", "btnExit"});
