@@ -47,13 +47,14 @@ const Slip kSlips[] = {
     {"world/worldNode.csv", "2022101", "77777", "worldNode.csv: 21: no item 77777"},
     {"expedition/bgzScoreAward.csv", "[2,-1,10]", "[99,-1,10]",
      "bgzScoreAward.csv: 9000: no kind of award 99"},
+    {"shop/shop.csv", ",22,1020101,", ",21,1020101,", "item.csv: 1020101: no fragments of 1020101"},
     {"common/gameCommon.json", "2040201", "77777", "gameCommon.json: createRole: no item 77777"},
 };
 
 /// Checks a copy of the design data with all the slips in it.
 std::vector<std::string> faultsOfSpoiledCopy() {
     const fs::path copy = fs::temp_directory_path() / fmt::format("spoiled-data-{}", getpid());
-    fs::create_directories(copy);
+    fs::create_directories(copy / "ui");  // The game's folder is known by its two halves.
     fs::copy("config", copy / "config", fs::copy_options::recursive);
     fs::current_path(copy);
     for (const Slip& slip : kSlips) {

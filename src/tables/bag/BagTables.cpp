@@ -29,6 +29,12 @@ static Ids wantedFor(const qyItemRecord& item) {
     return wanted;
 }
 
+/// A piece rises in quality for fragments of its own.
+static bool hasFragments(int id) {
+    return std::ranges::count(g_GetWayItemTable.getWays(id), ECommonAwardType::EquipFrag,
+                              &qyItemWay::itemType) > 0;
+}
+
 CHECKS() {
     Rows(g_ItemTable, &qyItemRecord::id)
         .need("key", isItem, &qyItemRecord::key)
@@ -36,6 +42,8 @@ CHECKS() {
         .need("upgrade group", hasRow<g_EquipQualityUpgradeTable, EItemQuality::White>,
               &qyItemRecord::qualityUpgradeId)
         .need("box set", isBoxSet, [](const auto& item) { return setsIn(item.box); })
+        .need("fragments of", hasFragments,
+              [](const auto& item) { return Ids{item.qualityUpgradeId > 0 ? item.id : 0}; })
         .need("ingredient", isItem,
               [](const auto& item) { return idsOf(item.itemCompose, &qyItemContent::itemId); })
         .need("source of", hasSource, wantedFor)
