@@ -4,6 +4,7 @@
 #include "localserver/DailyRefresh.h"
 #include "localserver/Note.h"
 #include "localserver/ServerTime.h"
+#include "localserver/mail/Mailbox.h"
 
 namespace {
 
@@ -19,6 +20,13 @@ std::int64_t dayOfRefresh() {
     return (serverTime() + (kServerTimeZone - kFirstHour) * kHour) / kSecondsADay;
 }
 
+void mailWhatIsLeft(Role& role) {
+    constexpr int kMail = 57;
+    std::vector<Award> left;
+    OnDayOver::run(role, left);
+    if (!left.empty()) sendMail(role, kMail, left);
+}
+
 template <class Moment>
 bool startOnce(Role& role, std::int64_t& last, std::int64_t today) {
     if (last >= today) return false;
@@ -30,6 +38,7 @@ bool startOnce(Role& role, std::int64_t& last, std::int64_t today) {
 }  // namespace
 
 bool startDay(Role& role) {
+    if (role.notes.Day > 0 && role.notes.Day < serverDay()) mailWhatIsLeft(role);
     const bool isNewDay = startOnce<OnNewDay>(role, role.notes.Day, serverDay());
     return startOnce<OnDailyRefresh>(role, kRefreshed.of(role).Day, dayOfRefresh()) || isNewDay;
 }

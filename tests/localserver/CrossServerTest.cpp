@@ -6,6 +6,7 @@
 #include "localserver/rank/Offices.h"
 #include "tables/crossserver/qyDanGradingTable.h"
 #include "tests/localserver/ServerFixture.h"
+#include "tests/mailsOfKind.h"
 
 namespace {
 
@@ -186,7 +187,8 @@ TEST_F(CrossServerTest, ANewSeasonPaysTheOfficeAndStartsLower) {
     const int grade = achieved().DanGrading;
     goToLadderRace();
     ladderFight(50, 1);
-    const std::size_t mails = kMailbox.of(role()).MailList.size();
+    constexpr int kSeasonAward = 41;
+    const std::size_t mails = mailsOfKind(role(), kSeasonAward).size();
     clock.now += 2 * kSecondsADay;
     const Achievements fresh = achieved();
     EXPECT_EQ(fresh.LadderRank, 0);
@@ -194,9 +196,9 @@ TEST_F(CrossServerTest, ANewSeasonPaysTheOfficeAndStartsLower) {
     EXPECT_EQ(fresh.BestOfficeId, fresh.OfficeId);
     EXPECT_NE(fresh.DanGrading, grade);
     EXPECT_EQ(fresh.Score, g_DanGradingTable.getOrEmpty(fresh.DanGrading).score);
-    EXPECT_EQ(kMailbox.of(role()).MailList.size(), mails + 1);
+    EXPECT_EQ(mailsOfKind(role(), kSeasonAward).size(), mails + 1);
     achieved();
-    EXPECT_EQ(kMailbox.of(role()).MailList.size(), mails + 1);
+    EXPECT_EQ(mailsOfKind(role(), kSeasonAward).size(), mails + 1);
 
     const Value all = contest("GetData")["RetData"];
     EXPECT_EQ(all["CrossServerLadderList"]["LadderList"].size(), 50U);

@@ -9,7 +9,6 @@
 #include "tables/hero/qyHeroTable.h"
 #include "tables/shop/qyShopTable.h"
 #include "tests/localserver/ServerFixture.h"
-#include "tests/mailsOfKind.h"
 
 namespace {
 
@@ -78,18 +77,6 @@ TEST_F(GmActivities, DaysAreCountedAndADaysStepsComeBack) {
     EXPECT_EQ(claim("LoginDailySum", "LoginDailySum", field("Day", 2)), EErrorCode{});
     EXPECT_EQ(claim("ConsumDailySum", "ConsumDailySum", field("Diamond", 50)), TaskNotDone);
     EXPECT_EQ(activity("ConsumSum")["Count"].integer(), 50);
-}
-
-TEST_F(GmActivities, WhatADayHasEarnedComesByMailWhenItWasntTaken) {
-    constexpr int kLeftBehind = 51;
-    reportDeed(role(), Deed::SpendDiamonds, 50);
-    for (int day = 0; day < 2; ++day) {
-        clock.now += kSecondsADay;
-        ask("WS_Common_HeartBeat_Req");
-        const auto mails = mailsOfKind(role(), kLeftBehind);
-        ASSERT_EQ(mails.size(), 1U) << "once for all";
-        EXPECT_FALSE(mails[0].AwardList.empty());
-    }
 }
 
 TEST_F(GmActivities, NewHeroesOfTheRightRarityAreCollected) {

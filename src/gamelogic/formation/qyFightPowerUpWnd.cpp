@@ -5,6 +5,11 @@
 
 namespace {
 
+/// The fight value that the player knows of. The window is freed while it rests, the player goes on.
+struct ToldFightValue {
+    double value = g_Self->initFightPower;
+};
+
 /// Counts up to the line-up's new fight value. A fall is taken over unseen.
 class qyFightPowerUpWnd : public CountingBand {
 public:
@@ -12,7 +17,10 @@ public:
 
     void refresh() {
         const double power = g_Self->getFightValue();
-        count(std::min(shown() == 0 ? g_Self->initFightPower : shown(), power), power);
+        double& told = g_Self->part<ToldFightValue>().value;
+        const double from = shown() == 0 ? told : shown();
+        count(std::min(from, power), power);
+        told = power;
     }
 };
 

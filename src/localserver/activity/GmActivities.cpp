@@ -129,11 +129,6 @@ bool isNowBetween(std::int64_t start, std::int64_t end) {
     return (start == 0 && end == 0) || (start <= now && now <= end);
 }
 
-bool isRunning(const Value& activity) {
-    const auto base = readAs<GmBaseInfo>(activity["GmBaseInfo"]);
-    return isNowBetween(base.ActStartTm, base.ActEndTm);
-}
-
 bool isShown(const Value& activity) {
     const auto base = readAs<GmBaseInfo>(activity["GmBaseInfo"]);
     return isNowBetween(base.ShowStartTm, base.ShowEndTm);
@@ -153,6 +148,11 @@ Reply changeWhile(bool (*isOn)(const Value&), const Request& request, std::strin
 
 }  // namespace
 
+bool isRunning(const Value& activity) {
+    const auto base = readAs<GmBaseInfo>(activity["GmBaseInfo"]);
+    return isNowBetween(base.ActStartTm, base.ActEndTm);
+}
+
 Reply changeActivity(const Request& request, std::string_view kind, const ActivityChange& change) {
     return changeWhile(isRunning, request, kind, change);
 }
@@ -161,14 +161,18 @@ Reply changeShownActivity(const Request& request, std::string_view kind, const A
     return changeWhile(isShown, request, kind, change);
 }
 
-void changeRunning(Role& role, std::string_view kind, const std::function<bool(Value& activity)>& progress) {
+void changeAll(Role& role, std::string_view kind, const std::function<void(Value& activity)>& change) {
     Value all = role.game["ActivityGm"][kind];
     if (!all.isList()) return;
-    for (Value& activity : all.changeItems()) {
+    for (Value& activity : all.changeItems()) change(activity);
+    role.game.store(pathOf(kind), all);
+}
+
+void changeRunning(Role& role, std::string_view kind, const std::function<bool(Value& activity)>& progress) {
+    changeAll(role, kind, [&](Value& activity) {
         if (isRunning(activity) && progress(activity))
             role.outdated.insert(MSG_ID::WS_ActivityGm_GetData_Req);
-    }
-    role.game.store(pathOf(kind), all);
+    });
 }
 
 bool isActivityOn(const Role& role, std::string_view kind,

@@ -32,6 +32,9 @@ Reply changeActivity(const Request& request, std::string_view kind, const Activi
 /// The same for as long as it can be seen: what was won can still be taken after its end.
 Reply changeShownActivity(const Request& request, std::string_view kind, const ActivityChange& change);
 
+bool isRunning(const Value& activity);
+/// Hands over all of a kind, ended ones too.
+void changeAll(Role& role, std::string_view kind, const std::function<void(Value& activity)>& change);
 /// Hands over all that run of a kind. When `progress` answers true, the client learns of it at once.
 void changeRunning(Role& role, std::string_view kind, const std::function<bool(Value& activity)>& progress);
 

@@ -2,7 +2,6 @@
 #include "localserver/NewDay.h"
 #include "localserver/Served.h"
 #include "localserver/activity/GmActivities.h"
-#include "localserver/mail/Mailbox.h"
 #include "tables/common/ClaimState.h"
 #include "tables/hero/qyHeroTable.h"
 
@@ -97,29 +96,37 @@ void countNewHeroes(const Role& before, Role& role, const Value&) {
     });
 }
 
-/// What a day's deeds have earned, and the player hasn't taken, comes by mail.
+/// Of the day's deeds, and of activities that have ended.
+void collectLeft(Role& role, std::vector<Award>& left) {
+    for (const StepKind& kind : kKinds) {
+        changeAll(role, kind.name, [&](Value& activity) {
+            if (!kind.isDaily && isRunning(activity)) return;
+            for (Value& step : activity.member(kind.steps).changeItems()) {
+                if (readAs<ClaimState>(step["State"]) != ClaimState::Waiting) continue;
+                std::ranges::copy(readAwards(step["AwardList"]), std::back_inserter(left));
+                step.set("State", ClaimState::Taken);
+            }
+        });
+    }
+}
+
 void startAnew(Role& role) {
-    constexpr int kMail = 51;
-    std::vector<Award> leftBehind;
     changeRunning(role, "RechargeDaily", [](Value& activity) { return activity.set("Diamond", 0), false; });
     for (const StepKind& kind : kKinds) {
         if (!kind.isDaily) continue;
         changeRunning(role, kind.name, [&](Value& activity) {
             if (!kind.total.empty()) activity.set(kind.total, 0);
-            for (Value& step : activity.member(kind.steps).changeItems()) {
-                if (readAs<ClaimState>(step["State"]) == ClaimState::Waiting)
-                    std::ranges::copy(readAwards(step["AwardList"]), std::back_inserter(leftBehind));
+            for (Value& step : activity.member(kind.steps).changeItems())
                 step.set("State", ClaimState::NotReached);
-            }
             return false;
         });
     }
-    if (!leftBehind.empty()) sendMail(role, kMail, leftBehind);
 }
 
 const OnDeed deeds{countDeed};
 const OnDeed rechargeDays{countRechargeDay};
 const OnServed heroes{countNewHeroes};
+const OnDayOver mailed{collectLeft};
 const OnNewDay freshDay{startAnew};
 
 // --- awards ---------------------------------------------------------------------------------------------

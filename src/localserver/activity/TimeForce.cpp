@@ -91,7 +91,10 @@ Reply openChest(const Request& request) {
 
 const OnNewDay freshFights{[](Role& role) {
     changeRunning(role, kKind, [](Value& force) {
-        force.set("LeftCount", force["FightLimit"]).set("BuyCount", 0).set("FriendHire", Value::list());
+        // Fights that were bought and not fought are the player's still.
+        const int left = force["LeftCount"].integer(), limit = force["FightLimit"].integer();
+        const int bought = std::max(std::min(force["BuyCount"].integer(), left), left - limit);
+        force.set("LeftCount", limit + bought).set("BuyCount", 0).set("FriendHire", Value::list());
         return false;
     });
 }};

@@ -56,15 +56,20 @@ WeekTask* findTask(const Request& request, KingRoad& road) {
                                                                                             : &*found;
 }
 
-/// Another task takes its place. Its stars count towards the exchanges.
+/// Its stars count towards the exchanges.
+void pay(KingRoad& road, const qyKingRoadWeekTaskRecord& design) {
+    ++road.TasksDone;
+    road.Score += design.star * kingRoadSetting("score");
+    climb(road, design.expAward);
+}
+
+/// Another task takes its place.
 Reply finishTask(const Request& request, KingRoad& road) {
     WeekTask* task = findTask(request, road);
     if (!task) return EErrorCode::NotOffered;
     const qyKingRoadWeekTaskRecord& design = designOf(*task);
     if (progressOf(request.role, *task) < design.targetNum) return EErrorCode::TaskNotDone;
-    ++road.TasksDone;
-    road.Score += design.star * kingRoadSetting("score");
-    climb(road, design.expAward);
+    pay(road, design);
     Dice dice = diceFor(request);
     deal(request.role, *task, dice);
     return toldOfKingRoad(request.role);
@@ -107,6 +112,12 @@ const RegisterServices services{
 
 void beginWeek(Role& role, std::int64_t week) {
     KingRoad& road = kKingRoad.of(role);
+    // What was done in the old week counts, also where the player hasn't said so.
+    for (const WeekTask& task : road.Tasks) {
+        if (road.TasksDone < kingRoadSetting("weekTaskNumMax") &&
+            progressOf(role, task) >= designOf(task).targetNum)
+            pay(road, designOf(task));
+    }
     road.Week = week;
     road.TasksDone = 0;
     road.Tasks.clear();

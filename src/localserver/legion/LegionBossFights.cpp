@@ -6,16 +6,12 @@
 #include "localserver/combat/lifeLeft.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legion/LegionBosses.h"
-#include "localserver/mail/Mailbox.h"
 #include "tables/legion/LegionSettings.h"
-#include "tables/legion/qyLegionBossAwardRankTable.h"
 
 // The player's fights against the legion's bosses, and what can be bought for them.
 namespace {
 
 using Boss = LegionBosses::Boss;
-
-constexpr int kMailOfPlace = 7;
 
 Reply sellBuffs(const Request& request) {
     if (const auto refusal = refusalAt(request.role, ELegionTechType::LegionBoss)) return *refusal;
@@ -46,15 +42,6 @@ Reply start(const Request& request) {
     }
     return startBattle(request, std::move(battle), MSG_ID::WS_LegionBoss_FightResult_Req,
                        Value::record({{"BossId", boss->BossId}, {"Week", bosses.Week}}));
-}
-
-void payPlace(Role& role, const Boss& boss) {
-    const auto hunters = huntersOf(role, boss);
-    const auto own = std::ranges::find(hunters, &role.game, &BossHunter::player);
-    if (own == hunters.end()) return;
-    const int place = 1 + static_cast<int>(own - hunters.begin());
-    if (const auto* award = g_LegionBossAwardRankTable.getRecord(place))
-        sendMail(role, kMailOfPlace, award->rankAward);
 }
 
 void hurt(Role& role, Boss& boss, double percent, double damage) {

@@ -11,12 +11,13 @@
 #include "localserver/legion/Legion.h"
 #include "localserver/mail/Mailbox.h"
 #include "tables/legion/LegionSettings.h"
+#include "tables/legion/qyLegionBossAwardRankTable.h"
 
 namespace {
 
 using Boss = LegionBosses::Boss;
 
-constexpr int kMailOfAwardLeftBehind = 8;
+constexpr int kMailOfPlace = 7, kMailOfAwardLeftBehind = 8;
 /// The others have beaten so many when the player first looks, and have begun with the next one.
 constexpr int kBeatenByOthers = 4;
 constexpr double kBegunByOthers = 25;
@@ -72,6 +73,7 @@ void sendAwardsLeftBehind(Role& role) {
     for (const Boss& boss : kBosses.of(role).Chain) {
         if (awardOf(role, boss) == ClaimState::Waiting)
             sendMail(role, kMailOfAwardLeftBehind, boss.design().passAward);
+        if (!boss.isBeaten() && boss.HurtHp > 0) payPlace(role, boss);
     }
 }
 
@@ -133,6 +135,15 @@ const RegisterServices services{
 };
 
 }  // namespace
+
+void payPlace(Role& role, const Boss& boss) {
+    const auto hunters = huntersOf(role, boss);
+    const auto own = std::ranges::find(hunters, &role.game, &BossHunter::player);
+    if (own == hunters.end()) return;
+    const int place = 1 + static_cast<int>(own - hunters.begin());
+    if (const auto* award = g_LegionBossAwardRankTable.getRecord(place))
+        sendMail(role, kMailOfPlace, award->rankAward);
+}
 
 Boss* findBoss(Role& role, const Value& id) {
     auto& chain = kBosses.of(role).Chain;

@@ -53,6 +53,8 @@ struct BossHunter {
 };
 /// Who has hurt the boss; the first has done the most.
 std::vector<BossHunter> huntersOf(const Role& role, const LegionBosses::Boss& boss);
+/// What the player's place in the boss's damage ranking brings: when he falls, or his week ends.
+void payPlace(Role& role, const LegionBosses::Boss& boss);
 
 int bossFightsADay();
 

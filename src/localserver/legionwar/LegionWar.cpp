@@ -104,6 +104,7 @@ LegionWar& enterWar(Role& role) {
     const bool isSameWar = war.ApplyStartTm == warCalendar().ApplyStartTm;
     if (isSameLegion && !isSameWar) fight(role);  // it has ended without the player
     if (!isSameLegion || !isSameWar) {
+        if (!isSameWar && war.ForceId != 0) OnWarForgotten::run(role);
         const bool isPaid = isSameWar && war.IsPaid;  // who changes the legion isn't paid again
         war = newWar(role);
         war.IsPaid |= isPaid;

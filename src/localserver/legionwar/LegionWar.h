@@ -114,5 +114,7 @@ void logWar(std::vector<ServerLogEntry>& log, int textNumber, const Value::List&
 Value warBaseInfo(const Role& role);
 /// The player's own state, `LegionWarDetail`.
 Value warDetail(const Role& role);
+/// Comes when a war that the player has seen gives way to the next.
+using OnWarForgotten = Hook<struct WarForgottenMoment, Role&>;
 /// Adds to that what has a file of its own.
 using OnWarDetail = Hook<struct WarDetailMoment, const Role&, Value&>;

@@ -3,6 +3,7 @@
 #include "localserver/Services.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/legionwar/LegionWar.h"
+#include "localserver/mail/Mailbox.h"
 #include "tables/legionwar/qyWarAchieveAwardTable.h"
 
 // What a player can achieve in a war. Its awards can be taken until the next one begins.
@@ -71,6 +72,19 @@ Reply takeAward(const Request& request) {
     return Value::record({{"LegionWarDetail", warDetail(role)}});
 }
 
+/// Awards that still wait then come by mail.
+void mailLeft(Role& role) {
+    constexpr int kMail = 57;
+    std::vector<Award> left;
+    for (const qyWarAchieveAwardRecord& achievement : g_WarAchieveAwardTable.records()) {
+        if (stateOf(role, achievement) != ClaimState::Waiting) continue;
+        left.insert(left.end(), achievement.awardList.begin(), achievement.awardList.end());
+        donate(role, achievement.donate);
+    }
+    if (!left.empty()) sendMail(role, kMail, left);
+}
+
+const OnWarForgotten mailed{mailLeft};
 const OnWarDetail told{tell};
 const RegisterServices services{{MSG_ID::WS_LegionWar_AchieveAward_Req, takeAward}};
 

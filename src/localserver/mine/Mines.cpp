@@ -40,7 +40,7 @@ void fillGarrisons(Role& role) {
 void recoverAttacks(MineWarBaseInfo& own) {
     own.AttackMaxNum = m_kmineBaseCfg["initAttackNum"].integer();
     for (; own.AttackNum < own.AttackMaxNum && own.AttackRecoverTm <= serverTime(); ++own.AttackNum)
-        own.AttackRecoverTm = std::max(own.AttackRecoverTm, startOfToday()) + mineSeconds("attackRecoverCD");
+        own.AttackRecoverTm += mineSeconds("attackRecoverCD");
 }
 
 int nextPrice(int bought) {

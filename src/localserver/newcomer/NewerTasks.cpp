@@ -175,6 +175,27 @@ void beginNext(Role& role) {
     }
 }
 
+/// On the day after an event's last one that the player was here.
+void collectLeft(Role& role, std::vector<Award>& left) {
+    const auto take = [&](const std::vector<Award>& awards) {
+        left.insert(left.end(), awards.begin(), awards.end());
+    };
+    const std::int64_t lastHere = role.notes.Day - firstDayOf(role) + 1;
+    for (const Event* event : {&kFirst, &kNext}) {
+        if (!isOver(role, *event) || lastHere < event->firstDay || lastHere > event->lastDay()) continue;
+        NewerProgress& progress = event->progress.of(role);
+        for (const Task& task : event->tasks.records()) {
+            if (task.day > lastHere || stateOf(role, *event, task) != ClaimState::Waiting) continue;
+            progress.ScoreCount += task.score;
+            take(task.awardList);
+        }
+        for (const auto& target : event->targets.records()) {
+            if (target.id <= progress.ScoreCount && !std::ranges::count(progress.ScoreAward, target.id))
+                take(target.award);
+        }
+    }
+}
+
 bool isOn(const Role& role, const Event& event) {
     return today(role) >= event.firstDay && !isOver(role, event);
 }
@@ -192,6 +213,7 @@ void follow(const Role& before, Role& role, const Value& given) {
     }
 }
 
+const OnDayOver mailed{collectLeft};
 const OnNewDay begun{beginNext, Turn::First};
 const OnNewDay dayToldAnew{tellOfNewDay};
 const OnServed followed{follow};

@@ -85,14 +85,18 @@ Value monthTasks(const Role& role) {
 
 Reply told(const Request& request) { return Value::record({{"MonthTask", monthTasks(request.role)}}); }
 
+void pay(Role& role, const qyMonthTaskRecord& task) {
+    kMonth.of(role).TasksPaid.push_back(task.taskid);
+    kMonth.of(role).Score += task.score;
+}
+
 Reply payTask(const Request& request) {
     Role& role = request.role;
     const auto next = nextTasks(role);
     const auto task = std::ranges::find(next, request.body["TaskId"].integer(), &qyMonthTaskRecord::taskid);
     if (task == next.end()) return EErrorCode::NotOffered;
     if (const auto refusal = refusalOf(stateOf(role, **task))) return *refusal;
-    kMonth.of(role).TasksPaid.push_back((*task)->taskid);
-    kMonth.of(role).Score += (*task)->score;
+    pay(role, **task);
     return told(request);
 }
 
@@ -107,9 +111,24 @@ Reply payScore(const Request& request) {
     return told(request);
 }
 
+bool isMonthOver(const Role& role) { return kMonth.of(role).Month != monthAt(serverTime()).number; }
+
 void beginMonth(Role& role) {
-    const int month = monthAt(serverTime()).number;
-    if (kMonth.of(role).Month != month) kMonth.of(role) = {.Month = month};
+    if (isMonthOver(role)) kMonth.of(role) = {.Month = monthAt(serverTime()).number};
+}
+
+/// Of the scores that the month has brought, with all tasks that were done in it.
+void collectLeft(Role& role, std::vector<Award>& left) {
+    const MonthProgress& month = kMonth.of(role);
+    if (!isMonthOver(role)) return;
+    for (const qyMonthTaskRecord& task : g_MonthTaskTable.records()) {
+        if (stateOf(role, task) == ClaimState::Waiting) pay(role, task);
+    }
+    for (const auto& step : g_MonthTaskAwardTable.records()) {
+        if (step.score > month.Score || std::ranges::count(month.ScoreAward, step.score) > 0) continue;
+        const auto awards = step.awardIn(month.Month % 12);
+        left.insert(left.end(), awards.begin(), awards.end());
+    }
 }
 
 void count(Role& role, Deed deed, int times) {
@@ -122,6 +141,7 @@ void followTasks(const Role& before, Role& role, const Value& answer) {
         role.outdated.insert(MSG_ID::WS_MonthTask_GetData_Req);
 }
 
+const OnDayOver mailed{collectLeft};
 const OnNewDay newMonth{beginMonth, Turn::Early};
 const OnDeed counted{count};
 const OnServed followed{followTasks};

@@ -77,6 +77,27 @@ Value dailyTasks(const Role& role) {
                           {"WeekTaskInfo", week}});
 }
 
+void collectLeft(const Activeness& earned, const qyActivenessRewardTable& chests, std::vector<Award>& left) {
+    for (const auto& chest : chests.records()) {
+        if (stateOf(earned, chest) == ClaimState::Waiting)
+            left.insert(left.end(), chest.rewardItem.begin(), chest.rewardItem.end());
+    }
+}
+
+/// Tasks that were done open chests too, though nobody has asked for their awards.
+void payWhatIsLeft(Role& role, std::vector<Award>& left) {
+    DailyProgress& progress = kProgress.of(role);
+    for (const qyDailyTaskRecord& task : g_DailyTaskTable.records()) {
+        if (task.requireLevel > role.level() || stateOf(role, task) != ClaimState::Waiting) continue;
+        progress.Day.Points += task.active;
+        progress.Week.Points += task.active;
+        const auto awards = task.awardAt(role.level());
+        left.insert(left.end(), awards.begin(), awards.end());
+    }
+    collectLeft(progress.Day, g_ActivenessRewardTable, left);
+    if (progress.WeekNumber != serverWeek()) collectLeft(progress.Week, g_ActivenessWeekRewardTable, left);
+}
+
 // --- what the player takes ------------------------------------------------------------------------------
 
 Reply complete(const Request& request) {
@@ -121,6 +142,7 @@ const RegisterServices services{
      }},
 };
 
+const OnDayOver mailed{payWhatIsLeft};
 const OnNewDay freshTasks{startAnew};
 const OnLoginAnswer told{[](const Role& role, Value& answer) { answer.set("DailyTask", dailyTasks(role)); }};
 const OnServed kept{[](const Role& before, Role& role, const Value& answer) {

@@ -186,6 +186,14 @@ TEST_F(NewcomersLineUp, CountsUpARiseFromWhatWasLastShown) {
     EXPECT_EQ(rising(), g_Self->getFightValue());
     player.rest(1.2);
     EXPECT_FALSE(showFightPowerUpWnd.isShown());
+
+    player.rest(35);
+    takeOff(2);
+    EXPECT_FALSE(showFightPowerUpWnd.isShown()) << "a loss is no rise, however long ago the last one was";
+    player.rest(35);
+    for (int index = 0; index < 5; ++index)
+        if (listed(index) == hero) drag(onCard(index), slot(2));
+    EXPECT_EQ(rising(), low);
 }
 
 }  // namespace

@@ -1,0 +1,68 @@
+#include <gmock/gmock.h>
+
+#include "localserver/Deeds.h"
+#include "tables/newcomer/qyNewerTargetAwardTable.h"
+#include "tables/season/qyMonthTaskAwardTable.h"
+#include "tables/task/qyActivenessRewardTable.h"
+#include "tests/localserver/ServerFixture.h"
+#include "tests/mailsOfKind.h"
+
+namespace {
+
+using testing::Contains;
+using testing::Not;
+
+/// Whatever a player has reached and not taken comes by mail when its time is over, once.
+class LeftBehind : public LocalServerTest {
+protected:
+    LeftBehind() { enter(); }
+
+    void doEverything() {
+        for (int deed = 1; deed < 150; ++deed) reportDeed(role(), static_cast<Deed>(deed), 2000);
+    }
+    std::vector<Award> mailedAfter(int days) {
+        kMailbox.of(role()).MailList.clear();
+        clock.now += days * kSecondsADay;
+        ask("WS_Common_HeartBeat_Req");
+        std::vector<Award> awards;
+        for (const MailEntry& mail : mailsOfKind(role(), 57))
+            std::ranges::copy(readAwards(mail.AwardList), std::back_inserter(awards));
+        return awards;
+    }
+
+    ManualServerClock clock;
+};
+
+TEST_F(LeftBehind, ADaysChestsOperatorsStepsAndQuiz) {
+    doEverything();
+    const Value steps = role().game["ActivityGm"]["ConsumDailySum"][0]["ConsumList"];
+    role().game.store("ActivityAct.CrazyAnswer.SubjectIndex", Value(11));
+    role().game.store("ActivityAct.CrazyAnswer.TrueCount", Value(10));
+    const Value quiz = role().game["ActivityAct"]["CrazyAnswer"]["AwardList"];
+
+    const auto mailed = mailedAfter(1);
+    EXPECT_THAT(mailed, Contains(g_ActivenessRewardTable.records().front().rewardItem.front()));
+    EXPECT_THAT(mailed, Contains(readAwards(steps[0]["AwardList"]).front()));
+    EXPECT_THAT(mailed, Contains(readAwards(quiz[quiz.size() - 1]["AwardList"]).front()));
+    EXPECT_THAT(mailedAfter(1), Not(Contains(readAwards(steps[0]["AwardList"]).front()))) << "once";
+}
+
+TEST_F(LeftBehind, AnEventsTasksAndTargets) {
+    const Award& target = g_NewerTargetAwardTable.records().back().award.front();
+    for (int day = 1; day < 7; ++day) {
+        doEverything();
+        EXPECT_THAT(mailedAfter(1), Not(Contains(target)));
+    }
+    doEverything();
+    EXPECT_THAT(mailedAfter(1), Contains(g_NewerTargetAwardTable.records().front().award.front()));
+    EXPECT_THAT(mailedAfter(1), Not(Contains(g_NewerTargetAwardTable.records().front().award.front())));
+}
+
+TEST_F(LeftBehind, AMonthsScore) {
+    doEverything();
+    const Award& first = g_MonthTaskAwardTable.records().front().awardList[0].front();
+    EXPECT_THAT(mailedAfter(40), Contains(first));
+    EXPECT_THAT(mailedAfter(40), Not(Contains(first)));
+}
+
+}  // namespace
