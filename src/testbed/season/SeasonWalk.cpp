@@ -61,7 +61,7 @@ WALK(season_surprise, Veteran) {
 WALK(rank_open_server, Veteran) {
     player.tap("btnMainOsRank");
     CHECK(player.countRows() > 10);
-    player.tapRow(0, "award.1");
+    player.tapRow(1, "award.1");
     player.waitForWindow("qyBoxPreViewWnd");
     player.pressBack();
     player.tapText("军团排行");
