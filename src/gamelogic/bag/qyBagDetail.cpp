@@ -126,7 +126,8 @@ void qyBagDetail::refreshDetail(const BagEntry* entry) {
     showItemName(part<Label>("lbItemName"), *record, equip ? equip->Quality : record->quality);
     for (const auto* control : {"equipFace", "btnResolve"}) setShown(control, equip != nullptr);
     for (const auto* control : {"itemFace", "lbKind"}) setShown(control, equip == nullptr);
-    for (const auto* control : {"sellRow", "btnSell"}) setShown(control, entry->kind == BagEntry::Kind::Item);
+    const bool canSell = entry->kind == BagEntry::Kind::Item && g_ItemTable.isItemCanSell(record->id);
+    for (const auto* control : {"sellRow", "btnSell"}) setShown(control, canSell);
     for (const auto* control : {"btnOpen", "spriteKey", "equipStars"}) setShown(control, false);
     showTimeLimit(entry->stack.TimeLimit);
 

@@ -67,7 +67,8 @@ private:
 
     void refreshXilian(const OwnedHero& hero, const Training& training) {
         const int reachable =
-            g_HeroMainAttrUpgradeTable.getMaxlvlCurrLevel(aptitudeOf(hero.base), hero.base.Level);
+            std::min(g_HeroMainAttrUpgradeTable.getMaxlvlCurrLevel(aptitudeOf(hero.base), hero.base.Level),
+                     hero.record.tupo);
         setText("lbStage", stageText(hero.entry.WashInfo.Level));
         setText("lbCap", formatText(kCap, training.stage().max));
         setText("lbReachable", formatText(kReachableStage, reachable));

@@ -38,7 +38,7 @@ TEST_F(TimeForceWnds, AFightIsOfferedOnlyWhenThereIsOneToFight) {
         player.rest(4);
         return said;
     };
-    EXPECT_EQ(refusal("LeftCount", 0), "今日挑战次数已用完");
+    EXPECT_EQ(refusal("LeftCount", 0), "挑战次数已用完");
     EXPECT_EQ(refusal("LeftHpPercent", 0), "首领已被击败");
     Value past = force()["GmBaseInfo"];
     past.set("ActEndTm", serverNow() - 5000);
@@ -78,7 +78,7 @@ TEST_F(TimeForceWnds, FightsAreBoughtUpToTheLimit) {
     tell("BuyCount", 5);
     player.rest(4);
     player.tapEach({"btnBuy", "btnYes"});
-    EXPECT_EQ(player.toast(), "今日挑战次数已用完");
+    EXPECT_EQ(player.toast(), "挑战次数已用完");
     EXPECT_THAT(game.sent(MSG_ID::WS_ActivityGm_ForceBuyFight_Req), SizeIs(1));
 }
 

@@ -158,7 +158,7 @@ TEST_F(FriendWnd, ABossIsFoughtOnlyWhileItCanBe) {
     gone.FightCount = 0;
     gone.EndTm = now - 1;
     const std::pair<FriendBoss, std::string> cases[] = {
-        {boss, "今日挑战次数已用完"}, {beaten, "该首领已被击败"}, {gone, "该首领已经离开"}};
+        {boss, "挑战次数已用完"}, {beaten, "该首领已被击败"}, {gone, "该首领已经离开"}};
     for (const auto& [shown, refusal] : cases) {
         showFriendBossWnd(toValue(shown));
         player.tap("btnFight");

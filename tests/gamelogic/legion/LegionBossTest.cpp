@@ -91,7 +91,7 @@ TEST_F(LegionBossTest, ThreeFightsADayAndANewChainEveryWeek) {
     EXPECT_EQ(player.read("lbFights"), "0/3");
     EXPECT_EQ(deedsToday(game.role(), Deed::FightLegionBoss), 3);
     player.tap("btnFight");
-    EXPECT_EQ(player.toast(), "今日挑战次数已用完");
+    EXPECT_EQ(player.toast(), "挑战次数已用完");
     g_WsMsgHandler->WS_LegionBoss_StartFight_Req(kCurrent);
     player.rest(0.5);
     EXPECT_FALSE(player.seesWindow("qyCombatWnd"));

@@ -200,6 +200,5 @@ def make():
     texts.save()
     write("bag/itemBox", {"id": "库编号", "awardType": "奖励类型", "templateId": "道具编号", "count": "数量", "weight": "权重", "isNotify": "走马灯",
                       "bPreview": "预览"}, ([*content, 0, 1] for content in box_sets()))
-    # The page previews one gem of each shape, so the second kinds come from boxes alone.
     write("bag/gemCompose", {"level": "投入宝石等级", "templateId": "产出宝石", "weight": "权重", "desc": "备注"},
-          ([level - 1, id, 10, name] for id, level, name, *_ in gems() if level > 1 and id % 1000 <= 5))
+          ([level - 1, id, 10, name] for id, level, name, *_ in gems() if level > 1))

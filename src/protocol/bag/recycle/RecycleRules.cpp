@@ -7,16 +7,25 @@
 
 int gemLevelOf(int templateId) { return g_ItemTable.getOrEmpty(templateId).subType; }
 
+namespace {
+
+/// Each kind of gem raises another attribute.
+EAttrType attributeOf(const qyItemRecord& gem) {
+    return gem.mainAttrList.empty() ? EAttrType() : gem.mainAttrList.front().AttrType;
+}
+
+}  // namespace
+
 std::vector<const xkGemsComposeRecord*> gemsComposedOf(const std::vector<int>& gems) {
     if (gems.empty()) return {};
-    std::set<EGemShape> shapes;
-    for (const int gem : gems) shapes.insert(g_ItemTable.getOrEmpty(gem).gemShape);
+    std::set<EAttrType> attributes;
+    for (const int gem : gems) attributes.insert(attributeOf(g_ItemTable.getOrEmpty(gem)));
 
     const int level = std::clamp(gemLevelOf(gems.front()), 1, static_cast<int>(EGemType::MaxNum) - 1);
     std::vector<const xkGemsComposeRecord*> outcomes;
     for (const xkGemsComposeRecord* row : g_GemsComposeTable.getRecordBylevel(level)) {
         const qyItemRecord* gem = g_ItemTable.getRecord(row->templateId);
-        if (gem && shapes.erase(gem->gemShape) > 0) outcomes.push_back(row);
+        if (gem && attributes.erase(attributeOf(*gem)) > 0) outcomes.push_back(row);
     }
     return outcomes;
 }

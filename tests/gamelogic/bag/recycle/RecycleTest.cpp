@@ -146,6 +146,14 @@ TEST_F(Recycling, ComposesOneOfTheGemsThatItShowed) {
     EXPECT_THAT(g_GameData.BagItemList.begin()->TemplateId, AnyOf(1302001, 1302002));
 }
 
+TEST_F(Recycling, GemsKeepTheirKindAsTheyRise) {
+    constexpr int kEdge = 1301006, kNextEdge = 1302006;  // of the same shape as kGemA
+    openGems({{kEdge, 5}});
+    player.tapEach({"btnAutoAdd", "btnDecompose"});
+    player.rest(0.5);
+    EXPECT_EQ(owned(kNextEdge), 1);
+}
+
 TEST_F(Recycling, TheServerTakesNothingForWhatItRefuses) {
     openGems({{kGemA, 4}, {kSecondLevelGem, 1}});
     for (const int fifth : {kGemA, kSecondLevelGem}) {
