@@ -34,6 +34,23 @@ BattleInfo withStrongestOnly(BattleInfo record) {
     return record;
 }
 
+int keyOf(const LevelChoice& level) { return level.LevelId * 10 + static_cast<int>(level.LevelType); }
+
+/// Ordinary levels are to be won, generals seven times in ten.
+double roomOf(const BattleInfo& record, ELevelType difficulty, bool isBoss) {
+    const double wanted = isBoss ? 0.75 : 0.97;
+    double low = 0.1, high = 20;
+    for (int step = 0; step < 7; ++step) {
+        const double middle = std::sqrt(low * high);
+        BattleInfo other = record;
+        for (BattleInfo::Wave& wave : other.EnemyFormation)
+            for (BattleInfo::Hero& hero : wave.HeroList)
+                for (AttributeValue& attribute : hero.HeroAttr) attribute.value *= middle;
+        (oddsOf(other, difficulty).won >= wanted ? low : high) = middle;
+    }
+    return low;
+}
+
 LocalServer& forBeginners(LocalServer& server) {
     server.game().start = Start::Beginner;
     server.game().test.seed = 1;
@@ -42,7 +59,8 @@ LocalServer& forBeginners(LocalServer& server) {
 
 }  // namespace
 
-Journey::Journey(Habits habits) : player_(forBeginners(server_), "model", habits) {}
+Journey::Journey(Raises raises, bool tunes)
+    : raises_(raises), tunes_(tunes), player_(forBeginners(server_), "model") {}
 
 void Journey::playDay() {
     // The meals' hours; the first day begins at the first of them.
@@ -71,65 +89,66 @@ void Journey::visit() {
     grow();
 }
 
-void Journey::grow() {
-    player_.growHeroes();
+void Journey::grow(bool afterDefeat) {
+    player_.growHeroes(afterDefeat || raises_ == Raises::Always);
     grownAt_ = player_.role().level();
 }
 
 bool Journey::fightOn(std::set<int>& lost) {
     constexpr int kEnough = 3;
     if (const auto next = nextLevel();
-        next && isLevelOpen(player_.role(), *next) && !lost.contains(next->LevelId)) {
-        if (player_.stamina() < 5) return false;
+        next && isLevelOpen(player_.role(), *next) && !lost.contains(keyOf(*next))) {
         for (int tries = 0; tries < kEnough; ++tries) {
+            if (timesFor(*next) <= 0) return false;
             if (fight(*next)) return true;
-            if (player_.stamina() < 5) return false;
             player_.takeAwards();
-            grow();
+            grow(true);
         }
-        lost.insert(next->LevelId);
+        lost.insert(keyOf(*next));
     }
     return fightHarderLevels(lost) || replay();
 }
 
-/// The latest first, as often as the day allows.
+/// What is new in its order, then the latest again, as often as the day allows.
 bool Journey::fightHarderLevels(std::set<int>& lost) {
-    const auto next = nextLevel();
-    for (int chapter = next ? next->ForceId : g_ForceTable.getMaxForceId(); chapter > 0; --chapter) {
-        for (const auto* record : g_ForceSetTable.getForceLevelRecordList(chapter)) {
-            for (const ELevelType difficulty : {ELevelType::Nightmare, ELevelType::Elite}) {
-                const LevelChoice level{chapter, record->id, difficulty};
-                const int key = record->id * 10 + static_cast<int>(difficulty);
-                const auto [entry, win] = g_ForceSetTable.getLoginAndWinTili(record->id, difficulty);
-                const int times = std::min(fightsLeft(player_.role(), level),
-                                           static_cast<int>(player_.stamina() / (entry + win)));
-                if (record->levelType < difficulty || lost.contains(key) || times <= 0 ||
-                    !isLevelOpen(player_.role(), level))
-                    continue;
-                if (levelProgress(player_.role(), level).StarCount == 3 && player_.sweep(level, times))
-                    return true;
-                if (!fight(level)) lost.insert(key);
-                return true;
-            }
+    std::vector<LevelChoice> fresh, won;
+    for (const auto& record : g_ForceSetTable.records()) {
+        for (const ELevelType difficulty : {ELevelType::Elite, ELevelType::Nightmare}) {
+            const LevelChoice level{record.forceId, record.id, difficulty};
+            if (record.levelType < difficulty || lost.contains(keyOf(level)) || timesFor(level) <= 0 ||
+                !isLevelOpen(player_.role(), level))
+                continue;
+            (isLevelWon(player_.role(), level.LevelId, difficulty) ? won : fresh).push_back(level);
         }
     }
-    return false;
+    if (fresh.empty() && won.empty()) return false;
+    const LevelChoice& level = fresh.empty() ? won.back() : fresh.front();
+    const bool isSwept = fresh.empty() && player_.sweep(level, timesFor(level));
+    if (!isSwept && !fight(level)) lost.insert(keyOf(level));
+    return true;
 }
 
-/// What is left goes into the latest general level.
+/// What is left goes into the latest generals by turns, for each gives other materials.
 bool Journey::replay() {
-    const int times = std::min(static_cast<int>(player_.stamina() / 5), 10);
-    if (times <= 0) return false;
+    constexpr int kLatest = 5, kAtOnce = 5;
+    std::vector<LevelChoice> generals;
+    for (const auto& record : g_ForceSetTable.records())
+        if (record.isGeneral() && isLevelWon(player_.role(), record.id, ELevelType::Normal))
+            generals.push_back({record.forceId, record.id, ELevelType::Normal});
     const auto next = nextLevel();
-    for (int chapter = next ? next->ForceId : g_ForceTable.getMaxForceId(); chapter > 0; --chapter) {
-        const auto& levels = g_ForceSetTable.getForceLevelRecordList(chapter);
-        for (auto record = levels.rbegin(); record != levels.rend(); ++record) {
-            const LevelChoice level{chapter, (*record)->id, ELevelType::Normal};
-            if ((*record)->isGeneral() && isLevelWon(player_.role(), level.LevelId, ELevelType::Normal))
-                return player_.sweep(level, times) || fight(level) || player_.stamina() >= 5;
-        }
-    }
-    return next && fight(*next);
+    if (generals.empty()) return next && timesFor(*next) > 0 && fight(*next);
+    const std::size_t back = static_cast<std::size_t>(++replays_ % kLatest);
+    const LevelChoice& level = generals[generals.size() - 1 - std::min(back, generals.size() - 1)];
+    const int times = std::min(timesFor(level), kAtOnce);
+    if (times <= 0) return false;
+    if (!player_.sweep(level, times)) fight(level);
+    return true;
+}
+
+/// How often the day and the stamina allow it.
+int Journey::timesFor(const LevelChoice& level) {
+    const auto [entry, win] = g_ForceSetTable.getLoginAndWinTili(level.LevelId, level.LevelType);
+    return std::min(fightsLeft(player_.role(), level), static_cast<int>(player_.stamina() / (entry + win)));
 }
 
 bool Journey::fight(const LevelChoice& level) {
@@ -152,6 +171,8 @@ FirstTry& Journey::firstTry(const LevelChoice& level, const BattleInfo& record) 
     FirstTry first{.level = level, .day = day_, .playerLevel = player_.role().level(), .record = record};
     first.odds = oddsOf(record, level.LevelType);
     first.alone = oddsOf(withStrongestOnly(record), level.LevelType).won;
+    for (const auto& hero : record.SelfFormation[0].HeroList) first.fightValue += hero.HeroBaseInfo.FV;
+    if (tunes_) first.room = roomOf(record, level.LevelType, first.isBoss());
     return tries_.emplace_back(std::move(first));
 }
 
@@ -186,5 +207,5 @@ void Journey::noteDay() {
     end.food = game.Wealth[ECommonAwardType::Food];
     end.diamonds = game.Wealth[ECommonAwardType::Diamond];
     end.fightValue = game.Formation.FV;
-    std::tie(end.newcomerDone, end.newcomerTasks) = player_.newcomerTasks(day_);
+    end.missedTasks = player_.missingNewcomerTasks(day_);
 }

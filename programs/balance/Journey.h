@@ -19,10 +19,13 @@ struct FirstTry {
     LevelChoice level;
     int day = 0;
     int playerLevel = 0;
+    double fightValue = 0;
     BattleInfo record;
     Odds odds;
     /// What the strongest hero alone would have won.
     double alone = 0;
+    /// How many times as strong the enemies may be for the odds that such a level should have.
+    double room = 0;
     int tries = 0;
     /// The day of the victory, 0 without one.
     int wonOn = 0;
@@ -41,15 +44,15 @@ struct DayEnd {
     double food = 0;
     double diamonds = 0;
     double fightValue = 0;
-    /// Of this day's tasks for newcomers.
-    int newcomerDone = 0;
-    int newcomerTasks = 0;
+    /// The day's tasks for newcomers that weren't done.
+    std::vector<std::string> missedTasks;
 };
 
 /// A model player's way through the campaign: three visits a day, each until the stamina is used up.
 class Journey {
 public:
-    explicit Journey(Habits habits);
+    /// `tunes` also measures the `room` of each level, which takes longer.
+    Journey(Raises raises, bool tunes);
 
     void playDay();
 
@@ -64,13 +67,16 @@ private:
     bool fightOn(std::set<int>& lostToday);
     bool fightHarderLevels(std::set<int>& lostToday);
     bool replay();
+    int timesFor(const LevelChoice& level);
     bool fight(const LevelChoice& level);
     FirstTry& firstTry(const LevelChoice& level, const BattleInfo& record);
-    void grow();
+    void grow(bool afterDefeat = false);
     void noteDay();
     /// The first that isn't won; nothing after the last.
     std::optional<LevelChoice> nextLevel();
 
+    const Raises raises_;
+    const bool tunes_;
     ManualServerClock clock_{kOrdinaryNoon};
     LocalServer server_;
     ModelPlayer player_;
@@ -78,4 +84,5 @@ private:
     std::vector<DayEnd> days_;
     int day_ = 1;
     int grownAt_ = 0;
+    int replays_ = 0;
 };

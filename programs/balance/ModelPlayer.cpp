@@ -62,8 +62,7 @@ BattleCourse fightLevel(BattleInfo record, std::int64_t seed, ELevelType difficu
 
 // --- the line to the server -------------------------------------------------------------------------------
 
-ModelPlayer::ModelPlayer(LocalServer& server, const std::string& name, Habits habits)
-    : server_(server), habits_(habits) {
+ModelPlayer::ModelPlayer(LocalServer& server, const std::string& name) : server_(server) {
     session_->send = [](const std::string&) {};
     session_->close = [] {};
     const std::string form =
@@ -170,19 +169,20 @@ void ModelPlayer::takeNewcomerAwards() {
         ask(MSG_ID::WS_ActivityNewer_Score_Req, entry("Score", score));
 }
 
-std::pair<int, int> ModelPlayer::newcomerTasks(int day) {
-    int done = 0, all = 0;
+std::vector<std::string> ModelPlayer::missingNewcomerTasks(int day) {
+    std::vector<std::string> missing;
     for (const auto& [request, event, table] :
          {std::tuple(MSG_ID::WS_ActivityNewer_GetData_Req, "ActivityNewer", &g_NewerTaskTable),
           std::tuple(MSG_ID::WS_ActivityNewerNext_GetData_Req, "ActivityNewerNext", &g_NewerNextTaskTable)}) {
         const Value told = ask(request).value_or(Value())[event];
-        for (const Value& task : told["TaskList"].items()) {
-            if (table->getOrEmpty(task["TaskId"].integer()).day != day) continue;
-            ++all;
-            done += readAs<ClaimState>(task["State"]) != ClaimState::NotReached;
+        for (const Value& state : told["TaskList"].items()) {
+            const qyNewerTaskRecord& task = table->getOrEmpty(state["TaskId"].integer());
+            if (task.day == day && readAs<ClaimState>(state["State"]) == ClaimState::NotReached)
+                missing.push_back(fmt::format("{}/{} {}/{}", task.event, task.subEvent,
+                                              state["Count"].integer(), task.param1));
         }
     }
-    return {done, all};
+    return missing;
 }
 
 void ModelPlayer::takeLevelAwards() {
@@ -203,11 +203,11 @@ void ModelPlayer::takeLevelAwards() {
 
 // --- growth -----------------------------------------------------------------------------------------------
 
-void ModelPlayer::growHeroes() {
+void ModelPlayer::growHeroes(bool raises) {
     drawHeroes();
     composeAll();
     chooseFighters();
-    if (!habits_.raisesHeroes) return;
+    if (!raises) return;
     const auto fielded = fighters(role().game);
     std::vector<int> heroes;
     for (const auto& [slot, hero] : fielded) heroes.push_back(hero->id());

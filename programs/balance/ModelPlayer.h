@@ -18,27 +18,29 @@ struct BattleCourse {
 /// Fights by the campaign's rules. The player's side casts its ultimates by itself.
 BattleCourse fightLevel(BattleInfo record, std::int64_t seed, ELevelType difficulty);
 
-/// What somebody makes of what the game gives.
-struct Habits {
-    /// Levels, qualities, stars, skills, equipment and techs. Without them heroes only grow by their
-    /// victories.
-    bool raisesHeroes = true;
+/// When somebody raises heroes: levels, qualities, stars, skills, equipment and techs. Without that they only
+/// grow by their victories.
+enum class Raises {
+    Always,
+    /// Who only follows the finger does it when a defeat advises it.
+    AfterDefeats,
 };
 
 /// Somebody who plays by requests alone, as a client would send them: takes every award in reach, raises five
 /// heroes with all that there is, and fights the battles that the server sends. Buys nothing.
 class ModelPlayer {
 public:
-    ModelPlayer(LocalServer& server, const std::string& name, Habits habits);
+    ModelPlayer(LocalServer& server, const std::string& name);
 
     void signIn();
     /// Once a day; what tasks count but a model doesn't play. It goes without the gains.
     void doChores();
     void takeAwards();
-    void growHeroes();
+    /// With `raises` unset they only line up.
+    void growHeroes(bool raises);
 
-    /// How many of a day's tasks for newcomers are done, and how many there are.
-    std::pair<int, int> newcomerTasks(int day);
+    /// Those of a day's tasks for newcomers that aren't done.
+    std::vector<std::string> missingNewcomerTasks(int day);
 
     Role& role() { return *server_.game().findRole(ticket_["AccountId"].text()); }
     double stamina() { return role().game.Wealth[ECommonAwardType::Tili]; }
@@ -68,7 +70,6 @@ private:
     void study();
 
     LocalServer& server_;
-    Habits habits_;
     Value ticket_;
     std::shared_ptr<GameSession> session_ = std::make_shared<GameSession>();
     int nextLevelGift_ = 10;

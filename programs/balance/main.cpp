@@ -1,4 +1,6 @@
 // Plays the campaign without a screen, day by day, and tells how hard it is and how fast its players grow.
+#include <fmt/format.h>
+
 #include <cstdio>
 
 #include "localserver/ServerTime.h"
@@ -11,14 +13,18 @@ namespace {
 constexpr std::string_view kUsage =
     R"(./run balance                 a month of somebody who follows the tasks and raises five heroes
   --days N                    so many days
-  --finger                    who only follows the finger: heroes grow by their victories alone
+  --finger                    who only follows the finger, and raises heroes when a defeat advises it
   --levels                    every level, not only the chapters' sums
+  --check                     plays the first day, and fails unless it is as hard and as long as it should be
+  --tune                      how many times as strong the enemies may be ("room"), for tools/tables/campaign
 )";
 
 struct Wishes {
     int days = 30;
     bool finger = false;
     bool levels = false;
+    bool check = false;
+    bool tune = false;
 };
 
 std::optional<Wishes> readWishes(int count, char** words) {
@@ -29,6 +35,11 @@ std::optional<Wishes> readWishes(int count, char** words) {
             wishes.finger = true;
         } else if (word == "--levels") {
             wishes.levels = true;
+        } else if (word == "--check") {
+            wishes.check = true;
+            wishes.days = 1;
+        } else if (word == "--tune") {
+            wishes.tune = true;
         } else if (word == "--days" && i + 1 < count) {
             wishes.days = std::max(std::atoi(words[++i]), 1);
         } else {
@@ -38,6 +49,9 @@ std::optional<Wishes> readWishes(int count, char** words) {
     }
     return wishes;
 }
+
+/// From here on one hero alone isn't enough.
+constexpr int kFirstHardLevel = levelIdOf(1, 4);
 
 double percent(double share) { return std::round(share * 100); }
 
@@ -60,16 +74,18 @@ void tell(const Journey& journey, std::string_view name, const std::vector<const
         met += share.has_value();
         ahead += share.value_or(0);
     }
-    fmt::print("{:<9}{:>5}{:>5}{:>7.0f}{:>6.1f}{:>8.0f}{:>8.1f}{:>6.0f}{:>8.0f}{:>8.0f}{:>8}{:>7}\n", name,
-               tries.back()->day, tries.back()->playerLevel, percent(odds(&Odds::won)),
-               odds(&Odds::heroesLost), percent(odds(&Odds::close)), odds(&Odds::rounds),
-               odds(&Odds::seconds), percent(odds(&Odds::firstRound)), percent(mean(&FirstTry::alone)),
-               met > 0 ? fmt::format("{:.0f}", percent(ahead / met)) : "", waits);
+    fmt::print(
+        "{:<9}{:>5}{:>5}{:>8.0f}{:>7.0f}{:>6.1f}{:>8.0f}{:>8.1f}{:>6.0f}{:>8.0f}{:>8.0f}{:>8}{:>7}{:>7.2f}\n",
+        name, tries.back()->day, tries.back()->playerLevel, mean(&FirstTry::fightValue),
+        percent(odds(&Odds::won)), odds(&Odds::heroesLost), percent(odds(&Odds::close)), odds(&Odds::rounds),
+        odds(&Odds::seconds), percent(odds(&Odds::firstRound)), percent(mean(&FirstTry::alone)),
+        met > 0 ? fmt::format("{:.0f}", percent(ahead / met)) : "", waits, mean(&FirstTry::room));
 }
 
 void tellLevels(const Journey& journey, bool each) {
-    fmt::print("{:<9}{:>5}{:>5}{:>7}{:>6}{:>8}{:>8}{:>6}{:>8}{:>8}{:>8}{:>7}\n", "chapter", "day", "level",
-               "won %", "lost", "close %", "rounds", "s", "blow %", "alone %", "ahead %", "waits");
+    fmt::print("{:<9}{:>5}{:>5}{:>8}{:>7}{:>6}{:>8}{:>8}{:>6}{:>8}{:>8}{:>8}{:>7}{:>7}\n", "chapter", "day",
+               "level", "fight", "won %", "lost", "close %", "rounds", "s", "blow %", "alone %", "ahead %",
+               "waits", "room");
     std::map<std::string, std::vector<const FirstTry*>> lines;
     for (const FirstTry& one : journey.tries()) {
         const char difficulty = " en"[static_cast<int>(one.level.LevelType) - 1];
@@ -81,12 +97,54 @@ void tellLevels(const Journey& journey, bool each) {
 }
 
 void tellDays(const Journey& journey) {
-    fmt::print("\n{:>4}{:>6}{:>8}{:>9}{:>11}{:>11}{:>9}{:>9}{:>10}\n", "day", "level", "chapter", "stamina",
-               "gold", "food", "diamond", "fight", "newcomer");
+    fmt::print("\n{:>4}{:>6}{:>8}{:>9}{:>11}{:>11}{:>9}{:>9}  {}\n", "day", "level", "chapter", "stamina",
+               "gold", "food", "diamond", "fight", "newcomers' tasks of the day that are left");
     for (const DayEnd& day : journey.days())
-        fmt::print("{:>4}{:>6}{:>8}{:>9.0f}{:>11.0f}{:>11.0f}{:>9.0f}{:>9.0f}{:>10}\n", day.day, day.level,
+        fmt::print("{:>4}{:>6}{:>8}{:>9.0f}{:>11.0f}{:>11.0f}{:>9.0f}{:>9.0f}  {}\n", day.day, day.level,
                    day.chapter, day.staminaSpent, day.gold, day.food, day.diamonds, day.fightValue,
-                   fmt::format("{}/{}", day.newcomerDone, day.newcomerTasks));
+                   fmt::join(day.missedTasks, ", "));
+}
+
+/// Whether every target holds for somebody's first day.
+bool isAsItShouldBe(const Journey& journey) {
+    std::vector<const FirstTry*> ordinary, bosses, followed, all;
+    for (const FirstTry& one : journey.tries()) {
+        if (one.level.LevelType != ELevelType::Normal || one.level.LevelId < kFirstHardLevel) continue;
+        (one.isBoss() ? bosses : ordinary).push_back(&one);
+        all.push_back(&one);
+        if (one.isBoss() && journey.ahead(one)) followed.push_back(&one);
+    }
+    const auto mean = [](const std::vector<const FirstTry*>& tries, auto value) {
+        double sum = 0;
+        for (const FirstTry* one : tries) sum += value(*one);
+        return sum / static_cast<double>(std::max<std::size_t>(tries.size(), 1));
+    };
+    const auto won = [](const FirstTry& one) { return one.odds.won; };
+    const struct {
+        std::string_view what;
+        double is, least, most;
+    } targets[] = {
+        {"ordinary levels won", mean(ordinary, won), 0.95, 1},
+        {"bosses won", mean(bosses, won), 0.6, 0.95},
+        {"heroes lost to bosses", mean(bosses, [](const FirstTry& one) { return one.odds.heroesLost; }), 0.5,
+         3},
+        {"levels won by one hero alone", mean(all, [](const FirstTry& one) { return one.alone; }), 0, 0.4},
+        {"bosses won two chapters ahead",
+         mean(followed, [&](const FirstTry& one) { return *journey.ahead(one); }), 0, 0.4},
+        {"rounds", mean(all, [](const FirstTry& one) { return one.odds.rounds; }), 2.5, 10},
+        {"seconds", mean(all, [](const FirstTry& one) { return one.odds.seconds; }), 20, 70},
+        {"fights over in the first round", mean(all, [](const FirstTry& one) { return one.odds.firstRound; }),
+         0, 0.1},
+        {"level in the evening", static_cast<double>(journey.days().front().level), 20, 25},
+    };
+    bool holds = true;
+    for (const auto& [what, is, least, most] : targets) {
+        const bool isRight = is >= least && is <= most;
+        fmt::print("{:<32}{:>7.2f}  {}\n", what, is,
+                   isRight ? "" : fmt::format("should be between {} and {}", least, most));
+        holds &= isRight;
+    }
+    return holds;
 }
 
 }  // namespace
@@ -98,8 +156,9 @@ int main(int count, char** words) {
         if (level >= platform::LogLevel::Warning) fmt::print(stderr, "{}\n", line);
     });
     g_DataConfig = std::make_unique<qyDataConfig>();
-    Journey journey({.raisesHeroes = !wishes->finger});
+    Journey journey(wishes->finger ? Raises::AfterDefeats : Raises::Always, wishes->tune);
     for (int day = 0; day < wishes->days; ++day) journey.playDay();
+    if (wishes->check) return isAsItShouldBe(journey) ? 0 : 1;
     tellLevels(journey, wishes->levels);
     tellDays(journey);
 }

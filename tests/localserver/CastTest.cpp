@@ -41,7 +41,7 @@ TEST_F(CastTest, TheTowerStopsEverybodyAndTheStrongerHigherUp) {
     EXPECT_LT(best, 120);
     EXPECT_LT(middling, best);
     EXPECT_LT(worst, middling);
-    EXPECT_GT(worst, 5);
+    EXPECT_GT(worst, 4);
 }
 
 /// What the player deals to the world boss in a fight.

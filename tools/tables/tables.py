@@ -88,6 +88,13 @@ def curve(points, last=None):
     return values
 
 
+def between(points, level):
+    """The value of one level on the same line, as exact as it is; beyond the known points it stays."""
+    low = max((known for known in points if known <= level), default=min(points))
+    high = min((known for known in points if known >= level), default=max(points))
+    return points[low] * (points[high] / points[low]) ** ((level - low) / (high - low) if high > low else 0)
+
+
 def tidy(value):
     """Two telling digits, as designers write costs."""
     step = 10 ** max(len(str(int(value))) - 2, 0)

@@ -11,10 +11,12 @@
 namespace {
 
 BattleInfo::Wave enemyWave(const LevelChoice& level) {
+    // Generals have many hit points by themselves. Their levels, too, are decided within a few rounds.
+    const double toughness = g_ForceSetTable.getOrEmpty(level.LevelId).isGeneral() ? 0.45 : 0.8;
     BattleInfo::Wave wave;
     for (const qyForceEnemy& place : g_ForceSetTable.getLevelHeroList(level.LevelId, level.LevelType))
-        wave.HeroList.push_back(
-            enemy({place.templateId, place.level, place.formationIndex, place.boss, place.difficult}));
+        wave.HeroList.push_back(enemy({place.templateId, place.level, place.formationIndex, place.boss,
+                                       place.difficult, toughness, false}));
     return wave;
 }
 

@@ -5,15 +5,23 @@
 #include "localserver/hero/Heroes.h"
 #include "protocol/hero/Strength.h"
 
+namespace {
+
+/// Ratings, which are held against those of others, don't grow with the strength.
+double strengthIn(EAttrType attribute, const Enemy& enemy) {
+    const bool isDefence = attribute == EAttrType::PhysicDefend || attribute == EAttrType::MagicDefend;
+    if (attribute >= EAttrType::Violent || (isDefence && !enemy.isArmoured)) return 1;
+    return attribute == EAttrType::HP ? enemy.strength * enemy.toughness : enemy.strength;
+}
+
+}  // namespace
+
 BattleInfo::Hero enemy(const Enemy& enemy) {
     HeroEntry hero = newHero(enemy.templateId, enemy.level);
     hero.HeroBaseInfo.Quality = qualityAt(enemy.templateId, enemy.level);
     openSkills(hero);
-    // The quality raises no attribute: the strength counts all that players' heroes have grown by. Ratings,
-    // which are held against those of others, don't grow with it.
-    for (AttributeValue& attribute : hero.HeroAttr) {
-        if (attribute.type < EAttrType::Violent) attribute.value *= enemy.strength;
-    }
+    // The quality raises no attribute: the strength counts all that players' heroes have grown by.
+    for (AttributeValue& attribute : hero.HeroAttr) attribute.value *= strengthIn(attribute.type, enemy);
     hero.HeroBaseInfo.FV = fightValueOf(hero);
     return fighter(hero, enemy.slot, enemy.isBoss);
 }

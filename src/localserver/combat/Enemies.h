@@ -14,6 +14,10 @@ struct Enemy {
     bool isBoss = false;
     /// Multiplies what somebody fresh hits, bears and withstands at this level.
     double strength = 1;
+    /// Multiplies the hit points besides.
+    double toughness = 1;
+    /// The strength raises its defence, too. Where it doesn't, fights are sooner decided.
+    bool isArmoured = true;
 };
 
 /// Fights with the whole kit: troops and bosses know every skill, heroes those of players' heroes of their

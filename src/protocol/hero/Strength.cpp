@@ -4,6 +4,17 @@
 #include "tables/hero/qyFvAttrTable.h"
 #include "tables/hero/qyHeroSkillTable.h"
 
+namespace {
+
+/// With every level heroes gain more than they were born with. Hit points rise with the attacks, so that
+/// battles of all levels last alike.
+double worthOfGrowth(EAttrType attribute) {
+    if (attribute == EAttrType::HP) return 20;
+    return attribute <= EAttrType::MagicDefend ? 3 : 1;
+}
+
+}  // namespace
+
 void AttributeGains::add(const std::vector<AttributeValue>& attributes) {
     for (const auto& [type, addition, value] : attributes)
         addition == EAttrAdditionType::Fixed ? add(type, value) : addShare(type, value);
@@ -28,7 +39,12 @@ std::vector<AttributeValue> attributesOf(const EquipEntry& equip) {
 std::vector<AttributeValue> attributesOf(const HeroEntry::Base& hero, const AttributeGains& gains) {
     const qyHeroRecord& record = g_HeroTable.getOrEmpty(hero.TemplateId);
     const HeroGrowth growth = heroGrowth(record, hero.Quality, hero.Star, hero.isAwake());
-    const auto raise = [&](EAttrType attribute, double value) { return gains.applied(attribute, value); };
+    const auto born = heroAttributes(record, 1, growth);
+    const auto raise = [&](EAttrType attribute, double value) {
+        if (attribute < EAttrType::HP) return gains.applied(attribute, value);
+        const double grown = (value - born.at(attribute)) * worthOfGrowth(attribute);
+        return gains.applied(attribute, born.at(attribute) + grown);
+    };
     std::vector<AttributeValue> attributes;
     for (const auto& [type, value] : heroAttributes(record, hero.Level, growth, raise))
         attributes.push_back({type, EAttrAdditionType::Fixed, value});

@@ -1,19 +1,48 @@
 #include "gamelogic/guide/qyGuide.h"
 #include "localserver/ServerTime.h"
+#include "localserver/hero/Heroes.h"
+#include "tables/role/qyPlayerUpgradeTable.h"
 #include "testbed/Walk.h"
 #include "testbed/guide/Pupil.h"
 
+namespace {
+
+// The whole way takes days and defeats, as `./run balance --finger` tells. Here the lessons are what counts:
+// the pupil is never tired, all heroes are strong, and every fight brings a good part of a level.
+
+void spareThePupil(Role& role) {
+    constexpr int kStrong = 40;
+    role.earn(ECommonAwardType::Tili, 5000 - role.game.Wealth[ECommonAwardType::Tili]);
+    for (const HeroEntry& hero : role.game.HeroList)
+        ownedHero(role, hero.id())->HeroBaseInfo.Quality = kStrong;
+}
+
+void hurry(LocalGame& game, std::size_t& fights) {
+    const std::size_t fought = game.sent(MSG_ID::WS_GameLevel_FightResult_Req).size();
+    if (std::exchange(fights, fought) == fought) return;
+    spareThePupil(game.role());
+    // The first levels have a lesson each.
+    constexpr int kLastLesson = 10;
+    BaseInfo& player = game.role().game.BaseInfo;
+    if (player.Level > kLastLesson) player.Exp += g_PlayerUpgradeTable.getExpNeed(player.Level) / 3;
+}
+
+}  // namespace
+
 /// From the story to the last feature that the tutorial shows, with nothing but the finger and the tasks.
-WALK(guide_whole_way, Beginner) {
+WALK(guide_whole_way, Beginner, spareThePupil) {
     constexpr double kLongest = 9000;
     ManualServerClock clock;
     clock.now = serverDay() * kSecondsADay + (12 - kServerTimeZone) * 3600;  // the tombs are closed at night
 
+    std::size_t fights = 0;
     Pupil pupil(player);
-    pupil.playUntil("the first drag", [&] { return player.find("dragFinger"); }, kLongest);
+    pupil.playUntil(
+        "the first drag", [&] { return hurry(game, fights), player.find("dragFinger"); }, kLongest);
     player.rest(0.3);
     picture("drag");
-    pupil.playUntil("the tower", [&] { return player.seesWindow("qyPataWnd"); }, kLongest);
+    pupil.playUntil(
+        "the tower", [&] { return hurry(game, fights), player.seesWindow("qyPataWnd"); }, kLongest);
     pupil.playUntil("the end of the last guide", [] { return !g_Guide.isGuiding(); }, kLongest);
     for (const MSG_ID shown :
          {MSG_ID::WS_Bar_Draw_Req, MSG_ID::WS_GameLevel_StarAward_Req, MSG_ID::WS_Treasure_Start_Req,

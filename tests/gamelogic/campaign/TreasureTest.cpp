@@ -117,7 +117,7 @@ TEST_F(TreasureTest, AChapterPaysForItsFirstPassOnce) {
     player.tap("btnClaim");
     player.rest(1);
     player.pressBack();
-    EXPECT_EQ(g_GameData.Wealth[ECommonAwardType::Gold], before + 100000);
+    EXPECT_EQ(g_GameData.Wealth[ECommonAwardType::Gold], before + 30000);
     showWarforceFirstAward(ELevelType::Elite, 30);
     player.tap("btnClaim");
     EXPECT_EQ(player.toast(), "尚未通关该章节，无法领取");

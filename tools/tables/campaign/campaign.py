@@ -1,39 +1,27 @@
 """The campaign: chapters, levels, line-ups, drops, star boxes and treasure hunts."""
-import math
-
 from bag.items import FIRST_HORSES, FIRST_WEAPONS
-from hero.growth import HERO_LEVELS, first_heroes, quality_upgrades
+from hero.growth import HERO_LEVELS, first_heroes
 from role.levels import PLAYER_EXP
-from tables import Texts, curve, read, write
+from tables import Texts, between, curve, read, write
 
 ITEM, EQUIP_FRAG, HERO_FRAG, FOOD, BAR_CARD, BAR_MONEY = 21, 22, 24, 3, 5, 12
 OPEN_LEVELS = [1, 1, 5, 5, 10, 10, 15, 15, 20, 20, 25, 25, 30, 30, 35, 35, 42, 45, 50, 50, 60, 60, 70, 70, 80, 80, 85, 85, 92, 92,
                96, 96, 99, 99, 100, 100]
 NORMAL, ELITE, NIGHTMARE = 1, 2, 3
-# Two chapters belong together, one of 6 and one of 9 levels.
-LEVELS_OF_PAIR = 15
+# What a normal victory gives, by the level that opens the chapter: the player's experience, which against PLAYER_EXP sets the
+# pace of the whole game, and gold. `./run balance` shows both by the day.
+VICTORY_EXP = {1: 10, 5: 16, 10: 32, 20: 46, 30: 70, 40: 150, 60: 330, 80: 400, 100: 420}
+VICTORY_GOLD = {1: 500, 10: 2500, 20: 6000, 30: 8000, 100: 12000}
 
 PLACES = {1: [2], 2: [2, 5], 3: [2, 4, 6], 4: [1, 3, 5, 8], 5: [1, 2, 3, 7, 9]}
-# How strong a line-up is beside a player who keeps pace, at the campaign's begin and in chapter 36, and by difficulty.
-SHARE, SHARE_RISES_TO = (0.47, 0.8), 36
-HARDER = {NORMAL: 1, ELITE: 1.15, NIGHTMARE: 1.35}
-
-PHASES = {hero_level: phase for _, _, hero_level, _, _, phase in quality_upgrades()}
-
-
-def pace(level):
-    """How much stronger than a fresh hero of the same level the player's heroes are by then: quality, stars, equipment."""
-    quality = max(phase for hero_level, phase in PHASES.items() if hero_level <= level)
-    stars = 1 + 0.1 * min(level / 12, 12)
-    equipment = 1 + min(level / 60, 0.8)
-    return quality * stars * equipment
+# How many times as strong as a fresh hero of their level the enemies are, by chapter: as players grow who follow the tasks.
+# `./run balance --tune` tells how much room these numbers leave.
+STRENGTH = {1: 1.2, 2: 3, 3: 4.2, 4: 5, 6: 5, 8: 7.4, 9: 9.2, 12: 11.2, 14: 12.6, 16: 15, 18: 19.5, 20: 21, 36: 65}
+HARDER = {NORMAL: 1, ELITE: 1.25, NIGHTMARE: 1.5}
 
 
-def demand(level):
-    """What line-ups ask of that. Until all features are open, whoever only follows the tasks gets through."""
-    LAST_GUIDED, FULL = 27, 42
-    easy = min(pace(level), pace(12))
-    return easy + (pace(level) - easy) * min(max(level - LAST_GUIDED, 0) / (FULL - LAST_GUIDED), 1)
+def at(points, level):
+    return round(curve(points)[level - 1])
 
 
 # The fields of battle (config/combat/scene.json) by the ground that the chapter's map shows. Whoever attacks at night, sets
@@ -80,9 +68,7 @@ class Level:
         if fixed := FIRST_FIGHTS.get(self.line_up_id(difficulty)):
             yield from fixed
             return
-        progress = (self.chapter - 1 + self.number / 10) / SHARE_RISES_TO
-        share = SHARE[0] + (SHARE[1] - SHARE[0]) * progress
-        strength = round(share * demand(self.level) * HARDER[difficulty], 2)
+        strength = round(between(STRENGTH, self.chapter) * HARDER[difficulty], 2)
         count = min(1 + (self.chapter - 1) * 2 + self.number // 2 + (difficulty > 1), 5)
         if self.general:
             count = max(count, 2)
@@ -103,10 +89,10 @@ class Level:
 FIRST_FIGHTS = {
     101011: [(1, 1, 2, 0.49, 0)],
     101021: [(1, 1, 2, 0.49, 0), (5, 1, 8, 0.44, 0)],
-    101031: [(38, 1, 2, 0.36, 1), (112, 1, 5, 0.36, 0)],
-    101041: [(2, 2, 2, 0.49, 0), (1, 2, 4, 0.47, 0), (5, 2, 8, 0.47, 0)],
-    101051: [(13, 2, 2, 0.5, 0), (3, 2, 4, 0.47, 0), (6, 2, 6, 0.47, 0)],
-    101061: [(26, 3, 2, 0.4, 1), (13, 3, 4, 0.4, 0), (5, 3, 9, 0.4, 0)],
+    101031: [(38, 1, 2, 0.49, 1), (112, 1, 5, 0.44, 0)],
+    101041: [(2, 6, 2, 0.75, 0), (1, 6, 4, 0.75, 0), (5, 6, 8, 0.75, 0)],
+    101051: [(13, 6, 2, 0.75, 0), (3, 6, 4, 0.75, 0), (6, 6, 6, 0.75, 0)],
+    101061: [(26, 3, 2, 1.2, 1), (13, 3, 4, 1.2, 0), (5, 3, 9, 1.2, 0)],
 }
 FIRST_DROPS = {
     10101: [(ITEM, 1020103, 1, 1), (ITEM, 2020301, 1, 1)],
@@ -163,7 +149,7 @@ def drops(level, difficulty, fragments, bonded):
     tier = min(level.chapter // 9, 3)
     pill = [2020301, 2030301, 2040301, 2050301][tier]
     token = 2000600 + [20000, 30000, 40000, 40000][tier] + (level.chapter + level.number) % 5 + 1
-    falling = [(ITEM, pill, difficulty, 1), (ITEM, token, 1, 0.65), (ITEM, dropped_piece(level, difficulty), 1, 0.1)]
+    falling = [(ITEM, pill, difficulty, 1), (ITEM, token, 1 + 2 * difficulty, 0.65), (ITEM, dropped_piece(level, difficulty), 1, 0.3)]
     if level.general:
         place = general_levels().index((level.chapter, level.number))
         heroes, rarest = fragments[difficulty], fragments[NIGHTMARE]
@@ -176,24 +162,22 @@ def drops(level, difficulty, fragments, bonded):
     return falling
 
 
-def carried(needs, chapter):
-    """What a victory gives, so that whoever wins each level once is ready for the next chapters."""
+def hero_exp(chapter):
+    """What fighters gain. Whoever joins late catches up with the player, who gains VICTORY_EXP."""
     opened = OPEN_LEVELS[chapter - 1]
-    following = next((level for level in OPEN_LEVELS[chapter:] if level > opened), opened + 1)
-    battles = LEVELS_OF_PAIR * OPEN_LEVELS.count(opened) / 2
-    return max(math.ceil(sum(curve(needs)[opened - 1:following - 1]) / battles), 10)
+    exp = 2 * at(VICTORY_EXP, opened) * curve(HERO_LEVELS)[opened + 2] / curve(PLAYER_EXP)[opened + 2]
+    return round(exp) if chapter > 2 else 10
 
 
 def gains(level, difficulty, offered):
     """The eight columns of one difficulty."""
     tili = {NORMAL: (1, 4), ELITE: (1, 9), NIGHTMARE: (1, 19)}[difficulty]
-    exp = carried(PLAYER_EXP, level.chapter) * 2 ** (difficulty - 1)
-    hero_exp = carried(HERO_LEVELS, level.chapter) * 2 ** (difficulty - 1)
-    points = (1, 2, 4)[difficulty - 1]
+    opened, times = OPEN_LEVELS[level.chapter - 1], 2 ** (difficulty - 1)
+    exp, heroes, points = at(VICTORY_EXP, opened) * times, hero_exp(level.chapter) * times, times
     if not offered:
-        return [*tili, exp, hero_exp, points, "", "", ""]
-    gold = (500 + 150 * (OPEN_LEVELS[level.chapter - 1] - 1)) * 2 ** (difficulty - 1)
-    return [*tili, exp, hero_exp, points, gold, level.list_id(difficulty), level.line_up_id(difficulty)]
+        return [*tili, exp, heroes, points, "", "", ""]
+    gold = at(VICTORY_GOLD, opened) * times
+    return [*tili, exp, heroes, points, gold, level.list_id(difficulty), level.line_up_id(difficulty)]
 
 
 # Who bars the way, with the first and the last of the troops there.

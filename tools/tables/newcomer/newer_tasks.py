@@ -5,8 +5,11 @@ from tables import write
 PURPLE_TICKET = 35
 HERO_STONE, SKILL_BOOK, PILL = 2040301, 2040201, 2020301
 POINTS = [1, 2, 2, 3, 3, 4]
-# By day. A line-up of level 90 is worth some 160,000, a full-grown one a million.
-FIGHT_VALUES = [20000, 30000, 40000, 60000, 80000, 100000, 120000]
+# By day: what somebody has in the evening who uses all stamina, as `./run balance` tells.
+LEVELS = [10, 24, 27, 29, 31, 33, 35]
+CHAPTERS = [1, 9, 11, 12, 13, 14, 15]
+ELITE_CHAPTERS = [0, 4, 6, 8, 9, 10, 11]
+FIGHT_VALUES = [30000, 42000, 50000, 56000, 60000, 64000, 68000]
 
 
 def first_day():
@@ -14,20 +17,20 @@ def first_day():
     return [("Player", "Login", 1, 0, ""), ("GameLevel", "ForcePass", 1, 1, "normalLevel"), ("Resource", "Consume", 100, 4, "normalLevel"),
             ("Arena", "Count", 10, 0, "arena"), ("Legion", "Join", 1, 0, "legion"), ("Train", "Count", 5, 5, "trial_5"),
             ("Bar", "Count", 1, 0, "pub"), ("DailyTask", "Count", 10, 0, "daily")], \
-           [("Hero", "Level", 5, 10, "hero"), ("Hero", "Quality", 1, 2, "hero"), ("Formation", "HeroCount", 5, 0, "formation"),
+           [("Hero", "Level", 5, LEVELS[0], "hero"), ("Hero", "Quality", 1, 2, "hero"), ("Formation", "HeroCount", 5, 0, "formation"),
             ("Hero", "FullEquip", 1, 0, "hero"), ("Player", "FV", FIGHT_VALUES[0], 0, "hero"), ("Hero", "RarityCount", 1, 0, "pub")]
 
 
 def later_day(day):
     # Heroes are purple from the start, and golden from the eleventh level on.
     quality = {2: (1, 3), 3: (2, 3), 4: (3, 4), 5: (4, 5), 6: (5, 6), 7: (5, 11)}[day]
-    return [("Player", "Login", 1, 0, ""), ("GameLevel", "ForcePass", day + 1, 1, "normalLevel"),
-            ("GameLevel", "ForcePass", day, 2, "eliteLevel"), ("Resource", "Consume", 100 * (day + 1), 4, "normalLevel"),
+    return [("Player", "Login", 1, 0, ""), ("GameLevel", "ForcePass", CHAPTERS[day - 1], 1, "normalLevel"),
+            ("GameLevel", "ForcePass", ELITE_CHAPTERS[day - 1], 2, "eliteLevel"), ("Resource", "Consume", 100 * (day + 1), 4, "normalLevel"),
             ("Arena", "Count", 5 * (day + 1), 0, "arena"), ("Legion", "DonateCount", day, 0, "legion_donate"),
             ("Train", "Count", 5 * day, 0, "trial"), ("World", "ResCount", POINTS[day - 2], 0, "world"),
             ("DailyTask", "Count", 10 + 2 * day, 0, "daily"), ("Shop", "Count", 3 * day, 0, "shop")], \
-           [("Hero", "Level", 5, 10 * day + 5, "hero"), ("Hero", "Quality", *quality, "hero"), ("Tech", "Level", 5 * day, 0, "tech"),
-            ("Formation", "Count", POINTS[day - 2], 0, "tech_formation"), ("Equip", "Level", day, 10 * day, "equip_upgrade"),
+           [("Hero", "Level", 5, LEVELS[day - 1], "hero"), ("Hero", "Quality", *quality, "hero"), ("Tech", "Level", 5 * day, 0, "tech"),
+            ("Formation", "Count", POINTS[day - 2], 0, "tech_formation"), ("Equip", "Level", day, LEVELS[day - 1], "equip_upgrade"),
             ("Player", "FV", FIGHT_VALUES[day - 1], 0, "hero"), *[("Hero", "RarityCount", day, 0, "pub")][:day < 6]]
 
 
@@ -41,7 +44,7 @@ def second_event_day(day):
             ("Shop", "Count", 5 + 5 * day, 0, "shop"), *(("Train", "Count", *trial) for trial in trials),
             ("Arena", "Count", 8 + 2 * day, 0, "arena"), ("Bgz", "Count", 1 + day // 4 + day // 7, 0, "bgz"),
             ("Pata", "TurnCount", 5 + 5 * day, 0, "pata"), ("World", "TaskCount", 2 + day, 0, "world_task"),
-            ("Player", "FV", FIGHT_VALUES[-1] + 10000 * day, 0, "hero")]
+            ("Player", "FV", FIGHT_VALUES[-1] + 3000 * day, 0, "hero")]
 
 
 def award(event, number, day):

@@ -17,7 +17,7 @@ def milestones():
     for difficulty in (1, 2, 3):
         for chapter in range(1, CHAPTERS + 1):
             frags = 20 if chapter < 10 else 30 if chapter < 15 else 40
-            yield difficulty, 0, chapter, 0, [[HERO_FRAG, CAMPAIGN_HERO, frags], [CARD, 0, 5], [GOLD, 0, 100000]]
+            yield difficulty, 0, chapter, 0, [[HERO_FRAG, CAMPAIGN_HERO, frags], [CARD, 0, 5], [GOLD, 0, 10000 * chapter]]
     for layer in range(1, LAYERS + 1):
         yield 4, 0, layer, 0, [[DIAMOND, 0, 50 if layer % 10 == 0 else 10], [GOLD, 0, 10000 + 1000 * layer]]
     for difficulty in range(1, DIFFICULTIES + 1):
@@ -64,7 +64,7 @@ def level_ids(first):
 def main_tasks():
     generals = [level for level in levels() if level.general]
     yield from chain(range(300001, 300999), (
-        (ROLE_LEVEL, level, 0, 1, [[DIAMOND, 0, 50 if level % 10 else 100], [TILI, 0, 30], [GOLD, 0, 5000 * level],
+        (ROLE_LEVEL, level, 0, 1, [[DIAMOND, 0, 50 if level % 10 else 100], [TILI, 0, 30], [GOLD, 0, 2000 * level],
                                    *([HERO, hero, 1] for at, hero in FIRST_HEROES if at == level)], "WarPath")
         for level in ROLE_LEVELS))
     yield from chain(level_ids(210000), (
