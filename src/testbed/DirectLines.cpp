@@ -3,6 +3,14 @@
 #include "localserver/LocalServer.h"
 #include "platform/Url.h"
 #include "testbed/ClientTime.h"
+#include "testbed/Traveller.h"
+
+namespace {
+
+/// After which the client's HTTP gives up.
+constexpr double kHttpSeconds = 15;
+
+}  // namespace
 
 class DirectLines::Connection : public GameConnection {
 public:
@@ -14,6 +22,7 @@ public:
 
     void connect(const std::string&) override {
         isOpen_ = false;
+        lastDue_ = 0;
         session_ = std::make_shared<GameSession>();
         const std::weak_ptr<GameSession> line = session_;
         session_->send = [this, line](std::string text) {
@@ -43,11 +52,17 @@ public:
     void tell(std::string frame) {
         if (session_) session_->send(std::move(frame));
     }
+    void end() {
+        isOpen_ = false;
+        session_.reset();
+        events.closed("the line was cut");
+    }
 
 private:
-    /// Nothing of an earlier connection arrives.
+    /// In the order of sending. Nothing of an earlier connection arrives.
     void later(const std::weak_ptr<GameSession>& line, std::function<void()> call) {
-        lines_.underWay_.push_back([line, call = std::move(call)] {
+        lastDue_ = std::max(lastDue_, lines_.now_ + lines_.newDelay());
+        lines_.after(lastDue_ - lines_.now_, [line, call = std::move(call)] {
             if (!line.expired()) call();
         });
     }
@@ -55,21 +70,17 @@ private:
         isOpen_ = true;
         events.opened();
     }
-    void end() {
-        isOpen_ = false;
-        session_.reset();
-        events.closed("the line was cut");
-    }
 
     DirectLines& lines_;
     std::shared_ptr<GameSession> session_;
     bool isOpen_ = false;
+    double lastDue_ = 0;
 };
 
 Lines DirectLines::connect() {
     const auto http = [this](const std::string& address, const std::optional<std::string>& form,
                              const qyHttpMsgHandler::Answered& answered) {
-        underWay_.push_back([=, this] {
+        after(newDelay(), [=, this] {
             const auto url = platform::parseUrl(address);
             if (isDown || !url) return answered(std::nullopt);
             const std::size_t question = url->target.find('?');
@@ -79,8 +90,9 @@ Lines DirectLines::connect() {
                 return server_.http(url->target.substr(0, question), platform::decodeForm(query),
                                     form.value_or(""));
             }();
-            if (!std::exchange(server_.game().test.dropNext, false))
-                answered(server_.game().test.spoil(body));
+            if (std::exchange(server_.game().test.dropNext, false))
+                return after(kHttpSeconds, [=] { answered(std::nullopt); });
+            answered(server_.game().test.spoil(body));
         });
     };
     return {"http://local", http, std::make_unique<Connection>(*this), [this] { deliver(); }};
@@ -94,6 +106,32 @@ void DirectLines::tell(std::string frame) {
     if (connection_) connection_->tell(std::move(frame));
 }
 
+void DirectLines::setQuality(const LineQuality& quality) {
+    quality_ = quality;
+    chance_.seed(quality.seed);
+}
+
+void DirectLines::after(double seconds, std::function<void()> call) {
+    underWay_.push_back({now_ + seconds, std::move(call)});
+}
+
+bool DirectLines::happens(double probability) {
+    return probability > 0 && std::uniform_real_distribution(0.0, 1.0)(chance_) < probability;
+}
+
+double DirectLines::newDelay() {
+    if (happens(quality_.lateShare)) return quality_.lateSeconds;
+    return quality_.delay + quality_.jitter * std::uniform_real_distribution(0.0, 1.0)(chance_);
+}
+
 void DirectLines::deliver() {
-    for (const auto& arrive : std::exchange(underWay_, {})) arrive();
+    now_ += Traveller::kFrame;
+    const bool isCut = quality_.secondsBetweenCuts > 0 && connection_ && connection_->isOpen() &&
+                       happens(Traveller::kFrame / quality_.secondsBetweenCuts);
+    if (isCut) connection_->end();
+    const auto due = std::ranges::stable_partition(
+        underWay_, [this](const Arrival& arrival) { return arrival.due > now_; });
+    std::vector<Arrival> arrived(std::move_iterator(due.begin()), std::move_iterator(due.end()));
+    underWay_.erase(due.begin(), due.end());
+    for (const Arrival& arrival : arrived) arrival.call();
 }

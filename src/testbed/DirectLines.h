@@ -1,9 +1,21 @@
 #pragma once
+#include <random>
+
 #include "gamelogic/state/Client.h"
 
 class LocalServer;
 
-/// Joins a client and a local server without sockets. What is sent arrives with the next frame.
+/// How a line treats what the servers send. This one brings everything with the next frame.
+struct LineQuality {
+    double delay = 0;      ///< seconds
+    double jitter = 0;     ///< up to so many more
+    double lateShare = 0;  ///< of what takes `lateSeconds`
+    double lateSeconds = 5;
+    double secondsBetweenCuts = 0;  ///< on average; 0 for none. What is under way gets lost.
+    unsigned seed = 1;
+};
+
+/// Joins a client and a local server without sockets.
 class DirectLines {
 public:
     explicit DirectLines(LocalServer& server) : server_(server) {}
@@ -18,6 +30,7 @@ public:
     /// What comes just before a frame, from the same side: for tests that feed rubbish.
     using Forerunners = std::function<std::vector<std::string>(const std::string& frame)>;
     Forerunners beforeRequest, beforeAnswer;
+    void setQuality(const LineQuality& quality);
     /// While it is set, nothing gets through.
     bool isDown = false;
     /// Every frame that reached the game server.
@@ -25,9 +38,19 @@ public:
 
 private:
     class Connection;
+    struct Arrival {
+        double due;
+        std::function<void()> call;
+    };
     void deliver();
+    void after(double seconds, std::function<void()> call);
+    double newDelay();
+    bool happens(double probability);
 
     LocalServer& server_;
     Connection* connection_ = nullptr;
-    std::vector<std::function<void()>> underWay_;
+    LineQuality quality_;
+    std::mt19937 chance_;
+    double now_ = 0;
+    std::vector<Arrival> underWay_;
 };

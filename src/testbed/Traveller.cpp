@@ -78,7 +78,7 @@ Node* scrollToEntry(Node& list, int index) {
 }
 
 /// For the answer that fills a list.
-constexpr double kListPatience = 5;
+constexpr double kListPatience = 15;
 constexpr int kGestureFrames = 8;
 
 }  // namespace

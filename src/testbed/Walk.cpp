@@ -6,7 +6,8 @@
 
 namespace {
 
-constexpr double kPatience = 5;
+/// Phones get some answers late, and others only after connecting again.
+constexpr double kPatience = 15;
 /// For what the last tap opens.
 constexpr double kLastLook = 1;
 
@@ -35,9 +36,10 @@ bool registerWalk(const Walk& walk) {
     return true;
 }
 
-void Walk::take(Sightseer& sightseer) const {
+void Walk::take(Sightseer& sightseer, const LineQuality& line) const {
     LocalGame game(from == From::Icon ? LocalGame::Over::Sockets : LocalGame::Over::DirectLines);
     game.switches().prepareRole = prepareRole;
+    if (from != From::Icon) game.lines().setQuality(line);
     try {
         if (from != From::Icon) game.enterGame(startOf(from));
         sightseer.follow(game.player);

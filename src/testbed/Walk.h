@@ -26,8 +26,8 @@ struct Walk {
     From from;
     void (*prepareRole)(Role& role) = nullptr;
 
-    /// In a game of its own. Throws `Lost` where it can't go on or a check fails.
-    void take(Sightseer& sightseer) const;
+    /// In a game of its own. Throws `Lost` where it can't go on or a check fails. Sockets are as they are.
+    void take(Sightseer& sightseer, const LineQuality& line = {}) const;
 };
 
 /// Ordered by name.

@@ -174,17 +174,70 @@ TEST_F(WsMsgHandler, ConnectsAgainWhilePlayingAndAsksWhenThatFails) {
         << "a request that may have been served was sent again";
 }
 
-TEST_F(WsMsgHandler, SignsInAgainForTheEffectsOfWhatWasNeverAnswered) {
+TEST_F(WsMsgHandler, TakesLateAnswersAndSendsNothingTwice) {
     expectWarning("WS_Login_Game_Req goes without the step");
     playing = true;
     line->accept();
+    std::vector<Value> answeredCalls;
+    ws.handlers().answers[MSG_ID::WS_Hero_Upgrade_Ack] = [&](const Value&) {
+        answeredCalls.push_back(ws.lastCall(MSG_ID::WS_Hero_Upgrade_Req)["HeroTid"]);
+    };
     ws.WS_Hero_Upgrade_Req(1, 2, 3);
-    ws.update(NET_TIMEOUT - 1);
+    ws.update(NET_TIMEOUT + 1);
+    EXPECT_FALSE(ws.circle.isShown()) << "the screen is the player's again";
+    ws.WS_Hero_Upgrade_Req(1, 2, 3);
+    EXPECT_TRUE(ws.circle.isShown());
+    ws.WS_Hero_Upgrade_Req(7, 2, 3);
+    EXPECT_THAT(sent(), ElementsAre(MSG_ID::WS_Hero_Upgrade_Req, MSG_ID::WS_Common_HeartBeat_Req,
+                                    MSG_ID::WS_Hero_Upgrade_Req));
+    answer(MSG_ID::WS_Hero_Upgrade_Ack);
+    answer(MSG_ID::WS_Hero_Upgrade_Ack);
+    EXPECT_THAT(answeredCalls, ElementsAre(Value(1), Value(7))) << "each answer knows its own request";
+    EXPECT_FALSE(ws.circle.isShown());
+
+    // Only a line that answers nothing any more is left.
+    ws.WS_Hero_Upgrade_Req(1, 2, 3);
+    ws.update(14);
+    EXPECT_TRUE(ws.isConnected());
     ws.update(2);
+    EXPECT_FALSE(ws.isConnected());
     ws.update(1);
-    ASSERT_EQ(line->connects.size(), 1u);
     line->accept();
     EXPECT_EQ(sent().back(), MSG_ID::WS_Login_Game_Req);
+    ws.update(30);
+    EXPECT_TRUE(ws.isConnected()) << "the largest answer of all may take its time";
+    ws.update(11);
+    EXPECT_FALSE(ws.isConnected());
+}
+
+TEST_F(WsMsgHandler, ASecondTapDoesNotDropTheWayIntoTheGame) {
+    expectWarning("WS_Login_Game_Req goes without the step");
+    const auto enter = [this](const char* server) {
+        ws.wsUrl = server;
+        ws.needLoginReq = true;
+        ws.wsConnect();
+        EXPECT_TRUE(ws.circle.isShown());
+    };
+    enter("ws://one");
+    ws.update(NET_TIMEOUT + 1);
+    enter("ws://one");
+    line->accept();
+    ws.update(NET_TIMEOUT + 1);
+    enter("ws://one");
+    answer(MSG_ID::WS_Login_Game_Ack);
+    EXPECT_FALSE(ws.circle.isShown());
+    EXPECT_THAT(line->connects, ElementsAre("ws://one"));
+    EXPECT_THAT(sent(), ElementsAre(MSG_ID::WS_Login_Game_Req));
+
+    line->drop();
+    enter("ws://one");
+    enter("ws://two");
+    line->accept();
+    answer(MSG_ID::WS_Login_Game_Ack, R"({"RetCode": 4001})");
+    enter("ws://two");
+    EXPECT_THAT(line->connects, ElementsAre("ws://one", "ws://one", "ws://two", "ws://two"));
+    line->drop();
+    EXPECT_FALSE(ws.circle.isShown());
 }
 
 TEST_F(WsMsgHandler, LeavesALineThatAnswersNoHeartBeat) {

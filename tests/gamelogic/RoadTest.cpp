@@ -38,13 +38,15 @@ constexpr Trouble kTroubles[] = {
 /// The first victory, with the same trouble at every station.
 class TroubledRoad : public testing::TestWithParam<Trouble> {
 protected:
-    /// A player who doesn't get on tries once more.
+    /// A player who doesn't get on tries again, for as long as a line may take to be left.
     void walkTo(const Station& station) {
-        try {
-            station.reach(game.player);
-        } catch (const Lost&) {
-            station.reach(game.player);
+        for (int tries = 0; tries < 2; ++tries) {
+            try {
+                return station.reach(game.player);
+            } catch (const Lost&) {
+            }
         }
+        station.reach(game.player);
     }
 
     LocalGame game;

@@ -16,6 +16,43 @@ TEST_P(Walks, Arrives) {
 
 INSTANTIATE_TEST_SUITE_P(Every, Walks, testing::ValuesIn(walks()), testing::PrintToStringParamName());
 
+/// What phones have in lifts and trains.
+struct PhoneLine {
+    const char* name;
+    LineQuality quality;
+};
+constexpr PhoneLine kPhoneLines[] = {
+    {"Late", {.delay = 0.3, .lateShare = 0.05, .lateSeconds = 4}},
+    {"Cut", {.delay = 0.3, .secondsBetweenCuts = 60}},
+};
+
+/// PHONES=1 takes all walks.
+std::vector<Walk> walksOnPhones() {
+    constexpr std::string_view kAlways[] = {"guide_story", "bag_sell", "legion_leave", "campaign_treasure",
+                                            "tavern_recruit"};
+    std::vector<Walk> chosen;
+    std::ranges::copy_if(walks(), std::back_inserter(chosen), [&](const Walk& walk) {
+        return walk.from != Walk::From::Icon &&
+               (std::getenv("PHONES") || std::ranges::count(kAlways, walk.name));
+    });
+    return chosen;
+}
+
+using WalksOnPhones = testing::TestWithParam<std::tuple<Walk, PhoneLine>>;
+
+TEST_P(WalksOnPhones, ComeToTheSameEnd) {
+    const auto& [walk, line] = GetParam();
+    Sightseer sightseer;
+    walk.take(sightseer, line.quality);
+}
+
+INSTANTIATE_TEST_SUITE_P(Every, WalksOnPhones,
+                         testing::Combine(testing::ValuesIn(walksOnPhones()), testing::ValuesIn(kPhoneLines)),
+                         [](const auto& each) {
+                             return fmt::format("{}_{}", std::get<0>(each.param).name,
+                                                std::get<1>(each.param).name);
+                         });
+
 TEST(AWalk, EndsAtACheckThatDoesNotComeTrueAndTellsWhatItSaw) {
     struct Doubter : Walker {
         void steps() { CHECK_EQ(player.countRows(), 99); }

@@ -17,7 +17,7 @@ std::weak_ptr<Node> g_shield;
 void passOverSecondTap() {
     Node* scene = engine::Stage::instance().scene();
     if (!scene) return;
-    if (const NodePtr last = g_shield.lock()) last->remove();
+    letNextTapCount();
     auto* shield = addNew<Node>(*scene);
     const auto isThere = [last = engine::Stage::instance().touchPosition()](const engine::Touch& touch) {
         return std::hypot(touch.start.x - last.x, touch.start.y - last.y) < kFingertip;
@@ -27,6 +27,10 @@ void passOverSecondTap() {
                              if (const NodePtr done = shield.lock()) done->remove();
                          })));
     g_shield = shield->weak();
+}
+
+void letNextTapCount() {
+    if (const NodePtr shield = g_shield.lock()) shield->remove();
 }
 
 bool isSecondTapPassedOver() { return !g_shield.expired(); }

@@ -4,3 +4,5 @@
 /// first has put under the finger: another button of the same list, or a question's answer.
 void passOverSecondTap();
 bool isSecondTapPassedOver();
+/// The next touch isn't a second one, whatever has opened: the game itself makes it.
+void letNextTapCount();

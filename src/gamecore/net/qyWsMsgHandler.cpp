@@ -13,6 +13,9 @@ std::unique_ptr<qyWsMsgHandler> g_WsMsgHandler;
 namespace {
 
 constexpr double kHeartBeatSeconds = 10;
+/// A line is dead when a heart beat has stayed unanswered for so long, or anything else for much longer: the
+/// answer to the game login holds all that the player has.
+constexpr double kDeadSeconds = 15, kLongestAnswer = 40;
 /// Pauses before trying to connect again; from the last one on the player is told.
 constexpr double kReconnectPauses[] = {0.5, 2, 4};
 /// Of a request for whose answer nobody waits.
@@ -56,7 +59,7 @@ void qyWsMsgHandler::call(MSG_ID id, std::initializer_list<const Value*> argumen
 
 Value qyWsMsgHandler::complete(MSG_ID id, Value request) const {
     const auto prepare = handlers_->before.find(id);
-    if (prepare != handlers_->before.end() && !prepare->second(request, lastCall(id))) return {};
+    if (prepare != handlers_->before.end() && !prepare->second(request, newestCall(id))) return {};
     if (prepare == handlers_->before.end() && lacksItsFilling(id, request))
         platform::logWarning("{} goes without the step that fills it in", messageName(id));
     if (requestInfo(id).isSigned && handlers_->sign) request.set("Sign", handlers_->sign(request));
@@ -64,6 +67,10 @@ Value qyWsMsgHandler::complete(MSG_ID id, Value request) const {
 }
 
 const Value& qyWsMsgHandler::lastCall(MSG_ID request) const {
+    return answered_ && answered_->request == request ? answered_->call : newestCall(request);
+}
+
+const Value& qyWsMsgHandler::newestCall(MSG_ID request) const {
     static const Value none;
     const auto found = lastCalls_.find(request);
     return found == lastCalls_.end() ? none : found->second;
@@ -73,20 +80,37 @@ void qyWsMsgHandler::wsPackMsg(const Value& record, MSG_ID id) {
     std::string text = writeFrame(id, record.isRecord() ? record : Value::record());
     const bool letIn = connection_->isOpen() && (signedIn_ || id == MSG_ID::WS_Login_Game_Req);
     const bool covers = sendMsgNeedCircle && !requestInfo(id).isQuiet;
-    if (covers) waiting_.push_back({answerOf(id), circle.begin(), letIn ? "" : text});
+    if (covers) {
+        // Who asks again because the answer is slow waits for the same one. Only the result of a battle,
+        // which the server takes once, goes out until it is answered.
+        const auto underWay = std::ranges::find_if(waiting_, [&](const Waiting& request) {
+            return request.text == text && request.circle != kUncovered;
+        });
+        if (underWay != waiting_.end()) {
+            circle.end(std::exchange(underWay->circle, circle.begin()));
+            if (letIn && requestInfo(id).isSigned) connection_->send(std::move(text));
+            return;
+        }
+        // The game login belongs to the way in, which covers the screen already.
+        const bool isWayIn = id == MSG_ID::WS_Login_Game_Req && wayIn_ != 0;
+        waiting_.push_back({id, isWayIn ? wayIn_ : circle.begin(), text, letIn, newestCall(id)});
+    }
 
     if (letIn) {
         connection_->send(std::move(text));
     } else if (!covers && isPlaying() && !requestInfo(id).isQuiet) {
         // Who asks for news while the line is broken gets them when it is back.
-        if (!std::ranges::count(waiting_, text, &Waiting::unsent))
-            waiting_.push_back({answerOf(id), kUncovered, std::move(text)});
+        if (!std::ranges::count(waiting_, text, &Waiting::text))
+            waiting_.push_back({id, kUncovered, std::move(text), false, newestCall(id)});
     } else if (!covers) {
         platform::logInfo("{} is dropped: not connected", messageName(id));
     }
 }
 
 void qyWsMsgHandler::wsConnect() {
+    if (!isPlaying() && !circle.isWaiting(wayIn_)) wayIn_ = circle.begin();
+    // Who taps again while it takes long waits on for the same.
+    if (std::exchange(headingFor_, wsUrl) == wsUrl) return;
     signedIn_ = false;
     hasLeft_ = false;
     untilReconnect_ = 0;
@@ -95,10 +119,16 @@ void qyWsMsgHandler::wsConnect() {
 
 void qyWsMsgHandler::disconnect() {
     for (const Waiting& request : std::exchange(waiting_, {})) circle.end(request.circle);
+    endWayIn();
     signedIn_ = false;
     hasLeft_ = true;
     untilReconnect_ = 0;
     connection_->close();
+}
+
+void qyWsMsgHandler::endWayIn() {
+    headingFor_.reset();
+    circle.end(std::exchange(wayIn_, 0));
 }
 
 bool qyWsMsgHandler::isConnected() const { return connection_->isOpen(); }
@@ -121,9 +151,11 @@ void qyWsMsgHandler::onOpened() {
 
 void qyWsMsgHandler::onSignedIn() {
     signedIn_ = true;
+    needLoginReq = false;
+    endWayIn();
     reconnects_ = 0;
     for (Waiting& request : waiting_) {
-        if (!request.unsent.empty()) connection_->send(std::exchange(request.unsent, {}));
+        if (!std::exchange(request.isSent, true)) connection_->send(request.text);
     }
     std::erase_if(waiting_, [](const Waiting& request) { return request.circle == kUncovered; });
 }
@@ -131,44 +163,56 @@ void qyWsMsgHandler::onSignedIn() {
 void qyWsMsgHandler::onReceived(const std::string& text) {
     const auto frame = readFrame(text);
     if (!frame || hasLeft_) return;
-    const bool wasAwaited = release(frame->id);
-    if (!isWellFormed(*frame)) {
-        fail(frame->id);
-        if (handlers_->lost) handlers_->lost(frame->id);
-        if (wasAwaited) onUnanswered();
+    answered_ = release(frame->id);
+    engine::survives([&] { handle(*frame); });
+    answered_.reset();
+}
+
+void qyWsMsgHandler::handle(const Frame& frame) {
+    if (frame.id == MSG_ID::WS_Login_Game_Ack) endWayIn();  // whatever it says
+    if (!isWellFormed(frame)) {
+        fail(frame.id);
+        if (handlers_->lost) handlers_->lost(frame.id);
+        if (answered_) tellUnanswered();
+        // The server has done what it couldn't tell of; signing in again brings the effects.
+        if (answered_ && isPlaying() && connection_->isOpen()) connection_->close();
         return;
     }
 
-    lastRecvMsgId = frame->id;
-    if (frame->body.has("RetCode")) {
-        fail(frame->id);
-        if (handlers_->error) handlers_->error(frame->body);
+    lastRecvMsgId = frame.id;
+    if (frame.body.has("RetCode")) {
+        fail(frame.id);
+        if (handlers_->error) handlers_->error(frame.body);
         return;
     }
-    if (frame->id == MSG_ID::WS_Login_Game_Ack) onSignedIn();
-    if (!signedIn_) return platform::logWarning("{} comes before the game login", messageName(frame->id));
-    const auto handler = handlers_->answers.find(frame->id);
+    if (frame.id == MSG_ID::WS_Login_Game_Ack) onSignedIn();
+    if (!signedIn_) return platform::logWarning("{} comes before the game login", messageName(frame.id));
+    const auto handler = handlers_->answers.find(frame.id);
     if (handler == handlers_->answers.end()) {
-        platform::logWarning("Nobody handles {}", messageName(frame->id));
+        platform::logWarning("Nobody handles {}", messageName(frame.id));
         return;
     }
-    platform::logDebug("{}", messageName(frame->id));
-    handler->second(frame->body);
+    platform::logDebug("{}", messageName(frame.id));
+    handler->second(frame.body);
 }
 
-bool qyWsMsgHandler::release(MSG_ID answer) {
-    const auto request = std::ranges::find(waiting_, answer, &Waiting::answer);
-    if (request == waiting_.end()) return false;
-    const int wait = request->circle;
-    waiting_.erase(request);
-    circle.end(wait);
-    return true;
+std::optional<qyWsMsgHandler::Waiting> qyWsMsgHandler::release(MSG_ID answer) {
+    const auto found = std::ranges::find_if(waiting_, [=](const Waiting& request) {
+        return request.isSent && answerOf(request.request) == answer;
+    });
+    if (found == waiting_.end()) return std::nullopt;
+    const Waiting request = std::move(*found);
+    waiting_.erase(found);
+    circle.end(request.circle);
+    return request;
 }
 
-void qyWsMsgHandler::onUnanswered() {
+bool qyWsMsgHandler::hasGivenUp(const Waiting& request) const {
+    return request.circle != kUncovered && !circle.isWaiting(request.circle);
+}
+
+void qyWsMsgHandler::tellUnanswered() {
     if (handlers_->unanswered) handlers_->unanswered();
-    // The server may have done what it couldn't tell of; signing in again brings the effects.
-    if (isPlaying() && connection_->isOpen()) connection_->close();
 }
 
 void qyWsMsgHandler::fail(MSG_ID answer) {
@@ -182,9 +226,11 @@ bool qyWsMsgHandler::giveUp(const std::function<bool(const Waiting&)>& isLost) {
     std::erase_if(waiting_, isLost);
     for (const Waiting& request : lost) {
         circle.end(request.circle);
-        fail(request.answer);
-        if (handlers_->lost) handlers_->lost(request.answer);
+        answered_ = request;
+        fail(answerOf(request.request));
+        if (handlers_->lost) handlers_->lost(answerOf(request.request));
     }
+    answered_.reset();
     return !lost.empty();
 }
 
@@ -192,8 +238,9 @@ void qyWsMsgHandler::onClosed(const std::string& reason) {
     if (hasLeft_) return;
     platform::logInfo("The game server's connection closed: {}", reason);
     const bool wasSignedIn = std::exchange(signedIn_, false);
+    endWayIn();
     // Nobody knows whether the server saw what was sent; signing in again brings the effects.
-    giveUp([](const Waiting& request) { return request.unsent.empty(); });
+    giveUp([](const Waiting& request) { return request.isSent; });
     if (isPlaying()) {
         reconnect();
     } else if (!wasSignedIn) {
@@ -208,11 +255,17 @@ void qyWsMsgHandler::reconnect() {
 }
 
 void qyWsMsgHandler::update(double dt) {
-    circle.update(dt);
-    const auto isOverdue = [this](const Waiting& request) {
-        return request.circle != kUncovered && !circle.isWaiting(request.circle);
-    };
-    if (giveUp(isOverdue)) onUnanswered();
+    // A late answer counts whenever it comes, but is the line still alive?
+    if (circle.update(dt) && heartPackCheckback)
+        sinceHeartBeat_ = std::max(sinceHeartBeat_, kHeartBeatSeconds);
+    const bool isOnItsWay = headingFor_.has_value();
+    if (!isOnItsWay &&
+        giveUp([this](const Waiting& request) { return !request.isSent && hasGivenUp(request); }))
+        tellUnanswered();
+    for (Waiting& request : waiting_) request.seconds += dt;
+    const bool hangs = std::ranges::any_of(
+        waiting_, [](const Waiting& request) { return request.isSent && request.seconds > kLongestAnswer; });
+    if (hangs && connection_->isOpen()) connection_->close();
     if (isPlaying()) keepAlive(dt);
 }
 
@@ -223,14 +276,14 @@ void qyWsMsgHandler::keepAlive(double dt) {
         needLoginReq = true;
         wsConnect();
     }
-    if (!connection_->isOpen()) return;
+    if (!connection_->isOpen() || !signedIn_) return;
     sinceHeartBeat_ += dt;
-    if (sinceHeartBeat_ < kHeartBeatSeconds) return;
-    sinceHeartBeat_ = 0;
-    if (!signedIn_ || !heartPackCheckback) {
-        connection_->close();
+    if (!heartPackCheckback) {
+        if (sinceHeartBeat_ >= kDeadSeconds) connection_->close();
         return;
     }
+    if (sinceHeartBeat_ < kHeartBeatSeconds) return;
+    sinceHeartBeat_ = 0;
     heartPackCheckback = false;
     WS_Common_HeartBeat_Req();
 }

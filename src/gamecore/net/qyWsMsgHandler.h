@@ -5,6 +5,7 @@
 
 enum class MSG_ID : std::uint16_t;
 class GameConnection;
+struct Frame;
 struct MessageHandlers;
 
 /// The client's one channel to the game server.
@@ -49,31 +50,39 @@ public:
     /// Offers the player to connect again.
     void popReconnectWnd();
 
-    /// What the sender of a request was last called with, by the names of its arguments: all that an answer's
-    /// handler may know of its request.
+    /// What the sender of a request was last called with, by the names of its arguments; for an answer's
+    /// handler, what the request was called with that it answers.
     const Value& lastCall(MSG_ID request) const;
 
     MessageHandlers& handlers() { return *handlers_; }
     WaitingCircle circle;
 
 private:
+    /// It waits for as long as the line lives, also when the circle has given the screen back.
     struct Waiting {
-        MSG_ID answer;
+        MSG_ID request;
         int circle;
-        std::string unsent;  ///< what goes out once the game has let us in again
+        std::string text;
+        bool isSent;  ///< else it goes out once the game has let us in
+        Value call;
+        double seconds = 0;
     };
 
     void call(MSG_ID id, std::initializer_list<const Value*> arguments);
     void onOpened();
     void onReceived(const std::string& text);
+    void handle(const Frame& frame);
+    const Value& newestCall(MSG_ID request) const;
     void onClosed(const std::string& reason);
     void onSignedIn();
-    /// False when nobody waited for it.
-    bool release(MSG_ID answer);
-    void onUnanswered();
+    /// What waited longest for it.
+    std::optional<Waiting> release(MSG_ID answer);
+    bool hasGivenUp(const Waiting& request) const;
+    void tellUnanswered();
     void fail(MSG_ID answer);
     /// False when none was lost.
     bool giveUp(const std::function<bool(const Waiting&)>& isLost);
+    void endWayIn();
     void reconnect();
     void keepAlive(double dt);
     bool isPlaying() const;
@@ -81,9 +90,14 @@ private:
     std::unique_ptr<GameConnection> connection_;
     std::unique_ptr<MessageHandlers> handlers_;
     std::map<MSG_ID, Value> lastCalls_;
+    /// The request whose answer is being handled.
+    std::optional<Waiting> answered_;
     std::vector<Waiting> waiting_;
     bool hasLeft_ = false;
     bool signedIn_ = false;
+    /// The server to which we are on our way, until it lets us in.
+    std::optional<std::string> headingFor_;
+    int wayIn_ = 0;  ///< its wait in the circle
     double sinceHeartBeat_ = 0;
     double untilReconnect_ = 0;  ///< 0: none planned
     int reconnects_ = 0;

@@ -2,6 +2,7 @@
 
 #include "engine/Stage.h"
 #include "gamebase/window/FrameClock.h"
+#include "gamebase/window/passOverSecondTap.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/city/Openers.h"
 #include "gamelogic/combat/Openers.h"
@@ -46,6 +47,7 @@ void touch(const Node& control) {
     const Vec2 place = control.toWorld({size.width / 2, size.height / 2});
     Node& above = finger();
     above.setVisible(false);
+    letNextTapCount();  // the finger's window may just have come up anew
     stage.touch(engine::TouchPhase::Began, place);
     stage.touch(engine::TouchPhase::Ended, place);
     above.setVisible(true);

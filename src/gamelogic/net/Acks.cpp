@@ -19,16 +19,9 @@ void plug(std::unordered_map<MSG_ID, Handler>& into, MSG_ID id, Handler handler)
         platform::logError("{} has two handlers", messageName(id));
 }
 
-struct HideWnd {
-    std::string wndClass;
-    void operator()(const Answer&) const {
-        if (g_MainScene) g_MainScene->hideWnd(wndClass);
-    }
-};
-
-struct TellAnyway {
-    qyGameEvent event;
-    void operator()(const Answer&) const { g_GameEventMgr->sendEvent(event); }
+struct Anyway {
+    AckStep step;
+    void operator()(const Answer& answer) const { step(answer); }
 };
 
 const Value& fieldOf(const Answer& answer, const std::string& field) {
@@ -84,7 +77,9 @@ AckStep tell(qyGameEvent event) {
     return [event](const Answer&) { g_GameEventMgr->sendEvent(event); };
 }
 
-AckStep tellAnyway(qyGameEvent event) { return TellAnyway{event}; }
+AckStep anyway(AckStep step) { return Anyway{std::move(step)}; }
+
+AckStep tellAnyway(qyGameEvent event) { return anyway(tell(event)); }
 
 AckStep toast(int text) {
     return [text](const Answer&) { g_Bubble.bubbleInfo(text); };
@@ -96,13 +91,17 @@ AckStep open(const Opener<void(Value)>& opener, std::string field) {
     };
 }
 
-AckStep hide(std::string wndClass) { return HideWnd{std::move(wndClass)}; }
+AckStep hide(std::string wndClass) {
+    return anyway([wndClass = std::move(wndClass)](const Answer&) {
+        if (g_MainScene) g_MainScene->hideWnd(wndClass);
+    });
+}
 
 void makeUpFor(MSG_ID lostAnswer) {
     const Answer nothing{Value(), Value()};
     for (const auto* answer : Acks::all()) {
         if (answer->first != lostAnswer) continue;
         for (const AckStep& step : answer->second)
-            if (step.target<HideWnd>() || step.target<TellAnyway>()) step(nothing);
+            if (step.target<Anyway>()) step(nothing);
     }
 }

@@ -54,14 +54,15 @@ void change(const Answer& answer);
 void takeBaseInfo(const Answer& answer);
 /// Lets the windows know.
 AckStep tell(qyGameEvent event);
-/// The same, also when the answer got lost, once the next game login shows its effects: for windows that
-/// would offer again what is done. They must need nothing but what the login tells.
+/// The step is taken also when the answer got lost, once the next game login shows its effects: windows would
+/// offer again what is done. It must need nothing but what the login tells.
+AckStep anyway(AckStep step);
 AckStep tellAnyway(qyGameEvent event);
 /// Shows an interface text.
 AckStep toast(int text);
 /// Opens a window through the main scene, with a field as its argument.
 AckStep open(const Opener<void(Value)>& opener, std::string field);
-/// Also when the answer got lost, as with `tellAnyway`: what was confirmed isn't offered a second time.
+/// Anyway, too: what was confirmed isn't offered a second time.
 AckStep hide(std::string wndClass);
 
 /// Takes those steps of an answer that count although it got lost.

@@ -57,6 +57,28 @@ void announceRace(const Answer& answer) {
         g_CombatSystem->combatData->balanceAckData = answer.data;
 }
 
+/// Only the standing tells of a race whose end was confirmed by a lost answer.
+void announceMissedRace(const Answer& answer) {
+    using enum ECrossServerFightType;
+    const auto isDecided = [](ECrossServerFightType phase) {
+        return phase == DanRaceSuccess || phase == DanRaceFail;
+    };
+    const Value& told = answer.data["CrossServerSelfDetail"];
+    const CrossServerDetail before = contest().detail(), now = readAs<CrossServerDetail>(told);
+    const auto phase = before.SelfBaseInfo.FightType;
+    if (!told.isRecord() || !isDecided(phase) || isDecided(now.SelfBaseInfo.FightType)) return;
+    const int lostScore = before.SelfAchieveInfo.Score - now.SelfAchieveInfo.Score;
+    const Value result = Value::record({{"Score", phase == DanRaceFail ? -std::max(lostScore, 1) : 0},
+                                        {"NewOfficeId", now.SelfAchieveInfo.OfficeId}});
+    announceRace({answer.msg, result});
+}
+
+/// While the line is down, nobody knows whether it was confirmed. A refusal is no news.
+void confirmAgain() {
+    contest().isConfirming = false;
+    if (!g_WsMsgHandler->isSignedIn()) askAnew<MSG_ID::WS_CrossServer_GetData_Req>();
+}
+
 const BeforeSending prepared = {
     {MSG_ID::WS_CrossServer_DanRaceConfirm_Req, confirmOnce},
     {MSG_ID::WS_CrossServer_LadderFightResult_Req, rememberStanding},
@@ -64,7 +86,7 @@ const BeforeSending prepared = {
 
 const Acks registered = {
     {MSG_ID::WS_CrossServer_GetData_Ack,
-     {take(&Contest::updateCrossServer), takeSeason, tell(Event_Office_Ack),
+     {announceMissedRace, take(&Contest::updateCrossServer), takeSeason, tell(Event_Office_Ack),
       tell(Event_Update_CrossServerDetail)}},
     {MSG_ID::WS_CrossServer_GetSelfDetail_Ack, {take(&Contest::updateSelfDetail), enterContest}},
     {MSG_ID::WS_CrossServer_GetLadderList_Ack, {take(&Contest::updateCrossServerLadderList)}},
@@ -83,7 +105,9 @@ const Acks registered = {
 };
 
 const Failures failures = {
-    {MSG_ID::WS_CrossServer_DanRaceConfirm_Ack, [] { contest().isConfirming = false; }},
+    {MSG_ID::WS_CrossServer_CombatBuy_Ack, askAnew<MSG_ID::WS_CrossServer_GetData_Req>},
+    {MSG_ID::WS_CrossServer_LadderNumReset_Ack, askAnew<MSG_ID::WS_CrossServer_GetData_Req>},
+    {MSG_ID::WS_CrossServer_DanRaceConfirm_Ack, confirmAgain},
     {MSG_ID::WS_CrossServer_Worship_Ack,
      askAnew<MSG_ID::WS_CrossServer_GetRankInfo_Req, MSG_ID::WS_CrossServer_GetData_Req>},
 };

@@ -24,11 +24,20 @@ void takeOwnComment(const Answer& answer) {
     g_GameEventMgr->sendEvent(Event_Update_HeroComment);
 }
 
+/// They may be on the server all the same.
+void askForComments() {
+    if (!g_Self) return;
+    g_WsMsgHandler->sendMsgNeedCircle = false;
+    g_WsMsgHandler->WS_HeroComment_PullComment_Req(g_Self->kHeroHandler->commentHeroTemlatedId);
+    g_WsMsgHandler->sendMsgNeedCircle = true;
+}
+
 void takeThumbBack() {
     if (!g_Self) return;
     g_Self->kHeroHandler->setCommentThumb(g_WsMsgHandler->lastCall(MSG_ID::WS_HeroComment_Thumb_Req)["UUID"],
                                           false);
     g_GameEventMgr->sendEvent(Event_Update_HeroComment);
+    askForComments();
 }
 
 void cheerSoul(const Answer&) { showEffectUIPlayWnd(EChengGongFX::Jihuo); }
@@ -62,6 +71,9 @@ const BeforeSending prepared = {
      }},
 };
 
-const Failures failures = {{MSG_ID::WS_HeroComment_Thumb_Ack, takeThumbBack}};
+const Failures failures = {
+    {MSG_ID::WS_HeroComment_AddComment_Ack, askForComments},
+    {MSG_ID::WS_HeroComment_Thumb_Ack, takeThumbBack},
+};
 
 }  // namespace

@@ -30,27 +30,27 @@ void takeTerms(const Answer& answer) {
 void takeName(const Answer& answer) { legion().updateLegionBaseInfo(answer.data["LegionBaseInfo"]); }
 
 /// The next legion begins without the people and the log of this one.
-void leave(const Answer&) {
+void forgetLegion() {
     legion().updateLegionDetail({});
     legion().updateLegionMemberDetail({});
     legion().LegionGetApplyAckData = {};
     legion().LegionGetLogAckData = {};
 }
 
-void leaveWhenExpelled(const Answer& answer) {
+/// Whoever is in no legion any more reads why; its windows close.
+template <Toast why>
+void leave(const Answer&) {
     if (legion().isInLegion()) return;
-    g_Bubble.bubbleInfo(Expelled);
-    leave(answer);
+    g_Bubble.bubbleInfo(why);
+    forgetLegion();
     g_GameEventMgr->sendEvent(Event_LegionTickOutAck);
 }
 
 const Acks registered = {
     {MSG_ID::WS_Legion_GetMembers_Ack, {takeManagers, takeMembers, tell(Event_LegionMemberDetailAck)}},
     {MSG_ID::WS_Legion_GetLog_Ack, {takeLog, tell(Event_LegionLogAck)}},
-    {MSG_ID::WS_Legion_Quit_Ack,
-     {store("LegionInfo", "LegionInfo"), toast(HasLeft), leave, hide("qyLegionMemberWnd"),
-      hide("qyLegionScene")}},
-    {MSG_ID::WS_Legion_GetSelfInfo_Ack, {storeGiven({"LegionInfo"}), leaveWhenExpelled}},
+    {MSG_ID::WS_Legion_Quit_Ack, {store("LegionInfo", "LegionInfo"), anyway(leave<HasLeft>)}},
+    {MSG_ID::WS_Legion_GetSelfInfo_Ack, {storeGiven({"LegionInfo"}), leave<Expelled>}},
     {MSG_ID::WS_LegionManage_Kick_Ack, {takeMembers, tell(Event_LegionMemberDetailAck)}},
     {MSG_ID::WS_LegionManage_OfficeSet_Ack, {takeManagers, tell(Event_LegionMemberDetailAck)}},
 

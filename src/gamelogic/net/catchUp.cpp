@@ -26,6 +26,18 @@ bool hasOtherMoney(const Wealth& wealth) {
 
 bool hasPurchases(const Value& vipInfo) { return vipInfo.isTable() && !(vipInfo == g_GameData["VipInfo"]); }
 
+template <class List>
+bool differs(const List& known, const Value& told) {
+    return told.isList() && !(toValue(readAs<List>(told)) == toValue(known));
+}
+
+/// Not everything costs money, or brings anything.
+bool hasOtherThings(const Value& game) {
+    return differs(g_GameData.HeroList, game["HeroList"]) ||
+           differs(g_GameData.BagEquipList, game["BagEquipList"]) ||
+           game["LegionInfo"]["LegionId"].integer() != g_GameData["LegionInfo"]["LegionId"].integer();
+}
+
 /// The end of the battle that brought one celebrates it.
 void noteNewGod(const Value& godInfo) { g_Self->kGodHandler->updateGodInfo(godInfo, true); }
 
@@ -62,7 +74,7 @@ void catchUp(const Answer& login) {
     possessions.applyHeld();
     const auto gains = possessions.gainsIn(login.data);
     const bool wasServed = !gains.empty() || hasPurchases(login.data["VipInfo"]) ||
-                           hasOtherMoney(readAs<Wealth>(login.data["Wealth"]));
+                           hasOtherMoney(readAs<Wealth>(login.data["Wealth"])) || hasOtherThings(login.data);
     noteNewGod(login.data["GodInfo"]);
     takeGame(login.data);
     markNewHeroes(gains);

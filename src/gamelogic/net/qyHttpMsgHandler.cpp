@@ -52,7 +52,7 @@ void qyHttpMsgHandler::sendPostMsg(const std::string& address, const std::string
 }
 
 void qyHttpMsgHandler::update(double dt) {
-    if (circle.update(dt)) g_Bubble.bubbleInfo(kServerOutOfReach);
+    circle.update(dt);  // The request goes on, and says so itself when it fails.
 }
 
 void qyHttpMsgHandler::popupNetResponseWait() {
@@ -70,15 +70,26 @@ void qyHttpMsgHandler::popupNetResponseWaitHide() {
 
 void qyHttpMsgHandler::request(const std::string& address, const std::optional<std::string>& form,
                                bool covers, std::function<void(const std::string& text)> read) {
-    const int wait = covers ? circle.begin() : 0;
-    send_(address, form, [this, wait, read = std::move(read)](const std::optional<std::string>& body) {
-        circle.end(wait);
+    if (covers && waitsOnForTheSame(address, form)) return;
+    const auto sent = underWay_.insert(underWay_.end(), {address, form, covers ? circle.begin() : 0});
+    send_(address, form, [this, sent, read = std::move(read)](const std::optional<std::string>& body) {
+        circle.end(sent->wait);
+        underWay_.erase(sent);
         if (body) {
             engine::survives([&] { read(*body); });
         } else {
             g_Bubble.bubbleInfo(kServerOutOfReach);
         }
     });
+}
+
+bool qyHttpMsgHandler::waitsOnForTheSame(const std::string& address, const std::optional<std::string>& form) {
+    const auto same = std::ranges::find_if(underWay_, [&](const UnderWay& sent) {
+        return sent.wait && !circle.isWaiting(sent.wait) && sent.address == address && sent.form == form;
+    });
+    if (same == underWay_.end()) return false;
+    same->wait = circle.begin();
+    return true;
 }
 
 void qyHttpMsgHandler::handlerMsg(const std::string& text) {

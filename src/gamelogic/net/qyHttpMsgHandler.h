@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <list>
 #include <memory>
 #include <optional>
 #include <string>
@@ -66,8 +67,17 @@ private:
     void handlerPostMsg(const std::string& text, EPostKind kind);
     void request(const std::string& address, const std::optional<std::string>& form, bool covers,
                  std::function<void(const std::string& text)> read);
+    /// Whoever asks again because the answer is slow waits for the same one.
+    bool waitsOnForTheSame(const std::string& address, const std::optional<std::string>& form);
+
+    struct UnderWay {
+        std::string address;
+        std::optional<std::string> form;
+        int wait;
+    };
 
     Send send_;
+    std::list<UnderWay> underWay_;
     /// Its scene alone keeps it: the wait ends with the scene.
     std::weak_ptr<qyBaseWnd> wndTipNetResponseWait_;
 };

@@ -77,7 +77,8 @@ public:
     void onSecond() override { showTime(); }
 
     bool onBar(int count) override {
-        if (parentWnd.pubTmCool > 0) return false;
+        // Over the city, where a late answer is shown, the pause doesn't run down.
+        if (parentWnd.isShow() && parentWnd.pubTmCool > 0) return false;
         parentWnd.pubTmCool = kSecondsBetweenPresses;
         if ((pool_.takesDiamonds && !bardetail_) || !canPayOrTell(count)) return false;
         if (count > 1 && pool_.takesDiamonds && g_Self->kSetHandler->getChoukaNotifyState())

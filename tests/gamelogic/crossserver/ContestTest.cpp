@@ -218,6 +218,28 @@ TEST_F(ContestWnds, ARefusedPurchaseOrLostListLeavesTheHallUsable) {
     EXPECT_FALSE(player.find("card.1/lbName")) << "a new look at the hall clears the offer";
 }
 
+TEST_F(ContestWnds, WhatALostAnswerHadChangedIsSeenAfterwards) {
+    constexpr double kReconnects = 3;
+    showCSMatchWnd(ECSFightType::Match);
+    player.waitForWindow("qyCombatWnd");
+    g_CombatSystem->finish();
+    showCSWarHallWnd();
+    player.rest(2);
+    player.tap("btnBuy");
+    game.switches().hangUpNext = true;
+    player.tap("btnYes");
+    player.rest(kReconnects);
+    EXPECT_EQ(player.read("lbChallenges"), "剩余次数：3");
+
+    contest().Detail.SelfBaseInfo.DanRaceList.assign(5, ECrossServerDanRaceState::Win);
+    game.switches().hangUpNext = true;
+    told().updateSelfDetail(toValue(contest().Detail));
+    player.rest(kReconnects);
+    EXPECT_EQ(told().detail().SelfBaseInfo.FightType, ECrossServerFightType::Match);
+    EXPECT_TRUE(player.seesWindow("qyCSResultWnd"));
+    EXPECT_TRUE(player.find("success"));
+}
+
 TEST_F(ContestWnds, OnlyTheFivePlacesAboveTheOwnCanBeAttacked) {
     beginLadderRace();
     showCSLadderWnd();

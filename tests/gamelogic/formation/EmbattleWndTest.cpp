@@ -109,7 +109,7 @@ TEST_F(EmbattleWnd, ShowsTheServersLineUpWhenASaveFails) {
         bool isSavedAnyway;
     } cases[] = {
         {[](TestSwitches& server) { server.refuseNext = EErrorCode::Unknown; }, false},
-        {[](TestSwitches& server) { server.dropNext = true; }, true},
+        {[](TestSwitches& server) { server.hangUpNext = true; }, true},
         {[](TestSwitches& server) {
              server.replaceNext = R"({"Name":"WS_Formation_Save_Ack","Body":{"RetData":{}}})";
          },

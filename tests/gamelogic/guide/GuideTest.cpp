@@ -97,6 +97,19 @@ TEST_F(Beginner, SeesNoFingerWhileAHeroIsDrawn) {
     player.waitForWindow("qyPubGetHeroWnd");
 }
 
+TEST_F(Beginner, MissesNoLessonThoughAnswersTakeAMoment) {
+    game.lines().setQuality({.delay = 0.3});
+    pupil.playUntil(
+        "the third hero", [&] { return !game.sent(MSG_ID::WS_HeroFrag_Compose_Req).empty(); }, 900);
+    const auto pupils = [&](MSG_ID lesson) {
+        std::set<int> heroes;
+        for (const Value& request : game.sent(lesson)) heroes.insert(request["TemplateId"].integer());
+        return heroes.size();
+    };
+    EXPECT_GE(pupils(MSG_ID::WS_Hero_UpgradeSkill_Req), 2u);
+    EXPECT_FALSE(game.sent(MSG_ID::WS_Hero_UpgradeQuality_Req).empty());
+}
+
 TEST_F(Beginner, GoesOnWhereverTheClientHasEnded) {
     constexpr double kShortestPlay = 7, kLonger = 9;
     double played = 0;

@@ -4,7 +4,9 @@
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/shop/Openers.h"
 #include "gamelogic/tavern/Openers.h"
+#include "localserver/legion/Legion.h"
 #include "testbed/city/visitBuilding.h"
+#include "testbed/legion/visitLegion.h"
 #include "testbed/vip/payInStore.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -81,6 +83,53 @@ TEST_F(CatchUp, AShopThatWasEnteredAsTheLineBrokeHasItsGoods) {
     showShopWnd();
     player.rest(kReconnects);
     EXPECT_GT(player.countRows(), 0);
+}
+
+TEST_F(CatchUp, WhoHasLeftTheLegionIsLedOutOfItsTown) {
+    kLegion.of(game.role()).LeaderId = 0;
+    visitLegion(player, "members");
+    player.rest(1);
+    player.tap("btnQuit");
+    tapAndLoseAnswer("btnYes");
+    EXPECT_TRUE(g_MainScene->isOnlyMainVisible());
+    EXPECT_EQ(player.toast(), "退出军团成功");
+}
+
+TEST_F(CatchUp, ADrawCanBeRepeatedWhenItsResultCameOverTheCity) {
+    showBarWnd();
+    player.tap("btnOne");
+    player.rest(0.2);
+    showBarWnd.hide();
+    for (int again = 0; again < 2; ++again) {
+        EXPECT_TRUE(drawInBar(1));
+        player.rest(1);
+    }
+    EXPECT_THAT(game.sent(MSG_ID::WS_Bar_Draw_Req), SizeIs(3));
+}
+
+/// To whom inheritance costs nothing.
+class CatchUpAsPatron : public CatchUp {
+protected:
+    CatchUpAsPatron() {
+        game.switches().prepareRole = [](Role& role) { role.game.BaseInfo.VipLevel = 12; };
+    }
+};
+
+TEST_F(CatchUpAsPatron, AFreeInheritanceIsntOfferedAgain) {
+    visitBuilding(player, EBuildingType::Smithy);
+    player.tapEach({"tab5", "left/btnChoose"});
+    player.tapRow(0);
+    player.tapEach({"right/btnChoose", "tab3"});
+    player.tapRow(0);
+    const std::string level = player.read("left/lbLevel");
+    ASSERT_NE(player.read("right/lbLevel"), level);
+    player.tap("btnChuangong");
+    game.switches().hangUpNext = true;
+    player.tapText("确定");
+    player.rest(kReconnects);
+    EXPECT_EQ(player.read("right/lbLevel"), level);
+    EXPECT_TRUE(player.find("success"));
+    EXPECT_FALSE(player.find("btnChuangong"));
 }
 
 /// Windows ask for it when a request fails: the line is down then.

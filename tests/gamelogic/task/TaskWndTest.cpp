@@ -38,7 +38,7 @@ TEST_F(TaskWndTest, WhatIsDoneElsewhereCountsAtOnce) {
 
 TEST_F(TaskWndTest, WhatWasPaidIsNotOfferedAgainAfterALostAnswer) {
     const auto state = [] { return g_GameData["DailyTask"]["TaskList"].entryWith("TaskType", 1)["State"]; };
-    game.switches().dropNext = true;
+    game.switches().hangUpNext = true;
     player.tapRow("开工福利", "btnGetAward");
     player.rest(10);
     EXPECT_EQ(state().integer(), static_cast<int>(ClaimState::Taken));

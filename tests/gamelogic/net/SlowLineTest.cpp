@@ -1,0 +1,57 @@
+#include "gamecore/net/MessageHandlers.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+using testing::SizeIs;
+
+/// Their answers take so many seconds.
+class SlowLine : public testing::TestWithParam<double> {
+protected:
+    LocalGame game;
+    Traveller& player = game.player;
+};
+
+TEST_P(SlowLine, LetsPlayersInAndAnswersAllTheyAskFor) {
+    constexpr double kPlayed = 120, kBetweenRequests = 10;
+    game.enterGame(Start::Veteran);
+    int answered = 0;
+    auto& handler = g_WsMsgHandler->handlers().answers[MSG_ID::WS_Common_GetGameEnv_Ack];
+    handler = [&, handle = handler](const Value& msg) { ++answered, handle(msg); };
+    game.lines().setQuality({.delay = GetParam()});
+    game.lines().cut();
+    player.waitFor("the end of the line", [] { return !g_WsMsgHandler->isSignedIn(); });
+    game.lines().sent.clear();
+
+    double signedIn = 0, untilRequest = 0;
+    int asked = 0;
+    for (double passed = 0; passed < kPlayed; passed += Traveller::kFrame) {
+        player.rest(Traveller::kFrame);
+        if (!g_WsMsgHandler->isSignedIn()) continue;
+        signedIn += Traveller::kFrame;
+        untilRequest -= Traveller::kFrame;
+        if (untilRequest > 0 || kPlayed - passed < kBetweenRequests) continue;
+        untilRequest = kBetweenRequests;
+        g_WsMsgHandler->WS_Common_GetGameEnv_Req();
+        ++asked;
+    }
+    RecordProperty("SecondsSignedIn", static_cast<int>(signedIn));
+    RecordProperty("RequestsAnswered", answered);
+    EXPECT_GT(signedIn, kPlayed - 1 - 2 * GetParam()) << "to connect and to sign in";
+    EXPECT_THAT(game.sent(MSG_ID::WS_Login_Game_Req), SizeIs(1));
+    EXPECT_GT(asked, 8);
+    EXPECT_EQ(answered, asked);
+}
+
+TEST_P(SlowLine, LeadsFromTheIconIntoTheGameThoughThePlayerTapsAgain) {
+    game.lines().setQuality({.delay = GetParam()});
+    const auto enter = [this] { game.enterGame(Start::Veteran); };
+    ASSERT_NO_THROW(enter());
+    EXPECT_THAT(game.sent(MSG_ID::WS_Login_Game_Req), SizeIs(1));
+}
+
+INSTANTIATE_TEST_SUITE_P(Seconds, SlowLine, testing::Values(0.3, 2.5, 3.5, 8),
+                         [](const auto& each) { return fmt::format("{}ms", each.param * 1000); });
+
+}  // namespace
