@@ -171,13 +171,12 @@ public:
     double maxMp = 100;
     /// What buffs give or take at each of its turns.
     double buffRoundHpAdd = 0;
-    double buffRoundMpAdd = 0;
     HeroShields shields;
     qyHeroEnergy energy;
     qyHeroEnergyCaopi energyCaopi;
     qyHeroEnergySunhao energySunhao;
-    /// The damage or morale that it saves up, and the store of blood of those who keep one.
-    HeroGauge accumulator, xuebao;
+    /// The damage or morale that it saves up.
+    HeroGauge accumulator;
 
     /// The maximum that it brought.
     double baseMaxHp() const { return baseMaxHp_; }

@@ -46,7 +46,6 @@ void qyHero::newMyRound() {
     if (std::abs(buffRoundHpAdd) > kHair && round > 1) addHp(nullptr, buffRoundHpAdd, {}, true);
     battle.buffs.newMyRound(*this);
     for (const auto& each : skillList) each->newRound(round);
-    addMp(buffRoundMpAdd);
     addMp(isBigBoss() ? 25 : 20);
 }
 

@@ -27,7 +27,6 @@ protected:
     ~CombatEffects() override {
         show.reset();
         clearSkeletonPoolAnimation();
-        g_ShowHp = true;
     }
 
     void pass(double seconds) {
@@ -195,7 +194,7 @@ TEST_F(CombatEffects, TheFocusMarkerIsOnTheChosenEnemyAlone) {
     EXPECT_THAT(playing("ui_jihuoguangquan"), IsEmpty());
 }
 
-TEST_F(CombatEffects, BarsShowWhatIsInThemUnlessTheyAreSwitchedOff) {
+TEST_F(CombatEffects, BarsShowWhatIsInThem) {
     const qyHeroHud& hud = show->viewOf(left())->hud();
     const auto shown = [&hud] {
         std::string bars;
@@ -211,12 +210,11 @@ TEST_F(CombatEffects, BarsShowWhatIsInThemUnlessTheyAreSwitchedOff) {
     left().addHp(nullptr, -1);
     pass(0.5);
     EXPECT_EQ(shown(), "hp 100;accumulator 34;");
-    left().accumulator = {};
-    left().xuebao = {900, 500};
+    left().accumulator = {900, 500};
     pass(2);
-    EXPECT_EQ(shown(), "xuebao 100;");
-    g_ShowHp = false;
-    left().addHp(nullptr, -1);
+    EXPECT_EQ(shown(), "accumulator 100;");
+    left().accumulator = {};
+    pass(0.1);
     EXPECT_EQ(shown(), "");
 }
 

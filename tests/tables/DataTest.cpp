@@ -39,10 +39,7 @@ TEST_F(Data, HasItemsForEverythingThatGrows) {
     EXPECT_TRUE(g_ItemTable.getHeroTupoItems());
 }
 
-TEST_F(Data, KnowsTheLevelsThatOpenFriendsAndLegions) {
-    EXPECT_EQ(OPEN_FRIENDS_LEVEL, 7);
-    EXPECT_EQ(OPEN_LEGION_LEVEL, 18);
-}
+TEST_F(Data, KnowsTheLevelThatOpensLegions) { EXPECT_EQ(OPEN_LEGION_LEVEL, 18); }
 
 TEST_F(Data, KnowsTheLowestVipLevelThatMaySweep) {
     EXPECT_EQ(g_VipTable.minlevelSweepOpenlv, 1);

@@ -165,7 +165,6 @@ enum class qyGameEvent {
     Event_MineCrossData_Ack,
     Event_MineCrossServerList_Ack,
     Event_MineCross_FightResult_Ack,
-    Event_MineCross_PLayerInfo_Ack,
     Event_MineCross_PointData_Ack,
     Event_MineWarLogData_Ack,
     Event_MineWarServerData_Ack,

@@ -10,14 +10,6 @@ auto* bytesOf(auto& text) { return reinterpret_cast<unsigned char*>(text.data())
 
 }  // namespace
 
-std::string encodeBase64(std::string_view bytes) {
-    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');
-    EVP_EncodeBlock(bytesOf(text), reinterpret_cast<const unsigned char*>(bytes.data()),
-                    static_cast<int>(bytes.size()));
-    text.pop_back();
-    return text;
-}
-
 std::optional<std::string> decodeBase64(std::string_view text) {
     const std::size_t pads = text.ends_with("==") ? 2 : text.ends_with('=');
     const std::string_view letters = text.substr(0, text.size() - pads);

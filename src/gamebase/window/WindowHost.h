@@ -19,8 +19,6 @@ public:
     virtual void setCovered(bool /*covered*/) {}
     /// Whether a point of the screen lies on one of the currencies.
     virtual bool isInPanel(Vec2 /*world*/) const { return false; }
-    /// Where it is set, the back key does this in place of closing the window.
-    std::function<void()> funcBtnHide;
 };
 
 /// What windows and the player's state ask of the game above them. The main scene is one; without a host

@@ -231,10 +231,7 @@ bool qyBaseWnd::isFading() const { return fade_ && fade_->isActive(); }
 
 void qyBaseWnd::requestClose(CloseReason) { hide(); }
 
-void qyBaseWnd::onBackspace() {
-    if (const auto instead = moneyPanel_ ? moneyPanel_->funcBtnHide : nullptr) return instead();
-    requestClose(CloseReason::BackKey);
-}
+void qyBaseWnd::onBackspace() { requestClose(CloseReason::BackKey); }
 
 void qyBaseWnd::update(double) {
     if (g_FrameClock.windowsRest) return;

@@ -25,8 +25,6 @@ qyHeroHud::qyHeroHud(const qyHero& hero)
     hp_.fill->setZOrder(1);
     shield_ = addBar("shield", -12, "hud_monkeyshield.png");
     accumulator_ = addBar("accumulator", 12, "hud_zuoci.png");
-    xuebao_ = addBar("xuebao", 12, "hud_zuoci.png");
-    addNew<Sprite>(*xuebao_.back, kFolder + "hud_fg_xuebao.png")->setPosition(31, 4);
 }
 
 qyHeroHud::Bar qyHeroHud::addBar(const char* name, float y, const char* picture) {
@@ -56,14 +54,13 @@ void qyHeroHud::jumpTo(Progress& fill, double& shown, double percent) {
 
 void qyHeroHud::showWhileFilled(Bar& bar, double percent) {
     runTo(*bar.fill, bar.shown, percent);
-    bar.back->setVisible(percent > 0 && g_ShowHp);
+    bar.back->setVisible(percent > 0);
 }
 
 void qyHeroHud::refresh() {
     refreshHp();
     showWhileFilled(shield_, hero_.shields.getMsPercent());
     showWhileFilled(accumulator_, hero_.accumulator.percent());
-    showWhileFilled(xuebao_, hero_.xuebao.percent());
 }
 
 void qyHeroHud::refreshHp() {
@@ -82,7 +79,7 @@ void qyHeroHud::refreshHp() {
 
 void qyHeroHud::triggerVisible() {
     refresh();
-    hp_.back->setVisible(g_ShowHp);
+    hp_.back->setVisible(true);
     hp_.back->stopActions();
     hp_.back->run(sequence(wait(kShownSeconds), hideNode()));
 }

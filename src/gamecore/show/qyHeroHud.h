@@ -3,9 +3,6 @@
 
 class qyHero;
 
-/// While it is off no unit shows its bars.
-inline bool g_ShowHp = true;
-
 /// The bars over a unit's head: its hit points for two seconds after each change, its shields and gauges for
 /// as long as anything is in them.
 class qyHeroHud final : public engine::Node {
@@ -37,5 +34,5 @@ private:
     /// The lower half of a player's unit in fights between players.
     engine::Progress* lowerHp_ = nullptr;
     double shownLowerHp_ = 100;
-    Bar shield_, accumulator_, xuebao_;
+    Bar shield_, accumulator_;
 };

@@ -4,8 +4,7 @@
 enum ECombatScene {
     /// A kind of battle without a field of its own is fought on the one chosen last.
     COMBAT_SCENE_AS_CHOSEN = 0,
-    COMBAT_SCENE_LOGIN,
-    COMBAT_SCENE_CHIBI,
+    COMBAT_SCENE_CHIBI = 2,
     COMBAT_SCENE_MOSHEN,
     COMBAT_SCENE_ARENA,
     COMBAT_SCENE_PATA,

@@ -22,7 +22,6 @@ const PlainWnd registered[] = {
     {showBagItemInfoWnd, "bag/item_info"},
     {showRuleEquipWuXingWnd, "common/rule_wuxing"},
     {showStuffConvertWnd, "bag/stuff_convert"},
-    {showWaitMomentWnd, "common/wait_moment"},
     {showScoreWnd, "home/score"},
     {showSetLockWnd, "role/set_lock"},
     {showWorldLeftResWnd, "world/left_resources"},

@@ -5,7 +5,6 @@
 #include "gamecore/player/formation/qyFormation.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
-#include "gamecore/player/mine/qyMineCrossHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/arena/Openers.h"
@@ -15,7 +14,6 @@
 #include "gamelogic/combat/CombatScenes.h"
 #include "gamelogic/expedition/Openers.h"
 #include "gamelogic/legion/Openers.h"
-#include "gamelogic/mine/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/tower/Openers.h"
 #include "gamelogic/world/Openers.h"
@@ -93,16 +91,6 @@ void fightFriendBoss(This c) {
     g_WsMsgHandler->WS_FriendsBoss_FightStart_Req(c.opponent["BossRoleId"], c.opponent["BossDegree"]);
 }
 
-void fightForMine(This) {
-    const qyMineCrossHandler& mines = *g_Self->kMineCrossHandler;
-    g_WsMsgHandler->WS_MineWar_FightStart_Req(mines.pointId, mines.fightIndex, mines.playerId);
-}
-
-void fightForForeignMine(This) {
-    const qyMineCrossHandler& mines = *g_Self->kMineCrossHandler;
-    g_WsMsgHandler->WS_MineWar_CrossServerFightStart_Req(mines.curServerId, mines.pointId);
-}
-
 // --- where the player came from ----------------------------------------------------------------------------
 
 void toChapter(This c) {
@@ -115,7 +103,6 @@ void toChat(This c) {
 }
 
 void toWorld(This) { qyWorldHandler::openWorld(); }
-void toMines(This) { showMineCrossScene(); }
 /// That window has stayed open beneath.
 void nowhere(This) {}
 
@@ -172,11 +159,6 @@ constexpr EmbattleMode kModes[] = {
      on<COMBAT_SCENE_WORLD_RES>,
      [](This c) { g_WsMsgHandler->WS_WorldRes_FightStart_Req(c.nodeId); },
      toWorld},
-
-    {EMBATTLE_TYPE_MINEWAR, otherPlayer, on<COMBAT_SCENE_MINEWAR>, fightForMine, toMines},
-
-    {EMBATTLE_TYPE_SERVERMINEWAR, otherPlayer, on<COMBAT_SCENE_CS_MINEWAR>,
-     fightForForeignMine, toMines},
 
     {EMBATTLE_TYPE_WORLDHORSE,
      otherPlayer, on<COMBAT_SCENE_WORLD_HORSE>,

@@ -21,8 +21,6 @@ OPENER(showEmbattlePata, qyEmbattleWnd, refreshPata, Covers, Value opponent, int
 OPENER(showEmbattleYuanzheng, qyEmbattleWnd, refreshYuanzheng, Covers, Value opponent, int buttonIndex);
 OPENER(showEmbattleTrial, qyEmbattleWnd, refreshTrial, Covers, ETrialType trialType, int level);
 OPENER(showEmbattleWorldRes, qyEmbattleWnd, refreshWorldRes, Covers, int nodeId);
-OPENER(showEmbattleMineWar, qyEmbattleWnd, refreshMineWar, Covers, Value opponent);
-OPENER(showEmbattleServerMineWar, qyEmbattleWnd, refreshServerMineWar, Covers, Value opponent);
 OPENER(showEmbattleWorldHorse, qyEmbattleWnd, refreshWorldHorse, Covers, int nodeId, Value opponent);
 OPENER(showEmbattleWorldBoss, qyEmbattleWnd, refreshWorldBoss, Covers, int bossId, OrNone<Value> hints);
 OPENER(showTeamForce, qyTeamForceWnd, refresh, Free30);

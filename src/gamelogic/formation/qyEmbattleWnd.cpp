@@ -44,12 +44,6 @@ struct OpenedEmbattleWnd : qyEmbattleWnd {
     void refreshLegionMem(const Value& opponent) {
         prepare({.battleMode = EMBATTLE_TYPE_LEGIONMEM, .opponent = opponent});
     }
-    void refreshMineWar(const Value& opponent) {
-        prepare({.battleMode = EMBATTLE_TYPE_MINEWAR, .opponent = opponent});
-    }
-    void refreshServerMineWar(const Value& opponent) {
-        prepare({.battleMode = EMBATTLE_TYPE_SERVERMINEWAR, .opponent = opponent});
-    }
     void refreshChat(const Value& opponent, bool endShowChat) {
         prepare({.battleMode = EMBATTLE_TYPE_CHAT, .opponent = opponent, .endShowChat = endShowChat});
     }
@@ -75,9 +69,8 @@ struct OpenedEmbattleWnd : qyEmbattleWnd {
 const RegisterWnd<OpenedEmbattleWnd> registered(
     createEmbattleWnd, showEmbattleAndRefreshItems, showEmbattleLevel, showEmbattleArena, showEmbattleChat,
     showEmbattleFriend, showEmbattleFriendBoss, showEmbattleLegionBoss, showEmbattleLegionMem,
-    showEmbattlePata, showEmbattleYuanzheng, showEmbattleTrial, showEmbattleWorldRes, showEmbattleMineWar,
-    showEmbattleServerMineWar, showEmbattleWorldHorse, showEmbattleWorldBoss, leaveEmbattle, setEmbattleTeam,
-    getEmbattleTeam);
+    showEmbattlePata, showEmbattleYuanzheng, showEmbattleTrial, showEmbattleWorldRes, showEmbattleWorldHorse,
+    showEmbattleWorldBoss, leaveEmbattle, setEmbattleTeam, getEmbattleTeam);
 
 enum Text { NobodyFights = 10170, NeedsPlayerLevel = 10171 };
 

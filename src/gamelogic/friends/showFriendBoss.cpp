@@ -13,8 +13,6 @@ namespace {
 
 enum Text { NoFightsLeft = 10096, Beaten = 10191, Level = 10725, Gone = 26101 };
 
-/// A boss in full health isn't shown as untouched.
-
 double secondsLeft(const FriendBoss& boss) { return secondsUntil(boss.EndTm); }
 
 }  // namespace

@@ -15,8 +15,6 @@
 
 namespace {
 
-/// It is the compose mark that tells of enough fragments, never a full bar.
-
 FragEntry heldFragments(int templateId) {
     return {templateId, g_Self->kHeroFragHandler->getHeroFragCount(templateId)};
 }

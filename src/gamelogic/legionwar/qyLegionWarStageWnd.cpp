@@ -23,8 +23,6 @@ enum Text {
     BluePlayers = 11704
 };
 
-/// A bar is full only on the map.
-
 /// The leaders say where to go.
 bool mayMark() {
     return g_Self->kLegionHandler->getOfficeById(g_Self->getPlayerId()) != ELegionOffice::Member;

@@ -34,14 +34,10 @@ void cheerNewLevel(const Answer& answer) {
 
 void letHeroSpeak(const Answer&) { playHeroVoice(heroOf(WS_Hero_Tupo_Req)); }
 
-std::function<void()> takeHideCallback() {
-    return g_Self ? std::exchange(g_Self->kHeroHandler->customHideCallback, {}) : nullptr;
-}
-
 /// The reveal begins while the hero isn't owned yet, as a new one.
 void takeComposedHero(const Answer& answer) {
     const Award hero{ECommonAwardType::Hero, heroOf(WS_HeroFrag_Compose_Req), 1};
-    showPubGetHeroWnd(hero, takeHideCallback(), false);
+    showPubGetHeroWnd(hero, std::function<void()>(), false);
     change(answer);
 }
 
@@ -73,7 +69,6 @@ const Acks registered = {
 };
 
 const Failures failures = {
-    {WS_HeroFrag_Compose_Ack, takeHideCallback},
     {WS_Hero_Upgrade_Ack, takeBackPreview},
     {WS_Hero_UpgradeSkill_Ack, takeBackPreview},
 };

@@ -26,8 +26,6 @@ void resumeFight(const Answer&) {
     if (!std::exchange(mines().synServerNodeInfo, true)) synServerNodeInfoFight();
 }
 
-void keepLineUp(const Answer& answer) { mines().mineCrossPlayerFormationInfo = answer.data; }
-
 const Acks registered = {
     {WS_MineWar_GetData_Ack, {hand(&qyMineCrossHandler::updateMineWarData, "")}},
     {WS_MineWar_CollectRes_Ack, {change, hand(&qyMineCrossHandler::updateMineWarData, "MineWarData")}},
@@ -37,7 +35,7 @@ const Acks registered = {
     {WS_MineWar_GetPointData_Ack, {hand(&qyMineCrossHandler::updatePointData, "MineWarPointTipsInfo")}},
     {WS_MineWar_CrossServerPointData_Ack,
      {hand(&qyMineCrossHandler::updatePointData, "TargetServerPointTipsInfo")}},
-    {WS_CrossServer_GetPlayerFormation_Ack, {keepLineUp, tell(Event_MineCross_PLayerInfo_Ack)}},
+    {WS_CrossServer_GetPlayerFormation_Ack, {}},
     {WS_MineWar_CrossServerData_Ack,
      {hand(&qyMineCrossHandler::updateMineWarServerData, "TargetServerMapInfo")}},
     {WS_MineWar_GetLogData_Ack, {hand(&qyMineCrossHandler::updateMineWarLogData, "")}},
@@ -48,11 +46,6 @@ const Acks registered = {
 };
 
 const BeforeSending prepared = {
-    {WS_CrossServer_GetPlayerFormation_Req,
-     [](Value&, const Value&) {
-         mines().mineCrossPlayerFormationInfo = {};
-         return true;
-     }},
     {WS_MineWar_CrossServerFightStart_Req,
      [](Value& request, const Value&) {
          request.set("ServerId", mines().curServerId);

@@ -26,10 +26,6 @@ void changeAfterToast(const Answer& answer) {
     change(answer);
 }
 
-void notePrice(const Answer& answer) {
-    g_Self->kVipHandler->payGoodsPrice = answer.data["TotalAmount"].number();
-}
-
 void takeGift(const Answer& answer) { changeAfterReveal(answer, g_Self->kVipHandler->lastTemplateId); }
 
 void presentNobody() {
@@ -40,18 +36,13 @@ void takeGrowthGifts(const Answer& answer) {
     g_Self->kVipHandler->updateGrowthGift(answer.data["GrowthGift"]);
 }
 
-std::vector<AckStep> credit(std::initializer_list<AckStep> more = {}) {
-    std::vector<AckStep> steps = {toast(kPurchased),
-                                  storeGiven({"VipInfo"}),
-                                  takeBaseInfo,
-                                  takeDirectGifts,
-                                  storeGiven({"ActivityGm.RobTreasure", "ActivityGm.PrivilegeDraw"}),
-                                  changeAfterToast,
-                                  tell(qyGameEvent::Event_Update_Diamond)};
-    steps.insert(steps.end(), more);
-    return steps;
-}
-
+const std::vector<AckStep> credited = {toast(kPurchased),
+                                       storeGiven({"VipInfo"}),
+                                       takeBaseInfo,
+                                       takeDirectGifts,
+                                       storeGiven({"ActivityGm.RobTreasure", "ActivityGm.PrivilegeDraw"}),
+                                       changeAfterToast,
+                                       tell(qyGameEvent::Event_Update_Diamond)};
 const AckStep vipInfo = storeGiven({"VipInfo"});
 const AckStep subscription = storeGiven({"VipInfo.Subscribe"});
 const AckStep tellDiamonds = tell(qyGameEvent::Event_Update_Diamond);
@@ -73,8 +64,8 @@ const Acks registered = {
     {WS_Vip_CreateOrder_Ack, {handToStore}},
     {WS_Vip_CreateOrderX7_Ack, {handToStore}},
     {WS_Vip_VerifyOrder_Ack, {}},
-    {WS_Vip_SuccessOrder_Ack, credit({notePrice})},
-    {WS_Vip_PurpleConsume_Ack, credit()},
+    {WS_Vip_SuccessOrder_Ack, credited},
+    {WS_Vip_PurpleConsume_Ack, credited},
     {WS_Vip_VipGiftBuy_Ack, {takeGift, vipInfo, tellDiamonds}},
     {WS_Vip_LimitAward_Ack, {vipInfo, takeGift, tellDiamonds}},
     {WS_Vip_ActivateGrowthGift_Ack, {takeGrowthGifts}},

@@ -1,7 +1,6 @@
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 
 #include "gamecore/net/qyWsMsgHandler.h"
-#include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
 
@@ -40,7 +39,6 @@ const Acks registered = {
 void WS_SyncData_Ntf(const Value& msg) {
     const MSG_ID request = messageId(msg["SyncId"].text());
     if (!g_Self || !std::ranges::count(kSyncedRequests, request)) return;
-    if (request == MSG_ID::WS_Friends_GetData_Req) g_Self->kFriendHandler->bfriendNotify = true;
     askUnnoticed(request);
 }
 

@@ -3,7 +3,6 @@
 #include "base/data/Json.h"
 #include "engine/Faults.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamebase/window/qyBaseWnd.h"
 #include "platform/Clock.h"
 #include "platform/HttpClient.h"
 #include "platform/Log.h"
@@ -53,19 +52,6 @@ void qyHttpMsgHandler::sendPostMsg(const std::string& address, const std::string
 
 void qyHttpMsgHandler::update(double dt) {
     circle.update(dt);  // The request goes on, and says so itself when it fails.
-}
-
-void qyHttpMsgHandler::popupNetResponseWait() {
-    if (g_isWndShowOk(wndTipNetResponseWait_.lock().get())) return;
-    const auto wnd = createWnd<qyBaseWnd>("common/wait_moment");
-    wndTipNetResponseWait_ = wnd;
-    wnd->setModel();
-    wnd->setZOrder(ZORDER_TOP);
-    wnd->show();
-}
-
-void qyHttpMsgHandler::popupNetResponseWaitHide() {
-    if (const auto wnd = wndTipNetResponseWait_.lock()) wnd->hide();
 }
 
 void qyHttpMsgHandler::request(const std::string& address, const std::optional<std::string>& form,

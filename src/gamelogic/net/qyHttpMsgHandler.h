@@ -9,7 +9,6 @@
 #include "gamecore/net/WaitingCircle.h"
 
 enum class MSG_ID : std::uint16_t;
-class qyBaseWnd;
 
 namespace platform {
 class HttpClient;
@@ -48,9 +47,6 @@ public:
     void sendMsg(const std::string& address);
     void sendPostMsg(const std::string& address, const std::string& form, EPostKind kind);
     void update(double dt);
-    /// Covers the running scene for a wait that no request of this handler ends, until it is hidden again.
-    void popupNetResponseWait();
-    void popupNetResponseWaitHide();
 
     /// What to do with an answer's Msg.
     std::map<MSG_ID, std::function<void(const Value& msg)>> answers;
@@ -78,8 +74,6 @@ private:
 
     Send send_;
     std::list<UnderWay> underWay_;
-    /// Its scene alone keeps it: the wait ends with the scene.
-    std::weak_ptr<qyBaseWnd> wndTipNetResponseWait_;
 };
 
 extern std::unique_ptr<qyHttpMsgHandler> g_HttpMsgHandler;

@@ -34,7 +34,7 @@ enum class EGemType { Level1 = 1, Level2, Level3, Level4, Level5, Level6, Level7
 enum class EGemShape { Gold = 1, Water, Wood, Fire, Soli };
 
 /// What happens to the chosen count of an item.
-enum class EBagItemOption { E_SALE = 1, E_OPEN, E_DOLL, E_MAGNIFIER };
+enum class EBagItemOption { E_SALE = 1, E_OPEN };
 
 enum class EBagTab { Equip = 1, Item };
 

@@ -2,6 +2,5 @@
 
 void qyFunctionUnlockTable::afterLoad() {
     sortRecords([](const auto& function) { return std::pair(function.requireLevel, function.id); });
-    OPEN_FRIENDS_LEVEL = getOrEmpty(EFuncType::Friends).requireLevel;
     OPEN_LEGION_LEVEL = getOrEmpty(EFuncType::Legion).requireLevel;
 }

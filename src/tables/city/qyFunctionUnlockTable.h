@@ -24,6 +24,5 @@ class qyFunctionUnlockTable final : public KeyedTable<&qyFunctionUnlockRecord::i
 };
 extern qyFunctionUnlockTable g_FunctionUnlockTable;
 
-/// The player levels that open friends and legions; known once the table is loaded.
-inline int OPEN_FRIENDS_LEVEL = 0;
+/// The player level that opens legions; known once the table is loaded.
 inline int OPEN_LEGION_LEVEL = 0;

@@ -11,11 +11,5 @@ struct qyDanGradingRecord {
     std::string rem;
 };
 
-class qyDanGradingTable final : public KeyedTable<&qyDanGradingRecord::level> {
-public:
-    std::string getNameByOfficeId(int officeId) const {
-        const Record* grade = first(&Record::officeId, officeId);
-        return grade ? grade->name : std::string();
-    }
-};
+class qyDanGradingTable final : public KeyedTable<&qyDanGradingRecord::level> {};
 extern qyDanGradingTable g_DanGradingTable;

@@ -26,5 +26,3 @@ enum class ERedPointType {
     Shop,
     E_MAX = Shop,
 };
-
-enum class EScrollNotifyType { BarHero = 1, LegionHongbao };

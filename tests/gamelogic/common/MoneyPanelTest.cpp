@@ -31,7 +31,7 @@ struct MoneyPanelTest : CommonTest {
         return seen;
     }
 
-    std::shared_ptr<qyBaseWnd> wnd = createWnd<qyBaseWnd>("common/wait_moment");
+    std::shared_ptr<qyBaseWnd> wnd = createWnd<qyBaseWnd>("common/pop_tip");
 };
 
 TEST_F(MoneyPanelTest, ShowsWhatItIsAskedFor) {

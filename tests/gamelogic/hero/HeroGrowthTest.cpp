@@ -173,16 +173,12 @@ TEST_F(GrowingHero, AnotherEquipmentFateCostsGold) {
     EXPECT_LT(g_GameData.Wealth[ECommonAwardType::Gold], gold);
 }
 
-TEST_F(GrowingHero, WhoWaitsForAComposedHeroGoesOnOnceItIsOwned) {
+TEST_F(GrowingHero, AComposedHeroIsPresentedAndOwned) {
     open(EHeroDetailTab::Detail);
     const int id = heroesOf(EHeroTabType::UnObtain).front();
-    int calls = 0;
-    g_Self->kHeroHandler->customHideCallback = [&] { calls += g_GameData.HeroList.find(id) != nullptr; };
     g_WsMsgHandler->WS_HeroFrag_Compose_Req(id);
     player.waitFor("its name", [&] { return player.seesText(g_HeroTable.getOrEmpty(id).name.text); }, 5);
-    for (int windows = 0; windows < 3 && !player.comesTrue([&] { return calls > 0; }, 3); ++windows)
-        player.pressBack();
-    EXPECT_EQ(calls, 1);
+    EXPECT_TRUE(g_GameData.HeroList.find(id));
 }
 
 TEST_F(GrowingHero, TheFateWindowClosesOnATapOnItsCellsButNotOnADrag) {

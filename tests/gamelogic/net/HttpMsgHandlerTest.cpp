@@ -56,23 +56,6 @@ TEST_F(HttpMsgHandler, TellsThePlayerWhatIsWrongWithTheLine) {
     EXPECT_FALSE(http.circle.isShown());
 }
 
-TEST_F(HttpMsgHandler, KeepsThePlayerWaitingBehindOneWindow) {
-    int taps = 0;
-    auto* button = addNew<Control>(*scene);
-    button->setName("button");
-    button->setContentSize({100, 100});
-    button->onTap([&] { ++taps; });
-
-    http.popupNetResponseWaitHide();
-    http.popupNetResponseWait();
-    http.popupNetResponseWait();
-    tapOn("button");
-    EXPECT_EQ(taps, 0);
-    http.popupNetResponseWaitHide();
-    tapOn("button");
-    EXPECT_EQ(taps, 1);
-}
-
 TEST_F(HttpMsgHandler, ReadsEachPostAsWhatItWas) {
     std::vector<std::string> seen;
     http.agreed[E_QY_MSG_LOGIN] = [&](const Value& data) { seen.push_back("in " + data["token"].text()); };

@@ -118,7 +118,7 @@ TEST_F(Session, KeepsTheCommentsOverABattle) {
 
 TEST_F(Session, WindowsRestInTheBackgroundAndForASecondAfterIt) {
     struct Counting : qyBaseWnd {
-        Counting() : qyBaseWnd("common/wait_moment") {}
+        Counting() : qyBaseWnd("common/pop_tip") {}
         void onFrame(double) override { ++frames; }
         int frames = 0;
     };

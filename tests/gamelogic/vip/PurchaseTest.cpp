@@ -40,7 +40,6 @@ TEST_F(PurchaseTest, BringsItsGoodsOnlyWhenItIsPaid) {
     player.rest(3);
     buy(kSmallPack);
     EXPECT_EQ(diamonds(), before + 120 + 78);
-    EXPECT_EQ(g_Self->kVipHandler->payGoodsPrice, 6);
 }
 
 TEST_F(PurchaseTest, WhatWasPaidArrivesAfterALostAnswerOrARestart) {

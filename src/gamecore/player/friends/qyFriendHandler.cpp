@@ -33,7 +33,6 @@ Friendship friendship(const Value& entry) { return readAs<Friendship>(entry["Fri
 // --- friends ---------------------------------------------------------------------------------------------
 
 void qyFriendHandler::openFriend() {
-    bfriendNotify = false;
     bfriendinfoReq = frienddata.isNothing();
     if (bfriendinfoReq) return g_WsMsgHandler->WS_Friends_GetData_Req();
     WindowHost::current().open("showFriendWnd", WndArgs());

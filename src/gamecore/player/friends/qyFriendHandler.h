@@ -12,8 +12,6 @@ public:
     Value FriendsRecommendAckData;
     /// The player has seen the page of things to do with friends.
     bool firstInJhUI = false;
-    /// The server has told of news among the friends.
-    bool bfriendNotify = false;
 
     /// The player waits for the friends window, which opens when the friends are known.
     bool bfriendinfoReq = false;

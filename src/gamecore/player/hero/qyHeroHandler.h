@@ -85,10 +85,9 @@ public:
     bool setCommentThumb(const Value& uuid, bool given);
 
     // What screens leave for each other.
-    int lastTemplateId = 0;                    ///< the hero that last rose in star or quality, or awoke
-    std::set<int> isNewHero;                   ///< gained since the login, and not yet touched in the list
-    std::function<void()> customHideCallback;  ///< runs when the window of a newly composed hero closes
-    bool bAutoNext = false;                    ///< the campaign goes on to the next level by itself
+    int lastTemplateId = 0;   ///< the hero that last rose in star or quality, or awoke
+    std::set<int> isNewHero;  ///< gained since the login, and not yet touched in the list
+    bool bAutoNext = false;   ///< the campaign goes on to the next level by itself
 };
 
 /// What the hero would gain with every level at that star and quality.

@@ -13,8 +13,6 @@ public:
     Value mineWarLogList;
     /// Who holds the point that was asked for last.
     std::optional<MinePointDetail> mineWarCurReqPointdata;
-    /// The line-up of another server's player.
-    Value mineCrossPlayerFormationInfo;
 
     static constexpr int kOwnServer = -1;
     /// Whose map is on the screen.

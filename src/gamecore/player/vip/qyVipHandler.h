@@ -29,8 +29,6 @@ public:
 
     /// The hero that the next gift's answer is to present; 0 for none.
     int lastTemplateId = 0;
-    /// What was paid last.
-    double payGoodsPrice = 0;
 
 private:
     /// Whether its kind waits for this goods: it is on offer, or the server is to offer it.
