@@ -24,6 +24,7 @@ WALK(tavern_recruit, Veteran) {
     CHECK(qyPubHandler::pool(EBarType::Normal)->DailyFree == 0);
 
     player.tapEach({"btnTen", "btnSure"});
+    player.waitFor("the ten", [] { return visibleWindows().size() > 1; });
     while (!player.comesTrue([] { return Traveller::find("award10"); }, 2.5)) player.pressBack();
     player.rest(0.5);
     picture("ten");
