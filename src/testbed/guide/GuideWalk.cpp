@@ -10,9 +10,12 @@ namespace {
 // The whole way takes days and defeats, as `./run balance --finger` tells. Here the lessons are what counts:
 // the pupil is never tired, all heroes are strong, and every fight brings a good part of a level.
 
-void spareThePupil(Role& role) {
-    constexpr int kStrong = 40;
+void refresh(Role& role) {
     role.earn(ECommonAwardType::Tili, 5000 - role.game.Wealth[ECommonAwardType::Tili]);
+}
+
+void strengthen(Role& role) {
+    constexpr int kStrong = 40;
     for (const HeroEntry& hero : role.game.HeroList)
         ownedHero(role, hero.id())->HeroBaseInfo.Quality = kStrong;
 }
@@ -20,7 +23,9 @@ void spareThePupil(Role& role) {
 void hurry(LocalGame& game, std::size_t& fights) {
     const std::size_t fought = game.sent(MSG_ID::WS_GameLevel_FightResult_Req).size();
     if (std::exchange(fights, fought) == fought) return;
-    spareThePupil(game.role());
+    refresh(game.role());
+    // One lesson raises a hero's quality.
+    if (!game.sent(MSG_ID::WS_Hero_UpgradeQuality_Req).empty()) strengthen(game.role());
     // The first levels have a lesson each.
     constexpr int kLastLesson = 10;
     BaseInfo& player = game.role().game.BaseInfo;
@@ -30,7 +35,7 @@ void hurry(LocalGame& game, std::size_t& fights) {
 }  // namespace
 
 /// From the story to the last feature that the tutorial shows, with nothing but the finger and the tasks.
-WALK(guide_whole_way, Beginner, spareThePupil) {
+WALK(guide_whole_way, Beginner, refresh) {
     constexpr double kLongest = 9000;
     ManualServerClock clock;
     clock.now = serverDay() * kSecondsADay + (12 - kServerTimeZone) * 3600;  // the tombs are closed at night

@@ -34,6 +34,8 @@ void enterBattlefield(Traveller& player, Role& role, int pointId = 0) {
     kLegionWar.of(role).Self.ToPoint = goal;
     g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
     player.rest(1);
+    player.tap("btnOwnPlace");
+    player.rest(1);  // the map flies there
     player.tapEach({fmt::format("point.{}", goal), "btnEnter"});
     player.waitForWindow("qyLegionWarBattleFieldWnd");
     player.rest(1);
@@ -83,7 +85,7 @@ WALK(legionwar_duel, Veteran) {
 }
 
 WALK(legionwar_boss, Veteran) {
-    constexpr int kBossCamp = 1206, kBossHasCome = 660, kRested = 60;
+    constexpr int kBossCamp = 1305, kBossHasCome = 660, kRested = 60;
     WarClock clock(ELegionWarState::Fighting);
     clock.pass(kBossHasCome);
     enterBattlefield(player, game.role(), kBossCamp);
