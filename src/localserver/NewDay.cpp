@@ -21,10 +21,9 @@ std::int64_t dayOfRefresh() {
 }
 
 void mailWhatIsLeft(Role& role) {
-    constexpr int kMail = 57;
     std::vector<Award> left;
     OnDayOver::run(role, left);
-    if (!left.empty()) sendMail(role, kMail, left);
+    if (!left.empty()) sendMail(role, kMailOfLeftAwards, left);
 }
 
 template <class Moment>

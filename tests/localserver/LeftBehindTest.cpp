@@ -25,7 +25,7 @@ protected:
         clock.now += days * kSecondsADay;
         ask("WS_Common_HeartBeat_Req");
         std::vector<Award> awards;
-        for (const MailEntry& mail : mailsOfKind(role(), 57))
+        for (const MailEntry& mail : mailsOfKind(role(), kMailOfLeftAwards))
             std::ranges::copy(readAwards(mail.AwardList), std::back_inserter(awards));
         return awards;
     }

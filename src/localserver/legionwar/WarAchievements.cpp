@@ -74,14 +74,13 @@ Reply takeAward(const Request& request) {
 
 /// Awards that still wait then come by mail.
 void mailLeft(Role& role) {
-    constexpr int kMail = 57;
     std::vector<Award> left;
     for (const qyWarAchieveAwardRecord& achievement : g_WarAchieveAwardTable.records()) {
         if (stateOf(role, achievement) != ClaimState::Waiting) continue;
         left.insert(left.end(), achievement.awardList.begin(), achievement.awardList.end());
         donate(role, achievement.donate);
     }
-    if (!left.empty()) sendMail(role, kMail, left);
+    if (!left.empty()) sendMail(role, kMailOfLeftAwards, left);
 }
 
 const OnWarForgotten mailed{mailLeft};

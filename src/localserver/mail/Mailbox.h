@@ -11,6 +11,9 @@ BOOST_DESCRIBE_STRUCT(Mailbox, (), (LastMailId, MailList))
 
 inline const Note<Mailbox> kMailbox{"Mailbox"};
 
+/// The kind of mail that brings what was reached and not taken in time.
+constexpr int kMailOfLeftAwards = 57;
+
 /// Sends the player a system mail and lets their client know. Its kind names the data texts
 /// "mailList.title.KIND" and "mailList.content.KIND"; `values` fill the content's placeholders.
 void sendMail(Role& role, int kind, const std::vector<Award>& awards = {}, const Value::List& values = {});
