@@ -4,7 +4,7 @@
 #include "gamelogic/world/Openers.h"
 #include "tables/common/Award.h"
 
-// The world map. Its battles stand in Fights.cpp.
+// The world map. Its battles stand in FightAnswers.cpp.
 namespace {
 
 using enum qyGameEvent;

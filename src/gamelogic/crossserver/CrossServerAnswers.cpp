@@ -8,7 +8,7 @@
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
 
-// The contest between servers. Its battles stand in Fights.cpp.
+// The contest between servers. Its battles stand in FightAnswers.cpp.
 namespace {
 
 using enum qyGameEvent;

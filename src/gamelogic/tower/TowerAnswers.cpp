@@ -2,7 +2,7 @@
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/net/Acks.h"
 
-// The tower's climb and its sweep. Its battles stand in Fights.cpp.
+// The tower's climb and its sweep. Its battles stand in FightAnswers.cpp.
 namespace {
 
 using enum qyGameEvent;

@@ -9,7 +9,7 @@
 #include "gamelogic/scene/qyMainScene.h"
 #include "platform/Log.h"
 
-// What the campaign offers beside its fights, which stand in Fights.cpp.
+// What the campaign offers beside its fights, which stand in FightAnswers.cpp.
 namespace {
 
 /// What sweeps, resets and star boxes all change. False for an answer that tells of no chapter.

@@ -3,7 +3,7 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamelogic/net/Acks.h"
 
-// The answers that start and settle the fights stand in Fights.cpp.
+// The answers that start and settle the fights stand in FightAnswers.cpp.
 namespace {
 
 using enum qyGameEvent;

@@ -6,7 +6,7 @@
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 
-// The war for the mines. Its battles are in Fights.cpp.
+// The war for the mines. Its battles are in FightAnswers.cpp.
 namespace {
 
 using enum MSG_ID;
