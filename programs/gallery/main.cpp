@@ -1,6 +1,8 @@
-// Shows what the engine draws by itself: `./run gallery OUT.png skins`, `text`, or the paths of pictures.
+// Shows what the engine draws by itself: `./run gallery OUT.png skins`, `text`, or the paths of pictures,
+// each with the name of what it shows if that matters: `image/icon/item/1.png=飞刀`.
 #include <cstdlib>
 
+#include "art/StandInName.h"
 #include "engine/Application.h"
 #include "engine/ColorLayer.h"
 #include "engine/DigitLabel.h"
@@ -70,11 +72,18 @@ void showText(Sheet& sheet) {
         sheet.add(make<DigitLabel>("+-./0123456789:;<=", font), "digits");
 }
 
+void showPicture(Sheet& sheet, std::string_view path) {
+    const auto sign = path.find('=');
+    const std::string_view name = sign == path.npos ? "" : path.substr(sign + 1);
+    if (!name.empty()) art::nameStandIn(path = path.substr(0, sign), {.name = std::string(name)});
+    sheet.add(make<Sprite>(path), name.empty() ? path : name);
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
     if (count < 3) {
-        fmt::print(stderr, "gallery OUT.png skins | text | PATH...\n");
+        fmt::print(stderr, "gallery OUT.png skins | text | PATH[=NAME]...\n");
         return EXIT_FAILURE;
     }
     Application application({.frameSize = kFrame, .offscreen = true});
@@ -88,6 +97,6 @@ int main(int count, char** arguments) {
     else if (page == "text")
         showText(sheet);
     else
-        for (int i = 2; i < count; ++i) sheet.add(make<Sprite>(arguments[i]), arguments[i]);
+        for (int i = 2; i < count; ++i) showPicture(sheet, arguments[i]);
     return application.savePicture(arguments[1]) ? EXIT_SUCCESS : EXIT_FAILURE;
 }

@@ -2,6 +2,7 @@
 
 #include "art/Figure.h"
 #include "art/IconGround.h"
+#include "art/home/FeatureIcons.h"
 
 namespace art {
 
@@ -40,6 +41,7 @@ void coin(Painter& p, const Subject& subject) {
     if (money == std::end(kCurrencies))
         return roundCoin(p, x, y, radius - 1, subject.hue().lighter(0.2),
                          shortName(subject.name).empty() ? "宝" : shortName(subject.name));
+    if (money->word == "horn") return onGround(p, warHorn, {});
     if (subject.stem.starts_with("money_key0"))
         return roundCoin(p, x, y, radius - 1, qualityInk(subject.number), money->glyph);
     if (money->glyph.empty()) return gem(p, x, y + radius * 0.05, radius * 0.92, money->ink);
@@ -48,40 +50,27 @@ void coin(Painter& p, const Subject& subject) {
 
 namespace {
 
+/// For pictures whose name nobody told: by a word in the path.
 struct Kind {
-    std::string_view letters;  ///< any of these in the name, or
-    std::string_view word;     ///< this in the path
+    std::string_view word;
     Thing thing;
 };
 constexpr Kind kKinds[] = {
-    {"魂碎", "soul", jewel},
-    {"箱匣盒", "box", closedChest},
-    {"", "baowuxiang", closedChest},
-    {"丹丸药酒水露瓶", "yao", bottle},
-    {"钥", "key", keyThing},
-    {"令符牌印", "ling", token},
-    {"章", "honour", honour},
-    {"粮米饭肉", "food", sack},
-    {"桃果", "fruit", peach},
-    {"包袋囊礼", "bag", pouch},
-    {"剑刀枪戟弓斧矛锤扇杖弩", "wuqi", blade},
-    {"甲袍铠衣", "kaijia", armor},
-    {"盔冠帽", "toukui", helmet},
-    {"靴鞋履马", "xiezi", boots},
-    {"佩玉环坠链", "yupei", pendant},
-    {"书卷经籍谱", "book", book},
-    {"图纸帖诏契券", "scroll", scroll},
-    {"石晶珠钻宝", "gem", jewel},
-    {"币钱金银铜", "gold", coins},
-    {"玺", "seal", seal},
-    {"羽毛", "feather", feather},
+    {"soul", crystals}, {"box", closedChest}, {"baowuxiang", closedChest},
+    {"yao", bottle},    {"key", keyThing},    {"ling", token},
+    {"honour", honour}, {"food", sack},       {"fruit", peach},
+    {"bag", pouch},     {"wuqi", blade},      {"kaijia", armor},
+    {"toukui", helmet}, {"xiezi", boots},     {"yupei", pendant},
+    {"book", book},     {"scroll", scroll},   {"gem", jewel},
+    {"gold", coins},    {"seal", seal},       {"feather", feather},
 };
 constexpr Thing kAnything[] = {scroll, book,    bottle, pouch,   seal,  jewel,
                                token,  pendant, coins,  feather, peach, closedChest};
 
 Thing thingOf(const Subject& subject) {
+    if (const Thing named = thingNamed(subject.name)) return named;
     for (const Kind& kind : kKinds)
-        if (subject.has(kind.word) || hasAny(subject.name, kind.letters)) return kind.thing;
+        if (subject.has(kind.word)) return kind.thing;
     return kAnything[subject.choice(std::size(kAnything))];
 }
 

@@ -20,5 +20,6 @@ inline constexpr Ink kIndigo{0x3F6594};
 inline constexpr Ink kIndigoDark{0x223A5C};
 inline constexpr Ink kSilver{0xC9CDD2};
 inline constexpr Ink kStone{0x8C857B};
+inline constexpr Ink kTanned{0x7A4E30};
 
 }  // namespace art::palette

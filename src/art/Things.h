@@ -28,6 +28,54 @@ void feather(Painter& painter, Ink ink);
 void peach(Painter& painter, Ink ink);
 void honour(Painter& painter, Ink ink);
 
+// Weapons
+void sabre(Painter& painter, Ink ink);
+void twinBlades(Painter& painter, Ink ink);
+void dagger(Painter& painter, Ink ink);
+void spear(Painter& painter, Ink ink);
+void halberd(Painter& painter, Ink ink);
+void axe(Painter& painter, Ink ink);
+void staff(Painter& painter, Ink ink);
+void whip(Painter& painter, Ink ink);
+void bow(Painter& painter, Ink ink);
+void crossbow(Painter& painter, Ink ink);
+void shield(Painter& painter, Ink ink);
+void claws(Painter& painter, Ink ink);
+void ringBlade(Painter& painter, Ink ink);
+void fan(Painter& painter, Ink ink);
+
+// Devices and materials
+void bell(Painter& painter, Ink ink);
+void zither(Painter& painter, Ink ink);
+void flute(Painter& painter, Ink ink);
+void drum(Painter& painter, Ink ink);
+void flag(Painter& painter, Ink ink);
+void cart(Painter& painter, Ink ink);
+void ship(Painter& painter, Ink ink);
+void siegeTower(Painter& painter, Ink ink);
+void hurler(Painter& painter, Ink ink);
+void cauldron(Painter& painter, Ink ink);
+void compass(Painter& painter, Ink ink);
+void lantern(Painter& painter, Ink ink);
+void ingot(Painter& painter, Ink ink);
+void ore(Painter& painter, Ink ink);
+void drilledStone(Painter& painter, Ink ink);
+void starStone(Painter& painter, Ink ink);
+void crystals(Painter& painter, Ink ink);
+void hide(Painter& painter, Ink ink);
+void beast(Painter& painter, Ink ink);
+void bird(Painter& painter, Ink ink);
+void brush(Painter& painter, Ink ink);
+void ribbon(Painter& painter, Ink ink);
+void pearl(Painter& painter, Ink ink);
+void needle(Painter& painter, Ink ink);
+void stirrup(Painter& painter, Ink ink);
+void food(Painter& painter, Ink ink);
+
+/// The thing that a name ends with, as names do: 青龙偃月刀 is a sabre, 青铜钥匙 a key. Null for none that is
+/// known.
+Thing thingNamed(std::string_view name);
+
 inline constexpr Ink kOutline{0x2A1D1A};
 /// Fills the path and draws the line around it.
 void contour(Painter& painter, const Paint& fill, double pen = 2.4);

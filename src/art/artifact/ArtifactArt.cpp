@@ -29,12 +29,19 @@ void selection(Painter& p, const Subject&) {
     p.box(4, 4, w - 8, h - 8, 14).strokeKeep(kGold.faded(0.35), 8).stroke(kGold.lighter(0.3), 4);
 }
 
-/// A bronze plaque that bears the artifact's name.
+/// A bronze plaque that shows the artifact; one that nobody has drawn bears its name.
 void plaque(Painter& p, const Subject& subject) {
     const bool isSet = subject.stem.starts_with("set");
     const Ink inlay = isSet ? kLacquerDark : kJadeDark;
     p.star(50, 50, 47, isSet ? 43 : 40, 8).fillKeep(metal(4, 96, kBronze)).stroke(kOutline, 2.5);
     p.circle(50, 50, 34).fillKeep(Paint::down(16, 84, inlay, inlay.darker(0.45))).stroke(kGold, 2);
+    if (const Thing thing = isSet ? nullptr : thingNamed(subject.name)) {
+        p.save();
+        p.move(50, 50);
+        p.scale(0.74, 0.74);
+        thing(p, subject.hue().lighter(0.15));
+        return p.restore();
+    }
     p.write(subject.name, 50, 50,
             {.size = 30, .fill = Paint::down(34, 66, kPaper, kGold), .edge = kInk, .edgeWidth = 2}, 60);
 }

@@ -47,7 +47,8 @@ void cape(Painter& p, Ink ink) {
 
 void weaponItem(Painter& p, const Subject& subject) {
     ground(p, subject.hue().mixed(kWood, 0.45));
-    onGround(p, blade, subject.hue());
+    const Thing named = thingNamed(subject.name);
+    onGround(p, named ? named : blade, subject.hue());
 }
 
 void horseItem(Painter& p, const Subject& subject) {

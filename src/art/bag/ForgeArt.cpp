@@ -19,7 +19,7 @@ struct Element {
 const Element& elementOf(const Subject& subject) {
     static constexpr std::array<Element, 5> elements = {
         {{"金", 0xF5D76E}, {"水", 0x4FB4F0}, {"木", 0x62CC62}, {"火", 0xF0603C}, {"土", 0xC08850}}};
-    return elements[static_cast<std::size_t>(std::clamp(subject.number % 10, 1, 5) - 1)];
+    return elements[static_cast<std::size_t>((subject.number + 9) % 5)];
 }
 
 void glow(Painter& p, double x, double y, double radius, Ink ink) {
@@ -61,13 +61,21 @@ void gemFrame(Painter& p, const Subject& subject) {
     p.write(sign, 19, 19, {.size = 20});
 }
 
-/// The number tells level and element: the higher the gem, the larger it is and the more it is cut.
+/// The number tells level and kind: the higher the gem, the larger it is and the more it is cut. An element
+/// has two kinds, and the second is slender.
 void gem(Painter& p, const Subject& subject) {
     const int level = std::clamp(subject.number / 10, 1, 8), facets = 3 + level;
     const Ink ink = elementOf(subject).ink;
     const double radius = 21 + 2.2 * level;
     const auto corner = [facets](int index, double reach) { return cornerOf(50, reach, index, facets); };
     p.box(0, 0, 100, 100, 10).fill(Paint::radial(50, 50, 70, {{0, ink.darker(0.5)}, {1, kInk}}));
+    p.save();
+    if ((subject.number + 9) % 10 >= 5) {
+        p.move(50, 50);
+        p.turn(32);
+        p.scale(0.62, 1.16);
+        p.move(-50, -50);
+    }
     p.circle(50, 50, radius * 0.56).fill(ink.lighter(0.45));
     for (int facet = 0; facet < facets; ++facet) {
         p.polygon({corner(facet, radius), corner(facet + 1, radius), corner(facet + 1, radius * 0.55),
@@ -75,6 +83,7 @@ void gem(Painter& p, const Subject& subject) {
             .fillKeep(ink.darker(0.45 * std::sin(std::numbers::pi * facet / facets)))
             .stroke(ink.lighter(0.6), 1);
     }
+    p.restore();
     p.star(50 - radius * 0.4, 50 - radius * 0.45, 5 + level, 2, 4).fill(Ink(1, 1, 1));
 }
 

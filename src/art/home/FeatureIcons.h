@@ -22,6 +22,7 @@ void glow(Painter& painter, double radius, Ink ink);
 // What several of them show.
 void person(Painter& painter, double x, double y, double size, Ink robe, Ink hair);
 void warBanner(Painter& painter, Ink ink);
+void warHorn(Painter& painter, Ink ink);
 void giftBox(Painter& painter, Ink ink);
 void crown(Painter& painter, Ink ink);
 

@@ -137,26 +137,6 @@ void hourglass(Painter& p, Ink) {
     }
 }
 
-void warHorn(Painter& p, Ink) {
-    p.from(-38, 6)
-        .curve(-30, 26, 6, 24, 18, -12)
-        .line(36, -36)
-        .line(42, -2)
-        .line(34, 12)
-        .curve(20, 38, -26, 46, -42, 14)
-        .close();
-    contour(p, Paint::linear(-38, 0, 40, 0, {{0, Ink(0x8A5A34)}, {0.5, Ink(0xF0D8A8)}, {1, Ink(0xC99A5A)}}),
-            3);
-    for (const double x : {-16.0, 12.0})
-        p.from(x, x < 0 ? 20 : 2).line(x + 8, x < 0 ? 37 : 26).strokeKeep(kOutline, 9).stroke(kGold, 5);
-    for (int wave = 0; wave < 2; ++wave)
-        p.from(-10 - wave * 12, -16 - wave * 4)
-            .curve(-4 - wave * 10, -28 - wave * 5, 4 - wave * 8, -32 - wave * 5, 12 - wave * 6,
-                   -33 - wave * 5)
-            .strokeKeep(kOutline, 7)
-            .stroke(kYellow, 3.6);
-}
-
 void notice(Painter& p, Ink) {
     at(p, 0, 0, 1.2, 0, scroll, kBronze);
     p.box(-6, -22, 12, 26, 5);
@@ -216,6 +196,26 @@ void warBanner(Painter& p, Ink ink) {
         3);
     p.star(5, -11, 14, 6, 5);
     contour(p, kGold.lighter(0.2), 2);
+}
+
+void warHorn(Painter& p, Ink) {
+    p.from(-38, 6)
+        .curve(-30, 26, 6, 24, 18, -12)
+        .line(36, -36)
+        .line(42, -2)
+        .line(34, 12)
+        .curve(20, 38, -26, 46, -42, 14)
+        .close();
+    contour(p, Paint::linear(-38, 0, 40, 0, {{0, Ink(0x8A5A34)}, {0.5, Ink(0xF0D8A8)}, {1, Ink(0xC99A5A)}}),
+            3);
+    for (const double x : {-16.0, 12.0})
+        p.from(x, x < 0 ? 20 : 2).line(x + 8, x < 0 ? 37 : 26).strokeKeep(kOutline, 9).stroke(kGold, 5);
+    for (int wave = 0; wave < 2; ++wave)
+        p.from(-10 - wave * 12, -16 - wave * 4)
+            .curve(-4 - wave * 10, -28 - wave * 5, 4 - wave * 8, -32 - wave * 5, 12 - wave * 6,
+                   -33 - wave * 5)
+            .strokeKeep(kOutline, 7)
+            .stroke(kYellow, 3.6);
 }
 
 }  // namespace art

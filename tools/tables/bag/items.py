@@ -129,7 +129,7 @@ def item_rows(texts):
     for id, level, name, shape, attribute, value in gems():
         yield item(texts, id, name, "可镶嵌在属性相同的宝石孔中。", min(level + 1, 8), "gem", level,
                    [[attribute, 1, value, 0]], shape=shape, fv=fight_value([(attribute, 1, value, 0)]) * 2,
-                   price=100 * 3 ** level, icon=f"image/icon/gemstone/gem_{level}{shape}.png")
+                   price=100 * 3 ** level, icon=f"image/icon/gemstone/gem_{level}{id % 10}.png")
     for set, number, name, quality, copy in artifacts():
         yield item(texts, copy, name, "宝物的图样，用于激活和升级对应的宝物。", quality, "material", 37, price=quality * 500,
                    icon=f"image/icon/artifact/{set * 100 + number}.png")
