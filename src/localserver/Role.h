@@ -10,8 +10,10 @@ struct Fight {
     /// What it is about, as its feature put it: the level, the opponent.
     Value Terms;
     std::int64_t RandomSeed = 0;
+    /// On which it began.
+    std::int64_t Day = 0;
 };
-BOOST_DESCRIBE_STRUCT(Fight, (), (ReportedBy, Terms, RandomSeed))
+BOOST_DESCRIBE_STRUCT(Fight, (), (ReportedBy, Terms, RandomSeed, Day))
 
 /// What the server itself notes of a player. A feature has a `Note` of its own instead.
 struct RoleNotes {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "localserver/Deeds.h"
+#include "tables/activity/qySevenDaysLevelTable.h"
 #include "tables/newcomer/qyNewerTargetAwardTable.h"
 #include "tables/season/qyMonthTaskAwardTable.h"
 #include "tables/task/qyActivenessRewardTable.h"
@@ -56,6 +57,26 @@ TEST_F(LeftBehind, AnEventsTasksAndTargets) {
     doEverything();
     EXPECT_THAT(mailedAfter(1), Contains(g_NewerTargetAwardTable.records().front().award.front()));
     EXPECT_THAT(mailedAfter(1), Not(Contains(g_NewerTargetAwardTable.records().front().award.front())));
+}
+
+TEST_F(LeftBehind, BoxesAndLevelsOfActivitiesThatHaveEnded) {
+    const auto waitingIn = [&](const std::string& path) {
+        Value rows = role().game["ActivityGm"][path.substr(0, path.find('.'))];
+        Value& row = rows.changeItems()[0].member(path.substr(path.find('.') + 1)).changeItems()[0];
+        row.set("State", 1);
+        const Award award = readAwards(row["AwardList"]).front();
+        role().game.store("ActivityGm." + path.substr(0, path.find('.')), rows);
+        return award;
+    };
+    std::vector<Award> waiting;
+    for (const char* boxes : {"RobTreasure.BoxsState", "PrivilegeDraw.BoxsState", "LocalTurntable.BoxsState",
+                              "InfiniteGift.TargetList", "ScratchCard.ScratchPrize"})
+        waiting.push_back(waitingIn(boxes));
+    doEverything();
+    waiting.push_back(g_SevenDaysLevelTable.records().front().awardLow.front());
+    const auto mailed = mailedAfter(20);
+    for (const Award& award : waiting) EXPECT_THAT(mailed, Contains(award));
+    EXPECT_THAT(mailedAfter(20), Not(Contains(waiting.front())));
 }
 
 TEST_F(LeftBehind, AMonthsScore) {

@@ -36,9 +36,15 @@ bool change(OwnedList<Entry>& owned, const Value& change, std::string_view thing
     return removed > 0 || !change["New"].empty() || !change["Update"].empty();
 }
 
+int templateIdOf(const Value& hero) { return hero["HeroBaseInfo"]["TemplateId"].integer(); }
+
 bool changeHeroes(const Value& changes) {
-    for (const Value& hero : changes["New"].items())
-        g_Self->kHeroHandler->isNewHero.insert(hero["HeroBaseInfo"]["TemplateId"].integer());
+    for (const Value& hero : changes["New"].items()) {
+        const int id = templateIdOf(hero);
+        if (g_GameData.HeroList.find(id)) continue;
+        g_Self->kHeroHandler->isNewHero.insert(id);
+        g_Self->kDataChange->newHeroes.insert(id);
+    }
     return change(g_GameData.HeroList, changes, "bagItem");
 }
 
@@ -66,7 +72,17 @@ bool rose(ECommonAwardType currency, const Wealth& wealth) {
     return g_GameData.Wealth.has(currency) && wealth[currency] > g_GameData.Wealth[currency];
 }
 
-/// Whether the windows of the latest answer tell of the gains themselves.
+MSG_ID latestAnswer() { return g_WsMsgHandler ? g_WsMsgHandler->lastRecvMsgId : MSG_ID::None; }
+
+/// Whether the windows of the latest answer reveal its heroes themselves.
+bool areHeroesRevealedElsewhere() {
+    constexpr std::array draws = {MSG_ID::WS_Bar_Draw_Ack, MSG_ID::WS_ActivityGm_LimitTimeHero_Ack,
+                                  MSG_ID::WS_ActivityGm_RobTreasure_Ack,
+                                  MSG_ID::WS_ActivityGm_PrivilegeDraw_Ack};
+    return std::ranges::count(draws, latestAnswer()) > 0;
+}
+
+/// Whether the windows of the latest answer tell of all other gains themselves.
 bool isShownElsewhere(const Wealth& wealth) {
     constexpr std::array answers = {
         MSG_ID::WS_Hero_WearEquip_Ack,           MSG_ID::WS_Hero_SwapEquip_Ack,
@@ -75,17 +91,17 @@ bool isShownElsewhere(const Wealth& wealth) {
         MSG_ID::WS_Pata_StartSaoDang_Ack,        MSG_ID::WS_Pata_FightResult_Ack,
         MSG_ID::WS_Treasure_Start_Ack,           MSG_ID::WS_Treasure_TenStart_Ack,
         MSG_ID::WS_Treasure_FastStart_Ack,       MSG_ID::WS_Trial_SaoDang_Ack,
-        MSG_ID::WS_WorldBoss_FightResult_Ack,    MSG_ID::WS_Bag_OpenBox_Ack,
-        MSG_ID::WS_Bag_SelectableBoxOpen_Ack,    MSG_ID::WS_ActivityGm_RobTreasure_Ack,
+        MSG_ID::WS_WorldBoss_FightResult_Ack,    MSG_ID::WS_ActivityGm_RobTreasure_Ack,
         MSG_ID::WS_ActivityGm_LimitTimeHero_Ack, MSG_ID::WS_ActivityGm_LocalTurntable_Ack,
-        MSG_ID::WS_ActivityGm_PrivilegeDraw_Ack, MSG_ID::WS_Bag_OpenGiftCard_Ack,
+        MSG_ID::WS_ActivityGm_PrivilegeDraw_Ack, MSG_ID::WS_ActivityGm_ForceFightResult_Ack,
+        MSG_ID::WS_LegionBoss_FightResult_Ack,   MSG_ID::WS_LegionWar_BossFightResult_Ack,
         MSG_ID::WS_WorldRes_GainAll_Ack,         MSG_ID::WS_WorldSpe_HCFightResult_Ack,
         MSG_ID::WS_FriendsBoss_FightResult_Ack};
     /// The exchange window shows what it sells, but not these.
-    constexpr std::array boughtUnseen = {BarMoney,     WishTicket,    GoldenKey,
-                                         ArtifactSoul, ArtifactMoney, ArtifactWheelCoin,
-                                         CatcherCoin,  PrivilegeCoin, TreasureCoin};
-    const MSG_ID latest = g_WsMsgHandler ? g_WsMsgHandler->lastRecvMsgId : MSG_ID::None;
+    constexpr std::array boughtUnseen = {BarMoney,      WishTicket,    GoldenKey,         TigerTally,
+                                         ArtifactSoul,  ArtifactMoney, ArtifactWheelCoin, CatcherCoin,
+                                         PrivilegeCoin, TreasureCoin};
+    const MSG_ID latest = latestAnswer();
     if (latest == MSG_ID::WS_Common_DiamondExchange_Ack) {
         return std::ranges::none_of(boughtUnseen, [&](auto currency) { return rose(currency, wealth); });
     }
@@ -116,6 +132,19 @@ public:
             add(type, entry["TemplateId"].integer(), entry["Count"].integer(1), entry["Quality"].integer());
         }
     }
+    /// Each piece of equipment is an entry of its own.
+    void addPieces(const Value& pieces) {
+        std::map<std::pair<int, int>, int> counts;
+        for (const Value& piece : pieces.items())
+            ++counts[{piece["TemplateId"].integer(), piece["Quality"].integer()}];
+        for (const auto& [kind, count] : counts) add(Item, kind.first, count, kind.second);
+    }
+    void addHeroes(const Value& heroes) {
+        for (const Value& hero : heroes.items()) {
+            const int id = templateIdOf(hero);
+            if (id > 0 && !g_GameData.HeroList.find(id)) add(Hero, id, 1);
+        }
+    }
 
     std::vector<Award> list;
 };
@@ -123,6 +152,7 @@ public:
 /// What the player gains by a change that isn't applied yet. Of two alike the first one counts.
 std::vector<Award> gainsOf(const Wealth& wealth, const Value& changes) {
     Gains gains;
+    gains.addHeroes(changes["Hero"]["New"]);
     for (const Currency& currency : currencies()) {
         if (currency.type == Buckle || !rose(currency.type, wealth)) continue;
         const double gain = wealth[currency.type] - g_GameData.Wealth[currency.type];
@@ -133,7 +163,7 @@ std::vector<Award> gainsOf(const Wealth& wealth, const Value& changes) {
     gains.addRisen(HeroFrag, changes["HeroFrag"]["Update"], g_GameData.HeroFragList);
     gains.addRisen(EquipFrag, changes["EquipFrag"]["Update"], g_GameData.EquipFragList);
     gains.addNew(Item, changes["BagItem"]["New"]);
-    gains.addNew(Item, changes["BagEquip"]["New"]);
+    gains.addPieces(changes["BagEquip"]["New"]);
     gains.addNew(HeroFrag, changes["HeroFrag"]["New"]);
     gains.addNew(EquipFrag, changes["EquipFrag"]["New"]);
     return gains.list;
@@ -158,10 +188,15 @@ Value newPieces(const Value& bag) {
 
 std::vector<Award> gainsToShow(const Value& answer) {
     const auto after = readAs<Wealth>(answer["RetData"]["Wealth"]);
-    return isShownElsewhere(after) ? std::vector<Award>{} : gainsOf(after, answer["RetData"]["DataChange"]);
+    std::vector<Award> gains = gainsOf(after, answer["RetData"]["DataChange"]);
+    const bool hidesHeroes = areHeroesRevealedElsewhere(), hidesOthers = isShownElsewhere(after);
+    std::erase_if(gains,
+                  [&](const Award& gain) { return gain.awardType == Hero ? hidesHeroes : hidesOthers; });
+    return gains;
 }
 
 void applyChanges(const Value& answer) {
+    g_Self->kDataChange->newHeroes.clear();
     std::vector<qyGameEvent> events;
     for (const Group& group : kGroups) {
         if (group.apply(answer["RetData"]["DataChange"][group.name])) events.push_back(group.event);
@@ -208,7 +243,9 @@ std::vector<Award> qyDataChange::gainsIn(const Value& login) const {
 
 std::shared_ptr<qyDataChange::Held> qyDataChange::holdBack(const Value& answer, bool showAwards) {
     releaseHeld();
-    return held_ = std::make_shared<Held>(answer, showAwards ? gainsToShow(answer) : std::vector<Award>{});
+    std::vector<Award> gains = gainsToShow(answer);
+    std::erase_if(gains, [&](const Award& gain) { return !showAwards && gain.awardType != Hero; });
+    return held_ = std::make_shared<Held>(answer, std::move(gains));
 }
 
 void qyDataChange::applyHeld() {
@@ -220,9 +257,45 @@ void qyDataChange::releaseHeld() {
     if (held_) show(std::exchange(held_->gains, {}));
 }
 
+bool qyDataChange::addToHeld(const Value& wealth) {
+    if (!held_ || held_->isApplied || !held_->answer["RetData"]["Wealth"].isRecord()) return false;
+    Value data = held_->answer["RetData"];
+    data.set("Wealth", wealth);
+    held_->answer.set("RetData", std::move(data));
+    return true;
+}
+
 void qyDataChange::show(const std::vector<Award>& gained) {
-    if (gained.empty()) return;
-    awardList = gained;
-    WindowHost::current().open(gained.size() > kMostInSmallWindow ? "showAwardMuchWnd" : "showAwardWnd",
-                               WndArgs(gained));
+    if (!gained.empty()) awardList = gained;
+    toShow_.insert(toShow_.end(), gained.begin(), gained.end());
+    showNext();
+}
+
+void qyDataChange::waitForBattle(bool isFought) {
+    isFighting_ = isFought;
+    showNext();
+}
+
+void qyDataChange::showNext() {
+    while (!isFighting_ && !isRevealing_ && !toShow_.empty()) {
+        const auto hero = std::ranges::find(toShow_, Hero, &Award::awardType);
+        if (hero == toShow_.end()) {
+            const auto others = std::exchange(toShow_, {});
+            WindowHost::current().open(
+                others.size() > kMostInSmallWindow ? "showAwardMuchWnd" : "showAwardWnd", WndArgs(others));
+            return;
+        }
+        const Award next = *hero;
+        toShow_.erase(hero);
+        isRevealing_ = reveal(next);
+    }
+}
+
+bool qyDataChange::reveal(const Award& hero) {
+    const std::function<void()> goOn = [] {
+        if (!g_Self) return;
+        g_Self->kDataChange->isRevealing_ = false;
+        g_Self->kDataChange->showNext();
+    };
+    return WindowHost::current().open("showPubGetHeroWnd", WndArgs(hero, goOn, false)) != nullptr;
 }

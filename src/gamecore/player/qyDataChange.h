@@ -1,8 +1,10 @@
 #pragma once
+#include <set>
+
 #include "tables/common/Award.h"
 
 /// Takes what an answer changed about the player's possessions into the game data record, and shows what the
-/// player gained by it.
+/// player gained by it: first each new hero, then a window with the rest.
 class qyDataChange {
 public:
     /// Applies the Wealth and DataChange of the answer's RetData. Answers whose windows show their own
@@ -12,10 +14,16 @@ public:
     std::vector<Award> take(const Value& answer);
     /// What the player owns by a game login's record, but not by what has been told so far.
     std::vector<Award> gainsIn(const Value& login) const;
+    /// One after another; what comes during a battle waits for its end.
     void show(const std::vector<Award>& gained);
+    /// Shows a gain that is no possession together with those of the change that follows.
+    void showWithNext(const Award& gain) { toShow_.push_back(gain); }
+    void waitForBattle(bool isFought);
 
     /// The gains of the last answer that had some.
     std::vector<Award> awardList;
+    /// The heroes that the last change brought. Others that a draw names had been there before.
+    std::set<int> newHeroes;
 
     /// An answer whose changes wait for an animation; windows use gamelogic/common/HeldAnswer.h.
     struct Held {
@@ -29,9 +37,17 @@ public:
     const std::shared_ptr<Held>& held() const { return held_; }
     /// Applies the held answer ahead of its time, because newer possessions arrive that it mustn't undo.
     void applyHeld();
+    /// Newer wealth, which waits with the held answer and arrives with it. False when none is held.
+    bool addToHeld(const Value& wealth);
     /// Applies it and shows its gains, each unless it has been done.
     void releaseHeld();
 
 private:
+    void showNext();
+    bool reveal(const Award& hero);
+
     std::shared_ptr<Held> held_;
+    std::vector<Award> toShow_;
+    bool isRevealing_ = false;
+    bool isFighting_ = false;
 };

@@ -10,7 +10,7 @@
 
 void qyWealthHandler::updateWealth(const Value& wealth) {
     if (!wealth.isRecord()) return;
-    if (g_Self) g_Self->kDataChange->applyHeld();
+    if (g_Self && g_Self->kDataChange->addToHeld(wealth)) return;
     const double cap = g_GameData.CapacityInfo.Tili;
     const double before = g_GameData.Wealth[ECommonAwardType::Tili];
     g_GameData.store("Wealth", wealth);

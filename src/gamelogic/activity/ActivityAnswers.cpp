@@ -15,8 +15,8 @@ using enum qyGameEvent;
 qyGmActivityHandler& activities() { return *g_Self->kGmActivityHandler; }
 
 void takeTimeHeroDraw(const Answer& answer) {
-    activities().TimeHeroAwardList = readDrawnAwards(answer.data["AwardList"]);
     change(answer);
+    activities().TimeHeroAwardList = markOwnedHeroes(readAwards(answer.data["AwardList"]));
 }
 
 /// An answer that doesn't tell of a kind leaves it as it was.
@@ -34,7 +34,7 @@ std::vector<AckStep> after(AckStep first, std::vector<AckStep> others) {
 
 std::vector<AckStep> sevenDays() { return {change, storeKind("SevenDays"), tell(Event_GmSevenDays_Ack)}; }
 
-void revealClaimedHero(const Answer& answer) { changeAfterReveal(answer, activities().lastTemplateId); }
+void revealClaimedHero(const Answer& answer) { changeAndReveal(answer, activities().lastTemplateId); }
 
 void tellWrongCipher(const Answer& answer) {
     constexpr int kWrongCipher = 10061;

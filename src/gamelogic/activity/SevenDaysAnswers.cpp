@@ -12,7 +12,7 @@ int& heroOfLevelAward() { return g_Self->kSevenHandler->lastTemplateId; }
 int& heroOfLoginAward() { return g_Self->kActivityHandler->lastTemplateId; }
 
 AckStep changeAfter(int& (*claimedHero)()) {
-    return [claimedHero](const Answer& answer) { changeAfterReveal(answer, claimedHero()); };
+    return [claimedHero](const Answer& answer) { changeAndReveal(answer, claimedHero()); };
 }
 
 std::vector<AckStep> claimed(const std::string& section, AckStep take = change) {

@@ -18,8 +18,10 @@ public:
 private:
     void choose(int day);
     void showTasks();
+    void showTime();
 
     int day_ = 1;
+    int shownToday_ = 0;
 };
 
 /// The levels with what they give to everybody, and to who has activated the emperor's awards.

@@ -94,10 +94,10 @@ void SevenDaysTaskPage::refresh() {
 
 void SevenDaysTaskPage::showDay() {
     if (!event().isTable()) return;
-    onSecond();
+    showTime();
     showSevenDaysLevel(*this);
     showFeaturedHero(Parts(part("featured")), event()["HeroId"].integer());
-    const int today = activities().getSevenDaysToday();
+    const int today = shownToday_ = activities().getSevenDaysToday();
     for (int day = 1; day <= kDays; ++day) {
         setShown(dayName(day) + ".spLock", day > today);
         setShown(dayName(day) + ".lbDone", day <= today && isAllClaimed(day));
@@ -116,7 +116,13 @@ void SevenDaysTaskPage::showTasks() {
     list().fill(tasksOf(day_), [this](Row& row, const Task& task) { showTask(row, task, wnd); });
 }
 
+/// The next day may begin while the player looks on.
 void SevenDaysTaskPage::onSecond() {
+    showTime();
+    if (event().isTable() && shownToday_ != activities().getSevenDaysToday()) showDay();
+}
+
+void SevenDaysTaskPage::showTime() {
     if (!event().isTable()) return setText("lbTime", getStringTable(Ended));
     const double left = secondsUntil(event()["GmBaseInfo"]["ActEndTm"]);
     setText("lbTime",

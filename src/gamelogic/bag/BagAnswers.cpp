@@ -5,7 +5,6 @@
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/net/Acks.h"
-#include "gamelogic/tavern/Openers.h"
 #include "tables/common/Award.h"
 #include "tables/common/EChengGongFX.h"
 
@@ -13,31 +12,11 @@ namespace {
 
 using enum MSG_ID;
 
-void showContents(const Answer& answer) {
-    constexpr std::size_t kInARow = 5;
-    const std::vector<Award> awards = readAwards(answer.data["AwardList"]);
-    if (awards.size() > kInARow)
-        showAwardMuchWnd(awards);
-    else if (!awards.empty())
-        showAwardWnd(awards);
-}
-
 void showChoices(const Answer& answer) {
     std::vector<Award> choices;
     for (const Value& choice : answer.data["AwardList"].items()) choices.push_back(readAward(choice["Item"]));
     const Value& canSelectBagItem = g_WsMsgHandler->lastCall(WS_Bag_SelectableBoxPreView_Req)["bagItem"];
     showItemCanSelcetWnd(choices, readAs<ItemEntry>(canSelectBagItem));
-}
-
-void showChosen(const Answer& answer) {
-    const Award first = readAward(answer.data["AwardList"][0]);
-    if (first.awardType != ECommonAwardType::Hero) return showContents(answer);
-    showPubGetHeroWnd(first, std::function<void()>(), false);
-}
-
-void showGiftCard(const Answer& answer) {
-    if (g_Self) g_Self->updateBaseInfo(answer.data["BaseInfo"]);
-    if (const auto awards = readAwards(answer.data["AwardList"]); !awards.empty()) showAwardWnd(awards);
 }
 
 void cheerComposing(const Answer&) { showEffectUIPlayWnd(EChengGongFX::Hecheng); }
@@ -53,10 +32,10 @@ const BeforeSending prepared = {
 const Acks registered = {
     {WS_Bag_SaleItem_Ack, {change}},
     {WS_Bag_SaleLimit_Ack, {change}},
-    {WS_Bag_OpenBox_Ack, {change, showContents}},
+    {WS_Bag_OpenBox_Ack, {change}},
     {WS_Bag_SelectableBoxPreView_Ack, {showChoices}},
-    {WS_Bag_SelectableBoxOpen_Ack, {change, showChosen}},
-    {WS_Bag_OpenGiftCard_Ack, {change, storeGiven({"VipInfo"}), showGiftCard}},
+    {WS_Bag_SelectableBoxOpen_Ack, {change}},
+    {WS_Bag_OpenGiftCard_Ack, {change, storeGiven({"VipInfo"}), takeBaseInfo}},
     {WS_Bag_ItemCompose_Ack, {change, cheerComposing}},
     {WS_Equip_Compose_Ack, {change, tellAnyway(qyGameEvent::Event_WS_Equip_Compose_Ack)}},
 };

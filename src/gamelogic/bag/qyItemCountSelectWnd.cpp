@@ -116,7 +116,6 @@ private:
     }
 
     void refreshNum() {
-        counter().setValue(counter().value());
         setNumber("lbTotalPrice", static_cast<double>(use_.sellPrice.value_or(0)) * counter().value());
     }
 

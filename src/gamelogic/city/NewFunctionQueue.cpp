@@ -32,10 +32,8 @@ void offerGift() {
 }  // namespace
 
 void NewFunctionQueue::readLocalWaitFunShowList() {
-    for (int id = 1; id <= static_cast<int>(EFuncType::Follower); ++id) {
-        const auto function = static_cast<EFuncType>(id);
-        const qyFunctionUnlockRecord* record = g_FunctionUnlockTable.getRecord(function);
-        if (record && qyGameCore::Instance().getConfigValue(keyOf(function)) == "1") pushHomeFunShow(*record);
+    for (const qyFunctionUnlockRecord& function : g_FunctionUnlockTable.records()) {
+        if (qyGameCore::Instance().getConfigValue(keyOf(function.id)) == "1") pushHomeFunShow(function);
     }
 }
 

@@ -5,6 +5,7 @@
 #include "battle/qyCombatTest.h"
 #include "engine/Stage.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/CombatKind.h"
 #include "gamelogic/combat/CombatReport.h"
@@ -77,6 +78,7 @@ void qyCombatSystem::playCombatTest() {
 
 void qyCombatSystem::start(const CombatKind& kind, const Value& ready) {
     finish();
+    if (g_Self) g_Self->kDataChange->waitForBattle(true);
     combatType = kind.type;
     if (kind.scene != COMBAT_SCENE_AS_CHOSEN) combatSceneId = kind.scene;
     combatData = std::make_unique<qyCombatData>(kind, ready);
@@ -99,6 +101,7 @@ void qyCombatSystem::finish() {
     setNormalSpeed();
     report_.reset();
     watched_.reset();
+    if (g_Self) g_Self->kDataChange->waitForBattle(false);
     if (g_MainScene && std::exchange(combatData->changedFightValue, false)) showFightPowerUpWnd();
 }
 

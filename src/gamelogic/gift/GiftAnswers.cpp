@@ -16,7 +16,7 @@ std::vector<AckStep> claimed(AckStep take, std::initializer_list<AckStep> stored
 }
 
 void changeAfterPackHero(const Answer& answer) {
-    changeAfterReveal(answer, g_Self->kActivityHandler->lastTemplateId);
+    changeAndReveal(answer, g_Self->kActivityHandler->lastTemplateId);
 }
 
 const AckStep peakCards = store("VipInfo.PeakCard", "PeakCard");

@@ -41,10 +41,7 @@ private:
 
     // --- the scene, step by step ------------------------------------------------------------------------
 
-    void greet() { showGuideTalkWnd(501, then(&qyGuideXianziWnd::bringHero)); }
-    void bringHero() {
-        showPubGetHeroWnd(Award{ECommonAwardType::Hero, kFirstHero, 1}, then(&qyGuideXianziWnd::heroRunsIn));
-    }
+    void greet() { showGuideTalkWnd(501, then(&qyGuideXianziWnd::heroRunsIn)); }
     void heroRunsIn() {
         const Vec2 place = placeOf(ForceType::Left, 4);
         const auto way = static_cast<float>(43.8 * qyUtil::random(9, 11));
@@ -60,13 +57,18 @@ private:
         huaxiong_->playOnce("show", "idle");
         inTime(1, &qyGuideXianziWnd::introduceHero);
     }
-    void introduceHero() { showGuideTalkWnd(502, then(&qyGuideXianziWnd::bringTreasure)); }
-    /// Her last words wait beneath the treasure.
-    void bringTreasure() {
-        showGuideTalkWnd(503, then(&qyGuideXianziWnd::leadHome));
-        showNewGodWnd(kFirstGod);
+    void introduceHero() { showGuideTalkWnd(502, then(&qyGuideXianziWnd::bringHero)); }
+    void bringHero() {
+        showPubGetHeroWnd(Award{ECommonAwardType::Hero, kFirstHero, 1},
+                          then(&qyGuideXianziWnd::offerTreasure));
+    }
+    void offerTreasure() { showGuideTalkWnd(503, then(&qyGuideXianziWnd::bringTreasure)); }
+    void bringTreasure() { isLookingAtTreasure_ = showNewGodWnd(kFirstGod) != nullptr; }
+    void onFrame(double) override {
+        if (isLookingAtTreasure_ && !showNewGodWnd.isShown()) leadHome();
     }
     void leadHome() {
+        isLookingAtTreasure_ = false;
         hide();
         g_Guide.stopCurGuideStep();
         g_WsMsgHandler->WS_Common_ProcessTracking_Req(EProcessTracking::FirstMainCityIn);
@@ -108,6 +110,7 @@ private:
 
     qyCombatScene* field_ = nullptr;
     qyHeroAnimation* huaxiong_ = nullptr;
+    bool isLookingAtTreasure_ = false;
 };
 
 const RegisterWnd<qyGuideXianziWnd> registered(showGuideXianziWnd);

@@ -6,8 +6,6 @@
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/net/cheer.h"
-#include "gamelogic/tavern/Openers.h"
-#include "tables/common/Award.h"
 
 namespace {
 
@@ -34,20 +32,13 @@ void cheerNewLevel(const Answer& answer) {
 
 void letHeroSpeak(const Answer&) { playHeroVoice(heroOf(WS_Hero_Tupo_Req)); }
 
-/// The reveal begins while the hero isn't owned yet, as a new one.
-void takeComposedHero(const Answer& answer) {
-    const Award hero{ECommonAwardType::Hero, heroOf(WS_HeroFrag_Compose_Req), 1};
-    showPubGetHeroWnd(hero, std::function<void()>(), false);
-    change(answer);
-}
-
 void takeBackPreview() {
     redrawHeroLevelUp();
     redrawHeroDetail();
 }
 
 const Acks registered = {
-    {WS_HeroFrag_Compose_Ack, {takeComposedHero, tellAnyway(qyGameEvent::Event_WS_HeroFrag_Compose_Ack)}},
+    {WS_HeroFrag_Compose_Ack, {change, tellAnyway(qyGameEvent::Event_WS_HeroFrag_Compose_Ack)}},
     {WS_Hero_Upgrade_Ack, {change, cheerNewLevel}},
     {WS_Hero_FastUpgrade_Ack, {change, cheerNewLevel}},
     {WS_Hero_UpgradeSatisfy_Ack, {change}},

@@ -1,3 +1,5 @@
+#include "gamebase/widget/qyBubble.h"
+#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -7,6 +9,7 @@
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/common/EChengGongFX.h"
+#include "tables/hero/qyHeroTable.h"
 
 // What a legion does together: the lucky cat, training, parties, blessings and red packets.
 namespace {
@@ -26,6 +29,18 @@ const AckStep takePackets = take(&qyLegionHandler::updateLegionHongbao, "LegionH
 
 void celebrateTraining(const Answer&) {
     if (g_MainScene) showEffectUIPlayWnd(EChengGongFX::Xunlian);
+}
+
+/// Skill points are no possession but a part of the hero, who is still as before.
+void tellTrainedPoints(const Answer& answer) {
+    constexpr int kGained = 26351;
+    for (const Value& trained : answer.data["DataChange"]["Hero"]["Update"].items()) {
+        const int id = trained["HeroBaseInfo"]["TemplateId"].integer();
+        const HeroEntry* hero = g_GameData.HeroList.find(id);
+        const int gained =
+            hero ? trained["HeroSubInfo"]["SkillPoint"].integer() - hero->HeroSubInfo.SkillPoint : 0;
+        if (gained > 0) g_Bubble.bubbleInfo(kGained, g_HeroTable.getOrEmpty(id).name.text, gained);
+    }
 }
 
 void openPartyWhenAsked(const Answer&) {
@@ -52,7 +67,7 @@ const Acks registered = {
 
     {MSG_ID::WS_LegionGame_TrainStart_Ack, {change, takeTrain, tellAnyway(Event_LegionTrainStart_Ack)}},
     {MSG_ID::WS_LegionGame_TrainComplete_Ack,
-     {change, takeTrain, celebrateTraining, tell(Event_LegionTrainComplete_Ack)}},
+     {tellTrainedPoints, change, takeTrain, celebrateTraining, tell(Event_LegionTrainComplete_Ack)}},
 
     {MSG_ID::WS_LegionGame_DinnerOpen_Ack, {change, takeDinner, tell(Event_LegionGetDinner_Ack)}},
     {MSG_ID::WS_LegionGame_DinnerGain_Ack, {change, takeDinner, tell(Event_LegionGetDinner_Ack)}},

@@ -22,7 +22,7 @@ void noteRead(const Answer& answer) {
 void takeAwards(const Answer& answer) {
     const MailEntry* mail = mails().findMail(askedFor(WS_Mail_GetAward_Req));
     int hero = heroAmong(readAwards(mail ? mail->AwardList : Value()));
-    changeAfterReveal(answer, hero);
+    changeAndReveal(answer, hero);
 }
 
 const Acks registered = {

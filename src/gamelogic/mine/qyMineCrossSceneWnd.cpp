@@ -1,5 +1,6 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/TimeText.h"
+#include "base/util/Durations.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
@@ -66,6 +67,7 @@ private:
 
     void onShown() override {
         mines().curServerId = qyMineCrossHandler::kOwnServer;
+        hour_ = static_cast<std::int64_t>(serverNow() / kHour);
         map_->doShow();
         g_WsMsgHandler->WS_MineWar_GetData_Req();
     }
@@ -73,6 +75,14 @@ private:
     void onSecond() override {
         map_->onSecond();
         refreshUI();
+        followHours();
+    }
+
+    /// Servers may be raided at certain hours only, and their map tells of the present one.
+    void followHours() {
+        const auto hour = static_cast<std::int64_t>(serverNow() / kHour);
+        const bool isNew = std::exchange(hour_, hour) != hour;
+        if (isNew && !mines().isAtHome()) g_WsMsgHandler->WS_MineWar_CrossServerData_Req(mines().curServerId);
     }
 
     void refreshUI() {
@@ -109,6 +119,7 @@ private:
         map_->focusNode(held);
     }
 
+    std::int64_t hour_ = 0;
     /// Made with the window.
     std::optional<qyMineCrossMap> map_;
 };

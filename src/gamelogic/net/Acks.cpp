@@ -7,6 +7,7 @@
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/net/AskFirst.h"
 #include "gamelogic/scene/Opener.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "platform/Log.h"
@@ -40,6 +41,7 @@ MessageHandlers::Handle inOrder(std::vector<AckStep> steps) {
 void plugAcks(MessageHandlers& into) {
     for (const auto* failure : Failures::all()) plug(into.failed, failure->first, failure->second);
     for (const auto* request : BeforeSending::all()) plug(into.before, request->first, request->second);
+    plugQuestions(into);
     into.sign = [](const Value& request) {
         return qyUtil::fightResultReqSign(request, g_GameData.BaseInfo.PlayerId, g_Login->ticket);
     };

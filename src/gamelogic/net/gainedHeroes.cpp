@@ -3,20 +3,11 @@
 #include "gamecore/player/hero/qyHeroHandler.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
-#include "gamelogic/tavern/Openers.h"
 
-namespace {
-
-void markOwned(Award& award) {
-    award.bHave =
-        award.awardType == ECommonAwardType::Hero && g_Self->kHeroHandler->hasHeroByTemplateId(award.awardId);
-}
-
-}  // namespace
-
-std::vector<Award> readDrawnAwards(const Value& written) {
-    std::vector<Award> awards = readAwards(written);
-    std::ranges::for_each(awards, markOwned);
+std::vector<Award> markOwnedHeroes(std::vector<Award> awards) {
+    std::set<int> fresh = g_Self->kDataChange->newHeroes;
+    for (Award& award : awards)
+        award.bHave = award.awardType == ECommonAwardType::Hero && fresh.erase(award.awardId) == 0;
     return awards;
 }
 
@@ -25,13 +16,10 @@ int heroAmong(const std::vector<Award>& awards) {
     return hero == awards.end() ? 0 : hero->awardId;
 }
 
-void changeAfterReveal(const Answer& answer, int& claimedHero) {
-    Award hero{ECommonAwardType::Hero, std::exchange(claimedHero, 0), 1};
-    if (hero.awardId <= 0) return change(answer);
-    markOwned(hero);
-    const std::function<void()> release =
-        [held = std::weak_ptr(g_Self->kDataChange->holdBack(answer.msg, true))] {
-            if (g_Self && !held.expired()) g_Self->kDataChange->releaseHeld();
-        };
-    if (!showPubGetHeroWnd(hero, release, false)) release();
+void changeAndReveal(const Answer& answer, int& claimedHero) {
+    const int hero = std::exchange(claimedHero, 0);
+    if (g_Self->kHeroHandler->hasHeroByTemplateId(hero))
+        g_Self->kDataChange->showWithNext(
+            {.awardType = ECommonAwardType::Hero, .awardId = hero, .awardCount = 1, .bHave = true});
+    change(answer);
 }

@@ -2,14 +2,16 @@
 #include "gamelogic/net/Acks.h"
 #include "tables/common/Award.h"
 
-// The reveal of a hero tells whether the player had it, which only the time before the change knows.
+// `change` reveals every new hero by itself. These are for heroes that the player had, and who come as
+// fragments.
 
-/// What a draw brought, with the heroes marked that the player owns.
-std::vector<Award> readDrawnAwards(const Value& awards);
+/// What a draw brought, right after `change`, with the heroes marked that the player had; of two alike the
+/// second.
+std::vector<Award> markOwnedHeroes(std::vector<Award> awards);
 
 /// The hero among awards, 0 for none: what a window leaves behind before it claims them.
 int heroAmong(const std::vector<Award>& awards);
 
-/// In place of `change` where an award may hold a hero: the window that claims it leaves the hero's id
-/// behind. The hero is revealed first, and the player gets everything when the reveal closes.
-void changeAfterReveal(const Answer& answer, int& claimedHero);
+/// In place of `change` where an award may name a hero: the window that claims it leaves the hero's id
+/// behind. One that the player has is revealed, too, and turns into fragments.
+void changeAndReveal(const Answer& answer, int& claimedHero);

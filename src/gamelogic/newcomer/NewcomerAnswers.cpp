@@ -7,7 +7,7 @@ namespace {
 
 template <NewerEvent qyActivityNewerHandler::* event>
 void revealHero(const Answer& answer) {
-    changeAfterReveal(answer, ((*g_Self->kActivityNewerHandler).*event).lastTemplateId);
+    changeAndReveal(answer, ((*g_Self->kActivityNewerHandler).*event).lastTemplateId);
 }
 template <NewerEvent qyActivityNewerHandler::* event>
 void forgetHero() {

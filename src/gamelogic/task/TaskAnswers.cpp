@@ -1,8 +1,8 @@
 #include "gamecore/GameData.h"
+#include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/task/qyDailyHandler.h"
 #include "gamecore/player/task/qyTaskHandler.h"
-#include "gamelogic/common/Openers.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
@@ -18,11 +18,11 @@ void takeMainTasks(const Answer& answer) {
     if (g_Self) g_Self->kTaskHandler->updateMainTask(answer.data["MainTask"]);
 }
 
-/// Experience is no possession, so that nobody else tells of it. After a new level it has begun anew.
+/// After a new level it has begun anew.
 void showExperience(const Answer& answer) {
     const Value gained = answer.data["BaseInfo"]["Exp"].number() - g_GameData.BaseInfo.Exp;
-    if (g_MainScene && gained.number() > 0)
-        showAwardWnd(std::vector<Award>{{ECommonAwardType::RoleExp, 0, gained.integer()}});
+    if (gained.number() > 0)
+        g_Self->kDataChange->showWithNext({ECommonAwardType::RoleExp, 0, gained.integer()});
 }
 
 void celebrateLevel(const Answer&) {

@@ -8,9 +8,9 @@ namespace {
 using enum MSG_ID;
 
 void takeDraw(const Answer& answer) {
-    std::vector<Award> awards = readDrawnAwards(answer.data["AwardList"]);
     change(answer);
-    g_Self->kPubHandler->updateBarInfoAwardList(answer.data["BarInfo"], std::move(awards));
+    g_Self->kPubHandler->updateBarInfoAwardList(answer.data["BarInfo"],
+                                                markOwnedHeroes(readAwards(answer.data["AwardList"])));
 }
 
 void takePools(const Answer& answer) { g_Self->kPubHandler->updateBarInfoAwardList(answer.data["BarInfo"]); }

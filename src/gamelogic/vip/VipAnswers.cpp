@@ -26,7 +26,7 @@ void changeAfterToast(const Answer& answer) {
     change(answer);
 }
 
-void takeGift(const Answer& answer) { changeAfterReveal(answer, g_Self->kVipHandler->lastTemplateId); }
+void takeGift(const Answer& answer) { changeAndReveal(answer, g_Self->kVipHandler->lastTemplateId); }
 
 void presentNobody() {
     if (g_Self) g_Self->kVipHandler->lastTemplateId = 0;

@@ -1,9 +1,9 @@
 #include "gamebase/audio/qyAudioSystem.h"
-#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
+#include "gamelogic/net/gainedHeroes.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "gamelogic/tavern/Openers.h"
 #include "gamelogic/welfare/Openers.h"
 #include "gamelogic/welfare/PrizeDraw.h"
 
@@ -24,9 +24,9 @@ public:
             .setTitle(getStringTable(drawsSeveral_ ? draw_.againSeveral : draw_.againOnce));
         if (ofBox) return;
         g_Audio.playSound(AudioDefine::UI_ITEM_GET);
-        for (const Award& award : awards) {
-            if (award.awardType == ECommonAwardType::Hero) presentHero(award.awardId);
-        }
+        std::vector<Award> heroes = markOwnedHeroes(awards);
+        std::erase_if(heroes, [](const Award& award) { return award.awardType != ECommonAwardType::Hero; });
+        g_Self->kDataChange->show(heroes);
     }
 
 private:
@@ -52,14 +52,6 @@ private:
         const ItemShows shows{.name = true};
         showAwards(part("awards"), isAlone ? std::vector<Award>{} : awards, shows);
         if (hasPart("alone")) showAwards(part("alone"), isAlone ? awards : std::vector<Award>{}, shows);
-    }
-
-    /// The player has it by now. It was there before the draw unless it is new.
-    static void presentHero(int id) {
-        const bool isNew = g_Self->kHeroHandler->isNewHero.contains(id);
-        showPubGetHeroWnd(
-            Award{.awardType = ECommonAwardType::Hero, .awardId = id, .awardCount = 1, .bHave = !isNew},
-            std::function<void()>(), false);
     }
 
     const PrizeDraw& draw_;

@@ -15,9 +15,7 @@ const AckStep tellAll = tell(qyGameEvent::Event_Activity_Ack);
 
 // --- heroes among the awards ----------------------------------------------------------------------------
 
-void takeWithHero(const Answer& answer) {
-    changeAfterReveal(answer, g_Self->kActivityHandler->lastTemplateId);
-}
+void takeWithHero(const Answer& answer) { changeAndReveal(answer, g_Self->kActivityHandler->lastTemplateId); }
 
 void forgetHero() {
     if (g_Self) g_Self->kActivityHandler->lastTemplateId = 0;
@@ -26,7 +24,7 @@ void forgetHero() {
 /// The awards of a new role are many; the first hero among them is presented.
 void takeFirstAwards(const Answer& answer) {
     int hero = heroAmong(readAwards(answer.data["AwardList"]));
-    changeAfterReveal(answer, hero);
+    changeAndReveal(answer, hero);
 }
 
 // --- the quiz, and the race for levels ------------------------------------------------------------------

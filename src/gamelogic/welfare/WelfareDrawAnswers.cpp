@@ -18,10 +18,10 @@ const AckStep tellAll = tell(qyGameEvent::Event_Activity_Ack);
 void takeWinners(const Answer& answer) { g_Self->kActivityHandler->RecordList = answer.data["RecordList"]; }
 
 /// At once, while the gain waits for the reels; and before that is counted, which would fall short by it.
-void payStake(const Answer&) {
-    const double stake = g_GameData["ActivityAct"]["LuckyDiamond"]["Diamond"].number();
-    const double diamonds = g_GameData.Wealth[ECommonAwardType::Diamond];
-    g_GameData.Wealth.set(ECommonAwardType::Diamond, diamonds - stake);
+void payStake(const Answer& answer) {
+    const Value& after = answer.data["Wealth"]["Diamond"];
+    if (!after.isNumber()) return;
+    g_GameData.Wealth.set(ECommonAwardType::Diamond, after.number() - answer.data["HitDiamond"].number());
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Wealth);
 }
 

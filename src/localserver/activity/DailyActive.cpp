@@ -1,3 +1,4 @@
+#include "localserver/Calendar.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/activity/GmActivities.h"
@@ -15,6 +16,22 @@ Reply claim(const Request& request) {
         return std::nullopt;
     });
 }
+
+/// Also on the activity's last day.
+bool ranOnLastDay(const Role& role, const Value& activity) {
+    const std::int64_t begin = startOfDay(role.notes.Day);
+    const auto times = readAs<GmBaseInfo>(activity["GmBaseInfo"]);
+    return times.ActStartTm < startOfToday() && begin < times.ActEndTm;
+}
+
+const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
+    if (activenessToday(role) < kFullActiveness) return;
+    changeAll(role, "DailyActive", [&](Value& activity) {
+        if (activity["State"].truth() || !ranOnLastDay(role, activity)) return;
+        activity.set("State", 1);
+        std::ranges::copy(readAwards(activity["AwardList"]), std::back_inserter(left));
+    });
+}};
 
 void offerAgain(Role& role) {
     changeRunning(role, "DailyActive", [](Value& activity) { return activity.set("State", 0), false; });

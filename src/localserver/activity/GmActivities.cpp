@@ -129,11 +129,6 @@ bool isNowBetween(std::int64_t start, std::int64_t end) {
     return (start == 0 && end == 0) || (start <= now && now <= end);
 }
 
-bool isShown(const Value& activity) {
-    const auto base = readAs<GmBaseInfo>(activity["GmBaseInfo"]);
-    return isNowBetween(base.ShowStartTm, base.ShowEndTm);
-}
-
 std::string pathOf(std::string_view kind) { return fmt::format("ActivityGm.{}", kind); }
 
 Reply changeWhile(bool (*isOn)(const Value&), const Request& request, std::string_view kind,
@@ -151,6 +146,11 @@ Reply changeWhile(bool (*isOn)(const Value&), const Request& request, std::strin
 bool isRunning(const Value& activity) {
     const auto base = readAs<GmBaseInfo>(activity["GmBaseInfo"]);
     return isNowBetween(base.ActStartTm, base.ActEndTm);
+}
+
+bool isShown(const Value& activity) {
+    const auto base = readAs<GmBaseInfo>(activity["GmBaseInfo"]);
+    return isNowBetween(base.ShowStartTm, base.ShowEndTm);
 }
 
 Reply changeActivity(const Request& request, std::string_view kind, const ActivityChange& change) {
@@ -199,6 +199,14 @@ std::optional<EErrorCode> claimRow(Role& role, Value* row) {
     row->set("State", ClaimState::Taken);
     giveAwards(role, readAwards((*row)["AwardList"]));
     return std::nullopt;
+}
+
+void takeWaiting(Value& rows, std::vector<Award>& left) {
+    for (Value& row : rows.changeItems()) {
+        if (readAs<ClaimState>(row["State"]) != ClaimState::Waiting) continue;
+        std::ranges::copy(readAwards(row["AwardList"]), std::back_inserter(left));
+        row.set("State", ClaimState::Taken);
+    }
 }
 
 GmBaseInfo describeActivity(std::string title, std::string content, std::int64_t start, std::int64_t end) {

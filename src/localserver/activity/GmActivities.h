@@ -1,6 +1,7 @@
 #pragma once
 #include "localserver/Services.h"
 #include "protocol/records/GmBaseInfo.h"
+#include "tables/common/Award.h"
 
 // The operators' activities. config/localserver/activities.json lists them by kind, as the client gets them,
 // but for these members of each:
@@ -33,6 +34,8 @@ Reply changeActivity(const Request& request, std::string_view kind, const Activi
 Reply changeShownActivity(const Request& request, std::string_view kind, const ActivityChange& change);
 
 bool isRunning(const Value& activity);
+/// Also for a while after its end, where what was won can still be taken.
+bool isShown(const Value& activity);
 /// Hands over all of a kind, ended ones too.
 void changeAll(Role& role, std::string_view kind, const std::function<void(Value& activity)>& change);
 /// Hands over all that run of a kind. When `progress` answers true, the client learns of it at once.
@@ -50,6 +53,9 @@ Value* rowWith(Value& list, std::string_view member, const Value& number);
 
 /// Gives a row's `AwardList` if its `State` says that the award waits, else answers why not.
 std::optional<EErrorCode> claimRow(Role& role, Value* row);
+
+/// Takes all such awards of a list that wait, for the mail that brings what was left.
+void takeWaiting(Value& rows, std::vector<Award>& left);
 
 /// Describes an activity between two times of the server's clock.
 GmBaseInfo describeActivity(std::string title, std::string content, std::int64_t start, std::int64_t end);

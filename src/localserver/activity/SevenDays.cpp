@@ -1,6 +1,7 @@
 #include "localserver/Claims.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
+#include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/Purchase.h"
@@ -152,6 +153,19 @@ Reply exchange(const Request& request) {
         return std::nullopt;
     });
 }
+
+/// Tasks that are done still count for the levels.
+const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
+    changeAll(role, kKind, [&](Value& event) {
+        if (isRunning(event)) return;
+        for (Value& task : event.member("TaskList").changeItems()) {
+            if (readAs<ClaimState>(task["State"]) != ClaimState::Waiting) continue;
+            task.set("State", ClaimState::Taken);
+            climb(event, g_SevenDaysTaskTable.getOrEmpty(task["TaskId"].integer()).exp);
+        }
+        std::ranges::copy(collect(event, event["Level"].integer()), std::back_inserter(left));
+    });
+}};
 
 const RegisterServices services{
     {MSG_ID::WS_ActivityGm_SevenDaysGetData_Req, tell},

@@ -101,11 +101,7 @@ void collectLeft(Role& role, std::vector<Award>& left) {
     for (const StepKind& kind : kKinds) {
         changeAll(role, kind.name, [&](Value& activity) {
             if (!kind.isDaily && isRunning(activity)) return;
-            for (Value& step : activity.member(kind.steps).changeItems()) {
-                if (readAs<ClaimState>(step["State"]) != ClaimState::Waiting) continue;
-                std::ranges::copy(readAwards(step["AwardList"]), std::back_inserter(left));
-                step.set("State", ClaimState::Taken);
-            }
+            takeWaiting(activity.member(kind.steps), left);
         });
     }
 }

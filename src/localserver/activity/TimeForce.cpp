@@ -58,7 +58,7 @@ Reply finish(const Request& request) {
         const double taken = std::clamp(request.body["HpPercent"].number(), 0.0, 100.0);
         force->set("LeftHpPercent", lifeLeft((*force)["LeftHpPercent"].number(), taken));
         isKilled = isBeaten(*force);
-        add(*force, "LeftCount", -1);
+        add(*force, "LeftCount", -countsToday(*fight));
         for (const Value& ally : fight->Terms["TeamList"].items()) force->member("FriendHire").push(ally);
         awards = readAwards(hiddenPartOf(kKind, *force)["FightAward"]);
         request.role.game.store(fmt::format("ActivityGm.{}", kKind), all);
@@ -89,6 +89,14 @@ Reply openChest(const Request& request) {
     });
 }
 
+/// The chest of a boss that is beaten.
+const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
+    changeAll(role, kKind, [&](Value& force) {
+        if (isRunning(force) || !isBeaten(force)) return;
+        force.set("LeftHpPercent", 100);
+        std::ranges::copy(readAwards(force["AwardList"]), std::back_inserter(left));
+    });
+}};
 const OnNewDay freshFights{[](Role& role) {
     changeRunning(role, kKind, [](Value& force) {
         // Fights that were bought and not fought are the player's still.

@@ -60,7 +60,7 @@ Reply finish(const Request& request) {
     if (!opponent) return EErrorCode::WrongBattleResult;
     // Not before: the answer to the start may have been lost.
     ArenaInfo::Combat& today = kArena.of(role).ArenaCombatInfo;
-    today.CombatCount = std::min(today.CombatCount + 1, today.MaxCombatCount);
+    today.CombatCount = std::min(today.CombatCount + countsToday(*fight), today.MaxCombatCount);
     const bool isWon = request.body["Result"].integer() > 0;
     const ArenaInfo::Base before = kArena.of(role).ArenaBaseInfo;
     if (isWon) changePlaces(role, opponent->BaseInfo.PlayerId);

@@ -45,7 +45,7 @@ Reply finish(const Request& request) {
     if (stars > 0) {
         noteStars(role, level, stars);
         openGods(role);
-        awards = payWin(role, level, dice);
+        awards = payWin(role, level, dice, countsToday(*fight));
         lookForFriendBoss(request, 1);
     }
 

@@ -44,9 +44,9 @@ std::optional<EErrorCode> payEntry(Role& role, const LevelChoice& level, int tim
     return payCosts(role, {{ECommonAwardType::Tili, 0, entry}}, times);
 }
 
-std::vector<Award> payWin(Role& role, const LevelChoice& level, Dice& dice) {
+std::vector<Award> payWin(Role& role, const LevelChoice& level, Dice& dice, int fightsToday) {
     const qyForceSetMode& gains = gainsOf(level);
-    ++levelProgress(role, level).FightCount;
+    levelProgress(role, level).FightCount += fightsToday;
     const double stamina = std::min<double>(gains.winTili, role.game.Wealth[ECommonAwardType::Tili]);
     role.earn(ECommonAwardType::Tili, -stamina);
     reportDeed(role, Deed::SpendStamina, static_cast<int>(stamina));

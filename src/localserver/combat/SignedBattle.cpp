@@ -2,6 +2,7 @@
 
 #include "base/util/BattleSign.h"
 #include "localserver/Cast.h"
+#include "localserver/ServerTime.h"
 #include "localserver/artifact/ArtifactPower.h"
 #include "localserver/combat/BattleBonus.h"
 #include "localserver/formation/LineUp.h"
@@ -69,7 +70,7 @@ Reply startBattle(const Request& request, BattleInfo battle, MSG_ID reportedBy, 
     battle.RandomSeed = request.test.newSeed();
     battle.Sign = qyUtil::fightReqAckSign(toValue(battle));
     request.role.notes.LastResult = {};
-    request.role.notes.Fight = {std::string(messageName(reportedBy)), terms, battle.RandomSeed};
+    request.role.notes.Fight = {std::string(messageName(reportedBy)), terms, battle.RandomSeed, serverDay()};
     terms.set("BattleInfo", toValue(battle));
     return terms;
 }
@@ -81,3 +82,5 @@ std::optional<Fight> endBattle(const Request& request) {
         notes.GodEnergy = std::clamp(request.body["Energy"].number(), 0.0, kFullEnergy);
     return std::exchange(notes.Fight, {});
 }
+
+int countsToday(const Fight& fight) { return fight.Day == serverDay() ? 1 : 0; }

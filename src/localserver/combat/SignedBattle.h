@@ -24,3 +24,5 @@ Reply startBattle(const Request& request, BattleInfo battle, MSG_ID reportedBy, 
 /// differs from it in the seed or in a term that it repeats: refuse that as `WrongBattleResult`. A result
 /// that is sent again never gets this far; the game server repeats its answer.
 std::optional<Fight> endBattle(const Request& request);
+/// How many of today's fights it was: 1, or 0 for one that began before midnight.
+int countsToday(const Fight& fight);

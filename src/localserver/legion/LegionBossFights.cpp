@@ -58,7 +58,7 @@ Reply finish(const Request& request) {
     Boss* boss = fight ? findBoss(role, fight->Terms["BossId"]) : nullptr;
     if (!boss) return EErrorCode::WrongBattleResult;
     LegionBosses& bosses = kBosses.of(role);
-    ++bosses.FightCount;
+    bosses.FightCount += countsToday(*fight);
     bosses.BuffList.clear();
     // Over the end of a week the boss has come back to its strength.
     if (fight->Terms["Week"].whole() == bosses.Week && !boss->isBeaten())

@@ -99,8 +99,12 @@ Reply sell(const Request& request) {
     return Value::record({{"ShopInfo", toValue(stock->Shop)}});
 }
 
+/// A shop that stands open then names the new price.
 const OnNewDay cheapAgain{[](Role& role) {
-    for (Stock& stock : kStocks.of(role)) stock.Shop.RefreshCount = 0;
+    for (Stock& stock : kStocks.of(role)) {
+        if (std::exchange(stock.Shop.RefreshCount, 0) > 0)
+            role.outdated.insert(MSG_ID::WS_Shop_GetShopItems_Req);
+    }
 }};
 
 const RegisterServices services{

@@ -79,8 +79,8 @@ std::vector<Award> awardsFor(const TrialChoice& choice, double hurtPercent) {
 }
 
 /// A lost fight is gone, but counts for no task.
-void countFight(Role& role, const TrialChoice& choice, bool isWon = true) {
-    ++trialOf(role, choice.id()).FightCount;
+void countFight(Role& role, const TrialChoice& choice, bool isWon = true, int fightsToday = 1) {
+    trialOf(role, choice.id()).FightCount += fightsToday;
     if (!isWon) return;
     reportDeed(role, Deed::FightTrial);
     reportDeed(role, static_cast<Deed>(static_cast<int>(Deed::FightFirstTrial) + choice.id() - 1));
@@ -109,7 +109,7 @@ Reply finish(const Request& request) {
     if (!fight) return EErrorCode::WrongBattleResult;
     const auto choice = readAs<TrialChoice>(fight->Terms);
     const int stars = request.body["Result"].integer();
-    countFight(role, choice, stars > 0);
+    countFight(role, choice, stars > 0, countsToday(*fight));
     std::vector<Award> awards;
     if (stars > 0) {
         noteTrialStars(role, choice.id(), choice.Level, stars);

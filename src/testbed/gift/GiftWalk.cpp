@@ -143,6 +143,7 @@ WALK(gift_subscribers_shop, Newcomer) {
     player.tap("btnShop");
     const double diamonds = wealth(Diamond);
     player.tapRow(2, "btnBuy");
+    player.tap("btnYes");
     CHECK_EQ(player.readRow(2, "btnBuy"), "已购买");
     CHECK_EQ(wealth(Diamond), diamonds - 200);
     player.rest(4);

@@ -26,7 +26,7 @@ WALK(newcomer_week, Newcomer, fightOften) {
     CHECK_EQ(player.read("lbScore"), "2");
     player.tap("group.3");
     picture("offer");
-    player.tap("btnBuy");
+    player.tapEach({"btnBuy", "btnYes"});
     CHECK_EQ(diamonds(), before + 20 - 500);
     player.rest(3);
     player.tapEach({"group.2", "tab2"});

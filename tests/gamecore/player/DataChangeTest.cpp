@@ -88,7 +88,7 @@ TEST_F(DataChange, ShowsWhatWasGained) {
 
     EXPECT_THAT(opened, ElementsAre("showAwardWnd"));
     EXPECT_THAT(shownAwards, ElementsAre(Award{Gold, -1, 50}, Award{Item, 7, 7}, Award{HeroFrag, 2001, 3},
-                                         Award{Item, 5, 1, 4}, Award{Item, 5, 1, 5}))
+                                         Award{Item, 5, 2, 4}, Award{Item, 5, 1, 5}))
         << "one point of stamina has grown by itself, and golden keys weren't known before";
     EXPECT_EQ(g_Self->kDataChange->awardList, shownAwards);
 

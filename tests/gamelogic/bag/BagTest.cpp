@@ -88,6 +88,9 @@ TEST_F(Bag, ATypedCountStaysWithinTheStack) {
     player.type("edCount", "99999");
     EXPECT_EQ(player.read("edCount"), "40");
     EXPECT_EQ(player.read("lbTotalPrice"), "200000000");
+    for (int digit = 0; digit < 2; ++digit) engine::Stage::instance().pressKey(engine::Key::Backspace);
+    player.type("edCount", "25");
+    EXPECT_EQ(player.read("edCount"), "25");
 }
 
 TEST_F(Bag, TheLastKeyClosesTheChoiceAndBringsTheHero) {

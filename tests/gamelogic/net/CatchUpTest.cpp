@@ -38,7 +38,8 @@ protected:
 TEST_F(CatchUp, WhatWasMeltedLeavesTheFurnaceAndItsGainShows) {
     fillFurnace();
     const double soul = owned(Soul);
-    tapAndLoseAnswer("btnDecompose");
+    player.tap("btnDecompose");
+    tapAndLoseAnswer("btnYes");
     EXPECT_EQ(owned(Soul), soul + 3 * 60);
     EXPECT_TRUE(showAwardWnd.isShown());
     player.rest(3);
@@ -50,11 +51,12 @@ TEST_F(CatchUp, WhatWasMeltedLeavesTheFurnaceAndItsGainShows) {
 TEST_F(CatchUp, WhatTheServerNeverDidIsStillOffered) {
     fillFurnace();
     const double soul = owned(Soul);
+    player.tap("btnDecompose");
     game.switches().refuseNext = EErrorCode::IllegalRequest;
-    tapAndLoseAnswer("btnDecompose");
+    tapAndLoseAnswer("btnYes");
     EXPECT_EQ(owned(Soul), soul);
     EXPECT_FALSE(showAwardWnd.isShown());
-    player.tap("btnDecompose");
+    player.tapEach({"btnDecompose", "btnYes"});
     player.rest(1);
     EXPECT_EQ(owned(Soul), soul + 3 * 60);
 }
@@ -64,7 +66,7 @@ TEST_F(CatchUp, ADrawnHeroIsShownAllTheSame) {
     const std::size_t heroes = g_GameData.HeroList.size();
     tapAndLoseAnswer("btnOne");
     EXPECT_EQ(g_GameData.HeroList.size(), heroes + 1);
-    EXPECT_TRUE(showAwardWnd.isShown());
+    EXPECT_TRUE(showPubGetHeroWnd.isShown());
 }
 
 TEST_F(CatchUp, WhatIsPaidForArrivesAtOnceAndIsNoLongerOnSale) {

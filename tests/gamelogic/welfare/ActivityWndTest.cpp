@@ -50,7 +50,7 @@ TEST_F(WelfareWindow, ServesAMealAtItsHours) {
     tell("Tili", R"([{"StartHour": 9, "EndHour": 11, "State": 0, "Cost": 50, "AwardList": [[4, 0, 60]]}])");
     player.rest(1.1);
     EXPECT_FALSE(player.find("meal.2"));
-    player.tap("meal.1/btnLate");
+    player.tapEach({"meal.1/btnLate", "btnYes"});
     EXPECT_THAT(game.sent(WS_ActivityAct_TiliAdded_Req), SizeIs(1));
 }
 

@@ -1,5 +1,6 @@
 #include "base/data/Json.h"
 #include "base/event/qyGameEvent.h"
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qyDataChange.h"
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/common/percentOfStretches.h"
@@ -68,6 +69,9 @@ TEST_F(Draws, TheStakeIsPaidAtOnceAndTheGainComesWithTheLastReel) {
     player.tap("btnDraw");
     player.rest(0.5);
     EXPECT_EQ(diamonds(), before - 88);
+    g_WsMsgHandler->WS_Common_HeartBeat_Req();
+    player.rest(0.5);
+    EXPECT_EQ(diamonds(), before - 88) << "whatever else the server tells meanwhile";
     player.rest(5);
     const double after = diamonds();
     EXPECT_EQ(after, game.role().game.Wealth[Diamond]);

@@ -93,7 +93,7 @@ qyBagItemHandler::List qyBagItemHandler::getGems() const {
 qyBagItemHandler::List qyBagItemHandler::getComposeGems() const {
     List gems = getGems();
     std::erase_if(gems, [](const ItemEntry* gem) {
-        return recordOf(gem).subType > static_cast<int>(EGemType::MaxNum);
+        return recordOf(gem).subType >= static_cast<int>(EGemType::MaxNum);
     });
     return gems;
 }
@@ -173,7 +173,8 @@ std::vector<ItemEntry> qyBagItemHandler::getExpiredItems() const {
 bool qyBagItemHandler::autoAddRule(const EquipEntry& equip) const {
     const auto* record = g_ItemTable.getRecord(equip.TemplateId);
     if (!record) return false;
-    return record->quality < EItemQuality::Green || g_Self->kSetHandler->getDecomposeQuality(record->quality);
+    const EItemQuality quality = std::max(record->quality, equip.Quality);
+    return quality < EItemQuality::Green || g_Self->kSetHandler->getDecomposeQuality(quality);
 }
 
 std::vector<const EquipEntry*> qyBagItemHandler::getEquipDecomposeList(const EquipEntry::Id& except) const {

@@ -1,13 +1,14 @@
 #include "base/text/formatText.h"
-#include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/bag/recycle/Pick.h"
+#include "gamelogic/common/awardsText.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "tables/bag/qyItemTable.h"
+#include "tables/common/addAward.h"
 
 namespace {
 
-constexpr int kAsksOfOne = 10490, kAsksOfSelection = 10491;
+enum Text { Asks = 10490, ComesBack = 23118 };
 
 /// Asks before equipment is broken down: one piece of the bag, or the decompose page's selection.
 class qyEquipResolveWnd : public qyBaseWnd {
@@ -17,14 +18,30 @@ public:
     void refresh(const Value& subject, const qyItemRecord* ofSinglePiece) {
         subject_ = subject;
         isSinglePiece_ = ofSinglePiece != nullptr;
-        setText("lbQuestion", ofSinglePiece ? formatText(kAsksOfOne, ofSinglePiece->name.text)
-                                            : getStringTable(kAsksOfSelection));
-        setShown("lbDesc", isSinglePiece_);
+        std::vector<Award> melted, yield;
+        for (const Pick& pick : picks()) {
+            addAward(melted, pick.award);
+            for (const Award& award : pick.yield()) addAward(yield, award);
+        }
+        setText("lbQuestion", formatText(Asks, awardsText(melted)));
+        setText("lbDesc", formatText(ComesBack, awardsText(yield)));
+        arrange(root());
     }
 
 private:
     void build() override {
         onTap("btnUse", [this] { onUse(); });
+    }
+
+    Picks picks() const {
+        if (isSinglePiece_) return {Pick::of(readAs<EquipEntry>(subject_))};
+        Picks picks;
+        for (const Value& entry : subject_.items()) {
+            const auto piece = readAs<EquipEntry>(entry["equip"]);
+            const Award fragments{ECommonAwardType::EquipFrag, piece.TemplateId, entry["count"].integer()};
+            picks.push_back(entry["isFrag"].truth() ? Pick{fragments} : Pick::of(piece));
+        }
+        return picks;
     }
 
     void onUse() {

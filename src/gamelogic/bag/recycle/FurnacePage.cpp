@@ -3,6 +3,8 @@
 #include "gamebase/audio/AudioDefine.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/qyUIEffect.h"
+#include "gamelogic/common/qyItem.h"
+#include "tables/common/addAward.h"
 
 namespace {
 
@@ -50,8 +52,19 @@ void FurnacePage::fill(const Picks& picks) {
     picksChanged();
 }
 
+std::vector<Award> FurnacePage::outcomes() const {
+    std::vector<Award> all;
+    for (const Pick& pick : picks()) {
+        for (const Award& award : pick.yield()) addAward(all, award);
+    }
+    return all;
+}
+
 void FurnacePage::picksChanged() {
     part<Button>("btnClean").setEnabled(!picks().empty());
+    const std::vector<Award> expected = outcomes();
+    setShown("preview", !expected.empty());
+    showAwards(part("outcomes"), expected, {.name = false, .tip = false});
     onPicksChanged();
 }
 

@@ -25,6 +25,8 @@ protected:
     virtual void openSelect(const OnPicked& onPicked) = 0;
     virtual void onDecompose() = 0;
     virtual void onPicksChanged() {}
+    /// What will come back for the picks, or may.
+    virtual std::vector<Award> outcomes() const;
     /// After the flight, with the slots empty.
     virtual void showResult() {}
 

@@ -3,8 +3,13 @@
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/qyItem.h"
+#include "protocol/bag/recycle/FurnaceYield.h"
 
 Pick Pick::of(const EquipEntry& piece) { return {{ECommonAwardType::Item, piece.TemplateId, 1}, piece}; }
+
+std::vector<Award> Pick::yield() const {
+    return piece ? yieldOfPiece(*piece) : std::vector{yieldOfFragments(award)};
+}
 
 bool Pick::isSame(const Pick& other) const {
     if (piece && other.piece) return piece->id() == other.piece->id();

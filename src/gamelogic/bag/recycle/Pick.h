@@ -12,6 +12,8 @@ struct Pick {
     std::optional<EquipEntry> piece{};
 
     static Pick of(const EquipEntry& piece);
+    /// What the furnace gives for it.
+    std::vector<Award> yield() const;
     /// Where a window is opened by name, its picks are written as awards.
     void readFrom(const Value& written) { award = readAward(written); }
     /// However many of it.

@@ -54,7 +54,7 @@ int lowestLevelToCompose(int highest) {
 }
 
 void onFast() {
-    const int level = std::min(g_Self->kSetHandler->getGemLevel(), static_cast<int>(EGemType::MaxNum));
+    const int level = std::min(g_Self->kSetHandler->getGemLevel(), static_cast<int>(EGemType::MaxNum) - 1);
     if (level <= 0) {
         g_Bubble.bubbleInfo(ChooseLevelFirst);
         showGemsDecomposeSet();
@@ -90,9 +90,10 @@ private:
     void fillUp() {
         if (isEnough(picks())) return;
         if (g_Self->kBagItemHandler->getComposeGems().empty()) return g_Bubble.bubbleInfo(NoGems);
-        const Picks gems = picks().empty()
-                               ? filledFromLevel(lowestLevelToCompose(static_cast<int>(EGemType::MaxNum)), {})
-                               : completed(picks());
+        const Picks gems =
+            picks().empty()
+                ? filledFromLevel(lowestLevelToCompose(static_cast<int>(EGemType::MaxNum) - 1), {})
+                : completed(picks());
         if (!isEnough(gems)) return g_Bubble.bubbleInfo(TooFewOfALevel);
         fill(gems);
     }
@@ -102,15 +103,14 @@ private:
         part<Button>("btnFast").setEnabled(hasFast && picks().empty());
         setShown("lbFast", !hasFast);
         setShown("result", false);
-        refreshMayGetGems();
     }
 
-    void refreshMayGetGems() {
-        setShown("preview", isEnough(picks()));
-        std::vector<Award> outcomes;
+    std::vector<Award> outcomes() const override {
+        std::vector<Award> gems;
+        if (!isEnough(picks())) return gems;
         for (const xkGemsComposeRecord* row : gemsComposedOf(gemIds()))
-            outcomes.push_back({ECommonAwardType::Item, row->templateId, 1});
-        showAwards(part("outcomes"), outcomes, {.name = false, .tip = false});
+            gems.push_back({ECommonAwardType::Item, row->templateId, 1});
+        return gems;
     }
 
     void onDecompose() override {

@@ -41,6 +41,8 @@ WALK(bag_recycle_heroes, Veteran) {
 
     const double soul = wealth(ECommonAwardType::Soul);
     player.tap("btnDecompose");
+    picture("question");
+    player.tap("btnYes");
     CHECK_EQ(wealth(ECommonAwardType::Soul), soul + 4 * 60);
     CHECK(player.find("slot.1/btnAdd"));
 }
@@ -102,7 +104,7 @@ WALK(bag_recycle_reset, Veteran) {
     CHECK(player.countRows("returns") > 4);
     picture("returns");
     const int fresh = heroesOfFirstLevel();
-    player.tap("btnReset");
+    player.tapEach({"btnReset", "btnYes"});
     CHECK_EQ(heroesOfFirstLevel(), fresh + 1);
 }
 

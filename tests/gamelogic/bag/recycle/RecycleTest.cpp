@@ -13,7 +13,8 @@ using enum MSG_ID;
 
 namespace {
 
-constexpr int kGemA = 1301001, kGemB = 1301002, kSecondLevelGem = 1302001;
+constexpr int kGemA = 1301001, kGemB = 1301002, kSecondLevelGem = 1302001, kHighestGem = 1308001;
+constexpr int kGreenSword = 1020101;
 
 class Recycling : public InGame {
 protected:
@@ -104,8 +105,11 @@ TEST_F(Recycling, TakesFiveKindsAndSendsThoseThatStayInTheirSlots) {
     player.hold("slot.3/btnPick");
     EXPECT_TRUE(player.find("slot.2/btnAdd") && player.find("slot.3/btnPick"));
 
-    game.switches().refuseNext = EErrorCode::NotEnoughItems;
     player.tap("btnDecompose");
+    EXPECT_THAT(game.sent(WS_HeroFrag_Decompose_Req), IsEmpty());
+    EXPECT_TRUE(player.seesText("将返还魂玉×")) << "what goes and what comes back";
+    game.switches().refuseNext = EErrorCode::NotEnoughItems;
+    player.tap("btnYes");
     player.rest(2);
     EXPECT_EQ(game.sent(WS_HeroFrag_Decompose_Req).at(0)["FragList"].size(), 4U);
     EXPECT_TRUE(player.find("slot.1/btnPick")) << "a refusal leaves the picks";
@@ -136,6 +140,27 @@ TEST_F(Recycling, FillsWithTheLowestLevelThatHasFiveGems) {
     player.rest(0.5);
     EXPECT_EQ(owned(kGemA), 3);
     EXPECT_EQ(owned(kSecondLevelGem), 1);
+}
+
+TEST_F(Recycling, NeverOffersGemsThatCantRise) {
+    openGems({{kHighestGem, 9}});
+    player.tap("btnAutoAdd");
+    expectToast(10160);
+    player.tap("slot.1/btnAdd");
+    EXPECT_EQ(player.countRows(), 0);
+}
+
+TEST_F(Recycling, AddsNothingThatWasRaisedAboveTheTickedQuality) {
+    open(EDecomposeTab::Equip, [](Role& role) {
+        role.game.BagEquipList.clear();
+        const qyItemRecord& sword = g_ItemTable.getOrEmpty(kGreenSword);
+        for (const EItemQuality quality : {EItemQuality::Green, EItemQuality::Purple})
+            role.game.BagEquipList.put(newEquip(role, sword, quality));
+    });
+    player.tap("btnAutoAdd");
+    player.rest(1.5);
+    EXPECT_TRUE(player.find("slot.1/btnPick") && player.find("slot.2/btnAdd"));
+    EXPECT_TRUE(player.find("outcomes")) << "what will come back";
 }
 
 TEST_F(Recycling, ComposesOneOfTheGemsThatItShowed) {
@@ -184,7 +209,7 @@ TEST_F(Recycling, AResetBringsWhatItsPreviewShowed) {
     player.rest(0.5);
     const int shown = player.countRows("returns");
     const std::string pills = player.readRow(0, "lbNum", "returns");
-    player.tap("btnReset");
+    player.tapEach({"btnReset", "btnYes"});
     player.rest(0.5);
     const auto& gained = g_Self->kDataChange->awardList;
     EXPECT_THAT(gained, SizeIs(shown));
