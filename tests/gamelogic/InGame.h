@@ -19,6 +19,10 @@
 class InGame : public testing::Test {
 protected:
     void SetUp() override { game.enterGame(); }
+    /// Before the player comes in. Many events begin with a level.
+    void startAtLevel(int level) {
+        game.switches().prepareRole = [level](Role& role) { role.game.BaseInfo.Level = level; };
+    }
 
     LocalGame game;
     Traveller& player = game.player;

@@ -109,6 +109,7 @@ TEST_F(GmActivities, ExchangesPayUpToTheirLimit) {
     const double diamonds = wealth(Diamond);
     EXPECT_EQ(claim("LimitTimeShop", "LimitTimeShop", exchange(1, 2)), EErrorCode{});
     EXPECT_EQ(wealth(Diamond), diamonds - 280);
+    Role::add(role().game.BagItemList, 2043001, 2);
     EXPECT_EQ(claim("MutualExchange", "MutualExchange", exchange(1, 1)), EErrorCode{});
 }
 

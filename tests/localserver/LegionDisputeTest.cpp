@@ -79,6 +79,16 @@ TEST_F(LegionDisputeTest, AFightIsRefusedToWhoMayNotAttack) {
         EXPECT_EQ(refusal(request), EErrorCode::NoLegion) << request;
 }
 
+TEST_F(LegionDisputeTest, AFightThatIsLeftIsLostAndCountsForTheDayOnWhichItBegan) {
+    for (int left = 0; left < 4; ++left) ASSERT_FALSE(dispute("FightStart").has("RetCode")) << left;
+    const Value last = dispute("FightStart")["RetData"];
+    EXPECT_EQ(last["LegionDisputeDetail"]["LegionDisputeBaseInfo"]["AttackNum"].integer(-1), 0);
+    EXPECT_EQ(refusal("FightStart"), EErrorCode::NoFightsLeft);
+    clock.now += kSecondsADay;
+    const Value over = dispute("FightResult", report(last, 3))["RetData"];
+    EXPECT_EQ(over["LegionDisputeDetail"]["LegionDisputeBaseInfo"]["AttackNum"].integer(), 5);
+}
+
 TEST_F(LegionDisputeTest, ANewLegionIsUnrankedUntilItHasPrestige) {
     foundLegion(role(), "白波军", 1001);
     const auto ownRank = [this] {

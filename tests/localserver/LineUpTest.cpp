@@ -9,6 +9,7 @@
 #include "tables/formation/FormationSlots.h"
 #include "tests/gamecore/DesignData.h"
 #include "tests/localserver/Nobody.h"
+#include "tests/localserver/ServerFixture.h"
 
 namespace {
 
@@ -73,6 +74,28 @@ TEST_F(LineUpInBattle, OnlyTwoFriendsHelp) {
                   isAllowed);
         if (isAllowed) EXPECT_EQ(battle.SelfFormation.size(), team.size());
     }
+}
+
+/// Whatever a client says.
+class LineUpOnTheServer : public LocalServerTest {};
+TEST_F(LineUpOnTheServer, TakesAFormationWhereTheHeroesStandInItAndItWasStudied) {
+    enter();
+    const FormationShape &one = FormationSlots[0], &other = FormationSlots[1];
+    role().game.TechList = {{one.techId, 3}};
+    std::vector<int> heroes;
+    for (const HeroEntry& hero : role().game.HeroList) heroes.push_back(hero.id());
+    const auto saved = [&](const FormationShape& claimed, const FormationShape& stood) {
+        Value layout = Value::List(12, 0);
+        for (std::size_t place = 0; place < stood.slots.size(); ++place)
+            layout.changeItems()[static_cast<std::size_t>(stood.slots[place] - 1)] = heroes.at(place);
+        const Value answer =
+            ask("WS_Formation_Save_Req",
+                Value::record({{"TechId", claimed.techId}, {"GodId", 0}, {"Layout", layout}}));
+        return answer["RetData"]["Formation"]["TechId"].integer(-1);
+    };
+    EXPECT_EQ(saved(one, one), one.techId);
+    EXPECT_EQ(saved(one, other), 0) << "they stand elsewhere";
+    EXPECT_EQ(saved(other, other), 0) << "it wasn't studied";
 }
 
 }  // namespace

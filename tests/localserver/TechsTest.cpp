@@ -1,3 +1,4 @@
+#include "localserver/Served.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {
@@ -27,6 +28,21 @@ TEST_F(Techs, RiseLevelByLevelOrAsFarAsTheFoodLasts) {
     EXPECT_EQ(study("WS_Tech_FastUpgrade_Req", 1001), EErrorCode::NotEnoughFood);
     EXPECT_EQ(study("WS_Tech_Upgrade_Req", 1001), EErrorCode::NotEnoughFood);
     EXPECT_EQ(food(), 100);
+}
+
+/// The academy's mark looks at what is listed alone.
+TEST_F(Techs, AreListedAsSoonAsTheyCanBeStudied) {
+    const auto listed = [this](int tech) {
+        return ask("WS_Tech_GetData_Req")["RetData"]["TechList"].entryWith("TechId", tech).isRecord();
+    };
+    EXPECT_TRUE(listed(1003));
+    EXPECT_FALSE(listed(1004)) << "opens at level 30";
+    EXPECT_FALSE(listed(2001)) << "a formation";
+    const Role before(role().document());
+    role().game.BaseInfo.Level = 30;
+    OnServed::run(before, role(), Value());
+    EXPECT_TRUE(role().outdated.contains(MSG_ID::WS_Tech_GetData_Req));
+    EXPECT_TRUE(listed(1004));
 }
 
 TEST_F(Techs, WaitForThePlayersLevel) {

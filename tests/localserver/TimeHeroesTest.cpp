@@ -12,7 +12,8 @@ protected:
     void SetUp() override { enter(); }
 
     std::vector<TimeHero> heroes() {
-        return readAs<std::vector<TimeHero>>(ask("WS_ActivityGm_GetData_Req")["RetData"]["LimitTimeHero"]);
+        ask("WS_ActivityGm_GetData_Req");
+        return readAs<std::vector<TimeHero>>(role().game["ActivityGm"]["LimitTimeHero"]);
     }
     EErrorCode draw(int actId) {
         return refusal(ask("WS_ActivityGm_LimitTimeHero_Req", Value::record({{"ActId", actId}})));

@@ -61,18 +61,16 @@ TEST_F(TrialsTest, LowVipLevelsFightLessAndDontSweep) {
 
 TEST_F(TrialsTest, AHigherVipLevelBringsItsFightsAtOnce) {
     constexpr int kToVip11 = 1500000;
-    enterAs([](Role& role) {
-        role.game.BaseInfo.VipLevel = 1;
-        role.earn(ECommonAwardType::PurpleDiamond, 50'000);
-    });
+    enterAs([](Role& role) { role.game.BaseInfo.VipLevel = 1; });
     const auto toldLimit = [&] {
         const auto told = readAs<TrialInfo>(ask("WS_SyncData_GameInfo_Req")["RetData"]["TrialInfo"]);
         return told.TrialList.front().LimitCount;
     };
     EXPECT_EQ(toldLimit(), 3);
+    const Value order = ask("WS_Vip_CreateOrder_Req", Value::record({{"GoodsId", kToVip11}}))["RetData"];
+    ask("WS_Vip_VerifyOrder_Req", Value::record({{"GameOrderId", order["GameOrderId"]}}));
     heard.clear();
-    server->game().receive(
-        session, writeFrame(MSG_ID::WS_Vip_PurpleConsume_Req, Value::record({{"GoodsId", kToVip11}})));
+    server->game().receive(session, writeFrame(MSG_ID::WS_Vip_SuccessOrder_Req, Value::record()));
     EXPECT_TRUE(std::ranges::any_of(
         heard, [](const Frame& frame) { return frame.body["SyncId"].text() == "WS_SyncData_GameInfo_Req"; }));
     EXPECT_EQ(toldLimit(), 6);

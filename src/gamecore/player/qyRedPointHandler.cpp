@@ -82,7 +82,7 @@ const Rule kRules[] = {
     {ERedPointType::Bag,
      [] {
          const auto& bag = *g_Self->kBagItemHandler;
-         return bag.hasBox() || bag.hasGiftCard() || bag.hasFashion();
+         return bag.hasBox() || bag.hasGiftCard();
      }},
     {ERedPointType::Equip, canUseEquip},
     {ERedPointType::Formation, canFillLineUp},

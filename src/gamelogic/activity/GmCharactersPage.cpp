@@ -1,5 +1,5 @@
-#include "base/util/qyGameCore.h"
 #include "engine/TickBox.h"
+#include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/bag/qyBagItemHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/activity/GmExchangePage.h"
@@ -47,9 +47,9 @@ private:
 
     /// The device keeps which rows the player wants to be reminded of.
     void showReminder(engine::TickBox& tick, int row) {
-        const std::string key = fmt::format("{}_JiZi_{}", actId().text(), row);
-        tick.setTicked(qyGameCore::Instance().getConfigValue(key) == "1");
-        tick.onChange([&tick, key] { qyGameCore::Instance().setConfigValue(key, tick.isTicked() ? 1 : 0); });
+        tick.setTicked(qyGmActivityHandler::isRowReminded(actId(), row));
+        tick.onChange(
+            [&tick, id = actId(), row] { qyGmActivityHandler::setRowReminded(id, row, tick.isTicked()); });
     }
 
     void choose(const Value& offer, int times) const override {

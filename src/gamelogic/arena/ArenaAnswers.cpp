@@ -1,5 +1,7 @@
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/rank/qyRankHandler.h"
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/tower/Openers.h"
 
@@ -17,6 +19,11 @@ void takeStanding(const Answer& answer) {
     arena().updateArenaBaseInfoData(standing["ArenaBaseInfo"]);
     arena().updateArenaCombatInfoData(standing["ArenaCombatInfo"]);
 }
+/// The ranking that shows it was told before.
+void countWorship(const Answer&) {
+    g_Self->kRankHandler->countWorship(
+        g_WsMsgHandler->lastCall(MSG_ID::WS_Arena_Like_Req)["PlayerId"].whole());
+}
 void showSweep(const Answer& answer) { showPataSaoDangAwardWnd(answer.data["AwardList"], true); }
 
 const AckStep tellOfArena = tell(qyGameEvent::Event_Update_Arena);
@@ -27,7 +34,7 @@ const Acks registered = {
     {MSG_ID::WS_Arena_RecordList_Ack, {takeRecords, tell(qyGameEvent::Event_ArenaRecord_Ack)}},
     {MSG_ID::WS_Arena_Reset_Ack, {takeFightsLeft, change, tellOfArena}},
     {MSG_ID::WS_Arena_SaoDang_Ack, {change, takeStanding, showSweep, tellOfArena}},
-    {MSG_ID::WS_Arena_Like_Ack, {change, takeStanding, tellOfArena}},
+    {MSG_ID::WS_Arena_Like_Ack, {change, takeStanding, countWorship, tellOfArena}},
 };
 
 }  // namespace

@@ -131,7 +131,6 @@ private:
         const qyBagItemHandler& items = *g_Self->kBagItemHandler;
         RedDot::on(part("subTab2")).setWanted(showsItems() && items.hasBox());
         RedDot::on(part("subTab3")).setWanted(showsItems() && items.hasGiftCard());
-        RedDot::on(part("subTab5")).setWanted(showsItems() && items.hasFashion());
     }
 
     void onDecompose() {

@@ -67,6 +67,8 @@ private:
         for (int place = 1; place <= kPartnerPlaces; ++place) {
             Parts row = rowOf(place);
             showPlace(row, hero, place, record->slots.number(place));
+            row.part<qyItem>("icon").onTap(
+                [this, place] { withHero(&qyHeroDetailWnd_Partner::onTouch, place); });
         }
     }
 

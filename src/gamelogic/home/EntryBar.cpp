@@ -23,6 +23,16 @@ void EntryBar::refresh() {
     arrange(holder_);
 }
 
+bool EntryBar::isEmpty() const {
+    return std::ranges::none_of(entries_, [](const Shown& each) { return each.button.root().isVisible(); });
+}
+
+bool EntryBar::hasRedDot() const {
+    return std::ranges::any_of(entries_, [](const Shown& each) {
+        return each.button.root().isVisible() && each.entry.hasRedDot && each.entry.hasRedDot();
+    });
+}
+
 void EntryBar::refresh(Shown& shown) {
     auto& [entry, button] = shown;
     const EntryLook look = entry.look ? entry.look() : EntryLook();

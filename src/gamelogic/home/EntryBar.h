@@ -11,6 +11,9 @@ public:
              Order order = Order::AsListed);
 
     void refresh();
+    bool isEmpty() const;
+    /// Whether any that shows has a red dot.
+    bool hasRedDot() const;
 
 private:
     struct Shown {

@@ -74,6 +74,8 @@ void onMainOsRank() {
         g_WsMsgHandler->WS_ActivityOpenSer_GetData_Req();
 }
 
+bool isRoleAwardTaken() { return g_GameData["ActivityAct"]["AccountAward"]["CreateRole"]["IsAward"].truth(); }
+
 EntryLook sevenDaysLook() {
     const Value& event = activities().getSevenDaysInfo();
     if (!event.isTable()) return false;
@@ -102,7 +104,7 @@ std::vector<HomeEntry> standingShortcuts() {
          [] { return gifts().hasRechargeTotal(); }},
         {"btnCreateRoleAward", "createrole", 13116, [] { showCreateRoleAwardWnd(); },
          [] { return g_Self->kActivityHandler->hasCreateRoleAwardNotify(); },
-         [] { return g_Self->getLevel() < kCreateRoleAwardBelowLevel; }},
+         [] { return g_Self->getLevel() < kCreateRoleAwardBelowLevel && !isRoleAwardTaken(); }},
         {"btnBar50", "bar50", 13117, [] { showBar50Wnd(); },
          [] { return g_Self->kActivityHandler->hasBar50Gift(); },
          [] { return !g_Self->kActivityHandler->isBar50Over(); }},

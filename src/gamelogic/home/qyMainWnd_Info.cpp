@@ -60,13 +60,13 @@ EntryLook onlineLook() {
 std::vector<HomeEntry> column() {
     static constexpr std::string_view kHorn = "ChatHornGift";
     return {
-        {"btnMail", "mail", 10985, [] { showMailWnd(); }, [] { return true; },
+        {"btnMail", "mail", 21304, [] { showMailWnd(); }, [] { return true; },
          [] { return g_Self->kMailHandler->hasAward(); }},
         {"btnOnline", "online", 13132, onOnline, [] { return secondsToOnlineAward() <= 0; }, onlineLook},
         {"btnChatHornGift", "horn", 13133,
          [] { showGmActivityWnd(g_Self->kGmActivityHandler->getFirstTab(kHorn)); },
          [] { return g_Self->kGmActivityHandler->hasTabGift(kHorn); },
-         [] { return !g_GameData["ActivityGm"][kHorn].empty(); }},
+         [] { return g_Self->kGmActivityHandler->hasTab(kHorn); }},
         {"btnNotice", "notice", 13134, [] { AS_NoticeList_Req(g_Login->selectServerId); }},
     };
 }

@@ -4,6 +4,7 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/Durations.h"
+#include "gamebase/widget/RedDot.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
@@ -19,6 +20,8 @@
 #include "gamelogic/newcomer/Openers.h"
 
 namespace {
+
+enum Text { Events = 21302, FoldEvents = 21303 };
 
 /// By this number the server knows who asks for the state of the war.
 constexpr int kAskedByShortcut = 12;
@@ -63,6 +66,10 @@ qyMainWnd_Shortcut::qyMainWnd_Shortcut()
       second_(part("second"), layout(), eventShortcuts(), EntryBar::Order::FromTheRight),
       openServerRank_([] { g_WsMsgHandler->WS_ActivityOpenSer_GetData_Req(); }),
       legionWar_([] { g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByShortcut); }) {
+    onTap("btnMore", [this] {
+        showsEvents_ = !showsEvents_;
+        refresh();
+    });
     onTap("btnBanner", [this] { showBannerWnd(bannerDay_); });
     onTap("btnBannerClose", [this] {
         isBannerClosed_ = true;
@@ -76,6 +83,7 @@ qyMainWnd_Shortcut::qyMainWnd_Shortcut()
 void qyMainWnd_Shortcut::refresh() {
     first_.refresh();
     second_.refresh();
+    refreshMore();
     refreshBanner();
     refreshGrowthGift();
 
@@ -89,6 +97,15 @@ void qyMainWnd_Shortcut::onSecond() {
     refresh();
     openServerRank_.update(hasOpenServerRankEnded());
     legionWar_.update(hasLegionWarStateEnded());
+}
+
+/// Events lie behind a button of their own, for two bars would cover the city.
+void qyMainWnd_Shortcut::refreshMore() {
+    setShown("btnMore", !second_.isEmpty());
+    setShown("second", showsEvents_);
+    setText("lbMore", getStringTable(showsEvents_ ? FoldEvents : Events));
+    part("arrow").setRotation(showsEvents_ ? 0 : 180);
+    RedDot::on(part("btnMore")).setWanted(!showsEvents_ && second_.hasRedDot());
 }
 
 void qyMainWnd_Shortcut::refreshBanner() {

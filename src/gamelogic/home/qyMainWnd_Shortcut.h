@@ -17,6 +17,7 @@ public:
     void loginCheckGiftWnd();
 
 private:
+    void refreshMore();
     void refreshBanner();
     void refreshGrowthGift();
 
@@ -24,6 +25,7 @@ private:
     EntryBar second_;
     Reminder openServerRank_;
     Reminder legionWar_;
+    bool showsEvents_ = false;
     int bannerDay_ = 2;
     bool isBannerClosed_ = false;
     bool isOfferFresh_ = false;

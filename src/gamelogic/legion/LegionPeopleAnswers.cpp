@@ -1,5 +1,6 @@
 #include "base/event/qyGameEventMgr.h"
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
@@ -29,12 +30,15 @@ void takeTerms(const Answer& answer) {
 }
 void takeName(const Answer& answer) { legion().updateLegionBaseInfo(answer.data["LegionBaseInfo"]); }
 
-/// The next legion begins without the people and the log of this one.
+/// The next legion begins without the people, the log and the talk of this one.
 void forgetLegion() {
     legion().updateLegionDetail({});
     legion().updateLegionMemberDetail({});
     legion().LegionGetApplyAckData = {};
     legion().LegionGetLogAckData = {};
+    g_Self->kChatHandler->cityChats.clear();
+    g_Self->kChatHandler->notifyChat_legion = false;
+    g_GameEventMgr->sendEvent(Event_Chat_Ntf);
 }
 
 /// Whoever is in no legion any more reads why; its windows close.

@@ -68,7 +68,7 @@ struct Ranking {
 
 // clang-format off
 const Ranking kRankings[] = {
-    {ERankTab::Arena, "players", &qyRankHandler::ArenaRankList, [] { g_WsMsgHandler->WS_Rank_Arena_Req(); }},
+    {ERankTab::Arena, "players", &qyRankHandler::ArenaRankList, [] { g_WsMsgHandler->WS_Rank_Arena_Req(true); }},
     {ERankTab::FV, "players", &qyRankHandler::FVRankData, askCommon<ERankType::FV>},
     {ERankTab::HeroBestFV, "players", &qyRankHandler::HeroRankData, [] { g_WsMsgHandler->WS_Rank_Hero_Req(); }},
     {ERankTab::Bgz, "common", &qyRankHandler::BgzRankData, askCommon<ERankType::Bgz>,
@@ -155,9 +155,7 @@ private:
         initTab(static_cast<int>(std::size(kRankings)));
     }
 
-    /// The arena's list comes before the window opens: it is shown as it is until another answer has come.
     void onHidden() override {
-        g_Self->kRankHandler->lastRefreshTime[ERankTab::Arena] = -1;
         for (int place = 1; place <= kPodium; ++place) winner(place).part<Pedestal>("figure").avatar().free();
     }
 
@@ -167,10 +165,9 @@ private:
     void doSelectTab() override {
         if (!isShow()) return;
         const double told = g_Self->kRankHandler->lastRefreshTime[ranking().tab];
-        const bool isOld = serverNow() - told > kAskAgainAfter;
         showHeld();
         for (const char* rows : {"listPlayers", "listCommon", "listLegions"}) list(rows).scrollTo(0);
-        if (isOld && (told != -1 || ranking().tab != ERankTab::Arena)) ranking().ask();
+        if (serverNow() - told > kAskAgainAfter) ranking().ask();
     }
 
     void showHeld() {

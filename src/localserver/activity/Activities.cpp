@@ -2,6 +2,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/login/LoginAnswer.h"
+#include "localserver/login/Openings.h"
 
 // The activities that a role begins with (config/localserver/newRole.json).
 namespace {
@@ -15,11 +16,12 @@ Reply activities(const Request& request) {
         if (game[name].isRecord()) answer.set(name, game[name]);
     }
     OnGameComplete::run(request.role, answer);
+    leaveOutWhatIsToCome(request.role, answer);
     return answer;
 }
 
-Reply standingActivities(const Request& request) { return request.role.game["ActivityAct"]; }
-Reply operatorsActivities(const Request& request) { return request.role.game["ActivityGm"]; }
+Reply standingActivities(const Request& request) { return openPartOf(request.role, "ActivityAct"); }
+Reply operatorsActivities(const Request& request) { return openPartOf(request.role, "ActivityGm"); }
 
 Reply onlineAward(const Request& request) {
     Value award = request.role.game["ActivityAct"]["OnlineAward"];

@@ -11,6 +11,8 @@
 //     "ShownDays": [0, 8]    when it can be seen, if that isn't the same
 //     "Hidden"               what the client must not know
 //
+// config/localserver/openings.json has the levels from which players hear of them.
+//
 // Awards may be written short: [21, 2040401, 10]; goods for money need none. Each role has a copy in
 // `ActivityGm` of its game, where the player's progress is kept. An activity with a new `ActId` begins anew;
 // one that has left the file is over.

@@ -2,6 +2,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/Note.h"
+#include "localserver/Served.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
 #include "localserver/login/LoginAnswer.h"
@@ -85,6 +86,21 @@ constexpr char kBarMoney[] = "BarMoney", kGold[] = "Gold", kHeroUpgrade[] = "Her
                kHeroXilian[] = "HeroXilian";
 
 void tell(const Role& role, Value& answer) { answer.set("ActivityZhanLing", passOf(role)); }
+
+std::size_t stepsReached(const Role& role) {
+    std::size_t reached = 0;
+    for (const char* track : {kBarMoney, kGold, kHeroUpgrade, kHeroXilian}) {
+        const std::int64_t score = reachOf(role, track);
+        reached += std::ranges::count_if(battlePassSteps(track).records(),
+                                         [score](const auto& step) { return step.score <= score; });
+    }
+    return reached;
+}
+
+const OnServed newStep{[](const Role& before, Role& role, const Value&) {
+    if (stepsReached(role) > stepsReached(before))
+        role.notices.emplace_back(MSG_ID::WS_ActivityZhanLing_GetData_Ack, passOf(role));
+}};
 const OnLoginAnswer toldAtLogin{tell};
 const OnGameComplete toldOnceIn{tell};
 const RegisterServices services{

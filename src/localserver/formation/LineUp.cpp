@@ -11,6 +11,7 @@
 #include "localserver/hero/Heroes.h"
 #include "localserver/tech/TechStrength.h"
 #include "protocol/hero/Strength.h"
+#include "tables/formation/FormationSlots.h"
 #include "tables/tech/qyTechTable.h"
 
 namespace {
@@ -68,6 +69,13 @@ bool isLineUp(const GameData& game, const std::vector<int>& layout) {
            });
 }
 
+/// The formation counts where its tech was studied and a hero stands on each of its cells.
+bool standsIn(const GameData& game, int techId, const std::vector<int>& layout) {
+    const FormationShape* shape = findFormationShape(techId);
+    return shape && studiedLevel(game, g_TechTable.getRecord(techId)) > 0 &&
+           std::ranges::all_of(shape->slots, [&](int slot) { return layout[slot - 1] != 0; });
+}
+
 Reply current(const Request& request) {
     return Value::record({{"Formation", toValue(request.role.game.Formation)},
                           {"GodInfo", toValue(request.role.game.GodInfo)}});
@@ -80,7 +88,7 @@ Reply save(const Request& request) {
     if (!isLineUp(game, saved.Layout)) return EErrorCode::NotOwned;
     if (god != 0 && std::ranges::find(game.GodInfo.GodList, god) == game.GodInfo.GodList.end())
         return EErrorCode::NotOwned;
-    game.Formation.TechId = saved.TechId;
+    game.Formation.TechId = standsIn(game, saved.TechId, saved.Layout) ? saved.TechId : 0;
     game.Formation.Layout = saved.Layout;
     // The automatic line-up names no god.
     if (god != 0) placeGod(game.GodInfo, god);

@@ -84,7 +84,9 @@ Hunt& meetBoss(Role& keeper, const GameData& finder, int degree) {
     return hunts.emplace_back(Hunt{.Boss = boss});
 }
 
+/// Not to whom bosses are still closed: their button would only lead to the lock.
 void announce(const Hunt& hunt, Role& to) {
+    if (!isOpen(to)) return;
     to.notices.emplace_back(MSG_ID::WS_FriendsBoss_GetBossInfo_Ack,
                             Value::record({{"BossInfo", told(hunt, to.game.BaseInfo.PlayerId)}}));
 }
@@ -124,6 +126,7 @@ Reply tellBosses(const Request& request) { return bossesFor(request.role, reques
 
 /// The button to the bosses shows only while the client knows of one.
 void tellAtArrival(Role& role, Players& players) {
+    if (!isOpen(role)) return;
     const Value bosses = bossesFor(role, players);
     if (!bosses["BossInfo"]["BossList"].empty())
         role.notices.emplace_back(MSG_ID::WS_FriendsBoss_GetInfo_Ack, bosses);

@@ -157,6 +157,8 @@ Reply startFight(const Request& request) {
     Reply started = startBattle(request, battleOfLegions(request.role, enemy),
                                 MSG_ID::WS_LegionDispute_FightResult_Req, Value::record());
     if (started.refusal) return started;
+    // An attack is used up as it begins: who leaves it has lost it, and it counts for this day.
+    --kDispute.of(request.role).AttackNum;
     started.data.set("LegionDisputeDetail", detail(request.role));
     started.data.set("EnemyLegionInfo", Value::record({{"LegionId", enemy.id}, {"LegionName", enemy.name}}));
     return started;
@@ -166,7 +168,6 @@ Reply finishFight(const Request& request) {
     if (!endBattle(request)) return EErrorCode::WrongBattleResult;
     const auto& gained = g_FightResultAwardTable.getOrEmpty(request.body["Result"].integer());
     Dispute& own = kDispute.of(request.role);
-    own.AttackNum = std::max(own.AttackNum - 1, 0);
     own.AttackNextTm = serverTime() + kBetweenAttacks;
     own.Prestige += gained.prestige;
     giveAwards(request.role, gained.awards());
@@ -177,8 +178,11 @@ Reply finishFight(const Request& request) {
 }
 
 const OnNewDay freshAttacks{[](Role& role) { kDispute.of(role).AttackNum = Dispute().AttackNum; }};
-const OnLegionEntered unproven{[](Role& role) { kDispute.of(role).Prestige = 0; }};
 /// The city marks a dispute that is on.
+const OnLegionEntered unproven{[](Role& role) {
+    kDispute.of(role).Prestige = 0;
+    role.outdated.insert(MSG_ID::WS_SyncData_GameInfo_Req);
+}};
 const OnLoginAnswer told{[](const Role& role, Value& answer) {
     if (kLegion.of(role).LegionId != 0) answer.set("LegionDisputeBaseInfo", baseInfo(role));
 }};

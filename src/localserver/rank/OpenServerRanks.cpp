@@ -90,7 +90,9 @@ Reply tellRanks(const Request& request) {
 }
 
 const OnNewDay settled{settle, Turn::Last};
-const OnGameComplete told{[](const Role& role, Value& answer) { answer.set("ActivityOp", activity(role)); }};
+void tell(const Role& role, Value& answer) { answer.set("ActivityOp", activity(role)); }
+const OnLoginAnswer toldAtLogin{tell};
+const OnGameComplete toldOnceIn{tell};
 const RegisterServices services{
     {MSG_ID::WS_ActivityOpenSer_GetData_Req, tellActivity},
     {MSG_ID::WS_ActivityOpenSer_GetRank_Req, tellRanks},

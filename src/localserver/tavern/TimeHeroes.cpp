@@ -19,13 +19,15 @@ constexpr int kOffers[][2] = {{2007, 3003}, {1003, 3001}, {2005, 3006}};
 constexpr std::int64_t kSecondsToFreeDraw = 12 * kHour;
 constexpr int kScoreOfDraw = 10;
 
+/// None costs less than the hero's fragments: what can be bought lights the tavern, also for who saves for
+/// them.
 std::vector<ScoreExchange> exchangesFor(int hero) {
     return {{1, 100, 1, 0, {{HeroFrag, hero, 10}, {BarMoney, 0, 2}}},
             {2, 50, 3, 0, {{HeroFrag, hero, 3}}},
-            {3, 30, 5, 0, {{Diamond, 0, 50}, {Item, 2040301, 5}}},
-            {4, 20, 10, 0, {{BarMoney, 0, 1}}},
-            {5, 20, 0, 0, {{Item, 2020301, 10}}},
-            {6, 10, 0, 0, {{Gold, 0, 20'000}}}};
+            {3, 50, 3, 0, {{Diamond, 0, 100}, {Item, 2040301, 8}}},
+            {4, 50, 4, 0, {{BarMoney, 0, 3}}},
+            {5, 50, 0, 0, {{Item, 2020301, 25}}},
+            {6, 50, 0, 0, {{Gold, 0, 100'000}}}};
 }
 
 std::vector<TimeHero> offerOf(std::int64_t week) {

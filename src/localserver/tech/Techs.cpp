@@ -1,15 +1,27 @@
 #include "localserver/Costs.h"
+#include "localserver/Served.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
+#include "localserver/login/LoginAnswer.h"
 #include "localserver/world/WorldMap.h"
 #include "protocol/tech/TechRules.h"
 #include "tables/tech/qyTechTable.h"
 
 namespace {
 
-Reply allTechs(const Request& request) {
-    return Value::record({{"TechList", toValue(request.role.game.TechList)}});
+/// With those that the player could begin to study: the academy's mark looks at what is listed alone. Of
+/// formations it counts the studied ones.
+std::vector<TechEntry> listed(const Role& role) {
+    std::vector<TechEntry> techs = role.game.TechList;
+    for (const qyTechRecord& tech : g_TechTable.records()) {
+        if (!tech.isFormation() && tech.unlockLvl <= role.level())
+            entryOf(techs, &TechEntry::TechId, tech.id);
+    }
+    return techs;
 }
+
+Value told(const Role& role) { return Value::record({{"TechList", toValue(listed(role))}}); }
+Reply allTechs(const Request& request) { return told(request.role); }
 
 TechRun oneLevel(const Role&, const qyTechRecord& tech, int level) {
     return {techCost(tech.id, level), level + 1};
@@ -34,6 +46,12 @@ Reply study(const Request& request) {
     return allTechs(request);
 }
 
+const OnLoginAnswer toldAtLogin{
+    [](const Role& role, Value& answer) { answer.set("TechList", toValue(listed(role))); }};
+const OnServed newTechs{[](const Role& before, Role& role, const Value&) {
+    if (role.level() > before.level() && listed(role).size() > listed(before).size())
+        role.outdated.insert(MSG_ID::WS_Tech_GetData_Req);
+}};
 const RegisterServices services{
     {MSG_ID::WS_Tech_Upgrade_Req, study<oneLevel>},
     {MSG_ID::WS_Tech_FastUpgrade_Req, study<allInReach>},

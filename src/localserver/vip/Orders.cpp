@@ -106,7 +106,7 @@ Reply payWithPurple(const Request& request) {
     if (goods.purplePrice <= 0) return EErrorCode::NotOffered;
     if (const auto lack = payCosts(role, {{ECommonAwardType::PurpleDiamond, 0, goods.purplePrice}}))
         return *lack;
-    deliver(role, goods);
+    deliver(role, goods, PaidWith::RedDiamonds);
     return receipt(role);
 }
 

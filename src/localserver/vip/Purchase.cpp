@@ -37,12 +37,18 @@ std::optional<EErrorCode> refusalToSell(const Role& role, const qyVipShopRecord&
     return refusal;
 }
 
-void deliver(Role& role, const qyVipShopRecord& goods) {
+int rechargeFor(const qyVipShopRecord& goods) {
+    constexpr int kDiamondsAYuan = 10;
+    return goods.price * kDiamondsAYuan;
+}
+
+void deliver(Role& role, const qyVipShopRecord& goods, PaidWith paidWith) {
     const int earlier = entryOf(kBought.of(role), &Bought::GoodsId, goods.id).Count++;
     Purchase purchase{goods, earlier, goods.awardList};
     OnPurchase::run(role, purchase);
     giveAwards(role, diamondsOf(goods, earlier == 0));
     giveAwards(role, purchase.contents);
-    reportDeed(role, Deed::Recharge, goods.diamond);
+    if (paidWith == PaidWith::RedDiamonds) return;
+    reportDeed(role, Deed::Recharge, rechargeFor(goods));
     growVip(role, goods.exp);
 }

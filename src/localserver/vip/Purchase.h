@@ -35,6 +35,10 @@ using OnPurchase = Hook<struct PurchaseMoment, Role&, Purchase&>;
 
 /// Nothing for what is on sale.
 std::optional<EErrorCode> refusalToSell(const Role& role, const qyVipShopRecord& goods);
+/// With what it was paid. Red diamonds have counted as a recharge when they were bought, and don't again.
+enum class PaidWith { Money, RedDiamonds };
 /// Hands over what has been paid.
-void deliver(Role& role, const qyVipShopRecord& goods);
+void deliver(Role& role, const qyVipShopRecord& goods, PaidWith paidWith = PaidWith::Money);
+/// What a payment in money counts as, in diamonds, whatever it buys.
+int rechargeFor(const qyVipShopRecord& goods);
 int timesBought(const Role& role, int goodsId);

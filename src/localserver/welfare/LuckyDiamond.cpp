@@ -67,11 +67,12 @@ Reply draw(const Request& request) {
     if (stage.isNothing()) return EErrorCode::ExchangedOut;
     if (role.game.BaseInfo.VipLevel < stage["needVip"].integer()) return EErrorCode::LevelLocked;
     const Award stake{ECommonAwardType::Diamond, 0, stage["diamondCost"].integer()};
-    if (const auto lack = payCosts(role, {stake})) return *lack;
+    if (const auto lack = lackOf(role, {stake})) return *lack;
 
     Dice dice = diceFor(request);
     const int won = drawWin(stage, dice);
-    role.earn(ECommonAwardType::Diamond, won);
+    // A stake that comes back with a gain isn't spent: no task or activity counts it.
+    role.earn(ECommonAwardType::Diamond, won - stake.awardCount);
     noteFirst(draws.Won, won, kRemembered);
     return offerStage(role, draws.Stage + 1).set("HitDiamond", won).set("RecordList", winners(role));
 }

@@ -2,6 +2,7 @@
 #include "gamecore/player/qySelfRole.h"
 #include "localserver/Gains.h"
 #include "testbed/Walk.h"
+#include "testbed/home/tapEvent.h"
 #include "testbed/vip/payInStore.h"
 #include "testbed/wealth.h"
 
@@ -53,7 +54,7 @@ WALK(activity_exchanges, Veteran, hasCollected) {
     player.tapRow(3, "btnExchange");
     player.tap("btnSure");
     player.tap("panel/btnExchange");
-    CHECK_EQ(inBag(kFirstCharacter), characters - 1);
+    CHECK_EQ(inBag(kFirstCharacter), characters - 3);
     player.rest(3);
 
     player.tapText("限时商店");
@@ -103,7 +104,7 @@ WALK(activity_fund, Veteran, hasCollected) {
 }
 
 WALK(activity_infinite_gift, Veteran) {
-    player.tap("btnInfiniteGift");
+    tapEvent(player, "btnInfiniteGift");
     const double diamonds = wealth(Diamond);
     player.tap("goods1/lbState");
     player.rest(0.8);

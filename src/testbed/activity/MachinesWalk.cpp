@@ -1,6 +1,7 @@
 #include "localserver/Deeds.h"
 #include "testbed/Walk.h"
 #include "testbed/activity/waitForDoll.h"
+#include "testbed/home/tapEvent.h"
 #include "testbed/vip/payInStore.h"
 #include "testbed/wealth.h"
 
@@ -57,7 +58,7 @@ WALK(activity_seven_days, Veteran, isNearTheTop) {
 }
 
 WALK(activity_time_catcher, Veteran, hasTokens) {
-    player.tap("btnWawaji");
+    tapEvent(player, "btnWawaji");
     const double coins = wealth(CatcherCoin);
     player.tapEach({"btnCoin", "btnCoin", "btnCoin"});
     CHECK_EQ(wealth(CatcherCoin), coins - 3);
@@ -76,7 +77,7 @@ WALK(activity_time_catcher, Veteran, hasTokens) {
 }
 
 WALK(activity_turntable, Veteran) {
-    player.tap("btnTurntable");
+    tapEvent(player, "btnTurntable");
     const double keys = wealth(GoldenKey);
     player.tap("btnTen");
     player.rest(1.5);

@@ -1,8 +1,9 @@
 #include "testbed/Walk.h"
 #include "testbed/combat/decideBattle.h"
+#include "testbed/home/tapEvent.h"
 
 WALK(activity_time_force, Veteran) {
-    player.tap("btnLimitForce");
+    tapEvent(player, "btnLimitForce");
     player.waitForWindow("qyGmTimeForceFightWnd");
     CHECK_EQ(player.read("lbFights"), "剩余次数：3/3");
     player.tap("btnFight");
@@ -36,7 +37,7 @@ WALK(activity_time_force_page, Veteran) {
 }
 
 WALK(activity_time_force_given_up, Veteran) {
-    player.tap("btnLimitForce");
+    tapEvent(player, "btnLimitForce");
     player.waitForWindow("qyGmTimeForceFightWnd");
     player.tap("btnFight");
     player.waitForWindow("qyGmTimeForceTeamWnd");

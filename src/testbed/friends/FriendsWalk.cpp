@@ -2,6 +2,7 @@
 #include "localserver/friends/Friendships.h"
 #include "testbed/Walk.h"
 #include "testbed/combat/decideBattle.h"
+#include "testbed/home/tapEvent.h"
 
 namespace {
 
@@ -106,7 +107,7 @@ WALK(friends_blocked, Veteran) {
 }
 
 WALK(friends_boss, Veteran) {
-    player.tap("btnFriendBoss");
+    tapEvent(player, "btnFriendBoss");
     CHECK_EQ(player.countRows(), 1);
     CHECK_EQ(player.readRow(0, "lbHp"), "60%");
     player.tapRow(0);

@@ -2,6 +2,7 @@
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "testbed/Walk.h"
+#include "testbed/home/tapEvent.h"
 #include "testbed/legionwar/WarClock.h"
 
 namespace {
@@ -10,7 +11,7 @@ qyLegionWarHandler& war() { return *g_Self->kLegionWarHandler; }
 
 void enterWar(Traveller& player, ELegionWarState state, std::string_view wndClass) {
     player.waitFor("the war", [state] { return war().getState() == state; });
-    player.tap("btnLegionWar");
+    tapEvent(player, "btnLegionWar");
     player.waitForWindow(wndClass);
     player.rest(1);
 }

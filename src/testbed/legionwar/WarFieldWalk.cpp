@@ -5,6 +5,7 @@
 #include "tables/legionwar/qyWarMapPointTable.h"
 #include "testbed/Walk.h"
 #include "testbed/combat/decideBattle.h"
+#include "testbed/home/tapEvent.h"
 #include "testbed/legionwar/WarClock.h"
 
 namespace {
@@ -28,7 +29,7 @@ int findEnemies(const Role& role) {
 /// From the city over the map to a point's battlefield, without the marches between.
 void enterBattlefield(Traveller& player, Role& role, int pointId = 0) {
     player.waitFor("the fighting", [] { return war().getState() == ELegionWarState::Fighting; });
-    player.tap("btnLegionWar");
+    tapEvent(player, "btnLegionWar");
     player.waitForWindow("qyLegionWarForceMain");
     const int goal = pointId != 0 ? pointId : findEnemies(role);
     kLegionWar.of(role).Self.ToPoint = goal;
@@ -108,7 +109,7 @@ WALK(legionwar_result, Veteran) {
     kLegionWar.of(game.role()).Self.DKP = 300;
     clock.goTo(ELegionWarState::Normal);
     player.waitFor("its end", [] { return war().getState() == ELegionWarState::Normal; });
-    player.tap("btnLegionWar");
+    tapEvent(player, "btnLegionWar");
     player.waitForWindow("qyLegionWarResultWnd");
     player.tapEach({"tab2", "btnAchieve"});
     player.tapRow("累计获得250战功", "btnClaim");

@@ -2,6 +2,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/TestSwitches.h"
 #include "testbed/Walk.h"
+#include "testbed/home/tapEvent.h"
 
 namespace {
 
@@ -20,7 +21,7 @@ int badges() {
 
 WALK(season_month, Veteran, drawOften) {
     const double before = g_GameData.Wealth[ECommonAwardType::Diamond];
-    player.tap("btnSeason");
+    tapEvent(player, "btnSeason");
     player.tap("btnClaim");
     CHECK_EQ(g_GameData.Wealth[ECommonAwardType::Diamond], before + 666);
     CHECK(player.seesWindow("qySeasonWnd"));
@@ -49,7 +50,8 @@ WALK(season_month, Veteran, drawOften) {
 WALK(season_surprise, Veteran) {
     constexpr int kLuckySeed = 2;
     game.switches().seed = kLuckySeed;
-    player.tapEach({"btnSeason", "btnClaim"});
+    tapEvent(player, "btnSeason");
+    player.tap("btnClaim");
     player.rest(3);
     player.tapEach({"btnGift", "btnClaim"});
     player.waitForWindow("qySeasonBigAwardWnd");

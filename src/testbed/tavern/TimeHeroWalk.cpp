@@ -1,6 +1,7 @@
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "testbed/Walk.h"
+#include "testbed/home/tapEvent.h"
 #include "testbed/wealth.h"
 
 namespace {
@@ -12,7 +13,7 @@ int score() { return g_Self->kGmActivityHandler->getTimeHeroes().at(0).LeftScore
 }  // namespace
 
 WALK(tavern_time_hero, Veteran) {
-    player.tap("btnLimitHero");
+    tapEvent(player, "btnLimitHero");
     CHECK(player.find("head2"));
     player.tap("btnBar");
     CHECK_EQ(score(), 10);
@@ -21,6 +22,10 @@ WALK(tavern_time_hero, Veteran) {
     const double tallies = wealth(ECommonAwardType::TigerTally);
     player.tap("btnBar");
     CHECK(score() == 20 && wealth(ECommonAwardType::TigerTally) == tallies - 1);
+    for (int draws = 3; draws <= 6; ++draws) {
+        player.tap("btnBar");
+        CHECK_EQ(score(), 10 * draws);
+    }
 
     const double gold = wealth(ECommonAwardType::Gold);
     player.tap("btnScore");

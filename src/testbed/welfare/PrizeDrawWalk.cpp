@@ -1,10 +1,12 @@
 #include "testbed/Walk.h"
+#include "testbed/home/tapEvent.h"
 #include "testbed/wealth.h"
 namespace {
 
 using enum ECommonAwardType;
 
 void hasCoins(Role& role) {
+    role.game.BaseInfo.Level = 30;
     role.earn(PrivilegeCoin, 12);
     role.earn(TreasureCoin, 6);
 }
@@ -12,7 +14,7 @@ void hasCoins(Role& role) {
 }  // namespace
 
 WALK(welfare_privilege_draw, Newcomer, hasCoins) {
-    player.tap("btnPrivilegeDraw");
+    tapEvent(player, "btnPrivilegeDraw");
     player.tap("btnOnce");
     player.waitForWindow("qyPrivilegeDrawAwardWnd");
     player.tap("btnAgain");
@@ -38,7 +40,7 @@ WALK(welfare_privilege_draw, Newcomer, hasCoins) {
 }
 
 WALK(welfare_robber_draw, Newcomer, hasCoins) {
-    player.tap("btnRobber");
+    tapEvent(player, "btnRobber");
     player.tap("btnSeveral");
     player.waitForWindow("qyRobberAwardWnd");
     player.tap("btnOk");

@@ -49,9 +49,6 @@ TEST_F(GmExchangeTest, AnOfferIsHadAsOftenAsItCanBePaidAndIsLeft) {
     openAt("ItemExchange");
     player.tapRow(0, "btnExchange");
     EXPECT_EQ(most(), "1/2") << "twelve lanterns, five each";
-    player.tapRow(3, "btnExchange");
-    EXPECT_EQ(player.read("goods1/lbGoods"), "钻石");
-    EXPECT_EQ(most(), "1/2") << "149 diamonds, 50 each";
     player.tapRow(2, "btnExchange");
     EXPECT_EQ(most(), "1/1") << "ten lanterns and 100 diamonds";
 
@@ -62,7 +59,9 @@ TEST_F(GmExchangeTest, AnOfferIsHadAsOftenAsItCanBePaidAndIsLeft) {
     EXPECT_EQ(player.toast(), "所需的道具不足");
 
     change("MutualExchange", [](Value& activity) {
-        activity.member("MutualExchangeDetail").changeItems()[3].set("LimitNum", 9).set("ExchangeNum", 7);
+        Value& offer = activity.member("MutualExchangeDetail").changeItems()[3];
+        offer.set("LimitNum", 9).set("ExchangeNum", 7);
+        offer.member("TemplateList").changeItems()[0].set("Count", 1);
     });
     openAt("MutualExchange");
     player.tapRow(3, "btnExchange");
@@ -141,7 +140,7 @@ TEST_F(GmExchangeTest, WhatWasBoughtWhenTheConnectionBrokeIsNotOfferedAgain) {
     game.switches().hangUpNext = true;
     player.tap("panel/btnExchange");
     player.rest(3);
-    EXPECT_EQ(inBag(kLantern), 12);
+    EXPECT_EQ(inBag(kLantern), 8);
     EXPECT_FALSE(showItemBatchConfirmWnd.isShown());
 }
 

@@ -48,6 +48,7 @@ TEST(InfiniteGiftChainTest, TheStretchLeadsToTheFirstTargetThatIsLeft) {
 class InfiniteGiftTest : public InGame {
 protected:
     void SetUp() override {
+        startAtLevel(30);
         InGame::SetUp();
         showGmInfiniteGiftWnd();
         player.rest(0.5);

@@ -132,6 +132,7 @@ TEST_F(EmbattleWnd, ShowsTheServersLineUpWhenASaveFails) {
 }
 
 TEST_F(EmbattleWnd, AnnouncesAStudiedShapeOnlyWhenAMoveFormsIt) {
+    game.role().game.TechList = {{2001, 20}};
     g_Self->kTechHandler->updateTechList(json(R"([{"TechId":2001,"Level":20}])"));
     g_Self->kFormation->replace(2, at(2));
     showEmbattleLevel(Normal, 1, 10001);

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/gift/GiftTabs.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/serverNow.h"
@@ -112,6 +113,9 @@ TEST_F(GiftWndTest, TheRolesJubileeEndsInWords) {
 }
 
 TEST_F(GiftWndTest, CoinsOfADrawThatIsOverArentSold) {
+    game.role().game.BaseInfo.Level = 30;
+    g_WsMsgHandler->WS_ActivityGm_GetData_Req();
+    player.rest(0.5);
     showIconGiftWnd(ECommonAwardType::PrivilegeCoin);
     EXPECT_EQ(player.countRows(), 4);
     g_GameData.store("ActivityGm.RobTreasure", Value::list());

@@ -40,6 +40,11 @@ protected:
           })) {}
     ~HomePanels() override { platform::setLogSink(usualLog_); }
 
+    /// The events lie behind a button.
+    void SetUp() override {
+        InGame::SetUp();
+        player.tap("btnMore");
+    }
     static qyMainWnd& home() { return *g_MainScene->wnd<qyMainWnd>(); }
     static void setTime(double time) { g_Self->kTimeHandler->setServerTime(time); }
 

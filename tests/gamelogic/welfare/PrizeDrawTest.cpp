@@ -11,7 +11,10 @@ using enum ECommonAwardType;
 
 struct PrizeDraws : InGame {
     PrizeDraws() {
-        game.switches().prepareRole = [](Role& role) { role.earn(PrivilegeCoin, 11); };
+        game.switches().prepareRole = [](Role& role) {
+            role.game.BaseInfo.Level = 30;
+            role.earn(PrivilegeCoin, 11);
+        };
     }
     void SetUp() override {
         InGame::SetUp();

@@ -63,8 +63,10 @@ bool hasScratchCardGift(const Value& entry) {
 }
 
 bool hasJiZiYouLiGift(const Value& entry) {
-    return anyRow(entry["ExchangeList"], [](const Value& row) {
-        return isBelowLimit(row["ExchangeNum"], row["LimitNum"]) &&
+    int number = 0;
+    return anyRow(entry["ExchangeList"], [&](const Value& row) {
+        return qyGmActivityHandler::isRowReminded(entry["ActId"], ++number) &&
+               isBelowLimit(row["ExchangeNum"], row["LimitNum"]) &&
                std::ranges::all_of(row["TemplateList"].items(), inBag);
     });
 }
@@ -174,6 +176,8 @@ std::vector<GmTab> qyGmActivityHandler::getTabs() const {
     for (const Kind& kind : kKinds) std::ranges::move(tabsOf(kind), std::back_inserter(all));
     return all;
 }
+
+bool qyGmActivityHandler::hasTab(std::string_view kind) const { return !tabsOf(kindNamed(kind)).empty(); }
 
 int qyGmActivityHandler::getFirstTab(std::string_view name) const {
     if (!g_GameData["ActivityGm"][name].isTable()) return 0;

@@ -15,6 +15,18 @@ std::string reminderKey(int index) {
     return fmt::format("{}_GmSevenDaysScore_{}", qyUtil::SprintfYYYYMM(serverNow()), index);
 }
 
+std::string rowKey(const Value& actId, int row) { return fmt::format("{}_JiZi_{}", actId.text(), row); }
+
+/// Until the player says no.
+bool isReminded(const std::string& key) {
+    const std::string& kept = qyGameCore::Instance().getConfigValue(key);
+    return kept.empty() || kept == "1";
+}
+
+void setReminded(const std::string& key, bool reminded) {
+    qyGameCore::Instance().setConfigValue(key, reminded ? "1" : "0");
+}
+
 }  // namespace
 
 int qyGmActivityHandler::getSevenDaysToday() const {
@@ -70,11 +82,14 @@ bool qyGmActivityHandler::hasSevenDaysGift() const {
     return hasTaskGift() || hasLevelGift() || hasScoreExchangeGift();
 }
 
-bool qyGmActivityHandler::isScoreReminded(int index) const {
-    const std::string& kept = qyGameCore::Instance().getConfigValue(reminderKey(index));
-    return kept.empty() || kept == "1";
+bool qyGmActivityHandler::isScoreReminded(int index) const { return isReminded(reminderKey(index)); }
+void qyGmActivityHandler::setScoreReminded(int index, bool reminded) const {
+    setReminded(reminderKey(index), reminded);
 }
 
-void qyGmActivityHandler::setScoreReminded(int index, bool reminded) const {
-    qyGameCore::Instance().setConfigValue(reminderKey(index), reminded ? "1" : "0");
+bool qyGmActivityHandler::isRowReminded(const Value& actId, int row) {
+    return isReminded(rowKey(actId, row));
+}
+void qyGmActivityHandler::setRowReminded(const Value& actId, int row, bool reminded) {
+    setReminded(rowKey(actId, row), reminded);
 }

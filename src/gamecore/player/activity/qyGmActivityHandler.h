@@ -39,6 +39,7 @@ public:
 
     // The window's tabs, counted from 1.
     std::vector<GmTab> getTabs() const;
+    bool hasTab(std::string_view kind) const;
     /// Where the tabs of a kind begin; 0 when the server knows no such activity.
     int getFirstTab(std::string_view kind) const;
     /// The tab's activity as it is now; nothing when the server has it no more.
@@ -78,6 +79,9 @@ public:
     /// Whether the player wants to be told that an exchange can be made. Every month begins with a yes.
     bool isScoreReminded(int index) const;
     void setScoreReminded(int index, bool reminded) const;
+    /// The same for the rows, counted from 1, of an exchange of characters.
+    static bool isRowReminded(const Value& actId, int row);
+    static void setRowReminded(const Value& actId, int row, bool reminded);
 
     // What the last draws brought, as the server told it: `ItemList` has an `Index` and an `Item` for each.
     Value robTreasureAckData;

@@ -148,12 +148,6 @@ bool qyBagItemHandler::hasGiftCard() const {
     });
 }
 
-bool qyBagItemHandler::hasFashion() const {
-    return has([](const ItemEntry&, const qyItemRecord& record) {
-        return record.type == EItemType::Fashion && ownsWearerOf(record);
-    });
-}
-
 bool qyBagItemHandler::ownsWearerOf(const qyItemRecord& fashion) {
     return std::ranges::any_of(g_GameData.HeroList, [&](const HeroEntry& hero) {
         const auto* record = g_HeroTable.getRecord(hero.id());

@@ -40,7 +40,6 @@ public:
     // Why the bag has a red point.
     bool hasBox() const;
     bool hasGiftCard() const;
-    bool hasFashion() const;
     static bool ownsWearerOf(const qyItemRecord& fashion);
 
     std::vector<ItemEntry> getExpiredItems() const;

@@ -32,8 +32,8 @@ bool isDayReached(const Value& day) { return isUntaken(day) && day["LeftTm"].num
 
 bool qyGiftHandler::hasWelfareGift() const {
     if (!g_GameData["ActivityAct"].isTable() || qyFunHelper::isLockNoTip(EFuncType::Activity)) return false;
-    return hasSignGift() || hasAccumGift() || hasUpgradeGift() || hasTiliGift() || hasCardGift() ||
-           hasVIPGift() || hasAnswerGift() || hasDesireGift() || hasLuckCat() || hasLoginDiamondNotify();
+    return hasSignGift() || hasAccumGift() || hasUpgradeGift() || hasTiliGift() || hasVIPGift() ||
+           hasAnswerGift() || hasDesireGift() || hasLuckCat() || hasLoginDiamondNotify();
 }
 
 bool qyGiftHandler::hasSignGift() const { return equals(activity("DailySign")["SignToday"], 0); }

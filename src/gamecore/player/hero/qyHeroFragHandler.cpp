@@ -11,9 +11,6 @@
 
 namespace {
 
-/// From this star on, a hero's fragments are of use to the temple.
-constexpr int kTempleStar = 8;
-
 int soulForStar(int star) { return g_HeroStarUpgradeTable.getOrEmpty(star).gold; }
 
 bool canRise(const TempleRoom& room) {
@@ -69,7 +66,8 @@ bool qyHeroFragHandler::getHeroCanTemple(std::optional<ETempleRoomType> room) co
     });
     return hasRoom && std::ranges::any_of(g_GameData.HeroList, [&](const HeroEntry& hero) {
                const auto* record = g_HeroTable.getRecord(hero.id());
-               return record && hero.HeroBaseInfo.Star >= kTempleStar && record->rarity >= ERarityType::S &&
+               return record && hero.HeroBaseInfo.Star >= qyTempleTable::kOfferStar &&
+                      record->rarity >= ERarityType::S &&
                       (!room || static_cast<ETempleRoomType>(record->heroType) == *room) &&
                       getHeroFragCount(hero.id()) > 0;
            });

@@ -38,6 +38,12 @@ void qyRankHandler::updateArenaRankData(const Value& list) {
     lastRefreshTime[ERankTab::Arena] = serverNow();
 }
 
+void qyRankHandler::countWorship(std::int64_t playerId) {
+    for (Value& entry : ArenaRankList.changeItems()) {
+        if (entry["PlayerId"].whole() == playerId) entry.set("LikeCount", entry["LikeCount"].integer() + 1);
+    }
+}
+
 void qyRankHandler::updateArenaFormationData(const Value& info) {
     if (!isSensible(info, "formationInfo")) return;
     ArenaFormationInfo = info;

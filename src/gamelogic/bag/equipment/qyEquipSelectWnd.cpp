@@ -60,7 +60,8 @@ private:
         onTap("btnWear", [this] { onEquipUp(); });
         list().setEdgeMarkers(nullptr, part("spDown").shared_from_this());
         qyUIEffect::runFadeToAction(part("spDown"));
-        on(qyGameEvent::Event_Update_BagEquip, [this] { refreshList(); });
+        on({qyGameEvent::Event_Update_BagEquip, qyGameEvent::Event_Update_FragEquip},
+           [this] { refreshList(); });
     }
 
     const Entry& entry(int index) const { return listEquip_[static_cast<std::size_t>(index)]; }

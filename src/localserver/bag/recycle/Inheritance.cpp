@@ -3,6 +3,7 @@
 #include "localserver/bag/Equipment.h"
 #include "localserver/hero/Heroes.h"
 #include "protocol/bag/recycle/RecycleRules.h"
+#include "protocol/hero/GrowthRules.h"
 #include "protocol/hero/Training.h"
 #include "protocol/records/EquipSlot.h"
 #include "tables/hero/HeroAttributes.h"
@@ -12,6 +13,24 @@
 // Giver and taker exchange what they have grown, so that nothing is lost and nothing doubled.
 
 namespace {
+
+/// The gold that has gone into a piece's levels.
+double worthOfLevels(const EquipEntry& piece) {
+    double gold = 0;
+    for (int level = 1; level < piece.Level; ++level)
+        gold += equipLevelCost(piece.TemplateId, level).value_or(0);
+    return gold;
+}
+
+/// Levels cost less on some pieces than on others: what passes on is their gold. Answers what is left of it.
+double raiseFor(EquipEntry& piece, double gold, int highest) {
+    for (piece.Level = 1; piece.Level < highest; ++piece.Level) {
+        const auto cost = equipLevelCost(piece.TemplateId, piece.Level);
+        if (!cost || *cost > gold) break;
+        gold -= *cost;
+    }
+    return gold;
+}
 
 std::optional<EErrorCode> payForInheritance(Role& role) {
     if (role.level() < inheritanceLevel()) return EErrorCode::LevelLocked;
@@ -63,11 +82,15 @@ Reply passOnEquipment(const Request& request) {
         return EErrorCode::IllegalRequest;
     if (const auto lack = payForInheritance(request.role)) return *lack;
     const auto growthOf = [](EquipEntry* piece) {
-        return std::tie(piece->Level, piece->Star, piece->SLucky, piece->CLevel, piece->CExp, piece->GemList,
+        return std::tie(piece->Star, piece->SLucky, piece->CLevel, piece->CExp, piece->GemList,
                         piece->AttrInfo);
     };
     auto given = growthOf(giver), taken = growthOf(taker);
     given.swap(taken);
+    const double gold = worthOfLevels(*giver), other = worthOfLevels(*taker);
+    const int highest = std::max({request.role.level(), giver->Level, taker->Level});
+    const double left = raiseFor(*taker, gold, highest) + raiseFor(*giver, other, highest);
+    request.role.earn(ECommonAwardType::Gold, left);
     recount(*giver);
     recount(*taker);
     return Value::record();

@@ -1,0 +1,52 @@
+#include "localserver/login/Openings.h"
+
+#include "base/data/Json.h"
+#include "localserver/Served.h"
+#include "platform/Files.h"
+#include "platform/Log.h"
+
+namespace {
+
+constexpr const char* kFile = "config/localserver/openings.json";
+
+const Value& levels() {
+    static const Value read = [] {
+        const auto levels = readJson(platform::readFile(kFile).value_or(""));
+        if (!levels) platform::logError("{} is missing or no JSON", kFile);
+        return levels.value_or(Value());
+    }();
+    return read;
+}
+
+void leaveOut(const Value& levels, int reached, Value& told) {
+    for (const auto& [name, level] : levels.members()) {
+        if (!told.has(name)) continue;
+        if (level.isRecord())
+            leaveOut(level, reached, told.member(name));
+        else if (reached < level.integer())
+            told.remove(name);
+    }
+}
+
+bool opensBetween(const Value& levels, int before, int now) {
+    return std::ranges::any_of(levels.members(), [&](const auto& member) {
+        const Value& level = member.second;
+        return level.isRecord() ? opensBetween(level, before, now)
+                                : before < level.integer() && level.integer() <= now;
+    });
+}
+
+const OnServed risen{[](const Role& before, Role& role, const Value&) {
+    if (opensBetween(levels(), before.level(), role.level()))
+        role.outdated.insert(MSG_ID::WS_SyncData_GameInfo_Req);
+}};
+
+}  // namespace
+
+void leaveOutWhatIsToCome(const Role& role, Value& answer) { leaveOut(levels(), role.level(), answer); }
+
+Value openPartOf(const Role& role, std::string_view member) {
+    Value answer = Value::record({{std::string(member), role.game[member]}});
+    leaveOutWhatIsToCome(role, answer);
+    return answer[member];
+}
