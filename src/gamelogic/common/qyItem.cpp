@@ -16,6 +16,7 @@
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/hero/Openers.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "platform/Log.h"
 #include "tables/bag/qyItemTable.h"
 #include "tables/common/highGrade.h"
 #include "tables/common/qyIconHelper.h"
@@ -257,5 +258,7 @@ void showAwards(Node& row, const std::vector<Award>& awards, ItemShows shows) {
         shown.glow = shows.glow && isHighGrade(awards[next]);
         icon->refreshAward(awards[next++], shown);
     }
+    if (next < awards.size())
+        platform::logWarning("\"{}\" has no place for {} of its awards", row.name(), awards.size() - next);
     arrange(row);
 }

@@ -63,7 +63,10 @@ private:
     }
 
     void showAwardsToTake() {
-        showAwards(part("awards"), readAwards(mail_.AwardList));
+        const auto show = [](Row& cell, const Award& award) {
+            cell.part<qyItem>("icon").refreshAward(award, {.name = false});
+        };
+        list("awards").fill(readAwards(mail_.AwardList), show, false);
         setShown("btnGet", mail_.hasAwards());
         part("btnGet").setGrey(!mail_.holdsAwards());
     }

@@ -1,6 +1,6 @@
 #include "gamecore/player/activity/qySevenHandler.h"
 #include "gamelogic/common/Openers.h"
-#include "gamelogic/net/Acks.h"
+#include "gamelogic/net/gainedHeroes.h"
 #include "gamelogic/tavern/Openers.h"
 #include "protocol/Frame.h"
 #include "tests/gamelogic/InGame.h"
@@ -65,6 +65,15 @@ TEST_F(Gains, AClaimedHeroWhomThePlayerHasTurnsIntoFragments) {
     EXPECT_TRUE(player.find("fragments"));
     player.tap("btnOk");
     EXPECT_TRUE(showAwardWnd.isShown());
+}
+
+TEST_F(Gains, OfTwoAlikeInOneDrawTheSecondTurnsIntoFragments) {
+    g_GameData.HeroList.remove(kZhaoYun);
+    answer(MSG_ID::WS_Bar_Draw_Ack, gain({kZhaoYun}));
+    const Award drawn{ECommonAwardType::Hero, kZhaoYun, 1};
+    const auto awards = markOwnedHeroes({drawn, drawn});
+    EXPECT_FALSE(awards[0].bHave);
+    EXPECT_TRUE(awards[1].bHave);
 }
 
 /// Whatever feature an answer belongs to.

@@ -54,6 +54,7 @@ protected:
 };
 
 TEST_F(Result, AVictoryRevealsItsStarsHeroesAndFirstSixAwardsInTurn) {
+    expectWarning("no place for 3");
     Value awards = Value::list();
     for (int count = 1; count <= 9; ++count) awards.push(Value::record({{"Type", 1}, {"Count", count}}));
     fight(&qyCombatSystem::startArenaBattle, EBattleResult::Win2, {}, awards);

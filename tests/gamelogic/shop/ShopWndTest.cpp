@@ -2,7 +2,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/shop/qyShopHandler.h"
 #include "gamelogic/shop/Openers.h"
-#include "localserver/ServerTime.h"
+#include "localserver/Calendar.h"
 #include "tables/shop/ShopEnums.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -58,6 +58,20 @@ TEST_F(ShopWndTest, ALostAnswerLosesNeitherGoodsNorMoney) {
     player.rest(10);
     EXPECT_TRUE(shop().ItemList.front().IsSold) << "bought, though nobody said so";
     EXPECT_EQ(g_GameData.Wealth[goods.Price.awardType], 300 - goods.Price.awardCount);
+}
+
+TEST_F(ShopWndTest, ANewDaysRenewalsAreCheapAgainWhileTheShopStandsOpen) {
+    ManualServerClock clock;
+    clock.now = startOfDay(serverDay() + 1) - 60;
+    player.rest(15);
+    for (int renewal = 0; renewal < 3; ++renewal) {
+        player.tap("btnRefresh");
+        player.rest(1);
+    }
+    EXPECT_EQ(shop().RefreshCount, 3);
+    clock.now += 60;
+    player.rest(15);
+    EXPECT_EQ(shop().RefreshCount, 0);
 }
 
 TEST_F(ShopWndTest, EachRenewalOfADayCostsMoreUntilTheLast) {

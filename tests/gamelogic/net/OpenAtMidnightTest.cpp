@@ -1,0 +1,33 @@
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamelogic/activity/Openers.h"
+#include "localserver/ServerTime.h"
+#include "localserver/legionwar/Dispute.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+/// What stands open, or is marked in the city, as a new day begins knows of it.
+class OpenAtMidnight : public AsVeteran {
+protected:
+    void passMidnight() {
+        clock.now += kSecondsADay;
+        player.rest(15);
+    }
+    ManualServerClock clock;
+};
+
+TEST_F(OpenAtMidnight, TheDisputesNewAttacksAreMarked) {
+    kDispute.of(game.role()).AttackNum = 0;
+    passMidnight();
+    EXPECT_TRUE(g_Self->kLegionHandler->hasNotifyDispute());
+}
+
+TEST_F(OpenAtMidnight, TheNextOfSevenDaysUnlocks) {
+    showGmSevenDaysWnd();
+    player.rest(1);
+    ASSERT_TRUE(player.find("day.2/spLock"));
+    passMidnight();
+    EXPECT_FALSE(player.find("day.2/spLock"));
+}
+
+}  // namespace
