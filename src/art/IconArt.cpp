@@ -200,8 +200,8 @@ void radialFill(Painter& p, const Subject& subject) {
 
 void digits(Painter& p, const Subject& subject) {
     // The characters from "+" on, in the order of their codes; the last ones stand for other signs.
-    constexpr std::array<const char*, 19> kDigits{"+", ",", "-", ".", "/", "0", "1", "2",  "3", "4",
-                                                  "5", "6", "7", "8", "9", ":", "%", "万", "?"};
+    constexpr std::array<const char*, 20> kDigits{"+", ",", "-", ".", "/", "0", "1", "2",  "3", "4",
+                                                  "5", "6", "7", "8", "9", ":", "%", "万", "?", "亿"};
     const bool isYellow = subject.has("yellow"), isGreen = subject.has("green"), isRed = subject.has("red");
     const Ink top = isYellow  ? Ink(0xFFF8D0)
                     : isGreen ? Ink(0xE8FFD0)

@@ -113,7 +113,7 @@ void toast(Painter& p, SkinState) {
     p.box(0, 0, p.width(), p.height());
     p.fill(Paint::linear(
         0, 0, p.width(), 0,
-        {{0, kInk.faded(0)}, {0.42, kInk.faded(0.82)}, {0.58, kInk.faded(0.82)}, {1, kInk.faded(0)}}));
+        {{0, kInk.faded(0)}, {0.42, kInk.faded(0.93)}, {0.58, kInk.faded(0.93)}, {1, kInk.faded(0)}}));
     for (const double y : {0.0, p.height() - 1.5}) {
         p.box(0, y, p.width(), 1.5);
         p.fill(Paint::linear(
@@ -218,6 +218,7 @@ struct Lacquer {
 constexpr Lacquer kYellowButton{0xF3C765, 0xC98A2B, 0xFFF0C0, 0x7A4A14};
 constexpr Lacquer kBlueButton{0x5E8EC2, 0x2F5788, 0xC6E0F8, 0x182E4E};
 constexpr Lacquer kRedButton{0xD95B46, 0x9A2820, 0xFFCDB0, 0x501210};
+constexpr Lacquer kWoodButton{0x8A6A4C, 0x54392A, 0xE2BC82, 0x2C1A10};
 constexpr Lacquer kStoneButton{0xA39C92, 0x736C63, 0xD8D2C8, 0x403B36};
 
 Lacquer lacquerOf(Lacquer lacquer, SkinState state) {
@@ -247,7 +248,8 @@ void button(Painter& p, SkinState state, const Lacquer& plain, double radius) {
 void yellow(Painter& p, SkinState state) { button(p, state, kYellowButton, 12); }
 void blue(Painter& p, SkinState state) { button(p, state, kBlueButton, 12); }
 void red(Painter& p, SkinState state) { button(p, state, kRedButton, 12); }
-void small(Painter& p, SkinState state) { button(p, state, kYellowButton, 9); }
+void plainButton(Painter& p, SkinState state) { button(p, state, kWoodButton, 12); }
+void small(Painter& p, SkinState state) { button(p, state, kBlueButton, 9); }
 
 void tabShape(Painter& p, const Place& at, SkinState state) {
     const bool isOn = state == SkinState::Selected;
@@ -383,6 +385,7 @@ constexpr SkinPainter kPainters[] = {
     {"yellow", yellow},
     {"blue", blue},
     {"red", red},
+    {"plain", plainButton},
     {"small", small},
     {"tab", tab},
     {"tab_side", tab},

@@ -35,8 +35,8 @@ constexpr Family kFamilies[] = {
     {"*invalid/*", {100, 100}, nothing},
     {"*yingzi*", {150, 44}, shadow},
     {"*common/loading.png", {100, 100}, spinner},
-    {"font/*", {494, 42}, digits},
-    {"image/combat/bubble/self_*", {494, 42}, digits},
+    {"font/*", {520, 42}, digits},
+    {"image/combat/bubble/self_*", {520, 42}, digits},
 
     // Icons of heroes, items and skills with what belongs to them
     {"*frame_herohandbook*", {150, 220}, qualityFrame},

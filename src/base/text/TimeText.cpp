@@ -98,18 +98,16 @@ std::string qyUtil::getPassTimeShort(double seconds) {
 
 std::string qyUtil::getPassTime2(double seconds) {
     const Duration time(seconds);
-    if (time.days) return formatText(10930, time.days, time.hours, time.minutes);
-    if (time.hours) return formatText(10931, time.hours, time.minutes);
+    if (time.days)
+        return time.hours ? formatText(10930, time.days, time.hours) : formatText(10357, time.days);
+    if (time.hours)
+        return time.minutes ? formatText(10931, time.hours, time.minutes) : formatText(10920, time.hours);
     if (time.minutes) return formatText(10913, time.minutes);
     return secondsLeft(seconds);
 }
 
-std::string qyUtil::getPassTime3(double seconds) {
-    const Duration time(seconds);
-    if (time.days) return formatText(10934, time.days, time.hours, time.minutes, time.seconds);
-    if (time.hours) return formatText(10933, time.hours, time.minutes, time.seconds);
-    if (time.minutes) return formatText(10932, time.minutes, time.seconds);
-    return secondsLeft(seconds);
+std::string qyUtil::timeLeftText(double seconds) {
+    return seconds < kDay ? SprintfHHMMSSNo24(seconds) : getPassTime2(seconds);
 }
 
 std::string qyUtil::getExpireTime(double seconds) {

@@ -21,9 +21,10 @@ std::string SprintfMMSSHave60(double seconds);
 /// How long ago, 3 days at most: "1天6小时前".
 std::string getPassTime(double seconds);
 std::string getPassTimeShort(double seconds);
-/// How long, down to minutes and down to seconds.
+/// How long something takes, in its two largest units, down to minutes: "5天11小时", "3小时20分钟".
 std::string getPassTime2(double seconds);
-std::string getPassTime3(double seconds);
+/// How long until something ends, everywhere: "5天11小时", and on its last day a clock, "11:09:05".
+std::string timeLeftText(double seconds);
 /// What is left, in its largest unit.
 std::string getExpireTime(double seconds);
 /// What is left on a main-screen button; "" when nothing is.

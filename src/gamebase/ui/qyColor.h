@@ -10,22 +10,22 @@ inline constexpr engine::Color FONT_COLOR_GRAY{128, 128, 128};
 inline constexpr engine::Color FONT_COLOR_WHITE{255, 255, 255};
 inline constexpr engine::Color FONT_COLOR_GREEN{97, 226, 62};
 inline constexpr engine::Color FONT_COLOR_BLUE{93, 215, 255};
-inline constexpr engine::Color FONT_COLOR_PURPLE{255, 0, 255};
+inline constexpr engine::Color FONT_COLOR_PURPLE{217, 160, 255};
 inline constexpr engine::Color FONT_COLOR_GOLD{255, 227, 71};
 inline constexpr engine::Color FONT_COLOR_ORANGE{255, 144, 36};
-inline constexpr engine::Color FONT_COLOR_RED{255, 76, 35};
+inline constexpr engine::Color FONT_COLOR_RED{255, 120, 99};
 inline constexpr engine::Color FONT_COLOR_BLACK{61, 58, 41};
 inline constexpr engine::Color FONT_COLOR_PINK{255, 143, 212};
 
-// The same for the markup of rich labels; red is purer there.
+// The same for the markup of rich labels.
 inline constexpr std::string_view HEX_FONT_COLOR_GRAY = "0x808080";
 inline constexpr std::string_view HEX_FONT_COLOR_WHITE = "0xFFFFFF";
 inline constexpr std::string_view HEX_FONT_COLOR_GREEN = "0x61E23E";
 inline constexpr std::string_view HEX_FONT_COLOR_BLUE = "0x5DD7FF";
-inline constexpr std::string_view HEX_FONT_COLOR_PURPLE = "0xFF00FF";
+inline constexpr std::string_view HEX_FONT_COLOR_PURPLE = "0xD9A0FF";
 inline constexpr std::string_view HEX_FONT_COLOR_GOLD = "0xFFE347";
 inline constexpr std::string_view HEX_FONT_COLOR_ORANGE = "0xFF9024";
-inline constexpr std::string_view HEX_FONT_COLOR_RED = "0xFF0000";
+inline constexpr std::string_view HEX_FONT_COLOR_RED = "0xFF7863";
 inline constexpr std::string_view HEX_FONT_COLOR_BLACK = "0x3D3A29";
 inline constexpr std::string_view HEX_FONT_COLOR_PINK = "0xFF8FD4";
 

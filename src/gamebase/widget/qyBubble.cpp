@@ -3,28 +3,30 @@
 #include "engine/Stage.h"
 #include "gamebase/Ui.h"
 #include "gamebase/window/Parts.h"
+#include "gamebase/window/messagePlace.h"
 #include "gamebase/window/qyLayout.h"
 #include "platform/CodePage.h"
 
 namespace {
 
-constexpr float kMargin = 80;        ///< of the band on either side of the text
-constexpr float kWidestText = 1100;  ///< longer ones are drawn smaller
+constexpr float kMargin = 80;  ///< of the band on either side of the text
 constexpr double kLongestDelay = 2;
 
 std::weak_ptr<Node> g_shown;
 
-/// As wide as its text needs.
-void fitBand(Parts& toast) {
+/// As wide as its text needs; what is wider than its place is drawn smaller.
+void fitBand(Parts& toast, float widest) {
     auto& text = toast.part<Label>("lbContent");
     const float width = text.contentSize().width;
-    text.setScale(std::min(1.0F, kWidestText / std::max(width, 1.0F)));
+    text.setScale(std::min(1.0F, widest / std::max(width, 1.0F)));
     Node& band = toast.part("spriteBg");
     band.setContentSize({width * text.scaleX() + 2 * kMargin, band.contentSize().height});
     band.setPosition(-band.contentSize().width / 2, band.position().y);
 }
 
 }  // namespace
+
+bool isToastShown() { return !g_shown.expired(); }
 
 void qyBubble::bubbleInfo(std::string_view text, double delay, double hold) {
     if (const NodePtr last = g_shown.lock()) last->remove();
@@ -34,7 +36,8 @@ void qyBubble::bubbleInfo(std::string_view text, double delay, double hold) {
     const NodePtr root = engine::Layout::load("common/toast")->build();
     Parts parts(root, "common/toast");
     parts.setText("lbContent", a2u(text));
-    fitBand(parts);
+    const MessagePlace place = messagePlace();
+    fitBand(parts, place.width);
     Node& toast = parts.part("layerInfo");
     toast.setCascadesOpacity(true);
     toast.setOpacity(0);
@@ -43,6 +46,7 @@ void qyBubble::bubbleInfo(std::string_view text, double delay, double hold) {
                            if (const NodePtr done = weak.lock()) done->remove();
                        })));
     screenLayout().fit(*root);
+    putInPlace(toast, place);
     scene->addChild(root, ZORDER_TOP + 1);
     g_shown = root;
 }

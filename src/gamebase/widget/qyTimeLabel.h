@@ -29,7 +29,7 @@ private:
     void showTime(double seconds);
     void write(std::string_view text);
 
-    Format format_ = qyUtil::SprintfHHMMSSNo24;
+    Format format_ = qyUtil::timeLeftText;
     std::string prefix_, suffix_;
     std::optional<std::string> endText_;
     std::function<void()> atEnd_;

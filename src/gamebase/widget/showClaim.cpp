@@ -4,8 +4,10 @@
 #include "gamebase/widget/RedDot.h"
 
 void showClaim(Button& button, ClaimState state) {
-    constexpr int kClaim = 11037, kClaimed = 10451;
-    button.setTitle(getStringTable(state == ClaimState::Taken ? kClaimed : kClaim));
+    constexpr int kNotReached = 11475, kClaim = 11037, kClaimed = 10451;
+    button.setTitle(getStringTable(state == ClaimState::NotReached ? kNotReached
+                                   : state == ClaimState::Taken    ? kClaimed
+                                                                   : kClaim));
     button.setEnabled(state != ClaimState::Taken);
     button.setGrey(state != ClaimState::Waiting);
     RedDot::on(button).setWanted(state == ClaimState::Waiting);

@@ -1,5 +1,6 @@
 #include "gamebase/window/Parts.h"
 
+#include "base/text/AmountText.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyTimeLabel.h"
 #include "gamebase/widget/showClaim.h"
@@ -10,7 +11,7 @@ void Parts::onTap(std::string_view control, std::function<void()> handler) {
     part<Control>(control).onTap(std::move(handler));
 }
 
-void Parts::setDigits(std::string_view digits, double number) { setDigits(digits, numberText(number)); }
+void Parts::setDigits(std::string_view digits, double number) { setDigits(digits, amountText(number)); }
 
 RowList& Parts::list(std::string_view name) { return part<RowList>(name); }
 

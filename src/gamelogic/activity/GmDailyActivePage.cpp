@@ -6,7 +6,7 @@
 
 namespace {
 
-enum Text { Words = 14038, AlreadyTaken = 10100, TooLittleDone = 10101 };
+enum Text { Words = 14038, TooLittleDone = 10101 };
 
 /// An award for a full day's chores.
 class GmDailyActivePage : public GmPage {
@@ -22,7 +22,7 @@ private:
         showHead(Words);
         part<Progress>("bar").setPercent(activeness());
         setText("lbActive", fmt::format("{}/{}", numberText(activeness()), kFullActiveness));
-        part("btnGet").setGrey(isTaken());
+        setClaim("btnGet", claimState(isFullyActive(), isTaken()));
         showAwards(part("awards"), readAwards(activity()["AwardList"]), {.name = false, .glow = true});
     }
 
@@ -30,7 +30,6 @@ private:
 
     void claim() {
         if (!isOpenOrTell()) return;
-        if (isTaken()) return g_Bubble.bubbleInfo(AlreadyTaken);
         if (!isFullyActive()) return g_Bubble.bubbleInfo(TooLittleDone);
         g_WsMsgHandler->WS_ActivityGm_DailyActive_Req(actId());
     }

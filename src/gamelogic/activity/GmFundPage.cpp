@@ -43,7 +43,7 @@ private:
     void showStep(Row& row, const Value& step) {
         row.setDigits("dgDiamond", step["Diamond"].number());
         row.setText("lbLevel", formatText(AtLevel, step["Level"]));
-        showAwardState(row, stateOf(step));
+        row.setClaim("btnGet", stateOf(step));
         row.onTap("btnGet", [level = step["Level"]] { g_WsMsgHandler->WS_ActivityGm_FundAward_Req(level); });
     }
 

@@ -28,7 +28,7 @@ private:
         row.setDigits("dgCount", fmt::format("{}/{}", activity()["FundCount"].text(), step["Count"].text()));
         row.setText("lbPeople", formatText(SoManyBuyers, step["Count"]));
         showAwards(row.part("awards"), readAwards(step["AwardList"]), {.name = false, .glow = true});
-        showAwardState(row, readAs<ClaimState>(step["State"]));
+        row.setClaim("btnGet", readAs<ClaimState>(step["State"]));
         row.onTap("btnGet",
                   [count = step["Count"]] { g_WsMsgHandler->WS_ActivityGm_FundWelfare_Req(count); });
     }

@@ -4,10 +4,11 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/serverNow.h"
 
 namespace {
 
-enum Text { Taken = 10089, NotNow = 10097, AlwaysOn = 10405, NotReached = 11475 };
+enum Text { NotNow = 10097, AlwaysOn = 10405, Left = 10821 };
 
 std::string dateAndHour(const std::string& moment) {
     return qyUtil::SprintfMMDDCh(moment) + qyUtil::SprintfHHCh(moment);
@@ -38,12 +39,12 @@ void GmPage::showHead(int words) {
     setText("lbDesc", getLanguageServer(gmBaseInfo(activity())["Content"], words));
 }
 
-void GmPage::showPeriod() { setText("lbTime", periodOf(gmBaseInfo(activity()))); }
-
-void GmPage::showAwardState(Row& row, ClaimState state) {
-    row.setShown("btnGet", state == ClaimState::Waiting);
-    row.setShown("lbState", state != ClaimState::Waiting);
-    row.setText("lbState", getStringTable(state == ClaimState::NotReached ? NotReached : Taken));
+void GmPage::showPeriod() {
+    const Value& base = gmBaseInfo(activity());
+    setText("lbTime", periodOf(base));
+    const double left = secondsUntil(base["ActEndTm"]);
+    if (hasPart("lbLeft"))
+        setText("lbLeft", left > 0 ? getStringTable(Left) + qyUtil::timeLeftText(left) : "");
 }
 
 bool GmPage::isOpenOrTell() const {

@@ -25,12 +25,10 @@ protected:
     const GmTab& tab() const { return tab_; }
     const Value& activity() const { return tab_.activity; }
     const Value& actId() const { return activity()["ActId"]; }
-    /// When it runs, and what it is about: "lbTime" and "lbDesc". Some languages have that text in place of
-    /// the server's words.
+    /// When it runs and how long it still does, and what it is about: "lbTime", "lbLeft" and "lbDesc". Some
+    /// languages have that text in place of the server's words.
     void showHead(int words);
     void showPeriod();
-    /// The button of a row's award, or in its place why there is none: "btnGet" and "lbState".
-    static void showAwardState(Row& row, ClaimState state);
     /// False, with a toast, when the player comes too late or too early.
     bool isOpenOrTell() const;
 

@@ -97,7 +97,7 @@ private:
         const auto awards = readAwards(step["AwardList"]);
         row.setText("lbDesc", formatText(kind_.stepText, step[kind_.step]));
         showAwards(row.part("awards"), awards, {.name = false, .glow = true});
-        showAwardState(row, readAs<ClaimState>(step["State"]));
+        row.setClaim("btnGet", readAs<ClaimState>(step["State"]));
         row.onTap("btnGet", [this, awards, number = step[kind_.step]] {
             if (kind_.claim == &Channel::WS_ActivityGm_LoginDailySum_Req)
                 g_Self->kGmActivityHandler->lastTemplateId = heroAmong(awards);

@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -15,7 +16,7 @@ const Value& event() { return g_Self->kGmActivityHandler->getSevenDaysInfo(); }
 
 void showSevenDaysLevel(Parts& page) {
     const double exp = event()["Exp"].number(), needed = m_kSevenDaysBaseTable["levelExp"].number(1);
-    page.setText("lbEventLevel", fmt::format("Lv.{}", event()["Level"].integer()));
+    page.setText("lbEventLevel", levelText(event()["Level"].integer()));
     page.part<Progress>("barExp").setPercent(std::min(percentOf(exp, needed), kNeverQuiteFull));
     page.setText("lbEventExp", fmt::format("{}/{}", exp, needed));
 }

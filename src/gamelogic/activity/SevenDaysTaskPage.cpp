@@ -126,5 +126,5 @@ void SevenDaysTaskPage::showTime() {
     if (!event().isTable()) return setText("lbTime", getStringTable(Ended));
     const double left = secondsUntil(event()["GmBaseInfo"]["ActEndTm"]);
     setText("lbTime",
-            left >= 0 ? getStringTable(TimeLeft) + qyUtil::getPassTime2(left) : getStringTable(Ended));
+            left >= 0 ? getStringTable(TimeLeft) + qyUtil::timeLeftText(left) : getStringTable(Ended));
 }

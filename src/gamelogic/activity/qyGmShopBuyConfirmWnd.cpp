@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -55,7 +56,7 @@ public:
         part<qyItem>("icon").refreshAward(award, {.name = false});
         setText("lbGoods", award.name());
         part<Label>("lbGoods").setColor(qyColor::getItemColor(award.colour()));
-        setText("lbOwned", getStringTable(Owned) + numberText(g_Self->kWealthHandler->getOwnedCount(award)));
+        setText("lbOwned", getStringTable(Owned) + amountText(g_Self->kWealthHandler->getOwnedCount(award)));
         setText("lbDesc", descriptionOf(award));
         setNumber("lbCount", count);
         setNumber("lbTotal", total_);

@@ -27,7 +27,7 @@ public:
         setText("lbName", g_HeroTable.getOrEmpty(boss).name.text);
         if (force.isTable()) part<PlayerHead>("head").show(boss);
         setShown("killed", told["Result"].integer() == 1);
-        setDigits("dgHurt", fmt::format("{:.0f}", told["HurtHp"].number()));
+        setDigits("dgHurt", told["HurtHp"].number());
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         revealAll();
     }

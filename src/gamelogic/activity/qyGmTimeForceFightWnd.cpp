@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
@@ -142,7 +143,7 @@ private:
 
     void showForce() {
         part<Progress>("barLife").setPercent(life());
-        setText("lbLife", formatText(Life, numberText(life())));
+        setText("lbLife", formatText(Life, amountText(life())));
         setText("lbBoss", force_["BossTitle"].text());
         setText("lbFights", formatText(Fights, force_["LeftCount"], force_["FightLimit"]));
         boss_->setVisible(!isBeaten());
@@ -153,7 +154,7 @@ private:
     void showTimeLeft() {
         const double end = gmBaseInfo(force_)["ActEndTm"].number();
         setShown("lbTime", end > 0);
-        setText("lbTime", getStringTable(EndsIn) + qyUtil::getPassTime2(secondsUntil(end)));
+        setText("lbTime", getStringTable(EndsIn) + qyUtil::timeLeftText(secondsUntil(end)));
     }
 
     // --- who stands about ---------------------------------------------------------------------------------

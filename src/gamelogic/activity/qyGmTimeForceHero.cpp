@@ -1,5 +1,6 @@
 #include "gamelogic/activity/qyGmTimeForceHero.h"
 
+#include "base/text/AmountText.h"
 #include "engine/Action.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamelogic/common/qyHeroAvatar.h"
@@ -22,7 +23,7 @@ void qyGmTimeForceHero::showPlayer(const Value& player) {
     avatar_->refreshAvatar(player["HeadId"].integer());
     setText("lbName", player["RoleName"].text());
     part<Label>("lbName").setColor(qyColor::getItemColor(player["OfficeQuality"].integer()));
-    setText("lbLevel", fmt::format("lv.{}", player["Level"].integer()));
+    setText("lbLevel", levelText(player["Level"].integer()));
     stand();
 }
 

@@ -66,7 +66,7 @@ private:
     void onSecond() override {
         const double left = secondsUntil(turntable()["GmBaseInfo"]["ActEndTm"]);
         setText("lbTime",
-                left > 0 ? getStringTable(TimeLeft) + qyUtil::getPassTime2(left) : getStringTable(Ended));
+                left > 0 ? getStringTable(TimeLeft) + qyUtil::timeLeftText(left) : getStringTable(Ended));
     }
 
     static Award priceOf(int count) {

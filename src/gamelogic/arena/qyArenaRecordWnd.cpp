@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -24,7 +25,7 @@ void showFight(Row& row, const Value& fight) {
     row.setShown("spDown", !isWon && change > 0);
     row.setText("lbChange", change > 0 ? std::to_string(change) : getStringTable(kNoChange));
     showPlayer(row.part("player"), fight["PlayerBaseInfo"]);
-    if (!canShowArenaInfo()) row.setText("lbLevel", "==");
+    if (!canShowArenaInfo()) row.setText("lbLevel", secretLevelText());
     row.setText("lbTime", qyUtil::getPassTime(std::max(serverNow() - fight["RecordTm"].number(), 0.0)));
     row.onTap("btnRecord",
               [uuid = fight["UUID"]] { g_WsMsgHandler->WS_Common_RecordInfo_Req(uuid, EBattleType::Arena); });

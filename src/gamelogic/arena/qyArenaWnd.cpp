@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamebase/widget/qyBubble.h"
@@ -34,7 +35,6 @@ enum Text {
     NoResetLeft = 10110,
     NobodyFights = 10112,
     NoFightsLeft = 10113,
-    Level = 10725,
     ResetQuestion = 11065,
     SweepTimes = 11148,
     SettledIn = 11478
@@ -49,7 +49,7 @@ void showOpponent(Parts& cell, const Value& lineUp) {
     const Value& player = lineUp["PlayerTipsInfo"];
     const bool isLower = arena().ArenaBaseInfo && arena().ArenaBaseInfo->Rank < player["Rank"].integer();
     showPlayer(cell.root(), player);
-    if (!canShowArenaInfo()) cell.setText("lbLevel", "==");
+    if (!canShowArenaInfo()) cell.setText("lbLevel", secretLevelText());
     cell.part<RankMark>("rank").show(player["Rank"].integer());
 
     cell.setShown("btnFight", !isLower);
@@ -125,7 +125,7 @@ private:
     void refreshRoleInfo() {
         const BaseInfo& self = g_GameData.BaseInfo;
         part<PlayerHead>("ownHead").show(self.HeadId, self.HeadBorderId);
-        setText("lbOwnLevel", formatText(Level, self.Level));
+        setText("lbOwnLevel", levelText(self.Level));
         const auto& standing = arena().ArenaBaseInfo;
         if (!standing) return;
         setDigits("dgRank", standing->Rank);

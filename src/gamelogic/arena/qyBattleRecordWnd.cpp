@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/arena/canShowArenaInfo.h"
@@ -39,7 +40,7 @@ void showBattle(Row& row, const Value& battle) {
     for (int star = 1; star <= kStars; ++star) row.part(fmt::format("star.{}", star)).setGrey(star > stars);
     showHeroes(row, battle["EnemyResultList"], hidesLevels);
     showPlayer(row.part("player"), battle["EnemyBaseInfo"]);
-    if (hidesLevels) row.setText("lbLevel", "==");
+    if (hidesLevels) row.setText("lbLevel", secretLevelText());
     row.setText("lbKind", nameOf(kind));
     row.setText("lbTime", dayAndTimeText(battle["RecordTm"].number()));
     row.onTap([uuid = battle["UUID"], kind] { g_WsMsgHandler->WS_Common_RecordInfo_Req(uuid, kind); });

@@ -1,5 +1,6 @@
 #include "gamelogic/artifact/ArtifactCard.h"
 
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
@@ -52,7 +53,7 @@ void showArtifact(Parts& parts, const ArtifactEntry& artifact) {
     parts.part<StarRow>("stars").show(artifact.Star);
     parts.setShown("stars", artifact.Star > 0);
     if (parts.hasPart("lbFightValue"))
-        parts.setText("lbFightValue", getStringTable(FightValue) + numberText(artifact.FV));
+        parts.setText("lbFightValue", getStringTable(FightValue) + amountText(artifact.FV));
     if (parts.hasPart("lbTotal"))
         parts.setText("lbTotal", formatText(TotalFightValue, g_Self->kArtiFactHandler->getArtiCountFv()));
 }
@@ -97,5 +98,3 @@ void markSetSkill(Node& mark, int setId) {
 }
 
 std::string bonusOfRate(double rate) { return fmt::format("+{:.14g}%", (rate - 1) * 100); }
-
-std::string levelText(int level) { return fmt::format("lv.{}", level); }

@@ -19,4 +19,3 @@ void markSetSkill(Node& mark, int setId);
 
 /// A share as it raises something, "+10%".
 std::string bonusOfRate(double rate);
-std::string levelText(int level);

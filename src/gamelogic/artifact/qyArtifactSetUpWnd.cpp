@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -46,7 +47,7 @@ private:
         setText("lbSetName", record.name.text);
         part("lbSetName").setColor(qyColor::getItemColor(static_cast<int>(record.quality)));
         setNumber("lbSetLevel", set.SetLevel);
-        setText("lbFightValue", getStringTable(FightValue) + numberText(set.SetFV));
+        setText("lbFightValue", getStringTable(FightValue) + amountText(set.SetFV));
         const auto* skill =
             record.skillList.empty() ? nullptr : g_ArtiFactSkillTable.getRecord(record.skillList.front());
         if (skill)

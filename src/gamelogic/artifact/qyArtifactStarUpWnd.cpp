@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
 #include "gamebase/widget/qyBubble.h"
@@ -78,7 +79,7 @@ private:
         Parts panel(part(name));
         const double held = g_GameData.Wealth[ECommonAwardType::ArtifactMoney];
         const int price = priceOf(artifact_) * times;
-        panel.setText("lbCost", fmt::format("{}/{}", numberText(held), price));
+        panel.setText("lbCost", fmt::format("{}/{}", amountText(held), price));
         panel.part("lbCost").setColor(price <= held ? FONT_COLOR_GREEN : FONT_COLOR_RED);
         panel.part<Button>("btnTemper").setTitle(formatText(TemperTimes, times));
         panel.part<Button>("btnTemper").setEnabled(price <= held);

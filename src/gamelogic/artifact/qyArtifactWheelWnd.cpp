@@ -69,7 +69,7 @@ double scorePercent(int spins) {
 std::string timeText(const ArtifactWheel& wheel) {
     const double now = serverNow();
     const auto until = [now](int caption, std::int64_t then) {
-        return getStringTable(caption) + qyUtil::getPassTime2(static_cast<double>(then) - now);
+        return getStringTable(caption) + qyUtil::timeLeftText(static_cast<double>(then) - now);
     };
     if (now < static_cast<double>(wheel.StartTm)) return until(StartsIn, wheel.StartTm);
     if (now < static_cast<double>(wheel.EndTm)) return until(EndsIn, wheel.EndTm);

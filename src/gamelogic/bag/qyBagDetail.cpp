@@ -188,7 +188,7 @@ void qyBagDetail::showFragment(const BagEntry& entry) {
 
 void qyBagDetail::showTimeLimit(double end) {
     setShown("timeLimit", end != 0);
-    setText("lbTimeLimit", qyUtil::getPassTime2(std::max(secondsUntil(end), 0.0)));
+    setText("lbTimeLimit", qyUtil::timeLeftText(std::max(secondsUntil(end), 0.0)));
 }
 
 void qyBagDetail::showLine(std::string_view label, std::string_view text) {

@@ -12,7 +12,7 @@
 #include "gamelogic/bag/qyBagDetail.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "gamelogic/scene/qyLinkHelper.h"
+#include "tables/bag/BagEnums.h"
 
 namespace {
 
@@ -135,8 +135,7 @@ private:
 
     void onDecompose() {
         if (qyFunHelper::isLockAndTip(EFuncType::Smelt)) return;
-        qyLinkHelper::execLink("equipDecompose");
-        hide();
+        giveWayTo(showDecomposeList(EDecomposeTab::Equip));
     }
 
     qyBagDetail panelDetail_{*this};

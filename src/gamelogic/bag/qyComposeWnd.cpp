@@ -65,7 +65,7 @@ private:
         const auto& recipe = g_ItemTable.getOrEmpty(chain_.back()).itemCompose;
         for (std::size_t place = 0; place < kSlots; ++place) {
             Parts slot(part(fmt::format("slot{}", place + 1)));
-            for (const auto* control : {"icon", "lbHeld"}) slot.setShown(control, place < recipe.size());
+            slot.root().setVisible(place < recipe.size());
             if (place < recipe.size()) showIngredient(slot, recipe[place]);
         }
         part<qyItem>("made").refreshAward(itemAward(chain_.back()), {.count = false});

@@ -31,6 +31,7 @@ public:
         const auto awards =
             readAwards(entry[mode == EBatchType::E_MutualExchange ? "ExchangeList" : "AwardList"]);
         showAwards(part("awards"), awards);
+        setText("lbName", awards.size() == 1 ? awards.front().name() : "");
         setText("lbDesc", describe(awards));
         setNumber("lbCount", count);
         onTap("btnExchange",

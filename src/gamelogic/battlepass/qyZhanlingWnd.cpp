@@ -17,7 +17,7 @@
 
 namespace {
 
-enum Text { Reached = 27800, WhatCounts = 27801 };
+enum Text { Reached = 27800, WhatCounts = 27801, BuyHigher = 27805 };
 
 /// In the order of the tracks: what claims a step's awards.
 void (*const kClaims[])(int score) = {
@@ -61,6 +61,8 @@ private:
         setText("lbReach", getStringTable(Reached) + std::to_string(reach));
         setText("lbRule", getStringTable(WhatCounts + currTab() - 1));
         setShown("btnBuy", !state()["Bought"].truth());
+        const int price = g_VipShopTable.getOrEmpty(track()["goodsId"].integer()).price;
+        part<Button>("btnBuy").setTitle(getStringTable(BuyHigher) + moneyText(price));
         list().fill(battlePassSteps(track()["key"].text()).records(),
                     [this](Row& row, const qyZhanlingRecord& step) { showStep(row, step); });
     }

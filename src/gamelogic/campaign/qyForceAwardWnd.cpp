@@ -7,6 +7,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/campaign/qyForceStarAwardTable.h"
+#include "tables/common/ClaimState.h"
 
 namespace {
 
@@ -22,7 +23,7 @@ public:
         showAwards(part("awards"), g_ForceStarAwardTable.getRecord(levelType, forceId, starCount), {});
         const bool isReached =
             g_Self->kWarPathHandler->getForceStarCount(levelType, forceId).won >= starCount;
-        part("btnClaim").setGrey(!isReached);
+        setClaim("btnClaim", claimState(isReached, false));
         onTap("btnClaim", [=] {
             if (!isReached) return g_Bubble.bubbleInfo(TooFewStars, starCount);
             g_WsMsgHandler->WS_GameLevel_StarAward_Req(forceId, levelType, starCount);

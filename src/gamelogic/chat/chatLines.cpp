@@ -52,6 +52,7 @@ void showSpeaker(Parts& line, const ChatMessage& message) {
 void showTranslateButton(Parts& line, const ChatMessage& message) {
     Node& button = line.part("btnTranslate");
     const Node& bubble = line.part("spframe");
+    button.setVisible(isForeign(message.ChatMsg));
     button.setPosition(bubble.boundingBox().right() + kBesideTheBubble + button.contentSize().width / 2,
                        button.position().y);
     line.onTap("btnTranslate", [words = message.ChatMsg] { askForTranslation(E_TRAN_TYPE::CHAT, words); });
@@ -69,14 +70,13 @@ void showLine(Row& row, const ChatMessage& message) {
         notice.setText("chattm", clockTime(message.ChatTm));
         return showWords(notice, message.ChatMsg);
     }
-    const bool isPrivate = message.ChatType == EChatType::EPrivate;
-    const bool isAnswer = isPrivate && message.SenderId == g_Self->getPlayerId();
-    Parts line = variant(row, isAnswer ? "own" : "players");
+    const bool isOwn = message.SenderId == g_Self->getPlayerId();
+    Parts line = variant(row, isOwn ? "own" : "players");
     showSpeaker(line, message);
-    if (isAnswer) return alignAnswer(line);
+    if (isOwn) return alignAnswer(line);
     line.setShown("sphorn", message.IsHorn == 1);
     showTranslateButton(line, message);
-    if (!isPrivate) line.onTap("btnHead", [message] { onHeadTouch(message); });
+    if (message.ChatType != EChatType::EPrivate) line.onTap("btnHead", [message] { onHeadTouch(message); });
 }
 
 }  // namespace

@@ -39,6 +39,15 @@ std::string bareWords(const std::string& text) {
                               " ");
 }
 
+bool isForeign(const std::string& text) {
+    const std::u32string words = platform::decodeUtf8(bareWords(text));
+    const bool isInChinese =
+        std::ranges::any_of(words, [](char32_t c) { return c >= 0x3400 && c <= 0x9FFF; });
+    const bool hasLetters = std::ranges::any_of(
+        words, [](char32_t c) { return c >= 0xC0 || (c < 0x80 && std::isalpha(static_cast<int>(c))); });
+    return isChinese(g_eLanguage) ? hasLetters && !isInChinese : isInChinese;
+}
+
 void askForTranslation(E_TRAN_TYPE asker, const std::string& text) {
     qyChatHandler& chat = *g_Self->kChatHandler;
     chat.transType = asker;

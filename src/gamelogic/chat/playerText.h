@@ -20,5 +20,7 @@ void appendTo(engine::EditBox& input, std::string_view text, int most);
 
 /// The bare words, on one line.
 std::string bareWords(const std::string& text);
+/// Whether there are words in another language than the player's.
+bool isForeign(const std::string& text);
 /// Has the bare words translated; the answer opens the translation window.
 void askForTranslation(E_TRAN_TYPE asker, const std::string& text);

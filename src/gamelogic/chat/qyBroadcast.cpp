@@ -3,11 +3,15 @@
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
 #include "gamebase/widget/RichLabel.h"
+#include "gamebase/window/messagePlace.h"
 #include "gamebase/window/qyLayout.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/serverNow.h"
+#include "gamelogic/chat/Openers.h"
 #include "gamelogic/chat/playerText.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/formation/Openers.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/tavern/Openers.h"
 
@@ -20,12 +24,19 @@ constexpr int kMostRepeats = 50;
 /// So much earlier than it is due a notice may begin.
 constexpr double kEarly = 2;
 constexpr float kNarrowest = 650, kBehindTheWords = 30, kPointsPerSecond = 120;
+constexpr float kWidestBanner = 860, kFadingEnds = 60;
 
 bool isAnybodyThere() { return g_Self && !g_Self->getName().empty(); }
 
 /// News would cover the heroes that have just come.
 bool isShowingRecruits() {
     return showPubGetHeroWnd.isShown() || showPubGetNewHeroWnd.isShown() || showPubGetTenWnd.isShown();
+}
+
+/// Short messages take the same place, and in the chat the news are read anyway.
+bool isPlaceTaken() {
+    return isToastShown() || showFightPowerUpWnd.isShown() || showEffectUIPlayWnd.isShown() ||
+           showChat.isShown();
 }
 
 void sayInChat(const ScrollNotice& notice) {
@@ -51,7 +62,7 @@ void qyBroadcast::callOut() {
 }
 
 void qyBroadcast::refresh(const ScrollNotice& notice) {
-    if (!isAnybodyThere() || notice.Repeat < 1) return;
+    if (!isAnybodyThere() || notice.Repeat < 1 || trimmed(notice.Content).empty()) return;
     for (int time = 0; time < std::min(notice.Repeat, kMostRepeats); ++time) {
         scrollDataList_.push_back(notice);
         scrollDataList_.back().Tm += notice.Interval * time;
@@ -66,7 +77,8 @@ void qyBroadcast::refresh(const ScrollNotice& notice) {
 bool qyBroadcast::isScrolling() const { return banner_.root().isRunning() && banner_.root().isVisible(); }
 
 void qyBroadcast::update() {
-    if (scrollDataList_.empty() || !isAnybodyThere() || isScrolling()) return;
+    if (isScrolling()) return keepItsPlace();
+    if (scrollDataList_.empty() || !isAnybodyThere() || isPlaceTaken()) return;
     if (showLoadingWnd.isShown() || isShowingRecruits()) return;
     const double now = std::ceil(serverNow());
     const auto due = std::ranges::find_if(
@@ -75,6 +87,23 @@ void qyBroadcast::update() {
     const ScrollNotice notice = *due;
     scrollDataList_.erase(due);
     playBroadcast(notice);
+}
+
+/// Runs on unseen while others speak or its words are outside, and follows when windows come and go.
+void qyBroadcast::keepItsPlace() {
+    Node& banner = banner_.part("banner");
+    const float words = banner_.part("lbBroadcast").position().x;
+    banner.setVisible(!isPlaceTaken() && words > -wordsWidth_ &&
+                      words < banner_.part("window").contentSize().width);
+    const qyBaseWnd* uppermost = visibleWindows().empty() ? nullptr : visibleWindows().back();
+    if (std::exchange(over_, uppermost) == uppermost) return;
+    const MessagePlace place = messagePlace();
+    const float width = std::min(place.width + kFadingEnds, kWidestBanner);
+    banner.setContentSize({width, banner.contentSize().height});
+    putInPlace(banner, place);
+    Node& window = banner_.part("window");
+    window.setContentSize({width - kFadingEnds, window.contentSize().height});
+    window.setPosition(width / 2, banner.contentSize().height / 2);
 }
 
 void qyBroadcast::playBroadcast(const ScrollNotice& notice) {
@@ -87,7 +116,9 @@ void qyBroadcast::playBroadcast(const ScrollNotice& notice) {
 
     auto& line = banner_.part<RichLabel>("lbBroadcast");
     line.setRichString(withFaces(notice.Content));
-    const float width = std::max(widthOf(line) + kBehindTheWords, kNarrowest);
+    wordsWidth_ = widthOf(line);
+    over_.reset();
+    const float width = std::max(wordsWidth_ + kBehindTheWords, kNarrowest);
     const float y = line.position().y;
     line.stopActions();
     line.setPosition(width, y);

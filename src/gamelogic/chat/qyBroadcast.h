@@ -2,6 +2,8 @@
 #include "gamebase/window/Parts.h"
 #include "protocol/records/ScrollNotice.h"
 
+class qyBaseWnd;
+
 /// The marquee: announcements, horns and luck in the tavern run over the top of whatever is on the screen,
 /// one at a time.
 class qyBroadcast {
@@ -21,9 +23,13 @@ public:
 private:
     void playBroadcast(const ScrollNotice& notice);
     void callOut();
+    void keepItsPlace();
 
     std::vector<ScrollNotice> scrollDataList_;
     Parts banner_;
+    float wordsWidth_ = 0;
+    /// The window that it was placed for.
+    std::optional<const qyBaseWnd*> over_;
 };
 
 /// Lives as long as the application.

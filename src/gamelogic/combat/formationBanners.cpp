@@ -1,5 +1,6 @@
 #include "gamelogic/combat/formationBanners.h"
 
+#include "base/text/AmountText.h"
 #include "battle/Battle.h"
 #include "gamebase/window/Parts.h"
 #include "gamecore/player/formation/qyFormation.h"
@@ -25,7 +26,7 @@ bool isPlayer(ForceType side) { return side == ForceType::Left || g_CombatSystem
 
 void showTip(Parts& screen, ForceType side, const FormationDesc& formation, int level) {
     screen.setText("formationTip.lbName", formation.name);
-    screen.setText("formationTip.lbLevel", fmt::format("LV.{}", level));
+    screen.setText("formationTip.lbLevel", levelText(level));
     screen.setText("formationTip.lbFirst", formation.bonus1);
     screen.setText("formationTip.lbSecond", formation.bonus2);
     Node& tip = screen.part("formationTip");

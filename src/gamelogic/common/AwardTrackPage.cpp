@@ -1,5 +1,6 @@
 #include "gamelogic/common/AwardTrackPage.h"
 
+#include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamelogic/common/qyItem.h"
@@ -9,7 +10,7 @@ namespace {
 /// What has become of one of a level's awards.
 enum class State { OutOfReach, Waiting, Taken, Announced };
 
-constexpr int kLevelNumber = 10725, kShownFromStart = 5;
+constexpr int kShownFromStart = 5;
 constexpr std::size_t kPlacesForBuyers = 2;
 
 std::string placeForBuyers(std::size_t index) { return fmt::format("bought.{}", index + 1); }
@@ -55,7 +56,7 @@ void AwardTrackPage::claimIfReached(int level) const {
 
 void AwardTrackPage::showRung(Parts& rung, const AwardTrack::Level& level) {
     const int number = level.number;
-    rung.setText("lbLevel", formatText(kLevelNumber, number));
+    rung.setText("lbLevel", levelText(number));
     showAward(rung, "normal", level.forAll, 0, stateOf(number, track_.reached, track_.takenByAll),
               [this, number] { claimIfReached(number); });
     const State bought =
@@ -68,7 +69,7 @@ void AwardTrackPage::showRung(Parts& rung, const AwardTrack::Level& level) {
 /// It only announces: what it holds is claimed in the strip.
 void AwardTrackPage::showMilestone(const AwardTrack::Level& level) {
     Parts rung(part("milestone"));
-    rung.setText("lbLevel", formatText(kLevelNumber, level.number));
+    rung.setText("lbLevel", levelText(level.number));
     showAward(rung, "normal", level.forAll, 0, State::Announced, {});
     const auto onTap = track_.isBought ? std::function<void()>() : [this] { sell(); };
     for (std::size_t index = 0; index < kPlacesForBuyers; ++index)

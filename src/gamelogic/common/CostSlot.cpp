@@ -2,6 +2,7 @@
 
 #include "base/event/qyGameEvent.h"
 #include "base/event/qyGameEventMgr.h"
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "engine/layout/Controls.h"
@@ -19,7 +20,7 @@
 
 namespace {
 
-constexpr int kNotEnough = 10120, kTenThousands = 18090;
+constexpr int kNotEnough = 10120;
 /// Below an icon; wider ones would run into those of the next.
 constexpr float kWidestAmounts = 116;
 
@@ -28,11 +29,6 @@ bool isCurrency(const Award& award) { return !award.isItem() && !award.isHero();
 std::string smallIcon(const Award& award) {
     return findMoneyKind(award.awardType) ? qyIconHelper::getMoneyPanelIconPath(award.awardType).icon
                                           : award.icon();
-}
-
-std::string shortAmount(double amount) {
-    constexpr double kLongest = 999'999;
-    return amount > kLongest ? formatText(kTenThousands, std::floor(amount / 1000) / 10) : numberText(amount);
 }
 
 bool openSource(const Award& need, qyBaseWnd* asking) {
@@ -100,9 +96,9 @@ void CostSlot::showAmounts() {
     setShown("amounts", cost_ != Award{});
     const bool showsOwned = shows_.owned || !isCurrency(cost_);
     const double owned = g_Self ? g_Self->kWealthHandler->getOwnedCount(cost_) : 0;
-    setText("lbHave", shortAmount(showsOwned ? owned : cost_.awardCount));
+    setText("lbHave", amountText(showsOwned ? owned : cost_.awardCount));
     part("lbHave").setColor(isMet() ? FONT_COLOR_GREEN : FONT_COLOR_RED);
-    setText("lbNeed", showsOwned ? "/" + shortAmount(cost_.awardCount) : "");
+    setText("lbNeed", showsOwned ? "/" + amountText(cost_.awardCount) : "");
     Node& amounts = part("amounts");
     arrange(amounts);
     if (!hasPart("icon")) return;

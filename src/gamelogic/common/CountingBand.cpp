@@ -1,8 +1,14 @@
 #include "gamelogic/common/CountingBand.h"
 
+#include "gamebase/window/messagePlace.h"
+#include "gamelogic/common/Openers.h"
+
 namespace {
 
-constexpr float kStartHeight = 120;
+/// It moves within its strip.
+constexpr float kStartHeight = 12;
+/// "升级成功" is read first.
+constexpr double kSuccessSeconds = 1.6;
 constexpr double kFramesToCount = 40;
 
 }  // namespace
@@ -13,32 +19,32 @@ struct CountingBand::Leg {
     float height;
 };
 
-void CountingBand::build() {
-    setZOrder(ZORDER_TOP);
-    rest_ = part("band").position();
-}
+void CountingBand::build() { setZOrder(ZORDER_TOP); }
 
 void CountingBand::count(double from, double to) {
-    static constexpr Leg kDropIn[] = {{0.15, 90}, {0.12, 70}, {0.1, 40}, {0.08, -40}, {0.1, -20}, {0.2, -20}};
+    static constexpr Leg kDropIn[] = {{0.15, 9}, {0.12, 7}, {0.1, 4}, {0.08, -4}, {0.1, 0}, {0.2, 0}};
     isCounting_ = false;
     part("band").stopActions();
     target_ = to;
     show(from);
     if (from == to) return hide();
+    putInPlace(part("band"));
+    rest_ = part("band").position();
     part("band").setPosition(rest_ + Vec2{0, kStartHeight});
-    move(kDropIn, [this] {
+    part("band").setOpacity(0);
+    move(kDropIn, showEffectUIPlayWnd.isShown() ? kSuccessSeconds : 0, [this] {
         step_ = std::max(std::ceil(std::abs(target_ - shown_) / kFramesToCount), 1.0);
         isCounting_ = true;
     });
 }
 
 void CountingBand::onFrame(double) {
-    static constexpr Leg kFlyOut[] = {{0.6, -20}, {0.15, -50}, {0.12, -10}, {0.1, 40}, {0.05, 100}};
+    static constexpr Leg kFlyOut[] = {{0.6, 0}, {0.15, -5}, {0.12, -1}, {0.1, 4}, {0.05, 10}};
     if (!isCounting_) return;
     if (shown_ < target_) return show(std::min(shown_ + step_, target_));
     if (shown_ > target_) return show(std::max(shown_ - step_, target_));
     isCounting_ = false;
-    move(kFlyOut, [this] { hide(); });
+    move(kFlyOut, 0, [this] { hide(); });
 }
 
 void CountingBand::show(double number) {
@@ -46,8 +52,9 @@ void CountingBand::show(double number) {
     setDigits("dgNumber", number);
 }
 
-void CountingBand::move(std::span<const Leg> legs, std::function<void()> then) {
-    engine::Steps way;
+void CountingBand::move(std::span<const Leg> legs, double delay, std::function<void()> then) {
+    engine::Steps way =
+        engine::steps(engine::wait(delay), engine::call([this] { part("band").setOpacity(255); }));
     for (const Leg& leg : legs) way.push_back(engine::moveTo(leg.seconds, rest_ + Vec2{0, leg.height}));
     way.push_back(engine::call(std::move(then)));
     part("band").run(sequence(std::move(way)));

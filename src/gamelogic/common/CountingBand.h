@@ -1,8 +1,8 @@
 #pragma once
 #include "gamebase/window/qyBaseWnd.h"
 
-/// A notice above all windows: its "band" drops in, counts the digits "dgNumber" on to another number, and
-/// flies off.
+/// A notice in the place of messages: its "band" drops in, counts the digits "dgNumber" on to another number,
+/// and flies off.
 class CountingBand : public qyBaseWnd {
 public:
     using qyBaseWnd::qyBaseWnd;
@@ -18,7 +18,7 @@ private:
     void build() override;
     void onFrame(double seconds) override;
     void show(double number);
-    void move(std::span<const Leg> legs, std::function<void()> then);
+    void move(std::span<const Leg> legs, double delay, std::function<void()> then);
 
     Vec2 rest_;
     double shown_ = 0;

@@ -1,5 +1,6 @@
 #include "gamelogic/common/PlayerCard.h"
 
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "engine/layout/Controls.h"
@@ -12,7 +13,7 @@ namespace {
 
 constexpr std::string_view MASK_HEADICON_TEX = "image/icon/headicon/mask.png";
 constexpr float kInsideTheBorder = 0.88F;
-constexpr int kLevel = 10725, kFightValue = 11519;
+constexpr int kFightValue = 11519;
 
 const engine::layout::AddControl kRegistered(
     "head", [](const engine::layout::Attributes& attributes, Size size) -> engine::layout::Made {
@@ -24,7 +25,7 @@ const engine::layout::AddControl kRegistered(
 
 /// Digits take the bare number, a label the words around it.
 void showNumber(Node& card, std::string_view name, double number, const std::string& words) {
-    if (auto* digits = card.find<DigitLabel>(name)) digits->setText(numberText(number));
+    if (auto* digits = card.find<DigitLabel>(name)) digits->setText(amountText(number));
     if (auto* label = card.find<Label>(name)) label->setText(words);
 }
 
@@ -67,10 +68,10 @@ void showPlayer(Node& card, const Value& player) {
     if (auto* head = card.find<PlayerHead>("head"))
         head->show(player["HeadId"].integer(), player["HeadBorderId"].integer());
     if (auto* name = card.find<Label>("lbName")) name->setText(player["RoleName"].text());
-    showNumber(card, "lbLevel", level, formatText(kLevel, level));
+    showNumber(card, "lbLevel", level, levelText(level));
     showNumber(card, "lbVip", vip, vip > 0 ? fmt::format("VIP{}", vip) : "");
     showNumber(card, "lbFightValue", fightValue,
-               player.has("FV") ? getStringTable(kFightValue) + numberText(fightValue) : "");
+               player.has("FV") ? getStringTable(kFightValue) + amountText(fightValue) : "");
     if (auto* server = card.find<Label>("lbServer"))
         server->setText(serverName(player["ServerId"].integer()));
     if (Node* badge = card.find("office")) showOffice(*badge, player);

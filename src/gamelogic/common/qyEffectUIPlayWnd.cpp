@@ -1,5 +1,6 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/audio/qyAudioSystem.h"
+#include "gamebase/window/messagePlace.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/common/EChengGongFX.h"
@@ -29,6 +30,7 @@ public:
     void playEffect(EChengGongFX kind) {
         if (kind == EChengGongFX{}) return hide();
         g_Audio.playSound(AudioDefine::UI_EQUIP_UPGRADE);
+        putInPlace(part("effectRoot"));
         for (const char* layer : {"lbTransBottom", "lbWhiteBottom", "lbYellowTop"})
             setText(layer, getTypeText(kind));
         part<Skeleton>("effect").play("animation", false);

@@ -1,5 +1,6 @@
 #include "gamelogic/common/qyHeroCard.h"
 
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "engine/layout/Controls.h"
@@ -12,8 +13,6 @@
 #include "tables/hero/qyHeroTable.h"
 
 namespace {
-
-constexpr int kLevel = 10725;
 
 const engine::layout::AddControl kRegistered(
     "herocard", [](const engine::layout::Attributes& attributes, Size size) -> engine::layout::Made {
@@ -40,7 +39,7 @@ void qyHeroCard::refresh(const HeroEntry::Base& hero) {
     setPicture("spriteType", qyIconHelper::getHeroTypeIconPath(record->heroType));
     setPicture("spriteCountry", qyIconHelper::getHeroCountryBgAndText(record->country).tagIcon);
     part<StarRow>("nodeStar").show(hero.Star, hero.isAwake());
-    setText("lbHeroLevel", hero.Level > 0 ? formatText(kLevel, hero.Level) : "");
+    setText("lbHeroLevel", hero.Level > 0 ? levelText(hero.Level) : "");
     setHeroName(hero, part<Label>("lbHeroName"));
     setBadge("");
 }

@@ -1,5 +1,6 @@
 #include "gamelogic/common/qyItem.h"
 
+#include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "engine/layout/Controls.h"
 #include "gamebase/ui/qyColor.h"
@@ -158,7 +159,7 @@ void qyItem::refreshSkill(const HeroEntry::Skill& skill) {
     const bool isLearnt = skill.Level > 0;
     apply({.picture = qyIconHelper::getSkillIconPath(skill.SkillId),
            .frame = qyColor::getEquipFrameTex(1),
-           .skillLevel = isLearnt ? fmt::format("Lv.{}", skill.Level) : getStringTable(kNotLearnt),
+           .skillLevel = isLearnt ? levelText(skill.Level) : getStringTable(kNotLearnt),
            .isMasked = true,
            .isGrey = !isLearnt},
           [skill] { showSkillTip(skill.SkillId, skill.Level); });

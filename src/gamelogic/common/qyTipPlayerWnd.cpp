@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
@@ -34,7 +35,7 @@ public:
         isFriend_ = kind == EFormationTip::Friend;
         const bool isSecret = kind == EFormationTip::Arena && !canShowArenaInfo();
         showPlayer(part("player"), lineUp["PlayerTipsInfo"]);
-        if (isSecret) setText("lbLevel", "==");
+        if (isSecret) setText("lbLevel", secretLevelText());
         showLineUp(*this, lineUp["HeroList"], isSecret);
         for (const Action& action : actions())
             setShown(action.button, std::ranges::count(action.kinds, kind) > 0);

@@ -1,5 +1,6 @@
 #include "gamelogic/crossserver/qyCSLadderHero.h"
 
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
@@ -49,8 +50,8 @@ void qyCSLadderHero::refresh(const Value& contestant, bool isMirrored) {
     const Value& player = contestant_["PlayerBaseInfo"];
     const Value& achieved = contestant_["PlayerAchieveInfo"];
     showContestOffice(root(), achieved);
-    setText("lbOffice", fmt::format("{} NO.{}", g_OfficeTable.getOfficeName(achieved["OfficeId"].integer()),
-                                    achieved["LadderRank"].integer()));
+    setText("lbOffice", g_OfficeTable.getOfficeName(achieved["OfficeId"].integer()) + " " +
+                            rankText(achieved["LadderRank"].integer()));
     setText("lbName", nameWithServer(player, player["ServerId"]));
     part<Pedestal>("figure").avatar().refreshAvatar(player["HeadId"].integer());
     if (contest().crossServerSelfDetail.isNothing()) return;

@@ -178,7 +178,7 @@ private:
         if (readAs<ECrossServerState>(season["State"]) == ECrossServerState::Unopen) return;
         const double left = std::ceil(secondsUntil(season["EndTm"]));
         setText("lbSeason", left > kDay ? formatText(SeasonEndsInDays, qyUtil::getExpireTime(left))
-                            : left > 0  ? formatText(SeasonEndsIn, qyUtil::SprintfHHMMSSNo24(left))
+                            : left > 0  ? formatText(SeasonEndsIn, qyUtil::timeLeftText(left))
                                         : getStringTable(SeasonIsOver));
     }
 

@@ -52,7 +52,7 @@ private:
 
     void onSecond() override { untilBattle_ ? awaitBattle() : search(); }
 
-    void showSearchTime() { setText("lbTime", qyUtil::SprintfHHMMSSNo24(searched_)); }
+    void showSearchTime() { setText("lbTime", qyUtil::timeLeftText(searched_)); }
 
     void search() {
         ++searched_;

@@ -14,9 +14,7 @@ public:
 
     void refresh() {
         const double left = qyCrossServerHandler::secondsUntilOpening();
-        if (left > 0)
-            return setText("lbTime",
-                           left < kDay ? qyUtil::SprintfHHMMSSNo24(left) : qyUtil::getPassTime3(left));
+        if (left > 0) return setText("lbTime", qyUtil::timeLeftText(left));
         hide();
         qyLinkHelper::execLink("kuafuzhan");
     }

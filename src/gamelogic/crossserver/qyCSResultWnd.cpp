@@ -3,6 +3,7 @@
 #include "gamecore/player/crossserver/qyCrossServerHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/combat/qyCombatSystem.h"
+#include "gamelogic/common/firstAward.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/rank/qyOfficeTable.h"
@@ -75,7 +76,8 @@ private:
         const bool isBest = answer["BestOffice"].integer() == 1;
         setText("office.lbCaption", getStringTable(isBest ? NewBestOffice : NewOffice));
         setShown("award", isBest);
-        setText("lbAward", getStringTable(FirstTime) + answer["BestAwardList"][0]["Count"].text());
+        const Award award = firstAward(readAwards(answer["BestAwardList"]));
+        setText("lbAward", fmt::format("{}{}×{}", getStringTable(FirstTime), award.name(), award.awardCount));
     }
 
     void showRank(std::string_view label, int rank) {

@@ -53,10 +53,7 @@ qyCrossServerHandler& contest() { return *g_Self->kCrossServerHandler; }
 const Value& season() { return g_GameData["CrossServerBaseInfo"]["BaseStateInfo"]; }
 bool isSeasonOpen() { return readAs<ECrossServerState>(season()["State"]) != ECrossServerState::Unopen; }
 
-std::string leftOf(int format, double seconds) {
-    return formatText(format,
-                      seconds > kDay ? qyUtil::getExpireTime(seconds) : qyUtil::SprintfHHMMSSNo24(seconds));
-}
+std::string leftOf(int format, double seconds) { return formatText(format, qyUtil::timeLeftText(seconds)); }
 
 const char* pictureOf(ECrossServerDanRaceState fight) {
     return fight == ECrossServerDanRaceState::None  ? "image/crossserver/crossserver_fightbg.png"

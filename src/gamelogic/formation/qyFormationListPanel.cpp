@@ -1,5 +1,6 @@
 #include "gamelogic/formation/qyFormationListPanel.h"
 
+#include "gamebase/window/FrameClock.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/tech/qyTechHandler.h"
@@ -9,7 +10,9 @@
 #include "tables/formation/FormationSlots.h"
 #include "tables/tech/qyTechTable.h"
 
-qyFormationListPanel::qyFormationListPanel(Node& panel, EmbattleGrid& grid) : Parts(panel), grid_(grid) {
+qyFormationListPanel::qyFormationListPanel(Node& panel, EmbattleGrid& grid,
+                                           std::function<void(int techId)> choose)
+    : Parts(panel), grid_(grid), choose_(std::move(choose)) {
     onTap("btnShapes", [this] { setShown("shapeList", !part("shapeList").isVisible()); });
     part("shapeList")
         .setTouchHandler([this](const auto& touch) { return closeOnTapOutside(touch); },
@@ -45,11 +48,16 @@ void qyFormationListPanel::showEntry(Control& entry, const TechEntry& studied) {
     parts.setText("lbName", g_TechTable.getOrEmpty(id).name.text);
     parts.setDigits("dgLevel", studied.Level);
     entry.on(ControlEvent::Down, [this, id] {
+        pressedAt_ = g_FrameClock.time;
         showFormationTip(g_TechTable.getRecord(id));
         grid_.showSlotFormationTip(id);
     });
     entry.on(ControlEvent::End, [this] {
         showFormationTip.hide();
         grid_.redraw();
+    });
+    entry.onTap([this, id] {
+        constexpr double kLongestTap = 0.4;  // who holds it only looks
+        if (g_FrameClock.time - pressedAt_ < kLongestTap) choose_(id);
     });
 }

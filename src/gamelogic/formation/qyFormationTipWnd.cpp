@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/player/qySelfRole.h"
@@ -22,7 +23,7 @@ public:
         const int level = g_Self->kTechHandler->getStudyedTechLevel(formation->id);
         setPicture("spIcon", smallFormationIcon(formation->id));
         setText("lbName", formation->name.text);
-        setText("lbLevel", fmt::format("LV.{}", level));
+        setText("lbLevel", levelText(level));
         showBonus("lbBonus.1", formation->bonuses[0], level);
         showBonus("lbBonus.2", formation->bonuses[1], level);
         arrange(root());

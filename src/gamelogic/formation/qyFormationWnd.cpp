@@ -72,7 +72,7 @@ public:
           grid_(part("slots"), ForceType::Left, qyFormation::kSlots),
           facts_(root()),
           panelHeroList_(part("heroBand"), grid_, [this](int hero, int slot) { placeHero(hero, slot); }),
-          panelFormationList_(part("shapes"), grid_) {}
+          panelFormationList_(part("shapes"), grid_, [this](int shape) { takeShape(shape); }) {}
 
     void refresh() {
         autoFormation_ = false;
@@ -164,6 +164,11 @@ private:
     void placeHero(int hero, int slot) {
         if (!mayJoinFightersOrTell(slot)) return;
         formation().replace(slot, hero);
+        save();
+    }
+
+    void takeShape(int techId) {
+        formation().replaceSlots(fightersIn(techId));
         save();
     }
 

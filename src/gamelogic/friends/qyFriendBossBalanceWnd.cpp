@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
@@ -27,7 +28,7 @@ public:
         const auto boss = readAs<FriendBoss>(bossInfo_);
         showBoss(boss);
         showKiller(boss);
-        setDigits("dgHurt", fmt::format("{:.0f}", g_Self->kFriendHandler->hitStat));
+        setDigits("dgHurt", g_Self->kFriendHandler->hitStat);
         setText("lbFights", formatText(kFightsLeft, boss.fightsLeft(), boss.TotalFightCount));
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         revealAll();
@@ -41,7 +42,7 @@ private:
 
     void showBoss(const FriendBoss& boss) {
         if (const auto* hero = g_HeroTable.getRecord(boss.BossTid)) setText("lbName", hero->name.text);
-        setText("lbLevel", fmt::format("lv.{}", boss.Level));
+        setText("lbLevel", levelText(boss.Level));
         part<PlayerHead>("head").show(boss.BossTid, boss.HeadBorderId);
         setShown("spStrong", boss.isStrong());
     }

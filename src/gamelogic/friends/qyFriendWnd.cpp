@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
@@ -20,7 +21,7 @@
 namespace {
 
 enum class EFriendTab { FriendList = 1, Jiaohu, Request, Add, Tuijian, Shield };
-enum Text { NoMoreGifts = 10189, Level = 10725, InteractedToday = 11129, Interact = 11130 };
+enum Text { NoMoreGifts = 10189, InteractedToday = 11129, Interact = 11130 };
 
 qyFriendHandler& friends() { return *g_Self->kFriendHandler; }
 const Value& friendData(std::string_view member) { return friends().frienddata[member]; }
@@ -196,7 +197,7 @@ private:
     void showBlocked(Row& row, const ShieldedPlayer& player) {
         row.setPicture("spHead", qyIconHelper::getPlayerHeadIconPath(player.headId));
         row.setText("lbName", player.name);
-        row.setText("lbLevel", formatText(Level, player.level));
+        row.setText("lbLevel", levelText(player.level));
         row.onTap("btnRemove", [this, id = player.playId] {
             g_Self->kChatHandler->delShielding(id);
             refresh();

@@ -1,5 +1,6 @@
 #include "gamelogic/friends/showFriendBoss.h"
 
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
@@ -11,7 +12,7 @@
 
 namespace {
 
-enum Text { NoFightsLeft = 10096, Beaten = 10191, Level = 10725, Gone = 26101 };
+enum Text { NoFightsLeft = 10096, Beaten = 10191, Gone = 26101 };
 
 double secondsLeft(const FriendBoss& boss) { return secondsUntil(boss.EndTm); }
 
@@ -19,9 +20,9 @@ double secondsLeft(const FriendBoss& boss) { return secondsUntil(boss.EndTm); }
 
 void showFriendBoss(Parts& card, const FriendBoss& boss) {
     if (const auto* hero = g_HeroTable.getRecord(boss.BossTid)) card.setText("lbName", hero->name.text);
-    card.setText("lbLevel", formatText(Level, boss.Level));
+    card.setText("lbLevel", levelText(boss.Level));
     card.setShown("spStrong", boss.isStrong());
-    card.setText("lbHp", numberText(boss.HpPercent) + "%");
+    card.setText("lbHp", percentLeftText(boss.HpPercent));
     card.part<Progress>("barHp").setPercent(std::min(boss.HpPercent, kNeverQuiteFull));
     card.setText("lbFights", fmt::format("{}/{}", boss.fightsLeft(), boss.TotalFightCount));
     card.countDown("lbTime", std::max(secondsLeft(boss), 0.0));

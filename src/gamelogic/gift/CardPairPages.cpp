@@ -50,7 +50,7 @@ std::optional<Offer> readMonthCard(Place place) {
     const auto state = readAs<ClaimState>(card["DailyAward"]);
     return Offer{readAwards(card["AwardList"]), state,
                  state == ClaimState::NotReached ? kMonth : card["LeftDay"].integer(), kGoods[place],
-                 getStringTable(Buy)};
+                 getStringTable(Buy) + moneyText(g_VipShopTable.getOrEmpty(kGoods[place]).price)};
 }
 
 std::optional<Offer> readBothMonthCards() {

@@ -37,8 +37,7 @@ public:
         if (!gift.isTable()) return;
         const double end = gmBaseInfo(gift)["ActEndTm"].number(), left = secondsUntil(end);
         setShown("lbTime", end > 0);
-        setText("lbTime", getStringTable(kLeft) +
-                              (left < kDay ? qyUtil::SprintfHHMMSSNo24(left) : qyUtil::getExpireTime(left)));
+        setText("lbTime", getStringTable(kLeft) + qyUtil::timeLeftText(left));
     }
 };
 

@@ -86,7 +86,7 @@ public:
         const Value& shop = g_GameData["VipInfo"]["Subscribe"];
         if (!shop.isTable()) return;
         setText("lbTime",
-                getStringTable(RefreshedIn) + qyUtil::SprintfHHMMSSNo24(secondsUntil(shop["ShopRefresh"])));
+                getStringTable(RefreshedIn) + qyUtil::timeLeftText(secondsUntil(shop["ShopRefresh"])));
     }
 };
 

@@ -70,7 +70,7 @@ private:
 
     void showTime() {
         const double left = secondsLeft(offer_);
-        setText("lbTime", left > 0 ? formatText(TimeLeft, qyUtil::SprintfHHMMSSNo24(left)) : "");
+        setText("lbTime", left > 0 ? formatText(TimeLeft, qyUtil::timeLeftText(left)) : "");
         part<Button>("btnBuy").setEnabled(left > 0);
     }
 

@@ -32,7 +32,7 @@ public:
         const int top = qyGodHandler::getGodMaxSkillLevel();
         const bool canRise = skill.Level < top;
         nextLevel_ = std::min(skill.Level + 1, top);
-        for (const char* name : {"growing", "raising", "lbNext"}) setShown(name, canRise);
+        for (const char* name : {"growing", "raising", "chance", "lbNext"}) setShown(name, canRise);
         setShown("highest", !canRise);
         part<Button>("btnSkillUp").setEnabled(canRise);
         for (const char* name : {"dgLevel", "dgTopLevel"}) setDigits(name, skill.Level);

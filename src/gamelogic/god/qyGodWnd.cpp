@@ -17,7 +17,7 @@
 namespace {
 
 constexpr int kSkills = 9;
-constexpr int kSkillLocked = 10659;
+constexpr int kSkillLocked = 10659, kHighest = 10671;
 constexpr double kRevealStep = 0.1;
 
 /// The god in the line-up, what its nine skills have reached, and the ways to raise them all.
@@ -32,8 +32,10 @@ public:
         const double need = qyGodHandler::getCurLevelMaxExp(gods.Level);
         setDigits("dgPower", gods.Power);
         setDigits("growth.dgLevel", gods.Level);
-        setText("lbExp", outOf(gods.Exp, need));
-        part<Progress>("barExp").setPercent(percentOf(gods.Exp, need));
+        const bool canRise = gods.Level < g_Self->kGodHandler->getGodMaxLevel();
+        setText("lbExp", canRise ? outOf(gods.Exp, need) : getStringTable(kHighest));
+        part<Progress>("barExp").setPercent(canRise ? percentOf(gods.Exp, need) : 100);
+        part<Button>("btnLvUp").setEnabled(canRise);
         qyGodHandler::setGodStarTexture(part<Label>("lbStar"), gods.Star);
 
         const bool isNewGod = std::exchange(g_Self->kGodHandler->bgodChange, false);

@@ -37,6 +37,12 @@ public:
         g_WsMsgHandler->WS_HeroComment_PullComment_Req(heroId);
     }
 
+    /// Out of the box first.
+    void onBackspace() override {
+        if (!part("input").isVisible()) return qyBaseWnd::onBackspace();
+        setShown("input", false);
+    }
+
 private:
     void build() override {
         onTap("btnComment", [this] { setShown("input", true); });
@@ -59,6 +65,7 @@ private:
         row.setPicture("spThumb",
                        comment.hasThumb == 1 ? "image/hero/thumb_given.png" : "image/hero/thumb.png");
         row.onTap("btnThumb", [this, uuid = comment.UUID] { thumb(uuid); });
+        row.setShown("btnTranslate", isForeign(comment.Content));
         row.onTap("btnTranslate",
                   [text = comment.Content] { askForTranslation(E_TRAN_TYPE::COMMENT, text); });
     }

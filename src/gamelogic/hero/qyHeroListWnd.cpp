@@ -55,9 +55,7 @@ private:
             qyUIEffect::createNotifyTagScaleAction(part(tab));
         onTap("btnPreView", [this] { giveWayTo(showHeroHandbookWnd()); });
         onTap("btnTag", [] { showHeroTagWnd(); });
-        onTap("btnHeroAtlas", [this] {
-            if (showHeroAtlasWnd()) hide();
-        });
+        onTap("btnHeroAtlas", [this] { giveWayTo(showHeroAtlasWnd()); });
         setShown("btnHeroAtlas", g_GameData["HeroAtlas"].isTable());
 
         // One answer sends several of these, mostly while another window stands in front.

@@ -54,10 +54,7 @@ private:
     void build() override {
         onTap("btnRank", onRank);
         setShown("btnHeroAtlas", g_GameData["HeroAtlas"].isTable());
-        onTap("btnHeroAtlas", [this] {
-            showHeroAtlasWnd();
-            hide();
-        });
+        onTap("btnHeroAtlas", [this] { giveWayTo(showHeroAtlasWnd()); });
         on(qyGameEvent::Event_HeroSoulHall_Ack, [this] { refresh(); });
         on(qyGameEvent::Event_TargetTask_Award, [this] { refresh(); });
         initTab(kCountries);

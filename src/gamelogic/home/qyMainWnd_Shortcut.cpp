@@ -124,7 +124,7 @@ void qyMainWnd_Shortcut::refreshGrowthGift() {
     const bool begins = !offer.isVisible() && std::abs(left - kOfferSeconds) <= kFreshSeconds;
     isOfferFresh_ = left > 0 && (isOfferFresh_ || begins);
     offer.setVisible(left > 0);
-    setText("lbGrowthTime", formatText(10245, qyUtil::SprintfHHMMSSNo24(left)));
+    setText("lbGrowthTime", formatText(10245, qyUtil::timeLeftText(left)));
 }
 
 void qyMainWnd_Shortcut::mainFunCheckGiftWnd() {

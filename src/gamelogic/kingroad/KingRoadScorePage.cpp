@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/player/kingroad/qyKingRoadHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -39,6 +40,6 @@ void KingRoadScorePage::refresh() {
     const Value& exchanges = road().KingRoadExchangeInfo;
     if (!exchanges.isRecord()) return;
     setText("lbLessScore", getStringTable(PointsLeft) + exchanges["LeftScore"].text());
-    setText("lbScoreLevel", fmt::format("Lv.{}", road().KingRoadAwardInfo["KingLevel"].integer()));
+    setText("lbScoreLevel", levelText(road().KingRoadAwardInfo["KingLevel"].integer()));
     list().fill(exchanges["ExchangeList"].items(), showExchange);
 }

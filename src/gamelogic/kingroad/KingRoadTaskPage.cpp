@@ -74,6 +74,6 @@ void KingRoadTaskPage::refresh() {
 
 void KingRoadTaskPage::onSecond() {
     const double left = g_Self->kKingRoadHandler->getKingRoadWeekLeftTime();
-    const std::string time = left < kDay ? qyUtil::SprintfHHMMSSNo24(left) : qyUtil::getExpireTime(left);
+    const std::string time = qyUtil::timeLeftText(left);
     setText("lbWeekTime", left > 0 ? getStringTable(WeekLeft) + time : "");
 }

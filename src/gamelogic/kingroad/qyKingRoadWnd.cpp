@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
@@ -78,7 +79,7 @@ private:
         const Value& info = road().KingRoadAwardInfo;
         if (!info.isRecord()) return;
         const double exp = info["KingExp"].number(), needed = m_kKingRoadBaseTable["levelExp"].number(1);
-        setText("lbUpLevel", fmt::format("Lv.{}", info["KingLevel"].integer()));
+        setText("lbUpLevel", levelText(info["KingLevel"].integer()));
         setText("lbUpDesc", currTab<EKingRoadTab>() == Task ? finishedTasks() : claimedLevels());
         part<Progress>("barExp").setPercent(100 * exp / needed);
         setText("lbProgress", fmt::format("{}/{}", exp, needed));

@@ -22,7 +22,7 @@ public:
     qyLegionBossBalanceWnd() : ResultWnd("legion/boss_result") {}
 
     void refreshResultData() {
-        setDigits("dgHurt", fmt::format("{:.0f}", g_Self->kLegionHandler->legionbossHit));
+        setDigits("dgHurt", g_Self->kLegionHandler->legionbossHit);
         const int most = fights()["FightMax"].integer();
         setText("lbFights", formatText(FightsLeft, most - fights()["FightCount"].integer(), most));
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RedDot.h"
@@ -54,7 +55,7 @@ int groundOf(ELegionBossState state) {
 void showLife(Row& row, double percent) {
     percent = std::clamp(percent, 0.0, 100.0);
     row.part<Progress>("barHp").setPercent(percent);
-    row.setText("lbHp", fmt::format("{:.3f}%", percent));
+    row.setText("lbHp", percentLeftText(percent));
 }
 
 /// The chain of bosses that the legion beats together.

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
@@ -36,7 +37,7 @@ void showTech(Row& row, const qyLegionTechRecord* tech) {
     const bool isRecommended = legion().getRecommendTech() == tech->id;
     qyLegionHelp::setLegionDonateTypeTexture(&row.part<Sprite>("spPicture"), nullptr, tech->id);
     row.setText("lbTitle", tech->title.text);
-    row.setText("lbLevel", fmt::format("Lv.{}", level));
+    row.setText("lbLevel", levelText(level));
     row.setNumber("lbNext", level + 1);
     row.part<Progress>("barExp").setPercent(percentOf(
         legion().getTechExp(tech->id), g_LegionTechUpgradeTable.getexpByIdAndLv(tech->upgradeId, level)));

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/util/Durations.h"
 #include "battle/qyCombatDefine.h"
 #include "gamebase/widget/edgeArrows.h"
@@ -127,7 +128,7 @@ private:
         const auto hero = isAnyone ? findOwnedHero(shown_["TemplateId"].integer()) : std::nullopt;
         if (!hero) return;
         setHeroName(hero->base, part<Label>("lbName"));
-        setText("lbLevel", fmt::format("LV.{}", hero->base.Level));
+        setText("lbLevel", levelText(hero->base.Level));
         avatar_->refresh(hero->id(), hero->base.isAwake());
         showExercises();
         showProgress();

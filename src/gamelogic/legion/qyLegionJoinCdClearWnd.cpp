@@ -26,7 +26,7 @@ public:
         setNumber("lbQuitCost", price);
         setNumber("lbCost", kind == CoolingToRename ? renamePrice : price);
         setText("lbDesc", getStringTable(kind == CoolingToRename ? RenamedLately : LeftLately));
-        setText("lbTime", qyUtil::SprintfHHMMSSNo24(leftTm_));
+        setText("lbTime", qyUtil::timeLeftText(leftTm_));
     }
 
 private:
@@ -49,7 +49,7 @@ private:
     void onSecond() override {
         if (type_ == Leaving) return;
         if (leftTm_ <= 0) return hide();
-        setText("lbTime", qyUtil::SprintfHHMMSSNo24(leftTm_--));
+        setText("lbTime", qyUtil::timeLeftText(leftTm_--));
     }
 
     int leftTm_ = 0;

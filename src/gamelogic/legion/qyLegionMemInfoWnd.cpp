@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -55,8 +56,8 @@ private:
     void showMember() {
         const std::int64_t id = playerId().whole();
         showPlayer(part("player"), player());
-        setText("lbDonated", getStringTable(Donated) + numberText(legion().getDonateValue(id)));
-        setText("lbFightValue", getStringTable(FightValue) + numberText(player()["FV"].number()));
+        setText("lbDonated", getStringTable(Donated) + amountText(legion().getDonateValue(id)));
+        setText("lbFightValue", getStringTable(FightValue) + amountText(player()["FV"].number()));
         setText("lbSeen", getStringTable(LastSeen) + lastSeen(player()));
         part<Button>("btnManage")
             .setEnabled(legion().getOfficeById(g_Self->getPlayerId()) > legion().getOfficeById(id));

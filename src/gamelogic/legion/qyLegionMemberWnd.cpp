@@ -48,7 +48,7 @@ public:
     using AskingPage::AskingPage;
 
     void build() override {
-        onTap("btnQuit", [] { showLegionJoinCdClearWnd(0, Leaving); });
+        onTap("btnQuit", [] { onQuit(); });
         onTap("btnRename", [] { onChange(); });
     }
 
@@ -69,6 +69,15 @@ private:
         setNumber("lbFightValue", told["FV"].number());
         setText("lbCount",
                 fmt::format("{}/{}", told["MemberCount"].integer(), told["MaxMemberCount"].integer()));
+    }
+
+    /// Who can't leave isn't asked whether they want to.
+    static void onQuit() {
+        constexpr int kLeaderMustStay = 26316;
+        const bool isLeader = legion().getOfficeById(g_Self->getPlayerId()) == ELegionOffice::Leader;
+        if (isLeader && legion().legionMemberDetail["MemberList"].size() > 1)
+            return g_Bubble.bubbleInfo(getErrorCodeMap(kLeaderMustStay));
+        showLegionJoinCdClearWnd(0, Leaving);
     }
 
     static void showMember(Row& row, const Value& member) {

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
@@ -32,7 +33,7 @@ void showLegion(Row& row, const Value& legion) {
     row.part<RankMark>("rank").show(legion["Rank"].integer());
     row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
     row.setText("lbName", legion["LegionName"].text());
-    row.setText("lbLevel", fmt::format("lv.{}", legion["Level"].integer()));
+    row.setText("lbLevel", levelText(legion["Level"].integer()));
     row.setText("lbMembers",
                 fmt::format("{}/{}", legion["MemberCount"].integer(), legion["MaxMemberCount"].integer()));
     row.setText("lbCondition", formatText(FromLevel, legion["LimitLvl"]));

@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/RankMark.h"
@@ -28,7 +29,6 @@ enum Text {
     ByPrestige = 10804,
     ByDistance = 11320,
     MembersByDistance = 11321,
-    Level = 11350,
 };
 
 const qyLegionDisputeHandler& dispute() { return *g_Self->kLegionDisputeHandler; }
@@ -75,7 +75,7 @@ std::string serverName(const Value& entry) {
 void showLegion(Parts who, const Value& legion) {
     who.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
     who.setText("lbName", legion["LegionName"].text());
-    who.setText("lbLevel", formatText(Level, legion["Level"].integer()));
+    who.setText("lbLevel", levelText(legion["Level"].integer()));
     who.setText("lbServer", serverName(legion));
 }
 

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/util/Durations.h"
 #include "base/util/qyUtil.h"
@@ -113,8 +114,7 @@ private:
         const double untilStart = secondsUntil(base()["FightStartTm"]);
         setShown("lbTime", untilStart > 0);
         setShown("fight", untilStart <= 0);
-        setText("lbTime", getStringTable(BeginsIn) + (untilStart < kDay ? qyUtil::SprintfHHMMSS(untilStart)
-                                                                        : qyUtil::getPassTime2(untilStart)));
+        setText("lbTime", getStringTable(BeginsIn) + qyUtil::timeLeftText(untilStart));
         setText("lbAttacks", getStringTable(AttacksLeft) + numberText(base()["AttackNum"].number()));
         showButtons();
     }
@@ -130,7 +130,7 @@ private:
         if (!own.isTable()) return;
         const int rank = own["Rank"].integer();
         setText("lbRank", rank > 0 ? formatText(Ranked, rank) : getStringTable(Unranked));
-        setText("lbPrestige", getStringTable(Prestige) + numberText(own["Prestige"].number()));
+        setText("lbPrestige", getStringTable(Prestige) + amountText(own["Prestige"].number()));
         setText("lbSelf", own["LegionName"].text());
         setText("lbEnemy", "?");
         showSide("self", Value::list({ownCard()}), true);

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
@@ -112,14 +113,14 @@ private:
         showHold(part("hold"), std::min(hasBoss ? boss["HpPercent"].number() : red * 100, kNeverQuiteFull),
                  std::min(blue * 100, kNeverQuiteFull));
         setShown("lbBoss", hasBoss);
-        setText("lbBoss", boss["HpPercent"].text() + "%");
+        setText("lbBoss", percentLeftText(boss["HpPercent"].number()));
         const auto [redPlayers, bluePlayers] = playersAt(point);
         setText("lbRed", getStringTable(RedPlayers) + std::to_string(redPlayers));
         setText("lbBlue", getStringTable(BluePlayers) + std::to_string(bluePlayers));
     }
 
     void showOwnState() {
-        setText("lbTime", getStringTable(TimeLeft) + qyUtil::SprintfHHMMSSNo24(timeLeft()));
+        setText("lbTime", getStringTable(TimeLeft) + qyUtil::timeLeftText(timeLeft()));
         if (!ownWarInfo().isRecord()) return;
         setText("lbAttacks", fmt::format("{}{}/{}", getStringTable(Attacks), ownWarInfo()["AttackNum"].text(),
                                          ownWarInfo()["AttackMaxNum"].text()));
@@ -142,7 +143,7 @@ private:
             return onClose();
         }
         if (isTaken_) return onClose();
-        if (timeLeft() <= 0) {
+        if (timeLeft() <= 0 || isWarDecided()) {
             g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kAskedByBattlefield);
             g_WsMsgHandler->WS_LegionWar_ResultInfo_Req();
             return hide();
@@ -153,6 +154,7 @@ private:
     void askForPoint(double ago) {
         lastHeartReqTime_ = os_timenow() - ago;
         g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req();
+        g_WsMsgHandler->WS_LegionWar_MapInfo_Req();  // tells when the war is decided
     }
 
     // --- what the player does

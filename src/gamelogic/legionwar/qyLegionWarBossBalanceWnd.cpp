@@ -15,7 +15,7 @@ public:
     qyLegionWarBossBalanceWnd() : ResultWnd("legionwar/boss_result") {}
 
     void refreshResultData() {
-        setDigits("dgHurt", fmt::format("{:.0f}", g_Self->kLegionWarHandler->HurtHp));
+        setDigits("dgHurt", g_Self->kLegionWarHandler->HurtHp);
         std::vector<Award> awards = readAwards(g_CombatSystem->combatData->awardList);
         awards.resize(std::min<std::size_t>(awards.size(), 1));
         showAwards(part("awards"), awards);

@@ -44,7 +44,7 @@ private:
             const double left = war().getBuffLeftTimeById(buff.buffid);
             row.root().setGrey(left == 0);
             row.setShown("lbLeft", left != 0);
-            if (left != 0) row.setText("lbLeft", qyUtil::SprintfHHMMSSNo24(left));
+            if (left != 0) row.setText("lbLeft", qyUtil::timeLeftText(left));
         }
     }
 

@@ -2,6 +2,7 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamelogic/legion/Openers.h"
@@ -24,7 +25,10 @@ enum Text {
     Gatherings = 11679,
     StillMarching = 11680,
     AskForWayHome = 11681,
-    ComesBack = 11682
+    ComesBack = 11682,
+    RedSide = 26400,
+    BlueSide = 26401,
+    OwnSide = 26402
 };
 
 constexpr int kBuffsShown = 3;
@@ -47,8 +51,9 @@ public:
         setShown("onlyLooking", !takesPart_);
         const double goal = m_kLegionWarBasetable["winForceScoreMax"].number();
         setText("lbGoal", formatText(WinningScore, goal));
-        showScore("red", war().LegionWarMapInfo["ForceScoreList"][0], goal);
-        showScore("blue", war().LegionWarMapInfo["ForceScoreList"][1], goal);
+        const Value& scores = war().LegionWarMapInfo["ForceScoreList"];
+        showScore("red", RedSide, qyLegionWarHandler::redForceId, scores[0], goal);
+        showScore("blue", BlueSide, qyLegionWarHandler::blueForceId, scores[1], goal);
         if (takesPart_ && ownWarInfo().isRecord()) showOwn();
     }
 
@@ -78,11 +83,13 @@ private:
         buffs.on(ControlEvent::End, [this] { setShown("buffs", false); });
     }
 
-    void showScore(const char* side, const Value& force, double goal) {
+    void showScore(const char* side, Text name, int forceId, const Value& force, double goal) {
         Parts parts(part(side));
+        const bool isOwn = g_GameData["LegionWarBaseInfo"]["ApplyForceId"].integer() == forceId;
+        parts.setText("lbSide", isOwn ? formatText(OwnSide, getStringTable(name)) : getStringTable(name));
         parts.part<Progress>("barScore")
             .setPercent(std::min(force["ScoreCount"].number() / goal * 100, 100.0));
-        parts.setDigits("dgScore", force["ScoreCount"].text());
+        parts.setDigits("dgScore", force["ScoreCount"].number());
         parts.setText("lbGain",
                       "(+" + numberText(force["ScoreSpeed"].number() * 60) + getStringTable(EachMinute));
     }
@@ -101,7 +108,7 @@ private:
 
     void onFrame(double) override {
         const double left = war().getTimeLeftByState(ELegionWarState::Fighting);
-        setText("lbTime", getStringTable(TimeLeft) + qyUtil::SprintfHHMMSSNo24(left));
+        setText("lbTime", getStringTable(TimeLeft) + qyUtil::timeLeftText(left));
         if (!takesPart_) return;
         if (part("buffs").isVisible()) fillBuffs();
         if (!ownWarInfo().isRecord()) return;
@@ -130,7 +137,7 @@ private:
             if (left <= 0 || shown == kBuffsShown) continue;
             Parts row(part(fmt::format("buff.{}", ++shown)));
             row.setText("lbName", g_WarBuffTable.getOrEmpty(id).desc.text);
-            row.setText("lbLeft", qyUtil::SprintfHHMMSSNo24(left));
+            row.setText("lbLeft", qyUtil::timeLeftText(left));
         }
         for (int row = 1; row <= kBuffsShown; ++row) setShown(fmt::format("buff.{}", row), row <= shown);
         setShown("lbNoBuffs", shown == 0);

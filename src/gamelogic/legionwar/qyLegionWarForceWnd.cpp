@@ -12,6 +12,7 @@
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legionwar/Openers.h"
 #include "gamelogic/legionwar/map/qyLegionWarForceLevelPanel.h"
+#include "gamelogic/legionwar/warPoint.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "platform/Clock.h"
 #include "tables/legionwar/LegionWarEnums.h"
@@ -141,11 +142,7 @@ private:
             lastHeartReqTime_ = os_timenow();
             g_WsMsgHandler->WS_LegionWar_MapInfo_Req();
         }
-        const double goal = m_kLegionWarBasetable["winForceScoreMax"].number();
-        const bool hasWinner = anyRow(war().LegionWarMapInfo["ForceScoreList"], [goal](const Value& force) {
-            return force["ScoreCount"].number() >= goal;
-        });
-        if (hasWinner)
+        if (isWarDecided())
             endWar(ScoreReached);
         else if (war().getTimeLeftByState(ELegionWarState::Fighting) == 0)
             endWar(TimeUp);

@@ -152,7 +152,7 @@ private:
     }
 
     void showTimeLeft(double left) {
-        const std::string time = qyUtil::SprintfHHMMSSNo24(left);
+        const std::string time = qyUtil::timeLeftText(left);
         const ELegionWarState state = war().getState();
         if (state == Apply) setText("lbTime", getStringTable(ApplicationsEndIn) + time);
         if (state == BeforeWar) setText("lbTime", getStringTable(FightingBeginsIn) + time);

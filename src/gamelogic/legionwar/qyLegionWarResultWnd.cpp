@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/Durations.h"
@@ -18,14 +19,7 @@
 
 namespace {
 
-enum Text {
-    Legion = 10440,
-    Level = 10443,
-    LevelOfLegion = 11350,
-    NextWar = 11653,
-    NextWarIn = 11660,
-    Settling = 11661
-};
+enum Text { Legion = 10440, Level = 10443, NextWar = 11653, NextWarIn = 11660, Settling = 11661 };
 
 enum class EWarResultTab { Players = 1, Legions };
 
@@ -48,7 +42,7 @@ std::string nextWarText() {
 void showPlayerOfWar(Row& row, const Value& entry) {
     row.part<PlayerHead>("head").show(entry["HeadId"].integer());
     row.setText("lbName", entry["RoleName"].text());
-    row.setText("lbLevel", formatText(LevelOfLegion, entry["Level"].integer()));
+    row.setText("lbLevel", levelText(entry["Level"].integer()));
     row.setText("lbLegion", entry["LegionName"].text());
     row.setDigits("dgScore", entry["DKP"].number());
     row.setDigits("dgPower", entry["FV"].number());
@@ -57,7 +51,7 @@ void showPlayerOfWar(Row& row, const Value& entry) {
 void showLegion(Row& row, const Value& entry) {
     row.setPicture("spFlag", qyIconHelper::getLegionIconPath(entry["IconId"].integer()));
     row.setText("lbName", entry["LegionName"].text());
-    row.setText("lbLevel", formatText(LevelOfLegion, entry["Level"].integer()));
+    row.setText("lbLevel", levelText(entry["Level"].integer()));
     row.setDigits("dgScore", entry["LegionDKP"].number());
     row.setDigits("dgPower", entry["FV"].number());
 }
@@ -134,7 +128,7 @@ private:
         if (left < kDay && war().getState() == ELegionWarState::EndWar)
             setText("lbTime", getStringTable(Settling));
         if (left < kDay && war().getState() == ELegionWarState::Normal)
-            setText("lbTime", getStringTable(NextWarIn) + qyUtil::SprintfHHMMSSNo24(left));
+            setText("lbTime", getStringTable(NextWarIn) + qyUtil::timeLeftText(left));
         constexpr double kLastSeconds = 3;
         const bool isNearEnd = left >= 1 && left <= kLastSeconds;
         setShown("spLastSeconds", isNearEnd);

@@ -20,7 +20,9 @@ enum Text {
     OccupyRate = 11696,
     ScoreRate = 11698,
     RedPlayers = 11703,
-    BluePlayers = 11704
+    BluePlayers = 11704,
+    OnlyNeighbours = 26404,
+    OnTheWay = 26405
 };
 
 /// The leaders say where to go.
@@ -135,11 +137,12 @@ private:
         setShown("lbGatherIn", isHere && wait > 0);
         if (isHere && wait > 0) countDown("lbGatherIn", wait, [this] { refreshFight(); });
 
-        const int standsAt = ownWarInfo()["ToPoint"].integer();
-        const bool isNear = std::ranges::count(record_->nearIdList, standsAt) > 0;
+        const bool mayMove = !isHere && isWithinReach(*record_) && !isMarching();
         setShown("lbCost", !isHere);
-        setText("lbCost", getStringTable(MoveCost) + std::to_string(record_->actionPowerCost));
-        setShown("btnMove", !isHere && isNear && secondsUntil(ownWarInfo()["ArriveTm"]) <= 0);
+        setText("lbCost", mayMove        ? getStringTable(MoveCost) + std::to_string(record_->actionPowerCost)
+                          : isMarching() ? getStringTable(OnTheWay)
+                                         : getStringTable(OnlyNeighbours));
+        setShown("btnMove", mayMove);
     }
 
     /// Beside the finger, as far as the screen allows.

@@ -1,5 +1,6 @@
 #include "gamelogic/legionwar/warLegion.h"
 
+#include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamelogic/legion/qyLegionHelp.h"
 #include "tables/common/qyIconHelper.h"
@@ -11,7 +12,7 @@ void showWarLegion(Parts& row, const Value& legion, int side) {
     row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
     row.setText("lbName", legion["LegionName"].text());
     qyLegionHelp::setLegionLvTexture(row.part<Label>("lbLevel"), legion["Level"].integer());
-    row.setDigits("dgPower", legion["FV"].text());
+    row.setDigits("dgPower", legion["FV"].number());
     row.setShown("lbMerit", legion.has("LegionDKP"));
-    row.setText("lbMerit", getStringTable(kMerit) + "：" + legion["LegionDKP"].text());
+    row.setText("lbMerit", getStringTable(kMerit) + "：" + amountText(legion["LegionDKP"].number()));
 }

@@ -4,6 +4,8 @@
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/legionwar/ownWarInfo.h"
+#include "tables/legionwar/LegionWarSettings.h"
 
 namespace {
 
@@ -26,6 +28,19 @@ bool isHomePoint(int pointId) { return pointId == kRed || pointId == kBlue; }
 bool isPlayerAt(int pointId) {
     const Value& own = g_Self->kLegionWarHandler->LegionWarDetail["LegionWarSelfInfo"];
     return equals(own["ToPoint"], pointId) && own["ArriveTm"].number() < serverNow();
+}
+
+bool isMarching() { return secondsUntil(ownWarInfo()["ArriveTm"]) > 0; }
+
+bool isWithinReach(const qyWarNodeRecord& record) {
+    return ownWarInfo().isRecord() &&
+           std::ranges::count(record.nearIdList, ownWarInfo()["ToPoint"].integer()) > 0;
+}
+
+bool isWarDecided() {
+    const double goal = m_kLegionWarBasetable["winForceScoreMax"].number();
+    return anyRow(g_Self->kLegionWarHandler->LegionWarMapInfo["ForceScoreList"],
+                  [goal](const Value& force) { return force["ScoreCount"].number() >= goal; });
 }
 
 std::string warPointPicture(const qyWarNodeRecord& record, const Value& point) {

@@ -9,6 +9,12 @@
 bool isHomePoint(int pointId);
 /// The player stands there, and isn't on the way.
 bool isPlayerAt(int pointId);
+/// The player is on the way.
+bool isMarching();
+/// A road leads there from where the player stands.
+bool isWithinReach(const qyWarNodeRecord& record);
+/// A force has the winning score.
+bool isWarDecided();
 
 /// Its picture in the colour of the force that holds it, and that force's colour for its name.
 std::string warPointPicture(const qyWarNodeRecord& record, const Value& point);

@@ -8,11 +8,12 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "tables/common/ClaimState.h"
 #include "tables/common/qyDataConfig.h"
 
 namespace {
 
-constexpr int kClaimed = 10089, kClaim = 10090, kBindFirst = 11483;
+constexpr int kBindFirst = 11483;
 
 bool isGuest() { return qyChannelUtil::isVisitorAccount(g_Login->channel); }
 
@@ -40,8 +41,7 @@ public:
         const Value& state = g_GameData["ActivityAct"]["AccountAward"];
         if (!state.isTable()) return;
         const bool isClaimed = state["AccountBind"]["IsAward"].integer() == 1;
-        part<Button>("btnGetAward").setEnabled(!isClaimed);
-        part<Button>("btnGetAward").setTitle(getStringTable(isClaimed ? kClaimed : kClaim));
+        setClaim("btnGetAward", claimState(!isGuest(), isClaimed));
     }
 
 private:

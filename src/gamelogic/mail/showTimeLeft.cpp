@@ -8,6 +8,6 @@
 void showTimeLeft(engine::Node& label, const MailEntry& mail) {
     constexpr int kTimeLeft = 10383;
     qyTimeLabel& time = qyTimeLabel::create(label, getStringTable(kTimeLeft));
-    time.setFormat(qyUtil::getPassTime2);
+    time.setFormat(qyUtil::timeLeftText);
     time.start(std::max(secondsUntil(mail.ExpireTm), 0.0));
 }

@@ -100,7 +100,7 @@ private:
         row.setPicture("spState", getLanguageImagePath(look.picture));
         const double left = std::max(secondsUntil(server.ProtectTm), 0.0);
         row.setText("lbCost", server.MineState == EServerMineState::Protect
-                                  ? getStringTable(TimeLeft) + qyUtil::getPassTime2(left)
+                                  ? getStringTable(TimeLeft) + qyUtil::timeLeftText(left)
                                   : getStringTable(Cost) + std::to_string(server.AttackCost));
         row.onTap([server] { lookAt(server); });
     }

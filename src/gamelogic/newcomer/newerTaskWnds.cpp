@@ -108,7 +108,7 @@ private:
 
     void onSecond() override {
         const double left = event().leftTime();
-        setText("lbLeftTime", left > 0 ? qyUtil::getPassTime2(left) : getStringTable(Over));
+        setText("lbLeftTime", left > 0 ? qyUtil::timeLeftText(left) : getStringTable(Over));
     }
 
     // --- points and what they bring ------------------------------------------------------------------------

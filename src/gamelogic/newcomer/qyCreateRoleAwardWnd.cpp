@@ -9,11 +9,10 @@
 #include "gamelogic/newcomer/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/common/ClaimState.h"
 #include "tables/common/qyDataConfig.h"
 
 namespace {
-
-enum Text { Taken = 10089, Claim = 11710 };
 
 void onGetAward() { g_WsMsgHandler->WS_ActivityAct_CreateRoleAward_Req(); }
 
@@ -28,8 +27,7 @@ public:
         const Value& award = g_GameData["ActivityAct"]["AccountAward"]["CreateRole"];
         if (!award.isTable()) return;
         const bool isTaken = award["IsAward"].integer() == 1;
-        part<Button>("btnGet").setEnabled(!isTaken);
-        part<Button>("btnGet").setTitle(getStringTable(isTaken ? Taken : Claim));
+        setClaim("btnGet", claimState(true, isTaken));
         if (!isTaken && !g_Guide.isGuiding()) pointAtClaim();
     }
 

@@ -105,6 +105,7 @@ private:
 
     void onShown() override { onSecond(); }
     void onSecond() override {
+        setShown("lbTime", own_ && isPaid());
         setText("lbTime", formatText(PaidAgainIn, g_Self->kTimeHandler->getRefreshLeftTime()));
     }
 

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/RankMark.h"
@@ -85,7 +86,7 @@ std::string valueText(const RankRow& row, const Value& place) {
 }
 
 std::string extraText(const RankRow& row, const Value& place) {
-    return row.type == ERankType::FV ? place["ExtraValue"].text()
+    return row.type == ERankType::FV ? amountText(place["ExtraValue"].number())
                                      : dayAndTimeText(place["ExtraValue"].number());
 }
 
@@ -103,7 +104,7 @@ void showLegion(Row& row, const Value& legion) {
     row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
     row.setText("lbLegionName", legion["LegionName"].text());
     row.setText("lbLegionLevel", formatText(LegionLevel, legion["Level"].integer()));
-    row.setText("lbData", legion["FV"].text());
+    row.setText("lbData", amountText(legion["FV"].number()));
     row.setText("lbTime",
                 fmt::format("{}/{}", legion["MemberCount"].integer(), legion["MaxMemberCount"].integer()));
     showRankChange(row, {});

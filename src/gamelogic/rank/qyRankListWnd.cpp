@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RankMark.h"
@@ -26,7 +27,6 @@ enum Text {
     Legion = 10462,
     RefreshedAtOnce = 10888,
     RefreshedDaily = 10889,
-    LevelOfLegion = 11350,
 };
 
 constexpr int kPodium = 3;
@@ -46,7 +46,7 @@ struct Column {
 };
 
 std::string rankValue(const Value& place) { return place["RankValue"].text(); }
-std::string extraValue(const Value& place) { return numberText(place["ExtraValue"].number()); }
+std::string extraValue(const Value& place) { return amountText(place["ExtraValue"].number()); }
 
 std::string timeReached(const Value& place) { return dayAndTimeText(place["ExtraValue"].number()); }
 
@@ -96,7 +96,7 @@ void showRanked(Parts& place, const RankedPlayer& ranked) {
 void showRow(Row& row, const RankedPlayer& ranked, bool isOwn) {
     showRanked(row, ranked);
     row.part<PlayerHead>("head").show(ranked.headId, ranked.player["HeadBorderId"].integer());
-    row.setText("lbLevel", formatText(LevelOfLegion, ranked.level));
+    row.setText("lbLevel", levelText(ranked.level));
     const std::string legion = ranked.legion.value_or("");
     row.setText("lbLegion", legion.empty() ? "" : getStringTable(Legion) + legion);
     row.onTap([ranked, isOwn] { isOwn ? g_Self->tipTouchSelf() : lookAtRanked(ranked); });
@@ -104,7 +104,7 @@ void showRow(Row& row, const RankedPlayer& ranked, bool isOwn) {
 
 void showWinner(Parts place, const RankedPlayer& ranked) {
     showRanked(place, ranked);
-    place.setText("lbLevel", fmt::format("Lv.{}", ranked.level));
+    place.setText("lbLevel", levelText(ranked.level));
     const std::string legion = ranked.hero.isRecord() ? "" : ranked.legion.value_or("");
     place.setShown("lbLegion", !legion.empty());
     place.setText("lbLegion", legion);
@@ -134,7 +134,7 @@ void showLegion(Row& row, const Value& legion) {
     row.part<RankMark>("rank").show(legion["Rank"].integer());
     row.setPicture("spIcon", qyIconHelper::getLegionIconPath(legion["IconId"].integer()));
     row.setText("lbName", legion["LegionName"].text());
-    row.setText("lbLevel", formatText(LevelOfLegion, legion["Level"].integer()));
+    row.setText("lbLevel", levelText(legion["Level"].integer()));
     row.setText("lbMembers",
                 fmt::format("{}/{}", legion["MemberCount"].integer(), legion["MaxMemberCount"].integer()));
     row.setDigits("dgPower", legion["FV"].number());

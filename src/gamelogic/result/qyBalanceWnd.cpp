@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "battle/qyHero.h"
 #include "gamebase/window/qyTabWnd.h"
@@ -102,12 +103,6 @@ private:
     double seconds_ = 0;
 };
 
-std::string formatPower(double value) {
-    const double whole = std::floor(value);
-    if (whole < 1e3) return fmt::format("{:.0f}", whole);
-    return whole < 1e6 ? fmt::format("{:.1f}k", whole / 1e3) : fmt::format("{:.1f}m", whole / 1e6);
-}
-
 /// No record keeps attributes: they are those of the battle under the window.
 class qyBalanceWnd_Hero final : public FightersPage {
 public:
@@ -118,11 +113,11 @@ public:
 private:
     void fill(Parts& cell, const Fighter&, ForceType side, std::size_t place) override {
         const qyHero& hero = *g_CombatSystem->getHeros(side)[place];
-        cell.setText("lbPhysicAttack", formatPower(hero.physicAttack));
-        cell.setText("lbMagicAttack", formatPower(hero.magicAttack));
-        cell.setText("lbPhysicDefend", formatPower(hero.physicDefend));
-        cell.setText("lbMagicDefend", formatPower(hero.magicDefend));
-        cell.setText("lbHp", formatPower(hero.maxHp));
+        cell.setText("lbPhysicAttack", amountText(std::floor(hero.physicAttack)));
+        cell.setText("lbMagicAttack", amountText(std::floor(hero.magicAttack)));
+        cell.setText("lbPhysicDefend", amountText(std::floor(hero.physicDefend)));
+        cell.setText("lbMagicDefend", amountText(std::floor(hero.magicDefend)));
+        cell.setText("lbHp", amountText(std::floor(hero.maxHp)));
     }
 };
 

@@ -1,5 +1,7 @@
 #include "gamelogic/result/qyDamageStatItem.h"
 
+#include "base/text/AmountText.h"
+
 namespace {
 
 using Fighter = BattleStatistics::Fighter;
@@ -23,7 +25,7 @@ qyDamageStatItem::qyDamageStatItem(Parts& cell, const Fighter& fighter, const Fi
 void qyDamageStatItem::grow(double seconds) {
     for (const Bar& each : bars_) {
         const double drawn = std::ceil(std::min(each.scale * seconds / kLongestSeconds, each.value));
-        each.number->setText(fmt::format("{:.0f}", drawn));
+        each.number->setText(amountText(std::round(drawn)));
         each.bar->setPercent(std::min(drawn / each.scale * 100, kFull));
     }
 }

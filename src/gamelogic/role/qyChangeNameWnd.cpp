@@ -108,7 +108,7 @@ private:
 
     void setCooling(double seconds) {
         const bool isCooling = seconds > 0;
-        setText("lbCooling", isCooling ? formatText(StillCooling, qyUtil::SprintfHHMMSSNo24(seconds)) : "");
+        setText("lbCooling", isCooling ? formatText(StillCooling, qyUtil::timeLeftText(seconds)) : "");
         setShown("cooling", isCooling);
         setShown("nameLayer.btnSure", !isCooling);
     }

@@ -46,7 +46,7 @@ private:
     void onSecond() override {
         const double left = secondsUntil(season()["EndTime"]);
         setText("lbTimeLeft",
-                left > 0 ? formatText(TimeLeft, qyUtil::getPassTime2(left)) : getStringTable(IsOver));
+                left > 0 ? formatText(TimeLeft, qyUtil::timeLeftText(left)) : getStringTable(IsOver));
     }
 };
 

@@ -6,14 +6,24 @@
 #include "gamelogic/scene/qyMainScene.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 
+namespace {
+
+/// Notices that fly past take neither touches nor the key: it reaches what lies beneath.
+qyBaseWnd* uppermost() {
+    for (qyBaseWnd* wnd : visibleWindows() | std::views::reverse)
+        if (wnd->canBackspace || wnd->isTouchBarrier()) return wnd;
+    return nullptr;
+}
+
+}  // namespace
+
 void clickBackSDK() {
     constexpr int kFinishTheGuideFirst = 10274;
     if (isInGameScene() && g_Guide.isGuiding()) return g_Bubble.bubbleInfo(kFinishTheGuideFirst);
-    if (isInGameScene() && g_MainScene->isOnlyMainVisible()) {
+    qyBaseWnd* top = uppermost();
+    if (!top && isInGameScene() && g_MainScene->isMainVisible()) {
         showExitGameWnd();
         return;
     }
-    if (visibleWindows().empty()) return;
-    qyBaseWnd& top = *visibleWindows().back();
-    if (top.canBackspace && !top.isFading()) top.onBackspace();
+    if (top && top->canBackspace && !top->isFading()) top->onBackspace();
 }

@@ -57,7 +57,7 @@ private:
     void updateTime() {
         if (!bardetail_) return;
         const double left = std::max(std::ceil(secondsUntil(bardetail_->NextTm)), 0.0);
-        setText("lbLeftTime", formatText(ChangesIn, qyUtil::SprintfHHMMSSNo24(left)));
+        setText("lbLeftTime", formatText(ChangesIn, qyUtil::timeLeftText(left)));
     }
 
     std::optional<BarPool> bardetail_;

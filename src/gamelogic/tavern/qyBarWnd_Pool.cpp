@@ -62,10 +62,10 @@ public:
 
     void refresh() override {
         if (hasPart("btnBar50")) showChapterAwards();
+        showPrices();
         const auto told = qyPubHandler::pool(pool_.type);
         if (!told) return;
         bardetail_ = told;
-        if (pool_.takesDiamonds) showPrices();
         if (hasPart("lbtimes")) showFreeDraw();
         if (hasPart("spriteCountry"))
             setPicture("spriteCountry",
@@ -150,7 +150,7 @@ private:
     void showTime() {
         if (!bardetail_) return;
         const double left = secondsUntil(bardetail_->NextTm);
-        const std::string time = left > 0 ? qyUtil::SprintfHHMMSSNo24(left) : "";
+        const std::string time = left > 0 ? qyUtil::timeLeftText(left) : "";
         if (hasPart("lbtimedesc")) setText("lbtimedesc", time.empty() ? "" : formatText(FreeIn, time));
         if (hasPart("lbLeftTime")) setText("lbLeftTime", time.empty() ? "" : getStringTable(TimeLeft) + time);
     }

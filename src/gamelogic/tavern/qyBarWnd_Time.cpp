@@ -151,9 +151,9 @@ private:
         setShown("price", !shown_.isFree(now));
         setText("lbNextTime", shown_.isFree(now) ? getStringTable(kFree)
                               : free < 0         ? ""
-                                         : getStringTable(kNextFree) + qyUtil::SprintfHHMMSSNo24(free - now));
+                                         : getStringTable(kNextFree) + qyUtil::timeLeftText(free - now));
         const auto end = static_cast<double>(shown_.GmBaseInfo.ActEndTm);
-        setText("lbLeftTime", end > 0 ? getStringTable(kTimeLeft) + qyUtil::getPassTime2(end - now) : "");
+        setText("lbLeftTime", end > 0 ? getStringTable(kTimeLeft) + qyUtil::timeLeftText(end - now) : "");
     }
 
     void onDraw() {

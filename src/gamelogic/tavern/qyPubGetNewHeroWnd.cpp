@@ -74,7 +74,7 @@ private:
     }
 
     void onTouch() {
-        if (!hero_.bHave) return requestClose(CloseReason::OutsideTouch);
+        if (!hero_.bHave || part("fragments").isVisible()) return requestClose(CloseReason::OutsideTouch);
         showAlone(part("fragments"));
         setShown("bottom", true);
         setShown("lbGoOn", false);

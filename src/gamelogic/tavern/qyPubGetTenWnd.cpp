@@ -1,5 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "gamebase/audio/qyAudioSystem.h"
+#include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/role/qySetHandler.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/tavern/DrawOffer.h"
@@ -9,7 +11,8 @@ namespace {
 
 constexpr std::size_t kPlaces = 10;
 
-/// What ten draws brought, one after another. At every hero it gives way to the hero's reveal.
+/// What ten draws brought, one after another. At every hero it gives way to the hero's reveal, unless the
+/// player has turned the show off.
 class qyPubGetTenWnd : public qyBaseWnd {
 public:
     qyPubGetTenWnd() : qyBaseWnd("tavern/got_ten") {}
@@ -47,7 +50,7 @@ private:
         const bool isHero = award.awardType == ECommonAwardType::Hero;
         icon(place).refreshAward(award, {.count = !isHero, .rarity = true, .glow = isHero});
         icon(place).setVisible(true);
-        if (isHero) return revealHero(award);
+        if (isHero && g_Self->kSetHandler->getChoukaEffectState()) return revealHero(award);
 
         icon(place).setScale(3);
         icon(place).run(engine::scaleTo(0.05, 1));

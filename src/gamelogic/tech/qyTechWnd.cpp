@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "gamebase/widget/RedDot.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamecore/player/qySelfRole.h"
@@ -12,11 +13,11 @@
 namespace {
 
 constexpr int kTabs = 4;
-enum Text { OpensAtLevel = 10214, NotStudied = 23503, Level = 10725 };
+enum Text { OpensAtLevel = 10214, NotStudied = 23503 };
 
 std::string stateOf(const qyTechRecord& tech) {
     const int level = g_Self->kTechHandler->getStudyedTechLevel(tech.id);
-    if (level > 0) return formatText(Level, level);
+    if (level > 0) return levelText(level);
     return tech.unlockLvl > g_Self->getLevel() ? formatText(OpensAtLevel, tech.unlockLvl)
                                                : getStringTable(NotStudied);
 }

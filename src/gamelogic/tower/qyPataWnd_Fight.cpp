@@ -1,5 +1,6 @@
 #include "gamelogic/tower/qyPataWnd_Fight.h"
 
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamelogic/formation/Openers.h"
@@ -59,7 +60,7 @@ void qyPataWnd_Fight::showOpponent(const Value& opponent) {
     if (const auto* row = g_PataMatchBossTable.getRecord(tower_.BaseInfo.Layer))
         wnd_.setDigits("dgBaseScore", row->baseScore);
     wnd_.setText("lbName", player["RoleName"].text());
-    wnd_.setText("lbLevel", fmt::format("Lv.{}", player["Level"].integer()));
+    wnd_.setText("lbLevel", levelText(player["Level"].integer()));
     wnd_.setDigits("dgPower", std::floor(player["FV"].number()));
 
     const int heroId = player["HeadId"].integer();

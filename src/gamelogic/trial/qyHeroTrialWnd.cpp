@@ -18,6 +18,7 @@
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/trial/Openers.h"
+#include "tables/common/ClaimState.h"
 #include "tables/task/qyTargetTaskTable.h"
 #include "tables/trial/TrialEnums.h"
 #include "tables/trial/qyHeroTrialBaseTable.h"
@@ -219,7 +220,7 @@ private:
         if (next > kDegrees) return;
         setText("lbTarget", formatText(Target, degreeName(next)));
         showAwards(part("targetAwards"), targetRecord_ ? targetRecord_->award : std::vector<Award>());
-        part("btnTarget").setGrey(!canGetAward());
+        setClaim("btnTarget", claimState(canGetAward(), false));
         arrange(root());
     }
 

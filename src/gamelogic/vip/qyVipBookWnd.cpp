@@ -73,7 +73,7 @@ private:
         const bool runs = g_Self->kVipHandler->bSubscribe();
         const double left = secondsUntil(subscription().EndTime);
         setText("lbState",
-                runs ? formatText(RunsFor, qyUtil::getPassTime2(left)) : getStringTable(NotSubscribed));
+                runs ? formatText(RunsFor, qyUtil::timeLeftText(left)) : getStringTable(NotSubscribed));
         part<Button>("btnBook").setTitle(getStringTable(runs ? Prolong : Subscribe));
         setShown("btnShop", runs);
         setClaim("btnMonth", monthState());

@@ -18,7 +18,6 @@ const PrizeDraw kPrivilegeDraw{
     .againSeveral = 11595,
     .rates = {1.08, 8.24, 4.12, 8.24, 4.12, 8.24, 8.24, 8.24, 8.24, 8.24, 8.24, 8.24, 8.24, 8.24},
     .totalText = 11593,
-    .countsSeconds = true,
     .drawn = qyGameEvent::Event_PrivilegeDraw_Ack,
     .boxOpened = qyGameEvent::Event_PrivilegeDrawBox_Ack,
     .result = &qyGmActivityHandler::privilegeDrawAckData,

@@ -18,8 +18,6 @@ struct PrizeDraw {
     bool hasRateNote = false;
     /// The total of draws; 0 for the bare number.
     int totalText = 0;
-    /// Whether the time left is told to the second, and runs.
-    bool countsSeconds = false;
 
     qyGameEvent drawn{}, boxOpened{};
     /// The numbers beside the ring have changed already, while the light still runs.

@@ -72,9 +72,7 @@ private:
         if (draw_.counted) on(*draw_.counted, [this] { showCounts(); });
     }
 
-    void onSecond() override {
-        if (draw_.countsSeconds) showTime();
-    }
+    void onSecond() override { showTime(); }
 
     bool isAnimated() const { return (*g_Self->kSetHandler.*draw_.isAnimated)(); }
 
@@ -127,8 +125,8 @@ private:
 
     void showTime() {
         const double left = secondsUntil(draw_.told()["GmBaseInfo"]["ActEndTm"]);
-        const auto write = draw_.countsSeconds ? qyUtil::getPassTime3 : qyUtil::getPassTime2;
-        setText("lbTime", left > 0 ? getStringTable(TimeLeft) + write(left) : getStringTable(Ended));
+        setText("lbTime",
+                left > 0 ? getStringTable(TimeLeft) + qyUtil::timeLeftText(left) : getStringTable(Ended));
     }
 
     // --- buttons

@@ -4,19 +4,13 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/welfare/WelfarePage.h"
+#include "tables/common/ClaimState.h"
 #include "tables/welfare/qyActCrazyAnswerLibsTable.h"
 
 namespace {
 
 constexpr int kOptions = 4;
-enum Text {
-    Title = 10004,
-    ChooseFirst = 10070,
-    AlreadyTaken = 10071,
-    Taken = 10089,
-    Claim = 11037,
-    Right = 11516
-};
+enum Text { Title = 10004, ChooseFirst = 10070, Right = 11516 };
 
 /// Of the first band that counts so many right answers.
 std::vector<Award> getAwardList(const Value& bands, double right) {
@@ -56,8 +50,7 @@ private:
 
     void showResult(const Value& quiz) {
         const bool isTaken = quiz["AwardState"].integer() == 1;
-        part("btnGet").setGrey(isTaken);
-        part<Button>("btnGet").setTitle(getStringTable(isTaken ? Taken : Claim));
+        setClaim("btnGet", claimState(true, isTaken));
         setText("lbTrueCount", formatText(Right, quiz["TrueCount"]));
         showAwards(part("awards"), getAwardList(quiz["AwardList"], quiz["TrueCount"].number()));
     }
@@ -91,10 +84,7 @@ private:
                                                              currAnswer_);
     }
 
-    static void onGet() {
-        if (told("CrazyAnswer")["AwardState"].integer() == 1) return g_Bubble.bubbleInfo(AlreadyTaken);
-        g_WsMsgHandler->WS_ActivityAct_CrazyAnswerGetAward_Req();
-    }
+    static void onGet() { g_WsMsgHandler->WS_ActivityAct_CrazyAnswerGetAward_Req(); }
 
     /// For the question that is shown.
     int currAnswer_ = 0;

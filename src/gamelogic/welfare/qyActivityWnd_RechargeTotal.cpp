@@ -9,7 +9,7 @@
 
 namespace {
 
-enum Text { Title = 27314, Total = 27315, Target = 27304, Taken = 10089 };
+enum Text { Title = 27314, Total = 27315, Target = 27304 };
 
 /// The higher ones come into view one by one, as those before them are taken.
 std::vector<const qyActRechargeTotalRecord*> getRechargeList(int taken) {
@@ -52,12 +52,7 @@ private:
         row.setText("lbDesc", formatText(Target, record.target));
         row.setShown("double", false);
         showAwards(row.part("awards"), record.awardList);
-        row.setShown("lbState", isTaken);
-        row.setText("lbState", getStringTable(Taken));
-        auto& claim = row.part<Button>("btnGet");
-        claim.setVisible(!isTaken);
-        claim.setEnabled(isReached);
-        claim.setGrey(!isReached);
+        row.setClaim("btnGet", claimState(isReached, isTaken));
         row.onTap("btnGet", [target = record.target] {
             g_WsMsgHandler->WS_ActivityAct_RechargeTotalTarget_Req(target);
         });

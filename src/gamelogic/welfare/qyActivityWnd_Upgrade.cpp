@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -5,11 +6,12 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/net/gainedHeroes.h"
 #include "gamelogic/welfare/WelfarePage.h"
+#include "tables/common/ClaimState.h"
 #include "tables/welfare/qyActCrazyUpgradeTable.h"
 
 namespace {
 
-enum Text { Title = 10010, LevelNumber = 10725, Taken = 10089, NotReached = 11475 };
+constexpr int Title = 10010;
 
 void claim(const qyActCrazyUpgradeRecord& gift) {
     g_Self->kActivityHandler->lastTemplateId = heroAmong(gift.AwardList);
@@ -35,13 +37,10 @@ public:
 
 private:
     static void showGift(Row& row, const qyActCrazyUpgradeRecord& gift, bool isTaken) {
-        const bool isDue = !isTaken && g_Self->getLevel() >= gift.level;
-        row.setText("lbDesc", formatText(LevelNumber, gift.level));
+        row.setText("lbDesc", levelText(gift.level));
         row.setShown("double", gift.rank100);
         showAwards(row.part("awards"), gift.AwardList, {.name = false, .glow = true});
-        row.setShown("btnGet", isDue);
-        row.setShown("lbState", !isDue);
-        row.setText("lbState", getStringTable(isTaken ? Taken : NotReached));
+        row.setClaim("btnGet", claimState(g_Self->getLevel() >= gift.level, isTaken));
         row.onTap("btnGet", [&gift] { claim(gift); });
     }
 };

@@ -67,7 +67,7 @@ private:
         place->setShown("ready", left <= 0);
         place->setShown("queue", isQueueing(slot));
         place->setShown("wait", left > 0 && !isQueueing(slot));
-        place->setText("lbWait", qyUtil::SprintfHHMMSSNo24(left));
+        place->setText("lbWait", qyUtil::timeLeftText(left));
         place->part<Progress>("barWait").setPercent(100 * left / std::max(slot.CD * 60, 1));
         place->setNumber("lbPrice", priceToOpen(slot));
     }

@@ -18,7 +18,7 @@ public:
 
     void refreshResultData() {
         const qyWorldHandler& world = *g_Self->kWorldHandler;
-        setDigits("dgHurt", fmt::format("{:.0f}", world.worldbossHit));
+        setDigits("dgHurt", world.worldbossHit);
         setText("lbFights",
                 formatText(kFightsLeft, readAs<WorldBoss::Self>(world.worldBossSelfInfo).FightCount));
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));

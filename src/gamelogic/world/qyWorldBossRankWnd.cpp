@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RankMark.h"
@@ -11,7 +12,7 @@ namespace {
 
 enum Text { Unranked = 10774, OwnRank = 10779, DamageDealt = 24434 };
 
-std::string damageText(const Value& damage) { return formatText(DamageDealt, numberText(damage.number())); }
+std::string damageText(const Value& damage) { return formatText(DamageDealt, amountText(damage.number())); }
 
 void showPlace(Row& row, const Value& entry) {
     const int place = row.index() + 1;

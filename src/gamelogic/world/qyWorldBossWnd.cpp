@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
@@ -80,7 +81,7 @@ private:
         setShown("spBeaten", boss_.DeadTm != 0);
         setShown("spInspired", !world.worldBossBuffList.empty());
         setShown("btnAward", self_.AwardState != EWorldBossAwardState::None);
-        setText("lbHurt", formatText(DamageDealt, numberText(self_.HurtHp)));
+        setText("lbHurt", formatText(DamageDealt, amountText(self_.HurtHp)));
         setText("lbFights", formatText(FightsLeft, self_.FightCount));
         showCoolDown();
         showHours();

@@ -47,7 +47,7 @@ private:
         setText("lbOutput", formatText(OutputAnHour, std::floor(held->Output)));
         setText("lbStored", fmt::format("{}/{}", stored, most));
         part<Progress>("bar").setPercent(full > 0 ? 100 * filled / full : 0);
-        setText("lbFull", filled < full ? formatText(FullIn, qyUtil::SprintfHHMMSSNo24(full - filled))
+        setText("lbFull", filled < full ? formatText(FullIn, qyUtil::timeLeftText(full - filled))
                                         : getStringTable(StoreIsFull));
     }
 

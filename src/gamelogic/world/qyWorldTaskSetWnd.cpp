@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "gamebase/widget/Counter.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -39,7 +40,8 @@ public:
             icon.setTouchable(false);
             if (hero) icon.refreshHero(hero->HeroBaseInfo);
         }
-        setText("lbStrength", formatText(Strength, strengthOf(team()), task().needFightValue));
+        setText("lbStrength",
+                formatText(Strength, amountText(strengthOf(team())), amountText(task().needFightValue)));
         part("lbStrength")
             .setColor(strengthOf(team()) < task().needFightValue ? styleColor("red") : styleColor("green"));
         showPrice();

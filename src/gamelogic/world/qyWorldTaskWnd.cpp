@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -37,8 +38,8 @@ public:
         const qyWorldTaskRecord& task = taskRow();
         setText("lbTitle", task.name.text);
         setText("lbDesc", task.desc.text);
-        setText("lbNeeds",
-                formatText(TimeAndStrength, qyUtil::getPassTime2(task.needTm * 60), task.needFightValue));
+        setText("lbNeeds", formatText(TimeAndStrength, qyUtil::getPassTime2(task.needTm * 60),
+                                      amountText(task.needFightValue)));
         list("awards").fill(task.awardPreview, [](Row& row, const Award& award) {
             row.part<qyItem>("icon").refreshAward(award, {.name = false});
         });

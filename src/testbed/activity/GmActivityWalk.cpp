@@ -18,7 +18,7 @@ WALK(activity_operators, Veteran, hasSpent) {
     player.tapText("累计登录");
     const double diamonds = wealth(ECommonAwardType::Diamond);
     player.tapRow(0, "btnGet");
-    CHECK_EQ(player.readRow(0, "lbState"), "已领取");
+    CHECK_EQ(player.readRow(0, "btnGet"), "已领取");
     CHECK_EQ(wealth(ECommonAwardType::Diamond), diamonds + 50);
     player.rest(3);
 

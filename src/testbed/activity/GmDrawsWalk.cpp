@@ -94,13 +94,13 @@ WALK(activity_fund, Veteran, hasCollected) {
     const double diamonds = wealth(Diamond);
     player.tap("btnBuy");
     player.tapRow(0, "btnGet");
-    CHECK_EQ(player.readRow(0, "lbState"), "已领取");
+    CHECK_EQ(player.readRow(0, "btnGet"), "已领取");
     CHECK_EQ(wealth(Diamond), diamonds - 1000 + 500);
     player.rest(3);
     player.tapText("全民福利");
     CHECK_EQ(player.readRow(2, "dgCount"), "187/187");
     player.tapRow(2, "btnGet");
-    CHECK_EQ(player.readRow(2, "lbState"), "已领取");
+    CHECK_EQ(player.readRow(2, "btnGet"), "已领取");
 }
 
 WALK(activity_infinite_gift, Veteran) {

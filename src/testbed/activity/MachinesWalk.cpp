@@ -33,7 +33,7 @@ WALK(activity_seven_days, Veteran, isNearTheTop) {
     player.tapRow(0, "btnGet");
     player.tapRow(0, "btnGet");
     player.tapRow(0, "btnGet");
-    CHECK_EQ(player.read("lbEventLevel"), "Lv.20");
+    CHECK_EQ(player.read("lbEventLevel"), "20级");
     player.rest(3);
 
     player.tap("tab2");

@@ -8,9 +8,9 @@ namespace {
 
 const std::vector<ChatMessage>& worldLines() { return g_Self->kChatHandler->worldChats; }
 
-void answerInPrivate(LocalGame& game, std::int64_t speaker, const std::string& name,
-                     const std::string& words) {
-    const ChatMessage message{.ChatType = EChatType::EPrivate,
+void hear(LocalGame& game, EChatType channel, std::int64_t speaker, const std::string& name,
+          const std::string& words) {
+    const ChatMessage message{.ChatType = channel,
                               .ChatMsg = words,
                               .SenderId = speaker,
                               .SenderName = name,
@@ -19,6 +19,11 @@ void answerInPrivate(LocalGame& game, std::int64_t speaker, const std::string& n
                               .ChatTm = worldLines().back().ChatTm,
                               .TargetId = g_GameData.BaseInfo.PlayerId};
     game.lines().tell(writeFrame(MSG_ID::WS_Chat_Ntf, Value::record({{"RetData", toValue(message)}})));
+}
+
+void answerInPrivate(LocalGame& game, std::int64_t speaker, const std::string& name,
+                     const std::string& words) {
+    hear(game, EChatType::EPrivate, speaker, name, words);
 }
 
 }  // namespace
@@ -42,7 +47,8 @@ WALK(chat_channels, Veteran) {
     picture("horn");
 
     player.tapEach({"tab2", "tab4", "tab1"});
-    player.tapRow(0, "btnTranslate");
+    hear(game, EChatType::EWorld, 950, "Longinus", "Well met, my lord!");
+    player.tapRow("Longinus", "btnTranslate");
     player.pressBack();
     player.tapRow(0, "btnHead");
     player.tap("btnPrivateChat");

@@ -4,6 +4,5 @@
 
 void closeGains(Traveller& player) {
     player.waitForWindow("qyAwardWnd");
-    player.pressBack();
     player.waitFor("the gains to be gone", [&] { return !player.seesWindow("qyAwardWnd"); });
 }

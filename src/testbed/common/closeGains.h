@@ -2,5 +2,5 @@
 
 class Traveller;
 
-/// Waits for the awards that show over a window, and closes them.
+/// Waits for the awards that show over a window, and until they are gone.
 void closeGains(Traveller& player);

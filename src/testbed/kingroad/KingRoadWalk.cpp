@@ -23,7 +23,7 @@ WALK(kingroad_season, Veteran) {
     reportDeed(game.role(), Deed::Recharge, 60);
     player.tap("btnKingRoad");
     player.tapEach({"btnBuyLevel", "offer.2/btnUpgrade", "btnLeftRed"});
-    CHECK_EQ(player.read("lbUpLevel"), "Lv.10");
+    CHECK_EQ(player.read("lbUpLevel"), "10级");
     player.pressBack();
     const double gold = wealth(ECommonAwardType::Gold);
     player.tapRow(2, "normal/icon");
@@ -41,7 +41,7 @@ WALK(kingroad_season, Veteran) {
 
     player.tap("tab2");
     player.tapRow("累计充值", "btnAward");
-    CHECK_EQ(player.read("lbUpLevel"), "Lv.11");
+    CHECK_EQ(player.read("lbUpLevel"), "11级");
     player.tapEach({"tab3", "tab4"});
     CHECK_EQ(player.countRows(), 20);
 }

@@ -42,7 +42,7 @@ WALK(legion_train, Veteran) {
     picture("chosen");
     player.tap("btnTrain");
     player.waitForWindow("qyLegionHeroTrainWnd");
-    CHECK_EQ(player.read("lbLevel").substr(0, 3), "LV.");
+    CHECK_EQ(player.read("lbLevel").ends_with("级"), true);
     picture("training");
 }
 

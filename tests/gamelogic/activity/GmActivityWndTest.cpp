@@ -33,8 +33,8 @@ TEST_F(GmActivityWndTest, AStepIsClaimedOnceAndARefusalLeavesItsButton) {
     EXPECT_EQ(player.toast(), "活动已结束！[27501]");
     player.tapRow(0, "btnGet");
     player.rest(0.5);
-    EXPECT_EQ(player.readRow(0, "lbState"), "已领取");
-    EXPECT_EQ(player.readRow(1, "lbState"), "未达成");
+    EXPECT_EQ(player.readRow(0, "btnGet"), "已领取");
+    EXPECT_EQ(player.readRow(1, "btnGet"), "未达成");
     EXPECT_THAT(game.sent(WS_ActivityGm_ConsumSum_Req), SizeIs(2));
 }
 

@@ -46,7 +46,7 @@ TEST_F(TimeForceWnds, AFightIsOfferedOnlyWhenThereIsOneToFight) {
     EXPECT_FALSE(player.seesWindow("qyGmTimeForceTeamWnd"));
     tell("GmBaseInfo", past);
     player.rest(1);
-    EXPECT_EQ(player.read("lbTime"), "活动剩余：0秒") << "never below zero";
+    EXPECT_EQ(player.read("lbTime"), "活动剩余：00:00:00") << "never below zero";
 }
 
 TEST_F(TimeForceWnds, ARefusedPartyIsFreeAgainAfterTenSeconds) {

@@ -64,15 +64,15 @@ TEST_F(ArenaWnd, KeepsLevelsSecretWhileTheServerIsYoung) {
     const double now = static_cast<double>(serverTime());
     g_GameData.store("ActivityOp", Value::record({{"EndTm", now + 30.0 * kSecondsADay}}));
     open();
-    EXPECT_EQ(player.read("player.1/lbLevel"), "==");
+    EXPECT_EQ(player.read("player.1/lbLevel"), "等级保密");
     player.tap("player.1/btnFight");
     player.waitForWindow("qyTipPlayerWnd");
-    EXPECT_EQ(player.read("player/lbLevel"), "==");
+    EXPECT_EQ(player.read("player/lbLevel"), "等级保密");
     showBattleRecord(
         *readJson(R"([{"BattleType": 1, "Result": 2, "EnemyBaseInfo": {"Level": 7, "HeadId": 2001}},
                                    {"BattleType": 6, "Result": 0, "EnemyBaseInfo": {"Level": 7, "HeadId": 2001}}])"));
     player.rest(1);
-    EXPECT_EQ(player.readRow(0, "lbLevel"), "==");
+    EXPECT_EQ(player.readRow(0, "lbLevel"), "等级保密");
     EXPECT_EQ(player.readRow(1, "lbLevel"), "7级");
     EXPECT_EQ(player.readRow(1, "lbKind"), "逐鹿中原");
 }

@@ -28,16 +28,13 @@ TEST_F(TreasureTest, EnoughHuntsOpenABoxOnce) {
     open(1);
     searchTreasure(4);
     player.rest(1.5);
-    player.pressBack();
     player.tap("box.1");
     player.rest(0.5);
     EXPECT_THAT(game.sent(MSG_ID::WS_Treasure_GetBoxAward_Req), IsEmpty()) << "it only shows what is in it";
     player.pressBack();
     player.rest(0.5);
     searchTreasure(1);
-    player.rest(1.5);
-    player.pressBack();
-    player.rest(0.5);
+    player.rest(2);
     EXPECT_TRUE(g_Self->kTreaSureHandler->hasRedPoint(1));
     const int before = held(kInFirstBox);
     g_WsMsgHandler->WS_Treasure_GetBoxAward_Req(1, ELevelType::Normal, 1);

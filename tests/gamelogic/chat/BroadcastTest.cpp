@@ -1,5 +1,7 @@
+#include "gamebase/widget/qyBubble.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/serverNow.h"
+#include "gamelogic/chat/Openers.h"
 #include "gamelogic/chat/qyBroadcast.h"
 #include "gamelogic/tavern/Openers.h"
 #include "localserver/ServerTime.h"
@@ -30,7 +32,7 @@ TEST_F(BroadcastTest, ShowsWhatIsDueByPriorityAndCutsNothingShort) {
         clock.now = begun + i / 10;
         player.rest(0.1);
         if (!shown().empty() && shown() != order.back()) order.push_back(shown());
-        if (i == 70) EXPECT_EQ(shown(), "running") << "it takes 8.2 s";
+        if (i == 25) EXPECT_EQ(shown(), "running");
     }
     EXPECT_THAT(order, ElementsAre("running", "due in five", "second", "unimportant"));
     EXPECT_FALSE(g_Broadcast->isScrolling());
@@ -44,6 +46,25 @@ TEST_F(BroadcastTest, LeavesNewHeroesUncovered) {
     showPubGetNewHeroWnd.hide();
     player.rest(1);
     EXPECT_EQ(shown(), "recruited");
+}
+
+TEST_F(BroadcastTest, StandsAsideForTheChatAndForShortMessages) {
+    const auto covers = [this] { return player.find("lbBroadcast") != nullptr; };
+    g_Broadcast->refresh({.Content = "  ", .Tm = serverNow()});
+    player.rest(1);
+    EXPECT_FALSE(g_Broadcast->isScrolling()) << "nothing to read";
+
+    g_Broadcast->refresh({.Content = "a horn", .Tm = serverNow()});
+    player.rest(1);
+    EXPECT_TRUE(covers());
+    g_Bubble.bubbleInfo("no gold", 0, 0.2);
+    player.rest(0.2);
+    EXPECT_FALSE(covers());
+    player.rest(1);
+    EXPECT_TRUE(covers());
+    showChat();
+    player.rest(0.2);
+    EXPECT_FALSE(covers());
 }
 
 TEST_F(BroadcastTest, RepeatsNoticesButSaysThemInChatOnce) {

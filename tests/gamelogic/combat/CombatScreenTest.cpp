@@ -366,7 +366,7 @@ TEST_F(CombatScreen, OnlyAStudiedFormationShowsThePlayersBannerAndTheFightWaitsF
     player.rest(0.5);
     const Vec2 icon = Traveller::middleOf(*player.find("btnMyFormation"));
     engine::Stage::instance().touch(engine::TouchPhase::Began, icon);
-    EXPECT_EQ(player.read("formationTip/lbLevel"), "LV.3");
+    EXPECT_EQ(player.read("formationTip/lbLevel"), "3级");
     engine::Stage::instance().touch(engine::TouchPhase::Ended, icon);
     EXPECT_FALSE(sees("formationTip"));
 }

@@ -154,11 +154,14 @@ TEST_F(VeteransLineUp, ShowsAFormationWhileItsEntryIsHeld) {
         EXPECT_EQ(player.find(fmt::format("slot.{}/spriteFormatinTip", cell)) != nullptr,
                   std::ranges::count(findFormationShape(second.TechId)->slots, cell) == 1);
     }
-    EXPECT_EQ(player.read("lbLevel"), fmt::format("LV.{}", second.Level));
+    EXPECT_EQ(player.read("lbLevel"), fmt::format("{}级", second.Level));
     EXPECT_THAT(player.read("lbBonus.1"), testing::EndsWith(fmt::format("+{}", 20 + 2 * second.Level)));
     EXPECT_FALSE(player.find("lbBonus.2"));
+    const int before = g_Self->kFormation->techId;
+    player.rest(0.5);
     touch(TouchPhase::Ended, place("entry.2"));
     EXPECT_FALSE(showFormationTip.isShown() || player.find("spriteFormatinTip"));
+    EXPECT_EQ(g_Self->kFormation->techId, before) << "who holds it only looks";
 
     player.tapAt(slot(1));
     EXPECT_FALSE(player.find("shapeList"));
@@ -166,6 +169,12 @@ TEST_F(VeteransLineUp, ShowsAFormationWhileItsEntryIsHeld) {
         player.tap("btnShapes");
         EXPECT_EQ(player.find("shapeList") != nullptr, opens);
     }
+
+    player.tap("btnShapes");
+    const auto fighters = g_Self->kFormation->getWorkingHeroIds();
+    player.tap("entry.2");
+    EXPECT_EQ(g_Self->kFormation->techId, second.TechId);
+    EXPECT_THAT(g_Self->kFormation->getWorkingHeroIds(), testing::UnorderedElementsAreArray(fighters));
 }
 
 TEST_F(NewcomersLineUp, CountsUpARiseFromWhatWasLastShown) {

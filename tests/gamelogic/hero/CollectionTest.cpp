@@ -1,5 +1,6 @@
 #include "base/data/Json.h"
 #include "base/event/qyGameEvent.h"
+#include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
 #include "battle/buff/qyBuffDefine.h"
 #include "engine/MapView.h"
@@ -147,10 +148,16 @@ TEST_F(CommentTest, OnlyTheBareWordsAreTranslated) {
     EXPECT_EQ(bareWords("a[color=0xFF00aa]b[/color]#012c\r\nd\ne#1"), "abc d e#1");
     EXPECT_EQ(withFaces("#003#0401#12"), "[face=3][face=40]1#12");
     EXPECT_EQ(withFaces("#003#000#003"), "[face=3]#000#003") << "a face that there isn't ends them";
+    EXPECT_TRUE(isForeign("well met#012"));
+    EXPECT_FALSE(isForeign("666#012"));
+    EXPECT_FALSE(isForeign("VIP都说好")) << "one's own language needs no translation";
     openOn(kGuanyu);
-    player.tapRow("值得练", "btnTranslate");
+    g_Self->kHeroHandler->updateHeroCommentList(
+        Value::list({Value::record({{"RoleName", "Longinus"}, {"Content", "Strong#012 indeed"}})}));
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_HeroComment);
+    player.tapRow("Longinus", "btnTranslate");
     player.rest(0.5);
-    EXPECT_EQ(g_Self->kChatHandler->endTransStr, "培养起来以后真的强，值得练！");
+    EXPECT_EQ(g_Self->kChatHandler->preTransStr, "Strong indeed");
 }
 
 // --- souls -------------------------------------------------------------------------------------------------

@@ -135,7 +135,7 @@ TEST_F(WithoutLegion, WaitingEndsForDiamondsOnce) {
 
 TEST_F(WithoutLegion, TheCoolingBoxClosesWhenTheTimeIsUp) {
     showLegionJoinCdClearWnd(25 * 3600 + 61, CoolingToRename);
-    EXPECT_EQ(player.read("lbTime"), "25:01:01");
+    EXPECT_EQ(player.read("lbTime"), "1天1小时");
     EXPECT_EQ(player.read("lbCost"), "1000");
     showLegionJoinCdClearWnd(2, CoolingToJoin);
     player.rest(4);

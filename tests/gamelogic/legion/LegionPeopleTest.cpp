@@ -94,7 +94,7 @@ TEST_F(LegionPeople, AnAdviserAppointsNobodyAndSeesWhenTheLeaderMayChange) {
     rule(1, {g_Self->getPlayerId()});
     legion().legionDetail.member("ManagerInfo").set("LeaderChangeCD", serverNow() + 30 * 3600);
     showLegionMemMgr(other);
-    EXPECT_EQ(player.read("lbCooling"), "剩余时间：30:00:00");
+    EXPECT_EQ(player.read("lbCooling"), "剩余时间：1天6小时");
     player.tapRow(0);
     EXPECT_EQ(player.toast(), "只有团长才能任命职位");
     player.rest(3);

@@ -132,7 +132,7 @@ TEST_F(DisputeWnds, TheWindowFollowsThePeriods) {
     open();
     const double now = serverNow();
     tellBase("FightStartTm", now + 90'000);
-    EXPECT_EQ(player.read("lbTime"), "距离战斗开始：1天1小时0分钟");
+    EXPECT_EQ(player.read("lbTime"), "距离战斗开始：1天1小时");
     EXPECT_FALSE(player.find("btnFight"));
     tellBase("FightStartTm", now + 3);
     EXPECT_EQ(player.read("lbTime").substr(0, 24), "距离战斗开始：00:");

@@ -121,7 +121,7 @@ TEST_F(MailTest, SenselessAwardsAndExpiredMailsShow) {
         {{"MailId", 1}, {"Title", "信"}, {"ExpireTm", 5}, {"AwardList", Value::record({{"a", 1}})}})}));
     showMailWnd();
     player.rest(2);
-    EXPECT_EQ(player.readRow(0, "lbLeftTime"), "剩余时间：0秒");
+    EXPECT_EQ(player.readRow(0, "lbLeftTime"), "剩余时间：00:00:00");
 }
 
 }  // namespace

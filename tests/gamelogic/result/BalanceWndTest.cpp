@@ -65,9 +65,9 @@ TEST_F(BalanceWnd, TheFirstOfEqualsIsTheBestAndBossesHaveNoLevel) {
     EXPECT_FALSE(sees("own.3/spMvp") || sees("enemy.1/spMvp") || sees("players"));
     EXPECT_EQ(player.read("enemy.1/lbLv"), "");
     player.tap("tab2");
-    EXPECT_EQ(player.read("own.1/lbHp"), "2.3m");
+    EXPECT_EQ(player.read("own.1/lbHp"), "234.5万");
     EXPECT_EQ(player.read("own.1/lbPhysicAttack"), "999");
-    EXPECT_EQ(player.read("own.1/lbMagicAttack"), "1.0k");
+    EXPECT_EQ(player.read("own.1/lbMagicAttack"), "1000");
 }
 
 TEST_F(BalanceWnd, ReportedListsAreFilledUpFromTheBattleAndNonsenseShowsNobody) {

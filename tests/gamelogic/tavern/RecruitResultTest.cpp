@@ -56,6 +56,15 @@ TEST_F(RecruitResult, TenDrawsStopAtEveryHeroAndGoOnAfterwards) {
     EXPECT_FALSE(showPubGetTenWnd.isShown());
 }
 
+TEST_F(RecruitResult, WithTheShowTurnedOffTenDrawsStandAtOnce) {
+    g_Self->kSetHandler->setChoukaEffectState(false);
+    showPubGetTenWnd(std::vector<Award>(10, hero(kZhaoYun, true)));
+    player.rest(3);
+    EXPECT_FALSE(player.seesWindow("qyPubGetHeroWnd"));
+    player.tap("btnOk");
+    EXPECT_FALSE(showPubGetTenWnd.isShown());
+}
+
 TEST_F(RecruitResult, AnEmptyOrOverlongListOfAwardsCanBeClosed) {
     for (const std::size_t count : {0, 30}) {
         showPubGetTenWnd(std::vector<Award>(count, kCoins));

@@ -1,5 +1,6 @@
 #include "gamelogic/bag/equipment/showEquip.h"
 
+#include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/widget/StarRow.h"
@@ -53,7 +54,7 @@ void showEquipHead(Parts& parts, const EquipEntry& equip) {
 void showEquipTip(Parts& parts, const EquipEntry& equip, int heroTemplateId) {
     constexpr int kFightValue = 11519;
     showEquipHead(parts, equip);
-    parts.setText("lbFightValue", getStringTable(kFightValue) + numberText(equip.FV));
+    parts.setText("lbFightValue", getStringTable(kFightValue) + amountText(equip.FV));
     parts.part<StarRow>("nodeEquipStar").show(equip.Star);
     parts.setShown("nodeEquipStar",
                    equip.Quality >= kLowestForStars && !qyFunHelper::isLockNoTip(EFuncType::EquipUpStar));

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/bag/recycle/InheritancePage.h"
@@ -49,7 +50,7 @@ private:
         figure.show(hero->id(), hero->base.isAwake());
         parts.setPicture("spRarity", rarityPicture(aptitudeOf(hero->base)));
         setHeroName(hero->base, parts.part<Label>("lbName"));
-        parts.setText("lbLevel", fmt::format("lv.{}", hero->base.Level));
+        parts.setText("lbLevel", levelText(hero->base.Level));
         parts.setText("lbTraining", formatText(TrainingLevel, hero->entry.WashInfo.Level));
         showSkills(parts, hero->entry.SkillList);
         return true;

@@ -1,5 +1,6 @@
 #include "gamelogic/legionwar/field/qyLegionWarBattleHero.h"
 
+#include "base/text/AmountText.h"
 #include "base/text/TimeText.h"
 #include "base/text/qyLanguage.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
@@ -37,7 +38,7 @@ void qyLegionWarBattleHero::refresh(const Value& player, std::string_view sequen
     const std::string legion = player["LegionName"].text();
     const bool isRed = player["ForceId"].integer() == qyLegionWarHandler::redForceId;
     setText("lbName", player["RoleName"].text());
-    setText("lbLevel", "lv." + player["Level"].text());
+    setText("lbLevel", levelText(player["Level"].integer()));
     setText("lbLegion", legion.empty() ? getStringTable(NoLegion) : legion);
     setPicture("spForce", isRed ? "image/legionwar/war_forceRed.png" : "image/legionwar/war_forceBlue.png");
     onSecond();
@@ -92,7 +93,7 @@ void qyLegionWarBattleHero::placePlate() {
 void qyLegionWarBattleHero::onSecond() {
     const double left = secondsUntil(playerDetail_["ProtectTm"]);
     setShown("lbProtect", left > 0);
-    if (left > 0) setText("lbProtect", getStringTable(Protected) + qyUtil::SprintfHHMMSSNo24(left));
+    if (left > 0) setText("lbProtect", getStringTable(Protected) + qyUtil::timeLeftText(left));
 }
 
 void qyLegionWarBattleHero::setFighting(bool fights) {

@@ -64,6 +64,8 @@ void qyLegionWarLevelTag::refresh(const Value& pointInfo, EWarVisit visit) {
     showHolder();
     showPlayer();
     showMark();
+    setShown("lbWay",
+             takesPart_ && isWithinReach(pointRecord_) && !isMarching() && !isPlayerAt(pointRecord_.pointId));
     update();
 }
 
@@ -106,7 +108,7 @@ void qyLegionWarLevelTag::update() {
     const double left = secondsUntil(detail()["LegionWarSelfInfo"]["BackCityTm"]);
     const bool isReturning = takesPart_ && isOwnHome && left > 0;
     setShown("lbBack", isReturning);
-    if (isReturning) setText("lbBack", getStringTable(kBackIn) + qyUtil::SprintfHHMMSSNo24(left));
+    if (isReturning) setText("lbBack", getStringTable(kBackIn) + qyUtil::timeLeftText(left));
 }
 
 void qyLegionWarLevelTag::onTouch() {
