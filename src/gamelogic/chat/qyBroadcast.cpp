@@ -57,6 +57,7 @@ qyBroadcast::~qyBroadcast() { banner_.root().remove(); }
 
 void qyBroadcast::callOut() {
     constexpr int kNameAndWords = 10791;
+    if (showChat.isShown()) return;  // it has just been read there
     const ChatMessage& called = g_Self->kChatHandler->chatNtf;
     refresh({.Content = formatText(kNameAndWords, called.SenderName, called.ChatMsg), .Tm = called.ChatTm});
 }

@@ -35,7 +35,7 @@ public:
         const bool canRise = gods.Level < g_Self->kGodHandler->getGodMaxLevel();
         setText("lbExp", canRise ? outOf(gods.Exp, need) : getStringTable(kHighest));
         part<Progress>("barExp").setPercent(canRise ? percentOf(gods.Exp, need) : 100);
-        part<Button>("btnLvUp").setEnabled(canRise);
+        part("btnLvUp").setGrey(!canRise);
         qyGodHandler::setGodStarTexture(part<Label>("lbStar"), gods.Star);
 
         const bool isNewGod = std::exchange(g_Self->kGodHandler->bgodChange, false);

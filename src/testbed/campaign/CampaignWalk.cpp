@@ -47,17 +47,14 @@ WALK(campaign_treasure, Veteran) {
     player.rest(0.4);
     picture("searching");
     player.waitForWindow("qyAwardWnd");
-    player.pressBack();
     player.tap("btnFast");
     CHECK_EQ(magnifiers(), before - 11);
     player.waitForWindow("qyAwardWnd");
-    player.pressBack();
     player.tap("btnMany");
     player.tap("count/btnPlus");
     player.tap("btnSure");
     CHECK_EQ(player.read("lbHunts"), "13");
     player.rest(1);
-    player.pressBack();
     player.tap("box.1");
     CHECK(!player.find("box.1/spriteEffect"));
 }

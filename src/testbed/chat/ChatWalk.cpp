@@ -42,7 +42,7 @@ WALK(chat_channels, Veteran) {
     player.type("panel/inputBox",
                 "今晚八点，虎牢关前集合，一起讨伐魔王董卓！联盟兄弟都要到场，不见不散，来者有赏。");
     player.tap("panel/btnSend");
-    CHECK(g_Broadcast->isScrolling());
+    CHECK(!g_Broadcast->isScrolling());
     player.rest(1.5);
     picture("horn");
 

@@ -77,7 +77,9 @@ WALK(hero_souls, Veteran) {
     CHECK_EQ(player.readRow(g_GameData.BaseInfo.RoleName, "dgValue"), "1");
     player.pressBack();
     player.tap("btnHeroAtlas");
-    CHECK(player.seesWindow("qyHeroAtlasWnd") && !showHeroSoulHall.isShown());
+    CHECK(player.seesWindow("qyHeroAtlasWnd") && !player.seesWindow("qyHeroSoulHallWnd"));
+    player.tap("btnClose");
+    CHECK(player.seesWindow("qyHeroSoulHallWnd"));
 }
 
 WALK(hero_atlas_from_handbook, Veteran) {
@@ -91,8 +93,7 @@ WALK(hero_atlas_from_handbook, Veteran) {
     player.tapEach({"portrait.26", "btnAction"});
     CHECK(player.seesWindow("qyGetWayNewHeroWnd") && !showHeroAtlasDetailWnd.isShown());
     picture("get_way");
-    player.pressBack();
-    player.pressBack();
+    for (int window = 0; window < 3; ++window) player.pressBack();  // the way it came
     player.tap("btnPreview");
 }
 

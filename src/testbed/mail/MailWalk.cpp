@@ -31,7 +31,6 @@ WALK(mail_take, Veteran) {
     player.tap("btnGet");
     CHECK_EQ(gold(), before + 80000);
     player.waitForWindow("qyAwardWnd");
-    player.pressBack();
 
     player.tapRow("竞技场");
     player.rest(0.5);
@@ -76,7 +75,6 @@ WALK(mail_take_all, Newcomer) {
     player.tap("btnGetAll");
     CHECK_EQ(gold(), before + 50000);
     player.waitForWindow("qyAwardWnd");
-    player.pressBack();
     CHECK(!player.find("btnGetAll"));
     picture("all-taken");
     player.pressBack();

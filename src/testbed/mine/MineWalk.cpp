@@ -27,7 +27,6 @@ WALK(mine_collect, Veteran) {
     const double stamina = g_GameData.Wealth[ECommonAwardType::Tili];
     player.tap("mine.12");
     CHECK(g_GameData.Wealth[ECommonAwardType::Tili] > stamina);
-    player.pressBack();
     player.tap("mine.12");
     player.waitForWindow("qyMineCrossNodeInfoWnd");
     player.rest(1);
