@@ -233,14 +233,23 @@ TEST_F(Heroes, OfferTheirFragmentsToTheTemple) {
         int souls, stars, roomLevel, room;
         bool any, force;
     };
-    for (const Case& each :
-         {Case{500, 8, 1, 1, true, true}, Case{499, 8, 1, 1, false, false}, Case{500, 7, 1, 1, false, false},
-          Case{500, 8, 2, 1, false, false}, Case{500, 8, 1, 3, true, false}}) {
+    for (const Case& each : {Case{500, 15, 1, 1, true, true}, Case{499, 15, 1, 1, false, false},
+                             Case{500, 14, 1, 1, false, false}, Case{500, 15, 2, 1, false, false},
+                             Case{500, 15, 1, 3, true, false}}) {
         SCOPED_TRACE(login(each.souls, each.stars, each.roomLevel, each.room));
         enter(login(each.souls, each.stars, each.roomLevel, each.room));
         EXPECT_EQ(g_Self->kHeroFragHandler->getHeroCanTemple(), each.any);
         EXPECT_EQ(g_Self->kHeroFragHandler->getHeroCanTemple(ETempleRoomType::Force), each.force);
     }
+}
+
+TEST_F(Heroes, CallForTheTempleOnlyWhereTheirPageLeadsThere) {
+    enter(R"({"BaseInfo": {"Level": 19}, "Wealth": {"Soul": 500},
+              "HeroList": [{"HeroBaseInfo": {"TemplateId": 2002, "Star": 25}},
+                           {"HeroBaseInfo": {"TemplateId": 2013, "Star": 25}}],
+              "HeroFragList": [{"TemplateId": 2002, "Count": 1}], "TempleInfo": [{"RoomType": 1, "Level": 1}]})");
+    EXPECT_TRUE(g_Self->kHeroFragHandler->getHeroCanStarUp(2002));
+    EXPECT_FALSE(g_Self->kHeroFragHandler->getHeroCanStarUp(2013)) << "of the same kind, but below S";
 }
 
 }  // namespace

@@ -52,8 +52,10 @@ bool qyHeroFragHandler::getHeroCanStarUp(int templateId) const {
     const auto* record = g_HeroTable.getRecord(templateId);
     if (!record) return false;
     const HeroEntry* hero = g_GameData.HeroList.find(templateId);
+    // Lesser heroes have no way into the temple from their page.
     if (!hero || hero->HeroBaseInfo.Star >= record->startMax)
-        return getHeroCanTemple(static_cast<ETempleRoomType>(record->heroType));
+        return record->rarity >= ERarityType::S &&
+               getHeroCanTemple(static_cast<ETempleRoomType>(record->heroType));
     return g_Self->kWealthHandler->canPay(starCosts(hero->HeroBaseInfo));
 }
 

@@ -1,0 +1,108 @@
+#include "gamebase/widget/RedDot.h"
+#include "gamecore/player/city/qyFunHelper.h"
+#include "gamelogic/city/BuildingUse.h"
+#include "gamelogic/city/qyMainWnd.h"
+#include "gamelogic/scene/WndCatalogue.h"
+#include "testbed/city/visitBuilding.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+/// Follows every red dot of the home screen.
+class DotFollower {
+public:
+    explicit DotFollower(Traveller& player) : player_(player) {}
+
+    /// Those that lead to a lock, nowhere, or into a window in which nothing calls.
+    std::vector<std::string> deadEnds() {
+        for (const Building& building : buildings()) {
+            const BuildingUse& use = useOf(building.type);
+            if (!use.hasNews || qyFunHelper::isBuildingLockNoTip(building.type) || !use.hasNews()) continue;
+            goHome();
+            visitBuilding(player_, building.type);
+            judge(getStringTable(building.name));
+        }
+        goHome();
+        player_.tap("btnMore");
+        player_.rest(kLook);
+        for (const std::string& button : callingAtHome()) {
+            goHome();
+            player_.tap(button);
+            judge(button);
+        }
+        return deadEnds_;
+    }
+    int followed = 0;
+
+private:
+    /// Time for the marks to look anew.
+    static constexpr double kLook = 1.5;
+    /// Windows that are there for the one thing for which they call.
+    static constexpr std::string_view kOneThing[] = {
+        "qyArenaWnd",     "qyAwardWnd",          "qyBar50Wnd",
+        "qyFormationWnd", "qyFriendBossListWnd", "qyMailWnd",
+        "qyTurntableWnd", "qyGmInfiniteGiftWnd", "qyGmTimeForceFightWnd",
+        "qyWawajiWnd",    "qyPubGetHeroWnd"};
+
+    static Node& home() { return *g_MainScene->wnd<qyMainWnd>(); }
+    static bool isMarked(const Node& node) {
+        return std::ranges::any_of(node.children(), [](const NodePtr& child) {
+            return child->isVisible() && dynamic_cast<const RedDot*>(child.get());
+        });
+    }
+    static void collectMarked(const Node& node, std::vector<const Node*>& marked) {
+        if (!node.isVisible()) return;
+        if (isMarked(node)) marked.push_back(&node);
+        for (const NodePtr& child : node.children()) collectMarked(*child, marked);
+    }
+
+    /// The buttons around the marked pictures; the buildings have been visited.
+    static std::vector<std::string> callingAtHome() {
+        std::vector<const Node*> marked;
+        collectMarked(home(), marked);
+        std::vector<std::string> names;
+        for (const Node* node : marked) {
+            if (node->name() == "spriteBanner") continue;
+            while (!node->name().starts_with("btn") && !node->name().starts_with("menu"))
+                node = node->parent();
+            names.emplace_back(node->name());
+        }
+        return names;
+    }
+
+    void goHome() {
+        while (!visibleWindows().empty()) visibleWindows().back()->hide(false);
+        player_.rest(kLook);
+    }
+
+    void judge(const std::string& from) {
+        ++followed;
+        player_.rest(kLook);
+        if (visibleWindows().empty()) return deadEnds_.push_back(from + " leads nowhere");
+        const qyBaseWnd* opened = visibleWindows().back();
+        const auto isOpened = [&](std::string_view wnd) { return g_MainScene->wnd(wnd) == opened; };
+        std::vector<const Node*> marked;
+        collectMarked(*opened, marked);
+        const auto names = wndCatalogue();
+        if (marked.empty() && std::ranges::none_of(kOneThing, isOpened))
+            deadEnds_.push_back(fmt::format("{} leads to {}, where nothing calls", from,
+                                            *std::ranges::find_if(names, isOpened)));
+    }
+
+    Traveller& player_;
+    std::vector<std::string> deadEnds_;
+};
+
+TEST_F(InGame, ARedDotLeadsToSomethingThatCanBeDone) {
+    DotFollower follower(player);
+    EXPECT_THAT(follower.deadEnds(), testing::IsEmpty());
+    EXPECT_GT(follower.followed, 10);
+}
+
+TEST_F(AsVeteran, ARedDotLeadsToSomethingThatCanBeDone) {
+    DotFollower follower(player);
+    EXPECT_THAT(follower.deadEnds(), testing::IsEmpty());
+    EXPECT_GT(follower.followed, 30);
+}
+
+}  // namespace
