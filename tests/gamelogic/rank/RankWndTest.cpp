@@ -133,4 +133,16 @@ TEST_F(RankWnd, ASalaryIsPaidOnceHoweverOftenThePlayerAsks) {
     EXPECT_THAT(game.sent(MSG_ID::WS_Office_GetAward_Req), SizeIs(1));
 }
 
+TEST_F(RankWnd, TheArenasListIsOfNowHoweverTheWindowWasOpened) {
+    showRankListWnd(ERankTab::Arena);
+    player.pressBack();
+    player.rest(11);
+    showRankListWnd(ERankTab::Pata);
+    player.rest(0.5);
+    const std::size_t asked = game.sent(MSG_ID::WS_Rank_Arena_Req).size();
+    player.tap("tab1");
+    player.rest(0.5);
+    EXPECT_THAT(game.sent(MSG_ID::WS_Rank_Arena_Req), testing::SizeIs(asked + 1));
+}
+
 }  // namespace

@@ -259,7 +259,7 @@ bool qyWorldHandler::hasNotiFyTaskNodeById(int nodeId) const {
 
 bool qyWorldHandler::hasNotiFyWorldBossNode() const {
     using enum EWorldBossAwardState;
-    if (!worldBossSelfInfo.isRecord()) return false;
+    if (!worldBossSelfInfo.isRecord() || qyFunHelper::isLockNoTip(EFuncType::WorldBoss)) return false;
     const auto award = readAs<EWorldBossAwardState>(worldBossSelfInfo["AwardState"]);
     if (award == DeadAndPartInAward || award == OnlyPartInAward) return true;
     const std::string time = g_Self->kTimeHandler->getTimeOfDay();
