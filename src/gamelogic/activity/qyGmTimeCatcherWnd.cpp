@@ -129,6 +129,7 @@ private:
     static int fragments() { return coins() * machine()["FragPerCoin"].integer(); }
 
     void showCoins() {
+        part("btnGrab").setGrey(coins() <= 0);
         setText("lbCoins", coins() > 0 ? fmt::format("{}X{}", getStringTable(CoinsInserted), coins())
                                        : getStringTable(InsertCoinFirst));
         for (const auto& doll : dolls_) doll->setFragments(fragments());

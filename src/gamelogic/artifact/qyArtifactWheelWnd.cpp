@@ -133,6 +133,7 @@ private:
         fillPlaces("slot", wheel_.SlotList, [this](Parts& slot, const ArtifactWheel::Slot& held) {
             const bool isGone = held.isWon() && left_ > 0;
             slot.part<qyItem>("icon").refreshAward(held.AwardItem, {.name = false});
+            slot.part<qyItem>("icon").setSupportTouchTip(true);
             slot.part("icon").setGrey(isGone);
             slot.setShown("spWon", isGone);
         });

@@ -46,10 +46,11 @@ void ScoreAwardWnd::refresh() {
 }
 
 void ScoreAwardWnd::turnTo(int page) {
-    page_ = page;
+    const bool isOther = std::exchange(page_, page) != page;
     setText("lbPage", fmt::format("{}-{}", (page - 1) * kPageCount + 1, page * kPageCount));
     list().fill(steps_.getRecordsByPage(page, kPageCount),
                 [this](Row& row, const qyScoreAwardRecord* step) { showStep(row, *step); });
+    if (isOther) list().scrollTo(0);
 }
 
 void ScoreAwardWnd::showStep(Row& row, const qyScoreAwardRecord& step) {

@@ -9,11 +9,17 @@ namespace {
 
 enum Text { TooFewPoints = 10094, LimitReached = 10224, Price = 10395, TimesLeft = 10404 };
 
+int payable(const ScoreOffer& offer) { return offer.points / std::max(offer.price, 1); }
+
+/// What keeps it from being had; 0 for nothing.
+int obstacle(const ScoreOffer& offer) {
+    if (offer.limit != 0 && offer.made >= offer.limit) return LimitReached;
+    return payable(offer) < 1 ? TooFewPoints : 0;
+}
+
 void choose(const ScoreOffer& offer) {
-    const int left = offer.limit - offer.made, payable = offer.points / std::max(offer.price, 1);
-    if (offer.limit != 0 && left <= 0) return g_Bubble.bubbleInfo(LimitReached);
-    if (payable < 1) return g_Bubble.bubbleInfo(TooFewPoints);
-    offer.choose(offer.limit == 0 ? payable : std::min(payable, left));
+    if (const int reason = obstacle(offer)) return g_Bubble.bubbleInfo(reason);
+    offer.choose(offer.limit == 0 ? payable(offer) : std::min(payable(offer), offer.limit - offer.made));
 }
 
 }  // namespace
@@ -25,6 +31,7 @@ void showScoreOffer(Row& row, const ScoreOffer& offer) {
     row.setText("lbLimit", offer.lock);
     row.setShown("btnScore", offer.lock.empty());
     row.part<Button>("btnScore").setTitle(formatText(Price, offer.price));
+    row.part("btnScore").setGrey(obstacle(offer) != 0);
     row.redDot("btnScore", offer.isWaiting);
     row.onTap("btnScore", [offer] { choose(offer); });
     row.setShown("lbExchange", offer.limit != 0);

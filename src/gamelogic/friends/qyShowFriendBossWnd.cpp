@@ -21,6 +21,7 @@ public:
         boss_ = readAs<FriendBoss>(boss);
         showFriendBoss(*this, boss_);
         setShown("spKilled", boss_.Killed == 1);
+        part("btnFight").setGrey(!canFight(boss_));
         part<Pedestal>("figure").show(boss_.BossTid);
         const auto& gains = g_FriendBossTable.getOrEmpty(boss_.Level).bossInfo.number(boss_.BossDegree);
         showAwards(part("fightAwards"), gains.victoryAward);

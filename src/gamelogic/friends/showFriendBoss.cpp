@@ -16,6 +16,13 @@ enum Text { NoFightsLeft = 10096, Beaten = 10191, Gone = 26101 };
 
 double secondsLeft(const FriendBoss& boss) { return secondsUntil(boss.EndTm); }
 
+/// What keeps it from being fought; 0 for nothing.
+int obstacle(const FriendBoss& boss) {
+    if (boss.Killed == 1) return Beaten;
+    if (boss.fightsLeft() <= 0) return NoFightsLeft;
+    return secondsLeft(boss) <= 0 ? Gone : 0;
+}
+
 }  // namespace
 
 void showFriendBoss(Parts& card, const FriendBoss& boss) {
@@ -32,11 +39,9 @@ void showFriendBoss(Parts& card, const FriendBoss& boss) {
                                                    {"HeadBorderId", boss.HeadBorderId}}));
 }
 
+bool canFight(const FriendBoss& boss) { return obstacle(boss) == 0; }
+
 bool canFightOrTell(const FriendBoss& boss) {
-    const int refusal = boss.Killed == 1         ? Beaten
-                        : boss.fightsLeft() <= 0 ? NoFightsLeft
-                        : secondsLeft(boss) <= 0 ? Gone
-                                                 : 0;
-    if (refusal) g_Bubble.bubbleInfo(refusal);
-    return !refusal;
+    if (const int reason = obstacle(boss)) g_Bubble.bubbleInfo(reason);
+    return canFight(boss);
 }

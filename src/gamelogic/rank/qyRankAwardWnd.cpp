@@ -1,6 +1,7 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/RankMark.h"
+#include "gamebase/window/childrenOf.h"
 #include "gamecore/GameData.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/rank/Openers.h"
@@ -75,6 +76,10 @@ public:
     }
 
 private:
+    void build() override {
+        for (qyItem* icon : childrenOf<qyItem>(part("awards"))) icon->setSupportTouchTip(true);
+    }
+
     /// Also empties what was told of the player for another ranking.
     void setCaptions(Text title, std::optional<Text> rank = {}, std::optional<Text> award = {}) {
         setText("lbTitle", getStringTable(title));

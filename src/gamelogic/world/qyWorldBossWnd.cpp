@@ -79,6 +79,8 @@ private:
         part<Progress>("barHp").setPercent(boss_.HpPercent);
         setText("lbHp", formatText(LifeLeft, life));
         setShown("spBeaten", boss_.DeadTm != 0);
+        for (const char* button : {"btnFight", "btnBuy", "btnInspire"})
+            part(button).setGrey(boss_.DeadTm != 0);
         setShown("spInspired", !world.worldBossBuffList.empty());
         setShown("btnAward", self_.AwardState != EWorldBossAwardState::None);
         setText("lbHurt", formatText(DamageDealt, amountText(self_.HurtHp)));

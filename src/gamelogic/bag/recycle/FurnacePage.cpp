@@ -62,6 +62,7 @@ std::vector<Award> FurnacePage::outcomes() const {
 
 void FurnacePage::picksChanged() {
     part<Button>("btnClean").setEnabled(!picks().empty());
+    part("btnDecompose").setGrey(picks().empty());
     const std::vector<Award> expected = outcomes();
     setShown("preview", !expected.empty());
     showAwards(part("outcomes"), expected, {.name = false, .tip = false});

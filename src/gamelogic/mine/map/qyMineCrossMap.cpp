@@ -57,6 +57,9 @@ void qyMineCrossMap::focusNode(int pointId) {
     const Vec2 place = node->second->root().position();
     view_.flyTo(place, kOnPoint, kFlight);
     effectFocus_->setPosition(place);
+    constexpr double kRingSeconds = 1.5;
     effectFocus_->setVisible(true);
     effectFocus_->setAnimation("animation", false);
+    effectFocus_->stopActions();
+    effectFocus_->run(sequence(engine::wait(kRingSeconds), engine::hideNode()));
 }
