@@ -6,6 +6,7 @@
 #include "localserver/hero/Heroes.h"
 #include "localserver/hero/Recount.h"
 #include "localserver/world/WorldMap.h"
+#include "protocol/world/WorldRules.h"
 #include "tests/localserver/ServerFixture.h"
 
 namespace {
@@ -137,6 +138,45 @@ TEST_F(WorldOnTheServer, BlankPlacesBearSomethingNewEveryDay) {
     }
 }
 
+TEST_F(WorldOnTheServer, TheFirstFindOfWhoCanEnterTheTombsIsAClue) {
+    const auto find = [this] {
+        world().SpecialList = {kBlank};
+        sendTo(kBlank, "WS_WorldSpe_Open_Req");
+        return world().specialAt(kBlank);
+    };
+    constexpr int kTombsOpen = 21;
+    role().game.BaseInfo.Level = kTombsOpen - 1;
+    for (int day = 0; day < 20; ++day, clock.now += kSecondsADay) {
+        EXPECT_NE(find(), EWorldSpecialNode::BgzClue);
+        world() = {};
+        ask("WS_WorldSpe_GetInfo_Req");
+    }
+    role().game.BaseInfo.Level = kTombsOpen;
+    EXPECT_EQ(find(), EWorldSpecialNode::BgzClue);
+    world().BgzInfo = {};
+    int clues = 0;
+    for (int day = 0; day < 20; ++day, clock.now += kSecondsADay) {
+        clues += find() == EWorldSpecialNode::BgzClue;
+        ask("WS_WorldSpe_GetInfo_Req");
+        world() = {};
+    }
+    EXPECT_LT(clues, 20) << "later ones are luck";
+}
+
+TEST_F(WorldOnTheServer, AGodDomainBlessesThePlacesNearIt) {
+    constexpr int kDomain = 4, kNear = 26, kFar = 20;
+    role().game.TechList = {{kScouts, 5}};
+    world().HoldNodeList = {heldNode(role(), kNear), heldNode(role(), kFar)};
+    const double before = world().HoldNodeList[0].Output;
+    ASSERT_EQ(sendTo(kDomain, "WS_World_Unlock_Req"), kServed);
+    EXPECT_NEAR(world().HoldNodeList[0].Output, before * 1.1, 0.01);
+    EXPECT_EQ(world().HoldNodeList[1].Output, 10);
+
+    const qyWorldNodeRecord& battle = g_WorldNodeTable.getOrEmpty(15);
+    EXPECT_EQ(strengthNeededAt(battle, {kDomain}), 75000);
+    EXPECT_EQ(strengthNeededAt(battle, {6}), 67500) << "官渡 lies near 邺城";
+}
+
 TEST_F(WorldOnTheServer, NoSecondMerchantTakesTheFirstOnesPlace) {
     world().ShopInfo = {2, serverTime() + 3600};
     for (int find = 0; find < 40; ++find) {
@@ -226,6 +266,18 @@ TEST_F(WorldOnTheServer, TeamsGoOutThreeTimesADayAndComeBackWithAnAward) {
     }
     EXPECT_EQ(welcome(1), WorldPlaceChanged);
     EXPECT_EQ(start("2001"), NoTeamsLeft);
+
+    constexpr int kStones = 2041501, kTeams = 200;
+    int withStones = 0;
+    for (int team = 0; team < kTeams; ++team) {
+        world().TaskList.front().TeamList = {{serverTime() - 1, {}, 0}};
+        const auto held = role().game.BagItemList.find(kStones);
+        const int stones = held ? held->Count : 0;
+        welcome(1);
+        const auto now = role().game.BagItemList.find(kStones);
+        withStones += now && now->Count > stones;
+    }
+    EXPECT_NEAR(withStones, kTeams / 2, kTeams / 8) << "by the weights, every second team brings stones";
     clock.now += kSecondsADay;
     EXPECT_EQ(start("2001"), kServed);
 }

@@ -24,7 +24,7 @@
 // The first visit to a feature that has just opened. The notice of it leads there.
 namespace {
 
-constexpr int kResourcePoint = 20, kTomb = 48;
+constexpr int kResourcePoint = 20;
 
 /// `go` where the notice itself leads elsewhere.
 GuideStepMaker featureGuide(GuideStepId id, int talk, std::vector<GuideRow> visit,
@@ -64,11 +64,17 @@ Node* findArenaFight() {
     return hasFights ? showTipPlayerWnd.wnd()->root().find("btnArenaFight") : nullptr;
 }
 
-Node* findTomb() {
+/// A blank place where nobody has looked yet, 0 without any.
+int unknownPlace() {
+    const auto& world = g_Self->kWorldHandler->worldInfo;
+    return world && !world->SpecialList.empty() ? world->SpecialList.front() : 0;
+}
+
+Node* findUnknownPlace() {
     qyWorldMap& map = *g_MainScene->wnd<qyWorld>()->wordMap;
-    const auto node = map.mapNodeMgr.randNodelist.find(kTomb);
+    const auto node = map.mapNodeMgr.randNodelist.find(unknownPlace());
     if (node == map.mapNodeMgr.randNodelist.end()) return nullptr;
-    map.centreOn(kTomb);
+    map.centreOn(node->first);
     return &node->second->resBg;
 }
 
@@ -96,8 +102,8 @@ const RegisterGuide registered{
                  {{.wnd = &showYuanZhengWnd, .control = "btnTask", .talk = 1109},
                   {.wnd = &showWorld,
                    .talk = 1110,
-                   .act = [] { g_WsMsgHandler->WS_WorldSpe_Open_Req(kTomb); },
-                   .find = findTomb}}),
+                   .act = [] { g_WsMsgHandler->WS_WorldSpe_Open_Req(unknownPlace()); },
+                   .find = findUnknownPlace}}),
 };
 
 }  // namespace

@@ -26,7 +26,8 @@ public:
         setText("lbTitle", node.name.text);
         setText("lbDesc", node.desc.text);
         part<qyItem>("output").refreshAward(node.resOut, {.name = false, .count = false});
-        setText("lbOutput", formatText(OutputAnHour, std::floor(yieldOf(node, g_GameData.TechList))));
+        const double yield = yieldOf(node, g_GameData.TechList, g_Self->kWorldHandler->openPlaces());
+        setText("lbOutput", formatText(OutputAnHour, std::floor(yield)));
         part<CostSlot>("price").show(foodOf(node));
         showDefenders();
     }

@@ -41,9 +41,8 @@ public:
             if (hero) icon.refreshHero(hero->HeroBaseInfo);
         }
         setText("lbStrength",
-                formatText(Strength, amountText(strengthOf(team())), amountText(task().needFightValue)));
-        part("lbStrength")
-            .setColor(strengthOf(team()) < task().needFightValue ? styleColor("red") : styleColor("green"));
+                formatText(Strength, amountText(strengthOf(team())), amountText(strengthNeeded())));
+        part("lbStrength").setColor(isTooWeak() ? styleColor("red") : styleColor("green"));
         showPrice();
     }
 
@@ -60,6 +59,10 @@ private:
     const qyWorldTaskRecord& task() const {
         return g_WorldTaskTable.getOrEmpty(g_WorldNodeTable.getOrEmpty(nodeId_).taskId);
     }
+    double strengthNeeded() const {
+        return strengthNeededAt(g_WorldNodeTable.getOrEmpty(nodeId_), g_Self->kWorldHandler->openPlaces());
+    }
+    bool isTooWeak() const { return strengthOf(team()) < strengthNeeded(); }
     int raises() { return part<Counter>("raises").value(); }
     Award food() const { return {ECommonAwardType::Food, 0, task().needFood}; }
     Award diamonds() { return {ECommonAwardType::Diamond, 0, priceOfTaskRaises(raises())}; }
@@ -73,7 +76,7 @@ private:
 
     void send() {
         if (team().empty()) return g_Bubble.bubbleInfo(ChooseHeroes);
-        if (strengthOf(team()) < task().needFightValue) return g_Bubble.bubbleInfo(TooWeak);
+        if (isTooWeak()) return g_Bubble.bubbleInfo(TooWeak);
         if (canPayOrOffer({food(), diamonds()}))
             g_WsMsgHandler->WS_WorldTask_Start_Req(nodeId_, raises(), toValue(team()));
     }

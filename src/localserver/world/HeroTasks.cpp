@@ -39,10 +39,12 @@ Reply sendTeam(const Request& request) {
     Role& role = request.role;
     auto* task = entryAt(kWorld.of(role).TaskList, request.body["NodeId"].integer());
     if (!task) return EErrorCode::WorldPlaceChanged;
-    const auto& row = g_WorldTaskTable.getOrEmpty(g_WorldNodeTable.getOrEmpty(task->NodeId).taskId);
+    const qyWorldNodeRecord& place = g_WorldNodeTable.getOrEmpty(task->NodeId);
+    const auto& row = g_WorldTaskTable.getOrEmpty(place.taskId);
     if (task->DailyCount >= row.maxTeamCnt) return EErrorCode::NoTeamsLeft;
     const auto heroes = readAs<std::vector<int>>(request.body["HeroList"]);
-    if (const auto fault = faultOf(role, heroes, row.needFightValue)) return *fault;
+    if (const auto fault = faultOf(role, heroes, strengthNeededAt(place, kWorld.of(role).NodeList)))
+        return *fault;
     const int raises = request.body["Count"].integer();
     if (raises < 0 || raises > mostTaskRaises()) return EErrorCode::IllegalRequest;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Food, 0, row.needFood},
@@ -62,10 +64,11 @@ Reply welcomeTeam(const Request& request) {
     const auto place = task->TeamList.begin() + number - 1;
     if (place->EndTm > serverTime()) return EErrorCode::TeamIsAway;
 
-    const auto& pool = g_WorldTaskTable.getOrEmpty(g_WorldNodeTable.getOrEmpty(task->NodeId).taskId).award;
+    const Value& pool = g_WorldTaskTable.getOrEmpty(g_WorldNodeTable.getOrEmpty(task->NodeId).taskId).award;
+    const auto weightOf = [](const Value& award) { return award[3].number(); };
     Dice dice = diceFor(request);
     if (!pool.empty()) {
-        Award award = pool[dice() % pool.size()];
+        Award award = readAward(drawByWeight(pool.items(), weightOf, dice));
         if (static_cast<int>(dice() % 100) < chanceOfDoubleAward(place->Count)) award.awardCount *= 2;
         giveAwards(request.role, {award});
     }

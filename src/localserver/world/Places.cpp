@@ -67,6 +67,7 @@ Value openPlace(Role& role, int nodeId) {
         case EWorldNodeType::GodDomain:
             world.GodDomainList.push_back({nodeId});
             told.set("WorldGodDomainNode", toValue(world.GodDomainList.back()));
+            recountYields(role);
             break;
         case EWorldNodeType::NullNode:
             world.SpecialList.push_back(nodeId);

@@ -14,7 +14,7 @@
 namespace {
 
 double outputOf(const Role& role, int nodeId) {
-    return yieldOf(g_WorldNodeTable.getOrEmpty(nodeId), role.game.TechList);
+    return yieldOf(g_WorldNodeTable.getOrEmpty(nodeId), role.game.TechList, kWorld.of(role).NodeList);
 }
 
 double secondsToFill(const WorldInfo::HoldNode& held) {

@@ -3,10 +3,12 @@
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
+#include "localserver/Served.h"
 #include "localserver/ServerTime.h"
 #include "localserver/bag/BoxSets.h"
 #include "localserver/world/WorldMap.h"
 #include "protocol/world/WorldRules.h"
+#include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/vip/qyVipTable.h"
 #include "tables/world/WorldSettings.h"
 
@@ -16,8 +18,10 @@ namespace {
 struct Finds {
     /// The kinds that were found today.
     std::vector<int> Today;
+    /// Whether the player has ever found a trail to the tombs.
+    bool KnowsTombs = false;
 };
-BOOST_DESCRIBE_STRUCT(Finds, (), (Today))
+BOOST_DESCRIBE_STRUCT(Finds, (), (Today, KnowsTombs))
 const Note<Finds> kFinds{"WorldFinds"};
 
 constexpr std::size_t kCaravanOwners = 8;
@@ -46,18 +50,26 @@ Reply tellSpecials(const Request& request) {
 
 // --- finding -----------------------------------------------------------------------------------------------
 
-/// Of clues and merchants there is one at a time.
-bool isTaken(const WorldInfo& world, EWorldSpecialNode kind) {
-    return (kind == EWorldSpecialNode::BgzClue && world.BgzInfo.NodeId != 0) ||
-           (kind == EWorldSpecialNode::Shop && world.ShopInfo.NodeId != 0);
+bool hasTombs(const Role& role) {
+    return role.level() >= g_FunctionUnlockTable.getOrEmpty(EFuncType::Bgz).requireLevel;
+}
+
+/// Of clues and merchants there is one at a time, and a clue is worth nothing before the tombs are open.
+bool canCome(const Role& role, EWorldSpecialNode kind) {
+    const WorldInfo& world = kWorld.of(role);
+    if (kind == EWorldSpecialNode::BgzClue) return world.BgzInfo.NodeId == 0 && hasTombs(role);
+    return kind != EWorldSpecialNode::Shop || world.ShopInfo.NodeId == 0;
 }
 
 EWorldSpecialNode drawKind(const Role& role, Dice& dice) {
+    // Whoever is shown the way to the tombs is promised a clue.
+    if (!kFinds.of(role).KnowsTombs && canCome(role, EWorldSpecialNode::BgzClue))
+        return EWorldSpecialNode::BgzClue;
     const std::vector<int>& today = kFinds.of(role).Today;
     const auto weightOf = [&](const Value& kind) {
         const bool isUsedUp =
             std::ranges::count(today, kind["type"].integer()) >= kind["dailyLimit"].integer() ||
-            isTaken(kWorld.of(role), readAs<EWorldSpecialNode>(kind["type"]));
+            !canCome(role, readAs<EWorldSpecialNode>(kind["type"]));
         return isUsedUp ? 0 : kind["weight"].integer();
     };
     return readAs<EWorldSpecialNode>(drawByWeight(settingsOf("list").items(), weightOf, dice)["type"]);
@@ -80,6 +92,7 @@ void place(Role& role, EWorldSpecialNode kind, int nodeId, Dice& dice) {
             break;
         case EWorldSpecialNode::BgzClue:
             world.BgzInfo = {nodeId};
+            kFinds.of(role).KnowsTombs = true;
             break;
         case EWorldSpecialNode::Shop:
             world.ShopInfo = {nodeId, serverTime() + settingsOf("worldShop")["expireSecond"].whole()};
@@ -170,14 +183,22 @@ void refillBlankPlaces(WorldInfo& world) {
 
 void beginDay(Role& role) {
     WorldInfo& world = kWorld.of(role);
-    kFinds.of(role) = {};
+    kFinds.of(role).Today.clear();
     world.BgzInfo = {};
     sendMerchantOff(world);
     refillBlankPlaces(world);
     role.outdated.insert(MSG_ID::WS_World_GetInfo_Req);
 }
 
+/// The lesson on the tombs needs a place where something waits.
+void prepareLesson(const Role& before, Role& role, const Value&) {
+    if (hasTombs(before) || !hasTombs(role)) return;
+    refillBlankPlaces(kWorld.of(role));
+    role.outdated.insert(MSG_ID::WS_World_GetInfo_Req);
+}
+
 const OnNewDay freshFinds{beginDay};
+const OnServed lesson{prepareLesson};
 const RegisterServices services{
     {MSG_ID::WS_WorldSpe_GetInfo_Req, tellSpecials}, {MSG_ID::WS_WorldSpe_Open_Req, open},
     {MSG_ID::WS_WorldSpe_AwardBox_Req, openBox},     {MSG_ID::WS_WorldSpe_FaceStart_Req, playFace},

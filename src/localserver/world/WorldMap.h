@@ -13,7 +13,8 @@ bool isOpen(const WorldInfo& world, int nodeId);
 
 /// A resource point of the player's, whose store was emptied so many seconds ago.
 WorldInfo::HoldNode heldNode(const Role& role, int nodeId, double secondsAgo = 0);
-/// After a tech has risen, the player's resource points yield more. What they have stored stays.
+/// After a tech has risen or a god domain is opened, the player's resource points yield more. What they have
+/// stored stays.
 void recountYields(Role& role);
 
 template <class Entry>

@@ -7,8 +7,20 @@ struct qyWorldNodeRecord;
 // What things cost on the world map, and what they bring. The screens promise by these rules, and the server
 // keeps to them.
 
-/// What a resource point yields in an hour for a player of these techs.
-double yieldOf(const qyWorldNodeRecord& node, const std::vector<TechEntry>& techs);
+/// What the god domains among a player's open places do for the places near them.
+struct Blessing {
+    /// Shares: what resource points yield on top, and what tasks ask for less.
+    double yield = 0;
+    double ease = 0;
+};
+Blessing blessingOf(const qyWorldNodeRecord& node, const std::vector<int>& openPlaces);
+
+/// What a resource point yields in an hour for a player of these techs, who has opened these places.
+double yieldOf(const qyWorldNodeRecord& node, const std::vector<TechEntry>& techs,
+               const std::vector<int>& openPlaces);
+
+/// The fight value that the heroes need together who go on the task of a place.
+double strengthNeededAt(const qyWorldNodeRecord& node, const std::vector<int>& openPlaces);
 
 /// The most heroes that go on a task together.
 constexpr std::size_t kMostTaskHeroes = 5;

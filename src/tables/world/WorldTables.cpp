@@ -25,7 +25,7 @@ CHECKS() {
         return idsOf(lineUp.places, &qyWorldNpcRecord::Hero::templateId);
     });
     Rows(g_WorldTaskTable, &qyWorldTaskRecord::id)
-        .needAwards(&qyWorldTaskRecord::award)
+        .needAwards([](const auto& task) { return readAwards(task.award); })
         .needAwards(&qyWorldTaskRecord::awardPreview);
     Rows(g_WorldBossRankAwardTable, &qyWorldBossRankAwardRecord::rank)
         .needAwards(&qyWorldBossRankAwardRecord::award);

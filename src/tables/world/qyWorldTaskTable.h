@@ -12,8 +12,8 @@ struct qyWorldTaskRecord {
     /// Teams a day.
     int maxTeamCnt = 0;
     int needFood = 0;
-    /// One of these comes back with the team.
-    std::vector<Award> award;
+    /// One of these comes back with the team: awards, each with its weight behind it.
+    Value award;
     /// What the player is told of them.
     std::vector<Award> awardPreview;
     LocText desc;

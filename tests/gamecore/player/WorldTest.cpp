@@ -136,12 +136,6 @@ TEST_F(World, AWayToAPlaceWaitsForTheStateOfTheWorld) {
     EXPECT_THAT(opened, ElementsAre("showWorldResWnd"));
 }
 
-TEST_F(World, TheAwardsOfATaskAreReadWithoutTheirWeights) {
-    const auto& pool = g_WorldTaskTable.getOrEmpty(101).award;
-    ASSERT_THAT(pool, SizeIs(26));
-    EXPECT_EQ(pool.back(), (Award{ECommonAwardType::Item, 2041501, 5}));
-}
-
 TEST_F(World, AMerchantWhoHasLeftOpensNoShop) {
     const auto find = [&](double end) {
         world().updateWorldSpecialInfo(

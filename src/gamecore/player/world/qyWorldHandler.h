@@ -70,6 +70,8 @@ public:
     void updateWorldBossBuffList(const Value& buffs) { worldBossBuffList = buffs; }
 
     // --- places
+    /// None while the server has yet to tell.
+    std::vector<int> openPlaces() const { return worldInfo ? worldInfo->NodeList : std::vector<int>(); }
     bool isNodeOpenById(int nodeId) const;
     /// Nothing for a place that doesn't exist.
     static std::optional<int> getNodeOpenTechLv(int nodeId);

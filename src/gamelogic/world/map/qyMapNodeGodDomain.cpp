@@ -9,8 +9,8 @@ public:
         : qyMapNodeBase(place, {"place", {110, 150}}) {}
 
     void onClick() override {
-        constexpr int kAsleep = 10203;
-        g_Bubble.bubbleInfo(kAsleep);
+        constexpr int kBlessing = 10203;
+        g_Bubble.bubbleInfo(kBlessing, record.name.text, 100 * record.addRatio, 100 * record.decreaseFight);
     }
 };
 
