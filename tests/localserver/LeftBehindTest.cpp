@@ -79,6 +79,21 @@ TEST_F(LeftBehind, BoxesAndLevelsOfActivitiesThatHaveEnded) {
     EXPECT_THAT(mailedAfter(20), Not(Contains(waiting.front())));
 }
 
+TEST_F(LeftBehind, CoinsThatNothingTakesAnyMore) {
+    const auto returned = [this](int days) {
+        clock.now += days * kSecondsADay;
+        ask("WS_Common_HeartBeat_Req");
+        return mailsOfKind(role(), 58).size();
+    };
+    role().game.Wealth.set(ECommonAwardType::TreasureCoin, 7);
+    EXPECT_EQ(returned(10), 0);
+    EXPECT_EQ(role().game.Wealth[ECommonAwardType::TreasureCoin], 7);
+    ASSERT_EQ(returned(5), 1);
+    EXPECT_EQ(role().game.Wealth[ECommonAwardType::TreasureCoin], 0);
+    EXPECT_EQ(readAwards(mailsOfKind(role(), 58).front().AwardList).front().awardCount, 7 * 30);
+    EXPECT_EQ(returned(1), 1);
+}
+
 TEST_F(LeftBehind, AMonthsScore) {
     doEverything();
     const Award& first = g_MonthTaskAwardTable.records().front().awardList[0].front();

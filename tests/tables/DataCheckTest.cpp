@@ -48,6 +48,10 @@ const Slip kSlips[] = {
     {"expedition/bgzScoreAward.csv", "[2,-1,10]", "[99,-1,10]",
      "bgzScoreAward.csv: 9000: no kind of award 99"},
     {"shop/shop.csv", ",22,1020101,", ",21,1020101,", "item.csv: 1020101: no fragments of 1020101"},
+    {"localserver/activities.json", "\"TemplateList\": [2043001", "\"TemplateList\": [4050002",
+     "no way to 魏武金甲"},
+    {"localserver/activities.json", "[21, 2063801, 1]", "[21, 4050001, 1]",
+     "锦绣战袍 (4050001) is given and good for nothing"},
     {"common/gameCommon.json", "2040201", "77777", "gameCommon.json: createRole: no item 77777"},
 };
 

@@ -3,6 +3,7 @@
 #include "base/text/qyLanguage.h"
 #include "platform/Log.h"
 #include "tables/common/DesignData.h"
+#include "tables/common/Possessions.h"
 #include "tables/common/qyDataConfig.h"
 
 using platform::Registered;
@@ -27,8 +28,8 @@ void checkSettings(std::vector<std::string>& faults, const std::string& where, c
             continue;
         }
         for (const Award& award : readAwards(member)) {
-            if (const std::string fault = faultOf(award); !fault.empty())
-                faults.push_back(fmt::format("{}: {}", where, fault));
+            const std::string fault = faultOf(award);
+            fault.empty() ? noteGiven(award) : faults.push_back(fmt::format("{}: {}", where, fault));
         }
     }
 }
@@ -45,6 +46,7 @@ std::vector<std::string> checkData() {
     for (const Checks* checks : Registered<Checks>::all()) checks->run();
     for (const SettingsFile* file : Registered<SettingsFile>::all())
         checkSettings(faults, fmt::format("config/{}.json", file->name), *file->settings);
+    std::ranges::copy(checkPossessions(), std::back_inserter(faults));
     platform::setLogSink(before);
     return faults;
 }

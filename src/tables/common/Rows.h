@@ -1,6 +1,7 @@
 #pragma once
 #include "base/data/CsvTable.h"
 #include "tables/common/Award.h"
+#include "tables/common/Possessions.h"
 
 // What the `CHECKS` of a feature are written with.
 
@@ -54,17 +55,13 @@ public:
     }
 
     Rows& needAwards(const std::function<std::vector<Award>(const Record&)>& awardsOf) {
-        for (const Record& row : table_.records()) {
-            for (const Award& award : awardsOf(row)) {
-                if (const std::string fault = faultOf(award); !fault.empty()) report(row, fault);
-            }
-        }
-        return *this;
+        return needKnown(awardsOf, noteGiven);
     }
     /// The same for what players have to pay: it must be to be had.
     Rows& needCosts(const std::function<std::vector<Award>(const Record&)>& costsOf) {
-        return needAwards(costsOf).need("source of", hasSource,
-                                        [&](const Record& row) { return thingsIn(costsOf(row)); });
+        return needKnown(costsOf, noteAsked).need("source of", hasSource, [&](const Record& row) {
+            return thingsIn(costsOf(row));
+        });
     }
 
     /// What players read must be what the rules go by.
@@ -79,6 +76,17 @@ public:
     }
 
 private:
+    Rows& needKnown(const std::function<std::vector<Award>(const Record&)>& awardsOf,
+                    void (*note)(const Award&)) {
+        for (const Record& row : table_.records()) {
+            for (const Award& award : awardsOf(row)) {
+                const std::string fault = faultOf(award);
+                fault.empty() ? note(award) : report(row, fault);
+            }
+        }
+        return *this;
+    }
+
     void report(const Record& row, const std::string& fault) {
         reportRow(&table_, static_cast<int>(row.*key_), fault);
     }
