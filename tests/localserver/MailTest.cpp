@@ -1,3 +1,4 @@
+#include "localserver/Served.h"
 #include "localserver/ServerTime.h"
 #include "localserver/mail/Mailbox.h"
 #include "tests/localserver/TwoPlayers.h"
@@ -60,6 +61,22 @@ TEST_F(MailServer, ExpiredMailsAreGone) {
     EXPECT_EQ(refusal(liubei.ask(WS_Mail_GetAward_Req, about(1))), EErrorCode::MailGone);
     liubei.ask(WS_Mail_GetList_Req);
     EXPECT_THAT(mailsOfKind(liubei.role(), 2), IsEmpty());
+}
+
+/// 诸侯纷争 opens at level 40, and clients don't announce it.
+TEST_F(MailServer, TellsOfFeaturesThatNothingElseAnnounces) {
+    constexpr int kNewFeature = 59;
+    const auto rise = [this](int from, int to) {
+        Role before(liubei.role().document());
+        before.game.BaseInfo.Level = from;
+        liubei.role().game.BaseInfo.Level = to;
+        OnServed::run(before, liubei.role(), Value());
+        return mailsOfKind(liubei.role(), kNewFeature).size();
+    };
+    EXPECT_EQ(rise(35, 39), 0u);
+    EXPECT_EQ(rise(39, 40), 1u);
+    EXPECT_EQ(rise(40, 40), 1u);
+    EXPECT_EQ(rise(40, 43), 2u) << "a leap passes over none";
 }
 
 }  // namespace

@@ -41,7 +41,9 @@ double qyWealthHandler::getOwnedCount(const Award& award) const {
     };
     switch (award.awardType) {
         case ECommonAwardType::Item:
-            return countOf(g_GameData.BagItemList);
+            if (g_GameData.BagItemList.find(award.awardId)) return countOf(g_GameData.BagItemList);
+            return static_cast<double>(
+                std::ranges::count(g_GameData.BagEquipList, award.awardId, &EquipEntry::TemplateId));
         case ECommonAwardType::HeroFrag:
             return countOf(g_GameData.HeroFragList);
         case ECommonAwardType::EquipFrag:

@@ -5,6 +5,7 @@
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/expedition/qyYuanzhengHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamecore/player/trial/qyHeroTrialHandler.h"
 #include "gamelogic/artifact/Openers.h"
@@ -95,6 +96,16 @@ struct Journey {
             screen->wnd()->setPrevWnd(asking.get());
     }
 
+    /// What a sweep of that level is to bring. Of some equipment whole pieces fall and never a fragment:
+    /// there one more is enough.
+    Award wantedFrom(const Way& way) const {
+        if (need.awardType != ECommonAwardType::EquipFrag || way.itemType != ECommonAwardType::Item)
+            return need;
+        Award piece{ECommonAwardType::Item, need.awardId, 1};
+        piece.awardCount += static_cast<int>(g_Self->kWealthHandler->getOwnedCount(piece));
+        return piece;
+    }
+
     void toLevel(const Way& way) const {
         constexpr int kNotReached = 10182;
         if (!way.passedValue) return g_Bubble.bubbleInfo(kNotReached);
@@ -102,7 +113,8 @@ struct Journey {
         wnd->hide();
         showWarForce(difficulty, way.forceId, EForceEnterWay::FragWay);
         if (difficulty != ELevelType::Nightmare) {
-            const Value target = need.awardId == 0 ? Value() : Value::record({{"item", need.written()}});
+            const Value target =
+                need.awardId == 0 ? Value() : Value::record({{"item", wantedFrom(way).written()}});
             showLevelDialog(difficulty, way.forceId, way.levelId, target);
         }
         returnFrom(&showWarForce);

@@ -61,7 +61,7 @@ void NewFunctionQueue::noticeNewLevels() {
     for (const qyFunctionUnlockRecord& function : g_FunctionUnlockTable.records()) {
         const bool isToldAtOnce = function.showTime == 0 && function.requireLevel == level;
         if (function.requireLevel > before && function.requireLevel <= level && !isToldAtOnce &&
-            qyFunHelper::isAnnounced(function.id))
+            function.isAnnounced())
             pushHomeFunShow(function);
     }
 }

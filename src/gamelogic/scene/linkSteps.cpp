@@ -19,6 +19,7 @@
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/bag/Openers.h"
+#include "gamelogic/bag/equipment/ForgeGate.h"
 #include "gamelogic/chat/Openers.h"
 #include "gamelogic/crossserver/Openers.h"
 #include "gamelogic/god/Openers.h"
@@ -58,6 +59,28 @@ const EquipEntry* pieceToShow(const std::vector<const EquipEntry*>& pieces) {
     return pieces.empty() ? nullptr : *std::ranges::max_element(pieces, {}, &EquipEntry::Quality);
 }
 
+struct Equipment {
+    /// 0 for the bag.
+    int wearer = 0;
+    std::vector<const EquipEntry*> pieces;
+};
+
+std::vector<Equipment> wornByLineUp() {
+    std::vector<Equipment> all;
+    for (const HeroEntry* hero : g_Self->kHeroHandler->getWorkHeros()) {
+        if (hero->EquipList.empty()) continue;
+        all.push_back({hero->id()});
+        for (const HeroEntry::Worn& worn : hero->EquipList) all.back().pieces.push_back(&worn.Equip);
+    }
+    return all;
+}
+
+Equipment equipmentInBag() {
+    Equipment bag;
+    for (const EquipEntry& piece : g_GameData.BagEquipList) bag.pieces.push_back(&piece);
+    return bag;
+}
+
 /// Whether the legion has reached the level at which it can be built.
 bool canHave(ELegionTechType building, int refusal) {
     const int level = g_LegionTechTable.getOrEmpty(building).unlock;
@@ -84,19 +107,24 @@ void addHeroExp() { showHeroDetailAddExpWnd(leader()); }
 
 Step equipDetail(EEquipForgeTab tab) {
     return [tab] {
-        std::vector<const EquipEntry*> pieces;
-        int wearer = 0;
-        for (const HeroEntry* hero : g_Self->kHeroHandler->getWorkHeros()) {
-            if (hero->EquipList.empty()) continue;
-            for (const HeroEntry::Worn& worn : hero->EquipList) pieces.push_back(&worn.Equip);
-            wearer = hero->id();
-            break;
-        }
-        if (!wearer) {
+        std::vector<Equipment> all = wornByLineUp();
+        if (all.empty()) {
             showBagWnd();
-            for (const EquipEntry& piece : g_GameData.BagEquipList) pieces.push_back(&piece);
+            all.push_back(equipmentInBag());
         }
-        if (const EquipEntry* piece = pieceToShow(pieces)) showEquipDetailWnd(*piece, wearer, tab);
+        const auto gate = forgeGate(tab);
+        for (const auto& [wearer, pieces] : all) {
+            std::vector<const EquipEntry*> fit = pieces;
+            if (gate)
+                std::erase_if(fit, [&](const EquipEntry* piece) { return piece->Quality < gate->lowest; });
+            if (const EquipEntry* piece = pieceToShow(fit))
+                return void(showEquipDetailWnd(*piece, wearer, tab));
+        }
+        // None is good enough yet: this is where they get better.
+        const EquipEntry* piece = pieceToShow(all.front().pieces);
+        if (!piece) return;
+        showEquipDetailWnd(*piece, all.front().wearer, EEquipForgeTab::Compose);
+        g_Bubble.bubbleInfo(gate->tooLowText);
     };
 }
 

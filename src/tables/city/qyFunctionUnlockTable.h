@@ -16,6 +16,11 @@ struct qyFunctionUnlockRecord {
     LocText unlockDesc;
     std::string linkIcon;
     std::string linkUrl;
+
+    /// Whether a notice tells when it opens, and the preview before.
+    bool isAnnounced() const {
+        return static_cast<int>(id) < 29 || id == EFuncType::Artifact || id == EFuncType::ArtifactStar;
+    }
 };
 
 /// The features stand in the order of the levels that open them.

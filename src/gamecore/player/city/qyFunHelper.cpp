@@ -53,15 +53,10 @@ bool isBuildingLockAndTip(EBuildingType building) {
     return isBuildingLockNoTip(building) && tip(true, *findBuilding(building)->function);
 }
 
-bool isAnnounced(EFuncType function) {
-    return static_cast<int>(function) < 29 || function == EFuncType::Artifact ||
-           function == EFuncType::ArtifactStar;
-}
-
 const qyFunctionUnlockRecord* getNextFunction() {
     const auto& records = g_FunctionUnlockTable.records();
     const auto found = std::ranges::find_if(records, [](const auto& record) {
-        return isAnnounced(record.id) && record.requireLevel > g_Self->getLevel();
+        return record.isAnnounced() && record.requireLevel > g_Self->getLevel();
     });
     return found == records.end() ? nullptr : &*found;
 }
@@ -70,7 +65,7 @@ const qyFunctionUnlockRecord* getCurNewFunction(bool levelUp, const std::optiona
     const auto chapters = static_cast<int>(g_GameData.ForceSection.size());
     for (const auto& record : g_FunctionUnlockTable.records()) {
         if (levelUp && record.requireLevel > 0 && record.requireLevel == g_Self->getLevel()) {
-            if (isAnnounced(record.id)) return &record;
+            if (record.isAnnounced()) return &record;
             continue;
         }
         const ELevelType difficulty = difficultyOf(record.id);

@@ -14,8 +14,6 @@ bool isLockAndTip(EFuncType function);
 bool isBuildingLockNoTip(EBuildingType building);
 bool isBuildingLockAndTip(EBuildingType building);
 
-/// Whether players are told when it opens. A few open silently.
-bool isAnnounced(EFuncType function);
 /// The next feature that a player level will open, or null.
 const qyFunctionUnlockRecord* getNextFunction();
 

@@ -11,27 +11,21 @@
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/bag/equipment/EquipPage.h"
+#include "gamelogic/bag/equipment/ForgeGate.h"
 #include "gamelogic/bag/equipment/qyEquipDetail_Detail.h"
 #include "gamelogic/scene/RegisterWnd.h"
-#include "protocol/bag/EquipRules.h"
 #include "tables/bag/qyItemTable.h"
 
 namespace {
 
 using enum EEquipForgeTab;
 
-/// What a tab asks of the player and of the piece. Such a tab is marked as new until its first visit.
-struct Gate {
-    EFuncType function;
-    EItemQuality lowest;
-    int tooLowText;
-};
-
+/// One with a gate is marked as new until its first visit.
 struct ForgeTab {
     EEquipForgeTab tab;
     std::unique_ptr<Page> (*createPage)(qyBaseWnd&, const ShownEquip&);
-    std::optional<Gate> gate;
     bool (qyBagEquipHandler::*hasRedDot)(const EquipEntry&) const;
+    std::optional<ForgeGate> gate = forgeGate(tab);
 
     int number() const { return static_cast<int>(tab); }
     std::string button() const { return fmt::format("tab{}", number()); }
@@ -47,11 +41,11 @@ struct ForgeTab {
 
 // clang-format off
 constexpr std::array<ForgeTab, 5> kTabs = {{
-    {Upgrade, createEquipDetail_Upgrade, {},                                                   nullptr},
-    {Emchant, createEquipDetail_Enchant, Gate{EFuncType::GemSet,      kLowestForGems,     10175}, &qyBagEquipHandler::getEquipCanEnchant},
-    {Cuilian, createEquipDetail_Cuilian, Gate{EFuncType::Cuilian,     kLowestForRefining, 10176}, &qyBagEquipHandler::getEquipCanCuilian},
-    {StarUp,  createEquipDetail_StarUp,  Gate{EFuncType::EquipUpStar, kLowestForStars,    10177}, nullptr},
-    {Compose, createEquipDetail_Compose, {},                                                   &qyBagEquipHandler::getEquipCanJueXing},
+    {Upgrade, createEquipDetail_Upgrade, nullptr},
+    {Emchant, createEquipDetail_Enchant, &qyBagEquipHandler::getEquipCanEnchant},
+    {Cuilian, createEquipDetail_Cuilian, &qyBagEquipHandler::getEquipCanCuilian},
+    {StarUp,  createEquipDetail_StarUp,  nullptr},
+    {Compose, createEquipDetail_Compose, &qyBagEquipHandler::getEquipCanJueXing},
 }};
 // clang-format on
 
