@@ -129,6 +129,21 @@ TEST_F(FriendsTest, WhatOneDoesBothRemember) {
     EXPECT_EQ(friendship(caocao, liubei).Friendly, 15);
 }
 
+TEST_F(FriendsTest, FriendsOfTheCastHelpAgainstABoss) {
+    findBoss(liubei);
+    kFriends.of(liubei.role()).List.clear();
+    liubei.hear(WS_FriendsBoss_GetInfo_Ack);  // of the arrival
+    for (std::size_t i = 0; i < 4; ++i) befriend(liubei.role(), cast()[i].BaseInfo.PlayerId);
+    const auto lifeAfter = [this](int minutes) {
+        clock.now += minutes * 60;
+        const Value bosses = liubei.ask(WS_FriendsBoss_GetInfo_Req)["RetData"]["BossInfo"]["BossList"];
+        return bosses.entryWith("BossRoleId", static_cast<double>(liubei.id()))["HpPercent"].number();
+    };
+    EXPECT_EQ(lifeAfter(0), 100);
+    EXPECT_EQ(lifeAfter(10), 92);
+    EXPECT_EQ(lifeAfter(40), 84) << "each once";
+}
+
 TEST_F(FriendsTest, WhoeverTakesTheLastOfABossBeatsIt) {
     findBoss(liubei);
     makeFriends();

@@ -158,21 +158,15 @@ TEST_F(LegionLife, APartyHasOneShareForEveryoneAndLeavesSomethingOvernight) {
     EXPECT_EQ(stamina(), before + 96);
 }
 
-TEST_F(LegionLife, WhoLeadsALegionAloneOpensThePartyThemselves) {
+TEST_F(LegionLife, ALegionWithoutOtherOfficersHasItsPartyToo) {
     leadAlone();
-    EXPECT_EQ(send("WS_LegionGame_DinnerGain_Req", R"({"Type": 0})"), NoLegionParty);
-    ASSERT_EQ(send("WS_LegionGame_DinnerOpen_Req"), kServed);
-    EXPECT_EQ(told["LegionDinner"]["OpenState"].integer(), 1);
-    EXPECT_EQ(send("WS_LegionGame_DinnerOpen_Req"), IllegalRequest);
+    EXPECT_EQ(detail()["LegionDinner"]["OpenState"].integer(), 1);
     EXPECT_EQ(send("WS_LegionGame_DinnerGain_Req", R"({"Type": 0})"), kServed);
+    ASSERT_EQ(send("WS_LegionGame_GetDinnerLog_Req"), kServed);
+    EXPECT_EQ(told["LogList"].items().back()["RoleName"].text(), role().game.BaseInfo.RoleName);
     leadAlone();
-    ASSERT_EQ(send("WS_LegionGame_DinnerOpen_Req"), kServed);
     EXPECT_EQ(send("WS_LegionGame_DinnerGain_Req", R"({"Type": 0})"), LegionPartyTaken)
         << "another legion is no second helping";
-
-    kLegion.of(role()).LeaderId = 0;
-    clock.now += kSecondsADay;
-    EXPECT_EQ(send("WS_LegionGame_DinnerOpen_Req"), LegionOfficeTooLow);
 }
 
 TEST_F(LegionLife, ARedPacketGivesEachMemberOneShare) {

@@ -95,7 +95,9 @@ TEST_F(WelfareTest, TheFirstToReachALevelGetTwice) {
         return std::pair(answer["RetData"]["Rank"].integer(), wealth(Gold) - before);
     };
     EXPECT_EQ(ranked(10), std::pair(-1, 10000.0));
-    EXPECT_EQ(ranked(20), std::pair(0, 30000.0)) << "many have that level";
+    EXPECT_EQ(ranked(20), std::pair(1, 2 * 30000.0)) << "at once: nobody can be faster";
+    spendDays(8);
+    EXPECT_EQ(ranked(30), std::pair(0, 50000.0)) << "many were there before";
     const auto [rank, gold] = ranked(90);
     EXPECT_GT(rank, 0);
     EXPECT_EQ(gold, 2 * 170000);

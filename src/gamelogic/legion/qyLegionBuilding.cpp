@@ -13,13 +13,19 @@
 #include "gamelogic/legionwar/warEntrance.h"
 #include "tables/legion/qyLegionTechTable.h"
 
+namespace {
+void nothing(Parts&) {}
+}  // namespace
+
 struct LegionBuildingUse {
     ELegionTechType techId;
     /// Of its node on the grounds.
     std::string_view name;
     void (*enter)();
     bool (*hasNews)(const qyLegionHandler& legion) = [](const qyLegionHandler&) { return false; };
-    void (*onSecond)(Parts& building) = [](Parts&) {};
+    void (*onSecond)(Parts& building) = nothing;
+    /// Its news is something for nothing.
+    bool isFree = false;
 };
 
 namespace {
@@ -76,11 +82,11 @@ using Handler = qyLegionHandler;
 const LegionBuildingUse kUses[] = {
     {LegionBoss, "boss", show<showLegionBoss>, hasBossNews},
     {Legion, "members", show<showLegionMemberWnd>},
-    {Treasure, "luckyCat", show<showLegionLuckyCat>, tells<&Handler::hasNotifyRolling>},
+    {Treasure, "luckyCat", show<showLegionLuckyCat>, tells<&Handler::hasNotifyRolling>, nothing, true},
     {Bless, "bless", show<showLegionBless>},
     {LegionDonate, "donate", show<showLegionDonateWnd>},
-    {DinnerOpen, "party", enterDinner, tells<&Handler::hasNotifyDinner>},
-    {LegionWelfare, "welfare", show<showLegionWelfare>, tells<&Handler::hasNotifyWelfare>},
+    {DinnerOpen, "party", enterDinner, tells<&Handler::hasNotifyDinner>, nothing, true},
+    {LegionWelfare, "welfare", show<showLegionWelfare>, tells<&Handler::hasNotifyWelfare>, nothing, true},
     {Training, "training", show<showLegionHeroTrain>, tells<&Handler::hasNotifyTrain>},
     {LegionDispute, "dispute", enterDispute, tells<&Handler::hasNotifyDispute>},
     {LegionBattle, "war", enterWar, tells<&Handler::hasNotifyLegionWar>, showWar},
@@ -96,6 +102,11 @@ qyLegionBuilding::qyLegionBuilding(Parts& grounds, const LegionBuildingUse& use)
 }
 
 void qyLegionBuilding::onSecond() { use_.onSecond(*this); }
+
+std::string qyLegionBuilding::freeOffer() {
+    const bool isOffered = use_.isFree && use_.hasNews(*g_Self->kLegionHandler);
+    return isOffered ? part<Label>("lbName").text() : "";
+}
 
 void qyLegionBuilding::onBuildingTouch() const {
     const qyLegionHandler& legion = *g_Self->kLegionHandler;

@@ -10,6 +10,8 @@ public:
     qyLegionBuilding(const qyLegionBuilding&) = delete;
 
     void onSecond();
+    /// Its name while something waits there that costs nothing, else "".
+    std::string freeOffer();
     void onBuildingTouch() const;
 
 private:

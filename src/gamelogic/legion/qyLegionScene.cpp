@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/qyLanguage.h"
 #include "base/util/qyUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -17,7 +18,7 @@
 
 namespace {
 
-constexpr int kOpensAtLevel = 10021;
+constexpr int kOpensAtLevel = 10021, kFreeToday = 26352;
 constexpr double kSignatureSeconds = 2;
 /// Of the members without a place of their own.
 constexpr std::size_t norMemViewCount = 8;
@@ -96,6 +97,7 @@ private:
 
     void onSecond() override {
         for (qyLegionBuilding& building : buildings_) building.onSecond();
+        showFreeOffers();
     }
 
     // --- what stands written ----------------------------------------------------------------------------
@@ -109,6 +111,17 @@ private:
         part<Progress>("barExp").setPercent(percentOf(exp, maxExp));
         setText("lbExp", fmt::format("{}/{}", exp, maxExp));
         setText("lbSignature", info["Signature"].text());
+    }
+
+    /// Newcomers don't know which of the ten buildings want nothing of them.
+    void showFreeOffers() {
+        std::string names;
+        for (qyLegionBuilding& building : buildings_) {
+            const std::string name = building.freeOffer();
+            if (!name.empty()) names += (names.empty() ? "" : "、") + name;
+        }
+        setShown("free", !names.empty());
+        setText("lbFree", formatText(kFreeToday, names));
     }
 
     void hideSignatureSoon() {

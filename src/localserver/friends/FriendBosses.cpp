@@ -25,6 +25,8 @@ struct Hunt {
     };
     FriendBoss Boss;
     std::vector<Hunter> Hunters;
+    /// The player's friends of the cast who have fought it.
+    int Helpers = 0;
 
     bool isOver() const { return Boss.EndTm <= serverTime(); }
     int fightsOf(std::int64_t playerId) const {
@@ -33,7 +35,7 @@ struct Hunt {
     }
 };
 BOOST_DESCRIBE_STRUCT(Hunt::Hunter, (), (PlayerId, FightCount))
-BOOST_DESCRIBE_STRUCT(Hunt, (), (Boss, Hunters))
+BOOST_DESCRIBE_STRUCT(Hunt, (), (Boss, Hunters, Helpers))
 
 struct Hunts {
     std::vector<Hunt> List;
@@ -103,6 +105,21 @@ void letFriendFindOne(Role& role) {
     }
 }
 
+/// Friends of the cast come one after the other, and each takes a bit. The last blow is left to people.
+void letFriendsHelp(Role& role) {
+    constexpr int kSecondsBetween = 5 * 60;
+    constexpr double kTakenByOne = 4, kLeast = 5;
+    const auto friends = std::ranges::count_if(
+        kFriends.of(role).List, [](const Friend& one) { return findInCast(one.PlayerId) != nullptr; });
+    for (Hunt& hunt : kHunts.of(role).List) {
+        if (hunt.Boss.BossRoleId != role.game.BaseInfo.PlayerId || hunt.Boss.Killed) continue;
+        const std::int64_t since = serverTime() - (hunt.Boss.EndTm - design(hunt.Boss).time);
+        const int due = static_cast<int>(std::min<std::int64_t>(since / kSecondsBetween, friends));
+        for (; hunt.Helpers < due && hunt.Boss.HpPercent > kLeast; ++hunt.Helpers)
+            hunt.Boss.HpPercent = std::max(hunt.Boss.HpPercent - kTakenByOne, kLeast);
+    }
+}
+
 // --- telling ---------------------------------------------------------------------------------------------
 
 Value bossesFor(Role& role, Players& players) {
@@ -122,7 +139,10 @@ Value bossesFor(Role& role, Players& players) {
     return Value::record({{"BossInfo", Value::record({{"BossList", bosses}})}});
 }
 
-Reply tellBosses(const Request& request) { return bossesFor(request.role, request.players); }
+Reply tellBosses(const Request& request) {
+    letFriendsHelp(request.role);
+    return bossesFor(request.role, request.players);
+}
 
 /// The button to the bosses shows only while the client knows of one.
 void tellAtArrival(Role& role, Players& players) {

@@ -54,4 +54,5 @@ Value friendsToday(const Role& role);
 /// Anybody's card, and when they were there last.
 Value playerInfo(Players& players, std::int64_t playerId);
 
-constexpr int kMostFriendPoints = 200;
+/// More than all friends of a day give: whoever has taken so many can't give any more.
+constexpr int kMostFriendPoints = 500;

@@ -9,20 +9,19 @@
 #include "localserver/legion/Legion.h"
 #include "tables/legion/LegionSettings.h"
 
-// A day's party begins in the morning and ends at night; who missed it finds something left until the next
-// one.
+// A day's party begins by itself in the morning and ends at night; who missed it finds something left until
+// the next one.
 namespace {
 
 constexpr int kLuxury = 2;
 constexpr double kLeftover = 0.8;
 
-enum class PartyState { NotOpened, Open, Closed };
+enum class PartyState { Open = 1, Closed };
 
 struct Party {
     std::int64_t Day = 0;
     /// Of the last party of which the player had a share, in whichever legion.
     std::int64_t TakenDay = 0;
-    bool WasOpened = false;
     int LeftTili = 0;
     /// Of earlier parties too, the latest first.
     std::vector<LegionLogEntry> Log;
@@ -31,13 +30,8 @@ struct Party {
     void note(ELegionLogType type, const std::string& name, std::int64_t time, int value = 0) {
         noteFirst(Log, {.Type = type, .RoleName = name, .Value = value, .Tm = time});
     }
-    void open(const std::string& host, std::int64_t time, int stamina) {
-        WasOpened = true;
-        LeftTili = stamina;
-        note(ELegionLogType::Dinner, host, time);
-    }
 };
-BOOST_DESCRIBE_STRUCT(Party, (), (Day, TakenDay, WasOpened, LeftTili, Log))
+BOOST_DESCRIBE_STRUCT(Party, (), (Day, TakenDay, LeftTili, Log))
 
 const Note<Party> kParty{"LegionParty"};
 const OnLegionEntered begun{[](Role& role) { kParty.of(role) = {.TakenDay = kParty.of(role).TakenDay}; }};
@@ -51,34 +45,33 @@ bool isPartyHour() {
     return partyTime() % kSecondsADay < (design()["endHour"].whole() - design()["startHour"].whole()) * kHour;
 }
 
-/// Null in a legion that the player leads alone: there nobody else opens the party.
-const GameData* hostOfCast(const Legion& legion) {
+/// An officer; the player where there is no other.
+const GameData& hostOf(const Role& role) {
+    const Legion& legion = kLegion.of(role);
     for (const LegionMember& member : legion.Members) {
         const GameData* other = findInCast(member.PlayerId);
-        if (other && legion.officeOf(member.PlayerId) > ELegionOffice::Member) return other;
+        if (other && legion.officeOf(member.PlayerId) > ELegionOffice::Member) return *other;
     }
-    return nullptr;
+    return role.game;
 }
 
 Party partyOf(const Role& role) {
     const Party& last = kParty.of(role);
     if (last.Day == partyDay()) return last;
-    Party today{.Day = partyDay(), .TakenDay = last.TakenDay, .Log = last.Log};
-    const Legion& legion = kLegion.of(role);
-    if (const GameData* host = hostOfCast(legion))
-        today.open(host->BaseInfo.RoleName, serverTime() - partyTime() % kSecondsADay,
-                   legion.limitOf(ELegionTechType::DinnerOpen));
+    Party today{.Day = partyDay(),
+                .TakenDay = last.TakenDay,
+                .LeftTili = kLegion.of(role).limitOf(ELegionTechType::DinnerOpen),
+                .Log = last.Log};
+    today.note(ELegionLogType::Dinner, hostOf(role).BaseInfo.RoleName,
+               serverTime() - partyTime() % kSecondsADay);
     return today;
 }
 
-PartyState stateOf(const Party& party) {
-    if (!party.WasOpened) return PartyState::NotOpened;
-    return isPartyHour() ? PartyState::Open : PartyState::Closed;
-}
+PartyState partyState() { return isPartyHour() ? PartyState::Open : PartyState::Closed; }
 
 Value told(const Role& role) {
     const Party party = partyOf(role);
-    return Value::record({{"OpenState", stateOf(party)},
+    return Value::record({{"OpenState", partyState()},
                           {"SelfState", int{party.isTaken()}},
                           {"LeftTili", party.LeftTili},
                           {"DiamondCost", design()["diamondGainCost"]}});
@@ -89,18 +82,10 @@ Reply tellParty(const Request& request) {
     return Value::record({{"LegionDinner", told(request.role)}});
 }
 
+/// It has begun already.
 Reply open(const Request& request) {
-    Role& role = request.role;
-    if (const auto refusal = refusalAt(role, ELegionTechType::DinnerOpen)) return *refusal;
-    if (const auto refusal = refusalBelow(role, ELegionOffice::Adviser)) return *refusal;
-    Party party = partyOf(role);
-    if (party.WasOpened) return EErrorCode::IllegalRequest;
-    if (!isPartyHour()) return EErrorCode::NoLegionParty;
-    const std::string& host = role.game.BaseInfo.RoleName;
-    party.open(host, serverTime(), kLegion.of(role).limitOf(ELegionTechType::DinnerOpen));
-    noteInLegion(role, ELegionLogType::Dinner, host);
-    kParty.of(role) = party;
-    return tellParty(request);
+    if (const auto refusal = refusalAt(request.role, ELegionTechType::DinnerOpen)) return *refusal;
+    return EErrorCode::IllegalRequest;
 }
 
 int shareOf(const Role& role, PartyState state, bool isLuxury) {
@@ -113,11 +98,10 @@ Reply takeShare(const Request& request) {
     Role& role = request.role;
     if (const auto refusal = refusalAt(role, ELegionTechType::DinnerGain)) return *refusal;
     Party party = partyOf(role);
-    const PartyState state = stateOf(party);
+    const PartyState state = partyState();
     const int kind = request.body["Type"].integer();
     if (kind != 0 && kind != kLuxury) return EErrorCode::IllegalRequest;
-    if (state == PartyState::NotOpened || (state == PartyState::Closed && kind == kLuxury))
-        return EErrorCode::NoLegionParty;
+    if (state == PartyState::Closed && kind == kLuxury) return EErrorCode::NoLegionParty;
     if (party.isTaken()) return EErrorCode::LegionPartyTaken;
     const int price = kind == kLuxury ? design()["diamondGainCost"].integer() : 0;
     if (const auto lack = payCosts(role, {{ECommonAwardType::Diamond, 0, price}})) return *lack;

@@ -1,6 +1,7 @@
-#include "localserver/Cast.h"
+#include "localserver/Calendar.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/welfare/StandingActivity.h"
 #include "tables/welfare/qyActCrazyUpgradeTable.h"
@@ -15,12 +16,17 @@ const StandingActivity<std::vector<int>> kTaken{"CrazyUpgrade"};
 
 const OnNewDay offered{[](Role& role) { kTaken.keep(role, kTaken.of(role)); }};
 
-/// Whoever of the cast has that level was there before. 0 for too late.
-int rankOf(const qyActCrazyUpgradeRecord& gift) {
+/// The days after which a diligent player reaches a level.
+double daysTo(int level) { return std::pow(level / 20.0, 3.4); }
+
+/// The others set out on the same day as the player. The strongest need half the time of a diligent player,
+/// and the twentieth half as much again. 0 for too late.
+int rankOf(const Role& role, const qyActCrazyUpgradeRecord& gift) {
+    constexpr double kFirst = 0.5, kNext = 0.05;
     if (!gift.rank100) return kNoRace;
-    const auto ahead = std::ranges::count_if(
-        cast(), [&](const GameData& other) { return other.BaseInfo.Level >= gift.level; });
-    return ahead < kWinners ? static_cast<int>(ahead) + 1 : 0;
+    const double days = static_cast<double>(serverTime() - role.game["CreateTime"].whole()) / kSecondsADay;
+    const double ahead = std::ceil((days / daysTo(gift.level) - kFirst) / kNext);
+    return ahead < kWinners ? static_cast<int>(std::max(ahead, 0.0)) + 1 : 0;
 }
 
 Reply claim(const Request& request) {
@@ -32,7 +38,7 @@ Reply claim(const Request& request) {
     if (std::ranges::count(taken, gift->level)) return EErrorCode::AwardTaken;
     taken.push_back(gift->level);
 
-    const int rank = rankOf(*gift);
+    const int rank = rankOf(role, *gift);
     for (int share = 0; share < (rank > 0 ? 2 : 1); ++share) giveAwards(role, gift->AwardList);
     return kTaken.keep(role, taken).set("Rank", rank);
 }

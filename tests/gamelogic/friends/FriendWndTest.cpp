@@ -44,7 +44,7 @@ TEST_F(FriendWnd, GivesNothingOnceTheDaysPointsAreThere) {
     open();
     for (const bool all : {false, true}) {
         all ? player.tap("btnGiveAll") : player.tapRow(0, "btnGive");
-        EXPECT_EQ(player.toast(), "今日赠送次数已用完");
+        EXPECT_EQ(player.toast(), getStringTable(10189));
         player.rest(3);
     }
     EXPECT_THAT(game.sent(WS_Friends_GiveFriendPoint_Req), IsEmpty());

@@ -151,7 +151,7 @@ TEST_F(LegionLife, AnOpenPartyWindowSeesTheNextPartyBegin) {
     player.waitForControl("btnNormal", 15);
 }
 
-/// Nobody but the player could open this legion's party.
+/// Led by the player.
 class OwnLegion : public InGame {
 protected:
     OwnLegion() {
@@ -172,15 +172,14 @@ private:
 
 TEST_F(OwnLegion, OfficersOpenPartiesAsLongAsTheSettingsAllow) {
     player.waitFor("the legion", [] { return legion().legionDetail.isRecord(); });
+    legion().legionDetail.member("LegionDinner").set("OpenState", 0);
     showLegionParty();
     player.rest(1);
     EXPECT_EQ(player.read("lbState"), "宴会尚未开始");
     EXPECT_FALSE(player.find("btnOpen"));
     lastDay() = "9999-12-31";
     showLegionParty();
-    player.tap("btnOpen");
-    player.tap("btnNormal");
-    player.waitForControl("taken");
+    player.waitForControl("btnOpen");
 }
 
 }  // namespace
