@@ -156,11 +156,16 @@ void speech(Painter& p, Ink) {
     }
 }
 
+void treasureChest(Painter& p, Ink ink) { at(p, 0, 2, 1.25, 0, closedChest, ink); }
+
 const FeatureIcons registered = {
-    {"formation", grid}, {"hero", warHelmet},      {"bag", bundle},      {"artifact", tripod},
-    {"friend", friends}, {"fight", crossedSwords}, {"task", taskScroll}, {"legion", warBanner, kRed},
-    {"mail", letter},    {"online", hourglass},    {"horn", warHorn},    {"notice", notice},
-    {"chat", speech},
+    {"formation", grid},  {"hero", warHelmet},
+    {"bag", bundle},      {"artifact", tripod},
+    {"friend", friends},  {"fight", crossedSwords},
+    {"task", taskScroll}, {"legion", warBanner, kRed},
+    {"mail", letter},     {"online", hourglass},
+    {"horn", warHorn},    {"notice", notice},
+    {"chat", speech},     {"onlinebox", treasureChest, kOrange},
 };
 
 }  // namespace

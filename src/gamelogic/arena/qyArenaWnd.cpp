@@ -87,6 +87,8 @@ private:
         onTap("btnFormation", [] { showFormationWnd(); });
         onTap("btnRecord", [] { showArenaRecordWnd(); });
         onTap("btnRank", [] { g_WsMsgHandler->WS_Rank_Arena_Req(); });
+        onTap("btnFame", [] { showArenaWorshipWnd(); });
+        redDot("btnFame", [] { return arena().ArenaBaseInfo && arena().ArenaBaseInfo->LikeState == 0; });
         onTap("btnAward", [] { showRankAwardWnd(ERankAwardType::Arena); });
         onTap("btnShop", [] { showShopWnd(EShopTab::Arena); });
         onTap("btnChange", [] { g_WsMsgHandler->WS_Arena_GetData_Req(); });

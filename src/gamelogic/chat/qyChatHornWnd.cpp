@@ -39,7 +39,7 @@ private:
 
     void onSend() {
         const std::string typed(trimmed(inputBox().text()));
-        if (g_Self->getVipLevel() < kHornVipLevel) return g_Bubble.bubbleInfo(VipTooLow);
+        if (g_Self->getVipLevel() < kHornVipLevel) return g_Bubble.bubbleInfo(VipTooLow, kHornVipLevel);
         if (horns() <= 0) return g_Bubble.bubbleInfo(NoHorns);
         if (typed.empty()) return g_Bubble.bubbleInfo(NothingTyped);
         say({.ChatType = EChatType::EWorld, .ChatMsg = typed, .IsHorn = 1});

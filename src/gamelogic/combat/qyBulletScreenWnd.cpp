@@ -80,7 +80,8 @@ private:
     void addFace(int number) { appendTo(inputBox(), fmt::format("[{:03}]", number), MAX_CHAT_LEN); }
 
     void onSend() {
-        if (g_Self->getVipLevel() < kBarrageVipLevel) return g_Bubble.bubbleInfo(kVipTooLow);
+        if (g_Self->getVipLevel() < kBarrageVipLevel)
+            return g_Bubble.bubbleInfo(kVipTooLow, kBarrageVipLevel);
         const std::string_view text = trimmed(inputBox().text());
         if (text.empty()) return g_Bubble.bubbleInfo(kNothingWritten);
         g_WsMsgHandler->WS_Barrage_Send_Req(Value::record({{"DungeonType", topic_.DungeonType},

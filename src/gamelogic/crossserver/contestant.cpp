@@ -17,6 +17,8 @@ Value ownContestant() {
          {"PlayerAchieveInfo", g_Self->kCrossServerHandler->crossServerSelfDetail["SelfAchieveInfo"]}});
 }
 
+bool mayWorshipContest() { return g_GameData["CrossServerBaseInfo"]["Worship"].integer() == 0; }
+
 void showContestant(Node& card, const Value& contestant) {
     showPlayer(card, contestant["PlayerBaseInfo"]);
     showContestOffice(card, contestant["PlayerAchieveInfo"]);

@@ -15,5 +15,8 @@ void showContestOffice(Node& card, const Value& achieved);
 /// For cards with the small <office> badge, which `showPlayer` fills.
 Value baseInfoWithOffice(const Value& contestant);
 
+/// Once a day.
+bool mayWorshipContest();
+
 /// The fights that were won, of a hundred; "-" before the first one.
 std::string winRate(const Value& achieved, double (*round)(double percent));

@@ -16,6 +16,7 @@
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/crossserver/ECSRuleTab.h"
 #include "gamelogic/crossserver/Openers.h"
+#include "gamelogic/crossserver/contestant.h"
 #include "gamelogic/crossserver/qyCSLadderHero.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/rank/Openers.h"
@@ -88,6 +89,8 @@ private:
         onTap("btnFormation", [] { showFormationWnd(); });
         onTap("btnRules", [] { showCSRuleWnd(ECSRuleTab::Ladder); });
         onTap("btnLog", [] { g_WsMsgHandler->WS_CrossServer_GetLogData_Req(ECrossServerLogType::Ladder); });
+        onTap("btnFame", [] { showCSWorshipWnd(); });
+        redDot("btnFame", mayWorshipContest);
         onTap("btnRankAward", [] { showRankAwardWnd(ERankAwardType::Crossserver); });
     }
 

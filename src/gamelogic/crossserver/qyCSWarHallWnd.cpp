@@ -94,6 +94,9 @@ private:
         onTap("btnFormation", [] { showFormationWnd(); });
         onTap("btnRules", [] { showCSRuleWnd(ECSRuleTab::Base); });
         onTap("btnLog", [] { g_WsMsgHandler->WS_CrossServer_GetLogData_Req(ECrossServerLogType::DanRace); });
+        onTap("btnRecord", [] { g_WsMsgHandler->WS_Common_RecordList_Req(); });
+        onTap("btnFame", [] { showCSWorshipWnd(); });
+        redDot("btnFame", mayWorshipContest);
         onTap("btnRankAward", [] { showRankAwardWnd(ERankAwardType::Crossserver); });
         onTap("btnChallenge", [this] { onChallenge(); });
         onTap("btnBuy", [this] { onBuy(); });

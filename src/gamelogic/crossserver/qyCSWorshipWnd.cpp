@@ -84,7 +84,7 @@ private:
     }
 
     int worshipCount() const override { return contest().getWorshipCount(); }
-    bool mayWorship() const override { return g_GameData["CrossServerBaseInfo"]["Worship"].integer() == 0; }
+    bool mayWorship() const override { return mayWorshipContest(); }
     int alreadyWorshipped() const override { return AlreadyWorshipped; }
     /// Nothing tells of the answer, but the ranking that follows it.
     void worship(const Value& playerId) override {

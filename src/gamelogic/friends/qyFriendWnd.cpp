@@ -2,12 +2,14 @@
 #include "base/text/AmountText.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "gamebase/channel/qyChannelUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
+#include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/AskingPage.h"
 #include "gamelogic/common/PlayerCard.h"
@@ -34,6 +36,10 @@ public:
 
     void build() override {
         onTap("btnGiveAll", [] { give([] { g_WsMsgHandler->WS_Friends_GiveFriendPointAll_Req(); }); });
+        onTap("btnInvite", invite);
+        redDot("btnInvite", [] {
+            return g_Self->kGiftHandler->hasInviteGift() || g_Self->kGiftHandler->hasInviteBindGift();
+        });
         onTap("btnGetAll", [] { g_WsMsgHandler->WS_Friends_GetFriendPointAll_Req(); });
     }
 
@@ -69,6 +75,15 @@ private:
         auto& button = row.part<Button>(name);
         button.setPicture(fmt::format("ui/image/friend/friend_option{}.png", isOpen ? picture : 0));
         button.setEnabled(isOpen);
+    }
+
+    /// Guests have to bind their account first.
+    static void invite() {
+        constexpr int kBindFirst = 11566;
+        if (qyChannelUtil::isVisitorAccount(g_Login->channel))
+            showInviteTipWnd(getStringTable(kBindFirst));
+        else
+            showInviteWnd();
     }
 
     static void give(const std::function<void()>& request) {

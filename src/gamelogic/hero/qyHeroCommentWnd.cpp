@@ -79,7 +79,8 @@ private:
 
     void send() {
         const std::string& text = part<EditBox>("edComment").text();
-        if (g_Self->getVipLevel() < HeroComment::kWriterVipLevel) return g_Bubble.bubbleInfo(VipTooLow);
+        if (g_Self->getVipLevel() < HeroComment::kWriterVipLevel)
+            return g_Bubble.bubbleInfo(VipTooLow, HeroComment::kWriterVipLevel);
         if (text.empty()) return g_Bubble.bubbleInfo(NothingTyped);
         if (!qyUtil::isValidText(text)) return g_Bubble.bubbleInfo(ForbiddenText);
         setShown("input", false);

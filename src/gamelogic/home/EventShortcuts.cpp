@@ -11,6 +11,7 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/season/qySeasonHandler.h"
+#include "gamecore/player/welfare/qyActivityHandler.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/home/Shortcuts.h"
 #include "gamelogic/home/WorldBossHours.h"
@@ -111,6 +112,12 @@ std::vector<HomeEntry> eventShortcuts() {
         {"btnFriendBoss", "friendboss", 13121, onFriendBoss,
          [] { return g_Self->kFriendHandler->haveNewFriendBoss; },
          [] { return !g_Self->kFriendHandler->bossList.empty(); }},
+        {"btnOnlineBox", "onlinebox", 21305, [] { showOnlineWnd(); },
+         [] { return g_Self->kActivityHandler->hasOnlineNotify(); },
+         [] {
+             return g_GameData["ActivityAct"]["OnlineBox"].isTable() &&
+                    !qyFunHelper::isLockNoTip(EFuncType::Activity);
+         }},
         {"btnLimitHero", "limithero", 13122, [] { showBarWnd(EBarTab::Time); },
          [] { return activities().hasTimeHeroGift(); }, [] { return firstOf("LimitTimeHero").isTable(); }},
         {"btnRobber", "robber", 13123, [] { showRobberWnd(); }, nullptr,

@@ -60,6 +60,7 @@ private:
         onTap("btnMyMine", [this] { onMyMine(); });
         onTap("btnBuff", [] { showMineCrossBuffWnd(); });
         onTap("btnLog", [] { showMineCrossLogWnd(); });
+        onTap("btnRecord", [] { g_WsMsgHandler->WS_Common_RecordList_Req(); });
         onTap("btnRank", [] { g_WsMsgHandler->WS_Rank_Comm_Req(ERankType::MineWarScore); });
         on(qyGameEvent::Event_MineCrossData_Ack, [this] { refresh(); });
         on(qyGameEvent::Event_MineWarServerData_Ack, [this] { refresh(); });

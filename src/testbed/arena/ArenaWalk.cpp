@@ -56,7 +56,7 @@ WALK(arena_challenge, Veteran) {
     picture("statistics");
     player.pressBack();
 
-    // No button leads to the list of all battles.
+    // The contests between servers lead to the list of all battles.
     g_WsMsgHandler->WS_Common_RecordList_Req();
     player.waitForWindow("qyBattleRecordWnd");
     CHECK_EQ(player.readRow(0, "lbName"), opponent);
@@ -108,7 +108,8 @@ WALK(arena_sweep, Veteran) {
 }
 
 WALK(arena_worship, Veteran) {
-    showArenaWorshipWnd();
+    visitBuilding(player, EBuildingType::Arena);
+    player.tap("btnFame");
     player.waitForWindow("qyTipPlayerWnd");
     player.pressBack();
     const double gold = g_GameData.Wealth[ECommonAwardType::Gold];

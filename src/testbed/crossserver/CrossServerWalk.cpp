@@ -106,14 +106,23 @@ WALK(crossserver_ladder, Veteran) {
     CHECK_EQ(player.countRows(), 1);
 }
 
-/// Windows to which nothing in the game leads yet.
+WALK(crossserver_fame, Veteran) {
+    const InMatches clock;
+    enterContest(player, "qyCSWarHallWnd");
+    picture("hall");
+    player.tap("btnRecord");
+    player.waitForWindow("qyBattleRecordWnd");
+    player.pressBack();
+    player.tap("btnFame");
+    player.tap("btnPast");
+    player.waitForWindow("qyCSPastWnd");
+    player.waitForControl("place.1/figure");
+}
+
+/// Windows that come by themselves.
 WALK(crossserver_notices, Veteran) {
     const InMatches clock;
     enterContest(player, "qyCSWarHallWnd");
-    showCSPastWnd();
-    player.waitForWindow("qyCSPastWnd");
-    player.waitForControl("place.1/figure");
-    player.pressBack();
     showCSYesNoWnd(Value::record({{"Score", 5}, {"NewOfficeId", 1025}}));
     player.tap("btnUse");
     qyTimeHandler& time = *g_Self->kTimeHandler;

@@ -1,5 +1,6 @@
 #include "gamelogic/welfare/Openers.h"
 #include "testbed/Walk.h"
+#include "testbed/home/tapEvent.h"
 #include "testbed/wealth.h"
 
 namespace {
@@ -50,9 +51,8 @@ WALK(welfare_lucky_diamond, Newcomer) {
     CHECK(player.seesText("VIP1可参与"));
 }
 
-/// No screen leads there.
 WALK(welfare_online_boxes, Newcomer) {
-    showOnlineWnd();
+    tapEvent(player, "btnOnlineBox");
     player.tap("btnGetBox");
     player.tap("box.3/btnBox");
     player.pressBack();

@@ -129,7 +129,7 @@ TEST_F(CommentTest, WritingNeedsVipAndACleanText) {
         g_GameData.BaseInfo.VipLevel = vip;
         showHeroCommentWnd.wnd()->part<EditBox>("edComment").setText(text);
         player.tap("btnSend");
-        EXPECT_EQ(player.toast(), getStringTable(refusal));
+        EXPECT_EQ(player.toast(), formatText(refusal, 5));
     }
     EXPECT_THAT(game.sent(MSG_ID::WS_HeroComment_AddComment_Req), IsEmpty());
 }
