@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "localserver/Deeds.h"
+#include "protocol/records/ArtifactWheel.h"
 #include "tables/activity/qySevenDaysLevelTable.h"
+#include "tables/artifact/qyActArtifactWheelScoreTable.h"
 #include "tables/newcomer/qyNewerTargetAwardTable.h"
 #include "tables/season/qyMonthTaskAwardTable.h"
 #include "tables/task/qyActivenessRewardTable.h"
@@ -74,6 +76,10 @@ TEST_F(LeftBehind, BoxesAndLevelsOfActivitiesThatHaveEnded) {
         waiting.push_back(waitingIn(boxes));
     doEverything();
     waiting.push_back(g_SevenDaysLevelTable.records().front().awardLow.front());
+    ArtifactWheel wheel = readAs<ArtifactWheel>(role().game["ActivityAct"]["ArtifactWheel"]);
+    wheel.RunCount = 1000;
+    role().game.store("ActivityAct.ArtifactWheel", toValue(wheel));
+    waiting.push_back(g_ActArtifactWheelScoreTable.records().front().awardList.front());
     const auto mailed = mailedAfter(20);
     for (const Award& award : waiting) EXPECT_THAT(mailed, Contains(award));
     EXPECT_THAT(mailedAfter(20), Not(Contains(waiting.front())));

@@ -2,6 +2,7 @@
 #include "localserver/ServerTime.h"
 #include "protocol/records/TimeHero.h"
 #include "tests/localserver/ServerFixture.h"
+#include "tests/mailsOfKind.h"
 
 namespace {
 
@@ -57,6 +58,11 @@ TEST_F(TimeHeroesOnTheServer, ScoreBuysWhatIsLeftAndEndsWithTheWeek) {
     EXPECT_EQ(draw(before.ActId), NotOffered);
     EXPECT_NE(heroes().at(0).TemplateId, before.TemplateId);
     EXPECT_EQ(heroes().at(0).LeftScore, 0);
+    const auto mails = mailsOfKind(role(), kMailOfLeftAwards);
+    const auto bought = [&](const MailEntry& mail) {
+        return std::ranges::count(readAwards(mail.AwardList), Award{ECommonAwardType::Gold, 0, 400'000}) > 0;
+    };
+    EXPECT_TRUE(std::ranges::any_of(mails, bought)) << "for the score that was left";
 }
 
 }  // namespace

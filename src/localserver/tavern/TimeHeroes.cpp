@@ -9,8 +9,9 @@
 #include "localserver/activity/GmActivities.h"
 #include "protocol/records/TimeHero.h"
 #include "protocol/tavern/TimeHeroRates.h"
+#include "tables/common/addAward.h"
 
-// Two heroes are on offer at a time, for a week. Their score ends with it.
+// Two heroes are on offer at a time, for a week. Score that is left then brings gold.
 namespace {
 
 using enum ECommonAwardType;
@@ -94,6 +95,21 @@ Reply exchange(const Request& request) {
     return Value::record({{"LimitTimeHero", toValue(heroes)}});
 }
 
+/// Score that is left when the offer ends buys what can be had without limit.
+void spendLeftScore(Role& role, std::vector<Award>& left) {
+    const auto heroes = heroesOf(role);
+    if (heroes.empty() || heroes.front().ActId == offerOf(serverDay() / 7).front().ActId) return;
+    std::vector<Award> bought;
+    for (const TimeHero& hero : heroes) {
+        const auto offers = std::views::reverse(hero.ScoreList);
+        const auto row = std::ranges::find(offers, 0, &ScoreExchange::LimitNum);
+        for (int score = hero.LeftScore; row != offers.end() && score >= row->Score; score -= row->Score)
+            for (const Award& award : row->AwardList) addAward(bought, award);
+    }
+    std::ranges::copy(bought, std::back_inserter(left));
+}
+
+const OnDayOver mailed{spendLeftScore};
 const OnNewDay newDay{openOffer};
 const RegisterServices services{
     {MSG_ID::WS_ActivityGm_LimitTimeHero_Req, draw},
