@@ -30,6 +30,7 @@ WALK(legion_bless, Veteran, becomeVip) {
 }
 
 WALK(legion_train, Veteran) {
+    ManualServerClock clock;
     visitLegion(player, "training");
     player.tapRow(15);
     CHECK(player.toast().ends_with("开启该训练位"));
@@ -44,6 +45,11 @@ WALK(legion_train, Veteran) {
     player.waitForWindow("qyLegionHeroTrainWnd");
     CHECK_EQ(player.read("lbLevel").ends_with("级"), true);
     picture("training");
+
+    clock.now += kSecondsADay;
+    player.rest(15);
+    player.tap("btnReward");
+    CHECK(player.toast().ends_with("技能点"));
 }
 
 WALK(legion_lucky_cat, Veteran) {

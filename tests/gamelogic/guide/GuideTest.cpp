@@ -171,6 +171,13 @@ TEST_F(InCity, HearsNothingNewDuringTheFirstLessons) {
     EXPECT_EQ(hearNotice(), "商铺");
 }
 
+TEST_F(InCity, HearsOfEveryFeatureThatWaitedWhenTheGameEnded) {
+    push(EFuncType::EquipUpStar);
+    g_Self->part<NewFunctionQueue>() = {};
+    comeBack();
+    EXPECT_EQ(hearNotice(), "装备升星");
+}
+
 TEST_F(InCity, HearsOfWhatOpenedOnLevelsThatWereLeaptOver) {
     const auto riseTo = [this](int level) {
         g_GameData.BaseInfo.Level = level;
