@@ -117,8 +117,7 @@ void qyBarWnd::requestClose(CloseReason reason) {
 void qyBarWnd::setButtonEnabled(bool enabled) {
     isLocked_ = !enabled;
     setShown("btnTouch", isLocked_);
-    if (auto* close = moneyPanel() ? moneyPanel()->find<Button>("btnClose") : nullptr)
-        close->setEnabled(enabled);
+    part<Button>("btnClose").setEnabled(enabled);
 }
 
 void qyBarWnd::setDrawNodeVisible(bool visible) {
