@@ -34,10 +34,20 @@ MessagePlace placeBelow(const Node& panel) {
             kWidest};
 }
 
+/// A window may have several, one at a time.
+const Node* seenPanel(const Node& node) {
+    for (const NodePtr& child : node.children()) {
+        if (!child->isVisible()) continue;
+        if (child->name() == "panel") return child.get();
+        if (const Node* inside = seenPanel(*child)) return inside;
+    }
+    return nullptr;
+}
+
 std::optional<MessagePlace> placeIn(const Node& window) {
     if (const Node* chosen = window.find("messages")) return MessagePlace{chosen->toWorld({0, 0}), kWidest};
     if (window.find("transition")) return placeAtTop(window);
-    if (const Node* panel = window.find("panel")) return placeBelow(*panel);
+    if (const Node* panel = seenPanel(window)) return placeBelow(*panel);
     return std::nullopt;
 }
 

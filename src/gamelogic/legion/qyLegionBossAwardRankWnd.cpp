@@ -1,5 +1,4 @@
-#include "base/text/formatText.h"
-#include "base/text/qyLanguage.h"
+#include "base/text/AmountText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -7,10 +6,8 @@
 
 namespace {
 
-constexpr int kPlace = 11151;
-
 void showPlace(Row& row, const qyLegionBossAwardRankRecord& place) {
-    row.setText("lbPlace", formatText(kPlace, row.index() + 1));
+    row.setText("lbPlace", rankText(row.index() + 1));
     showAwards(row.part("awards"), place.rankAward);
 }
 

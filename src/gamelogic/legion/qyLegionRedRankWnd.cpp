@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/text/AmountText.h"
 #include "gamebase/widget/RankMark.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -9,7 +10,7 @@
 
 namespace {
 
-constexpr int kPlace = 10733, kMedals = 3;
+constexpr int kMedals = 3;
 
 /// Who has taken how much of a red packet.
 class qyLegionRedRankWnd : public qyBaseWnd {
@@ -39,7 +40,7 @@ private:
             row.setShown("rank", place <= kMedals);
             row.part<RankMark>("rank").show(place);
             row.setShown("lbRank", place > kMedals);
-            row.setText("lbRank", formatText(kPlace, place));
+            row.setText("lbRank", rankText(place));
             row.setText("lbName", taker["RoleName"].text());
             row.setPicture("spMoney", money);
             row.setDigits("dgGain", taker["Gain"].text());

@@ -1,3 +1,4 @@
+#include "base/text/AmountText.h"
 #include "gamebase/ui/qyColor.h"
 #include "gamebase/window/qyTabWnd.h"
 #include "gamelogic/common/qyItem.h"
@@ -7,14 +8,7 @@
 
 namespace {
 
-enum Text {
-    Place = 10733,
-    Places = 11557,
-    PlacesFrom = 11558,
-    Member = 11499,
-    Adviser = 11500,
-    Leader = 11501
-};
+enum Text { Places = 11557, PlacesFrom = 11558, Member = 11499, Adviser = 11500, Leader = 11501 };
 
 enum class EWarAwardTab { PlayerWin = 1, PlayerFail, ForceWin, ForceFail, Legion };
 
@@ -24,7 +18,7 @@ constexpr std::size_t kMostAwards = 4;
 
 /// A row holds for the places up to the next row's.
 std::string placesText(int rank, int nextRank) {
-    return nextRank - rank > 1 ? formatText(Places, rank, nextRank - 1) : formatText(Place, rank);
+    return nextRank - rank > 1 ? formatText(Places, rank, nextRank - 1) : rankText(rank);
 }
 
 void showAwardsOf(Row& row, std::vector<Award> awards) {
