@@ -9,8 +9,10 @@
 #include "gamelogic/guide/Openers.h"
 #include "gamelogic/guide/qyGuideWnd.h"
 #include "gamelogic/task/Openers.h"
+#include "gamelogic/world/Openers.h"
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/campaign/CampaignProgress.h"
+#include "localserver/world/WorldMap.h"
 #include "protocol/ErrorCode.h"
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "tables/task/TaskEnums.h"
@@ -209,6 +211,14 @@ TEST_F(AsVeteran, SendsNobodyIntoAnArenaWithoutFights) {
     learn(EFuncType::Arena, player);
     EXPECT_TRUE(showTipPlayerWnd.wnd());
     EXPECT_EQ(player.toast(), "") << "nothing was refused";
+}
+
+TEST_F(AsVeteran, FindsTheClueOfWhichTheLessonOnTheTombsTells) {
+    kWorld.of(game.role()).BgzInfo = {};
+    learn(EFuncType::Bgz, player);
+    player.rest(1);
+    EXPECT_NE(kWorld.of(game.role()).BgzInfo.NodeId, 0);
+    EXPECT_TRUE(showWorldYuanZheng.isShown());
 }
 
 TEST_F(Finger, TakesAllTouchesAndOnlyItsOwnTapDoesSomething) {
