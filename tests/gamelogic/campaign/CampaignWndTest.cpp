@@ -5,6 +5,8 @@
 #include "gamecore/player/campaign/qyWarPathHandler.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "gamelogic/bag/Openers.h"
 #include "gamelogic/campaign/Openers.h"
 #include "localserver/campaign/CampaignProgress.h"
 #include "protocol/Frame.h"
@@ -248,6 +250,31 @@ TEST_F(CampaignWnd, SweepsByItselfUntilThereIsEnough) {
     player.rest(2);
     EXPECT_THAT(game.sent(WS_GameLevel_SaoDang_Req), SizeIs(4));
     EXPECT_EQ(player.read("lbCounter"), fmt::format("{0}/{0}", wanted));
+}
+
+/// Of this sword levels drop no fragments.
+TEST_F(CampaignWnd, ASweepForFragmentsEndsWithTheWholePiece) {
+    constexpr int kSword = 1020101;
+    const auto swords = [] {
+        return g_Self->kWealthHandler->getOwnedCount({ECommonAwardType::Item, kSword, 1});
+    };
+    winUpTo(20009);
+    setVip(7);
+    become([](Role& role) {
+        role.earn(ECommonAwardType::Tili, 2000);
+        Role::add(role.game.BagItemList, kSweepTicket, 500);
+    });
+    game.switches().seed.reset();  // each sweep with a luck of its own
+    const double before = swords();
+    showGetWayWnd(kSword, nullptr, Award{ECommonAwardType::EquipFrag, kSword, 30});
+    player.tapRow(0, "btnGo");
+    player.tap("btnSweep");
+    player.tap("auto/btnAuto");
+    player.waitFor("a sword", [&] { return swords() > before; }, 200);
+    player.rest(3);
+    EXPECT_EQ(player.read("auto/btnAuto"), text(11197)) << "it has stopped";
+    EXPECT_EQ(swords(), before + 1);
+    EXPECT_EQ(player.read("lbCounter"), fmt::format("{0}/{0}", before + 1));
 }
 
 TEST_F(CampaignWnd, HidingEndsAnAutomaticSweep) {
