@@ -56,7 +56,6 @@ void qyWarForceWnd::gotoForce(ELevelType levelType, int forceId, EForceEnterWay 
     levelType_ = std::clamp(levelType, ELevelType::Normal, ELevelType::Nightmare);
     forceId_ = g_ForceTable.getRecord(forceId) ? forceId : progressIn(levelType_).curForceId;
     enterWay = way;
-    returnsToMap = false;
     showChapter();
 }
 
@@ -66,7 +65,7 @@ void qyWarForceWnd::turnTo(int forceId) {
     showChapter();
 }
 
-void qyWarForceWnd::requestClose(CloseReason) { returnsToMap ? showMap() : hide(); }
+void qyWarForceWnd::requestClose(CloseReason) { enterWay == EForceEnterWay::Map ? showMap() : hide(); }
 
 void qyWarForceWnd::showMap() {
     hide();

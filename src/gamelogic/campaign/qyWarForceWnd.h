@@ -12,8 +12,6 @@ public:
     void gotoForce(ELevelType levelType, int forceId, EForceEnterWay way);
     int forceId() const { return forceId_; }
     EForceEnterWay enterWay = EForceEnterWay::Normal;
-    /// Closing it leads back to the campaign map, where the player chose it.
-    bool returnsToMap = false;
 
     void requestClose(CloseReason reason) override;
 

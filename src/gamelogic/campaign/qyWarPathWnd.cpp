@@ -9,7 +9,6 @@
 #include "gamelogic/campaign/MapMarks.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/campaign/chapterLock.h"
-#include "gamelogic/campaign/qyWarForceWnd.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/scene/qyMainScene.h"
 #include "tables/campaign/qyForceSetTable.h"
@@ -126,8 +125,7 @@ private:
     void enter(int forceId) {
         if (isChapterLockAndTip(difficulty(), forceId)) return;
         hide(false);
-        showWarForce(difficulty(), forceId, EForceEnterWay::Normal);
-        g_MainScene->wnd<qyWarForceWnd>()->returnsToMap = true;
+        showWarForce(difficulty(), forceId, EForceEnterWay::Map);
     }
 
     std::vector<Sprite*> sheets_;

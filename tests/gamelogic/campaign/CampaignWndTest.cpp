@@ -99,6 +99,8 @@ TEST_F(CampaignWnd, LeadsFromTheMapToTheFirstFormationAndBack) {
 
     player.tap("btnClose");
     player.waitForWindow("qyWarForceWnd");
+    player.tap("btnClose");
+    EXPECT_TRUE(player.seesWindow("qyWarPathWnd")) << "where the player had chosen the chapter";
     player.pressBack();
     player.rest(0.1);
     EXPECT_TRUE(g_MainScene->isOnlyMainVisible());
