@@ -94,6 +94,32 @@ TEST(Casts, StartNoComboForAUnitThatMayNot) {
     }
 }
 
+TEST(Casts, BeginCombosWithEnemiesOnly) {
+    Fight fight("1@1,1@2", "1@1,1@2", {.combatType = COMBAT_TYPE_LEVEL, .withCombos = true});
+    fight.beginQuietly();
+    for (qyHero* target : {&fight.left(2), &fight.right(1)}) {
+        for (int blow = 0; blow < 1000 && !fight.battle.qte.isRunning(); ++blow)
+            fight.battle.qte.checkQte(fight.left(1), *target, *fight.left(1).skill(0), 1);
+        EXPECT_EQ(fight.battle.qte.isRunning(), target->forceType == ForceType::Right);
+    }
+}
+
+/// As a battle treasure freezes everybody while it strikes.
+TEST(Casts, OfMissilesAreNotCutOffForTheTimeInWhichTheyWereFrozen) {
+    Fight fight("9", "1");
+    fight.beginQuietly();
+    qyHero& archer = fight.left(1);
+    archer.bigSkill->execSkill();
+    fight.runFor(10_f);
+    archer.pause();
+    fight.runFor(4_s);
+    archer.resume();
+    EXPECT_TRUE(archer.bigSkill->isActioning());
+    fight.lines.clear();
+    ASSERT_TRUE(fight.runUntil([&] { return !archer.bigSkill->isActioning(); }));
+    EXPECT_THAT(fight.said("left 1 Gongqibing hits"), testing::Not(testing::IsEmpty()));
+}
+
 TEST(Casts, MayRunInsideTheSwingAndSpeakLater) {
     expectWarning("invalid skill");
     struct Leap final : qyBaseSkill {

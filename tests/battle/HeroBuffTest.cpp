@@ -266,6 +266,15 @@ TEST_F(HeroBuffs, ChangeTheFigureUntilTheyEnd) {
     EXPECT_TRUE(unit.look.hidden) << "still in exile";
 }
 
+TEST_F(HeroBuffs, WhoIsInExileKeepsFullMpForTheReturn) {
+    give(BUFF_TYPE_MISC_LIUFANG);
+    unit.curMp = unit.maxMp;
+    EXPECT_FALSE(unit.checkAndExecBigSkill());
+    EXPECT_EQ(unit.curMp, unit.maxMp);
+    buffs.removeHeroBuffById(unit, BUFF_TYPE_MISC_LIUFANG);
+    EXPECT_TRUE(unit.checkAndExecBigSkill());
+}
+
 TEST_F(HeroBuffs, PassivesLessenAndRaiseHitsByTheirNumbers) {
     struct Guard final : qyBaseSkill {
         void initMy() override {

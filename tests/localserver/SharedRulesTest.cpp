@@ -156,4 +156,17 @@ TEST_F(SharedRules, OnlyTheBattleThatWasStartedEndsAndOnlyOnce) {
     EXPECT_FALSE(report(arena, 901, 5, 3));
 }
 
+TEST_F(SharedRules, ADuelLeavesTheTreasureItsEnergyForFightsThatCount) {
+    role().notes.GodEnergy = 80;
+    const Value opponent = Value::record({{"PlayerId", cast().back().BaseInfo.PlayerId}});
+    const Value seed = ask("WS_Common_FightStart_Req", opponent)["RetData"]["BattleInfo"]["RandomSeed"];
+    Value result = opponent;
+    result.set("RandomSeed", seed);
+    result.set("Result", 3);
+    result.set("Energy", 10);
+    sign(result);
+    EXPECT_EQ(ask("WS_Common_FightResult_Req", result)["RetCode"].integer(), 0);
+    EXPECT_EQ(role().notes.GodEnergy, 80);
+}
+
 }  // namespace

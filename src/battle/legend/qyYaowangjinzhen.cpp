@@ -9,7 +9,7 @@ class qyYaowangjinzhen final : public qyBaseLegendSkill {
         at(86_f, [this, side = allies()] {
             for (qyHero* ally : side) {
                 battle().view.effect(*ally, 6630101, {});
-                ally->addHp(nullptr, points(), {.bubbles = 3});
+                ally->addHp(nullptr, points(), {.bubbles = 3, .interval = 0.4_s});
                 ally->addMpAndTell(percent());
             }
             sound("audio/sound/cure.mp3");

@@ -52,6 +52,12 @@ TEST(YujiSP, OpensWithHisUltimateOnlyOnceAndHoldsOneExile) {
     fight.cast(*yuji.skill(0));
     EXPECT_TRUE(fight.right(1).has(BUFF_TYPE_PROPERTY_DAMAMGE_PHYSICMAGIC));
     EXPECT_EQ(yuji.skill(0)->getDamageRatio(fight.right(1)), 1.5);
+
+    // Nothing reaches the exile, though he has the most hit points.
+    const int exile = fight.right(1).is(EStatus::Liufang) ? 1 : 2;
+    fight.right(3 - exile).curHp /= 2;
+    fight.cast(*yuji.bigSkill);
+    EXPECT_TRUE(fight.right(3 - exile).is(EStatus::Liufang));
 }
 
 TEST(Yujin, Casts) {

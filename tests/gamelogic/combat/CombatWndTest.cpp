@@ -133,6 +133,13 @@ TEST_F(CombatWnd, TimeThatRunsOutEndsTheFightAsADefeat) {
     player.waitFor("the toast", [&] { return player.toast() == getStringTable(10136); }, 3);
 }
 
+TEST_F(CombatWnd, NobodyLosesToABossWhenTheTimeIsUp) {
+    start(&qyCombatSystem::startWorldBossBattle, longFight());
+    player.waitForControl("lbCountdown");
+    g_CombatSystem->setSpeed(60);
+    player.waitFor("the toast", [&] { return player.toast() == getStringTable(22114); }, 30);
+}
+
 // ----------------------------------------------------------------------------------------------- controls
 
 TEST_F(CombatWnd, AutoAndSpeedAreRememberedBeyondTheSession) {

@@ -47,6 +47,7 @@ protected:
         player.waitForWindow("qyCombatWnd");
         report(bossId, percent, damage);
         player.rest(0.5);
+        EXPECT_FALSE(player.seesWindow("qyAwardWnd")) << "the result tells what it brought";
         g_CombatSystem->finish();
         player.rest(0.5);
         open();
