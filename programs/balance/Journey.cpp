@@ -72,7 +72,10 @@ void Journey::playDay() {
         }
         visit();
     }
-    noteDay();
+    const Reach reach = goOut(player_);
+    player_.takeAwards();
+    grow();
+    noteDay(reach);
     ++day_;
 }
 
@@ -195,7 +198,7 @@ std::optional<double> Journey::ahead(const FirstTry& boss) const {
     return oddsOf(record, boss.level.LevelType).won;
 }
 
-void Journey::noteDay() {
+void Journey::noteDay(const Reach& reach) {
     const GameData& game = player_.role().game;
     const auto next = nextLevel();
     DayEnd& end = days_.emplace_back();
@@ -207,5 +210,6 @@ void Journey::noteDay() {
     end.food = game.Wealth[ECommonAwardType::Food];
     end.diamonds = game.Wealth[ECommonAwardType::Diamond];
     end.fightValue = game.Formation.FV;
+    end.reach = reach;
     end.missedTasks = player_.missingNewcomerTasks(day_);
 }

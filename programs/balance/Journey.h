@@ -1,6 +1,6 @@
 #pragma once
 #include "localserver/ServerTime.h"
-#include "programs/balance/ModelPlayer.h"
+#include "programs/balance/Outings.h"
 
 /// How a fight goes for a line-up, over many seeds: shares and means.
 struct Odds {
@@ -44,6 +44,7 @@ struct DayEnd {
     double food = 0;
     double diamonds = 0;
     double fightValue = 0;
+    Reach reach;
     /// The day's tasks for newcomers that weren't done.
     std::vector<std::string> missedTasks;
 };
@@ -71,7 +72,7 @@ private:
     bool fight(const LevelChoice& level);
     FirstTry& firstTry(const LevelChoice& level, const BattleInfo& record);
     void grow(bool afterDefeat = false);
-    void noteDay();
+    void noteDay(const Reach& reach);
     /// The first that isn't won; nothing after the last.
     std::optional<LevelChoice> nextLevel();
 

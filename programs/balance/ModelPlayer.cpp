@@ -8,6 +8,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/hero/Heroes.h"
+#include "protocol/Messages.h"
 #include "protocol/SignedForm.h"
 #include "protocol/hero/GrowthRules.h"
 #include "protocol/records/EquipSlot.h"
@@ -41,14 +42,10 @@ int heroDepth(int id) {
 
 }  // namespace
 
-BattleCourse fightLevel(BattleInfo record, std::int64_t seed, ELevelType difficulty) {
-    record.RandomSeed = seed;
+BattleCourse fightOut(const BattleInfo& record, BattleOptions options) {
+    options.autoCombat = true;
     BattleLog nobody;
-    Battle battle(record,
-                  {.combatType = COMBAT_TYPE_LEVEL,
-                   .gradedByWaves = difficulty == ELevelType::Nightmare,
-                   .autoCombat = true},
-                  nobody);
+    Battle battle(record, options, nobody);
     battle.run();
     BattleCourse course;
     course.stars = battle.result.isWon() ? static_cast<int>(battle.result.result) : 0;
@@ -57,7 +54,14 @@ BattleCourse fightLevel(BattleInfo record, std::int64_t seed, ELevelType difficu
         course.closest = std::min(course.closest, hero->getHpPercent());
     course.rounds = battle.round.getAccumRound();
     course.seconds = toSeconds(battle.clock.tick());
+    course.hurt = 100 - battle.rightPlayer.getCurrHpPercent();
     return course;
+}
+
+BattleCourse fightLevel(BattleInfo record, std::int64_t seed, ELevelType difficulty) {
+    record.RandomSeed = seed;
+    return fightOut(record,
+                    {.combatType = COMBAT_TYPE_LEVEL, .gradedByWaves = difficulty == ELevelType::Nightmare});
 }
 
 // --- the line to the server -------------------------------------------------------------------------------
@@ -95,14 +99,28 @@ std::optional<BattleInfo> ModelPlayer::begin(const LevelChoice& level) {
 
 BattleCourse ModelPlayer::finish(const LevelChoice& level, const BattleInfo& record) {
     const BattleCourse course = fightLevel(record, record.RandomSeed, level.LevelType);
-    Value result = toValue(level);
+    report(MSG_ID::WS_GameLevel_FightResult_Req, toValue(level).set("TeamList", Value::list()), record,
+           course);
+    return course;
+}
+
+std::optional<BattleCourse> ModelPlayer::fight(MSG_ID start, MSG_ID reportedBy, const Value& terms,
+                                               BattleOptions options) {
+    const auto started = ask(start, terms);
+    if (!started) return std::nullopt;
+    const auto record = readAs<BattleInfo>((*started)["BattleInfo"]);
+    const BattleCourse course = fightOut(record, options);
+    report(reportedBy, terms, record, course);
+    return course;
+}
+
+void ModelPlayer::report(MSG_ID request, Value result, const BattleInfo& record, const BattleCourse& course) {
     result.set("Result", course.stars);
     result.set("RandomSeed", record.RandomSeed);
     result.set("Energy", 0);
-    result.set("TeamList", Value::list());
+    if (requestInfo(request).sends("HpPercent")) result.set("HpPercent", course.hurt);
     result.set("Sign", qyUtil::fightResultReqSign(result, role().game.BaseInfo.PlayerId, session_->ticket));
-    ask(MSG_ID::WS_GameLevel_FightResult_Req, result);
-    return course;
+    ask(request, result);
 }
 
 bool ModelPlayer::sweep(const LevelChoice& level, int times) {
@@ -118,9 +136,8 @@ bool ModelPlayer::sweep(const LevelChoice& level, int times) {
 // --- awards -----------------------------------------------------------------------------------------------
 
 void ModelPlayer::doChores() {
-    for (const Deed chore : {Deed::MeetFriend, Deed::TrainHero, Deed::FightInArena, Deed::FightTrial,
-                             Deed::FightInTower, Deed::FightOnExpedition, Deed::UseWorldResource,
-                             Deed::StartWorldTask, Deed::DonateToLegion, Deed::BuyInShop}) {
+    for (const Deed chore : {Deed::MeetFriend, Deed::TrainHero, Deed::FightInArena, Deed::StartWorldTask,
+                             Deed::DonateToLegion, Deed::BuyInShop}) {
         constexpr int kOftenEnough = 5;
         reportDeed(role(), chore, kOftenEnough);
     }

@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/BattleOptions.h"
 #include "localserver/LocalServer.h"
 #include "localserver/campaign/CampaignProgress.h"
 #include "protocol/records/BattleInfo.h"
@@ -11,11 +12,15 @@ struct BattleCourse {
     double closest = 100;
     int rounds = 0;
     double seconds = 0;
+    /// What the enemies lost of their hit points, in per cent.
+    int hurt = 0;
 
     bool isWon() const { return stars > 0; }
 };
 
-/// Fights by the campaign's rules. The player's side casts its ultimates by itself.
+/// The player's side casts its ultimates by itself.
+BattleCourse fightOut(const BattleInfo& record, BattleOptions options);
+/// Fights by the campaign's rules.
 BattleCourse fightLevel(BattleInfo record, std::int64_t seed, ELevelType difficulty);
 
 /// When somebody raises heroes: levels, qualities, stars, skills, equipment and techs. Without that they only
@@ -49,6 +54,8 @@ public:
     std::optional<BattleInfo> begin(const LevelChoice& level);
     /// Fights it and tells the server.
     BattleCourse finish(const LevelChoice& level, const BattleInfo& record);
+    /// Any other battle: asks for it, fights it and reports it. Nothing when the server refuses.
+    std::optional<BattleCourse> fight(MSG_ID start, MSG_ID report, const Value& terms, BattleOptions options);
     /// So many more victories at a level that was won with three stars; false when the server refuses.
     bool sweep(const LevelChoice& level, int times);
 
@@ -56,6 +63,7 @@ public:
     std::optional<Value> ask(MSG_ID request, const Value& body = Value::record());
 
 private:
+    void report(MSG_ID request, Value result, const BattleInfo& record, const BattleCourse& course);
     void takeTaskAwards();
     void takeDailyAwards();
     void takeNewcomerAwards();

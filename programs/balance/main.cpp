@@ -97,11 +97,13 @@ void tellLevels(const Journey& journey, bool each) {
 }
 
 void tellDays(const Journey& journey) {
-    fmt::print("\n{:>4}{:>6}{:>8}{:>9}{:>11}{:>11}{:>9}{:>9}  {}\n", "day", "level", "chapter", "stamina",
-               "gold", "food", "diamond", "fight", "newcomers' tasks of the day that are left");
+    fmt::print("\n{:>4}{:>6}{:>8}{:>9}{:>11}{:>11}{:>9}{:>9}{:>7}{:>8}{:>12}{:>8}  {}\n", "day", "level",
+               "chapter", "stamina", "gold", "food", "diamond", "fight", "tower", "trials", "expedition",
+               "points", "newcomers' tasks of the day that are left");
     for (const DayEnd& day : journey.days())
-        fmt::print("{:>4}{:>6}{:>8}{:>9.0f}{:>11.0f}{:>11.0f}{:>9.0f}{:>9.0f}  {}\n", day.day, day.level,
-                   day.chapter, day.staminaSpent, day.gold, day.food, day.diamonds, day.fightValue,
+        fmt::print("{:>4}{:>6}{:>8}{:>9.0f}{:>11.0f}{:>11.0f}{:>9.0f}{:>9.0f}{:>7}{:>8}{:>12}{:>8}  {}\n",
+                   day.day, day.level, day.chapter, day.staminaSpent, day.gold, day.food, day.diamonds,
+                   day.fightValue, day.reach.layer, day.reach.degrees, day.reach.expedition, day.reach.points,
                    fmt::join(day.missedTasks, ", "));
 }
 

@@ -69,7 +69,7 @@ constexpr Known kKnown[] = {
 
     // Troops, and the captains who fight in their figures
     {"黄巾",   Turban,   Full,      Hammer,   0x9A6A34, kLeather, kYellow,  Swarthy},
-    {"程远志", Turban,   Full,      Hammer,   0x9A6A34, kLeather, kYellow,  Swarthy},
+    {"邓茂",   Turban,   Full,      Hammer,   0x9A6A34, kLeather, kYellow,  Swarthy},
     {"道士",   Turban,   Goatee,    Staff,    0xC9A040, kLeather, kYellow,  Robe},
     {"张宝",   Turban,   Goatee,    Staff,    0xC9A040, kLeather, kYellow,  Robe},
     {"刀盾兵", IronCap,  Moustache, Saber,    0x6A6258, kIron,    0xA8362C, Shield},

@@ -77,6 +77,22 @@ TEST_F(Data, FieldsEveryTroopAndEachBossOnceInAChapter) {
         EXPECT_EQ(std::set(led.begin(), led.end()).size(), chapter % 2 == 0 ? 3u : 2u) << chapter;
 }
 
+TEST_F(Data, AsksForMoreStrengthWithEachDifficultyOfALevel) {
+    for (const qyForceSetRecord& level : g_ForceSetTable.records()) {
+        for (const ELevelType harder : {Elite, Nightmare}) {
+            if (level.levelType < harder) continue;
+            const auto strength = [&](ELevelType difficulty) {
+                const qyForceEnemy leader = g_ForceSetTable.getLevelHeroList(level.id, difficulty).front();
+                return std::pair(leader.level, leader.difficult);
+            };
+            const auto [easyLevel, easy] = strength(static_cast<ELevelType>(static_cast<int>(harder) - 1));
+            const auto [hardLevel, hard] = strength(harder);
+            EXPECT_GT(hardLevel, easyLevel) << level.id;
+            EXPECT_GT(hard, easy) << level.id;
+        }
+    }
+}
+
 TEST_F(Data, AnswersNeutrallyForWhatTheCampaignLacks) {
     EXPECT_THAT(g_ForceStarAwardTable.getRecord(Elite, 2, 2), IsEmpty());
     EXPECT_THAT(g_ForceStarAwardTable.getRecord(ELevelType{}, 1, 2), IsEmpty());

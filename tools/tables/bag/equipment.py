@@ -22,7 +22,8 @@ PHASES = [1, 1, 2, 3, 4, 5, 6, 7.2]
 
 
 def level_costs():
-    columns = [curve({1: first, 24: later, 110: later * 12}) for first, later in LEVEL_COST]
+    # So steep that a day's gold raises what five heroes wear by about the day's levels.
+    columns = [curve({1: first, 24: later, 45: later * 4, 110: later * 20}) for first, later in LEVEL_COST]
     for level, costs in enumerate(zip(*columns), 1):
         yield level, *costs
 
