@@ -9,6 +9,8 @@ struct HeroLook {
     /// It has its back to the enemy.
     bool turned = false;
     bool hidden = false;
+    /// How it rests whatever its state, if anything.
+    std::string_view pose;
     /// The path of an animation that plays on it over and over, also while it is hidden.
     std::string_view loop;
     /// Without it the unit goes on with what it is doing when it dies.

@@ -1,45 +1,50 @@
 #pragma once
 #include "tables/hero/HeroEnums.h"
 
-/// A unit's shield pools, in the order in which a hit drains them.
-enum class EShield {
-    Physic,
-    Magic,
-    PhysicMagic,
-    Dongbai,
-    Sunquan,
-    Xuhuang,
-    Daqiao,
-    CangHaiDun,
-    Qidun,
-    ZhaoyunSP,
-    Bingjia,
-    Xuedun,
-    Huoyandun,
-    Count,
+/// Which attacks something touches.
+enum class EDamageKind { Physic = 1, Magic = 2, Both = 3 };
+
+inline bool touches(EDamageKind kind, EAttackType attack) {
+    return (static_cast<int>(kind) & static_cast<int>(attack)) != 0;
+}
+
+/// Where the shields of one kind stand among others: a hit drains the lower places first.
+struct ShieldPlace {
+    int order = 0;
+    EDamageKind absorbs = EDamageKind::Both;
 };
 
+/// What a unit's shields hold, one pool for each type of buff.
 class HeroShields {
 public:
-    double get(EShield shield) const { return of(shield).current; }
-    void set(EShield shield, double amount) { of(shield) = {amount, amount}; }
+    double get(int buffType) const {
+        const auto pool = std::ranges::find(pools_, buffType, &Pool::buffType);
+        return pool == pools_.end() ? 0 : pool->current;
+    }
+    void set(int buffType, ShieldPlace place, double amount) {
+        std::erase_if(pools_, [&](const Pool& pool) { return pool.buffType == buffType; });
+        if (amount == 0) return;
+        const auto next = std::ranges::upper_bound(pools_, place.order, {},
+                                                   [](const Pool& pool) { return pool.place.order; });
+        pools_.insert(next, {buffType, place, amount, amount});
+    }
     /// Adds to a pool that still stands; false when none does.
-    bool checkAdd(EShield shield, double amount) {
-        Pool& pool = of(shield);
-        if (pool.current <= 0) return false;
-        pool.current += amount;
-        pool.total += amount;
+    bool checkAdd(int buffType, double amount) {
+        const auto pool = std::ranges::find(pools_, buffType, &Pool::buffType);
+        if (pool == pools_.end() || pool->current <= 0) return false;
+        pool->current += amount;
+        pool->total += amount;
         return true;
     }
-    void clear() { pools_ = {}; }
+    void clear() { pools_.clear(); }
 
     /// Drains the pools by one hit and answers what gets through.
     double useDamageShield(double damage, EAttackType attackType) {
-        for (std::size_t i = 0; i < pools_.size() && damage > 0; ++i) {
-            if (i == static_cast<std::size_t>(EShield::Physic) && attackType != EAttackType::Physic) continue;
-            if (i == static_cast<std::size_t>(EShield::Magic) && attackType != EAttackType::Magic) continue;
-            const double taken = std::min(damage, pools_[i].current);
-            pools_[i].current -= taken;
+        for (Pool& pool : pools_) {
+            if (damage <= 0) break;
+            if (!touches(pool.place.absorbs, attackType)) continue;
+            const double taken = std::min(damage, pool.current);
+            pool.current -= taken;
             damage -= taken;
         }
         return damage;
@@ -58,11 +63,11 @@ public:
 
 private:
     struct Pool {
-        double current = 0;
+        int buffType;
+        ShieldPlace place;
+        double current;
         /// What was put in since the pool was last set.
-        double total = 0;
+        double total;
     };
-    Pool& of(EShield shield) { return pools_[static_cast<std::size_t>(shield)]; }
-    const Pool& of(EShield shield) const { return pools_[static_cast<std::size_t>(shield)]; }
-    std::array<Pool, static_cast<std::size_t>(EShield::Count)> pools_{};
+    std::vector<Pool> pools_;
 };

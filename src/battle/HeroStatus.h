@@ -24,7 +24,7 @@ enum class EStatus {
     ImmuneDebuff,
     Wuhun,
     Guwu,
-    ZhangchunhuaDark,
+    Dark,     ///< in the dark: nothing touches it
     Yikong,   ///< in the void: neither damage nor MP reaches it
     Liufang,  ///< exiled: the same, and it can't act
     Linghun,  ///< a soul: no damage, no target
@@ -44,15 +44,13 @@ enum class EStatus {
     Dongshang,  ///< frostbitten
     Suijia,
     Wusheng,
-    Panshan,             ///< gives no buffs
-    Rongjie,             ///< holds no shields
-    Yanmie,              ///< can't be called back
-    Daocaoren,           ///< a scarecrow: can't act
-    ZuociSoul,           ///< its wounds fill its `accumulator` instead; it has no turns
-    YikongNeedExit,      ///< its time in the void is up: its next skill leads it out
-    XiahoudunSPDeathed,  ///< back from the dead: takes neither heals nor shields
-    ZhaoyunSPShield,
-    Caiwenji,
+    Panshan,         ///< gives no buffs
+    Rongjie,         ///< holds no shields
+    Yanmie,          ///< can't be called back
+    Daocaoren,       ///< a scarecrow: can't act
+    GathersWounds,   ///< they fill its `accumulator` instead; it has no turns
+    YikongNeedExit,  ///< its time in the void is up: its next skill leads it out
+    BeyondHelp,      ///< neither heals nor shields reach it
 
     // What its own passives make of it.
     ActsWhileControlled,
@@ -60,6 +58,7 @@ enum class EStatus {
     KeepsControlBuffs,  ///< no immunity of its own keeps control buffs off
     BreaksControlImmunity,
     ShedsDebuffs,  ///< debuffs bounce off, whatever immunities come and go
+    ShedsAllButDisarming,
     KeepsEnergyOnDeath,
     DiesAtOnce,
 

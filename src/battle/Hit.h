@@ -38,8 +38,7 @@ enum class EHitRole {
     TargetSideOnce,
 };
 
-/// The steps through which a hit runs, in their order. Most are empty until a skill or a buff on the field
-/// fills them (`changesHit`).
+/// The general steps through which every hit goes, in their order.
 enum class EHitStep {
     /// Only told: the hit met a unit that nothing touches.
     Untouchable,
@@ -54,61 +53,20 @@ enum class EHitStep {
 
     // From here to the shields the damage itself.
     Violent,
+    /// The attacker's advantage over the stunned, silenced and sealed.
     TargetDebuff,
+    /// What each of them deals and takes more or less.
     Extra,
+    /// The three types of heroes against each other.
     Zhuling,
-    HuanggaiSP,
-    Fengming,
-    SunquanSP,
-    SunquanSPSide,
-    Mengji,
-    XiaoqiaoSP,
-    HuaxiongSP,
+    /// Guards that hold by chance.
     Reduce,
-    LiuchanShield,
-    LiuchanSP,
+    /// Shields that take a part off every hit.
     RoundShield,
-    Guanyu,
-    Zhangzhao,
-    Caoren,
-    Menghuo,
-    Sunshangxiang,
-    SunquanShield,
-    DaqiaoAwake,
-    Simayi,
-    Yuji,
-    Jiaxu,
-    LvbuSP,
-    GuanyuSP,
-    SimayiSP,
-    LuxunSP,
-    SunhaoBaojun,
-    HuangyueyingSP,
-    SunjianSP,
-    TaishiciSP,
-    DianweiSP,
-    HanxiandiSP,
-    XushengSP,
-    XushengSPAttack,
-    XushuSP,
-    XunyuSP,
-    DongzhuoSP,
-    Panshidun,
-    XuhuangSP,
-    MachaoSP,
-    YujinSP,
-    HuoyanDun,
-    ZhangzhaoSP,
+    /// Frost.
     DongBuff,
-    CaorenSP,
-    MenghuoSP,
-    YuanshuSP,
-    ChengongSP,
-    Shenen,
-    ZhoutaiSP,
+    /// Between players the stronger and the paying.
     PvPPower,
-    XuedunCure,
-    Manchong,
 
     /// Only told: what got through the shields.
     Reflect,
@@ -121,6 +79,16 @@ enum class EHitStep {
     Killed,
 
     Count,
+};
+
+/// Where a rule of a skill or buff joins the hit: after that general step. Of several there the one with the
+/// lower number comes first; theirs are tens, so that others find room between them.
+struct HitPlace {
+    constexpr HitPlace(EHitStep after, int number = 0) : step(after), order(number) {}
+    auto operator<=>(const HitPlace&) const = default;
+
+    EHitStep step;
+    int order;
 };
 
 /// Answers the value after its step.

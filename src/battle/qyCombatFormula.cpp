@@ -81,7 +81,7 @@ void qyCombatFormula::calcLanding(Hit& hit, std::optional<double> fixedDamage) {
     double damage = calcStepSkill(calcStepBase(hit), hit);
     const double bossCap = damage * 5;
     damage *= battle_.dice.randomRange(0.98, 1.02);
-    damage = run(EHitStep::Violent, EHitStep::Manchong, fixedDamage.value_or(damage), hit);
+    damage = run(EHitStep::Violent, EHitStep::PvPPower, fixedDamage.value_or(damage), hit);
     if (attacker.is(EStatus::Dongyao)) {
         target.addHp(&attacker, damage, {}, true);
         hit.critical = false;
@@ -250,8 +250,8 @@ double qyCombatFormula::calcRoundShieldDefend(double damage, Hit& hit) {
         battle_.view.bubble(target, bubble);
     };
     reduce(target.roundReduce, ECombatBubble::JianMian);
-    if (hit.attacker.isPhysic()) reduce(target.dingfengRoundReduce, ECombatBubble::JianMianPhysic);
-    reduce(target.xushengRoundReduce, ECombatBubble::JianMian);
+    if (hit.attacker.isPhysic()) reduce(target.physicRoundReduce, ECombatBubble::JianMianPhysic);
+    reduce(target.sideRoundReduce, ECombatBubble::JianMian);
     return damage;
 }
 
@@ -274,7 +274,7 @@ double qyCombatFormula::calcDongBuffReduce(double damage, Hit& hit) {
     if (target.is(EStatus::Dongshang) && dice.isSucceedRate(500 / hit.sections()))
         battle_.buffs.createControlBuff(&attacker, target, BUFF_TYPE_CONTROL_HUNMI);
     if (target.is(EStatus::Bingdong)) damage *= 2;
-    if (target.shields.get(EShield::Bingjia) <= 0) return damage;
+    if (target.shields.get(BUFF_TYPE_SHIELD_BINGJIA) <= 0) return damage;
     if (attacker.is(EStatus::Dongshang)) {
         if (dice.isSucceedRate(100 / hit.sections()))
             battle_.buffs.createBuff(&target, attacker, BUFF_TYPE_MISC_BINGDONG);
@@ -293,11 +293,11 @@ void qyCombatFormula::showShield(const qyHero& target) {
 /// At least one point gets through.
 double qyCombatFormula::useShields(double damage, Hit& hit) {
     qyHero& target = hit.target;
-    const bool hadBingjia = target.shields.get(EShield::Bingjia) > 0;
+    const bool hadBingjia = target.shields.get(BUFF_TYPE_SHIELD_BINGJIA) > 0;
     const double left = target.shields.useDamageShield(damage, hit.attacker.attackType());
     if (left < damage) showShield(target);
     if (damage - left > 1) hit.absorbed = damage - left;
-    if (hadBingjia && target.shields.get(EShield::Bingjia) <= 0)
+    if (hadBingjia && target.shields.get(BUFF_TYPE_SHIELD_BINGJIA) <= 0)
         battle_.buffs.createBuff(&target, hit.attacker, BUFF_TYPE_MISC_DONGSHANG);
     return std::max(left, 1.0);
 }

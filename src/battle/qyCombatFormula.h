@@ -23,8 +23,8 @@ public:
     /// A battle treasure strikes: no attacker, no critical hit, no dodge.
     void calcLegendDamage(qyHero& target, EAttackType attackType, double value);
 
-    /// A passive of that unit changes hits at that step.
-    void addRule(EHitStep step, EHitRole role, const qyHero& holder, HitRule rule);
+    /// A passive of that unit changes hits at that place.
+    void addRule(HitPlace place, EHitRole role, const qyHero& holder, HitRule rule);
     /// The same for the rules of a buff's kind, whenever its unit has such a buff.
     void addRulesOf(const qyBaseBuff& buff);
     /// Units that left the field take their rules along.
@@ -63,7 +63,7 @@ private:
     double calcPvPPowerAdd(double damage, Hit& hit);
 
     struct Rule {
-        EHitStep step;
+        HitPlace place;
         EHitRole role{};
         /// Nobody for the general steps.
         const qyHero* holder = nullptr;
@@ -75,7 +75,7 @@ private:
     void insert(Rule rule);
 
     Battle& battle_;
-    /// In the order of the steps. A list, since a rule may give a buff that brings in another.
+    /// In the order of their places. A list, since a rule may give a buff that brings in another.
     std::list<Rule> rules_;
     std::bitset<static_cast<std::size_t>(EHitStep::Count)> filled_;
     /// No two dodges in a row, whoever dodges.

@@ -20,11 +20,11 @@ bool qyCombatFormula::Rule::concerns(const Hit& hit) const {
 }
 
 double qyCombatFormula::run(EHitStep first, EHitStep last, double value, Hit& hit) {
-    EHitStep takenOnce = EHitStep::Count;
+    HitPlace takenOnce = EHitStep::Count;
     for (const Rule& rule : rules_) {
-        if (rule.step > last) break;
-        if (rule.step < first || !rule.concerns(hit)) continue;
-        if (rule.role == EHitRole::TargetSideOnce && std::exchange(takenOnce, rule.step) == rule.step)
+        if (rule.place.step > last) break;
+        if (rule.place.step < first || !rule.concerns(hit)) continue;
+        if (rule.role == EHitRole::TargetSideOnce && std::exchange(takenOnce, rule.place) == rule.place)
             continue;
         value = rule.run(value, hit);
     }
@@ -32,18 +32,17 @@ double qyCombatFormula::run(EHitStep first, EHitStep last, double value, Hit& hi
 }
 
 void qyCombatFormula::insert(Rule rule) {
-    const auto place = std::upper_bound(rules_.begin(), rules_.end(), rule.step,
-                                        [](EHitStep step, const Rule& other) { return step < other.step; });
-    filled_.set(static_cast<std::size_t>(rule.step));
-    rules_.insert(place, std::move(rule));
+    filled_.set(static_cast<std::size_t>(rule.place.step));
+    const auto next = std::ranges::upper_bound(rules_, rule.place, {}, &Rule::place);
+    rules_.insert(next, std::move(rule));
 }
 
 void qyCombatFormula::addStep(EHitStep step, Step how) {
     insert({step, {}, nullptr, [this, how](double damage, Hit& hit) { return (this->*how)(damage, hit); }});
 }
 
-void qyCombatFormula::addRule(EHitStep step, EHitRole role, const qyHero& holder, HitRule rule) {
-    insert({step, role, &holder, std::move(rule)});
+void qyCombatFormula::addRule(HitPlace place, EHitRole role, const qyHero& holder, HitRule rule) {
+    insert({place, role, &holder, std::move(rule)});
 }
 
 void qyCombatFormula::addRulesOf(const qyBaseBuff& buff) {
@@ -56,7 +55,7 @@ void qyCombatFormula::addRulesOf(const qyBaseBuff& buff) {
             qyBaseBuff* held = battle_.buffs.getHeroHasBuff(*holder, buffId);
             return held ? change.rule(*held, value, hit) : value;
         };
-        insert({change.step, change.role, holder, whileHeld, buffId});
+        insert({change.place, change.role, holder, whileHeld, buffId});
     }
 }
 

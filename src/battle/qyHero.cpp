@@ -182,8 +182,8 @@ void qyHero::addExtraDamageDefend(double ratio, double abs) {
 bool qyHero::has(int buffType) const { return battle.buffs.heroHasBuff(*this, buffType); }
 
 bool qyHero::isUntouchable() const {
-    static const StatusSet any = (EStatus::ZhangchunhuaDark | EStatus::Yikong) |
-                                 (EStatus::Liufang | EStatus::Linghun) | (EStatus::Wuhun | EStatus::Guwu);
+    static const StatusSet any = (EStatus::Dark | EStatus::Yikong) | (EStatus::Liufang | EStatus::Linghun) |
+                                 (EStatus::Wuhun | EStatus::Guwu);
     return (statuses_ & any).any();
 }
 

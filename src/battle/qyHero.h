@@ -6,8 +6,6 @@
 #include "battle/HeroStatus.h"
 #include "battle/Timeline.h"
 #include "battle/qyHeroEnergy.h"
-#include "battle/qyHeroEnergyCaopi.h"
-#include "battle/qyHeroEnergySunhao.h"
 #include "battle/skill/qyBaseSkill.h"
 #include "protocol/records/BattleInfo.h"
 #include "tables/hero/qyHeroTable.h"
@@ -157,7 +155,9 @@ public:
     double targetDebuffDamageAddAbs = 0;
     /// Against attackers of both kinds.
     ChanceReduce pmReduce;
-    RoundReduce roundReduce, dingfengRoundReduce, xushengRoundReduce;
+    RoundReduce roundReduce;
+    /// Against physical attackers only, and one that covers a whole side.
+    RoundReduce physicRoundReduce, sideRoundReduce;
     double extraViolentPercent = 0;
     double extraViolentAbs = 0;
     /// Its next cast lands nothing but critical hits.
@@ -173,8 +173,8 @@ public:
     double buffRoundHpAdd = 0;
     HeroShields shields;
     qyHeroEnergy energy;
-    qyHeroEnergyCaopi energyCaopi;
-    qyHeroEnergySunhao energySunhao;
+    /// A count of its own make, if its skills keep one.
+    HeroCounter* counter = nullptr;
     /// The damage or morale that it saves up.
     HeroGauge accumulator;
 
@@ -211,7 +211,6 @@ public:
     qyHero* sourceDuijue = nullptr;
     qyHero* targetDuijue = nullptr;
     qyHero* lastAttacker = nullptr;
-    int liuchanShieldLevel = 0;
     void setLabel(int label) { labels_.push_back(label); }
     bool hasLabel(int label) const {
         return std::find(labels_.begin(), labels_.end(), label) != labels_.end();

@@ -1,9 +1,23 @@
 #pragma once
 #include <algorithm>
 #include <optional>
+#include <string_view>
 #include <utility>
 
 #include "platform/Log.h"
+
+/// A count of another make, which the skill that counts keeps. The battle screen shows it under the portrait.
+class HeroCounter {
+public:
+    static constexpr int maxCount = 5;
+    virtual int getCount() const = 0;
+    /// The pictures of a pip, from 0 on, and of the glow when it is full.
+    virtual std::string_view pip(int place) const = 0;
+    virtual std::string_view halo() const = 0;
+
+protected:
+    ~HeroCounter() = default;
+};
 
 /// A count that a hero builds up in battle; what it is good for is in his skills.
 class qyHeroEnergy {

@@ -7,7 +7,7 @@ namespace {
 
 /// What a cure brings the unit, if it can be cured.
 std::optional<double> curedBy(const qyHero& hero, double amount) {
-    if (hero.is(EStatus::Dianran) || (hero.is(EStatus::XiahoudunSPDeathed) && !hero.isDie())) return {};
+    if (hero.is(EStatus::Dianran) || (hero.is(EStatus::BeyondHelp) && !hero.isDie())) return {};
     amount *= 1 + hero.gifts.cureExtraPercent;
     if (hero.is(EStatus::Zhongshang)) amount *= 0.7;
     if (hero.is(EStatus::Lijie)) amount /= 2;
@@ -16,7 +16,7 @@ std::optional<double> curedBy(const qyHero& hero, double amount) {
 
 /// What a wound takes from the unit, below 0, if it can be wounded.
 std::optional<double> woundedBy(const qyHero& hero, double change) {
-    if (hero.is(EStatus::ZhangchunhuaDark) || hero.is(EStatus::Yikong) || hero.is(EStatus::Liufang) ||
+    if (hero.is(EStatus::Dark) || hero.is(EStatus::Yikong) || hero.is(EStatus::Liufang) ||
         hero.is(EStatus::Linghun))
         return {};
     if (hero.battle.isSkiped && hero.forceType == ForceType::Left) return {};
@@ -40,7 +40,7 @@ void qyHero::addHp(qyHero* source, double wanted, HpShow show, bool keepOne) {
     if (source && !heals && !source->isSameSide(*this)) source->damageStat -= change;
     if (!heals) behitStat -= change;
 
-    if (heals || !is(EStatus::ZuociSoul)) {
+    if (heals || !is(EStatus::GathersWounds)) {
         const bool lived = !isDie();
         curHp = std::clamp(curHp + change, keepOne ? 1.0 : 0.0, maxHp);
         if (isDie()) curMp = 0;
@@ -49,7 +49,7 @@ void qyHero::addHp(qyHero* source, double wanted, HpShow show, bool keepOne) {
     for (const auto& each : skillList) each->onHpChanged(source, change, show.absorbed);
     if (isDie()) battle.clock.stir();
     const double shown = show.absorbed > 0 ? std::floor(change - show.absorbed) : change;
-    if (!heals && is(EStatus::ZuociSoul))
+    if (!heals && is(EStatus::GathersWounds))
         accumulator.value = std::min(accumulator.value - shown, accumulator.max);
     battle.view.hpChanged(*this, shown, show);
 }
@@ -61,7 +61,7 @@ void qyHero::cure(qyHero* source, double amount, HpShow show) {
 
 void qyHero::addMp(double change) {
     if (isDie() || is(EStatus::Yikong) || is(EStatus::Liufang)) return;
-    if (change > 0 && (is(EStatus::Canfei) || is(EStatus::ZuociSoul))) return;
+    if (change > 0 && (is(EStatus::Canfei) || is(EStatus::GathersWounds))) return;
     change = change > 0 ? std::ceil(change) : std::floor(change);
     if (change > 0 && is(EStatus::Lijie)) change /= 2;
     const double before = std::exchange(curMp, std::clamp(curMp + change, 0.0, maxMp));

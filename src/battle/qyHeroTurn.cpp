@@ -36,7 +36,7 @@ void qyHero::roundBeginQteNormal() {
 }
 
 bool qyHero::isTurnLost() const {
-    return is(EStatus::Hunmi) || is(EStatus::Bingdong) || is(EStatus::ZuociSoul) || is(EStatus::Jiaoxie);
+    return is(EStatus::Hunmi) || is(EStatus::Bingdong) || is(EStatus::GathersWounds) || is(EStatus::Jiaoxie);
 }
 
 void qyHero::newMyRound() {
@@ -86,7 +86,7 @@ void qyHero::endTurn() {
 
 bool qyHero::isKeptFromUltimate() const {
     static const StatusSet any = (EStatus::Chenmo | EStatus::Hunmi) | (EStatus::Bingdong | EStatus::Fengyin) |
-                                 (EStatus::ZuociSoul | EStatus::Linghun) |
+                                 (EStatus::GathersWounds | EStatus::Linghun) |
                                  (EStatus::Daocaoren | EStatus::Liufang);
     return (statuses_ & any).any();
 }

@@ -21,6 +21,10 @@ inline BattleInfo recordOf(std::vector<std::string_view> left, std::vector<std::
     return record;
 }
 
+/// Between these stand the rules that skills and buffs have for the damage.
+constexpr HitPlace kBeforePassives{EHitStep::Zhuling, 1};
+constexpr HitPlace kAfterPassives{EHitStep::DongBuff, 1000};
+
 inline bool isSameRow(BattleDice one, BattleDice other) {
     for (int i = 0; i < 12; ++i) {
         if (one.draw() != other.draw()) return false;

@@ -55,15 +55,15 @@ TEST(Buff, TakesBackWhatItApplied) {
     const DamageModifier& damage = unit.damageOf(EAttackType::Magic);
     EXPECT_EQ(std::tuple(damage.ratio, damage.abs, damage.defendRatio, damage.defendAbs),
               std::tuple(0.25, 8, 0.75, 8));
-    EXPECT_EQ(
-        std::tuple(unit.buffRoundHpAdd, unit.shields.get(EShield::PhysicMagic), unit.roundReduce.enable),
-        std::tuple(0.25, 0.25, true));
+    EXPECT_EQ(std::tuple(unit.buffRoundHpAdd, unit.shields.get(BUFF_TYPE_SHIELD_PHYSICMAGIC),
+                         unit.roundReduce.enable),
+              std::tuple(0.25, 0.25, true));
     EXPECT_EQ(buffs.removeHeroAllBuff(unit), 5);
     EXPECT_EQ(std::tuple(damage.ratio, damage.abs, damage.defendRatio, damage.defendAbs),
               std::tuple(0, 0, 1, 0));
-    EXPECT_EQ(
-        std::tuple(unit.buffRoundHpAdd, unit.shields.get(EShield::PhysicMagic), unit.roundReduce.enable),
-        std::tuple(0, 0, false));
+    EXPECT_EQ(std::tuple(unit.buffRoundHpAdd, unit.shields.get(BUFF_TYPE_SHIELD_PHYSICMAGIC),
+                         unit.roundReduce.enable),
+              std::tuple(0, 0, false));
 }
 
 TEST(Buff, StacksOrReplacesAsTheTableSays) {
@@ -155,11 +155,11 @@ TEST_F(Buffs, AreRefusedOrBounceOff) {
         {only(ImmuneDebuff), {}, BUFF_TYPE_CONTROL_CHAOFENG, false},
         {only(ImmuneDebuff), {}, BUFF_TYPE_SHIELD_PHYSICMAGIC, true},
         {ImmuneDebuff | KeepsControlBuffs, {}, BUFF_TYPE_CONTROL_HUNMI, true},
-        {only(ZhaoyunSPShield), {}, BUFF_TYPE_CONTROL_HUNMI, false},
-        {only(ZhaoyunSPShield), {}, BUFF_TYPE_MISC_JIAOXIE, true},
-        {only(ZuociSoul), {}, BUFF_TYPE_MISC_ZUZHOU, false},
+        {only(ShedsAllButDisarming), {}, BUFF_TYPE_CONTROL_HUNMI, false},
+        {only(ShedsAllButDisarming), {}, BUFF_TYPE_MISC_JIAOXIE, true},
+        {only(GathersWounds), {}, BUFF_TYPE_MISC_ZUZHOU, false},
         {only(Rongjie), {}, BUFF_TYPE_IMMUNE_ALLDAMAGE, false},
-        {only(XiahoudunSPDeathed), {}, BUFF_TYPE_SHIELD_PHYSICMAGIC, false},
+        {only(BeyondHelp), {}, BUFF_TYPE_SHIELD_PHYSICMAGIC, false},
         {{}, only(Panshan), BUFF_TYPE_SHIELD_PHYSICMAGIC, false},
         {{}, {}, kOfTypeLiZhi, false},
     };
@@ -234,17 +234,17 @@ TEST_F(Buffs, ShieldsGrowWhileTheyStandAndMayLeaveSomething) {
 }
 
 TEST_F(Buffs, ALiuchanShieldGoesOnWeakerTheFewerAreLeft) {
+    const auto levelOf = [&](const qyHero& each) { return buffs.getLayers(each, BUFF_TYPE_MISC_LIUCHAN); };
     const auto levels = [&] {
         std::multiset<int> found;
-        for (const qyHero* each : fight.battle.getHeros(ForceType::Left))
-            found.insert(each->liuchanShieldLevel);
+        for (const qyHero* each : fight.battle.getHeros(ForceType::Left)) found.insert(levelOf(*each));
         return found;
     };
     give(BUFF_TYPE_MISC_LIUCHAN, 3);
     buffs.carrierStruck(unit);
-    EXPECT_EQ(unit.liuchanShieldLevel, 0);
+    EXPECT_EQ(levelOf(unit), 0);
     EXPECT_EQ(levels(), (std::multiset{0, 0, 3}));
-    qyHero& next = fight.left(fight.left(2).liuchanShieldLevel ? 2 : 3);
+    qyHero& next = fight.left(levelOf(fight.left(2)) ? 2 : 3);
     next.curHp = 0;
     buffs.carrierStruck(next);
     EXPECT_EQ(levels(), (std::multiset{0, 0, 2}));
@@ -306,6 +306,6 @@ TEST_F(Buffs, OfCaozaTradeHitPointsForAShield) {
     unit.curHp = 1000;
     buffs.createBuff(&enemy, unit, BUFF_TYPE_MISC_CAOZA);
     unit.roundBegin();
-    EXPECT_EQ(std::pair(unit.curHp, unit.shields.get(EShield::PhysicMagic)), std::pair(900.0, 400.0))
+    EXPECT_EQ(std::pair(unit.curHp, unit.shields.get(BUFF_TYPE_SHIELD_PHYSICMAGIC)), std::pair(900.0, 400.0))
         << "before its own skills heal it";
 }

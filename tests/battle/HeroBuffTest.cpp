@@ -279,9 +279,9 @@ TEST_F(HeroBuffs, PassivesLessenAndRaiseHitsByTheirNumbers) {
     struct Guard final : qyBaseSkill {
         void initMy() override {
             damageRatio = 0.125;
-            changesHit(EHitStep::Simayi, EHitRole::Target,
+            changesHit(EHitStep::RoundShield, EHitRole::Target,
                        [this](double damage, Hit& hit) { return lessened(damage, hit, 2); });
-            changesHit(EHitStep::HuaxiongSP, EHitRole::Attacker,
+            changesHit(EHitStep::Zhuling, EHitRole::Attacker,
                        [this](double damage, Hit& hit) { return raised(damage, hit); });
         }
         double getDamageAbs(const qyHero&) override { return 40; }

@@ -67,7 +67,7 @@ TEST_F(HitTest, AsksAndThrowsInOrder) {
     };
     auto& skill = fight.teach<Curious>(attacker, 1);
     for (const auto& [step, letter] :
-         {std::pair{EHitStep::Extra, 'e'}, {EHitStep::TaishiciSP, 't'}, {EHitStep::Landed, 'l'}}) {
+         {std::pair{EHitStep::Extra, 'e'}, {EHitStep::RoundShield, 't'}, {EHitStep::Landed, 'l'}}) {
         fight.battle.formula.addRule(step, EHitRole::Target, target, [&, letter](double damage, Hit&) {
             return damage + skill.note(letter);
         });
@@ -187,11 +187,11 @@ TEST_F(HitTest, NoAttackAgainstNoDefenceStillScratches) {
 }
 
 TEST_F(HitTest, ADamageBelowNothingFillsNoShield) {
-    fight.battle.formula.addRule(EHitStep::DianweiSP, EHitRole::Target, target,
+    fight.battle.formula.addRule(EHitStep::RoundShield, EHitRole::Target, target,
                                  [](double, Hit&) { return -500; });
     give(BUFF_TYPE_SHIELD_PHYSICMAGIC, 100);
     EXPECT_EQ(strike().damage, 1);
-    EXPECT_EQ(target.shields.get(EShield::PhysicMagic), 100);
+    EXPECT_EQ(target.shields.get(BUFF_TYPE_SHIELD_PHYSICMAGIC), 100);
 }
 
 TEST_F(BossHitTest, WhatComesOnTopIsBeyondTheCapAndCounts) {
@@ -254,14 +254,14 @@ TEST_F(HitTest, DamageGoesThroughItsStepsInOrder) {
 }
 
 TEST_F(HitTest, ShieldsTakeTheirPartAndOnePointGetsThrough) {
-    target.shields.set(EShield::Magic, 5000);
-    target.shields.set(EShield::Physic, 100);
-    target.shields.set(EShield::PhysicMagic, 30);
+    give(BUFF_TYPE_SHIELD_MAGIC, 5000);
+    give(BUFF_TYPE_SHIELD_PHYSIC, 100);
+    give(BUFF_TYPE_SHIELD_PHYSICMAGIC, 30);
     const Hit hit = strike(200);
     EXPECT_EQ(hit.absorbed, 130);
     EXPECT_EQ(hit.damage, 200) << "what shields took counts";
     EXPECT_EQ(target.curHp, target.maxHp - 70);
-    target.shields.set(EShield::PhysicMagic, 5000);
+    give(BUFF_TYPE_SHIELD_PHYSICMAGIC, 5000);
     EXPECT_EQ(strike(200).damage, 201);
     EXPECT_EQ(target.curHp, target.maxHp - 71);
 }
@@ -280,10 +280,10 @@ TEST_F(HitTest, HeroesJoinTheChain) {
         return [&order, letter, factor](double damage, Hit&) { return order += letter, damage * factor; };
     };
     qyCombatFormula& formula = fight.battle.formula;
-    formula.addRule(EHitStep::Caoren, EHitRole::Target, target, note('c', 0.5));
-    formula.addRule(EHitStep::Guanyu, EHitRole::TargetSide, target, note('g', 0.5));
+    formula.addRule({EHitStep::RoundShield, 7}, EHitRole::Target, target, note('c', 0.5));
+    formula.addRule({EHitStep::RoundShield, 6}, EHitRole::TargetSide, target, note('g', 0.5));
     formula.addRule(EHitStep::Landed, EHitRole::Attacker, attacker, note('l', 0));
-    formula.addRule(EHitStep::Guanyu, EHitRole::Attacker, target, note('x', 0));
+    formula.addRule({EHitStep::RoundShield, 6}, EHitRole::Attacker, target, note('x', 0));
     EXPECT_EQ(strike(400).damage, 100);
     EXPECT_EQ(order, "gcl");
     formula.removeRulesOf(target);

@@ -24,7 +24,7 @@ TEST(Labels, GrowWithTheirBearers) {
         {BUFF_TYPE_LABEL_HUODA, 1, [](qyHero& hero) { return hero.cureStat / 1000; }, {0, 0.08, 0.12, 0.2}},
         {BUFF_TYPE_LABEL_RENCI,
          1,
-         [](qyHero& hero) { return hero.shields.get(EShield::PhysicMagic) / 1000; },
+         [](qyHero& hero) { return hero.shields.get(BUFF_TYPE_SHIELD_PHYSICMAGIC) / 1000; },
          {0, 0.08, 0.15, 0.25}},
         {BUFF_TYPE_LABEL_YIZHE,
          1,
@@ -94,7 +94,7 @@ TEST(Labels, CountShapeshiftersOnceAndPayAfterUltimatesAndKills) {
     fight.right(1).curHp = 1;
     unit.set(EStatus::Canfei, false);
     fight.cast(*unit.bigSkill);
-    EXPECT_EQ(unit.shields.get(EShield::PhysicMagic), 50);
+    EXPECT_EQ(unit.shields.get(BUFF_TYPE_SHIELD_PHYSICMAGIC), 50);
     EXPECT_EQ(unit.damageOf(EAttackType::Physic).ratio, 0.05);
     EXPECT_EQ(fight.right(2).gifts.moshenViolent, 80);
 }

@@ -1,3 +1,5 @@
+#include "battle/skill/fighter/qyHeroEnergyCaopi.h"
+#include "battle/skill/fighter/qyHeroEnergySunhao.h"
 #include "tests/battle/BattleFixture.h"
 
 // Hit points, morale and attributes of single units.
@@ -21,7 +23,7 @@ TEST(Unit, HitPointsChangeByTheRules) {
         {"and half of that when exhausted", 100, EStatus::Zhongshang | EStatus::Lijie, 35},
         {"the burning don't heal", 100, only(EStatus::Dianran), 0},
         {"but are hurt", -100, only(EStatus::Dianran), -100},
-        {"nor do some who came back", 100, only(EStatus::XiahoudunSPDeathed), 0},
+        {"nor do some who came back", 100, only(EStatus::BeyondHelp), 0},
         {"souls can't be hurt", -100, only(EStatus::Linghun), 0},
     };
     Fight fight("1", "1");

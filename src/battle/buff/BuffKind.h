@@ -9,9 +9,6 @@ class qyBaseBuff;
 class qyHero;
 struct RoundReduce;
 
-/// Which attacks a damage modifier touches.
-enum class EDamageKind { Physic = 1, Magic = 2, Both = 3 };
-
 /// What buffs of one type do. Most are no more than such a row; what a buff applies it takes back by itself.
 ///
 ///     BuffKind(BUFF_TYPE_CONTROL_FENGYIN).debuff().endsWithHero().sets(EStatus::Fengyin).again(kEachTick),
@@ -25,7 +22,7 @@ struct BuffKind {
         std::optional<double> ratio;
     };
     struct HitChange {
-        EHitStep step;
+        HitPlace place;
         EHitRole role;
         double (*rule)(qyBaseBuff&, double value, Hit&);
     };
@@ -48,7 +45,7 @@ struct BuffKind {
     std::vector<DamageChange> damage;
     std::vector<HitChange> hitChanges;
     bool changesRoundHp = false;
-    std::optional<EShield> pool;
+    std::optional<ShieldPlace> pool;
     bool endsWhenEmpty = false;
     bool risesAloud = false;
     RoundReduce qyHero::* reduce = nullptr;
@@ -73,9 +70,9 @@ struct BuffKind {
     BuffKind& takesLess(EDamageKind kind = EDamageKind::Both, std::optional<double> ratio = {}) {
         return damage.push_back({kind, true, ratio}), *this;
     }
-    /// Joins the damage formula at that step, for hits in which its unit has that role.
-    BuffKind& changesHit(EHitStep step, EHitRole role, decltype(HitChange::rule) rule) {
-        return hitChanges.push_back({step, role, rule}), *this;
+    /// Joins the damage formula at that place, for hits in which its unit has that role.
+    BuffKind& changesHit(HitPlace place, EHitRole role, decltype(HitChange::rule) rule) {
+        return hitChanges.push_back({place, role, rule}), *this;
     }
     /// Parameter 1 is added to the hit points at each turn.
     BuffKind& changesHpEachTurn() { return changesRoundHp = true, *this; }
@@ -83,9 +80,9 @@ struct BuffKind {
     /// A skill that gives it as it usually is, or as a shield, is heard to.
     BuffKind& rises(bool aloud = true) { return risesAloud = aloud, *this; }
     BuffKind& shield() { return isShield = true, *this; }
-    /// Parameter 1 fills a pool that takes damage; the buff ends with it.
-    BuffKind& absorbs(EShield which) {
-        return pool = which, endsWhenEmpty = true, shield().rises().endsWithHero();
+    /// Parameter 1 fills a pool that takes damage; the buff ends with it. Hits drain lower places first.
+    BuffKind& absorbs(int place, EDamageKind attacks = EDamageKind::Both) {
+        return pool = ShieldPlace{place, attacks}, endsWhenEmpty = true, shield().rises().endsWithHero();
     }
     /// Stays when its pool is empty.
     BuffKind& lastsEmpty() { return endsWhenEmpty = false, *this; }

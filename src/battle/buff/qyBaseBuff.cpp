@@ -13,7 +13,7 @@ bool qyBaseBuff::isDebuff() const {
 
 bool qyBaseBuff::isEnd() const {
     if (kind->removeWhenDied && hero->isDie()) return true;
-    if (kind->endsWhenEmpty) return hero->shields.get(*kind->pool) <= 0;
+    if (kind->endsWhenEmpty) return hero->shields.get(kind->type) <= 0;
     if (hero->accumRoundCount < heroEndActionIndex_) return buffIsEnd;
     return buffIsEnd || hero->accumRoundCount > heroEndActionIndex_ || hasRunOut();
 }
@@ -29,7 +29,7 @@ void qyBaseBuff::begin(int rounds) {
     if (applies_) {
         for (const auto& change : kind->damage) changeDamage(change, true);
         if (kind->changesRoundHp) hero->buffRoundHpAdd += param1;
-        if (kind->pool) hero->shields.set(*kind->pool, param1);
+        if (kind->pool) hero->shields.set(kind->type, *kind->pool, param1);
         if (kind->reduce) hero->*kind->reduce = {true, param1, param2};
         battle().formula.addRulesOf(*this);
     }
@@ -42,7 +42,7 @@ void qyBaseBuff::end() {
     if (applies_) {
         for (const auto& change : kind->damage) changeDamage(change, false);
         if (kind->changesRoundHp) hero->buffRoundHpAdd -= param1;
-        if (kind->pool) hero->shields.set(*kind->pool, 0);
+        if (kind->pool) hero->shields.set(kind->type, *kind->pool, 0);
         if (kind->reduce) hero->*kind->reduce = {};
     }
     free();
@@ -60,7 +60,7 @@ void qyBaseBuff::changeDamage(const BuffKind::DamageChange& change, bool on) {
     const double abs = change.ratio ? 0 : param2;
     const double sign = on ? 1 : -1;
     for (const EAttackType type : {EAttackType::Physic, EAttackType::Magic}) {
-        if (!(static_cast<int>(change.kind) & static_cast<int>(type))) continue;
+        if (!touches(change.kind, type)) continue;
         DamageModifier& damage = hero->damageOf(type);
         if (change.taken) {
             damage.defendRatio = on ? damage.defendRatio * (1 - ratio) : damage.defendRatio / (1 - ratio);

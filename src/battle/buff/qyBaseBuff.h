@@ -50,6 +50,8 @@ protected:
     virtual void newRound() {}
     virtual void turnEnds() {}
     virtual void newBigRound(int /*round*/) {}
+    /// Its unit begins a cast.
+    virtual void castBegins() {}
     /// The labels of a side take effect.
     virtual void active() {}
     /// A cast that hit its unit is over.

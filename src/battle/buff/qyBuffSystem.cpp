@@ -66,7 +66,7 @@ qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId,
 qyBaseBuff* qyBuffSystem::createControlBuff(qyHero* attacker, qyHero& hero, int buffId,
                                             BattleTime bubbleDelay) {
     const auto [record, kind] = lookUp(buffId);
-    if (!kind || hero.heroRecord.id == kLaojunStatue || hero.is(EStatus::ZuociSoul)) return nullptr;
+    if (!kind || hero.heroRecord.id == kLaojunStatue || hero.is(EStatus::GathersWounds)) return nullptr;
     return createBuff(attacker, hero, buffId, record->param1, record->param2, record->round, bubbleDelay);
 }
 
@@ -74,7 +74,7 @@ qyBaseBuff* qyBuffSystem::createShield(qyHero* attacker, qyHero& hero, int buffI
     const auto [record, kind] = lookUp(buffId);
     if (!kind) return nullptr;
     if (kind->risesAloud) battle_.view.sound(kRiseSound);
-    if (kind->endsWhenEmpty && hero.shields.checkAdd(*kind->pool, amount)) return nullptr;
+    if (kind->endsWhenEmpty && hero.shields.checkAdd(kind->type, amount)) return nullptr;
     return createBuff(attacker, hero, buffId, amount, 0, kind->usual ? kind->usual->turns : record->round);
 }
 
@@ -138,7 +138,7 @@ bool qyBuffSystem::isRefused(const qyHero* attacker, const qyHero& hero, const q
     if (hero.is(EStatus::ImmuneControl) && !hero.is(EStatus::KeepsControlBuffs) &&
         isControlBuffId(record.id) && !(attacker && attacker->is(EStatus::BreaksControlImmunity)))
         return true;
-    if (hero.is(EStatus::ZuociSoul) &&
+    if (hero.is(EStatus::GathersWounds) &&
         (record.id == BUFF_TYPE_MISC_BAOFENG || record.id == BUFF_TYPE_MISC_SUODING ||
          record.id == BUFF_TYPE_MISC_ZUZHOU))
         return true;
@@ -147,11 +147,11 @@ bool qyBuffSystem::isRefused(const qyHero* attacker, const qyHero& hero, const q
 
 /// Debuffs bounce off only after they took an earlier one's place.
 bool qyBuffSystem::isDropped(const qyHero& hero, const qyBaseBuff& buff) const {
-    if (buff.kind->isShield && hero.is(EStatus::XiahoudunSPDeathed) && !hero.isDie()) return true;
+    if (buff.kind->isShield && hero.is(EStatus::BeyondHelp) && !hero.isDie()) return true;
     if (!buff.isDebuff() || (hero.is(EStatus::KeepsControlBuffs) && isControlBuffId(buff.buffId())))
         return false;
     return hero.is(EStatus::ImmuneDebuff) || hero.is(EStatus::ShedsDebuffs) ||
-           (hero.is(EStatus::ZhaoyunSPShield) && buff.buffId() != BUFF_TYPE_MISC_JIAOXIE);
+           (hero.is(EStatus::ShedsAllButDisarming) && buff.buffId() != BUFF_TYPE_MISC_JIAOXIE);
 }
 
 // ---------------------------------------------------------------------------------------------- removing
@@ -317,6 +317,7 @@ void qyBuffSystem::tell(const qyHero& hero, void (qyBaseBuff::*what)()) {
     }
 }
 
+void qyBuffSystem::castBegins(qyHero& hero) { tell(hero, &qyBaseBuff::castBegins); }
 void qyBuffSystem::turnBegins(qyHero& hero) { tell(hero, &qyBaseBuff::turnBegins); }
 void qyBuffSystem::newMyRound(qyHero& hero) { tell(hero, &qyBaseBuff::newMyRound); }
 void qyBuffSystem::turnEnds(qyHero& hero) { tell(hero, &qyBaseBuff::turnEnds); }

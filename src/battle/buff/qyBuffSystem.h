@@ -46,6 +46,7 @@ public:
 
     /// Ends what has run out.
     void update();
+    void castBegins(qyHero& hero);
     void turnBegins(qyHero& hero);
     void newMyRound(qyHero& hero);
     void newHeroRound(qyHero& hero);

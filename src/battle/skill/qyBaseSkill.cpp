@@ -17,7 +17,7 @@ void qyBaseSkill::execSkill(bool isQteRedo) {
     if (isUltimate()) battle().round.beginHold();
     settleSoon();
     isQteRedo_ = isQteRedo;
-    if (hero->liuchanShieldLevel >= 2) hero->addMpAndTell(20);
+    battle().buffs.castBegins(*hero);
     mustViolent = std::exchange(hero->nextMustViolent, false);
     if (hero->isDie() && passiveTriggerType == EPassiveTriggerType::DeathAttack) hero->isDeathAnswered = true;
     hitedTargetList.clear();
@@ -240,8 +240,8 @@ void qyBaseSkill::checkBigSkillMpBack() {
 
 // ------------------------------------------------------------------------------------------------- words
 
-void qyBaseSkill::changesHit(EHitStep step, EHitRole role, HitRule rule) {
-    battle().formula.addRule(step, role, *hero, std::move(rule));
+void qyBaseSkill::changesHit(HitPlace place, EHitRole role, HitRule rule) {
+    battle().formula.addRule(place, role, *hero, std::move(rule));
 }
 
 double qyBaseSkill::lessened(double damage, const Hit& hit, double times) {

@@ -140,8 +140,8 @@ protected:
         targetType = target;
         subTargetType = sub;
     }
-    /// Joins the damage formula at that step, for hits in which its unit has that role.
-    void changesHit(EHitStep step, EHitRole role, HitRule rule);
+    /// Joins the damage formula at that place, for hits in which its unit has that role.
+    void changesHit(HitPlace place, EHitRole role, HitRule rule);
     /// For such rules: the damage less, or with, this skill's ratio and flat value, so many times over.
     double lessened(double damage, const Hit&, double times = 1);
     double raised(double damage, const Hit& hit, double times = 1) { return lessened(damage, hit, -times); }

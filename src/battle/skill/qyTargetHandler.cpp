@@ -48,7 +48,7 @@ HeroList findCandidates(qyHero& hero, ESideType side, ETargetType targetType) {
         const bool wantsDead = targetType == ETargetType::Random_1_Died;
         if (wantsDead != each->isDie() || (wantsDead && each->is(EStatus::Yanmie))) continue;
         if (targetType == ETargetType::Random_1_EXCLUDESELF && each == &hero) continue;
-        if (side == ESideType::Self && each->is(EStatus::ZuociSoul)) continue;
+        if (side == ESideType::Self && each->is(EStatus::GathersWounds)) continue;
         candidates.add(each);
     }
     return candidates;

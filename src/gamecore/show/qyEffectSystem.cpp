@@ -35,7 +35,7 @@ constexpr Vec2 kVolleyOffsets[] = {{78, 71.5F}, {26, 110.5F}};
 /// Bombs that play over and over while something holds of their maker.
 using Lasts = bool (*)(const qyHero& maker);
 constexpr std::pair<int, Lasts> kLoopingBombs[] = {
-    {30170011, [](const qyHero& maker) { return maker.xushengRoundReduce.enable; }},
+    {30170011, [](const qyHero& maker) { return maker.sideRoundReduce.enable; }},
     {11050012, [](const qyHero& maker) { return maker.is(EStatus::Yanmie); }},
 };
 

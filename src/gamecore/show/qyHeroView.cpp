@@ -157,7 +157,7 @@ void qyHeroView::freeze(bool still) {
 }
 
 bool qyHeroView::isUnshaken() const {
-    return (hero.bigSkill && hero.bigSkill->isActioning()) || hero.is(EStatus::ZhangchunhuaDark) ||
+    return (hero.bigSkill && hero.bigSkill->isActioning()) || hero.is(EStatus::Dark) ||
            hero.is(EStatus::Yikong) || hero.is(EStatus::Liufang) || hero.is(EStatus::Linghun) ||
            hero.is(EStatus::Daocaoren);
 }
@@ -211,7 +211,7 @@ void qyHeroView::refreshPose() {
 
 bool qyHeroView::takesMp(bool gains) const {
     if (hero.is(EStatus::Yikong) || hero.is(EStatus::Liufang)) return false;
-    return !gains || !(hero.is(EStatus::Canfei) || hero.is(EStatus::ZuociSoul));
+    return !gains || !(hero.is(EStatus::Canfei) || hero.is(EStatus::GathersWounds));
 }
 
 void qyHeroView::rest() { anim_->play(getIdleWeakSequence(), true); }
@@ -251,7 +251,7 @@ void qyHeroView::flareBuff(const qyBaseBuff& buff, std::string_view sequence) {
 }
 
 std::string_view qyHeroView::getIdleWeakSequence() const {
-    if (hero.is(EStatus::ZhangchunhuaDark)) return "skill1_2";
+    if (!hero.look.pose.empty()) return hero.look.pose;
     const bool isWeak = hero.is(EStatus::Hunmi) || hero.is(EStatus::Bingdong) || hero.is(EStatus::Chuisi) ||
                         hero.getHpPercent() < 30;
     return isWeak ? "weak" : hero.idleSequence;

@@ -14,18 +14,10 @@ EnergyLook lookOf(const qyHeroEnergy& energy) {
     return look;
 }
 
-EnergyLook lookOf(const qyHeroEnergyCaopi& stones) {
-    constexpr std::string_view kStones[] = {"energy_caopiempty", "energy_caopihei", "energy_caopibai"};
-    EnergyLook look{.count = stones.getCount(), .maxCount = stones.maxCount, .halo = "energy_caopi_halo"};
-    std::ranges::transform(stones.slots, look.pips.begin(),
-                           [&](EQizi stone) { return kStones[static_cast<int>(stone)]; });
-    return look;
-}
-
-EnergyLook lookOf(const qyHeroEnergySunhao& baoli) {
-    EnergyLook look{.count = baoli.getCount(), .maxCount = baoli.maxCount, .halo = "energy_sunhao_halo"};
-    look.pips.fill("energy_sunhao_green");
-    std::fill_n(look.pips.begin(), look.count, "energy_sunhao_red");
+EnergyLook lookOf(const HeroCounter& counter) {
+    EnergyLook look{.count = counter.getCount(), .maxCount = counter.maxCount, .halo = counter.halo()};
+    for (int place = 0; place < counter.maxCount; ++place)
+        look.pips[static_cast<std::size_t>(place)] = counter.pip(place);
     return look;
 }
 
@@ -33,7 +25,6 @@ EnergyLook lookOf(const qyHeroEnergySunhao& baoli) {
 
 EnergyLook EnergyLook::of(const qyHero& hero) {
     if (hero.energy.visible) return lookOf(hero.energy);
-    if (hero.energyCaopi.visible) return lookOf(hero.energyCaopi);
-    if (hero.energySunhao.visible) return lookOf(hero.energySunhao);
+    if (hero.counter) return lookOf(*hero.counter);
     return {};
 }

@@ -1,3 +1,4 @@
+#include "battle/skill/fighter/qyHeroEnergySunhao.h"
 #include "tests/battle/BattleFixture.h"
 
 // The amounts that no cast row tells: what passives make of a hit, what entrances give, and flat values.
@@ -5,7 +6,6 @@
 namespace {
 
 using enum EHitRole;
-using Step = EHitStep;
 
 /// The unit in question stands on slot 1 of the left, and its entrance is over.
 struct Field : Fight {
@@ -24,10 +24,10 @@ struct Field : Fight {
     double flat(int slot) { return own.skill(slot)->getDamageAbsBase(); }
     void give(qyHero& hero, int buff) { battle.buffs.createBuff(&own, hero, buff); }
 
-    /// What the step answers in a hit of two sections, in which the unit has that role.
-    double after(Step step, EHitRole role, bool critical = false) {
+    /// What comes out there in a hit of two sections, in which the unit has that role.
+    double after(HitPlace place, EHitRole role, bool critical = false) {
         const auto answer = std::make_shared<double>(-1);
-        battle.formula.addRule(step, role, own, [answer](double value, Hit&) { return *answer = value; });
+        battle.formula.addRule(place, role, own, [answer](double value, Hit&) { return *answer = value; });
         qyHero& attacker = role == Attacker ? own : foe;
         qyBaseSkill& blow = *attacker.skill(0);
         blow.damageSectionCount = 2;
@@ -41,10 +41,9 @@ struct Field : Fight {
     qyHero& foe = right(1);
 };
 
-struct StepRow {
+struct HitRow {
     std::string_view left;
     std::string_view right;
-    Step step;
     EHitRole role;
     /// What becomes of 1000, and how many times the flat value of which slot is added to the whole cast.
     double damage;
@@ -95,7 +94,7 @@ constexpr auto kMagic = EAttackType::Magic;
 
 }  // namespace
 
-TEST(Amounts, OfTheStepsOfAHit) {
+TEST(Amounts, OfWhatPassivesMakeOfAHit) {
     const auto foeHas = [](int buff) { return [buff](Field& field) { field.give(field.foe, buff); }; };
     const auto energy = [](int count) { return [count](Field& field) { field.own.energy.addCount(count); }; };
     const auto casts = [](int slot) { return [slot](Field& field) { field.cast(*field.own.skill(slot)); }; };
@@ -116,7 +115,8 @@ TEST(Amounts, OfTheStepsOfAHit) {
     };
     const auto cruelty = [](int count) {
         return [count](Field& field) {
-            for (int point = 0; point < count; ++point) field.own.energySunhao.addBaoliCount();
+            auto& energySunhao = static_cast<qyHeroEnergySunhao&>(*field.own.counter);
+            for (int point = 0; point < count; ++point) energySunhao.addBaoliCount();
         };
     };
     const auto luck = [](bool wins) {
@@ -125,86 +125,85 @@ TEST(Amounts, OfTheStepsOfAHit) {
         };
     };
     // clang-format off
-    const StepRow rows[] = {
-        {"3114", "991", Step::SunquanSP, Attacker, 1200, 1, 4},
-        {"3114", "991", Step::SunquanSPSide, Target, 1000},
-        {"3114,3114", "993", Step::SunquanSPSide, Target, 850},
-        {"3023,3114", "993", Step::SunquanSPSide, Target, 850},
-        {"991,3114", "993", Step::SunquanSPSide, Target, 1000},
-        {"3014", "991,991,991,991", Step::Sunshangxiang, Target, 700},
-        {"3014", "993,991,991,991", Step::Sunshangxiang, Target, 1000},
-        {"3014", "991,991,991", Step::Sunshangxiang, Target, 1000},
-        {"1004", "991,991,991", Step::Simayi, Target, 1000},
-        {"1004", "991,991,991", Step::Simayi, Target, 700, -2, 4, curseTwo},
-        {"1105", "991", Step::SimayiSP, Target, 1000, 0, 0, share(0.85)},
-        {"1105", "991", Step::SimayiSP, Target, 400, -3, 4, share(0.35)},
-        {"3104", "991", Step::SunhaoBaojun, Target, 250},
-        {"3104", "991", Step::SunhaoBaojun, Target, 700, 0, 0, cruelty(3)},
-        {"3104", "991", Step::SunhaoBaojun, Target, 1000, 0, 0, cruelty(5)},
-        {"3105", "991", Step::SunjianSP, Target, 1000},
-        {"3105", "991", Step::SunjianSP, Target, 700, -3, 3, energy(3)},
-        {"3106", "991", Step::TaishiciSP, Target, 500, -1, 3, luck(true)},
-        {"3106", "991", Step::TaishiciSP, Target, 1000, 0, 0, luck(false)},
-        {"3106", "993", Step::TaishiciSP, Target, 1000, 0, 0, luck(true)},
-        {"3103", "991", Step::LuxunSP, Target, 600, 0, 0, small},
-        {"3110", "991", Step::HuanggaiSP, Attacker, 1000},
-        {"3110", "991", Step::HuanggaiSP, Attacker, 1300, 1, 3, woundFoe},
-        {"3110", "991", Step::HuanggaiSP, Attacker, 1600, 2, 3, tauntWounded},
-        {"3115", "991", Step::XiaoqiaoSP, Target, 700},
-        {"4115", "991", Step::HuaxiongSP, Attacker, 1000, 0, 0, energy(3)},
-        {"4115", "991", Step::HuaxiongSP, Attacker, 1500, 0, 0, energy(4)},
-        {"2002", "991,991", Step::Guanyu, Target, 700, -1, 4},
-        {"2002", "991", Step::Guanyu, Target, 1000},
-        {"2015", "991", Step::DaqiaoAwake, Target, 1000, 0, 0, small},
-        {"2015", "991", Step::DaqiaoAwake, Target, 300, 0, 0, small, true},
-        {"4007", "991", Step::Yuji, Target, 500, -1, 4},
-        {"2104", "991", Step::GuanyuSP, Target, 700, -1, 3},
-        {"2106", "991", Step::HuangyueyingSP, Target, 600, 0, 0, small},
-        {"4107", "991", Step::HanxiandiSP, Target, 500, -1, 3},
-        {"4107", "993", Step::HanxiandiSP, Target, 1000},
-        {"4107", "993", Step::HanxiandiSP, Target, 100, 0, 0, {}, false, true},
-        {"4107", "991", Step::HanxiandiSP, Target, 50, -0.1, 3, {}, false, true},
-        {"3108", "991", Step::XushengSP, Target, 500, -1, 2},
-        {"3108", "991", Step::XushengSP, Target, 1000, 0, 0, casts(2)},
-        {"3108", "991", Step::XushengSPAttack, Attacker, 1000},
-        {"3108", "991", Step::XushengSPAttack, Attacker, 1500, 1, 2, casts(2)},
-        {"2108", "991,991,991", Step::XushuSP, Target, 1000},
-        {"2108", "991,991,991", Step::XushuSP, Target, 900, -2, 4, kindleTwo},
-        {"1109", "991", Step::XunyuSP, Attacker, 1000},
-        {"1109", "991", Step::XunyuSP, Attacker, 2000, 0, 0, {}, false, true},
-        {"1112", "991", Step::XuhuangSP, Target, 800, -1, 3},
-        {"1114", "991", Step::YujinSP, Target, 1000},
-        {"1114", "991", Step::YujinSP, Target, 700, 0, 0, foeHas(BUFF_TYPE_CONTROL_CHAOFENG)},
-        {"4113", "994", Step::YuanshuSP, Target, 1000},
-        {"4113", "994", Step::YuanshuSP, Target, 500, -1, 4, foeHas(BUFF_TYPE_CONTROL_HUNLUAN)},
+    const HitRow rows[] = {
+        {"3114", "991", Attacker, 1200, 1, 4},
+        {"3114", "991", Target, 1000},
+        {"3114,3114", "993", Target, 850},
+        {"3023,3114", "993", Target, 850},
+        {"991,3114", "993", Target, 1000},
+        {"3014", "991,991,991,991", Target, 700},
+        {"3014", "993,991,991,991", Target, 1000},
+        {"3014", "991,991,991", Target, 1000},
+        {"1004", "991,991,991", Target, 1000},
+        {"1004", "991,991,991", Target, 700, -2, 4, curseTwo},
+        {"1105", "991", Target, 1000, 0, 0, share(0.85)},
+        {"1105", "991", Target, 400, -3, 4, share(0.35)},
+        {"3104", "991", Target, 250},
+        {"3104", "991", Target, 700, 0, 0, cruelty(3)},
+        {"3104", "991", Target, 1000, 0, 0, cruelty(5)},
+        {"3105", "991", Target, 1000},
+        {"3105", "991", Target, 700, -3, 3, energy(3)},
+        {"3106", "991", Target, 500, -1, 3, luck(true)},
+        {"3106", "991", Target, 1000, 0, 0, luck(false)},
+        {"3106", "993", Target, 1000, 0, 0, luck(true)},
+        {"3103", "991", Target, 600, 0, 0, small},
+        {"3110", "991", Attacker, 1000},
+        {"3110", "991", Attacker, 1300, 1, 3, woundFoe},
+        {"3110", "991", Attacker, 1600, 2, 3, tauntWounded},
+        {"3115", "991", Target, 700},
+        {"4115", "991", Attacker, 1000, 0, 0, energy(3)},
+        {"4115", "991", Attacker, 1500, 0, 0, energy(4)},
+        {"2002", "991,991", Target, 700, -1, 4},
+        {"2002", "991", Target, 1000},
+        {"2015", "991", Target, 1000, 0, 0, small},
+        {"2015", "991", Target, 300, 0, 0, small, true},
+        {"4007", "991", Target, 500, -1, 4},
+        {"2104", "991", Target, 700, -1, 3},
+        {"2106", "991", Target, 600, 0, 0, small},
+        {"4107", "991", Target, 500, -1, 3},
+        {"4107", "993", Target, 1000},
+        {"4107", "993", Target, 100, 0, 0, {}, false, true},
+        {"4107", "991", Target, 50, -0.1, 3, {}, false, true},
+        {"3108", "991", Target, 500, -1, 2},
+        {"3108", "991", Target, 1000, 0, 0, casts(2)},
+        {"3108", "991", Attacker, 1000},
+        {"3108", "991", Attacker, 1500, 1, 2, casts(2)},
+        {"2108", "991,991,991", Target, 1000},
+        {"2108", "991,991,991", Target, 900, -2, 4, kindleTwo},
+        {"1109", "991", Attacker, 1000},
+        {"1109", "991", Attacker, 2000, 0, 0, {}, false, true},
+        {"1112", "991", Target, 800, -1, 3},
+        {"1114", "991", Target, 1000},
+        {"1114", "991", Target, 700, 0, 0, foeHas(BUFF_TYPE_CONTROL_CHAOFENG)},
+        {"4113", "994", Target, 1000},
+        {"4113", "994", Target, 500, -1, 4, foeHas(BUFF_TYPE_CONTROL_HUNLUAN)},
     };
     // clang-format on
-    for (const StepRow& row : rows) {
+    for (const HitRow& row : rows) {
         Field field(row.left, row.right, row.awake);
         if (row.prepare) row.prepare(field);
-        const auto previous = static_cast<Step>(static_cast<int>(row.step) - 1);
-        field.battle.formula.addRule(previous, row.role, field.own, [](double, Hit&) { return 1000.0; });
-        EXPECT_NEAR(field.after(row.step, row.role, row.critical),
+        field.battle.formula.addRule(kBeforePassives, row.role, field.own, [](double, Hit&) { return 1000.0; });
+        EXPECT_NEAR(field.after(kAfterPassives, row.role, row.critical),
                     row.damage + row.flats * field.flat(row.slot) / 2, 1e-6)
             << row.left << " in row " << &row - rows;
     }
 }
 
 TEST(Amounts, OfChancesAndReflections) {
-    const auto huaxiong = [](int energy, Step step, EHitRole role) {
+    const auto huaxiong = [](int energy, EHitStep step, EHitRole role) {
         Field field("4115", "991");
         field.own.dodge = {.base = 200};
         field.own.energy.addCount(energy);
         return field.after(step, role);
     };
-    EXPECT_NEAR(huaxiong(3, Step::ViolentRate, Attacker) - huaxiong(2, Step::ViolentRate, Attacker), 100,
+    EXPECT_NEAR(huaxiong(3, EHitStep::ViolentRate, Attacker) - huaxiong(2, EHitStep::ViolentRate, Attacker), 100,
                 1e-6);
-    EXPECT_NEAR(huaxiong(3, Step::Dodge, Target) - huaxiong(2, Step::Dodge, Target), 30, 1e-6);
+    EXPECT_NEAR(huaxiong(3, EHitStep::Dodge, Target) - huaxiong(2, EHitStep::Dodge, Target), 30, 1e-6);
 
     Field field("1005", "991");
     field.give(field.foe, BUFF_TYPE_CONTROL_CHENMO);
     field.foe.maxHp = field.foe.curHp = field.foe.physicAttack.base = 1e5;
-    const double through = field.after(Step::Reflect, Target, true);
+    const double through = field.after(EHitStep::Reflect, Target, true);
     EXPECT_NEAR(1e5 - field.foe.curHp, through * 0.2 + field.flat(3) / 2, 1);
 }
 
@@ -291,8 +290,8 @@ TEST(Amounts, OfFlatValuesThatFinishTheWounded) {
 TEST(Amounts, OfPangdeSPsWoundsAndShield) {
     Field field("4106", "991");
     field.own.curHp = 0.55 * (field.own.maxHp = 1e6);
-    const double landed = field.after(Step::Landed, Target);
-    const double shield = field.own.shields.get(EShield::PhysicMagic);
+    const double landed = field.after(EHitStep::Landed, Target);
+    const double shield = field.own.shields.get(BUFF_TYPE_SHIELD_PHYSICMAGIC);
     EXPECT_NEAR(shield, landed * 0.9, 1);
     for (const int slot : {0, 1, 2}) {
         EXPECT_DOUBLE_EQ(field.own.skill(slot)->getDamageAbs(field.foe),

@@ -22,7 +22,7 @@ TEST(CaiwenjiSP, ReturnsShieldedByAllTheMusic) {
     caiwenji.addHp(nullptr, -1e9);
     fight.cast(*caiwenji.skill(4));
     EXPECT_FALSE(caiwenji.isDie());
-    EXPECT_EQ(caiwenji.shields.get(EShield::Daqiao), 500);
+    EXPECT_EQ(caiwenji.shields.get(BUFF_TYPE_SHIELD_PHYSICMAGIC_DAQIAO), 500);
     EXPECT_FALSE(fight.left(2).has(BUFF_TYPE_MISC_QINYIN));
 }
 
@@ -58,7 +58,8 @@ struct CaopiSP : testing::Test {
 }  // namespace
 
 TEST_F(CaopiSP, SetsAllHisStones) {
-    for (int stone = 0; stone < 5; ++stone) fight.left(1).energyCaopi.addBaiqiCount();
+    auto& energyCaopi = static_cast<qyHeroEnergyCaopi&>(*fight.left(1).counter);
+    for (int stone = 0; stone < 5; ++stone) energyCaopi.addBaiqiCount();
     fight.cast(*fight.left(1).skill(0));
     EXPECT_EQ(board.getCount(EQizi::White), 5);
     const auto reaching = std::ranges::count_if(std::array{2, 4, 5, 6, 8}, [&](int slot) { return board.getQizi(slot) != EQizi::None; });
@@ -80,12 +81,13 @@ TEST_F(CaopiSP, LiftsTheColourUnderHisTargetFromAFullBoard) {
 TEST_F(CaopiSP, KeepsTheStoneThatFindsNoRoom) {
     lay(5, EQizi::Black);
     fight.left(1).skillList.resize(3);
-    fight.left(1).energyCaopi.addBaiqiCount();
-    for (int stone = 0; stone < 4; ++stone) fight.left(1).energyCaopi.addHeiqiCount();
+    auto& energyCaopi = static_cast<qyHeroEnergyCaopi&>(*fight.left(1).counter);
+    energyCaopi.addBaiqiCount();
+    for (int stone = 0; stone < 4; ++stone) energyCaopi.addHeiqiCount();
     fight.cast(*fight.left(1).skill(0));
     EXPECT_TRUE(board.isEmpty()) << "filled, and lifted again";
-    EXPECT_EQ(fight.left(1).energyCaopi.getCount(), 1);
-    EXPECT_EQ(fight.left(1).energyCaopi.slots[0], EQizi::White);
+    EXPECT_EQ(energyCaopi.getCount(), 1);
+    EXPECT_EQ(energyCaopi.slots[0], EQizi::White);
 }
 
 TEST_F(CaopiSP, SetsStonesWhereThereAreNoneToLift) {

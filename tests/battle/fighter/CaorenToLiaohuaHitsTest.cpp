@@ -19,13 +19,11 @@ struct Bout {
         return record;
     }
 
-    /// What that step makes of so much damage by the attacker's normal attack.
-    double through(EHitStep step, double damage, qyHero& attacker, int sections = 1) {
-        const auto before = static_cast<EHitStep>(static_cast<int>(step) - 1);
-        const auto after = static_cast<EHitStep>(static_cast<int>(step) + 1);
+    /// What the passives make of so much damage by the attacker's normal attack.
+    double through(double damage, qyHero& attacker, int sections = 1) {
         qyCombatFormula& formula = fight.battle.formula;
-        formula.addRule(before, EHitRole::Attacker, attacker, [damage](double, Hit&) { return damage; });
-        formula.addRule(after, EHitRole::Attacker, attacker,
+        formula.addRule(kBeforePassives, EHitRole::Attacker, attacker, [damage](double, Hit&) { return damage; });
+        formula.addRule(kAfterPassives, EHitRole::Attacker, attacker,
                         [this](double left, Hit&) { return seen = left; });
         qyBaseSkill& blow = *attacker.skill(0);
         blow.damageSectionCount = sections;
@@ -51,10 +49,10 @@ TEST(Caoren, TakesLessOnlyFromTheStronger) {
         Bout bout(1016, foeUnit);
         bout.foe.force = bout.foe.intelligence = 1e6;
         bout.hero.*gift = 1e6;
-        EXPECT_EQ(bout.through(EHitStep::Caoren, 1000, bout.foe), 1000);
+        EXPECT_EQ(bout.through(1000, bout.foe), 1000);
         bout.hero.*gift -= 1;
-        EXPECT_DOUBLE_EQ(bout.through(EHitStep::Caoren, 1000, bout.foe, 2), 800 - bout.flatOf(slot) / 2);
-        EXPECT_EQ(bout.through(EHitStep::Caoren, 1, bout.foe), 1);
+        EXPECT_DOUBLE_EQ(bout.through(1000, bout.foe, 2), 800 - bout.flatOf(slot) / 2);
+        EXPECT_EQ(bout.through(1, bout.foe), 1);
         EXPECT_FALSE(bout.foe.has(BUFF_TYPE_MISC_ZUZHOU)) << "he isn't awake";
     }
 }
@@ -63,54 +61,54 @@ TEST(Caoren, AwakeCursesOnceACastAndDrainsTheCursed) {
     Bout bout(1016, kSword, true);
     bout.foe.force = 1e6;
     bout.foe.curMp = 50;
-    for (int blow = 0; blow < 2; ++blow) bout.through(EHitStep::Caoren, 1000, bout.foe, 3);
+    for (int blow = 0; blow < 2; ++blow) bout.through(1000, bout.foe, 3);
     EXPECT_TRUE(bout.foe.has(BUFF_TYPE_MISC_ZUZHOU));
     EXPECT_EQ(bout.foe.curMp, 50);
     bout.foe.skill(0)->thisRoundHitCount = 0;
-    bout.through(EHitStep::Caoren, 1000, bout.foe, 3);
+    bout.through(1000, bout.foe, 3);
     EXPECT_EQ(bout.foe.curMp, 43);
 }
 
 TEST(CaorenSP, TakesLessMagic) {
     for (const auto& [foeUnit, left] : {std::pair{kMagic, 700}, {kSword, 1000}}) {
         Bout bout(1113, foeUnit);
-        EXPECT_DOUBLE_EQ(bout.through(EHitStep::CaorenSP, 1000, bout.foe), left);
+        EXPECT_DOUBLE_EQ(bout.through(1000, bout.foe), left);
     }
 }
 
 TEST(ChengongSP, TakesLessFromTheConfused) {
     Bout bout(4114, kSword);
-    EXPECT_EQ(bout.through(EHitStep::ChengongSP, 1000, bout.foe), 1000);
+    EXPECT_EQ(bout.through(1000, bout.foe), 1000);
     bout.give(bout.foe, BUFF_TYPE_CONTROL_HUNLUAN);
-    EXPECT_DOUBLE_EQ(bout.through(EHitStep::ChengongSP, 1000, bout.foe, 2), 700 - bout.flatOf(3) / 2);
+    EXPECT_DOUBLE_EQ(bout.through(1000, bout.foe, 2), 700 - bout.flatOf(3) / 2);
 }
 
 TEST(Daqiao, AwakeNeverTakesMuchAtOnce) {
     Bout plain(3009, kSword);
-    EXPECT_EQ(plain.through(EHitStep::DaqiaoAwake, 5000, plain.foe), 5000);
+    EXPECT_EQ(plain.through(5000, plain.foe), 5000);
     Bout bout(3009, kSword, true);
-    EXPECT_DOUBLE_EQ(bout.through(EHitStep::DaqiaoAwake, 5000, bout.foe), 3000);
-    EXPECT_DOUBLE_EQ(bout.through(EHitStep::DaqiaoAwake, 900, bout.foe, 3), 300);
+    EXPECT_DOUBLE_EQ(bout.through(5000, bout.foe), 3000);
+    EXPECT_DOUBLE_EQ(bout.through(900, bout.foe, 3), 300);
 }
 
 TEST(DianweiSP, HardensWithEachPoint) {
     Bout bout(1107, kSword);
     bout.hero.energy.addCount(2);
-    EXPECT_DOUBLE_EQ(bout.through(EHitStep::DianweiSP, 1000, bout.foe), 600);
+    EXPECT_DOUBLE_EQ(bout.through(1000, bout.foe), 600);
 }
 
 TEST(DongzhuoSP, StrikesLighterWithEachPoint) {
     Bout bout(4108, kSword);
     bout.hero.energy.addCount(4);
-    EXPECT_DOUBLE_EQ(bout.through(EHitStep::DongzhuoSP, 1000, bout.hero), 880);
-    EXPECT_EQ(bout.through(EHitStep::DongzhuoSP, 1000, bout.foe), 1000);
+    EXPECT_DOUBLE_EQ(bout.through(1000, bout.hero), 880);
+    EXPECT_EQ(bout.through(1000, bout.foe), 1000);
 }
 
 TEST(Jiaxu, TakesHalfFromThePoisonedAndHurtsThemByTheirWounds) {
     Bout bout(4002, kSword);
-    EXPECT_EQ(bout.through(EHitStep::Jiaxu, 1000, bout.foe), 1000);
+    EXPECT_EQ(bout.through(1000, bout.foe), 1000);
     bout.give(bout.foe, BUFF_TYPE_MISC_ZHONGDU);
-    EXPECT_EQ(bout.through(EHitStep::Jiaxu, 1000, bout.foe), 500);
+    EXPECT_EQ(bout.through(1000, bout.foe), 500);
 
     bout.hero.magicAttack = {.base = 1000};
     for (const auto& [lost, more] : {std::pair{0, 0}, {3000, 1500}, {9000, 2000}}) {

@@ -138,7 +138,7 @@ TEST(DaqiaoSP, DoublesTheHealAfterHerTideButNotItsShield) {
         fight.cast(spring);
         EXPECT_NEAR(ally.curHp - 1, times * heal, 1);
     }
-    EXPECT_NEAR(ally.shields.get(EShield::Daqiao), 3 * heal, 3);
+    EXPECT_NEAR(ally.shields.get(BUFF_TYPE_SHIELD_PHYSICMAGIC_DAQIAO), 3 * heal, 3);
 }
 
 TEST(DongzhuoSP, HealsByHisEnergyInHisTurn) {

@@ -167,5 +167,5 @@ TEST(LiuchanSP, LetsNoLateShotWipeOutHisUltimate) {
     liuchan.skill(0)->immediatelyEnd();
     fight.cast(*liuchan.bigSkill);
     EXPECT_EQ(fight.said("left 1 LiuchanSP hits").size(), 1);
-    EXPECT_EQ(liuchan.liuchanShieldLevel, 2);
+    EXPECT_EQ(fight.battle.buffs.getLayers(liuchan, BUFF_TYPE_MISC_LIUCHAN), 2);
 }

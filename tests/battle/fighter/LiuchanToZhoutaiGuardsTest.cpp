@@ -3,9 +3,9 @@
 
 namespace {
 
-/// The first unit on the left takes hits of the first on the right, which are read right after one step.
+/// The first unit on the left takes hits of the first on the right, which are read after its passives.
 struct Guard {
-    Guard(std::string_view team, std::string_view enemies, EHitStep step, bool awake = false)
+    Guard(std::string_view team, std::string_view enemies, bool awake = false)
         : fight(record(team, enemies, awake)) {
         fight.beginQuietly();
         fight.battle.round.suspended = true;
@@ -13,12 +13,10 @@ struct Guard {
         hero = &fight.left(1);
         enemy = &fight.right(1);
         enemy->set(EStatus::Canfei, false);
-        const auto watch = [&](int offset, HitRule rule) {
-            const auto near = static_cast<EHitStep>(static_cast<int>(step) + offset);
-            fight.battle.formula.addRule(near, EHitRole::Attacker, *enemy, std::move(rule));
-        };
-        watch(-1, [this](double, Hit&) { return comes; });
-        watch(1, [this](double damage, Hit&) { return goes = damage; });
+        qyCombatFormula& formula = fight.battle.formula;
+        formula.addRule(kBeforePassives, EHitRole::Attacker, *enemy, [this](double, Hit&) { return comes; });
+        formula.addRule(kAfterPassives, EHitRole::Attacker, *enemy,
+                        [this](double damage, Hit&) { return goes = damage; });
     }
     static BattleInfo record(std::string_view team, std::string_view enemies, bool awake) {
         BattleInfo record = recordOf({team}, {enemies});
@@ -46,7 +44,8 @@ struct Guard {
 }  // namespace
 
 TEST(LiuchanSP, LocksOnToHisAttackerAndTakesLessFromIt) {
-    Guard guard("2105", "991", EHitStep::LiuchanSP);
+    Guard guard("2105", "991");
+    guard.fight.battle.buffs.removeHeroBuffById(*guard.hero, BUFF_TYPE_MISC_LIUCHAN);
     EXPECT_EQ(guard.takes(), 1000);
     EXPECT_TRUE(guard.enemy->has(BUFF_TYPE_MISC_SUODING));
     EXPECT_DOUBLE_EQ(guard.takes(2), 700 - guard.flat(3) / 2);
@@ -55,7 +54,7 @@ TEST(LiuchanSP, LocksOnToHisAttackerAndTakesLessFromIt) {
 }
 
 TEST(LvbuSP, TakesLessInOddRoundsAndNextToNothingFromTheSeventh) {
-    Guard guard("4102", "991", EHitStep::LvbuSP);
+    Guard guard("4102", "991");
     guard.fight.battle.round.suspended = false;
     for (const auto& [round, damage] :
          {std::pair{1, 850}, {2, 1000}, {3, 550}, {5, 250}, {6, 1000}, {7, 1}}) {
@@ -65,7 +64,7 @@ TEST(LvbuSP, TakesLessInOddRoundsAndNextToNothingFromTheSeventh) {
 }
 
 TEST(MachaoSP, TakesLessForEveryPointOfEnergy) {
-    Guard guard("2109", "991", EHitStep::MachaoSP);
+    Guard guard("2109", "991");
     EXPECT_EQ(guard.takes(), 1000);
     guard.hero->energy.addCount(2);
     EXPECT_DOUBLE_EQ(guard.takes(), 840);
@@ -73,7 +72,7 @@ TEST(MachaoSP, TakesLessForEveryPointOfEnergy) {
 
 TEST(Mateng, IsGuardedByHisWoundsOnlyWhenAwake) {
     for (const bool awake : {false, true}) {
-        Guard guard("4012", "991", EHitStep::RoundShield, awake);
+        Guard guard("4012", "991", awake);
         guard.hero->addHp(nullptr, -guard.hero->maxHp * 0.65);
         EXPECT_DOUBLE_EQ(guard.takes(), awake ? 700 : 1000);
     }
@@ -82,7 +81,7 @@ TEST(Mateng, IsGuardedByHisWoundsOnlyWhenAwake) {
 TEST(Menghuo, TakesLessFromTheCrippled) {
     for (const auto& [enemy, awake, damage] :
          {std::tuple{"991", false, 300}, {"993", false, 1000}, {"991", true, 500}, {"993", true, 500}}) {
-        Guard guard("2010", enemy, EHitStep::Menghuo, awake);
+        Guard guard("2010", enemy, awake);
         EXPECT_EQ(guard.takes(), 1000);
         guard.enemy->set(EStatus::Canfei);
         EXPECT_DOUBLE_EQ(guard.takes(), damage) << enemy << (awake ? ", awake" : "");
@@ -90,21 +89,21 @@ TEST(Menghuo, TakesLessFromTheCrippled) {
 }
 
 TEST(MenghuoSP, TakesLessFromTheTaunted) {
-    Guard guard("2115", "991", EHitStep::MenghuoSP);
+    Guard guard("2115", "991");
     EXPECT_EQ(guard.takes(), 1000);
     guard.taunts();
     EXPECT_DOUBLE_EQ(guard.takes(4), 700 - guard.flat(3) / 4);
 }
 
 TEST(ZhoutaiSP, TakesLessFromTheTaunted) {
-    Guard guard("3113", "991", EHitStep::ZhoutaiSP);
+    Guard guard("3113", "991");
     EXPECT_EQ(guard.takes(), 1000);
     guard.taunts();
     EXPECT_DOUBLE_EQ(guard.takes(4), 700 - guard.flat(4) / 4);
 }
 
 TEST(Zhangzhao, TakesLessWhileOutnumbered) {
-    Guard guard("3011", "991@1,991@2", EHitStep::Zhangzhao);
+    Guard guard("3011", "991@1,991@2");
     EXPECT_DOUBLE_EQ(guard.takes(3), 600 - guard.flat(3) / 3);
     guard.comes = 1;
     EXPECT_EQ(guard.takes(), 1);
@@ -114,9 +113,9 @@ TEST(Zhangzhao, TakesLessWhileOutnumbered) {
 }
 
 TEST(ZhangzhaoSP, HalvesSpellsUntilHeHasAnsweredThreeInTheRound) {
-    EXPECT_EQ(Guard("3112", "991", EHitStep::ZhangzhaoSP).takes(), 1000);
+    EXPECT_EQ(Guard("3112", "991").takes(), 1000);
 
-    Guard guard("3112", "993", EHitStep::ZhangzhaoSP);
+    Guard guard("3112", "993");
     for (int answers = 0; answers < 3; ++answers) {
         EXPECT_EQ(guard.takes(), 500);
         guard.fight.cast(*guard.hero->skill(4));

@@ -258,7 +258,7 @@ TEST(Manchong, FinishesTheWeakestWhoStillStands) {
     // He must go for the first until it falls, with the second blow.
     manchong.chaofengSrc = &fight.right(1);
     fight.right(1).curHp = 1500;
-    fight.battle.formula.addRule(EHitStep::Manchong, EHitRole::Attacker, manchong,
+    fight.battle.formula.addRule(EHitStep::PvPPower, EHitRole::Attacker, manchong,
                                  [](double, Hit&) { return 1000.0; });
     fight.cast(*manchong.bigSkill);
     using testing::HasSubstr;

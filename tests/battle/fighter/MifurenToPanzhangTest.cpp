@@ -78,10 +78,10 @@ TEST(PangdeSP, WoundsShieldHimAndHeSpendsTheShieldToGrowFiveTimes) {
     qyHero& pangde = fight.left(1);
     for (int turn = 1; turn <= 6; ++turn) {
         fight.cast(*fight.right(1).skill(0));
-        EXPECT_GT(pangde.shields.get(EShield::PhysicMagic), 0);
+        EXPECT_GT(pangde.shields.get(BUFF_TYPE_SHIELD_PHYSICMAGIC), 0);
         const double before = pangde.maxHp;
         fight.cast(*pangde.skill(0));
-        EXPECT_EQ(pangde.shields.get(EShield::PhysicMagic), 0);
+        EXPECT_EQ(pangde.shields.get(BUFF_TYPE_SHIELD_PHYSICMAGIC), 0);
         EXPECT_EQ(pangde.maxHp != before, turn <= 5) << turn;
     }
 }

@@ -92,11 +92,11 @@ TEST(SunhaoSP, KillsAnAllyInHisCrueltyBringsItBackAndLetsLoose) {
     fight.beginQuietly();
     qyHero& sunhao = fight.left(1);
     for (int blows = 0; blows < 5; ++blows) fight.cast(*fight.right(1).skill(0));
-    ASSERT_EQ(sunhao.energySunhao.getCount(), 5);
+    ASSERT_EQ(sunhao.counter->getCount(), 5);
     fight.left(2).curHp = 1;
     fight.cast(*sunhao.skill(0));
     EXPECT_FALSE(fight.left(2).isDie());
-    EXPECT_LE(sunhao.energySunhao.getCount(), 2);
+    EXPECT_LE(sunhao.counter->getCount(), 2);
     EXPECT_EQ(fight.said("left 1 SunhaoSP hits").size(), 4) << "the ally, and the three blows of the ultimate";
     EXPECT_EQ(sunhao.accumulator.value, 0);
     EXPECT_TRUE(sunhao.is(EStatus::ShedsDebuffs));

@@ -116,7 +116,7 @@ TEST(Wenchou, ShieldsAllButTheStrategistsAtHisEntrance) {
     const qyHero& wenchou = fight.left(1);
     const double shield = wenchou.maxHp * 0.03 + wenchou.skill(3)->getDamageAbsBase();
     for (const int slot : {1, 2, 3})
-        EXPECT_NEAR(fight.left(slot).shields.get(EShield::PhysicMagic), slot == 3 ? 0 : shield, 1) << slot;
+        EXPECT_NEAR(fight.left(slot).shields.get(BUFF_TYPE_SHIELD_PHYSICMAGIC), slot == 3 ? 0 : shield, 1) << slot;
 }
 
 TEST(WeiyanSP, RecoversAtTheThirdBlowOfARoundAlone) {

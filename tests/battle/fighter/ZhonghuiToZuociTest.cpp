@@ -255,12 +255,12 @@ TEST(Zuoci, ThrowsBackWhatHisSoulHasStored) {
     zuoci.curHp = fight.left(9).curHp = 1;
     beat(fight);
     beat(fight);
-    ASSERT_TRUE(zuoci.is(EStatus::ZuociSoul));
+    ASSERT_TRUE(zuoci.is(EStatus::GathersWounds));
     EXPECT_EQ(zuoci.curHp, 10);
 
     zuoci.addHp(nullptr, -store);
     beat(fight);
-    EXPECT_FALSE(zuoci.is(EStatus::ZuociSoul));
+    EXPECT_FALSE(zuoci.is(EStatus::GathersWounds));
     EXPECT_GT(fight.left(9).curHp, zuoci.magicAttack);
     EXPECT_EQ(fight.said("left 1 Zuoci hits").size(), 2);
     EXPECT_DOUBLE_EQ(zuoci.skill(4)->getDamageAbs(fight.right(1)), store / 2);

@@ -1,5 +1,7 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
+#include "battle/skill/fighter/qyHeroEnergyCaopi.h"
+#include "battle/skill/fighter/qyHeroEnergySunhao.h"
 #include "engine/Stage.h"
 #include "gamebase/audio/qyAudioSystem.h"
 #include "gamecore/player/serverNow.h"
@@ -294,20 +296,23 @@ TEST_F(CombatWnd, ACardShowsStonesOrCrueltyWhereThereIsNoOtherCounter) {
         return static_cast<Sprite*>(Traveller::find(fmt::format("hero.3/pip.{}/dot", place)))->path();
     };
     qyHero& unit = hero(2);
-    unit.energySunhao.visible = true;
-    unit.energySunhao.addBaoliCount();
+    qyHeroEnergySunhao energySunhao;
+    energySunhao.addBaoliCount();
+    unit.counter = &energySunhao;
     player.rest(0.1);
     ASSERT_TRUE(sees("hero.3/nodePips"));
     EXPECT_THAT(pip(1), testing::EndsWith("/energy_sunhao_red.png"));
     EXPECT_THAT(pip(2), testing::EndsWith("/energy_sunhao_green.png"));
 
-    unit.energyCaopi.visible = true;
-    unit.energyCaopi.addBaiqiCount();
-    unit.energyCaopi.addHeiqiCount();
+    qyHeroEnergyCaopi energyCaopi;
+    energyCaopi.addBaiqiCount();
+    energyCaopi.addHeiqiCount();
+    unit.counter = &energyCaopi;
     player.rest(0.1);
     EXPECT_THAT(pip(1), testing::EndsWith("/energy_caopibai.png"));
     EXPECT_THAT(pip(2), testing::EndsWith("/energy_caopihei.png"));
     EXPECT_THAT(pip(3), testing::EndsWith("/energy_caopiempty.png"));
+    unit.counter = nullptr;
 }
 
 TEST_F(CombatWnd, ACardShowsAShareInPlaceOfTheCountAndFlashesWhenItChanges) {

@@ -80,7 +80,7 @@ const BuffKinds kinds{
         .sets(EStatus::ImmuneControl | EStatus::ImmuneDebuff)
         .eachTick()
         .by<qyMiscYuji>(),
-    BuffKind(BUFF_TYPE_MISC_ZUOCI).lasts(30).sets(EStatus::ZuociSoul).eachTick().by<qyMiscZuoci>(),
+    BuffKind(BUFF_TYPE_MISC_ZUOCI).lasts(30).sets(EStatus::GathersWounds).eachTick().by<qyMiscZuoci>(),
     BuffKind(BUFF_TYPE_MISC_XIAHOUDUNSP).lasts(1000).eachTick().by<qyMiscXiahoudunSP>(),
 };
 

@@ -115,7 +115,6 @@ const BuffKinds kinds{
 
     // Keep others from hurting or helping it.
     good(BUFF_TYPE_MISC_GUWU).lasts(1).endsWithHero().sets(EStatus::Guwu).by<qyMiscGuwu>(),
-    good(BUFF_TYPE_MISC_ZHANGCHUNHUA).lasts(30).sets(EStatus::ZhangchunhuaDark),
     good(BUFF_TYPE_MISC_DUIJUE).lasts(2).endsWithHero().sets(EStatus::Duijue).by<qyMiscDuijue>(),
     good(BUFF_TYPE_MISC_QINGXING).lasts(1000).sets(EStatus::Qingxing),
     good(BUFF_TYPE_MISC_ZHOUYU).endsWithHero().sets(EStatus::ImmuneDebuff).by<qyMiscZhouyu>(),
@@ -137,10 +136,12 @@ const BuffKinds kinds{
         .takesLess(EDamageKind::Physic, -0.2),
     bad(BUFF_TYPE_MISC_CAOZA).lasts(1).dealsMore(EDamageKind::Both, 0.3).by<qyMiscCaoza>(),
     good(BUFF_TYPE_MISC_FENGMING)
-        .changesHit(EHitStep::Fengming, EHitRole::Attacker, calcFengmingDamage)
+        .changesHit({EHitStep::Zhuling, 20}, EHitRole::Attacker, calcFengmingDamage)
         .eachTick()
         .by<qyMiscFengming>(),
-    good(BUFF_TYPE_MISC_MENGJI).lasts(2).changesHit(EHitStep::Mengji, EHitRole::Attacker, calcMengjiDamage),
+    good(BUFF_TYPE_MISC_MENGJI)
+        .lasts(2)
+        .changesHit({EHitStep::Zhuling, 50}, EHitRole::Attacker, calcMengjiDamage),
     good(BUFF_TYPE_MISC_BAOZOU).endsWithHero().dealsMore().says(ECombatBubble::PhysicMagicDamageUp),
     good(BUFF_TYPE_MISC_BAWANG)
         .endsWithHero()
@@ -185,7 +186,7 @@ const BuffKinds kinds{
         .says(ECombatBubble::PhysicMagicDefendUp),
     good(BUFF_TYPE_MISC_SHENEN)
         .lasts(2)
-        .changesHit(EHitStep::Shenen, EHitRole::Target, qyMiscShenen::calcShenenReduce)
+        .changesHit({EHitStep::DongBuff, 50}, EHitRole::Target, qyMiscShenen::calcShenenReduce)
         .by<qyMiscShenen>(),
 
     // Marks that skills ask for.

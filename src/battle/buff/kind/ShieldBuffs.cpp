@@ -31,7 +31,8 @@ protected:
 /// The same, while the shield still holds, and it washes off a debuff.
 class qyShieldCangHaiDun final : public qyShieldPMDaqiao {
     void carrierStruck() override {
-        if (hero->isDie() || !hero->lastAttacker || hero->shields.get(EShield::CangHaiDun) <= 0) return;
+        if (hero->isDie() || !hero->lastAttacker || hero->shields.get(BUFF_TYPE_SHIELD_CANGHAIDUN) <= 0)
+            return;
         qyShieldPMDaqiao::carrierStruck();
         battle().buffs.removeHeroOneDebuff(*hero);
     }
@@ -43,48 +44,17 @@ class qyShieldReduceXusheng final : public qyBaseBuff {
 
     void initMy() override {
         for (qyHero* ally : battle().getLivedHeros(hero->forceType))
-            ally->xushengRoundReduce = {true, param1, param2};
+            ally->sideRoundReduce = {true, param1, param2};
         battle().view.groundEffect(*hero, hero->forceType, getFormationRowCenterPos(hero->forceType, 5),
                                    kWall);
     }
     void free() override {
-        for (qyHero* ally : battle().getHeros(hero->forceType)) ally->xushengRoundReduce = {};
+        for (qyHero* ally : battle().getHeros(hero->forceType)) ally->sideRoundReduce = {};
         battle().view.effectRemoved(*hero, kWall);
     }
 };
 
-/// Guards its carrier through the hits of one cast and goes on to another unit of Shu, weaker the fewer are
-/// left.
-class qyShieldLiuchan final : public qyBaseBuff {
-    void initMy() override { hero->liuchanShieldLevel = static_cast<int>(param1); }
-    void free() override { hero->liuchanShieldLevel = 0; }
-
-    void carrierStruck() override {
-        const int level = hero->liuchanShieldLevel;
-        const int shu = battle().getLiveCountryCount(hero->forceType, ECountryType::Shu);
-        battle().buffs.removeHeroBuffById(*hero, buffId());
-        if (shu <= 1 || (shu == 2 && level <= 1)) return;
-        for (qyHero* next : battle().getLiveHerosRandomSort(hero->forceType)) {
-            if (next == hero || !next->isCountryShu() || next->liuchanShieldLevel >= level) continue;
-            battle().buffs.createBuff(hero, *next, BUFF_TYPE_MISC_LIUCHAN,
-                                      shu > 2 ? level : std::max(level - 1, 1), 0, 1000);
-            break;
-        }
-    }
-};
-
 // ------------------------------------------------------------------------------ what shields do to hits
-
-double calcLiuchanShieldReduce(qyBaseBuff&, double damage, Hit& hit) {
-    return hit.target.liuchanShieldLevel >= 1 ? hit.softened(std::max(damage * 0.5, 1.0)) : damage;
-}
-
-double calcLiuchanShieldFantan(qyBaseBuff&, double damage, Hit& hit) {
-    if (hit.target.liuchanShieldLevel < 3) return damage;
-    hit.attacker.addHp(&hit.target, -damage * 0.5);
-    hit.target.battle.view.bubble(hit.target, ECombatBubble::FanTan);
-    return damage;
-}
 
 double calcSunquanShieldReduce(qyBaseBuff&, double damage, Hit& hit) {
     return hit.attacker.isChaofeng() ? hit.softened(std::max(damage * 0.5, 1.0)) : damage;
@@ -95,44 +65,47 @@ double calcPanshidunReduce(qyBaseBuff&, double damage, Hit& hit) {
 }
 
 double calcHuoyanDunReduce(qyBaseBuff&, double damage, Hit& hit) {
-    if (hit.target.shields.get(EShield::Huoyandun) <= 0) return damage;
+    if (hit.target.shields.get(BUFF_TYPE_SHIELD_HUOYANDUN) <= 0) return damage;
     hit.target.battle.buffs.createBuff(&hit.target, hit.attacker, BUFF_TYPE_CONTROL_DIANRAN);
     return hit.softened(damage * 0.8);
 }
 
 double calcXuedunAddhp(qyBaseBuff&, double damage, Hit& hit) {
-    if (hit.target.shields.get(EShield::Xuedun) > 0 && hit.attacker.isMagic())
+    if (hit.target.shields.get(BUFF_TYPE_SHIELD_XUEDUN) > 0 && hit.attacker.isMagic())
         hit.target.addHp(&hit.target, damage * 0.5);
     return damage;
 }
 
-BuffKind pool(int type, EShield which) { return BuffKind(type).absorbs(which); }
+/// Hits drain the lower places first.
+BuffKind pool(int place, int type, EDamageKind attacks = EDamageKind::Both) {
+    return BuffKind(type).absorbs(place, attacks);
+}
 constexpr EHitRole kStruck = EHitRole::Target;
 
 const BuffKinds kinds{
-    pool(BUFF_TYPE_SHIELD_PHYSICMAGIC, EShield::PhysicMagic).by<qyShieldPM>(),
-    pool(BUFF_TYPE_SHIELD_PHYSIC, EShield::Physic),
-    pool(BUFF_TYPE_SHIELD_MAGIC, EShield::Magic),
-    pool(BUFF_TYPE_SHIELD_PHYSICMAGIC_DAQIAO, EShield::Daqiao).by<qyShieldPMDaqiao>(),
-    pool(BUFF_TYPE_SHIELD_PHYSICMAGIC_QIDUN, EShield::Qidun),
-    pool(BUFF_TYPE_SHIELD_PHYSICMAGIC_SUNQUAN, EShield::Sunquan)
-        .changesHit(EHitStep::SunquanShield, kStruck, calcSunquanShieldReduce)
+    pool(30, BUFF_TYPE_SHIELD_PHYSICMAGIC).by<qyShieldPM>(),
+    pool(10, BUFF_TYPE_SHIELD_PHYSIC, EDamageKind::Physic),
+    pool(20, BUFF_TYPE_SHIELD_MAGIC, EDamageKind::Magic),
+    pool(70, BUFF_TYPE_SHIELD_PHYSICMAGIC_DAQIAO).by<qyShieldPMDaqiao>(),
+    pool(90, BUFF_TYPE_SHIELD_PHYSICMAGIC_QIDUN),
+    pool(50, BUFF_TYPE_SHIELD_PHYSICMAGIC_SUNQUAN)
+        .changesHit({EHitStep::RoundShield, 70}, kStruck, calcSunquanShieldReduce)
         .by<qyShieldPMSunquan>(),
-    pool(BUFF_TYPE_SHIELD_PHYSICMAGIC_XUHUANG, EShield::Xuhuang),
-    pool(BUFF_TYPE_SHIELD_PHYSICMAGIC_DONGBAI, EShield::Dongbai).rises(false),
-    pool(BUFF_TYPE_SHIELD_BINGJIA, EShield::Bingjia),
-    pool(BUFF_TYPE_SHIELD_XUEDUN, EShield::Xuedun).changesHit(EHitStep::XuedunCure, kStruck, calcXuedunAddhp),
-    pool(BUFF_TYPE_SHIELD_HUOYANDUN, EShield::Huoyandun)
-        .changesHit(EHitStep::HuoyanDun, kStruck, calcHuoyanDunReduce),
-    pool(BUFF_TYPE_SHIELD_CANGHAIDUN, EShield::CangHaiDun).by<qyShieldCangHaiDun>(),
-    pool(BUFF_TYPE_SHIELD_ZHAOYUNSP, EShield::ZhaoyunSP)
+    pool(60, BUFF_TYPE_SHIELD_PHYSICMAGIC_XUHUANG),
+    pool(40, BUFF_TYPE_SHIELD_PHYSICMAGIC_DONGBAI).rises(false),
+    pool(110, BUFF_TYPE_SHIELD_BINGJIA),
+    pool(120, BUFF_TYPE_SHIELD_XUEDUN).changesHit({EHitStep::PvPPower, 10}, kStruck, calcXuedunAddhp),
+    pool(130, BUFF_TYPE_SHIELD_HUOYANDUN)
+        .changesHit({EHitStep::RoundShield, 310}, kStruck, calcHuoyanDunReduce),
+    pool(80, BUFF_TYPE_SHIELD_CANGHAIDUN).by<qyShieldCangHaiDun>(),
+    pool(100, BUFF_TYPE_SHIELD_ZHAOYUNSP)
         .lasts(2)
         .lastsEmpty()
         .rises(false)
-        .sets(EStatus::ZhaoyunSPShield),
+        .sets(EStatus::ShedsAllButDisarming),
 
     BuffKind(BUFF_TYPE_SHIELD_ROUNDREDUCE).reducesHits(&qyHero::roundReduce),
-    BuffKind(BUFF_TYPE_SHIELD_ROUNDREDUCE_DINGFENG).reducesHits(&qyHero::dingfengRoundReduce),
+    BuffKind(BUFF_TYPE_SHIELD_ROUNDREDUCE_DINGFENG).reducesHits(&qyHero::physicRoundReduce),
     BuffKind(BUFF_TYPE_SHIELD_ROUNDREDUCE_XUSHENG).shield().endsWithHero().by<qyShieldReduceXusheng>(),
     BuffKind(BUFF_TYPE_SHIELD_ZHAOYUN).shield().endsWithHero().takesLess(),
     BuffKind(BUFF_TYPE_SHIELD_PANSHIDUN)
@@ -140,13 +113,7 @@ const BuffKinds kinds{
         .shield()
         .endsWithHero()
         .sets(EStatus::Panshidun)
-        .changesHit(EHitStep::Panshidun, kStruck, calcPanshidunReduce),
-    BuffKind(BUFF_TYPE_MISC_LIUCHAN)
-        .lasts(1000)
-        .shield()
-        .changesHit(EHitStep::LiuchanShield, kStruck, calcLiuchanShieldReduce)
-        .changesHit(EHitStep::Reflect, kStruck, calcLiuchanShieldFantan)
-        .by<qyShieldLiuchan>(),
+        .changesHit({EHitStep::RoundShield, 270}, kStruck, calcPanshidunReduce),
 };
 
 }  // namespace

@@ -4,12 +4,13 @@
 
 namespace {
 
+bool isCaiwenji(const qyHero& unit);
+
 /// Heals its unit once, when a cast has hit it and it lives. The thanks go to a Caiwenji of the side.
 class qyMiscQinyin final : public qyBaseBuff {
     void carrierStruck() override {
         constexpr int kNotes = 40080021;
         if (hero->isDie()) return;
-        const auto isCaiwenji = [](const qyHero& ally) { return ally.is(EStatus::Caiwenji); };
         qyHero* player = battle().getLivedHeros(hero->forceType).where(isCaiwenji).first();
         hero->addHp(player ? player : hero, param1);
         battle().view.effect(*hero, kNotes, {});
@@ -34,7 +35,6 @@ class qyCaiwenji_0 final : public qyCaiwenjiHeal {
     void initMy() override {
         aimAt(ESideType::Self, ETargetType::Random_3);
         damageRatio = 0.5;
-        hero->set(EStatus::Caiwenji);
     }
     void action(Cast& cast) override {
         cast.aim().rise().at(10_f).each([this](qyHero& ally) {
@@ -44,6 +44,8 @@ class qyCaiwenji_0 final : public qyCaiwenjiHeal {
         cast.rest().finish();
     }
 };
+
+bool isCaiwenji(const qyHero& unit) { return siblingOf<qyCaiwenji_0>(unit) != nullptr; }
 
 /// Heals everybody.
 class qyCaiwenji_1 final : public qyCaiwenjiHeal {

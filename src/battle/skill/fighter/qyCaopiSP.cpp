@@ -9,9 +9,10 @@ namespace {
 class qyCaopiSPMove : public qyBaseSkill {
 protected:
     qyCaopiSPQipan& board() const { return qyCaopiSPQipan::of(battle(), enemySide()); }
+    qyHeroEnergyCaopi& energyCaopi() const { return static_cast<qyHeroEnergyCaopi&>(*hero->counter); }
     EQizi stoneUnderTarget() const { return board().getQizi(targetList.first()->getFormationIndex()); }
     void drawStones(int count) {
-        for (int drawn = 0; drawn < count; ++drawn) hero->energyCaopi.addRandomQizi(battle().dice);
+        for (int drawn = 0; drawn < count; ++drawn) energyCaopi().addRandomQizi(battle().dice);
     }
     /// The skill of that slot plays the rest of the cast.
     void turnInto(int slot) {
@@ -84,7 +85,7 @@ class qyCaopiSP_0 final : public qyCaopiSPMove {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Default);
         damageRatio = 0.5;
-        hero->energyCaopi.visible = true;
+        hero->counter = &energyCaopi_;
     }
     void action(Cast& cast) override {
         cast.aim();
@@ -96,10 +97,9 @@ class qyCaopiSP_0 final : public qyCaopiSPMove {
     void setStones() {
         const auto lands = [this](int slot) { land(slot); };
         BattleTime delay{};
-        for (auto left = static_cast<std::size_t>(hero->energyCaopi.getCount()); left-- > 0;
-             delay += 0.25_s) {
+        for (auto left = static_cast<std::size_t>(energyCaopi().getCount()); left-- > 0; delay += 0.25_s) {
             if (board().isFull()) return turnInto(1);
-            const EQizi stone = std::exchange(hero->energyCaopi.slots[left], EQizi::None);
+            const EQizi stone = std::exchange(energyCaopi().slots[left], EQizi::None);
             board().setRandomPosQizi(stone, delay, lands, left == 0 ? closing() : nullptr);
         }
     }
@@ -115,6 +115,7 @@ class qyCaopiSP_0 final : public qyCaopiSPMove {
     }
 
     EQizi landing_ = EQizi::None;
+    qyHeroEnergyCaopi energyCaopi_;
 };
 
 /// Lifts all stones of the colour under his target. Each strikes it, and may silence it.
@@ -159,7 +160,7 @@ class qyCaopiSP_2 final : public qyCaopiSPMove {
     void decide() {
         if (stoneUnderTarget() != EQizi::None) return turnInto(1);
         drawStones(2);
-        if (hero->energyCaopi.getCount() == qyHeroEnergyCaopi::maxCount)
+        if (energyCaopi().getCount() == qyHeroEnergyCaopi::maxCount)
             createBuff(*hero, BUFF_TYPE_PROPERTY_DAMAMGE_MAGIC, 0.5, getDamageAbsBase(), 2);
         turnInto(0);
     }

@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/Battle.h"
+#include "battle/skill/fighter/qyHeroEnergyCaopi.h"
 
 /// The board on a side's nine slots, on which CaopiSP plays. Its stones stay for the whole battle. They count
 /// from the moment they are set or removed, though they show it later.

@@ -47,7 +47,7 @@ class qyCaoren_2 final : public qyBaseNormalAttack {
 class qyCaoren_3 final : public qyBaseSkill {
     void initMy() override {
         damageRatio = 0.2;
-        changesHit(EHitStep::Caoren, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 40}, EHitRole::Target, [this](double damage, Hit& hit) {
             const bool isOutwitted = hit.attacker.isMagic() && hit.attacker.intelligence > hero->intelligence;
             return std::max(isOutwitted ? lessened(damage, hit) : damage, 1.0);
         });
@@ -59,7 +59,7 @@ class qyCaoren_4 final : public qyBaseSkill {
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::InitShow;
         damageRatio = 0.2;
-        changesHit(EHitStep::Caoren, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 40}, EHitRole::Target, [this](double damage, Hit& hit) {
             if (!hit.attacker.isPhysic() || hit.attacker.force <= hero->force) return std::max(damage, 1.0);
             if (hero->isAwake() && hit.skill.thisRoundHitCount <= 0) punish(hit);
             return std::max(lessened(damage, hit), 1.0);

@@ -68,14 +68,14 @@ class qyCaorenSP_3 final : public qyCaorenSPArmour {
     void initMy() override {
         aimAt(ESideType::Self, ETargetType::Random_1_EXCLUDESELF);
         passiveTriggerType = EPassiveTriggerType::Beattacked;
-        changesHit(EHitStep::CaorenSP, EHitRole::Target, [](double damage, Hit& hit) {
+        changesHit({EHitStep::DongBuff, 10}, EHitRole::Target, [](double damage, Hit& hit) {
             return hit.attacker.isMagic() ? hit.softened(damage * 0.7) : damage;
         });
     }
     void action(Cast& cast) override {
         if (!hero->lastAttacker || hero->lastAttacker->isMagic()) return;
         cast.rise().run([this] {
-            if (hero->shields.get(EShield::Bingjia) > 0) {
+            if (hero->shields.get(BUFF_TYPE_SHIELD_BINGJIA) > 0) {
                 for (qyHero* ally : selectTarget(sideType, targetType)) cladInIce(*ally);
             }
             if (isSucceedRate(500)) cladInIce(*hero);

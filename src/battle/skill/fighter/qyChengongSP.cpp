@@ -77,7 +77,7 @@ class qyChengongSP_3 final : public qyBaseSkill {
         passiveTriggerType = EPassiveTriggerType::DeathAttack;
         sequenceName = ANIMATION_SEQUENCE_SKILL4;
         damageRatio = 0.3;
-        changesHit(EHitStep::ChengongSP, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::DongBuff, 40}, EHitRole::Target, [this](double damage, Hit& hit) {
             return hit.attacker.is(EStatus::Hunluan) ? hit.softened(lessened(damage, hit)) : damage;
         });
     }

@@ -48,7 +48,7 @@ class qyDaqiao_3 final : public qyBaseSkill {
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::Beattacked;
         hero->addExtraDamageDefend(0.2, getDamageAbsBase());
-        changesHit(EHitStep::DaqiaoAwake, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 80}, EHitRole::Target, [this](double damage, Hit& hit) {
             return hero->isAwake() ? std::min(damage, hero->maxHp * 0.3) / hit.sections() : damage;
         });
     }

@@ -30,7 +30,7 @@ class qyDianweiSP_0 final : public qyBaseSkill {
         aimAt(ESideType::Enemy, ETargetType::Random_5);
         damageRatio = 0.7;
         hero->energy.show(3);
-        changesHit(EHitStep::DianweiSP, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 200}, EHitRole::Target, [this](double damage, Hit& hit) {
             const int points = hero->energy.getCount();
             return points > 0 ? hit.softened(damage * (1 - 0.2 * points)) : damage;
         });

@@ -27,7 +27,7 @@ class qyDongzhuoSP_0 final : public qyDongzhuoSPBlow {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Random_1);
         hero->energy.show(5);
-        changesHit(EHitStep::DongzhuoSP, EHitRole::Attacker, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 260}, EHitRole::Attacker, [this](double damage, Hit& hit) {
             return points() > 0 ? hit.softened(damage * (1 - 0.03 * points())) : damage;
         });
     }

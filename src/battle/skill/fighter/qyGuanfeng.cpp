@@ -87,7 +87,7 @@ class qyGuanfeng_4 final : public qyBaseSkill {
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::Beattacked;
         if (!hero->isAwake()) return;
-        changesHit(EHitStep::DaqiaoAwake, EHitRole::Target, [this](double damage, const Hit& hit) {
+        changesHit({EHitStep::RoundShield, 80}, EHitRole::Target, [this](double damage, const Hit& hit) {
             return std::min(damage, hero->maxHp * 0.3) / hit.sections();
         });
     }

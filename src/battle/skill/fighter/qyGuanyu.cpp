@@ -45,7 +45,7 @@ private:
         passiveTriggerType = EPassiveTriggerType::InitShow;
         sequenceName = ANIMATION_SEQUENCE_SHOW;
         damageRatio = 0.3;
-        changesHit(EHitStep::Guanyu, EHitRole::Target, [this](double damage, const Hit& hit) {
+        changesHit({EHitStep::RoundShield, 20}, EHitRole::Target, [this](double damage, const Hit& hit) {
             return isDuel() ? damage : std::max(lessened(damage, hit), 1.0);
         });
     }

@@ -75,7 +75,7 @@ class qyGuanyuSP_3 final : public qyBaseSkill {
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::InitShow;
         damageRatio = 0.3;
-        changesHit(EHitStep::GuanyuSP, EHitRole::Target, [this](double damage, const Hit& hit) {
+        changesHit({EHitStep::RoundShield, 130}, EHitRole::Target, [this](double damage, const Hit& hit) {
             return hit.softened(std::max(lessened(damage, hit), 1.0));
         });
     }

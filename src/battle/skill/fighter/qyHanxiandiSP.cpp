@@ -48,7 +48,7 @@ class qyHanxiandiSP_4 final : public qyBaseSkill {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Random_5);
         skillDurationTime = 14_f;
-        changesHit(EHitStep::HanxiandiSP, EHitRole::Target, [this](double damage, const Hit& hit) {
+        changesHit({EHitStep::RoundShield, 210}, EHitRole::Target, [this](double damage, const Hit& hit) {
             if (!hit.critical) return damage;
             isHitViolent_ = true;
             return hit.softened(damage * (1 - 0.9));
@@ -72,7 +72,7 @@ class qyHanxiandiSP_3 final : public qyBaseSkill {
         changesHit(EHitStep::ViolentRate, EHitRole::Target, [](double chance, const Hit& hit) {
             return hit.attacker.isPhysic() ? chance + 500 : chance;
         });
-        changesHit(EHitStep::HanxiandiSP, EHitRole::Target, [this](double damage, const Hit& hit) {
+        changesHit({EHitStep::RoundShield, 210}, EHitRole::Target, [this](double damage, const Hit& hit) {
             return hit.attacker.isPhysic() ? hit.softened(lessened(damage, hit)) : damage;
         });
     }

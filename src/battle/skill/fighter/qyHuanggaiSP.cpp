@@ -48,7 +48,7 @@ class qyHuanggaiSP_2 final : public qyBaseSkill {
 class qyHuanggaiSP_3 final : public qyBaseSkill {
     void initMy() override {
         damageRatio = 0.3;
-        changesHit(EHitStep::HuanggaiSP, EHitRole::Attacker, [this](double damage, const Hit& hit) {
+        changesHit({EHitStep::Zhuling, 10}, EHitRole::Attacker, [this](double damage, const Hit& hit) {
             if (hero->getHpPercent() > hit.target.getHpPercent())
                 return std::max(raised(damage, hit, hit.target.isChaofeng() ? 2 : 1), 1.0);
             createBuff(hit.target, BUFF_TYPE_MISC_JIANGZHI);

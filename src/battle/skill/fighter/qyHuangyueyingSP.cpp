@@ -75,7 +75,7 @@ class qyHuangyueyingSP_4 final : public qyBaseSkill {
     void initMy() override {
         aimAt(ESideType::Self, ETargetType::Random_5);
         passiveTriggerType = EPassiveTriggerType::Beattacked;
-        changesHit(EHitStep::HuangyueyingSP, EHitRole::Target,
+        changesHit({EHitStep::RoundShield, 170}, EHitRole::Target,
                    [this](double damage, const Hit&) { return std::min(damage, hero->maxHp * 0.3); });
     }
     void action(Cast& cast) override {

@@ -14,7 +14,7 @@ class qyHuaxiongSP_3 final : public qyBaseSkill {
         changesHit(EHitStep::Dodge, EHitRole::Target, [this](double dodge, const Hit&) {
             return hero->energy.has(3) ? dodge + hero->dodge.base * 0.15 : dodge;
         });
-        changesHit(EHitStep::HuaxiongSP, EHitRole::Attacker,
+        changesHit({EHitStep::Zhuling, 70}, EHitRole::Attacker,
                    [this](double damage, const Hit&) { return hero->energy.has(4) ? damage * 1.5 : damage; });
     }
     void actionEx(Cast&) override {

@@ -11,7 +11,7 @@ class qyJiaxu_4 final : public qyBaseSkill {
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::InitShow;
         sequenceName = ANIMATION_SEQUENCE_SHOW;
-        changesHit(EHitStep::Jiaxu, EHitRole::Target, [](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 110}, EHitRole::Target, [](double damage, Hit& hit) {
             return isPoisoned(hit.attacker) ? hit.softened(damage * 0.5) : damage;
         });
     }

@@ -4,12 +4,56 @@
 
 namespace {
 
+/// Of the shield that the unit holds, from 1 to 3; 0 without one.
+int liuchanShieldLevel(const qyHero& unit) {
+    return unit.battle.buffs.getLayers(unit, BUFF_TYPE_MISC_LIUCHAN);
+}
+
+/// Halves the hits of one cast on its carrier and goes on to another unit of Shu, weaker the fewer are left.
+/// From its second level on it brings MP with every cast, from the third it throws half of a hit back.
+class qyShieldLiuchan final : public qyBaseBuff {
+public:
+    static double reduce(qyBaseBuff& shield, double damage, Hit& hit) {
+        return shield.getLayers() >= 1 ? hit.softened(std::max(damage * 0.5, 1.0)) : damage;
+    }
+    static double throwBack(qyBaseBuff& shield, double damage, Hit& hit) {
+        if (shield.getLayers() < 3) return damage;
+        hit.attacker.addHp(&hit.target, -damage * 0.5);
+        hit.target.battle.view.bubble(hit.target, ECombatBubble::FanTan);
+        return damage;
+    }
+    int getLayers() const override { return static_cast<int>(param1); }
+
+private:
+    void castBegins() override {
+        if (getLayers() >= 2) hero->addMpAndTell(20);
+    }
+    void carrierStruck() override {
+        const int level = getLayers();
+        const int shu = battle().getLiveCountryCount(hero->forceType, ECountryType::Shu);
+        battle().buffs.removeHeroBuffById(*hero, buffId());
+        if (shu <= 1 || (shu == 2 && level <= 1)) return;
+        for (qyHero* next : battle().getLiveHerosRandomSort(hero->forceType)) {
+            if (next == hero || !next->isCountryShu() || liuchanShieldLevel(*next) >= level) continue;
+            battle().buffs.createBuff(hero, *next, BUFF_TYPE_MISC_LIUCHAN,
+                                      shu > 2 ? level : std::max(level - 1, 1), 0, 1000);
+            break;
+        }
+    }
+};
+const BuffKinds kinds{BuffKind(BUFF_TYPE_MISC_LIUCHAN)
+                          .lasts(1000)
+                          .shield()
+                          .changesHit({EHitStep::Reduce, 10}, EHitRole::Target, qyShieldLiuchan::reduce)
+                          .changesHit(EHitStep::Reflect, EHitRole::Target, qyShieldLiuchan::throwBack)
+                          .by<qyShieldLiuchan>()};
+
 /// Enters with his shield. Whoever hits him is locked on to, and does less from then on.
 class qyLiuchanSP_3 final : public qyBaseSkill {
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::InitShow;
         damageRatio = 0.3;
-        changesHit(EHitStep::LiuchanSP, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::Reduce, 20}, EHitRole::Target, [this](double damage, Hit& hit) {
             if (hit.attacker.has(BUFF_TYPE_MISC_SUODING))
                 return hit.softened(std::max(lessened(damage, hit), 1.0));
             createBuff(hit.attacker, BUFF_TYPE_MISC_SUODING);
@@ -40,11 +84,7 @@ class qyLiuchanSP_4 final : public qyBaseSkill {
         });
         cast.sound("audio/sound/rise_normal.mp3").rest();
     }
-    HeroList holders() const {
-        return battle().getHeros(hero->forceType).where([](const qyHero& ally) {
-            return ally.liuchanShieldLevel >= 1;
-        });
-    }
+    HeroList holders() const { return battle().getHeros(hero->forceType).where(liuchanShieldLevel); }
 };
 
 /// A taunting shot at anybody; up to three while they hit enemies who are locked on to.
@@ -78,7 +118,8 @@ class qyLiuchanSP_1 final : public qyBaseSkill {
 
     void action(Cast& cast) override {
         const auto canRise = [](const qyHero& ally) {
-            return ally.liuchanShieldLevel > 0 && ally.liuchanShieldLevel < kTopLevel;
+            const int level = liuchanShieldLevel(ally);
+            return level > 0 && level < kTopLevel;
         };
         cast.opening().rise(
             {.sequence = allies().where(canRise).empty() ? "skill1_1" : "skill1_2", .lasts = 80_f});
@@ -90,9 +131,9 @@ class qyLiuchanSP_1 final : public qyBaseSkill {
     }
 
     void raiseShield() {
-        qyHero* best = battle().getLiveHerosRandomSort(hero->forceType).most(&qyHero::liuchanShieldLevel);
-        qyHero& holder = best && best->liuchanShieldLevel > 0 ? *best : *hero;
-        const int level = holder.liuchanShieldLevel;
+        qyHero* best = battle().getLiveHerosRandomSort(hero->forceType).most(liuchanShieldLevel);
+        qyHero& holder = best && liuchanShieldLevel(*best) > 0 ? *best : *hero;
+        const int level = liuchanShieldLevel(holder);
         if (level >= kTopLevel) return;
         buffs().removeHeroBuffById(holder, BUFF_TYPE_MISC_LIUCHAN);
         createShield(holder, BUFF_TYPE_MISC_LIUCHAN, level + 1);

@@ -15,7 +15,7 @@ private:
     int round() const { return battle().round.getCurRound(); }
     double getDamageRatio(const qyHero&) override { return 0.12 * round(); }
     void initMy() override {
-        changesHit(EHitStep::LvbuSP, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 120}, EHitRole::Target, [this](double damage, Hit& hit) {
             return hit.softened(std::max(damage * (1 - (isAttacking() ? 0 : 0.15 * round())), 1.0));
         });
     }

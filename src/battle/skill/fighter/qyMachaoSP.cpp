@@ -14,7 +14,7 @@ public:
 private:
     void initMy() override {
         hero->energy.show(5);
-        changesHit(EHitStep::MachaoSP, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 290}, EHitRole::Target, [this](double damage, Hit& hit) {
             const int count = hero->energy.getCount();
             return count > 0 ? hit.softened(damage * (1 - 0.08 * count)) : damage;
         });

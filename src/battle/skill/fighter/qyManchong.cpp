@@ -100,7 +100,7 @@ class qyManchong_3 final : public qyBaseSkill {
         hero->energy.show(5);
         changesHit(EHitStep::ViolentRate, EHitRole::Attacker,
                    [this](double chance, Hit&) { return chance + 200 * hero->energy.getCount(); });
-        changesHit(EHitStep::Manchong, EHitRole::Attacker, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::PvPPower, 20}, EHitRole::Attacker, [this](double damage, Hit& hit) {
             hit.critical ? hero->energy.clearCount() : workUp();
             return damage;
         });

@@ -87,7 +87,7 @@ class qyMateng_3 final : public qyBaseNamedPassive {
         if (!hero->isAwake()) return;
         hero->energy.visible = true;
         hero->energy.share = 0;
-        changesHit(EHitStep::RoundShield, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 10}, EHitRole::Target, [this](double damage, Hit& hit) {
             const double share = *hero->energy.share;
             return share > 0 ? hit.softened(std::max(damage * (1 - share), 1.0)) : damage;
         });

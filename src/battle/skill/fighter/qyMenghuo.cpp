@@ -85,7 +85,7 @@ class qyMenghuo_3 final : public qyBaseSkill {
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::Beattacked;
         damageRatio = 0.2;
-        changesHit(EHitStep::Menghuo, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 50}, EHitRole::Target, [this](double damage, Hit& hit) {
             if (!hit.attacker.is(EStatus::Canfei)) return damage;
             if (hero->isAwake()) return hit.softened(std::max(damage * 0.5, 1.0));
             if (!hit.attacker.isPhysic()) return damage;

@@ -10,7 +10,7 @@ class qyMenghuoSP_3 final : public qyBaseSkill {
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::Beattacked;
         damageRatio = 0.3;
-        changesHit(EHitStep::MenghuoSP, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::DongBuff, 20}, EHitRole::Target, [this](double damage, Hit& hit) {
             return hit.attacker.isChaofeng() ? hit.softened(lessened(damage, hit)) : damage;
         });
     }

@@ -25,7 +25,7 @@ class qyPangdeSP_4 final : public qyBaseSkill {
 /// Whenever he acts behind a shield he shakes off his debuffs, and five times he grows.
 class qyPangdeSP_3 final : public qyBaseSkill {
     void actionEx(Cast& cast) override {
-        if (hero->shields.get(EShield::PhysicMagic) <= 0) return;
+        if (hero->shields.get(BUFF_TYPE_SHIELD_PHYSICMAGIC) <= 0) return;
         cast.rise().at(10_f).run([this] {
             if (addCount_ < 5) grow();
             buffs().removeHeroAllDebuff(*hero);
@@ -44,7 +44,7 @@ class qyPangdeSP_3 final : public qyBaseSkill {
 class qyPangdeSPBlow : public qyBoostedSkill<qyPangdeSP_4> {
 protected:
     double getDamageAbs(const qyHero& target) override {
-        const double shield = isUltimate() ? 0 : hero->shields.get(EShield::PhysicMagic);
+        const double shield = isUltimate() ? 0 : hero->shields.get(BUFF_TYPE_SHIELD_PHYSICMAGIC);
         return qyBoostedSkill::getDamageAbs(target) + shield;
     }
     void spendShield(Cast& cast) {

@@ -93,7 +93,7 @@ class qySimayi_4 final : public qyBaseSkill {
         passiveTriggerType = EPassiveTriggerType::Beattacked;
         sequenceName = ANIMATION_SEQUENCE_BLOCK;
         damageRatio = 0.15;
-        changesHit(EHitStep::Simayi, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 90}, EHitRole::Target, [this](double damage, Hit& hit) {
             return std::max(lessened(damage, hit, countCursed(enemies())), 1.0);
         });
     }

@@ -99,7 +99,7 @@ class qySimayiSP_3 final : public qyBaseSkill {
 class qySimayiSP_4 final : public qyBaseNamedPassive {
     void initMy() override {
         damageRatio = 0.2;
-        changesHit(EHitStep::SimayiSP, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 140}, EHitRole::Target, [this](double damage, Hit& hit) {
             const double lostFifths = std::floor((100 - hero->getHpPercent()) / 20);
             return hit.softened(std::max(lessened(damage, hit, lostFifths), 1.0));
         });

@@ -1,4 +1,5 @@
 #include "battle/skill/Skills.h"
+#include "battle/skill/fighter/qyHeroEnergySunhao.h"
 
 // SunhaoSP grows cruel with every blow, until he turns on his own side. That fills a store which lets his
 // ultimate loose, and the ultimate makes him a wise ruler again.
@@ -11,7 +12,8 @@ class qySunhaoSP_4;
 
 class qySunhaoSPSkill : public qyBaseSkill {
 protected:
-    int cruelty() const { return hero->energySunhao.getCount(); }
+    qyHeroEnergySunhao& energySunhao() const { return static_cast<qyHeroEnergySunhao&>(*hero->counter); }
+    int cruelty() const { return energySunhao().getCount(); }
     int mercy() const { return qyHeroEnergySunhao::maxCount - cruelty(); }
     bool isStoreFull() const { return hero->accumulator.value >= hero->accumulator.max; }
     void become(ERuler ruler);
@@ -125,7 +127,7 @@ public:
 private:
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::InitShow;
-        changesHit(EHitStep::SunhaoBaojun, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 160}, EHitRole::Target, [this](double damage, Hit& hit) {
             return mercy() > 0 ? hit.softened(std::max(damage * (1 - 0.15 * mercy()), 1.0)) : damage;
         });
         changesHit(EHitStep::Landed, EHitRole::Attacker, [this](double damage, Hit& hit) {
@@ -144,7 +146,7 @@ class qySunhaoSP_0 final : public qySunhaoSPBlow {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Random_1);
         damageRatio = 1.5;
-        hero->energySunhao.visible = true;
+        hero->counter = &energySunhao_;
     }
     void action(Cast& cast) override {
         const bool atEnemy = isSucceedRate(200 * mercy()) || allies().size() <= 1 || isQteRedoing();
@@ -166,14 +168,15 @@ class qySunhaoSP_0 final : public qySunhaoSPBlow {
     }
     void onHurt(const Hit& hit) override {
         if (!hit.target.isSameSide(*hero)) {
-            hero->energySunhao.addBaoliCount();
-            return hero->energySunhao.addBaoliCount();
+            energySunhao().addBaoliCount();
+            return energySunhao().addBaoliCount();
         }
-        for (int calmed = battle().dice.random(3, 5); calmed > 0; --calmed)
-            hero->energySunhao.decBaoliCount();
+        for (int calmed = battle().dice.random(3, 5); calmed > 0; --calmed) energySunhao().decBaoliCount();
         createBuff(hit.target, BUFF_TYPE_MISC_QINGXING);
     }
-    void onBeaten() override { hero->energySunhao.addBaoliCount(); }
+    void onBeaten() override { energySunhao().addBaoliCount(); }
+
+    qyHeroEnergySunhao energySunhao_;
 };
 
 /// Three blows that seal and fill the store. His cruelty takes MP from the enemy, his mercy gives it to his

@@ -12,7 +12,7 @@ class qySunjianSP_3 final : public qyBaseSkill {
         passiveTriggerType = EPassiveTriggerType::Beattacked;
         damageRatio = 0.1;
         hero->energy.show(5);
-        changesHit(EHitStep::SunjianSP, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 180}, EHitRole::Target, [this](double damage, Hit& hit) {
             const int points = hero->energy.getCount();
             return points > 0 ? hit.softened(lessened(damage, hit, points)) : damage;
         });

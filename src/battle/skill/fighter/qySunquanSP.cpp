@@ -12,7 +12,7 @@ public:
 private:
     void initMy() override {
         damageRatio = 0.2;
-        changesHit(EHitStep::SunquanSP, EHitRole::Attacker,
+        changesHit({EHitStep::Zhuling, 30}, EHitRole::Attacker,
                    [this](double damage, Hit& hit) { return std::max(raised(damage, hit), 1.0); });
     }
 };
@@ -100,7 +100,7 @@ class qySunquanSP_3 final : public qySunquanSPBlow {
         aimAt(ESideType::Enemy, ETargetType::Default);
         passiveTriggerType = EPassiveTriggerType::Beattacked;
         damageRatio = 0.3;
-        changesHit(EHitStep::SunquanSPSide, EHitRole::TargetSideOnce, [](double damage, Hit& hit) {
+        changesHit({EHitStep::Zhuling, 40}, EHitRole::TargetSideOnce, [](double damage, Hit& hit) {
             return hit.target.isCountryWu() && hit.attacker.isMagic() ? std::max(damage * 0.85, 1.0) : damage;
         });
     }

@@ -8,7 +8,7 @@ namespace {
 class qySunshangxiang_3 final : public qyBaseSkill {
     void initMy() override {
         sequenceName = ANIMATION_SEQUENCE_SHOW;
-        changesHit(EHitStep::Sunshangxiang, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 60}, EHitRole::Target, [this](double damage, Hit& hit) {
             if (!hit.attacker.isPhysic() || enemies().size() <= 3) return damage;
             return hit.softened(std::max(damage * 0.7, 1.0), ECombatBubble::JianMianPhysic);
         });

@@ -61,7 +61,7 @@ class qyTaishiciSP_3 final : public qyBaseSkill {
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::InitShow;
         damageRatio = 0.5;
-        changesHit(EHitStep::TaishiciSP, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 190}, EHitRole::Target, [this](double damage, Hit& hit) {
             return hit.attacker.isPhysic() && isSucceedRate(500) ? hit.softened(lessened(damage, hit))
                                                                  : damage;
         });

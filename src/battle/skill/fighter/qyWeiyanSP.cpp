@@ -55,7 +55,7 @@ class qyWeiyanSP_2 final : public qyBaseSkill {
         cast.rest().retreat().finish();
     }
     void onHurt(const Hit& hit) override {
-        if (hero->shields.get(EShield::Xuedun) > 0)
+        if (hero->shields.get(BUFF_TYPE_SHIELD_XUEDUN) > 0)
             createShield(*hero, BUFF_TYPE_SHIELD_XUEDUN, hit.damage * 0.2);
     }
     double getDamageRatio(const qyHero&) override { return 0.7 * times_; }

@@ -85,7 +85,7 @@ class qyXiahoudunSP_4 final : public qyBaseSkill {
         if (!hero->energy.isFull()) return;
         hero->cure(hero, hero->maxHp * 0.2 + getDamageAbsBase());
         hero->energy.clearCount();
-        hero->set(EStatus::XiahoudunSPDeathed);
+        hero->set(EStatus::BeyondHelp);
         popupSkillBubble();
         if (!hero->isDie()) view().animated(*hero, sequenceName, false);
         sound("audio/sound/rise_normal.mp3");

@@ -65,7 +65,7 @@ class qyXiaoqiaoSP_3 final : public qyBaseSkill {
     void initMy() override {
         aimAt(ESideType::Self, ETargetType::Random_1_EXCLUDESELF);
         passiveTriggerType = EPassiveTriggerType::Beattacked;
-        changesHit(EHitStep::XiaoqiaoSP, EHitRole::Target,
+        changesHit({EHitStep::Zhuling, 60}, EHitRole::Target,
                    [](double damage, Hit&) { return std::max(damage * 0.7, 1.0); });
     }
     void action(Cast& cast) override {

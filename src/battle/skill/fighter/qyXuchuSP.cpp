@@ -97,7 +97,7 @@ class qyXuchuSP_3 final : public qyBaseSkill {
     }
     void onHpChanged(const qyHero*, double change, double) override {
         HeroGauge& store = hero->accumulator;
-        if (change < 0 && !hero->is(EStatus::ZuociSoul))
+        if (change < 0 && !hero->is(EStatus::GathersWounds))
             store.value = std::min(store.value - change, store.max);
     }
 };

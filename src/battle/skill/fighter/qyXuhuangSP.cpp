@@ -91,7 +91,7 @@ class qyXuhuangSP_3 final : public qyXuhuangSPTaunting {
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::Beattacked;
         damageRatio = 0.2;
-        changesHit(EHitStep::XuhuangSP, EHitRole::Target,
+        changesHit({EHitStep::RoundShield, 280}, EHitRole::Target,
                    [this](double damage, Hit& hit) { return hit.softened(lessened(damage, hit)); });
     }
     void action(Cast& cast) override {

@@ -124,7 +124,7 @@ class qyXunyuSP_3 final : public qyBaseSkill {
         hero->energy.show(10);
         hero->energy.addCount(10);
         hero->set(EStatus::KeepsEnergyOnDeath);
-        changesHit(EHitStep::XunyuSP, EHitRole::Attacker, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 250}, EHitRole::Attacker, [this](double damage, Hit& hit) {
             if (!hit.critical || hero->energy.getCount() == 0) return damage;
             hero->energy.decCount();
             return damage * 2;

@@ -24,10 +24,10 @@ class qyXushengSP_2 final : public qyXushengSPSkill {
     void initMy() override {
         damageRatio = 0.5;
         changeStance();
-        changesHit(EHitStep::XushengSP, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 220}, EHitRole::Target, [this](double damage, Hit& hit) {
             return guards() ? hit.softened(lessened(damage, hit)) : damage;
         });
-        changesHit(EHitStep::XushengSPAttack, EHitRole::Attacker,
+        changesHit({EHitStep::RoundShield, 230}, EHitRole::Attacker,
                    [this](double damage, Hit& hit) { return attacks() ? raised(damage, hit) : damage; });
     }
     void action(Cast& cast) override {

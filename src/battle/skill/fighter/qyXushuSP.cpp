@@ -11,7 +11,7 @@ class qyXushuSP_4 final : public qyBaseSkill {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Random_5);
         damageRatio = 0.05;
-        changesHit(EHitStep::XushuSP, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 240}, EHitRole::Target, [this](double damage, Hit& hit) {
             const auto count = static_cast<double>(enemies().where(smoulders).size());
             return count > 0 ? hit.softened(lessened(damage, hit, count)) : damage;
         });

@@ -86,7 +86,7 @@ class qyYuanshuSP_2 final : public qyYuanshuSPSpell {
 class qyYuanshuSP_4 final : public qyBaseSkill {
     void initMy() override {
         damageRatio = 0.5;
-        changesHit(EHitStep::YuanshuSP, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::DongBuff, 30}, EHitRole::Target, [this](double damage, Hit& hit) {
             if (!hit.attacker.isCountryQun()) return damage;
             hero->energy.addCount();
             return hit.softened(lessened(damage, hit));

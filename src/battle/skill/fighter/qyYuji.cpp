@@ -65,7 +65,7 @@ private:
         passiveTriggerType = EPassiveTriggerType::InitShow;
         sequenceName = ANIMATION_SEQUENCE_WIN;
         damageRatio = 0.5;
-        changesHit(EHitStep::Yuji, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 100}, EHitRole::Target, [this](double damage, Hit& hit) {
             return yujiFirstDefendAdd ? hit.softened(lessened(damage, hit)) : damage;
         });
     }

@@ -9,7 +9,7 @@ class qyYujinSP_3 final : public qyBaseSkill {
     void initMy() override {
         aimAt(ESideType::Enemy, ETargetType::Condition_MaxMp);
         damageRatio = 0.3;
-        changesHit(EHitStep::YujinSP, EHitRole::Target, [](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 300}, EHitRole::Target, [](double damage, Hit& hit) {
             return hit.attacker.isChaofeng() ? hit.softened(damage * 0.7) : damage;
         });
     }

@@ -4,6 +4,14 @@
 
 namespace {
 
+/// She rests otherwise there, however weak she is.
+class qyMiscZhangchunhua final : public qyBaseBuff {
+    void initMy() override { hero->look.pose = "skill1_2"; }
+    void free() override { hero->look.pose = {}; }
+};
+const BuffKinds kinds{
+    BuffKind(BUFF_TYPE_MISC_ZHANGCHUNHUA).lasts(30).sets(EStatus::Dark).by<qyMiscZhangchunhua>()};
+
 /// Every death heals her and gives her MP.
 class qyZhangchunhua_4 final : public qyBaseSkill {
     void initMy() override { passiveTriggerType = EPassiveTriggerType::NonMyDied; }
@@ -58,7 +66,7 @@ class AttackFromTheDark : public qyBaseSkill {
 
     void action(Cast& cast) override {
         cast.aim();
-        if (hero->is(EStatus::ZhangchunhuaDark)) {
+        if (hero->is(EStatus::Dark)) {
             cast.charge().rise({.sequence = ANIMATION_SEQUENCE_PHYATTACK}).run([this] {
                 isDarkStrike = true;
             });
@@ -74,7 +82,7 @@ class AttackFromTheDark : public qyBaseSkill {
 
 protected:
     void disarmFromTheDark(qyHero& target) {
-        if (!hero->is(EStatus::ZhangchunhuaDark)) return;
+        if (!hero->is(EStatus::Dark)) return;
         createBuff(target, BUFF_TYPE_MISC_JIAOXIE);
         buffs().removeHeroBuffById(*hero, BUFF_TYPE_MISC_ZHANGCHUNHUA);
     }

@@ -72,7 +72,7 @@ class qyZhangzhao_3 final : public qyBaseSkill {
         passiveTriggerType = EPassiveTriggerType::Beattacked;
         sequenceName = ANIMATION_SEQUENCE_SHOW;
         damageRatio = 0.4;
-        changesHit(EHitStep::Zhangzhao, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 30}, EHitRole::Target, [this](double damage, Hit& hit) {
             return isOutnumbered() ? std::max(lessened(damage, hit), 1.0) : damage;
         });
     }

@@ -90,7 +90,7 @@ class qyZhangzhaoSP_4 final : public qyBaseSkill {
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::Beattacked;
         sequenceName = ANIMATION_SEQUENCE_SKILL3;
-        changesHit(EHitStep::ZhangzhaoSP, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::RoundShield, 320}, EHitRole::Target, [this](double damage, Hit& hit) {
             return answers(hit.attacker) ? hit.softened(damage / 2) : damage;
         });
     }

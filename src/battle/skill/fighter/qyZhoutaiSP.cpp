@@ -78,7 +78,7 @@ class qyZhoutaiSP_4 final : public qyBaseSkill {
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::Beattacked;
         damageRatio = 0.3;
-        changesHit(EHitStep::ZhoutaiSP, EHitRole::Target, [this](double damage, Hit& hit) {
+        changesHit({EHitStep::DongBuff, 60}, EHitRole::Target, [this](double damage, Hit& hit) {
             return hit.attacker.isChaofeng() ? hit.softened(lessened(damage, hit)) : damage;
         });
     }

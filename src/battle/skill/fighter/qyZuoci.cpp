@@ -95,7 +95,7 @@ class qyZuoci_3 final : public qyBaseSkill {
         passiveTriggerType = EPassiveTriggerType::Beattacked;
     }
     void actionRevive(Cast& cast) {
-        if (!hero->is(EStatus::ZuociSoul) || hero->accumulator.value < hero->accumulator.max) return;
+        if (!hero->is(EStatus::GathersWounds) || hero->accumulator.value < hero->accumulator.max) return;
         buffs().removeHeroBuffById(*hero, BUFF_TYPE_MISC_ZUOCI);
         cast.rise().run([this] { cure(*hero, cureValue()); }).rest().weave<qyZuoci_4>().finish();
     }
