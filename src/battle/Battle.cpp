@@ -2,6 +2,15 @@
 
 #include "platform/Log.h"
 
+namespace {
+
+/// For how long a cast without steps may go on.
+constexpr BattleTime kLostCast = 5_s;
+/// An ultimate's darkness doesn't outlast it by more.
+constexpr BattleTime kLongestDarkness = 4.5_s;
+
+}  // namespace
+
 Battle::Battle(const BattleInfo& info, const BattleOptions& how, BattleView& watcher)
     : record(info),
       options(how),
@@ -61,13 +70,24 @@ void Battle::lookAround() {
     balls.update();
     for (qyHero* hero : getAllHeros()) hero->update();
     buffs.update();
-    if (darkCaster_ && !isLegendActing() && clock.passed(4.5_s, darkSince_)) endDarkness();
-    round.announceNext();
+    if (darkCaster_ && !isLegendActing() && clock.passed(kLongestDarkness, darkSince_)) endDarkness();
+    // Nothing is over that hasn't stirred anybody.
+    if (clock.isStirred()) round.announceNext();
 }
 
 void Battle::listHeros() {
+    for (qyHero* hero : allHeros_) {
+        hero->casting.noteOn(nullptr);
+        hero->body.noteOn(nullptr);
+    }
     allHeros_ = leftPlayer.getHeros();
     allHeros_.add(rightPlayer.getHeros());
+    dues_ = {};
+    std::size_t place = 0;
+    for (qyHero* hero : allHeros_) {
+        hero->casting.noteOn(&dues_, place++);
+        hero->body.noteOn(&dues_, place++);
+    }
 }
 
 qyCombatResult Battle::fight(const BattleInfo& record, const BattleOptions& options,
@@ -84,32 +104,31 @@ qyCombatResult Battle::fight(const BattleInfo& record, const BattleOptions& opti
 /// The earliest step. Of several at one moment that of the lower side and slot comes first, and last what is
 /// nobody's own.
 Battle::Step Battle::findNextStep() const {
-    Step next;
-    for (qyHero* hero : allHeros_) {
-        for (Timeline* timeline : {&hero->casting, &hero->body}) {
-            if (timeline->due() < next.due) next = {timeline->due(), timeline};
-        }
-    }
-    if (!later_.empty() && later_.front().due < next.due) next = {later_.front().due, nullptr};
-    return next;
+    const std::size_t place = dues_.findFirst();
+    const BattleTime due = place < DueBoard::kPlaces ? dues_.get(place) : kNever;
+    if (!later_.empty() && later_.front().due < due) return {later_.front().due};
+    return {due, place};
 }
 
 void Battle::play(Step step) {
     clock.setStepTime(step.due);
     round.restartTurnTime();
-    if (step.timeline) {
-        step.timeline->runNext();
-        if (!step.timeline->busy()) clock.stir();
+    if (step.place < DueBoard::kPlaces) {
+        qyHero& hero = *allHeros_[step.place / 2];
+        Timeline& timeline = step.place % 2 ? hero.body : hero.casting;
+        timeline.runNext();
+        // A cast that ends without a word is waited for.
+        if (!timeline.busy() && !acting_.empty()) clock.reached(clock.now() + kLostCast);
     } else {
-        std::pop_heap(later_.begin(), later_.end(), std::greater{});
-        const LaterStep due = std::move(later_.back());
+        std::ranges::pop_heap(later_, std::greater{});
+        LaterStep due = std::move(later_.back());
         later_.pop_back();
         due.run();
     }
     clock.endSteps();
 }
 
-void Battle::later(BattleTime after, std::function<void()> run) {
+void Battle::later(BattleTime after, Task run) {
     later_.push_back({clock.now() + after, ++laterSerial_, std::move(run)});
     std::push_heap(later_.begin(), later_.end(), std::greater{});
 }
@@ -133,7 +152,6 @@ bool Battle::isStruck(const qyHero& hero) const {
 /// A cast that never comes to its end would hold the battle for good. One that has no steps left waits for a
 /// missile at most.
 void Battle::updateCasts() {
-    constexpr BattleTime kLostCast = 5_s;
     for (std::size_t i = acting_.size(); i-- > 0;) {
         qyBaseSkill& skill = *acting_[i];
         const Timeline& steps = skill.hero->casting;
@@ -149,7 +167,7 @@ void Battle::updateCasts() {
 void Battle::darken(qyHero& caster, bool splash) {
     darkCaster_ = &caster;
     darkSince_ = clock.now();
-    clock.stir();
+    clock.passed(kLongestDarkness, darkSince_);
     caster.resume();
     for (qyHero* hero : getAllHeros()) {
         if (hero != &caster && !(hero->bigSkill && hero->bigSkill->isActioning())) hero->pause();

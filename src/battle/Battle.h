@@ -128,7 +128,7 @@ public:
     bool isStruck(const qyHero& hero) const;
 
     /// Runs something after some time; for what isn't a unit's own doing, like a missile's hit.
-    void later(BattleTime after, std::function<void()> run);
+    void later(BattleTime after, Task run);
     void cancelLater() { later_.clear(); }
     BattleTime missileFlight(const qyBaseSkill& skill, CombatPos from, CombatPos to);
 
@@ -147,8 +147,8 @@ private:
 
     struct Step {
         BattleTime due = kNever;
-        /// Nothing for what is nobody's own.
-        Timeline* timeline = nullptr;
+        /// On the board; none for what is nobody's own.
+        std::size_t place = DueBoard::kPlaces;
     };
     Step findNextStep() const;
     void play(Step step);
@@ -157,12 +157,14 @@ private:
     struct LaterStep {
         BattleTime due;
         std::int64_t serial;
-        std::function<void()> run;
+        Task run;
         bool operator>(const LaterStep& other) const {
             return std::tie(due, serial) > std::tie(other.due, other.serial);
         }
     };
     HeroList allHeros_;
+    /// In the order of the units, each with its cast and its body.
+    DueBoard dues_;
     std::vector<LaterStep> later_;
     std::int64_t laterSerial_ = 0;
     std::vector<qyBaseSkill*> acting_;

@@ -22,6 +22,7 @@ public:
 
     /// Something happened that the rules may have to answer, beyond what whoever did it does itself.
     void stir() { stirred_ = true; }
+    bool isStirred() const { return stirred_; }
 
     BattleTime tick() const { return tick_; }
     void beginTick() { now_ = tick_ += kBattleTick; }

@@ -59,6 +59,6 @@ private:
         return empty() ? nullptr : *std::ranges::min_element(begin(), end(), order, of);
     }
 
-    std::array<qyHero*, 10> heros_{};
+    std::array<qyHero*, 10> heros_;
     std::size_t size_ = 0;
 };

@@ -286,7 +286,7 @@ double qyCombatFormula::calcDongBuffReduce(double damage, Hit& hit) {
 
 /// One that is used up ends its buff.
 void qyCombatFormula::showShield(const qyHero& target) {
-    battle_.clock.stir();
+    if (target.shields.isAnyEmpty()) battle_.clock.stir();
     battle_.view.bubble(target, ECombatBubble::XiShou);
 }
 
@@ -374,7 +374,7 @@ void qyCombatFormula::calcLegendDamage(qyHero& target, EAttackType attackType, d
     const double damage = calcLegendReduce(target, attackType, shaken);
     const double left = std::ceil(target.shields.useDamageShield(damage, attackType));
     // Less than a point may have used up a shield, which doesn't show.
-    battle_.clock.stir();
+    if (target.shields.isAnyEmpty()) battle_.clock.stir();
     if (left < damage) showShield(target);
     if (left <= 0) return;
     target.addHp(nullptr, -left);

@@ -57,16 +57,24 @@ qyCombatLegend::SkillValue qyCombatLegend::getSkillValue(int slot) const {
     return {};
 }
 
-void qyCombatLegend::execInitPassiveSkill(qyHero& hero) const {
+void qyCombatLegend::execInitPassiveSkill(qyHero& hero) {
     if (!legender_) return;
+    if (!gifts_) workOutGifts();
     const bool isAlly = hero.forceType == forceType;
+    for (const Gift& gift : *gifts_) {
+        if (gift.isForAllies == isAlly) gift.change(hero, isAlly ? gift.amount : -gift.amount);
+    }
+}
+
+void qyCombatLegend::workOutGifts() {
+    gifts_.emplace();
     for (const GodInfo::Skill& skill : god_.SkillList) {
         const SkillValue value = getSkillValue(skill.Index);
         if (!value.record || skill.Level <= 0) continue;
         for (const LegendGift& gift : treasure_->gifts) {
-            if (gift.slot != skill.Index || isAlly != (gift.whom == LegendGift::Allies)) continue;
+            if (gift.slot != skill.Index) continue;
             const double amount = gift.by == LegendGift::Points ? value.points : value.percent * 10;
-            gift.change(hero, isAlly ? amount : -amount);
+            gifts_->push_back({gift.change, amount, gift.whom == LegendGift::Allies});
         }
     }
 }

@@ -26,7 +26,7 @@ public:
     void addEnergy(double amount);
     void newRound(int round);
     /// What its passive skills do to a unit that enters the battle.
-    void execInitPassiveSkill(qyHero& hero) const;
+    void execInitPassiveSkill(qyHero& hero);
     /// The passive skills that it has learnt.
     std::vector<std::string> popPassiveBubble() const;
 
@@ -39,8 +39,17 @@ public:
     SkillValue getSkillValue(int slot) const;
 
 private:
+    void workOutGifts();
+
     const BattleInfo::God& god_;
     const qyLegendSkillSystem::Treasure* treasure_;
     std::unique_ptr<qyBaseLegendSkill> legender_;
     double energy_ = 0;
+    /// What its passive skills give to a unit that enters, worked out for the first.
+    struct Gift {
+        void (*change)(qyHero& hero, double amount);
+        double amount;
+        bool isForAllies;
+    };
+    std::optional<std::vector<Gift>> gifts_;
 };

@@ -26,8 +26,8 @@ public:
     bool isLastSection() const;
     /// All units of the wave are dead and gone, and nobody acts any more.
     bool curSectionIsOver() const;
-    bool needNextSection() const { return !isLastSection() && curSectionIsOver(); }
-    bool isOver() const { return isLastSection() && curSectionIsOver(); }
+    bool needNextSection() const { return curSectionIsOver() && !isLastSection(); }
+    bool isOver() const { return curSectionIsOver() && isLastSection(); }
     void initHeros(int wave);
     void gotoNextSection();
     /// Counts the waves that are left as beaten.

@@ -48,7 +48,6 @@ void qyCombatStateMachine::updateReady() {
     battle_.view.fightBegan();
 }
 
-/// Who dies on the way in isn't waited for.
 bool qyCombatStateMachine::isEverybodyReady() const {
     return std::ranges::all_of(battle_.getAllHeros(),
                                [](const qyHero* hero) { return hero->isReadyFight || hero->isDie(); });

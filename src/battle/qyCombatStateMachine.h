@@ -21,6 +21,8 @@ public:
     BattleTime getTimeLeft() const;
 
     void update();
+    /// Who dies on the way in isn't waited for.
+    bool isEverybodyReady() const;
     /// Brings in the next wave of a side.
     void gotoNextSection(ForceType side);
 
@@ -28,7 +30,6 @@ private:
     void enterReady();
     void enterField(qyHero& hero);
     void updateReady();
-    bool isEverybodyReady() const;
     void updateFight();
     /// Waves that are over. True when nothing more can happen in this tick.
     bool checkSections();

@@ -94,21 +94,25 @@ CombatPos qyHero::getBeattackPosition(const qyHero& attacker, int slot) const {
 
 void qyHero::takeAttributes(double factor) {
     using enum EAttrType;
-    std::map<EAttrType, double> has = readAttributes(factor);
-    force = has[Force];
-    intelligence = has[Intelligence];
-    tili = has[Tili];
-    physicAttack.base = has[PhysicAttack];
-    physicDefend.base = has[PhysicDefend];
-    magicAttack.base = has[MagicAttack];
-    magicDefend.base = has[MagicDefend];
-    hit.base = has[Hit];
-    dodge.base = has[Dodge];
-    violent.base = has[Violent];
-    tough.base = has[Tough];
-    pierceDamage.base = has[PierceDamage];
-    block.base = has[Block];
-    maxHp = has[HP];
+    std::array<double, static_cast<std::size_t>(EAttrType::MaxNum) + 1> values{};
+    for (const auto& [type, value] : readAttributes(factor)) {
+        if (const auto place = static_cast<std::size_t>(type); place < values.size()) values[place] = value;
+    }
+    const auto has = [&](EAttrType type) { return values[static_cast<std::size_t>(type)]; };
+    force = has(Force);
+    intelligence = has(Intelligence);
+    tili = has(Tili);
+    physicAttack.base = has(PhysicAttack);
+    physicDefend.base = has(PhysicDefend);
+    magicAttack.base = has(MagicAttack);
+    magicDefend.base = has(MagicDefend);
+    hit.base = has(Hit);
+    dodge.base = has(Dodge);
+    violent.base = has(Violent);
+    tough.base = has(Tough);
+    pierceDamage.base = has(PierceDamage);
+    block.base = has(Block);
+    maxHp = has(HP);
 
     const BattleOptions& options = battle.options;
     if (options.combatType != COMBAT_TYPE_LOCALTEST) {
@@ -121,11 +125,14 @@ void qyHero::takeAttributes(double factor) {
     bigBossInitHp_ = curHp;
 }
 
-std::map<EAttrType, double> qyHero::readAttributes(double factor) const {
+Attributes qyHero::readAttributes(double factor) const {
     if (heroBattleData.HeroAttr.empty())
         return heroAttributes(heroRecord, getLevel(),
                               {heroRecord.forceGrowth, heroRecord.intelligenceGrowth, heroRecord.tiliGrowth});
-    return wholeAttributes(heroBattleData.HeroAttr, factor);
+    Attributes whole;
+    for (const AttributeValue& each : heroBattleData.HeroAttr)
+        whole[each.type] = wholeAttribute(each, factor);
+    return whole;
 }
 
 bool qyHero::isBigBoss() const {
@@ -206,6 +213,7 @@ qyBaseSkill* qyHero::skill(int slot) const {
 }
 
 void qyHero::loadSkill() {
+    skillList.reserve(heroRecord.skills.size());
     for (std::size_t slot = 0; slot < heroRecord.skills.size(); ++slot) {
         const int id = heroRecord.skills[slot].skillId;
         if (id <= 0 || (slot >= 2 && getSkillLevel(id) <= 0)) continue;

@@ -8,7 +8,7 @@
 #include "battle/qyHeroEnergy.h"
 #include "battle/skill/qyBaseSkill.h"
 #include "protocol/records/BattleInfo.h"
-#include "tables/hero/qyHeroTable.h"
+#include "tables/hero/HeroAttributes.h"
 
 class Battle;
 
@@ -196,6 +196,11 @@ public:
     void addBuffMaxHpPoint(double points);
     void reduceBuffMaxHp(double fraction);
 
+    /// Its buffs, oldest first, with some that have just ended. Only `qyBuffSystem` goes through them.
+    std::vector<qyBaseBuff*> buffList;
+    /// Those that may do something with its turns and casts, in the order of their types.
+    std::vector<qyBaseBuff*> listeningBuffs;
+
     // States.
     bool is(EStatus status) const { return statuses_[static_cast<std::size_t>(status)]; }
     void set(EStatus status, bool on = true) { statuses_.set(static_cast<std::size_t>(status), on); }
@@ -237,6 +242,8 @@ public:
     /// Stunned, silenced, exiled and the like: it keeps its morale until that is over.
     bool isKeptFromUltimate() const;
     bool checkAutoBigSkill();
+    /// For how long its morale must have been full.
+    static constexpr BattleTime kBeforeUltimate = 1_s;
     /// Some skills keep their unit from combos.
     bool canExecQte = true;
     static constexpr int kNoRound = -100;
@@ -263,7 +270,9 @@ public:
     void setCurrState(HeroState next);
     /// How long a death-triggered skill waits for the fall.
     BattleTime getDiedDeltaTime() const;
-    void update();
+    void update() {
+        if (!isAtRest()) lookAfterItself();
+    }
 
     /// What its skills do, step by step, and what becomes of its body. An ultimate freezes both.
     Timeline casting;
@@ -283,7 +292,7 @@ public:
 private:
     qyHero(Battle&, ForceType, const BattleInfo::Hero&, const qyHeroRecord&);
     void takeAttributes(double factor);
-    std::map<EAttrType, double> readAttributes(double factor) const;
+    Attributes readAttributes(double factor) const;
     void takeBossHp();
     void loadSkill();
     void takeMaxHp();
@@ -295,6 +304,13 @@ private:
     qyBaseSkill* nextSequenceSkill();
     void endTurn();
 
+    /// Nothing has begun or ended for it since it last looked: most units, most of the time.
+    bool isAtRest() const {
+        return state == (isDie() ? HeroState::Die : HeroState::Fight) && isDie() == (deadSince_ != kNever) &&
+               (curMp < maxMp) == (mpFullSince_ == kNever) &&
+               (roundEnded_ || !curSkill || curSkill->isActioning());
+    }
+    void lookAfterItself();
     bool isFallDue() const;
     void enterState(HeroState);
     void leaveState();

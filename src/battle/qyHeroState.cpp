@@ -7,11 +7,14 @@ void qyHero::setCurrState(HeroState next) {
     leaveState();
     stateSince_ = battle.clock.now();
     enterState(next);
-    state = next;
-    battle.clock.stir();
+    const bool wasReviving = std::exchange(state, next) == HeroState::Revive;
+    if (next == HeroState::Show) battle.clock.reached(stateSince_ + stateDuration_);
+    // Who returns holds the others, and who is through with its entrance waits for the last.
+    const bool isLastToEnter = next == HeroState::Fight && battle.state.isEverybodyReady();
+    if (wasReviving || next == HeroState::Revive || isLastToEnter) battle.clock.stir();
 }
 
-void qyHero::update() {
+void qyHero::lookAfterItself() {
     if (state == HeroState::None) return;
     if (state == HeroState::Show && battle.clock.reached(stateSince_ + stateDuration_)) {
         isReadyFight = true;
@@ -28,7 +31,7 @@ void qyHero::update() {
         mpFullSince_ = kNever;
     } else if (mpFullSince_ == kNever) {
         mpFullSince_ = battle.clock.now();
-        battle.clock.stir();
+        battle.clock.passed(kBeforeUltimate, mpFullSince_);
     }
 }
 
@@ -74,7 +77,7 @@ void qyHero::enterField() {
         runs ? 1.1_s + battle.dice.random(0, 6) * BattleTime{0.1_s} : BattleTime{0.2_s};
     if (runs) createLabelBuffs();
     battle.view.entered(*this, duration);
-    body.start({{duration, [this] { setCurrState(HeroState::Show); }}}, battle.clock.now());
+    body.start(duration, [this] { setCurrState(HeroState::Show); }, battle.clock.now());
 }
 
 void qyHero::createLabelBuffs() {
@@ -92,7 +95,7 @@ void qyHero::die() {
         answerDeath();
         endDying();
     };
-    body.start({{fall, lies}}, battle.clock.now());
+    body.start(fall, lies, battle.clock.now());
     if (!is(EStatus::KeepsEnergyOnDeath)) energy.clearCount();
     for (const auto& each : skillList) each->onDied();
 }
@@ -114,8 +117,8 @@ void qyHero::endDying() {
         if (other != this && !other->isDie()) other->execPassiveSkill(EPassiveTriggerType::NonMyDied);
     }
     isRealDied = isDie();
-    battle.clock.stir();
     if (!isRealDied) return;
+    if (battle.getCombatPlayer(forceType).isAllRealDied()) battle.clock.stir();
     battle.focus.heroDied(*this);
     battle.balls.heroDied(*this);
     if (killer_) ++killer_->killStat;

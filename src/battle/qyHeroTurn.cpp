@@ -101,13 +101,14 @@ bool qyHero::checkAndExecBigSkill() {
     battle.view.mpChanged(*this, -std::exchange(curMp, 0));
     curSkill = bigSkill;
     bigSkill->execSkill();
-    battle.clock.stir();
+    // With nobody to strike it is over at once.
+    if (!bigSkill->isActioning()) battle.clock.stir();
     return true;
 }
 
 bool qyHero::checkAutoBigSkill() {
     const bool isAllowed =
         battle.options.isPvP() || (forceType == ForceType::Left && battle.options.autoCombat);
-    return isAllowed && mpFullSince_ != kNever && battle.clock.passed(1_s, mpFullSince_) &&
+    return isAllowed && mpFullSince_ != kNever && battle.clock.passed(kBeforeUltimate, mpFullSince_) &&
            checkAndExecBigSkill();
 }

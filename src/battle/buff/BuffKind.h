@@ -37,22 +37,22 @@ struct BuffKind {
     int type;
     std::optional<Usual> usual;
     EDebuff isDebuff = EDebuff::Never;
+    ESetAgain setAgain = ESetAgain::Never;
+    bool looksEachTick = false;
     bool removeWhenDied = false;
+    bool endsWhenEmpty = false;
     bool isShield = false;
     bool isLabel = false;
     StatusSet statuses;
-    ESetAgain setAgain = ESetAgain::Never;
     std::vector<DamageChange> damage;
     std::vector<HitChange> hitChanges;
     bool changesRoundHp = false;
     std::optional<ShieldPlace> pool;
-    bool endsWhenEmpty = false;
     bool risesAloud = false;
     RoundReduce qyHero::* reduce = nullptr;
     bool (*condition)(const qyHero&) = nullptr;
     bool (*accepts)(const qyHero&) = nullptr;
     Make make = nullptr;
-    bool looksEachTick = false;
     std::optional<ECombatBubble> words;
     bool isMade = true;
 

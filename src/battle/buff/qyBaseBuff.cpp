@@ -11,13 +11,6 @@ bool qyBaseBuff::isDebuff() const {
            (kind->isDebuff == BuffKind::EDebuff::WhenNegative && param1 < 0);
 }
 
-bool qyBaseBuff::isEnd() const {
-    if (kind->removeWhenDied && hero->isDie()) return true;
-    if (kind->endsWhenEmpty) return hero->shields.get(kind->type) <= 0;
-    if (hero->accumRoundCount < heroEndActionIndex_) return buffIsEnd;
-    return buffIsEnd || hero->accumRoundCount > heroEndActionIndex_ || hasRunOut();
-}
-
 bool qyBaseBuff::hasRunOut() const {
     return hero->accumRoundCount == heroEndActionIndex_ && hero->isRoundEnd();
 }

@@ -27,7 +27,6 @@ public:
 
     int buffId() const { return buffRecord->id; }
     bool isDebuff() const;
-    bool isEnd() const;
     /// For buffs that grow when they are given again.
     virtual int getLayers() const { return 1; }
 
@@ -69,5 +68,7 @@ private:
 
     bool applies_ = true;
     bool listed_ = true;
+    /// It ends only with its turns or its unit.
+    bool isPlain_ = false;
     int heroEndActionIndex_ = 0;
 };

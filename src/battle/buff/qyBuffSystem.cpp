@@ -30,10 +30,7 @@ std::pair<const qyBuffRecord*, const BuffKind*> lookUp(int buffId) {
     return {record, kind && kind->isMade ? kind : nullptr};
 }
 
-/// Whether it is one that may be taken off that unit.
-bool isClearable(const qyBaseBuff& buff, const qyHero& hero) {
-    return buff.hero == &hero && buff.buffRecord->canClear;
-}
+bool isClearable(const qyBaseBuff& buff) { return buff.buffRecord->canClear; }
 
 }  // namespace
 
@@ -41,11 +38,13 @@ class qyBuffSystem::Walk {
 public:
     explicit Walk(qyBuffSystem& buffs) : buffs_(buffs) { ++buffs_.walks_; }
     ~Walk() {
-        if (--buffs_.walks_ || !buffs_.hasEnded_) return;
-        const auto hasEnded = [](const auto& buff) { return !buff->listed_; };
-        std::erase_if(buffs_.watched_, hasEnded);
-        std::erase_if(buffs_.buffList_, hasEnded);
-        buffs_.hasEnded_ = false;
+        if (--buffs_.walks_) return;
+        for (qyBaseBuff* ended : buffs_.ended_) {
+            std::erase(ended->hero->buffList, ended);
+            std::erase(ended->hero->listeningBuffs, ended);
+            std::erase(buffs_.watched_, ended);
+        }
+        buffs_.ended_.clear();
     }
 
 private:
@@ -58,16 +57,17 @@ qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId,
     const auto [record, kind] = lookUp(buffId);
     if (!kind) return nullptr;
     if (!kind->usual)
-        return createBuff(attacker, hero, buffId, record->param1, record->param2, record->round, bubbleDelay);
+        return make(*record, *kind, attacker, hero, record->param1, record->param2, record->round,
+                    bubbleDelay);
     if (kind->risesAloud) battle_.view.sound(kRiseSound);
-    return createBuff(attacker, hero, buffId, kind->usual->param1, 0, kind->usual->turns, bubbleDelay);
+    return make(*record, *kind, attacker, hero, kind->usual->param1, 0, kind->usual->turns, bubbleDelay);
 }
 
 qyBaseBuff* qyBuffSystem::createControlBuff(qyHero* attacker, qyHero& hero, int buffId,
                                             BattleTime bubbleDelay) {
     const auto [record, kind] = lookUp(buffId);
     if (!kind || hero.heroRecord.id == kLaojunStatue || hero.is(EStatus::GathersWounds)) return nullptr;
-    return createBuff(attacker, hero, buffId, record->param1, record->param2, record->round, bubbleDelay);
+    return make(*record, *kind, attacker, hero, record->param1, record->param2, record->round, bubbleDelay);
 }
 
 qyBaseBuff* qyBuffSystem::createShield(qyHero* attacker, qyHero& hero, int buffId, double amount) {
@@ -75,13 +75,13 @@ qyBaseBuff* qyBuffSystem::createShield(qyHero* attacker, qyHero& hero, int buffI
     if (!kind) return nullptr;
     if (kind->risesAloud) battle_.view.sound(kRiseSound);
     if (kind->endsWhenEmpty && hero.shields.checkAdd(kind->type, amount)) return nullptr;
-    return createBuff(attacker, hero, buffId, amount, 0, kind->usual ? kind->usual->turns : record->round);
+    return make(*record, *kind, attacker, hero, amount, 0, kind->usual ? kind->usual->turns : record->round,
+                {});
 }
 
 void qyBuffSystem::createLayers(qyHero* attacker, qyHero& hero, int buffId, int layers) {
-    qyBaseBuff* standing = find([&](const qyBaseBuff& buff) {
-        return buff.hero == &hero && buff.buffId() == buffId && buff.getLayers() > 0;
-    });
+    qyBaseBuff* standing =
+        find(hero, [&](const qyBaseBuff& buff) { return buff.buffId() == buffId && buff.getLayers() > 0; });
     if (standing) return standing->addLayers(layers);
     createBuff(attacker, hero, buffId, layers, 0, kForGood);
 }
@@ -95,37 +95,46 @@ void qyBuffSystem::spendLayers(qyHero& hero, int buffId, int layers) {
 qyBaseBuff* qyBuffSystem::createBuff(qyHero* attacker, qyHero& hero, int buffId, double param1, double param2,
                                      int rounds, BattleTime bubbleDelay, const qyBaseSkill* by) {
     const auto [record, kind] = lookUp(buffId);
-    if (!kind || isRefused(attacker, hero, *record) || (kind->accepts && !kind->accepts(hero)))
-        return nullptr;
-    if (record->replaceadd == EBuffStacking::Replace) removeHeroBuffById(hero, buffId);
-    if (record->replaceadd == EBuffStacking::AddBySkill && by && rounds < kForGood) {
-        removeIf([&](const qyBaseBuff& buff) {
-            return buff.hero == &hero && buff.buffId() == buffId && buff.skill == by;
-        });
-    }
+    return kind ? make(*record, *kind, attacker, hero, param1, param2, rounds, bubbleDelay, by) : nullptr;
+}
+
+qyBaseBuff* qyBuffSystem::make(const qyBuffRecord& record, const BuffKind& kind, qyHero* attacker,
+                               qyHero& hero, double param1, double param2, int rounds, BattleTime bubbleDelay,
+                               const qyBaseSkill* by) {
+    if (isRefused(attacker, hero, record) || (kind.accepts && !kind.accepts(hero))) return nullptr;
+    if (record.replaceadd == EBuffStacking::Replace) removeHeroBuffById(hero, record.id);
+    if (record.replaceadd == EBuffStacking::AddBySkill && by && rounds < kForGood)
+        removeIf(hero,
+                 [&](const qyBaseBuff& buff) { return buff.buffId() == record.id && buff.skill == by; });
 
     // Whoever hears of the buff may take it off again.
     const Walk walk(*this);
-    qyBaseBuff& buff = *buffList_.emplace_back(kind->make ? kind->make() : std::make_unique<qyBaseBuff>());
-    if (!kind->isLabel || rounds < kForGood) {
-        watched_.push_back(&buff);
-        battle_.clock.stir();
+    qyBaseBuff& buff = *buffList_.emplace_back(kind.make ? kind.make() : std::make_unique<qyBaseBuff>());
+    hero.buffList.push_back(&buff);
+    if (kind.make && !kind.isLabel) {
+        const auto typeOf = [](const qyBaseBuff* each) { return each->kind->type; };
+        hero.listeningBuffs.insert(std::ranges::lower_bound(hero.listeningBuffs, kind.type, {}, typeOf),
+                                   &buff);
     }
+    if (!kind.isLabel || rounds < kForGood) watched_.push_back(&buff);
     buff.attacker = attacker;
     buff.skill = by;
     buff.hero = &hero;
-    buff.buffRecord = record;
-    buff.kind = kind;
+    buff.buffRecord = &record;
+    buff.kind = &kind;
     buff.param1 = param1;
     buff.param2 = param2;
     buff.givenTurns = rounds;
     buff.bubbleDelayTime = bubbleDelay;
+    buff.isPlain_ =
+        !kind.looksEachTick && !kind.endsWhenEmpty && kind.setAgain != BuffKind::ESetAgain::EachTick;
     buff.begin(rounds);
+    if (kind.looksEachTick || isOver(buff)) battle_.clock.stir();
     battle_.view.buffAdded(buff);
 
     for (const auto& skill : hero.skillList) skill->onBuffReceived(buff);
     if (isDropped(hero, buff)) drop(buff);
-    if (buff.listed_ && kind->isShield && hero.is(EStatus::Rongjie)) removeHeroBuffById(hero, buffId);
+    if (buff.listed_ && kind.isShield && hero.is(EStatus::Rongjie)) removeHeroBuffById(hero, record.id);
     return buff.listed_ ? &buff : nullptr;
 }
 
@@ -157,19 +166,19 @@ bool qyBuffSystem::isDropped(const qyHero& hero, const qyBaseBuff& buff) const {
 // ---------------------------------------------------------------------------------------------- removing
 
 template <class Visit>
-void qyBuffSystem::walk(Visit visit) {
+void qyBuffSystem::walk(const qyHero& hero, Visit visit) {
     const Walk walk(*this);
-    for (std::size_t i = buffList_.size(); i-- > 0;) {
-        qyBaseBuff& buff = *buffList_[i];
+    for (std::size_t i = hero.buffList.size(); i-- > 0;) {
+        qyBaseBuff& buff = *hero.buffList[i];
         if (buff.listed_) visit(buff);
     }
 }
 
 template <class Visit>
-void qyBuffSystem::walkOldestFirst(Visit visit) {
+void qyBuffSystem::walkOldestFirst(const qyHero& hero, Visit visit) {
     const Walk walk(*this);
-    for (std::size_t i = 0, count = buffList_.size(); i < count; ++i) {
-        qyBaseBuff& buff = *buffList_[i];
+    for (std::size_t i = 0, count = hero.buffList.size(); i < count; ++i) {
+        qyBaseBuff& buff = *hero.buffList[i];
         if (buff.listed_) visit(buff);
     }
 }
@@ -178,16 +187,17 @@ void qyBuffSystem::drop(qyBaseBuff& buff) {
     if (!buff.listed_) return;
     const Walk walk(*this);
     buff.listed_ = false;
-    hasEnded_ = true;
-    battle_.clock.stir();
+    ended_.push_back(&buff);
+    // Its unit may do now what the state kept it from, or another buff set that state again.
+    if (buff.kind->statuses.any()) battle_.clock.stir();
     buff.end();
     battle_.view.buffRemoved(buff);
 }
 
 template <class Test>
-int qyBuffSystem::removeIf(Test test, int atMost) {
+int qyBuffSystem::removeIf(const qyHero& hero, Test test, int atMost) {
     int removed = 0;
-    walk([&](qyBaseBuff& buff) {
+    walk(hero, [&](qyBaseBuff& buff) {
         if (removed >= atMost || !test(buff)) return;
         drop(buff);
         ++removed;
@@ -196,123 +206,129 @@ int qyBuffSystem::removeIf(Test test, int atMost) {
 }
 
 int qyBuffSystem::removeHeroBuffById(qyHero& hero, int buffId) {
-    return removeIf([&](const qyBaseBuff& buff) { return buff.hero == &hero && buff.buffId() == buffId; });
+    return removeIf(hero, [&](const qyBaseBuff& buff) { return buff.buffId() == buffId; });
 }
 int qyBuffSystem::removeHeroAllBuff(qyHero& hero) {
-    return removeIf([&](const qyBaseBuff& buff) { return buff.hero == &hero; });
+    return removeIf(hero, [](const qyBaseBuff&) { return true; });
 }
 int qyBuffSystem::removeHeroAllDebuff(qyHero& hero) {
-    return removeIf([&](const qyBaseBuff& buff) { return isClearable(buff, hero) && buff.isDebuff(); });
+    return removeIf(hero, [](const qyBaseBuff& buff) { return isClearable(buff) && buff.isDebuff(); });
 }
 bool qyBuffSystem::removeHeroOneDebuff(qyHero& hero) {
-    const auto fits = [&](const qyBaseBuff& buff) { return isClearable(buff, hero) && buff.isDebuff(); };
-    return removeIf(fits, 1) > 0;
+    return removeIf(hero, [](const qyBaseBuff& buff) { return isClearable(buff) && buff.isDebuff(); }, 1) > 0;
 }
 bool qyBuffSystem::removeHeroOneOKbuff(qyHero& hero) {
-    const auto fits = [&](const qyBaseBuff& buff) { return isClearable(buff, hero) && !buff.isDebuff(); };
-    return removeIf(fits, 1) > 0;
+    return removeIf(
+               hero, [](const qyBaseBuff& buff) { return isClearable(buff) && !buff.isDebuff(); }, 1) > 0;
 }
 int qyBuffSystem::clearHeroShield(qyHero& hero) {
     const int removed =
-        removeIf([&](const qyBaseBuff& buff) { return isClearable(buff, hero) && buff.kind->isShield; });
+        removeIf(hero, [](const qyBaseBuff& buff) { return isClearable(buff) && buff.kind->isShield; });
     hero.shields.clear();
+    // One that nothing clears ends empty.
+    if (heroHasShield(hero)) battle_.clock.stir();
     return removed;
 }
 void qyBuffSystem::clearHeroImmuneShield(qyHero& hero) {
-    removeIf([&](const qyBaseBuff& buff) {
-        return isClearable(buff, hero) && buff.buffId() >= BUFF_TYPE_IMMUNE_PHYSICDAMAGE &&
+    removeIf(hero, [](const qyBaseBuff& buff) {
+        return isClearable(buff) && buff.buffId() >= BUFF_TYPE_IMMUNE_PHYSICDAMAGE &&
                buff.buffId() <= BUFF_TYPE_IMMUNE_ALLDAMAGE;
     });
 }
 void qyBuffSystem::removeAll() {
-    walk([this](qyBaseBuff& buff) { drop(buff); });
+    const Walk walk(*this);
+    for (std::size_t i = buffList_.size(); i-- > 0;) drop(*buffList_[i]);
 }
 
 void qyBuffSystem::setBuffIsEnd(const qyHero& hero, int buffId) {
     battle_.clock.stir();
-    walk([&](qyBaseBuff& buff) { buff.buffIsEnd |= buff.hero == &hero && buff.buffId() == buffId; });
+    walk(hero, [&](qyBaseBuff& buff) { buff.buffIsEnd |= buff.buffId() == buffId; });
 }
 
 // ------------------------------------------------------------------------------------------------ asking
 
 template <class Test>
-qyBaseBuff* qyBuffSystem::find(Test test) const {
-    const auto found = std::find_if(buffList_.begin(), buffList_.end(),
-                                    [&](const auto& buff) { return buff->listed_ && test(*buff); });
-    return found == buffList_.end() ? nullptr : found->get();
+qyBaseBuff* qyBuffSystem::find(const qyHero& hero, Test test) {
+    const auto found = std::ranges::find_if(
+        hero.buffList, [&](const qyBaseBuff* buff) { return buff->listed_ && test(*buff); });
+    return found == hero.buffList.end() ? nullptr : *found;
 }
 
 qyBaseBuff* qyBuffSystem::getHeroHasBuff(const qyHero& hero, int buffId) const {
-    return find([&](const qyBaseBuff& buff) { return buff.hero == &hero && buff.buffId() == buffId; });
+    return find(hero, [&](const qyBaseBuff& buff) { return buff.buffId() == buffId; });
 }
 int qyBuffSystem::getLayers(const qyHero& hero, int buffId) const {
     const qyBaseBuff* buff = getHeroHasBuff(hero, buffId);
     return buff ? buff->getLayers() : 0;
 }
 bool qyBuffSystem::heroHasAttackerBuff(const qyHero& hero, int buffId, const qyHero& attacker) const {
-    return find([&](const qyBaseBuff& buff) {
-        return buff.hero == &hero && buff.buffId() == buffId && buff.attacker == &attacker;
-    });
+    return find(
+        hero, [&](const qyBaseBuff& buff) { return buff.buffId() == buffId && buff.attacker == &attacker; });
 }
 int qyBuffSystem::heroHasDeBuffNum(const qyHero& hero) const {
-    return static_cast<int>(std::count_if(buffList_.begin(), buffList_.end(), [&](const auto& buff) {
-        return buff->listed_ && buff->hero == &hero && buff->isDebuff();
-    }));
+    return static_cast<int>(std::ranges::count_if(
+        hero.buffList, [](const qyBaseBuff* buff) { return buff->listed_ && buff->isDebuff(); }));
 }
 bool qyBuffSystem::heroHasDebuffThisRound(const qyHero& hero) const {
-    return find([&](const qyBaseBuff& buff) { return isClearable(buff, hero) && buff.isDebuff(); });
+    return find(hero, [](const qyBaseBuff& buff) { return isClearable(buff) && buff.isDebuff(); });
 }
 bool qyBuffSystem::hasDebuffThisRound(ForceType side) const {
     return std::ranges::any_of(battle_.getLivedHeros(side),
                                [this](const qyHero* hero) { return heroHasDebuffThisRound(*hero); });
 }
 bool qyBuffSystem::heroHasShield(const qyHero& hero) const {
-    return find([&](const qyBaseBuff& buff) { return buff.hero == &hero && buff.kind->isShield; });
+    return find(hero, [](const qyBaseBuff& buff) { return buff.kind->isShield; });
 }
 
 // ------------------------------------------------------------------------------------------------ ticking
+
+bool qyBuffSystem::isOver(const qyBaseBuff& buff) {
+    const qyHero& hero = *buff.hero;
+    if (buff.kind->removeWhenDied && hero.isDie()) return true;
+    if (buff.kind->endsWhenEmpty) return hero.shields.get(buff.kind->type) <= 0;
+    if (hero.accumRoundCount < buff.heroEndActionIndex_) return buff.buffIsEnd;
+    return buff.buffIsEnd || hero.accumRoundCount > buff.heroEndActionIndex_ || buff.hasRunOut();
+}
 
 void qyBuffSystem::update() {
     const Walk walk(*this);
     for (std::size_t i = watched_.size(); i-- > 0;) {
         qyBaseBuff& buff = *watched_[i];
-        if (!buff.listed_) continue;
+        const bool lasts = !buff.buffIsEnd && buff.hero->accumRoundCount < buff.heroEndActionIndex_;
+        if (!buff.listed_ || (buff.isPlain_ && lasts && !buff.hero->isDie())) continue;
         if (buff.kind->setAgain == BuffKind::ESetAgain::EachTick) buff.setStatuses(true);
         if (buff.kind->looksEachTick) buff.update();
-        if (buff.isEnd()) drop(buff);
+        if (isOver(buff)) drop(buff);
     }
 }
 
 void qyBuffSystem::newHeroRound(qyHero& hero) {
-    walk([&](qyBaseBuff& buff) {
-        if (buff.hero != &hero) return;
+    walk(hero, [&](qyBaseBuff& buff) {
         if (buff.kind->setAgain != BuffKind::ESetAgain::Never) buff.setStatuses(true);
         buff.newRound();
-        if (buff.isEnd()) drop(buff);
+        if (isOver(buff)) drop(buff);
     });
 }
 
 void qyBuffSystem::newBigRound(int round) {
-    walkOldestFirst([&](qyBaseBuff& buff) { buff.newBigRound(round); });
+    if (!walks_) std::erase_if(buffList_, [](const auto& buff) { return !buff->listed_; });
+    const Walk walk(*this);
+    for (std::size_t i = 0, count = buffList_.size(); i < count; ++i) {
+        if (qyBaseBuff& buff = *buffList_[i]; buff.listed_) buff.newBigRound(round);
+    }
 }
 
 void qyBuffSystem::activeLabelBuff(std::span<qyHero* const> heros) {
-    for (const qyHero* hero : heros) {
-        walkOldestFirst([&](qyBaseBuff& buff) {
-            if (buff.hero == hero) buff.active();
-        });
-    }
+    for (const qyHero* hero : heros) walkOldestFirst(*hero, [](qyBaseBuff& buff) { buff.active(); });
 }
 
 void qyBuffSystem::tell(const qyHero& hero, void (qyBaseBuff::*what)()) {
+    if (hero.listeningBuffs.empty()) return;
     const Walk walk(*this);
-    boost::container::small_vector<qyBaseBuff*, 16> own;
-    for (qyBaseBuff* buff : watched_) {
-        if (buff->hero != &hero || !buff->kind->make) continue;
-        const auto typeOf = [](const qyBaseBuff* each) { return each->kind->type; };
-        own.insert(std::ranges::lower_bound(own, buff->kind->type, {}, typeOf), buff);
-    }
-    for (qyBaseBuff* buff : own) {
+    // Others may join them meanwhile.
+    const boost::container::small_vector<qyBaseBuff*, 8> told(hero.listeningBuffs.begin(),
+                                                              hero.listeningBuffs.end());
+    for (qyBaseBuff* buff : told) {
         if (buff->listed_) (buff->*what)();
     }
 }

@@ -56,27 +56,33 @@ public:
     void carrierStruck(qyHero& hero);
 
 private:
-    /// While somebody walks the list, ended buffs keep their places.
+    /// While somebody walks a list, ended buffs keep their places.
     class Walk;
     /// Newest first; buffs made meanwhile aren't visited.
     template <class Visit>
-    void walk(Visit visit);
+    void walk(const qyHero& hero, Visit visit);
     template <class Visit>
-    void walkOldestFirst(Visit visit);
-    /// In the order of their types, in which the unit's rules look at them.
+    void walkOldestFirst(const qyHero& hero, Visit visit);
+    /// Those that listen, in the order of their types.
     void tell(const qyHero& hero, void (qyBaseBuff::*what)());
     template <class Test>
-    int removeIf(Test test, int atMost = 1000);
+    int removeIf(const qyHero& hero, Test test, int atMost = 1000);
     template <class Test>
-    qyBaseBuff* find(Test test) const;
+    static qyBaseBuff* find(const qyHero& hero, Test test);
+    qyBaseBuff* make(const qyBuffRecord& record, const BuffKind& kind, qyHero* attacker, qyHero& hero,
+                     double param1, double param2, int rounds, BattleTime bubbleDelay,
+                     const qyBaseSkill* by = nullptr);
     bool isRefused(const qyHero* attacker, const qyHero& hero, const qyBuffRecord& record) const;
     bool isDropped(const qyHero& hero, const qyBaseBuff& buff) const;
+    static bool isOver(const qyBaseBuff& buff);
     void drop(qyBaseBuff& buff);
 
     Battle& battle_;
+    /// Those of all units, with what has ended since the round began.
     std::vector<std::unique_ptr<qyBaseBuff>> buffList_;
     /// Those that may end in any tick. Most buffs are labels, which last the whole battle.
     std::vector<qyBaseBuff*> watched_;
     int walks_ = 0;
-    bool hasEnded_ = false;
+    /// Still in the lists of their units.
+    std::vector<qyBaseBuff*> ended_;
 };

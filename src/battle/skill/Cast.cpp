@@ -2,6 +2,26 @@
 
 #include "battle/Battle.h"
 
+/// How a skill shows that it begins.
+struct Cast::RiseStep {
+    qyBaseSkill* skill;
+    Rise how;
+    /// When its first blow falls, if any.
+    BattleTime strikeAfter = kNever;
+
+    void operator()() const {
+        const qyHero& hero = *skill->hero;
+        BattleView& view = hero.battle.view;
+        if (strikeAfter != kNever) view.strikeDue(hero, strikeAfter);
+        if (how.name) skill->popupSkillBubble();
+        view.animated(hero, how.sequence, false);
+        if (how.effect && skill->skillRecord->riseEffectId)
+            view.effect(hero, skill->skillRecord->riseEffectId, how.effectAfter, {});
+        if (!hero.battle.isDarkFor(hero)) return;
+        for (const qyHero* target : skill->targetList) view.lifted(*target);
+    }
+};
+
 Cast::Cast(qyBaseSkill& skill)
     : skill_(&skill), hero_(*skill.hero), ending_{.caster = &skill, .with = ECastEnd::FirstMissile} {}
 
@@ -17,8 +37,8 @@ bool Cast::start() {
     return true;
 }
 
-Cast& Cast::step(std::function<void()> run) {
-    constexpr std::size_t kUsualSteps = 16;
+Cast& Cast::step(Task run) {
+    constexpr std::size_t kUsualSteps = 12;
     if (nobody_) return *this;
     if (steps_.empty()) steps_.reserve(kUsualSteps);
     steps_.push_back({std::exchange(pause_, {}), std::move(run)});
@@ -61,12 +81,12 @@ Cast& Cast::opening() {
 
 Cast& Cast::weave(qyBaseSkill* sibling) {
     if (!sibling || nobody_) return *this;
-    const auto outer = std::tuple(skill_, sinceRise_, lasts_, strikeAfter_, nobody_, aimsLate_, swings_);
+    const auto outer = std::tuple(skill_, sinceRise_, lasts_, riseStep_, nobody_, aimsLate_, swings_);
     sibling->forgetHits();
     sibling->srcSkill = skill_->srcSkill;
     skill_ = sibling;
     sibling->actionEx(*this);
-    std::tie(skill_, sinceRise_, lasts_, strikeAfter_, nobody_, aimsLate_, swings_) = outer;
+    std::tie(skill_, sinceRise_, lasts_, riseStep_, nobody_, aimsLate_, swings_) = outer;
     return *this;
 }
 
@@ -91,17 +111,8 @@ Cast& Cast::rise(Rise how) {
         how.lasts = skill_->skillDurationTime;
     }
     lasts_ = how.lasts > BattleTime{} ? how.lasts : hero_.getAnimDuration(how.sequence);
-    strikeAfter_ = std::make_shared<BattleTime>(kNever);
-    run([skill = skill_, how, strikeAfter = strikeAfter_] {
-        const qyHero& hero = *skill->hero;
-        if (*strikeAfter != kNever) skill->view().strikeDue(hero, *strikeAfter);
-        if (how.name) skill->popupSkillBubble();
-        skill->view().animated(hero, how.sequence, false);
-        if (how.effect) skill->effect(hero, skill->skillRecord->riseEffectId, how.effectAfter);
-        if (hero.battle.isDarkFor(hero)) {
-            for (const qyHero* target : skill->targetList) skill->view().lifted(*target);
-        }
-    });
+    run(RiseStep{skill_, how});
+    riseStep_ = steps_.size() - 1;
     sinceRise_ = {};
     swings_ = true;
     return *this;
@@ -134,7 +145,9 @@ Cast& Cast::wait(BattleTime time) {
 
 /// Figures strike when the rules do.
 void Cast::markStrike() {
-    if (strikeAfter_) *strikeAfter_ = std::min(*strikeAfter_, sinceRise_);
+    if (!riseStep_ || nobody_) return;
+    if (auto* rise = steps_[*riseStep_].run.find<RiseStep>())
+        rise->strikeAfter = std::min(rise->strikeAfter, sinceRise_);
 }
 
 Cast& Cast::strike() {
@@ -163,7 +176,7 @@ Cast& Cast::volley(std::function<void()> launch) {
     });
 }
 
-Cast& Cast::run(std::function<void()> run) { return step(std::move(run)); }
+Cast& Cast::run(Task run) { return step(std::move(run)); }
 
 Cast& Cast::each(std::function<void(qyHero&)> run) {
     return step([skill = skill_, run = std::move(run)] {

@@ -56,7 +56,7 @@ public:
     Cast& volley();
     /// A step that launches its missiles itself.
     Cast& volley(std::function<void()> launch);
-    Cast& run(std::function<void()> step);
+    Cast& run(Task step);
     Cast& each(std::function<void(qyHero& target)> step);
     /// What is left of the animation, or would be had it run that long already; a tenth of a second at least.
     Cast& rest();
@@ -95,10 +95,11 @@ public:
 
 private:
     friend class qyBaseSkill;
+    struct RiseStep;
     explicit Cast(qyBaseSkill& skill);
     bool start();
 
-    Cast& step(std::function<void()> run);
+    Cast& step(Task run);
     void markStrike();
     Cast& endWith(ECastEnd with);
     ForceType targetSide() const;
@@ -113,8 +114,8 @@ private:
     BattleTime pause_{};
     BattleTime sinceRise_{};
     BattleTime lasts_{};
-    /// From the last `rise` to the blow after it.
-    std::shared_ptr<BattleTime> strikeAfter_;
+    /// The step of the last `rise`, which is told of the blow after it.
+    std::optional<std::size_t> riseStep_;
     CastEnding ending_;
     bool nobody_ = false;
     /// Its targets are known only when it plays.

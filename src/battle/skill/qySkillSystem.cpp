@@ -10,8 +10,8 @@ struct Unit {
     std::vector<std::unique_ptr<qyBaseSkill> (*)()> skills;
 };
 
-std::map<int, Unit>& units() {
-    static std::map<int, Unit> all;
+std::unordered_map<int, Unit>& units() {
+    static std::unordered_map<int, Unit> all;
     return all;
 }
 
@@ -96,5 +96,6 @@ std::string qySkillSystem::getUnitName(int templateId) {
 std::vector<int> qySkillSystem::getUnits() {
     std::vector<int> ids;
     for (const auto& [id, unit] : units()) ids.push_back(id);
+    std::ranges::sort(ids);
     return ids;
 }

@@ -121,7 +121,7 @@ qyCombatWnd* qyCombatSystem::screen() const {
 }
 
 const HeroList& qyCombatSystem::getHeros(ForceType side) const {
-    static const HeroList nobody;
+    static const HeroList nobody{};
     return watched_ ? battle()->getHeros(side) : nobody;
 }
 

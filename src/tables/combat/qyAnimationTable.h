@@ -18,6 +18,6 @@ public:
 private:
     void afterLoad() override;
 
-    std::map<int, std::map<std::string, double, std::less<>>> durations_;
+    std::unordered_map<int, std::vector<std::pair<std::string, double>>> durations_;
 };
 extern qyAnimationTable g_AnimationTable;

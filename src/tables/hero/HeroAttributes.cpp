@@ -10,28 +10,29 @@ HeroGrowth heroGrowth(const qyHeroRecord& hero, int quality, int star, bool isAw
     return {hero.forceGrowth * factor, hero.intelligenceGrowth * factor, hero.tiliGrowth * factor};
 }
 
-std::map<EAttrType, double> heroAttributes(const qyHeroRecord& hero, int level, const HeroGrowth& growth,
-                                           const RaiseAttribute& raise) {
+Attributes heroAttributes(const qyHeroRecord& hero, int level, const HeroGrowth& growth,
+                          const RaiseAttribute& raise) {
     const double force = raise(EAttrType::Force, hero.forceBase + growth.force * (level - 1));
     const double intelligence =
         raise(EAttrType::Intelligence, hero.intelligenceBase + growth.intelligence * (level - 1));
     const double tili = raise(EAttrType::Tili, hero.tiliBase + growth.tili * (level - 1));
-    std::map<EAttrType, double> attributes = {
-        {EAttrType::Force, force},
-        {EAttrType::Intelligence, intelligence},
-        {EAttrType::Tili, tili},
-        {EAttrType::HP, hero.hpBase + tili},
-        {EAttrType::PhysicAttack, hero.physicAttackBase + 2 * force + tili},
-        {EAttrType::PhysicDefend, hero.physicDefendBase + force + tili},
-        {EAttrType::MagicAttack, hero.magicAttackBase + 2 * intelligence},
-        {EAttrType::MagicDefend, hero.magicDefendBase + intelligence},
-        {EAttrType::Violent, 50 + hero.violentBase},
-        {EAttrType::Tough, hero.toughBase},
-        {EAttrType::Hit, 950 + hero.hitBase},
-        {EAttrType::Dodge, hero.dodgeBase},
-        {EAttrType::PierceDamage, hero.pierceDamageBase},
-        {EAttrType::Block, hero.blockBase},
-    };
+    Attributes attributes(boost::container::ordered_unique_range,
+                          {
+                              {EAttrType::Force, force},
+                              {EAttrType::Intelligence, intelligence},
+                              {EAttrType::Tili, tili},
+                              {EAttrType::HP, hero.hpBase + tili},
+                              {EAttrType::PhysicAttack, hero.physicAttackBase + 2 * force + tili},
+                              {EAttrType::PhysicDefend, hero.physicDefendBase + force + tili},
+                              {EAttrType::MagicAttack, hero.magicAttackBase + 2 * intelligence},
+                              {EAttrType::MagicDefend, hero.magicDefendBase + intelligence},
+                              {EAttrType::Violent, 50 + hero.violentBase},
+                              {EAttrType::Tough, hero.toughBase},
+                              {EAttrType::Hit, 950 + hero.hitBase},
+                              {EAttrType::Dodge, hero.dodgeBase},
+                              {EAttrType::PierceDamage, hero.pierceDamageBase},
+                              {EAttrType::Block, hero.blockBase},
+                          });
     for (auto& [attribute, value] : attributes) {
         if (attribute >= EAttrType::HP) value = raise(attribute, value);
     }

@@ -1,4 +1,7 @@
 #pragma once
+#include <boost/container/flat_map.hpp>
+#include <boost/container/small_vector.hpp>
+
 #include "tables/hero/qyHeroTable.h"
 
 /// What the three main attributes gain with every level.
@@ -11,7 +14,10 @@ HeroGrowth heroGrowth(const qyHeroRecord& hero, int quality, int star, bool isAw
 
 /// What an attribute comes to with all that the hero has besides its level.
 using RaiseAttribute = std::function<double(EAttrType attribute, double value)>;
+/// In one piece, since every unit of every battle needs them.
+using Attributes =
+    boost::container::small_flat_map<EAttrType, double, static_cast<std::size_t>(EAttrType::MaxNum)>;
 /// Every attribute of a hero. The others grow out of the three main ones as raised.
-std::map<EAttrType, double> heroAttributes(
+Attributes heroAttributes(
     const qyHeroRecord& hero, int level, const HeroGrowth& growth,
     const RaiseAttribute& raise = [](EAttrType, double value) { return value; });
