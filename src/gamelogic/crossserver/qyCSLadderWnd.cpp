@@ -55,8 +55,10 @@ public:
 
     void refresh() {
         if (!isShow()) return;
-        showCSWarHallWnd.hide();
         const bool isKnown = !contest().crossServerSelfDetail.isNothing();
+        if (isKnown && contest().detail().SelfBaseInfo.FightType != ECrossServerFightType::LadderRace)
+            return goToHall();
+        showCSWarHallWnd.hide();
         setShown("panel", isKnown);
         if (!isKnown) return;
         showOwnState(contest().detail());
@@ -68,6 +70,12 @@ public:
     }
 
 private:
+    /// The season has ended, and the next one begins there.
+    void goToHall() {
+        hide();
+        showCSWarHallWnd();
+    }
+
     void build() override {
         for (int number = 1; number <= kPlaces; ++number) {
             places_.push_back(std::make_unique<qyCSLadderHero>(part(fmt::format("place.{}", number))));

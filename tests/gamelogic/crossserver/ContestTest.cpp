@@ -155,6 +155,17 @@ TEST_F(ContestWnds, TheHallConfirmsARaceOnceHoweverOftenItIsRefreshed) {
     EXPECT_FALSE(player.seesWindow("qyCSResultWnd"));
 }
 
+TEST_F(ContestWnds, TheLadderGivesWayWhenItsSeasonEnds) {
+    beginLadderRace();
+    showCSLadderWnd();
+    player.rest(1);
+    ASSERT_TRUE(player.seesWindow("qyCSLadderWnd"));
+    clock.now += 10 * kSecondsADay;
+    player.rest(15);
+    EXPECT_TRUE(player.seesWindow("qyCSWarHallWnd"));
+    EXPECT_FALSE(player.seesWindow("qyCSLadderWnd"));
+}
+
 TEST_F(ContestWnds, TheHallGivesWayWhenTheLadderRaceBegins) {
     showCSWarHallWnd();
     player.rest(0.5);
