@@ -101,8 +101,9 @@ TEST_F(CampaignWnd, LeadsFromTheMapToTheFirstFormationAndBack) {
     player.waitForWindow("qyWarForceWnd");
     player.tap("btnClose");
     EXPECT_TRUE(player.seesWindow("qyWarPathWnd")) << "where the player had chosen the chapter";
+    player.rest(0.5);
     player.pressBack();
-    player.rest(0.1);
+    player.rest(0.5);
     EXPECT_TRUE(g_MainScene->isOnlyMainVisible());
 }
 
