@@ -1,0 +1,3 @@
+#pragma once
+#include "server.h"
+#include "tests.h"

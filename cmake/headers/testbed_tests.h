@@ -1,0 +1,3 @@
+#pragma once
+#include "testbed.h"
+#include "tests.h"
