@@ -48,7 +48,7 @@ OPENER(showHeroAtlasWnd, qyHeroAtlasWnd, refresh, TouchesBeneath | Free30 | Cove
 OPENER(showHeroAtlasDetailWnd, qyHeroAtlasDetailWnd, refresh, Free30, int atlasId);
 OPENER(showHeroTempleWnd, qyHeroTempleWnd, refresh, Free30 | Covers, int roomTab);
 OPENER(showHeroTempleSelectWnd, qyHeroTempleSelectWnd, refresh, Free30, int roomTab, TempleRoom room);
-OPENER(showHeroSoulHall, qyHeroSoulHallWnd, refresh, Fade | Covers);
+OPENER(showHeroSoulHall, qyHeroSoulHallWnd, open, Fade | Covers);
 OPENER(showHeroSoulView, qyHeroSoulViewWnd, refresh, Free30 | Covers, int hallId);
 OPENER(showHeroSoulList, qyHeroSoulListWnd, refresh, Free30 | Covers, int hallId, int position);
 OPENER(showHeroSoulDetail, qyHeroSoulDetailWnd, refresh, Free30, int hallId, int position);

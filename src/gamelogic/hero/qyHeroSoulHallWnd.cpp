@@ -45,9 +45,9 @@ class qyHeroSoulHallWnd : public qyTabWnd {
 public:
     qyHeroSoulHallWnd() : qyTabWnd("hero/soul_hall") {}
 
-    void refresh() {
-        showHalls(true);
-        refreshNotify();
+    void open() {
+        g_WsMsgHandler->WS_HeroSoul_GetInfo_Req();
+        refresh();
     }
 
 private:
@@ -58,6 +58,11 @@ private:
         on(qyGameEvent::Event_HeroSoulHall_Ack, [this] { refresh(); });
         on(qyGameEvent::Event_TargetTask_Award, [this] { refresh(); });
         initTab(kCountries);
+    }
+
+    void refresh() {
+        showHalls(true);
+        refreshNotify();
     }
 
     ECountryType country() const { return currTab<ECountryType>(); }

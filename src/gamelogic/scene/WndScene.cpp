@@ -42,7 +42,6 @@ qyBaseWnd* WndScene::open(std::string_view name, const WndArgs& args) {
     if (opener.is(PerSubject)) made.subject = args.get<Value>(0);
 
     const auto held = made.wnd;  // what it does when it opens may free it
-    onOpening(name);
     present(*held, opener, args);
     return wnd(opener.wndClass);
 }

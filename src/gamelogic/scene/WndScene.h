@@ -44,8 +44,6 @@ protected:
         unsigned traits = 0;
         Value subject{};  ///< the first argument of its last opening
     };
-    /// The window is there, and about to be shown.
-    virtual void onOpening(std::string_view /*opener*/) {}
 
     std::map<std::string, Made, std::less<>> windows_;
 

@@ -3,7 +3,6 @@
 #include <ranges>
 
 #include "gamebase/window/FrameClock.h"
-#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/city/Openers.h"
 #include "gamelogic/combat/Openers.h"
@@ -18,10 +17,6 @@ constexpr double kKeptHiddenSeconds = 30;
 }  // namespace
 
 std::shared_ptr<qyMainScene> qyMainScene::create() { return g_MainScene = make<qyMainScene>(); }
-
-void qyMainScene::onOpening(std::string_view opener) {
-    if (opener == "showHeroSoulHall") g_WsMsgHandler->WS_HeroSoul_GetInfo_Req();
-}
 
 bool qyMainScene::checkShowLevelUpWnd() { return g_Self->isNeedShowLevelUp() && showLevelUpWnd() != nullptr; }
 

@@ -32,9 +32,6 @@ public:
     void onCityCovered() override;
     void onCityUncovered() override;
 
-protected:
-    void onOpening(std::string_view opener) override;
-
 private:
     HomeWnd* home() const;
     void checkDarkLight();

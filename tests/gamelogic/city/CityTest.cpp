@@ -1,6 +1,7 @@
 #include "base/data/Json.h"
 #include "base/text/qyLanguage.h"
 #include "engine/Stage.h"
+#include "engine/TouchDispatcher.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/serverNow.h"
@@ -19,9 +20,6 @@ using testing::SizeIs;
 
 namespace {
 
-/// Left of however many shortcuts there are today.
-constexpr Vec2 kSky{470, 620};
-
 struct CityTest : InGame {
     void SetUp() override {
         InGame::SetUp();
@@ -31,6 +29,18 @@ struct CityTest : InGame {
     static qyMainWnd_Scene& city() { return *home().mainScene; }
     static Node& building(EBuildingType type) { return *city().buildingHandler->getBuildNode(type); }
     static bool bears(EBuildingType type, const char* mark) { return building(type).find(mark)->isVisible(); }
+    /// Where a finger meets nothing but the city itself.
+    static Vec2 sky() {
+        const auto isBare = [](Vec2 place) {
+            return engine::TouchDispatcher::uppermostAt(*engine::Stage::instance().scene(), place).get() ==
+                   &city();
+        };
+        for (float y = 680; y > 400; y -= 20) {
+            for (float x = 300; x < 1100; x += 20)
+                if (isBare({x, y}) && isBare({x + 120, y})) return {x, y};
+        }
+        throw Lost("no bare sky");
+    }
     static void touch(TouchPhase phase, Vec2 place) { engine::Stage::instance().touch(phase, place); }
 
     void visit(EBuildingType type) { visitBuilding(player, type); }
@@ -50,11 +60,12 @@ struct CityTest : InGame {
 };
 
 TEST_F(CityTest, LayersFollowTheFingerEachAtItsSpeed) {
+    const Vec2 start = sky();
     const auto x = [](const char* layer) { return city().find(layer)->position().x; };
-    touch(TouchPhase::Began, kSky);
-    touch(TouchPhase::Moved, kSky + Vec2{120, 0});
+    touch(TouchPhase::Began, start);
+    touch(TouchPhase::Moved, start + Vec2{120, 0});
     player.rest(0.1);
-    touch(TouchPhase::Ended, kSky + Vec2{120, 0});
+    touch(TouchPhase::Ended, start + Vec2{120, 0});
     player.rest(1);
     for (const auto& [layer, way] : {std::pair{"earthLayer", 100.0F},
                                      {"fenceLayer", 100},
@@ -63,7 +74,7 @@ TEST_F(CityTest, LayersFollowTheFingerEachAtItsSpeed) {
                                      {"cloudLayer", 0}})
         EXPECT_NEAR(x(layer), way, 0.01) << layer << "; a finger that rested throws nothing";
 
-    player.drag(kSky, kSky + Vec2{-9000, 0});
+    player.drag(start, start + Vec2{-9000, 0});
     player.rest(1);
     EXPECT_EQ(city().offset(), -2270);
     city().rotateScene(5000, true);
@@ -72,13 +83,14 @@ TEST_F(CityTest, LayersFollowTheFingerEachAtItsSpeed) {
 }
 
 TEST_F(CityTest, AFlickGlidesOnUntilTheNextTouch) {
+    const Vec2 start = sky();
     const auto flick = [&] {
         city().rotateScene(0);
-        touch(TouchPhase::Began, kSky);
-        touch(TouchPhase::Moved, kSky + Vec2{-24, 0});
+        touch(TouchPhase::Began, start);
+        touch(TouchPhase::Moved, start + Vec2{-24, 0});
         player.rest(Traveller::kFrame);
-        touch(TouchPhase::Moved, kSky + Vec2{-48, 0});
-        touch(TouchPhase::Ended, kSky + Vec2{-48, 0});
+        touch(TouchPhase::Moved, start + Vec2{-48, 0});
+        touch(TouchPhase::Ended, start + Vec2{-48, 0});
     };
     flick();
     player.rest(0.6);
@@ -86,19 +98,19 @@ TEST_F(CityTest, AFlickGlidesOnUntilTheNextTouch) {
 
     flick();
     player.rest(0.1);
-    touch(TouchPhase::Began, kSky);
+    touch(TouchPhase::Began, start);
     const float caught = city().offset();
     player.rest(0.6);
-    touch(TouchPhase::Ended, kSky);
+    touch(TouchPhase::Ended, start);
     EXPECT_LT(caught, -100);
     EXPECT_GT(caught, -330);
     EXPECT_EQ(city().offset(), caught);
 }
 
 TEST_F(CityTest, ADragScrollsFromABuildingButNotFromAPanel) {
+    const Vec2 bare = sky();
     for (const char* control : {"btnFight", "btnChat", "btnHead"}) {
-        const Vec2 start = Traveller::middleOf(player.waitForControl(control));
-        player.drag(start, kSky);
+        player.drag(Traveller::middleOf(player.waitForControl(control)), bare);
         EXPECT_EQ(city().offset(), 0) << control;
     }
     const Vec2 door = Traveller::middleOf(*building(EBuildingType::Pub).find("spriteBanner"));

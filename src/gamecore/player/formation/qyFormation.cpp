@@ -117,7 +117,7 @@ int qyFormation::getEmptyFormationPosIndex(int shapeTechId) const {
     return found == shape->slots.end() ? 1 : *found;
 }
 
-double qyFormation::getCombatPower() const { return g_GameData.Formation.FV; }
+double qyFormation::getCombatPower() const { return g_Self->getFightValue(); }
 
 // --- The supporters ---------------------------------------------------------------------------------------
 
