@@ -44,13 +44,18 @@ TEST_F(CastTest, TheTowerStopsEverybodyAndTheStrongerHigherUp) {
     EXPECT_GT(worst, 4);
 }
 
-/// What the player deals to the world boss in a fight.
+/// What the player deals to the world boss in a fight, on average.
 double dealtIn(const Value& started) {
-    BattleView nobody;
-    Battle battle(readAs<BattleInfo>(started["RetData"]["BattleInfo"]),
-                  {.combatType = COMBAT_TYPE_WORLDBOSS, .autoCombat = true}, nobody);
-    battle.run();
-    return battle.leftPlayer.getBigBossHitHpStat();
+    constexpr int kFights = 8;
+    auto record = readAs<BattleInfo>(started["RetData"]["BattleInfo"]);
+    double dealt = 0;
+    for (record.RandomSeed = 1; record.RandomSeed <= kFights; ++record.RandomSeed) {
+        BattleView nobody;
+        Battle battle(record, {.combatType = COMBAT_TYPE_WORLDBOSS, .autoCombat = true}, nobody);
+        battle.run();
+        dealt += battle.leftPlayer.getBigBossHitHpStat();
+    }
+    return dealt / kFights;
 }
 
 TEST_F(CastTest, DealsToTheWorldBossWhatSuchPlayersDo) {
