@@ -3,6 +3,8 @@
 #include <cmath>
 
 #include "base/data/Json.h"
+#include "localserver/ServerTime.h"
+#include "localserver/Servers.h"
 #include "localserver/bag/Equipment.h"
 #include "localserver/god/Gods.h"
 #include "localserver/hero/Heroes.h"
@@ -55,47 +57,90 @@ GameData otherPlayer(const Value& row) {
     return std::move(role.game);
 }
 
-std::vector<GameData> readCast() {
+std::vector<GameData> readCast(bool isOfOwnServer) {
     const std::string path = "config/localserver/cast.json";
     const Value rows = readJson(platform::readFile(path).value_or("")).value_or(Value());
     if (rows.empty()) platform::logError("{} is missing or no JSON", path);
     std::vector<GameData> players;
-    for (const Value& row : rows.items()) players.push_back(otherPlayer(row));
+    for (const Value& row : rows.items()) {
+        GameData player;
+        player.BaseInfo.PlayerId = row["PlayerId"].whole();
+        if ((serverOf(player) == kOwnServer) == isOfOwnServer) players.push_back(otherPlayer(row));
+    }
     std::ranges::stable_sort(players, std::greater(), [](const GameData& game) { return game.Formation.FV; });
     return players;
 }
 
-std::vector<const GameData*> nearest(std::size_t count, const auto& distance) {
+std::vector<const GameData*> nearest(const std::vector<GameData>& among, std::size_t count,
+                                     const auto& distance) {
     std::vector<const GameData*> near;
-    for (const GameData& other : cast()) near.push_back(&other);
+    for (const GameData& other : among) near.push_back(&other);
     std::ranges::stable_sort(near, {}, distance);
     near.resize(std::min(count, near.size()));
     return near;
 }
 
+constexpr double secondsBetween(double timesADay) { return kSecondsADay / timesADay; }
+
+/// The part of the time between two moments that passes before a player's first: it spreads any number of
+/// players over the day.
+double delayOf(const GameData& other) {
+    constexpr double kApart = 1.414214;  // neighbouring ids, and the members of one legion
+    return std::fmod(static_cast<double>(other.BaseInfo.PlayerId) * kApart, 1);
+}
+
+/// How often it has been done since 1970.
+std::int64_t timesUntil(const GameData& other, double timesADay, std::int64_t time) {
+    return std::llround(std::floor(static_cast<double>(time) / secondsBetween(timesADay) - delayOf(other)));
+}
+
 }  // namespace
 
 const std::vector<GameData>& cast() {
-    static const std::vector<GameData> players = readCast();
+    static const std::vector<GameData> players = readCast(true);
+    return players;
+}
+
+const std::vector<GameData>& castAbroad() {
+    static const std::vector<GameData> players = readCast(false);
     return players;
 }
 
 const GameData* findInCast(std::int64_t playerId) {
-    for (const GameData& other : cast()) {
-        if (other.BaseInfo.PlayerId == playerId) return &other;
+    for (const auto* players : {&cast(), &castAbroad()}) {
+        const auto found = std::ranges::find(*players, playerId,
+                                             [](const GameData& other) { return other.BaseInfo.PlayerId; });
+        if (found != players->end()) return &*found;
     }
     return nullptr;
 }
 
 std::vector<const GameData*> castNear(int level, std::size_t count) {
-    return nearest(count, [&](const GameData* other) { return std::abs(other->BaseInfo.Level - level); });
+    return nearest(cast(), count,
+                   [&](const GameData* other) { return std::abs(other->BaseInfo.Level - level); });
 }
 
-std::vector<const GameData*> castLike(const GameData& player, std::size_t count) {
+std::vector<const GameData*> castLike(const GameData& player, std::size_t count,
+                                      const std::vector<GameData>& among) {
     const double strength = std::max(player.Formation.FV, 1.0);
-    return nearest(count, [&](const GameData* other) {
+    return nearest(among, count, [&](const GameData* other) {
         return std::abs(std::log(std::max(other->Formation.FV, 1.0) / strength));
     });
+}
+
+std::vector<std::int64_t> momentsOf(const GameData& other, double timesADay, std::int64_t from,
+                                    std::int64_t to) {
+    std::vector<std::int64_t> moments;
+    const std::int64_t last = timesUntil(other, timesADay, to);
+    for (std::int64_t time = timesUntil(other, timesADay, from) + 1; time <= last; ++time) {
+        const double turns = static_cast<double>(time) + delayOf(other);
+        moments.push_back(std::llround(std::ceil(turns * secondsBetween(timesADay))));
+    }
+    return moments;
+}
+
+int timesDone(const GameData& other, double timesADay, std::int64_t from, std::int64_t to) {
+    return static_cast<int>(timesUntil(other, timesADay, to) - timesUntil(other, timesADay, from));
 }
 
 BattleInfo::Player playerCard(const GameData& game) {

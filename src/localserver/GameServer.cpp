@@ -170,6 +170,7 @@ Role* GameServer::find(std::int64_t playerId) {
     const std::string userId = std::to_string(playerId);
     Role* role = met_.contains(userId) ? findRole(userId) : roles_.load(userId);
     if (!role || met_.contains(userId)) return role;
+    role->server = this;
     meet(userId, *role);
     catchUpWithTheDay(*role);
     return role;
@@ -185,11 +186,27 @@ std::vector<Role*> GameServer::online() {
     return players;
 }
 
+std::vector<const Role*> GameServer::everybody() {
+    std::vector<const Role*> people;
+    for (const std::string& userId : roles_.userIds()) {
+        try {
+            people.push_back(roles_.load(userId));
+        } catch (const StorageFault& fault) {
+            platform::logInfo("{} isn't listed: {}", userId, fault.what());
+        }
+    }
+    return people;
+}
+
 Role* GameServer::findRole(const std::string& userId) { return roles_.find(userId); }
 
 Role& GameServer::roleOf(const Account& account) {
-    if (Role* stored = roles_.load(account.UserId)) return *stored;
-    Role role = newRole(account, start);
-    if (test.prepareRole) test.prepareRole(role);
-    return roles_.add(account.UserId, std::move(role));
+    Role* role = roles_.load(account.UserId);
+    if (!role) {
+        Role made = newRole(account, start);
+        if (test.prepareRole) test.prepareRole(made);
+        role = &roles_.add(account.UserId, std::move(made));
+    }
+    role->server = this;
+    return *role;
 }

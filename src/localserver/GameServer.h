@@ -52,6 +52,7 @@ private:
     void saveMet();
     Role* find(std::int64_t playerId) override;
     std::vector<Role*> online() override;
+    std::vector<const Role*> everybody() override;
 
     Database& database_;
     Accounts accounts_{database_};

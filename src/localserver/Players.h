@@ -12,6 +12,8 @@ public:
     virtual Role* find(std::int64_t playerId) = 0;
     /// Who is connected, the request's own player included.
     virtual std::vector<Role*> online() = 0;
+    /// Everybody, connected or not, to look at: as they were when they were here last.
+    virtual std::vector<const Role*> everybody() = 0;
 
     /// What concerns all of them, such as what was said last. Forgotten when the server ends.
     Notebook common;

@@ -28,6 +28,8 @@ struct RoleNotes {
 };
 BOOST_DESCRIBE_STRUCT(RoleNotes, (), (Day, LastEquipId, Fight, GodEnergy, LastResult, LastAnswer))
 
+class Players;
+
 /// One player's role, kept as one document.
 struct Role {
     GameData game;
@@ -37,6 +39,8 @@ struct Role {
     std::set<MSG_ID> outdated;
     /// What a connected client is told after the answer without having asked. Not saved.
     std::vector<std::pair<MSG_ID, Value>> notices;
+    /// Where the other people are; null for a role that isn't being played. Not saved.
+    Players* server = nullptr;
 
     Role() = default;
     explicit Role(const Value& document);

@@ -1,12 +1,15 @@
 #pragma once
 #include "protocol/records/GameData.h"
 
-// The cast plays on several servers, the player on the first.
+// The people and most of the cast play on the first server, some of the cast on others.
 
 constexpr int kOwnServer = 1, kServers = 6;
 /// As players call it: "S-3".
 inline std::string serverName(int serverId) { return fmt::format("S-{}", serverId); }
 
-inline int serverOf(const GameData& other) {
-    return kOwnServer + static_cast<int>(other.BaseInfo.PlayerId % kServers);
+/// The ids of those who play elsewhere begin with their server.
+inline int serverOf(const GameData& player) {
+    constexpr std::int64_t kIdsAServer = 1000;
+    const std::int64_t server = player.BaseInfo.PlayerId / kIdsAServer;
+    return server > kOwnServer && server <= kServers ? static_cast<int>(server) : kOwnServer;
 }

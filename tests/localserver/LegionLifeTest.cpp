@@ -188,6 +188,12 @@ TEST_F(LegionLife, ARedPacketGivesEachMemberOneShare) {
     EXPECT_EQ(diamonds() - before, gain);
     EXPECT_EQ(told["LogList"][0]["Gain"].number(), gain);
 
+    clock.now += kHour;
+    ASSERT_EQ(send("WS_LegionGame_GainHongbao_Req", request), kServed);
+    const auto takers = static_cast<int>(kLegion.of(role()).Members.size());
+    EXPECT_EQ(told["HongbaoDetail"]["LeftCount"].integer(), std::max(10 - takers, 0))
+        << "the others have found it";
+
     for (int sent = 2; sent <= 5; ++sent)
         ASSERT_EQ(send("WS_LegionGame_SendHongbao_Req", R"({"Type": 1})"), kServed);
     EXPECT_EQ(send("WS_LegionGame_SendHongbao_Req", R"({"Type": 1})"), NoRedPacketsLeft);

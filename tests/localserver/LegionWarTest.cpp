@@ -294,4 +294,19 @@ TEST_F(LegionWarOnTheServer, ThePlayerIsRankedAmongTheOthers) {
               data["LegionRankList"][1]["LegionDKP"].number());
 }
 
+/// Without the player, who looks at it afterwards.
+TEST_F(LegionWarOnTheServer, MostWarsLastToTheirEndAndEitherForceWins) {
+    constexpr int kWars = 24;
+    int decided = 0, won = 0;
+    for (int each = 0; each < kWars; ++each) {
+        clock.now = nextStartOf(Normal) + 1;
+        EXPECT_EQ(state(), Normal);
+        decided += war().isDecided();
+        won += war().winner() == war().ForceId;
+    }
+    EXPECT_LT(decided, kWars / 2);
+    EXPECT_GT(won, kWars / 4);
+    EXPECT_LT(won, kWars * 3 / 4);
+}
+
 }  // namespace

@@ -90,10 +90,10 @@ TEST_F(MachinesTest, TheTurntablesBoxesBeginAnewAndItsRankingPaysAtTheEnd) {
     EXPECT_EQ(refusal(act("LocalTurntable", "LocalTurntable", field("Count", 1))), ActivityOver);
     EXPECT_FALSE(act("LocalTurntable", "GetLocalTurntableBox", field("Index", 1)).has("RetCode"))
         << "still shown";
-    EXPECT_EQ(mailsOfKind(role(), 55).size(), 1U);
+    EXPECT_EQ(mailsOfKind(role(), 60).size(), 1U);
     clock.now += kSecondsADay;
     ask("WS_ActivityGm_GetData_Req");
-    EXPECT_EQ(mailsOfKind(role(), 55).size(), 1U);
+    EXPECT_EQ(mailsOfKind(role(), 60).size(), 1U);
 }
 
 TEST_F(MachinesTest, ACatchIsWorthItsCoinsAndTokensBuyTheAward) {

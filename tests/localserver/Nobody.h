@@ -5,4 +5,5 @@
 struct Nobody : Players {
     Role* find(std::int64_t) override { return nullptr; }
     std::vector<Role*> online() override { return {}; }
+    std::vector<const Role*> everybody() override { return {}; }
 };

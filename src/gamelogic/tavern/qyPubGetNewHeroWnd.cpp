@@ -30,7 +30,8 @@ public:
         setShown("lbGoOn", true);
         if (const qyHeroRecord* record = g_HeroTable.getRecord(hero.awardId)) {
             showHero(*record);
-            if (showScroll) sendScrollBroadcast(*record);
+            const bool isGreat = !hero_.bHave && record->rarity == ERarityType::S;
+            if (showScroll && isGreat) sendScrollBroadcast(*record);
         }
         takeTouchesAfter(1);
         if (replaced) replaced();
@@ -59,6 +60,7 @@ private:
         part<qyItem>("fragments").refreshAward({ECommonAwardType::HeroFrag, hero.id, fragments});
     }
 
+    /// Runs over every window: only for a new hero of the highest rarity.
     static void sendScrollBroadcast(const qyHeroRecord& hero) {
         constexpr int kHasRecruited = 11170;
         g_Broadcast->refresh({.Content = formatText(kHasRecruited, g_Self->getName(),

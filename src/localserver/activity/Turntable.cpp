@@ -1,6 +1,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Claims.h"
 #include "localserver/NewDay.h"
+#include "localserver/Residents.h"
 #include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/mail/Mailbox.h"
@@ -10,7 +11,9 @@
 namespace {
 
 constexpr std::size_t kRanked = 20;
-constexpr int kRankMail = 55;
+constexpr int kRankMail = 60;
+
+const Value& turntableOf(const Role& role) { return role.game["ActivityGm"]["LocalTurntable"][0]; }
 
 /// Its boxes begin anew where the last round ended.
 Reply beginRound(const Request& request) {
@@ -32,22 +35,25 @@ Reply beginRound(const Request& request) {
 
 struct Ranked {
     int turns = 0;
-    bool isOwn = false;
-    Value player;
+    Resident player;
 };
 
 /// The others turn it a little every day, the more the higher their VIP level.
 int turnsOf(const GameData& other, const Value& turntable) {
     const Value& times = turntable["GmBaseInfo"];
-    const std::int64_t until = std::min(serverTime(), times["ActEndTm"].whole());
-    const std::int64_t days = (until - times["ActStartTm"].whole()) / kSecondsADay + 1;
-    return static_cast<int>(days) * other.BaseInfo.VipLevel;
+    if (other.BaseInfo.VipLevel == 0) return 0;
+    return timesDone(other, other.BaseInfo.VipLevel, times["ActStartTm"].whole(),
+                     std::min(serverTime(), times["ActEndTm"].whole()));
 }
 
 std::vector<Ranked> ranking(const Role& role, const Value& turntable) {
-    std::vector<Ranked> players = {{turntable["TotalTimes"].integer(), true, listedPlayer(role)}};
-    for (const GameData& other : cast())
-        players.push_back({turnsOf(other, turntable), false, listedPlayer(other)});
+    std::vector<Ranked> players;
+    for (const Resident& player : residents(role)) {
+        const int turns =
+            player.by([](const Role& person) { return turntableOf(person)["TotalTimes"].integer(); },
+                      [&](const GameData& other) { return turnsOf(other, turntable); });
+        players.push_back({player.role == &role ? turntable["TotalTimes"].integer() : turns, player});
+    }
     std::erase_if(players, [](const Ranked& player) { return player.turns <= 0; });
     std::ranges::stable_sort(players, std::greater(), &Ranked::turns);
     players.resize(std::min(players.size(), kRanked));
@@ -62,14 +68,14 @@ const Value& awardsFor(std::size_t rank, const Value& turntable) {
 }
 
 Reply tellRanking(const Request& request) {
-    const Value& turntable = request.role.game["ActivityGm"]["LocalTurntable"][0];
+    const Value& turntable = turntableOf(request.role);
     if (!turntable.isRecord()) return EErrorCode::ActivityOver;
     Value rows = Value::list();
     for (const Ranked& player : ranking(request.role, turntable)) {
         const std::size_t rank = rows.size() + 1;
         rows.push(Value::record({{"Rank", rank},
                                  {"TotalTimes", player.turns},
-                                 {"PlayerBaseInfo", player.player},
+                                 {"PlayerBaseInfo", listedPlayer(player.player)},
                                  {"AwardList", awardsFor(rank, turntable)}}));
     }
     return Value::record({{"RankList", rows}});
@@ -83,7 +89,8 @@ void payAtTheEnd(Role& role) {
             continue;
         turntable.set("IsRankPaid", true);
         const auto players = ranking(role, turntable);
-        const auto own = std::ranges::find_if(players, &Ranked::isOwn);
+        const auto own =
+            std::ranges::find(players, &role, [](const Ranked& each) { return each.player.role; });
         if (own == players.end()) continue;
         const auto rank = static_cast<std::size_t>(own - players.begin()) + 1;
         sendMail(role, kRankMail, readAwards(awardsFor(rank, turntable)));

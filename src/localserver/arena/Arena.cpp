@@ -1,6 +1,5 @@
 #include <span>
 
-#include "localserver/Cast.h"
 #include "localserver/Dice.h"
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/arena/arenaAnswer.h"
@@ -28,16 +27,17 @@ std::vector<std::int64_t> drawOpponents(const Request& request) {
     return drawn;
 }
 
-Value opponentCard(const Role& role, const GameData& other) {
+Value opponentCard(const Role& role, const Resident& other) {
     Value lineUp = lineUpOf(other);
     Value card = lineUp["PlayerTipsInfo"];
-    card.set("Rank", arenaRankOf(role, other.BaseInfo.PlayerId));
+    card.set("Rank", arenaRankOf(role, other.id()));
     lineUp.set("PlayerTipsInfo", card);
     return Value::record({{"PlayerFormationInfo", lineUp}});
 }
 
 Reply getData(const Request& request) {
     enterArena(request.role);
+    letPeopleIn(request.role);
     return arenaAnswer(request);
 }
 
@@ -51,7 +51,8 @@ Value arenaAnswer(const Request& request) {
     offered = drawOpponents(request);
     Value opponents = Value::list();
     for (const std::int64_t id : offered) {
-        if (const GameData* other = findInCast(id)) opponents.push(opponentCard(role, *other));
+        const Resident other = findResident(request.players, id);
+        if (other.game) opponents.push(opponentCard(role, other));
     }
     Value answer = toValue(kArena.of(role));
     answer.set("PlayerList", opponents);

@@ -4,6 +4,7 @@
 #include "localserver/ServerLog.h"
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/arena/arenaAnswer.h"
+#include "localserver/chat/News.h"
 #include "localserver/combat/BattleRecords.h"
 #include "localserver/combat/SignedBattle.h"
 #include "localserver/rank/ListedPlayer.h"
@@ -35,7 +36,9 @@ std::optional<EErrorCode> obstacleTo(const Request& request) {
 
 Reply start(const Request& request) {
     if (const auto obstacle = obstacleTo(request)) return *obstacle;
-    const GameData& opponent = *findInCast(request.body["PlayerId"].whole());
+    const GameData* other = findGame(request.players, request.body["PlayerId"].whole());
+    if (!other) return EErrorCode::IllegalRequest;
+    const GameData& opponent = *other;
     Reply started =
         startBattle(request, battleAgainst(request.role, opponent), MSG_ID::WS_Arena_FightResult_Req,
                     Value::record({{"PlayerId", opponent.BaseInfo.PlayerId}}));
@@ -53,18 +56,32 @@ void record(const Request& request, const GameData& opponent, int risen) {
               kBattlesKept);
 }
 
+/// Another of the people finds themselves beaten in their own arena.
+void takePlaceOf(const Request& request, std::int64_t beatenId) {
+    changePlaces(request.role, beatenId);
+    if (findInCast(beatenId)) return;
+    Role& person = *request.players.find(beatenId);
+    letPeopleIn(person);
+    giveWayTo(person, request.role.game.BaseInfo.PlayerId);
+    person.outdated.insert(MSG_ID::WS_Arena_GetData_Req);
+}
+
 Reply finish(const Request& request) {
     Role& role = request.role;
     const auto fight = endBattle(request);
-    const GameData* opponent = fight ? findInCast(fight->Terms["PlayerId"].whole()) : nullptr;
+    const GameData* opponent = fight ? findGame(request.players, fight->Terms["PlayerId"].whole()) : nullptr;
     if (!opponent) return EErrorCode::WrongBattleResult;
     // Not before: the answer to the start may have been lost.
     ArenaInfo::Combat& today = kArena.of(role).ArenaCombatInfo;
     today.CombatCount = std::min(today.CombatCount + countsToday(*fight), today.MaxCombatCount);
     const bool isWon = request.body["Result"].integer() > 0;
     const ArenaInfo::Base before = kArena.of(role).ArenaBaseInfo;
-    if (isWon) changePlaces(role, opponent->BaseInfo.PlayerId);
+    if (isWon) takePlaceOf(request, opponent->BaseInfo.PlayerId);
     const ArenaInfo::Base& now = kArena.of(role).ArenaBaseInfo;
+
+    constexpr int kFamous = 3;
+    if (now.BestRank < before.BestRank && now.BestRank <= kFamous)
+        announce(role, News::RoseInArena, {role.game.BaseInfo.RoleName, now.BestRank});
 
     std::vector<Award> forBestRank;
     const double diamonds = g_ArenaBestRankAwardTable.getBestRankAward(before.BestRank, now.BestRank);

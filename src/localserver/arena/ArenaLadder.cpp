@@ -1,6 +1,7 @@
 #include "localserver/arena/ArenaLadder.h"
 
 #include "localserver/Cast.h"
+#include "localserver/Residents.h"
 
 namespace {
 
@@ -17,6 +18,15 @@ void takeRank(Role& role) {
     ArenaInfo::Base& standing = kArena.of(role).ArenaBaseInfo;
     standing.Rank = arenaRankOf(role, role.game.BaseInfo.PlayerId);
     if (standing.BestRank == 0 || standing.Rank < standing.BestRank) standing.BestRank = standing.Rank;
+}
+
+/// Who stands lower gets the place of who stands higher.
+void takeFrom(Role& role, std::int64_t winnerId, std::int64_t beatenId) {
+    auto& places = kArenaLadder.of(role).Places;
+    const auto winner = std::ranges::find(places, winnerId), beaten = std::ranges::find(places, beatenId);
+    if (winner == places.end() || beaten >= winner) return;
+    std::iter_swap(winner, beaten);
+    takeRank(role);
 }
 
 }  // namespace
@@ -45,14 +55,23 @@ int arenaRankOf(const Role& role, std::int64_t playerId) {
     return found == places.end() ? 0 : rankAt(found - places.begin());
 }
 
-void changePlaces(Role& role, std::int64_t beatenId) {
+void letPeopleIn(Role& role) {
     auto& places = kArenaLadder.of(role).Places;
-    const auto own = std::ranges::find(places, role.game.BaseInfo.PlayerId);
-    const auto beaten = std::ranges::find(places, beatenId);
-    if (own == places.end() || beaten >= own) return;
-    std::iter_swap(own, beaten);
+    for (const Resident& player : residents(role)) {
+        if (!player.role || std::ranges::count(places, player.id())) continue;
+        const auto& theirs = kArenaLadder.of(*player.role).Places;
+        const auto place = std::ranges::find(theirs, player.id()) - theirs.begin();
+        if (place < std::ssize(theirs))
+            places.insert(places.begin() + std::min(place, std::ssize(places)), player.id());
+    }
     takeRank(role);
 }
+
+void changePlaces(Role& role, std::int64_t beatenId) {
+    takeFrom(role, role.game.BaseInfo.PlayerId, beatenId);
+}
+
+void giveWayTo(Role& role, std::int64_t winnerId) { takeFrom(role, winnerId, role.game.BaseInfo.PlayerId); }
 
 void loseAPlace(Role& role) {
     auto& places = kArenaLadder.of(role).Places;

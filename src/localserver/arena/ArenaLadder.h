@@ -5,7 +5,7 @@
 /// How the player stands, as the client is told.
 inline const Note<ArenaInfo> kArena{"SelfArenaInfo", Told::AtLogin};
 
-/// The arena as this player has left it. The player's fights move people, and the nights.
+/// The arena as this player has left it. Their fights move the others, and the nights.
 struct ArenaLadder {
     /// Player ids, the best first; empty until the player enters.
     std::vector<std::int64_t> Places;
@@ -19,6 +19,9 @@ inline const Note<ArenaLadder> kArenaLadder{"ArenaLadder"};
 void enterArena(Role& role);
 void enterArena(Role& role, std::size_t place);
 
+/// The other people who fight here have a place in it too, at first where they stand by themselves.
+void letPeopleIn(Role& role);
+
 /// All player ids, the best first; without the player before they have entered.
 std::vector<std::int64_t> arenaPlaces(const Role& role);
 
@@ -26,5 +29,7 @@ std::vector<std::int64_t> arenaPlaces(const Role& role);
 int arenaRankOf(const Role& role, std::int64_t playerId);
 /// The player takes the place of who stood higher, who gets the player's own.
 void changePlaces(Role& role, std::int64_t beatenId);
+/// The other way round, when another of the people has won.
+void giveWayTo(Role& role, std::int64_t winnerId);
 /// The next one further down overtakes the player.
 void loseAPlace(Role& role);

@@ -1,4 +1,3 @@
-#include "localserver/Cast.h"
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
 #include "localserver/arena/ArenaLadder.h"
@@ -21,8 +20,9 @@ Reply ranking(const Request& request) {
     auto places = arenaPlaces(role);
     places.resize(std::min(kRanked, places.size()));
     for (const std::int64_t id : places) {
-        const GameData* other = findInCast(id);
-        Value entry = other ? listedPlayer(*other) : listedPlayer(role);
+        const Resident player = findResident(request.players, id);
+        if (!player.game) continue;
+        Value entry = listedPlayer(player);
         entry.set("Rank", arenaRankOf(role, id));
         entry.set("LikeCount", likesBefore(id) + std::ranges::count(kLikes.of(role), id));
         ranked.push(entry);

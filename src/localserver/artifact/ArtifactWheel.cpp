@@ -5,6 +5,7 @@
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
+#include "localserver/Residents.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Servers.h"
 #include "localserver/Services.h"
@@ -17,7 +18,7 @@
 namespace {
 
 constexpr int kSlots = 8, kDaysOpen = 14, kPlacesTold = 50;
-constexpr int kRankMail = 55;
+constexpr int kRankMail = 71;
 constexpr std::string_view kWheel = "ActivityAct.ArtifactWheel";
 const Award kCoin{ECommonAwardType::ArtifactWheelCoin, 0, 1};
 
@@ -47,20 +48,29 @@ Slots newSlots(Dice& dice) {
     return slots;
 }
 
-/// The others have spun once for every level since the artifacts opened for them.
-int spinsOf(const GameData& other) {
-    return other.BaseInfo.Level - g_FunctionUnlockTable.getOrEmpty(EFuncType::Artifact).requireLevel;
+/// By the wheel's end the others have spun once for every level since the artifacts opened for them.
+int spinsOf(const GameData& other, const ArtifactWheel& wheel) {
+    const int levels =
+        other.BaseInfo.Level - g_FunctionUnlockTable.getOrEmpty(EFuncType::Artifact).requireLevel;
+    if (levels <= 0) return 0;
+    return timesDone(other, static_cast<double>(levels) / kDaysOpen, wheel.StartTm,
+                     std::min(serverTime(), wheel.EndTm));
 }
 
 struct Ranked {
     int spins;
-    const GameData* player;
+    Resident player;
 };
 
 /// Everybody who has spun, from the first place down.
 std::vector<Ranked> ranking(const Role& role) {
-    std::vector<Ranked> ranked{{wheelOf(role).RunCount, &role.game}};
-    for (const GameData& other : cast()) ranked.push_back({spinsOf(other), &other});
+    const ArtifactWheel wheel = wheelOf(role);
+    std::vector<Ranked> ranked;
+    for (const Resident& player : residentsEverywhere(role)) {
+        const int spins = player.by([](const Role& person) { return wheelOf(person).RunCount; },
+                                    [&](const GameData& other) { return spinsOf(other, wheel); });
+        ranked.push_back({spins, player});
+    }
     std::erase_if(ranked, [](const Ranked& each) { return each.spins <= 0; });
     std::ranges::stable_sort(ranked, std::greater(), &Ranked::spins);
     return ranked;
@@ -68,10 +78,10 @@ std::vector<Ranked> ranking(const Role& role) {
 
 void awardPlace(Role& role) {
     const std::vector<Ranked> ranked = ranking(role);
-    const auto own = std::ranges::find(ranked, &role.game, &Ranked::player);
+    const auto own = std::ranges::find(ranked, &role, [](const Ranked& each) { return each.player.role; });
     if (own == ranked.end()) return;
     const int place = static_cast<int>(own - ranked.begin()) + 1;
-    sendMail(role, kRankMail, g_ActArtifactWheelRankTable.getRankAward(place));
+    sendMail(role, kRankMail, g_ActArtifactWheelRankTable.getRankAward(place), {place});
 }
 
 /// A wheel that has closed awards its ranks and makes way for the next, which counts from the start.
@@ -142,15 +152,14 @@ Reply openBox(const Request& request) {
 }
 
 Reply rank(const Request& request) {
-    const GameData& own = request.role.game;
     Value answer = Value::record({{"RankList", Value::list()}});
     Value ranked = Value::list();
     int place = 0;
     for (const auto& [spins, player] : ranking(request.role)) {
         Value entry = Value::record({{"Rank", ++place}, {"RunCount", spins}});
-        if (player == &own) answer.set("SelfRank", entry);
-        entry.set("ServerId", player == &own ? kOwnServer : serverOf(*player));
-        entry.set("PlayerBaseInfo", toValue(playerCard(*player)));
+        if (player.role == &request.role) answer.set("SelfRank", entry);
+        entry.set("ServerId", serverOf(*player.game));
+        entry.set("PlayerBaseInfo", toValue(playerCard(*player.game)));
         if (place <= kPlacesTold) ranked.push(entry);
     }
     answer.set("RankList", ranked);

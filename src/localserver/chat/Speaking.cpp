@@ -1,48 +1,27 @@
-#include "base/data/Json.h"
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/Note.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/chat/Channels.h"
+#include "localserver/chat/townTalk.h"
 #include "localserver/legion/Legion.h"
 #include "localserver/rank/Offices.h"
-#include "platform/Files.h"
-#include "protocol/records/ChatMessage.h"
 #include "tables/chat/ChatLimits.h"
 #include "tables/common/qyDataConfig.h"
-#include "tables/rank/qyOfficeTable.h"
 
 namespace {
 
 /// A character takes four bytes at most, and a banned one becomes five stars.
 constexpr std::size_t kMostBytes = 5 * MAX_CHAT_LEN;
 
-using Lines = std::vector<ChatMessage>;
 /// What others have written to a player in private while they were away.
-const Note<Lines> kUnheard{"UnheardChat"};
-
-void keep(Lines& lines, const ChatMessage& message) {
-    lines.push_back(message);
-    if (lines.size() > CHAT_MAX_LINE) lines.erase(lines.begin());
-}
-
-/// Who speaks and when is for the server to say.
-ChatMessage signedBy(const BaseInfo& player, const OfficeInfo& office, const ChatMessage& said) {
-    ChatMessage message = saidBy(player, office, said);
-    message.ChatTm = static_cast<double>(serverTime());
-    message.LinkList = Value::list();
-    return message;
-}
+const Note<ChatLines> kUnheard{"UnheardChat"};
 
 // --- The channels ---------------------------------------------------------------------------------------
 
 std::int64_t legionOfPlayer(const Role& role) { return kLegion.of(role).LegionId; }
-
-Lines& worldLines(Players& players) { return players.common.open<Lines>("World"); }
-Lines& legionLines(Players& players, std::int64_t legion) {
-    return players.common.open<Lines>(fmt::format("Legion {}", legion));
-}
 
 template <class Hears>
 void tellOthers(const Request& request, const ChatMessage& message, Hears hears) {
@@ -53,7 +32,7 @@ void tellOthers(const Request& request, const ChatMessage& message, Hears hears)
 }
 
 std::optional<EErrorCode> speakToWorld(const Request& request, const ChatMessage& message) {
-    keep(worldLines(request.players), message);
+    keepLine(worldLines(request.players), message);
     tellOthers(request, message, [](const Role&) { return true; });
     return {};
 }
@@ -61,7 +40,7 @@ std::optional<EErrorCode> speakToWorld(const Request& request, const ChatMessage
 std::optional<EErrorCode> speakToLegion(const Request& request, const ChatMessage& message) {
     const std::int64_t legion = legionOfPlayer(request.role);
     if (legion == 0) return EErrorCode::NoLegionToHear;
-    keep(legionLines(request.players, legion), message);
+    keepLine(legionLines(request.players, legion), message);
     tellOthers(request, message, [&](const Role& other) { return legionOfPlayer(other) == legion; });
     return {};
 }
@@ -73,7 +52,7 @@ std::optional<EErrorCode> speakInPrivate(const Request& request, const ChatMessa
     if (std::ranges::count(request.players.online(), target)) {
         target->notices.emplace_back(MSG_ID::WS_Chat_Ntf, toValue(message));
     } else {
-        keep(kUnheard.of(*target), message);
+        keepLine(kUnheard.of(*target), message);
     }
     return {};
 }
@@ -120,22 +99,11 @@ Reply speak(const Request& request) {
 
 // --- What was said before -------------------------------------------------------------------------------
 
-/// So that the first to come doesn't find the world silent.
-void greet(Lines& world) {
-    const Value greetings =
-        readJson(platform::readFile("config/localserver/greetings.json").value_or("")).value_or(Value());
-    for (std::size_t i = 0; i < std::min(greetings.size(), cast().size()); ++i) {
-        const int office = officeOf(cast()[i]);
-        world.push_back(signedBy(cast()[i].BaseInfo, {office, g_OfficeTable.getQuality(office)},
-                                 {.ChatMsg = greetings[i].text()}));
-    }
-}
-
 /// The newest first, as notices list them.
-Value newestFirst(const Lines& lines) { return toValue(Lines(lines.rbegin(), lines.rend())); }
+Value newestFirst(const ChatLines& lines) { return toValue(ChatLines(lines.rbegin(), lines.rend())); }
 
 /// One for each sender, who is told of as in the latest line.
-Value conversations(const Lines& unheard) {
+Value conversations(const ChatLines& unheard) {
     Value all = Value::list();
     for (const ChatMessage& message : std::views::reverse(unheard)) {
         Value::List& told = all.changeItems();
@@ -148,16 +116,15 @@ Value conversations(const Lines& unheard) {
 }
 
 void tellWhatWasSaid(Role& role, Players& players) {
-    Lines& world = worldLines(players);
-    if (world.empty()) greet(world);
+    catchUpWithTalk(players);
     const std::int64_t legion = legionOfPlayer(role);
-    const Lines unheard = std::exchange(kUnheard.of(role), {});
+    const ChatLines unheard = std::exchange(kUnheard.of(role), {});
     role.notices.emplace_back(
         MSG_ID::WS_ChatRecord_Ntf,
         Value::record(
-            {{"ChatWorldRecord", newestFirst(world)},
+            {{"ChatWorldRecord", newestFirst(worldLines(players))},
              {"ChatLegionRecord", legion ? newestFirst(legionLines(players, legion)) : Value::list()},
-             {"ChatSystemRecord", Value::list()},
+             {"ChatSystemRecord", newestFirst(systemLines(players))},
              {"ChatPrivateRecord", conversations(unheard)}}));
 }
 

@@ -6,6 +6,7 @@
 #include "localserver/HeartBeat.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Servers.h"
+#include "localserver/chat/News.h"
 #include "localserver/crossserver/Season.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/mail/Mailbox.h"
@@ -124,6 +125,9 @@ void takeOffice(Role& role, Value& answer) {
     appoint(role, id);
     own.OfficeId = id;
     own.OfficeQuality = static_cast<int>(office.quality);
+    if (id > own.BestOfficeId && office.ntf == "1")
+        announce(role, News::Promoted,
+                 {serverName(kOwnServer), role.game.BaseInfo.RoleName, kColorOfNews, office.name.text});
     own.BestOfficeId = std::max(own.BestOfficeId, id);
     answer.set("NewOfficeId", id);
     answer.set("NewLadderRank", own.LadderRank);
@@ -138,8 +142,13 @@ void takeOffice(Role& role, Value& answer) {
 std::vector<std::int64_t> ladderOf(const Role& role) {
     std::vector<std::int64_t> places = kContest.of(role).Ladder;
     if (!places.empty()) return places;
-    for (const GameData& other : cast()) places.push_back(other.BaseInfo.PlayerId);
-    places.resize(std::min(places.size(), g_LadderTable.records().size()));
+    std::vector<const GameData*> players;
+    for (const auto* of : {&cast(), &castAbroad()})
+        for (const GameData& other : *of) players.push_back(&other);
+    std::ranges::stable_sort(players, std::greater(),
+                             [](const GameData* each) { return each->Formation.FV; });
+    players.resize(std::min(players.size(), g_LadderTable.records().size()));
+    for (const GameData* player : players) places.push_back(player->BaseInfo.PlayerId);
     return places;
 }
 

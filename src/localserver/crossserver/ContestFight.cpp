@@ -19,7 +19,7 @@ constexpr std::size_t kOfThePlayersStrength = 10;
 std::vector<std::int64_t> drawOpponents(const Request& request, std::size_t count) {
     std::vector<std::int64_t> drawn;
     Dice dice = diceFor(request);
-    std::vector<const GameData*> near = castLike(request.role.game, kOfThePlayersStrength);
+    std::vector<const GameData*> near = castLike(request.role.game, kOfThePlayersStrength, castAbroad());
     std::ranges::shuffle(near, dice);
     for (const GameData* other : near) {
         if (drawn.size() < count) drawn.push_back(other->BaseInfo.PlayerId);

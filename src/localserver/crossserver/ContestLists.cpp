@@ -71,8 +71,8 @@ Reply tellSeasonBefore(const Request& request) {
     if (season < 1 || season >= presentSeason().number) return EErrorCode::IllegalRequest;
     Value best = Value::list();
     const std::size_t first = static_cast<std::size_t>(season) % (kBestTold - kPodium);
-    for (std::size_t place = 0; place < kPodium && first + place < cast().size(); ++place)
-        best.push(contestant(cast()[first + place], static_cast<int>(place) + 1));
+    for (std::size_t place = 0; place < kPodium && first + place < castAbroad().size(); ++place)
+        best.push(contestant(castAbroad()[first + place], static_cast<int>(place) + 1));
     return Value::record({{"HistoryRankList", best}});
 }
 

@@ -1,6 +1,5 @@
 #include "localserver/formation/OtherLineUps.h"
 
-#include "localserver/Cast.h"
 #include "localserver/Services.h"
 #include "localserver/hero/Heroes.h"
 #include "localserver/rank/ListedPlayer.h"
@@ -8,11 +7,8 @@
 namespace {
 
 Reply tellLineUp(const Request& request) {
-    const std::int64_t playerId = request.body["PlayerId"].whole();
-    if (const GameData* other = findInCast(playerId)) return lineUpOf(*other);
-    const Role* person = request.players.find(playerId);
-    if (!person) return EErrorCode::IllegalRequest;
-    return lineUpOf(person->game).set("PlayerTipsInfo", listedPlayer(*person));
+    const Resident player = findResident(request.players, request.body["PlayerId"].whole());
+    return player.game ? Reply(lineUpOf(player)) : Reply(EErrorCode::IllegalRequest);
 }
 
 const RegisterServices services{
@@ -23,11 +19,11 @@ const RegisterServices services{
 
 }  // namespace
 
-Value lineUpOf(const GameData& other) {
+Value lineUpOf(const Resident& player) {
     Value heroes = Value::list();
-    for (const auto& [slot, hero] : fighters(other)) {
+    for (const auto& [slot, hero] : fighters(*player.game)) {
         Value fielded = toValue(hero->HeroBaseInfo);
         heroes.push(fielded.set("Index", slot));
     }
-    return Value::record({{"PlayerTipsInfo", listedPlayer(other)}, {"HeroList", heroes}});
+    return Value::record({{"PlayerTipsInfo", listedPlayer(player)}, {"HeroList", heroes}});
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "localserver/Role.h"
+#include "localserver/Residents.h"
 
 /// Who another player is, and whom they field, as answers tell it.
-Value lineUpOf(const GameData& other);
+Value lineUpOf(const Resident& player);

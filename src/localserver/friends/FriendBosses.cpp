@@ -234,7 +234,7 @@ void lookForFriendBoss(const Request& request, int wins) {
     sendMail(request.role, FoundBoss, design(found.Boss).discoveryAward);
     announce(found, request.role);
     for (const Friend& one : kFriends.of(request.role).List) {
-        if (Role* person = findInCast(one.PlayerId) ? nullptr : request.players.find(one.PlayerId))
-            announce(found, *person);
+        Role* person = findInCast(one.PlayerId) ? nullptr : request.players.find(one.PlayerId);
+        if (person && isOpen(*person)) announce(found, *person);
     }
 }

@@ -1,6 +1,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Dice.h"
 #include "localserver/NewDay.h"
+#include "localserver/Residents.h"
 #include "localserver/ServerTime.h"
 #include "localserver/friends/Friendships.h"
 #include "tables/friends/FriendSettings.h"
@@ -100,13 +101,10 @@ Reply refuseAll(const Request& request) {
 Reply search(const Request& request) {
     const std::string name = request.body["RoleName"].text();
     Value found = Value::list();
-    const auto consider = [&](const GameData& other) {
-        const BaseInfo& player = other.BaseInfo;
-        if (player.PlayerId != ownId(request) && player.RoleName.find(name) != std::string::npos)
-            found.push(playerInfo(request.players, player.PlayerId));
-    };
-    for (const Role* person : request.players.online()) consider(person->game);
-    for (const GameData& other : cast()) consider(other);
+    for (const Resident& player : residents(request.role)) {
+        if (player.role != &request.role && player.game->BaseInfo.RoleName.find(name) != std::string::npos)
+            found.push(playerInfo(request.players, player.id()));
+    }
     return Value::record({{"SearchList", name.empty() ? Value::list() : found}});
 }
 

@@ -25,9 +25,13 @@ void tell(Role& role) {
                                                              {"LeftDay", card.daysLeft()},
                                                              {"AwardList", awardList(awardsOf(role))}}));
     changeRunning(role, "SigniaCard", [&](Value& offer) {
-        const bool isNews = offer["State"].integer() != static_cast<int>(card.award());
-        offer.set("State", card.award());
-        return isNews;
+        // What it brings at once, and then every day.
+        std::vector<Award> brings = readAwards(offer["AwardList"]);
+        brings.resize(std::min<std::size_t>(brings.size(), 1));
+        std::ranges::copy(awardsOf(role), std::back_inserter(brings));
+        const Value before = offer;
+        offer.set("State", card.award()).set("AwardList", awardList(brings));
+        return !(offer == before);
     });
 }
 

@@ -3,6 +3,8 @@
 #include "base/data/Json.h"
 #include "localserver/Cast.h"
 #include "localserver/Note.h"
+#include "localserver/Residents.h"
+#include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
 #include "platform/Files.h"
@@ -13,13 +15,16 @@ namespace {
 
 constexpr std::size_t kBest = 3, kMostOwn = 40, kMostBytes = 400;
 
-/// What the player has added to the talk about one hero.
+/// What a player has added to the talk about one hero. All players of the server read it.
 struct Talk {
     int HeroId = 0;
     std::vector<std::string> Said;
+    /// When; what was said before the server noted it has no time.
+    std::vector<std::int64_t> SaidTm;
+    /// The numbers of the comments that they like.
     std::vector<int> Thumbed;
 };
-BOOST_DESCRIBE_STRUCT(Talk, (), (HeroId, Said, Thumbed))
+BOOST_DESCRIBE_STRUCT(Talk, (), (HeroId, Said, SaidTm, Thumbed))
 
 const Note<std::vector<Talk>> kTalks{"HeroComments"};
 
@@ -29,19 +34,47 @@ const Value::List& sayings() {
     return all.items();
 }
 
-/// By UUID, which counts from 1: what the cast says, then what the player did.
-std::vector<HeroComment> commentsOf(const Role& role, const Talk& talk) {
-    std::vector<HeroComment> comments;
-    const auto add = [&](const GameData& writer, const std::string& text, int thumbs) {
-        const int uuid = static_cast<int>(comments.size()) + 1;
-        const int given = static_cast<int>(std::ranges::count(talk.Thumbed, uuid));
-        comments.push_back({uuid, writer.BaseInfo.RoleName, text, thumbs + given, given});
+/// The number of a comment, `UUID`: the cast's count from 1, and each person has a range of their own.
+int numberOf(const Role& writer, std::size_t place) {
+    return static_cast<int>(writer.game.BaseInfo.PlayerId * static_cast<int>(kMostOwn) +
+                            static_cast<std::int64_t>(place));
+}
+
+struct Said {
+    HeroComment comment;
+    std::int64_t time = 0;
+};
+
+/// What everybody has said about the hero, as the player sees it.
+std::vector<Said> commentsOn(int heroId, const Role& reader) {
+    std::vector<Said> comments;
+    const auto add = [&](int number, const GameData& writer, const std::string& text, std::int64_t time,
+                         int thumbs) {
+        comments.push_back({{number, writer.BaseInfo.RoleName, text, thumbs}, time});
     };
     for (std::size_t i = 0; i < sayings().size() && !cast().empty(); ++i) {
-        const std::size_t luck = static_cast<std::size_t>(talk.HeroId) * (i + 3) + i * 7;
-        add(cast()[luck % cast().size()], sayings()[i].text(), static_cast<int>(luck % 97));
+        const std::size_t luck = static_cast<std::size_t>(heroId) * (i + 3) + i * 7;
+        add(static_cast<int>(i) + 1, cast()[luck % cast().size()], sayings()[i].text(), 0,
+            static_cast<int>(luck % 97));
     }
-    for (const std::string& text : talk.Said) add(role.game, text, 0);
+    std::multiset<int> thumbed;
+    std::vector<int> ownThumbed;
+    for (const Resident& player : residents(reader)) {
+        if (!player.role) continue;
+        const auto& talks = kTalks.of(*player.role);
+        const auto talk = std::ranges::find(talks, heroId, &Talk::HeroId);
+        if (talk == talks.end()) continue;
+        for (std::size_t i = 0; i < talk->Said.size(); ++i)
+            add(numberOf(*player.role, i), *player.game, talk->Said[i],
+                i < talk->SaidTm.size() ? talk->SaidTm[i] : 0, 0);
+        thumbed.insert(talk->Thumbed.begin(), talk->Thumbed.end());
+        if (player.role == &reader) ownThumbed = talk->Thumbed;
+    }
+    for (Said& said : comments) {
+        const int number = said.comment.UUID.integer();
+        said.comment.ThumbCnt += static_cast<int>(thumbed.count(number));
+        said.comment.hasThumb = std::ranges::count(ownThumbed, number) > 0 ? 1 : 0;
+    }
     return comments;
 }
 
@@ -54,11 +87,13 @@ Talk* talkOf(const Request& request) {
 Reply pull(const Request& request) {
     const Talk* talk = talkOf(request);
     if (!talk) return EErrorCode::IllegalRequest;
-    std::vector<HeroComment> comments = commentsOf(request.role, *talk);
-    std::ranges::stable_sort(comments, std::greater(), &HeroComment::ThumbCnt);
-    std::ranges::sort(comments | std::views::drop(kBest), std::greater(),
-                      [](const HeroComment& comment) { return comment.UUID.integer(); });
-    return Value::record({{"CommentList", toValue(comments)}});
+    std::vector<Said> said = commentsOn(talk->HeroId, request.role);
+    std::ranges::stable_sort(said, std::greater(), [](const Said& one) { return one.comment.ThumbCnt; });
+    std::ranges::sort(said | std::views::drop(kBest), std::greater(),
+                      [](const Said& one) { return std::pair(one.time, one.comment.UUID.integer()); });
+    Value comments = Value::list();
+    for (const Said& one : said) comments.push(toValue(one.comment));
+    return Value::record({{"CommentList", comments}});
 }
 
 Reply add(const Request& request) {
@@ -66,18 +101,23 @@ Reply add(const Request& request) {
     const std::string text = request.body["Content"].text();
     if (!talk || text.empty() || text.size() > kMostBytes || talk->Said.size() >= kMostOwn)
         return EErrorCode::IllegalRequest;
-    if (request.role.game.BaseInfo.VipLevel < HeroComment::kWriterVipLevel) return EErrorCode::NotOffered;
+    const BaseInfo& writer = request.role.game.BaseInfo;
+    if (writer.VipLevel < HeroComment::kWriterVipLevel) return EErrorCode::NotOffered;
+    const int number = numberOf(request.role, talk->Said.size());
+    talk->SaidTm.resize(talk->Said.size());
     talk->Said.push_back(text);
-    return Value::record({{"Result", 1}, {"Comment", toValue(commentsOf(request.role, *talk).back())}});
+    talk->SaidTm.push_back(serverTime());
+    return Value::record({{"Result", 1}, {"Comment", toValue(HeroComment{number, writer.RoleName, text})}});
 }
 
 Reply thumb(const Request& request) {
     Talk* talk = talkOf(request);
-    const int uuid = request.body["UUID"].integer();
-    if (!talk || uuid < 1 || uuid > std::ssize(commentsOf(request.role, *talk)) ||
-        std::ranges::count(talk->Thumbed, uuid))
-        return EErrorCode::IllegalRequest;
-    talk->Thumbed.push_back(uuid);
+    if (!talk) return EErrorCode::IllegalRequest;
+    const auto said = commentsOn(talk->HeroId, request.role);
+    const auto liked = std::ranges::find(said, request.body["UUID"].integer(),
+                                         [](const Said& one) { return one.comment.UUID.integer(); });
+    if (liked == said.end() || liked->comment.hasThumb == 1) return EErrorCode::IllegalRequest;
+    talk->Thumbed.push_back(liked->comment.UUID.integer());
     return Value::record();
 }
 

@@ -4,6 +4,7 @@
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Gains.h"
+#include "localserver/Residents.h"
 #include "localserver/Served.h"
 #include "localserver/Servers.h"
 #include "localserver/kingroad/WeekTasks.h"
@@ -44,17 +45,29 @@ int levelOn(std::int64_t day, const GameData& other) {
     return std::min(static_cast<int>(other.BaseInfo.Level * day / 30), g_KingRoadLevelTable.maxLevel());
 }
 
+/// How far somebody has come by that day of the player's season.
+int levelOn(std::int64_t day, const Resident& player, int month) {
+    return player.by(
+        [&](const Role& person) {
+            const KingRoad& road = kKingRoad.of(person);
+            return road.Month == month ? road.Level : 0;
+        },
+        [&](const GameData& other) { return levelOn(day, other); });
+}
+
 /// The player's among all when the season closed; 0 for one that isn't listed.
-int finalPlace(const KingRoad& road) {
-    const auto ahead = std::ranges::count_if(
-        cast(), [&](const GameData& other) { return levelOn(kLastDay, other) > road.Level; });
+int finalPlace(const Role& role) {
+    const KingRoad& road = kKingRoad.of(role);
+    const auto ahead = std::ranges::count_if(residentsEverywhere(role), [&](const Resident& player) {
+        return levelOn(kLastDay, player, road.Month) > road.Level;
+    });
     return road.Level > 0 && ahead < kRanked ? static_cast<int>(ahead) + 1 : 0;
 }
 
 /// What was earned and not taken comes by mail, and what the player's place brings.
 void beginSeason(Role& role, int month) {
     KingRoad& road = kKingRoad.of(role);
-    std::vector<Award> awards = g_KingRoadRankTable.getAwardByRank(finalPlace(road));
+    std::vector<Award> awards = g_KingRoadRankTable.getAwardByRank(finalPlace(role));
     for (const Award& unclaimed : collect(road, road.Level)) awards.push_back(unclaimed);
     if (!awards.empty()) sendMail(role, kEndMail, awards);
     road = {.Month = month};
@@ -110,18 +123,18 @@ Reply buyLevels(const Request& request, KingRoad& road) {
 
 Reply rank(const Request& request, KingRoad& road) {
     const std::int64_t today = (serverTime() - monthAt(serverTime()).begin) / kSecondsADay + 1;
-    std::vector<std::tuple<int, int, Value>> players;  // level, server, who
-    if (road.Level > 0) players.emplace_back(road.Level, kOwnServer, listedPlayer(request.role));
-    for (const GameData& other : cast())
-        players.emplace_back(levelOn(today, other), serverOf(other), listedPlayer(other));
-    std::ranges::stable_sort(players, std::greater(), [](const auto& player) { return std::get<0>(player); });
-    players.resize(std::min<std::size_t>(players.size(), kRanked));
+    std::multimap<int, Resident, std::greater<>> players;
+    for (const Resident& player : residentsEverywhere(request.role)) {
+        if (const int level = levelOn(today, player, road.Month); level > 0) players.emplace(level, player);
+    }
     Value ranked = Value::list();
-    for (const auto& [level, server, player] : players)
+    for (const auto& [level, player] : players) {
+        if (ranked.size() == kRanked) break;
         ranked.push(Value::record({{"Rank", ranked.size() + 1},
                                    {"KingRoadLevel", level},
-                                   {"Serverid", server},
-                                   {"PlayerBaseInfo", player}}));
+                                   {"Serverid", serverOf(*player.game)},
+                                   {"PlayerBaseInfo", listedPlayer(player)}}));
+    }
     return Value::record({{"RankList", ranked}});
 }
 

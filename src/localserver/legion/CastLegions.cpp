@@ -1,6 +1,7 @@
 #include "localserver/legion/CastLegions.h"
 
 #include "localserver/Cast.h"
+#include "localserver/Servers.h"
 
 namespace {
 
@@ -23,6 +24,7 @@ const std::vector<CastLegion>& castLegions() {
 }
 
 const CastLegion* legionOf(const GameData& other) {
+    if (serverOf(other) != kOwnServer) return nullptr;
     // One more than there are legions: the last belong to none.
     const auto place = static_cast<std::size_t>(other.BaseInfo.PlayerId) % (castLegions().size() + 1);
     return place < castLegions().size() ? &castLegions()[place] : nullptr;

@@ -1,7 +1,9 @@
+#include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
+#include "localserver/HeartBeat.h"
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
 #include "localserver/legion/Legion.h"
@@ -13,8 +15,10 @@ namespace {
 
 struct Donations {
     int Today = 0;
+    /// Up to here the others have given.
+    std::int64_t OthersTm = 0;
 };
-BOOST_DESCRIBE_STRUCT(Donations, (), (Today))
+BOOST_DESCRIBE_STRUCT(Donations, (), (Today, OthersTm))
 
 const Note<Donations> kDonations{"LegionDonations"};
 
@@ -26,8 +30,15 @@ const Value& settings() { return m_kLegionBaseCfg["donate"]; }
 int donationsADay() { return settings()["dailyCount"].integer(); }
 
 /// Each of the others gives once a day.
+constexpr double kOfOthersADay = 1;
+
 std::size_t donatedToday(const Role& role) {
-    return kLegion.of(role).Members.size() - 1 + static_cast<std::size_t>(kDonations.of(role).Today);
+    int donated = kDonations.of(role).Today;
+    for (const LegionMember& member : kLegion.of(role).Members) {
+        if (const GameData* other = findInCast(member.PlayerId))
+            donated += timesDone(*other, kOfOthersADay, startOfToday(), serverTime());
+    }
+    return static_cast<std::size_t>(donated);
 }
 std::size_t takenADay(const Role& role) { return kTakenAMember * kLegion.of(role).Members.size(); }
 
@@ -40,19 +51,33 @@ const OnLegionDetail allDonations{[](const Role& role, Value& detail) {
                Value::record({{"DailyDonate", donatedToday(role)}, {"MaxDonate", takenADay(role)}}));
 }};
 
+/// What they have given since the player last heard of it, at the hours when they did.
 void letOthersDonate(Role& role) {
     Legion& legion = kLegion.of(role);
-    for (const LegionMember& member : std::vector(legion.Members)) {
+    std::int64_t& heard = kDonations.of(role).OthersTm;
+    if (heard == 0) heard = startOfToday();
+    std::multimap<std::int64_t, LegionMember*> given;
+    for (LegionMember& member : legion.Members) {
         const GameData* other = findInCast(member.PlayerId);
         if (!other) continue;
-        growLegion(legion, legion.RecommendTech, settings()["gold"]["exp"].integer());
-        noteInLegion(role, ELegionLogType::Donate, other->BaseInfo.RoleName,
-                     settings()["gold"]["cost"].integer(), Gold);
+        for (const std::int64_t time : momentsOf(*other, kOfOthersADay, heard, serverTime()))
+            given.emplace(time, &member);
     }
+    if (given.empty()) return;
+    heard = serverTime();
+    const Value& terms = settings()["gold"];
+    for (const auto& [time, member] : given) {
+        growLegion(legion, legion.RecommendTech, terms["exp"].integer());
+        member->Donate += terms["legionMoney"].integer();
+        noteInLegion(role, ELegionLogType::Donate, findInCast(member->PlayerId)->BaseInfo.RoleName,
+                     terms["cost"].integer(), Gold);
+        legion.Log.front().Tm = time;
+    }
+    role.outdated.insert(MSG_ID::WS_Legion_GetData_Req);
 }
 
 void beginDay(Role& role) {
-    kDonations.of(role) = {};
+    kDonations.of(role).Today = 0;
     if (kLegion.of(role).LegionId == 0) return;
     letOthersDonate(role);
     role.outdated.insert({MSG_ID::WS_Legion_GetSelfInfo_Req, MSG_ID::WS_Legion_GetData_Req});
@@ -101,6 +126,8 @@ Reply recommend(const Request& request) {
 }
 
 const OnNewDay freshDonations{beginDay};
+const OnHeartBeat given{letOthersDonate};
+const OnLegionEntered firstSeen{[](Role& role) { kDonations.of(role).OthersTm = serverTime(); }};
 const RegisterServices services{{MSG_ID::WS_Legion_Donate_Req, donate},
                                 {MSG_ID::WS_Legion_RecommendTech_Req, recommend}};
 

@@ -1,5 +1,6 @@
 #include <random>
 
+#include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Gains.h"
@@ -26,6 +27,7 @@ struct RedPacket {
     int Type = 0;
     std::string RoleName;
     std::string Desc;
+    std::int64_t SentTm = 0;
     /// 1 when the player has had a share.
     int State = 0;
     std::vector<int> Shares;
@@ -43,7 +45,7 @@ struct RedPacket {
     std::string uuid() const { return fmt::format("{:010}", Id); }
 };
 BOOST_DESCRIBE_STRUCT(RedPacket::Taken, (), (RoleName, Gain))
-BOOST_DESCRIBE_STRUCT(RedPacket, (), (Id, Type, RoleName, Desc, State, Shares, TakenShares))
+BOOST_DESCRIBE_STRUCT(RedPacket, (), (Id, Type, RoleName, Desc, SentTm, State, Shares, TakenShares))
 
 struct RedPackets {
     int LastId = 0;
@@ -80,6 +82,7 @@ RedPacket& addPacket(Role& role, const qyLegionHongbaoRecord& kind, std::string 
                            .Type = kind.type,
                            .RoleName = std::move(sender),
                            .Desc = std::move(wishes),
+                           .SentTm = serverTime(),
                            .Shares = split(kind)});
     return all.Packets.back();
 }
@@ -92,7 +95,26 @@ std::vector<std::string> otherMembers(const Role& role) {
     return names;
 }
 
-/// Some of the cast have left packets, and others have been at them already.
+/// Each of the others looks for packets every hour. Of theirs they leave something for the player.
+void letOthersTake(Role& role) {
+    constexpr double kLooksADay = 24;
+    constexpr std::size_t kLeftForThePlayer = 3;
+    const std::string& own = role.game.BaseInfo.RoleName;
+    for (RedPacket& packet : kRedPackets.of(role).Packets) {
+        const std::size_t left = packet.RoleName == own || packet.State == 1 ? 0 : kLeftForThePlayer;
+        for (const LegionMember& member : kLegion.of(role).Members) {
+            if (packet.Shares.size() <= left) break;
+            const GameData* other = findInCast(member.PlayerId);
+            if (!other || timesDone(*other, kLooksADay, packet.SentTm, serverTime()) == 0) continue;
+            const std::string& name = other->BaseInfo.RoleName;
+            if (name != packet.RoleName &&
+                !std::ranges::count(packet.TakenShares, name, &RedPacket::Taken::RoleName))
+                packet.takeShare(name);
+        }
+    }
+}
+
+/// Some of the cast leave packets as the day begins.
 void letOthersSend(Role& role) {
     constexpr std::pair<int, std::string_view> kSent[] = {{1, "大家辛苦了！"}, {3, ""}, {2, "军团昌盛！"}};
     const std::vector<std::string> members = otherMembers(role);
@@ -100,10 +122,9 @@ void letOthersSend(Role& role) {
     for (const auto& [type, wishes] : kSent) {
         const qyLegionHongbaoRecord* kind = g_LegionHongbaoTable.getRecord(type);
         if (!kind || sender >= members.size()) return;
-        RedPacket& packet = addPacket(role, *kind, members[sender++], std::string(wishes));
-        for (std::size_t taker = sender; taker < members.size() && packet.Shares.size() > 3; ++taker)
-            packet.takeShare(members[taker]);
+        addPacket(role, *kind, members[sender++], std::string(wishes)).SentTm = startOfToday();
     }
+    letOthersTake(role);
 }
 
 void beginDay(Role& role) {
@@ -139,6 +160,7 @@ Value allPackets(const Role& role) {
 
 Reply tellPackets(const Request& request) {
     if (const auto refusal = refusalAt(request.role, ELegionTechType::Hongbao)) return *refusal;
+    letOthersTake(request.role);
     return Value::record({{"LegionHongbao", allPackets(request.role)}});
 }
 
@@ -167,6 +189,7 @@ bool mayTake(const Role& role, const RedPacket& packet) {
 Reply takeOrLook(const Request& request) {
     Role& role = request.role;
     if (const auto refusal = refusalAt(role, ELegionTechType::Hongbao)) return *refusal;
+    letOthersTake(role);
     auto& packets = kRedPackets.of(role).Packets;
     const auto packet = std::ranges::find(packets, request.body["UUID"].text(), &RedPacket::uuid);
     if (packet == packets.end()) return EErrorCode::RedPacketGone;

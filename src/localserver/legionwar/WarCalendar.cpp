@@ -5,7 +5,7 @@
 namespace {
 
 // The city counts an hour from the last application to the battle.
-constexpr std::int64_t kApply = 15 * kMinute, kPrepare = 60 * kMinute, kFight = 100 * kMinute;
+constexpr std::int64_t kApply = 15 * kMinute, kPrepare = 60 * kMinute, kFight = 80 * kMinute;
 constexpr std::int64_t kWar = 180 * kMinute;
 
 std::int64_t startOf(ELegionWarState phase, const WarCalendar& war) {

@@ -1,5 +1,6 @@
 #include "localserver/legionwar/WarFighters.h"
 
+#include "base/util/Durations.h"
 #include "localserver/Cast.h"
 #include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
@@ -45,6 +46,19 @@ int postAt(std::int64_t time, std::int64_t playerId, int forceId) {
     return own[static_cast<std::size_t>(playerId + moves * kPostsAMove) % own.size()];
 }
 
+/// War by war others come to the front, and not always as many. So neither force wins every time.
+void chooseWhoComes(std::vector<WarFighter>& fighters, int forceId, std::int64_t war) {
+    constexpr std::int64_t kPlaces = 15, kMore = 5, kStride = 7919, kTurns = 1009;
+    const auto luck = [war](std::int64_t id) { return (id * kStride + war / kHour * id) % kTurns; };
+    const auto rest = std::ranges::partition(
+        fighters, [forceId](const WarFighter& fighter) { return fighter.ForceId != forceId; });
+    std::ranges::sort(rest, {},
+                      [&](const WarFighter& fighter) { return luck(fighter.game->BaseInfo.PlayerId); });
+    const std::int64_t places = kPlaces + luck(forceId) % kMore;
+    if (std::ssize(rest) > places)
+        fighters.resize(fighters.size() - rest.size() + static_cast<std::size_t>(places));
+}
+
 }  // namespace
 
 int usualSide(int legionId) { return legionId % 2 == 0 ? kBlueForce : kRedForce; }
@@ -59,6 +73,7 @@ std::vector<WarFighter> warFighters(const Role& role) {
         fighter.DKP = static_cast<int>(other.BaseInfo.Level * fought / kSecondsPerLevel);
         fighters.push_back(std::move(fighter));
     }
+    for (const int force : {kRedForce, kBlueForce}) chooseWhoComes(fighters, force, war.ApplyStartTm);
     if (war.ForceId != 0)
         fighters.push_back({&role.game, kLegion.of(role).LegionName, war.ForceId, war.Self.DKP});
     return fighters;

@@ -21,8 +21,12 @@ Reply move(const Request& request) {
     war.Self.ActionPower -= goal->actionPowerCost;
     war.Self.FromPoint = std::exchange(war.Self.ToPoint, goal->pointId);
     war.Self.ArriveTm = serverTime() + m_kLegionWarBasetable["moveCD"].whole();
-    constexpr int kMerit = 0;
-    logWar(war.SelfLog, Moved, {goal->pointName.text, kMerit});
+    // Free roads lead through one's own country, where there is nothing to earn.
+    constexpr int kPowerAMerit = 5;
+    if (const int merit = goal->actionPowerCost / kPowerAMerit; merit > 0) {
+        war.Self.DKP += merit;
+        logWar(war.SelfLog, Moved, {goal->pointName.text, merit});
+    }
     return warDetail(request.role);
 }
 

@@ -18,7 +18,7 @@ std::vector<MineWarState::Holder> firstHolders(int serverId, int pointId) {
     constexpr std::array kSettled{13, 13, 12, 14, 11, 15, 8, 18, 3};
     std::vector<MineWarState::Holder> holders;
     std::size_t settled = 0;
-    for (const GameData& other : cast()) {
+    for (const GameData& other : serverId == kOwnServer ? cast() : castAbroad()) {
         if (serverOf(other) != serverId || settled == (serverId == kServers ? 1 : kSettled.size())) continue;
         if (kSettled[settled++] == pointId) holders.push_back({other.BaseInfo.PlayerId, startOfToday()});
     }

@@ -26,3 +26,7 @@ Value listedPlayer(const GameData& other) {
     return withOffice(other, office, g_OfficeTable.getQuality(office))
         .set("LegionName", legion ? legion->name : "");
 }
+
+Value listedPlayer(const Resident& player) {
+    return player.role ? listedPlayer(*player.role) : listedPlayer(*player.game);
+}

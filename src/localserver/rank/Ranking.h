@@ -3,8 +3,7 @@
 #include "platform/Registered.h"
 #include "tables/rank/RankEnums.h"
 
-/// What a ranking counts of the player and of one of the cast. Stands in the file of the feature that it is
-/// about:
+/// What a ranking counts of people and of the cast. Stands in the file of the feature that it is about:
 ///
 ///     const Rankings climbers{{ERankType::PataLevel, layerOf, layerOfOther}};
 ///
@@ -19,14 +18,22 @@ struct Ranking {
 };
 using Rankings = platform::Registered<Ranking>;
 
-/// How the player has fared in a ranking.
+/// How the player has fared in a ranking, and against which other people.
 struct RankStanding {
+    struct Rival {
+        std::int64_t PlayerId = 0;
+        double Reached = 0;
+        std::int64_t Since = 0;
+    };
     ERankType Type{};
     double Reached = 0;
     std::int64_t Since = 0;
     double ThisMorning = 0;
+    /// Only of a standing that is to be kept as it is now.
+    std::vector<Rival> Rivals;
 };
-BOOST_DESCRIBE_STRUCT(RankStanding, (), (Type, Reached, Since, ThisMorning))
+BOOST_DESCRIBE_STRUCT(RankStanding::Rival, (), (PlayerId, Reached, Since))
+BOOST_DESCRIBE_STRUCT(RankStanding, (), (Type, Reached, Since, ThisMorning, Rivals))
 
 RankStanding standingIn(Role& role, ERankType type);
 

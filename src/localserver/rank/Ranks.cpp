@@ -1,6 +1,6 @@
-#include "localserver/Cast.h"
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
+#include "localserver/Residents.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/entryOf.h"
@@ -30,14 +30,35 @@ std::int64_t sinceWhen(const GameData& other) {
 struct Place {
     double reached;
     std::int64_t since;
-    const GameData* player;
+    Resident player;
 };
 
+/// The other people as they stand now.
+std::vector<RankStanding::Rival> rivalsOf(const Role& role, const Ranking& ranking) {
+    std::vector<RankStanding::Rival> rivals;
+    for (const Resident& player : residents(role)) {
+        if (!player.role || player.role == &role) continue;
+        const auto& noted = kStandings.of(*player.role);
+        const auto standing = std::ranges::find(noted, ranking.type, &RankStanding::Type);
+        rivals.push_back(
+            {player.id(), ranking.own(*player.role), standing == noted.end() ? 0 : standing->Since});
+    }
+    return rivals;
+}
+
 /// The best first, if the player had reached that much. Of equals it is who was there before.
-std::vector<Place> placesWith(double own, std::int64_t since, const Role& role, const Ranking& ranking) {
+std::vector<Place> placesWith(double own, const RankStanding& standing, const Role& role,
+                              const Ranking& ranking) {
     std::vector<Place> places;
-    for (const GameData& other : cast()) places.push_back({ranking.other(other), sinceWhen(other), &other});
-    places.push_back({own, since, &role.game});
+    for (const Resident& player : residents(role)) {
+        const auto rival = std::ranges::find(standing.Rivals, player.id(), &RankStanding::Rival::PlayerId);
+        if (!player.role)
+            places.push_back({ranking.other(*player.game), sinceWhen(*player.game), player});
+        else if (player.role == &role)
+            places.push_back({own, standing.Since, player});
+        else if (rival != standing.Rivals.end())
+            places.push_back({rival->Reached, rival->Since, player});
+    }
     std::erase_if(places, [](const Place& place) { return place.reached <= 0; });
     std::ranges::stable_sort(places, {},
                              [](const Place& place) { return std::pair(-place.reached, place.since); });
@@ -45,16 +66,15 @@ std::vector<Place> placesWith(double own, std::int64_t since, const Role& role, 
 }
 
 /// 0 for nobody's.
-int rankIn(const std::vector<Place>& places, const GameData* player) {
-    const auto found = std::ranges::find(places, player, &Place::player);
+int rankIn(const std::vector<Place>& places, const Resident& player) {
+    const auto found =
+        std::ranges::find(places, player.game, [](const Place& place) { return place.player.game; });
     return found == places.end() ? 0 : static_cast<int>(found - places.begin()) + 1;
 }
 
-double extraOf(const Role& role, const GameData& player, const Ranking& ranking,
-               const RankStanding& standing) {
-    const bool isOwn = &player == &role.game;
-    if (ranking.extraOfOwn) return isOwn ? ranking.extraOfOwn(role) : ranking.extraOfOther(player);
-    return static_cast<double>(isOwn ? standing.Since : sinceWhen(player));
+double extraOf(const Place& place, const Ranking& ranking) {
+    return ranking.extraOfOwn ? place.player.by(ranking.extraOfOwn, ranking.extraOfOther)
+                              : static_cast<double>(place.since);
 }
 
 const Ranking* findRanking(ERankType type) {
@@ -84,9 +104,9 @@ const HeroEntry* strongestHero(const GameData& player) {
 }
 
 Reply heroRanking(const Request& request) {
-    std::vector<std::pair<const HeroEntry*, Value>> heroes{
-        {strongestHero(request.role.game), listedPlayer(request.role)}};
-    for (const GameData& other : cast()) heroes.emplace_back(strongestHero(other), listedPlayer(other));
+    std::vector<std::pair<const HeroEntry*, Value>> heroes;
+    for (const Resident& player : residents(request.role))
+        heroes.emplace_back(strongestHero(*player.game), listedPlayer(player));
     std::erase_if(heroes, [](const auto& entry) { return !entry.first; });
     std::ranges::stable_sort(heroes, std::greater(),
                              [](const auto& entry) { return entry.first->HeroBaseInfo.FV; });
@@ -123,7 +143,10 @@ const Rankings players{
 
 RankStanding standingIn(Role& role, ERankType type) {
     const Ranking* ranking = findRanking(type);
-    return ranking ? standingOf(role, *ranking) : RankStanding();
+    if (!ranking) return {};
+    RankStanding standing = standingOf(role, *ranking);
+    standing.Rivals = rivalsOf(role, *ranking);
+    return standing;
 }
 
 Value tellRanking(Role& role, ERankType type) { return tellRanking(role, standingIn(role, type)); }
@@ -132,20 +155,17 @@ Value tellRanking(const Role& role, const RankStanding& standing) {
     const Ranking* ranking = findRanking(standing.Type);
     if (!ranking) return {};
 
-    const auto places = placesWith(standing.Reached, standing.Since, role, *ranking);
-    const auto before = placesWith(standing.ThisMorning, standing.Since, role, *ranking);
+    const auto places = placesWith(standing.Reached, standing, role, *ranking);
+    const auto before = placesWith(standing.ThisMorning, standing, role, *ranking);
     Value answer = Value::record({{"RankList", Value::list()}});
-    for (const auto& [reached, since, player] : places) {
-        const int rank = rankIn(places, player), wasRank = rankIn(before, player);
-        Value info = Value::record({{"Rank", rank},
-                                    {"RankValue", reached},
-                                    {"ExtraValue", extraOf(role, *player, *ranking, standing)}});
+    for (const Place& place : places) {
+        const int rank = rankIn(places, place.player), wasRank = rankIn(before, place.player);
+        Value info = Value::record(
+            {{"Rank", rank}, {"RankValue", place.reached}, {"ExtraValue", extraOf(place, *ranking)}});
         if (wasRank > 0) info.set("RankChange", wasRank - rank);
-        const bool isOwn = player == &role.game;
-        if (isOwn) answer.set("SelfRankInfo", info);
+        if (place.player.role == &role) answer.set("SelfRankInfo", info);
         answer.member("RankList")
-            .push(Value::record({{"RankInfo", info},
-                                 {"PlayerBaseInfo", isOwn ? listedPlayer(role) : listedPlayer(*player)}}));
+            .push(Value::record({{"RankInfo", info}, {"PlayerBaseInfo", listedPlayer(place.player)}}));
     }
     return answer;
 }

@@ -21,6 +21,12 @@ Role* Roles::find(const std::string& userId) {
     return found == played_.end() ? nullptr : &found->second.role;
 }
 
+std::vector<std::string> Roles::userIds() {
+    const auto row = database_.run("SELECT json_group_array(user_id) FROM roles");
+    return row ? readAs<std::vector<std::string>>(readJson(row->front()).value_or(Value()))
+               : std::vector<std::string>();
+}
+
 Role* Roles::load(const std::string& userId) {
     const auto row = database_.run("SELECT document FROM roles WHERE user_id = ?1", {userId});
     if (!row) return nullptr;

@@ -11,6 +11,8 @@ public:
     Role* find(const std::string& userId);
 
     // Within a transaction:
+    /// Of all roles there are.
+    std::vector<std::string> userIds();
     /// Read anew only when another server has changed it. Null when the account has none yet.
     Role* load(const std::string& userId);
     Role& add(const std::string& userId, Role role);

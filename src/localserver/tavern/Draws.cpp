@@ -3,6 +3,7 @@
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/Services.h"
+#include "localserver/chat/News.h"
 #include "localserver/tavern/Pools.h"
 #include "tables/hero/qyHeroTable.h"
 #include "tables/tavern/qyBarPoolTable.h"
@@ -58,6 +59,16 @@ std::optional<Award> drawOne(const Role& role, EBarType pool, ECountryType count
     return drawByWeight(rows, &qyBarPoolRecord::weight, dice)->award();
 }
 
+/// Others hear of a new hero of the highest rarity.
+void tellOfNewHeroes(const Role& role, const std::vector<Award>& awards) {
+    for (const Award& award : awards) {
+        const qyHeroRecord* hero = award.awardType == Hero ? g_HeroTable.getRecord(award.awardId) : nullptr;
+        if (hero && hero->rarity == ERarityType::S && !role.game.HeroList.find(hero->id))
+            announce(role, News::Recruited, {role.game.BaseInfo.RoleName, kColorOfNews, hero->name.text},
+                     Hears::Others);
+    }
+}
+
 Reply draw(const Request& request) {
     Role& role = request.role;
     const auto type = readAs<EBarType>(request.body["BarType"]);
@@ -73,6 +84,7 @@ Reply draw(const Request& request) {
         if (!award) return EErrorCode::NotOffered;
         awards.push_back(*award);
     }
+    tellOfNewHeroes(role, awards);
     giveAwards(role, awards);
     pool->TargetAward.Count += count;
     reportDeed(role, Deed::DrawInTavern, count);

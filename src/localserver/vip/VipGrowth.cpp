@@ -4,6 +4,7 @@
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Services.h"
+#include "localserver/chat/News.h"
 #include "protocol/records/VipInfo.h"
 #include "tables/vip/qyVipTable.h"
 
@@ -76,7 +77,9 @@ const RegisterServices services{{MSG_ID::WS_Vip_VipGiftBuy_Req, buyGift}};
 void growVip(Role& role, int exp) {
     const double growth = growthOf(role) + std::max(exp, 0);
     int& level = role.game.BaseInfo.VipLevel;
+    const int before = level;
     while (g_VipTable.getRecord(level + 1) && growth >= growthOf(level + 1)) ++level;
+    if (level > before) announce(role, News::RoseInVip, {role.game.BaseInfo.RoleName, level}, Hears::Others);
     tell(role, growth);
     enlargeBag(role);
 }

@@ -6,6 +6,7 @@
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
+#include "localserver/Residents.h"
 #include "localserver/ServerTime.h"
 #include "localserver/combat/Enemies.h"
 #include "localserver/combat/SignedBattle.h"
@@ -46,10 +47,25 @@ double damageOf(const GameData& other, int bossId) {
            settings()["fightCount"].number();
 }
 
-int placeOf(const WorldBoss& boss) {
-    return 1 + static_cast<int>(std::ranges::count_if(cast(), [&](const GameData& other) {
-               return damageOf(other, boss.BossInfo.BossId) > boss.SelfInfo.HurtHp;
-           }));
+/// Who has hurt the player's boss, the most first.
+std::multimap<double, const GameData*, std::greater<>> hunters(const Role& role) {
+    const int bossId = kWorldBoss.of(role).BossInfo.BossId;
+    std::multimap<double, const GameData*, std::greater<>> byDamage;
+    for (const Resident& player : residents(role)) {
+        const double damage = player.by(
+            [&](const Role& person) {
+                return person.notes.Day == role.notes.Day ? kWorldBoss.of(person).SelfInfo.HurtHp : 0;
+            },
+            [&](const GameData& other) { return damageOf(other, bossId); });
+        if (damage > 0) byDamage.emplace(damage, player.game);
+    }
+    return byDamage;
+}
+
+int placeOf(const Role& role) {
+    const auto all = hunters(role);
+    return 1 +
+           static_cast<int>(std::distance(all.begin(), all.lower_bound(kWorldBoss.of(role).SelfInfo.HurtHp)));
 }
 
 Value rankEntry(const GameData& player, double damage) {
@@ -57,25 +73,21 @@ Value rankEntry(const GameData& player, double damage) {
 }
 
 Reply rank(const Request& request) {
-    const WorldBoss& boss = kWorldBoss.of(request.role);
-    const double own = boss.SelfInfo.HurtHp;
-    std::multimap<double, const GameData*, std::greater<>> byDamage;
-    for (const GameData& other : cast()) byDamage.emplace(damageOf(other, boss.BossInfo.BossId), &other);
-    if (own > 0) byDamage.emplace(own, &request.role.game);
+    const double own = kWorldBoss.of(request.role).SelfInfo.HurtHp;
     Value ranked = Value::list();
-    for (const auto& [damage, player] : byDamage) {
+    for (const auto& [damage, player] : hunters(request.role)) {
         if (ranked.size() < kPlacesTold) ranked.push(rankEntry(*player, damage));
     }
     return Value::record(
-        {{"RankList", ranked}, {"SelfRank", own > 0 ? placeOf(boss) : 0}, {"SelfHurtHp", own}});
+        {{"RankList", ranked}, {"SelfRank", own > 0 ? placeOf(request.role) : 0}, {"SelfHurtHp", own}});
 }
 
 /// The award for the player's place waits until it is taken.
-void settle(WorldBoss& boss, EWorldBossAwardState how) {
-    WorldBoss::Self& self = boss.SelfInfo;
+void settle(Role& role, EWorldBossAwardState how) {
+    WorldBoss::Self& self = kWorldBoss.of(role).SelfInfo;
     if (self.HurtHp <= 0) return;
     self.AwardState = how;
-    for (const Award& award : g_WorldBossRankAwardTable.getRankAward(placeOf(boss)))
+    for (const Award& award : g_WorldBossRankAwardTable.getRankAward(placeOf(role)))
         addAward(self.AwardList, award);
 }
 
@@ -106,12 +118,13 @@ Reply start(const Request& request) {
 }
 
 /// Answers whether the player struck the last blow.
-bool hurt(WorldBoss& boss, double percent) {
+bool hurt(Role& role, double percent) {
+    WorldBoss& boss = kWorldBoss.of(role);
     const bool isKilled = lifeLeft(boss.BossInfo.HpPercent, percent) <= 0;
     boss.BossInfo.HpPercent = lifeLeft(boss.BossInfo.HpPercent, percent + kTakenByOthers);
     if (boss.BossInfo.HpPercent > 0) return false;
     boss.BossInfo.DeadTm = serverTime();
-    settle(boss, EWorldBossAwardState::DeadAndPartInAward);
+    settle(role, EWorldBossAwardState::DeadAndPartInAward);
     return isKilled;
 }
 
@@ -127,7 +140,7 @@ Reply finish(const Request& request) {
         --boss.SelfInfo.FightCount;
         boss.SelfInfo.FightTm = serverTime() + settings()["fightCountCD"].whole();
         boss.SelfInfo.HurtHp += std::max(request.body["HurtHp"].number(), 0.0);
-        if (hurt(boss, std::clamp(request.body["HpPercent"].number(), 0.0, 100.0))) {
+        if (hurt(role, std::clamp(request.body["HpPercent"].number(), 0.0, 100.0))) {
             for (const Award& award : readAwards(settings()["awardList"]["killBossAward"]["award"]))
                 addAward(awards, award);
         }
@@ -176,7 +189,7 @@ Reply tell(const Request& request) { return state(request.role); }
 
 void beginDay(Role& role) {
     WorldBoss& boss = kWorldBoss.of(role);
-    if (boss.BossInfo.DeadTm == 0) settle(boss, EWorldBossAwardState::OnlyPartInAward);
+    if (boss.BossInfo.DeadTm == 0) settle(role, EWorldBossAwardState::OnlyPartInAward);
     const Value& bosses = settings()["bossList"]["boss"];
     boss = {.BossInfo = {.BossId = bosses[static_cast<std::size_t>(serverDay()) % bosses.size()].integer()},
             .SelfInfo = {.FightCount = settings()["fightCount"].integer(),

@@ -92,5 +92,5 @@ WALK(activity_turntable, Veteran) {
     player.tap("box.3/btnBox");
     player.tap("btnOk");
     player.tap("btnRank");
-    CHECK(player.countRows() > 3);
+    CHECK(player.countRows() > 0);
 }

@@ -191,7 +191,7 @@ TEST_F(ArtifactWheelTest, ALostAnswerShowsWhatWasWon) {
 
 TEST_F(ArtifactWheelTest, AClosedWheelAwardsItsRanksAndMakesWayForTheNext) {
     ManualServerClock clock;
-    const auto mails = [&] { return mailsOfKind(game.role(), 55); };
+    const auto mails = [&] { return mailsOfKind(game.role(), 71); };
     g_WsMsgHandler->WS_ActivityAct_ArtifactWheel_Req(1);
     player.rest(1);
     for (int wheels = 0; wheels < 2; ++wheels) {

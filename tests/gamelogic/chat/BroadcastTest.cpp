@@ -68,6 +68,7 @@ TEST_F(BroadcastTest, StandsAsideForTheChatAndForShortMessages) {
 }
 
 TEST_F(BroadcastTest, RepeatsNoticesButSaysThemInChatOnce) {
+    g_Self->kChatHandler->systemChats.clear();
     const Value notice = Value::record({{"Priority", 1},
                                         {"Repeat", 3},
                                         {"Interval", 60},
