@@ -14,16 +14,27 @@ std::string lowerCase(std::string_view text) {
     return lower;
 }
 
+struct SensitiveWord {
+    std::string text;
+    /// Longer texts hold it by chance: "虎牢关口交战".
+    bool isOnlyWhole = false;
+
+    std::size_t findIn(const std::string& where, std::size_t from = 0) const {
+        if (isOnlyWhole) return from == 0 && where == text ? 0 : std::string::npos;
+        return where.find(text, from);
+    }
+};
+
 /// The list's own caption is one of its words.
-const std::vector<std::string>& sensitiveWords() {
-    static const std::vector<std::string> words = [] {
+const std::vector<SensitiveWord>& sensitiveWords() {
+    static const std::vector<SensitiveWord> words = [] {
         const std::string path = "config/chat/sensitive.csv";
         const auto list = platform::readFile(path);
         if (!list) platform::logError("{} can't be read", path);
-        std::vector<std::string> found;
+        std::vector<SensitiveWord> found;
         CsvReader rows(list.value_or(""));
         while (const CsvRow* row = rows.next())
-            if (!(*row)[0].empty()) found.push_back(lowerCase((*row)[0]));
+            if (!(*row)[0].empty()) found.push_back({lowerCase((*row)[0]), (*row)[1] == "whole"});
         return found;
     }();
     return words;
@@ -45,7 +56,7 @@ FilteredText filter_spec_chars(std::string_view text) {
 bool qyUtil::isValidText(std::string_view text) {
     if (text.find_first_of("'\"\\") != std::string_view::npos) return false;
     const std::string lower = lowerCase(text);
-    const auto isIn = [&](const std::string& word) { return lower.find(word) != std::string::npos; };
+    const auto isIn = [&](const SensitiveWord& word) { return word.findIn(lower) != std::string::npos; };
     return std::none_of(sensitiveWords().begin(), sensitiveWords().end(), isIn);
 }
 
@@ -53,9 +64,9 @@ std::string qyUtil::repValidText(std::string_view text) {
     constexpr std::string_view mask = "*****";
     const std::string lowered = lowerCase(text);
     std::string masked = lowered;
-    for (const std::string& word : sensitiveWords()) {
-        for (std::size_t at = 0; (at = masked.find(word, at)) != std::string::npos; at += mask.size())
-            masked.replace(at, word.size(), mask);
+    for (const SensitiveWord& word : sensitiveWords()) {
+        for (std::size_t at = 0; (at = word.findIn(masked, at)) != std::string::npos; at += mask.size())
+            masked.replace(at, word.text.size(), mask);
     }
     return masked == lowered ? std::string(text) : masked;
 }

@@ -37,6 +37,7 @@ bool qyTimeHandler::isNight() const {
     return now >= "19:00:00" || now <= "06:00:00";
 }
 
+std::string qyTimeHandler::getDayLeftTime() const { return timeUntil(secondOfDay(kDay - getTimeZoneDelt())); }
 std::string qyTimeHandler::getRefreshLeftTime() const { return timeUntil(kRefresh); }
 std::string qyTimeHandler::getArenaRefreshLeftTime() const { return timeUntil(kArenaRefresh); }
 

@@ -16,7 +16,9 @@ public:
     std::string getTimeOfDay() const;
     bool isNight() const;
 
-    /// What is left until the day's refresh, "20:59:59", and until the arena's.
+    /// What is left of the server's day, "11:59:59".
+    std::string getDayLeftTime() const;
+    /// The same until the day's refresh in the morning, and until the arena's.
     std::string getRefreshLeftTime() const;
     std::string getArenaRefreshLeftTime() const;
 

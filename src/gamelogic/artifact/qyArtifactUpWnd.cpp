@@ -97,11 +97,10 @@ private:
                                  });
     }
 
-    /// The next star counts too, not only the next level.
+    /// What the upgrade that the window offers leads to.
     ArtifactEntry nextHeight() const {
         ArtifactEntry next = artifact_;
         next.Level = std::min(next.Level + 1, g_ArtiFactUpGradeTable.maxLevel());
-        next.Star = std::min(next.Star + 1, g_ArtiFactStarTable.maxStar());
         return next;
     }
 

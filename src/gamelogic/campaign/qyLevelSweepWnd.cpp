@@ -77,7 +77,8 @@ private:
             const int number = static_cast<int>(rows.size()) + 1;
             rows.push_back({formatText(sweeps() == 1 ? OnlySweep : SweepNumber, number), readAwards(awards)});
         }
-        rows.push_back({getStringTable(ExtraAwards), readAwards(swept_["ExtraAwardList"])});
+        const std::vector<Award> extras = readAwards(swept_["ExtraAwardList"]);
+        if (!extras.empty()) rows.push_back({getStringTable(ExtraAwards), extras});
         return rows;
     }
 

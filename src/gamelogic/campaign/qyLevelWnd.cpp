@@ -74,6 +74,7 @@ private:
         setText("lbDesc1", record.desc1.text);
         setText("lbDesc2", record.desc2.text);
         setPicture("spLeader", qyIconHelper::getHeroCardIconPath(level_.leader()));
+        setShown("stars", record.isGeneral());  // those of other levels count for nothing
         showStars(part("stars"), level_.stars());
 
         const bool isCommander = record.numberInChapter() ==

@@ -4,7 +4,6 @@
 #include "gamelogic/common/moneyText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/gift/GiftPage.h"
-#include "gamelogic/vip/Openers.h"
 #include "tables/common/ClaimState.h"
 #include "tables/common/qyIconHelper.h"
 #include "tables/vip/VipSettings.h"
@@ -68,7 +67,7 @@ void claimMonthCard(Place place) {
 const CardPair kMonthCards = {11452,
                               readMonthCard,
                               readBothMonthCards,
-                              [](const Offer&) { showVipBuyWnd(); },
+                              [](const Offer& card) { qyChannelUtil_Pay::onPay(card.goodsId); },
                               claimMonthCard,
                               [] { g_WsMsgHandler->WS_ActivityAct_TwoCardAward_Req(); }};
 

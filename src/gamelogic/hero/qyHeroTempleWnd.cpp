@@ -23,7 +23,6 @@ enum Text {
     HighestLevel = 11616
 };
 
-constexpr int kLastRoomLevel = 200;
 constexpr std::string_view kAnimation = "animation/uiex/temple/temple";
 
 struct RoomLook {
@@ -119,7 +118,7 @@ private:
     }
 
     void offer() {
-        if (templeRoomDetail_.Level >= kLastRoomLevel) return g_Bubble.bubbleInfo(HighestLevel);
+        if (templeRoomDetail_.Level >= g_TempleTable.maxLevel()) return g_Bubble.bubbleInfo(HighestLevel);
         showHeroTempleSelectWnd(currTab(), templeRoomDetail_);
     }
 

@@ -38,7 +38,7 @@ constexpr Banner kBanners[] = {{2, 11509}, {3, 11510}, {7, 11511}};
 std::string timeUntilDay(int daysAhead) {
     if (daysAhead <= 0) return "";
     return getStringTable(10421) +
-           (daysAhead == 1 ? g_Self->kTimeHandler->getRefreshLeftTime() : formatText(10357, daysAhead));
+           (daysAhead == 1 ? g_Self->kTimeHandler->getDayLeftTime() : formatText(10357, daysAhead));
 }
 
 bool hasOpenServerRankEnded() {

@@ -71,7 +71,7 @@ private:
     void showGamesLeft() {
         if (!g_LegionTechTable.getRecord(ELegionTechType::Treasure)) return;
         const int limit = g_Self->kLegionHandler->getTechLimit(ELegionTechType::Treasure);
-        setText("lbGames", outOf(limit - game()["OpenCount"].integer(), limit));
+        setText("lbGames", outOf(std::max(limit - game()["OpenCount"].integer(), 0), limit));
     }
 
     /// Of the next continue. The last price goes on for ever.

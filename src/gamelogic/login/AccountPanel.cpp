@@ -2,6 +2,15 @@
 
 #include "gamebase/widget/qyBubble.h"
 
+namespace {
+
+bool hasRightLength(const std::string& text) {
+    constexpr std::size_t kShortest = 6, kLongest = 16;
+    return text.size() >= kShortest && text.size() <= kLongest;
+}
+
+}  // namespace
+
 AccountPanel::AccountPanel(qyAccountWnd& wnd, const std::string& name) : Parts(wnd.part(name)), host(wnd) {}
 
 std::string AccountPanel::typed(std::string_view edit) {
@@ -17,6 +26,29 @@ std::string AccountPanel::required(std::string_view edit, int missing) {
 std::optional<AccountPanel::Credentials> AccountPanel::typedCredentials() {
     const std::string account = required("edAccount", 10262);
     const std::string password = account.empty() ? "" : required("pwd.edPwd", 10263);
+    if (password.empty()) return std::nullopt;
+    return Credentials{account, password};
+}
+
+std::string AccountPanel::requiredNew(std::string_view edit, int missing) {
+    constexpr int kSixToSixteen = 10264;
+    const std::string password = required(edit, missing);
+    if (password.empty() || hasRightLength(password)) return password;
+    g_Bubble.bubbleInfo(kSixToSixteen);
+    return "";
+}
+
+std::optional<AccountPanel::Credentials> AccountPanel::newCredentials() {
+    constexpr int kLettersOrDigits = 10266;
+    const std::string account = required("edAccount", 10262);
+    if (account.empty()) return std::nullopt;
+    const bool isPlain = std::ranges::all_of(
+        account, [](char sign) { return std::isalnum(static_cast<unsigned char>(sign)) != 0; });
+    if (!isPlain || !hasRightLength(account)) {
+        g_Bubble.bubbleInfo(kLettersOrDigits);
+        return std::nullopt;
+    }
+    const std::string password = requiredNew("pwd.edPwd", 10263);
     if (password.empty()) return std::nullopt;
     return Credentials{account, password};
 }

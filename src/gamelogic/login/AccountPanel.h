@@ -22,6 +22,10 @@ protected:
     };
     /// An account name and a password, when both are there.
     std::optional<Credentials> typedCredentials();
+    /// The same for a new account, when both are as the boxes ask for.
+    std::optional<Credentials> newCredentials();
+    /// Empty, and the player told why, for one that isn't as the box asks for.
+    std::string requiredNew(std::string_view edit, int missing);
     void type(std::string_view edit, std::string_view text) { part<EditBox>(edit).setText(text); }
     /// Lets the eye beside a password show and hide it.
     void bindPassword(const std::string& field);

@@ -58,7 +58,7 @@ public:
 private:
     void onChange() {
         const std::string oldPassword = required("oldPwd.edPwd", 10257);
-        const std::string newPassword = oldPassword.empty() ? "" : required("newPwd.edPwd", 10258);
+        const std::string newPassword = oldPassword.empty() ? "" : requiredNew("newPwd.edPwd", 10258);
         if (!newPassword.empty()) accountRequests::changePassword(oldPassword, newPassword);
     }
 };
@@ -88,7 +88,7 @@ public:
 
 private:
     void onCompleteUp() {
-        if (const auto typed = typedCredentials())
+        if (const auto typed = newCredentials())
             accountRequests::upgradeVisitor(typed->account, typed->password, E_AccountType::E_USER_NAME);
     }
 };

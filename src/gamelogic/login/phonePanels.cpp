@@ -142,7 +142,7 @@ public:
 private:
     void complete() {
         // Trimmed as at every sign-in, where a password with blanks around it could never be typed again.
-        const std::string password = required("pwd.edPwd", 10263);
+        const std::string password = requiredNew("pwd.edPwd", 10263);
         if (password.empty()) return;
         if (g_Login->accountCheckType == Check::E_MOBILE_UP)
             return accountRequests::upgradeVisitor(g_Login->phoneregAc, password, E_AccountType::E_PHONE);

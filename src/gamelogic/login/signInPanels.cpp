@@ -12,8 +12,7 @@ namespace {
 class CredentialsPanel : public AccountPanel {
 protected:
     using AccountPanel::AccountPanel;
-    bool takeCredentials() {
-        const auto typed = typedCredentials();
+    static bool take(const std::optional<Credentials>& typed) {
         if (!typed) return false;
         g_Login->account = typed->account;
         g_Login->pwd = typed->password;
@@ -41,7 +40,7 @@ public:
 
 private:
     void onLogin() {
-        if (!takeCredentials()) return;
+        if (!take(typedCredentials())) return;
         openList(false);
         accountRequests::signIn();
     }
@@ -97,7 +96,7 @@ public:
 
 private:
     void onReg() {
-        if (!takeCredentials()) return;
+        if (!take(newCredentials())) return;
         if (host.isQuickReg()) return accountRequests::nameVisitor();
         g_Login->account_type = E_AccountType::E_USER_NAME;
         accountRequests::registerAccount();

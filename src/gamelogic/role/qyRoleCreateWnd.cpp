@@ -70,7 +70,10 @@ private:
     void onMale() { choose(MALE_LORD); }
     void onFemale() { choose(FEMALE_LORD); }
     void choose(int avatarId) {
-        if (std::exchange(avatarId_, avatarId) != avatarId) setSelect();
+        if (std::exchange(avatarId_, avatarId) == avatarId) return;
+        setSelect();
+        // A name that was only suggested gives way to one that suits the new figure.
+        if (inputName_.text() == suggested_) onRandomName();
     }
 
     void setSelect() {
@@ -108,8 +111,11 @@ private:
     void onRandomName() {
         constexpr int kMostDraws = 100;
         for (int draws = 0; draws < kMostDraws; ++draws) {
-            const std::string name = nameHelper_.randomName();
-            if (!name.empty() && qyUtil::isValidText(name)) return inputName_.setText(name);
+            const std::string name = nameHelper_.randomName(avatarId_ == MALE_LORD);
+            if (name.empty() || !qyUtil::isValidText(name)) continue;
+            inputName_.setText(name);
+            suggested_ = inputName_.text();
+            return;
         }
         platform::logWarning("No name of the table may be used");
     }
@@ -151,6 +157,7 @@ private:
     qyCombatScene* backdrop_ = nullptr;
     qyUIAnimation* avatar_ = nullptr;
     qyNameHelper nameHelper_;
+    std::string suggested_;
     int avatarId_ = 0;
     int randomCount_ = 0;
 };

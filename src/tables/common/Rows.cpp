@@ -2,6 +2,7 @@
 
 #include <regex>
 
+#include "base/text/qyLanguage.h"
 #include "platform/Log.h"
 #include "tables/bag/qyGetWayItemTable.h"
 #include "tables/bag/qyItemBoxTable.h"
@@ -59,6 +60,12 @@ bool tells(const std::string& text, double number) {
                const double unit = named[2] == "万" ? 10000 : named[2] == "%" ? 0.01 : 1;
                return std::abs(std::stod(named[1]) * unit - std::abs(number)) < 1e-9;
            });
+}
+
+void needInText(int text, double number) {
+    if (!tells(getStringTable(text), number))
+        platform::logWarning("interface text {}: \"{}\" doesn't tell {:g}", text, getStringTable(text),
+                             number);
 }
 
 void reportRow(const void* table, int key, const std::string& fault) {

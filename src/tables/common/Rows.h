@@ -33,6 +33,8 @@ Ids setsIn(const std::vector<qyItemContent>& contents);
 /// Whether this is among the numbers that a text names: in digits, ten thousands (万) or per cent. True for a
 /// text without any, and for 0, which stands for none.
 bool tells(const std::string& text, double number);
+/// The same for an interface text, such as a window's rules, and what a settings file says.
+void needInText(int text, double number);
 void reportRow(const void* table, int key, const std::string& fault);
 
 /// Walks through a table and warns of what it finds wrong, naming each row by its key.

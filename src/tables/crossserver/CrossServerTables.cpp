@@ -13,4 +13,5 @@ CHECKS() {
         .need("office", hasRow<g_OfficeTable>, &qyDanGradingRecord::officeId);
     Rows(g_LadderTable, &qyLadderRecord::rank)
         .need("office", hasRow<g_OfficeTable>, &qyLadderRecord::officeId);
+    needInText(11395, static_cast<double>(g_LadderTable.records().size()));
 }

@@ -7,6 +7,9 @@ SETTINGS(kBgzCommonTable, "expedition/bgzCommon");
 
 CHECKS() {
     Rows(g_BgzScoreAwardTable, &qyScoreAwardRecord::score).needAwards(&qyScoreAwardRecord::awardList);
+    needInText(11215, kBgzCommonTable["dayFightCnt"].number());
+    for (const char* hour : {"closeStartHour", "closeEndHour"})
+        needInText(11219, kBgzCommonTable[hour].number());
 }
 
 WAYS() {

@@ -1,3 +1,5 @@
+#include "base/text/TimeText.h"
+#include "base/util/Durations.h"
 #include "tables/common/DesignData.h"
 #include "tables/world/WorldSettings.h"
 #include "tables/world/qyWorldBossRankAwardTable.h"
@@ -29,6 +31,9 @@ CHECKS() {
         .needAwards(&qyWorldTaskRecord::awardPreview);
     Rows(g_WorldBossRankAwardTable, &qyWorldBossRankAwardRecord::rank)
         .needAwards(&qyWorldBossRankAwardRecord::award);
+    needInText(11414, m_kWorldBossCfg["fightCount"].number());
+    for (const char* time : {"startTime", "endTime"})
+        needInText(11413, qyUtil::GetTimeByStr(m_kWorldBossCfg[time]["time"].text()) / kHour);
 }
 
 WAYS() {

@@ -90,15 +90,11 @@ WALK(gift_peak_cards, Veteran) {
 WALK(gift_month_cards, Veteran) {
     player.tap("btnGift");
     player.tapText("双月卡");
-    player.tap("card1/btnGet");
-    player.tapRow("至尊月卡");
-    payWithMoney(player);
-    player.rest(4);
-    player.tapRow("月卡");
-    payWithMoney(player);
-    player.rest(6);
-    player.pressBack();
-    player.rest(1);
+    for (const char* card : {"card1/btnGet", "card2/btnGet"}) {
+        player.tap(card);
+        payWithMoney(player);
+        player.rest(6);
+    }
     player.tap("both/btnGet");
     CHECK(g_GameData["VipInfo"]["TwoCard"]["DailyAward"] == Value(2));
     player.rest(3);

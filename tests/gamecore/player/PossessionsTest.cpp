@@ -180,12 +180,17 @@ TEST_F(Possessions, EarnHeadBorders) {
 TEST(RoleNames, JoinTwoPartsAsTheLanguageDoes) {
     qyNameHelper names;
     std::set<std::string> drawn;
-    for (int draw = 0; draw < 50; ++draw) drawn.insert(names.randomName());
+    for (int draw = 0; draw < 50; ++draw) drawn.insert(names.randomName(draw % 2 == 0));
     EXPECT_GT(drawn.size(), 25u);
     EXPECT_THAT(drawn, testing::Each(testing::Not(testing::ContainsRegex("[ a-z]|^$"))));
 
+    for (int draw = 0; draw < 500; ++draw) {
+        EXPECT_THAT(names.randomName(false), testing::Not(testing::EndsWith("袁本初")));
+        EXPECT_THAT(names.randomName(true), testing::Not(testing::EndsWith("貂蝉")));
+    }
+
     g_eLanguage = ELanguageType::en;
-    EXPECT_THAT(names.randomName(), testing::HasSubstr(" "));
+    EXPECT_THAT(names.randomName(true), testing::HasSubstr(" "));
     g_eLanguage = ELanguageType::zh_cn;
 }
 

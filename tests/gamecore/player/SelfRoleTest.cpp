@@ -83,20 +83,24 @@ TEST_F(SelfRole, FollowsTheServersClock) {
 
     struct Case {
         double utc;
+        const char* day;
         const char* refresh;
         const char* arenaRefresh;
         bool night;
     };
-    for (const Case& each :
-         {Case{21 * kHour - 1, "00:00:01", "16:00:01", true}, Case{21 * kHour, "24:00:00", "16:00:00", true},
-          Case{12 * kHour, "09:00:00", "01:00:00", true}, Case{11 * kHour, "10:00:00", "02:00:00", true},
-          Case{11 * kHour - 1, "10:00:01", "02:00:01", false}, Case{22 * kHour, "23:00:00", "15:00:00", true},
-          Case{22 * kHour + 1, "22:59:59", "14:59:59", false}}) {
+    for (const Case& each : {Case{21 * kHour - 1, "19:00:01", "00:00:01", "16:00:01", true},
+                             Case{21 * kHour, "19:00:00", "24:00:00", "16:00:00", true},
+                             Case{12 * kHour, "04:00:00", "09:00:00", "01:00:00", true},
+                             Case{11 * kHour, "05:00:00", "10:00:00", "02:00:00", true},
+                             Case{11 * kHour - 1, "05:00:01", "10:00:01", "02:00:01", false},
+                             Case{22 * kHour, "18:00:00", "23:00:00", "15:00:00", true},
+                             Case{22 * kHour + 1, "17:59:59", "22:59:59", "14:59:59", false}}) {
         SCOPED_TRACE(each.utc);
         g_Self->updateGameEnvInfo(
             Value::record({{"ServTime", 20000 * 24 * kHour + each.utc}, {"TimeZone", 8}}));
         EXPECT_EQ(clock.getRefreshLeftTime(), each.refresh);
         EXPECT_EQ(clock.getArenaRefreshLeftTime(), each.arenaRefresh);
+        EXPECT_EQ(clock.getDayLeftTime(), each.day);
         EXPECT_EQ(clock.isNight(), each.night);
     }
 }

@@ -169,11 +169,11 @@ TEST_F(ChatWndTest, NobodyHearsOfABlockedPlayer) {
     chat().saveShielding({.playId = 901, .name = "somebody"});
     EXPECT_THAT(chat().notifyChat_private, IsEmpty());
     EXPECT_THAT(chat().chatobjList, IsEmpty());
-    const std::size_t lines = chat().worldChats.size();
+    const std::size_t lines = chat().worldChats.size(), ofLegion = chat().cityChats.size();
     for (const EChatType channel : {EChatType::EWorld, EChatType::ELegion, EChatType::EPrivate})
         chat().onNewChatNtf(said("again", 901, channel));
     EXPECT_EQ(chat().worldChats.size(), lines);
-    EXPECT_THAT(chat().cityChats, IsEmpty());
+    EXPECT_EQ(chat().cityChats.size(), ofLegion);
     EXPECT_THAT(chat().notifyChat_private, IsEmpty());
 
     EXPECT_TRUE(qyChatHandler().isShielded(901)) << "kept on the device";

@@ -169,7 +169,12 @@ TEST_F(AccountFlow, AVisitorTakesANameAndThenAPhone) {
     const std::string visitor = startAsVisitor();
     inAccountCentre("btnAcUp");
     press("btnBind");
+    fill("edAccount", "yu");
+    givePassword("hanshou");
+    EXPECT_EQ(player.toast(), getStringTable(10266)) << "too short a name";
     fill("edAccount", "guanyu");
+    givePassword("12345");
+    EXPECT_EQ(player.toast(), getStringTable(10264)) << "too short a password";
     givePassword("hanshou");
     EXPECT_FALSE(player.seesWindow("qyAccountWnd"));
     EXPECT_EQ(g_Login->username, "guanyu");

@@ -13,12 +13,12 @@ const std::string& anyOf(const std::vector<std::string>& parts) {
 
 }  // namespace
 
-std::string qyNameHelper::randomName() {
+std::string qyNameHelper::randomName(bool isMale) {
     if (firstName_.empty()) load();
     if (firstName_.empty()) return "";
     using enum ELanguageType;
     const bool apart = g_eLanguage == en || g_eLanguage == vi || g_eLanguage == ph;
-    return anyOf(firstName_) + (apart ? " " : "") + anyOf(lastName_);
+    return anyOf(firstName_) + (apart ? " " : "") + anyOf(lastName_[isMale ? 1 : 0]);
 }
 
 void qyNameHelper::load() {
@@ -28,6 +28,8 @@ void qyNameHelper::load() {
     while (const CsvRow* row = table.next()) {
         if ((*row)[0].empty()) continue;
         firstName_.emplace_back((*row)[0]);
-        lastName_.emplace_back((*row)[1]);
+        const std::string_view sex = (*row)[2];
+        if (sex != "1") lastName_[0].emplace_back((*row)[1]);
+        if (sex != "0") lastName_[1].emplace_back((*row)[1]);
     }
 }

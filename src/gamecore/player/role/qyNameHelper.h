@@ -1,15 +1,17 @@
 #pragma once
+#include <array>
 #include <string>
 
 /// Suggests names for new roles.
 class qyNameHelper {
 public:
-    /// "" when the language has no parts of names.
-    std::string randomName();
+    /// One that suits a lord or a lady. "" when the language has no parts of names.
+    std::string randomName(bool isMale);
 
 private:
     void load();
 
     std::vector<std::string> firstName_;
-    std::vector<std::string> lastName_;
+    /// For ladies and for lords; most are for both.
+    std::array<std::vector<std::string>, 2> lastName_;
 };

@@ -55,7 +55,11 @@ private:
                                         : numberText(qyUtil::wholeUp(next * 100)) + "%");
     }
 
-    int highestAtOnce() const { return std::min(equip().Level + kLevelsAtOnce, g_Self->getLevel()); }
+    /// Never less than the next level: what the player can't have yet isn't free.
+    int highestAtOnce() const {
+        const int level = equip().Level;
+        return std::max(std::min(level + kLevelsAtOnce, g_Self->getLevel()), level + 1);
+    }
 
     void raiseTo(int level) const {
         if (equip().Level >= g_Self->getLevel()) return g_Bubble.bubbleInfo(kAtPlayerLevel);
