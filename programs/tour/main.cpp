@@ -1,7 +1,7 @@
-// ./run tour FOLDER [WALK...] [--size WxH]
-// Takes all walks offscreen, or those whose names begin so. Saves a picture of every window and tab that
-// comes up, as FOLDER/<walk>-<number>-<window>.png, and tells in FOLDER/windows.tsv which windows were
-// reached. Fails where a walk gets lost or the client logs a warning.
+// ./run tour FOLDER [WALK...] [--size WxH] [--line late|cut]
+// Takes all walks offscreen, or those whose names begin so, on a perfect line or on a phone's. Saves a
+// picture of every window and tab that comes up, as FOLDER/<walk>-<number>-<window>.png, and tells in
+// FOLDER/windows.tsv which windows were reached. Fails where a walk gets lost or the client logs a warning.
 #include <filesystem>
 #include <fstream>
 #include <thread>
@@ -9,6 +9,7 @@
 #include "gamelogic/scene/WndCatalogue.h"
 #include "platform/Complaints.h"
 #include "programs/Picture.h"
+#include "testbed/PhoneLines.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
 
@@ -16,8 +17,10 @@ namespace {
 
 class Tour : public Sightseer {
 public:
-    Tour(std::string folder, Size frame)
-        : folder_(std::move(folder)), application_({.title = "", .frameSize = frame, .offscreen = true}) {
+    Tour(std::string folder, Size frame, const LineQuality& line)
+        : folder_(std::move(folder)),
+          line_(line),
+          application_({.title = "", .frameSize = frame, .offscreen = true}) {
         std::filesystem::create_directories(folder_);
     }
 
@@ -25,7 +28,7 @@ public:
         walk_ = walk.name;
         pictures_ = 0;
         try {
-            walk.take(*this);
+            walk.take(*this, line_);
         } catch (const Lost& lost) {
             platform::logError("The walk {} got lost: {}", walk.name, lost.what());
         }
@@ -53,6 +56,7 @@ private:
     }
 
     std::string folder_;
+    LineQuality line_;
     engine::Application application_;
     std::set<std::string, std::less<>> reached_, pictured_;
     std::string_view walk_;
@@ -74,12 +78,20 @@ std::vector<Walk> walksNamed(const std::vector<std::string>& beginnings) {
     return chosen;
 }
 
+LineQuality lineNamed(const std::string& name) {
+    if (name.empty()) return {};
+    const auto* line = std::ranges::find(kPhoneLines, name, &PhoneLine::name);
+    if (line != std::end(kPhoneLines)) return line->quality;
+    platform::logError("There is no line '{}'", name);
+    return {};
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
-    const PictureOptions options(count, arguments);
+    PictureOptions options(count, arguments);
     if (options.path.empty()) {
-        std::fputs("./run tour FOLDER [WALK...] [--size WxH]\nThe walks:\n", stderr);
+        std::fputs("./run tour FOLDER [WALK...] [--size WxH] [--line late|cut]\nThe walks:\n", stderr);
         for (const Walk& walk : walks()) fmt::print(stderr, "  {}\n", walk.name);
         return 2;
     }
@@ -87,7 +99,7 @@ int main(int count, char** arguments) {
     words.push_back(options.path);
 
     platform::Complaints complaints;
-    Tour tour(words.front(), options.frame);
+    Tour tour(words.front(), options.frame, lineNamed(options.named["line"]));
     for (const Walk& walk : walksNamed({words.begin() + 1, words.end()})) tour.take(walk);
     tour.finish();
     return failOn(complaints);

@@ -1,7 +1,11 @@
 #include "testbed/DirectLines.h"
 
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/net/WaitingCircle.h"
 #include "localserver/LocalServer.h"
+#include "localserver/Role.h"
 #include "platform/Url.h"
+#include "protocol/Frame.h"
 #include "testbed/ClientTime.h"
 #include "testbed/Traveller.h"
 
@@ -37,13 +41,17 @@ public:
     }
     bool isOpen() const override { return isOpen_; }
     void send(std::string text) override {
-        if (!isOpen_ || lines_.isDown) return;
+        if (!isOpen_ || !session_ || lines_.isDown) return;
         lines_.sent.push_back(text);
         const ServersWork serving;
         if (lines_.beforeRequest)
             for (const std::string& other : lines_.beforeRequest(text))
                 lines_.server_.game().receive(session_, other);
+        const Value before = lines_.role();
         lines_.server_.game().receive(session_, text);
+        if (!lines_.isLost(before)) return;
+        session_.reset();
+        lines_.after(0, [this] { end(); });
     }
     void close() override {
         isOpen_ = false;
@@ -111,8 +119,27 @@ void DirectLines::setQuality(const LineQuality& quality) {
     chance_.seed(quality.seed);
 }
 
+bool DirectLines::isUnderWay() const { return !underWay_.empty() || (connection_ && !connection_->isOpen()); }
+
+bool DirectLines::isOverdue() const {
+    constexpr double kBlink = 0.2;
+    return std::ranges::any_of(
+        underWay_, [this](const Arrival& arrival) { return now_ - arrival.sent > NET_TIMEOUT - kBlink; });
+}
+
+Value DirectLines::role() const {
+    const Role* role = quality_.losesAnswerTo ? server_.game().findRole(g_Login->accountId) : nullptr;
+    return role ? role->document() : Value();
+}
+
+bool DirectLines::isLost(const Value& before) {
+    if (before.isNothing() || before == role()) return false;
+    const auto frame = readFrame(sent.back());
+    return frame && frame->id != MSG_ID::WS_Login_Game_Req && quality_.losesAnswerTo(frame->id);
+}
+
 void DirectLines::after(double seconds, std::function<void()> call) {
-    underWay_.push_back({now_ + seconds, std::move(call)});
+    underWay_.push_back({now_, now_ + seconds, std::move(call)});
 }
 
 bool DirectLines::happens(double probability) {

@@ -12,6 +12,8 @@ struct LineQuality {
     double lateShare = 0;  ///< of what takes `lateSeconds`
     double lateSeconds = 5;
     double secondsBetweenCuts = 0;  ///< on average; 0 for none. What is under way gets lost.
+    /// Asked when a request has changed the role: whether its answer gets lost, with the connection.
+    std::function<bool(MSG_ID request)> losesAnswerTo = {};
     unsigned seed = 1;
 };
 
@@ -35,17 +37,25 @@ public:
     bool isDown = false;
     /// Every frame that reached the game server.
     std::vector<std::string> sent;
+    /// Whether anything is still to arrive.
+    bool isUnderWay() const;
+    /// Whether anything takes so long that the client no longer covers the screen for it.
+    bool isOverdue() const;
 
 private:
     class Connection;
     struct Arrival {
-        double due;
+        double sent, due;
         std::function<void()> call;
     };
     void deliver();
     void after(double seconds, std::function<void()> call);
     double newDelay();
     bool happens(double probability);
+    /// Nothing where it doesn't matter.
+    Value role() const;
+    /// Whether the answer to the newest frame gets lost, for it has changed something.
+    bool isLost(const Value& before);
 
     LocalServer& server_;
     Connection* connection_ = nullptr;

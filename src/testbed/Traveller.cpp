@@ -5,6 +5,7 @@
 #include "gamebase/window/passOverSecondTap.h"
 #include "gamelogic/scene/WndScene.h"
 #include "testbed/ClientTime.h"
+#include "testbed/DirectLines.h"
 
 namespace {
 
@@ -80,6 +81,8 @@ Node* scrollToEntry(Node& list, int index) {
 /// For the answer that fills a list.
 constexpr double kListPatience = 15;
 constexpr int kGestureFrames = 8;
+/// On a phone's line.
+constexpr double kLatestAnswer = 15;
 
 }  // namespace
 
@@ -97,6 +100,11 @@ void Traveller::touch(engine::TouchPhase phase, Vec2 place) {
 }
 
 void Traveller::rest(double seconds) {
+    comesTrue([this] { return !lines || !lines->isUnderWay(); }, kLatestAnswer);
+    pass(seconds);
+}
+
+void Traveller::pass(double seconds) {
     for (double left = seconds; left > kFrame / 2; left -= kFrame) passFrame();
 }
 
@@ -120,7 +128,8 @@ Node& Traveller::waitForNode(std::string_view what, const std::function<Node*()>
     constexpr float kAsGoodAsStill = 2;
     std::optional<Vec2> lastSeen;
     const auto standsReady = [&] {
-        const Node* found = stage().touchesLocked() ? nullptr : inPlace(look());
+        const bool isWaiting = stage().touchesLocked() || (lines && lines->isOverdue());
+        const Node* found = isWaiting ? nullptr : inPlace(look());
         const auto before = std::exchange(lastSeen, found ? std::optional(middleOf(*found)) : std::nullopt);
         return before && found &&
                std::hypot(before->x - lastSeen->x, before->y - lastSeen->y) < kAsGoodAsStill;
@@ -151,7 +160,7 @@ void Traveller::tapText(std::string_view text) {
 void Traveller::hold(std::string_view control, double seconds) {
     const Vec2 place = placeOf(control);
     touch(engine::TouchPhase::Began, place);
-    rest(seconds);
+    pass(seconds);
     touch(engine::TouchPhase::Ended, place);
     passFrame();
 }
@@ -213,6 +222,8 @@ void Traveller::type(std::string_view control, std::string_view text) {
 }
 
 void Traveller::pressBack() {
+    // Until the screen is free it would do nothing.
+    if (lines) comesTrue([] { return !stage().touchesLocked(); }, kLatestAnswer);
     {
         const ClientsWork working;
         stage().pressKey(engine::Key::Back);
@@ -233,8 +244,12 @@ Node& Traveller::row(std::string_view text, std::string_view list) {
     throw Lost(fmt::format("No row of {} says {}", list, text));
 }
 
+Node* Traveller::findInside(Node& row, std::string_view control) {
+    return control.empty() ? &row : findVisible(row, control);
+}
+
 Node& Traveller::inside(Node& row, std::string_view control) {
-    Node* found = control.empty() ? &row : findVisible(row, control);
+    Node* found = findInside(row, control);
     if (!found) throw Lost(fmt::format("The row shows no {}", control));
     return *found;
 }

@@ -3,6 +3,8 @@
 
 #include "gamebase/Ui.h"
 
+class DirectLines;
+
 /// Says where the road ended.
 struct Lost : std::runtime_error {
     using std::runtime_error::runtime_error;
@@ -16,6 +18,7 @@ public:
     explicit Traveller(std::function<void()> frame) : frame_(std::move(frame)) {}
     static constexpr double kFrame = 1.0 / 30;
 
+    /// On a phone's line it begins when all answers are there.
     void rest(double seconds);
     /// Lets time pass until something holds; throws `Lost` when it doesn't within that many seconds.
     void waitFor(std::string_view what, const std::function<bool()>& holds, double seconds = 30);
@@ -48,10 +51,10 @@ public:
     Node& row(std::string_view text, std::string_view list = "list");
     /// Taps a control in such a row, or without one the row itself.
     void tapRow(auto which, std::string_view control = "", std::string_view list = "list") {
-        tapAt(middleOf(inside(row(which, list), control)));
+        tapAt(middleOf(inRow(which, control, list)));
     }
     std::string readRow(auto which, std::string_view label, std::string_view list = "list") {
-        return textOf(&inside(row(which, list), label));
+        return textOf(&inRow(which, label, list));
     }
     /// Of the uppermost visible list of that name.
     static int countRows(std::string_view list = "list");
@@ -71,11 +74,21 @@ public:
     /// For whoever looks on.
     std::function<void()> afterEachFrame;
     bool isTouching() const { return isTouching_; }
+    /// On whose late answers the player waits, as people do.
+    const DirectLines* lines = nullptr;
 
 private:
+    /// What an answer changes in a row comes a little later.
+    Node& inRow(auto which, std::string_view control, std::string_view list) {
+        comesTrue([&] { return findInside(row(which, list), control) != nullptr; }, kRowPatience);
+        return inside(row(which, list), control);
+    }
+    static constexpr double kRowPatience = 5;
+    void pass(double seconds);
     void passFrame();
     void touch(engine::TouchPhase phase, Vec2 place);
     Node& waitForNode(std::string_view what, const std::function<Node*()>& look, double seconds = 30);
+    static Node* findInside(Node& row, std::string_view control);
     static Node& inside(Node& row, std::string_view control);
     static std::string textOf(const Node* node);
 

@@ -39,7 +39,10 @@ bool registerWalk(const Walk& walk) {
 void Walk::take(Sightseer& sightseer, const LineQuality& line) const {
     LocalGame game(from == From::Icon ? LocalGame::Over::Sockets : LocalGame::Over::DirectLines);
     game.switches().prepareRole = prepareRole;
-    if (from != From::Icon) game.lines().setQuality(line);
+    if (from != From::Icon) {
+        game.lines().setQuality(line);
+        game.player.lines = &game.lines();
+    }
     try {
         if (from != From::Icon) game.enterGame(startOf(from));
         sightseer.follow(game.player);

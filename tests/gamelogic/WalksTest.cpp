@@ -1,4 +1,5 @@
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "testbed/PhoneLines.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
 #include "tests/gamelogic/InGame.h"
@@ -15,16 +16,6 @@ TEST_P(Walks, Arrives) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Every, Walks, testing::ValuesIn(walks()), testing::PrintToStringParamName());
-
-/// What phones have in lifts and trains.
-struct PhoneLine {
-    const char* name;
-    LineQuality quality;
-};
-constexpr PhoneLine kPhoneLines[] = {
-    {"Late", {.delay = 0.3, .lateShare = 0.05, .lateSeconds = 4}},
-    {"Cut", {.delay = 0.3, .secondsBetweenCuts = 60}},
-};
 
 /// PHONES=1 takes all walks.
 std::vector<Walk> walksOnPhones() {

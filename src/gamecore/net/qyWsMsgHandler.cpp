@@ -81,10 +81,10 @@ void qyWsMsgHandler::wsPackMsg(const Value& record, MSG_ID id) {
     const bool letIn = connection_->isOpen() && (signedIn_ || id == MSG_ID::WS_Login_Game_Req);
     const bool covers = sendMsgNeedCircle && !requestInfo(id).isQuiet;
     if (covers) {
-        // Who asks again because the answer is slow waits for the same one. Only the result of a battle,
-        // which the server takes once, goes out until it is answered.
+        // Who asks again because the answer is slow waits for the same one, unless it is to serve something
+        // else. Only the result of a battle, which the server takes once, goes out until it is answered.
         const auto underWay = std::ranges::find_if(waiting_, [&](const Waiting& request) {
-            return request.text == text && request.circle != kUncovered;
+            return request.text == text && request.circle != kUncovered && request.call == newestCall(id);
         });
         if (underWay != waiting_.end()) {
             circle.end(std::exchange(underWay->circle, circle.begin()));

@@ -61,6 +61,7 @@ public:
         showCSWarHallWnd.hide();
         setShown("panel", isKnown);
         if (!isKnown) return;
+        if (contest().detail().SelfBaseInfo.FightType != ECrossServerFightType::LadderRace) return goToHall();
         showOwnState(contest().detail());
         showPage();
         showLineUp();
@@ -103,6 +104,12 @@ private:
     }
 
     void onShown() override { slidePanel(true); }
+
+    /// A new season begins there.
+    void goToHall() {
+        hide();
+        showCSWarHallWnd();
+    }
 
     // --- the ladder ---------------------------------------------------------------------------------------
 
@@ -152,8 +159,9 @@ private:
     }
 
     void showLineUp() {
-        fillPlaces<qyItem>("hero.", g_Self->kHeroHandler->getWorkHeros(),
-                           [](qyItem& icon, const HeroEntry* hero) { icon.refreshHero(hero->HeroBaseInfo); });
+        fillPlaces<qyItem>("hero.", g_Self->kFormation->getWorkingHeroIds(), [](qyItem& icon, int hero) {
+            icon.refreshHero(g_GameData.HeroList.find(hero)->HeroBaseInfo);
+        });
         const qyGodBaseRecord* god = g_GodBaseTable.getRecord(g_GameData.GodInfo.GodId);
         setShown("god", god != nullptr);
         if (god) setPicture("spGod", god->iconPath);
@@ -182,12 +190,20 @@ private:
                            call([this, isShown] { part("btnOpen").setRotation(isShown ? 0 : 180); })));
     }
 
-    void onSecond() override { showTimes(); }
+    void onSecond() override {
+        showTimes();
+        if (isSeasonOpen() && secondsUntil(season()["EndTm"]) <= 0)
+            g_WsMsgHandler->WS_CrossServer_GetData_Req();
+    }
+
+    static const Value& season() { return g_GameData["CrossServerBaseInfo"]["BaseStateInfo"]; }
+    static bool isSeasonOpen() {
+        return readAs<ECrossServerState>(season()["State"]) != ECrossServerState::Unopen;
+    }
 
     void showTimes() {
-        const Value& season = g_GameData["CrossServerBaseInfo"]["BaseStateInfo"];
-        if (readAs<ECrossServerState>(season["State"]) == ECrossServerState::Unopen) return;
-        const double left = std::ceil(secondsUntil(season["EndTm"]));
+        if (!isSeasonOpen()) return;
+        const double left = std::ceil(secondsUntil(season()["EndTm"]));
         setText("lbSeason", left > kDay ? formatText(SeasonEndsInDays, qyUtil::getExpireTime(left))
                             : left > 0  ? formatText(SeasonEndsIn, qyUtil::timeLeftText(left))
                                         : getStringTable(SeasonIsOver));

@@ -75,6 +75,7 @@ const Failures failures = {
     {MSG_ID::WS_LegionManage_ApplyPass_Ack,
      askAnew<MSG_ID::WS_Legion_GetApply_Req, MSG_ID::WS_Legion_GetMembers_Req>},
     {MSG_ID::WS_LegionManage_ApplyRefuse_Ack, askAnew<MSG_ID::WS_Legion_GetApply_Req>},
+    {MSG_ID::WS_LegionManage_JoinSet_Ack, askAnew<MSG_ID::WS_Legion_GetData_Req>},
 };
 
 }  // namespace

@@ -182,7 +182,10 @@ private:
         addPage<qyLegionShenHeList>(ELegionTab::LegionShenHe, "applicantsPage");
         addPage<qyLegionLogList>(ELegionTab::LegionLog, "logPage");
         follow(Event_LegionMemberDetailAck, ELegionTab::LegionInfo);
-        follow(Event_LegionDetailAck, ELegionTab::LegionInfo);
+        on(Event_LegionDetailAck, [this] {
+            if (auto* members = shownPage<qyLegionMemberList>()) members->showTold();
+            if (auto* applicants = shownPage<qyLegionShenHeList>()) applicants->refreshSetInfo();
+        });
         follow(Event_LegionApplyListAck, ELegionTab::LegionShenHe);
         follow(Event_LegionLogAck, ELegionTab::LegionLog);
         on(Event_LegionLimitSetAck, [this] {

@@ -10,6 +10,7 @@
 #include "gamelogic/legion/qyLegionBuilding.h"
 #include "gamelogic/legion/qyLegionHelp.h"
 #include "gamelogic/legion/qyLegionMemberHero.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/shop/Openers.h"
 #include "tables/common/qyIconHelper.h"
@@ -44,7 +45,7 @@ public:
         const Value& detail = legion().legionDetail;
         if (!detail.isRecord()) return g_WsMsgHandler->WS_Legion_GetData_Req();
         if (legion().isUnlocked(ELegionTechType::DinnerGain))
-            g_WsMsgHandler->WS_LegionGame_GetDinner_Req(Value());
+            askUnnoticed(MSG_ID::WS_LegionGame_GetDinner_Req);
         showBaseInfo(detail["LegionBaseInfo"]);
         part("btnRed").setGrey(!legion().isUnlocked(ELegionTechType::Hongbao));
         if (!std::exchange(legion().firstOpenLegion, true)) hideSignatureSoon();

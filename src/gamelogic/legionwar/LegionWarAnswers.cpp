@@ -89,8 +89,15 @@ const BeforeSending prepared = {{WS_LegionWar_GetBaseInfo_Req, [](Value& request
                                      return war().isSafeLegionWarBaseReqTime();
                                  }}};
 
+/// While the line is down, nobody knows whether we have moved. A refusal is no news.
+void askWhereWeAre() {
+    if (!g_WsMsgHandler->isSignedIn()) askAnew<WS_LegionWar_GetDetail_Req>();
+}
+
 const Failures failures = {
-    {WS_LegionWar_Apply_Ack, askAnew<WS_LegionWar_GetBaseInfo_Req>},
+    {WS_LegionWar_Apply_Ack, askAnew<WS_LegionWar_GetBaseInfo_Req, WS_LegionWar_ApplyList_Req>},
+    {WS_LegionWar_Move_Ack, askWhereWeAre},
+    {WS_LegionWar_BackCity_Ack, askWhereWeAre},
     {WS_LegionWar_CancelBackCity_Ack, askAnew<WS_LegionWar_GetDetail_Req>},
     {WS_LegionWar_ResGain_Ack, askAnew<WS_LegionWar_GetDetail_Req>},
     {WS_LegionWar_AchieveAward_Ack, askAnew<WS_LegionWar_GetDetail_Req>},

@@ -62,9 +62,9 @@ const Acks registered = {
     {MSG_ID::WS_Login_GameComplete_Ack,
      {storeEach({"ActivityAct", "ActivityGm", "ActivityOp", "ActivityNewer", "ActivityNewerNext", "MonthTask",
                  "ActivityZhanLing"}),
-      tell(qyGameEvent::Event_Activity_Ack), tell(qyGameEvent::Event_ActivityNewer_Ack),
-      tell(qyGameEvent::Event_ActivityNewerNext_Ack), tell(qyGameEvent::Event_ActivityZhanLing_Ack),
-      tell(qyGameEvent::Event_Season_TaskAck)}},
+      tell(qyGameEvent::Event_Activity_Ack), tell(qyGameEvent::Event_GmActivity_Ack),
+      tell(qyGameEvent::Event_ActivityNewer_Ack), tell(qyGameEvent::Event_ActivityNewerNext_Ack),
+      tell(qyGameEvent::Event_ActivityZhanLing_Ack), tell(qyGameEvent::Event_Season_TaskAck)}},
 };
 
 }  // namespace

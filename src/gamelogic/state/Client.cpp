@@ -92,7 +92,10 @@ void Client::createStateMachine() {
     machine.addService([](double) { g_MemMgr.update(); });
     machine.addService([](double) { g_Broadcast->update(); });
     machine.addService([](double) {
-        if (engine::Stage::instance().takeBackKey()) clickBackSDK();
+        // Like touches it does nothing while the screen waits for an answer, which would open its window
+        // elsewhere.
+        const bool isCovered = g_WsMsgHandler->circle.isShown() || g_HttpMsgHandler->circle.isShown();
+        if (engine::Stage::instance().takeBackKey() && !isCovered) clickBackSDK();
     });
 
     machine.setStateImmediate(qyGameCore::isAutopatchEnabled() ? GameState_Login : GameState_Logo);

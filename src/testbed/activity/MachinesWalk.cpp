@@ -60,8 +60,10 @@ WALK(activity_seven_days, Veteran, isNearTheTop) {
 WALK(activity_time_catcher, Veteran, hasTokens) {
     tapEvent(player, "btnWawaji");
     const double coins = wealth(CatcherCoin);
-    player.tapEach({"btnCoin", "btnCoin", "btnCoin"});
-    CHECK_EQ(wealth(CatcherCoin), coins - 3);
+    for (int coin = 1; coin <= 3; ++coin) {
+        player.tap("btnCoin");
+        CHECK_EQ(wealth(CatcherCoin), coins - coin);
+    }
     player.rest(2);
     waitForDoll(player);
     player.tap("btnGrab");

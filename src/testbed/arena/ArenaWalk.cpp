@@ -28,6 +28,7 @@ void haveBeenFirst(Role& role) { kArena.of(role).ArenaBaseInfo.BestRank = 1; }
 
 WALK(arena_challenge, Veteran) {
     visitBuilding(player, EBuildingType::Arena);
+    player.waitForControl("player.1/btnFight");
     const std::string opponent = player.read("player.1/lbName");
     const int before = ownRank(game);
     player.tap("player.1/btnFight");

@@ -16,7 +16,7 @@ constexpr Vec2 kAnywhere{740, 400};
 
 /// The day after the next season has begun.
 struct InMatches : ManualServerClock {
-    InMatches() { now = presentSeason().end + kSecondsADay; }
+    InMatches() { now = presentSeason().end + kSecondsADay + 60; }
 };
 struct InLadderRace : ManualServerClock {
     InLadderRace() { now = presentSeason().end - 3600; }

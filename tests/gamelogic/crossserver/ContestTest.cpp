@@ -251,6 +251,28 @@ TEST_F(ContestWnds, WhatALostAnswerHadChangedIsSeenAfterwards) {
     EXPECT_TRUE(player.find("success"));
 }
 
+TEST_F(ContestWnds, AResetWhoseAnswerGotLostIsSeenAfterwards) {
+    beginLadderRace();
+    contest().Detail.SelfBaseInfo.LadderNum = 0;
+    learn();
+    showCSLadderWnd();
+    player.tap("btnReset");
+    game.switches().hangUpNext = true;
+    player.tap("btnYes");
+    player.rest(3);
+    EXPECT_EQ(player.read("lbFights"), "5/5");
+}
+
+TEST_F(ContestWnds, TheLadderGivesWayWhenTheSeasonEnds) {
+    beginLadderRace();
+    showCSLadderWnd();
+    player.rest(0.5);
+    clock.now = presentSeason().end + 60;
+    player.rest(12);
+    EXPECT_TRUE(player.seesWindow("qyCSWarHallWnd"));
+    EXPECT_FALSE(player.seesWindow("qyCSLadderWnd"));
+}
+
 TEST_F(ContestWnds, OnlyTheFivePlacesAboveTheOwnCanBeAttacked) {
     beginLadderRace();
     showCSLadderWnd();

@@ -51,6 +51,24 @@ TEST_P(SlowLine, LeadsFromTheIconIntoTheGameThoughThePlayerTapsAgain) {
     EXPECT_THAT(game.sent(MSG_ID::WS_Login_Game_Req), SizeIs(1));
 }
 
+/// The town asks for the party, too, but not to show it.
+TEST_F(AsVeteran, ATapCountsThoughTheSameIsBeingAskedForAnotherReason) {
+    game.lines().setQuality({.delay = 1});
+    g_WsMsgHandler->WS_LegionGame_GetDinner_Req();
+    g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true);
+    player.waitForWindow("qyLegionPartyWnd", 5);
+}
+
+TEST_F(AsVeteran, TheBackKeyDoesNothingWhileTheScreenWaits) {
+    showBagWnd();
+    player.rest(1);
+    game.lines().setQuality({.delay = 1});
+    g_WsMsgHandler->WS_LegionGame_GetDinner_Req(true);
+    player.pressBack();
+    player.waitForWindow("qyLegionPartyWnd", 3);
+    EXPECT_TRUE(player.seesWindow("qyBagWnd"));
+}
+
 INSTANTIATE_TEST_SUITE_P(Seconds, SlowLine, testing::Values(0.3, 2.5, 3.5, 8),
                          [](const auto& each) { return fmt::format("{}ms", each.param * 1000); });
 

@@ -1,0 +1,124 @@
+#include "engine/Stage.h"
+#include "gamelogic/net/WS_SyncData_Ntf.h"
+#include "protocol/Frame.h"
+#include "testbed/Sightseer.h"
+#include "testbed/Walk.h"
+#include "tests/gamelogic/InGame.h"
+
+void PrintTo(const Walk& walk, std::ostream* out);
+
+namespace {
+
+/// What the screen says, by place.
+using Sight = std::map<std::string, std::string>;
+
+void read(const Node& node, const std::string& place, Sight& into) {
+    // People come, talk and go, and some things are shown for a moment.
+    constexpr std::string_view kPassing[] = {"plate", "lbSeen", "layerBulletList", "layerChange",
+                                             "lbRecover"};
+    if (!node.isVisible() || std::ranges::count(kPassing, node.name())) return;
+    if (const auto* label = dynamic_cast<const Label*>(&node)) into[place] = label->text();
+    if (const auto* digits = dynamic_cast<const engine::DigitLabel*>(&node)) into[place] = digits->text();
+    if (const auto* button = dynamic_cast<const Button*>(&node)) into[place] = button->isGrey() ? "grey" : "";
+    int number = 0;
+    for (const auto& child : node.children())
+        read(*child, fmt::format("{}/{}{}", place, number++, child->name()), into);
+}
+
+Sight readScreen() {
+    Sight screen;
+    read(*engine::Stage::instance().scene(), "", screen);
+    return screen;
+}
+
+struct SeenEnough {};
+
+/// Takes a walk until the answer to a request gets lost that has changed something.
+class LossyWalk {
+public:
+    explicit LossyWalk(const Walk& walk) : walk_(walk) {}
+
+    /// What the screen says after the next loss, though it isn't so; nothing when all have been tried.
+    std::optional<std::vector<std::string>> lie() {
+        LocalGame game;
+        game.switches().prepareRole = walk_.prepareRole;
+        game.enterGame(walk_.from == Walk::From::Veteran ? Start::Veteran : Start::Newcomer);
+        bool isLost = false;
+        game.lines().setQuality({.losesAnswerTo = [&](MSG_ID request) {
+            const bool isHeartBeat = request == MSG_ID::WS_Common_HeartBeat_Req;
+            if (isLost || isHeartBeat || !lost_.insert(request).second) return false;
+            lostNow_ = request;
+            return isLost = true;
+        }});
+        Sightseer sightseer;
+        sightseer.follow(game.player);
+        std::vector<std::string> lies;
+        game.player.afterEachFrame = [&, lookAround = game.player.afterEachFrame,
+                                      isChecking = false]() mutable {
+            if (!isLost) return lookAround();
+            if (std::exchange(isChecking, true)) return;
+            lies = liesIn(game);
+            throw SeenEnough();
+        };
+        try {
+            walk_.steps(game, sightseer);
+        } catch (const SeenEnough&) {
+            return lies;
+        }
+        return std::nullopt;
+    }
+
+private:
+    std::vector<std::string> liesIn(LocalGame& game) const {
+        constexpr double kResultIsSentAgain = 9, kCountdownMoves = 1.5;
+        game.player.rest(kResultIsSentAgain);
+        const Sight before = readScreen();
+        game.player.rest(kCountdownMoves);
+        const Sight still = readScreen();
+        askForEverything(game);
+        std::vector<std::string> lies;
+        for (const auto& [place, text] : readScreen()) {
+            const auto said = still.find(place), saidBefore = before.find(place);
+            if (said == still.end() || saidBefore == before.end()) continue;
+            if (said->second == saidBefore->second && said->second != text)
+                lies.push_back(fmt::format("{}: {} in place of {}, after {} got lost", place, said->second,
+                                           text, messageName(lostNow_)));
+        }
+        return lies;
+    }
+    /// What the player has asked for so far, as far as it only reads.
+    static void askForEverything(LocalGame& game) {
+        std::set<MSG_ID> asked;
+        for (const std::string& sent : game.lines().sent)
+            if (const auto frame = readFrame(sent)) asked.insert(frame->id);
+        for (const MSG_ID request : asked) WS_SyncData_Ntf(Value::record({{"SyncId", messageName(request)}}));
+        game.player.rest(1);
+    }
+
+    const Walk& walk_;
+    std::set<MSG_ID> lost_;
+    MSG_ID lostNow_{};
+};
+
+/// PHONES=1 takes all walks.
+std::vector<Walk> walksWithLosses() {
+    constexpr std::string_view kAlways[] = {"legion_applicants", "mail_take"};
+    std::vector<Walk> chosen;
+    std::ranges::copy_if(walks(), std::back_inserter(chosen), [&](const Walk& walk) {
+        return (walk.from == Walk::From::Veteran || walk.from == Walk::From::Newcomer) &&
+               (std::getenv("PHONES") || std::ranges::count(kAlways, walk.name));
+    });
+    return chosen;
+}
+
+using LostAnswers = testing::TestWithParam<Walk>;
+
+TEST_P(LostAnswers, LeaveNothingUntrueOnTheScreen) {
+    LossyWalk walk(GetParam());
+    while (const auto lies = walk.lie()) EXPECT_THAT(*lies, testing::IsEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(Every, LostAnswers, testing::ValuesIn(walksWithLosses()),
+                         [](const auto& each) { return std::string(each.param.name); });
+
+}  // namespace
