@@ -114,6 +114,25 @@ TEST_F(CommentTest, ARefusedThumbIsTakenBackAndAnAcceptedOneStays) {
     EXPECT_THAT(game.sent(MSG_ID::WS_HeroComment_Thumb_Req), SizeIs(2));
 }
 
+TEST_F(CommentTest, AThumbAndACommentWhoseAnswersGotLostAreSeenAfterwards) {
+    constexpr double kReconnects = 3;
+    openOn(kGuanyu);
+    const int before = std::stoi(player.readRow(0, "lbThumbs"));
+    game.switches().hangUpNext = true;
+    player.tapRow(0, "btnThumb");
+    player.rest(kReconnects);
+    EXPECT_EQ(player.readRow(0, "lbThumbs"), std::to_string(before + 1));
+    player.tapRow(0, "btnThumb");
+    player.rest(0.5);
+    EXPECT_THAT(game.sent(MSG_ID::WS_HeroComment_Thumb_Req), SizeIs(1));
+
+    const int comments = player.countRows();
+    game.switches().hangUpNext = true;
+    g_WsMsgHandler->WS_HeroComment_AddComment_Req(kGuanyu, "义薄云天");
+    player.rest(kReconnects);
+    EXPECT_EQ(player.countRows(), comments + 1);
+}
+
 TEST_F(CommentTest, TheLastHerosCommentsNeverStandUnderAnother) {
     openOn(kGuanyu);
     game.switches().refuseNext = EErrorCode::IllegalRequest;

@@ -56,6 +56,21 @@ TEST_F(HttpMsgHandler, TellsThePlayerWhatIsWrongWithTheLine) {
     EXPECT_FALSE(http.circle.isShown());
 }
 
+TEST_F(HttpMsgHandler, WhoAsksAgainWhenTheScreenIsFreeWaitsForTheSameAnswer) {
+    http.sendMsg("http://area/");
+    http.update(NET_TIMEOUT);
+    ASSERT_FALSE(http.circle.isShown());
+    EXPECT_EQ(toast(), "") << "late isn't lost";
+    http.sendMsg("http://area/");
+    EXPECT_TRUE(http.circle.isShown());
+    EXPECT_THAT(addresses, ElementsAre("http://area/"));
+    answer(0, std::nullopt);
+    EXPECT_FALSE(http.circle.isShown());
+    EXPECT_EQ(toast(), getStringTable(10030));
+    http.sendMsg("http://area/");
+    EXPECT_THAT(addresses, ElementsAre("http://area/", "http://area/"));
+}
+
 TEST_F(HttpMsgHandler, ReadsEachPostAsWhatItWas) {
     std::vector<std::string> seen;
     http.agreed[E_QY_MSG_LOGIN] = [&](const Value& data) { seen.push_back("in " + data["token"].text()); };
