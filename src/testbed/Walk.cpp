@@ -36,7 +36,8 @@ bool registerWalk(const Walk& walk) {
     return true;
 }
 
-void Walk::take(Sightseer& sightseer, const LineQuality& line) const {
+void Walk::take(Sightseer& sightseer, const LineQuality& line,
+                const std::function<void(LocalGame& game)>& atEnd) const {
     LocalGame game(from == From::Icon ? LocalGame::Over::Sockets : LocalGame::Over::DirectLines);
     game.switches().prepareRole = prepareRole;
     if (from != From::Icon) {
@@ -48,6 +49,7 @@ void Walk::take(Sightseer& sightseer, const LineQuality& line) const {
         sightseer.follow(game.player);
         steps(game, sightseer);
         game.player.rest(kLastLook);
+        if (atEnd) atEnd(game);
     } catch (const Lost&) {
         sightseer.onMoment("lost");
         throw;

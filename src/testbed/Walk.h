@@ -27,7 +27,9 @@ struct Walk {
     void (*prepareRole)(Role& role) = nullptr;
 
     /// In a game of its own. Throws `Lost` where it can't go on or a check fails. Sockets are as they are.
-    void take(Sightseer& sightseer, const LineQuality& line = {}) const;
+    /// `atEnd` looks at the game before it is gone.
+    void take(Sightseer& sightseer, const LineQuality& line = {},
+              const std::function<void(LocalGame& game)>& atEnd = {}) const;
 };
 
 /// Ordered by name.

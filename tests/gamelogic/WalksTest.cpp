@@ -1,4 +1,6 @@
+#include "base/data/Json.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "localserver/login/LoginAnswer.h"
 #include "testbed/PhoneLines.h"
 #include "testbed/Sightseer.h"
 #include "testbed/Walk.h"
@@ -8,11 +10,41 @@ void PrintTo(const Walk& walk, std::ostream* out) { *out << walk.name; }
 
 namespace {
 
+/// The same whatever the order of its lists and the last digits of its numbers.
+Value inOrder(const Value& told) {
+    if (told.isNumber()) return fmt::format("{:.9g}", told.number());
+    Value ordered = told;
+    if (told.isRecord()) {
+        for (auto& [name, member] : ordered.changeMembers()) member = inOrder(member);
+    } else if (told.isList()) {
+        for (Value& item : ordered.changeItems()) item = inOrder(item);
+        std::ranges::sort(ordered.changeItems(), {}, writeJson);
+    }
+    return ordered;
+}
+
+/// Whatever was done, the client knows what a new login would tell. Left out is what goes with the clock, and
+/// the progress for which the windows ask as they open.
+void expectTheClientToKnowWhatIsSo(LocalGame& game) {
+    static const std::set<std::string_view> kAskedFor = {
+        "GameEnvInfo", "CDInfo",     "ActivityGm",        "ActivityZhanLing",
+        "ActivityOp",  "SeasonInfo", "LegionWarBaseInfo", "LegionDisputeBaseInfo"};
+    Value known = g_GameData.written(), login = loginAnswer(game.role());
+    // A victory's experience counts once it has been shown.
+    for (Value* told : {&known, &login}) told->member("BaseInfo").remove("Exp");
+    for (const auto& [state, told] : login.members()) {
+        if (!kAskedFor.contains(state))
+            EXPECT_EQ(writeJson(inOrder(known[state])), writeJson(inOrder(told))) << state;
+    }
+}
+
 using Walks = testing::TestWithParam<Walk>;
 
 TEST_P(Walks, Arrives) {
     Sightseer sightseer;
-    GetParam().take(sightseer);
+    GetParam().take(sightseer, {}, [](LocalGame& game) {
+        if (g_Self) expectTheClientToKnowWhatIsSo(game);
+    });
 }
 
 INSTANTIATE_TEST_SUITE_P(Every, Walks, testing::ValuesIn(walks()), testing::PrintToStringParamName());
