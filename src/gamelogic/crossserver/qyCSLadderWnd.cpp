@@ -61,7 +61,6 @@ public:
         showCSWarHallWnd.hide();
         setShown("panel", isKnown);
         if (!isKnown) return;
-        if (contest().detail().SelfBaseInfo.FightType != ECrossServerFightType::LadderRace) return goToHall();
         showOwnState(contest().detail());
         showPage();
         showLineUp();
@@ -104,12 +103,6 @@ private:
     }
 
     void onShown() override { slidePanel(true); }
-
-    /// A new season begins there.
-    void goToHall() {
-        hide();
-        showCSWarHallWnd();
-    }
 
     // --- the ladder ---------------------------------------------------------------------------------------
 

@@ -263,16 +263,6 @@ TEST_F(ContestWnds, AResetWhoseAnswerGotLostIsSeenAfterwards) {
     EXPECT_EQ(player.read("lbFights"), "5/5");
 }
 
-TEST_F(ContestWnds, TheLadderGivesWayWhenTheSeasonEnds) {
-    beginLadderRace();
-    showCSLadderWnd();
-    player.rest(0.5);
-    clock.now = presentSeason().end + 60;
-    player.rest(12);
-    EXPECT_TRUE(player.seesWindow("qyCSWarHallWnd"));
-    EXPECT_FALSE(player.seesWindow("qyCSLadderWnd"));
-}
-
 TEST_F(ContestWnds, OnlyTheFivePlacesAboveTheOwnCanBeAttacked) {
     beginLadderRace();
     showCSLadderWnd();
