@@ -4,6 +4,7 @@ list(TRANSFORM opener_headers REPLACE ".+" "#include \"\\0\"")
 list(JOIN opener_headers "\n" opener_includes)
 file(CONFIGURE OUTPUT AllOpeners.cpp @ONLY CONTENT [[
 #include "gamelogic/scene/WndCatalogue.h"
+#undef LIST_WND_ENTRY
 #define LIST_WND_ENTRY(name) ; static const bool name##IsListed = listWndEntry(name)
 @opener_includes@
 ]])
