@@ -130,7 +130,7 @@ TEST_F(WidgetTest, ACountdownEndsOnceAndWithItsLabel) {
     time.setCustomCallback([&] { ++ends; });
     time.start(90061);
     runSeconds(0.1);
-    EXPECT_EQ(label.text(), "还有25:01:01");
+    EXPECT_EQ(label.text(), "还有1天1小时");
     time.start(-3);
     runSeconds(0.1);
     EXPECT_EQ(label.text(), "还有00:00:00");
