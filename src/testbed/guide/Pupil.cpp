@@ -13,6 +13,8 @@
 namespace {
 
 constexpr double kPause = 0.3;
+/// So many pauses without a finger, and the pupil leaves the window.
+constexpr int kPatience = 20;
 
 bool canFieldMore() {
     const auto fighters = g_Self->kHeroHandler->getWorkHeros().size();
@@ -45,6 +47,7 @@ void Pupil::act() {
 bool Pupil::followFinger() {
     const Node* finger = player_.find("btnFunc");
     if (!finger) return false;
+    waits_ = 0;
     player_.tapAt(player_.middleOf(*finger));
     return true;
 }
@@ -69,9 +72,12 @@ void Pupil::deal(qyBaseWnd& wnd) {
     // After each battle there may be something new in the city.
     isOnTheWayHome_ |= is("qyBalanceWinWnd") || is("qyBalanceLoseWnd");
     if (isOnTheWayHome_ && tapOneOf(wnd, {"btnReturn", "btnClose"})) return;
+    // A chapter closes onto the map, whose button is still on its way in.
+    if (isOnTheWayHome_ && is("qyWarPathWnd")) return;
     if (!g_Guide.isGuiding() && tapOneOf(wnd, {chapter, place, "btnAttack", "btnStart"})) return;
     const bool isSeen = tapOneOf(wnd, {"btnNext", "btnTalk", "btnGoOn", "btnCreate", "btnYes"}) ||
-                        (g_Guide.isGuiding() && wnd.root().find("btnClose")) ||  // the finger will lead on
+                        (g_Guide.isGuiding() && wnd.root().find("btnClose") &&
+                         ++waits_ % kPatience != 0) ||  // the finger will lead on
                         tapOneOf(wnd, {"btnClose", "btnTouch"});
     if (!isSeen && wnd.isTouchBarrier()) player_.tapAt({20, 20});
 }

@@ -25,4 +25,5 @@ private:
 
     Traveller& player_;
     bool isOnTheWayHome_ = false;
+    int waits_ = 0;
 };
