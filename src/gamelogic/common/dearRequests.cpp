@@ -78,9 +78,12 @@ std::string askForGoods(const Value& request) {
 
 using enum MSG_ID;
 const AskFirst registered = {
-    {WS_Hero_ConfirmReset_Req, askToReset},  {WS_HeroFrag_Decompose_Req, askToMelt},
-    {WS_ActivityGm_FundBuy_Req, askForFund}, {WS_ActivityAct_TiliAdded_Req, askForMeal},
-    {WS_Vip_VipGiftBuy_Req, askForVipGift},  {WS_ActivityNewer_Discount_Req, askForOffer},
+    {WS_Hero_ConfirmReset_Req, askToReset},
+    {WS_HeroFrag_Decompose_Req, askToMelt},
+    {WS_ActivityGm_FundBuy_Req, askForFund},
+    {WS_ActivityAct_TiliAdded_Req, askForMeal},
+    {WS_Vip_VipGiftBuy_Req, askForVipGift},
+    {WS_ActivityNewer_Discount_Req, askForOffer},
     {WS_Vip_SubscribeShop_Req, askForGoods},
     {WS_WorldSpe_HCGiveUp_Req, [](const Value&) { return getStringTable(LetGo); }},
 };

@@ -13,7 +13,8 @@ struct Answer {
 };
 using AckStep = std::function<void(const Answer& answer)>;
 
-/// What each answer does, as the steps to take in order. A feature's answers stand in its folder, in a file …Answers.cpp:
+/// What each answer does, as the steps to take in order. A feature's answers stand in its folder, in a file
+/// …Answers.cpp:
 ///
 ///     static const Acks registered = {
 ///         {MSG_ID::WS_ActivityAct_LoginDiamondAward_Ack,

@@ -40,8 +40,8 @@ public:
         setText("lbDesc", task.desc.text);
         const double strength =
             strengthNeededAt(g_WorldNodeTable.getOrEmpty(nodeId), g_Self->kWorldHandler->openPlaces());
-        setText("lbNeeds", formatText(TimeAndStrength, qyUtil::getPassTime2(task.needTm * 60),
-                                      amountText(strength)));
+        setText("lbNeeds",
+                formatText(TimeAndStrength, qyUtil::getPassTime2(task.needTm * 60), amountText(strength)));
         list("awards").fill(task.awardPreview, [](Row& row, const Award& award) {
             row.part<qyItem>("icon").refreshAward(award, {.name = false});
         });

@@ -288,8 +288,7 @@ TEST_F(HomePanels, ARecordThatHasRunOutIsAskedForEverMoreSeldom) {
 }
 
 TEST_F(HomePanels, TheBannerAdvertisesTheNextGreatDayUntilItIsClosed) {
-    const std::string left = getStringTable(10421),
-                      tonight = left + g_Self->kTimeHandler->getDayLeftTime();
+    const std::string left = getStringTable(10421), tonight = left + g_Self->kTimeHandler->getDayLeftTime();
     for (const auto& [day, text, time] :
          std::vector<std::tuple<int, int, std::string>>{{1, 11509, tonight},
                                                         {2, 11510, tonight},

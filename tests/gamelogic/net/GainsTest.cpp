@@ -21,7 +21,8 @@ struct Gains : InGame {
         wealth.set("Gold", gold() + 700);
         Value arrived = Value::list();
         for (const int hero : heroes)
-            arrived.push(Value::record({{"HeroBaseInfo", Value::record({{"TemplateId", hero}, {"Level", 1}})}}));
+            arrived.push(
+                Value::record({{"HeroBaseInfo", Value::record({{"TemplateId", hero}, {"Level", 1}})}}));
         const Value changes = Value::record({{"Hero", Value::record({{"New", arrived}})}});
         return Value::record({{"Wealth", wealth}, {"DataChange", changes}});
     }
@@ -80,8 +81,8 @@ TEST_F(Gains, OfTwoAlikeInOneDrawTheSecondTurnsIntoFragments) {
 TEST_F(Gains, NoAnswerBringsAHeroUnseen) {
     using enum MSG_ID;
     // Their own windows reveal what was drawn.
-    const std::set<MSG_ID> draws = {WS_Bar_Draw_Ack, WS_ActivityGm_LimitTimeHero_Ack, WS_ActivityGm_RobTreasure_Ack,
-                                    WS_ActivityGm_PrivilegeDraw_Ack};
+    const std::set<MSG_ID> draws = {WS_Bar_Draw_Ack, WS_ActivityGm_LimitTimeHero_Ack,
+                                    WS_ActivityGm_RobTreasure_Ack, WS_ActivityGm_PrivilegeDraw_Ack};
     int gains = 0;
     for (const auto* each : Acks::all()) {
         g_GameData.HeroList.remove(kZhaoYun);
