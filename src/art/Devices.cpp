@@ -78,20 +78,6 @@ void drum(Painter& p, Ink ink) {
     p.ellipse(0, -16, 10, 4).stroke(kLacquer, 2);
 }
 
-void flag(Painter& p, Ink ink) {
-    p.from(-22, 42).line(-22, -40).strokeKeep(kOutline, 8).stroke(kTimber, 4);
-    p.circle(-22, -41, 5);
-    contour(p, kGold, 2);
-    p.from(-19, -34)
-        .curve(-4, -42, 14, -28, 36, -34)
-        .line(26, -12)
-        .line(36, 10)
-        .curve(14, 16, -4, 2, -19, 12)
-        .close();
-    contour(p, lit(34, ink), 2.8);
-    p.circle(4, -12, 9).stroke(kGold, 3);
-}
-
 void cart(Painter& p, Ink ink) {
     p.from(-34, -18).line(34, -18).line(28, 10).line(-28, 10).close();
     contour(p, lit(34, ink.mixed(kTimber, 0.55)), 2.8);

@@ -19,7 +19,7 @@ constexpr Kind kKinds[] = {
     {ship, "船 舸 艟 舰 锚"},
     {beast, "木牛 流马 兽"},
     {bird, "鸢 鸽"},
-    {flag, "旗"},
+    {warBanner, "旗"},
     {blade, "剑"},
     {sabre, "刀 刃 镰"},
     {dagger, "匕 匕首 火箭"},

@@ -49,7 +49,6 @@ void bell(Painter& painter, Ink ink);
 void zither(Painter& painter, Ink ink);
 void flute(Painter& painter, Ink ink);
 void drum(Painter& painter, Ink ink);
-void flag(Painter& painter, Ink ink);
 void cart(Painter& painter, Ink ink);
 void ship(Painter& painter, Ink ink);
 void siegeTower(Painter& painter, Ink ink);

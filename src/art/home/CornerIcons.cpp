@@ -49,20 +49,10 @@ void report(Painter& p, Ink) {
     p.restore();
 }
 
-void cup(Painter& p, Ink) {
-    for (const double side : {-1.0, 1.0})
-        p.from(side * 20, -26)
-            .curve(side * 44, -30, side * 40, 2, side * 14, 4)
-            .strokeKeep(kOutline, 11)
-            .stroke(kYellow, 5.5);
-    p.from(-24, -36).line(24, -36).curve(25, -8, 16, 8, 0, 10).curve(-16, 8, -25, -8, -24, -36).close();
-    contour(p, Paint::linear(-24, 0, 24, 0, {{0, Ink(0xFFF0A8)}, {0.5, kYellow}, {1, Ink(0xC07A1E)}}), 3);
-    p.star(0, -16, 12, 5, 5);
+void achievement(Painter& p, Ink) {
+    goldenCup(p);
+    p.star(0, -15, 13, 5.5, 5);
     contour(p, kRed, 2);
-    p.box(-5, 9, 10, 15, 2);
-    contour(p, kOrange, 2.6);
-    p.box(-21, 23, 42, 13, 3);
-    contour(p, metal(23, 36, kBrown), 3);
 }
 
 /// A flag on a summit.
@@ -100,7 +90,7 @@ void portrait(Painter& p, Ink) {
 }
 
 const FeatureIcons registered = {
-    {"rules", rules},           {"ranking", ranking},   {"report", report},  {"achievement", cup},
+    {"rules", rules},           {"ranking", ranking},   {"report", report},  {"achievement", achievement},
     {"firstclear", firstClear}, {"starseat", starSeat}, {"atlas", portrait}, {"roster", book, kBlue},
 };
 

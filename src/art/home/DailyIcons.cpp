@@ -76,35 +76,14 @@ void bullseye(Painter& p, Ink ink) {
 }
 
 void trophy(Painter& p, Ink) {
-    for (const double side : {-1.0, 1.0})
-        p.from(side * 20, -26)
-            .curve(side * 46, -30, side * 40, 4, side * 14, 4)
-            .strokeKeep(kOutline, 10)
-            .stroke(Ink(0xE8A83A), 5);
-    p.from(-26, -36).line(26, -36).curve(26, -4, 16, 12, 0, 12).curve(-16, 12, -26, -4, -26, -36).close();
-    contour(p, Paint::linear(-26, 0, 26, 0, {{0, Ink(0xFFF3B0)}, {0.45, Ink(0xFFC93A)}, {1, Ink(0xB8741E)}}),
-            3);
-    p.box(-6, 11, 12, 12);
-    contour(p, kBronze, 2.4);
-    p.box(-21, 22, 42, 14, 4);
-    contour(p, Paint::down(22, 36, kLacquer.lighter(0.15), kLacquerDark), 3);
+    goldenCup(p);
     p.write("1", 0, -14, {26, kCream, Ink(0x8A4A14), 2, true, 0});
 }
 
 void ingots(Painter& p, Ink) {
-    const auto ingot = [&](double x, double y, double size) {
-        p.from(x - size, y - size * 0.36)
-            .curve(x - size * 0.6, y - size * 0.1, x + size * 0.6, y - size * 0.1, x + size, y - size * 0.36)
-            .curve(x + size * 0.8, y + size * 0.55, x - size * 0.8, y + size * 0.55, x - size,
-                   y - size * 0.36)
-            .close();
-        contour(p, Paint::down(y - size * 0.4, y + size * 0.5, Ink(0xFFE98A), Ink(0xD88A1E)), 2.8);
-        p.ellipse(x, y - size * 0.24, size * 0.46, size * 0.3);
-        contour(p, Paint::down(y - size * 0.5, y, Ink(0xFFF6C0), Ink(0xF2B83A)), 2.4);
-    };
-    ingot(-19, 20, 22);
-    ingot(19, 20, 22);
-    ingot(0, -2, 25);
+    at(p, -19, 18, 0.55, 0, ingot, kYellow);
+    at(p, 19, 18, 0.55, 0, ingot, kYellow);
+    at(p, 0, -4, 0.63, 0, ingot, kYellow);
     p.star(24, -26, 12, 3, 4).fill(kCream);
     p.star(-26, -16, 8, 2, 4).fill(kCream);
 }
@@ -193,6 +172,21 @@ void crown(Painter& p, Ink) {
         contour(p, kRed.lighter(0.2), 2.2);
     }
     for (const double x : {-20.0, 0.0, 20.0}) gem(p, x, 24, 6, x == 0 ? kRed : kBlue);
+}
+
+void goldenCup(Painter& p) {
+    for (const double side : {-1.0, 1.0})
+        p.from(side * 20, -26)
+            .curve(side * 46, -30, side * 40, 4, side * 14, 4)
+            .strokeKeep(kOutline, 10)
+            .stroke(Ink(0xE8A83A), 5);
+    p.from(-26, -36).line(26, -36).curve(26, -4, 16, 12, 0, 12).curve(-16, 12, -26, -4, -26, -36).close();
+    contour(p, Paint::linear(-26, 0, 26, 0, {{0, Ink(0xFFF3B0)}, {0.45, Ink(0xFFC93A)}, {1, Ink(0xB8741E)}}),
+            3);
+    p.box(-6, 11, 12, 12);
+    contour(p, kBronze, 2.4);
+    p.box(-21, 22, 42, 14, 4);
+    contour(p, Paint::down(22, 36, kLacquer.lighter(0.15), kLacquerDark), 3);
 }
 
 }  // namespace art

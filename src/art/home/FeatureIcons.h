@@ -25,5 +25,6 @@ void warBanner(Painter& painter, Ink ink);
 void warHorn(Painter& painter, Ink ink);
 void giftBox(Painter& painter, Ink ink);
 void crown(Painter& painter, Ink ink);
+void goldenCup(Painter& painter);
 
 }  // namespace art

@@ -48,23 +48,7 @@ void bundle(Painter& p, Ink) {
 
 void tripod(Painter& p, Ink) {
     glow(p, 48, Ink(0x7FF0D0, 0.8));
-    for (const double x : {-22.0, 22.0, 0.0}) {
-        p.box(x - 5, 10, 10, x == 0 ? 28 : 24, 3);
-        contour(p, Paint::down(10, 38, Ink(0x3E8A78), Ink(0x1E4A44)), 2.6);
-    }
-    for (const double side : {-1.0, 1.0}) {
-        p.from(side * 24, -16)
-            .line(side * 24, -36)
-            .line(side * 12, -36)
-            .line(side * 12, -16)
-            .strokeKeep(kOutline, 8)
-            .stroke(Ink(0x4FA48E), 4);
-    }
-    p.from(-36, -16).line(36, -16).curve(38, 12, 22, 22, 0, 22).curve(-22, 22, -38, 12, -36, -16).close();
-    contour(p, Paint::linear(-36, 0, 36, 0, {{0, Ink(0x8FE0C4)}, {0.45, Ink(0x3E9A84)}, {1, Ink(0x1F5650)}}),
-            3);
-    p.box(-40, -22, 80, 10, 4);
-    contour(p, metal(-22, -12, kGold), 2.4);
+    cauldron(p, kJade);
     p.star(0, 3, 12, 5, 4).fill(kGold.lighter(0.3));
 }
 
@@ -74,27 +58,7 @@ void friends(Painter& p, Ink) {
 }
 
 void crossedSwords(Painter& p, Ink) {
-    at(p, 0, 4, 1.2, 0,
-       [](Painter& q, Ink) {
-           q.from(0, -36)
-               .curve(12, -28, 24, -27, 31, -27)
-               .curve(31, 8, 22, 26, 0, 38)
-               .curve(-22, 26, -31, 8, -31, -27)
-               .curve(-24, -27, -12, -28, 0, -36)
-               .close();
-           contour(q,
-                   Paint::linear(-28, -20, 28, 28,
-                                 {{0, Ink(0xFF8A5A)}, {0.5, Ink(0xD23A2A)}, {1, Ink(0x7E1A1A)}}),
-                   3);
-           q.from(0, -29)
-               .curve(10, -22, 18, -21, 24, -21)
-               .curve(24, 6, 17, 20, 0, 30)
-               .curve(-17, 20, -24, 6, -24, -21)
-               .curve(-18, -21, -10, -22, 0, -29)
-               .close();
-           q.stroke(kGold, 2.4);
-       },
-       {});
+    at(p, 0, 4, 1.2, 0, shield, Ink(0xD23A2A));
     at(p, 2, 0, 1.16, 0, blade, kLacquer);
     p.save();
     p.scale(-1, 1);

@@ -37,20 +37,6 @@ void halberds(Painter& p, Ink) {
     }
 }
 
-void drum(Painter& p, Ink) {
-    p.ellipse(0, 10, 36, 26);
-    contour(p, Paint::down(-16, 36, Ink(0xE0543A), Ink(0x8A1E1C)), 3);
-    p.ellipse(0, -4, 36, 18);
-    contour(p, kGold, 3);
-    p.ellipse(0, -5, 29, 13);
-    contour(p, Paint::radial(-6, -9, 34, {{0, Ink(0xFFFBEA)}, {1, Ink(0xE0C490)}}), 2);
-    for (const double side : {-1.0, 1.0}) {
-        p.from(side * 34, -42).line(side * 8, -12).strokeKeep(kOutline, 8).stroke(kBrown.lighter(0.3), 4);
-        p.circle(side * 8, -11, 6);
-        contour(p, kCream, 2.2);
-    }
-}
-
 void sphere(Painter& p, Ink) {
     p.circle(0, 0, 36).strokeKeep(kOutline, 12).stroke(metal(-36, 36, kGold), 7);
     for (const double tilt : {-35.0, 30.0}) {
@@ -205,7 +191,7 @@ void shrine(Painter& p, Ink) {
 }
 
 const FeatureIcons registered = {
-    {"shop", merchant},        {"arena", halberds},      {"trial", drum},
+    {"shop", merchant},        {"arena", halberds},      {"trial", drum, kRed},
     {"tech", sphere},          {"tower", tower},         {"expedition", tomb},
     {"world", realm},          {"god", divineBlade},     {"smelt", anvil},
     {"renew", flames, kGreen}, {"gems", jewel, kPurple}, {"refine", flames, kOrange},
