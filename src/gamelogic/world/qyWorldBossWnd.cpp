@@ -30,7 +30,8 @@ enum Text {
     FightsLeft = 24431,
     StartsIn = 24432,
     EndsIn = 24433,
-    DamageDealt = 24434
+    DamageDealt = 24434,
+    IsAway = 24437
 };
 
 void askToPay(const std::string& question, int diamonds, void (*request)()) {
@@ -51,9 +52,9 @@ public:
 
 private:
     void build() override {
-        onTap("btnFight", [this] { whileItLives([this] { fight(); }); });
-        onTap("btnBuy", [this] { whileItLives([this] { buyFight(); }); });
-        onTap("btnInspire", [this] { whileItLives([] { showWorldBossInspire(); }); });
+        onTap("btnFight", [this] { whileItFights([this] { fight(); }); });
+        onTap("btnBuy", [this] { whileItFights([this] { buyFight(); }); });
+        onTap("btnInspire", [this] { whileItFights([] { showWorldBossInspire(); }); });
         onTap("btnClear", [] { clearCoolDown(); });
         onTap("btnRank", [] { g_WsMsgHandler->WS_WorldBoss_DamageRank_Req(); });
         onTap("btnAward", [] { showWorldBossAward(); });
@@ -79,8 +80,6 @@ private:
         part<Progress>("barHp").setPercent(boss_.HpPercent);
         setText("lbHp", formatText(LifeLeft, life));
         setShown("spBeaten", boss_.DeadTm != 0);
-        for (const char* button : {"btnFight", "btnBuy", "btnInspire"})
-            part(button).setGrey(boss_.DeadTm != 0);
         setShown("spInspired", !world.worldBossBuffList.empty());
         setShown("btnAward", self_.AwardState != EWorldBossAwardState::None);
         setText("lbHurt", formatText(DamageDealt, amountText(self_.HurtHp)));
@@ -105,6 +104,8 @@ private:
     void showHours() {
         const auto [toStart, toEnd] = WorldBossHours::today();
         const bool isAhead = toStart > 0;
+        for (const char* button : {"btnFight", "btnBuy", "btnInspire"})
+            part(button).setGrey(!WorldBossHours::today().isFightOn());
         setText("lbTime", toEnd <= 0 ? ""
                                      : formatText(isAhead ? StartsIn : EndsIn,
                                                   qyUtil::SprintfHHMMSS(isAhead ? toStart : toEnd)));
@@ -112,12 +113,12 @@ private:
 
     double secondsToWait() const { return secondsUntil(self_.FightTm); }
 
-    void whileItLives(const std::function<void()>& act) const {
+    void whileItFights(const std::function<void()>& act) const {
         if (boss_.DeadTm != 0) return g_Bubble.bubbleInfo(Beaten);
+        if (!WorldBossHours::today().isFightOn()) return g_Bubble.bubbleInfo(IsAway);
         act();
     }
 
-    /// The server knows whether it is the hour.
     void fight() {
         if (self_.FightCount <= 0) return buyFight();
         if (secondsToWait() > 0) return clearCoolDown();

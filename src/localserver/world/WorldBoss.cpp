@@ -1,9 +1,12 @@
 #include "protocol/records/WorldBoss.h"
 
+#include "base/text/TimeText.h"
+#include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
+#include "localserver/HeartBeat.h"
 #include "localserver/NewDay.h"
 #include "localserver/Note.h"
 #include "localserver/Residents.h"
@@ -16,7 +19,7 @@
 #include "tables/world/WorldSettings.h"
 #include "tables/world/qyWorldBossRankAwardTable.h"
 
-// The world boss, whom all players of the server fight together. Here it can be fought at any hour.
+// The world boss, whom all players of the server fight together during its hours.
 namespace {
 
 const Note<WorldBoss> kWorldBoss{"WorldBoss"};
@@ -32,10 +35,22 @@ std::vector<Award> diamonds(int price) { return {{ECommonAwardType::Diamond, 0, 
 /// The whole state is small enough for every answer.
 Value state(const Role& role) { return toValue(kWorldBoss.of(role)); }
 
-/// Nobody pays for what a beaten boss has made useless.
+/// When something of today's is due: "startTime" or "endTime".
+std::int64_t todays(const char* moment) {
+    return startOfToday() + std::llround(qyUtil::GetTimeByStr(settings()[moment]["time"].text()));
+}
+
+bool isItsHour() {
+    const std::int64_t weekday = (serverDay() + kDaysBeforeThursday) % 7 + 1;
+    return settings()["weekday"].contains(static_cast<double>(weekday)) &&
+           serverTime() >= todays("startTime") && serverTime() < todays("endTime");
+}
+
+/// Nobody pays for what a beaten boss, or one that is away, has made useless.
 template <Reply (*serve)(const Request&)>
-Reply whileItLives(const Request& request) {
+Reply whileItFights(const Request& request) {
     if (kWorldBoss.of(request.role).BossInfo.DeadTm != 0) return EErrorCode::WorldBossBeaten;
+    if (!isItsHour()) return EErrorCode::ActivityOver;
     return serve(request);
 }
 
@@ -85,10 +100,18 @@ Reply rank(const Request& request) {
 /// The award for the player's place waits until it is taken.
 void settle(Role& role, EWorldBossAwardState how) {
     WorldBoss::Self& self = kWorldBoss.of(role).SelfInfo;
-    if (self.HurtHp <= 0) return;
+    if (self.HurtHp <= 0 || std::exchange(self.IsRanked, true)) return;
     self.AwardState = how;
     for (const Award& award : g_WorldBossRankAwardTable.getRankAward(placeOf(role)))
         addAward(self.AwardList, award);
+}
+
+/// One that nobody has beaten by the evening leaves.
+void leave(Role& role) {
+    const WorldBoss& boss = kWorldBoss.of(role);
+    if (boss.SelfInfo.HurtHp <= 0 || boss.SelfInfo.IsRanked || serverTime() < todays("endTime")) return;
+    settle(role, EWorldBossAwardState::OnlyPartInAward);
+    role.outdated.insert(MSG_ID::WS_WorldBoss_GetInfo_Req);
 }
 
 Reply takeAward(const Request& request) {
@@ -189,7 +212,7 @@ Reply tell(const Request& request) { return state(request.role); }
 
 void beginDay(Role& role) {
     WorldBoss& boss = kWorldBoss.of(role);
-    if (boss.BossInfo.DeadTm == 0) settle(role, EWorldBossAwardState::OnlyPartInAward);
+    settle(role, EWorldBossAwardState::OnlyPartInAward);
     const Value& bosses = settings()["bossList"]["boss"];
     boss = {.BossInfo = {.BossId = bosses[static_cast<std::size_t>(serverDay()) % bosses.size()].integer()},
             .SelfInfo = {.FightCount = settings()["fightCount"].integer(),
@@ -199,13 +222,14 @@ void beginDay(Role& role) {
 }
 
 const OnNewDay freshBoss{beginDay};
+const OnHeartBeat evening{leave};
 const RegisterServices services{
     {MSG_ID::WS_WorldBoss_GetInfo_Req, tell},
-    {MSG_ID::WS_WorldBoss_StartFight_Req, whileItLives<start>},
+    {MSG_ID::WS_WorldBoss_StartFight_Req, whileItFights<start>},
     {MSG_ID::WS_WorldBoss_FightResult_Req, finish},
-    {MSG_ID::WS_WorldBoss_ClearCD_Req, whileItLives<clearCoolDown>},
-    {MSG_ID::WS_WorldBoss_Inspire_Req, whileItLives<inspire>},
-    {MSG_ID::WS_WorldBoss_BuyFightTimes_Req, whileItLives<buyFight>},
+    {MSG_ID::WS_WorldBoss_ClearCD_Req, whileItFights<clearCoolDown>},
+    {MSG_ID::WS_WorldBoss_Inspire_Req, whileItFights<inspire>},
+    {MSG_ID::WS_WorldBoss_BuyFightTimes_Req, whileItFights<buyFight>},
     {MSG_ID::WS_WorldBoss_DamageRank_Req, rank},
     {MSG_ID::WS_WorldBoss_GetAward_Req, takeAward},
 };

@@ -19,6 +19,8 @@ struct WorldBoss {
         std::int64_t FightTm = 0;
         /// The damage dealt today.
         double HurtHp = 0;
+        /// Whether the ranking has paid the player today.
+        bool IsRanked = false;
         EWorldBossAwardState AwardState{};
         /// What waits to be taken.
         std::vector<Award> AwardList;
@@ -33,6 +35,7 @@ struct WorldBoss {
     std::vector<Buff> BuffList;
 };
 BOOST_DESCRIBE_STRUCT(WorldBoss::Boss, (), (BossId, DeadTm, HpPercent))
-BOOST_DESCRIBE_STRUCT(WorldBoss::Self, (), (FightCount, BuyCount, FightTm, HurtHp, AwardState, AwardList))
+BOOST_DESCRIBE_STRUCT(WorldBoss::Self, (),
+                      (FightCount, BuyCount, FightTm, HurtHp, IsRanked, AwardState, AwardList))
 BOOST_DESCRIBE_STRUCT(WorldBoss::Buff, (), (BuffId, Count))
 BOOST_DESCRIBE_STRUCT(WorldBoss, (), (BossInfo, SelfInfo, BuffList))

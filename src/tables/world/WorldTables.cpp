@@ -32,8 +32,10 @@ CHECKS() {
     Rows(g_WorldBossRankAwardTable, &qyWorldBossRankAwardRecord::rank)
         .needAwards(&qyWorldBossRankAwardRecord::award);
     needInText(11414, m_kWorldBossCfg["fightCount"].number());
-    for (const char* time : {"startTime", "endTime"})
-        needInText(11413, qyUtil::GetTimeByStr(m_kWorldBossCfg[time]["time"].text()) / kHour);
+    for (const int text : {11413, 24437}) {
+        for (const char* time : {"startTime", "endTime"})
+            needInText(text, qyUtil::GetTimeByStr(m_kWorldBossCfg[time]["time"].text()) / kHour);
+    }
 }
 
 WAYS() {

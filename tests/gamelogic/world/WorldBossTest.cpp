@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/util/Durations.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -89,6 +90,30 @@ TEST_F(WorldBossTest, ABossThatGotAwayLeavesItsAwardAndAnotherOneComes) {
     clock.now += kSecondsADay;
     open();
     EXPECT_TRUE(player.find("btnAward")) << "it waits however long the player is away";
+}
+
+TEST_F(WorldBossTest, StandsThereOnlyInItsHoursAndPaysWhenTheyEnd) {
+    ManualServerClock clock;
+    strike(1, 1e9);
+    clock.now += 8 * kHour;
+    player.rest(11);
+    open();
+    EXPECT_TRUE(player.find("btnAward"));
+    for (const char* button : {"btnFight", "btnBuy", "btnInspire"}) {
+        player.tap(button);
+        EXPECT_EQ(player.toast(), "世界首领在每周一至周五12点至20点出现") << button;
+    }
+    g_WsMsgHandler->WS_WorldBoss_StartFight_Req();
+    player.rest(0.5);
+    EXPECT_FALSE(player.seesWindow("qyCombatWnd"));
+
+    const int before = books();
+    player.tapEach({"btnAward", "btnGet"});
+    player.rest(0.5);
+    EXPECT_EQ(books(), before + 50);
+    clock.now += 5 * kHour;
+    open();
+    EXPECT_FALSE(player.find("btnAward")) << "the night pays nothing again";
 }
 
 TEST_F(WorldBossTest, ACoolDownOffersToBeClearedInsteadOfAFight) {
