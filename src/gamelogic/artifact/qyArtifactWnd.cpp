@@ -5,12 +5,14 @@
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
+#include "gamecore/player/bag/qyGetWayHandler.h"
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/artifact/ArtifactCard.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/artifact/qyArtiFactSetTable.h"
+#include "tables/artifact/qyArtiFactTable.h"
 
 namespace {
 
@@ -33,7 +35,7 @@ public:
 private:
     void build() override {
         onTap("btnActive", [this] { g_WsMsgHandler->WS_Artifact_Upgrade_Req(id_, 1); });
-        onTap("btnGet", [] { showArtifactWheelWnd(); });
+        onTap("btnGet", [this] { onGet(); });
         onTap("btnUp", [this] {
             if (const ArtifactEntry* artifact = selected()) showArtifactUpWnd(*artifact, setId_);
         });
@@ -52,6 +54,18 @@ private:
     void requestClose(CloseReason) override {
         setId_ = id_ = 0;
         hide();
+    }
+
+    /// The wheel holds all but the highest.
+    void onGet() {
+        const int item = g_ArtiFactTable.getOrEmpty(id_).templateId;
+        const bool isInWheel =
+            std::ranges::count(g_GetWayItemTable.getWays(item), EItemGetWayType::GetWay_ArtifactWheel,
+                               &qyItemWay::wayType) > 0;
+        if (isInWheel)
+            showArtifactWheelWnd();
+        else
+            g_Self->kGetWayHandler->openGetWay(item, this);
     }
 
     const ArtifactEntry* selected() const { return artifacts().getArtiFactInfo(setId_, id_); }

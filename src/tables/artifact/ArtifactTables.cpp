@@ -7,7 +7,6 @@
 #include "tables/artifact/qyArtiFactStarTable.h"
 #include "tables/artifact/qyArtiFactTable.h"
 #include "tables/artifact/qyArtiFactUpGradeTable.h"
-#include "tables/bag/qyItemTable.h"
 #include "tables/common/DesignData.h"
 
 TABLE(g_ArtiFactTable, "artifact/artifact");
@@ -24,7 +23,8 @@ CHECKS() {
     Rows(g_ArtiFactTable, &qyArtiFactRecord::id)
         .need("skill", hasRow<g_ArtiFactSkillTable>, &qyArtiFactRecord::skillList)
         .need("skill", hasRow<g_ArtiFactSkillTable>, &qyArtiFactRecord::phaseSkillList)
-        .need("item", isItem, &qyArtiFactRecord::templateId);
+        .need("item", isItem, &qyArtiFactRecord::templateId)
+        .need("source of", hasSource, &qyArtiFactRecord::templateId);
     Rows(g_ArtiFactSetTable, &qyArtiFactSetRecord::id)
         .need("artifact", hasRow<g_ArtiFactTable>, &qyArtiFactSetRecord::setList)
         .need("skill", hasRow<g_ArtiFactSkillTable>, &qyArtiFactSetRecord::skillList)
@@ -41,9 +41,6 @@ CHECKS() {
 }
 
 WAYS() {
-    for (const auto& item : g_ItemTable.records()) {
-        if (item.subType == static_cast<int>(EMaterialType::Artifact))
-            g_GetWayItemTable.addItemNewWaysShop(item.id, EItemGetWayType::GetWay_ArtifactWheel,
-                                                 ECommonAwardType::Item);
-    }
+    addWays(EItemGetWayType::GetWay_ArtifactWheel, g_ActArtifactWheelPoolTable,
+            [](const qyActArtifactWheelPoolRecord& row) { return std::vector{row.award}; });
 }

@@ -1,3 +1,5 @@
+#include "tables/bag/qyItemBoxTable.h"
+#include "tables/bag/qyItemTable.h"
 #include "tables/common/DesignData.h"
 #include "tables/shop/qyShopTable.h"
 
@@ -15,6 +17,16 @@ EItemGetWayType wayOf(EShopType shop) {
     return ways.contains(shop) ? ways.at(shop) : GetWay_ShopNormal;
 }
 
+/// The highest artifacts come out of boxes alone.
+void addArtifactsIn(const Award& box, EItemGetWayType way) {
+    for (const int set : setsIn(g_ItemTable.getOrEmpty(box.isItem() ? box.awardId : 0).box)) {
+        for (const auto* content : g_ItemBoxTable.getRecord(set)) {
+            if (g_ItemTable.getOrEmpty(content->templateId).isMaterial(EMaterialType::Artifact))
+                g_GetWayItemTable.addItemNewWaysShop(content->templateId, way, content->awardType);
+        }
+    }
+}
+
 }  // namespace
 
 CHECKS() {
@@ -25,6 +37,8 @@ CHECKS() {
 
 WAYS() {
     for (const qyShopRecord& goods : g_ShopTable.records()) {
-        if (goods.isSale) g_GetWayItemTable.addItem(wayOf(goods.shoptype), goods.award());
+        if (!goods.isSale) continue;
+        g_GetWayItemTable.addItem(wayOf(goods.shoptype), goods.award());
+        addArtifactsIn(goods.award(), wayOf(goods.shoptype));
     }
 }
