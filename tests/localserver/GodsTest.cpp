@@ -51,7 +51,7 @@ TEST_F(Gods, StrengthenEveryHeroAndOpenASkillWithEachStar) {
     gods().Level = 2;
     ASSERT_EQ(send("WS_God_UpgradeStar_Req"), kServed);
     EXPECT_EQ(held(kStone), 5);
-    EXPECT_EQ(gods().Power, std::floor(1310 * 1.05));
+    EXPECT_EQ(gods().Power, std::ceil(1310 * 1.05));
     EXPECT_EQ(gods().SkillList.at(1).Level, 1);
     EXPECT_EQ(gods().SkillList.at(2).Level, 0);
     EXPECT_GT(role().game.Formation.FV, before);

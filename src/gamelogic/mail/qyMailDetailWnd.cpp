@@ -8,6 +8,7 @@
 #include "gamecore/player/chat/qyChatHandler.h"
 #include "gamecore/player/mail/qyMailHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/chat/playerText.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/mail/Openers.h"
@@ -42,6 +43,7 @@ public:
         mail_ = *mail;
         setText("lbTitle", getLanguageServer(mail_.Title));
         showTimeLeft(part("lbDateLimit"), mail_);
+        setShown("btnTranslate", isForeign(getLanguageServer(mail_.Content)));
         showContent();
         showAwardsToTake();
     }

@@ -24,7 +24,7 @@ void placeGod(GodInfo& gods, int godId) {
 }
 
 void recountGods(GodInfo& gods) {
-    gods.Power = std::floor(godPower(gods.Level, gods.Star));
+    gods.Power = std::ceil(godPower(gods.Level, gods.Star));
     for (GodInfo::Skill& skill : gods.SkillList) {
         if (skill.Index <= gods.Star) skill.Level = std::max(skill.Level, 1);
     }

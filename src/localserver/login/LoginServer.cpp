@@ -16,6 +16,16 @@ std::string refuse(MSG_ID answer, EErrorCode reason) {
     return writeEnvelope(answer, Value::record({{"RetCode", reason}}));
 }
 
+/// It knows a few phrases in Chinese, as a stand-in for a translating service.
+std::string translate(const Value& wanted) {
+    static const Value phrases =
+        readJson(platform::readFile("config/localserver/phrases.json").value_or("")).value_or(Value());
+    const Value& known = phrases[platform::percentDecode(wanted["Query"].text())];
+    if (known.isNothing() || wanted["To"].text() != "zh")
+        return refuse(MSG_ID::AS_ErrorCode_Ack, EErrorCode::NotOffered);
+    return writeEnvelope(MSG_ID::AS_CommonTranslate_Ack, Value::record({{"Ret", known}}));
+}
+
 }  // namespace
 
 std::string LoginServer::signIn(const platform::Form& query, MSG_ID answer) {
@@ -67,10 +77,7 @@ std::string LoginServer::answer(std::string_view envelope) {
         case MSG_ID::AS_NoticeList_Req:
             return writeEnvelope(MSG_ID::AS_NoticeList_Ack, notices());
         case MSG_ID::AS_CommonTranslate_Req:
-            // It knows no other language, and hands the text back.
-            return writeEnvelope(
-                MSG_ID::AS_CommonTranslate_Ack,
-                Value::record({{"Ret", platform::percentDecode((*request)["Msg"]["Query"].text())}}));
+            return translate((*request)["Msg"]);
         default:
             return refuse(MSG_ID::AS_ErrorCode_Ack, EErrorCode::NotOffered);
     }

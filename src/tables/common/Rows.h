@@ -77,6 +77,16 @@ public:
         return *this;
     }
 
+    /// The same for what a text names; "" for nothing.
+    template <class TextOf, class NameOf>
+    Rows& needNamed(TextOf textOf, NameOf nameOf) {
+        for (const Record& row : table_.records()) {
+            const std::string text = std::invoke(textOf, row), name = std::invoke(nameOf, row);
+            if (text.find(name) == text.npos) report(row, fmt::format("\"{}\" doesn't name {}", text, name));
+        }
+        return *this;
+    }
+
 private:
     Rows& needKnown(const std::function<std::vector<Award>(const Record&)>& awardsOf,
                     void (*note)(const Award&)) {

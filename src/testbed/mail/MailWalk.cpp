@@ -17,6 +17,9 @@ void bringNews(Role& role) {
             "color]外集结了更多敌军，各位主公请在出征前检查阵容与装备，切勿轻敌。\r\n",
             line);
     kMailbox.of(role).MailList.back().Content = news;
+    sendMail(role, 51, {});
+    kMailbox.of(role).MailList.back().Title = "Longinus";
+    kMailbox.of(role).MailList.back().Content = "Meet us at the gate tonight.";
 }
 
 }  // namespace
@@ -50,14 +53,15 @@ WALK(mail_news, Newcomer, bringNews) {
     player.tapRow("活动礼包");
     player.rest(0.5);
     picture("long");
+    player.tap("btnGet");
+    CHECK(!player.seesWindow("qyMailDetailWnd"));
+    player.tapRow("Longinus");
     player.tap("btnTranslate");
     player.waitForWindow("qyCommonTransWnd");
     player.tap("btnLanguage");
     player.waitForWindow("qyTranSelWnd");
     player.pressBack();
-    player.pressBack();
-    player.tap("btnGet");
-    CHECK(!player.seesWindow("qyMailDetailWnd"));
+    CHECK(player.seesText("今晚城门见。"));
 }
 
 WALK(mail_hero, Veteran) {

@@ -125,6 +125,16 @@ TEST_F(WarField, WhoeverIsBeatenLeavesTheField) {
     EXPECT_TRUE(player.seesText("您已被吕布击败，返回本营休整"));
 }
 
+TEST_F(WarField, AWarThatIsDecidedEarlyLeadsToItsResult) {
+    standAmongEnemies();
+    g_WsMsgHandler->WS_LegionWar_GetPointDetail_Req(true);
+    player.waitForWindow("qyLegionWarBattleFieldWnd");
+    kLegionWar.of(game.role()).RedScore = 1e9;
+    player.rest(12);
+    EXPECT_FALSE(player.seesWindow("qyLegionWarBattleFieldWnd"));
+    EXPECT_TRUE(player.seesWindow("qyLegionWarResultWnd"));
+}
+
 TEST_F(WarField, AFallenPointLeadsBackToTheMapButOutOfNoFight) {
     LegionWar& atServer = kLegionWar.of(game.role());
     LegionWar::Point& point = standAmongEnemies();

@@ -103,16 +103,17 @@ TEST_F(MailTest, AMailThatIsGoneIsRefusedAndStaysOpen) {
 }
 
 TEST_F(MailTest, IsTranslatedWithoutColoursLineByLine) {
+    expectWarning("当前服务器未开放此功能");  // the server knows only a few phrases
     g_Self->kMailHandler->updateMailList(
         Value::list({Value::record({{"MailId", 1},
                                     {"Title", "信"},
-                                    {"Content", "[color=0xFF0000]甲[/color]\r\n乙\n\n丙"},
+                                    {"Content", "[color=0xFF0000]One[/color]\r\ntwo\n\nthree"},
                                     {"ReadState", 1}})}));
     open("信");
     player.tap("btnTranslate");
     player.rest(0.5);
-    EXPECT_EQ(g_Self->kChatHandler->preTransStr, "甲[88]乙[88][88]丙");
-    EXPECT_EQ(g_Self->kChatHandler->transMailCache, "[color=0xFF0000]甲[/color]\r\n乙\n\n丙");
+    EXPECT_EQ(g_Self->kChatHandler->preTransStr, "One[88]two[88][88]three");
+    EXPECT_EQ(g_Self->kChatHandler->transMailCache, "[color=0xFF0000]One[/color]\r\ntwo\n\nthree");
     EXPECT_EQ(g_Self->kChatHandler->transType, E_TRAN_TYPE::MAIL);
 }
 

@@ -37,7 +37,7 @@ def later_day(day):
 def second_event_day(day):
     """Counted from 1; the event's first day is the player's ninth."""
     # The last trial allows one fight a day.
-    trials = [*((4 + day, trial, f"trial_{trial}") for trial in (2, 3, 1, 4)), (5 + day // 4, 5, "trial_5")]
+    trials = [*((4 + day, trial, f"trial_{trial}") for trial in (1, 2, 3, 4)), (5 + day // 4, 5, "trial_5")]
     return [("Player", "Login", 1, 0, ""), ("ReCharge", "Amount", 60 * day, 0, "vip"), ("Bar", "TypeCount", 5 + 5 * day, 3, "pub"),
             ("Bar", "TypeCount", 10 + 10 * day, 1, "pub"), ("Resource", "Consume", 400 + 100 * day, 4, "exchangeTili"),
             ("Resource", "Consume", 1500000 + 500000 * day, 1, "exchangeGold"), ("Resource", "Consume", 500000 + 500000 * day, 3, "exchangeFood"),
@@ -52,16 +52,17 @@ def award(event, number, day):
         return [[DIAMOND, 0, 20 * day]]
     if event == "ReCharge":
         return [[PURPLE_TICKET, 0, 1], [DIAMOND, 0, 120]]
-    return [[[ITEM, HERO_STONE, 10 + 10 * day]], [[ITEM, SKILL_BOOK, 5 * day]], [[ITEM, PILL, 20 * day]], [[GOLD, 0, 20000 * day]]][number % 4]
+    return [[[ITEM, SKILL_BOOK, 5 * day]], [[ITEM, HERO_STONE, 10 + 10 * day]], [[ITEM, PILL, 20 * day]], [[GOLD, 0, 20000 * day]]][number % 4]
 
 
 def rows(name, days):
+    """The second event's gifts begin with those of the first one's fifth day."""
     id = 0
     for day, groups in days:
         for tab, tasks in enumerate(groups, 1):
             for event, way, first, second, link in tasks:
                 id += 1
-                yield (id, f"{name}.desc.{id}", day, event, way, first, second, award(event, id, min(day, 7)),
+                yield (id, f"{name}.desc.{id}", day, event, way, first, second, award(event, id, min(day if day < 8 else day - 4, 7)),
                        2 if event == "ReCharge" else 1, tab, link)
 
 
