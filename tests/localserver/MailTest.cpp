@@ -76,7 +76,7 @@ TEST_F(MailServer, TellsOfFeaturesThatNothingElseAnnounces) {
     EXPECT_EQ(rise(35, 39), 0u);
     EXPECT_EQ(rise(39, 40), 1u);
     EXPECT_EQ(rise(40, 40), 1u);
-    EXPECT_EQ(rise(40, 43), 2u) << "a leap passes over none";
+    EXPECT_EQ(rise(40, 45), 2u) << "a leap passes over none";
 }
 
 }  // namespace

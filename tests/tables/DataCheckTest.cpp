@@ -45,6 +45,7 @@ const Slip kSlips[] = {
     {"language/chinese/data/tech.csv", "提高20点", "提高22点",
      "tech.csv: 1001: \"全队暴击提高22点，每级再提高2点\" doesn't tell 20"},
     {"expedition/bgzCommon.json", "\"dayFightCnt\": 15", "\"dayFightCnt\": 10", "interface text 11215: "},
+    {"legion/legionBase.json", "\"freeNum\": 5", "\"freeNum\": 3", "interface text 11236: "},
     {"mine/mineBase.json", "20:00:00", "21:00:00", "interface text 15004: "},
     {"world/worldBossCommon.json", "\"fightCount\": 5", "\"fightCount\": 6", "interface text 11414: "},
     {"world/worldBossCommon.json", "12:00:00", "13:00:00", "interface text 24437: "},

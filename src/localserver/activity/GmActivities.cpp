@@ -3,6 +3,7 @@
 #include <fmt/chrono.h>
 
 #include "base/data/Json.h"
+#include "localserver/Calendar.h"
 #include "localserver/Claims.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
@@ -68,10 +69,15 @@ GmBaseInfo baseOf(const Value& written, std::int64_t made) {
     const auto day = [&](const Value& number) {
         return made - kHeadStart + static_cast<std::int64_t>(number.number() * kSecondsADay);
     };
+    // "From the third day on" is from its midnight on.
+    const auto start = [&](const Value& number) {
+        const std::int64_t firstDay = (made + kServerTimeZone * kHour) / kSecondsADay;
+        return number.number() < 1 ? day(number) : startOfDay(firstDay + number.whole());
+    };
     const Value &runs = written["Days"], &isShown = written["ShownDays"];
     if (!runs.isList()) return {written["Title"].text(), written["Content"].text()};
     GmBaseInfo base =
-        describeActivity(written["Title"].text(), written["Content"].text(), day(runs[0]), day(runs[1]));
+        describeActivity(written["Title"].text(), written["Content"].text(), start(runs[0]), day(runs[1]));
     if (isShown.isList()) {
         base.ShowStartTm = day(isShown[0]);
         base.ShowEndTm = day(isShown[1]);
