@@ -72,7 +72,7 @@ private:
             if (isManager()) showChangeLegionIconWnd();
         });
         part<Control>("btnSign").on(ControlEvent::Down, [this] { onSignChange(); });
-        onTap("btnShop", [] { showShopWnd(EShopTab::Arena); });
+        onTap("btnShop", [] { showShopWnd(EShopTab::Legion); });
         onTap("btnRed", [] { onRed(); });
         redDot("btnRed", [] { return legion().hasNotifyHongbao(); });
 

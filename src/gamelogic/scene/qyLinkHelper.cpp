@@ -72,7 +72,7 @@ Links makeLinks() {
         {"pub", {show(showBarWnd)}},
         {"timehero", {timedHeroIsOn, show(showBarWnd, EBarTab::Time)}},
 
-        {"equip", {bag}},
+        {"equip", {equipDetail(EEquipForgeTab::Upgrade)}},
         {"fuling", {bag}},
         {"cuilian", {bag}},
         {"upstars", {bag}},

@@ -51,6 +51,21 @@ TEST_F(ArtifactTest, ARefusedLevelCheersNothingLater) {
     EXPECT_EQ(player.read("level/lbNow"), std::to_string(level + 1));
 }
 
+TEST_F(ArtifactTest, WhatTheWheelDoesntHoldLeadsToTheShopOfItsBox) {
+    constexpr int kSeal = 2053701;
+    const auto set = std::ranges::find(g_GameData.ArtifactInfo, 23, &ArtifactSet::SetId);
+    set->ArtifactList.front().Level = 0;
+    g_GameData.BagItemList.remove(kSeal);
+    showArtifactWnd();
+    player.tapRow(static_cast<int>(set - g_GameData.ArtifactInfo.begin()), "slot1/btnTouch");
+    player.tap("btnGet");
+    player.waitForWindow("qyGetWayWnd");
+    EXPECT_EQ(player.countRows(), 1);
+    player.tapRow(0, "btnGo");
+    player.waitForWindow("qyShopWnd");
+    EXPECT_TRUE(player.seesText("红色宝物匣"));
+}
+
 TEST_F(ArtifactTest, AnAnswerWithoutArtifactsTakesNoneAway) {
     showArtifactUpWnd(first(), set().SetId);
     game.switches().replaceNext =
