@@ -56,6 +56,12 @@ TEST_F(TimeText, WritesDurations) {
     for (const auto& [write, seconds, text] : cases) EXPECT_EQ(write(seconds), text) << seconds;
 }
 
+TEST_F(TimeText, ReadsTheHoursOfADayOnWhichClocksChange) {
+    setenv("TZ", "Europe/Berlin", 1);
+    tzset();
+    EXPECT_EQ(GetTimeByDate("2026-03-29 10:00:00"), 1774771200);
+}
+
 TEST_F(TimeText, ReadsAndWritesTheDevicesCalendar) {
     const double stamp = GetTimeByDate("2020-07-17 09:30:05");
     EXPECT_EQ(stamp, 1594949405);

@@ -49,6 +49,8 @@ const Slip kSlips[] = {
     {"mine/mineBase.json", "20:00:00", "21:00:00", "interface text 15004: "},
     {"world/worldBossCommon.json", "\"fightCount\": 5", "\"fightCount\": 6", "interface text 11414: "},
     {"world/worldBossCommon.json", "12:00:00", "13:00:00", "interface text 24437: "},
+    {"crossserver/danGrading.csv", "danGrading.name.2,30,", "danGrading.name.2,40,", "danGrading.csv: 2: "},
+    {"newcomer/newerTask.csv", "Hero,Level,5,24,", "Hero,Level,5,25,", "newerTask.csv: 25: "},
     {"language/chinese/interface.csv", "天梯前50名可获得最高", "天梯前5名可获得最高",
      "interface text 11395: "},
     {"language/chinese/data/newerNextTask.csv", "挑战气荡长板桥5次", "挑战黄巾军妖术5次",

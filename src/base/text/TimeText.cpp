@@ -185,7 +185,11 @@ double qyUtil::GetTimeByDate(std::string_view dateTime) {
     date.tm_year = Value(year).integer() - 1900;
     date.tm_mon = Value(month).integer() - 1;
     date.tm_mday = Value(day).integer();
-    date.tm_sec = Value(GetTimeByStr(timeOf(dateTime))).integer();
+    // One by one, for a day on which clocks change isn't 24 hours long.
+    const int seconds = Value(GetTimeByStr(timeOf(dateTime))).integer();
+    date.tm_hour = seconds / 3600;
+    date.tm_min = seconds / 60 % 60;
+    date.tm_sec = seconds % 60;
     date.tm_isdst = -1;
     return static_cast<double>(std::mktime(&date));
 }

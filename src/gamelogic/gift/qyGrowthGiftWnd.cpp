@@ -58,14 +58,11 @@ private:
     }
 
     void showGoods(const qyVipShopRecord& goods) {
-        constexpr std::size_t kShown = 2;
         setText("lbTitle", goods.goodsName.text);
         setText("lbDescription", goods.desc.text);
         part<Button>("btnBuy").setTitle(isBought(offer_) ? getStringTable(Bought) : moneyText(goods.price));
-        std::vector<Award> awards = goods.awardList;
-        if (awards.size() > kShown) awards.resize(kShown);
-        showAwards(part("awards"), awards);
-        for (const char* icon : {"award.1", "award.2"}) part<qyItem>(icon).setGlow(true);
+        showAwards(part("awards"), goods.awardList);
+        for (const char* icon : {"award.1", "award.2", "award.3", "award.4"}) part<qyItem>(icon).setGlow(true);
     }
 
     void showTime() {

@@ -109,6 +109,8 @@ private:
     void onSecond() override {
         const double left = event().leftTime();
         setText("lbLeftTime", left > 0 ? qyUtil::timeLeftText(left) : getStringTable(Over));
+        const bool wasOver = std::exchange(isOver_, left <= 0);
+        if (isOver_ != wasOver) showOffer();
     }
 
     // --- points and what they bring ------------------------------------------------------------------------
@@ -262,6 +264,7 @@ private:
 
     const Stage& stage_;
     int group_ = 1;
+    bool isOver_ = false;
     bool hasSeenOffer_ = false;
 };
 

@@ -10,7 +10,9 @@ SETTINGS(m_kCrossServerCfg, "crossserver/crossServerBase");
 
 CHECKS() {
     Rows(g_DanGradingTable, &qyDanGradingRecord::level)
-        .need("office", hasRow<g_OfficeTable>, &qyDanGradingRecord::officeId);
+        .need("office", hasRow<g_OfficeTable>, &qyDanGradingRecord::officeId)
+        .needTold([](const auto& step) { return g_OfficeTable.getOrEmpty(step.officeId).conditionDesc.text; },
+                  &qyDanGradingRecord::score);
     Rows(g_LadderTable, &qyLadderRecord::rank)
         .need("office", hasRow<g_OfficeTable>, &qyLadderRecord::officeId);
     needInText(11395, static_cast<double>(g_LadderTable.records().size()));

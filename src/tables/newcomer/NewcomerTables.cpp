@@ -10,6 +10,9 @@ TABLE(g_NewerDiscountTable, "newcomer/newerDiscount");
 TABLE(g_NewerNextTaskTable, "newcomer/newerNextTask");
 TABLE(g_NewerNextTargetAwardTable, "newcomer/newerNextTargetAward");
 
+/// The level that heroes or equipment are to reach, beside how many of them.
+static int levelOf(const qyNewerTaskRecord& task) { return task.subEvent == "Level" ? task.param2 : 0; }
+
 static std::string trialOf(const qyNewerTaskRecord& task) {
     return task.event == "Train" ? g_HeroTrialBaseTable.getOrEmpty(task.param2).name.text : "";
 }
@@ -19,6 +22,7 @@ CHECKS() {
         Rows(*tasks, &qyNewerTaskRecord::id)
             .needAwards(&qyNewerTaskRecord::awardList)
             .needTold(&qyNewerTaskRecord::name, &qyNewerTaskRecord::param1)
+            .needTold(&qyNewerTaskRecord::name, levelOf)
             .needNamed(&qyNewerTaskRecord::name, trialOf);
     for (const auto* targets : {&g_NewerTargetAwardTable, &g_NewerNextTargetAwardTable})
         Rows(*targets, &qyNewerTargetAwardRecord::id).needAwards(&qyNewerTargetAwardRecord::award);
