@@ -50,7 +50,7 @@ std::string askToPay(double diamonds, const std::string& what) {
 }
 
 std::string askForFund(const Value&) {
-    return askToPay(g_GameData["ActivityGm"]["Fund"][0]["DiamondCost"].number(), getStringTable(Fund));
+    return askToPay(g_GameData["ActivityGm"]["Fund"]["DiamondCost"].number(), getStringTable(Fund));
 }
 
 std::string askForMeal(const Value& request) {

@@ -92,7 +92,7 @@ WALK(activity_fund, Veteran, hasCollected) {
     player.tap("btnGmActivity");
     player.tapText("成长基金");
     const double diamonds = wealth(Diamond);
-    player.tap("btnBuy");
+    player.tapEach({"btnBuy", "btnYes"});
     player.tapRow(0, "btnGet");
     CHECK_EQ(player.readRow(0, "btnGet"), "已领取");
     CHECK_EQ(wealth(Diamond), diamonds - 1000 + 500);

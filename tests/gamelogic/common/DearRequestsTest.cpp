@@ -1,0 +1,40 @@
+#include "gamebase/widget/qyMessageBox.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/net/AskFirst.h"
+#include "tables/newcomer/qyNewerDiscountTable.h"
+#include "tests/gamelogic/InGame.h"
+
+namespace {
+
+/// Each as its own window sends it. What a row reads must be where the server keeps it, or nobody is asked.
+TEST_F(AsVeteran, DearRequestsWaitForAYes) {
+    using enum MSG_ID;
+    const Value fragments = Value::list({Value::list({g_GameData.HeroFragList.begin()->TemplateId, 5})});
+    const std::map<MSG_ID, Value> requests = {
+        {WS_Hero_ConfirmReset_Req, Value::record({{"TemplateId", g_GameData.HeroList.begin()->id()}})},
+        {WS_HeroFrag_Decompose_Req, Value::record({{"FragList", fragments}})},
+        {WS_ActivityGm_FundBuy_Req, Value::record()},
+        {WS_ActivityAct_TiliAdded_Req, Value::record({{"Index", 1}})},
+        {WS_Vip_VipGiftBuy_Req, Value::record({{"VipLevel", 12}})},
+        {WS_ActivityNewer_Discount_Req, Value::record({{"Day", 7}})},
+        {WS_Vip_SubscribeShop_Req, Value::record({{"Index", 1}})},
+        {WS_WorldSpe_HCGiveUp_Req, Value::record({{"NodeId", 1}})},
+    };
+    for (const auto* row : AskFirst::all()) {
+        const auto request = requests.find(row->first);
+        ASSERT_NE(request, requests.end()) << messageName(row->first) << " is new here";
+        EXPECT_NE(row->second(request->second), "") << messageName(row->first);
+    }
+}
+
+TEST_F(AsVeteran, TheFundIsBoughtOnlyAfterAYes) {
+    g_WsMsgHandler->WS_ActivityGm_FundBuy_Req();
+    ASSERT_TRUE(g_MessageBox.isAsking());
+    player.pressBack();
+    EXPECT_TRUE(game.sent(MSG_ID::WS_ActivityGm_FundBuy_Req).empty());
+    g_WsMsgHandler->WS_ActivityGm_FundBuy_Req();
+    player.tap("btnYes");
+    EXPECT_THAT(game.sent(MSG_ID::WS_ActivityGm_FundBuy_Req), testing::SizeIs(1));
+}
+
+}  // namespace
