@@ -1,12 +1,14 @@
 #include <gmock/gmock.h>
 
 #include "localserver/Deeds.h"
+#include "localserver/tower/Climb.h"
 #include "protocol/records/ArtifactWheel.h"
 #include "tables/activity/qySevenDaysLevelTable.h"
 #include "tables/artifact/qyActArtifactWheelScoreTable.h"
 #include "tables/newcomer/qyNewerTargetAwardTable.h"
 #include "tables/season/qyMonthTaskAwardTable.h"
 #include "tables/task/qyActivenessRewardTable.h"
+#include "tables/tower/qyPataLayerBaseTable.h"
 #include "tests/localserver/ServerFixture.h"
 #include "tests/mailsOfKind.h"
 
@@ -98,6 +100,19 @@ TEST_F(LeftBehind, CoinsThatNothingTakesAnyMore) {
     EXPECT_EQ(role().game.Wealth[ECommonAwardType::TreasureCoin], 0);
     EXPECT_EQ(readAwards(mailsOfKind(role(), 58).front().AwardList).front().awardCount, 7 * 30);
     EXPECT_EQ(returned(1), 1);
+}
+
+TEST_F(LeftBehind, TheTowersFreeCards) {
+    int layer = 1;
+    while (g_PataLayerBaseTable.typeOf(layer) != EPataLayerType::Award) ++layer;
+    const std::size_t usual = mailedAfter(1).size();
+    enterLayer(role(), layer);
+    EXPECT_EQ(mailedAfter(1).size(), usual + 1);
+
+    kTower.of(role()).BaseInfo.TodaySaoDangLayer = layer;
+    ASSERT_TRUE(ask("WS_Pata_StartSaoDang_Req").has("RetData"));
+    EXPECT_EQ(mailedAfter(1).size(), usual + 1);
+    EXPECT_EQ(mailedAfter(1).size(), usual);
 }
 
 TEST_F(LeftBehind, AMonthsScore) {

@@ -3,7 +3,6 @@
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
-#include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
@@ -158,6 +157,13 @@ PataInfo::Cards cardsOn(int layer) {
     return {layer, {}, g_PataTurnBrandAwardTable.getOrEmpty(layer).awards()};
 }
 
+std::vector<Award> drawCard(int layer, Dice& dice) {
+    const auto& pools = g_PataTurnBrandAwardTable.getOrEmpty(layer).types;
+    const auto& pool = pools[std::uniform_int_distribution<std::size_t>(0, pools.size() - 1)(dice)];
+    if (pool.empty()) return {};
+    return {drawByWeight(pool, &qyPataCardAward::awardPro, dice).award};
+}
+
 std::optional<EErrorCode> turnCard(const Request& request, PataInfo::Cards& cards, int index) {
     const bool isTurned = std::ranges::count(cards.BrandList, index, &PataInfo::Card::Index) > 0;
     if (cards.Layer == 0 || index < 1 || index > kPlaces || isTurned) return EErrorCode::IllegalRequest;
@@ -166,11 +172,7 @@ std::optional<EErrorCode> turnCard(const Request& request, PataInfo::Cards& card
         if (const auto lack = payCosts(request.role, {{ECommonAwardType::Diamond, 0, price}})) return lack;
     }
     Dice dice = diceFor(request);
-    const auto& pools = g_PataTurnBrandAwardTable.getOrEmpty(cards.Layer).types;
-    const auto pool = std::uniform_int_distribution<std::size_t>(0, pools.size() - 1)(dice);
-    PataInfo::Card card{index, {}};
-    if (!pools[pool].empty())
-        card.AwardList.push_back(drawByWeight(pools[pool], &qyPataCardAward::awardPro, dice).award);
+    const PataInfo::Card card{index, drawCard(cards.Layer, dice)};
     giveAwards(request.role, card.AwardList);
     cards.BrandList.push_back(card);
     reportDeed(request.role, Deed::TurnTowerCard);

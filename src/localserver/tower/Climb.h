@@ -1,4 +1,5 @@
 #pragma once
+#include "localserver/Dice.h"
 #include "localserver/Note.h"
 #include "localserver/Services.h"
 #include "protocol/records/BattleInfo.h"
@@ -16,6 +17,8 @@ void enterLayer(Role& role, int layer);
 std::vector<PataInfo::Offer> offersOn(int layer);
 std::optional<EErrorCode> buyBuff(Role& role, std::vector<PataInfo::Offer>& offers, int buffId);
 PataInfo::Cards cardsOn(int layer);
+/// What a card hides.
+std::vector<Award> drawCard(int layer, Dice& dice);
 std::optional<EErrorCode> turnCard(const Request& request, PataInfo::Cards& cards, int index);
 
 void addScore(PataInfo& tower, double score);

@@ -1,7 +1,10 @@
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
+#include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
 #include "localserver/activity/doubleDrops.h"
 #include "localserver/tower/Climb.h"
+#include "tables/common/addAward.h"
 #include "tables/tower/qyPataAwardBaseTable.h"
 #include "tables/tower/qyPataLayerBaseTable.h"
 #include "tables/tower/qyPataMatchBossTable.h"
@@ -130,6 +133,32 @@ Reply toNextCards(const Request& request) {
     return towerAnswer(role);
 }
 
+// --- the day's end ----------------------------------------------------------------------------------------
+
+/// The award layers that were reached, on which the free card still waits.
+std::vector<int> layersWithFreeCard(const PataInfo& tower) {
+    std::vector<int> layers;
+    const auto add = [&layers](const PataInfo::Cards& cards) {
+        if (cards.Layer != 0 && cards.BrandList.empty()) layers.push_back(cards.Layer);
+    };
+    const PataInfo::Sweep& sweep = tower.SaoDangInfo.SaoDangInfo;
+    add(tower.AwardLayerInfo.AwardLayerInfo);
+    if (tower.BaseInfo.Mode != EPataStateType::SaoDang || sweep.Index == EPataSaoDangStateType::GetAward)
+        return layers;
+    add(sweep.TurnBrandInfo);
+    const int passed = std::max(tower.BaseInfo.Layer, sweep.TurnBrandInfo.Layer);
+    for (int layer = nextLayer(tower, EPataLayerType::Award, passed); layer != 0;
+         layer = nextLayer(tower, EPataLayerType::Award, layer))
+        layers.push_back(layer);
+    return layers;
+}
+
+const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
+    Dice dice(static_cast<unsigned>(serverDay()));
+    for (const int layer : layersWithFreeCard(kTower.of(role))) {
+        for (const Award& award : drawCard(layer, dice)) addAward(left, award);
+    }
+}};
 const RegisterServices services{
     {MSG_ID::WS_Pata_StartSaoDang_Req, start},    {MSG_ID::WS_Pata_SaoDangNext_Req, goOn},
     {MSG_ID::WS_Pata_SaoDangBuyBuff_Req, buy},    {MSG_ID::WS_Pata_SaoDangBuyBuffNext_Req, toNextOffers},
