@@ -49,7 +49,8 @@ void CountingBand::onFrame(double) {
 
 void CountingBand::show(double number) {
     shown_ = number;
-    setDigits("dgNumber", number);
+    // To the last digit, or most gains wouldn't be seen.
+    setDigits("dgNumber", fmt::format("{:.0f}", number));
 }
 
 void CountingBand::move(std::span<const Leg> legs, double delay, std::function<void()> then) {
