@@ -122,6 +122,25 @@ TEST_F(WidgetTest, RedDotsFollowWhatTheyAreAskedFor) {
     EXPECT_EQ(&mark, &RedDot::on(button)) << "one mark a control";
 }
 
+TEST_F(WidgetTest, OfAllThatCanBeRaisedTheFirstInSightBearsTheArrow) {
+    build("<node name='page'><button name='first'/></node><button name='second'/>");
+    RedDot &first = RedDot::on(*scene->find("first")), &second = RedDot::on(*scene->find("second"));
+    const auto settle = [&] { runSeconds(1.1); };
+    second.setGrowth(true);
+    EXPECT_TRUE(second.isVisible());
+    first.setGrowth([&] { return true; });
+    settle();
+    EXPECT_EQ(first.isVisible() + second.isVisible(), 1);
+    scene->find("page")->setVisible(false);
+    settle();
+    EXPECT_TRUE(second.isVisible());
+    second.setWanted(true);
+    scene->find("page")->setVisible(true);
+    settle();
+    EXPECT_TRUE(first.isVisible() && second.isVisible()) << "the dot takes no part";
+    EXPECT_NE(first.path(), second.path());
+}
+
 TEST_F(WidgetTest, ACountdownEndsOnceAndWithItsLabel) {
     const NodePtr root = build("<label name='lb'/>");
     auto& label = *scene->find<Label>("lb");

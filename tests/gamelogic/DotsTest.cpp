@@ -17,7 +17,8 @@ public:
     std::vector<std::string> deadEnds() {
         for (const Building& building : buildings()) {
             const BuildingUse& use = useOf(building.type);
-            if (!use.hasNews || qyFunHelper::isBuildingLockNoTip(building.type) || !use.hasNews()) continue;
+            const bool calls = (use.hasNews && use.hasNews()) || (use.canGrow && use.canGrow());
+            if (!calls || qyFunHelper::isBuildingLockNoTip(building.type)) continue;
             goHome();
             visitBuilding(player_, building.type);
             judge(getStringTable(building.name));

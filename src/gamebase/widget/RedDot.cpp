@@ -2,17 +2,43 @@
 
 #include "gamebase/widget/qyUIEffect.h"
 #include "gamebase/window/FrameClock.h"
+#include "gamebase/window/qyBaseWnd.h"
 
 namespace {
+
 constexpr std::string_view kName = "redDot";
-constexpr float kInside = 8;
+constexpr std::string_view kDot = "image/common/reddot.png", kArrow = "image/common/arrow_up.png";
+constexpr float kInside = 8, kSize = 28;
+
+/// Those that can become arrows, the oldest first.
+std::vector<const RedDot*>& candidates() {
+    static std::vector<const RedDot*> all;
+    return all;
+}
+
+/// The window that a mark stands in, or the scene; null while it is out of sight.
+const Node* screenOf(const Node& mark) {
+    const Node* screen = nullptr;
+    for (const Node* node = mark.parent(); node; node = node->parent()) {
+        if (!node->isVisible()) return nullptr;
+        screen = node;
+        if (dynamic_cast<const qyBaseWnd*>(node)) break;
+    }
+    if (!screen) return nullptr;
+    const Rect seen{{}, screen->contentSize()};
+    return seen.contains(screen->toLocal(mark.toWorld({}))) ? screen : nullptr;
+}
+
 }  // namespace
 
-RedDot::RedDot() : Sprite("image/common/reddot.png") {
+RedDot::RedDot() : Sprite(kDot) {
+    setContentSize({kSize, kSize});
     setName(std::string(kName));
     setVisible(false);
     qyUIEffect::createNotifyTagScaleAction(*this);
 }
+
+RedDot::~RedDot() { std::erase(candidates(), this); }
 
 RedDot& RedDot::on(Node& control) {
     for (const NodePtr& child : control.children()) {
@@ -24,17 +50,52 @@ RedDot& RedDot::on(Node& control) {
     return *mark;
 }
 
-void RedDot::setWanted(IsWanted isWanted) {
-    isWanted_ = std::move(isWanted);
-    setVisible(isWanted_ && isWanted_());
-    setTicking(isWanted_ != nullptr);
+void RedDot::learn(Answer& answer, IsWanted ask, bool isYes) {
+    answer = {std::move(ask), isYes};
+    show();
+    setTicking(news_.ask || growth_.ask || growth_.isYes);
 }
 
-void RedDot::setWanted(bool wanted) {
-    setWanted(IsWanted());
-    setVisible(wanted);
+void RedDot::setWanted(IsWanted isWanted) {
+    const bool wanted = isWanted && isWanted();
+    learn(news_, std::move(isWanted), wanted);
+}
+
+void RedDot::setWanted(bool wanted) { learn(news_, {}, wanted); }
+
+void RedDot::setGrowth(IsWanted canGrow) {
+    if (!std::ranges::count(candidates(), this)) candidates().push_back(this);
+    const bool grows = canGrow && canGrow();
+    learn(growth_, std::move(canGrow), grows);
+}
+
+void RedDot::setGrowth(bool canGrow) {
+    if (!std::ranges::count(candidates(), this)) candidates().push_back(this);
+    learn(growth_, {}, canGrow);
 }
 
 void RedDot::update(double) {
-    if (std::exchange(hasComeBack_, false) || g_FrameClock.isOneSecondPassed) setVisible(isWanted_());
+    const bool looks = std::exchange(hasComeBack_, false) || g_FrameClock.isOneSecondPassed;
+    if (looks) {
+        for (Answer* answer : {&news_, &growth_}) {
+            if (answer->ask) answer->isYes = answer->ask();
+        }
+    }
+    // Once more when all have looked, for they give way to each other.
+    if (std::exchange(hasLooked_, looks) || looks) show();
+}
+
+void RedDot::show() {
+    const bool isArrow = !news_.isYes && growth_.isYes && isNextStep();
+    setVisible(news_.isYes || isArrow);
+    if (const auto picture = isArrow ? kArrow : kDot; path() != picture) setPicture(picture);
+}
+
+bool RedDot::isNextStep() const {
+    const Node* screen = screenOf(*this);
+    const auto goesFirst = [&](const RedDot* other) {
+        return other == this || (other->growth_.isYes && !other->news_.isYes && screenOf(*other) == screen);
+    };
+    const auto first = std::ranges::find_if(candidates(), goesFirst);
+    return screen && first != candidates().end() && *first == this;
 }

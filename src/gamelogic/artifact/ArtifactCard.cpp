@@ -91,7 +91,7 @@ void showSetSkill(Node& mark, int setId) {
 }
 
 void markSetSkill(Node& mark, int setId) {
-    RedDot::on(mark).setWanted([setId] {
+    RedDot::on(mark).setGrowth([setId] {
         const ArtifactSet* set = g_Self->kArtiFactHandler->getArtiSetInfo(setId);
         return set && qyArtiFactHandler::setCanUpgrade(*set);
     });

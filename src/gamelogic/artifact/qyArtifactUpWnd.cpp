@@ -1,6 +1,7 @@
 #include "base/event/qyGameEvent.h"
 #include "base/text/AmountText.h"
 #include "gamebase/widget/Pager.h"
+#include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
@@ -66,7 +67,7 @@ private:
             hide();
             showArtifactWnd();
         });
-        redDot("btnStarUp", [this] { return artifacts().canStarUp(artifact_); });
+        RedDot::on(part("btnStarUp")).setGrowth([this] { return artifacts().canStarUp(artifact_); });
         using enum qyGameEvent;
         on({Event_Artifact_Upgrade_Ack, Event_Artifact_Cuilian_Ack, Event_Artifact_UpgradeSet_Ack,
             Event_Update_Wealth},

@@ -41,8 +41,12 @@ private:
         });
         onTap("btnStarUp", [this] { onStarUp(); });
         onTap("btnSkill", [this] { showArtifactSetUpWnd(setId_); });
-        redDot("btnStarUp", [this] { return selected() && artifacts().canStarUp(*selected()); });
-        redDot("btnUp", [this] { return selected() && artifacts().canUpgrade(*selected()); });
+        RedDot::on(part("btnStarUp")).setGrowth([this] {
+            return selected() && artifacts().canStarUp(*selected());
+        });
+        RedDot::on(part("btnUp")).setGrowth([this] {
+            return selected() && artifacts().canUpgrade(*selected());
+        });
         using enum qyGameEvent;
         on({Event_Artifact_Upgrade_Ack, Event_Artifact_Cuilian_Ack, Event_Artifact_UpgradeSet_Ack,
             Event_Update_BagItem},
@@ -101,7 +105,7 @@ private:
         showArtifactCard(slot.part("card"), artifact);
         slot.setShown("spFrame", setId == setId_ && artifact.Id == id_);
         slot.setShown("canWake", canRise && artifact.Level == 0);
-        RedDot::on(slot.root()).setWanted(canRise || artifacts().canStarUp(artifact));
+        RedDot::on(slot.root()).setGrowth(canRise || artifacts().canStarUp(artifact));
         slot.onTap("btnTouch", [this, setId, id = artifact.Id] { select(setId, id); });
     }
 

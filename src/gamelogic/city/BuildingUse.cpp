@@ -44,10 +44,6 @@ bool hasCrossServerNews() {
            waitsForTodaysVisit(EFuncType::CrossServer, ECSType::Crossserver);
 }
 
-bool hasSoulHallNews() {
-    return g_Self->kHeroSoulHallHandler->hasHeroSoulHall() || hasTargetTaskRed(ETargetTaskType::HeroSoulHall);
-}
-
 /// The hall bears no padlock, yet it has a lock.
 void enterSoulHall() {
     if (!qyFunHelper::isLockAndTip(EFuncType::HeroSoul)) showHeroSoulHall();
@@ -83,8 +79,8 @@ const BuildingUse kUses[] = {
      .hasNews = redPoint<ERedPointType::Preview>},
     {.type = EBuildingType::God,
      .enter = [] { showGodWnd(); },
-     .hasNews = redPoint<ERedPointType::GodLevelUp, ERedPointType::GodStarUp, ERedPointType::GodSkillUp>},
-    {.type = EBuildingType::Tech, .enter = [] { showTechWnd(); }, .hasNews = redPoint<ERedPointType::Tech>},
+     .canGrow = redPoint<ERedPointType::GodLevelUp, ERedPointType::GodStarUp, ERedPointType::GodSkillUp>},
+    {.type = EBuildingType::Tech, .enter = [] { showTechWnd(); }, .canGrow = redPoint<ERedPointType::Tech>},
     {.type = EBuildingType::Smithy, .enter = [] { showDecomposeList(); }, .isNewAtFirst = true},
     {.type = EBuildingType::Rank, .enter = [] { g_WsMsgHandler->WS_Rank_Arena_Req(); }, .isNewAtFirst = true},
     {.type = EBuildingType::Kuafu, .enter = [] { showCrossServerList(); }, .hasNews = hasCrossServerNews},
@@ -92,7 +88,10 @@ const BuildingUse kUses[] = {
     {.type = EBuildingType::Home,
      .enter = [] { showHeroTempleWnd(1); },
      .hasNews = [] { return g_Self->kHeroFragHandler->getHeroCanTemple(); }},
-    {.type = EBuildingType::HeroSoul, .enter = enterSoulHall, .hasNews = hasSoulHallNews},
+    {.type = EBuildingType::HeroSoul,
+     .enter = enterSoulHall,
+     .hasNews = [] { return hasTargetTaskRed(ETargetTaskType::HeroSoulHall); },
+     .canGrow = [] { return g_Self->kHeroSoulHallHandler->hasHeroSoulHall(); }},
 };
 
 }  // namespace

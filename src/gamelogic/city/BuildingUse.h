@@ -7,6 +7,7 @@ struct BuildingUse {
     EBuildingType type{};
     void (*enter)() = nullptr;
     bool (*hasNews)() = nullptr;  ///< the red dot
+    bool (*canGrow)() = nullptr;  ///< the arrow: something there can be raised, at a price
     bool (*hasDiscount)() = nullptr;
     bool (*hasDoubleDrop)() = nullptr;
     /// Marked as new from its opening until the first visit.

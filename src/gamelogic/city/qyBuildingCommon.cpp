@@ -25,6 +25,7 @@ void qyBuildingCommon::refreshMarks() {
     setShown("spriteDouble", use_.hasDoubleDrop && use_.hasDoubleDrop());
     setShown("spriteDiscount", use_.hasDiscount && use_.hasDiscount());
     RedDot::on(part("spriteBanner")).setWanted(use_.hasNews && use_.hasNews());
+    RedDot::on(part("spriteBanner")).setGrowth(use_.canGrow && use_.canGrow());
 }
 
 void qyBuildingCommon::onTouch() {

@@ -50,8 +50,11 @@ private:
         onTap("btnLvUp", [] { showGodLevelUpWnd(); });
         onTap("btnStarUp", [] { showGodStarUpWnd(); });
         const auto& redPoints = *g_Self->kRedPointHandler;
-        redDot("btnLvUp", [&redPoints] { return redPoints.hasRedPoint(ERedPointType::GodLevelUp); });
-        redDot("btnStarUp", [&redPoints] { return redPoints.hasRedPoint(ERedPointType::GodStarUp); });
+        const auto markGrowth = [&](const char* button, ERedPointType kind) {
+            RedDot::on(part(button)).setGrowth([&redPoints, kind] { return redPoints.hasRedPoint(kind); });
+        };
+        markGrowth("btnLvUp", ERedPointType::GodLevelUp);
+        markGrowth("btnStarUp", ERedPointType::GodStarUp);
         on(qyGameEvent::Event_Update_GodInfo, [this] { refresh(); });
     }
 
@@ -90,7 +93,7 @@ private:
         parts.setShown("lbLock", !isOpen);
         parts.setText("lbLock", formatText(kSkillLocked, skill.Index));
         parts.part("face").setGrey(!isOpen);
-        RedDot::on(parts.part("face")).setWanted([skill] {
+        RedDot::on(parts.part("face")).setGrowth([skill] {
             return g_Self->kGodHandler->isGodSkillCanUp(skill);
         });
 

@@ -55,7 +55,7 @@ void refreshHeroCard(Parts& cell, int templateId, EHeroTabType tab) {
     card.refresh(hero->base);
     card.setBadge(isNew ? "" : standingBadge(templateId, tab));
     cell.setShown("spriteNew", isNew);
-    RedDot::on(card).setWanted(g_Self->kHeroHandler->getHeroNotify(hero->entry));
+    RedDot::on(card).setGrowth(g_Self->kHeroHandler->getHeroNotify(hero->entry));
 }
 
 void refreshHeroFragCard(Parts& cell, int templateId) {

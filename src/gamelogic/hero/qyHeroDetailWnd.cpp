@@ -145,7 +145,7 @@ private:
         }
     }
 
-    void mark(EHeroDetailTab tab, bool canGrow) { RedDot::on(part(buttonOf(tab))).setWanted(canGrow); }
+    void mark(EHeroDetailTab tab, bool canGrow) { RedDot::on(part(buttonOf(tab))).setGrowth(canGrow); }
 
     /// The badge takes the red dot's place.
     void announce(EHeroDetailTab tab, bool isNew) {

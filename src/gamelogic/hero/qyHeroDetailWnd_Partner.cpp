@@ -39,7 +39,7 @@ void showPlace(Parts& row, const OwnedHero& hero, int place, const qyHeroServant
     row.setShown("filled", partner != nullptr);
     row.setDigits("bmFightValue", fightValue);
     if (partner) row.part<qyItem>("icon").refreshHero(partner->HeroBaseInfo);
-    RedDot::on(row.part("seat")).setWanted(heroes.getHeroCanParner(hero.entry, place));
+    RedDot::on(row.part("seat")).setGrowth(heroes.getHeroCanParner(hero.entry, place));
 }
 
 /// The three heroes who serve this one, each lending a share of its fight value to a main attribute.

@@ -31,7 +31,6 @@ std::string emptySlotPicture(EEquipType slot) {
 
 qyHeroEquipSlot::qyHeroEquipSlot(Node& node, EEquipType slot, qyHeroEquipSlotTips& tips)
     : Parts(node), slot_(slot) {
-    qyUIEffect::runMoveByAction(part("upGradeTag"), 8);
     part<Control>("btnFrame").on(ControlEvent::Down, [this, &tips] {
         if (!isWorn_) return;
         tips.refreshEquip(templateId_, slot_);
@@ -57,20 +56,20 @@ void qyHeroEquipSlot::showWorn(const OwnedHero& hero, const HeroEntry::Worn& wor
     setNumber("lbLevel", equip.Level);
     setShown("spritePlus", false);
     const qyHeroHandler& heroes = *g_Self->kHeroHandler;
-    showMarks(heroes.hasBestEquipCanChange(hero.entry, slot_) || canWorkOn(equip),
-              heroes.equipCanUpgrade(worn), glows(hero.id(), equip.TemplateId));
+    showMarks(
+        heroes.hasBestEquipCanChange(hero.entry, slot_) || canWorkOn(equip) || heroes.equipCanUpgrade(worn),
+        glows(hero.id(), equip.TemplateId));
 }
 
 void qyHeroEquipSlot::showEmpty(const OwnedHero& hero) {
     const bool hasFitting = g_Self->kBagEquipHandler->getBestQuality(slot_, hero.record.heroType).has_value();
     setPicture("spriteFrame", emptySlotPicture(slot_));
     setShown("spritePlus", hasFitting);
-    showMarks(hasFitting, false, false);
+    showMarks(hasFitting, false);
 }
 
-void qyHeroEquipSlot::showMarks(bool canImprove, bool canRise, bool isGlowing) {
-    RedDot::on(part("btnFrame")).setWanted(canImprove);
-    setShown("upGradeTag", canRise && !canImprove);
+void qyHeroEquipSlot::showMarks(bool canImprove, bool isGlowing) {
+    RedDot::on(part("btnFrame")).setGrowth(canImprove);
     if (isGlowing && !gemEffect_) gemEffect_ = &qyEffectSystem::creatScrollEffect(part("worn"));
     if (gemEffect_) gemEffect_->setVisible(isGlowing);
 }

@@ -13,7 +13,7 @@ public:
 private:
     void showWorn(const OwnedHero& hero, const HeroEntry::Worn& worn);
     void showEmpty(const OwnedHero& hero);
-    void showMarks(bool canImprove, bool canRise, bool glows);
+    void showMarks(bool canImprove, bool glows);
 
     EEquipType slot_;
     int templateId_ = 0;

@@ -33,7 +33,7 @@ bool canWorkOn(const EquipEntry& equip) {
 }
 
 qyHeroEquipSlotTips::qyHeroEquipSlotTips(Node& node, qyBaseWnd& window) : Parts(node), window_(window) {
-    qyUIEffect::runMoveByAction(part("btnUpgrade_Tag"), 8);
+    for (const char* tag : {"btnChange_Tag", "btnUpgrade_Tag"}) qyUIEffect::runMoveByAction(part(tag), 8);
     onTap("btnTouchTest", [this] {
         if (!part("layer").containsWorld(finger())) hide();
     });
@@ -66,11 +66,9 @@ void qyHeroEquipSlotTips::refreshEquip(int heroTemplateId, EEquipType slot) {
         return platform::logWarning("qyEquipDetail_Detail:refresh invalidId: {}", worn->Equip.TemplateId);
 
     showEquipTip(*this, worn->Equip, heroTemplateId);
-    const bool canWork = canWorkOn(worn->Equip);
-    RedDot::on(part("btnChange"))
-        .setWanted(heroes.hasBestEquipCanChange(*heroes.getHeroByTemplateId(heroTemplateId), slot));
-    RedDot::on(part("btnUpgrade")).setWanted(canWork);
-    setShown("btnUpgrade_Tag", !canWork && heroes.equipCanUpgrade(*worn));
+    const bool hasBetter = heroes.hasBestEquipCanChange(*heroes.getHeroByTemplateId(heroTemplateId), slot);
+    setShown("btnChange_Tag", hasBetter);
+    setShown("btnUpgrade_Tag", !hasBetter && (canWorkOn(worn->Equip) || heroes.equipCanUpgrade(*worn)));
 }
 
 void qyHeroEquipSlotTips::resetPosition() {

@@ -113,8 +113,10 @@ private:
 
     void onUpdateNotify() {
         const qyHeroHandler& heroes = *g_Self->kHeroHandler;
-        mark(Battle, heroes.getBattleHeroNotify());
-        mark(Entourage, heroes.getEntourageHeroNotify());
+        // Fighters first.
+        const bool canFightersGrow = heroes.getBattleHeroNotify();
+        mark(Battle, canFightersGrow);
+        mark(Entourage, !canFightersGrow && heroes.getEntourageHeroNotify());
         mark(UnUse, false);
         RedDot::on(part("tab4")).setWanted(heroes.getUnObtainHeroNotify());
         RedDot::on(part("btnHeroAtlas")).setWanted(g_Self->kHeroSoulHallHandler->hasHeroAtlasRed());
@@ -124,7 +126,8 @@ private:
         const std::string button = fmt::format("tab{}", static_cast<int>(tab));
         const bool hasNew = isHaveNewHero(tab);
         setShown(button + ".new", hasNew);
-        RedDot::on(part(button)).setWanted(canGrow && !hasNew);
+        // In the chosen tab a card bears it.
+        RedDot::on(part(button)).setGrowth(canGrow && !hasNew && tab != currTab<EHeroTabType>());
     }
 
     std::vector<int> heroes_;

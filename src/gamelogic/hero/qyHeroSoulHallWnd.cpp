@@ -75,7 +75,8 @@ private:
     void refreshNotify() {
         for (int tab = 1; tab <= kCountries; ++tab)
             RedDot::on(part(fmt::format("tab{}", tab)))
-                .setWanted(halls().hasHeroSoulHallByCountry(static_cast<ECountryType>(tab)));
+                .setGrowth(tab != static_cast<int>(country()) &&
+                           halls().hasHeroSoulHallByCountry(static_cast<ECountryType>(tab)));
         RedDot::on(part("btnHeroAtlas")).setWanted(halls().hasHeroAtlasRed());
     }
 
@@ -93,7 +94,7 @@ private:
                                             halls().getHall(hall.id).HeroSoulList.size(), hall.num()));
         card.setShown("lbOpenLevel", !isOpen(hall));
         card.setText("lbOpenLevel", formatText(OpensAtLevel, hall.openLevel));
-        RedDot::on(card.root()).setWanted(halls().hasHeroSoul(hall));
+        RedDot::on(card.root()).setGrowth(halls().hasHeroSoul(hall));
         card.onTap([this, &hall] { enter(hall); });
     }
 

@@ -77,7 +77,7 @@ private:
         doSelectTab();
         for (int quality = 1; quality <= SoulHall::kQualities; ++quality)
             RedDot::on(part(fmt::format("tab{}", quality)))
-                .setWanted(g_Self->kHeroSoulHallHandler->hasHeroSoul(hallId_, position_, quality));
+                .setGrowth(g_Self->kHeroSoulHallHandler->hasHeroSoul(hallId_, position_, quality));
     }
 
     void doSelectTab() override {

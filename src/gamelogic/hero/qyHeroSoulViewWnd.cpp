@@ -59,7 +59,7 @@ private:
         slot.part("spCard").setColor(isLit ? kLit : kDark);
         slot.setText("lbName", g_HeroTable.getOrEmpty(heroId).name.text);
         slot.setShown("lbActivity", !isLit);
-        RedDot::on(slot.root()).setWanted(halls().hasHeroSoul(hallId_, position));
+        RedDot::on(slot.root()).setGrowth(halls().hasHeroSoul(hallId_, position));
         slot.whole<Control>().onTap([this, position] { onHero(position); });
     }
 

@@ -41,6 +41,7 @@ void EntryBar::refresh(Shown& shown) {
 
     button.setText("lbCaption", look.caption.empty() ? getStringTable(entry.caption) : look.caption);
     if (entry.hasRedDot) RedDot::on(button.part("icon")).setWanted(entry.hasRedDot());
+    if (entry.canGrow) RedDot::on(button.part("icon")).setGrowth(entry.canGrow());
     if (auto* badge = button.root().find("badgeNew")) badge->setVisible(look.isNew);
     if (auto* time = button.root().find<Label>("lbTime")) {
         time->parent()->setVisible(!look.time.empty());

@@ -42,4 +42,6 @@ struct HomeEntry {
     /// Both are asked once a second. Without them an entry always shows, and never has a red dot.
     std::function<bool()> hasRedDot = {};
     std::function<EntryLook()> look = {};
+    /// Whether something there can be raised, at a price: an arrow.
+    std::function<bool()> canGrow = {};
 };

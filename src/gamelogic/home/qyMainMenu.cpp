@@ -4,6 +4,8 @@
 #include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
+#include "gamecore/player/hero/qyHeroHandler.h"
+#include "gamecore/player/hero/qyHeroSoulHallHandler.h"
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qyRedPointHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -57,13 +59,26 @@ void onLegion() {
         showLegionNoWnd();
 }
 
+bool hasHeroesToClaim() {
+    return g_Self->kHeroHandler->getUnObtainHeroNotify() || g_Self->kHeroSoulHallHandler->hasHeroAtlasRed();
+}
+
 std::vector<HomeEntry> features() {
     return {
         {"menuFormation", "formation", 13101, [] { showFormationWnd(); }, redPoint(ERedPointType::Formation)},
-        {"menuHero", "hero", 13102, [] { showHeroListWnd(); }, redPoint(ERedPointType::Hero)},
+        {.name = "menuHero",
+         .picture = "hero",
+         .caption = 13102,
+         .open = [] { showHeroListWnd(); },
+         .hasRedDot = hasHeroesToClaim,
+         .canGrow = redPoint(ERedPointType::Hero)},
         {"menuBag", "bag", 13103, [] { showBagWnd(); }, redPoint(ERedPointType::Bag)},
-        {"menuArtiFact", "artifact", 13104, onArtiFact, redPoint(ERedPointType::ArtiFact),
-         areArtifactsInSight},
+        {.name = "menuArtiFact",
+         .picture = "artifact",
+         .caption = 13104,
+         .open = onArtiFact,
+         .look = areArtifactsInSight,
+         .canGrow = redPoint(ERedPointType::ArtiFact)},
         {"menuFriend", "friend", 13105, onFriend, redPoint(ERedPointType::Friend)},
         {"menuTask", "task", 13106, onTask, redPoint(ERedPointType::Task)},
         {"menuLegion", "legion", 10440, onLegion, redPoint(ERedPointType::Legion)},

@@ -58,7 +58,7 @@ private:
         row.setText("lbLevel", stateOf(tech));
         row.part("spIcon").setGrey(level == 0);
         row.whole<Button>().setSelected(tech.id == chosen_);
-        RedDot::on(row.part("face")).setWanted([id = tech.id] {
+        RedDot::on(row.part("face")).setGrowth([id = tech.id] {
             return g_Self->kTechHandler->canUpgrade(id);
         });
         row.onTap([this, id = tech.id] {

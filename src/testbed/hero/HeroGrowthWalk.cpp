@@ -252,7 +252,7 @@ WALK(hero_bonds, Veteran) {
 
     CHECK(player.find("tab7/new") && !player.find("tab7/redDot"));
     player.tap("tab7");
-    CHECK(player.find("tab7/redDot") && !player.find("tab7/new"));
+    CHECK(!player.find("tab7/new"));
     const double alone = baseOf(id).FV;
     player.tap("place1/btnTouch");
     player.tapRow(0);

@@ -24,7 +24,7 @@ using enum EEquipForgeTab;
 struct ForgeTab {
     EEquipForgeTab tab;
     std::unique_ptr<Page> (*createPage)(qyBaseWnd&, const ShownEquip&);
-    bool (qyBagEquipHandler::*hasRedDot)(const EquipEntry&) const;
+    bool (qyBagEquipHandler::*canGrow)(const EquipEntry&) const;
     std::optional<ForgeGate> gate = forgeGate(tab);
 
     int number() const { return static_cast<int>(tab); }
@@ -121,8 +121,7 @@ private:
         for (const ForgeTab& each : kTabs) {
             Node& button = part(each.button());
             button.setVisible(each.suits(equip));
-            RedDot::on(button).setWanted(each.hasRedDot &&
-                                         (*g_Self->kBagEquipHandler.*each.hasRedDot)(equip));
+            RedDot::on(button).setGrowth(each.canGrow && (*g_Self->kBagEquipHandler.*each.canGrow)(equip));
             if (!each.gate) continue;
             const bool isLocked = qyFunHelper::isLockNoTip(each.gate->function);
             button.setGrey(isLocked);

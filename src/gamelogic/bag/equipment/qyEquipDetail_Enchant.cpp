@@ -65,7 +65,7 @@ private:
             cell.setText("lbCaption", "");
             cell.setPicture("spLight", "");
             isOpen ? showOpened(cell, index) : showUnopened(cell, index);
-            RedDot::on(cell.part("btnHole")).setWanted(isOpen && holdsBetterGem(hole(index)));
+            RedDot::on(cell.part("btnHole")).setGrowth(isOpen && holdsBetterGem(hole(index)));
             setShown(fmt::format("highLight{}", index), isLinked(index));
             hasLink |= isLinked(index);
         }
