@@ -183,6 +183,7 @@ TEST_F(HomePanels, TheWorldBossComesOnWorkdaysByTheServersClock) {
                                                      {noon - 1800, soon + " 30:00"},
                                                      {noon + 1, there},
                                                      {noon + 8 * kHour, ""},
+                                                     {noon - kDay / 2 + 1, ""},
                                                      {noon + 4 * kDay + 1, there},
                                                      {noon + 5 * kDay + 1, ""}}) {
         setTime(time);

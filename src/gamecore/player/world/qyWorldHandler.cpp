@@ -270,7 +270,8 @@ bool qyWorldHandler::hasNotiFyWorldBossNode() const {
 
 bool qyWorldHandler::isWorldBossDay() {
     using namespace std::chrono;
-    const weekday day{floor<days>(sys_seconds(seconds(std::llround(serverNow()))))};
+    const double there = serverNow() + g_Self->kTimeHandler->getTimeZoneDelt();
+    const weekday day{floor<days>(sys_seconds(seconds(std::llround(there))))};
     const Value& bossDays = m_kWorldBossCfg["weekday"];
     return bossDays.contains(day.c_encoding()) || bossDays.contains(day.iso_encoding());
 }
