@@ -186,9 +186,8 @@ Value newPieces(const Value& bag) {
     return unknown;
 }
 
-std::vector<Award> gainsToShow(const Value& answer) {
+std::vector<Award> toShowOf(std::vector<Award> gains, const Value& answer) {
     const auto after = readAs<Wealth>(answer["RetData"]["Wealth"]);
-    std::vector<Award> gains = gainsOf(after, answer["RetData"]["DataChange"]);
     const bool hidesHeroes = areHeroesRevealedElsewhere(), hidesOthers = isShownElsewhere(after);
     std::erase_if(gains,
                   [&](const Award& gain) { return gain.awardType == Hero ? hidesHeroes : hidesOthers; });
@@ -211,16 +210,23 @@ constexpr std::size_t kMostInSmallWindow = 5;
 
 void qyDataChange::update(const Value& answer, bool showAwards) {
     applyHeld();
-    const auto gained = showAwards ? gainsToShow(answer) : std::vector<Award>{};
+    const auto gained = showAwards ? toShowOf(takeGains(answer), answer) : std::vector<Award>{};
     applyChanges(answer);
     show(gained);
 }
 
 std::vector<Award> qyDataChange::take(const Value& answer) {
     applyHeld();
-    std::vector<Award> gained =
-        gainsOf(readAs<Wealth>(answer["RetData"]["Wealth"]), answer["RetData"]["DataChange"]);
+    std::vector<Award> gained = takeGains(answer);
     applyChanges(answer);
+    return gained;
+}
+
+std::vector<Award> qyDataChange::takeGains(const Value& answer) {
+    std::vector<Award> gained = std::exchange(untold_, {});
+    const Value& data = answer["RetData"];
+    std::ranges::copy(gainsOf(readAs<Wealth>(data["Wealth"]), data["DataChange"]),
+                      std::back_inserter(gained));
     return gained;
 }
 
@@ -243,7 +249,7 @@ std::vector<Award> qyDataChange::gainsIn(const Value& login) const {
 
 std::shared_ptr<qyDataChange::Held> qyDataChange::holdBack(const Value& answer, bool showAwards) {
     releaseHeld();
-    std::vector<Award> gains = gainsToShow(answer);
+    std::vector<Award> gains = toShowOf(takeGains(answer), answer);
     std::erase_if(gains, [&](const Award& gain) { return !showAwards && gain.awardType != Hero; });
     return held_ = std::make_shared<Held>(answer, std::move(gains));
 }
@@ -273,7 +279,7 @@ void qyDataChange::show(const std::vector<Award>& gained) {
 
 void qyDataChange::waitForBattle(bool isFought) {
     isFighting_ = isFought;
-    showNext();
+    show(std::exchange(untold_, {}));
 }
 
 void qyDataChange::showNext() {

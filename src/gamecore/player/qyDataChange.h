@@ -16,6 +16,11 @@ public:
     std::vector<Award> gainsIn(const Value& login) const;
     /// One after another; what comes during a battle waits for its end.
     void show(const std::vector<Award>& gained);
+    /// Gains that a battle's result is still to tell, though the player owns them already: they count among
+    /// those of the next answer, or show when the battle ends without one.
+    void keepForResult(const std::vector<Award>& gained) {
+        untold_.insert(untold_.end(), gained.begin(), gained.end());
+    }
     /// Shows a gain that is no possession together with those of the change that follows.
     void showWithNext(const Award& gain) { toShow_.push_back(gain); }
     void waitForBattle(bool isFought);
@@ -43,11 +48,12 @@ public:
     void releaseHeld();
 
 private:
+    std::vector<Award> takeGains(const Value& answer);
     void showNext();
     bool reveal(const Award& hero);
 
     std::shared_ptr<Held> held_;
-    std::vector<Award> toShow_;
+    std::vector<Award> toShow_, untold_;
     bool isRevealing_ = false;
     bool isFighting_ = false;
 };

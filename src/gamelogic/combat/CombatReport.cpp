@@ -51,7 +51,11 @@ void CombatReport::update(double seconds) {
     if (state_ == State::Talking) return;
     sinceBegin_ += seconds;
     sinceSent_ += seconds;
-    if (state_ == State::Unanswered && sinceSent_ > kResendSeconds)
+    const bool wasSignedIn = std::exchange(wasSignedIn_, g_WsMsgHandler->isSignedIn());
+    const bool isBack = wasSignedIn_ && !wasSignedIn;
+    if (state_ == State::Unanswered && isBack && retries_ > kMostResends)
+        send();  // Whoever has waited for the line gets what they won.
+    else if (state_ == State::Unanswered && sinceSent_ > kResendSeconds)
         retry();
     else if (state_ == State::Answered && (combat_.isSkiped || sinceBegin_ >= kCheerSeconds))
         showBalance();

@@ -28,5 +28,6 @@ private:
     double sinceBegin_ = 0;
     double sinceSent_ = 0;
     int retries_ = 0;
+    bool wasSignedIn_ = true;
     std::shared_ptr<int> listener_ = std::make_shared<int>();
 };

@@ -173,10 +173,10 @@ void tellRank(int before, int now) {
 }
 
 void settleArena(const Answer& answer) {
-    const double before = g_GameData.Wealth[ECommonAwardType::Arena];
     changeAndSettle(answer);
-    g_CombatSystem->combatData->awardRank =
-        std::max(0.0, g_GameData.Wealth[ECommonAwardType::Arena] - before);
+    for (const Award& gain : readAwards(g_CombatSystem->combatData->awardList))
+        if (gain.awardType == ECommonAwardType::Arena)
+            g_CombatSystem->combatData->awardRank = gain.awardCount;
     const qyArenaHandler& arena = *g_Self->kArenaHandler;
     if (arena.ArenaBaseInfo) tellRank(arena.oldRank, arena.ArenaBaseInfo->Rank);
 }

@@ -83,8 +83,9 @@ void catchUp(const Answer& login) {
 
     const auto lost = std::exchange(lostAnswers, {});
     std::ranges::for_each(lost, askAgainFor);
+    if (!wasServed) return;
     // A battle's result is sent again until it is answered, and that answer has a screen of its own.
-    if (!wasServed || g_CombatSystem->isFighting()) return;
+    if (g_CombatSystem->isFighting()) return possessions.keepForResult(gains);
     possessions.show(gains);
     g_GameEventMgr->sendEvent(qyGameEvent::Event_Update_Diamond);
     std::ranges::for_each(lost, makeUpFor);

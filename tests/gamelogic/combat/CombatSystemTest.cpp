@@ -184,6 +184,19 @@ TEST_F(CombatSystem, AnAnswerThatComesAfterAllTakesTheBoxAway) {
     player.waitForWindow("qyBalanceWinWnd", 1);
 }
 
+TEST_F(CombatSystem, WhoWaitsForTheLineGetsTheResultHoweverLongItWasAway) {
+    startLevel();
+    game.lines().isDown = true;
+    game.lines().cut();
+    fightToTheEnd();
+    player.waitFor("the box", [] { return g_MessageBox.isAsking(); }, 40);
+    player.rest(60);
+    game.lines().isDown = false;
+    player.waitForWindow("qyBalanceWinWnd", 10);
+    EXPECT_FALSE(g_MessageBox.isAsking());
+    EXPECT_GT(stars(), 0);
+}
+
 TEST_F(CombatSystem, TheFightGoesOnWhileTheConnectionIsMended) {
     startLevel();
     waitForRound(1);

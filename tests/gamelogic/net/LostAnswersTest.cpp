@@ -31,7 +31,45 @@ Sight readScreen() {
     return screen;
 }
 
+/// Of all that it says what stands still, unlike countdowns.
+Sight readStill(LocalGame& game) {
+    constexpr double kCountdownMoves = 1.5;
+    Sight still = readScreen();
+    game.player.rest(kCountdownMoves);
+    const Sight later = readScreen();
+    std::erase_if(still, [&](const auto& said) {
+        const auto found = later.find(said.first);
+        return found == later.end() || found->second != said.second;
+    });
+    return still;
+}
+
 struct SeenEnough {};
+
+/// Takes a walk until `hasCome`, then looks around. False when it never came.
+bool takeUntil(const bool& hasCome, const Walk& walk, std::function<bool(MSG_ID)> losesAnswerTo,
+               const std::function<void(LocalGame&)>& look) {
+    LocalGame game;
+    game.switches().prepareRole = walk.prepareRole;
+    game.enterGame(walk.from == Walk::From::Veteran ? Start::Veteran : Start::Newcomer);
+    game.lines().setQuality({.losesAnswerTo = std::move(losesAnswerTo)});
+    Sightseer sightseer;
+    sightseer.follow(game.player);
+    game.player.afterEachFrame = [&, lookAround = game.player.afterEachFrame, isLooking = false]() mutable {
+        if (!hasCome) return lookAround();
+        if (std::exchange(isLooking, true)) return;
+        look(game);
+        throw SeenEnough();
+    };
+    try {
+        walk.steps(game, sightseer);
+    } catch (const SeenEnough&) {
+        return true;
+    }
+    return false;
+}
+
+constexpr double kResultIsSentAgain = 9;
 
 /// Takes a walk until the answer to a request gets lost that has changed something.
 class LossyWalk {
@@ -40,47 +78,27 @@ public:
 
     /// What the screen says after the next loss, though it isn't so; nothing when all have been tried.
     std::optional<std::vector<std::string>> lie() {
-        LocalGame game;
-        game.switches().prepareRole = walk_.prepareRole;
-        game.enterGame(walk_.from == Walk::From::Veteran ? Start::Veteran : Start::Newcomer);
         bool isLost = false;
-        game.lines().setQuality({.losesAnswerTo = [&](MSG_ID request) {
+        const auto loses = [&](MSG_ID request) {
             const bool isHeartBeat = request == MSG_ID::WS_Common_HeartBeat_Req;
             if (isLost || isHeartBeat || !lost_.insert(request).second) return false;
             lostNow_ = request;
             return isLost = true;
-        }});
-        Sightseer sightseer;
-        sightseer.follow(game.player);
-        std::vector<std::string> lies;
-        game.player.afterEachFrame = [&, lookAround = game.player.afterEachFrame,
-                                      isChecking = false]() mutable {
-            if (!isLost) return lookAround();
-            if (std::exchange(isChecking, true)) return;
-            lies = liesIn(game);
-            throw SeenEnough();
         };
-        try {
-            walk_.steps(game, sightseer);
-        } catch (const SeenEnough&) {
-            return lies;
-        }
-        return std::nullopt;
+        std::vector<std::string> lies;
+        const auto look = [&](LocalGame& game) { lies = liesIn(game); };
+        return takeUntil(isLost, walk_, loses, look) ? std::optional(lies) : std::nullopt;
     }
 
 private:
     std::vector<std::string> liesIn(LocalGame& game) const {
-        constexpr double kResultIsSentAgain = 9, kCountdownMoves = 1.5;
         game.player.rest(kResultIsSentAgain);
-        const Sight before = readScreen();
-        game.player.rest(kCountdownMoves);
-        const Sight still = readScreen();
+        const Sight still = readStill(game);
         askForEverything(game);
         std::vector<std::string> lies;
         for (const auto& [place, text] : readScreen()) {
-            const auto said = still.find(place), saidBefore = before.find(place);
-            if (said == still.end() || saidBefore == before.end()) continue;
-            if (said->second == saidBefore->second && said->second != text)
+            const auto said = still.find(place);
+            if (said != still.end() && said->second != text)
                 lies.push_back(fmt::format("{}: {} in place of {}, after {} got lost", place, said->second,
                                            text, messageName(lostNow_)));
         }
@@ -101,12 +119,11 @@ private:
 };
 
 /// PHONES=1 takes all walks.
-std::vector<Walk> walksWithLosses() {
-    constexpr std::string_view kAlways[] = {"legion_applicants", "mail_take"};
+std::vector<Walk> walksWithLosses(std::initializer_list<std::string_view> always) {
     std::vector<Walk> chosen;
     std::ranges::copy_if(walks(), std::back_inserter(chosen), [&](const Walk& walk) {
         return (walk.from == Walk::From::Veteran || walk.from == Walk::From::Newcomer) &&
-               (std::getenv("PHONES") || std::ranges::count(kAlways, walk.name));
+               (std::getenv("PHONES") || std::ranges::count(always, walk.name));
     });
     return chosen;
 }
@@ -118,7 +135,35 @@ TEST_P(LostAnswers, LeaveNothingUntrueOnTheScreen) {
     while (const auto lies = walk.lie()) EXPECT_THAT(*lies, testing::IsEmpty());
 }
 
-INSTANTIATE_TEST_SUITE_P(Every, LostAnswers, testing::ValuesIn(walksWithLosses()),
+INSTANTIATE_TEST_SUITE_P(Every, LostAnswers,
+                         testing::ValuesIn(walksWithLosses({"legion_applicants", "mail_take"})),
+                         [](const auto& each) { return std::string(each.param.name); });
+
+/// The screen some seconds after the end of the walk's first battle; empty when nobody fights.
+Sight resultOf(const Walk& walk, bool losesItsAnswer) {
+    bool isReported = false;
+    const auto loses = [&](MSG_ID request) {
+        return requestInfo(request).isSigned && !std::exchange(isReported, true) && losesItsAnswer;
+    };
+    Sight result;
+    takeUntil(isReported, walk, loses, [&](LocalGame& game) {
+        game.player.rest(kResultIsSentAgain + 3);
+        result = readStill(game);
+    });
+    return result;
+}
+
+using LostResults = testing::TestWithParam<Walk>;
+
+TEST_P(LostResults, AreToldWholeAfterConnectingAgain) {
+    const Sight whole = resultOf(GetParam(), false), told = resultOf(GetParam(), true);
+    std::vector<std::pair<std::string, std::string>> missing;
+    std::ranges::set_difference(whole, told, std::back_inserter(missing));
+    EXPECT_THAT(missing, testing::IsEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(Every, LostResults,
+                         testing::ValuesIn(walksWithLosses({"arena_challenge", "crossserver_match"})),
                          [](const auto& each) { return std::string(each.param.name); });
 
 }  // namespace
