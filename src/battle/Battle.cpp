@@ -239,7 +239,7 @@ void Battle::obey(BattleOrder order) {
 /// change that, nor a state that keeps wounds off.
 void Battle::skip() {
     if (state.getCurrStateId() != CombatState_Fight || isBossCombatType(options.combatType)) return;
-    if (leftPlayer.getTotalFightValue() < rightPlayer.getTotalFightValue()) return;
+    if (leftPlayer.getTotalFightValue() < rightPlayer.getTotalFightValue() || leftPlayer.isAllDied()) return;
     isSkiped = true;
     qte.exit();
     endDarkness();

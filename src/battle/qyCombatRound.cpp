@@ -111,6 +111,7 @@ bool qyCombatRound::isHeldByAnswers() const {
 }
 
 bool qyCombatRound::fireDeathSkill(ForceType side) {
+    if (battle_.isSkiped) return false;
     for (const qyHero* hero : battle_.getHeros(side)) {
         if (!hero->isDie()) continue;
         for (const auto& skill : hero->skillList) {

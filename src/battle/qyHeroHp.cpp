@@ -7,6 +7,7 @@ namespace {
 
 /// What a cure brings the unit, if it can be cured.
 std::optional<double> curedBy(const qyHero& hero, double amount) {
+    if (hero.battle.isSkiped && hero.isDie()) return {};
     if (hero.is(EStatus::Dianran) || (hero.is(EStatus::BeyondHelp) && !hero.isDie())) return {};
     amount *= 1 + hero.gifts.cureExtraPercent;
     if (hero.is(EStatus::Zhongshang)) amount *= 0.7;

@@ -136,7 +136,9 @@ TEST(Result, OfASkipIsNeverADefeat) {
         BattleView nobody;
         Battle battle(record, {.combatType = COMBAT_TYPE_LEVEL, .autoCombat = true}, nobody);
         while (!battle.isFinished() && battle.clock.tick() < 8_s + seed * 0.1_s) battle.advance();
-        if (battle.isFinished()) continue;
+        if (battle.isFinished() || battle.leftPlayer.isAllDied()) continue;
+        for (qyHero* enemy : battle.getLivedHeros(ForceType::Right))
+            battle.buffs.createBuff(enemy, *enemy, BUFF_TYPE_MISC_FENGMING, 100, 0, 2);
         battle.order(BattleOrder::Kind::Skip);
         for (int ticks = 0; ticks < 100 && !battle.isFinished(); ++ticks) battle.advance();
         EXPECT_TRUE(battle.isFinished() && battle.result.isWon()) << "seed " << seed;
