@@ -403,31 +403,40 @@ TEST_F(CombatEffects, AtRestAFigureShowsHowItIs) {
     EXPECT_EQ(pose(), "idle2");
 }
 
-TEST_F(CombatEffects, GainsAndWordsThatComeAtOnceAreReadOneByOne) {
+TEST_F(CombatEffects, WhatRisesOverAUnitAtOnceIsReadOneByOne) {
+    const auto expectToRead = [this](std::size_t count) {
+        std::set<std::string> read;
+        for (int moment = 0; moment < 60; ++moment) {
+            pass(0.05);
+            std::vector<Label*> labels;
+            collect(*show->scene, labels);
+            std::erase_if(labels, [](const Label* each) { return each->parent()->opacity() < 200; });
+            for (const Label* one : labels) {
+                read.insert(one->text());
+                for (const Label* other : labels) {
+                    const auto middle = [](const Label* label) {
+                        return label->toWorld({0, label->contentSize().height / 2}).y;
+                    };
+                    if (one == other) continue;
+                    EXPECT_GE(std::abs(middle(one) - middle(other)), 28)
+                        << one->text() << " on " << other->text();
+                }
+            }
+        }
+        EXPECT_THAT(read, SizeIs(count));
+    };
     show->bubble(left(), ECombatBubble::PropertyUp);
     show->hpChanged(left(), 42, {});
     show->hpChanged(left(), 96, {});
     show->bubble(left(), ECombatBubble::MaxHpUp);
     battle->buffs.createBuff(&right(), right(), BUFF_TYPE_MISC_YANMIE);  // has no words
-    std::set<std::string> read;
-    for (int moment = 0; moment < 60; ++moment) {
-        pass(0.05);
-        std::vector<Label*> labels;
-        collect(*show->scene, labels);
-        std::erase_if(labels, [](const Label* each) { return each->parent()->opacity() < 200; });
-        for (const Label* one : labels) {
-            read.insert(one->text());
-            for (const Label* other : labels) {
-                const auto middle = [](const Label* label) {
-                    return label->toWorld({0, label->contentSize().height / 2}).y;
-                };
-                if (one == other) continue;
-                EXPECT_GE(std::abs(middle(one) - middle(other)), 28)
-                    << one->text() << " on " << other->text();
-            }
-        }
+    expectToRead(4);
+
+    for (const bool critical : {false, true}) {
+        show->hpChanged(right(), -13472, {.critical = critical});
+        show->bubble(right(), ECombatBubble::MpDown);
+        expectToRead(2);
     }
-    EXPECT_THAT(read, SizeIs(4));
 }
 
 }  // namespace

@@ -16,6 +16,8 @@ const TextStyle kNumber{.size = 28, .outline = 1.2F, .outlineColor = TITLE_STROK
 
 /// A gain has risen by its own height after the first, and out of the words' way after the second.
 constexpr double kGainInterval = 0.3, kGainPassed = 0.6;
+/// So has damage, which leaps up.
+constexpr double kDamagePassed = 0.5;
 /// How far numbers and marks rise in full sight.
 constexpr float kRise = 70, kMarkRise = 60;
 
@@ -66,6 +68,8 @@ public:
     }
 
     const Look look;
+    /// It waits for nobody, and only words that come after it wait for it.
+    bool isDamage = false;
     bool isWords() const { return look == Look::Text; }
     bool isIdle() const { return !parent(); }
 
@@ -110,8 +114,10 @@ public:
     bool says(const BubbleWords& words) const { return kind_ == words.kind; }
     bool sharesUnitWith(const Bubble& other) const {
         const auto unit = unit_.lock();
-        return unit && &other != this && other.isOver(*unit);
+        return unit && &other != this && !other.isDamage && other.isOver(*unit);
     }
+    /// For how long words would still lie on it.
+    double isInTheWayFor() const { return isDamage ? std::max(kDamagePassed - age_, 0.0) : 0; }
     /// Of two over the same unit. One that waits for its turn is paused.
     bool mustWaitFor(const Bubble& other) const {
         const double lead = other.age_ - age_;
@@ -159,7 +165,8 @@ void qyCombatBubble::showNumber(const qyHeroView& unit, double value, bool criti
     else
         bubble.start(*bubbleLayer, at, delay, together(floatUp(at), easeOut(scaleTo(0.3, 1), 2)));
     bubble.setScale(critical ? 0 : value > 0 ? 1 : 1.8F);
-    if (value > 0) lineUp(bubble, unit);
+    bubble.isDamage = value <= 0;
+    bubble.isDamage ? bubble.hangOver(unit) : lineUp(bubble, unit);
 }
 
 void qyCombatBubble::showText(const qyHeroView& unit, const BubbleWords& words, double delay) {
@@ -167,6 +174,8 @@ void qyCombatBubble::showText(const qyHeroView& unit, const BubbleWords& words, 
         bubbles_, [&](const auto& each) { return each->isOver(unit) && each->says(words); });
     Bubble& bubble = same != bubbles_.end() ? **same : take(Look::Text);
     bubble.write(words, "");
+    for (const auto& each : bubbles_)
+        if (each->isOver(unit)) delay = std::max(delay, each->isInTheWayFor());
     const Vec2 at = over(unit, unit.getCombatBubbleTextHeight() + kNumber.size / 2, kNumber.size / 2);
     bubble.start(*bubbleLayer, at, delay, sequence(fadeTo(0.2, 255), wait(words.hold), fadeOut(0.3)));
     lineUp(bubble, unit);

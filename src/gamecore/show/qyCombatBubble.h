@@ -8,7 +8,7 @@ struct BubbleWords;
 /// Numbers and words that float up over the units. A finished one waits for the next that looks like it.
 ///
 /// Buffs bring several at once, so over each unit they take turns: the gains of hit points one by one, then
-/// the words, a line at a time. Damage never waits.
+/// the words, a line at a time, and not on the damage that they come with. Damage never waits.
 class qyCombatBubble {
 public:
     qyCombatBubble();

@@ -21,6 +21,10 @@ qyArenaDailyAwardRecord dailyAwardOf(int rank) {
     return none;
 }
 
+bool isSameKind(const Award& one, const Award& other) {
+    return one.awardType == other.awardType && one.awardId == other.awardId;
+}
+
 /// The player stands higher in the arena than ever: what that brings now, and what every day.
 class qyArenaHistoryBestWnd : public qyBaseWnd {
 public:
@@ -33,9 +37,10 @@ public:
         const int newBest = arena.ArenaBaseInfo->BestRank, oldBest = newBest + arena.IsBestRank;
         showNumber("dgOldRank", oldBest);
         showNumber("dgNewRank", newBest);
-        showDaily(dailyAwardOf(oldBest), dailyAwardOf(newBest));
+        const auto before = dailyAwardOf(oldBest), now = dailyAwardOf(newBest);
+        showDaily(before, now);
         showGain(readAwards(arena.AwardList));
-        playEffect();
+        playEffect(before.rankMoney != now.rankMoney || before.giftCard != now.giftCard);
     }
 
 private:
@@ -59,7 +64,8 @@ private:
         showNumber("coins.dgOld", before.rankMoney);
         showNumber("coins.dgNew", now.rankMoney);
         setPicture("gifts.spIcon", now.giftCard.icon());
-        showNumber("gifts.dgOld", before.giftCard.awardCount);
+        showNumber("gifts.dgOld",
+                   isSameKind(before.giftCard, now.giftCard) ? before.giftCard.awardCount : 0);
         showNumber("gifts.dgNew", now.giftCard.awardCount);
     }
 
@@ -70,12 +76,13 @@ private:
         });
     }
 
-    void playEffect() {
+    void playEffect(bool raisesDaily) {
         double after = 0;
         for (const char* panel : {"rank", "gain", "daily"}) {
             Node& each = part(panel);
             each.stopActions();
             each.setVisible(false);
+            if (&each == &part("daily") && !raisesDaily) continue;
             each.run(sequence(engine::wait(after), engine::showNode()));
             after += kBetweenPanels;
         }

@@ -32,15 +32,16 @@ std::optional<BarrageTopic> topicOf(const qyCombatData& data) {
     return std::nullopt;
 }
 
-/// The players' first, then canned ones by chance.
+/// The players' first, then canned ones in any order, each as often as the others.
 std::deque<Barrage> cycleFor(const BarrageTopic& topic) {
     const auto told = readAs<std::vector<Barrage>>(g_GameData["BarrageList"]);
     std::deque<Barrage> comments(told.begin(), told.end());
     const int canned = g_BulletScreenTable.getMaxNumByType(topic.DungeonType, topic.LevelId);
     while (canned > 0 && comments.size() < kCommentsInCycle) {
-        const auto line =
-            g_BulletScreenTable.getRecord(topic.DungeonType, topic.LevelId, qyUtil::random(1, canned));
-        comments.push_back({line->SMsg, EBarrageFontColorType::White, line->FontPos});
+        for (const int number : qyUtil::getRandomIndex(canned, canned)) {
+            const auto line = g_BulletScreenTable.getRecord(topic.DungeonType, topic.LevelId, number);
+            comments.push_back({line->SMsg, EBarrageFontColorType::White, line->FontPos});
+        }
     }
     return comments;
 }
