@@ -26,15 +26,11 @@ Odds oddsOf(const BattleInfo& record, ELevelType difficulty) {
     return sum;
 }
 
-BattleInfo withStrongestOnly(BattleInfo record) {
-    auto& heroes = record.SelfFormation[0].HeroList;
-    const auto strongest =
-        std::ranges::max_element(heroes, {}, [](const auto& hero) { return hero.HeroBaseInfo.FV; });
-    heroes = {BattleInfo::Hero(*strongest)};
-    return record;
-}
-
 int keyOf(const LevelChoice& level) { return level.LevelId * 10 + static_cast<int>(level.LevelType); }
+
+bool growsWithStrength(EAttrType type) {
+    return type == EAttrType::HP || type == EAttrType::PhysicAttack || type == EAttrType::MagicAttack;
+}
 
 /// Ordinary levels are to be won, generals seven times in ten.
 double roomOf(const BattleInfo& record, ELevelType difficulty, bool isBoss) {
@@ -45,22 +41,31 @@ double roomOf(const BattleInfo& record, ELevelType difficulty, bool isBoss) {
         BattleInfo other = record;
         for (BattleInfo::Wave& wave : other.EnemyFormation)
             for (BattleInfo::Hero& hero : wave.HeroList)
-                for (AttributeValue& attribute : hero.HeroAttr) attribute.value *= middle;
+                for (AttributeValue& attribute : hero.HeroAttr)
+                    if (growsWithStrength(attribute.type)) attribute.value *= middle;
         (oddsOf(other, difficulty).won >= wanted ? low : high) = middle;
     }
     return low;
 }
 
-LocalServer& forBeginners(LocalServer& server) {
+LocalServer& forBeginners(LocalServer& server, int seed) {
     server.game().start = Start::Beginner;
-    server.game().test.seed = 1;
+    server.game().test.seed = seed;
     return server;
 }
 
 }  // namespace
 
-Journey::Journey(Raises raises, bool tunes)
-    : raises_(raises), tunes_(tunes), player_(forBeginners(server_), "model") {}
+BattleInfo withStrongestOnly(BattleInfo record) {
+    auto& heroes = record.SelfFormation[0].HeroList;
+    const auto strongest =
+        std::ranges::max_element(heroes, {}, [](const auto& hero) { return hero.HeroBaseInfo.FV; });
+    heroes = {BattleInfo::Hero(*strongest)};
+    return record;
+}
+
+Journey::Journey(Raises raises, bool tunes, int seed)
+    : raises_(raises), tunes_(tunes), player_(forBeginners(server_, seed), "model") {}
 
 void Journey::playDay() {
     // The meals' hours; the first day begins at the first of them.

@@ -14,6 +14,9 @@ struct Odds {
     double firstRound = 0;
 };
 
+/// The same battle with the strongest of the player's heroes alone.
+BattleInfo withStrongestOnly(BattleInfo record);
+
 /// The first time that the player fought a level.
 struct FirstTry {
     LevelChoice level;
@@ -52,8 +55,9 @@ struct DayEnd {
 /// A model player's way through the campaign: three visits a day, each until the stamina is used up.
 class Journey {
 public:
-    /// `tunes` also measures the `room` of each level, which takes longer.
-    Journey(Raises raises, bool tunes);
+    /// `tunes` also measures the `room` of each level, which takes longer. Another seed is another player, who
+    /// draws other heroes.
+    Journey(Raises raises, bool tunes, int seed);
 
     void playDay();
 

@@ -3,7 +3,9 @@
 
 #include <cstdio>
 
+#include "base/data/Json.h"
 #include "localserver/ServerTime.h"
+#include "platform/Files.h"
 #include "platform/Log.h"
 #include "programs/balance/Journey.h"
 #include "tables/common/qyDataConfig.h"
@@ -14,17 +16,21 @@ constexpr std::string_view kUsage =
     R"(./run balance                 a month of somebody who follows the tasks and raises five heroes
   --days N                    so many days
   --finger                    who only follows the finger, and raises heroes when a defeat advises it
+  --seed N                    another player, who draws other heroes
   --levels                    every level, not only the chapters' sums
   --check                     plays the first day, and fails unless it is as hard and as long as it should be
+  --records FOLDER            keeps each level's first fight for ./run battle, and the one of a hero alone
   --tune                      how many times as strong the enemies may be ("room"), for tools/tables/campaign
 )";
 
 struct Wishes {
     int days = 30;
+    int seed = 1;
     bool finger = false;
     bool levels = false;
     bool check = false;
     bool tune = false;
+    std::string records;
 };
 
 std::optional<Wishes> readWishes(int count, char** words) {
@@ -40,6 +46,10 @@ std::optional<Wishes> readWishes(int count, char** words) {
             wishes.days = 1;
         } else if (word == "--tune") {
             wishes.tune = true;
+        } else if (word == "--seed" && i + 1 < count) {
+            wishes.seed = std::max(std::atoi(words[++i]), 1);
+        } else if (word == "--records" && i + 1 < count) {
+            wishes.records = words[++i];
         } else if (word == "--days" && i + 1 < count) {
             wishes.days = std::max(std::atoi(words[++i]), 1);
         } else {
@@ -82,14 +92,30 @@ void tell(const Journey& journey, std::string_view name, const std::vector<const
         met > 0 ? fmt::format("{:.0f}", percent(ahead / met)) : "", waits, mean(&FirstTry::room));
 }
 
+std::string_view markOf(ELevelType difficulty) {
+    constexpr std::array<std::string_view, 3> kMarks = {"", "e", "n"};
+    return kMarks[static_cast<std::size_t>(difficulty) - 1];
+}
+
+void keepRecords(const Journey& journey, const std::string& folder) {
+    const auto keep = [&](const std::string& name, const BattleInfo& record) {
+        platform::writeFile(fmt::format("{}/{}.json", folder, name), writeJson(toValue(record)));
+    };
+    for (const FirstTry& one : journey.tries()) {
+        const std::string name = fmt::format("{}{}-{}", markOf(one.level.LevelType), one.level.ForceId,
+                                             numberInChapter(one.level.LevelId));
+        keep(name, one.record);
+        keep(name + "-alone", withStrongestOnly(one.record));
+    }
+}
+
 void tellLevels(const Journey& journey, bool each) {
     fmt::print("{:<9}{:>5}{:>5}{:>8}{:>7}{:>6}{:>8}{:>8}{:>6}{:>8}{:>8}{:>8}{:>7}{:>7}\n", "chapter", "day",
                "level", "fight", "won %", "lost", "close %", "rounds", "s", "blow %", "alone %", "ahead %",
                "waits", "room");
     std::map<std::string, std::vector<const FirstTry*>> lines;
     for (const FirstTry& one : journey.tries()) {
-        const char difficulty = " en"[static_cast<int>(one.level.LevelType) - 1];
-        std::string name = fmt::format("{}{:>2}", difficulty, one.level.ForceId);
+        std::string name = fmt::format("{:1}{:>2}", markOf(one.level.LevelType), one.level.ForceId);
         if (each) name += fmt::format("-{}", numberInChapter(one.level.LevelId));
         lines[name + (one.isBoss() ? " boss" : "")].push_back(&one);
     }
@@ -158,8 +184,9 @@ int main(int count, char** words) {
         if (level >= platform::LogLevel::Warning) fmt::print(stderr, "{}\n", line);
     });
     g_DataConfig = std::make_unique<qyDataConfig>();
-    Journey journey(wishes->finger ? Raises::AfterDefeats : Raises::Always, wishes->tune);
+    Journey journey(wishes->finger ? Raises::AfterDefeats : Raises::Always, wishes->tune, wishes->seed);
     for (int day = 0; day < wishes->days; ++day) journey.playDay();
+    if (!wishes->records.empty()) keepRecords(journey, wishes->records);
     if (wishes->check) return isAsItShouldBe(journey) ? 0 : 1;
     tellLevels(journey, wishes->levels);
     tellDays(journey);

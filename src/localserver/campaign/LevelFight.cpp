@@ -12,7 +12,7 @@ namespace {
 
 BattleInfo::Wave enemyWave(const LevelChoice& level) {
     // Generals have many hit points by themselves. Their levels, too, are decided within a few rounds.
-    const double toughness = g_ForceSetTable.getOrEmpty(level.LevelId).isGeneral() ? 0.45 : 0.8;
+    const double toughness = g_ForceSetTable.getOrEmpty(level.LevelId).isGeneral() ? 0.28 : 0.6;
     BattleInfo::Wave wave;
     for (const qyForceEnemy& place : g_ForceSetTable.getLevelHeroList(level.LevelId, level.LevelType))
         wave.HeroList.push_back(enemy({place.templateId, place.level, place.formationIndex, place.boss,

@@ -10,19 +10,20 @@ OPEN_LEVELS = [1, 1, 5, 5, 10, 10, 15, 15, 20, 20, 25, 25, 30, 30, 35, 35, 42, 4
 NORMAL, ELITE, NIGHTMARE = 1, 2, 3
 # What a normal victory gives, by the level that opens the chapter: the player's experience, which against PLAYER_EXP sets the
 # pace of the whole game, and gold. `./run balance` shows both by the day.
-VICTORY_EXP = {1: 10, 5: 16, 10: 32, 20: 46, 30: 70, 40: 150, 60: 330, 80: 400, 100: 420}
+VICTORY_EXP = {1: 10, 5: 20, 10: 41, 20: 50, 30: 70, 40: 150, 60: 330, 80: 400, 100: 420}
 VICTORY_GOLD = {1: 500, 10: 2500, 20: 6000, 30: 8000, 100: 12000}
 
 PLACES = {1: [2], 2: [2, 5], 3: [2, 4, 6], 4: [1, 3, 5, 8], 5: [1, 2, 3, 7, 9]}
 # How many times as strong as a fresh hero of their level the enemies are, by chapter: as players grow who follow the tasks.
 # `./run balance --tune` tells how much room these numbers leave.
-STRENGTH = {1: 1.2, 2: 3, 3: 4.2, 4: 5, 6: 5, 8: 7.4, 9: 9.2, 12: 11.2, 14: 12.6, 16: 15, 18: 19.5, 20: 21, 36: 65}
+STRENGTH = {1: 1.2, 2: 3, 3: 4.2, 4: 4.7, 6: 4.7, 8: 6.5, 9: 8.6, 12: 11.2, 14: 12.6, 16: 15, 18: 19.5, 20: 21, 36: 65}
 # The harder difficulties on top of that. Whoever meets those of the first chapters has grown meanwhile.
 HARDER = {NORMAL: {1: 1, 36: 1}, ELITE: {1: 2.5, 2: 1.7, 3: 1.5, 5: 1.35, 8: 1.22, 12: 1.1, 36: 1.1},
           NIGHTMARE: {1: 2.8, 3: 1.8, 5: 1.5, 8: 1.35, 12: 1.15, 36: 1.15}}
 
-# These bosses heal, shield and harden themselves or their side. As strong as others they would fight for two minutes.
-PROTECTORS, THEIR_SHARE = {42, 3002, 3016, 4004, 4011}, 0.6
+# What bosses have of their level's strength whose kits make them worth more: they heal, shield and harden themselves or their
+# side, rise again, or strike again with each kill. With all of it they would fight for two minutes, or win in the first round.
+SHARES = {27: 0.8, 28: 0.8, 39: 0.8, 42: 0.45, 3002: 0.45, 3007: 0.45, 3016: 0.45, 4004: 0.45, 4011: 0.3}
 
 
 def at(points, level):
@@ -64,22 +65,20 @@ class Level:
     def line_up_id(self, difficulty):
         return self.list_id(difficulty) * 10 + 1
 
-    def of_general(self, column):
-        """Each general's level of a pair of chapters has a boss of its own, and what evens out how strong he is."""
-        return self.force[column].split("|")[self.number // 3 - 1 + (0 if self.chapter % 2 else 2)]
-
     def boss(self):
-        return int(self.of_general("bosses"))
+        """Each general's level of a pair of chapters has one of its own."""
+        return int(self.force["bosses"].split("|")[self.number // 3 - 1 + (0 if self.chapter % 2 else 2)])
+
+    def might(self):
+        """Evens out what the kits of those who stand here are worth."""
+        return float(self.force["mights"].split("|")[self.number - 1 + (0 if self.chapter % 2 else 6)])
 
     def enemies(self, difficulty):
         """Template, level, cell, coefficient and boss flag of each enemy."""
         if fixed := FIRST_FIGHTS.get(self.line_up_id(difficulty)):
             yield from fixed
             return
-        strength = between(STRENGTH, self.chapter) * between(HARDER[difficulty], self.chapter)
-        if self.general:
-            strength *= float(self.of_general("mights"))
-        strength = round(strength, 2)
+        strength = round(between(STRENGTH, self.chapter) * between(HARDER[difficulty], self.chapter) * self.might(), 2)
         count = min(1 + (self.chapter - 1) * 2 + self.number // 2 + (difficulty > 1), 5)
         if self.general:
             count = max(count, 2)
@@ -93,18 +92,18 @@ class Level:
                 template = troops[(self.chapter * 3 + self.number + place) % len(troops)]
                 if self.general and self.chapter > 1:
                     template += 100
-            share = THEIR_SHARE if boss and template in PROTECTORS else 1
+            share = SHARES.get(template, 1) if boss else 1
             yield template, level, cell, round(strength * share, 2), int(boss)
 
 
-# The campaign's first fights, as the tutorial leads through them.
+# The campaign's first fights, as the tutorial leads through them: whoever only follows it has three heroes, fresh from the tavern.
 FIRST_FIGHTS = {
     101011: [(1, 1, 2, 0.49, 0)],
     101021: [(1, 1, 2, 0.49, 0), (5, 1, 8, 0.44, 0)],
     101031: [(26, 1, 2, 0.49, 1), (112, 1, 5, 0.44, 0)],
-    101041: [(2, 6, 2, 0.75, 0), (1, 6, 4, 0.75, 0), (5, 6, 8, 0.75, 0)],
-    101051: [(13, 6, 2, 0.75, 0), (3, 6, 4, 0.75, 0), (6, 6, 6, 0.75, 0)],
-    101061: [(38, 3, 2, 1.2, 1), (13, 3, 4, 1.2, 0), (5, 3, 9, 1.2, 0)],
+    101041: [(2, 6, 2, 1, 0), (1, 6, 4, 1, 0), (5, 6, 8, 1, 0)],
+    101051: [(13, 6, 2, 1.3, 0), (3, 6, 4, 1.3, 0), (6, 6, 6, 1.3, 0)],
+    101061: [(38, 3, 2, 1.4, 1), (13, 3, 4, 1.4, 0), (5, 3, 9, 1.4, 0)],
 }
 FIRST_DROPS = {
     10101: [(ITEM, 1020103, 1, 1), (ITEM, 2020301, 1, 1)],
