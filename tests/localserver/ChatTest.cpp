@@ -1,4 +1,5 @@
 #include "localserver/ServerTime.h"
+#include "localserver/legion/CastLegions.h"
 #include "localserver/legion/Legion.h"
 #include "protocol/records/ChatMessage.h"
 #include "tables/chat/ChatLimits.h"
@@ -44,6 +45,17 @@ TEST_F(ChatTest, ReachesThoseWhomTheChannelIsFor) {
 
     EXPECT_EQ(say(caocao, {.ChatType = EChatType::EPrivate, .ChatMsg = "psst", .TargetId = liubei.id()}), 0);
     EXPECT_THAT(textsHeard(liubei), ElementsAre("psst"));
+}
+
+TEST_F(ChatTest, WhoLeavesTheirLegionKeepsNoneOfItsLines) {
+    joinLegion(liubei.role(), castLegions().front());
+    kLegion.of(liubei.role()).LeaderId = 0;
+    EXPECT_EQ(say(liubei, {.ChatType = EChatType::ELegion, .ChatMsg = "to the legion"}), 0);
+    liubei.hear(MSG_ID::WS_ChatRecord_Ntf);
+    EXPECT_FALSE(liubei.ask(MSG_ID::WS_Legion_Quit_Req, Value::record()).has("RetCode"));
+    const std::vector<Value> records = liubei.hear(MSG_ID::WS_ChatRecord_Ntf);
+    ASSERT_EQ(records.size(), 1u);
+    EXPECT_EQ(records[0]["RetData"]["ChatLegionRecord"].size(), 0u);
 }
 
 TEST_F(ChatTest, RefusesWhoMayNotSpeakYet) {

@@ -2,6 +2,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/Note.h"
+#include "localserver/Served.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/chat/Channels.h"
@@ -130,5 +131,9 @@ void tellWhatWasSaid(Role& role, Players& players) {
 
 const RegisterServices services{{MSG_ID::WS_Chat_Send_Req, speak}};
 const OnArrival record{tellWhatWasSaid};
+/// Another legion has talked of other things.
+const OnServed moved{[](const Role& before, Role& role, const Value&) {
+    if (role.server && legionOfPlayer(before) != legionOfPlayer(role)) tellWhatWasSaid(role, *role.server);
+}};
 
 }  // namespace

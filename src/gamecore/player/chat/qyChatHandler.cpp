@@ -63,6 +63,7 @@ Lines oldestFirst(const Value& record) {
 void keepOnItsWay(const Lines& before, Lines& told) {
     if (before.empty() || !isOwn(before.back())) return;
     const ChatMessage& latest = before.back();
+    if (serverNow() - latest.ChatTm > kMinute) return;
     const bool isTold = std::ranges::any_of(
         told, [&](const ChatMessage& line) { return isOwn(line) && line.ChatMsg == latest.ChatMsg; });
     if (!isTold && (told.empty() || told.back().ChatTm <= latest.ChatTm)) keep(told, latest);
@@ -92,6 +93,7 @@ void qyChatHandler::onLoginChatNtf(const Value& notice) {
     for (const ChatMessage& said : oldestFirst(notice["ChatLegionRecord"])) insert2CityChat(said);
     keepOnItsWay(world, worldChats);
     keepOnItsWay(legion, cityChats);
+    if (cityChats.empty()) notifyChat_legion = false;
     const Lines ofTheGame = oldestFirst(notice["ChatSystemRecord"]);
     if (!ofTheGame.empty()) systemChats.clear();
     for (const ChatMessage& said : ofTheGame) keep(systemChats, said);
