@@ -44,6 +44,8 @@ const Slip kSlips[] = {
     {"language/chinese/data/buff.csv", "全队伤害加成提高20%", "全队伤害加成提高2%", "buff.csv: 20001: "},
     {"language/chinese/data/tech.csv", "提高20点", "提高22点",
      "tech.csv: 1001: \"全队暴击提高22点，每级再提高2点\" doesn't tell 20"},
+    {"language/chinese/data/tech.csv", "世界神之碎屑产量", "世界矿石产量",
+     "worldNode.csv: 24: \"世界矿石产量每级提高1%\" doesn't name 神之碎屑"},
     {"expedition/bgzCommon.json", "\"dayFightCnt\": 15", "\"dayFightCnt\": 10", "interface text 11215: "},
     {"legion/legionBase.json", "\"freeNum\": 5", "\"freeNum\": 3", "interface text 11236: "},
     {"mine/mineBase.json", "20:00:00", "21:00:00", "interface text 15004: "},

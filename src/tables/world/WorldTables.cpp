@@ -1,6 +1,7 @@
 #include "base/text/TimeText.h"
 #include "base/util/Durations.h"
 #include "tables/common/DesignData.h"
+#include "tables/tech/qyTechTable.h"
 #include "tables/world/WorldSettings.h"
 #include "tables/world/qyWorldBossRankAwardTable.h"
 #include "tables/world/qyWorldGridTable.h"
@@ -22,7 +23,9 @@ CHECKS() {
         .need("cell", hasRow<g_WorldGridTable>, [](const auto& node) { return node.gridList; })
         .need("defenders", hasRow<g_WorldNpcTable>, &qyWorldNodeRecord::npcId)
         .need("task", hasRow<g_WorldTaskTable>, &qyWorldNodeRecord::taskId)
-        .needAwards([](const auto& node) { return std::vector(node.hasOutput() ? 1 : 0, node.resOut); });
+        .needAwards([](const auto& node) { return std::vector(node.hasOutput() ? 1 : 0, node.resOut); })
+        .needNamed([](const auto& node) { return g_TechTable.getOrEmpty(node.resTechId).description.text; },
+                   [](const auto& node) { return node.resTechId ? node.resOut.name() : ""; });
     Rows(g_WorldNpcTable, &qyWorldNpcRecord::npcID).need("hero", isHero, [](const auto& lineUp) {
         return idsOf(lineUp.places, &qyWorldNpcRecord::Hero::templateId);
     });
