@@ -40,6 +40,15 @@ Node* findControl(const GuideRow& row) {
     return control && control->isVisibleInTree() ? control : nullptr;
 }
 
+/// Something that takes all touches has opened over the fairy's words.
+bool isTalkCovered() {
+    const auto& windows = visibleWindows();
+    const auto talk = std::ranges::find(windows, showGuideTalkWnd.wnd());
+    return talk != windows.end() && std::any_of(talk + 1, windows.end(), [](const qyBaseWnd* above) {
+               return above != showGuideWnd.wnd() && above->isTouchBarrier();
+           });
+}
+
 /// A touch of the control itself, while the finger's window looks away.
 void touch(const Node& control) {
     auto& stage = engine::Stage::instance();
@@ -64,6 +73,11 @@ void GuidePath::start() {
 }
 
 void GuidePath::update(double seconds) {
+    // Whoever tapped elsewhere just before is led back, and hears them then.
+    if (isTalkCovered()) {
+        showGuideTalkWnd.hide();
+        introduced_ = std::min(introduced_, row_);
+    }
     if (showGuideTalkWnd.isShown() || engine::Stage::instance().touchesLocked()) return;
     if (const auto act = std::exchange(tapped_, {})) act();
     if (guildOver) return;

@@ -2,6 +2,7 @@
 #include "base/util/qyGameCore.h"
 #include "battle/Battle.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamelogic/campaign/Openers.h"
 #include "gamelogic/city/NewFunctionQueue.h"
 #include "gamelogic/city/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
@@ -282,4 +283,20 @@ TEST_F(InGame, TheBattlesSwitchesAreExplainedOnceWhileItStandsStill) {
     EXPECT_TRUE(g_CombatSystem->isAutoCombat());
     EXPECT_EQ(g_CombatSystem->getSpeed(), COMBAT_SPEED_20);
     EXPECT_EQ(qyGameCore::Instance().getConfigValue(fmt::format("GuideAuto_{}", g_Self->getPlayerId())), "1");
+}
+
+TEST_F(Beginner, IsLedBackFromWhatOpensOverTheFairysWords) {
+    pupil.playUntil(
+        "a lesson in the city",
+        [&] {
+            return g_Guide.isGuiding() && showGuideTalkWnd.isShown() &&
+                   visibleWindows().front() == showGuideTalkWnd.wnd();
+        },
+        300);
+    showWarPath();
+    player.waitFor("the finger", [&] { return player.find("btnFunc"); }, 5);
+    player.tap("btnFunc");
+    player.waitFor(
+        "the same words",
+        [&] { return !showWarPath.isShown() && visibleWindows().back() == showGuideTalkWnd.wnd(); }, 5);
 }
