@@ -1,6 +1,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/campaign/CampaignProgress.h"
+#include "localserver/expedition/Expedition.h"
 #include "localserver/legion/LegionBosses.h"
 #include "localserver/trial/Trials.h"
 #include "tests/localserver/ServerFixture.h"
@@ -54,6 +55,8 @@ TEST_F(BattlesOverMidnight, TakeNoneOfTheNewDaysFights) {
          [&] { return trialOf(role(), 5).FightCount; }},
         {"WS_GameLevel_FightStart_Req", level,
          [&] { return levelProgress(role(), readAs<LevelChoice>(level)).FightCount; }},
+        {"WS_Bgz_FightStart_Req", Value::record({{"Index", 1}}),
+         [&] { return kExpedition.of(role()).FightCount; }},
         {"WS_LegionBoss_StartFight_Req", Value::record({{"BossId", boss->BossId}}),
          [&] { return kBosses.of(role()).FightCount; }},
         {"WS_ActivityGm_ForceFightStart_Req", Value::record({{"ActId", 311}, {"TeamList", Value::list()}}),

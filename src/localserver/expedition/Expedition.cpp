@@ -82,13 +82,13 @@ const GameData* opponentOn(const BgzInfo& run, int level) {
 }
 
 /// The level's awards and score. Its chest waits, unless a new day has begun the run anew.
-std::vector<Award> win(Role& role, int number, int stars) {
+std::vector<Award> win(Role& role, int number, int stars, bool isOfToday = true) {
     BgzInfo& run = kExpedition.of(role);
     const Value& level = settingsOf(number);
     const double rate = kBgzCommonTable["scoreRate"].entryWith("result", stars)["rate"].number();
     run.TotalScore += static_cast<int>(level["score"].number() * rate);
     run.BestLevel = std::max(run.BestLevel, number);
-    if (number == run.CurLevel) run.State = 1;
+    if (isOfToday && number == run.CurLevel) run.State = 1;
     std::vector<Award> awards;
     for (const char* list : {"levelAward", "fixedList"}) {
         for (const Award& award : readAwards(level[list])) addAward(awards, award);
@@ -98,8 +98,8 @@ std::vector<Award> win(Role& role, int number, int stars) {
     return awards;
 }
 
-void countFight(Role& role) {
-    ++kExpedition.of(role).FightCount;
+void countFight(Role& role, int fightsToday = 1) {
+    kExpedition.of(role).FightCount += fightsToday;
     reportDeed(role, Deed::FightOnExpedition);
 }
 
@@ -132,9 +132,9 @@ Reply finish(const Request& request) {
     const auto fight = endBattle(request);
     if (!fight) return EErrorCode::WrongBattleResult;
     const int stars = request.body["Result"].integer();
-    countFight(role);
+    countFight(role, countsToday(*fight));
     std::vector<Award> awards;
-    if (stars > 0) awards = win(role, fight->Terms["Index"].integer(), stars);
+    if (stars > 0) awards = win(role, fight->Terms["Index"].integer(), stars, countsToday(*fight) > 0);
     Value answer = expeditionAnswer(role);
     answer.set("Result", stars);
     answer.set("AwardList", awardList(awards));
