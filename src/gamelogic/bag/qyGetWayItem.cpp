@@ -23,6 +23,7 @@
 #include "tables/campaign/qyForceSetTable.h"
 #include "tables/campaign/qyForceTable.h"
 #include "tables/shop/ShopEnums.h"
+#include "tables/welfare/WelfareEnums.h"
 
 namespace {
 
@@ -46,6 +47,7 @@ void shop() {
 }
 void expedition() { g_Self->kYuanzhengHandler->openYuanzheng(); }
 void trials() { g_Self->kHeroTrialHandler->openHeroTrial(); }
+void showWishes() { showActivityWnd(EActivityType::Desire); }
 void tower() { g_Self->kPataHandler->openPata(); }
 void world() {
     showWorld();
@@ -62,7 +64,7 @@ const Source kSources[] = {
     {GetWay_ShopLegion,     11549, EFuncType::Shop,     shop<EShopTab::Legion>,    &showShopWnd},
     {GetWay_ShopExploit,    11550, EFuncType::Shop,     shop<EShopTab::Exploit>,   &showShopWnd},
     {GetWay_ShopWorld,      10644, EFuncType::World},
-    {GetWay_WishTurn,       10645, EFuncType::Activity, [] { showActivityWnd(); }, &showActivityWnd},
+    {GetWay_WishTurn,       10645, EFuncType::Activity, showWishes,                &showActivityWnd},
     {GetWay_Pub,            10646, {},                  [] { showBarWnd(); },      &showBarWnd},
     {GetWay_Yuanzheng,      10647, EFuncType::Bgz,      expedition,                &showYuanZhengWnd},
     {GetWay_YuanzhengJiFen, 10648, EFuncType::Bgz,      expedition,                &showYuanZhengWnd},

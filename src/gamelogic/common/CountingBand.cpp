@@ -40,7 +40,9 @@ void CountingBand::count(double from, double to) {
 
 void CountingBand::onFrame(double) {
     static constexpr Leg kFlyOut[] = {{0.6, 0}, {0.15, -5}, {0.12, -1}, {0.1, 4}, {0.05, 10}};
-    if (!isCounting_) return;
+    // Toasts stand in the same place.
+    part("band").setVisible(!isToastShown());
+    if (!isCounting_ || isToastShown()) return;
     if (shown_ < target_) return show(std::min(shown_ + step_, target_));
     if (shown_ > target_) return show(std::max(shown_ - step_, target_));
     isCounting_ = false;

@@ -148,6 +148,8 @@ private:
         setShown("lastSeconds", left >= 1 && left <= 3);
         if (left >= 1 && left <= 3)
             setPicture("spLastSeconds", fmt::format("image/common/leftTime_{}.png", static_cast<int>(left)));
+        // Whoever was away may come back to a war that has begun.
+        if (war().getState() == Fighting) return enterWar();
         if (left == 0) goOn();
     }
 
@@ -167,7 +169,10 @@ private:
     void goOn() {
         g_WsMsgHandler->WS_LegionWar_GetBaseInfo_Req(kCaller);
         if (isOver() || war().getState() == Unopen) g_WsMsgHandler->WS_LegionWar_ApplyList_Req();
-        if (war().getState() != BeforeWar) return;
+        if (war().getState() == BeforeWar) enterWar();
+    }
+
+    void enterWar() {
         if (war().isLegionWarApplied())
             g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
         else

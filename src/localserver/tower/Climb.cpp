@@ -6,6 +6,7 @@
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
+#include "localserver/activity/doubleDrops.h"
 #include "localserver/combat/Enemies.h"
 #include "localserver/combat/SignedBattle.h"
 #include "tables/tower/TowerSettings.h"
@@ -157,11 +158,12 @@ PataInfo::Cards cardsOn(int layer) {
     return {layer, {}, g_PataTurnBrandAwardTable.getOrEmpty(layer).awards()};
 }
 
-std::vector<Award> drawCard(int layer, Dice& dice) {
+std::vector<Award> drawCard(const Role& role, int layer, Dice& dice) {
     const auto& pools = g_PataTurnBrandAwardTable.getOrEmpty(layer).types;
     const auto& pool = pools[std::uniform_int_distribution<std::size_t>(0, pools.size() - 1)(dice)];
     if (pool.empty()) return {};
-    return {drawByWeight(pool, &qyPataCardAward::awardPro, dice).award};
+    return withDoubleDrops(role, EActDoubleDropType::Pata,
+                           {drawByWeight(pool, &qyPataCardAward::awardPro, dice).award});
 }
 
 std::optional<EErrorCode> turnCard(const Request& request, PataInfo::Cards& cards, int index) {
@@ -172,7 +174,7 @@ std::optional<EErrorCode> turnCard(const Request& request, PataInfo::Cards& card
         if (const auto lack = payCosts(request.role, {{ECommonAwardType::Diamond, 0, price}})) return lack;
     }
     Dice dice = diceFor(request);
-    const PataInfo::Card card{index, drawCard(cards.Layer, dice)};
+    const PataInfo::Card card{index, drawCard(request.role, cards.Layer, dice)};
     giveAwards(request.role, card.AwardList);
     cards.BrandList.push_back(card);
     reportDeed(request.role, Deed::TurnTowerCard);

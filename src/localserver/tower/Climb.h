@@ -18,7 +18,7 @@ std::vector<PataInfo::Offer> offersOn(int layer);
 std::optional<EErrorCode> buyBuff(Role& role, std::vector<PataInfo::Offer>& offers, int buffId);
 PataInfo::Cards cardsOn(int layer);
 /// What a card hides.
-std::vector<Award> drawCard(int layer, Dice& dice);
+std::vector<Award> drawCard(const Role& role, int layer, Dice& dice);
 std::optional<EErrorCode> turnCard(const Request& request, PataInfo::Cards& cards, int index);
 
 void addScore(PataInfo& tower, double score);

@@ -156,7 +156,7 @@ std::vector<int> layersWithFreeCard(const PataInfo& tower) {
 const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
     Dice dice(static_cast<unsigned>(serverDay()));
     for (const int layer : layersWithFreeCard(kTower.of(role))) {
-        for (const Award& award : drawCard(layer, dice)) addAward(left, award);
+        for (const Award& award : drawCard(role, layer, dice)) addAward(left, award);
     }
 }};
 const RegisterServices services{

@@ -12,7 +12,8 @@ namespace {
 
 enum Text { Owned = 10578 };
 
-/// How many of a stack of fragments. However it is closed, the caller gets the number on display.
+/// How many of a stack of fragments. A button or a tap outside hands over the number on display, the back key
+/// nothing.
 template <ECommonAwardType kind, const auto& table>
 class FragmentCountWnd : public qyBaseWnd {
 public:
@@ -32,8 +33,9 @@ public:
         refreshNum();
     }
 
-    void requestClose(CloseReason) override {
-        if (const auto tell = std::exchange(callback_, {})) tell(counter().value());
+    void requestClose(CloseReason reason) override {
+        const auto tell = std::exchange(callback_, {});
+        if (tell && reason != CloseReason::BackKey) tell(counter().value());
         hide();
     }
 

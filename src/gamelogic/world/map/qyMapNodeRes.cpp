@@ -14,7 +14,7 @@ namespace {
 
 using enum EWorldNodeOccupyType;
 
-/// So much of the store is worth a way.
+/// So much of the store is worth a way, and never less than a piece.
 constexpr double kWorthGathering = 0.05;
 
 qyWorldHandler& world() { return *g_Self->kWorldHandler; }
@@ -48,7 +48,7 @@ public:
         if (type_ == E_LOSE) {
             showWorldResInfoWnd(record.id);
             introduce();
-        } else if (filled() > kWorthGathering) {
+        } else if (isWorthGathering()) {
             g_WsMsgHandler->WS_WorldRes_Gain_Req(record.id);
         } else {
             showWorldResWnd(record.id);
@@ -61,9 +61,11 @@ private:
         return type_ == E_HOLD && record.maxOut > 0 ? world().gatheredAt(record.id) / record.maxOut : 0;
     }
 
+    bool isWorthGathering() const { return filled() > kWorthGathering && world().gatheredAt(record.id) >= 1; }
+
     bool isWaiting() const { return type_ == E_HOLD ? filled() >= 1 : world().changeNodeId == record.id; }
 
-    void showHarvest() { layer.setShown("holdHud", filled() > kWorthGathering); }
+    void showHarvest() { layer.setShown("holdHud", isWorthGathering()); }
 
     /// The guide tells of each kind of resource point once.
     void introduce() const {

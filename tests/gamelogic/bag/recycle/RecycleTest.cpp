@@ -84,16 +84,16 @@ TEST_F(Recycling, SendsNothingWhileNothingIsChosen) {
     }
 }
 
-TEST_F(Recycling, TheBackKeyOfTheCountWindowTakesTheNumberOnDisplay) {
+TEST_F(Recycling, TheBackKeyOfTheCountWindowChoosesNothing) {
     open(EDecomposeTab::Equip);
     player.tap("slot.1/btnAdd");
     player.tapRow(0);
     player.tap("count/btnPlus");
     EXPECT_EQ(player.read("lbChosen"), "2/120");
     player.pressBack();
-    player.waitForControl("checked");
-    EXPECT_EQ(player.read("lbCount"), "(1/5)");
-    EXPECT_EQ(player.read("slot.1/lbNum"), "2");
+    player.waitForControl("lbCount");
+    EXPECT_EQ(player.read("lbCount"), "(0/5)");
+    EXPECT_FALSE(player.find("checked"));
 }
 
 TEST_F(Recycling, TakesFiveKindsAndSendsThoseThatStayInTheirSlots) {
