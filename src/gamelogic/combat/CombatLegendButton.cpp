@@ -29,7 +29,10 @@ bool legendIsCanTouch() {
 }  // namespace
 
 CombatLegendButton::CombatLegendButton(Parts& screen)
-    : screen_(screen), energy_(screen.part<Progress>("barLegend")), halo_(screen.part("legendHalo")) {
+    : screen_(screen),
+      energy_(screen.part<Progress>("barLegend")),
+      halo_(screen.part("legendHalo")),
+      finger_(screen.part("legendFinger")) {
     screen_.onTap("btnLegend", [this] { onLegendTouch(); });
     screen_.onTap("btnLegendDetail", [this] { onDetail(); });
 }
@@ -61,7 +64,9 @@ void CombatLegendButton::update() {
         g_CombatSystem->resume();
     }
     energy_.glideTo(legend().getEnergy());
-    halo_.setVisible(legendIsCanTouch());
+    // One lesson at a time: a hero's finger has paused the battle.
+    finger_.update(showsFinger && (finger_.isShown() ? legend().isCanExec() : legendIsCanTouch()));
+    halo_.setVisible(finger_.isShown() || legendIsCanTouch());
     if (!std::exchange(isFull_, isFull()) && isFull_) g_Audio.playSound(AudioDefine::UI_BATTLE_MPFULL);
 }
 
@@ -74,6 +79,7 @@ bool CombatLegendButton::execBigSkill() {
 void CombatLegendButton::onLegendTouch() {
     if (g_CombatSystem->isPvPCombatType()) return g_Bubble.bubbleInfo(kTextStrikesByItself);
     if (legend().isEmpty()) return g_Bubble.bubbleInfo(kTextNoTreasure);
+    finger_.followed();
     if (legendIsCanTouch() && execBigSkill()) showTrigger();
 }
 

@@ -55,7 +55,6 @@ qyCombatHeroUI::qyCombatHeroUI()
       finger_(part("nodeFinger")) {
     root().setAnchor({0, 0});
     for (Node* blinking : {&warning_, &part("spriteMpFull")}) qyUIEffect::runFadeToAction(*blinking, 20, 0.4);
-    qyUIEffect::createArrowMoveAction(part("finger"), {-16, 16}, 0.4);
     onTap("btnFrame", [this] { onTouch(); });
 }
 
@@ -116,7 +115,8 @@ void qyCombatHeroUI::onTouch() {
     auto& flash = part<Skeleton>("flash");
     flash.setVisible(true);
     flash.play("animation", false);
-    if (std::exchange(showMpFinger, false)) g_CombatSystem->resume();
+    showMpFinger = false;
+    finger_.followed();
 }
 
 void qyCombatHeroUI::refreshEnergy() {
@@ -147,10 +147,6 @@ void qyCombatHeroUI::updateEnergy() {
 
 void qyCombatHeroUI::updateFinger() {
     const bool points = showMpFinger && isReady_;
-    if (points && !finger_.isVisible()) {
-        finger_.run(engine::fadeIn(0.3));
-        g_CombatSystem->pause();
-    }
-    finger_.setVisible(points);
+    finger_.update(points);
     root().setZOrder(points ? 1 : 0);
 }

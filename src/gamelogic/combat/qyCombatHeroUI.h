@@ -2,6 +2,7 @@
 #include "gamebase/window/Parts.h"
 #include "gamelogic/combat/EnergyLook.h"
 #include "gamelogic/combat/GlidingBar.h"
+#include "gamelogic/combat/TapFinger.h"
 
 class qyHero;
 
@@ -31,7 +32,7 @@ private:
     GlidingBar hpBar_, secondHpBar_, mpBar_;
     Node& warning_;
     Node& hpSection_;
-    Node& finger_;
+    TapFinger finger_;
     bool isReady_ = false;
     EnergyLook energy_;
 };

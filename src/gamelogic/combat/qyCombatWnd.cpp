@@ -74,7 +74,7 @@ void qyCombatWnd::refresh() {
     showField();
     controls_.refresh();
     refreshHeroUIList();
-    pointAtFirstUltimate();
+    teachToStrike();
     refreshPauseButton();
     legend_.refresh();
     displays_.refresh();
@@ -155,12 +155,12 @@ qyCombatHeroUI* qyCombatWnd::getHeroUI(const qyHero& hero) {
     return card == heroUIList_.end() ? nullptr : &*card;
 }
 
-void qyCombatWnd::pointAtFirstUltimate() {
+void qyCombatWnd::teachToStrike() {
     constexpr int kKnowsHowLevel = 3;
-    for (qyCombatHeroUI& card : heroUIList_) {
-        card.showMpFinger =
-            g_Self->getLevel() < kKnowsHowLevel && card.hero && card.hero->getTemplateId() == kFirstHero;
-    }
+    const bool isNew = g_Self->getLevel() < kKnowsHowLevel && !g_FirstCombat.isActive();
+    for (qyCombatHeroUI& card : heroUIList_)
+        card.showMpFinger = isNew && card.hero && card.hero->getTemplateId() == kFirstHero;
+    legend_.showsFinger = isNew;
 }
 
 // ------------------------------------------------------------------------------------------- energy balls

@@ -51,7 +51,7 @@ private:
     void onFrame(double seconds) override;
 
     void showField();
-    void pointAtFirstUltimate();
+    void teachToStrike();
     void playCue(std::string_view name, std::string_view sound);
     void floatNames(const std::vector<std::string>& names);
 

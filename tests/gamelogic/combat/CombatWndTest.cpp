@@ -341,6 +341,20 @@ TEST_F(CombatWnd, AFullTreasureStrikesAtATap) {
     EXPECT_EQ(bar("barLegend"), 0);
 }
 
+TEST_F(CombatWnd, ANewPlayersFullTreasureIsPointedAtWhileTheBattleWaitsForTheTap) {
+    for (const int level : {1, 3}) {
+        g_GameData.BaseInfo.Level = level;
+        fight(&qyCombatSystem::startLevelBattle, withTreasure(longFight(), 90));
+        EXPECT_FALSE(sees("legendFinger"));
+        player.waitFor("a full treasure", [] { return sees("legendHalo"); });
+        EXPECT_EQ(sees("legendFinger"), level == 1);
+        EXPECT_EQ(standsStill(), level == 1);
+        player.tap("btnLegend");
+        EXPECT_TRUE(battle().isLegendActing());
+        EXPECT_FALSE(sees("legendFinger") || standsStill());
+    }
+}
+
 TEST_F(CombatWnd, AnEnergyBallWaitsForItsTapAndCountsOnce) {
     fight(&qyCombatSystem::startLevelBattle, withTreasure(longFight(), 0));
     while (!sees("energyBall")) battle().balls.heroDied(*battle().getHeros(ForceType::Right)[0]);
