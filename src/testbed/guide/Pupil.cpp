@@ -98,7 +98,10 @@ void Pupil::fight(const qyBaseWnd& battle) {
 
 void Pupil::claimAward(const qyBaseWnd& tasks) {
     const bool isDaily = g_Self->kDailyHandler->hasFinishDaily();
-    if (!isDaily && !g_Self->kTaskHandler->hasFinishTask()) return player_.tap("btnClose");
+    if (!isDaily && !g_Self->kTaskHandler->hasFinishTask()) {
+        tapOneOf(tasks, {"btnClose"});  // a lesson may be closing it already
+        return;
+    }
     const Node& tab = *tasks.root().find(isDaily ? "tab1" : "tab2");
     player_.tapAt(player_.middleOf(tab));
     player_.rest(kPause);
