@@ -36,6 +36,10 @@ bool startOnce(Role& role, std::int64_t& last, std::int64_t today) {
 
 }  // namespace
 
+int boughtFightsLeft(int left, int freeADay, int boughtToday) {
+    return std::max(std::min(boughtToday, left), left - freeADay);
+}
+
 bool startDay(Role& role) {
     if (role.notes.Day > 0 && role.notes.Day < serverDay()) mailWhatIsLeft(role);
     const bool isNewDay = startOnce<OnNewDay>(role, role.notes.Day, serverDay());

@@ -11,5 +11,9 @@ using OnNewDay = Hook<struct NewDayMoment, Role&>;
 /// and can't take any more, is added to the list and comes by mail.
 using OnDayOver = Hook<struct DayOverMoment, Role&, std::vector<Award>&>;
 
+/// Of the fights that are left as a day ends, those that the player has bought and keeps, whether today or
+/// before.
+int boughtFightsLeft(int left, int freeADay, int boughtToday);
+
 /// Does nothing and answers false when the role has seen this day already.
 bool startDay(Role& role);

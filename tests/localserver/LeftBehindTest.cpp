@@ -115,6 +115,26 @@ TEST_F(LeftBehind, TheTowersFreeCards) {
     EXPECT_EQ(mailedAfter(1).size(), usual);
 }
 
+TEST_F(LeftBehind, FightsThatWereBoughtStay) {
+    role().game.BaseInfo.VipLevel = 12;
+    role().game.Wealth.set(ECommonAwardType::Diamond, 10000);
+    const auto worldBoss = [this] {
+        return ask("WS_WorldBoss_GetInfo_Req")["RetData"]["SelfInfo"]["FightCount"].integer();
+    };
+    const auto contest = [this] {
+        const Value own = ask("WS_CrossServer_GetSelfDetail_Req")["RetData"]["SelfBaseInfo"];
+        return own["CombatMaxNum"].integer() - own["CombatNum"].integer();
+    };
+    const int fights = worldBoss(), challenges = contest();
+    ASSERT_TRUE(ask("WS_WorldBoss_BuyFightTimes_Req").has("RetData"));
+    ASSERT_TRUE(ask("WS_CrossServer_CombatBuy_Req").has("RetData"));
+    for (int day = 0; day < 2; ++day) {
+        mailedAfter(1);
+        EXPECT_EQ(worldBoss(), fights + 1);
+        EXPECT_EQ(contest(), challenges + 1);
+    }
+}
+
 TEST_F(LeftBehind, AMonthsScore) {
     doEverything();
     const Award& first = g_MonthTaskAwardTable.records().front().awardList[0].front();

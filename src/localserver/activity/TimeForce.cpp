@@ -99,9 +99,8 @@ const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
 }};
 const OnNewDay freshFights{[](Role& role) {
     changeRunning(role, kKind, [](Value& force) {
-        // Fights that were bought and not fought are the player's still.
-        const int left = force["LeftCount"].integer(), limit = force["FightLimit"].integer();
-        const int bought = std::max(std::min(force["BuyCount"].integer(), left), left - limit);
+        const int limit = force["FightLimit"].integer();
+        const int bought = boughtFightsLeft(force["LeftCount"].integer(), limit, force["BuyCount"].integer());
         force.set("LeftCount", limit + bought).set("BuyCount", 0).set("FriendHire", Value::list());
         return false;
     });

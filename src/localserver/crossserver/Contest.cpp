@@ -4,6 +4,7 @@
 #include "localserver/DailyRefresh.h"
 #include "localserver/Gains.h"
 #include "localserver/HeartBeat.h"
+#include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Servers.h"
 #include "localserver/chat/News.h"
@@ -36,8 +37,10 @@ int nextPrice(const Value& prices, int bought, int allowed) {
 
 void startDayOf(Contest& contest) {
     Base& own = contest.Detail.SelfBaseInfo;
+    const int challenges = setting("combat", "dailyInitNum");
+    own.CombatMaxNum =
+        challenges + boughtFightsLeft(own.CombatMaxNum - own.CombatNum, challenges, own.CombatBuyNum);
     own.CombatNum = own.CombatBuyNum = own.LadderResetNum = contest.WorshipsToday = 0;
-    own.CombatMaxNum = setting("combat", "dailyInitNum");
     own.MatchNum = own.MatchMaxNum = setting("match", "dailyInitNum");
     own.MatchRecoverTm = 0;
     own.LadderNum = own.LadderMaxNum = setting("ladderRace", "dailyInitNum");

@@ -214,8 +214,10 @@ void beginDay(Role& role) {
     WorldBoss& boss = kWorldBoss.of(role);
     settle(role, EWorldBossAwardState::OnlyPartInAward);
     const Value& bosses = settings()["bossList"]["boss"];
+    const int fights = settings()["fightCount"].integer();
     boss = {.BossInfo = {.BossId = bosses[static_cast<std::size_t>(serverDay()) % bosses.size()].integer()},
-            .SelfInfo = {.FightCount = settings()["fightCount"].integer(),
+            .SelfInfo = {.FightCount = fights + boughtFightsLeft(boss.SelfInfo.FightCount, fights,
+                                                                 boss.SelfInfo.BuyCount),
                          .AwardState = boss.SelfInfo.AwardState,
                          .AwardList = boss.SelfInfo.AwardList}};
     role.outdated.insert(MSG_ID::WS_WorldBoss_GetInfo_Req);
