@@ -1,6 +1,7 @@
 #include "art/CaptionArt.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <map>
 #include <sstream>
@@ -37,16 +38,21 @@ const Caption& captionOf(const std::string& path) {
     return found == listed.end() ? none : found->second;
 }
 
-void title(Painter& p, const std::string& text) {
+void letters(Painter& p, const std::string& text, std::array<Ink, 3> inks, Ink edge) {
     const double h = p.height();
-    const Lettering letters{h * 0.62,
-                            Paint::linear(0, -h * 0.32, 0, h * 0.32,
-                                          {{0, Ink(0xFFFBE8)}, {0.5, Ink(0xFFDC7A)}, {1, Ink(0xF09A24)}}),
-                            Ink(0x5A2412),
-                            h * 0.07,
-                            true,
-                            h * 0.05};
-    p.write(text, p.width() / 2, h / 2, letters, p.width() - h * 0.2);
+    const Paint paint =
+        Paint::linear(0, -h * 0.32, 0, h * 0.32, {{0, inks[0]}, {0.5, inks[1]}, {1, inks[2]}});
+    p.write(text, p.width() / 2, h / 2, {h * 0.62, paint, edge, h * 0.07, true, h * 0.05},
+            p.width() - h * 0.2);
+}
+void title(Painter& p, const std::string& text) {
+    letters(p, text, {Ink(0xFFFBE8), Ink(0xFFDC7A), Ink(0xF09A24)}, Ink(0x5A2412));
+}
+void redTitle(Painter& p, const std::string& text) {
+    letters(p, text, {Ink(0xFFE0D8), Ink(0xFF8A74), Ink(0xF04A34)}, Ink(0x4A0E0A));
+}
+void blueTitle(Painter& p, const std::string& text) {
+    letters(p, text, {Ink(0xE8F6FF), Ink(0x86CCFF), Ink(0x3E8EE8)}, Ink(0x0C2450));
 }
 
 void stamp(Painter& p, const std::string& text) {
@@ -61,13 +67,15 @@ void stamp(Painter& p, const std::string& text) {
     p.restore();
 }
 
-void badge(Painter& p, const std::string& text) {
+void plate(Painter& p, const std::string& text, Ink top, Ink bottom) {
     const double w = p.width(), h = p.height();
-    p.box(1, 1, w - 2, h - 2, h * 0.25)
-        .fillKeep(Paint::down(0, h, Ink(0xE8563A), Ink(0x9A241C)))
-        .stroke(kGold, h * 0.06);
-    p.write(text, w / 2, h / 2, {h * 0.6, Ink(0xFFF6E0), Ink(0x4A1410), h * 0.05, true, 0}, w - h * 0.4);
+    p.box(1, 1, w - 2, h - 2, h * 0.25).fillKeep(Paint::down(0, h, top, bottom)).stroke(kGold, h * 0.06);
+    p.write(text, w / 2, h / 2, {h * 0.6, Ink(0xFFF6E0), bottom.darker(0.5), h * 0.05, true, 0}, w - h * 0.4);
 }
+void badge(Painter& p, const std::string& text) { plate(p, text, Ink(0xE8563A), Ink(0x9A241C)); }
+void greenBadge(Painter& p, const std::string& text) { plate(p, text, Ink(0x5CB84A), Ink(0x28702A)); }
+void blueBadge(Painter& p, const std::string& text) { plate(p, text, Ink(0x4E9AE0), Ink(0x1E4E94)); }
+void greyBadge(Painter& p, const std::string& text) { plate(p, text, Ink(0x9A948C), Ink(0x56504A)); }
 
 void lost(Painter& p, const std::string& text) {
     const double h = p.height();
@@ -127,9 +135,22 @@ struct Look {
     void (*paint)(Painter&, const std::string&);
 };
 constexpr Look kLooks[] = {
-    {"title", 64, title}, {"huge", 120, title},    {"lost", 120, lost},        {"stamp", 90, stamp},
-    {"badge", 30, badge}, {"verse", 0, verse},     {"round", 80, round},       {"round_dark", 80, roundDark},
-    {"new", 56, newMark}, {"curse", 44, talisman}, {"blessing", 44, blessing},
+    {"title", 64, title},
+    {"huge", 120, title},
+    {"lost", 120, lost},
+    {"stamp", 90, stamp},
+    {"title_red", 64, redTitle},
+    {"title_blue", 64, blueTitle},
+    {"badge_green", 30, greenBadge},
+    {"badge_blue", 30, blueBadge},
+    {"badge_grey", 30, greyBadge},
+    {"badge", 30, badge},
+    {"verse", 0, verse},
+    {"round", 80, round},
+    {"round_dark", 80, roundDark},
+    {"new", 56, newMark},
+    {"curse", 44, talisman},
+    {"blessing", 44, blessing},
 };
 
 const Look& lookOf(const Caption& caption) {

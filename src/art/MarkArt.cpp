@@ -140,7 +140,7 @@ void medal(Painter& p, const Subject& subject) {
         .fillKeep(
             Paint::radial(x, top - radius * 0.2, radius, {{0, ink.lighter(0.55)}, {1, ink.darker(0.25)}}))
         .stroke(ink.darker(0.45), 1.4);
-    const char* place = subject.has("mvp") ? "魁" : isFirst ? "1" : subject.has("2nd") ? "2" : "3";
+    const char* place = isFirst ? "1" : subject.has("2nd") ? "2" : "3";
     p.write(place, x, top, {radius * 0.85, Ink(0xFFFBEA), ink.darker(0.65), radius * 0.08, true, 0});
 }
 
@@ -205,8 +205,10 @@ void banner(Painter& p, const Subject& subject) {
                        {{0, ink.lighter(0.25)}, {0.45, ink}, {0.7, ink.lighter(0.12)}, {1, ink.darker(0.3)}}))
         .stroke(kOutline, w * 0.035);
     p.circle(w * 0.5, h * 0.37, w * 0.2).fillKeep(kPaper).stroke(kGold, w * 0.03);
-    constexpr std::array<const char*, 12> kGlyphs{"龙", "虎", "鹰", "狼", "凤", "麟",
-                                                  "义", "勇", "威", "烈", "风", "云"};
+    // As many as keep the flags of legions apart.
+    constexpr std::array<const char*, 21> kGlyphs{"龙", "虎", "鹰", "狼", "凤", "麟", "义",
+                                                  "勇", "威", "烈", "风", "云", "鹤", "狮",
+                                                  "豹", "雷", "焰", "山", "忠", "仁", "信"};
     p.write(kGlyphs[static_cast<std::size_t>(subject.number) % kGlyphs.size()], w * 0.5, h * 0.37,
             {w * 0.27, ink.darker(0.4), kInk, 0, true, 0});
 }

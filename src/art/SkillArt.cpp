@@ -151,31 +151,39 @@ void smiley(Painter& p, const Subject& subject) {
         .fillKeep(Paint::radial(x - r * 0.2, y - r * 0.3, r * 1.4,
                                 {{0, Ink(0xFFF0A0)}, {0.6, Ink(0xFFCB3A)}, {1, Ink(0xE8902A)}}))
         .stroke(Ink(0x8A4A14), r * 0.07);
-    const int mood = subject.choice(6);
+    // Each face has eyes and a mouth of its own.
+    enum Eyes { Closed, Open, Stars, Angry, Winking, Wide };
+    enum Mouth { Laughing, Smiling, Sad, Tongue, Round, Flat, Weeping };
+    const int eyes = subject.number % 6, mouth = subject.number / 6 % 7;
+    const Ink dark(0x4A2A14);
     for (const double side : {-1.0, 1.0}) {
         const double eye = x + side * r * 0.36;
-        if (mood == 1)
+        if (eyes == Closed || (eyes == Winking && side > 0))
             p.from(eye - r * 0.16, y - r * 0.1)
                 .curve(eye - r * 0.1, y - r * 0.32, eye + r * 0.1, y - r * 0.32, eye + r * 0.16, y - r * 0.1)
-                .stroke(Ink(0x4A2A14), r * 0.1);
-        else if (mood == 2)
-            p.star(eye, y - r * 0.18, r * 0.2, r * 0.1, 5).fill(Ink(0xE8402A));
-        else
-            p.ellipse(eye, y - r * 0.18, r * 0.1, r * 0.16).fill(Ink(0x4A2A14));
-        if (mood == 3)
+                .stroke(dark, r * 0.1);
+        else if (eyes == Stars)
+            p.star(eye, y - r * 0.18, r * 0.22, r * 0.1, 5).fill(Ink(0xE8402A));
+        else if (eyes == Wide)
+            p.circle(eye, y - r * 0.2, r * 0.22).fillKeep(Ink(0xFFFFFF)).stroke(dark, r * 0.06);
+        if (eyes == Open || eyes == Angry || eyes == Wide || (eyes == Winking && side < 0))
+            p.ellipse(eye, y - r * 0.18, r * 0.1, r * (eyes == Wide ? 0.1 : 0.16)).fill(dark);
+        if (eyes == Angry)
             p.from(eye - side * r * 0.2, y - r * 0.34)
                 .line(eye + side * r * 0.14, y - r * 0.5)
-                .stroke(Ink(0x4A2A14), r * 0.09);
+                .stroke(dark, r * 0.09);
     }
-    const double bend = mood == 4 ? -0.3 : 0.42;
+    if (mouth == Round) return p.ellipse(x, y + r * 0.42, r * 0.16, r * 0.2).fill(Ink(0x8A2A1A));
+    const double bend = mouth == Sad || mouth == Weeping ? -0.3 : mouth == Flat ? 0.04 : 0.42;
     p.from(x - r * 0.42, y + r * (0.34 - bend * 0.15))
         .curve(x - r * 0.2, y + r * (0.3 + bend), x + r * 0.2, y + r * (0.3 + bend), x + r * 0.42,
                y + r * (0.34 - bend * 0.15));
-    if (mood == 0 || mood == 2)
+    if (mouth == Laughing)
         p.close().fill(Ink(0x8A2A1A));
     else
-        p.stroke(Ink(0x4A2A14), r * 0.1);
-    if (mood == 5) p.ellipse(x + r * 0.62, y + r * 0.1, r * 0.12, r * 0.2).fill(Ink(0x7AC8F0));
+        p.stroke(dark, r * 0.1);
+    if (mouth == Tongue) p.ellipse(x + r * 0.1, y + r * 0.64, r * 0.14, r * 0.18).fill(Ink(0xE8604A));
+    if (mouth == Weeping) p.ellipse(x + r * 0.62, y + r * 0.1, r * 0.12, r * 0.24).fill(Ink(0x5AB0F0));
 }
 
 }  // namespace art

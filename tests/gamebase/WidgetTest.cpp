@@ -37,6 +37,7 @@ TEST_F(WidgetTest, ACounterStepsRepeatsAndKeepsToItsRange) {
     EXPECT_EQ(count.value(), 1) << "no further down";
     tapOn("btnPlus");
     EXPECT_EQ(field.text(), "2");
+    EXPECT_EQ(scene->find<Label>("lbMost")->text(), "/50");
     EXPECT_EQ(changes, 1);
 
     const Vec2 plus = middleOf("btnPlus");

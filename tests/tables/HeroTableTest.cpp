@@ -103,8 +103,8 @@ TEST(HeroSkill, ShowsWhatTheNextLevelGives) {
 
     const auto label = qyHeroSkillTable::getSkillLabel(1, skill);
     EXPECT_THAT(label.description, HasSubstr("0x61E23E"));
-    EXPECT_THAT(label.level, HasSubstr("[112]")) << "without the fraction";
-    EXPECT_THAT(label.nextLevel, HasSubstr("[125]"));
+    EXPECT_THAT(label.level, HasSubstr("112[")) << "without the fraction and the brackets around it";
+    EXPECT_THAT(label.nextLevel, HasSubstr("125["));
     EXPECT_EQ(qyHeroSkillTable::getSkillLabel(0, skill).level, label.level);
     EXPECT_EQ(qyHeroSkillTable::getSkillLabel(0, skill).nextLevel, "");
     skill.descBase.text = "Hits all";

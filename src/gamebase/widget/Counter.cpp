@@ -24,6 +24,8 @@ const engine::layout::AddControl kRegistered(
 
 void Counter::bindParts() {
     field_ = find<EditBox>("edCount");
+    most_ = find<Label>("lbMost");
+    bar_ = find<Progress>("barCount");
     if (field_) field_->onChange([this] { readField(); });
     bindStep("btnMinus", -1);
     bindStep("btnPlus", 1);
@@ -83,4 +85,6 @@ void Counter::readField() {
 void Counter::show(int value) {
     shown_ = value;
     if (field_) field_->setText(std::to_string(value));
+    if (most_) most_->setText(fmt::format("/{}", max_));
+    if (bar_) bar_->setPercent(max_ == 0 ? 0 : std::ceil(100.0 * value / max_));
 }

@@ -15,7 +15,8 @@ public:
     void onChange(std::function<void()> handler) { changed_ = std::move(handler); }
 
     /// Takes the parts that the layout gave it: "btnMinus", "btnPlus", "btnMinus10", "btnPlus10", "btnMin",
-    /// "btnMax" and the field "edCount", of which any may be missing.
+    /// "btnMax", the field "edCount", and what tells how many it may be: "lbMost" and "barCount". Any may be
+    /// missing.
     void bindParts();
 
 protected:
@@ -28,6 +29,8 @@ private:
     void show(int value);
 
     EditBox* field_ = nullptr;
+    Label* most_ = nullptr;
+    engine::Progress* bar_ = nullptr;
     int min_ = 1;
     int max_ = 1000;
     int shown_ = 1;

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr float kMargin = 80;  ///< of the band on either side of the text
-constexpr double kLongestDelay = 2;
+constexpr double kLongestDelay = 2, kBetweenLooks = 0.1;
 
 std::weak_ptr<Node> g_shown;
 
@@ -45,6 +45,10 @@ void qyBubble::bubbleInfo(std::string_view text, double delay, double hold) {
                        engine::wait(hold), engine::fadeOut(0.3), engine::call([weak = root->weak()] {
                            if (const NodePtr done = weak.lock()) done->remove();
                        })));
+    // Windows come and go beneath it.
+    parts.part("spriteBg").run(forever(sequence(engine::wait(kBetweenLooks), engine::call([&toast] {
+                                                    putInPlace(toast, messagePlace());
+                                                }))));
     screenLayout().fit(*root);
     putInPlace(toast, place);
     scene->addChild(root, ZORDER_TOP + 1);

@@ -3,6 +3,7 @@
 #include "gamecore/player/gift/GiftTabs.h"
 #include "gamelogic/activity/GmPage.h"
 #include "gamelogic/activity/Openers.h"
+#include "gamelogic/common/Pedestal.h"
 #include "gamelogic/gift/Openers.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 
@@ -38,6 +39,9 @@ private:
     void show() override {
         showHead(place_.words);
         setText("lbName", getLanguageServer(gmBaseInfo(activity())["Title"], place_.title));
+        const int hero = activity()["TemplateId"].integer();
+        setShown("hero", hero > 0);
+        if (hero > 0) part<Pedestal>("hero").show(hero);
     }
 
     void go() {

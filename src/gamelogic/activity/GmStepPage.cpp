@@ -80,7 +80,7 @@ private:
 
     void showTodaysRecharge() {
         const double paid = activity()["Diamond"].number(), need = activity()["NeedDiamond"].number();
-        setShown("lbToday", activity().has("NeedDiamond"));
+        setShown("today", activity().has("NeedDiamond"));
         setText("lbToday", fmt::format("{}/{}", numberText(paid), numberText(need)));
         part<Label>("lbToday").setColor(paid >= need ? FONT_COLOR_GREEN : FONT_COLOR_RED);
     }

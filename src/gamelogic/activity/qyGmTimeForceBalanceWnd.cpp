@@ -25,7 +25,7 @@ public:
         const int boss = force["BossId"].integer();
         setShown("boss", force.isTable());
         setText("lbName", g_HeroTable.getOrEmpty(boss).name.text);
-        if (force.isTable()) part<PlayerHead>("head").show(boss);
+        if (force.isTable()) part<PlayerHead>("head").showHero(boss);
         setShown("killed", told["Result"].integer() == 1);
         setDigits("dgHurt", told["HurtHp"].number());
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));

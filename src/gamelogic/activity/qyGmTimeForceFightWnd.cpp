@@ -14,6 +14,7 @@
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/activity/qyGmTimeForceHero.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/common/freestPlace.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "gamelogic/welfare/Openers.h"
 
@@ -33,8 +34,8 @@ enum Text {
 
 constexpr std::size_t kCrowd = 19;
 constexpr Vec2 kPlayerPlace{-50, 250}, kBossPlace{320, 230};
-/// What one takes up with the name below.
-constexpr Vec2 kRoom{110, 140};
+/// What one takes up with the name above.
+constexpr Vec2 kRoom{150, 60};
 /// Seconds
 constexpr double kMarch = 4, kWalk = 4;
 constexpr int kLocked = 10, kBetweenWalks = 3;
@@ -168,7 +169,7 @@ private:
             figure.setVisible(number < people.size());
             if (!figure.isVisible()) continue;
             figure.showPlayer(people[number]["PlayerBaseInfo"]);
-            figure.setPosition(placeFor(figure));
+            figure.setPosition(freestPlace(figure, kRoom, somewhere));
             keepDepth(figure);
         }
     }
@@ -186,26 +187,11 @@ private:
         return {static_cast<float>(qyUtil::random(-550, -120)), static_cast<float>(qyUtil::random(100, 400))};
     }
 
-    /// The freest of some places, so that names can be read.
-    Vec2 placeFor(const Node& figure) const {
-        const auto roomAt = [&](Vec2 place) {
-            float room = std::numeric_limits<float>::max();
-            for (const qyGmTimeForceHero* other : crowd_) {
-                if (other == &figure || !other->isVisible()) continue;
-                const Vec2 apart = place - other->position();
-                room = std::min(room, std::max(std::abs(apart.x) / kRoom.x, std::abs(apart.y) / kRoom.y));
-            }
-            return room;
-        };
-        std::array<Vec2, 20> places;
-        std::ranges::generate(places, somewhere);
-        return *std::ranges::max_element(places, {}, roomAt);
-    }
-
     void wander() {
         for (int walker = 0; walker < kWalkersAtOnce; ++walker) {
             qyGmTimeForceHero& figure = *crowd_[static_cast<std::size_t>(qyUtil::random(0, kCrowd - 1))];
-            if (figure.isVisible() && !figure.isFighting()) figure.goTo(placeFor(figure), kWalk);
+            if (figure.isVisible() && !figure.isFighting())
+                figure.goTo(freestPlace(figure, kRoom, somewhere), kWalk);
         }
     }
 

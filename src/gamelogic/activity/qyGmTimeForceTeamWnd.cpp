@@ -81,8 +81,10 @@ private:
         showPlayer(row.part("player"), person["PlayerBaseInfo"]);
         row.setShown("lbResting", isResting);
         row.setShown("btnChoose", !isResting && !isChosen);
-        row.setText("lbOrder", isChosen && !isResting ? std::to_string(place + 2) : "");
+        row.setShown("btnDrop", !isResting && isChosen);
+        row.setText("lbOrder", isChosen && !isResting ? std::to_string(place + 1) : "");
         row.onTap([id = idOf(person)] { lookAtPlayer(id); });
+        row.onTap("btnDrop", [this, place] { choose(allies_[static_cast<std::size_t>(place)], {}); });
         row.onTap("btnChoose", [this, person] {
             const auto free = std::ranges::find_if(allies_, &Value::isNothing);
             free == allies_.end() ? g_Bubble.bubbleInfo(kPartyIsFull) : choose(*free, person);

@@ -80,7 +80,6 @@ public:
 
 private:
     void build() override {
-        setShown("edCount", false);
         counter().onChange([this] { refreshNum(); });
         onTap("btnSure", [this] { costsDiamonds() ? askToBuy() : exchange(); });
     }
@@ -147,8 +146,6 @@ private:
 
     void refreshNum() {
         const int count = counter().value();
-        setText("lbFraction", fmt::format("{}/{}", count, numAll_));
-        part<Progress>("bar").setPercent(100.0 * count / std::max(numAll_, 1));
         if (!purchase_)
             return setText("lbCount",
                            getStringTable(mode_ == E_BUY ? Bought : Exchanged) + std::to_string(count));

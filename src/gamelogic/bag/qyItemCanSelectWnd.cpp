@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "gamebase/widget/Counter.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -42,10 +43,7 @@ public:
 
 private:
     void build() override {
-        onTap("btnDec", [this] { setCount(count() - 1); });
-        onTap("btnAdd", [this] { setCount(count() + 1); });
-        onTap("btnDec10", [this] { setCount(count() - 10); });
-        onTap("btnAdd10", [this] { setCount(count() / 10 * 10 + 10); });
+        onTap("btnPlus10", [this] { counter().setValue(count() / 10 * 10 + 10); });
         onTap("btnSure", [this] { onConfirm(); });
         on({qyGameEvent::Event_Update_BagItem, qyGameEvent::Event_Update_BagEquip}, [this] { startOver(); });
     }
@@ -55,7 +53,7 @@ private:
         selectIndex_ = 0;
         list().fill(rewards_, [this](Row& cell, const Award& reward) { showReward(cell, reward); }, false);
         setLimit(boxesHeld());
-        setCount(1);
+        counter().setValue(1);
     }
 
     void showReward(Row& cell, const Award& reward) {
@@ -73,41 +71,35 @@ private:
         selectIndex_ = place;
         list().refill();
         setLimit(std::min(numAll(), mostAtOnce(chosen())));
-        setCount(count());
     }
 
     void setLimit(int limit) {
-        limit_ = limit;
+        counter().setRange(1, limit);
         setText("lbLimit", getStringTable(MostAtOnce) + std::to_string(limit));
     }
 
     void onConfirm() {
         const int boxes = count();
-        if (boxes < 1) return setCount(1);
         if (boxes > boxesHeld()) return g_Bubble.bubbleInfo(MoreThanHeld);
         if (selectIndex_ == 0) return g_Bubble.bubbleInfo(ChooseFirst);
         if (boxes > numAll()) return g_Bubble.bubbleInfo(TooFewKeys);
-        setCount(boxes);
-        const auto open = [box = boxId_, opened = count(), place = selectIndex_, all = numAll()] {
+        const auto open = [box = boxId_, opened = boxes, place = selectIndex_, all = numAll()] {
             g_Self->kBagItemHandler->needHideOpenBoxWnd = opened >= all;
             g_WsMsgHandler->WS_Bag_SelectableBoxOpen_Req(box, opened, place);
         };
-        g_MessageBox.showYesNo(formatText(AskOpen, count(), chosen().name()), open, {}, true);
+        g_MessageBox.showYesNo(formatText(AskOpen, boxes, chosen().name()), open, {}, true);
     }
 
     const Award& chosen() const { return rewards_.at(static_cast<std::size_t>(selectIndex_ - 1)); }
     int boxesHeld() const { return g_Self->kBagItemHandler->getItemCountByTemplateId(boxId_); }
     int numAll() const { return keysHeldFor(g_ItemTable.getOrEmpty(boxId_)).value_or(boxesHeld()); }
-    int count() { return std::atoi(part<EditBox>("edCount").text().c_str()); }
-    void setCount(int count) {
-        part<EditBox>("edCount").setText(std::to_string(std::max(std::min(count, limit_), 1)));
-    }
+    Counter& counter() { return part<Counter>("count"); }
+    int count() { return counter().value(); }
 
     std::vector<Award> rewards_;
     int boxId_ = 0;
     /// From 1; 0 while nothing is chosen.
     int selectIndex_ = 0;
-    int limit_ = 1;
 };
 
 const RegisterWnd<qyItemCanSelectWnd> registered(showItemCanSelcetWnd);

@@ -13,16 +13,14 @@ void qyChatHornItem::refresh() {
 
 void qyChatHornItem::doHornAction(const ChatMessage& message) {
     isPlaying_ = true;
-    parts_.root().setVisible(true);
     parts_.part<RichLabel>("content").setRichString(
         withFaces(fmt::format("{}:{}", message.SenderName, message.ChatMsg)));
-    Node& words = parts_.part("nodeMsg");
-    words.setScale(1, 0);
-    words.setVisible(true);
-    words.stopActions();
-    words.run(sequence(engine::wait(0.8), engine::scaleTo(0.3, 1, 1), engine::wait(5), engine::hideNode(),
-                       engine::call([this] { parts_.root().setVisible(false); }), engine::wait(1),
-                       engine::call([this] {
+    Node& frame = parts_.root();
+    frame.setScale(1, 0);
+    frame.setVisible(true);
+    frame.stopActions();
+    frame.run(sequence(engine::wait(0.8), engine::scaleTo(0.3, 1, 1), engine::wait(5), engine::hideNode(),
+                       engine::wait(1), engine::call([this] {
                            isPlaying_ = false;
                            refresh();
                        })));

@@ -24,6 +24,7 @@ void CountingBand::build() { setZOrder(ZORDER_TOP); }
 void CountingBand::count(double from, double to) {
     static constexpr Leg kDropIn[] = {{0.15, 9}, {0.12, 7}, {0.1, 4}, {0.08, -4}, {0.1, 0}, {0.2, 0}};
     isCounting_ = false;
+    hasSuccess_ = showEffectUIPlayWnd.isShown();
     part("band").stopActions();
     target_ = to;
     show(from);
@@ -40,6 +41,9 @@ void CountingBand::count(double from, double to) {
 
 void CountingBand::onFrame(double) {
     static constexpr Leg kFlyOut[] = {{0.6, 0}, {0.15, -5}, {0.12, -1}, {0.1, 4}, {0.05, 10}};
+    // One that comes later is read first, too.
+    if (!std::exchange(hasSuccess_, showEffectUIPlayWnd.isShown()) && hasSuccess_)
+        return count(shown_, target_);
     // Toasts stand in the same place.
     part("band").setVisible(!isToastShown());
     if (!isCounting_ || isToastShown()) return;

@@ -25,4 +25,5 @@ private:
     double target_ = 0;
     double step_ = 1;
     bool isCounting_ = false;
+    bool hasSuccess_ = false;
 };

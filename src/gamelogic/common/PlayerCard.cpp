@@ -61,6 +61,11 @@ void PlayerHead::show(int headId, int headBorderId) {
     border_->setPicture(g_HeadBorderTable.getHeadBorderPath(headBorderId).path);
 }
 
+void PlayerHead::showHero(int templateId, int headBorderId) {
+    icon_->setPicture(qyIconHelper::getHeroIconPath(templateId));
+    border_->setPicture(g_HeadBorderTable.getHeadBorderPath(headBorderId).path);
+}
+
 void showPlayer(Node& card, const Value& player) {
     if (!player.isRecord()) return;
     const int level = player["Level"].integer(), vip = player["VipLevel"].integer();

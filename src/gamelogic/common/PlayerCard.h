@@ -8,6 +8,8 @@ class PlayerHead : public Node {
 public:
     explicit PlayerHead(float size = 90);
     void show(int headId, int headBorderId = 0);
+    /// A boss isn't known by a head but by the hero.
+    void showHero(int templateId, int headBorderId = 0);
 
 private:
     Sprite* icon_;

@@ -40,6 +40,12 @@ constexpr int kPreviewedOnOffer[] = {3040017, 3040018, 3023021, 3023031, 3051001
 
 bool hasGiftsOnOffer() { return showGmActivityWnd.wnd() || hasDirectBuyPage(); }
 
+/// What would be too small to read is told in units of ten thousand.
+std::string countText(int count) {
+    constexpr int kLongest = 10'000'000;
+    return count < kLongest ? std::to_string(count) : amountText(count);
+}
+
 /// As awards stand in tables: "21,2030001,50".
 Award sampleAward(std::string sample) {
     std::vector<Award> awards;
@@ -79,6 +85,7 @@ qyItem::qyItem(float size) : Widget("common/item", "item", size) {
     root().setCascadesOpacity(true, true);
     setCascadesOpacity(true);
     setPicture("spriteCompose", getLanguageImagePath("canup.png"));
+    keepNameReadable();
     bindTouches();
     apply({.frame = qyColor::getEquipFrameTex(1)});
 }
@@ -115,7 +122,7 @@ void qyItem::refreshAward(const Award& award, ItemShows shows) {
     apply({.picture = award.icon(),
            .frame = qyColor::getEquipFrameTex(award.colour()),
            .name = shows.name ? award.name() : "",
-           .count = shows.count && !isHero ? std::to_string(award.awardCount) : "",
+           .count = shows.count && !isHero ? countText(award.awardCount) : "",
            .rarity = shows.rarity && isHero ? g_HeroTable.getHeroRarity(award.awardId) : 0,
            .isFragment = award.isFragment(),
            .isMasked = award.isHero(),
@@ -167,6 +174,16 @@ void qyItem::refreshSkill(const HeroEntry::Skill& skill) {
 
 void qyItem::refreshOther(std::string_view picture, std::string_view count, std::string_view frame) {
     apply({.picture = std::string(picture), .frame = std::string(frame), .count = std::string(count)});
+}
+
+/// As large below a small icon as below a full one.
+void qyItem::keepNameReadable() {
+    auto& name = part<Label>("lbName");
+    const float larger = 1 / std::clamp(root().scaleX(), 0.7F, 1.0F);
+    const Size room = name.contentSize();
+    name.setContentSize({room.width / larger, room.height});
+    name.setScale(larger);
+    name.setPosition(name.position().x, -3 - room.height / 2 * larger);
 }
 
 /// As large in a small icon as in a full one, as far as there is room.

@@ -60,6 +60,7 @@ public:
 private:
     struct Look;
     void apply(const Look& look, std::function<void()> tip = {});
+    void keepNameReadable();
     void bindTouches();
     bool tipsByTap() const;
     void showTip() const;

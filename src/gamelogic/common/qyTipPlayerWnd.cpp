@@ -15,6 +15,8 @@
 #include "gamelogic/common/showLineUp.h"
 #include "gamelogic/formation/Openers.h"
 #include "gamelogic/friends/Openers.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/rank/Openers.h"
 #include "gamelogic/scene/RegisterWnd.h"
 #include "tables/formation/FormationEnums.h"
 
@@ -52,10 +54,20 @@ public:
     void onDuel() {
         hide();
         const bool isChatting = showChat.isShown();
+        const std::function<void()> wayBack = wayToMeeting();
         // The way back from the duel opens them anew.
         showChat.hide();
         showFriendWnd.hide();
-        isFriend_ && !isChatting ? showEmbattleFriend(lineUp_) : showEmbattleChat(lineUp_, isChatting);
+        showRankListWnd.hide();
+        isFriend_ && !isChatting ? showEmbattleFriend(lineUp_, wayBack) : showEmbattleChat(lineUp_, wayBack);
+    }
+
+    /// Nothing in the city and among friends.
+    static std::function<void()> wayToMeeting() {
+        if (showChat.isShown()) return [] { showChat(); };
+        if (showRankListWnd.isShown()) return [ranking = rankingOnShow()] { showRankListWnd(ranking); };
+        if (showLegionSceneWnd.isShown()) return [] { showLegionSceneWnd(); };
+        return {};
     }
 
     void onAddFriend() {

@@ -98,8 +98,8 @@ void toChapter(This c) {
     showWarForce(c.levelType, c.forceId, chapter ? chapter->enterWay : EForceEnterWay::Normal);
 }
 
-void toChat(This c) {
-    if (c.endShowChat) showChat();
+void toMeeting(This c) {
+    if (c.wayBack) c.wayBack();
 }
 
 void toWorld(This) { qyWorldHandler::openWorld(); }
@@ -121,10 +121,10 @@ constexpr EmbattleMode kModes[] = {
     {EMBATTLE_TYPE_CHAT,
      otherPlayer, on<kPlainScene>,
      [](This c) { g_WsMsgHandler->WS_Common_FightStart_Req(playerId(c)); },
-     toChat},
+     toMeeting},
 
     {EMBATTLE_TYPE_FRIEND, otherPlayer, on<kPlainScene>, fightFriend,
-     [](This) { g_Self->kFriendHandler->openFriend(); }},
+     [](This c) { c.wayBack ? c.wayBack() : g_Self->kFriendHandler->openFriend(); }},
 
     {EMBATTLE_TYPE_FRIENDBOSS,
      [](This c) { return alone(c.opponent["BossTid"].integer()); },

@@ -32,7 +32,8 @@ struct Challenge {
     /// The player ids of those who help on a nightmare level.
     Value teamList = Value::list();
 
-    bool endShowChat = false;
+    /// Where the player was challenged, if not in the city.
+    std::function<void()> wayBack{};
     int layerIndex = 0;
     int currBtnIndex = 0;
     ETrialType trialType{};

@@ -12,8 +12,10 @@ OPENER(showEmbattleAndRefreshItems, qyEmbattleWnd, refreshItems, Covers);
 OPENER(showEmbattleLevel, qyEmbattleWnd, refreshLevel, Covers, ELevelType levelType, int forceId,
        int levelId);
 OPENER(showEmbattleArena, qyEmbattleWnd, refreshArena, Covers, Value opponent);
-OPENER(showEmbattleChat, qyEmbattleWnd, refreshChat, Covers, Value opponent, OrNone<bool> endShowChat);
-OPENER(showEmbattleFriend, qyEmbattleWnd, refreshFriend, Covers, Value opponent);
+OPENER(showEmbattleChat, qyEmbattleWnd, refreshChat, Covers, Value opponent,
+       OrNone<std::function<void()>> wayBack);
+OPENER(showEmbattleFriend, qyEmbattleWnd, refreshFriend, Covers, Value opponent,
+       OrNone<std::function<void()>> wayBack);
 OPENER(showEmbattleFriendBoss, qyEmbattleWnd, refreshFriendBoss, Covers, Value boss);
 OPENER(showEmbattleLegionBoss, qyEmbattleWnd, refreshLegionBoss, Covers, Value boss);
 OPENER(showEmbattleLegionMem, qyEmbattleWnd, refreshLegionMem, Covers, Value opponent);

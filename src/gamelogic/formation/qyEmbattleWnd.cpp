@@ -32,8 +32,8 @@ struct OpenedEmbattleWnd : qyEmbattleWnd {
     void refreshArena(const Value& opponent) {
         prepare({.battleMode = EMBATTLE_TYPE_ARENA, .opponent = opponent});
     }
-    void refreshFriend(const Value& opponent) {
-        prepare({.battleMode = EMBATTLE_TYPE_FRIEND, .opponent = opponent});
+    void refreshFriend(const Value& opponent, std::function<void()> wayBack) {
+        prepare({.battleMode = EMBATTLE_TYPE_FRIEND, .opponent = opponent, .wayBack = std::move(wayBack)});
     }
     void refreshFriendBoss(const Value& opponent) {
         prepare({.battleMode = EMBATTLE_TYPE_FRIENDBOSS, .opponent = opponent});
@@ -44,8 +44,8 @@ struct OpenedEmbattleWnd : qyEmbattleWnd {
     void refreshLegionMem(const Value& opponent) {
         prepare({.battleMode = EMBATTLE_TYPE_LEGIONMEM, .opponent = opponent});
     }
-    void refreshChat(const Value& opponent, bool endShowChat) {
-        prepare({.battleMode = EMBATTLE_TYPE_CHAT, .opponent = opponent, .endShowChat = endShowChat});
+    void refreshChat(const Value& opponent, std::function<void()> wayBack) {
+        prepare({.battleMode = EMBATTLE_TYPE_CHAT, .opponent = opponent, .wayBack = std::move(wayBack)});
     }
     void refreshPata(const Value& opponent, int layer) {
         prepare({.battleMode = EMBATTLE_TYPE_PATA, .opponent = opponent, .layerIndex = layer});

@@ -30,6 +30,7 @@ public:
         showKiller(boss);
         setDigits("dgHurt", g_Self->kFriendHandler->hitStat);
         setText("lbFights", formatText(kFightsLeft, boss.fightsLeft(), boss.TotalFightCount));
+        part("btnAgain").setGrey(boss.Killed == 1 || boss.fightsLeft() <= 0);
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         revealAll();
     }
@@ -43,7 +44,7 @@ private:
     void showBoss(const FriendBoss& boss) {
         if (const auto* hero = g_HeroTable.getRecord(boss.BossTid)) setText("lbName", hero->name.text);
         setText("lbLevel", levelText(boss.Level));
-        part<PlayerHead>("head").show(boss.BossTid, boss.HeadBorderId);
+        part<PlayerHead>("head").showHero(boss.BossTid, boss.HeadBorderId);
         setShown("spStrong", boss.isStrong());
     }
 

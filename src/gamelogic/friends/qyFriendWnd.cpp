@@ -52,9 +52,18 @@ public:
                                          friendSettings()["delMax"].integer()));
         setNumber("lbPoints", g_GameData.Wealth[ECommonAwardType::FriendPoint]);
         list().fill(known, showFriend);
+        part("btnGetAll").setGrey(std::ranges::none_of(known, hasGift));
+        part("btnGiveAll").setGrey(std::ranges::none_of(known, lacksGift));
     }
 
 private:
+    static bool hasGift(const Value& entry) {
+        return readAs<Friendship>(entry["FriendsBaseData"]).GetFriendPoint == EFriendGift::Waiting;
+    }
+    static bool lacksGift(const Value& entry) {
+        return readAs<Friendship>(entry["FriendsBaseData"]).GiveFriendPoint == 0;
+    }
+
     static void showFriend(Row& row, const Value& entry) {
         const Value& player = entry["PlayerBaseInfo"];
         const std::int64_t id = player["PlayerId"].whole();
@@ -73,7 +82,8 @@ private:
 
     static void showGift(Row& row, std::string_view name, int picture, bool isOpen) {
         auto& button = row.part<Button>(name);
-        button.setPicture(fmt::format("ui/image/friend/friend_option{}.png", isOpen ? picture : 0));
+        button.setPicture(
+            fmt::format("ui/image/friend/friend_option{}{}.png", picture, isOpen ? "" : "_done"));
         button.setEnabled(isOpen);
     }
 

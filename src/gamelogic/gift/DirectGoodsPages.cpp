@@ -1,4 +1,5 @@
 #include "base/text/TimeText.h"
+#include "base/text/qyLanguage.h"
 #include "base/util/Durations.h"
 #include "gamebase/widget/edgeArrows.h"
 #include "gamecore/GameData.h"
@@ -41,6 +42,8 @@ public:
     }
 };
 
+constexpr int kEveryDay = 27401;
+
 /// A free gift and cheap goods, anew every day.
 class DailyDirectPage : public GoodsPage {
 public:
@@ -49,6 +52,7 @@ public:
     void build() override {
         GoodsPage::build();
         setShown("lbTime", false);
+        setText("lbTitle", getStringTable(kEveryDay) + qyUtil::Get_weekday().text());
     }
 
     void refresh() override {

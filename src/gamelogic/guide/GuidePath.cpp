@@ -171,6 +171,11 @@ void GuidePath::lookAround(double seconds) {
     if (isInBattle) detours_ = 0;
     const bool isWaiting = isInBattle || g_WsMsgHandler->circle.isShown();
     lostSeconds_ = isWaiting ? 0 : lostSeconds_ + seconds;
+    if (hasLeftByThemselves()) {
+        ++row_;
+        lostSeconds_ = 0;
+        return;
+    }
     const auto row = rowInSight();
     const bool isAhead = row && *row > row_;
     if (lostSeconds_ < (isAhead ? kMoment : kPatience)) return;
@@ -185,6 +190,13 @@ void GuidePath::lookAround(double seconds) {
     } else {
         leadBack();
     }
+}
+
+/// Nobody need be led out of a window twice.
+bool GuidePath::hasLeftByThemselves() const {
+    const auto& rows = lesson_->rows;
+    return row_ > 0 && row_ + 1 < rows.size() && rows[row_].control == "btnClose" &&
+           rows[row_ - 1].wnd == rows[row_].wnd && !isThere(rows[row_].wnd->wnd());
 }
 
 /// The first on the window that lies on top.

@@ -55,6 +55,7 @@ private:
     void pass(const GuideRow& row, const engine::Node& control);
     void lookAround(double seconds);
     std::optional<std::size_t> rowInSight() const;
+    bool hasLeftByThemselves() const;
     void leadBack();
     void endLesson();
     void point(engine::Node& control, std::function<void()> onTap);

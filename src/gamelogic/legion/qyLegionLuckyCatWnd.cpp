@@ -40,6 +40,7 @@ public:
         reels_.show();
         const bool isRunning = game()["State"].integer() != 0;
         setShown("lbHint", !isRunning);
+        setShown("lbKept", isRunning);
         setShown("start", !isRunning);
         setShown("continue", isRunning);
         setShown("awards", isRunning);

@@ -3,6 +3,7 @@
 #include "base/text/qyLanguage.h"
 #include "base/util/qyUtil.h"
 #include "gamecore/show/qyUIAnimation.h"
+#include "gamelogic/common/freestPlace.h"
 #include "gamelogic/rank/RankedPlayer.h"
 #include "tables/hero/qyAvatarTable.h"
 
@@ -15,7 +16,7 @@ enum Text { Adviser = 11500, Leader = 11501 };
 constexpr double kPointsPerSecond = 100, kShortestWalk = 3;
 
 Vec2 getRandPos() {
-    return {static_cast<float>(qyUtil::random(600, 1900)), static_cast<float>(qyUtil::random(100, 350))};
+    return {static_cast<float>(qyUtil::random(600, 1900)), static_cast<float>(qyUtil::random(40, 190))};
 }
 
 }  // namespace
@@ -42,7 +43,7 @@ void qyLegionMemberHero::refresh(const Value& member, ELegionOffice office) {
 void qyLegionMemberHero::randMove() {
     if (!bAction_) return;
     domove_ = true;
-    const Vec2 target = getRandPos(), way = target - position();
+    const Vec2 target = freestPlace(*this, kRoom, getRandPos), way = target - position();
     figure_->setMirrored(way.x >= 0);
     figure_->setAnimation("move", true);
     stopActions();

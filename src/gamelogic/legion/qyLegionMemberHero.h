@@ -8,6 +8,9 @@ class qyUIAnimation;
 /// A member of the legion on its grounds, with name and office. Walkers wander about and rest in between.
 class qyLegionMemberHero : public Widget {
 public:
+    /// What one takes up with the name above.
+    static constexpr Vec2 kRoom{190, 60};
+
     explicit qyLegionMemberHero(bool bAction);
 
     void refresh(const Value& member, ELegionOffice office);

@@ -6,6 +6,7 @@
 #include "gamecore/player/legion/qyLegionHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/common/barPercent.h"
+#include "gamelogic/common/freestPlace.h"
 #include "gamelogic/legion/Openers.h"
 #include "gamelogic/legion/qyLegionBuilding.h"
 #include "gamelogic/legion/qyLegionHelp.h"
@@ -23,13 +24,13 @@ constexpr int kOpensAtLevel = 10021, kFreeToday = 26352;
 constexpr double kSignatureSeconds = 2;
 /// Of the members without a place of their own.
 constexpr std::size_t norMemViewCount = 8;
-constexpr Vec2 kLeaderSpot{290, 210};
-constexpr std::array<Vec2, 2> kAdviserSpots = {{{240, 100}, {520, 280}}};
+constexpr Vec2 kLeaderSpot{300, 180};
+constexpr std::array<Vec2, 2> kAdviserSpots = {{{120, 90}, {480, 90}}};
 
 qyLegionHandler& legion() { return *g_Self->kLegionHandler; }
 
 Vec2 getRandPos() {
-    return {static_cast<float>(qyUtil::random(600, 1280)), static_cast<float>(qyUtil::random(100, 350))};
+    return {static_cast<float>(qyUtil::random(600, 1280)), static_cast<float>(qyUtil::random(40, 190))};
 }
 
 bool isManager() { return legion().getOfficeById(g_Self->getPlayerId()) > ELegionOffice::Member; }
@@ -165,17 +166,18 @@ private:
             else if (office == ELegionOffice::Adviser && advisers < kAdviserSpots.size())
                 place(adviserHero_, standing++, member, office, kAdviserSpots[advisers++]);
             else if (walking < norMemViewCount)
-                place(randHero_, walking++, member, office, getRandPos());
+                place(randHero_, walking++, member, office);
         }
     }
 
-    void place(Avatars& avatars, std::size_t number, const Value& member, ELegionOffice office, Vec2 spot) {
+    void place(Avatars& avatars, std::size_t number, const Value& member, ELegionOffice office,
+               std::optional<Vec2> spot = {}) {
         if (number == avatars.size())
             avatars.push_back(addNew<qyLegionMemberHero>(part("memberLayer"), &avatars == &randHero_));
         qyLegionMemberHero& avatar = *avatars[number];
         avatar.setVisible(true);
-        avatar.setPosition(spot);
-        avatar.setZOrder(static_cast<int>(-spot.y));
+        avatar.setPosition(spot ? *spot : freestPlace(avatar, qyLegionMemberHero::kRoom, getRandPos));
+        avatar.setZOrder(static_cast<int>(-avatar.position().y));
         avatar.refresh(member, office);
     }
 

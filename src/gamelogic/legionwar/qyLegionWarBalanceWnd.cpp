@@ -23,8 +23,9 @@ public:
         const BaseInfo& role = g_GameData.BaseInfo;
         part<PlayerHead>("head").show(role.HeadId, role.HeadBorderId);
         setDigits("dgLevel", role.Level);
-        setText("lbResult",
-                getStringTable(g_CombatSystem->combatData->result >= EBattleResult::Win1 ? Won : Lost));
+        const bool hasWon = g_CombatSystem->combatData->result >= EBattleResult::Win1;
+        setText("lbResult", getStringTable(hasWon ? Won : Lost));
+        part("title").setGrey(!hasWon);
         showHeros();
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         animEffect();

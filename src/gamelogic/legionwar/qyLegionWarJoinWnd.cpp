@@ -127,6 +127,7 @@ private:
         parts.setShown("spApplied", !isOver() && isChosen);
         parts.setShown("spStamp", isOver());
         parts.setShown("lbScore", isOver());
+        parts.setShown("spSide", !isOver());  // the score names it
         if (isOver()) {
             const Value& force = war().ResultInfo[hasWon(side) ? "WinForce" : "FailForce"];
             parts.setPicture("spStamp", getLanguageImagePath(hasWon(side) ? "legionwar_success.png"

@@ -63,7 +63,7 @@ void qyLoginWnd::build() {
 
     welOriposY_ = part("welcome").position().y;
     part("spTurn").run(forever(rotateBy(2, 360)));
-    part("prompt").run(forever(sequence(fadeTo(1.5, 55), fadeTo(1.5, 255))));
+    part("prompt").run(forever(sequence(fadeTo(1.5, 150), fadeTo(1.5, 255))));
 }
 
 void qyLoginWnd::onShown() {

@@ -88,7 +88,7 @@ private:
         const auto last = std::min(first + kServersInAGroup, servers().size()) - 1;
         if (first >= servers().size()) return;
         auto& button = row.whole<Button>();
-        button.setTitle(fmt::format("S{}--S{}", servers()[first].SortId, servers()[last].SortId));
+        button.setTitle(fmt::format("S-{} ~ {}", servers()[first].SortId, servers()[last].SortId));
         button.setSelected(group == group_);
         row.onTap([this, group] { selectGroup(group); });
     }

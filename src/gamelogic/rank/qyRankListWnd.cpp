@@ -145,6 +145,7 @@ class qyRankListWnd : public qyTabWnd {
 public:
     qyRankListWnd() : qyTabWnd("rank/rank_list") {}
     void refresh(ERankTab tab) { selectTab(std::max(static_cast<int>(tab), 1)); }
+    ERankTab rankingOnShow() const { return currTab<ERankTab>(); }
 
 private:
     void build() override {
@@ -206,6 +207,6 @@ private:
     }
 };
 
-const RegisterWnd<qyRankListWnd> registered(showRankListWnd);
+const RegisterWnd<qyRankListWnd> registered(showRankListWnd, rankingOnShow);
 
 }  // namespace

@@ -21,15 +21,14 @@ public:
         part<qyItem>("icon").refreshAward(horn, {.name = false, .count = false});
         setText("lbName", horn.name());
         setText("lbOwned", getStringTable(kOwned) + numberText(g_GameData.Wealth[ECommonAwardType::Horn]));
-        numAll_ = static_cast<int>(g_GameData.Wealth[ECommonAwardType::Diamond]) / kHornPrice;
-        count().setRange(1, std::max(numAll_, 1));
+        count().setRange(1, static_cast<int>(g_GameData.Wealth[ECommonAwardType::Diamond]) / kHornPrice);
         count().setValue(1);
-        refreshNum();
+        showCost();
     }
 
 private:
     void build() override {
-        count().onChange([this] { refreshNum(); });
+        count().onChange([this] { showCost(); });
         onTap("btnSure", [this] {
             hide();
             g_WsMsgHandler->WS_Common_BuyHorn_Req(count().value());
@@ -38,14 +37,7 @@ private:
 
     Counter& count() { return part<Counter>("count"); }
 
-    void refreshNum() {
-        const int chosen = count().value();
-        setText("lbCount", fmt::format("{}/{}", chosen, numAll_));
-        setNumber("lbCost", chosen * kHornPrice);
-        part<Progress>("bar").setPercent(numAll_ == 0 ? 100 : std::ceil(100.0 * chosen / numAll_));
-    }
-
-    int numAll_ = 0;
+    void showCost() { setNumber("lbCost", count().value() * kHornPrice); }
 };
 
 const RegisterWnd<qyHornBuyWnd> registered(showHornBuyWnd);

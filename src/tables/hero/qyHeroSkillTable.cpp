@@ -5,15 +5,17 @@
 
 namespace {
 
-/// Colours what stands between the first opening and the last closing bracket.
+/// Colours what stands between the first opening and the last closing bracket. Square ones aren't for
+/// players' eyes.
 std::string highlighted(const std::string& text, char open, char close) {
     constexpr std::string_view kWhite = "0xFFFFFF";
     constexpr std::string_view kGreen = "0x61E23E";
     const auto start = text.find(open);
     const auto end = text.rfind(close);
     if (start == text.npos || end == text.npos || end < start) return text;
+    const std::size_t hidden = open == '[' ? 1 : 0;
     return qyUtil::getRichColorString(text.substr(0, start), kWhite) +
-           qyUtil::getRichColorString(text.substr(start, end + 1 - start), kGreen) +
+           qyUtil::getRichColorString(text.substr(start + hidden, end + 1 - start - 2 * hidden), kGreen) +
            qyUtil::getRichColorString(text.substr(end + 1), kWhite);
 }
 

@@ -88,7 +88,7 @@ WALK(bag_boxes, Veteran) {
     pickItem(player, kSupplyChoice);
     player.tapEach({"btnOpen", "btnSure"});
     CHECK_EQ(player.toast(), "请先选择道具");
-    player.tapEach({"btnAdd10", "btnAdd10"});
+    player.tapEach({"btnPlus10", "btnPlus10"});
     player.tapRow(6, "icon");
     CHECK_EQ(player.read("edCount"), "10");
     picture("chosen");

@@ -38,7 +38,7 @@ protected:
     static Value entry(const char* kind) { return g_GameData["ActivityGm"][kind][0]; }
     static int inBag(int item) { return g_Self->kBagItemHandler->getItemCountByTemplateId(item); }
     std::string most() {
-        const std::string fraction = player.read("lbFraction");
+        const std::string fraction = player.read("edCount") + player.read("lbMost");
         player.pressBack();
         player.rest(0.5);
         return fraction;

@@ -99,7 +99,7 @@ TEST_F(TimeForceWnds, TheChosenKeepTheirPlacesAndWhoHasHelpedRests) {
     player.tap("party.2/btnDrop");
     EXPECT_FALSE(player.find("party.2/ally"));
     EXPECT_EQ(player.read("party.3/lbName"), second);
-    EXPECT_EQ(player.readRow(1, "lbOrder"), "3");
+    EXPECT_EQ(player.readRow(1, "lbOrder"), "2");
 
     player.tap("tab2");
     g_Self->kLegionHandler->updateLegionMemberDetail(Value::record(

@@ -258,7 +258,7 @@ TEST_F(ArtifactWheelTest, TooFewCoinsAreOfferedAndNothingIsSent) {
     g_GameData.Wealth.set(ECommonAwardType::ArtifactWheelCoin, 3);
     player.tap("btnEight");
     player.waitForWindow("qyItemBatchWnd");
-    EXPECT_THAT(player.read("lbFraction"), testing::StartsWith("5/"));
+    EXPECT_EQ(player.read("edCount"), "5");
     EXPECT_THAT(game.sent(MSG_ID::WS_ActivityAct_ArtifactWheel_Req), IsEmpty());
 }
 

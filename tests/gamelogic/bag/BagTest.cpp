@@ -131,7 +131,7 @@ TEST_F(Bag, NothingIsBoughtWithoutDiamonds) {
     enterWith({});
     showItemBatchWnd(EBatchType::E_BARMONEY, 1);
     player.tap("btnSure");
-    EXPECT_EQ(player.read("lbFraction"), "0/0");
+    EXPECT_EQ(player.read("edCount") + player.read("lbMost"), "0/0");
     EXPECT_EQ(player.toast(), "钻石不足");
     EXPECT_FALSE(player.seesWindow("qyMessageNewBoxWnd"));
 }

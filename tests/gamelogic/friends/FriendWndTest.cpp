@@ -5,6 +5,7 @@
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/chat/Openers.h"
 #include "gamelogic/friends/Openers.h"
+#include "gamelogic/rank/Openers.h"
 #include "protocol/records/FriendBoss.h"
 #include "protocol/records/Friendship.h"
 #include "tables/formation/FormationEnums.h"
@@ -135,7 +136,8 @@ TEST_F(FriendWnd, ALostAnswerOffersNothingASecondTime) {
 TEST_F(FriendWnd, WhoeverDoesNotFightComesBackToWhereTheyMet) {
     const Value& known = friends().frienddata["FriendsList"][0]["PlayerBaseInfo"]["PlayerId"];
     const std::pair<void (*)(), std::string> places[] = {{[] { showFriendWnd(); }, "qyFriendWnd"},
-                                                         {[] { showChat(); }, "qyChatWnd"}};
+                                                         {[] { showChat(); }, "qyChatWnd"},
+                                                         {[] { showRankListWnd(); }, "qyRankListWnd"}};
     for (const auto& [open, place] : places) {
         open();
         g_WsMsgHandler->WS_Player_Formation_Req(known, EFormationTip::Friend);

@@ -72,7 +72,7 @@ def souls(texts):
 
 def make():
     write("hero/heroAtlas", {"id": "编号", "tid": "武将", "awardList": "奖励", "iconScale": "缩放", "position": "位置"},
-          ([id, hero["id"], [[DIAMOND, 0, 50]], 1.2 if hero["stem"] in LEADERS else 0.9, place] for id, hero, place in portraits()))
+          ([id, hero["id"], [[DIAMOND, 0, 50]], 1.3 if hero["stem"] in LEADERS else 1.1, place] for id, hero, place in portraits()))
     for name, columns, rows in [
         ("hero/heroAtlasRelation", {"id": "编号", "name": "名称", "tidList": "武将", "awardList": "奖励", "position": "位置"}, relations),
         ("hero/heroSoulHall", {"id": "编号", "name": "名称", "country": "国家", "openLevel": "开启等级",

@@ -1,7 +1,6 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/Counter.h"
 #include "gamelogic/bag/Openers.h"
-#include "gamelogic/common/barPercent.h"
 #include "gamelogic/common/qyItem.h"
 #include "gamelogic/hero/OwnedHero.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -23,14 +22,12 @@ public:
         const auto* record = table.getRecord(held.TemplateId);
         if (!record || held.Count <= 0) return hide();
         callback_ = std::move(callback);
-        numAll_ = held.Count;
         setText("lbName", record->name.text);
-        setText("lbOwned", getStringTable(Owned) + std::to_string(numAll_));
+        setText("lbOwned", getStringTable(Owned) + std::to_string(held.Count));
         part<qyItem>("icon").refreshAward({kind, held.TemplateId, 1},
                                           {.name = false, .count = false, .tip = false});
-        counter().setRange(1, numAll_);
+        counter().setRange(1, held.Count);
         counter().setValue(1);
-        refreshNum();
     }
 
     void requestClose(CloseReason reason) override {
@@ -41,19 +38,11 @@ public:
 
 private:
     void build() override {
-        setShown("edCount", false);
-        counter().onChange([this] { refreshNum(); });
         onTap("btnSure", [this] { requestClose(CloseReason::Button); });
     }
 
     Counter& counter() { return part<Counter>("count"); }
 
-    void refreshNum() {
-        setText("lbChosen", outOf(counter().value(), numAll_));
-        part<Progress>("barChosen").setPercent(percentOf(counter().value(), numAll_));
-    }
-
-    int numAll_ = 1;
     std::function<void(int)> callback_;
 };
 

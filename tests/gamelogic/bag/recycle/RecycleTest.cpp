@@ -89,7 +89,7 @@ TEST_F(Recycling, TheBackKeyOfTheCountWindowChoosesNothing) {
     player.tap("slot.1/btnAdd");
     player.tapRow(0);
     player.tap("count/btnPlus");
-    EXPECT_EQ(player.read("lbChosen"), "2/120");
+    EXPECT_EQ(player.read("edCount") + player.read("lbMost"), "2/120");
     player.pressBack();
     player.waitForControl("lbCount");
     EXPECT_EQ(player.read("lbCount"), "(0/5)");
