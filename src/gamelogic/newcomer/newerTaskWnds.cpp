@@ -85,6 +85,7 @@ private:
     void build() override {
         setText("lbTitle", getStringTable(stage_.title));
         setShown("groups", stage_.hasGroups);
+        setShown("lbGoals", !stage_.hasGroups);
         for (int group = 1; group <= kOfferGroup; ++group)
             onTap(fmt::format("group.{}", group), [this, group] { selectGroup(group); });
         onTap("btnPreview", [this] { previewHero(); });
