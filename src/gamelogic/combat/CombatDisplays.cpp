@@ -82,8 +82,9 @@ void CombatDisplays::update() {
 
 void CombatDisplays::updateCountdown() {
     const double left = toSeconds(battle().state.getTimeLeft());
-    // In the player's own seconds.
-    countdown_.setText(qyUtil::SprintfMMSS(left / g_CombatSystem->getSpeed()));
+    // In the player's own seconds. The cheers after it go on at single speed.
+    if (left <= 0 || !battle().isFinished())
+        countdown_.setText(qyUtil::SprintfMMSS(left / g_CombatSystem->getSpeed()));
     const bool isBoss = isBossCombatType(g_CombatSystem->combatType);
     if (left <= 0 && !std::exchange(timeOverTiped_, true))
         g_Bubble.bubbleInfo(getStringTable(isBoss ? kTextBossTimeOver : kTextTimeOver), 1.5);
