@@ -24,7 +24,10 @@ public:
     void refreshResultData() {
         setDigits("dgHurt", g_Self->kLegionHandler->legionbossHit);
         const int most = fights()["FightMax"].integer();
-        setText("lbFights", formatText(FightsLeft, most - fights()["FightCount"].integer(), most));
+        setText("lbFights", isBeaten()
+                                ? getStringTable(IsBeaten)
+                                : formatText(FightsLeft, most - fights()["FightCount"].integer(), most));
+        part("btnAgain").setGrey(isBeaten() || !hasFightsLeft());
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         layout()->play("appear", root());
     }
@@ -35,15 +38,18 @@ private:
         onTap("btnAgain", [this] { onAgain(); });
     }
 
+    static const Value& boss() {
+        const qyLegionHandler& legion = *g_Self->kLegionHandler;
+        return legion.getLegionBossInfoById(legion.fightBossInfo["BossId"].integer());
+    }
+    static bool isBeaten() { return readAs<ELegionBossState>(boss()["State"]) == ELegionBossState::Pass; }
+    static bool hasFightsLeft() { return fights()["FightMax"].number() > fights()["FightCount"].number(); }
+
     void onAgain() {
-        qyLegionHandler& legion = *g_Self->kLegionHandler;
-        const Value boss = legion.getLegionBossInfoById(legion.fightBossInfo["BossId"].integer());
-        if (boss.isNothing()) return;
-        if (readAs<ELegionBossState>(boss["State"]) == ELegionBossState::Pass)
-            return g_Bubble.bubbleInfo(IsBeaten);
-        if (fights()["FightMax"].number() <= fights()["FightCount"].number())
-            return g_Bubble.bubbleInfo(NoFightsLeft);
-        legion.fightBossInfo = boss;
+        if (boss().isNothing()) return;
+        if (isBeaten()) return g_Bubble.bubbleInfo(IsBeaten);
+        if (!hasFightsLeft()) return g_Bubble.bubbleInfo(NoFightsLeft);
+        g_Self->kLegionHandler->fightBossInfo = boss();
         onReturn();
         showLegionBossHalo();
     }

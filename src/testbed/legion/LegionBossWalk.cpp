@@ -59,6 +59,7 @@ WALK(legion_boss_slain, Veteran) {
     player.waitForWindow("qyLegionBossHaloWnd");
     player.tap("btnFight");
     winBattle(player, "qyLegionBossBalanceWnd");
+    CHECK_EQ(player.read("lbFights"), "该首领已被击败");
     player.tap("btnAgain");
     CHECK_EQ(player.toast(), "该首领已被击败");
     player.tap("btnReturn");
