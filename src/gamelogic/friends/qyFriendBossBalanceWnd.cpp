@@ -32,6 +32,7 @@ public:
         setText("lbFights", formatText(kFightsLeft, boss.fightsLeft(), boss.TotalFightCount));
         part("btnAgain").setGrey(boss.Killed == 1 || boss.fightsLeft() <= 0);
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
+        part("btnAgain").setGrey(!canFight(boss));
         revealAll();
     }
 
