@@ -36,6 +36,8 @@ enum Text {
     ResetNeedsVip = 24306,
     OpenChest = 24307,
     Fight = 24308,
+    DoneForNow = 24309,
+    DoneToday = 24310,
 };
 
 std::vector<Award> awardsOf(const Value& level) {
@@ -123,6 +125,7 @@ private:
     void showLevel() {
         setShown("level", !run_.isDone());
         setShown("lbDone", run_.isDone());
+        setText("lbDone", getStringTable(run_.ResetCount < ownVip().bgzReset ? DoneForNow : DoneToday));
         if (run_.isDone()) return;
         const Value& level = kBgzCommonTable["levelList"].entryWith("level", run_.CurLevel);
         setText("lbLevel", formatText(LevelNumber, run_.CurLevel));
