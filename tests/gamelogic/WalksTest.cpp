@@ -87,6 +87,15 @@ TEST(AWalk, EndsAtACheckThatDoesNotComeTrueAndTellsWhatItSaw) {
                 testing::ThrowsMessage<Lost>(testing::HasSubstr("countRows() is 0, not 99")));
 }
 
+TEST_F(AsVeteran, WhoStaysOverMidnightKnowsTheNewDay) {
+    ManualServerClock clock;
+    for (int day = 0; day < 3; ++day) {
+        clock.now += kSecondsADay;
+        player.rest(15);
+        expectTheClientToKnowWhatIsSo(game);
+    }
+}
+
 TEST_F(AsVeteran, ATapCountsThoughTheClientAsksTheServerForSomethingMeanwhile) {
     player.afterEachFrame = [this, asked = false]() mutable {
         if (player.isTouching() && !std::exchange(asked, true)) g_WsMsgHandler->WS_Friends_Recommend_Req();
