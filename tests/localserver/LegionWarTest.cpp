@@ -223,6 +223,21 @@ TEST_F(LegionWarOnTheServer, AnAchievementIsPaidOnceAWar) {
     EXPECT_EQ(claim(100), kServed) << "another war";
 }
 
+TEST_F(LegionWarOnTheServer, EnemiesTryThePlayersStrengthAndThatCountsToo) {
+    beginFighting();
+    standAmongEnemies();
+    const WarSelfInfo before = war().Self;
+    for (int minute = 0; minute < 60 && war().Defends < 10; ++minute) {
+        clock.now += 60;
+        role().game.Formation.FV = 1e9;  // counted anew after each request
+        send("WS_LegionWar_GetPointDetail_Req");
+    }
+    ASSERT_EQ(war().Defends, 10);
+    EXPECT_EQ(war().Self.DKP, before.DKP + 200);
+    EXPECT_EQ(war().Self.ActionPower, before.ActionPower - 10);
+    EXPECT_EQ(send("WS_LegionWar_AchieveAward_Req", Value::record({{"AchieveId", 400}})), kServed);
+}
+
 TEST_F(LegionWarOnTheServer, TheRestAtHomeEndsEarlyForActionPowerOrDiamonds) {
     const auto end = [&](int way) {
         return send("WS_LegionWar_CancelBackCity_Req", Value::record({{"Diamond", way}}));

@@ -5,6 +5,7 @@
 #include "localserver/legion/Legion.h"
 #include "localserver/legionwar/WarEnd.h"
 #include "localserver/legionwar/WarFighters.h"
+#include "localserver/legionwar/WarAssaults.h"
 #include "localserver/legionwar/WarMap.h"
 #include "localserver/login/LoginAnswer.h"
 #include "tables/legionwar/LegionWarSettings.h"
@@ -70,8 +71,10 @@ void fight(Role& role) {
     const WarCalendar calendar = warCalendar(war.ApplyStartTm);
     if (war.ApplyStartTm == 0 || serverTime() < calendar.ApplyEndTm) return;
     applyAtLast(role, war);
+    const std::int64_t before = war.AdvancedTm;
     advanceMap(role, std::min(serverTime(), calendar.FightEndTm));
     refresh(war);
+    faceAssaults(role, before);
     if (war.isDecided() || serverTime() >= calendar.FightEndTm) payWar(role);
 }
 

@@ -6,7 +6,7 @@
 #include "protocol/ErrorCode.h"
 
 // The legions' war as each player finds it: the legions of the cast fight it out by themselves, move from
-// point to point and take them, and only the player attacks anybody.
+// point to point and take them, and try the player's strength.
 
 constexpr int kRedForce = 1101, kBlueForce = 2101;
 
