@@ -96,6 +96,17 @@ TEST_F(MinesOnTheServer, WhoeverIsBeatenMakesRoomForThePlayer) {
     EXPECT_EQ(attack(kFarm, 4), MineWarPointDataChanged) << "nobody is there";
 }
 
+TEST_F(MinesOnTheServer, PlayersMeetThoseOfTheirOwnStrength) {
+    for (const double strength : {50000.0, 150000.0}) {
+        mines().Garrisons.clear();
+        role().game.Formation.FV = strength;
+        enterMines(role());
+        for (const MineWarState::Holder& holder : holdersOf(role(), kOwnServer, kPalace))
+            EXPECT_THAT(findInCast(holder.PlayerId)->Formation.FV / strength,
+                        testing::AllOf(testing::Gt(0.6), testing::Lt(1.8)));
+    }
+}
+
 TEST_F(MinesOnTheServer, ALineThatIsHeldWholeMakesItsDefendersStronger) {
     constexpr int kRowOfThePalace = 3;
     const auto hpOfDefender = [&] {

@@ -13,15 +13,20 @@ namespace {
 
 constexpr std::size_t kLongestLog = 40;
 
-/// Where the players of a server have settled, one after the other. On the last server all but one have left.
-std::vector<MineWarState::Holder> firstHolders(int serverId, int pointId) {
+/// Where the players of a server have settled, one after the other: those whom the player can measure up to, the
+/// strongest at the best places. On the last server all but one have left.
+std::vector<MineWarState::Holder> firstHolders(const Role& role, int serverId, int pointId) {
     constexpr std::array kSettled{13, 13, 12, 14, 11, 15, 8, 18, 3};
+    const auto& people = serverId == kOwnServer ? cast() : castAbroad();
+    auto settlers = castLike(role.game, people.size(), people);
+    std::erase_if(settlers, [&](const GameData* other) { return serverOf(*other) != serverId; });
+    settlers.resize(std::min(settlers.size(), serverId == kServers ? 1 : kSettled.size()));
+    std::ranges::stable_sort(settlers, std::greater(),
+                             [](const GameData* other) { return other->Formation.FV; });
     std::vector<MineWarState::Holder> holders;
-    std::size_t settled = 0;
-    for (const GameData& other : serverId == kOwnServer ? cast() : castAbroad()) {
-        if (serverOf(other) != serverId || settled == (serverId == kServers ? 1 : kSettled.size())) continue;
-        if (kSettled[settled++] == pointId) holders.push_back({other.BaseInfo.PlayerId, startOfToday()});
-    }
+    for (std::size_t place = 0; place < settlers.size(); ++place)
+        if (kSettled[place] == pointId)
+            holders.push_back({settlers[place]->BaseInfo.PlayerId, startOfToday()});
     return holders;
 }
 
@@ -30,7 +35,7 @@ void fillGarrisons(Role& role) {
     MineWarState& mines = kMines.of(role);
     mines.Garrisons.clear();
     for (const qyMinenodeRecord& point : g_MinenodeTable.records()) {
-        auto holders = firstHolders(kOwnServer, point.id);
+        auto holders = firstHolders(role, kOwnServer, point.id);
         if (point.id == mines.BaseInfo.OccupyPointId)
             holders.push_back({role.game.BaseInfo.PlayerId, startOfToday()});
         mines.Garrisons.push_back({point.id, holders});
@@ -126,7 +131,7 @@ void enterMines(Role& role) {
 
 std::vector<MineWarState::Holder> holdersOf(const Role& role, int serverId, int pointId) {
     if (repairTime(role, serverId, pointId) > 0) return {};
-    if (serverId != kOwnServer) return firstHolders(serverId, pointId);
+    if (serverId != kOwnServer) return firstHolders(role, serverId, pointId);
     const auto& garrisons = kMines.of(role).Garrisons;
     const auto found = std::ranges::find(garrisons, pointId, &MineWarState::Garrison::PointId);
     return found == garrisons.end() ? std::vector<MineWarState::Holder>{} : found->Holders;

@@ -23,7 +23,7 @@ HARDER = {NORMAL: {1: 1, 36: 1}, ELITE: {1: 2.5, 2: 1.7, 3: 1.5, 5: 1.35, 8: 1.2
 
 # What bosses have of their level's strength whose kits make them worth more: they heal, shield and harden themselves or their
 # side, rise again, or strike again with each kill. With all of it they would fight for two minutes, or win in the first round.
-SHARES = {27: 0.8, 28: 0.8, 39: 0.8, 42: 0.45, 3002: 0.45, 3007: 0.45, 3016: 0.45, 4004: 0.45, 4011: 0.3}
+SHARES = {27: 0.72, 28: 0.8, 39: 0.8, 42: 0.45, 3002: 0.45, 3007: 0.45, 3016: 0.35, 4004: 0.4, 4011: 0.24}
 
 
 def at(points, level):

@@ -14,7 +14,7 @@ def techs(texts):
 def make():
     write("tech/techUpgrade", {"upgradeId": "升级编号", "lvl": "等级", "cost": "粮草"},
           [(1001, level, food) for level, food in enumerate(curve(TECH_FOOD), 1)]
-          + [(1002, level, 5000 * level * level) for level in range(1, 17)])
+          + [(1002, level, 15000 * level * level) for level in range(1, 17)])
     write_with_texts("tech/tech", {
         "id": "科技编号", "type": "类型 1全队 2世界 3阵法 4援军", "name": "名称", "history": "典故", "description": "描述",
         "iconPath": "图标", "unlockLvl": "解锁等级", "maxLvl": "最高等级", "upInterval": "升级间隔", "attrType1": "属性1",
