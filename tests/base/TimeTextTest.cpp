@@ -38,6 +38,7 @@ TEST_F(TimeText, WritesDurations) {
         {getPassTime, 30 * kHour, "1天6小时前"},
         {getPassTime, 100 * kHour, "3天前"},
         {getPassTime, kHour + 61, "1小时1分钟前"},
+        {getPassTime, 12 * kHour, "12小时前"},
         {getPassTimeShort, 30 * kHour, "1天前"},
         {getPassTimeShort, 2 * kHour, "2小时前"},
         {getPassTime2, 0, "0秒"},

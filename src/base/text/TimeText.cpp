@@ -82,10 +82,9 @@ std::string qyUtil::SprintfMMSSHave60(double seconds) {
 std::string qyUtil::getPassTime(double seconds) {
     const Duration time(std::min<double>(seconds, 3 * kDay));
     if (time.days >= 2) return formatText(10924, time.days);
-    if (time.days) return formatText(10925, time.days, time.hours);
-    if (time.hours) return formatText(10926, time.hours, time.minutes);
-    if (time.minutes) return formatText(10927, time.minutes);
-    return getStringTable(10928);
+    if (time.days && time.hours) return formatText(10925, time.days, time.hours);
+    if (time.hours && time.minutes) return formatText(10926, time.hours, time.minutes);
+    return getPassTimeShort(seconds);
 }
 
 std::string qyUtil::getPassTimeShort(double seconds) {

@@ -78,12 +78,13 @@ private:
     }
 
     void send() {
-        const std::string& text = part<EditBox>("edComment").text();
+        const std::string text = part<EditBox>("edComment").text();
         if (g_Self->getVipLevel() < HeroComment::kWriterVipLevel)
             return g_Bubble.bubbleInfo(VipTooLow, HeroComment::kWriterVipLevel);
         if (text.empty()) return g_Bubble.bubbleInfo(NothingTyped);
         if (!qyUtil::isValidText(text)) return g_Bubble.bubbleInfo(ForbiddenText);
         setShown("input", false);
+        part<EditBox>("edComment").setText("");  // or the same words would be sent again and again
         g_WsMsgHandler->WS_HeroComment_AddComment_Req(heroes().commentHeroTemlatedId, text);
     }
 };

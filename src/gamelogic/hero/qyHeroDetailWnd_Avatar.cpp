@@ -4,6 +4,7 @@
 #include "gamebase/ui/qyColor.h"
 #include "gamecore/player/hero/qyHeroHelper.h"
 #include "gamelogic/hero/HeroPortrait.h"
+#include "gamelogic/hero/Openers.h"
 #include "tables/bag/qyItemTable.h"
 
 namespace {
@@ -71,5 +72,9 @@ void qyHeroDetailWnd_Avatar::compairHeroDataChange(const OwnedHero& hero) {
         const Change change{attribute, value - before[attribute]};
         if (isWorthTelling(change, hero.record)) changes.push_back(change);
     }
-    if (!changes.empty()) floatChanges(*this, changes);
+    if (changes.empty()) return;
+    if (showHeroDetailAddExpWnd.isShown())
+        floatChanges(*showHeroDetailAddExpWnd.wnd(), changes);  // it darkens this one
+    else
+        floatChanges(*this, changes);
 }

@@ -94,6 +94,7 @@ void showRanked(Parts& place, const RankedPlayer& ranked) {
 }
 
 void showRow(Row& row, const RankedPlayer& ranked, bool isOwn) {
+    row.setShown("own", isOwn);
     showRanked(row, ranked);
     row.part<PlayerHead>("head").show(ranked.headId, ranked.player["HeadBorderId"].integer());
     row.setText("lbLevel", levelText(ranked.level));
