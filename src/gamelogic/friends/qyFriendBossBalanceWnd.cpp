@@ -30,7 +30,6 @@ public:
         showKiller(boss);
         setDigits("dgHurt", g_Self->kFriendHandler->hitStat);
         setText("lbFights", formatText(kFightsLeft, boss.fightsLeft(), boss.TotalFightCount));
-        part("btnAgain").setGrey(boss.Killed == 1 || boss.fightsLeft() <= 0);
         showAwards(part("awards"), readAwards(g_CombatSystem->combatData->awardList));
         part("btnAgain").setGrey(!canFight(boss));
         revealAll();
