@@ -5,6 +5,7 @@
 #include "protocol/records/VipInfo.h"
 #include "tables/vip/qyVipTable.h"
 #include "tests/localserver/ServerFixture.h"
+#include "tests/mailsOfKind.h"
 
 namespace {
 
@@ -78,6 +79,35 @@ TEST_F(GiftsTest, ADailyPackThatWasClaimedOnTheNextDayDoesntTakeThatDaysPlace) {
     EXPECT_EQ(buy(kSmallPack), EErrorCode{});
     EXPECT_EQ(refusalOf("WS_Vip_LimitAward_Req", goods(kSmallPack)), EErrorCode{});
     EXPECT_EQ(buy(kSmallPack), EErrorCode::OfferEnded);
+}
+
+TEST_F(GiftsTest, DaysThatWerePaidForComeByMailWhenThePlayerStaysAway) {
+    using enum ECommonAwardType;
+    const struct {
+        int goodsId, days;
+        Award daily;
+    } cards[] = {{kMonthCard, 30, {Diamond, 0, 300}},
+                 {kSuperMonthCard, 30, {Diamond, 0, 1420}},
+                 {kPeakCard, 30, {Diamond, 0, 2888}},
+                 {kSubscription, 31, {BarMoney, 0, 1}},  // from noon to noon
+                 {kSigniaCard, 7, {Diamond, 0, 600}}};
+    const auto daysMailed = [this](int away, const Award& daily) {
+        kMailbox.of(role()).MailList.clear();
+        clock.now += away * kSecondsADay;
+        ask("WS_Common_HeartBeat_Req");
+        int count = 0;
+        for (const MailEntry& mail : mailsOfKind(role(), kMailOfLeftAwards))
+            for (const Award& award : readAwards(mail.AwardList))
+                if (award.awardType == daily.awardType && award.awardId == daily.awardId)
+                    count += award.awardCount;
+        return count / daily.awardCount;
+    };
+    for (const auto& [goodsId, days, daily] : std::views::reverse(cards)) {
+        ASSERT_EQ(buy(goodsId), EErrorCode{}) << goodsId;
+        EXPECT_EQ(daysMailed(1, daily), 1) << goodsId;
+        EXPECT_EQ(daysMailed(60, daily), days - 1) << goodsId;
+        EXPECT_EQ(daysMailed(1, daily), 0) << goodsId;
+    }
 }
 
 TEST_F(GiftsTest, ASubscriptionPaysOnceADayAlsoWhereOneFollowsTheOther) {

@@ -1,7 +1,9 @@
 #pragma once
 #include "base/data/Described.h"
 #include "localserver/Claims.h"
+#include "localserver/Role.h"
 #include "localserver/ServerTime.h"
+#include "tables/common/addAward.h"
 
 /// A card that was bought for some days, and brings an award on each.
 struct DayCard {
@@ -19,6 +21,17 @@ struct DayCard {
         const auto refusal = refusalOf(award());
         if (!refusal) TakenOn = serverDay();
         return refusal;
+    }
+    /// As a day is over: what it brought since the player's last day, and nobody took. It was paid for.
+    void collectMissed(const Role& role, const std::vector<Award>& daily, std::vector<Award>& left) const {
+        const std::int64_t first = std::max(role.notes.Day, TakenOn + 1), end = std::min(EndDay, serverDay());
+        addDays(left, daily, end - first);
+    }
+    static void addDays(std::vector<Award>& left, const std::vector<Award>& daily, std::int64_t days) {
+        for (Award award : daily) {
+            award.awardCount *= static_cast<int>(std::max<std::int64_t>(days, 0));
+            if (award.awardCount > 0) addAward(left, award);
+        }
     }
 };
 BOOST_DESCRIBE_STRUCT(DayCard, (), (EndDay, TakenOn))

@@ -38,6 +38,11 @@ void tell(Role& role) {
                     Value::record({{"GoodsList", cards}, {"TwoPeakState", both.award()}}));
 }
 
+const OnDayOver missed{[](Role& role, std::vector<Award>& left) {
+    for (const Card& card : kCards.of(role))
+        card.collectMissed(role, readAwards(termsOf(card.GoodsId)["dailyAward"]), left);
+    kBoth.of(role).collectMissed(role, readAwards(terms()["twoCardAward"]), left);
+}};
 const OnNewDay told{tell};
 
 const OnPurchase prolonged{[](Role& role, Purchase& purchase) {

@@ -4,6 +4,7 @@
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
+#include "localserver/vip/DayCard.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/records/VipInfo.h"
 #include "tables/vip/VipSettings.h"
@@ -45,6 +46,14 @@ void startDay(Subscription& subscription) {
         subscription.VipShop.push_back({goods.integer(), state});
 }
 
+/// Its days were paid for.
+const OnDayOver missed{[](Role& role, std::vector<Award>& left) {
+    const Subscription subscription = subscriptionOf(role);
+    std::int64_t day = role.notes.Day + (subscription.DailyState == Waiting ? 0 : 1), days = 0;
+    if (subscription.StartTime == 0) return;
+    for (; day < serverDay() && startOfDay(day) <= subscription.EndTime; ++day) ++days;
+    DayCard::addDays(left, readAwards(terms()["dailyAward"]), days);
+}};
 const OnNewDay renewed{[](Role& role) {
     Subscription subscription = subscriptionOf(role);
     startDay(subscription);
