@@ -115,6 +115,13 @@ TEST_F(LeftBehind, TheTowersFreeCards) {
     EXPECT_EQ(mailedAfter(1).size(), usual);
 }
 
+TEST_F(LeftBehind, TheJubileeOfWhoeverPlayedOnIt) {
+    const auto isJubilee = [](const Award& award) { return award.awardType == ECommonAwardType::HeroFrag; };
+    mailedAfter(15);
+    EXPECT_EQ(std::ranges::count_if(mailedAfter(40), isJubilee), 1) << "the second was never reached";
+    EXPECT_EQ(std::ranges::count_if(mailedAfter(1), isJubilee), 0);
+}
+
 TEST_F(LeftBehind, FightsThatWereBoughtStay) {
     role().game.BaseInfo.VipLevel = 12;
     role().game.Wealth.set(ECommonAwardType::Diamond, 10000);

@@ -1,3 +1,4 @@
+#include "localserver/Calendar.h"
 #include "localserver/Claims.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
@@ -42,6 +43,16 @@ void tell(Role& role, int takenNow = 0) {
                     Value::record({{"ActLeftTm", serverTime() < end ? end : 0}, {"DayList", days}}));
 }
 
+/// Whoever has played on that day and taken nothing until the end.
+const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
+    const std::int64_t end = startOf(role, kLastDay + 1);
+    if (serverTime() < end || startOfDay(role.notes.Day) >= end) return;
+    for (const auto& [day, awards] : kJubilees) {
+        if (isTaken(role, day) || startOfDay(role.notes.Day + 1) <= startOf(role, day)) continue;
+        std::ranges::copy(awards, std::back_inserter(left));
+        tell(role, day);
+    }
+}};
 const OnNewDay told{[](Role& role) { tell(role); }};
 
 Reply show(const Request& request) {
