@@ -87,6 +87,18 @@ TEST_F(LeftBehind, BoxesAndLevelsOfActivitiesThatHaveEnded) {
     EXPECT_THAT(mailedAfter(20), Not(Contains(waiting.front())));
 }
 
+TEST_F(LeftBehind, WhatLiesInTheClawMachine) {
+    Value machines = role().game["ActivityGm"]["LimitTimeCatcher"];
+    Value& machine = machines.changeItems()[0];
+    machine.set("CoinCount", 3);
+    for (Value& kind : machine.member("TargetList").changeItems()) kind.set("Count", 2);
+    role().game.store("ActivityGm.LimitTimeCatcher", machines);
+    const Award award = readAwards(machine["AwardList"]).front();
+    EXPECT_EQ(std::ranges::count(mailedAfter(20), award), 2);
+    EXPECT_EQ(readAwards(mailsOfKind(role(), 58).front().AwardList).front().awardCount, 3 * 25);
+    EXPECT_EQ(std::ranges::count(mailedAfter(1), award), 0);
+}
+
 TEST_F(LeftBehind, CoinsThatNothingTakesAnyMore) {
     const auto returned = [this](int days) {
         clock.now += days * kSecondsADay;

@@ -1,6 +1,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
+#include "localserver/NewDay.h"
 #include "localserver/activity/GmActivities.h"
 
 // The claw machine with the heroes: the more coins lie in it, the more fragments a catch brings, and each
@@ -62,6 +63,20 @@ Reply exchange(const Request& request) {
     });
 }
 
+/// At the end the player gets back the coins that lie in the machine, and the award for whole sets of tokens.
+const OnDayOver emptied{[](Role& role, std::vector<Award>& left) {
+    changeAll(role, "LimitTimeCatcher", [&](Value& machine) {
+        if (isShown(machine)) return;
+        role.earn(ECommonAwardType::CatcherCoin, machine["CoinCount"].integer());
+        machine.set("CoinCount", 0);
+        Value::List& kinds = machine.member("TargetList").changeItems();
+        const auto countOf = [](const Value& kind) { return kind["Count"].integer(); };
+        const int sets = kinds.empty() ? 0 : countOf(*std::ranges::min_element(kinds, {}, countOf));
+        for (Value& kind : kinds) kind.set("Count", countOf(kind) - sets);
+        for (int set = 0; set < sets; ++set)
+            std::ranges::copy(readAwards(machine["AwardList"]), std::back_inserter(left));
+    });
+}};
 const RegisterServices services{
     {MSG_ID::WS_ActivityGm_LimitTimeCatcherCoin_Req, insertCoin},
     {MSG_ID::WS_ActivityGm_LimitTimeCatcherGrab_Req, grab},
