@@ -14,3 +14,12 @@ std::optional<EErrorCode> claimScoreAward(Role& role, const qyScoreAwardTable& s
     giveAwards(role, step->awardList);
     return std::nullopt;
 }
+
+/// Score that is worth nothing any more buys as many as it can of what was to be had without limit.
+inline void spendLeftScore(int score, int price, const std::vector<Award>& offer, std::vector<Award>& left) {
+    const int times = price > 0 ? score / price : 0;
+    for (Award award : offer) {
+        award.awardCount *= times;
+        if (award.awardCount > 0) left.push_back(award);
+    }
+}

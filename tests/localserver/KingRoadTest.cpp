@@ -1,5 +1,6 @@
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
+#include "localserver/kingroad/KingRoad.h"
 #include "localserver/season/Season.h"
 #include "tables/kingroad/qyKingRoadRankTable.h"
 #include "tests/localserver/ServerFixture.h"
@@ -79,9 +80,13 @@ TEST_F(KingRoadTest, ThePlaceAmongAllIsPaidWhenTheNextSeasonBegins) {
 TEST_F(KingRoadTest, WhatWasNotTakenComesByMailInTheNextMonth) {
     role().earn(ECommonAwardType::Diamond, 10000);
     buy(2);
+    kKingRoad.of(role()).Level = 80;
+    kKingRoad.of(role()).Score = 5;
     clock.now = monthAt(clock.now).end + 2 * kSecondsADay;
     ask("WS_Common_HeartBeat_Req");
-    EXPECT_EQ(mailsOfKind(role(), 32).size(), 1u);
+    ASSERT_EQ(mailsOfKind(role(), 32).size(), 1u);
+    const Award forScore{ECommonAwardType::HeroFrag, 3104, 2};
+    EXPECT_EQ(std::ranges::count(readAwards(mailsOfKind(role(), 32).front().AwardList), forScore), 1);
     EXPECT_EQ(info("KingRoadAwardInfo")["KingLevel"].integer(), 0);
 }
 

@@ -99,6 +99,15 @@ TEST_F(LeftBehind, WhatLiesInTheClawMachine) {
     EXPECT_EQ(std::ranges::count(mailedAfter(1), award), 0);
 }
 
+TEST_F(LeftBehind, ScoreThatBuysNothingAnyMore) {
+    Value events = role().game["ActivityGm"]["SevenDays"];
+    const int top = g_SevenDaysLevelTable.maxLevel();
+    events.changeItems()[0].set("ActiveState", 1).set("Level", top).set("TotalScore", 25);
+    role().game.store("ActivityGm.SevenDays", events);
+    EXPECT_THAT(mailedAfter(20), Contains(Award{ECommonAwardType::Item, 2040401, 4}));
+    EXPECT_THAT(mailedAfter(1), Not(Contains(Award{ECommonAwardType::Item, 2040401, 4})));
+}
+
 TEST_F(LeftBehind, CoinsThatNothingTakesAnyMore) {
     const auto returned = [this](int days) {
         clock.now += days * kSecondsADay;

@@ -2,6 +2,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
+#include "localserver/ScoreAwards.h"
 #include "localserver/ServerTime.h"
 #include "localserver/activity/GmActivities.h"
 #include "localserver/vip/Purchase.h"
@@ -132,14 +133,17 @@ Reply payLevels(const Request& request) {
     });
 }
 
+bool mayExchange(const Value& event) {
+    return event["ActiveState"].truth() && event["Level"].integer() >= g_SevenDaysLevelTable.maxLevel();
+}
+
 Reply exchange(const Request& request) {
     return changeActivity(request, kKind, [&](Value& event) -> std::optional<EErrorCode> {
         Value* offer = rowWith(event.member("ScoreExchangeList"), "Index", request.body["Index"]);
         const int points = event["TotalScore"].integer() - event["ExchangeScore"].integer();
         const int count = request.body["Count"].integer();
         if (!offer || count < 1 || count > points) return EErrorCode::IllegalRequest;
-        if (!event["ActiveState"].truth() || event["Level"].integer() < g_SevenDaysLevelTable.maxLevel())
-            return EErrorCode::LevelLocked;
+        if (!mayExchange(event)) return EErrorCode::LevelLocked;
         const int limit = (*offer)["LimitCount"].integer(),
                   made = (*offer)["ExchangeCount"].integer() + count;
         if (limit > 0 && made > limit) return EErrorCode::ExchangedOut;
@@ -164,6 +168,11 @@ const OnDayOver mailed{[](Role& role, std::vector<Award>& left) {
             climb(event, g_SevenDaysTaskTable.getOrEmpty(task["TaskId"].integer()).exp);
         }
         std::ranges::copy(collect(event, event["Level"].integer()), std::back_inserter(left));
+        if (!mayExchange(event)) return;
+        const int points = event["TotalScore"].integer() - event["ExchangeScore"].integer();
+        const Value& offer = event["ScoreExchangeList"].entryWith("LimitCount", 0);
+        spendLeftScore(points, offer["ScoreCost"].integer(), readAwards(offer["AwardList"]), left);
+        event.set("ExchangeScore", event["TotalScore"]);
     });
 }};
 

@@ -5,6 +5,7 @@
 #include "localserver/Costs.h"
 #include "localserver/Gains.h"
 #include "localserver/Residents.h"
+#include "localserver/ScoreAwards.h"
 #include "localserver/Served.h"
 #include "localserver/Servers.h"
 #include "localserver/kingroad/WeekTasks.h"
@@ -14,6 +15,7 @@
 #include "localserver/vip/Purchase.h"
 #include "tables/kingroad/qyKingRoadLevelTable.h"
 #include "tables/kingroad/qyKingRoadRankTable.h"
+#include "tables/kingroad/qyKingRoadWeekScoreTable.h"
 
 // The king road: levels to climb by the tasks of each week, with two tracks of awards.
 namespace {
@@ -69,6 +71,9 @@ void beginSeason(Role& role, int month) {
     KingRoad& road = kKingRoad.of(role);
     std::vector<Award> awards = g_KingRoadRankTable.getAwardByRank(finalPlace(role));
     for (const Award& unclaimed : collect(road, road.Level)) awards.push_back(unclaimed);
+    const auto* offer = g_KingRoadWeekScoreTable.first(&qyKingRoadWeekScoreRecord::numLimit, 0);
+    if (offer && road.Level >= offer->unlockLv)
+        spendLeftScore(road.Score, offer->score, offer->award, awards);
     if (!awards.empty()) sendMail(role, kEndMail, awards);
     road = {.Month = month};
 }

@@ -4,12 +4,12 @@
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
 #include "localserver/NewDay.h"
+#include "localserver/ScoreAwards.h"
 #include "localserver/ServerTime.h"
 #include "localserver/Services.h"
 #include "localserver/activity/GmActivities.h"
 #include "protocol/records/TimeHero.h"
 #include "protocol/tavern/TimeHeroRates.h"
-#include "tables/common/addAward.h"
 
 // Two heroes are on offer at a time, for a week. Score that is left then brings gold.
 namespace {
@@ -95,21 +95,17 @@ Reply exchange(const Request& request) {
     return Value::record({{"LimitTimeHero", toValue(heroes)}});
 }
 
-/// Score that is left when the offer ends buys what can be had without limit.
-void spendLeftScore(Role& role, std::vector<Award>& left) {
+void endOffer(Role& role, std::vector<Award>& left) {
     const auto heroes = heroesOf(role);
     if (heroes.empty() || heroes.front().ActId == offerOf(serverDay() / 7).front().ActId) return;
-    std::vector<Award> bought;
     for (const TimeHero& hero : heroes) {
         const auto offers = std::views::reverse(hero.ScoreList);
         const auto row = std::ranges::find(offers, 0, &ScoreExchange::LimitNum);
-        for (int score = hero.LeftScore; row != offers.end() && score >= row->Score; score -= row->Score)
-            for (const Award& award : row->AwardList) addAward(bought, award);
+        if (row != offers.end()) spendLeftScore(hero.LeftScore, row->Score, row->AwardList, left);
     }
-    std::ranges::copy(bought, std::back_inserter(left));
 }
 
-const OnDayOver mailed{spendLeftScore};
+const OnDayOver mailed{endOffer};
 const OnNewDay newDay{openOffer};
 const RegisterServices services{
     {MSG_ID::WS_ActivityGm_LimitTimeHero_Req, draw},
