@@ -156,7 +156,7 @@ bool isAsItShouldBe(const Journey& journey) {
         {"bosses won", mean(bosses, won), 0.6, 0.95},
         {"heroes lost to bosses", mean(bosses, [](const FirstTry& one) { return one.odds.heroesLost; }), 0.5,
          3},
-        {"levels won by one hero alone", mean(all, [](const FirstTry& one) { return one.alone; }), 0, 0.4},
+        {"levels won by one hero alone", mean(all, [](const FirstTry& one) { return one.alone; }), 0, 0.25},
         {"bosses won two chapters ahead",
          mean(followed, [&](const FirstTry& one) { return *journey.ahead(one); }), 0, 0.4},
         {"rounds", mean(all, [](const FirstTry& one) { return one.odds.rounds; }), 2.5, 10},

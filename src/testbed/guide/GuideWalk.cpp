@@ -24,6 +24,8 @@ void hurry(LocalGame& game, std::size_t& fights) {
     const std::size_t fought = game.sent(MSG_ID::WS_GameLevel_FightResult_Req).size();
     if (std::exchange(fights, fought) == fought) return;
     refresh(game.role());
+    // The client doesn't hear of it by itself.
+    game.role().outdated.insert(MSG_ID::WS_SyncData_GameInfo_Req);
     // One lesson raises a hero's quality.
     if (!game.sent(MSG_ID::WS_Hero_UpgradeQuality_Req).empty()) strengthen(game.role());
     // The first levels have a lesson each.

@@ -18,12 +18,12 @@ PLACES = {1: [2], 2: [2, 5], 3: [2, 4, 6], 4: [1, 3, 5, 8], 5: [1, 2, 3, 7, 9]}
 # `./run balance --tune` tells how much room these numbers leave.
 STRENGTH = {1: 1.2, 2: 3, 3: 4.2, 4: 4.7, 6: 4.7, 8: 6.5, 9: 8.6, 12: 11.2, 14: 12.6, 16: 15, 18: 19.5, 20: 21, 36: 65}
 # The harder difficulties on top of that. Whoever meets those of the first chapters has grown meanwhile.
-HARDER = {NORMAL: {1: 1, 36: 1}, ELITE: {1: 2.5, 2: 1.7, 3: 1.5, 5: 1.35, 8: 1.22, 12: 1.1, 36: 1.1},
-          NIGHTMARE: {1: 2.8, 3: 1.8, 5: 1.5, 8: 1.35, 12: 1.15, 36: 1.15}}
+HARDER = {NORMAL: {1: 1, 36: 1}, ELITE: {1: 2.5, 2: 1.5, 3: 1.38, 5: 1.3, 8: 1.2, 12: 1.1, 36: 1.1},
+          NIGHTMARE: {1: 2.8, 3: 1.65, 5: 1.45, 8: 1.35, 12: 1.15, 36: 1.15}}
 
 # What bosses have of their level's strength whose kits make them worth more: they heal, shield and harden themselves or their
 # side, rise again, or strike again with each kill. With all of it they would fight for two minutes, or win in the first round.
-SHARES = {27: 0.72, 28: 0.8, 39: 0.8, 42: 0.45, 3002: 0.45, 3007: 0.45, 3016: 0.35, 4004: 0.4, 4011: 0.24}
+SHARES = {27: 0.72, 28: 0.8, 39: 0.8, 42: 0.45, 3002: 0.45, 3007: 0.45, 3016: 0.26, 4004: 0.4, 4011: 0.24}
 
 
 def at(points, level):
