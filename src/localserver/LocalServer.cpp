@@ -2,7 +2,9 @@
 
 #include "protocol/Messages.h"
 
-LocalServer::LocalServer() : database_(Database::kInMemory) {}
+// Nobody can take hashes away that are in no file, and tests sign in a thousand times.
+LocalServer::LocalServer()
+    : database_(Database::kInMemory), platform_(database_, Passwords(Passwords::Quick)) {}
 
 LocalServer::LocalServer(const std::string& folder) : database_(folder + "/saves.sqlite") {}
 

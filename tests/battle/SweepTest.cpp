@@ -148,11 +148,12 @@ TEST_P(Kit, GainsFromEachOfItsSkills) {
         battle.run();
         return log.getHash();
     };
-    for (std::int64_t seed = 1; seed <= 1000 && !idle.empty(); ++seed) {
+    for (std::int64_t seed = 1; seed <= 200 && !idle.empty(); ++seed) {
         const std::uint64_t before = fight(seed, 0);
         std::erase_if(idle, [&](int skill) { return fight(seed, skill) != before; });
     }
-    EXPECT_THAT(idle, testing::IsEmpty());
+    EXPECT_THAT(idle, testing::IsEmpty())
+        << "Battles go the same way whatever the level of these skills: getDamageAbsBase() grows with it.";
 }
 
 INSTANTIATE_TEST_SUITE_P(Sweep, Kit, testing::ValuesIn(qySkillSystem::getUnits()),

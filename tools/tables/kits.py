@@ -4,7 +4,7 @@ import re
 import sys
 import tomllib
 
-from tables import HERE, read
+from tables import HERE, each_once, read
 
 SOURCES = HERE.parent.parent / "src" / "battle"
 UNIT_KEYS = {"growth"}
@@ -15,7 +15,8 @@ SKILL_KEYS = {"name", "description", "base", "growth", "rise", "attack", "fly", 
 def units():
     """The units as their kits have them; `kit` holds the skills by slot."""
     rows = {unit["id"]: {**unit, "kit": {}} for unit in read("units")}
-    owners = {unit["stem"]: unit for unit in rows.values() if not unit["skills"]}
+    owners = {unit["stem"]: unit
+              for unit in each_once("units.csv", [unit for unit in rows.values() if not unit["skills"]], "stem")}
     for path in sorted((HERE / "kits").glob("*.toml")):
         if path.stem not in owners:
             sys.exit(f"{path}: no unit of units.csv has that stem")

@@ -1,5 +1,6 @@
 """Reads the small source tables of this folder and writes the game's tables below config."""
 import csv
+from collections import Counter
 from pathlib import Path
 
 HERE = Path(__file__).parent
@@ -13,7 +14,16 @@ def read(name):
     if len(found) != 1:
         raise SystemExit(f"{len(found)} source tables are named {name}.csv")
     with open(found[0], encoding="utf-8", newline="") as file:
-        return list(csv.DictReader(file))
+        table = csv.DictReader(file)
+        return each_once(f"{name}.csv", list(table), table.fieldnames[0])
+
+
+def each_once(table, rows, column):
+    """The rows, of which no two may have the same in that column."""
+    twice = [name for name, count in Counter(row[column] for row in rows).items() if count > 1]
+    if twice:
+        raise SystemExit(f"{table}: more than one row has the {column} {', '.join(twice)}")
+    return rows
 
 
 def write(name, columns, rows):

@@ -59,8 +59,10 @@ const Failures failures = {
 const Acks registered = {
     {MSG_ID::WS_Login_Game_Ack, {letIn}},
     {MSG_ID::WS_Login_Out_Ack, {backToLogin}},
+    // Of these it also tells by silence that they are over.
     {MSG_ID::WS_Login_GameComplete_Ack,
-     {storeEach({"ActivityAct", "ActivityGm", "ActivityOp", "ActivityNewer", "ActivityNewerNext", "MonthTask",
+     {storeFeatures,
+      storeEach({"ActivityAct", "ActivityGm", "ActivityOp", "ActivityNewer", "ActivityNewerNext", "MonthTask",
                  "ActivityZhanLing"}),
       tell(qyGameEvent::Event_Activity_Ack), tell(qyGameEvent::Event_GmActivity_Ack),
       tell(qyGameEvent::Event_ActivityNewer_Ack), tell(qyGameEvent::Event_ActivityNewerNext_Ack),

@@ -69,6 +69,14 @@ AckStep storeGiven(std::vector<std::string> paths) {
     };
 }
 
+void storeFeatures(const Answer& answer) {
+    static const Value shaped = GameData().written();
+    for (const auto& [name, state] : answer.data.members()) {
+        const bool isGiven = state.isTable() || (!state.isNothing() && !g_GameData[name].isTable());
+        if (isGiven && !shaped.has(name)) g_GameData.store(name, state);
+    }
+}
+
 void change(const Answer& answer) { g_Self->kDataChange->update(answer.msg); }
 
 void takeBaseInfo(const Answer& answer) {

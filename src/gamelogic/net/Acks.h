@@ -49,6 +49,9 @@ AckStep store(std::string path, std::string field);
 AckStep storeEach(std::vector<std::string> fields);
 /// The same, "VipInfo.Subscribe" too, but what the answer lacks stays as it was.
 AckStep storeGiven(std::vector<std::string> paths);
+/// What features tell of themselves, whatever its name. What has a fixed shape is the player's possessions,
+/// which change through their own answers.
+void storeFeatures(const Answer& answer);
 /// Takes in the new wealth and possessions, and shows what was gained.
 void change(const Answer& answer);
 /// Takes in the player's name, level and experience; a new level is celebrated by whoever comes next.

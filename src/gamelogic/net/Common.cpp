@@ -34,16 +34,6 @@ void takeNewDay(const Answer& answer) {
     takeWealth(answer);
 }
 
-/// What features tell at login is told anew, whatever its name. What has a fixed shape is the player's
-/// possessions, which change through their own answers.
-void takeFeatures(const Answer& answer) {
-    static const Value shaped = GameData().written();
-    for (const auto& [name, state] : answer.data.members()) {
-        const bool isGiven = state.isTable() || (!state.isNothing() && !g_GameData[name].isTable());
-        if (isGiven && !shaped.has(name)) g_GameData.store(name, state);
-    }
-}
-
 void takeNewLevel(const Answer& answer) {
     takeWealth(answer);
     g_Self->updateBaseInfo(answer.data["BaseInfo"]);
@@ -66,7 +56,7 @@ const Acks registered = {
     {MSG_ID::WS_Common_HeartBeat_Ack, {heartBeats}},
     {MSG_ID::WS_Common_GetGameEnv_Ack, {takeEnvironment}},
     {MSG_ID::WS_SyncData_GameInfo_Ack,
-     {takeNewDay, takeFeatures, tell(qyGameEvent::Event_Daily_Ack), tell(qyGameEvent::Event_Activity_Ack),
+     {takeNewDay, storeFeatures, tell(qyGameEvent::Event_Daily_Ack), tell(qyGameEvent::Event_Activity_Ack),
       refreshRedPoints}},
     {MSG_ID::WS_SyncData_UpgradeInfo_Ack, {takeNewLevel}},
     {MSG_ID::WS_Common_DiamondExchange_Ack,

@@ -5,7 +5,6 @@
 #include "base/util/ClientSettings.h"
 #include "base/util/Durations.h"
 #include "localserver/ServerTime.h"
-#include "localserver/login/Secrets.h"
 #include "protocol/SignedForm.h"
 
 namespace {
@@ -79,7 +78,8 @@ Reply AccountPlatform::signIn(const platform::Form& form) {
     const std::string name = field(form, "account");
     // To a visitor the client offers the user id for a name.
     for (auto account : {accounts_.withName(name), accounts_.withUserId(name)})
-        if (account && isPassword(field(form, "password"), account->Password)) return withNewToken(*account);
+        if (account && passwords_.fits(field(form, "password"), account->Password))
+            return withNewToken(*account);
     return EErrorCode::WrongPassword;
 }
 
@@ -93,11 +93,11 @@ Reply AccountPlatform::nameVisitor(const platform::Form& form) {
     const std::string name = field(form, "account"), password = field(form, "password");
     if (!visitor || password.empty()) return EErrorCode::IllegalRequest;
     // Whose first answer got lost asks again, with the same password.
-    if (!visitor->Password.empty() && !isPassword(password, visitor->Password))
+    if (!visitor->Password.empty() && !passwords_.fits(password, visitor->Password))
         return EErrorCode::IllegalRequest;
     if (name != visitor->Name && !accounts_.isFree(name)) return EErrorCode::SDKAccountExists;
     visitor->Name = name;
-    visitor->Password = hashPassword(password);
+    visitor->Password = passwords_.hash(password);
     return withNewToken(*visitor);
 }
 
@@ -108,7 +108,7 @@ Reply AccountPlatform::registerName(const platform::Form& form) {
     if (namesPhone(form) && !hasSmsCode(form)) return EErrorCode::WrongSmsCode;
     Account account = accounts_.add(name);
     if (namesPhone(form)) account.Phone = name;
-    account.Password = hashPassword(password);
+    account.Password = passwords_.hash(password);
     return withNewToken(account);
 }
 
@@ -149,7 +149,7 @@ Reply AccountPlatform::upgradeVisitor(const platform::Form& form) {
     visitor->IsVisitor = false;
     visitor->Name = name;
     if (namesPhone(form)) visitor->Phone = name;
-    visitor->Password = hashPassword(password);
+    visitor->Password = passwords_.hash(password);
     accounts_.save(*visitor);
     return bindings(*visitor);
 }
@@ -160,7 +160,7 @@ Reply AccountPlatform::resetPassword(const platform::Form& form) {
     if (password.empty()) return EErrorCode::IllegalRequest;
     if (!hasSmsCode(form)) return EErrorCode::WrongSmsCode;
     if (!account || account->Phone != phone) return EErrorCode::PhoneNotBound;
-    account->Password = hashPassword(password);
+    account->Password = passwords_.hash(password);
     accounts_.save(*account);
     return Value::record();
 }
@@ -170,8 +170,8 @@ Reply AccountPlatform::changePassword(const platform::Form& form) {
     const std::string password = field(form, "new_pass");
     if (!account) return EErrorCode::SDKTokenError;
     if (password.empty()) return EErrorCode::IllegalRequest;
-    if (!isPassword(field(form, "old_pass"), account->Password)) return EErrorCode::WrongPassword;
-    account->Password = hashPassword(password);
+    if (!passwords_.fits(field(form, "old_pass"), account->Password)) return EErrorCode::WrongPassword;
+    account->Password = passwords_.hash(password);
     accounts_.save(*account);
     return Value::record();
 }

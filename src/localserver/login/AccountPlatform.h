@@ -1,13 +1,15 @@
 #pragma once
 #include "localserver/Reply.h"
 #include "localserver/login/Accounts.h"
+#include "localserver/login/Secrets.h"
 #include "platform/Url.h"
 
 /// Where players register and sign in: signed forms, answered with {status, message, data}. It
 /// sends no SMS: the code that proves any phone number is the setting "localSmsCode".
 class AccountPlatform {
 public:
-    explicit AccountPlatform(Database& database) : database_(database) {}
+    explicit AccountPlatform(Database& database, Passwords passwords = Passwords())
+        : database_(database), passwords_(passwords) {}
 
     std::string answer(std::string_view path, std::string_view form);
 
@@ -32,4 +34,5 @@ private:
 
     Database& database_;
     Accounts accounts_{database_};
+    Passwords passwords_;
 };

@@ -17,18 +17,6 @@ std::string hex(const unsigned char* bytes, int count) {
     return text;
 }
 
-std::string slowHash(std::string_view password, std::string_view salt) {
-    constexpr std::uint64_t cost = 1 << 14, blockSize = 8, lanes = 1, memory = 64 << 20;
-    unsigned char hash[kHashBytes];
-    const auto* saltBytes = reinterpret_cast<const unsigned char*>(salt.data());
-    if (EVP_PBE_scrypt(password.data(), password.size(), saltBytes, salt.size(), cost, blockSize, lanes,
-                       memory, hash, sizeof hash) != 1) {
-        platform::logError("A password can't be hashed");
-        return {};
-    }
-    return hex(hash, kHashBytes);
-}
-
 }  // namespace
 
 std::string randomHex(int bytes) {
@@ -37,16 +25,28 @@ std::string randomHex(int bytes) {
     return hex(random.data(), bytes);
 }
 
-std::string hashPassword(std::string_view password) {
-    const std::string salt = randomHex(kSaltBytes);
-    return salt + '$' + slowHash(password, salt);
+std::string Passwords::hashWith(std::string_view salt, std::string_view password) const {
+    constexpr std::uint64_t blockSize = 8, lanes = 1, memory = 64 << 20;
+    unsigned char hash[kHashBytes];
+    const auto* saltBytes = reinterpret_cast<const unsigned char*>(salt.data());
+    if (EVP_PBE_scrypt(password.data(), password.size(), saltBytes, salt.size(), cost_, blockSize, lanes,
+                       memory, hash, sizeof hash) != 1) {
+        platform::logError("A password can't be hashed");
+        return {};
+    }
+    return hex(hash, kHashBytes);
 }
 
-bool isPassword(std::string_view password, std::string_view hash) {
+std::string Passwords::hash(std::string_view password) const {
+    const std::string salt = randomHex(kSaltBytes);
+    return salt + '$' + hashWith(salt, password);
+}
+
+bool Passwords::fits(std::string_view password, std::string_view hash) const {
     const std::size_t saltEnd = hash.find('$');
     if (saltEnd == std::string_view::npos) return false;
     const std::string_view expected = hash.substr(saltEnd + 1);
-    const std::string actual = slowHash(password, hash.substr(0, saltEnd));
+    const std::string actual = hashWith(hash.substr(0, saltEnd), password);
     return !actual.empty() && actual.size() == expected.size() &&
            CRYPTO_memcmp(actual.data(), expected.data(), actual.size()) == 0;
 }

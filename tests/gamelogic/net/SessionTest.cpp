@@ -107,6 +107,11 @@ TEST_F(Session, ANewDayTellsWhateverTheFeaturesTellAtLoginButNoPossessions) {
     EXPECT_EQ(std::ranges::distance(g_GameData.HeroList), owned);
 }
 
+TEST_F(Session, WhatFeaturesTellOnlyOnceInTheGameIsKeptWhateverItsName) {
+    hear(MSG_ID::WS_Login_GameComplete_Ack, R"({"RetData": {"AnyFeature": {"Left": 3}}})");
+    EXPECT_EQ(g_GameData["AnyFeature"]["Left"].integer(), 3);
+}
+
 TEST_F(Session, KeepsTheCommentsOverABattle) {
     const Value comment = Value::record({{"SMsg", "666"}});
     game.switches().refuseNext = EErrorCode::IllegalRequest;
