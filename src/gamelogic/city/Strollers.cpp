@@ -3,6 +3,7 @@
 #include "base/util/qyUtil.h"
 #include "gamecore/player/friends/qyFriendHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamelogic/guide/qyGuide.h"
 
 namespace {
 
@@ -65,8 +66,12 @@ void Strollers::onSecond() {
         secondsToNextWalk_ = kSecondsBetweenWalks;
         refreshHero();
     }
-    for (Node* avatar : friendAvatar_) orderInDepth(*avatar);
-    for (Node* avatar : recommendAvatar_) orderInDepth(*avatar);
+    for (const Places& places : {friendAvatar_, recommendAvatar_}) {
+        for (qyMainScene_Hero* avatar : places) {
+            orderInDepth(*avatar);
+            avatar->setTouchable(!g_Guide.isGuiding());
+        }
+    }
 }
 
 void Strollers::refreshHero() {

@@ -27,6 +27,8 @@ public:
     /// Indoors, between two walks.
     bool isHide() const { return !isVisible(); }
     void onAvatarTouch();
+    /// While the tutorial's finger points at the building behind, it is the building that is meant.
+    void setTouchable(bool touchable) { setShown("btnATouch", touchable); }
 
 private:
     void dressAs(const StrollingPlayer& player);

@@ -12,6 +12,7 @@
 #include "tables/city/qyFunctionUnlockTable.h"
 #include "testbed/city/visitBuilding.h"
 #include "tests/gamelogic/InGame.h"
+#include "tests/gamelogic/guide/Guiding.h"
 
 using engine::TouchPhase;
 using testing::ElementsAre;
@@ -246,6 +247,19 @@ TEST_F(CityTest, PanelsGiveWayAndFlyBackToTheirPlaces) {
     EXPECT_TRUE(home().isFading());
     player.rest(0.7);
     EXPECT_FALSE(home().isFading());
+}
+
+TEST_F(CityTest, WhoStrollsPastTakesNoTapThatTheTutorialMeansForABuilding) {
+    player.waitFor("somebody in the street", [] { return !outside().empty(); }, 10);
+    const auto takesTaps = [] {
+        const auto walkers = outside();
+        return std::ranges::any_of(walkers,
+                                   [](auto* walker) { return walker->part("btnATouch").isVisible(); });
+    };
+    EXPECT_TRUE(takesTaps());
+    const Guiding guiding;
+    player.rest(1.1);
+    EXPECT_FALSE(takesTaps());
 }
 
 TEST_F(CityTest, PlayersStrollOneAfterTheOtherAndStandWhenTapped) {
