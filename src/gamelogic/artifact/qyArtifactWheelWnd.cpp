@@ -7,7 +7,6 @@
 #include "gamecore/player/serverNow.h"
 #include "gamelogic/artifact/Openers.h"
 #include "gamelogic/bag/Openers.h"
-#include "gamelogic/common/CostSlot.h"
 #include "gamelogic/common/HeldAnswer.h"
 #include "gamelogic/common/Openers.h"
 #include "gamelogic/common/percentOfStretches.h"
@@ -108,7 +107,6 @@ public:
 private:
     void build() override {
         part<Button>("btnEight").setTitle(getStringTable(SpinAll));
-        part<CostSlot>("price").show({ECommonAwardType::ArtifactWheelCoin, 0, 1});
         onTap("btnOne", [this] { spin(1); });
         onTap("btnEight", [this] { spin(left_); });
         onTap("btnRefresh", [] { onRefresh(); });
