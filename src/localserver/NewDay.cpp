@@ -15,11 +15,6 @@ BOOST_DESCRIBE_STRUCT(Refreshed, (), (Day))
 
 const Note<Refreshed> kRefreshed{"DailyRefresh"};
 
-std::int64_t dayOfRefresh() {
-    constexpr int kFirstHour = 5;
-    return (serverTime() + (kServerTimeZone - kFirstHour) * kHour) / kSecondsADay;
-}
-
 void mailWhatIsLeft(Role& role) {
     std::vector<Award> left;
     OnDayOver::run(role, left);
@@ -35,6 +30,11 @@ bool startOnce(Role& role, std::int64_t& last, std::int64_t today) {
 }
 
 }  // namespace
+
+std::int64_t dayOfRefresh() {
+    constexpr int kFirstHour = 5;
+    return (serverTime() + (kServerTimeZone - kFirstHour) * kHour) / kSecondsADay;
+}
 
 int boughtFightsLeft(int left, int freeADay, int boughtToday) {
     return std::max(std::min(boughtToday, left), left - freeADay);

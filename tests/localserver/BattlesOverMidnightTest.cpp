@@ -1,6 +1,7 @@
 #include "localserver/ServerTime.h"
 #include "localserver/arena/ArenaLadder.h"
 #include "localserver/campaign/CampaignProgress.h"
+#include "localserver/crossserver/Contest.h"
 #include "localserver/expedition/Expedition.h"
 #include "localserver/legion/LegionBosses.h"
 #include "localserver/trial/Trials.h"
@@ -63,6 +64,11 @@ TEST_F(BattlesOverMidnight, TakeNoneOfTheNewDaysFights) {
          [&] {
              const Value& force = role().game["ActivityGm"]["LimitTimeForce"][0];
              return force["FightLimit"].integer() - force["LeftCount"].integer();
+         }},
+        {"WS_CrossServer_MatchFightStart_Req", Value::record(),
+         [&] {
+             const auto& own = kContest.of(role()).Detail.SelfBaseInfo;
+             return own.MatchMaxNum - own.MatchNum;
          }},
     };
     for (const auto& [start, body, foughtToday] : fights) {

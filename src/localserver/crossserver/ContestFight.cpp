@@ -1,6 +1,7 @@
 #include "localserver/crossserver/ContestFight.h"
 
 #include "localserver/Cast.h"
+#include "localserver/DailyRefresh.h"
 #include "localserver/Deeds.h"
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
@@ -34,6 +35,7 @@ const GameData& drawOpponent(const Request& request) {
 Reply startContestFight(const Request& request, const GameData& opponent, MSG_ID reportedBy, Value terms,
                         int ladderRank) {
     terms.set("PlayerId", opponent.BaseInfo.PlayerId).set("ServerId", serverOf(opponent));
+    terms.set("Day", dayOfRefresh());
     Reply started = startBattle(request, battleAgainst(request.role, opponent), reportedBy, terms);
     if (started.refusal) return started;
     const Value shown = contestant(opponent, ladderRank);
@@ -55,7 +57,7 @@ std::optional<ContestFight> endContestFight(const Request& request, EBattleType 
 
     const std::vector<Award> awards = readAwards(m_kCrossServerCfg["fightAwardList"]);
     giveAwards(role, awards);
-    return ContestFight{*opponent, fight->Terms, isWon,
+    return ContestFight{*opponent, fight->Terms, isWon, fight->Terms["Day"].whole() == dayOfRefresh(),
                         Value::record({{"Result", request.body["Result"]},
                                        {"ResultInfo", request.body["ResultInfo"]},
                                        {"AwardList", awardList(awards)}})};

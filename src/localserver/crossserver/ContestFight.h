@@ -19,6 +19,8 @@ struct ContestFight {
     const GameData& opponent;
     Value terms;
     bool isWon;
+    /// How many of the fights until the next refresh it was: 0 for one that began before the last.
+    int fightsToday;
     /// Its result and awards: the beginning of the answer.
     Value answer;
 };

@@ -54,7 +54,7 @@ Reply finish(const Request& request) {
     auto fight = endContestFight(request, EBattleType::CrossServerLadder);
     if (!fight) return EErrorCode::WrongBattleResult;
     auto& own = contest.Detail.SelfBaseInfo;
-    own.LadderNum = std::max(own.LadderNum - 1, 0);
+    own.LadderNum = std::max(own.LadderNum - fight->fightsToday, 0);
     own.LadderFightTm = serverTime() + 60 * m_kCrossServerCfg["ladderRace"]["fightCD"].integer();
 
     Value::List names{serverName(kOwnServer), role.game.BaseInfo.RoleName,

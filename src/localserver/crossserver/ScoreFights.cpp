@@ -56,8 +56,8 @@ Reply finishMatch(const Request& request) {
     auto& own = enterContest(request.role).Detail.SelfBaseInfo;
     auto fight = endContestFight(request, EBattleType::CrossServerMatch);
     if (!fight) return EErrorCode::WrongBattleResult;
-    own.MatchNum = std::max(own.MatchNum - 1, 0);
-    if (own.MatchRecoverTm == 0)
+    own.MatchNum = std::max(own.MatchNum - fight->fightsToday, 0);
+    if (own.MatchRecoverTm == 0 && own.MatchNum < own.MatchMaxNum)
         own.MatchRecoverTm = serverTime() + 60 * m_kCrossServerCfg["match"]["recoverCD"].integer();
     return settleScore(request, *fight);
 }
@@ -88,7 +88,7 @@ Reply finishChallenge(const Request& request) {
     Contest& contest = enterContest(request.role);
     auto fight = endContestFight(request, EBattleType::CrossServerCombat);
     if (!fight) return EErrorCode::WrongBattleResult;
-    ++contest.Detail.SelfBaseInfo.CombatNum;
+    contest.Detail.SelfBaseInfo.CombatNum += fight->fightsToday;
     contest.Offered.clear();
     return settleScore(request, *fight);
 }
