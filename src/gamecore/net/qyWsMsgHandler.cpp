@@ -5,6 +5,7 @@
 #include "engine/Faults.h"
 #include "gamecore/net/GameConnection.h"
 #include "gamecore/net/MessageHandlers.h"
+#include "gamecore/net/Questions.h"
 #include "platform/Log.h"
 #include "protocol/Frame.h"
 
@@ -239,7 +240,13 @@ void qyWsMsgHandler::onClosed(const std::string& reason) {
     platform::logInfo("The game server's connection closed: {}", reason);
     const bool wasSignedIn = std::exchange(signedIn_, false);
     endWayIn();
-    // Nobody knows whether the server saw what was sent; signing in again brings the effects.
+    // What only reads goes out again. Of all else nobody knows whether the server saw it; signing in again
+    // brings the effects.
+    for (Waiting& request : waiting_) {
+        if (!isPlaying() || !request.isSent || !onlyReads(request.request)) continue;
+        if (hasGivenUp(request)) request.circle = kUncovered;
+        request.isSent = false;
+    }
     giveUp([](const Waiting& request) { return request.isSent; });
     if (isPlaying()) {
         reconnect();

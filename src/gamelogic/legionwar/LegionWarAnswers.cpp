@@ -99,6 +99,7 @@ const Failures failures = {
     {WS_LegionWar_Move_Ack, askWhereWeAre},
     {WS_LegionWar_BackCity_Ack, askWhereWeAre},
     {WS_LegionWar_CancelBackCity_Ack, askAnew<WS_LegionWar_GetDetail_Req>},
+    {WS_LegionWar_MarkPoint_Ack, askAnew<WS_LegionWar_GetDetail_Req>},
     {WS_LegionWar_ResGain_Ack, askAnew<WS_LegionWar_GetDetail_Req>},
     {WS_LegionWar_AchieveAward_Ack, askAnew<WS_LegionWar_GetDetail_Req>},
 };

@@ -55,7 +55,8 @@ private:
         onTap("btnMove", [this] { onButton(); });
         onTap("btnGather", [this] { onGet(); });
         onTap("btnEnter", [this] { onPutIn(); });
-        on({qyGameEvent::Event_PointTipsInfo_Ack, qyGameEvent::Event_ResGain_Ack}, [this] {
+        using enum qyGameEvent;
+        on({Event_PointTipsInfo_Ack, Event_ResGain_Ack, Event_NodeDetail_Ack}, [this] {
             if (const Value& latest = tips()["PointBaseInfo"]; latest.isRecord()) point_ = latest;
             refreshDetail();
         });

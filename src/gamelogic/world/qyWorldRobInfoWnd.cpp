@@ -34,7 +34,7 @@ private:
             owner_ = g_GameData["PlayerFormationInfo"];
             showOwner();
         });
-        on(qyGameEvent::Event_UpdateSpecialInfo, [this] {
+        on({qyGameEvent::Event_UpdateSpecialInfo, qyGameEvent::Event_UpdateWorldInfo}, [this] {
             if (!g_Self->kWorldHandler->getWorldHorseInfoById(nodeId_)) hide();
         });
     }

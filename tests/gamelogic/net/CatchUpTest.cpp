@@ -1,3 +1,4 @@
+#include "base/data/Json.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/battlepass/Openers.h"
 #include "gamelogic/common/Openers.h"
@@ -85,6 +86,22 @@ TEST_F(CatchUp, AShopThatWasEnteredAsTheLineBrokeHasItsGoods) {
     showShopWnd();
     player.rest(kReconnects);
     EXPECT_GT(player.countRows(), 0);
+}
+
+TEST_F(CatchUp, WhatThePlayerAskedToSeeAsTheLineBrokeIsShownAfterwards) {
+    game.switches().hangUpNext = true;
+    g_WsMsgHandler->WS_Common_RecordList_Req();
+    player.waitForWindow("qyBattleRecordWnd", kReconnects);
+    EXPECT_THAT(game.sent(MSG_ID::WS_Common_RecordList_Req), SizeIs(2));
+}
+
+TEST_F(CatchUp, ForgetsNothingOfWhatWasTold) {
+    const Value before = g_GameData.written();
+    game.lines().cut();
+    player.rest(kReconnects);
+    const Value after = g_GameData.written();
+    for (const auto& [state, told] : before.members())
+        if (state != "GameEnvInfo") EXPECT_EQ(writeJson(after[state]), writeJson(told)) << state;
 }
 
 TEST_F(CatchUp, WhoHasLeftTheLegionIsLedOutOfItsTown) {

@@ -1,0 +1,10 @@
+#pragma once
+#include <span>
+
+#include "protocol/Messages.h"
+
+/// Whether a request changes nothing, however often it is sent: it goes out again when its answer got lost.
+bool onlyReads(MSG_ID request);
+
+/// Those that the server can ask for. Without arguments, they open no window that the player didn't ask for.
+std::span<const MSG_ID> syncedRequests();
