@@ -14,7 +14,7 @@ public:
 
     void refresh(EBarType pool) {
         pool_ = pool;
-        part<Control>("btnNoMore").setEnabled(true);
+        part<TickBox>("tkNoMore").setTicked(false);
     }
 
 private:
@@ -23,9 +23,8 @@ private:
             hide();
             g_WsMsgHandler->WS_Bar_Draw_Req(pool_, 10);
         });
-        onTap("btnNoMore", [this] {
-            g_Self->kSetHandler->setChoukaNotifyState(false);
-            part<Control>("btnNoMore").setEnabled(false);
+        part<TickBox>("tkNoMore").onChange([this] {
+            g_Self->kSetHandler->setChoukaNotifyState(!part<TickBox>("tkNoMore").isTicked());
         });
     }
 

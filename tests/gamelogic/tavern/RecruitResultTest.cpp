@@ -153,7 +153,7 @@ TEST_F(RecruitResult, AnotherDrawShowsWhatItCosts) {
 
 TEST_F(RecruitResult, WhoWantsNoQuestionBeforeTenDrawsIsAskedNoMore) {
     showPubTenNotifyWnd(EBarType::Country);
-    player.tap("btnNoMore");
+    player.tap("tkNoMore");
     EXPECT_FALSE(g_Self->kSetHandler->getChoukaNotifyState());
     player.tap("btnSure");
     const auto sent = game.sent(MSG_ID::WS_Bar_Draw_Req);
