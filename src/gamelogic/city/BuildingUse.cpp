@@ -87,7 +87,7 @@ const BuildingUse kUses[] = {
     {.type = EBuildingType::Mail, .enter = [] { showMailWnd(); }, .hasNews = redPoint<ERedPointType::Mail>},
     {.type = EBuildingType::Home,
      .enter = [] { showHeroTempleWnd(1); },
-     .hasNews = [] { return g_Self->kHeroFragHandler->getHeroCanTemple(); }},
+     .canGrow = [] { return g_Self->kHeroFragHandler->getHeroCanTemple(); }},
     {.type = EBuildingType::HeroSoul,
      .enter = enterSoulHall,
      .hasNews = [] { return hasTargetTaskRed(ETargetTaskType::HeroSoulHall); },

@@ -44,7 +44,7 @@ private:
         setShown("lbMaxHint", !canRise);
         setShown("btnZhuling", !canRise && hero.record.rarity >= ERarityType::S);
         const auto room = static_cast<ETempleRoomType>(hero.record.heroType);
-        RedDot::on(part("btnZhuling")).setWanted(g_Self->kHeroFragHandler->getHeroCanTemple(room));
+        RedDot::on(part("btnZhuling")).setGrowth(g_Self->kHeroFragHandler->getHeroCanTemple(room));
         if (canRise) showPrice(hero);
         showUniversal(hero);
     }

@@ -73,7 +73,7 @@ private:
         showLevels(room->Level);
         for (int tab = 1; tab <= std::ssize(kRooms); ++tab)
             RedDot::on(part(fmt::format("tab{}", tab)))
-                .setWanted(g_Self->kHeroFragHandler->getHeroCanTemple(static_cast<ETempleRoomType>(tab)));
+                .setGrowth(g_Self->kHeroFragHandler->getHeroCanTemple(static_cast<ETempleRoomType>(tab)));
     }
 
     void showTitles() {
