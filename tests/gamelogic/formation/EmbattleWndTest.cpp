@@ -199,7 +199,7 @@ TEST_F(EmbattleWnd, SendsEachModesRequestFromItsField) {
         int scene;
     } modes[] = {
         {"Arena", WndArgs(other), WS_Arena_FightStart_Req, R"({"PlayerId":77})", COMBAT_SCENE_ARENA},
-        {"Chat", WndArgs(other, true), WS_Common_FightStart_Req, R"({"PlayerId":77})", 1},
+        {"Chat", WndArgs(other), WS_Common_FightStart_Req, R"({"PlayerId":77})", 1},
         {"LegionMem", WndArgs(other), WS_Friends_FightStart_Req, R"({"PlayerId":77})",
          COMBAT_SCENE_PK_LEGIONMEM},
         {"FriendBoss", WndArgs(boss), WS_FriendsBoss_FightStart_Req, R"({"BossRoleId":5,"LevelIndex":2})",
