@@ -56,7 +56,7 @@ void qyBulletScreenContent::filtface(std::string_view text, Color color) {
 void qyBulletScreenContent::addString(std::string_view text, Color color) {
     if (text.empty()) return;
     if (labelsUsed_ == labels_.size())
-        labels_.push_back(addNew<Label>(*this, "", TextStyle{.size = 26, .outline = 1.5F}));
+        labels_.push_back(addNew<Label>(*this, "", TextStyle{.size = 26, .outline = 2.5F}));
     Label& label = *labels_[labelsUsed_++];
     label.setText(text);
     label.setColor(color);

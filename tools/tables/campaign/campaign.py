@@ -194,7 +194,7 @@ def gains(level, difficulty, offered):
 # Who bars the way, with the first and the last of the troops there.
 SIGHTS = ["{0}守在此地，挡住了去路。", "探马来报：{0}与{1}正在前方布阵。", "{force}派出{0}与{1}迎战。", "{1}早已在此设伏，{0}断了退路。",
           "要过此地，先胜过这队{0}。", "{0}与{1}把守着要道。"]
-LEADERS = ["{title}{boss}率{0}拦住了去路。", "{title}{boss}亲自坐镇，{0}护其左右。", "{force}的{boss}在此等候多时。"]
+LEADERS = ["{leader}率{0}拦住了去路。", "{leader}亲自坐镇，{0}护其左右。", "{force}的{boss}在此等候多时。"]
 
 
 def described(level, units, hints):
@@ -208,7 +208,11 @@ def described(level, units, hints):
     warning = hints[troops[turn % len(troops)]]
     if level.general:
         boss = units[level.boss()]
-        return LEADERS[turn % len(LEADERS)].format(*names, force=side, boss=boss["name"], title=boss["title"]), warning
+        leader = boss["title"] if boss["name"] in boss["title"] else boss["title"] + boss["name"]
+        sight = LEADERS[turn % len(LEADERS)]
+        if boss["name"] in side:
+            sight = sight.replace("{force}的{boss}", "{leader}")
+        return sight.format(*names, force=side, boss=boss["name"], leader=leader), warning
     return SIGHTS[turn % len(SIGHTS) if len(set(names)) > 1 else 0].format(names[0], names[-1], force=side), warning
 
 
