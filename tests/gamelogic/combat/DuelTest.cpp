@@ -1,8 +1,14 @@
+#include "gamecore/player/legion/qyLegionHandler.h"
+#include "gamecore/player/qySelfRole.h"
 #include "gamelogic/arena/Openers.h"
 #include "gamelogic/crossserver/Openers.h"
+#include "gamelogic/legion/Openers.h"
+#include "gamelogic/rank/Openers.h"
+#include "gamelogic/rank/RankedPlayer.h"
 #include "gamelogic/scene/qyLinkHelper.h"
 #include "localserver/ServerTime.h"
 #include "localserver/crossserver/Season.h"
+#include "tables/rank/RankEnums.h"
 #include "testbed/combat/decideBattle.h"
 #include "tests/gamelogic/InGame.h"
 
@@ -23,6 +29,22 @@ TEST_F(Duel, WithWhoeverTalksLeadsBackToTheChat) {
     player.tapRow(0, "btnHead");
     player.tapEach({"btnDuel", "btnStart"});
     returnTo("qyChatWnd");
+}
+
+TEST_F(Duel, WithWhoeverRanksOrWalksInTheLegionsTownLeadsBackThere) {
+    showRankListWnd(ERankTab::Level);
+    player.tapRow(3, "", "listCommon");
+    player.tapEach({"btnDuel", "btnStart"});
+    returnTo("qyRankListWnd");
+    EXPECT_EQ(rankingOnShow(), ERankTab::Level);
+    player.pressBack();
+
+    showLegionSceneWnd();
+    player.rest(1);
+    const Value& members = g_Self->kLegionHandler->legionMemberDetail["MemberList"];
+    lookAtPlayer(members[1]["PlayerBaseInfo"]["PlayerId"].whole());
+    player.tapEach({"btnDuel", "btnStart"});
+    returnTo("qyLegionScene");
 }
 
 TEST_F(Duel, WithWhomOneWorshipsLeadsBackToThem) {

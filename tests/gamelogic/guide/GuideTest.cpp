@@ -7,6 +7,8 @@
 #include "gamelogic/city/Openers.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/formation/Openers.h"
+#include "gamelogic/guide/GuidePath.h"
 #include "gamelogic/guide/Openers.h"
 #include "gamelogic/guide/qyGuideWnd.h"
 #include "gamelogic/task/Openers.h"
@@ -241,6 +243,28 @@ TEST_F(Finger, TakesAllTouchesAndOnlyItsOwnTapDoesSomething) {
     finger.setFingerPosition(nullptr);
     player.tapAt(player.middleOf(*player.find("menuBag")));
     EXPECT_EQ(taps, 1) << "it waits out of sight";
+}
+
+TEST_F(Finger, LeadsNobodyBackIntoAWindowThatTheyHaveLeftByThemselves) {
+    bool hasArrived = false;
+    const std::vector<GuideLesson> lessons = {
+        {[&] { return !hasArrived; },
+         {{.wnd = &showMain, .control = "menuFormation"},
+          {.wnd = &showFormationWnd, .control = "btnAutoFormation"},
+          {.wnd = &showFormationWnd, .control = "btnClose"},
+          {.wnd = &showMain, .control = "menuBag", .act = [&] { hasArrived = true; }}}}};
+    constexpr GuideStepId kStep{1};
+    const RegisterGuide registered{{kStep, [&] { return std::make_shared<GuidePath>(lessons); }}};
+    g_Guide.execGuide(kStep);
+    player.tap("btnFunc");
+    player.waitForWindow("qyFormationWnd");
+    player.tap("btnFunc");
+    showFormationWnd.hide();
+    player.rest(2);
+    player.tap("btnFunc");
+    player.rest(0.5);
+    EXPECT_TRUE(hasArrived);
+    g_Guide.stopCurGuideStep();
 }
 
 TEST_F(Conversation, EndsOnceAndCallsThePlayerByName) {
