@@ -40,8 +40,8 @@ void buyOrAsk(int index, double price, int levels) {
         buy(index);
     };
     showMessageNewBoxWnd(
-        formatText(AskToBuy, price, levels), getStringTable(BuyingLevels), [index] { buy(index); },
-        getStringTable(BuyOnce), buyFromNowOn, getStringTable(NeverAskAgain));
+        formatText(AskToBuy, price, levels), getStringTable(BuyingLevels), buyFromNowOn,
+        getStringTable(NeverAskAgain), [index] { buy(index); }, getStringTable(BuyOnce));
 }
 
 /// Sells levels of the king road for diamonds.

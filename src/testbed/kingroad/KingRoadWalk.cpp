@@ -22,7 +22,7 @@ WALK(kingroad_season, Veteran) {
     player.rest(12);
     reportDeed(game.role(), Deed::Recharge, 60);
     player.tap("btnKingRoad");
-    player.tapEach({"btnBuyLevel", "offer.2/btnUpgrade", "btnRightYellow"});
+    player.tapEach({"btnBuyLevel", "offer.2/btnUpgrade", "btnLeftRed"});
     CHECK_EQ(player.read("lbUpLevel"), "10级");
     player.pressBack();
     const double gold = wealth(ECommonAwardType::Gold);
