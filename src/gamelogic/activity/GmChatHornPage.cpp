@@ -23,7 +23,7 @@ private:
         const double taken = activity()["AwardCount"].number(), earned = activity()["TotalCount"].number();
         showHead(kWords);
         showAwards(part("awards"), readAwards(activity()["AwardList"]), {.name = false, .glow = true});
-        setDigits("dgCount", earned > 0 ? numberText(taken) + "/" + numberText(earned) : "0");
+        setDigits("dgCount", numberText(taken) + "/" + numberText(earned));
         setDigits("dgLimit", activity()["Limit"].number());
         setShown("btnGet", taken < earned);
         setShown("btnGo", taken >= earned);

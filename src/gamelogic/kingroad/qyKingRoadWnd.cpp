@@ -27,8 +27,8 @@ std::string claimedLevels() {
     const Value& info = road().KingRoadAwardInfo;
     int claimed = info["NormalAwardLv"].integer();
     if (equals(info["KingState"], 1)) claimed = std::min(claimed, info["KingAwardLv"].integer());
-    const int reached = std::min(info["KingLevel"].integer(), g_KingRoadLevelTable.maxLevel());
-    return reached > 0 ? formatText(ClaimedLevels, claimed, reached) : "";
+    return formatText(ClaimedLevels, claimed,
+                      std::min(info["KingLevel"].integer(), g_KingRoadLevelTable.maxLevel()));
 }
 
 std::string finishedTasks() {
