@@ -1,5 +1,6 @@
 #include "base/data/Json.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/activity/Openers.h"
 #include "localserver/login/LoginAnswer.h"
 #include "testbed/PhoneLines.h"
 #include "testbed/Sightseer.h"
@@ -94,6 +95,21 @@ TEST_F(AsVeteran, WhoStaysOverMidnightKnowsTheNewDay) {
         player.rest(15);
         expectTheClientToKnowWhatIsSo(game);
     }
+}
+
+TEST_F(AsVeteran, WhoIsCutOffAtMidnightComesBackToTheNewDay) {
+    ManualServerClock clock;
+    showGmSevenDaysWnd();
+    player.rest(1);
+    ASSERT_TRUE(player.find("day.2/spLock"));
+    game.lines().isDown = true;
+    game.lines().cut();
+    clock.now += kSecondsADay;
+    player.rest(15);
+    game.lines().isDown = false;
+    player.rest(15);
+    EXPECT_FALSE(player.find("day.2/spLock"));
+    expectTheClientToKnowWhatIsSo(game);
 }
 
 TEST_F(AsVeteran, ATapCountsThoughTheClientAsksTheServerForSomethingMeanwhile) {

@@ -1,5 +1,7 @@
+#include "engine/Stage.h"
 #include "gamecore/net/MessageHandlers.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/state/qyGameStateMachine.h"
 #include "tests/gamelogic/InGame.h"
 
 namespace {
@@ -46,8 +48,19 @@ TEST_P(SlowLine, LetsPlayersInAndAnswersAllTheyAskFor) {
 
 TEST_P(SlowLine, LeadsFromTheIconIntoTheGameThoughThePlayerTapsAgain) {
     game.lines().setQuality({.delay = GetParam()});
+    // From the first tap on "enter the game", twice a second and where the finger is.
+    int taps = 0;
+    player.afterEachFrame = [&, frames = 0, isHeading = false]() mutable {
+        isHeading = isHeading || g_WsMsgHandler->needLoginReq;
+        const Node* enter = isHeading && !isInGameScene() ? player.find("btnLogin") : nullptr;
+        if (!enter || player.isTouching() || ++frames % 15 != 0) return;
+        for (const auto phase : {engine::TouchPhase::Began, engine::TouchPhase::Ended})
+            engine::Stage::instance().touch(phase, player.middleOf(*enter));
+        ++taps;
+    };
     const auto enter = [this] { game.enterGame(Start::Veteran); };
     ASSERT_NO_THROW(enter());
+    EXPECT_GT(taps, 2 * GetParam());
     EXPECT_THAT(game.sent(MSG_ID::WS_Login_Game_Req), SizeIs(1));
 }
 
