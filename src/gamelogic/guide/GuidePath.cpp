@@ -6,6 +6,8 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/city/Openers.h"
 #include "gamelogic/combat/Openers.h"
+#include "gamelogic/common/Openers.h"
+#include "gamelogic/formation/Openers.h"
 #include "gamelogic/guide/Openers.h"
 #include "gamelogic/guide/qyGuideWnd.h"
 #include "gamelogic/result/Openers.h"
@@ -47,6 +49,12 @@ bool isTalkCovered() {
     return talk != windows.end() && std::any_of(talk + 1, windows.end(), [](const qyBaseWnd* above) {
                return above != showGuideWnd.wnd() && above->isTouchBarrier();
            });
+}
+
+/// A success or a new fight value, which goes by itself.
+bool isSomethingPassing() {
+    const qyBaseWnd* wnd = uppermost();
+    return wnd && (wnd == showEffectUIPlayWnd.wnd() || wnd == showFightPowerUpWnd.wnd());
 }
 
 /// A touch of the control itself, while the finger's window looks away.
@@ -169,7 +177,7 @@ void GuidePath::lookAround(double seconds) {
     const bool isInBattle = showCombat.isShown() && !showBalanceWin.isShown() && !showBalanceLose.isShown() &&
                             !isAtRow(lesson_->rows[row_]);
     if (isInBattle) detours_ = 0;
-    const bool isWaiting = isInBattle || g_WsMsgHandler->circle.isShown();
+    const bool isWaiting = isInBattle || isSomethingPassing() || g_WsMsgHandler->circle.isShown();
     lostSeconds_ = isWaiting ? 0 : lostSeconds_ + seconds;
     if (hasLeftByThemselves()) {
         ++row_;

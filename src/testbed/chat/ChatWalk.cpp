@@ -48,6 +48,7 @@ WALK(chat_channels, Veteran) {
 
     player.tapEach({"tab2", "tab4", "tab1"});
     hear(game, EChatType::EWorld, 950, "Longinus", "Well met, my lord!");
+    CHECK(player.seesText("Longinus"));
     player.tapRow("Longinus", "btnTranslate");
     player.pressBack();
     player.tapRow(0, "btnHead");

@@ -103,7 +103,7 @@ TEST_F(Beginner, SeesNoFingerWhileAHeroIsDrawn) {
 }
 
 TEST_F(Beginner, MissesNoLessonThoughAnswersTakeAMoment) {
-    game.lines().setQuality({.delay = 0.3});
+    game.lines().setQuality({.delay = 0.3, .jitter = 0.2});
     pupil.playUntil(
         "the third hero", [&] { return !game.sent(MSG_ID::WS_HeroFrag_Compose_Req).empty(); }, 900);
     const auto pupils = [&](MSG_ID lesson) {
