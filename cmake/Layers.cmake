@@ -65,7 +65,8 @@ function(add_layer_tests layer)
     set(files ${CMAKE_BINARY_DIR}/Testing/${layer}.${shard}/)
     file(MAKE_DIRECTORY ${files})
     add_test(NAME ${layer}.${shard} COMMAND ${layer}_tests --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-    set_tests_properties(${layer}.${shard} PROPERTIES ENVIRONMENT
+    # Those with most to do begin first, so that none is left alone at the end.
+    set_tests_properties(${layer}.${shard} PROPERTIES COST ${TESTS_SHARDS} ENVIRONMENT
                          "TEST_TMPDIR=${files};GTEST_TOTAL_SHARDS=${TESTS_SHARDS};GTEST_SHARD_INDEX=${shard}")
   endforeach()
 endfunction()

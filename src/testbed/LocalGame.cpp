@@ -74,7 +74,10 @@ Role& LocalGame::role() {
 
 std::vector<Value> LocalGame::sent(MSG_ID request) const {
     std::vector<Value> bodies;
-    for (const std::string& text : lines_->sent)
+    for (const std::string& text : lines_->sent) {
+        // A long walk has sent thousands, and asks at every step.
+        if (text.find(messageName(request)) == text.npos) continue;
         if (const auto frame = readFrame(text); frame && frame->id == request) bodies.push_back(frame->body);
+    }
     return bodies;
 }
