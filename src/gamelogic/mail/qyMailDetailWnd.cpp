@@ -75,7 +75,9 @@ private:
 
     /// The awards may have been taken by a request whose answer got lost.
     void follow() {
-        if (const MailEntry* mail = g_Self->kMailHandler->findMail(mail_.MailId)) mail_ = *mail;
+        const MailEntry* mail = g_Self->kMailHandler->findMail(mail_.MailId);
+        if (!mail) return hide();
+        mail_ = *mail;
         showAwardsToTake();
     }
 

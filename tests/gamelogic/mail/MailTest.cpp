@@ -102,6 +102,17 @@ TEST_F(MailTest, AMailThatIsGoneIsRefusedAndStaysOpen) {
     EXPECT_TRUE(player.seesWindow("qyMailDetailWnd"));
 }
 
+TEST_F(MailTest, ClosesWhenItsDeletionWasServedThoughTheAnswerGotLost) {
+    open("竞技场");
+    player.tap("btnGet");
+    player.rest(1);
+    open("竞技场");
+    game.switches().hangUpNext = true;
+    player.tap("btnDelete");
+    player.rest(3);
+    EXPECT_FALSE(player.seesWindow("qyMailDetailWnd"));
+}
+
 TEST_F(MailTest, IsTranslatedWithoutColoursLineByLine) {
     expectWarning("当前服务器未开放此功能");  // the server knows only a few phrases
     g_Self->kMailHandler->updateMailList(
