@@ -44,6 +44,7 @@
 #include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/rank/qyOsRankHandler.h"
 #include "gamecore/player/rank/qyRankHandler.h"
+#include "gamecore/player/role/LevelRise.h"
 #include "gamecore/player/role/RoleReport.h"
 #include "gamecore/player/role/qySetHandler.h"
 #include "gamecore/player/season/qySeasonHandler.h"
@@ -100,6 +101,7 @@ void qySelfRole::updateBaseInfo(const Value& baseInfo) {
     const int oldVipLevel = getVipLevel();
     g_GameData.store("BaseInfo", baseInfo);
     const bool hasRisen = getLevel() > oldLevel;
+    if (hasRisen && !needShowLevelUp_) part<LevelRise>().from = oldLevel;
     needShowLevelUp_ |= hasRisen;
     isLevelUp_ |= hasRisen;
     updateTimeoutTime();

@@ -177,6 +177,7 @@ TEST_F(Result, ANewLevelIsCelebratedOnceAndHoldsTheCountdownBack) {
     winLevel(kSecondLevel);
     player.waitForWindow("qyShowLevelUpWnd", 4);
     EXPECT_EQ(player.read("lbLevel"), "11");
+    EXPECT_EQ(player.read("lbStamina"), fmt::format("+{}", g_PlayerUpgradeTable.getLevelAward(10)));
     EXPECT_FALSE(g_Self->isNeedShowLevelUp());
     player.waitForWindow("qyLevelWnd", 10);
     EXPECT_FALSE(player.seesWindow("qyShowLevelUpWnd"));
