@@ -6,6 +6,7 @@
 #include "gamecore/player/world/qyWorldHandler.h"
 #include "gamelogic/world/Openers.h"
 #include "gamelogic/world/qyWorld.h"
+#include "localserver/Cast.h"
 #include "localserver/ServerTime.h"
 #include "localserver/world/WorldMap.h"
 #include "tests/gamelogic/InGame.h"
@@ -132,6 +133,18 @@ TEST_F(WorldMapTest, OffersWhatTheScoutsCanOpenAndElseNamesTheNextLevel) {
     player.rest(0.5);
     EXPECT_TRUE(world().isNodeOpenById(27));
     EXPECT_THAT(offers(), ElementsAre(13, 28));
+}
+
+TEST_F(WorldMapTest, ACaravanThatWasLetGoIsGoneThoughTheAnswerGotLost) {
+    kWorld.of(game.role()).HorseCarList = {{kBlank, cast().back().BaseInfo.PlayerId}};
+    g_WsMsgHandler->WS_World_GetInfo_Req();
+    player.rest(0.5);
+    showWorldRobInfoWnd(kBlank);
+    player.tap("btnGiveUp");
+    game.switches().hangUpNext = true;
+    player.tap("btnYes");
+    player.waitFor("its end", [] { return !showWorldRobInfoWnd.isShown(); }, 5);
+    EXPECT_TRUE(kWorld.of(game.role()).HorseCarList.empty());
 }
 
 TEST_F(WorldMapTest, GathersFromATwentiethOfTheStoreOn) {
