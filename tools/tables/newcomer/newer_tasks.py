@@ -40,7 +40,7 @@ def second_event_day(day):
     trials = [*((4 + day, trial, f"trial_{trial}") for trial in (1, 2, 3, 4)), (5 + day // 4, 5, "trial_5")]
     return [("Player", "Login", 1, 0, ""), ("ReCharge", "Amount", 60 * day, 0, "vip"), ("Bar", "TypeCount", 5 + 5 * day, 3, "pub"),
             ("Bar", "TypeCount", 10 + 10 * day, 1, "pub"), ("Resource", "Consume", 400 + 100 * day, 4, "exchangeTili"),
-            ("Resource", "Consume", 1500000 + 500000 * day, 1, "exchangeGold"), ("Resource", "Consume", 500000 + 500000 * day, 3, "exchangeFood"),
+            ("Resource", "Consume", 1500000 + 500000 * day, 1, "exchangeGold"), ("Resource", "Consume", 250000 * day, 3, "exchangeFood"),
             ("Shop", "Count", 5 + 5 * day, 0, "shop"), *(("Train", "Count", *trial) for trial in trials),
             ("Arena", "Count", 8 + 2 * day, 0, "arena"), ("Bgz", "Count", 1 + day // 4 + day // 7, 0, "bgz"),
             ("Pata", "TurnCount", 5 + 5 * day, 0, "pata"), ("World", "TaskCount", 2 + day, 0, "world_task"),
