@@ -59,7 +59,10 @@ private:
         onTap("btnQuickJoin", [] {
             if (!tellsToWait()) g_WsMsgHandler->WS_Legion_JoinQuick_Req();
         });
-        onTap("btnCreate", [] { showLegionCreateWnd(); });
+        onTap("btnCreate", [] {
+            showLegionCreateWnd();
+            tellsToWait();  // founding takes the same wait
+        });
     }
 
     void onShown() override {

@@ -120,6 +120,10 @@ TEST_F(WithoutLegion, WaitingEndsForDiamondsOnce) {
     kLegion.of(game.role()).LegionId = 1;
     leaveLegion(game.role());
     g_GameData.store("LegionInfo", legionInfo(game.role()));
+    player.tap("btnCreate");
+    EXPECT_TRUE(player.seesWindow("qyLegionJoinCdClearWnd")) << "founders wait as well";
+    showLegionJoinCdClearWnd.hide();
+    showLegionCreateWnd.hide();
     player.tap("btnApply");
     EXPECT_THAT(game.sent(WS_Legion_Apply_Req), IsEmpty());
     const double before = diamonds();
