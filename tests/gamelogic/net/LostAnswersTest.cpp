@@ -1,4 +1,5 @@
 #include "engine/Stage.h"
+#include "gamebase/window/qyBaseWnd.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "protocol/Frame.h"
 #include "testbed/Sightseer.h"
@@ -94,8 +95,10 @@ private:
     std::vector<std::string> liesIn(LocalGame& game) const {
         game.player.rest(kResultIsSentAgain);
         const Sight still = readStill(game);
+        const auto windows = visibleWindows();
         askForEverything(game);
         std::vector<std::string> lies;
+        if (visibleWindows() != windows) return lies;  // an application may be approved just now
         for (const auto& [place, text] : readScreen()) {
             const auto said = still.find(place);
             if (said != still.end() && said->second != text)
