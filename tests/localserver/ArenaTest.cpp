@@ -125,6 +125,8 @@ TEST_F(ArenaServer, NewcomersBeginAtTheEndAndAreRankedOnlyOnceTheyLook) {
     const Value first = arena("GetData")["RetData"];
     EXPECT_GT(first["ArenaBaseInfo"]["Rank"].integer(), 5000);
     EXPECT_EQ(first["PlayerList"].size(), 5U);
+    EXPECT_GT(offered(true)["Rank"].integer(), offered(false)["Rank"].integer())
+        << "the tutorial's finger leads to the first";
     fight(offered(false)["PlayerId"], 1);
     EXPECT_LT(kArena.of(role()).ArenaBaseInfo.Rank, 5000);
 }

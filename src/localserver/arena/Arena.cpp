@@ -11,7 +11,8 @@ constexpr std::size_t kOffered = 5, kToSweep = 2;
 /// How far up and down the player looks for opponents.
 constexpr std::size_t kReach = 8;
 
-/// Two who stand lower and three higher, as far as there are any; the best first.
+/// Two who stand lower and three higher, as far as there are any; the best first. Who stands last is new, and
+/// the tutorial's finger leads them to the first of the list: for them it is the easiest.
 std::vector<std::int64_t> drawOpponents(const Request& request) {
     const auto places = arenaPlaces(request.role);
     const auto own = std::ranges::find(places, request.role.game.BaseInfo.PlayerId);
@@ -24,6 +25,7 @@ std::vector<std::int64_t> drawOpponents(const Request& request) {
                         static_cast<std::ptrdiff_t>(higher), dice);
     std::ranges::sample(below.first(std::min(below.size(), kReach)), std::back_inserter(drawn),
                         static_cast<std::ptrdiff_t>(kOffered - higher), dice);
+    if (below.empty()) std::ranges::reverse(drawn);
     return drawn;
 }
 
