@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "localserver/Calendar.h"
 #include "localserver/ServerTime.h"
 #include "localserver/vip/Purchase.h"
 #include "protocol/records/VipInfo.h"
@@ -181,9 +182,9 @@ TEST_F(GiftsTest, ASmallPackComesBackWhenItsCountDownEnds) {
 
 TEST_F(GiftsTest, AwardsForDaysOfTheRoleWaitForTheirDay) {
     const Value half = Value::record({{"Day", 15}});
-    clock.now += 14 * kSecondsADay - 60;
+    clock.now = startOfToday() + 14 * kSecondsADay - 1;
     EXPECT_EQ(refusalOf("WS_ActivityAct_CreateDayAward_Req", half), EErrorCode::TaskNotDone);
-    clock.now += 120;
+    clock.now += 1;
     EXPECT_EQ(refusalOf("WS_ActivityAct_CreateDayAward_Req", half), EErrorCode{});
     EXPECT_EQ(refusalOf("WS_ActivityAct_CreateDayAward_Req", half), EErrorCode::AwardTaken);
     clock.now += 40 * kSecondsADay;

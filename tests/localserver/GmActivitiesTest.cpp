@@ -1,3 +1,4 @@
+#include "localserver/Calendar.h"
 #include "localserver/Costs.h"
 #include "localserver/Deeds.h"
 #include "localserver/Gains.h"
@@ -156,11 +157,42 @@ TEST_F(GmActivities, TavernAndShopSellAtHalfPriceOnTheirDays) {
         const int full = g_ShopTable.getOrEmpty(goods["ShopIndex"].integer()).price;
         return 1.0 * readAward(goods["Price"]).awardCount / full;
     };
-    EXPECT_EQ(paidForADraw(), 280);
-    EXPECT_EQ(shareOfShopPrice(), 1);
-    clock.now += 9 * kSecondsADay / 2;
-    EXPECT_EQ(paidForADraw(), 140);
-    EXPECT_NEAR(shareOfShopPrice(), 0.5, 0.01);
+    const std::int64_t firstMidnight = startOfToday();
+    for (int day = 1; day <= 8; ++day) {
+        clock.now = std::max(clock.now, firstMidnight + (day - 1) * kSecondsADay);
+        EXPECT_EQ(paidForADraw(), day >= 3 && day <= 5 ? 140 : 280) << "day " << day;
+        EXPECT_NEAR(shareOfShopPrice(), day >= 5 && day <= 7 ? 0.5 : 1, 0.01) << "day " << day;
+    }
+}
+
+/// Whatever the hour at which the player came. The calendar's notice tells it in days.
+TEST_F(GmActivities, BeginAndEndAtMidnightOnTheDaysThatTheNoticeNames) {
+    clock.now += 8 * 3600;
+    session = connect();
+    enter("guanyu");
+    const auto isMidnight = [](std::int64_t time) {
+        return (time + kServerTimeZone * kHour) % kSecondsADay == 0;
+    };
+    const Value& all = role().game["ActivityGm"];
+    for (const auto& [kind, activities] : all.members()) {
+        for (const Value& one : activities.items()) {
+            const auto times = readAs<GmBaseInfo>(one.has("GmBaseInfo") ? one["GmBaseInfo"] : one);
+            for (const auto start : {times.ActStartTm, times.ShowStartTm})
+                EXPECT_TRUE(isMidnight(start)) << kind;
+            for (const auto end : {times.ActEndTm, times.ShowEndTm}) EXPECT_TRUE(isMidnight(end + 1)) << kind;
+        }
+    }
+
+    const std::string calendar = all["Notice"].entryWith("ActId", 102)["Content"].text();
+    const std::pair<const char*, const char*> lines[] = {
+        {"武将试练双倍", "DoubleDrop"}, {"招募令半价", "DiscountBar"}, {"商店半价", "DiscountShop"}};
+    for (const auto& [words, kind] : lines) {
+        const auto times = readAs<GmBaseInfo>(all[kind][0]["GmBaseInfo"]);
+        const auto dayOf = [](std::int64_t time) { return (time - startOfToday()) / kSecondsADay + 1; };
+        const std::string line =
+            fmt::format("第{}至{}天：{}", dayOf(times.ActStartTm), dayOf(times.ActEndTm), words);
+        EXPECT_NE(calendar.find(line), std::string::npos) << line;
+    }
 }
 
 /// Whether the game knows all that a record and its members promise.
@@ -272,8 +304,10 @@ TEST_F(GmActivities, AnActivityEndsAndTheClientNeverLearnsWhatIsHidden) {
     EXPECT_TRUE(activity("CipherBox")["Hidden"].isNothing());
     EXPECT_EQ(hiddenPartOf("CipherBox", activity("CipherBox"))["Cipher"].size(), 4);
     reportDeed(role(), Deed::DrawInTavern);
-    clock.now += 15 * kSecondsADay;
+    clock.now += 30 * kSecondsADay;
     EXPECT_EQ(claim("BarDrawGift", "GetBarDrawGift", field("Count", 1)), ActivityOver);
+    for (const int goods : {60002, 190001, 200001, 210001})
+        EXPECT_EQ(refusalToSell(role(), g_VipShopTable.getOrEmpty(goods)), OfferEnded) << goods;
 }
 
 }  // namespace

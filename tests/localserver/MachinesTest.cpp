@@ -86,7 +86,7 @@ TEST_F(MachinesTest, TheTurntablesBoxesBeginAnewAndItsRankingPaysAtTheEnd) {
     turn(100);
     const Value leader = ask("WS_ActivityGm_LocalTurntableRank_Req")["RetData"]["RankList"][0];
     EXPECT_EQ(leader["TotalTimes"].integer(), 1060);
-    clock.now += 8 * kSecondsADay - 3600;
+    clock.now += 7 * kSecondsADay;
     EXPECT_EQ(refusal(act("LocalTurntable", "LocalTurntable", field("Count", 1))), ActivityOver);
     EXPECT_FALSE(act("LocalTurntable", "GetLocalTurntableBox", field("Index", 1)).has("RetCode"))
         << "still shown";

@@ -68,18 +68,18 @@ TEST_F(RanksOnTheServer, OfEqualsPutsFirstWhoWasThereBefore) {
 }
 
 TEST_F(RanksOnTheServer, ANewServersRankingPaysWhenItEndsAndChangesNoMore) {
-    constexpr int kMinute = 60, kDays = 3, kAwardMail = 56;
+    constexpr int kDays = 3, kAwardMail = 56;
     const auto ownLevel = [&] {
         const Value answer =
             ask("WS_ActivityOpenSer_GetRank_Req", Value::record({{"RankType", ERankType::Level}}));
         return answer["RetData"]["SelfRankInfo"]["RankValue"].integer();
     };
-    role().game.store("CreateTime", clock.now + kMinute - kDays * kSecondsADay);
+    role().game.store("CreateTime", clock.now - (kDays - 1) * kSecondsADay);
     role().game.BaseInfo.Level = 50;
     ask("WS_ActivityOpenSer_GetData_Req");
     EXPECT_TRUE(mailsOfKind(role(), kAwardMail).empty());
 
-    clock.now += kMinute;
+    clock.now += kSecondsADay;
     ask("WS_ActivityOpenSer_GetData_Req");
     EXPECT_FALSE(mailsOfKind(role(), kAwardMail).empty());
     role().game.BaseInfo.Level = 60;

@@ -62,25 +62,16 @@ std::string dateOf(std::int64_t stamp) {
     return fmt::format("{:%Y-%m-%d %H:%M:%S}", fmt::localtime(static_cast<std::time_t>(stamp)));
 }
 
-/// A client's clock may be some seconds behind, and what has just begun would be missing there.
-constexpr std::int64_t kHeadStart = 60;
-
 GmBaseInfo baseOf(const Value& written, std::int64_t made) {
-    const auto day = [&](const Value& number) {
-        return made - kHeadStart + static_cast<std::int64_t>(number.number() * kSecondsADay);
-    };
-    // "From the third day on" is from its midnight on.
-    const auto start = [&](const Value& number) {
-        const std::int64_t firstDay = (made + kServerTimeZone * kHour) / kSecondsADay;
-        return number.number() < 1 ? day(number) : startOfDay(firstDay + number.whole());
-    };
     const Value &runs = written["Days"], &isShown = written["ShownDays"];
     if (!runs.isList()) return {written["Title"].text(), written["Content"].text()};
+    const auto start = [&](const Value& days) { return startOfDaySince(made, days[0].whole() + 1); };
+    const auto end = [&](const Value& days) { return startOfDaySince(made, days[1].whole() + 1) - 1; };
     GmBaseInfo base =
-        describeActivity(written["Title"].text(), written["Content"].text(), start(runs[0]), day(runs[1]));
+        describeActivity(written["Title"].text(), written["Content"].text(), start(runs), end(runs));
     if (isShown.isList()) {
-        base.ShowStartTm = day(isShown[0]);
-        base.ShowEndTm = day(isShown[1]);
+        base.ShowStartTm = start(isShown);
+        base.ShowEndTm = end(isShown);
         base.ShowEnd = dateOf(base.ShowEndTm);
     }
     return base;

@@ -1,5 +1,6 @@
 #include "protocol/records/ArtifactWheel.h"
 
+#include "localserver/Calendar.h"
 #include "localserver/Cast.h"
 #include "localserver/Costs.h"
 #include "localserver/Dice.h"
@@ -91,7 +92,7 @@ void openWheel(Role& role) {
     Dice dice(static_cast<unsigned>(serverTime()));
     role.game.store(kWheel, toValue(ArtifactWheel{.SlotList = newSlots(dice),
                                                   .StartTm = serverTime(),
-                                                  .EndTm = serverTime() + kDaysOpen * kSecondsADay}));
+                                                  .EndTm = startOfDay(serverDay() + kDaysOpen)}));
 }
 
 Value tell(Role& role, const ArtifactWheel& wheel) {

@@ -21,7 +21,7 @@ const std::vector<Jubilee> kJubilees = {
 constexpr int kLastDay = 45;
 
 std::int64_t startOf(const Role& role, int day) {
-    return role.game["CreateTime"].whole() + (day - 1) * kSecondsADay;
+    return startOfDaySince(role.game["CreateTime"].whole(), day);
 }
 
 bool isTaken(const Role& role, int day) {

@@ -63,10 +63,10 @@ std::int64_t firstDayOf(const Role& role) { return dayOf(role.game["CreateTime"]
 /// Of the player, from 1.
 int today(const Role& role) { return static_cast<int>(serverDay() - firstDayOf(role)) + 1; }
 std::int64_t startOf(const Role& role, const Event& event) {
-    return startOfDay(firstDayOf(role) + event.firstDay - 1);
+    return startOfDaySince(role.game["CreateTime"].whole(), event.firstDay);
 }
 std::int64_t endOf(const Role& role, const Event& event) {
-    return startOfDay(firstDayOf(role) + event.lastDay());
+    return startOfDaySince(role.game["CreateTime"].whole(), event.lastDay() + 1);
 }
 
 // --- what the tasks count ----------------------------------------------------------------------------------

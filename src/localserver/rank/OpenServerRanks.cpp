@@ -1,6 +1,7 @@
 #include <fmt/chrono.h>
 
 #include "base/util/Durations.h"
+#include "localserver/Calendar.h"
 #include "localserver/Deeds.h"
 #include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
@@ -34,7 +35,7 @@ const Note<std::vector<ERankType>> kSettled{"OpenServerRanks"};
 const Note<std::vector<RankStanding>> kResults{"OpenServerResults"};
 
 std::int64_t endOf(const Role& role, int days) {
-    return role.game["CreateTime"].whole() + days * kSecondsADay;
+    return startOfDaySince(role.game["CreateTime"].whole(), days + 1);
 }
 
 bool isSettled(const Role& role, const Contest& contest) { return serverTime() >= endOf(role, contest.days); }

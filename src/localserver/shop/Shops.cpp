@@ -30,23 +30,24 @@ bool isOfferedTo(const Role& role, const qyShopRecord& goods) {
            goods.viplvl <= role.game.BaseInfo.VipLevel;
 }
 
-ShopItem offer(const qyShopRecord& goods, bool isHalfPrice) {
+Award priceToday(const Role& role, const qyShopRecord& goods) {
     Award price = goods.cost();
-    if (isHalfPrice) price.awardCount = std::max(price.awardCount / 2, 1);
-    return {goods.index, goods.award(), price, false, goods.effect};
+    if (isActivityOn(role, "DiscountShop")) price.awardCount = std::max(price.awardCount / 2, 1);
+    return price;
 }
 
 /// Draws by weight what the shop offers next, nothing twice.
 void fill(const Role& role, Stock& stock, Dice& dice) {
     stock.FilledAt = serverTime();
     stock.Shop.ItemList.clear();
-    const bool isHalfPrice = isActivityOn(role, "DiscountShop");
     auto goods = g_ShopTable.having([&](const qyShopRecord& record) {
         return record.shoptype == stock.Shop.ShopType && isOfferedTo(role, record);
     });
     for (int place = 0; place < shopPlaces(stock.Shop.ShopType) && !goods.empty(); ++place) {
         const std::size_t drawn = placeByWeight(goods, &qyShopRecord::weight, dice);
-        stock.Shop.ItemList.push_back(offer(*goods[drawn], isHalfPrice));
+        const qyShopRecord& offered = *goods[drawn];
+        stock.Shop.ItemList.push_back(
+            {offered.index, offered.award(), priceToday(role, offered), false, offered.effect});
         goods.erase(goods.begin() + static_cast<std::ptrdiff_t>(drawn));
     }
 }
@@ -99,11 +100,17 @@ Reply sell(const Request& request) {
     return Value::record({{"ShopInfo", toValue(stock->Shop)}});
 }
 
-/// A shop that stands open then names the new price.
-const OnNewDay cheapAgain{[](Role& role) {
+/// A shop that stands open then names the new prices, of what it has and of renewals.
+const OnNewDay pricedAnew{[](Role& role) {
     for (Stock& stock : kStocks.of(role)) {
-        if (std::exchange(stock.Shop.RefreshCount, 0) > 0)
-            role.outdated.insert(MSG_ID::WS_Shop_GetShopItems_Req);
+        bool isChanged = std::exchange(stock.Shop.RefreshCount, 0) > 0;
+        for (ShopItem& item : stock.Shop.ItemList) {
+            const auto* goods = g_ShopTable.getRecord(item.ShopIndex);
+            if (!goods) continue;
+            const Award before = std::exchange(item.Price, priceToday(role, *goods));
+            isChanged = isChanged || !(before == item.Price);
+        }
+        if (isChanged) role.outdated.insert(MSG_ID::WS_Shop_GetShopItems_Req);
     }
 }};
 
