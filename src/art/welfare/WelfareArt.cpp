@@ -1,5 +1,7 @@
 #include "art/Pictures.h"
+#include "art/SkinArt.h"
 #include "art/Things.h"
+#include "engine/Skins.h"
 
 // The welfare window: the meals of the day, and the hall of those who come back.
 namespace art {
@@ -42,9 +44,10 @@ void dish(Painter& p, const Subject& subject) {
     p.from(-84, 108).curve(-40, 120, 40, 120, 84, 108).stroke(kGold, 5);
 }
 
+/// Looks like the panel of the other pages, whose place it takes.
 void hall(Painter& p, const Subject&) {
     const double w = p.width(), h = p.height();
-    p.box(0, 0, w, h, 20).fill(Paint::linear(0, 0, w, h, {{0, Ink(0x5B1A2C)}, {1, Ink(0x2A1230)}}));
+    paintSkin(p, *findSkin("panel_dark"), {});
     for (int ray = 0; ray < 12; ++ray) {
         p.save();
         p.move(w * 0.15, h * 0.2);
@@ -57,7 +60,6 @@ void hall(Painter& p, const Subject&) {
     p.scale(1.9, 1.9);
     honour(p, {});
     p.restore();
-    p.box(5, 5, w - 10, h - 10, 18).stroke(kGold, 4);
 }
 
 const Pictures registered = {

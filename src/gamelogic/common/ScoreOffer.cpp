@@ -29,6 +29,8 @@ void showScoreOffer(Row& row, const ScoreOffer& offer) {
     row.part<qyItem>("icon").refreshAward(offer.award, {.name = false});
     row.setShown("lbLimit", !offer.lock.empty());
     row.setText("lbLimit", offer.lock);
+    row.setShown("lbPrice", !offer.lock.empty());
+    row.setText("lbPrice", formatText(Price, offer.price));
     row.setShown("btnScore", offer.lock.empty());
     row.part<Button>("btnScore").setTitle(formatText(Price, offer.price));
     row.part("btnScore").setGrey(obstacle(offer) != 0);

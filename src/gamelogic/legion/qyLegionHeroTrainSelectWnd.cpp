@@ -46,6 +46,9 @@ private:
             const Value& design = trainMode(mode);
             setText(fmt::format("lbMode.{}", mode),
                     formatText(ModeHint, design["needHour"], design["point"]));
+            setPicture(fmt::format("spModeMoney.{}", mode),
+                       qyIconHelper::getMoneyPanelIconPath(currencyOf(mode)).icon);
+            setDigits(fmt::format("dgModePrice.{}", mode), design["needMoney"].number());
             onTap(fmt::format("btnMode.{}", mode), [this, mode] { chooseMode(mode); });
         }
         onTap("btnTrain", [this] { onAddHeroTrain(); });

@@ -95,6 +95,7 @@ private:
 
         const MineWarBaseInfo* own = mines().own();
         setShown("info", own != nullptr);
+        setShown("outOfReach", !mines().isAtHome());
         setShown("destroyed", own && own->IsDestroy == 1);
         if (!own) return;
         setText("lbAttacks",

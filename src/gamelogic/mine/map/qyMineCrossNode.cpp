@@ -42,6 +42,7 @@ qyMineCrossNode::qyMineCrossNode(int pointId)
       progress_(addNew<qyCommonRadioProgress>(part("effect"))) {
     root().setName(fmt::format("mine.{}", pointId));
     placeOnMap();
+    setText("lbName", record_.name.text);
     progress_->setAnchor({0.5F, 0.5F});
     progress_->setVisible(false);
     setPicture("bubble", folder_ + std::string(bubbleOf(record_.resOut.awardType)));
