@@ -78,7 +78,7 @@ void qyHeroDetailWnd_SkillDesc::showState(const OwnedHero& hero) {
     setText("lbNeedLevel", needed);
     setShown("raise", needed.empty());
     if (needed.empty() && index_ == 1 && g_PopTip)
-        g_PopTip->show(EPopTip::HeroSkill_Up, part("raise"), {96, 100}, -1);
+        g_PopTip->show(EPopTip::HeroSkill_Up, part("raise"), {53, 100}, -1);
 }
 
 void qyHeroDetailWnd_SkillDesc::showLevel() {
