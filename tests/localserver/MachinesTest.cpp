@@ -88,6 +88,9 @@ TEST_F(MachinesTest, TheTurntablesBoxesBeginAnewAndItsRankingPaysAtTheEnd) {
     EXPECT_EQ(leader["TotalTimes"].integer(), 1060);
     clock.now += 7 * kSecondsADay;
     EXPECT_EQ(refusal(act("LocalTurntable", "LocalTurntable", field("Count", 1))), ActivityOver);
+    const Value buyKey = Value::record({{"ExchangeType", EExchangeType::GoldenKey}, {"CountTime", 1}});
+    role().earn(Diamond, 1000);
+    EXPECT_EQ(refusal(ask("WS_Common_DiamondExchange_Req", buyKey)), ActivityOver);
     EXPECT_FALSE(act("LocalTurntable", "GetLocalTurntableBox", field("Index", 1)).has("RetCode"))
         << "still shown";
     EXPECT_EQ(mailsOfKind(role(), 60).size(), 1U);

@@ -34,7 +34,7 @@ const Acks registered = {
     {MSG_ID::WS_Arena_RecordList_Ack, {takeRecords, tell(qyGameEvent::Event_ArenaRecord_Ack)}},
     {MSG_ID::WS_Arena_Reset_Ack, {takeFightsLeft, change, tellOfArena}},
     {MSG_ID::WS_Arena_SaoDang_Ack, {change, takeStanding, showSweep, tellOfArena}},
-    {MSG_ID::WS_Arena_Like_Ack, {change, takeStanding, countWorship, tellOfArena}},
+    {MSG_ID::WS_Arena_Like_Ack, {change, takeStanding, anyway(countWorship), tellOfArena}},
 };
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "gamelogic/net/Acks.h"
 #include "gamelogic/net/WS_SyncData_Ntf.h"
 #include "gamelogic/scene/qyMainScene.h"
+#include "tables/rank/qyOfficeTable.h"
 
 // The contest between servers. Its battles stand in FightAnswers.cpp.
 namespace {
@@ -68,8 +69,13 @@ void announceMissedRace(const Answer& answer) {
     const auto phase = before.SelfBaseInfo.FightType;
     if (!told.isRecord() || !isDecided(phase) || isDecided(now.SelfBaseInfo.FightType)) return;
     const int lostScore = before.SelfAchieveInfo.Score - now.SelfAchieveInfo.Score;
-    const Value result = Value::record({{"Score", phase == DanRaceFail ? -std::max(lostScore, 1) : 0},
-                                        {"NewOfficeId", now.SelfAchieveInfo.OfficeId}});
+    const int office = now.SelfAchieveInfo.OfficeId;
+    const bool isBest = office > before.SelfAchieveInfo.HistoryBestOfficeId;
+    const Value result =
+        Value::record({{"Score", phase == DanRaceFail ? -std::max(lostScore, 1) : 0},
+                       {"NewOfficeId", office},
+                       {"BestOffice", isBest ? 1 : 0},
+                       {"BestAwardList", toValue(g_OfficeTable.getOrEmpty(office).bestAward)}});
     announceRace({answer.msg, result});
 }
 

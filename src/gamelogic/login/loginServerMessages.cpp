@@ -75,6 +75,14 @@ void showError(const Value& msg) {
     g_Bubble.bubbleInfo(text);
 }
 
+/// The list may be what was asked for in vain.
+void refreshServerList() { g_GameEventMgr->sendEvent(qyGameEvent::Event_Refresh_ServerList); }
+
+void onAreaError(const Value& msg) {
+    showError(msg);
+    refreshServerList();
+}
+
 void onLoginError(const Value& msg) {
     showError(msg);
     const bool isOurs = qyChannelUtil::isSelfLoginChannel(g_Login->channel);
@@ -162,11 +170,12 @@ void AS_CommonTranslate_Req(const std::string& text, const std::string& language
 }
 
 void plugLoginServerAnswers(qyHttpMsgHandler& into) {
+    into.unanswered = refreshServerList;
     into.answers[MSG_ID::LS_Login_Ack] = onLogin;
     into.answers[MSG_ID::LS_VisitorInit_Ack] = onVisitorInit;
     into.answers[MSG_ID::LS_VisitorBind_Ack] = onVisitorBind;
     into.answers[MSG_ID::LS_ErrorCode_Ack] = onLoginError;
-    into.answers[MSG_ID::AS_ErrorCode_Ack] = showError;
+    into.answers[MSG_ID::AS_ErrorCode_Ack] = onAreaError;
     into.answers[MSG_ID::AS_AreaList_Ack] = keep(&qyLogin::areaInfo, qyGameEvent::Event_Refresh_ServerList);
     into.answers[MSG_ID::AS_ServerSelect_Ack] =
         keep(&qyLogin::selAreaInfo, qyGameEvent::Event_ServerSelect_Ack);

@@ -10,12 +10,15 @@
 
 namespace {
 
+enum Text { OutOfReach = 10030, Asking = 13143 };
+
 /// Here the player picks the game server to enter.
 class qyServerListWnd : public qyBaseWnd {
 public:
     qyServerListWnd() : qyBaseWnd("login/serverlist") {}
 
     void refresh() {
+        part<RowList>("list").setEmptyText(getStringTable(Asking));
         AS_AreaList_Req();
         AS_RoleInfo_Req();
         showServers();
@@ -23,7 +26,10 @@ public:
 
 protected:
     void build() override {
-        on(qyGameEvent::Event_Refresh_ServerList, [this] { showServers(); });
+        on(qyGameEvent::Event_Refresh_ServerList, [this] {
+            part<RowList>("list").setEmptyText(getStringTable(OutOfReach));
+            showServers();
+        });
         on(qyGameEvent::Event_Server_Role, [this] { part<RowList>("list").refill(); });
     }
 

@@ -64,7 +64,7 @@ void qyHttpMsgHandler::request(const std::string& address, const std::optional<s
         if (body) {
             engine::survives([&] { read(*body); });
         } else {
-            g_Bubble.bubbleInfo(kServerOutOfReach);
+            tellOutOfReach();
         }
     });
 }
@@ -78,9 +78,14 @@ bool qyHttpMsgHandler::waitsOnForTheSame(const std::string& address, const std::
     return true;
 }
 
+void qyHttpMsgHandler::tellOutOfReach() const {
+    g_Bubble.bubbleInfo(kServerOutOfReach);
+    if (unanswered) unanswered();
+}
+
 void qyHttpMsgHandler::handlerMsg(const std::string& text) {
     const auto read = readTable(text);
-    if (!read) return g_Bubble.bubbleInfo(kServerOutOfReach);
+    if (!read) return tellOutOfReach();
     const Value answer = mapMsg(*read);
     if (!answer.has("Header")) return g_Bubble.bubbleInfo(kClientIsOutdated);
     processMsg(messageId(answer["Header"]["MsgID"].text()), answer["Msg"]);

@@ -50,6 +50,8 @@ public:
 
     /// What to do with an answer's Msg.
     std::map<MSG_ID, std::function<void(const Value& msg)>> answers;
+    /// What to do when a message got no answer, or none that can be read, beside telling the player.
+    std::function<void()> unanswered;
     /// What to do when the account platform agrees (with the answer's data) or refuses, before its message is
     /// shown.
     std::map<EPostKind, std::function<void(const Value& data)>> agreed;
@@ -58,6 +60,7 @@ public:
     WaitingCircle circle;
 
 private:
+    void tellOutOfReach() const;
     void handlerMsg(const std::string& text);
     void processMsg(MSG_ID id, const Value& msg);
     void handlerPostMsg(const std::string& text, EPostKind kind);

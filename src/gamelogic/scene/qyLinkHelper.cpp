@@ -97,6 +97,7 @@ Links makeLinks() {
         {"god_skill", {unlocked(God), gods, firstGodSkill}},
 
         {"arena", {unlocked(Arena), show(showArenaWnd)}},
+        {"rank", {[] { g_WsMsgHandler->WS_Rank_Arena_Req(); }}},
         {"trial", {unlocked(Trial), trials}},
         {"trial_1", {unlocked(Trial), trials, trial(1)}},
         {"trial_2", {unlocked(Trial), trials, trial(2)}},

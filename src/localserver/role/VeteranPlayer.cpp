@@ -8,6 +8,11 @@ constexpr std::pair<ECommonAwardType, double> kFortune[] = {
     {ECommonAwardType::Gold, 80'000'000}, {ECommonAwardType::Diamond, 200'000},
     {ECommonAwardType::Food, 9'000'000},  {ECommonAwardType::Soul, 500'000},
     {ECommonAwardType::Tili, 600},
+    // These come back as diamonds when their activities end.
+    {ECommonAwardType::GoldenKey, 100},
+    {ECommonAwardType::TreasureCoin, 100},
+    {ECommonAwardType::PrivilegeCoin, 100},
+    {ECommonAwardType::CatcherCoin, 100},
 };
 
 void riseAndGrowRich(Role& role) {

@@ -19,11 +19,13 @@ struct Offer {
     EExchangeType type;
     ECommonAwardType currency;
     std::string_view setting;
+    /// The operators' activity that alone takes it: it is sold while one runs.
+    std::string_view activity = {};
 };
 constexpr Offer kOffers[] = {
     {EExchangeType::BarMoney, BarMoney, "barMoney"},
     {EExchangeType::WishTicket, WishTicket, "wishTicket"},
-    {EExchangeType::GoldenKey, GoldenKey, "goldenKey"},
+    {EExchangeType::GoldenKey, GoldenKey, "goldenKey", "LocalTurntable"},
     {EExchangeType::TigerTally, TigerTally, "tigerTally"},
     {EExchangeType::ArtifactSoul, ArtifactSoul, "artifactSoul"},
     {EExchangeType::ArtifactMoney, ArtifactMoney, "artifactMoney"},
@@ -32,6 +34,7 @@ constexpr Offer kOffers[] = {
 
 Reply buyAnyNumber(const Request& request, const Offer& offer) {
     Role& role = request.role;
+    if (!offer.activity.empty() && !isActivityOn(role, offer.activity)) return EErrorCode::ActivityOver;
     const Value& terms = qyDataConfig::m_kCommonCfg["diamondExchange"][offer.setting];
     const int price = terms["diamond"][0].integer() /
                       (offer.currency == BarMoney && isActivityOn(role, "DiscountBar") ? 2 : 1);

@@ -48,6 +48,7 @@ inline constexpr std::string_view kLinkKeys[] = {
     "god_starup",
     "god_skill",
     "arena",
+    "rank",
     "trial",
     "trial_1",
     "trial_2",

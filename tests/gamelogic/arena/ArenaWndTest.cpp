@@ -1,5 +1,6 @@
 #include "base/data/Json.h"
 #include "base/event/qyGameEvent.h"
+#include "base/text/formatText.h"
 #include "gamebase/window/qyBaseWnd.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/arena/qyArenaHandler.h"
@@ -195,9 +196,11 @@ TEST_F(ArenaWnd, WorshipIsForTheFirstAndOnceADay) {
     player.waitForWindow("qyTipPlayerWnd");
     player.pressBack();
     player.rest(1);
+    const int worships = g_Self->kRankHandler->getArenaRankData(1)["LikeCount"].integer();
     game.switches().hangUpNext = true;
     player.tap("btnWorship");
     player.rest(10);
+    EXPECT_EQ(player.read("lbWorships"), formatText(10460, worships + 1));
     player.tap("btnWorship");
     EXPECT_EQ(player.toast(), "今天已经膜拜过了");
     EXPECT_EQ(sent(MSG_ID::WS_Arena_Like_Req), 1U);

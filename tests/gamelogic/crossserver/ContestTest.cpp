@@ -249,6 +249,7 @@ TEST_F(ContestWnds, WhatALostAnswerHadChangedIsSeenAfterwards) {
     EXPECT_EQ(told().detail().SelfBaseInfo.FightType, ECrossServerFightType::Match);
     EXPECT_TRUE(player.seesWindow("qyCSResultWnd"));
     EXPECT_TRUE(player.find("success"));
+    EXPECT_TRUE(player.find("award")) << "the first time in this office";
 }
 
 TEST_F(ContestWnds, AResetWhoseAnswerGotLostIsSeenAfterwards) {

@@ -1,5 +1,6 @@
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/net/qyHttpMsgHandler.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "testbed/Road.h"
 #include "tests/gamelogic/InGame.h"
@@ -28,6 +29,15 @@ TEST_F(InGame, TheServerListNamesTheRoleOnAServer) {
     player.waitForWindow("qyServerNoticeWnd");
     travel(player, {"server-choice"});
     EXPECT_EQ(player.readRow(0, "lbRole"), name);
+}
+
+TEST_F(InGame, TheServerListSaysWhenItCantBeHad) {
+    game.restartClient();
+    player.waitForWindow("qyServerNoticeWnd");
+    travel(player, {"server-choice"});
+    g_Login->areaInfo = {};
+    g_HttpMsgHandler->unanswered();
+    EXPECT_EQ(player.read("list/empty"), "服务器连接失败，稍后重试");
 }
 
 }  // namespace
