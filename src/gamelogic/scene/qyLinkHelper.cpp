@@ -7,6 +7,7 @@
 #include "gamecore/player/tower/qyPataHandler.h"
 #include "gamelogic/activity/Openers.h"
 #include "gamelogic/arena/Openers.h"
+#include "gamelogic/artifact/Openers.h"
 #include "gamelogic/bag/Openers.h"
 #include "gamelogic/campaign/Openers.h"
 #include "gamelogic/chat/Openers.h"
@@ -95,6 +96,7 @@ Links makeLinks() {
         {"god_levelup", {unlocked(God), gods, show(showGodLevelUpWnd)}},
         {"god_starup", {unlocked(God), gods, show(showGodStarUpWnd)}},
         {"god_skill", {unlocked(God), gods, firstGodSkill}},
+        {"artifact", {unlocked(Artifact), show(showArtifactWnd)}},
 
         {"arena", {unlocked(Arena), show(showArenaWnd)}},
         {"rank", {[] { g_WsMsgHandler->WS_Rank_Arena_Req(); }}},

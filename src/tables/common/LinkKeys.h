@@ -47,6 +47,7 @@ inline constexpr std::string_view kLinkKeys[] = {
     "god_levelup",
     "god_starup",
     "god_skill",
+    "artifact",
     "arena",
     "rank",
     "trial",

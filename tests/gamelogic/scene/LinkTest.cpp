@@ -142,6 +142,10 @@ TEST_F(Links, GoAsFarAsThePlayerMay) {
     EXPECT_THAT(follow("trial_1"), ElementsAre("showHeroTrialWnd"));
     EXPECT_EQ(toast(), "通关第8普通章节开启");
 
+    EXPECT_THAT(follow("artifact"), ElementsAre("showArtifactWnd"));
+    EXPECT_THAT(follow("rank"), IsEmpty());
+    EXPECT_EQ(line->sent, 1) << "the answer opens the ranking";
+
     EXPECT_THAT(follow("legion_boss"), ElementsAre("showLegionNoWnd"));
     g_GameData.store("LegionInfo", json(R"({"LegionId": 4})"));
     g_Self->kLegionHandler->legionDetail = json(R"({"LegionBaseInfo": {"Level": 2}})");
