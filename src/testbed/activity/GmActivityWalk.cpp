@@ -1,4 +1,5 @@
 #include "localserver/Deeds.h"
+#include "localserver/NewDay.h"
 #include "testbed/Walk.h"
 #include "testbed/wealth.h"
 
@@ -8,6 +9,16 @@ namespace {
 void hasSpent(Role& role) {
     reportDeed(role, Deed::SpendDiamonds, 1000);
     reportDeed(role, Deed::Recharge, 980);
+}
+
+/// Has reached the first step of all that the activities count.
+void hasDoneAll(Role& role) {
+    startDay(role);
+    hasSpent(role);
+    reportDeed(role, Deed::DrawInTavern);
+    Value heroes = role.game["ActivityGm"]["CollectHeroGift"];
+    heroes.changeItems()[0].set("TotalCount", 1).member("CollectList").changeItems()[0].set("State", 1);
+    role.game.store("ActivityGm.CollectHeroGift", heroes);
 }
 
 }  // namespace
@@ -44,4 +55,15 @@ WALK(activity_operators, Veteran, hasSpent) {
     player.tapText("武将试练双倍");
     player.tap("btnGo");
     CHECK(player.seesWindow("qyHeroTrialWnd"));
+}
+
+WALK(activity_steps, Veteran, hasDoneAll) {
+    player.tap("btnGmActivity");
+    for (const char* page : {"每日充值", "每日累充", "每日单笔充值", "单笔充值", "累计充值", "累计消费",
+                             "每日消费", "酒馆招募", "收集武将"}) {
+        player.tapText(page);
+        player.tapRow(0, "btnGet");
+        CHECK_EQ(player.readRow(0, "btnGet"), "已领取");
+        player.rest(3);
+    }
 }

@@ -21,6 +21,16 @@ void hasCollected(Role& role) {
     role.game.BaseInfo.VipLevel = std::max(role.game.BaseInfo.VipLevel, 2);
 }
 
+/// With three of the plainest symbols on the card.
+void hasWonOnTheCard(Role& role) {
+    hasCollected(role);
+    Value cards = role.game["ActivityGm"]["ScratchCard"];
+    Value& card = cards.changeItems()[0];
+    for (const std::size_t field : {1, 2, 3}) card.member("ScratchCard").changeItems()[field] = 4;
+    card.member("ScratchPrize").changeItems()[3].set("State", 1);
+    role.game.store("ActivityGm.ScratchCard", cards);
+}
+
 int inBag(int item) { return g_Self->kBagItemHandler->getItemCountByTemplateId(item); }
 
 }  // namespace
@@ -67,13 +77,18 @@ WALK(activity_exchanges, Veteran, hasCollected) {
     picture("sold-out");
 }
 
-WALK(activity_draws, Veteran, hasCollected) {
+WALK(activity_draws, Veteran, hasWonOnTheCard) {
     player.tap("btnGmActivity");
     player.tapText("刮刮乐");
     const int tickets = inBag(kTicket);
     player.tapEach({"card.1", "card.5", "card.9"});
     CHECK_EQ(inBag(kTicket), tickets - 3);
     picture("scratched");
+    const double gold = wealth(Gold);
+    player.tapRow(3, "btnGet");
+    CHECK_EQ(wealth(Gold), gold + 50000);
+    CHECK_EQ(player.readRow(3, "lbTaken"), "已领取");
+    player.rest(3);
     player.tapEach({"btnReset", "btnYes"});
     CHECK_EQ(player.read("lbReset"), "剩余重置次数：2/3");
 

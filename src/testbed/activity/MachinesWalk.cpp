@@ -20,6 +20,12 @@ void isNearTheTop(Role& role) {
     role.game.store("ActivityGm.SevenDays", events);
 }
 
+void hasOpenedAllBoxes(Role& role) {
+    Value turntable = role.game["ActivityGm"]["LocalTurntable"];
+    for (Value& box : turntable.changeItems()[0].member("BoxsState").changeItems()) box.set("State", 2);
+    role.game.store("ActivityGm.LocalTurntable", turntable);
+}
+
 void hasTokens(Role& role) {
     Value machines = role.game["ActivityGm"]["LimitTimeCatcher"];
     for (Value& token : machines.changeItems()[0].member("TargetList").changeItems()) token.set("Count", 2);
@@ -95,4 +101,10 @@ WALK(activity_turntable, Veteran) {
     player.tap("btnOk");
     player.tap("btnRank");
     CHECK(player.countRows() > 0);
+}
+
+WALK(activity_turntable_round, Veteran, hasOpenedAllBoxes) {
+    tapEvent(player, "btnTurntable");
+    player.tap("btnReset");
+    CHECK(!player.find("btnReset"));
 }

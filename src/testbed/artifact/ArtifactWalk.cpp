@@ -1,6 +1,7 @@
 #include "gamecore/player/artifact/qyArtiFactHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/artifact/Openers.h"
+#include "localserver/NewDay.h"
 #include "protocol/records/ArtifactWheel.h"
 #include "tables/artifact/qyArtiFactTable.h"
 #include "testbed/Walk.h"
@@ -11,7 +12,8 @@ const ArtifactSet& firstSet() { return g_GameData.ArtifactInfo.front(); }
 const ArtifactEntry& firstArtifact() { return firstSet().ArtifactList.front(); }
 double fightValue() { return g_GameData.Formation.FV; }
 double coins() { return g_GameData.Wealth[ECommonAwardType::ArtifactWheelCoin]; }
-int spins() { return readAs<ArtifactWheel>(g_GameData["ActivityAct"]["ArtifactWheel"]).RunCount; }
+ArtifactWheel wheel() { return readAs<ArtifactWheel>(g_GameData["ActivityAct"]["ArtifactWheel"]); }
+int spins() { return wheel().RunCount; }
 
 int copiesOf(const ArtifactEntry& artifact) {
     const ItemEntry* held = g_GameData.BagItemList.find(g_ArtiFactTable.getOrEmpty(artifact.Id).templateId);
@@ -24,6 +26,14 @@ void letAllSleep(Role& role) { role.game.ArtifactInfo.clear(); }
 void lackFirstCopy(Role& role) {
     letAllSleep(role);
     role.game.BagItemList.remove(g_ArtiFactTable.records().front().templateId);
+}
+
+void spinOften(Role& role) {
+    lackFirstCopy(role);
+    startDay(role);
+    auto wheel = readAs<ArtifactWheel>(role.game["ActivityAct"]["ArtifactWheel"]);
+    wheel.RunCount = 20;
+    role.game.store("ActivityAct.ArtifactWheel", toValue(wheel));
 }
 
 }  // namespace
@@ -101,4 +111,14 @@ WALK(artifact_wheel, Veteran, lackFirstCopy) {
     player.waitForWindow("qyArtifactWheelRankWnd");
     CHECK_EQ(player.countRows(), 50);
     picture("ranks");
+}
+
+WALK(artifact_wheel_box, Veteran, spinOften) {
+    player.tapEach({"menuArtiFact", "btnGet"});
+    player.tap("box1/btnBox");
+    CHECK(wheel().hasOpened(20));
+    player.rest(3);
+    const double before = coins();
+    player.tapEach({"btnRefresh", "btnYes"});
+    CHECK_EQ(coins(), before - 1);
 }

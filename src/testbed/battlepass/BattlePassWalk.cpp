@@ -4,12 +4,17 @@
 
 namespace {
 
-void drawOften(Role& role) { reportDeed(role, Deed::DrawInTavern, 45); }
+void reachAllTracks(Role& role) {
+    reportDeed(role, Deed::DrawInTavern, 45);
+    reportDeed(role, Deed::SpendGold, 1'000'000);
+    reportDeed(role, Deed::RaiseHeroLevel, 50);
+    reportDeed(role, Deed::TrainHero, 100);
+}
 int tickets() { return static_cast<int>(g_GameData.Wealth[ECommonAwardType::BarMoney]); }
 
 }  // namespace
 
-WALK(battlepass_tracks, Veteran, drawOften) {
+WALK(battlepass_tracks, Veteran, reachAllTracks) {
     player.tap("btnZhanling");
     const int before = tickets();
     player.tapRow(1, "btnClaim");
@@ -23,5 +28,10 @@ WALK(battlepass_tracks, Veteran, drawOften) {
     player.tapRow(1, "btnClaim");
     CHECK_EQ(tickets(), before + 4 + 16);
     player.rest(3);
-    player.tapEach({"tab2", "tab3", "tab4"});
+    for (const char* track : {"tab2", "tab3", "tab4"}) {
+        player.tap(track);
+        player.tapRow(0, "btnClaim");
+        CHECK_EQ(player.readRow(0, "btnClaim"), "已领取");
+        player.rest(3);
+    }
 }

@@ -1,5 +1,6 @@
 #include "localserver/Deeds.h"
 #include "localserver/ServerTime.h"
+#include "localserver/kingroad/KingRoad.h"
 #include "localserver/season/Season.h"
 #include "testbed/Walk.h"
 #include "testbed/vip/payInStore.h"
@@ -44,6 +45,27 @@ WALK(kingroad_season, Veteran) {
     CHECK_EQ(player.read("lbUpLevel"), "11级");
     player.tapEach({"tab3", "tab4"});
     CHECK_EQ(player.countRows(), 20);
+}
+
+WALK(kingroad_exchange, Veteran) {
+    const OnTheTenth clock;
+    player.rest(12);
+    KingRoad& road = kingRoadOf(game.role());
+    road.Level = 80;
+    road.Score = 10;
+    player.tapEach({"btnKingRoad", "tab2"});
+    const double diamonds = wealth(ECommonAwardType::Diamond);
+    const std::string task = player.readRow(1, "lbTaskName");
+    player.tapRow(1, "btnRefresh");
+    player.tap("btnYes");
+    CHECK(player.readRow(1, "lbTaskName") != task);
+    CHECK(wealth(ECommonAwardType::Diamond) < diamonds);
+
+    player.tap("tab3");
+    player.tapRow(3, "btnScore");
+    player.tapEach({"count/btnPlus", "btnSure"});
+    CHECK_EQ(player.readRow(3, "lbExchange"), "剩余兑换次数：28/30");
+    CHECK(player.seesWindow("qyAwardWnd"));
 }
 
 WALK(kingroad_announced, Veteran) {

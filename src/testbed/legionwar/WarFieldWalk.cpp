@@ -26,18 +26,22 @@ int findEnemies(const Role& role) {
     return found;
 }
 
-/// From the city over the map to a point's battlefield, without the marches between.
-void enterBattlefield(Traveller& player, Role& role, int pointId = 0) {
+/// From the city to the map and what it tells of a point, without the marches between.
+void standAt(Traveller& player, Role& role, int pointId) {
     player.waitFor("the fighting", [] { return war().getState() == ELegionWarState::Fighting; });
     tapEvent(player, "btnLegionWar");
     player.waitForWindow("qyLegionWarForceMain");
-    const int goal = pointId != 0 ? pointId : findEnemies(role);
-    kLegionWar.of(role).Self.ToPoint = goal;
+    kLegionWar.of(role).Self.ToPoint = pointId;
     g_WsMsgHandler->WS_LegionWar_GetDetail_Req(true);
     player.rest(1);
     player.tap("btnOwnPlace");
     player.rest(1);  // the map flies there
-    player.tapEach({fmt::format("point.{}", goal), "btnEnter"});
+    player.tap(fmt::format("point.{}", pointId));
+}
+
+void enterBattlefield(Traveller& player, Role& role, int pointId = 0) {
+    standAt(player, role, pointId != 0 ? pointId : findEnemies(role));
+    player.tap("btnEnter");
     player.waitForWindow("qyLegionWarBattleFieldWnd");
     player.rest(1);
 }
@@ -83,6 +87,20 @@ WALK(legionwar_duel, Veteran) {
     CHECK(player.countRows("listLegions") > 3);
     player.tap("tab4");
     player.row(g_GameData.BaseInfo.RoleName, "listPlayers");
+}
+
+WALK(legionwar_gather, Veteran) {
+    WarClock clock(ELegionWarState::Fighting);
+    const auto& points = g_WarMapPointTable.records();
+    const int mine = std::ranges::find_if(points, [](const qyWarNodeRecord& point) {
+                         return !point.resAwardList.empty();
+                     })->pointId;
+    standAt(player, game.role(), mine);
+    player.tap("btnGather");
+    CHECK(player.find("lbGatherIn"));
+    player.rest(3);
+    player.tap("warPoint/btnMark");
+    CHECK(war().LegionWarDetail["MarkPoint"] == Value(mine));
 }
 
 WALK(legionwar_boss, Veteran) {

@@ -1,4 +1,7 @@
+#include "gamecore/player/newcomer/qyActivityNewerHandler.h"
+#include "gamecore/player/qySelfRole.h"
 #include "localserver/Deeds.h"
+#include "localserver/NewDay.h"
 #include "localserver/ServerTime.h"
 #include "testbed/Walk.h"
 
@@ -11,6 +14,29 @@ void fightOften(Role& role) { reportDeed(role, Deed::FightInArena, 10); }
 /// Came on the server nine days ago.
 void comeNineDaysAgo(Role& role) {
     role.game.store("CreateTime", role.game["CreateTime"].whole() - 9 * kSecondsADay);
+}
+
+/// On the last day of a week, after doing everything in it.
+template <int daysAgo>
+void doEverything(Role& role) {
+    role.game.store("CreateTime", role.game["CreateTime"].whole() - daysAgo * kSecondsADay);
+    startDay(role);
+    constexpr int kLastDeed = 150;
+    for (int deed = 1; deed <= kLastDeed; ++deed) reportDeed(role, static_cast<Deed>(deed), 1000);
+}
+
+/// Until the first award for points waits, day by day.
+void earnTwentyPoints(Traveller& player, NewerEvent& event) {
+    constexpr int kFirstGroup = 1;
+    for (int day = 1; event.score() < 20; ++day) {
+        player.tap(fmt::format("tab{}", day));
+        while (event.score() < 20 && event.hasTaskGift(day, kFirstGroup)) {
+            const int before = event.score();
+            player.tapRow(0, "btnGetAward");
+            player.waitFor("the points", [&] { return event.score() > before; });
+            player.rest(3);
+        }
+    }
 }
 
 }  // namespace
@@ -42,4 +68,20 @@ WALK(newcomer_second_week, Veteran, comeNineDaysAgo) {
     const double before = diamonds();
     player.tapRow("登录游戏", "btnGetAward");
     CHECK(diamonds() > before);
+}
+
+WALK(newcomer_points, Newcomer, doEverything<6>) {
+    player.tap("btnNewerTask");
+    earnTwentyPoints(player, g_Self->kActivityNewerHandler->first);
+    player.tap("target.1/icon");
+    CHECK_EQ(player.read("target.1/lbNeeded"), "已领取");
+}
+
+WALK(newcomer_second_points, Veteran, doEverything<14>) {
+    player.tap("btnNewerNextTask");
+    earnTwentyPoints(player, g_Self->kActivityNewerHandler->next);
+    const double before = diamonds();
+    player.tap("target.1/icon");
+    CHECK_EQ(diamonds(), before + 288);
+    CHECK_EQ(player.read("target.1/lbNeeded"), "已领取");
 }

@@ -1,5 +1,6 @@
 #include "localserver/Deeds.h"
 #include "localserver/NewDay.h"
+#include "tables/task/qyDailyTaskTable.h"
 #include "testbed/Walk.h"
 
 namespace {
@@ -9,6 +10,12 @@ void workHard(Role& role) {
     startDay(role);
     for (const Deed deed : {Deed::DrawInTavern, Deed::ExchangeGold}) reportDeed(role, deed);
     reportDeed(role, Deed::WinNormalLevel, 4);
+}
+
+void doAllChores(Role& role) {
+    startDay(role);
+    for (const qyDailyTaskRecord& task : g_DailyTaskTable.records())
+        reportDeed(role, static_cast<Deed>(task.type), task.maxComplete);
 }
 
 int activeness() { return g_GameData["DailyTask"]["ActiveCount"].integer(); }
@@ -32,6 +39,27 @@ WALK(task_daily, Newcomer, workHard) {
     CHECK_EQ(player.readRow("日常推图", "lbCount"), "4/10");
     player.tapRow("日常推图", "btnGo");
     CHECK(player.seesWindow("qyWarPathWnd"));
+}
+
+WALK(task_full_day, Veteran, doAllChores) {
+    player.tap("menuTask");
+    while (activeness() < 100) {
+        const int before = activeness();
+        player.tapRow(0, "btnGetAward");
+        CHECK(activeness() > before);
+        player.rest(3);
+    }
+    player.pressBack();
+    player.tap("btnGmActivity");
+    player.tapText("每日活跃");
+    player.tap("btnGet");
+    CHECK_EQ(player.read("btnGet"), "已领取");
+    player.rest(3);
+    player.pressBack();
+    player.tap("btnWelfare");
+    player.tapText("送代金券");
+    player.tap("day.1");
+    CHECK(player.find("day.1/taken"));
 }
 
 WALK(task_main, Newcomer) {

@@ -34,6 +34,14 @@ WALK(welfare_wishes, Newcomer, hasTicket) {
     CHECK(player.seesText("12.50%"));
 }
 
+WALK(welfare_other_wishes, Newcomer, hasTicket) {
+    player.tap("btnWelfare");
+    player.tapText("愿望转盘");
+    const int refreshes = std::stoi(player.read("lbRefreshes"));
+    player.tapEach({"btnRefresh", "btnYes"});
+    CHECK_EQ(player.read("lbRefreshes"), std::to_string(refreshes - 1));
+}
+
 WALK(welfare_lucky_diamond, Newcomer) {
     player.tap("btnWelfare");
     player.tapText("聚财山庄");

@@ -11,6 +11,13 @@ void hasCoins(Role& role) {
     role.earn(TreasureCoin, 6);
 }
 
+void hasDrawnOften(Role& role) {
+    hasCoins(role);
+    Value draws = role.game["ActivityGm"]["RobTreasure"];
+    draws.changeItems()[0].set("TotalTimes", 10).member("BoxsState").changeItems()[0].set("State", 1);
+    role.game.store("ActivityGm.RobTreasure", draws);
+}
+
 }  // namespace
 
 WALK(welfare_privilege_draw, Newcomer, hasCoins) {
@@ -57,4 +64,11 @@ WALK(welfare_robber_draw, Newcomer, hasCoins) {
     player.pressBack();
     player.tap("btnCoins");
     CHECK(player.seesWindow("qyCoinGiftWnd"));
+}
+
+WALK(welfare_robber_box, Newcomer, hasDrawnOften) {
+    tapEvent(player, "btnRobber");
+    const double diamonds = wealth(Diamond);
+    player.tap("box1/btnBox");
+    CHECK_EQ(wealth(Diamond), diamonds + 50);
 }

@@ -1,3 +1,4 @@
+#include "localserver/ServerTime.h"
 #include "testbed/Walk.h"
 #include "testbed/vip/payInStore.h"
 #include "testbed/wealth.h"
@@ -80,4 +81,20 @@ WALK(welfare_new_role, Newcomer, offerFirstAward) {
     player.waitForWindow("qyPubGetNewHeroWnd");
     player.pressBack();
     CHECK_EQ(wealth(PurpleDiamond), purple + 1000);
+}
+
+WALK(welfare_meals, Newcomer) {
+    ManualServerClock clock;
+    player.tap("btnWelfare");
+    player.tapText("天天美食");
+    const double stamina = wealth(Tili), diamonds = wealth(Diamond);
+    player.tap("meal.1/btnEat");
+    CHECK_EQ(wealth(Tili), stamina + 60);
+    player.rest(3);
+    clock.now += 8 * 3600 + 600;
+    player.rest(12);
+    player.tap("meal.2/btnLate");
+    player.tap("btnYes");
+    CHECK_EQ(wealth(Diamond), diamonds - 50);
+    CHECK(!player.find("meal.2/btnLate"));
 }

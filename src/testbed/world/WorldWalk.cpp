@@ -45,6 +45,14 @@ void placeFinds(Role& role) {
     world.BgzInfo = {kClue};
 }
 
+/// Two heroes have just come back from their task.
+void sendTeamLongAgo(Role& role) {
+    role.notes.Day = serverDay();
+    const auto heroes = role.game.HeroList.begin();
+    *entryAt(kWorld.of(role).TaskList, kTask) = {
+        kTask, 1, {{serverTime() - 60, {heroes->id(), std::next(heroes)->id()}}}};
+}
+
 void placeMerchant(Role& role) {
     placeFinds(role);
     kWorld.of(role).BgzInfo = {};
@@ -116,6 +124,15 @@ WALK(world_task, Veteran) {
     picture("team-away");
 }
 
+WALK(world_task_done, Veteran, sendTeamLongAgo) {
+    openMap(player);
+    visit(player, kTask);
+    player.tapRow(0, "btnGain");
+    player.waitForWindow("qyAwardWnd");
+    CHECK_EQ(player.countRows(), 0);
+    CHECK(world().getWordTaskCanNotSelheroList().empty());
+}
+
 WALK(world_caravan, Veteran, placeFinds) {
     openMap(player);
     visit(player, kCaravan);
@@ -123,6 +140,15 @@ WALK(world_caravan, Veteran, placeFinds) {
     player.tap("btnFight");
     winAndReturn(player);
     CHECK(!world().getWorldHorseInfoById(kCaravan));
+}
+
+WALK(world_caravan_let_go, Veteran, placeFinds) {
+    openMap(player);
+    visit(player, kCaravan);
+    player.tap("btnGiveUp");
+    player.tap("btnYes");
+    CHECK(!world().getWorldHorseInfoById(kCaravan));
+    CHECK(!player.seesWindow("qyWorldRobInfoWnd"));
 }
 
 WALK(world_finger_game, Veteran, placeFinds) {
