@@ -81,7 +81,12 @@ std::vector<HomeEntry> features() {
          .canGrow = redPoint(ERedPointType::ArtiFact)},
         {"menuFriend", "friend", 13105, onFriend, redPoint(ERedPointType::Friend)},
         {"menuTask", "task", 13106, onTask, redPoint(ERedPointType::Task)},
-        {"menuLegion", "legion", 10440, onLegion, redPoint(ERedPointType::Legion)},
+        {.name = "menuLegion",
+         .picture = "legion",
+         .caption = 10440,
+         .open = onLegion,
+         .hasRedDot = redPoint(ERedPointType::Legion),
+         .canGrow = [] { return g_Self->kLegionHandler->canTrain(); }},
     };
 }
 

@@ -1,5 +1,6 @@
 #include "gamelogic/legion/qyLegionBuilding.h"
 
+#include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -15,6 +16,7 @@
 
 namespace {
 void nothing(Parts&) {}
+bool never(const qyLegionHandler&) { return false; }
 }  // namespace
 
 struct LegionBuildingUse {
@@ -22,10 +24,12 @@ struct LegionBuildingUse {
     /// Of its node on the grounds.
     std::string_view name;
     void (*enter)();
-    bool (*hasNews)(const qyLegionHandler& legion) = [](const qyLegionHandler&) { return false; };
+    bool (*hasNews)(const qyLegionHandler& legion) = never;
     void (*onSecond)(Parts& building) = nothing;
     /// Its news is something for nothing.
     bool isFree = false;
+    /// What it offers at a price.
+    bool (*canGrow)(const qyLegionHandler& legion) = never;
 };
 
 namespace {
@@ -87,7 +91,8 @@ const LegionBuildingUse kUses[] = {
     {LegionDonate, "donate", show<showLegionDonateWnd>},
     {DinnerOpen, "party", enterDinner, tells<&Handler::hasNotifyDinner>, nothing, true},
     {LegionWelfare, "welfare", show<showLegionWelfare>, tells<&Handler::hasNotifyWelfare>, nothing, true},
-    {Training, "training", show<showLegionHeroTrain>, tells<&Handler::hasNotifyTrain>},
+    {Training, "training", show<showLegionHeroTrain>, tells<&Handler::hasNotifyTrain>, nothing, false,
+     tells<&Handler::canTrain>},
     {LegionDispute, "dispute", enterDispute, tells<&Handler::hasNotifyDispute>},
     {LegionBattle, "war", enterWar, tells<&Handler::hasNotifyLegionWar>, showWar},
 };
@@ -98,6 +103,7 @@ qyLegionBuilding::qyLegionBuilding(Parts& grounds, const LegionBuildingUse& use)
     : Parts(grounds.part(use.name)), use_(use) {
     onTap("btnTouch", [this] { onBuildingTouch(); });
     redDot("plate", [&use] { return use.hasNews(*g_Self->kLegionHandler); });
+    RedDot::on(part("plate")).setGrowth([&use] { return use.canGrow(*g_Self->kLegionHandler); });
     onSecond();
 }
 

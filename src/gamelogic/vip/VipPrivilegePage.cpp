@@ -1,8 +1,8 @@
 #include "base/text/qyLanguage.h"
 #include "gamebase/widget/Pager.h"
+#include "gamebase/widget/RedDot.h"
 #include "gamebase/widget/RichLabel.h"
 #include "gamebase/widget/qyBubble.h"
-#include "gamebase/widget/showClaim.h"
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamecore/player/vip/qyVipHandler.h"
@@ -68,7 +68,10 @@ void VipPrivilegePage::showGift(int level) {
     setNumber("lbFullPrice", record.vipGiftInitDiamond);
     part<CostSlot>("price").show({ECommonAwardType::Diamond, 0, record.vipGiftDiamond});
     auto& button = part<Button>("btnBuyGift");
-    showClaim(button, giftState(level));
-    button.setTitle(getStringTable(giftState(level) == ClaimState::Taken ? Bought : Buy));
+    const ClaimState state = giftState(level);
+    button.setTitle(getStringTable(state == ClaimState::Taken ? Bought : Buy));
+    button.setEnabled(state != ClaimState::Taken);
+    button.setGrey(state != ClaimState::Waiting);
+    RedDot::on(button).setGrowth([level] { return g_Self->kVipHandler->canBuyLevelGift(level); });
     onTap("btnBuyGift", [&record] { buyGift(record); });
 }

@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "gamebase/widget/RedDot.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/gift/qyGiftHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -41,7 +42,10 @@ private:
         addPage<qyPurpleDiamondItemList>(Purple);
         addPage<VipPrivilegePage>(Privileges);
         addPage<VipDailyAwardPage>(DailyAwards);
-        redDot("tab3", [] { return g_Self->kVipHandler->hasVipLevelGift(); });
+        // In the chosen tab the button bears it.
+        RedDot::on(part("tab3")).setGrowth([this] {
+            return currTab() != Privileges && g_Self->kVipHandler->canBuyLevelGift();
+        });
         redDot("tab4", [] { return g_Self->kGiftHandler->hasVipDailyGift(); });
         onTap("btnBook", [] { showVipBookWnd(); });
         on({qyGameEvent::Event_Update_Diamond, qyGameEvent::Event_Update_BaseInfo,

@@ -39,8 +39,12 @@ TEST_F(VipTest, LevelGiftsAreMarkedUpToThePlayersLevel) {
         R"({"BaseInfo": {"VipLevel": 2}, "VipInfo": {"VipGift": [{"Level": 1, "State": 2}, {"Level": 3, "State": 1}]}})");
     EXPECT_FALSE(vip().hasVipLevelGift());
     EXPECT_EQ(vip().getVipGiftDetailByLevel(3)["State"].integer(), 1);
+    EXPECT_FALSE(vip().canBuyLevelGift(3));
     g_GameData.BaseInfo.VipLevel = 3;
     EXPECT_TRUE(vip().hasVipLevelGift());
+    EXPECT_FALSE(vip().canBuyLevelGift()) << "without diamonds";
+    g_GameData.Wealth.set(ECommonAwardType::Diamond, 180);
+    EXPECT_TRUE(vip().canBuyLevelGift() && vip().canBuyLevelGift(3));
 }
 
 TEST_F(VipTest, TheOpenGiftFollowsTheOffersAndThatOfAKindItsOwnOrder) {

@@ -89,6 +89,23 @@ TEST_F(LegionLife, AHeroWhoFinishesTrainingStepsForward) {
     EXPECT_EQ(player.read("detail/lbName"), first);
 }
 
+TEST_F(LegionLife, ATrainingIsMarkedWhenItIsOverAndOfferedWhereItCanBePaid) {
+    const auto tellPlace = [](ELegionTrainState state, double secondsLeft) {
+        legion().updateLegionTrain(Value::list({Value::record(
+            {{"Index", 1}, {"State", state}, {"TrainMode", 1}, {"EndTm", serverNow() + secondsLeft}})}));
+    };
+    const auto marks = [] { return std::pair(legion().hasNotifyTrain(), legion().canTrain()); };
+    tellPlace(ELegionTrainState::Train, 60);
+    EXPECT_EQ(marks(), std::pair(false, false));
+    tellPlace(ELegionTrainState::Train, -1);
+    EXPECT_EQ(marks(), std::pair(true, false));
+    tellPlace(ELegionTrainState::Free, 0);
+    EXPECT_EQ(marks(), std::pair(false, true));
+    for (const auto money : {ECommonAwardType::Gold, ECommonAwardType::Diamond})
+        g_GameData.Wealth.set(money, 0);
+    EXPECT_EQ(marks(), std::pair(false, false));
+}
+
 TEST_F(LegionLife, ATrainedHeroIsSentHomeWithTheirPoints) {
     ManualServerClock clock;
     const int hero = g_Self->kHeroHandler->getWorkHeros().at(0)->id();

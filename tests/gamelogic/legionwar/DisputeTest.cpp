@@ -154,6 +154,8 @@ TEST_F(DisputeWnds, TheNewDaysAttacksAreMarkedWithoutALookAtTheWindow) {
     clock.now += kSecondsADay;
     player.rest(12);
     EXPECT_TRUE(g_Self->kLegionHandler->hasNotifyDispute());
+    g_GameData.BaseInfo.Level = 39;
+    EXPECT_FALSE(g_Self->kLegionHandler->hasNotifyDispute()) << "the building sends such a player away";
 }
 
 TEST_F(DisputeWnds, EachRankingShowsItsOwnKindOfPlaces) {

@@ -5,9 +5,12 @@
 #include "base/text/qyLanguage.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/activity/ActivityRecords.h"
+#include "gamecore/player/city/qyFunHelper.h"
 #include "gamecore/player/legionwar/qyLegionDisputeHandler.h"
 #include "gamecore/player/legionwar/qyLegionWarHandler.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
+#include "tables/legion/LegionSettings.h"
 #include "tables/legion/qyLegionTechTable.h"
 #include "tables/legion/qyLegionTechUpgradeTable.h"
 
@@ -144,10 +147,19 @@ void qyLegionHandler::updateLegionBossInfoAndBase(const Value& answer) {
 
 bool qyLegionHandler::hasNotifyTrain() const {
     return isUnlocked(Training) && anyRow(legionDetail["Train"], [](const Value& place) {
-               const ELegionTrainState state{place["State"].integer()};
-               return state == ELegionTrainState::Free ||
-                      (state == ELegionTrainState::Train && place["EndTm"].number() <= serverNow());
+               return equals(place["State"], static_cast<int>(ELegionTrainState::Train)) &&
+                      place["EndTm"].number() <= serverNow();
            });
+}
+
+bool qyLegionHandler::canTrain() const {
+    const auto canPay = [](const Value& mode) {
+        return g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType{mode["needMoneyType"].integer()},
+                                                      mode["needMoney"].number());
+    };
+    return isUnlocked(Training) &&
+           anyRowWith(legionDetail["Train"], "State", static_cast<int>(ELegionTrainState::Free)) &&
+           anyRow(m_kLegionBaseCfg["train"]["trainMode"], canPay);
 }
 
 bool qyLegionHandler::hasNotifyRolling() const {
@@ -182,9 +194,9 @@ bool qyLegionHandler::hasBossAwardGet() const {
 
 bool qyLegionHandler::hasNotifyDispute() const {
     const Value& dispute = g_GameData["LegionDisputeBaseInfo"];
-    return !g_CLOSECheck && membership().isTable() && legionDetail.isTable() &&
-           dispute["AttackNum"].number() > 0 && dispute["FightStartTm"].number() < serverNow() &&
-           dispute["FightEndTm"].number() > serverNow();
+    return !g_CLOSECheck && !qyFunHelper::isLockNoTip(EFuncType::LegionDispute) && membership().isTable() &&
+           legionDetail.isTable() && dispute["AttackNum"].number() > 0 &&
+           dispute["FightStartTm"].number() < serverNow() && dispute["FightEndTm"].number() > serverNow();
 }
 
 bool qyLegionHandler::hasNotifyDinner() const {

@@ -72,7 +72,10 @@ public:
     void updateLegionBossInfoAndBase(const Value& answer);
 
     // --- what waits for the player -------------------------------------------------------------------------
+    /// A training is over.
     bool hasNotifyTrain() const;
+    /// A place is free, and the player can pay for a training.
+    bool canTrain() const;
     bool hasNotifyRolling() const;
     bool hasNotifyWelfare() const;
     bool hasNotifyHongbao() const;

@@ -6,8 +6,10 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/activity/ActivityRecords.h"
 #include "gamecore/player/qySelfRole.h"
+#include "gamecore/player/qyWealthHandler.h"
 #include "gamecore/player/vip/GrowthOffer.h"
 #include "tables/vip/qyVipShopTable.h"
+#include "tables/vip/qyVipTable.h"
 
 namespace {
 
@@ -43,6 +45,19 @@ const Value& qyVipHandler::getVipGiftDetailByLevel(int level) const {
 bool qyVipHandler::hasVipLevelGift() const {
     for (int level = 1; level <= g_Self->getVipLevel(); ++level) {
         if (isWaiting(getVipGiftDetailByLevel(level)["State"])) return true;
+    }
+    return false;
+}
+
+bool qyVipHandler::canBuyLevelGift(int level) const {
+    return isWaiting(getVipGiftDetailByLevel(level)["State"]) && level <= g_Self->getVipLevel() &&
+           g_Self->kWealthHandler->hasEnoughMoney(ECommonAwardType::Diamond,
+                                                  g_VipTable.getOrEmpty(level).vipGiftDiamond);
+}
+
+bool qyVipHandler::canBuyLevelGift() const {
+    for (int level = 1; level <= g_Self->getVipLevel(); ++level) {
+        if (canBuyLevelGift(level)) return true;
     }
     return false;
 }

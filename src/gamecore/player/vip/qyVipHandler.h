@@ -11,6 +11,10 @@ public:
     const Value& getVipGiftDetailByLevel(int level) const;
     /// Whether one of the levels that the player has reached offers its gift.
     bool hasVipLevelGift() const;
+    /// Such a gift has its price.
+    bool canBuyLevelGift(int level) const;
+    /// Any of them.
+    bool canBuyLevelGift() const;
 
     /// Has the server offer the growth gifts whose milestones are reached.
     void onSecond() { activeGrowthGift(); }
