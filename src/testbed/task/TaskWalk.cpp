@@ -1,5 +1,6 @@
 #include "localserver/Deeds.h"
 #include "localserver/NewDay.h"
+#include "localserver/ServerTime.h"
 #include "tables/task/qyDailyTaskTable.h"
 #include "testbed/Walk.h"
 
@@ -20,6 +21,15 @@ void doAllChores(Role& role) {
 
 int activeness() { return g_GameData["DailyTask"]["ActiveCount"].integer(); }
 double diamonds() { return g_GameData.Wealth[ECommonAwardType::Diamond]; }
+
+void claimFullDay(Traveller& player) {
+    while (activeness() < 100) {
+        const int before = activeness();
+        player.tapRow(0, "btnGetAward");
+        player.waitFor("the points", [&] { return activeness() > before; });
+        player.rest(3);
+    }
+}
 
 }  // namespace
 
@@ -43,12 +53,7 @@ WALK(task_daily, Newcomer, workHard) {
 
 WALK(task_full_day, Veteran, doAllChores) {
     player.tap("menuTask");
-    while (activeness() < 100) {
-        const int before = activeness();
-        player.tapRow(0, "btnGetAward");
-        CHECK(activeness() > before);
-        player.rest(3);
-    }
+    claimFullDay(player);
     player.pressBack();
     player.tap("btnGmActivity");
     player.tapText("每日活跃");
@@ -70,4 +75,19 @@ WALK(task_main, Newcomer) {
     player.rest(3);
     player.tapRow("第03关", "btnGo");
     CHECK(player.seesWindow("qyWarPathWnd"));
+}
+
+WALK(task_week, Veteran, doAllChores) {
+    ManualServerClock clock;
+    player.tap("menuTask");
+    claimFullDay(player);
+    clock.now += kSecondsADay;
+    player.rest(15);
+    doAllChores(game.role());
+    player.pressBack();
+    player.tap("menuTask");
+    claimFullDay(player);
+    const double before = diamonds();
+    player.tap("week/chest.1");
+    CHECK_EQ(diamonds(), before + 50);
 }
