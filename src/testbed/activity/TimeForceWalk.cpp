@@ -34,6 +34,8 @@ WALK(activity_time_force_page, Veteran) {
     picture("boss");
     player.tap("btnGo");
     player.waitForWindow("qyGmTimeForceFightWnd");
+    player.tapEach({"btnBuy", "btnYes"});
+    CHECK_EQ(player.read("lbFights"), "剩余次数：4/3");
 }
 
 WALK(activity_time_force_given_up, Veteran) {

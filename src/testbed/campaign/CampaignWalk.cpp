@@ -1,3 +1,4 @@
+#include "localserver/NewDay.h"
 #include "localserver/campaign/CampaignProgress.h"
 #include "testbed/Walk.h"
 
@@ -11,6 +12,13 @@ void winTwoChapters(Role& role) {
         if (level.id <= kLastOfSecondChapter)
             levelProgress(role, {level.forceId, level.id, ELevelType::Normal}) = {level.id, 3, 0, 0};
     }
+}
+
+void fightThreeTimesToday(Role& role) {
+    startDay(role);
+    role.game.BaseInfo.VipLevel = 12;
+    constexpr int kThird = 10003;
+    levelProgress(role, {1, kThird, ELevelType::Elite}) = {kThird, 3, 3, 0};
 }
 
 double stamina() { return g_GameData.Wealth[ECommonAwardType::Tili]; }
@@ -65,4 +73,12 @@ WALK(campaign_first_award, Veteran) {
     player.tap("btnClaim");
     CHECK(g_GameData.Wealth[ECommonAwardType::Gold] > gold);
     CHECK(player.seesText("已领取"));
+}
+
+WALK(campaign_elite_again, Veteran, fightThreeTimesToday) {
+    player.tapEach({"btnFight", "tab2", "chapter.1", "level.3"});
+    player.tapEach({"btnReset", "btnYes"});
+    CHECK(!player.find("btnReset"));
+    player.tap("btnSweep");
+    CHECK(player.seesWindow("qyLevelSweepWnd"));
 }

@@ -52,6 +52,9 @@ WALK(chat_channels, Veteran) {
     player.tapRow("Longinus", "btnTranslate");
     player.pressBack();
     player.tapRow(0, "btnHead");
+    player.tap("btnReport");
+    CHECK(player.toast().starts_with("举报"));
+    player.tapRow(0, "btnHead");
     player.tap("btnPrivateChat");
     player.type("page/inputBox", "久仰大名，今日得见，三生有幸！改日可否一同讨伐虎牢关外的魔王呢？");
     player.tap("page/btnSend");

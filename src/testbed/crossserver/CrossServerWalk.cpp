@@ -55,6 +55,8 @@ WALK(crossserver_match, Veteran) {
     player.tap("btnYes");
     returnTo(player, "qyCSWarHallWnd");
     CHECK_EQ(player.read("lbChallenges"), "剩余次数：1");
+    player.tapEach({"btnBuy", "btnYes"});
+    CHECK_EQ(player.read("lbChallenges"), "剩余次数：2");
     player.tap("btnLog");
     CHECK_EQ(player.countRows(), 2);
 }
@@ -102,6 +104,8 @@ WALK(crossserver_ladder, Veteran) {
     CHECK_EQ(player.read("rank/lbNew"), "46");
     player.tapAt(kAnywhere);
     CHECK_EQ(player.read("lbFights"), "4/5");
+    player.tapEach({"btnReset", "btnYes"});
+    CHECK_EQ(player.read("lbFights"), "5/5");
     player.tap("btnLog");
     CHECK_EQ(player.countRows(), 1);
 }

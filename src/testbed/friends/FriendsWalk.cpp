@@ -1,5 +1,7 @@
 #include "gamelogic/friends/Openers.h"
+#include "localserver/Cast.h"
 #include "localserver/friends/Friendships.h"
+#include "localserver/friends/Invitations.h"
 #include "testbed/Walk.h"
 #include "testbed/combat/decideBattle.h"
 #include "testbed/home/tapEvent.h"
@@ -132,4 +134,19 @@ WALK(friends_boss_found, Veteran) {
     player.tap("btnClose");
     player.waitForWindow("qyShowFriendBossWnd");
     CHECK_EQ(player.read("lbFights"), "3/3");
+}
+
+WALK(friends_invite, Veteran) {
+    const auto diamonds = [] { return g_GameData.Wealth[ECommonAwardType::Diamond]; };
+    player.tapEach({"menuFriend", "btnInvite"});
+    player.type("inputNum", inviteCodeOf(cast().front().BaseInfo.PlayerId));
+    player.tap("btnBind");
+    double before = diamonds();
+    player.tapRow(0, "btnGet");
+    CHECK_EQ(diamonds(), before + 100);
+    player.rest(3);
+    player.tap("tab2");
+    before = diamonds();
+    player.tap("btnGet");
+    CHECK_EQ(diamonds(), before + 200);
 }

@@ -54,3 +54,12 @@ WALK(home_next_feature, Newcomer) {
     player.tap("btnLeftRed");
     CHECK(!player.seesWindow("qyExitGameWnd"));
 }
+
+WALK(home_online_award, Newcomer) {
+    ManualServerClock clock;
+    clock.now += kSecondsADay / 24;
+    player.rest(12);
+    player.tap("btnOnline");
+    player.waitForWindow("qyAwardWnd");
+    CHECK(g_GameData["ActivityAct"]["OnlineAward"]["NextTm"].whole() > clock.now);
+}

@@ -61,3 +61,9 @@ WALK(legion_found, Veteran, leaveLately) {
     CHECK_EQ(player.read("lbLegionName"), "常胜军");
     CHECK_EQ(kLegion.of(game.role()).LeaderId, g_GameData.BaseInfo.PlayerId);
 }
+
+WALK(legion_join_any, Veteran, leaveForGood) {
+    player.tapEach({"menuLegion", "btnQuickJoin"});
+    player.waitForWindow("qyLegionScene");
+    CHECK(kLegion.of(game.role()).LegionId != 0);
+}

@@ -1,5 +1,6 @@
 #include "testbed/Walk.h"
 #include "testbed/city/visitBuilding.h"
+#include "testbed/combat/decideBattle.h"
 
 WALK(rank_lists, Veteran) {
     visitBuilding(player, EBuildingType::Rank);
@@ -32,4 +33,14 @@ WALK(rank_office, Veteran) {
     player.tapRow(0);
     CHECK(!player.find("btnGet"));
     picture("highest");
+}
+
+WALK(rank_duel, Veteran) {
+    visitBuilding(player, EBuildingType::Rank);
+    player.waitForWindow("qyRankListWnd");
+    player.tapRow(1, "", "listPlayers");
+    player.tap("btnDuel");
+    winBattle(player);
+    player.tap("btnReturn");
+    player.waitForWindow("qyRankListWnd");
 }

@@ -85,6 +85,8 @@ WALK(task_week, Veteran, doAllChores) {
     player.rest(15);
     doAllChores(game.role());
     player.pressBack();
+    player.rest(5);
+    if (player.seesWindow("qyGrowthGiftWnd")) player.pressBack();  // the new day's offer
     player.tap("menuTask");
     claimFullDay(player);
     const double before = diamonds();
