@@ -48,8 +48,8 @@ double roomOf(const BattleInfo& record, ELevelType difficulty, bool isBoss) {
     return low;
 }
 
-LocalServer& forBeginners(LocalServer& server, int seed) {
-    server.game().start = Start::Beginner;
+LocalServer& prepared(LocalServer& server, int seed, Start start) {
+    server.game().start = start;
     server.game().test.seed = seed;
     return server;
 }
@@ -64,8 +64,8 @@ BattleInfo withStrongestOnly(BattleInfo record) {
     return record;
 }
 
-Journey::Journey(Raises raises, bool tunes, int seed)
-    : raises_(raises), tunes_(tunes), player_(forBeginners(server_, seed), "model") {}
+Journey::Journey(Raises raises, bool tunes, int seed, Start start)
+    : raises_(raises), tunes_(tunes), player_(prepared(server_, seed, start), "model") {}
 
 void Journey::playDay() {
     // The meals' hours; the first day begins at the first of them.
@@ -82,6 +82,22 @@ void Journey::playDay() {
     grow();
     noteDay(reach);
     ++day_;
+}
+
+void Journey::meet(int firstChapter, int lastChapter) {
+    constexpr double kEnoughStamina = 1000;
+    for (const auto& record : g_ForceSetTable.records()) {
+        if (record.forceId > lastChapter) break;
+        for (const ELevelType difficulty : {ELevelType::Normal, ELevelType::Elite, ELevelType::Nightmare}) {
+            if (record.levelType < difficulty) continue;
+            const LevelChoice level{record.forceId, record.id, difficulty};
+            player_.role().game.Wealth.set(ECommonAwardType::Tili, kEnoughStamina);
+            const auto battle = record.forceId < firstChapter ? std::nullopt : player_.begin(level);
+            if (battle) firstTry(level, *battle);
+            noteStars(player_.role(), level, 3);
+        }
+    }
+    noteDay(Reach());
 }
 
 void Journey::visit() {

@@ -55,11 +55,13 @@ struct DayEnd {
 /// A model player's way through the campaign: three visits a day, each until the stamina is used up.
 class Journey {
 public:
-    /// `tunes` also measures the `room` of each level, which takes longer. Another seed is another player, who
-    /// draws other heroes.
-    Journey(Raises raises, bool tunes, int seed);
+    /// `tunes` also measures the `room` of each level, which takes longer. Another seed is another player,
+    /// who draws other heroes.
+    Journey(Raises raises, bool tunes, int seed, Start start = Start::Beginner);
 
     void playDay();
+    /// Tries each level of these chapters with the heroes as they stand, whether they win or not.
+    void meet(int firstChapter, int lastChapter);
 
     const std::vector<FirstTry>& tries() const { return tries_; }
     const std::vector<DayEnd>& days() const { return days_; }

@@ -16,6 +16,7 @@ constexpr std::string_view kUsage =
     R"(./run balance                 a month of somebody who follows the tasks and raises five heroes
   --days N                    so many days
   --finger                    who only follows the finger, and raises heroes when a defeat advises it
+  --veteran                   the role of --veteran in the chapters that no month reaches
   --seed N                    another player, who draws other heroes
   --levels                    every level, not only the chapters' sums
   --check                     plays the first day, and fails unless it is as hard and as long as it should be
@@ -27,6 +28,7 @@ struct Wishes {
     int days = 30;
     int seed = 1;
     bool finger = false;
+    bool veteran = false;
     bool levels = false;
     bool check = false;
     bool tune = false;
@@ -39,6 +41,8 @@ std::optional<Wishes> readWishes(int count, char** words) {
         const std::string_view word = words[i];
         if (word == "--finger") {
             wishes.finger = true;
+        } else if (word == "--veteran") {
+            wishes.veteran = true;
         } else if (word == "--levels") {
             wishes.levels = true;
         } else if (word == "--check") {
@@ -62,6 +66,9 @@ std::optional<Wishes> readWishes(int count, char** words) {
 
 /// From here on one hero alone isn't enough.
 constexpr int kFirstHardLevel = levelIdOf(1, 4);
+
+/// The chapters from where a month ends to the last that the veteran's level opens.
+constexpr int kFirstLate = 21, kLastLate = 28;
 
 double percent(double share) { return std::round(share * 100); }
 
@@ -184,8 +191,10 @@ int main(int count, char** words) {
         if (level >= platform::LogLevel::Warning) fmt::print(stderr, "{}\n", line);
     });
     g_DataConfig = std::make_unique<qyDataConfig>();
-    Journey journey(wishes->finger ? Raises::AfterDefeats : Raises::Always, wishes->tune, wishes->seed);
-    for (int day = 0; day < wishes->days; ++day) journey.playDay();
+    Journey journey(wishes->finger ? Raises::AfterDefeats : Raises::Always, wishes->tune, wishes->seed,
+                    wishes->veteran ? Start::Veteran : Start::Beginner);
+    if (wishes->veteran) journey.meet(kFirstLate, kLastLate);
+    for (int day = 0; day < wishes->days && !wishes->veteran; ++day) journey.playDay();
     if (!wishes->records.empty()) keepRecords(journey, wishes->records);
     if (wishes->check) return isAsItShouldBe(journey) ? 0 : 1;
     tellLevels(journey, wishes->levels);

@@ -107,7 +107,7 @@ TEST_F(TowerTest, SweepsEveryLayerOnceAndStopsWhereThereIsAChoice) {
     standOn(1);
     fight(3);
     const int last = tower().BaseInfo.TodaySaoDangLayer;
-    ASSERT_EQ(last, 35);
+    ASSERT_EQ(last, 45);
     EXPECT_FALSE(refuses("StartSaoDang"));
     EXPECT_TRUE(refuses("StartSaoDang"));
     EXPECT_TRUE(refuses("NextLayer", on(1))) << "the sweep comes first";
@@ -122,11 +122,11 @@ TEST_F(TowerTest, SweepsEveryLayerOnceAndStopsWhereThereIsAChoice) {
     EXPECT_EQ(tower().SaoDangInfo.SaoDangInfo.BuffLayerInfo.Layer, 16);
     EXPECT_FALSE(refuses("SaoDangNext"));
 
-    for (const int layer : {3, 10, 13, 20, 23, 30, 33}) {
+    for (const int layer : {3, 10, 13, 20, 23, 30, 33, 40, 43}) {
         EXPECT_EQ(tower().SaoDangInfo.SaoDangInfo.TurnBrandInfo.Layer, layer);
         EXPECT_TRUE(refuses("SaoDangNext") && refuses("SaoDangTurnBrandNext")) << "the free card waits";
         EXPECT_FALSE(refuses("SaoDangTurnBrand", Value::record({{"Layer", layer}, {"Index", 2}})));
-        EXPECT_EQ(refuses("SaoDangTurnBrandNext"), layer == 33);
+        EXPECT_EQ(refuses("SaoDangTurnBrandNext"), layer == 43);
     }
     EXPECT_FALSE(refuses("SaoDangNext"));
     EXPECT_EQ(tower().SaoDangInfo.SaoDangInfo.Index, EPataSaoDangStateType::GetAward);
@@ -153,7 +153,7 @@ TEST_F(TowerTest, PaysEachScoreStepOnce) {
 
 TEST_F(TowerTest, KeepsTheClimbOverARestartAndBeginsAnewEachDay) {
     ManualServerClock clock;
-    standOn(40);
+    standOn(60);
     server.reset();
     server = std::make_unique<LocalServer>(folder);
     session = connect();
@@ -164,12 +164,12 @@ TEST_F(TowerTest, KeepsTheClimbOverARestartAndBeginsAnewEachDay) {
             ask("WS_Login_Game_Req", Value::record({{"AccountId", ticket["AccountId"]},
                                                     {"Ticket", ticket["Ticket"]}}))["RetData"]["PataInfo"]);
     };
-    EXPECT_EQ(signIn().BaseInfo.Layer, 40);
+    EXPECT_EQ(signIn().BaseInfo.Layer, 60);
     clock.now += kSecondsADay;
     const PataInfo tomorrow = signIn();
     EXPECT_EQ(tomorrow.BaseInfo.Layer, 1);
-    EXPECT_EQ(tomorrow.BaseInfo.BestLayer, 40);
-    EXPECT_EQ(tomorrow.BaseInfo.TodaySaoDangLayer, 39);
+    EXPECT_EQ(tomorrow.BaseInfo.BestLayer, 60);
+    EXPECT_EQ(tomorrow.BaseInfo.TodaySaoDangLayer, 59);
 }
 
 }  // namespace

@@ -4,7 +4,7 @@
 namespace {
 
 constexpr std::pair<ELevelType, int> kChaptersPassed[] = {
-    {ELevelType::Normal, 20}, {ELevelType::Elite, 12}, {ELevelType::Nightmare, 4}};
+    {ELevelType::Normal, 27}, {ELevelType::Elite, 25}, {ELevelType::Nightmare, 24}};
 
 /// The star boxes are all still shut, and the last chapter has stars left to win.
 void passChapters(Role& role) {

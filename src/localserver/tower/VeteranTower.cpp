@@ -3,7 +3,7 @@
 
 namespace {
 
-constexpr int kBestLayer = 36;
+constexpr int kBestLayer = 46;
 constexpr int kTotalScore = 4600;
 
 /// The awards for both are still to be claimed.

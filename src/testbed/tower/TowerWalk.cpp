@@ -81,7 +81,7 @@ WALK(tower_sweep, Veteran) {
     player.tap("btnSweep");
     player.tap("buff.1");
     CHECK_EQ(player.read("buff.1/lbHint"), "已购买");
-    for (const char* layer : {"第16层", "第26层"}) {
+    for (const char* layer : {"第16层", "第26层", "第36层"}) {
         player.tap("btnBuffNext");
         CHECK_EQ(player.read("lbBuffLayer"), layer);
     }
@@ -98,7 +98,7 @@ WALK(tower_sweep, Veteran) {
     player.rest(0.5);
     picture("awards");
     player.tap("btnContinue");
-    CHECK_EQ(player.read("lbLayer"), "第36层");
+    CHECK_EQ(player.read("lbLayer"), "第46层");
 }
 
 WALK(tower_awards, Veteran) {
