@@ -64,8 +64,7 @@ private:
         showNumber("coins.dgOld", before.rankMoney);
         showNumber("coins.dgNew", now.rankMoney);
         setPicture("gifts.spIcon", now.giftCard.icon());
-        showNumber("gifts.dgOld",
-                   isSameKind(before.giftCard, now.giftCard) ? before.giftCard.awardCount : 0);
+        showNumber("gifts.dgOld", isSameKind(before.giftCard, now.giftCard) ? before.giftCard.awardCount : 0);
         showNumber("gifts.dgNew", now.giftCard.awardCount);
     }
 

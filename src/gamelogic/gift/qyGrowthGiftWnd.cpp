@@ -62,7 +62,8 @@ private:
         setText("lbDescription", goods.desc.text);
         part<Button>("btnBuy").setTitle(isBought(offer_) ? getStringTable(Bought) : moneyText(goods.price));
         showAwards(part("awards"), goods.awardList);
-        for (const char* icon : {"award.1", "award.2", "award.3", "award.4"}) part<qyItem>(icon).setGlow(true);
+        for (const char* icon : {"award.1", "award.2", "award.3", "award.4"})
+            part<qyItem>(icon).setGlow(true);
     }
 
     void showTime() {

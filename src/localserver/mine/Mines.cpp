@@ -13,8 +13,8 @@ namespace {
 
 constexpr std::size_t kLongestLog = 40;
 
-/// Where the players of a server have settled, one after the other: those whom the player can measure up to, the
-/// strongest at the best places. On the last server all but one have left.
+/// Where the players of a server have settled, one after the other: those whom the player can measure up to,
+/// the strongest at the best places. On the last server all but one have left.
 std::vector<MineWarState::Holder> firstHolders(const Role& role, int serverId, int pointId) {
     constexpr std::array kSettled{13, 13, 12, 14, 11, 15, 8, 18, 3};
     const auto& people = serverId == kOwnServer ? cast() : castAbroad();

@@ -5,8 +5,10 @@ namespace {
 constexpr int kLevel = 90;
 constexpr double kOfEveryCurrency = 20'000;
 constexpr std::pair<ECommonAwardType, double> kFortune[] = {
-    {ECommonAwardType::Gold, 80'000'000}, {ECommonAwardType::Diamond, 200'000},
-    {ECommonAwardType::Food, 9'000'000},  {ECommonAwardType::Soul, 500'000},
+    {ECommonAwardType::Gold, 80'000'000},
+    {ECommonAwardType::Diamond, 200'000},
+    {ECommonAwardType::Food, 9'000'000},
+    {ECommonAwardType::Soul, 500'000},
     {ECommonAwardType::Tili, 600},
     // These come back as diamonds when their activities end.
     {ECommonAwardType::GoldenKey, 100},
