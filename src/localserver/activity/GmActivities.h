@@ -7,8 +7,7 @@
 // but for these members of each:
 //
 //     "Title", "Content"     its texts
-//     "Days": [0, 7]         when it runs, from midnight to midnight: 0 is the one before the role was made,
-//     so
+//     "Days": [0, 7]         from which midnight to which it runs: 0 is the one before the role was made, so
 //                            this is on its first seven days; without it, always
 //     "ShownDays": [0, 8]    when it can be seen, if that isn't the same
 //     "Hidden"               what the client must not know
