@@ -1,6 +1,7 @@
 #pragma once
 #include "localserver/Gains.h"
 #include "protocol/ErrorCode.h"
+#include "tables/common/addAward.h"
 #include "tables/common/qyScoreAwardTable.h"
 
 /// Gives the award for a total score, once; `claimed` are those given before. Answers why not.
@@ -17,9 +18,6 @@ std::optional<EErrorCode> claimScoreAward(Role& role, const qyScoreAwardTable& s
 
 /// Score that is worth nothing any more buys as many as it can of what was to be had without limit.
 inline void spendLeftScore(int score, int price, const std::vector<Award>& offer, std::vector<Award>& left) {
-    const int times = price > 0 ? score / price : 0;
-    for (Award award : offer) {
-        award.awardCount *= times;
-        if (award.awardCount > 0) left.push_back(award);
-    }
+    if (price > 0 && score >= price)
+        std::ranges::copy(timesOver(offer, score / price), std::back_inserter(left));
 }

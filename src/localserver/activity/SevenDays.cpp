@@ -151,9 +151,7 @@ Reply exchange(const Request& request) {
         if (price > points / count) return EErrorCode::NotEnoughItems;
         offer->set("ExchangeCount", made);
         event.set("ExchangeScore", event["ExchangeScore"].integer() + price * count);
-        std::vector<Award> awards = readAwards((*offer)["AwardList"]);
-        for (Award& award : awards) award.awardCount *= count;
-        giveAwards(request.role, awards);
+        giveAwards(request.role, timesOver(readAwards((*offer)["AwardList"]), count));
         return std::nullopt;
     });
 }

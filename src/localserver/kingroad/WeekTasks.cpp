@@ -4,6 +4,7 @@
 #include "localserver/Deeds.h"
 #include "localserver/Dice.h"
 #include "localserver/Gains.h"
+#include "tables/common/addAward.h"
 #include "tables/kingroad/qyKingRoadWeekScoreTable.h"
 #include "tables/kingroad/qyKingRoadWeekTaskTable.h"
 
@@ -96,9 +97,7 @@ Reply exchange(const Request& request, KingRoad& road) {
     if (offer->score * count > road.Score) return EErrorCode::NotEnoughItems;
     road.Score -= offer->score * count;
     countAt(road.Exchanged, grid) += count;
-    std::vector<Award> awards = offer->award;
-    for (Award& award : awards) award.awardCount *= count;
-    giveAwards(request.role, awards);
+    giveAwards(request.role, timesOver(offer->award, count));
     return toldOfKingRoad(request.role);
 }
 

@@ -28,10 +28,8 @@ struct DayCard {
         addDays(left, daily, end - first);
     }
     static void addDays(std::vector<Award>& left, const std::vector<Award>& daily, std::int64_t days) {
-        for (Award award : daily) {
-            award.awardCount *= static_cast<int>(std::max<std::int64_t>(days, 0));
-            if (award.awardCount > 0) addAward(left, award);
-        }
+        if (days <= 0) return;
+        for (const Award& award : timesOver(daily, static_cast<int>(days))) addAward(left, award);
     }
 };
 BOOST_DESCRIBE_STRUCT(DayCard, (), (EndDay, TakenOn))

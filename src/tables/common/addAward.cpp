@@ -9,3 +9,8 @@ void addAward(std::vector<Award>& awards, const Award& more) {
     else
         same->awardCount += more.awardCount;
 }
+
+std::vector<Award> timesOver(std::vector<Award> awards, int times) {
+    for (Award& award : awards) award.awardCount *= times;
+    return awards;
+}
