@@ -1,4 +1,5 @@
 #pragma once
+#include <boost/unordered/unordered_flat_map.hpp>
 #include <deque>
 
 #include "base/data/Value.h"
@@ -139,7 +140,7 @@ public:
     void set(std::uint64_t key, std::size_t place);
 
 private:
-    std::unordered_map<std::uint64_t, std::size_t> places_;
+    boost::unordered_flat_map<std::uint64_t, std::size_t> places_;
 };
 
 template <class>

@@ -18,6 +18,6 @@ public:
 private:
     void afterLoad() override;
 
-    std::unordered_map<int, std::vector<std::pair<std::string, double>>> durations_;
+    boost::unordered_flat_map<int, std::vector<std::pair<std::string, double>>> durations_;
 };
 extern qyAnimationTable g_AnimationTable;
