@@ -38,7 +38,7 @@ Battle::~Battle() = default;
 void Battle::advance() {
     if (isFinished()) return;
     clock.beginTick();
-    for (Step next = findNextStep(); next.due <= clock.tick(); next = findNextStep()) play(next);
+    for (auto next = dues_.findFirst(); next.when <= clock.tick(); next = dues_.findFirst()) play(next);
     lookAround();
 }
 
@@ -52,10 +52,10 @@ void Battle::run() {
 /// Plays steps up to the first tick in which the rules may have anything to do. Most steps only show
 /// something.
 bool Battle::leap() {
-    Step next = findNextStep();
+    DueBoard::Due next = dues_.findFirst();
     do {
-        if (!clock.leap(next.due)) return false;
-        for (; next.due <= clock.tick(); next = findNextStep()) play(next);
+        if (!clock.leap(next.when)) return false;
+        for (; next.when <= clock.tick(); next = dues_.findFirst()) play(next);
     } while (!clock.isLookDue());
     return true;
 }
@@ -68,7 +68,9 @@ void Battle::lookAround() {
     updateCasts();
     qte.update();
     balls.update();
-    for (qyHero* hero : getAllHeros()) hero->update();
+    for (qyHero* hero : allHeros_) {
+        if (hero->isRestless()) hero->update();
+    }
     buffs.update();
     if (darkCaster_ && !isLegendActing() && clock.passed(kLongestDarkness, darkSince_)) endDarkness();
     // Nothing is over that hasn't stirred anybody.
@@ -88,6 +90,7 @@ void Battle::listHeros() {
         hero->casting.noteOn(&dues_, place++);
         hero->body.noteOn(&dues_, place++);
     }
+    noteLater();
 }
 
 qyCombatResult Battle::fight(const BattleInfo& record, const BattleOptions& options,
@@ -101,47 +104,43 @@ qyCombatResult Battle::fight(const BattleInfo& record, const BattleOptions& opti
 
 // -------------------------------------------------------------------------------------------------- steps
 
-/// The earliest step. Of several at one moment that of the lower side and slot comes first, and last what is
-/// nobody's own.
-Battle::Step Battle::findNextStep() const {
-    const std::size_t place = dues_.findFirst();
-    const BattleTime due = place < DueBoard::kPlaces ? dues_.get(place) : kNever;
-    if (!later_.empty() && later_.front().due < due) return {later_.front().due};
-    return {due, place};
-}
-
-void Battle::play(Step step) {
-    clock.setStepTime(step.due);
+void Battle::play(DueBoard::Due step) {
+    clock.setStepTime(step.when);
     round.restartTurnTime();
-    if (step.place < DueBoard::kPlaces) {
+    if (step.place != kLaterPlace) {
         qyHero& hero = *allHeros_[step.place / 2];
         Timeline& timeline = step.place % 2 ? hero.body : hero.casting;
         timeline.runNext();
         // A cast that ends without a word is waited for.
         if (!timeline.busy() && !acting_.empty()) clock.reached(clock.now() + kLostCast);
     } else {
-        std::ranges::pop_heap(later_, std::greater{});
-        LaterStep due = std::move(later_.back());
+        Task run = std::move(later_.back().run);
         later_.pop_back();
-        due.run();
+        noteLater();
+        run();
     }
     clock.endSteps();
 }
 
 void Battle::later(BattleTime after, Task run) {
-    later_.push_back({clock.now() + after, ++laterSerial_, std::move(run)});
-    std::push_heap(later_.begin(), later_.end(), std::greater{});
+    const BattleTime due = clock.now() + after;
+    const auto next = std::ranges::lower_bound(later_, due, std::greater{}, &LaterStep::due);
+    later_.insert(next, {due, std::move(run)});
+    noteLater();
 }
+
+void Battle::cancelLater() {
+    later_.clear();
+    noteLater();
+}
+
+void Battle::noteLater() { dues_.set(kLaterPlace, later_.empty() ? kNever : later_.back().due); }
 
 void Battle::setActing(qyBaseSkill& skill, bool acting) {
     if (!acting) std::erase(acting_, &skill);
     if (acting) acting_.push_back(&skill);
     // An answer that begins may hold the next turn, and only for a while.
     if (!acting || skill.passiveTriggerType != EPassiveTriggerType{}) clock.stir();
-}
-
-bool Battle::isAnyActing(bool (*test)(const qyBaseSkill&)) const {
-    return std::ranges::any_of(acting_, [&](const qyBaseSkill* skill) { return test(*skill); });
 }
 
 bool Battle::isStruck(const qyHero& hero) const {

@@ -81,6 +81,8 @@ public:
     qyCombatPlayer rightPlayer;
     qyCombatResult result;
     bool isSkiped = false;
+    /// Room for the steps of the next cast.
+    std::vector<Timeline::Step> spareSteps;
     /// Casts and turns that never came to their end and were cut off.
     int lostCasts = 0;
     /// Decides the chances of skills in place of the dice, for whoever tries a skill out.
@@ -123,13 +125,16 @@ public:
 
     // Casts that run.
     void setActing(qyBaseSkill& skill, bool acting);
-    bool isAnyActing(bool (*test)(const qyBaseSkill&)) const;
+    template <class Test>
+    bool isAnyActing(Test test) const {
+        return std::ranges::any_of(acting_, [&](const qyBaseSkill* skill) { return test(*skill); });
+    }
     /// One of them has hit the unit, and will ask it for its answer.
     bool isStruck(const qyHero& hero) const;
 
     /// Runs something after some time; for what isn't a unit's own doing, like a missile's hit.
     void later(BattleTime after, Task run);
-    void cancelLater() { later_.clear(); }
+    void cancelLater();
     BattleTime missileFlight(const qyBaseSkill& skill, CombatPos from, CombatPos to);
 
     // An ultimate darkens the field and freezes everybody but its caster.
@@ -145,31 +150,61 @@ private:
     bool leap();
     void lookAround();
 
-    struct Step {
-        BattleTime due = kNever;
-        /// On the board; none for what is nobody's own.
-        std::size_t place = DueBoard::kPlaces;
-    };
-    Step findNextStep() const;
-    void play(Step step);
+    void play(DueBoard::Due step);
+    void noteLater();
     void updateCasts();
 
     struct LaterStep {
         BattleTime due;
-        std::int64_t serial;
         Task run;
-        bool operator>(const LaterStep& other) const {
-            return std::tie(due, serial) > std::tie(other.due, other.serial);
-        }
     };
     HeroList allHeros_;
-    /// In the order of the units, each with its cast and its body.
+    /// In the order of the units, each with its cast and its body, and last what is nobody's own. Of several
+    /// steps at one moment the first here plays first.
     DueBoard dues_;
+    static constexpr std::size_t kLaterPlace = DueBoard::kPlaces - 1;
+    /// The next one stands last.
     std::vector<LaterStep> later_;
-    std::int64_t laterSerial_ = 0;
     std::vector<qyBaseSkill*> acting_;
     std::vector<BattleOrder> orders_;
     std::size_t obeyed_ = 0;
     qyHero* darkCaster_ = nullptr;
     BattleTime darkSince_{};
 };
+
+// What is asked at every step and look stands here, where all types are known.
+
+inline HeroList Battle::getLivedHeros(ForceType side) const {
+    return getHeros(side).where([](const qyHero& hero) { return !hero.isDie(); });
+}
+
+inline double Hit::sections() const { return skill.damageSectionCount; }
+
+inline Battle& qyBaseSkill::battle() const { return hero->battle; }
+inline BattleView& qyBaseSkill::view() const { return hero->battle.view; }
+
+inline bool qyHero::isBigBoss() const {
+    return forceType == ForceType::Right && isBossCombatType(battle.options.combatType);
+}
+
+inline void qyBuffSystem::tell(const qyHero& hero, void (qyBaseBuff::*what)()) {
+    if (!hero.listeningBuffs.empty()) tellListening(hero, what);
+}
+
+inline void qyCombatRound::restartTurnTime() { turnSince_ = battle_.clock.now(); }
+
+inline int qyCombatPlayer::getLivedHeroCount() const {
+    return static_cast<int>(std::ranges::count_if(heros_, [](auto* hero) { return !hero->isDie(); }));
+}
+inline bool qyCombatPlayer::isAllRealDied() const {
+    return std::ranges::all_of(heros_, [](const qyHero* hero) { return hero->isRealDied; });
+}
+inline bool qyCombatPlayer::isLastSection() const {
+    // Waves of nobody would follow each other without a round going by.
+    const bool comesForever = forceType_ == ForceType::Right && !owned_.empty() &&
+                              battle_.options.trialType == ETrialType::LimitRoundSurvival;
+    return !comesForever && curSection_ >= waveCount_;
+}
+inline bool qyCombatPlayer::curSectionIsOver() const {
+    return isAllRealDied() && !battle_.isAnyActing([](const qyBaseSkill&) { return true; });
+}

@@ -3,10 +3,6 @@
 
 // Who stands on the field.
 
-HeroList Battle::getLivedHeros(ForceType side) const {
-    return getHeros(side).where([](const qyHero& hero) { return !hero.isDie(); });
-}
-
 HeroList Battle::getLiveHerosRandomSort(ForceType side) {
     HeroList living = getLivedHeros(side);
     qyTargetHandler::randomTargetList(*this, living);

@@ -27,8 +27,10 @@ public:
     template <class Test>
     HeroList where(Test test) const {
         HeroList passed;
+        // Who passes can't be foreseen, so nothing branches on it.
         for (qyHero* hero : *this) {
-            if (test(*hero)) passed.heros_[passed.size_++] = hero;
+            passed.heros_[passed.size_] = hero;
+            passed.size_ += test(*hero) ? 1 : 0;
         }
         return passed;
     }

@@ -67,6 +67,7 @@ enum class EStatus {
 
 using StatusSet = std::bitset<static_cast<std::size_t>(EStatus::Count)>;
 
+inline StatusSet& operator|=(StatusSet& set, EStatus more) { return set.set(static_cast<std::size_t>(more)); }
 inline StatusSet operator|(EStatus left, EStatus right) {
     return StatusSet{}.set(static_cast<std::size_t>(left)).set(static_cast<std::size_t>(right));
 }

@@ -2,8 +2,6 @@
 
 #include "battle/Battle.h"
 
-double Hit::sections() const { return skill.damageSectionCount; }
-
 double Hit::softened(double to, ECombatBubble says) const {
     target.battle.view.bubble(target, says);
     return to;

@@ -1,38 +1,43 @@
 #pragma once
+#include <algorithm>
 #include <array>
 #include <bit>
 #include <cstdint>
-#include <tuple>
+#include <limits>
 #include <utility>
 #include <vector>
 
 #include "battle/BattleTime.h"
 #include "battle/Task.h"
 
-/// When the next steps of many timelines are due.
+/// When the next steps of many timelines are due: those of ten units, two each, and what is nobody's own.
 class DueBoard {
 public:
-    static constexpr std::size_t kPlaces = 20;
+    static constexpr std::size_t kPlaces = 21;
 
-    BattleTime get(std::size_t place) const { return dues_[place]; }
+    struct Due {
+        BattleTime when = kNever;
+        std::size_t place = kPlaces;
+    };
     void set(std::size_t place, BattleTime due) {
         const std::uint32_t bit = 1U << place;
-        dues_[place] = due;
         awaited_ = due == kNever ? awaited_ & ~bit : awaited_ | bit;
+        if (due != kNever) keys_[place] = due.count() * kRoom + static_cast<std::int64_t>(place);
     }
-    /// The lowest place of those whose step is due first; none when nobody waits.
-    std::size_t findFirst() const {
-        std::size_t first = kPlaces;
-        BattleTime earliest = kNever;
-        for (std::uint32_t left = awaited_; left; left &= left - 1) {
-            const auto place = static_cast<std::size_t>(std::countr_zero(left));
-            if (dues_[place] < earliest) std::tie(first, earliest) = std::tuple(place, dues_[place]);
-        }
-        return first;
+    /// The lowest place of those whose step is due first.
+    Due findFirst() const {
+        std::int64_t first = kNobody;
+        for (std::uint32_t left = awaited_; left; left &= left - 1)
+            first = std::min(first, keys_[static_cast<std::size_t>(std::countr_zero(left))]);
+        if (first == kNobody) return {};
+        return {BattleTime{first / kRoom}, static_cast<std::size_t>(first % kRoom)};
     }
 
 private:
-    std::array<BattleTime, kPlaces> dues_{};
+    /// Moment and place in one number, so that the least is the first.
+    static constexpr std::int64_t kRoom = 32;
+    static constexpr std::int64_t kNobody = std::numeric_limits<std::int64_t>::max();
+    std::array<std::int64_t, kPlaces> keys_{};
     /// One bit for each place with a step to come.
     std::uint32_t awaited_ = 0;
 };
@@ -49,18 +54,16 @@ public:
         Task run;
     };
 
-    void start(std::vector<Step> steps, BattleTime now) {
-        steps_ = std::move(steps);
-        next_ = 0;
-        lastStep_ = now;
-        left_ = busy() ? steps_.front().wait : BattleTime{};
-        if (!isFrozen_) goOn(now);
+    /// The list before is left in its place.
+    void start(std::vector<Step>& steps, BattleTime now) {
+        steps_.swap(steps);
+        begin(now);
     }
     /// A single one.
     void start(BattleTime wait, Task run, BattleTime now) {
-        std::vector<Step> steps;
-        steps.push_back({wait, std::move(run)});
-        start(std::move(steps), now);
+        steps_.clear();
+        steps_.push_back({wait, std::move(run)});
+        begin(now);
     }
     void stop() {
         next_ = steps_.size();
@@ -97,6 +100,12 @@ public:
     }
 
 private:
+    void begin(BattleTime now) {
+        next_ = 0;
+        lastStep_ = now;
+        left_ = busy() ? steps_.front().wait : BattleTime{};
+        if (!isFrozen_) goOn(now);
+    }
     void goOn(BattleTime now) { setDue(busy() ? now + left_ : kNever); }
     void setDue(BattleTime due) {
         due_ = due;

@@ -13,17 +13,6 @@ bool isPvPBetween(const Battle& battle, const Hit& hit) {
 
 }  // namespace
 
-qyCombatFormula::qyCombatFormula(Battle& battle) : battle_(battle) {
-    addStep(EHitStep::Violent, &qyCombatFormula::calcStepViolent);
-    addStep(EHitStep::TargetDebuff, &qyCombatFormula::calcTargetDebuffDamageAdd);
-    addStep(EHitStep::Extra, &qyCombatFormula::calcExtraDamage);
-    addStep(EHitStep::Zhuling, &qyCombatFormula::calcZhulingDamage);
-    addStep(EHitStep::Reduce, &qyCombatFormula::calcReduce);
-    addStep(EHitStep::RoundShield, &qyCombatFormula::calcRoundShieldDefend);
-    addStep(EHitStep::DongBuff, &qyCombatFormula::calcDongBuffReduce);
-    if (battle.options.isPvP()) addStep(EHitStep::PvPPower, &qyCombatFormula::calcPvPPowerAdd);
-}
-
 Hit qyCombatFormula::calcDamage(qyHero& attacker, qyHero& target, qyBaseSkill& skill,
                                 std::optional<double> fixedDamage) {
     Hit hit{attacker, target, skill};
@@ -81,7 +70,7 @@ void qyCombatFormula::calcLanding(Hit& hit, std::optional<double> fixedDamage) {
     double damage = calcStepSkill(calcStepBase(hit), hit);
     const double bossCap = damage * 5;
     damage *= battle_.dice.randomRange(0.98, 1.02);
-    damage = run(EHitStep::Violent, EHitStep::PvPPower, fixedDamage.value_or(damage), hit);
+    damage = takeSteps(fixedDamage.value_or(damage), hit);
     if (attacker.is(EStatus::Dongyao)) {
         target.addHp(&attacker, damage, {}, true);
         hit.critical = false;
@@ -286,7 +275,7 @@ double qyCombatFormula::calcDongBuffReduce(double damage, Hit& hit) {
 
 /// One that is used up ends its buff.
 void qyCombatFormula::showShield(const qyHero& target) {
-    if (target.shields.isAnyEmpty()) battle_.clock.stir();
+    battle_.buffs.shieldsUsed(target);
     battle_.view.bubble(target, ECombatBubble::XiShou);
 }
 
@@ -374,7 +363,7 @@ void qyCombatFormula::calcLegendDamage(qyHero& target, EAttackType attackType, d
     const double damage = calcLegendReduce(target, attackType, shaken);
     const double left = std::ceil(target.shields.useDamageShield(damage, attackType));
     // Less than a point may have used up a shield, which doesn't show.
-    if (target.shields.isAnyEmpty()) battle_.clock.stir();
+    battle_.buffs.shieldsUsed(target);
     if (left < damage) showShield(target);
     if (left <= 0) return;
     target.addHp(nullptr, -left);

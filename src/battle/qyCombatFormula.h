@@ -1,5 +1,4 @@
 #pragma once
-#include <bitset>
 #include <list>
 
 #include "battle/Hit.h"
@@ -12,7 +11,7 @@ class qyBaseBuff;
 /// the rules.
 class qyCombatFormula {
 public:
-    explicit qyCombatFormula(Battle& battle);
+    explicit qyCombatFormula(Battle& battle) : battle_(battle) {}
 
     /// A fixed damage takes the place of what attack and defence would give.
     Hit calcDamage(qyHero& attacker, qyHero& target, qyBaseSkill& skill,
@@ -39,10 +38,13 @@ private:
     bool calcUnhit(Hit& hit);
     double calcStepBase(const Hit& hit) const;
     double calcStepSkill(double damage, Hit& hit) const;
-    double run(EHitStep first, EHitStep last, double value, Hit& hit);
+    /// The general steps, each with the rules after it.
+    double takeSteps(double damage, Hit& hit);
+    /// The rules alone.
     double run(EHitStep step, double value, Hit& hit) {
-        return filled_[static_cast<std::size_t>(step)] ? run(step, step, value, hit) : value;
+        return rulesAt(step).empty() ? value : runRules(step, value, hit);
     }
+    double runRules(EHitStep step, double value, Hit& hit);
     double calcLegendReduce(qyHero& target, EAttackType attackType, double damage);
     void showGuard(const qyHero& target, const ChanceReduce& guard);
     void showShield(const qyHero& target);
@@ -51,8 +53,6 @@ private:
     double landBlow(double damage, Hit& hit);
     void kill(Hit& hit);
 
-    using Step = double (qyCombatFormula::*)(double damage, Hit& hit);
-    void addStep(EHitStep step, Step how);
     double calcStepViolent(double damage, Hit& hit);
     double calcTargetDebuffDamageAdd(double damage, Hit& hit);
     double calcExtraDamage(double damage, Hit& hit);
@@ -65,7 +65,6 @@ private:
     struct Rule {
         HitPlace place;
         EHitRole role{};
-        /// Nobody for the general steps.
         const qyHero* holder = nullptr;
         HitRule run;
         /// The buff that it stands for, if any.
@@ -75,9 +74,10 @@ private:
     void insert(Rule rule);
 
     Battle& battle_;
-    /// In the order of their places. A list, since a rule may give a buff that brings in another.
-    std::list<Rule> rules_;
-    std::bitset<static_cast<std::size_t>(EHitStep::Count)> filled_;
+    /// Those of each step in their order. Lists, since a rule may give a buff that brings in another.
+    using Rules = std::list<Rule>;
+    std::array<Rules, static_cast<std::size_t>(EHitStep::Count)> rules_;
+    Rules& rulesAt(EHitStep step) { return rules_[static_cast<std::size_t>(step)]; }
     /// No two dodges in a row, whoever dodges.
     bool lastUnHit_ = false;
 };

@@ -4,7 +4,6 @@
 // The general steps, and the rules of skills and buffs between them, through which every hit goes.
 
 bool qyCombatFormula::Rule::concerns(const Hit& hit) const {
-    if (!holder) return true;
     switch (role) {
         case EHitRole::Attacker:
             return holder == &hit.attacker;
@@ -19,26 +18,36 @@ bool qyCombatFormula::Rule::concerns(const Hit& hit) const {
     return false;
 }
 
-double qyCombatFormula::run(EHitStep first, EHitStep last, double value, Hit& hit) {
-    HitPlace takenOnce = EHitStep::Count;
-    for (const Rule& rule : rules_) {
-        if (rule.place.step > last) break;
-        if (rule.place.step < first || !rule.concerns(hit)) continue;
-        if (rule.role == EHitRole::TargetSideOnce && std::exchange(takenOnce, rule.place) == rule.place)
-            continue;
+double qyCombatFormula::takeSteps(double damage, Hit& hit) {
+    const auto take = [&](EHitStep step, double (qyCombatFormula::*how)(double, Hit&)) {
+        damage = run(step, (this->*how)(damage, hit), hit);
+    };
+    take(EHitStep::Violent, &qyCombatFormula::calcStepViolent);
+    take(EHitStep::TargetDebuff, &qyCombatFormula::calcTargetDebuffDamageAdd);
+    take(EHitStep::Extra, &qyCombatFormula::calcExtraDamage);
+    take(EHitStep::Zhuling, &qyCombatFormula::calcZhulingDamage);
+    take(EHitStep::Reduce, &qyCombatFormula::calcReduce);
+    take(EHitStep::RoundShield, &qyCombatFormula::calcRoundShieldDefend);
+    take(EHitStep::DongBuff, &qyCombatFormula::calcDongBuffReduce);
+    take(EHitStep::PvPPower, &qyCombatFormula::calcPvPPowerAdd);
+    return damage;
+}
+
+double qyCombatFormula::runRules(EHitStep step, double value, Hit& hit) {
+    std::optional<int> takenOnce;
+    for (const Rule& rule : rulesAt(step)) {
+        if (!rule.concerns(hit)) continue;
+        const int order = rule.place.order;
+        if (rule.role == EHitRole::TargetSideOnce && std::exchange(takenOnce, order) == order) continue;
         value = rule.run(value, hit);
     }
     return value;
 }
 
 void qyCombatFormula::insert(Rule rule) {
-    filled_.set(static_cast<std::size_t>(rule.place.step));
-    const auto next = std::ranges::upper_bound(rules_, rule.place, {}, &Rule::place);
-    rules_.insert(next, std::move(rule));
-}
-
-void qyCombatFormula::addStep(EHitStep step, Step how) {
-    insert({step, {}, nullptr, [this, how](double damage, Hit& hit) { return (this->*how)(damage, hit); }});
+    Rules& rules = rulesAt(rule.place.step);
+    const auto next = std::ranges::upper_bound(rules, rule.place, {}, &Rule::place);
+    rules.insert(next, std::move(rule));
 }
 
 void qyCombatFormula::addRule(HitPlace place, EHitRole role, const qyHero& holder, HitRule rule) {
@@ -48,8 +57,9 @@ void qyCombatFormula::addRule(HitPlace place, EHitRole role, const qyHero& holde
 void qyCombatFormula::addRulesOf(const qyBaseBuff& buff) {
     const qyHero* holder = buff.hero;
     const int buffId = buff.buffId();
+    if (buff.kind->hitChanges.empty()) return;
     const auto isItsOwn = [&](const Rule& rule) { return rule.holder == holder && rule.buffId == buffId; };
-    if (buff.kind->hitChanges.empty() || std::ranges::any_of(rules_, isItsOwn)) return;
+    if (std::ranges::any_of(rulesAt(buff.kind->hitChanges.front().place.step), isItsOwn)) return;
     for (const BuffKind::HitChange& change : buff.kind->hitChanges) {
         const auto whileHeld = [=, this](double value, Hit& hit) {
             qyBaseBuff* held = battle_.buffs.getHeroHasBuff(*holder, buffId);
@@ -60,5 +70,6 @@ void qyCombatFormula::addRulesOf(const qyBaseBuff& buff) {
 }
 
 void qyCombatFormula::removeRulesOf(const qyHero& holder) {
-    std::erase_if(rules_, [&](const Rule& rule) { return rule.holder == &holder; });
+    for (Rules& rules : rules_)
+        std::erase_if(rules, [&](const Rule& rule) { return rule.holder == &holder; });
 }

@@ -67,12 +67,14 @@ void qyCombatLegend::execInitPassiveSkill(qyHero& hero) {
 }
 
 void qyCombatLegend::workOutGifts() {
-    gifts_.emplace();
+    gifts_.emplace().reserve(treasure_->gifts.size());
     for (const GodInfo::Skill& skill : god_.SkillList) {
+        const auto isOfIt = [&](const LegendGift& gift) { return gift.slot == skill.Index; };
+        if (skill.Level <= 0 || std::ranges::none_of(treasure_->gifts, isOfIt)) continue;
         const SkillValue value = getSkillValue(skill.Index);
-        if (!value.record || skill.Level <= 0) continue;
+        if (!value.record) continue;
         for (const LegendGift& gift : treasure_->gifts) {
-            if (gift.slot != skill.Index) continue;
+            if (!isOfIt(gift)) continue;
             const double amount = gift.by == LegendGift::Points ? value.points : value.percent * 10;
             gifts_->push_back({gift.change, amount, gift.whom == LegendGift::Allies});
         }

@@ -15,7 +15,8 @@ qyCombatPlayer::qyCombatPlayer(Battle& battle, ForceType side, const std::vector
       battle_(battle),
       forceType_(side),
       players_(players),
-      waves_(waves) {}
+      waves_(waves),
+      waveCount_(static_cast<int>(waves.size())) {}
 
 qyCombatPlayer::~qyCombatPlayer() = default;
 
@@ -33,6 +34,7 @@ void qyCombatPlayer::initHeros(int wave) {
 
 void qyCombatPlayer::fieldWave(const BattleInfo::Wave& wave) {
     constexpr std::size_t kMostHeros = 5;
+    owned_.reserve(owned_.size() + kMostHeros);
     for (const BattleInfo::Hero& entry : wave.HeroList) {
         if (!isFormationSlot(entry.HeroBaseInfo.Index)) continue;
         if (heros_.size() >= kMostHeros || battle_.getHeroOnSlot(forceType_, entry.HeroBaseInfo.Index)) {
@@ -76,27 +78,15 @@ void qyCombatPlayer::bringBuff(qyHero& hero, int buffId, std::optional<std::pair
     if (record->buffType == BUFF_TYPE_TI_LI) tiliDamageAdd = param1;
 }
 
-bool qyCombatPlayer::isLastSection() const {
-    // Waves of nobody would follow each other without a round going by.
-    const bool comesForever = forceType_ == ForceType::Right && !owned_.empty() &&
-                              battle_.options.trialType == ETrialType::LimitRoundSurvival;
-    return !comesForever && curSection_ >= static_cast<int>(waves_.size());
-}
-
-bool qyCombatPlayer::curSectionIsOver() const {
-    return isAllRealDied() && !battle_.isAnyActing([](const qyBaseSkill&) { return true; });
-}
-
 void qyCombatPlayer::gotoNextSection() {
     battle_.focus.clearTarget();
-    const int sections = static_cast<int>(waves_.size());
-    if (curSection_ >= sections && !isLastSection()) curSection_ = 0;
-    if (curSection_ >= sections) return;
+    if (curSection_ >= waveCount_ && !isLastSection()) curSection_ = 0;
+    if (curSection_ >= waveCount_) return;
     lastBossStatAccum_ += getCurSectionHitHpStat();
     initHeros(curSection_ + 1);
 }
 
-void qyCombatPlayer::skipSections() { curSection_ = std::max(curSection_, static_cast<int>(waves_.size())); }
+void qyCombatPlayer::skipSections() { curSection_ = std::max(curSection_, waveCount_); }
 
 void qyCombatPlayer::clearHeroAddedProperty() {
     // Buffs that waves of the campaign bring along.
@@ -111,15 +101,6 @@ void qyCombatPlayer::clearHeroAddedProperty() {
         battle_.buffs.removeHeroAllDebuff(*hero);
         if (battle_.options.isPvP()) battle_.buffs.removeHeroAllBuff(*hero);
     }
-}
-
-int qyCombatPlayer::getLivedHeroCount() const {
-    return static_cast<int>(
-        std::count_if(heros_.begin(), heros_.end(), [](auto* hero) { return !hero->isDie(); }));
-}
-
-bool qyCombatPlayer::isAllRealDied() const {
-    return std::all_of(heros_.begin(), heros_.end(), [](const qyHero* hero) { return hero->isRealDied; });
 }
 
 double qyCombatPlayer::getMaxTotalHp() const {

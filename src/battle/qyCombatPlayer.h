@@ -26,7 +26,7 @@ public:
     bool isLastSection() const;
     /// All units of the wave are dead and gone, and nobody acts any more.
     bool curSectionIsOver() const;
-    bool needNextSection() const { return curSectionIsOver() && !isLastSection(); }
+    bool needNextSection() const { return !isLastSection() && curSectionIsOver(); }
     bool isOver() const { return curSectionIsOver() && isLastSection(); }
     void initHeros(int wave);
     void gotoNextSection();
@@ -75,6 +75,7 @@ private:
     const ForceType forceType_;
     const std::vector<BattleInfo::Player>& players_;
     const std::vector<BattleInfo::Wave>& waves_;
+    const int waveCount_;
     /// The units of all waves: who is gone may still be somebody's last attacker.
     std::vector<std::unique_ptr<qyHero>> owned_;
     HeroList heros_;

@@ -67,6 +67,7 @@ std::vector<qyCombatResult::HeroRow> qyCombatResult::getMvpIndex(const Battle& b
         if (score > bestScore) std::tie(bestScore, mvp) = std::pair(score, hero->getTemplateId());
     }
     std::vector<HeroRow> rows;
+    rows.reserve(battle.getHeros(side).size());
     for (const qyHero* hero : battle.getHeros(side)) {
         rows.push_back({hero->getTemplateId(), hero->damageStat, hero->cureStat, hero->behitStat,
                         hero->getTemplateId() == mvp, hero->killStat, hero->isDie()});

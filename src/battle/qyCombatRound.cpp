@@ -26,8 +26,6 @@ void qyCombatRound::start() {
     nextRound();
 }
 
-void qyCombatRound::restartTurnTime() { turnSince_ = battle_.clock.now(); }
-
 void qyCombatRound::beginHold() { turnSince_ = heldSince_ = battle_.clock.now(); }
 
 void qyCombatRound::update() {
@@ -64,7 +62,8 @@ void qyCombatRound::nextRound() {
 
     for (qyHero* hero : battle_.getAllHeros()) {
         hero->clearRoundFlag();
-        for (const auto& skill : hero->skillList) skill->newBigRound(curRound_);
+        hero->tellSkills(ESkillEvent::NewBigRound,
+                         [this](qyBaseSkill& each) { each.newBigRound(curRound_); });
     }
     battle_.leftPlayer.legend.newRound(curRound_);
     battle_.rightPlayer.legend.newRound(curRound_);
@@ -113,7 +112,7 @@ bool qyCombatRound::isHeldByAnswers() const {
 bool qyCombatRound::fireDeathSkill(ForceType side) {
     if (battle_.isSkiped) return false;
     for (const qyHero* hero : battle_.getHeros(side)) {
-        if (!hero->isDie()) continue;
+        if (!hero->isDie() || !hero->hasAnswerTo(ESkillEvent::DeathActionDue)) continue;
         for (const auto& skill : hero->skillList) {
             if (skill->isActioning() || !skill->deathActionDue()) continue;
             skill->actFor(*skill, [&](Cast& cast) { skill->deathAction(cast); });
@@ -143,10 +142,8 @@ bool qyCombatRound::castAutoBigSkill() {
 }
 
 bool qyCombatRound::checkAutoBigSkill(ForceType side) {
-    for (qyHero* hero : battle_.getLivedHeros(side)) {
-        if (hero->checkAutoBigSkill()) return true;
-    }
-    return false;
+    return std::ranges::any_of(battle_.getHeros(side),
+                               [](qyHero* hero) { return hero->isMpFull() && hero->checkAutoBigSkill(); });
 }
 
 void qyCombatRound::pickNext() {
@@ -184,9 +181,9 @@ qyHero* qyCombatRound::getCurRoundAttackHero(ForceType side) {
 }
 
 bool qyCombatRound::curRoundForceTypeIsOver(ForceType side) const {
-    const HeroList& heros = battle_.getHeros(side);
-    return std::all_of(heros.begin(), heros.end(),
-                       [](auto* hero) { return hero->isDie() || hero->isRoundEnd(); });
+    bool isAnyWaiting = false;
+    for (const qyHero* hero : battle_.getHeros(side)) isAnyWaiting |= hero->isTurnDue();
+    return !isAnyWaiting;
 }
 
 bool qyCombatRound::curRoundIsOver() const {
@@ -199,10 +196,13 @@ bool qyCombatRound::curRoundIsOver() const {
 
 bool qyCombatRound::isSideThrough(ForceType side) const {
     const HeroList& heros = battle_.getHeros(side);
-    for (std::size_t place = fightIndex_[placeOf(side)]; place < heros.size(); ++place) {
+    const std::size_t next = fightIndex_[placeOf(side)];
+    bool isAnyWaiting = false;
+    for (std::size_t place = next; place < heros.size(); ++place) isAnyWaiting |= heros[place]->isTurnDue();
+    if (isAnyWaiting) return false;
+    for (std::size_t place = next; place < heros.size(); ++place) {
         const qyHero& hero = *heros[place];
         if (hero.isDie()) continue;
-        if (!hero.isRoundEnd()) return false;
         for (const auto& skill : hero.skillList) {
             if (skill->isActioning() && answers(*skill) && !skill->isUltimate() && isHeldByAnswers())
                 return false;

@@ -135,10 +135,6 @@ Attributes qyHero::readAttributes(double factor) const {
     return whole;
 }
 
-bool qyHero::isBigBoss() const {
-    return forceType == ForceType::Right && isBossCombatType(battle.options.combatType);
-}
-
 bool qyHero::isLegionBoss() const {
     return hasBossHalo() && battle.options.combatType == COMBAT_TYPE_LEGIONBOSS;
 }
@@ -213,6 +209,8 @@ qyBaseSkill* qyHero::skill(int slot) const {
 }
 
 void qyHero::loadSkill() {
+    constexpr std::size_t kUsualBuffs = 12;
+    buffList.reserve(kUsualBuffs);
     skillList.reserve(heroRecord.skills.size());
     for (std::size_t slot = 0; slot < heroRecord.skills.size(); ++slot) {
         const int id = heroRecord.skills[slot].skillId;
@@ -243,14 +241,14 @@ void qyHero::execPassiveSkill(EPassiveTriggerType trigger) {
     }
 }
 
-void qyHero::cast(qyBaseSkill& skill, std::vector<Timeline::Step> steps) {
+void qyHero::cast(qyBaseSkill& skill, std::vector<Timeline::Step>& steps) {
     qyBaseSkill& source = *skill.srcSkill;
     // What it was doing for another skill ends here.
     if (casting.busy() && castingFor_ && castingFor_ != &source) castingFor_->setActioning(false);
     // The steps that would have ended its darkness go, too; a skill that takes over has its own.
     if (castingFor_ != &source && battle.isDarkFor(*this)) battle.endDarkness();
     castingFor_ = &source;
-    casting.start(std::move(steps), battle.clock.now());
+    casting.start(steps, battle.clock.now());
     source.setActioning(true);
     battle.view.skillBegan(skill);
 }
@@ -267,8 +265,8 @@ BattleTime qyHero::getFrozenTime() const {
     return frozenFor_ + (isFrozen_ ? battle.clock.now() - frozenSince_ : BattleTime{});
 }
 
-void qyHero::resume() {
-    if (!std::exchange(isFrozen_, false)) return;
+void qyHero::thaw() {
+    isFrozen_ = false;
     frozenFor_ += battle.clock.now() - frozenSince_;
     casting.thaw(battle.clock.now());
     body.thaw(battle.clock.now());

@@ -1,9 +1,12 @@
 #pragma once
+#include <boost/container/small_vector.hpp>
+
 #include "battle/BattleView.h"
 #include "battle/HeroList.h"
 #include "battle/HeroLook.h"
 #include "battle/HeroShields.h"
 #include "battle/HeroStatus.h"
+#include "battle/Recycled.h"
 #include "battle/Timeline.h"
 #include "battle/qyHeroEnergy.h"
 #include "battle/skill/qyBaseSkill.h"
@@ -76,7 +79,7 @@ struct LabelGifts {
 enum class HeroState { None, Enter, Show, Fight, Die, Revive, Win };
 
 /// One unit on its slot, from its wave's entrance to the end of the battle.
-class qyHero {
+class qyHero : public Recycled {
 public:
     /// Nothing for a unit that the tables don't know.
     static std::unique_ptr<qyHero> create(Battle&, ForceType, const BattleInfo::Hero&, double factor);
@@ -84,6 +87,27 @@ public:
     qyHero(const qyHero&) = delete;
     ~qyHero();
 
+    // What the rules ask all the time stands first, side by side.
+    double curHp = 0;
+    double maxHp = 0;
+    double curMp = 0;
+    double maxMp = 100;
+    /// What it does with its turn.
+    qyBaseSkill* curSkill = nullptr;
+    /// Turns begun in the battle; buffs count their length in them.
+    int accumRoundCount = 0;
+    HeroState state = HeroState::None;
+    bool isReadyFight = false;
+    /// Dead and done with it.
+    bool isRealDied = false;
+
+private:
+    bool roundEnded_ = false;
+    StatusSet statuses_;
+    BattleTime deadSince_ = kNever;
+    BattleTime mpFullSince_ = kNever;
+
+public:
     // Who it is.
     Battle& battle;
     const ForceType forceType;
@@ -165,10 +189,6 @@ public:
     LabelGifts gifts;
 
     // Hit points and morale.
-    double curHp = 0;
-    double maxHp = 0;
-    double curMp = 0;
-    double maxMp = 100;
     /// What buffs give or take at each of its turns.
     double buffRoundHpAdd = 0;
     HeroShields shields;
@@ -203,6 +223,8 @@ public:
 
     // States.
     bool is(EStatus status) const { return statuses_[static_cast<std::size_t>(status)]; }
+    bool isAny(const StatusSet& which) const { return (statuses_ & which).any(); }
+    bool isAll(const StatusSet& which) const { return (statuses_ & which) == which; }
     void set(EStatus status, bool on = true) { statuses_.set(static_cast<std::size_t>(status), on); }
     void set(const StatusSet& which, bool on) { statuses_ = on ? statuses_ | which : statuses_ & ~which; }
     /// A buff of that type is on it.
@@ -216,15 +238,22 @@ public:
     qyHero* sourceDuijue = nullptr;
     qyHero* targetDuijue = nullptr;
     qyHero* lastAttacker = nullptr;
-    void setLabel(int label) { labels_.push_back(label); }
-    bool hasLabel(int label) const {
-        return std::find(labels_.begin(), labels_.end(), label) != labels_.end();
-    }
+    void setLabel(int label) { labels_.set(labelPlace(label)); }
+    bool hasLabel(int label) const { return labels_[labelPlace(label)]; }
 
     // Skills.
     std::vector<std::unique_ptr<qyBaseSkill>> skillList;
     qyBaseSkill* bigSkill = nullptr;
-    qyBaseSkill* curSkill = nullptr;
+    /// What any of them has an answer to.
+    SkillEvents hears;
+    template <class Tell>
+    void tellSkills(ESkillEvent event, Tell tell) const {
+        if (!hasAnswerTo(event)) return;
+        for (const auto& each : skillList) {
+            if (each->hears[static_cast<std::size_t>(event)]) tell(*each);
+        }
+    }
+    bool hasAnswerTo(ESkillEvent event) const { return hears[static_cast<std::size_t>(event)]; }
     int getSkillLevel(int skillId) const;
     /// The skill of that slot, if it has learnt it.
     qyBaseSkill* skill(int slot) const;
@@ -235,13 +264,15 @@ public:
     void roundBegin();
     void roundBeginQteNormal();
     bool isRoundEnd() const { return roundEnded_; }
-    /// Turns begun in the battle; buffs count their length in them.
-    int accumRoundCount = 0;
+    /// It lives, and hasn't acted to the end in this round.
+    bool isTurnDue() const { return !isDie() & !roundEnded_; }
     /// The ultimate, if it may cast it now. Its morale is spent by that.
     bool checkAndExecBigSkill();
     /// Stunned, silenced, exiled and the like: it keeps its morale until that is over.
     bool isKeptFromUltimate() const;
     bool checkAutoBigSkill();
+    /// It was when it last looked.
+    bool isMpFull() const { return mpFullSince_ != kNever; }
     /// For how long its morale must have been full.
     static constexpr BattleTime kBeforeUltimate = 1_s;
     /// Some skills keep their unit from combos.
@@ -254,10 +285,6 @@ public:
     int dieRound = 0;
 
     // Life on the field.
-    HeroState state = HeroState::None;
-    bool isReadyFight = false;
-    /// Dead and done with it.
-    bool isRealDied = false;
     /// Its passives have been asked about this death, or mustn't be.
     bool isDeathAnswered = false;
     /// What it plays when it enters, and when it rises again: nothing for a return of half a second.
@@ -270,17 +297,27 @@ public:
     void setCurrState(HeroState next);
     /// How long a death-triggered skill waits for the fall.
     BattleTime getDiedDeltaTime() const;
-    void update() {
-        if (!isAtRest()) lookAfterItself();
+    /// Something may have begun or ended for it since it last looked: for most units, most of the time,
+    /// nothing has.
+    bool isRestless() const {
+        const bool isDead = isDie();
+        const bool isUnsettled = state != (isDead ? HeroState::Die : HeroState::Fight);
+        const bool hasDied = isDead != (deadSince_ != kNever);
+        const bool hasFilled = (curMp < maxMp) != (mpFullSince_ == kNever);
+        const bool acts = !roundEnded_ & (curSkill != nullptr);
+        return isUnsettled | hasDied | hasFilled | acts;
     }
+    void update();
 
     /// What its skills do, step by step, and what becomes of its body. An ultimate freezes both.
     Timeline casting;
     Timeline body;
     /// Plays the steps of a cast, in the turn of the skill that it acts for.
-    void cast(qyBaseSkill& skill, std::vector<Timeline::Step> steps);
+    void cast(qyBaseSkill& skill, std::vector<Timeline::Step>& steps);
     void pause();
-    void resume();
+    void resume() {
+        if (isFrozen_) thaw();
+    }
     /// For how long it has stood still in this battle.
     BattleTime getFrozenTime() const;
 
@@ -304,13 +341,7 @@ private:
     qyBaseSkill* nextSequenceSkill();
     void endTurn();
 
-    /// Nothing has begun or ended for it since it last looked: most units, most of the time.
-    bool isAtRest() const {
-        return state == (isDie() ? HeroState::Die : HeroState::Fight) && isDie() == (deadSince_ != kNever) &&
-               (curMp < maxMp) == (mpFullSince_ == kNever) &&
-               (roundEnded_ || !curSkill || curSkill->isActioning());
-    }
-    void lookAfterItself();
+    void thaw();
     bool isFallDue() const;
     void enterState(HeroState);
     void leaveState();
@@ -326,21 +357,21 @@ private:
     double baseMaxHp_ = 0;
     double buffMaxHpAdd_ = 0;
     double bigBossInitHp_ = 0;
-    StatusSet statuses_;
-    std::vector<int> labels_;
+    /// Labels are numbered from 6101, 6201 and 6301 on, fewer than sixteen each.
+    static std::size_t labelPlace(int label) {
+        return static_cast<std::size_t>(label / 100 % 4 * 16 + label % 16);
+    }
+    std::bitset<64> labels_;
 
-    std::vector<int> mySkillSequence_;
+    boost::container::small_vector<int, 6> mySkillSequence_;
     int curSkillSequenceIndex_ = -1;
-    bool roundEnded_ = false;
     bool isFrozen_ = false;
     BattleTime frozenSince_{};
     BattleTime frozenFor_{};
     qyBaseSkill* castingFor_ = nullptr;
-    BattleTime mpFullSince_ = kNever;
 
     BattleTime stateSince_{};
     BattleTime stateDuration_{};
-    BattleTime deadSince_ = kNever;
     qyHero* killer_ = nullptr;
     bool diedEnded_ = true;
 };
@@ -349,7 +380,8 @@ private:
 template <class Skill>
 Skill* siblingOf(const qyHero& hero) {
     for (const auto& skill : hero.skillList) {
-        if (auto& learnt = *skill; typeid(learnt) == typeid(Skill)) return static_cast<Skill*>(&learnt);
+        // One program knows each class once, so there is no need to compare their names.
+        if (auto& learnt = *skill; &typeid(learnt) == &typeid(Skill)) return static_cast<Skill*>(&learnt);
     }
     return nullptr;
 }

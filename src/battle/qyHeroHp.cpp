@@ -47,7 +47,8 @@ void qyHero::addHp(qyHero* source, double wanted, HpShow show, bool keepOne) {
         if (isDie()) curMp = 0;
         if (lived && isDie()) killer_ = source && !source->isSameSide(*this) ? source : lastAttacker;
     }
-    for (const auto& each : skillList) each->onHpChanged(source, change, show.absorbed);
+    tellSkills(ESkillEvent::HpChanged,
+               [&](qyBaseSkill& each) { each.onHpChanged(source, change, show.absorbed); });
     if (isDie()) battle.clock.stir();
     const double shown = show.absorbed > 0 ? std::floor(change - show.absorbed) : change;
     if (!heals && is(EStatus::GathersWounds))

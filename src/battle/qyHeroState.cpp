@@ -14,7 +14,7 @@ void qyHero::setCurrState(HeroState next) {
     if (wasReviving || next == HeroState::Revive || isLastToEnter) battle.clock.stir();
 }
 
-void qyHero::lookAfterItself() {
+void qyHero::update() {
     if (state == HeroState::None) return;
     if (state == HeroState::Show && battle.clock.reached(stateSince_ + stateDuration_)) {
         isReadyFight = true;

@@ -45,7 +45,7 @@ void qyHero::newMyRound() {
     constexpr double kHair = 1e-6;
     if (std::abs(buffRoundHpAdd) > kHair && round > 1) addHp(nullptr, buffRoundHpAdd, {}, true);
     battle.buffs.newMyRound(*this);
-    for (const auto& each : skillList) each->newRound(round);
+    tellSkills(ESkillEvent::NewRound, [=](qyBaseSkill& each) { each.newRound(round); });
     addMp(isBigBoss() ? 25 : 20);
 }
 
@@ -78,7 +78,7 @@ qyBaseSkill* qyHero::nextSequenceSkill() {
 void qyHero::endTurn() {
     curSkill->checkHitedTargetPassiveSkill();
     battle.buffs.turnEnds(*this);
-    for (const auto& each : skillList) each->onTurnEnded();
+    tellSkills(ESkillEvent::TurnEnded, [](qyBaseSkill& each) { each.onTurnEnded(); });
     curSkill = nullptr;
     roundEnded_ = true;
     battle.clock.stir();
@@ -107,8 +107,8 @@ bool qyHero::checkAndExecBigSkill() {
 }
 
 bool qyHero::checkAutoBigSkill() {
+    if (!isMpFull() || isDie()) return false;
     const bool isAllowed =
         battle.options.isPvP() || (forceType == ForceType::Left && battle.options.autoCombat);
-    return isAllowed && mpFullSince_ != kNever && battle.clock.passed(kBeforeUltimate, mpFullSince_) &&
-           checkAndExecBigSkill();
+    return isAllowed && battle.clock.passed(kBeforeUltimate, mpFullSince_) && checkAndExecBigSkill();
 }

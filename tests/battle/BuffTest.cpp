@@ -227,6 +227,7 @@ TEST_F(Buffs, ShieldsGrowWhileTheyStandAndMayLeaveSomething) {
 
     buffs.createShield(&unit, unit, BUFF_TYPE_SHIELD_PHYSICMAGIC_SUNQUAN, 20);
     unit.shields.useDamageShield(100, EAttackType::Magic);
+    buffs.shieldsUsed(unit);
     buffs.update();
     EXPECT_FALSE(buffs.heroHasShield(unit));
     EXPECT_EQ(unit.cureStat, std::ceil(2 * unit.physicAttack));

@@ -53,6 +53,10 @@ struct BuffKind {
     bool (*condition)(const qyHero&) = nullptr;
     bool (*accepts)(const qyHero&) = nullptr;
     Make make = nullptr;
+    /// Its class does something with the turns and casts of its unit, or with rounds.
+    bool listens = false;
+    bool hearsTurns = false;
+    bool hearsRounds = false;
     std::optional<ECombatBubble> words;
     bool isMade = true;
 
@@ -100,10 +104,7 @@ struct BuffKind {
     BuffKind& eachTick() { return looksEachTick = true, *this; }
     /// For what a row can't say.
     template <class Buff>
-    BuffKind& by() {
-        make = []() -> std::unique_ptr<qyBaseBuff> { return std::make_unique<Buff>(); };
-        return *this;
-    }
+    BuffKind& by();
 };
 
 /// Makes kinds known for the whole program. One that is known already keeps the program from starting.

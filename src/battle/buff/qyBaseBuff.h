@@ -1,29 +1,39 @@
 #pragma once
 #include "battle/BattleView.h"
+#include "battle/Inherits.h"
+#include "battle/Recycled.h"
 #include "battle/buff/BuffKind.h"
 #include "tables/combat/qyBuffTable.h"
 
 class Battle;
 
 /// One status effect on one unit.
-class qyBaseBuff {
+class qyBaseBuff : public Recycled {
 public:
     virtual ~qyBaseBuff() = default;
 
+    // What the rules ask all the time stands first, side by side.
+    qyHero* hero = nullptr;
+    const BuffKind* kind = nullptr;
+    const qyBuffRecord* buffRecord = nullptr;
     /// Who gave it, and by which skill; there may be none.
     qyHero* attacker = nullptr;
     const qyBaseSkill* skill = nullptr;
-    qyHero* hero = nullptr;
-    const qyBuffRecord* buffRecord = nullptr;
-    const BuffKind* kind = nullptr;
+
+private:
+    int heroEndActionIndex_ = 0;
+    bool listed_ = true;
+    bool applies_ = true;
+
+public:
+    /// Ends at the next look.
+    bool buffIsEnd = false;
     double param1 = 0;
     double param2 = 0;
     /// For how many turns it was given.
     int givenTurns = 0;
     /// How much later the words over its unit show.
     BattleTime bubbleDelayTime{};
-    /// Ends at the next look.
-    bool buffIsEnd = false;
 
     int buffId() const { return buffRecord->id; }
     bool isDebuff() const;
@@ -36,7 +46,7 @@ protected:
     /// What it does beyond its row, once the row is applied, and once that is taken back.
     virtual void initMy() {}
     virtual void free() {}
-    /// After everything that happened in a tick, for kinds that ask for it.
+    /// After everything that happened in a tick: in its last turn, or always for kinds that ask for it.
     virtual void update() {}
     /// It is given again while it stands (`createLayers`).
     virtual void addLayers(int /*layers*/) {}
@@ -61,14 +71,20 @@ protected:
 
 private:
     friend class qyBuffSystem;
+    friend struct BuffKind;
     void begin(int rounds);
     void end();
     void setStatuses(bool on);
     void changeDamage(const BuffKind::DamageChange&, bool on);
-
-    bool applies_ = true;
-    bool listed_ = true;
-    /// It ends only with its turns or its unit.
-    bool isPlain_ = false;
-    int heroEndActionIndex_ = 0;
 };
+
+template <class Buff>
+BuffKind& BuffKind::by() {
+    make = []() -> std::unique_ptr<qyBaseBuff> { return std::make_unique<Buff>(); };
+    listens = !INHERITS(Buff, qyBaseBuff, turnBegins) || !INHERITS(Buff, qyBaseBuff, newMyRound) ||
+              !INHERITS(Buff, qyBaseBuff, turnEnds) || !INHERITS(Buff, qyBaseBuff, castBegins) ||
+              !INHERITS(Buff, qyBaseBuff, carrierStruck);
+    hearsTurns = !INHERITS(Buff, qyBaseBuff, newRound);
+    hearsRounds = !INHERITS(Buff, qyBaseBuff, newBigRound);
+    return *this;
+}

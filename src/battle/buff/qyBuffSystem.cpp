@@ -10,6 +10,9 @@ namespace {
 
 /// More turns than a battle has.
 constexpr int kForGood = 1000;
+/// In place of its last turn, for a buff that may end at any time, or never with a turn.
+constexpr int kAtAnyTime = -1;
+constexpr int kInNoTurn = std::numeric_limits<int>::max();
 constexpr std::string_view kRiseSound = "audio/sound/rise_normal.mp3";
 
 /// What immunity to control keeps off. Taunts and wounds are none of it.
@@ -38,13 +41,7 @@ class qyBuffSystem::Walk {
 public:
     explicit Walk(qyBuffSystem& buffs) : buffs_(buffs) { ++buffs_.walks_; }
     ~Walk() {
-        if (--buffs_.walks_) return;
-        for (qyBaseBuff* ended : buffs_.ended_) {
-            std::erase(ended->hero->buffList, ended);
-            std::erase(ended->hero->listeningBuffs, ended);
-            std::erase(buffs_.watched_, ended);
-        }
-        buffs_.ended_.clear();
+        if (--buffs_.walks_ == 0 && !buffs_.ended_.empty()) buffs_.forgetEnded();
     }
 
 private:
@@ -102,7 +99,8 @@ qyBaseBuff* qyBuffSystem::make(const qyBuffRecord& record, const BuffKind& kind,
                                qyHero& hero, double param1, double param2, int rounds, BattleTime bubbleDelay,
                                const qyBaseSkill* by) {
     if (isRefused(attacker, hero, record) || (kind.accepts && !kind.accepts(hero))) return nullptr;
-    if (record.replaceadd == EBuffStacking::Replace) removeHeroBuffById(hero, record.id);
+    if (record.replaceadd == EBuffStacking::Replace && heroHasBuff(hero, record.id))
+        removeHeroBuffById(hero, record.id);
     if (record.replaceadd == EBuffStacking::AddBySkill && by && rounds < kForGood)
         removeIf(hero,
                  [&](const qyBaseBuff& buff) { return buff.buffId() == record.id && buff.skill == by; });
@@ -111,12 +109,20 @@ qyBaseBuff* qyBuffSystem::make(const qyBuffRecord& record, const BuffKind& kind,
     const Walk walk(*this);
     qyBaseBuff& buff = *buffList_.emplace_back(kind.make ? kind.make() : std::make_unique<qyBaseBuff>());
     hero.buffList.push_back(&buff);
-    if (kind.make && !kind.isLabel) {
+    if (kind.hearsRounds) hearingRounds_.push_back(&buff);
+    if (kind.listens) {
         const auto typeOf = [](const qyBaseBuff* each) { return each->kind->type; };
         hero.listeningBuffs.insert(std::ranges::lower_bound(hero.listeningBuffs, kind.type, {}, typeOf),
                                    &buff);
     }
-    if (!kind.isLabel || rounds < kForGood) watched_.push_back(&buff);
+    if (!kind.isLabel || rounds < kForGood) {
+        const bool keepsStates = kind.setAgain == BuffKind::ESetAgain::EachTick;
+        const int lastTurn = kind.looksEachTick   ? kAtAnyTime
+                             : kind.endsWhenEmpty ? kInNoTurn
+                                                  : hero.accumRoundCount + rounds;
+        watched_.push_back(
+            {&buff, &hero, lastTurn, kind.removeWhenDied, keepsStates ? kind.statuses : StatusSet{}});
+    }
     buff.attacker = attacker;
     buff.skill = by;
     buff.hero = &hero;
@@ -126,13 +132,12 @@ qyBaseBuff* qyBuffSystem::make(const qyBuffRecord& record, const BuffKind& kind,
     buff.param2 = param2;
     buff.givenTurns = rounds;
     buff.bubbleDelayTime = bubbleDelay;
-    buff.isPlain_ =
-        !kind.looksEachTick && !kind.endsWhenEmpty && kind.setAgain != BuffKind::ESetAgain::EachTick;
     buff.begin(rounds);
-    if (kind.looksEachTick || isOver(buff)) battle_.clock.stir();
+    if (isOver(buff)) watchClosely(buff);
+    if (kind.looksEachTick) battle_.clock.stir();
     battle_.view.buffAdded(buff);
 
-    for (const auto& skill : hero.skillList) skill->onBuffReceived(buff);
+    hero.tellSkills(ESkillEvent::BuffReceived, [&](qyBaseSkill& each) { each.onBuffReceived(buff); });
     if (isDropped(hero, buff)) drop(buff);
     if (buff.listed_ && kind.isShield && hero.is(EStatus::Rongjie)) removeHeroBuffById(hero, record.id);
     return buff.listed_ ? &buff : nullptr;
@@ -191,6 +196,7 @@ void qyBuffSystem::drop(qyBaseBuff& buff) {
     // Its unit may do now what the state kept it from, or another buff set that state again.
     if (buff.kind->statuses.any()) battle_.clock.stir();
     buff.end();
+    if (buff.kind->endsWhenEmpty) shieldsUsed(*buff.hero);
     battle_.view.buffRemoved(buff);
 }
 
@@ -226,7 +232,7 @@ int qyBuffSystem::clearHeroShield(qyHero& hero) {
         removeIf(hero, [](const qyBaseBuff& buff) { return isClearable(buff) && buff.kind->isShield; });
     hero.shields.clear();
     // One that nothing clears ends empty.
-    if (heroHasShield(hero)) battle_.clock.stir();
+    shieldsUsed(hero);
     return removed;
 }
 void qyBuffSystem::clearHeroImmuneShield(qyHero& hero) {
@@ -238,11 +244,43 @@ void qyBuffSystem::clearHeroImmuneShield(qyHero& hero) {
 void qyBuffSystem::removeAll() {
     const Walk walk(*this);
     for (std::size_t i = buffList_.size(); i-- > 0;) drop(*buffList_[i]);
+    if (walks_ > 1) return;
+    // Sooner done than one by one.
+    for (const qyBaseBuff* ended : std::exchange(ended_, {})) {
+        ended->hero->buffList.clear();
+        ended->hero->listeningBuffs.clear();
+    }
+    watched_.clear();
 }
 
 void qyBuffSystem::setBuffIsEnd(const qyHero& hero, int buffId) {
+    walk(hero, [&](qyBaseBuff& buff) {
+        if (buff.buffId() != buffId) return;
+        buff.buffIsEnd = true;
+        watchClosely(buff);
+    });
+}
+
+void qyBuffSystem::shieldsUsed(const qyHero& hero) {
+    for (const qyBaseBuff* buff : hero.buffList) {
+        if (buff->listed_ && buff->kind->endsWhenEmpty && isOver(*buff)) watchClosely(*buff);
+    }
+}
+
+/// It ends at the next look, however long it was given for.
+void qyBuffSystem::watchClosely(const qyBaseBuff& buff) {
     battle_.clock.stir();
-    walk(hero, [&](qyBaseBuff& buff) { buff.buffIsEnd |= buff.buffId() == buffId; });
+    const auto entry = std::ranges::find(watched_, &buff, &Watched::buff);
+    if (entry != watched_.end()) entry->lastTurn = kAtAnyTime;
+}
+
+void qyBuffSystem::forgetEnded() {
+    for (qyBaseBuff* ended : ended_) {
+        std::erase(ended->hero->buffList, ended);
+        std::erase(ended->hero->listeningBuffs, ended);
+        std::erase_if(watched_, [=](const Watched& entry) { return entry.buff == ended; });
+    }
+    ended_.clear();
 }
 
 // ------------------------------------------------------------------------------------------------ asking
@@ -290,14 +328,23 @@ bool qyBuffSystem::isOver(const qyBaseBuff& buff) {
     return buff.buffIsEnd || hero.accumRoundCount > buff.heroEndActionIndex_ || buff.hasRunOut();
 }
 
+/// Nearly none is. Nothing branches on what can't be foreseen.
+bool qyBuffSystem::Watched::isDue() const {
+    const bool isLastTurn = hero->accumRoundCount >= lastTurn;
+    const bool isDead = hero->isDie();
+    const bool isSwitchedOff = !hero->isAll(keeps);
+    return isLastTurn | (isMortal & isDead) | isSwitchedOff;
+}
+
 void qyBuffSystem::update() {
     const Walk walk(*this);
     for (std::size_t i = watched_.size(); i-- > 0;) {
-        qyBaseBuff& buff = *watched_[i];
-        const bool lasts = !buff.buffIsEnd && buff.hero->accumRoundCount < buff.heroEndActionIndex_;
-        if (!buff.listed_ || (buff.isPlain_ && lasts && !buff.hero->isDie())) continue;
-        if (buff.kind->setAgain == BuffKind::ESetAgain::EachTick) buff.setStatuses(true);
-        if (buff.kind->looksEachTick) buff.update();
+        const Watched& entry = watched_[i];
+        if (!entry.isDue()) continue;
+        qyBaseBuff& buff = *entry.buff;
+        if (!buff.listed_) continue;
+        if (entry.keeps.any()) buff.setStatuses(true);
+        buff.update();
         if (isOver(buff)) drop(buff);
     }
 }
@@ -305,16 +352,18 @@ void qyBuffSystem::update() {
 void qyBuffSystem::newHeroRound(qyHero& hero) {
     walk(hero, [&](qyBaseBuff& buff) {
         if (buff.kind->setAgain != BuffKind::ESetAgain::Never) buff.setStatuses(true);
-        buff.newRound();
+        if (buff.kind->hearsTurns) buff.newRound();
         if (isOver(buff)) drop(buff);
     });
 }
 
 void qyBuffSystem::newBigRound(int round) {
-    if (!walks_) std::erase_if(buffList_, [](const auto& buff) { return !buff->listed_; });
+    const auto isGone = [](const auto& buff) { return !buff->listed_; };
+    std::erase_if(hearingRounds_, isGone);
+    if (!walks_) std::erase_if(buffList_, isGone);
     const Walk walk(*this);
-    for (std::size_t i = 0, count = buffList_.size(); i < count; ++i) {
-        if (qyBaseBuff& buff = *buffList_[i]; buff.listed_) buff.newBigRound(round);
+    for (std::size_t i = 0, count = hearingRounds_.size(); i < count; ++i) {
+        if (qyBaseBuff& buff = *hearingRounds_[i]; buff.listed_) buff.newBigRound(round);
     }
 }
 
@@ -322,8 +371,7 @@ void qyBuffSystem::activeLabelBuff(std::span<qyHero* const> heros) {
     for (const qyHero* hero : heros) walkOldestFirst(*hero, [](qyBaseBuff& buff) { buff.active(); });
 }
 
-void qyBuffSystem::tell(const qyHero& hero, void (qyBaseBuff::*what)()) {
-    if (hero.listeningBuffs.empty()) return;
+void qyBuffSystem::tellListening(const qyHero& hero, void (qyBaseBuff::*what)()) {
     const Walk walk(*this);
     // Others may join them meanwhile.
     const boost::container::small_vector<qyBaseBuff*, 8> told(hero.listeningBuffs.begin(),
@@ -332,9 +380,3 @@ void qyBuffSystem::tell(const qyHero& hero, void (qyBaseBuff::*what)()) {
         if (buff->listed_) (buff->*what)();
     }
 }
-
-void qyBuffSystem::castBegins(qyHero& hero) { tell(hero, &qyBaseBuff::castBegins); }
-void qyBuffSystem::turnBegins(qyHero& hero) { tell(hero, &qyBaseBuff::turnBegins); }
-void qyBuffSystem::newMyRound(qyHero& hero) { tell(hero, &qyBaseBuff::newMyRound); }
-void qyBuffSystem::turnEnds(qyHero& hero) { tell(hero, &qyBaseBuff::turnEnds); }
-void qyBuffSystem::carrierStruck(qyHero& hero) { tell(hero, &qyBaseBuff::carrierStruck); }

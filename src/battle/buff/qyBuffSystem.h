@@ -5,7 +5,12 @@
 /// Every buff of a battle, in the order in which they were made.
 class qyBuffSystem {
 public:
-    explicit qyBuffSystem(Battle& battle) : battle_(battle) {}
+    explicit qyBuffSystem(Battle& battle) : battle_(battle) {
+        constexpr std::size_t kUsualBuffs = 100;
+        buffList_.reserve(kUsualBuffs);
+        watched_.reserve(kUsualBuffs / 4);
+        ended_.reserve(kUsualBuffs / 2);
+    }
 
     /// As its kind or else the buff table has it, or with another strength and length. Nothing when the buff
     /// was refused.
@@ -30,6 +35,8 @@ public:
     int clearHeroShield(qyHero& hero);
     void clearHeroImmuneShield(qyHero& hero);
     void removeAll();
+    /// Pools of the unit may be used up; a buff goes with its pool.
+    void shieldsUsed(const qyHero& hero);
     /// They stay until they are next looked at.
     void setBuffIsEnd(const qyHero& hero, int buffId);
 
@@ -46,14 +53,14 @@ public:
 
     /// Ends what has run out.
     void update();
-    void castBegins(qyHero& hero);
-    void turnBegins(qyHero& hero);
-    void newMyRound(qyHero& hero);
+    void castBegins(qyHero& hero) { tell(hero, &qyBaseBuff::castBegins); }
+    void turnBegins(qyHero& hero) { tell(hero, &qyBaseBuff::turnBegins); }
+    void newMyRound(qyHero& hero) { tell(hero, &qyBaseBuff::newMyRound); }
     void newHeroRound(qyHero& hero);
-    void turnEnds(qyHero& hero);
+    void turnEnds(qyHero& hero) { tell(hero, &qyBaseBuff::turnEnds); }
     void newBigRound(int round);
     void activeLabelBuff(std::span<qyHero* const> heros);
-    void carrierStruck(qyHero& hero);
+    void carrierStruck(qyHero& hero) { tell(hero, &qyBaseBuff::carrierStruck); }
 
 private:
     /// While somebody walks a list, ended buffs keep their places.
@@ -65,6 +72,7 @@ private:
     void walkOldestFirst(const qyHero& hero, Visit visit);
     /// Those that listen, in the order of their types.
     void tell(const qyHero& hero, void (qyBaseBuff::*what)());
+    void tellListening(const qyHero& hero, void (qyBaseBuff::*what)());
     template <class Test>
     int removeIf(const qyHero& hero, Test test, int atMost = 1000);
     template <class Test>
@@ -76,12 +84,27 @@ private:
     bool isDropped(const qyHero& hero, const qyBaseBuff& buff) const;
     static bool isOver(const qyBaseBuff& buff);
     void drop(qyBaseBuff& buff);
+    void watchClosely(const qyBaseBuff& buff);
+    void forgetEnded();
 
     Battle& battle_;
     /// Those of all units, with what has ended since the round began.
     std::vector<std::unique_ptr<qyBaseBuff>> buffList_;
-    /// Those that may end in any tick. Most buffs are labels, which last the whole battle.
-    std::vector<qyBaseBuff*> watched_;
+    /// One that may end in any tick. Most buffs are labels, which last the whole battle.
+    struct Watched {
+        qyBaseBuff* buff;
+        const qyHero* hero;
+        /// In this turn it may end by itself.
+        int lastTurn;
+        /// Its unit's death ends it.
+        bool isMortal;
+        /// States that it sets again when another buff has switched them off.
+        StatusSet keeps;
+
+        bool isDue() const;
+    };
+    std::vector<Watched> watched_;
+    std::vector<qyBaseBuff*> hearingRounds_;
     int walks_ = 0;
     /// Still in the lists of their units.
     std::vector<qyBaseBuff*> ended_;

@@ -23,7 +23,18 @@ struct Cast::RiseStep {
 };
 
 Cast::Cast(qyBaseSkill& skill)
-    : skill_(&skill), hero_(*skill.hero), ending_{.caster = &skill, .with = ECastEnd::FirstMissile} {}
+    : skill_(&skill),
+      hero_(*skill.hero),
+      steps_(std::exchange(hero_.battle.spareSteps, {})),
+      ending_{.caster = &skill, .with = ECastEnd::FirstMissile} {
+    constexpr std::size_t kUsualSteps = 12;
+    steps_.reserve(kUsualSteps);
+}
+
+Cast::~Cast() {
+    steps_.clear();
+    hero_.battle.spareSteps = std::move(steps_);
+}
 
 bool Cast::start() {
     if (nobody_) skill_->srcSkill->setActioning(false);
@@ -33,15 +44,13 @@ bool Cast::start() {
     int& last = skill_->ending_.number;
     ending_.number = last = std::max(running.number, last) + 1;
     running = ending_;
-    hero_.cast(*skill_, std::move(steps_));
+    hero_.cast(*skill_, steps_);
     return true;
 }
 
-Cast& Cast::step(Task run) {
-    constexpr std::size_t kUsualSteps = 12;
+Cast& Cast::run(Task&& step) {
     if (nobody_) return *this;
-    if (steps_.empty()) steps_.reserve(kUsualSteps);
-    steps_.push_back({std::exchange(pause_, {}), std::move(run)});
+    steps_.emplace_back(std::exchange(pause_, {}), std::move(step));
     return *this;
 }
 
@@ -57,7 +66,7 @@ Cast& Cast::aim(const HeroList& targets) {
 
 Cast& Cast::aimAnew(std::function<HeroList()> choose) {
     aimsLate_ = true;
-    return step([skill = skill_, choose = std::move(choose)] {
+    return run([skill = skill_, choose = std::move(choose)] {
         skill->targetList =
             choose ? choose() : skill->selectTarget(skill->sideType, skill->targetType, skill->subTargetType);
         if (!skill->battle().isDarkFor(*skill->hero)) return;
@@ -152,12 +161,12 @@ void Cast::markStrike() {
 
 Cast& Cast::strike() {
     markStrike();
-    return step([skill = skill_] { skill->strike(skill->targetList); });
+    return run([skill = skill_] { skill->strike(skill->targetList); });
 }
 
 Cast& Cast::strike(std::function<HeroList()> whom) {
     markStrike();
-    return step([skill = skill_, whom = std::move(whom)] { skill->strike(whom()); });
+    return run([skill = skill_, whom = std::move(whom)] { skill->strike(whom()); });
 }
 
 Cast& Cast::volley() {
@@ -168,19 +177,17 @@ Cast& Cast::volley() {
 
 Cast& Cast::volley(std::function<void()> launch) {
     markStrike();
-    if (skill_ != ending_.caster) return step(std::move(launch));
+    if (skill_ != ending_.caster) return run(std::move(launch));
     ++ending_.volleysDue;
-    return step([source = skill_->srcSkill, launch = std::move(launch)] {
+    return run([source = skill_->srcSkill, launch = std::move(launch)] {
         --source->ending_.volleysDue;
         launch();
     });
 }
 
-Cast& Cast::run(Task run) { return step(std::move(run)); }
-
-Cast& Cast::each(std::function<void(qyHero&)> run) {
-    return step([skill = skill_, run = std::move(run)] {
-        for (qyHero* target : HeroList(skill->targetList)) run(*target);
+Cast& Cast::each(std::function<void(qyHero&)> step) {
+    return run([skill = skill_, step = std::move(step)] {
+        for (qyHero* target : HeroList(skill->targetList)) step(*target);
     });
 }
 
@@ -192,7 +199,7 @@ Cast& Cast::rest(BattleTime sinceRise) {
 }
 
 Cast& Cast::undark() {
-    return step([hero = &hero_] { hero->battle.lighten(*hero); });
+    return run([hero = &hero_] { hero->battle.lighten(*hero); });
 }
 
 Cast& Cast::retreat() {
@@ -207,13 +214,13 @@ Cast& Cast::move(CombatPos to, BattleTime duration) {
 
 Cast& Cast::offer(qyBaseSkill* sibling, std::function<bool()> condition) {
     if (!sibling) return *this;
-    return step([skill = skill_, sibling, condition = std::move(condition)] {
+    return run([skill = skill_, sibling, condition = std::move(condition)] {
         if (!condition || condition()) sibling->actFor(*skill->srcSkill);
     });
 }
 
 Cast& Cast::offer(std::function<void(Cast&)> layout) {
-    return step([skill = skill_, layout = std::move(layout)] { skill->actFor(*skill->srcSkill, layout); });
+    return run([skill = skill_, layout = std::move(layout)] { skill->actFor(*skill->srcSkill, layout); });
 }
 
 Cast& Cast::endWith(ECastEnd with) {

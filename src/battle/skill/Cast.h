@@ -56,7 +56,8 @@ public:
     Cast& volley();
     /// A step that launches its missiles itself.
     Cast& volley(std::function<void()> launch);
-    Cast& run(Task step);
+    /// Any other rule.
+    Cast& run(Task&& step);
     Cast& each(std::function<void(qyHero& target)> step);
     /// What is left of the animation, or would be had it run that long already; a tenth of a second at least.
     Cast& rest();
@@ -97,9 +98,9 @@ private:
     friend class qyBaseSkill;
     struct RiseStep;
     explicit Cast(qyBaseSkill& skill);
+    ~Cast();
     bool start();
 
-    Cast& step(Task run);
     void markStrike();
     Cast& endWith(ECastEnd with);
     ForceType targetSide() const;

@@ -5,8 +5,8 @@
 #include "battle/skill/Cast.h"
 #include "battle/skill/qyTargetHandler.h"
 
-Battle& qyBaseSkill::battle() const { return hero->battle; }
-BattleView& qyBaseSkill::view() const { return hero->battle.view; }
+// Here, since every class of a skill would have a copy of its own.
+qyBaseSkill::qyBaseSkill() = default;
 
 int qyBaseSkill::getLevel() const { return hero->getSkillLevel(skillId); }
 
@@ -189,7 +189,7 @@ void qyBaseSkill::settleHit(qyHero& struck) {
         triggerLabelMoshen();
     }
     battle().buffs.carrierStruck(struck);
-    for (const auto& skill : struck.skillList) skill->onBeaten();
+    struck.tellSkills(ESkillEvent::Beaten, [](qyBaseSkill& each) { each.onBeaten(); });
 }
 
 /// Two who strike back at each other come to an end some time after the blow that began it.
@@ -233,9 +233,9 @@ void qyBaseSkill::checkBigSkillMpBack() {
         if (gifts.huweiShieldValue > 0 && ally->hasLabel(BUFF_TYPE_LABEL_HUWEI))
             createShield(*ally, BUFF_TYPE_SHIELD_PHYSICMAGIC, gifts.huweiShieldValue * ally->maxHp);
     }
-    for (qyHero* each : battle().getAllHeros()) {
-        for (const auto& skill : each->skillList) skill->onUltimateEnded(*hero);
-    }
+    for (const qyHero* each : battle().getAllHeros())
+        each->tellSkills(ESkillEvent::UltimateEnded,
+                         [this](qyBaseSkill& skill) { skill.onUltimateEnded(*hero); });
 }
 
 // ------------------------------------------------------------------------------------------------- words

@@ -2,8 +2,10 @@
 #include "battle/BattleView.h"
 #include "battle/HeroList.h"
 #include "battle/Hit.h"
+#include "battle/Recycled.h"
 #include "battle/qyCombatDefine.h"
 #include "battle/skill/CastEnding.h"
+#include "battle/skill/SkillEvents.h"
 #include "battle/skill/qySkillDefine.h"
 #include "tables/hero/qyHeroSkillTable.h"
 
@@ -24,17 +26,26 @@ class qyBuffSystem;
 ///             cast.aim().opening().charge().rise().at(27_f).strike().rest().undark().retreat().finish();
 ///         }
 ///     };
-class qyBaseSkill {
+class qyBaseSkill : public Recycled {
 public:
-    qyBaseSkill() = default;
+    qyBaseSkill();
     qyBaseSkill(const qyBaseSkill&) = delete;
     virtual ~qyBaseSkill() = default;
 
+    // What the rules ask all the time stands first, side by side.
     qyHero* hero = nullptr;
-    int skillId = 0;
     const qyHeroSkillRecord* skillRecord = nullptr;
+    int skillId = 0;
     /// 0 normal attack, 1 ultimate, 2 second active skill, 3 and 4 passives.
     int skillSeqIndex = 0;
+
+private:
+    bool actioning_ = false;
+    bool isQteRedo_ = false;
+
+public:
+    /// What it has an answer to: not much for most skills, which aren't told of the rest.
+    SkillEvents hears = SkillEvents{}.set();
 
     // What `initMy` sets.
     ESideType sideType{};
@@ -221,8 +232,6 @@ private:
 
     /// Of the cast that plays in its name.
     CastEnding ending_;
-    bool actioning_ = false;
-    bool isQteRedo_ = false;
     /// The blow that it answers, or the first of a row of answers.
     BattleTime exchangeSince_{};
 };

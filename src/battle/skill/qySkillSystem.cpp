@@ -1,5 +1,7 @@
 #include "battle/skill/qySkillSystem.h"
 
+#include <boost/unordered/unordered_flat_map.hpp>
+
 #include "battle/skill/qyBaseAttacks.h"
 #include "platform/Log.h"
 
@@ -10,8 +12,8 @@ struct Unit {
     std::vector<std::unique_ptr<qyBaseSkill> (*)()> skills;
 };
 
-std::unordered_map<int, Unit>& units() {
-    static std::unordered_map<int, Unit> all;
+auto& units() {
+    static boost::unordered_flat_map<int, Unit> all;
     return all;
 }
 
@@ -76,6 +78,7 @@ bool qySkillSystem::isSkillExist(int skillId) {
 
 void qySkillSystem::teach(qyHero& hero, qyBaseSkill& skill, int skillId) {
     skill.hero = &hero;
+    hero.hears |= skill.hears;
     skill.skillId = skillId;
     skill.skillSeqIndex = skillId % 10;
     skill.sequenceName = kSequences[static_cast<std::size_t>(skill.skillSeqIndex)];

@@ -42,20 +42,23 @@ const std::map<ETargetType, Condition>& conditions() {
 
 HeroList findCandidates(qyHero& hero, ESideType side, ETargetType targetType) {
     const ForceType force = side == ESideType::Self ? hero.forceType : getFlipForceType(hero.forceType);
-    HeroList candidates;
-    for (qyHero* each : hero.battle.getHeros(force)) {
-        if (each->is(EStatus::Linghun)) continue;
-        const bool wantsDead = targetType == ETargetType::Random_1_Died;
-        if (wantsDead != each->isDie() || (wantsDead && each->is(EStatus::Yanmie))) continue;
-        if (targetType == ETargetType::Random_1_EXCLUDESELF && each == &hero) continue;
-        if (side == ESideType::Self && each->is(EStatus::GathersWounds)) continue;
-        candidates.add(each);
-    }
-    return candidates;
+    const bool wantsDead = targetType == ETargetType::Random_1_Died;
+    const qyHero* excluded = targetType == ETargetType::Random_1_EXCLUDESELF ? &hero : nullptr;
+    StatusSet unwanted;
+    unwanted |= EStatus::Linghun;
+    if (wantsDead) unwanted |= EStatus::Yanmie;
+    if (side == ESideType::Self) unwanted |= EStatus::GathersWounds;
+    return hero.battle.getHeros(force).where([=](const qyHero& each) {
+        const bool isDead = each.isDie();
+        const bool isUnwanted = each.isAny(unwanted);
+        return (isDead == wantsDead) & !isUnwanted & (&each != excluded);
+    });
 }
 
 /// Who is picked twice costs another throw.
 HeroList pickSome(const HeroList& candidates, std::size_t count, BattleDice& dice) {
+    if (count == 1 && !candidates.empty())
+        return {candidates[static_cast<std::size_t>(dice.draw()) % candidates.size()]};
     std::array<bool, 10> picked{};
     for (std::size_t picks = 0; picks < std::min(count, candidates.size());) {
         const std::size_t place = static_cast<std::size_t>(dice.draw()) % candidates.size();
@@ -143,13 +146,12 @@ HeroList getTargetHeros(qyHero& hero, const HeroList& candidates, ETargetType ta
 }
 
 HeroList widen(const HeroList& mainTargets, ESubTargetType subTargetType) {
+    if (subTargetType == ESubTargetType::All) return mainTargets;
     HeroList all;
     for (qyHero* target : mainTargets) {
         switch (subTargetType) {
             case ESubTargetType::None:
-                break;
-            case ESubTargetType::All:
-                all.add(target);
+            case ESubTargetType::All:  // above
                 break;
             case ESubTargetType::Row:
                 all.add(qyTargetHandler::rowHeros(*target));

@@ -39,7 +39,7 @@ constexpr auto kEachTick = BuffKind::ESetAgain::EachTick;
 constexpr auto kEachTurn = BuffKind::ESetAgain::EachTurn;
 
 const BuffKinds kinds{
-    control(BUFF_TYPE_CONTROL_HUNMI).sets(EStatus::Hunmi).again(kEachTick).eachTick().by<qyControlHunmi>(),
+    control(BUFF_TYPE_CONTROL_HUNMI).sets(EStatus::Hunmi).again(kEachTick).by<qyControlHunmi>(),
     control(BUFF_TYPE_CONTROL_CHENMO).sets(EStatus::Chenmo).again(kEachTick),
     control(BUFF_TYPE_CONTROL_CHAOFENG).by<qyControlChaofeng>(),
     control(BUFF_TYPE_CONTROL_ZHONGSHANG).sets(EStatus::Zhongshang).again(kEachTick),
