@@ -273,18 +273,14 @@ double qyCombatFormula::calcDongBuffReduce(double damage, Hit& hit) {
     return damage;
 }
 
-/// One that is used up ends its buff.
-void qyCombatFormula::showShield(const qyHero& target) {
-    battle_.buffs.shieldsUsed(target);
-    battle_.view.bubble(target, ECombatBubble::XiShou);
-}
-
 /// At least one point gets through.
 double qyCombatFormula::useShields(double damage, Hit& hit) {
     qyHero& target = hit.target;
     const bool hadBingjia = target.shields.get(BUFF_TYPE_SHIELD_BINGJIA) > 0;
     const double left = target.shields.useDamageShield(damage, hit.attacker.attackType());
-    if (left < damage) showShield(target);
+    // A last hair may be used up without a change of the damage.
+    battle_.buffs.shieldsUsed(target);
+    if (left < damage) battle_.view.bubble(target, ECombatBubble::XiShou);
     if (damage - left > 1) hit.absorbed = damage - left;
     if (hadBingjia && target.shields.get(BUFF_TYPE_SHIELD_BINGJIA) <= 0)
         battle_.buffs.createBuff(&target, hit.attacker, BUFF_TYPE_MISC_DONGSHANG);
@@ -364,7 +360,7 @@ void qyCombatFormula::calcLegendDamage(qyHero& target, EAttackType attackType, d
     const double left = std::ceil(target.shields.useDamageShield(damage, attackType));
     // Less than a point may have used up a shield, which doesn't show.
     battle_.buffs.shieldsUsed(target);
-    if (left < damage) showShield(target);
+    if (left < damage) battle_.view.bubble(target, ECombatBubble::XiShou);
     if (left <= 0) return;
     target.addHp(nullptr, -left);
     target.addMp(std::max(std::ceil(left / target.maxHp * 100), 2.0));

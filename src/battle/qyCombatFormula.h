@@ -47,7 +47,6 @@ private:
     double runRules(EHitStep step, double value, Hit& hit);
     double calcLegendReduce(qyHero& target, EAttackType attackType, double damage);
     void showGuard(const qyHero& target, const ChanceReduce& guard);
-    void showShield(const qyHero& target);
     double useShields(double damage, Hit& hit);
     double land(double damage, Hit& hit);
     double landBlow(double damage, Hit& hit);

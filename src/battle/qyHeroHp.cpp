@@ -41,15 +41,16 @@ void qyHero::addHp(qyHero* source, double wanted, HpShow show, bool keepOne) {
     if (source && !heals && !source->isSameSide(*this)) source->damageStat -= change;
     if (!heals) behitStat -= change;
 
+    const bool lived = !isDie();
     if (heals || !is(EStatus::GathersWounds)) {
-        const bool lived = !isDie();
         curHp = std::clamp(curHp + change, keepOne ? 1.0 : 0.0, maxHp);
         if (isDie()) curMp = 0;
         if (lived && isDie()) killer_ = source && !source->isSameSide(*this) ? source : lastAttacker;
     }
     tellSkills(ESkillEvent::HpChanged,
                [&](qyBaseSkill& each) { each.onHpChanged(source, change, show.absorbed); });
-    if (isDie()) battle.clock.stir();
+    // The battle may wait for who dies, and for who comes back before it has fallen.
+    if (isDie() || !lived) battle.clock.stir();
     const double shown = show.absorbed > 0 ? std::floor(change - show.absorbed) : change;
     if (!heals && is(EStatus::GathersWounds))
         accumulator.value = std::min(accumulator.value - shown, accumulator.max);

@@ -234,6 +234,13 @@ TEST_F(Buffs, ShieldsGrowWhileTheyStandAndMayLeaveSomething) {
     EXPECT_EQ(unit.damageOf(EAttackType::Magic).ratio, 0.2);
 }
 
+TEST_F(Buffs, AShieldGoesWithItsLastHair) {
+    buffs.createShield(&unit, unit, BUFF_TYPE_SHIELD_PHYSICMAGIC, 1e-14);
+    fight.battle.formula.calcDamage(enemy, unit, *enemy.skill(0), 100);
+    buffs.update();
+    EXPECT_FALSE(buffs.heroHasShield(unit));
+}
+
 TEST_F(Buffs, ALiuchanShieldGoesOnWeakerTheFewerAreLeft) {
     const auto levelOf = [&](const qyHero& each) { return buffs.getLayers(each, BUFF_TYPE_MISC_LIUCHAN); };
     const auto levels = [&] {

@@ -141,6 +141,20 @@ TEST(Unit, FallsAfterAMomentAndCountsAsKilledEvenWhenCalledBack) {
     EXPECT_EQ(fight.left(1).killStat, 1);
 }
 
+TEST(Unit, HasTheBattleLookOnWheneverItIsCalledBack) {
+    Fight fight("1", "1,1");
+    fight.beginQuietly();
+    qyHero& unit = fight.right(1);
+    for (const std::string_view time : {"first", "second, before it has risen"}) {
+        unit.addHp(nullptr, -unit.maxHp);
+        fight.runFor(2_f);
+        fight.battle.clock.beginLook();
+        unit.addHp(nullptr, 10);
+        EXPECT_TRUE(fight.battle.clock.isStirred()) << time;
+        fight.runFor(2_f);
+    }
+}
+
 TEST(Energy, StonesFillFiveSlotsInTheColoursOfTheDice) {
     BattleDice dice(3), same(3);
     qyHeroEnergyCaopi stones;
