@@ -115,7 +115,8 @@ bool qyCombatRound::fireDeathSkill(ForceType side) {
         if (!hero->isDie() || !hero->hasAnswerTo(ESkillEvent::DeathActionDue)) continue;
         for (const auto& skill : hero->skillList) {
             if (skill->isActioning() || !skill->deathActionDue()) continue;
-            skill->actFor(*skill, [&](Cast& cast) { skill->deathAction(cast); });
+            // What comes to nothing lets the next one begin.
+            if (!skill->actFor(*skill, [&](Cast& cast) { skill->deathAction(cast); })) battle_.clock.stir();
             return true;
         }
     }

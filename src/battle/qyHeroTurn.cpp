@@ -100,9 +100,12 @@ bool qyHero::checkAndExecBigSkill() {
     if (curSkill) curSkill->immediatelyEnd();
     battle.view.mpChanged(*this, -std::exchange(curMp, 0));
     curSkill = bigSkill;
+    const HeroList targets = bigSkill->targetList;
     bigSkill->execSkill();
-    // With nobody to strike it is over at once.
-    if (!bigSkill->isActioning()) battle.clock.stir();
+    if (bigSkill->isActioning()) return true;
+    // With nobody to strike it is over at once, and what still plays of it keeps its targets.
+    bigSkill->targetList = targets;
+    battle.clock.stir();
     return true;
 }
 

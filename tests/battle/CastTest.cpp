@@ -83,6 +83,18 @@ TEST(Casts, InThePlaceOfAComboKeepTheirHooks) {
     EXPECT_EQ(hook.times, 1);
 }
 
+TEST(Casts, KeepTheirTargetsWhenAnotherUltimateFindsNobody) {
+    Fight fight("1", "1");
+    fight.runToRound(1);
+    qyHero& unit = fight.left(1);
+    unit.curMp = unit.maxMp;
+    ASSERT_TRUE(unit.checkAndExecBigSkill() && unit.bigSkill->isActioning());
+    fight.right(1).set(EStatus::Linghun);
+    unit.curMp = unit.maxMp;
+    ASSERT_TRUE(unit.checkAndExecBigSkill() && !unit.bigSkill->isActioning());
+    EXPECT_EQ(unit.bigSkill->targetList.first(), &fight.right(1)) << "its steps play on";
+}
+
 TEST(Casts, StartNoComboForAUnitThatMayNot) {
     for (const bool may : {true, false}) {
         Fight fight("1", "1,1", {.combatType = COMBAT_TYPE_LEVEL, .withCombos = true});
