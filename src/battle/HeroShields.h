@@ -37,10 +37,6 @@ public:
         return true;
     }
     void clear() { pools_.clear(); }
-    /// One of them is used up, and its buff will end.
-    bool isAnyEmpty() const {
-        return std::ranges::any_of(pools_, [](const Pool& pool) { return pool.current <= 0; });
-    }
 
     /// Drains the pools by one hit and answers what gets through.
     double useDamageShield(double damage, EAttackType attackType) {

@@ -148,9 +148,9 @@ bool qyCombatRound::checkAutoBigSkill(ForceType side) {
 }
 
 void qyCombatRound::pickNext() {
-    if (curRoundForceTypeIsOver(ForceType::Left)) {
+    if (!isAnyTurnDue(ForceType::Left)) {
         currAttackForceType_ = ForceType::Right;
-    } else if (curRoundForceTypeIsOver(ForceType::Right)) {
+    } else if (!isAnyTurnDue(ForceType::Right)) {
         currAttackForceType_ = ForceType::Left;
     }
     beginHold();
@@ -181,10 +181,11 @@ qyHero* qyCombatRound::getCurRoundAttackHero(ForceType side) {
     return nullptr;
 }
 
-bool qyCombatRound::curRoundForceTypeIsOver(ForceType side) const {
-    bool isAnyWaiting = false;
-    for (const qyHero* hero : battle_.getHeros(side)) isAnyWaiting |= hero->isTurnDue();
-    return !isAnyWaiting;
+bool qyCombatRound::isAnyTurnDue(ForceType side, std::size_t from) const {
+    const HeroList& heros = battle_.getHeros(side);
+    bool isAnyDue = false;
+    for (std::size_t place = from; place < heros.size(); ++place) isAnyDue |= heros[place]->isTurnDue();
+    return isAnyDue;
 }
 
 bool qyCombatRound::curRoundIsOver() const {
@@ -198,9 +199,7 @@ bool qyCombatRound::curRoundIsOver() const {
 bool qyCombatRound::isSideThrough(ForceType side) const {
     const HeroList& heros = battle_.getHeros(side);
     const std::size_t next = fightIndex_[placeOf(side)];
-    bool isAnyWaiting = false;
-    for (std::size_t place = next; place < heros.size(); ++place) isAnyWaiting |= heros[place]->isTurnDue();
-    if (isAnyWaiting) return false;
+    if (isAnyTurnDue(side, next)) return false;
     for (std::size_t place = next; place < heros.size(); ++place) {
         const qyHero& hero = *heros[place];
         if (hero.isDie()) continue;

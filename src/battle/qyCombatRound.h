@@ -51,7 +51,7 @@ private:
     void followScript();
     qyHero* getCurRoundAttackHero(ForceType side);
     bool curRoundIsOver() const;
-    bool curRoundForceTypeIsOver(ForceType side) const;
+    bool isAnyTurnDue(ForceType side, std::size_t from = 0) const;
     bool isSideThrough(ForceType side) const;
 
     Battle& battle_;

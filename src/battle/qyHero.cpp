@@ -187,7 +187,7 @@ bool qyHero::has(int buffType) const { return battle.buffs.heroHasBuff(*this, bu
 bool qyHero::isUntouchable() const {
     static const StatusSet any = (EStatus::Dark | EStatus::Yikong) | (EStatus::Liufang | EStatus::Linghun) |
                                  (EStatus::Wuhun | EStatus::Guwu);
-    return (statuses_ & any).any();
+    return isAny(any);
 }
 
 // -------------------------------------------------------------------------------------------------- skills

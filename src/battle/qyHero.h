@@ -238,8 +238,8 @@ public:
     qyHero* sourceDuijue = nullptr;
     qyHero* targetDuijue = nullptr;
     qyHero* lastAttacker = nullptr;
-    void setLabel(int label) { labels_.set(labelPlace(label)); }
-    bool hasLabel(int label) const { return labels_[labelPlace(label)]; }
+    void setLabel(int label) { labels_.push_back(label); }
+    bool hasLabel(int label) const { return std::ranges::find(labels_, label) != labels_.end(); }
 
     // Skills.
     std::vector<std::unique_ptr<qyBaseSkill>> skillList;
@@ -357,11 +357,7 @@ private:
     double baseMaxHp_ = 0;
     double buffMaxHpAdd_ = 0;
     double bigBossInitHp_ = 0;
-    /// Labels are numbered from 6101, 6201 and 6301 on, fewer than sixteen each.
-    static std::size_t labelPlace(int label) {
-        return static_cast<std::size_t>(label / 100 % 4 * 16 + label % 16);
-    }
-    std::bitset<64> labels_;
+    boost::container::small_vector<int, 4> labels_;
 
     boost::container::small_vector<int, 6> mySkillSequence_;
     int curSkillSequenceIndex_ = -1;

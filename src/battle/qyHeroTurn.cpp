@@ -88,7 +88,7 @@ bool qyHero::isKeptFromUltimate() const {
     static const StatusSet any = (EStatus::Chenmo | EStatus::Hunmi) | (EStatus::Bingdong | EStatus::Fengyin) |
                                  (EStatus::GathersWounds | EStatus::Linghun) |
                                  (EStatus::Daocaoren | EStatus::Liufang);
-    return (statuses_ & any).any();
+    return isAny(any);
 }
 
 bool qyHero::checkAndExecBigSkill() {
