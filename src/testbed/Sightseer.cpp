@@ -42,6 +42,7 @@ int tabOf(const qyBaseWnd* wnd) {
 }  // namespace
 
 void Sightseer::follow(Traveller& player) {
+    player_ = &player;
     shown_.clear();
     seen_.clear();
     isLooking_ = false;

@@ -24,6 +24,9 @@ public:
     /// What the walk itself finds worth a look.
     virtual void onMoment(std::string_view /*name*/) {}
 
+protected:
+    Traveller& player() const { return *player_; }
+
 private:
     struct Shown {
         std::weak_ptr<const Node> wnd;
@@ -35,6 +38,7 @@ private:
     std::string sight() const;
     void lookAtWhatIsNew(Traveller& player);
 
+    Traveller* player_ = nullptr;
     std::vector<Shown> shown_;  ///< lowest first
     std::set<std::string> seen_;
     double lastFrame_ = 0;

@@ -74,6 +74,7 @@ TEST_F(MessageTest, AQuestionHasOneAnswer) {
     EXPECT_TRUE(g_MessageBox.isAsking()) << "an answer may ask the next question";
     tapOn("btnYes");
     EXPECT_FALSE(g_MessageBox.isAsking());
+    runSeconds(0.3);
     EXPECT_TRUE(scene->children().empty());
 }
 

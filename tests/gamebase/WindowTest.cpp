@@ -122,6 +122,30 @@ TEST_F(Window, FadesInUntouchableAndIsHiddenOnlyAfterItsWayOut) {
     EXPECT_FALSE(Stage::instance().touchesLocked());
 }
 
+TEST_F(Window, ASecondTapDoesNothingWhereOneHasComeOrGone) {
+    const auto below = createWnd<RecordingWnd>(), above = createWnd<RecordingWnd>();
+    int taps = 0;
+    addNew<Control>(*below)->onTap([&taps] { ++taps; });
+    auto& button = dynamic_cast<Control&>(*below->children().back());
+    button.setContentSize({100, 100});
+    const auto tap = [] {
+        Stage::instance().touch(engine::TouchPhase::Began, {50, 50});
+        Stage::instance().touch(engine::TouchPhase::Ended, {50, 50});
+    };
+    tap();
+    below->show();
+    tap();
+    EXPECT_EQ(taps, 0) << "it has just come up";
+    runFrames(10);
+    above->show();
+    above->hide();
+    tap();
+    EXPECT_EQ(taps, 0) << "it has just been uncovered";
+    runFrames(10);
+    tap();
+    EXPECT_EQ(taps, 1);
+}
+
 TEST_F(Window, CalledBackOnItsWayOutItStandsOnTopAgain) {
     struct CountingHost : WindowHost {
         void notifyWndShow(qyBaseWnd&) override { ++shows; }
@@ -177,7 +201,7 @@ TEST_F(Window, ComesAndGoesInAnyOrderWithoutLeavingAnythingBehind) {
     }
     for (const auto& wnd : windows) wnd->hide(false);
     windows.clear();
-    runFrames(2);
+    runFrames(10);
 
     EXPECT_EQ(RecordingWnd::alive, 0);
     EXPECT_TRUE(scene->children().empty());

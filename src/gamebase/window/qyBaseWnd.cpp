@@ -38,6 +38,11 @@ void bringBack(std::weak_ptr<Node>& hidden) {
     hidden.reset();
 }
 
+/// Coming and going, such a window puts something else under the finger.
+void passOverSecondTapOn(const qyBaseWnd& wnd) {
+    if (wnd.isTouchBarrier() || wnd.layout()->setting("is") == "screen") passOverSecondTap();
+}
+
 std::vector<std::string> words(std::string_view text) {
     std::vector<std::string> found;
     while (!text.empty()) {
@@ -172,7 +177,7 @@ void qyBaseWnd::show(Node* parent, bool fade, bool transition) {
     if (fade_ && fade) {
         fade_->startIn();
     } else {
-        if (isTouchBarrier()) passOverSecondTap();
+        passOverSecondTapOn(*this);
         stand();
     }
     if (transition) playTransition();
@@ -208,6 +213,7 @@ void qyBaseWnd::finishHide() {
     const NodePtr hold = shared_from_this();
     if (fade_) fade_->stop();
     detach();
+    passOverSecondTapOn(*this);
     shown_ = false;
     removeVisWin(this);
     if (hideCB_) hideCB_();
