@@ -16,6 +16,15 @@
 #include "gamelogic/scene/qyMainScene.h"
 #include "platform/Clock.h"
 
+Standstill::~Standstill() { engine::Stage::instance().setTimeScale(pace_); }
+
+void Standstill::hold() {
+    auto& stage = engine::Stage::instance();
+    if (stage.timeScale() == 0) return;
+    pace_ = stage.timeScale();  // of a battle, which an answer may have begun meanwhile
+    stage.setTimeScale(0);
+}
+
 void qyMainState::onEnter() {
     g_Self = std::make_unique<qySelfRole>();
     g_CombatSystem = std::make_unique<qyCombatSystem>();
@@ -28,6 +37,7 @@ void qyMainState::onEnter() {
 }
 
 void qyMainState::onExit() {
+    resetState();
     g_WsMsgHandler->disconnect();
     g_CombatSystem.reset();
     g_MainScene->free();
@@ -54,11 +64,12 @@ void qyMainState::onEnterBackground() {
     if (!g_Guide.isGuiding()) g_CombatSystem->onEnterBackground();
 }
 
-void qyMainState::onEnterForeground() { bEnterForeFround_ = true; }
-
 /// The channel's kit needs a moment after its own screens.
+void qyMainState::onEnterForeground() { standstill_.emplace(); }
+
 bool qyMainState::isWakingUp() {
-    if (!bEnterForeFround_) return false;
+    if (!standstill_) return false;
+    standstill_->hold();
     const double delayUpdateTm = g_Login->pay_channel == EPayChannelType::samsung ? 2 : 1;
     if (!wokeAt_) wokeAt_ = os_timenow();
     if (os_timenow() - *wokeAt_ >= delayUpdateTm) resetState();
@@ -66,6 +77,6 @@ bool qyMainState::isWakingUp() {
 }
 
 void qyMainState::resetState() {
-    bEnterForeFround_ = false;
+    standstill_.reset();
     wokeAt_.reset();
 }
