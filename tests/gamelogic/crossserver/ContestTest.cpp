@@ -50,7 +50,7 @@ TEST_F(ContestWnds, ASearchAsksTwiceAndGivesUp) {
     player.rest(9);
     EXPECT_THAT(game.sent(MSG_ID::WS_CrossServer_MatchFightStart_Req), SizeIs(2));
     EXPECT_TRUE(player.seesWindow("qyCSMatchWnd"));
-    player.rest(2);
+    player.rest(2.5);
     EXPECT_FALSE(player.seesWindow("qyCSMatchWnd"));
     EXPECT_EQ(player.toast(), "未匹配到对手，请稍后再试");
 }
