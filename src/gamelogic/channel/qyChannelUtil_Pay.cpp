@@ -4,6 +4,7 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "gamebase/channel/qyGlobalUtil.h"
+#include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/net/qyWsMsgHandler.h"
@@ -34,9 +35,11 @@ void payThroughPartner(const Value& order) {
         fields({}, {"game_guid", "game_area", "game_role_id", "game_role_name", "game_level"}));
 }
 
-/// Where no store takes money, the player may say that it did. Only the local server believes it.
-void playStore(const Value& order) {
-    constexpr int kNothingIsPaid = 27200;
+/// Where no store takes money, the player may say that it did; but only a server that is there for trying the
+/// game believes it, and says so in the order.
+void payWithoutStore(const Value& order) {
+    constexpr int kNothingIsPaid = 27200, kNoStoreHere = 27210;
+    if (!order["IsTrial"].truth()) return g_Bubble.bubbleInfo(kNoStoreHere);
     const std::string question = formatText(
         kNothingIsPaid, g_VipShopTable.getGoodName(order["GoodsId"].integer()), order["Price"].number());
     g_MessageBox.showYesNo(question, [id = order["GameOrderId"]] {
@@ -54,7 +57,7 @@ void qyChannelUtil_Pay::onPayWithMoney(int goodsId) { g_WsMsgHandler->WS_Vip_Cre
 
 void qyChannelUtil_Pay::onPayOrderInfoReqByChanelType(const Value& order) {
     if (!order.isRecord()) return;
-    if (!g_GlobalUtil->hasStore()) playStore(order);
+    if (!g_GlobalUtil->hasStore()) payWithoutStore(order);
     if (qyChannelUtil::isPartner(g_Login->channel)) return payThroughPartner(order);
     if (!qyChannelUtil::isChannelMorva(g_Login->channel)) return g_GlobalUtil->payOrderInfoSend("", "");
     const Value &goods = order["GoodsId"], &id = order["GameOrderId"], &price = order["Price"];

@@ -59,8 +59,12 @@ Reply order(const Request& request) {
     std::erase_if(book.Open, std::not_fn(&Order::IsPaid));
     const std::string id = fmt::format("{}-{}", role.game.BaseInfo.PlayerId, ++book.Count);
     book.Open.push_back({id, goods.id});
-    return Value::record(
-        {{"GameOrderId", id}, {"GoodsId", goods.id}, {"Price", goods.price}, {"Verify", ""}, {"Extra", ""}});
+    return Value::record({{"GameOrderId", id},
+                          {"GoodsId", goods.id},
+                          {"Price", goods.price},
+                          {"Verify", ""},
+                          {"Extra", ""},
+                          {"IsTrial", true}});
 }
 
 Reply takePayment(const Request& request) {
