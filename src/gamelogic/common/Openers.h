@@ -9,6 +9,7 @@ enum class EFormationTip;
 enum class EFuncType;
 struct Award;
 
+OPENER(showWaitMomentWnd, qyWaitMomentWnd, nothing, NoBackKey | Free30);
 OPENER(showAttrExplainWnd, qyAttrExplainWnd, nothing, Free30);
 OPENER(showCountSelcetWnd, qyCountSelectWnd, refresh, Free30, OrNone<Value> count,
        OrNone<WndArgs::Callback> onChosen);

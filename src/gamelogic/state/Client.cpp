@@ -11,6 +11,7 @@
 #include "gamecore/qyMemoryManager.h"
 #include "gamecore/show/StandInNames.h"
 #include "gamelogic/chat/qyBroadcast.h"
+#include "gamelogic/common/Openers.h"
 #include "gamelogic/login/accountAnswers.h"
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/login/qyNetUrl.h"
@@ -70,7 +71,9 @@ void Client::openChannels(Lines& lines) {
     g_NetUrl = lines.host.empty() ? std::make_unique<qyNetUrl>() : std::make_unique<qyNetUrl>(lines.host);
 
     g_HttpMsgHandler = std::make_unique<qyHttpMsgHandler>(std::move(lines.http));
-    g_HttpMsgHandler->circle.show = [this](bool covered) { httpTip_.setShown(covered); };
+    g_HttpMsgHandler->circle.show = [](bool covered) {
+        covered ? void(showWaitMomentWnd()) : showWaitMomentWnd.hide();
+    };
     plugAccountAnswers(*g_HttpMsgHandler);
     plugLoginServerAnswers(*g_HttpMsgHandler);
 

@@ -34,6 +34,5 @@ private:
     void openChannels(Lines& lines);
     void createStateMachine();
 
-    qyNetTipConnecting httpTip_;
     qyNetTipConnecting gameTip_;
 };
