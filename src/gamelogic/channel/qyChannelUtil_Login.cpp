@@ -13,12 +13,19 @@
 #include "gamelogic/login/qyLoginScene.h"
 #include "gamelogic/login/qyLoginWnd.h"
 #include "gamelogic/login/qyNetUrl.h"
+#include "gamelogic/net/qyHttpMsgHandler.h"
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "platform/Url.h"
 
 namespace {
 
 constexpr double kOldestVersion = 155;
+
+void endAllUnderWay() {
+    g_HttpMsgHandler->forget();
+    // Out of the game leads a request of its own.
+    if (!isInGameScene()) g_WsMsgHandler->disconnect();
+}
 
 bool isOwnChannel() { return qyChannelUtil::isQYChannel(g_Login->channel); }
 
@@ -31,6 +38,7 @@ Value channelForServer() {
 }
 
 void requestTicket() {
+    endAllUnderWay();
     LS_LoginReq(
         fmt::format("{}ChannelId={}&Token={}", g_NetUrl->loginServer_url, channelForServer().text(),
                     platform::percentEncode(g_GlobalUtil->getUserId() + ';' + g_GlobalUtil->getUserToken())));
@@ -55,6 +63,12 @@ void qyChannelUtil_Login::callsdkLogin() {
         return g_GlobalUtil->loginGame(ESdkLogin::Channel);
     if (g_Login->resumeStoredSignIn() || !g_LoginScene) return;
     isOwnChannel() ? showAccount() : showSdkAccount();
+}
+
+void qyChannelUtil_Login::leaveAccount() {
+    g_Login->bSendLoginServer = false;
+    g_GlobalUtil->setLoginState(false);
+    endAllUnderWay();
 }
 
 bool qyChannelUtil_Login::sdkLocalTicketLogin() {

@@ -8,6 +8,8 @@ namespace qyChannelUtil_Login {
 void onSdkLogin();
 /// The same for channels other than the game's own account platform.
 void callsdkLogin();
+/// Ends the sign-in, and all that is under way for its account on any line.
+void leaveAccount();
 /// Signs in with the stored ticket, past the login server. False when none is stored.
 bool sdkLocalTicketLogin();
 

@@ -67,7 +67,7 @@ std::vector<HomeEntry> column() {
          [] { showGmActivityWnd(g_Self->kGmActivityHandler->getFirstTab(kHorn)); },
          [] { return g_Self->kGmActivityHandler->hasTabGift(kHorn); },
          [] { return g_Self->kGmActivityHandler->hasTab(kHorn); }},
-        {"btnNotice", "notice", 13134, [] { AS_NoticeList_Req(g_Login->selectServerId); }},
+        {"btnNotice", "notice", 13134, showNotices},
     };
 }
 

@@ -11,6 +11,7 @@
 #include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/chat/Openers.h"
 #include "gamelogic/login/Openers.h"
+#include "gamelogic/login/qyAccountWnd.h"
 #include "gamelogic/login/qyLoginScene.h"
 #include "gamelogic/login/qyNetUrl.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"
@@ -83,6 +84,15 @@ void onAreaError(const Value& msg) {
     refreshServerList();
 }
 
+/// Where there is no store to sign in with, the account platform's own window lets the player do so.
+void changeAccount() {
+    if (!g_LoginScene) return;
+    const std::string device = g_GlobalUtil->getTargetPlatform();
+    if (device == "android" || device == "ios") return showChangeAccount(), void();
+    showAccount();
+    g_LoginScene->wnd<qyAccountWnd>()->show(ELoginmoudle::Login);
+}
+
 void onLoginError(const Value& msg) {
     showError(msg);
     const bool isOurs = qyChannelUtil::isSelfLoginChannel(g_Login->channel);
@@ -98,8 +108,7 @@ void onLoginError(const Value& msg) {
             return qyChannelUtil_Login::onSdkLogin();
         case EErrorCode::SDKReqFailed:
             if (!isOurs) return qyChannelUtil_Login::onSdkLogin();
-            if (g_LoginScene) showChangeAccount();
-            return;
+            return changeAccount();
         default:
             return;
     }
@@ -115,7 +124,8 @@ auto keep(Value qyLogin::* field, qyGameEvent event) {
 
 void onNotices(const Value& msg) {
     g_Login->noticeData = msg;
-    showServerNotice();
+    const bool isNews = g_LoginScene && !msg["NoticeList"].items().empty();
+    if (isNews || showServerNotice.isShown()) showServerNotice();
 }
 
 void onTranslation(const Value& msg) {
@@ -160,6 +170,11 @@ void AS_NoticeList_Req(int serverId) {
                                                    {"Platform", g_Login->platformType},
                                                    {"ServerId", serverId},
                                                    {"Lang", g_eLanguage}}));
+}
+
+void showNotices() {
+    showServerNotice();
+    AS_NoticeList_Req(g_Login->selectServerId);
 }
 
 void AS_CommonTranslate_Req(const std::string& text, const std::string& language) {

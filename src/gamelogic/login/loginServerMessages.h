@@ -15,8 +15,10 @@ void LS_VisitorInit_Req();
 void AS_AreaList_Req();
 void AS_ServerSelect_Req(int serverId);
 void AS_RoleInfo_Req();
-/// Its answer opens the notice window.
+/// On the sign-in screen its answer opens the notice window, if there are any.
 void AS_NoticeList_Req(int serverId);
+/// Opens the notice window, and asks for the latest.
+void showNotices();
 /// In the game only. Its answer opens the translation window for the chat handler's `transType`.
 void AS_CommonTranslate_Req(const std::string& text, const std::string& language);
 

@@ -3,6 +3,7 @@
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/login/AccountPanel.h"
 #include "gamelogic/login/accountRequests.h"
 
@@ -25,8 +26,7 @@ public:
 
 private:
     void onChangeAc() {
-        g_Login->bSendLoginServer = false;
-        g_GlobalUtil->setLoginState(false);
+        qyChannelUtil_Login::leaveAccount();
         host.show(ELoginmoudle::Login);
     }
 

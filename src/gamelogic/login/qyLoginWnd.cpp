@@ -19,6 +19,7 @@
 #include "gamelogic/login/qyLoginScene.h"
 #include "gamelogic/login/serverState.h"
 #include "gamelogic/scene/RegisterWnd.h"
+#include "protocol/Messages.h"
 
 namespace {
 
@@ -44,7 +45,7 @@ void openPage(std::string_view setting) {
 void qyLoginWnd::build() {
     onTap("btnLogin", [this] { onLoginGame(); });
     onTap("serverBtn", [] { showServerList(); });
-    onTap("noticeBtn", [] { AS_NoticeList_Req(g_Login->selectServerId); });
+    onTap("noticeBtn", showNotices);
     onTap("ageBtn", [] { showAgePop(); });
     onTap("accountBtn", [] {
         showAccount();
@@ -72,6 +73,7 @@ void qyLoginWnd::onShown() {
     showVersion();
     showServer();
     const bool isSignedIn = g_GlobalUtil->getLoginState() && g_Login->bSendLoginServer;
+    if (isSignedIn) AS_ServerSelect_Req(g_Login->selectServerId);  // it may be under maintenance by now
     if (isSignedIn || g_Login->bCurBindSdkAccount) return;
     const bool isFirstStart = qyChannelUtil_Report::reportStart();
     const bool mustAsk = isFirstStart && g_GlobalUtil->getTargetPlatform() == "android";
@@ -129,8 +131,7 @@ void qyLoginWnd::onChangeAc() {
     Node& panel = part("signingIn");
     panel.stopActions();
     panel.setVisible(false);
-    g_Login->bSendLoginServer = false;
-    g_GlobalUtil->setLoginState(false);
+    qyChannelUtil_Login::leaveAccount();
     showAccount();
     g_LoginScene->wnd<qyAccountWnd>()->show(ELoginmoudle::Login);
 }
@@ -154,6 +155,8 @@ void qyLoginWnd::onServerSelectAck() {
 }
 
 void qyLoginWnd::onSelectServer() {
+    g_HttpMsgHandler->forget(MSG_ID::AS_ServerSelect_Req);
+    g_WsMsgHandler->disconnect();
     g_Login->enterPickedServer();
     showServer();
 }
@@ -166,7 +169,10 @@ void qyLoginWnd::onLoginGame() {
     if (!server) return g_Bubble.bubbleInfo(10267);
     g_WsMsgHandler->wsUrl = addressOf(*server);
     if (!g_Login->bAgreeLoginRule) return g_Bubble.bubbleInfo(13138);
-    if (server->ServerStatus == 0) return g_Bubble.bubbleInfo(10013);
+    if (server->ServerStatus == 0) {
+        g_Bubble.bubbleInfo(10013);
+        return AS_ServerSelect_Req(server->ServerId);  // until when?
+    }
     g_WsMsgHandler->needLoginReq = true;
     g_WsMsgHandler->wsConnect();
 }

@@ -26,6 +26,6 @@ qyNetUrl::qyNetUrl(const std::string& account, const std::string& login, const s
                    const std::string& report)
     : qy_account_api(account),
       loginServer_url(login + "/api_lite/login?"),
-      visitorInit_url(login + "/api_lite/visitor_init?"),
+      visitorInit_url(login + clientSetting("visitorInit") + '?'),
       areaReq_url(area + "/api_lite/?data="),
       reportgameData_url(report + "/report_lite/client_report") {}

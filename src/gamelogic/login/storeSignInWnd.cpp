@@ -1,7 +1,9 @@
+#include "base/util/ClientSettings.h"
 #include "base/util/ConfigKey.h"
 #include "base/util/qyGameCore.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/scene/RegisterWnd.h"
@@ -30,7 +32,7 @@ protected:
     void onShown() override {
         setShown("btnGoogle", g_GlobalUtil->getTargetPlatform() == "android");
         setShown("btnApple", g_GlobalUtil->getTargetPlatform() == "ios");
-        setShown("btnVisitor", isForGuests());
+        setShown("btnVisitor", isForGuests() && !clientSetting("visitorInit").empty());
         arrange(part("choices"));
     }
 
@@ -42,8 +44,7 @@ private:
 /// When the stored sign-in has failed: another account takes its place.
 class qyAccountChange : public StoreSignInWnd {
     void signIn() override {
-        g_Login->bSendLoginServer = false;
-        g_GlobalUtil->setLoginState(false);
+        qyChannelUtil_Login::leaveAccount();
         g_GlobalUtil->loginGame(ESdkLogin::Store);
     }
     bool isForGuests() const override { return false; }

@@ -1,8 +1,10 @@
 #include "gamelogic/net/connectionTrouble.h"
 
 #include "gamebase/widget/qyBubble.h"
+#include "gamecore/login/qyLogin.h"
 #include "gamecore/net/MessageHandlers.h"
 #include "gamelogic/common/Openers.h"
+#include "gamelogic/login/loginServerMessages.h"
 #include "gamelogic/net/ErrorCode_Ack.h"
 #include "gamelogic/net/catchUp.h"
 #include "gamelogic/state/qyGameStateMachine.h"
@@ -14,8 +16,9 @@ constexpr int kServerOutOfReach = 10030;
 void sayServerIsOutOfReach() { g_Bubble.bubbleInfo(kServerOutOfReach); }
 
 void offerReconnecting() {
-    if (!isInGameScene()) return sayServerIsOutOfReach();
-    showWsConnectWaitWnd();
+    if (isInGameScene()) return showWsConnectWaitWnd(), void();
+    sayServerIsOutOfReach();
+    AS_ServerSelect_Req(g_Login->selectServerId);  // it may be under maintenance by now
 }
 
 }  // namespace

@@ -18,6 +18,7 @@ namespace {
 constexpr double kSlowSeconds = 1;
 constexpr int kServerOutOfReach = 10030;
 constexpr int kClientIsOutdated = 10031;
+constexpr std::string_view kAtLoginServer = "login server", kAtAccountPlatform = "account platform";
 
 std::optional<Value> readTable(const std::string& text) {
     auto answer = readJson(text);
@@ -38,44 +39,63 @@ void qyHttpMsgHandler::packMsg(const Value& msg, MSG_ID id, const std::string& a
         platform::logWarning("{} has no address to go to", messageName(id));
         return;
     }
-    sendMsg(address + platform::percentEncode(writeEnvelope(id, msg)));
+    run(messageName(id), address + platform::percentEncode(writeEnvelope(id, msg)), std::nullopt,
+        [this](const std::string& text) { handlerMsg(text); });
 }
 
 void qyHttpMsgHandler::sendMsg(const std::string& address) {
-    request(address, std::nullopt, true, [this](const std::string& text) { handlerMsg(text); });
+    run(kAtLoginServer, address, std::nullopt, [this](const std::string& text) { handlerMsg(text); });
 }
 
 void qyHttpMsgHandler::sendPostMsg(const std::string& address, const std::string& form, EPostKind kind) {
-    request(address, form, kind != E_QY_REPORT,
-            [this, kind](const std::string& text) { handlerPostMsg(text, kind); });
+    const Read read = [this, kind](const std::string& text) { handlerPostMsg(text, kind); };
+    if (kind != E_QY_REPORT) return run(kAtAccountPlatform, address, form, read);
+    send_(address, form, [this, read](const std::optional<std::string>& body) { take(body, read); });
 }
 
 void qyHttpMsgHandler::update(double dt) {
     circle.update(dt);  // The request goes on, and says so itself when it fails.
 }
 
-void qyHttpMsgHandler::request(const std::string& address, const std::optional<std::string>& form,
-                               bool covers, std::function<void(const std::string& text)> read) {
-    if (covers && waitsOnForTheSame(address, form)) return;
-    const auto sent = underWay_.insert(underWay_.end(), {address, form, covers ? circle.begin() : 0});
-    send_(address, form, [this, sent, read = std::move(read)](const std::optional<std::string>& body) {
-        circle.end(sent->wait);
-        underWay_.erase(sent);
-        if (body) {
-            engine::survives([&] { read(*body); });
-        } else {
-            tellOutOfReach();
-        }
+void qyHttpMsgHandler::run(std::string_view errand, const std::string& address,
+                           const std::optional<std::string>& form, const Read& read) {
+    const auto same = std::ranges::find_if(
+        underWay_, [&](const auto& sent) { return sent->address == address && sent->form == form; });
+    if (same != underWay_.end()) {
+        // Whoever asks again because the answer is slow waits for the same one.
+        circle.end(std::exchange((*same)->wait, circle.begin()));
+        return;
+    }
+    forgetIf([errand](const UnderWay& sent) { return sent.errand == errand; });
+    underWay_.push_back(std::make_shared<UnderWay>(errand, address, form, circle.begin()));
+    const std::weak_ptr<UnderWay> sent = underWay_.back();
+    send_(address, form, [this, sent, read](const std::optional<std::string>& body) {
+        const auto answered = sent.lock();
+        if (!answered) return;
+        forgetIf([&](const UnderWay& other) { return &other == answered.get(); });
+        take(body, read);
     });
 }
 
-bool qyHttpMsgHandler::waitsOnForTheSame(const std::string& address, const std::optional<std::string>& form) {
-    const auto same = std::ranges::find_if(underWay_, [&](const UnderWay& sent) {
-        return sent.wait && !circle.isWaiting(sent.wait) && sent.address == address && sent.form == form;
+void qyHttpMsgHandler::take(const std::optional<std::string>& body, const Read& read) const {
+    if (!body) return tellOutOfReach();
+    engine::survives([&] { read(*body); });
+}
+
+void qyHttpMsgHandler::forget() {
+    forgetIf([](const UnderWay&) { return true; });
+}
+
+void qyHttpMsgHandler::forget(MSG_ID id) {
+    forgetIf([id](const UnderWay& sent) { return sent.errand == messageName(id); });
+}
+
+void qyHttpMsgHandler::forgetIf(const std::function<bool(const UnderWay&)>& isOver) {
+    std::erase_if(underWay_, [&](const auto& sent) {
+        if (!isOver(*sent)) return false;
+        circle.end(sent->wait);
+        return true;
     });
-    if (same == underWay_.end()) return false;
-    same->wait = circle.begin();
-    return true;
 }
 
 void qyHttpMsgHandler::tellOutOfReach() const {
@@ -116,8 +136,11 @@ void qyHttpMsgHandler::handlerPostMsg(const std::string& text, EPostKind kind) {
 qyHttpMsgHandler::Send sendWith(platform::HttpClient& client) {
     return [&client](const std::string& address, const std::optional<std::string>& form,
                      qyHttpMsgHandler::Answered answered) {
-        const auto pass = [answered = std::move(answered)](const platform::HttpAnswer& answer) {
-            answered(answer.succeeded() ? std::optional(answer.body) : std::nullopt);
+        const auto pass = [answered = std::move(answered),
+                           isForm = form.has_value()](const platform::HttpAnswer& answer) {
+            // A form may be refused by the status code too; why stands in the body.
+            const bool hasArrived = answer.succeeded() || (isForm && !answer.body.empty());
+            answered(hasArrived ? std::optional(answer.body) : std::nullopt);
         };
         if (form) {
             client.postForm(address, *form, pass);

@@ -1,9 +1,9 @@
 #pragma once
 #include <functional>
-#include <list>
 #include <memory>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "base/data/Value.h"
 #include "gamecore/net/WaitingCircle.h"
@@ -42,10 +42,17 @@ public:
 
     explicit qyHttpMsgHandler(Send send) : send_(std::move(send)) {}
 
+    // The player runs one errand at a time at the account platform, one at the login server, and one with
+    // each message to the area server: asking for something else ends what is under way.
+
     /// Appends the message to an address that ends in a query key.
     void packMsg(const Value& msg, MSG_ID id, const std::string& address);
+    /// To the login server.
     void sendMsg(const std::string& address);
     void sendPostMsg(const std::string& address, const std::string& form, EPostKind kind);
+    /// Whatever is still answered to what was asked for counts for nothing.
+    void forget();
+    void forget(MSG_ID id);
     void update(double dt);
 
     /// What to do with an answer's Msg.
@@ -64,19 +71,22 @@ private:
     void handlerMsg(const std::string& text);
     void processMsg(MSG_ID id, const Value& msg);
     void handlerPostMsg(const std::string& text, EPostKind kind);
-    void request(const std::string& address, const std::optional<std::string>& form, bool covers,
-                 std::function<void(const std::string& text)> read);
-    /// Whoever asks again because the answer is slow waits for the same one.
-    bool waitsOnForTheSame(const std::string& address, const std::optional<std::string>& form);
 
+    using Read = std::function<void(const std::string& text)>;
     struct UnderWay {
+        std::string_view errand;
         std::string address;
         std::optional<std::string> form;
         int wait;
     };
+    /// Covers the screen until the answer is there.
+    void run(std::string_view errand, const std::string& address, const std::optional<std::string>& form,
+             const Read& read);
+    void take(const std::optional<std::string>& body, const Read& read) const;
+    void forgetIf(const std::function<bool(const UnderWay&)>& isOver);
 
     Send send_;
-    std::list<UnderWay> underWay_;
+    std::vector<std::shared_ptr<UnderWay>> underWay_;
 };
 
 extern std::unique_ptr<qyHttpMsgHandler> g_HttpMsgHandler;

@@ -10,6 +10,7 @@
 #include "gamelogic/login/cityPictures.h"
 #include "gamelogic/login/qyAccountWnd.h"
 #include "gamelogic/login/qyLoginScene.h"
+#include "gamelogic/net/qyHttpMsgHandler.h"
 #include "gamelogic/scene/whiteFade.h"
 #include "protocol/ErrorCode.h"
 
@@ -44,7 +45,10 @@ void qyLoginState::onEnter() {
     showLogin();
 }
 
-void qyLoginState::onExit() { std::exchange(g_LoginScene, nullptr)->free(); }
+void qyLoginState::onExit() {
+    g_HttpMsgHandler->forget();
+    std::exchange(g_LoginScene, nullptr)->free();
+}
 
 void qyLoginState::onUpdate(double seconds) {
     if (g_FrameClock.isOneSecondPassed) {

@@ -1,3 +1,4 @@
+#include "base/event/qyGameEvent.h"
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/ClientSettings.h"
@@ -86,6 +87,14 @@ protected:
         press("accountBtn");
         press(button);
     }
+    /// The answer comes when the player has long had the screen back.
+    void slowly(const std::function<void()>& ask) {
+        game.lines().setQuality({.delay = kLate});
+        ask();
+        player.rest(NET_TIMEOUT + 0.5);
+        game.lines().setQuality({});
+    }
+    static constexpr double kLate = 12;
 
     LocalGame game;
     Traveller& player = game.player;
@@ -237,6 +246,45 @@ TEST_F(AccountFlow, TheLastAccountsTicketLetsNobodyElseIn) {
     givePassword("taoyuan");
     press("btnLogin");
     EXPECT_THAT(game.sent(MSG_ID::WS_Login_Game_Req), testing::IsEmpty());
+}
+
+TEST_F(AccountFlow, WhatComesForAnAccountThatWasLeftCountsForNothing) {
+    const std::string visitor = startAsVisitor(), name = g_Login->account;
+    press("btnAgree");
+    inAccountCentre("btnChangeAc");
+    const std::string owner = registerByPhone();
+
+    slowly([&] { press("btnLogin"); });
+    inAccountCentre("btnChangeAc");
+    slowly([&] { signIn(kPhone, "taoyuan"); });
+    signIn(name, "taoyuan");
+    EXPECT_EQ(getsTicket(), visitor);
+    player.rest(kLate);
+    EXPECT_FALSE(isInGameScene()) << "only the owner wanted to enter";
+    EXPECT_EQ(g_Login->accountId, visitor);
+
+    game.restartClient();
+    g_GameStateMachine->setStateImmediate(GameState_Login);
+    player.rest(2.9);
+    slowly([&] { player.rest(0.3); });
+    inAccountCentre("btnChangeAc");
+    signIn(kPhone, "taoyuan");
+    EXPECT_EQ(getsTicket(), owner);
+    player.rest(kLate);
+    travel(player, {"loading"});
+    EXPECT_EQ(g_GameData.BaseInfo.PlayerId, game.role().game.BaseInfo.PlayerId);
+    game.restartClient();
+    EXPECT_EQ(g_Login->accountId, owner) << "the next start comes back to the same";
+}
+
+TEST_F(AccountFlow, ThePickedServerStaysWhenTheFirstChoiceIsAnsweredLate) {
+    startAsVisitor();
+    slowly([] { AS_ServerSelect_Req(1); });
+    g_Login->areaInfo = Value::record({{"ServerList", Value::list({Value::record({{"ServerId", 2}})})}});
+    g_Login->selectServerId = 2;
+    g_GameEventMgr->sendEvent(qyGameEvent::Event_Select_Server);
+    player.rest(kLate);
+    EXPECT_EQ(g_Login->getCurServer()->ServerId, 2);
 }
 
 TEST_F(AccountFlow, CountsAMinuteToTheNextCodeAlsoWhileItIsClosed) {

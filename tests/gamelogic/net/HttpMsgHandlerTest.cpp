@@ -12,6 +12,10 @@ using testing::ElementsAre;
 class HttpMsgHandler : public GameTest {
 protected:
     void answer(std::size_t request, const std::optional<std::string>& body) { waiting[request](body); }
+    void askAndGet(const std::optional<std::string>& body) {
+        http.sendMsg("http://area/");
+        waiting.back()(body);
+    }
 
     std::vector<std::string> addresses;
     std::vector<qyHttpMsgHandler::Answered> waiting;
@@ -37,22 +41,20 @@ TEST_F(HttpMsgHandler, GivesAnswersTheirLongNamesAndToTheirHandler) {
     http.answers[MSG_ID::AS_ServerSelect_Ack] = [&](const Value& msg) {
         ports.push_back(msg["ServerData"]["WSPort"].integer());
     };
-    for (int i = 0; i < 3; ++i) http.sendMsg("http://area/");
-    answer(0, R"({"Header": {"MsgID": "AS_ServerSelect_Ack"}, "Msg": {"ServerData": {"WSPort": 80}}})");
-    answer(1, R"({"h": {"i": "AS_ServerSelect_Ack"}, "m": {"sd": {"p": 81, "unknown": 1}}})");
-    answer(2, R"({"Header": {"MsgID": "AS_Nobody_Ack"}})");
+    askAndGet(R"({"Header": {"MsgID": "AS_ServerSelect_Ack"}, "Msg": {"ServerData": {"WSPort": 80}}})");
+    askAndGet(R"({"h": {"i": "AS_ServerSelect_Ack"}, "m": {"sd": {"p": 81, "unknown": 1}}})");
+    askAndGet(R"({"Header": {"MsgID": "AS_Nobody_Ack"}})");
     EXPECT_THAT(ports, ElementsAre(80, 81));
     EXPECT_EQ(toast(), "");
 }
 
 TEST_F(HttpMsgHandler, TellsThePlayerWhatIsWrongWithTheLine) {
     expectWarning("is no message");
-    for (int i = 0; i < 3; ++i) http.sendMsg("http://area/");
-    answer(0, std::nullopt);
+    askAndGet(std::nullopt);
     EXPECT_EQ(toast(), getStringTable(10030));
-    answer(1, "[]");
+    askAndGet("[]");
     EXPECT_EQ(toast(), getStringTable(10031));
-    answer(2, "nonsense");
+    askAndGet("nonsense");
     EXPECT_FALSE(http.circle.isShown());
 }
 
@@ -79,19 +81,43 @@ TEST_F(HttpMsgHandler, ReadsEachPostAsWhatItWas) {
     http.sendPostMsg("http://acct/user/login", "", E_QY_MSG_LOGIN);
     EXPECT_TRUE(http.circle.isShown());
     http.sendPostMsg("http://rep", "", E_QY_REPORT);
-    http.sendPostMsg("http://acct/auth1/refresh_token", "", E_QY_MSG_REFRESH_TOKEN);
     answer(1, R"({"status": 0})");
-    answer(2, R"({"status": 4009, "message": "no"})");
     EXPECT_TRUE(http.circle.isShown()) << "the sign-in still waits";
     answer(0, R"({"status": 0, "data": {"token": "abc"}})");
     EXPECT_FALSE(http.circle.isShown());
-    EXPECT_THAT(seen, ElementsAre("refused", "in abc"));
+    http.sendPostMsg("http://acct/auth1/refresh_token", "", E_QY_MSG_REFRESH_TOKEN);
+    answer(2, R"({"status": 4009, "message": "no"})");
+    EXPECT_THAT(seen, ElementsAre("in abc", "refused"));
     EXPECT_EQ(toast(), "no");
 
     http.sendPostMsg("http://acct/user/login", "", E_QY_MSG_LOGIN);
     answer(3, R"({"status": "error", "message": "busy"})");
     EXPECT_EQ(seen.size(), 2U) << "a status that is no number is no success";
     EXPECT_EQ(toast(), "busy");
+}
+
+TEST_F(HttpMsgHandler, OnlyWhatWasAskedForLastIsAnswered) {
+    std::vector<std::string> seen;
+    http.agreed[E_QY_MSG_LOGIN] = [&](const Value& data) { seen.push_back(data["token"].text()); };
+    http.answers[MSG_ID::AS_RoleInfo_Ack] = [&](const Value& msg) { seen.push_back(msg["Ret"].text()); };
+    const auto role = [](const char* name) {
+        return fmt::format(R"({{"Header": {{"MsgID": "AS_RoleInfo_Ack"}}, "Msg": {{"Ret": "{}"}}}})", name);
+    };
+    http.sendPostMsg("http://acct/user/login", "account=a", E_QY_MSG_LOGIN);
+    http.sendPostMsg("http://acct/user/login", "account=b", E_QY_MSG_LOGIN);
+    http.packMsg(Value::record({{"Guid", "a"}}), MSG_ID::AS_RoleInfo_Req, "http://area/");
+    http.packMsg(Value::record({{"Guid", "b"}}), MSG_ID::AS_RoleInfo_Req, "http://area/");
+    answer(1, R"({"status": 0, "data": {"token": "b"}})");
+    answer(0, R"({"status": 0, "data": {"token": "a"}})");
+    answer(3, role("b"));
+    answer(2, role("a"));
+    EXPECT_THAT(seen, ElementsAre("b", "b"));
+
+    http.sendPostMsg("http://acct/user/login", "account=c", E_QY_MSG_LOGIN);
+    http.forget();
+    EXPECT_FALSE(http.circle.isShown());
+    answer(4, std::nullopt);
+    EXPECT_EQ(toast(), "") << "nobody waits for it";
 }
 
 }  // namespace
