@@ -111,7 +111,13 @@ void qyLogin::saveAccountInfo() const {
     storeSecret(CONFIG_KEY_TOKEN, token);
     storeSecret(CONFIG_KEY_PWD, pwd);
     const bool isNamed = bindInfo && !(bindInfo->bind_name.empty() && bindInfo->bind_phone.empty());
-    if (isNamed) saveLocalAccount({account, pwd, token});
+    if (isNamed) saveLocalAccount({nameAtPlatform(), pwd, token});
+}
+
+/// The login server may know the account by a name that lets nobody in at the account platform.
+std::string qyLogin::nameAtPlatform() const {
+    const bool isBound = account == bindInfo->bind_name || account == bindInfo->bind_phone;
+    return isBound ? account : username;
 }
 
 void qyLogin::saveLoginAckInfo() const {

@@ -28,6 +28,8 @@ public:
     // --- the account at the account platform -------------------------------------------------------------
     std::string account;
     std::string pwd;
+    /// What it is to be changed to.
+    std::string newPwd;
     E_AccountType account_type = E_AccountType::E_USER_NAME;
     /// How the account is shown: its bound name, phone or e-mail.
     std::string username;
@@ -49,6 +51,7 @@ public:
     std::string check_code;
     /// The account handed out to a visitor who has yet to give it a password.
     std::string userId;
+    std::string fast_name;
     bool visitor_use = false;
 
     // --- the sign-in at the login server -----------------------------------------------------------------
@@ -111,6 +114,7 @@ public:
     bool restoreTicket();
 
 private:
+    std::string nameAtPlatform() const;
     void initChannel();
     void initDevice();
 };

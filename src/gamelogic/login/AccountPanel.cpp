@@ -38,13 +38,13 @@ std::string AccountPanel::requiredNew(std::string_view edit, int missing) {
     return "";
 }
 
-std::optional<AccountPanel::Credentials> AccountPanel::newCredentials() {
+std::optional<AccountPanel::Credentials> AccountPanel::newCredentials(std::string_view handedOut) {
     constexpr int kLettersOrDigits = 10266;
     const std::string account = required("edAccount", 10262);
     if (account.empty()) return std::nullopt;
     const bool isPlain = std::ranges::all_of(
         account, [](char sign) { return std::isalnum(static_cast<unsigned char>(sign)) != 0; });
-    if (!isPlain || !hasRightLength(account)) {
+    if (account != handedOut && !(isPlain && hasRightLength(account))) {
         g_Bubble.bubbleInfo(kLettersOrDigits);
         return std::nullopt;
     }

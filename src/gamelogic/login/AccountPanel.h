@@ -22,8 +22,9 @@ protected:
     };
     /// An account name and a password, when both are there.
     std::optional<Credentials> typedCredentials();
-    /// The same for a new account, when both are as the boxes ask for.
-    std::optional<Credentials> newCredentials();
+    /// The same for a new account, when both are as the boxes ask for. A name that the platform itself has
+    /// handed out is good as it is.
+    std::optional<Credentials> newCredentials(std::string_view handedOut = "");
     /// Empty, and the player told why, for one that isn't as the box asks for.
     std::string requiredNew(std::string_view edit, int missing);
     void type(std::string_view edit, std::string_view text) { part<EditBox>(edit).setText(text); }

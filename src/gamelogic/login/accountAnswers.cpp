@@ -13,24 +13,27 @@ namespace {
 
 void tell(qyGameEvent event) { g_GameEventMgr->sendEvent(event); }
 
-/// False, and the player is told, where the platform agrees but gives nothing to sign in with.
-bool takeSignIn(const Value& data) {
-    if (data["token"].text().empty() || data["userid"].text().empty()) {
-        platform::logWarning("A sign-in of the account platform has no token or no user id");
-        g_Bubble.bubbleInfo(10030);
-        return false;
-    }
+bool hasSignIn(const Value& data) { return !data["token"].text().empty() && !data["userid"].text().empty(); }
+
+void takeAccount(const Value& data) {
     g_GlobalUtil->setLoginUserData(data["token"].text(), data["userid"].text(), "qy");
     if (data.has("expire")) g_Login->expire = data["expire"].text();
     g_Login->setBindInfo(data);
-    return true;
+}
+
+/// False, and the player is told, where the platform agrees but gives nothing to sign in with.
+bool takeSignIn(const Value& data) {
+    if (hasSignIn(data)) return takeAccount(data), true;
+    platform::logWarning("A sign-in of the account platform has no token or no user id");
+    g_Bubble.bubbleInfo(10030);
+    return false;
 }
 
 }  // namespace
 
 void plugAccountAnswers(qyHttpMsgHandler& into) {
     into.agreed[E_QY_MSG_REG] = [](const Value& data) {
-        if (!takeSignIn(data)) return;
+        takeAccount(data);  // a platform may give the token only to who signs in
         g_Bubble.bubbleInfo(10032);
         tell(qyGameEvent::Event_Account_Register);
     };
@@ -41,7 +44,7 @@ void plugAccountAnswers(qyHttpMsgHandler& into) {
     };
     into.agreed[E_QY_MSG_VISITOR] = [](const Value& data) {
         g_Login->userId = data["userid"].text();
-        g_Login->account = data["fast_name"].text();
+        g_Login->fast_name = data["fast_name"].text();
         tell(qyGameEvent::Event_Account_VisitorReg_Ack);
     };
     into.agreed[E_QY_MSG_AC_CHECK] = [](const Value&) {
@@ -68,6 +71,8 @@ void plugAccountAnswers(qyHttpMsgHandler& into) {
         tell(qyGameEvent::Event_Account_Up);
     };
     into.agreed[E_QY_MSG_CHANGEPWD] = [](const Value&) {
+        g_Login->pwd = g_Login->newPwd;
+        g_Login->saveAccountInfo();
         g_Bubble.bubbleInfo(10037);
         tell(qyGameEvent::Event_Account_ChangePwd);
     };

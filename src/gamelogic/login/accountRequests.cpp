@@ -108,6 +108,7 @@ void accountRequests::resetPassword() {
 }
 
 void accountRequests::changePassword(const std::string& oldPassword, const std::string& newPassword) {
+    g_Login->newPwd = newPassword;
     post(E_QY_MSG_CHANGEPWD, "/user/edit_pass", {{"old_pass", oldPassword}, {"new_pass", newPassword}},
          signedInAccount());
 }

@@ -65,7 +65,9 @@ void qyAccountWnd::onLoginSuc() {
 
 void qyAccountWnd::onRegisterAck() {
     g_Login->visitor_use = false;
-    const bool offersPhone = !g_IOSTSCheck && g_Login->account_type == E_AccountType::E_USER_NAME;
+    const bool isSignedIn = !g_GlobalUtil->getUserToken().empty();
+    const bool offersPhone =
+        isSignedIn && !g_IOSTSCheck && g_Login->account_type == E_AccountType::E_USER_NAME;
     if (offersPhone) return show(ELoginmoudle::BindMobile);
     accountRequests::signIn();
 }

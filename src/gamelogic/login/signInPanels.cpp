@@ -91,12 +91,12 @@ public:
     }
 
     void refresh() override {
-        if (host.isQuickReg()) type("edAccount", g_Login->account);
+        if (host.isQuickReg()) type("edAccount", g_Login->fast_name);
     }
 
 private:
     void onReg() {
-        if (!take(newCredentials())) return;
+        if (!take(newCredentials(host.isQuickReg() ? g_Login->fast_name : ""))) return;
         if (host.isQuickReg()) return accountRequests::nameVisitor();
         g_Login->account_type = E_AccountType::E_USER_NAME;
         accountRequests::registerAccount();
