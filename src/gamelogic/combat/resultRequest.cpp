@@ -1,5 +1,6 @@
 #include "gamelogic/combat/resultRequest.h"
 
+#include "base/util/ClientSettings.h"
 #include "battle/Battle.h"
 #include "gamecore/GameData.h"
 #include "gamecore/player/mine/qyMineCrossHandler.h"
@@ -23,17 +24,24 @@ Value statistics(const qyCombatResult& result) {
     return sides;
 }
 
+/// What the enemy has lost, in percent. Of the bosses that many players hurt, some servers want what is left.
+double hpPercent(const qyCombatSystem& combat) {
+    const Battle& battle = *combat.battle();
+    if (combat.combatType == COMBAT_TYPE_TRIAL) return 100 - battle.rightPlayer.getCurrHpPercent();
+    const double lost = battle.rightPlayer.getBigBossCurrHpPercent();
+    const bool wantsLeft =
+        clientSetting("bossHpPercent") == "left" && combat.combatType != COMBAT_TYPE_GMTIMEFORCE;
+    return wantsLeft ? std::max(battle.options.bossHpPercent - lost, 0.0) : lost;
+}
+
 /// All that any kind of battle reports of the fight itself, and of how it was begun.
 Value outcome(const qyCombatSystem& combat) {
     const Battle& battle = *combat.battle();
-    const double hpPercent = combat.combatType == COMBAT_TYPE_TRIAL
-                                 ? 100 - battle.rightPlayer.getCurrHpPercent()
-                                 : battle.rightPlayer.getBigBossCurrHpPercent();
     return Value::record({{"Result", combat.combatResult.result},
                           {"ResultInfo", statistics(combat.combatResult)},
                           {"RandomSeed", battle.record.RandomSeed},
                           {"Energy", combat.getLegend()->getEnergy()},
-                          {"HpPercent", hpPercent},
+                          {"HpPercent", hpPercent(combat)},
                           {"HurtHp", battle.leftPlayer.getBigBossHitHpStat()},
                           {"IsNtf", g_Self->kMineCrossHandler->IsNtf}});
 }
