@@ -51,6 +51,8 @@ WALK(guide_whole_way, Beginner, refresh) {
     pupil.playUntil(
         "the tower", [&] { return hurry(game, fights), player.seesWindow("qyPataWnd"); }, kLongest);
     pupil.playUntil("the end of the last guide", [] { return !g_Guide.isGuiding(); }, kLongest);
+    player.waitFor("the last refreshment", [&] { return game.role().outdated.empty(); });
+    player.rest(0.3);
     for (const MSG_ID shown :
          {MSG_ID::WS_Bar_Draw_Req, MSG_ID::WS_GameLevel_StarAward_Req, MSG_ID::WS_Treasure_Start_Req,
           MSG_ID::WS_Hero_WearEquip_Req, MSG_ID::WS_HeroFrag_Compose_Req, MSG_ID::WS_God_Upgrade_Req,
