@@ -2,6 +2,7 @@
 #include "base/text/formatText.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/ClientSettings.h"
+#include "gamecore/login/SavedAccounts.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/Openers.h"
 #include "gamelogic/login/loginServerMessages.h"
@@ -227,12 +228,36 @@ TEST_F(AccountFlow, WhoeverSignsInAfterAChangeOfPasswordGetsTheirOwnTicket) {
     EXPECT_EQ(player.toast(), refusal(EErrorCode::WrongPassword));
     fill("oldPwd/edPwd", "taoyuan");
     press("btnChange");
+    EXPECT_EQ(getLocalAccount().at(0).pwd, "changban") << "who picks it from the list gets in";
     signIn(name, "taoyuan");
     EXPECT_EQ(getsTicket(), visitor);
 
     inAccountCentre("btnChangeAc");
     signIn(kPhone, "changban");
     EXPECT_EQ(getsTicket(), owner);
+}
+
+TEST_F(AccountFlow, WhoCantSignInWithAStoreIsAskedForAnotherAccount) {
+    expectWarning("重新授权登录");
+    startAsVisitor();
+    const auto tell = [](MSG_ID answer, const Value& msg) { g_HttpMsgHandler->answers.at(answer)(msg); };
+    tell(MSG_ID::LS_ErrorCode_Ack, Value::record({{"RetCode", EErrorCode::SDKReqFailed}}));
+    EXPECT_TRUE(player.find("Login/btnLogin"));
+    press("btnClose");
+
+    tell(MSG_ID::AS_NoticeList_Ack, Value::record());
+    EXPECT_FALSE(player.seesWindow("qyServerNoticeWnd")) << "no news";
+    press("noticeBtn");
+    EXPECT_TRUE(player.seesWindow("qyServerNoticeWnd")) << "but whoever looks sees that there are none";
+}
+
+TEST_F(AccountFlow, AServerThatIsBackCanBeEntered) {
+    startAsVisitor();
+    press("btnAgree");
+    g_Login->curServerInfo->ServerStatus = 0;
+    press("btnLogin");
+    EXPECT_EQ(player.toast(), getStringTable(10013));
+    travel(player, {"loading"});
 }
 
 TEST_F(AccountFlow, TheLastAccountsTicketLetsNobodyElseIn) {
