@@ -1,7 +1,12 @@
 #include "battle/qyCombatTest.h"
 
+#include "protocol/hero/Strength.h"
+
 BattleInfo qyCombatTest::createRecord() {
     BattleInfo record = createRecord({{3106, 1, 20}}, {{3106, 1, 20}, {1001, 7, 1}}, 1234587);
+    for (auto* side : {&record.SelfFormation, &record.EnemyFormation}) {
+        for (BattleInfo::Hero& hero : side->front().HeroList) hero.HeroAttr.clear();
+    }
     BattleInfo::God& god = record.SelfFormation[0].BattleGod;
     god.GodId = 3;
     god.Energy = 100;
@@ -14,11 +19,13 @@ BattleInfo qyCombatTest::createRecord(const Team& left, const Team& right, std::
     const auto waveOf = [](const Team& team) {
         BattleInfo::Wave wave;
         for (const Unit& unit : team) {
-            BattleInfo::HeroBase& base = wave.HeroList.emplace_back().HeroBaseInfo;
+            BattleInfo::Hero& hero = wave.HeroList.emplace_back();
+            BattleInfo::HeroBase& base = hero.HeroBaseInfo;
             base.TemplateId = unit.templateId;
             base.Index = unit.slot;
             base.Level = unit.level;
-            base.FV = base.Star = 1;
+            base.FV = 1;
+            hero.HeroAttr = attributesOf(base);
         }
         return wave;
     };

@@ -1,7 +1,8 @@
 #pragma once
 #include "protocol/records/BattleInfo.h"
 
-/// Battles without a server, between units whose strength is the hero table's.
+/// Battles without a server, between units as strong as the game's of their level, with the first quality and
+/// star.
 class qyCombatTest {
 public:
     struct Unit {
@@ -11,7 +12,7 @@ public:
     };
     using Team = std::vector<Unit>;
 
-    /// The battle that developers have always tried things with.
+    /// The battle that developers have always tried things with, by the hero table's own attributes.
     static BattleInfo createRecord();
     static BattleInfo createRecord(const Team& left, const Team& right, std::int64_t seed);
 

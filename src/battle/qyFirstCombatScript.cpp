@@ -83,7 +83,7 @@ BattleInfo::Wave waveOf(const qyCombatTest::Team& team) {
         base.Star = 5;
         base.Quality = 11;
         base.Boss = base.TemplateId == BossLvbu;
-        hero.HeroAttr.push_back({.type = HP, .value = kHitPoints.at(base.TemplateId)});
+        hero.HeroAttr = {{.type = HP, .value = kHitPoints.at(base.TemplateId)}};
         for (const EAttrType type : {PhysicAttack, PhysicDefend, MagicAttack, MagicDefend})
             hero.HeroAttr.push_back({.type = type, .value = 10000});
     }

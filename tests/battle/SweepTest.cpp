@@ -1,4 +1,5 @@
 #include "battle/laojunStatue.h"
+#include "protocol/hero/Strength.h"
 #include "tables/combat/qyEffectTable.h"
 #include "tests/battle/BattleFixture.h"
 
@@ -136,6 +137,7 @@ TEST_P(Kit, GainsFromEachOfItsSkills) {
         BattleInfo record = randomRecord(seed);
         BattleInfo::Hero& fighter = record.SelfFormation[0].HeroList[0];
         fighter.HeroBaseInfo.TemplateId = GetParam();
+        fighter.HeroAttr = attributesOf(fighter.HeroBaseInfo);
         for (const auto& slot : skills)
             fighter.SkillList.push_back({.SkillId = slot.skillId,
                                          .Level = slot.skillId != changed ? 1
