@@ -60,6 +60,7 @@ enum class EStatus {
     ShedsDebuffs,  ///< debuffs bounce off, whatever immunities come and go
     ShedsAllButDisarming,
     KeepsEnergyOnDeath,
+    KeepsMpOnDeath,
     DiesAtOnce,
 
     Count,

@@ -44,7 +44,7 @@ void qyHero::addHp(qyHero* source, double wanted, HpShow show, bool keepOne) {
     const bool lived = !isDie();
     if (heals || !is(EStatus::GathersWounds)) {
         curHp = std::clamp(curHp + change, keepOne ? 1.0 : 0.0, maxHp);
-        if (isDie()) curMp = 0;
+        if (isDie() && !is(EStatus::KeepsMpOnDeath)) curMp = 0;
         if (lived && isDie()) killer_ = source && !source->isSameSide(*this) ? source : lastAttacker;
     }
     tellSkills(ESkillEvent::HpChanged,

@@ -22,6 +22,8 @@ LAST_NAMES = {8: "天佑", 9: "神威"}
 
 def told(gift, unit):
     side, attribute = gift[:2], gift[2:]
+    if gift == "敌方格挡":
+        return f"抵消敌方神兵提高的格挡至多{unit}"
     if attribute == "回复":
         return f"{side}每回合{'恢复' if side == '己方' else '损失'}{unit}生命"
     return f"{side}{attribute}{'提高' if side == '己方' else '降低'}{unit}"
@@ -32,7 +34,8 @@ def passive_skills(gifts):
     for place in range(2, 10):
         points, *chance = gifts[str(place)].split()
         name, share = GIFTS[points]
-        text = "，".join([told(points, "%d点")] + [told(gift, "%d%%") for gift in chance])
+        # Battles add ten times the second value. Only of the chances does that make about as many per cent.
+        text = "，".join([told(points, "%d点")] + [told(gift, "%d0点" if gift[2:] in ("破击", "格挡") else "%d%%") for gift in chance])
         yield place, LAST_NAMES.get(place, name), text + "。", share
 
 

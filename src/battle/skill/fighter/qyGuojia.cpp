@@ -15,10 +15,14 @@ const BuffKinds kinds{
     BuffKind(BUFF_TYPE_MISC_GUOJIA_CHUISI).lasts(2).endsWithHero().sets(EStatus::Chuisi).by<qyMiscChuisi>(),
 };
 
-/// Makes every ultimate of the struggle critical, and harder.
+/// Makes every ultimate of the struggle critical, and harder. For that he takes his MP along.
 class qyGuojia_4 final : public qyBaseSkill {
-    void initMy() override { damageRatio = 0; }
+    void initMy() override {
+        damageRatio = 0;
+        hero->set(EStatus::KeepsMpOnDeath);
+    }
     void action(Cast& cast) override {
+        hero->set(EStatus::KeepsMpOnDeath, false);
         cast.lastBreath().at(COMBAT_DEATHATTACK_HITFRAME).run([this] {
             bubble(*hero, ECombatBubble::MagicDamageUp);
         });

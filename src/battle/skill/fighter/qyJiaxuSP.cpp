@@ -18,15 +18,19 @@ public:
 private:
     void initMy() override {
         changesHit(EHitStep::Killed, EHitRole::TargetSide, [this](double damage, Hit&) {
-            isDue_ = true;
+            isDue_ = isFresh_ = true;
             return damage;
         });
     }
     void actionEx(Cast&) override {
-        if (isDue_) createBuff(*hero, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSICMAGIC, 0.5, getDamageAbsBase(), 1000);
+        if (std::exchange(isFresh_, false))
+            createBuff(*hero, BUFF_TYPE_PROPERTY_DAMAMGE_PHYSICMAGIC, 0.5, getDamageAbsBase(), 1000);
     }
 
+    /// His second skill has still to follow.
     bool isDue_ = false;
+    /// He isn't stronger for it yet.
+    bool isFresh_ = false;
 };
 
 /// Poisons the enemy with most MP.

@@ -89,7 +89,8 @@ class qyMenghuo_3 final : public qyBaseSkill {
             if (!hit.attacker.is(EStatus::Canfei)) return damage;
             if (hero->isAwake()) return hit.softened(std::max(damage * 0.5, 1.0));
             if (!hit.attacker.isPhysic()) return damage;
-            return hit.softened(std::max(damage * 0.3, 1.0), ECombatBubble::JianMianPhysic);
+            return hit.softened(std::max(damage * 0.3 - getDamageAbsBase() / hit.sections(), 1.0),
+                                ECombatBubble::JianMianPhysic);
         });
     }
     void action(Cast& cast) override {

@@ -83,10 +83,10 @@ class qyXiahouyuanSP_2 final : public qyBaseSkill {
     bool canClearImmuneShield(const qyHero&) override { return true; }
 };
 
-/// Heals and good buffs from Wei make him stronger, twice a round at most.
+/// Heals and good buffs from Wei make him stronger, twice a round at most. His own count, but for his labels.
 class qyXiahouyuanSP_3 final : public qyBaseSkill {
     void onBuffReceived(const qyBaseBuff& buff) override {
-        if (!buff.isDebuff()) helpedBy(buff.attacker);
+        if (!buff.isDebuff() && !buff.kind->isLabel) helpedBy(buff.attacker);
     }
     void onHpChanged(const qyHero* source, double change, double) override {
         if (change > 0) helpedBy(source);

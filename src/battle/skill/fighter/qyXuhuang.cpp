@@ -27,7 +27,7 @@ class qyXuhuang_2 final : public qyXuhuangShielding {
     }
 };
 
-/// His normal attack is harder on such shields, and may lead into his second skill.
+/// His normal attack is harder, by a ratio only on such shields, and may lead into his second skill.
 class qyXuhuang_3 final : public qyBaseNamedPassive {
 public:
     using qyBaseSkill::popupSkillBubble;
@@ -52,6 +52,9 @@ class qyXuhuang_0 final : public qyBoostedSkill<qyXuhuang_3, qyBaseNormalAttack>
         second->actFor(*this);
     }
     bool isBoosted(const qyHero& target) override { return target.has(kShield); }
+    double getDamageAbs(const qyHero&) override {
+        return getDamageAbsBase() + (booster() ? booster()->getDamageAbsBase() : 0);
+    }
 };
 
 /// Heals himself and shields his whole side.
