@@ -28,21 +28,11 @@ enum class EStatus {
     Yikong,   ///< in the void: neither damage nor MP reaches it
     Liufang,  ///< exiled: the same, and it can't act
     Linghun,  ///< a soul: no damage, no target
-    Fangzhu,  ///< banished: safe from physical attackers
     Duijue,   ///< in a duel: only its partner can hurt it
-
-    // Its hits.
-    Dongyao,   ///< heal their target
-    Kanpo,     ///< steal MP
-    Shalu,     ///< are critical and heal it
-    Jiangzhi,  ///< stiff: normal attacks count half
-    Panshidun,
 
     // Marks that others answer.
     Chuisi,  ///< back for a last struggle
     Zuzhou,
-    Dongshang,  ///< frostbitten
-    Suijia,
     Wusheng,
     Panshan,         ///< gives no buffs
     Rongjie,         ///< holds no shields

@@ -18,6 +18,10 @@ struct Hit {
     bool critical = false;
     /// What the skill answered as its ratio.
     double ratio = 0;
+    /// The hit points that it cost, known once it has landed.
+    double lost = 0;
+    /// A rule has made something else of it, and nothing more comes of it.
+    bool isSpent = false;
     /// Embers burn on without a blow: the living don't answer, and nothing that goes with blows happens.
     bool isBurn = false;
 
@@ -25,6 +29,10 @@ struct Hit {
     double sections() const;
     /// Answers that damage, and says over the target that it was lessened.
     double softened(double to, ECombatBubble says = ECombatBubble::JianMian) const;
+    /// Answers that it does nothing, and says why over the target.
+    double keptOff(ECombatBubble why = ECombatBubble::ImmuneAll) const;
+    /// Heals the attacker. Embers and missiles may outlive who sent them, and don't bring him back.
+    void drain(double amount) const;
 };
 
 /// Whose passive changes a hit.
@@ -36,6 +44,8 @@ enum class EHitRole {
     TargetSide,
     /// The first of them alone, however many have it.
     TargetSideOnce,
+    /// Each of the living.
+    Anybody,
 };
 
 /// The general steps through which every hit goes, in their order.
@@ -46,12 +56,20 @@ enum class EHitStep {
     Immune,
     /// The chance in per mille, after its bounds.
     ViolentRate,
+    /// Above 0 for a hit that nobody dodges.
+    Sure,
     /// The target's attribute.
     Dodge,
+    /// Only told: it got past the guard, critical or not.
+    Through,
+    /// That of the skill; `Hit::ratio` stays as it was.
+    SkillRatio,
     /// How often a critical hit counts.
     ViolentFactor,
 
     // From here to the shields the damage itself.
+    /// What attack, defence and skill make of it.
+    Skill,
     Violent,
     /// The attacker's advantage over the stunned, silenced and sealed.
     TargetDebuff,
@@ -77,6 +95,12 @@ enum class EHitStep {
     /// Only told: the same as `Landing`, afterwards; and once more for a hit that killed.
     Landed,
     Killed,
+
+    // Only told, once a cast is over.
+    /// For each of those it hit who now lie dead.
+    KillSettled,
+    /// An ultimate, whose caster is its target too.
+    UltimateOver,
 
     Count,
 };

@@ -27,6 +27,11 @@ void qyCombatFormula::burn(qyHero& lighter, qyHero& target, double damage) {
     resolve(hit, damage);
 }
 
+void qyCombatFormula::tell(EHitStep step, qyBaseSkill& skill, qyHero& target) {
+    Hit hit{*skill.hero, target, skill};
+    run(step, 0, hit);
+}
+
 void qyCombatFormula::resolve(Hit& hit, std::optional<double> fixedDamage) {
     if (battle_.firstCombat.isActive()) {
         battle_.firstCombat.calcDamage(hit);
@@ -59,10 +64,7 @@ bool qyCombatFormula::calcHit(Hit& hit, bool isFixed) {
 void qyCombatFormula::calcLanding(Hit& hit, std::optional<double> fixedDamage) {
     qyHero& attacker = hit.attacker;
     qyHero& target = hit.target;
-    if (hit.critical && attacker.gifts.youlinMustClearShield) {
-        battle_.buffs.clearHeroImmuneShield(target);
-        battle_.buffs.clearHeroShield(target);
-    }
+    run(EHitStep::Through, 0, hit);
     const bool wasDead = target.isDie();
     // Nobody strikes back at himself.
     if (&attacker != &target) target.lastAttacker = &attacker;
@@ -71,11 +73,7 @@ void qyCombatFormula::calcLanding(Hit& hit, std::optional<double> fixedDamage) {
     const double bossCap = damage * 5;
     damage *= battle_.dice.randomRange(0.98, 1.02);
     damage = takeSteps(fixedDamage.value_or(damage), hit);
-    if (attacker.is(EStatus::Dongyao)) {
-        target.addHp(&attacker, damage, {}, true);
-        hit.critical = false;
-        return;
-    }
+    if (hit.isSpent) return;
 
     damage = useShields(std::max(damage, 0.0), hit);
     run(EHitStep::Reflect, damage, hit);
@@ -105,10 +103,7 @@ bool qyCombatFormula::calcImmune(Hit& hit) {
         return immune(ECombatBubble::ImmuneAll);
     if (target.is(EStatus::ImmunePhysic) && attacker.isPhysic()) return immune(ECombatBubble::ImmunePhysic);
     if (target.is(EStatus::ImmuneMagic) && attacker.isMagic()) return immune(ECombatBubble::ImmuneMagic);
-    if (target.is(EStatus::Duijue) && target.targetDuijue && target.targetDuijue != &attacker)
-        return immune(ECombatBubble::Duijue);
-    if (target.is(EStatus::Fangzhu) && attacker.isPhysic()) return immune(ECombatBubble::ImmunePhysic);
-    return run(EHitStep::Immune, 0, hit) > 0 && immune(ECombatBubble::ImmuneAll);
+    return run(EHitStep::Immune, 0, hit) > 0;
 }
 
 bool qyCombatFormula::calcViolent(Hit& hit) {
@@ -123,18 +118,15 @@ bool qyCombatFormula::calcViolent(Hit& hit) {
         if (attacker.vip < target.vip) chance -= 50;
     }
     chance = std::clamp(chance, 50.0, 350.0);
-    if (target.is(EStatus::Suijia) && attacker.isPhysic()) chance += 300;
-    chance = run(EHitStep::ViolentRate, chance + attacker.gifts.moshenViolent, hit);
-    if (attacker.gifts.jianshiViolent && target.getHpPercent() < 50) chance = 1000;
+    chance = run(EHitStep::ViolentRate, chance, hit);
     if (hit.skill.isMustViolent(target) || hit.skill.mustViolent) chance = 1000;
-    if (attacker.is(EStatus::Shalu)) chance = 1000;
     return battle_.dice.isSucceedRate(chance);
 }
 
 bool qyCombatFormula::calcUnhit(Hit& hit) {
     const qyHero& attacker = hit.attacker;
     const qyHero& target = hit.target;
-    if (hit.skill.isQteRedoing() || attacker.gifts.qiangkeMustHit || hit.skill.isMustHit(target))
+    if (hit.skill.isQteRedoing() || run(EHitStep::Sure, 0, hit) > 0 || hit.skill.isMustHit(target))
         return false;
     if (target.forceType == ForceType::Right && !battle_.options.isPvP()) return false;
 
@@ -168,11 +160,10 @@ double qyCombatFormula::calcStepBase(const Hit& hit) const {
     return std::max(base * std::clamp(pierce, 0.8, 1.25) / hit.sections(), 1.0);
 }
 
-double qyCombatFormula::calcStepSkill(double damage, Hit& hit) const {
-    double percent = hit.ratio = hit.skill.getDamageRatio(hit.target);
-    if (hit.skill.isUltimate()) percent += hit.attacker.gifts.xiushiDamageAdd;
-    damage = damage * percent + hit.skill.getDamageAbs(hit.target) / hit.sections();
-    return hit.skill.skillSeqIndex == 0 && hit.attacker.is(EStatus::Jiangzhi) ? damage * 0.5 : damage;
+double qyCombatFormula::calcStepSkill(double damage, Hit& hit) {
+    hit.ratio = hit.skill.getDamageRatio(hit.target);
+    const double ratio = run(EHitStep::SkillRatio, hit.ratio, hit);
+    return run(EHitStep::Skill, damage * ratio + hit.skill.getDamageAbs(hit.target) / hit.sections(), hit);
 }
 
 double qyCombatFormula::calcStepViolent(double damage, Hit& hit) {
@@ -196,10 +187,6 @@ double qyCombatFormula::calcExtraDamage(double damage, Hit& hit) {
     const DamageModifier& takes = hit.target.damageOf(hit.attacker.attackType());
     damage +=
         damage * (deals.ratio - (1 - takes.defendRatio)) + (deals.abs - takes.defendAbs) / hit.sections();
-    if (hit.target.is(EStatus::Fangzhu) && hit.attacker.isMagic()) {
-        damage *= 2;
-        battle_.view.bubble(hit.target, ECombatBubble::MagicDefendDown);
-    }
     return std::max(damage, 1.0);
 }
 
@@ -254,36 +241,14 @@ double qyCombatFormula::calcPvPPowerAdd(double damage, Hit& hit) {
 
 // ------------------------------------------------------------------------------------ what shields do to it
 
-/// Frost: the frostbitten may freeze stiff under a hit, the frozen break easily, and armour of ice bites
-/// back.
-double qyCombatFormula::calcDongBuffReduce(double damage, Hit& hit) {
-    qyHero& attacker = hit.attacker;
-    qyHero& target = hit.target;
-    BattleDice& dice = battle_.dice;
-    if (target.is(EStatus::Dongshang) && dice.isSucceedRate(500 / hit.sections()))
-        battle_.buffs.createControlBuff(&attacker, target, BUFF_TYPE_CONTROL_HUNMI);
-    if (target.is(EStatus::Bingdong)) damage *= 2;
-    if (target.shields.get(BUFF_TYPE_SHIELD_BINGJIA) <= 0) return damage;
-    if (attacker.is(EStatus::Dongshang)) {
-        if (dice.isSucceedRate(100 / hit.sections()))
-            battle_.buffs.createBuff(&target, attacker, BUFF_TYPE_MISC_BINGDONG);
-    } else if (dice.isSucceedRate(300 / hit.sections())) {
-        battle_.buffs.createBuff(&target, attacker, BUFF_TYPE_MISC_DONGSHANG);
-    }
-    return damage;
-}
-
 /// At least one point gets through.
 double qyCombatFormula::useShields(double damage, Hit& hit) {
     qyHero& target = hit.target;
-    const bool hadBingjia = target.shields.get(BUFF_TYPE_SHIELD_BINGJIA) > 0;
     const double left = target.shields.useDamageShield(damage, hit.attacker.attackType());
     // A last hair may be used up without a change of the damage.
     battle_.buffs.shieldsUsed(target);
     if (left < damage) battle_.view.bubble(target, ECombatBubble::XiShou);
     if (damage - left > 1) hit.absorbed = damage - left;
-    if (hadBingjia && target.shields.get(BUFF_TYPE_SHIELD_BINGJIA) <= 0)
-        battle_.buffs.createBuff(&target, hit.attacker, BUFF_TYPE_MISC_DONGSHANG);
     return std::max(left, 1.0);
 }
 
@@ -303,33 +268,17 @@ double qyCombatFormula::land(double damage, Hit& hit) {
     const bool isScattered = hit.sections() > 1 || isHitAgain || hit.isBurn;
     target.addHp(&attacker, -damage,
                  {.critical = hit.critical, .absorbed = hit.absorbed, .scattered = isScattered});
-    const double lost = hpBefore - target.curHp;
-    // Embers and missiles may outlive who sent them, and don't bring him back.
-    const bool heals = !attacker.isDie();
-    if (heals && lost > 1 && attacker.gifts.moshenDamage2Cure > 0)
-        attacker.addHp(&attacker, std::ceil(lost * attacker.gifts.moshenDamage2Cure));
+    hit.lost = hpBefore - target.curHp;
     if (!hit.isBurn) battle_.qte.checkQte(attacker, target, hit.skill, damage);
-    if (heals && attacker.is(EStatus::Shalu)) attacker.addHp(&attacker, damage);
-    if (heals && attacker.is(EStatus::Panshidun)) attacker.addHp(&attacker, damage * 0.5);
     run(EHitStep::Landed, damage + hit.absorbed, hit);
     return damage;
 }
 
 /// What goes with every blow that lands. Answers the damage with what a combo adds.
 double qyCombatFormula::landBlow(double damage, Hit& hit) {
-    qyHero& attacker = hit.attacker;
-    qyHero& target = hit.target;
-    if (attacker.is(EStatus::Kanpo) && target.curMp > 40 && !attacker.isSameSide(target)) {
-        const double stolen = target.curMp / 2;
-        target.addMpAndTell(-stolen);
-        attacker.addMpAndTell(stolen);
-    }
-    if (std::exchange(attacker.gifts.hitHunmi, false))
-        battle_.buffs.createControlBuff(&attacker, target, BUFF_TYPE_CONTROL_HUNMI);
-
-    hit.skill.addHitedTarget(target);
+    hit.skill.addHitedTarget(hit.target);
     ++hit.skill.thisRoundHitCount;
-    return damage * battle_.qte.getEvalDamage(attacker);
+    return damage * battle_.qte.getEvalDamage(hit.attacker);
 }
 
 void qyCombatFormula::kill(Hit& hit) {
@@ -342,10 +291,6 @@ void qyCombatFormula::kill(Hit& hit) {
         battle_.view.bubble(attacker, ECombatBubble::KillMpBack);
     attacker.addMp(30);
     target.dieRound = battle_.round.getCurRound();
-    if (target.is(EStatus::Duijue) && target.sourceDuijue == &attacker) {
-        attacker.addExtraDamage(0.3);
-        battle_.view.bubble(attacker, ECombatBubble::PhysicMagicDamageUp);
-    }
     run(EHitStep::Killed, hit.damage, hit);
 }
 

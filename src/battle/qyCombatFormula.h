@@ -18,6 +18,8 @@ public:
                    std::optional<double> fixedDamage = {});
     /// The same for embers, in the name of who lit them.
     void burn(qyHero& lighter, qyHero& target, double damage);
+    /// What comes after the hits: rules are told of the end of that skill's cast.
+    void tell(EHitStep step, qyBaseSkill& skill, qyHero& target);
 
     /// A battle treasure strikes: no attacker, no critical hit, no dodge.
     void calcLegendDamage(qyHero& target, EAttackType attackType, double value);
@@ -37,7 +39,7 @@ private:
     bool calcViolent(Hit& hit);
     bool calcUnhit(Hit& hit);
     double calcStepBase(const Hit& hit) const;
-    double calcStepSkill(double damage, Hit& hit) const;
+    double calcStepSkill(double damage, Hit& hit);
     /// The general steps, each with the rules after it.
     double takeSteps(double damage, Hit& hit);
     /// The rules alone.
@@ -58,7 +60,6 @@ private:
     double calcZhulingDamage(double damage, Hit& hit);
     double calcReduce(double damage, Hit& hit);
     double calcRoundShieldDefend(double damage, Hit& hit);
-    double calcDongBuffReduce(double damage, Hit& hit);
     double calcPvPPowerAdd(double damage, Hit& hit);
 
     struct Rule {

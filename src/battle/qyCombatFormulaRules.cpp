@@ -14,6 +14,8 @@ bool qyCombatFormula::Rule::concerns(const Hit& hit) const {
         case EHitRole::TargetSide:
         case EHitRole::TargetSideOnce:
             return holder->isSameSide(hit.target) && !holder->isDie();
+        case EHitRole::Anybody:
+            return !holder->isDie();
     }
     return false;
 }
@@ -28,7 +30,7 @@ double qyCombatFormula::takeSteps(double damage, Hit& hit) {
     take(EHitStep::Zhuling, &qyCombatFormula::calcZhulingDamage);
     take(EHitStep::Reduce, &qyCombatFormula::calcReduce);
     take(EHitStep::RoundShield, &qyCombatFormula::calcRoundShieldDefend);
-    take(EHitStep::DongBuff, &qyCombatFormula::calcDongBuffReduce);
+    damage = run(EHitStep::DongBuff, damage, hit);
     take(EHitStep::PvPPower, &qyCombatFormula::calcPvPPowerAdd);
     return damage;
 }

@@ -26,8 +26,9 @@ void qyCombatStateMachine::enterReady() {
 }
 
 void qyCombatStateMachine::enterField(qyHero& hero) {
-    battle_.leftPlayer.legend.execInitPassiveSkill(hero);
-    battle_.rightPlayer.legend.execInitPassiveSkill(hero);
+    // The other side's may only take off its guard what its own has added.
+    for (const ForceType side : {hero.forceType, getFlipForceType(hero.forceType)})
+        battle_.getCombatPlayer(side).legend.execInitPassiveSkill(hero);
     hero.setCurrState(HeroState::Enter);
 }
 

@@ -60,22 +60,6 @@ struct HeroGauge {
     double percent() const { return value > 0 ? std::min(std::ceil(value * 100 / max), 100.0) : 0; }
 };
 
-/// What labels of its side give a unit; a label that ends takes nothing back.
-struct LabelGifts {
-    double bigSkillMpBack = 0;
-    double huweiShieldValue = 0;
-    double daofushouDeathAttack = 0;
-    double moshenViolent = 0;
-    double moshenDamage2Cure = 0;
-    double xiushiDamageAdd = 0;
-    double cureExtraPercent = 0;
-    bool jianshiViolent = false;
-    bool qiangkeMustHit = false;
-    bool youlinMustClearShield = false;
-    /// Its next hit stuns.
-    bool hitHunmi = false;
-};
-
 enum class HeroState { None, Enter, Show, Fight, Die, Revive, Win };
 
 /// One unit on its slot, from its wave's entrance to the end of the battle.
@@ -186,7 +170,8 @@ public:
     double extraViolentAbs = 0;
     /// Its next cast lands nothing but critical hits.
     bool nextMustViolent = false;
-    LabelGifts gifts;
+    /// How much more heals do for it.
+    double cureExtraPercent = 0;
 
     // Hit points and morale.
     /// What buffs give or take at each of its turns.

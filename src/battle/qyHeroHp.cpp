@@ -9,7 +9,7 @@ namespace {
 std::optional<double> curedBy(const qyHero& hero, double amount) {
     if (hero.battle.isSkiped && hero.isDie()) return {};
     if (hero.is(EStatus::Dianran) || (hero.is(EStatus::BeyondHelp) && !hero.isDie())) return {};
-    amount *= 1 + hero.gifts.cureExtraPercent;
+    amount *= 1 + hero.cureExtraPercent;
     if (hero.is(EStatus::Zhongshang)) amount *= 0.7;
     if (hero.is(EStatus::Lijie)) amount /= 2;
     return std::ceil(amount);

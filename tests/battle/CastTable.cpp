@@ -179,7 +179,7 @@ void prepare(Battle& battle, Setting& setting) {
     for (qyHero* hero : battle.getAllHeros()) {
         hero->maxHp = hero->curHp = 100'000;
         hero->curMp = 30;
-        hero->gifts = {};
+        hero->cureExtraPercent = 0;
         hero->physicAttack = hero->magicAttack = {.base = 1000};
     }
     on(ForceType::Left, 2)->curHp = 50'000;

@@ -74,7 +74,7 @@ TEST_F(HitTest, AsksAndThrowsInOrder) {
     }
     target.dodge.base = 1;
     target.damageOf(EAttackType::Physic).reduce.rate = target.pmReduce.rate = 0.5;
-    target.set(EStatus::Dongshang);
+    give(BUFF_TYPE_MISC_DONGSHANG, 0);
     loadDice([](BattleDice& dice) { return dice.draw(), dice.draw() > 0; });
     skill.start = fight.battle.dice;
     fight.battle.formula.calcDamage(attacker, target, skill);
@@ -87,7 +87,7 @@ TEST_F(HitTest, ThrowsTheSameDiceWhateverComesOfIt) {
     target.dodge.base = 100;
     EXPECT_EQ(draws(), 3);
     EXPECT_EQ(fight.countDraws([&] { strike(5); }), 3) << "a fixed damage throws for nothing";
-    attacker.set(EStatus::Shalu);
+    fight.battle.buffs.createBuff(&attacker, attacker, BUFF_TYPE_MISC_SHALU);
     EXPECT_EQ(draws(), 2) << "certain things cost no throw";
     blow.mustHit = true;
     EXPECT_EQ(draws(), 1);
@@ -226,7 +226,7 @@ TEST_F(HitTest, NamedShieldsDoMoreThanAbsorb) {
     buffs.clearHeroShield(target);
     give(BUFF_TYPE_SHIELD_BINGJIA, 1);
     strike(400);
-    EXPECT_TRUE(attacker.is(EStatus::Dongshang)) << "who breaks the ice is bitten";
+    EXPECT_TRUE(attacker.has(BUFF_TYPE_MISC_DONGSHANG)) << "who breaks the ice is bitten";
 }
 
 TEST_F(HitTest, DamageGoesThroughItsStepsInOrder) {

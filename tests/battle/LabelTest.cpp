@@ -26,10 +26,7 @@ TEST(Labels, GrowWithTheirBearers) {
          1,
          [](qyHero& hero) { return hero.shields.get(BUFF_TYPE_SHIELD_PHYSICMAGIC) / 1000; },
          {0, 0.08, 0.15, 0.25}},
-        {BUFF_TYPE_LABEL_YIZHE,
-         1,
-         [](qyHero& hero) { return hero.gifts.cureExtraPercent; },
-         {0.2, 0.35, 0.35, 1}},
+        {BUFF_TYPE_LABEL_YIZHE, 1, [](qyHero& hero) { return hero.cureExtraPercent; }, {0.2, 0.35, 0.35, 1}},
         {BUFF_TYPE_LABEL_GONGJIANSHOU,
          1,
          [](qyHero& hero) {
@@ -96,5 +93,8 @@ TEST(Labels, CountShapeshiftersOnceAndPayAfterUltimatesAndKills) {
     fight.cast(*unit.bigSkill);
     EXPECT_EQ(unit.shields.get(BUFF_TYPE_SHIELD_PHYSICMAGIC), 50);
     EXPECT_EQ(unit.damageOf(EAttackType::Physic).ratio, 0.05);
-    EXPECT_EQ(fight.right(2).gifts.moshenViolent, 80);
+    qyHero& demon = fight.right(2);
+    EXPECT_EQ(demon.cureStat, 0);
+    fight.cast(*demon.skill(0));
+    EXPECT_GT(demon.cureStat, 0) << "a demon feeds on its blows once somebody has been killed";
 }

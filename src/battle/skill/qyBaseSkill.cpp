@@ -185,8 +185,7 @@ void qyBaseSkill::settleHit(qyHero& struck) {
         if (mayAnswer(struck)) struck.execPassiveSkill(EPassiveTriggerType::Beattacked);
     } else {
         struck.execPassiveSkill(EPassiveTriggerType::DeathAttack);
-        rewardDaofushou();
-        triggerLabelMoshen();
+        battle().formula.tell(EHitStep::KillSettled, *this, struck);
     }
     battle().buffs.carrierStruck(struck);
     struck.tellSkills(ESkillEvent::Beaten, [](qyBaseSkill& each) { each.onBeaten(); });
@@ -201,38 +200,9 @@ bool qyBaseSkill::mayAnswer(qyHero& struck) {
     return now - exchangeSince_ <= kLongestExchange;
 }
 
-/// The kill of an axeman makes all axemen of his side stronger.
-void qyBaseSkill::rewardDaofushou() {
-    const double more = hero->gifts.daofushouDeathAttack;
-    if (more <= 0) return;
-    for (qyHero* axeman : allies()) {
-        if (!axeman->hasLabel(BUFF_TYPE_LABEL_DAOFUSHOU)) continue;
-        axeman->addExtraDamage(more);
-        bubble(*axeman, ECombatBubble::PhysicMagicDamageUp);
-    }
-}
-
-/// Demons gain from every kill, whoever made it.
-void qyBaseSkill::triggerLabelMoshen() {
-    for (qyHero* demon : battle().getAllHeros()) {
-        if (demon->isDie() || !demon->hasLabel(BUFF_TYPE_LABEL_MOSHEN)) continue;
-        demon->gifts.moshenViolent += 80;
-        demon->gifts.moshenDamage2Cure += 0.05;
-        bubble(*demon, ECombatBubble::PropertyUp);
-    }
-}
-
 void qyBaseSkill::checkBigSkillMpBack() {
     if (!isUltimate()) return;
-    const LabelGifts& gifts = hero->gifts;
-    for (qyHero* ally : battle().getLivedHeros(hero->forceType)) {
-        if (gifts.bigSkillMpBack > 0 && ally->hasLabel(BUFF_TYPE_LABEL_MOUSHI))
-            ally->addMpAndTell(gifts.bigSkillMpBack);
-    }
-    for (qyHero* ally : battle().getLivedHeros(hero->forceType)) {
-        if (gifts.huweiShieldValue > 0 && ally->hasLabel(BUFF_TYPE_LABEL_HUWEI))
-            createShield(*ally, BUFF_TYPE_SHIELD_PHYSICMAGIC, gifts.huweiShieldValue * ally->maxHp);
-    }
+    battle().formula.tell(EHitStep::UltimateOver, *this, *hero);
     for (const qyHero* each : battle().getAllHeros())
         each->tellSkills(ESkillEvent::UltimateEnded,
                          [this](qyBaseSkill& skill) { skill.onUltimateEnded(*hero); });

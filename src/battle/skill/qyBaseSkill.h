@@ -227,8 +227,6 @@ private:
     void checkControlledAnswer();
     void settleHit(qyHero& struck);
     bool mayAnswer(qyHero& struck);
-    void rewardDaofushou();
-    void triggerLabelMoshen();
 
     /// Of the cast that plays in its name.
     CastEnding ending_;

@@ -99,7 +99,6 @@ TEST(XunyuSP, StealsMpInHisOtherStanceAndGathersEnergyWhenHeHasNone) {
     fight.left(2).addHp(nullptr, -1e9);
     xunyu.energy.clearCount();
     xunyu.curMp = 0;
-    xunyu.gifts = {};
     fight.right(1).curMp = 50;
     fight.cast(*xunyu.bigSkill);
     EXPECT_EQ(xunyu.curMp, 10 + 30);

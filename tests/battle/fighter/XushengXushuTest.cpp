@@ -31,7 +31,7 @@ TEST(XushengSP, AttacksInHisOtherStanceAndDiesInIt) {
     fight.cast(*xusheng.skill(2));
     xusheng.nextMustViolent = true;
     fight.cast(*xusheng.skill(0));
-    EXPECT_TRUE(fight.right(1).is(EStatus::Suijia));
+    EXPECT_TRUE(fight.right(1).has(BUFF_TYPE_MISC_SUIJIA));
     EXPECT_EQ(xusheng.energy.getCount(), 1);
     EXPECT_LT(fight.right(1).curHp, 1e7 - 1e7 * 0.02 * 2 * 1.5)
         << "2% of his hit points, critical, and half again";

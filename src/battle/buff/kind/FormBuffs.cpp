@@ -13,7 +13,17 @@ class qyOutOfSight final : public qyBaseBuff {
     }
 };
 
+/// The banished are out of reach for physical attackers, and magic hurts them twice as much.
 class qyMiscFangzhu final : public qyBaseBuff {
+public:
+    static double keepOff(qyBaseBuff&, double immune, Hit& hit) {
+        return immune > 0 || !hit.attacker.isPhysic() ? immune : hit.keptOff(ECombatBubble::ImmunePhysic);
+    }
+    static double expose(qyBaseBuff&, double damage, Hit& hit) {
+        return hit.attacker.isMagic() ? hit.softened(damage * 2, ECombatBubble::MagicDefendDown) : damage;
+    }
+
+private:
     void initMy() override { hero->look.opacity = 100; }
     void free() override { hero->look.opacity = 255; }
 };
@@ -70,7 +80,12 @@ const BuffKinds kinds{
         .endsWithHero()
         .sets(EStatus::Liufang)
         .by<qyOutOfSight>(),
-    BuffKind(BUFF_TYPE_MISC_FANGZHU).lasts(3).endsWithHero().sets(EStatus::Fangzhu).by<qyMiscFangzhu>(),
+    BuffKind(BUFF_TYPE_MISC_FANGZHU)
+        .lasts(3)
+        .endsWithHero()
+        .changesHit({EHitStep::Immune, 10}, EHitRole::Target, qyMiscFangzhu::keepOff)
+        .changesHit({EHitStep::Extra, -10}, EHitRole::Target, qyMiscFangzhu::expose)
+        .by<qyMiscFangzhu>(),
     BuffKind(BUFF_TYPE_MISC_LINGHUN)
         .lasts(1000)
         .sets(EStatus::Linghun | EStatus::ImmuneDebuff)

@@ -28,6 +28,17 @@ protected:
         hero->addExtraDamage(ratio);
         bubble(*hero, says);
     }
+    /// Joins the damage formula for as long as its unit is on the field, even when the label ends.
+    void changesHit(HitPlace place, EHitRole role, HitRule rule) {
+        battle().formula.addRule(place, role, *hero, std::move(rule));
+    }
+    /// The same for what only tells.
+    void hears(HitPlace place, EHitRole role, std::function<void(Hit&)> answer) {
+        changesHit(place, role, [answer = std::move(answer)](double value, Hit& hit) {
+            answer(hit);
+            return value;
+        });
+    }
 };
 
 class qyLabelHaozhan final : public qyLabel {
@@ -65,40 +76,102 @@ class qyLabelDushi final : public qyLabel {
 class qyLabelYizhe final : public qyLabel {
     void initMy() override {
         qyLabel::initMy();
-        hero->gifts.cureExtraPercent += tier({{4, 1}, {2, 0.35}, {1, 0.2}});
+        hero->cureExtraPercent += tier({{4, 1}, {2, 0.35}, {1, 0.2}});
     }
 };
 
+/// Harder ultimates.
 class qyLabelXiushi final : public qyLabel {
-    void active() override { hero->gifts.xiushiDamageAdd = tier({{2, 0.5}, {1, 0.35}}); }
+    void active() override {
+        changesHit(EHitStep::SkillRatio, EHitRole::Attacker,
+                   [more = tier({{2, 0.5}, {1, 0.35}})](double ratio, const Hit& hit) {
+                       return hit.skill.isUltimate() ? ratio + more : ratio;
+                   });
+    }
 };
 
+/// Three are sure to hit critically whoever has lost half his life.
 class qyLabelJianshi final : public qyLabel {
-    void active() override { hero->gifts.jianshiViolent = count() >= 3; }
+    void active() override {
+        if (count() < 3) return;
+        changesHit({EHitStep::ViolentRate, 1000}, EHitRole::Attacker, [](double chance, const Hit& hit) {
+            return hit.target.getHpPercent() < 50 ? 1000 : chance;
+        });
+    }
 };
 
 class qyLabelQiangke final : public qyLabel {
-    void active() override { hero->gifts.qiangkeMustHit = true; }
+    void active() override {
+        changesHit(EHitStep::Sure, EHitRole::Attacker, [](double, const Hit&) { return 1; });
+    }
 };
 
+/// Critical hits tear shields away first.
 class qyLabelYoulin final : public qyLabel {
-    void active() override { hero->gifts.youlinMustClearShield = true; }
+    void active() override {
+        hears(EHitStep::Through, EHitRole::Attacker, [](const Hit& hit) {
+            if (!hit.critical) return;
+            hit.target.battle.buffs.clearHeroImmuneShield(hit.target);
+            hit.target.battle.buffs.clearHeroShield(hit.target);
+        });
+    }
 };
 
 class qyLabelWusheng final : public qyLabel {
     void active() override { hero->set(EStatus::Wusheng); }
 };
 
+/// The ultimate of one brings MP to all of the side.
 class qyLabelMoushi final : public qyLabel {
-    void active() override { hero->gifts.bigSkillMpBack = tier({{4, 15}, {3, 8}, {2, 5}}); }
+    void active() override {
+        const double mp = tier({{4, 15}, {3, 8}, {2, 5}});
+        if (mp <= 0) return;
+        hears(EHitStep::UltimateOver, EHitRole::AttackerSide, [mp, &bearer = *hero](const Hit& hit) {
+            if (hit.attacker.hasLabel(BUFF_TYPE_LABEL_MOUSHI)) bearer.addMpAndTell(mp);
+        });
+    }
 };
 
+/// The ultimate of one shields all of the side.
 class qyLabelHuwei final : public qyLabel {
-    void active() override { hero->gifts.huweiShieldValue = tier({{3, 0.1}, {2, 0.05}}); }
+    void active() override {
+        const double share = tier({{3, 0.1}, {2, 0.05}});
+        if (share <= 0) return;
+        hears({EHitStep::UltimateOver, 10}, EHitRole::AttackerSide, [share, &bearer = *hero](const Hit& hit) {
+            if (hit.attacker.hasLabel(BUFF_TYPE_LABEL_HUWEI))
+                bearer.battle.buffs.createShield(&hit.attacker, bearer, BUFF_TYPE_SHIELD_PHYSICMAGIC,
+                                                 share * bearer.maxHp);
+        });
+    }
 };
 
+/// The kill of one makes all of the side stronger.
 class qyLabelDaofushou final : public qyLabel {
-    void active() override { hero->gifts.daofushouDeathAttack = tier({{4, 0.2}, {3, 0.1}, {2, 0.05}}); }
+    void active() override {
+        const double more = tier({{4, 0.2}, {3, 0.1}, {2, 0.05}});
+        if (more <= 0) return;
+        hears(EHitStep::KillSettled, EHitRole::AttackerSide, [more, &bearer = *hero](const Hit& hit) {
+            if (!hit.attacker.hasLabel(BUFF_TYPE_LABEL_DAOFUSHOU)) return;
+            bearer.addExtraDamage(more);
+            bearer.battle.view.bubble(bearer, ECombatBubble::PhysicMagicDamageUp);
+        });
+    }
+};
+
+/// Gains from every kill, whoever made it: more critical hits, and life from the damage that it does.
+class qyLabelMoshen final : public qyLabel {
+    void active() override {
+        const auto kills = std::make_shared<int>(0);
+        hears({EHitStep::KillSettled, 10}, EHitRole::Anybody, [kills, &bearer = *hero](const Hit&) {
+            ++*kills;
+            bearer.battle.view.bubble(bearer, ECombatBubble::PropertyUp);
+        });
+        changesHit({EHitStep::ViolentRate, -10}, EHitRole::Attacker,
+                   [kills](double chance, const Hit&) { return chance + 80 * *kills; });
+        hears({EHitStep::Landed, -30}, EHitRole::Attacker, [kills](const Hit& hit) {
+            if (hit.lost > 1) hit.drain(std::ceil(hit.lost * 0.05 * *kills));
+        });
+    }
 };
 
 // ------------------------------------------------------------------------------- those that go by rounds
@@ -124,13 +197,22 @@ class qyLabelGongjianshou final : public qyLabel {
 
 /// Two riders stun with their first hit of the battle, four in every other round.
 class qyLabelQibing final : public qyLabel {
+public:
+    static double stun(qyBaseBuff& label, double damage, Hit& hit) {
+        if (!hit.isBurn && std::exchange(static_cast<qyLabelQibing&>(label).stuns_, false))
+            hit.target.battle.buffs.createControlBuff(&hit.attacker, hit.target, BUFF_TYPE_CONTROL_HUNMI);
+        return damage;
+    }
+
+private:
     void active() override { bearers_ = count(); }
     void newRound() override {
         const int round = battle().round.getCurRound();
-        hero->gifts.hitHunmi = (bearers_ == 2 && round == 1) || (bearers_ == 4 && round % 2 == 1);
+        stuns_ = (bearers_ == 2 && round == 1) || (bearers_ == 4 && round % 2 == 1);
     }
 
     int bearers_ = 0;
+    bool stuns_ = false;
 };
 
 /// Strong for three rounds.
@@ -215,7 +297,8 @@ const BuffKinds kinds{
     label<qyLabelJianzha>(BUFF_TYPE_LABEL_JIANZHA),
     label<qyLabelMoushi>(BUFF_TYPE_LABEL_MOUSHI),
     label<qyLabelGongjianshou>(BUFF_TYPE_LABEL_GONGJIANSHOU),
-    label<qyLabelQibing>(BUFF_TYPE_LABEL_QIBING),
+    label<qyLabelQibing>(BUFF_TYPE_LABEL_QIBING)
+        .changesHit({EHitStep::Landing, 110}, EHitRole::Attacker, qyLabelQibing::stun),
     label<qyLabelQiangke>(BUFF_TYPE_LABEL_QIANGKE),
     label<qyLabelJianshi>(BUFF_TYPE_LABEL_JIANSHI),
     label<qyLabelDaofushou>(BUFF_TYPE_LABEL_DAOFUSHOU),
@@ -223,8 +306,7 @@ const BuffKinds kinds{
     label<qyLabelDushi>(BUFF_TYPE_LABEL_DUSHI),
     label<qyLabelCike>(BUFF_TYPE_LABEL_CIKE),
     label<qyLabelYizhe>(BUFF_TYPE_LABEL_YIZHE),
-    /// Gains from every death, and nothing before.
-    label<qyLabel>(BUFF_TYPE_LABEL_MOSHEN),
+    label<qyLabelMoshen>(BUFF_TYPE_LABEL_MOSHEN),
     label<qyLabelXiushi>(BUFF_TYPE_LABEL_XIUSHI),
     label<qyLabelZhugong>(BUFF_TYPE_LABEL_ZHUGONG),
     label<qyLabelYoulin>(BUFF_TYPE_LABEL_YOULIN),

@@ -28,8 +28,23 @@ class qyMiscZhouyu final : public qyBaseBuff {
     void initMy() override { battle().buffs.removeHeroAllDebuff(*hero); }
 };
 
-/// Ends for both.
+/// Nobody but its partner can hurt its unit. Ends for both, and who opened the duel gains from winning it.
 class qyMiscDuijue final : public qyBaseBuff {
+public:
+    static double keepOthersOff(qyBaseBuff&, double immune, Hit& hit) {
+        const qyHero* partner = hit.target.targetDuijue;
+        return immune > 0 || !partner || partner == &hit.attacker ? immune
+                                                                  : hit.keptOff(ECombatBubble::Duijue);
+    }
+    static double reward(qyBaseBuff&, double damage, Hit& hit) {
+        if (hit.target.sourceDuijue == &hit.attacker) {
+            hit.attacker.addExtraDamage(0.3);
+            hit.attacker.battle.view.bubble(hit.attacker, ECombatBubble::PhysicMagicDamageUp);
+        }
+        return damage;
+    }
+
+private:
     void free() override {
         for (qyHero* partner :
              {std::exchange(hero->sourceDuijue, nullptr), std::exchange(hero->targetDuijue, nullptr)}) {
@@ -74,6 +89,33 @@ double calcMengjiDamage(qyBaseBuff&, double damage, Hit& hit) {
     return std::max(damage, 1.0);
 }
 
+/// Its unit's blows take half the MP of enemies who have more than 40.
+double stealMp(qyBaseBuff&, double damage, Hit& hit) {
+    if (hit.isBurn || hit.target.curMp <= 40 || hit.attacker.isSameSide(hit.target)) return damage;
+    const double stolen = hit.target.curMp / 2;
+    hit.target.addMpAndTell(-stolen);
+    hit.attacker.addMpAndTell(stolen);
+    return damage;
+}
+
+double healInstead(qyBaseBuff&, double damage, Hit& hit) {
+    hit.target.addHp(&hit.attacker, damage, {}, true);
+    hit.critical = false;
+    hit.isSpent = true;
+    return damage;
+}
+
+double halveNormalAttack(qyBaseBuff&, double damage, Hit& hit) {
+    return hit.skill.skillSeqIndex == 0 ? damage * 0.5 : damage;
+}
+
+double isSure(qyBaseBuff&, double, Hit&) { return 1000; }
+
+double drainAll(qyBaseBuff&, double damage, Hit& hit) {
+    hit.drain(damage - hit.absorbed);
+    return damage;
+}
+
 /// Poison eats morale at each turn.
 class qyMiscZhongdu final : public qyBaseBuff {
     void newRound() override { hero->addMpAndTell(-10); }
@@ -109,13 +151,18 @@ BuffKind bad(int type) { return BuffKind(type).debuff(); }
 
 const BuffKinds kinds{
     // Keep it from acting.
-    bad(BUFF_TYPE_MISC_BINGDONG).lasts(1).endsWithHero().sets(EStatus::Bingdong),
     bad(BUFF_TYPE_MISC_JIAOXIE).lasts(1).endsWithHero().sets(EStatus::Jiaoxie).givenOnlyTo(isPhysic),
     bad(BUFF_TYPE_MISC_PANSHAN).lasts(2, 0.5).endsWithHero().sets(EStatus::Panshan),
 
     // Keep others from hurting or helping it.
     good(BUFF_TYPE_MISC_GUWU).lasts(1).endsWithHero().sets(EStatus::Guwu).by<qyMiscGuwu>(),
-    good(BUFF_TYPE_MISC_DUIJUE).lasts(2).endsWithHero().sets(EStatus::Duijue).by<qyMiscDuijue>(),
+    good(BUFF_TYPE_MISC_DUIJUE)
+        .lasts(2)
+        .endsWithHero()
+        .sets(EStatus::Duijue)
+        .changesHit(EHitStep::Immune, EHitRole::Target, qyMiscDuijue::keepOthersOff)
+        .changesHit(EHitStep::Killed, EHitRole::Target, qyMiscDuijue::reward)
+        .by<qyMiscDuijue>(),
     good(BUFF_TYPE_MISC_QINGXING).lasts(1000).sets(EStatus::Qingxing),
     good(BUFF_TYPE_MISC_ZHOUYU).endsWithHero().sets(EStatus::ImmuneDebuff).by<qyMiscZhouyu>(),
     bad(BUFF_TYPE_MISC_DIANRAN).endsWithHero().sets(EStatus::Dianran),
@@ -123,10 +170,18 @@ const BuffKinds kinds{
     bad(BUFF_TYPE_MISC_YANMIE).lasts(1000).sets(EStatus::Yanmie).by<qyMiscYanmie>(),
 
     // Change its hits.
-    good(BUFF_TYPE_MISC_KANPO).lasts(2).sets(EStatus::Kanpo),
-    good(BUFF_TYPE_MISC_SHALU).lasts(2).sets(EStatus::Shalu),
-    bad(BUFF_TYPE_MISC_DONGYAO).lasts(1).sets(EStatus::Dongyao),
-    good(BUFF_TYPE_MISC_JIANGZHI).lasts(2).endsWithHero().sets(EStatus::Jiangzhi),
+    good(BUFF_TYPE_MISC_KANPO).lasts(2).changesHit({EHitStep::Landing, 100}, EHitRole::Attacker, stealMp),
+    good(BUFF_TYPE_MISC_SHALU)
+        .lasts(2)
+        .changesHit({EHitStep::ViolentRate, 1000}, EHitRole::Attacker, isSure)
+        .changesHit({EHitStep::Landed, -20}, EHitRole::Attacker, drainAll),
+    bad(BUFF_TYPE_MISC_DONGYAO)
+        .lasts(1)
+        .changesHit({EHitStep::PvPPower, 1000}, EHitRole::Attacker, healInstead),
+    good(BUFF_TYPE_MISC_JIANGZHI)
+        .lasts(2)
+        .endsWithHero()
+        .changesHit(EHitStep::Skill, EHitRole::Attacker, halveNormalAttack),
     bad(BUFF_TYPE_MISC_WEISHE).lasts(1).endsWithHero().dealsMore(EDamageKind::Both, -0.4),
     bad(BUFF_TYPE_MISC_WEIZHEN).lasts(2, 0.5).endsWithHero().by<qyMiscWeizhen>(),
     bad(BUFF_TYPE_MISC_ZHANLI)
@@ -169,8 +224,12 @@ const BuffKinds kinds{
         .sets(EStatus::Zuzhou)
         .again(BuffKind::ESetAgain::EachTick)
         .takesLess(),
-    bad(BUFF_TYPE_MISC_DONGSHANG).lasts(2).endsWithHero().sets(EStatus::Dongshang),
-    bad(BUFF_TYPE_MISC_SUIJIA).lasts(2).sets(EStatus::Suijia),
+    bad(BUFF_TYPE_MISC_SUIJIA)
+        .lasts(2)
+        .changesHit({EHitStep::ViolentRate, -20}, EHitRole::Target,
+                    [](qyBaseBuff&, double chance, Hit& hit) {
+                        return hit.attacker.isPhysic() ? chance + 300 : chance;
+                    }),
     bad(BUFF_TYPE_MISC_SUODING)
         .lasts(2)
         .rises()

@@ -64,6 +64,11 @@ double calcPanshidunReduce(qyBaseBuff&, double damage, Hit& hit) {
     return hit.attacker.heroRecord.heroType == EHeroType::Force ? hit.softened(damage * 0.5) : damage;
 }
 
+double drainHalf(qyBaseBuff&, double damage, Hit& hit) {
+    hit.drain((damage - hit.absorbed) * 0.5);
+    return damage;
+}
+
 double calcHuoyanDunReduce(qyBaseBuff&, double damage, Hit& hit) {
     if (hit.target.shields.get(BUFF_TYPE_SHIELD_HUOYANDUN) <= 0) return damage;
     hit.target.battle.buffs.createBuff(&hit.target, hit.attacker, BUFF_TYPE_CONTROL_DIANRAN);
@@ -93,7 +98,6 @@ const BuffKinds kinds{
         .by<qyShieldPMSunquan>(),
     pool(60, BUFF_TYPE_SHIELD_PHYSICMAGIC_XUHUANG),
     pool(40, BUFF_TYPE_SHIELD_PHYSICMAGIC_DONGBAI).rises(false),
-    pool(110, BUFF_TYPE_SHIELD_BINGJIA),
     pool(120, BUFF_TYPE_SHIELD_XUEDUN).changesHit({EHitStep::PvPPower, 10}, kStruck, calcXuedunAddhp),
     pool(130, BUFF_TYPE_SHIELD_HUOYANDUN)
         .changesHit({EHitStep::RoundShield, 310}, kStruck, calcHuoyanDunReduce),
@@ -112,8 +116,8 @@ const BuffKinds kinds{
         .lasts(2)
         .shield()
         .endsWithHero()
-        .sets(EStatus::Panshidun)
-        .changesHit({EHitStep::RoundShield, 270}, kStruck, calcPanshidunReduce),
+        .changesHit({EHitStep::RoundShield, 270}, kStruck, calcPanshidunReduce)
+        .changesHit({EHitStep::Landed, -10}, EHitRole::Attacker, drainHalf),
 };
 
 }  // namespace

@@ -41,7 +41,7 @@ class qyCaorenSP_1 final : public qyBaseSkill {
         cast.rest().retreat().undark().weave<qyCaorenSP_4>().finish();
     }
     void onHurt(const Hit& hit) override {
-        if (hit.target.is(EStatus::Dongshang)) createBuff(hit.target, BUFF_TYPE_MISC_BINGDONG);
+        if (hit.target.has(BUFF_TYPE_MISC_DONGSHANG)) createBuff(hit.target, BUFF_TYPE_MISC_BINGDONG);
         createControlBuff(hit.target, BUFF_TYPE_CONTROL_CHAOFENG);
         createBuff(hit.target, BUFF_TYPE_MISC_DONGSHANG);
     }

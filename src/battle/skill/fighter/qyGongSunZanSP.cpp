@@ -78,7 +78,7 @@ class qyGongSunZanSP_1 final : public qyBaseSkill {
         return getDamageAbsBase() * timesOn(target) + (more ? more->getDamageAbsBase() : 0);
     }
     bool canClearImmuneShield(const qyHero&) override { return true; }
-    static double timesOn(const qyHero& target) { return target.is(EStatus::Jiangzhi) ? 4 : 1; }
+    static double timesOn(const qyHero& target) { return target.has(BUFF_TYPE_MISC_JIANGZHI) ? 4 : 1; }
     const qyBaseSkill* onLoneEnemy() const {
         return targetList.size() == 1 ? sibling<qyGongSunZanSP_3>() : nullptr;
     }

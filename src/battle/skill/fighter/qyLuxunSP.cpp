@@ -133,8 +133,9 @@ class qyLuxunSP_3 final : public qyBaseSkill {
     void initMy() override {
         passiveTriggerType = EPassiveTriggerType::Beattacked;
         damageRatio = 3;
-        changesHit(EHitStep::Immune, EHitRole::Target,
-                   [this](double immune, Hit& hit) { return immune > 0 || wardsOff(hit) ? 1.0 : 0.0; });
+        changesHit(EHitStep::Immune, EHitRole::Target, [this](double immune, Hit& hit) {
+            return immune <= 0 && wardsOff(hit) ? hit.keptOff() : immune;
+        });
         changesHit({EHitStep::RoundShield, 150}, EHitRole::Target, [this](double damage, Hit& hit) {
             return damage > hero->maxHp * 0.3 ? hit.softened(hero->maxHp * 0.3) : damage;
         });

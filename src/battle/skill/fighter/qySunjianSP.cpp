@@ -62,7 +62,7 @@ class qySunjianSP_2 final : public qyBaseSkill {
         return cast.charge().rise({.name = false}).at(20_f).strike().rest().retreat();
     }
     void onHurt(const Hit& hit) override {
-        if (hit.target.is(EStatus::Dongyao)) {
+        if (hit.target.has(BUFF_TYPE_MISC_DONGYAO)) {
             const double all = hit.target.curMp;
             hit.target.addMpAndTell(-all);
             hero->addMp(all);

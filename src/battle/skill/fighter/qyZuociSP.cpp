@@ -13,7 +13,9 @@ class qyZuociSP_4 final : public qyBaseSkill {
     void initMy() override { damageRatio = 0.5; }
 };
 
-bool hasBanishedArt(const qyHero& hero) { return hero.is(EStatus::Fangzhu) && siblingOf<qyZuociSP_4>(hero); }
+bool hasBanishedArt(const qyHero& hero) {
+    return hero.has(BUFF_TYPE_MISC_FANGZHU) && siblingOf<qyZuociSP_4>(hero);
+}
 
 /// Strikes anybody, once and once more for each point of energy; confuses.
 class qyZuociSP_1 final : public qyBaseSkill {
