@@ -97,7 +97,7 @@ TEST_F(Buffs, AreRenewedByTheSkillThatGaveThemButAddedToByOthers) {
 
 TEST(Buff, OfTheTowerIsSoldOnlyIfItChangesABattleThere) {
     const auto fight = [](std::int64_t seed, std::vector<int> buffs) {
-        BattleInfo record = recordOf({"991@1,992@5,993@9"}, {"991@1:30,992@5:30,993@9:30"});
+        BattleInfo record = recordOf({"991@1,992@5,993@9"}, {"991@1,992@5,993@9"});
         record.RandomSeed = seed;
         record.SelfFormation[0].BuffList = std::move(buffs);
         BattleView unseen;

@@ -198,8 +198,10 @@ void prepare(Battle& battle, Setting& setting) {
     if (const auto buff = setting.take("buff")) battle.buffs.createBuff(&caster, caster, buffNamed(*buff));
     const auto foeBuff = setting.take("foebuff");
     const double foeHp = setting.number("foehp", 100);
+    const auto foeMp = setting.take("foemp");
     for (qyHero* foe : battle.getHeros(ForceType::Right)) {
         foe->curHp = std::max(foe->curHp * foeHp / 100, 1.0);
+        if (foeMp) foe->curMp = std::stod(*foeMp);
         if (foeBuff) battle.buffs.createBuff(&caster, *foe, buffNamed(*foeBuff));
     }
 }
@@ -222,11 +224,14 @@ Words play(int unit, std::string_view how) {
     playOut(battle);
     prepare(battle, setting);
 
+    const int energyBefore = caster->energy.getCount();
     notes.begin(*caster, !setting.take("unlucky"));
     if (setting.slot <= 2) caster->curSkill = skill;
     skill->execSkill(setting.take("combo").has_value());
     playOut(battle);
     EXPECT_EQ(battle.lostCasts, 0);
+    if (const int energy = caster->energy.getCount(); energy != energyBefore)
+        notes.words.push_back(fmt::format("e{}", energy));
     return notes.words;
 }
 

@@ -5,8 +5,8 @@
 
 namespace {
 
-BattleInfo recordWithGods(int left, int right) {
-    BattleInfo record = recordOf({"2:80,2:80"}, {"2:80,2:80"});
+BattleInfo recordWithGods(int left, int right, std::string_view enemies = "2:80,2:80") {
+    BattleInfo record = recordOf({"2:80,2:80"}, {enemies});
     const auto godOf = [](int id) {
         BattleInfo::God god;
         god.GodId = id;
@@ -115,8 +115,7 @@ TEST(Treasure, GivesToItsSideAndTakesFromTheOther) {
 }
 
 TEST(Treasure, GrowsWithWhatTheFallenLeave) {
-    BattleInfo record = recordWithGods(3, 0);
-    for (auto& hero : record.EnemyFormation[0].HeroList) hero.HeroBaseInfo.Level = 1;
+    BattleInfo record = recordWithGods(3, 0, "2:1,2:1");
     int dropped = 0;
     for (record.RandomSeed = 1; record.RandomSeed <= 20; ++record.RandomSeed) {
         Witness seen;

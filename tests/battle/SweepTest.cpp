@@ -137,6 +137,7 @@ TEST_P(Kit, GainsFromEachOfItsSkills) {
         BattleInfo record = randomRecord(seed);
         BattleInfo::Hero& fighter = record.SelfFormation[0].HeroList[0];
         fighter.HeroBaseInfo.TemplateId = GetParam();
+        fighter.HeroBaseInfo.AwakeLevel = 0;
         fighter.HeroAttr = attributesOf(fighter.HeroBaseInfo);
         for (const auto& slot : skills)
             fighter.SkillList.push_back({.SkillId = slot.skillId,

@@ -7,7 +7,7 @@ TEST(CaiwenjiSP, Casts) {
         {"1 without=3 buff=QINYIN", "@33 ... a2hp+1515 ..."},
         {"2", "@34 a2hp+2010 a2+QINYIN(510):30 @21 a*+KANPO:2"},
         {"2 without=3 buff=QINYIN", "@34 a2hp+2412 a2+QINYIN(510):30"},
-        {"2 fallen energy=3", "... @21 a*+KANPO:2 a3hp+510 a3+SHIELD_PHYSICMAGIC_DAQIAO(510)*"},
+        {"2 fallen energy=3", "... @21 a*+KANPO:2 a3hp+510 a3+SHIELD_PHYSICMAGIC_DAQIAO(510)* e0"},
         {"2 fallen energy=1", "... @21 a*+KANPO:2"},
         {"4 hp=0", "@17 1+FENGYIN:3 a1hp+1010"},
     });
@@ -28,10 +28,10 @@ TEST(CaiwenjiSP, ReturnsShieldedByAllTheMusic) {
 
 TEST(CaocaoSP, Casts) {
     expectCasts("CaocaoSP", {
-        {"0 alone", "@34 >1x1 1+WEIZHEN(0.5):2"},
-        {"0 alone energy=3", "@34 >1x1 1+WEIZHEN* @18 a1+DAMAMGE_PHYSICMAGIC(0.2):2 a1mp+50"},
-        {"0 alone energy=3 combo", "@34 >1x1 1+WEIZHEN*"},
-        {"1 alone", "@17 >1x1.5 1mp-* @17 >1x1.5 1+WEIZHEN*"},
+        {"0 alone", "@34 >1x1 1+WEIZHEN(0.5):2 e1"},
+        {"0 alone energy=3", "@34 >1x1 1+WEIZHEN* @18 a1+DAMAMGE_PHYSICMAGIC(0.2):2 a1mp+50 e0"},
+        {"0 alone energy=3 combo", "@34 >1x1 1+WEIZHEN* e4"},
+        {"1 alone", "@17 >1x1.5 1mp-* @17 >1x1.5 1+WEIZHEN* e1"},
         {"2", "@22 a1+DAMAMGE_PHYSICMAGIC(1.4):1"},
         {"2 foebuff=WEIZHEN without=3", "@22 a1+DAMAMGE_PHYSICMAGIC(1.4):1"},
         {"2 foebuff=WEIZHEN", "@22 a1+DAMAMGE_PHYSICMAGIC(1.4):1 @19 ... a1+DAMAMGE_PHYSICMAGIC(0.4):1"},

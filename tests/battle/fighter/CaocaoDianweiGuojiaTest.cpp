@@ -2,14 +2,14 @@
 
 TEST(Caocao, Casts) {
     expectCasts("Caocao", {
-        {"0", "@8 >1x1"},
-        {"0 foe=Dianwei", "@8 >1x2"},
-        {"0 energy=5", "@35 >1x1 >2x1 >3x1 >4x1 >9x1 @8 >1x1"},
-        {"4 energy=3", ""},
-        {"4 energy=4", "@35 >1x1 >2x1 >3x1 >4x1 >9x1"},
-        {"2 energy=5 alone", "@35 >1x1 @36 >1x2 1mp-* a1mp+*"},
-        {"1", "@28 >4x3"},
-        {"2", "@36 >3x2 3mp-* a1mp+*"},
+        {"0", "@8 >1x1 e2"},
+        {"0 foe=Dianwei", "@8 >1x2 e1"},
+        {"0 energy=5", "@35 >1x1 >2x1 >3x1 >4x1 >9x1 @8 >1x1 e2"},
+        {"4 energy=3", "e4"},
+        {"4 energy=4", "@35 >1x1 >2x1 >3x1 >4x1 >9x1 e0"},
+        {"2 energy=5 alone", "@35 >1x1 @36 >1x2 1mp-* a1mp+* e1"},
+        {"1", "@28 >4x3 e1"},
+        {"2", "@36 >3x2 3mp-* a1mp+* e1"},
     });
 }
 
@@ -92,10 +92,12 @@ TEST(Guojia, ReturnsForTwoTurns) {
     const double moraleBefore = fight.left(2).curMp;
     fight.teach<qyBaseNormalAttack>(fight.right(1), 0);
     guojia.curHp = 1;
+    guojia.curMp = 60;
     ASSERT_TRUE(fight.runUntil([&] { return guojia.isDie(); }));
     ASSERT_TRUE(fight.runUntil([&] { return !guojia.isDie(); }));
     EXPECT_EQ(guojia.curHp, guojia.maxHp);
     EXPECT_TRUE(guojia.is(EStatus::Chuisi));
+    EXPECT_GE(guojia.curMp, 60) << "for an ultimate of his struggle";
     EXPECT_GE(fight.left(2).curMp, std::min(moraleBefore + 50, 100.0));
     const int turns = guojia.accumRoundCount;
     ASSERT_TRUE(fight.runUntil([&] { return guojia.isRealDied; }));

@@ -26,6 +26,18 @@ TEST(ChengongSP, Casts) {
     });
 }
 
+TEST(ChengongSP, SpreadsHalfOfHisShotToTheOtherConfused) {
+    Fight fight("4114", "991@1,991@2");
+    fight.beginQuietly();
+    fight.battle.round.suspended = true;
+    for (const int slot : {1, 2})
+        fight.battle.buffs.createBuff(nullptr, fight.right(slot), BUFF_TYPE_CONTROL_HUNLUAN);
+    fight.cast(*fight.left(1).skill(2));
+    const auto& [less, more] = std::minmax(fight.right(1).behitStat, fight.right(2).behitStat);
+    EXPECT_GT(less, 0);
+    EXPECT_EQ(less, std::ceil(more / 2));
+}
+
 TEST(Chengong, Casts) {
     expectCasts("Chengong", {
         {"0 alone hp=50", "@10 a1hp+510 @11 ~1 >1x1 1+HUNMI:1"},

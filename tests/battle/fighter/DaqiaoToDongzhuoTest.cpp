@@ -2,10 +2,10 @@
 
 TEST(DaqiaoSP, Casts) {
     expectCasts("DaqiaoSP", {
-        {"0", "@20 a*hp+510 a*hp+510 a1mp+10"},
+        {"0", "@20 a*hp+510 a*hp+510 a1mp+10 e2"},
         {"1", "@35 a*+SHIELD_CANGHAIDUN(1010)* a*+SHIELD_CANGHAIDUN(1010)* a*+SHIELD_CANGHAIDUN(1010)*"},
-        {"2 fallen", "@15 a3hp+2010 a3+SHIELD_PHYSICMAGIC_DAQIAO(2010)*"},
-        {"2 energy=4 hp=60 buff=ZUZHOU", "@15 a2hp+2010 a2+SHIELD* @15 a1hp+1010 a1-ZUZHOU"},
+        {"2 fallen", "@15 a3hp+2010 a3+SHIELD_PHYSICMAGIC_DAQIAO(2010)* e1"},
+        {"2 energy=4 hp=60 buff=ZUZHOU", "@15 a2hp+2010 a2+SHIELD* @15 a1hp+1010 a1-ZUZHOU e0"},
         {"4 hp=0 foebuff=KANPO", "@35 1-KANPO a1hp+2010 @35 a*+SHIELD_CANGHAIDUN* ..."},
     });
 }
@@ -35,13 +35,13 @@ TEST(Dengai, Casts) {
 TEST(DianweiSP, Casts) {
     expectCasts("DianweiSP", {
         {"0 alone", "@9 ~1 >1x0.7 ?* 1+HUNMI:1"},
-        {"0 unlucky", "@9 ~4 ... >*x0.7 ?*"},
+        {"0 unlucky", "@9 ~4 ... >*x0.7 ?* e1"},
         {"0 unlucky energy=3 hp=50", "@10 a1hp+1010 @9 ~4 ... @9 ~4 ..."},
-        {"1 without=3", "@47 a1+SHIELD_PHYSICMAGIC(3010)*"},
-        {"1 energy=1", "@47 a1+SHIELD_PHYSICMAGIC(3010)* @70 a1+SHALU:2"},
-        {"2", "@49 >4x2"},
+        {"1 without=3", "@47 a1+SHIELD_PHYSICMAGIC(3010)* e1"},
+        {"1 energy=1", "@47 a1+SHIELD_PHYSICMAGIC(3010)* @70 a1+SHALU:2 e3"},
+        {"2", "@49 >4x2 e1"},
         {"4 hp=0 energy=2", ""},
-        {"4 hp=0 energy=3", "@12 a1hp+3010"},
+        {"4 hp=0 energy=3", "@12 a1hp+3010 e0"},
     });
 }
 
@@ -72,25 +72,25 @@ TEST(Dingfeng, Casts) {
 
 TEST(DongbaiSP, Casts) {
     expectCasts("DongbaiSP", {
-        {"0 unlucky", "@45 a1+DAMAMGE_DEFEND_PHYSICMAGIC(0.3):1 @48 >1x1.2 ?500"},
-        {"0 unlucky fallen", "@48 >1x1.2 ?500 @48 >1x1.2 ?500"},
-        {"0 combo buff=BAOZOU", "@48 >1x1.2 1+HUNMI:1"},
-        {"1 alone without=4", "@62 >1x1/4 @73 >1x1/4 @86 >1x1/4 @90 >1x1/4"},
-        {"3 without=4 energy=4 fallen", "@15 a1+BAOZOU(0.3):2 @62 ... @142 >4x1.1"},
+        {"0 unlucky", "@45 a1+DAMAMGE_DEFEND_PHYSICMAGIC(0.3):1 @48 >1x1.2 ?500 e1"},
+        {"0 unlucky fallen", "@48 >1x1.2 ?500 @48 >1x1.2 ?500 e1"},
+        {"0 combo buff=BAOZOU", "@48 >1x1.2 1+HUNMI:1 e1"},
+        {"1 alone without=4", "@62 >1x1/4 @73 >1x1/4 @86 >1x1/4 @90 >1x1/4 e1"},
+        {"3 without=4 energy=4 fallen", "@15 a1+BAOZOU(0.3):2 @62 ... @142 >4x1.1 e0"},
         {"4", "a1mp+20"},
         {"4 fallen", ""},
         {"2 without=4", "@48 >*x1 >*x1 >*x1 @51 >4x1 @54 >9x1"},
-        {"2 without=4 alone buff=BAOZOU", "@48 >1x1 @29 a1+SHIELD_PHYSICMAGIC_DONGBAI*"},
+        {"2 without=4 alone buff=BAOZOU", "@48 >1x1 @29 a1+SHIELD_PHYSICMAGIC_DONGBAI* e1"},
     });
 }
 
 TEST(DongzhuoSP, Casts) {
     expectCasts("DongzhuoSP", {
-        {"0 alone hp=50", "@42 >1x1 1+CHAOFENG:2 ?200 1+CHENMO:2 a1hp+5010 ?100 1+HUNMI:1"},
+        {"0 alone hp=50", "@42 >1x1 1+CHAOFENG:2 ?200 1+CHENMO:2 a1hp+5010 ?100 1+HUNMI:1 e1"},
         {"1 alone without=3", "@42 >1x1.5 @52 >1x1.5 @72 >1x1.5 1+CHAOFENG:2"},
-        {"1 alone without=3 hp=30 foehp=80", "1hp-50000 a1hp+50000 @57 >1x1.5 1+CHAOFENG:2"},
+        {"1 alone without=3 hp=30 foehp=80", "1hp-50000 a1hp+50000 @57 >1x1.5 1+CHAOFENG:2 e1"},
         {"2 without=3 hp=50", "@42 >2x0.2 a1hp+20010"},
-        {"4 hp=0 energy=2", "@36 a1hp+50010"},
+        {"4 hp=0 energy=2", "@36 a1hp+50010 e0"},
     });
 }
 

@@ -53,7 +53,7 @@ TEST(GanningSP, Casts) {
     expectCasts("GanningSP", {
         {"0 alone hp=50", "@11 >1x1 1+CAOZA:1 a1hp+*"},
         {"0 alone without=3 foebuff=IMMUNE_ALLDAMAGE", ">1x0 >1x0 >1x0 >1x0 >1x0"},
-        {"0 alone without=3 energy=4 foebuff=SHIELD_ROUNDREDUCE", "@11 >1x1 1-SHIELD_ROUNDREDUCE @28 >1x0.15 1+CAOZA:1"},
+        {"0 alone without=3 energy=4 foebuff=SHIELD_ROUNDREDUCE", "@11 >1x1 1-SHIELD_ROUNDREDUCE @28 >1x0.15 1+CAOZA:1 e0"},
         {"0 alone buff=ZUZHOU", "@18 a1-ZUZHOU a1+DAMAMGE_PHYSICMAGIC(0.15):1 @11 >1x1 ..."},
         {"1 without=3", "@56 >9x1.5"},
         {"1 alone without=3 foebuff=SHIELD_ROUNDREDUCE", "@56 >1x1.5 @37 >1x1.5 ?400 1+CAOZA:1 1mp-*"},

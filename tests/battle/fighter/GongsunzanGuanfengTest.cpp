@@ -9,17 +9,18 @@ TEST(Gongqibing, Casts) {
 
 TEST(GongSunZan, Casts) {
     expectCasts("GongSunZan", {
-        {"0 alone without=34 energy=4", "@19 ~1 >1x1.4"},
-        {"0 alone hp=50", "?300 @10 a1hp+310 @19 ~1 >1x1.2 @19 ~1 >1x1.3"},
-        {"0 alone combo hp=50", "@19 ~1 >1x1.2"},
-        {"1 alone energy=4", "@31 ~1 >1x1.8"},
-        {"2 alone foebuff=IMMUNE_ALLDAMAGE", "@19 ~1 1-IMMUNE_ALLDAMAGE >1x1.4 @19 ~1 >1x1.5"},
+        {"0 alone without=34 energy=4", "@19 ~1 >1x1.4 e5"},
+        {"0 alone hp=50", "?300 @10 a1hp+310 @19 ~1 >1x1.2 @19 ~1 >1x1.3 e2"},
+        {"0 alone combo hp=50", "@19 ~1 >1x1.2 e1"},
+        {"1 alone energy=4", "@31 ~1 >1x1.8 e0"},
+        {"2 alone foebuff=IMMUNE_ALLDAMAGE", "@19 ~1 1-IMMUNE_ALLDAMAGE >1x1.4 @19 ~1 >1x1.5 e2"},
     });
 }
 
 TEST(GongSunZanSP, Casts) {
     expectCasts("GongSunZanSP", {
         {"0 alone", "@19 ~1 >1x1 1mp-10 a1mp+10"},
+        {"0 alone foemp=5", "@19 ~1 >1x1 1mp-6 a1mp+6"},
         {"1 alone", "@31 ~1 >1x1.8"},
         {"1 alone foebuff=JIANGZHI", "@31 ~1 >1x4.2"},
         {"1", "@31 ~1 ~2 ~3 ~4 ~9 >*x0.8 ..."},
@@ -54,10 +55,10 @@ TEST(Guanfeng, Casts) {
 
 TEST(GuanfengSP, Casts) {
     expectCasts("GuanfengSP", {
-        {"0 unlucky without=4", "@29 >1x0.35 ?150 @36 >1x0.35 ?150 @59 >1x0.35 ?150"},
+        {"0 unlucky without=4", "@29 >1x0.35 ?150 @36 >1x0.35 ?150 @59 >1x0.35 ?150 e3"},
         {"0 unlucky hp=50", "... a1+DAMAMGE_PHYSICMAGIC(0.2):1 @29 >1x0.35 ?150 >1x0.35 ?150 >1x0.35 ?150 a1hp+1010 a1+IMMUNE_ALLDAMAGE:1 a1mp+30"},
         {"0 unlucky combo energy=5", ">1x0.35 ?150 >1x0.35 ?150 >1x0.35 ?150"},
-        {"1 alone", "@29 >1x0.5 1+CHENMO* ?500 1+CANFEI* ?200 1+HUNMI* @43 >1x0.5 @72 >1x0.5"},
-        {"2", "@29 >4x0.7 4+HUNMI* @41 >4x0.7 ... @58 >4x0.7 ... 4+HUNMI*"},
+        {"1 alone", "@29 >1x0.5 1+CHENMO* ?500 1+CANFEI* ?200 1+HUNMI* @43 >1x0.5 @72 >1x0.5 e3"},
+        {"2", "@29 >4x0.7 4+HUNMI* @41 >4x0.7 ... @58 >4x0.7 ... 4+HUNMI* e3"},
     });
 }

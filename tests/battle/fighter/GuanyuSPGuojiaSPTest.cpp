@@ -19,7 +19,7 @@ TEST(GuojiaSP, Casts) {
         {"2 alone", "@23 >1x1.5 1+DAOCAOREN:1 a1+CHAOFENG* a2+CHAOFENG* a3+CHAOFENG*"},
         {"0 alone foebuff=ZHONGSHANG", "@28 >1x1 a1mp+10 @23 >1x1.5 1+DAOCAOREN:1 a1+CHAOFENG* a2+CHAOFENG* a3+CHAOFENG*"},
         {"0 alone foebuff=ZHONGSHANG combo", "@28 >1x1 a1mp+10"},
-        {"2 alone buff=LINGHUN", "@28 >1x1"},
+        {"2 alone buff=LINGHUN", "@28 >1x1 e1"},
         {"3 hp=0", "@25 a1hp+1 a1+LINGHUN:1000"},
     });
 }

@@ -21,11 +21,11 @@ TEST(Huaxiong, Casts) {
 
 TEST(HuaxiongSP, Casts) {
     expectCasts("HuaxiongSP", {
-        {"0 alone energy=4", "@39 >1x1 1+SUODI:2"},
-        {"0 alone energy=5 hp=50 foebuff=SUODI", "a1hp+510 a1+IMMUNE_ALLDAMAGE:1 @39 >1x1"},
+        {"0 alone energy=4", "@39 >1x1 1+SUODI:2 e5"},
+        {"0 alone energy=5 hp=50 foebuff=SUODI", "a1hp+510 a1+IMMUNE_ALLDAMAGE:1 @39 >1x1 e2"},
         {"1", "@50 >4x3"},
         {"1 foehp=0", "@50 >1x3 ... @50 >2x3 ... @50 >9x3 ..."},
-        {"2", "@47 ~* ... @57 ~* ... >*x1 *+SUODI:2"},
+        {"2", "@47 ~* ... @57 ~* ... >*x1 *+SUODI:2 e2"},
         {"4 hp=0", "@30 a1hp+1010 a1+DAMAMGE_PHYSICMAGIC(0.3):99"},
     });
 }
@@ -40,12 +40,12 @@ TEST(Jiangqin, Casts) {
 
 TEST(Jiangwei, Casts) {
     expectCasts("Jiangwei", {
-        {"0 energy=1", "@14 >1x0.5 >2x0.5 >3x0.5"},
-        {"0 energy=2", "@14 >1x0.5 >2x0.5 >3x0.5 @22 >1x1 @56 >1x1! 1+HUNMI* @25 a1+LONGYAN:3"},
-        {"0 alone buff=LONGYAN", "@10 a1mp+30 1+SUODING*:2 @14 >1x0.5"},
-        {"1 alone unlucky hp=50", "@30 ?300 ... >1x1.5 @25 a1+LONGYAN:3"},
+        {"0 energy=1", "@14 >1x0.5 >2x0.5 >3x0.5 e4"},
+        {"0 energy=2", "@14 >1x0.5 >2x0.5 >3x0.5 @22 >1x1 @56 >1x1! 1+HUNMI* @25 a1+LONGYAN:3 e0"},
+        {"0 alone buff=LONGYAN", "@10 a1mp+30 1+SUODING*:2 @14 >1x0.5 e1"},
+        {"1 alone unlucky hp=50", "@30 ?300 ... >1x1.5 @25 a1+LONGYAN:3 e1"},
         {"4 hp=0", "a1hp+2010"},
-        {"4 hp=0 alone buff=LONGYAN", "a1hp+2010 @30 ?300 ... >1x1.5! a1hp+* ... a1+LONGYAN:3"},
+        {"4 hp=0 alone buff=LONGYAN", "a1hp+2010 @30 ?300 ... >1x1.5! a1hp+* ... a1+LONGYAN:3 e1"},
     });
 }
 

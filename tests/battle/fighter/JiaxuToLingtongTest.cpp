@@ -38,7 +38,7 @@ TEST(JiaxuSP, AvengesAnAllyOnce) {
         fight.cast(*fight.left(5).skill(0));
         EXPECT_EQ(fight.said("left 5 JiaxuSP hits").size(), hits) << "the shot, then two for the poisoned";
     }
-    EXPECT_TRUE(fight.left(5).has(BUFF_TYPE_PROPERTY_DAMAMGE_PHYSICMAGIC));
+    EXPECT_DOUBLE_EQ(fight.left(5).damageOf(EAttackType::Magic).ratio, 0.5) << "once for one fallen ally";
 }
 
 TEST(Kongmingdeng, Casts) {
@@ -141,13 +141,13 @@ TEST(Lingtong, IsSafeOnceWhenHeStandsAlone) {
 
 TEST(LingtongSP, Casts) {
     expectCasts("LingtongSP", {
-        {"0 without=3", "@54 >3x1 3mp-20 a1mp+20"},
+        {"0 without=3", "@54 >3x1 3mp-20 a1mp+20 e1"},
         {"0 alone", "@10 a?+SHIELD_PANSHIDUN* a1+DAMAMGE_PHYSICMAGIC(0.3):1000 a1+SHIELD_PANSHIDUN* @54 >1x1 ..."},
-        {"0 alone foebuff=HUNMI", "@54 >1x1 1mp-20 a1mp+20"},
-        {"0 without=3 energy=4", "@54 >3x1 3mp-20 a1mp+20 @51 >3x3 3mp-30 a1mp+30"},
-        {"1 without=3 mp=0", "@51 >3x3 3mp-30 a1mp+30 @72 >3x3"},
-        {"1 without=3", "@51 >3x3 3mp-30 a1mp+30"},
-        {"2 without=3", "@30 >3x2 3mp-30 a1mp+30 a?+SHIELD_PANSHIDUN* a?+SHIELD_PANSHIDUN*"},
+        {"0 alone foebuff=HUNMI", "@54 >1x1 1mp-20 a1mp+20 e1"},
+        {"0 without=3 energy=4", "@54 >3x1 3mp-20 a1mp+20 @51 >3x3 3mp-30 a1mp+30 e1"},
+        {"1 without=3 mp=0", "@51 >3x3 3mp-30 a1mp+30 @72 >3x3 e1"},
+        {"1 without=3", "@51 >3x3 3mp-30 a1mp+30 e1"},
+        {"2 without=3", "@30 >3x2 3mp-30 a1mp+30 a?+SHIELD_PANSHIDUN* a?+SHIELD_PANSHIDUN* e1"},
     });
 }
 

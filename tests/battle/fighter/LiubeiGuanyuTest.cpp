@@ -2,9 +2,9 @@
 
 TEST(Liubei, Casts) {
     expectCasts("Liubei", {
-        {"0", "@9 >*x1 *+CHAOFENG*"},
-        {"1", "@25 a1hp+10010 a2hp+10010 a3hp+10010"},
-        {"2", "@21 a2hp+25000 a1hp-25000 a1hp+20010"},
+        {"0", "@9 >*x1 *+CHAOFENG* e1"},
+        {"1", "@25 a1hp+10010 a2hp+10010 a3hp+10010 e1"},
+        {"2", "@21 a2hp+25000 a1hp-25000 a1hp+20010 e1"},
     });
 }
 
@@ -42,11 +42,11 @@ TEST(Liubei, MakesTheNextCastOfEverybodyCritical) {
 
 TEST(Guanyu, Casts) {
     expectCasts("Guanyu", {
-        {"0", "@6 >9x2"},
-        {"0 without=3 alone", "@6 >1x2.2"},
-        {"1", "@38 ~9 >9x4"},
-        {"1 without=3 foehp=30", "@38 ~9 >9x6"},
-        {"2", "@22 >9x3*"},
+        {"0", "@6 >9x2 e1"},
+        {"0 without=3 alone", "@6 >1x2.2 e1"},
+        {"1", "@38 ~9 >9x4 e1"},
+        {"1 without=3 foehp=30", "@38 ~9 >9x6 e1"},
+        {"2", "@22 >9x3* e1"},
     });
 }
 

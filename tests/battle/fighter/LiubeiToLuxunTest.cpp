@@ -6,8 +6,8 @@ TEST(LiubeiSP, Casts) {
         {"0 alone foe=Liufeng", "@34 >1x1 1+CHAOFENG:2"},
         {"0 alone hp=30", "@34 ..."},
         {"0 alone hp=29", "@20 1+CHAOFENG:2 a1hp+30010 a1+SHENEN*:2 @34 ..."},
-        {"1", "@25 a2hp+15010 a2+ENZE:1000 a1+SHIELD_PHYSICMAGIC(15010)* a1hp+15010 a1+ENZE:1000"},
-        {"2", "@20 a1+ENZE* a2+ENZE* a2hp+25000 a1hp-25000 a2+SHIELD_PHYSICMAGIC(10020)* a1+SHIELD_PHYSICMAGIC(10020)*"},
+        {"1", "@25 a2hp+15010 a2+ENZE:1000 a1+SHIELD_PHYSICMAGIC(15010)* a1hp+15010 a1+ENZE:1000 e2"},
+        {"2", "@20 a1+ENZE* a2+ENZE* a2hp+25000 a1hp-25000 a2+SHIELD_PHYSICMAGIC(10020)* a1+SHIELD_PHYSICMAGIC(10020)* e2"},
         {"2 hp=50", "@20 a3mp+10 a1mp+10 a3hp-25000 a1hp+25000 a3+SHIELD_PHYSICMAGIC* a1+SHIELD_PHYSICMAGIC*"},
         {"1 energy=3", "@25 ... a1+ENZE:1000 @20 ... a2hp+* a1hp-* ..."},
         {"0 energy=5 combo alone foe=Liufeng", "@34 >1x1 1+CHAOFENG:2"},
@@ -50,9 +50,9 @@ TEST(Liufeng, Casts) {
 TEST(LusuSP, Casts) {
     expectCasts("LusuSP", {
         {"0 fallen", "@12 a2hp+1010"},
-        {"0 fallen buff=ZUZHOU", "@12 a1-ZUZHOU a1+QINGCHE* a1mp+10 a2hp+1010"},
+        {"0 fallen buff=ZUZHOU", "@12 a1-ZUZHOU a1+QINGCHE* a1mp+10 a2hp+1010 e1"},
         {"0 fallen energy=7", "@12 a2hp+1010"},
-        {"0 fallen energy=8", "@15 a3hp+510 a3+IMMUNE_ALLDAMAGE:1 @12 a2hp+1010"},
+        {"0 fallen energy=8", "@15 a3hp+510 a3+IMMUNE_ALLDAMAGE:1 @12 a2hp+1010 e0"},
         {"1", "@38 ~4 >4x3 a2hp+*"},
         {"1 foehp=0", "@38 ~1 >1x3 a2hp+* @38 ~2 ..."},
         {"2", "@17 a1hp+710 a2hp+710 a3hp+710"},

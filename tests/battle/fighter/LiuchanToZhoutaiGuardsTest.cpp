@@ -79,9 +79,10 @@ TEST(Mateng, IsGuardedByHisWoundsOnlyWhenAwake) {
 }
 
 TEST(Menghuo, TakesLessFromTheCrippled) {
-    for (const auto& [enemy, awake, damage] :
-         {std::tuple{"991", false, 300}, {"993", false, 1000}, {"991", true, 500}, {"993", true, 500}}) {
+    for (const auto& [enemy, awake, ratio] :
+         {std::tuple{"991", false, 0.3}, {"993", false, 1.0}, {"991", true, 0.5}, {"993", true, 0.5}}) {
         Guard guard("2010", enemy, awake);
+        const double damage = 1000 * ratio - (ratio == 0.3 ? guard.flat(3) : 0);
         EXPECT_EQ(guard.takes(), 1000);
         guard.enemy->set(EStatus::Canfei);
         EXPECT_DOUBLE_EQ(guard.takes(), damage) << enemy << (awake ? ", awake" : "");

@@ -2,11 +2,11 @@
 
 TEST(LvbuSP, Casts) {
     expectCasts("LvbuSP", {
-        {"0 alone", "@31 >1x1!"},
-        {"0 alone foe=LvbuSP without=3", "@31 >1x1"},
-        {"0 alone energy=4", "@31 >1x1! @28 ~1 >1x1"},
-        {"1 alone buff=ZUZHOU", "a1-ZUZHOU @13 >1x3/3 1+DUIJUE:2 a1+DUIJUE:2 @13 >1x3/3 @13 >1x3/3"},
-        {"2 alone", "@17 a1mp+30 @27 a1hp+1010 @31 >1x1! @31 >1x1!"},
+        {"0 alone", "@31 >1x1! e1"},
+        {"0 alone foe=LvbuSP without=3", "@31 >1x1 e1"},
+        {"0 alone energy=4", "@31 >1x1! @28 ~1 >1x1 e0"},
+        {"1 alone buff=ZUZHOU", "a1-ZUZHOU @13 >1x3/3 1+DUIJUE:2 a1+DUIJUE:2 @13 >1x3/3 @13 >1x3/3 e1"},
+        {"2 alone", "@17 a1mp+30 @27 a1hp+1010 @31 >1x1! @31 >1x1! e2"},
     });
 }
 
@@ -43,10 +43,10 @@ TEST(Lvbu, Casts) {
 
 TEST(Lvmeng, Casts) {
     expectCasts("Lvmeng", {
-        {"0 alone", "@38 1+CHAOFENG:2 @15 a1+DAMAMGE_DEFEND_PHYSICMAGIC(0.2):2"},
+        {"0 alone", "@38 1+CHAOFENG:2 @15 a1+DAMAMGE_DEFEND_PHYSICMAGIC(0.2):2 e1"},
         {"0 alone energy=3", "@55 >1x1.5/4 1+CHAOFENG:2 @64 >1x1.5/4 ... @73 >1x1.5/4 ... @83 >1x1.5/4 ..."},
         {"0 alone energy=1 ally=Lingtong", "@15 a1+DAMAMGE_PHYSICMAGIC(0.4):2 @38 1+CHAOFENG:2 @15 a1+DAMAMGE_DEFEND_PHYSICMAGIC(0.6):2 @55 ..."},
-        {"1 alone without=3", "@30 >1x0.7 ?300 1+DAMAMGE_PHYSICMAGIC(-0.25):2"},
+        {"1 alone without=3", "@30 >1x0.7 ?300 1+DAMAMGE_PHYSICMAGIC(-0.25):2 e1"},
         {"2 energy=3 without=3", "@13 a1hp+30010"},
     });
 }
@@ -76,7 +76,7 @@ TEST(Lvqiling, Casts) {
 
 TEST(MachaoSP, Casts) {
     expectCasts("MachaoSP", {
-        {"0", "@31 >1x1 1+BIAOJI*:2 a1+DAMAMGE_PHYSICMAGIC(0.3):1"},
+        {"0", "@31 >1x1 1+BIAOJI*:2 a1+DAMAMGE_PHYSICMAGIC(0.3):1 e1"},
         {"0 combo", "@31 >1x1 1+BIAOJI*:2"},
         {"1 alone without=3", "@11 >1x1.5 1+BIAOJI* @14 >1x1.5! ..."},
         {"2 buff=ZUZHOU", "a1-ZUZHOU @37 ~1 >1x2 1+PANSHAN*:2"},
@@ -100,11 +100,11 @@ TEST(Machao, Casts) {
 
 TEST(Manchong, Casts) {
     expectCasts("Manchong", {
-        {"0 without=3 energy=5", "@39 >1x1! @39 >1x1 1+CANFEI*"},
+        {"0 without=3 energy=5", "@39 >1x1! @39 >1x1 1+CANFEI* e0"},
         {"0 combo energy=5", "@39 >1x1 a1+DAMAMGE_PHYSICMAGIC(1):1"},
         {"1 alone without=3", "@9 >1x1 @9 >1x1 @9 >1x1 ..."},
-        {"1 alone energy=5", "@9 >1x1 ... @10 >1x1! 1+HUNMI:1"},
-        {"2 energy=5", "@57 >4x1! a1+SHIELD_PHYSICMAGIC*"},
+        {"1 alone energy=5", "@9 >1x1 ... @10 >1x1! 1+HUNMI:1 e0"},
+        {"2 energy=5", "@57 >4x1! a1+SHIELD_PHYSICMAGIC* e0"},
         {"2 energy=5 foehp=0", "@57 >1x1! ... @57 >2x1 ..."},
         {"4 hp=0", "@17.25 a1hp+1010 @57 >4x1 a1+SHIELD_PHYSICMAGIC*"},
     });
@@ -149,13 +149,13 @@ TEST(Mateng, AwakeTakesATenthLessForEachFifthLost) {
 
 TEST(MenghuoSP, Casts) {
     expectCasts("MenghuoSP", {
-        {"0", "@47 >1x1 1+CHAOFENG:2 ?200 1+HUNMI:1 1mp-10 a1mp+10"},
+        {"0", "@47 >1x1 1+CHAOFENG:2 ?200 1+HUNMI:1 1mp-10 a1mp+10 e1"},
         {"0 alone unlucky energy=4", "@47 >1x1 ... a1mp+10 a1hp+200010 @51 >1x2 ..."},
         {"0 unlucky energy=5 combo", "@47 >1x1 1+CHAOFENG:2 ?200 1mp-10 a1mp+10"},
-        {"1 alone unlucky", "@53 >1x1 ?200 @58 1+CHAOFENG:2"},
-        {"1 unlucky", "@53 ... >9x1 ?200 @58 4+CHAOFENG:2 *+CHAOFENG:2"},
-        {"2 alone", "@51 >1x2 1+CHAOFENG:2 a1+DAMAMGE_DEFEND_PHYSIC(0.5):1"},
-        {"2 alone foe=Luxun", "@51 >1x2 1+CHAOFENG:2 a1+DAMAMGE_DEFEND_MAGIC(0.5):1"},
+        {"1 alone unlucky", "@53 >1x1 ?200 @58 1+CHAOFENG:2 e1"},
+        {"1 unlucky", "@53 ... >9x1 ?200 @58 4+CHAOFENG:2 *+CHAOFENG:2 e2"},
+        {"2 alone", "@51 >1x2 1+CHAOFENG:2 a1+DAMAMGE_DEFEND_PHYSIC(0.5):1 e1"},
+        {"2 alone foe=Luxun", "@51 >1x2 1+CHAOFENG:2 a1+DAMAMGE_DEFEND_MAGIC(0.5):1 e1"},
         {"3 buff=ZUZHOU", ""},
         {"3 buff=ZUZHOU foebuff=CHAOFENG", "@11 a1-ZUZHOU"},
     });

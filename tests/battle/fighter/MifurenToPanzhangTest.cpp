@@ -49,8 +49,8 @@ TEST(PangtongSP, Casts) {
     expectCasts("PangtongSP", {
         {"0 energy=2", "@19 a2mp+20 a2hp+1230"},
         {"0 hp=10 mp=50", "@19 a1hp+1010"},
-        {"1", "@62 a1hp+1010 a2hp+1010 a3hp+1010 a*+FENGMING(1000):2"},
-        {"2 fallen", "@24 a3hp+2010 a3+FENGMING(1000):2"},
+        {"1", "@62 a1hp+1010 a2hp+1010 a3hp+1010 a*+FENGMING(1000):2 e1"},
+        {"2 fallen", "@24 a3hp+2010 a3+FENGMING(1000):2 e1"},
         {"3 hp=0", "@14 a1hp+1010"},
     });
 }

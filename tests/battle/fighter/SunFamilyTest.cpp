@@ -51,7 +51,7 @@ TEST(SunjianSP, Casts) {
         {"0 alone", "@10 >1x1/3 1+CHAOFENG* @15 >1x1/3 ... @24 >1x1/3 ..."},
         {"1 energy=4", "@27 >3x3 3+DONGYAO:1"},
         {"2 energy=5", "@20 >3x2 3+DONGYAO:1 @20 >3x2 3mp-62 a1mp+62 ..."},
-        {"4 hp=0", "@20 a1hp+30010"},
+        {"4 hp=0", "@20 a1hp+30010 e4"},
     });
 }
 
@@ -78,11 +78,11 @@ TEST(Sunshangxiang, Casts) {
 
 TEST(SunshangxiangSP, Casts) {
     expectCasts("SunshangxiangSP", {
-        {"0", "@53 >9x3 9+POJIA:2 a1hp+3020"},
+        {"0", "@53 >9x3 9+POJIA:2 a1hp+3020 e1"},
         {"1 energy=5 without=34", "@53 >9x3 9+POJIA:2"},
-        {"1 energy=5", "@53 >9x6 9+POJIA:2 a1hp+6070"},
+        {"1 energy=5", "@53 >9x6 9+POJIA:2 a1hp+6070 e1"},
         {"1 foehp=0", ">9x3 ... >1x3.6 ... >2x3.6 ... >3x3.6 ... >4x3.6 ..."},
-        {"2 alone", "@36 >1x1 1+POJIA:2 a1hp+1020"},
+        {"2 alone", "@36 >1x1 1+POJIA:2 a1hp+1020 e1"},
         {"2 alone foebuff=POJIA", "@36 >1x1 1+HUNMI* ..."},
     });
 }

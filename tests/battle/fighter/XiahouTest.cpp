@@ -123,6 +123,7 @@ TEST(XiahouyuanSP, GrowsByTheHelpOfWeiTwiceARound) {
     qyHero& xiahouyuan = fight.left(1);
     const double& ratio = xiahouyuan.damageOf(EAttackType::Physic).ratio;
     const double before = ratio;
+    EXPECT_EQ(before, 0) << "his own labels are no help";
     xiahouyuan.cure(&fight.right(1), 1);
     EXPECT_EQ(ratio, before);
     for (int i = 0; i < 3; ++i) xiahouyuan.cure(&xiahouyuan, 1);

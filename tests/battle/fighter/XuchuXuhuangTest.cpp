@@ -17,9 +17,9 @@ TEST(XuchuSP, Casts) {
     expectCasts("XuchuSP",
                 {
                     {"0 alone energy=4", "@8 >1x1 ?500 1+HUNMI:1 1+CHAOFENG:2"},
-                    {"0 alone energy=5 combo unlucky", "@18 >1x0 1+HUNMI:1 @8 >1x1 ?500 1+CHAOFENG:2"},
+                    {"0 alone energy=5 combo unlucky", "@18 >1x0 1+HUNMI:1 @8 >1x1 ?500 1+CHAOFENG:2 e0"},
                     {"1 alone", "@46 >1x1"},
-                    {"2", "@11 a*hp+10010 a*hp+10010 a*hp+10010"},
+                    {"2", "@11 a*hp+10010 a*hp+10010 a*hp+10010 e1"},
                 });
 }
 

@@ -2,25 +2,25 @@
 
 TEST(Xunyou, Casts) {
     expectCasts("Xunyou", {
-                              {"0 alone energy=10", "@18 >1x0.3"},
-                              {"0 alone energy=11", "@18 >1x0.3 @25 >1x0.5"},
+                              {"0 alone energy=10", "@18 >1x0.3 e11"},
+                              {"0 alone energy=11", "@18 >1x0.3 @25 >1x0.5 e1"},
                               {"0 alone energy=11 combo", "@18 >1x0.3"},
                               {"0 alone energy=11 awake unlucky foebuff=ZUZHOU",
-                               "@18 >1x0.45 ?150 @25 >1x0.75 1+DAMAMGE_PHYSIC(-0.5):2 ?150"},
-                              {"1", "@23 >9x1.5 >*x1.5"},
-                              {"1 alone energy=11", "@23 >1x1.5 @25 >1x0.5"},
-                              {"2 awake", "@23 >3x2.25 3+CHENMO:2"},
-                              {"4", "@15 ?200 a1hp+510"},
-                              {"4 awake unlucky foebuff=ZUZHOU", "@15 ?1000 a1hp+510"},
+                               "@18 >1x0.45 ?150 @25 >1x0.75 1+DAMAMGE_PHYSIC(-0.5):2 ?150 e1"},
+                              {"1", "@23 >9x1.5 >*x1.5 e2"},
+                              {"1 alone energy=11", "@23 >1x1.5 @25 >1x0.5 e1"},
+                              {"2 awake", "@23 >3x2.25 3+CHENMO:2 e1"},
+                              {"4", "@15 ?200 a1hp+510 e1"},
+                              {"4 awake unlucky foebuff=ZUZHOU", "@15 ?1000 a1hp+510 e2"},
                           });
 }
 
 TEST(XunyouSP, Casts) {
     expectCasts("XunyouSP", {
                                 {"0 alone", "@27 ~1 >1x0.5 1mp-10"},
-                                {"0 alone foebuff=ZUZHOU", "@27 ~1 >1x0.65 a1hp+*"},
+                                {"0 alone foebuff=ZUZHOU", "@27 ~1 >1x0.65 a1hp+* e1"},
                                 {"1 alone", "@65 >1x1"},
-                                {"1 alone energy=1", "@65 >1x1 1+*"},
+                                {"1 alone energy=1", "@65 >1x1 1+* e0"},
                                 {"2 alone", "@35 >1x2 1+ZUZHOU* a1mp+* a2mp+* a3mp+* 1mp-*"},
                                 {"2 foebuff=ZUZHOU without=3", "@35 >*x2 >*x2 >*x2 >*x2 >*x2"},
                                 {"4 hp=0", "@15 a1hp+1010 1mp-30"},
@@ -61,7 +61,7 @@ TEST(XunyuSP, Casts) {
                     {"0", "@35 a[23]+SHIELD* a[23]+SHIELD* a1+SHIELD_PHYSICMAGIC(510):* >1x0.5 @40 >4x0.5"},
                     {"1 alone", "@32 >1x1 a*+SHIELD* a*+SHIELD* a*+SHIELD*"},
                     {"2 alone", "@27 >1x0.8 a[23]+SHIELD* a[23]+SHIELD*"},
-                    {"3 hp=0", "@16 a1hp+710"},
+                    {"3 hp=0", "@16 a1hp+710 e9"},
                     {"4 fallen", ""},
                 });
 }

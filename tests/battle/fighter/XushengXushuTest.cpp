@@ -16,8 +16,8 @@ TEST(XushengSP, Casts) {
                                  {"0 alone energy=12", "@26 >1x1 1+CHAOFENG:2 @28 a1mp+50"},
                                  {"1", "@62 >*x3/5 *+CHAOFENG:2 *+JIANGZHI:2 ..."},
                                  {"1 without=2", "@68 >1x3 1+JIAOXIE:1 1+SUIJIA:2"},
-                                 {"3 energy=10", ""},
-                                 {"3 energy=11", "@22 a1+DAMAMGE_PHYSIC(0.2):1000 @28 a1mp+50"},
+                                 {"3 energy=10", "e11"},
+                                 {"3 energy=11", "@22 a1+DAMAMGE_PHYSIC(0.2):1000 @28 a1mp+50 e0"},
                                  {"4 hp=0", "@20 a1hp+510"},
                                  {"4 hp=0 without=2", ""},
                              });
@@ -54,10 +54,10 @@ TEST(Xushu, Casts) {
 TEST(XushuSP, Casts) {
     expectCasts("XushuSP",
                 {
-                    {"0 alone", "@15 >1x1.5 1+ZHUOTONG:1000"},
+                    {"0 alone", "@15 >1x1.5 1+ZHUOTONG:1000 e1"},
                     {"0 alone without=2", "@18 >1x0.5"},
                     {"0 without=234 foebuff=ZHUOTONG", "@18 >*x0.5 ... *+ZHUOTONG:1000 ..."},
-                    {"1 alone energy=2", "@32 >1x1 1+ZHUOTONG:1000"},
+                    {"1 alone energy=2", "@32 >1x1 1+ZHUOTONG:1000 e3"},
                     {"1 alone energy=3", "@32 >1x1 1+ZHUOTONG:1000 a1+DAMAMGE_MAGIC(0.1):1000 @32 >1x1 ..."},
                 });
 }

@@ -68,15 +68,26 @@ TEST(Yuanshu, LeviesMaximumHitPointsAndBequeathsThemOnce) {
     EXPECT_NEAR(fight.left(2).maxHp - heirs, share(4), 0.01);
 }
 
+TEST(YuanshuSP, GainsEnergyFromTheBlowsOfQun) {
+    Fight fight("4113", "991@1,994@2");
+    fight.beginQuietly();
+    qyHero& yuanshu = fight.left(1);
+    yuanshu.dodge = {};
+    for (const auto& [enemy, energy] : {std::pair{2, 0}, {1, 1}, {1, 2}}) {
+        fight.cast(*fight.right(enemy).skill(0));
+        EXPECT_EQ(yuanshu.energy.getCount(), energy);
+    }
+}
+
 TEST(YuanshuSP, Casts) {
     expectCasts("YuanshuSP",
                 {
                     {"0", "@33 >3x1 3mp-20"},
                     {"0 alone foe=Yanliang energy=5 combo", "@33 >1x1 1mp-20"},
-                    {"0 foe=Xiahoudun", "@33 >3x1 3+HUNLUAN:2"},
-                    {"0 energy=5", "a1+DAMAMGE_PHYSICMAGIC(0.3):2 @60 >4x1*"},
-                    {"1 alone foe=Xiahouyuan foebuff=HUNLUAN", "1-HUNLUAN @60 >1x1 1+HUNLUAN:2 @70 >1x1"},
-                    {"2 alone foe=Xunyu", "@33 >1x1 1+HUNLUAN:2 1mp-10 a1mp+10"},
-                    {"2 alone foe=Yujin", "@33 >1x2 1+HUNLUAN:2"},
+                    {"0 foe=Xiahoudun", "@33 >3x1 3+HUNLUAN:2 e1"},
+                    {"0 energy=5", "a1+DAMAMGE_PHYSICMAGIC(0.3):2 @60 >4x1* e0"},
+                    {"1 alone foe=Xiahouyuan foebuff=HUNLUAN", "1-HUNLUAN @60 >1x1 1+HUNLUAN:2 @70 >1x1 e1"},
+                    {"2 alone foe=Xunyu", "@33 >1x1 1+HUNLUAN:2 1mp-10 a1mp+10 e1"},
+                    {"2 alone foe=Yujin", "@33 >1x2 1+HUNLUAN:2 e1"},
                 });
 }

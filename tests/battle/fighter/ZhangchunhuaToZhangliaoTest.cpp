@@ -38,13 +38,13 @@ TEST(Zhangchunhua, StrikesBackOnceForEachAttackOfHerOwn) {
 
 TEST(ZhangfeiSP, Casts) {
     expectCasts("ZhangfeiSP", {
-                                  {"0 without=3", "@12 ~* >*x0.3 ~* >*x0.3 ~* >*x0.3 ~* >*x0.3"},
-                                  {"0 alone", "@41 >1x0.5 @12 ~1 >1x0.3"},
-                                  {"0 alone without=3 energy=9", "@12 ~1 >1x0.3 @114 >1x2 1+HUNMI:1"},
+                                  {"0 without=3", "@12 ~* >*x0.3 ~* >*x0.3 ~* >*x0.3 ~* >*x0.3 e4"},
+                                  {"0 alone", "@41 >1x0.5 @12 ~1 >1x0.3 e1"},
+                                  {"0 alone without=3 energy=9", "@12 ~1 >1x0.3 @114 >1x2 1+HUNMI:1 e0"},
                                   {"1 without=3 unlucky",
                                    "@114 >*x2 *+HUNMI:1 >*x0.6 ?500 >*x0.6 ?500 >*x0.6 ?500 >*x0.6 ?500"},
-                                  {"2 alone without=3 energy=7", "@41 >1x2"},
-                                  {"2 alone without=3 energy=8", "@41 >1x2 @114 >1x2 1+HUNMI:1"},
+                                  {"2 alone without=3 energy=7", "@41 >1x2 e9"},
+                                  {"2 alone without=3 energy=8", "@41 >1x2 @114 >1x2 1+HUNMI:1 e0"},
                                   {"4", ""},
                                   {"4 hp=50 buff=ZUZHOU", "@10 a1hp+510 ..."},
                               });

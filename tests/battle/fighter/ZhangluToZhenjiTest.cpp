@@ -15,11 +15,11 @@ TEST(ZhangzhaoSP, Casts) {
     expectCasts("ZhangzhaoSP",
                 {
                     {"0", "@30 ~1 ~2 ~3 >1x0.5 ... >3x0.5 ..."},
-                    {"0 alone", "@30 ~1 >1x0.5 1mp-10 a1mp+10 1+CHI*"},
-                    {"1", "@61 >1x1 1+CHI* 1+HUNMI:1 >2x1 2+CHI* >3x1 3+CHI* >4x1 4+CHI* >9x1 9+CHI*"},
-                    {"1 energy=7", "@61 >1x1 ... >9x1 9+CHI* @61 >1x1.4 ... >3x1.4 3+CHENMO:2 >4x1.4 >9x1.4"},
-                    {"2 energy=8", "@28 >4x2 4mp-15 a1mp+15 4+CHI*"},
-                    {"2 energy=9 alone", "@28 >1x2 ... @61 >1x1.4 1+HUNMI:1 1+CHENMO:2"},
+                    {"0 alone", "@30 ~1 >1x0.5 1mp-10 a1mp+10 1+CHI* e2"},
+                    {"1", "@61 >1x1 1+CHI* 1+HUNMI:1 >2x1 2+CHI* >3x1 3+CHI* >4x1 4+CHI* >9x1 9+CHI* e5"},
+                    {"1 energy=7", "@61 >1x1 ... >9x1 9+CHI* @61 >1x1.4 ... >3x1.4 3+CHENMO:2 >4x1.4 >9x1.4 e5"},
+                    {"2 energy=8", "@28 >4x2 4mp-15 a1mp+15 4+CHI* e11"},
+                    {"2 energy=9 alone", "@28 >1x2 ... @61 >1x1.4 1+HUNMI:1 1+CHENMO:2 e1"},
                     {"2 foebuff=IMMUNE_ALLDAMAGE", "@28 4-IMMUNE_ALLDAMAGE >4x2 ..."},
                     {"4", ""},
                     {"4 foe=993", "@12 1mp-10 a1+DAMAMGE_PHYSICMAGIC(0.1):1"},
@@ -73,13 +73,13 @@ TEST(ZhangzhongjingSP, Casts) {
     expectCasts(
         "ZhangzhongjingSP",
         {
-            {"0 ally=Zhaoyun", "@30 a2hp+1010 a2+QINGXING:* ?300 a1hp+1010 a1+SHIELD_ROUNDREDUCE(0.5):2"},
-            {"0 ally=993 combo", "@30 a2hp+1010 a2+HP_UP(202):3"},
-            {"0 ally=Zhoutai unlucky", "@30 a2hp+1010 a2+SHIELD_ROUNDREDUCE(0.5):2 ?300"},
-            {"1 hp=10 without=4", "@42 a1hp+1010 a2hp+1010 a3hp+1010 a2+QINGXING:* a1+QINGXING:*"},
-            {"2 without=4 fallen energy=4", "@17 a2hp+2010"},
-            {"2 without=4 fallen energy=5", "@13 a3hp+1010 a3+IMMUNE_ALLDAMAGE:1 ... a2hp+2010"},
-            {"2 without=4 hp=10 buff=ZUZHOU", "@17 a1-ZUZHOU a1+KANPO:2 a1hp+2010"},
+            {"0 ally=Zhaoyun", "@30 a2hp+1010 a2+QINGXING:* ?300 a1hp+1010 a1+SHIELD_ROUNDREDUCE(0.5):2 e1"},
+            {"0 ally=993 combo", "@30 a2hp+1010 a2+HP_UP(202):3 e1"},
+            {"0 ally=Zhoutai unlucky", "@30 a2hp+1010 a2+SHIELD_ROUNDREDUCE(0.5):2 ?300 e1"},
+            {"1 hp=10 without=4", "@42 a1hp+1010 a2hp+1010 a3hp+1010 a2+QINGXING:* a1+QINGXING:* e3"},
+            {"2 without=4 fallen energy=4", "@17 a2hp+2010 e5"},
+            {"2 without=4 fallen energy=5", "@13 a3hp+1010 a3+IMMUNE_ALLDAMAGE:1 ... a2hp+2010 e1"},
+            {"2 without=4 hp=10 buff=ZUZHOU", "@17 a1-ZUZHOU a1+KANPO:2 a1hp+2010 e1"},
         });
 }
 
@@ -97,11 +97,11 @@ TEST(Zhangzhongjing, Casts) {
 
 TEST(ZhaoyunSP, Casts) {
     expectCasts("ZhaoyunSP", {
-                                 {"0 ally=993", "@8 >1x0.5 a1mp+5"},
-                                 {"0 ally=Zhaoyun", "@8 >1x0.5 a1mp+5 @8 >1x0.5 a1mp+5"},
+                                 {"0 ally=993", "@8 >1x0.5 a1mp+5 e1"},
+                                 {"0 ally=Zhaoyun", "@8 >1x0.5 a1mp+5 @8 >1x0.5 a1mp+5 e2"},
                                  {"0 ally=Zhaoyun combo energy=7", "@8 >1x0.5 a1mp+5"},
                                  {"0 alone without=3 energy=6",
-                                  "@8 >1x0.5 a1mp+5 @52 >1x1.2/4 @59 >1x1.2/4 @66 >1x1.2/4 @73 >1x1.2/4"},
+                                  "@8 >1x0.5 a1mp+5 @52 >1x1.2/4 @59 >1x1.2/4 @66 >1x1.2/4 @73 >1x1.2/4 e0"},
                                  {"1 ally=993", "@9 >*x0.75 @9 >*x0.825 @9 >*x0.9075"},
                                  {"2", "@27 a1+SHIELD_ZHAOYUNSP(510):2"},
                              });
@@ -123,14 +123,14 @@ TEST(ZhaoyunSP, StrikesAColumnFromHisThirdBlowOn) {
 TEST(Zhaoyun, Casts) {
     expectCasts("Zhaoyun",
                 {
-                    {"0", "?500 @3 >1x0.7 >2x0.7 >3x0.7 @3 >1x0.7 >2x0.7 >3x0.7"},
+                    {"0", "?500 @3 >1x0.7 >2x0.7 >3x0.7 @3 >1x0.7 >2x0.7 >3x0.7 e6"},
                     {"0 alone unlucky energy=9 combo",
-                     "?500 @3 >1x0.7 @27 a1+SHIELD_ZHAOYUN(0.5):3 @16 a1mp+30 a1+DAMAMGE_PHYSICMAGIC(0.3):3"},
-                    {"0 alone unlucky buff=SHIELD_ZHAOYUN", "?500 @3 >1x0.7 a1hp+*"},
-                    {"1 alone unlucky", "@39 >1x1/3 ?100 @45 >1x1/3 ?100 @50 >1x1/3 ?100"},
+                     "?500 @3 >1x0.7 @27 a1+SHIELD_ZHAOYUN(0.5):3 @16 a1mp+30 a1+DAMAMGE_PHYSICMAGIC(0.3):3 e0"},
+                    {"0 alone unlucky buff=SHIELD_ZHAOYUN", "?500 @3 >1x0.7 a1hp+* e1"},
+                    {"1 alone unlucky", "@39 >1x1/3 ?100 @45 >1x1/3 ?100 @50 >1x1/3 ?100 e3"},
                     {"2 alone unlucky",
                      "@8.333 >1x0.5 ?300 @20.33 >1x0.5 ?300 >1x0.5 ?300 >1x0.5 ?300 >1x0.5 ?300 >1x0.5 "
-                     "1+HUNMI:1 >1x0.5 ?300"},
+                     "1+HUNMI:1 >1x0.5 ?300 e7"},
                 });
 }
 

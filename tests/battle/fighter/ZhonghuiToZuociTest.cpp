@@ -203,15 +203,15 @@ TEST(Zumao, Casts) {
 
 TEST(ZuociSP, Casts) {
     expectCasts("ZuociSP", {
-                               {"0 energy=4", "@9 ~1 >1x1"},
+                               {"0 energy=4", "@9 ~1 >1x1 e9"},
                                {"0 energy=5", "@9 ~1 >1x1 @28 >*x1 ... @108 >*x1 ..."},
-                               {"0 energy=5 combo", "@9 ~1 >1x1"},
-                               {"0 buff=FANGZHU", "@9 ~4 >4x1.5 4+HUNLUAN:2"},
+                               {"0 energy=5 combo", "@9 ~1 >1x1 e10"},
+                               {"0 buff=FANGZHU", "@9 ~4 >4x1.5 4+HUNLUAN:2 e5"},
                                {"1", "@28 >*x1 *+HUNLUAN:2"},
-                               {"1 alone energy=12", "@28 >1x1 ... @124 >1x1 1-HUNLUAN 1+HUNLUAN:2"},
-                               {"2 energy=3", "@24 >3x2 3mp-62 3+HUNLUAN:2"},
-                               {"2 energy=4", "@24 >3x2 3mp-62 3+HUNLUAN:2 @28 >*x1 ..."},
-                               {"3 hp=0", "@28 a1hp+2010 a1+FANGZHU:3"},
+                               {"1 alone energy=12", "@28 >1x1 ... @124 >1x1 1-HUNLUAN 1+HUNLUAN:2 e0"},
+                               {"2 energy=3", "@24 >3x2 3mp-61 3+HUNLUAN:2 e9"},
+                               {"2 energy=4", "@24 >3x2 3mp-61 3+HUNLUAN:2 @28 >*x1 ..."},
+                               {"3 hp=0", "@28 a1hp+2010 a1+FANGZHU:3 e5"},
                            });
 }
 
