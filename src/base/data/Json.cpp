@@ -11,6 +11,12 @@ namespace json = boost::json;
 
 constexpr std::size_t kDeepest = 64;
 
+/// An id may be longer than any number that we can reckon with: it keeps its digits as a text.
+Value wholeNumber(std::int64_t number) {
+    constexpr std::int64_t kExact = std::int64_t{1} << 53;
+    return number >= -kExact && number <= kExact ? Value(number) : Value(std::to_string(number));
+}
+
 Value fromJson(const json::value& read) {
     switch (read.kind()) {
         case json::kind::null:
@@ -18,9 +24,9 @@ Value fromJson(const json::value& read) {
         case json::kind::bool_:
             return read.get_bool();
         case json::kind::int64:
-            return read.get_int64();
-        case json::kind::uint64:
-            return read.get_uint64();
+            return wholeNumber(read.get_int64());
+        case json::kind::uint64:  // only what no int64 holds
+            return static_cast<double>(read.get_uint64());
         case json::kind::double_:
             return read.get_double();
         case json::kind::string:
@@ -34,6 +40,7 @@ Value fromJson(const json::value& read) {
         case json::kind::object: {
             Value::Record members;
             for (const auto& member : read.get_object()) {
+                if (member.value().is_null()) continue;  // as good as absent
                 // Most texts were written in this order.
                 members.insert_or_assign(members.end(), std::string(member.key()), fromJson(member.value()));
             }
@@ -44,22 +51,26 @@ Value fromJson(const json::value& read) {
 }
 
 void write(const Value& value, std::string& out) {
-    const auto writeTable = [&](char open, char close, const auto& entries, auto&& writeEntry) {
-        out += open;
-        bool first = true;
-        for (const auto& entry : entries) {
-            if (!std::exchange(first, false)) out += ',';
-            writeEntry(entry);
-        }
-        out += close;
+    bool isFirst = true;
+    const auto separate = [&] {
+        if (!std::exchange(isFirst, false)) out += ',';
     };
     if (value.isList()) {
-        writeTable('[', ']', value.items(), [&](const Value& item) { write(item, out); });
+        out += '[';
+        for (const Value& item : value.items()) {
+            separate();
+            write(item, out);
+        }
+        out += ']';
     } else if (value.isRecord()) {
-        writeTable('{', '}', value.members(), [&](const Value::Record::value_type& member) {
-            out += json::serialize(json::string_view(member.first)) + ":";
-            write(member.second, out);
-        });
+        out += '{';
+        for (const auto& [name, member] : value.members()) {
+            if (member.isNothing()) continue;
+            separate();
+            out += json::serialize(json::string_view(name)) + ":";
+            write(member, out);
+        }
+        out += '}';
     } else if (value.isText()) {
         out += json::serialize(json::string_view(value.text()));
     } else if (value.isTruth()) {

@@ -22,6 +22,15 @@ Whole toWhole(double number, Whole otherwise) {
     return std::abs(number) <= kMost ? static_cast<Whole>(number) : otherwise;
 }
 
+/// More of them than a number could hold.
+std::optional<std::int64_t> digitsIn(std::string_view text) {
+    text = trimmed(text);
+    std::int64_t number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    const bool isWhole = error == std::errc() && end == text.data() + text.size();
+    return isWhole ? std::optional(number) : std::nullopt;
+}
+
 }  // namespace
 
 Value::Value() = default;
@@ -58,8 +67,12 @@ double toNumber(std::string_view text) {
     return whole && std::isfinite(number) ? number : 0;
 }
 
+/// Up to here every whole number is exact, and may be an id: it keeps all its digits.
+constexpr double kExact = 9'007'199'254'740'992;
+
 std::string numberText(double number) {
-    if (number == 0) return "0";
+    if (std::abs(number) <= kExact && std::trunc(number) == number)
+        return std::to_string(static_cast<std::int64_t>(number));
     return fmt::format("{:.14g}", number);
 }
 
@@ -73,6 +86,10 @@ double Value::number(double otherwise) const {
 int Value::integer(int otherwise) const { return toWhole(number(otherwise), otherwise); }
 
 std::int64_t Value::whole(std::int64_t otherwise) const {
+    if (const auto* text = std::get_if<std::string>(&content_)) {
+        constexpr auto kMost = std::numeric_limits<std::int64_t>::max() / 2;
+        if (const auto exact = digitsIn(*text); exact && std::abs(*exact) <= kMost) return *exact;
+    }
     return toWhole(number(static_cast<double>(otherwise)), otherwise);
 }
 

@@ -226,7 +226,8 @@ private:
 std::string xkSerialize(const Value& value) {
     if (value.isTruth()) return value.truth() ? "true" : "false";
     if (value.isText()) return quoted(value.text());
-    if (!value.isTable()) return value.text();
+    if (!value.isTable())
+        return value.isNumber() ? fmt::format("{:.14g}", value.number() + 0.0) : value.text();
 
     std::string written = "{\n";
     for (std::size_t i = 0; i < value.items().size(); ++i) written += entry(std::to_string(i + 1), value[i]);

@@ -8,8 +8,13 @@ namespace {
 /// As many as a hero has attributes.
 constexpr std::size_t kAttributes = 14;
 
+/// Both sides sign long numbers in a short form.
+std::string signedText(const Value& value) {
+    return value.isNumber() ? fmt::format("{:.14g}", value.number()) : value.text();
+}
+
 void addValue(std::string& text, const Value& value) {
-    if (!value.isNothing()) text += value.text() + ':';
+    if (!value.isNothing()) text += signedText(value) + ':';
 }
 
 void addSide(std::string& text, const Value& waves) {
@@ -21,7 +26,7 @@ void addSide(std::string& text, const Value& waves) {
 }
 
 std::string flattened(const Value& value) {
-    if (!value.isList()) return value.text();
+    if (!value.isList()) return signedText(value);
     std::string text;
     for (const Value& item : value.items()) {
         if (!text.empty()) text += ',';
