@@ -8,7 +8,9 @@
 #include "localserver/login/LoginAnswer.h"
 #include "localserver/role/NewRole.h"
 #include "platform/Log.h"
+#include "protocol/ErrorNames.h"
 #include "protocol/Frame.h"
+#include "protocol/WireIds.h"
 
 namespace {
 
@@ -16,10 +18,10 @@ namespace {
 const std::set<MSG_ID> kNotToldAtLogin = {MSG_ID::WS_World_GetInfo_Req, MSG_ID::WS_WorldBoss_GetInfo_Req,
                                           MSG_ID::WS_Mail_GetList_Req, MSG_ID::WS_Friends_GetData_Req};
 
-Value refusalBody(EErrorCode reason) { return Value::record({{"RetCode", reason}}); }
+Value refusalBody(EErrorCode reason) { return Value::record({{"RetCode", toServer(reason)}}); }
 
 std::string syncNotice(MSG_ID request) {
-    return writeFrame(MSG_ID::WS_SyncData_Ntf, Value::record({{"SyncId", messageName(request)}}));
+    return writeFrame(MSG_ID::WS_SyncData_Ntf, Value::record({{"SyncId", wireId(request)}}));
 }
 
 /// Its day has begun while the client was watching.

@@ -1,26 +1,10 @@
 #include "protocol/Envelope.h"
 
-#include <algorithm>
-
 #include "base/data/Json.h"
-#include "protocol/Messages.h"
+#include "base/util/ClientSettings.h"
+#include "protocol/WireIds.h"
 
 namespace {
-
-struct ShortKey {
-    std::string_view wire;
-    std::string_view name;
-};
-
-constexpr ShortKey TypeNameMap[] = {
-    {"h", "Header"},      {"i", "MsgID"},       {"v", "ProtoVersion"},  {"m", "Msg"},
-    {"rc", "RetCode"},    {"r", "Ret"},         {"tk", "Token"},        {"a", "Account"},
-    {"ai", "AccountId"},  {"t", "Ticket"},      {"g", "Guid"},          {"c", "ChannelId"},
-    {"sl", "ServerList"}, {"ds", "DefaultSid"}, {"sd", "ServerData"},   {"df", "DefaultServer"},
-    {"s", "ServerId"},    {"sn", "ServerName"}, {"st", "ServerStatus"}, {"ip", "WSIP"},
-    {"p", "WSPort"},      {"rl", "RoleList"},   {"nl", "NoticeList"},   {"ti", "Title"},
-    {"ct", "Content"},    {"rn", "RoleName"},   {"lv", "Level"},
-};
 
 Value longNames(const Value& value) {
     if (value.isList()) {
@@ -31,8 +15,8 @@ Value longNames(const Value& value) {
     if (!value.isRecord()) return value;
     Value record = Value::record();
     for (const auto& [wire, member] : value.members()) {
-        const auto* known = std::ranges::find(TypeNameMap, wire, &ShortKey::wire);
-        record.set(known == std::end(TypeNameMap) ? std::string_view(wire) : known->name, longNames(member));
+        const Value& name = clientTable("shortKeys")[wire];
+        record.set(name.isText() ? name.text() : wire, longNames(member));
     }
     return record;
 }
@@ -40,7 +24,7 @@ Value longNames(const Value& value) {
 }  // namespace
 
 std::string writeEnvelope(MSG_ID id, const Value& msg) {
-    return writeJson(Value::record({{"Header", Value::record({{"MsgID", messageName(id)}})}, {"Msg", msg}}));
+    return writeJson(Value::record({{"Header", Value::record({{"MsgID", wireId(id)}})}, {"Msg", msg}}));
 }
 
 Value mapMsg(const Value& answer) { return answer.has("Header") ? answer : longNames(answer); }

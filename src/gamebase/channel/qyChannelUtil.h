@@ -4,8 +4,11 @@
 
 #include "base/data/Value.h"
 
+// These numbers are the game's own, which the device stores; what travels is toServer(…) of them
+// (base/util/ServerEnum.h).
+
 /// Through whom the player got the game and signs in. The names are the keys that the device's side of the
-/// game uses, the numbers travel to the servers.
+/// game uses.
 enum class EChannelType {
     qy = 1,  ///< the game's own account platform
     qy_android,
@@ -25,6 +28,7 @@ enum class EChannelType {
 BOOST_DESCRIBE_ENUM(EChannelType, qy, qy_android, visitor_android, visitor_ios, facebook_android,
                     facebook_ios, google_play, app_store, morva_lite_z1, morva_lite_z2, morva_lite_z3,
                     morva_lite_z4, partner, partner_ios)
+constexpr std::string_view serverTable(EChannelType) { return "channels"; }
 
 enum class EPayChannelType {
     morva_lite_z1 = 1,
@@ -35,9 +39,14 @@ enum class EPayChannelType {
     partner,
     partner_ios
 };
+BOOST_DESCRIBE_ENUM(EPayChannelType, morva_lite_z1, google_play, google_play_v4, one_store, samsung, partner,
+                    partner_ios)
+constexpr std::string_view serverTable(EPayChannelType) { return "payChannels"; }
 
 /// The kinds of package that the area server tells apart.
 enum class EPlatformType { Lite_Z1 = 1, Lite_Z2, Lite_Z3, Lite_Z4, Android1, Android2 };
+BOOST_DESCRIBE_ENUM(EPlatformType, Lite_Z1, Lite_Z2, Lite_Z3, Lite_Z4, Android1, Android2)
+constexpr std::string_view serverTable(EPlatformType) { return "platforms"; }
 
 namespace qyChannelUtil {
 

@@ -16,8 +16,10 @@ enum class E_AccountCheckType {
 /// Whose account gets the phone number.
 enum class E_AccountUpPhone { E_NAME, E_Visitor };
 
-/// What kind of account name it is; the number travels to the account platform.
+/// What kind of account name it is.
 enum class E_AccountType { E_USER_NAME = 1, E_PHONE };
+BOOST_DESCRIBE_ENUM(E_AccountType, E_USER_NAME, E_PHONE)
+constexpr std::string_view serverTable(E_AccountType) { return "accountTypes"; }
 
 /// Who the player is and where they are going. It outlives every sign-in; what must survive the application
 /// is in the settings store.

@@ -3,6 +3,7 @@
 #include "gamebase/widget/qyBubble.h"
 #include "gamebase/widget/qyMessageBox.h"
 #include "gamecore/login/qyLogin.h"
+#include "gamecore/net/qyWsMsgHandler.h"
 #include "gamelogic/channel/qyChannelUtil_Login.h"
 #include "gamelogic/combat/qyCombatSystem.h"
 #include "gamelogic/combat/qyCombatWnd.h"
@@ -14,7 +15,7 @@
 #include "gamelogic/state/qyGameStateMachine.h"
 #include "gamelogic/vip/Openers.h"
 #include "platform/Log.h"
-#include "protocol/ErrorCode.h"
+#include "protocol/ErrorNames.h"
 #include "tables/common/AwardEnums.h"
 
 namespace {
@@ -41,8 +42,23 @@ void leaveChangedMine() {
     if (createEmbattleWnd.isShown()) createEmbattleWnd.wnd()->requestClose(CloseReason::Event);
 }
 
-void tell(int code) {
-    const std::string text = fmt::format("{}[{}]", getErrorCodeMap(code), code);
+struct Refusal {
+    explicit Refusal(const Value& given)
+        : code(fromServer<EErrorCode>(given)), number(given.integer() ? given.integer() : toServer(code)) {}
+
+    EErrorCode code;
+    /// As the server has it.
+    int number;
+};
+
+/// What we know by name has its text under our own number.
+std::string textOf(const Refusal& refusal) {
+    const int own = static_cast<int>(refusal.code);
+    return getErrorCodeMap(own != 0 ? own : refusal.number);
+}
+
+void tell(const Refusal& refusal) {
+    const std::string text = fmt::format("{}[{}]", textOf(refusal), refusal.number);
     g_Bubble.bubbleInfo(text);
     platform::logInfo("The game server refuses: {}", text);
 }
@@ -52,11 +68,11 @@ void backToLogin() {
     g_GameStateMachine->setStateImmediate(GameState_Login);
 }
 
-void endSession(int code, void (*leave)()) {
+void endSession(const Refusal& refusal, void (*leave)()) {
     const bool wasPlaying = isInGameScene();
     leave();
     // The toast went with the old scene.
-    if (wasPlaying) tell(code);
+    if (wasPlaying) tell(refusal);
 }
 
 void offerMore(EErrorCode code) {
@@ -68,15 +84,17 @@ void offerMore(EErrorCode code) {
 }  // namespace
 
 void ErrorCode_Ack(const Value& msg) {
-    const int number = msg["RetCode"].integer();
-    const auto code = static_cast<EErrorCode>(number);
+    const Refusal refusal(msg["RetCode"]);
+    const EErrorCode code = refusal.code;
     if (code == EErrorCode::MineWarPointDataChanged) return leaveChangedMine();
 
-    tell(number);
-    g_Login->lastErrorCode = number;
-    if (code == EErrorCode::NotLoginGame || code == EErrorCode::UserKicked)
-        return endSession(number, backToLogin);
-    if (code == EErrorCode::LoginTicketWrong) return endSession(number, qyChannelUtil_Login::callsdkLogin);
+    tell(refusal);
+    g_Login->lastErrorCode = static_cast<int>(code);
+    if (code == EErrorCode::LoginTicketWrong) return endSession(refusal, qyChannelUtil_Login::callsdkLogin);
+    // Whoever isn't let in again after a break plays no more, whatever the reason.
+    const bool isShutOut = g_WsMsgHandler->lastRecvMsgId == MSG_ID::WS_Login_Game_Ack && isInGameScene();
+    if (isShutOut || code == EErrorCode::NotLoginGame || code == EErrorCode::UserKicked)
+        return endSession(refusal, backToLogin);
     WS_SyncData_Ntf(msg);
     offerMore(code);
     if (g_CombatSystem && g_CombatSystem->isFighting()) g_CombatSystem->screen()->refreshPauseButton();

@@ -4,6 +4,7 @@
 #include "gamecore/net/qyWsMsgHandler.h"
 #include "gamecore/player/qySelfRole.h"
 #include "gamelogic/net/Acks.h"
+#include "protocol/WireIds.h"
 
 namespace {
 
@@ -14,7 +15,7 @@ const Acks registered = {
 }  // namespace
 
 void WS_SyncData_Ntf(const Value& msg) {
-    const MSG_ID request = messageId(msg["SyncId"].text());
+    const MSG_ID request = readMessageId(msg["SyncId"]);
     if (!g_Self || !std::ranges::count(syncedRequests(), request)) return;
     askUnnoticed(request);
 }

@@ -9,6 +9,7 @@
 #include "platform/Url.h"
 #include "protocol/Envelope.h"
 #include "protocol/Messages.h"
+#include "protocol/WireIds.h"
 
 std::unique_ptr<qyHttpMsgHandler> g_HttpMsgHandler;
 
@@ -108,7 +109,7 @@ void qyHttpMsgHandler::handlerMsg(const std::string& text) {
     if (!read) return tellOutOfReach();
     const Value answer = mapMsg(*read);
     if (!answer.has("Header")) return g_Bubble.bubbleInfo(kClientIsOutdated);
-    processMsg(messageId(answer["Header"]["MsgID"].text()), answer["Msg"]);
+    processMsg(readMessageId(answer["Header"]["MsgID"]), answer["Msg"]);
 }
 
 void qyHttpMsgHandler::processMsg(MSG_ID id, const Value& msg) {

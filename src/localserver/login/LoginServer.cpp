@@ -4,7 +4,9 @@
 #include "platform/Files.h"
 #include "platform/Url.h"
 #include "protocol/Envelope.h"
+#include "protocol/ErrorNames.h"
 #include "protocol/Messages.h"
+#include "protocol/WireIds.h"
 #include "protocol/records/GameServerInfo.h"
 
 namespace {
@@ -13,7 +15,7 @@ constexpr int kServerId = 1;
 constexpr int kServerRuns = 1;
 
 std::string refuse(MSG_ID answer, EErrorCode reason) {
-    return writeEnvelope(answer, Value::record({{"RetCode", reason}}));
+    return writeEnvelope(answer, Value::record({{"RetCode", toServer(reason)}}));
 }
 
 /// It knows a few phrases in Chinese, as a stand-in for a translating service.
@@ -65,7 +67,7 @@ Reply LoginServer::issueTicket(std::string_view proof) {
 
 std::string LoginServer::answer(std::string_view envelope) {
     const auto request = readJson(envelope);
-    switch (request ? messageId((*request)["Header"]["MsgID"].text()) : MSG_ID::None) {
+    switch (request ? readMessageId((*request)["Header"]["MsgID"]) : MSG_ID::None) {
         case MSG_ID::AS_ServerSelect_Req:
             return writeEnvelope(MSG_ID::AS_ServerSelect_Ack, Value::record({{"ServerData", gameServer()}}));
         case MSG_ID::AS_AreaList_Req:
