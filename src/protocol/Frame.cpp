@@ -5,24 +5,9 @@
 #include "base/data/Json.h"
 #include "platform/Log.h"
 #include "protocol/Messages.h"
+#include "protocol/WireIds.h"
 
 namespace {
-
-bool isListOfRecords(const Value& list) {
-    return list.isList() && std::ranges::all_of(list.items(), &Value::isRecord);
-}
-
-/// {BagItem: {New: [...], Update: [...], Del: [...]}, Hero: {...}}
-bool isDataChange(const Value& change) {
-    if (!change.isRecord()) return false;
-    for (const auto& [group, lists] : change.members()) {
-        if (!lists.isRecord()) return false;
-        for (const auto& [kind, list] : lists.members()) {
-            if (kind == "Del" ? !list.isList() : !isListOfRecords(list)) return false;
-        }
-    }
-    return true;
-}
 
 bool isRecord(const Value& value) { return value.isRecord(); }
 bool isList(const Value& value) { return value.isList(); }
@@ -33,46 +18,54 @@ struct SharedMember {
 };
 
 constexpr SharedMember sharedMembers[] = {
-    {"Wealth", isRecord},       {"DataChange", isDataChange}, {"BaseInfo", isRecord},
-    {"CapacityInfo", isRecord}, {"GameEnvInfo", isRecord},    {"Formation", isRecord},
-    {"BattleInfo", isRecord},   {"ForceDetail", isRecord},    {"AwardList", isList},
+    {"Wealth", isRecord},       {"DataChange", isRecord},  {"BaseInfo", isRecord},
+    {"CapacityInfo", isRecord}, {"GameEnvInfo", isRecord}, {"Formation", isRecord},
+    {"BattleInfo", isRecord},   {"ForceDetail", isRecord}, {"AwardList", isList},
 };
+
+/// {BagItem: {New: [...], Update: [...], Del: [...]}, Hero: {...}}; what isn't of that shape goes.
+Value tidyChange(const Value& change) {
+    Value tidied = Value::record();
+    for (const auto& [group, lists] : change.members()) {
+        for (const auto& [kind, list] : lists.members()) {
+            Value::List entries = list.items();
+            if (kind != "Del") std::erase_if(entries, [](const Value& entry) { return !entry.isRecord(); });
+            if (list.isList()) tidied.member(group).set(kind, std::move(entries));
+        }
+    }
+    return tidied;
+}
 
 }  // namespace
 
 std::string writeFrame(MSG_ID id, const Value& body) {
-    return writeJson(Value::record({{"Name", messageName(id)}, {"Body", body}}));
+    return writeJson(Value::record({{"Name", wireId(id)}, {"Body", body}}));
 }
 
 std::optional<Frame> readFrame(std::string_view text) {
     const auto frame = readJson(text);
-    if (!frame || !(*frame)["Body"].isRecord()) {
+    if (!frame || !frame->has("Name")) {
         platform::logWarning("A text of {} bytes is no message", text.size());
         return std::nullopt;
     }
-    const std::string name = (*frame)["Name"].text();
-    const MSG_ID id = messageId(name);
+    const MSG_ID id = readMessageId((*frame)["Name"]);
     if (id == MSG_ID::None) {
-        platform::logWarning("No message is called '{}'", name.substr(0, 80));
+        platform::logWarning("No message is called '{}'", (*frame)["Name"].text().substr(0, 80));
         return std::nullopt;
     }
-    return Frame{id, (*frame)["Body"]};
+    const Value& body = (*frame)["Body"];
+    return Frame{id, body.isRecord() ? body : Value::record()};
 }
 
-bool isWellFormed(const Frame& answer) {
-    const Value& body = answer.body;
-    if (body.has("RetCode")) return body["RetCode"].isNumber();
-    const Value& data = body["RetData"];
-    const SharedMember* broken = std::ranges::find_if(sharedMembers, [&](const SharedMember& member) {
-        return data.has(member.name) && !member.hasShape(data[member.name]);
-    });
-    if (broken != std::end(sharedMembers)) {
-        platform::logWarning("{} has a malformed {}", messageName(answer.id), broken->name);
-        return false;
+void tidy(Frame& answer) {
+    Value& data = answer.body.member("RetData");
+    if (data.isNothing()) data = Value::record();
+    if (!data.isRecord()) return;
+    for (const SharedMember& member : sharedMembers) {
+        if (!data.has(member.name) || member.hasShape(data[member.name])) continue;
+        platform::logInfo("The {} of {} is left out: it has another shape", member.name,
+                          messageName(answer.id));
+        data.remove(member.name);
     }
-    if (data.isNothing() && !body["SyncId"].isText()) {
-        platform::logWarning("{} holds nothing", messageName(answer.id));
-        return false;
-    }
-    return true;
+    if (data.has("DataChange")) data.set("DataChange", tidyChange(data["DataChange"]));
 }

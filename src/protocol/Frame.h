@@ -7,9 +7,10 @@
 enum class MSG_ID : std::uint16_t;
 
 /// One message of the game server's channel: the JSON text {"Name": "WS_Hero_Upgrade_Req", "Body": {...}}.
+/// Where config/client.json has numbers for messages, one stands in place of the name.
 ///
-/// An answer's body holds RetData, an error answer's RetCode (an EErrorCode) and at will SyncId, the name of
-/// a request that the client is to send again. A notice's body holds RetData or SyncId.
+/// An answer's body holds RetData, an error answer's RetCode (an EErrorCode) and at will SyncId, the name or
+/// number of a request that the client is to send again. A notice's body holds RetData or SyncId.
 struct Frame {
     MSG_ID id{};
     Value body;
@@ -19,6 +20,6 @@ std::string writeFrame(MSG_ID id, const Value& body);
 /// Nothing, and a log line, for a text that is no frame or names no message.
 std::optional<Frame> readFrame(std::string_view text);
 
-/// Whether handlers can rely on an answer or notice: it holds data or an error code, and every record and
-/// list that all families share has its shape. One that fails must be dropped whole.
-bool isWellFormed(const Frame& answer);
+/// Lets handlers rely on an answer or notice: its RetData is there, if only as an empty record, and what all
+/// families share has its shape or isn't there.
+void tidy(Frame& answer);

@@ -118,18 +118,37 @@ TEST_F(WsMsgHandler, CoversTheScreenUntilEveryAnswerIsThere) {
 
 TEST_F(WsMsgHandler, HandsErrorsAndNonsenseToNoAnswerHandler) {
     expectWarning("is no message");
-    expectWarning("has a malformed Wealth");
-    expectWarning("holds nothing");
     line->accept();
     answer(MSG_ID::WS_Hero_Upgrade_Ack, R"({"RetCode": 4001, "RetData": {}})");
-    answer(MSG_ID::WS_Hero_Upgrade_Ack, R"({"RetData": {"Wealth": "much"}})");
-    answer(MSG_ID::WS_Hero_Upgrade_Ack, "{}");
     line->events.received("nonsense");
     EXPECT_THAT(handled, IsEmpty());
     EXPECT_THAT(errors, ElementsAre(4001));
+}
 
-    answer(MSG_ID::WS_Chat_Send_Ack);
-    EXPECT_THAT(handled, ElementsAre(MSG_ID::WS_Chat_Send_Ack));
+TEST_F(WsMsgHandler, TakesAnswersForWhatTheyHave) {
+    playing = true;
+    line->accept();
+    for (const char* body : {"{}", "null", "[]", R"({"RetData": null})", R"({"RetData": []})",
+                             R"({"RetData": {"Wealth": "much", "DataChange": []}})"}) {
+        ws.WS_Hero_Upgrade_Req(1, 2, 3);
+        answer(MSG_ID::WS_Hero_Upgrade_Ack, body);
+        EXPECT_THAT(handled, ElementsAre(MSG_ID::WS_Hero_Upgrade_Ack)) << body;
+        EXPECT_FALSE(ws.circle.isShown());
+        EXPECT_TRUE(ws.isConnected());
+        handled.clear();
+    }
+}
+
+TEST_F(WsMsgHandler, AnAnswerUnderAnotherNameFreesItsRequest) {
+    std::vector<Value> asked;
+    ws.handlers().answers[MSG_ID::WS_ActivityOpenSer_GetLegionRank_Ack] = [&](const Value&) {
+        asked.push_back(ws.lastCall(MSG_ID::WS_ActivityOpenSer_GetRank_Req)["RankType"]);
+    };
+    line->accept();
+    ws.WS_ActivityOpenSer_GetRank_Req(7);
+    answer(MSG_ID::WS_ActivityOpenSer_GetLegionRank_Ack);
+    EXPECT_FALSE(ws.circle.isShown());
+    EXPECT_THAT(asked, ElementsAre(Value(7)));
 }
 
 TEST_F(WsMsgHandler, SignsInFirstAndThenSendsWhatHadToWait) {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "base/data/Json.h"
+#include "base/util/ClientSettings.h"
 #include "protocol/Frame.h"
 #include "protocol/Messages.h"
 #include "tests/Warnings.h"
@@ -51,32 +52,38 @@ TEST(Frame, ArrivesAsItWasSent) {
 TEST(Frame, RefusesWhatIsNoMessage) {
     expectWarning("is no message");
     expectWarning("No message is called");
-    for (const char* text : {"", "nonsense", "[]", "7", R"({"Name": "WS_Hero_Upgrade_Ack"})",
-                             R"({"Name": "WS_Nobody_Knows_Ack", "Body": {}})", R"({"Name": 12, "Body": {}})",
-                             R"({"Name": "WS_Hero_Upgrade_Ack", "Body": []})"}) {
+    for (const char* text :
+         {"", "nonsense", "[]", "7", "{}", R"({"Name": "WS_Nobody_Knows_Ack", "Body": {}})",
+          R"({"Name": 12, "Body": {}})"}) {
         EXPECT_FALSE(readFrame(text)) << text;
     }
 }
 
-TEST(Frame, AnswersAreCheckedBeforeAnyoneReadsThem) {
-    expectWarning("has a malformed");
-    expectWarning("holds nothing");
-    const std::pair<const char*, bool> cases[] = {
-        {R"({"RetData": {}})", true},
-        {R"({"RetData": [12, 13]})", true},
-        {R"({"RetCode": 12})", true},
-        {R"({"SyncId": "WS_Mail_GetList_Req"})", true},
-        {R"({"RetData": {"Wealth": {"Gold": 1}, "DataChange": {"Hero": {"Update": [{}], "Del": [7]}}}})",
-         true},
-        {R"({})", false},
-        {R"({"RetCode": "broken"})", false},
-        {R"({"RetData": {"Wealth": 12}})", false},
-        {R"({"RetData": {"Wealth": {}, "DataChange": {"Hero": [1]}}})", false},
-        {R"({"RetData": {"Wealth": {}, "DataChange": {"Hero": {"Update": [1]}}}})", false},
-        {R"({"RetData": {"AwardList": "many"}})", false},
+TEST(Frame, TravelsUnderTheNumbersThatTheServersHave) {
+    const OtherSettings numbered(*readJson(R"({"messageIds": {"WS_Hero_Upgrade_Req": 2101,
+                                                              "WS_Mail_GetList_Req": 1205}})"));
+    EXPECT_EQ(writeFrame(MSG_ID::WS_Hero_Upgrade_Req, Value::record()), R"({"Body":{},"Name":2101})");
+    EXPECT_EQ(writeFrame(MSG_ID::WS_Login_Out_Req, Value::record()),
+              R"({"Body":{},"Name":"WS_Login_Out_Req"})");
+    for (const char* text :
+         {R"({"Name": 1205})", R"({"Name": "1205"})", R"({"Name": "WS_Mail_GetList_Req"})"})
+        EXPECT_EQ(readFrame(text)->id, MSG_ID::WS_Mail_GetList_Req) << text;
+}
+
+TEST(Frame, AnswersHaveTheirSharedMembersInShapeOrNotAtAll) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"RetData": [12, 13]})", R"([12, 13])"},
+        {R"({"RetData": {"Gold": null, "Level": 3}})", R"({"Level": 3})"},
+        {R"({"SyncId": "WS_Mail_GetList_Req"})", "{}"},
+        {R"({"RetData": {"Wealth": 12, "AwardList": "many", "Formation": [], "BaseInfo": {"Level": 2}}})",
+         R"({"BaseInfo": {"Level": 2}})"},
+        {R"({"RetData": {"DataChange": {"Hero": {"Update": [{}, 1], "Del": [7], "New": null}, "Item": [1]}}})",
+         R"({"DataChange": {"Hero": {"Update": [{}], "Del": [7]}}})"},
     };
-    for (const auto& [body, good] : cases) {
-        EXPECT_EQ(isWellFormed({MSG_ID::WS_Hero_Upgrade_Ack, *readJson(body)}), good) << body;
+    for (const auto& [body, data] : cases) {
+        Frame answer{MSG_ID::WS_Hero_Upgrade_Ack, *readJson(body)};
+        tidy(answer);
+        EXPECT_EQ(answer.body["RetData"], *readJson(data)) << body;
     }
 }
 

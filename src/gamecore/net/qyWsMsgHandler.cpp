@@ -8,6 +8,7 @@
 #include "gamecore/net/Questions.h"
 #include "platform/Log.h"
 #include "protocol/Frame.h"
+#include "protocol/WireIds.h"
 
 std::unique_ptr<qyWsMsgHandler> g_WsMsgHandler;
 
@@ -162,8 +163,9 @@ void qyWsMsgHandler::onSignedIn() {
 }
 
 void qyWsMsgHandler::onReceived(const std::string& text) {
-    const auto frame = readFrame(text);
+    auto frame = readFrame(text);
     if (!frame || hasLeft_) return;
+    tidy(*frame);
     answered_ = release(frame->id);
     engine::survives([&] { handle(*frame); });
     answered_.reset();
@@ -171,15 +173,6 @@ void qyWsMsgHandler::onReceived(const std::string& text) {
 
 void qyWsMsgHandler::handle(const Frame& frame) {
     if (frame.id == MSG_ID::WS_Login_Game_Ack) endWayIn();  // whatever it says
-    if (!isWellFormed(frame)) {
-        fail(frame.id);
-        if (handlers_->lost) handlers_->lost(frame.id);
-        if (answered_) tellUnanswered();
-        // The server has done what it couldn't tell of; signing in again brings the effects.
-        if (answered_ && isPlaying() && connection_->isOpen()) connection_->close();
-        return;
-    }
-
     lastRecvMsgId = frame.id;
     if (frame.body.has("RetCode")) {
         fail(frame.id);
@@ -199,7 +192,7 @@ void qyWsMsgHandler::handle(const Frame& frame) {
 
 std::optional<qyWsMsgHandler::Waiting> qyWsMsgHandler::release(MSG_ID answer) {
     const auto found = std::ranges::find_if(waiting_, [=](const Waiting& request) {
-        return request.isSent && answerOf(request.request) == answer;
+        return request.isSent && answers(answer, request.request);
     });
     if (found == waiting_.end()) return std::nullopt;
     const Waiting request = std::move(*found);

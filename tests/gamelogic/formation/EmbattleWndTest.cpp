@@ -101,7 +101,6 @@ TEST_F(EmbattleWnd, LiftsAHeroBeyondTwentyPointsAndPutsItBackWhenTheTouchIsLost)
 }
 
 TEST_F(EmbattleWnd, ShowsTheServersLineUpWhenASaveFails) {
-    expectWarning("holds nothing");
     showEmbattleLevel(Normal, 1, 10001);
     const int god = g_Self->kFormation->godId;
     const struct {
