@@ -37,6 +37,14 @@ private:
     const Value& track() const { return kZhanLingBase["tracks"][currTab() - 1]; }
     const Value& state() const { return g_GameData["ActivityZhanLing"][track()["key"].text()]; }
 
+    /// Where the pass doesn't tell, the shop does.
+    bool isBought() const {
+        if (state().has("Bought")) return state()["Bought"].truth();
+        const Value& goods =
+            g_GameData["VipInfo"]["VipShop"].entryWith("GoodsId", track()["goodsId"].number());
+        return goods["BuyState"].truth();
+    }
+
     void build() override {
         int tab = 0;
         for (const Value& each : kZhanLingBase["tracks"].items()) {
@@ -60,7 +68,7 @@ private:
         const int reach = state()["Reach"].integer();
         setText("lbReach", getStringTable(Reached) + std::to_string(reach));
         setText("lbRule", getStringTable(WhatCounts + currTab() - 1));
-        setShown("btnBuy", !state()["Bought"].truth());
+        setShown("btnBuy", !isBought());
         const int price = g_VipShopTable.getOrEmpty(track()["goodsId"].integer()).price;
         part<Button>("btnBuy").setTitle(getStringTable(BuyHigher) + moneyText(price));
         list().fill(battlePassSteps(track()["key"].text()).records(),
@@ -72,14 +80,17 @@ private:
             if (state()["Reach"].integer() < step.score) return ClaimState::NotReached;
             return state()[award].integer() >= step.score ? ClaimState::Taken : ClaimState::Waiting;
         };
-        const bool isBought = state()["Bought"].truth();
-        const ClaimState low = stateOf("LowAward"),
-                         high = isBought ? stateOf("HighAward") : ClaimState::NotReached;
+        const bool paid = isBought();
+        const ClaimState low = stateOf("LowAward");
+        // Both are claimed at once.
+        const ClaimState high = !paid                      ? ClaimState::NotReached
+                                : state().has("HighAward") ? stateOf("HighAward")
+                                                           : low;
         row.setNumber("lbScore", step.score);
         showAwards(row.part("lowAwards"), step.lowAward, {.name = false, .glow = low == ClaimState::Waiting});
         showAwards(row.part("highAwards"), step.highAward,
                    {.name = false, .glow = high == ClaimState::Waiting});
-        row.part("highAwards").setOpacity(isBought ? 255 : 120);
+        row.part("highAwards").setOpacity(paid ? 255 : 120);
         const bool waits = low == ClaimState::Waiting || high == ClaimState::Waiting;
         row.setClaim("btnClaim", waits ? ClaimState::Waiting : low);
         row.onTap("btnClaim", [this, score = step.score] { kClaims[currTab() - 1](score); });

@@ -25,6 +25,7 @@ enum Text {
     VipGift = 23116,
     Goods = 23117,
     LetGo = 23119,
+    PayUntold = 23120,
 };
 
 std::string askToReset(const Value& request) {
@@ -55,7 +56,9 @@ std::string askForFund(const Value&) {
 
 std::string askForMeal(const Value& request) {
     const Value& meal = g_GameData["ActivityAct"]["Tili"][request["Index"].integer() - 1];
-    return askToPay(meal["Cost"].number(), formatText(Meal, awardsText(readAwards(meal["AwardList"]))));
+    const std::string what = formatText(Meal, awardsText(readAwards(meal["AwardList"])));
+    // Where no price is told, it may be any.
+    return meal.has("Cost") ? askToPay(meal["Cost"].number(), what) : formatText(PayUntold, what);
 }
 
 std::string askForVipGift(const Value& request) {

@@ -41,9 +41,15 @@ private:
     }
 
     static Subscription subscription() { return readAs<Subscription>(g_GameData["VipInfo"]["Subscribe"]); }
-    static ClaimState monthState() { return static_cast<ClaimState>(subscription().MonthState); }
+    static ClaimState monthState() { return stateOf("MonthState"); }
     static ClaimState dailyState() {
-        return static_cast<ClaimState>(g_Self->kVipHandler->bSubscribe() ? subscription().DailyState : 0);
+        return g_Self->kVipHandler->bSubscribe() ? stateOf("DailyState") : ClaimState::NotReached;
+    }
+    /// Where a server doesn't tell, it may be there for who has subscribed.
+    static ClaimState stateOf(std::string_view award) {
+        const Value& told = g_GameData["VipInfo"]["Subscribe"][award];
+        if (!told.isNothing()) return readAs<ClaimState>(told);
+        return g_Self->kVipHandler->bSubscribe() ? ClaimState::Waiting : ClaimState::NotReached;
     }
 
     static void claim(int award, ClaimState state) {

@@ -36,7 +36,7 @@ private:
         const Meal state = qyGiftHandler::getMealState(meal);
         card.setShown("btnEat", state == Meal::Served);
         card.setShown("btnLate", state == Meal::Missed);
-        card.setShown("price", state == Meal::Missed);
+        card.setShown("price", state == Meal::Missed && meal.has("Cost"));
         card.setShown("lbState", state == Meal::Eaten || state == Meal::ToCome);
         card.setText("lbState", getStringTable(state == Meal::Eaten ? Eaten : ToCome));
 
