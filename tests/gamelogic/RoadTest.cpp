@@ -54,7 +54,7 @@ protected:
 
 TEST_P(TroubledRoad, LeadsToTheVictoryWhichIsPaidOnce) {
     allowWarnings("is no message");
-    allowWarnings("has a malformed Wealth");
+    allowWarnings("comes before the game login");
     for (const Station& station : road()) {
         SCOPED_TRACE(station.name);
         GetParam().strike(game);
