@@ -114,6 +114,17 @@ TEST(Treasure, GivesToItsSideAndTakesFromTheOther) {
     EXPECT_DOUBLE_EQ(magicAttackWith(0, 1, ForceType::Left), std::max(plain - amount(103), 0.0));
 }
 
+TEST(Treasure, TakesOffAGuardWhatTheOtherAddedOnEitherSide) {
+    for (const auto& [left, right] : {std::pair{1, 5}, {5, 1}, {1, 0}}) {
+        BattleInfo record = recordOf({"1"}, {"1"});
+        record.SelfFormation[0].BattleGod = fullTreasure(left);
+        record.EnemyFormation[0].BattleGod = fullTreasure(right);
+        Fight fight(record);
+        fight.runToRound(1);
+        EXPECT_EQ((left == 1 ? fight.left(1) : fight.right(1)).block.bonus, right ? 0 : 70);
+    }
+}
+
 TEST(Treasure, GrowsWithWhatTheFallenLeave) {
     BattleInfo record = recordWithGods(3, 0, "2:1,2:1");
     int dropped = 0;
