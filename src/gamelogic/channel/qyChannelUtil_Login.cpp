@@ -2,6 +2,7 @@
 
 #include "base/text/qyLanguage.h"
 #include "base/util/ConfigKey.h"
+#include "base/util/ServerEnum.h"
 #include "base/util/qyGameCore.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamebase/widget/qyBubble.h"
@@ -30,17 +31,17 @@ void endAllUnderWay() {
 bool isOwnChannel() { return qyChannelUtil::isQYChannel(g_Login->channel); }
 
 /// Ours are told apart by the account that really signed in, the others by the package.
-Value channelForServer() {
-    if (!qyChannelUtil::isSelfLoginChannel(g_Login->channel)) return g_Login->channel;
+int channelForServer() {
+    if (!qyChannelUtil::isSelfLoginChannel(g_Login->channel)) return toServer(g_Login->channel);
     EChannelType signedIn = EChannelType::qy;
     boost::describe::enum_from_string(g_GlobalUtil->getUserIdEx().c_str(), signedIn);
-    return signedIn;
+    return toServer(signedIn);
 }
 
 void requestTicket() {
     endAllUnderWay();
     LS_LoginReq(
-        fmt::format("{}ChannelId={}&Token={}", g_NetUrl->loginServer_url, channelForServer().text(),
+        fmt::format("{}ChannelId={}&Token={}", g_NetUrl->loginServer_url, channelForServer(),
                     platform::percentEncode(g_GlobalUtil->getUserId() + ';' + g_GlobalUtil->getUserToken())));
 }
 

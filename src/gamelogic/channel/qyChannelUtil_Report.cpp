@@ -2,6 +2,7 @@
 
 #include "base/util/ClientSettings.h"
 #include "base/util/ConfigKey.h"
+#include "base/util/ServerEnum.h"
 #include "base/util/qyGameCore.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/qyNetUrl.h"
@@ -9,7 +10,7 @@
 #include "protocol/SignedForm.h"
 
 void qyChannelUtil_Report::reportGameData(EReport what) {
-    const platform::Form fields = {{"channelid", Value(g_Login->channel).text()},
+    const platform::Form fields = {{"channelid", std::to_string(toServer(g_Login->channel))},
                                    {"device", g_Login->device},
                                    {"deviceid", g_Login->device_uuid},
                                    {"log_type", Value(what).text()},

@@ -1,4 +1,5 @@
 #include "base/text/qyLanguage.h"
+#include "base/util/ServerEnum.h"
 #include "gamebase/widget/qyBubble.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
@@ -42,9 +43,9 @@ void thankForReport(const Answer& answer) {
 bool fillInReport(Value& request, const Value& call) {
     const BaseInfo& own = g_GameData.BaseInfo;
     const Value& reported = call["player"];
-    request.set("AreaId", g_Login->platformType)
+    request.set("AreaId", toServer(g_Login->platformType))
         .set("GroupId", g_Login->selectServerId)
-        .set("ChannelId", g_Login->channel)
+        .set("ChannelId", toServer(g_Login->channel))
         .set("LRoleId", reported["PlayerId"])
         .set("LRole", reported["RoleName"])
         .set("LLevel", reported["Level"])

@@ -2,6 +2,7 @@
 #include "base/event/qyGameEventMgr.h"
 #include "base/text/qyLanguage.h"
 #include "base/util/ConfigKey.h"
+#include "base/util/ServerEnum.h"
 #include "base/util/qyGameCore.h"
 #include "gamecore/GameData.h"
 #include "gamecore/login/qyLogin.h"
@@ -13,16 +14,14 @@
 
 namespace {
 
-constexpr int PROTO_VERSION = 1;
-
 bool sayWhoComes(Value& request, const Value&) {
     request = Value::record({{"ServerId", g_Login->selectServerId},
-                             {"ChannelId", g_Login->channel},
+                             {"ChannelId", toServer(g_Login->channel)},
                              {"AccountId", g_Login->accountId},
                              {"Account", g_Login->account},
                              {"IMEI", g_Login->device_uuid},
-                             {"Version", PROTO_VERSION},
-                             {"Platform", g_Login->platformType},
+                             {"Version", toNumber(clientSetting("protocolVersion"))},
+                             {"Platform", toServer(g_Login->platformType)},
                              {"Ticket", g_Login->ticket},
                              {"Guid", g_Login->Guid},
                              {"Lang", g_eLanguage}});

@@ -1,6 +1,6 @@
 #include "gamelogic/login/accountRequests.h"
 
-#include "base/util/ClientSettings.h"
+#include "base/util/ServerEnum.h"
 #include "gamebase/channel/qyGlobalUtil.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamelogic/login/qyNetUrl.h"
@@ -28,8 +28,8 @@ Form signedInAccount() {
     return {{"userid", g_GlobalUtil->getUserId()}, {"token", g_GlobalUtil->getUserToken()}};
 }
 
-std::string number(E_AccountType type) { return std::to_string(static_cast<int>(type)); }
-const std::string kPhone = number(E_AccountType::E_PHONE);
+std::string number(E_AccountType type) { return std::to_string(toServer(type)); }
+std::string phoneType() { return number(E_AccountType::E_PHONE); }
 
 void post(EPostKind kind, std::string_view path, Form fields, Form more = {}) {
     fields.merge(more);
@@ -68,7 +68,7 @@ void accountRequests::registerAccount() {
 
 void accountRequests::checkPhone(const std::string& phone) {
     post(E_QY_MSG_AC_CHECK, "/user/check_account",
-         {{"account", phone}, {"account_type", kPhone}, {"check_code", ""}});
+         {{"account", phone}, {"account_type", phoneType()}, {"check_code", ""}});
 }
 
 void accountRequests::verifySmsCode() {
@@ -82,7 +82,9 @@ void accountRequests::verifySmsCode() {
 
 void accountRequests::bindPhone(EPostKind kind) {
     post(kind, "/user/account_bind",
-         {{"account", g_Login->phoneregAc}, {"account_type", kPhone}, {"check_code", g_Login->check_code}},
+         {{"account", g_Login->phoneregAc},
+          {"account_type", phoneType()},
+          {"check_code", g_Login->check_code}},
          signedInAccount());
 }
 
@@ -103,7 +105,7 @@ void accountRequests::resetPassword() {
     post(E_QY_MSG_FINDBACKPWD, "/user/reset_pass",
          {{"account", g_Login->account},
           {"password", g_Login->pwd},
-          {"account_type", kPhone},
+          {"account_type", phoneType()},
           {"check_code", g_Login->check_code}});
 }
 

@@ -19,7 +19,7 @@
 #include "platform/Clock.h"
 #include "platform/Log.h"
 #include "platform/Url.h"
-#include "protocol/ErrorCode.h"
+#include "protocol/ErrorNames.h"
 #include "protocol/Messages.h"
 
 namespace {
@@ -29,8 +29,8 @@ void send(MSG_ID id, const Value& msg) { g_HttpMsgHandler->packMsg(msg, id, g_Ne
 Value whoAsks() {
     return Value::record({{"Account", g_Login->account},
                           {"AccountId", g_Login->accountId},
-                          {"Platform", g_Login->platformType},
-                          {"Channel", g_Login->channel},
+                          {"Platform", toServer(g_Login->platformType)},
+                          {"Channel", toServer(g_Login->channel)},
                           {"Version", g_Login->resVersion},
                           {"Guid", g_Login->Guid}});
 }
@@ -46,7 +46,8 @@ bool takeTicket(const Value& msg) {
     g_Login->account = msg["Account"].text();
     g_Login->ticket = msg["Ticket"].text();
     g_Login->Guid = msg["Guid"].text();
-    g_Login->channel = readAs<EChannelType>(msg["ChannelId"]);
+    const auto channel = fromServer<EChannelType>(msg["ChannelId"]);
+    if (channel != EChannelType{}) g_Login->channel = channel;
     g_Login->saveSdkLocalAccountInfo();
     return true;
 }
@@ -96,7 +97,7 @@ void changeAccount() {
 void onLoginError(const Value& msg) {
     showError(msg);
     const bool isOurs = qyChannelUtil::isSelfLoginChannel(g_Login->channel);
-    switch (readAs<EErrorCode>(msg["RetCode"])) {
+    switch (fromServer<EErrorCode>(msg["RetCode"])) {
         case EErrorCode::EErrorCode_LS_TokenError:
             return qyChannelUtil_Login::onLoginTokenValidByChanelType();
         case EErrorCode::SDKTokenError:
@@ -162,12 +163,12 @@ void AS_ServerSelect_Req(int serverId) {
 void AS_RoleInfo_Req() {
     g_Login->areaRoleInfo = {};
     send(MSG_ID::AS_RoleInfo_Req,
-         Value::record({{"Guid", g_Login->Guid}, {"Platform", g_Login->platformType}}));
+         Value::record({{"Guid", g_Login->Guid}, {"Platform", toServer(g_Login->platformType)}}));
 }
 
 void AS_NoticeList_Req(int serverId) {
-    send(MSG_ID::AS_NoticeList_Req, Value::record({{"Channel", g_Login->channel},
-                                                   {"Platform", g_Login->platformType},
+    send(MSG_ID::AS_NoticeList_Req, Value::record({{"Channel", toServer(g_Login->channel)},
+                                                   {"Platform", toServer(g_Login->platformType)},
                                                    {"ServerId", serverId},
                                                    {"Lang", g_eLanguage}}));
 }

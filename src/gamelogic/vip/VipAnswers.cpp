@@ -1,4 +1,5 @@
 #include "base/event/qyGameEvent.h"
+#include "base/util/ServerEnum.h"
 #include "gamecore/login/qyLogin.h"
 #include "gamecore/player/activity/qyGmActivityHandler.h"
 #include "gamecore/player/qySelfRole.h"
@@ -50,12 +51,12 @@ const AckStep tellDiamonds = tell(qyGameEvent::Event_Update_Diamond);
 const BeforeSending prepared = {
     {WS_Vip_CreateOrder_Req,
      [](Value& order, const Value&) {
-         order.set("ChannelId", g_Login->channel).set("PayChannel", g_Login->pay_channel);
+         order.set("ChannelId", toServer(g_Login->channel)).set("PayChannel", toServer(g_Login->pay_channel));
          return true;
      }},
     {WS_Vip_CreateOrderX7_Req,
      [](Value& order, const Value&) {
-         order.set("PayChannel", g_Login->pay_channel);
+         order.set("PayChannel", toServer(g_Login->pay_channel));
          return true;
      }},
 };
