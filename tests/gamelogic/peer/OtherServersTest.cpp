@@ -1,0 +1,182 @@
+#include <boost/json.hpp>
+#include <filesystem>
+#include <sstream>
+
+#include "base/event/qyGameEvent.h"
+#include "base/text/qyLanguage.h"
+#include "base/util/ClientSettings.h"
+#include "gamecore/GameData.h"
+#include "gamecore/login/SavedAccounts.h"
+#include "gamecore/login/qyLogin.h"
+#include "gamecore/net/qyWsMsgHandler.h"
+#include "gamelogic/channel/qyChannelUtil_Pay.h"
+#include "gamelogic/scene/qyMainScene.h"
+#include "gamelogic/state/qyGameStateMachine.h"
+#include "platform/Clock.h"
+#include "platform/Files.h"
+#include "protocol/ErrorCode.h"
+#include "tables/common/qyDataConfig.h"
+#include "testbed/Road.h"
+#include "testbed/Traveller.h"
+#include "tests/Warnings.h"
+#include "tests/gamelogic/peer/OtherServers.h"
+
+namespace {
+
+using boost::json::array;
+using boost::json::object;
+using testing::IsEmpty;
+
+/// Every answer of the game server, and the fields that it is documented to have.
+struct Documented {
+    std::string name;  ///< without _Ack
+    std::vector<std::string> fields;
+};
+std::vector<Documented> documentedAnswers() {
+    std::vector<Documented> answers;
+    std::istringstream lines(platform::readFile("tests/gamelogic/peer/answers.txt").value());
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream words(line);
+        Documented answer;
+        words >> answer.name;
+        for (std::string field; words >> field;) answer.fields.push_back(field);
+        answers.push_back(answer);
+    }
+    return answers;
+}
+
+/// What some operators have in place of names.
+std::map<std::string, int> numbers() {
+    std::map<std::string, int> numbers;
+    int next = 20001;
+    for (const Documented& answer : documentedAnswers())
+        for (const char* end : {"_Req", "_Ack"}) numbers[answer.name + end] = next++;
+    for (const char* name :
+         {"LS_ErrorCode_Ack", "LS_Login_Ack", "AS_ErrorCode_Ack", "AS_AreaList_Req", "AS_AreaList_Ack",
+          "AS_ServerSelect_Req", "AS_ServerSelect_Ack", "AS_RoleInfo_Req", "AS_RoleInfo_Ack",
+          "AS_NoticeList_Req", "AS_NoticeList_Ack", "WS_SyncData_Ntf"})
+        numbers[name] = next++;
+    numbers["qy"] = 1001;
+    numbers["UserKicked"] = 77;
+    return numbers;
+}
+
+Value settingsFor(const OtherServers::Ways& ways) {
+    Value ids = Value::record();
+    for (const auto& [name, number] : ways.numbers) ids.set(name, number);
+    // A name that isn't in the table has the usual number.
+    return Value::record({{"messageIds", ids}, {"channels", ids}, {"errorCodes", ids}});
+}
+
+/// The real client on a new device, before servers that others wrote.
+class OtherServersTest : public testing::TestWithParam<OtherServers::Ways> {
+protected:
+    OtherServersTest() {
+        if (!g_DataConfig) g_DataConfig = std::make_unique<qyDataConfig>();
+        std::filesystem::remove_all(folder);
+        client = std::make_unique<Client>(servers.connect(), folder);
+    }
+    void frame() {
+        clock.advance(Traveller::kFrame);
+        engine::Stage::instance().step(Traveller::kFrame);
+    }
+    void enterGame() {
+        travel(player, {"registration"});
+        player.type("edPwd", "taoyuan");
+        player.tap("btnReg");
+        player.waitFor("a server", [] { return g_Login->getCurServer().has_value(); });
+        travel(player, {"loading", "city"});
+    }
+    /// On the line that stands since the last game login.
+    void expectAnAnswer(const std::string& after) {
+        servers.heard.clear();
+        g_WsMsgHandler->ask(MSG_ID::WS_Common_GetGameEnv_Req);
+        const auto isAnswered = [&] {
+            return std::ranges::count(servers.heard, "WS_Common_GetGameEnv_Req") &&
+                   g_WsMsgHandler->isSignedIn() && !g_WsMsgHandler->circle.isShown();
+        };
+        EXPECT_TRUE(player.comesTrue(isAnswered, 0.3)) << "after " << after;
+        EXPECT_FALSE(std::ranges::count(servers.heard, "WS_Login_Game_Req")) << "a new line after " << after;
+    }
+
+    const std::string folder = testing::TempDir() + "other_servers";
+    const OtherSettings settings{settingsFor(GetParam())};
+    platform::ManualClock clock{1.8e9};
+    OtherServers servers{GetParam()};
+    std::unique_ptr<Client> client;
+    Traveller player{[this] { frame(); }};
+};
+
+TEST_P(OtherServersTest, LeadFromTheSignInToTheFirstVictoryAndOut) {
+    allowWarnings("invalid rankList");
+    enterGame();
+    EXPECT_EQ(getLocalAccount().at(0).account, "guanyu") << "who may sign in, not what the game calls them";
+    travel(player, {"campaign", "chapter", "level", "formation"});
+    player.tap("btnStart");
+    travel(player, {"battle-end", "result", "city-again"});
+    EXPECT_EQ(g_GameData.Wealth[ECommonAwardType::Gold], 50300);
+
+    qyChannelUtil_Pay::onPayWithMoney(20001);
+    player.rest(0.1);
+    EXPECT_EQ(player.toast(), getStringTable(27210)) << "no store here";
+    servers.tell("WS_SyncData_Ntf", {{"SyncId", servers.idOf("WS_Vip_SuccessOrder_Req")}});
+    player.rest(0.2);
+    EXPECT_EQ(g_GameData.Wealth[ECommonAwardType::Diamond], 160) << "paid elsewhere";
+
+    servers.breakLine();
+    player.waitFor("the line", [this] { return servers.logins() == 2 && g_WsMsgHandler->isSignedIn(); }, 5);
+    expectAnAnswer("a new login");
+
+    servers.next["WS_Common_GetGameEnv_Req"] = {{{"RetCode", 4001}}};
+    g_WsMsgHandler->ask(MSG_ID::WS_Common_GetGameEnv_Req);
+    player.rest(0.1);
+    EXPECT_EQ(player.toast(), getErrorCodeMap(4001) + "[4001]");
+    expectAnAnswer("a refusal");
+
+    servers.next["WS_Common_GetGameEnv_Req"] = {{{"RetCode", servers.numberOf("UserKicked", 4031)}}};
+    g_WsMsgHandler->ask(MSG_ID::WS_Common_GetGameEnv_Req);
+    player.rest(1.5);
+    EXPECT_FALSE(isInGameScene());
+    EXPECT_EQ(player.toast(), getStringTable(13139)) << "somebody else plays";
+    EXPECT_THAT(servers.refused, IsEmpty());
+}
+
+TEST_P(OtherServersTest, WhateverAnAnswerHoldsTheLineStands) {
+    allowWarnings();
+    enterGame();
+    /// Which request brings an answer of another name.
+    const std::map<std::string, std::string> otherwise = {
+        {"WS_LegionWar_BossFightStart", "WS_LegionWar_FightStart"},
+        {"WS_ActivityOpenSer_GetLegionRank", "WS_ActivityOpenSer_GetRank"}};
+    for (const Documented& answer : documentedAnswers()) {
+        if (answer.name == "WS_Login_Out" || answer.name == "WS_FriendsBoss_GetBossInfo") continue;
+        const auto other = otherwise.find(answer.name);
+        const std::string request = (other == otherwise.end() ? answer.name : other->second) + "_Req";
+        object lists, nulls;
+        for (const std::string& field : answer.fields) {
+            lists[field] = array();
+            nulls[field] = nullptr;
+        }
+        const std::pair<const char*, object> shapes[] = {{" without data", {{"Ret", 0}}},
+                                                         {" with empty data", {{"RetData", object()}}},
+                                                         {" with lists for records", {{"RetData", lists}}},
+                                                         {" with nulls", {{"RetData", nulls}}}};
+        for (const auto& [shape, body] : shapes) {
+            servers.next[request] = {body, answer.name + "_Ack"};
+            g_WsMsgHandler->wsPackMsg(Value::record(), messageId(request));
+            player.rest(0.1);
+            expectAnAnswer(answer.name + shape);
+            if (HasFailure()) return;
+        }
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(, OtherServersTest,
+                         testing::Values(OtherServers::Ways{}, OtherServers::Ways{.longIds = true},
+                                         OtherServers::Ways{.numbers = numbers()}),
+                         [](const auto& ways) -> std::string {
+                             if (!ways.param.numbers.empty()) return "WithNumbersForNames";
+                             return ways.param.longIds ? "WithLongIds" : "AsDocumented";
+                         });
+
+}  // namespace
