@@ -1,6 +1,8 @@
 #include "base/text/qyLanguage.h"
 #include "gamelogic/net/qyHttpMsgHandler.h"
+#include "platform/HttpClient.h"
 #include "platform/Url.h"
+#include "platform/WebServer.h"
 #include "protocol/Messages.h"
 #include "tests/Warnings.h"
 #include "tests/gamebase/GameFixture.h"
@@ -94,6 +96,21 @@ TEST_F(HttpMsgHandler, ReadsEachPostAsWhatItWas) {
     answer(3, R"({"status": "error", "message": "busy"})");
     EXPECT_EQ(seen.size(), 2U) << "a status that is no number is no success";
     EXPECT_EQ(toast(), "busy");
+}
+
+TEST_F(HttpMsgHandler, ARefusalByStatusTellsWhy) {
+    platform::NetworkLoop loop;
+    platform::WebServerEvents events;
+    events.requested = [](const std::shared_ptr<platform::HttpExchange>& asked) {
+        asked->answer(R"({"status": 7, "message": "账号已冻结"})", 401);
+    };
+    const platform::WebServer server(loop, std::move(events));
+    platform::HttpClient client(loop);
+    qyHttpMsgHandler overNetwork(sendWith(client));
+    const std::string host = fmt::format("http://127.0.0.1:{}", server.port());
+    overNetwork.sendPostMsg(host + "/user/login", "", E_QY_MSG_LOGIN);
+    for (int i = 0; i < 100 && overNetwork.circle.isShown(); ++i) loop.wait(0.1);
+    EXPECT_EQ(toast(), "账号已冻结");
 }
 
 TEST_F(HttpMsgHandler, OnlyWhatWasAskedForLastIsAnswered) {

@@ -141,6 +141,16 @@ TEST_P(OtherServersTest, LeadFromTheSignInToTheFirstVictoryAndOut) {
     EXPECT_THAT(servers.refused, IsEmpty());
 }
 
+TEST_P(OtherServersTest, WhoIsNotLetInAgainComesBackToTheSignIn) {
+    allowWarnings("invalid rankList");
+    enterGame();
+    servers.next["WS_Login_Game_Req"] = {{{"RetCode", 4001}}};
+    servers.breakLine();
+    player.waitFor("the sign-in", [] { return !isInGameScene(); }, 5);
+    EXPECT_EQ(player.toast(), getErrorCodeMap(4001) + "[4001]");
+    travel(player, {"loading", "city"});
+}
+
 TEST_P(OtherServersTest, WhateverAnAnswerHoldsTheLineStands) {
     allowWarnings();
     enterGame();
